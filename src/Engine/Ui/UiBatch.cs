@@ -1,0 +1,25 @@
+namespace Ardo.Engine;
+
+/// <summary>What one draw call of the interface shows: quads of one texture and clip region, or a model at this place in the order.</summary>
+public sealed class UiBatch
+{
+    public Texture? Texture;
+
+    /// <summary>None means the plain interface shader.</summary>
+    public Material? Material;
+
+    /// <summary>Four corners a quad, in order around it; only the first <see cref="Count"/> count.</summary>
+    public UiVertex[] Vertices = [];
+    public int Count;
+
+    /// <summary>Raised whenever the vertices change, so that unchanged ones stay on the graphics card.</summary>
+    public int Version;
+
+    /// <summary>Centre and half size in the clipping panel's space; none means unclipped.</summary>
+    public Vector4? Clip;
+    public Vector2 Softness;
+    public Matrix4x4 WorldToClip = Matrix4x4.Identity;
+
+    /// <summary>A 3D object drawn here, tested for depth against itself only.</summary>
+    public Node? Model;
+}
