@@ -11,6 +11,11 @@ public sealed class Node : EngineObject
     public bool Active { get; set; } public bool ActiveInTree { get; }
     public Node? Parent { get; } public Node Root => this; public IReadOnlyList<Node> Children => X.N<IReadOnlyList<Node>>(); public int Order { get; set; }
     public void SetParent(Node? parent, bool keepWorld = true) { }
+    /// <summary>From this object's space into the world.</summary>
+    internal Matrix4x4 WorldMatrix => Matrix4x4.Identity;
+    /// <summary>Differs after every change of the world pose, also one that a parent caused.</summary>
+    internal int PoseVersion => 0;
+    internal IReadOnlyList<Component> Components => [];
     public Vector3 LocalPosition { get; set; } public Vector3 LocalScale { get; set; } public Vector3 LocalAngles { get; set; } public Quaternion LocalRotation { get; set; }
     public Vector3 Position { get; set; } public Vector3 Angles { get; set; } public Quaternion Rotation { get; set; } public Vector3 Scale { get; }
     public Vector3 Right { get; } public Vector3 Up { get; } public Vector3 Forward { get; set; } public bool Moved { get; set; }
@@ -27,6 +32,10 @@ public abstract class Component : EngineObject
     protected virtual void OnCreated() { } protected virtual void OnEnabled() { } protected virtual void Start() { }
     protected virtual void FixedStep() { } protected virtual void Update() { } protected virtual void LateStep() { }
     protected virtual void OnDisabled() { } protected virtual void OnDestroyed() { }
+    /// <summary>This object, or one above it, has another parent.</summary>
+    protected internal virtual void OnParentChanged() { }
+    /// <summary>A child came, left or changed its place (this object only).</summary>
+    protected internal virtual void OnChildrenChanged() { }
     protected virtual void OnPaused(bool paused) { } protected virtual void OnQuit() { }
     public Routine StartRoutine(IEnumerator steps, bool keep = false, [CallerArgumentExpression(nameof(steps))] string name = "") => X.N<Routine>();
     public void StopRoutine(string name) { } public void StopRoutines() { }
@@ -82,7 +91,7 @@ public static class Web { public static Task<WebAnswer> Get(string address, stri
 public static class Secrets { public static string? Get(string key) => null; public static void Set(string key, string value) { } public static void Delete(string key) { } }
 public enum TouchPhase { Began, Moved, Stationary, Ended, Cancelled }
 public readonly record struct Touch(int Id, TouchPhase Phase, Vector2 Position, Vector2 Delta);
-public static class Input { public static IReadOnlyList<Touch> Touches => []; public static IReadOnlyList<string> Controllers => []; public static float Axis(string name) => 0; public static bool ButtonPressed(int button) => false; public static bool KeyReleased(string key) => false; }
+public static class Input { public static Vector2 MousePosition { get; } public static IReadOnlyList<Touch> Touches => []; public static IReadOnlyList<string> Controllers => []; public static float Axis(string name) => 0; public static bool ButtonPressed(int button) => false; public static bool KeyReleased(string key) => false; }
 public sealed class Loading { public bool Done; public float Progress; }
 public static class Scenes { public static Loading Load(string name, bool additive) => new(); public static Loading Unload(string name) => new(); public static IReadOnlyList<string> Loaded => []; public static string Active => ""; }
 public static class Preferences { public static int GetInt(string key, int fallback = 0) => fallback; public static string GetString(string key, string fallback = "") => fallback; public static float GetFloat(string key, float fallback = 0) => fallback; public static void Set(string key, int value) { } public static void Set(string key, string value) { } public static void Set(string key, float value) { } public static bool Has(string key) => false; public static void Delete(string key) { } public static void Save() { } }
