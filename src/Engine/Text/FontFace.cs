@@ -1,0 +1,32 @@
+namespace Ardo.Engine;
+
+/// <summary>A face of the look ("text", "title"): a font file and those that stand in for letters it lacks.</summary>
+internal sealed class FontFace(string name, string bold, Lazy<FontFile>[] files)
+{
+    const int Syllable = 0xAC00;
+
+    readonly Dictionary<int, FontFile> m_byCodePoint = [];
+
+    public string Name => name;
+
+    /// <summary>Name of the face that markup's bold takes.</summary>
+    public string Bold => bold;
+    public FontFile Main => files[0].Value;
+
+    /// <summary>The first file that has the letter; the main one if none has it.</summary>
+    public FontFile For(int codePoint)
+    {
+        if (codePoint < 0x250) return Main;
+        if (m_byCodePoint.TryGetValue(codePoint, out FontFile? known)) return known;
+        // Shaping joins single Hangul letters, so it is the syllables that the font must have.
+        int wanted = codePoint is >= 0x1100 and < 0x1200 ? Syllable : codePoint;
+        FontFile found = Main;
+        foreach (Lazy<FontFile> file in files)
+        {
+            if (!file.Value.Has(wanted)) continue;
+            found = file.Value;
+            break;
+        }
+        return m_byCodePoint[codePoint] = found;
+    }
+}

@@ -1,0 +1,87 @@
+using HarfBuzzSharp;
+using StbTrueTypeSharp;
+
+namespace Ardo.Engine;
+
+/// <summary>One loaded font file: shapes text into glyphs and draws them as coverage.</summary>
+internal sealed class FontFile : IDisposable
+{
+    const int CachedRuns = 20_000;
+
+    readonly Blob m_blob;
+    readonly Face m_face;
+    readonly Font m_font;
+    readonly StbTrueType.stbtt_fontinfo m_outlines;
+    readonly Feature[] m_features;
+    readonly Dictionary<string, ShapedGlyph[]> m_runs = [];
+    readonly Dictionary<string, ShapedGlyph[]>.AlternateLookup<ReadOnlySpan<char>> m_runsBySpan;
+
+    public FontFile(int id, byte[] bytes, Feature[] features)
+    {
+        Id = id;
+        m_features = features;
+        m_outlines = StbTrueType.CreateFont(bytes, 0) ?? throw new InvalidDataException("not a TrueType font");
+        using MemoryStream stream = new(bytes);
+        m_blob = Blob.FromStream(stream);
+        m_face = new(m_blob, 0);
+        m_font = new(m_face);
+        int units = m_face.UnitsPerEm;
+        m_font.SetScale(units, units);
+        m_font.SetFunctionsOpenType();
+        Unit = 1f / units;
+        m_font.TryGetHorizontalFontExtents(out FontExtents extents);
+        Ascent = extents.Ascender * Unit;
+        Descent = -extents.Descender * Unit;
+        m_runsBySpan = m_runs.GetAlternateLookup<ReadOnlySpan<char>>();
+    }
+
+    public int Id { get; }
+
+    /// <summary>One font unit as a share of the font size.</summary>
+    public float Unit { get; }
+    public float Ascent { get; }
+    public float Descent { get; }
+
+    public bool Has(int codePoint) => m_font.TryGetNominalGlyph(codePoint, out _);
+
+    /// <summary>Glyphs of a text that is in this font's reach as a whole; the same text is shaped once.</summary>
+    public ShapedGlyph[] Shape(ReadOnlySpan<char> text, HarfBuzzSharp.Buffer buffer)
+    {
+        if (m_runsBySpan.TryGetValue(text, out ShapedGlyph[]? run)) return run;
+        if (m_runs.Count >= CachedRuns) m_runs.Clear();
+        buffer.ClearContents();
+        buffer.AddUtf16(text);
+        buffer.GuessSegmentProperties();
+        m_font.Shape(buffer, m_features);
+        ReadOnlySpan<GlyphInfo> infos = buffer.GetGlyphInfoSpan();
+        ReadOnlySpan<GlyphPosition> places = buffer.GetGlyphPositionSpan();
+        run = new ShapedGlyph[infos.Length];
+        for (int i = 0; i < run.Length; i++)
+        {
+            run[i] = new((ushort)infos[i].Codepoint, (int)infos[i].Cluster,
+                places[i].XAdvance * Unit, places[i].XOffset * Unit, places[i].YOffset * Unit);
+        }
+        return m_runs[text.ToString()] = run;
+    }
+
+    /// <summary>Draws a glyph at a size in pixels; null for one without ink. Left and top are measured from the pen, y downwards.</summary>
+    public unsafe byte[]? Draw(int glyph, float size, out int width, out int height, out int left, out int top)
+    {
+        float scale = size * Unit;
+        int right, bottom, x, y;
+        StbTrueType.stbtt_GetGlyphBitmapBox(m_outlines, glyph, scale, scale, &x, &y, &right, &bottom);
+        (left, top, width, height) = (x, y, right - x, bottom - y);
+        if (width <= 0 || height <= 0) return null;
+        byte[] coverage = new byte[width * height];
+        fixed (byte* first = coverage) StbTrueType.stbtt_MakeGlyphBitmap(m_outlines, first, width, height, width, scale, scale, glyph);
+        return coverage;
+    }
+
+    public void Dispose()
+    {
+        m_font.Dispose();
+        m_face.Dispose();
+        m_blob.Dispose();
+        m_outlines.Dispose();
+    }
+}

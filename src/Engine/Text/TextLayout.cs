@@ -1,0 +1,199 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Ardo.Engine;
+
+/// <summary>A text set into lines: shaped, measured and broken, without a window. Reused from text to text.</summary>
+internal sealed class TextLayout(Fonts fonts)
+{
+    readonly List<PlacedGlyph> m_glyphs = [];
+    readonly List<TextLine> m_lines = [];
+    TextStyle m_style;
+    float m_limit;
+    float m_pen;
+    int m_firstGlyph, m_firstLetter;
+
+    public MarkupText Text { get; } = new();
+    public ReadOnlySpan<PlacedGlyph> Glyphs => CollectionsMarshal.AsSpan(m_glyphs);
+    public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(m_lines);
+    public TextStyle Style => m_style;
+    public float Width { get; private set; }
+    public float Height => m_lines.Count == 0 ? 0 : (m_lines.Count * m_style.LineStep) - m_style.LineSpacing;
+
+    /// <summary>From a line's top to its baseline.</summary>
+    public float Baseline
+    {
+        get
+        {
+            FontFile main = m_style.Face.Main;
+            return m_style.Size * (m_style.LineHeight + main.Ascent - main.Descent) / 2;
+        }
+    }
+
+    /// <summary>Sets a text; a width limit of 0 never wraps.</summary>
+    public void Set(ReadOnlySpan<char> source, in TextStyle style, float limit = 0)
+    {
+        Text.Read(source, style.Markup);
+        Set(style, limit);
+    }
+
+    /// <summary>Sets the same text again in another size or width.</summary>
+    public void Set(in TextStyle style, float limit)
+    {
+        m_glyphs.Clear();
+        m_lines.Clear();
+        m_style = style;
+        m_limit = limit > 0 ? limit + 0.01f : float.MaxValue;
+        m_pen = Width = 0;
+        m_firstGlyph = m_firstLetter = 0;
+        ReadOnlySpan<char> letters = Text.Letters;
+        int at = 0;
+        while (at < letters.Length)
+        {
+            if (letters[at] == '\n')
+            {
+                EndLine(m_glyphs.Count, ++at);
+                continue;
+            }
+            int end = at;
+            while (end < letters.Length && letters[end] != '\n' && !LineBreaks.IsSpace(letters[end])) end++;
+            if (end > at) AddWord(letters, at, end);
+            at = end;
+            while (at < letters.Length && LineBreaks.IsSpace(letters[at])) AddSpace(letters, at++);
+        }
+        if (letters.Length > 0) EndLine(m_glyphs.Count, letters.Length);
+    }
+
+    /// <summary>Number of lines of the style that fit into a height, at least one.</summary>
+    public int LinesWithin(float height) => Math.Max(1, (int)((height + m_style.LineSpacing + 0.5f) / m_style.LineStep));
+
+    /// <summary>Distance of a letter's left edge from its line's left end.</summary>
+    public float LetterX(in TextLine line, int letter)
+    {
+        float x = 0;
+        for (int i = line.FirstGlyph; i < line.EndGlyph; i++)
+        {
+            if (m_glyphs[i].Letter >= letter) return m_glyphs[i].X;
+            x = m_glyphs[i].X + m_glyphs[i].Advance;
+        }
+        return x;
+    }
+
+    public int LineOf(int letter)
+    {
+        for (int i = 0; i < m_lines.Count - 1; i++) if (letter < m_lines[i].EndLetter) return i;
+        return m_lines.Count - 1;
+    }
+
+    void AddSpace(ReadOnlySpan<char> letters, int at)
+    {
+        float advance = letters[at] == '\u200B' ? 0 : Advance(Shape(" ", m_style.Face.Main)) * (letters[at] == '\t' ? 4 : 1);
+        Place(new() { File = m_style.Face.Main, Letter = at, Advance = advance });
+    }
+
+    void AddWord(ReadOnlySpan<char> letters, int start, int end)
+    {
+        int first = m_glyphs.Count;
+        float left = m_pen;
+        while (start < end)
+        {
+            (int stop, FontFile file) = Run(letters, start, end);
+            foreach (ShapedGlyph glyph in Shape(letters[start..stop], file))
+            {
+                Place(new() { File = file, Glyph = glyph.Glyph, Letter = start + glyph.Cluster, Advance = glyph.Advance * m_style.Size }, glyph);
+            }
+            start = stop;
+        }
+        if (m_pen - m_style.LetterSpacing <= m_limit) return;
+        bool fillsLine = LineBreaks.IsThai(letters[m_glyphs[first].Letter]) || LineBreaks.IsHangul(letters[m_glyphs[first].Letter]);
+        if (first > m_firstGlyph && (m_pen - left <= m_limit || !fillsLine)) Wrap(first);
+        if (m_pen > m_limit) BreakWord(letters, Math.Max(first, m_firstGlyph));
+    }
+
+    /// <summary>Breaks the last word of the line wherever its script allows until the rest fits.</summary>
+    void BreakWord(ReadOnlySpan<char> letters, int first)
+    {
+        for (int i = first; i < m_glyphs.Count; i++)
+        {
+            PlacedGlyph glyph = m_glyphs[i];
+            if (glyph.X + glyph.Advance <= m_limit) continue;
+            int at = i;
+            while (at > m_firstGlyph && !IsBreak(letters, at)) at--;
+            if (at == m_firstGlyph)
+            {
+                // Not even one cluster fits: it stands alone.
+                at = i;
+                do at++; while (at < m_glyphs.Count && !IsBreak(letters, at));
+                if (at >= m_glyphs.Count) return;
+            }
+            Wrap(at);
+            i = at - 1;
+        }
+    }
+
+    bool IsBreak(ReadOnlySpan<char> letters, int glyph)
+    {
+        int letter = m_glyphs[glyph].Letter;
+        return letter > 0 && letter != m_glyphs[glyph - 1].Letter && LineBreaks.Allowed(letters[letter - 1], letters[letter]);
+    }
+
+    /// <summary>Ends the line before a glyph and moves the rest to the start of the next one.</summary>
+    void Wrap(int glyph)
+    {
+        float shift = m_glyphs[glyph].X;
+        float pen = m_pen;
+        EndLine(glyph, m_glyphs[glyph].Letter);
+        m_pen = pen - shift;
+        foreach (ref PlacedGlyph moved in CollectionsMarshal.AsSpan(m_glyphs)[glyph..])
+        {
+            moved.X -= shift;
+            moved.Y += m_style.LineStep;
+        }
+    }
+
+    void EndLine(int endGlyph, int endLetter)
+    {
+        int last = endGlyph;
+        while (last > m_firstGlyph && LineBreaks.IsSpace(Text.Letters[m_glyphs[last - 1].Letter])) last--;
+        float width = last > m_firstGlyph ? m_glyphs[last - 1].X + m_glyphs[last - 1].Advance : 0;
+        m_lines.Add(new(m_firstGlyph, endGlyph, m_firstLetter, endLetter, width));
+        Width = Math.Max(Width, width);
+        (m_firstGlyph, m_firstLetter, m_pen) = (endGlyph, endLetter, 0);
+    }
+
+    void Place(PlacedGlyph glyph, ShapedGlyph shaped = default)
+    {
+        glyph.X = m_pen;
+        glyph.ShiftX = shaped.X * m_style.Size;
+        glyph.Y = (m_lines.Count * m_style.LineStep) - (shaped.Y * m_style.Size);
+        m_glyphs.Add(glyph);
+        m_pen += glyph.Advance + (glyph.Advance > 0 ? m_style.LetterSpacing : 0);
+    }
+
+    /// <summary>The longest stretch from a place that one font file can print in one look.</summary>
+    (int End, FontFile File) Run(ReadOnlySpan<char> letters, int start, int end)
+    {
+        FontFile? file = null;
+        int at = start;
+        while (at < end && (at == start || LookAt(at) == LookAt(start)))
+        {
+            int length = letters[at] < 0x80 && (at + 1 == end || letters[at + 1] < 0x80) ? 1 : StringInfo.GetNextTextElementLength(letters[at..end]);
+            FontFile wanted = FaceAt(at).For(CodePoint(letters, at));
+            if (file != null && wanted != file) break;
+            file = wanted;
+            at += length;
+        }
+        return (at, file!);
+    }
+
+    TextLook LookAt(int letter) => Text.Format(letter).Look & TextLook.Bold;
+
+    FontFace FaceAt(int letter) => LookAt(letter) == 0 ? m_style.Face : fonts.Face(m_style.Face.Bold);
+
+    static int CodePoint(ReadOnlySpan<char> letters, int at) =>
+        char.IsHighSurrogate(letters[at]) && at + 1 < letters.Length && char.IsLowSurrogate(letters[at + 1]) ? char.ConvertToUtf32(letters[at], letters[at + 1]) : letters[at];
+
+    ShapedGlyph[] Shape(ReadOnlySpan<char> text, FontFile file) => file.Shape(text, fonts.Buffer);
+
+    float Advance(ShapedGlyph[] glyphs) => glyphs.Length == 0 ? 0 : glyphs[0].Advance * m_style.Size;
+}
