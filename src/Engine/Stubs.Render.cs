@@ -1,26 +1,9 @@
 namespace Ardo.Engine;
 
-public class Texture : EngineObject { public Texture() { } public Texture(int width, int height, byte[]? rgba = null) { } public void Write(int x, int y, int width, int height, ReadOnlySpan<byte> rgba) { } public string Name { get; set; } = ""; public int Width { get; } public int Height { get; } public Color At(float u, float v) => default; public byte[] ToJpeg() => []; }
-public sealed class RenderTexture : Texture { public RenderTexture(int width, int height, int depthBits = 16) { } public Texture Depth => this; public Texture Read() => this; }
-public sealed class Material : EngineObject
-{
-    public Material(string shader) { } public Material(Material copy) { }
-    public string Name { get; set; } = ""; public string Shader { get; set; } = ""; public int Queue { get; set; }
-    public bool Has(string property) => false; public T Get<T>(string property) => X.N<T>(); public void Set<T>(string property, T value) { } public void Switch(string keyword, bool on) { } public static void SetGlobal<T>(string property, T value) { }
-}
 public class Renderer : Component { public Material Material { get; set; } = null!; public Material SharedMaterial { get; set; } = null!; public IReadOnlyList<Material> Materials => []; public Bounds Bounds { get; } public Signal<Camera> Drawing => X.N<Signal<Camera>>(); public bool Visible { get; } public int LightMapIndex { get; set; } public Vector4 LightMapScaleOffset { get; set; } }
 public class MeshRenderer : Renderer { public Mesh? Mesh { get; set; } }
 public sealed class SkinnedRenderer : MeshRenderer { public Node?[] Bones { get; set; } = []; }
 public sealed class Mesh : EngineObject { public Vector3[] Vertices = [], Normals = []; public Vector2[] Uv = []; public Color[] Colors = []; public int[] Triangles = []; }
-public enum ClearMode { Sky, Color, Depth, Nothing }
-public sealed class Camera : Component
-{
-    public float FieldOfView { get; set; } public float Near { get; set; } public float Far { get; set; } public float Depth { get; set; } public float Aspect { get; set; } public bool Orthographic { get; set; } public float Size { get; set; }
-    public int Mask { get; set; } public Rect Rect { get; set; } public ClearMode Clear { get; set; } public Color Background { get; set; } public RenderTexture? Target { get; set; } public float[] LayerDistances { get; } = new float[32];
-    public PostEffects Effects => X.N<PostEffects>(); public Matrix4x4? Projection { get; set; } public Signal<Camera> PreCull => X.N<Signal<Camera>>(); public void Render() { }
-    public Vector3 ToScreen(Vector3 world) => world; public Vector3 ToWorld(Vector3 screen) => screen; public Vector3 ToViewport(Vector3 world) => world; public Ray RayAt(Vector2 screen) => default;
-}
-public sealed class PostEffects { public Bloom Bloom = new(); public RadialBlur RadialBlur = new(); public BrightnessContrast BrightnessContrast = new(); public Grading Grading = new(); }
 public sealed class Bloom { public bool Enabled; public float Threshold, Intensity; public Color Tint; }
 public sealed class Grading { public bool Enabled; public Color Tint; public Texture? Lookup; public float Amount; public void Blend(float seconds) { } }
 public abstract class ImageEffect : Component { public abstract void Draw(Texture from, RenderTexture? to); }
@@ -29,7 +12,6 @@ public static class Lighting { public static Vector3 SunDirection { get; set; } 
 public sealed class ParticleSystem : Component { public void Play() { } public void Stop() { } public void Restart() { } public Color StartColor { get; set; } public float Duration { get; } public bool Alive { get; } }
 public sealed class RadialBlur { public bool Enabled; public float Amount; public Vector2 Center; }
 public sealed class BrightnessContrast { public bool Enabled; public float Brightness, Contrast; }
-public readonly record struct Ray(Vector3 Origin, Vector3 Direction);
 public readonly record struct Hit(Vector3 Point, float Distance, Collider Collider, Vector2 LightMapUv);
 public abstract class Collider : Component { public Bounds Bounds { get; } public Signal<Collider> Entered => X.N<Signal<Collider>>(); public Signal<Collider> Left => X.N<Signal<Collider>>(); }
 public sealed class BoxCollider : Collider { public Vector3 Center { get; set; } public Vector3 Size { get; set; } }

@@ -1,0 +1,99 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+using System.Text;
+using Raylib_cs;
+
+namespace Ardo.Engine;
+
+/// <summary>A compiled shader: one source file, made different by its switches.</summary>
+sealed unsafe class GpuProgram
+{
+    const int FragmentShader = 0x8B30;
+    const int VertexShader = 0x8B31;
+    static uint _used;
+
+    readonly uint _id;
+    readonly Dictionary<string, int> _locations = [];
+
+    public GpuProgram(string source, IEnumerable<string> switches)
+    {
+        var defines = string.Concat(switches.Select(name => $"#define {name}\n"));
+        var body = defines + Read("common") + Read(source);
+        uint vertex = Compile("#version 330\n#define VERTEX\n" + body, VertexShader);
+        uint fragment = Compile("#version 330\n#define FRAGMENT\n" + body, FragmentShader);
+        _id = vertex == 0 || fragment == 0 ? 0 : Rlgl.LoadShaderProgram(vertex, fragment);
+        if (_id == 0)
+            throw new InvalidOperationException($"The shader \"{source}\" with [{string.Join(' ', switches)}] does not compile.");
+    }
+
+    /// <summary>Everything set and drawn from here on goes to this program.</summary>
+    public void Use()
+    {
+        if (_used == _id)
+            return;
+        _used = _id;
+        Rlgl.EnableShader(_id);
+    }
+
+    /// <summary>Other drawing may have changed the bound shader.</summary>
+    public static void Forget() => _used = 0;
+
+    public int Location(string name)
+    {
+        ref int location = ref CollectionsMarshal.GetValueRefOrAddDefault(_locations, name, out bool known);
+        if (!known)
+        {
+            fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0'))
+                location = Rlgl.GetLocationUniform(_id, (sbyte*)text);
+        }
+        return location;
+    }
+
+    public void Set(string name, float value) => Set(name, &value, ShaderUniformDataType.Float);
+
+    public void Set(string name, Vector2 value) => Set(name, &value, ShaderUniformDataType.Vec2);
+
+    public void Set(string name, Vector3 value) => Set(name, &value, ShaderUniformDataType.Vec3);
+
+    public void Set(string name, Vector4 value) => Set(name, &value, ShaderUniformDataType.Vec4);
+
+    public void Set(string name, ReadOnlySpan<Vector4> values)
+    {
+        fixed (Vector4* first = values)
+            Set(name, first, ShaderUniformDataType.Vec4, values.Length);
+    }
+
+    public void Set(string name, in Matrix4x4 value)
+    {
+        int location = Location(name);
+        if (location < 0)
+            return;
+        Use();
+        Rlgl.SetUniformMatrix(location, Matrix4x4.Transpose(value));
+    }
+
+    /// <summary>Gives a sampler the texture that is bound to a slot.</summary>
+    public void SetSlot(string name, int slot) => Set(name, &slot, ShaderUniformDataType.Int);
+
+    void Set(string name, void* value, ShaderUniformDataType type, int count = 1)
+    {
+        int location = Location(name);
+        if (location < 0)
+            return;
+        Use();
+        Rlgl.SetUniform(location, value, (int)type, count);
+    }
+
+    static uint Compile(string text, int kind)
+    {
+        fixed (byte* first = Encoding.ASCII.GetBytes(text + '\0'))
+            return Rlgl.CompileShader((sbyte*)first, kind);
+    }
+
+    static string Read(string name)
+    {
+        using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream($"shader/{name}.glsl")
+            ?? throw new FileNotFoundException($"There is no shader source \"{name}\".");
+        return new StreamReader(stream).ReadToEnd();
+    }
+}

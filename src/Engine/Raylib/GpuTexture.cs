@@ -1,0 +1,69 @@
+using Raylib_cs;
+
+namespace Ardo.Engine;
+
+/// <summary>The copy of a texture on the graphics card.</summary>
+sealed unsafe class GpuTexture
+{
+    const int WrapS = 0x2802;
+    const int WrapT = 0x2803;
+    const int Repeat = 0x2901;
+    const int ClampToEdge = 0x812F;
+    const int MagFilter = 0x2800;
+    const int MinFilter = 0x2801;
+    const int Nearest = 0x2600;
+    const int Linear = 0x2601;
+    const int LinearMipLinear = 0x2703;
+
+    readonly GpuTrash _trash;
+
+    public GpuTexture(Texture texture, GpuTrash trash)
+    {
+        _trash = trash;
+        fixed (byte* pixels = Rows(texture, new PixelRegion(0, 0, texture.Width, texture.Height)))
+            Id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        texture.Written.Clear();
+        int levels = 1;
+        if (texture.Mipmaps)
+            Rlgl.GenTextureMipmaps(Id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        Filter(Id, texture.Smooth, texture.Repeats, levels > 1);
+    }
+
+    ~GpuTexture() => _trash.Add(GpuTrash.Kind.Texture, Id);
+
+    public uint Id { get; }
+
+    public static void Filter(uint id, bool smooth, bool repeats, bool mipmaps = false)
+    {
+        Rlgl.TextureParameters(id, MagFilter, smooth ? Linear : Nearest);
+        Rlgl.TextureParameters(id, MinFilter, mipmaps ? LinearMipLinear : smooth ? Linear : Nearest);
+        Rlgl.TextureParameters(id, WrapS, repeats ? Repeat : ClampToEdge);
+        Rlgl.TextureParameters(id, WrapT, repeats ? Repeat : ClampToEdge);
+    }
+
+    /// <summary>Sends the parts that were written since the last time.</summary>
+    public void Update(Texture texture)
+    {
+        if (texture.Written.Count == 0)
+            return;
+        foreach (var part in texture.Written)
+        {
+            int bottom = texture.Height - part.Y - part.Height;
+            fixed (byte* pixels = Rows(texture, part))
+                Rlgl.UpdateTexture(Id, part.X, bottom, part.Width, part.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
+        }
+        texture.Written.Clear();
+    }
+
+    /// <summary>The pixels of a part from its lowest row up, since v runs upwards on the card.</summary>
+    static byte[] Rows(Texture texture, PixelRegion part)
+    {
+        var bytes = new byte[part.Width * part.Height * 4];
+        for (int row = 0; row < part.Height; row++)
+        {
+            int from = ((part.Y + part.Height - 1 - row) * texture.Width + part.X) * 4;
+            texture.Pixels.AsSpan(from, part.Width * 4).CopyTo(bytes.AsSpan(row * part.Width * 4));
+        }
+        return bytes;
+    }
+}

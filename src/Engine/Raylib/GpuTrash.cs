@@ -1,0 +1,42 @@
+using System.Collections.Concurrent;
+using Raylib_cs;
+
+namespace Ardo.Engine;
+
+/// <summary>What the garbage collector found unused; only the drawing thread may free it on the graphics card.</summary>
+sealed class GpuTrash
+{
+    readonly ConcurrentQueue<(Kind Kind, uint Id)> _waiting = [];
+
+    public enum Kind
+    {
+        Texture,
+        Buffer,
+        VertexArray,
+        Framebuffer,
+    }
+
+    public void Add(Kind kind, uint id) => _waiting.Enqueue((kind, id));
+
+    public void Empty()
+    {
+        while (_waiting.TryDequeue(out var item))
+        {
+            switch (item.Kind)
+            {
+                case Kind.Texture:
+                    Rlgl.UnloadTexture(item.Id);
+                    break;
+                case Kind.Buffer:
+                    Rlgl.UnloadVertexBuffer(item.Id);
+                    break;
+                case Kind.VertexArray:
+                    Rlgl.UnloadVertexArray(item.Id);
+                    break;
+                case Kind.Framebuffer:
+                    Rlgl.UnloadFramebuffer(item.Id);
+                    break;
+            }
+        }
+    }
+}

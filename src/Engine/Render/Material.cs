@@ -1,0 +1,74 @@
+namespace Ardo.Engine;
+
+/// <summary>A shader by name with its own values; plain data until something drawn with it is first seen.</summary>
+public sealed class Material : EngineObject
+{
+    readonly Dictionary<string, ShaderValue> _values = [];
+    readonly SortedSet<string> _switches = [];
+    ShaderInfo _info;
+    int _queue = -1;
+
+    public Material(string shader)
+    {
+        _info = ShaderTable.Find(shader);
+        Name = Shader = shader;
+    }
+
+    public Material(Material copy)
+    {
+        (Name, Shader, _info, _queue) = (copy.Name, copy.Shader, copy._info, copy._queue);
+        _values = new(copy._values);
+        _switches = [.. copy._switches];
+    }
+
+    public string Name { get; set; }
+
+    /// <summary>Exchanging the shader keeps the values.</summary>
+    public string Shader
+    {
+        get;
+        set
+        {
+            field = value;
+            _info = ShaderTable.Find(value);
+            Version++;
+        }
+    }
+
+    /// <summary>Lower ones are drawn first; -1 takes the shader's own place.</summary>
+    public int Queue
+    {
+        get => _queue < 0 ? _info.Queue : _queue;
+        set => _queue = value;
+    }
+
+    internal ShaderInfo Info => _info;
+
+    /// <summary>Raised by each change of shader or switches, which need another program.</summary>
+    internal int Version { get; private set; }
+    internal IReadOnlyCollection<string> Switches => _switches;
+
+    /// <summary>What every material reads that doesn't set it itself.</summary>
+    public static void SetGlobal<T>(string property, T value) =>
+        App.System<GlobalValues>().Values[property] = ShaderValue.From(value);
+
+    public bool Has(string property) => _info.Properties.ContainsKey(property);
+
+    public T Get<T>(string property) => Value(property).As<T>();
+
+    /// <summary>A property that the shader doesn't know is left alone.</summary>
+    public void Set<T>(string property, T value)
+    {
+        if (Has(property))
+            _values[property] = ShaderValue.From(value);
+    }
+
+    public void Switch(string keyword, bool on)
+    {
+        if (on ? _switches.Add(keyword) : _switches.Remove(keyword))
+            Version++;
+    }
+
+    internal ShaderValue Value(string property) =>
+        _values.TryGetValue(property, out var value) ? value : _info.Properties.GetValueOrDefault(property);
+}

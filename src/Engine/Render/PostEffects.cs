@@ -1,0 +1,10 @@
+namespace Ardo.Engine;
+
+/// <summary>What happens to a camera's finished picture.</summary>
+public sealed class PostEffects
+{
+    public Bloom Bloom { get; } = new();
+    public RadialBlur RadialBlur { get; } = new();
+    public BrightnessContrast BrightnessContrast { get; } = new();
+    public Grading Grading { get; } = new();
+}

@@ -1,0 +1,17 @@
+namespace Ardo.Engine;
+
+/// <summary>What a shader name of the content stands for: a source with switches, and when and how it is drawn.</summary>
+sealed record ShaderInfo(string Name, string Source, string[] Switches)
+{
+    public Blend Blend { get; init; }
+
+    /// <summary>Lower ones are drawn first; from 2500 on by distance, farthest first.</summary>
+    public int Queue { get; init; } = 2000;
+    public bool TwoSided { get; init; }
+
+    /// <summary>Properties that materials of this shader offer, with their first values.</summary>
+    public required IReadOnlyDictionary<string, ShaderValue> Properties { get; init; }
+
+    /// <summary>Level of detail: 300 full, 200 without what moves or glitters.</summary>
+    public int Detail { get; set; } = 300;
+}

@@ -1,0 +1,99 @@
+namespace Ardo.Engine;
+
+/// <summary>A picture as plain data: 4 bytes a pixel, rows from the top. It reaches the graphics card when first drawn.</summary>
+public class Texture : EngineObject
+{
+    readonly List<PixelRegion> _written = [];
+    byte[]? _pixels;
+    byte[]? _file;
+
+    public Texture(int width, int height, byte[]? rgba = null)
+    {
+        if (width < 1 || height < 1)
+            throw new ArgumentOutOfRangeException(nameof(width), $"A texture of {width} x {height} pixels.");
+        if (rgba != null && rgba.Length != width * height * 4)
+            throw new ArgumentException($"{rgba.Length} bytes for {width} x {height} pixels.", nameof(rgba));
+        (Width, Height, _pixels) = (width, height, rgba);
+    }
+
+    Texture(int width, int height, string name, byte[] file)
+        : this(width, height)
+    {
+        (Name, _file) = (name, file);
+    }
+
+    public string Name { get; set; } = "";
+    public int Width { get; }
+    public int Height { get; }
+
+    /// <summary>Whether coordinates outside 0 to 1 start over, or show the edge.</summary>
+    public bool Repeats { get; set; }
+
+    /// <summary>Whether smaller copies are made for distant surfaces; pictures of windows need none.</summary>
+    public bool Mipmaps { get; set; }
+
+    /// <summary>Whether neighbouring pixels blend when the picture is enlarged.</summary>
+    public bool Smooth { get; set; } = true;
+
+    /// <summary>The pixels, read from the file when first asked for.</summary>
+    internal byte[] Pixels
+    {
+        get
+        {
+            if (_pixels == null && _file != null)
+                _pixels = PictureFile.Decode(_file)?.Pixels;
+            _file = null;
+            return _pixels ??= new byte[Width * Height * 4];
+        }
+    }
+
+    /// <summary>What changed since the graphics card saw it; whoever copies it clears the list.</summary>
+    internal List<PixelRegion> Written => _written;
+
+    /// <summary>A picture from a PNG, TGA or JPEG file, or null when it isn't one.</summary>
+    public static Texture? Decode(string name, byte[] file)
+    {
+        if (PictureFile.PngSize(file) is var (width, height))
+            return new Texture(width, height, name, file);
+        return PictureFile.Decode(file) is { } picture
+            ? new Texture(picture.Width, picture.Height, picture.Pixels) { Name = name }
+            : null;
+    }
+
+    /// <summary>Replaces a part; x and y count from the top left.</summary>
+    public void Write(int x, int y, int width, int height, ReadOnlySpan<byte> rgba)
+    {
+        if (x < 0 || y < 0 || width < 1 || height < 1 || x + width > Width || y + height > Height)
+            throw new ArgumentOutOfRangeException(nameof(x), $"{width} x {height} at {x}, {y} leaves {Width} x {Height}.");
+        for (int row = 0; row < height; row++)
+            rgba.Slice(row * width * 4, width * 4).CopyTo(Pixels.AsSpan(((y + row) * Width + x) * 4));
+        _written.Add(new(x, y, width, height));
+    }
+
+    /// <summary>The colour at a place from the lower left, blended between pixels.</summary>
+    public virtual Color At(float u, float v)
+    {
+        float x = u * Width - .5f;
+        float y = (1 - v) * Height - .5f;
+        int left = (int)MathF.Floor(x);
+        int top = (int)MathF.Floor(y);
+        var upper = Vector4.Lerp(Pixel(left, top), Pixel(left + 1, top), x - left);
+        var lower = Vector4.Lerp(Pixel(left, top + 1), Pixel(left + 1, top + 1), x - left);
+        var color = Vector4.Lerp(upper, lower, y - top) / 255;
+        return new Color(color.X, color.Y, color.Z, color.W);
+    }
+
+    /// <summary>The picture as a PNG file.</summary>
+    public byte[] ToPng() => PictureFile.EncodePng(Width, Height, Pixels);
+
+    public byte[] ToJpeg() => PictureFile.EncodeJpeg(Width, Height, Pixels);
+
+    Vector4 Pixel(int x, int y)
+    {
+        x = Repeats ? (x % Width + Width) % Width : Math.Clamp(x, 0, Width - 1);
+        y = Repeats ? (y % Height + Height) % Height : Math.Clamp(y, 0, Height - 1);
+        int at = (y * Width + x) * 4;
+        var p = Pixels;
+        return new Vector4(p[at], p[at + 1], p[at + 2], p[at + 3]);
+    }
+}
