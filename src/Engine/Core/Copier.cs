@@ -1,0 +1,132 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Ardo.Engine;
+
+/// <summary>Fills a copied subtree: public fields, settings of the engine's own components, and handlers that a template wired. References inside the subtree lead into the copy.</summary>
+sealed class Copier
+{
+    static readonly ConcurrentDictionary<Type, Plan> Plans = new();
+
+    readonly Dictionary<object, object> _copies = new(ReferenceEqualityComparer.Instance);
+    readonly List<(Component From, Component To)> _components = [];
+
+    public void Pair(Node original, Node copy) => _copies[original] = copy;
+
+    public void Pair(Component original, Component copy)
+    {
+        _copies[original] = copy;
+        _components.Add((original, copy));
+    }
+
+    public void Fill()
+    {
+        foreach ((Component from, Component to) in _components)
+            Fill(from, to);
+    }
+
+    void Fill(object from, object to)
+    {
+        Plan plan = Plans.GetOrAdd(from.GetType(), static type => new(type));
+        foreach (FieldInfo field in plan.Fields)
+            field.SetValue(to, Counterpart(field.GetValue(from)));
+        foreach ((MethodInvoker get, MethodInvoker set) in plan.Settings)
+        {
+            object? value = Counterpart(get.Invoke(from));
+            if (!Equals(value, get.Invoke(to)))
+                set.Invoke(to, value);
+        }
+        foreach (FieldInfo signal in plan.Signals)
+            if (signal.GetValue(from) is SignalBase { Count: > 0 } wired && signal.GetValue(to) is SignalBase own)
+                own.CopyWired(wired, target => (Component)Counterpart(target)!);
+    }
+
+    object? Counterpart(object? value)
+    {
+        if (value is null or string or EngineObject)
+            return value != null && _copies.TryGetValue(value, out object? copy) ? copy : value;
+        Type type = value.GetType();
+        if (type.IsPrimitive || type.IsEnum)
+            return value;
+        if (_copies.TryGetValue(value, out object? known))
+            return known;
+        return value switch
+        {
+            Array array => CopyArray(array),
+            IList or IDictionary when type.IsGenericType => CopyCollection(value, type),
+            _ when Plans.GetOrAdd(type, static type => new(type)).IsRecord => CopyRecord(value, type),
+            _ => value,
+        };
+    }
+
+    Array CopyArray(Array array)
+    {
+        Array copy = (Array)array.Clone();
+        _copies[array] = copy;
+        if (array.Rank == 1 && !array.GetType().GetElementType()!.IsPrimitive)
+            for (int i = 0; i < copy.Length; i++)
+                copy.SetValue(Counterpart(array.GetValue(i)), i);
+        return copy;
+    }
+
+    object CopyCollection(object value, Type type)
+    {
+        if (type.GetConstructor([]) == null)
+            return value;
+        object copy = Activator.CreateInstance(type)!;
+        _copies[value] = copy;
+        if (value is IDictionary map)
+            foreach (DictionaryEntry entry in map)
+                ((IDictionary)copy).Add(Counterpart(entry.Key)!, Counterpart(entry.Value));
+        else
+            foreach (object? item in (IList)value)
+                ((IList)copy).Add(Counterpart(item));
+        return copy;
+    }
+
+    object CopyRecord(object value, Type type)
+    {
+        object copy = Activator.CreateInstance(type)!;
+        if (!type.IsValueType)
+            _copies[value] = copy;
+        Fill(value, copy);
+        return copy;
+    }
+
+    /// <summary>What is copied of one class.</summary>
+    sealed class Plan
+    {
+        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+        public Plan(Type type)
+        {
+            for (Type? level = type; level != null && level != typeof(EngineObject) && level != typeof(object); level = level.BaseType)
+            {
+                foreach (FieldInfo field in level.GetFields(Own))
+                    if (typeof(SignalBase).IsAssignableFrom(field.FieldType))
+                        Signals.Add(field);
+                    else if (field is { IsPublic: true, IsInitOnly: false } && !typeof(Delegate).IsAssignableFrom(field.FieldType) && !field.IsDefined(typeof(NotCopiedAttribute)))
+                        Fields.Add(field);
+                if (level.Assembly == typeof(Copier).Assembly && typeof(Component).IsAssignableFrom(level))
+                    foreach (PropertyInfo property in level.GetProperties(Own))
+                        if (IsSetting(property))
+                            Settings.Add((MethodInvoker.Create(property.GetMethod!), MethodInvoker.Create(property.SetMethod!)));
+            }
+            IsRecord = Fields.Count > 0 && type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true && (type.IsValueType ? Fields.Exists(field => !field.FieldType.IsValueType) : type.GetConstructor([]) != null);
+        }
+
+        public List<FieldInfo> Fields { get; } = [];
+
+        public List<FieldInfo> Signals { get; } = [];
+
+        public List<(MethodInvoker Get, MethodInvoker Set)> Settings { get; } = [];
+
+        /// <summary>A plain bundle of fields that belongs to its component.</summary>
+        public bool IsRecord { get; }
+
+        static bool IsSetting(PropertyInfo property) =>
+            property.GetMethod is { IsPublic: true } get && property.SetMethod is { IsPublic: true }
+            && get.GetBaseDefinition() == get && property.GetIndexParameters().Length == 0
+            && !typeof(Delegate).IsAssignableFrom(property.PropertyType) && !property.IsDefined(typeof(NotCopiedAttribute));
+    }
+}

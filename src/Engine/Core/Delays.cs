@@ -1,0 +1,30 @@
+namespace Ardo.Engine;
+
+/// <summary>Tasks that wait for the run's own clock.</summary>
+sealed class Delays : EngineSystem
+{
+    readonly PriorityQueue<TaskCompletionSource, (double Due, long Number)> _waiting = new();
+    long _number;
+
+    public override void Run(Phase phase)
+    {
+        if (phase != Phase.Input) // what follows them runs among the posted actions of this frame
+            return;
+        while (_waiting.TryPeek(out TaskCompletionSource? task, out (double Due, long) next) && next.Due <= App.Loop.Clock.RealTime + 1e-6)
+        {
+            _waiting.Dequeue();
+            task.TrySetResult();
+        }
+    }
+
+    public Task Wait(float seconds, CancellationToken cancel)
+    {
+        if (cancel.IsCancellationRequested)
+            return Task.FromCanceled(cancel);
+        TaskCompletionSource task = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        _waiting.Enqueue(task, (App.Loop.Clock.RealTime + seconds, _number++));
+        if (cancel.CanBeCanceled)
+            cancel.Register(() => task.TrySetCanceled(cancel));
+        return task.Task;
+    }
+}

@@ -1,0 +1,45 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Ardo.Engine;
+
+[Flags]
+enum Hook
+{
+    None = 0,
+    Created = 1,
+    Enabled = 2,
+    Start = 4,
+    FixedStep = 8,
+    Update = 16,
+    LateStep = 32,
+    Disabled = 64,
+    Destroyed = 128,
+    Paused = 256,
+    Quit = 512,
+    ParentChanged = 1024,
+    ChildrenChanged = 2048,
+}
+
+/// <summary>Which hooks a class of components has, so that nothing is called for the others.</summary>
+static class Hooks
+{
+    static readonly ConcurrentDictionary<Type, Hook> Known = new();
+
+    static readonly (string Method, Hook Hook)[] Names =
+    [
+        ("OnCreated", Hook.Created), ("OnEnabled", Hook.Enabled), ("Start", Hook.Start), ("FixedStep", Hook.FixedStep), ("Update", Hook.Update),
+        ("LateStep", Hook.LateStep), ("OnDisabled", Hook.Disabled), ("OnDestroyed", Hook.Destroyed), ("OnPaused", Hook.Paused), ("OnQuit", Hook.Quit),
+        ("OnParentChanged", Hook.ParentChanged), ("OnChildrenChanged", Hook.ChildrenChanged),
+    ];
+
+    public static Hook Of(Type type) => Known.GetOrAdd(type, static type =>
+    {
+        Hook found = Hook.None;
+        for (Type? level = type; level != null && level != typeof(Component); level = level.BaseType)
+            foreach (MethodInfo method in level.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                if (method.IsVirtual && method.GetBaseDefinition().DeclaringType == typeof(Component))
+                    found |= Array.Find(Names, name => name.Method == method.Name).Hook;
+        return found;
+    });
+}

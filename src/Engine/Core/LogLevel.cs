@@ -1,0 +1,8 @@
+namespace Ardo.Engine;
+
+public enum LogLevel
+{
+    Info,
+    Warning,
+    Error,
+}

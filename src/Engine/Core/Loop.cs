@@ -1,0 +1,148 @@
+using System.Collections.Concurrent;
+
+namespace Ardo.Engine;
+
+/// <summary>One run of the engine: its systems, and the frames that call them. The window, or a test, asks for each frame.</summary>
+public sealed class Loop
+{
+    /// <summary>Seconds of real time between two fixed steps.</summary>
+    public const float FixedStep = 0.02f;
+
+    const int MostFixedSteps = 5;
+
+    static readonly Phase[] Phases = Enum.GetValues<Phase>();
+
+    readonly Dictionary<Type, EngineSystem> _byType = [];
+    readonly SteadyList<EngineSystem> _systems = new();
+    readonly ConcurrentQueue<Action> _posted = new();
+    double _untilFixed = FixedStep;
+    int _lastId;
+
+    public Loop()
+    {
+        MainThread = new Turns(this);
+        Tree = Get<SceneTree>();
+        Get<Steps>();
+        Get<Routines>();
+    }
+
+    /// <summary>Somebody asked the game to end.</summary>
+    public bool Quitting { get; internal set; }
+
+    /// <summary>Brings what follows an await back into a later frame.</summary>
+    internal SynchronizationContext MainThread { get; }
+
+    internal SceneTree Tree { get; }
+
+    internal FrameClock Clock { get; } = new();
+
+    internal Random Random { get; set; } = new();
+
+    internal int NextId() => Interlocked.Increment(ref _lastId);
+
+    internal T Get<T>() where T : EngineSystem, new()
+    {
+        if (_byType.TryGetValue(typeof(T), out EngineSystem? known))
+            return (T)known;
+        T system = new();
+        _byType[typeof(T)] = system;
+        int place = _systems.Count;
+        while (place > 0 && _systems[place - 1].Order > system.Order)
+            place--;
+        _systems.Insert(place, system);
+        return system;
+    }
+
+    internal void Post(Action action) => _posted.Enqueue(action);
+
+    /// <summary>Runs one frame that comes this much real time after the last one.</summary>
+    public void Frame(double seconds)
+    {
+        SynchronizationContext? outer = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(MainThread);
+        Clock.Advance(seconds);
+        foreach (Phase phase in Phases)
+        {
+            if (phase == Phase.Fixed)
+                RunFixed(seconds);
+            else
+                Run(phase);
+            if (phase == Phase.Posted)
+                RunPosted();
+        }
+        SynchronizationContext.SetSynchronizationContext(outer);
+    }
+
+    /// <summary>The system slept: components hear of it with the clock still at the last frame, then of the waking.</summary>
+    public void Slept(TimeSpan time)
+    {
+        Tree.Tell(Hook.Paused, paused: true);
+        Clock.Sleep(time);
+        Tree.Tell(Hook.Paused, paused: false);
+    }
+
+    /// <summary>Ends the run: components hear of it and are destroyed, then the systems free what they hold.</summary>
+    public void End()
+    {
+        foreach (EngineSystem system in _systems)
+            Guard(system, static system => system.End(), "End");
+    }
+
+    static void Guard(EngineSystem system, Action<EngineSystem> action, string what)
+    {
+        try
+        {
+            action(system);
+        }
+        catch (Exception e)
+        {
+            Log.Fault(e, system, what);
+        }
+    }
+
+    void Run(Phase phase)
+    {
+        foreach (EngineSystem system in _systems)
+        {
+            try
+            {
+                system.Run(phase);
+            }
+            catch (Exception e)
+            {
+                Log.Fault(e, system, phase.ToString());
+            }
+        }
+    }
+
+    void RunFixed(double seconds)
+    {
+        _untilFixed -= seconds;
+        for (int i = 0; i < MostFixedSteps && _untilFixed <= 1e-9; i++, _untilFixed += FixedStep)
+            Run(Phase.Fixed);
+        if (_untilFixed <= 0)
+            _untilFixed = FixedStep;
+    }
+
+    void RunPosted()
+    {
+        for (int count = _posted.Count; count > 0 && _posted.TryDequeue(out Action? action); count--)
+        {
+            try
+            {
+                action();
+            }
+            catch (Exception e)
+            {
+                Log.Fault(e, action.Target, "posted action");
+            }
+        }
+    }
+
+    sealed class Turns(Loop loop) : SynchronizationContext
+    {
+        public override void Post(SendOrPostCallback d, object? state) => loop.Post(() => d(state));
+
+        public override SynchronizationContext CreateCopy() => this;
+    }
+}

@@ -1,0 +1,132 @@
+namespace Ardo.Engine;
+
+public sealed partial class Node
+{
+    internal SteadyList<Component> Components { get; private set; } = SteadyList<Component>.Empty;
+
+    public T Add<T>() where T : Component, new()
+    {
+        T component = new();
+        Add(component);
+        return component;
+    }
+
+    /// <summary>The same for a class that is only known while running.</summary>
+    public Component Add(Type type)
+    {
+        Component component = (Component)Activator.CreateInstance(type)!;
+        Add(component);
+        return component;
+    }
+
+    public void Remove(Component component, bool now = false)
+    {
+        if (component.Destroyed || !ReferenceEquals(component.Node, this))
+            return;
+        if (!now)
+        {
+            App.Tree.DestroyLater(component);
+            return;
+        }
+        component.Enabled = false;
+        component.EndHooks();
+        component.Destroyed = true;
+        Components.Remove(component);
+        App.Tree.Version++;
+    }
+
+    /// <summary>The first component of this kind on this object.</summary>
+    public T? Get<T>() where T : class
+    {
+        SteadyList<Component> components = Components;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is T { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>The first one on this object or above it.</summary>
+    public T? GetAbove<T>() where T : class
+    {
+        for (Node? node = this; node != null; node = node.Parent)
+            if (node.Get<T>() is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>The first one on this object or below it, on active objects unless asked otherwise.</summary>
+    public T? GetBelow<T>(bool inactive = false) where T : class
+    {
+        if (!inactive && !ActiveInTree)
+            return null;
+        if (Get<T>() is { } own)
+            return own;
+        for (int i = 0; i < _children.Count; i++)
+            if (_children[i].GetBelow<T>(inactive) is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>All on this object, and with <paramref name="below"/> all below it too, in tree order.</summary>
+    public List<T> GetAll<T>(bool below = false, bool inactive = false) where T : class
+    {
+        List<T> found = [];
+        Collect(found, below, inactive);
+        return found;
+    }
+
+    /// <summary>Calls a public method by its name on every component that has it.</summary>
+    public void Send(string method, object? argument = null)
+    {
+        foreach (Component component in Components)
+            component.ReceiveCall(method, argument);
+    }
+
+    /// <summary>The first active object of exactly this name in the loaded scenes.</summary>
+    public static Node? Find(string name) => App.Tree.First(name, static (node, name) => node.Name == name);
+
+    public static Node? FindTag(string tag) => App.Tree.First(tag, static (node, tag) => node.Tag == tag);
+
+    /// <summary>The first component of this kind on an active object of the loaded scenes.</summary>
+    public static T? Find<T>() where T : Component => App.Tree.First(0, static (node, _) => node.Get<T>() != null)?.Get<T>();
+
+    internal void Add(Component component)
+    {
+        component.Node = this;
+        if (Destroyed)
+        {
+            component.Destroyed = true;
+            return;
+        }
+        if (ReferenceEquals(Components, SteadyList<Component>.Empty))
+            Components = new();
+        Components.Add(component);
+        App.Tree.Version++;
+        component.RefreshHooks();
+    }
+
+    internal Node? First<TWanted>(TWanted wanted, Func<Node, TWanted, bool> fits)
+    {
+        if (!ActiveInTree)
+            return null;
+        if (fits(this, wanted))
+            return this;
+        for (int i = 0; i < _children.Count; i++)
+            if (_children[i].First(wanted, fits) is { } found)
+                return found;
+        return null;
+    }
+
+    void Collect<T>(List<T> found, bool below, bool inactive) where T : class
+    {
+        if (!inactive && below && !ActiveInTree)
+            return;
+        foreach (Component component in Components)
+            if (component is T { } fits)
+                found.Add(fits);
+        if (!below)
+            return;
+        foreach (Node child in _children)
+            child.Collect(found, below, inactive);
+    }
+}

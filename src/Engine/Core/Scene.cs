@@ -1,0 +1,9 @@
+namespace Ardo.Engine;
+
+/// <summary>One loaded scene: the objects that lie at its top.</summary>
+sealed class Scene(string name)
+{
+    public string Name { get; } = name;
+
+    public SteadyList<Node> Roots { get; } = new();
+}

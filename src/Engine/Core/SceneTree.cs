@@ -1,0 +1,87 @@
+namespace Ardo.Engine;
+
+/// <summary>All objects of the run by scene, and those that wait for their destruction.</summary>
+sealed class SceneTree : EngineSystem
+{
+    readonly Stack<List<Component>> _spareLists = new();
+    List<EngineObject> _doomed = [], _dying = [];
+
+    public SceneTree()
+    {
+        Active = new("");
+        Loaded = [Active];
+    }
+
+    /// <summary>After the waits for the end of the frame.</summary>
+    public override int Order => 1000;
+
+    /// <summary>Objects that outlive their scene.</summary>
+    public Scene Kept { get; } = new("kept");
+
+    public List<Scene> Loaded { get; }
+
+    /// <summary>Where new objects without a parent go.</summary>
+    public Scene Active { get; set; }
+
+    /// <summary>Another number after each change of the tree, for those who keep an order of it.</summary>
+    public int Version { get; set; }
+
+    public override void Run(Phase phase)
+    {
+        if (phase != Phase.End)
+            return;
+        while (_doomed.Count > 0) // a last hook may doom more
+        {
+            (_doomed, _dying) = (_dying, _doomed);
+            foreach (EngineObject doomed in _dying)
+                if (doomed is Node node)
+                    node.Destroy(now: true);
+                else if (doomed is Component component)
+                    component.Node.Remove(component, now: true);
+            _dying.Clear();
+        }
+    }
+
+    public override void End()
+    {
+        Tell(Hook.Quit);
+        foreach (Scene scene in Scenes())
+            foreach (Node root in scene.Roots)
+                root.Destroy(now: true);
+    }
+
+    public void DestroyLater(EngineObject doomed) => _doomed.Add(doomed);
+
+    /// <summary>Calls a hook on every running component.</summary>
+    public void Tell(Hook hook, bool paused = false)
+    {
+        List<Component> all = RentList();
+        foreach (Scene scene in Scenes())
+            foreach (Node root in scene.Roots)
+                if (root.ActiveInTree)
+                    all.AddRange(root.GetAll<Component>(below: true));
+        foreach (Component component in all)
+            if (component.Runs)
+                component.CallHook(hook, paused);
+        ReturnList(all);
+    }
+
+    public Node? First<TWanted>(TWanted wanted, Func<Node, TWanted, bool> fits)
+    {
+        foreach (Scene scene in Scenes())
+            foreach (Node root in scene.Roots)
+                if (root.First(wanted, fits) is { } found)
+                    return found;
+        return null;
+    }
+
+    public List<Component> RentList() => _spareLists.TryPop(out List<Component>? list) ? list : [];
+
+    public void ReturnList(List<Component> list)
+    {
+        list.Clear();
+        _spareLists.Push(list);
+    }
+
+    IEnumerable<Scene> Scenes() => [.. Loaded, Kept];
+}

@@ -1,0 +1,27 @@
+namespace Ardo.Engine;
+
+/// <summary>The fixed names of the layers on which objects lie; cameras, touches and queries choose among them by masks.</summary>
+public static class Layers
+{
+    static readonly string[] Names =
+    [
+        "Default", "TransparentFX", "UI", "UI_Reflect_Target", "Water", "ScreenUI", "HideUI", "player", "OtherPC", "Monster", "NPC", "Actor", "IngameFX",
+        "Background", "Background_Terrain", "Background_Static", "Background_ViewBlock_Passless", "Background_ViewBlock_AlphaBlend",
+        "Background_Burshed_Object", "Background_ChunkParticle", "Background_Engine_StaticBatching",
+    ];
+
+    /// <summary>The layer's number, or −1 when there is none of this name.</summary>
+    public static int Index(string name) => Array.IndexOf(Names, name);
+
+    public static string Name(int layer) => layer >= 0 && layer < Names.Length ? Names[layer] : "";
+
+    /// <summary>One bit for each layer named.</summary>
+    public static int Mask(params string[] names)
+    {
+        int mask = 0;
+        foreach (string name in names)
+            if (Index(name) is >= 0 and var layer)
+                mask |= 1 << layer;
+        return mask;
+    }
+}

@@ -1,0 +1,103 @@
+using Ardo.Host;
+using Xunit;
+
+namespace Ardo.Engine.Tests;
+
+public sealed class HookTests : TestHost
+{
+    static readonly List<string> Heard = [];
+
+    public HookTests() => Heard.Clear();
+
+    [Fact]
+    public void HooksComeInTheirOrderFromTheTopDown()
+    {
+        Node template = Node.Template("top");
+        template.Add<Teller>();
+        new Node("child", template).Add<Teller>();
+        Assert.Empty(Heard);
+
+        Node copy = template.Copy();
+        Expect("top created", "top enabled", "child created", "child enabled");
+        Step();
+        Expect("top start", "child start", "top update", "child update", "top late", "child late");
+        copy.Active = false;
+        Expect("top disabled", "child disabled");
+        Step();
+        Expect();
+        copy.Active = true;
+        copy.Destroy();
+        Expect("top enabled", "child enabled");
+        Assert.NotNull(copy.Live());
+        Step();
+        Expect("top update", "child update", "top late", "child late", "top disabled", "child disabled", "top destroyed", "child destroyed");
+        Assert.Null(copy.Live());
+        copy.Destroy();
+        copy.Active = true;
+        Step();
+        Expect();
+    }
+
+    [Fact]
+    public void AnInactiveObjectIsCreatedAtItsFirstActivation()
+    {
+        Node node = new("n") { Active = false };
+        Teller teller = node.Add<Teller>();
+        teller.Enabled = false;
+        Step();
+        Expect();
+        node.Active = true;
+        Expect("n created");
+        teller.Enabled = true;
+        Expect("n enabled");
+    }
+
+    [Fact]
+    public void AFailingHookEndsOnlyItself()
+    {
+        Node node = new("n");
+        Failing failing = node.Add<Failing>();
+        Teller teller = node.Add<Teller>();
+        Assert.False(failing.Enabled);
+        failing.Enabled = true;
+        Heard.Clear();
+        Step();
+        Step();
+        Expect("n start", "n update", "n late", "n update", "n late");
+        IReadOnlyList<LogEntry> errors = TakeErrors();
+        Assert.Equal([1, 2], errors.Select(e => e.Count));
+        Assert.Contains("n (Failing)", errors[0].Text, StringComparison.Ordinal);
+    }
+
+    static void Expect(params string[] wanted)
+    {
+        Assert.Equal(wanted, Heard);
+        Heard.Clear();
+    }
+
+    sealed class Teller : Component
+    {
+        protected override void OnCreated() => Tell("created");
+
+        protected override void OnEnabled() => Tell("enabled");
+
+        protected override void Start() => Tell("start");
+
+        protected override void Update() => Tell("update");
+
+        protected override void LateStep() => Tell("late");
+
+        protected override void OnDisabled() => Tell("disabled");
+
+        protected override void OnDestroyed() => Tell("destroyed");
+
+        void Tell(string what) => Heard.Add($"{Node.Name} {what}");
+    }
+
+    sealed class Failing : Component
+    {
+        protected override void OnCreated() => throw new InvalidOperationException("created");
+
+        protected override void Update() => throw new InvalidOperationException("update");
+    }
+}

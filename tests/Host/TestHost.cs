@@ -1,0 +1,100 @@
+using System.Diagnostics;
+using System.Text;
+
+namespace Ardo.Host;
+
+/// <summary>Runs the engine without a window, frame by frame, on a clock of its own. Test classes derive from it, or make one inside a test; each starts from nothing.</summary>
+/// <remarks>Errors that the engine contained fail the test at its end, unless it takes them with <see cref="TakeErrors"/>.</remarks>
+public class TestHost : IDisposable
+{
+    /// <summary>The length of a frame when a test names none.</summary>
+    public const float Frame = 1 / 40f;
+
+    static readonly SemaphoreSlim OneAtATime = new(1); // the engine serves one run a process
+
+    readonly SynchronizationContext? _outer = SynchronizationContext.Current;
+    bool _over;
+
+    public TestHost()
+    {
+        if (!OneAtATime.Wait(TimeSpan.FromMinutes(3)))
+            throw new InvalidOperationException("Another test host was never disposed.");
+        App.Reset.Invoke();
+        Loop = App.Begin(new());
+        Loop.Clock.Device = null;
+        Loop.Clock.UtcNow = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+        Loop.Clock.Zone = TimeZoneInfo.Utc;
+        Loop.Random = new(1);
+        App.System<LogBook>().Output = null;
+        SynchronizationContext.SetSynchronizationContext(Loop.MainThread);
+    }
+
+    public Loop Loop { get; }
+
+    /// <summary>All messages so far.</summary>
+    public IReadOnlyList<LogEntry> Messages => App.System<LogBook>().Entries;
+
+    /// <summary>The device's clock; it goes on with the frames.</summary>
+    public DateTime UtcNow { get => Loop.Clock.UtcNow; set => Loop.Clock.UtcNow = DateTime.SpecifyKind(value, DateTimeKind.Utc); }
+
+    public TimeZoneInfo Zone { get => Loop.Clock.Zone; set => Loop.Clock.Zone = value; }
+
+    public int Seed { set => Loop.Random = new(value); }
+
+    /// <summary>Runs one frame of this length.</summary>
+    public void Step(float seconds = Frame) => Loop.Frame(seconds);
+
+    /// <summary>Runs frames of the usual length until this much time has passed.</summary>
+    public void Pass(float seconds)
+    {
+        for (int frames = (int)MathF.Round(seconds / Frame); frames > 0; frames--)
+            Step();
+    }
+
+    /// <summary>Runs frames until something is so. With <paramref name="live"/> they take real time, for what waits for sockets and files.</summary>
+    public void Until(Func<bool> condition, float atMost = 20, bool live = false)
+    {
+        long start = Stopwatch.GetTimestamp();
+        for (double passed = 0; !condition(); passed = live ? Stopwatch.GetElapsedTime(start).TotalSeconds : passed + Frame)
+        {
+            if (passed >= atMost)
+                throw new TimeoutException($"Not so after {atMost} s. {Report("Messages", Messages)}");
+            if (live)
+                Thread.Sleep(2);
+            Step(live ? (float)(Stopwatch.GetElapsedTime(start).TotalSeconds - passed) : Frame);
+        }
+    }
+
+    /// <summary>The errors so far, which then no longer fail the test.</summary>
+    public IReadOnlyList<LogEntry> TakeErrors() => App.System<LogBook>().TakeErrors();
+
+    public void Dispose()
+    {
+        if (_over)
+            return;
+        _over = true;
+        GC.SuppressFinalize(this);
+        IReadOnlyList<LogEntry> errors;
+        try
+        {
+            Loop.End();
+            App.Reset.Invoke();
+            errors = TakeErrors();
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(_outer);
+            OneAtATime.Release();
+        }
+        if (errors.Count > 0)
+            throw new InvalidOperationException(Report("The engine contained errors", errors));
+    }
+
+    static string Report(string title, IEnumerable<LogEntry> entries)
+    {
+        StringBuilder text = new(title + ":");
+        foreach (LogEntry entry in entries)
+            text.Append('\n').Append(entry);
+        return text.ToString();
+    }
+}
