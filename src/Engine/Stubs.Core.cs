@@ -19,7 +19,17 @@ public static class Web { public static Task<WebAnswer> Get(string address, stri
 public static class Secrets { public static string? Get(string key) => null; public static void Set(string key, string value) { } public static void Delete(string key) { } }
 public enum TouchPhase { Began, Moved, Stationary, Ended, Cancelled }
 public readonly record struct Touch(int Id, TouchPhase Phase, Vector2 Position, Vector2 Delta);
-public static class Input { public static Vector2 MousePosition { get; } public static IReadOnlyList<Touch> Touches => []; public static IReadOnlyList<string> Controllers => []; public static float Axis(string name) => 0; public static bool ButtonPressed(int button) => false; public static bool KeyReleased(string key) => false; }
+/// <summary>A key that went down, or repeats while it is held: "Left", "Home", "Backspace", "Enter", "A" …</summary>
+public readonly record struct KeyStroke(string Key, bool Shift, bool Control);
+public static class Input
+{
+    /// <summary>What was typed since the last frame, as the system's input method composed it.</summary>
+    public static string Typed => "";
+    public static IReadOnlyList<KeyStroke> Strokes => [];
+    /// <summary>An input field has the keyboard: its keys reach no shortcut, axis or button.</summary>
+    public static bool Writing { get; set; }
+    public static Vector2 MousePosition { get; } public static IReadOnlyList<Touch> Touches => []; public static IReadOnlyList<string> Controllers => []; public static float Axis(string name) => 0; public static bool ButtonPressed(int button) => false; public static bool KeyReleased(string key) => false;
+}
 public sealed class Loading { public bool Done; public float Progress; }
 public static class Scenes { public static Loading Load(string name, bool additive) => new(); public static Loading Unload(string name) => new(); public static IReadOnlyList<string> Loaded => []; public static string Active => ""; }
 public static class Preferences { public static int GetInt(string key, int fallback = 0) => fallback; public static string GetString(string key, string fallback = "") => fallback; public static float GetFloat(string key, float fallback = 0) => fallback; public static void Set(string key, int value) { } public static void Set(string key, string value) { } public static void Set(string key, float value) { } public static bool Has(string key) => false; public static void Delete(string key) { } public static void Save() { } }
