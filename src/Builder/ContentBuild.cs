@@ -1,0 +1,63 @@
+using System.Diagnostics;
+using Ardo.Builder.Packing;
+
+namespace Ardo.Builder;
+
+/// <summary>One run of the builder: the steps whose sources changed, then the archives that they touch.</summary>
+public sealed class ContentBuild(string content, string output, IReadOnlyList<Step> steps)
+{
+    private readonly string _made = Path.Combine(Path.GetDirectoryName(output) ?? ".", "made-" + Path.GetFileName(output));
+
+    public bool Run(TextWriter log)
+    {
+        var watch = Stopwatch.StartNew();
+        Directory.CreateDirectory(_made);
+        bool[] fine = new bool[steps.Count];
+        Parallel.For(0, steps.Count, i => fine[i] = RunStep(steps[i], log));
+        if (fine.Contains(false)) return false;
+        try
+        {
+            new Packer(content, _made, output, steps).Pack(log);
+        }
+        catch (ContentError error)
+        {
+            log.WriteLine(error);
+            return false;
+        }
+        log.WriteLine($"Content is ready ({watch.Elapsed.TotalSeconds:0.0} s).");
+        return true;
+    }
+
+    private bool RunStep(Step step, TextWriter log)
+    {
+        string stampFile = Path.Combine(_made, step.Name + ".stamp");
+        string stamp = Stamp.Of(content, step.Sources);
+        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return true;
+
+        var watch = Stopwatch.StartNew();
+        var files = new StepFiles(content, Path.Combine(_made, step.Name));
+        try
+        {
+            File.Delete(stampFile);
+            step.Make(files);
+        }
+        catch (ContentError error)
+        {
+            files.Report(error);
+        }
+        catch (AggregateException errors) when (errors.Flatten().InnerExceptions.All(e => e is ContentError))
+        {
+            foreach (Exception error in errors.Flatten().InnerExceptions) files.Report((ContentError)error);
+        }
+        if (files.Errors.Count > 0)
+        {
+            lock (log)
+                foreach (ContentError error in files.Errors.OrderBy(e => e.File, StringComparer.Ordinal).ThenBy(e => e.Line)) log.WriteLine(error);
+            return false;
+        }
+        files.RemoveOld();
+        File.WriteAllText(stampFile, stamp);
+        lock (log) log.WriteLine($"  {step.Name} ({watch.Elapsed.TotalSeconds:0.0} s)");
+        return true;
+    }
+}

@@ -1,0 +1,67 @@
+using System.Globalization;
+using System.Text;
+using SkiaSharp;
+
+namespace Ardo.Builder.Look;
+
+/// <summary>Many sprites on one picture, and the table that says where each of them lies.</summary>
+public sealed class Atlas
+{
+    private const int Width = 2048;
+    // Room for the repeated edge, so that filtering never mixes neighbours.
+    private const int Gap = 2;
+
+    private readonly List<(SpriteImage Sprite, int X, int Y)> _places = [];
+    private int _height;
+
+    private Atlas() { }
+
+    public static Atlas Pack(IEnumerable<SpriteImage> sprites)
+    {
+        var atlas = new Atlas();
+        int x = 0, y = 0, row = 0;
+        foreach (SpriteImage sprite in sprites.OrderByDescending(s => s.Bitmap.Height).ThenBy(s => s.Recipe.Name, StringComparer.Ordinal))
+        {
+            int width = sprite.Bitmap.Width + 2 * Gap, height = sprite.Bitmap.Height + 2 * Gap;
+            if (x + width > Width) (x, y, row) = (0, y + row, 0);
+            atlas._places.Add((sprite, x + Gap, y + Gap));
+            x += width;
+            row = Math.Max(row, height);
+        }
+        atlas._height = (y + row + 3) / 4 * 4;
+        return atlas;
+    }
+
+    /// <summary>First the pixels of a unit, then a sprite a line: name, place, size, borders (left right top bottom), overhang.</summary>
+    public string Table()
+    {
+        const int Pixels = AtlasStep.PixelsPerUnit;
+        var text = new StringBuilder().Append("pixels ").Append(Pixels).Append('\n');
+        foreach ((SpriteImage sprite, int x, int y) in _places.OrderBy(p => p.Sprite.Recipe.Name, StringComparer.Ordinal))
+        {
+            Recipe r = sprite.Recipe;
+            float borderX = r.BorderX * Pixels, borderY = r.BorderY * Pixels;
+            text.Append(CultureInfo.InvariantCulture,
+                $"{r.Name} {x} {y} {sprite.Bitmap.Width} {sprite.Bitmap.Height} {borderX} {borderX} {borderY} {borderY} {r.Overhang * Pixels}\n");
+        }
+        return text.ToString();
+    }
+
+    public byte[] Png()
+    {
+        byte[] pixels = new byte[Width * _height * 4];
+        Parallel.ForEach(_places, place => Copy(place.Sprite.Bitmap, pixels, place.X, place.Y));
+        return PngFile.Encode(pixels, Width, _height);
+    }
+
+    private static void Copy(SKBitmap bitmap, byte[] to, int left, int top)
+    {
+        byte[] from = Pixels.Straight(bitmap);
+        for (int y = -Gap; y < bitmap.Height + Gap; y++)
+            for (int x = -Gap; x < bitmap.Width + Gap; x++)
+            {
+                int source = (Math.Clamp(y, 0, bitmap.Height - 1) * bitmap.Width + Math.Clamp(x, 0, bitmap.Width - 1)) * 4;
+                from.AsSpan(source, 4).CopyTo(to.AsSpan(((top + y) * Width + left + x) * 4));
+            }
+    }
+}

@@ -1,0 +1,24 @@
+namespace Ardo.Builder.Look;
+
+/// <summary>Draws every sprite of the interface from its recipe, and packs them into the atlas "look/common".</summary>
+public sealed class AtlasStep : Step
+{
+    /// <summary>Baked pixels for each unit of the 1280 × 720 canvas.</summary>
+    public const int PixelsPerUnit = 2;
+
+    public override string Name => "atlas";
+    public override IReadOnlyList<string> Sources => ["look/sprites.txt", "look/icons.txt"];
+
+    public override void Make(StepFiles files)
+    {
+        RecipeBook book = RecipeBook.Read(files.Source("look/sprites.txt"));
+        List<Recipe> recipes = [.. book.Sprites, .. IconBook.Read(files.Source("look/icons.txt"), book, files.Report)];
+        foreach (IGrouping<string, Recipe> twins in recipes.GroupBy(r => r.Name).Where(g => g.Count() > 1))
+            files.Report(twins.Last().Error($"there is a sprite {twins.Key} already"));
+
+        SpriteImage[] images = [.. recipes.AsParallel().AsOrdered().Select(RecipePainter.Draw)];
+        Atlas atlas = Atlas.Pack(images);
+        files.Write("builtin/look/common.png", atlas.Png());
+        files.Write("builtin/look/common.atlas", atlas.Table());
+    }
+}

@@ -1,0 +1,48 @@
+using Material.Icons;
+
+namespace Ardo.Builder.Look;
+
+/// <summary>
+/// The signs and pictures of look/icons.txt. "[NAME WxH …: layers]" starts a group with a recipe in which {1}, {2} …
+/// stand for the words of a row; a row is "sprite-name word word …".
+/// </summary>
+public static class IconBook
+{
+    public static IEnumerable<Recipe> Read(string file, RecipeBook book, Action<ContentError> report)
+    {
+        var recipes = new List<Recipe>();
+        string? form = null;
+        int number = 0;
+        foreach (string raw in File.ReadLines(file))
+        {
+            number++;
+            string line = raw.Trim();
+            if (line.Length == 0 || line.StartsWith("//", StringComparison.Ordinal)) continue;
+            if (line is ['[', .. var head, ']'])
+            {
+                form = head;
+                continue;
+            }
+            string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            try
+            {
+                if (form == null) throw new ContentError(file, number, "a row without a recipe above it");
+                if (words.Length < 2 || !Enum.TryParse<MaterialIconKind>(words[1], true, out _))
+                    throw new ContentError(file, number, $"{words[^1]} is not in the icon set");
+                recipes.Add(book.Parse(Fill(form, words, file, number), file, number));
+            }
+            catch (ContentError error)
+            {
+                report(error);
+            }
+        }
+        return recipes;
+    }
+
+    private static string Fill(string form, string[] words, string file, int line)
+    {
+        string text = words[0] + " " + form;
+        for (int i = 1; i < words.Length; i++) text = text.Replace($"{{{i}}}", words[i]);
+        return text.Contains('{') ? throw new ContentError(file, line, $"{words[0]}: too few words for its recipe") : text;
+    }
+}

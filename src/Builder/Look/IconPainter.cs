@@ -1,0 +1,93 @@
+using Material.Icons;
+using SkiaSharp;
+
+namespace Ardo.Builder.Look;
+
+/// <summary>Draws icons of the icon set: as a sign in one colour, or as the painted picture of a thing.</summary>
+public sealed class IconPainter(SKCanvas canvas, SKRect box)
+{
+    private const float IconSize = 24;
+    private static readonly SKColor Contour = new(0xFF1A120D);
+
+    /// <summary>One colour with a hard shadow, so large a share of the sprite.</summary>
+    public void Sign(string icon, Paint paint, float share)
+    {
+        using SKPath path = Begin(icon, share, 0);
+        using var brush = new SKPaint { IsAntialias = true, Color = SKColors.Black.WithAlpha(115) };
+        canvas.Save();
+        canvas.Translate(0, 1.3f);
+        canvas.DrawPath(path, brush);
+        canvas.Restore();
+        brush.Color = SKColors.Black;
+        SetBands(brush, paint, 90);
+        canvas.DrawPath(path, brush);
+        canvas.Restore();
+    }
+
+    /// <summary>Bands of colour along an angle inside a dark contour, lit from above.</summary>
+    public void Thing(string icon, Paint paint, float angle, float share)
+    {
+        using SKPath path = Begin(icon, share, -.3f);
+        using var brush = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, Style = SKPaintStyle.StrokeAndFill };
+        canvas.Save();
+        canvas.Translate(0, 1.1f);
+        brush.Color = SKColors.Black.WithAlpha(102);
+        brush.StrokeWidth = 1.9f;
+        canvas.DrawPath(path, brush);
+        canvas.Restore();
+        brush.Color = Contour;
+        brush.StrokeWidth = 1.7f;
+        canvas.DrawPath(path, brush);
+
+        canvas.ClipPath(path, SKClipOperation.Intersect, true);
+        brush.Style = SKPaintStyle.Fill;
+        SetBands(brush, paint, angle);
+        canvas.DrawPath(path, brush);
+        SKRect bounds = path.Bounds;
+        brush.Shader = SKShader.CreateLinearGradient(new SKPoint(0, bounds.Top), new SKPoint(0, bounds.Bottom),
+            [SKColors.White.WithAlpha(71), SKColors.White.WithAlpha(0), SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(82)],
+            [0, .5f, .5f, 1], SKShaderTileMode.Clamp);
+        canvas.DrawPath(path, brush);
+        brush.Shader = null;
+        brush.Style = SKPaintStyle.Stroke;
+        brush.StrokeWidth = .8f;
+        brush.Color = SKColors.White.WithAlpha(140);
+        canvas.Translate(.45f, .55f);
+        canvas.DrawPath(path, brush);
+        canvas.Restore();
+    }
+
+    // The path in its own 24 units, centred by what it really covers: many icons sit high or low in their square.
+    private SKPath Begin(string icon, float share, float lift)
+    {
+        SKPath path = SKPath.ParseSvgPathData(MaterialIconDataProvider.GetData(Enum.Parse<MaterialIconKind>(icon, true)));
+        SKRect bounds = path.Bounds;
+        float scale = Math.Min(box.Width, box.Height) * share / IconSize;
+        canvas.Save();
+        canvas.Translate(box.MidX, box.MidY);
+        canvas.Scale(scale);
+        canvas.Translate(-bounds.MidX, -bounds.MidY + lift);
+        return path;
+    }
+
+    // Hard bands: each colour runs up to its stop.
+    private static void SetBands(SKPaint brush, Paint paint, float angle)
+    {
+        brush.Color = paint.Colors[0];
+        if (paint.Colors.Length == 1) return;
+        var colors = new List<SKColor>();
+        var stops = new List<float>();
+        float from = 0;
+        for (int i = 0; i < paint.Colors.Length; i++)
+        {
+            float to = i == paint.Colors.Length - 1 ? 1 : paint.Stops[i];
+            colors.AddRange([paint.Colors[i], paint.Colors[i]]);
+            stops.AddRange([from, to]);
+            from = to;
+        }
+        var half = new SKPoint(MathF.Cos(angle * MathF.PI / 180) * IconSize / 2, MathF.Sin(angle * MathF.PI / 180) * IconSize / 2);
+        brush.Color = SKColors.Black;
+        brush.Shader = SKShader.CreateLinearGradient(new SKPoint(12 - half.X, 12 - half.Y), new SKPoint(12 + half.X, 12 + half.Y),
+            [.. colors], [.. stops], SKShaderTileMode.Clamp);
+    }
+}

@@ -1,0 +1,6 @@
+using SkiaSharp;
+
+namespace Ardo.Builder.Look;
+
+/// <summary>A drawn sprite, still on its own.</summary>
+public sealed record SpriteImage(Recipe Recipe, SKBitmap Bitmap);

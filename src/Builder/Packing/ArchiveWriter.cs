@@ -1,0 +1,56 @@
+using System.IO.Compression;
+
+namespace Ardo.Builder.Packing;
+
+/// <summary>Writes an .ardo archive: a zip whose entries are "assets/" + lower-case key + ending, in name order.</summary>
+public sealed class ArchiveWriter(string file, string stampFile)
+{
+    // Equal content must give equal bytes, else every build would change the checksums that players compare.
+    private static readonly DateTimeOffset Time = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+    private static readonly HashSet<string> Packed = [".png", ".ogg", ".mp3"];
+
+    private readonly SortedDictionary<string, string> _entries = new(StringComparer.Ordinal);
+
+    public string File { get; } = file;
+    public int Count => _entries.Count;
+    public IEnumerable<string> Names => _entries.Keys;
+
+    public void AddFolder(string folder, string prefix, string ending = "")
+    {
+        if (!Directory.Exists(folder)) return;
+        foreach (string source in Directory.EnumerateFiles(folder, "*" + ending, SearchOption.AllDirectories))
+            if (!Path.GetFileName(source).StartsWith('.'))
+                Add(prefix + Path.GetRelativePath(folder, source).Replace('\\', '/'), source);
+    }
+
+    public void Add(string key, string source)
+    {
+        string name = "assets/" + key.ToLowerInvariant();
+        if (!_entries.TryAdd(name, source)) throw new ContentError(source, 0, $"{key} is there already, from {_entries[name]}");
+    }
+
+    /// <summary>Writes the archive if anything in it changed, and says whether it did.</summary>
+    public bool Write(TextWriter log)
+    {
+        string stamp = Stamp.Of("/", _entries.Values) + Stamp.OfText(_entries.Keys);
+        if (System.IO.File.Exists(File) && System.IO.File.Exists(stampFile) && System.IO.File.ReadAllText(stampFile) == stamp) return false;
+
+        Directory.CreateDirectory(Path.GetDirectoryName(File)!);
+        string temporary = File + ".new";
+        using (var zip = new ZipArchive(System.IO.File.Create(temporary), ZipArchiveMode.Create))
+            foreach ((string name, string source) in _entries)
+            {
+                bool packed = Packed.Contains(Path.GetExtension(name));
+                ZipArchiveEntry entry = zip.CreateEntry(name, packed ? CompressionLevel.NoCompression : CompressionLevel.Fastest);
+                entry.LastWriteTime = Time;
+                using Stream to = entry.Open();
+                using FileStream from = System.IO.File.OpenRead(source);
+                from.CopyTo(to);
+            }
+        System.IO.File.Move(temporary, File, true);
+        Directory.CreateDirectory(Path.GetDirectoryName(stampFile)!);
+        System.IO.File.WriteAllText(stampFile, stamp);
+        log.WriteLine($"  {Path.GetFileName(File)}: {_entries.Count} files, {new FileInfo(File).Length / 1024:N0} KiB");
+        return true;
+    }
+}

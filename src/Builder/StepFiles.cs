@@ -1,0 +1,48 @@
+using System.Collections.Concurrent;
+using System.Text;
+
+namespace Ardo.Builder;
+
+/// <summary>What a step may touch: its sources, and the folder of what it makes ("builtin/…" and "bundle/…" go into archives).</summary>
+public sealed class StepFiles(string content, string made)
+{
+    private readonly ConcurrentDictionary<string, byte> _written = new(StringComparer.Ordinal);
+    private readonly ConcurrentQueue<ContentError> _errors = new();
+
+    public string Content { get; } = content;
+    public IReadOnlyCollection<ContentError> Errors => _errors;
+
+    public string Source(string path) => Path.Combine(Content, path);
+
+    /// <summary>All files of a folder of the sources with that ending, in name order.</summary>
+    public IReadOnlyList<string> In(string folder, string ending)
+    {
+        string root = Source(folder);
+        if (!Directory.Exists(root)) return [];
+        return [.. Directory.EnumerateFiles(root, "*" + ending, SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
+    }
+
+    /// <summary>Notes an error and goes on, so that one run shows them all.</summary>
+    public void Report(ContentError error) => _errors.Enqueue(error);
+
+    public void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+
+    public void Write(string path, byte[] bytes)
+    {
+        if (!_written.TryAdd(path, 0)) throw new InvalidOperationException($"{path} is made twice");
+        string file = Path.Combine(made, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        // An equal file stays untouched, so that archives and bundles with it stay as they are.
+        if (File.Exists(file) && new FileInfo(file).Length == bytes.Length && File.ReadAllBytes(file).AsSpan().SequenceEqual(bytes)) return;
+        File.WriteAllBytes(file, bytes);
+    }
+
+    /// <summary>Removes what an earlier run made and this one did not.</summary>
+    public void RemoveOld()
+    {
+        if (!Directory.Exists(made)) return;
+        foreach (string file in Directory.GetFiles(made, "*", SearchOption.AllDirectories))
+            if (!_written.ContainsKey(Path.GetRelativePath(made, file).Replace('\\', '/')))
+                File.Delete(file);
+    }
+}

@@ -1,0 +1,12 @@
+using Ardo.Builder.Look;
+
+namespace Ardo.Builder;
+
+/// <summary>Everything that the build makes; the steps run side by side, so none may read what another one writes.</summary>
+public static class Steps
+{
+    public static IReadOnlyList<Step> All { get; } =
+    [
+        new AtlasStep(),
+    ];
+}
