@@ -1,12 +1,13 @@
 using System.Reflection;
 using System.Runtime.InteropServices;
 using System.Text;
+using System.Text.RegularExpressions;
 using Raylib_cs;
 
 namespace Ardo.Engine;
 
 /// <summary>A compiled shader: one source file, made different by its switches.</summary>
-sealed unsafe class GpuProgram
+sealed unsafe partial class GpuProgram
 {
     const int FragmentShader = 0x8B30;
     const int VertexShader = 0x8B31;
@@ -14,6 +15,9 @@ sealed unsafe class GpuProgram
 
     readonly uint _id;
     readonly Dictionary<string, int> _locations = [];
+
+    /// <summary>Slots below are taken by what belongs to the world: light map, paint of the ground, shadows.</summary>
+    const int FirstPropertySlot = 3;
 
     public GpuProgram(string source, IEnumerable<string> switches)
     {
@@ -24,7 +28,14 @@ sealed unsafe class GpuProgram
         _id = vertex == 0 || fragment == 0 ? 0 : Rlgl.LoadShaderProgram(vertex, fragment);
         if (_id == 0)
             throw new InvalidOperationException($"The shader \"{source}\" with [{string.Join(' ', switches)}] does not compile.");
+        Properties = FindProperties(body);
     }
+
+    /// <summary>The values that it takes from materials.</summary>
+    public GpuProperty[] Properties { get; }
+
+    /// <summary>The frame for which light and camera were last sent.</summary>
+    public int Pass { get; set; }
 
     /// <summary>Everything set and drawn from here on goes to this program.</summary>
     public void Use()
@@ -83,6 +94,40 @@ sealed unsafe class GpuProgram
         Use();
         Rlgl.SetUniform(location, value, (int)type, count);
     }
+
+    public void Set(GpuProperty property, Vector4 value)
+    {
+        if (property.Last == value)
+            return;
+        property.Last = value;
+        Use();
+        Rlgl.SetUniform(property.Location, &value, (int)ShaderUniformDataType.Float + property.Size - 1, 1);
+    }
+
+    /// <summary>By their names: what materials set begins with a line.</summary>
+    GpuProperty[] FindProperties(string text)
+    {
+        var result = new List<GpuProperty>();
+        int slot = FirstPropertySlot;
+        foreach (Match line in Declaration().Matches(text))
+        {
+            string type = line.Groups[1].Value;
+            foreach (string name in line.Groups[2].Value.Split(',', StringSplitOptions.TrimEntries))
+            {
+                int location = name.StartsWith('_') ? Location(name) : -1;
+                if (location < 0)
+                    continue;
+                bool texture = type.StartsWith("sampler");
+                result.Add(new GpuProperty(name, location, texture ? 0 : type == "float" ? 1 : type[^1] - '0', slot));
+                if (texture)
+                    SetSlot(name, slot++);
+            }
+        }
+        return [.. result];
+    }
+
+    [GeneratedRegex(@"^uniform (\w+) ([^;\[]+);", RegexOptions.Multiline)]
+    private static partial Regex Declaration();
 
     static uint Compile(string text, int kind)
     {

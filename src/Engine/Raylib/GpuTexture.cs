@@ -20,6 +20,12 @@ sealed unsafe class GpuTexture
     public GpuTexture(Texture texture, GpuTrash trash)
     {
         _trash = trash;
+        if (IsCube(texture))
+        {
+            fixed (byte* pixels = texture.Pixels)
+                Id = Rlgl.LoadTextureCubemap(pixels, texture.Width, PixelFormat.UncompressedR8G8B8A8, 1);
+            return;
+        }
         fixed (byte* pixels = Rows(texture, new PixelRegion(0, 0, texture.Width, texture.Height)))
             Id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         texture.Written.Clear();
@@ -32,6 +38,9 @@ sealed unsafe class GpuTexture
     ~GpuTexture() => _trash.Add(GpuTrash.Kind.Texture, Id);
 
     public uint Id { get; }
+
+    /// <summary>Six squares one below the other: right, left, up, down, ahead, behind.</summary>
+    public static bool IsCube(Texture texture) => texture.Height == texture.Width * 6;
 
     public static void Filter(uint id, bool smooth, bool repeats, bool mipmaps = false)
     {

@@ -9,16 +9,23 @@ sealed unsafe class Graphics : IScreen
     readonly ConditionalWeakTable<Texture, GpuTexture> _textures = [];
     readonly ConditionalWeakTable<RenderTexture, GpuTarget> _targets = [];
     readonly Dictionary<string, GpuProgram> _programs = [];
+    readonly uint[] _bound = new uint[16];
+    readonly SceneDrawer _scene;
     readonly UiDrawer _ui;
 
-    public Graphics()
+    public Graphics(bool lightPerPixel)
     {
+        LightPerPixel = lightPerPixel;
+        _scene = new SceneDrawer(this);
         _ui = new UiDrawer(this);
     }
 
     /// <summary>What is drawn where no texture is given.</summary>
     public static Texture White { get; } = new(1, 1, [255, 255, 255, 255]) { Name = "white" };
     public GpuTrash Trash { get; } = new();
+
+    /// <summary>Whether light is computed for each pixel, or for each corner where there is no graphics card.</summary>
+    public bool LightPerPixel { get; }
 
     public void Draw(CameraView view)
     {
@@ -27,10 +34,14 @@ sealed unsafe class Graphics : IScreen
         var area = camera.PixelRect;
         if (area.Width < 1 || area.Height < 1)
             return;
+        Array.Clear(_bound);
+        GpuProgram.Forget();
+        _scene.DrawShadows(view);
         if (camera.Target is { } target)
             Target(target).Use();
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
         Clear(camera, area);
+        _scene.Draw(view);
         _ui.Draw(camera.Batches, view.ViewProjection);
         GpuProgram.Forget();
         Rlgl.DisableFramebuffer();
@@ -51,9 +62,13 @@ sealed unsafe class Graphics : IScreen
     }
 
     /// <summary>The program for a material, or for the shader alone.</summary>
-    public GpuProgram Program(ShaderInfo shader, Material? material)
+    public GpuProgram Program(ShaderInfo shader, Material? material, string? extra = null)
     {
-        var switches = material == null || material.Switches.Count == 0 ? shader.Switches : [.. shader.Switches, .. material.Switches];
+        var switches = shader.Switches.Concat(material?.Switches ?? []).ToList();
+        if (extra != null)
+            switches.Add(extra);
+        if (LightPerPixel)
+            switches.Add("PIXEL_LIGHT");
         string key = $"{shader.Source} {string.Join(' ', switches)}";
         if (!_programs.TryGetValue(key, out var program))
             _programs[key] = program = new GpuProgram(shader.Source, switches);
@@ -72,8 +87,15 @@ sealed unsafe class Graphics : IScreen
 
     public void Bind(Texture texture, int slot)
     {
+        uint id = Id(texture);
+        if (_bound[slot] == id)
+            return;
+        _bound[slot] = id;
         Rlgl.ActiveTextureSlot(slot);
-        Rlgl.EnableTexture(Id(texture));
+        if (GpuTexture.IsCube(texture))
+            Rlgl.EnableTextureCubemap(id);
+        else
+            Rlgl.EnableTexture(id);
     }
 
     public GpuTarget Target(RenderTexture texture) =>

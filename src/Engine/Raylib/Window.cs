@@ -13,7 +13,7 @@ public sealed class Window : IDisposable
 
     Window()
     {
-        _graphics = new Graphics();
+        _graphics = new Graphics(lightPerPixel: false);
     }
 
     /// <summary>Whether the player has asked to close it.</summary>

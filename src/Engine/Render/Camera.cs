@@ -15,6 +15,7 @@ public sealed class Camera : Component
     public float Far { get; set; } = 1000;
 
     /// <summary>Width by height of the view; follows the picture until it is set, and again after 0.</summary>
+    [NotCopied]
     public float Aspect
     {
         get => _aspect > 0 ? _aspect : PixelRect is { Width: > 0, Height: > 0 } r ? r.Width / r.Height : 16f / 9;
@@ -71,7 +72,7 @@ public sealed class Camera : Component
     internal Matrix4x4 ViewProjection => View * (Projection ?? Lens());
 
     /// <summary>Draws at once, whether it is enabled or not.</summary>
-    public void Render() => App.System<Drawing>().Render(this);
+    public void Render() => App.System<Stage>().Render(this);
 
     /// <summary>Window pixels from the lower left; z is the distance before the camera.</summary>
     public Vector3 ToScreen(Vector3 world)
@@ -116,9 +117,9 @@ public sealed class Camera : Component
         }
     }
 
-    protected override void OnEnabled() => App.System<Drawing>().Cameras.Add(this);
+    protected override void OnEnabled() => App.System<Stage>().Cameras.Add(this);
 
-    protected override void OnDisabled() => App.System<Drawing>().Cameras.Remove(this);
+    protected override void OnDisabled() => App.System<Stage>().Forget(this);
 
     Matrix4x4 Lens()
     {

@@ -44,13 +44,18 @@ public sealed class Material : EngineObject
 
     internal ShaderInfo Info => _info;
 
+    /// <summary>The same number for materials that one program draws.</summary>
+    internal ushort ShaderOrder => (ushort)(_info.Order + _switches.Count);
+
+    /// <summary>Raised by each change of a value.</summary>
+    internal int Changes { get; private set; }
+
     /// <summary>Raised by each change of shader or switches, which need another program.</summary>
     internal int Version { get; private set; }
     internal IReadOnlyCollection<string> Switches => _switches;
 
     /// <summary>What every material reads that doesn't set it itself.</summary>
-    public static void SetGlobal<T>(string property, T value) =>
-        App.System<GlobalValues>().Values[property] = ShaderValue.From(value);
+    public static void SetGlobal<T>(string property, T value) => App.System<GlobalValues>().Set(property, ShaderValue.From(value));
 
     public bool Has(string property) => _info.Properties.ContainsKey(property);
 
@@ -59,8 +64,10 @@ public sealed class Material : EngineObject
     /// <summary>A property that the shader doesn't know is left alone.</summary>
     public void Set<T>(string property, T value)
     {
-        if (Has(property))
-            _values[property] = ShaderValue.From(value);
+        if (!Has(property))
+            return;
+        _values[property] = ShaderValue.From(value);
+        Changes++;
     }
 
     public void Switch(string keyword, bool on)
@@ -69,6 +76,12 @@ public sealed class Material : EngineObject
             Version++;
     }
 
+    /// <summary>The own value, else the one that all share, else the shader's first one.</summary>
     internal ShaderValue Value(string property) =>
-        _values.TryGetValue(property, out var value) ? value : _info.Properties.GetValueOrDefault(property);
+        _values.TryGetValue(property, out var value) || App.System<GlobalValues>().Values.TryGetValue(property, out value)
+            ? value
+            : _info.Properties.GetValueOrDefault(property);
+
+    internal float Number(string property, float fallback) =>
+        _values.TryGetValue(property, out var value) ? value.Numbers.X : fallback;
 }

@@ -9,6 +9,9 @@ sealed record ShaderInfo(string Name, string Source, string[] Switches)
     public int Queue { get; init; } = 2000;
     public bool TwoSided { get; init; }
 
+    /// <summary>Its place in the table; things of one shader are drawn one after the other.</summary>
+    public int Order { get; init; }
+
     /// <summary>Properties that materials of this shader offer, with their first values.</summary>
     public required IReadOnlyDictionary<string, ShaderValue> Properties { get; init; }
 

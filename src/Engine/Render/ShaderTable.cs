@@ -24,7 +24,7 @@ static class ShaderTable
             if (line.Split(": ") is [var source, var properties])
                 AddProperties(sources, source, properties);
             else if (line.Split(" = ") is [var name, var meaning])
-                result.Add(name, Shader(name, meaning.Split(' '), sources));
+                result.Add(name, Shader(name, meaning.Split(' '), result.Count, sources));
             else
                 throw new FormatException($"shaders.txt: \"{line}\" is neither \"source: properties\" nor \"name = source …\".");
         }
@@ -44,7 +44,7 @@ static class ShaderTable
         }
     }
 
-    static ShaderInfo Shader(string name, string[] words, Dictionary<string, Dictionary<string, ShaderValue>> sources)
+    static ShaderInfo Shader(string name, string[] words, int order, Dictionary<string, Dictionary<string, ShaderValue>> sources)
     {
         string Option(string key, string fallback) =>
             words.FirstOrDefault(word => word.StartsWith(key + '='))?[(key.Length + 1)..] ?? fallback;
@@ -54,6 +54,7 @@ static class ShaderTable
             Blend = blend,
             Queue = int.Parse(Option("queue", blend == Blend.None ? "2000" : "3000")),
             TwoSided = words.Contains("twosided"),
+            Order = order * 16,
             Properties = sources.GetValueOrDefault(words[0]) ?? [],
         };
     }

@@ -1,1 +1,44 @@
-// Shared by all sources.
+// Shared by all sources of the world: light of the hour, fog, the screen's curve, and the light map.
+uniform mat4 uViewProjection;
+uniform vec3 uSunDir, uSun, uSky, uGround, uLamp, uFog, uFogSun, uCamera;
+uniform vec4 uFogRange; // from, 1 / (to - from), most, thins per metre of height
+uniform float uTime, uLampsOn;
+uniform sampler2D uLightMap; // sun, open sky, sun, lamps
+uniform vec4 uLightMapPlace; // from x and z of the world: scale, then offset
+
+vec3 screen(vec3 c)
+{
+    c = c * (1.0 + c * 0.12) / (1.0 + c * 0.42);
+    return sqrt(clamp(c, 0.0, 1.0));
+}
+
+vec4 fogAt(vec3 place)
+{
+    vec3 ray = place - uCamera;
+    float far = length(ray);
+    ray /= far;
+    float f = clamp((far - uFogRange.x) * uFogRange.y, 0.0, 1.0);
+    f = f * (2.0 - f) * uFogRange.z;
+    f *= clamp(1.0 - max(place.y, 0.0) * uFogRange.w, 0.25, 1.0);
+    float towardsSun = max(dot(ray, uSunDir), 0.0);
+    towardsSun *= towardsSun;
+    towardsSun *= towardsSun;
+    return vec4(mix(uFog, uFogSun, towardsSun), f);
+}
+
+vec3 fogged(vec3 c, vec3 place)
+{
+    vec4 f = fogAt(place);
+    return mix(c, f.rgb, f.a);
+}
+
+vec4 lightMapAt(vec2 place)
+{
+    return textureLod(uLightMap, place * uLightMapPlace.xy + uLightMapPlace.zw, 0.0);
+}
+
+// Places a point of a thing that stands in the world: three rows of its matrix.
+vec3 placed(vec4 rows[3], vec4 point)
+{
+    return vec3(dot(rows[0], point), dot(rows[1], point), dot(rows[2], point));
+}

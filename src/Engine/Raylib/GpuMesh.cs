@@ -1,0 +1,114 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Ardo.Engine;
+
+/// <summary>The copy of a mesh on the graphics card.</summary>
+sealed unsafe class GpuMesh
+{
+    const int Float = 0x1406;
+    const int UnsignedByte = 0x1401;
+
+    readonly GpuTrash _trash;
+    uint _array;
+    uint _corners;
+    uint _indices;
+    int _count;
+    int _version = -1;
+
+    public GpuMesh(GpuTrash trash)
+    {
+        _trash = trash;
+    }
+
+    ~GpuMesh() => Free();
+
+    public void Update(Mesh mesh)
+    {
+        if (_version == mesh.Version)
+            return;
+        _version = mesh.Version;
+        Free();
+        _count = 0;
+        if (mesh.Vertices.Length is 0 or > Mesh.MostVertices)
+        {
+            if (mesh.Vertices.Length > 0)
+                Log.Error($"The mesh \"{mesh.Name}\" has {mesh.Vertices.Length} corners; {Mesh.MostVertices} are possible.");
+            return;
+        }
+        var corners = Corners(mesh);
+        var indices = Indices(mesh);
+        _count = indices.Length;
+        _array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(_array);
+        fixed (Corner* first = corners)
+            _corners = Rlgl.LoadVertexBuffer(first, corners.Length * sizeof(Corner), false);
+        Attribute(0, 3, Float, false, 0);
+        Attribute(2, 3, Float, false, 12);
+        Attribute(1, 2, Float, false, 24);
+        Attribute(3, 4, UnsignedByte, true, 32);
+        Attribute(4, 4, UnsignedByte, false, 36);
+        Attribute(5, 4, UnsignedByte, true, 40);
+        fixed (ushort* first = indices)
+            _indices = Rlgl.LoadVertexBufferElement(first, indices.Length * sizeof(ushort), false);
+    }
+
+    public void Draw()
+    {
+        if (_count == 0)
+            return;
+        Rlgl.EnableVertexArray(_array);
+        Rlgl.DrawVertexArrayElements(0, _count, null);
+    }
+
+    static Corner[] Corners(Mesh mesh)
+    {
+        var corners = new Corner[mesh.Vertices.Length];
+        for (int i = 0; i < corners.Length; i++)
+        {
+            corners[i] = new Corner
+            {
+                Position = mesh.Vertices[i],
+                Normal = i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY,
+                Uv = i < mesh.Uv.Length ? mesh.Uv[i] : default,
+                Rgba = i < mesh.Colors.Length ? mesh.Colors[i].ToRgba() : uint.MaxValue,
+                Share = i < mesh.Shares.Length ? mesh.Shares[i] : default,
+            };
+        }
+        return corners;
+    }
+
+    static ushort[] Indices(Mesh mesh)
+    {
+        var indices = new ushort[mesh.Triangles.Length / 3 * 3];
+        for (int i = 0; i < indices.Length; i++)
+            indices[i] = (ushort)Math.Clamp(mesh.Triangles[i], 0, mesh.Vertices.Length - 1);
+        return indices;
+    }
+
+    static void Attribute(uint index, int size, int type, bool normalized, int offset)
+    {
+        Rlgl.SetVertexAttribute(index, size, type, normalized, sizeof(Corner), offset);
+        Rlgl.EnableVertexAttribute(index);
+    }
+
+    void Free()
+    {
+        if (_array == 0)
+            return;
+        _trash.Add(GpuTrash.Kind.VertexArray, _array);
+        _trash.Add(GpuTrash.Kind.Buffer, _corners);
+        _trash.Add(GpuTrash.Kind.Buffer, _indices);
+        _array = 0;
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct Corner
+    {
+        public Vector3 Position;
+        public Vector3 Normal;
+        public Vector2 Uv;
+        public uint Rgba;
+        public BoneShare Share;
+    }
+}

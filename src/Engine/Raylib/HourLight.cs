@@ -1,0 +1,37 @@
+namespace Ardo.Engine;
+
+/// <summary>Light and fog as the shaders want them, worked out once for each camera.</summary>
+sealed class HourLight
+{
+    readonly Vector3 _direction, _sun, _sky, _ground, _lamp, _fog, _fogSun;
+    readonly Vector4 _fogRange;
+    readonly float _lamps;
+
+    public HourLight(LightingRecord light)
+    {
+        _direction = Space.Unit(light.SunDirection);
+        _sun = Linear(light.SunColor) * light.SunIntensity;
+        _sky = Linear(light.Ambient);
+        _ground = light.GroundAmbient is { } ground ? Linear(ground) : _sky * new Vector3(.76f, .47f, .32f);
+        _lamps = light.Lamps;
+        _lamp = new Vector3(1, .58f, .24f) * (1.75f * _lamps * _lamps);
+        _fog = Linear(light.FogColor);
+        _fogSun = light.FogSunColor is { } fogSun ? Linear(fogSun) : _fog + _sun * new Vector3(.26f, .11f, -.12f);
+        _fogRange = new Vector4(light.FogStart, 1 / MathF.Max(light.FogEnd - light.FogStart, .01f), light.Fog ? light.FogMost : 0, .006f);
+    }
+
+    public void Send(GpuProgram program)
+    {
+        program.Set("uSunDir", _direction);
+        program.Set("uSun", _sun);
+        program.Set("uSky", _sky);
+        program.Set("uGround", _ground);
+        program.Set("uLamp", _lamp);
+        program.Set("uLampsOn", _lamps);
+        program.Set("uFog", _fog);
+        program.Set("uFogSun", _fogSun);
+        program.Set("uFogRange", _fogRange);
+    }
+
+    static Vector3 Linear(Color c) => new(c.R, c.G, c.B);
+}

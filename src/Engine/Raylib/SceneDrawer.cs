@@ -1,0 +1,166 @@
+using System.Runtime.CompilerServices;
+using Raylib_cs;
+
+namespace Ardo.Engine;
+
+/// <summary>Draws what a camera sees of the world.</summary>
+sealed class SceneDrawer(Graphics graphics)
+{
+    const int LightMapSlot = 0;
+    const int PaintSlot = 1;
+    const int ShadowSlot = 2;
+
+    /// <summary>No sun is hidden and no lamp is near.</summary>
+    static readonly Texture s_noLightMap = new(1, 1, [255, 255, 255, 0]) { Name = "no light map" };
+
+    readonly ConditionalWeakTable<Mesh, GpuMesh> _meshes = [];
+    readonly ConditionalWeakTable<Material, GpuMaterial> _materials = [];
+    readonly ConditionalWeakTable<Material, GpuMaterial> _skinnedMaterials = [];
+    readonly ShadowDrawer _shadows = new(graphics);
+    readonly Mesh _skyCube = SkyCube();
+
+    public int Calls { get; private set; }
+
+    public GpuMesh Copy(Mesh mesh)
+    {
+        var copy = _meshes.GetValue(mesh, _ => new GpuMesh(graphics.Trash));
+        copy.Update(mesh);
+        return copy;
+    }
+
+    public void DrawShadows(CameraView view) => _shadows.Draw(view, this);
+
+    public void Draw(CameraView view)
+    {
+        Calls = 0;
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetCullFace(0); // clockwise faces are the front; the card takes them for the back
+        var hour = new HourLight(App.System<LightingState>().Now);
+        bool skyDrawn = view.Camera.Clear != ClearMode.Sky;
+        var now = (Blend: Blend.None, TwoSided: false);
+        Graphics.Blend(Blend.None);
+        foreach (var item in view.Items)
+        {
+            var info = item.Material.Info;
+            var wanted = (Blend: item.Fades ? Blend.Alpha : info.Blend, info.TwoSided);
+            if (wanted.Blend != Blend.None && !skyDrawn)
+            {
+                DrawSky(view, hour);
+                skyDrawn = true;
+            }
+            if (wanted != now)
+                Switch(wanted.Blend, wanted.TwoSided);
+            now = wanted;
+            Draw(item, view, hour);
+        }
+        if (!skyDrawn)
+            DrawSky(view, hour);
+        Switch(Blend.Alpha, true);
+        Rlgl.SetCullFace(1);
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableVertexArray();
+    }
+
+    static void Switch(Blend blend, bool twoSided)
+    {
+        Graphics.Blend(blend);
+        if (blend == Blend.Add)
+            Rlgl.DisableDepthMask();
+        else
+            Rlgl.EnableDepthMask();
+        if (twoSided)
+            Rlgl.DisableBackfaceCulling();
+        else
+            Rlgl.EnableBackfaceCulling();
+    }
+
+    void Draw(in DrawItem item, CameraView view, HourLight hour)
+    {
+        var skinned = item.Renderer as SkinnedRenderer;
+        var program = Prepare(item.Material, skinned != null, view, hour);
+        BindLightMap(item.Renderer, program);
+        if (skinned != null)
+            program.Set("uBones", skinned.BoneRows(view.Pass));
+        else
+            SetPlace(program, "uModel", item.Renderer.Node.WorldMatrix);
+        program.Set("uFeet", item.Renderer.Node.Position);
+        Copy(item.Mesh).Draw();
+        Calls++;
+    }
+
+    /// <summary>The program of a material with all values but those of the single thing.</summary>
+    GpuProgram Prepare(Material material, bool skinned, CameraView view, HourLight hour)
+    {
+        var copy = (skinned ? _skinnedMaterials : _materials).GetValue(material, _ => new GpuMaterial());
+        var program = copy.Update(material, graphics, App.System<GlobalValues>(), skinned ? "SKINNED" : null);
+        program.Use();
+        if (program.Pass != view.Pass)
+        {
+            program.Pass = view.Pass;
+            SetWorld(program, view, hour);
+        }
+        for (int i = 0; i < program.Properties.Length; i++)
+        {
+            var property = program.Properties[i];
+            if (property.Size == 0)
+                graphics.Bind(copy.Values[i].Texture ?? Graphics.White, property.Slot);
+            else
+                program.Set(property, copy.Values[i].Numbers);
+        }
+        return program;
+    }
+
+    void SetWorld(GpuProgram program, CameraView view, HourLight hour)
+    {
+        var node = view.Camera.Node;
+        program.Set("uViewProjection", view.ViewProjection);
+        program.Set("uCamera", node.Position);
+        program.Set("uRight", node.Right);
+        program.Set("uUp", node.Up);
+        program.Set("uTime", Clock.Time);
+        hour.Send(program);
+        program.SetSlot("uLightMap", LightMapSlot);
+        program.SetSlot("uPaint", PaintSlot);
+        program.SetSlot("uShadows", ShadowSlot);
+        program.Set("uShadowPlace", _shadows.Place);
+        if (program.Location("uPaint") >= 0)
+            graphics.Bind(GroundPaint.Texture, PaintSlot);
+        if (program.Location("uShadows") >= 0)
+            graphics.Bind(_shadows.Texture, ShadowSlot);
+    }
+
+    void BindLightMap(Renderer renderer, GpuProgram program)
+    {
+        var maps = Lighting.LightMaps;
+        int index = Math.Max(renderer.LightMapIndex, 0);
+        graphics.Bind(index < maps.Count ? maps[index] : s_noLightMap, LightMapSlot);
+        program.Set("uLightMapPlace", renderer.LightMapScaleOffset == default ? Lighting.LightMapPlace : renderer.LightMapScaleOffset);
+    }
+
+    void DrawSky(CameraView view, HourLight hour)
+    {
+        if (Lighting.Sky is not { } sky || sky.Value("_Tex").Texture == null)
+            return;
+        Switch(Blend.None, true);
+        Rlgl.DisableDepthMask();
+        Prepare(sky, false, view, hour);
+        Copy(_skyCube).Draw();
+        Switch(Blend.None, false);
+    }
+
+    public static void SetPlace(GpuProgram program, string name, in Matrix4x4 m) =>
+        program.Set(name, [new(m.M11, m.M21, m.M31, m.M41), new(m.M12, m.M22, m.M32, m.M42), new(m.M13, m.M23, m.M33, m.M43)]);
+
+    static Mesh SkyCube()
+    {
+        var corners = Enumerable.Range(0, 8).Select(i => new Vector3((i & 1) * 2 - 1, (i >> 1 & 1) * 2 - 1, (i >> 2) * 2 - 1));
+        return new Mesh
+        {
+            Name = "sky",
+            Vertices = [.. corners],
+            Triangles = [0, 2, 1, 1, 2, 3, 4, 5, 6, 5, 7, 6, 0, 1, 4, 1, 5, 4, 2, 6, 3, 3, 6, 7, 0, 4, 2, 2, 4, 6, 1, 3, 5, 3, 7, 5],
+        };
+    }
+}

@@ -1,0 +1,139 @@
+// People and wild things. Light is computed per pixel on a graphics card (PIXEL_LIGHT), else per vertex.
+uniform vec4 _CustomColor1, _CustomColor2, _CustomColor3; // hair, skin, iris; alpha 0 keeps what is painted
+uniform vec4 _PaintedColor1, _PaintedColor2, _PaintedColor3;
+uniform vec4 _AmbientAndLightMapShadow;                   // colour of the surroundings, share of the sun
+uniform vec4 _CustomLightDirAndIntensity, _CustomLightColor;
+uniform vec4 _RimColor;
+uniform float _RimPower, _HitPower, _Cutoff, _Alpha, _FxIntensity, _MainTexIntensity, _ConditionPower;
+uniform sampler2D _ConditionMatCap;
+uniform vec3 uFeet; // where the thing stands
+
+vec3 lit(vec3 place, vec3 n, vec4 color, vec2 extra)
+{
+    float ao = color.a;
+    vec3 a = color.rgb * color.rgb * _MainTexIntensity;
+    vec3 toEye = normalize(uCamera - place);
+    float sunlit = 0.12 + 0.88 * _AmbientAndLightMapShadow.w;
+    vec3 sunDir = uSunDir;
+    vec3 sun = uSun;
+#ifdef CUSTOM_LIGHT
+    if (_CustomLightDirAndIntensity.w > 0.0)
+    {
+        sunDir = normalize(_CustomLightDirAndIntensity.xyz);
+        sun = _CustomLightColor.rgb * _CustomLightDirAndIntensity.w;
+    }
+#endif
+    float nl = dot(n, sunDir);
+    float d = smoothstep(-0.05, 0.42, nl) * sunlit;
+    vec3 ambient = mix(uGround, uSky, n.y * 0.5 + 0.5) * _AmbientAndLightMapShadow.rgb * (0.45 + 0.55 * ao);
+    float lamp = lightMapAt(uFeet.xz).a * 0.9;
+    vec3 c = a * (ambient + sun * d * (0.4 + 0.6 * ao) + uLamp * lamp * (0.7 + 0.3 * n.y));
+
+    // a bright rim on the side of the light, and one for hits from all sides
+    float rim = 1.0 - max(dot(n, toEye), 0.0);
+    float flash = rim * rim;
+    rim = flash * flash;
+#ifndef NO_RIM
+    c += (sun * 0.55 + uSky * 0.5) * rim * smoothstep(-0.25, 0.55, nl + n.y * 0.3) * (0.3 + 0.7 * sunlit) * ao;
+#endif
+    c += _RimColor.rgb * _RimPower * (0.15 + 0.85 * flash);
+    c += vec3(_HitPower) * (0.3 + 0.7 * flash);
+    if (_ConditionPower > 0.0)
+        c += textureLod(_ConditionMatCap, n.xy * 0.49 + 0.5, 0.0).rgb * _ConditionPower;
+
+    // glowing parts; those of animated equipment swell and fade
+    float glow = extra.x * (1.0 + _FxIntensity * (0.5 + 0.5 * sin(uTime * 3.0 + place.y * 4.0)));
+    c = mix(c, a * (1.6 + uLampsOn), min(glow, 1.0) * max(uLampsOn, 0.55));
+    return screen(fogged(c, place));
+}
+
+#ifdef VERTEX
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec2 uv; // glow, sway
+layout(location = 2) in vec3 normal;
+layout(location = 3) in vec4 color;
+layout(location = 4) in vec4 joints; // two bones, and the mark that a player's colour replaces
+layout(location = 5) in vec4 weights;
+#ifdef SKINNED
+uniform vec4 uBones[192];
+#else
+uniform vec4 uModel[3];
+#endif
+
+#ifdef PIXEL_LIGHT
+out vec3 place_;
+out vec3 normal_;
+out vec4 color_;
+out vec2 extra_;
+#else
+out vec3 color_;
+#endif
+out vec3 grain_; // a place on the thing itself, for dissolving it
+
+vec3 painted()
+{
+    float mark = joints.z;
+    vec4 own = mark < 0.5 ? vec4(0.0) : mark < 1.5 ? _CustomColor1 : mark < 2.5 ? _CustomColor2 : _CustomColor3;
+    vec3 was = mark < 1.5 ? _PaintedColor1.rgb : mark < 2.5 ? _PaintedColor2.rgb : _PaintedColor3.rgb;
+    return own.a > 0.0 ? min(color.rgb * own.rgb / max(was, vec3(0.02)), vec3(1.0)) : color.rgb;
+}
+
+void main()
+{
+    vec4 p = vec4(position, 1.0);
+    vec4 rows[3];
+#ifdef SKINNED
+    int first = int(joints.x) * 3;
+    int second = int(joints.y) * 3;
+    for (int i = 0; i < 3; i++)
+        rows[i] = uBones[first + i] * weights.x + uBones[second + i] * weights.y;
+#else
+    rows = uModel;
+#endif
+    vec3 place = placed(rows, p);
+    vec3 n = placed(rows, vec4(normal, 0.0));
+    grain_ = position;
+#ifdef PIXEL_LIGHT
+    place_ = place;
+    normal_ = n;
+    color_ = vec4(painted(), color.a);
+    extra_ = uv;
+#else
+    color_ = lit(place, normalize(n), vec4(painted(), color.a), uv);
+#endif
+    gl_Position = uViewProjection * vec4(place, 1.0);
+}
+#else
+in vec3 grain_;
+out vec4 pixel;
+
+void dissolve()
+{
+#ifdef CUTOFF
+    vec3 cell = floor(grain_ * 28.0);
+    if (fract(sin(dot(cell, vec3(12.9898, 78.233, 37.719))) * 43758.5453) < _Cutoff)
+        discard;
+#endif
+}
+
+#ifdef PIXEL_LIGHT
+in vec3 place_;
+in vec3 normal_;
+in vec4 color_;
+in vec2 extra_;
+
+void main()
+{
+    dissolve();
+    pixel = vec4(lit(place_, normalize(normal_), color_, extra_), _Alpha);
+}
+#else
+in vec3 color_;
+
+void main()
+{
+    dissolve();
+    pixel = vec4(color_, _Alpha);
+}
+#endif
+#endif

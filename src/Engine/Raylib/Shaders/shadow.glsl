@@ -1,0 +1,34 @@
+// Shadow of a unit, seen from above: flattened along the sun to the height of its feet.
+#ifdef VERTEX
+layout(location = 0) in vec3 position;
+layout(location = 4) in vec4 joints;
+#ifdef SKINNED
+uniform vec4 uBones[192];
+#else
+uniform vec4 uModel[3];
+#endif
+uniform vec4 uShadowPlace;
+uniform vec3 uFeet;
+
+void main()
+{
+    vec4 rows[3];
+#ifdef SKINNED
+    int first = int(joints.x) * 3;
+    for (int i = 0; i < 3; i++)
+        rows[i] = uBones[first + i];
+#else
+    rows = uModel;
+#endif
+    vec3 place = placed(rows, vec4(position, 1.0));
+    vec2 flat_ = place.xz - uSunDir.xz / uSunDir.y * max(place.y - uFeet.y, 0.0);
+    gl_Position = vec4((flat_ * uShadowPlace.x + uShadowPlace.yz) * 2.0 - 1.0, 0.0, 1.0);
+}
+#else
+out vec4 pixel;
+
+void main()
+{
+    pixel = vec4(1.0);
+}
+#endif

@@ -1,0 +1,35 @@
+// Plain colour times picture, and the coloured areas on the ground that announce blows.
+#ifdef VERTEX
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec2 uv;
+layout(location = 3) in vec4 color;
+uniform vec4 uModel[3];
+out vec3 place_;
+out vec2 uv_;
+out vec4 color_;
+
+void main()
+{
+    place_ = placed(uModel, vec4(position, 1.0));
+    uv_ = uv;
+    color_ = color;
+    gl_Position = uViewProjection * vec4(place_, 1.0);
+}
+#else
+in vec3 place_;
+in vec2 uv_;
+in vec4 color_;
+uniform sampler2D _MainTex;
+uniform vec4 _Color, _OutLineColor, _ClipParams;
+uniform float _GradationBlendWeight, _Alpha, _TexPower;
+out vec4 pixel;
+
+void main()
+{
+    pixel = texture(_MainTex, uv_) * color_ * _Color;
+    pixel.rgb = mix(pixel.rgb, _OutLineColor.rgb, _GradationBlendWeight) * _TexPower;
+    if (_ClipParams.w > 0.0 && distance(place_.xz, _ClipParams.xz) < _ClipParams.w)
+        discard;
+    pixel.a *= _Alpha;
+}
+#endif

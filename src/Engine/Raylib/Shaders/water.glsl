@@ -1,0 +1,58 @@
+// Water: two drifting noises give waves, pale lines, foam and the sun's glitter.
+#ifdef VERTEX
+layout(location = 0) in vec3 position;
+layout(location = 3) in vec4 color;
+uniform vec4 uModel[3];
+out vec3 place_;
+out vec4 color_; // depth, and the direction of the current
+
+void main()
+{
+    place_ = placed(uModel, vec4(position, 1.0));
+    color_ = color;
+    gl_Position = uViewProjection * vec4(place_, 1.0);
+}
+#else
+in vec3 place_;
+in vec4 color_;
+uniform sampler2D uPaint;
+uniform vec4 _WaveOffset;
+uniform vec4 _Deep, _Edge;
+out vec4 pixel;
+
+void main()
+{
+    vec2 current = (color_.gb - 0.5) * 2.0;
+    vec4 map = lightMapAt(place_.xz);
+    float a = texture(uPaint, place_.xz * 0.06 + current * uTime * -0.05 + _WaveOffset.xy).r;
+    float b = texture(uPaint, place_.xz * 0.11 - current * uTime * 0.085 + 0.37 + _WaveOffset.zw).r;
+    float wave = a + b - 1.0;
+
+    // teal to edge colour by depth, sky at flat angles
+    vec3 toEye = normalize(uCamera - place_);
+    vec3 n = normalize(vec3(wave * 0.28, 1.0, (a - b) * 0.28));
+    float flatness = 1.0 - max(dot(n, toEye), 0.0);
+    flatness = flatness * flatness * flatness;
+    float depth = color_.r;
+    vec3 c = mix(_Edge.rgb, _Deep.rgb, clamp(depth * 1.3 + wave * 0.25, 0.0, 1.0));
+    c *= c;
+    c = c * (uSky + uSun * 0.55 * map.r) * 0.9 + c * uLamp * map.a;
+    c = mix(c, uFog * 0.7, clamp(flatness * 0.75 + 0.05, 0.0, 0.85));
+#ifndef PLAIN
+    // thin pale lines
+    float line = smoothstep(0.045, 0.02, abs(wave - 0.16 + 0.05 * sin(uTime + place_.x))) * 0.35 * (1.0 - depth * 0.5);
+    c += line * (uSky * 0.5 + uSun * 0.25 * map.r);
+
+    // foam at the shore
+    float foam = smoothstep(0.80, 0.90, (1.0 - depth) + wave * 0.35
+        + 0.04 * sin(uTime * 1.3 + place_.x * 0.8 + place_.z * 0.6));
+    c = mix(c, vec3(0.85, 0.92, 0.95) * (uSky + uSun * 0.6 * map.r), foam * 0.85);
+
+    // glitter
+    vec3 between = normalize(toEye + uSunDir);
+    float glitter = pow(max(dot(normalize(vec3(wave * 0.5, 1.0, (a - b) * 0.5)), between), 0.0), 90.0);
+    c += uSun * glitter * 1.2 * map.r;
+#endif
+    pixel = vec4(screen(fogged(c, place_)), 1.0);
+}
+#endif

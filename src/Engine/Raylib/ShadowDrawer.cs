@@ -1,0 +1,63 @@
+using Raylib_cs;
+
+namespace Ardo.Engine;
+
+/// <summary>Shadows of people and wild things: all near ones, flattened along the sun, in a picture that the ground reads.</summary>
+sealed class ShadowDrawer(Graphics graphics)
+{
+    const int Size = 512;
+
+    /// <summary>Metres before the camera that hold shadows.</summary>
+    const float Area = 36;
+    const float Darkness = .85f;
+
+    static readonly ShaderInfo s_shader = new("shadow", "shadow", []) { Properties = new Dictionary<string, ShaderValue>() };
+
+    readonly GpuProgram _program = graphics.Program(s_shader, null, "SKINNED");
+
+    public RenderTexture Texture { get; } = new(Size, Size, 0) { Name = "shadows" };
+
+    /// <summary>From x and z of the world into the picture: scale, offset; then how dark it is.</summary>
+    public Vector4 Place { get; private set; }
+
+    public void Draw(CameraView view, SceneDrawer scene)
+    {
+        Place = default;
+        if (!view.Items.Any(item => item.Material.Info.Source == "ground"))
+            return;
+        var camera = view.Camera.Node;
+        var ahead = Space.Unit(new Vector3(camera.Forward.X, 0, camera.Forward.Z));
+        var center = camera.Position + ahead * (Area * .42f);
+        Place = new Vector4(1 / Area, .5f - center.X / Area, .5f - center.Z / Area, Darkness);
+
+        graphics.Target(Texture).Use();
+        Rlgl.Viewport(0, 0, Size, Size);
+        Rlgl.ClearColor(0, 0, 0, 255);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(2, 2, Size - 4, Size - 4); // the edge stays empty, or shadows smear outwards
+        Graphics.Blend(Blend.None);
+        _program.Use();
+        _program.Set("uSunDir", Space.Unit(Lighting.SunDirection));
+        _program.Set("uShadowPlace", Place);
+        foreach (var item in view.Items)
+        {
+            if (item.Renderer is SkinnedRenderer { Farthest: { } mesh } unit && !item.Fades && Near(unit.Node.Position, center))
+                Draw(unit, mesh, view, scene);
+        }
+        Rlgl.DisableScissorTest();
+        Rlgl.DisableFramebuffer();
+    }
+
+    void Draw(SkinnedRenderer unit, Mesh mesh, CameraView view, SceneDrawer scene)
+    {
+        _program.Set("uFeet", unit.Node.Position);
+        _program.Set("uBones", unit.BoneRows(view.Pass));
+        scene.Copy(mesh).Draw();
+    }
+
+    static bool Near(Vector3 p, Vector3 center) =>
+        MathF.Abs(p.X - center.X) <= Area * .5f + 1 && MathF.Abs(p.Z - center.Z) <= Area * .5f + 1;
+}

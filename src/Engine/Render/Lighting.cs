@@ -1,0 +1,40 @@
+namespace Ardo.Engine;
+
+/// <summary>Light, fog and sky of the world; whoever blends them writes them in each frame.</summary>
+public static class Lighting
+{
+    /// <inheritdoc cref="LightingRecord.SunDirection"/>
+    public static Vector3 SunDirection { get => Now.SunDirection; set => Now.SunDirection = value; }
+    public static Color SunColor { get => Now.SunColor; set => Now.SunColor = value; }
+    public static float SunIntensity { get => Now.SunIntensity; set => Now.SunIntensity = value; }
+
+    /// <inheritdoc cref="LightingRecord.Ambient"/>
+    public static Color Ambient { get => Now.Ambient; set => Now.Ambient = value; }
+
+    /// <inheritdoc cref="LightingRecord.GroundAmbient"/>
+    public static Color? GroundAmbient { get => Now.GroundAmbient; set => Now.GroundAmbient = value; }
+
+    /// <inheritdoc cref="LightingRecord.Lamps"/>
+    public static float Lamps { get => Now.Lamps; set => Now.Lamps = value; }
+    public static bool Fog { get => Now.Fog; set => Now.Fog = value; }
+    public static Color FogColor { get => Now.FogColor; set => Now.FogColor = value; }
+
+    /// <inheritdoc cref="LightingRecord.FogSunColor"/>
+    public static Color? FogSunColor { get => Now.FogSunColor; set => Now.FogSunColor = value; }
+    public static float FogStart { get => Now.FogStart; set => Now.FogStart = value; }
+    public static float FogEnd { get => Now.FogEnd; set => Now.FogEnd = value; }
+
+    /// <inheritdoc cref="LightingRecord.Sky"/>
+    public static Material? Sky { get => Now.Sky; set => Now.Sky = value; }
+    public static IReadOnlyList<Texture> LightMaps { get => Now.LightMaps; set => Now.LightMaps = value; }
+
+    /// <inheritdoc cref="LightingRecord.LightMapPlace"/>
+    public static Vector4 LightMapPlace { get => Now.LightMapPlace; set => Now.LightMapPlace = value; }
+
+    static LightingRecord Now => App.System<LightingState>().Now;
+
+    /// <summary>All of it as one record, to be put back later.</summary>
+    public static LightingRecord Capture() => Now with { };
+
+    public static void Apply(LightingRecord record) => App.System<LightingState>().Now = record with { };
+}

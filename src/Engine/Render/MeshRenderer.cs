@@ -1,0 +1,52 @@
+namespace Ardo.Engine;
+
+/// <summary>Shows a mesh at the place of its node.</summary>
+public class MeshRenderer : Renderer
+{
+    /// <summary>Distances in metres from which simpler versions of buildings and plants are good enough.</summary>
+    static readonly float[] s_distances = [13, 36, 70];
+
+    Bounds _bounds;
+    (Mesh? Mesh, int Version, int Pose) _measured;
+
+    public Mesh? Mesh { get; set; }
+
+    /// <summary>The same thing with fewer triangles, for larger distances.</summary>
+    public IReadOnlyList<Mesh> FarMeshes { get; set; } = [];
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            var now = (Mesh, Mesh?.Version ?? 0, PoseVersion);
+            if (_measured != now)
+                (_measured, _bounds) = (now, Mesh == null ? new Bounds { Min = Node.Position, Max = Node.Position } : Measure(Mesh));
+            return _bounds;
+        }
+    }
+
+    private protected virtual int PoseVersion => Node.PoseVersion;
+
+    private protected virtual Bounds Measure(Mesh mesh) => mesh.Bounds.In(Node.WorldMatrix);
+
+    internal override void Collect(CameraView view, float distance)
+    {
+        if (Mesh != null)
+            view.Add(this, Version(view, distance), SharedMaterial, distance);
+    }
+
+    /// <summary>The mesh for a distance.</summary>
+    private protected virtual Mesh Version(CameraView view, float distance)
+    {
+        var box = Bounds;
+        return Choose(distance * view.DetailScale - (box.Max - box.Min).Length() * .25f, s_distances);
+    }
+
+    private protected Mesh Choose(float distance, float[] distances)
+    {
+        int version = 0;
+        while (version < FarMeshes.Count && distance >= distances[version])
+            version++;
+        return version == 0 ? Mesh! : FarMeshes[version - 1];
+    }
+}

@@ -1,0 +1,70 @@
+namespace Ardo.Engine;
+
+/// <summary>Something that cameras see.</summary>
+public abstract class Renderer : Component
+{
+    Material[] _materials = [new("unlit")];
+    bool _ownMaterial;
+    int _seen = int.MinValue;
+
+    /// <summary>The renderer's own material: the first use copies the shared one.</summary>
+    [NotCopied]
+    public Material Material
+    {
+        get
+        {
+            if (!_ownMaterial)
+                _materials = [new Material(_materials[0]) { Name = _materials[0].Name + " (Instance)" }];
+            _ownMaterial = true;
+            return _materials[0];
+        }
+        set
+        {
+            _materials = [value];
+            _ownMaterial = true;
+        }
+    }
+
+    /// <summary>The material as it came; changing its values changes all that share it.</summary>
+    public Material SharedMaterial
+    {
+        get => _materials[0];
+        set
+        {
+            _materials = [value];
+            _ownMaterial = false;
+        }
+    }
+
+    /// <summary>The renderer's own materials.</summary>
+    public IReadOnlyList<Material> Materials => [Material];
+
+    /// <summary>The box around it in the world.</summary>
+    public abstract Bounds Bounds { get; }
+
+    /// <summary>A camera has seen it in this frame or the last.</summary>
+    public bool Visible => Clock.Frame - _seen <= 1;
+
+    /// <summary>Its picture in <see cref="Lighting.LightMaps"/>; -1 means none of its own.</summary>
+    public int LightMapIndex { get; set; } = -1;
+
+    /// <summary>Where x and z of the world lie in the light map: scale, then offset.</summary>
+    public Vector4 LightMapScaleOffset { get; set; }
+
+    /// <summary>Told before a camera draws it.</summary>
+    public Signal<Camera> Drawing { get; } = new();
+
+    /// <summary>Adds what a camera at this distance shall draw of it.</summary>
+    internal abstract void Collect(CameraView view, float distance);
+
+    internal void Seen(Camera camera)
+    {
+        _seen = Clock.Frame;
+        if (Drawing.Count > 0)
+            Drawing.Invoke(camera);
+    }
+
+    protected override void OnEnabled() => App.System<Stage>().Renderers.Add(this);
+
+    protected override void OnDisabled() => App.System<Stage>().Renderers.Remove(this);
+}

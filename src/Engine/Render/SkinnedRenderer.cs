@@ -1,0 +1,58 @@
+namespace Ardo.Engine;
+
+/// <summary>Shows a mesh that follows bones.</summary>
+public sealed class SkinnedRenderer : MeshRenderer
+{
+    /// <summary>Distances in metres from which simpler versions of people are good enough.</summary>
+    static readonly float[] s_distances = [5.5f, 11, 21];
+
+    /// <summary>How far limbs reach out of the box around the mesh at rest.</summary>
+    const float Reach = .35f;
+
+    Vector4[] _rows = [];
+    int _pass = -1;
+
+    /// <summary>In the order of the mesh's bind poses; a missing bone follows the renderer's node.</summary>
+    public Node?[] Bones { get; set; } = [];
+
+    /// <summary>The mesh for the shadow: the simplest there is.</summary>
+    internal Mesh? Farthest => FarMeshes.Count > 0 ? FarMeshes[^1] : Mesh;
+
+    private protected override int PoseVersion => (Leader ?? Node).PoseVersion;
+
+    /// <summary>The bone that the whole moves with.</summary>
+    Node? Leader => Bones.Length > 0 ? Bones[0].Live() : null;
+
+    /// <summary>Three rows of the matrix that places the mesh's corners in the world, for every bone.</summary>
+    internal ReadOnlySpan<Vector4> BoneRows(int pass)
+    {
+        if (_pass == pass || Mesh == null)
+            return _rows;
+        _pass = pass;
+        var bind = Mesh.BindPoses;
+        if (_rows.Length != bind.Length * 3)
+            _rows = new Vector4[bind.Length * 3];
+        for (int i = 0; i < bind.Length; i++)
+        {
+            var bone = i < Bones.Length ? Bones[i] : null;
+            var m = bone is { Destroyed: false } ? bind[i] * bone.WorldMatrix : Node.WorldMatrix;
+            _rows[i * 3] = new Vector4(m.M11, m.M21, m.M31, m.M41);
+            _rows[i * 3 + 1] = new Vector4(m.M12, m.M22, m.M32, m.M42);
+            _rows[i * 3 + 2] = new Vector4(m.M13, m.M23, m.M33, m.M43);
+        }
+        return _rows;
+    }
+
+    private protected override Bounds Measure(Mesh mesh)
+    {
+        var box = mesh.Bounds;
+        var reach = (box.Max - box.Min) * Reach;
+        box = new Bounds { Min = box.Min - reach, Max = box.Max + reach };
+        return Leader is { } leader && mesh.BindPoses.Length > 0
+            ? box.In(mesh.BindPoses[0] * leader.WorldMatrix)
+            : box.In(Node.WorldMatrix);
+    }
+
+    private protected override Mesh Version(CameraView view, float distance) =>
+        Choose(distance * view.DetailScale * view.LensScale / MathF.Max(Node.Scale.Y, .01f), s_distances);
+}
