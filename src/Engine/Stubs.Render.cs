@@ -1,14 +1,8 @@
 namespace Ardo.Engine;
 
-public class Renderer : Component { public Material Material { get; set; } = null!; public Material SharedMaterial { get; set; } = null!; public IReadOnlyList<Material> Materials => []; public Bounds Bounds { get; } public Signal<Camera> Drawing => X.N<Signal<Camera>>(); public bool Visible { get; } public int LightMapIndex { get; set; } public Vector4 LightMapScaleOffset { get; set; } }
-public class MeshRenderer : Renderer { public Mesh? Mesh { get; set; } }
-public sealed class SkinnedRenderer : MeshRenderer { public Node?[] Bones { get; set; } = []; }
-public sealed class Mesh : EngineObject { public Vector3[] Vertices = [], Normals = []; public Vector2[] Uv = []; public Color[] Colors = []; public int[] Triangles = []; }
 public sealed class Bloom { public bool Enabled; public float Threshold, Intensity; public Color Tint; }
 public sealed class Grading { public bool Enabled; public Color Tint; public Texture? Lookup; public float Amount; public void Blend(float seconds) { } }
 public abstract class ImageEffect : Component { public abstract void Draw(Texture from, RenderTexture? to); }
-public sealed class LightingRecord;
-public static class Lighting { public static Vector3 SunDirection { get; set; } public static Color SunColor { get; set; } public static float SunIntensity { get; set; } public static Color Ambient { get; set; } public static bool Fog { get; set; } public static Color FogColor { get; set; } public static float FogStart { get; set; } public static float FogEnd { get; set; } public static Material? Sky { get; set; } public static IReadOnlyList<Texture> LightMaps { get; set; } = []; public static LightingRecord Capture() => new(); public static void Apply(LightingRecord r) { } }
 public sealed class ParticleSystem : Component { public void Play() { } public void Stop() { } public void Restart() { } public Color StartColor { get; set; } public float Duration { get; } public bool Alive { get; } }
 public sealed class RadialBlur { public bool Enabled; public float Amount; public Vector2 Center; }
 public sealed class BrightnessContrast { public bool Enabled; public float Brightness, Contrast; }

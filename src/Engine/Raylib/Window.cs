@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Raylib_cs;
 
 namespace Ardo.Engine;
@@ -9,16 +10,19 @@ public sealed class Window : IDisposable
     const int LeastWidth = 320;
     const int LeastHeight = 180;
 
+    /// <summary>After a stall the game goes on from here instead of running far ahead.</summary>
+    const double LongestFrame = .25;
+
+    /// <summary>The system's clock ran on for this much longer than the program: it slept.</summary>
+    static readonly TimeSpan s_sleep = TimeSpan.FromSeconds(5);
+
     readonly Graphics _graphics;
 
-    Window()
+    Window(bool lightPerPixel)
     {
-        _graphics = new Graphics(lightPerPixel: false);
+        _graphics = new Graphics(lightPerPixel);
+        Attach();
     }
-
-    /// <summary>Whether the player has asked to close it.</summary>
-    public bool Closing => Raylib.WindowShouldClose();
-    internal Graphics Graphics => _graphics;
 
     /// <summary>Opens the window, or tells why there is none.</summary>
     public static Window? Open(string title, int width, int height, out string error)
@@ -34,17 +38,60 @@ public sealed class Window : IDisposable
         error = "";
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
-        return new Window();
+        return new Window(lightPerPixel: false);
     }
 
-    /// <summary>The present picture, for files and tests.</summary>
-    public Texture Picture() => Graphics.ReadWindow();
-
-    public void Show()
+    /// <summary>Runs frames in real time until the player or the game ends it.</summary>
+    public void Run()
     {
-        Raylib.SwapScreenBuffer();
-        Raylib.PollInputEvents();
+        long last = Stopwatch.GetTimestamp();
+        var lastUtc = DateTime.UtcNow;
+        while (!Raylib.WindowShouldClose() && !App.Loop.Quitting)
+        {
+            double passed = Stopwatch.GetElapsedTime(last).TotalSeconds;
+            double early = 1.0 / Math.Max(Clock.FrameRate, 1) - passed;
+            if (early > 0)
+            {
+                Raylib.WaitTime(early);
+                passed = Stopwatch.GetElapsedTime(last).TotalSeconds;
+            }
+            last = Stopwatch.GetTimestamp();
+            var slept = DateTime.UtcNow - lastUtc - TimeSpan.FromSeconds(passed);
+            lastUtc = DateTime.UtcNow;
+            if (slept > s_sleep)
+                App.Loop.Slept(slept);
+            Frame(Math.Min(passed, LongestFrame));
+        }
+        App.Loop.End();
     }
 
-    public void Dispose() => Raylib.CloseWindow();
+    /// <summary>Runs one frame and shows it.</summary>
+    public void Frame(double seconds)
+    {
+        Step(seconds);
+        Raylib.SwapScreenBuffer();
+    }
+
+    /// <summary>Runs one frame and gives its picture instead of showing it.</summary>
+    public Texture Picture(double seconds = 0)
+    {
+        Step(seconds);
+        return Graphics.ReadWindow();
+    }
+
+    /// <summary>Serves the present run; a test that begins another one calls it again.</summary>
+    public void Attach() => App.System<Stage>().Screen = _graphics;
+
+    public void Dispose()
+    {
+        App.System<Stage>().Screen = null;
+        Raylib.CloseWindow();
+    }
+
+    static void Step(double seconds)
+    {
+        Raylib.PollInputEvents();
+        Device.ScreenSize = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        App.Loop.Frame(seconds);
+    }
 }
