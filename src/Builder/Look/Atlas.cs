@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Security.Cryptography;
 using System.Text;
 using SkiaSharp;
 
@@ -19,12 +20,21 @@ public sealed class Atlas
     public static Atlas Pack(IEnumerable<SpriteImage> sprites)
     {
         var atlas = new Atlas();
+        var drawn = new Dictionary<string, (int X, int Y)>();
         int x = 0, y = 0, row = 0;
         foreach (SpriteImage sprite in sprites.OrderByDescending(s => s.Bitmap.Height).ThenBy(s => s.Recipe.Name, StringComparer.Ordinal))
         {
+            // Sprites that look alike under two names lie in one place.
+            string look = $"{sprite.Bitmap.Width}x{sprite.Bitmap.Height}" + Convert.ToHexString(SHA256.HashData(sprite.Bitmap.GetPixelSpan()));
+            if (drawn.TryGetValue(look, out (int X, int Y) twin))
+            {
+                atlas._places.Add((sprite, twin.X, twin.Y));
+                continue;
+            }
             int width = sprite.Bitmap.Width + 2 * Gap, height = sprite.Bitmap.Height + 2 * Gap;
             if (x + width > Width) (x, y, row) = (0, y + row, 0);
             atlas._places.Add((sprite, x + Gap, y + Gap));
+            drawn.Add(look, (x + Gap, y + Gap));
             x += width;
             row = Math.Max(row, height);
         }
