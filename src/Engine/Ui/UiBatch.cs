@@ -18,6 +18,9 @@ public sealed class UiBatch
     /// <summary>Centre and half size in the clipping panel's space; none means unclipped.</summary>
     public Vector4? Clip;
     public Vector2 Softness;
+
+    /// <summary>Cut out inside of the clip region instead of outside.</summary>
+    public bool Hole;
     public Matrix4x4 WorldToClip = Matrix4x4.Identity;
 
     /// <summary>A 3D object drawn here, tested for depth against itself only.</summary>

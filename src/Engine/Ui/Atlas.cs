@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Ardo.Engine;
+
+/// <summary>Many small pictures in one texture, found by name.</summary>
+public sealed class Atlas : EngineObject
+{
+    readonly Dictionary<string, AtlasSprite> _byName = [];
+
+    /// <summary>Reads "pixels N", then a sprite a line: name x y width height left right top bottom overhang.</summary>
+    public Atlas(string name, string text, Texture texture)
+    {
+        (Name, Texture) = (name, texture);
+        foreach (string line in text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words is ["pixels", { } pixels] && float.TryParse(pixels, CultureInfo.InvariantCulture, out float value) && value > 0)
+                Pixels = value;
+            else if (Sprite(words) is { } sprite)
+                _byName[sprite.Name] = sprite;
+            else
+                Log.Warning($"Atlas {name}: no sprite in \"{line}\"");
+        }
+        Sprites = [.. _byName.Values];
+    }
+
+    public string Name { get; }
+
+    public Texture Texture { get; }
+
+    /// <summary>Pixels a canvas unit.</summary>
+    public float Pixels { get; } = 1;
+
+    public IReadOnlyList<AtlasSprite> Sprites { get; }
+
+    public AtlasSprite? Find(string sprite) => _byName.GetValueOrDefault(sprite);
+
+    static AtlasSprite? Sprite(string[] words)
+    {
+        if (words.Length != 10)
+            return null;
+        Span<int> n = stackalloc int[9];
+        for (int i = 0; i < 9; i++)
+            if (!int.TryParse(words[i + 1], CultureInfo.InvariantCulture, out n[i]))
+                return null;
+        return new(words[0], n[0], n[1], n[2], n[3], n[4], n[5], n[6], n[7], n[8]);
+    }
+}

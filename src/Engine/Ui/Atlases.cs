@@ -1,0 +1,56 @@
+namespace Ardo.Engine;
+
+/// <summary>The atlases that sprites find their pictures in, by atlas and name or by name alone.</summary>
+public sealed class Atlases : EngineSystem
+{
+    /// <summary>The one that comes with the program; it is there from the start.</summary>
+    const string Common = "look/common";
+
+    readonly List<Atlas> _all = [];
+    readonly HashSet<string> _missing = [];
+
+    public Atlases()
+    {
+        if (BuiltIn.Load<Atlas>(Common) is { } common)
+            _all.Add(common);
+    }
+
+    public IReadOnlyList<Atlas> All => _all;
+
+    /// <summary>Sprites of later atlases win over earlier ones of the same name.</summary>
+    public void Add(Atlas atlas)
+    {
+        _all.Insert(0, atlas);
+        _missing.Clear();
+    }
+
+    /// <summary>The atlas that has the sprite; an empty atlas name means any.</summary>
+    public Atlas? Find(string atlas, string sprite, out AtlasSprite? found)
+    {
+        if (TryFind(atlas, sprite, out found) is { } hit)
+            return hit;
+        if (sprite.Length > 0 && _missing.Add($"{atlas}/{sprite}"))
+            Log.Warning($"No sprite \"{sprite}\"{(atlas.Length == 0 ? "" : $" in atlas \"{atlas}\"")}");
+        return null;
+    }
+
+    /// <summary>Whether there is such a sprite, without a word when there is none.</summary>
+    public bool Has(string atlas, string sprite) => TryFind(atlas, sprite, out _) != null;
+
+    /// <summary>Own size of a picture in canvas units, without its overhang; zero without a picture.</summary>
+    public Vector2 SizeOf(string atlas, string sprite) =>
+        TryFind(atlas, sprite, out AtlasSprite? found) is { } home
+            ? new Vector2(found!.Width - 2 * found.Overhang, found.Height - 2 * found.Overhang) / home.Pixels
+            : default;
+
+    Atlas? TryFind(string atlas, string sprite, out AtlasSprite? found)
+    {
+        found = null;
+        if (sprite.Length == 0)
+            return null;
+        foreach (Atlas candidate in _all)
+            if ((atlas.Length == 0 || candidate.Name.Equals(atlas, StringComparison.OrdinalIgnoreCase)) && (found = candidate.Find(sprite)) != null)
+                return candidate;
+        return null;
+    }
+}

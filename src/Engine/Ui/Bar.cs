@@ -1,0 +1,104 @@
+namespace Ardo.Engine;
+
+/// <summary>Shows a value from 0 to 1 by how far it is filled.</summary>
+public class Bar : Control
+{
+    /// <summary>Between the ground's edge and the fill.</summary>
+    const float Inset = 2;
+
+    const float TrailWait = 0.3f, TrailTime = 0.4f;
+
+    float _value, _trail, _trailFrom, _trailAge;
+    string _fill = "", _trailSprite = "";
+    Color _fillColor = Color.White;
+    BarDirection _direction;
+
+    /// <summary>Called on every change of the value, by the player or by code.</summary>
+    public Signal Changed { get; } = new();
+
+    /// <summary>Called when the player lets go.</summary>
+    public Signal DragFinished { get; } = new();
+
+    /// <summary>Kept within 0 and 1; what is no number counts as 0.</summary>
+    public virtual float Value { get => _value; set => SetValue(value, notify: true); }
+
+    /// <summary>The picture that fills the bar, of the same atlas as its ground.</summary>
+    public string FillSprite { get => _fill; set => Set(ref _fill, value ?? ""); }
+
+    public Color FillColor { get => _fillColor; set => Set(ref _fillColor, value); }
+
+    /// <summary>Shows for a while what a falling value just lost; empty shows nothing.</summary>
+    public string TrailSprite { get => _trailSprite; set => Set(ref _trailSprite, value ?? ""); }
+
+    /// <summary>Where the full end is.</summary>
+    public BarDirection Direction { get => _direction; set => Set(ref _direction, value); }
+
+    private protected bool IsUpright => _direction is BarDirection.Up or BarDirection.Down;
+
+    /// <summary>From the left or the bottom, although the value may count from the other end.</summary>
+    private protected bool IsReversed => _direction is BarDirection.Left or BarDirection.Down;
+
+    private protected override Button.State Mood => Enabled ? Button.State.Normal : Button.State.Disabled;
+
+    /// <summary>Changes the value, with or without a call to the handlers.</summary>
+    public void SetValue(float value, bool notify)
+    {
+        value = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
+        if (value == _value)
+            return;
+        if (value < _value && _trailSprite.Length > 0 && Node is { ActiveInTree: true })
+        {
+            (_trailFrom, _trailAge) = (Math.Max(_trail, _value), 0);
+            _trail = _trailFrom;
+            App.System<UiMotions>().Add(this);
+        }
+        _value = value;
+        Redraw();
+        OnValueChanged();
+        if (notify)
+            Changed.Invoke();
+    }
+
+    public override void OnFill(List<Vector3> verts, List<Vector2> uvs, List<Color> cols)
+    {
+        base.OnFill(verts, uvs, cols);
+        float shown = Value;
+        if (_trail > shown)
+            Fill(_trailSprite, _trail, Color);
+        Fill(_fill, shown, Color * _fillColor);
+
+        void Fill(string sprite, float to, Color color)
+        {
+            Rect area = Stretch(0, to, Inset);
+            if (to > 0 && area.Width >= 0.5f && area.Height >= 0.5f)
+                AddSprite(verts, uvs, cols, sprite, area, color);
+        }
+    }
+
+    private protected override bool MoveMore(float seconds)
+    {
+        _trailAge += seconds;
+        float way = Math.Clamp((_trailAge - TrailWait) / TrailTime, 0, 1);
+        _trail = _trailFrom + (_value - _trailFrom) * Ease.At(EaseType.easeInOutQuad, way);
+        if (way < 1 && _trail > _value)
+            return true;
+        _trail = 0;
+        return false;
+    }
+
+    private protected virtual void OnValueChanged()
+    {
+    }
+
+    /// <summary>The part between two values, with this much left free at the edges.</summary>
+    private protected Rect Stretch(float from, float to, float inset)
+    {
+        Rect area = Area;
+        if (IsReversed)
+            (from, to) = (1 - to, 1 - from);
+        float width = area.Width - 2 * inset, height = area.Height - 2 * inset;
+        return IsUpright
+            ? new(area.X + inset, area.Y + inset + height * from, width, height * (to - from))
+            : new(area.X + inset + width * from, area.Y + inset, width * (to - from), height);
+    }
+}

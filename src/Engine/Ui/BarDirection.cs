@@ -1,0 +1,10 @@
+namespace Ardo.Engine;
+
+/// <summary>Towards which side a bar fills.</summary>
+public enum BarDirection
+{
+    Right,
+    Left,
+    Up,
+    Down,
+}

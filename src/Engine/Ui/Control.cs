@@ -1,0 +1,133 @@
+namespace Ardo.Engine;
+
+/// <summary>A sprite that is touched and shows its state by other pictures of the same name: warm at once, cooling slowly.</summary>
+public abstract class Control : Sprite, IHover, IPress, IUiMotion
+{
+    private protected const float WarmTime = 0.08f, CoolTime = 0.25f;
+
+    // Captions over a pressed and over a disabled ground, against their normal cream.
+    static readonly Color PressedTint = new(0.941f, 0.909f, 0.841f), DisabledTint = new(0.604f, 0.634f, 0.626f);
+
+    string _shown = "", _old = "";
+    float _blend = 1, _speed;
+    Widget? _tintTarget;
+    bool _tints = true;
+
+    /// <summary>What is tinted where no picture shows the state: the control itself, another widget, or none.</summary>
+    public Widget? TintTarget
+    {
+        get => _tints ? _tintTarget ?? this : null;
+        set
+        {
+            (_tints, _tintTarget) = (value != null, ReferenceEquals(value, this) ? null : value);
+            Ui.LookChanged();
+        }
+    }
+
+    /// <summary>Whether the mouse is over it.</summary>
+    protected bool Over { get; private set; }
+
+    /// <summary>Whether a touch holds it.</summary>
+    protected bool Held { get; private set; }
+
+    /// <summary>A control stays to be seen while only its component is switched off.</summary>
+    internal override bool Shows => !Destroyed && Node.ActiveInTree;
+
+    private protected override string ShownSprite => _shown.Length > 0 ? _shown : SpriteName;
+
+    private protected override Look ForBelow => Button.State.Pressed == Mood ? new(1, 1, PressedTint) : Mood == Button.State.Disabled ? new(1, 0, DisabledTint) : Look.Plain;
+
+    /// <summary>The state that it looks like.</summary>
+    private protected abstract Button.State Mood { get; }
+
+    public virtual void OnHover(bool over)
+    {
+        Over = over;
+        Refresh();
+    }
+
+    public virtual void OnPress(bool pressed)
+    {
+        Held = pressed;
+        Refresh();
+    }
+
+    public override void OnFill(List<Vector3> verts, List<Vector2> uvs, List<Color> cols)
+    {
+        if (_blend >= 1 || _old.Length == 0)
+        {
+            base.OnFill(verts, uvs, cols);
+            return;
+        }
+        // The old one stays nearly whole until the new one covers it, so that nothing behind shines through.
+        Color color = Color;
+        AddSprite(verts, uvs, cols, _old, Area, color with { A = color.A * (1 - _blend * _blend * _blend) });
+        AddSprite(verts, uvs, cols, ShownSprite, Area, color with { A = color.A * _blend });
+    }
+
+    bool IUiMotion.Move(float seconds)
+    {
+        _blend = Math.Min(1, _blend + seconds * _speed);
+        Redraw();
+        return MoveMore(seconds) | _blend < 1 && Node.ActiveInTree;
+    }
+
+    /// <summary>What else moves in the control; true while it is on its way.</summary>
+    private protected virtual bool MoveMore(float seconds) => false;
+
+    /// <summary>The picture for the present state; one that does not exist falls back to the plain one.</summary>
+    private protected virtual string StateSprite()
+    {
+        string name = SpriteName + Mood switch
+        {
+            Button.State.Hover => "_hover",
+            Button.State.Pressed => "_down",
+            Button.State.Disabled => "_off",
+            _ => "",
+        };
+        return HasSprite(name) ? name : SpriteName;
+    }
+
+    /// <summary>Shows the present state.</summary>
+    private protected void Refresh(bool immediate = false)
+    {
+        string next = StateSprite();
+        TintTarget?.StateTint(next != SpriteName ? Color.White : Mood switch
+        {
+            Button.State.Pressed => new(0.8f, 0.8f, 0.8f),
+            Button.State.Disabled => new(0.5f, 0.5f, 0.5f),
+            _ => Color.White,
+        });
+        Ui.LookChanged();
+        string shown = ShownSprite;
+        if (next == shown && _blend >= 1)
+            return;
+        bool warmer = Mood is Button.State.Hover or Button.State.Pressed;
+        _speed = 1 / (warmer ? WarmTime : CoolTime);
+        if (next == _old && _blend < 1)
+            (_old, _blend) = (shown, 1 - _blend);
+        else if (next != shown)
+            (_old, _blend) = (shown, 0);
+        _shown = next;
+        Redraw();
+        if (immediate || Mood == Button.State.Pressed || !Node.ActiveInTree)
+            _blend = 1;
+        else
+            App.System<UiMotions>().Add(this);
+    }
+
+    protected override void OnEnabled() => Refresh(immediate: true);
+
+    protected override void OnDisabled()
+    {
+        Over = Held = false;
+        Refresh(immediate: true);
+    }
+
+    private protected override void OnSpriteChanged()
+    {
+        (_shown, _old, _blend) = ("", "", 1);
+        if (Node != null)
+            Refresh(immediate: true);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Ardo.Engine;
+
+/// <summary>Hears that its object was pressed and released.</summary>
+public interface IClick
+{
+    void OnClick();
+}

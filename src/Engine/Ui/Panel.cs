@@ -1,0 +1,156 @@
+namespace Ardo.Engine;
+
+/// <summary>Draws the widgets below it, as one layer among the panels, and may clip them.</summary>
+public sealed class Panel : UiRect
+{
+    int? _depth;
+    Rect _region;
+    Vector2 _offset, _softness;
+    bool _clips;
+
+    public Panel()
+    {
+        Content = new(this);
+        Ui.Add(this);
+    }
+
+    /// <summary>Place among all panels; one that was never set is drawn right above the panel around it.</summary>
+    public override int Depth
+    {
+        get => _depth ?? 0;
+        set
+        {
+            if (_depth == value)
+                return;
+            _depth = value;
+            Ui.DepthChanged();
+        }
+    }
+
+    /// <summary>Whether the widgets are cut off at the region.</summary>
+    public bool Clips
+    {
+        get => _clips;
+        set
+        {
+            _clips = value;
+            SizeVersion++;
+        }
+    }
+
+    /// <summary>Cuts the widgets out inside of the region instead: what lies below shows through there and takes the touches.</summary>
+    public bool Hole { get; set; }
+
+    /// <summary>The region before the offset, in the panel's space; an empty one stands for the whole screen.</summary>
+    public Rect ClipRegion
+    {
+        get
+        {
+            Settle();
+            return _region;
+        }
+        set
+        {
+            _region = value;
+            SizeVersion++;
+        }
+    }
+
+    public Vector2 ClipOffset
+    {
+        get => _offset;
+        set
+        {
+            _offset = value;
+            SizeVersion++;
+        }
+    }
+
+    /// <summary>How far from its edges the clipped content fades.</summary>
+    public Vector2 Softness { get => _softness; set => _softness = Vector2.Max(value, Vector2.Zero); }
+
+    /// <summary>The region with its offset.</summary>
+    public Rect FinalClip
+    {
+        get
+        {
+            Rect region = ClipRegion;
+            return new(region.X + _offset.X, region.Y + _offset.Y, region.Width, region.Height);
+        }
+    }
+
+    /// <summary>Of the region, else of the canvas.</summary>
+    public int Width => (int)MathF.Round(Area.Width);
+
+    public int Height => (int)MathF.Round(Area.Height);
+
+    public override Rect Area
+    {
+        get
+        {
+            Rect region = FinalClip;
+            if (region.Width > 0 && region.Height > 0)
+                return region;
+            Vector2 canvas = Canvas.Size;
+            return new(region.X - canvas.X / 2, region.Y - canvas.Y / 2, canvas.X, canvas.Y);
+        }
+    }
+
+    internal PanelContent Content { get; }
+
+    internal bool Ordered;
+
+    internal int DrawDepth => _depth ?? PanelAbove?.DrawDepth ?? 0;
+
+    internal Panel? PanelAbove => Node.Parent?.GetAbove<Panel>();
+
+    private protected override UiRect? Above => RectAbove(Node);
+
+    /// <summary>How far content with these bounds, in the panel's space, must move to lie inside the region, or to fill it when it is larger.</summary>
+    public Vector2 Correction(Bounds bounds)
+    {
+        Rect clip = Area;
+        Vector2 soft = _clips ? _softness : Vector2.Zero;
+        return new(
+            Correction(bounds.Min.X, bounds.Max.X, clip.X + soft.X, clip.X + clip.Width - soft.X),
+            Correction(bounds.Min.Y, bounds.Max.Y, clip.Y + soft.Y, clip.Y + clip.Height - soft.Y));
+    }
+
+    internal void CanvasChanged() => SizeVersion++;
+
+    /// <summary>Whether nothing of the panel shows at this point of its space.</summary>
+    internal bool Hides(Vector3 point) =>
+        VisibleArea() is { } seen && (point.X >= seen.X && point.X < seen.Right && point.Y >= seen.Y && point.Y < seen.Top) == Hole;
+
+    /// <summary>What can be seen in the panel's space, the regions of the panels around it included; none when nothing clips.</summary>
+    internal Rect? VisibleArea()
+    {
+        Rect? seen = _clips ? Area : null;
+        if (PanelAbove is not { } above || above.VisibleArea() is not { } outer)
+            return seen;
+        Vector3 low = Node.ToLocal(above.Node.ToWorld(new(outer.X, outer.Y, 0)));
+        Vector3 high = Node.ToLocal(above.Node.ToWorld(new(outer.X + outer.Width, outer.Y + outer.Height, 0)));
+        (low, high) = (Vector3.Min(low, high), Vector3.Max(low, high));
+        if (seen is { } own)
+        {
+            low = Vector3.Max(low, new(own.X, own.Y, 0));
+            high = Vector3.Min(high, new(own.X + own.Width, own.Y + own.Height, 0));
+        }
+        return new(low.X, low.Y, Math.Max(0, high.X - low.X), Math.Max(0, high.Y - low.Y));
+    }
+
+    private protected override void Place(float? left, float? bottom, float? right, float? top)
+    {
+        Vector3 origin = Node.LocalPosition;
+        Rect region = _region;
+        float x0 = left - origin.X - _offset.X ?? region.X, x1 = right - origin.X - _offset.X ?? region.X + region.Width;
+        float y0 = bottom - origin.Y - _offset.Y ?? region.Y, y1 = top - origin.Y - _offset.Y ?? region.Y + region.Height;
+        ClipRegion = new(x0, y0, Math.Max(0, x1 - x0), Math.Max(0, y1 - y0));
+    }
+
+    static float Correction(float min, float max, float low, float high)
+    {
+        float spare = Math.Max(0, max - min - (high - low));
+        return min < low - spare ? low - spare - min : max > high + spare ? high + spare - max : 0;
+    }
+}

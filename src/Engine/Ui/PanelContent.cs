@@ -1,0 +1,240 @@
+namespace Ardo.Engine;
+
+/// <summary>The widgets and models of one panel in drawing order, grouped into batches; only what changed is made anew.</summary>
+sealed class PanelContent(Panel panel)
+{
+    readonly List<Run> _runs = [];
+    List<Member> _members = [], _found = [];
+    int _used;
+    bool _grouped, _sorted;
+
+    [Flags]
+    enum Has
+    {
+        Nothing = 0,
+        Rects = 1,
+        Models = 2,
+    }
+
+    public void DepthChanged() => _sorted = false;
+
+    /// <summary>Looks which widgets and models lie on the panel now.</summary>
+    public void Collect()
+    {
+        _found.Clear();
+        panel.ShownAbove = panel.PanelAbove == null ? null : AboveOf(panel);
+        Visit(panel.Node, panel, top: true);
+        _found.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Order.CompareTo(b.Order));
+        if (Same(_found, _members))
+            return;
+        (_members, _found) = (_found, _members);
+        _grouped = false;
+        _sorted = true;
+    }
+
+    /// <summary>Adds the batches as they are to be drawn now.</summary>
+    public void AddBatches(List<UiBatch> batches)
+    {
+        if (!panel.Shown.Visible)
+            return;
+        Sort();
+        Refresh();
+        Rect? seen = panel.VisibleArea();
+        if (seen is { Width: <= 0 } or { Height: <= 0 })
+            return;
+        Vector4? clip = seen is { } area ? new Vector4(area.X + area.Width / 2, area.Y + area.Height / 2, area.Width / 2, area.Height / 2) : null;
+        Matrix4x4 toClip = Matrix4x4.Identity;
+        if (clip != null)
+            Matrix4x4.Invert(panel.Node.WorldMatrix, out toClip);
+        for (int i = 0; i < _used; i++)
+        {
+            UiBatch batch = _runs[i].Batch;
+            (batch.Clip, batch.Softness, batch.WorldToClip, batch.Hole) = (clip, panel.Softness, toClip, panel.Hole);
+            batches.Add(batch);
+        }
+    }
+
+    /// <summary>The top-most touch area that a line meets where the panel shows it.</summary>
+    public TouchArea? HitAt(Ray ray, int layers)
+    {
+        if (UiHit.OnPlane(ray, panel.Node) is not { } onPanel || panel.Hides(onPanel))
+            return null;
+        Sort();
+        for (int i = _members.Count - 1; i >= 0; i--)
+            if (_members[i].Touch is { } touch && (layers >> touch.Node.Layer & 1) != 0
+                && UiHit.OnPlane(ray, touch.Node) is { } point && touch.Area.Contains(new(point.X, point.Y)))
+                return touch;
+        return null;
+    }
+
+    static UiRect? AboveOf(Panel panel)
+    {
+        for (Node? node = panel.Node.Parent; node != null; node = node.Parent)
+            if (UiRect.RectOn(node) is { } rect)
+                return rect;
+        return null;
+    }
+
+    static bool Same(List<Member> a, List<Member> b)
+    {
+        if (a.Count != b.Count)
+            return false;
+        for (int i = 0; i < a.Count; i++)
+            if (!ReferenceEquals(a[i].Widget, b[i].Widget) || !ReferenceEquals(a[i].Model, b[i].Model) || !ReferenceEquals(a[i].Touch, b[i].Touch) || a[i].Depth != b[i].Depth)
+                return false;
+        return true;
+    }
+
+    Has Visit(Node node, UiRect above, bool top)
+    {
+        Has own = Has.Nothing;
+        UiRect next = above;
+        int depth = above is Widget ? above.Depth : 0, start = _found.Count;
+        Widget? carrier = null;
+        TouchArea? touch = null;
+        foreach (Component component in node.Components)
+        {
+            if (component is UiRect)
+                own |= Has.Rects;
+            else if (component is Renderer or ParticleSystem)
+                own |= Has.Models;
+            else if (component is TouchArea { Runs: true } area)
+                touch = area;
+            if (component is not Widget { Shows: true } widget)
+                continue;
+            widget.ShownAbove = above;
+            widget.Shape.Panel = panel;
+            if (next == above)
+                next = carrier = widget;
+            _found.Add(new(widget, null, null, widget.Depth, _found.Count));
+        }
+        if (touch != null)
+        {
+            own |= Has.Rects;
+            _found.Add(new(null, null, touch, carrier?.Depth ?? depth, _found.Count));
+        }
+        if (carrier != null && (own & Has.Models) != 0) // the widget gives the model its place
+            _found.Add(new(null, node, null, carrier.Depth, _found.Count));
+
+        foreach (Node child in node.Children)
+        {
+            if (!child.ActiveInTree)
+                continue;
+            if (child.Get<Panel>() is { Runs: true })
+                own |= Has.Rects;
+            else
+                own |= Visit(child, next, top: false);
+        }
+        if (top || own != Has.Models)
+            return own;
+        _found.RemoveRange(start, _found.Count - start); // one model, however many parts it has
+        _found.Add(new(null, node, null, depth, _found.Count));
+        return own;
+    }
+
+    void Sort()
+    {
+        if (_sorted)
+            return;
+        _sorted = true;
+        for (int i = 0; i < _members.Count; i++)
+            if (_members[i].Widget is { } widget)
+                _members[i] = _members[i] with { Depth = widget.Depth };
+            else if (_members[i].Touch?.Node.Get<Widget>() is { } touched)
+                _members[i] = _members[i] with { Depth = touched.Depth };
+        _members.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Order.CompareTo(b.Order));
+        _grouped = false;
+    }
+
+    void Refresh()
+    {
+        UiScene ui = App.System<UiScene>();
+        bool regroup = !_grouped;
+        foreach (Member member in _members)
+        {
+            if (member.Widget is not { } widget)
+                continue;
+            WidgetShape shape = widget.Shape;
+            switch (shape.Refresh(ui))
+            {
+                case WidgetShape.Change.Values when !regroup:
+                    shape.Write(_runs[shape.Batch].Batch.Vertices, shape.Start);
+                    _runs[shape.Batch].Batch.Version++;
+                    break;
+                case WidgetShape.Change.Count when !regroup:
+                    _runs[shape.Batch].Stale = true;
+                    break;
+                case WidgetShape.Change.Group:
+                    regroup = true;
+                    break;
+            }
+        }
+        if (regroup)
+            Group();
+        for (int i = 0; i < _used; i++)
+            if (_runs[i].Stale)
+                Write(_runs[i]);
+    }
+
+    /// <summary>Neighbours in the order that share texture and material become one batch.</summary>
+    void Group()
+    {
+        _used = 0;
+        Run? run = null;
+        for (int i = 0; i < _members.Count; i++)
+        {
+            Member member = _members[i];
+            if (member.Model != null)
+            {
+                Next(null, null, member.Model, i);
+                run = null;
+            }
+            else if (member.Widget?.Shape is { Visible: true } shape)
+            {
+                if (run == null || !ReferenceEquals(run.Batch.Texture, shape.Texture) || !ReferenceEquals(run.Batch.Material, shape.Material))
+                    run = Next(shape.Texture, shape.Material, null, i);
+                shape.Batch = _used - 1;
+                run.End = i + 1;
+            }
+        }
+        _grouped = true;
+    }
+
+    Run Next(Texture? texture, Material? material, Node? model, int first)
+    {
+        if (_used == _runs.Count)
+            _runs.Add(new());
+        Run run = _runs[_used++];
+        (run.Batch.Texture, run.Batch.Material, run.Batch.Model) = (texture, material, model);
+        (run.First, run.End, run.Stale) = (first, first, true);
+        return run;
+    }
+
+    void Write(Run run)
+    {
+        UiBatch batch = run.Batch;
+        run.Stale = false;
+        batch.Count = 0;
+        batch.Version++;
+        for (int i = run.First; i < run.End; i++)
+        {
+            if (_members[i].Widget?.Shape is not { Visible: true } shape)
+                continue;
+            int count = batch.Count + shape.Count;
+            if (batch.Vertices.Length < count)
+                Array.Resize(ref batch.Vertices, Math.Max(count, batch.Vertices.Length * 2));
+            shape.Write(batch.Vertices, batch.Count);
+            batch.Count = count;
+        }
+    }
+
+    /// <summary>A widget, the root of a 3D model or a touch area, and its place in the order.</summary>
+    public readonly record struct Member(Widget? Widget, Node? Model, TouchArea? Touch, int Depth, int Order);
+
+    sealed class Run
+    {
+        public readonly UiBatch Batch = new();
+        public int First, End;
+        public bool Stale;
+    }
+}

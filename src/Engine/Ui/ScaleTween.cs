@@ -1,0 +1,11 @@
+namespace Ardo.Engine;
+
+/// <summary>Changes the scale of its object.</summary>
+public sealed class ScaleTween : WidgetTween
+{
+    public Vector3 From { get; set; } = Vector3.One;
+
+    public Vector3 To { get; set; } = Vector3.One;
+
+    protected override void Show(float share) => Node.LocalScale = From + (To - From) * share;
+}

@@ -1,0 +1,30 @@
+namespace Ardo.Engine;
+
+/// <summary>Shows which part of a list can be seen, and moves the list when dragged; an upright one counts from the top.</summary>
+public sealed class ScrollBar : Slider
+{
+    const float LeastThumb = 24;
+
+    float _size = 1;
+
+    /// <summary>The share of the list that can be seen.</summary>
+    public float BarSize { get => _size; set => Set(ref _size, float.IsNaN(value) ? 1 : Math.Clamp(value, 0, 1)); }
+
+    private protected override float ThumbShare
+    {
+        get
+        {
+            Rect area = Area;
+            return Math.Clamp(Math.Max(_size, LeastThumb / Math.Max(1, IsUpright ? area.Height : area.Width)), 0, 1);
+        }
+    }
+
+    private protected override Rect ThumbArea
+    {
+        get
+        {
+            float start = Value * (1 - ThumbShare);
+            return Stretch(start, start + ThumbShare, 0);
+        }
+    }
+}

@@ -1,0 +1,102 @@
+namespace Ardo.Engine;
+
+/// <summary>A bar that the player sets by touching or dragging.</summary>
+public class Slider : Bar, IDrag
+{
+    int _steps;
+    string _thumb = "";
+    Node? _thumbNode;
+
+    /// <summary>How many values there are, the ends included; below 2 any value will do.</summary>
+    public int Steps
+    {
+        get => _steps;
+        set
+        {
+            _steps = value;
+            Redraw();
+            OnValueChanged();
+        }
+    }
+
+    /// <summary>The nearest step.</summary>
+    public override float Value
+    {
+        get => _steps > 1 ? MathF.Round(base.Value * (_steps - 1)) / (_steps - 1) : base.Value;
+        set => base.Value = value;
+    }
+
+    /// <summary>The picture of the knob, drawn by the slider itself.</summary>
+    public string ThumbSprite { get => _thumb; set => Set(ref _thumb, value ?? ""); }
+
+    /// <summary>An object that is moved to the value's place instead.</summary>
+    public Node? Thumb
+    {
+        get => _thumbNode.Live();
+        set
+        {
+            _thumbNode = value;
+            OnValueChanged();
+        }
+    }
+
+    private protected override Button.State Mood =>
+        !Enabled || Node.Get<TouchArea>() is { Enabled: false } ? Button.State.Disabled : Button.State.Normal;
+
+    // Nothing written on a slider sinks in with it.
+    private protected override Look ForBelow => Look.Plain;
+
+    public override void OnPress(bool pressed)
+    {
+        base.OnPress(pressed);
+        if (pressed)
+            Follow();
+        else
+            DragFinished.Invoke();
+    }
+
+    public virtual void OnDrag(Vector2 delta) => Follow();
+
+    public override void OnFill(List<Vector3> verts, List<Vector2> uvs, List<Color> cols)
+    {
+        base.OnFill(verts, uvs, cols);
+        if (_thumb.Length > 0)
+            AddSprite(verts, uvs, cols, Mood == Button.State.Disabled && HasSprite(_thumb + "_off") ? _thumb + "_off" : _thumb, ThumbArea, Color);
+    }
+
+    /// <summary>Where the knob is drawn.</summary>
+    private protected virtual Rect ThumbArea
+    {
+        get
+        {
+            Vector2 size = App.System<Atlases>().SizeOf(Atlas, _thumb), place = ThumbPlace;
+            return new(place.X - size.X / 2, place.Y - size.Y / 2, size.X, size.Y);
+        }
+    }
+
+    /// <summary>How long the knob is, as a share of the way.</summary>
+    private protected virtual float ThumbShare => 0;
+
+    Vector2 ThumbPlace => Stretch(Value, Value, 0) is var at && IsUpright ? new(at.X + at.Width / 2, at.Y) : new(at.X, at.Y + at.Height / 2);
+
+    private protected override void OnValueChanged()
+    {
+        if (Thumb is { } thumb && Node != null)
+            thumb.Position = Node.ToWorld(new(ThumbPlace, 0));
+    }
+
+    protected override void OnResized() => OnValueChanged();
+
+    /// <summary>Goes where the touch is.</summary>
+    void Follow()
+    {
+        if (UiCamera.Touch is not { } touch || Mood == Button.State.Disabled)
+            return;
+        Vector3 point = touch.On(Node);
+        Rect area = Area;
+        float at = IsUpright ? (point.Y - area.Y) / Math.Max(1, area.Height) : (point.X - area.X) / Math.Max(1, area.Width);
+        at = IsReversed ? 1 - at : at;
+        float free = 1 - ThumbShare;
+        Value = free > 0 ? (at - ThumbShare / 2) / free : 0;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Ardo.Engine;
+
+/// <summary>Exponential approach that does not depend on the frame rate; strength 1000 arrives at once.</summary>
+public static class Spring
+{
+    const float FrameMilliseconds = 1000f / 60; // speeds of the interface are moves in a sixtieth of a second
+
+    /// <summary>Which share of the way is gone after this time.</summary>
+    public static float Share(float strength, float seconds) => 1 - MathF.Pow(Rest(strength), seconds * 1000);
+
+    public static float Lerp(float from, float to, float strength, float seconds) => from + (to - from) * Share(strength, seconds);
+
+    public static Vector3 Lerp(Vector3 from, Vector3 to, float strength, float seconds) => from + (to - from) * Share(strength, seconds);
+
+    /// <summary>Slows a speed down and gives the move it still makes in this time.</summary>
+    public static Vector3 Dampen(ref Vector3 speed, float strength, float seconds)
+    {
+        float rest = Rest(strength);
+        if (rest <= 0 || seconds <= 0)
+        {
+            speed = rest <= 0 ? Vector3.Zero : speed;
+            return Vector3.Zero;
+        }
+        float kept = MathF.Pow(rest, seconds * 1000), reach = rest >= 1 ? seconds * 1000 : (kept - 1) / MathF.Log(rest);
+        Vector3 move = speed * (reach / FrameMilliseconds);
+        speed *= kept;
+        return move;
+    }
+
+    static float Rest(float strength) => 1 - Math.Clamp(strength, 0, 1000) / 1000;
+}

@@ -1,0 +1,164 @@
+namespace Ardo.Engine;
+
+/// <summary>Is on or off; a click changes it. Of a group, one is on at most.</summary>
+public class Toggle : Control, IClick
+{
+    bool _value, _started;
+    float _place;
+    Widget? _mark;
+    string _thumb = "";
+
+    /// <summary>The toggle whose handlers run now.</summary>
+    [NotCopied]
+    public static Toggle? Current { get => App.System<UiTouches>().Toggle; set => App.System<UiTouches>().Toggle = value; }
+
+    /// <summary>Called on each change, by the player or by code, and once at the start.</summary>
+    public Signal Changed { get; } = new();
+
+    /// <summary>What it starts with.</summary>
+    public bool StartValue { get; set; }
+
+    [NotCopied]
+    public bool Value { get => _started ? _value : StartValue; set => Set(value, notify: true); }
+
+    /// <summary>Toggles of one number switch each other off; 0 stands alone.</summary>
+    public int Group { get; set; }
+
+    /// <summary>Whether the one that is on in its group may be switched off.</summary>
+    public bool CanBeNone { get; set; }
+
+    /// <summary>Asked before each change with the new value; false refuses it.</summary>
+    [NotCopied]
+    public Func<bool, bool>? Guard { get; set; }
+
+    /// <summary>Seen only while the toggle is on.</summary>
+    public Widget? Mark
+    {
+        get => _mark;
+        set
+        {
+            _mark = value;
+            ShowMark();
+        }
+    }
+
+    /// <summary>A picture that slides from the left end to the right one.</summary>
+    public string ThumbSprite { get => _thumb; set => Set(ref _thumb, value ?? ""); }
+
+    private protected override Button.State Mood => !IsUsable ? Button.State.Disabled : Held && Over ? Button.State.Pressed : Over ? Button.State.Hover : Button.State.Normal;
+
+    // Captions on the bright ground of a chosen tab are dark.
+    private protected override Look ForBelow => Value && SpriteName == "tab" ? new(1, 0, new(0.231f, 0.148f, 0.098f)) : base.ForBelow;
+
+    bool IsUsable => Enabled && Node.Get<TouchArea>() is not { Enabled: false };
+
+    /// <summary>Changes the value, with or without a call to the handlers.</summary>
+    public void Set(bool value, bool notify)
+    {
+        if (!_started)
+        {
+            StartValue = value;
+            Show(immediate: true);
+            return;
+        }
+        if (value == _value || Guard?.Invoke(value) == false)
+            return;
+        _value = value;
+        if (value && Group != 0)
+            SwitchOthersOff(notify);
+        Show(immediate: false);
+        if (notify)
+            Tell();
+    }
+
+    public virtual void OnClick()
+    {
+        if (IsUsable && !(Value && Group != 0 && !CanBeNone))
+            Value = !Value;
+    }
+
+    public override void OnFill(List<Vector3> verts, List<Vector2> uvs, List<Color> cols)
+    {
+        base.OnFill(verts, uvs, cols);
+        if (_thumb.Length == 0)
+            return;
+        Rect area = Area;
+        float size = area.Height - 2, left = area.X + 1 + (area.Width - 2 - size) * Ease.At(EaseType.easeOutQuad, _place);
+        string thumb = !IsUsable && HasSprite(_thumb + "_off") ? _thumb + "_off" : _thumb;
+        AddSprite(verts, uvs, cols, thumb, new(left, area.Y + 1, size, size), Color);
+    }
+
+    private protected override string StateSprite()
+    {
+        string on = SpriteName + "_on";
+        return Value && IsUsable && HasSprite(on) ? on : base.StateSprite();
+    }
+
+    protected override void OnEnabled()
+    {
+        App.System<UiTouches>().Toggles.Add(this);
+        Show(immediate: true);
+    }
+
+    protected override void OnDisabled()
+    {
+        App.System<UiTouches>().Toggles.Remove(this);
+        base.OnDisabled();
+    }
+
+    protected override void Start()
+    {
+        _value = StartValue;
+        _started = true;
+        if (_value && Group != 0)
+            SwitchOthersOff(notify: true);
+        Show(immediate: true);
+        Tell();
+    }
+
+    void Tell()
+    {
+        if (Current != null) // a handler that sets a toggle again does not call the handlers within themselves
+            return;
+        Current = this;
+        Changed.Invoke();
+        Current = null;
+    }
+
+    void SwitchOthersOff(bool notify)
+    {
+        foreach (Toggle other in App.System<UiTouches>().Toggles.ToArray())
+            if (other != this && other.Group == Group && other._started && other._value)
+                other.Set(false, notify);
+    }
+
+    void Show(bool immediate)
+    {
+        if (Node == null)
+            return;
+        ShowMark();
+        Refresh(immediate);
+        if (_thumb.Length == 0)
+            return;
+        if (immediate)
+            _place = Value ? 1 : 0;
+        else
+            App.System<UiMotions>().Add(this);
+        Redraw();
+    }
+
+    private protected override bool MoveMore(float seconds)
+    {
+        float end = Value ? 1 : 0;
+        if (_thumb.Length == 0 || _place == end)
+            return false;
+        _place = Math.Clamp(_place + (end > _place ? seconds : -seconds) / 0.15f, 0, 1);
+        return _place != end;
+    }
+
+    void ShowMark()
+    {
+        if (_mark.Live() is { } mark)
+            mark.Alpha = Value ? 1 : 0;
+    }
+}

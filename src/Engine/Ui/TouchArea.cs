@@ -1,0 +1,25 @@
+namespace Ardo.Engine;
+
+/// <summary>Lets its object take touches: in the rectangle of the widget there, unless it has a size of its own.</summary>
+public sealed class TouchArea : Component
+{
+    /// <summary>Middle of an own size, in the object's space.</summary>
+    public Vector2 Center { get; set; }
+
+    /// <summary>Zero takes the widget's rectangle.</summary>
+    public Vector2 Size { get; set; }
+
+    /// <summary>How much further than the rectangle touches count, on every side.</summary>
+    public float Margin { get; set; }
+
+    public Rect Area
+    {
+        get
+        {
+            Rect area = Size != Vector2.Zero ? new(Center.X - Size.X / 2, Center.Y - Size.Y / 2, Size.X, Size.Y) : UiRect.RectOn(Node)?.Area ?? default;
+            return new(area.X - Margin, area.Y - Margin, area.Width + 2 * Margin, area.Height + 2 * Margin);
+        }
+    }
+
+    protected override void OnDisabled() => App.System<UiTouches>().Drop(Node);
+}

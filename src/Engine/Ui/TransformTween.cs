@@ -1,0 +1,23 @@
+namespace Ardo.Engine;
+
+/// <summary>Leads its object from the place, rotation and scale of one object to those of another.</summary>
+public sealed class TransformTween : WidgetTween
+{
+    /// <summary>None starts from where the object lay at first.</summary>
+    public Node? From { get; set; }
+
+    public Node? To { get; set; }
+
+    (Vector3 Position, Quaternion Rotation, Vector3 Scale)? _own;
+
+    protected override void Show(float share)
+    {
+        if (To.Live() is not { } to)
+            return;
+        _own ??= (Node.Position, Node.Rotation, Node.LocalScale);
+        (Vector3 position, Quaternion rotation, Vector3 scale) = From.Live() is { } from ? (from.Position, from.Rotation, from.LocalScale) : _own.Value;
+        Node.Position = position + (to.Position - position) * share;
+        Node.Rotation = Quaternion.Slerp(rotation, to.Rotation, Math.Clamp(share, 0, 1));
+        Node.LocalScale = scale + (to.LocalScale - scale) * share;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Ardo.Engine;
+
+/// <summary>Measures what widgets cover.</summary>
+public static class UiBounds
+{
+    /// <summary>The box around all active widgets on an object and below it, in the space of another one; empty without any.</summary>
+    public static Bounds Of(Node node, Node? space = null, bool inactive = false)
+    {
+        Bounds bounds = Bounds.Empty;
+        space ??= node;
+        Matrix4x4.Invert(space.WorldMatrix, out Matrix4x4 toSpace);
+        Include(node, toSpace, inactive, ref bounds);
+        return bounds;
+    }
+
+    /// <summary>The same without the object's own widgets.</summary>
+    public static Bounds Below(Node node, Node? space = null)
+    {
+        Bounds bounds = Bounds.Empty;
+        Matrix4x4.Invert((space ?? node).WorldMatrix, out Matrix4x4 toSpace);
+        foreach (Node child in node.Children)
+            if (child.Active)
+                Include(child, toSpace, false, ref bounds);
+        return bounds;
+    }
+
+    /// <summary>The box of one rectangle in the space of another object.</summary>
+    public static Bounds In(this UiRect rect, Node space)
+    {
+        Matrix4x4.Invert(space.WorldMatrix, out Matrix4x4 toSpace);
+        return Box(rect, toSpace);
+    }
+
+    static void Include(Node node, in Matrix4x4 toSpace, bool inactive, ref Bounds bounds)
+    {
+        foreach (Component component in node.Components)
+        {
+            if (component is Panel { Clips: true } panel)
+            {
+                bounds.Include(Box(panel, toSpace)); // what it clips reaches no further
+                return;
+            }
+            if (component is Widget { CountsInBounds: true, Destroyed: false } widget)
+                bounds.Include(Box(widget, toSpace));
+        }
+        foreach (Node child in node.Children)
+            if (inactive || child.Active)
+                Include(child, toSpace, inactive, ref bounds);
+    }
+
+    static Bounds Box(UiRect rect, in Matrix4x4 toSpace)
+    {
+        Rect area = rect.Area;
+        return new Bounds(new(area.X, area.Y, 0), new(area.Right, area.Top, 0)).In(rect.Node.WorldMatrix * toSpace);
+    }
+}

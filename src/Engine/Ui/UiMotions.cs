@@ -1,0 +1,38 @@
+namespace Ardo.Engine;
+
+/// <summary>Moves what is on its way; at rest it costs nothing.</summary>
+sealed class UiMotions : EngineSystem
+{
+    readonly List<IUiMotion> _moving = [];
+
+    public void Add(IUiMotion motion)
+    {
+        if (!_moving.Contains(motion))
+            _moving.Add(motion);
+    }
+
+    public override void Run(Phase phase)
+    {
+        if (phase != Phase.Routines)
+            return;
+        for (int i = _moving.Count - 1; i >= 0; i--)
+        {
+            IUiMotion motion = _moving[i];
+            if (!Goes(motion))
+                _moving.Remove(motion);
+        }
+    }
+
+    static bool Goes(IUiMotion motion)
+    {
+        try
+        {
+            return motion is not Component { Destroyed: true } && motion.Move(Clock.RealDelta);
+        }
+        catch (Exception e)
+        {
+            Log.Fault(e, motion, "motion");
+            return false;
+        }
+    }
+}

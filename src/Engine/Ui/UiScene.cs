@@ -1,0 +1,169 @@
+namespace Ardo.Engine;
+
+/// <summary>The panels of a run in their drawing order, and what they show.</summary>
+public sealed class UiScene : EngineSystem
+{
+    readonly List<Panel> _panels = [], _order = [];
+    readonly List<Widget> _loose = [];
+    readonly List<UiRect> _anchored = [];
+    readonly List<UiRoot> _roots = [];
+    readonly List<Grid> _grids = [];
+    Vector2 _canvas;
+    int _seen = -1;
+    bool _sorted, _inLayout;
+
+    /// <summary>Shared by all widgets while they fill, so that filling allocates nothing.</summary>
+    internal readonly List<Vector3> Vertices = [];
+    internal readonly List<Vector2> Uvs = [];
+    internal readonly List<Color> Colors = [];
+
+    internal Signal Resized { get; } = new();
+
+    /// <summary>Another number whenever an alpha, a state or the tree changed.</summary>
+    internal int LookStamp { get; private set; } = 1;
+
+    /// <summary>Number of the layout pass that runs, 0 outside of one.</summary>
+    internal int Pass => _inLayout ? _pass : 0;
+    int _pass;
+
+    /// <summary>Active panels, lowest first.</summary>
+    internal IReadOnlyList<Panel> Panels
+    {
+        get
+        {
+            Collect();
+            return _order;
+        }
+    }
+
+    public override void Run(Phase phase)
+    {
+        if (phase == Phase.Layout)
+            Layout();
+    }
+
+    /// <summary>Adds what a camera that sees these layers draws of the interface, lowest first.</summary>
+    public void AddBatches(int layers, List<UiBatch> batches)
+    {
+        Collect();
+        foreach (Panel panel in _order)
+            if ((layers >> panel.Node.Layer & 1) != 0)
+                panel.Content.AddBatches(batches);
+    }
+
+    internal void Add(Panel panel) => _panels.Add(panel);
+
+    internal void Add(Widget widget) => _loose.Add(widget);
+
+    internal void AddLayout(Grid grid) => _grids.Add(grid);
+
+    internal void Add(UiRoot root) => _roots.Add(root);
+
+    internal void Remove(UiRoot root) => _roots.Remove(root);
+
+    internal void AddAnchored(UiRect rect) => _anchored.Add(rect);
+
+    internal void LookChanged() => LookStamp++;
+
+    internal void DepthChanged() => _sorted = false;
+
+    void Layout()
+    {
+        Fit();
+        _pass++;
+        _inLayout = true;
+        int kept = 0;
+        for (int i = 0; i < _anchored.Count; i++)
+        {
+            UiRect rect = _anchored[i];
+            if (rect.Follow())
+                _anchored[kept++] = rect;
+        }
+        _anchored.RemoveRange(kept, _anchored.Count - kept);
+        _inLayout = false;
+        for (int i = 0; i < _grids.Count; i++)
+            _grids[i].LayOut();
+        _grids.Clear();
+    }
+
+    /// <summary>A window of another size: another canvas.</summary>
+    void Fit()
+    {
+        Vector2 canvas = Canvas.Size;
+        if (canvas == _canvas)
+            return;
+        bool first = _canvas == default;
+        _canvas = canvas;
+        foreach (Panel panel in _panels)
+            panel.CanvasChanged();
+        foreach (UiRoot root in _roots)
+            root.Fit();
+        if (!first)
+            Resized.Invoke();
+    }
+
+    /// <summary>After a change of the tree: which widgets lie on which panel now.</summary>
+    void Collect()
+    {
+        if (_seen != App.Tree.Version)
+        {
+            GivePanels();
+            _seen = App.Tree.Version;
+            LookStamp++;
+            _panels.RemoveAll(static p => p.Destroyed);
+            _order.RemoveAll(static p => !p.Runs);
+            foreach (Panel panel in _panels)
+            {
+                if (!panel.Runs)
+                    continue;
+                if (!panel.Ordered)
+                    _order.Add(panel);
+                panel.Content.Collect();
+            }
+            foreach (Panel panel in _panels)
+                panel.Ordered = panel.Runs;
+            _sorted = false;
+        }
+        if (_sorted)
+            return;
+        _sorted = true;
+        Sort(_order);
+    }
+
+    /// <summary>A widget outside of all panels gets one on its root.</summary>
+    void GivePanels()
+    {
+        for (int i = _loose.Count - 1; i >= 0; i--)
+        {
+            Widget widget = _loose[i];
+            bool inTree = widget.Node != null && !widget.Destroyed && widget.Node.Scene != null;
+            if (inTree && widget.Panel == null)
+            {
+                if (!widget.Runs)
+                    continue;
+                widget.Node!.Root.Add<Panel>();
+            }
+            _loose[i] = _loose[^1];
+            _loose.RemoveAt(_loose.Count - 1);
+        }
+    }
+
+    // Mostly in order already, and equal ones must keep to the tree.
+    static void Sort(List<Panel> panels)
+    {
+        for (int i = 1; i < panels.Count; i++)
+        {
+            Panel panel = panels[i];
+            int place = i;
+            for (; place > 0 && Compare(panels[place - 1], panel) > 0; place--)
+                panels[place] = panels[place - 1];
+            panels[place] = panel;
+        }
+    }
+
+    static int Compare(Panel a, Panel b)
+    {
+        int depths = a.DrawDepth.CompareTo(b.DrawDepth);
+        return depths != 0 ? depths : TreeOrder.Compare(a.Node, b.Node);
+    }
+}

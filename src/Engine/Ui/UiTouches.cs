@@ -1,0 +1,221 @@
+namespace Ardo.Engine;
+
+/// <summary>Hands the player's touches, the mouse and its wheel to the objects of the interface.</summary>
+sealed class UiTouches : EngineSystem
+{
+    /// <summary>Canvas units that a touch may wander before it drags, and before it is no click.</summary>
+    const float DragStart = 4, ClickReach = 10;
+
+    const double DoubleClickTime = 0.35;
+
+    readonly List<UiTouch> _down = [];
+    Node? _clicked, _focus;
+    double _clickTime = double.MinValue;
+
+    /// <summary>Those that look for touches, the front-most decides.</summary>
+    public List<UiCamera> Cameras { get; } = [];
+
+    /// <summary>All active ones, for their groups.</summary>
+    public List<Toggle> Toggles { get; } = [];
+
+    public UiTouch? Current { get; private set; }
+
+    public Button? Button { get; set; }
+
+    public Toggle? Toggle { get; set; }
+
+    public Node? Hovered { get; private set; }
+
+    public ControlScheme Scheme { get; private set; }
+
+    /// <summary>True while any touch that came down on the interface is held.</summary>
+    public bool Holding => _down.Exists(static touch => touch.Pressed);
+
+    public Node? Focus
+    {
+        get => _focus.Live();
+        set
+        {
+            if (ReferenceEquals(_focus, value))
+                return;
+            Node? old = _focus.Live();
+            _focus = value;
+            if (old != null)
+                Tell<ISelect, bool>(old, false, static (x, on) => x.OnSelect(on));
+            if (value != null && ReferenceEquals(_focus, value))
+                Tell<ISelect, bool>(value, true, static (x, on) => x.OnSelect(on));
+        }
+    }
+
+    public override void Run(Phase phase)
+    {
+        if (phase != Phase.Touch)
+            return;
+        if (_focus is { ActiveInTree: false })
+            _focus = null;
+        foreach (Touch touch in Input.Touches)
+            Take(touch);
+        Hover();
+        Turn(Input.Axis("Mouse ScrollWheel"));
+    }
+
+    /// <summary>An object that goes away, or takes no touches any more, loses those it holds.</summary>
+    public void Drop(Node node)
+    {
+        foreach (UiTouch touch in _down)
+            if (ReferenceEquals(touch.Target, node))
+                (touch.Pressed, touch.Target) = (false, null);
+        if (ReferenceEquals(Hovered, node))
+            Hovered = null;
+    }
+
+    void Take(Touch touch)
+    {
+        UiTouch? held = _down.Find(x => x.Id == touch.Id);
+        if (touch.Phase == TouchPhase.Began)
+        {
+            if (held != null)
+                Lift(held, click: false);
+            Press(touch);
+            return;
+        }
+        if (held == null)
+            return;
+        held.Delta = touch.Position - held.Position;
+        held.Position = touch.Position;
+        Drag(held);
+        if (touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
+            Lift(held, touch.Phase == TouchPhase.Ended);
+    }
+
+    void Press(Touch touch)
+    {
+        Scheme = touch.Id == 0 ? ControlScheme.Mouse : ControlScheme.Touch;
+        UiHit? hit = HitAt(touch.Position);
+        UiTouch held = new(touch.Id, touch.Position, hit?.Camera) { Target = hit?.Area.Node };
+        _down.Add(held);
+        Current = held;
+        Focus = held.Target is { } target && Has<ISelect>(target) ? target : null;
+        if (held.Target != null)
+        {
+            if (!Has<IDrag>(held.Target) && held.Target.GetAbove<ScrollView>() is { Runs: true } scroll)
+            {
+                held.Scroll = scroll;
+                Guard(scroll, true, static (x, on) => x.Press(on));
+            }
+            Tell<IPress, bool>(held.Target, true, static (x, on) => x.OnPress(on));
+        }
+        Current = null;
+    }
+
+    void Drag(UiTouch touch)
+    {
+        if (touch.Target == null || touch.Delta == Vector2.Zero)
+            return;
+        float distance = touch.TotalDelta.Length() / UnitPixels;
+        touch.Dragging |= distance > DragStart;
+        if (!touch.Dragging)
+            return;
+        Current = touch;
+        if (touch.Scroll.Live() is { } scroll)
+            Guard(scroll, 0, static (x, _) => x.Drag());
+        else
+        {
+            touch.ClickNeedsRest |= Has<IDrag>(touch.Target);
+            Tell<IDrag, Vector2>(touch.Target, touch.Delta, static (x, delta) => x.OnDrag(delta));
+        }
+        touch.Moved |= distance > ClickReach;
+        Current = null;
+    }
+
+    void Lift(UiTouch touch, bool click)
+    {
+        _down.Remove(touch);
+        touch.Pressed = false;
+        if (touch.Target is not { } target)
+            return;
+        Current = touch;
+        if (touch.Scroll.Live() is { } scroll)
+            Guard(scroll, false, static (x, on) => x.Press(on));
+        Tell<IPress, bool>(target, false, static (x, on) => x.OnPress(on));
+        click &= !(touch.ClickNeedsRest && touch.Moved) && touch.Target != null;
+        if (click && ReferenceEquals(HitAt(touch.Position)?.Area.Node, target))
+            Click(target);
+        Current = null;
+    }
+
+    void Click(Node target)
+    {
+        bool second = ReferenceEquals(target, _clicked) && Clock.RealTime - _clickTime <= DoubleClickTime;
+        (_clicked, _clickTime) = (second ? null : target, Clock.RealTime);
+        Tell<IClick, int>(target, 0, static (x, _) => x.OnClick());
+        if (second)
+            Tell<IDoubleClick, int>(target, 0, static (x, _) => x.OnDoubleClick());
+    }
+
+    // While a touch is held, only what it holds notices the mouse.
+    void Hover()
+    {
+        Node? over = Cameras.Count == 0 || Scheme == ControlScheme.Touch ? null : HitAt(Input.MousePosition)?.Area.Node;
+        foreach (UiTouch touch in _down)
+            if (touch.Target != null && !ReferenceEquals(touch.Target, over))
+                over = null;
+        if (ReferenceEquals(over, Hovered))
+            return;
+        Node? left = Hovered.Live();
+        Hovered = over;
+        if (left != null)
+            Tell<IHover, bool>(left, false, static (x, on) => x.OnHover(on));
+        if (over != null)
+            Tell<IHover, bool>(over, true, static (x, on) => x.OnHover(on));
+    }
+
+    void Turn(float delta)
+    {
+        if (delta == 0 || Hovered.Live() is not { } over)
+            return;
+        if (Has<IScroll>(over))
+            Tell<IScroll, float>(over, delta, static (x, turn) => x.OnScroll(turn));
+        else if (over.GetAbove<ScrollView>() is { Runs: true } scroll)
+            Guard(scroll, delta, static (x, turn) => x.Scroll(turn));
+    }
+
+    UiHit? HitAt(Vector2 point)
+    {
+        UiCamera? front = null;
+        UiHit? best = null;
+        foreach (UiCamera camera in Cameras)
+            if ((front == null || camera.Camera.Depth > front.Camera.Depth) && camera.HitAt(point, camera.EventMask) is { } area)
+                (front, best) = (camera, new(area, camera));
+        return best;
+    }
+
+    static float UnitPixels => Math.Max(0.1f, Device.ScreenSize.Y / Canvas.Height);
+
+    static bool Has<T>(Node node) where T : class
+    {
+        foreach (Component component in node.Components)
+            if (component is T && (component is not IMaybeHears maybe || maybe.Hears<T>()))
+                return true;
+        return false;
+    }
+
+    static void Tell<T, TValue>(Node node, TValue value, Action<T, TValue> call) where T : class
+    {
+        foreach (Component component in node.Components)
+            if (component is T hears && component.Runs)
+                Guard(component, (hears, value, call), static (_, x) => x.call(x.hears, x.value));
+    }
+
+    static void Guard<T, TValue>(T component, TValue value, Action<T, TValue> call) where T : Component
+    {
+        try
+        {
+            call(component, value);
+        }
+        catch (Exception e)
+        {
+            Log.Fault(e, component, "touch");
+        }
+    }
+}

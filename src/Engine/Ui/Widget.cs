@@ -1,0 +1,236 @@
+namespace Ardo.Engine;
+
+/// <summary>Something drawn on a panel: a rectangle with a colour that fills itself with quads.</summary>
+public class Widget : UiRect
+{
+    int _width = 100, _height = 100, _depth;
+    Color _color = Color.White;
+    Pivot _pivot = Pivot.Center;
+    Color _tint = Color.White;
+    Material? _material;
+    Texture? _texture;
+
+    public Widget()
+    {
+        Shape = new(this);
+        Ui.Add(this);
+    }
+
+    /// <summary>The object's own switch.</summary>
+    public bool Active { get => Node.Active; set => Node.Active = value; }
+
+    /// <summary>On an anchored widget, setting it moves the anchored sides.</summary>
+    public int Width
+    {
+        get
+        {
+            Settle();
+            return _width;
+        }
+        set
+        {
+            value = Math.Max(MinWidth, value);
+            int more = value - Width;
+            if (more == 0)
+                return;
+            if (AnchoredAcross)
+                Stretch(LeftAnchor, RightAnchor, _pivot.Offset().X, more);
+            SetSize(value, _height);
+        }
+    }
+
+    /// <summary>On an anchored widget, setting it moves the anchored sides.</summary>
+    public int Height
+    {
+        get
+        {
+            Settle();
+            return _height;
+        }
+        set
+        {
+            value = Math.Max(MinHeight, value);
+            int more = value - Height;
+            if (more == 0)
+                return;
+            if (AnchoredUpright)
+                Stretch(BottomAnchor, TopAnchor, _pivot.Offset().Y, more);
+            SetSize(_width, value);
+        }
+    }
+
+    public virtual int MinWidth => 1;
+
+    public virtual int MinHeight => 1;
+
+    public Color Color
+    {
+        get => _color;
+        set
+        {
+            if (_color.Equals(value))
+                return;
+            _color = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>The point that lies on the object's place; a new one moves the object, so that the picture stays.</summary>
+    public Pivot Pivot
+    {
+        get => _pivot;
+        set
+        {
+            if (_pivot == value)
+                return;
+            Vector2 step = (value.Offset() - _pivot.Offset()) * new Vector2(Width, Height);
+            _pivot = value;
+            SizeVersion++;
+            Redraw();
+            if (Node != null)
+                Node.LocalPosition += Vector3.Transform(new Vector3(step, 0) * Node.LocalScale, Node.LocalRotation);
+        }
+    }
+
+    public override int Depth
+    {
+        get => _depth;
+        set
+        {
+            if (_depth == value)
+                return;
+            _depth = value;
+            Shape.Panel?.Content.DepthChanged();
+        }
+    }
+
+    /// <summary>The panel that draws it: on its own object or the nearest above.</summary>
+    public Panel? Panel => PanelOf(Node);
+
+    /// <summary>None means the plain interface shader.</summary>
+    public virtual Material? material
+    {
+        get => _material;
+        set
+        {
+            if (ReferenceEquals(_material, value))
+                return;
+            _material = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>The picture that the quads show; without one, and without a material, nothing is drawn.</summary>
+    public virtual Texture? mainTexture
+    {
+        get => _texture;
+        set
+        {
+            if (ReferenceEquals(_texture, value))
+                return;
+            _texture = value;
+            Redraw();
+        }
+    }
+
+    public override Rect Area
+    {
+        get
+        {
+            Vector2 size = new(Width, Height), offset = _pivot.Offset() * size;
+            return new(-offset.X, -offset.Y, size.X, size.Y);
+        }
+    }
+
+    internal WidgetShape Shape { get; }
+
+    /// <summary>Whether it takes room where its surroundings are measured.</summary>
+    internal virtual bool CountsInBounds => true;
+
+    /// <summary>Whether it is drawn at all.</summary>
+    internal virtual bool Shows => Runs;
+
+    private protected override Look Own => _tint == Color.White ? Look.Plain : new(1, 0, _tint);
+
+    private protected override UiRect? Above => Node.Get<Panel>() is { Runs: true } own ? own : RectAbove(Node);
+
+    /// <summary>Adds the widget's quads, four corners each, in its own space; the final alpha comes on top of these colours.</summary>
+    public virtual void OnFill(List<Vector3> verts, List<Vector2> uvs, List<Color> cols)
+    {
+    }
+
+    /// <summary>Has the widget filled anew before it is drawn next.</summary>
+    public void Redraw() => Shape.Stale = true;
+
+    /// <summary>Sets both at once, whatever the anchors ask.</summary>
+    public void SetSize(int width, int height)
+    {
+        (width, height) = (Math.Max(MinWidth, width), Math.Max(MinHeight, height));
+        if (width == _width && height == _height)
+            return;
+        (_width, _height) = (width, height);
+        SizeVersion++;
+        Redraw();
+        OnResized();
+    }
+
+    /// <summary>Width or height changed, also through an anchor.</summary>
+    protected virtual void OnResized()
+    {
+    }
+
+    /// <summary>The tint of a state, besides the widget's own colour.</summary>
+    internal void StateTint(Color tint)
+    {
+        if (_tint == tint)
+            return;
+        _tint = tint;
+        Ui.LookChanged();
+    }
+
+    private protected override void Place(float? left, float? bottom, float? right, float? top)
+    {
+        Vector3 place = Node.LocalPosition;
+        Vector2 pivot = _pivot.Offset();
+        (place.X, int width) = Place(place.X, pivot.X, _width, MinWidth, left, right);
+        (place.Y, int height) = Place(place.Y, pivot.Y, _height, MinHeight, bottom, top);
+        Node.LocalPosition = place;
+        SetSize(width, height);
+    }
+
+    static (float Place, int Size) Place(float place, float pivot, int size, int least, float? low, float? high)
+    {
+        if (low is { } from && high is { } to)
+            size = Math.Max(least, (int)MathF.Floor(to - from + 0.5f));
+        if (low is { } start)
+            return (start + pivot * size, size);
+        return high is { } end ? (end - (1 - pivot) * size, size) : (place, size);
+    }
+
+    // The side away from the pivot moves; from the middle both do.
+    static void Stretch(Anchor low, Anchor high, float pivot, int more)
+    {
+        if (high.Target == null)
+            return; // the free side follows the size
+        if (low.Target == null)
+            return;
+        if (pivot == 0)
+            high.Absolute += more;
+        else if (pivot == 1)
+            low.Absolute -= more;
+        else
+        {
+            int half = (int)MathF.Floor(more / 2f);
+            low.Absolute -= half;
+            high.Absolute += more - half;
+        }
+    }
+
+    internal static Panel? PanelOf(Node? node)
+    {
+        for (; node != null; node = node.Parent)
+            if (node.Get<Panel>() is { Enabled: true } panel)
+                return panel;
+        return null;
+    }
+}
