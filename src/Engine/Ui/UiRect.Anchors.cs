@@ -65,7 +65,7 @@ public abstract partial class UiRect
     }
 
     /// <summary>The layout step; false when there is nothing left to follow.</summary>
-    internal bool Follow()
+    internal bool FollowAnchors()
     {
         if (Destroyed || Node == null)
             return false;

@@ -36,10 +36,20 @@ public sealed class UiScene : EngineSystem
         }
     }
 
+    /// <summary>Before the drawing.</summary>
+    public override int Order => -10;
+
     public override void Run(Phase phase)
     {
         if (phase == Phase.Layout)
             Layout();
+        if (phase != Phase.Draw)
+            return;
+        foreach (Camera camera in App.System<Drawing>().Cameras)
+        {
+            camera.Batches.Clear();
+            AddBatches(camera.Mask, camera.Batches);
+        }
     }
 
     /// <summary>Adds what a camera that sees these layers draws of the interface, lowest first.</summary>
@@ -76,7 +86,7 @@ public sealed class UiScene : EngineSystem
         for (int i = 0; i < _anchored.Count; i++)
         {
             UiRect rect = _anchored[i];
-            if (rect.Follow())
+            if (rect.FollowAnchors())
                 _anchored[kept++] = rect;
         }
         _anchored.RemoveRange(kept, _anchored.Count - kept);

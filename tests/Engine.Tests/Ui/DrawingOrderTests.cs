@@ -1,0 +1,126 @@
+using Ardo.Host;
+using Xunit;
+
+namespace Ardo.Engine.Tests.Ui;
+
+/// <summary>What is drawn after what, in how many batches, and what an unchanged frame leaves alone.</summary>
+public sealed class DrawingOrderTests : TestHost
+{
+    readonly List<UiBatch> _batches = [];
+    readonly Texture _first, _second;
+    readonly Node _window;
+
+    public DrawingOrderTests()
+    {
+        (_first, _second) = (new(4, 4) { Name = "first" }, new(4, 4) { Name = "second" });
+        _window = new("window");
+        _window.Add<Panel>();
+    }
+
+    [Fact]
+    public void NeighboursOfOneTextureShareABatch()
+    {
+        TextureWidget a = Picture("a", _first), b = Picture("b", _first), c = Picture("c", _second), d = Picture("d", _first);
+        Assert.Equal("first 8, second 4, first 4", Drawn());
+
+        c.Depth = -1;
+        Assert.Equal("second 4, first 12", Drawn());
+        b.mainTexture = null;
+        Assert.Equal("second 4, first 8", Drawn());
+        d.Active = false;
+        a.Alpha = 0;
+        Assert.Equal("second 4", Drawn());
+        (a.Alpha, c.Node.Layer) = (1, 3);
+        Assert.Equal("second 4, first 4", Drawn());
+    }
+
+    [Fact]
+    public void PanelsAreDrawnByDepthThenAsInTheTree()
+    {
+        Node other = new("other");
+        other.Add<Panel>();
+        Picture("below", _second, other);
+        TextureWidget lifted = Picture("lifted", _first);
+        Picture("plain", _second);
+        Assert.Equal("first 4, second 4, second 4", Drawn());
+
+        Panel lift = lifted.Node.Add<Panel>();
+        lift.Depth = 7;
+        Assert.Equal("second 4, second 4, first 4", Drawn());
+        lifted.Node.Remove(lift, now: true);
+        Assert.Equal("first 4, second 4, second 4", Drawn());
+        _window.Get<Panel>()!.Depth = 1;
+        Assert.Equal("second 4, first 4, second 4", Drawn());
+    }
+
+    [Fact]
+    public void OnlyWhatChangedIsMadeAnew()
+    {
+        TextureWidget a = Picture("a", _first), b = Picture("b", _second);
+        Drawn();
+        int[] versions = Versions();
+        Drawn();
+        Assert.Equal(versions, Versions());
+        a.Node.LocalPosition = new(5, 0, 0);
+        Drawn();
+        Assert.Equal(versions[1], Versions()[1]);
+        Assert.NotEqual(versions[0], Versions()[0]);
+        Assert.Equal(-45, _batches[0].Vertices[0].Position.X);
+
+        _window.Get<Panel>()!.Alpha = 0.5f;
+        b.Alpha = 0.5f;
+        Drawn();
+        Assert.Equal([128u, 64u], _batches.Select(batch => batch.Vertices[0].Rgba >> 24));
+    }
+
+    [Fact]
+    public void AWidgetOutsideOfAllPanelsGetsOne()
+    {
+        Node loose = new("loose");
+        Picture("child", _second, loose);
+        Assert.Equal("second 4", Drawn());
+        Assert.NotNull(loose.Get<Panel>());
+    }
+
+    [Fact]
+    public void AFailingWidgetIsLeftOut()
+    {
+        Node node = new("bad", _window);
+        node.Add<Failing>();
+        Picture("good", _first);
+        Assert.Equal("first 4", Drawn());
+        Assert.Single(TakeErrors());
+    }
+
+    [Fact]
+    public void ThreeDimensionalPartsKeepTheirPlaceInTheOrder()
+    {
+        Picture("ground", _first);
+        Node model = new("model", _window);
+        new Node("left", model).Add<MeshRenderer>();
+        new Node("right", model).Add<MeshRenderer>();
+        Picture("frame", _first);
+        Assert.Equal("first 4, model, first 4", Drawn());
+    }
+
+    int[] Versions() => [.. _batches.Select(batch => batch.Version)];
+
+    TextureWidget Picture(string name, Texture texture, Node? parent = null)
+    {
+        TextureWidget widget = new Node(name, parent ?? _window).Add<TextureWidget>();
+        widget.mainTexture = texture;
+        return widget;
+    }
+
+    string Drawn()
+    {
+        _batches.Clear();
+        App.System<UiScene>().AddBatches(1, _batches);
+        return string.Join(", ", _batches.Select(batch => batch.Model?.Name ?? $"{batch.Texture!.Name} {batch.Count}"));
+    }
+
+    sealed class Failing : Widget
+    {
+        public override void OnFill(List<Vector3> verts, List<Vector2> uvs, List<Color> cols) => throw new InvalidOperationException("no");
+    }
+}
