@@ -45,7 +45,7 @@ public sealed class UiScene : EngineSystem
             Layout();
         if (phase != Phase.Draw)
             return;
-        foreach (Camera camera in App.System<Drawing>().Cameras)
+        foreach (Camera camera in App.System<Stage>().Cameras)
         {
             camera.Batches.Clear();
             AddBatches(camera.Mask, camera.Batches);
