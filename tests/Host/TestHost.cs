@@ -5,7 +5,7 @@ namespace Ardo.Host;
 
 /// <summary>Runs the engine without a window, frame by frame, on a clock of its own. Test classes derive from it, or make one inside a test; each starts from nothing.</summary>
 /// <remarks>Errors that the engine contained fail the test at its end, unless it takes them with <see cref="TakeErrors"/>.</remarks>
-public class TestHost : IDisposable
+public partial class TestHost : IDisposable
 {
     /// <summary>The length of a frame when a test names none.</summary>
     public const float Frame = 1 / 40f;
@@ -19,13 +19,13 @@ public class TestHost : IDisposable
     {
         if (!OneAtATime.Wait(TimeSpan.FromMinutes(3)))
             throw new InvalidOperationException("Another test host was never disposed.");
-        App.Reset.Invoke();
-        Loop = App.Begin(new());
+        Loop = App.Loop; // field initialisers of a derived class may have used it already
         Loop.Clock.Device = null;
         Loop.Clock.UtcNow = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc);
         Loop.Clock.Zone = TimeZoneInfo.Utc;
         Loop.Random = new(1);
         App.System<LogBook>().Output = null;
+        StartDevices();
         SynchronizationContext.SetSynchronizationContext(Loop.MainThread);
     }
 
@@ -65,6 +65,13 @@ public class TestHost : IDisposable
         }
     }
 
+    /// <summary>Runs frames in real time until a task is done, and gives its result.</summary>
+    public T Result<T>(Task<T> task)
+    {
+        Until(() => task.IsCompleted, live: true);
+        return task.GetAwaiter().GetResult();
+    }
+
     /// <summary>The errors so far, which then no longer fail the test.</summary>
     public IReadOnlyList<LogEntry> TakeErrors() => App.System<LogBook>().TakeErrors();
 
@@ -80,9 +87,11 @@ public class TestHost : IDisposable
             Loop.End();
             App.Reset.Invoke();
             errors = TakeErrors();
+            EndDevices();
         }
         finally
         {
+            App.Forget();
             SynchronizationContext.SetSynchronizationContext(_outer);
             OneAtATime.Release();
         }

@@ -6,7 +6,7 @@ public static class App
     static Loop? s_loop;
 
     /// <summary>The present run.</summary>
-    public static Loop Loop => s_loop ?? Begin(new());
+    public static Loop Loop => s_loop ??= new();
 
     /// <summary>The one source of chance; a test sets a seeded one.</summary>
     public static Random Random { get => Loop.Random; set => Loop.Random = value; }
@@ -31,7 +31,8 @@ public static class App
     /// <summary>Ends the game after this frame.</summary>
     public static void Quit() => Loop.Quitting = true;
 
-    internal static Loop Begin(Loop loop) => s_loop = loop;
+    /// <summary>The next use of the engine begins another run.</summary>
+    internal static void Forget() => s_loop = null;
 
     static class Slot<T>
     {

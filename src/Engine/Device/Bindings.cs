@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace Ardo.Engine;
+
+/// <summary>Which sticks and keys stand behind the axes and buttons by which the game knows its controllers; read from bindings.txt.</summary>
+sealed class Bindings
+{
+    /// <summary>The name under which the keyboard stands among the controllers.</summary>
+    public const string Keyboard = "Keyboard";
+
+    readonly Dictionary<string, AxisBinding> _axes = [];
+    readonly Dictionary<string, int> _buttons = [];
+
+    public Bindings(string text)
+    {
+        foreach (string line in text.Split('\n'))
+        {
+            string[] words = line.Split("//")[0].Split([' ', '\r'], StringSplitOptions.RemoveEmptyEntries);
+            if (words is ["axis", var name, var stick, ..])
+                _axes[name] = new(int.Parse(stick, CultureInfo.InvariantCulture), KeysOf(words, '-'), KeysOf(words, '+'));
+            else if (words is ["button", var number, ..])
+                foreach (string key in words[2..])
+                    _buttons[key] = int.Parse(number, CultureInfo.InvariantCulture);
+        }
+    }
+
+    public static Bindings Standard { get; } = new(Resource.Text("bindings.txt"));
+
+    public AxisBinding? Axis(string name) => _axes.GetValueOrDefault(name);
+
+    public int? ButtonOf(string key) => _buttons.TryGetValue(key, out int button) ? button : null;
+
+    static List<string> KeysOf(string[] words, char sign) => [.. words.Where(word => word[0] == sign).Select(word => word[1..])];
+}

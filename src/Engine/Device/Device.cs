@@ -1,0 +1,130 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Ardo.Engine;
+
+/// <summary>What the game asks of the machine it runs on.</summary>
+public static class Device
+{
+    /// <summary>English 10, Indonesian 20, Korean 23, Thai 36, Vietnamese 39, any other 42.</summary>
+    public static int Language => State.Language;
+
+    /// <summary>In pixels.</summary>
+    public static Vector2 ScreenSize { get => State.ScreenSize; internal set => State.ScreenSize = value; }
+
+    /// <summary>The part of the screen that nothing covers: on a desktop all of it.</summary>
+    public static Rect SafeArea => new(0, 0, ScreenSize.X, ScreenSize.Y);
+
+    /// <summary>No network 0, carrier 1, local network 2.</summary>
+    public static int Reachability => State.Reachability;
+
+    /// <summary>From 0 to 1; 1 without a battery.</summary>
+    public static float Battery
+    {
+        get
+        {
+            try
+            {
+                return File.Exists("/sys/class/power_supply/BAT0/capacity")
+                    ? int.Parse(File.ReadAllText("/sys/class/power_supply/BAT0/capacity"), CultureInfo.InvariantCulture) / 100f
+                    : 1;
+            }
+            catch (Exception e) when (e is IOException or FormatException)
+            {
+                return 1;
+            }
+        }
+    }
+
+    public static int MemoryMb => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+
+    public static int Processors => Environment.ProcessorCount;
+
+    /// <summary>Name and version of the operating system.</summary>
+    public static string System => RuntimeInformation.OSDescription;
+
+    /// <summary>The user's own folder for everything that the game writes.</summary>
+    public static string DataFolder => State.DataFolder;
+
+    /// <summary>Where photos go.</summary>
+    public static string PictureFolder => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures) is { Length: > 0 } pictures ? pictures : DataFolder, "Ardo");
+
+    public static string Clipboard
+    {
+        get => State.Window?.Clipboard ?? State.Clipboard;
+        set
+        {
+            State.Clipboard = value;
+            if (State.Window is { } window)
+                window.Clipboard = value;
+        }
+    }
+
+    /// <summary>The screen does not go to sleep.</summary>
+    public static bool KeepAwake { get => State.KeepAwake.On; set => State.KeepAwake.On = value; }
+
+    public static bool VerticalSync
+    {
+        get => State.VerticalSync;
+        set
+        {
+            State.VerticalSync = value;
+            if (State.Window is { } window)
+                window.VerticalSync = value;
+        }
+    }
+
+    static DeviceState State => App.System<DeviceState>();
+
+    /// <summary>Answers in a later frame with the free bytes for the game's files.</summary>
+    public static void FreeSpace(Action<long> answer)
+    {
+        Loop loop = App.Loop;
+        string folder = DataFolder;
+        Task.Run(() =>
+        {
+            long free = 0;
+            try
+            {
+                free = new DriveInfo(folder).AvailableFreeSpace;
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
+            {
+                loop.Post(() => Log.Warning($"The free space is not known: {e.Message}"));
+            }
+            loop.Post(() => answer(free));
+        });
+    }
+
+    /// <summary>Shows a web page in the system's browser; anything but http and https is refused.</summary>
+    public static void OpenPage(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? page) || (page.Scheme != Uri.UriSchemeHttp && page.Scheme != Uri.UriSchemeHttps))
+        {
+            Log.Warning("Only web pages can be opened");
+            return;
+        }
+        try
+        {
+            using Process? browser = Process.Start(OperatingSystem.IsWindows()
+                ? new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }
+                : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [page.AbsoluteUri]));
+        }
+        catch (Win32Exception e)
+        {
+            Log.Warning($"No browser could be started: {e.Message}");
+        }
+    }
+
+    /// <summary>The path of a file whose name came from outside, or null when it would lie outside its folder.</summary>
+    public static string? PathWithin(string folder, string name)
+    {
+        if (name.Contains('\0'))
+            return null;
+        string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar;
+        string path = Path.GetFullPath(Path.Combine(root, name.Replace('\\', '/')));
+        return path.StartsWith(root, StringComparison.Ordinal) && path.Length > root.Length ? path : null;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Ardo.Engine;
+
+/// <summary>What the player does in this frame.</summary>
+public static class Input
+{
+    /// <summary>The axis of the mouse wheel, in notches.</summary>
+    public const string WheelAxis = "Mouse ScrollWheel";
+
+    public static Vector2 MousePosition => Device.MousePosition;
+
+    /// <summary>One touch for each finger, in the order in which they came down.</summary>
+    public static IReadOnlyList<Touch> Touches => Device.Fingers.Touches;
+
+    /// <summary>Names of the connected controllers; the keyboard is the last of them.</summary>
+    public static IReadOnlyList<string> Controllers => Device.Pads.Names;
+
+    /// <summary>Characters typed in this frame, composed by the system's input method.</summary>
+    public static string Typed => Device.Keys.Text;
+
+    /// <summary>For text fields: the keys that went down in this frame or repeat.</summary>
+    public static IReadOnlyList<KeyStroke> Strokes => Device.Keys.Strokes;
+
+    /// <summary>An input field has the keyboard: its keys reach no shortcut, axis or button.</summary>
+    public static bool Writing { get => Device.Writing; set => Device.Writing = value; }
+
+    static DeviceInput Device => App.System<DeviceInput>();
+
+    /// <summary>From −1 to 1; 0 for a name that is not bound.</summary>
+    public static float Axis(string name) => name == WheelAxis ? Device.Wheel : Device.Pads.Axis(name, Device.Keys);
+
+    /// <summary>A controller's button went down in this frame.</summary>
+    public static bool ButtonPressed(int button) => Device.Pads.IsPressed(button);
+
+    /// <summary>The key went up in this frame, and no text is being written.</summary>
+    public static bool KeyReleased(string key) => !Writing && Device.Keys.Released.Contains(key);
+}

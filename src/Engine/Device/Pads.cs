@@ -1,0 +1,70 @@
+namespace Ardo.Engine;
+
+/// <summary>The game controllers, among them the keyboard, as the bindings name their axes and buttons.</summary>
+sealed class Pads
+{
+    const float DeadZone = 0.19f;
+
+    readonly List<Pad> _pads = [];
+    readonly List<string> _names = [Bindings.Keyboard];
+    uint _pressed;
+
+    public IReadOnlyList<string> Names => _names;
+
+    public void Report(int place, string name, ReadOnlySpan<float> axes, uint buttons)
+    {
+        Pad? pad = _pads.Find(pad => pad.Place == place);
+        if (name.Length == 0 || pad?.Name != name)
+        {
+            if (pad != null)
+                _pads.Remove(pad);
+            if (name.Length > 0)
+                _pads.Add(pad = new(place, name));
+            _names.Clear();
+            _names.AddRange(_pads.Select(pad => pad.Name));
+            _names.Add(Bindings.Keyboard);
+            if (name.Length == 0)
+                return;
+        }
+        axes[..Math.Min(axes.Length, pad!.Axes.Length)].CopyTo(pad.Axes);
+        pad.New |= buttons & ~pad.Buttons;
+        pad.Buttons = buttons;
+    }
+
+    public void NextFrame(Keys keys)
+    {
+        _pressed = 0;
+        foreach (Pad pad in _pads)
+        {
+            _pressed |= pad.New;
+            pad.New = 0;
+        }
+        if (!Input.Writing)
+            foreach (string key in keys.Pressed)
+                if (Bindings.Standard.ButtonOf(key) is { } button)
+                    _pressed |= 1u << button;
+    }
+
+    public bool IsPressed(int button) => button is >= 0 and < 32 && (_pressed & 1u << button) != 0;
+
+    public float Axis(string name, Keys keys)
+    {
+        if (Bindings.Standard.Axis(name) is not { } axis)
+            return 0;
+        float value = 0;
+        foreach (Pad pad in _pads)
+            if (MathF.Abs(pad.Axes[axis.Stick]) is > DeadZone and var reach && reach > MathF.Abs(value))
+                value = Math.Clamp((reach - DeadZone) / (1 - DeadZone), 0, 1) * MathF.Sign(pad.Axes[axis.Stick]);
+        if (!Input.Writing)
+            value += (axis.More.Exists(keys.IsHeld) ? 1 : 0) - (axis.Less.Exists(keys.IsHeld) ? 1 : 0);
+        return Math.Clamp(value, -1, 1);
+    }
+
+    sealed class Pad(int place, string name)
+    {
+        public readonly float[] Axes = new float[4];
+        public readonly int Place = place;
+        public readonly string Name = name;
+        public uint Buttons, New;
+    }
+}

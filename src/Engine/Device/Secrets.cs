@@ -1,0 +1,65 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace Ardo.Engine;
+
+/// <summary>Passwords and tokens that stay between runs, enciphered with a key of this user in files that only the user can read.</summary>
+public static class Secrets
+{
+    const int KeySize = 32;
+
+    static readonly int NonceSize = AesGcm.NonceByteSizes.MaxSize, TagSize = AesGcm.TagByteSizes.MaxSize;
+
+    static string File => Path.Combine(Device.DataFolder, "secrets");
+
+    public static string? Get(string key) => Load().GetValueOrDefault(key);
+
+    public static void Set(string key, string value)
+    {
+        Dictionary<string, string> all = Load();
+        all[key] = value;
+        Save(all);
+    }
+
+    public static void Delete(string key)
+    {
+        Dictionary<string, string> all = Load();
+        if (all.Remove(key))
+            Save(all);
+    }
+
+    static Dictionary<string, string> Load()
+    {
+        if (SafeFile.Read(File) is not { } file || SafeFile.Read(File + ".key") is not { Length: KeySize } key || file.Length < NonceSize + TagSize)
+            return [];
+        byte[] text = new byte[file.Length - NonceSize - TagSize];
+        try
+        {
+            using AesGcm cipher = new(key, TagSize);
+            cipher.Decrypt(file.AsSpan(0, NonceSize), file.AsSpan(NonceSize + TagSize), file.AsSpan(NonceSize, TagSize), text);
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? [];
+        }
+        catch (Exception e) when (e is CryptographicException or JsonException)
+        {
+            Log.Warning("The stored secrets can't be read and start anew");
+            return [];
+        }
+    }
+
+    static void Save(Dictionary<string, string> all)
+    {
+        if (SafeFile.Read(File + ".key") is not { Length: KeySize } key)
+        {
+            key = RandomNumberGenerator.GetBytes(KeySize);
+            if (!SafeFile.Write(File + ".key", key, ownerOnly: true))
+                return;
+        }
+        byte[] text = Encoding.UTF8.GetBytes(JsonSerializer.Serialize(all));
+        byte[] file = new byte[NonceSize + TagSize + text.Length];
+        RandomNumberGenerator.Fill(file.AsSpan(0, NonceSize));
+        using AesGcm cipher = new(key, TagSize);
+        cipher.Encrypt(file.AsSpan(0, NonceSize), text, file.AsSpan(NonceSize + TagSize), file.AsSpan(NonceSize, TagSize));
+        SafeFile.Write(File, file, ownerOnly: true);
+    }
+}

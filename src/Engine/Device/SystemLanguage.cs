@@ -1,0 +1,34 @@
+using System.Runtime.InteropServices;
+
+namespace Ardo.Engine;
+
+/// <summary>The system's language as the game numbers languages. The program itself runs without any culture, so the system is asked directly.</summary>
+static partial class SystemLanguage
+{
+    const int English = 10, Unknown = 42;
+
+    public static int Find()
+    {
+        string name = OperatingSystem.IsWindows() ? WindowsName() : new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => value is { Length: > 0 }) ?? "";
+        return Of(name);
+    }
+
+    public static int Of(string locale) => locale.Split('_', '-', '.')[0].ToLowerInvariant() switch
+    {
+        "en" or "" or "c" or "posix" => English,
+        "id" or "in" => 20,
+        "ko" => 23,
+        "th" => 36,
+        "vi" => 39,
+        _ => Unknown,
+    };
+
+    static string WindowsName()
+    {
+        char[] name = new char[85];
+        return GetUserDefaultLocaleName(name, name.Length) > 0 ? new string(name).TrimEnd('\0') : "";
+    }
+
+    [LibraryImport("kernel32", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int GetUserDefaultLocaleName([Out] char[] name, int size);
+}

@@ -1,0 +1,76 @@
+using System.Globalization;
+using System.Net.Sockets;
+
+namespace Ardo.Engine;
+
+/// <summary>Fetches files over HTTP.</summary>
+public static class Web
+{
+    static readonly HttpClient Client = new() { Timeout = Timeout.InfiniteTimeSpan };
+    static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30);
+
+    /// <summary>Gets an address into memory or straight into a file. It never fails with an exception; progress runs from 0 to 1 on the main thread.</summary>
+    public static Task<WebAnswer> Get(string address, string? toFile = null, Action<float>? progress = null, CancellationToken cancel = default)
+    {
+        Loop loop = App.Loop;
+        Action<float>? report = progress == null ? null : part => loop.Post(() => progress(part));
+        return Task.Run(() => Fetch(address, toFile, report, cancel), CancellationToken.None);
+    }
+
+    static async Task<WebAnswer> Fetch(string address, string? toFile, Action<float>? progress, CancellationToken cancel)
+    {
+        using CancellationTokenSource silence = CancellationTokenSource.CreateLinkedTokenSource(cancel);
+        silence.CancelAfter(LongestSilence);
+        try
+        {
+            using HttpResponseMessage answer = await Client.GetAsync(new Uri(address), HttpCompletionOption.ResponseHeadersRead, silence.Token).ConfigureAwait(false);
+            string? error = answer.IsSuccessStatusCode ? null : string.Create(CultureInfo.InvariantCulture, $"HTTP/{answer.Version} {(int)answer.StatusCode} {answer.ReasonPhrase}");
+            using Stream body = await answer.Content.ReadAsStreamAsync(silence.Token).ConfigureAwait(false);
+            long length = answer.Content.Headers.ContentLength ?? 0;
+            if (toFile == null || error != null)
+            {
+                using MemoryStream memory = new();
+                await Copy(body, memory, length, progress, silence).ConfigureAwait(false);
+                return new(memory.ToArray(), error);
+            }
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(toFile))!);
+            using FileStream file = File.Create(toFile);
+            await Copy(body, file, length, progress, silence).ConfigureAwait(false);
+            return default;
+        }
+        catch (Exception e)
+        {
+            return new(null, Explain(e, cancel));
+        }
+    }
+
+    static async Task Copy(Stream from, Stream to, long length, Action<float>? progress, CancellationTokenSource silence)
+    {
+        byte[] buffer = new byte[1 << 16];
+        long done = 0;
+        int shown = 0;
+        for (int count; (count = await from.ReadAsync(buffer, silence.Token).ConfigureAwait(false)) > 0;)
+        {
+            silence.CancelAfter(LongestSilence);
+            await to.WriteAsync(buffer.AsMemory(0, count), silence.Token).ConfigureAwait(false);
+            done += count;
+            if (length > 0 && (int)(done * 100 / length) is var percent && percent > shown)
+                progress?.Invoke((shown = percent) / 100f);
+        }
+        if (shown < 100)
+            progress?.Invoke(1);
+    }
+
+    // Those who patch look for these very words.
+    static string Explain(Exception e, CancellationToken cancel) => e switch
+    {
+        _ when cancel.IsCancellationRequested => "Request aborted",
+        OperationCanceledException => "Request timeout",
+        HttpRequestException { HttpRequestError: HttpRequestError.NameResolutionError } => "Cannot resolve destination host",
+        HttpRequestException { InnerException: SocketException } => "Cannot connect to destination host",
+        HttpRequestException or HttpIOException => "Unable to read data",
+        UriFormatException or InvalidOperationException or NotSupportedException => "Malformed URL",
+        IOException or UnauthorizedAccessException => $"Unable to write data: {e.Message}",
+        _ => "Unknown Error",
+    };
+}

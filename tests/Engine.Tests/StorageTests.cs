@@ -1,0 +1,57 @@
+using Ardo.Host;
+using Xunit;
+
+namespace Ardo.Engine.Tests;
+
+public sealed class StorageTests : TestHost
+{
+    [Fact]
+    public void PreferencesStayAndKeepTheirKind()
+    {
+        Preferences.Set("ZanLanguage", 39);
+        Preferences.Set("volume", 0.25f);
+        Preferences.Set("name", "Đạt 달");
+        Step();
+        PreferenceStore again = new(); // as another run reads the file
+        Assert.Equal((39, 0.25f, "Đạt 달"), (again.Get("ZanLanguage", 0), again.Get("volume", 0f), again.Get("name", "")));
+        Assert.Equal("none", Preferences.GetString("ZanLanguage", "none"));
+        Preferences.Set("ZanLanguage", "text");
+        Assert.Equal(7, Preferences.GetInt("ZanLanguage", 7));
+        Preferences.Delete("ZanLanguage");
+        Assert.False(Preferences.Has("ZanLanguage"));
+    }
+
+    [Fact]
+    public void DamagedPreferencesStartAnewAndAreSetAside()
+    {
+        string file = Path.Combine(Device.DataFolder, "preferences.json");
+        File.WriteAllText(file, "{ half");
+        Assert.Equal(3, Preferences.GetInt("x", 3));
+        Assert.True(File.Exists(file + ".damaged"));
+    }
+
+    [Fact]
+    public void SecretsAreNeitherReadableNorSharedNorLost()
+    {
+        Secrets.Set("guest", "open sesame");
+        Secrets.Set("token", "t");
+        Assert.Equal("open sesame", Secrets.Get("guest"));
+        Secrets.Delete("token");
+        Assert.Null(Secrets.Get("token"));
+        foreach (string file in Directory.GetFiles(Device.DataFolder, "secrets*"))
+        {
+            Assert.DoesNotContain("sesame", File.ReadAllText(file), StringComparison.Ordinal);
+            if (!OperatingSystem.IsWindows())
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+        }
+    }
+
+    [Theory]
+    [InlineData("a/b.ardo", true)]
+    [InlineData("..\\b.ardo", false)]
+    [InlineData("/etc/passwd", false)]
+    [InlineData("a/../../data2/x", false)]
+    [InlineData("", false)]
+    public void FileNamesFromOutsideStayInTheirFolder(string name, bool inside) =>
+        Assert.Equal(inside, Device.PathWithin("/tmp/data", name) != null);
+}

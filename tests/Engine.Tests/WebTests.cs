@@ -1,0 +1,63 @@
+using System.Net;
+using System.Net.Sockets;
+using Ardo.Host;
+using Xunit;
+
+namespace Ardo.Engine.Tests;
+
+public sealed class WebTests : TestHost
+{
+    readonly HttpListener _server = new();
+    readonly string _address;
+
+    public WebTests()
+    {
+        using (TcpListener free = new(IPAddress.Loopback, 0))
+        {
+            free.Start();
+            _address = $"http://localhost:{((IPEndPoint)free.LocalEndpoint).Port}/";
+        }
+        _server.Prefixes.Add(_address);
+        _server.Start();
+        _ = Serve();
+    }
+
+    [Fact]
+    public void FilesComeWithTheirProgress()
+    {
+        List<float> progress = [];
+        string file = Path.Combine(Device.DataFolder, "deep", "file");
+        WebAnswer whole = Result(Web.Get(_address + "data")), toFile = Result(Web.Get(_address + "data", file, progress.Add));
+        Step();
+        Assert.Equal((300_000, null, null), (whole.Bytes!.Length, whole.Error, toFile.Error));
+        Assert.Equal(whole.Bytes, File.ReadAllBytes(file));
+        Assert.Equal(1, progress[^1]);
+        Assert.Equal(progress.Order(), progress);
+    }
+
+    [Theory]
+    [InlineData("missing", "404")]
+    [InlineData("broken", "Unable to read data")]
+    [InlineData("http://no.such.host.invalid/", "Cannot resolve destination host")]
+    [InlineData("://", "Malformed URL")]
+    public void FailuresAreTold(string path, string error)
+    {
+        WebAnswer answer = Result(Web.Get(path.Contains(':') ? path : _address + path));
+        Assert.Contains(error, answer.Error, StringComparison.Ordinal);
+    }
+
+    async Task Serve()
+    {
+        while (_server.IsListening)
+        {
+            HttpListenerContext request = await _server.GetContextAsync().ConfigureAwait(false);
+            string path = request.Request.Url!.AbsolutePath;
+            request.Response.StatusCode = path == "/missing" ? 404 : 200;
+            request.Response.ContentLength64 = path == "/missing" ? 0 : 300_000;
+            if (path == "/broken")
+                request.Response.Abort();
+            else
+                request.Response.Close(path == "/missing" ? [] : new byte[300_000], willBlock: false);
+        }
+    }
+}

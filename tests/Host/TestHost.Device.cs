@@ -1,0 +1,67 @@
+namespace Ardo.Host;
+
+public partial class TestHost
+{
+    readonly string _dataFolder = Directory.CreateTempSubdirectory("ardo-test-").FullName;
+
+    /// <summary>What the made-up devices do; it shows from the next frame on.</summary>
+    public DeviceInput Devices => App.System<DeviceInput>();
+
+    /// <summary>The made-up window, in pixels.</summary>
+    public Vector2 ScreenSize { get => App.System<DeviceState>().ScreenSize; set => App.System<DeviceState>().ScreenSize = value; }
+
+    /// <summary>A short touch with finger 0, in pixels from the lower left.</summary>
+    public void Tap(Vector2 position)
+    {
+        Devices.Mouse(position, pressed: true);
+        Step();
+        Devices.Mouse(position, pressed: false);
+        Step();
+    }
+
+    /// <summary>Touches, holds and lets go.</summary>
+    public void Hold(Vector2 position, float seconds)
+    {
+        Devices.Mouse(position, pressed: true);
+        Pass(seconds);
+        Devices.Mouse(position, pressed: false);
+        Step();
+    }
+
+    /// <summary>Moves finger 0 evenly from one point to another.</summary>
+    public void Drag(Vector2 from, Vector2 to, int frames = 10)
+    {
+        for (int i = 0; i <= frames; i++)
+        {
+            Devices.Mouse(Vector2.Lerp(from, to, (float)i / frames), pressed: true);
+            Step();
+        }
+        Devices.Mouse(to, pressed: false);
+        Step();
+    }
+
+    /// <summary>Presses keys together and lets them go in the next frame.</summary>
+    public void Press(params string[] keys)
+    {
+        foreach (string key in keys)
+            Devices.Key(key, down: true);
+        Step();
+        foreach (string key in keys)
+            Devices.Key(key, down: false);
+        Step();
+    }
+
+    public void Type(string text)
+    {
+        Devices.Type(text);
+        Step();
+    }
+
+    void StartDevices()
+    {
+        DeviceState device = App.System<DeviceState>();
+        (device.DataFolder, device.Language, device.Reachability, device.ScreenSize) = (_dataFolder, 10, 2, new(1280, 720));
+    }
+
+    void EndDevices() => Directory.Delete(_dataFolder, recursive: true);
+}
