@@ -19,7 +19,3 @@ public static class Physics
     public static IReadOnlyList<Collider> InSphere(Vector3 center, float radius, int mask) => []; public static IReadOnlyList<Collider> InBox(Vector3 center, Vector3 half, Quaternion rotation, int mask) => [];
 }
 public interface INavMesh { bool Load(byte[] mesh); bool Nearest(Vector3 p, out Vector3 onMesh); int Path(Vector3 from, Vector3 to, Span<Vector3> points); bool Cast(Vector3 from, Vector3 to, out Vector3 stop); }
-public sealed class ClipPlayer : Component { public ClipState? this[string clip] => null; public IReadOnlyList<ClipState> States => []; public void Play(string clip) { } public void PlayQueued(string clip) { } public void CrossFade(string clip, float seconds) { } public bool IsPlaying(string? clip = null) => false; public void Stop() { } public void Add(AnimationClip clip, string name) { } public void Sample(string clip, float time) { } }
-public sealed class AnimationClip : EngineObject { public string Name = ""; public float Length; }
-public enum WrapMode { Default = 0, Once = 1, Loop = 2, Hold = 3 }
-public sealed class ClipState { public string Name = ""; public float Time, NormalizedTime, Length, Speed, Weight; public WrapMode Wrap; }

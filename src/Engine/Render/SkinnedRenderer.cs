@@ -15,6 +15,21 @@ public sealed class SkinnedRenderer : MeshRenderer
     /// <summary>In the order of the mesh's bind poses; a missing bone follows the renderer's node.</summary>
     public Node?[] Bones { get; set; } = [];
 
+    /// <summary>Follows the bones of the same names below another root; a name that is missing there has none.</summary>
+    public void BindTo(Node skeleton)
+    {
+        var found = new Dictionary<string, Node>();
+        Collect(skeleton);
+        Bones = [.. Bones.Select(bone => bone == null ? null : found.GetValueOrDefault(bone.Name))];
+
+        void Collect(Node node)
+        {
+            found.TryAdd(node.Name, node);
+            foreach (var child in node.Children)
+                Collect(child);
+        }
+    }
+
     /// <summary>The mesh for the shadow: the simplest there is.</summary>
     internal Mesh? Farthest => FarMeshes.Count > 0 ? FarMeshes[^1] : Mesh;
 

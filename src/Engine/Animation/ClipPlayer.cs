@@ -1,0 +1,155 @@
+namespace Ardo.Engine;
+
+/// <summary>Plays clips on the nodes below its own, blended joint by joint.</summary>
+public sealed class ClipPlayer : Component
+{
+    readonly List<ClipState> _states = [];
+    readonly Queue<ClipState> _queue = new();
+    ClipPose _pose = new();
+
+    /// <summary>All clips with their present state.</summary>
+    public IReadOnlyList<ClipState> States => _states;
+
+    /// <summary>The clips by themselves; setting them forgets all states.</summary>
+    public IReadOnlyList<AnimationClip> Clips
+    {
+        get => [.. _states.Select(state => state.Clip)];
+        set
+        {
+            _states.Clear();
+            foreach (var clip in value)
+                Add(clip, clip.Name);
+        }
+    }
+
+    /// <summary>The clip that plays by itself when the object appears, or none.</summary>
+    public string DefaultClip { get; set; } = "";
+
+    public ClipState? this[string clip] => _states.Find(state => state.Name == clip);
+
+    /// <summary>Adds a clip under a name, in place of an older one.</summary>
+    public void Add(AnimationClip clip, string name)
+    {
+        _states.RemoveAll(state => state.Name == name);
+        _states.Add(new ClipState(name, clip));
+    }
+
+    /// <summary>Plays at once, from where the clip stands; all others stop.</summary>
+    public void Play(string clip) => CrossFade(clip, 0);
+
+    /// <summary>Plays as soon as what plays now is over.</summary>
+    public void PlayQueued(string clip)
+    {
+        if (this[clip] is not { } state)
+            return;
+        if (IsPlaying())
+            _queue.Enqueue(state);
+        else
+            Play(clip);
+    }
+
+    /// <summary>Brings a clip in while the others fade out.</summary>
+    public void CrossFade(string clip, float seconds)
+    {
+        if (this[clip] is not { } state)
+            return;
+        _queue.Clear();
+        Begin(state, IsPlaying() ? seconds : 0);
+    }
+
+    /// <summary>Whether this clip plays, or any.</summary>
+    public bool IsPlaying(string? clip = null) => _states.Exists(state => state.Playing && (clip == null || state.Name == clip));
+
+    /// <summary>Stops all clips; the nodes stay as they are.</summary>
+    public void Stop()
+    {
+        _queue.Clear();
+        foreach (var state in _states)
+            state.End();
+    }
+
+    /// <summary>Sets the pose of a moment without playing.</summary>
+    public void Sample(string clip, float time)
+    {
+        if (this[clip] is not { } state)
+            return;
+        AddPose(state, Math.Clamp(time, 0, state.Length), 1);
+        _pose.Apply();
+    }
+
+    internal void Advance(float seconds)
+    {
+        bool moves = false;
+        for (int i = 0; i < _states.Count; i++)
+        {
+            var state = _states[i];
+            if (!state.Playing)
+                continue;
+            float before = state.Time;
+            bool goesOn = state.Advance(seconds);
+            if (state.Weight > 0)
+            {
+                AddPose(state, state.Place, state.Weight);
+                moves = true;
+            }
+            if (!goesOn)
+                state.End();
+            if (state.Clip.Events.Count > 0)
+                Tell(state.Clip, before, before + seconds * state.Speed);
+        }
+        if (moves)
+            _pose.Apply();
+        if (_queue.Count > 0 && !IsPlaying())
+            Begin(_queue.Dequeue(), 0);
+    }
+
+    protected override void OnEnabled()
+    {
+        App.System<ClipPlayers>().Add(this);
+        if (DefaultClip != "" && !IsPlaying())
+            Play(DefaultClip);
+    }
+
+    protected override void OnDisabled() => App.System<ClipPlayers>().Remove(this);
+
+    protected internal override void OnChildrenChanged()
+    {
+        _pose = new();
+        foreach (var state in _states)
+            state.Joints = null;
+    }
+
+    void Begin(ClipState next, float fadeSeconds)
+    {
+        foreach (var state in _states)
+        {
+            if (state == next || !state.Playing)
+                continue;
+            if (fadeSeconds > 0)
+                state.Begin(0, fadeSeconds);
+            else
+                state.End();
+        }
+        next.Begin(1, fadeSeconds);
+    }
+
+    void AddPose(ClipState state, float time, float weight)
+    {
+        state.Joints ??= _pose.Bind(state.Clip, Node);
+        _pose.Add(state, time, weight);
+    }
+
+    /// <summary>Calls what lies between two times; a loop passes its events again and again.</summary>
+    void Tell(AnimationClip clip, float from, float to)
+    {
+        float start = clip.Length > 0 ? MathF.Floor(from / clip.Length) * clip.Length : 0;
+        for (float round = start; round <= to; round += MathF.Max(clip.Length, .001f))
+        {
+            foreach (var item in clip.Events)
+            {
+                if (round + item.Time >= from && round + item.Time < to)
+                    Node.Send(item.Method, item.Text);
+            }
+        }
+    }
+}

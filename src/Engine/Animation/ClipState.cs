@@ -1,0 +1,85 @@
+namespace Ardo.Engine;
+
+/// <summary>How a player plays one of its clips.</summary>
+public sealed class ClipState
+{
+    internal ClipState(string name, AnimationClip clip)
+    {
+        (Name, Clip) = (name, clip);
+    }
+
+    public string Name { get; }
+    public AnimationClip Clip { get; }
+
+    /// <summary>Seconds; runs on past the length while looping.</summary>
+    public float Time { get; set; }
+    public float NormalizedTime
+    {
+        get => Length > 0 ? Time / Length : 0;
+        set => Time = value * Length;
+    }
+    public float Length => Clip.Length;
+
+    /// <summary>1 is the clip's own speed, 0 pauses.</summary>
+    public float Speed { get; set; } = 1;
+
+    /// <summary>Its share of the pose, 0 to 1.</summary>
+    public float Weight { get; set; }
+    public WrapMode Wrap { get; set; }
+
+    internal bool Playing { get; set; }
+
+    /// <summary>The weight it fades to, and how much it changes a second.</summary>
+    internal float FadeTo { get; set; }
+    internal float FadeSpeed { get; set; }
+
+    /// <summary>For each track of the clip the joint of the player that it moves, or -1.</summary>
+    internal int[]? Joints { get; set; }
+
+    bool Loops => (Wrap == WrapMode.Default ? Clip.Wrap : Wrap) == WrapMode.Loop;
+    bool Holds => (Wrap == WrapMode.Default ? Clip.Wrap : Wrap) == WrapMode.Hold;
+
+    /// <summary>Where in the clip the time lies.</summary>
+    internal float Place
+    {
+        get
+        {
+            if (!Loops || Length <= 0)
+                return Math.Clamp(Time, 0, Length);
+            float t = Time % Length;
+            return t < 0 ? t + Length : t;
+        }
+    }
+
+    /// <summary>Goes on by some seconds; false when the clip is over.</summary>
+    internal bool Advance(float seconds)
+    {
+        Time += seconds * Speed;
+        if (FadeSpeed > 0)
+        {
+            float step = FadeSpeed * seconds;
+            Weight = Weight < FadeTo ? MathF.Min(Weight + step, FadeTo) : MathF.Max(Weight - step, FadeTo);
+            if (Weight == FadeTo)
+                FadeSpeed = 0;
+            if (Weight == 0 && FadeTo == 0)
+                return false;
+        }
+        return Loops || Holds || (Speed >= 0 ? Time < Length : Time > 0);
+    }
+
+    internal void Begin(float weight, float fadeSeconds)
+    {
+        Playing = true;
+        FadeTo = weight;
+        if (fadeSeconds > 0)
+            FadeSpeed = 1 / fadeSeconds;
+        else
+            (Weight, FadeSpeed) = (weight, 0);
+    }
+
+    internal void End()
+    {
+        Playing = false;
+        Time = Weight = FadeSpeed = 0;
+    }
+}

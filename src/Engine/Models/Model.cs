@@ -1,0 +1,68 @@
+namespace Ardo.Engine;
+
+/// <summary>What a model file holds, as plain data. Objects made from it share its meshes, materials and clips.</summary>
+public sealed class Model : EngineObject
+{
+    public string Name { get; init; } = "";
+    public IReadOnlyList<AnimationClip> Clips { get; init; } = [];
+
+    /// <summary>Parents first; the first one carries all others.</summary>
+    internal IReadOnlyList<ModelNode> Nodes { get; init; } = [];
+
+    /// <summary>Reads a ".glb" file; one that can't be read is logged and gives null.</summary>
+    public static Model? Read(string name, byte[] file)
+    {
+        try
+        {
+            return new ModelReader(name, file).Read();
+        }
+        catch (Exception e) when (e is not OutOfMemoryException)
+        {
+            Log.Error($"The model \"{name}\" can't be read: {e.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Makes the model's objects, with renderers and a clip player where it has clips.</summary>
+    public Node Create(Node? parent = null)
+    {
+        var made = new Node[Nodes.Count];
+        for (int i = 0; i < made.Length; i++)
+        {
+            var source = Nodes[i];
+            var above = i == 0 ? parent : made[source.Parent];
+            made[i] = new Node(i == 0 ? Name : source.Name, above)
+            {
+                LocalPosition = source.Place,
+                LocalRotation = source.Turn,
+                LocalScale = source.Scale,
+            };
+        }
+        for (int i = 0; i < made.Length; i++)
+        {
+            foreach (var part in Nodes[i].Parts)
+                AddRenderer(made[i], part, made);
+        }
+        if (Clips.Count > 0)
+            made[0].Add<ClipPlayer>().Clips = Clips;
+        return made[0];
+    }
+
+    static void AddRenderer(Node node, ModelPart part, Node[] made)
+    {
+        MeshRenderer renderer;
+        if (part.Joints.Length > 0)
+        {
+            var skinned = node.Add<SkinnedRenderer>();
+            skinned.Bones = [.. part.Joints.Select(joint => made[joint])];
+            renderer = skinned;
+        }
+        else
+        {
+            renderer = node.Add<MeshRenderer>();
+        }
+        renderer.Mesh = part.Versions[0];
+        renderer.FarMeshes = part.Versions[1..];
+        renderer.SharedMaterial = part.Material;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Ardo.Engine;
+
+/// <summary>One object of a model file.</summary>
+sealed record ModelNode(string Name, int Parent, Vector3 Place, Quaternion Turn, Vector3 Scale)
+{
+    public List<ModelPart> Parts { get; } = [];
+}
