@@ -9,11 +9,10 @@ public sealed class ArchiveWriter(string file, string stampFile)
     private static readonly DateTimeOffset Time = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
     private static readonly HashSet<string> Packed = [".png", ".ogg", ".mp3"];
 
-    private readonly SortedDictionary<string, string> _entries = new(StringComparer.Ordinal);
+    private readonly SortedDictionary<string, (string Key, string Source)> _entries = new(StringComparer.Ordinal);
 
     public string File { get; } = file;
     public int Count => _entries.Count;
-    public IEnumerable<string> Names => _entries.Keys;
 
     public void AddFolder(string folder, string prefix, string ending = "")
     {
@@ -26,23 +25,26 @@ public sealed class ArchiveWriter(string file, string stampFile)
     public void Add(string key, string source)
     {
         string name = "assets/" + key.ToLowerInvariant();
-        if (!_entries.TryAdd(name, source)) throw new ContentError(source, 0, $"{key} is there already, from {_entries[name]}");
+        if (!_entries.TryAdd(name, (key, source))) throw new ContentError(source, 0, $"{key} is there already, from {_entries[name].Source}");
     }
 
     /// <summary>Writes the archive if anything in it changed, and says whether it did.</summary>
     public bool Write(TextWriter log)
     {
-        string stamp = Stamp.Of("/", _entries.Values) + Stamp.OfText(_entries.Keys);
+        if (_entries.Count == 0) return false;
+        string stamp = Stamp.Of("/", _entries.Values.Select(e => e.Source)) + Stamp.OfText(_entries.Values.Select(e => e.Key));
         if (System.IO.File.Exists(File) && System.IO.File.Exists(stampFile) && System.IO.File.ReadAllText(stampFile) == stamp) return false;
 
         Directory.CreateDirectory(Path.GetDirectoryName(File)!);
         string temporary = File + ".new";
         using (var zip = new ZipArchive(System.IO.File.Create(temporary), ZipArchiveMode.Create))
-            foreach ((string name, string source) in _entries)
+            foreach ((string name, (string key, string source)) in _entries)
             {
                 bool packed = Packed.Contains(Path.GetExtension(name));
                 ZipArchiveEntry entry = zip.CreateEntry(name, packed ? CompressionLevel.NoCompression : CompressionLevel.Fastest);
                 entry.LastWriteTime = Time;
+                // Assets keep their own spelling, which table names need.
+                if (name[7..] != key) entry.Comment = key;
                 using Stream to = entry.Open();
                 using FileStream from = System.IO.File.OpenRead(source);
                 from.CopyTo(to);
@@ -50,7 +52,7 @@ public sealed class ArchiveWriter(string file, string stampFile)
         System.IO.File.Move(temporary, File, true);
         Directory.CreateDirectory(Path.GetDirectoryName(stampFile)!);
         System.IO.File.WriteAllText(stampFile, stamp);
-        log.WriteLine($"  {Path.GetFileName(File)}: {_entries.Count} files, {new FileInfo(File).Length / 1024:N0} KiB");
+        lock (log) log.WriteLine($"  {Path.GetFileName(File)}: {_entries.Count} files, {new FileInfo(File).Length / 1024:N0} KiB");
         return true;
     }
 }

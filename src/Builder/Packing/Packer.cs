@@ -5,16 +5,35 @@ public sealed class Packer(string content, string made, string output, IReadOnly
 {
     public void Pack(TextWriter log)
     {
-        var builtin = new ArchiveWriter(Path.Combine(output, "builtin.ardo"), Path.Combine(made, "builtin.stamp"));
+        ArchiveWriter builtin = Archive(Path.Combine(output, "builtin.ardo"));
         AddTree(builtin, "builtin", "");
         builtin.AddFolder(Path.Combine(content, "fonts"), "fonts/");
         builtin.AddFolder(Path.Combine(content, "look"), "look/", ".ui");
-        builtin.Write(log);
+
+        VersionData version = VersionData.Read(Path.Combine(content, "builtin", "version_data.json"));
+        var tree = new PatchTree(Path.Combine(output, "patch"), version);
+        ArchiveWriter[] bundles = [.. BundleFolders().Select(folder => Bundle(tree, folder))];
+        Parallel.ForEach([builtin, .. bundles], archive => archive.Write(log));
+        tree.WriteLists(bundles.Where(b => b.Count > 0).Select(b => b.File));
     }
+
+    private ArchiveWriter Archive(string file) => new(file, Path.Combine(made, Path.GetFileNameWithoutExtension(file) + ".packed"));
+
+    private IEnumerable<string> Roots(string folder) => steps.Select(s => Path.Combine(made, s.Name, folder)).Prepend(Path.Combine(content, folder));
 
     private void AddTree(ArchiveWriter archive, string folder, string prefix)
     {
-        archive.AddFolder(Path.Combine(content, folder), prefix);
-        foreach (Step step in steps) archive.AddFolder(Path.Combine(made, step.Name, folder), prefix);
+        foreach (string root in Roots(folder)) archive.AddFolder(root, prefix);
+    }
+
+    // Each folder right below "bundle" becomes one bundle.
+    private IEnumerable<string> BundleFolders() =>
+        Roots("bundle").Where(Directory.Exists).SelectMany(Directory.EnumerateDirectories).Select(f => Path.GetFileName(f)).Distinct().Order(StringComparer.Ordinal);
+
+    private ArchiveWriter Bundle(PatchTree tree, string folder)
+    {
+        ArchiveWriter archive = Archive(tree.BundleFile(folder));
+        AddTree(archive, "bundle/" + folder, $"bundle/{folder}/");
+        return archive;
     }
 }

@@ -1,0 +1,92 @@
+using System.Text.Json;
+
+namespace Ardo.Builder.Packing;
+
+/// <summary>The folder that the patch server serves: bundles, and the lists that tell a client what to fetch.</summary>
+public sealed class PatchTree
+{
+    private const string Group = "ardo";
+    private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
+
+    private readonly string _root;
+    private readonly VersionData _version;
+
+    public PatchTree(string root, VersionData version)
+    {
+        string platform = OperatingSystem.IsWindows() ? "standalonewindows64" : "android";
+        _root = Path.Combine(root, version.ServerType, "assetbundles", "output", platform);
+        _version = version;
+    }
+
+    public string BundleFile(string folder) => Path.Combine(_root, "out", "bundle", folder + ".ardo");
+
+    public void WriteLists(IEnumerable<string> bundles)
+    {
+        string[] files = [.. bundles];
+        RemoveOthers(files);
+        Write("build_version.json", new { BuildVersion = _version.GameVersion, _version.BundleVersion, PatchUrl = "" });
+        Write("patchdata/ABFactoryFileList.json", FolderList(files));
+        Write("patchdata/PatchList.txt", PatchList(files));
+        Write("patchdata/platformData", new { AssetBundleManifest = files.Select(Name) });
+    }
+
+    private static string Name(string bundle) => "bundle/" + Path.GetFileName(bundle);
+
+    // All bundles are wanted before the game starts: one tag, in the group's list for that moment (0 of 0 first, 1 later, 2 never).
+    private static object FolderList(string[] files) => new
+    {
+        RootPath = files.Select(f => new
+        {
+            path = Path.GetFileNameWithoutExtension(f), parent = "", tagIndex = 0, depth = 0, isExclude = false, isRoot = false, isFoldout = false, isShow = true,
+        }),
+        Tags = new[] { "first" },
+        Groups = new[]
+        {
+            new
+            {
+                groupName = Group,
+                GroupTags = new[] { new { type = 0, tags = new[] { 0 } }, new { type = 1, tags = Array.Empty<int>() }, new { type = 2, tags = Array.Empty<int>() } },
+            },
+        },
+    };
+
+    private object PatchList(string[] files) => new
+    {
+        RevisionSVN = 1L,
+        ResourceVersion = 1L,
+        VersionStamp = _version.BundleVersion,
+        GroupName = Group,
+        PreData = files.AsParallel().AsOrdered().Select(Entry).ToArray(),
+        Data = Array.Empty<object>(),
+        OtherData = Array.Empty<object>(),
+    };
+
+    // The revision comes from the content itself, so it needs no memory and two machines agree on it.
+    private static object Entry(string file)
+    {
+        string checksum = BlockChecksum.Of(file);
+        return new
+        {
+            AssetBundle = Name(file),
+            Hash = checksum,
+            CheckSum = checksum,
+            Revision = Convert.ToInt64(checksum[..7], 16) + 1,
+            FileSize = new FileInfo(file).Length,
+        };
+    }
+
+    private void RemoveOthers(string[] files)
+    {
+        string folder = Path.Combine(_root, "out", "bundle");
+        if (!Directory.Exists(folder)) return;
+        foreach (string file in Directory.GetFiles(folder).Except(files)) File.Delete(file);
+    }
+
+    private void Write(string name, object record)
+    {
+        string file = Path.Combine(_root, name), text = JsonSerializer.Serialize(record, Indented);
+        if (File.Exists(file) && File.ReadAllText(file) == text) return;
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+}

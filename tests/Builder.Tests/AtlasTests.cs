@@ -1,0 +1,47 @@
+using Ardo.Builder.Look;
+using Xunit;
+
+namespace Ardo.Builder.Tests;
+
+public sealed class AtlasTests : IDisposable
+{
+    private readonly ContentFolder _content = new();
+
+    public void Dispose() => _content.Dispose();
+
+    [Fact]
+    public void A_row_of_a_table_makes_a_sprite_with_its_values_filled_in()
+    {
+        _content.Write("look/icons.txt", "");
+        _content.Write("look/sprites.txt", """
+            copper = F6D0A6>8A5236
+            rows size  height r
+              -        48     7
+              _big     56     8
+            no{size} 48x{height} {r+4}/16 6: fill C{r} 0 copper
+            """);
+
+        Assert.True(_content.Build(new AtlasStep()), _content.Log);
+
+        using var builtin = _content.Open("builtin");
+        using var table = new StreamReader(builtin.GetEntry("assets/look/common.atlas")!.Open());
+        Assert.Equal("pixels 2", table.ReadLine());
+        Assert.Matches(@"^no \d+ \d+ 120 120 32 32 22 22 12$", table.ReadLine());
+        Assert.Matches(@"^no_big \d+ \d+ 120 136 32 32 24 24 12$", table.ReadLine());
+    }
+
+    [Theory]
+    [InlineData("a 8x8 0 0: fill C2 0 nocolour", "", "sprites.txt(1): error: a: nocolour is no paint")]
+    [InlineData("\na 8x8 0 0: stripes 2", "", "sprites.txt(2): error: a: no layer is named stripes")]
+    [InlineData("a 8x8", "", "sprites.txt(1): error: expected: name")]
+    [InlineData("a 8x8 0 0: fill C2 0 FFFFFF", "[8x8 0 0: sign {1} FFFFFF 1]\nb Swordd", "icons.txt(2): error: Swordd is not in the icon set")]
+    [InlineData("a 8x8 0 0: fill C2 0 FFFFFF", "[8x8 0 0: sign {1} {2} 1]\nb Sword", "icons.txt(2): error: b: too few words")]
+    [InlineData("a 8x8 0 0: fill C2 0 FFFFFF", "[8x8 0 0: sign {1} FFFFFF 1]\na Sword", "icons.txt(2): error: a: there is a sprite a already")]
+    public void Errors_tell_file_and_line(string sprites, string icons, string error)
+    {
+        _content.Write("look/sprites.txt", sprites);
+        _content.Write("look/icons.txt", icons);
+        Assert.False(_content.Build(new AtlasStep()));
+        Assert.Contains(error, _content.Log);
+    }
+}

@@ -1,0 +1,40 @@
+using System.IO.Compression;
+
+namespace Ardo.Builder.Tests;
+
+/// <summary>A small project's content in a folder of its own, built by a few steps.</summary>
+public sealed class ContentFolder : IDisposable
+{
+    private readonly string _root = Directory.CreateTempSubdirectory("ardo-content-").FullName;
+
+    public ContentFolder() =>
+        Write("builtin/version_data.json", """{ "GameVersion": "1.2.3", "BundleVersion": "1.2.4", "ServerType": "TEST" }""");
+
+    public string Log { get; private set; } = "";
+    public string PatchFolder => Path.Combine(_root, "out", "patch", "TEST", "assetbundles", "output", OperatingSystem.IsWindows() ? "standalonewindows64" : "android");
+
+    public string Write(string path, string text)
+    {
+        string file = Path.Combine(_root, "content", path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+        return file;
+    }
+
+    public void Delete(string path) => File.Delete(Path.Combine(_root, "content", path));
+
+    public bool Build(params Step[] steps)
+    {
+        using var log = new StringWriter();
+        bool fine = new ContentBuild(Path.Combine(_root, "content"), Path.Combine(_root, "out"), steps).Run(log);
+        Log = log.ToString();
+        return fine;
+    }
+
+    public ZipArchive Open(string archive) =>
+        ZipFile.OpenRead(archive == "builtin" ? Path.Combine(_root, "out", "builtin.ardo") : Bundle(archive));
+
+    public string Bundle(string name) => Path.Combine(PatchFolder, "out", "bundle", name + ".ardo");
+
+    public void Dispose() => Directory.Delete(_root, true);
+}
