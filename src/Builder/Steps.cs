@@ -1,4 +1,5 @@
 using Ardo.Builder.Look;
+using Ardo.Builder.World;
 
 namespace Ardo.Builder;
 
@@ -8,5 +9,6 @@ public static class Steps
     public static IReadOnlyList<Step> All { get; } =
     [
         new AtlasStep(),
+        new PeopleStep(),
     ];
 }

@@ -1,0 +1,73 @@
+namespace Ardo.Builder.World;
+
+/// <summary>Plays a movement on the people's skeleton and records every bone, hair and cloth included.</summary>
+public static class ClipBaker
+{
+    const float SettleSeconds = 3;
+
+    public static BakedClip Bake(ClipBook book, Movement movement, string who)
+    {
+        int steps = (int)MathF.Ceiling(movement.Length * 30 - .01f);
+        float step = movement.Length / steps;
+        var rig = new PersonRig { Wind = movement.Wind };
+        // Springs must hang as they would: a loop has run before, anything else begins at rest.
+        int before = (int)(SettleSeconds / step) / steps * steps + steps;
+        for (int i = -before; i < 0; i++)
+            rig.Pose(book.PoseAt(movement, movement.Loop ? (i + before) * step : 0, who), step);
+
+        int bones = Skeleton.Bones.Length;
+        var places = NewTracks<Vector3>(bones, steps + 1);
+        var turns = NewTracks<Quaternion>(bones, steps + 1);
+        for (int i = 0; i <= steps; i++)
+        {
+            rig.Pose(book.PoseAt(movement, i * step, who), step);
+            for (int bone = 0; bone < bones; bone++)
+                (places[bone][i], turns[bone][i]) = rig.Local(bone);
+        }
+        var tracks = new List<Track>();
+        for (int bone = 0; bone < bones; bone++)
+            tracks.Add(Track(bone, places[bone], Continuous(turns[bone], movement.Loop), movement.Loop));
+        tracks.Add(new(Skeleton.Eyes) { Scales = Blinks(movement, steps) });
+        return new(movement.Name, movement.Length, movement.Loop, steps + 1, tracks);
+    }
+
+    static T[][] NewTracks<T>(int bones, int samples) => [.. Enumerable.Range(0, bones).Select(_ => new T[samples])];
+
+    /// <summary>Only hips and thighs change their place; all others only turn.</summary>
+    static Track Track(int bone, Vector3[] places, Quaternion[] turns, bool loop)
+    {
+        if (loop)
+            places[^1] = places[0];
+        bool still = turns.All(t => MathF.Abs(Quaternion.Dot(t, turns[0])) > .999999f);
+        return new(bone)
+        {
+            Turns = still ? [turns[0], turns[0]] : turns,
+            Places = bone == Skeleton.Hips ? places : null,
+        };
+    }
+
+    /// <summary>A turn and its negative are the same; neighbours must not jump between them. Loops end exactly as they began.</summary>
+    static Quaternion[] Continuous(Quaternion[] turns, bool loop)
+    {
+        if (loop)
+            turns[^1] = turns[0];
+        for (int i = 1; i < turns.Length; i++)
+        {
+            if (Quaternion.Dot(turns[i], turns[i - 1]) < 0)
+                turns[i] = -turns[i];
+        }
+        return turns;
+    }
+
+    /// <summary>Eyes close for .13 s in every quiet loop, and stay closed in whoever lies dead.</summary>
+    static Vector3[] Blinks(Movement movement, int steps)
+    {
+        static Vector3 Open(bool open) => new(1, open ? 1 : .08f, 1);
+        if (movement.Name is "die")
+            return [Open(false), Open(false)];
+        if (!movement.Loop || movement.Length < 1.5f)
+            return [Open(true), Open(true)];
+        int close = steps * 5 / 8;
+        return [.. Enumerable.Range(0, steps + 1).Select(i => Open(i < close || i >= close + 4))];
+    }
+}

@@ -1,0 +1,17 @@
+namespace Ardo.Builder.World;
+
+/// <summary>One movement of a person: it gives a pose for every moment.</summary>
+public abstract class Movement
+{
+    public required string Name { get; init; }
+    public required float Length { get; init; }
+    public bool Loop { get; init; }
+
+    /// <summary>The weapon arm does what the movement says; otherwise it keeps its carrying pose.</summary>
+    public bool Fights { get; init; }
+
+    /// <summary>Felt by hair and cloth.</summary>
+    public Vector3 Wind { get; init; }
+
+    public abstract Vector3[] PoseAt(float time);
+}

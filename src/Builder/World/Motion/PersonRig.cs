@@ -1,0 +1,123 @@
+namespace Ardo.Builder.World;
+
+/// <summary>Turns a pose into bones: legs reach for their feet, skirts follow the legs, hair and capes are springs.</summary>
+public sealed class PersonRig
+{
+    readonly Quaternion[] turns = new Quaternion[Skeleton.Bones.Length];
+    readonly Vector3[] places = new Vector3[Skeleton.Bones.Length];
+    readonly Spring[] springs = Spring.OfPeople();
+
+    public Vector3 Wind { get; set; }
+
+    /// <summary>How each bone is turned against its parent, and where it stands there.</summary>
+    public (Vector3 Place, Quaternion Turn) Local(int bone)
+    {
+        int parent = Skeleton.Bones[bone].Parent;
+        if (parent < 0)
+            return (places[bone], turns[bone]);
+        var back = Quaternion.Inverse(turns[parent]);
+        return (Vector3.Transform(places[bone] - places[parent], back), Quaternion.Normalize(back * turns[bone]));
+    }
+
+    /// <summary>Takes on a pose; the springs move on by the seconds.</summary>
+    public void Pose(Vector3[] pose, float seconds = 1 / 30f)
+    {
+        turns[Skeleton.Hips] = Turned(pose[Channel.HipsTurn]);
+        places[Skeleton.Hips] = Skeleton.Rest(Skeleton.Hips) + pose[Channel.Hips];
+        Turn(Skeleton.Spine, pose[Channel.Spine]);
+        Turn(Skeleton.Chest, pose[Channel.Chest]);
+        Turn(Skeleton.Neck, pose[Channel.Neck]);
+        Turn(Skeleton.Head, pose[Channel.Head]);
+        Turn(Skeleton.Eyes, default);
+        Turn(Skeleton.RightUpperArm, pose[Channel.RightUpperArm]);
+        Turn(Skeleton.RightForearm, pose[Channel.RightForearm]);
+        Turn(Skeleton.RightHand, pose[Channel.RightHand]);
+        Turn(Skeleton.LeftUpperArm, pose[Channel.LeftUpperArm]);
+        Turn(Skeleton.LeftForearm, pose[Channel.LeftForearm]);
+        Turn(Skeleton.LeftHand, pose[Channel.LeftHand]);
+        Turn(Skeleton.RightWeapon, default);
+        Turn(Skeleton.LeftWeapon, default);
+        Turn(Skeleton.BackWeapon, default);
+        Leg(Skeleton.RightThigh, pose[Channel.RightFoot], pose[Channel.RightFootTurn]);
+        Leg(Skeleton.LeftThigh, pose[Channel.LeftFoot], pose[Channel.LeftFootTurn]);
+        Skirt();
+        foreach (var spring in springs)
+        {
+            int parent = Skeleton.Bones[spring.Bone].Parent;
+            places[spring.Bone] = PlaceOf(spring.Bone);
+            turns[spring.Bone] = spring.Swing(
+                places[spring.Bone], turns[parent], places[Skeleton.Chest], turns[Skeleton.Chest], Wind, seconds);
+        }
+    }
+
+    /// <summary>The turn that points a bone down along a direction, with its front towards another.</summary>
+    public static Quaternion Frame(Vector3 down, Vector3 forward)
+    {
+        var y = -down;
+        var z = Unit(forward - y * Vector3.Dot(forward, y));
+        var x = Vector3.Cross(y, z);
+        return Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
+    }
+
+    void Turn(int bone, Vector3 degrees)
+    {
+        turns[bone] = Quaternion.Normalize(turns[Skeleton.Bones[bone].Parent] * Turned(degrees));
+        places[bone] = PlaceOf(bone);
+    }
+
+    Vector3 PlaceOf(int bone)
+    {
+        int parent = Skeleton.Bones[bone].Parent;
+        return places[parent] + Vector3.Transform(Skeleton.Rest(bone) - Skeleton.Rest(parent), turns[parent]);
+    }
+
+    /// <summary>A leg of two bones reaches for its foot, knee forward.</summary>
+    void Leg(int thigh, Vector3 footPlace, Vector3 footTurn)
+    {
+        int calf = thigh + 1;
+        int foot = thigh + 2;
+        Turn(thigh, default);
+        var hip = places[thigh];
+        var upper = Skeleton.Rest(calf) - Skeleton.Rest(thigh);
+        var lower = Skeleton.Rest(foot) - Skeleton.Rest(calf);
+        var (a, b) = (upper.Length(), lower.Length());
+        var reach = Skeleton.Rest(foot) + footPlace - hip;
+        float length = MathF.Min(reach.Length(), (a + b) * .9995f);
+        reach = Unit(reach);
+        float cos = (a * a + length * length - b * b) / (2 * a * length);
+        float sin = MathF.Sqrt(MathF.Max(0, 1 - cos * cos));
+        var forward = KneeDirection(footTurn.Y, thigh == Skeleton.RightThigh ? .12f : -.12f, reach);
+        var knee = hip + (reach * cos + forward * sin) * a;
+        var end = hip + reach * length;
+        turns[thigh] = Frame(Unit(knee - hip), forward) * Quaternion.Inverse(Frame(Unit(upper), Vector3.UnitZ));
+        turns[calf] = Frame(Unit(end - knee), forward) * Quaternion.Inverse(Frame(Unit(lower), Vector3.UnitZ));
+        turns[foot] = Turned(footTurn);
+        places[calf] = knee;
+        places[foot] = end;
+    }
+
+    /// <summary>The knee points where foot and hips person, and a little outwards.</summary>
+    Vector3 KneeDirection(float footYaw, float outwards, Vector3 reach)
+    {
+        var forward = Unit(
+            Direction(footYaw, 0) * .7f + Vector3.Transform(Vector3.UnitZ, turns[Skeleton.Hips]) * .6f + new Vector3(outwards, 0, 0));
+        forward = Unit(forward - reach * Vector3.Dot(forward, reach));
+        return forward == Vector3.Zero ? Vector3.UnitY : forward;
+    }
+
+    /// <summary>The front of a skirt follows the foremost thigh, its back the hindmost.</summary>
+    void Skirt()
+    {
+        float right = Pitch(Skeleton.RightThigh);
+        float left = Pitch(Skeleton.LeftThigh);
+        Turn(Skeleton.SkirtFront, new(MathF.Min(0, MathF.Min(right, left)) * .92f - 2, 0, 0));
+        Turn(Skeleton.SkirtBack, new(MathF.Max(0, MathF.Max(right, left)) * .85f + 2, 0, 0));
+    }
+
+    /// <summary>How far a thigh is swung, in degrees; forward is negative.</summary>
+    float Pitch(int thigh)
+    {
+        var d = Vector3.Transform(-Vector3.UnitY, Quaternion.Inverse(turns[Skeleton.Hips]) * turns[thigh]);
+        return MathF.Atan2(-d.Z, -d.Y) / Degree;
+    }
+}

@@ -1,0 +1,32 @@
+using System.Globalization;
+
+namespace Ardo.Builder.World;
+
+/// <summary>Reads poses as clip texts write them: "channel x y z; …", where missing numbers are 0.</summary>
+public static class PoseText
+{
+    public static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+
+    public static Vector3[] Pose(string row)
+    {
+        var pose = new Vector3[Channel.Count];
+        foreach (var (channel, value) in Channels(row))
+            pose[channel] = value;
+        return pose;
+    }
+
+    public static Dictionary<int, Vector3> Channels(string row)
+    {
+        var result = new Dictionary<int, Vector3>();
+        foreach (string part in row.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        {
+            var words = part.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            int channel = Array.IndexOf(Channel.Names, words[0]);
+            if (channel < 0)
+                throw new FormatException($"unknown channel {words[0]}");
+            float At(int i) => i < words.Length ? Number(words[i]) : 0;
+            result[channel] = new(At(1), At(2), At(3));
+        }
+        return result;
+    }
+}

@@ -1,0 +1,173 @@
+using System.Text.Json.Nodes;
+
+namespace Ardo.Builder.World;
+
+/// <summary>
+/// Writes models as binary glTF without textures. A corner carries: COLOR_0 painted colour, alpha baked shade;
+/// TEXCOORD_0 glow and sway; TEXCOORD_1 the mark for a player's colours; JOINTS_0 and WEIGHTS_0 two bones.
+/// The material's name is the kind of surface; its extras "hair", "skin" and "iris" are the painted colours behind the marks:
+/// a player's colour ÷ the painted one is the factor for those corners. Versions for distance are the nodes NAME, NAME__1,
+/// NAME__2 … under one parent. An animation's extra "loop" says that it repeats. Hair and cloth are part of the clips.
+/// </summary>
+public sealed class GlbWriter
+{
+    readonly Model model;
+    readonly GlbFile file = new();
+    readonly List<List<int>> children;
+    readonly Dictionary<string, int> surfaces = [];
+    int skin = -1;
+
+    public static byte[] Write(Model model) => new GlbWriter(model).Write();
+
+    GlbWriter(Model model)
+    {
+        this.model = model;
+        children = [.. Enumerable.Range(0, model.Nodes.Count + 1).Select(_ => new List<int>())];
+    }
+
+    byte[] Write()
+    {
+        // node 0 is the model itself, node i + 1 the model's node i
+        var nodes = new List<JsonObject> { new() { ["name"] = model.Name } };
+        foreach (var bone in model.Nodes)
+        {
+            var place = bone.Place - (bone.Parent < 0 ? Vector3.Zero : model.Nodes[bone.Parent].Place);
+            children[bone.Parent + 1].Add(nodes.Count);
+            nodes.Add(new() { ["name"] = bone.Name, ["translation"] = GlbFile.Numbers(Out(place)) });
+        }
+        foreach (var node in nodes)
+            file.Add("nodes", node);
+        foreach (var mesh in model.Meshes)
+            AddMesh(mesh);
+        foreach (var clip in model.Clips)
+            AddClip(clip);
+        for (int i = 0; i < nodes.Count; i++)
+        {
+            if (children[i].Count > 0)
+                nodes[i]["children"] = new JsonArray([.. children[i].Select(c => (JsonNode)c)]);
+        }
+        file.Add("scenes", new() { ["nodes"] = new JsonArray(0) });
+        return file.ToBytes();
+    }
+
+    /// <summary>glTF is right-handed, the game isn't: one axis is mirrored, for figures that which also turns them round.</summary>
+    Vector3 Out(Vector3 p) => model.TurnedRound ? new(-p.X, p.Y, p.Z) : new(p.X, p.Y, -p.Z);
+
+    Quaternion Out(Quaternion q) => model.TurnedRound ? new(q.X, -q.Y, -q.Z, q.W) : new(-q.X, -q.Y, q.Z, q.W);
+
+    void AddMesh(ModelMesh mesh)
+    {
+        for (int version = 0; version < mesh.Versions.Length; version++)
+        {
+            string name = version == 0 ? mesh.Name : $"{mesh.Name}__{version}";
+            var primitives = new JsonArray();
+            foreach (var part in PackedMesh.Pack(mesh.Versions[version].Vertices))
+            {
+                if (part.Indices.Count > 0)
+                    primitives.Add(Primitive(part, mesh));
+            }
+            if (primitives.Count == 0)
+                continue;
+            var node = new JsonObject { ["name"] = name, ["mesh"] = file.Add("meshes", new() { ["name"] = name, ["primitives"] = primitives }) };
+            if (mesh.Skinned)
+                node["skin"] = Skin();
+            children[mesh.Node + 1].Add(file.Add("nodes", node));
+        }
+    }
+
+    JsonObject Primitive(PackedMesh part, ModelMesh mesh)
+    {
+        var v = part.Vertices;
+        var origin = mesh.Skinned || mesh.Node < 0 ? Vector3.Zero : model.Nodes[mesh.Node].Place;
+        var attributes = new JsonObject
+        {
+            ["POSITION"] = file.Positions([.. v.Select(c => Out(c.Position - origin))]),
+            ["NORMAL"] = file.Floats([.. v.Select(c => Out(c.Normal)).SelectMany(n => new[] { n.X, n.Y, n.Z })], "VEC3", 3),
+            ["COLOR_0"] = file.FourBytes([.. v.Select(c => Pack(c.Color, c.Shade))], true),
+            ["TEXCOORD_0"] = file.Floats([.. v.SelectMany(c => new[] { c.Glow, c.Sway })], "VEC2", 2),
+        };
+        if (v.Any(c => c.Mark != Mark.None))
+            attributes["TEXCOORD_1"] = file.Floats([.. v.SelectMany(c => new[] { (float)c.Mark, 0 })], "VEC2", 2);
+        if (mesh.Skinned)
+        {
+            attributes["JOINTS_0"] = file.FourBytes([.. v.Select(c => Joints(c.Bind))], false);
+            attributes["WEIGHTS_0"] = file.FourBytes([.. v.Select(c => Weights(c.Bind))], true);
+        }
+        // mirrored, so each triangle runs the other way round
+        var indices = part.Indices.ToArray();
+        for (int i = 0; i < indices.Length; i += 3)
+            (indices[i + 1], indices[i + 2]) = (indices[i + 2], indices[i + 1]);
+        return new() { ["attributes"] = attributes, ["indices"] = file.Indices(indices), ["material"] = Material(mesh) };
+    }
+
+    static uint Weight(Bind bind) => bind.First == bind.Second ? 255 : (uint)MathF.Round(Math.Clamp(bind.Weight, 0, 1) * 255);
+
+    static uint Weights(Bind bind) => Weight(bind) | (255 - Weight(bind)) << 8;
+
+    static uint Joints(Bind bind) => (uint)bind.First | (Weight(bind) == 255 ? 0 : (uint)bind.Second << 8);
+
+    int Material(ModelMesh mesh)
+    {
+        string key = mesh.Surface + mesh.Painted;
+        if (surfaces.TryGetValue(key, out int known))
+            return known;
+        var material = new JsonObject { ["name"] = mesh.Surface };
+        if (mesh.Painted is var (hair, skin, iris))
+        {
+            material["extras"] = new JsonObject
+            {
+                ["hair"] = GlbFile.Numbers(hair), ["skin"] = GlbFile.Numbers(skin), ["iris"] = GlbFile.Numbers(iris),
+            };
+        }
+        return surfaces[key] = file.Add("materials", material);
+    }
+
+    /// <summary>All nodes are joints, so a corner's bone is its joint.</summary>
+    int Skin()
+    {
+        if (skin >= 0)
+            return skin;
+        var inverse = model.Nodes.SelectMany(b =>
+        {
+            var p = -Out(b.Place);
+            return new[] { 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, p.X, p.Y, p.Z, 1 };
+        }).ToArray();
+        return skin = file.Add("skins", new()
+        {
+            ["name"] = model.Name,
+            ["inverseBindMatrices"] = file.Floats(inverse, "MAT4", 16, false),
+            ["joints"] = new JsonArray([.. Enumerable.Range(1, model.Nodes.Count).Select(i => (JsonNode)i)]),
+        });
+    }
+
+    void AddClip(BakedClip clip)
+    {
+        var samplers = new JsonArray();
+        var channels = new JsonArray();
+        int times = file.Times([.. Enumerable.Range(0, clip.Samples).Select(i => clip.Length * i / (clip.Samples - 1))]);
+        int ends = file.Times([0, clip.Length]);
+        void Channel(int node, string path, int count, int output)
+        {
+            channels.Add(new JsonObject
+            {
+                ["sampler"] = samplers.Count, ["target"] = new JsonObject { ["node"] = node + 1, ["path"] = path },
+            });
+            samplers.Add(new JsonObject { ["input"] = count == 2 ? ends : times, ["output"] = output });
+        }
+        foreach (var track in clip.Tracks)
+        {
+            if (track.Turns is { } turns)
+                Channel(track.Node, "rotation", turns.Length, file.Turns([.. turns.Select(Out)]));
+            if (track.Places is { } places)
+                Channel(track.Node, "translation", places.Length, Vectors(places.Select(Out)));
+            if (track.Scales is { } scales)
+                Channel(track.Node, "scale", scales.Length, Vectors(scales));
+        }
+        var animation = new JsonObject { ["name"] = clip.Name, ["samplers"] = samplers, ["channels"] = channels };
+        if (clip.Loop)
+            animation["extras"] = new JsonObject { ["loop"] = true };
+        file.Add("animations", animation);
+    }
+
+    int Vectors(IEnumerable<Vector3> vectors) => file.Floats([.. vectors.SelectMany(p => new[] { p.X, p.Y, p.Z })], "VEC3", 3, false);
+}

@@ -1,0 +1,60 @@
+namespace Ardo.Builder.World;
+
+/// <summary>The models of one class and sex: its bodies and everything it can wear.</summary>
+public sealed class ClassModels(StepFiles files, Wardrobe wardrobe, ClipBook clips, RecipeLine group, RecipeLine body)
+{
+    readonly string job = group.Word(1);
+    readonly string female = body.Word(0) == "female" ? "_female" : "";
+
+    string Folder => $"bundle/unit/pc/{job}{female}";
+
+    /// <summary>One action for each file, to be run in any order.</summary>
+    public IEnumerable<Action> Work()
+    {
+        yield return () => Body("inlobby");
+        yield return () => Body("ingame");
+        foreach (var (number, line) in Numbered("head"))
+            yield return () => Part("helmet", number, wardrobe.Helmet(wardrobe.Person(group, body), line), (280, 130, 60));
+        foreach (var (number, line) in Numbered("clothes"))
+        {
+            yield return () => Part("armour", number, wardrobe.Armour(wardrobe.Person(group, body, line), line), (700, 300, 140));
+            yield return () => Part("shoes", number, wardrobe.Shoes(wardrobe.Person(group, body, line), line), (90, 50, 24));
+        }
+        foreach (var (number, line) in Numbered("weapon"))
+        {
+            if (female == "") // one for both
+                yield return () => Part("weapon", number, Wardrobe.Weapon(wardrobe.Person(group, body), line), (80, 40, 16));
+        }
+    }
+
+    IEnumerable<(int Number, RecipeLine Line)> Numbered(string kind)
+    {
+        var own = body.Below.Concat(group.Below).Where(l => l.Word(0) == kind);
+        return own.Select((line, i) => (i + 1, line));
+    }
+
+    void Body(string place)
+    {
+        string name = $"{job}{female}_{place}";
+        var model = new Model(name) { TurnedRound = true };
+        model.Nodes.AddRange(Skeleton.Bones);
+        model.Nodes.AddRange(Skeleton.Dummies);
+        model.Clips.AddRange(clips.Movements.Select(m => ClipBaker.Bake(clips, m, job)));
+        files.Write($"{Folder}/prefabs/{name}.glb", GlbWriter.Write(model));
+    }
+
+    void Part(string slot, int number, MeshBuilder mesh, (int Middle, int Far, int Farthest) triangles)
+    {
+        var person = wardrobe.Person(group, body);
+        string name = $"{job}_{slot}_{number}{female}";
+        var near = Shading.WithoutHidden(mesh);
+        MeshBuilder Less(int target, float crease) => Simplifier.Reduce(near, target, crease, 1.5f, PeopleStep.Importance);
+        var model = new Model(name) { TurnedRound = true };
+        model.Nodes.AddRange(Skeleton.Bones);
+        model.Meshes.Add(new(name, near, Less(triangles.Middle, 80), Less(triangles.Far, 100), Less(triangles.Farthest, 180))
+        {
+            Skinned = true, Surface = "character", Painted = (person.Hair, person.Skin, person.Iris),
+        });
+        files.Write($"{Folder}/{slot}/{name}/{name}.glb", GlbWriter.Write(model));
+    }
+}

@@ -1,0 +1,69 @@
+namespace Ardo.Builder.World;
+
+/// <summary>
+/// Sews clothes round a body. Each garment is a method that a line of a clothes recipe calls by name; the line's settings
+/// give its measures and colours.
+/// </summary>
+public sealed partial class Tailor
+{
+    static readonly Dictionary<string, Action<Tailor, RecipeLine>> Garments = new()
+    {
+        ["torso"] = (t, r) => t.Torso(r),
+        ["legs"] = (t, r) => t.Legs(r),
+        ["kneebands"] = (t, r) => t.KneeBands(r),
+        ["sleeves"] = (t, r) => t.Sleeves(r),
+        ["widesleeves"] = (t, r) => t.WideSleeves(r),
+        ["cuffs"] = (t, r) => t.Cuffs(r),
+        ["hands"] = (t, r) => t.Hands(r),
+        ["boots"] = (t, r) => t.Boots(r),
+        ["skirt"] = (t, r) => t.Skirt(r),
+        ["panel"] = (t, r) => t.FrontPanel(r),
+        ["apron"] = (t, r) => t.Apron(r),
+        ["belt"] = (t, r) => t.Belt(r),
+        ["strap"] = (t, r) => t.Strap(r),
+        ["shoulder"] = (t, r) => t.ShoulderPlate(r),
+        ["breastplate"] = (t, r) => t.Breastplate(r),
+        ["vest"] = (t, r) => t.Vest(r),
+        ["collar"] = (t, r) => t.HighCollar(r),
+        ["mantle"] = (t, r) => t.LeafMantle(r),
+        ["quiver"] = (t, r) => t.Quiver(r),
+        ["scarf"] = (t, r) => t.Scarf(r),
+        ["tail"] = (t, r) => t.ScarfTail(r),
+        ["cape"] = (t, r) => t.Cape(r),
+    };
+
+    readonly MeshBuilder mesh = new();
+    readonly Physique body;
+    readonly Person person;
+
+    Tailor(Person person)
+    {
+        this.person = person;
+        body = person.Physique;
+    }
+
+    public static MeshBuilder Sew(Person person, IEnumerable<RecipeLine> garments)
+    {
+        var tailor = new Tailor(person);
+        foreach (var garment in garments)
+        {
+            if (!Garments.TryGetValue(garment.Word(0), out var sew))
+                throw garment.Fault("unknown garment");
+            sew(tailor, garment);
+        }
+        return tailor.mesh;
+    }
+
+    Vector3 Color(RecipeLine r, string setting = "color", string? fallback = null) => person.Colors.Color(r.Setting(setting, fallback));
+
+    /// <summary>Corners made in an own colour of the player keep its mark.</summary>
+    void InSkin(RecipeLine r, string setting, Action make)
+    {
+        mesh.Mark = r.Setting(setting, "").StartsWith("skin", StringComparison.Ordinal) ? Mark.Skin : Mark.None;
+        make();
+        mesh.Mark = Mark.None;
+    }
+
+    static Vector3[] BodyRing(float y, float radiusX, float radiusZ, float z = 0, float exponent = 2.3f) =>
+        Ring(new(0, y, z), radiusX, radiusZ, 14, exponent, MathF.PI / 14);
+}

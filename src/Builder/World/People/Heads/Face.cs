@@ -1,0 +1,164 @@
+namespace Ardo.Builder.World;
+
+/// <summary>Skull, neck and ears, and a face of flat shapes a few millimetres above the skin.</summary>
+public sealed class Face
+{
+    readonly MeshBuilder mesh = new();
+    readonly Person person;
+    readonly Vector3 skin;
+
+    Face(Person person)
+    {
+        this.person = person;
+        skin = person.Skin;
+    }
+
+    public static MeshBuilder Build(Person person)
+    {
+        var face = new Face(person);
+        face.mesh.Mark = Mark.Skin;
+        face.Head();
+        face.Neck();
+        face.Ears();
+        face.Nose();
+        int painted = face.mesh.Here;
+        foreach (int side in MeshBuilder.Signs)
+        {
+            face.Cheek(side);
+            face.Eye(side);
+            face.Lid(side);
+            face.Brow(side);
+        }
+        face.Mouth();
+        face.mesh.Each(painted, (ref Vertex v) => v.Normal = Unit(new(v.Position.X * .9f, (v.Position.Y - 1.44f) * .5f, v.Position.Z + .02f)));
+        face.mesh.Each(0, (ref Vertex v) => v.Shade = v.Position.Y < 1.262f ? .62f : v.Position.Y < 1.30f ? .82f : 1);
+        return face.mesh;
+    }
+
+    void Head()
+    {
+        mesh.Bind = Bind.To(Skeleton.Head);
+        mesh.Loft(
+            [.. Skull.Rings.Select(r => Ring(new(0, r.Y, r.Forward), r.X, r.Z, 14, 2.15f, MathF.PI / 14))],
+            [.. Skull.Rings.Select(r => Mix(skin * new Vector3(.86f, .76f, .76f), skin, SmoothStep(1.26f, 1.37f, r.Y)))]);
+        mesh.Smooth(0, 80);
+    }
+
+    void Neck()
+    {
+        int part = mesh.Here;
+        mesh.Loft(
+            [Ring(new(0, 1.17f, -.008f), .062f, .060f, 8), Ring(new(0, 1.225f, -.006f), .050f, .050f, 8), Ring(new(0, 1.30f, 0), .052f, .054f, 8)],
+            [skin * .90f, skin * .80f, skin * .72f], false, false,
+            i => mesh.Bind = Bind.To(i switch { 0 => Skeleton.Chest, 1 => Skeleton.Neck, _ => Skeleton.Head }));
+        mesh.Bind = Bind.To(Skeleton.Head);
+        mesh.Smooth(part, 80);
+    }
+
+    void Ears()
+    {
+        int part = mesh.Here;
+        foreach (int side in MeshBuilder.Signs)
+            mesh.Ball(new(side * .158f, 1.425f, -.012f), new(.020f, .036f, .026f), 1, skin * new Vector3(.97f, .86f, .84f));
+        mesh.Smooth(part, 180);
+    }
+
+    /// <summary>One small soft wedge; real noses make such faces stare.</summary>
+    void Nose()
+    {
+        int part = mesh.Here;
+        var (top, tip) = (Skull.Face(0, 1.425f, .001f), Skull.Face(0, 1.385f, .016f));
+        var (left, right) = (Skull.Face(-.015f, 1.379f), Skull.Face(.015f, 1.379f));
+        mesh.Triangle(top, tip, right, skin, skin * 1.05f, skin * .97f);
+        mesh.Triangle(top, left, tip, skin, skin * .97f, skin * 1.05f);
+        mesh.Triangle(left, right, tip, skin * .90f, skin * .90f, skin * .94f);
+        mesh.Smooth(part, 80);
+    }
+
+    /// <summary>Warmth that fades into the skin.</summary>
+    void Cheek(int side)
+    {
+        mesh.Mark = Mark.Skin;
+        var warm = Hex(0xE8604C);
+        Oval(side * .086f, 1.370f, .027f, .018f, 8, .0042f, .0055f, Mix(skin, warm, .34f), _ => Mix(skin, warm, .03f));
+    }
+
+    /// <summary>Painted ovals, dark above, iris colour below, one glint and no white.</summary>
+    void Eye(int side)
+    {
+        var (x, y, width, height) = EyeShape(side);
+        var dark = Mix(person.Iris, Hex(0x21161E), .82f);
+        mesh.Bind = Bind.To(Skeleton.Eyes);
+        mesh.Mark = Mark.Iris;
+        Oval(x, y, width, height, 10, .004f, .0045f, dark, p => Mix(person.Iris * 1.35f, dark, SmoothStep(y - height * .75f, y + height * .05f, p.Y)));
+        mesh.Mark = Mark.None;
+        var glint = Hex(0xFFFDF6);
+        Oval(x - .008f, y + height * .42f, .0085f, .0105f, 6, .0075f, .0075f, glint, _ => glint);
+        mesh.Bind = Bind.To(Skeleton.Head);
+    }
+
+    (float X, float Y, float Width, float Height) EyeShape(int side) =>
+        (side * .063f, 1.420f, person.Female ? .0285f : .0262f, person.Female ? .040f : .034f);
+
+    /// <summary>A line over the eye, thicker outwards.</summary>
+    void Lid(int side)
+    {
+        var (x, y, width, height) = EyeShape(side);
+        mesh.Mark = Mark.None;
+        Stripe(4, Mix(person.Hair * .35f, Hex(0x2A1A20), .6f), (t, across) =>
+        {
+            float u = Lerp(-1.08f, 1.18f, t);
+            float arch = MathF.Sqrt(Clamp01(1 - u * u * .62f));
+            return Skull.Face(x + side * u * width, y + height * (arch - .02f) + across * .0090f * (.45f + .75f * t), .0065f);
+        });
+    }
+
+    void Brow(int side)
+    {
+        var (x, y, width, height) = EyeShape(side);
+        float thick = person.Female ? .0075f : .011f;
+        float lower = person.Female ? 0 : .004f;
+        mesh.Mark = Mark.Hair;
+        Stripe(3, Mix(person.Hair, Hex(0x3A2226), .35f), (t, across) =>
+        {
+            float arch = MathF.Sin((t * .8f + .12f) * MathF.PI);
+            return Skull.Face(
+                x + side * Lerp(-.85f, 1.25f, t) * width * 1.05f, y + height + .026f + arch * .009f - lower + across * thick * (1 - .55f * t), .0062f);
+        });
+        mesh.Mark = Mark.None;
+    }
+
+    /// <summary>A small smile.</summary>
+    void Mouth() =>
+        Stripe(4, Mix(skin * .62f, Hex(0xA8403C), .55f), (t, across) =>
+        {
+            float u = t * 2 - 1;
+            return Skull.Face(u * .021f, 1.337f + u * u * .0052f - (1 - across) * .0058f * (1 - u * u * .75f), .0035f);
+        });
+
+    void Oval(float x, float y, float width, float height, int points, float rimLift, float lift, Vector3 middle, Func<Vector3, Vector3> rim)
+    {
+        var center = Skull.Face(x, y, lift);
+        Vector3 At(int i)
+        {
+            float a = i * MathF.Tau / points;
+            return Skull.Face(x + MathF.Cos(a) * width, y + MathF.Sin(a) * height, rimLift);
+        }
+        int part = mesh.Here;
+        for (int i = 0; i < points; i++)
+            mesh.Triangle(center, At(i), At(i + 1), middle, rim(At(i)), rim(At(i + 1)));
+        mesh.Face(part, Vector3.UnitZ);
+    }
+
+    /// <summary>A painted line: "at" gives its points by how far along and across they lie.</summary>
+    void Stripe(int steps, Vector3 color, Func<float, float, Vector3> at)
+    {
+        int part = mesh.Here;
+        for (int i = 0; i < steps; i++)
+        {
+            var (t0, t1) = (i / (float)steps, (i + 1f) / steps);
+            mesh.Quad(at(t0, 0), at(t1, 0), at(t1, 1), at(t0, 1), color);
+        }
+        mesh.Face(part, Vector3.UnitZ);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Ardo.Builder.World;
+
+/// <summary>
+/// Makes the models of the classes. A body is a skeleton with clips and without a mesh; what it wears are models of their
+/// own, skinned to bones of the same names: armour (with the face), helmet (hair and hat), shoes and weapon.
+/// </summary>
+public sealed class PeopleStep : Step
+{
+    /// <summary>Corners of eyes count sixtyfold and of faces fourfold, so that far people keep them.</summary>
+    public static float Importance(Vertex v) =>
+        v.Bind.First == Skeleton.Eyes ? 60
+        : v.Bind.First == Skeleton.Head && v.Position is { Y: > 1.30f and < 1.53f, Z: > .08f } ? 4
+        : 1;
+
+    public override string Name => "people";
+
+    public override IReadOnlyList<string> Sources => ["world/people.txt", "world/hair.txt", "world/clothes.txt", "world/clips.txt"];
+
+    public override void Make(StepFiles files)
+    {
+        var wardrobe = new Wardrobe(files.Source("world"));
+        var clips = new ClipBook(files.Source("world/clips.txt"));
+        var work = new List<Action>();
+        foreach (var group in wardrobe.Classes)
+        {
+            foreach (var body in group.Below.Where(l => l.Word(0) is "male" or "female"))
+                work.AddRange(new ClassModels(files, wardrobe, clips, group, body).Work());
+        }
+        Parallel.ForEach(work, make => make());
+    }
+}

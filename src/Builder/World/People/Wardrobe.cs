@@ -1,0 +1,84 @@
+namespace Ardo.Builder.World;
+
+/// <summary>Everything that people can wear, as recipes: haircuts, sets of clothes, bodies.</summary>
+public sealed class Wardrobe
+{
+    readonly Dictionary<string, RecipeLine> hair;
+    readonly Dictionary<string, RecipeLine> clothes;
+    readonly Dictionary<string, Physique> bodies;
+
+    /// <summary>The classes, in the order of their text.</summary>
+    public IReadOnlyList<RecipeLine> Classes { get; }
+
+    public Wardrobe(string folder)
+    {
+        hair = RecipeLine.Read(Path.Combine(folder, "hair.txt")).ToDictionary(l => l.Word(1));
+        clothes = RecipeLine.Read(Path.Combine(folder, "clothes.txt")).ToDictionary(l => l.Word(1));
+        var people = RecipeLine.Read(Path.Combine(folder, "people.txt"));
+        bodies = people.Where(l => l.Word(0) == "body").ToDictionary(l => l.Word(1), Physique.Read);
+        Classes = [.. people.Where(l => l.Word(0) == "class")];
+    }
+
+    /// <summary>Somebody with the class's colours; a line of clothes may change some of them.</summary>
+    public Person Person(RecipeLine group, RecipeLine body, RecipeLine? clothes = null)
+    {
+        var palette = new Palette();
+        foreach (string name in new[] { "A", "B", "C", "M" })
+        {
+            if (clothes?.Setting(name, "") is { Length: > 0 } other)
+                palette[name] = palette.Color(other);
+            else if (group.Setting(name, "") is { Length: > 0 } color)
+                palette[name] = palette.Color(color);
+        }
+        var skin = palette["skin"] = palette.Color(body.Setting("skin"));
+        return new()
+        {
+            Name = group.Word(1),
+            Female = body.Word(0) == "female",
+            Physique = bodies.GetValueOrDefault(body.Setting("body")) ?? throw body.Fault("unknown body"),
+            Skin = skin,
+            Hair = palette.Color(body.Setting("hair")),
+            Iris = palette.Color(body.Setting("iris")),
+            Colors = palette,
+        };
+    }
+
+    /// <summary>Clothes from neck to ankles with the head that looks out of them.</summary>
+    public MeshBuilder Armour(Person person, RecipeLine line)
+    {
+        var mesh = Tailor.Sew(person, Set(line).Below.Where(g => g.Word(0) != "boots"));
+        Shading.Bake(mesh, .16f, 1, false, 32, .004f);
+        mesh.Append(Face.Build(person), Skull.Grown);
+        return mesh;
+    }
+
+    public MeshBuilder Shoes(Person person, RecipeLine line)
+    {
+        var mesh = Tailor.Sew(person, Set(line).Below.Where(g => g.Word(0) == "boots"));
+        Shading.Bake(mesh, .16f, 1, false, 32, .004f);
+        return mesh;
+    }
+
+    /// <summary>Hair with what is worn on it.</summary>
+    public MeshBuilder Helmet(Person person, RecipeLine line)
+    {
+        if (!hair.TryGetValue(line.Word(1), out var style))
+            throw line.Fault($"unknown hair {line.Word(1)}");
+        var mesh = new MeshBuilder();
+        mesh.Append(Hairdresser.Cut(person, style), Skull.Grown);
+        if (line.Setting("hat", "none") is not "none")
+            mesh.Append(Hatter.Make(person, line), Skull.Grown);
+        return mesh;
+    }
+
+    public static MeshBuilder Weapon(Person person, RecipeLine line)
+    {
+        var mesh = new MeshBuilder();
+        foreach (var piece in line.Below)
+            mesh.Append(Armourer.Forge(person, piece));
+        return mesh;
+    }
+
+    RecipeLine Set(RecipeLine line) =>
+        clothes.GetValueOrDefault(line.Word(1)) ?? throw line.Fault($"unknown clothes {line.Word(1)}");
+}

@@ -1,0 +1,127 @@
+using System.Runtime.InteropServices;
+
+namespace Ardo.Builder.World;
+
+/// <summary>
+/// Builds a mesh from single triangles. Colour, glow, sway, mark and bones are a brush that new triangles take on.
+/// A part of a thing begins with "int part = mesh.Here" and ends with "mesh.Smooth(part, crease)".
+/// </summary>
+public sealed partial class MeshBuilder(int detail = 0)
+{
+    readonly Stack<Matrix4x4> places = new();
+
+    /// <summary>Three for each triangle, not shared.</summary>
+    public List<Vertex> Vertices { get; private set; } = [];
+
+    /// <summary>Lanterns with their size; they light what stands round them.</summary>
+    public List<(Vector3 Position, float Size)> Lamps { get; } = [];
+
+    /// <summary>The version being built: 0 near, 1 middle, 2 far.</summary>
+    public int Detail { get; } = detail;
+
+    // the brush
+    public Matrix4x4 Place = Matrix4x4.Identity;
+    public Vector3 Color = Vector3.One;
+    public float Glow;
+    public float Sway;
+    public Mark Mark;
+    public Bind Bind = Bind.To(0);
+
+    /// <summary>For small trim, or walls get blotches.</summary>
+    public bool CastsNoShade;
+
+    /// <summary>Each row of a loft keeps its own colour instead of blending into the next.</summary>
+    public bool Crisp;
+
+    public int Here => Vertices.Count;
+
+    public T ByDetail<T>(T near, T middle, T far) => Detail == 0 ? near : Detail == 1 ? middle : far;
+
+    /// <summary>What is built until the next Pop stands at a place of its own.</summary>
+    public void Push(Matrix4x4 place)
+    {
+        places.Push(Place);
+        Place = place * Place;
+    }
+
+    public void Pop() => Place = places.Pop();
+
+    public void Triangle(Vector3 a, Vector3 b, Vector3 c, Vector3? colorA = null, Vector3? colorB = null, Vector3? colorC = null)
+    {
+        var first = colorA ?? Color;
+        Vertices.Add(Corner(a, first));
+        Vertices.Add(Corner(b, colorB ?? first));
+        Vertices.Add(Corner(c, colorC ?? first));
+    }
+
+    public void Quad(
+        Vector3 a, Vector3 b, Vector3 c, Vector3 d,
+        Vector3? colorA = null, Vector3? colorB = null, Vector3? colorC = null, Vector3? colorD = null)
+    {
+        Triangle(a, b, c, colorA, colorB, colorC);
+        Triangle(a, c, d, colorA, colorC ?? colorA, colorD ?? colorA);
+    }
+
+    public delegate void Change(ref Vertex v);
+
+    /// <summary>Changes every corner from a part's beginning on.</summary>
+    public void Each(int part, Change change)
+    {
+        foreach (ref var v in CollectionsMarshal.AsSpan(Vertices)[part..])
+            change(ref v);
+    }
+
+    /// <summary>Turns triangles over that do not look to the wanted side.</summary>
+    public void Face(int part, Func<Vector3, Vector3> wanted)
+    {
+        for (int i = part; i < Vertices.Count; i += 3)
+        {
+            var (a, b, c) = (Vertices[i].Position, Vertices[i + 1].Position, Vertices[i + 2].Position);
+            if (Vector3.Dot(Vector3.Cross(b - a, c - a), wanted((a + b + c) / 3)) < 0)
+                (Vertices[i + 1], Vertices[i + 2]) = (Vertices[i + 2], Vertices[i + 1]);
+        }
+    }
+
+    public void Face(int part, Vector3 wanted) => Face(part, _ => wanted);
+
+    /// <summary>Turns a whole part inside out.</summary>
+    public void TurnOver(int part)
+    {
+        for (int i = part; i < Vertices.Count; i += 3)
+            (Vertices[i + 1], Vertices[i + 2]) = (Vertices[i + 2], Vertices[i + 1]);
+    }
+
+    public void Append(MeshBuilder other, Matrix4x4? place = null)
+    {
+        var m = place ?? Matrix4x4.Identity;
+        foreach (var (position, size) in other.Lamps)
+            Lamps.Add((Vector3.Transform(position, m), size));
+        foreach (var vertex in other.Vertices)
+        {
+            var v = vertex;
+            v.Position = Vector3.Transform(v.Position, m);
+            v.Normal = Unit(Vector3.TransformNormal(v.Normal, m));
+            Vertices.Add(v);
+        }
+    }
+
+    public MeshBuilder With(List<Vertex> vertices)
+    {
+        var result = new MeshBuilder(Detail) { Vertices = vertices };
+        result.Lamps.AddRange(Lamps);
+        return result;
+    }
+
+    Vertex Corner(Vector3 position, Vector3 color) =>
+        new()
+        {
+            Position = Vector3.Transform(position, Place),
+            Color = color,
+            Shade = 1,
+            Glow = Glow,
+            Sway = Sway,
+            Mark = Mark,
+            Bind = Bind,
+            CastsNoShade = CastsNoShade,
+        };
+}

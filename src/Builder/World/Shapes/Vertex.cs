@@ -1,0 +1,35 @@
+namespace Ardo.Builder.World;
+
+/// <summary>One corner of a triangle with everything that light and movement need; things have no textures.</summary>
+public struct Vertex
+{
+    public Vector3 Position;
+    public Vector3 Normal;
+    public Vector3 Color;
+
+    /// <summary>Baked shade; 1 is open.</summary>
+    public float Shade;
+
+    /// <summary>Up to .25 lamplight of an own lantern ÷ 4, .5 a window, 1 a lantern.</summary>
+    public float Glow;
+
+    public float Sway;
+    public Mark Mark;
+    public Bind Bind;
+    public bool CastsNoShade;
+}
+
+/// <summary>What a player's own colours replace.</summary>
+public enum Mark
+{
+    None = 0,
+    Hair = 1,
+    Skin = 2,
+    Iris = 3,
+}
+
+/// <summary>The one or two bones that carry a corner; Weight belongs to the first.</summary>
+public readonly record struct Bind(int First, int Second, float Weight)
+{
+    public static Bind To(int bone) => new(bone, bone, 1);
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace Ardo.Builder.World;
+
+/// <summary>
+/// Reads colours of recipes: a name or six hexadecimal digits, brighter or darker by "*1.2", mixed by "one/other/share".
+/// </summary>
+public sealed class Palette
+{
+    static readonly Dictionary<string, Vector3> Common = new()
+    {
+        ["plaster"] = Plaster, ["wood"] = Wood, ["darkwood"] = WoodDark, ["lightwood"] = WoodLight, ["stone"] = Stone, ["teal"] = Teal,
+        ["coral"] = Coral, ["lightcoral"] = CoralLight, ["gold"] = Gold, ["plum"] = Plum, ["ivory"] = Ivory, ["navy"] = Navy,
+    };
+
+    readonly Dictionary<string, Vector3> own = [];
+
+    public Vector3 this[string name]
+    {
+        get => Color(name);
+        set => own[name] = value;
+    }
+
+    public Vector3 Color(string text)
+    {
+        var parts = text.Split('/');
+        return parts.Length == 3 ? Mix(Tone(parts[0]), Tone(parts[1]), PoseText.Number(parts[2])) : Tone(text);
+    }
+
+    Vector3 Tone(string text)
+    {
+        var parts = text.Split('*');
+        float strength = parts.Length == 2 ? PoseText.Number(parts[1]) : 1;
+        return Named(parts[0]) * strength;
+    }
+
+    Vector3 Named(string name)
+    {
+        if (own.TryGetValue(name, out var color) || Common.TryGetValue(name, out color))
+            return color;
+        if (name.Length == 6 && uint.TryParse(name, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint rgb))
+            return Hex(rgb);
+        throw new FormatException($"unknown colour {name}");
+    }
+}

@@ -1,0 +1,79 @@
+using System.Globalization;
+
+namespace Ardo.Builder.World;
+
+/// <summary>
+/// One line of a recipe text: words, then settings as "name=value"; indented lines stand below it and "//" starts a comment.
+/// </summary>
+public sealed class RecipeLine
+{
+    readonly Dictionary<string, string> settings = [];
+    readonly string file;
+    readonly int number;
+
+    public string[] Words { get; }
+    public string Text { get; }
+    public List<RecipeLine> Below { get; } = [];
+
+    RecipeLine(string text, string file, int number)
+    {
+        Text = text;
+        this.file = file;
+        this.number = number;
+        var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        Words = [.. parts.Where(p => !p.Contains('='))];
+        foreach (string part in parts.Where(p => p.Contains('=')))
+            settings[part[..part.IndexOf('=')]] = part[(part.IndexOf('=') + 1)..];
+    }
+
+    /// <summary>All lines at the left edge of a text, with what stands below them.</summary>
+    public static List<RecipeLine> Read(string path)
+    {
+        var root = new RecipeLine("", path, 0);
+        var open = new Stack<(int Indent, RecipeLine Line)>([(-1, root)]);
+        int number = 0;
+        foreach (string line in File.ReadLines(path))
+        {
+            number++;
+            int comment = line.IndexOf("//", StringComparison.Ordinal);
+            string text = (comment < 0 ? line : line[..comment]).TrimEnd();
+            int indent = text.Length - text.TrimStart().Length;
+            if (text.Length == 0)
+                continue;
+            while (open.Peek().Indent >= indent)
+                open.Pop();
+            var recipe = new RecipeLine(text.TrimStart(), path, number);
+            open.Peek().Line.Below.Add(recipe);
+            open.Push((indent, recipe));
+        }
+        return root.Below;
+    }
+
+    public string Word(int index) => index < Words.Length ? Words[index] : throw Fault($"word {index} is missing");
+
+    public bool Has(string word) => settings.ContainsKey(word) || Words.Contains(word);
+
+    public string Setting(string name, string? fallback = null) =>
+        settings.GetValueOrDefault(name) ?? fallback ?? throw Fault($"{name} is missing");
+
+    public float Number(string name, float? fallback = null) =>
+        settings.TryGetValue(name, out var text) ? Parse(text) : fallback ?? throw Fault($"{name} is missing");
+
+    public float Number(int word) => Parse(Word(word));
+
+    /// <summary>Numbers with commas between them.</summary>
+    public float[] Numbers(string name) => [.. Setting(name).Split(',').Select(Parse)];
+
+    public Vector3 Vector(string name, Vector3? fallback = null)
+    {
+        if (!settings.ContainsKey(name) && fallback is { } value)
+            return value;
+        var n = Numbers(name);
+        return n.Length == 3 ? new(n[0], n[1], n[2]) : throw Fault($"{name} needs three numbers");
+    }
+
+    public ContentError Fault(string what) => new(file, number, what);
+
+    float Parse(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw Fault($"{text} is no number");
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Ardo.Builder.World;
+using SharpGLTF.Schema2;
+using Xunit;
+
+namespace Ardo.Builder.Tests.World;
+
+/// <summary>Models as the game's importer reads them.</summary>
+public sealed class PeopleTests : IDisposable
+{
+    readonly string made = Directory.CreateTempSubdirectory("people").FullName;
+
+    public void Dispose() => Directory.Delete(made, true);
+
+    [Fact]
+    public void A_class_has_a_body_with_clips_and_parts_that_fit_its_bones()
+    {
+        string content = ProjectFolder.Find("content");
+        var files = new StepFiles(content, made);
+        var wardrobe = new Wardrobe(Path.Combine(content, "world"));
+        var clips = new ClipBook(Path.Combine(content, "world", "clips.txt"));
+        var archer = wardrobe.Classes.Single(c => c.Word(1) == "archer");
+        Parallel.ForEach(new ClassModels(files, wardrobe, clips, archer, archer.Below.Single(b => b.Word(0) == "female")).Work(), make => make());
+
+        string folder = Path.Combine(made, "bundle/unit/pc/archer_female");
+        var body = ModelRoot.Load(Path.Combine(folder, "prefabs/archer_female_inlobby.glb"));
+        Assert.All(body.LogicalNodes, node => Assert.Null(node.Mesh));
+        foreach (string name in new[] { "bip001 head", "r_weapon", "back_weapon_6", "dummy_top", "dummy_lhand" })
+            Assert.Contains(body.LogicalNodes, n => n.Name == name);
+        Assert.All(body.LogicalAnimations.Where(a => a.Extras != null), LoopsWithoutAJump);
+
+        foreach (string slot in new[] { "armour", "helmet", "shoes" })
+        {
+            string name = $"archer_{slot}_1_female";
+            var part = ModelRoot.Load(Path.Combine(folder, slot, name, name + ".glb"));
+            int[] triangles = [.. part.LogicalNodes.Where(n => n.Mesh != null).Select(n => n.Mesh.Primitives.Sum(p => p.GetTriangleIndices().Count()))];
+            Assert.Equal(4, triangles.Length);
+            Assert.Equal(triangles.OrderDescending(), triangles);
+            var skin = part.LogicalSkins.Single();
+            for (int i = 0; i < skin.JointsCount; i++)
+                Assert.Contains(body.LogicalNodes, n => n.Name == skin.GetJoint(i).Joint.Name);
+        }
+    }
+
+    static void LoopsWithoutAJump(Animation clip)
+    {
+        foreach (var node in clip.LogicalParent.LogicalNodes)
+        {
+            var (start, end) = (node.GetLocalTransform(clip, 0), node.GetLocalTransform(clip, clip.Duration));
+            Assert.True(Vector3.Distance(start.Translation, end.Translation) < .001f, $"{clip.Name} moves {node.Name}");
+            Assert.True(MathF.Abs(Quaternion.Dot(start.Rotation, end.Rotation)) > .999f, $"{clip.Name} turns {node.Name}");
+        }
+    }
+
+    [Theory]
+    [InlineData("walk", 1.45f)]
+    [InlineData("run_normal", 4.6f)]
+    public void A_foot_on_the_ground_does_not_slide(string name, float speed)
+    {
+        var clips = new ClipBook(Path.Combine(ProjectFolder.Find("content"), "world", "clips.txt"));
+        var gait = (Gait)clips.Movements.Single(m => m.Name == name);
+        float carried = gait.Length * gait.Carry;
+        float start = gait.PoseAt(0)[Channel.RightFoot].Z;
+        float end = gait.PoseAt(carried * .99f)[Channel.RightFoot].Z;
+        Assert.Equal(speed * carried * .99f, start - end, .001f);
+    }
+}
