@@ -39,6 +39,7 @@ public class Sprite : Widget
     /// <summary>Shows the part at the other end instead.</summary>
     public bool FillInvert { get => _invert; set => Set(ref _invert, value); }
 
+    [NotCopied]
     public override Texture? mainTexture { get => base.mainTexture ?? _found?.Texture; set => base.mainTexture = value; }
 
     /// <summary>Own size of the picture in canvas units, without its overhang; zero without a picture.</summary>

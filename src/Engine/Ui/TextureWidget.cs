@@ -6,6 +6,9 @@ public sealed class TextureWidget : Widget
     Rect _uv = new(0, 0, 1, 1);
     Flip _flip;
 
+    /// <summary>The same as <see cref="Widget.mainTexture"/>, and copied with the widget.</summary>
+    public Texture? Texture { get => mainTexture; set => mainTexture = value; }
+
     /// <summary>The shown part, in shares from the bottom left.</summary>
     public Rect UvRect
     {

@@ -2,25 +2,38 @@ namespace Ardo.Engine;
 
 public abstract partial class UiRect
 {
-    Anchor? _left, _bottom, _right, _top;
+    AnchorSet? _anchors;
     Vector4 _placed;
     long _targetStamp;
     int _pass;
-    bool _listed, _pending, _placing, _wasRunning;
+    bool _pending, _placing, _wasRunning;
 
-    public Anchor LeftAnchor => _left ??= new(this, 0);
-    public Anchor BottomAnchor => _bottom ??= new(this, 0);
-    public Anchor RightAnchor => _right ??= new(this, 1);
-    public Anchor TopAnchor => _top ??= new(this, 1);
+    /// <summary>None as long as nobody asked for one.</summary>
+    public AnchorSet? Anchors
+    {
+        get => _anchors;
+        set
+        {
+            if (_anchors == null && value != null)
+                Ui.AddAnchored(this);
+            _anchors = value;
+            _pending = true;
+        }
+    }
+
+    public Anchor LeftAnchor => (Anchors ??= new()).Left;
+    public Anchor BottomAnchor => (Anchors ??= new()).Bottom;
+    public Anchor RightAnchor => (Anchors ??= new()).Right;
+    public Anchor TopAnchor => (Anchors ??= new()).Top;
 
     public AnchorUpdate AnchorUpdate { get; set; }
 
     /// <summary>At least one side is tied to a target.</summary>
-    public bool Anchored => _listed && (_left?.Target ?? _bottom?.Target ?? _right?.Target ?? _top?.Target) != null;
+    public bool Anchored => AnchoredAcross || AnchoredUpright;
 
-    internal bool AnchoredAcross => _listed && (_left?.Target ?? _right?.Target) != null;
+    internal bool AnchoredAcross => _anchors != null && (_anchors.Left.Target.Live() ?? _anchors.Right.Target.Live()) != null;
 
-    internal bool AnchoredUpright => _listed && (_bottom?.Target ?? _top?.Target) != null;
+    internal bool AnchoredUpright => _anchors != null && (_anchors.Bottom.Target.Live() ?? _anchors.Top.Target.Live()) != null;
 
     /// <summary>Ties all four sides to one target, or frees them with none; shares and offsets stay.</summary>
     public void AnchorTo(Node? target)
@@ -40,12 +53,12 @@ public abstract partial class UiRect
     }
 
     /// <summary>Looks at all targets anew at the next chance, whatever was found before.</summary>
-    public void ResetAnchors() => _pending = _listed;
+    public void ResetAnchors() => _pending = true;
 
     /// <summary>Goes where the anchors ask, at once.</summary>
     public void UpdateAnchors()
     {
-        _pending = _listed;
+        _pending = true;
         Settle();
     }
 
@@ -55,27 +68,16 @@ public abstract partial class UiRect
     /// <summary>Moves the sides that are given, measured in the parent's space.</summary>
     private protected abstract void Place(float? left, float? bottom, float? right, float? top);
 
-    internal void AnchorsChanged()
-    {
-        _pending = true;
-        if (_listed)
-            return;
-        _listed = true;
-        Ui.AddAnchored(this);
-    }
-
     /// <summary>The layout step; false when there is nothing left to follow.</summary>
     internal bool FollowAnchors()
     {
-        if (Destroyed || Node == null)
+        if (Destroyed || Node == null || _anchors == null)
             return false;
         if (!Runs)
         {
             _wasRunning = false;
             return true;
         }
-        if (!Anchored)
-            return _listed = false;
         if (!_wasRunning && AnchorUpdate == AnchorUpdate.OnEnable)
             _pending = true;
         _wasRunning = true;
@@ -86,19 +88,19 @@ public abstract partial class UiRect
     /// <summary>Brings place and size up to date, so that reading them right after a change is right.</summary>
     private protected void Settle()
     {
-        if (!_listed || _placing || Node == null || (Ui.Pass != 0 && Ui.Pass == _pass && !_pending))
+        if (_anchors is not { } anchors || _placing || Node == null || (Ui.Pass != 0 && Ui.Pass == _pass && !_pending))
             return;
         _pass = Ui.Pass;
         _placing = true;
         try
         {
             long stamp = Node.Parent?.PoseVersion ?? 0;
-            stamp = stamp * 31 + Stamp(_left, null);
-            stamp = stamp * 31 + Stamp(_bottom, _left);
-            stamp = stamp * 31 + Stamp(_right, _left);
-            stamp = stamp * 31 + Stamp(_top, _left);
+            stamp = stamp * 31 + Stamp(anchors.Left, null);
+            stamp = stamp * 31 + Stamp(anchors.Bottom, anchors.Left.Target);
+            stamp = stamp * 31 + Stamp(anchors.Right, anchors.Left.Target);
+            stamp = stamp * 31 + Stamp(anchors.Top, anchors.Left.Target);
             if (_pending || (AnchorUpdate == AnchorUpdate.Always && stamp != _targetStamp))
-                PlaceSides();
+                PlaceSides(anchors);
             _targetStamp = stamp;
         }
         finally
@@ -107,20 +109,23 @@ public abstract partial class UiRect
         }
     }
 
-    static long Stamp(Anchor? side, Anchor? same)
+    static long Stamp(Anchor side, Node? known)
     {
-        if (side?.Target is not { } target || ReferenceEquals(target, same?.Target))
+        if (side.Target.Live() is not { } target)
             return 0;
-        long stamp = target.PoseVersion;
+        long stamp = side.Absolute + ((long)BitConverter.SingleToInt32Bits(side.Relative) << 20);
+        if (ReferenceEquals(target, known))
+            return stamp;
+        stamp = stamp * 31 + target.PoseVersion;
         if (RectOn(target) is not { } rect)
             return stamp;
         rect.Settle();
-        return (stamp << 24) + rect.SizeVersion + ((long)rect.InstanceId << 40);
+        return stamp * 31 + rect.SizeVersion + ((long)rect.InstanceId << 32);
     }
 
-    void PlaceSides()
+    void PlaceSides(AnchorSet anchors)
     {
-        float? left = Side(_left, false), bottom = Side(_bottom, true), right = Side(_right, false), top = Side(_top, true);
+        float? left = Side(anchors.Left, false), bottom = Side(anchors.Bottom, true), right = Side(anchors.Right, false), top = Side(anchors.Top, true);
         Vector4 place = new(left ?? 0, bottom ?? 0, right ?? 0, top ?? 0);
         bool same = !_pending && Vector4.DistanceSquared(place, _placed) < 1e-4f; // then a tween's own moves stay
         _pending = false;
@@ -129,9 +134,9 @@ public abstract partial class UiRect
             Place(left, bottom, right, top);
     }
 
-    float? Side(Anchor? side, bool upright)
+    float? Side(Anchor side, bool upright)
     {
-        if (side?.Target is not { } target)
+        if (side.Target.Live() is not { } target)
             return null;
         Rect area = RectOn(target)?.Area ?? default;
         Vector3 low = new(area.X, area.Y, 0), high = new(area.X + area.Width, area.Y + area.Height, 0);

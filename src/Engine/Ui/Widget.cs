@@ -17,6 +17,7 @@ public class Widget : UiRect
     }
 
     /// <summary>The object's own switch.</summary>
+    [NotCopied]
     public bool Active { get => Node.Active; set => Node.Active = value; }
 
     /// <summary>On an anchored widget, setting it moves the anchored sides.</summary>
@@ -75,7 +76,7 @@ public class Widget : UiRect
         }
     }
 
-    /// <summary>The point that lies on the object's place; a new one moves the object, so that the picture stays.</summary>
+    /// <summary>The point that lies on the object's place. On a running widget a new one moves the object, so that the picture stays.</summary>
     public Pivot Pivot
     {
         get => _pivot;
@@ -87,7 +88,7 @@ public class Widget : UiRect
             _pivot = value;
             SizeVersion++;
             Redraw();
-            if (Node != null)
+            if (Runs)
                 Node.LocalPosition += Vector3.Transform(new Vector3(step, 0) * Node.LocalScale, Node.LocalRotation);
         }
     }
@@ -108,6 +109,7 @@ public class Widget : UiRect
     public Panel? Panel => PanelOf(Node);
 
     /// <summary>None means the plain interface shader.</summary>
+    [NotCopied]
     public virtual Material? material
     {
         get => _material;
@@ -121,6 +123,7 @@ public class Widget : UiRect
     }
 
     /// <summary>The picture that the quads show; without one, and without a material, nothing is drawn.</summary>
+    [NotCopied]
     public virtual Texture? mainTexture
     {
         get => _texture;
@@ -210,10 +213,8 @@ public class Widget : UiRect
     // The side away from the pivot moves; from the middle both do.
     static void Stretch(Anchor low, Anchor high, float pivot, int more)
     {
-        if (high.Target == null)
+        if (high.Target.Live() == null || low.Target.Live() == null)
             return; // the free side follows the size
-        if (low.Target == null)
-            return;
         if (pivot == 0)
             high.Absolute += more;
         else if (pivot == 1)
