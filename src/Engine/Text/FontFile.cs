@@ -16,13 +16,12 @@ internal sealed class FontFile : IDisposable
     readonly Dictionary<string, ShapedGlyph[]> m_runs = [];
     readonly Dictionary<string, ShapedGlyph[]>.AlternateLookup<ReadOnlySpan<char>> m_runsBySpan;
 
-    public FontFile(int id, byte[] bytes, Feature[] features)
+    public FontFile(int id, string path, Feature[] features)
     {
         Id = id;
         m_features = features;
-        m_outlines = StbTrueType.CreateFont(bytes, 0) ?? throw new InvalidDataException("not a TrueType font");
-        using MemoryStream stream = new(bytes);
-        m_blob = Blob.FromStream(stream);
+        m_outlines = StbTrueType.CreateFont(File.ReadAllBytes(path), 0) ?? throw new InvalidDataException("not a TrueType font");
+        m_blob = Blob.FromFile(path); // not from a stream: that blob points into memory the collector moves
         m_face = new(m_blob, 0);
         m_font = new(m_face);
         int units = m_face.UnitsPerEm;

@@ -39,7 +39,7 @@ internal sealed class Fonts : EngineSystem
 
     FontFile Load(string file, Feature[] features)
     {
-        FontFile font = new(m_files.Count, File.ReadAllBytes(Path.Combine(m_folder, file + ".ttf")), features);
+        FontFile font = new(m_files.Count, Path.Combine(m_folder, file + ".ttf"), features);
         m_files.Add(font);
         return font;
     }

@@ -20,6 +20,9 @@ internal sealed class TextLayout(Fonts fonts)
     public float Width { get; private set; }
     public float Height => m_lines.Count == 0 ? 0 : (m_lines.Count * m_style.LineStep) - m_style.LineSpacing;
 
+    /// <summary>A word of a script with spaces had to be broken.</summary>
+    public bool BrokeWord { get; private set; }
+
     /// <summary>From a line's top to its baseline.</summary>
     public float Baseline
     {
@@ -45,6 +48,7 @@ internal sealed class TextLayout(Fonts fonts)
         m_style = style;
         m_limit = limit > 0 ? limit + 0.01f : float.MaxValue;
         m_pen = Width = 0;
+        BrokeWord = false;
         m_firstGlyph = m_firstLetter = 0;
         ReadOnlySpan<char> letters = Text.Letters;
         int at = 0;
@@ -64,8 +68,32 @@ internal sealed class TextLayout(Fonts fonts)
         if (letters.Length > 0) EndLine(m_glyphs.Count, letters.Length);
     }
 
-    /// <summary>Number of lines of the style that fit into a height, at least one.</summary>
-    public int LinesWithin(float height) => Math.Max(1, (int)((height + m_style.LineSpacing + 0.5f) / m_style.LineStep));
+    /// <summary>Number of lines of the style that fit into a height, at least one; the air around the letters may stick out.</summary>
+    public int LinesWithin(float height)
+    {
+        float air = Math.Max(m_style.LineHeight - 1, 0) * m_style.Size;
+        return Math.Max(1, (int)((height + m_style.LineSpacing + air + 0.5f) / m_style.LineStep));
+    }
+
+    /// <summary>Leaves out what is beyond a number of lines or a width, and ends with "…" there.</summary>
+    public void Cut(int lines, float width)
+    {
+        if (m_lines.Count == 0 || (m_lines.Count <= lines && m_lines[^1].Width <= width + 0.5f)) return;
+        if (m_lines.Count > lines) m_lines.RemoveRange(lines, m_lines.Count - lines);
+        TextLine last = m_lines[^1];
+        ShapedGlyph dots = Shape("\u2026", m_style.Face.Main)[0];
+        float room = width - (dots.Advance * m_style.Size);
+        int end = last.EndGlyph;
+        while (end > last.FirstGlyph && (m_glyphs[end - 1].X + m_glyphs[end - 1].Advance > room || LineBreaks.IsSpace(Text.Letters[m_glyphs[end - 1].Letter]))) end--;
+        // A mark goes with its letter.
+        while (end > last.FirstGlyph && end < m_glyphs.Count && m_glyphs[end].Letter == m_glyphs[end - 1].Letter) end--;
+        int letter = end < m_glyphs.Count ? m_glyphs[end].Letter : last.EndLetter - 1;
+        float pen = end > last.FirstGlyph ? m_glyphs[end - 1].X + m_glyphs[end - 1].Advance : 0;
+        m_glyphs.RemoveRange(end, m_glyphs.Count - end);
+        m_glyphs.Add(new() { File = m_style.Face.Main, Glyph = dots.Glyph, Letter = letter, X = pen, Y = (m_lines.Count - 1) * m_style.LineStep, Advance = dots.Advance * m_style.Size });
+        m_lines[^1] = last with { EndGlyph = m_glyphs.Count, EndLetter = letter, Width = pen + (dots.Advance * m_style.Size) };
+        Width = m_lines.Max(line => line.Width);
+    }
 
     /// <summary>Distance of a letter's left edge from its line's left end.</summary>
     public float LetterX(in TextLine line, int letter)
@@ -107,7 +135,9 @@ internal sealed class TextLayout(Fonts fonts)
         if (m_pen - m_style.LetterSpacing <= m_limit) return;
         bool fillsLine = LineBreaks.IsThai(letters[m_glyphs[first].Letter]) || LineBreaks.IsHangul(letters[m_glyphs[first].Letter]);
         if (first > m_firstGlyph && (m_pen - left <= m_limit || !fillsLine)) Wrap(first);
-        if (m_pen > m_limit) BreakWord(letters, Math.Max(first, m_firstGlyph));
+        if (m_pen <= m_limit) return;
+        BrokeWord |= !fillsLine;
+        BreakWord(letters, Math.Max(first, m_firstGlyph));
     }
 
     /// <summary>Breaks the last word of the line wherever its script allows until the rest fits.</summary>

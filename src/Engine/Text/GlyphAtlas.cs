@@ -1,0 +1,111 @@
+namespace Ardo.Engine;
+
+/// <summary>All glyphs in use, drawn on demand into one texture, in the window's own resolution.</summary>
+internal sealed class GlyphAtlas : EngineSystem
+{
+    const int FirstSize = 1024, LargestSize = 4096, Gap = 1, Blank = 8;
+
+    // Small letters are drawn twice as large and averaged, so that they stay even wherever they fall between pixels.
+    const float SmallPixels = 44;
+
+    readonly Dictionary<long, GlyphImage> m_images = [];
+    readonly List<Label> m_labels = [];
+    Texture? m_texture;
+    float m_pixels = 1;
+    int m_version;
+    int m_x, m_y, m_row;
+    bool m_moved;
+
+    public Texture Texture => m_texture ?? Begin(FirstSize);
+
+    /// <summary>Pixels of the window a canvas unit.</summary>
+    public float Pixels => m_pixels;
+
+    /// <summary>Raised when the images moved: whoever keeps their places has to ask again.</summary>
+    public int Version => m_version;
+
+    /// <summary>A filled spot, for lines.</summary>
+    public GlyphImage Solid => new(0, 0, 1, 1, U(Blank / 2f), V(Blank / 2f), U(Blank / 2f), V(Blank / 2f));
+
+    public void Add(Label label) => m_labels.Add(label);
+
+    public void Remove(Label label) => m_labels.Remove(label);
+
+    public override void Run(Phase phase)
+    {
+        if (phase != Phase.Layout) return;
+        float pixels = Math.Max(Device.ScreenSize.Y / Canvas.Height, 0.25f);
+        if (pixels != m_pixels && Device.ScreenSize.Y >= 1)
+        {
+            m_pixels = pixels;
+            Begin(FirstSize);
+        }
+        if (!m_moved) return;
+        m_moved = false;
+        foreach (Label label in m_labels) label.Redraw();
+    }
+
+    /// <summary>Times that a glyph of this size is drawn larger than it is shown.</summary>
+    public float DrawnScale(float size) => size * m_pixels <= SmallPixels ? m_pixels * 2 : m_pixels;
+
+    /// <summary>The image of a glyph; a rim in canvas units makes it that much fatter, for outlines.</summary>
+    public GlyphImage Get(FontFile file, ushort glyph, float size, float rim)
+    {
+        float scale = DrawnScale(size);
+        int pixels = (int)MathF.Round(size * scale * 4), fat = (int)MathF.Round(rim * scale * 4);
+        long key = glyph | (long)file.Id << 16 | (long)pixels << 24 | (long)fat << 44;
+        if (m_images.TryGetValue(key, out GlyphImage image)) return image;
+        image = Draw(file, glyph, pixels / 4f, fat / 4f, scale > m_pixels);
+        return m_images[key] = image;
+    }
+
+    GlyphImage Draw(FontFile file, ushort glyph, float size, float rim, bool average)
+    {
+        byte[]? coverage = file.Draw(glyph, size, out int width, out int height, out int left, out int top);
+        if (coverage == null) return default;
+        if (rim > 0) coverage = GlyphEffects.Fatten(coverage, rim, ref width, ref height, ref left, ref top);
+        if (average) coverage = GlyphEffects.Average(coverage, ref width, ref height);
+        if (!Reserve(width, height, out int x, out int y)) return default;
+        byte[] rgba = new byte[width * height * 4];
+        Array.Fill(rgba, (byte)255);
+        for (int i = 0; i < coverage.Length; i++) rgba[(i * 4) + 3] = coverage[i];
+        Texture.Write(x, y, width, height, rgba);
+        // Averaging spreads the ink by half a drawn pixel to the right and down.
+        float shift = average ? -0.5f : 0;
+        return new(left + shift, top + shift, width, height, U(x), V(y), U(x + width), V(y + height));
+    }
+
+    bool Reserve(int width, int height, out int x, out int y)
+    {
+        int size = Texture.Width;
+        if (m_x + width + Gap > size) (m_x, m_y, m_row) = (Gap, m_y + m_row + Gap, 0);
+        if (m_y + height + Gap > size || width + (2 * Gap) > size)
+        {
+            // What was filled in this frame keeps the old texture; the next frame fills everything anew.
+            Begin(Math.Min(size * 2, LargestSize));
+            (x, y) = (0, 0);
+            if (width + (2 * Gap) > Texture.Width || height + Blank + (2 * Gap) > Texture.Height) return false;
+        }
+        (x, y) = (m_x, m_y);
+        m_x += width + Gap;
+        m_row = Math.Max(m_row, height);
+        return true;
+    }
+
+    Texture Begin(int size)
+    {
+        m_images.Clear();
+        m_texture = new(size, size) { Name = "glyphs" };
+        (m_x, m_y, m_row) = (Blank + Gap, Gap, Blank);
+        byte[] white = new byte[Blank * Blank * 4];
+        Array.Fill(white, (byte)255);
+        m_texture.Write(0, 0, Blank, Blank, white);
+        m_version++;
+        m_moved = true;
+        return m_texture;
+    }
+
+    float U(float x) => x / Texture.Width;
+
+    float V(float y) => 1 - (y / Texture.Height);
+}

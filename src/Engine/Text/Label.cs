@@ -1,0 +1,219 @@
+namespace Ardo.Engine;
+
+/// <summary>A text on a panel. Its size is right as soon as the text is set, with or without a window.</summary>
+public class Label : Widget
+{
+    /// <summary>Letters don't shrink below this, and captions wrap only then.</summary>
+    const float Readable = 14, Smallest = 10;
+
+    readonly TextLayout m_layout = new(App.System<Fonts>());
+    readonly GlyphAtlas m_atlas = App.System<GlyphAtlas>();
+    string m_text = "", m_face = "text";
+    int m_fontSize = 16, m_shown = int.MaxValue, m_atlasVersion;
+    float m_letterSpacing, m_lineSpacing, m_lineHeight = 1.3f, m_effectDistance = 1.5f;
+    bool m_markup = true, m_oneLine, m_gradient, m_stale = true, m_fitting;
+    LabelFit m_fit;
+    LabelEffect m_effect;
+    TextAlign m_align;
+    Color m_effectColor = new(8 / 255f, 16 / 255f, 15 / 255f, 0.75f), m_top = Color.White, m_bottom = Color.White;
+
+    public string Text { get => m_text; set => Change(ref m_text, value ?? ""); }
+
+    /// <summary>Whether tags in brackets mean colours, styles and links.</summary>
+    public bool Markup { get => m_markup; set => Change(ref m_markup, value); }
+
+    /// <summary>A face of the look: "text", "strong", "title", "damage".</summary>
+    public string Face { get => m_face; set => Change(ref m_face, value); }
+    public int FontSize { get => m_fontSize; set => Change(ref m_fontSize, Math.Max(value, 1)); }
+    public LabelFit Fit { get => m_fit; set => Change(ref m_fit, value); }
+
+    /// <summary>Shrinks to the smallest readable size before it wraps, as captions do.</summary>
+    public bool OneLine { get => m_oneLine; set => Change(ref m_oneLine, value); }
+    public float LetterSpacing { get => m_letterSpacing; set => Change(ref m_letterSpacing, value); }
+
+    /// <summary>Added between lines.</summary>
+    public float LineSpacing { get => m_lineSpacing; set => Change(ref m_lineSpacing, value); }
+
+    /// <summary>Height of a line as a multiple of the font size.</summary>
+    public float LineHeight { get => m_lineHeight; set => Change(ref m_lineHeight, value); }
+
+    public TextAlign Align { get => m_align; set => Paint(ref m_align, value); }
+    public LabelEffect Effect { get => m_effect; set => Paint(ref m_effect, value); }
+    public Color EffectColor { get => m_effectColor; set => Paint(ref m_effectColor, value); }
+
+    /// <summary>How far a shadow falls, or how thick an outline is.</summary>
+    public float EffectDistance { get => m_effectDistance; set => Paint(ref m_effectDistance, value); }
+
+    /// <summary>Tints each letter from <see cref="GradientTop"/> to <see cref="GradientBottom"/>.</summary>
+    public bool Gradient { get => m_gradient; set => Paint(ref m_gradient, value); }
+    public Color GradientTop { get => m_top; set => Paint(ref m_top, value); }
+    public Color GradientBottom { get => m_bottom; set => Paint(ref m_bottom, value); }
+
+    /// <summary>Only so many letters are drawn; those to come keep their places.</summary>
+    public int ShownLetters { get => m_shown; set => Paint(ref m_shown, value); }
+
+    /// <summary>Letters without markup.</summary>
+    public int LetterCount => Layout.Text.Length;
+
+    /// <summary>Size of the printed text.</summary>
+    public Vector2 TextSize => new(MathF.Ceiling(Layout.Width - 0.01f), MathF.Ceiling(Layout.Height - 0.01f));
+
+    public override Texture? mainTexture { get => m_atlas.Texture; set { } }
+
+    internal TextLayout Layout
+    {
+        get
+        {
+            if (m_stale) Arrange();
+            return m_layout;
+        }
+    }
+
+    /// <summary>Writes a text so that a label prints it as it stands, whatever brackets it holds.</summary>
+    public static string Escape(string text) => text.Replace("[", "[" + MarkupText.Joiner);
+
+    /// <summary>How many characters of a text the label can show at its own font size, at least 1.</summary>
+    public int Fitting(string text)
+    {
+        if (m_fit is LabelFit.Grow or LabelFit.GrowDown) return Math.Max(text.Length, 1);
+        TextLayout layout = App.System<Fonts>().Scratch;
+        layout.Set(text, Style(m_fontSize), Width);
+        int lines = layout.LinesWithin(Height);
+        return lines >= layout.Lines.Length ? Math.Max(text.Length, 1) : Math.Max(layout.Text.Source(layout.Lines[lines - 1].EndLetter), 1);
+    }
+
+    /// <summary>The target of the link that is printed at a point of the world.</summary>
+    public string? LinkAt(Vector3 world) => LetterAt(world) is int letter ? Layout.Text.Format(letter).Link : null;
+
+    public override void OnFill(List<Vector3> verts, List<Vector2> uvs, List<Color> cols)
+    {
+        m_atlasVersion = m_atlas.Version;
+        new LabelPainter(this, m_atlas, verts, uvs, cols).Paint();
+    }
+
+    /// <summary>Left end and top of a line in the label's own space.</summary>
+    internal virtual Vector2 LineStart(int line)
+    {
+        TextLayout layout = Layout;
+        Rect area = Area;
+        Vector2 pivot = Pivot.Offset();
+        float across = m_align switch { TextAlign.Left => 0, TextAlign.Center => 0.5f, TextAlign.Right => 1, _ => pivot.X };
+        float width = line < layout.Lines.Length ? layout.Lines[line].Width : 0;
+        float top = area.Y + area.Height - ((1 - pivot.Y) * (area.Height - Math.Max(layout.Height, layout.Style.LineStep)));
+        return new(area.X + (across * (area.Width - width)), top - (line * layout.Style.LineStep));
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        m_atlas.Add(this);
+        if (m_atlasVersion != m_atlas.Version) Redraw();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        m_atlas.Remove(this);
+    }
+
+    protected override void OnResized()
+    {
+        base.OnResized();
+        if (!m_fitting) Restart();
+    }
+
+    int? LetterAt(Vector3 world)
+    {
+        Vector3 point = Node.ToLocal(world);
+        for (int i = 0; i < Layout.Lines.Length; i++)
+        {
+            Vector2 start = LineStart(i);
+            if (point.Y > start.Y || point.Y <= start.Y - m_layout.Style.LineStep) continue;
+            TextLine line = m_layout.Lines[i];
+            foreach (PlacedGlyph glyph in m_layout.Glyphs[line.FirstGlyph..line.EndGlyph])
+            {
+                float x = point.X - start.X - glyph.X;
+                if (x >= 0 && x < glyph.Advance) return glyph.Letter;
+            }
+        }
+        return null;
+    }
+
+    TextStyle Style(float size) => new(App.System<Fonts>().Face(m_face), size, m_markup, m_letterSpacing, m_lineSpacing, m_lineHeight);
+
+    void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Restart();
+    }
+
+    void Paint<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Redraw();
+    }
+
+    void Restart()
+    {
+        m_stale = true;
+        Redraw();
+        // The others are set when someone asks; these change the widget itself.
+        if (m_fit is LabelFit.Grow or LabelFit.GrowDown && Node != null) Arrange();
+    }
+
+    void Arrange()
+    {
+        m_stale = false;
+        SetLayout(m_layout, Style(m_fontSize));
+    }
+
+    private protected virtual void SetLayout(TextLayout layout, TextStyle style)
+    {
+        switch (m_fit)
+        {
+            case LabelFit.Shrink:
+                Shrink(style);
+                break;
+            case LabelFit.Cut:
+                layout.Set(m_text, style);
+                int lines = layout.LinesWithin(Height);
+                if (lines > 1) layout.Set(style, Width);
+                layout.Cut(lines, Width);
+                break;
+            case LabelFit.Grow:
+                layout.Set(m_text, style);
+                TakeSize((int)TextSize.X, (int)TextSize.Y);
+                break;
+            case LabelFit.GrowDown:
+                layout.Set(m_text, style, Width);
+                TakeSize(Width, (int)TextSize.Y);
+                break;
+        }
+    }
+
+    void Shrink(TextStyle style)
+    {
+        m_layout.Set(m_text, style, Width);
+        while (style.Size > Smallest && !Fits(style.Size))
+        {
+            style = style with { Size = style.Size - 1 };
+            m_layout.Set(style, Width);
+        }
+    }
+
+    bool Fits(float size)
+    {
+        if (m_oneLine && size > Readable && m_layout.Lines.Length > 1 && !m_text.Contains('\n')) return false;
+        return m_layout.Lines.Length <= m_layout.LinesWithin(Height) && m_layout.Width <= Width + 0.5f && !m_layout.BrokeWord;
+    }
+
+    void TakeSize(int width, int height)
+    {
+        m_fitting = true;
+        Width = width;
+        Height = height;
+        m_fitting = false;
+    }
+}

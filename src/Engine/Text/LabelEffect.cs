@@ -1,0 +1,3 @@
+namespace Ardo.Engine;
+
+public enum LabelEffect { None, Shadow, Outline, Outline8 }
