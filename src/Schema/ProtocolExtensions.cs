@@ -1,0 +1,176 @@
+using Thrift.Protocol;
+using Thrift.Protocol.Entities;
+using Thrift.Protocol.Utilities;
+
+namespace Ardo.Schema;
+
+/// <summary>A synchronous face of the protocol, for records that are read from and written to memory.</summary>
+public static class ProtocolExtensions
+{
+    private const int FirstCapacity = 4;
+
+    public static void ReadStructBegin(this TProtocol protocol) => Now(protocol.ReadStructBeginAsync(default));
+
+    public static TField ReadFieldBegin(this TProtocol protocol) => Now(protocol.ReadFieldBeginAsync(default));
+
+    public static bool ReadBool(this TProtocol protocol) => Now(protocol.ReadBoolAsync(default));
+
+    public static sbyte ReadByte(this TProtocol protocol) => Now(protocol.ReadByteAsync(default));
+
+    public static short ReadI16(this TProtocol protocol) => Now(protocol.ReadI16Async(default));
+
+    public static int ReadI32(this TProtocol protocol) => Now(protocol.ReadI32Async(default));
+
+    public static long ReadI64(this TProtocol protocol) => Now(protocol.ReadI64Async(default));
+
+    public static double ReadDouble(this TProtocol protocol) => Now(protocol.ReadDoubleAsync(default));
+
+    public static string ReadString(this TProtocol protocol) => Now(protocol.ReadStringAsync(default));
+
+    public static byte[] ReadBinary(this TProtocol protocol) => Now(protocol.ReadBinaryAsync(default));
+
+    public static void Skip(this TProtocol protocol, TType type) => Now(TProtocolUtil.SkipAsync(protocol, type, default));
+
+    public static T ReadRecord<T>(this TProtocol protocol, T record) where T : Record
+    {
+        record.Read(protocol);
+        return record;
+    }
+
+    /// <summary>Reads a list; it grows with its elements, because the announced count may be a lie.</summary>
+    public static List<T> ReadList<T>(this TProtocol protocol, Func<TProtocol, T> element)
+    {
+        int count = Now(protocol.ReadListBeginAsync(default)).Count;
+        List<T> result = new(Math.Clamp(count, 0, FirstCapacity));
+        for (int i = 0; i < count; i++)
+            result.Add(element(protocol));
+        return result;
+    }
+
+    /// <summary>Reads a map; a key that comes again replaces the earlier entry.</summary>
+    public static Dictionary<TKey, T> ReadMap<TKey, T>(this TProtocol protocol, Func<TProtocol, TKey> key, Func<TProtocol, T> value) where TKey : notnull
+    {
+        int count = Now(protocol.ReadMapBeginAsync(default)).Count;
+        Dictionary<TKey, T> result = [];
+        for (int i = 0; i < count; i++)
+        {
+            TKey k = key(protocol);
+            result[k] = value(protocol);
+        }
+        return result;
+    }
+
+    public static void WriteFieldStop(this TProtocol protocol) => Now(protocol.WriteFieldStopAsync(default));
+
+    public static void WriteBool(this TProtocol protocol, bool value) => Now(protocol.WriteBoolAsync(value, default));
+
+    public static void WriteByte(this TProtocol protocol, sbyte value) => Now(protocol.WriteByteAsync(value, default));
+
+    public static void WriteI16(this TProtocol protocol, short value) => Now(protocol.WriteI16Async(value, default));
+
+    public static void WriteI32(this TProtocol protocol, int value) => Now(protocol.WriteI32Async(value, default));
+
+    public static void WriteI64(this TProtocol protocol, long value) => Now(protocol.WriteI64Async(value, default));
+
+    public static void WriteDouble(this TProtocol protocol, double value) => Now(protocol.WriteDoubleAsync(value, default));
+
+    public static void WriteString(this TProtocol protocol, string value) => Now(protocol.WriteStringAsync(value, default));
+
+    public static void WriteBinary(this TProtocol protocol, byte[] value) => Now(protocol.WriteBinaryAsync(value, default));
+
+    public static void WriteField(this TProtocol protocol, string name, short id, bool value)
+    {
+        protocol.Begin(name, TType.Bool, id);
+        protocol.WriteBool(value);
+    }
+
+    public static void WriteField(this TProtocol protocol, string name, short id, sbyte value)
+    {
+        protocol.Begin(name, TType.Byte, id);
+        protocol.WriteByte(value);
+    }
+
+    public static void WriteField(this TProtocol protocol, string name, short id, short value)
+    {
+        protocol.Begin(name, TType.I16, id);
+        protocol.WriteI16(value);
+    }
+
+    public static void WriteField(this TProtocol protocol, string name, short id, int value)
+    {
+        protocol.Begin(name, TType.I32, id);
+        protocol.WriteI32(value);
+    }
+
+    public static void WriteField(this TProtocol protocol, string name, short id, long value)
+    {
+        protocol.Begin(name, TType.I64, id);
+        protocol.WriteI64(value);
+    }
+
+    public static void WriteField(this TProtocol protocol, string name, short id, double value)
+    {
+        protocol.Begin(name, TType.Double, id);
+        protocol.WriteDouble(value);
+    }
+
+    public static void WriteField(this TProtocol protocol, string name, short id, string? value)
+    {
+        if (value is null)
+            return;
+        protocol.Begin(name, TType.String, id);
+        protocol.WriteString(value);
+    }
+
+    public static void WriteField(this TProtocol protocol, string name, short id, byte[]? value)
+    {
+        if (value is null)
+            return;
+        protocol.Begin(name, TType.String, id);
+        protocol.WriteBinary(value);
+    }
+
+    public static void WriteField(this TProtocol protocol, string name, short id, Record? value)
+    {
+        if (value is null)
+            return;
+        protocol.Begin(name, TType.Struct, id);
+        value.Write(protocol);
+    }
+
+    public static void WriteField<T>(this TProtocol protocol, string name, short id, List<T>? value, TType type, Action<TProtocol, T> element)
+    {
+        if (value is null)
+            return;
+        protocol.Begin(name, TType.List, id);
+        Now(protocol.WriteListBeginAsync(new TList(type, value.Count), default));
+        foreach (T item in value)
+            element(protocol, item);
+    }
+
+    public static void WriteField<TKey, T>(this TProtocol protocol, string name, short id, Dictionary<TKey, T>? value, TType keyType, TType type,
+        Action<TProtocol, TKey> writeKey, Action<TProtocol, T> writeValue) where TKey : notnull
+    {
+        if (value is null)
+            return;
+        protocol.Begin(name, TType.Map, id);
+        Now(protocol.WriteMapBeginAsync(new TMap(keyType, type, value.Count), default));
+        foreach ((TKey key, T item) in value)
+        {
+            writeKey(protocol, key);
+            writeValue(protocol, item);
+        }
+    }
+
+    private static void Begin(this TProtocol protocol, string name, TType type, short id) =>
+        Now(protocol.WriteFieldBeginAsync(new TField(name, type, id), default));
+
+    // Over memory every call has ended when it returns; waiting is only for a protocol over something slower.
+    private static T Now<T>(ValueTask<T> call) => call.IsCompletedSuccessfully ? call.Result : call.AsTask().GetAwaiter().GetResult();
+
+    private static void Now(Task call)
+    {
+        if (!call.IsCompletedSuccessfully)
+            call.GetAwaiter().GetResult();
+    }
+}

@@ -1,0 +1,84 @@
+using Thrift.Protocol;
+using Thrift.Protocol.Entities;
+
+namespace Ardo.Schema;
+
+/// <summary>Base of every message, table row and nested record; the generated classes add the fields.</summary>
+public abstract class Record : TBase
+{
+    /// <summary>False when a required field has not arrived.</summary>
+    protected virtual bool IsComplete => true;
+
+    public abstract RecordType GetRecordType();
+
+    /// <summary>Fills the record; fields that it does not know, or that come with another type, are skipped.</summary>
+    public void Read(TProtocol protocol)
+    {
+        protocol.IncrementRecursionDepth();
+        try
+        {
+            protocol.ReadStructBegin();
+            for (TField field = protocol.ReadFieldBegin(); field.Type != TType.Stop; field = protocol.ReadFieldBegin())
+            {
+                if (!ReadField(protocol, field.ID, field.Type))
+                    protocol.Skip(field.Type);
+            }
+        }
+        finally
+        {
+            protocol.DecrementRecursionDepth();
+        }
+        if (!IsComplete)
+            throw new TProtocolException(TProtocolException.INVALID_DATA);
+    }
+
+    /// <summary>Writes the fields that are set, in the order of their ids.</summary>
+    public void Write(TProtocol protocol)
+    {
+        protocol.IncrementRecursionDepth();
+        try
+        {
+            WriteFields(protocol);
+            protocol.WriteFieldStop();
+        }
+        finally
+        {
+            protocol.DecrementRecursionDepth();
+        }
+    }
+
+    /// <summary>The value of the field at this place of the record's type; an enumeration comes as its number.</summary>
+    public virtual object? GetField(int index) => throw new ArgumentOutOfRangeException(nameof(index));
+
+    /// <summary>Sets the field at this place; enumerations take a number, lists and maps any sequence of values or pairs.</summary>
+    public virtual void SetField(int index, object? value) => throw new ArgumentOutOfRangeException(nameof(index));
+
+    /// <summary>Lets go of texts that are only the source of a translation.</summary>
+    public virtual void DropSourceTexts() { }
+
+    /// <summary>The record in one line for logs, without secrets.</summary>
+    public sealed override string ToString()
+    {
+        TextForm text = new(GetRecordType().Name);
+        Print(text);
+        return text.Finish();
+    }
+
+    Task TBase.ReadAsync(TProtocol tProtocol, CancellationToken cancellationToken)
+    {
+        Read(tProtocol);
+        return Task.CompletedTask;
+    }
+
+    Task TUnionBase.WriteAsync(TProtocol tProtocol, CancellationToken cancellationToken)
+    {
+        Write(tProtocol);
+        return Task.CompletedTask;
+    }
+
+    protected virtual bool ReadField(TProtocol protocol, int id, TType type) => false;
+
+    protected virtual void WriteFields(TProtocol protocol) { }
+
+    protected abstract void Print(TextForm text);
+}

@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace Ardo.Schema;
+
+/// <summary>One field of a record type.</summary>
+public sealed class RecordField
+{
+    internal RecordField(string description, int index)
+    {
+        string[] parts = description.Split(' ');
+        Id = int.Parse(parts[0], CultureInfo.InvariantCulture);
+        Name = parts[1];
+        Type = new(parts[2]);
+        IsRequired = parts.Contains("required");
+        IsSecret = parts.Contains("secret");
+        TextKey = parts.FirstOrDefault(p => p.StartsWith("text=", StringComparison.Ordinal))?[5..];
+        Index = index;
+    }
+
+    /// <summary>The place for <see cref="Record.GetField"/> and <see cref="Record.SetField"/>.</summary>
+    public int Index { get; }
+
+    public int Id { get; }
+
+    public string Name { get; }
+
+    public ValueType Type { get; }
+
+    public bool IsRequired { get; }
+
+    /// <summary>True for passwords, tokens and keys, which no log shows.</summary>
+    public bool IsSecret { get; }
+
+    /// <summary>The field that holds the text id when this text is looked up, else null.</summary>
+    public string? TextKey { get; }
+
+    public override string ToString() => $"{Name} ({Id}, {Type})";
+}

@@ -1,0 +1,32 @@
+namespace Ardo.Schema;
+
+/// <summary>What a record is made of, for code that handles records without knowing them.</summary>
+public sealed class RecordType
+{
+    private readonly Lazy<IReadOnlyList<RecordField>> m_fields;
+    private readonly Func<Record> m_create;
+
+    internal RecordType(string fullName, string fields, Func<Record> create)
+    {
+        FullName = fullName;
+        m_create = create;
+        m_fields = new(() => [.. fields.Split(';', StringSplitOptions.RemoveEmptyEntries).Select((f, i) => new RecordField(f, i))]);
+    }
+
+    /// <summary>Namespace and name, as in "item_meta.item_data".</summary>
+    public string FullName { get; }
+
+    public string Name => FullName[(FullName.IndexOf('.') + 1)..];
+
+    public string Namespace => FullName[..FullName.IndexOf('.')];
+
+    /// <summary>The fields in the order in which they are declared.</summary>
+    public IReadOnlyList<RecordField> Fields => m_fields.Value;
+
+    public RecordField? Find(string name) => Fields.FirstOrDefault(f => f.Name == name);
+
+    /// <summary>Makes a record that holds its defaults.</summary>
+    public Record Create() => m_create();
+
+    public override string ToString() => FullName;
+}

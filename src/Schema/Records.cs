@@ -1,0 +1,34 @@
+using Thrift;
+using Thrift.Protocol;
+using Thrift.Transport.Client;
+
+namespace Ardo.Schema;
+
+/// <summary>All records by name, and their way to and from bytes.</summary>
+public static partial class Records
+{
+    private static readonly TConfiguration s_limits = new();
+
+    /// <summary>Every record's full name, as in "item_meta.item_data".</summary>
+    public static IReadOnlyList<string> Names { get; } = AllNames.Split(' ');
+
+    /// <summary>Reads a record from bytes; bad data ends in a <see cref="TException"/> and nothing else.</summary>
+    public static T Read<T>(byte[] bytes) where T : Record, new() => Read(bytes, new T());
+
+    /// <summary>Fills a fresh record from bytes; bad data ends in a <see cref="TException"/> and nothing else.</summary>
+    public static T Read<T>(byte[] bytes, T record) where T : Record
+    {
+        using TMemoryBufferTransport memory = new(bytes, s_limits);
+        using TBinaryProtocol protocol = new(memory);
+        record.Read(protocol);
+        return record;
+    }
+
+    public static byte[] ToBytes(this Record record)
+    {
+        using TMemoryBufferTransport memory = new(s_limits);
+        using TBinaryProtocol protocol = new(memory);
+        record.Write(protocol);
+        return memory.GetBuffer();
+    }
+}

@@ -1,0 +1,50 @@
+namespace Ardo.Schema;
+
+/// <summary>The type of a field or element, written as in the definitions: "i32", "list&lt;ardo_define.ItemInfo&gt;".</summary>
+public sealed class ValueType
+{
+    internal ValueType(string text)
+    {
+        Text = text;
+        int open = text.IndexOf('<');
+        if (open < 0)
+        {
+            Kind = text switch
+            {
+                "bool" => ValueKind.Bool,
+                "i8" => ValueKind.I8,
+                "i16" => ValueKind.I16,
+                "i32" => ValueKind.I32,
+                "i64" => ValueKind.I64,
+                "double" => ValueKind.Double,
+                "string" => ValueKind.String,
+                "binary" => ValueKind.Binary,
+                _ => Enums.Find(text) is null ? ValueKind.Record : ValueKind.Enum,
+            };
+            return;
+        }
+        Kind = text.StartsWith("list", StringComparison.Ordinal) ? ValueKind.List : ValueKind.Map;
+        string inner = text[(open + 1)..^1];
+        int comma = Kind == ValueKind.Map ? inner.IndexOf(',') : -1;
+        if (comma > 0)
+            Key = new(inner[..comma]);
+        Element = new(inner[(comma + 1)..]);
+    }
+
+    public string Text { get; }
+
+    public ValueKind Kind { get; }
+
+    /// <summary>What a list or map holds.</summary>
+    public ValueType? Element { get; }
+
+    /// <summary>What a map is ordered by.</summary>
+    public ValueType? Key { get; }
+
+    /// <summary>The enumeration, for <see cref="System.Enum"/>'s own operations.</summary>
+    public Type? Enum => Kind == ValueKind.Enum ? Enums.Find(Text) : null;
+
+    public RecordType? Record => Kind == ValueKind.Record ? Records.Find(Text) : null;
+
+    public override string ToString() => Text;
+}

@@ -1,0 +1,37 @@
+namespace Ardo.SchemaGenerator;
+
+/// <summary>A field with the C# names that it gets.</summary>
+public sealed class Member(RecordDefinition record, FieldDefinition field, FieldType type, int index)
+{
+    public FieldDefinition Field { get; } = field;
+    public FieldType Type { get; } = type;
+    public int Index { get; } = index;
+
+    public string Property { get; } = PropertyName(record, field);
+    public string Store => "_" + Field.Name + (Field.Name[0] == '_' ? "_" : "");
+    public bool Secret => Field.Notes.ContainsKey("secret");
+    public string? TextKey => Field.Notes.GetValueOrDefault("text");
+    public string WhenSet => Field.Required ? "" : $"if (__isset.{RecordWriter.Escape(Field.Name)}) ";
+
+    /// <summary>The line from which the run time makes the field's description: id, name, type and marks.</summary>
+    public string Describe() =>
+        $"{Field.Id} {Field.Name} {Type.Schema}{(Field.Required ? " required" : "")}{(Secret ? " secret" : "")}{(TextKey is null ? "" : " text=" + TextKey)}";
+
+    public string DefaultCode(Definition from)
+    {
+        string value = Field.Default!;
+        if (Type.Kind != FieldKind.Enum)
+            return value;
+        int dot = value.LastIndexOf('.');
+        return dot < 0
+            ? throw new SchemaException(from.File, Field.Line, $"'{value}' is no name of {Type.Schema}")
+            : Type.Code + "." + RecordWriter.Escape(value[(dot + 1)..]);
+    }
+
+    private static string PropertyName(RecordDefinition record, FieldDefinition field)
+    {
+        string name = char.ToUpperInvariant(field.Name[0]) + field.Name[1..];
+        // C# has no member named like its class.
+        return name == record.Name ? name + "_" : name;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Ardo.SchemaGenerator;
+
+/// <summary>All definitions together, with the names of one file resolved against the others.</summary>
+public sealed class Schema
+{
+    private readonly Dictionary<string, EnumDefinition> m_enums = [];
+    private readonly Dictionary<string, RecordDefinition> m_records = [];
+
+    public Schema(IReadOnlyList<Definition> definitions)
+    {
+        Definitions = definitions;
+        foreach (Definition definition in definitions)
+        {
+            foreach (EnumDefinition item in definition.Enums)
+                m_enums.Add(item.FullName, item);
+            foreach (RecordDefinition item in definition.Records)
+                m_records.Add(item.FullName, item);
+        }
+    }
+
+    public IReadOnlyList<Definition> Definitions { get; }
+
+    /// <summary>Makes the C# and wire view of a type that a file of the namespace names.</summary>
+    public FieldType Resolve(TypeName type, Definition from, int line)
+    {
+        switch (type.Name)
+        {
+            case "bool": return new("bool", "Bool", "Bool", "bool", FieldKind.Value);
+            case "i8": return new("sbyte", "Byte", "Byte", "i8", FieldKind.Value);
+            case "i16": return new("short", "I16", "I16", "i16", FieldKind.Value);
+            case "i32": return new("int", "I32", "I32", "i32", FieldKind.Value);
+            case "i64": return new("long", "I64", "I64", "i64", FieldKind.Value);
+            case "double": return new("double", "Double", "Double", "double", FieldKind.Value);
+            case "string": return new("string", "String", "String", "string", FieldKind.Text);
+            case "binary": return new("byte[]", "String", "Binary", "binary", FieldKind.Binary);
+            case "list":
+                FieldType element = Resolve(type.Element!, from, line);
+                return new($"List<{element.Code}>", "List", "", $"list<{element.Schema}>", FieldKind.List, element);
+            case "map":
+                FieldType key = Resolve(type.Key!, from, line), value = Resolve(type.Element!, from, line);
+                return new($"Dictionary<{key.Code}, {value.Code}>", "Map", "", $"map<{key.Schema},{value.Schema}>", FieldKind.Map, value, key);
+        }
+        string name = type.Name.Contains('.', StringComparison.Ordinal) ? type.Name : from.Name + "." + type.Name;
+        if (m_enums.ContainsKey(name))
+            return new("global::" + name, "I32", "I32", name, FieldKind.Enum);
+        if (m_records.ContainsKey(name))
+            return new("global::" + name, "Struct", "", name, FieldKind.Record);
+        throw new SchemaException(from.File, line, $"unknown type '{type.Name}'");
+    }
+}
+
+/// <summary>How a value is held and sent.</summary>
+public enum FieldKind { Value, Enum, Text, Binary, Record, List, Map }
+
+/// <summary>A resolved type: its C# name, its wire type, the reader and writer that carry it, and its name in the schema.</summary>
+public sealed record FieldType(string Code, string Wire, string Carrier, string Schema, FieldKind Kind, FieldType? Element = null, FieldType? Key = null);
