@@ -77,13 +77,13 @@ struct sa_title_equip {
 
 struct cq_title_activate {
   2: optional i32 title_meta_id
-  3: optional i32 title_type
+  3: optional ardo_define.TitleType_e title_type
   4: optional bool is_activate
 }
 
 struct sa_title_activate {
   2: optional i32 title_meta_id
-  3: optional i32 title_type
+  3: optional ardo_define.TitleType_e title_type
   4: optional i32 title_combat_power
 }
 
