@@ -83,8 +83,8 @@ sealed unsafe partial class GpuProgram
         Rlgl.SetUniformMatrix(location, Matrix4x4.Transpose(value));
     }
 
-    /// <summary>Gives a sampler the texture that is bound to a slot.</summary>
-    public void SetSlot(string name, int slot) => Set(name, &slot, ShaderUniformDataType.Int);
+    /// <summary>Also for samplers, which take the slot of their texture.</summary>
+    public void SetInt(string name, int value) => Set(name, &value, ShaderUniformDataType.Int);
 
     void Set(string name, void* value, ShaderUniformDataType type, int count = 1)
     {
@@ -120,7 +120,7 @@ sealed unsafe partial class GpuProgram
                 bool texture = type.StartsWith("sampler");
                 result.Add(new GpuProperty(name, location, texture ? 0 : type == "float" ? 1 : type[^1] - '0', slot));
                 if (texture)
-                    SetSlot(name, slot++);
+                    SetInt(name, slot++);
             }
         }
         return [.. result];

@@ -121,9 +121,9 @@ sealed class SceneDrawer(Graphics graphics)
         program.Set("uUp", node.Up);
         program.Set("uTime", Clock.Time);
         hour.Send(program);
-        program.SetSlot("uLightMap", LightMapSlot);
-        program.SetSlot("uPaint", PaintSlot);
-        program.SetSlot("uShadows", ShadowSlot);
+        program.SetInt("uLightMap", LightMapSlot);
+        program.SetInt("uPaint", PaintSlot);
+        program.SetInt("uShadows", ShadowSlot);
         program.Set("uShadowPlace", _shadows.Place);
         if (program.Location("uPaint") >= 0)
             graphics.Bind(GroundPaint.Texture, PaintSlot);

@@ -46,13 +46,14 @@ sealed unsafe class UiDrawer
         var program = _graphics.Program(shader, batch.Material);
         Graphics.Blend(shader.Blend);
         _graphics.Bind(batch.Texture ?? Graphics.White, 0);
-        program.SetSlot("uTexture", 0);
+        program.SetInt("uTexture", 0);
         program.Set("uViewProjection", viewProjection);
         program.Set("uClip", batch.Clip ?? new Vector4(0, 0, -1, -1));
         if (batch.Clip != null)
         {
             program.Set("uWorldToClip", batch.WorldToClip);
             program.Set("uSoftness", batch.Softness);
+            program.SetInt("uHole", batch.Hole ? 1 : 0);
         }
         var gpu = _quads.GetValue(batch, _ => new GpuQuads(_indices, _graphics.Trash));
         gpu.Update(batch);

@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Ardo.Engine;
 
 /// <summary>The game's window. One at a time; everything else of the engine also works without it.</summary>
-public sealed class Window : IDisposable
+public sealed class Window : IDisposable, IDeviceWindow
 {
     /// <summary>Smaller windows show the interface too small to read.</summary>
     const int LeastWidth = 320;
@@ -17,11 +17,29 @@ public sealed class Window : IDisposable
     static readonly TimeSpan s_sleep = TimeSpan.FromSeconds(5);
 
     readonly Graphics _graphics;
+    readonly WindowInput _input = new();
 
     Window(bool lightPerPixel)
     {
         _graphics = new Graphics(lightPerPixel);
         Attach();
+    }
+
+    string IDeviceWindow.Clipboard
+    {
+        get => Raylib.GetClipboardText_() ?? "";
+        set => Raylib.SetClipboardText(value);
+    }
+
+    bool IDeviceWindow.VerticalSync
+    {
+        set
+        {
+            if (value)
+                Raylib.SetWindowState(ConfigFlags.VSyncHint);
+            else
+                Raylib.ClearWindowState(ConfigFlags.VSyncHint);
+        }
     }
 
     /// <summary>Opens the window, or tells why there is none.</summary>
@@ -80,18 +98,24 @@ public sealed class Window : IDisposable
     }
 
     /// <summary>Serves the present run; a test that begins another one calls it again.</summary>
-    public void Attach() => App.System<Stage>().Screen = _graphics;
+    public void Attach()
+    {
+        App.System<Stage>().Screen = _graphics;
+        App.System<DeviceState>().Window = this;
+    }
 
     public void Dispose()
     {
         App.System<Stage>().Screen = null;
+        App.System<DeviceState>().Window = null;
         Raylib.CloseWindow();
     }
 
-    static void Step(double seconds)
+    void Step(double seconds)
     {
         Raylib.PollInputEvents();
         Device.ScreenSize = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        _input.Report(App.System<DeviceInput>());
         App.Loop.Frame(seconds);
     }
 }

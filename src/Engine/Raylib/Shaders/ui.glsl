@@ -23,6 +23,7 @@ in vec2 inClip;
 uniform sampler2D uTexture;
 uniform vec4 uClip; // centre and half size; a half size below 0 means unclipped
 uniform vec2 uSoftness;
+uniform bool uHole;    // cut out inside instead of outside
 out vec4 pixel;
 
 void main()
@@ -34,10 +35,9 @@ void main()
     if (uClip.z >= 0.0)
     {
         vec2 inside = uClip.zw - abs(inClip - uClip.xy);
-        if (inside.x < 0.0 || inside.y < 0.0)
-            discard;
         vec2 fade = clamp(inside / max(uSoftness, vec2(0.0001)), 0.0, 1.0);
-        pixel.a *= fade.x * fade.y;
+        float shown = inside.x < 0.0 || inside.y < 0.0 ? 0.0 : fade.x * fade.y;
+        pixel.a *= uHole ? 1.0 - shown : shown;
     }
 }
 #endif

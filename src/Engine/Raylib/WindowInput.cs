@@ -1,0 +1,62 @@
+using Raylib_cs;
+
+namespace Ardo.Engine;
+
+/// <summary>Tells the engine what mouse, keyboard and controllers did since the last frame.</summary>
+sealed class WindowInput
+{
+    const int MostControllers = 4;
+
+    static readonly (KeyboardKey Key, string Name)[] s_keys =
+        [.. Enum.GetValues<KeyboardKey>().Where(key => key > 0).Distinct().Select(key => (key, key.ToString()))];
+
+    /// <summary>In the usual order of controllers: A, B, X, Y, shoulders, back, start, sticks.</summary>
+    static readonly GamepadButton[] s_buttons =
+    [
+        GamepadButton.RightFaceDown, GamepadButton.RightFaceRight, GamepadButton.RightFaceLeft, GamepadButton.RightFaceUp,
+        GamepadButton.LeftTrigger1, GamepadButton.RightTrigger1, GamepadButton.MiddleLeft, GamepadButton.MiddleRight,
+        GamepadButton.LeftThumb, GamepadButton.RightThumb,
+    ];
+
+    readonly bool[] _plugged = new bool[MostControllers];
+    bool _focused = true;
+
+    public void Report(DeviceInput input)
+    {
+        bool focused = Raylib.IsWindowFocused();
+        if (_focused && !focused)
+            input.CancelFingers();
+        _focused = focused;
+
+        // the mouse counts in window units, which are larger than pixels on fine screens
+        float scale = (float)Raylib.GetRenderWidth() / Math.Max(Raylib.GetScreenWidth(), 1);
+        var mouse = Raylib.GetMousePosition() * scale;
+        input.Mouse(new Vector2(mouse.X, Raylib.GetRenderHeight() - mouse.Y), Raylib.IsMouseButtonDown(MouseButton.Left));
+        input.TurnWheel(Raylib.GetMouseWheelMove());
+        foreach (var (key, name) in s_keys)
+        {
+            if (Raylib.IsKeyPressed(key))
+                input.Key(name, true);
+            if (Raylib.IsKeyReleased(key))
+                input.Key(name, false);
+        }
+        for (int character = Raylib.GetCharPressed(); character > 0; character = Raylib.GetCharPressed())
+            input.Type(char.ConvertFromUtf32(character));
+        for (int place = 0; place < MostControllers; place++)
+            ReportController(input, place);
+    }
+
+    void ReportController(DeviceInput input, int place)
+    {
+        bool plugged = Raylib.IsGamepadAvailable(place);
+        if (!plugged && !_plugged[place])
+            return;
+        _plugged[place] = plugged;
+        uint buttons = 0;
+        for (int i = 0; i < s_buttons.Length; i++)
+            buttons |= Raylib.IsGamepadButtonDown(place, s_buttons[i]) ? 1u << i : 0;
+        float Axis(GamepadAxis axis) => Raylib.GetGamepadAxisMovement(place, axis);
+        string name = plugged ? Raylib.GetGamepadName_(place) : "";
+        input.Controller(place, name, [Axis(GamepadAxis.LeftX), -Axis(GamepadAxis.LeftY), Axis(GamepadAxis.RightX), -Axis(GamepadAxis.RightY)], buttons);
+    }
+}
