@@ -14,6 +14,9 @@ public static class App
     /// <summary>Called between two runs in one process: whoever keeps static state empties it here.</summary>
     public static Signal Reset { get; } = new();
 
+    /// <summary>Where the built content lies: the folder that ARDO_CONTENT names, else the first build/content from the program upwards.</summary>
+    public static string ContentFolder { get; } = FindContent();
+
     internal static SceneTree Tree => Loop.Tree;
 
     /// <summary>The present run's part of the engine of this kind; made at its first use.</summary>
@@ -33,6 +36,16 @@ public static class App
 
     /// <summary>The next use of the engine begins another run.</summary>
     internal static void Forget() => s_loop = null;
+
+    static string FindContent()
+    {
+        if (Environment.GetEnvironmentVariable("ARDO_CONTENT") is { Length: > 0 } wanted)
+            return wanted;
+        for (string? folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))
+            if (Directory.Exists(Path.Combine(folder, "build", "content")))
+                return Path.Combine(folder, "build", "content");
+        return Path.Combine(AppContext.BaseDirectory, "content");
+    }
 
     static class Slot<T>
     {

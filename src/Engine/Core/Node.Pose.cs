@@ -9,6 +9,9 @@ public sealed partial class Node
     bool _moved = true;
     bool _stale = true; // then all below are stale too, and all of them read as moved
 
+    /// <summary>Called once after each time that the place was read and then changed.</summary>
+    internal Action<Node>? Followers { get; set; }
+
     public Vector3 LocalPosition
     {
         get => _localPosition;
@@ -147,6 +150,7 @@ public sealed partial class Node
         if (_stale)
             return;
         _stale = true;
+        Followers?.Invoke(this);
         foreach (Node child in _children)
             child.MarkMoved();
     }

@@ -8,7 +8,7 @@ sealed class SceneTree : EngineSystem
 
     public SceneTree()
     {
-        Active = new("");
+        Active = new("main");
         Loaded = [Active];
     }
 
@@ -48,6 +48,18 @@ sealed class SceneTree : EngineSystem
         foreach (Scene scene in Scenes())
             foreach (Node root in scene.Roots)
                 root.Destroy(now: true);
+    }
+
+    /// <summary>Takes a scene away; something is always left for new objects to lie in.</summary>
+    public void Leave(Scene scene)
+    {
+        Loaded.Remove(scene);
+        if (Loaded.Count == 0)
+            Loaded.Add(new("main"));
+        if (ReferenceEquals(Active, scene))
+            Active = Loaded[^1];
+        foreach (Node root in scene.Roots)
+            root.Destroy(now: true);
     }
 
     public void DestroyLater(EngineObject doomed) => _doomed.Add(doomed);

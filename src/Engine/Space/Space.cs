@@ -52,6 +52,6 @@ public static class Space
         float degrees = radians / ToRadians;
         if (degrees < 0)
             degrees += 360;
-        return degrees >= 360 ? 0 : degrees;
+        return degrees >= 359.9999f ? 0 : degrees; // a hair below the full turn is none
     }
 }

@@ -1,0 +1,121 @@
+using System.IO.Compression;
+
+namespace Ardo.Engine;
+
+/// <summary>An open .ardo file: a zip whose entries are "assets/", the key in lower case and an ending. Each asset is made once.</summary>
+sealed class AssetArchive : IDisposable
+{
+    readonly ZipArchive _zip;
+    readonly Dictionary<string, ZipArchiveEntry> _entries = [];
+    readonly Dictionary<(string Entry, Type Kind), Made> _made = [];
+
+    readonly Dictionary<string, string> _anyEnding = []; // first entry by its name without ending
+    readonly string _file;
+
+    AssetArchive(ZipArchive zip, string file)
+    {
+        (_zip, _file) = (zip, Path.GetFileName(file));
+        foreach (ZipArchiveEntry entry in zip.Entries)
+        {
+            _entries[entry.FullName] = entry;
+            _anyEnding.TryAdd(Path.ChangeExtension(entry.FullName, null), entry.FullName);
+        }
+        Names = [.. zip.Entries.Select(entry => entry.FullName)];
+    }
+
+    /// <summary>All entries in their order.</summary>
+    public IReadOnlyList<string> Names { get; }
+
+    public static AssetArchive? Open(string file)
+    {
+        try
+        {
+            return new(ZipFile.OpenRead(file), file);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            Log.Warning($"{Path.GetFileName(file)} can't be opened: {e.Message}");
+            return null;
+        }
+    }
+
+    public AssetFile? File(string entry) => _entries.ContainsKey(entry) ? new(this, entry) : null;
+
+    /// <summary>Folder, name and ending in their own spelling, which the archive keeps as a comment where it isn't lower case.</summary>
+    public string PathOf(string entry) => _entries[entry].Comment is { Length: > 0 } own ? own : entry[(entry.IndexOf('/', StringComparison.Ordinal) + 1)..];
+
+    public byte[] Read(string entry)
+    {
+        using Stream stream = _entries[entry].Open();
+        byte[] bytes = new byte[_entries[entry].Length];
+        stream.ReadExactly(bytes);
+        return bytes;
+    }
+
+    /// <summary>The asset of this kind under a key, with or without its ending; null when there is none.</summary>
+    public object? Load(Type kind, string key)
+    {
+        string name = AssetKey.EntryOf(key);
+        foreach (AssetReader reader in AssetReaders.Of(kind))
+        {
+            if (_entries.ContainsKey(name) && (reader.Endings.Count == 0 || reader.Endings.Any(name.EndsWith)))
+                return Make(reader, name);
+            foreach (string ending in reader.Endings)
+                if (_entries.ContainsKey(name + ending))
+                    return Make(reader, name + ending);
+            if (reader.Endings.Count == 0 && _anyEnding.TryGetValue(name, out string? any))
+                return Make(reader, any);
+        }
+        return null;
+    }
+
+    /// <summary>Lets go of everything it made, then takes back what is still in use.</summary>
+    public void Loosen()
+    {
+        foreach (Made made in _made.Values)
+            made.Held = null;
+    }
+
+    public void Tighten()
+    {
+        foreach ((var key, Made made) in _made)
+            if (!made.Weak.TryGetTarget(out made.Held))
+                _made.Remove(key);
+    }
+
+    public void DestroyAssets()
+    {
+        foreach (Made made in _made.Values)
+            if (made.Held is Node node)
+                node.Destroy(now: true);
+            else if (made.Held is EngineObject asset)
+                asset.Destroyed = true;
+        _made.Clear();
+    }
+
+    public void Dispose() => _zip.Dispose();
+
+    object? Make(AssetReader reader, string entry)
+    {
+        if (_made.TryGetValue((entry, reader.Kind), out Made? made) && made.Held is not EngineObject { Destroyed: true })
+            return made.Held;
+        try
+        {
+            if (reader.Read(new(this, entry)) is not { } asset)
+                return null;
+            _made[(entry, reader.Kind)] = new(asset);
+            return asset;
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{PathOf(entry)} in {_file} can't be read: {e}");
+            return null;
+        }
+    }
+
+    sealed class Made(object asset)
+    {
+        public readonly WeakReference<object> Weak = new(asset);
+        public object? Held = asset;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Ardo.Engine;
+
+/// <summary>Reads assets of one kind from files with these endings.</summary>
+public abstract class AssetReader<T>(params string[] endings) : AssetReader where T : class
+{
+    public sealed override Type Kind => typeof(T);
+
+    public sealed override IReadOnlyList<string> Endings => endings;
+
+    public sealed override object? Read(AssetFile file) => Make(file);
+
+    protected abstract T? Make(AssetFile file);
+}

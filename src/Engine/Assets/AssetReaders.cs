@@ -1,0 +1,19 @@
+using System.Collections.Concurrent;
+
+namespace Ardo.Engine;
+
+/// <summary>All readers of the engine, by what they make.</summary>
+static class AssetReaders
+{
+    static readonly AssetReader[] All =
+    [
+        .. typeof(AssetReaders).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(AssetReader)) && !type.IsAbstract)
+            .Select(type => (AssetReader)Activator.CreateInstance(type)!),
+    ];
+
+    static readonly ConcurrentDictionary<Type, AssetReader[]> ByKind = new();
+
+    /// <summary>Readers whose assets are of this kind or of one derived from it; those without endings of their own come last.</summary>
+    public static AssetReader[] Of(Type kind) => ByKind.GetOrAdd(kind, static kind => [.. All.Where(reader => kind.IsAssignableFrom(reader.Kind)).OrderBy(reader => reader.Endings.Count == 0)]);
+}

@@ -1,0 +1,39 @@
+namespace Ardo.Engine;
+
+/// <summary>The archives that are open in this run.</summary>
+sealed class AssetStore : EngineSystem
+{
+    AssetArchive? _builtIn;
+
+    /// <summary>The resources that come with the program, from the content folder.</summary>
+    public AssetArchive? BuiltIn => _builtIn ??= AssetArchive.Open(Path.Combine(App.ContentFolder, "builtin.ardo"));
+
+    public List<AssetArchive> Bundles { get; } = [];
+
+    public Func<string, bool>? Opener { get; set; }
+
+    public override void End()
+    {
+        _builtIn?.Dispose();
+        foreach (AssetArchive bundle in Bundles)
+            bundle.Dispose();
+    }
+
+    public object? Load(Type kind, string key)
+    {
+        foreach (AssetArchive bundle in Bundles)
+            if (bundle.Load(kind, key) is { } found)
+                return found;
+        return BuiltIn?.Load(kind, key);
+    }
+
+    public void FreeUnused()
+    {
+        List<AssetArchive> all = [.. Bundles];
+        if (_builtIn != null)
+            all.Add(_builtIn);
+        all.ForEach(archive => archive.Loosen());
+        GC.Collect();
+        all.ForEach(archive => archive.Tighten());
+    }
+}

@@ -1,0 +1,13 @@
+namespace Ardo.Engine;
+
+/// <summary>Resources that come with the program, known without any patch.</summary>
+public static class BuiltIn
+{
+    /// <summary>The asset under this key, or null with a message. Objects are templates: copy them.</summary>
+    public static T? Load<T>(string path) where T : class
+    {
+        if (typeof(T).IsSubclassOf(typeof(Component)))
+            return Load<Node>(path)?.Get<T>();
+        return (T?)App.System<AssetStore>().BuiltIn?.Load(typeof(T), path) ?? Assets.Missing<T>(path);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Ardo.Engine;
+
+/// <summary>A downloaded archive of assets.</summary>
+public sealed class Bundle
+{
+    readonly AssetArchive _archive;
+
+    Bundle(AssetArchive archive) => _archive = archive;
+
+    /// <summary>Its assets, like "assets/bundle/ui/lobby/ui_lobby.ui", in the archive's order.</summary>
+    public IReadOnlyList<string> Names => _archive.Names;
+
+    /// <summary>Opens the file, or gives null with a message.</summary>
+    public static Bundle? Open(string file)
+    {
+        if (AssetArchive.Open(file) is not { } archive)
+            return null;
+        App.System<AssetStore>().Bundles.Add(archive);
+        return new(archive);
+    }
+
+    /// <summary>The asset of this name, with or without its ending, or null with a message.</summary>
+    public T? Load<T>(string name) where T : class
+    {
+        if (typeof(T).IsSubclassOf(typeof(Component)))
+            return Load<Node>(name)?.Get<T>();
+        return (T?)_archive.Load(typeof(T), name) ?? Assets.Missing<T>(name);
+    }
+
+    /// <summary>Closes the file; what was loaded from it stays, or is destroyed too.</summary>
+    public void Close(bool withObjects)
+    {
+        if (withObjects)
+            _archive.DestroyAssets();
+        App.System<AssetStore>().Bundles.Remove(_archive);
+        _archive.Dispose();
+    }
+}

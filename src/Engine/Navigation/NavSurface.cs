@@ -1,0 +1,180 @@
+using System.Buffers.Binary;
+
+namespace Ardo.Engine;
+
+/// <summary>The triangles of a walkable surface with their neighbours.</summary>
+/// <remarks>File "NAV1": number of corners, number of triangles, three floats a corner, three corner numbers a triangle, all little-endian.</remarks>
+sealed class NavSurface
+{
+    const float CellSize = 8;
+    const int HeaderSize = 12;
+
+    readonly Dictionary<(int X, int Z), List<int>> _cells = [];
+
+    NavSurface(Vector3[] points, int[] corners)
+    {
+        (Points, Corners) = (points, corners);
+        Neighbors = FindNeighbors(corners);
+        for (int i = 0; i < Count; i++)
+            Enter(i);
+    }
+
+    public int Count => Corners.Length / 3;
+
+    public Vector3[] Points { get; }
+
+    /// <summary>Three a triangle.</summary>
+    public int[] Corners { get; }
+
+    /// <summary>The triangle behind the side from a corner to the next one, or −1.</summary>
+    public int[] Neighbors { get; }
+
+    public static NavSurface? Read(ReadOnlySpan<byte> bytes)
+    {
+        if (bytes.Length < HeaderSize || !bytes.StartsWith("NAV1"u8))
+            return null;
+        int points = BinaryPrimitives.ReadInt32LittleEndian(bytes[4..]), triangles = BinaryPrimitives.ReadInt32LittleEndian(bytes[8..]);
+        if (points < 0 || triangles < 0 || HeaderSize + 12L * points + 12L * triangles != bytes.Length)
+            return null;
+        Vector3[] places = new Vector3[points];
+        for (int i = 0; i < points; i++)
+        {
+            ReadOnlySpan<byte> place = bytes[(HeaderSize + i * 12)..];
+            places[i] = new(BinaryPrimitives.ReadSingleLittleEndian(place), BinaryPrimitives.ReadSingleLittleEndian(place[4..]), BinaryPrimitives.ReadSingleLittleEndian(place[8..]));
+            if (!float.IsFinite(places[i].X + places[i].Y + places[i].Z))
+                return null;
+        }
+        int[] corners = new int[triangles * 3];
+        for (int i = 0; i < corners.Length; i++)
+        {
+            corners[i] = BinaryPrimitives.ReadInt32LittleEndian(bytes[(HeaderSize + points * 12 + i * 4)..]);
+            if (corners[i] < 0 || corners[i] >= points)
+                return null;
+        }
+        return new(places, corners);
+    }
+
+    public (Vector3 A, Vector3 B, Vector3 C) At(int triangle) => (Points[Corners[triangle * 3]], Points[Corners[triangle * 3 + 1]], Points[Corners[triangle * 3 + 2]]);
+
+    public Vector3 Center(int triangle)
+    {
+        (Vector3 a, Vector3 b, Vector3 c) = At(triangle);
+        return (a + b + c) / 3;
+    }
+
+    /// <summary>The triangle with the nearest point, or −1 when none is near enough sideways.</summary>
+    public int Nearest(Vector3 p, float reach, ref Vector3 point)
+    {
+        int best = -1;
+        (float bestAside, float bestHeight, Vector3 bestPoint) = (reach * reach, float.PositiveInfinity, default);
+        (int minX, int minZ, int maxX, int maxZ) = (Cell(p.X - reach), Cell(p.Z - reach), Cell(p.X + reach), Cell(p.Z + reach));
+        for (int x = minX; x <= maxX; x++)
+            for (int z = minZ; z <= maxZ; z++)
+                if (_cells.TryGetValue((x, z), out List<int>? cell))
+                    foreach (int triangle in cell)
+                    {
+                        Vector3 near = NearestIn(triangle, p);
+                        float aside = Square(near.X - p.X) + Square(near.Z - p.Z), height = MathF.Abs(near.Y - p.Y);
+                        // Above or below counts as there; among floors over each other the nearest height wins.
+                        if (aside > bestAside + 1e-6f || (aside > bestAside - 1e-6f && height >= bestHeight))
+                            continue;
+                        (best, bestAside, bestHeight, bestPoint) = (triangle, aside, height, near);
+                    }
+        if (best >= 0)
+            point = bestPoint;
+        return best;
+    }
+
+    /// <summary>Goes straight from triangle to triangle; false when the surface ends before the goal.</summary>
+    public bool Walk(int triangle, Vector3 from, Vector3 to, out Vector3 end)
+    {
+        Vector2 start = Flat(from), goal = Flat(to);
+        int before = -1;
+        for (int steps = 0; steps <= Count; steps++)
+        {
+            (int next, float leave, bool inside) = (-1, float.PositiveInfinity, true);
+            for (int side = 0; side < 3; side++)
+            {
+                Vector2 a = Flat(Points[Corners[triangle * 3 + side]]), b = Flat(Points[Corners[triangle * 3 + (side + 1) % 3]]);
+                Vector2 c = Flat(Points[Corners[triangle * 3 + (side + 2) % 3]]);
+                float turn = MathF.Sign(Cross(b - a, c - a));
+                float goalSide = Cross(b - a, goal - a) * turn;
+                if (goalSide >= -1e-5f)
+                    continue;
+                inside = false;
+                int neighbor = Neighbors[triangle * 3 + side];
+                if (neighbor >= 0 && neighbor == before)
+                    continue;
+                float startSide = Cross(b - a, start - a) * turn, at = Math.Clamp(startSide / (startSide - goalSide), 0, 1);
+                // Through a corner, a side with something behind it is the better way out.
+                if (at < leave - 1e-5f || (at < leave + 1e-5f && neighbor >= 0 && Neighbors[triangle * 3 + next] < 0))
+                    (leave, next) = (at, side);
+            }
+            if (inside)
+            {
+                end = to;
+                return true;
+            }
+            if (next < 0 || Neighbors[triangle * 3 + next] < 0)
+            {
+                float at = float.IsFinite(leave) ? leave : 0;
+                Vector3 place = Vector3.Lerp(from, to, at);
+                end = place with { Y = NearestIn(triangle, place).Y };
+                return false;
+            }
+            (before, triangle) = (triangle, Neighbors[triangle * 3 + next]);
+        }
+        end = from;
+        return false;
+    }
+
+    public static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+
+    public static Vector2 Flat(Vector3 p) => new(p.X, p.Z);
+
+    static float Square(float x) => x * x;
+
+    static int Cell(float place) => (int)MathF.Floor(Math.Clamp(place / CellSize, -1e6f, 1e6f));
+
+    static int[] FindNeighbors(int[] corners)
+    {
+        int[] neighbors = new int[corners.Length];
+        Array.Fill(neighbors, -1);
+        Dictionary<(int, int), int> open = [];
+        for (int i = 0; i < corners.Length; i++)
+        {
+            int a = corners[i], b = corners[i % 3 == 2 ? i - 2 : i + 1];
+            (int, int) side = (Math.Min(a, b), Math.Max(a, b));
+            if (open.Remove(side, out int other))
+                (neighbors[i], neighbors[other]) = (other / 3, i / 3);
+            else
+                open[side] = i;
+        }
+        return neighbors;
+    }
+
+    // Sideways first: the point straight above or below where there is one.
+    Vector3 NearestIn(int triangle, Vector3 p)
+    {
+        (Vector3 a, Vector3 b, Vector3 c) = At(triangle);
+        Vector3 flat = Triangle.Closest(a with { Y = 0 }, b with { Y = 0 }, c with { Y = 0 }, p with { Y = 0 });
+        Vector2 ab = Flat(b - a), ac = Flat(c - a), ap = Flat(flat - a);
+        float area = Cross(ab, ac);
+        if (MathF.Abs(area) < 1e-9f)
+            return Triangle.Closest(a, b, c, p);
+        return flat with { Y = a.Y + (b.Y - a.Y) * Cross(ap, ac) / area + (c.Y - a.Y) * Cross(ab, ap) / area };
+    }
+
+    void Enter(int triangle)
+    {
+        (Vector3 a, Vector3 b, Vector3 c) = At(triangle);
+        Vector3 min = Vector3.Min(a, Vector3.Min(b, c)), max = Vector3.Max(a, Vector3.Max(b, c));
+        for (int x = Cell(min.X); x <= Cell(max.X); x++)
+            for (int z = Cell(min.Z); z <= Cell(max.Z); z++)
+            {
+                if (!_cells.TryGetValue((x, z), out List<int>? cell))
+                    _cells[(x, z)] = cell = [];
+                cell.Add(triangle);
+            }
+    }
+}

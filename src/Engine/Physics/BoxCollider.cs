@@ -1,0 +1,84 @@
+namespace Ardo.Engine;
+
+/// <summary>A box in its object's space. Without a size of its own it takes the bounds of the object's mesh or widget.</summary>
+public sealed class BoxCollider : Collider
+{
+    Vector3 _center, _size;
+
+    public Vector3 Center
+    {
+        get
+        {
+            Fit();
+            return _center;
+        }
+        set
+        {
+            Fit();
+            _center = value;
+            Change();
+        }
+    }
+
+    public Vector3 Size
+    {
+        get
+        {
+            Fit();
+            return _size;
+        }
+        set
+        {
+            Fit();
+            _size = Vector3.Abs(value);
+            Change();
+        }
+    }
+
+    internal override bool Meets(Ray ray, float length, out float distance)
+    {
+        distance = 0;
+        if (!Matrix4x4.Invert(Node.WorldMatrix, out Matrix4x4 inverse))
+            return false;
+        Vector3 origin = Vector3.Transform(ray.Origin, inverse) - Center, direction = Vector3.TransformNormal(ray.Direction, inverse), half = Size / 2;
+        (float enter, float leave) = (float.NegativeInfinity, float.PositiveInfinity);
+        for (int axis = 0; axis < 3; axis++)
+        {
+            if (MathF.Abs(direction[axis]) < 1e-12f)
+            {
+                if (MathF.Abs(origin[axis]) > half[axis])
+                    return false;
+                continue;
+            }
+            float a = (-half[axis] - origin[axis]) / direction[axis], b = (half[axis] - origin[axis]) / direction[axis];
+            (enter, leave) = (MathF.Max(enter, MathF.Min(a, b)), MathF.Min(leave, MathF.Max(a, b)));
+        }
+        distance = enter;
+        return enter >= 0 && enter <= leave && enter <= length;
+    }
+
+    internal override Vector3 Closest(Vector3 point)
+    {
+        // In the object's turned but unscaled axes, so that distances stay true.
+        (Quaternion turn, Vector3 scale) = (Node.Rotation, Vector3.Abs(Node.Scale));
+        Vector3 center = Node.ToWorld(Center), half = Size / 2 * scale;
+        Vector3 own = Vector3.Transform(point - center, Quaternion.Conjugate(turn));
+        return center + Vector3.Transform(Vector3.Clamp(own, -half, half), turn);
+    }
+
+    private protected override Bounds Measure() => new Bounds(Center - Size / 2, Center + Size / 2).In(Node.WorldMatrix);
+
+    void Fit()
+    {
+        if (_size != Vector3.Zero || Node == null)
+            return;
+        Bounds bounds = Bounds.Empty;
+        if (Node.Get<MeshRenderer>()?.Mesh is { } mesh)
+            bounds = mesh.Bounds;
+        else if (Node.Get<UiRect>() is { } rect)
+            foreach (Vector3 corner in rect.Corners)
+                bounds.Include(Node.ToLocal(corner));
+        if (!bounds.IsEmpty)
+            (_center, _size) = (bounds.Center, bounds.Size);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Ardo.Engine;
+
+/// <summary>The front faces of a mesh: the object's own one unless another is set.</summary>
+public sealed class MeshCollider : Collider
+{
+    Mesh? _mesh;
+    TriangleTree? _tree;
+
+    public Mesh? Mesh
+    {
+        get => _mesh ?? Node?.Get<MeshRenderer>()?.Mesh;
+        set
+        {
+            _mesh = value;
+            _tree = null;
+            Change();
+        }
+    }
+
+    TriangleTree? Tree => Mesh is { } mesh ? _tree = TriangleTree.Of(mesh) : null;
+
+    internal override bool Meets(Ray ray, float length, out float distance)
+    {
+        distance = length;
+        return Tree is { } tree && Matrix4x4.Invert(Node.WorldMatrix, out Matrix4x4 inverse)
+            && tree.Meets(Vector3.Transform(ray.Origin, inverse), Vector3.TransformNormal(ray.Direction, inverse), ref distance);
+    }
+
+    internal override Vector3 Closest(Vector3 point) => Tree is { } tree ? Node.ToWorld(tree.Closest(Node.ToLocal(point))) : new(float.PositiveInfinity);
+
+    // Light maps lie over the ground as seen from above.
+    internal override Vector2 LightMapUv(Vector3 point)
+    {
+        if (Mesh is not { } mesh || Node.Get<Renderer>() is not { } renderer)
+            return default;
+        Vector3 part = (Node.ToLocal(point) - mesh.Bounds.Min) / Vector3.Max(mesh.Bounds.Size, new(1e-6f));
+        Vector4 place = renderer.LightMapScaleOffset;
+        return place == default ? new(part.X, part.Z) : new(part.X * place.X + place.Z, part.Z * place.Y + place.W);
+    }
+
+    private protected override Bounds Measure() => Mesh is { } mesh ? mesh.Bounds.In(Node.WorldMatrix) : Bounds.Empty;
+}

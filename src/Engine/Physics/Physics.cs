@@ -1,0 +1,111 @@
+namespace Ardo.Engine;
+
+/// <summary>Questions about the colliders of the world. Masks name layers; triggers are not seen.</summary>
+public static class Physics
+{
+    const int MostSteps = 48;
+    const float Touching = 1e-3f;
+
+    static Collisions World => App.System<Collisions>();
+
+    /// <summary>The nearest collider on a ray that starts outside of it.</summary>
+    public static bool Cast(Ray ray, float length, int mask, out Hit hit)
+    {
+        Ray unit = Unit(ray);
+        (Collider? nearest, float distance) = (null, length);
+        Vector3 inverse = Vector3.One / unit.Direction;
+        foreach (Collider collider in World.Near(Along(unit, length, 0), mask))
+            if (!collider.IsTrigger && Shapes.Crosses(collider.Box, unit.Origin, inverse, distance) && collider.Meets(unit, distance, out float found) && (nearest == null || found < distance))
+                (nearest, distance) = (collider, found);
+        hit = nearest == null ? default : HitOf(unit, distance, nearest);
+        return nearest != null;
+    }
+
+    /// <summary>Every collider on a ray once, the farthest first.</summary>
+    public static IReadOnlyList<Hit> CastAll(Ray ray, float length, int mask)
+    {
+        Ray unit = Unit(ray);
+        List<Hit> hits = [];
+        Vector3 inverse = Vector3.One / unit.Direction;
+        foreach (Collider collider in World.Near(Along(unit, length, 0), mask))
+            if (!collider.IsTrigger && Shapes.Crosses(collider.Box, unit.Origin, inverse, length) && collider.Meets(unit, length, out float found))
+                hits.Add(HitOf(unit, found, collider));
+        return [.. hits.OrderByDescending(hit => hit.Distance)];
+    }
+
+    /// <summary>What a moving ball meets, the nearest first, as many as the caller has room for.</summary>
+    public static int CastSphere(Ray ray, float radius, float length, int mask, Span<Hit> hits)
+    {
+        Ray unit = Unit(ray);
+        int count = 0;
+        foreach (Collider collider in World.Near(Along(unit, length, radius), mask))
+        {
+            if (collider.IsTrigger || !BallMeets(collider, unit, radius, length, out float distance, out Vector3 point))
+                continue;
+            int place = count;
+            while (place > 0 && hits[place - 1].Distance > distance)
+                place--;
+            if (place == hits.Length)
+                continue;
+            count = Math.Min(count + 1, hits.Length);
+            hits[place..(count - 1)].CopyTo(hits[(place + 1)..]);
+            hits[place] = new(point, distance, collider, collider.LightMapUv(point));
+        }
+        return count;
+    }
+
+    /// <summary>All colliders that a ball touches, in the order of their creation.</summary>
+    public static IReadOnlyList<Collider> InSphere(Vector3 center, float radius, int mask)
+    {
+        List<Collider> found = [];
+        foreach (Collider collider in World.Near(new(center - new Vector3(radius), center + new Vector3(radius)), mask))
+            if (!collider.IsTrigger && Vector3.DistanceSquared(collider.Closest(center), center) <= radius * radius)
+                found.Add(collider);
+        return found;
+    }
+
+    /// <summary>All colliders that a turned box touches, in the order of their creation; signs of its half size do not matter.</summary>
+    public static IReadOnlyList<Collider> InBox(Vector3 center, Vector3 half, Quaternion rotation, int mask)
+    {
+        half = Vector3.Abs(half);
+        Matrix4x4 place = Matrix4x4.CreateFromQuaternion(rotation);
+        place.Translation = center;
+        List<Collider> found = [];
+        foreach (Collider collider in World.Near(new Bounds(-half, half).In(place), mask))
+            if (!collider.IsTrigger && Overlap.Of(Closest, collider, center))
+                found.Add(collider);
+        return found;
+
+        Vector3 Closest(Vector3 point) => center + Vector3.Transform(Vector3.Clamp(Vector3.Transform(point - center, Quaternion.Conjugate(rotation)), -half, half), rotation);
+    }
+
+    static Ray Unit(Ray ray) => new(ray.Origin, Space.Unit(ray.Direction));
+
+    static Hit HitOf(Ray ray, float distance, Collider collider)
+    {
+        Vector3 point = ray.Origin + ray.Direction * distance;
+        return new(point, distance, collider, collider.LightMapUv(point));
+    }
+
+    static Bounds Along(Ray ray, float length, float radius)
+    {
+        Vector3 end = ray.Origin + ray.Direction * MathF.Min(length, 1e6f), reach = new(radius);
+        return new(Vector3.Min(ray.Origin, end) - reach, Vector3.Max(ray.Origin, end) + reach);
+    }
+
+    // The ball may always move on by its distance to the shape.
+    static bool BallMeets(Collider collider, Ray ray, float radius, float length, out float distance, out Vector3 point)
+    {
+        (distance, point) = (0, default);
+        for (int i = 0; i < MostSteps && distance <= length; i++)
+        {
+            Vector3 center = ray.Origin + ray.Direction * distance;
+            point = collider.Closest(center);
+            float apart = Vector3.Distance(point, center) - radius;
+            if (apart < Touching)
+                return i > 0 || apart > -Touching; // one that it starts in is not met
+            distance += apart;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,146 @@
+using System.Runtime.CompilerServices;
+
+namespace Ardo.Engine;
+
+/// <summary>The triangles of a mesh in boxes within boxes, so that a query looks at few of them.</summary>
+sealed class TriangleTree
+{
+    const int MostInLeaf = 4;
+
+    static readonly ConditionalWeakTable<Mesh, TriangleTree> Known = new();
+
+    readonly Mesh _mesh;
+    readonly int _version;
+    readonly int[] _order; // triangles by their place in the tree
+    readonly Vector3[] _corners; // three a triangle, in that order
+    readonly List<Branch> _branches = [];
+
+    TriangleTree(Mesh mesh)
+    {
+        (_mesh, _version) = (mesh, mesh.Version);
+        int count = mesh.Triangles.Length / 3;
+        _order = new int[count];
+        Vector3[] centers = new Vector3[count];
+        for (int i = 0; i < count; i++)
+        {
+            _order[i] = i;
+            centers[i] = (Corner(i, 0) + Corner(i, 1) + Corner(i, 2)) / 3;
+        }
+        if (count > 0)
+            Build(0, count, centers);
+        _corners = new Vector3[count * 3];
+        for (int i = 0; i < _corners.Length; i++)
+            _corners[i] = Corner(_order[i / 3], i % 3);
+    }
+
+    public static TriangleTree Of(Mesh mesh)
+    {
+        if (!Known.TryGetValue(mesh, out TriangleTree? tree) || tree._version != mesh.Version)
+            Known.AddOrUpdate(mesh, tree = new(mesh));
+        return tree;
+    }
+
+    /// <summary>Shortens the distance to the first front face on the way; distances count in lengths of the direction.</summary>
+    public bool Meets(Vector3 origin, Vector3 direction, ref float distance)
+    {
+        if (_branches.Count == 0)
+            return false;
+        Vector3 inverse = Vector3.One / direction;
+        Span<int> stack = stackalloc int[64];
+        int depth = 0;
+        stack[depth++] = 0;
+        bool found = false;
+        while (depth > 0)
+        {
+            Branch branch = _branches[stack[--depth]];
+            if (!Shapes.Crosses(branch.Box, origin, inverse, distance))
+                continue;
+            if (branch.Count == 0)
+            {
+                stack[depth++] = branch.First;
+                stack[depth++] = branch.Second;
+                continue;
+            }
+            for (int i = branch.First; i < branch.First + branch.Count; i++)
+                found |= MeetsTriangle(i, origin, direction, ref distance);
+        }
+        return found;
+    }
+
+    public Vector3 Closest(Vector3 point)
+    {
+        Vector3 best = new(float.PositiveInfinity);
+        float bestSquare = float.PositiveInfinity;
+        if (_branches.Count == 0)
+            return best;
+        Span<int> stack = stackalloc int[64];
+        int depth = 0;
+        stack[depth++] = 0;
+        while (depth > 0)
+        {
+            Branch branch = _branches[stack[--depth]];
+            if (Vector3.DistanceSquared(branch.Box.Closest(point), point) >= bestSquare)
+                continue;
+            if (branch.Count == 0)
+            {
+                bool firstNearer = Vector3.DistanceSquared(_branches[branch.First].Box.Closest(point), point) < Vector3.DistanceSquared(_branches[branch.Second].Box.Closest(point), point);
+                stack[depth++] = firstNearer ? branch.Second : branch.First;
+                stack[depth++] = firstNearer ? branch.First : branch.Second;
+                continue;
+            }
+            for (int i = branch.First; i < branch.First + branch.Count; i++)
+            {
+                Vector3 near = Triangle.Closest(_corners[i * 3], _corners[i * 3 + 1], _corners[i * 3 + 2], point);
+                float square = Vector3.DistanceSquared(near, point);
+                if (square < bestSquare)
+                    (best, bestSquare) = (near, square);
+            }
+        }
+        return best;
+    }
+
+    bool MeetsTriangle(int i, Vector3 origin, Vector3 direction, ref float distance)
+    {
+        Vector3 a = _corners[i * 3], ab = _corners[i * 3 + 1] - a, ac = _corners[i * 3 + 2] - a;
+        Vector3 normal = Vector3.Cross(ab, ac);
+        float facing = -Vector3.Dot(direction, normal);
+        if (facing <= 1e-12f) // seen from behind, or along its face
+            return false;
+        Vector3 from = origin - a;
+        float t = Vector3.Dot(from, normal) / facing;
+        if (t < 0 || t > distance)
+            return false;
+        Vector3 turned = Vector3.Cross(direction, from);
+        float u = -Vector3.Dot(ac, turned) / facing, v = Vector3.Dot(ab, turned) / facing;
+        if (u < -1e-5f || v < -1e-5f || u + v > 1 + 1e-5f) // edges belong to both sides, so that no ray slips through
+            return false;
+        distance = t;
+        return true;
+    }
+
+    Vector3 Corner(int triangle, int corner) => _mesh.Vertices[_mesh.Triangles[triangle * 3 + corner]];
+
+    int Build(int first, int count, Vector3[] centers)
+    {
+        Bounds box = Bounds.Empty, middle = Bounds.Empty;
+        for (int i = first; i < first + count; i++)
+        {
+            for (int corner = 0; corner < 3; corner++)
+                box.Include(Corner(_order[i], corner));
+            middle.Include(centers[_order[i]]);
+        }
+        int place = _branches.Count;
+        _branches.Add(new(box, first, 0, count));
+        if (count <= MostInLeaf)
+            return place;
+        Vector3 size = middle.Size;
+        int axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
+        Array.Sort(_order, first, count, Comparer<int>.Create((a, b) => centers[a][axis].CompareTo(centers[b][axis])));
+        int left = Build(first, count / 2, centers), right = Build(first + count / 2, count - count / 2, centers);
+        _branches[place] = new(box, left, right, 0);
+        return place;
+    }
+
+    /// <summary>With a count it holds triangles from the first on, else it holds two branches.</summary>
+    readonly record struct Branch(Bounds Box, int First, int Second, int Count);
+}
