@@ -1,1 +1,14 @@
-return 0;
+using Ardo.Benchmarks;
+
+// Runs all benchmarks, or those whose names contain one of the words given. Use a release build.
+int failed = 0;
+foreach (Type type in typeof(Benchmark).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Benchmark))).OrderBy(type => type.Name))
+{
+    if (args.Length > 0 && !args.Any(word => type.Name.Contains(word, StringComparison.OrdinalIgnoreCase)))
+        continue;
+    Console.WriteLine(type.Name);
+    Benchmark benchmark = (Benchmark)Activator.CreateInstance(type)!;
+    benchmark.Run();
+    failed += benchmark.Failed;
+}
+return failed == 0 ? 0 : 1;

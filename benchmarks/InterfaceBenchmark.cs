@@ -1,0 +1,66 @@
+namespace Ardo.Benchmarks;
+
+/// <summary>A window of 500 widgets at rest and moving, and 500 texts that change in every frame.</summary>
+sealed class InterfaceBenchmark : Benchmark
+{
+    static readonly string[] Texts = [.. Enumerable.Range(0, 997).Select(i => $"Damage {i * 7919 % 100000:n0}")];
+
+    readonly List<UiBatch> _batches = [];
+    Loop _loop = null!;
+
+    public override void Run()
+    {
+        App.Forget();
+        _loop = App.Loop;
+        Tell("a frame without anything", Median(Frame), "ms");
+        double bytes = Allocated(Frame);
+
+        // Plates and texts by turns, a hundred each: four changes of atlas.
+        App.System<Atlases>().Add(new("bench", "pixels 2\nplate 0 0 64 64 16 16 16 16 4", new(256, 256)));
+        Node window = Window(i => i / 100 % 2 == 0);
+        Tell("500 widgets, unchanged", Median(Frame), "ms", 0.5);
+        Tell("allocated for them", Allocated(Frame) - bytes, "bytes", 0);
+        Tell("its draw calls", _batches.Count, "calls", 5);
+        int frame = 0;
+        Tell("all of them moving", Median(() =>
+        {
+            window.LocalPosition = new(++frame % 50, 0, 0);
+            Frame();
+        }), "ms");
+        window.Destroy(now: true);
+
+        Label[] labels = [.. Window(_ => false).Children.Select(node => node.Get<Label>()!)];
+        Tell("500 labels, all changing", Median(() =>
+        {
+            frame++;
+            for (int i = 0; i < labels.Length; i++)
+                labels[i].Text = Texts[(frame + i) % Texts.Length];
+            Frame();
+        }, 100), "ms", 4);
+        _loop.End();
+    }
+
+    void Frame()
+    {
+        _loop.Frame(0.016);
+        _batches.Clear();
+        App.System<UiScene>().AddBatches(-1, _batches);
+    }
+
+    static Node Window(Func<int, bool> isPlate)
+    {
+        Node root = new("root");
+        root.Add<UiRoot>();
+        Node window = new("window", root);
+        window.Add<Panel>();
+        for (int i = 0; i < 500; i++)
+        {
+            Node node = new($"widget {i}", window) { LocalPosition = new(i % 25 * 48 - 600, i / 25 * 34 - 340, 0) };
+            if (isPlate(i))
+                node.Add<Sprite>().SpriteName = "plate";
+            else
+                node.Add<Label>().Text = Texts[i];
+        }
+        return window;
+    }
+}
