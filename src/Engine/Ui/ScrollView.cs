@@ -305,19 +305,21 @@ public class ScrollView : Component
             return;
         }
         if (_wheel != 0)
+        {
+            float turned = 0.05f * Spring.Dampen(ref _wheel, WheelEase, seconds);
             _momentum -= movement switch
             {
-                Movement.Vertical => new(0, _wheel, 0),
-                Movement.Custom => new Vector3(customMovement, 0) * _wheel,
-                _ => new(_wheel, 0, 0),
-            } * (0.05f * 60 * seconds);
+                Movement.Vertical => new(0, turned, 0),
+                Movement.Custom => new Vector3(customMovement, 0) * turned,
+                _ => new(turned, 0, 0),
+            };
+        }
         if (_momentum.Length() <= SmallestMomentum)
         {
             _momentum = Vector3.Zero;
             _wheel = 0;
             return;
         }
-        _wheel = Spring.Lerp(_wheel, 0, WheelEase, seconds);
         MoveAbsolute(Spring.Dampen(ref _momentum, Dampening, seconds));
         if (restrictWithinPanel && panel.Clips && !Springing)
             RestrictWithinBounds(instant: false);

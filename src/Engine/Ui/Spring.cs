@@ -15,16 +15,23 @@ public static class Spring
     /// <summary>Slows a speed down and gives the move it still makes in this time.</summary>
     public static Vector3 Dampen(ref Vector3 speed, float strength, float seconds)
     {
-        float rest = Rest(strength);
-        if (rest <= 0 || seconds <= 0)
-        {
-            speed = rest <= 0 ? Vector3.Zero : speed;
-            return Vector3.Zero;
-        }
-        float kept = MathF.Pow(rest, seconds * 1000), reach = rest >= 1 ? seconds * 1000 : (kept - 1) / MathF.Log(rest);
-        Vector3 move = speed * (reach / FrameMilliseconds);
-        speed *= kept;
+        Vector3 move = speed * Reach(strength, seconds);
+        speed *= 1 - Share(strength, seconds);
         return move;
+    }
+
+    public static float Dampen(ref float speed, float strength, float seconds)
+    {
+        float move = speed * Reach(strength, seconds);
+        speed *= 1 - Share(strength, seconds);
+        return move;
+    }
+
+    // The sum of a speed that falls from 1 all this time.
+    static float Reach(float strength, float seconds)
+    {
+        float rest = Rest(strength), all = seconds * 1000;
+        return (rest <= 0 ? 0 : rest >= 1 ? all : (MathF.Pow(rest, all) - 1) / MathF.Log(rest)) / FrameMilliseconds;
     }
 
     static float Rest(float strength) => 1 - Math.Clamp(strength, 0, 1000) / 1000;

@@ -1,0 +1,148 @@
+using Ardo.Host;
+using Xunit;
+
+namespace Ardo.Engine.Tests.Ui;
+
+/// <summary>A list of ten rows of 50 in a region of 200: dragged, thrown, turned by the wheel, sprung back.</summary>
+public sealed class ScrollTests : TestHost
+{
+    readonly ScrollView _list;
+    readonly Widget[] _rows;
+    readonly ScrollBar _bar;
+
+    public ScrollTests()
+    {
+        Node root = new("root");
+        root.Add<UiRoot>();
+        new Node("camera", root) { LocalPosition = new(0, 0, -500) }.Add<UiCamera>();
+        Node window = new("window", root);
+        window.Add<Panel>();
+        _bar = new Node("bar", window) { LocalPosition = new(200, 0, 0) }.Add<ScrollBar>();
+        (_bar.Direction, _bar.Width, _bar.Height) = (BarDirection.Down, 10, 200);
+        _bar.Node.Add<TouchArea>();
+
+        Node list = new("list", window);
+        Panel panel = list.Add<Panel>();
+        (panel.Clips, panel.ClipRegion) = (true, new(-100, -100, 200, 200));
+        _list = list.Add<ScrollView>();
+        _list.verticalScrollBar = _bar;
+        _rows = [.. Enumerable.Range(0, 10).Select(i =>
+        {
+            Widget row = new Node($"row{i}", list) { LocalPosition = new(0, 75 - 50 * i, 0) }.Add<Widget>();
+            row.SetSize(200, 50);
+            row.Node.Add<TouchArea>();
+            row.Node.Add<EventListener>();
+            return row;
+        })];
+        Step();
+    }
+
+    float Scrolled => _list.Node.LocalPosition.Y;
+
+    [Fact]
+    public void TheListFollowsTheFingerAndTheRegionStays()
+    {
+        Devices.Mouse(Place(_rows[2]), pressed: true);
+        Step();
+        Devices.Mouse(Place(_rows[2]) + new Vector2(7, 10), pressed: true); // where the drag begins
+        Step();
+        Devices.Mouse(Place(_rows[2]) + new Vector2(7, 90), pressed: true);
+        Step();
+        Assert.Equal(80, Scrolled, 0.1f);
+        Assert.Equal(-80, _list.panel.ClipOffset.Y, 0.1f);
+        Assert.Equal(-100, _list.panel.FinalClip.Y + Scrolled, 0.1f);
+        Assert.Equal(80f / 300, _bar.Value, 0.01f);
+        Assert.Equal(0.4f, _bar.BarSize, 0.01f);
+    }
+
+    [Fact]
+    public void AThrownListRunsOnAndRestsWithinItsBounds()
+    {
+        int clicks = 0, finished = 0;
+        _rows[2].Node.Get<EventListener>()!.Clicked.Add(_ => clicks++);
+        _list.onDragFinished.Add(() => finished++);
+        Drag(_rows[2], new(0, 60), frames: 4);
+        float released = Scrolled;
+        Pass(1);
+        Assert.InRange(Scrolled, released + 20, 300);
+        Drag(_list.panel, new(0, 1000), frames: 3);
+        Assert.True(Scrolled > 301);
+        Pass(2);
+        Assert.Equal(300, Scrolled, 0.5f);
+        Drag(_list.panel, new(0, -1000), frames: 3);
+        Pass(2);
+        Assert.Equal(0, Scrolled, 0.5f);
+        Assert.Equal(0, clicks);
+        Assert.True(finished >= 3);
+    }
+
+    [Theory]
+    [InlineData(1 / 120f)]
+    [InlineData(1 / 40f)]
+    [InlineData(1 / 10f)]
+    public void TheWheelScrollsAboutTheSameAtEveryFrameRate(float frame)
+    {
+        Point(_rows[1]);
+        Devices.TurnWheel(-1);
+        for (float passed = 0; passed < 1; passed += frame)
+            Step(frame);
+        Assert.InRange(Scrolled, 60, 130);
+        Devices.TurnWheel(9);
+        for (float passed = 0; passed < 3; passed += frame)
+            Step(frame);
+        Assert.Equal(0, Scrolled, 0.5f);
+    }
+
+    [Fact]
+    public void SpringsArriveAndTellIt()
+    {
+        int ends = 0;
+        _list.SpringTo(new(0, 120, 0), 10, () => ends++);
+        Step();
+        Assert.InRange(Scrolled, 1, 119);
+        Pass(1.5f);
+        Assert.Equal((120f, 1), (Scrolled, ends));
+        _list.SpringTo(new(0, 60, 0), 1000, () => ends++);
+        Assert.Equal((60f, 2), (Scrolled, ends));
+        _list.SpringTo(new(0, 0, 0), 10, () => ends++);
+        _list.DisableSpring();
+        Pass(1);
+        Assert.Equal((60f, 2), (Scrolled, ends));
+    }
+
+    [Fact]
+    public void TheBarMovesTheListAndHidesWhenAllFits()
+    {
+        _bar.Value = 1;
+        Assert.Equal(300, Scrolled, 0.5f);
+        _list.ContentPivot = Pivot.TopLeft;
+        _list.ResetPosition();
+        Assert.Equal((0f, 0f), (Scrolled, _bar.Value));
+        foreach (Widget row in _rows.Skip(3))
+            row.Active = false;
+        Pass(1);
+        Assert.Equal(0, _bar.Alpha);
+        Drag(_rows[1], new(0, -50));
+        Pass(1);
+        Assert.Equal(0, Scrolled, 0.5f);
+        _list.disableDragIfFits = true;
+        Devices.Mouse(Place(_rows[1]), pressed: true);
+        Step();
+        Devices.Mouse(Place(_rows[1]) + new Vector2(0, 50), pressed: true);
+        Step();
+        Assert.Equal(0, Scrolled);
+    }
+
+    [Fact]
+    public void ASwitchedOffForwarderKeepsTheListStill()
+    {
+        DragScroll forward = _rows[1].Node.Add<DragScroll>();
+        Drag(_rows[1], new(0, 50), frames: 2);
+        Assert.True(Scrolled > 20);
+        Pass(1);
+        float before = Scrolled;
+        forward.Enabled = false;
+        Drag(_rows[1], new(0, 50), frames: 2);
+        Assert.Equal(before, Scrolled);
+    }
+}

@@ -1,0 +1,252 @@
+using Ardo.Host;
+using Xunit;
+
+namespace Ardo.Engine.Tests.Ui;
+
+/// <summary>Who hears of a touch, in which order, and who must not.</summary>
+public sealed class TouchTests : TestHost
+{
+    static readonly List<string> Heard = [];
+
+    readonly Node _window;
+
+    public TouchTests()
+    {
+        Heard.Clear();
+        Node root = new("root");
+        root.Add<UiRoot>();
+        Node camera = new("camera", root) { LocalPosition = new(0, 0, -500) };
+        camera.Add<UiCamera>();
+        _window = new("window", root);
+        _window.Add<Panel>();
+    }
+
+    [Fact]
+    public void ATapIsPressReleaseClickAndASecondOneADoubleClick()
+    {
+        Ear ear = Touchable("a");
+        Tap(ear);
+        Expect("a down", "a up", "a click");
+        Tap(ear);
+        Expect("a down", "a up", "a click", "a double");
+        Tap(ear);
+        Expect("a down", "a up", "a click");
+        Pass(0.4f);
+        Tap(ear);
+        Expect("a down", "a up", "a click");
+    }
+
+    [Fact]
+    public void TheTopMostAreaInDrawingOrderTakesTheTouch()
+    {
+        Ear below = Touchable("below"), above = Touchable("above");
+        Tap(below);
+        Expect("above down", "above up", "above click");
+        below.Depth = 1;
+        Tap(below);
+        Expect("below down", "below up", "below click");
+        Panel lift = above.Node.Add<Panel>();
+        lift.Depth = 5;
+        Tap(below);
+        Expect("above down", "above up", "above click");
+        above.Node.Layer = 7;
+        Node.Find<UiCamera>()!.EventMask = ~(1 << 7);
+        Tap(below);
+        Expect("below down", "below up", "below click");
+        _window.LocalPosition = new(0, 3000, 0);
+        Tap(new Vector2(640, 360));
+        Expect();
+    }
+
+    [Fact]
+    public void ClippedPartsAndHolesLetTouchesThrough()
+    {
+        Ear ground = Touchable("ground", 600);
+        Node list = new("list", _window);
+        Panel panel = list.Add<Panel>();
+        (panel.Clips, panel.ClipRegion) = (true, new(-50, -50, 100, 100));
+        Touchable("row", 400, list);
+        Tap(ground);
+        Expect("row down", "row up", "row click");
+        Tap(Place(ground) + new Vector2(60, 0));
+        Expect("ground down", "ground up", "ground click");
+        panel.Hole = true;
+        Pass(0.4f);
+        Tap(ground);
+        Expect("ground down", "ground up", "ground click");
+        Tap(Place(ground) + new Vector2(60, 0));
+        Expect("row down", "row up", "row click");
+    }
+
+    [Fact]
+    public void ADragIsNoClickAndNeitherIsAReleaseElsewhere()
+    {
+        Dragged dragged = Touchable<Dragged>("drag");
+        Drag(dragged, new(40, 0), frames: 2);
+        Expect("drag down", "drag by 20", "drag by 20", "drag up");
+        Drag(dragged, new(3, 0), frames: 1); // a shaky finger
+        Expect("drag down", "drag up", "drag click");
+        dragged.Active = false;
+        Ear ear = Touchable("ear");
+        Drag(ear, new(30, 0));
+        Expect("ear down", "ear up", "ear click");
+        Drag(ear, new(200, 0));
+        Expect("ear down", "ear up");
+    }
+
+    [Fact]
+    public void AnObjectThatGoesAwayLosesItsTouch()
+    {
+        Ear ear = Touchable("ear");
+        Devices.Mouse(Place(ear), pressed: true);
+        Step();
+        UiTouch touch = ear.Touch!;
+        Assert.True(touch.Pressed);
+        Assert.Null(UiCamera.Touch);
+        ear.Active = false;
+        ear.Active = true;
+        Assert.False(touch.Pressed);
+        Devices.Mouse(Place(ear), pressed: false);
+        Step();
+        Expect("ear down");
+    }
+
+    [Fact]
+    public void AFailingHandlerStopsNobodyElse()
+    {
+        Ear ear = Touchable("ear");
+        ear.Node.Add<EventTrigger>().Clicked.Add(() => throw new InvalidOperationException("no"));
+        EventListener listener = ear.Node.Add<EventListener>();
+        listener.Clicked.Add(node => Heard.Add($"{node.Name} told"));
+        Tap(ear);
+        Expect("ear down", "ear up", "ear click", "ear told");
+        Assert.Single(TakeErrors());
+    }
+
+    [Fact]
+    public void TheFocusIsTakenBeforeAnotherObjectActs()
+    {
+        Writer writer = Touchable<Writer>("writer");
+        Ear ear = Touchable("ear");
+        ear.Node.LocalPosition = new(300, 0, 0);
+        Tap(writer);
+        Tap(ear);
+        Expect("writer focus True", "writer down", "writer up", "writer click", "writer focus False", "ear down", "ear up", "ear click");
+    }
+
+    [Fact]
+    public void ButtonsShowWhatTheMouseDoes()
+    {
+        Button button = new Node("button", _window).Add<Button>();
+        button.Node.Add<TouchArea>();
+        button.Clicked.Add(() => Heard.Add($"clicked {Button.Current?.Node.Name}"));
+        Point(button);
+        Assert.Equal(Button.State.Hover, button.CurrentState);
+        Devices.Mouse(Place(button), pressed: true);
+        Step();
+        Assert.Equal(Button.State.Pressed, button.CurrentState);
+        Devices.Mouse(Vector2.Zero, pressed: true);
+        Step();
+        Assert.Equal(Button.State.Normal, button.CurrentState);
+        Devices.Mouse(Vector2.Zero, pressed: false);
+        Step();
+        Expect();
+        Tap(button);
+        Expect("clicked button");
+        button.isEnabled = false;
+        Tap(button);
+        Expect();
+        Assert.Equal(Button.State.Disabled, button.CurrentState);
+        button.isEnabled = true;
+        Tap(button);
+        Expect("clicked button");
+    }
+
+    [Fact]
+    public void TogglesKeepTheirGroupTheirGuardAndTheirManners()
+    {
+        Toggle[] tabs = [.. Enumerable.Range(0, 3).Select(i =>
+        {
+            Toggle tab = new Node($"tab{i}", _window) { LocalPosition = new(i * 120, 0, 0) }.Add<Toggle>();
+            (tab.Group, tab.StartValue) = (4, i == 1);
+            tab.Node.Add<TouchArea>();
+            tab.Changed.Add(() => Heard.Add($"{Toggle.Current!.Node.Name} {Toggle.Current.Value}"));
+            return tab;
+        })];
+        Step();
+        Expect("tab0 False", "tab1 True", "tab2 False");
+        Tap(tabs[1]);
+        Expect();
+        Tap(tabs[2]);
+        Expect("tab1 False", "tab2 True");
+        tabs[0].Guard = on => !on;
+        Tap(tabs[0]);
+        Expect();
+        tabs[1].Set(true, notify: false);
+        Expect();
+        Assert.Equal([false, true, false], tabs.Select(tab => tab.Value));
+    }
+
+    [Fact]
+    public void ASliderFollowsTheFingerInSteps()
+    {
+        Slider slider = new Node("slider", _window).Add<Slider>();
+        (slider.Width, slider.Steps) = (200, 5);
+        slider.Node.Add<TouchArea>();
+        slider.Changed.Add(() => Heard.Add($"{slider.Value}"));
+        slider.DragFinished.Add(() => Heard.Add("finished"));
+        Drag(slider, new(60, 0), frames: 1);
+        Expect("0.5", "0.75", "finished");
+        slider.Value = float.NaN;
+        Assert.Equal(0, slider.Value);
+        slider.Value = 7;
+        Assert.Equal(1, slider.Value);
+    }
+
+    static void Expect(params string[] wanted)
+    {
+        Assert.Equal(wanted, Heard);
+        Heard.Clear();
+    }
+
+    Ear Touchable(string name, int size = 100, Node? parent = null)
+    {
+        Ear ear = Touchable<Ear>(name, parent);
+        ear.SetSize(size, size);
+        return ear;
+    }
+
+    T Touchable<T>(string name, Node? parent = null) where T : Ear, new()
+    {
+        T ear = new Node(name, parent ?? _window).Add<T>();
+        ear.Node.Add<TouchArea>();
+        return ear;
+    }
+
+    class Ear : Widget, IClick, IPress, IDoubleClick
+    {
+        public UiTouch? Touch;
+
+        public void OnClick() => Say("click");
+
+        public void OnDoubleClick() => Say("double");
+
+        public void OnPress(bool pressed)
+        {
+            Touch = UiCamera.Touch;
+            Say(pressed ? "down" : "up");
+        }
+
+        protected void Say(string what) => Heard.Add($"{Node.Name} {what}");
+    }
+
+    sealed class Dragged : Ear, IDrag
+    {
+        public void OnDrag(Vector2 delta) => Say($"by {delta.X:0}");
+    }
+
+    sealed class Writer : Ear, ISelect
+    {
+        public void OnSelect(bool selected) => Say($"focus {selected}");
+    }
+}
