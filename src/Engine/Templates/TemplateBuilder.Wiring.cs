@@ -1,0 +1,154 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Ardo.Engine;
+
+internal sealed partial class TemplateBuilder
+{
+    /// <summary>Components that fill each other's fields could go on for ever.</summary>
+    const int DeepestDefault = 8;
+
+    const int RowsOfDefaults = 13;
+
+    int m_defaults;
+
+    /// <summary>"click=OnClose", "click=OnTab(2)": a method of the nearest component above that has it.</summary>
+    bool AddEvent(TemplateLine line, TemplateSpot spot, string key, string value, Component? sender)
+    {
+        string[]? signals = key switch
+        {
+            "click" => ["Clicked"],
+            "press" => ["Pressed"],
+            "release" => ["Released"],
+            "double" => ["DoubleClicked"],
+            "drag" => ["DragFinished", "Dragged"],
+            "change" => ["Changed"],
+            "submit" => ["Submitted"],
+            "end" => ["Finished"],
+            _ => null,
+        };
+        if (signals == null) return false;
+        m_later.Add(() =>
+        {
+            SignalBase? signal = FindSignal(sender != null ? [sender] : spot.Node.Components, signals);
+            if (signal == null && sender == null)
+            {
+                if (spot.Node.Get<TouchArea>() == null) spot.Node.Add<TouchArea>();
+                signal = FindSignal([spot.Node.Get<EventTrigger>() ?? spot.Node.Add<EventTrigger>()], signals);
+            }
+            if (signal == null) Problem(line, $"nothing here tells of {key}");
+            else Wire(line, spot.Node, signal, value);
+        });
+        return true;
+    }
+
+    static SignalBase? FindSignal(IEnumerable<Component> components, string[] names)
+    {
+        foreach (Component component in components)
+        {
+            foreach (string name in names)
+            {
+                if (component.GetType().GetProperty(name)?.GetValue(component) is SignalBase signal) return signal;
+            }
+        }
+        return null;
+    }
+
+    void Wire(TemplateLine line, Node from, SignalBase signal, string call)
+    {
+        Match match = Call().Match(call);
+        string name = match.Groups["name"].Value;
+        bool unbound = false;
+        for (Node? node = from; node != null; node = node.Parent)
+        {
+            foreach (Component component in node.Components)
+            {
+                if (Method(component.GetType(), name) is not { } method) continue;
+                if (!method.IsDefined(typeof(BoundAttribute)))
+                {
+                    unbound = true;
+                    continue;
+                }
+                object? argument = null;
+                ParameterInfo[] parameters = method.GetParameters();
+                if (match.Groups["value"] is { Success: true } given && (parameters.Length != 1 || !TemplateValues.Read(given.Value.Trim('"'), parameters[0].ParameterType, out argument))) Problem(line, $"{name} does not take \"{given.Value}\"");
+                else if (parameters.Length > 1) Problem(line, $"{name} takes more than one value");
+                else signal.Wire(component, method, argument);
+                return;
+            }
+        }
+        Problem(line, unbound ? $"{name} is not marked [Bound]" : $"no component above has a method {name}");
+    }
+
+    static MethodInfo? Method(Type type, string name)
+    {
+        for (Type? level = type; level != null && level != typeof(Component); level = level.BaseType)
+        {
+            if (level.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).FirstOrDefault(method => method.Name == name) is { } found) return found;
+        }
+        return null;
+    }
+
+    /// <summary>"left=&amp;box:1+8": this side at share 1 of an object's size, plus 8.</summary>
+    void AddAnchor(TemplateLine line, Node node, string side, string value)
+    {
+        Match match = AnchorValue().Match(value);
+        if (!match.Success)
+        {
+            Problem(line, $"an anchor reads {side}=&object:share+offset");
+            return;
+        }
+        m_later.Add(() =>
+        {
+            if (Near(node, match.Groups["name"].Value) is not { } target)
+            {
+                Problem(line, $"there is no object {match.Groups["name"].Value} near {node.Name}");
+                return;
+            }
+            UiRect rect = TemplatePlace.Rect(node);
+            Anchor anchor = side switch { "left" => rect.LeftAnchor, "right" => rect.RightAnchor, "top" => rect.TopAnchor, _ => rect.BottomAnchor };
+            float share = match.Groups["share"] is { Success: true } given ? TemplateValues.Numbers(given.Value)![0] : side is "left" or "bottom" ? 0 : 1;
+            anchor.Set(target, share, match.Groups["offset"] is { Success: true } offset ? int.Parse(offset.Value) : 0);
+        });
+    }
+
+    /// <summary>Gives each required field that no line described a plain widget, in columns from the top left.</summary>
+    void FillRequired()
+    {
+        for (int i = 0; i < m_scopes.Count; i++)
+        {
+            TemplateScope scope = m_scopes[i];
+            if (scope.Depth > DeepestDefault) continue;
+            foreach (FieldInfo field in TemplateFields.Of(scope.Target.GetType()).Required)
+            {
+                if (field.GetValue(scope.Target) == null) AddDefault(scope, field);
+            }
+        }
+    }
+
+    void AddDefault(TemplateScope scope, FieldInfo field)
+    {
+        (string kind, string size) = TemplateKinds.Of(field.FieldType);
+        (int column, int row) = Math.DivRem(m_defaults++, RowsOfDefaults);
+        string text = $"{field.Name} {kind} {size} {-510 + (column * 250)},{300 - (row * 48)}{(kind == "button" ? $" \"{Caption(field.Name)}\"" : "")}";
+        List<TemplateLine> lines = new TemplateParser(file, problems).Parse(text);
+        TemplateSpot spot = new(scope.Node, scope);
+        BuildObject(lines[0], spot, 0);
+        if (field.GetValue(scope.Target) is Component part and (Camera or WidgetTween)) part.Enabled = false;
+    }
+
+    /// <summary>"m_btnGoBack" as "Go Back".</summary>
+    static string Caption(string field) => WordStart().Replace(Prefix().Replace(field, ""), " $0").Trim();
+
+    [GeneratedRegex(@"^(?<name>\w+)(\((?<value>.*)\))?$")]
+    private static partial Regex Call();
+
+    [GeneratedRegex(@"^&(?<name>[\w./]+?)(:(?<share>\d*\.?\d+))?(?<offset>[+-]\d+)?$")]
+    private static partial Regex AnchorValue();
+
+    [GeneratedRegex("(?<=[a-z])[A-Z]")]
+    private static partial Regex WordStart();
+
+    [GeneratedRegex("^(m_)?(btn|Btn|button)?_?(?=[A-Z])")]
+    private static partial Regex Prefix();
+}

@@ -1,0 +1,56 @@
+using System.Reflection;
+
+namespace Ardo.Engine;
+
+/// <summary>A component or record whose fields the objects below it may fill, and the one around it.</summary>
+internal sealed class TemplateScope(TemplateScope? outer, object target, Node node)
+{
+    readonly HashSet<FieldInfo> m_filled = [];
+
+    /// <summary>A class for structures: their fields are written into the box until it is stored.</summary>
+    public object Target => target;
+    public Node Node => node;
+    public int Depth { get; } = outer == null ? 0 : outer.Depth + 1;
+
+    /// <summary>The nearest component or record that has such a field.</summary>
+    public static (TemplateScope Scope, FieldInfo Field)? Find(TemplateScope? scope, string name)
+    {
+        for (; scope != null; scope = scope.Outer)
+        {
+            if (TemplateFields.Of(scope.Target.GetType()).Find(name) is { } field) return (scope, field);
+        }
+        return null;
+    }
+
+    TemplateScope? Outer => outer;
+
+    /// <summary>Puts a value into a field: a list, array or map takes one more. Tells what is wrong, if anything.</summary>
+    public string? Store(FieldInfo field, object value, string? key)
+    {
+        Type type = field.FieldType;
+        bool first = m_filled.Add(field);
+        if (type.IsArray)
+        {
+            Array old = first || field.GetValue(target) is not Array known ? Array.CreateInstance(type.GetElementType()!, 0) : known;
+            Array all = Array.CreateInstance(type.GetElementType()!, old.Length + 1);
+            old.CopyTo(all, 0);
+            all.SetValue(value, old.Length);
+            field.SetValue(target, all);
+            return null;
+        }
+        if (type.IsGenericType && typeof(IEnumerable).IsAssignableFrom(type))
+        {
+            object? collection = field.GetValue(target);
+            if (collection == null) field.SetValue(target, collection = Activator.CreateInstance(type)!);
+            if (collection is IDictionary map)
+            {
+                if (key == null || !TemplateValues.Read(key, type.GetGenericArguments()[0], out object? index)) return $"{field.Name} is a map: name the object \"{field.Name}[KEY]\"";
+                map[index!] = value;
+            }
+            else if (collection is IList list) list.Add(value);
+            return null;
+        }
+        field.SetValue(target, value);
+        return first ? null : $"{field.Name} is filled a second time";
+    }
+}

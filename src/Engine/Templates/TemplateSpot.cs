@@ -1,0 +1,17 @@
+namespace Ardo.Engine;
+
+/// <summary>The object that lines are being read for, and what they inherit.</summary>
+internal sealed class TemplateSpot(Node node, TemplateScope? scope)
+{
+    public Node Node => node;
+    public TemplateScope? Scope { get; set; } = scope;
+
+    /// <summary>Style of texts on the widget around.</summary>
+    public string? Caption { get; init; }
+
+    /// <summary>What "{i}" stands for.</summary>
+    public int Index { get; init; }
+
+    /// <summary>A model that hangs here: lines that name one of its nodes add to that node.</summary>
+    public Node? Model { get; set; }
+}
