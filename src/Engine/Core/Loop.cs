@@ -84,19 +84,21 @@ public sealed class Loop
     /// <summary>Ends the run: components hear of it and are destroyed, then the systems free what they hold.</summary>
     public void End()
     {
+        End(Tree);
         foreach (EngineSystem system in _systems)
-            Guard(system, static system => system.End(), "End");
+            if (system != Tree)
+                End(system);
     }
 
-    static void Guard(EngineSystem system, Action<EngineSystem> action, string what)
+    static void End(EngineSystem system)
     {
         try
         {
-            action(system);
+            system.End();
         }
         catch (Exception e)
         {
-            Log.Fault(e, system, what);
+            Log.Fault(e, system, "End");
         }
     }
 

@@ -1,0 +1,64 @@
+namespace Ardo.Engine;
+
+/// <summary>All sounds of the run.</summary>
+sealed class Sounds : EngineSystem
+{
+    readonly List<Voice> _voices = [];
+
+    /// <summary>After cameras have taken their places.</summary>
+    public override int Order => 100;
+
+    public ISoundDevice? Device { get; set; }
+
+    public List<AudioListener> Listeners { get; } = [];
+
+    public override void Run(Phase phase)
+    {
+        if (phase != Phase.Late)
+            return;
+        int kept = 0;
+        for (int i = 0; i < _voices.Count; i++)
+        {
+            Voice voice = _voices[i];
+            voice.Advance(Device, Heard(voice.Source));
+            if (!voice.Over)
+                _voices[kept++] = voice;
+        }
+        _voices.RemoveRange(kept, _voices.Count - kept);
+        Device?.Update();
+    }
+
+    public override void End()
+    {
+        Device?.Dispose();
+        Device = null;
+    }
+
+    public void Start(Voice voice)
+    {
+        _voices.Add(voice);
+        voice.Begin(Device, Heard(voice.Source));
+    }
+
+    public void Stop(AudioSource source)
+    {
+        foreach (Voice voice in _voices)
+            if (ReferenceEquals(voice.Source, source))
+                voice.Stop();
+    }
+
+    /// <summary>The share of a source's volume that reaches the listener.</summary>
+    public float Heard(AudioSource source)
+    {
+        if (source.Mute)
+            return 0;
+        AudioListener? listener = Listeners.Find(static listener => listener.Runs);
+        if (listener == null)
+            return Listeners.Count == 0 ? 1 : 0;
+        if (source.SpatialBlend <= 0)
+            return 1;
+        float distance = Vector3.Distance(listener.Node.Position, source.Node.Position), range = source.MaxDistance - source.MinDistance;
+        float near = range > 0 ? 1 - Math.Clamp((distance - source.MinDistance) / range, 0, 1) : distance <= source.MaxDistance ? 1 : 0;
+        return Space.Lerp(1, near, source.SpatialBlend);
+    }
+}

@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace Ardo.Engine;
+
+/// <summary>Reads "film.movie" in a film's folder.</summary>
+/// <remarks>Lines "SECONDS PICTURE" in the order of time, "SECONDS end" and "sound FILE"; files lie beside it, without their ending.</remarks>
+sealed class MovieReader() : AssetReader<Movie>(".movie")
+{
+    protected override Movie Make(AssetFile file)
+    {
+        string folder = file.Path[..(file.Path.LastIndexOf('/') + 1)];
+        List<(float, Texture)> pictures = [];
+        AudioClip? sound = null;
+        float length = 0;
+        foreach (string line in file.Text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var first, var second])
+                throw new InvalidDataException($"\"{line}\" is neither a picture nor a sound");
+            if (first == "sound")
+            {
+                sound = file.Load<AudioClip>(folder + second);
+                continue;
+            }
+            length = float.Parse(first, CultureInfo.InvariantCulture);
+            if (second != "end" && file.Load<Texture>(folder + second) is { } picture)
+                pictures.Add((length, picture));
+        }
+        return new(pictures, sound, Math.Max(length, sound?.Length ?? 0));
+    }
+}

@@ -1,0 +1,181 @@
+using System.Runtime.InteropServices;
+using System.Text;
+using Raylib_cs;
+
+namespace Ardo.Engine;
+
+/// <summary>Plays sounds on the system's device. Short ones are unpacked once and played any number of times at once; long and endless ones are streamed.</summary>
+public sealed class SoundOutput : ISoundDevice
+{
+    const float LongestShort = 12;
+    const double KeepUnused = 60;
+
+    readonly Dictionary<AudioClip, Unpacked> _short = [];
+    readonly List<Playing> _playing = [];
+
+    SoundOutput()
+    {
+    }
+
+    /// <summary>Lets the present run be heard, if there is a device.</summary>
+    public static bool Open()
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        Raylib.SetAudioStreamBufferSizeDefault(8192); // a slow frame must not tear the music
+        Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady()) // an alias of a sound without a device would crash the process
+        {
+            Log.Warning("There is no sound device: the game plays silently");
+            return false;
+        }
+        App.System<Sounds>().Device = new SoundOutput();
+        return true;
+    }
+
+    object? ISoundDevice.Start(AudioClip clip, bool loop, float volume, float pitch)
+    {
+        Playing? playing = loop || clip.Length > LongestShort ? Stream.Open(clip, loop) : Unpack(clip) is { } unpacked ? new Alias(unpacked) : null;
+        if (playing == null)
+            return null;
+        playing.Change(volume, pitch);
+        playing.Start();
+        _playing.Add(playing);
+        return playing;
+    }
+
+    void ISoundDevice.Change(object sound, float volume, float pitch) => ((Playing)sound).Change(volume, pitch);
+
+    void ISoundDevice.Stop(object sound)
+    {
+        if (_playing.Remove((Playing)sound))
+            ((Playing)sound).Free();
+    }
+
+    void ISoundDevice.Update()
+    {
+        foreach (Playing playing in _playing)
+            playing.Update();
+        double now = App.Loop.Clock.RealTime;
+        foreach ((AudioClip clip, Unpacked unpacked) in _short)
+        {
+            if (unpacked.Users > 0)
+                unpacked.LastUsed = now;
+            else if (now > unpacked.LastUsed + KeepUnused && _short.Remove(clip)) // a Dictionary may shrink while it is walked
+                Raylib.UnloadSound(unpacked.Sound);
+        }
+    }
+
+    void IDisposable.Dispose()
+    {
+        foreach (Playing playing in _playing)
+            playing.Free();
+        _playing.Clear();
+        foreach (Unpacked unpacked in _short.Values)
+            Raylib.UnloadSound(unpacked.Sound);
+        Raylib.CloseAudioDevice();
+    }
+
+    Unpacked? Unpack(AudioClip clip)
+    {
+        if (_short.TryGetValue(clip, out Unpacked? known))
+            return known;
+        Wave wave = Raylib.LoadWaveFromMemory(clip.Ending, clip.Bytes);
+        if (!Raylib.IsWaveValid(wave))
+        {
+            Log.Error($"The sound {clip.Name} can't be unpacked");
+            return null;
+        }
+        Unpacked unpacked = new(Raylib.LoadSoundFromWave(wave)) { LastUsed = App.Loop.Clock.RealTime };
+        Raylib.UnloadWave(wave);
+        return _short[clip] = unpacked;
+    }
+
+    sealed class Unpacked(Sound sound)
+    {
+        public readonly Sound Sound = sound;
+        public int Users;
+        public double LastUsed;
+    }
+
+    abstract class Playing
+    {
+        public abstract void Start();
+
+        public abstract void Change(float volume, float pitch);
+
+        public virtual void Update()
+        {
+        }
+
+        public abstract void Free();
+    }
+
+    sealed class Alias : Playing
+    {
+        readonly Unpacked _unpacked;
+        readonly Sound _sound;
+
+        public Alias(Unpacked unpacked)
+        {
+            _unpacked = unpacked;
+            _unpacked.Users++;
+            _sound = Raylib.LoadSoundAlias(unpacked.Sound);
+        }
+
+        public override void Start() => Raylib.PlaySound(_sound);
+
+        public override void Change(float volume, float pitch)
+        {
+            Raylib.SetSoundVolume(_sound, volume);
+            Raylib.SetSoundPitch(_sound, pitch);
+        }
+
+        public override void Free()
+        {
+            Raylib.StopSound(_sound);
+            Raylib.UnloadSoundAlias(_sound);
+            _unpacked.Users--;
+        }
+    }
+
+    sealed class Stream : Playing
+    {
+        readonly GCHandle _bytes; // the stream reads on from them
+        readonly Music _music;
+
+        Stream(GCHandle bytes, Music music) => (_bytes, _music) = (bytes, music);
+
+        public static unsafe Stream? Open(AudioClip clip, bool loop)
+        {
+            var bytes = GCHandle.Alloc(clip.Bytes, GCHandleType.Pinned);
+            Music music;
+            fixed (byte* ending = Encoding.ASCII.GetBytes(clip.Ending + "\0"))
+                music = Raylib.LoadMusicStreamFromMemory((sbyte*)ending, (byte*)bytes.AddrOfPinnedObject(), clip.Bytes.Length);
+            if (!Raylib.IsMusicValid(music))
+            {
+                bytes.Free();
+                Log.Error($"The sound {clip.Name} can't be streamed");
+                return null;
+            }
+            music.Looping = loop;
+            return new(bytes, music);
+        }
+
+        public override void Start() => Raylib.PlayMusicStream(_music);
+
+        public override void Change(float volume, float pitch)
+        {
+            Raylib.SetMusicVolume(_music, volume);
+            Raylib.SetMusicPitch(_music, pitch);
+        }
+
+        public override void Update() => Raylib.UpdateMusicStream(_music);
+
+        public override void Free()
+        {
+            Raylib.StopMusicStream(_music);
+            Raylib.UnloadMusicStream(_music);
+            _bytes.Free();
+        }
+    }
+}
