@@ -1,0 +1,11 @@
+namespace Ardo.Realm.Accounts;
+
+/// <summary>A player's account with its characters.</summary>
+public sealed class Account
+{
+    public long Id { get; set; }
+    public string UserId { get; set; } = "";
+    public Password Password { get; set; } = new();
+    public bool PrologueCompleted { get; set; }
+    public List<Character> Characters { get; set; } = [];
+}

@@ -1,0 +1,34 @@
+namespace Ardo.Realm.Accounts;
+
+/// <summary>A character as it is kept between two visits.</summary>
+public sealed class Character
+{
+    public long Id { get; set; }
+    public string Name { get; set; } = "";
+
+    /// <summary>The row of the character table: class and sex.</summary>
+    public int MetaId { get; set; }
+
+    public short HairColor { get; set; }
+    public short EyeColor { get; set; }
+    public short SkinColor { get; set; }
+    public List<int> DefaultEquips { get; set; } = [];
+
+    public int Level { get; set; } = 1;
+    public long Exp { get; set; }
+    public long Gold { get; set; }
+    public int Hp { get; set; }
+    public int Energy { get; set; }
+
+    /// <summary>Where the character stands; 0 for a new one.</summary>
+    public int ZoneId { get; set; }
+    public double X { get; set; }
+    public double Y { get; set; }
+    public double Z { get; set; }
+    public double Angle { get; set; }
+
+    public DateTime? LogoutDate { get; set; }
+
+    /// <summary>When its deletion was asked for, in the ticks of the protocol; 0 for none.</summary>
+    public long DeleteRequestDate { get; set; }
+}

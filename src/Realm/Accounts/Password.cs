@@ -1,0 +1,24 @@
+using System.Security.Cryptography;
+
+namespace Ardo.Realm.Accounts;
+
+/// <summary>What is kept of a password: enough to check it, not to know it.</summary>
+public sealed record Password
+{
+    private const int Rounds = 210_000;
+
+    public string Salt { get; init; } = "";
+    public string Hash { get; init; } = "";
+    public int Iterations { get; init; }
+
+    public static Password Of(string text)
+    {
+        byte[] salt = RandomNumberGenerator.GetBytes(16);
+        return new() { Salt = Convert.ToBase64String(salt), Hash = Convert.ToBase64String(Derive(text, salt, Rounds)), Iterations = Rounds };
+    }
+
+    public bool Matches(string text) =>
+        CryptographicOperations.FixedTimeEquals(Derive(text, Convert.FromBase64String(Salt), Iterations), Convert.FromBase64String(Hash));
+
+    private static byte[] Derive(string text, byte[] salt, int rounds) => Rfc2898DeriveBytes.Pbkdf2(text, salt, rounds, HashAlgorithmName.SHA256, 32);
+}

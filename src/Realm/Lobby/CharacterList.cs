@@ -1,0 +1,131 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using ardo_msg;
+using ardo_msg_inventory;
+using ardo_msg_lobby;
+using character_meta;
+using characterlevel_meta;
+using result_code;
+
+namespace Ardo.Realm.Lobby;
+
+/// <summary>The lobby: lists, makes and deletes an account's characters.</summary>
+public sealed class CharacterList(GameServer server)
+{
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_lobby_characterlist>(Stage.Lobby, Id_e.cq_lobby_characterlist, (player, _) => List(player));
+        handlers.On<cq_lobby_add_character>(Stage.Lobby, Id_e.cq_lobby_add_character, Add);
+        handlers.On<cq_lobby_delete_character>(Stage.Lobby, Id_e.cq_lobby_delete_character, Delete);
+        handlers.On<cq_zone_to_lobby>(Stage.Lobby, Id_e.cq_zone_to_lobby, (player, _) =>
+        {
+            server.LeaveWorld(player);
+            player.Send(Id_e.sa_zone_to_lobby, new sa_zone_to_lobby());
+        });
+    }
+
+    private void List(Player player)
+    {
+        Account account = player.Account!;
+        foreach (Character gone in account.Characters.Where(c => c.DeleteRequestDate > 0 && DeletionDue(c) <= server.Now.Ticks).ToList())
+            server.Accounts.Remove(account, gone);
+        player.Send(Id_e.sa_lobby_characterlist, new sa_lobby_characterlist
+        {
+            LobbycharacterInfoList = [.. account.Characters.Select(Info)],
+            Character_slot_count = 0,
+            Character_slot_storeproduct_meta_id = 0,
+            Is_return_event = false,
+        });
+    }
+
+    private void Add(Player player, cq_lobby_add_character request)
+    {
+        if (request.AddCharacterInfo is not { } wish)
+        {
+            player.Refuse(Id_e.sa_lobby_add_character, ResultCode_e.INVALID_PARAMETER);
+            return;
+        }
+        string name = (wish.Name ?? "").Trim();
+        character_data? kind = server.Data.Find<character_data>(wish.Meta_id);
+        ResultCode_e? problem =
+            kind is null || !kind.Open || kind.JobType != wish.JobType ? ResultCode_e.ADD_CHARACTER
+            : player.Account!.Characters.Count >= server.Data.Limits.CharacterSlots ? ResultCode_e.FORNT_ADD_CHARACTER_MAX_OVER
+            : !OwnsLooks(kind, wish.Default_equip_items ?? []) ? ResultCode_e.ADD_CHARACTER
+            : Names.Check(name, server.Data.Limits) ?? (server.Accounts.IsNameTaken(name) ? ResultCode_e.FRONT_DUP_NAME : null);
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_lobby_add_character, code);
+            return;
+        }
+        int gold = Math.Clamp(request.Mini_game_reward_gold, 0, server.Data.Limits.MiniGameGoldMax);
+        Character character = new()
+        {
+            Name = name,
+            MetaId = wish.Meta_id,
+            HairColor = wish.HairColorIndex,
+            EyeColor = wish.EyeColorIndex,
+            SkinColor = wish.SkinColorIndex,
+            DefaultEquips = wish.Default_equip_items ?? [],
+            Gold = kind!.Gold + gold,
+            Energy = server.Data.Find<characterlevel_data>(1)?.MaxEnergy ?? 0,
+        };
+        server.Accounts.Add(player.Account!, character);
+        player.Send(Id_e.sa_lobby_add_character, new sa_lobby_add_character { AddLobbyCharacterInfo = Info(character), Mini_game_reward_gold = gold });
+    }
+
+    // The first looks come from the choices of the class, one of each kind at most.
+    private static bool OwnsLooks(character_data kind, List<int> items) =>
+        items.Count <= 16 && items.Distinct().Count() == items.Count && items.TrueForAll(i => (kind.Select_equips ?? []).Exists(e => e.Item_meta_id == i));
+
+    private void Delete(Player player, cq_lobby_delete_character request)
+    {
+        Character? character = player.Account!.Characters.Find(c => c.Id == request.Character_db_id);
+        ResultCode_e? problem =
+            character is null ? ResultCode_e.FRONT_DELETE_INVALID_DBID
+            : request.Type == delete_e.RESERVE ? character.DeleteRequestDate > 0 ? ResultCode_e.FRONT_DELETE_WAITING : null
+            : request.Type == delete_e.CANCEL ? character.DeleteRequestDate == 0 ? ResultCode_e.FRONT_DELETE_NOT_WAITING : null
+            : ResultCode_e.FRONT_DELETE_INVALID_TYPE;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_lobby_delete_character, code);
+            return;
+        }
+        character!.DeleteRequestDate = request.Type == delete_e.RESERVE ? server.Now.Ticks : 0;
+        server.Accounts.Save();
+        player.Send(Id_e.sa_lobby_delete_character, new sa_lobby_delete_character
+        {
+            Character_db_id = character.Id,
+            Type = request.Type,
+            Delete_request_date = character.DeleteRequestDate,
+        });
+    }
+
+    private long DeletionDue(Character character) => character.DeleteRequestDate + server.Data.Limits.DeleteHours * TimeSpan.TicksPerHour;
+
+    private LobbyCharacterInfo Info(Character character)
+    {
+        LobbyCharacterInfo info = new()
+        {
+            Db_id = character.Id,
+            JobType = server.Data.Find<character_data>(character.MetaId)?.JobType ?? 0,
+            Name = character.Name,
+            Level = (short)character.Level,
+            Exp = character.Exp,
+            HairColorIndex = character.HairColor,
+            SkinColorIndex = character.SkinColor,
+            EyeColorIndex = character.EyeColor,
+            Meta_id = character.MetaId,
+            Hp = character.Hp,
+            Zone_meta_id = character.ZoneId,
+            Energy = character.Energy,
+            Logout_date = character.LogoutDate?.ToString("yyyy-MM-dd HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture) ?? "",
+            Equip_costume = new costume_equip_Info { Costume_equips = [] },
+            Default_equip_items = [.. character.DefaultEquips],
+            Equip_items = [],
+            Equip_unionskill_infos = [],
+        };
+        if (character.DeleteRequestDate > 0)
+            info.Delete_request_date = character.DeleteRequestDate;
+        return info;
+    }
+}

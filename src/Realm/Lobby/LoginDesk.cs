@@ -1,0 +1,201 @@
+using System.Security.Cryptography;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_auth;
+using result_code;
+
+namespace Ardo.Realm.Lobby;
+
+/// <summary>Lets players in: logins, the queue before a full realm, reconnections and logouts.</summary>
+public sealed class LoginDesk(GameServer server)
+{
+    private const int KeyLength = 16;
+
+    // The result code that says the same in a login answer.
+    private const int Maintenance = (int)ResultCode_e.FRONT_SERVER_CHECKING;
+
+    private static readonly TimeSpan s_reconnectTime = TimeSpan.FromMinutes(5), s_queueStep = TimeSpan.FromSeconds(1);
+
+    private readonly Dictionary<Account, (Session Session, Player? Player)> m_sessions = [];
+    private readonly List<(Player Player, Account Account)> m_queue = [];
+    private DateTime m_nextQueueStep;
+
+    public int Online => m_sessions.Count(s => s.Value.Player is not null);
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_auth_login>(Stage.Connected, Id_e.cq_auth_login, Login);
+        handlers.On<cq_reconnect>(Stage.Connected, Id_e.cq_reconnect, Reconnect);
+        handlers.On<cq_auth_logout>(Stage.Lobby, Id_e.cq_auth_logout, Logout);
+        handlers.On<cq_platform_info>(Stage.Lobby, Id_e.cq_platform_info, (player, _) =>
+            player.Send(Id_e.sa_platform_info, new sa_platform_info { Platform_infos = [platform_type_e.DEV] }));
+        server.Left += Leave;
+        server.Ticked += Tick;
+    }
+
+    private void Login(Player player, cq_auth_login request)
+    {
+        if (player.Session is not null || player.IsLoggingIn)
+            return;
+        if (server.Settings.Maintenance)
+        {
+            player.Send(Id_e.sa_auth_login, new sa_auth_login { Error_code = Maintenance });
+            return;
+        }
+        string id = request.UserId ?? "", password = request.Passwd ?? "";
+        // Other platforms' tokens can be checked by those platforms only.
+        if (request.Platform_type != platform_type_e.DEV || !IsLength(id, ardo_defineConstants.USER_ID_MAX_COUNT) || !IsLength(password, ardo_defineConstants.USER_PW_MAX_COUNT))
+        {
+            player.Refuse(Id_e.sa_auth_login, request.Platform_type == platform_type_e.DEV ? ResultCode_e.FRONT_PASSWORD : ResultCode_e.TARVEL_AUTH_ERROR);
+            return;
+        }
+        player.IsLoggingIn = true;
+        Password? known = server.Accounts.Find(id)?.Password;
+        // Deriving takes long on purpose, so the world does not wait for it.
+        Task.Run(() =>
+        {
+            bool matches = known?.Matches(password) ?? true;
+            Password kept = known ?? Password.Of(password);
+            server.Post(() => Checked(player, id, password, kept, known is null, matches));
+        });
+    }
+
+    private void Checked(Player player, string id, string password, Password kept, bool isNew, bool matches)
+    {
+        player.IsLoggingIn = false;
+        Account? account = server.Accounts.Find(id);
+        // Somebody else may have made the account meanwhile.
+        if (isNew && account is not null)
+            matches = account.Password.Matches(password);
+        if (!matches)
+        {
+            player.Refuse(Id_e.sa_auth_login, ResultCode_e.FRONT_PASSWORD);
+            return;
+        }
+        account ??= server.Accounts.Add(id, kept);
+        bool wasHere = m_sessions.TryGetValue(account, out (Session Session, Player? Player) old) && old.Player is not null;
+        if (wasHere || Online < server.Settings.MaxPlayers)
+        {
+            Admit(player, account);
+        }
+        else if (m_queue.Count < server.Settings.MaxWaiting)
+        {
+            player.IsLoggingIn = true;
+            m_queue.Add((player, account));
+            Tell(player, m_queue.Count);
+        }
+        else
+        {
+            player.Refuse(Id_e.sa_auth_login, ResultCode_e.FRONT_WAITING_QUEUE_FULL);
+        }
+    }
+
+    private void Admit(Player player, Account account)
+    {
+        player.IsLoggingIn = false;
+        if (m_sessions.TryGetValue(account, out (Session Session, Player? Player) old) && old.Player is { } other)
+            Kick(other, kick_out_type.double_log_in);
+        Session session = new(account, RandomNumberGenerator.GetInt32(1, int.MaxValue), RandomNumberGenerator.GetHexString(KeyLength, true));
+        m_sessions[account] = (session, player);
+        player.Session = session;
+        player.Connection.ChangeKey(session.Key);
+        player.Send(Id_e.sa_auth_login, new sa_auth_login
+        {
+            Version = Milestone.M21,
+            UserId = account.UserId,
+            Transcend_exp_max = 100,
+            Transcend_ability = 0.01,
+            Gameuser_guid = account.Id,
+            Prologue_completed = account.PrologueCompleted,
+            Error_code = 0,
+            Worldid = 1,
+            Guid2 = session.ReconnectId,
+            Session_key = session.Key,
+        });
+    }
+
+    private void Reconnect(Player player, cq_reconnect request)
+    {
+        Account? account = server.Accounts.Find(request.Gameuser_guid);
+        if (account is null || player.Session is not null || player.IsLoggingIn
+            || !m_sessions.TryGetValue(account, out (Session Session, Player? Player) known) || known.Session.ReconnectId != request.Guid2)
+        {
+            player.Refuse(Id_e.sa_reconnect, ResultCode_e.RECONNECT);
+            return;
+        }
+        player.IsLoggingIn = true;
+        string password = request.Passwd ?? "";
+        Task.Run(() =>
+        {
+            bool matches = account.Password.Matches(password);
+            server.Post(() => Resume(player, account, known.Session, matches));
+        });
+    }
+
+    private void Resume(Player player, Account account, Session session, bool matches)
+    {
+        player.IsLoggingIn = false;
+        if (!matches || !m_sessions.TryGetValue(account, out (Session Session, Player? Player) known) || known.Session != session)
+        {
+            player.Refuse(Id_e.sa_reconnect, ResultCode_e.RECONNECT);
+            return;
+        }
+        // The old connection may not have noticed yet that it is dead.
+        if (known.Player is { } old)
+        {
+            old.Session = null;
+            old.Connection.Close();
+        }
+        session.LostAt = null;
+        m_sessions[account] = (session, player);
+        player.Session = session;
+        player.Connection.ResumeKey(session.Key);
+        player.Send(Id_e.sa_reconnect, new sa_reconnect());
+    }
+
+    private void Logout(Player player, cq_auth_logout request)
+    {
+        player.Send(Id_e.sa_auth_logout, new sa_auth_logout { Flag = request.Flag });
+        m_sessions.Remove(player.Account!);
+        server.SignOff(player);
+    }
+
+    private void Kick(Player player, kick_out_type reason)
+    {
+        player.Send(Id_e.sn_kick_out, new sn_kick_out { Type = reason });
+        player.Connection.Close();
+        server.SignOff(player);
+    }
+
+    private void Leave(Player player)
+    {
+        m_queue.RemoveAll(w => w.Player == player);
+        if (player.Session is not { } session || !m_sessions.TryGetValue(session.Account, out (Session Session, Player? Player) known) || known.Player != player)
+            return;
+        session.LostAt = server.Now;
+        m_sessions[session.Account] = (session, null);
+    }
+
+    private void Tick()
+    {
+        if (server.Now < m_nextQueueStep)
+            return;
+        m_nextQueueStep = server.Now + s_queueStep;
+        foreach ((Session session, _) in m_sessions.Values.Where(s => server.Now - s.Session.LostAt > s_reconnectTime).ToList())
+            m_sessions.Remove(session.Account);
+        while (m_queue.Count > 0 && Online < server.Settings.MaxPlayers)
+        {
+            (Player player, Account account) = m_queue[0];
+            m_queue.RemoveAt(0);
+            Admit(player, account);
+        }
+        for (int i = 0; i < m_queue.Count; i++)
+            Tell(m_queue[i].Player, i + 1);
+    }
+
+    private static void Tell(Player player, int place) => player.Send(Id_e.sn_waiting_queue, new sn_waiting_queue { Order = place, Expected_time = place });
+
+    private static bool IsLength(string text, int max) => text.Length > 0 && text.Length <= max;
+}

@@ -1,0 +1,177 @@
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Threading.Channels;
+using Ardo.Schema;
+using Ardo.Wire;
+using ardo_msg;
+using result_code;
+
+namespace Ardo.Realm.Net;
+
+/// <summary>One client's socket: cuts and deciphers what comes, enciphers and sends what goes.</summary>
+public sealed class Connection
+{
+    // No request of the game comes near it.
+    private const int MaxRequest = 128 * 1024;
+    private const int MaxWaitingBytes = 16 * 1024 * 1024;
+    private const int CipherBlock = 16;
+
+    // How long a client may take to read what it was told last.
+    private static readonly TimeSpan s_lastWords = TimeSpan.FromSeconds(2);
+
+    private readonly Socket m_socket;
+    private readonly string m_defaultKey;
+    private readonly Channel<byte[]> m_outgoing = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
+    private readonly Queue<ArdoPacket> m_heldBack = [];
+    private readonly Lock m_lock = new();
+    private ChiperManager m_keys;
+    private ChiperManager? m_oldKeys;
+    private uint m_received;
+    private uint m_sent;
+    private int m_waitingBytes;
+
+    public Connection(Socket socket, string defaultKey)
+    {
+        m_socket = socket;
+        m_socket.NoDelay = true;
+        m_defaultKey = defaultKey;
+        m_keys = new(defaultKey);
+    }
+
+    /// <summary>Passes every request on until the client leaves or sends something that no client sends.</summary>
+    public async Task RunAsync(Action<Id_e, byte[]> receive)
+    {
+        Task sending = SendAsync();
+        try
+        {
+            PacketDataBuffer buffer = new();
+            byte[] bytes = new byte[32 * 1024];
+            for (int count; (count = await m_socket.ReceiveAsync(bytes)) > 0;)
+            {
+                buffer.SetReceivedPacket(bytes.AsSpan(0, count));
+                while (buffer.GetPacket() is { } packet)
+                {
+                    ArdoPacket request = Decode(packet);
+                    receive((Id_e)request.p_PacketID, request.m_byPacketBody);
+                }
+            }
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidDataException or CryptographicException)
+        {
+            // Gone, or no client of ours: either way this connection is over.
+        }
+        finally
+        {
+            Close();
+            await sending;
+        }
+    }
+
+    /// <summary>From now on the client uses this key; what was under way with the old one is still understood.</summary>
+    public void ChangeKey(string key)
+    {
+        lock (m_lock)
+        {
+            m_oldKeys = m_keys;
+            m_keys = new(m_defaultKey);
+            m_keys.setKey(key);
+        }
+    }
+
+    /// <summary>Goes on with the key of an earlier connection.</summary>
+    public void ResumeKey(string key)
+    {
+        ChangeKey(key);
+        m_oldKeys = null;
+    }
+
+    public void Send(Id_e id, Record? body, ResultCode_e result = ResultCode_e.SUCCESS)
+    {
+        ArdoPacket packet = new((ushort)id, body?.ToBytes() ?? [], (ushort)result);
+        lock (m_lock)
+        {
+            // A client reads its new key out of the login answer; until it has used it, nothing may need it.
+            if (m_oldKeys is not null && UsesCurrentKey(id))
+                m_heldBack.Enqueue(packet);
+            else
+                Enqueue(packet);
+        }
+    }
+
+    /// <summary>Sends what waits, then ends the connection.</summary>
+    public void Close()
+    {
+        if (m_outgoing.Writer.TryComplete())
+            _ = Task.Delay(s_lastWords).ContinueWith(_ => m_socket.Dispose(), TaskScheduler.Default);
+    }
+
+    private static bool UsesCurrentKey(Id_e id) => id is not (Id_e.sq_server_time_sync or Id_e.sa_auth_login or Id_e.sn_waiting_queue);
+
+    private void Enqueue(ArdoPacket packet)
+    {
+        Id_e id = (Id_e)packet.p_PacketID;
+        packet.Set_Packet_Seq(m_sent++);
+        // The login answer brings the session key, so it goes under the default one; the clock and the queue are no secret.
+        byte[] bytes = packet.ToAnswerBuffer(UsesCurrentKey(id) || id == Id_e.sa_auth_login ? m_keys : null, id == Id_e.sa_auth_login);
+        if (Interlocked.Add(ref m_waitingBytes, bytes.Length) > MaxWaitingBytes)
+            Close();
+        m_outgoing.Writer.TryWrite(bytes);
+    }
+
+    private async Task SendAsync()
+    {
+        try
+        {
+            await foreach (byte[] bytes in m_outgoing.Reader.ReadAllAsync())
+            {
+                Interlocked.Add(ref m_waitingBytes, -bytes.Length);
+                for (int sent = 0; sent < bytes.Length;)
+                    sent += await m_socket.SendAsync(bytes.AsMemory(sent));
+            }
+            m_socket.Shutdown(SocketShutdown.Both);
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException)
+        {
+            Close();
+        }
+        m_socket.Dispose();
+    }
+
+    private ArdoPacket Decode(byte[] bytes)
+    {
+        if (bytes.Length > MaxRequest)
+            throw new InvalidDataException("The request is too long.");
+        bool clear = (bytes[3] & 0xC0) == 0;
+        // Only the answer to the clock comes in the clear, and it is not counted.
+        if (clear != (Id(bytes) == Id_e.ca_server_time_sync))
+            throw new InvalidDataException("The request is not enciphered as it should be.");
+        if (clear)
+            return ArdoPacket.FromRequestBuffer(bytes, m_keys);
+        if ((bytes.Length - 8) % CipherBlock != 0)
+            throw new InvalidDataException("The request is no whole number of blocks.");
+        lock (m_lock)
+        {
+            ArdoPacket request = ArdoPacket.FromRequestBuffer(bytes, m_keys);
+            if (request.p_PacketSeq == m_received)
+            {
+                if (!request.UsesDefaultKey)
+                    ReleaseHeldBack();
+            }
+            else if (m_oldKeys is null || (request = ArdoPacket.FromRequestBuffer(bytes, m_oldKeys)).p_PacketSeq != m_received)
+            {
+                throw new InvalidDataException("The request has a wrong key or number.");
+            }
+            m_received++;
+            return request;
+        }
+    }
+
+    private static Id_e Id(byte[] bytes) => (Id_e)BitConverter.ToUInt16(bytes, 4);
+
+    private void ReleaseHeldBack()
+    {
+        m_oldKeys = null;
+        while (m_heldBack.TryDequeue(out ArdoPacket? packet))
+            Enqueue(packet);
+    }
+}

@@ -1,0 +1,27 @@
+using Ardo.Schema;
+using ardo_msg;
+
+namespace Ardo.Realm.Net;
+
+/// <summary>What the realm does for each request, and how far a player must have come to ask it.</summary>
+public sealed class Handlers
+{
+    private readonly Dictionary<Id_e, (Stage Stage, Action<Player, byte[]> Run)> m_all = [];
+
+    public void On<T>(Stage stage, Id_e id, Action<Player, T> run) where T : Record, new() =>
+        m_all.Add(id, (stage, (player, body) => run(player, Records.Read<T>(body))));
+
+    /// <summary>False when nobody handles the request.</summary>
+    public bool TryRun(Player player, Id_e id, byte[] body)
+    {
+        if (!m_all.TryGetValue(id, out (Stage Stage, Action<Player, byte[]> Run) handler))
+            return false;
+        if (Reached(player) >= handler.Stage)
+            handler.Run(player, body);
+        else
+            player.Connection.Close();
+        return true;
+    }
+
+    private static Stage Reached(Player player) => player.Session is null ? Stage.Connected : player.Session.Character is null ? Stage.Lobby : Stage.World;
+}

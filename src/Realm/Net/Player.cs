@@ -1,0 +1,27 @@
+using Ardo.Realm.Accounts;
+using Ardo.Schema;
+using ardo_msg;
+using result_code;
+
+namespace Ardo.Realm.Net;
+
+/// <summary>Somebody who is connected, and how far he has come.</summary>
+public sealed class Player(Connection connection)
+{
+    public Connection Connection { get; } = connection;
+
+    /// <summary>Set by the login.</summary>
+    public Session? Session { get; set; }
+
+    public Account? Account => Session?.Account;
+
+    /// <summary>How often the client has been told the time without a word back.</summary>
+    public int UnansweredClocks { get; set; }
+
+    /// <summary>True while a login is being checked, so that a second one waits for its answer.</summary>
+    public bool IsLoggingIn { get; set; }
+
+    public void Send(Id_e id, Record? body = null) => Connection.Send(id, body);
+
+    public void Refuse(Id_e answer, ResultCode_e reason) => Connection.Send(answer, null, reason);
+}

@@ -1,0 +1,59 @@
+using System.Threading.Channels;
+
+namespace Ardo.Realm.Net;
+
+/// <summary>One thread that does all the realm's work in turn, so that nothing else needs a lock.</summary>
+public sealed class WorkQueue : IDisposable
+{
+    private readonly Channel<Action> m_work = Channel.CreateUnbounded<Action>(new() { SingleReader = true });
+    private readonly Thread m_thread;
+    private readonly Action<Exception> m_onError;
+
+    public WorkQueue(Action<Exception> onError)
+    {
+        m_onError = onError;
+        m_thread = new(Run) { Name = "Realm", IsBackground = true };
+        m_thread.Start();
+    }
+
+    public void Post(Action work) => m_work.Writer.TryWrite(work);
+
+    /// <summary>Runs the work in its turn and waits for it.</summary>
+    public void Do(Action work)
+    {
+        if (Thread.CurrentThread == m_thread)
+        {
+            work();
+            return;
+        }
+        using ManualResetEventSlim done = new();
+        if (m_work.Writer.TryWrite(() => { try { work(); } finally { done.Set(); } }))
+            done.Wait();
+    }
+
+    public void Dispose()
+    {
+        m_work.Writer.TryComplete();
+        if (Thread.CurrentThread != m_thread)
+            m_thread.Join();
+    }
+
+    private void Run()
+    {
+        while (m_work.Reader.WaitToReadAsync().AsTask().GetAwaiter().GetResult())
+        {
+            while (m_work.Reader.TryRead(out Action? work))
+            {
+                try
+                {
+                    work();
+                }
+                catch (Exception e)
+                {
+                    // One player's trouble must not end the realm for the others.
+                    m_onError(e);
+                }
+            }
+        }
+    }
+}

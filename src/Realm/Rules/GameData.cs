@@ -1,0 +1,74 @@
+using System.IO.Compression;
+using System.Text.Json;
+using Ardo.Schema;
+
+namespace Ardo.Realm;
+
+/// <summary>The tables and limits by which the realm judges; the same files that the game loads.</summary>
+public sealed class GameData
+{
+    private readonly Dictionary<Type, object> m_rows = [];
+
+    /// <summary>Limits and prices, as the game's own configuration names them.</summary>
+    public Limits Limits { get; init; } = new();
+
+    /// <summary>Reads all tables and the configuration out of the built content's packs.</summary>
+    public static GameData Load(string contentFolder)
+    {
+        Limits? limits = null;
+        GameData tables = new();
+        if (!Directory.Exists(contentFolder))
+            return tables;
+        foreach (string pack in Directory.EnumerateFiles(contentFolder, "*.ardo", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            using ZipArchive archive = ZipFile.OpenRead(pack);
+            foreach (ZipArchiveEntry entry in archive.Entries)
+            {
+                string name = Path.GetFileNameWithoutExtension(entry.Name);
+                if (entry.FullName.Contains("/meta_data/", StringComparison.Ordinal) && name.Contains('@'))
+                    tables.AddTable(name[(name.IndexOf('@') + 1)..], Bytes(entry));
+                else if (name == "ardodata")
+                    limits ??= JsonSerializer.Deserialize<Limits>(Bytes(entry));
+            }
+        }
+        return limits is null ? tables : new(tables.m_rows) { Limits = limits };
+    }
+
+    public GameData() { }
+
+    private GameData(Dictionary<Type, object> rows) => m_rows = rows;
+
+    /// <summary>Takes a table's rows; a row that an earlier file brought stays.</summary>
+    public void Add(TableContainer table) => table.Accept(new Adder(m_rows));
+
+    public T? Find<T>(int id) where T : Record => Rows<T>().GetValueOrDefault(id);
+
+    public IReadOnlyDictionary<int, T> Rows<T>() where T : Record => m_rows.TryGetValue(typeof(T), out object? rows) ? (Dictionary<int, T>)rows : [];
+
+    private void AddTable(string name, byte[] bytes)
+    {
+        // Packs hold names in lower case.
+        string? known = Tables.Names.FirstOrDefault(t => t.Equals(name, StringComparison.OrdinalIgnoreCase));
+        if (known is not null)
+            Add(Records.Read(bytes, Tables.Create(known)!));
+    }
+
+    private static byte[] Bytes(ZipArchiveEntry entry)
+    {
+        using Stream stream = entry.Open();
+        using MemoryStream bytes = new();
+        stream.CopyTo(bytes);
+        return bytes.ToArray();
+    }
+
+    private sealed class Adder(Dictionary<Type, object> all) : ITableVisitor
+    {
+        public void Visit<T>(Dictionary<int, T> rows) where T : Record
+        {
+            if (!all.TryGetValue(typeof(T), out object? known))
+                all[typeof(T)] = known = new Dictionary<int, T>();
+            foreach ((int id, T row) in rows)
+                ((Dictionary<int, T>)known).TryAdd(id, row);
+        }
+    }
+}

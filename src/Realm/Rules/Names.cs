@@ -1,0 +1,21 @@
+using System.Text;
+using result_code;
+
+namespace Ardo.Realm;
+
+/// <summary>Which names a character may have.</summary>
+internal static class Names
+{
+    /// <summary>Null for a good name, else what is wrong with it.</summary>
+    public static ResultCode_e? Check(string name, Limits limits)
+    {
+        if (Encoding.UTF8.GetByteCount(name) < limits.NameLengthMin || name.Length > limits.NameLengthMax)
+            return ResultCode_e.FRONT_PC_NAME_LENGTH;
+        return name.All(IsAllowed) ? null : ResultCode_e.ADD_CHARACTER;
+    }
+
+    // What the game's own input lets through: printable ASCII, Latin and Vietnamese letters, Hangul; no blanks.
+    private static bool IsAllowed(char c) =>
+        c is > ' ' and <= '~' or >= '\u00C0' and <= '\u012F' or >= '\u0160' and <= '\u016F' or >= '\u01A0' and <= '\u01BF'
+            or >= '\u1EA0' and <= '\u1EFF' or >= '\uAC00' and <= '\uD7AF';
+}

@@ -1,0 +1,124 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Ardo.Realm.Net;
+
+namespace Ardo.Realm.Web;
+
+/// <summary>A small web server for two things: the files of the patch tree and the server list.</summary>
+public sealed class WebServer : IDisposable
+{
+    private const int MaxHead = 8 * 1024;
+
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(30);
+
+    private readonly TcpListener m_listener;
+    private readonly string m_root;
+    private readonly ServerList m_servers;
+
+    public WebServer(RealmSettings settings, GameServer game)
+    {
+        m_root = Path.GetFullPath(Path.Combine(settings.ContentFolder.Length > 0 ? settings.ContentFolder : settings.DataFolder, "patch")) + Path.DirectorySeparatorChar;
+        m_servers = new(settings, game);
+        m_listener = new(IPAddress.Loopback, settings.WebPort);
+        m_listener.Start();
+        _ = AcceptAsync();
+    }
+
+    public int Port => ((IPEndPoint)m_listener.LocalEndpoint).Port;
+
+    public void Dispose() => m_listener.Dispose();
+
+    private async Task AcceptAsync()
+    {
+        try
+        {
+            while (true)
+                _ = ServeAsync(await m_listener.AcceptTcpClientAsync());
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException)
+        {
+            // The listener is closed when the realm ends.
+        }
+    }
+
+    private async Task ServeAsync(TcpClient client)
+    {
+        using (client)
+        {
+            try
+            {
+                NetworkStream stream = client.GetStream();
+                while (await ReadHeadAsync(stream) is { } head && await AnswerAsync(stream, head))
+                {
+                }
+            }
+            catch (Exception e) when (e is IOException or SocketException or OperationCanceledException)
+            {
+                // The client went away, perhaps in the middle of a file.
+            }
+        }
+    }
+
+    private static async Task<string?> ReadHeadAsync(NetworkStream stream)
+    {
+        using CancellationTokenSource patience = new(s_patience);
+        byte[] head = new byte[MaxHead];
+        for (int length = 0; length < head.Length;)
+        {
+            int count = await stream.ReadAsync(head.AsMemory(length), patience.Token);
+            if (count == 0)
+                return null;
+            length += count;
+            int end = head.AsSpan(0, length).IndexOf("\r\n\r\n"u8);
+            if (end >= 0)
+                return Encoding.ASCII.GetString(head, 0, end);
+        }
+        return null;
+    }
+
+    /// <summary>Answers one request; false ends the connection.</summary>
+    private async Task<bool> AnswerAsync(NetworkStream stream, string head)
+    {
+        string[] lines = head.Split("\r\n");
+        string[] request = lines[0].Split(' ');
+        if (request.Length != 3 || request[0] is not ("GET" or "HEAD"))
+        {
+            await SendAsync(stream, "405 Method Not Allowed", "text/plain", new MemoryStream(), false);
+            return false;
+        }
+        bool body = request[0] == "GET";
+        string path = request[1].Split('?', 2)[0];
+        if (path.TrimEnd('/') == "/portal")
+        {
+            string query = request[1].Contains('?', StringComparison.Ordinal) ? request[1].Split('?', 2)[1] : "";
+            string list = await Task.Run(() => m_servers.ToJson(query));
+            await SendAsync(stream, "200 OK", "application/json; charset=utf-8", new MemoryStream(Encoding.UTF8.GetBytes(list)), body);
+        }
+        else if (Find(path) is { } file)
+        {
+            await using FileStream content = File.OpenRead(file);
+            await SendAsync(stream, "200 OK", "application/octet-stream", content, body);
+        }
+        else
+        {
+            await SendAsync(stream, "404 Not Found", "text/plain", new MemoryStream("not found"u8.ToArray()), body);
+        }
+        return !Array.Exists(lines, l => l.Equals("Connection: close", StringComparison.OrdinalIgnoreCase));
+    }
+
+    // Only what lies in the patch tree.
+    private string? Find(string path)
+    {
+        string file = Path.GetFullPath(Path.Combine(m_root, Uri.UnescapeDataString(path).TrimStart('/')));
+        return file.StartsWith(m_root, StringComparison.Ordinal) && File.Exists(file) ? file : null;
+    }
+
+    private static async Task SendAsync(NetworkStream stream, string status, string type, Stream content, bool body)
+    {
+        string head = $"HTTP/1.1 {status}\r\nContent-Type: {type}\r\nContent-Length: {content.Length}\r\nCache-Control: no-store\r\n\r\n";
+        await stream.WriteAsync(Encoding.ASCII.GetBytes(head));
+        if (body)
+            await content.CopyToAsync(stream);
+    }
+}

@@ -1,0 +1,91 @@
+using ardo_define;
+using ardo_msg;
+using ardo_msg_auth;
+using ardo_msg_lobby;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+public sealed class LobbyTests : IDisposable
+{
+    private readonly RealmHost m_host = new();
+
+    public void Dispose() => m_host.Dispose();
+
+    private static cq_lobby_add_character Wish(string name, int meta = RealmHost.Warrior, JobType_e job = JobType_e.Warrior) => new()
+    {
+        AddCharacterInfo = new() { Name = name, Meta_id = meta, JobType = job, HairColorIndex = 3, Default_equip_items = [RealmHost.Helmet, RealmHost.Armour] },
+        Mini_game_reward_gold = 5_000_000,
+    };
+
+    [Fact]
+    public void A_character_is_made_kept_deleted_and_restored()
+    {
+        long id;
+        using (TestClient client = new(m_host.Realm))
+        {
+            Assert.Equal(1, client.Expect<sq_server_time_sync>(Id_e.sq_server_time_sync).Seq_num);
+            client.Login("anna");
+            Assert.Empty(client.Ask<sa_lobby_characterlist>(Id_e.cq_lobby_characterlist, new cq_lobby_characterlist()).LobbycharacterInfoList);
+            sa_lobby_add_character made = client.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, Wish(" Brenna "));
+            Assert.Equal(("Brenna", 1, 3, 30, 1000), (made.AddLobbyCharacterInfo.Name, made.AddLobbyCharacterInfo.Level, made.AddLobbyCharacterInfo.HairColorIndex, made.AddLobbyCharacterInfo.Energy, made.Mini_game_reward_gold));
+            id = made.AddLobbyCharacterInfo.Db_id;
+            Assert.Equal(2, client.Ask<sa_auth_logout>(Id_e.cq_auth_logout, new cq_auth_logout { Flag = 2 }).Flag);
+        }
+
+        m_host.Restart();
+        using TestClient again = new(m_host.Realm);
+        again.Login("anna");
+        LobbyCharacterInfo kept = Assert.Single(List(again));
+        Assert.Equal((id, "Brenna", 0L), (kept.Db_id, kept.Name, kept.Delete_request_date));
+
+        Assert.Equal(ResultCode_e.FRONT_DELETE_NOT_WAITING, again.AskRefused(Id_e.cq_lobby_delete_character, Deletion(id, delete_e.CANCEL), Id_e.sa_lobby_delete_character));
+        Assert.Equal(ResultCode_e.FRONT_DELETE_INVALID_TYPE, again.AskRefused(Id_e.cq_lobby_delete_character, Deletion(id, delete_e.JUST), Id_e.sa_lobby_delete_character));
+        Assert.True(again.Ask<sa_lobby_delete_character>(Id_e.cq_lobby_delete_character, Deletion(id, delete_e.RESERVE)).Delete_request_date > 0);
+        m_host.Clock.Advance(TimeSpan.FromHours(11));
+        Assert.True(Assert.Single(List(again)).Delete_request_date > 0);
+        Assert.Equal(0, again.Ask<sa_lobby_delete_character>(Id_e.cq_lobby_delete_character, Deletion(id, delete_e.CANCEL)).Delete_request_date);
+        again.Ask<sa_lobby_delete_character>(Id_e.cq_lobby_delete_character, Deletion(id, delete_e.RESERVE));
+        m_host.Clock.Advance(TimeSpan.FromHours(12));
+        Assert.Empty(List(again));
+        // The name is free again.
+        again.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, Wish("Brenna"));
+    }
+
+    private static cq_lobby_delete_character Deletion(long id, delete_e type) => new() { Character_db_id = id, Type = type };
+
+    private static List<LobbyCharacterInfo> List(TestClient client) =>
+        client.Ask<sa_lobby_characterlist>(Id_e.cq_lobby_characterlist, new cq_lobby_characterlist()).LobbycharacterInfoList;
+
+    [Fact]
+    public void Wishes_are_checked()
+    {
+        using TestClient anna = new(m_host.Realm), bert = new(m_host.Realm);
+        anna.Login("anna");
+        bert.Login("bert");
+        long id = anna.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, Wish("Brenna")).AddLobbyCharacterInfo.Db_id;
+
+        cq_lobby_add_character stolen = Wish("Thief");
+        stolen.AddCharacterInfo.Default_equip_items = [999];
+        foreach ((cq_lobby_add_character wish, ResultCode_e code) in new[]
+        {
+            (Wish("brenna"), ResultCode_e.FRONT_DUP_NAME),
+            (Wish("Bo"), ResultCode_e.FRONT_PC_NAME_LENGTH),
+            (Wish(new string('x', 17)), ResultCode_e.FRONT_PC_NAME_LENGTH),
+            (Wish("two words"), ResultCode_e.ADD_CHARACTER),
+            (Wish("line\nfeed"), ResultCode_e.ADD_CHARACTER),
+            (Wish("Closed", 2, JobType_e.Archer), ResultCode_e.ADD_CHARACTER),
+            (Wish("WrongJob", job: JobType_e.Archer), ResultCode_e.ADD_CHARACTER),
+            (Wish("NoClass", 77), ResultCode_e.ADD_CHARACTER),
+            (stolen, ResultCode_e.ADD_CHARACTER),
+            (new cq_lobby_add_character(), ResultCode_e.INVALID_PARAMETER),
+        })
+            Assert.Equal(code, bert.AskRefused(Id_e.cq_lobby_add_character, wish, Id_e.sa_lobby_add_character));
+        Assert.Equal(ResultCode_e.FRONT_DELETE_INVALID_DBID, bert.AskRefused(Id_e.cq_lobby_delete_character, Deletion(id, delete_e.RESERVE), Id_e.sa_lobby_delete_character));
+
+        for (int i = 0; i < m_host.Settings.Data!.Limits.CharacterSlots; i++)
+            bert.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, Wish("Number" + i));
+        Assert.Equal(ResultCode_e.FORNT_ADD_CHARACTER_MAX_OVER, bert.AskRefused(Id_e.cq_lobby_add_character, Wish("OneMore"), Id_e.sa_lobby_add_character));
+    }
+}

@@ -1,0 +1,136 @@
+using Ardo.Realm;
+using ardo_msg;
+using ardo_msg_auth;
+using ardo_msg_lobby;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+public class LoginTests
+{
+    private static readonly cq_lobby_characterlist s_list = new();
+
+    [Fact]
+    public void A_password_holds_from_the_first_login_on_and_is_not_kept()
+    {
+        using RealmHost host = new();
+        using TestClient first = new(host.Realm);
+        first.Login("anna", "open sesame");
+        using TestClient second = new(host.Realm);
+        Assert.Equal(ResultCode_e.FRONT_PASSWORD, second.AskRefused(Id_e.cq_auth_login, TestClient.Request("anna", "wrong"), Id_e.sa_auth_login));
+        Assert.Equal(ResultCode_e.FRONT_PASSWORD, second.AskRefused(Id_e.cq_auth_login, TestClient.Request("", ""), Id_e.sa_auth_login));
+        cq_auth_login guest = TestClient.Request("x", "y");
+        guest.Platform_type = platform_type_e.GUEST;
+        Assert.Equal(ResultCode_e.TARVEL_AUTH_ERROR, second.AskRefused(Id_e.cq_auth_login, guest, Id_e.sa_auth_login));
+        second.Login("anna", "open sesame");
+        Assert.DoesNotContain("sesame", string.Concat(Directory.GetFiles(host.Settings.DataFolder).Where(f => !f.EndsWith("lock")).Select(File.ReadAllText)));
+    }
+
+    [Fact]
+    public void The_second_login_of_an_account_ends_the_first()
+    {
+        using RealmHost host = new();
+        using TestClient first = new(host.Realm), second = new(host.Realm);
+        first.Login("anna");
+        first.Ask<sa_lobby_characterlist>(Id_e.cq_lobby_characterlist, s_list);
+        second.Login("anna");
+        Assert.Equal(kick_out_type.double_log_in, first.Expect<sn_kick_out>(Id_e.sn_kick_out).Type);
+        Assert.True(first.IsClosed());
+        second.Ask<sa_lobby_characterlist>(Id_e.cq_lobby_characterlist, s_list);
+    }
+
+    [Fact]
+    public void A_broken_connection_goes_on_with_the_same_key()
+    {
+        using RealmHost host = new();
+        sa_auth_login login;
+        using (TestClient client = new(host.Realm))
+            login = client.Login("anna");
+        cq_reconnect request = new() { Gameuser_guid = login.Gameuser_guid, Guid2 = login.Guid2, Passwd = "secret" };
+        using (TestClient thief = new(host.Realm, login.Session_key))
+        {
+            Assert.Equal(ResultCode_e.RECONNECT, thief.AskRefused(Id_e.cq_reconnect, new cq_reconnect { Gameuser_guid = login.Gameuser_guid, Guid2 = login.Guid2 + 1, Passwd = "secret" }, Id_e.sa_reconnect));
+            Assert.Equal(ResultCode_e.RECONNECT, thief.AskRefused(Id_e.cq_reconnect, new cq_reconnect { Gameuser_guid = login.Gameuser_guid, Guid2 = login.Guid2, Passwd = "guess" }, Id_e.sa_reconnect));
+        }
+        using TestClient again = new(host.Realm, login.Session_key);
+        again.Ask<sa_reconnect>(Id_e.cq_reconnect, request);
+        Assert.Empty(again.Ask<sa_lobby_characterlist>(Id_e.cq_lobby_characterlist, s_list).LobbycharacterInfoList);
+    }
+
+    [Fact]
+    public void A_full_realm_lets_players_wait_and_then_sends_them_away()
+    {
+        using RealmHost host = new(s => s with { MaxPlayers = 1, MaxWaiting = 2 });
+        using TestClient first = new(host.Realm), second = new(host.Realm), third = new(host.Realm), fourth = new(host.Realm);
+        first.Login("anna");
+        second.Send(Id_e.cq_auth_login, TestClient.Request("bert", "secret"));
+        Assert.Equal(1, second.Expect<sn_waiting_queue>(Id_e.sn_waiting_queue).Order);
+        third.Send(Id_e.cq_auth_login, TestClient.Request("carl", "secret"));
+        Assert.Equal(2, third.Expect<sn_waiting_queue>(Id_e.sn_waiting_queue).Order);
+        Assert.Equal(ResultCode_e.FRONT_WAITING_QUEUE_FULL, fourth.AskRefused(Id_e.cq_auth_login, TestClient.Request("dora", "secret"), Id_e.sa_auth_login));
+        first.Ask<sa_auth_logout>(Id_e.cq_auth_logout, new cq_auth_logout());
+        host.Clock.Advance(TimeSpan.FromSeconds(2));
+        Assert.Equal("bert", second.Expect<sa_auth_login>(Id_e.sa_auth_login).UserId);
+        Assert.Equal(1, third.Expect<sn_waiting_queue>(Id_e.sn_waiting_queue).Order);
+    }
+
+    [Fact]
+    public void Maintenance_is_told()
+    {
+        using RealmHost host = new(s => s with { Maintenance = true });
+        using TestClient client = new(host.Realm);
+        Assert.Equal((int)ResultCode_e.FRONT_SERVER_CHECKING, client.Ask<sa_auth_login>(Id_e.cq_auth_login, TestClient.Request("anna", "secret")).Error_code);
+    }
+
+    [Fact]
+    public void Who_speaks_otherwise_is_cut_off()
+    {
+        using RealmHost host = new();
+        foreach (string hex in new[]
+        {
+            "0100000066000000" + "00000000" + "00", // a login in the clear
+            "0C00004066000000" + "00112233445566778899AABBCCDDEEFF", // under a key that nobody has
+            "0500004066000000" + "001122334455667788", // no whole block
+            "FFFFFF3F72000000" + "00000000", // longer than any packet
+        })
+        {
+            using TestClient client = new(host.Realm);
+            client.SendBytes(Convert.FromHexString(hex));
+            Assert.True(client.IsClosed());
+        }
+        // In the lobby before a login, and a body that is no record.
+        using TestClient early = new(host.Realm);
+        early.Send(Id_e.cq_lobby_characterlist, s_list);
+        Assert.True(early.IsClosed());
+    }
+
+    [Fact]
+    public void Silence_ends_a_connection_and_an_answered_clock_keeps_it()
+    {
+        using RealmHost host = new();
+        using TestClient silent = new(host.Realm), awake = new(host.Realm);
+        for (int i = 0; i < 8; i++)
+        {
+            int number = awake.Expect<sq_server_time_sync>(Id_e.sq_server_time_sync).Seq_num;
+            awake.Send(Id_e.ca_server_time_sync, new ca_server_time_sync { Seq_num = number });
+            awake.Login("anna" + i);
+            awake.Ask<sa_auth_logout>(Id_e.cq_auth_logout, new cq_auth_logout());
+            host.Clock.Advance(TimeSpan.FromSeconds(10));
+        }
+        Assert.True(silent.IsClosed());
+        awake.Expect<sq_server_time_sync>(Id_e.sq_server_time_sync);
+    }
+
+    [Fact]
+    public void A_second_game_joins_the_realm_that_runs()
+    {
+        using RealmHost host = new();
+        using LocalRealm joined = LocalRealm.Start(host.Settings);
+        Assert.False(joined.IsOwner);
+        Assert.Equal(host.Realm.Address, joined.Address);
+        Assert.DoesNotContain(joined.Address.PacketKey, joined.Address.ToString());
+        using TestClient client = new(joined);
+        client.Login("anna");
+    }
+}

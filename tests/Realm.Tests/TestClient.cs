@@ -1,0 +1,117 @@
+using System.Net.Sockets;
+using Ardo.Realm;
+using Ardo.Schema;
+using Ardo.Wire;
+using ardo_msg;
+using ardo_msg_auth;
+using result_code;
+using Xunit;
+using Record = Ardo.Schema.Record;
+
+namespace Ardo.Tests;
+
+/// <summary>A client without a game: speaks the protocol over a real socket and waits for what it expects.</summary>
+internal sealed class TestClient : IDisposable
+{
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(20);
+
+    private readonly Socket m_socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = (int)s_patience.TotalMilliseconds };
+    private readonly PacketDataBuffer m_buffer = new();
+    private readonly List<ArdoPacket> m_arrived = [];
+    private uint m_sequence;
+
+    public TestClient(LocalRealm realm, string? sessionKey = null)
+    {
+        m_socket.Connect(realm.Address.Host, realm.Address.GamePort);
+        Keys = new(realm.Address.PacketKey);
+        if (sessionKey is not null)
+            Keys.setKey(sessionKey);
+    }
+
+    public ChiperManager Keys { get; }
+
+    public void Send(Id_e id, Record body)
+    {
+        ArdoPacket packet = new((ushort)id, body.ToBytes());
+        bool clear = id == Id_e.ca_server_time_sync;
+        packet.Set_Packet_Seq(clear ? 0 : m_sequence++);
+        SendBytes(packet.ToByteBuffer(!clear, Keys));
+    }
+
+    public void SendBytes(byte[] bytes) => m_socket.Send(bytes);
+
+    /// <summary>The next message of this id; others that come before it stay for later.</summary>
+    public T Expect<T>(Id_e id) where T : Record, new()
+    {
+        ArdoPacket packet = Wait(id);
+        Assert.Equal(ResultCode_e.SUCCESS, (ResultCode_e)packet.p_ResultCode);
+        return Records.Read<T>(packet.m_byPacketBody);
+    }
+
+    public T Ask<T>(Id_e id, Record body) where T : Record, new()
+    {
+        Send(id, body);
+        return Expect<T>(Enum.Parse<Id_e>(typeof(T).Name));
+    }
+
+    public ResultCode_e AskRefused(Id_e id, Record body, Id_e answer)
+    {
+        Send(id, body);
+        return (ResultCode_e)Wait(answer).p_ResultCode;
+    }
+
+    public sa_auth_login Login(string user, string password = "secret")
+    {
+        sa_auth_login answer = Ask<sa_auth_login>(Id_e.cq_auth_login, Request(user, password));
+        Assert.True(Keys.setKey(answer.Session_key));
+        return answer;
+    }
+
+    public static cq_auth_login Request(string user, string password) =>
+        new() { UserId = user, Passwd = password, Platform_type = platform_type_e.DEV, Grant_type = ardo_msg_define.grant_type_e.AUTHORIZATION, Client_base_info = new() { Market_type = market_type_e.MARKET_TEST } };
+
+    /// <summary>True when the realm has closed the connection.</summary>
+    public bool IsClosed()
+    {
+        try
+        {
+            while (Receive())
+            {
+            }
+            return true;
+        }
+        catch (SocketException e)
+        {
+            return e.SocketErrorCode != SocketError.TimedOut;
+        }
+    }
+
+    public bool Has(Id_e id) => m_arrived.Exists(p => p.p_PacketID == (ushort)id);
+
+    public void Dispose() => m_socket.Dispose();
+
+    private ArdoPacket Wait(Id_e id)
+    {
+        while (true)
+        {
+            int at = m_arrived.FindIndex(p => p.p_PacketID == (ushort)id);
+            if (at >= 0)
+            {
+                ArdoPacket packet = m_arrived[at];
+                m_arrived.RemoveAt(at);
+                return packet;
+            }
+            Assert.True(Receive(), $"the realm closed the connection before {id} came");
+        }
+    }
+
+    private bool Receive()
+    {
+        byte[] bytes = new byte[64 * 1024];
+        int count = m_socket.Receive(bytes);
+        m_buffer.SetReceivedPacket(bytes.AsSpan(0, count));
+        while (m_buffer.GetPacket() is { } packet)
+            m_arrived.Add(ArdoPacket.FromByteBuffer(packet, Keys));
+        return count > 0;
+    }
+}
