@@ -53,12 +53,12 @@ public sealed class PeopleTests : IDisposable
     }
 
     [Theory]
-    [InlineData("walk", 1.45f)]
+    [InlineData("walk_front", 1.45f)]
     [InlineData("run_normal", 4.6f)]
     public void A_foot_on_the_ground_does_not_slide(string name, float speed)
     {
         var clips = new ClipBook(Path.Combine(ProjectFolder.Find("content"), "world", "clips.txt"));
-        var gait = (Gait)clips.Movements.Single(m => m.Name == name);
+        var gait = (Gait)clips.MovementsOf("warrior").Single(m => m.Name == name);
         float carried = gait.Length * gait.Carry;
         float start = gait.PoseAt(0)[Channel.RightFoot].Z;
         float end = gait.PoseAt(carried * .99f)[Channel.RightFoot].Z;

@@ -3,46 +3,66 @@ namespace Ardo.Builder.World;
 /// <summary>All movements of people, and how each class carries its weapon, from the text of clips.</summary>
 public sealed class ClipBook
 {
+    const string Quiet = "standing_idle01";
+
     readonly Dictionary<string, string> stances = [];
     readonly Dictionary<string, Dictionary<int, Vector3>> carries = [];
-
-    public List<Movement> Movements { get; } = [];
+    readonly List<RecipeLine> clips = [];
 
     public ClipBook(string path)
     {
         foreach (var line in RecipeLine.Read(path))
         {
-            try
+            switch (line.Word(0))
             {
-                Add(line);
-            }
-            catch (FormatException fault)
-            {
-                throw line.Fault(fault.Message);
+                case "stance": stances[string.Join(' ', line.Words[1..])] = line.Below[0].Text; break;
+                case "carry": carries[line.Word(1)] = PoseText.Channels(line.Below[0].Text); break;
+                case "clip" or "gait": clips.Add(line); break;
+                default: throw line.Fault($"unknown kind {line.Word(0)}");
             }
         }
     }
 
-    void Add(RecipeLine line)
+    /// <summary>Everything that somebody of a class can do; "townsman" and the like have no weapon and no pose of their own.</summary>
+    public IReadOnlyList<Movement> MovementsOf(string who)
     {
-        switch (line.Word(0))
+        var quiet = Keyed(clips.Single(l => l.Word(1) == Quiet), who, null);
+        var own = clips.Where(l => l.Setting("for", "") == who).ToDictionary(l => l.Word(1));
+        return [.. clips.Where(l => l.Setting("for", "").Length == 0).Select(l => Movement(own.GetValueOrDefault(l.Word(1), l), who, quiet))];
+    }
+
+    Movement Movement(RecipeLine line, string who, KeyedMovement quiet)
+    {
+        try
         {
-            case "stance": stances[line.Word(1)] = line.Below[0].Text; break;
-            case "carry": carries[line.Word(1)] = PoseText.Channels(line.Below[0].Text); break;
-            case "clip": Movements.Add(Keyed(line)); break;
-            case "gait": Movements.Add(Gait(line)); break;
-            default: throw line.Fault($"unknown kind {line.Word(0)}");
+            return line.Word(0) == "gait" ? Gait(line) : Keyed(line, who, quiet);
+        }
+        catch (FormatException fault)
+        {
+            throw line.Fault(fault.Message);
         }
     }
 
-    KeyedMovement Keyed(RecipeLine line)
+    KeyedMovement Keyed(RecipeLine line, string who, KeyedMovement? quiet) => new KeyedMovement
     {
-        if (!stances.TryGetValue(line.Word(3), out string? stance))
-            throw line.Fault($"unknown stance {line.Word(3)}");
-        return new KeyedMovement
+        Name = line.Word(1),
+        Length = line.Number(2),
+        Loop = line.Has("loop"),
+        Fights = line.Has("fights"),
+        Breath = line.Has("breathes") && quiet != null ? (quiet, quiet.PoseAt(0)) : null,
+    }.Read(Stance(line.Word(3), who), line.Below.Select(row => row.Text), name => Stance(name, who));
+
+    Dictionary<int, Vector3> Stance(string name, string who)
+    {
+        if (name == "carried" || name == "hero" && !stances.ContainsKey($"hero {who}"))
         {
-            Name = line.Word(1), Length = line.Number(2), Loop = line.Has("loop"), Fights = line.Has("fights"),
-        }.Read(stance, line.Below.Select(row => row.Text));
+            var stand = PoseText.Channels(stances["stand"]);
+            foreach (var (channel, value) in carries.GetValueOrDefault(who, []))
+                stand[channel] = value;
+            return stand;
+        }
+        string? text = stances.GetValueOrDefault($"{name} {who}") ?? stances.GetValueOrDefault(name);
+        return PoseText.Channels(text ?? throw new FormatException($"unknown stance {name}"));
     }
 
     static Gait Gait(RecipeLine line) => new()

@@ -7,23 +7,36 @@ public sealed class KeyedMovement : Movement
 
     readonly List<Key>[] keys = [.. Enumerable.Range(0, Channel.Count).Select(_ => new List<Key>())];
 
+    /// <summary>Small movements that are added to the pose, with the pose round which they go.</summary>
+    public (Movement Movement, Vector3[] Start)? Breath { get; init; }
+
     /// <summary>
-    /// A movement starts in its stance. A loop ends as it began; a last row without channels returns to the stance.
+    /// A movement starts in its stance. A loop ends as it began; a last row without channels returns to the stance,
+    /// and "to NAME" goes to another one.
     /// </summary>
-    public KeyedMovement Read(string stance, IEnumerable<string> rows)
+    public KeyedMovement Read(Dictionary<int, Vector3> start, IEnumerable<string> rows, Func<string, Dictionary<int, Vector3>> stance)
     {
-        var start = PoseText.Channels(stance);
         bool returns = false;
         foreach (string row in rows)
         {
             var words = row.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries);
             returns = words.Length < 3;
-            foreach (var (channel, value) in PoseText.Channels(returns ? "" : words[2]))
+            var values = returns ? [] : words[2].StartsWith("to ", StringComparison.Ordinal) ? stance(words[2][3..]) : PoseText.Channels(words[2]);
+            if (!returns && words[2].StartsWith("to ", StringComparison.Ordinal))
+                Release(values);
+            foreach (var (channel, value) in values)
                 keys[channel].Add(new(PoseText.Number(words[0]), value, words[1][0]));
         }
         for (int channel = 0; channel < Channel.Count; channel++)
             Complete(keys[channel], start.TryGetValue(channel, out var rest), rest, returns);
         return this;
+    }
+
+    /// <summary>What moved before and has no place in the next stance goes back to nothing.</summary>
+    static void Release(Dictionary<int, Vector3> stance)
+    {
+        for (int channel = 0; channel < Channel.Count; channel++)
+            stance.TryAdd(channel, Vector3.Zero);
     }
 
     void Complete(List<Key> channel, bool inStance, Vector3 rest, bool returns)
@@ -47,6 +60,12 @@ public sealed class KeyedMovement : Movement
         {
             float t = time - Channel.Delays[i];
             pose[i] = ValueAt(keys[i], Loop ? t - MathF.Floor(t / Length) * Length : Math.Clamp(t, 0, Length));
+        }
+        if (Breath is var (breath, start))
+        {
+            var breathing = breath.PoseAt(time);
+            for (int i = 0; i < Channel.Count; i++)
+                pose[i] += breathing[i] - start[i];
         }
         return pose;
     }

@@ -39,7 +39,7 @@ public sealed class ClassModels(StepFiles files, Wardrobe wardrobe, ClipBook cli
         var model = new Model(name) { TurnedRound = true };
         model.Nodes.AddRange(Skeleton.Bones);
         model.Nodes.AddRange(Skeleton.Dummies);
-        model.Clips.AddRange(clips.Movements.Select(m => ClipBaker.Bake(clips, m, job)));
+        model.Clips.AddRange(clips.MovementsOf(job).Select(m => ClipBaker.Bake(clips, m, job)));
         files.Write($"{Folder}/prefabs/{name}.glb", GlbWriter.Write(model));
     }
 
