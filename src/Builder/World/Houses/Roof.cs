@@ -1,0 +1,139 @@
+namespace Ardo.Builder.World;
+
+/// <summary>Rows of pointed shingles; the ridge sags and runs beyond the gables at the top, like a prow.</summary>
+public sealed class Roof
+{
+    /// <summary>The roof falls as (1 - s) to this power.</summary>
+    public const float Curve = 1.28f;
+
+    public required Vector3 Center { get; init; }
+    public required float HalfWidth { get; init; }
+    public required float HalfLength { get; init; }
+    public required float Height { get; init; }
+    public required Vector3 Color { get; init; }
+    public float Overhang { get; init; } = .62f;
+    public float Prow { get; init; } = .70f;
+    public float Sag { get; init; } = .30f;
+    public int Rows { get; init; } = 8;
+
+    float Reach => HalfWidth + Overhang;
+
+    float Length => HalfLength + Overhang * .75f;
+
+    /// <summary>A point of the roof: s from ridge to eaves, u along the ridge, lifted off the slope.</summary>
+    Vector3 At(int side, float s, float u, float lift = 0)
+    {
+        float left = MathF.Max(0, 1 - s);
+        float y = Height * MathF.Pow(left, Curve) - MathF.Max(0, s - 1) * Height * .35f + Sag * u * u * (1 - s * .6f);
+        float z = u * (Length + Prow * MathF.Pow(left, 1.6f));
+        float slope = Height * Curve * MathF.Pow(MathF.Max(left, .02f), Curve - 1);
+        return Center + new Vector3(side * Reach * s, y, z) + Unit(new(side * slope, Reach, 0)) * lift;
+    }
+
+    public void Build(MeshBuilder mesh, Dice dice)
+    {
+        foreach (int side in MeshBuilder.Signs)
+        {
+            Shingles(mesh, dice, side);
+            Underside(mesh, side);
+        }
+        foreach (int end in MeshBuilder.Signs)
+            GableBoards(mesh, end);
+        int ridge = mesh.Here;
+        Vector3[] path = [.. Enumerable.Range(0, 9).Select(i => At(1, 0, i / 4f - 1, .03f))];
+        mesh.Tube(path, [.. path.Select(_ => .115f)], 6, [.. path.Select(_ => Color * .72f)]);
+        mesh.Smooth(ridge, 50);
+    }
+
+    void Shingles(MeshBuilder mesh, Dice dice, int side)
+    {
+        int columns = Math.Max(mesh.Detail == 2 ? 1 : 4, (int)(2 * Length / mesh.ByDetail(.50f, .75f, 9f)));
+        int rows = mesh.Detail == 2 ? 6 : Rows;
+        int part = mesh.Here;
+        for (int row = 0; row < rows; row++)
+        {
+            for (int column = 0; column <= columns; column++)
+            {
+                float shift = row % 2 * .5f;
+                float from = MathF.Max(0, (column - shift) / columns);
+                float to = MathF.Min(1, (column + 1 - shift) / columns);
+                if (to - from >= .001f)
+                    Shingle(mesh, dice, side, row, rows, from * 2 - 1, to * 2 - 1);
+            }
+        }
+        var slope = Unit(new(side * Height, Reach, 0));
+        mesh.Face(part, slope);
+        mesh.Smooth(part, 12);
+    }
+
+    /// <summary>Dark under the next row, bright at the tip, each with its own tint.</summary>
+    void Shingle(MeshBuilder mesh, Dice dice, int side, int row, int rows, float from, float to)
+    {
+        float top = row == 0 ? 0 : (row - .25f) / rows;
+        float bottom = (row + 1f) / rows;
+        float light = dice.Range(.88f, 1.10f);
+        var color = Mix(Color, Color * new Vector3(1.18f, 1.02f, .82f), dice.Next() * .55f) * light;
+        float lift = .055f + dice.Range(0, .03f);
+        var (a, b) = (At(side, top, from, .01f), At(side, top, to, .01f));
+        var (c, d) = (At(side, bottom - .03f, to, lift), At(side, bottom - .03f, from, lift));
+        var bright = color * 1.14f;
+        if (mesh.Detail > 0)
+        {
+            var dark = color * (mesh.Detail == 1 ? .80f : .9f);
+            mesh.Quad(a, b, c, d, dark, dark, bright, bright);
+            return;
+        }
+        var tip = At(side, MathF.Min(1.06f, bottom + .44f / rows), (from + to) / 2, lift + .012f);
+        mesh.Triangle(a, tip, d, color * .66f, bright * 1.03f, bright * .96f);
+        mesh.Triangle(a, b, tip, color * .66f, color * .66f, bright * 1.03f);
+        mesh.Triangle(b, c, tip, color * .66f, bright * .96f, bright * 1.03f);
+        if (row < rows - 1)
+            return;
+        var down = new Vector3(0, -.09f, 0);
+        mesh.Quad(d, tip, tip + down, d + down, color * .45f);
+        mesh.Quad(tip, c, c + down, tip + down, color * .45f);
+    }
+
+    void Underside(MeshBuilder mesh, int side)
+    {
+        int part = mesh.Here;
+        int steps = mesh.Detail == 0 ? 5 : 3;
+        for (int i = 0; i < steps; i++)
+        {
+            for (int k = 0; k < 4; k++)
+            {
+                var (s0, s1, u0, u1) = (i / (float)steps, (i + 1f) / steps, k / 2f - 1, (k + 1) / 2f - 1);
+                mesh.Quad(At(side, s0, u0, -.05f), At(side, s0, u1, -.05f), At(side, s1, u1, -.05f), At(side, s1, u0, -.05f), WoodDark);
+            }
+        }
+        mesh.Face(part, -Vector3.UnitY);
+        mesh.Smooth(part, 60);
+    }
+
+    /// <summary>Boards with diamonds along the gable, and a golden finial.</summary>
+    void GableBoards(MeshBuilder mesh, int end)
+    {
+        int part = mesh.Here;
+        int steps = mesh.Detail == 0 ? 7 : 4;
+        var outwards = new Vector3(0, 0, end);
+        var down = new Vector3(0, -.26f, 0);
+        foreach (int side in MeshBuilder.Signs)
+        {
+            for (int i = 0; i < steps; i++)
+            {
+                var a = At(side, i / (float)steps, end, .06f) + outwards * .05f;
+                var b = At(side, (i + 1f) / steps, end, .06f) + outwards * .05f;
+                Trim.Slab(mesh, [a, b, b + down, a + down], outwards, .06f, Mix(Ivory, WoodLight, .12f), WoodLight * .8f);
+                var center = (a + b + down) / 2 + outwards * .065f;
+                int diamond = mesh.Here;
+                var up = new Vector3(0, .085f, 0);
+                mesh.Quad(center - (b - a) * .36f, center + up, center + (b - a) * .36f, center - up, i % 2 == 0 ? Color * .95f : Coral);
+                mesh.Face(diamond, outwards);
+            }
+        }
+        var top = At(1, 0, end) + new Vector3(0, .02f, end * .10f);
+        Vector3[] Round(float y, float radius) => Ring(top + new Vector3(0, y, 0), radius, radius, 6);
+        mesh.Loft([Round(-.32f, .05f), Round(.02f, .075f), Round(.20f, .14f), Round(.50f, .01f)], [WoodDark, Wood, Gold, Gold * 1.1f]);
+        mesh.Smooth(part, 30);
+    }
+}

@@ -1,0 +1,71 @@
+namespace Ardo.Builder.World;
+
+/// <summary>What made things carry everywhere: bands of diamonds, set stones and boards, lanterns.</summary>
+public static class Trim
+{
+    /// <summary>A painted band of diamonds in two colours.</summary>
+    public static void Diamonds(MeshBuilder mesh, Vector3 from, Vector3 to, Vector3 outwards, float height, Vector3 first, Vector3 second, int count = 0)
+    {
+        bool before = mesh.CastsNoShade;
+        mesh.CastsNoShade = true;
+        float length = Vector3.Distance(from, to);
+        var along = (to - from) / length;
+        var up = Unit(Vector3.Cross(outwards, along)) * height * .5f;
+        if (count == 0)
+            count = Math.Max(1, (int)(length / (height * 1.25f)));
+        float width = length / count;
+        int part = mesh.Here;
+        for (int i = 0; i < count; i++)
+        {
+            var center = from + along * (i + .5f) * width + outwards * .012f;
+            var half = along * width * .42f;
+            mesh.Quad(center - half, center + up, center + half, center - up, i % 2 == 0 ? first : second);
+        }
+        mesh.Face(part, outwards);
+        mesh.Each(part, (ref Vertex v) => v.Normal = outwards);
+        mesh.CastsNoShade = before;
+    }
+
+    /// <summary>A flat plate with sides: a set stone, a shutter, a board.</summary>
+    public static void Slab(MeshBuilder mesh, Vector3[] corners, Vector3 outwards, float thickness, Vector3 color, Vector3? side = null)
+    {
+        if (Vector3.Dot(Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]), outwards) < 0)
+            corners = [.. corners.Reverse()];
+        var lift = outwards * thickness;
+        for (int i = 1; i + 1 < corners.Length; i++)
+            mesh.Triangle(corners[0] + lift, corners[i] + lift, corners[i + 1] + lift, color);
+        for (int i = 0; i < corners.Length; i++)
+        {
+            var (a, b) = (corners[i], corners[(i + 1) % corners.Length]);
+            mesh.Quad(a, b, b + lift, a + lift, side ?? color * .8f);
+        }
+    }
+
+    /// <summary>A six-cornered stone set into a wall.</summary>
+    public static void SetStone(MeshBuilder mesh, Vector3 center, Vector3 outwards, float halfWidth, float halfHeight, float thickness, Vector3 color)
+    {
+        var side = Unit(Vector3.Cross(Vector3.UnitY, outwards)) * halfWidth;
+        var up = new Vector3(0, halfHeight, 0);
+        Slab(
+            mesh,
+            [
+                center + side * .8f - up, center + side + up * .5f, center + side * .6f + up,
+                center - side * .8f + up * .9f, center - side - up * .4f, center - side * .6f - up,
+            ],
+            outwards, thickness, color);
+    }
+
+    /// <summary>A lantern with a teal hat; it is also listed as a lamp of the mesh.</summary>
+    public static void Lantern(MeshBuilder mesh, Vector3 place, float size = 1)
+    {
+        Vector3[] Round(float y, float radius) => Ring(place + new Vector3(0, y * size, 0), radius * size, radius * size, 6);
+        int part = mesh.Here;
+        mesh.Loft([Round(-.20f, .06f), Round(-.15f, .10f)], [WoodDark, WoodDark]);
+        mesh.Glow = 1;
+        mesh.Loft([Round(-.15f, .09f), Round(.02f, .145f), Round(.13f, .10f)], [Hex(0xFFA94A), Hex(0xFFD27A), Hex(0xFFB85A)]);
+        mesh.Glow = 0;
+        mesh.Loft([Round(.12f, .17f), Round(.20f, .08f), Round(.29f, .015f)], [Teal, Teal * .9f, Gold]);
+        mesh.Smooth(part, 40);
+        mesh.Lamps.Add((Vector3.Transform(place, mesh.Place), size));
+    }
+}

@@ -1,0 +1,67 @@
+namespace Ardo.Builder.World;
+
+/// <summary>Bushes, flowers, grass, and leaves in the air.</summary>
+public static class Greenery
+{
+    /// <summary>A few low balls of leaves, with flowers when a colour is given.</summary>
+    public static void Bush(MeshBuilder mesh, RecipeLine line, Palette palette)
+    {
+        var dice = new Dice((int)line.Number("seed", 1));
+        float size = line.Number("size", 1);
+        int count = 3 + dice.Index(2);
+        var balls = new List<(Vector3 Center, float Radius)>();
+        for (int i = 0; i < count; i++)
+        {
+            float radius = size * dice.Range(.42f, .62f);
+            balls.Add((Direction(i * 360f / count + dice.Range(-17, 17), 0) * size * .45f + new Vector3(0, radius * .55f, 0), radius));
+        }
+        Foliage.Grow(mesh, dice, balls, Crown.Named(line), .24f * MathF.Sqrt(size), 120 / size, .012f, .8f);
+        if (line.Setting("flowers", "") is not { Length: > 0 } color || mesh.Detail > 0)
+            return;
+        for (int i = 0; i < 14 * size; i++)
+        {
+            var (center, radius) = dice.Pick(balls);
+            var d = dice.Direction();
+            d = Unit(d with { Y = MathF.Abs(d.Y) });
+            Flower(mesh, center + d * radius * 1.02f, d, .085f * dice.Range(.8f, 1.3f), palette.Color(color) * dice.Range(.9f, 1.05f));
+        }
+    }
+
+    /// <summary>Five petals, golden in the middle.</summary>
+    public static void Flower(MeshBuilder mesh, Vector3 place, Vector3 outwards, float size, Vector3 color)
+    {
+        var side = Unit(Vector3.Cross(outwards, MathF.Abs(outwards.Y) > .9f ? Vector3.UnitX : Vector3.UnitY));
+        var other = Vector3.Cross(outwards, side);
+        int part = mesh.Here;
+        for (int i = 0; i < 5; i++)
+        {
+            Vector3 Petal(float turn, float reach, float up)
+            {
+                float a = i * MathF.Tau / 5 + turn;
+                return place + (side * MathF.Cos(a) + other * MathF.Sin(a)) * size * reach + outwards * size * up;
+            }
+            mesh.Quad(
+                place + outwards * size * .10f, Petal(.52f, .86f, .22f), Petal(0, 1.12f, .16f), Petal(-.52f, .86f, .22f),
+                Mix(color, Gold, .55f) * .95f, color * .97f, color * 1.05f, color * .97f);
+        }
+        mesh.Face(part, outwards);
+        mesh.Each(part, (ref Vertex v) => v.Normal = outwards);
+    }
+
+    /// <summary>Blades of grass that sway at their tips and are lit like the ground.</summary>
+    public static void Tuft(MeshBuilder mesh, Dice dice, Vector3 place, float size, Vector3 low, Vector3 high, int blades = 5)
+    {
+        int part = mesh.Here;
+        for (int i = 0; i < blades; i++)
+        {
+            var d = Direction(dice.Range(0, 360), 0);
+            var side = new Vector3(-d.Z, 0, d.X) * size * .11f;
+            float height = size * dice.Range(.6f, 1.1f);
+            var root = place + d * size * dice.Range(.02f, .2f);
+            var tip = root + d * height * .42f + new Vector3(0, height, 0);
+            mesh.Triangle(root - side, tip, root + side, low, high, low);
+            mesh.Triangle(root + side, tip, root - side, low, high, low);
+        }
+        mesh.Each(part, (ref Vertex v) => (v.Normal, v.Sway) = (Vector3.UnitY, v.Position.Y > place.Y + size * .3f ? .05f * size : 0));
+    }
+}

@@ -1,0 +1,88 @@
+namespace Ardo.Builder.World;
+
+/// <summary>What travellers set up for the night: fire, tent, and a log to sit on.</summary>
+public static class Camp
+{
+    /// <summary>A fire between stones.</summary>
+    public static void Fire(MeshBuilder mesh)
+    {
+        var dice = new Dice(2);
+        for (int i = 0; i < 7; i++)
+        {
+            var d = Direction(i * 51.5f, 0);
+            mesh.Tube([d * .42f + new Vector3(0, .06f, 0), new(0, .36f, 0)], [.065f, .05f], 6, [WoodDark, WoodDark * .6f]);
+        }
+        for (int i = 0; i < 9; i++)
+            mesh.Ball(Direction(i * 40, 0) * .58f + new Vector3(0, .06f, 0), new(.15f, .11f, .13f), 0, Stone * dice.Range(.75f, .95f));
+        mesh.Smooth(0, 40);
+        mesh.Glow = 1;
+        int flames = mesh.Here;
+        for (int i = 0; i < 5; i++)
+        {
+            float height = i == 0 ? 1 : dice.Range(.5f, .8f);
+            var root = Direction(i * 90, 0) * (i == 0 ? 0 : .12f) + new Vector3(0, .18f, 0);
+            Vector3[] Round(float y, float radius) => Ring(root + new Vector3(.03f * y, y, 0), radius, radius, 5);
+            mesh.Loft([Round(0, .06f), Round(.14f, .12f), Round(height, .005f)], [Hex(0xFFD070), Hex(0xFFAA48), Hex(0xFF7030)]);
+        }
+        mesh.Each(flames, (ref Vertex v) => v.Sway = v.Position.Y > .5f ? .06f : 0);
+        mesh.Glow = 0;
+        mesh.Smooth(flames, 60);
+        mesh.Lamps.Add((new(0, .9f, 0), 2.1f));
+    }
+
+    /// <summary>A tent of two sheets over a ridge, open to the front, with a band of diamonds.</summary>
+    public static void Tent(MeshBuilder mesh, RecipeLine line, Palette palette)
+    {
+        const int Steps = 5;
+        var cloth = palette.Color(line.Setting("cloth", "F2A860"));
+        Vector3 At(int side, int row, float z)
+        {
+            float t = row / (float)Steps;
+            float sag = MathF.Sin(t * MathF.PI) * .10f;
+            return new(side * (1.55f * t - sag), 2.35f * (1 - t) - sag * .5f + .04f * z * z, z * (1.5f + .25f * t));
+        }
+        foreach (int side in MeshBuilder.Signs)
+        {
+            foreach (int face in MeshBuilder.Signs)
+            {
+                int sheet = mesh.Here;
+                for (int row = 0; row < Steps; row++)
+                {
+                    var (k0, k1) = (cloth * (face > 0 ? 1.1f - .05f * row : .55f), cloth * (face > 0 ? 1.05f - .05f * row : .5f));
+                    for (int i = -2; i < 2; i++)
+                        mesh.Quad(At(side, row, i / 2f), At(side, row, (i + 1) / 2f), At(side, row + 1, (i + 1) / 2f), At(side, row + 1, i / 2f), k0, k0, k1, k1);
+                }
+                mesh.Face(sheet, new Vector3(side * face, .7f * face, 0));
+                mesh.Smooth(sheet, 40);
+            }
+            var (a, b) = (At(side, 4, -1), At(side, 4, 1));
+            Trim.Diamonds(mesh, a, b, Unit(new(side, .6f, 0)), .26f, Ivory, Coral, 8);
+            int flap = mesh.Here;
+            mesh.Triangle(At(side, 0, 1), At(side, Steps, 1), At(side, Steps, 1) + new Vector3(-side * .75f, 0, .28f), cloth * 1.06f, cloth * .9f, cloth * .95f);
+            mesh.Triangle(At(side, 0, 1), At(side, Steps, 1) + new Vector3(-side * .75f, 0, .28f), At(side, Steps, 1), cloth * .6f, cloth * .5f, cloth * .5f);
+            mesh.Smooth(flap, 10);
+        }
+        int back = mesh.Here;
+        mesh.Triangle(At(1, 0, -1), At(1, Steps, -1), At(-1, Steps, -1), cloth * .95f, cloth * .8f, cloth * .8f);
+        mesh.Face(back, -Vector3.UnitZ);
+        mesh.Triangle(At(1, 0, -1), At(-1, Steps, -1), At(1, Steps, -1), cloth * .5f, cloth * .45f, cloth * .45f);
+        mesh.Smooth(back, 10);
+        int poles = mesh.Here;
+        mesh.Rod(new(0, 0, 1.52f), new(0, 2.55f, 1.52f), .045f, 6, Wood);
+        mesh.Rod(new(0, 0, -1.52f), new(0, 2.55f, -1.52f), .045f, 6, Wood);
+        mesh.Ball(new(0, 2.6f, 1.52f), new(.085f, .13f, .085f), 0, Gold);
+        mesh.Smooth(poles, 50);
+    }
+
+    /// <summary>A felled trunk to sit on.</summary>
+    public static void Log(MeshBuilder mesh)
+    {
+        mesh.Tube([new(-1.15f, .24f, 0), new(0, .26f, .04f), new(1.15f, .24f, 0)], [.25f, .23f, .22f], 9, [Hex(0x7A4E44), Hex(0x8A5C48), Hex(0x7A4E44)], false, false);
+        mesh.Smooth(0, 60);
+        int ends = mesh.Here;
+        foreach (int side in MeshBuilder.Signs)
+            mesh.Tube([new(side * 1.13f, .24f, 0), new(side * 1.17f, .24f, 0)], [.23f, .20f], 9, [WoodLight, WoodLight * 1.2f]);
+        mesh.Tube([new(.4f, .38f, 0), new(.5f, .60f, .03f)], [.07f, .05f], 6, [Hex(0x7A4E44), WoodLight]);
+        mesh.Smooth(ends, 40);
+    }
+}

@@ -1,0 +1,53 @@
+namespace Ardo.Builder.World;
+
+/// <summary>What stands about in a town: stalls, barrels, crates, benches, lamp posts.</summary>
+public static class Market
+{
+    public static void Barrel(MeshBuilder mesh)
+    {
+        static Vector3[] Round(float y, float radius) => Ring(new(0, y, 0), radius, radius, 10);
+        mesh.Loft([Round(0, .26f), Round(.28f, .345f), Round(.56f, .345f), Round(.84f, .27f)], [Wood * .75f, Wood * .95f, Wood * 1.05f, Wood * 1.15f]);
+        mesh.Smooth(0, 60);
+        int hoops = mesh.Here;
+        foreach (float y in new[] { .2f, .62f })
+            mesh.Loft([Round(y, .35f), Round(y + .07f, .355f)], [StoneDark * .7f, StoneDark * .9f]);
+        mesh.Smooth(hoops, 60);
+    }
+
+    /// <summary>A crate heaped with fruit.</summary>
+    public static void Crate(MeshBuilder mesh, RecipeLine line, Palette palette)
+    {
+        var dice = new Dice((int)line.Number("seed", 1));
+        var fruit = palette.Color(line.Setting("fruit"));
+        mesh.Box(new(0, .24f, 0), new(.36f, .24f, .28f), 1.08f, 1.08f, WoodLight * .75f, WoodLight * 1.05f);
+        foreach (int side in MeshBuilder.Signs)
+        {
+            mesh.Beam(new(-.40f, .12f, side * .30f), new(.40f, .12f, side * .30f), .05f, .02f, Vector3.UnitY, Wood);
+            mesh.Beam(new(-.41f, .38f, side * .315f), new(.41f, .38f, side * .315f), .05f, .02f, Vector3.UnitY, Wood);
+        }
+        mesh.Smooth(0, 30);
+        int heap = mesh.Here;
+        for (int i = 0; i < 15; i++)
+            mesh.Ball(new((i % 5 - 2) * .135f, .50f + dice.Range(0, .06f), (i / 5 - 1) * .16f), new(.088f), 0, fruit * dice.Range(.85f, 1.1f));
+        mesh.Smooth(heap, 180);
+    }
+
+    public static void Bench(MeshBuilder mesh)
+    {
+        mesh.Beam(new(-.8f, .45f, 0), new(.8f, .45f, 0), .19f, .045f, Vector3.UnitY, WoodLight);
+        foreach (int side in MeshBuilder.Signs)
+            mesh.Box(new(side * .6f, .2f, 0), new(.07f, .22f, .16f), 1, 1, Wood * .7f, Wood);
+        mesh.Smooth(0, 30);
+    }
+
+    /// <summary>A post that bends over and carries one lantern.</summary>
+    public static void LampPost(MeshBuilder mesh)
+    {
+        mesh.Loft([Ring(new(0, -.2f, 0), .20f, .20f, 6), Ring(new(0, .22f, 0), .16f, .16f, 6)], [StoneDark, Stone]);
+        mesh.Tube(
+            [new(0, .1f, 0), new(.03f, 1.2f, 0), new(0, 2.2f, 0), new(.10f, 2.9f, 0), new(.42f, 3.16f, 0), new(.68f, 2.96f, 0)],
+            [.085f, .07f, .062f, .055f, .045f, .03f], 6, [WoodDark, Wood, Wood, Wood, Wood, Wood]);
+        mesh.Smooth(0, 50);
+        Trim.Lantern(mesh, new(.68f, 2.62f, 0), 1.35f);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Ardo.Builder.World;
+
+/// <summary>Something that stands in the world, in three versions from near to far.</summary>
+public sealed record Thing(string Name, MeshBuilder Near, MeshBuilder Middle, MeshBuilder Far)
+{
+    public IReadOnlyList<(Vector3 Position, float Size)> Lamps => Near.Lamps;
+
+    public Model ToModel()
+    {
+        var model = new Model(Name);
+        bool sways = Near.Vertices.Exists(v => v.Sway > 0);
+        model.Meshes.Add(new(Name, Near, Middle, Far) { Surface = sways ? "leaves" : "prop" });
+        return model;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Ardo.Builder.World;
+
+/// <summary>Makes things from lines "thing NAME KIND …": builds them, bakes their shade, and makes their far versions.</summary>
+public sealed class Workshop
+{
+    readonly Palette palette = new();
+
+    public Thing Make(RecipeLine line)
+    {
+        string name = line.Word(1);
+        return line.Word(2) switch
+        {
+            "tree" => Grown(name, mesh => Tree.Grow(mesh, line)),
+            "fir" => Grown(name, mesh => Fir.Grow(mesh, line)),
+            "bush" => Grown(name, mesh => Greenery.Bush(mesh, line, palette)),
+            "greattree" => Built(name, GreatTree.Build, 0, 5200, 1700),
+            "house" => Built(name, mesh => House.Build(mesh, line, palette), 2.4f, 1500, 450),
+            "beacon" => Built(name, Beacon.Build, 2.4f, 1400, 500),
+            "gate" => Carved(name, Gate.Build, 2.2f),
+            "stall" => Carved(name, mesh => Stall.Build(mesh, line, palette)),
+            "barrel" => Carved(name, Market.Barrel),
+            "crate" => Carved(name, mesh => Market.Crate(mesh, line, palette)),
+            "bench" => Carved(name, Market.Bench),
+            "lamppost" => Carved(name, Market.LampPost),
+            "rock" => Carved(name, mesh => Rock.Build(mesh, line), .8f),
+            "column" => Carved(name, mesh => Ruins.Column(mesh, line), 1.6f),
+            "arch" => Carved(name, mesh => Ruins.Arch(mesh, line), 1.6f),
+            "wall" => Carved(name, mesh => Ruins.Wall(mesh, line), 1.6f),
+            "fallenmask" => Carved(name, FallenMask.Build, 1.5f, .5f, .2f),
+            "fire" => Carved(name, Camp.Fire, .6f),
+            "tent" => Carved(name, mesh => Camp.Tent(mesh, line, palette), 1.6f),
+            "log" => Carved(name, Camp.Log, .8f),
+            _ => throw line.Fault($"unknown kind of thing {line.Word(2)}"),
+        };
+    }
+
+    /// <summary>Windows count more than walls, so that far houses keep them.</summary>
+    static float Importance(Vertex v) => v.Glow > .3f ? 14 : v.CastsNoShade ? 5 : 1;
+
+    /// <summary>Plants bring their own shade and get fewer, larger leaves.</summary>
+    static Thing Grown(string name, Action<MeshBuilder> build) => Built(name, build, 0, 0, 0);
+
+    /// <summary>Built three times, each time with less detail.</summary>
+    static Thing Built(string name, Action<MeshBuilder> build, float shade, int middle, int far)
+    {
+        MeshBuilder Version(int detail, int triangles)
+        {
+            var mesh = new MeshBuilder(detail);
+            build(mesh);
+            if (shade > 0)
+                Shading.Bake(mesh, shade, 1.15f);
+            Lamplight.Bake(mesh);
+            return triangles > 0 ? Simplifier.Reduce(mesh, triangles, 50, .5f, Importance) : mesh;
+        }
+        var near = Version(0, 0);
+        return new(name, shade > 0 ? Shading.WithoutHidden(near, .02f, 3) : near, Version(1, middle), Version(2, far));
+    }
+
+    /// <summary>Solid things: far versions by edge collapse alone.</summary>
+    static Thing Carved(string name, Action<MeshBuilder> build, float shade = 1.2f, float middle = .35f, float far = .12f)
+    {
+        var mesh = new MeshBuilder();
+        build(mesh);
+        Shading.Bake(mesh, shade);
+        Lamplight.Bake(mesh);
+        int count = mesh.Vertices.Count / 3;
+        MeshBuilder Less(float share) => Simplifier.Reduce(mesh, (int)(count * share), 50, .5f, Importance);
+        return new(name, mesh, Less(middle), Less(far));
+    }
+}
