@@ -14,6 +14,7 @@ sealed class GpuTrash
         Buffer,
         VertexArray,
         Framebuffer,
+        Samples,
     }
 
     public void Add(Kind kind, uint id) => _waiting.Enqueue((kind, id));
@@ -35,6 +36,9 @@ sealed class GpuTrash
                     break;
                 case Kind.Framebuffer:
                     Rlgl.UnloadFramebuffer(item.Id);
+                    break;
+                case Kind.Samples:
+                    Gl.DeleteSamples(item.Id);
                     break;
             }
         }

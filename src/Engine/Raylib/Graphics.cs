@@ -6,26 +6,32 @@ namespace Ardo.Engine;
 /// <summary>The graphics card's side of one window: copies of textures and meshes, compiled shaders, and all drawing.</summary>
 sealed unsafe class Graphics : IScreen
 {
+    /// <summary>Samples a pixel on a graphics card; more cost more than they show.</summary>
+    const int Samples = 4;
+
     readonly ConditionalWeakTable<Texture, GpuTexture> _textures = [];
     readonly ConditionalWeakTable<RenderTexture, GpuTarget> _targets = [];
     readonly Dictionary<string, GpuProgram> _programs = [];
     readonly uint[] _bound = new uint[16];
     readonly SceneDrawer _scene;
     readonly UiDrawer _ui;
+    readonly PostDrawer _post;
+    GpuTarget? _picture;
 
-    public Graphics(bool lightPerPixel)
+    public Graphics(bool fine)
     {
-        LightPerPixel = lightPerPixel;
+        Fine = fine;
         _scene = new SceneDrawer(this);
-        _ui = new UiDrawer(this);
+        _ui = new UiDrawer(this, _scene);
+        _post = new PostDrawer(this);
     }
 
     /// <summary>What is drawn where no texture is given.</summary>
     public static Texture White { get; } = new(1, 1, [255, 255, 255, 255]) { Name = "white" };
     public GpuTrash Trash { get; } = new();
 
-    /// <summary>Whether light is computed for each pixel, or for each corner where there is no graphics card.</summary>
-    public bool LightPerPixel { get; }
+    /// <summary>Light for each pixel and smooth edges, as a graphics card can; else light for each corner and rough ones.</summary>
+    public bool Fine { get; }
 
     public void Draw(CameraView view)
     {
@@ -37,14 +43,55 @@ sealed unsafe class Graphics : IScreen
         Array.Clear(_bound);
         GpuProgram.Forget();
         _scene.DrawShadows(view);
-        if (camera.Target is { } target)
-            Target(target).Use();
-        Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
-        Clear(camera, area);
-        _scene.Draw(view);
-        _ui.Draw(camera.Batches, view.ViewProjection);
+        var target = camera.Target is { } texture ? Target(texture) : null;
+        if (PictureSize(view, area) is var (width, height))
+        {
+            if (_picture?.Width != width || _picture.Height != height)
+                _picture = new GpuTarget(width, height, true, Trash, Fine ? Samples : 1);
+            _picture.Use();
+            Rlgl.Viewport(0, 0, width, height);
+            Clear(camera);
+            _scene.Draw(view);
+            _picture.Finish();
+            _post.Draw(_picture, camera.Effects, target, area);
+        }
+        else
+        {
+            Use(target);
+            Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
+            Rlgl.EnableScissorTest();
+            Rlgl.Scissor((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
+            Clear(camera);
+            Rlgl.DisableScissorTest();
+            _scene.Draw(view);
+        }
+        _ui.Draw(view);
         GpuProgram.Forget();
         Rlgl.DisableFramebuffer();
+    }
+
+    /// <summary>Draws into a target, or into the window.</summary>
+    public static void Use(GpuTarget? target)
+    {
+        if (target != null)
+            target.Use();
+        else
+            Rlgl.DisableFramebuffer();
+    }
+
+    /// <summary>Clears as the camera wants; without one only what hides other things.</summary>
+    public static void Clear(Camera? camera)
+    {
+        var mode = camera?.Clear ?? ClearMode.Depth;
+        if (mode == ClearMode.Nothing)
+            return;
+        Rlgl.EnableDepthMask();
+        if (mode == ClearMode.Depth)
+            Rlgl.ColorMask(false, false, false, false);
+        var c = mode == ClearMode.Sky && Lighting.Sky == null ? OnScreen(Lighting.FogColor) : camera?.Background ?? default;
+        Rlgl.ClearColor(Byte(c.R), Byte(c.G), Byte(c.B), Byte(c.A));
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
     }
 
     public Texture Read(RenderTexture texture) =>
@@ -67,8 +114,10 @@ sealed unsafe class Graphics : IScreen
         var switches = shader.Switches.Concat(material?.Switches ?? []).ToList();
         if (extra != null)
             switches.Add(extra);
-        if (LightPerPixel)
+        if (Fine)
             switches.Add("PIXEL_LIGHT");
+        if (App.System<QualityState>().IsPlain(shader.Name))
+            switches.AddRange(["STILL", "PLAIN"]);
         string key = $"{shader.Source} {string.Join(' ', switches)}";
         if (!_programs.TryGetValue(key, out var program))
             _programs[key] = program = new GpuProgram(shader.Source, switches);
@@ -87,21 +136,30 @@ sealed unsafe class Graphics : IScreen
 
     public void Bind(Texture texture, int slot)
     {
-        uint id = Id(texture);
+        if (GpuTexture.IsCube(texture))
+        {
+            Rlgl.ActiveTextureSlot(slot);
+            Rlgl.EnableTextureCubemap(Id(texture));
+        }
+        else
+        {
+            Bind(Id(texture), slot);
+        }
+    }
+
+    public void Bind(uint id, int slot)
+    {
         if (_bound[slot] == id)
             return;
         _bound[slot] = id;
         Rlgl.ActiveTextureSlot(slot);
-        if (GpuTexture.IsCube(texture))
-            Rlgl.EnableTextureCubemap(id);
-        else
-            Rlgl.EnableTexture(id);
+        Rlgl.EnableTexture(id);
     }
 
     public GpuTarget Target(RenderTexture texture) =>
         _targets.GetValue(texture, t => new GpuTarget(t.Width, t.Height, t.DepthBits > 0, Trash));
 
-    uint Id(Texture texture)
+    public uint Id(Texture texture)
     {
         if (texture is RenderTexture target)
             return Target(target).Color;
@@ -112,20 +170,24 @@ sealed unsafe class Graphics : IScreen
         return copy.Id;
     }
 
-    static void Clear(Camera camera, Rect area)
+    /// <summary>The screen's curve, as the shaders have it.</summary>
+    static Color OnScreen(Color c)
     {
-        if (camera.Clear == ClearMode.Nothing)
-            return;
-        Rlgl.EnableScissorTest();
-        Rlgl.Scissor((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
-        Rlgl.EnableDepthMask();
-        if (camera.Clear == ClearMode.Depth)
-            Rlgl.ColorMask(false, false, false, false);
-        var c = camera.Background;
-        Rlgl.ClearColor(Byte(c.R), Byte(c.G), Byte(c.B), Byte(c.A));
-        Rlgl.ClearScreenBuffers();
-        Rlgl.ColorMask(true, true, true, true);
-        Rlgl.DisableScissorTest();
+        static float Curve(float x) => MathF.Sqrt(Math.Clamp(x * (1 + x * .12f) / (1 + x * .42f), 0, 1));
+        return new Color(Curve(c.R), Curve(c.G), Curve(c.B));
+    }
+
+    /// <summary>The size of the picture between scene and screen, where one is needed: for effects, smooth edges or another size.</summary>
+    (int Width, int Height)? PictureSize(CameraView view, Rect area)
+    {
+        var camera = view.Camera;
+        if (camera.Orthographic && !PostDrawer.Wanted(camera.Effects) || camera.Clear is ClearMode.Depth or ClearMode.Nothing)
+            return null;
+        var largest = camera.Target == null ? PictureQuality.LargestSize : default;
+        float scale = largest.X < 1 || largest.Y < 1 ? 1 : MathF.Min(1, MathF.Min(largest.X / area.Width, largest.Y / area.Height));
+        if (scale == 1 && !Fine && !PostDrawer.Wanted(camera.Effects))
+            return null;
+        return ((int)MathF.Max(area.Width * scale, 1), (int)MathF.Max(area.Height * scale, 1));
     }
 
     static byte Byte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + .5f);

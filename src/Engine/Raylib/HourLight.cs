@@ -1,15 +1,15 @@
 namespace Ardo.Engine;
 
-/// <summary>Light and fog as the shaders want them, worked out once for each camera.</summary>
+/// <summary>Light and fog as the shaders want them.</summary>
 sealed class HourLight
 {
-    readonly Vector3 _direction, _sun, _sky, _ground, _lamp, _fog, _fogSun;
+    readonly Vector3 _sun, _sky, _ground, _lamp, _fog, _fogSun;
     readonly Vector4 _fogRange;
     readonly float _lamps;
 
     public HourLight(LightingRecord light)
     {
-        _direction = Space.Unit(light.SunDirection);
+        Direction = Space.Unit(light.SunDirection);
         _sun = Linear(light.SunColor) * light.SunIntensity;
         _sky = Linear(light.Ambient);
         _ground = light.GroundAmbient is { } ground ? Linear(ground) : _sky * new Vector3(.76f, .47f, .32f);
@@ -20,9 +20,18 @@ sealed class HourLight
         _fogRange = new Vector4(light.FogStart, 1 / MathF.Max(light.FogEnd - light.FogStart, .01f), light.Fog ? light.FogMost : 0, .006f);
     }
 
+    /// <summary>For models in windows: the sun stands left above the viewer, whatever the hour outside.</summary>
+    public static HourLight Window { get; } = new(new LightingRecord
+    {
+        SunDirection = new Vector3(-.45f, .6f, -.75f), SunIntensity = 1.35f, Ambient = new Color(.36f, .42f, .62f), Fog = false,
+    });
+
+    /// <summary>Towards the sun.</summary>
+    public Vector3 Direction { get; }
+
     public void Send(GpuProgram program)
     {
-        program.Set("uSunDir", _direction);
+        program.Set("uSunDir", Direction);
         program.Set("uSun", _sun);
         program.Set("uSky", _sky);
         program.Set("uGround", _ground);

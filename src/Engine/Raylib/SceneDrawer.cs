@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Ardo.Engine;
 
-/// <summary>Draws what a camera sees of the world.</summary>
+/// <summary>Draws what a camera sees of the world, and the models that stand in windows.</summary>
 sealed class SceneDrawer(Graphics graphics)
 {
     const int LightMapSlot = 0;
@@ -18,6 +18,9 @@ sealed class SceneDrawer(Graphics graphics)
     readonly ConditionalWeakTable<Material, GpuMaterial> _skinnedMaterials = [];
     readonly ShadowDrawer _shadows = new(graphics);
     readonly Mesh _skyCube = SkyCube();
+    CameraView _view = null!;
+    HourLight _light = HourLight.Window;
+    int _pass;
 
     public int Calls { get; private set; }
 
@@ -28,39 +31,45 @@ sealed class SceneDrawer(Graphics graphics)
         return copy;
     }
 
+    /// <summary>Draws the shadows of units into their own picture, which the ground reads later.</summary>
     public void DrawShadows(CameraView view) => _shadows.Draw(view, this);
 
     public void Draw(CameraView view)
     {
         Calls = 0;
-        Rlgl.EnableDepthTest();
-        Rlgl.EnableDepthMask();
-        Rlgl.EnableBackfaceCulling();
-        Rlgl.SetCullFace(0); // clockwise faces are the front; the card takes them for the back
-        var hour = new HourLight(App.System<LightingState>().Now);
-        bool skyDrawn = view.Camera.Clear != ClearMode.Sky;
+        Begin(view, new HourLight(App.System<LightingState>().Now));
+        bool open = view.Camera.Clear == ClearMode.Sky;
         var now = (Blend: Blend.None, TwoSided: false);
-        Graphics.Blend(Blend.None);
         foreach (var item in view.Items)
         {
-            var info = item.Material.Info;
-            var wanted = (Blend: item.Fades ? Blend.Alpha : info.Blend, info.TwoSided);
-            if (wanted.Blend != Blend.None && !skyDrawn)
+            var wanted = (Blend: item.Fades ? Blend.Alpha : item.Material.Info.Blend, item.Material.Info.TwoSided);
+            if (open && wanted.Blend != Blend.None)
             {
-                DrawSky(view, hour);
-                skyDrawn = true;
+                // after all that hides it, and before all that it shines through
+                DrawSky();
+                (open, now) = (false, default);
             }
             if (wanted != now)
                 Switch(wanted.Blend, wanted.TwoSided);
             now = wanted;
-            Draw(item, view, hour);
+            Draw(item);
         }
-        if (!skyDrawn)
-            DrawSky(view, hour);
-        Switch(Blend.Alpha, true);
-        Rlgl.SetCullFace(1);
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableVertexArray();
+        if (open)
+            DrawSky();
+        End();
+    }
+
+    /// <summary>Draws a model at its place in the interface: only its own parts hide each other.</summary>
+    public void DrawModel(CameraView view, Node model)
+    {
+        Graphics.Clear(null);
+        Begin(view, HourLight.Window);
+        foreach (var item in view.ItemsOf(model))
+        {
+            Switch(item.Fades ? Blend.Alpha : item.Material.Info.Blend, item.Material.Info.TwoSided);
+            Draw(item);
+        }
+        End();
     }
 
     static void Switch(Blend blend, bool twoSided)
@@ -76,30 +85,46 @@ sealed class SceneDrawer(Graphics graphics)
             Rlgl.EnableBackfaceCulling();
     }
 
-    void Draw(in DrawItem item, CameraView view, HourLight hour)
+    static void End()
+    {
+        Switch(Blend.Alpha, true);
+        Rlgl.SetCullFace(1);
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableVertexArray();
+    }
+
+    void Begin(CameraView view, HourLight light)
+    {
+        (_view, _light, _pass) = (view, light, _pass + 1);
+        Rlgl.EnableDepthTest();
+        Rlgl.SetCullFace(0); // clockwise faces are the front; the card takes them for the back
+        Switch(Blend.None, false);
+    }
+
+    void Draw(in DrawItem item)
     {
         var skinned = item.Renderer as SkinnedRenderer;
-        var program = Prepare(item.Material, skinned != null, view, hour);
+        var program = Prepare(item.Material, skinned != null);
         BindLightMap(item.Renderer, program);
         if (skinned != null)
-            program.Set("uBones", skinned.BoneRows(view.Pass));
+            program.Set("uBones", skinned.BoneRows(_view.Pass));
         else
-            SetPlace(program, "uModel", item.Renderer.Node.WorldMatrix);
+            SetPlace(program, item.Renderer.Node.WorldMatrix);
         program.Set("uFeet", item.Renderer.Node.Position);
         Copy(item.Mesh).Draw();
         Calls++;
     }
 
     /// <summary>The program of a material with all values but those of the single thing.</summary>
-    GpuProgram Prepare(Material material, bool skinned, CameraView view, HourLight hour)
+    GpuProgram Prepare(Material material, bool skinned)
     {
         var copy = (skinned ? _skinnedMaterials : _materials).GetValue(material, _ => new GpuMaterial());
         var program = copy.Update(material, graphics, App.System<GlobalValues>(), skinned ? "SKINNED" : null);
         program.Use();
-        if (program.Pass != view.Pass)
+        if (program.Pass != _pass)
         {
-            program.Pass = view.Pass;
-            SetWorld(program, view, hour);
+            program.Pass = _pass;
+            SetWorld(program);
         }
         for (int i = 0; i < program.Properties.Length; i++)
         {
@@ -112,15 +137,16 @@ sealed class SceneDrawer(Graphics graphics)
         return program;
     }
 
-    void SetWorld(GpuProgram program, CameraView view, HourLight hour)
+    void SetWorld(GpuProgram program)
     {
-        var node = view.Camera.Node;
-        program.Set("uViewProjection", view.ViewProjection);
-        program.Set("uCamera", node.Position);
+        var node = _view.Camera.Node;
+        program.Set("uViewProjection", _view.ViewProjection);
+        // parallel rays come from far away
+        program.Set("uCamera", _view.Camera.Orthographic ? node.Position - node.Forward * 1000 : node.Position);
         program.Set("uRight", node.Right);
         program.Set("uUp", node.Up);
         program.Set("uTime", Clock.Time);
-        hour.Send(program);
+        _light.Send(program);
         program.SetInt("uLightMap", LightMapSlot);
         program.SetInt("uPaint", PaintSlot);
         program.SetInt("uShadows", ShadowSlot);
@@ -135,32 +161,30 @@ sealed class SceneDrawer(Graphics graphics)
     {
         var maps = Lighting.LightMaps;
         int index = Math.Max(renderer.LightMapIndex, 0);
-        graphics.Bind(index < maps.Count ? maps[index] : s_noLightMap, LightMapSlot);
+        bool none = index >= maps.Count || _light == HourLight.Window;
+        graphics.Bind(none ? s_noLightMap : maps[index], LightMapSlot);
         program.Set("uLightMapPlace", renderer.LightMapScaleOffset == default ? Lighting.LightMapPlace : renderer.LightMapScaleOffset);
     }
 
-    void DrawSky(CameraView view, HourLight hour)
+    void DrawSky()
     {
         if (Lighting.Sky is not { } sky || sky.Value("_Tex").Texture == null)
             return;
         Switch(Blend.None, true);
         Rlgl.DisableDepthMask();
-        Prepare(sky, false, view, hour);
+        Prepare(sky, false);
         Copy(_skyCube).Draw();
         Switch(Blend.None, false);
     }
 
-    public static void SetPlace(GpuProgram program, string name, in Matrix4x4 m) =>
-        program.Set(name, [new(m.M11, m.M21, m.M31, m.M41), new(m.M12, m.M22, m.M32, m.M42), new(m.M13, m.M23, m.M33, m.M43)]);
+    static void SetPlace(GpuProgram program, in Matrix4x4 m) =>
+        program.Set("uModel", [new(m.M11, m.M21, m.M31, m.M41), new(m.M12, m.M22, m.M32, m.M42), new(m.M13, m.M23, m.M33, m.M43)]);
 
-    static Mesh SkyCube()
-    {
-        var corners = Enumerable.Range(0, 8).Select(i => new Vector3((i & 1) * 2 - 1, (i >> 1 & 1) * 2 - 1, (i >> 2) * 2 - 1));
-        return new Mesh
+    static Mesh SkyCube() =>
+        new()
         {
             Name = "sky",
-            Vertices = [.. corners],
+            Vertices = [.. Enumerable.Range(0, 8).Select(i => new Vector3((i & 1) * 2 - 1, (i >> 1 & 1) * 2 - 1, (i >> 2) * 2 - 1))],
             Triangles = [0, 2, 1, 1, 2, 3, 4, 5, 6, 5, 7, 6, 0, 1, 4, 1, 5, 4, 2, 6, 3, 3, 6, 7, 0, 4, 2, 2, 4, 6, 1, 3, 5, 3, 7, 5],
         };
-    }
 }

@@ -23,7 +23,7 @@ sealed class ShadowDrawer(Graphics graphics)
     public void Draw(CameraView view, SceneDrawer scene)
     {
         Place = default;
-        if (!view.Items.Any(item => item.Material.Info.Source == "ground"))
+        if (!HasGround(view.Items))
             return;
         var camera = view.Camera.Node;
         var ahead = Space.Unit(new Vector3(camera.Forward.X, 0, camera.Forward.Z));
@@ -56,6 +56,16 @@ sealed class ShadowDrawer(Graphics graphics)
         _program.Set("uFeet", unit.Node.Position);
         _program.Set("uBones", unit.BoneRows(view.Pass));
         scene.Copy(mesh).Draw();
+    }
+
+    static bool HasGround(ReadOnlySpan<DrawItem> items)
+    {
+        foreach (var item in items)
+        {
+            if (item.Material.Info.Source == "ground")
+                return true;
+        }
+        return false;
     }
 
     static bool Near(Vector3 p, Vector3 center) =>

@@ -7,12 +7,13 @@ namespace Ardo.Engine;
 sealed unsafe class UiDrawer
 {
     readonly Graphics _graphics;
+    readonly SceneDrawer _scene;
     readonly ConditionalWeakTable<UiBatch, GpuQuads> _quads = [];
     readonly uint _indices;
 
-    public UiDrawer(Graphics graphics)
+    public UiDrawer(Graphics graphics, SceneDrawer scene)
     {
-        _graphics = graphics;
+        (_graphics, _scene) = (graphics, scene);
         var order = new ushort[GpuQuads.MostAtOnce * 6];
         ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
         for (int i = 0; i < order.Length; i++)
@@ -24,16 +25,17 @@ sealed unsafe class UiDrawer
 
     public int Calls { get; private set; }
 
-    public void Draw(IReadOnlyList<UiBatch> batches, in Matrix4x4 viewProjection)
+    public void Draw(CameraView view)
     {
         Calls = 0;
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        foreach (var batch in batches)
+        foreach (var batch in view.Camera.Batches)
         {
-            if (batch.Count < 4)
-                continue;
-            Draw(batch, viewProjection);
+            if (batch.Model != null)
+                _scene.DrawModel(view, batch.Model);
+            else if (batch.Count >= 4)
+                Draw(batch, view.ViewProjection);
             Calls++;
         }
         Rlgl.DisableVertexArray();

@@ -10,6 +10,9 @@ public sealed class Window : IDisposable, IDeviceWindow
     const int LeastWidth = 320;
     const int LeastHeight = 180;
 
+    /// <summary>With a graphics card things keep their details three times as far.</summary>
+    const float FineDetail = 1 / 3f;
+
     /// <summary>After a stall the game goes on from here instead of running far ahead.</summary>
     const double LongestFrame = .25;
 
@@ -19,9 +22,9 @@ public sealed class Window : IDisposable, IDeviceWindow
     readonly Graphics _graphics;
     readonly WindowInput _input = new();
 
-    Window(bool lightPerPixel)
+    Window(bool fine)
     {
-        _graphics = new Graphics(lightPerPixel);
+        _graphics = new Graphics(fine);
         Attach();
     }
 
@@ -43,7 +46,8 @@ public sealed class Window : IDisposable, IDeviceWindow
     }
 
     /// <summary>Opens the window, or tells why there is none.</summary>
-    public static Window? Open(string title, int width, int height, out string error)
+    /// <param name="fine">Light for each pixel and smooth edges; unless it is said, a graphics card decides.</param>
+    public static Window? Open(string title, int width, int height, out string error, bool? fine = null)
     {
         error = "No window can be opened: there is no display, or its driver lacks OpenGL 3.3.";
         if (!Display.Exists())
@@ -56,7 +60,7 @@ public sealed class Window : IDisposable, IDeviceWindow
         error = "";
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
-        return new Window(lightPerPixel: false);
+        return new Window(fine ?? !Gl.IsSoftware);
     }
 
     /// <summary>Runs frames in real time until the player or the game ends it.</summary>
@@ -101,6 +105,7 @@ public sealed class Window : IDisposable, IDeviceWindow
     public void Attach()
     {
         App.System<Stage>().Screen = _graphics;
+        App.System<Stage>().DetailScale = _graphics.Fine ? FineDetail : 1;
         App.System<DeviceState>().Window = this;
     }
 

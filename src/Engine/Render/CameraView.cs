@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Ardo.Engine;
 
 /// <summary>What one camera shows in one frame, in the order of drawing.</summary>
@@ -8,12 +6,14 @@ sealed class CameraView(Camera camera)
     /// <summary>The lens in degrees for which the distances of simpler versions hold.</summary>
     const float UsualLens = 40;
 
-    readonly List<DrawItem> _items = [];
-    readonly List<ulong> _keys = [];
+    readonly DrawList _world = new();
+    readonly Dictionary<Node, DrawList> _models = [];
 
     public Camera Camera { get; } = camera;
     public Matrix4x4 ViewProjection { get; private set; }
-    public IReadOnlyList<DrawItem> Items => _items;
+
+    /// <summary>The scene, without models that stand in windows.</summary>
+    public ReadOnlySpan<DrawItem> Items => _world.Items;
 
     /// <summary>Below 1 things keep their details for longer.</summary>
     public float DetailScale { get; private set; }
@@ -24,11 +24,19 @@ sealed class CameraView(Camera camera)
     /// <summary>Another number for each time something is drawn.</summary>
     public int Pass { get; private set; }
 
+    /// <summary>What a model in a window consists of.</summary>
+    public ReadOnlySpan<DrawItem> ItemsOf(Node model) => _models.TryGetValue(model, out var list) ? list.Items : [];
+
     /// <summary>Finds what the camera sees among all renderers.</summary>
     public void Fill(Stage stage)
     {
-        _items.Clear();
-        _keys.Clear();
+        _world.Clear();
+        _models.Clear();
+        foreach (var batch in Camera.Batches)
+        {
+            if (batch.Model is { } model)
+                _models.TryAdd(model, new DrawList());
+        }
         Pass = stage.NextPass();
         DetailScale = stage.DetailScale;
         LensScale = Camera.Orthographic ? 1 : Camera.FieldOfView / UsualLens;
@@ -36,25 +44,40 @@ sealed class CameraView(Camera camera)
         var frustum = new Frustum(ViewProjection);
         var eye = Camera.Node.Position;
         foreach (var renderer in stage.Renderers)
-        {
-            int layer = renderer.Node.Layer;
-            if ((Camera.Mask & 1 << layer) == 0)
-                continue;
-            var box = renderer.Bounds;
-            float distance = Vector3.Distance((box.Min + box.Max) * .5f, eye);
-            if (Camera.LayerDistances[layer] > 0 && distance > Camera.LayerDistances[layer] || !frustum.Sees(box))
-                continue;
-            renderer.Collect(this, distance);
-        }
-        CollectionsMarshal.AsSpan(_keys).Sort(CollectionsMarshal.AsSpan(_items));
-        foreach (var item in _items)
-            item.Renderer.Seen(Camera);
+            Add(renderer, frustum, eye);
+        Finish(_world);
+        foreach (var list in _models.Values)
+            Finish(list);
     }
 
-    public void Add(Renderer renderer, Mesh mesh, Material material, float distance)
+    void Add(Renderer renderer, in Frustum frustum, Vector3 eye)
     {
-        var item = new DrawItem(renderer, mesh, material, distance);
-        _items.Add(item);
-        _keys.Add(item.Key);
+        int layer = renderer.Node.Layer;
+        if ((Camera.Mask & 1 << layer) == 0)
+            return;
+        var model = _models.Count > 0 ? ModelAbove(renderer.Node) : null;
+        var box = renderer.Bounds;
+        float distance = Vector3.Distance(box.Center, eye);
+        float farthest = Camera.LayerDistances[layer];
+        if (model == null && (farthest > 0 && distance > farthest || !frustum.Sees(box)))
+            return;
+        renderer.Collect(this, model ?? _world, distance);
+    }
+
+    DrawList? ModelAbove(Node? node)
+    {
+        for (; node != null; node = node.Parent)
+        {
+            if (_models.TryGetValue(node, out var list))
+                return list;
+        }
+        return null;
+    }
+
+    void Finish(DrawList list)
+    {
+        list.Sort();
+        foreach (var item in list.Items)
+            item.Renderer.Seen(Camera);
     }
 }

@@ -29,10 +29,10 @@ public class MeshRenderer : Renderer
 
     private protected virtual Bounds Measure(Mesh mesh) => mesh.Bounds.In(Node.WorldMatrix);
 
-    internal override void Collect(CameraView view, float distance)
+    internal override void Collect(CameraView view, DrawList list, float distance)
     {
         if (Mesh != null)
-            view.Add(this, Version(view, distance), SharedMaterial, distance);
+            list.Add(new DrawItem(this, Version(view, distance), SharedMaterial, distance));
     }
 
     /// <summary>The mesh for a distance.</summary>

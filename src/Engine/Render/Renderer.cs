@@ -55,7 +55,7 @@ public abstract class Renderer : Component
     public Signal<Camera> Drawing { get; } = new();
 
     /// <summary>Adds what a camera at this distance shall draw of it.</summary>
-    internal abstract void Collect(CameraView view, float distance);
+    internal abstract void Collect(CameraView view, DrawList list, float distance);
 
     internal void Seen(Camera camera)
     {

@@ -1,0 +1,83 @@
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Ardo.Engine;
+
+/// <summary>The few calls of the graphics driver that the drawing library keeps to itself.</summary>
+static unsafe class Gl
+{
+    public const uint ReadFramebuffer = 0x8CA8;
+    public const uint DrawFramebuffer = 0x8CA9;
+    public const uint ColorBuffer = 0x4000;
+    public const uint ColorAttachment = 0x8CE0;
+    public const uint DepthAttachment = 0x8D00;
+    public const uint Rgba8 = 0x8058;
+    public const uint Depth24 = 0x81A6;
+    const uint Framebuffer = 0x8D40;
+    const uint Renderbuffer = 0x8D41;
+    const uint RendererName = 0x1F01;
+    const uint Linear = 0x2601;
+
+    static readonly string s_library =
+        OperatingSystem.IsWindows() ? "opengl32.dll"
+        : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL"
+        : "libGL.so.1";
+
+    static readonly string s_finder = OperatingSystem.IsWindows() ? "wglGetProcAddress" : "glXGetProcAddressARB";
+
+    /// <summary>No graphics card: the processor draws.</summary>
+    public static bool IsSoftware
+    {
+        get
+        {
+            var name = (delegate* unmanaged<uint, sbyte*>)Find("glGetString");
+            string renderer = name == null ? "" : new string(name(RendererName));
+            string[] software = ["llvmpipe", "softpipe", "SwiftShader", "Software", "GDI Generic", "Basic Render"];
+            return renderer == "" || software.Any(word => renderer.Contains(word, StringComparison.OrdinalIgnoreCase));
+        }
+    }
+
+    /// <summary>Gives a framebuffer a part that keeps several samples of each pixel.</summary>
+    public static uint AttachSamples(uint framebuffer, uint attachment, uint format, int samples, int width, int height)
+    {
+        uint id = 0;
+        ((delegate* unmanaged<int, uint*, void>)Find("glGenRenderbuffers"))(1, &id);
+        ((delegate* unmanaged<uint, uint, void>)Find("glBindRenderbuffer"))(Renderbuffer, id);
+        ((delegate* unmanaged<uint, int, uint, int, int, void>)Find("glRenderbufferStorageMultisample"))(Renderbuffer, samples, format, width, height);
+        ((delegate* unmanaged<uint, uint, void>)Find("glBindFramebuffer"))(Framebuffer, framebuffer);
+        ((delegate* unmanaged<uint, uint, uint, uint, void>)Find("glFramebufferRenderbuffer"))(Framebuffer, attachment, Renderbuffer, id);
+        return id;
+    }
+
+    public static void DeleteSamples(uint id) => ((delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers"))(1, &id);
+
+    /// <summary>Copies the colours of one framebuffer into another of the same size, and mixes the samples of each pixel.</summary>
+    public static void CopyColors(uint from, uint to, int width, int height)
+    {
+        var bind = (delegate* unmanaged<uint, uint, void>)Find("glBindFramebuffer");
+        bind(ReadFramebuffer, from);
+        bind(DrawFramebuffer, to);
+        ((delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>)Find("glBlitFramebuffer"))(
+            0, 0, width, height, 0, 0, width, height, ColorBuffer, Linear);
+        bind(Framebuffer, 0);
+    }
+
+    static void* Find(string name)
+    {
+        if (s_known.TryGetValue(name, out nint known))
+            return (void*)known;
+        nint library = NativeLibrary.Load(s_library);
+        nint found = 0;
+        if (NativeLibrary.TryGetExport(library, s_finder, out nint finder))
+        {
+            fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0'))
+                found = ((delegate* unmanaged<byte*, nint>)finder)(text);
+        }
+        if (found == 0)
+            NativeLibrary.TryGetExport(library, name, out found);
+        s_known[name] = found;
+        return (void*)found;
+    }
+
+    static readonly Dictionary<string, nint> s_known = [];
+}

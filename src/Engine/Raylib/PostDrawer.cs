@@ -1,0 +1,99 @@
+using Raylib_cs;
+
+namespace Ardo.Engine;
+
+/// <summary>Brings a camera's finished picture to where it is shown, with all effects in one pass.</summary>
+sealed class PostDrawer(Graphics graphics)
+{
+    /// <summary>Height of the small picture in which bright places spread.</summary>
+    const int GlowHeight = 128;
+    const int GlowPasses = 2;
+
+    static readonly ShaderInfo s_shader = new("post", "post", []) { Properties = new Dictionary<string, ShaderValue>() };
+
+    readonly GpuProgram _bright = graphics.Program(s_shader, null, "BRIGHT");
+    readonly GpuProgram _blur = graphics.Program(s_shader, null, "BLUR");
+    readonly GpuProgram _all = graphics.Program(s_shader, null);
+    readonly uint _corners = Rlgl.LoadVertexArray();
+    GpuTarget? _glow;
+    GpuTarget? _spread;
+
+    public static bool Wanted(PostEffects effects) =>
+        effects.Bloom.Enabled || effects.RadialBlur.Enabled || effects.BrightnessContrast.Enabled || effects.Grading.Enabled;
+
+    public void Draw(GpuTarget picture, PostEffects effects, GpuTarget? to, Rect area)
+    {
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Graphics.Blend(Blend.None);
+        var bloom = effects.Bloom;
+        if (bloom.Enabled)
+            SpreadGlow(picture, bloom.Threshold);
+
+        Graphics.Use(to);
+        Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
+        _all.Use();
+        graphics.Bind(picture.Color, 0);
+        graphics.Bind(bloom.Enabled ? _glow!.Color : graphics.Id(Graphics.White), 1);
+        _all.SetInt("uPicture", 0);
+        _all.SetInt("uGlow", 1);
+        var tint = new Vector4(bloom.Tint.R, bloom.Tint.G, bloom.Tint.B, 0) * bloom.Intensity;
+        _all.Set("uBloom", bloom.Enabled ? tint : Vector4.Zero);
+        var radial = effects.RadialBlur;
+        _all.Set("uRadial", new Vector3(radial.Center, radial.Enabled ? radial.Amount : 0));
+        var contrast = effects.BrightnessContrast;
+        _all.Set("uContrast", contrast.Enabled ? new Vector2(contrast.Brightness, contrast.Contrast) : Vector2.Zero);
+        SetGrading(effects.Grading);
+        Cover();
+    }
+
+    static float Slices(Texture? lookup) => lookup != null && lookup.Width == lookup.Height * lookup.Height ? lookup.Height : 0;
+
+    void SetGrading(Grading grading)
+    {
+        graphics.Bind(grading.Lookup ?? Graphics.White, 2);
+        graphics.Bind(grading.Before ?? Graphics.White, 3);
+        _all.SetInt("uLookup", 2);
+        _all.SetInt("uLookupBefore", 3);
+        _all.Set("uLookupSize", new Vector2(Slices(grading.Lookup), Slices(grading.Before)));
+        _all.Set("uLookupBlend", grading.Share);
+        var tint = grading.Tint;
+        _all.Set("uTint", grading.Enabled ? new Vector4(tint.R, tint.G, tint.B, grading.Amount) : new Vector4(1, 1, 1, 0));
+    }
+
+    void SpreadGlow(GpuTarget picture, float threshold)
+    {
+        int width = GlowHeight * picture.Width / Math.Max(picture.Height, 1);
+        if (_glow?.Width != width)
+        {
+            _glow = new GpuTarget(width, GlowHeight, false, graphics.Trash);
+            _spread = new GpuTarget(width, GlowHeight, false, graphics.Trash);
+        }
+        Rlgl.Viewport(0, 0, width, GlowHeight);
+        _bright.Set("uBloom", new Vector4(0, 0, 0, threshold));
+        Pass(_bright, picture, _glow);
+        for (int i = 0; i < GlowPasses; i++)
+        {
+            _blur.Set("uStep", new Vector2((i + 1f) / width, 0));
+            Pass(_blur, _glow, _spread!);
+            _blur.Set("uStep", new Vector2(0, (i + 1f) / GlowHeight));
+            Pass(_blur, _spread!, _glow);
+        }
+    }
+
+    void Pass(GpuProgram program, GpuTarget from, GpuTarget to)
+    {
+        to.Use();
+        program.Use();
+        program.SetInt("uPicture", 0);
+        graphics.Bind(from.Color, 0);
+        Cover();
+    }
+
+    void Cover()
+    {
+        Rlgl.EnableVertexArray(_corners);
+        Rlgl.DrawVertexArray(0, 3);
+        Rlgl.DisableVertexArray();
+    }
+}

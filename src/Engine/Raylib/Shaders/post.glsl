@@ -1,0 +1,66 @@
+// What happens to a finished picture: BRIGHT and BLUR prepare the glow of bright places, else all effects in one pass.
+#ifdef VERTEX
+out vec2 uv;
+
+void main()
+{
+    // one triangle that covers the picture
+    uv = vec2(gl_VertexID == 1 ? 2.0 : 0.0, gl_VertexID == 2 ? 2.0 : 0.0);
+    gl_Position = vec4(uv * 2.0 - 1.0, 0.0, 1.0);
+}
+#else
+in vec2 uv;
+uniform sampler2D uPicture;
+uniform sampler2D uGlow;
+uniform vec2 uStep;
+uniform vec4 uBloom;     // tint times intensity, threshold
+uniform vec3 uRadial;    // centre, amount
+uniform vec2 uContrast;  // brightness, contrast
+uniform vec4 uTint;      // its colour, strength of the look-up pictures
+uniform sampler2D uLookup, uLookupBefore;
+uniform vec2 uLookupSize; // slices of the pictures, 0 for none
+uniform float uLookupBlend;
+out vec4 pixel;
+
+vec3 looked(sampler2D table, float slices, vec3 c)
+{
+    if (slices < 2.0)
+        return c;
+    float blue = c.b * (slices - 1.0);
+    float slice = floor(blue);
+    vec2 place = vec2((c.r * (slices - 1.0) + 0.5) / (slices * slices), 1.0 - (c.g * (slices - 1.0) + 0.5) / slices);
+    vec3 a = texture(table, place + vec2(slice / slices, 0.0)).rgb;
+    vec3 b = texture(table, place + vec2(min(slice + 1.0, slices - 1.0) / slices, 0.0)).rgb;
+    return mix(a, b, blue - slice);
+}
+
+void main()
+{
+#if defined(BRIGHT)
+    vec3 c = texture(uPicture, uv).rgb;
+    float light = dot(c, vec3(1.0 / 3.0));
+    pixel = vec4(c * max(light - uBloom.a, 0.0) / max(1.0 - uBloom.a, 0.01), 1.0);
+#elif defined(BLUR)
+    vec3 c = texture(uPicture, uv).rgb * 0.227;
+    c += (texture(uPicture, uv + uStep * 1.385).rgb + texture(uPicture, uv - uStep * 1.385).rgb) * 0.316;
+    c += (texture(uPicture, uv + uStep * 3.231).rgb + texture(uPicture, uv - uStep * 3.231).rgb) * 0.070;
+    pixel = vec4(c, 1.0);
+#else
+    vec4 picture = texture(uPicture, uv);
+    vec3 c = picture.rgb;
+    if (uRadial.z > 0.0)
+    {
+        for (int i = 1; i < 12; i++)
+            c += texture(uPicture, mix(uv, uRadial.xy, uRadial.z * float(i) / 12.0)).rgb;
+        c /= 12.0;
+    }
+    c += texture(uGlow, uv).rgb * uBloom.rgb;
+    vec3 graded = c * uTint.rgb;
+    vec3 before = looked(uLookupBefore, uLookupSize.y, clamp(graded, 0.0, 1.0));
+    vec3 now = looked(uLookup, uLookupSize.x, clamp(graded, 0.0, 1.0));
+    c = mix(graded, mix(before, now, uLookupBlend), uTint.a);
+    c = (c - 0.5) * (1.0 + uContrast.y) + 0.5 + uContrast.x;
+    pixel = vec4(clamp(c, 0.0, 1.0), picture.a);
+#endif
+}
+#endif

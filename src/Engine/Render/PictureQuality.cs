@@ -1,0 +1,18 @@
+namespace Ardo.Engine;
+
+/// <summary>What the 3D picture may cost. The interface always has the window's own pixels.</summary>
+public static class PictureQuality
+{
+    /// <summary>Shaders show all they can.</summary>
+    public const int FullDetail = 300;
+
+    /// <summary>Its largest size in pixels; it is scaled up to the window. Zero means the window's size.</summary>
+    public static Vector2 LargestSize
+    {
+        get => App.System<QualityState>().LargestSize;
+        set => App.System<QualityState>().LargestSize = value;
+    }
+
+    /// <summary>The most a shader of this name shows: 300 is all, 200 leaves out what sways and glitters.</summary>
+    public static void SetDetail(string shader, int level) => App.System<QualityState>().SetDetail(shader, level);
+}

@@ -1,0 +1,20 @@
+namespace Ardo.Engine;
+
+/// <summary>The chosen quality of the present run.</summary>
+sealed class QualityState : EngineSystem
+{
+    readonly Dictionary<string, int> _details = [];
+
+    public Vector2 LargestSize { get; set; }
+
+    /// <summary>Raised by each change.</summary>
+    public int Changes { get; private set; }
+
+    public bool IsPlain(string shader) => _details.GetValueOrDefault(shader, PictureQuality.FullDetail) < PictureQuality.FullDetail;
+
+    public void SetDetail(string shader, int level)
+    {
+        _details[shader] = level;
+        Changes++;
+    }
+}
