@@ -12,6 +12,7 @@ sealed unsafe class Graphics : IScreen
     readonly ConditionalWeakTable<Texture, GpuTexture> _textures = [];
     readonly ConditionalWeakTable<RenderTexture, GpuTarget> _targets = [];
     readonly Dictionary<string, GpuProgram> _programs = [];
+    readonly Dictionary<(ShaderInfo, string?, int Quality), GpuProgram> _usual = [];
     readonly uint[] _bound = new uint[16];
     readonly SceneDrawer _scene;
     readonly UiDrawer _ui;
@@ -21,6 +22,7 @@ sealed unsafe class Graphics : IScreen
     public Graphics(bool fine)
     {
         Fine = fine;
+        Quads = new QuadStore(Trash);
         _scene = new SceneDrawer(this);
         _ui = new UiDrawer(this, _scene);
         _post = new PostDrawer(this);
@@ -29,6 +31,7 @@ sealed unsafe class Graphics : IScreen
     /// <summary>What is drawn where no texture is given.</summary>
     public static Texture White { get; } = new(1, 1, [255, 255, 255, 255]) { Name = "white" };
     public GpuTrash Trash { get; } = new();
+    public QuadStore Quads { get; }
 
     /// <summary>Light for each pixel and smooth edges, as a graphics card can; else light for each corner and rough ones.</summary>
     public bool Fine { get; }
@@ -111,16 +114,11 @@ sealed unsafe class Graphics : IScreen
     /// <summary>The program for a material, or for the shader alone.</summary>
     public GpuProgram Program(ShaderInfo shader, Material? material, string? extra = null)
     {
-        var switches = shader.Switches.Concat(material?.Switches ?? []).ToList();
-        if (extra != null)
-            switches.Add(extra);
-        if (Fine)
-            switches.Add("PIXEL_LIGHT");
-        if (App.System<QualityState>().IsPlain(shader.Name))
-            switches.AddRange(["STILL", "PLAIN"]);
-        string key = $"{shader.Source} {string.Join(' ', switches)}";
-        if (!_programs.TryGetValue(key, out var program))
-            _programs[key] = program = new GpuProgram(shader.Source, switches);
+        if (material?.Switches.Count > 0)
+            return Compile(shader, [.. material.Switches], extra);
+        int quality = App.System<QualityState>().Changes;
+        if (!_usual.TryGetValue((shader, extra, quality), out var program))
+            _usual[(shader, extra, quality)] = program = Compile(shader, [], extra);
         return program;
     }
 
@@ -168,6 +166,21 @@ sealed unsafe class Graphics : IScreen
         var copy = _textures.GetValue(texture, t => new GpuTexture(t, Trash));
         copy.Update(texture);
         return copy.Id;
+    }
+
+    GpuProgram Compile(ShaderInfo shader, string[] own, string? extra)
+    {
+        var switches = shader.Switches.Concat(own).ToList();
+        if (extra != null)
+            switches.Add(extra);
+        if (Fine)
+            switches.Add("PIXEL_LIGHT");
+        if (App.System<QualityState>().IsPlain(shader.Name))
+            switches.AddRange(["STILL", "PLAIN"]);
+        string key = $"{shader.Source} {string.Join(' ', switches)}";
+        if (!_programs.TryGetValue(key, out var program))
+            _programs[key] = program = new GpuProgram(shader.Source, switches);
+        return program;
     }
 
     /// <summary>The screen's curve, as the shaders have it.</summary>

@@ -39,18 +39,18 @@ sealed class SceneDrawer(Graphics graphics)
         Calls = 0;
         Begin(view, new HourLight(App.System<LightingState>().Now));
         bool open = view.Camera.Clear == ClearMode.Sky;
-        var now = (Blend: Blend.None, TwoSided: false);
+        var now = DrawMode.Solid;
         foreach (var item in view.Items)
         {
-            var wanted = (Blend: item.Fades ? Blend.Alpha : item.Material.Info.Blend, item.Material.Info.TwoSided);
+            var wanted = item.Mode;
             if (open && wanted.Blend != Blend.None)
             {
                 // after all that hides it, and before all that it shines through
                 DrawSky();
-                (open, now) = (false, default);
+                (open, now) = (false, DrawMode.Solid);
             }
             if (wanted != now)
-                Switch(wanted.Blend, wanted.TwoSided);
+                Switch(wanted);
             now = wanted;
             Draw(item);
         }
@@ -66,20 +66,20 @@ sealed class SceneDrawer(Graphics graphics)
         Begin(view, HourLight.Window);
         foreach (var item in view.ItemsOf(model))
         {
-            Switch(item.Fades ? Blend.Alpha : item.Material.Info.Blend, item.Material.Info.TwoSided);
+            Switch(item.Mode);
             Draw(item);
         }
         End();
     }
 
-    static void Switch(Blend blend, bool twoSided)
+    static void Switch(DrawMode mode)
     {
-        Graphics.Blend(blend);
-        if (blend == Blend.Add)
-            Rlgl.DisableDepthMask();
-        else
+        Graphics.Blend(mode.Blend);
+        if (mode.Hides)
             Rlgl.EnableDepthMask();
-        if (twoSided)
+        else
+            Rlgl.DisableDepthMask();
+        if (mode.TwoSided)
             Rlgl.DisableBackfaceCulling();
         else
             Rlgl.EnableBackfaceCulling();
@@ -87,7 +87,7 @@ sealed class SceneDrawer(Graphics graphics)
 
     static void End()
     {
-        Switch(Blend.Alpha, true);
+        Switch(new DrawMode(Blend.Alpha, true, true));
         Rlgl.SetCullFace(1);
         Rlgl.DisableDepthTest();
         Rlgl.DisableVertexArray();
@@ -98,7 +98,7 @@ sealed class SceneDrawer(Graphics graphics)
         (_view, _light, _pass) = (view, light, _pass + 1);
         Rlgl.EnableDepthTest();
         Rlgl.SetCullFace(0); // clockwise faces are the front; the card takes them for the back
-        Switch(Blend.None, false);
+        Switch(DrawMode.Solid);
     }
 
     void Draw(in DrawItem item)
@@ -111,7 +111,10 @@ sealed class SceneDrawer(Graphics graphics)
         else
             SetPlace(program, item.Renderer.Node.WorldMatrix);
         program.Set("uFeet", item.Renderer.Node.Position);
-        Copy(item.Mesh).Draw();
+        if (item.Mesh != null)
+            Copy(item.Mesh).Draw();
+        else if (item.Renderer is ParticleRenderer particles)
+            graphics.Quads.Draw(particles.Quads);
         Calls++;
     }
 
@@ -170,11 +173,10 @@ sealed class SceneDrawer(Graphics graphics)
     {
         if (Lighting.Sky is not { } sky || sky.Value("_Tex").Texture == null)
             return;
-        Switch(Blend.None, true);
-        Rlgl.DisableDepthMask();
+        Switch(new DrawMode(Blend.None, true, false));
         Prepare(sky, false);
         Copy(_skyCube).Draw();
-        Switch(Blend.None, false);
+        Switch(DrawMode.Solid);
     }
 
     static void SetPlace(GpuProgram program, in Matrix4x4 m) =>

@@ -1,10 +1,13 @@
 namespace Ardo.Engine;
 
-/// <summary>One mesh that a camera draws.</summary>
-readonly record struct DrawItem(Renderer Renderer, Mesh Mesh, Material Material, float Distance)
+/// <summary>One thing that a camera draws; particles have no mesh.</summary>
+readonly record struct DrawItem(Renderer Renderer, Mesh? Mesh, Material Material, float Distance)
 {
     /// <summary>From this queue on things are seen through, so the farthest come first.</summary>
     const int Transparent = 2500;
+
+    /// <summary>From this queue on they hide nothing: smoke, light, sparks.</summary>
+    const int ThinAir = 3000;
 
     /// <summary>Order of drawing: by queue, then by shader and distance.</summary>
     public ulong Key
@@ -18,6 +21,9 @@ readonly record struct DrawItem(Renderer Renderer, Mesh Mesh, Material Material,
 
     /// <summary>Whether it lets through what is behind it.</summary>
     public bool Fades => Material.Info.Blend == Blend.None && Material.Number("_Alpha", 1) < 1;
+
+    /// <summary>How it is drawn; things with the same way need no switching between them.</summary>
+    public DrawMode Mode => new(Fades ? Blend.Alpha : Material.Info.Blend, Material.Info.TwoSided, Material.Info.Queue < ThinAir);
 
     int Queue => Fades ? Math.Max(Material.Queue, Transparent) : Material.Queue;
 }

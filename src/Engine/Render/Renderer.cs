@@ -3,9 +3,11 @@ namespace Ardo.Engine;
 /// <summary>Something that cameras see.</summary>
 public abstract class Renderer : Component
 {
-    Material[] _materials = [new("unlit")];
+    static readonly Material s_plain = new("unlit");
+
+    Material? _material;
     bool _ownMaterial;
-    int _seen = int.MinValue;
+    int _seen = -2;
 
     /// <summary>The renderer's own material: the first use copies the shared one.</summary>
     [NotCopied]
@@ -14,26 +16,18 @@ public abstract class Renderer : Component
         get
         {
             if (!_ownMaterial)
-                _materials = [new Material(_materials[0]) { Name = _materials[0].Name + " (Instance)" }];
+                _material = new Material(SharedMaterial) { Name = SharedMaterial.Name + " (Instance)" };
             _ownMaterial = true;
-            return _materials[0];
+            return _material!;
         }
-        set
-        {
-            _materials = [value];
-            _ownMaterial = true;
-        }
+        set => (_material, _ownMaterial) = (value, true);
     }
 
     /// <summary>The material as it came; changing its values changes all that share it.</summary>
     public Material SharedMaterial
     {
-        get => _materials[0];
-        set
-        {
-            _materials = [value];
-            _ownMaterial = false;
-        }
+        get => _material ?? Usual;
+        set => (_material, _ownMaterial) = (value, false);
     }
 
     /// <summary>The renderer's own materials.</summary>
@@ -53,6 +47,9 @@ public abstract class Renderer : Component
 
     /// <summary>Told before a camera draws it.</summary>
     public Signal<Camera> Drawing { get; } = new();
+
+    /// <summary>Draws it until it gets a material.</summary>
+    private protected virtual Material Usual => s_plain;
 
     /// <summary>Adds what a camera at this distance shall draw of it.</summary>
     internal abstract void Collect(CameraView view, DrawList list, float distance);

@@ -1,0 +1,151 @@
+using System.Runtime.InteropServices;
+
+namespace Ardo.Engine;
+
+/// <summary>Lets particles appear at its node. What it is told, those on the nodes below are told too.</summary>
+public sealed class ParticleSystem : Component
+{
+    readonly List<Particle> _particles = [];
+    float _time;
+    float _owed; // share of the next particle that is born already
+    bool _emitting;
+
+    public ParticleEffect? Effect { get; set; }
+
+    /// <summary>Multiplies the colours of the effect.</summary>
+    public Color StartColor { get; set; } = Color.White;
+
+    /// <summary>Seconds during which particles are born.</summary>
+    public float Duration => Effect?.Duration ?? 0;
+
+    /// <summary>Some are in the air or still to come.</summary>
+    public bool Alive => _emitting || _particles.Count > 0;
+    public bool Paused { get; private set; }
+
+    internal ReadOnlySpan<Particle> Particles => CollectionsMarshal.AsSpan(_particles);
+
+    /// <summary>Begins, or goes on after a pause.</summary>
+    public void Play()
+    {
+        foreach (var system in All)
+        {
+            if (!system.Paused && !system._emitting)
+                system.Begin();
+            system.Paused = false;
+        }
+    }
+
+    /// <summary>No more are born; those in the air end by themselves.</summary>
+    public void Stop()
+    {
+        foreach (var system in All)
+            system._emitting = false;
+    }
+
+    public void Pause()
+    {
+        foreach (var system in All)
+            system.Paused = true;
+    }
+
+    /// <summary>Begins again from nothing.</summary>
+    public void Restart()
+    {
+        foreach (var system in All)
+        {
+            system._particles.Clear();
+            system.Paused = false;
+            system.Begin();
+        }
+    }
+
+    internal void Advance(float seconds)
+    {
+        if (Effect is not { } effect || Paused)
+            return;
+        Age(effect, seconds);
+        if (!_emitting)
+            return;
+        _time += seconds;
+        if (effect.Rate > 0)
+        {
+            _owed += effect.Rate * seconds;
+            for (; _owed >= 1; _owed--)
+                Bear(effect);
+        }
+        if (_time < effect.Duration)
+            return;
+        _emitting = effect.Loop;
+        if (effect.Loop)
+            Begin();
+    }
+
+    protected override void OnCreated()
+    {
+        if (Node.Get<ParticleRenderer>() == null)
+            Node.Add<ParticleRenderer>();
+    }
+
+    protected override void OnEnabled()
+    {
+        App.System<ParticleSystems>().Add(this);
+        _particles.Clear();
+        Paused = false;
+        Begin();
+    }
+
+    protected override void OnDisabled() => App.System<ParticleSystems>().Remove(this);
+
+    IReadOnlyList<ParticleSystem> All => Node.GetAll<ParticleSystem>(below: true);
+
+    void Begin()
+    {
+        _time = 0;
+        _emitting = true;
+        for (int i = 0; i < Effect?.Burst; i++)
+            Bear(Effect);
+    }
+
+    void Age(ParticleEffect effect, float seconds)
+    {
+        var all = CollectionsMarshal.AsSpan(_particles);
+        float kept = MathF.Max(0, 1 - effect.Drag * seconds);
+        int alive = 0;
+        foreach (ref var particle in all)
+        {
+            particle.Age += seconds;
+            if (particle.Age >= particle.Life)
+                continue;
+            particle.Velocity.Y -= effect.Gravity * particle.Scale * seconds;
+            particle.Velocity *= kept;
+            particle.Position += particle.Velocity * seconds;
+            particle.Angle += particle.Spin * seconds;
+            all[alive++] = particle;
+        }
+        _particles.RemoveRange(alive, _particles.Count - alive);
+    }
+
+    void Bear(ParticleEffect effect)
+    {
+        var random = App.Random;
+        float Between(Vector2 range) => range.X + (range.Y - range.X) * random.NextSingle();
+        float scale = effect.Follow ? 1 : Node.Scale.X;
+
+        // evenly over the part of a ball that the spread leaves
+        float up = 1 - random.NextSingle() * (1 - MathF.Cos(effect.Spread * MathF.PI / 180));
+        float around = random.NextSingle() * MathF.Tau;
+        float side = MathF.Sqrt(MathF.Max(0, 1 - up * up));
+        var direction = new Vector3(side * MathF.Cos(around), up, side * MathF.Sin(around));
+        var place = new Vector3(random.NextSingle() - .5f, random.NextSingle() - .5f, random.NextSingle() - .5f);
+        place = Space.Unit(place) * (effect.From * MathF.Cbrt(random.NextSingle()));
+        _particles.Add(new Particle
+        {
+            Position = effect.Follow ? place : Node.ToWorld(place),
+            Velocity = (effect.Follow ? direction : Vector3.Transform(direction, Node.Rotation)) * (Between(effect.Speed) * scale),
+            Life = MathF.Max(Between(effect.Life), .01f),
+            Angle = random.NextSingle() * MathF.Tau,
+            Spin = (random.NextSingle() * 2 - 1) * effect.Spin * MathF.PI / 180,
+            Scale = scale,
+        });
+    }
+}

@@ -1,0 +1,31 @@
+using System.Runtime.CompilerServices;
+using Raylib_cs;
+
+namespace Ardo.Engine;
+
+/// <summary>Draws batches of quads and keeps those that don't change on the graphics card.</summary>
+sealed unsafe class QuadStore
+{
+    readonly ConditionalWeakTable<UiBatch, GpuQuads> _copies = [];
+    readonly GpuTrash _trash;
+    readonly uint _indices;
+
+    public QuadStore(GpuTrash trash)
+    {
+        _trash = trash;
+        var order = new ushort[GpuQuads.MostAtOnce * 6];
+        ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
+        for (int i = 0; i < order.Length; i++)
+            order[i] = (ushort)(i / 6 * 4 + corners[i % 6]);
+        Rlgl.EnableVertexArray(Rlgl.LoadVertexArray()); // buffers can only be bound within one
+        fixed (ushort* first = order)
+            _indices = Rlgl.LoadVertexBufferElement(first, order.Length * sizeof(ushort), false);
+    }
+
+    public void Draw(UiBatch batch)
+    {
+        var copy = _copies.GetValue(batch, _ => new GpuQuads(_indices, _trash));
+        copy.Update(batch);
+        copy.Draw(batch.Count);
+    }
+}

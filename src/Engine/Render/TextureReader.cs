@@ -1,0 +1,6 @@
+namespace Ardo.Engine;
+
+sealed class TextureReader() : AssetReader<Texture>(".png", ".tga", ".jpg")
+{
+    protected override Texture? Make(AssetFile file) => Texture.Decode(file.Name, file.Bytes);
+}

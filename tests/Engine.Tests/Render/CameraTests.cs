@@ -1,0 +1,120 @@
+using Ardo.Host;
+using Xunit;
+
+namespace Ardo.Engine.Tests;
+
+public class CameraTests : TestHost
+{
+    readonly Camera _camera = new Node("camera").Add<Camera>();
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(false, 135)]
+    [InlineData(true, 40)]
+    public void APointComesBackFromTheScreen(bool orthographic, float yaw)
+    {
+        _camera.Orthographic = orthographic;
+        _camera.Node.Position = new(3, 2, -5);
+        _camera.Node.Angles = new(10, yaw, 0);
+        var point = _camera.Node.ToWorld(new(1.5f, .8f, 12));
+
+        var seen = _camera.ToScreen(point);
+
+        Assert.InRange(seen.X, 641, 1279); // right of the middle
+        Assert.InRange(seen.Y, 361, 719); // above it
+        Assert.Equal(12, seen.Z, .001f);
+        Assert.True(Vector3.Distance(point, _camera.ToWorld(seen)) < .01f);
+        var ray = _camera.RayAt(new(seen.X, seen.Y));
+        Assert.True(Vector3.Cross(point - ray.Origin, ray.Direction).Length() < .01f);
+    }
+
+    [Fact]
+    public void TheViewFollowsItsPartOfThePictureAndAnOwnProjection()
+    {
+        _camera.Target = new(400, 200);
+        _camera.Rect = new(.5f, 0, .5f, 1);
+        Assert.Equal(1, _camera.Aspect);
+        Assert.Equal(new Vector2(300, 100), new Vector2(_camera.ToScreen(new(0, 0, 5)).X, _camera.ToScreen(new(0, 0, 5)).Y));
+
+        var usual = _camera.ToViewport(new(1, 0, 5));
+        _camera.Projection = Matrix4x4.CreateScale(.1f);
+        Assert.NotEqual(usual, _camera.ToViewport(new(1, 0, 5)));
+        _camera.Projection = null;
+        Assert.Equal(usual, _camera.ToViewport(new(1, 0, 5)));
+    }
+
+    [Theory]
+    [InlineData("Default", 0, 0, 10, true)]
+    [InlineData("Default", 0, 0, -10, false)] // behind
+    [InlineData("Default", 60, 0, 10, false)] // beside
+    [InlineData("Monster", 0, 0, 10, false)] // a layer it leaves out
+    [InlineData("NPC", 0, 0, 25, true)]
+    [InlineData("NPC", 0, 0, 35, false)] // farther than its layer is seen
+    public void ItSeesWhatIsInView(string layer, float x, float y, float z, bool seen)
+    {
+        _camera.Mask = ~Layers.Mask("Monster");
+        _camera.LayerDistances[Layers.Index("NPC")] = 30;
+        var renderer = Stand("thing", new(x, y, z));
+        renderer.Node.SetLayer(layer);
+
+        Step();
+
+        Assert.Equal(seen, renderer.Visible);
+        Assert.Equal(seen ? ["thing"] : [], Drawn());
+        renderer.Node.Active = false;
+        Step();
+        Assert.Empty(Drawn());
+    }
+
+    [Fact]
+    public void SolidThingsComeFirstAndWhatShinesThroughComesFromFarToNear()
+    {
+        Stand("near glass", new(0, 0, 5), "particle");
+        Stand("wall", new(0, 0, 30));
+        Stand("far glass", new(0, 0, 20), "particle");
+        Stand("fading", new(0, 0, 9), "character").Material.Set("_Alpha", .5f);
+        Stand("first", new(0, 0, 40)).Material.Queue = 5;
+
+        Step();
+
+        Assert.Equal(["first", "wall", "fading", "far glass", "near glass"], Drawn());
+    }
+
+    [Fact]
+    public void FarThingsAreDrawnSimpler()
+    {
+        var renderer = Stand("house", new(0, 0, 5));
+        renderer.FarMeshes = [new Mesh { Name = "middle" }, new Mesh { Name = "far" }];
+        string At(float distance)
+        {
+            renderer.Node.Position = new(0, 0, distance);
+            Step();
+            return View().Items[0].Mesh!.Name;
+        }
+
+        Assert.Equal(["house", "middle", "far"], [At(5), At(20), At(60)]);
+    }
+
+    MeshRenderer Stand(string name, Vector3 position, string shader = "prop")
+    {
+        var renderer = new Node(name) { Position = position }.Add<MeshRenderer>();
+        renderer.Mesh = new Mesh { Name = name, Vertices = [new(-.5f, 0, 0), new(0, 1, 0), new(.5f, 0, 0)], Triangles = [0, 1, 2] };
+        renderer.SharedMaterial = new Material(shader);
+        return renderer;
+    }
+
+    CameraView View()
+    {
+        var view = new CameraView(_camera);
+        view.Fill(App.System<Stage>());
+        return view;
+    }
+
+    List<string> Drawn()
+    {
+        var names = new List<string>();
+        foreach (var item in View().Items)
+            names.Add(item.Renderer.Node.Name);
+        return names;
+    }
+}
