@@ -11,7 +11,7 @@ public sealed class Atlases : EngineSystem
 
     public Atlases()
     {
-        if (BuiltIn.Load<Atlas>(Common) is { } common)
+        if (Assets.Find<Atlas>(Common) is { } common)
             _all.Add(common);
     }
 

@@ -3,6 +3,10 @@ namespace Ardo.Engine;
 /// <summary>A bar that the player sets by touching or dragging.</summary>
 public class Slider : Bar, IDrag
 {
+    const int MostMarks = 12;
+
+    static readonly Color Passed = new(1, 0.718f, 0.31f), Ahead = new(0.333f, 0.49f, 0.451f), Ink = new(0.051f, 0.09f, 0.086f);
+
     int _steps;
     string _thumb = "";
     Node? _thumbNode;
@@ -60,6 +64,9 @@ public class Slider : Bar, IDrag
     public override void OnFill(List<Vector3> verts, List<Vector2> uvs, List<Color> cols)
     {
         base.OnFill(verts, uvs, cols);
+        if (_steps is > 1 and <= MostMarks)
+            for (int i = 0; i < _steps; i++)
+                AddMark(verts, uvs, cols, (float)i / (_steps - 1));
         if (_thumb.Length > 0)
             AddSprite(verts, uvs, cols, Mood == Button.State.Disabled && HasSprite(_thumb + "_off") ? _thumb + "_off" : _thumb, ThumbArea, Color);
     }
@@ -86,6 +93,15 @@ public class Slider : Bar, IDrag
     }
 
     protected override void OnResized() => OnValueChanged();
+
+    /// <summary>A small diamond at a step, warm up to the value.</summary>
+    void AddMark(List<Vector3> verts, List<Vector2> uvs, List<Color> cols, float at)
+    {
+        Rect place = Stretch(at, at, 0);
+        Vector2 middle = place.Center;
+        AddDiamond(verts, uvs, cols, middle, 5.5f, Ink);
+        AddDiamond(verts, uvs, cols, middle, 3.8f, at <= Value + 0.001f ? Passed : Ahead);
+    }
 
     /// <summary>Goes where the touch is.</summary>
     void Follow()

@@ -75,6 +75,20 @@ public class Sprite : Widget
         return true;
     }
 
+    /// <summary>Adds a plain diamond.</summary>
+    private protected void AddDiamond(List<Vector3> verts, List<Vector2> uvs, List<Color> cols, Vector2 middle, float reach, Color color)
+    {
+        if (_found?.Find("white") is not { } white)
+            return;
+        Vector2 uv = new((white.X + white.Width / 2f) / _found.Texture.Width, 1 - (white.Y + white.Height / 2f) / _found.Texture.Height);
+        foreach (Vector2 way in (ReadOnlySpan<Vector2>)[-Vector2.UnitX, Vector2.UnitY, Vector2.UnitX, -Vector2.UnitY])
+        {
+            verts.Add(new(middle + way * reach, 0));
+            uvs.Add(uv);
+            cols.Add(color);
+        }
+    }
+
     private protected virtual void OnSpriteChanged()
     {
     }

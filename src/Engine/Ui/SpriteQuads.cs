@@ -135,6 +135,9 @@ readonly ref struct SpriteQuads(List<Vector3> verts, List<Vector2> uvs, List<Col
     /// <summary>The one or three stretches that a sprite has along an axis.</summary>
     readonly struct Axis
     {
+        /// <summary>The corners of plates lie within this much of their borders.</summary>
+        const int CornerPixels = 24;
+
         readonly Span _first, _middle, _last;
 
         public Axis(SpriteType type, float start, float size, float pixels, int own, int low, int high, int overhang, float uvStart, float uvEnd)
@@ -154,6 +157,8 @@ readonly ref struct SpriteQuads(List<Vector3> verts, List<Vector2> uvs, List<Col
                 return;
             }
             Count = 3;
+            if (low + high > size * pixels * 2 / 3) // room for the middle, so that colours still run through it
+                (low, high) = (Fitting(low, size * pixels), Fitting(high, size * pixels));
             float shrink = Math.Min(1, size * pixels / (low + high)) / pixels;
             float from = start + low * shrink, to = start + size - high * shrink;
             float uvFrom = uvStart + (low + overhang) * perPixel, uvTo = uvEnd - (high + overhang) * perPixel;
@@ -161,6 +166,8 @@ readonly ref struct SpriteQuads(List<Vector3> verts, List<Vector2> uvs, List<Col
             _middle = new(from, to, uvFrom, uvTo);
             _last = new(to, start + size + over, uvTo, uvEnd);
         }
+
+        static int Fitting(int border, float size) => Math.Min(border, Math.Max(CornerPixels, (int)(size / 3)));
 
         public int Count { get; }
 
