@@ -10,11 +10,12 @@ public sealed class KnownTypes
 
     static readonly HashSet<string> s_Common =
     [
-        "bool", "byte", "short", "int", "long", "float", "double", "string", "object",
+        "bool", "byte", "sbyte", "short", "int", "long", "float", "double", "string", "object",
         "Action", "DateTime", "Dictionary", "IEnumerable", "List", "Vector3",
     ];
 
-    readonly Dictionary<string, string> m_ByShortName = [];
+    /// <summary>What other generators make is not in the compilation that a generator sees.</summary>
+    readonly Dictionary<string, string> m_ByShortName = new() { ["eUI_TYPE"] = "global::Ardo.Ui.eUI_TYPE" };
 
     public KnownTypes(Compilation compilation)
     {

@@ -31,9 +31,8 @@ public sealed class MessageGenerator : IIncrementalGenerator
     {
         StringBuilder codes = new(), categories = new(), records = new(), posters = new();
         HashSet<int> numbers = [];
-        foreach (string line in table.Split('\n').Select(line => line.Trim()))
+        foreach (string line in TableLine.Of(table))
         {
-            if (line.Length == 0 || line[0] == '#') continue;
             if (line[0] == '[')
             {
                 string[] block = line.Trim('[', ']').Split(' ');

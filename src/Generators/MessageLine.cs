@@ -1,3 +1,5 @@
+using static Ardo.Generators.TableLine;
+
 namespace Ardo.Generators;
 
 /// <summary>One message of the table: its code, its record and what posts it.</summary>
@@ -14,7 +16,7 @@ public sealed class MessageLine
 
     public static MessageLine Parse(string line)
     {
-        string[] sides = Split(line, "<-");
+        string[] sides = Halves(line, "<-");
         int open = sides[0].IndexOf('(');
         string[] names = Split(open < 0 ? sides[0] : sides[0].Substring(0, open), "=");
         MessageLine message = new() { Code = names[0] };
@@ -29,7 +31,7 @@ public sealed class MessageLine
 
     Poster ParsePoster(string text)
     {
-        string[] sides = Split(text, "=>");
+        string[] sides = Halves(text, "=>");
         int open = sides[0].IndexOf('(');
         string name = open < 0 ? sides[0] : sides[0].Substring(0, open);
         if (sides.Length == 2) return new Poster(name, Variables(Inside(sides[0])), sides[1]);
@@ -52,22 +54,4 @@ public sealed class MessageLine
         int space = item.LastIndexOf(' ');
         return new Variable(item.Substring(0, space), item.Substring(space + 1), null);
     })];
-
-    static string Inside(string text) => text.Substring(text.IndexOf('(') + 1).TrimEnd(')');
-
-    /// <summary>Parts between commas that stand outside of angle brackets.</summary>
-    static IEnumerable<string> Items(string text)
-    {
-        int start = 0, depth = 0;
-        for (int i = 0; i <= text.Length; i++)
-        {
-            if (i < text.Length && text[i] == '<') depth++;
-            if (i < text.Length && text[i] == '>') depth--;
-            if (i < text.Length && (text[i] != ',' || depth > 0)) continue;
-            if (i > start) yield return text.Substring(start, i - start).Trim();
-            start = i + 1;
-        }
-    }
-
-    static string[] Split(string text, string by) => [.. text.Split([by], StringSplitOptions.None).Select(part => part.Trim())];
 }

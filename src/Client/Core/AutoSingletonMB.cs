@@ -6,7 +6,11 @@ public abstract class AutoSingletonMB<T> : Component
 {
     static T? m_Instance;
 
-    static AutoSingletonMB() => App.Reset.Add(static () => m_Instance = null);
+    static AutoSingletonMB()
+    {
+        App.Reset.Add(static () => m_Instance = null);
+        Managers.Add(typeof(T).Name, static () => m_Instance.Live());
+    }
 
     public static T Instance => m_Instance ??= Node.Find<T>() ?? new Node(typeof(T).Name).Add<T>();
 

@@ -6,7 +6,11 @@ public abstract class Singleton<T>
 {
     static T? instance;
 
-    static Singleton() => App.Reset.Add(static () => instance = null);
+    static Singleton()
+    {
+        App.Reset.Add(static () => instance = null);
+        Managers.Add(typeof(T).Name, static () => instance);
+    }
 
     public static T Instance => instance ??= new T();
 }

@@ -6,7 +6,11 @@ public abstract class SingletonMB<T> : Component
 {
     static T? m_Instance;
 
-    static SingletonMB() => App.Reset.Add(static () => m_Instance = null);
+    static SingletonMB()
+    {
+        App.Reset.Add(static () => m_Instance = null);
+        Managers.Add(typeof(T).Name, static () => m_Instance.Live());
+    }
 
     public static T? Instance
     {

@@ -226,6 +226,7 @@ struct sa_item_enhance {
 
 struct cq_item_transcend {
   2: optional bool use_add_probability
+  3: optional i64 target_item_dbid
 }
 
 struct sa_item_transcend {

@@ -1,0 +1,31 @@
+namespace Ardo.Assets;
+
+/// <summary>Loads assets and makes objects by their path.</summary>
+public sealed class RuntimeObjectManager : SingletonMB<RuntimeObjectManager>
+{
+    /// <summary>An asset out of the downloaded bundles, or one that comes with the program.</summary>
+    public static T? LoadResource<T>(string strPath, bool usePatch)
+        where T : class
+    {
+        strPath = strPath.Replace('\\', '/');
+        return usePatch ? AssetBundleManager.LoadAsset<T>(strPath) : BuiltIn.Load<T>(strPath);
+    }
+
+    public T? Load<T>(string strPath, bool bErrorLog = true)
+        where T : class
+    {
+        T? asset = LoadResource<T>(strPath, usePatch: true);
+        if (asset is null && bErrorLog) Debug.LogErrorFormat("{0} is null!!", strPath);
+        else if (asset is null) Debug.LogWarningFormat("{0} is null!!", strPath);
+        return asset;
+    }
+
+    /// <summary>A new object from the template at this path.</summary>
+    public T? Instantiate<T>(string strPath, bool usePatch)
+        where T : EngineObject
+    {
+        T? template = LoadResource<T>(strPath, usePatch);
+        if (template is null) Debug.LogErrorFormat("{0} is null!!", strPath);
+        return CommonFunc.InstantiateObj(template);
+    }
+}

@@ -1,0 +1,11 @@
+using ardo_msg_define;
+
+namespace Ardo.Content;
+
+/// <summary>The room of the time-space garden in which the player waits for others.</summary>
+public sealed class RoomManager : Singleton<RoomManager>
+{
+    public room_info? roomInfo { get; set; }
+
+    public bool bexistRoom => roomInfo is not null;
+}

@@ -1,0 +1,65 @@
+using System.Reflection;
+
+namespace Ardo.Core;
+
+/// <summary>Small operations on objects and their components.</summary>
+public static class EngineFunc
+{
+    const BindingFlags OWN = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+
+    public static T GetOrAddComponent<T>(this Node obj)
+        where T : Component, new() => obj.Get<T>() ?? obj.Add<T>();
+
+    /// <summary>Puts a child under a parent, straight and at full size, on the parent's layer.</summary>
+    public static void AddChild(Node parent, Node child, Vector3 vecLocalPos = default)
+    {
+        child.SetParent(parent, keepWorld: false);
+        child.ResetTransform();
+        child.LocalPosition = vecLocalPos;
+        child.Layer = parent.Layer;
+    }
+
+    /// <summary>Adds a component like this one, with the values of its public fields.</summary>
+    public static Component CopyComponent(Node obj, Component component)
+    {
+        Component copy = obj.Add(component.GetType());
+        foreach (FieldInfo field in component.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
+            field.SetValue(copy, field.GetValue(component));
+        return copy;
+    }
+
+    /// <summary>Copies what the component's own class declares from another component of the same class.</summary>
+    public static T? GetCopyOf<T>(this Component component, Component other)
+        where T : Component
+    {
+        Type type = component.GetType();
+        if (type != other.GetType()) return null;
+        foreach (PropertyInfo property in type.GetProperties(OWN).Where(property => property is { CanRead: true, CanWrite: true }))
+            try
+            {
+                property.SetValue(component, property.GetValue(other));
+            }
+            catch (TargetInvocationException)
+            {
+                // One property that can't be copied doesn't keep the others from it.
+            }
+        foreach (FieldInfo field in type.GetFields(OWN)) field.SetValue(component, field.GetValue(other));
+        return component as T;
+    }
+
+    /// <summary>The box around what an object and the active ones below it draw; its own place always lies inside.</summary>
+    public static Bounds GetRealBounds(this Node go)
+    {
+        Bounds bounds = new() { Min = go.Position, Max = go.Position };
+        foreach (Renderer renderer in go.GetAll<Renderer>(below: true))
+        {
+            Bounds drawn = renderer.Bounds;
+            if (Space.Same(drawn.Min, drawn.Max)) continue;
+            bounds.Include(drawn.Min);
+            bounds.Include(drawn.Max);
+        }
+        return bounds;
+    }
+
+    public static Bounds GetRealBounds(this Component component) => component.Node.GetRealBounds();
+}

@@ -1,0 +1,4 @@
+namespace Ardo.Core;
+
+/// <summary>Marks the intro scene's root object.</summary>
+public sealed class IntroManager : SingletonMB<IntroManager>;

@@ -1,0 +1,34 @@
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo.Core;
+
+/// <summary>The scene in which the player picks a character.</summary>
+public sealed class Lobby : IScene
+{
+    public void Initialize(Action<FadeScreenUI.eState> PostUI_callback)
+    {
+        CommonFunc.InstantResourceObj<Node>(ConfigData.LOBBY_OBJECT_PATH);
+        ConstructUI();
+        DataManager.Instance.Access<Data.World>().SetZoneMetaData(0);
+        if (Managers.Find("LobbyManager") is ISceneRoot lobby) lobby.Initialize(PostUI_callback);
+        CameraHandler.Instance?.Node.Position = default;
+    }
+
+    public void Update()
+    {
+    }
+
+    public void Release()
+    {
+        DestroyUI();
+        Managers.Destroy("LobbyManager");
+    }
+
+    public void ConstructUI() => UIManager.Instance?.Register(eUI_TYPE.Lobby, bImmediatelyOpen: true);
+
+    public void DestroyUI() => UIManager.Instance?.RemoveAll(bComplete: false);
+
+    public eSCENE_TYPE GetSceneType() => eSCENE_TYPE.Lobby;
+}

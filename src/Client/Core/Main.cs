@@ -1,0 +1,123 @@
+using Ardo.Account;
+using Ardo.Assets;
+using Ardo.Data;
+
+namespace Ardo.Core;
+
+/// <summary>The root of the game: makes the common managers at the start and ends them at the end.</summary>
+public sealed class Main : SingletonMB<Main>
+{
+    /// <summary>Made in this order; the scene manager starts the intro once all of them stand.</summary>
+    static readonly string[] s_CommonObjects =
+    [
+        ConfigData.MAIN_CAMERA, ConfigData.MESSAGE, ConfigData.NETWORK, ConfigData.UI_MANAGER, ConfigData.SCENE_MANAGER,
+        ConfigData.SOUND_MANAGER, ConfigData.BATTLE_SETTING, ConfigData.TIMELINE_MANAGER,
+    ];
+
+    static readonly string[] s_Ended =
+    [
+        "BattleSetting", "Fps", "SoundManager", "RuntimeObjectManager", "SceneManager", "UIManager", "NetworkManager",
+        "MessageManager", "CameraHandler", "MailBoxManager", "CommunityManager",
+    ];
+
+    static readonly string[] s_EndedBeforeData = ["QuestManager", "AutoPlayManager", "WaypointManager", "SkillManager"];
+
+    static readonly string[] s_EndedAfterData = ["TutorialManager", "GuildManager", "DungeonManager", "MiniGameManager", "GMNoticeManager"];
+
+    public SystemLanguage m_Language = SystemLanguage.Korean;
+
+    /// <summary>The most other players that are loaded around the player.</summary>
+    public int m_OtherPCMaxCount = 30;
+
+    public Developer DEV = new();
+
+    /// <summary>Cleared after the first zone of the run has loaded.</summary>
+    public bool ShowToday = true;
+
+    public bool ShowWayPoint;
+
+    /// <summary>How far the direction must turn before a new move request may go out early.</summary>
+    public float m_InputDelta = 0.4f;
+
+    /// <summary>Whether requests are enciphered.</summary>
+    public bool m_Encrypt = true;
+
+    /// <summary>The next zone load is the first one after a login.</summary>
+    public bool bFirstCharacterLogin;
+
+    public static bool IsDevelopment => Instance?.DEV.GameMode <= Developer.GAME_MODE.NORMAL;
+
+    /// <summary>Loads the texts of a language and its word filters.</summary>
+    public void setLanguage(SystemLanguage language) => StringManager.Instance.Load(language);
+
+    public static void InitFrame()
+    {
+        Device.VerticalSync = false;
+        Clock.FrameRate = TheGlobal.Frame;
+    }
+
+    public static void InitPcFrame()
+    {
+        Device.VerticalSync = true;
+        Clock.FrameRate = TheGlobal.Frame;
+    }
+
+    public static void InitResolution() => Device.KeepAwake = true;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        DEV.GameMode = Developer.GAME_MODE.LIVE;
+        m_Encrypt = true;
+        InitLanguage();
+    }
+
+    protected override void Start()
+    {
+        InitResolution();
+        InitFrame();
+        InitObject();
+    }
+
+    protected override void OnQuit() => Release();
+
+    protected override void OnDestroyed() => Release();
+
+    static void InitLanguage()
+    {
+        const string KEY = "ZanLanguage";
+        SystemLanguage device = (SystemLanguage)Device.Language;
+        LocalizeText.ms_Language = Preferences.Has(KEY) ? (SystemLanguage)Preferences.GetInt(KEY)
+            : device is SystemLanguage.Thai or SystemLanguage.Indonesian or SystemLanguage.Vietnamese ? device
+            : SystemLanguage.English;
+        Service.Log("awake : " + LocalizeText.ms_Language);
+        ServiceManager.Instance.GetServiceProvider().SetLocale(LocalizeText.ms_Language);
+    }
+
+    static Node? LoadObj(string path, bool active)
+    {
+        Node? obj = CommonFunc.InstantResourceObj<Node>(path);
+        if (obj is null) Debug.LogErrorFormat("{0} is null!!!", path);
+        obj?.Active = active;
+        return obj;
+    }
+
+    void InitObject()
+    {
+        if (RuntimeObjectManager.Instance is null) CommonFunc.InstantResourceObj<Node>(ConfigData.RUNTIME_OBJECT_PATH);
+        foreach (string path in s_CommonObjects) LoadObj(path, true);
+        if (IsDevelopment) LoadObj(ConfigData.DEV_STATS, true);
+        TheGlobal.FadeInOutSensitivity = DEV.FadeInOutSensitivity;
+    }
+
+    /// <summary>Runs when the game quits and again when the root is destroyed.</summary>
+    void Release()
+    {
+        Managers.Destroy(s_Ended);
+        CommonFunc.SaveChattingList();
+        Managers.Destroy(s_EndedBeforeData);
+        DataManager.Instance.ClearAll(exceptAccountData: false);
+        Managers.Destroy(s_EndedAfterData);
+        TimeManager.Instance.Release();
+    }
+}

@@ -1,0 +1,31 @@
+using ardo_msg_chatting;
+
+namespace Ardo.Data;
+
+public sealed partial class Chat
+{
+    /// <summary>One message. The names and their order are those of the history files.</summary>
+    public sealed class Cache
+    {
+        public int nSeq;
+        public ChattingType_e eType;
+        public SystemLanguage languageType = SystemLanguage.Unknown;
+
+        /// <summary>Ticks of universal time; 0 for lines that the client made itself.</summary>
+        public long time;
+
+        public string strAuthor = "";
+        public string strTarget = "";
+        public string strContent = "";
+        public bool isMyChat;
+        public int CharMetaID;
+        public int UnitInstanceID;
+        public int Level;
+        public string Color = "";
+        public string BoxColor = "";
+        public int ZoneMetaId;
+        public int RoomDifficulty;
+        public long RoomId;
+        public int MatchingCount;
+    }
+}

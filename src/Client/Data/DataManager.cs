@@ -1,0 +1,49 @@
+namespace Ardo.Data;
+
+/// <summary>The models of the player's state, each made when it is first asked for.</summary>
+public sealed class DataManager : Singleton<DataManager>
+{
+    readonly OrderedDictionary<string, IData> m_dicData = [];
+
+    /// <summary>The model of this class.</summary>
+    public T Access<T>()
+        where T : class, IData, new() => Access<T>(typeof(T).Name);
+
+    /// <summary>The model under its class name.</summary>
+    public T Access<T>(string name)
+        where T : class, IData, new()
+    {
+        if (m_dicData.TryGetValue(name, out IData? known)) return (T)known;
+        T model = new();
+        // Known before its set-up, which may ask for it.
+        m_dicData.Add(name, model);
+        model.Initialize();
+        return model;
+    }
+
+    /// <summary>The model of this class if it was ever asked for; nothing is made.</summary>
+    public T? Known<T>()
+        where T : class, IData => m_dicData.GetValueOrDefault(typeof(T).Name) as T;
+
+    public void Clear<T>()
+        where T : class, IData => Drop(typeof(T).Name);
+
+    /// <summary>Drops every model, or every one but the account's.</summary>
+    public void ClearAll(bool exceptAccountData)
+    {
+        while (m_dicData.Keys.FirstOrDefault(name => !exceptAccountData || name != "Account") is { } name) Drop(name);
+    }
+
+    /// <summary>Drops what the server sends anew after a reconnection.</summary>
+    public void OnReconnect()
+    {
+        Drop("Favorability");
+        Drop("AccessReward");
+        Drop("CollectionBook");
+    }
+
+    void Drop(string name)
+    {
+        if (m_dicData.Remove(name, out IData? model)) model.Release();
+    }
+}

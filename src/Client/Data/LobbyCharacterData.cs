@@ -1,0 +1,19 @@
+using ardo_msg_lobby;
+
+namespace Ardo.Data;
+
+/// <summary>The characters that the lobby shows.</summary>
+public sealed class LobbyCharacterData
+{
+    public List<LobbyCharacterInfo> lobbyChars = [];
+
+    public bool CheckReturnCharacter(long dbId) => Find(dbId)?.Is_return_character ?? false;
+
+    public bool IsJumpingCharacter(long dbId) => Find(dbId)?.Is_jumping_character ?? false;
+
+    public void SetReturnCharacter(long dbId, bool val) => Find(dbId)?.Is_return_character = val;
+
+    public void SetJumpingCharacter(long dbId, bool val) => Find(dbId)?.Is_jumping_character = val;
+
+    LobbyCharacterInfo? Find(long dbId) => lobbyChars.Find(character => character.Db_id == dbId);
+}

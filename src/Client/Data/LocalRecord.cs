@@ -1,0 +1,51 @@
+using System.Text;
+using System.Text.Json;
+
+namespace Ardo.Data;
+
+/// <summary>A small record that the device keeps under a preference key; one that can't be read is replaced by a new one.</summary>
+public sealed class LocalRecord<T>(string key)
+    where T : class, new()
+{
+    static readonly JsonSerializerOptions s_Json = new() { IncludeFields = true };
+
+    T? m_pRecord;
+
+    /// <summary>The record, or null as long as nobody needed it.</summary>
+    public T? Held => m_pRecord;
+
+    public T Value => m_pRecord ??= Load();
+
+    /// <summary>Whether a readable record was stored.</summary>
+    public bool IsStored => Read() is not null;
+
+    public void Save()
+    {
+        string text = Convert.ToBase64String(Encoding.UTF8.GetBytes(JsonSerializer.Serialize(Value, s_Json)));
+        Preferences.Set(key, text);
+        Preferences.Save();
+    }
+
+    T Load()
+    {
+        if (Read() is { } stored) return stored;
+        m_pRecord = new();
+        Save();
+        return m_pRecord;
+    }
+
+    T? Read()
+    {
+        string text = Preferences.GetString(key);
+        if (text == "") return null;
+        try
+        {
+            return JsonSerializer.Deserialize<T>(Convert.FromBase64String(text), s_Json);
+        }
+        catch (Exception e) when (e is FormatException or JsonException)
+        {
+            Preferences.Delete(key);
+            return null;
+        }
+    }
+}

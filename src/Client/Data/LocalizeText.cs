@@ -1,0 +1,96 @@
+using System.Text.Json;
+
+namespace Ardo.Data;
+
+/// <summary>Gives every text that the player reads by its id; on an object it also writes its text into the label there.</summary>
+public sealed class LocalizeText : Component
+{
+    /// <summary>The player's language.</summary>
+    public static SystemLanguage ms_Language = SystemLanguage.Korean;
+
+    static SystemTranslationData? m_SystemTranslationData;
+
+    /// <summary>The id of the text for the label on this object.</summary>
+    public int key;
+
+    static LocalizeText() => App.Reset.Add(static () => (ms_Language, m_SystemTranslationData) = (SystemLanguage.Korean, null));
+
+    /// <summary>Writes a text into the label on this object.</summary>
+    public string value
+    {
+        set
+        {
+            if (value != "") Node.Get<Label>()?.Text = value;
+        }
+    }
+
+    /// <summary>The text with its arguments; id 0 is the empty text.</summary>
+    public static string Translation(int id, params object?[] args) => id == 0 ? "" : Fill(StringManager.Instance.GetString(id), args);
+
+    /// <summary>The same for the few texts that come with the program.</summary>
+    public static string SystemTranslation(int id, params object?[] args) => id == 0 ? "" : Fill(SystemText(id), args);
+
+    /// <summary>A row's text in the player's language.</summary>
+    public static string TranslationString(string_meta.string_data row) => ms_Language switch
+    {
+        SystemLanguage.Chinese => row.Chinese,
+        SystemLanguage.Korean => row.Korean,
+        SystemLanguage.Thai => row.Thai,
+        SystemLanguage.Vietnamese => row.Vietnam,
+        SystemLanguage.ChineseTraditional => row.Chinesetraditional,
+        _ => row.English,
+    };
+
+    public static string TranslationData(int id, string_meta.string_data? row, params object?[] args) =>
+        TranslationData(id, row is null ? null : TranslationString(row), args);
+
+    public static string TranslationData(int id, stringlocal_meta.stringlocal_data? row, params object?[] args) =>
+        TranslationData(id, row?.Stringlocal, args);
+
+    public void OnLocalize() => value = Translation(key);
+
+    protected override void OnEnabled() => OnLocalize();
+
+    static string TranslationData(int id, string? text, object?[] args)
+    {
+        if (id == 0) return "";
+        if (!string.IsNullOrEmpty(text)) return Fill(text, args);
+        Debug.Log($"Localization key not found: '{id}'");
+        return id.ToString();
+    }
+
+    static string Fill(string text, object?[] args) => args.Length == 0 ? text : string.Format(text, args);
+
+    static string SystemText(int id)
+    {
+        m_SystemTranslationData ??= LoadSystemTexts();
+        return m_SystemTranslationData?.stringData.Find(text => text.Id == id) is { } row ? Column(row) : id.ToString();
+    }
+
+    static string Column(SystemTranslationData.stringSystemData row)
+    {
+        string text = ms_Language switch
+        {
+            SystemLanguage.Chinese => row.Chinese,
+            SystemLanguage.Korean => row.Korean,
+            SystemLanguage.Thai => row.Thai,
+            SystemLanguage.Vietnamese => row.Vietnamese,
+            SystemLanguage.ChineseTraditional => row.Chinesetraditional,
+            _ => row.English,
+        };
+        return text == "" ? row.Id.ToString() : text;
+    }
+
+    static SystemTranslationData? LoadSystemTexts()
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<SystemTranslationData>(BuiltIn.Load<DataAsset>("common/json/SystemTranslationDataAndroid")?.Text ?? "");
+        }
+        catch (JsonException e)
+        {
+            Debug.Log("SystemTranslation exception null : ", e.Message);
+            return null;
+        }
+    }
+}

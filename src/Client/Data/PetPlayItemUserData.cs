@@ -1,0 +1,7 @@
+namespace Ardo.Data;
+
+/// <summary>The pet toy of each character.</summary>
+public sealed class PetPlayItemUserData
+{
+    public Dictionary<long, int> ListPetPlayItem = [];
+}

@@ -1,0 +1,43 @@
+namespace Ardo.Data;
+
+/// <summary>The game server's clock: its last message, carried on by the device's time.</summary>
+public sealed class ServerTime : IData
+{
+    /// <summary>Outlives the model, so that the clock goes on when the player's data is cleared.</summary>
+    static long m_ServerTime;
+    static double s_Received;
+    static Tuple<double, double> s_ClientTimes = Tuple.Create(0.0, 0.0);
+
+    static ServerTime() => App.Reset.Add(static () => (m_ServerTime, s_Received, s_ClientTimes) = (0, 0, Tuple.Create(0.0, 0.0)));
+
+    /// <summary>Ticks of universal time; setting it records a message of the server.</summary>
+    public long p_ServerTime
+    {
+        get => m_ServerTime + (long)((Clock.RealTime - s_Received) * TimeSpan.TicksPerSecond);
+        set
+        {
+            double now = Clock.RealTime;
+            (p_LastServerTime, m_ServerTime, s_Received) = (m_ServerTime, value, now);
+            s_ClientTimes = Tuple.Create(s_ClientTimes.Item2, now);
+        }
+    }
+
+    public long p_LastServerTime { get; private set; }
+
+    public double p_LastClientTime => s_ClientTimes.Item1;
+
+    public double p_NowClientTime => s_ClientTimes.Item2;
+
+    /// <summary>Milliseconds between the last two messages; the socket's thread may ask.</summary>
+    public static long ClientInterval
+    {
+        get
+        {
+            // Both times are one object, so they always belong together.
+            Tuple<double, double> times = Volatile.Read(ref s_ClientTimes);
+            return (long)((times.Item2 - times.Item1) * 1000);
+        }
+    }
+
+    public void Release() => s_ClientTimes = Tuple.Create(0.0, 0.0);
+}

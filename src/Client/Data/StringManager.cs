@@ -1,0 +1,69 @@
+using Ardo.Assets;
+
+namespace Ardo.Data;
+
+/// <summary>The texts of the loaded language, and how the client reacts to each result code of the server.</summary>
+public sealed class StringManager
+{
+    static StringManager m_instance = new();
+
+    readonly Dictionary<int, string> m_localizedDictionary = new(200_000);
+    readonly Dictionary<int, string_meta.ErrorHandling_e> m_ErrorDictionary = new(20_000);
+
+    SystemLanguage m_eCurrentLanguage = SystemLanguage.English;
+
+    static StringManager() => App.Reset.Add(static () => m_instance = new());
+
+    public static StringManager Instance => m_instance;
+
+    public void SetLanguage(SystemLanguage language) => m_eCurrentLanguage = language;
+
+    public void Load(SystemLanguage language)
+    {
+        LoadErrorHandlingInfo();
+        LoadLocalizedText(language);
+    }
+
+    /// <summary>Loads a language's texts, or the English ones when it has none; whether there were any.</summary>
+    public bool LoadLocalizedText(SystemLanguage language)
+    {
+        if (language != SystemLanguage.Unknown) m_eCurrentLanguage = language;
+        DataAsset? file = Load(m_eCurrentLanguage.ToString());
+        if (file is null)
+        {
+            m_eCurrentLanguage = SystemLanguage.English;
+            file = Load(nameof(SystemLanguage.English));
+        }
+        if (file is null)
+        {
+            Debug.Log(language, " tsv file not found.");
+            return false;
+        }
+        m_localizedDictionary.Clear();
+        TabText.Read(file.Text, dropAfterBadId: false, m_localizedDictionary.Add);
+        Debug.Log(m_eCurrentLanguage, " tsv file loaded, count : ", m_localizedDictionary.Count);
+        return true;
+    }
+
+    public void LoadErrorHandlingInfo()
+    {
+        if (m_ErrorDictionary.Count > 0 || Load("ErrorHandling") is not { } file) return;
+        TabText.Read(file.Text, dropAfterBadId: true, (id, value) =>
+            m_ErrorDictionary.Add(id, (string_meta.ErrorHandling_e)Math.Min(int.Parse(value), (int)string_meta.ErrorHandling_e.Quit)));
+    }
+
+    /// <summary>The text, or the id in digits, so that a gap is seen.</summary>
+    public string GetString(int id)
+    {
+        if (m_localizedDictionary.Count == 0) LoadLocalizedText(SystemLanguage.Unknown);
+        return m_localizedDictionary.GetValueOrDefault(id) ?? id.ToString();
+    }
+
+    public string_meta.ErrorHandling_e GetErrorType(int id)
+    {
+        if (m_ErrorDictionary.Count == 0) LoadErrorHandlingInfo();
+        return m_ErrorDictionary.GetValueOrDefault(id);
+    }
+
+    static DataAsset? Load(string name) => AssetBundleManager.LoadAsset<DataAsset>($"bundle/string/{name}.txt");
+}

@@ -1,0 +1,27 @@
+namespace Ardo.Data;
+
+/// <summary>The texts that are needed before any bundle is there.</summary>
+public sealed class SystemTranslationData
+{
+    public List<stringSystemData> stringData { get; set; } = [];
+
+    /// <summary>One text in all its languages.</summary>
+    public sealed class stringSystemData
+    {
+        public int Id { get; set; }
+
+        public string Korean { get; set; } = "";
+
+        public string English { get; set; } = "";
+
+        public string Japanese { get; set; } = "";
+
+        public string Chinese { get; set; } = "";
+
+        public string Thai { get; set; } = "";
+
+        public string Vietnamese { get; set; } = "";
+
+        public string Chinesetraditional { get; set; } = "";
+    }
+}

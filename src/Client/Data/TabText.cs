@@ -1,0 +1,34 @@
+namespace Ardo.Data;
+
+/// <summary>Reads the files whose tabs part an id from its value; line breaks mean nothing.</summary>
+static class TabText
+{
+    /// <summary>
+    /// Gives each id with its value. An empty id drops the value after it; so does an id that is no number when
+    /// <paramref name="dropAfterBadId"/> is set, else the next piece counts as an id again.
+    /// </summary>
+    public static void Read(string text, bool dropAfterBadId, Action<int, string> take)
+    {
+        int? id = null;
+        bool drop = false;
+        foreach (string piece in text.Split('\t'))
+            if (drop)
+            {
+                drop = false;
+            }
+            else if (id is { } known)
+            {
+                if (!string.IsNullOrWhiteSpace(piece)) take(known, piece);
+                id = null;
+            }
+            else if (int.TryParse(piece, out int number))
+            {
+                id = number;
+            }
+            else
+            {
+                drop = dropAfterBadId || string.IsNullOrWhiteSpace(piece);
+                if (!string.IsNullOrWhiteSpace(piece)) Log.Warning($"'{piece.Trim()}' is no text id");
+            }
+    }
+}

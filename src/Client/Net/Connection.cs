@@ -1,0 +1,100 @@
+using System.Net.Sockets;
+using System.Threading.Channels;
+using Ardo.Wire;
+
+namespace Ardo.Net;
+
+/// <summary>
+/// One connection, from its connect to its end; a new connect makes a new one, so nothing that arrives late can touch it.
+/// Packets come in on the socket's threads. Every end that the client did not ask for is reported once.
+/// </summary>
+sealed class Connection : IDisposable
+{
+    const int RECEIVE_BUFFER_SIZE = 81_920;
+
+    static readonly TimeSpan s_LastWords = TimeSpan.FromSeconds(0.2);
+
+    readonly Socket m_Socket;
+    readonly ChiperManager m_Chiper;
+    readonly Action<ArdoPacket> m_Received;
+    readonly Action<Connection, string> m_Broken;
+    readonly Channel<byte[]> m_Sends = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
+
+    readonly Task m_Sending;
+
+    int m_Closed;
+
+    public Connection(Socket socket, ChiperManager chiper, Action<ArdoPacket> received, Action<Connection, string> broken)
+    {
+        (m_Socket, m_Chiper, m_Received, m_Broken) = (socket, chiper, received, broken);
+        _ = Task.Run(() => Run(Receive));
+        m_Sending = Task.Run(() => Run(Send));
+    }
+
+    /// <summary>The peer has not closed it.</summary>
+    public bool IsAlive
+    {
+        get
+        {
+            if (m_Closed != 0 || !m_Socket.Connected) return false;
+            try
+            {
+                return !(m_Socket.Poll(1, SelectMode.SelectRead) && m_Socket.Available == 0);
+            }
+            catch (Exception e) when (e is SocketException or ObjectDisposedException)
+            {
+                Debug.Log("Exception IsConnected: ", e.Message);
+                return false;
+            }
+        }
+    }
+
+    /// <summary>Sends whole packets one after the other.</summary>
+    public bool Post(byte[] packet) => m_Sends.Writer.TryWrite(packet);
+
+    /// <summary>Ends it, once what was posted is on its way.</summary>
+    public void Dispose()
+    {
+        if (Interlocked.Exchange(ref m_Closed, 1) != 0) return;
+        m_Sends.Writer.TryComplete();
+        m_Sending.Wait(s_LastWords);
+        m_Socket.Dispose();
+    }
+
+    async Task Run(Func<Task> work)
+    {
+        try
+        {
+            await work();
+        }
+        catch (Exception e)
+        {
+            // The cause never says what was in a packet.
+            if (Interlocked.Exchange(ref m_Closed, 1) != 0) return;
+            m_Sends.Writer.TryComplete();
+            m_Socket.Dispose();
+            m_Broken(this, e.Message);
+        }
+    }
+
+    async Task Receive()
+    {
+        byte[] received = new byte[RECEIVE_BUFFER_SIZE];
+        PacketDataBuffer packets = new();
+        while (true)
+        {
+            int count = await m_Socket.ReceiveAsync(received);
+            if (count < 1) throw new IOException("Force disconnects from the server");
+            packets.SetReceivedPacket(received.AsSpan(0, count));
+            // Deciphered one by one: a login answer brings the key for the packets behind it.
+            while (packets.GetPacket() is { } packet) m_Received(ArdoPacket.FromByteBuffer(packet, m_Chiper));
+        }
+    }
+
+    async Task Send()
+    {
+        await foreach (byte[] packet in m_Sends.Reader.ReadAllAsync())
+            for (int sent = 0; sent < packet.Length;)
+                sent += await m_Socket.SendAsync(packet.AsMemory(sent));
+    }
+}

@@ -1,0 +1,105 @@
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.Wire;
+using ardo_msg;
+using ardo_msg_auth;
+using ardo_msg_define;
+using ardo_msg_lobby;
+
+namespace Ardo.Net;
+
+// The requests of account, lobby and zone entry that do more than fill a message.
+public sealed partial class NetworkManager
+{
+    static readonly eUI_TYPE[] s_MatchingWindows = [eUI_TYPE.RequestMsgBox, eUI_TYPE.DungeonMatching, eUI_TYPE.FieldPvpRequest, eUI_TYPE.FieldPvpInfo];
+
+    public void cq_auth_login()
+    {
+        UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
+        Data.Account account = DataManager.Instance.Access<Data.Account>();
+        ConnectionInfo connection = account.LastConnection;
+        cq_auth_login message = new()
+        {
+            Guid2 = account.p_Guid2_Reconnect,
+            Grant_type = grant_type_e.AUTHORIZATION,
+            UserId = connection.strId,
+            Passwd = connection.strPassword,
+            Platform_type = platform_type_e.DEV,
+            Client_base_info = new ConnClientBaseInfo
+            {
+                Countrycode = account.m_strCountryCode,
+                Languagecode = account.m_strLanguageCode,
+                Device_model = Environment.MachineName,
+                Os_type = Environment.OSVersion.Platform.ToString(),
+                Market_type = market_type_e.MARKET_TEST,
+            },
+        };
+        if (connection.LoginType != eLoginType.None)
+        {
+            message.Platform_type = platform_type_e.TARVEL;
+            message.SvcID = connection.strNServiceID;
+            message.Auth_token = connection.strKvToken;
+            message.Auth_code = connection.strKvaCode;
+        }
+        Send(Id_e.cq_auth_login, message);
+    }
+
+    /// <summary>Asks for the session that a broken connection left; sent only while reconnecting.</summary>
+    public void cq_reconnect()
+    {
+        if (p_ReConnect == 0) return;
+        UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
+        Data.Account account = DataManager.Instance.Access<Data.Account>();
+        Send(Id_e.cq_reconnect, new cq_reconnect
+        {
+            Gameuser_guid = account.p_UserGuid,
+            Passwd = account.LastConnection.strPassword,
+            Guid2 = account.p_Guid2_Reconnect,
+        });
+    }
+
+    public void cq_auth_logout(eSceneTrasition eType)
+    {
+        UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
+        Send(Id_e.cq_auth_logout, new cq_auth_logout { Flag = (int)eType });
+    }
+
+    /// <summary>Answers the server's question for the time, on the thread on which it came.</summary>
+    public void ca_server_time_sync(ArdoPacket receive_packet) => Send(Id_e.ca_server_time_sync, new ca_server_time_sync
+    {
+        Seq_num = receive_packet.ToArdoPacket<sq_server_time_sync>().Seq_num,
+        Client_time = ServerTime.ClientInterval,
+    });
+
+    /// <summary>A second tap while the first request is under way does nothing.</summary>
+    public void cq_lobby_add_character(
+        string name, int meta_id, ardo_define.JobType_e jobType, int hairColorIndex, int eyeColorIndex, int skinColorIndex, List<int> default_equip_items)
+    {
+        if (UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI) == true) return;
+        Send(Id_e.cq_lobby_add_character, new cq_lobby_add_character
+        {
+            AddCharacterInfo = new AddCharacter
+            {
+                Name = name,
+                Meta_id = meta_id,
+                JobType = jobType,
+                HairColorIndex = (short)hairColorIndex,
+                EyeColorIndex = (short)eyeColorIndex,
+                SkinColorIndex = (short)skinColorIndex,
+                Default_equip_items = default_equip_items,
+            },
+            Mini_game_reward_gold = Math.Min(Preferences.GetInt("PM_SCORE"), ConfigManager.Instance.config.mini_game_reward_gold_max),
+        });
+    }
+
+    public void cq_lobby_delete_character(long character_db_id, delete_e type)
+    {
+        if (UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI) == true) return;
+        Send(Id_e.cq_lobby_delete_character, new cq_lobby_delete_character { Character_db_id = character_db_id, Type = type });
+    }
+
+    public void sendAllMatchingCancel()
+    {
+        foreach (eUI_TYPE window in s_MatchingWindows) UIManager.Instance?.Close(window);
+    }
+}

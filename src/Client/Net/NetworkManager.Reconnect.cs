@@ -1,0 +1,133 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Net;
+
+public sealed partial class NetworkManager
+{
+    const float TRY_RECONNET_INTERVAL = 6;
+    const int TRY_RECONNET_COUNT = 10;
+
+    /// <summary>Attempts outlive the routine that makes them: each one that connects for a moment starts a new watch.</summary>
+    int m_nAttempts;
+    double m_dLastAttempt = double.NegativeInfinity;
+
+    /// <summary>Closes a living connection, so that the watch makes a new one; any thread may call it.</summary>
+    public void ForceReConnect()
+    {
+        if (!IsConnected) return;
+        m_TcpSocket.Disconnect();
+        p_ConnectError = 1;
+    }
+
+    /// <summary>One attempt to go on where the connection broke.</summary>
+    public void ReConnect()
+    {
+        p_ReConnect = 1;
+        if (!Connect(TheGlobal.strIp, TheGlobal.nPort)) return;
+        switch (SceneManager.Instance?.GetSceneType())
+        {
+            case eSCENE_TYPE.Lobby or eSCENE_TYPE.CharacterCreate:
+            case eSCENE_TYPE.Login when UIManager.Instance?.IsOpenUI(eUI_TYPE.LoginWithChar) == true:
+                cq_reconnect();
+                break;
+            case eSCENE_TYPE.InGame when Managers.Find("GameManager") is IZoneLoader { IsLoaded: false } loader:
+                loader.LoadingStop();
+                p_ReConnect = 3;
+                cq_auth_login();
+                break;
+            case eSCENE_TYPE.InGame when DataManager.Instance.Access<Data.World>().IsFieldOrTown:
+                p_ReConnect = 2;
+                cq_auth_login();
+                break;
+            case eSCENE_TYPE.InGame:
+                cq_reconnect();
+                break;
+        }
+    }
+
+    /// <summary>Logs in again after a while; a login that can't connect is given up like a reconnection.</summary>
+    public void ReLogin(float delayTime)
+    {
+        UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
+        Disconnect(needReConnect: false);
+        m_coReLogin?.Stop();
+        m_coReLogin = After(delayTime, () =>
+        {
+            if (SceneManager.Instance?.GetSceneType() == eSCENE_TYPE.Login) UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+            else if (Connect(TheGlobal.strIp, TheGlobal.nPort)) cq_auth_login();
+            else errorNetworkConnect();
+        });
+    }
+
+    public void OnReconnectComplete()
+    {
+        Clock.Scale = 1;
+        foreach (IReconnected manager in Managers.All<IReconnected>().ToArray()) manager.OnReconnectComplete();
+        p_ReConnect = 0;
+        ForgetAttempts();
+        Debug.Log("[mox] Reconnect - End");
+    }
+
+    /// <summary>Gives up on the connection and offers the way back to the title.</summary>
+    public void errorNetworkConnect()
+    {
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        StopRoutines();
+        p_ReConnect = 0;
+        ForgetAttempts();
+        if (SceneManager.Instance?.GetSceneType() is eSCENE_TYPE.Lobby or eSCENE_TYPE.CharacterCreate or eSCENE_TYPE.InGame) OfferLogin();
+    }
+
+    void ForgetAttempts() => (m_nAttempts, m_dLastAttempt) = (0, double.NegativeInfinity);
+
+    IEnumerator coCheckNetworkConnection()
+    {
+        while (p_ConnectError == 0) yield return m_coCHECK_CONNETION_INTERVAL;
+        Debug.LogWarning("[mox] p_ConnectError : ", p_ConnectError);
+        do yield return null;
+        while (SceneManager.Instance is { p_bFade: true });
+
+        if (SceneManager.Instance?.GetSceneType() != eSCENE_TYPE.Login) StartRoutine(coReconnectNetwork());
+        else if (UIManager.Instance is { } ui) OnLostAtLogin(ui);
+        UIManager.Instance?.Close(eUI_TYPE.LoginWaiting);
+    }
+
+    /// <summary>At the title only the list of characters needs the connection.</summary>
+    void OnLostAtLogin(UIManager ui)
+    {
+        if (ui.IsOpenUI(eUI_TYPE.LoginWithChar) && !ui.IsOpenUI(eUI_TYPE.LoginWaiting))
+        {
+            StartRoutine(coReconnectNetwork());
+            return;
+        }
+        p_ReConnect = 0;
+        ui.hideWaitImage(UIManager.eLoadingType.UI);
+        if (ui.IsOpenUI(eUI_TYPE.LoginWaiting)) MsgBoxUI.Show(LocalizeText.Translation(20106), LocalizeText.SystemTranslation(25));
+    }
+
+    IEnumerator coReconnectNetwork()
+    {
+        Debug.Log("[mox] Reconnect (Network) - Start");
+        UIManager.Instance?.Open<MsgBoxUI_NetworkError, MsgBoxUI_NetworkError.Param>(
+            eUI_TYPE.MsgBoxNetworkError, new(LocalizeText.Translation(20106), LocalizeText.Translation(20034)));
+        while (!IsConnected && m_nAttempts < TRY_RECONNET_COUNT)
+        {
+            float pause = (float)(m_dLastAttempt + TRY_RECONNET_INTERVAL - Clock.RealTime);
+            if (pause > 0) yield return Wait.RealSeconds(pause);
+            m_nAttempts++;
+            m_dLastAttempt = Clock.RealTime;
+            ReConnect();
+        }
+
+        UIManager.Instance?.Close(eUI_TYPE.Picture);
+        UIManager.Instance?.Close(eUI_TYPE.MsgBoxNetworkError);
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
+        MessageSender.Instance.SleepModeShowItemPopup(false);
+        UIManager.Instance?.Close(eUI_TYPE.SleepMode);
+        MessageSender.Instance.GuideCloseWithError("Exit the guide with network reconnect.");
+        if (IsConnected) yield break;
+        Debug.Log("[mox] Reconnect (Network) - End : Fail");
+        errorNetworkConnect();
+    }
+}

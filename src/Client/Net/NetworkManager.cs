@@ -1,0 +1,119 @@
+using Ardo.Data;
+using Ardo.Schema;
+using Ardo.Ui;
+using Ardo.Wire;
+using ardo_msg;
+
+namespace Ardo.Net;
+
+/// <summary>The client's single point of contact with the game server.</summary>
+public sealed partial class NetworkManager : SingletonMB<NetworkManager>
+{
+    const float CHECK_CONNETION_INTERVAL = 0.11f;
+
+    static readonly TimeSpan s_WaitWhilePaused = TimeSpan.FromMinutes(3);
+    static readonly TimeSpan s_ReconnectAfter = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan s_GiveUpAfter = TimeSpan.FromHours(3);
+
+    /// <summary>Read by the socket's threads.</summary>
+    internal static volatile bool m_Pause;
+
+    static DateTime m_PauseTime;
+
+    readonly Wait m_coCHECK_CONNETION_INTERVAL = Wait.RealSeconds(CHECK_CONNETION_INTERVAL);
+    readonly TcpSocket m_TcpSocket;
+
+    Receiver? m_Receiver;
+    Routine? m_coReLogin;
+    volatile int m_ConnectError;
+
+    static NetworkManager() => App.Reset.Add(static () => m_Pause = false);
+
+    public NetworkManager() => m_TcpSocket = new TcpSocket(this);
+
+    /// <summary>0 none, 1 with the reconnect request, 2 logging in again from a field or town, 3 after an interrupted zone load.</summary>
+    public int p_ReConnect { get; set; }
+
+    /// <summary>1 while the connection is broken; the socket's threads set it.</summary>
+    public int p_ConnectError
+    {
+        get => m_ConnectError;
+        set => m_ConnectError = value;
+    }
+
+    public bool IsConnected => Device.Reachability != 0 && m_TcpSocket.IsConnected();
+
+    /// <summary>The keys that packets travel under.</summary>
+    public ChiperManager Chiper { get; private set; } = null!;
+
+    /// <summary>After it, data that comes in while the game sleeps leads to a new connection.</summary>
+    internal static DateTime m_WaitTime => m_PauseTime + s_WaitWhilePaused;
+
+    /// <summary>Connects to a game server and begins to receive.</summary>
+    public bool Connect(string strIP, ushort nPort)
+    {
+        UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
+        (TheGlobal.strIp, TheGlobal.nPort) = (strIP, nPort);
+        if (!m_TcpSocket.Connect(strIP, nPort)) return false;
+        // All of this before anything can arrive, or an error that comes at once would be wiped.
+        StopRoutines();
+        p_ConnectError = 0;
+        if (p_ReConnect == 0) ForgetAttempts();
+        m_TcpSocket.BeginReceive(m_Receiver!);
+        StartRoutine(coCheckNetworkConnection());
+        return true;
+    }
+
+    public void Disconnect(bool needReConnect)
+    {
+        if (!needReConnect)
+        {
+            StopRoutines();
+            p_ConnectError = 0;
+        }
+        m_TcpSocket.Disconnect();
+    }
+
+    public void Send(Id_e packetId, Record message) => m_TcpSocket.BeginSend(packetId, message);
+
+    /// <summary>Calls the receiver's operation of this name too when such a message comes; the result takes it out again.</summary>
+    public Action<ArdoPacket>? AddReceiver(Id_e eMsgId, string strFunc) => m_Receiver?.AddReceiver((int)eMsgId, strFunc);
+
+    public void RemoveReceiver(Id_e eMsgId, Action<ArdoPacket>? handler) => m_Receiver?.RemoveReceiver((int)eMsgId, handler);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Chiper = new ChiperManager(Settings.PacketKey);
+        m_Receiver = new Receiver();
+    }
+
+    protected override void FixedStep() => m_Receiver?.processMessage();
+
+    protected override void OnPaused(bool paused)
+    {
+        MessageSender.Instance.SystemPause(paused);
+        m_Pause = paused;
+        if (paused)
+        {
+            m_PauseTime = Clock.Now;
+            return;
+        }
+        TimeSpan slept = Clock.Now - m_PauseTime;
+        if (slept <= s_ReconnectAfter || !IsConnected) return;
+        if (slept > s_GiveUpAfter) OfferLogin();
+        else ForceReConnect();
+    }
+
+    protected override void OnQuit() => cq_auth_logout(eSceneTrasition.None);
+
+    protected override void OnDestroyed()
+    {
+        Disconnect(needReConnect: false);
+        m_Receiver?.clear();
+        m_Receiver = null;
+    }
+
+    static void OfferLogin() =>
+        MsgBoxUI.Show(LocalizeText.Translation(20106), LocalizeText.Translation(20036), () => SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Login));
+}

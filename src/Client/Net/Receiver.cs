@@ -1,0 +1,122 @@
+using System.Collections.Frozen;
+using System.Reflection;
+using Ardo.Schema;
+using Ardo.Wire;
+using ardo_msg;
+
+namespace Ardo.Net;
+
+/// <summary>Where the server's answers meet the game.</summary>
+/// <remarks>
+/// A feature takes a message by adding a private method here, in a part of the class beside the feature's own code, that
+/// is named like the message and takes the packet or the message itself. A method named like a result code takes the
+/// refusals with that code.
+/// </remarks>
+public sealed partial class Receiver
+{
+    static readonly FrozenDictionary<string, MethodInfo> s_Methods = typeof(Receiver)
+        .GetMethods(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        .Where(method => method.GetParameters() is [{ ParameterType: var type }] && (type == typeof(ArdoPacket) || type.IsAssignableTo(typeof(Record))))
+        .ToFrozenDictionary(method => method.Name);
+
+    /// <summary>Messages whose method has an older name.</summary>
+    static readonly FrozenDictionary<Id_e, string> s_OtherNames = new Dictionary<Id_e, string>
+    {
+        [Id_e.sn_quest_local_quest_list] = "sn_quest_dynamic_quest_list",
+        [Id_e.sn_quest_add_local_quest] = "sn_quest_add_dynamic_quest",
+        [Id_e.sn_quest_delete_local_quest] = "sn_quest_delete_dynamic_quest",
+    }.ToFrozenDictionary();
+
+    /// <summary>Messages of the server that no feature takes.</summary>
+    static readonly FrozenSet<Id_e> s_NotTaken = new[]
+    {
+        // Answered by the connection itself.
+        Id_e.sq_server_time_sync,
+        Id_e.sa_auth_withdrawal, Id_e.sn_event_prop_state, Id_e.sn_skill_damaged, Id_e.sn_zone_level_up, Id_e.sa_zone_worldmap_move,
+        Id_e.sa_talk_npc_open_vehicle_store, Id_e.sa_talk_npc_guild_quest_store, Id_e.sa_zone_character_reconnect2,
+        Id_e.sa_talk_npc_open_farm_store, Id_e.sa_client_option, Id_e.sa_chatting_option_change, Id_e.sa_dungeon_countdown,
+        Id_e.sa_dungeon_start, Id_e.sn_dungeon_start_fever, Id_e.sn_dungeon_end_fever, Id_e.sn_dungeon_role_skill_state,
+        Id_e.sn_change_bos, Id_e.sa_dungeon_restart, Id_e.sn_guildwar_challenge_accepted, Id_e.sn_colosseum_free_for_all_player_kill,
+        Id_e.sn_proud_item, Id_e.sa_plate_optionadd, Id_e.sa_web_auth_kvsn, Id_e.sa_territory_troops_deployment,
+        Id_e.sa_territory_bid_cancel, Id_e.sa_territory_buff_list, Id_e.sa_territory_buff_use, Id_e.sa_territory_change_startposition,
+        Id_e.sa_territory_master_summons, Id_e.sn_territory_start_position_unit_ids, Id_e.sn_territory_my_score,
+        Id_e.sa_territory_team_score, Id_e.sn_territory_team_war_point,
+    }.ToFrozenSet();
+
+    /// <summary>The ids that are taken; the socket's threads look here while handlers change.</summary>
+    static readonly FrozenSet<int> s_Taken = Enum.GetValues<Id_e>()
+        .Where(id => id.ToString() is ['s', 'a' or 'n' or 'q', '_', ..] && !s_NotTaken.Contains(id))
+        .Select(id => (int)id)
+        .ToFrozenSet();
+
+    readonly ArdoPacketQueue m_PacketQueue = new();
+    readonly Dictionary<int, Action<ArdoPacket>?> m_handlers = s_Taken.ToDictionary(id => id, _ => (Action<ArdoPacket>?)null);
+
+    volatile bool m_Cleared;
+
+    public Receiver()
+    {
+        foreach (int id in s_Taken)
+            if (MethodOf(s_OtherNames.GetValueOrDefault((Id_e)id) ?? ((Id_e)id).ToString()) is { } handler)
+                addMessageHandler(id, handler);
+    }
+
+    public void addMessageHandler(int nMsgID, Action<ArdoPacket> handler) => m_handlers[nMsgID] = handler;
+
+    public void removeMessageHandler(int nMsgId) => m_handlers.Remove(nMsgId);
+
+    public void clear()
+    {
+        m_Cleared = true;
+        m_handlers.Clear();
+    }
+
+    /// <summary>Takes a packet from a thread of the socket; it is handled at the next fixed step.</summary>
+    public void Notify(ArdoPacket packet)
+    {
+        if (!m_Cleared && s_Taken.Contains(packet.p_PacketID)) m_PacketQueue.push(packet);
+        else Debug.LogError("Not Define Protocol - ", (Id_e)packet.p_PacketID);
+    }
+
+    /// <summary>Handles everything that has come, what comes meanwhile included.</summary>
+    public void processMessage()
+    {
+        while (m_PacketQueue.pop() is { } packet)
+            if (packet.p_ResultCode != 0) excutePacketError(packet);
+            else runMessageHandler(packet);
+    }
+
+    public bool runMessageHandler(ArdoPacket? packet)
+    {
+        if (packet is null || !m_handlers.TryGetValue(packet.p_PacketID, out Action<ArdoPacket>? handler)) return false;
+        handler?.Invoke(packet);
+        return true;
+    }
+
+    /// <summary>Lets the method of this name hear a message too, after those that already do.</summary>
+    public Action<ArdoPacket>? AddReceiver(int packetId, string strFunc)
+    {
+        if (MethodOf(strFunc) is not { } handler) return null;
+        m_handlers[packetId] = m_handlers.GetValueOrDefault(packetId) + handler;
+        return handler;
+    }
+
+    public void RemoveReceiver(int packetId, Action<ArdoPacket>? handler)
+    {
+        if (handler is not null && m_handlers.TryGetValue(packetId, out Action<ArdoPacket>? chain)) m_handlers[packetId] = chain - handler;
+    }
+
+    /// <summary>The method of this name as a handler, or null.</summary>
+    Action<ArdoPacket>? MethodOf(string name)
+    {
+        if (!s_Methods.TryGetValue(name, out MethodInfo? method)) return null;
+        Type type = method.GetParameters()[0].ParameterType;
+        if (type == typeof(ArdoPacket)) return method.CreateDelegate<Action<ArdoPacket>>(this);
+        return packet =>
+        {
+            Record message = (Record)Activator.CreateInstance(type)!;
+            packet.ReadInto(message);
+            method.Invoke(this, BindingFlags.DoNotWrapExceptions, null, [message], null);
+        };
+    }
+}

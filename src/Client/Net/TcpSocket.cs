@@ -1,0 +1,131 @@
+using System.Net.Sockets;
+using Ardo.Data;
+using Ardo.Schema;
+using Ardo.Ui;
+using Ardo.Wire;
+using ardo_msg;
+using ardo_msg_auth;
+
+namespace Ardo.Net;
+
+/// <summary>The one way to the game server: connects, numbers and enciphers what goes out, hands on what comes in.</summary>
+public sealed class TcpSocket(NetworkManager manager)
+{
+    const int CONNECT_SECONDS = 5;
+
+    readonly Lock m_Lock = new();
+
+    Connection? m_Connection;
+    Receiver? m_Receiver;
+    Socket? m_Socket;
+    uint m_Socket_Seq;
+
+    /// <summary>Connects to an address or a name; blocks until it stands or fails.</summary>
+    public bool Connect(string strIP, ushort nPort)
+    {
+        Disconnect();
+        Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        try
+        {
+            using CancellationTokenSource limit = new(TimeSpan.FromSeconds(CONNECT_SECONDS));
+            socket.ConnectAsync(strIP, nPort, limit.Token).AsTask().GetAwaiter().GetResult();
+        }
+        catch (Exception e) when (e is SocketException or OperationCanceledException or ArgumentException)
+        {
+            socket.Dispose();
+            Debug.Log($"[mox] {strIP}:{nPort} can not connect !! exception : {e.Message}");
+            if (manager.p_ReConnect != 0) return false;
+            UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+            MsgBoxUI.Show(LocalizeText.Translation(20106), LocalizeText.SystemTranslation(25));
+            return false;
+        }
+        Debug.Log($"[mox] Connect IP : {strIP} Port : {nPort}");
+        m_Socket = socket;
+        m_Socket_Seq = 0;
+        return true;
+    }
+
+    /// <summary>Begins to take what the server sends.</summary>
+    public void BeginReceive(Receiver receiver)
+    {
+        lock (m_Lock)
+        {
+            if (m_Socket is not { } socket) return;
+            m_Socket = null;
+            m_Receiver = receiver;
+            m_Connection = new Connection(socket, manager.Chiper, OnReceived, OnBroken);
+        }
+    }
+
+    /// <summary>Sends one message; a connection that can't take it counts as broken.</summary>
+    public bool BeginSend(Id_e msg_id, Record message)
+    {
+        if (manager.p_ConnectError != 0)
+        {
+            Debug.LogWarning("There is no connection to send to.");
+            return false;
+        }
+        try
+        {
+            ArdoPacket packet = new((ushort)msg_id, message.ToBytes());
+            // The answer to a time query goes out from another thread, and leaves the numbering alone.
+            bool plain = msg_id == Id_e.ca_server_time_sync;
+            if (!plain) packet.Set_Packet_Seq(m_Socket_Seq++);
+            if (m_Connection?.Post(packet.ToByteBuffer(!plain && Main.Instance is not { m_Encrypt: false }, manager.Chiper)) == true) return true;
+        }
+        catch (Exception e)
+        {
+            Debug.LogWarning("Exception BeginSend: ", e.Message);
+        }
+        manager.p_ConnectError = 1;
+        return false;
+    }
+
+    public void Disconnect()
+    {
+        lock (m_Lock)
+        {
+            m_Connection?.Dispose();
+            m_Socket?.Dispose();
+            (m_Connection, m_Socket) = (null, null);
+        }
+    }
+
+    public bool IsConnected() => m_Connection?.IsAlive == true;
+
+    /// <summary>A server that talks to a client long asleep is answered with a new connection.</summary>
+    bool checkBackgroundTime()
+    {
+        if (!NetworkManager.m_Pause || NetworkManager.m_WaitTime >= Clock.Now || !manager.IsConnected) return false;
+        manager.ForceReConnect();
+        return true;
+    }
+
+    /// <summary>On a thread of the socket.</summary>
+    void OnReceived(ArdoPacket packet)
+    {
+        if (checkBackgroundTime()) return;
+        switch ((Id_e)packet.p_PacketID)
+        {
+            case Id_e.sq_server_time_sync:
+                MessageSender.Instance.SystemServerTimeUpdate(packet.ToArdoPacket<sq_server_time_sync>().Server_time);
+                manager.ca_server_time_sync(packet);
+                return;
+            case Id_e.sa_auth_login when packet.p_ResultCode == 0:
+                // What follows it may be under the new key already, and is deciphered before the answer is handled.
+                manager.Chiper.setKey(packet.ToArdoPacket<sa_auth_login>().Session_key);
+                break;
+        }
+        m_Receiver?.Notify(packet);
+    }
+
+    void OnBroken(Connection connection, string reason)
+    {
+        lock (m_Lock)
+        {
+            if (connection != m_Connection) return;
+            Debug.LogWarning("[mox] ", reason);
+            manager.p_ConnectError = 1;
+        }
+    }
+}

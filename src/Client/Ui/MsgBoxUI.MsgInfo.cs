@@ -1,0 +1,88 @@
+namespace Ardo.Ui;
+
+public sealed partial class MsgBoxUI
+{
+    /// <summary>The buttons of a request.</summary>
+    public enum eBTN_TYPE
+    {
+        OneButton,
+        TwoButton,
+        ThreeButton,
+        RevivalButton,
+        MoneyButton,
+        OneBigButton,
+        TwoBigButton,
+        DungeonExitButton,
+        SpecialDeployButton,
+        TwoButtonDelayed,
+    }
+
+    /// <summary>What a request shows above its buttons.</summary>
+    public enum ePOPUP_TYPE
+    {
+        Nomal,
+        OneItemSlot,
+        Revival,
+        Dismantal,
+        ExChange,
+        SpecialDeploy,
+        GuildWarStart,
+        PremiumRewardOpen,
+        MaribelQuestRefreshWarning,
+        CoupleBreak,
+        ChkNotShow,
+        End,
+    }
+
+    /// <summary>One request to the player. The texts beyond title and description mean what the popup type makes of them.</summary>
+    public sealed record MsgInfo
+    {
+        public MsgInfo()
+        {
+        }
+
+        public MsgInfo(eBTN_TYPE btnType, string title, string description, Action? onEvent1 = null, Action? onEvent2 = null)
+        {
+            (this.btnType, this.title, this.description) = (btnType, title, description);
+            (this.onEvent1, this.onEvent2) = (onEvent1, onEvent2);
+        }
+
+        public eBTN_TYPE btnType { get; init; }
+
+        public ePOPUP_TYPE ePopUpType { get; init; }
+
+        public string title { get; init; } = "";
+
+        public string description { get; init; } = "";
+
+        public string text1 { get; init; } = "";
+
+        public string text2 { get; init; } = "";
+
+        public string text3 { get; init; } = "";
+
+        public string text4 { get; init; } = "";
+
+        public string text5 { get; init; } = "";
+
+        public Texture[] texItemImgName { get; init; } = [];
+
+        public Action? onEvent1 { get; init; }
+
+        public Action? onEvent2 { get; init; }
+
+        public Action? onEvent3 { get; init; }
+
+        /// <summary>Told whether the player wants to be asked again.</summary>
+        public Action<bool>? onNotShow { get; init; }
+
+        public money_meta.money_type_e moneyType { get; init; }
+
+        public string bgSpriteName { get; init; } = "";
+
+        /// <summary>The price button needs the money for <see cref="costCount"/>.</summary>
+        public bool checkAvailable { get; init; }
+
+        public int costCount { get; init; }
+    }
+}

@@ -1,0 +1,91 @@
+namespace Ardo.Ui;
+
+/// <summary>The general prompt: keeps the requests in a row and shows one at a time.</summary>
+public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
+{
+    /// <summary>The page that shows a request.</summary>
+    public MsgBoxItem? m_msgBoxItem;
+
+    readonly Queue<MsgInfo> m_qMsgInfo = new();
+
+    bool m_bMessage;
+
+    /// <summary>Shows a notice with one button.</summary>
+    public static void Show(string title, string description, Action? onConfirm = null) =>
+        Open(new MsgInfo(eBTN_TYPE.OneButton, title, description, onConfirm));
+
+    public static MsgBoxUI? Open(MsgInfo info) => UIManager.Instance?.Open<MsgBoxUI, MsgInfo>(eUI_TYPE.MsgBox, info);
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBox;
+
+    public override void Initialize() => m_msgBoxItem?.Initialize(OnCloseMessage);
+
+    public override void Destroy()
+    {
+    }
+
+    /// <summary>Puts a request at the end of the row.</summary>
+    public void Set(MsgInfo param)
+    {
+        m_qMsgInfo.Enqueue(param);
+        if (!m_bCloseTweenPlay && !m_bMessage) NextMessage();
+    }
+
+    /// <summary>Rewrites the request that is on show.</summary>
+    public void ForceSet(MsgInfo info) => m_msgBoxItem?.Set(info);
+
+    public void SetOneButtonName(string name) => m_msgBoxItem?.SetOneButtonName(name);
+
+    public void SetTwoButtonName(string name1, string name2) => m_msgBoxItem?.SetTwoButtonName(name1, name2);
+
+    public void SetThreeButtonName(string name1, string name2, string name3) => m_msgBoxItem?.SetThreeButtonName(name1, name2, name3);
+
+    public bool IsAlreadyContains(MsgInfo info) => m_qMsgInfo.Contains(info);
+
+    /// <summary>Answers the request on show: a notice with yes, a question with no.</summary>
+    public override eBACK_TYPE Back()
+    {
+        if (m_msgBoxItem?.p_btnType == eBTN_TYPE.OneButton) m_msgBoxItem.OnClickConfirm();
+        else m_msgBoxItem?.OnClickCancel();
+        return m_bMessage ? eBACK_TYPE.FALSE : eBACK_TYPE.TRUE;
+    }
+
+    protected override void OnCloseComplete()
+    {
+        if (m_qMsgInfo.Count == 0)
+        {
+            m_bMessage = false;
+            base.OnCloseComplete();
+            return;
+        }
+        StopRoutines();
+        Node.Active = false;
+        m_bCloseTweenPlay = m_bMessage = false;
+        NextMessage();
+    }
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        Hide(false);
+    }
+
+    void NextMessage()
+    {
+        if (!m_qMsgInfo.TryDequeue(out MsgInfo? info))
+        {
+            m_bMessage = false;
+            SelfClose();
+            return;
+        }
+        if (!Node.Active) OnOpen();
+        m_bMessage = true;
+        m_msgBoxItem?.Set(info);
+    }
+
+    void OnCloseMessage()
+    {
+        m_bMessage = false;
+        NextMessage();
+    }
+}

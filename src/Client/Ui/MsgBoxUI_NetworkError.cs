@@ -1,0 +1,30 @@
+namespace Ardo.Ui;
+
+/// <summary>Tells that the connection is being restored; it lies above everything and closes when that has ended.</summary>
+public sealed class MsgBoxUI_NetworkError : UIBase2D, IUIParam<MsgBoxUI_NetworkError.Param>
+{
+    public Label? m_lbTitle;
+    public Label? m_lbDescription;
+    public Button? m_OKButton;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBoxNetworkError;
+
+    public override void Initialize()
+    {
+    }
+
+    public override void Destroy()
+    {
+    }
+
+    public void Set(Param param)
+    {
+        m_lbTitle?.Text = param.Title;
+        m_lbDescription?.Text = param.Desc;
+    }
+
+    public override void ChangeDepth(int nDepth) => base.ChangeDepth(UIManager.CUSTOM_PANEL_DEPTH_NETWORK_ERROR_UI);
+
+    /// <summary>What it shows.</summary>
+    public readonly record struct Param(string Title, string Desc);
+}

@@ -1,0 +1,218 @@
+namespace Ardo.Ui;
+
+/// <summary>Base of the windows on the screen: layer, depth, hiding, and the two ends of opening and closing.</summary>
+public abstract class UIBase2D : Component, IWindow
+{
+    /// <summary>Set by the template, like the other public fields.</summary>
+    public eUI_LAYER UILayer;
+    public bool DoNotIncludeStack;
+    public bool TopDepth;
+    public bool m_bIgnoreHide;
+    public List<Node> m_listShake = [];
+
+    protected bool m_bCloseTweenPlay;
+
+    readonly List<Panel> m_listChildPanel = [];
+
+    bool m_bActive;
+    bool m_bHide;
+    bool m_bChangeScreen;
+    Panel? m_uiPanel;
+    Routine? m_coShake;
+
+    public event Action<UIBase2D>? OnOpenTweenComplete;
+
+    public event Action<UIBase2D>? OnCloseTweenComplete;
+
+    public bool IsActive => m_bActive;
+
+    public bool IsDoNotIncludeStack => DoNotIncludeStack;
+
+    public bool IsTopDepth => TopDepth;
+
+    public bool IsHide => m_bHide;
+
+    public bool IsIgnoreHide => m_bIgnoreHide;
+
+    public abstract eUI_TYPE GetUIType();
+
+    public abstract void Initialize();
+
+    public abstract void Destroy();
+
+    public virtual void Set()
+    {
+    }
+
+    public eUI_LAYER GetUILayer() => UILayer;
+
+    public eUI_LAYER GetLayer() => UILayer;
+
+    public bool Is3D() => false;
+
+    public void Open()
+    {
+        m_bActive = true;
+        OnOpen();
+        if (UILayer == eUI_LAYER.ROOT) OnOpenTweenComplete += HideUnderMenu;
+    }
+
+    public void Close()
+    {
+        OnClose();
+        m_coShake = null;
+    }
+
+    /// <summary>A hidden window stays open and active; it only lies out of view.</summary>
+    public void Hide(bool bHide)
+    {
+        if (m_uiPanel.Live() is null) return;
+        Node.LocalPosition = bHide ? UIManager.HIDE_POS : UIManager.DEFAULT_POS;
+        if (!bHide && m_bChangeScreen)
+        {
+            ResetAnchors();
+            m_bChangeScreen = false;
+        }
+        m_bHide = bHide;
+        OnHide(bHide);
+    }
+
+    public void Refresh() => OnRefresh();
+
+    /// <summary>Called when the window is the top of the stack again, before it is shown.</summary>
+    public virtual void RefreshStack()
+    {
+    }
+
+    public virtual UIData GetData() => new();
+
+    public virtual void SetData(UIData pData)
+    {
+    }
+
+    public virtual eBACK_TYPE Back()
+    {
+        SelfClose();
+        return eBACK_TYPE.TRUE;
+    }
+
+    public virtual void SetLayer(eUI_LAYER eLayer) => UILayer = eLayer;
+
+    /// <summary>Gives the window's own panel this depth and those below it the next ones, in their order.</summary>
+    public virtual void ChangeDepth(int nDepth)
+    {
+        if (m_uiPanel is null) FindPanels();
+        if (m_uiPanel is null) return;
+        m_uiPanel.Depth = nDepth;
+        foreach (Panel panel in m_listChildPanel) panel.Depth = ++nDepth;
+    }
+
+    public int GetDepth() => m_uiPanel?.Depth ?? 0;
+
+    /// <summary>For a panel that comes after the window got its depths.</summary>
+    public void AddChildPanel(Panel panel) => m_listChildPanel.Add(panel);
+
+    public void SetIgnoreHide(bool b) => m_bIgnoreHide = b;
+
+    public void SetHide(bool b) => m_bHide = b;
+
+    public void SetChangeScreen(bool b) => m_bChangeScreen = b;
+
+    public void ResetAnchors()
+    {
+        foreach (UiRect rect in Node.GetAll<UiRect>(below: true))
+        {
+            rect.ResetAnchors();
+            rect.UpdateAnchors();
+        }
+    }
+
+    /// <summary>Jitters the objects that the template names for it.</summary>
+    public void Shake(float sensitivity, float time, float interval)
+    {
+        if (m_listShake.Count == 0) return;
+        m_coShake?.Stop();
+        Place(default);
+        m_coShake = StartRoutine(coShake(sensitivity, time, interval));
+    }
+
+    /// <summary>A window with an opening animation starts it here and calls <see cref="OnOpenComplete"/> at its end.</summary>
+    protected virtual void OnOpen()
+    {
+        Node.Active = true;
+        if (GetUIType() != eUI_TYPE.MenuCommonForm) StartRoutine(coOpenComplete());
+    }
+
+    protected virtual void OnOpenComplete()
+    {
+        Action<UIBase2D>? complete = OnOpenTweenComplete;
+        OnOpenTweenComplete = null;
+        complete?.Invoke(this);
+    }
+
+    /// <summary>A window with a closing animation starts it here and calls <see cref="OnCloseComplete"/> at its end.</summary>
+    protected virtual void OnClose()
+    {
+        m_bCloseTweenPlay = true;
+        OnCloseComplete();
+    }
+
+    protected virtual void OnCloseComplete()
+    {
+        StopRoutines();
+        Node.Active = false;
+        Action<UIBase2D>? complete = OnCloseTweenComplete;
+        OnCloseTweenComplete = null;
+        complete?.Invoke(this);
+        m_bCloseTweenPlay = false;
+    }
+
+    protected virtual void OnHide(bool bHide)
+    {
+    }
+
+    protected virtual void OnRefresh()
+    {
+    }
+
+    protected virtual void SelfClose() => UIManager.Instance?.Close(GetUIType(), bImmediate: true, bDestroy: false);
+
+    protected void ChangeLayer(Node obj, string layer) => obj.SetLayer(layer);
+
+    void HideUnderMenu(UIBase2D pUI)
+    {
+        if (UIManager.Instance is { } manager && manager.IsOpenMenu()) Hide(true);
+    }
+
+    void FindPanels()
+    {
+        m_uiPanel = Node.Get<Panel>();
+        if (m_uiPanel is null) return;
+        m_listChildPanel.Clear();
+        m_listChildPanel.AddRange(Node.GetAll<Panel>(below: true, inactive: true).Where(panel => panel != m_uiPanel).OrderBy(panel => panel.Depth));
+    }
+
+    IEnumerator coOpenComplete()
+    {
+        yield return null;
+        OnOpenComplete();
+    }
+
+    IEnumerator coShake(float sensitivity, float time, float interval)
+    {
+        Wait wait = Wait.Seconds(interval);
+        for (float elapsed = 0; elapsed < time; elapsed += Clock.Delta + interval)
+        {
+            Place(new Vector3(Offset(), Offset(), 0));
+            yield return wait;
+        }
+        Place(default);
+
+        float Offset() => sensitivity * ((2 * App.Random.NextSingle()) - 1);
+    }
+
+    void Place(Vector3 offset)
+    {
+        foreach (Node shaken in m_listShake) shaken.LocalPosition = offset;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Ardo.Ui;
+
+/// <summary>Base of the windows that stand in the world; they are hidden by their layer.</summary>
+public abstract class UIBase3D : Component, IWindow
+{
+    public abstract eUI_TYPE GetUIType();
+
+    public abstract void Initialize();
+
+    public abstract void Destroy();
+
+    public eUI_LAYER GetUILayer() => eUI_LAYER.ROOT;
+
+    public bool Is3D() => true;
+
+    public void Open()
+    {
+        Node.Active = true;
+        ChangeLayer(Node, "ScreenUI");
+        OnOpen();
+    }
+
+    public void Close()
+    {
+        OnClose();
+        Node.Active = false;
+    }
+
+    public eBACK_TYPE Back() => eBACK_TYPE.FALSE;
+
+    public void Hide(bool bHide) => ChangeLayer(Node, bHide ? "HideUI" : "ScreenUI");
+
+    public void Refresh() => OnRefresh();
+
+    public virtual void Set()
+    {
+    }
+
+    /// <summary>The world is seen through another camera now.</summary>
+    public virtual void ChangeTargetCam(Camera camera)
+    {
+    }
+
+    protected virtual void OnOpen()
+    {
+    }
+
+    protected virtual void OnClose()
+    {
+    }
+
+    protected virtual void OnRefresh()
+    {
+    }
+
+    protected void SelfClose() => UIManager.Instance?.Close(GetUIType(), bImmediate: true, bDestroy: false);
+
+    protected void ChangeLayer(Node obj, string layer) => obj.SetLayer(layer);
+}

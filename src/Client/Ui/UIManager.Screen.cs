@@ -1,0 +1,90 @@
+using Ardo.World;
+
+namespace Ardo.Ui;
+
+public sealed partial class UIManager
+{
+    Routine? m_coShake;
+    Node? m_uiAdult;
+
+    /// <summary>Shakes one open window.</summary>
+    public void ShakeUI(eUI_TYPE type, float sensitivity, float time, float interval) =>
+        UIRepository2D.GetWindow(type)?.Shake(sensitivity, time, interval);
+
+    /// <summary>Shakes the whole interface.</summary>
+    public void Shake(float sensitivity, float time, float interval)
+    {
+        m_coShake?.Stop();
+        if (m_uiCamera is not { } camera) return;
+        camera.Node.LocalPosition = default;
+        m_coShake = StartRoutine(coShakeProcess(camera.Node, sensitivity, time, interval));
+    }
+
+    /// <summary>Shows or hides the whole interface; with <paramref name="bTouchShow"/> the next touch shows it again.</summary>
+    public void SetShowUI(bool bShow, bool bTouchShow = false)
+    {
+        if (m_uiCamera is null || m_uiCamera.Enabled == bShow) return;
+        m_uiCamera.Enabled = bShow;
+        if (CameraHandler.Instance?.MainCamera is { } world)
+        {
+            int screen = Layers.Mask("ScreenUI");
+            world.Mask = bShow ? world.Mask | screen : world.Mask & ~screen;
+        }
+        StopRoutine(nameof(coUpdateTouchOffUI));
+        if (!bShow && bTouchShow) StartRoutine(coUpdateTouchOffUI());
+    }
+
+    public bool IsShowUI() => m_uiCamera?.Enabled ?? true;
+
+    public void DelayOpen(eUI_TYPE type, float delayTime) => After(delayTime, () => Open(type));
+
+    /// <summary>Refreshes the window the moment it is open.</summary>
+    public void DelayRefresh(eUI_TYPE type) => StartRoutine(coDelayRefresh(type));
+
+    /// <summary>Keeps touches from all windows.</summary>
+    public void BlockInput(bool bBlock) => m_uiCamera?.EventMask = bBlock ? 0 : -1;
+
+    /// <summary>Shows the age-rating mark.</summary>
+    public void OpenViewUI()
+    {
+        m_uiAdult ??= CommonFunc.InstantResourceObj<Node>("intro/ui_vietnam_mark");
+        if (m_uiAdult is null) return;
+        m_uiAdult.SetParent(Node, keepWorld: false);
+        m_uiAdult.Active = true;
+    }
+
+    public void CloseAdultUI() => m_uiAdult?.Active = false;
+
+    public void SetActiveCamera(bool isShow) => m_uiCamera?.Node.Active = isShow;
+
+    /// <summary>The interface's place in the drawing order of the cameras.</summary>
+    public void SetCameraDepth(int nDepth) => p_UICamera?.Depth = nDepth;
+
+    public int GetCameraDepth() => (int)(p_UICamera?.Depth ?? 0);
+
+    static IEnumerator coShakeProcess(Node camera, float sensitivity, float time, float interval)
+    {
+        Wait wait = Wait.Seconds(interval);
+        for (float elapsed = 0; elapsed < time; elapsed += Clock.Delta + interval)
+        {
+            camera.LocalPosition = new Vector3(Offset(), Offset(), 0);
+            yield return wait;
+        }
+        camera.LocalPosition = default;
+
+        float Offset() => sensitivity * ((2 * App.Random.NextSingle()) - 1);
+    }
+
+    IEnumerator coUpdateTouchOffUI()
+    {
+        do yield return null;
+        while (!IsShowUI() && Input.Touches.Count == 0);
+        SetShowUI(true, true);
+    }
+
+    IEnumerator coDelayRefresh(eUI_TYPE type)
+    {
+        while (!IsOpenUI(type)) yield return null;
+        Refresh(type);
+    }
+}

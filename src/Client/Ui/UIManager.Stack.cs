@@ -1,0 +1,119 @@
+namespace Ardo.Ui;
+
+public sealed partial class UIManager
+{
+    readonly UIStack m_pUIStack;
+
+    public UIManager() => m_pUIStack = new UIStack(this);
+
+    /// <summary>The windows through which the back key and closing return, the top one first.</summary>
+    sealed class UIStack(UIManager manager)
+    {
+        readonly List<(eUI_TYPE Type, UIData Data)> m_listUI = [];
+
+        public void Add(eUI_TYPE type)
+        {
+            if (type is eUI_TYPE.FadeScreen or eUI_TYPE.MenuCommonForm) return;
+            if (WindowOf(type) is not { IsDoNotIncludeStack: false } window) return;
+            if (window.GetLayer() == eUI_LAYER.MENU) manager.HideAll(type);
+            m_listUI.Insert(0, (type, window.GetData()));
+            window.OnOpenTweenComplete += OnOpenTweenComplete;
+        }
+
+        public void Remove(eUI_TYPE type)
+        {
+            int index = IndexOf(type);
+            if (index < 0) return;
+            m_listUI.RemoveAt(index);
+            CheckMenuUIInStack();
+        }
+
+        /// <summary>Shows again what the stack's change uncovered: everything from the top down to the first menu.</summary>
+        public void CheckMenuUIInStack()
+        {
+            if (m_listUI.Count == 0)
+            {
+                SetWorldCamera(true);
+                if (!HoldsWindows()) manager.ShowAll();
+                return;
+            }
+            UIBase2D? last = null;
+            for (int i = 0; i < m_listUI.Count && last?.GetLayer() != eUI_LAYER.MENU;)
+            {
+                (eUI_TYPE type, UIData data) = m_listUI[i];
+                if (WindowOf(type) is not { } window)
+                {
+                    m_listUI.RemoveAt(i);
+                    continue;
+                }
+                window.RefreshStack();
+                manager.Hide(type, false);
+                window.SetData(data);
+                last = window;
+                i++;
+            }
+            SetWorldCamera(last is not UIBaseMenuCommon);
+            if (last is null || last.GetLayer() == eUI_LAYER.MENU || manager.IsOpenUI(eUI_TYPE.NpcQuestDialog) || manager.IsOpenUI(eUI_TYPE.CutSceneSkip)) return;
+            manager.ShowAll();
+        }
+
+        public void Back()
+        {
+            if (HoldsWindows()) return;
+            foreach ((eUI_TYPE type, _) in m_listUI.ToArray())
+            {
+                // The check below drops what is no longer open.
+                if (WindowOf(type) is not { } window) continue;
+                eBACK_TYPE answer = window.Back();
+                if (answer == eBACK_TYPE.FALSE) return;
+                if (answer == eBACK_TYPE.TRUE) break;
+            }
+            CheckMenuUIInStack();
+        }
+
+        public void RemoveAll()
+        {
+            foreach ((eUI_TYPE type, _) in m_listUI.ToArray())
+                if (WindowOf(type)?.GetLayer() is not (eUI_LAYER.ROOT or eUI_LAYER.BACK)) manager.Close(type);
+            ResetList(bAllClear: false);
+            manager.ShowAll();
+        }
+
+        public void ResetList(bool bAllClear)
+        {
+            if (bAllClear) m_listUI.Clear();
+            SetWorldCamera(true);
+        }
+
+        public bool ChangeTopStack(eUI_TYPE type)
+        {
+            int index = IndexOf(type);
+            if (index < 0) return false;
+            (eUI_TYPE, UIData) entry = m_listUI[index];
+            m_listUI.RemoveAt(index);
+            m_listUI.Insert(0, entry);
+            if (WindowOf(type) is not { } window) return true;
+            manager.UIRepository2D.Remove(window, bDestroy: false);
+            manager.UIRepository2D.Add(window);
+            return true;
+        }
+
+        public void RemoveMenuUIStack(eUI_TYPE type) => m_listUI.RemoveAll(entry => entry.Type == type);
+
+        public bool IsStackListGetType(eUI_TYPE type) => IndexOf(type) >= 0;
+
+        public bool IsOpenLayer(eUI_LAYER eLayer) => m_listUI.Exists(entry => WindowOf(entry.Type)?.GetLayer() == eLayer);
+
+        /// <summary>A full-screen menu covers the world, so the world need not be drawn behind it.</summary>
+        static void OnOpenTweenComplete(UIBase2D window)
+        {
+            if (window is UIBaseMenuCommon) SetWorldCamera(false);
+        }
+
+        static bool HoldsWindows() => Managers.All<IWindowGuard>().Any(guard => guard.HoldsWindows);
+
+        int IndexOf(eUI_TYPE type) => m_listUI.FindIndex(entry => entry.Type == type);
+
+        UIBase2D? WindowOf(eUI_TYPE type) => manager.UIRepository2D.GetWindow(type);
+    }
+}

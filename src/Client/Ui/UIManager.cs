@@ -1,0 +1,153 @@
+using Ardo.Assets;
+
+namespace Ardo.Ui;
+
+/// <summary>Makes, opens, stacks and closes all windows by their type.</summary>
+public sealed partial class UIManager : SingletonMB<UIManager>
+{
+    public const int CommonMenuPlusDepth = 2;
+    public const int CUSTOM_PANEL_DEPTH_TUTORIAL_UI = 3000;
+    public const int CUSTOM_PANEL_DEPTH_BLOCK_UI = 3500;
+    public const int CUSTOM_PANEL_DEPTH_SLEEP_UI = 4000;
+    public const int CUSTOM_PANEL_DEPTH_NETWORK_ERROR_UI = 4500;
+    public const int CUSTOM_PANEL_DEPTH_FX_WAIT_RECEIVE_UI = 5000;
+
+    public static readonly Vector3 DEFAULT_POS = default;
+    public static readonly Vector3 HIDE_POS = new(0, 3000, 0);
+
+    readonly List<eUI_TYPE> m_listDontDestroyWindow = [];
+    readonly Dictionary<eUI_TYPE, IWindow> m_dicRegWindow = [];
+    readonly Dictionary<eUI_TYPE, string> m_dicPath = [];
+
+    UiCamera? m_uiCamera;
+
+    /// <summary>Fired after a window was opened with its parameter.</summary>
+    public event Action<eUI_TYPE>? onOpenEvent;
+
+    /// <summary>Fired after a window of the screen was closed.</summary>
+    public event Action<eUI_TYPE>? onCloseEvent;
+
+    public UIRepository2D UIRepository2D { get; private set; } = null!;
+
+    public UIRepository3D UIRepository3D { get; private set; } = null!;
+
+    public Camera? p_UICamera => m_uiCamera?.Camera;
+
+    /// <summary>Makes the window of this type ahead of its first use and keeps it when it closes.</summary>
+    public void Register(eUI_TYPE type, bool bImmediatelyOpen)
+    {
+        IWindow? made = null;
+        if (!IsRegisterWindow(type))
+        {
+            made = MakeWindow(type);
+            if (made is null) return;
+            m_dicRegWindow[type] = made;
+        }
+        if (bImmediatelyOpen) Open(type);
+        else if (made is Component window) window.Node.Active = false;
+    }
+
+    /// <summary>The same for a window that survives scene changes.</summary>
+    public void DontDestoryRegister(eUI_TYPE type, bool bOpen)
+    {
+        if (!IsDontDestroyWindow(type)) m_listDontDestroyWindow.Add(type);
+        Register(type, bOpen);
+    }
+
+    public IWindow? GetReister(eUI_TYPE type) => m_dicRegWindow.GetValueOrDefault(type);
+
+    public bool IsRegisterWindow(eUI_TYPE type) => m_dicRegWindow.ContainsKey(type);
+
+    public bool IsDontDestroyWindow(eUI_TYPE type) => m_listDontDestroyWindow.Contains(type);
+
+    public void RemoveRegisterWindow(eUI_TYPE type) => m_dicRegWindow.Remove(type);
+
+    /// <summary>Forgets the registered windows that don't survive a scene change, and destroys those that are closed.</summary>
+    public void UnRegister()
+    {
+        foreach (IWindow window in m_dicRegWindow.Values.Where(window => !IsDontDestroyWindow(window.GetUIType())).Reverse().ToArray())
+        {
+            m_dicRegWindow.Remove(window.GetUIType());
+            if (GetOpenWindow(window.GetUIType()) == window) continue;
+            window.Destroy();
+            ((Component)window).Node.Destroy(now: true);
+        }
+    }
+
+    /// <summary>Destroys every window, or every one that doesn't survive a scene change.</summary>
+    public void RemoveAll(bool bComplete)
+    {
+        if (bComplete) m_listDontDestroyWindow.Clear();
+        UnRegister();
+        UIRepository2D.Destroy(m_listDontDestroyWindow);
+        UIRepository3D.Destroy(m_listDontDestroyWindow);
+        m_listHideParentWindow.Clear();
+        m_pUIStack.ResetList(bAllClear: true);
+    }
+
+    public eUI_TYPE GetUIType(string path) => m_dicPath.First(pair => pair.Value == path).Key;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        RegisterPath();
+        Initialize();
+    }
+
+    protected override void Update() => UpdateUIBackButton();
+
+    protected override void OnDestroyed()
+    {
+        Debug.Log("========== UIManager Destroy Start ==========");
+        RemoveAll(bComplete: true);
+        m_listLoading.Clear();
+        onOpenEvent = null;
+        onCloseEvent = null;
+        Debug.Log("========== UIManager Destroy End ==========");
+    }
+
+    void RegisterPath()
+    {
+        bool development = Main.IsDevelopment;
+        foreach ((eUI_TYPE type, string path, bool developmentOnly) in s_Windows)
+            if (development || !developmentOnly) m_dicPath.Add(type, path);
+    }
+
+    void Initialize()
+    {
+        m_uiCamera = Node.GetBelow<UiCamera>(inactive: true);
+        UIRepository2D = Node.GetBelow<UIRepository2D>(inactive: true) ?? new Node(nameof(UIRepository2D), Node).Add<UIRepository2D>();
+        UIRepository3D = Node.GetBelow<UIRepository3D>(inactive: true) ?? new Node(nameof(UIRepository3D), Node).Add<UIRepository3D>();
+        UIRepository2D.Initialize();
+        m_WaitReceive = CommonFunc.InstantResourceObj<Node>("common/fx_WaitReceive");
+        m_WaitReceive?.SetParent(UIRepository2D.Node, keepWorld: false);
+        m_WaitReceive?.ResetTransform();
+        hideWaitImage(eLoadingType.UI, forced: true);
+    }
+
+    IWindow? MakeWindow(eUI_TYPE type)
+    {
+        if (!m_dicPath.TryGetValue(type, out string? path))
+        {
+            Debug.LogErrorFormat("ui Type = {0} uiPath is empty", type);
+            return null;
+        }
+        Node? obj = path.Contains("bundle/")
+            ? RuntimeObjectManager.Instance?.Instantiate<Node>(path, usePatch: true)
+            : CommonFunc.InstantResourceObj<Node>(path);
+        if (obj is null)
+        {
+            Debug.LogErrorFormat("ui Type = {0} uiObj is empty", type);
+            return null;
+        }
+        if (obj.Get<IWindow>() is not { } window)
+        {
+            obj.Destroy();
+            Debug.LogErrorFormat("ui Type = {0} component IWindow not attach to gameobject", type);
+            return null;
+        }
+        obj.SetParent(Node, keepWorld: false);
+        window.Initialize();
+        return window;
+    }
+}

@@ -1,0 +1,96 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+
+namespace Ardo.Core;
+
+public class SceneManagerTests : GameHost
+{
+    readonly List<string> m_Heard = [];
+
+    public SceneManagerTests()
+        : base(scenes: true)
+    {
+        // The opening would lead on to the next scene.
+        UIManager.Instance!.Get<IntroUI>(eUI_TYPE.Intro)!.RegisterEvent(() => { });
+        Until(() => !Scenes.IsChanging);
+    }
+
+    static SceneManager Scenes => SceneManager.Instance!;
+
+    [Fact]
+    public void TheFirstSceneStandsWithoutAFade()
+    {
+        Assert.Equal(eSCENE_TYPE.Intro, Scenes.GetSceneType());
+        Assert.False(Scenes.p_bFade);
+        Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.FadeScreen));
+        Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.Intro));
+    }
+
+    [Fact]
+    public void ChangesRunOneAfterTheOther()
+    {
+        Scenes.ChangeScene(eSCENE_TYPE.InGame);
+        Scenes.ChangeScene(eSCENE_TYPE.Lobby);
+        Scenes.ChangeScene(eSCENE_TYPE.InGame);
+        Assert.True(Scenes.p_bFade, "the first step runs inside the call");
+        eSCENE_TYPE last = Scenes.GetSceneType();
+        Until(() =>
+        {
+            if (Scenes.GetSceneType() is var type && type != last && type != eSCENE_TYPE.None) m_Heard.Add((last = type).ToString());
+            return !Scenes.IsChanging;
+        });
+        Assert.Equal(["InGame", "Lobby", "InGame"], m_Heard);
+        Assert.Null(IntroManager.Instance);
+        Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.Intro));
+    }
+
+    [Theory]
+    [InlineData(eSCENE_TYPE.Lobby, true, true)]
+    [InlineData(eSCENE_TYPE.Intro, true, false)]
+    [InlineData(eSCENE_TYPE.InGame, false, true)]
+    public void LeavingTheGameClearsItsData(eSCENE_TYPE next, bool worldCleared, bool accountKept)
+    {
+        Change(eSCENE_TYPE.InGame);
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        Data.Account account = DataManager.Instance.Access<Data.Account>();
+        Change(next);
+        Assert.Equal(worldCleared, DataManager.Instance.Access<Data.World>() != world);
+        Assert.Equal(accountKept, DataManager.Instance.Access<Data.Account>() == account);
+    }
+
+    [Fact]
+    public void AReconnectionKeepsTheScreenAndTheWaitImage()
+    {
+        NetworkManager.Instance!.p_ReConnect = 2;
+        using IDisposable fades = MessageManager.Instance!.On<Message.SystemFadeEnd>(_ => m_Heard.Add("fade"));
+        Change(eSCENE_TYPE.InGame);
+        Assert.Empty(m_Heard);
+        Assert.True(UIManager.Instance!.showWaitImage(UIManager.eLoadingType.UI), "it is still shown");
+    }
+
+    [Fact]
+    public void ASceneThatDoesNotExistEndsTheChange()
+    {
+        Change(eSCENE_TYPE.None);
+        Assert.Null(Scenes.GetScene());
+        Change(eSCENE_TYPE.Lobby);
+        Assert.Equal(eSCENE_TYPE.Lobby, Scenes.GetSceneType());
+    }
+
+    [Fact]
+    public void ACutSceneThatCannotPlayEndsOnce()
+    {
+        Scenes.PlayCutSceneAddtive("nowhere", null, played => m_Heard.Add(played.ToString()));
+        Scenes.SkipCutScene("nowhere");
+        Pass(1);
+        Assert.Equal(["False"], m_Heard);
+        Assert.False(Scenes.IsPlayingCutscene);
+    }
+
+    void Change(eSCENE_TYPE next)
+    {
+        Scenes.ChangeScene(next);
+        Until(() => !Scenes.IsChanging);
+    }
+}

@@ -1,0 +1,160 @@
+using System.Reflection;
+using Ardo.Ui;
+using Ardo.Wire;
+using ardo_msg;
+using ardo_msg_auth;
+using ardo_msg_lobby;
+using result_code;
+
+namespace Ardo.Net;
+
+public class NetworkManagerTests : GameHost
+{
+    const string SESSION_KEY = "fedcba9876543210";
+
+    readonly ScriptedServer m_Server = new();
+    readonly List<string> m_Heard = [];
+
+    public NetworkManagerTests()
+        : base(scenes: true)
+    {
+        UIManager.Instance!.Get<IntroUI>(eUI_TYPE.Intro)!.RegisterEvent(() => { });
+        Until(() => !SceneManager.Instance!.IsChanging);
+    }
+
+    static NetworkManager Network => NetworkManager.Instance!;
+
+    IEnumerable<Id_e> Requested => m_Server.Requests.Select(request => (Id_e)request.p_PacketID);
+
+    [Fact]
+    public void EveryRequestOfTheTableIsAnOperation()
+    {
+        string folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Ardo.slnx"))) folder = Path.GetDirectoryName(folder)!;
+        string[] names = [.. File.ReadLines(Path.Combine(folder, "src/Client/Net/Requests.txt"))
+            // A request that names a window's type comes with that window.
+            .Where(line => line != "" && line[0] != '#' && !line.Contains("UI.")).Select(line => line[..line.IndexOfAny([' ', '('])])];
+        HashSet<string> operations = [.. typeof(NetworkManager).GetMethods(BindingFlags.Public | BindingFlags.Instance).Select(method => method.Name)];
+        Assert.True(names.Length > 300);
+        Assert.Equal("", string.Join(" ", names.Where(name => !operations.Contains(name))));
+    }
+
+    /// <summary>The server sends the next packet under the new key together with the answer that brings it.</summary>
+    [Fact]
+    public void TheSessionKeyHoldsFromTheAnswerThatBringsIt()
+    {
+        m_Server.On(Id_e.cq_auth_login, request =>
+        {
+            Assert.True(request.UsesDefaultKey);
+            byte[] login = m_Server.Packet(Id_e.sa_auth_login, new sa_auth_login { Session_key = SESSION_KEY }, encrypted: true);
+            m_Server.Keys.setKey(SESSION_KEY);
+            m_Server.Send(login, m_Server.Packet(Id_e.sa_lobby_characterlist, new sa_lobby_characterlist { Character_slot_count = 7 }, encrypted: true));
+        });
+        Hear(Id_e.sa_auth_login, packet => packet.ToArdoPacket<sa_auth_login>().Session_key);
+        Hear(Id_e.sa_lobby_characterlist, packet => packet.ToArdoPacket<sa_lobby_characterlist>().Character_slot_count.ToString());
+        Connect();
+        Network.cq_auth_login();
+        Until(() => m_Heard.Count == 2, live: true);
+        Assert.Equal([SESSION_KEY, "7"], m_Heard);
+
+        Network.cq_lobby_characterlist();
+        Until(() => m_Server.Requests.Count == 2, live: true);
+        Assert.Equal([0u, 1u], m_Server.Requests.Select(request => request.p_PacketSeq));
+        Assert.False(m_Server.Requests.Last().UsesDefaultKey);
+    }
+
+    [Fact]
+    public void TimeQueriesAreAnsweredAndFeedTheClock()
+    {
+        Connect();
+        long noon = new DateTime(2024, 1, 1, 12, 0, 0).Ticks;
+        m_Server.Send(m_Server.Packet(Id_e.sq_server_time_sync, new sq_server_time_sync { Server_time = noon, Seq_num = 5 }));
+        Until(() => m_Server.Requests.Count == 1 && TimeManager.Instance.isInit, live: true);
+        Assert.Equal(5, m_Server.Requests.Single().ToArdoPacket<ca_server_time_sync>().Seq_num);
+        Assert.Equal(new DateTime(noon), TimeManager.Instance.GetCurrentTime(false), TimeSpan.FromSeconds(2));
+    }
+
+    [Fact]
+    public void ARefusalNeverReachesTheHandlerOfItsMessage()
+    {
+        Hear(Id_e.sa_lobby_add_character, _ => "created");
+        using IDisposable guide = MessageManager.Instance!.On<Message.GuideCloseWithError>(_ => m_Heard.Add("refused"));
+        Connect();
+        m_Server.Send(m_Server.Packet(Id_e.sa_lobby_add_character, new sa_lobby_add_character(), result: (int)ResultCode_e.TARGET_CANNOT_FOUND));
+        Until(() => m_Heard.Count > 0, live: true);
+        Assert.Equal(["refused"], m_Heard);
+        Assert.False(UIManager.Instance!.showWaitImage(UIManager.eLoadingType.UI), "the player no longer waits");
+    }
+
+    [Fact]
+    public void ASecondCreationWaitsForTheFirst()
+    {
+        Connect();
+        UIManager.Instance!.hideWaitImage(UIManager.eLoadingType.UI);
+        Network.cq_lobby_add_character("one", 1, ardo_define.JobType_e.Warrior, 0, 0, 0, []);
+        Network.cq_lobby_add_character("two", 1, ardo_define.JobType_e.Warrior, 0, 0, 0, []);
+        Network.cq_lobby_characterlist();
+        Until(() => Requested.Contains(Id_e.cq_lobby_characterlist), live: true);
+        Assert.Equal([Id_e.cq_lobby_add_character, Id_e.cq_lobby_characterlist], Requested);
+    }
+
+    public static TheoryData<byte[]> Broken => new()
+    {
+        Array.Empty<byte>(),                                                            // the server closes
+        new byte[] { 0xFF, 0xFF, 0xFF, 0x3F, 1, 0, 0, 0, 0, 0, 0, 0 },                  // a packet that can never fit
+        new byte[] { 0x03, 0, 0, 0x80, 0xF6, 1, 0, 0, 0, 0, 0, 0, 1, 2, 3 },            // no whole block of cipher text
+    };
+
+    [Theory]
+    [MemberData(nameof(Broken))]
+    public void EveryBreakLeadsToAReconnection(byte[] last)
+    {
+        SceneManager.Instance!.ChangeScene(eSCENE_TYPE.Lobby);
+        Until(() => !SceneManager.Instance.IsChanging);
+        Connect();
+        Network.cq_lobby_characterlist();
+        Until(() => m_Server.Requests.Count == 1, live: true);
+        m_Server.Send(last);
+        if (last.Length == 0) m_Server.Drop();
+        Until(() => m_Server.Requests.Count == 2, live: true);
+        Assert.Equal(2, m_Server.Connections);
+        ArdoPacket request = m_Server.Requests.Last();
+        Assert.Equal((Id_e.cq_reconnect, 0u, 1), ((Id_e)request.p_PacketID, request.p_PacketSeq, Network.p_ReConnect));
+        Network.OnReconnectComplete();
+        Assert.Equal(0, Network.p_ReConnect);
+    }
+
+    /// <summary>A server that is full accepts and closes at once; the client must not hammer it, nor try for ever.</summary>
+    [Fact]
+    public void AServerThatClosesAtOnceIsAskedTenTimes()
+    {
+        SceneManager.Instance!.ChangeScene(eSCENE_TYPE.Lobby);
+        Until(() => !SceneManager.Instance.IsChanging);
+        Connect();
+        m_Server.Refuses = true;
+        m_Server.Drop();
+        List<double> attempts = [];
+        int known = 1;
+        for (int i = 0; i < 400; i++)
+        {
+            Step(0.25f);
+            Thread.Sleep(2);
+            for (; known < m_Server.Connections; known++) attempts.Add(Clock.RealTime);
+        }
+        Assert.Equal(10, attempts.Count);
+        Assert.All(attempts.Zip(attempts.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 5, 8));
+        Assert.Equal(0, Network.p_ReConnect);
+    }
+
+    void Hear(Id_e id, Func<ArdoPacket, string> text)
+    {
+        object receiver = typeof(NetworkManager).GetField("m_Receiver", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(Network)!;
+        ((Receiver)receiver).addMessageHandler((int)id, packet => m_Heard.Add(text(packet)));
+    }
+
+    void Connect()
+    {
+        Assert.True(Network.Connect("127.0.0.1", m_Server.Port));
+        Until(() => m_Server.Connections > 0 && m_Server.Keys is not null, live: true);
+    }
+}
