@@ -12,9 +12,13 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
     {
         var watch = Stopwatch.StartNew();
         Directory.CreateDirectory(_made);
-        bool[] fine = new bool[steps.Count];
-        Parallel.For(0, steps.Count, i => fine[i] = RunStep(steps[i], log));
-        if (fine.Contains(false)) return false;
+        foreach (bool late in new[] { false, true })
+        {
+            Step[] turn = [.. steps.Where(s => s.Late == late)];
+            bool[] fine = new bool[turn.Length];
+            Parallel.For(0, turn.Length, i => fine[i] = RunStep(turn[i], log));
+            if (fine.Contains(false)) return false;
+        }
         try
         {
             new Packer(content, _made, output, steps).Pack(log);
@@ -31,11 +35,12 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
     private bool RunStep(Step step, TextWriter log)
     {
         string stampFile = Path.Combine(_made, step.Name + ".stamp");
-        string stamp = Stamp.Of(content, step.Sources);
+        string[] roots = step.Late ? [content, .. steps.Where(s => !s.Late).Select(s => Path.Combine(_made, s.Name))] : [content];
+        string stamp = Stamp.OfCode(step.GetType()) + Stamp.Of(roots.SelectMany(root => step.Sources.Select(source => Path.Combine(root, source))));
         if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return true;
 
         var watch = Stopwatch.StartNew();
-        var files = new StepFiles(content, Path.Combine(_made, step.Name));
+        var files = new StepFiles(content, Path.Combine(_made, step.Name), roots);
         try
         {
             File.Delete(stampFile);

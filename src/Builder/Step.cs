@@ -9,5 +9,8 @@ public abstract class Step
     /// <summary>Files and folders below content that it reads.</summary>
     public abstract IReadOnlyList<string> Sources { get; }
 
+    /// <summary>Late steps run after the others and find what those made among their own sources.</summary>
+    public virtual bool Late => false;
+
     public abstract void Make(StepFiles files);
 }

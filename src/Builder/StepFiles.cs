@@ -4,7 +4,7 @@ using System.Text;
 namespace Ardo.Builder;
 
 /// <summary>What a step may touch: its sources, and the folder of what it makes ("builtin/…" and "bundle/…" go into archives).</summary>
-public sealed class StepFiles(string content, string made)
+public sealed class StepFiles(string content, string made, IReadOnlyList<string>? roots = null)
 {
     private readonly ConcurrentDictionary<string, byte> _written = new(StringComparer.Ordinal);
     private readonly ConcurrentQueue<ContentError> _errors = new();
@@ -14,13 +14,15 @@ public sealed class StepFiles(string content, string made)
 
     public string Source(string path) => Path.Combine(Content, path);
 
-    /// <summary>All files of a folder of the sources with that ending, in name order.</summary>
-    public IReadOnlyList<string> In(string folder, string ending)
-    {
-        string root = Source(folder);
-        if (!Directory.Exists(root)) return [];
-        return [.. Directory.EnumerateFiles(root, "*" + ending, SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
-    }
+    /// <summary>All files of a folder of the sources with that ending, in name order; for late steps also those that others made.</summary>
+    public IReadOnlyList<string> In(string folder, string ending) =>
+    [
+        .. from root in roots ?? [Content]
+           let path = Path.Combine(root, folder)
+           where Directory.Exists(path)
+           from file in Directory.EnumerateFiles(path, "*" + ending, SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+           select file,
+    ];
 
     /// <summary>Notes an error and goes on, so that one run shows them all.</summary>
     public void Report(ContentError error) => _errors.Enqueue(error);

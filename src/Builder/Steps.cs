@@ -1,9 +1,10 @@
 using Ardo.Builder.Look;
+using Ardo.Builder.Texts;
 using Ardo.Builder.World;
 
 namespace Ardo.Builder;
 
-/// <summary>Everything that the build makes; the steps run side by side, so none may read what another one writes.</summary>
+/// <summary>Everything that the build makes; steps of the same turn run side by side.</summary>
 public static class Steps
 {
     public static IReadOnlyList<Step> All { get; } =
@@ -11,5 +12,6 @@ public static class Steps
         new AtlasStep(),
         new PeopleStep(),
         new ThingsStep(),
+        new TextStep(),
     ];
 }

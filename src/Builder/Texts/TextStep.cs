@@ -1,0 +1,74 @@
+using System.Globalization;
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Ardo.Builder.Texts;
+
+/// <summary>
+/// Compiles content/text: a folder for each language, English first. A text that a language lacks is taken from English.
+/// "system.txt" holds the texts that the program shows before anything is patched; "errors.txt" how a result code is told.
+/// </summary>
+public sealed class TextStep : Step
+{
+    private const string Main = "English";
+    private const string System = "system.txt";
+    private static readonly string[] Others = ["Korean", "Japanese", "Chinese", "Thai", "Vietnamese", "ChineseTraditional"];
+    private static readonly string[] Reactions = ["box", "notice", "nothing", "login", "quit"];
+    private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public override string Name => "text";
+    public override IReadOnlyList<string> Sources => ["text"];
+    public override bool Late => true;
+
+    public override void Make(StepFiles files)
+    {
+        Dictionary<string, Language> texts = ReadAll(files, f => Path.GetFileName(f) != System);
+        foreach ((string language, Language table) in texts) files.Write($"bundle/string/{language}.txt", table.Table());
+        files.Write("bundle/string/ErrorHandling.txt", Errors(files.Source("text/errors.txt")));
+        files.Write("builtin/common/json/SystemTranslationDataAndroid.json", SystemTable(ReadAll(files, f => Path.GetFileName(f) == System)));
+    }
+
+    private static Dictionary<string, Language> ReadAll(StepFiles files, Func<string, bool> wanted)
+    {
+        var all = new Dictionary<string, Language>();
+        foreach (string name in Others.Prepend(Main))
+        {
+            var language = new Language();
+            foreach (TextLine line in files.In("text/" + name, ".txt").Where(wanted).SelectMany(TextFile.Read)) language.Add(line, files.Report);
+            if (name == Main) language.Spread();
+            else language.FillFrom(all[Main], files.Report);
+            all.Add(name, language);
+        }
+        return all;
+    }
+
+    private static string SystemTable(Dictionary<string, Language> texts)
+    {
+        var rows = new List<Dictionary<string, object>>();
+        foreach (int id in texts[Main].Texts.Keys)
+        {
+            var row = new Dictionary<string, object> { ["Id"] = id };
+            foreach ((string name, Language language) in texts) row[name == "ChineseTraditional" ? "Chinesetraditional" : name] = language.Texts[id].Text;
+            rows.Add(row);
+        }
+        return JsonSerializer.Serialize(new { stringData = rows }, Readable);
+    }
+
+    // "code how": box, notice, nothing, login (a box that leads to the login) or quit.
+    private static string Errors(string file)
+    {
+        var text = new StringBuilder();
+        if (!File.Exists(file)) return "";
+        var seen = new HashSet<int>();
+        foreach (TextLine line in TextFile.Read(file))
+        {
+            int reaction = Array.IndexOf(Reactions, line.Text);
+            if (reaction < 0) throw line.Error($"{line.Text} is none of {string.Join(", ", Reactions)}");
+            for (int code = line.First; code <= line.Last; code++)
+                if (seen.Add(code)) text.Append(CultureInfo.InvariantCulture, $"{code}\t{reaction}\t\n");
+                else throw line.Error($"{code} stands here twice");
+        }
+        return text.ToString();
+    }
+}

@@ -1,0 +1,47 @@
+using Ardo.Builder.Texts;
+using Xunit;
+
+namespace Ardo.Builder.Tests;
+
+public sealed class TextTests : IDisposable
+{
+    private readonly ContentFolder _content = new();
+
+    public void Dispose() => _content.Dispose();
+
+    [Fact]
+    public void Texts_become_one_table_a_language_with_English_where_a_text_is_missing()
+    {
+        _content.Write("text/English/a.txt", "// greeting\n5 Hello {0}\n6 One\\nTwo\\s\n10-12 No.\n11 Not now.");
+        _content.Write("text/Korean/a.txt", "5 안녕 {0}");
+        _content.Write("text/errors.txt", "11 notice\n20-21 quit");
+
+        Assert.True(_content.Build(new TextStep()), _content.Log);
+
+        using var strings = _content.Open("string");
+        Assert.Equal("5\tHello {0}\t\n6\tOne\nTwo \t\n10\tNo.\t\n11\tNot now.\t\n12\tNo.\t\n", Read("english"));
+        Assert.StartsWith("5\t안녕 {0}\t\n6\tOne\nTwo \t\n", Read("korean"));
+        Assert.Equal("11\t1\t\n20\t4\t\n21\t4\t\n", Read("errorhandling"));
+
+        string Read(string name)
+        {
+            using var reader = new StreamReader(strings.GetEntry($"assets/bundle/string/{name}.txt")!.Open());
+            return reader.ReadToEnd();
+        }
+    }
+
+    [Theory]
+    [InlineData("5 a\n5 b", "", "English/a.txt(2): error: text 5 stands in a.txt(1) already")]
+    [InlineData("5 {0", "", "English/a.txt(1): error: a brace without its twin")]
+    [InlineData("5", "", "English/a.txt(1): error: 5 has no text")]
+    [InlineData("5 a\tb", "", "English/a.txt(1): error: a tab")]
+    [InlineData("5 {0} a", "\n5 {1} a", "Thai/a.txt(2): error: text 5 asks for other values")]
+    [InlineData("5 a", "6 a", "Thai/a.txt(1): error: text 6 does not exist in English")]
+    public void Faults_are_told_with_their_place(string english, string thai, string error)
+    {
+        _content.Write("text/English/a.txt", english);
+        _content.Write("text/Thai/a.txt", thai);
+        Assert.False(_content.Build(new TextStep()));
+        Assert.Contains(error, _content.Log.Replace('\\', '/'));
+    }
+}
