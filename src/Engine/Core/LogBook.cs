@@ -1,11 +1,11 @@
 namespace Ardo.Engine;
 
-/// <summary>The messages of one run. Equal errors stand there once, with their number.</summary>
+/// <summary>The messages of one run. Equal warnings and errors stand there once, with their number.</summary>
 sealed class LogBook : EngineSystem
 {
     const int MostKept = 10_000;
 
-    readonly Dictionary<string, LogEntry> _errors = [];
+    readonly Dictionary<string, LogEntry> _known = [];
     readonly List<LogEntry> _entries = [];
 
     /// <summary>Where each message is written as it comes; a test reads the entries instead.</summary>
@@ -24,7 +24,7 @@ sealed class LogBook : EngineSystem
     {
         lock (_entries)
         {
-            if (level == LogLevel.Error && _errors.TryGetValue(text, out LogEntry? known))
+            if (level != LogLevel.Info && _known.TryGetValue(text, out LogEntry? known))
             {
                 known.Count++;
                 if (known.Count is 10 or 100 or 1000)
@@ -32,8 +32,8 @@ sealed class LogBook : EngineSystem
                 return;
             }
             LogEntry entry = new(level, text);
-            if (level == LogLevel.Error)
-                _errors[text] = entry;
+            if (level != LogLevel.Info)
+                _known[text] = entry;
             if (_entries.Count < MostKept)
                 _entries.Add(entry);
             Output?.WriteLine(entry);
@@ -45,8 +45,9 @@ sealed class LogBook : EngineSystem
     {
         lock (_entries)
         {
-            LogEntry[] errors = [.. _errors.Values];
-            _errors.Clear();
+            LogEntry[] errors = [.. _known.Values.Where(entry => entry.Level == LogLevel.Error)];
+            foreach (LogEntry error in errors)
+                _known.Remove(error.Text);
             _entries.RemoveAll(entry => entry.Level == LogLevel.Error);
             return errors;
         }

@@ -20,9 +20,12 @@ public sealed class SoundOutput : ISoundDevice
     /// <summary>Lets the present run be heard, if there is a device.</summary>
     public static bool Open()
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-        Raylib.SetAudioStreamBufferSizeDefault(8192); // a slow frame must not tear the music
-        Raylib.InitAudioDevice();
+        if (MayExist())
+        {
+            Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+            Raylib.SetAudioStreamBufferSizeDefault(8192); // a slow frame must not tear the music
+            Raylib.InitAudioDevice();
+        }
         if (!Raylib.IsAudioDeviceReady()) // an alias of a sound without a device would crash the process
         {
             Log.Warning("There is no sound device: the game plays silently");
@@ -73,6 +76,17 @@ public sealed class SoundOutput : ISoundDevice
         foreach (Unpacked unpacked in _short.Values)
             Raylib.UnloadSound(unpacked.Sound);
         Raylib.CloseAudioDevice();
+    }
+
+    // Looking for a device where none can be fills the terminal with the sound system's complaints.
+    static bool MayExist()
+    {
+        if (!OperatingSystem.IsLinux())
+            return true;
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), run = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run/none";
+        return (Directory.Exists("/dev/snd") && Directory.EnumerateFiles("/dev/snd", "pcm*p").Any())
+            || Path.Exists($"{run}/pulse/native") || Path.Exists($"{run}/pipewire-0") || File.Exists($"{home}/.asoundrc")
+            || Environment.GetEnvironmentVariable("PULSE_SERVER") != null || Environment.GetEnvironmentVariable("ALSA_CONFIG_PATH") != null;
     }
 
     Unpacked? Unpack(AudioClip clip)

@@ -1,0 +1,31 @@
+namespace Ardo.Engine;
+
+/// <summary>Its target is active during its clips only.</summary>
+public sealed class ActivationTrack : TimelineTrack
+{
+    public override TimelineClip CreateClip() => new Clip();
+
+    public override TimelineMixer CreateTrackMixer(int inputCount) => new Mixer();
+
+    sealed class Clip : TimelineClip
+    {
+        public override TimelineBehaviour CreatePlayable() => new();
+    }
+
+    sealed class Mixer : TimelineMixer
+    {
+        bool _before;
+
+        public override void OnStarted() => _before = Target is Node { Active: true };
+
+        public override void ProcessFrame(float delta)
+        {
+            bool on = false;
+            for (int i = 0; i < Inputs.Count; i++)
+                on |= Inputs[i].Weight > 0;
+            (Target as Node)?.Active = on;
+        }
+
+        public override void OnStopped() => (Target as Node)?.Active = _before;
+    }
+}

@@ -1,0 +1,39 @@
+namespace Ardo.Engine;
+
+/// <summary>Plays clips by name on the clip player of its target or below it: Clip=NAME Blend=SECONDS.</summary>
+public sealed class AnimationTrack : TimelineTrack
+{
+    public override TimelineClip CreateClip() => new Clip();
+
+    public override TimelineMixer CreateTrackMixer(int inputCount) => new Mixer();
+
+    sealed class Clip : TimelineClip
+    {
+        public Values template = new();
+
+        public override TimelineBehaviour CreatePlayable() => new Values { Clip = template.Clip, Blend = template.Blend };
+    }
+
+    sealed class Values : TimelineBehaviour
+    {
+        public string Clip = "";
+        public float Blend = 0.2f;
+    }
+
+    sealed class Mixer : TimelineMixer
+    {
+        TimelineBehaviour? _shown;
+
+        public override void ProcessFrame(float delta)
+        {
+            (Values? heaviest, float weight) = (null, 0);
+            for (int i = 0; i < Inputs.Count; i++)
+                if (Inputs[i].Weight > weight)
+                    (heaviest, weight) = ((Values)Inputs[i].Behaviour, Inputs[i].Weight);
+            if (heaviest == null || heaviest == _shown)
+                return;
+            _shown = heaviest;
+            (Target as Node)?.GetBelow<ClipPlayer>()?.CrossFade(heaviest.Clip, heaviest.Blend);
+        }
+    }
+}

@@ -1,0 +1,42 @@
+namespace Ardo.Engine;
+
+/// <summary>Plays a sound at the start of each of its clips: Sound=KEY Volume=SHARE. The target is an audio source or an object that has one.</summary>
+public sealed class AudioTrack : TimelineTrack
+{
+    public override TimelineClip CreateClip() => new Clip();
+
+    public override TimelineMixer CreateTrackMixer(int inputCount) => new Mixer(inputCount);
+
+    sealed class Clip : TimelineClip
+    {
+        public Values template = new();
+
+        public override TimelineBehaviour CreatePlayable() => new Values { Sound = template.Sound, Volume = template.Volume };
+    }
+
+    sealed class Values : TimelineBehaviour
+    {
+        public AudioClip? Sound;
+        public float Volume = 1;
+    }
+
+    sealed class Mixer(int inputCount) : TimelineMixer
+    {
+        readonly bool[] _sounding = new bool[inputCount];
+
+        AudioSource? Source => Target as AudioSource ?? (Target as Node)?.GetBelow<AudioSource>();
+
+        public override void ProcessFrame(float delta)
+        {
+            for (int i = 0; i < Inputs.Count; i++)
+            {
+                bool now = Inputs[i].Weight > 0;
+                if (now && !_sounding[i] && Inputs[i].Behaviour is Values { Sound: { } sound } values)
+                    Source?.PlayOnce(sound, values.Volume);
+                _sounding[i] = now;
+            }
+        }
+
+        public override void OnStopped() => Source?.Stop();
+    }
+}

@@ -1,0 +1,21 @@
+namespace Ardo.Engine;
+
+/// <summary>Turns the clips of one track into what happens to the track's target.</summary>
+public abstract class TimelineMixer
+{
+    /// <summary>All clips of the track in their order.</summary>
+    public IReadOnlyList<TimelineInput> Inputs { get; internal set; } = [];
+
+    public EngineObject? Target { get; internal set; }
+
+    public virtual void OnStarted()
+    {
+    }
+
+    /// <summary>Once a frame while the timeline plays.</summary>
+    public abstract void ProcessFrame(float delta);
+
+    public virtual void OnStopped()
+    {
+    }
+}
