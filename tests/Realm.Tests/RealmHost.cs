@@ -6,7 +6,7 @@ namespace Ardo.Tests;
 /// <summary>A realm on free ports with a folder of its own and a small world.</summary>
 internal sealed class RealmHost : IDisposable
 {
-    public const int Warrior = 1, Helmet = 501, Armour = 502;
+    public const int Warrior = 1, Helmet = 501, Armour = 502, Town = 10, Field = 20;
 
     private readonly string m_folder = Directory.CreateTempSubdirectory("ardo-realm").FullName;
 
@@ -46,6 +46,57 @@ internal sealed class RealmHost : IDisposable
                     Select_equips = [new() { Group_num = 1, Item_meta_id = Helmet }, new() { Group_num = 1, Item_meta_id = Armour }],
                 },
                 [2] = new() { Meta_id = 2, JobType = JobType_e.Archer, Open = false },
+            },
+        });
+        data.Add(new unit_meta.container
+        {
+            Infos = new()
+            {
+                [100000] = new() { Meta_id = 100000, UnitType = unit_meta.UnitType_e.Pc, Run_speed = 5, Abilitygroup_meta_id = 1 },
+                [200] = new() { Meta_id = 200, UnitType = unit_meta.UnitType_e.Npc },
+                [300] = new() { Meta_id = 300, UnitType = unit_meta.UnitType_e.Monster, Abilitygroup_meta_id = 2, Level = 1 },
+            },
+        });
+        data.Add(new abilitygroup_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Maxhp = 800 }, [2] = new() { Meta_id = 2, Maxhp = 250 } } });
+        data.Add(new zone_meta.container
+        {
+            Infos = new()
+            {
+                [Town] = new() { Meta_id = Town, Type = AreaType_e.Town, StartPosition = new() { X = 1, Z = 2 }, SpawnerList_meta_id = 1 },
+                [Field] = new() { Meta_id = Field, Type = AreaType_e.Field, StartPosition = new() { X = 0, Z = 0 }, SpawnerList_meta_id = 2 },
+            },
+        });
+        data.Add(new spawnerList_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new() { Meta_id = 1, Spawners = [new() { Spawner_meta_id = 1 }] },
+                [2] = new() { Meta_id = 2, Spawners = [new() { Spawner_meta_id = 2 }] },
+            },
+        });
+        data.Add(new spawner_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new() { Meta_id = 1, Unit_meta_id = 200, Unit_count = 1, X = 5, Z = 5, Use_zone_initialize = true },
+                [2] = new() { Meta_id = 2, Unit_meta_id = 300, Unit_count = 3, X = 10, Z = 10, Radius = 5, Use_zone_initialize = true, Respawn = true, Min_respawn = 5 },
+            },
+        });
+        // Each zone's exit leads to the other one.
+        data.Add(new activate_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new() { Meta_id = 1, Data = [new() { Active_type = activate_meta.ActiveType_e.ZoneWarp, Meta_id = Field }] },
+                [2] = new() { Meta_id = 2, Data = [new() { Active_type = activate_meta.ActiveType_e.ZoneWarp, Meta_id = Town }] },
+            },
+        });
+        data.Add(new trigger_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new() { Meta_id = 1, Zone_meta_id = Town, X = 20, Z = 2, Radius = 3, Active_in = 1 },
+                [2] = new() { Meta_id = 2, Zone_meta_id = Field, X = -40, Z = 0, Radius = 3, Active_in = 2 },
             },
         });
         data.Add(new characterlevel_meta.container { Infos = new() { [1] = new() { Meta_id = 1, MaxExp = 100, MaxEnergy = 30 } } });

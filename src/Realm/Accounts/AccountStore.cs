@@ -26,7 +26,7 @@ public sealed class AccountStore
 
     public Account Add(string userId, Password password)
     {
-        Account account = new() { Id = ++m_content.LastId, UserId = userId, Password = password };
+        Account account = new() { Id = NextId(), UserId = userId, Password = password };
         m_content.Accounts.Add(account);
         m_accounts.Add(userId, account);
         Save();
@@ -35,9 +35,12 @@ public sealed class AccountStore
 
     public bool IsNameTaken(string name) => m_names.Contains(name);
 
+    /// <summary>A number that no account, character or item has had.</summary>
+    public long NextId() => ++m_content.LastId;
+
     public void Add(Account account, Character character)
     {
-        character.Id = ++m_content.LastId;
+        character.Id = NextId();
         account.Characters.Add(character);
         m_names.Add(character.Name);
         Save();

@@ -20,6 +20,13 @@ public sealed class Character
     public int Hp { get; set; }
     public int Energy { get; set; }
 
+    public List<Item> Items { get; set; } = [];
+
+    /// <summary>Worn items: slot to item id.</summary>
+    public Dictionary<int, long> Equips { get; set; } = [];
+
+    public List<Skill> Skills { get; set; } = [];
+
     /// <summary>Where the character stands; 0 for a new one.</summary>
     public int ZoneId { get; set; }
     public double X { get; set; }

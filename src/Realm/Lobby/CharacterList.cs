@@ -69,6 +69,7 @@ public sealed class CharacterList(GameServer server)
             Gold = kind!.Gold + gold,
             Energy = server.Data.Find<characterlevel_data>(1)?.MaxEnergy ?? 0,
         };
+        StartingKit.Give(character, kind, server.Data, server.Accounts.NextId);
         server.Accounts.Add(player.Account!, character);
         player.Send(Id_e.sa_lobby_add_character, new sa_lobby_add_character { AddLobbyCharacterInfo = Info(character), Mini_game_reward_gold = gold });
     }
@@ -116,12 +117,16 @@ public sealed class CharacterList(GameServer server)
             EyeColorIndex = character.EyeColor,
             Meta_id = character.MetaId,
             Hp = character.Hp,
+            Maxhp = Stats.MaxHp(character, server.Data),
             Zone_meta_id = character.ZoneId,
             Energy = character.Energy,
             Logout_date = character.LogoutDate?.ToString("yyyy-MM-dd HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture) ?? "",
             Equip_costume = new costume_equip_Info { Costume_equips = [] },
             Default_equip_items = [.. character.DefaultEquips],
-            Equip_items = [],
+            Equip_items = [.. character.Equips
+                .Select(e => (Slot: e.Key, Item: character.Items.Find(i => i.Id == e.Value)))
+                .Where(e => e.Item is not null)
+                .Select(e => new Equip_Item_Info2(e.Item!.MetaId, e.Slot))],
             Equip_unionskill_infos = [],
         };
         if (character.DeleteRequestDate > 0)

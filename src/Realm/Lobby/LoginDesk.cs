@@ -184,7 +184,12 @@ public sealed class LoginDesk(GameServer server)
             return;
         m_nextQueueStep = server.Now + s_queueStep;
         foreach ((Session session, _) in m_sessions.Values.Where(s => server.Now - s.Session.LostAt > s_reconnectTime).ToList())
+        {
             m_sessions.Remove(session.Account);
+            if (session.Character is { } character)
+                character.LogoutDate = session.LostAt;
+            server.Accounts.Save();
+        }
         while (m_queue.Count > 0 && Online < server.Settings.MaxPlayers)
         {
             (Player player, Account account) = m_queue[0];

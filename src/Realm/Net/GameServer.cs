@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Lobby;
+using Ardo.Realm.World;
 using ardo_msg;
 using ardo_msg_auth;
 using Thrift;
@@ -40,6 +41,7 @@ public sealed class GameServer : IDisposable
         Logins = new(this);
         Logins.Register(m_handlers);
         new CharacterList(this).Register(m_handlers);
+        new Worlds(this).Register(m_handlers);
         m_timer = new(_ => m_work.Post(Tick), null, s_step, s_step);
         _ = AcceptAsync();
     }
@@ -48,6 +50,7 @@ public sealed class GameServer : IDisposable
     public AccountStore Accounts { get; }
     public GameData Data { get; }
     public LoginDesk Logins { get; }
+    public IReadOnlyList<Player> Players => m_players;
     public int Port => ((IPEndPoint)m_listener.LocalEndpoint).Port;
     public DateTime Now => Settings.Clock.GetUtcNow().UtcDateTime;
 

@@ -1,4 +1,5 @@
 using Ardo.Realm.Accounts;
+using Ardo.Realm.World;
 using Ardo.Schema;
 using ardo_msg;
 using result_code;
@@ -20,6 +21,9 @@ public sealed class Player(Connection connection)
 
     /// <summary>True while a login is being checked, so that a second one waits for its answer.</summary>
     public bool IsLoggingIn { get; set; }
+
+    /// <summary>The character in its zone; null in the lobby and while changing zones.</summary>
+    public Avatar? Avatar { get; set; }
 
     public void Send(Id_e id, Record? body = null) => Connection.Send(id, body);
 

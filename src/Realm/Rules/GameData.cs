@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Text.Json;
+using Ardo.Realm.World;
 using Ardo.Schema;
 
 namespace Ardo.Realm;
@@ -8,6 +9,7 @@ namespace Ardo.Realm;
 public sealed class GameData
 {
     private readonly Dictionary<Type, object> m_rows = [];
+    private readonly Dictionary<string, Ground> m_grounds = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Limits and prices, as the game's own configuration names them.</summary>
     public Limits Limits { get; init; } = new();
@@ -27,16 +29,25 @@ public sealed class GameData
                 string name = Path.GetFileNameWithoutExtension(entry.Name);
                 if (entry.FullName.Contains("/meta_data/", StringComparison.Ordinal) && name.Contains('@'))
                     tables.AddTable(name[(name.IndexOf('@') + 1)..], Bytes(entry));
+                else if (entry.FullName.Contains("/navmesh/", StringComparison.Ordinal))
+                    tables.m_grounds[name] = Ground.Read(Bytes(entry));
                 else if (name == "ardodata")
                     limits ??= JsonSerializer.Deserialize<Limits>(Bytes(entry));
             }
         }
-        return limits is null ? tables : new(tables.m_rows) { Limits = limits };
+        return limits is null ? tables : new(tables) { Limits = limits };
     }
 
     public GameData() { }
 
-    private GameData(Dictionary<Type, object> rows) => m_rows = rows;
+    private GameData(GameData tables)
+    {
+        m_rows = tables.m_rows;
+        m_grounds = tables.m_grounds;
+    }
+
+    /// <summary>A zone's ground by the name of its navigation mesh; null when there is none.</summary>
+    public Ground? FindGround(string? name) => name is null ? null : m_grounds.GetValueOrDefault(name);
 
     /// <summary>Takes a table's rows; a row that an earlier file brought stays.</summary>
     public void Add(TableContainer table) => table.Accept(new Adder(m_rows));

@@ -1,0 +1,52 @@
+using Ardo.Realm.Accounts;
+using ardo_define;
+using character_meta;
+using item_meta;
+using skill_meta;
+
+namespace Ardo.Realm;
+
+/// <summary>What a new character has: the things and skills of its class, worn and laid ready.</summary>
+internal static class StartingKit
+{
+    public static void Give(Character character, character_data kind, GameData data, Func<long> nextId)
+    {
+        foreach (item thing in kind.Items ?? [])
+        {
+            if (data.Find<item_data>(thing.Item_meta_id) is not { } row)
+                continue;
+            Item item = new() { Id = nextId(), MetaId = row.Meta_id, Count = Math.Max((short)1, thing.Counts) };
+            character.Items.Add(item);
+            if (EquipSlots.FreeFor(row, character.Equips) is { } slot)
+                character.Equips[slot] = item.Id;
+        }
+        foreach (int id in kind.Initial_skills ?? [])
+        {
+            if (data.Find<skill_data>(id) is { } row)
+                character.Skills.Add(Lay(row, kind, character.Skills));
+        }
+    }
+
+    // Into the first deck, for both roles, where the skill's weapon belongs.
+    private static Skill Lay(skill_data row, character_data kind, List<Skill> others)
+    {
+        Skill skill = new() { MetaId = row.Meta_id };
+        (int first, int last) = row.SkillType switch
+        {
+            SkillType_e.Active or SkillType_e.RoleGeneral => (1, 3),
+            SkillType_e.RelateActive or SkillType_e.RolePassive => (4, 6),
+            SkillType_e.Special => (7, 7),
+            _ => (1, 0),
+        };
+        bool ofRole = row.SkillType is SkillType_e.RoleGeneral or SkillType_e.RolePassive;
+        int column = ofRole ? (int)SKILL_DECK_e.DECK1_ROLE1_ROLE : row.Weapon_type == kind.Weapon_type2 && kind.Weapon_type2 != 0 ? (int)SKILL_DECK_e.DECK1_ROLE1_ITEM2 : 0;
+        for (int slot = first; slot <= last; slot++)
+        {
+            if (others.Exists(o => o.Slots[column] == slot))
+                continue;
+            skill.Slots[column] = skill.Slots[column + (int)SKILL_DECK_e.DECK1_ROLE2_ITEM1] = (sbyte)slot;
+            break;
+        }
+        return skill;
+    }
+}

@@ -1,0 +1,70 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Wire;
+using ardo_msg;
+using ardo_msg_event;
+using unit_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>A player's character in a zone.</summary>
+public sealed class Avatar : Unit
+{
+    public Avatar(int id, unit_data row, Place place, Player player, Character character, Zone zone) : base(id, row, place)
+    {
+        Zone = zone;
+        Player = player;
+        Character = character;
+        Variables[SyncVar.UNIT_LEVEL] = character.Level;
+        Variables[SyncVar.PC_HAIR_COLOR_INDEX] = character.HairColor;
+        Variables[SyncVar.PC_EYE_COLOR_INDEX] = character.EyeColor;
+        Variables[SyncVar.PC_SKIN_COLOR_INDEX] = character.SkinColor;
+        Variables[SyncVar.PC_ENERGY] = character.Energy;
+        Variables[SyncVar.PC_SKILL_CURRENT_DECK] = 1;
+        Variables[SyncVar.PC_SKILL_OPEN_DECK] = 1;
+        Variables[SyncVar.PC_MAX_INVENTORY_ITEM] = InventorySize;
+        Variables[SyncVar.PC_DUNGEON_REVIVE_CNT] = -1;
+        Set64(SyncVar.PC_DB_ID1, character.Id);
+        Set64(SyncVar.PC_EXP1, character.Exp);
+        Set64(SyncVar.PC_GOLD1, character.Gold);
+    }
+
+    public const int InventorySize = 100;
+
+    public Player Player { get; }
+    public Character Character { get; }
+    public Zone Zone { get; }
+
+    /// <summary>The units that the player's game has on its screen.</summary>
+    public HashSet<Unit> Seen { get; } = [];
+
+    /// <summary>True once the player's game has loaded the zone.</summary>
+    public bool IsReady { get; set; }
+
+    /// <summary>False from an arrival on until the character stands on no exit.</summary>
+    public bool MayExit { get; set; }
+
+    public override string Name => Character.Name;
+
+    public override long TeamId => HostileTo(UnitType_e.Monster, UnitType_e.Boss, UnitType_e.Gimmick);
+
+    /// <summary>Puts the character elsewhere in its zone, on every screen.</summary>
+    public void Warp(Place place)
+    {
+        Goal = null;
+        Place = place;
+        MayExit = false;
+        Zone.Tell(this, Id_e.sn_event_warp, new sn_event_warp
+        {
+            UnitInstanceId = Id,
+            WarpArea = new() { X = place.X, Y = place.Y, Z = place.Z, Angle = place.Angle, Zone = Zone.Row.Meta_id },
+        }, true);
+    }
+
+    /// <summary>Sets a 64-bit variable, which takes two places: the high half first.</summary>
+    public void Set64(SyncVar first, long value)
+    {
+        Variables[first] = (int)(value >> 32);
+        Variables[first + 1] = (int)value;
+    }
+}

@@ -1,0 +1,25 @@
+using activate_meta;
+using trigger_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>A place in a zone that leads to another zone.</summary>
+public sealed record Exit(trigger_data Row, activate_info Way)
+{
+    public Place Centre => new(Row.X, Row.Y, Row.Z);
+
+    public int Target => Way.Meta_id;
+
+    public bool Holds(Place place)
+    {
+        double x = place.X - Row.X, y = place.Y - Row.Y, z = place.Z - Row.Z;
+        return (x * x) + (y * y) + (z * z) < Row.Radius * Row.Radius;
+    }
+
+    public static List<Exit> Of(int zone, GameData data) =>
+        [.. data.Rows<trigger_data>().Values
+            .Where(t => t.Zone_meta_id == zone)
+            .Select(t => (Trigger: t, Way: data.Find<activate_data>(t.Active_in)?.Data?.FirstOrDefault()))
+            .Where(e => e.Way?.Active_type == activate_meta.ActiveType_e.ZoneWarp)
+            .Select(e => new Exit(e.Trigger, e.Way!))];
+}

@@ -1,0 +1,83 @@
+using Ardo.Realm.Net;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_define;
+using result_code;
+
+namespace Ardo.Realm.World;
+
+/// <summary>What players do with their bodies: walk, stop, sit, look at each other.</summary>
+public sealed class Movement(GameServer server)
+{
+    // How far a stop may lie from where the realm believes the player to be: what the line delays, and a little more.
+    private const double SlackSeconds = 1.5, SlackDistance = 3;
+    private const double MaxStep = 300;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cn_zone_move_unit>(Stage.World, Id_e.cn_zone_move_unit, Move);
+        handlers.On<cn_zone_stop_unit>(Stage.World, Id_e.cn_zone_stop_unit, (player, message) =>
+            Stop(player, new(message.StopPosition_x, message.StopPosition_y, message.StopPosition_z, message.StopAngle_y)));
+        handlers.On<cn_zone_push_back>(Stage.World, Id_e.cn_zone_push_back, (player, message) =>
+            Stop(player, new(message.DestPosition_x, message.DestPosition_y, message.DestPosition_z, message.UnitAngle_y)));
+        handlers.On<cn_update_ani>(Stage.World, Id_e.cn_update_ani, Sit);
+        handlers.On<cq_zone_other_character_info>(Stage.World, Id_e.cq_zone_other_character_info, Inspect);
+        handlers.On<cq_simple_pc_info>(Stage.World, Id_e.cq_simple_pc_info, Describe);
+    }
+
+    private static void Move(Player player, cn_zone_move_unit message)
+    {
+        Place goal = new(message.Dest_x, message.Dest_y, message.Dest_z);
+        if (player.Avatar is not { IsReady: true, IsDead: false } avatar || !goal.IsFinite || avatar.Place.DistanceTo(goal) > MaxStep)
+            return;
+        if (avatar.Zone.Ground is { } ground && ground.HeightAt(goal.X, goal.Z, goal.Y) is null)
+            return;
+        avatar.Variables.Remove(Wire.SyncVar.PC_SIT_ANI);
+        avatar.Zone.Walk(avatar, goal with { Angle = avatar.Place.AngleTo(goal) }, avatar.Speed);
+    }
+
+    private static void Stop(Player player, Place place)
+    {
+        if (player.Avatar is not { IsReady: true } avatar || !place.IsFinite)
+            return;
+        bool reachable = avatar.Place.DistanceTo(place) <= (avatar.Speed * SlackSeconds) + SlackDistance;
+        if (reachable && (avatar.Zone.Ground is not { } ground || ground.HeightAt(place.X, place.Z, place.Y) is not null))
+            avatar.Zone.Stop(avatar, place);
+        else
+            avatar.Warp(avatar.Place);
+    }
+
+    private static void Sit(Player player, cn_update_ani message)
+    {
+        if (player.Avatar is not { IsDead: false } avatar)
+            return;
+        avatar.Variables[Wire.SyncVar.PC_SIT_ANI] = message.Sit ? 1 : 0;
+        avatar.Zone.Tell(avatar, Id_e.sn_update_ani, new sn_update_ani { Unit_instant_id = avatar.Id, Sit = message.Sit }, true);
+    }
+
+    private void Inspect(Player player, cq_zone_other_character_info request)
+    {
+        Avatar? other = request.Unit_instant_id != 0
+            ? player.Avatar?.Zone.Find(request.Unit_instant_id) as Avatar
+            : server.Players.Select(p => p.Avatar).FirstOrDefault(a => a?.Character.Id == request.Pc_db_id);
+        if (other is null)
+        {
+            player.Refuse(Id_e.sa_zone_other_character_info2, ResultCode_e.CHARACTER_NOT_FOUND);
+            return;
+        }
+        player.Send(Id_e.sa_zone_other_character_info2, new sa_zone_other_character_info2
+        {
+            Unit_instant_id = other.Id,
+            CharacterInfo = Snapshot.Of(other),
+            Growth_info = new growth_point(),
+        });
+    }
+
+    private static void Describe(Player player, cq_simple_pc_info request) =>
+        player.Send(Id_e.sa_simple_pc_info, new sa_simple_pc_info
+        {
+            Simple_pc_info_list = [.. (request.Unit_instant_id_list ?? []).Take(100)
+                .Select(id => player.Avatar?.Zone.Find(id)).OfType<Avatar>()
+                .Select(a => new SimplePcInfo { Unit_instant_id = a.Id, Guild_name = "", Level = a.Character.Level })],
+        });
+}

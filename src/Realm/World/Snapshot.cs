@@ -1,0 +1,36 @@
+using ardo_define;
+using ardo_msg_area;
+using Ardo.Realm.Accounts;
+using Ardo.Wire;
+
+namespace Ardo.Realm.World;
+
+/// <summary>The full record of a character, for its own player and for those who look at it closely.</summary>
+internal static class Snapshot
+{
+    public static CharacterInfo2 Of(Avatar avatar)
+    {
+        Character character = avatar.Character;
+        (byte[] mask, byte[] values) = SyncVars.Encode(avatar.Variables);
+        return new()
+        {
+            Pos_x = avatar.Place.X, Pos_y = avatar.Place.Y, Pos_z = avatar.Place.Z, Pos_angle = avatar.Place.Angle,
+            Move_speed = avatar.Speed,
+            Name = character.Name,
+            Guild_name = "",
+            Buff_infos = [],
+            Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
+            Items = [.. character.Items.Select(Info)],
+            Potential_infos = [],
+            Skillinfos = [.. character.Skills.Select(s => new Skillinfo { Skill_meta_id = s.MetaId, Skill_level_index = s.Level, Equip_infos = [.. s.Slots] })],
+            Profile_area = "",
+            Profile_introduce = "",
+            Equip_costume = new() { Costume_equips = [] },
+            Equipinfo2 = new() { Item_db_ids = new(character.Equips), Plate_item_db_ids = [] },
+            Default_equip_items = [.. character.DefaultEquips],
+        };
+    }
+
+    public static ItemInfo Info(Item item) =>
+        new() { Item_db_id = item.Id, Item_meta_id = item.MetaId, Item_count = item.Count, Random_options = [], Working_options = [] };
+}

@@ -1,0 +1,44 @@
+using spawner_meta;
+using unit_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>Keeps a place in a zone peopled.</summary>
+public sealed class Spawner(spawner_data row, unit_data unit, int maxHp)
+{
+    // Far more than any place holds; a slip in a table must not fill the world.
+    private const int MaxUnits = 50;
+
+    public spawner_data Row { get; } = row;
+    public unit_data Unit { get; } = unit;
+    public int MaxHp { get; } = maxHp;
+
+    public int Count => Math.Clamp(Row.Unit_count, 1, MaxUnits);
+
+    /// <summary>When the next ones come back.</summary>
+    public List<DateTime> Returns { get; } = [];
+
+    public Place Centre => new(Row.X, Row.Y, Row.Z, Row.Angle);
+
+    /// <summary>The n-th unit's own place, else a random one within the radius where one can stand.</summary>
+    public Place Choose(int n, Ground? ground, Random random)
+    {
+        if (Row.Spawn_positions is { } places && n < places.Count)
+            return new(places[n].X, places[n].Y, places[n].Z, places[n]._angle);
+        return Row.Radius > 0 && Count > 1 || n < 0 ? Near(ground, random) : Centre;
+    }
+
+    public Place Near(Ground? ground, Random random)
+    {
+        for (int attempt = 0; attempt < 10; attempt++)
+        {
+            double angle = random.NextDouble() * 2 * Math.PI, distance = Math.Sqrt(random.NextDouble()) * Math.Max(1, Row.Radius);
+            Place place = new(Row.X + (Math.Sin(angle) * distance), Row.Y, Row.Z + (Math.Cos(angle) * distance), random.Next(360));
+            if (ground is null)
+                return place;
+            if (ground.HeightAt(place.X, place.Z, place.Y) is { } height)
+                return place with { Y = height };
+        }
+        return Centre;
+    }
+}

@@ -1,0 +1,65 @@
+using Ardo.Wire;
+using ardo_msg_area;
+using unit_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>Somebody or something that stands in a zone.</summary>
+public abstract class Unit(int id, unit_data row, Place place)
+{
+    public int Id { get; } = id;
+    public unit_data Row { get; } = row;
+    public Place Place { get; set; } = place;
+
+    /// <summary>Where it is walking; null when it stands.</summary>
+    public Place? Goal { get; set; }
+
+    public double Speed { get; set; } = row.Run_speed;
+
+    /// <summary>What the client knows about it beside its place.</summary>
+    public Dictionary<SyncVar, int> Variables { get; } = new()
+    {
+        [SyncVar.UNIT_META_ID] = row.Meta_id,
+        [SyncVar.UNIT_INSTANT_ID] = id,
+    };
+
+    public virtual string Name => "";
+
+    /// <summary>Whom it may fight, as the protocol packs it: a bit for each hostile kind of unit.</summary>
+    public abstract long TeamId { get; }
+
+    public int Hp
+    {
+        get => Variables.GetValueOrDefault(SyncVar.UNIT_HP);
+        set => Variables[SyncVar.UNIT_HP] = Math.Clamp(value, 0, MaxHp);
+    }
+
+    public int MaxHp
+    {
+        get => Variables.GetValueOrDefault(SyncVar.UNIT_MAXHP);
+        set => Variables[SyncVar.UNIT_MAXHP] = value;
+    }
+
+    public bool IsDead => Hp == 0;
+
+    /// <summary>The record with which it appears to somebody.</summary>
+    public fade_in_info FadeIn()
+    {
+        (byte[] mask, byte[] values) = SyncVars.Encode(Variables);
+        Place goal = Goal ?? Place;
+        return new()
+        {
+            Pos_x = Place.X, Pos_y = Place.Y, Pos_z = Place.Z, Pos_angle = Place.Angle,
+            Move_speed = Speed,
+            Name = Name,
+            Guild_name = "",
+            Buff_infos = [],
+            Team_id = TeamId,
+            With_unit_id = 0,
+            Dest_x = goal.X, Dest_y = goal.Y, Dest_z = goal.Z,
+            Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
+        };
+    }
+
+    protected static long HostileTo(params UnitType_e[] kinds) => kinds.Aggregate(0L, (bits, kind) => bits | (1L << (int)kind));
+}

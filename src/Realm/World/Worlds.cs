@@ -1,0 +1,252 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_event;
+using character_meta;
+using result_code;
+using unit_meta;
+using warppoint_meta;
+using zone_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>All zones with their channels, and the ways in, out and between them.</summary>
+public sealed class Worlds
+{
+    private const double ArrivalDistance = 3;
+
+    private static readonly TimeSpan s_saveInterval = TimeSpan.FromMinutes(1);
+
+    private readonly GameServer m_server;
+    private readonly Dictionary<int, List<Zone>> m_zones = [];
+    private readonly Dictionary<int, List<Exit>> m_exits = [];
+    private int m_lastUnitId;
+    private DateTime m_lastTick;
+    private DateTime m_nextSave;
+
+    public Worlds(GameServer server)
+    {
+        m_server = server;
+        m_lastTick = server.Now;
+    }
+
+    private GameData Data => m_server.Data;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_zone_enter>(Stage.Lobby, Id_e.cq_zone_enter, Enter);
+        handlers.On<cq_zone_character_info>(Stage.World, Id_e.cq_zone_character_info, (player, _) => SendCharacter(player));
+        handlers.On<cq_zone_loading_complete>(Stage.World, Id_e.cq_zone_loading_complete, (player, _) =>
+        {
+            player.Send(Id_e.sa_zone_loading_complete, new sa_zone_loading_complete());
+            if (player.Avatar is { } avatar)
+                avatar.IsReady = true;
+        });
+        handlers.On<cq_move_warppoint>(Stage.World, Id_e.cq_move_warppoint, MoveToWarpPoint);
+        handlers.On<cq_local_channel_list>(Stage.World, Id_e.cq_local_channel_list, (player, _) =>
+            player.Send(Id_e.sa_local_channel_list, new sa_local_channel_list
+            {
+                Channels = [.. ZonesOf(player.Session!.Character!.ZoneId).Where(z => z != player.Avatar?.Zone).Select(z => z.Channel)],
+            }));
+        handlers.On<cq_local_channel_enter>(Stage.World, Id_e.cq_local_channel_enter, ChangeChannel);
+        new Movement(m_server).Register(handlers);
+        m_server.Ticked += Tick;
+        m_server.Left += Withdraw;
+        m_server.LeftWorld += Withdraw;
+    }
+
+    private void Enter(Player player, cq_zone_enter request)
+    {
+        Session session = player.Session!;
+        Character? character = request.Character_db_id == 0 ? session.Character : session.Account.Characters.Find(c => c.Id == request.Character_db_id);
+        if (character is null || character.DeleteRequestDate > 0)
+        {
+            player.Refuse(Id_e.sa_zone_enter, character is null ? ResultCode_e.CHARACTER_NOT_FOUND : ResultCode_e.FRONT_DELETE_WAITING);
+            return;
+        }
+        if (session.Character is not null && session.Character != character)
+            m_server.LeaveWorld(player);
+        Withdraw(player);
+        if (Data.Find<zone_data>(character.ZoneId) is null && !MoveToStart(character))
+        {
+            player.Refuse(Id_e.sa_zone_enter, ResultCode_e.FRONT_NOT_FOUND_ZONE);
+            return;
+        }
+        // Which zone it is, is the realm's own knowledge; the client may choose among its channels only.
+        Zone? zone = Choose(character.ZoneId, request.Zonechannel_id);
+        if (zone is null)
+        {
+            player.Refuse(Id_e.sa_zone_enter, ResultCode_e.FRONT_CREATE_CHANNEL);
+            return;
+        }
+        session.Character = character;
+        character_data? kind = Data.Find<character_data>(character.MetaId);
+        if (Data.Find<unit_data>(kind?.Unit_meta_id ?? 0) is not { } row)
+        {
+            player.Refuse(Id_e.sa_zone_enter, ResultCode_e.CHARACTER_INFO);
+            return;
+        }
+        player.Avatar = new(++m_lastUnitId, row, new(character.X, character.Y, character.Z, character.Angle), player, character, zone)
+        {
+            MaxHp = Stats.MaxHp(character, Data),
+        };
+        player.Avatar.Hp = character.Hp > 0 ? character.Hp : player.Avatar.MaxHp;
+        player.Avatar.Variables[Wire.SyncVar.PC_ROLE] = (int)(kind?.Role1 ?? 0);
+        zone.Enter(player.Avatar);
+        player.Send(Id_e.sa_zone_enter, new sa_zone_enter
+        {
+            Zone_meta_id = zone.Row.Meta_id,
+            Zone_channel_id = zone.Channel,
+            Daily_quest_level = 1,
+            My_team_id = player.Avatar.TeamId,
+        });
+        player.Send(Id_e.sa_zone_worldmap_list, new sa_zone_worldmap_list { World_meta_id = zone.Row.World_meta_id, Activate_zone_ids = [.. Data.Rows<zone_data>().Keys] });
+    }
+
+    private static void SendCharacter(Player player)
+    {
+        if (player.Avatar is { } avatar)
+            player.Send(Id_e.sa_zone_character_info2, new sa_zone_character_info2 { CharacterInfo = Snapshot.Of(avatar), Team_id = avatar.TeamId });
+        else
+            player.Refuse(Id_e.sa_zone_character_info2, ResultCode_e.CHARACTER_INFO);
+    }
+
+    private bool MoveToStart(Character character)
+    {
+        zone_data? town = Data.Rows<zone_data>().Values.FirstOrDefault(z => z.Type == AreaType_e.Town);
+        if (town is null)
+            return false;
+        Put(character, town.Meta_id, StartOf(town));
+        return true;
+    }
+
+    private static Place StartOf(zone_data zone) =>
+        zone.StartPosition is { } start ? new(start.X, start.Y, start.Z, start._angle) : default;
+
+    private static void Put(Character character, int zone, Place place) =>
+        (character.ZoneId, character.X, character.Y, character.Z, character.Angle) = (zone, place.X, place.Y, place.Z, place.Angle);
+
+    private List<Zone> ZonesOf(int id)
+    {
+        if (!m_zones.TryGetValue(id, out List<Zone>? zones))
+            m_zones[id] = zones = [new(Data.Find<zone_data>(id)!, 1, Data, () => ++m_lastUnitId)];
+        return zones;
+    }
+
+    /// <summary>The wished channel if it has room, else the first one that is not crowded, else a new one.</summary>
+    private Zone? Choose(int id, long wish)
+    {
+        List<Zone> zones = ZonesOf(id);
+        Zone? zone = zones.Find(z => z.Channel == wish && z.Avatars.Count < z.Row.Hard_limit_usercount) ?? zones.Find(z => z.Avatars.Count < z.Row.Soft_limit_usercount);
+        if (zone is null && zones[0].Row.Soft_limit_usercount > 0)
+            zones.Add(zone = new(zones[0].Row, zones.Count + 1, Data, () => ++m_lastUnitId));
+        return zone;
+    }
+
+    private void ChangeChannel(Player player, cq_local_channel_enter request)
+    {
+        Zone? zone = ZonesOf(player.Session!.Character!.ZoneId).Find(z => z.Channel == request.Dest);
+        if (zone is null || zone.Avatars.Count >= zone.Row.Hard_limit_usercount)
+            player.Refuse(Id_e.sa_local_channel_enter, ResultCode_e.LOCAL_CHANNEL_ENTER);
+        else
+            player.Send(Id_e.sa_local_channel_enter, new sa_local_channel_enter());
+    }
+
+    private void MoveToWarpPoint(Player player, cq_move_warppoint request)
+    {
+        warppoint_data? point = Data.Find<warppoint_data>(request.Warppoint_meta_id);
+        if (player.Avatar is { IsDead: false } avatar && point?.Position is { } position && Data.Find<zone_data>(point.Zone_meta_id) is not null)
+            Send(avatar, point.Zone_meta_id, new(position.X, position.Y, position.Z, position._angle));
+    }
+
+    /// <summary>Takes somebody to another place, in this zone or another one.</summary>
+    private void Send(Avatar avatar, int zone, Place place)
+    {
+        if (zone == avatar.Zone.Row.Meta_id)
+        {
+            avatar.Warp(place);
+            return;
+        }
+        Player player = avatar.Player;
+        Withdraw(player);
+        Put(avatar.Character, zone, place);
+        player.Send(Id_e.sn_event_zone_change, new sn_event_zone_change
+        {
+            Zone_meta_id = zone, Pos_x = place.X, Pos_y = place.Y, Pos_z = place.Z, Pos_angle = place.Angle,
+        });
+    }
+
+    /// <summary>Takes a player's unit out of its zone and keeps where it stood.</summary>
+    private static void Withdraw(Player player)
+    {
+        if (player.Avatar is not { } avatar)
+            return;
+        player.Avatar = null;
+        avatar.Zone.Leave(avatar);
+        Keep(avatar);
+    }
+
+    private static void Keep(Avatar avatar)
+    {
+        avatar.Character.Hp = avatar.Hp;
+        Put(avatar.Character, avatar.Zone.Row.Meta_id, avatar.Place);
+    }
+
+    private void Tick()
+    {
+        DateTime now = m_server.Now;
+        // After a pause of the whole machine the world goes on where it was.
+        double seconds = Math.Clamp((now - m_lastTick).TotalSeconds, 0, 1);
+        m_lastTick = now;
+        foreach (Zone zone in m_zones.Values.SelectMany(z => z).ToList())
+        {
+            zone.Tick(now, seconds);
+            foreach (Avatar avatar in zone.Avatars.Where(a => a.IsReady).ToList())
+                CheckExits(avatar);
+        }
+        if (now >= m_nextSave)
+            Save(now);
+    }
+
+    // So that a crash costs a minute at most.
+    private void Save(DateTime now)
+    {
+        m_nextSave = now + s_saveInterval;
+        List<Avatar> avatars = [.. m_server.Players.Select(p => p.Avatar).OfType<Avatar>()];
+        avatars.ForEach(Keep);
+        if (avatars.Count > 0)
+            m_server.Accounts.Save();
+    }
+
+    private void CheckExits(Avatar avatar)
+    {
+        Exit? exit = ExitsOf(avatar.Zone.Row.Meta_id).Find(e => e.Holds(avatar.Place));
+        // Who arrives on an exit has to step off it first.
+        if (exit is null)
+            avatar.MayExit = true;
+        else if (avatar.MayExit && !avatar.IsDead && Data.Find<zone_data>(exit.Target) is { } target)
+            Send(avatar, exit.Target, Arrival(exit, avatar.Zone.Row.Meta_id, target));
+    }
+
+    private List<Exit> ExitsOf(int zone)
+    {
+        if (!m_exits.TryGetValue(zone, out List<Exit>? exits))
+            m_exits[zone] = exits = Exit.Of(zone, Data);
+        return exits;
+    }
+
+    /// <summary>Where the way says, else before the door that leads back, else the zone's start.</summary>
+    private Place Arrival(Exit exit, int from, zone_data target)
+    {
+        if (exit.Way.Warp_x != 0 || exit.Way.Warp_z != 0)
+            return new(exit.Way.Warp_x, exit.Way.Warp_y, exit.Way.Warp_z, exit.Way.Warp_angle);
+        Place start = StartOf(target);
+        if (ExitsOf(target.Meta_id).Find(e => e.Target == from) is not { } door)
+            return start;
+        Place place = door.Centre.Towards(start, door.Row.Radius + ArrivalDistance);
+        Ground? ground = Data.FindGround(target.Navmesh_name);
+        return ground is null ? place : ground.HeightAt(place.X, place.Z, place.Y) is { } height ? place with { Y = height } : start;
+    }
+}

@@ -1,0 +1,194 @@
+using Ardo.Schema;
+using abilitygroup_meta;
+using ardo_msg;
+using ardo_msg_area;
+using spawner_meta;
+using unit_meta;
+using zone_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>One channel of a zone: who is there, who sees whom, and what moves.</summary>
+public sealed class Zone
+{
+    // Two distances, so that somebody on the edge does not flicker.
+    private const double AppearDistance = 60, VanishDistance = 75;
+
+    private static readonly TimeSpan s_lookInterval = TimeSpan.FromMilliseconds(250), s_corpseTime = TimeSpan.FromSeconds(5);
+
+    private readonly Func<int> m_nextId;
+    private readonly Random m_random = new();
+    private readonly Dictionary<int, Unit> m_units = [];
+    private readonly List<Avatar> m_avatars = [];
+    private readonly List<Spawner> m_spawners = [];
+    private readonly List<(Unit Unit, DateTime Until)> m_corpses = [];
+    private DateTime m_nextLook;
+
+    public Zone(zone_data row, int channel, GameData data, Func<int> nextId)
+    {
+        Row = row;
+        Channel = channel;
+        m_nextId = nextId;
+        Ground = data.FindGround(row.Navmesh_name);
+        foreach (spawner_data spawner in SpawnersOf(row, data))
+        {
+            if (data.Find<unit_data>(spawner.Unit_meta_id) is not { } unit)
+                continue;
+            Spawner place = new(spawner, unit, data.Find<abilitygroup_data>(unit.Abilitygroup_meta_id)?.Maxhp ?? 1);
+            m_spawners.Add(place);
+            for (int i = 0; i < place.Count; i++)
+                Spawn(place, i);
+        }
+    }
+
+    public zone_data Row { get; }
+    public int Channel { get; }
+    public Ground? Ground { get; }
+    public IReadOnlyList<Avatar> Avatars => m_avatars;
+
+    public Unit? Find(int id) => m_units.GetValueOrDefault(id);
+
+    public void Enter(Avatar avatar)
+    {
+        m_units.Add(avatar.Id, avatar);
+        m_avatars.Add(avatar);
+    }
+
+    public void Leave(Avatar avatar)
+    {
+        m_avatars.Remove(avatar);
+        Remove(avatar, RemoveType_e.Fade);
+    }
+
+    /// <summary>Sends a message to everybody who sees the unit, and to its own player if wished.</summary>
+    public void Tell(Unit about, Id_e id, Record message, bool own = false)
+    {
+        foreach (Avatar avatar in m_avatars)
+        {
+            if (avatar == about ? own : avatar.Seen.Contains(about))
+                avatar.Player.Send(id, message);
+        }
+    }
+
+    /// <summary>Sets a unit walking and tells those who see it.</summary>
+    public void Walk(Unit unit, Place goal, double speed)
+    {
+        unit.Goal = goal;
+        unit.Speed = speed;
+        Tell(unit, Id_e.sn_zone_move_unit, new sn_zone_move_unit { UnitId = unit.Id, Dest_x = goal.X, Dest_y = goal.Y, Dest_z = goal.Z, Speed = speed });
+    }
+
+    public void Stop(Unit unit, Place place)
+    {
+        unit.Goal = null;
+        unit.Place = place;
+        Tell(unit, Id_e.sn_zone_stop_unit, new sn_zone_stop_unit { UnitId = unit.Id, StopPosition_x = place.X, StopPosition_y = place.Y, StopPosition_z = place.Z, StopAngle_y = place.Angle });
+    }
+
+    /// <summary>Moves the zone on by a step of time.</summary>
+    public void Tick(DateTime now, double seconds)
+    {
+        foreach (Unit unit in m_units.Values)
+        {
+            if (unit.Goal is { } goal)
+            {
+                unit.Place = unit.Place.Towards(goal, unit.Speed * seconds);
+                if (unit.Place.DistanceTo(goal) < 0.01)
+                    unit.Goal = null;
+            }
+            else if (unit is Creature { Roams: true, IsDead: false } creature && now >= creature.NextThought)
+            {
+                Roam(creature, now);
+            }
+        }
+        foreach (Spawner spawner in m_spawners)
+        {
+            if (spawner.Returns.RemoveAll(time => time <= now) is > 0 and int count)
+            {
+                for (int i = 0; i < count; i++)
+                    Spawn(spawner, -1);
+            }
+        }
+        foreach ((Unit corpse, _) in m_corpses.Where(c => c.Until <= now).ToList())
+            Remove(corpse, RemoveType_e.Fade);
+        m_corpses.RemoveAll(c => c.Until <= now);
+        if (now < m_nextLook)
+            return;
+        m_nextLook = now + s_lookInterval;
+        foreach (Avatar avatar in m_avatars)
+            Look(avatar);
+    }
+
+    /// <summary>Takes a creature out of the world for a while; its spawner brings another one later.</summary>
+    public void Kill(Creature creature, DateTime now)
+    {
+        creature.Hp = 0;
+        creature.Goal = null;
+        m_corpses.Add((creature, now + s_corpseTime));
+        if (creature.Home.Row.Respawn)
+        {
+            int seconds = m_random.Next(creature.Home.Row.Min_respawn, Math.Max(creature.Home.Row.Min_respawn, creature.Home.Row.Max_respawn) + 1);
+            creature.Home.Returns.Add(now + s_corpseTime + TimeSpan.FromSeconds(seconds));
+        }
+        Tell(creature, Id_e.sn_zone_unit_dead, new sn_zone_unit_dead { Unit_instant_id = creature.Id });
+    }
+
+    private static IEnumerable<spawner_data> SpawnersOf(zone_data row, GameData data) =>
+        ((List<int>)[row.SpawnerList_meta_id, .. row.SpawnerList_meta_ids ?? []])
+            .Select(data.Find<spawnerList_meta.spawnerList_data>)
+            .SelectMany(list => list?.Spawners ?? [])
+            .Select(s => (s.Call_type, Row: data.Find<spawner_data>(s.Spawner_meta_id)))
+            .Where(s => s.Row is not null && (s.Row.Use_zone_initialize || s.Call_type == spawnerList_meta.spawner_call_type_e.ZONE))
+            .Select(s => s.Row!)
+            .Distinct();
+
+    private void Spawn(Spawner spawner, int n)
+    {
+        Creature creature = new(m_nextId(), spawner.Unit, spawner.Choose(n, Ground, m_random), spawner) { Speed = spawner.Unit.Walk_speed };
+        creature.Variables[Wire.SyncVar.UNIT_LEVEL] = Math.Max((short)1, spawner.Unit.Level);
+        creature.Variables[Wire.SyncVar.UNIT_SPAWN_ANI_TYPE] = (int)spawner.Row.Spawn_ani_type;
+        creature.MaxHp = spawner.MaxHp;
+        creature.Hp = spawner.MaxHp;
+        m_units.Add(creature.Id, creature);
+    }
+
+    private void Remove(Unit unit, RemoveType_e how)
+    {
+        m_units.Remove(unit.Id);
+        foreach (Avatar avatar in m_avatars.Where(a => a.Seen.Remove(unit)))
+            avatar.Player.Send(Id_e.sn_zone_fade_out, new sn_zone_fade_out { Fade_out_infos = [new() { Fade_out_instant_id = unit.Id, Remove_type = how }] });
+    }
+
+    private void Roam(Creature creature, DateTime now)
+    {
+        creature.NextThought = now + TimeSpan.FromSeconds(4 + (m_random.NextDouble() * 8));
+        // Nobody is there to see it.
+        if (m_avatars.Count == 0)
+            return;
+        Place goal = creature.Home.Near(Ground, m_random);
+        if (Ground is null || Ground.IsClear(creature.Place, goal))
+            Walk(creature, goal, creature.Row.Walk_speed);
+    }
+
+    private void Look(Avatar avatar)
+    {
+        if (!avatar.IsReady)
+            return;
+        List<fade_in_info> appear = [];
+        List<fade_out_info> vanish = [];
+        foreach (Unit unit in m_units.Values)
+        {
+            if (unit == avatar || unit is Avatar { IsReady: false })
+                continue;
+            double distance = unit.Place.DistanceTo(avatar.Place);
+            if (distance < AppearDistance && avatar.Seen.Add(unit))
+                appear.Add(unit.FadeIn());
+            else if (distance > VanishDistance && avatar.Seen.Remove(unit))
+                vanish.Add(new() { Fade_out_instant_id = unit.Id, Remove_type = RemoveType_e.Fade });
+        }
+        if (appear.Count > 0)
+            avatar.Player.Send(Id_e.sn_zone_fade_in, new sn_zone_fade_in { Fade_in_units = appear });
+        if (vanish.Count > 0)
+            avatar.Player.Send(Id_e.sn_zone_fade_out, new sn_zone_fade_out { Fade_out_infos = vanish });
+    }
+}

@@ -1,0 +1,41 @@
+using System.Buffers.Binary;
+
+namespace Ardo.Wire;
+
+/// <summary>A unit's variables as they travel: how many numbers the mask covers, the mask, and the carried values in order.</summary>
+public static class SyncVars
+{
+    /// <summary>Enough for every kind of unit.</summary>
+    public const short Size = (short)SyncVar.PC_END;
+
+    private const int Word = 32;
+
+    public static (byte[] Mask, byte[] Values) Encode(IReadOnlyDictionary<SyncVar, int> variables)
+    {
+        byte[] mask = new byte[(Size + Word - 1) / Word * 4], values = new byte[variables.Count * 4];
+        int at = 0;
+        foreach ((SyncVar variable, int value) in variables.OrderBy(v => v.Key))
+        {
+            mask[(int)variable / 8] |= (byte)(1 << ((int)variable % 8));
+            BinaryPrimitives.WriteInt32LittleEndian(values.AsSpan(at), value);
+            at += 4;
+        }
+        return (mask, values);
+    }
+
+    /// <summary>Reads what arrived; variables whose value is missing are left out.</summary>
+    public static Dictionary<SyncVar, int> Decode(int size, byte[]? mask, byte[]? values)
+    {
+        Dictionary<SyncVar, int> result = [];
+        if (mask is null || values is null)
+            return result;
+        for (int i = 0, at = 0; i < size && i / 8 < mask.Length && at + 4 <= values.Length; i++)
+        {
+            if ((mask[i / 8] & (1 << (i % 8))) == 0)
+                continue;
+            result.Add((SyncVar)i, BinaryPrimitives.ReadInt32LittleEndian(values.AsSpan(at)));
+            at += 4;
+        }
+        return result;
+    }
+}
