@@ -24,19 +24,19 @@ public sealed class Model : EngineObject
     }
 
     /// <summary>Makes the model's objects, with renderers and a clip player where it has clips.</summary>
-    public Node Create(Node? parent = null)
+    public Node Create(Node? parent = null) => Fill(new Node(Name, parent));
+
+    /// <summary>The same as an object that is only there to be copied.</summary>
+    internal Node CreateTemplate() => Fill(Node.Template(Name));
+
+    Node Fill(Node root)
     {
         var made = new Node[Nodes.Count];
         for (int i = 0; i < made.Length; i++)
         {
             var source = Nodes[i];
-            var above = i == 0 ? parent : made[source.Parent];
-            made[i] = new Node(i == 0 ? Name : source.Name, above)
-            {
-                LocalPosition = source.Place,
-                LocalRotation = source.Turn,
-                LocalScale = source.Scale,
-            };
+            made[i] = i == 0 ? root : new Node(source.Name, made[source.Parent]);
+            (made[i].LocalPosition, made[i].LocalRotation, made[i].LocalScale) = (source.Place, source.Turn, source.Scale);
         }
         for (int i = 0; i < made.Length; i++)
         {
