@@ -1,4 +1,5 @@
 using Ardo.Builder.Look;
+using Ardo.Builder.Rows;
 using Ardo.Builder.Texts;
 using Ardo.Builder.World;
 
@@ -12,6 +13,7 @@ public static class Steps
         new AtlasStep(),
         new PeopleStep(),
         new ThingsStep(),
+        new RowsStep(),
         new TextStep(),
     ];
 }

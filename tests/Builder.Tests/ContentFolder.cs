@@ -31,6 +31,9 @@ public sealed class ContentFolder : IDisposable
         return fine;
     }
 
+    /// <summary>A file that a step has made.</summary>
+    public string Made(string path) => Path.Combine(_root, "made-out", path);
+
     public ZipArchive Open(string archive) =>
         ZipFile.OpenRead(archive == "builtin" ? Path.Combine(_root, "out", "builtin.ardo") : Bundle(archive));
 

@@ -2,11 +2,12 @@ using System.Globalization;
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using Ardo.Builder.Rows;
 
 namespace Ardo.Builder.Texts;
 
 /// <summary>
-/// Compiles content/text: a folder for each language, English first. A text that a language lacks is taken from English.
+/// Compiles content/text, and the texts that table rows bring along: a folder for each language, English first. A text that a language lacks is taken from English.
 /// "system.txt" holds the texts that the program shows before anything is patched; "errors.txt" how a result code is told.
 /// </summary>
 public sealed class TextStep : Step
@@ -18,25 +19,30 @@ public sealed class TextStep : Step
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public override string Name => "text";
-    public override IReadOnlyList<string> Sources => ["text"];
+    public override IReadOnlyList<string> Sources => ["text", "tables"];
     public override bool Late => true;
 
     public override void Make(StepFiles files)
     {
-        Dictionary<string, Language> texts = ReadAll(files, f => Path.GetFileName(f) != System);
+        Dictionary<string, Language> texts = ReadAll(files, f => Path.GetFileName(f) != System,
+            files.In("tables", ".txt").AsParallel().SelectMany(file => TableFile.Read(file).Texts));
         foreach ((string language, Language table) in texts) files.Write($"bundle/string/{language}.txt", table.Table());
         files.Write("bundle/string/ErrorHandling.txt", Errors(files.Source("text/errors.txt")));
         files.Write("builtin/common/json/SystemTranslationDataAndroid.json", SystemTable(ReadAll(files, f => Path.GetFileName(f) == System)));
     }
 
-    private static Dictionary<string, Language> ReadAll(StepFiles files, Func<string, bool> wanted)
+    private static Dictionary<string, Language> ReadAll(StepFiles files, Func<string, bool> wanted, params IEnumerable<TextLine> brought)
     {
         var all = new Dictionary<string, Language>();
         foreach (string name in Others.Prepend(Main))
         {
             var language = new Language();
             foreach (TextLine line in files.In("text/" + name, ".txt").Where(wanted).SelectMany(TextFile.Read)) language.Add(line, files.Report);
-            if (name == Main) language.Spread();
+            if (name == Main)
+            {
+                foreach (TextLine line in brought) language.Add(line, files.Report);
+                language.Spread();
+            }
             else language.FillFrom(all[Main], files.Report);
             all.Add(name, language);
         }

@@ -1,0 +1,9 @@
+using Ardo.Schema;
+
+namespace Ardo.Builder.Rows;
+
+/// <summary>A row of a table, and the line where it stands.</summary>
+public sealed record Row(int Id, Record Record, string File, int Line)
+{
+    public ContentError Error(string message) => new(File, Line, message);
+}

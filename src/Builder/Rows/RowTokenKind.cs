@@ -1,0 +1,3 @@
+namespace Ardo.Builder.Rows;
+
+public enum RowTokenKind { Word, Text, Sign }

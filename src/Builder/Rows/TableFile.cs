@@ -1,0 +1,135 @@
+using System.Globalization;
+using Ardo.Builder.Texts;
+using Ardo.Schema;
+
+namespace Ardo.Builder.Rows;
+
+/// <summary>
+/// Reads a table: content/tables/item.txt holds rows of "item", and so does weapons@item.txt.
+/// A line that begins with "meta_id" names the columns, "*" sets values for all rows below it, any other line is a row:
+/// a value a column ("-" for none), then more fields as name=value. [a b] is a list, (a b=c) a record, {k v} a map, "…" a text.
+/// </summary>
+public sealed class TableFile
+{
+    private readonly List<(RecordField Field, List<RowToken> Value)> _common = [];
+    private readonly HashSet<int> _ids = [];
+    private RecordField[] _columns = [];
+    private int _line;
+
+    private TableFile(string file)
+    {
+        File = file;
+        Table = Path.GetFileNameWithoutExtension(file);
+        Table = Table[(Table.IndexOf('@') + 1)..];
+        Container = Tables.Create(Table) ?? throw new ContentError(file, 0, $"no table is named {Table}");
+        Type = Container.GetRowType();
+    }
+
+    public string File { get; }
+    public string Table { get; }
+    public RecordType Type { get; }
+    public TableContainer Container { get; }
+    public List<Row> Rows { get; } = [];
+
+    /// <summary>The texts that the rows bring along.</summary>
+    public List<TextLine> Texts { get; } = [];
+
+    public static TableFile Read(string file)
+    {
+        var table = new TableFile(file);
+        foreach (string line in System.IO.File.ReadLines(file))
+        {
+            table._line++;
+            List<RowToken> tokens = RowLexer.Cut(line, table.Error);
+            if (tokens.Count == 0) continue;
+            if (tokens[0].Value == "meta_id") table._columns = [.. tokens.Select(t => table.Field(table.Type, t.Value))];
+            else if (tokens[0].Value == "*") table.SetCommon(tokens);
+            else table.AddRow(tokens);
+        }
+        return table;
+    }
+
+    private ContentError Error(string message) => new(File, _line, message);
+
+    private RecordField Field(RecordType type, string name) => type.Find(name) ?? throw Error($"{type.FullName} has no field {name}");
+
+    private void SetCommon(List<RowToken> tokens)
+    {
+        _common.Clear();
+        var reader = new RowReader(tokens, 1, Error);
+        while (!reader.AtEnd)
+        {
+            RecordField field = Field(Type, reader.Name());
+            _common.Add((field, reader.Skip()));
+        }
+    }
+
+    private void AddRow(List<RowToken> tokens)
+    {
+        if (_columns.Length == 0) throw Error("a row before the line that names the columns");
+        if (!int.TryParse(tokens[0].Value, CultureInfo.InvariantCulture, out int id)) throw Error($"{tokens[0].Value} is no id");
+        Record record = Type.Create();
+        var place = new TextPlace(Table, id, "");
+        foreach ((RecordField field, List<RowToken> value) in _common) Set(record, field, new RowReader(value, 0, Error), place);
+        var reader = new RowReader(tokens, 0, Error);
+        foreach (RecordField column in _columns)
+        {
+            if (reader.AtEnd || reader.AtName) throw Error($"the column {column.Name} has no value");
+            Set(record, column, reader, place);
+        }
+        while (!reader.AtEnd) Set(record, Field(Type, reader.Name()), reader, place);
+        if (!_ids.Add(id)) throw Error($"there is a row {id} already");
+        Rows.Add(new Row(id, record, File, _line));
+        Container.AddRow(id, record);
+    }
+
+    private void Set(Record record, RecordField field, RowReader reader, TextPlace place)
+    {
+        if (reader.TakeNone()) return;
+        if (field.TextKey == null || !reader.AtText) record.SetField(field.Index, Value(field.Type, field.Name, reader, place.Below(field.Name)));
+        else SetText(record, field, reader, place);
+    }
+
+    // The game drops a translated field's own text and looks up its id: so only the id is written.
+    private void SetText(Record record, RecordField field, RowReader reader, TextPlace place)
+    {
+        int id = TextId.Of(place.Table, place.Row, place.Path + field.Name);
+        Texts.RemoveAll(t => t.First == id);
+        Texts.Add(new TextLine(id, id, reader.Take().Value, File, _line));
+        record.SetField(Field(record.GetRecordType(), field.TextKey!).Index, id);
+    }
+
+    private object Value(Schema.ValueType type, string name, RowReader reader, TextPlace place)
+    {
+        switch (type.Kind)
+        {
+            case ValueKind.List: return reader.Many('[', ']', i => Value(type.Element!, name, reader, place.Below(i)));
+            case ValueKind.Map:
+                return reader.Many('{', '}', i => KeyValuePair.Create(Value(type.Key!, name, reader, place), Value(type.Element!, name, reader, place.Below(i))));
+            case ValueKind.Record: return Record(type.Record!, reader, place);
+            default:
+                string text = reader.Take().Value;
+                return RowValue.Parse(type, text) ?? throw Error($"{name}: {text} is {RowValue.Wanted(type)}");
+        }
+    }
+
+    private Record Record(RecordType type, RowReader reader, TextPlace place)
+    {
+        Record record = type.Create();
+        int next = 0;
+        reader.Many<object?>('(', ')', _ =>
+        {
+            RecordField field = reader.AtName ? Field(type, reader.Name())
+                : next < type.Fields.Count ? type.Fields[next] : throw Error($"{type.FullName} has only {type.Fields.Count} fields");
+            next = field.Index + 1;
+            Set(record, field, reader, place);
+            return null;
+        });
+        return record;
+    }
+
+    private readonly record struct TextPlace(string Table, int Row, string Path)
+    {
+        public TextPlace Below(object name) => this with { Path = $"{Path}{name}." };
+    }
+}

@@ -1,0 +1,54 @@
+using Ardo.Builder.Rows;
+using Ardo.Builder.Texts;
+using Ardo.Schema;
+using Xunit;
+
+namespace Ardo.Builder.Tests;
+
+public sealed class RowsTests : IDisposable
+{
+    private readonly ContentFolder _content = new();
+
+    public void Dispose() => _content.Dispose();
+
+    [Fact]
+    public void Written_rows_come_out_as_the_records_that_the_game_reads()
+    {
+        _content.Write("tables/heroes@character.txt", """
+            * open=yes gold=5
+            meta_id  jobType  sex     meta_name       // who
+            7        Archer   female  "Fleet, one"    select_equips=[(1 30) (item_meta_id=40 group_num=11)] gold=9 initial_skills=[1 2]
+            8        Warrior  -       "Stout one"
+            """);
+        Assert.True(_content.Build(new RowsStep(), new TextStep()), _content.Log);
+
+        character_meta.container table = Records.Read(Entry("heroes@character.bytes"), new character_meta.container());
+        character_meta.character_data archer = table.Infos![7];
+        Assert.Equal((ardo_define.JobType_e.Archer, ardo_define.sex_e.female, true, 9), (archer.JobType, archer.Sex, archer.Open, archer.Gold));
+        Assert.Equal([(1, 30), (11, 40)], archer.Select_equips!.Select(e => (e.Group_num, e.Item_meta_id)));
+        Assert.Equal([1, 2], archer.Initial_skills!);
+        Assert.Equal(ardo_define.sex_e.male, table.Infos[8].Sex);
+        Assert.Equal(5, table.Infos[8].Gold);
+        Assert.Contains($"{archer.Meta_name_localkey}\tFleet, one\t\n", File.ReadAllText(_content.Made("text/bundle/string/English.txt")));
+        Assert.Equal("bundle/meta_data/heroes@character.bytes\n", File.ReadAllText(_content.Made("rows/bundle/meta_data/list.txt")));
+    }
+
+    [Theory]
+    [InlineData("meta_id jobTyp\n", "(1): error: character_meta.character_data has no field jobTyp")]
+    [InlineData("meta_id jobType\n1 Archr", "(2): error: jobType: Archr is none of Warrior, Archer")]
+    [InlineData("meta_id gold\n1 many", "(2): error: gold: many is no i32")]
+    [InlineData("meta_id gold\n1", "(2): error: the column gold has no value")]
+    [InlineData("meta_id gold\n1 2 3", "(2): error: 3: more values than columns")]
+    [InlineData("meta_id\n1\n1", "(3): error: there is a row 1 already")]
+    [InlineData("meta_id\n1 items=[(1 2)", "(2): error: [ without ]")]
+    [InlineData("meta_id\n1 unit_meta_id=55", "(2): error: unit_meta_id: there is no unit 55")]
+    public void Faults_are_told_with_their_place(string table, string error)
+    {
+        _content.Write("tables/character.txt", table);
+        _content.Write("tables/links", "character.unit_meta_id unit");
+        Assert.False(_content.Build(new RowsStep()));
+        Assert.Contains("character.txt" + error, _content.Log);
+    }
+
+    private byte[] Entry(string name) => File.ReadAllBytes(_content.Made("rows/bundle/meta_data/" + name));
+}
