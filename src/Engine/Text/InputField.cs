@@ -81,7 +81,9 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
     public virtual void OnSelect(bool selected)
     {
         if (m_selected == selected) return;
-        m_selected = Input.Writing = selected;
+        m_selected = selected;
+        if (selected) Input.Writing = true;
+        else GiveKeyboardBack();
         m_blink = 0;
         Refresh();
         Show();
@@ -137,6 +139,15 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
     {
         string name = SpriteName + (m_bad ? "_bad" : m_selected ? "_on" : "");
         return HasSprite(name) ? name : base.StateSprite();
+    }
+
+    // The key that ended the writing must not close the window when it goes up.
+    static void GiveKeyboardBack()
+    {
+        Keys keys = App.System<DeviceInput>().Keys;
+        if (UiCamera.Focus?.Get<InputField>() != null) return;
+        if (keys.IsHeld("Enter") || keys.IsHeld("Escape") || keys.Released.Count > 0) App.Post(GiveKeyboardBack);
+        else Input.Writing = false;
     }
 
     void Take(KeyStroke stroke)

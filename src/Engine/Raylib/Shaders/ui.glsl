@@ -3,7 +3,6 @@
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 uv;
 layout(location = 3) in vec4 color;
-uniform mat4 uViewProjection;
 uniform mat4 uWorldToClip;
 out vec2 uv_;
 out vec4 color_;

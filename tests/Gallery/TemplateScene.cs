@@ -1,0 +1,31 @@
+namespace Ardo.Gallery;
+
+/// <summary>A template of the game's content, shown as it comes from its file.</summary>
+sealed class TemplateScene(string key) : Scene
+{
+    /// <summary>Keys of all templates among the content's sources.</summary>
+    public static IEnumerable<string> Keys
+    {
+        get
+        {
+            string content = Path.Combine(Path.GetDirectoryName(Path.GetDirectoryName(App.ContentFolder))!, "content");
+            foreach (string part in (string[])["builtin", "bundle"])
+            {
+                string folder = Path.Combine(content, part);
+                if (!Directory.Exists(folder)) continue;
+                foreach (string file in Directory.EnumerateFiles(folder, "*.ui", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+                {
+                    string key = Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/');
+                    yield return part == "bundle" ? "bundle/" + key : key;
+                }
+            }
+        }
+    }
+
+    public override string Name => key;
+
+    public static new Scene? Find(string name) =>
+        Keys.FirstOrDefault(key => key.Equals(name, StringComparison.OrdinalIgnoreCase) || key.EndsWith("/" + name, StringComparison.OrdinalIgnoreCase)) is { } key ? new TemplateScene(key) : null;
+
+    public override void Build(Node ui) => Engine.Assets.Load<Node>(key)?.Copy(ui);
+}
