@@ -71,8 +71,16 @@ public class Bar : Control
         {
             Rect area = Stretch(0, to, Inset);
             if (to > 0 && area.Width >= 0.5f && area.Height >= 0.5f)
-                AddSprite(verts, uvs, cols, sprite, area, color);
+                AddSprite(verts, uvs, cols, Sized(sprite, Thickness - 2 * Inset), area, color);
         }
+    }
+
+    private protected override string StateSprite() => Sized(SpriteName, Thickness);
+
+    protected override void OnResized()
+    {
+        if (Node != null)
+            Refresh(immediate: true);
     }
 
     private protected override bool MoveMore(float seconds)
@@ -88,6 +96,22 @@ public class Bar : Control
 
     private protected virtual void OnValueChanged()
     {
+    }
+
+    float Thickness => IsUpright ? Width : Height;
+
+    /// <summary>Round ends need a picture of about the right size: the plain one, "_small" or "_big".</summary>
+    string Sized(string sprite, float thickness)
+    {
+        Atlases atlases = App.System<Atlases>();
+        string best = sprite;
+        float off = Off(sprite);
+        foreach (string size in (ReadOnlySpan<string>)["_small", "_big"])
+            if (off > 0 && Off(sprite + size) is var other && other < off)
+                (best, off) = (sprite + size, other);
+        return best;
+
+        float Off(string name) => atlases.SizeOf(Atlas, name).Y is > 0 and var own ? MathF.Abs(own - thickness) : float.MaxValue;
     }
 
     /// <summary>The part between two values, with this much left free at the edges.</summary>

@@ -11,6 +11,8 @@ readonly record struct Look(float Alpha, float Sunk, Color Tint)
 
     public uint Apply(uint rgba)
     {
+        if (Tint.R < 0.35f && (rgba & 255) < 64) // dark letters on a bright ground throw no dark shadow
+            return 0;
         if (Tint == Color.White)
             return rgba & 0xFFFFFF | (uint)((rgba >> 24) * Alpha + 0.5f) << 24;
         return (uint)((rgba & 255) * Tint.R + 0.5f) | (uint)((rgba >> 8 & 255) * Tint.G + 0.5f) << 8

@@ -7,6 +7,8 @@ public sealed class ScrollBar : Slider
 
     float _size = 1;
 
+    public ScrollBar() => Direction = BarDirection.Down;
+
     /// <summary>The share of the list that can be seen.</summary>
     public float BarSize { get => _size; set => Set(ref _size, float.IsNaN(value) ? 1 : Math.Clamp(value, 0, 1)); }
 

@@ -92,7 +92,11 @@ public class Slider : Bar, IDrag
             thumb.Position = Node.ToWorld(new(ThumbPlace, 0));
     }
 
-    protected override void OnResized() => OnValueChanged();
+    protected override void OnResized()
+    {
+        base.OnResized();
+        OnValueChanged();
+    }
 
     /// <summary>A small diamond at a step, warm up to the value.</summary>
     void AddMark(List<Vector3> verts, List<Vector2> uvs, List<Color> cols, float at)
