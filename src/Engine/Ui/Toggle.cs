@@ -7,7 +7,6 @@ public class Toggle : Control, IClick
     float _place;
     Widget? _mark;
     string _thumb = "";
-    Color _onTint = Color.White;
 
     /// <summary>The toggle whose handlers run now.</summary>
     [NotCopied]
@@ -43,23 +42,12 @@ public class Toggle : Control, IClick
         }
     }
 
-    /// <summary>Tints what is written on the toggle while it is on, for grounds that turn bright then.</summary>
-    public Color OnTint
-    {
-        get => _onTint;
-        set
-        {
-            _onTint = value;
-            Ui.LookChanged();
-        }
-    }
-
     /// <summary>A picture that slides from the left end to the right one.</summary>
     public string ThumbSprite { get => _thumb; set => Set(ref _thumb, value ?? ""); }
 
     private protected override Button.State Mood => !IsUsable ? Button.State.Disabled : Held && Over ? Button.State.Pressed : Over ? Button.State.Hover : Button.State.Normal;
 
-    private protected override Look ForBelow => Value && IsUsable && _onTint != Color.White ? new(1, 0, _onTint) : base.ForBelow;
+    private protected override Look ForBelow => Value && IsUsable && OnTint != Color.White ? new(1, 0, OnTint) : base.ForBelow;
 
     bool IsUsable => Enabled && Node.Get<TouchArea>() is not { Enabled: false };
 
