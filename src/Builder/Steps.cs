@@ -15,5 +15,7 @@ public static class Steps
         new ThingsStep(),
         new RowsStep(),
         new TextStep(),
+        new UnitsStep(),
+        new PlacesStep(),
     ];
 }

@@ -43,14 +43,20 @@ public sealed class ClipBook
         }
     }
 
-    KeyedMovement Keyed(RecipeLine line, string who, KeyedMovement? quiet) => new KeyedMovement
+    KeyedMovement Keyed(RecipeLine line, string who, KeyedMovement? quiet)
     {
-        Name = line.Word(1),
-        Length = line.Number(2),
-        Loop = line.Has("loop"),
-        Fights = line.Has("fights"),
-        Breath = line.Has("breathes") && quiet != null ? (quiet, quiet.PoseAt(0)) : null,
-    }.Read(Stance(line.Word(3), who), line.Below.Select(row => row.Text), name => Stance(name, who));
+        var keys = new Keyframes(Channel.Names, line.Number(2), line.Has("loop"));
+        keys.Read(Stance(line.Word(3), who), line.Below.Select(row => row.Text), name => Stance(name, who));
+        return new()
+        {
+            Name = line.Word(1),
+            Length = line.Number(2),
+            Loop = line.Has("loop"),
+            Fights = line.Has("fights"),
+            Keys = keys,
+            Breath = line.Has("breathes") && quiet != null ? (quiet, quiet.PoseAt(0)) : null,
+        };
+    }
 
     Dictionary<int, Vector3> Stance(string name, string who)
     {

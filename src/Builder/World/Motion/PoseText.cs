@@ -7,21 +7,15 @@ public static class PoseText
 {
     public static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
 
-    public static Vector3[] Pose(string row)
-    {
-        var pose = new Vector3[Channel.Count];
-        foreach (var (channel, value) in Channels(row))
-            pose[channel] = value;
-        return pose;
-    }
+    public static Dictionary<int, Vector3> Channels(string row) => Channels(row, Channel.Names);
 
-    public static Dictionary<int, Vector3> Channels(string row)
+    public static Dictionary<int, Vector3> Channels(string row, string[] names)
     {
         var result = new Dictionary<int, Vector3>();
         foreach (string part in row.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             var words = part.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            int channel = Array.IndexOf(Channel.Names, words[0]);
+            int channel = Array.IndexOf(names, words[0]);
             if (channel < 0)
                 throw new FormatException($"unknown channel {words[0]}");
             float At(int i) => i < words.Length ? Number(words[i]) : 0;

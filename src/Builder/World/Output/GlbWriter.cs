@@ -33,7 +33,7 @@ public sealed class GlbWriter
         {
             var place = bone.Place - (bone.Parent < 0 ? Vector3.Zero : model.Nodes[bone.Parent].Place);
             children[bone.Parent + 1].Add(nodes.Count);
-            nodes.Add(new() { ["name"] = bone.Name, ["translation"] = GlbFile.Numbers(Out(place)) });
+            nodes.Add(new() { ["name"] = bone.Name, ["translation"] = GlbFile.Numbers(PlaceOut(place)) });
         }
         foreach (var node in nodes)
             file.Add("nodes", node);
@@ -53,6 +53,8 @@ public sealed class GlbWriter
     /// <summary>glTF is right-handed, the game isn't: one axis is mirrored, for figures that which also turns them round.</summary>
     Vector3 Out(Vector3 p) => model.TurnedRound ? new(-p.X, p.Y, p.Z) : new(p.X, p.Y, -p.Z);
 
+    Vector3 PlaceOut(Vector3 p) => Out(p) * model.Scale;
+
     Quaternion Out(Quaternion q) => model.TurnedRound ? new(q.X, -q.Y, -q.Z, q.W) : new(-q.X, -q.Y, q.Z, q.W);
 
     void AddMesh(ModelMesh mesh)
@@ -61,7 +63,7 @@ public sealed class GlbWriter
         {
             string name = version == 0 ? mesh.Name : $"{mesh.Name}__{version}";
             var primitives = new JsonArray();
-            foreach (var part in PackedMesh.Pack(mesh.Versions[version].Vertices))
+            foreach (var part in PackedMesh.Pack(mesh.Versions[version].Vertices, mesh.Surface == "glow"))
             {
                 if (part.Indices.Count > 0)
                     primitives.Add(Primitive(part, mesh));
@@ -81,7 +83,7 @@ public sealed class GlbWriter
         var origin = mesh.Skinned || mesh.Node < 0 ? Vector3.Zero : model.Nodes[mesh.Node].Place;
         var attributes = new JsonObject
         {
-            ["POSITION"] = file.Positions([.. v.Select(c => Out(c.Position - origin))]),
+            ["POSITION"] = file.Positions([.. v.Select(c => PlaceOut(c.Position - origin))]),
             ["NORMAL"] = file.Floats([.. v.Select(c => Out(c.Normal)).SelectMany(n => new[] { n.X, n.Y, n.Z })], "VEC3", 3),
             ["COLOR_0"] = file.FourBytes([.. v.Select(c => Pack(c.Color, c.Shade))], true),
             ["TEXCOORD_0"] = file.Floats([.. v.SelectMany(c => new[] { c.Glow, c.Sway })], "VEC2", 2),
@@ -129,7 +131,7 @@ public sealed class GlbWriter
             return skin;
         var inverse = model.Nodes.SelectMany(b =>
         {
-            var p = -Out(b.Place);
+            var p = -PlaceOut(b.Place);
             return new[] { 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, p.X, p.Y, p.Z, 1 };
         }).ToArray();
         return skin = file.Add("skins", new()
@@ -159,7 +161,7 @@ public sealed class GlbWriter
             if (track.Turns is { } turns)
                 Channel(track.Node, "rotation", turns.Length, file.Turns([.. turns.Select(Out)]));
             if (track.Places is { } places)
-                Channel(track.Node, "translation", places.Length, Vectors(places.Select(Out)));
+                Channel(track.Node, "translation", places.Length, Vectors(places.Select(PlaceOut)));
             if (track.Scales is { } scales)
                 Channel(track.Node, "scale", scales.Length, Vectors(scales));
         }

@@ -10,6 +10,8 @@ public sealed class Model(string name)
     /// </summary>
     public bool TurnedRound { get; init; }
 
+    public float Scale { get; init; } = 1;
+
     /// <summary>Nodes with their places in the model, parents first; a parent of -1 is the model itself.</summary>
     public List<Bone> Nodes { get; } = [];
 
@@ -25,7 +27,7 @@ public sealed record ModelMesh(string Name, params MeshBuilder[] Versions)
 
     public bool Skinned { get; init; }
 
-    /// <summary>The kind of surface: "character", "prop", "leaves", "ground", "water" or "glow".</summary>
+    /// <summary>The kind of surface: "character", "prop", "leaves", "ground", "water" or "glow" (discs whose corners share a place).</summary>
     public string Surface { get; init; } = "prop";
 
     /// <summary>The colours in which hair, skin and iris are painted, so that a player's own can replace them.</summary>

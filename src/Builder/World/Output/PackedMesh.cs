@@ -8,26 +8,32 @@ public sealed class PackedMesh
     public List<Vertex> Vertices { get; } = [];
     public List<ushort> Indices { get; } = [];
 
-    /// <summary>As many meshes as the limit of 65,535 corners asks for.</summary>
-    public static List<PackedMesh> Pack(List<Vertex> corners)
+    /// <summary>As many meshes as the limit of 65,535 corners asks for; "asIs" keeps every corner.</summary>
+    public static List<PackedMesh> Pack(List<Vertex> corners, bool asIs = false)
     {
         var result = new List<PackedMesh> { new() };
         for (int i = 0; i < corners.Count; i += 3)
         {
-            if (IsFlat(corners[i].Position, corners[i + 1].Position, corners[i + 2].Position))
+            if (!asIs && IsFlat(corners[i].Position, corners[i + 1].Position, corners[i + 2].Position))
                 continue;
             if (result[^1].Vertices.Count > ushort.MaxValue - 3)
                 result.Add(new());
             for (int k = 0; k < 3; k++)
-                result[^1].Add(corners[i + k]);
+                result[^1].Add(corners[i + k], asIs);
         }
         return result;
     }
 
     static bool IsFlat(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a).LengthSquared() < 1e-16f;
 
-    void Add(in Vertex v)
+    void Add(in Vertex v, bool asIs)
     {
+        if (asIs)
+        {
+            Indices.Add((ushort)Vertices.Count);
+            Vertices.Add(v);
+            return;
+        }
         // half a millimetre, a hundredth of a normal
         static int Turn(float x) => (int)MathF.Round(x * 100 + 100);
         var (x, y, z) = MeshBuilder.Cell(v.Position, 2000);

@@ -3,6 +3,8 @@ namespace Ardo.Builder.World;
 /// <summary>Everything that people can wear, as recipes: haircuts, sets of clothes, bodies.</summary>
 public sealed class Wardrobe
 {
+    static readonly string[] Colors = ["A", "B", "C", "M"];
+
     readonly Dictionary<string, RecipeLine> hair;
     readonly Dictionary<string, RecipeLine> clothes;
     readonly Dictionary<string, Physique> bodies;
@@ -23,7 +25,7 @@ public sealed class Wardrobe
     public Person Person(RecipeLine group, RecipeLine body, RecipeLine? clothes = null)
     {
         var palette = new Palette();
-        foreach (string name in new[] { "A", "B", "C", "M" })
+        foreach (string name in Colors)
         {
             if (clothes?.Setting(name, "") is { Length: > 0 } other)
                 palette[name] = palette.Color(other);
@@ -34,7 +36,7 @@ public sealed class Wardrobe
         return new()
         {
             Name = group.Word(1),
-            Female = body.Word(0) == "female",
+            Female = body.Has("female"),
             Physique = bodies.GetValueOrDefault(body.Setting("body")) ?? throw body.Fault("unknown body"),
             Skin = skin,
             Hair = palette.Color(body.Setting("hair")),
@@ -46,16 +48,27 @@ public sealed class Wardrobe
     /// <summary>Clothes from neck to ankles with the head that looks out of them.</summary>
     public MeshBuilder Armour(Person person, RecipeLine line)
     {
-        var mesh = Tailor.Sew(person, Set(line).Below.Where(g => g.Word(0) != "boots"));
-        Shading.Bake(mesh, .16f, 1, false, 32, .004f);
+        var mesh = Clothes(person, line, false);
         mesh.Append(Face.Build(person), Skull.Grown);
         return mesh;
     }
 
-    public MeshBuilder Shoes(Person person, RecipeLine line)
+    public MeshBuilder Shoes(Person person, RecipeLine line) => Clothes(person, line, true);
+
+    public MeshBuilder Clothes(Person person, RecipeLine line, bool boots)
     {
-        var mesh = Tailor.Sew(person, Set(line).Below.Where(g => g.Word(0) == "boots"));
+        var mesh = Tailor.Sew(person, Set(line).Below.Where(g => g.Word(0) == "boots" == boots));
         Shading.Bake(mesh, .16f, 1, false, 32, .004f);
+        return mesh;
+    }
+
+    /// <summary>Somebody who never changes clothes, in one mesh.</summary>
+    public MeshBuilder Whole(Person person, RecipeLine text)
+    {
+        var clothes = text.Below.Single(l => l.Word(0) == "clothes");
+        var mesh = Armour(person, clothes);
+        mesh.Append(Shoes(person, clothes));
+        mesh.Append(Helmet(person, text.Below.Single(l => l.Word(0) == "head")));
         return mesh;
     }
 

@@ -35,7 +35,7 @@ public static class Fir
             var low = Mix(Crown.Deep.Low, Crown.Deep.Middle, t * .5f) * light;
             var bright = Mix(Crown.Deep.Middle, Crown.Deep.High, .25f + .6f * t) * light;
             Vector3 At(float a, float r, float y) => new(MathF.Cos(a) * radius * r, foot + high * y, MathF.Sin(a) * radius * r);
-            var (top, ridge) = (At(middle, .05f, 1), At(middle, .86f, .16f));
+            var (top, ridge) = (At(middle, 0, 1), At(middle, .86f, .16f));
             var (left, right) = (At(from, .74f, .12f), At(to, .74f, .12f));
             var tip = At(middle, 1.06f * dice.Range(.9f, 1.12f), -.12f);
             var inside = At(middle, .2f, .2f);

@@ -27,7 +27,7 @@ public static class Camp
         mesh.Each(flames, (ref Vertex v) => v.Sway = v.Position.Y > .5f ? .06f : 0);
         mesh.Glow = 0;
         mesh.Smooth(flames, 60);
-        mesh.Lamps.Add((new(0, .9f, 0), 2.1f));
+        mesh.Lamps.Add((new(0, .9f, 0), 1.6f));
     }
 
     /// <summary>A tent of two sheets over a ridge, open to the front, with a band of diamonds.</summary>

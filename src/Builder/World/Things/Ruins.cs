@@ -35,11 +35,11 @@ public static class Ruins
         }
         mesh.Smooth(0, 34);
         float band = MathF.Min(height * .62f, 2.6f);
-        for (int i = 0; i < 6; i++)
+        for (int i = 0; i < 12; i++)
         {
-            var (a, b) = (Direction(i * 60, 0), Direction(i * 60 + 60, 0));
+            var (a, b) = (Direction(i * 30, 0), Direction(i * 30 + 30, 0));
             var up = new Vector3(0, band, 0);
-            Trim.Diamonds(mesh, b * .585f + up, a * .585f + up, Unit(a + b), .36f, Hex(0xC9745A), Hex(0x5E9C96), 1);
+            Trim.Diamonds(mesh, b * .61f + up, a * .61f + up, Unit(a + b), .36f, i % 2 == 0 ? Hex(0xC9745A) : Hex(0x5E9C96), Ivory, 1);
         }
         AddMoss(mesh);
     }

@@ -5,13 +5,20 @@ public sealed partial class Tailor
     void Vest(RecipeLine r)
     {
         var c = Color(r);
+        float middle = (body.Waist + body.Chest) / 2;
         int part = mesh.Here;
         mesh.Loft(
             [
-                BodyRing(.89f, .128f * body.Waist, .100f), BodyRing(1.06f, .165f * body.Chest, .120f * body.Chest),
-                BodyRing(1.17f, .158f * body.Shoulders, .096f),
+                BodyRing(.885f, .131f * body.Waist, .101f * body.Waist), BodyRing(.97f, .146f * middle, .112f * body.Chest, .004f),
+                BodyRing(1.055f, .171f * body.Chest, .122f * body.Chest, .004f), BodyRing(1.125f, .177f * body.Shoulders, .114f * body.Chest),
+                BodyRing(1.18f, .156f * body.Shoulders, .097f, -.004f),
             ],
-            [c * .85f, c, c * 1.08f], false, false, i => mesh.Bind = Bind.To(i == 0 ? Skeleton.Spine : Skeleton.Chest));
+            [c * .85f, c * .92f, c, c * 1.04f, c * 1.08f], false, false, i => mesh.Bind = i switch
+            {
+                0 => new(Skeleton.Spine, Skeleton.Hips, .5f),
+                1 => new(Skeleton.Spine, Skeleton.Chest, .5f),
+                _ => Bind.To(Skeleton.Chest),
+            });
         mesh.Smooth(part, 60);
     }
 

@@ -1,0 +1,74 @@
+namespace Ardo.Builder.World;
+
+/// <summary>Keys for some channels, from rows "time ease channel x y z; …" where missing numbers are 0.</summary>
+public sealed class Keyframes(string[] channels, float length, bool loop)
+{
+    readonly record struct Key(float Time, Vector3 Value, char Ease);
+
+    readonly List<Key>[] keys = [.. channels.Select(_ => new List<Key>())];
+
+    /// <summary>
+    /// All begins in a stance. A loop ends as it began; a last row without channels returns to the stance, and "to NAME" goes
+    /// to another one.
+    /// </summary>
+    public void Read(Dictionary<int, Vector3> start, IEnumerable<string> rows, Func<string, Dictionary<int, Vector3>> stance)
+    {
+        bool returns = false;
+        foreach (string row in rows)
+        {
+            var words = row.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries);
+            string rest = words.Length < 3 ? "" : words[2];
+            returns = rest.Length == 0;
+            var values = rest.StartsWith("to ", StringComparison.Ordinal) ? Whole(stance(rest[3..])) : PoseText.Channels(rest, channels);
+            foreach (var (channel, value) in values)
+                keys[channel].Add(new(PoseText.Number(words[0]), value, words[1][0]));
+        }
+        for (int channel = 0; channel < keys.Length; channel++)
+            Complete(keys[channel], start.TryGetValue(channel, out var rest), rest, returns);
+    }
+
+    /// <summary>What moved before and has no place in the next stance goes back to nothing.</summary>
+    Dictionary<int, Vector3> Whole(Dictionary<int, Vector3> stance)
+    {
+        for (int channel = 0; channel < keys.Length; channel++)
+            stance.TryAdd(channel, Vector3.Zero);
+        return stance;
+    }
+
+    void Complete(List<Key> channel, bool inStance, Vector3 rest, bool returns)
+    {
+        if (channel.Count == 0)
+        {
+            if (inStance)
+                channel.Add(new(0, rest, 's'));
+            return;
+        }
+        if (channel[0].Time > 0)
+            channel.Insert(0, new(0, rest, 's'));
+        if (channel[^1].Time < length - .001f && (returns || loop && channel.Count > 1))
+            channel.Add(new(length, loop ? channel[0].Value : rest, 's'));
+    }
+
+    public Vector3 ValueAt(int channel, float time)
+    {
+        var own = keys[channel];
+        if (own.Count == 0)
+            return Vector3.Zero;
+        int next = own.FindIndex(1, k => k.Time > time);
+        if (next < 0)
+            return own[^1].Value;
+        var (from, to) = (own[next - 1], own[next]);
+        return from.Value + (to.Value - from.Value) * Eased(to.Ease, (time - from.Time) / MathF.Max(1e-5f, to.Time - from.Time));
+    }
+
+    /// <summary>How a key is reached: smooth, in (speeding up), out (slowing down), or b, a little beyond and back.</summary>
+    static float Eased(char ease, float u) =>
+        ease switch
+        {
+            's' => u * u * (3 - 2 * u),
+            'i' => u * u * u,
+            'o' => 1 - (1 - u) * (1 - u) * (1 - u),
+            'b' => 1 + 2.2f * MathF.Pow(u - 1, 3) + 1.2f * (u - 1) * (u - 1),
+            _ => throw new FormatException($"unknown ease {ease}"),
+        };
+}

@@ -1,0 +1,177 @@
+namespace Ardo.Builder.World;
+
+/// <summary>The model of a place's ground, water, grass, glows, and the things that belong to it alone.</summary>
+public static class GroundModel
+{
+    const int Piece = 32;
+    const int SkirtCell = 8;
+
+    static readonly Vector3[] FlowerColors = [Hex(0xFFF8E6), Hex(0xF9C846), Hex(0xFFF8E6), Hex(0xA68CE6)];
+
+    public static Model Build(Place place, RecipeLine text)
+    {
+        var land = place.Land;
+        var model = new Model("ground");
+        int half = land.Size / 2;
+        int number = 0;
+        for (int z = -half; z < half; z += Piece)
+        {
+            for (int x = -half; x < half; x += Piece)
+                model.Meshes.Add(new($"ground_{++number}", GroundPiece(land, x, z, Piece, 1)) { Surface = "ground" });
+        }
+        model.Meshes.Add(new("horizon", Skirt(land)) { Surface = "ground" });
+        if (land.HasWater)
+            model.Meshes.Add(new("water", Water(land)) { Surface = "water" });
+        if (place.Own.Vertices.Count > 0)
+            model.Meshes.Add(new("own", place.Own) { Surface = place.Own.Vertices.Exists(v => v.Sway > 0) ? "leaves" : "prop" });
+        foreach (var line in text.Below.Where(l => l.Word(0) == "meadow"))
+        {
+            foreach (var ((x, z), grass) in Meadow(land, line))
+                model.Meshes.Add(new($"grass_{x}_{z}", grass) { Surface = "leaves" });
+        }
+        int flies = (int)text.Number("fireflies", 0);
+        var glows = Glows(place, flies);
+        if (glows.Vertices.Count > 0)
+            model.Meshes.Add(new("glows", glows) { Surface = "glow" });
+        return model;
+    }
+
+    static MeshBuilder GroundPiece(Land land, int x, int z, int size, int cell)
+    {
+        var mesh = new MeshBuilder();
+        for (int row = z; row < z + size; row += cell)
+        {
+            for (int column = x; column < x + size; column += cell)
+                Cell(mesh, land, column, row, cell);
+        }
+        mesh.Each(0, (ref Vertex v) => v.Normal = land.Normal(v.Position));
+        return mesh;
+    }
+
+    static MeshBuilder Skirt(Land land)
+    {
+        var mesh = new MeshBuilder();
+        int half = land.Size / 2;
+        for (int z = -320; z < 320; z += SkirtCell)
+        {
+            for (int x = -320; x < 320; x += SkirtCell)
+            {
+                if (x < -half || x + SkirtCell > half || z < -half || z + SkirtCell > half)
+                    Cell(mesh, land, x, z, SkirtCell);
+            }
+        }
+        mesh.Smooth(0, 70);
+        return mesh;
+    }
+
+    /// <summary>The diagonal changes from cell to cell, or slopes look combed.</summary>
+    static void Cell(MeshBuilder mesh, Land land, float x, float z, float size)
+    {
+        Vector3 At(float dx, float dz) => new(x + dx, land.Height(x + dx, z + dz), z + dz);
+        Vector3 Paint(Vector3 p) => land.Weights(p.X, p.Z);
+        var (a, b, c, d) = (At(0, 0), At(0, size), At(size, size), At(size, 0));
+        var (pa, pb, pc, pd) = (Paint(a), Paint(b), Paint(c), Paint(d));
+        if ((int)(x + z + land.Size) % 2 != 0)
+        {
+            mesh.Triangle(a, b, d, pa, pb, pd);
+            mesh.Triangle(d, b, c, pd, pb, pc);
+        }
+        else
+        {
+            mesh.Quad(a, b, c, d, pa, pb, pc, pd);
+        }
+    }
+
+    /// <summary>A flat sheet; its colour holds depth and the direction of the current.</summary>
+    static MeshBuilder Water(Land land)
+    {
+        var mesh = new MeshBuilder();
+        int reach = land.Size + 24;
+        for (int z = -reach; z < reach; z += 2)
+        {
+            for (int x = -reach; x < reach; x += 2)
+            {
+                Vector3 At(int dx, int dz) => new(x + dx, land.Water, z + dz);
+                Vector3 Paint(int dx, int dz) => new(MathF.Max(0, land.Depth(x + dx, z + dz)), .95f, .48f);
+                if (land.Depth(x + 1, z + 1) >= 0 || land.Depth(x, z) >= 0 || land.Depth(x + 2, z + 2) >= 0)
+                    mesh.Quad(At(0, 0), At(0, 2), At(2, 2), At(2, 0), Paint(0, 0), Paint(0, 2), Paint(2, 2), Paint(2, 0));
+            }
+        }
+        mesh.Smooth(0, 60);
+        return mesh;
+    }
+
+    /// <summary>Grass and flowers keep to path edges, walls and patches; the middle of a meadow stays calm.</summary>
+    static Dictionary<(int, int), MeshBuilder> Meadow(Land land, RecipeLine line)
+    {
+        const int CellSize = 12;
+        var dice = new Dice((int)line.Number("seed", 5));
+        var cells = new Dictionary<(int, int), MeshBuilder>();
+        for (int i = 0; i < line.Number("tries"); i++)
+        {
+            var p = Direction(dice.Range(0, 360), 0) * line.Number("radius") * MathF.Sqrt(dice.Next()) + new Vector3(line.Number(1), 0, line.Number(2));
+            var ground = land.Weights(p.X, p.Z);
+            if (ground.X >= .25f || ground.Z >= .2f || land.Height(p.X, p.Z) < land.Water + .2f)
+                continue;
+            float edge = new[] { (1, 0), (-1, 0), (0, 1), (0, -1) }.Max(d => land.Weights(p.X + d.Item1, p.Z + d.Item2) is var w ? MathF.Max(w.X, w.Z) : 0);
+            float patch = Noise.At(p.X * .21f, p.Z * .21f, 40);
+            if (dice.Next() > MathF.Max(edge > .30f ? .85f : 0, SmoothStep(.50f, .72f, patch)) + line.Number("everywhere", .05f))
+                continue;
+            var key = ((int)MathF.Floor(p.X / CellSize), (int)MathF.Floor(p.Z / CellSize));
+            if (!cells.TryGetValue(key, out var mesh))
+                cells[key] = mesh = new MeshBuilder();
+            Grass(mesh, land, dice, p, ground.Y, patch, line.Number("high", 1));
+        }
+        return cells;
+    }
+
+    static void Grass(MeshBuilder mesh, Land land, Dice dice, Vector3 p, float tone, float patch, float high)
+    {
+        Vector3 On(float x, float z, float lift) => new(x, land.Height(x, z) + lift, z);
+        var low = Mix(Hex(0x6FA04A), Hex(0xA0B955), SmoothStep(.35f, .65f, tone)) * .95f;
+        Greenery.Tuft(mesh, dice, On(p.X, p.Z, -.02f), dice.Range(.22f, .50f) * (.8f + .5f * patch) * high, low, Mix(low, Hex(0xD6DE74), .65f), 4);
+        if (patch <= .58f || dice.Next() >= .55f)
+            return;
+        // flowers of one colour stand together
+        var color = FlowerColors[(int)(Noise.At(p.X * .06f, p.Z * .06f, 41) * 3.99f)];
+        for (int k = 0; k < 2; k++)
+        {
+            var place = On(p.X + dice.Range(-.4f, .4f), p.Z + dice.Range(-.4f, .4f), dice.Range(.16f, .34f));
+            Greenery.Flower(mesh, place, Unit(new(dice.Range(-1, 1), .9f, dice.Range(-1, 1))), .105f, color);
+        }
+    }
+
+    /// <summary>
+    /// Two additive discs round every lantern, and fireflies. A disc's corners share its place; their normal holds its radius,
+    /// how far it flies about and its phase, their alpha its strength.
+    /// </summary>
+    static MeshBuilder Glows(Place place, int flies)
+    {
+        var mesh = new MeshBuilder();
+        void Disc(Vector3 at, float size, Vector3 color, float strength, float flight = 0, float phase = 0)
+        {
+            (float X, float Y)[] corners = [(-1, -1), (-1, 1), (1, 1), (-1, -1), (1, 1), (1, -1)];
+            int part = mesh.Here;
+            mesh.Quad(at, at, at, at, color);
+            int i = 0;
+            mesh.Each(part, (ref Vertex v) =>
+            {
+                v.Normal = new(size, flight, phase);
+                (v.Glow, v.Sway) = corners[i++];
+                v.Shade = strength;
+            });
+        }
+        foreach (var (position, size) in place.Lamps)
+        {
+            Disc(position - new Vector3(0, .03f, 0), .95f * size, Hex(0xFF7420), .62f);
+            Disc(position - new Vector3(0, .03f, 0), .34f * size, Hex(0xFF9A3A), .55f);
+        }
+        var dice = new Dice(8);
+        for (int i = 0; i < flies; i++)
+        {
+            var p = Direction(dice.Range(0, 360), 0) * place.Land.Size * .3f * MathF.Sqrt(dice.Next());
+            Disc(p with { Y = place.Land.Height(p.X, p.Z) + dice.Range(.4f, 3) }, .085f, Hex(0xFFE27A), 1, 1.1f, dice.Next());
+        }
+        return mesh;
+    }
+}

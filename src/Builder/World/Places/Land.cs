@@ -1,0 +1,163 @@
+namespace Ardo.Builder.World;
+
+/// <summary>
+/// The ground of a place, from lines of its text. Everything that stands on it asks here for its height, so all stands on the
+/// same floor.
+/// </summary>
+public sealed class Land
+{
+    readonly List<Func<float, float, float, float>> shapes = []; // x, z, height so far
+    readonly List<Func<float, float, Vector3, Vector3>> paints = []; // x, z, weights so far
+    readonly List<(Curve Line, float Width)> rivers = [];
+    readonly List<Curve> paths = [];
+    readonly float[] heights;
+
+    /// <summary>Metres from side to side; the ground goes on beyond, coarser.</summary>
+    public int Size { get; }
+
+    /// <summary>The height of all water.</summary>
+    public float Water { get; private set; } = -.85f;
+
+    /// <summary>Places where people walk above the ground.</summary>
+    public List<Bridge> Bridges { get; } = [];
+
+    public Land(RecipeLine place)
+    {
+        Size = (int)place.Number("size");
+        foreach (var line in place.Below)
+            Add(line);
+        int side = Size + 1;
+        heights = new float[side * side];
+        Parallel.For(0, heights.Length, i => heights[i] = Shape(i % side - Size / 2, i / side - Size / 2));
+    }
+
+    void Add(RecipeLine line)
+    {
+        switch (line.Word(0))
+        {
+            case "swell": Swell(line.Number("high"), line.Number("scale"), (int)line.Number("seed", 2), line.Number("from", 0), line.Number("to", .1f)); break;
+            case "hill": Hill(line.Number(1), line.Number(2), line.Number("radius"), line.Number("high")); break;
+            case "rise": Rise(line.Number("from"), line.Number("to"), line.Number("high"), line.Number("bend", 0)); break;
+            case "hills": Hills(line.Number("from"), line.Number("to"), line.Number("high"), line.Number("rough"), (int)line.Number("seed", 4)); break;
+            case "flat": Flat(new(line.Numbers("line")), line.Number("wide"), line.Number("soft"), line.Number("keep", 0)); break;
+            case "river": River(new(line.Numbers("line")), line.Number("wide"), line.Number("deep")); break;
+            case "path": Path(new(line.Numbers("line")), line.Number("wide"), line.Has("cobbles")); break;
+            case "square": Square(line.Number(1), line.Number(2), line.Number("radius"), line.Has("cobbles"), line.Number("broken", 0)); break;
+            case "bridge": Bridges.Add(new(line.Number(1), line.Number(2), line.Number("long"), line.Number("high"))); break;
+        }
+    }
+
+    void Swell(float high, float scale, int seed, float from, float to) =>
+        shapes.Add((x, z, h) => h + (Noise.Clouds(x * scale, z * scale, 3, seed) - .5f) * high * SmoothStep(from, to, MathF.Sqrt(x * x + z * z)));
+
+    void Hill(float atX, float atZ, float radius, float high) =>
+        shapes.Add((x, z, h) => h + high * SmoothStep(radius, radius * .12f, Vector2.Distance(new(x, z), new(atX, atZ))));
+
+    /// <summary>Higher towards the back, so that roofs stack.</summary>
+    void Rise(float from, float to, float high, float bend) =>
+        shapes.Add((x, z, h) => h + SmoothStep(from, to, z + MathF.Abs(x) * bend) * high);
+
+    /// <summary>What surrounds the place.</summary>
+    void Hills(float from, float to, float high, float rough, int seed) =>
+        shapes.Add((x, z, h) => h + SmoothStep(from, to, MathF.Sqrt(x * x + z * z)) * (high + rough * Noise.Clouds(x * .012f + 3, z * .012f, 4, seed)));
+
+    /// <summary>Level along a line; "keep" is the share of the height that stays.</summary>
+    void Flat(Curve line, float wide, float soft, float keep) =>
+        shapes.Add((x, z, h) => Lerp(h, h * keep, SmoothStep(soft, wide, line.Distance(x, z, soft + 1))));
+
+    void River(Curve line, float wide, float deep)
+    {
+        rivers.Add((line, wide));
+        shapes.Add((x, z, h) =>
+        {
+            float d = line.Distance(x, z, wide * 4);
+            return Lerp(Lerp(h, MathF.Max(h * .25f, -.1f), SmoothStep(wide * 3.2f, wide * 1.2f, d)), -deep, SmoothStep(wide, wide * .4f, d));
+        });
+        paints.Add((x, z, w) => w with { X = MathF.Max(w.X, SmoothStep(wide * .9f, wide * .65f, line.Distance(x, z, wide)) * .95f) });
+    }
+
+    void Path(Curve line, float wide, bool cobbles)
+    {
+        paths.Add(line);
+        paints.Add((x, z, w) =>
+        {
+            float share = SmoothStep(wide, wide * .45f, line.Distance(x, z, wide + 1));
+            return cobbles ? w with { Z = MathF.Max(w.Z, share) } : w with { X = MathF.Max(w.X, share) };
+        });
+    }
+
+    void Square(float atX, float atZ, float radius, bool cobbles, float broken) =>
+        paints.Add((x, z, w) =>
+        {
+            float d = Vector2.Distance(new(x, z), new(atX, atZ)) + (Noise.At(x * .3f, z * .3f) - .5f) * (1.2f + 3 * broken);
+            float share = SmoothStep(radius + .8f, radius - 1, d) * (broken > 0 ? SmoothStep(.30f, .62f, Noise.At(x * .35f, z * .35f, 7) + .5f - broken * .25f) : 1);
+            return cobbles ? w with { Z = MathF.Max(w.Z, share) } : w with { X = MathF.Max(w.X, share) };
+        });
+
+    float Shape(float x, float z)
+    {
+        float height = 0;
+        foreach (var shape in shapes)
+            height = shape(x, z, height);
+        return height;
+    }
+
+    /// <summary>The height of the ground as it is drawn, between points one metre apart.</summary>
+    public float Height(float x, float z)
+    {
+        float column = x + Size / 2;
+        float row = z + Size / 2;
+        if (column < 0 || row < 0 || column >= Size || row >= Size)
+            return Shape(x, z);
+        var (c, r) = ((int)column, (int)row);
+        var (u, v) = (column - c, row - r);
+        float At(int dx, int dz) => heights[(r + dz) * (Size + 1) + c + dx];
+        // the diagonal changes from cell to cell, as in the mesh
+        if ((c + r) % 2 != 0)
+        {
+            return u + v <= 1
+                ? At(0, 0) + (At(1, 0) - At(0, 0)) * u + (At(0, 1) - At(0, 0)) * v
+                : At(1, 1) + (At(0, 1) - At(1, 1)) * (1 - u) + (At(1, 0) - At(1, 1)) * (1 - v);
+        }
+        return u <= v
+            ? At(0, 0) + (At(1, 1) - At(0, 1)) * u + (At(0, 1) - At(0, 0)) * v
+            : At(0, 0) + (At(1, 0) - At(0, 0)) * u + (At(1, 1) - At(1, 0)) * v;
+    }
+
+    /// <summary>The height on which people walk.</summary>
+    public float Floor(float x, float z) => Bridges.Aggregate(Height(x, z), (height, bridge) => MathF.Max(height, bridge.Floor(x, z) ?? height));
+
+    public Vector3 Normal(Vector3 p)
+    {
+        const float Step = .5f;
+        float x = Height(p.X - Step, p.Z) - Height(p.X + Step, p.Z);
+        float z = Height(p.X, p.Z - Step) - Height(p.X, p.Z + Step);
+        return Unit(new(x, 2 * Step, z));
+    }
+
+    /// <summary>Weights of path, tone of the meadow, and cobbles.</summary>
+    public Vector3 Weights(float x, float z)
+    {
+        var weights = new Vector3(0, Noise.Clouds(x * .05f, z * .05f, 3, 12), 0);
+        foreach (var paint in paints)
+            weights = paint(x, z, weights);
+        return weights;
+    }
+
+    /// <summary>0 at the shore to 1 in the middle of a river, or below 0 where there is none.</summary>
+    public float Depth(float x, float z)
+    {
+        float deepest = -1;
+        foreach (var (line, width) in rivers)
+        {
+            float d = line.Distance(x, z, width * 2);
+            if (d < width * 1.1f)
+                deepest = MathF.Max(deepest, SmoothStep(width * .85f, width * .25f, d));
+        }
+        return deepest;
+    }
+
+    public bool HasWater => rivers.Count > 0;
+
+    public float ToPath(float x, float z) => paths.Select(p => p.Distance(x, z, 20)).DefaultIfEmpty(20).Min();
+}

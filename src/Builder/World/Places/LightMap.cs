@@ -1,0 +1,94 @@
+namespace Ardo.Builder.World;
+
+/// <summary>Bakes a place's light from above, 8 texels a metre with z upwards: red and blue sun, green open sky, alpha lamps.</summary>
+public sealed class LightMap
+{
+    const int TexelsPerMetre = 8;
+    const int SunRays = 9;
+    const int SkyRays = 14;
+
+    readonly Land land;
+    readonly RayTree tree;
+    readonly (Vector3 Position, float Size)[] lamps;
+    readonly Vector3[] sunRays;
+    readonly Vector3[] skyRays;
+
+    LightMap(Place place, Vector3 sun)
+    {
+        land = place.Land;
+        tree = new RayTree(place.Solid());
+        lamps = [.. place.Lamps];
+        var side = Unit(Vector3.Cross(sun, Vector3.UnitY));
+        var up = Vector3.Cross(sun, side);
+        // a cone of 1.1 degrees makes soft edges
+        sunRays = [.. Enumerable.Range(0, SunRays * 8).Select(i =>
+        {
+            float a = i * 2.399963f;
+            float r = .020f * MathF.Sqrt((i % SunRays + .5f) / SunRays);
+            return Unit(sun + side * MathF.Cos(a) * r + up * MathF.Sin(a) * r);
+        })];
+        skyRays = [.. Enumerable.Range(0, SkyRays).Select(i =>
+        {
+            float y = MathF.Sqrt((i + .5f) / SkyRays);
+            float a = i * 2.399963f;
+            return new Vector3(MathF.Sqrt(1 - y * y) * MathF.Cos(a), y, MathF.Sqrt(1 - y * y) * MathF.Sin(a));
+        })];
+    }
+
+    public static (byte[] Pixels, int Size) Bake(Place place, Vector3 sun)
+    {
+        int size = place.Land.Size * TexelsPerMetre;
+        var map = new LightMap(place, sun);
+        var pixels = new byte[size * size * 4];
+        Parallel.For(0, size, row =>
+        {
+            for (int column = 0; column < size; column++)
+            {
+                // the outermost texels stay white, or shadows smear to the horizon
+                bool border = column < 3 || row < 3 || column >= size - 3 || row >= size - 3;
+                float x = (column + .5f) / TexelsPerMetre - place.Land.Size / 2;
+                float z = place.Land.Size / 2 - (row + .5f) / TexelsPerMetre;
+                var (free, sky, lamp) = border ? (1, 1, 0) : map.At(x, z, (column * 7 + row * 3) % 8);
+                var pixel = pixels.AsSpan((row * size + column) * 4, 4);
+                pixel[0] = pixel[2] = (byte)(free * 255);
+                pixel[1] = (byte)(sky * 255);
+                pixel[3] = (byte)(lamp * 255);
+            }
+        });
+        return (pixels, size);
+    }
+
+    (float Sun, float Sky, float Lamp) At(float x, float z, int turn)
+    {
+        var p = new Vector3(x, land.Floor(x, z) + .06f, z);
+        float free = 0;
+        for (int i = 0; i < SunRays; i++)
+        {
+            if (tree.Hit(p, sunRays[turn * SunRays + i], 90) < 0)
+                free++;
+        }
+        float sky = 0;
+        foreach (var ray in skyRays)
+        {
+            float hit = tree.Hit(p, ray, 5, false);
+            sky += hit < 0 ? 1 : hit / 5 * .9f;
+        }
+        sky /= SkyRays;
+        float light = 0;
+        foreach (var (position, size) in lamps)
+            light += LampAt(p, position, size);
+        return (free / SunRays, sky * sky, 1 - MathF.Exp(-light * .95f));
+    }
+
+    /// <summary>A quarter of the light is left where the lamp is hidden.</summary>
+    float LampAt(Vector3 p, Vector3 lamp, float size)
+    {
+        var to = lamp - p;
+        float distance = to.Length();
+        if (distance > 7.5f * size)
+            return 0;
+        float share = 1 / (1 + distance * distance / (2.2f * size * size)) * SmoothStep(7.5f * size, 3.2f * size, distance);
+        bool hidden = share > .01f && tree.Hit(p + new Vector3(0, .2f, 0), to / distance, distance - .55f * size) >= 0;
+        return hidden ? share * .25f : share;
+    }
+}

@@ -1,0 +1,93 @@
+namespace Ardo.Builder.World;
+
+/// <summary>A thing standing in a place.</summary>
+public sealed record Standing(Thing Thing, Vector3 Position, float Yaw, float Scale)
+{
+    public Matrix4x4 Transform => Placed(Position, Yaw, Scale);
+}
+
+/// <summary>Somewhere to be: its ground, and what stands on it.</summary>
+public sealed class Place
+{
+    readonly Func<string, RecipeLine, Thing> things;
+
+    public string Name { get; }
+    public Land Land { get; }
+    public List<Standing> Standing { get; } = [];
+
+    /// <summary>Meshes that belong to this place alone: fences, pennants, bridges.</summary>
+    public MeshBuilder Own { get; } = new();
+
+    public Place(RecipeLine text, Func<string, RecipeLine, Thing> things)
+    {
+        this.things = things;
+        Name = text.Word(1);
+        Land = new Land(text);
+        foreach (var line in text.Below)
+            Add(line);
+        foreach (var bridge in Land.Bridges)
+            Own.Append(bridge.Build());
+    }
+
+    /// <summary>Lanterns, with their size.</summary>
+    public IEnumerable<(Vector3 Position, float Size)> Lamps =>
+        Standing.SelectMany(s => s.Thing.Lamps.Select(l => (Vector3.Transform(l.Position, s.Transform), l.Size * s.Scale))).Concat(Own.Lamps);
+
+    /// <summary>Everything that throws a shadow, simplified.</summary>
+    public List<Vertex> Solid()
+    {
+        var all = new MeshBuilder();
+        foreach (var standing in Standing)
+            all.Append(standing.Thing.Middle, standing.Transform);
+        all.Append(Own);
+        return all.Vertices;
+    }
+
+    void Add(RecipeLine line)
+    {
+        switch (line.Word(0))
+        {
+            case "put": Put(line); break;
+            case "wood": Wood(line); break;
+            case "fence": Lines.Fence(Own, Point(line, 1), Point(line, 3), Land.Height); break;
+            case "pennants":
+                float[] n = line.Numbers("line");
+                Lines.Pennants(Own, new(n[0], n[1], n[2]), new(n[3], n[4], n[5]), line.Number("sag", 1.1f));
+                break;
+        }
+    }
+
+    static Vector3 Point(RecipeLine line, int word) => new(line.Number(word), 0, line.Number(word + 1));
+
+    void Put(RecipeLine line)
+    {
+        var p = Point(line, 2);
+        float yaw = line.Has("to") ? Facing(p, line.Numbers("to")) + line.Number("turn", 0) : line.Number("turn", 0);
+        Stand(things(line.Word(1), line), p.X, p.Z, yaw, line.Number("scale", 1), line.Number("lift", 0));
+    }
+
+    static float Facing(Vector3 from, float[] to) => MathF.Atan2(to[0] - from.X, to[1] - from.Z) / Degree;
+
+    void Stand(Thing thing, float x, float z, float yaw, float scale, float lift) =>
+        Standing.Add(new(thing, new(x, Land.Height(x, z) + lift, z), yaw, scale));
+
+    /// <summary>Trees that nobody walks between: a ring round the place, with open views where "open" says so (x, z, radius …).</summary>
+    void Wood(RecipeLine line)
+    {
+        var dice = new Dice((int)line.Number("seed", 5));
+        Thing[] kinds = [.. line.Setting("of").Split(',').Select(name => things(name, line))];
+        float[] ring = line.Numbers("ring");
+        float[][] open = line.Has("open") ? [.. line.Numbers("open").Chunk(3)] : [];
+        float apart = line.Number("apart", 2.2f);
+        for (int i = 0; i < line.Number("count"); i++)
+        {
+            var p = Direction(dice.Range(0, 360), 0) * dice.Range(ring[0], ring[1]);
+            var (kind, yaw, scale) = (dice.Pick(kinds), dice.Range(0, 360), dice.Range(.9f, 1.5f));
+            bool free = Land.Depth(p.X, p.Z) < 0 && Land.ToPath(p.X, p.Z) > 4.5f
+                && open.All(o => Vector2.Distance(new(p.X, p.Z), new(o[0], o[1])) > o[2])
+                && Standing.All(s => Vector2.Distance(new(p.X, p.Z), new(s.Position.X, s.Position.Z)) > apart);
+            if (free)
+                Stand(kind, p.X, p.Z, yaw, scale, 0);
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+using System.Text;
+
+namespace Ardo.Builder.World;
+
+/// <summary>Writes a place as a scene: a template of objects with models.</summary>
+public static class SceneText
+{
+    public static string Write(Place place, Hour hour, RecipeLine text, string sky)
+    {
+        var scene = new StringBuilder();
+        string folder = $"bundle/map/{place.Name}";
+        scene.AppendLine(CultureInfo.InvariantCulture, $": SceneLight SunDirection={Numbers(hour.SunDirection)} Sun={Numbers(hour.Sun)} SkyLight={Numbers(hour.SkyLight)} GroundLight={Numbers(hour.GroundLight)} Lamps={Number(hour.Lamps)}");
+        scene.AppendLine(CultureInfo.InvariantCulture, $": SceneLight Fog={Numbers(hour.Fog)} FogSun={Numbers(hour.FogSun)} FogStart={Number(hour.FogStart)} FogEnd={Number(hour.FogEnd)} FogMost={Number(hour.FogMost)}");
+        scene.AppendLine(CultureInfo.InvariantCulture, $": SceneLight Sky={sky} LightMap={folder}/lightmap LightMapSize={place.Land.Size}");
+        scene.AppendLine(CultureInfo.InvariantCulture, $"ground model={folder}/ground");
+        foreach (var line in text.Below.Where(l => l.Word(0) == "scene").SelectMany(l => l.Below))
+            Object(scene, line, place, 0);
+        scene.AppendLine("things");
+        foreach (var standing in place.Standing)
+        {
+            string scale = standing.Scale == 1 ? "" : $" scale={Number(standing.Scale)}";
+            scene.AppendLine(CultureInfo.InvariantCulture, $"  {standing.Thing.Name} at={Numbers(standing.Position)} rot=0,{Number(standing.Yaw)},0{scale} model={ThingsStep.Key(standing.Thing.Name)}");
+        }
+        return scene.ToString();
+    }
+
+    /// <summary>Lines of the place's own text; "on=x,z" puts an object on the ground.</summary>
+    static void Object(StringBuilder scene, RecipeLine line, Place place, int indent)
+    {
+        string text = line.Text;
+        if (line.Setting("on", "") is { Length: > 0 } on)
+        {
+            float[] p = line.Numbers("on");
+            text = text.Replace($"on={on}", $"at={Numbers(new(p[0], place.Land.Floor(p[0], p[1]) + p.ElementAtOrDefault(2), p[1]))}", StringComparison.Ordinal);
+        }
+        scene.Append(' ', indent).AppendLine(text);
+        foreach (var below in line.Below)
+            Object(scene, below, place, indent + 2);
+    }
+
+    static string Number(float x) => MathF.Round(x, 3).ToString(CultureInfo.InvariantCulture);
+
+    static string Numbers(Vector3 v) => $"{Number(v.X)},{Number(v.Y)},{Number(v.Z)}";
+}

@@ -1,0 +1,198 @@
+namespace Ardo.Builder.World;
+
+/// <summary>Paints the sky of an hour: a panorama of colours, clouds and far mountains, then the six squares of a cube.</summary>
+public sealed class Sky
+{
+    // ten pixels a degree, from 6 degrees below the horizon up to the zenith
+    const int Width = 3600;
+    const int Height = 960;
+    const int Face = 1024;
+
+    readonly Hour hour;
+    readonly Vector3[] panorama = new Vector3[Width * Height];
+
+    Sky(Hour hour) => this.hour = hour;
+
+    /// <summary>Pixels of a picture 1,024 wide and six times as high: right, left, up, down, ahead, behind.</summary>
+    public static (byte[] Pixels, int Width, int Height) Paint(Hour hour)
+    {
+        var sky = new Sky(hour);
+        sky.Colors();
+        sky.Clouds();
+        Parallel.For(0, Width, sky.Mountains);
+        return (sky.ToCube(), Face, Face * 6);
+    }
+
+    static float HeightOf(int row) => row * .1f - 6;
+
+    /// <summary>How far the sun stands to the side of a compass direction, -180 to 180.</summary>
+    float SideOfSun(float yaw) => (hour.SunYaw - yaw + 900) % 360 - 180;
+
+    /// <summary>Lets a noise over the compass close without a seam.</summary>
+    static float Closed(Func<float, float> noise, float yaw) => yaw < 320 ? noise(yaw) : Lerp(noise(yaw), noise(yaw - 360), (yaw - 320) / 40);
+
+    Vector3 Clear(float height) => Mix(hour.Horizon, hour.Middle, SmoothStep(0, 17, MathF.Max(height, 0)));
+
+    void Colors() => Parallel.For(0, Height, row =>
+    {
+        float height = HeightOf(row);
+        for (int x = 0; x < Width; x++)
+            panorama[row * Width + x] = ColorAt(x * .1f, height);
+    });
+
+    Vector3 ColorAt(float yaw, float height)
+    {
+        var c = Mix(Clear(height), hour.Top, SmoothStep(9, 62, MathF.Max(height, 0)));
+        float toSun = MathF.Acos(Math.Clamp(Vector3.Dot(Direction(yaw, height), hour.SunDirection), -1, 1)) / Degree;
+        float glow = MathF.Exp(-toSun / 16) * .62f + MathF.Exp(-toSun / 4) * .4f;
+        c = Mix(c, hour.Glow, Clamp01(glow * (hour.Stars ? .35f : 1)));
+        // broad brush, and high streaks
+        c *= .95f + .10f * Closed(a => Noise.Clouds(a * .05f + height * .02f, height * .16f, 4, 91), yaw);
+        float streak = Closed(a => Noise.Clouds(a * .045f + height * .06f, height * .42f - a * .02f, 5, 31), yaw);
+        streak = SmoothStep(.53f, .80f, streak) * SmoothStep(10, 26, height) * SmoothStep(80, 45, height);
+        c = Mix(c, hour.CloudLit, streak * .45f);
+        if (!hour.Stars)
+            return Mix(c, Hex(0xFFFBE8), SmoothStep(2.4f, 1.9f, toSun));
+        c += new Vector3(.85f, .9f, 1) * Star(yaw * 2.2f, height * 2.2f) * SmoothStep(3, 20, height);
+        return Mix(c, Hex(0xF3F0DC) * (1 - .10f * Noise.At(yaw * 1.1f, height * 1.3f)), SmoothStep(2.3f, 2, toSun));
+    }
+
+    static float Star(float x, float y)
+    {
+        var (cellX, cellY) = ((int)x, (int)y);
+        float chance = Noise.Cell(cellX, cellY, 5);
+        if (chance <= .972f)
+            return 0;
+        float dx = x - (cellX + .2f + .6f * Noise.Cell(cellX, cellY, 6));
+        float dy = y - (cellY + .2f + .6f * Noise.Cell(cellX, cellY, 7));
+        float radius = .16f + .22f * (chance - .972f) / .028f;
+        return SmoothStep(radius, 0, MathF.Sqrt(dx * dx + dy * dy)) * (.4f + .6f * Noise.Cell(cellX, cellY, 8));
+    }
+
+    /// <summary>Small and hazy ones low down, nine large ones, a few small ones high up.</summary>
+    void Clouds()
+    {
+        var dice = new Dice(23);
+        for (int i = 0; i < 26; i++)
+            Cloud(dice, i * 360f / 26 + dice.Range(-6, 6), dice.Range(2.5f, 4.5f), dice.Range(12, 26), dice.Range(2.2f, 4.5f), .55f);
+        for (int i = 0; i < 9; i++)
+            Cloud(dice, i * 40 + dice.Range(-9, 9), dice.Range(6, 8.5f), dice.Range(18, 32), dice.Range(6.5f, 12), .16f);
+        for (int i = 0; i < 11; i++)
+            Cloud(dice, i * 33 + dice.Range(-12, 12), dice.Range(17, 32), dice.Range(8, 17), dice.Range(2.2f, 4.2f), .05f);
+    }
+
+    /// <summary>Overlapping discs on a flat base, sorted from the top down, each shaded like a ball.</summary>
+    void Cloud(Dice dice, float yaw, float foot, float width, float height, float haze)
+    {
+        var discs = new List<(float X, float Y, float Radius)>();
+        for (int i = 0; i < (int)(16 + width * 2.2f); i++)
+        {
+            float u = dice.Range(-1, 1);
+            float outline = MathF.Pow(MathF.Max(0, 1 - u * u), .7f) * (.62f + .38f * MathF.Sin(u * 5 + yaw));
+            float v = dice.Next();
+            discs.Add((yaw + u * width * .5f, foot + v * height * outline * .80f, height * Lerp(.34f, .15f, v) * (.55f + .6f * outline)));
+        }
+        var light = Unit(new(Math.Clamp(SideOfSun(yaw) / 50, -1, 1) * .8f, .85f, .35f));
+        foreach (var disc in discs.OrderByDescending(d => d.Y))
+        {
+            int bottom = Math.Max(0, (int)((disc.Y - disc.Radius * 1.2f + 6) * 10));
+            int top = Math.Min(Height - 1, (int)((disc.Y + disc.Radius * 1.2f + 6) * 10));
+            for (int row = bottom; row <= top; row++)
+            {
+                for (int x = (int)((disc.X - disc.Radius * 1.2f) * 10); x <= (int)((disc.X + disc.Radius * 1.2f) * 10); x++)
+                    CloudPixel(x, row, disc, foot, height, haze, light);
+            }
+        }
+    }
+
+    void CloudPixel(int x, int row, (float X, float Y, float Radius) disc, float foot, float height, float haze, Vector3 light)
+    {
+        var (px, py) = (x * .1f, HeightOf(row));
+        var (nx, ny) = ((px - disc.X) / disc.Radius, (py - disc.Y) / disc.Radius);
+        float grain = 1.1f / MathF.Max(.6f, disc.Radius * .35f);
+        float d = MathF.Sqrt(nx * nx + ny * ny) + (Noise.Clouds(px * grain, py * grain, 3, 77) - .5f) * .42f;
+        if (d > 1)
+            return;
+        float edge = py + (Noise.At(px * .8f, 3) - .5f) * height * .10f;
+        float cover = SmoothStep(1, .86f, d) * SmoothStep(foot - height * .10f, foot + height * .10f, edge);
+        float lit = SmoothStep(-.15f, .75f, Vector3.Dot(new(nx, ny, MathF.Sqrt(MathF.Max(0, 1 - d * d))), light));
+        lit = lit * .75f + .25f * SmoothStep(foot, foot + height * .8f, py);
+        ref var pixel = ref panorama[row * Width + (x % Width + Width) % Width];
+        pixel = Mix(pixel, Mix(Mix(hour.CloudShaded, hour.CloudLit, lit), Clear(py), haze), cover * .96f);
+    }
+
+    /// <summary>Three painted ridges, each lower, bluer and paler than the one before it.</summary>
+    void Mountains(int x)
+    {
+        float yaw = x * .1f;
+        float sunSide = SideOfSun(yaw) > 0 ? -1 : 1;
+        for (int ridge = 0; ridge < 3; ridge++)
+        {
+            float top = RidgeTop(ridge, yaw);
+            float slope = RidgeTop(ridge, yaw + .5f) - RidgeTop(ridge, yaw - .5f);
+            for (int row = 0; row < Height && HeightOf(row) <= top + .05f; row++)
+            {
+                // facets that run down the slopes, lit on the side of the sun
+                float down = top - HeightOf(row);
+                float facet = Noise.Clouds(yaw * .9f + down * .55f * (slope > 0 ? 1 : -1), down * .35f + ridge * 9, 3, 300 + ridge);
+                float lit = SmoothStep(.40f, .62f, facet - slope * .10f * sunSide);
+                ref var pixel = ref panorama[row * Width + x];
+                pixel = Mix(pixel, Mountain(ridge, HeightOf(row), down, facet, lit), SmoothStep(-.05f, .12f, down));
+            }
+        }
+    }
+
+    static float RidgeTop(int ridge, float yaw)
+    {
+        float[] peaks = [10.5f, 6.6f, 3.9f];
+        float[] feet = [1.2f, 1.3f, 1.1f];
+        float v = Closed(a => Noise.Clouds(a * (.055f + .018f * ridge) + ridge * 31, ridge * 7.7f, 5, 200 + ridge * 13), yaw);
+        return peaks[ridge] * MathF.Pow(Clamp01((v - .25f) * 1.7f), 1.35f) + feet[ridge];
+    }
+
+    /// <summary>Snow on the highest, woods on the lowest, haze at the foot.</summary>
+    Vector3 Mountain(int ridge, float height, float down, float facet, float lit)
+    {
+        float[] hazeTo = [8, 5.5f, 3.6f];
+        var rock = Mix(hour.CloudShaded, hour.Middle, .30f + .12f * ridge);
+        rock = Mix(rock, hour.CloudLit, lit * (ridge == 0 ? .50f : .26f));
+        if (ridge == 0 && !hour.Stars)
+            rock = Mix(rock, hour.CloudLit, SmoothStep(6.2f, 8.6f, height + facet * 2.2f) * .75f);
+        if (ridge == 2)
+            rock = Mix(rock, Hex(0x5E8F78) * (hour.Stars ? .35f : 1), .35f);
+        return Mix(rock, hour.Horizon, Clamp01(SmoothStep(0, hazeTo[ridge], down) * .80f + .06f * (2 - ridge)));
+    }
+
+    byte[] ToCube()
+    {
+        var pixels = new byte[Face * Face * 6 * 4];
+        Parallel.For(0, 6 * Face, row =>
+        {
+            float t = (row % Face + .5f) / Face * 2 - 1;
+            for (int i = 0; i < Face; i++)
+            {
+                float s = (i + .5f) / Face * 2 - 1;
+                uint color = Pack(Towards(Unit((row / Face) switch
+                {
+                    0 => new(1, -t, -s),
+                    1 => new(-1, -t, s),
+                    2 => new(s, 1, t),
+                    3 => new(s, -1, -t),
+                    4 => new(s, -t, 1),
+                    _ => new(-s, -t, -1),
+                })), 1);
+                BitConverter.TryWriteBytes(pixels.AsSpan((row * Face + i) * 4), color);
+            }
+        });
+        return pixels;
+    }
+
+    Vector3 Towards(Vector3 d)
+    {
+        float x = (MathF.Atan2(d.X, d.Z) / Degree + 360) % 360 * 10;
+        float y = Math.Clamp((MathF.Asin(d.Y) / Degree + 6) * 10, 0, Height - 1.001f);
+        Vector3 At(int dx, int dy) => panorama[Math.Min((int)y + dy, Height - 1) * Width + ((int)x + dx) % Width];
+        var (u, v) = (x - (int)x, y - (int)y);
+        return Mix(Mix(At(0, 0), At(1, 0), u), Mix(At(0, 1), At(1, 1), u), v);
+    }
+}

@@ -1,0 +1,75 @@
+namespace Ardo.Builder.World;
+
+/// <summary>A wild thing with a small skeleton of its own: bones and clips from its text, a body from code.</summary>
+public sealed class Creature
+{
+    readonly RecipeLine text;
+    readonly string[] names;
+
+    public IReadOnlyList<Bone> Bones { get; }
+
+    public Creature(RecipeLine text)
+    {
+        this.text = text;
+        var bones = text.Below.Where(l => l.Word(0) == "bone").ToList();
+        names = [.. bones.Select(l => l.Word(1))];
+        Bones = [.. bones.Select(l => new Bone(l.Word(1), Array.IndexOf(names, l.Word(2)), new(l.Number(3), l.Number(4), l.Number(5))))];
+    }
+
+    public int Bone(string name) => Array.IndexOf(names, name) is >= 0 and var bone ? bone : throw text.Fault($"bone {name} is missing");
+
+    public IEnumerable<BakedClip> Clips() => text.Below.Where(l => l.Word(0) == "clip").Select(Bake);
+
+    /// <summary>
+    /// Rows of keys as for people, whose channels are bones ("neck" turns, "neck+" moves); and waves that go on through the clip:
+    /// "~ channel x y z cycles phase", or with "^" only their upper halves.
+    /// </summary>
+    BakedClip Bake(RecipeLine clip)
+    {
+        float length = clip.Number(2);
+        bool loop = clip.Has("loop");
+        string[] channels = [.. names, .. names.Select(n => n + "+")];
+        bool IsWave(RecipeLine row) => row.Word(0) is "~" or "^";
+        var keys = new Keyframes(channels, length, loop);
+        keys.Read([], clip.Below.Where(r => !IsWave(r)).Select(r => r.Text), _ => []);
+        var waves = clip.Below.Where(IsWave).Select(row => Wave(row, channels)).ToList();
+
+        int steps = (int)MathF.Ceiling(length * 30 - .01f);
+        var tracks = new List<Track>();
+        for (int bone = 0; bone < names.Length; bone++)
+        {
+            Vector3 At(int channel, int step)
+            {
+                float t = length * step / steps;
+                var value = keys.ValueAt(channel, loop && step == steps ? 0 : t);
+                foreach (var wave in waves)
+                {
+                    if (wave.Channel == channel)
+                        value += wave.At(t / length);
+                }
+                return value;
+            }
+            var rest = Bones[bone].Place - (Bones[bone].Parent < 0 ? Vector3.Zero : Bones[Bones[bone].Parent].Place);
+            tracks.Add(new(bone)
+            {
+                Turns = [.. Enumerable.Range(0, steps + 1).Select(i => Turned(At(bone, i)))],
+                Places = [.. Enumerable.Range(0, steps + 1).Select(i => rest + At(bone + names.Length, i))],
+            });
+        }
+        return new(clip.Word(1), length, loop, steps + 1, tracks);
+    }
+
+    static (int Channel, Func<float, Vector3> At) Wave(RecipeLine row, string[] channels)
+    {
+        int channel = Array.IndexOf(channels, row.Word(1));
+        if (channel < 0)
+            throw row.Fault($"unknown channel {row.Word(1)}");
+        var size = new Vector3(row.Number(2), row.Number(3), row.Number(4));
+        var (cycles, phase, half) = (row.Number(5), row.Words.Length > 6 ? row.Number(6) : 0, row.Word(0) == "^");
+        return (channel, share =>
+        {
+            float wave = MathF.Sin((share * cycles + phase) * MathF.Tau);
+            return size * (half ? MathF.Max(0, wave) : wave);
+        });
+    }
+}

@@ -1,0 +1,98 @@
+namespace Ardo.Builder.World;
+
+/// <summary>
+/// Makes townspeople and wild things: each a whole model with skeleton, mesh and clips, at bundle/unit/npc/NAME/NAME_ingame
+/// or bundle/unit/monster/NAME/NAME_ingame.
+/// </summary>
+public sealed class UnitsStep : Step
+{
+    public override string Name => "units";
+
+    public override IReadOnlyList<string> Sources => ["world"];
+
+    public override void Make(StepFiles files)
+    {
+        var wardrobe = new Wardrobe(files.Source("world"));
+        var clips = new ClipBook(files.Source("world/clips.txt"));
+        var work = new List<Action>();
+        foreach (var folk in RecipeLine.Read(files.Source("world/townspeople.txt")))
+            work.Add(() => Write(files, "npc", folk.Word(1), Person(folk, wardrobe, clips, wardrobe.Whole(wardrobe.Person(folk, folk), folk), 1150, 520, 240)));
+        foreach (var wild in RecipeLine.Read(files.Source("world/wild.txt")))
+            work.Add(() => Write(files, "monster", wild.Word(1), Wild(wild, wardrobe, clips)));
+        Parallel.ForEach(work, make => make());
+    }
+
+    static void Write(StepFiles files, string kind, string name, Model model) =>
+        files.Write($"bundle/unit/{kind}/{name}/{name}_ingame.glb", GlbWriter.Write(model));
+
+    static Model Wild(RecipeLine wild, Wardrobe wardrobe, ClipBook clips)
+    {
+        switch (wild.Word(0))
+        {
+            case "raider":
+                var person = wardrobe.Person(wild, wild);
+                var raider = wardrobe.Clothes(person, wild.Below.Single(l => l.Word(0) == "clothes"), false);
+                Raider.AddHead(raider, person);
+                Raider.AddFeet(raider, person);
+                raider.Append(Wardrobe.Weapon(person, wild.Below.Single(l => l.Word(0) == "weapon")));
+                Shading.Bake(raider, .16f, 1, false, 32, .004f);
+                return Person(wild, wardrobe, clips, raider, 1000, 460, 220);
+            case "keeper":
+                var keeper = Keeper.Build();
+                Shading.Bake(keeper, .2f, 1, false, 32, .004f);
+                return Person(wild, wardrobe, clips, keeper, 2200, 1100, 400);
+            default:
+                return Animal(wild);
+        }
+    }
+
+    /// <summary>Somebody with the people's skeleton, perhaps larger and slower.</summary>
+    static Model Person(RecipeLine text, Wardrobe wardrobe, ClipBook clips, MeshBuilder mesh, int middle, int far, int farthest)
+    {
+        string name = text.Word(1);
+        var model = new Model($"{name}_ingame") { TurnedRound = true, Scale = text.Number("scale", 1) };
+        model.Nodes.AddRange(Skeleton.Bones);
+        model.Nodes.AddRange(Skeleton.Dummies);
+        string[] wanted = text.Setting("clips").Split(',');
+        string manner = text.Setting("manner");
+        float pace = text.Number("pace", 1);
+        foreach (var movement in clips.MovementsOf(manner).Where(m => wanted.Contains(m.Name)))
+        {
+            var clip = ClipBaker.Bake(clips, movement, manner);
+            model.Clips.Add(clip with { Length = clip.Length / pace });
+        }
+        if (model.Clips.Count < wanted.Length)
+            throw text.Fault($"unknown clip among {text.Setting("clips")}");
+        AddMesh(model, name, mesh, middle, far, farthest);
+        return model;
+    }
+
+    static Model Animal(RecipeLine text)
+    {
+        string name = text.Word(1);
+        var creature = new Creature(text);
+        var mesh = text.Word(0) switch
+        {
+            "mossling" => Mossling.Build(creature),
+            "boar" => Boar.Build(creature),
+            "stalker" => Stalker.Build(creature),
+            _ => throw text.Fault("unknown kind of wild thing"),
+        };
+        Shading.Bake(mesh, .25f, 1, true, 32, .005f);
+        var model = new Model($"{name}_ingame") { TurnedRound = true, Scale = text.Number("scale", 1) };
+        model.Nodes.AddRange(creature.Bones);
+        float top = mesh.Vertices.Max(v => v.Position.Y);
+        foreach (var (dummy, height) in new[] { ("dummy_top", top + .25f), ("dummy_center", top / 2), ("dummy_bottom", 0), ("dummy_cam", top * .7f) })
+            model.Nodes.Add(new(dummy, -1, new(0, height, 0)));
+        model.Clips.AddRange(creature.Clips());
+        AddMesh(model, name, mesh, 800, 380, 180);
+        return model;
+    }
+
+    static void AddMesh(Model model, string name, MeshBuilder mesh, int middle, int far, int farthest)
+    {
+        var near = Shading.WithoutHidden(mesh, .02f);
+        MeshBuilder Less(int target, float crease) => Simplifier.Reduce(near, target, crease, 1.5f, PeopleStep.Importance);
+        model.Meshes.Add(new(name, near, Less(middle, 80), Less(far, 100), Less(farthest, 180)) { Skinned = true, Surface = "character" });
+    }
+}
