@@ -4,6 +4,7 @@ if (window is null)
     Console.Error.WriteLine(error);
     return 1;
 }
+SoundOutput.Open();
 new Node(nameof(Main)).Add<Main>().Node.Keep();
 window.Run();
 return 0;
