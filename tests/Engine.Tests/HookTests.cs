@@ -53,6 +53,30 @@ public sealed class HookTests : TestHost
     }
 
     [Fact]
+    public void FixedStepsFollowRealTimeAndDropWhatIsTooMuch()
+    {
+        Clock.Scale = 0;
+        Ticker ticker = new Node("n").Add<Ticker>();
+        Step();
+        (ticker.Ticks, ticker.Time) = (0, 0);
+        for (int i = 0; i < 100; i++)
+            Step(0.01f);
+        Assert.Equal(50, ticker.Ticks);
+        Assert.Equal(1, ticker.Time, 1e-4f);
+        Step(3);
+        Assert.Equal(55, ticker.Ticks);
+    }
+
+    [Fact]
+    public void ASleepingSystemIsToldWithTheClockStillAtTheLastFrame()
+    {
+        Ticker ticker = new Node("n").Add<Ticker>();
+        DateTime before = UtcNow;
+        Loop.Slept(TimeSpan.FromMinutes(5));
+        Assert.Equal([(true, before), (false, before.AddMinutes(5))], ticker.Pauses);
+    }
+
+    [Fact]
     public void AFailingHookEndsOnlyItself()
     {
         Node node = new("n");
@@ -92,6 +116,17 @@ public sealed class HookTests : TestHost
         protected override void OnDestroyed() => Tell("destroyed");
 
         void Tell(string what) => Heard.Add($"{Node.Name} {what}");
+    }
+
+    sealed class Ticker : Component
+    {
+        public readonly List<(bool, DateTime)> Pauses = [];
+        public int Ticks;
+        public float Time;
+
+        protected override void FixedStep() => (Ticks, Time) = (Ticks + 1, Time + Clock.Delta);
+
+        protected override void OnPaused(bool paused) => Pauses.Add((paused, Clock.UtcNow));
     }
 
     sealed class Failing : Component

@@ -9,6 +9,9 @@ public abstract class AssetReader
     /// <summary>Like ".png", the wanted one first; empty for a reader that takes what no other wants.</summary>
     public abstract IReadOnlyList<string> Endings { get; }
 
+    /// <summary>Where one key has files of several endings, readers with a lower number go first.</summary>
+    public virtual int Order => 0;
+
     /// <summary>Makes the asset; an exception is logged, and the asset counts as missing.</summary>
     public abstract object? Read(AssetFile file);
 }

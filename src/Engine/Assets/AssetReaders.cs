@@ -14,6 +14,6 @@ static class AssetReaders
 
     static readonly ConcurrentDictionary<Type, AssetReader[]> ByKind = new();
 
-    /// <summary>Readers whose assets are of this kind or of one derived from it; those without endings of their own come last.</summary>
-    public static AssetReader[] Of(Type kind) => ByKind.GetOrAdd(kind, static kind => [.. All.Where(reader => kind.IsAssignableFrom(reader.Kind)).OrderBy(reader => reader.Endings.Count == 0)]);
+    /// <summary>Readers whose assets are of this kind or of one derived from it, in their order.</summary>
+    public static AssetReader[] Of(Type kind) => ByKind.GetOrAdd(kind, static kind => [.. All.Where(reader => kind.IsAssignableFrom(reader.Kind)).OrderBy(reader => reader.Order)]);
 }

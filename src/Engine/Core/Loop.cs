@@ -119,11 +119,14 @@ public sealed class Loop
 
     void RunFixed(double seconds)
     {
+        (float delta, float realDelta) = (Clock.Delta, Clock.RealDelta);
+        Clock.Delta = Clock.RealDelta = FixedStep; // who adds them up within a fixed step gets the time right
         _untilFixed -= seconds;
         for (int i = 0; i < MostFixedSteps && _untilFixed <= 1e-9; i++, _untilFixed += FixedStep)
             Run(Phase.Fixed);
         if (_untilFixed <= 0)
             _untilFixed = FixedStep;
+        (Clock.Delta, Clock.RealDelta) = (delta, realDelta);
     }
 
     void RunPosted()
