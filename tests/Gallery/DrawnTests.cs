@@ -6,7 +6,7 @@ namespace Ardo.Gallery;
 [Trait("Category", "Drawn")]
 public sealed class DrawnTests : TestHost
 {
-    /// <summary>Each scene is drawn once, without an error, and shows something.</summary>
+    /// <summary>Each scene is drawn once, without an error, and shows more than its ground.</summary>
     [Fact]
     public void Every_scene_draws()
     {
@@ -14,9 +14,11 @@ public sealed class DrawnTests : TestHost
         Assert.True(window != null, error);
         foreach (Scene scene in Scene.All)
         {
-            Node stage = new("stage");
-            scene.Build(stage);
-            stage.Destroy(now: true);
+            Texture picture = Stage.Draw(window, scene);
+            HashSet<Color> colors = [];
+            for (int i = 0; i < 400; i++) colors.Add(picture.At(i % 20 / 20f, i / 400f));
+            Assert.True(colors.Count > 20, $"{scene.Name} shows {colors.Count} colours");
+            Node.Find("ui")!.Destroy(now: true);
         }
     }
 }

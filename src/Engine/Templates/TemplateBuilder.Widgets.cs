@@ -22,6 +22,7 @@ internal sealed partial class TemplateBuilder
         settings.Remove("place", out string? place);
         if (settings.Remove("at", out string? at)) place = at;
         settings.Remove("fillparent", out string? insets);
+        if (main is ScrollBar bar && bar.Height > bar.Width) bar.Direction = BarDirection.Down;
         if (main is Label label && size == null && insets == null && !settings.ContainsKey("fit")) label.Fit = LabelFit.Grow;
         foreach ((string key, string value) in settings) if (!s_placed.Contains(key)) Apply(line, spot, key, value);
         if (size == "natural" || (size == null && insets == null && main is Sprite { NaturalSize.X: > 0 } and not Bar)) (main as Sprite)?.MakePixelPerfect();

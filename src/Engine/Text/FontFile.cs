@@ -28,9 +28,7 @@ internal sealed class FontFile : IDisposable
         m_font.SetScale(units, units);
         m_font.SetFunctionsOpenType();
         Unit = 1f / units;
-        m_font.TryGetHorizontalFontExtents(out FontExtents extents);
-        Ascent = extents.Ascender * Unit;
-        Descent = -extents.Descender * Unit;
+        CapHeight = m_font.OpenTypeMetrics.TryGetPosition(OpenTypeMetricsTag.CapHeight, out int caps) && caps > 0 ? caps * Unit : 0.7f;
         m_runsBySpan = m_runs.GetAlternateLookup<ReadOnlySpan<char>>();
     }
 
@@ -38,8 +36,9 @@ internal sealed class FontFile : IDisposable
 
     /// <summary>One font unit as a share of the font size.</summary>
     public float Unit { get; }
-    public float Ascent { get; }
-    public float Descent { get; }
+
+    /// <summary>Of capital letters, as a share of the font size.</summary>
+    public float CapHeight { get; }
 
     public bool Has(int codePoint) => m_font.TryGetNominalGlyph(codePoint, out _);
 

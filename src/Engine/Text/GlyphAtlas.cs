@@ -8,6 +8,9 @@ internal sealed class GlyphAtlas : EngineSystem
     // Small letters are drawn twice as large and averaged, so that they stay even wherever they fall between pixels.
     const float SmallPixels = 44;
 
+    // Light letters on dark ground look thin when edges are mixed in screen colours; this gives them their weight back.
+    static readonly byte[] s_weight = [.. Enumerable.Range(0, 256).Select(coverage => (byte)MathF.Round(255 * MathF.Pow(coverage / 255f, 0.82f)))];
+
     readonly Dictionary<long, GlyphImage> m_images = [];
     readonly List<Label> m_labels = [];
     Texture? m_texture;
@@ -68,7 +71,7 @@ internal sealed class GlyphAtlas : EngineSystem
         if (!Reserve(width, height, out int x, out int y)) return default;
         byte[] rgba = new byte[width * height * 4];
         Array.Fill(rgba, (byte)255);
-        for (int i = 0; i < coverage.Length; i++) rgba[(i * 4) + 3] = coverage[i];
+        for (int i = 0; i < coverage.Length; i++) rgba[(i * 4) + 3] = s_weight[coverage[i]];
         Texture.Write(x, y, width, height, rgba);
         // Averaging spreads the ink by half a drawn pixel to the right and down.
         float shift = average ? -0.5f : 0;

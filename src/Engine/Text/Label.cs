@@ -184,11 +184,11 @@ public class Label : Widget
                 break;
             case LabelFit.Grow:
                 layout.Set(m_text, style);
-                TakeSize((int)TextSize.X, (int)TextSize.Y);
+                TakeSize((int)TextSize.X, Math.Max((int)TextSize.Y, OneLineHeight(style)));
                 break;
             case LabelFit.GrowDown:
                 layout.Set(m_text, style, Width);
-                TakeSize(Width, (int)TextSize.Y);
+                TakeSize(Width, Math.Max((int)TextSize.Y, OneLineHeight(style)));
                 break;
         }
     }
@@ -208,6 +208,9 @@ public class Label : Widget
         if (m_oneLine && size > Readable && m_layout.Lines.Length > 1 && !m_text.Contains('\n')) return false;
         return m_layout.Lines.Length <= m_layout.LinesWithin(Height) && m_layout.Width <= Width + 0.5f && !m_layout.BrokeWord;
     }
+
+    // An empty label keeps its height, so that what is held by its top or bottom doesn't jump when it is filled.
+    static int OneLineHeight(in TextStyle style) => (int)MathF.Ceiling((style.Size * style.LineHeight) - 0.01f);
 
     void TakeSize(int width, int height)
     {

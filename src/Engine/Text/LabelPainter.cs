@@ -38,6 +38,7 @@ internal readonly ref struct LabelPainter(Label label, GlyphAtlas atlas, List<Ve
                 Color color = effect ?? (format.Color is { } own ? own with { A = own.A * label.Color.A } : label.Color);
                 if (effect is { } under) color = under with { A = under.A * label.Color.A * (format.Color?.A ?? 1) };
                 Vector2 pen = start + new Vector2(glyph.X, -glyph.Y - m_layout.Baseline);
+                pen.Y = MathF.Round(pen.Y * atlas.Pixels) / atlas.Pixels; // level strokes are sharp on whole pixels
                 Letter(glyph, pen, format, color, rim, effect == null);
                 if ((format.Look & (TextLook.Underline | TextLook.Strike)) != 0) Rules(glyph, pen, format.Look, color, rim);
             }

@@ -23,15 +23,8 @@ internal sealed class TextLayout(Fonts fonts)
     /// <summary>A word of a script with spaces had to be broken.</summary>
     public bool BrokeWord { get; private set; }
 
-    /// <summary>From a line's top to its baseline.</summary>
-    public float Baseline
-    {
-        get
-        {
-            FontFile main = m_style.Face.Main;
-            return m_style.Size * (m_style.LineHeight + main.Ascent - main.Descent) / 2;
-        }
-    }
+    /// <summary>From a line's top to its baseline, so that capitals stand in its middle.</summary>
+    public float Baseline => m_style.Size * (m_style.LineHeight + m_style.Face.Main.CapHeight) / 2;
 
     /// <summary>Sets a text; a width limit of 0 never wraps.</summary>
     public void Set(ReadOnlySpan<char> source, in TextStyle style, float limit = 0)

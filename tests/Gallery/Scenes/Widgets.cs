@@ -3,14 +3,18 @@ namespace Ardo.Gallery.Scenes;
 /// <summary>All widgets of the interface in all their states.</summary>
 public sealed class Widgets : Scene
 {
+    /// <summary>The caret shows for the first half second.</summary>
+    public override float Seconds => 0.3f;
+
     public override void Build(Node ui)
     {
         Node all = Read(nameof(Widgets), ui);
         // States that only a player's hand brings about.
-        foreach (Button button in all.GetAll<Button>(below: true))
+        foreach (Control control in all.GetAll<Control>(below: true))
         {
-            if (button.Node.Name.StartsWith("hover")) button.SetState(Button.State.Hover, immediate: true);
-            if (button.Node.Name.StartsWith("down")) button.SetState(Button.State.Pressed, immediate: true);
+            if (control.Node.Name.StartsWith("hover")) control.OnHover(true);
+            if (control.Node.Name.StartsWith("down")) ((Button)control).SetState(Button.State.Pressed, immediate: true);
+            if (control is InputField { Node.Name: "writing" } field) field.Selected = true;
         }
     }
 }

@@ -1,0 +1,28 @@
+# Read by ./play and ./test: finds the SDK and the system's libraries, and installs what is missing where it can.
+command -v dotnet > /dev/null || { echo "Ardo needs the .NET 10 SDK: https://dotnet.microsoft.com/download"; exit 1; }
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+
+# need FILE:PACKAGE …   a library, or a command, and the Debian package that brings it
+need() {
+    [ "$(uname)" = Linux ] || return 0
+    local missing=() each name
+    for each in "$@"; do
+        name=${each%%:*}
+        ldconfig -p 2> /dev/null | grep -q "$name" || command -v "$name" > /dev/null || missing+=("${each##*:}")
+    done
+    [ ${#missing[@]} -gt 0 ] || return 0
+    if command -v apt-get > /dev/null && { [ "$(id -u)" = 0 ] || command -v sudo > /dev/null; }; then
+        echo "Installing ${missing[*]}"
+        local root=
+        [ "$(id -u)" = 0 ] || root=sudo
+        $root apt-get update -qq && DEBIAN_FRONTEND=noninteractive $root apt-get install -y -qq "${missing[@]}" > /dev/null && return 0
+    fi
+    echo "Please install what gives these Debian packages: ${missing[*]}"
+    exit 1
+}
+
+# what the window needs; everything else comes with the packages
+need_window() {
+    need libGL.so.1:libgl1 libGLX_mesa.so.0:libglx-mesa0 libX11.so.6:libx11-6 libXrandr.so.2:libxrandr2 \
+        libXinerama.so.1:libxinerama1 libXcursor.so.1:libxcursor1 libXi.so.6:libxi6
+}
