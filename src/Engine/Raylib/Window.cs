@@ -52,7 +52,7 @@ public sealed class Window : IDisposable, IDeviceWindow
         error = "No window can be opened: there is no display, or its driver lacks OpenGL 3.3.";
         if (!Display.Exists())
             return null;
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        DriverLog.Follow();
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady())

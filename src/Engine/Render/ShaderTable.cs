@@ -10,6 +10,8 @@ static class ShaderTable
     /// <summary>The shader of a name; an unknown one is drawn plainly.</summary>
     public static ShaderInfo Find(string name) => Known(name) ?? _shaders["unlit"];
 
+    public static IEnumerable<ShaderInfo> All => _shaders.Values;
+
     public static ShaderInfo? Known(string name) => _shaders.GetValueOrDefault(name);
 
     static Dictionary<string, ShaderInfo> Read()

@@ -1,0 +1,98 @@
+using Ardo.Host;
+using Xunit;
+
+namespace Ardo.Engine.Tests;
+
+/// <summary>What really comes out on the screen.</summary>
+[Trait("Category", "Drawn")]
+public sealed class PictureTests : TestHost, IDisposable
+{
+    const int Width = 320;
+    const int Height = 180;
+
+    readonly Window _window;
+    readonly Camera _camera;
+
+    public PictureTests()
+    {
+        _window = Window.Open("Pictures", Width, Height, out string error, fine: false) ?? throw new InvalidOperationException(error);
+        _camera = new Node("camera") { Position = new(0, 0, -10) }.Add<Camera>();
+        (_camera.Clear, _camera.Background) = (ClearMode.Color, new(0, 0, 1));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EveryShaderCompiles(bool fine)
+    {
+        var graphics = new Graphics(fine);
+        foreach (var shader in ShaderTable.All)
+        {
+            graphics.Program(shader, null);
+            if (shader.Source == "character")
+                graphics.Program(shader, null, "SKINNED");
+        }
+    }
+
+    [Fact]
+    public void TheInterfaceIsDrawnInOrderAndCutByItsPanel()
+    {
+        (_camera.Orthographic, _camera.Size) = (true, Height / 2);
+        var red = Quad(-100, 0, 100, 50, 0xFF0000FF);
+        var green = Quad(-50, 0, 100, 50, 0xFF00FF00);
+        (green.Clip, green.Softness) = (new(-25, 25, 25, 50), default);
+        _camera.PreCull.Add(_ => _camera.Batches.AddRange([red, green]));
+
+        var picture = _window.Picture(.02);
+
+        Assert.Equal("red green blue blue", Colors(picture, (-75, 25), (-25, 25), (25, 25), (-75, -25)));
+    }
+
+    [Fact]
+    public void XRunsToTheRightAndOnlyFrontsAreSeen()
+    {
+        Stand(2, [0, 1, 2], 0xFF0000);
+        Stand(-2, [0, 2, 1], 0x00FF00); // turned away
+        var picture = _window.Picture(.02);
+        Assert.Equal("red blue", Colors(picture, (32, 5), (-32, 5)));
+    }
+
+    [Fact]
+    public void APictureThatACameraDrewCanBeReadAndShown()
+    {
+        Stand(0, [0, 1, 2], 0xFF0000);
+        _camera.Target = new(64, 64);
+        _window.Frame(.02);
+        Assert.Equal("red blue", Colors(_camera.Target.Read(), (0, 2), (0, -28)));
+    }
+
+    void IDisposable.Dispose()
+    {
+        _window.Dispose();
+        Dispose();
+    }
+
+    static UiBatch Quad(float x, float y, float width, float height, uint rgba)
+    {
+        UiVertex Corner(float u, float v) => new() { Position = new(x + (u * width), y + (v * height), 0), Uv = new(u, v), Rgba = rgba };
+        return new() { Vertices = [Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)], Count = 4, Version = 1 };
+    }
+
+    static void Stand(float x, int[] triangles, uint rgb)
+    {
+        var color = new Color((rgb >> 16) / 255f, (rgb >> 8 & 255) / 255f, 0);
+        var renderer = new Node("thing") { Position = new(x, 0, 0) }.Add<MeshRenderer>();
+        renderer.Mesh = new() { Vertices = [new(-1, -1, 0), new(0, 1, 0), new(1, -1, 0)], Triangles = triangles, Colors = [color, color, color] };
+        renderer.SharedMaterial = new("prop");
+        Lighting.Fog = false;
+        Lighting.SunDirection = -Vector3.UnitZ;
+    }
+
+    /// <summary>The strongest colours at places from the middle, y upwards.</summary>
+    static string Colors(Texture picture, params (int X, int Y)[] places) =>
+        string.Join(' ', places.Select(p =>
+        {
+            var c = picture.At(.5f + ((p.X + .5f) / picture.Width), .5f + ((p.Y + .5f) / picture.Height));
+            return c.R > c.G && c.R > c.B ? "red" : c.G > c.B ? "green" : "blue";
+        }));
+}
