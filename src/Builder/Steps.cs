@@ -1,5 +1,6 @@
 using Ardo.Builder.Look;
 using Ardo.Builder.Rows;
+using Ardo.Builder.Sounds;
 using Ardo.Builder.Texts;
 using Ardo.Builder.World;
 
@@ -13,6 +14,7 @@ public static class Steps
         new AtlasStep(),
         new PeopleStep(),
         new ThingsStep(),
+        new SoundStep(),
         new RowsStep(),
         new TextStep(),
         new UnitsStep(),

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Ardo.Builder.Rows;
 
-/// <summary>Cuts a line of a table into words, quoted texts and the signs = [ ] ( ) { }; commas are blanks.</summary>
+/// <summary>Cuts a line of a table into words, quoted texts, formulas in angle brackets and the signs = [ ] ( ) { }; commas are blanks.</summary>
 public static class RowLexer
 {
     private const string Signs = "=[](){}";
@@ -20,6 +20,13 @@ public static class RowLexer
             {
                 tokens.Add(new RowToken(c.ToString(), RowTokenKind.Sign));
                 i++;
+            }
+            else if (c == '<')
+            {
+                int end = line.IndexOf('>', i);
+                if (end < 0) throw error("a formula without its closing >");
+                tokens.Add(new RowToken(line[(i + 1)..end], RowTokenKind.Formula));
+                i = end + 1;
             }
             else if (c == '"') tokens.Add(Quoted(line, ref i, error));
             else

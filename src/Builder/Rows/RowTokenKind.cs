@@ -1,3 +1,3 @@
 namespace Ardo.Builder.Rows;
 
-public enum RowTokenKind { Word, Text, Sign }
+public enum RowTokenKind { Word, Text, Sign, Formula }

@@ -8,6 +8,7 @@ namespace Ardo.Builder.Rows;
 /// Reads a table: content/tables/item.txt holds rows of "item", and so does weapons@item.txt.
 /// A line that begins with "meta_id" names the columns, "*" sets values for all rows below it, any other line is a row:
 /// a value a column ("-" for none), then more fields as name=value. [a b] is a list, (a b=c) a record, {k v} a map, "…" a text.
+/// "1..60" in place of the id makes a row for each number; &lt;300*n&gt; is worked out for each, n being 1 in the first.
 /// </summary>
 public sealed class TableFile
 {
@@ -44,7 +45,7 @@ public sealed class TableFile
             if (tokens.Count == 0) continue;
             if (tokens[0].Value == "meta_id") table._columns = [.. tokens.Select(t => table.Field(table.Type, t.Value))];
             else if (tokens[0].Value == "*") table.SetCommon(tokens);
-            else table.AddRow(tokens);
+            else table.AddRows(tokens);
         }
         return table;
     }
@@ -64,10 +65,26 @@ public sealed class TableFile
         }
     }
 
-    private void AddRow(List<RowToken> tokens)
+    private void AddRows(List<RowToken> tokens)
     {
         if (_columns.Length == 0) throw Error("a row before the line that names the columns");
-        if (!int.TryParse(tokens[0].Value, CultureInfo.InvariantCulture, out int id)) throw Error($"{tokens[0].Value} is no id");
+        string[] ends = tokens[0].Value.Split("..");
+        int last = 0;
+        if (!int.TryParse(ends[0], CultureInfo.InvariantCulture, out int first) || ends.Length > 2
+            || (ends.Length == 2 && !int.TryParse(ends[1], CultureInfo.InvariantCulture, out last)))
+            throw Error($"{tokens[0].Value} is no id");
+        for (int id = first; id <= Math.Max(first, last); id++) AddRow(id, WorkOut(tokens, id, id - first + 1));
+    }
+
+    private List<RowToken> WorkOut(List<RowToken> tokens, int id, int n) =>
+    [
+        new RowToken(id.ToString(CultureInfo.InvariantCulture), RowTokenKind.Word),
+        .. tokens.Skip(1).Select(t => t.Kind != RowTokenKind.Formula ? t
+            : new RowToken(RowFormula.Value(t.Value, n)?.ToString(CultureInfo.InvariantCulture) ?? throw Error($"<{t.Value}> can't be worked out"), RowTokenKind.Word)),
+    ];
+
+    private void AddRow(int id, List<RowToken> tokens)
+    {
         Record record = Type.Create();
         var place = new TextPlace(Table, id, "");
         foreach ((RecordField field, List<RowToken> value) in _common) Set(record, field, new RowReader(value, 0, Error), place);

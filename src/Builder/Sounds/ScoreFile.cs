@@ -1,0 +1,167 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Ardo.Builder.Sounds;
+
+/// <summary>
+/// Reads scores. "sound KEY" and "song KEY tempo=76 beats=3 form=A,B,A" begin one; a song has parts, "part A Dm G F C", with
+/// a chord a bar. A voice is an indented line: instrument, then values (volume= octave=), a colon and its notes.
+/// A note is "a4:1.5" (beats; one without a number), "c4+e4" sounds together, "-" rests, "|" only helps the eye.
+/// Numbers are steps of the bar's chord: "1 3 5 8" are its root, third, fifth and octave, spread evenly over every bar.
+/// </summary>
+public sealed partial class ScoreFile
+{
+    private sealed record Part(string[] Chords, List<(string Voice, int Line)> Voices);
+
+    private readonly string _file;
+    private readonly Dictionary<string, Instrument> _instruments;
+    private readonly Dictionary<string, Part> _parts = [];
+    private readonly List<(string Voice, int Line)> _loose = [];
+    private readonly List<Note> _notes = [];
+    private Dictionary<string, string> _values = [];
+    private string[]? _head;
+    private double _beat;
+    private int _line;
+
+    private ScoreFile(string file, Dictionary<string, Instrument> instruments) => (_file, _instruments) = (file, instruments);
+
+    public static IEnumerable<Score> Read(string file, Dictionary<string, Instrument> instruments)
+    {
+        var reader = new ScoreFile(file, instruments);
+        Part? part = null;
+        foreach (string text in File.ReadLines(file))
+        {
+            reader._line++;
+            string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0 || words[0] == "//") continue;
+            if (char.IsWhiteSpace(text[0])) (part?.Voices ?? reader._loose).Add((text, reader._line));
+            else if (words[0] == "part") reader._parts[words[1]] = part = new Part(words[2..], []);
+            else if (words[0] is "sound" or "song")
+            {
+                if (reader.Finish() is { } score) yield return score;
+                reader.Begin(words);
+                part = null;
+            }
+            else throw reader.Error($"{words[0]} is none of sound, song, part");
+        }
+        if (reader.Finish() is { } last) yield return last;
+    }
+
+    private ContentError Error(string message) => new(_file, _line, message);
+
+    private void Begin(string[] words)
+    {
+        _head = words;
+        _values = Values(words[2..]);
+        _beat = 60 / Value(_values, "tempo", 60);
+    }
+
+    private Score? Finish()
+    {
+        if (_head == null) return null;
+        double length = 0;
+        if (_head[0] == "song")
+        {
+            double bar = Value(_values, "beats", 4) * _beat;
+            foreach (string name in _values["form"].Split(','))
+            {
+                if (!_parts.TryGetValue(name, out Part? part)) throw Error($"there is no part {name}");
+                foreach ((string voice, int line) in part.Voices) PlayVoice(voice, line, length, bar, part.Chords);
+                length += part.Chords.Length * bar;
+            }
+        }
+        else
+        {
+            foreach ((string voice, int line) in _loose) PlayVoice(voice, line, 0, 0, []);
+            length = _notes.Max(n => n.Start + n.Length);
+        }
+        var score = new Score(_head[1], _head[0] == "song", length, [.. _notes], Value(_values, "volume", .7f));
+        _parts.Clear();
+        _loose.Clear();
+        _notes.Clear();
+        _head = null;
+        return score;
+    }
+
+    private void PlayVoice(string text, int line, double start, double bar, string[] chords)
+    {
+        _line = line;
+        string[] halves = text.Split(" : ", 2);
+        string[] head = halves[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (halves.Length < 2) throw Error("expected: instrument : notes");
+        if (!_instruments.TryGetValue(head[0], out Instrument? instrument)) throw Error($"no instrument is named {head[0]}");
+        Dictionary<string, string> values = Values(head[1..]);
+        float volume = Value(values, "volume", 1);
+        string[] notes = halves[1].Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries);
+        if (notes.All(n => n == "-" || StepNumbers().IsMatch(n))) PlaySteps(instrument, volume, (int)Value(values, "octave", 3), notes, start, bar, chords);
+        else PlayNotes(instrument, volume, notes, start + Value(values, "at", 0) * _beat, bar * chords.Length);
+    }
+
+    private void PlayNotes(Instrument instrument, float volume, string[] notes, double start, double wanted)
+    {
+        double at = start;
+        foreach (string note in notes)
+        {
+            string[] halves = note.Split(':');
+            double length = (halves.Length > 1 ? Number(halves[1]) : 1) * _beat;
+            foreach (string name in halves[0].Split('+'))
+                if (name != "-") _notes.Add(new Note(instrument, at, length, Pitch(name), volume));
+            at += length;
+        }
+        if (wanted > 0 && Math.Abs(at - start - wanted) > .001) throw Error($"{(at - start) / _beat:0.##} beats where the part has {wanted / _beat:0.##}");
+    }
+
+    private void PlaySteps(Instrument instrument, float volume, int octave, string[] steps, double start, double bar, string[] chords)
+    {
+        double length = bar / steps.Length;
+        for (int i = 0; i < chords.Length; i++)
+            for (int k = 0; k < steps.Length; k++)
+                foreach (string step in steps[k].Split('+').Where(s => s != "-"))
+                    _notes.Add(new Note(instrument, start + i * bar + k * length, length, Chord(chords[i], int.Parse(step, CultureInfo.InvariantCulture), octave), volume));
+    }
+
+    // "Dm", "F", "Bb", "A7", "C/E": steps 1 3 5 are the chord, 8 10 12 the same an octave higher, 7 the seventh.
+    private float Chord(string name, int step, int octave)
+    {
+        Match match = ChordName().Match(name);
+        if (!match.Success) throw Error($"{name} is no chord");
+        int root = Tone(match.Groups[1].Value), third = match.Groups[2].Value == "m" ? 3 : 4;
+        int offset = ((step - 1) % 7) switch { 0 => 0, 1 => 2, 2 => third, 3 => 5, 4 => 7, 5 => 9, _ => 10 };
+        int pitch = root + offset + 12 * ((step - 1) / 7 + octave + 1);
+        // Chords stay in one register, whatever their name.
+        if (root > 7) pitch -= 12;
+        return step == 1 && match.Groups[4].Success ? Tone(match.Groups[4].Value) + 12 * (octave + 1) : pitch;
+    }
+
+    private float Pitch(string name)
+    {
+        Match match = NoteName().Match(name);
+        if (!match.Success) throw Error($"{name} is no note");
+        return Tone(match.Groups[1].Value) + 12 * (int.Parse(match.Groups[2].Value, CultureInfo.InvariantCulture) + 1);
+    }
+
+    private static int Tone(string name) =>
+        "c d ef g a b".IndexOf(char.ToLowerInvariant(name[0])) + (name.Length > 1 ? name[1] == '#' ? 1 : -1 : 0);
+
+    private Dictionary<string, string> Values(string[] words)
+    {
+        var values = new Dictionary<string, string>();
+        foreach (string word in words)
+            if (word.Split('=') is [var name, var value]) values[name] = value;
+            else throw Error($"expected name=value, not {word}");
+        return values;
+    }
+
+    private float Value(Dictionary<string, string> values, string name, float otherwise) => values.TryGetValue(name, out string? text) ? Number(text) : otherwise;
+
+    private float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float value) ? value : throw Error($"{text} is no number");
+
+    [GeneratedRegex(@"^\d+(\+\d+)*$")]
+    private static partial Regex StepNumbers();
+
+    [GeneratedRegex("^([A-G][#b]?)(m?)(7?)(?:/([A-G][#b]?))?$")]
+    private static partial Regex ChordName();
+
+    [GeneratedRegex("^([a-g][#b]?)([0-8])$")]
+    private static partial Regex NoteName();
+}

@@ -1,0 +1,21 @@
+namespace Ardo.Builder.Sounds;
+
+/// <summary>Plays the scores of content/sound: short sounds become WAV, music becomes OGG that loops without a seam.</summary>
+public sealed class SoundStep : Step
+{
+    public override string Name => "sound";
+    public override IReadOnlyList<string> Sources => ["sound"];
+
+    public override void Make(StepFiles files)
+    {
+        Dictionary<string, Instrument> instruments = InstrumentFile.Read(files.Source("sound/instruments.txt"));
+        IEnumerable<Score> scores = files.In("sound", ".txt").Where(f => Path.GetFileName(f) != "instruments.txt").SelectMany(f => ScoreFile.Read(f, instruments));
+        Parallel.ForEach(scores, score =>
+        {
+            float[][] sound = Player.Play(score);
+            string key = "bundle/sound/" + score.Key;
+            if (score.IsSong) files.Write(key + ".ogg", OggFile.Encode(sound, Player.Rate));
+            else files.Write(key + ".wav", WavFile.Encode(sound[0], Player.Rate));
+        });
+    }
+}

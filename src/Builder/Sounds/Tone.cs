@@ -1,0 +1,82 @@
+namespace Ardo.Builder.Sounds;
+
+/// <summary>Plays one note of an instrument.</summary>
+public static class Tone
+{
+    private const float Silent = 6.9f; // e^-6.9 is a thousandth
+    private const int Block = 32;
+
+    public static float[] Play(Note note)
+    {
+        Instrument it = note.Instrument;
+        float held = (float)note.Length;
+        float seconds = it.Decay > 0 ? Math.Min(it.Decay, held + it.Release * 4) : held + it.Release;
+        float[] samples = new float[(int)(seconds * Player.Rate)];
+        float frequency = 440 * MathF.Pow(2, (note.Pitch - 69) / 12);
+        // The same note always sounds the same, so that equal sources give equal files.
+        var chance = new Random(HashCode(note));
+        foreach (float spread in it.Spread > 0 ? new[] { 0, it.Spread, -it.Spread } : [0f])
+            foreach ((float ratio, float level) in it.Partials)
+                AddPartial(samples, it, frequency * MathF.Pow(2, spread / 12) * ratio, ratio, level / (it.Spread > 0 ? 2 : 1), chance);
+        if (it.Noise > 0) AddNoise(samples, it, frequency, chance);
+        Shape(samples, it, held);
+        return samples;
+    }
+
+    private static int HashCode(Note note) => (int)(note.Pitch * 100) * 31 + (int)(note.Length * 1000);
+
+    private static void AddPartial(float[] samples, Instrument it, float frequency, float ratio, float level, Random chance)
+    {
+        if (frequency > Player.Rate * .45f) return;
+        float fall = it.Decay > 0 ? MathF.Exp(-Silent * (1 + it.Damp * (ratio - 1)) / (it.Decay * Player.Rate)) : 1;
+        (double y, double x) = Math.SinCos(chance.NextDouble() * Math.Tau);
+        (x, y) = (x * level, y * level);
+        // A turning pointer that shrinks; its speed changes only now and then, so that few sines have to be worked out.
+        for (int from = 0; from < samples.Length; from += Block)
+        {
+            (double sin, double cos) = Math.SinCos(frequency * Bend(it, from / (float)Player.Rate) / Player.Rate * Math.Tau);
+            (sin, cos) = (sin * fall, cos * fall);
+            int to = Math.Min(from + Block, samples.Length);
+            for (int i = from; i < to; i++)
+            {
+                samples[i] += (float)y;
+                (x, y) = (x * cos - y * sin, x * sin + y * cos);
+            }
+        }
+    }
+
+    private static double Bend(Instrument it, float time)
+    {
+        double bend = 1;
+        if (it.Vibrato > 0) bend += Math.Sin(time * 5.3 * Math.Tau) * it.Vibrato * .058 * Math.Clamp((time - .25) * 2.5, 0, 1);
+        if (it.Drop != 1) bend *= 1 + (it.Drop - 1) * Math.Exp(-time * 45);
+        return bend;
+    }
+
+    // Noise through a resonance at the note.
+    private static void AddNoise(float[] samples, Instrument it, float frequency, Random chance)
+    {
+        float r = .985f, turn = 2 * r * MathF.Cos(2 * MathF.PI * Math.Min(frequency * 2, Player.Rate * .4f) / Player.Rate);
+        float fall = it.Decay > 0 ? MathF.Exp(-Silent * 2.5f / (it.Decay * Player.Rate)) : 1, level = it.Noise * .12f, a = 0, b = 0;
+        for (int i = 0; i < samples.Length; i++)
+        {
+            float value = (chance.NextSingle() * 2 - 1) * level + turn * a - r * r * b;
+            (a, b) = (value, a);
+            samples[i] += value;
+            level *= fall;
+        }
+    }
+
+    private static void Shape(float[] samples, Instrument it, float held)
+    {
+        int attack = Math.Max(1, (int)(it.Attack * Player.Rate)), end = (int)(held * Player.Rate), release = Math.Max(1, (int)(it.Release * Player.Rate));
+        for (int i = 0; i < samples.Length; i++)
+        {
+            float shape = i < attack ? i / (float)attack : 1;
+            shape = shape * shape * (3 - 2 * shape);
+            if (i > end) shape *= it.Decay > 0 ? MathF.Exp(-(i - end) / (float)release) : Math.Max(0, 1 - (i - end) / (float)release);
+            if (samples.Length - i < 400) shape *= (samples.Length - i) / 400f;
+            samples[i] *= shape;
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using Ardo.Builder.Sounds;
+using Xunit;
+
+namespace Ardo.Builder.Tests;
+
+public sealed class SoundTests : IDisposable
+{
+    private const string Instruments = "ping decay=.5";
+    private readonly ContentFolder _content = new();
+
+    public void Dispose() => _content.Dispose();
+
+    [Fact]
+    public void A_song_is_as_long_as_its_bars_and_sounds_from_beginning_to_end()
+    {
+        _content.Write("sound/instruments.txt", Instruments);
+        string file = _content.Write("sound/song.txt", """
+            song test tempo=120 beats=2 form=A,A volume=.5
+            part A C G
+              ping : c4 e4 | g4:2
+              ping octave=3 : 1 5
+            """);
+
+        Score score = Assert.Single(ScoreFile.Read(file, InstrumentFile.Read(_content.Write("sound/instruments.txt", Instruments))));
+        float[][] sides = Player.Play(score);
+
+        Assert.Equal(4, score.Length);
+        Assert.Equal(14, score.Notes.Count);
+        Assert.All(sides, side => Assert.Equal(4 * Player.Rate, side.Length));
+        Assert.Equal(.5f, sides.Max(s => s.Max(MathF.Abs)), .001f);
+        Assert.All(sides[0].Chunk(Player.Rate / 2), half => Assert.True(half.Max(MathF.Abs) > .02f));
+    }
+
+    [Theory]
+    [InlineData("song a form=A\npart A C\n  ping : c4 e4", "(3): error: 2 beats where the part has 4")]
+    [InlineData("sound a\n  pong : c4", "(2): error: no instrument is named pong")]
+    [InlineData("sound a\n  ping : h4", "(2): error: h4 is no note")]
+    [InlineData("song a form=A,B\npart A C\n  ping : c4:4", "error: there is no part B")]
+    public void Faults_are_told_with_their_place(string score, string error)
+    {
+        _content.Write("sound/instruments.txt", Instruments);
+        _content.Write("sound/song.txt", score);
+        Assert.False(_content.Build(new SoundStep()));
+        Assert.Contains(error, _content.Log);
+    }
+}
