@@ -11,4 +11,7 @@ public static class Settings
     /// <summary>The packet key that the client and its servers share. Never log it.</summary>
     public static string PacketKey { get; set; } =
         Environment.GetEnvironmentVariable("ARDO_PACKET_KEY") ?? RandomNumberGenerator.GetHexString(16, lowercase: true);
+
+    /// <summary>Where each region's builds ask whether the servers are under maintenance; a region without a row never asks.</summary>
+    public static IReadOnlyDictionary<string, string> ServerListHosts { get; set; } = new Dictionary<string, string>();
 }

@@ -1,0 +1,13 @@
+namespace Ardo.Assets;
+
+/// <summary>Says which tags are downloaded when.</summary>
+public sealed class ABFactoryListGroup
+{
+    public string groupName = "";
+    public List<ABFactoryListGroupTag> GroupTags = [];
+
+    public ABFactoryListGroupTag? GetGroupTag(DownloadType type) => GroupTags.Find(tag => tag.type == type);
+
+    public DownloadType FindDownloadType(int tagIndex) =>
+        GroupTags.Find(tag => tag.tags.Contains(tagIndex))?.type ?? DownloadType.NOT_USED;
+}

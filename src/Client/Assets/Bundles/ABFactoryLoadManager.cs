@@ -1,0 +1,70 @@
+namespace Ardo.Assets;
+
+/// <summary>Opens the downloaded bundles and finds assets in them.</summary>
+public sealed class ABFactoryLoadManager : AutoSingletonMB<ABFactoryLoadManager>
+{
+    static readonly List<string> BundleNames = [];
+    static readonly Dictionary<string, Bundle> DictAssetBundleRefs = [];
+
+    static readonly Dictionary<Type, string[]> s_Extensions = new()
+    {
+        [typeof(Node)] = [".ui"],
+        [typeof(Material)] = [".mat"],
+        [typeof(AudioClip)] = [".wav", ".ogg", ".mp3"],
+        [typeof(Texture)] = [".png", ".tga"],
+    };
+
+    static ABFactoryLoadManager() => App.Reset.Add(Clear);
+
+    /// <summary>Opens all bundles of one download type and names those that could not be opened.</summary>
+    public static async Task<List<string>> LoadAllAssetBundleAsync(ABFactoryList patchList, DownloadType type)
+    {
+        await Clock.Delay(0.001f);
+        AddBundleNames(patchList.GetABFactoryDataList(type).Select(data => data.AssetBundle));
+        return [.. BundleNames.Where(name => GetAssetBundle(name) == null)];
+    }
+
+    /// <summary>Adds names up to the first known one.</summary>
+    public static void AddBundleNames(IEnumerable<string> bundleNames) =>
+        BundleNames.AddRange(bundleNames.TakeWhile(name => !BundleNames.Contains(name)).ToArray());
+
+    public static Bundle? GetAssetBundle(string name) =>
+        !BundleNames.Contains(name) ? null : DictAssetBundleRefs.GetValueOrDefault(name) ?? LoadAssetBundle(name);
+
+    static Bundle? LoadAssetBundle(string name)
+    {
+        Bundle? bundle = Device.PathWithin(BuildUtil.LOCAL_PATH, name) is { } path ? Bundle.Open(path) : null;
+        if (bundle != null) DictAssetBundleRefs.Add(name, bundle);
+        else Debug.LogWarning($"[AB] LoadAssetBundle Fail : {name}");
+        return bundle;
+    }
+
+    public static string FindABFactoryList(string strAssetPath) => ABFactoryListManager.Instance.GetBundleName(strAssetPath);
+    public static string GetAssetBundleListName(string strAssetPath) => FindABFactoryList(strAssetPath) + BuildUtil.ASSETBUNDLE_EXT;
+
+    /// <summary>An asset by its path; an exact name wins over one that merely contains it.</summary>
+    public static T? LoadAsset<T>(string assetName) where T : class
+    {
+        string path = assetName.ToLowerInvariant(), bundleName = GetAssetBundleListName(path);
+        if (GetAssetBundle(bundleName) is not { } bundle)
+        {
+            Debug.LogWarning($"[AB] LoadAsset Fail : {typeof(T).Name} || {bundleName} || {path}");
+            return null;
+        }
+        List<string> candidates = GetAssetPathFrom(path, typeof(T));
+        string? match = candidates.Find(bundle.Names.Contains)
+            ?? bundle.Names.FirstOrDefault(name => candidates.Contains(Path.ChangeExtension(name, null)))
+            ?? bundle.Names.FirstOrDefault(name => candidates.Exists(name.Contains));
+        if (match == null) Debug.LogWarning($"[AB] assetName Not Found: {path} || {bundleName} || {typeof(T).Name}");
+        return match == null ? null : bundle.Load<T>(match);
+    }
+
+    public static List<string> GetAssetPathFrom(string strPath, Type type) =>
+        [.. s_Extensions.GetValueOrDefault(type, [""]).Select(extension => $"assets/{strPath}{extension}")];
+
+    public static void Clear()
+    {
+        BundleNames.Clear();
+        DictAssetBundleRefs.Clear();
+    }
+}

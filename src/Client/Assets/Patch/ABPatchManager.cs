@@ -1,0 +1,150 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Assets;
+
+/// <summary>The way into the patch: checks that come first, one operation a step, and the loading of what was patched.</summary>
+public sealed class ABPatchManager : AutoSingletonMB<ABPatchManager>
+{
+    readonly ABPatchModel m_PatchModel = new();
+    CancellationTokenSource? m_CTS;
+    IDisposable? m_DisposableState;
+    bool m_IsInit;
+
+    public DownloadType DownloadType { get; set; }
+    public long DownloadCountMax { get => m_PatchModel.DownloadCountMax.Value; set => m_PatchModel.DownloadCountMax.Value = value; }
+    public long DownloadCount { get => m_PatchModel.DownloadCount.Value; set => m_PatchModel.DownloadCount.Value = value; }
+    public long TotalDownLoadSize => m_PatchModel.TotalDownLoadSize.Value;
+    public long NowDownLoadSize => m_PatchModel.NowDownLoadSize.Value;
+    public float DownloadProgress => m_PatchModel.DownloadProgress.Value;
+    public string FileDownLoadName => m_PatchModel.FileDownLoadName;
+    public PatchState State => m_PatchModel.State.Value;
+    public ABFactoryList? PatchListData => m_PatchModel.PatchListData;
+    public ABFactoryVersionData? VersionData => m_PatchModel.VersionData;
+    public string? ErrorMsg => m_PatchModel.ErrorMsg;
+
+    public void Init(DownloadType type)
+    {
+        DownloadType = type;
+        if (m_IsInit) return;
+        m_IsInit = true;
+        m_PatchModel.Init();
+        m_DisposableState = Watch(() => State, OnState);
+    }
+
+    void OnState(PatchState state)
+    {
+        Debug.Log($"[AB] Patch State : {state} {ErrorMsg}");
+        if (state == PatchState.Error) Stop();
+    }
+
+    public void Reset() => m_PatchModel.Init();
+    public void Stop() => m_PatchModel.Stop();
+
+    public void Cancel()
+    {
+        if (!m_IsInit) return;
+        m_IsInit = false;
+        m_DisposableState?.Dispose();
+        m_CTS?.Cancel();
+        m_CTS = null;
+        m_PatchModel.Cancel();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Cancel();
+    }
+
+    protected override void OnQuit()
+    {
+        base.OnQuit();
+        Cancel();
+    }
+
+    public void StepPatchStart()
+    {
+        if (State == PatchState.None) _ = NetStateResult(Device.Reachability);
+    }
+
+    public void StepPatchReStart() => After(0.1f, StepPatchStart, realTime: true);
+
+    public async Task NetStateResult(int reachability)
+    {
+        if (reachability == 0) PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(2002), StepPatchReStart);
+        else if (await StepCheckPortalServer()) UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.ServerCheck, default);
+        else await StepBuildVersionCheckAsync(false);
+    }
+
+    /// <summary>True while the servers are under maintenance.</summary>
+    public static async Task<bool> StepCheckPortalServer()
+    {
+        if (ABFactoryVersionData.LoadVersionJson() is not { } version)
+        {
+            PatchMsgBoxUI.Show("Version Check", "Not exists version data.", () => { });
+            return false;
+        }
+        return Settings.ServerListHosts.GetValueOrDefault(version.ServerType) is { } host && (await Web.Get(host)).Error != null;
+    }
+
+    public Task<PatchBuildState> StepBuildVersionCheckAsync(bool onlyVersionCheck) => m_PatchModel.BuildVersionCheckAsync(onlyVersionCheck);
+
+    public async Task<bool> CheckBuildVersionBundleCheck() =>
+        await m_PatchModel.TaskBuildVersionBundleCheckAsync() is PatchBuildState.BuildUpdate or PatchBuildState.AssetBundleUpdate;
+
+    public void StepDownloadBundleList() => _ = m_PatchModel.DownloadBundleAsync();
+    public void StepDownloadPatchList() => _ = m_PatchModel.DownloadPatchListAsync(DownloadType);
+    public void StepRevisionCheck() => _ = m_PatchModel.CheckRevisionAsync(DownloadType);
+    public void StepValidatePatchData() => _ = m_PatchModel.ValidatePatchListAsync(DownloadType);
+    public void StepDownloadPlatform() => _ = m_PatchModel.DownloadPlatformAsync();
+    public void StepDownloadPatchData() => _ = m_PatchModel.DowloadPatchDataMutiAsync();
+    public void StepReConnect() => _ = m_PatchModel.BuildVersionCheckAsync(false);
+    public void GoToPatchURL() => m_PatchModel.GoToPatchURL();
+
+    public void StepDownloadSizeCheck() => Device.FreeSpace(free =>
+    {
+        if (free < TotalDownLoadSize) m_PatchModel.UpdateState(PatchState.NeedFreeSpace);
+        else StepDownloadPatchData();
+    });
+
+    /// <summary>Opens the bundles. One that cannot be opened is deleted, so that the next run fetches it again.</summary>
+    public void StepLoadAssetBundle() => _ = Guarded(async () =>
+    {
+        m_PatchModel.UpdateState(PatchState.LoadAssetBundle);
+        List<string> broken = await ABFactoryLoadManager.LoadAllAssetBundleAsync(PatchListData!, DownloadType);
+        foreach (string name in broken)
+            if (Device.PathWithin(BuildUtil.LOCAL_PATH, name) is { } path) File.Delete(path);
+        if (broken.Count > 0) throw new PatchException(broken[0]);
+        m_PatchModel.UpdateState(PatchState.LoadAssetBundleComplete);
+    });
+
+    /// <summary>Loads texts, tables and root motion, and shows the tables as progress.</summary>
+    public void StepLoadGameData() => _ = Guarded(async () =>
+    {
+        m_CTS = new();
+        m_PatchModel.UpdateState(PatchState.LoadGameData);
+        MetaTable tables = MetaTable.Instance;
+        using IDisposable count = Watch(() => tables.MetaLoadCount.Value, value => DownloadCount = value);
+        using IDisposable total = Watch(() => tables.MetaLoadCountMax.Value, value => DownloadCountMax = value);
+        Main.Instance?.setLanguage(LocalizeText.ms_Language);
+        await tables.LoadAsync(m_CTS.Token);
+        await Clock.Delay(0.001f, m_CTS.Token);
+        m_PatchModel.UpdateState(PatchState.LoadGameDataComplete);
+    });
+
+    async Task Guarded(Func<Task> step)
+    {
+        try
+        {
+            await step();
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        catch (Exception e)
+        {
+            m_PatchModel.UpdateState(PatchState.Error, e.Message);
+        }
+    }
+}

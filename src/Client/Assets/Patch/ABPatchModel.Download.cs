@@ -1,0 +1,72 @@
+namespace Ardo.Assets;
+
+public sealed partial class ABPatchModel
+{
+    const int RETRY_MAX = 10, MAX_LIST = 5;
+    const float TICK_SECONDS = 0.1f;
+
+    readonly Dictionary<string, long> dictDownloadSize = [];
+
+    /// <summary>Downloads every listed bundle, several at a time, and writes each down as soon as it is whole.</summary>
+    public Task DowloadPatchDataMutiAsync()
+    {
+        Init();
+        return Run(async cancel =>
+        {
+            UpdateState(PatchState.DownloadPatchData);
+            dictDownloadSize.Clear();
+            NowDownLoadSize.Value = 0;
+            Queue<ABFactoryData> waiting = new(m_DownloadList);
+            List<Task> running = [];
+            while (waiting.Count > 0 || running.Count > 0)
+            {
+                while (running.Count < MAX_LIST && waiting.TryDequeue(out ABFactoryData? next)) running.Add(Download(next, cancel));
+                await Task.WhenAny([.. running, Clock.Delay(TICK_SECONDS, cancel)]);
+                cancel.ThrowIfCancellationRequested();
+                foreach (Task done in running.Where(task => task.IsCompleted).ToArray())
+                {
+                    running.Remove(done);
+                    await done;
+                }
+                NowDownLoadSize.Value = dictDownloadSize.Values.Sum();
+            }
+            TaskPatchVerioningAsync();
+            UpdateState(PatchState.DownloadPatchDataComplete);
+        });
+    }
+
+    async Task Download(ABFactoryData data, CancellationToken cancel)
+    {
+        FileDownLoadName = data.AssetBundle;
+        await TaskDownloadWriteBinaryAsync(data, cancel);
+        RevisionFile.Append(m_LocalPath + PATCHING_TEMP, [new(data.AssetBundle, (int)data.Revision)]);
+        dictDownloadSize[data.AssetBundle] = data.FileSize;
+        DownloadCount.Value++;
+    }
+
+    async Task TaskDownloadWriteBinaryAsync(ABFactoryData data, CancellationToken cancel)
+    {
+        string url = $"{m_AssetbundleURL}{PATCH_OUTPUT_DIR}/{data.AssetBundle}", path = LocalFile(data), draft = path + ".part";
+        for (int attempt = 0; attempt < RETRY_MAX; attempt++)
+        {
+            WebAnswer answer = await Web.Get(url, draft, part => ShowProgress(data, part), cancel);
+            cancel.ThrowIfCancellationRequested();
+            if (answer.Error is { } error && !IsTransient(error)) throw new PatchException(error);
+            if (answer.Error != null || await ABFactoryHashKey.GenerateBlockAsync(draft, cancel) != data.CheckSum) continue;
+            // Only a whole file ever bears the bundle's name.
+            File.Move(draft, path, overwrite: true);
+            return;
+        }
+        File.Delete(draft);
+        throw new PatchException($"{data.AssetBundle} CheckSum Fail");
+    }
+
+    void ShowProgress(ABFactoryData data, float part)
+    {
+        dictDownloadSize[data.AssetBundle] = (long)(data.FileSize * part);
+        DownloadProgress.Value = part;
+    }
+
+    static bool IsTransient(string error) =>
+        error.Contains("unable to read data", StringComparison.OrdinalIgnoreCase) || error.Contains("unknown error", StringComparison.OrdinalIgnoreCase);
+}

@@ -1,0 +1,102 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Assets;
+
+public sealed partial class ABPatchModel
+{
+    /// <summary>Reads the build's own record once and finds the addresses.</summary>
+    void LoadVersionData()
+    {
+        if (VersionData != null) return;
+        UpdateState(PatchState.LoadVersionInfo);
+        VersionData = ABFactoryVersionData.LoadVersionJson() ?? throw new PatchException("VersionJson Error");
+        SetAssetbundleURL(false);
+        Directory.CreateDirectory(m_LocalPath = BuildUtil.LOCAL_PATH);
+    }
+
+    void SetAssetbundleURL(bool isReview)
+    {
+        m_AssetbundleURL = $"{VersionData!.AssetBundleURL()}{BuildUtil.GetPlatform()}/{(isReview ? "review/" : "")}";
+        m_PatchDataURL = $"{m_AssetbundleURL}{PATCH_DATA_DIR}/";
+    }
+
+    /// <summary>Asks the patch server whether this build is still the newest.</summary>
+    public async Task<PatchBuildState> BuildVersionCheckAsync(bool onlyVersionCheck)
+    {
+        Init();
+        UpdateState(PatchState.BuildVersionCheck);
+        PatchBuildState found = PatchBuildState.Error;
+        await Run(async cancel =>
+        {
+            found = await TaskBuildVersionCheckAsync(cancel);
+            UpdateState(found == PatchBuildState.BuildUpdate ? PatchState.NeedBuildUpdate
+                : onlyVersionCheck ? PatchState.LoadAssetBundleComplete : PatchState.NeedBundleList);
+        });
+        return found;
+    }
+
+    async Task<PatchBuildState> TaskBuildVersionCheckAsync(CancellationToken cancel)
+    {
+        LoadVersionData();
+        await Clock.Delay(0.001f, cancel);
+        m_BuildUpdateData = LoadPatchJson<ABPatchBuildUpdateData>(await TaskDownloadTextAsync(VersionData!.BuildVersionURL(), cancel))
+            ?? throw new PatchException("VersionJson Error");
+        SetAssetbundleURL(VersionData.IsReview(m_BuildUpdateData));
+        if (BuildUtil.GetVersionCode(VersionData.GameVersion) >= BuildUtil.GetVersionCode(m_BuildUpdateData.BuildVersion)) return PatchBuildState.None;
+        AskForUpdate(2);
+        return PatchBuildState.BuildUpdate;
+    }
+
+    /// <summary>Before the player enters a server: are the bundles still those of the patch server?</summary>
+    public async Task<PatchBuildState> TaskBuildVersionBundleCheckAsync()
+    {
+        PatchBuildState found = PatchBuildState.Error;
+        await Run(async cancel =>
+        {
+            LoadVersionData();
+            m_BuildUpdateData = LoadPatchJson<ABPatchBuildUpdateData>(await TaskDownloadTextAsync(VersionData!.BuildVersionURL(), cancel));
+            ABPatchBuildUpdateData? local = LoadPatchJson<ABPatchBuildUpdateData>(await BuildUtil.ReadTextAsync(m_LocalPath + BUILD_VERSION, cancel));
+            found = PatchBuildState.None;
+            if (m_BuildUpdateData == null || local == null
+                || BuildUtil.GetVersionCode(local.BundleVersion) >= BuildUtil.GetVersionCode(m_BuildUpdateData.BundleVersion)) return;
+            AskForUpdate(38);
+            found = PatchBuildState.AssetBundleUpdate;
+        });
+        return found;
+    }
+
+    void AskForUpdate(int systemText) => PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(systemText), GoToPatchURL);
+
+    /// <summary>Ends the game and shows where a newer one is to be had.</summary>
+    public void GoToPatchURL()
+    {
+        App.Quit();
+        if (PatchURL != "") Device.OpenPage(PatchURL);
+    }
+
+    async Task<byte[]> TaskWebRequestAsync(string url, CancellationToken cancel)
+    {
+        DownloadProgress.Value = 0;
+        WebAnswer answer = await Web.Get(url, progress: part => DownloadProgress.Value = part, cancel: cancel);
+        cancel.ThrowIfCancellationRequested();
+        if (answer.Error is not { } error) return answer.Bytes ?? [];
+        PatchMsgBoxUI.Show("Version Check", $"[test] Get web data failed : {url}, {error}", () => { });
+        throw new PatchException(error);
+    }
+
+    async Task<string> TaskDownloadTextAsync(string url, CancellationToken cancel) =>
+        System.Text.Encoding.UTF8.GetString(await TaskWebRequestAsync(url, cancel));
+
+    static T? LoadPatchJson<T>(string? json) where T : class
+    {
+        try
+        {
+            return string.IsNullOrWhiteSpace(json) ? null : Json.Read<T>(json);
+        }
+        catch (System.Text.Json.JsonException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,76 @@
+namespace Ardo.Assets;
+
+/// <summary>Runs the steps of a patch and tells of them through its state and counters.</summary>
+public sealed partial class ABPatchModel
+{
+    public const string PATCH_VERSION = "patch_version.txt", PATCHING_TEMP = "patching_temp.txt", BUILD_VERSION = "build_version.json",
+        PATCH_DATA_DIR = "patchdata", PATCH_OUTPUT_DIR = "out";
+
+    public readonly Observable<PatchState> State = new(PatchState.None);
+    public readonly Observable<long> DownloadCount = new(0), DownloadCountMax = new(0), NowDownLoadSize = new(0), TotalDownLoadSize = new(0);
+    public readonly Observable<float> DownloadProgress = new(0);
+
+    readonly List<ABFactoryData> m_DownloadList = [];
+    CancellationTokenSource? m_CTS;
+    string m_AssetbundleURL = "", m_PatchDataURL = "", m_LocalPath = "";
+    ABPatchBuildUpdateData? m_BuildUpdateData;
+
+    public ABFactoryList? PatchListData { get; private set; }
+    public ABFactoryVersionData? VersionData { get; private set; }
+    public string PatchURL => m_BuildUpdateData?.PatchUrl ?? "";
+    public string? ErrorMsg { get; private set; }
+    public string FileDownLoadName { get; private set; } = "";
+    public bool m_IsError => State.Value == PatchState.Error;
+
+    public void Init()
+    {
+        m_CTS ??= new();
+        UpdateState(PatchState.None);
+    }
+
+    public void UpdateState(PatchState state, string? errorMsg = null)
+    {
+        ErrorMsg = errorMsg;
+        State.Value = state;
+    }
+
+    /// <summary>Ends all running work; state and counters stay.</summary>
+    public void Stop()
+    {
+        m_CTS?.Cancel();
+        m_CTS = null;
+        m_DownloadList.Clear();
+    }
+
+    public void Cancel()
+    {
+        UpdateState(PatchState.None, $"Cancel : {State.Value}");
+        Stop();
+    }
+
+    /// <summary>Runs a step. Whatever goes wrong in it ends in the error state, so that no run ever hangs; after a stop it says nothing more.</summary>
+    async Task Run(Func<CancellationToken, Task> step)
+    {
+        CancellationToken cancel = (m_CTS ??= new()).Token;
+        try
+        {
+            await step(cancel);
+        }
+        catch (Exception e)
+        {
+            if (!cancel.IsCancellationRequested) UpdateState(PatchState.Error, e.Message);
+        }
+    }
+
+    void UpdatePatchInfo()
+    {
+        FileDownLoadName = "";
+        DownloadCount.Value = 0;
+        TotalDownLoadSize.Value = m_DownloadList.Sum(data => data.FileSize);
+        DownloadCountMax.Value = m_DownloadList.Count;
+    }
+
+    /// <summary>The place of a listed file; names that lead out of the folder never get here.</summary>
+    string LocalFile(ABFactoryData data) =>
+        Device.PathWithin(m_LocalPath, data.AssetBundle) ?? throw new PatchException("PatchList Json Parsing Error");
+}

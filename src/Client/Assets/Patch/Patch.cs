@@ -1,0 +1,33 @@
+using Ardo.Assets;
+using Ardo.Ui;
+
+namespace Ardo.Core;
+
+/// <summary>The second scene: it patches the game and goes on to the login.</summary>
+public sealed class Patch : IScene
+{
+    Node? m_objPatch;
+
+    public void Initialize(Action<FadeScreenUI.eState> PostUI_callback)
+    {
+        m_objPatch = CommonFunc.InstantResourceObj<Node>("Common/Patch");
+        ConstructUI();
+        PostUI_callback(FadeScreenUI.eState.FadeOut);
+    }
+
+    public void Update()
+    {
+    }
+
+    public void Release()
+    {
+        DestroyUI();
+        m_objPatch?.Destroy();
+    }
+
+    public void ConstructUI() => UIManager.Instance?.Open<PatchDownloadUI, UIEmptyParam>(eUI_TYPE.PatchDownload, default);
+
+    public void DestroyUI() => UIManager.Instance?.RemoveAll(bComplete: false);
+
+    public eSCENE_TYPE GetSceneType() => eSCENE_TYPE.Patch;
+}

@@ -1,0 +1,66 @@
+namespace Ardo.Assets;
+
+/// <summary>Plays a film onto a widget while the music pauses.</summary>
+public sealed class PatchMovie : Component
+{
+    public MoviePlayer m_MoviePlayer = null!;
+    public TextureWidget? m_Texture;
+
+    Action? m_CompleteAction;
+    bool m_IsInit, m_IsPlay;
+    DateTime? m_MovieStartTick;
+
+    /// <summary>In milliseconds.</summary>
+    public Observable<int> SeekPosition { get; } = new(0);
+
+    protected override void OnCreated()
+    {
+        m_MoviePlayer.FirstFrame.Add(OnFirstFrame);
+        m_MoviePlayer.Ended.Add(OnEnded);
+    }
+
+    public void Init(string path, bool isStreamAssets, Action? completeAction)
+    {
+        if (m_IsInit) return;
+        m_IsInit = true;
+        m_Texture?.Enabled = false;
+        m_CompleteAction = completeAction;
+        m_MoviePlayer.Load(isStreamAssets ? path : $"file://{BuildUtil.LOCAL_PATH}{path}");
+    }
+
+    void OnFirstFrame()
+    {
+        m_MovieStartTick = Clock.UtcNow;
+    }
+
+    void OnEnded() => m_CompleteAction?.Invoke();
+
+    public void Play()
+    {
+        if (m_IsPlay) return;
+        m_IsPlay = true;
+        m_MoviePlayer.Play();
+        After(0.3f, () => m_Texture?.Enabled = true);
+    }
+
+    public void Stop()
+    {
+        m_IsPlay = m_IsInit = false;
+        m_MoviePlayer.Stop();
+        m_MoviePlayer.Unload();
+    }
+
+    public void Skip()
+    {
+        Stop();
+        m_CompleteAction?.Invoke();
+    }
+
+    protected override void Update()
+    {
+        // A player that does not count itself is helped out by the clock.
+        int position = m_MoviePlayer.Position;
+        SeekPosition.Value = position == SeekPosition.Value && m_MovieStartTick is { } start ? (int)(Clock.UtcNow - start).TotalMilliseconds : position;
+        if (m_MoviePlayer.Playing) m_Texture?.mainTexture = m_MoviePlayer.Texture;
+    }
+}

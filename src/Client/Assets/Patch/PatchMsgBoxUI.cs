@@ -1,0 +1,70 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Assets;
+
+/// <summary>The message box that works before anything is patched.</summary>
+public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBoxParam>
+{
+    public readonly record struct PatchMsgBoxParam(string Title, string Desc, Action? OnOK, Action? OnCancel, bool IsDownload);
+
+    public Node m_BaseObject = null!, m_DownloadObject = null!;
+    public Label m_lbTitle = null!, m_lbDescription = null!, m_lbDownloadSize = null!, m_lbDownloadDesc = null!, m_lbDownloadWarning = null!, m_lbDownloadSizeInfo = null!;
+    public Button m_OKButton = null!, m_CancelButton = null!, m_OneOKButton = null!;
+
+    Action? m_ActionOK, m_ActionCancel;
+
+    public static void Show(string title, string text, Action onOK, Action? onCancel = null, bool isDownload = false) =>
+        UIManager.Instance?.Open<PatchMsgBoxUI, PatchMsgBoxParam>(eUI_TYPE.MsgBox_Patch, new(title, text, onOK, onCancel, isDownload));
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBox_Patch;
+
+    public override void Initialize()
+    {
+        foreach ((Button button, int text) in ((Button, int)[])[(m_OKButton, 31), (m_OneOKButton, 31), (m_CancelButton, 32)])
+            button.Node.GetBelow<Label>(inactive: true)?.Text = LocalizeText.SystemTranslation(text);
+        m_lbDownloadDesc.Text = LocalizeText.SystemTranslation(33);
+        m_lbDownloadWarning.Text = LocalizeText.SystemTranslation(34);
+        m_lbDownloadSizeInfo.Text = LocalizeText.SystemTranslation(35);
+        m_BaseObject.Active = m_DownloadObject.Active = false;
+    }
+
+    public override void Destroy()
+    {
+    }
+
+    public void Set(PatchMsgBoxParam param) => SetParam(param.Title, param.Desc, param.OnOK, param.OnCancel, param.IsDownload);
+
+    public void SetParam(string strTitle, string strDesc, Action? onOK, Action? onCancel, bool isDownload)
+    {
+        m_lbTitle.Text = strTitle;
+        (m_ActionOK, m_ActionCancel) = (onOK, onCancel);
+        m_OKButton.Clicked.Add(OnClickOK);
+        m_OneOKButton.Clicked.Add(OnClickOK);
+        m_CancelButton.Clicked.Add(OnClickCancel);
+        m_OKButton.Node.Active = m_CancelButton.Node.Active = onCancel != null;
+        m_OneOKButton.Node.Active = onCancel == null;
+        (isDownload ? m_DownloadObject : m_BaseObject).Active = true;
+        (isDownload ? m_lbDownloadSize : m_lbDescription).Text = strDesc;
+    }
+
+    public void OnClickOK() => Answer(m_ActionOK, nameof(m_ActionOK));
+    public void OnClickCancel() => Answer(m_ActionCancel, nameof(m_ActionCancel));
+
+    void Answer(Action? action, string name)
+    {
+        if (action == null)
+        {
+            Debug.LogWarning($"{name} is null !!");
+            return;
+        }
+        action();
+        SelfClose();
+    }
+
+    public override eBACK_TYPE Back()
+    {
+        OnClickCancel();
+        return eBACK_TYPE.TRUE;
+    }
+}

@@ -1,0 +1,15 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Ardo.Core;
+
+/// <summary>Records as JSON by their public fields; a missing member keeps its default, an unknown one is ignored.</summary>
+public static class Json
+{
+    static readonly JsonSerializerOptions s_Plain = new() { IncludeFields = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonSerializerOptions s_Indented = new(s_Plain) { WriteIndented = true };
+
+    public static T? Read<T>(string text) where T : class => JsonSerializer.Deserialize<T>(text, s_Plain);
+
+    public static string Write(object record, bool indented = false) => JsonSerializer.Serialize(record, indented ? s_Indented : s_Plain);
+}
