@@ -8,9 +8,9 @@ public sealed partial class ABPatchModel
     /// <summary>Reads the build's own record once and finds the addresses.</summary>
     void LoadVersionData()
     {
-        if (VersionData != null) return;
+        if (m_LocalPath != "") return;
         UpdateState(PatchState.LoadVersionInfo);
-        VersionData = ABFactoryVersionData.LoadVersionJson() ?? throw new PatchException("VersionJson Error");
+        VersionData ??= ABFactoryVersionData.LoadVersionJson() ?? throw new PatchException("VersionJson Error");
         SetAssetbundleURL(false);
         Directory.CreateDirectory(m_LocalPath = BuildUtil.LOCAL_PATH);
     }

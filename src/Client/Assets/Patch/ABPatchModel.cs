@@ -1,7 +1,7 @@
 namespace Ardo.Assets;
 
 /// <summary>Runs the steps of a patch and tells of them through its state and counters.</summary>
-public sealed partial class ABPatchModel
+public sealed partial class ABPatchModel(ABFactoryVersionData? version = null)
 {
     public const string PATCH_VERSION = "patch_version.txt", PATCHING_TEMP = "patching_temp.txt", BUILD_VERSION = "build_version.json",
         PATCH_DATA_DIR = "patchdata", PATCH_OUTPUT_DIR = "out";
@@ -16,7 +16,7 @@ public sealed partial class ABPatchModel
     ABPatchBuildUpdateData? m_BuildUpdateData;
 
     public ABFactoryList? PatchListData { get; private set; }
-    public ABFactoryVersionData? VersionData { get; private set; }
+    public ABFactoryVersionData? VersionData { get; private set; } = version;
     public string PatchURL => m_BuildUpdateData?.PatchUrl ?? "";
     public string? ErrorMsg { get; private set; }
     public string FileDownLoadName { get; private set; } = "";

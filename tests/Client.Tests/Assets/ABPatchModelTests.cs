@@ -1,0 +1,132 @@
+using Ardo.Assets;
+
+namespace Ardo;
+
+public sealed class ABPatchModelTests : GameHost, IDisposable
+{
+    const string A = "bundle/a.ardo", B = "bundle/b.ardo", META = "bundle/meta_data.ardo";
+
+    readonly PatchServer m_server = new();
+    ABPatchModel m_model = null!;
+
+    void IDisposable.Dispose()
+    {
+        m_server.Dispose();
+        Dispose();
+    }
+
+    static string Local(string name) => BuildUtil.LOCAL_PATH + name;
+
+    void Run(Task step) => Until(() => step.IsCompleted, live: true);
+
+    /// <summary>Runs a patch as the view does; gives the state at which it ended.</summary>
+    PatchState Patch(bool download = true)
+    {
+        m_model = new(new() { GameVersion = "1.0.0", ServerURL = m_server.Address, ServerType = "TEST" });
+        Run(m_model.BuildVersionCheckAsync(false));
+        Run(m_model.DownloadBundleAsync());
+        Run(m_model.DownloadPatchListAsync(DownloadType.PRE_DOWNLOAD));
+        if (m_model.m_IsError) return m_model.State.Value;
+        Run(m_model.CheckRevisionAsync(DownloadType.PRE_DOWNLOAD));
+        if (m_model.State.Value != PatchState.NeedPlatformInfo || !download) return m_model.State.Value;
+        Run(m_model.DownloadPlatformAsync());
+        Run(m_model.DowloadPatchDataMutiAsync());
+        return m_model.State.Value;
+    }
+
+    [Fact]
+    public void FetchesWhatIsMissingOrNewerAndNothingElse()
+    {
+        m_server.Add(A);
+        m_server.Add(B);
+        m_server.Add(META);
+        Assert.Equal(PatchState.DownloadPatchDataComplete, Patch());
+        Assert.Equal(PatchState.NoChanged, Patch());
+        m_server.Add(B, revision: 2);
+        Assert.Equal(PatchState.DownloadPatchDataComplete, Patch());
+        Assert.Equal(new Dictionary<string, int> { [A] = 1, [B] = 2, [META] = 1 }, m_server.Asked);
+        Assert.Equal([(B, 2), (A, 1), (META, 1)], RevisionFile.Read(Local(ABPatchModel.PATCH_VERSION)).Select(r => (r.Key, r.Value)));
+    }
+
+    [Fact]
+    public void FetchesADamagedBundleAgainAndGivesUpAfterTenTimes()
+    {
+        m_server.Add(A);
+        m_server.Damaged[A] = 9;
+        Assert.Equal(PatchState.DownloadPatchDataComplete, Patch());
+        m_server.Add(B);
+        m_server.Damaged[B] = 10;
+        Assert.Equal(PatchState.Error, Patch());
+        Assert.Equal($"{B} CheckSum Fail", m_model.ErrorMsg);
+        Assert.False(File.Exists(Local(B)));
+    }
+
+    [Fact]
+    public void GoesOnAfterARunThatWasCutOff()
+    {
+        m_server.Add(A);
+        m_server.Add(B);
+        m_server.Silent.Add(B);
+        Assert.Equal(PatchState.NeedPlatformInfo, Patch(download: false));
+        Task cut = m_model.DowloadPatchDataMutiAsync();
+        Until(() => RevisionFile.Read(Local(ABPatchModel.PATCHING_TEMP)).Count == 1, live: true);
+        m_model.Stop();
+        Run(cut);
+        Assert.Equal(PatchState.DownloadPatchData, m_model.State.Value);
+        m_server.Silent.Clear();
+        Assert.Equal(PatchState.DownloadPatchDataComplete, Patch());
+        Assert.Equal(1, m_server.Asked[A]);
+    }
+
+    [Fact]
+    public void TrustsTheTablesOnlyByTheirChecksum()
+    {
+        m_server.Add(A);
+        m_server.Add(META);
+        Patch();
+        File.WriteAllText(Local(A), "changed");
+        File.WriteAllText(Local(META), "changed");
+        Assert.Equal(PatchState.DownloadPatchDataComplete, Patch());
+        Assert.Equal((1, 2), (m_server.Asked[A], m_server.Asked[META]));
+    }
+
+    [Theory]
+    [InlineData("../../stolen.ardo")]
+    [InlineData("/tmp/stolen.ardo")]
+    [InlineData("bundle/../../../stolen.ardo")]
+    public void RefusesAListThatNamesFilesElsewhere(string name)
+    {
+        m_server.Add(A);
+        m_server.List.OtherData.Add(new() { AssetBundle = name, Revision = 1 });
+        Assert.Equal(PatchState.Error, Patch());
+        Assert.Equal("PatchList Json Parsing Error", m_model.ErrorMsg);
+        Assert.Empty(m_server.Asked);
+    }
+
+    [Fact]
+    public void FollowsAVersionThatRoseWithoutANewBundle()
+    {
+        m_server.Add(A);
+        Patch();
+        m_server.BundleVersion = "1.0.1";
+        Assert.Equal(PatchBuildState.AssetBundleUpdate, Result(m_model.TaskBuildVersionBundleCheckAsync()));
+        Assert.Equal(PatchState.NoChanged, Patch());
+        Assert.Equal(PatchBuildState.None, Result(m_model.TaskBuildVersionBundleCheckAsync()));
+    }
+
+    [Fact]
+    public void CleansARevisionFile()
+    {
+        string path = Path.Combine(Device.DataFolder, "revisions.txt");
+        File.WriteAllText(path, "a|1,,broken,a|2,b|x,c|3,");
+        Assert.Equal([("a", 1), ("c", 3)], RevisionFile.Read(path).Select(r => (r.Key, r.Value)));
+        Assert.Equal("a|1,c|3,", File.ReadAllText(path));
+    }
+
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("1.2.3", 0x01020300)]
+    [InlineData("1.2.3.4", 0x01020304)]
+    [InlineData("1.2", 0x00010200)]
+    public void PacksVersions(string version, int code) => Assert.Equal(code, BuildUtil.GetVersionCode(version));
+}
