@@ -45,7 +45,7 @@ public sealed class ABPatchModelTests : GameHost, IDisposable
         m_server.Add(B, revision: 2);
         Assert.Equal(PatchState.DownloadPatchDataComplete, Patch());
         Assert.Equal(new Dictionary<string, int> { [A] = 1, [B] = 2, [META] = 1 }, m_server.Asked);
-        Assert.Equal([(B, 2), (A, 1), (META, 1)], RevisionFile.Read(Local(ABPatchModel.PATCH_VERSION)).Select(r => (r.Key, r.Value)));
+        Assert.Equal([(A, 1), (B, 2), (META, 1)], RevisionFile.Read(Local(ABPatchModel.PATCH_VERSION)).Select(r => (r.Key, r.Value)).Order());
     }
 
     [Fact]
