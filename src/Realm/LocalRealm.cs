@@ -56,6 +56,9 @@ public sealed class LocalRealm : IDisposable
     /// <summary>Waits until nobody plays here any more.</summary>
     public void WaitForLastPlayer() => m_game?.WaitUntilEmpty();
 
+    /// <summary>Waits until all that has come in is done.</summary>
+    internal void Settle() => m_game?.Do(() => { });
+
     /// <summary>Ends the servers at once; everybody is told that the service closes.</summary>
     public void Dispose()
     {

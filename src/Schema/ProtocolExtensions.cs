@@ -7,7 +7,7 @@ namespace Ardo.Schema;
 /// <summary>A synchronous face of the protocol, for records that are read from and written to memory.</summary>
 public static class ProtocolExtensions
 {
-    private const int FirstCapacity = 4;
+    private const int FirstRoom = 16;
 
     public static void ReadStructBegin(this TProtocol protocol) => Now(protocol.ReadStructBeginAsync(default));
 
@@ -37,28 +37,37 @@ public static class ProtocolExtensions
         return record;
     }
 
-    /// <summary>Reads a list; it grows with its elements, because the announced count may be a lie.</summary>
+    /// <summary>Reads a list. The announced count may be a lie, so room grows with what has arrived.</summary>
     public static List<T> ReadList<T>(this TProtocol protocol, Func<TProtocol, T> element)
     {
         int count = Now(protocol.ReadListBeginAsync(default)).Count;
-        List<T> result = new(Math.Clamp(count, 0, FirstCapacity));
+        List<T> result = new(Room(0, count));
         for (int i = 0; i < count; i++)
+        {
+            if (i == result.Capacity)
+                result.Capacity = Room(i, count);
             result.Add(element(protocol));
+        }
         return result;
     }
 
     /// <summary>Reads a map; a key that comes again replaces the earlier entry.</summary>
     public static Dictionary<TKey, T> ReadMap<TKey, T>(this TProtocol protocol, Func<TProtocol, TKey> key, Func<TProtocol, T> value) where TKey : notnull
     {
-        int count = Now(protocol.ReadMapBeginAsync(default)).Count;
-        Dictionary<TKey, T> result = [];
+        int count = Now(protocol.ReadMapBeginAsync(default)).Count, room = Room(0, count);
+        Dictionary<TKey, T> result = new(room);
         for (int i = 0; i < count; i++)
         {
+            if (i == room)
+                result.EnsureCapacity(room = Room(i, count));
             TKey k = key(protocol);
             result[k] = value(protocol);
         }
         return result;
     }
+
+    // In few large steps, so that little is copied and thrown away.
+    private static int Room(int arrived, int announced) => Math.Clamp(announced, 0, Math.Max(FirstRoom, arrived * 16));
 
     public static void WriteFieldStop(this TProtocol protocol) => Now(protocol.WriteFieldStopAsync(default));
 

@@ -6,7 +6,7 @@ namespace Ardo.Tests;
 /// <summary>A realm on free ports with a folder of its own and a small world.</summary>
 internal sealed class RealmHost : IDisposable
 {
-    public const int Warrior = 1, Helmet = 501, Armour = 502, Town = 10, Field = 20;
+    public const int Warrior = 1, Helmet = 501, Armour = 502, Town = 10, Field = 20, Sword = 601, Potion = 602, Blow = 900, Slash = 901, Foreign = 902;
 
     private readonly string m_folder = Directory.CreateTempSubdirectory("ardo-realm").FullName;
 
@@ -15,6 +15,7 @@ internal sealed class RealmHost : IDisposable
         Settings = new() { DataFolder = m_folder, ContentFolder = m_folder, GamePort = 0, WebPort = 0, Data = World(), Clock = Clock };
         Settings = change?.Invoke(Settings) ?? Settings;
         Realm = LocalRealm.Start(Settings);
+        Clock.Settle = () => Realm.Settle();
     }
 
     public TestClock Clock { get; } = new();
@@ -43,10 +44,33 @@ internal sealed class RealmHost : IDisposable
                 [Warrior] = new()
                 {
                     Meta_id = Warrior, JobType = JobType_e.Warrior, Open = true, Gold = 50, Unit_meta_id = 100000,
+                    Items = [new() { Item_meta_id = Sword, Counts = 1 }, new() { Item_meta_id = Potion, Counts = 5 }],
+                    Initial_skills = [Slash],
                     Select_equips = [new() { Group_num = 1, Item_meta_id = Helmet }, new() { Group_num = 1, Item_meta_id = Armour }],
                 },
                 [2] = new() { Meta_id = 2, JobType = JobType_e.Archer, Open = false },
             },
+        });
+        data.Add(new item_meta.container
+        {
+            Infos = new()
+            {
+                [Sword] = new() { Meta_id = Sword, Equip_type = item_meta.EquipType_e.Weapon, JobType = JobType_e.Warrior },
+                [Potion] = new() { Meta_id = Potion, Equip_type = item_meta.EquipType_e.PotionRecovery, StackCount = 99 },
+            },
+        });
+        data.Add(new skill_meta.container
+        {
+            Infos = new()
+            {
+                [Blow] = new() { Meta_id = Blow, SkillType = skill_meta.SkillType_e.Normal },
+                [Slash] = new() { Meta_id = Slash, SkillType = skill_meta.SkillType_e.Active, SkillLevels = [new() { Damage = 200 }] },
+                [Foreign] = new() { Meta_id = Foreign, SkillType = skill_meta.SkillType_e.Active },
+            },
+        });
+        data.Add(new reward_meta.container
+        {
+            Infos = new() { [1] = new() { Meta_id = 1, Reward_type_value_list = [new() { Type = RewardType_e.exp, Value = 120 }, new() { Type = RewardType_e.gold, Value = 7 }, new() { Type = RewardType_e.item_meta_id, Value = Potion, Count = 2 }] } },
         });
         data.Add(new unit_meta.container
         {
@@ -54,7 +78,7 @@ internal sealed class RealmHost : IDisposable
             {
                 [100000] = new() { Meta_id = 100000, UnitType = unit_meta.UnitType_e.Pc, Run_speed = 5, Abilitygroup_meta_id = 1 },
                 [200] = new() { Meta_id = 200, UnitType = unit_meta.UnitType_e.Npc },
-                [300] = new() { Meta_id = 300, UnitType = unit_meta.UnitType_e.Monster, Abilitygroup_meta_id = 2, Level = 1 },
+                [300] = new() { Meta_id = 300, UnitType = unit_meta.UnitType_e.Monster, Abilitygroup_meta_id = 2, Level = 1, Reward_meta_id = 1 },
             },
         });
         data.Add(new abilitygroup_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Maxhp = 800 }, [2] = new() { Meta_id = 2, Maxhp = 250 } } });
@@ -99,17 +123,7 @@ internal sealed class RealmHost : IDisposable
                 [2] = new() { Meta_id = 2, Zone_meta_id = Field, X = -40, Z = 0, Radius = 3, Active_in = 2 },
             },
         });
-        data.Add(new characterlevel_meta.container { Infos = new() { [1] = new() { Meta_id = 1, MaxExp = 100, MaxEnergy = 30 } } });
+        data.Add(new characterlevel_meta.container { Infos = new() { [1] = new() { Meta_id = 1, MaxExp = 100, MaxEnergy = 30 }, [2] = new() { Meta_id = 2, MaxExp = 1000 } } });
         return data;
     }
-}
-
-/// <summary>A clock that tests move.</summary>
-internal sealed class TestClock : TimeProvider
-{
-    private DateTimeOffset m_now = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
-
-    public override DateTimeOffset GetUtcNow() => m_now;
-
-    public void Advance(TimeSpan time) => m_now += time;
 }

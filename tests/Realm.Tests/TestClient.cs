@@ -40,6 +40,13 @@ internal sealed class TestClient : IDisposable
 
     public void SendBytes(byte[] bytes) => m_socket.Send(bytes);
 
+    /// <summary>Sends a message that has no answer, and waits until the realm has taken it.</summary>
+    public void Tell(Id_e id, Record body)
+    {
+        Send(id, body);
+        Ask<sa_platform_info>(Id_e.cq_platform_info, new cq_platform_info());
+    }
+
     /// <summary>The next message of this id; others that come before it stay for later.</summary>
     public T Expect<T>(Id_e id) where T : Record, new()
     {

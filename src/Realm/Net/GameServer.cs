@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Lobby;
+using Ardo.Realm.Social;
 using Ardo.Realm.World;
 using ardo_msg;
 using ardo_msg_auth;
@@ -23,7 +24,7 @@ public sealed class GameServer : IDisposable
     private readonly Handlers m_handlers = new();
     private readonly WorkQueue m_work;
     private readonly ManualResetEventSlim m_empty = new(true);
-    private readonly Timer m_timer;
+    private readonly ITimer m_timer;
     private readonly List<Player> m_players = [];
     private DateTime m_nextClock;
     private int m_clockNumber;
@@ -42,7 +43,8 @@ public sealed class GameServer : IDisposable
         Logins.Register(m_handlers);
         new CharacterList(this).Register(m_handlers);
         new Worlds(this).Register(m_handlers);
-        m_timer = new(_ => m_work.Post(Tick), null, s_step, s_step);
+        new Chat(this).Register(m_handlers);
+        m_timer = settings.Clock.CreateTimer(_ => m_work.Post(Tick), null, s_step, s_step);
         _ = AcceptAsync();
     }
 

@@ -31,15 +31,8 @@ internal static class StartingKit
     private static Skill Lay(skill_data row, character_data kind, List<Skill> others)
     {
         Skill skill = new() { MetaId = row.Meta_id };
-        (int first, int last) = row.SkillType switch
-        {
-            SkillType_e.Active or SkillType_e.RoleGeneral => (1, 3),
-            SkillType_e.RelateActive or SkillType_e.RolePassive => (4, 6),
-            SkillType_e.Special => (7, 7),
-            _ => (1, 0),
-        };
-        bool ofRole = row.SkillType is SkillType_e.RoleGeneral or SkillType_e.RolePassive;
-        int column = ofRole ? (int)SKILL_DECK_e.DECK1_ROLE1_ROLE : row.Weapon_type == kind.Weapon_type2 && kind.Weapon_type2 != 0 ? (int)SKILL_DECK_e.DECK1_ROLE1_ITEM2 : 0;
+        (int first, int last) = SkillSlots.Of(row.SkillType);
+        int column = SkillSlots.IsOfRole(row.SkillType) ? (int)SKILL_DECK_e.DECK1_ROLE1_ROLE : row.Weapon_type == kind.Weapon_type2 && kind.Weapon_type2 != 0 ? (int)SKILL_DECK_e.DECK1_ROLE1_ITEM2 : 0;
         for (int slot = first; slot <= last; slot++)
         {
             if (others.Exists(o => o.Slots[column] == slot))

@@ -38,6 +38,8 @@ public sealed class Avatar : Unit
     /// <summary>The units that the player's game has on its screen.</summary>
     public HashSet<Unit> Seen { get; } = [];
 
+    public RateLimit Hits { get; } = new();
+
     /// <summary>True once the player's game has loaded the zone.</summary>
     public bool IsReady { get; set; }
 

@@ -52,6 +52,9 @@ public sealed class Worlds
             }));
         handlers.On<cq_local_channel_enter>(Stage.World, Id_e.cq_local_channel_enter, ChangeChannel);
         new Movement(m_server).Register(handlers);
+        new Talk(m_server).Register(handlers);
+        new Outfit(m_server).Register(handlers);
+        new Combat(m_server).Register(handlers);
         m_server.Ticked += Tick;
         m_server.Left += Withdraw;
         m_server.LeftWorld += Withdraw;

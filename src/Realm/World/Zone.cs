@@ -1,4 +1,5 @@
 using Ardo.Schema;
+using Ardo.Wire;
 using abilitygroup_meta;
 using ardo_msg;
 using ardo_msg_area;
@@ -17,12 +18,15 @@ public sealed class Zone
     private static readonly TimeSpan s_lookInterval = TimeSpan.FromMilliseconds(250), s_corpseTime = TimeSpan.FromSeconds(5);
 
     private readonly Func<int> m_nextId;
+    private readonly Brain m_brain;
     private readonly Random m_random = new();
     private readonly Dictionary<int, Unit> m_units = [];
     private readonly List<Avatar> m_avatars = [];
     private readonly List<Spawner> m_spawners = [];
     private readonly List<(Unit Unit, DateTime Until)> m_corpses = [];
+    private readonly List<(DateTime Time, Action Action)> m_later = [];
     private DateTime m_nextLook;
+    private DateTime m_now;
 
     public Zone(zone_data row, int channel, GameData data, Func<int> nextId)
     {
@@ -30,6 +34,7 @@ public sealed class Zone
         Channel = channel;
         m_nextId = nextId;
         Ground = data.FindGround(row.Navmesh_name);
+        m_brain = new(this, data, m_random);
         foreach (spawner_data spawner in SpawnersOf(row, data))
         {
             if (data.Find<unit_data>(spawner.Unit_meta_id) is not { } unit)
@@ -85,9 +90,28 @@ public sealed class Zone
         Tell(unit, Id_e.sn_zone_stop_unit, new sn_zone_stop_unit { UnitId = unit.Id, StopPosition_x = place.X, StopPosition_y = place.Y, StopPosition_z = place.Z, StopAngle_y = place.Angle });
     }
 
+    /// <summary>Changes variables of a unit and tells everybody who sees it, its own player included.</summary>
+    public void Change(Unit unit, params (SyncVar Variable, int Value)[] changes)
+    {
+        foreach ((SyncVar variable, int value) in changes)
+            unit.Variables[variable] = value;
+        (byte[] mask, byte[] values) = SyncVars.Encode(changes.ToDictionary(c => c.Variable, c => c.Value));
+        Tell(unit, Id_e.sn_zone_update_unit, new sn_zone_update_unit
+        {
+            Unit_instant_id = unit.Id, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
+        }, true);
+    }
+
+    /// <summary>Does something in this zone after a while.</summary>
+    public void After(TimeSpan time, Action action) => m_later.Add((m_now + time, action));
+
     /// <summary>Moves the zone on by a step of time.</summary>
     public void Tick(DateTime now, double seconds)
     {
+        m_now = now;
+        foreach ((DateTime _, Action action) in m_later.Where(l => l.Time <= now).ToList())
+            action();
+        m_later.RemoveAll(l => l.Time <= now);
         foreach (Unit unit in m_units.Values)
         {
             if (unit.Goal is { } goal)
@@ -96,10 +120,9 @@ public sealed class Zone
                 if (unit.Place.DistanceTo(goal) < 0.01)
                     unit.Goal = null;
             }
-            else if (unit is Creature { Roams: true, IsDead: false } creature && now >= creature.NextThought)
-            {
-                Roam(creature, now);
-            }
+            // Nobody is there to see what it does.
+            if (m_avatars.Count > 0 && unit is Creature { Roams: true, IsDead: false } creature)
+                m_brain.Think(creature, now);
         }
         foreach (Spawner spawner in m_spawners)
         {
@@ -120,9 +143,9 @@ public sealed class Zone
     }
 
     /// <summary>Takes a creature out of the world for a while; its spawner brings another one later.</summary>
-    public void Kill(Creature creature, DateTime now)
+    public void Kill(Creature creature)
     {
-        creature.Hp = 0;
+        DateTime now = m_now;
         creature.Goal = null;
         m_corpses.Add((creature, now + s_corpseTime));
         if (creature.Home.Row.Respawn)
@@ -145,8 +168,8 @@ public sealed class Zone
     private void Spawn(Spawner spawner, int n)
     {
         Creature creature = new(m_nextId(), spawner.Unit, spawner.Choose(n, Ground, m_random), spawner) { Speed = spawner.Unit.Walk_speed };
-        creature.Variables[Wire.SyncVar.UNIT_LEVEL] = Math.Max((short)1, spawner.Unit.Level);
-        creature.Variables[Wire.SyncVar.UNIT_SPAWN_ANI_TYPE] = (int)spawner.Row.Spawn_ani_type;
+        creature.Variables[SyncVar.UNIT_LEVEL] = Math.Max((short)1, spawner.Unit.Level);
+        creature.Variables[SyncVar.UNIT_SPAWN_ANI_TYPE] = (int)spawner.Row.Spawn_ani_type;
         creature.MaxHp = spawner.MaxHp;
         creature.Hp = spawner.MaxHp;
         m_units.Add(creature.Id, creature);
@@ -157,17 +180,6 @@ public sealed class Zone
         m_units.Remove(unit.Id);
         foreach (Avatar avatar in m_avatars.Where(a => a.Seen.Remove(unit)))
             avatar.Player.Send(Id_e.sn_zone_fade_out, new sn_zone_fade_out { Fade_out_infos = [new() { Fade_out_instant_id = unit.Id, Remove_type = how }] });
-    }
-
-    private void Roam(Creature creature, DateTime now)
-    {
-        creature.NextThought = now + TimeSpan.FromSeconds(4 + (m_random.NextDouble() * 8));
-        // Nobody is there to see it.
-        if (m_avatars.Count == 0)
-            return;
-        Place goal = creature.Home.Near(Ground, m_random);
-        if (Ground is null || Ground.IsClear(creature.Place, goal))
-            Walk(creature, goal, creature.Row.Walk_speed);
     }
 
     private void Look(Avatar avatar)

@@ -1,0 +1,62 @@
+using Ardo.Realm.Net;
+using Ardo.Realm.World;
+using ardo_msg;
+using ardo_msg_chatting;
+using result_code;
+
+namespace Ardo.Realm.Social;
+
+/// <summary>Carries what players say to those who may hear it.</summary>
+public sealed class Chat(GameServer server)
+{
+    private static readonly TimeSpan s_pause = TimeSpan.FromMilliseconds(500);
+
+    private readonly Dictionary<Player, DateTime> m_lastLine = [];
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_chatting>(Stage.World, Id_e.cq_chatting, Say);
+        server.Left += player => m_lastLine.Remove(player);
+    }
+
+    private void Say(Player player, cq_chatting line)
+    {
+        string text = new([.. (line.Contents ?? "").Where(c => !char.IsControl(c))]);
+        if (player.Avatar is not { } speaker || text.Length is 0 or > ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT
+            || server.Now - m_lastLine.GetValueOrDefault(player) < s_pause)
+            return;
+        m_lastLine[player] = server.Now;
+        IEnumerable<Player>? listeners = Listeners(speaker, line);
+        if (listeners is null)
+        {
+            player.Refuse(Id_e.sn_chatting, ResultCode_e.CHATTING_WHISPER_NOT_FIND_TARGET);
+            return;
+        }
+        // Who speaks is what the realm knows, not what the line says.
+        sn_chatting message = new()
+        {
+            ChattingType = line.ChattingType,
+            Language = line.Language,
+            Author = speaker.Name,
+            Contents = text,
+            Target = line.Target ?? "",
+            Character_meta_id = speaker.Character.MetaId,
+            Unit_instant_id = speaker.Id,
+            Pc_level = (short)speaker.Character.Level,
+            Send_time = server.Now.Ticks,
+            Color = "",
+            Color_box = "",
+        };
+        foreach (Player listener in listeners.Append(player).Distinct())
+            listener.Send(Id_e.sn_chatting, message);
+    }
+
+    /// <summary>Null when the one addressed is not here; operators' and other kinds of lines reach nobody.</summary>
+    private IEnumerable<Player>? Listeners(Avatar speaker, cq_chatting line) => line.ChattingType switch
+    {
+        ChattingType_e.All => server.Players.Where(p => p.Avatar is not null),
+        ChattingType_e.Normal => speaker.Zone.Avatars.Where(a => a.Seen.Contains(speaker)).Select(a => a.Player),
+        ChattingType_e.Whisper => server.Players.FirstOrDefault(p => line.Target is not null && line.Target.Equals(p.Avatar?.Name, StringComparison.OrdinalIgnoreCase)) is { } target ? [target] : null,
+        _ => [],
+    };
+}

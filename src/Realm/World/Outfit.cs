@@ -1,0 +1,80 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_inventory;
+using ardo_msg_skill;
+using item_meta;
+using result_code;
+using skill_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>What characters wear, which skills lie ready, and what they tell about themselves.</summary>
+public sealed class Outfit(GameServer server)
+{
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_items_equip>(Stage.World, Id_e.cq_items_equip, Wear);
+        handlers.On<cq_skill_equip>(Stage.World, Id_e.cq_skill_equip, LaySkill);
+        handlers.On<cq_update_client_option>(Stage.World, Id_e.cq_update_client_option, (player, request) =>
+            player.Send(Id_e.sa_update_client_option, new sa_update_client_option { Client_option = request.Client_option ?? new() }));
+    }
+
+    private void Wear(Player player, cq_items_equip request)
+    {
+        Character character = player.Session!.Character!;
+        Dictionary<int, long> wish = (request.Equipinfos?.Item_db_ids ?? []).Where(e => e.Value != 0).ToDictionary();
+        bool good = wish.Values.Distinct().Count() == wish.Count && wish.All(e =>
+            character.Items.Find(i => i.Id == e.Value) is { } item && server.Data.Find<item_data>(item.MetaId) is { } row
+            && EquipSlots.Fits(e.Key, row) && IsFor(row, character));
+        if (!good)
+        {
+            player.Refuse(Id_e.sa_items_equip, ResultCode_e.ITEM_NOT_EQUIP);
+            return;
+        }
+        character.Equips = wish;
+        server.Accounts.Save();
+        player.Send(Id_e.sa_items_equip, new sa_items_equip { Equipinfos = new() { Item_db_ids = new(wish), Plate_item_db_ids = [] } });
+        if (player.Avatar is not { } avatar)
+            return;
+        int Worn(EquipSlot_e slot) => wish.TryGetValue((int)slot, out long id) ? character.Items.Find(i => i.Id == id)!.MetaId : 0;
+        avatar.Zone.Tell(avatar, Id_e.sn_items_equip, new sn_items_equip
+        {
+            Unit_instant_id = avatar.Id,
+            Equip_weapon = Worn(EquipSlot_e.Weapon1),
+            Equip_helmet = Worn(EquipSlot_e.Helmet),
+            Equip_armour = Worn(EquipSlot_e.Armour),
+            Equip_shoes = Worn(EquipSlot_e.Shoes),
+        });
+    }
+
+    private bool IsFor(item_data row, Character character) =>
+        row.Use_limit_level <= character.Level
+        && (row.JobType is 0 or JobType_e.All || row.JobType == server.Data.Find<character_meta.character_data>(character.MetaId)?.JobType);
+
+    private void LaySkill(Player player, cq_skill_equip request)
+    {
+        Character character = player.Session!.Character!;
+        SkillEquipSlotInfo? wish = request.Skill_equip_slot_info;
+        Skill? skill = character.Skills.Find(s => s.MetaId == wish?.Skill_meta_id);
+        ResultCode_e? problem =
+            skill is null ? ResultCode_e.SKILL_EQUIP_SKILL_META_ID
+            : (uint)wish!.Skill_deck >= (uint)SKILL_DECK_e.MAX ? ResultCode_e.SKILL_EQUIP_SKILL_DECK_INVALID
+            : !SkillSlots.Fits(wish.Skill_deck, wish.Skill_slot, server.Data.Find<skill_data>(skill.MetaId)?.SkillType ?? 0) ? ResultCode_e.SKILL_EQUIP_SKILL_SLOT_INVALID
+            : null;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_skill_equip, code);
+            return;
+        }
+        int deck = (int)wish!.Skill_deck;
+        // Who lay there before changes places.
+        if (character.Skills.Find(s => s.Slots[deck] == wish.Skill_slot) is { } other)
+            other.Slots[deck] = skill!.Slots[deck];
+        skill!.Slots[deck] = wish.Skill_slot;
+        server.Accounts.Save();
+        player.Send(Id_e.sa_skill_equip, new sa_skill_equip { Skill_equip_slot_info_1 = wish });
+    }
+}

@@ -1,0 +1,15 @@
+namespace Ardo.Realm.World;
+
+/// <summary>Lets something happen so many times a second.</summary>
+public sealed class RateLimit
+{
+    private DateTime m_second;
+    private int m_count;
+
+    public bool Allow(DateTime now, int most)
+    {
+        if (now - m_second >= TimeSpan.FromSeconds(1))
+            (m_second, m_count) = (now, 0);
+        return ++m_count <= most;
+    }
+}

@@ -1,0 +1,29 @@
+using Ardo.Realm.Net;
+using ardo_msg;
+using ardo_msg_area;
+using npc_meta;
+using result_code;
+
+namespace Ardo.Realm.World;
+
+/// <summary>Conversations with the people of a zone.</summary>
+public sealed class Talk(GameServer server)
+{
+    private const double EarShot = 12;
+
+    public void Register(Handlers handlers) => handlers.On<cq_talk_npc>(Stage.World, Id_e.cq_talk_npc, Answer);
+
+    private void Answer(Player player, cq_talk_npc request)
+    {
+        if (player.Avatar is not { } avatar || avatar.Zone.Find(request.Unit_instant_id) is not Creature npc || npc.Place.DistanceTo(avatar.Place) > EarShot)
+        {
+            player.Refuse(Id_e.sa_talk_npc_normal, ResultCode_e.TARGET_CANNOT_FOUND);
+            return;
+        }
+        NpcType_e kind = server.Data.Find<npc_data>(npc.Row.Unit_ex_meta_id)?.Npc_type ?? NpcType_e.Normal;
+        if (kind > NpcType_e._STORE_BEGIN)
+            player.Send(Id_e.sa_talk_npc_open_store, new sa_talk_npc_open_store { Type = kind, Unit_instant_id = npc.Id });
+        else
+            player.Send(Id_e.sa_talk_npc_normal, new sa_talk_npc_normal { Unit_instant_id = npc.Id });
+    }
+}

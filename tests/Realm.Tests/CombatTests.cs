@@ -1,0 +1,130 @@
+using Ardo.Wire;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_chatting;
+using ardo_msg_inventory;
+using ardo_msg_skill;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+public sealed class CombatTests : IDisposable
+{
+    private readonly Journey m_journey = new();
+
+    public void Dispose() => m_journey.Dispose();
+
+    private static Dictionary<SyncVar, int> Change(TestClient client, int unit, SyncVar variable)
+    {
+        while (true)
+        {
+            sn_zone_update_unit change = client.Expect<sn_zone_update_unit>(Id_e.sn_zone_update_unit);
+            Dictionary<SyncVar, int> variables = SyncVars.Decode(change.Sync_var_size, change.Sync_var_mask, change.Sync_var_values);
+            if (change.Unit_instant_id == unit && variables.ContainsKey(variable))
+                return variables;
+        }
+    }
+
+    [Fact]
+    public void A_monster_falls_pays_strikes_back_and_returns()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
+        using (anna)
+        {
+            int own = Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID];
+            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            m_journey.Pass(9);
+            fade_in_info monster = Journey.See(anna, 300);
+            int id = Journey.Variables(monster)[SyncVar.UNIT_INSTANT_ID];
+
+            // Neither foreign skills nor claimed damage count.
+            anna.Tell(Id_e.cn_skill_hit, Hit(RealmHost.Foreign, id));
+            anna.Tell(Id_e.cn_skill_hit, Hit(RealmHost.Blow, id));
+            HitInfo hit = Assert.Single(anna.Expect<sn_skill_hit>(Id_e.sn_skill_hit).HitInfos);
+            Assert.InRange(hit.Damage, 50, 90);
+            Assert.Equal(250 - hit.Damage, hit.CurrentHp);
+
+            // It comes and strikes back.
+            m_journey.Pass(8);
+            sn_skill_hit answer;
+            while ((answer = anna.Expect<sn_skill_hit>(Id_e.sn_skill_hit)).AttackInstantId != id)
+            {
+            }
+            Assert.Equal(own, Assert.Single(answer.HitInfos).DefenderInstantId);
+            Assert.True(answer.HitInfos[0].CurrentHp < 800);
+
+            for (int i = 0; i < 4; i++)
+                anna.Tell(Id_e.cn_skill_hit, Hit(RealmHost.Slash, id));
+            Assert.Equal(id, anna.Expect<sn_zone_unit_dead>(Id_e.sn_zone_unit_dead).Unit_instant_id);
+            Assert.Equal(RealmHost.Potion, Assert.Single(anna.Expect<sn_items_add>(Id_e.sn_items_add).Items).Item_meta_id);
+            Dictionary<SyncVar, int> earned = Change(anna, own, SyncVar.PC_EXP2);
+            Assert.Equal((120, 57, 2, 800), (earned[SyncVar.PC_EXP2], earned[SyncVar.PC_GOLD2], earned[SyncVar.UNIT_LEVEL], earned[SyncVar.UNIT_HP]));
+
+            m_journey.Pass(12);
+            Assert.Equal(id, Assert.Single(anna.Expect<sn_zone_fade_out>(Id_e.sn_zone_fade_out).Fade_out_infos).Fade_out_instant_id);
+            Journey.See(anna, 300);
+        }
+    }
+
+    private static cn_skill_hit Hit(int skill, int target) => new()
+    {
+        SkillMetaId = skill,
+        HitInfos = [new() { DefenderInstantId = target, Damage = 1_000_000 }, new() { DefenderInstantId = target }, new() { DefenderInstantId = 123456 }],
+    };
+
+    [Fact]
+    public void Things_and_skills_are_worn_as_they_fit()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
+        using (anna)
+        {
+            long sword = self.Items.Find(i => i.Item_meta_id == RealmHost.Sword)!.Item_db_id, potion = self.Items.Find(i => i.Item_meta_id == RealmHost.Potion)!.Item_db_id;
+            Assert.Equal(sword, self.Equipinfo2.Item_db_ids[1]);
+            Assert.Equal(1, Assert.Single(self.Skillinfos).Equip_infos[0]);
+
+            Assert.Equal(sword, anna.Ask<sa_items_equip>(Id_e.cq_items_equip, Wear(2, sword)).Equipinfos.Item_db_ids[2]);
+            foreach (cq_items_equip wrong in new[] { Wear(3, sword), Wear(1, potion), Wear(1, 999) })
+                Assert.Equal(ResultCode_e.ITEM_NOT_EQUIP, anna.AskRefused(Id_e.cq_items_equip, wrong, Id_e.sa_items_equip));
+
+            Assert.Equal(3, anna.Ask<sa_skill_equip>(Id_e.cq_skill_equip, Lay(RealmHost.Slash, 3)).Skill_equip_slot_info_1.Skill_slot);
+            Assert.Equal(ResultCode_e.SKILL_EQUIP_SKILL_SLOT_INVALID, anna.AskRefused(Id_e.cq_skill_equip, Lay(RealmHost.Slash, 7), Id_e.sa_skill_equip));
+            Assert.Equal(ResultCode_e.SKILL_EQUIP_SKILL_META_ID, anna.AskRefused(Id_e.cq_skill_equip, Lay(RealmHost.Foreign, 1), Id_e.sa_skill_equip));
+        }
+    }
+
+    private static cq_items_equip Wear(int slot, long item) => new() { Equipinfos = new() { Item_db_ids = new() { [slot] = item } } };
+
+    private static cq_skill_equip Lay(int skill, sbyte slot) => new() { Skill_equip_slot_info = new() { Skill_meta_id = skill, Skill_deck = 0, Skill_slot = slot } };
+
+    [Fact]
+    public void Lines_reach_those_they_are_meant_for_under_the_speakers_own_name()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        (TestClient bert, _) = m_journey.Play("Bert");
+        (TestClient carl, _) = m_journey.Play("Carl", zone: RealmHost.Field);
+        using (anna)
+        using (bert)
+        using (carl)
+        {
+            m_journey.Pass(1);
+            anna.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Normal, Author = "Somebody", Contents = "hello\n there" });
+            Assert.Equal(("Anna", "hello there"), Line(bert));
+            m_journey.Pass(1);
+            anna.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "carl", Contents = "psst" });
+            Assert.Equal(("Anna", "psst"), Line(carl));
+            m_journey.Pass(1);
+            Line(anna);
+            Line(anna);
+            Assert.Equal(ResultCode_e.CHATTING_WHISPER_NOT_FIND_TARGET,
+                anna.AskRefused(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "nobody", Contents = "psst" }, Id_e.sn_chatting));
+            Assert.False(bert.Has(Id_e.sn_chatting));
+        }
+    }
+
+    private static (string, string) Line(TestClient client)
+    {
+        sn_chatting line = client.Expect<sn_chatting>(Id_e.sn_chatting);
+        return (line.Author, line.Contents);
+    }
+}

@@ -1,0 +1,62 @@
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_lobby;
+
+namespace Ardo.Tests;
+
+/// <summary>Takes players into the zones of a small world.</summary>
+internal sealed class Journey : IDisposable
+{
+    public RealmHost Host { get; } = new();
+
+    public void Dispose() => Host.Dispose();
+
+    /// <summary>Logs in, makes a character and walks the whole way into its zone.</summary>
+    public (TestClient Client, CharacterInfo2 Self) Play(string user, long character = 0, int zone = RealmHost.Town)
+    {
+        TestClient client = new(Host.Realm);
+        client.Login(user);
+        if (character == 0)
+        {
+            character = client.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character
+            {
+                AddCharacterInfo = new() { Name = user, Meta_id = RealmHost.Warrior, JobType = JobType_e.Warrior, HairColorIndex = 7 },
+            }).AddLobbyCharacterInfo.Db_id;
+        }
+        CharacterInfo2 self = EnterZone(client, character).Self;
+        if (zone == RealmHost.Field)
+        {
+            client.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 20, Dest_z = 2 });
+            Pass(5);
+            self = EnterZone(client, 0).Self;
+        }
+        return (client, self);
+    }
+
+    public static (int Zone, CharacterInfo2 Self) EnterZone(TestClient client, long character)
+    {
+        int zone = client.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = character }).Zone_meta_id;
+        client.Send(Id_e.cq_zone_character_info, new cq_zone_character_info());
+        CharacterInfo2 self = client.Expect<sa_zone_character_info2>(Id_e.sa_zone_character_info2).CharacterInfo;
+        client.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
+        return (zone, self);
+    }
+
+    public static Dictionary<SyncVar, int> Variables(CharacterInfo2 self) => SyncVars.Decode(self.Sync_var_size, self.Sync_var_mask, self.Sync_var_values);
+
+    public static Dictionary<SyncVar, int> Variables(fade_in_info unit) => SyncVars.Decode(unit.Sync_var_size, unit.Sync_var_mask, unit.Sync_var_values);
+
+    public static fade_in_info See(TestClient client, int unitMetaId)
+    {
+        while (true)
+        {
+            fade_in_info? found = client.Expect<sn_zone_fade_in>(Id_e.sn_zone_fade_in).Fade_in_units.Find(u => Variables(u)[SyncVar.UNIT_META_ID] == unitMetaId);
+            if (found is not null)
+                return found;
+        }
+    }
+
+    public void Pass(double seconds) => Host.Clock.Pass(seconds);
+}

@@ -1,0 +1,51 @@
+namespace Ardo.Tests;
+
+/// <summary>A clock that tests move; its timers ring as it moves, and their work is done when it stands again.</summary>
+internal sealed class TestClock : TimeProvider
+{
+    private static readonly TimeSpan s_step = TimeSpan.FromMilliseconds(50);
+
+    private readonly List<Bell> m_bells = [];
+    private DateTimeOffset m_now = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    public Action Settle { get; set; } = () => { };
+
+    public override DateTimeOffset GetUtcNow() => m_now;
+
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
+    {
+        Bell bell = new(m_bells, () => callback(state));
+        m_bells.Add(bell);
+        return bell;
+    }
+
+    /// <summary>Jumps, as after a sleep of the machine.</summary>
+    public void Advance(TimeSpan time)
+    {
+        m_now += time;
+        m_bells.ToList().ForEach(b => b.Ring());
+        Settle();
+    }
+
+    /// <summary>Lets time pass in the steps in which it passes for the realm.</summary>
+    public void Pass(double seconds)
+    {
+        for (TimeSpan passed = TimeSpan.Zero; passed.TotalSeconds < seconds; passed += s_step)
+            Advance(s_step);
+    }
+
+    private sealed class Bell(List<Bell> all, Action ring) : ITimer
+    {
+        public void Ring() => ring();
+
+        public bool Change(TimeSpan dueTime, TimeSpan period) => true;
+
+        public void Dispose() => all.Remove(this);
+
+        public ValueTask DisposeAsync()
+        {
+            Dispose();
+            return default;
+        }
+    }
+}
