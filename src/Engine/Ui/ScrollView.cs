@@ -13,7 +13,7 @@ public class ScrollView : Component
     public ShowCondition showScrollBars = ShowCondition.OnlyIfNeeded;
     public Vector2 customMovement = new(1, 0), relativePositionOnReset;
 
-    private protected bool ShouldMove, Pressed;
+    bool _pressed;
     Panel? _panel;
     Bounds _bounds;
     bool _boundsGiven, _ignoreBars, _dragStarted;
@@ -84,7 +84,10 @@ public class ScrollView : Component
 
     public virtual bool shouldMoveVertically => bounds.Size.Y + 2 * SoftEdge.Y > panel.Height;
 
-    /// <summary>Whether a drag or the wheel moves anything now.</summary>
+    /// <summary>Whether it moves now; looked up anew at each press and turn of the wheel.</summary>
+    protected bool ShouldMove { get; set; }
+
+    /// <summary>Whether a drag or the wheel could move anything.</summary>
     protected virtual bool shouldMove => !disableDragIfFits || CheckScrollableSize();
 
     /// <summary>Speed of the content, as its move in the world in a sixtieth of a second.</summary>
@@ -220,7 +223,7 @@ public class ScrollView : Component
         ShouldMove = shouldMove;
         if (!ShouldMove)
             return;
-        Pressed = pressed;
+        _pressed = pressed;
         if (pressed)
         {
             _momentum = Vector3.Zero;
@@ -298,7 +301,7 @@ public class ScrollView : Component
         FadeBars(seconds);
         if (_springStrength > 0)
             MoveSpring(seconds);
-        if (!ShouldMove || Pressed)
+        if (!ShouldMove || _pressed)
         {
             _wheel = 0;
             Spring.Dampen(ref _momentum, Dampening, seconds);
@@ -329,7 +332,7 @@ public class ScrollView : Component
 
     protected override void OnDisabled()
     {
-        Pressed = false;
+        _pressed = false;
         _drag = null;
     }
 
@@ -359,9 +362,9 @@ public class ScrollView : Component
             return Vector3.Zero;
         Rect clip = panel.Area;
         Vector2 correction = panel.Correction(content), room = new(clip.Width - content.Size.X, clip.Height - content.Size.Y);
-        if (room.X > 0)
+        if (room.X > 0 && canMoveHorizontally)
             correction.X = clip.X + room.X * relativePositionOnReset.X - content.Min.X;
-        if (room.Y > 0)
+        if (room.Y > 0 && canMoveVertically)
             correction.Y = clip.Y + room.Y * (1 - relativePositionOnReset.Y) - content.Min.Y;
         return new(horizontal ? correction.X : 0, vertical ? correction.Y : 0, 0);
     }

@@ -1,0 +1,32 @@
+namespace Ardo.Ui;
+
+/// <summary>Base of the rows and tiles that a recycling grid moves along and fills anew.</summary>
+public abstract class UIReuseScrollViewCell : Component
+{
+    /// <summary>The place of the item that the cell shows.</summary>
+    public virtual int Index
+    {
+        get
+        {
+            Debug.LogWarning("override me");
+            return 0;
+        }
+    }
+
+    /// <summary>Called once on a new cell.</summary>
+    public virtual void Initialize()
+    {
+    }
+
+    public virtual void Destroy()
+    {
+    }
+
+    /// <summary>Called every frame.</summary>
+    public virtual void Execute(float fElapsed)
+    {
+    }
+
+    /// <summary>Shows an item.</summary>
+    public abstract void UpdateData(IReuseCellData CellData);
+}

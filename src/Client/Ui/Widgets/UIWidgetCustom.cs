@@ -1,0 +1,13 @@
+namespace Ardo.Ui;
+
+/// <summary>A widget that may have no width and no height.</summary>
+public class UIWidgetCustom : Widget
+{
+    public override int MinWidth => 0;
+
+    public override int MinHeight => 0;
+
+    public int Customwidth { get => Width; set => Width = value; }
+
+    public int Customheight { get => Height; set => Height = value; }
+}
