@@ -41,10 +41,10 @@ public sealed class UIReuseGridTests : TestHost
         Assert.Equal(6, m_grid.MaxCellCount);
         Assert.Equal(["0", "1", "2", "3", "4", "5"], Rebound);
 
-        Scroll(85);
+        Scroll(80);
         Assert.Equal(["6"], Rebound);
         Assert.Equal([0, -80, -160, -240, -320, -400, -480], m_grid.CellListData!.Select(cell => cell!.Node.LocalPosition.Y).Append(0).Order().Reverse());
-        Scroll(-10);
+        Scroll(-5);
         Assert.Equal(["0"], Rebound);
         Scroll(4000);
         Assert.Equal(["50", "51", "52", "53", "54", "55"], Rebound);
