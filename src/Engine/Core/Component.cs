@@ -128,8 +128,12 @@ public abstract class Component : EngineObject
         if (!Node.ActiveInTree && RoutineCount > 0)
             App.System<Routines>().NodeLeft(this);
         bool run = _enabled && Node.ActiveInTree;
-        if (run == _running)
-            return;
+        if (run != _running)
+            SetRunning(run);
+    }
+
+    void SetRunning(bool run)
+    {
         _running = run;
         if (run)
         {
@@ -156,6 +160,8 @@ public abstract class Component : EngineObject
         if (RoutineCount > 0)
             App.System<Routines>().StopAll(this);
         _life = Life.Over;
+        if (_running)
+            SetRunning(false);
         if (known)
             CallHook(Hook.Destroyed);
     }

@@ -167,16 +167,22 @@ public sealed partial class Node : EngineObject
         foreach (Component component in Components)
             component.EndHooks();
         foreach (Node child in _children)
-            child.EndComponents();
+            if (ReferenceEquals(child.Parent, this)) // a hook may have saved it
+                child.EndComponents();
     }
 
     void MarkDestroyed()
     {
         Destroyed = true;
+        ActiveInTree = false;
         foreach (Component component in Components)
+        {
+            component.EndHooks(); // for those that hooks added meanwhile
             component.Destroyed = true;
+        }
         foreach (Node child in _children)
-            child.MarkDestroyed();
+            if (ReferenceEquals(child.Parent, this))
+                child.MarkDestroyed();
     }
 
     void TellChildrenChanged()

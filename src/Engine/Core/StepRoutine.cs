@@ -46,6 +46,8 @@ sealed class StepRoutine : Routine
     /// <summary>Goes on if what it waits for is over; a finished inner routine calls it in the same frame.</summary>
     public void Continue()
     {
+        if (Owner.Destroyed)
+            Stop();
         if (Done || Paused || _stepping || !Owner.Node.ActiveInTree)
             return;
         try
