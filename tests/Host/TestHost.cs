@@ -10,15 +10,15 @@ public partial class TestHost : IDisposable
     /// <summary>The length of a frame when a test names none.</summary>
     public const float Frame = 1 / 40f;
 
-    static readonly SemaphoreSlim OneAtATime = new(1); // the engine serves one run a process
+    static TestHost? s_present;
 
     readonly SynchronizationContext? _outer = SynchronizationContext.Current;
     bool _over;
 
     public TestHost()
     {
-        if (!OneAtATime.Wait(TimeSpan.FromMinutes(3)))
-            throw new InvalidOperationException("Another test host was never disposed.");
+        s_present?.End(); // left behind by a test class that failed in its constructor
+        s_present = this;
         Loop = App.Loop; // field initialisers of a derived class may have used it already
         Loop.Clock.Device = null;
         Loop.Clock.UtcNow = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc);
@@ -77,26 +77,30 @@ public partial class TestHost : IDisposable
 
     public void Dispose()
     {
-        if (_over)
-            return;
-        _over = true;
         GC.SuppressFinalize(this);
-        IReadOnlyList<LogEntry> errors;
+        IReadOnlyList<LogEntry> errors = End();
+        if (errors.Count > 0)
+            throw new InvalidOperationException(Report("The engine contained errors", errors));
+    }
+
+    IReadOnlyList<LogEntry> End()
+    {
+        if (_over)
+            return [];
+        _over = true;
         try
         {
             Loop.End();
             App.Reset.Invoke();
-            errors = TakeErrors();
-            EndDevices();
+            return TakeErrors();
         }
         finally
         {
+            EndDevices();
             App.Forget();
+            s_present = null;
             SynchronizationContext.SetSynchronizationContext(_outer);
-            OneAtATime.Release();
         }
-        if (errors.Count > 0)
-            throw new InvalidOperationException(Report("The engine contained errors", errors));
     }
 
     static string Report(string title, IEnumerable<LogEntry> entries)
