@@ -1,0 +1,103 @@
+using Ardo.Host;
+using Xunit;
+
+namespace Ardo.Engine.Tests.Text;
+
+public sealed class InputFieldTests : TestHost
+{
+    readonly InputField m_field, m_other;
+    readonly Button m_button;
+    readonly List<string> m_log = [];
+
+    public InputFieldTests()
+    {
+        Node root = new("ui");
+        root.Add<UiRoot>();
+        new Node("camera", root) { LocalPosition = new(0, 0, -500) }.Add<UiCamera>();
+        List<TemplateProblem> problems = [];
+        Node window = Engine.Templates.Read("window", """
+            . panel
+            name   input  300x44 0,100 limit=5
+            other  input  300x44 0,0
+            ok     button 100x44 0,-100
+            """, _ => null, problems).Copy(root);
+        Assert.Empty(problems);
+        (m_field, m_other) = (Find<InputField>("name"), Find<InputField>("other"));
+        m_button = Find<Button>("ok");
+        m_field.Changed.Add(() => m_log.Add("changed " + m_field.Value));
+        m_field.Submitted.Add(() => m_log.Add("submitted " + m_field.Value));
+        m_button.Clicked.Add(() => m_log.Add("clicked " + m_field.Value));
+        Step();
+
+        T Find<T>(string name) where T : Component => window.Children.First(node => node.Name == name).Get<T>()!;
+    }
+
+    [Fact]
+    public void Typing_changes_the_value_and_a_click_elsewhere_submits_before_it_acts()
+    {
+        Type("x");
+        Tap(m_field);
+        Assert.True(Input.Writing);
+        Type("Isa");
+        Type("beau");
+        Tap(m_button);
+        Assert.Equal(["changed Isa", "changed Isabe", "submitted Isabe", "clicked Isabe"], m_log);
+        Assert.False(m_field.Selected || Input.Writing);
+    }
+
+    [Fact]
+    public void Keys_edit_as_on_any_desktop()
+    {
+        m_field.Value = "ab";
+        Tap(m_field);
+        Press("Home");
+        Type("x");
+        Press("LeftShift", "End");
+        Press("LeftControl", "C");
+        Press("Delete");
+        Assert.Equal("x", m_field.Value);
+        Press("LeftControl", "V");
+        Press("LeftControl", "V");
+        Assert.Equal("xabab", m_field.Value);
+        Press("LeftControl", "A");
+        Press("LeftControl", "X");
+        Assert.Equal(("", "xabab"), (m_field.Value, Device.Clipboard));
+
+        m_field.Value = "abcde";
+        Devices.Key("Backspace", down: true);
+        Pass(0.6f); // held keys repeat
+        Devices.Key("Backspace", down: false);
+        Step();
+        Assert.True(m_field.Value.Length < 4, m_field.Value);
+    }
+
+    [Fact]
+    public void The_key_that_ends_the_writing_reaches_nothing_else()
+    {
+        Tap(m_field);
+        Devices.Key("Escape", down: true);
+        Step();
+        Assert.False(m_field.Selected);
+        Devices.Key("Escape", down: false);
+        Step();
+        Assert.False(Input.KeyReleased("Escape"));
+        Step();
+        Assert.False(Input.Writing);
+        Press("Escape");
+        Tap(m_field);
+        Tap(m_other);
+        Assert.True(m_other.Selected && Input.Writing);
+    }
+
+    [Fact]
+    public void Passwords_show_dots_and_can_t_be_copied()
+    {
+        Device.Clipboard = "old";
+        m_field.Password = true;
+        Tap(m_field);
+        Type("geheim");
+        Press("LeftControl", "A");
+        Press("LeftControl", "C");
+        Assert.Equal(("old", "•••••", "gehei"), (Device.Clipboard, m_field.Label!.Text, m_field.Value));
+    }
+}
