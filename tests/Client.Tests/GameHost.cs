@@ -1,8 +1,3 @@
-using Ardo.Net;
-using Ardo.Options;
-using Ardo.Ui;
-using Ardo.World;
-
 namespace Ardo;
 
 /// <summary>A host in which the game's common managers stand, as its root makes them.</summary>
@@ -13,20 +8,11 @@ public class GameHost : TestHost
     public GameHost(bool scenes = false)
     {
         Settings.PacketKey = PACKET_KEY;
-        Make<Camera>("camera").Node.Add<CameraHandler>();
-        Make<MessageManager>("message");
-        Make<NetworkManager>("network");
-        Make<UIManager>("ui");
-        Make<SoundManager>("sound");
-        if (scenes) Make<SceneManager>("scenes");
+        foreach (string path in (string[])[ConfigData.RUNTIME_OBJECT_PATH, ConfigData.MAIN_CAMERA, ConfigData.MESSAGE, ConfigData.NETWORK, ConfigData.UI_MANAGER, ConfigData.SOUND_MANAGER])
+            Make(path);
+        if (scenes) Make(ConfigData.SCENE_MANAGER);
         Step();
     }
 
-    public static T Make<T>(string name = "")
-        where T : Component, new()
-    {
-        Node node = new(name);
-        node.Keep();
-        return node.Add<T>();
-    }
+    static void Make(string path) => CommonFunc.InstantResourceObj<Node>(path)!.Keep();
 }

@@ -7,8 +7,8 @@ public sealed partial class InGameNoticeUI : UIBase2D, IUIParam<InGameNoticeUI.N
 {
     const float SECONDS = 2;
 
-    public Label? m_lbNotice01;
-    public Label? m_lbNotice02;
+    public Label m_lbNotice01 = null!;
+    public Label m_lbNotice02 = null!;
 
     Routine? m_coClose;
 
@@ -24,9 +24,9 @@ public sealed partial class InGameNoticeUI : UIBase2D, IUIParam<InGameNoticeUI.N
 
     public void Set(NoticeParam param)
     {
-        m_lbNotice01?.Text = param.Notice1;
-        m_lbNotice01?.Markup = param.UsingBBCode;
-        m_lbNotice02?.Text = param.Notice2;
+        m_lbNotice01.Text = param.Notice1;
+        m_lbNotice01.Markup = param.UsingBBCode;
+        m_lbNotice02.Text = param.Notice2;
         m_coClose?.Stop();
         m_coClose = After(param.Duration > 0 ? param.Duration : SECONDS, SelfClose);
     }

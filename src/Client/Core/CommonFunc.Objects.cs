@@ -75,8 +75,6 @@ public static partial class CommonFunc
     {
         Debug.Log("InstantResourceObj : ", strPath);
         if (BuiltIn.Load<T>(strPath) is { } template) return InstantiateObj(template);
-        if (BuiltInObjects.Make(strPath) is T made) return made;
-        Log.Warning($"{strPath} is null!!");
         Service.Log(strPath + " is null!!");
         return null;
     }

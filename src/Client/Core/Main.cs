@@ -98,6 +98,7 @@ public sealed class Main : SingletonMB<Main>
     {
         Node? obj = CommonFunc.InstantResourceObj<Node>(path);
         if (obj is null) Debug.LogErrorFormat("{0} is null!!!", path);
+        obj?.Keep();
         obj?.Active = active;
         return obj;
     }

@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Ardo.Data;
 
 /// <summary>Gives every text that the player reads by its id; on an object it also writes its text into the label there.</summary>
-public sealed class LocalizeText : Component
+public sealed class LocalizeText : Component, ILocalizedText
 {
     /// <summary>The player's language.</summary>
     public static SystemLanguage ms_Language = SystemLanguage.Korean;
@@ -12,6 +12,8 @@ public sealed class LocalizeText : Component
 
     /// <summary>The id of the text for the label on this object.</summary>
     public int key;
+
+    int ILocalizedText.TextId { get => key; set => key = value; }
 
     static LocalizeText() => App.Reset.Add(static () => (ms_Language, m_SystemTranslationData) = (SystemLanguage.Korean, null));
 

@@ -114,8 +114,7 @@ public sealed partial class Receiver
         if (type == typeof(ArdoPacket)) return method.CreateDelegate<Action<ArdoPacket>>(this);
         return packet =>
         {
-            Record message = (Record)Activator.CreateInstance(type)!;
-            packet.ReadInto(message);
+            Record message = Records.Read(packet.m_byPacketBody, (Record)Activator.CreateInstance(type)!);
             method.Invoke(this, BindingFlags.DoNotWrapExceptions, null, [message], null);
         };
     }

@@ -5,10 +5,10 @@ namespace Ardo.Social;
 /// <summary>Asks the player to answer another player's invitation.</summary>
 public sealed class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.ParamBase>
 {
-    public Label? m_lbTitle;
-    public Label? m_lbDescription;
-    public Button? m_btnAccept;
-    public Button? m_btnReject;
+    public Label m_lbTitle = null!;
+    public Label m_lbDescription = null!;
+    public Button m_btnAccept = null!;
+    public Button m_btnReject = null!;
 
     ParamBase? m_param;
 
@@ -18,8 +18,8 @@ public sealed class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.ParamBase>
 
     public override void Initialize()
     {
-        m_btnAccept?.Clicked.Add(OnClickAccept);
-        m_btnReject?.Clicked.Add(RejectFromOut);
+        m_btnAccept.Clicked.Add(OnClickAccept);
+        m_btnReject.Clicked.Add(RejectFromOut);
     }
 
     public override void Destroy()
@@ -29,8 +29,8 @@ public sealed class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.ParamBase>
     public void Set(ParamBase param)
     {
         m_param = param;
-        m_lbTitle?.Text = param.Title;
-        m_lbDescription?.Text = param.Description;
+        m_lbTitle.Text = param.Title;
+        m_lbDescription.Text = param.Description;
     }
 
     /// <summary>Rejects and closes, also for code that needs the invitation out of the way.</summary>

@@ -7,7 +7,7 @@ public sealed class FadeScreenUI : UIBase2D
 {
     const float PHASE = TheGlobal.FADE_TIME;
 
-    public Sprite? Fade;
+    public Sprite Fade = null!;
 
     eState m_fadeType;
     float m_fFadeTime = 1;
@@ -29,7 +29,7 @@ public sealed class FadeScreenUI : UIBase2D
 
     public override void Initialize()
     {
-        Fade?.Alpha = 0;
+        Fade.Alpha = 0;
         m_started = MessageManager.Instance?.On<Message.SystemFadeStart>(OnFadeStart);
     }
 
@@ -82,10 +82,10 @@ public sealed class FadeScreenUI : UIBase2D
     {
         for (float elapsed = 0; elapsed < PHASE; elapsed += Clock.Delta)
         {
-            Fade?.Alpha = Math.Max(Fade.Alpha, elapsed * rate);
+            Fade.Alpha = Math.Max(Fade.Alpha, elapsed * rate);
             yield return null;
         }
-        Fade?.Alpha = 1;
+        Fade.Alpha = 1;
         EndFade();
         UIManager.Instance?.SetBackButtonActive(false);
     }
@@ -94,10 +94,10 @@ public sealed class FadeScreenUI : UIBase2D
     {
         for (float elapsed = 0; elapsed < PHASE; elapsed += Clock.Delta)
         {
-            Fade?.Alpha = Math.Min(Fade.Alpha, 1 - (elapsed * rate));
+            Fade.Alpha = Math.Min(Fade.Alpha, 1 - (elapsed * rate));
             yield return null;
         }
-        Fade?.Alpha = 0;
+        Fade.Alpha = 0;
         EndFade();
         yield return null;
         UIManager.Instance?.SetBackButtonActive(true);
@@ -108,15 +108,15 @@ public sealed class FadeScreenUI : UIBase2D
     {
         for (float elapsed = 0; elapsed < PHASE; elapsed += Clock.Delta)
         {
-            Fade?.Alpha = elapsed * rate;
+            Fade.Alpha = elapsed * rate;
             yield return null;
         }
         for (float elapsed = 0; elapsed < PHASE; elapsed += Clock.Delta)
         {
-            Fade?.Alpha = 1 - (elapsed * rate);
+            Fade.Alpha = 1 - (elapsed * rate);
             yield return null;
         }
-        Fade?.Alpha = 0;
+        Fade.Alpha = 0;
         EndFade();
         SelfClose();
     }

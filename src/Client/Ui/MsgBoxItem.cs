@@ -8,13 +8,13 @@ public sealed partial class MsgBoxItem : Component
     const int CONFIRM = 20109;
     const int CANCEL = 20110;
 
-    public Label? m_lbTitle;
-    public OneButton? m_OneButton;
-    public TwoButton? m_TwoButton;
-    public ThreeButton? m_ThreeButton;
+    public Label m_lbTitle = null!;
+    public OneButton m_OneButton = null!;
+    public TwoButton m_TwoButton = null!;
+    public ThreeButton m_ThreeButton = null!;
     public OneButton? m_BigOneButton;
     public TwoButton? m_BigTwoButton;
-    public PopUpContentsBase? m_PopUpBase;
+    public PopUpContentsBase m_PopUpBase = null!;
     public Button? m_btnNotShow;
     public Node? m_objNotShowCheck;
 
@@ -33,22 +33,22 @@ public sealed partial class MsgBoxItem : Component
     {
         m_onClose = onClose;
         foreach (ButtonBase layout in Layouts.OfType<ButtonBase>())
-            foreach ((ButtonInfo? button, Action click) in layout.Buttons.Zip([OnClickConfirm, OnClickCancel, OnClickThree]))
-                button?.btnObject?.Clicked.Add(click);
+            foreach ((ButtonInfo button, Action click) in layout.Buttons.Zip([OnClickConfirm, OnClickCancel, OnClickThree]))
+                button.btnObject.Clicked.Add(click);
         m_btnNotShow?.Clicked.Add(OnClickNotShow);
     }
 
     public void Set(MsgBoxUI.MsgInfo info)
     {
-        m_lbTitle?.Text = info.title;
+        m_lbTitle.Text = info.title;
         ShowButtons(info);
         (m_onEvent1, m_onEvent2, m_onEvent3, m_onNotShow) = (info.onEvent1, info.onEvent2, info.onEvent3, info.onNotShow);
         // A tick for one request must not silence the next.
         m_bNotShow = false;
         m_objNotShowCheck?.Active = false;
         m_btnNotShow?.Node.Active = info is { ePopUpType: MsgBoxUI.ePOPUP_TYPE.ChkNotShow, onNotShow: not null };
-        m_PopUpBase?.SetActive(true);
-        m_PopUpBase?.SetDesc(info.description);
+        m_PopUpBase.SetActive(true);
+        m_PopUpBase.SetDesc(info.description);
     }
 
     public void SetOneButtonName(string text) => SetNames([m_OneButton, m_BigOneButton], text);
@@ -81,8 +81,8 @@ public sealed partial class MsgBoxItem : Component
     static void SetNames(IEnumerable<ButtonBase?> layouts, params string[] texts)
     {
         foreach (ButtonBase layout in layouts.OfType<ButtonBase>())
-            foreach ((ButtonInfo? button, string text) in layout.Buttons.Zip(texts))
-                button?.lbText?.Text = text;
+            foreach ((ButtonInfo button, string text) in layout.Buttons.Zip(texts))
+                button.lbText.Text = text;
     }
 
     void Answer(Action? action)

@@ -4,7 +4,7 @@ namespace Ardo.Ui;
 public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
 {
     /// <summary>The page that shows a request.</summary>
-    public MsgBoxItem? m_msgBoxItem;
+    public MsgBoxItem m_msgBoxItem = null!;
 
     readonly Queue<MsgInfo> m_qMsgInfo = new();
 
@@ -18,7 +18,7 @@ public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBox;
 
-    public override void Initialize() => m_msgBoxItem?.Initialize(OnCloseMessage);
+    public override void Initialize() => m_msgBoxItem.Initialize(OnCloseMessage);
 
     public override void Destroy()
     {
@@ -32,21 +32,21 @@ public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
     }
 
     /// <summary>Rewrites the request that is on show.</summary>
-    public void ForceSet(MsgInfo info) => m_msgBoxItem?.Set(info);
+    public void ForceSet(MsgInfo info) => m_msgBoxItem.Set(info);
 
-    public void SetOneButtonName(string name) => m_msgBoxItem?.SetOneButtonName(name);
+    public void SetOneButtonName(string name) => m_msgBoxItem.SetOneButtonName(name);
 
-    public void SetTwoButtonName(string name1, string name2) => m_msgBoxItem?.SetTwoButtonName(name1, name2);
+    public void SetTwoButtonName(string name1, string name2) => m_msgBoxItem.SetTwoButtonName(name1, name2);
 
-    public void SetThreeButtonName(string name1, string name2, string name3) => m_msgBoxItem?.SetThreeButtonName(name1, name2, name3);
+    public void SetThreeButtonName(string name1, string name2, string name3) => m_msgBoxItem.SetThreeButtonName(name1, name2, name3);
 
     public bool IsAlreadyContains(MsgInfo info) => m_qMsgInfo.Contains(info);
 
     /// <summary>Answers the request on show: a notice with yes, a question with no.</summary>
     public override eBACK_TYPE Back()
     {
-        if (m_msgBoxItem?.p_btnType == eBTN_TYPE.OneButton) m_msgBoxItem.OnClickConfirm();
-        else m_msgBoxItem?.OnClickCancel();
+        if (m_msgBoxItem.p_btnType == eBTN_TYPE.OneButton) m_msgBoxItem.OnClickConfirm();
+        else m_msgBoxItem.OnClickCancel();
         return m_bMessage ? eBACK_TYPE.FALSE : eBACK_TYPE.TRUE;
     }
 
@@ -80,7 +80,7 @@ public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
         }
         if (!Node.Active) OnOpen();
         m_bMessage = true;
-        m_msgBoxItem?.Set(info);
+        m_msgBoxItem.Set(info);
     }
 
     void OnCloseMessage()

@@ -3,9 +3,9 @@ namespace Ardo.Ui;
 /// <summary>Tells that the connection is being restored; it lies above everything and closes when that has ended.</summary>
 public sealed class MsgBoxUI_NetworkError : UIBase2D, IUIParam<MsgBoxUI_NetworkError.Param>
 {
-    public Label? m_lbTitle;
-    public Label? m_lbDescription;
-    public Button? m_OKButton;
+    public Label m_lbTitle = null!;
+    public Label m_lbDescription = null!;
+    public Button m_OKButton = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBoxNetworkError;
 
@@ -19,8 +19,8 @@ public sealed class MsgBoxUI_NetworkError : UIBase2D, IUIParam<MsgBoxUI_NetworkE
 
     public void Set(Param param)
     {
-        m_lbTitle?.Text = param.Title;
-        m_lbDescription?.Text = param.Desc;
+        m_lbTitle.Text = param.Title;
+        m_lbDescription.Text = param.Desc;
     }
 
     public override void ChangeDepth(int nDepth) => base.ChangeDepth(UIManager.CUSTOM_PANEL_DEPTH_NETWORK_ERROR_UI);

@@ -1,6 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Base of the windows on the screen: layer, depth, hiding, and the two ends of opening and closing.</summary>
+[Needs(typeof(Panel))]
 public abstract class UIBase2D : Component, IWindow
 {
     /// <summary>Set by the template, like the other public fields.</summary>

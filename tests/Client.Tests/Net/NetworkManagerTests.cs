@@ -29,9 +29,7 @@ public class NetworkManagerTests : GameHost
     [Fact]
     public void EveryRequestOfTheTableIsAnOperation()
     {
-        string folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Ardo.slnx"))) folder = Path.GetDirectoryName(folder)!;
-        string[] names = [.. File.ReadLines(Path.Combine(folder, "src/Client/Net/Requests.txt"))
+        string[] names = [.. File.ReadLines(Path.Combine(TestContent.Project, "src/Client/Net/Requests.txt"))
             // A request that names a window's type comes with that window.
             .Where(line => line != "" && line[0] != '#' && !line.Contains("UI.")).Select(line => line[..line.IndexOfAny([' ', '('])])];
         HashSet<string> operations = [.. typeof(NetworkManager).GetMethods(BindingFlags.Public | BindingFlags.Instance).Select(method => method.Name)];

@@ -37,7 +37,7 @@ public sealed class ScriptedServer : IDisposable
     public void On(Id_e request, Action<ArdoPacket> answer) => m_Answers[request] = answer;
 
     public byte[] Packet(Id_e id, Record message, bool encrypted = false, int result = 0) =>
-        new ArdoPacket((ushort)id, message.ToBytes(), (ushort)result).ToAnswerBuffer(encrypted ? Keys : null);
+        new ArdoPacket((ushort)id, Ardo.Schema.Records.ToBytes(message), (ushort)result).ToAnswerBuffer(encrypted ? Keys : null);
 
     public void Send(params byte[][] packets) => m_Stream!.Write([.. packets.SelectMany(packet => packet)]);
 
