@@ -14,5 +14,5 @@ public class GameHost : TestHost
         Step();
     }
 
-    static void Make(string path) => CommonFunc.InstantResourceObj<Node>(path)!.Keep();
+    static void Make(string path) => CommonFunc.InstantResourceObj<Node>(path)?.Keep();
 }

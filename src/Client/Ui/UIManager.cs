@@ -85,6 +85,9 @@ public sealed partial class UIManager : SingletonMB<UIManager>
         m_pUIStack.ResetList(bAllClear: true);
     }
 
+    /// <summary>The template of a window, or null when it has none.</summary>
+    public string? GetPath(eUI_TYPE type) => m_dicPath.GetValueOrDefault(type);
+
     public eUI_TYPE GetUIType(string path) => m_dicPath.First(pair => pair.Value == path).Key;
 
     protected override void OnCreated()

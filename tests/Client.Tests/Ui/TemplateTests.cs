@@ -1,0 +1,40 @@
+namespace Ardo.Ui;
+
+/// <summary>Every template of the project loads without a complaint, and every window of them opens and closes.</summary>
+public class TemplateTests : GameHost
+{
+    static readonly string[] s_Sources = ["content/builtin", "content/bundle"];
+
+    [Fact]
+    public void EveryTemplateIsWhole()
+    {
+        int before = Messages.Count;
+        foreach (string source in s_Sources)
+        {
+            string root = Path.Combine(TestContent.Project, source);
+            foreach (string file in Directory.EnumerateFiles(root, "*.ui", SearchOption.AllDirectories).Order())
+            {
+                string key = Path.ChangeExtension(Path.GetRelativePath(root, file).Replace('\\', '/'), null);
+                Assert.NotNull(Engine.Assets.Find<Node>(source.EndsWith("bundle") ? "bundle/" + key : key));
+            }
+        }
+        Assert.Equal([], Messages.Skip(before).Select(message => message.ToString()));
+    }
+
+    [Fact]
+    public void WindowsWithATemplateOpenAndClose()
+    {
+        UIManager ui = UIManager.Instance!;
+        eUI_TYPE[] types = [.. Enum.GetValues<eUI_TYPE>().Where(type => ui.GetPath(type) is { } path && Engine.Assets.Find<Node>(path) is not null)];
+        Assert.Contains(eUI_TYPE.MsgBox, types);
+        foreach (eUI_TYPE type in types)
+        {
+            Assert.NotNull(ui.Open(type));
+            Step();
+            ui.Refresh(type);
+            ui.Close(type, bImmediate: true, bDestroy: true);
+            Step();
+            Assert.False(ui.IsOpenUI(type));
+        }
+    }
+}
