@@ -5,9 +5,10 @@ public class GameHost : TestHost
 {
     public const string PACKET_KEY = "0123456789abcdef";
 
-    public GameHost(bool scenes = false)
+    public GameHost(bool scenes = false, bool patched = false)
     {
         Settings.PacketKey = PACKET_KEY;
+        if (patched) TestContent.Patch();
         foreach (string path in (string[])[ConfigData.RUNTIME_OBJECT_PATH, ConfigData.MAIN_CAMERA, ConfigData.MESSAGE, ConfigData.NETWORK, ConfigData.UI_MANAGER, ConfigData.SOUND_MANAGER])
             Make(path);
         if (scenes) Make(ConfigData.SCENE_MANAGER);

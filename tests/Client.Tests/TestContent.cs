@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Runtime.CompilerServices;
+using Ardo.Assets;
 
 namespace Ardo;
 
@@ -9,24 +10,35 @@ static class TestContent
     /// <summary>The root of the sources.</summary>
     public static string Project { get; } = FindProject();
 
+    static string Packed { get; } = Directory.CreateTempSubdirectory("ardo").FullName;
+
     [ModuleInitializer]
     public static void Pack()
     {
-        string folder = Directory.CreateTempSubdirectory("ardo").FullName;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
-        using (ZipArchive archive = ZipFile.Open(Path.Combine(folder, "builtin.ardo"), ZipArchiveMode.Create))
-        {
-            Add(archive, "content/builtin", "");
-            Add(archive, "content/bundle", "bundle/");
-        }
-        Environment.SetEnvironmentVariable("ARDO_CONTENT", folder);
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(Packed, recursive: true);
+        Pack(Path.Combine(Project, "content/builtin"), "builtin", "");
+        foreach (string folder in Directory.EnumerateDirectories(Path.Combine(Project, "content/bundle")))
+            Pack(folder, "bundle/" + Path.GetFileName(folder), $"bundle/{Path.GetFileName(folder)}/");
+        Environment.SetEnvironmentVariable("ARDO_CONTENT", Packed);
     }
 
-    static void Add(ZipArchive archive, string source, string prefix)
+    /// <summary>Puts the bundles where a finished patch would have put them, and opens them.</summary>
+    public static void Patch()
     {
-        string root = Path.Combine(Project, source);
-        foreach (string file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-            archive.CreateEntryFromFile(file, "assets/" + prefix + Path.GetRelativePath(root, file).Replace('\\', '/').ToLowerInvariant());
+        BuildUtil.SaveJsonFile(ABFactoryListManager.GetAssetListPath(), new ABFactoryFileList { RootPath = [new() { path = "" }] });
+        string[] bundles = [.. Directory.EnumerateFiles(Path.Combine(Packed, "bundle")).Select(file => "bundle/" + Path.GetFileName(file))];
+        Directory.CreateDirectory(BuildUtil.LOCAL_PATH + "bundle");
+        foreach (string bundle in bundles) File.Copy(Path.Combine(Packed, bundle), BuildUtil.LOCAL_PATH + bundle);
+        ABFactoryLoadManager.AddBundleNames(bundles);
+    }
+
+    static void Pack(string folder, string name, string prefix)
+    {
+        string packed = Path.Combine(Packed, name + ".ardo");
+        Directory.CreateDirectory(Path.GetDirectoryName(packed)!);
+        using ZipArchive archive = ZipFile.Open(packed, ZipArchiveMode.Create);
+        foreach (string file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+            archive.CreateEntryFromFile(file, "assets/" + prefix + Path.GetRelativePath(folder, file).Replace('\\', '/').ToLowerInvariant());
     }
 
     static string FindProject()
