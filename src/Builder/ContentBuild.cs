@@ -41,10 +41,12 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
 
         var watch = Stopwatch.StartNew();
         var files = new StepFiles(content, Path.Combine(_made, step.Name), roots);
+        bool shared = false;
         try
         {
             File.Delete(stampFile);
-            step.Make(files);
+            shared = SharedWork.TryFetch(step.Name, stamp, files);
+            if (!shared) step.Make(files);
         }
         catch (ContentError error)
         {
@@ -62,6 +64,7 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
         }
         files.RemoveOld();
         File.WriteAllText(stampFile, stamp);
+        if (!shared) SharedWork.Keep(step.Name, stamp, Path.Combine(_made, step.Name));
         lock (log) log.WriteLine($"  {step.Name} ({watch.Elapsed.TotalSeconds:0.0} s)");
         return true;
     }

@@ -11,10 +11,10 @@ public static class Stamp
         var text = new StringBuilder();
         foreach (string path in paths)
         {
-            if (File.Exists(path)) Append(text, new FileInfo(path));
+            if (File.Exists(path)) Append(text, path, Path.GetFileName(path));
             else if (Directory.Exists(path))
-                foreach (FileInfo file in new DirectoryInfo(path).EnumerateFiles("*", SearchOption.AllDirectories).OrderBy(f => f.FullName, StringComparer.Ordinal))
-                    Append(text, file);
+                foreach (string file in Directory.EnumerateFiles(path, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+                    Append(text, file, Path.GetRelativePath(path, file));
         }
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())));
     }
@@ -29,6 +29,6 @@ public static class Stamp
     public static string OfText(IEnumerable<string> lines) =>
         Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', lines))));
 
-    private static void Append(StringBuilder text, FileInfo file) =>
-        text.Append('\n').Append(file.FullName).Append(' ').Append(file.Length).Append(' ').Append(file.LastWriteTimeUtc.Ticks);
+    private static void Append(StringBuilder text, string file, string name) =>
+        text.Append('\n').Append(name).Append(' ').Append(Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file))));
 }
