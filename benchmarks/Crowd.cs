@@ -8,7 +8,7 @@ static class Crowd
         "warrior", "warrior_female", "archer", "archer_female", "sorceress", "sorceress_female", "assassin", "assassin_female", "cleric", "cleric_female",
     ];
 
-    static readonly string[] s_clips = ["idle", "walk", "run", "attack1"];
+    static readonly string[] s_clips = ["standing_idle01", "walk_front", "run_normal", "attack01"];
 
     /// <summary>False when the game's content has not been built.</summary>
     public static bool OpenContent()
