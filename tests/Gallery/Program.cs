@@ -28,7 +28,7 @@ static class Program
             Console.Error.WriteLine($"There is no scene, template or window \"{name}\". Scenes: {string.Join(", ", Scene.All.Select(x => x.Name))}");
             return 2;
         }
-        if (Window.Open("Ardo", width, height, out string error) is not { } window)
+        if (Window.Open("Ardo", width, height, out string error, fine: true) is not { } window)
         {
             Console.Error.WriteLine(error);
             return 1;

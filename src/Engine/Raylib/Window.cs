@@ -20,6 +20,7 @@ public sealed class Window : IDisposable, IDeviceWindow
     static readonly TimeSpan s_sleep = TimeSpan.FromSeconds(5);
 
     readonly Graphics _graphics;
+    readonly DetailKeeper _details = new();
     readonly WindowInput _input = new();
 
     Window(bool fine)
@@ -83,6 +84,8 @@ public sealed class Window : IDisposable, IDeviceWindow
             if (slept > s_sleep)
                 App.Loop.Slept(slept);
             Frame(Math.Min(passed, LongestFrame));
+            if (!_graphics.Fine)
+                _details.Follow(Stopwatch.GetElapsedTime(last).TotalSeconds);
         }
         App.Loop.End();
     }

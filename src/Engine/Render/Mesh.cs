@@ -21,7 +21,18 @@ public sealed class Mesh : EngineObject
     internal BoneShare[] Shares { get; set => Change(ref field, value); } = [];
 
     /// <summary>From the mesh at rest into the space of each bone.</summary>
-    internal Matrix4x4[] BindPoses { get; set; } = [];
+    internal Matrix4x4[] BindPoses
+    {
+        get;
+        set
+        {
+            field = value;
+            SkeletonHeight = value.Length == 0 ? 0 : value.Max(pose => -pose.M42);
+        }
+    } = [];
+
+    /// <summary>How high the skeleton reaches at rest, whatever part of the body the mesh covers.</summary>
+    internal float SkeletonHeight { get; private set; }
 
     /// <summary>Raised by each change.</summary>
     internal int Version { get; private set; }

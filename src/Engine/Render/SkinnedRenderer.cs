@@ -6,6 +6,9 @@ public sealed class SkinnedRenderer : MeshRenderer
     /// <summary>Distances in metres from which simpler versions of people are good enough.</summary>
     static readonly float[] s_distances = [5.5f, 11, 21];
 
+    /// <summary>Height of the people for whom the distances hold; larger units are seen from farther.</summary>
+    const float UsualHeight = 1.95f;
+
     /// <summary>How far limbs reach out of the box around the mesh at rest.</summary>
     const float Reach = .35f;
 
@@ -69,5 +72,5 @@ public sealed class SkinnedRenderer : MeshRenderer
     }
 
     private protected override Mesh Version(CameraView view, float distance) =>
-        Choose(distance * view.DetailScale * view.LensScale / MathF.Max(Node.Scale.Y, .01f), s_distances);
+        Choose(distance * view.DetailScale * view.LensScale * UsualHeight / MathF.Max(Mesh!.SkeletonHeight * Node.Scale.Y, .1f), s_distances);
 }

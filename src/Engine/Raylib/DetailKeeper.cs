@@ -1,0 +1,25 @@
+namespace Ardo.Engine;
+
+/// <summary>Without a graphics card: shows as much detail as the frame rate allows.</summary>
+sealed class DetailKeeper
+{
+    /// <summary>Shares of a frame's time: below the first there is room for more, above the second it is too much.</summary>
+    const double Easy = .6;
+    const double Hard = .85;
+    const float MostDetail = .35f;
+    const float LeastDetail = 1.25f;
+
+    double _usual;
+
+    /// <summary>Learns how long a frame took without waiting.</summary>
+    public void Follow(double seconds)
+    {
+        _usual += (seconds - _usual) * .05;
+        double share = _usual * Clock.FrameRate;
+        var stage = App.System<Stage>();
+        if (share < Easy)
+            stage.DetailScale = MathF.Max(stage.DetailScale * .99f, MostDetail);
+        else if (share > Hard)
+            stage.DetailScale = MathF.Min(stage.DetailScale * 1.02f, LeastDetail);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Ardo.Gallery;
+
+/// <summary>A scene in the world: the interface only lies over it.</summary>
+public abstract class WorldScene : Scene
+{
+    public sealed override void Build(Node ui)
+    {
+        foreach (string bundle in Directory.EnumerateFiles(Path.Combine(App.ContentFolder, "patch"), "*.ardo", SearchOption.AllDirectories))
+            Bundle.Open(bundle);
+        Camera above = ui.GetBelow<Camera>()!;
+        (above.Clear, above.Mask) = (ClearMode.Depth, Layers.Mask("UI"));
+        Node world = new("world");
+        ui.Add<Owner>().World = world;
+        Fill(world);
+        Camera camera = world.GetBelow<Camera>() ?? throw new InvalidOperationException($"{Name} has no camera.");
+        camera.Mask = ~Layers.Mask("UI");
+        camera.Depth = -1;
+    }
+
+    /// <summary>Puts everything below the world, a camera too.</summary>
+    protected abstract void Fill(Node world);
+
+    /// <summary>A place of the game with its light.</summary>
+    protected static Node Place(string name, Node world) => Engine.Assets.Load<Node>("bundle/scenes/" + name)!.Copy(world);
+
+    /// <summary>A unit that plays one of its clips.</summary>
+    protected static Node Unit(string key, Node parent, Vector3 place, float yaw, string clip)
+    {
+        Node unit = Engine.Assets.Load<Node>("bundle/unit/" + key)!.Copy(parent);
+        (unit.LocalPosition, unit.LocalAngles) = (place, new(0, yaw, 0));
+        unit.Get<ClipPlayer>()?.Play(clip);
+        return unit;
+    }
+
+    protected static void Look(Node world, Vector3 from, Vector3 at, float lens)
+    {
+        Camera camera = new Node("camera", world) { Position = from, Forward = at - from }.Add<Camera>();
+        (camera.FieldOfView, camera.Near) = (lens, .2f);
+    }
+
+    /// <summary>Takes its world along when the scene ends.</summary>
+    sealed class Owner : Component
+    {
+        [NotCopied]
+        public Node? World;
+
+        protected override void OnDestroyed() => World?.Destroy(now: true);
+    }
+}
