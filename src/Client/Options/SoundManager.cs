@@ -1,7 +1,7 @@
 namespace Ardo.Options;
 
 /// <summary>Music, effects and the sounds of the surroundings.</summary>
-public sealed class SoundManager : SingletonMB<SoundManager>
+public sealed partial class SoundManager : SingletonMB<SoundManager>
 {
     /// <summary>The surroundings are silent, as under a cut-scene.</summary>
     public bool IsStop { get; private set; }

@@ -46,6 +46,9 @@ public class ScrollView : Component
         WhenDragging = 2,
     }
 
+    /// <summary>Called when the content begins to follow the finger.</summary>
+    public Signal onDragStarted { get; } = new();
+
     /// <summary>Called when the player lets go, and again when the content has come to rest.</summary>
     public Signal onDragFinished { get; } = new();
 
@@ -246,7 +249,11 @@ public class ScrollView : Component
     {
         if (!Runs || !ShouldMove || UiCamera.Touch is not { } touch)
             return;
-        _drag ??= touch;
+        if (_drag == null)
+        {
+            _drag = touch;
+            onDragStarted.Invoke();
+        }
         touch.ClickNeedsRest = true;
         if (smoothDragStart && !_dragStarted)
             (_dragStarted, _dragStart) = (true, touch.TotalDelta);

@@ -62,8 +62,11 @@ public class Sprite : Widget
     {
         _found = App.System<Atlases>().Find(_atlas, ShownSprite, out AtlasSprite? sprite);
         if (_found != null)
-            new SpriteQuads(verts, uvs, cols, Area, Color, _flip).Add(_found, sprite!, _type, _direction, _amount, _invert);
+            new SpriteQuads(verts, uvs, cols, Area, Color, _flip).Add(_found, Cut(sprite!), _type, _direction, _amount, _invert);
     }
+
+    /// <summary>What of the picture is drawn.</summary>
+    protected virtual AtlasSprite Cut(AtlasSprite sprite) => sprite;
 
     /// <summary>Adds another picture of the same atlas; false when it has none of this name.</summary>
     private protected bool AddSprite(List<Vector3> verts, List<Vector2> uvs, List<Color> cols, string name, Rect area, Color color)

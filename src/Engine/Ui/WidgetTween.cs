@@ -61,6 +61,13 @@ public abstract class WidgetTween : Component
         Factor = _direction > 0 ? 0 : 1;
     }
 
+    /// <summary>To where this direction starts, which it takes.</summary>
+    public void Reset(bool forward)
+    {
+        _direction = forward ? 1 : -1;
+        Reset();
+    }
+
     /// <summary>Turns round; at rest it goes to the other end.</summary>
     public void Toggle() => Play(_factor <= 0 || (_factor < 1 && _direction < 0));
 

@@ -1,0 +1,10 @@
+namespace Ardo.Options;
+
+/// <summary>Whose effects are shown.</summary>
+public enum OPTION_STATE
+{
+    eAllOff = 0,
+    eMyOn = 1,
+    eAllOn = 2,
+    eEnd = 3,
+}

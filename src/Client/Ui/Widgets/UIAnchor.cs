@@ -1,0 +1,180 @@
+namespace Ardo.Ui;
+
+/// <summary>Keeps an element of a window at a side or corner of a widget, a panel or the screen.</summary>
+public sealed class UIAnchor : Component
+{
+    /// <summary>An element placed in a hidden window ends up this far below its place.</summary>
+    const float HIDDEN = 3000, LOWEST = -2000;
+
+    /// <summary>The interface camera when none is set.</summary>
+    public Camera? uiCamera;
+
+    /// <summary>Whose rectangle counts; none means the camera's view.</summary>
+    public Node? container;
+
+    public Side side = Side.Center;
+
+    /// <summary>Placed once, and again when the window changes its size.</summary>
+    public bool runOnlyOnce = true;
+
+    /// <summary>Shares of the rectangle's width and height.</summary>
+    public Vector2 relativeOffset;
+
+    public Vector2 pixelOffset;
+
+    /// <summary>Becomes the container at the start.</summary>
+    public Widget? widgetContainer;
+
+    /// <summary>Covers the parent's rectangle, for what is anchored to this element.</summary>
+    public UIWidgetCustom? widget;
+
+    /// <summary>The widget follows the parent at its start only, else at each activation.</summary>
+    public bool WidgetStartUpdateAnchor;
+
+    bool mStarted;
+
+    public enum Side
+    {
+        BottomLeft = 0,
+        Left = 1,
+        TopLeft = 2,
+        Top = 3,
+        TopRight = 4,
+        Right = 5,
+        BottomRight = 6,
+        Bottom = 7,
+        Center = 8,
+    }
+
+    bool IsLeft => side is Side.BottomLeft or Side.Left or Side.TopLeft;
+
+    bool IsRight => side is Side.TopRight or Side.Right or Side.BottomRight;
+
+    public void ScreenSizeChanged()
+    {
+        if (mStarted && runOnlyOnce) Place();
+    }
+
+    /// <summary>Moves elements at the sides inwards, past the unsafe edge of the screen.</summary>
+    public void IOSSettingAnchor()
+    {
+        float inset = CommonFunc.IOSXSafeX();
+        pixelOffset.X = IsRight ? -inset : IsLeft ? inset : 0;
+    }
+
+    public void ResetPos()
+    {
+        if (CommonFunc.IOSXCheck()) IOSSettingAnchor();
+        else pixelOffset.X = 0;
+        UpdateSet();
+    }
+
+    public void UpdateSet()
+    {
+        Place();
+        Vector3 place = Node.LocalPosition;
+        if (place.Y <= LOWEST) Node.LocalPosition = place with { Y = place.Y + HIDDEN };
+    }
+
+    /// <summary>Before the window changes its size.</summary>
+    public void ClearWidget()
+    {
+        if (widget.Live() is { } old) Node.Remove(old);
+        widget = null;
+        ResetPos();
+        UpdateSet();
+    }
+
+    /// <summary>After the window changed its size.</summary>
+    public IEnumerator AddWidget()
+    {
+        if (!CommonFunc.IOSXCheck())
+        {
+            UpdateSet();
+            yield return Wait.EndOfFrame;
+            CoverParent();
+        }
+        yield return Wait.EndOfFrame;
+    }
+
+    protected override void OnCreated()
+    {
+        if (!CommonFunc.IOSXCheck()) CoverParent();
+    }
+
+    protected override void OnEnabled()
+    {
+        UiCamera.Resized.Add(ScreenSizeChanged);
+        if (CommonFunc.IOSXCheck()) IOSSettingAnchor();
+        if (!mStarted) return;
+        if (!WidgetStartUpdateAnchor) widget.Live()?.UpdateAnchors();
+        UpdateSet();
+    }
+
+    protected override void Start()
+    {
+        if (container is null && widgetContainer is not null) (container, widgetContainer) = (widgetContainer.Node, null);
+        uiCamera ??= UIManager.Instance?.p_UICamera ?? Node.Find<UiCamera>()?.Camera;
+        UpdateSet();
+        mStarted = true;
+    }
+
+    protected override void Update()
+    {
+        if (!runOnlyOnce) Place();
+    }
+
+    protected override void OnDisabled() => UiCamera.Resized.Remove(ScreenSizeChanged);
+
+    void CoverParent()
+    {
+        if (Node.Parent is not { } parent) return;
+        widget ??= Node.Add<UIWidgetCustom>();
+        widget.AnchorUpdate = AnchorUpdate.OnStart;
+        widget.AnchorTo(parent, 0, 0, 0, 0);
+    }
+
+    void Place()
+    {
+        if (Node.Get<ClipPlayer>() is { Enabled: true } animation && animation.IsPlaying()) return;
+        if (Rectangle(out Node? space) is not { } rect) return;
+        float x = IsRight ? rect.Right : IsLeft ? rect.X : rect.Center.X;
+        float y = side is Side.TopLeft or Side.Top or Side.TopRight ? rect.Top
+            : side is Side.BottomLeft or Side.Bottom or Side.BottomRight ? rect.Y
+            : rect.Center.Y;
+        Vector3 place = new(Space.Round(x + pixelOffset.X + (relativeOffset.X * rect.Width)), Space.Round(y + pixelOffset.Y + (relativeOffset.Y * rect.Height)), 0);
+        if (container is null)
+        {
+            place = uiCamera!.ToWorld(place with { Z = uiCamera.ToScreen(Node.Position).Z });
+            if (Node.Parent is { } parent)
+            {
+                place = parent.ToLocal(place);
+                Node.LocalPosition = new(Space.Round(place.X), Space.Round(place.Y), place.Z);
+                return;
+            }
+        }
+        else if (space is not null) place = space.ToWorld(place);
+        Node.Position = place with { Z = Node.Position.Z };
+    }
+
+    /// <summary>The rectangle that counts, and the object in whose space it lies; none lies in the world or on the screen.</summary>
+    Rect? Rectangle(out Node? space)
+    {
+        space = container?.Parent;
+        if (container is null)
+        {
+            if (uiCamera.Live() is not { } camera) return null;
+            Vector2 screen = Device.ScreenSize;
+            return new(camera.Rect.X * screen.X, camera.Rect.Y * screen.Y, camera.Rect.Width * screen.X, camera.Rect.Height * screen.Y);
+        }
+        if (container.Get<Widget>() is { } around) return Flat(around.In(space ?? container));
+        if (container.Get<Panel>() is { } panel)
+        {
+            space = container;
+            return panel.Clips ? panel.FinalClip : new(-Canvas.Width / 2, -Canvas.Height / 2, Canvas.Width, Canvas.Height);
+        }
+        return Flat(UiBounds.Of(container, space));
+    }
+
+    static Rect Flat(Bounds bounds) => new(bounds.Min.X, bounds.Min.Y, bounds.Size.X, bounds.Size.Y);
+}

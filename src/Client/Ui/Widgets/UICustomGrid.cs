@@ -1,0 +1,28 @@
+namespace Ardo.Ui;
+
+/// <summary>A row of widgets that grow with the widget they lie on.</summary>
+public sealed class UICustomGrid : Component
+{
+    /// <summary>The own width for which <see cref="OriginWidth"/> was drawn.</summary>
+    public int OriginWidgetWidth;
+
+    public int OriginWidth;
+    public int SpaceWidth = 2;
+    public List<Widget> list = [];
+
+    public void Execute()
+    {
+        if (OriginWidgetWidth != 0 && Node.Get<Widget>() is { } own) Reposition((float)own.Width / OriginWidgetWidth);
+    }
+
+    public void Reposition(float fRate)
+    {
+        for (int i = 0; i < list.Count; i++)
+        {
+            list[i].Width = (int)(OriginWidth * fRate);
+            list[i].Node.LocalPosition = list[i].Node.LocalPosition with { X = ((OriginWidth * fRate) + SpaceWidth) * i };
+        }
+    }
+
+    protected override void Start() => Execute();
+}

@@ -1,0 +1,157 @@
+namespace Ardo.Ui;
+
+/// <summary>Objects whose tweens are played together, and what happens when all have arrived.</summary>
+public sealed class UICustomTweenList
+{
+    public static readonly string[] TweenTypeName =
+    [
+        "TweenAll", nameof(AlphaTween), nameof(ColorTween), nameof(PositionTween), nameof(RotationTween), nameof(ScaleTween), nameof(TransformTween),
+    ];
+
+    /// <summary>The list whose finish calls run now.</summary>
+    static UICustomTweenList? current;
+
+    public List<Node> m_listPlay = [];
+    public int tweenGroup;
+    public Direction playDirection = Direction.Forward;
+    public bool resetOnPlay = true;
+    public bool resetIfDisabled;
+    public EnableCondition ifDisabledOnPlay = EnableCondition.EnableThenPlay;
+    public DisableCondition disableWhenFinished = DisableCondition.DoNotDisable;
+
+    /// <summary>Leaves out tweens of other groups.</summary>
+    public bool m_bGroup = true;
+
+    /// <summary>Gets the message <see cref="callWhenFinished"/> once.</summary>
+    public Node? eventReceiver;
+    public string callWhenFinished = "";
+
+    readonly Dictionary<Node, List<WidgetTween>> mTweens = [];
+    int mActive;
+    int m_nPlayCount;
+
+    static UICustomTweenList() => App.Reset.Add(static () => current = null);
+
+    public enum Direction
+    {
+        Reverse = -1,
+        Toggle = 0,
+        Forward = 1,
+    }
+
+    /// <summary>What to do with an object that is inactive when the list is played.</summary>
+    public enum EnableCondition
+    {
+        DoNothing = 0,
+        EnableThenPlay = 1,
+        IgnoreDisabledState = 2,
+    }
+
+    /// <summary>Whether an object is hidden at its end.</summary>
+    public enum DisableCondition
+    {
+        DisableAfterReverse = -1,
+        DoNotDisable = 0,
+        DisableAfterForward = 1,
+    }
+
+    public Signal onFinished { get; } = new();
+
+    public bool IsPlaying { get; private set; }
+
+    public void Init()
+    {
+        (tweenGroup, playDirection, resetOnPlay, resetIfDisabled) = (0, Direction.Forward, true, false);
+        (ifDisabledOnPlay, disableWhenFinished, m_bGroup) = (EnableCondition.EnableThenPlay, DisableCondition.DisableAfterForward, true);
+    }
+
+    public void Play(bool forward, eTWEEN_TYPE eType)
+    {
+        mActive = m_nPlayCount = 0;
+        forward ^= playDirection == Direction.Reverse;
+        string wanted = TweenTypeName[eType < eTWEEN_TYPE.End ? (int)eType : 0];
+        foreach (Node obj in m_listPlay)
+        {
+            if (!obj.ActiveInTree && ifDisabledOnPlay != EnableCondition.EnableThenPlay) continue;
+            obj.Active = true;
+            List<WidgetTween> tweens = TweensOf(obj);
+            if (tweens.Count == 0 && disableWhenFinished != DisableCondition.DoNotDisable) obj.Active = false;
+            foreach (WidgetTween tween in tweens)
+                if ((wanted == TweenTypeName[0] || wanted == tween.GetType().Name) && InGroup(tween)) Play(tween, forward);
+        }
+    }
+
+    public void Stop()
+    {
+        IsPlaying = false;
+        mActive = m_nPlayCount = 0;
+        foreach (Node obj in m_listPlay)
+            foreach (WidgetTween tween in obj.GetAll<WidgetTween>())
+            {
+                tween.Enabled = false;
+                tween.Reset();
+            }
+    }
+
+    /// <summary>Hides the objects that have arrived.</summary>
+    public void UpdateTween()
+    {
+        if (!IsPlaying) return;
+        foreach (Node obj in m_listPlay)
+        {
+            if (disableWhenFinished == DisableCondition.DoNotDisable || !obj.Active || !mTweens.TryGetValue(obj, out List<WidgetTween>? tweens)) continue;
+            if (tweens.Exists(tween => InGroup(tween) && tween.Enabled)) continue;
+            m_nPlayCount--;
+            bool forward = disableWhenFinished == DisableCondition.DisableAfterForward;
+            if (tweens.TrueForAll(tween => !InGroup(tween) || tween.Forward == forward)) obj.Active = false;
+        }
+        if (m_nPlayCount >= 1) return;
+        IsPlaying = false;
+        m_nPlayCount = 0;
+    }
+
+    /// <summary>Whether any of its tweens is set to run forward.</summary>
+    public bool IsPlay() => mTweens.Values.Any(tweens => tweens.Exists(tween => tween.Forward));
+
+    public void SetFinished(Action ev) => onFinished.Add(ev);
+
+    public void ClearFinished() => onFinished.Clear();
+
+    /// <summary>Looks for the tweens again at the next play.</summary>
+    public void TweenClear() => mTweens.Clear();
+
+    public void GetTweenList(List<string> listName) => listName.AddRange(mTweens.Values.SelectMany(tweens => tweens).Select(tween => tween.GetType().Name));
+
+    void Play(WidgetTween tween, bool forward)
+    {
+        mActive++;
+        m_nPlayCount++;
+        IsPlaying = true;
+        tween.Finished.AddOnce(OnFinished);
+        if (playDirection == Direction.Toggle)
+        {
+            tween.Toggle();
+            return;
+        }
+        if (resetOnPlay || (resetIfDisabled && !tween.Enabled)) tween.Reset(forward);
+        tween.Play(forward);
+    }
+
+    void OnFinished()
+    {
+        if (--mActive > 0 || current is not null) return;
+        current = this;
+        onFinished.Invoke();
+        if (callWhenFinished.Length > 0) eventReceiver.Live()?.Send(callWhenFinished);
+        eventReceiver = null;
+        current = null;
+    }
+
+    bool InGroup(WidgetTween tween) => !m_bGroup || tween.Group == tweenGroup;
+
+    List<WidgetTween> TweensOf(Node obj)
+    {
+        if (!mTweens.TryGetValue(obj, out List<WidgetTween>? tweens)) mTweens[obj] = tweens = [.. obj.GetAll<WidgetTween>()];
+        return tweens;
+    }
+}

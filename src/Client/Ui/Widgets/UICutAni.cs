@@ -1,0 +1,87 @@
+using Ardo.Assets;
+using Ardo.Options;
+
+namespace Ardo.Ui;
+
+/// <summary>Plays a short scene inside a window, with sounds, effects and objects that start at their times.</summary>
+public sealed class UICutAni : Component
+{
+    const float VOLUME = 0.6f;
+
+    /// <summary>Plays at each activation.</summary>
+    public bool m_bEnablePlay;
+
+    public ClipPlayer? m_animation;
+    public List<EventTime> m_listAudioTime = [];
+    public List<EventTime> m_listEffectTime = [];
+    public List<EventFx> m_listEffectTime2 = [];
+
+    Routine? m_coPlay;
+
+    string Clip => m_animation is not { } animation ? "" : animation.DefaultClip.Length > 0 ? animation.DefaultClip : animation.States.FirstOrDefault()?.Name ?? "";
+
+    public void Play()
+    {
+        if (m_animation.Live() is not { } animation) return;
+        animation.Stop();
+        m_coPlay?.Stop();
+        m_coPlay = StartRoutine(coPlay(animation));
+    }
+
+    /// <summary>Seconds that the scene takes.</summary>
+    public float GetLength() => m_animation?[Clip]?.Length ?? 0;
+
+    protected override void OnEnabled()
+    {
+        m_listAudioTime = [.. m_listAudioTime.OrderBy(item => item.fTime)];
+        m_listEffectTime = [.. m_listEffectTime.OrderBy(item => item.fTime)];
+        if (m_bEnablePlay) Play();
+    }
+
+    protected override void Start() => m_animation ??= Node.Get<ClipPlayer>();
+
+    IEnumerator coPlay(ClipPlayer animation)
+    {
+        (int sound, int effect, int restart) = (0, 0, 0);
+        animation.Play(Clip);
+        do
+        {
+            float time = animation[Clip]?.Time ?? 0;
+            // A sound that the player switched off waits, so that it still comes when he switches it on.
+            if (sound < m_listAudioTime.Count && time >= m_listAudioTime[sound].fTime && SoundManager.Instance?.GetVolume(OptionDevice.eSOUND_TYPE.eEffect) != 0)
+                SoundManager.Instance?.PlayShot(m_listAudioTime[sound++].strPath, VOLUME, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
+            if (effect < m_listEffectTime.Count && time >= m_listEffectTime[effect].fTime) Make(m_listEffectTime[effect++].strPath);
+            if (restart < m_listEffectTime2.Count && time >= m_listEffectTime2[restart].fTime) Restart(m_listEffectTime2[restart++].goTarget);
+            yield return null;
+        }
+        while (animation.IsPlaying());
+    }
+
+    void Make(string path)
+    {
+        if (CommonFunc.GetCurrentEffectState() == OPTION_STATE.eAllOff || RuntimeObjectManager.Instance?.Instantiate<Node>(path, usePatch: true) is not { } made) return;
+        made.Position = Node.Position;
+        made.SetParent(Node);
+    }
+
+    static void Restart(Node? target)
+    {
+        if (target.Live() is null) return;
+        target!.Active = false;
+        target.Active = true;
+    }
+
+    /// <summary>A sound or effect, and when it comes.</summary>
+    public sealed class EventTime
+    {
+        public float fTime;
+        public string strPath = "";
+    }
+
+    /// <summary>An object, and when it starts anew.</summary>
+    public sealed class EventFx
+    {
+        public float fTime;
+        public Node? goTarget;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Ardo.Ui;
+
+/// <summary>Makes an effect from its template when it is first run, and starts it anew each time.</summary>
+public sealed class UIFXLoader : Component
+{
+    public Node? m_objTarget;
+
+    Node? m_objLoaded;
+
+    public void Run()
+    {
+        if (m_objLoaded.Live() is null && m_objTarget is { } template)
+        {
+            m_objLoaded = template.Copy(Node);
+            m_objLoaded.LocalPosition = default;
+            m_objLoaded.LocalRotation = Quaternion.Identity;
+        }
+        m_objLoaded?.Active = false;
+        m_objLoaded?.Active = true;
+    }
+}

@@ -1,0 +1,23 @@
+using Ardo.Assets;
+
+namespace Ardo.Ui;
+
+/// <summary>Lights the models of a window while it is shown.</summary>
+public sealed class UIModelViewLight : Component
+{
+    public const string UI_LIGHT_PREFAB_PATH = "bundle/ui/light/ui_dir_light";
+
+    Node? m_uiLightObject;
+
+    protected override void OnCreated()
+    {
+        m_uiLightObject = RuntimeObjectManager.Instance?.Instantiate<Node>(UI_LIGHT_PREFAB_PATH, usePatch: true);
+        m_uiLightObject?.SetParent(Node);
+    }
+
+    protected override void OnEnabled() => m_uiLightObject?.Active = true;
+
+    protected override void OnDisabled() => m_uiLightObject?.Active = false;
+
+    protected override void OnDestroyed() => m_uiLightObject?.Destroy();
+}

@@ -1,0 +1,8 @@
+namespace Ardo.Ui;
+
+/// <summary>Holds two scales of a template.</summary>
+public sealed class UIParticleInverseUIRootScale : Component
+{
+    public Vector3 m_origScale = Vector3.One;
+    public Vector3 m_uiRootScale = Vector3.One;
+}

@@ -1,0 +1,19 @@
+namespace Ardo.Ui;
+
+/// <summary>Keeps the particles that come below its object on the layer of the interface.</summary>
+public sealed class UIParticleLayerSetting : Component
+{
+    readonly List<ParticleSystem> m_childParticles = [];
+
+    protected override void OnChildrenChanged()
+    {
+        m_childParticles.Clear();
+        CommonFunc.GetComponentsInHierarchy(Node, m_childParticles);
+    }
+
+    protected override void Update()
+    {
+        foreach (ParticleSystem particles in m_childParticles)
+            if (particles.Live() is not null) particles.Node.Layer = Layers.Index("UI");
+    }
+}
