@@ -6,6 +6,5 @@ public sealed class Account
     public long Id { get; set; }
     public string UserId { get; set; } = "";
     public Password Password { get; set; } = new();
-    public bool PrologueCompleted { get; set; }
     public List<Character> Characters { get; set; } = [];
 }

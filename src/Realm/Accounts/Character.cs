@@ -1,3 +1,5 @@
+using Ardo.Realm.World;
+
 namespace Ardo.Realm.Accounts;
 
 /// <summary>A character as it is kept between two visits.</summary>
@@ -38,4 +40,6 @@ public sealed class Character
 
     /// <summary>When its deletion was asked for, in the ticks of the protocol; 0 for none.</summary>
     public long DeleteRequestDate { get; set; }
+
+    public void MoveTo(int zone, Place place) => (ZoneId, X, Y, Z, Angle) = (zone, place.X, place.Y, place.Z, place.Angle);
 }

@@ -1,5 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
+using Ardo.Realm.World;
 using ardo_msg;
 using ardo_msg_inventory;
 using ardo_msg_lobby;
@@ -12,6 +13,8 @@ namespace Ardo.Realm.Lobby;
 /// <summary>The lobby: lists, makes and deletes an account's characters.</summary>
 public sealed class CharacterList(GameServer server)
 {
+    private const int MaxLooks = 16;
+
     public void Register(Handlers handlers)
     {
         handlers.On<cq_lobby_characterlist>(Stage.Lobby, Id_e.cq_lobby_characterlist, (player, _) => List(player));
@@ -69,14 +72,16 @@ public sealed class CharacterList(GameServer server)
             Gold = kind!.Gold + gold,
             Energy = server.Data.Find<characterlevel_data>(1)?.MaxEnergy ?? 0,
         };
+        character.Hp = Stats.MaxHp(character, server.Data);
+        FirstPlace.Put(character, server.Data);
         StartingKit.Give(character, kind, server.Data, server.Accounts.NextId);
         server.Accounts.Add(player.Account!, character);
         player.Send(Id_e.sa_lobby_add_character, new sa_lobby_add_character { AddLobbyCharacterInfo = Info(character), Mini_game_reward_gold = gold });
     }
 
-    // The first looks come from the choices of the class, one of each kind at most.
+    // The first looks come from the choices of the class; one item may stand in several of them.
     private static bool OwnsLooks(character_data kind, List<int> items) =>
-        items.Count <= 16 && items.Distinct().Count() == items.Count && items.TrueForAll(i => (kind.Select_equips ?? []).Exists(e => e.Item_meta_id == i));
+        items.Count <= MaxLooks && items.TrueForAll(i => (kind.Select_equips ?? []).Exists(e => e.Item_meta_id == i));
 
     private void Delete(Player player, cq_lobby_delete_character request)
     {

@@ -108,7 +108,8 @@ public sealed class LoginDesk(GameServer server)
             Transcend_exp_max = 100,
             Transcend_ability = 0.01,
             Gameuser_guid = account.Id,
-            Prologue_completed = account.PrologueCompleted,
+            // Stories begin in the town.
+            Prologue_completed = true,
             Error_code = 0,
             Worldid = 1,
             Guid2 = session.ReconnectId,

@@ -1,6 +1,5 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
-using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_event;
@@ -72,7 +71,7 @@ public sealed class Worlds
         if (session.Character is not null && session.Character != character)
             m_server.LeaveWorld(player);
         Withdraw(player);
-        if (Data.Find<zone_data>(character.ZoneId) is null && !MoveToStart(character))
+        if (Data.Find<zone_data>(character.ZoneId) is null && !FirstPlace.Put(character, Data))
         {
             player.Refuse(Id_e.sa_zone_enter, ResultCode_e.FRONT_NOT_FOUND_ZONE);
             return;
@@ -115,21 +114,6 @@ public sealed class Worlds
         else
             player.Refuse(Id_e.sa_zone_character_info2, ResultCode_e.CHARACTER_INFO);
     }
-
-    private bool MoveToStart(Character character)
-    {
-        zone_data? town = Data.Rows<zone_data>().Values.FirstOrDefault(z => z.Type == AreaType_e.Town);
-        if (town is null)
-            return false;
-        Put(character, town.Meta_id, StartOf(town));
-        return true;
-    }
-
-    private static Place StartOf(zone_data zone) =>
-        zone.StartPosition is { } start ? new(start.X, start.Y, start.Z, start._angle) : default;
-
-    private static void Put(Character character, int zone, Place place) =>
-        (character.ZoneId, character.X, character.Y, character.Z, character.Angle) = (zone, place.X, place.Y, place.Z, place.Angle);
 
     private List<Zone> ZonesOf(int id)
     {
@@ -174,7 +158,7 @@ public sealed class Worlds
         }
         Player player = avatar.Player;
         Withdraw(player);
-        Put(avatar.Character, zone, place);
+        avatar.Character.MoveTo(zone, place);
         player.Send(Id_e.sn_event_zone_change, new sn_event_zone_change
         {
             Zone_meta_id = zone, Pos_x = place.X, Pos_y = place.Y, Pos_z = place.Z, Pos_angle = place.Angle,
@@ -194,7 +178,7 @@ public sealed class Worlds
     private static void Keep(Avatar avatar)
     {
         avatar.Character.Hp = avatar.Hp;
-        Put(avatar.Character, avatar.Zone.Row.Meta_id, avatar.Place);
+        avatar.Character.MoveTo(avatar.Zone.Row.Meta_id, avatar.Place);
     }
 
     private void Tick()
@@ -245,7 +229,7 @@ public sealed class Worlds
     {
         if (exit.Way.Warp_x != 0 || exit.Way.Warp_z != 0)
             return new(exit.Way.Warp_x, exit.Way.Warp_y, exit.Way.Warp_z, exit.Way.Warp_angle);
-        Place start = StartOf(target);
+        Place start = FirstPlace.Of(target);
         if (ExitsOf(target.Meta_id).Find(e => e.Target == from) is not { } door)
             return start;
         Place place = door.Centre.Towards(start, door.Row.Radius + ArrivalDistance);
