@@ -44,6 +44,7 @@ public sealed class GameServer : IDisposable
         new CharacterList(this).Register(m_handlers);
         new Worlds(this).Register(m_handlers);
         new Chat(this).Register(m_handlers);
+        new Mailbox().Register(m_handlers);
         m_timer = settings.Clock.CreateTimer(_ => m_work.Post(Tick), null, s_step, s_step);
         _ = AcceptAsync();
     }
