@@ -54,18 +54,28 @@ public sealed class CombatTests : IDisposable
             Assert.Equal(own, Assert.Single(answer.HitInfos).DefenderInstantId);
             Assert.True(answer.HitInfos[0].CurrentHp < 800);
 
+            // A potion helps, once; the rest of the five can be sold, but no more.
+            long potion = self.Items.Find(i => i.Item_meta_id == RealmHost.Potion)!.Item_db_id;
+            anna.Ask<sa_item_use>(Id_e.cq_item_use, new cq_item_use { Itemdbid = potion });
+            Assert.Equal(4, Assert.Single(anna.Expect<sn_items_update>(Id_e.sn_items_update).Items).Item_count);
+            Assert.Equal(ResultCode_e.ITEM_NOT_SELL, anna.AskRefused(Id_e.cq_items_sell, Sale(potion, 5), Id_e.sa_items_sell));
+            anna.Ask<sa_items_sell>(Id_e.cq_items_sell, Sale(potion, 4));
+            Assert.Equal(62, Change(anna, own, SyncVar.PC_GOLD2)[SyncVar.PC_GOLD2]);
+
             for (int i = 0; i < 4; i++)
                 anna.Tell(Id_e.cn_skill_hit, Hit(RealmHost.Slash, id));
             Assert.Equal(id, anna.Expect<sn_zone_unit_dead>(Id_e.sn_zone_unit_dead).Unit_instant_id);
             Assert.Equal(RealmHost.Potion, Assert.Single(anna.Expect<sn_items_add>(Id_e.sn_items_add).Items).Item_meta_id);
             Dictionary<SyncVar, int> earned = Change(anna, own, SyncVar.PC_EXP2);
-            Assert.Equal((120, 57, 2, 800), (earned[SyncVar.PC_EXP2], earned[SyncVar.PC_GOLD2], earned[SyncVar.UNIT_LEVEL], earned[SyncVar.UNIT_HP]));
+            Assert.Equal((120, 69, 2, 800), (earned[SyncVar.PC_EXP2], earned[SyncVar.PC_GOLD2], earned[SyncVar.UNIT_LEVEL], earned[SyncVar.UNIT_HP]));
 
             m_journey.Pass(12);
             Assert.Equal(id, Assert.Single(anna.Expect<sn_zone_fade_out>(Id_e.sn_zone_fade_out).Fade_out_infos).Fade_out_instant_id);
             Journey.See(anna, 300);
         }
     }
+
+    private static cq_items_sell Sale(long item, int count) => new() { Sell_items = [new() { Itemdbid = item, ItemCount = count }] };
 
     private static cn_skill_hit Hit(int skill, int target) => new()
     {

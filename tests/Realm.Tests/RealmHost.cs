@@ -56,7 +56,7 @@ internal sealed class RealmHost : IDisposable
             Infos = new()
             {
                 [Sword] = new() { Meta_id = Sword, Equip_type = item_meta.EquipType_e.Weapon, JobType = JobType_e.Warrior },
-                [Potion] = new() { Meta_id = Potion, Equip_type = item_meta.EquipType_e.PotionRecovery, StackCount = 99 },
+                [Potion] = new() { Meta_id = Potion, Equip_type = item_meta.EquipType_e.PotionRecovery, StackCount = 99, Healing_value = 10, Sellable = true, Sell_price = 3 },
             },
         });
         data.Add(new skill_meta.container

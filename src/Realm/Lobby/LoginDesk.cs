@@ -28,7 +28,7 @@ public sealed class LoginDesk(GameServer server)
     {
         handlers.On<cq_auth_login>(Stage.Connected, Id_e.cq_auth_login, Login);
         handlers.On<cq_reconnect>(Stage.Connected, Id_e.cq_reconnect, Reconnect);
-        handlers.On<cq_auth_logout>(Stage.Lobby, Id_e.cq_auth_logout, Logout);
+        handlers.On<cq_auth_logout>(Stage.Connected, Id_e.cq_auth_logout, Logout);
         handlers.On<cq_platform_info>(Stage.Lobby, Id_e.cq_platform_info, (player, _) =>
             player.Send(Id_e.sa_platform_info, new sa_platform_info { Platform_infos = [platform_type_e.DEV] }));
         server.Left += Leave;
@@ -159,7 +159,8 @@ public sealed class LoginDesk(GameServer server)
     private void Logout(Player player, cq_auth_logout request)
     {
         player.Send(Id_e.sa_auth_logout, new sa_auth_logout { Flag = request.Flag });
-        m_sessions.Remove(player.Account!);
+        if (player.Account is { } account)
+            m_sessions.Remove(account);
         server.SignOff(player);
     }
 

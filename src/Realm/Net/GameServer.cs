@@ -23,7 +23,6 @@ public sealed class GameServer : IDisposable
     private readonly string m_key;
     private readonly Handlers m_handlers = new();
     private readonly WorkQueue m_work;
-    private readonly ManualResetEventSlim m_empty = new(true);
     private readonly ITimer m_timer;
     private readonly List<Player> m_players = [];
     private DateTime m_nextClock;
@@ -91,7 +90,18 @@ public sealed class GameServer : IDisposable
 
     public static void Log(string line) => Console.Error.WriteLine("realm: " + line);
 
-    public void WaitUntilEmpty() => m_empty.Wait();
+    /// <summary>Waits until nobody is logged in.</summary>
+    public void WaitUntilEmpty()
+    {
+        int online;
+        do
+        {
+            online = 0;
+            Do(() => online = Logins.Online);
+            Thread.Sleep(online == 0 ? 0 : 200);
+        }
+        while (online > 0);
+    }
 
     public void Dispose()
     {
@@ -136,7 +146,6 @@ public sealed class GameServer : IDisposable
     private void Enter(Player player)
     {
         m_players.Add(player);
-        m_empty.Reset();
         SendClock(player);
     }
 
@@ -144,8 +153,6 @@ public sealed class GameServer : IDisposable
     {
         m_players.Remove(player);
         Left?.Invoke(player);
-        if (m_players.Count == 0)
-            m_empty.Set();
     }
 
     private void Receive(Player player, Id_e id, byte[] body)

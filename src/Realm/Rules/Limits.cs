@@ -23,4 +23,14 @@ public sealed record Limits
 
     [JsonPropertyName("mini_game_reward_gold_max")]
     public int MiniGameGoldMax { get; init; } = 1000;
+
+    [JsonPropertyName("revive")]
+    public RevivalRules Revival { get; init; } = new();
+}
+
+/// <summary>What it takes to get up again on the spot.</summary>
+public sealed record RevivalRules
+{
+    [JsonPropertyName("NormalReviveItemID")]
+    public int Stone { get; init; }
 }

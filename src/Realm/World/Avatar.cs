@@ -31,6 +31,8 @@ public sealed class Avatar : Unit
 
     public const int InventorySize = 100;
 
+    private DateTime m_nextMedicine;
+
     public Player Player { get; }
     public Character Character { get; }
     public Zone Zone { get; }
@@ -61,6 +63,15 @@ public sealed class Avatar : Unit
             UnitInstanceId = Id,
             WarpArea = new() { X = place.X, Y = place.Y, Z = place.Z, Angle = place.Angle, Zone = Zone.Row.Meta_id },
         }, true);
+    }
+
+    /// <summary>True when the last medicine has had its time; it then counts as taken.</summary>
+    public bool Recover(DateTime now, int pause)
+    {
+        if (now < m_nextMedicine)
+            return false;
+        m_nextMedicine = now.AddMilliseconds(pause);
+        return true;
     }
 
     /// <summary>Sets a 64-bit variable, which takes two places: the high half first.</summary>

@@ -79,8 +79,12 @@ public sealed class Combat(GameServer server)
             player.Refuse(Id_e.sa_zone_revival, ResultCode_e.ZONE_REVIVAL_PC_NOT_DEAD_STATUS);
             return;
         }
-        // Getting up on the spot costs a stone, and nobody has one yet.
-        if ((ReviveType_e)request.Type is not (ReviveType_e.Point or ReviveType_e.Auto))
+        ReviveType_e way = (ReviveType_e)request.Type;
+        if (way == ReviveType_e.Curr && avatar.Character.Items.Find(i => i.MetaId == server.Data.Limits.Revival.Stone) is { } stone)
+        {
+            Bag.Take(player, stone, 1);
+        }
+        else if (way is not (ReviveType_e.Point or ReviveType_e.Auto))
         {
             player.Refuse(Id_e.sa_zone_revival, ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT);
             return;
@@ -89,8 +93,8 @@ public sealed class Combat(GameServer server)
         player.Send(Id_e.sa_zone_revival, new sa_zone_revival { Hp = avatar.Hp, MaxHp = avatar.MaxHp });
         // A unit without hit points counts as dead, so they come first.
         avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
-        if (avatar.Zone.Row.StartPosition is { } start)
-            avatar.Warp(new(start.X, start.Y, start.Z, start._angle));
-        avatar.Zone.Tell(avatar, Id_e.sn_zone_revival, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = (ReviveType_e)request.Type }, true);
+        if (way != ReviveType_e.Curr)
+            avatar.Warp(FirstPlace.Of(avatar.Zone.Row));
+        avatar.Zone.Tell(avatar, Id_e.sn_zone_revival, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = way }, true);
     }
 }

@@ -1,0 +1,86 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Wire;
+using ardo_msg;
+using ardo_msg_inventory;
+using item_meta;
+using result_code;
+
+namespace Ardo.Realm.World;
+
+/// <summary>Things that characters use up and sell.</summary>
+public sealed class Bag(GameServer server)
+{
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_item_use>(Stage.World, Id_e.cq_item_use, Use);
+        handlers.On<cq_items_sell>(Stage.World, Id_e.cq_items_sell, Sell);
+    }
+
+    /// <summary>Takes some of an item out of the bag and tells the player what is left.</summary>
+    public static void Take(Player player, Item item, int count)
+    {
+        Character character = player.Session!.Character!;
+        item.Count -= count;
+        if (item.Count > 0)
+        {
+            player.Send(Id_e.sn_items_update, new sn_items_update { Items = [Snapshot.Info(item)] });
+            return;
+        }
+        character.Items.Remove(item);
+        player.Send(Id_e.sn_items_remove, new sn_items_remove { Items = [item.Id] });
+    }
+
+    private void Use(Player player, cq_item_use request)
+    {
+        Item? item = player.Session!.Character!.Items.Find(i => i.Id == request.Itemdbid);
+        if (item is null || player.Avatar is not { IsDead: false } avatar || server.Data.Find<item_data>(item.MetaId) is not { } row)
+        {
+            player.Refuse(Id_e.sa_item_use, ResultCode_e.ITEM_USE_INFO_NOT_FOUND);
+            return;
+        }
+        ResultCode_e? problem =
+            row.Use_limit_level > avatar.Character.Level ? ResultCode_e.ITEM_USE_LIMIT_LEVEL
+            : row.Healing_value <= 0 ? ResultCode_e.ITEM_USE
+            : avatar.Hp == avatar.MaxHp ? ResultCode_e.ITEM_USE_MAX_HP
+            : !avatar.Recover(server.Now, row.ConsumeCooltime) ? ResultCode_e.ITEM_USE
+            : null;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_item_use, code);
+            return;
+        }
+        avatar.Hp += row.Healing_value;
+        player.Send(Id_e.sa_item_use, new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
+        avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp));
+        Take(player, item, 1);
+    }
+
+    private void Sell(Player player, cq_items_sell request)
+    {
+        Character character = player.Session!.Character!;
+        List<(Item Item, int Count, int Price)> wares = [];
+        foreach (Material_Item_Info wish in (request.Sell_items ?? []).DistinctBy(w => w.Itemdbid))
+        {
+            Item? item = character.Items.Find(i => i.Id == wish.Itemdbid);
+            if (item is null || wish.ItemCount < 1 || wish.ItemCount > item.Count || character.Equips.ContainsValue(item.Id)
+                || server.Data.Find<item_data>(item.MetaId) is not { Sellable: true } row)
+            {
+                player.Refuse(Id_e.sa_items_sell, ResultCode_e.ITEM_NOT_SELL);
+                return;
+            }
+            wares.Add((item, wish.ItemCount, row.Sell_price));
+        }
+        foreach ((Item item, int count, int price) in wares)
+        {
+            Take(player, item, count);
+            character.Gold += (long)count * price;
+        }
+        server.Accounts.Save();
+        player.Send(Id_e.sa_items_sell, new sa_items_sell());
+        if (player.Avatar is not { } avatar)
+            return;
+        avatar.Set64(SyncVar.PC_GOLD1, character.Gold);
+        avatar.Zone.Change(avatar, (SyncVar.PC_GOLD1, avatar.Variables[SyncVar.PC_GOLD1]), (SyncVar.PC_GOLD2, avatar.Variables[SyncVar.PC_GOLD2]));
+    }
+}
