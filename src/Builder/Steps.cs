@@ -1,4 +1,5 @@
 using Ardo.Builder.Look;
+using Ardo.Builder.Portraits;
 using Ardo.Builder.Rows;
 using Ardo.Builder.Sounds;
 using Ardo.Builder.Texts;
@@ -15,6 +16,8 @@ public static class Steps
         new PeopleStep(),
         new ThingsStep(),
         new SoundStep(),
+        new PortraitStep(),
+        new PosterStep(),
         new RowsStep(),
         new TextStep(),
         new UnitsStep(),

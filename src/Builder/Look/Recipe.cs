@@ -1,7 +1,7 @@
 namespace Ardo.Builder.Look;
 
 /// <summary>How to draw one sprite: size and borders in canvas units, then layers from back to front.</summary>
-public sealed record Recipe(string Name, float Width, float Height, float BorderY, float BorderX, float Overhang, IReadOnlyList<Layer> Layers, string File, int Line)
+public record Recipe(string Name, float Width, float Height, float BorderY, float BorderX, float Overhang, IReadOnlyList<Layer> Layers, string File, int Line)
 {
     public ContentError Error(string message) => new(File, Line, $"{Name}: {message}");
 }

@@ -1,0 +1,10 @@
+using Ardo.Builder.Look;
+
+namespace Ardo.Builder.Portraits;
+
+/// <summary>Whom to take a picture of, and how.</summary>
+public sealed record Portrait(string Sprite, View View, string Job, bool Woman, string Hair, string Clothes, string? Texture, string Source, int At)
+    : Recipe(Sprite, View.Size, View.Size, 0, 0, 0, [], Source, At)
+{
+    public string Model(string part) => $"{Job}_{part}_{(part == "helmet" ? Hair : Clothes)}{(Woman ? "_female" : "")}";
+}

@@ -1,0 +1,65 @@
+using Ardo.Builder.Look;
+
+namespace Ardo.Builder.Portraits;
+
+/// <summary>
+/// Takes pictures of the game's own figures, for the choices of hair and clothes and for portraits.
+/// A line of look/portraits.txt is: sprite, view, class, sex (m or w), number of the hair, number of the clothes.
+/// "class PREFIX CLASS" makes the eight pictures of each sex that the creation page asks for.
+/// </summary>
+public sealed class PortraitStep : Step
+{
+    private const int Choices = 4;
+
+    public override string Name => "portraits";
+    public override IReadOnlyList<string> Sources => ["look/portraits.txt", "bundle/unit/pc"];
+    public override bool Late => true;
+
+    public override void Make(StepFiles files)
+    {
+        var models = new ModelShelf(files);
+        SpriteImage[] pictures = [.. Read(files.Source("look/portraits.txt")).AsParallel().AsOrdered().Select(p => Take(p, models))];
+        Atlas atlas = Atlas.Pack(pictures);
+        files.Write("builtin/look/portraits.png", atlas.Png());
+        files.Write("builtin/look/portraits.atlas", atlas.Table());
+        // The same pictures stand for the clothes in bags and shops.
+        foreach (SpriteImage picture in pictures)
+            if (picture.Recipe is Portrait { Texture: { } texture })
+                files.Write($"bundle/ui/texture/item/{texture}.png", PngFile.Encode(Pixels.Straight(picture.Bitmap), picture.Bitmap.Width, picture.Bitmap.Height));
+    }
+
+    private static IEnumerable<Portrait> Read(string file)
+    {
+        if (!File.Exists(file)) yield break;
+        int line = 0;
+        foreach (string text in File.ReadLines(file))
+        {
+            line++;
+            string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0 || words[0] == "//") continue;
+            if (words is ["class", var prefix, var job])
+                foreach (Portrait choice in OfClass(prefix == "-" ? "" : prefix, job, file, line)) yield return choice;
+            else if (words is [var name, var view, var kind, var sex, var hair, var clothes] && Views.All.TryGetValue(view, out View? wanted))
+                yield return new Portrait(name, wanted, kind, sex == "w", hair, clothes, null, file, line);
+            else throw new ContentError(file, line, $"expected: sprite view class sex hair clothes; views are {string.Join(", ", Views.All.Keys)}");
+        }
+    }
+
+    private static IEnumerable<Portrait> OfClass(string prefix, string job, string file, int line) =>
+        from woman in new[] { false, true }
+        from number in Enumerable.Range(1, Choices)
+        from hair in new[] { true, false }
+        let name = $"{(hair ? "hair" : "wear")}_{prefix}_{(woman ? 'w' : 'm')}{number}"
+        let texture = $"{(hair ? "helmet" : "armour")}_{job}_{number}{(woman ? "_female" : "")}"
+        select new Portrait(name, Views.All[hair ? "hair" : "clothes"], job, woman, hair ? $"{number}" : "1", hair ? "1" : $"{number}", texture, file, line);
+
+    private static SpriteImage Take(Portrait portrait, ModelShelf models)
+    {
+        View view = portrait.View;
+        var camera = new Camera(view, (int)(portrait.Width * AtlasStep.PixelsPerUnit));
+        foreach (string part in new[] { "armour", "shoes", "helmet" })
+            if (models.Find(portrait.Model(part)) is { } model) camera.Draw(model);
+            else if (part != "shoes") throw portrait.Error($"there is no model {portrait.Model(part)}");
+        return new SpriteImage(portrait, camera.Develop());
+    }
+}

@@ -1,0 +1,14 @@
+namespace Ardo.Builder.Portraits;
+
+/// <summary>The ways to look at a figure.</summary>
+public static class Views
+{
+    public static IReadOnlyDictionary<string, View> All { get; } = new Dictionary<string, View>
+    {
+        ["hair"] = new(new Vector3(0, 1.52f, 0), .70f, 24, 6, 64),
+        ["clothes"] = new(new Vector3(0, 1.13f, 0), 1.06f, 18, 4, 64),
+        ["head"] = new(new Vector3(0, 1.50f, 0), .66f, 20, 4, 64),
+        ["bust"] = new(new Vector3(0, 1.38f, 0), 1.08f, 22, 4, 128),
+        ["whole"] = new(new Vector3(0, .88f, 0), 1.95f, 20, 4, 256),
+    };
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+using Ardo.Builder.Portraits;
+using SkiaSharp;
+using Xunit;
+
+namespace Ardo.Builder.Tests;
+
+public sealed class CameraTests
+{
+    [Fact]
+    public void What_is_nearer_covers_what_is_behind_and_nothing_stays_clear()
+    {
+        var camera = new Camera(new View(Vector3.Zero, 2, 0, 0, 8), 16);
+        camera.Draw(Square(.5f, 1, new Vector4(0, 0, 1, 1)));
+        camera.Draw(Square(1.5f, .5f, new Vector4(1, 0, 0, 1)));
+        camera.Draw(Square(1f, .5f, new Vector4(0, 1, 0, 1)));
+
+        using SKBitmap picture = camera.Develop();
+
+        Assert.True(picture.GetPixel(8, 8) is { Red: > 150, Green: 0, Blue: 0 } or { Red: > 150, Green: < 90, Blue: < 90 });
+        Assert.True(picture.GetPixel(2, 8) is { Blue: > 150, Alpha: 255 });
+        Assert.Equal(0, new Camera(new View(Vector3.Zero, 2, 0, 0, 8), 16).Develop().GetPixel(8, 8).Alpha);
+    }
+
+    // A square that faces the camera, so far towards it.
+    private static PaintedModel Square(float near, float half, Vector4 color) => new(
+        [new(-half, -half, near), new(half, -half, near), new(half, half, near), new(-half, half, near)],
+        [.. Enumerable.Repeat(Vector3.UnitZ, 4)], [.. Enumerable.Repeat(color, 4)], [0, 1, 2, 0, 2, 3], [], [], []);
+}
