@@ -17,8 +17,8 @@ public sealed class CameraTests
 
         using SKBitmap picture = camera.Develop();
 
-        Assert.True(picture.GetPixel(8, 8) is { Red: > 150, Green: 0, Blue: 0 } or { Red: > 150, Green: < 90, Blue: < 90 });
-        Assert.True(picture.GetPixel(2, 8) is { Blue: > 150, Alpha: 255 });
+        Assert.True(picture.GetPixel(8, 8) is { Red: > 150, Green: < 90, Blue: < 90 });
+        Assert.True(picture.GetPixel(2, 8) is { Red: < 90, Blue: > 150, Alpha: 255 });
         Assert.Equal(0, new Camera(new View(Vector3.Zero, 2, 0, 0, 8), 16).Develop().GetPixel(8, 8).Alpha);
     }
 

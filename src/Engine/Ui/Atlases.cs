@@ -3,16 +3,17 @@ namespace Ardo.Engine;
 /// <summary>The atlases that sprites find their pictures in, by atlas and name or by name alone.</summary>
 public sealed class Atlases : EngineSystem
 {
-    /// <summary>The one that comes with the program; it is there from the start.</summary>
-    const string Common = "look/common";
+    /// <summary>Those that come with the program; they are there from the start.</summary>
+    static readonly string[] Own = ["look/common", "look/portraits"];
 
     readonly List<Atlas> _all = [];
     readonly HashSet<string> _missing = [];
 
     public Atlases()
     {
-        if (Assets.Find<Atlas>(Common) is { } common)
-            _all.Add(common);
+        foreach (string name in Own)
+            if (Assets.Find<Atlas>(name) is { } atlas)
+                _all.Add(atlas);
     }
 
     public IReadOnlyList<Atlas> All => _all;
