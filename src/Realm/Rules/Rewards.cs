@@ -46,6 +46,7 @@ internal static class Rewards
         {
             character.Level++;
             avatar.Variables[SyncVar.UNIT_LEVEL] = character.Level;
+            avatar.Strength = Stats.Of(character, data);
             avatar.MaxHp = Stats.MaxHp(character, data);
             avatar.Hp = avatar.MaxHp;
         }

@@ -1,6 +1,7 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Wire;
+using abilitygroup_meta;
 using ardo_msg;
 using ardo_msg_event;
 using unit_meta;
@@ -31,7 +32,9 @@ public sealed class Avatar : Unit
 
     public const int InventorySize = 100;
 
-    private DateTime m_nextMedicine;
+    private static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5);
+
+    private DateTime m_nextMedicine, m_nextBreath;
 
     public Player Player { get; }
     public Character Character { get; }
@@ -39,6 +42,9 @@ public sealed class Avatar : Unit
 
     /// <summary>The units that the player's game has on its screen.</summary>
     public HashSet<Unit> Seen { get; } = [];
+
+    /// <summary>What its level and class make of it.</summary>
+    public required abilitygroup_data Strength { get; set; }
 
     public RateLimit Hits { get; } = new();
 
@@ -64,6 +70,20 @@ public sealed class Avatar : Unit
             WarpArea = new() { X = place.X, Y = place.Y, Z = place.Z, Angle = place.Angle, Zone = Zone.Row.Meta_id },
         }, true);
     }
+
+    /// <summary>Catches breath: some health returns while nobody strikes.</summary>
+    public void Rest(DateTime now, int percent)
+    {
+        if (Hp == MaxHp || IsDead || now < m_nextBreath)
+            return;
+        // The first moment after a blow only starts the wait.
+        if (m_nextBreath != default)
+            Zone.Change(this, (SyncVar.UNIT_HP, Math.Min(MaxHp, Hp + Math.Max(1, MaxHp * percent / 100))));
+        m_nextBreath = Hp == MaxHp ? default : now + s_breath;
+    }
+
+    /// <summary>Starts the wait for the next breath anew.</summary>
+    public void Hurt() => m_nextBreath = default;
 
     /// <summary>True when the last medicine has had its time; it then counts as taken.</summary>
     public bool Recover(DateTime now, int pause)

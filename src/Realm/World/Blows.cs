@@ -12,7 +12,7 @@ internal static class Blows
     private const double Spread = 0.1, DefenceHalf = 1000;
 
     public static abilitygroup_data StrengthOf(Unit unit, GameData data) =>
-        unit is Avatar avatar ? Stats.Of(avatar.Character, data) : data.Find<abilitygroup_data>(unit.Row.Abilitygroup_meta_id) ?? new();
+        unit is Avatar avatar ? avatar.Strength : data.Find<abilitygroup_data>(unit.Row.Abilitygroup_meta_id) ?? new();
 
     /// <summary>A plain hit on somebody, from the side of the attacker.</summary>
     public static HitInfo On(Unit defender, Unit attacker)
@@ -42,6 +42,7 @@ internal static class Blows
             damage *= DefenceHalf / (DefenceHalf + Math.Max(0, StrengthOf(defender, data).Defense));
             hit.Damage = Math.Max(1, (int)damage);
             defender.Hp -= hit.Damage;
+            (defender as Avatar)?.Hurt();
             hit.CurrentHp = defender.Hp;
             hit.MaxHp = defender.MaxHp;
             hit.Ui_result = critical ? HitInfoUIResult_e.Critical : HitInfoUIResult_e.Normal;

@@ -63,7 +63,7 @@ public sealed class Combat(GameServer server)
             ((Creature)avatar.Zone.Find(hit.DefenderInstantId)!).Provoke(avatar);
         int level = avatar.Character.Skills.Find(s => s.MetaId == skill.Meta_id)?.Level ?? 1;
         double share = skill.SkillLevels is { Count: > 0 } levels && levels[Math.Clamp(level, 1, levels.Count) - 1].Damage is > 0 and int percent ? percent / 100.0 : 1;
-        foreach (Unit dead in Blows.Strike(avatar.Zone, avatar, Stats.Of(avatar.Character, server.Data), skill.Meta_id, hits, server.Data, m_random, share))
+        foreach (Unit dead in Blows.Strike(avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share))
             Rewards.Give(avatar, dead.Row.Reward_meta_id, server);
     }
 

@@ -20,6 +20,19 @@ public sealed class Spawner(spawner_data row, unit_data unit, int maxHp)
 
     public Place Centre => new(Row.X, Row.Y, Row.Z, Row.Angle);
 
+    /// <summary>True when one of those who come back is due.</summary>
+    public bool TakeReturn(DateTime now)
+    {
+        for (int i = 0; i < Returns.Count; i++)
+        {
+            if (Returns[i] > now)
+                continue;
+            Returns.RemoveAt(i);
+            return true;
+        }
+        return false;
+    }
+
     /// <summary>The n-th unit's own place, else a random one within the radius where one can stand.</summary>
     public Place Choose(int n, Ground? ground, Random random)
     {

@@ -93,6 +93,7 @@ public sealed class Worlds
         }
         player.Avatar = new(++m_lastUnitId, row, new(character.X, character.Y, character.Z, character.Angle), player, character, zone)
         {
+            Strength = Stats.Of(character, Data),
             MaxHp = Stats.MaxHp(character, Data),
         };
         player.Avatar.Hp = character.Hp > 0 ? character.Hp : player.Avatar.MaxHp;
@@ -188,11 +189,22 @@ public sealed class Worlds
         // After a pause of the whole machine the world goes on where it was.
         double seconds = Math.Clamp((now - m_lastTick).TotalSeconds, 0, 1);
         m_lastTick = now;
-        foreach (Zone zone in m_zones.Values.SelectMany(z => z).ToList())
+        // Twenty times a second beside a game that draws: nothing here may leave garbage behind.
+        foreach (List<Zone> channels in m_zones.Values)
         {
-            zone.Tick(now, seconds);
-            foreach (Avatar avatar in zone.Avatars.Where(a => a.IsReady).ToList())
-                CheckExits(avatar);
+            foreach (Zone zone in channels)
+            {
+                zone.Tick(now, seconds);
+                // From the end, because who goes through an exit leaves the list.
+                for (int i = zone.Avatars.Count - 1; i >= 0; i--)
+                {
+                    Avatar avatar = zone.Avatars[i];
+                    if (!avatar.IsReady)
+                        continue;
+                    avatar.Rest(now, avatar.Strength.Hpregen);
+                    CheckExits(avatar);
+                }
+            }
         }
         if (now >= m_nextSave)
             Save(now);
@@ -210,7 +222,12 @@ public sealed class Worlds
 
     private void CheckExits(Avatar avatar)
     {
-        Exit? exit = ExitsOf(avatar.Zone.Row.Meta_id).Find(e => e.Holds(avatar.Place));
+        Exit? exit = null;
+        foreach (Exit candidate in ExitsOf(avatar.Zone.Row.Meta_id))
+        {
+            if (candidate.Holds(avatar.Place))
+                exit = candidate;
+        }
         // Who arrives on an exit has to step off it first.
         if (exit is null)
             avatar.MayExit = true;

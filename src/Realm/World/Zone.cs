@@ -23,7 +23,6 @@ public sealed class Zone
     private readonly Dictionary<int, Unit> m_units = [];
     private readonly List<Avatar> m_avatars = [];
     private readonly List<Spawner> m_spawners = [];
-    private readonly List<(Unit Unit, DateTime Until)> m_corpses = [];
     private readonly List<(DateTime Time, Action Action)> m_later = [];
     private DateTime m_nextLook;
     private DateTime m_now;
@@ -109,9 +108,7 @@ public sealed class Zone
     public void Tick(DateTime now, double seconds)
     {
         m_now = now;
-        foreach ((DateTime _, Action action) in m_later.Where(l => l.Time <= now).ToList())
-            action();
-        m_later.RemoveAll(l => l.Time <= now);
+        RunLater(now);
         foreach (Unit unit in m_units.Values)
         {
             if (unit.Goal is { } goal)
@@ -126,15 +123,9 @@ public sealed class Zone
         }
         foreach (Spawner spawner in m_spawners)
         {
-            if (spawner.Returns.RemoveAll(time => time <= now) is > 0 and int count)
-            {
-                for (int i = 0; i < count; i++)
-                    Spawn(spawner, -1);
-            }
+            while (spawner.TakeReturn(now))
+                Spawn(spawner, -1);
         }
-        foreach ((Unit corpse, _) in m_corpses.Where(c => c.Until <= now).ToList())
-            Remove(corpse, RemoveType_e.Fade);
-        m_corpses.RemoveAll(c => c.Until <= now);
         if (now < m_nextLook)
             return;
         m_nextLook = now + s_lookInterval;
@@ -142,12 +133,27 @@ public sealed class Zone
             Look(avatar);
     }
 
+    private void RunLater(DateTime now)
+    {
+        for (int i = 0; i < m_later.Count;)
+        {
+            (DateTime time, Action action) = m_later[i];
+            if (time > now)
+            {
+                i++;
+                continue;
+            }
+            m_later.RemoveAt(i);
+            action();
+        }
+    }
+
     /// <summary>Takes a creature out of the world for a while; its spawner brings another one later.</summary>
     public void Kill(Creature creature)
     {
         DateTime now = m_now;
         creature.Goal = null;
-        m_corpses.Add((creature, now + s_corpseTime));
+        After(s_corpseTime, () => Remove(creature, RemoveType_e.Fade));
         if (creature.Home.Row.Respawn)
         {
             int seconds = m_random.Next(creature.Home.Row.Min_respawn, Math.Max(creature.Home.Row.Min_respawn, creature.Home.Row.Max_respawn) + 1);
@@ -186,21 +192,21 @@ public sealed class Zone
     {
         if (!avatar.IsReady)
             return;
-        List<fade_in_info> appear = [];
-        List<fade_out_info> vanish = [];
+        List<fade_in_info>? appear = null;
+        List<fade_out_info>? vanish = null;
         foreach (Unit unit in m_units.Values)
         {
             if (unit == avatar || unit is Avatar { IsReady: false })
                 continue;
             double distance = unit.Place.DistanceTo(avatar.Place);
             if (distance < AppearDistance && avatar.Seen.Add(unit))
-                appear.Add(unit.FadeIn());
+                (appear ??= []).Add(unit.FadeIn());
             else if (distance > VanishDistance && avatar.Seen.Remove(unit))
-                vanish.Add(new() { Fade_out_instant_id = unit.Id, Remove_type = RemoveType_e.Fade });
+                (vanish ??= []).Add(new() { Fade_out_instant_id = unit.Id, Remove_type = RemoveType_e.Fade });
         }
-        if (appear.Count > 0)
+        if (appear is not null)
             avatar.Player.Send(Id_e.sn_zone_fade_in, new sn_zone_fade_in { Fade_in_units = appear });
-        if (vanish.Count > 0)
+        if (vanish is not null)
             avatar.Player.Send(Id_e.sn_zone_fade_out, new sn_zone_fade_out { Fade_out_infos = vanish });
     }
 }
