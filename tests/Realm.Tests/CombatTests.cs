@@ -132,6 +132,22 @@ public sealed class CombatTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Effects_are_shown_to_the_others_but_never_a_way_out_of_the_content()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
+        (TestClient bert, _) = m_journey.Play("Bert");
+        using (anna)
+        using (bert)
+        {
+            m_journey.Pass(1);
+            anna.Tell(Id_e.cn_skill_target_crash, new cn_skill_target_crash { AttackerId = 99, EffectName = "bundle/../../secret", TargetIds = [1] });
+            anna.Tell(Id_e.cn_skill_target_crash, new cn_skill_target_crash { AttackerId = 99, EffectName = "bundle/effect/crash", TargetIds = [1] });
+            sn_skill_target_crash shown = bert.Expect<sn_skill_target_crash>(Id_e.sn_skill_target_crash);
+            Assert.Equal((Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID], "bundle/effect/crash"), (shown.AttackerId, shown.EffectName));
+        }
+    }
+
     private static (string, string) Line(TestClient client)
     {
         sn_chatting line = client.Expect<sn_chatting>(Id_e.sn_chatting);

@@ -55,6 +55,7 @@ public sealed class Worlds
         new Outfit(m_server).Register(handlers);
         new Combat(m_server).Register(handlers);
         new Bag(m_server).Register(handlers);
+        new Relay(m_server).Register(handlers);
         m_server.Ticked += Tick;
         m_server.Left += Withdraw;
         m_server.LeftWorld += Withdraw;

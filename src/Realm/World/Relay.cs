@@ -1,0 +1,47 @@
+using Ardo.Realm.Net;
+using Ardo.Schema;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_skill;
+using emoticon_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>Passes on what one player's game shows, so that the others see it too.</summary>
+public sealed class Relay(GameServer server)
+{
+    private const int MaxPathLength = 200;
+
+    public void Register(Handlers handlers)
+    {
+        On<cn_skill_pull>(handlers, Id_e.cn_skill_pull, Id_e.sn_skill_pull);
+        On<cn_skill_link_shot>(handlers, Id_e.cn_skill_link_shot, Id_e.sn_skill_link_shot);
+        On<cn_skill_target_crash>(handlers, Id_e.cn_skill_target_crash, Id_e.sn_skill_target_crash);
+        On<cn_skill_hitted_wide_multishot>(handlers, Id_e.cn_skill_hitted_wide_multishot, Id_e.sn_skill_hitted_wide_multishot);
+        handlers.On<cq_emoticon>(Stage.World, Id_e.cq_emoticon, (player, request) =>
+        {
+            if (player.Avatar is { } avatar && server.Data.Find<emoticon_data>(request.Emoticon_meta_id) is not null)
+                avatar.Zone.Tell(avatar, Id_e.sn_emoticon, new sn_emoticon { Unit_instant_id = avatar.Id, Emoticon_meta_id = request.Emoticon_meta_id }, true);
+        });
+    }
+
+    // The notification has the fields of the report; who acts is what the realm knows.
+    private static void On<T>(Handlers handlers, Id_e report, Id_e notification) where T : Record, new() => handlers.On<T>(Stage.World, report, (player, message) =>
+    {
+        if (player.Avatar is not { IsDead: false } avatar || !HasPlainPaths(message))
+            return;
+        Record copy = Messages.Find(notification)!.Create();
+        foreach (RecordField field in copy.GetRecordType().Fields)
+        {
+            if (message.GetRecordType().Find(field.Name) is { } same)
+                copy.SetField(field.Index, field.Name.StartsWith("attacker", StringComparison.Ordinal) ? avatar.Id : message.GetField(same.Index));
+        }
+        avatar.Zone.Tell(avatar, notification, copy);
+    });
+
+    // Other players' games load what these texts name.
+    private static bool HasPlainPaths(Record message) => message.GetRecordType().Fields
+        .Where(f => f.Type.Kind == ValueKind.String)
+        .Select(f => (string?)message.GetField(f.Index) ?? "")
+        .All(path => path.Length <= MaxPathLength && !path.Contains("..", StringComparison.Ordinal) && path.All(c => char.IsAsciiLetterOrDigit(c) || c is '/' or '_' or '-' or '.' or ' '));
+}
