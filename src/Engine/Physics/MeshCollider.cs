@@ -31,11 +31,10 @@ public sealed class MeshCollider : Collider
     // Light maps lie over the ground as seen from above.
     internal override Vector2 LightMapUv(Vector3 point)
     {
-        if (Mesh is not { } mesh || Node.Get<Renderer>() is not { } renderer)
+        if (Node.Get<Renderer>() is not { } renderer)
             return default;
-        Vector3 part = (Node.ToLocal(point) - mesh.Bounds.Min) / Vector3.Max(mesh.Bounds.Size, new(1e-6f));
-        Vector4 place = renderer.LightMapScaleOffset;
-        return place == default ? new(part.X, part.Z) : new(part.X * place.X + place.Z, part.Z * place.Y + place.W);
+        Vector4 place = renderer.LightMapScaleOffset == default ? Lighting.LightMapPlace : renderer.LightMapScaleOffset;
+        return new(point.X * place.X + place.Z, point.Z * place.Y + place.W);
     }
 
     private protected override Bounds Measure() => Mesh is { } mesh ? mesh.Bounds.In(Node.WorldMatrix) : Bounds.Empty;

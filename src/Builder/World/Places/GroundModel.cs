@@ -3,7 +3,6 @@ namespace Ardo.Builder.World;
 /// <summary>The model of a place's ground, water, grass, glows, and the things that belong to it alone.</summary>
 public static class GroundModel
 {
-    const int Piece = 32;
     const int SkirtCell = 8;
 
     static readonly Vector3[] FlowerColors = [Hex(0xFFF8E6), Hex(0xF9C846), Hex(0xFFF8E6), Hex(0xA68CE6)];
@@ -12,13 +11,7 @@ public static class GroundModel
     {
         var land = place.Land;
         var model = new Model("ground");
-        int half = land.Size / 2;
-        int number = 0;
-        for (int z = -half; z < half; z += Piece)
-        {
-            for (int x = -half; x < half; x += Piece)
-                model.Meshes.Add(new($"ground_{++number}", GroundPiece(land, x, z, Piece, 1)) { Surface = "ground" });
-        }
+        AddPieces(model, place);
         model.Meshes.Add(new("horizon", Skirt(land)) { Surface = "ground" });
         if (land.HasWater)
             model.Meshes.Add(new("water", Water(land)) { Surface = "water" });
@@ -34,6 +27,22 @@ public static class GroundModel
         if (glows.Vertices.Count > 0)
             model.Meshes.Add(new("glows", glows) { Surface = "glow" });
         return model;
+    }
+
+    public static string PieceName(int number) => $"ground_{number:D3}";
+
+    /// <summary>The game looks for the objects NAME_001 and so on, row by row, for a piece below each, and for the ground below that.</summary>
+    static void AddPieces(Model model, Place place)
+    {
+        int size = place.Land.Size / place.Pieces;
+        for (int i = 0; i < place.Pieces * place.Pieces; i++)
+        {
+            int x = i % place.Pieces * size - place.Land.Size / 2;
+            int z = i / place.Pieces * size - place.Land.Size / 2;
+            model.Nodes.Add(new($"{place.Name}_{i + 1:D3}", -1, Vector3.Zero));
+            model.Nodes.Add(new($"piece_{i + 1:D3}", model.Nodes.Count - 1, new(x + size / 2, 0, z + size / 2)));
+            model.Meshes.Add(new(PieceName(i + 1), GroundPiece(place.Land, x, z, size, 1)) { Surface = "ground", Node = model.Nodes.Count - 1 });
+        }
     }
 
     static MeshBuilder GroundPiece(Land land, int x, int z, int size, int cell)

@@ -41,6 +41,7 @@ public sealed class Land
             case "hills": Hills(line.Number("from"), line.Number("to"), line.Number("high"), line.Number("rough"), (int)line.Number("seed", 4)); break;
             case "flat": Flat(new(line.Numbers("line")), line.Number("wide"), line.Number("soft"), line.Number("keep", 0)); break;
             case "river": River(new(line.Numbers("line")), line.Number("wide"), line.Number("deep")); break;
+            case "ford": Ford(line.Number(1), line.Number(2), line.Number("wide"), line.Number("deep")); break;
             case "path": Path(new(line.Numbers("line")), line.Number("wide"), line.Has("cobbles")); break;
             case "square": Square(line.Number(1), line.Number(2), line.Number("radius"), line.Has("cobbles"), line.Number("broken", 0)); break;
             case "bridge": Bridges.Add(new(line.Number(1), line.Number(2), line.Number("long"), line.Number("high"))); break;
@@ -75,6 +76,10 @@ public sealed class Land
         });
         paints.Add((x, z, w) => w with { X = MathF.Max(w.X, SmoothStep(wide * .9f, wide * .65f, line.Distance(x, z, wide)) * .95f) });
     }
+
+    /// <summary>Where a river is shallow enough to wade.</summary>
+    void Ford(float atX, float atZ, float wide, float deep) =>
+        shapes.Add((x, z, h) => MathF.Max(h, Lerp(h, -deep, SmoothStep(wide * 1.8f, wide, Vector2.Distance(new(x, z), new(atX, atZ))))));
 
     void Path(Curve line, float wide, bool cobbles)
     {

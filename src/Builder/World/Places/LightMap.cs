@@ -40,33 +40,47 @@ public sealed class LightMap
         int size = place.Land.Size * TexelsPerMetre;
         var map = new LightMap(place, sun);
         var pixels = new byte[size * size * 4];
-        Parallel.For(0, size, row =>
+        // shadows have edges; all else is soft enough for four texels at once
+        Parallel.For(0, size / 2, pair =>
         {
-            for (int column = 0; column < size; column++)
+            for (int column = 0; column < size; column += 2)
             {
-                // the outermost texels stay white, or shadows smear to the horizon
-                bool border = column < 3 || row < 3 || column >= size - 3 || row >= size - 3;
-                float x = (column + .5f) / TexelsPerMetre - place.Land.Size / 2;
-                float z = place.Land.Size / 2 - (row + .5f) / TexelsPerMetre;
-                var (free, sky, lamp) = border ? (1, 1, 0) : map.At(x, z, (column * 7 + row * 3) % 8);
-                var pixel = pixels.AsSpan((row * size + column) * 4, 4);
-                pixel[0] = pixel[2] = (byte)(free * 255);
-                pixel[1] = (byte)(sky * 255);
-                pixel[3] = (byte)(lamp * 255);
+                var (sky, lamp) = map.Soft(map.Point(column + .5f, pair * 2 + .5f));
+                for (int i = 0; i < 4; i++)
+                {
+                    var (x, y) = (column + i % 2, pair * 2 + i / 2);
+                    // the outermost texels stay white, or shadows smear to the horizon
+                    bool border = x < 3 || y < 3 || x >= size - 3 || y >= size - 3;
+                    var pixel = pixels.AsSpan((y * size + x) * 4, 4);
+                    pixel[0] = pixel[2] = (byte)((border ? 1 : map.Sun(map.Point(x, y), (x * 7 + y * 3) % 8)) * 255);
+                    pixel[1] = (byte)((border ? 1 : sky) * 255);
+                    pixel[3] = (byte)((border ? 0 : lamp) * 255);
+                }
             }
         });
         return (pixels, size);
     }
 
-    (float Sun, float Sky, float Lamp) At(float x, float z, int turn)
+    Vector3 Point(float column, float row)
     {
-        var p = new Vector3(x, land.Floor(x, z) + .06f, z);
+        float x = (column + .5f) / TexelsPerMetre - land.Size / 2;
+        float z = land.Size / 2 - (row + .5f) / TexelsPerMetre;
+        return new(x, land.Floor(x, z) + .06f, z);
+    }
+
+    float Sun(Vector3 p, int turn)
+    {
         float free = 0;
         for (int i = 0; i < SunRays; i++)
         {
             if (tree.Hit(p, sunRays[turn * SunRays + i], 90) < 0)
                 free++;
         }
+        return free / SunRays;
+    }
+
+    (float Sky, float Lamp) Soft(Vector3 p)
+    {
         float sky = 0;
         foreach (var ray in skyRays)
         {
@@ -77,7 +91,7 @@ public sealed class LightMap
         float light = 0;
         foreach (var (position, size) in lamps)
             light += LampAt(p, position, size);
-        return (free / SunRays, sky * sky, 1 - MathF.Exp(-light * .95f));
+        return (sky * sky, 1 - MathF.Exp(-light * .95f));
     }
 
     /// <summary>A quarter of the light is left where the lamp is hidden.</summary>

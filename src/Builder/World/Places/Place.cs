@@ -13,6 +13,9 @@ public sealed class Place
 
     public string Name { get; }
     public Land Land { get; }
+
+    /// <summary>In how many pieces the ground is cut, each way.</summary>
+    public int Pieces { get; }
     public List<Standing> Standing { get; } = [];
 
     /// <summary>Meshes that belong to this place alone: fences, pennants, bridges.</summary>
@@ -23,6 +26,7 @@ public sealed class Place
         this.things = things;
         Name = text.Word(1);
         Land = new Land(text);
+        Pieces = (int)text.Number("pieces", 2);
         foreach (var line in text.Below)
             Add(line);
         foreach (var bridge in Land.Bridges)

@@ -3,12 +3,12 @@ using Ardo.Builder.Look;
 
 namespace Ardo.Builder.World;
 
-/// <summary>Makes places: their ground, light maps and skies, and the scenes in which all stands.</summary>
+/// <summary>Makes places: their ground, light maps and skies, the scenes in which all stands, and what the game knows of its zones.</summary>
 public sealed class PlacesStep : Step
 {
     public override string Name => "places";
 
-    public override IReadOnlyList<string> Sources => ["world/places", "world/things.txt", "world/hours.txt"];
+    public override IReadOnlyList<string> Sources => ["world/places", "world/things.txt", "world/hours.txt", .. UnitBook.Tables];
 
     public override void Make(StepFiles files)
     {
@@ -18,23 +18,34 @@ public sealed class PlacesStep : Step
             things.GetOrAdd(name, _ => new(() => new Workshop().Make(kinds.GetValueOrDefault(name) ?? throw asking.Fault($"unknown thing {name}")))).Value;
 
         var hours = RecipeLine.Read(files.Source("world/hours.txt")).ToDictionary(l => l.Word(1));
-        var skies = new ConcurrentDictionary<string, Hour>();
-        foreach (string file in files.In("world/places", ".txt"))
+        var skies = new ConcurrentDictionary<string, (Hour Hour, float Turn)>();
+        var units = new UnitBook(files);
+        var zones = new ConcurrentBag<Zone>();
+        Parallel.ForEach(files.In("world/places", ".txt"), file =>
         {
             var text = RecipeLine.Read(file)[0];
             var hour = new Hour(hours.GetValueOrDefault(text.Setting("hour")) ?? throw text.Fault("unknown hour"), text.Number("sun"));
-            string sky = $"bundle/skybox/{hour.Name}_{text.Number("sun"):0}";
-            skies.TryAdd(sky, hour);
+            string sky = $"bundle/skybox/{hour.Name}_{text.Number("sun"):0}_{text.Number("clouds", 0):0}";
+            skies.TryAdd(sky, (hour, text.Number("clouds", 0)));
             var place = new Place(text, Find);
             files.Write($"bundle/map/{place.Name}/ground.glb", GlbWriter.Write(GroundModel.Build(place, text)));
             var (pixels, size) = LightMap.Bake(place, hour.SunDirection);
             files.Write($"bundle/map/{place.Name}/lightmap.png", PngFile.Encode(pixels, size, size));
             files.Write($"bundle/scenes/{place.Name}.ui", SceneText.Write(place, hour, text, sky));
-        }
+            if (text.Below.Any(l => l.Word(0) == "zone"))
+            {
+                var here = ZoneMap.Write(files, place, text, units);
+                files.Write($"bundle/map/{place.Name}/environment.json", MapData.Environment(place, hour, sky));
+                here.ForEach(zones.Add);
+            }
+        });
+        new ZoneRows([.. zones.OrderBy(z => z.Id)], units).Write(files);
         Parallel.ForEach(skies, entry =>
         {
-            var (pixels, width, height) = Sky.Paint(entry.Value);
+            var (pixels, width, height) = Sky.Paint(entry.Value.Hour, entry.Value.Turn);
             files.Write($"{entry.Key}.png", PngFile.Encode(pixels, width, height));
+            files.Write($"{entry.Key}.material", $"shader sky\n_Tex &{entry.Key}\n");
         });
+        files.Write("bundle/skybox/all/sky_default.material", "shader sky\n");
     }
 }

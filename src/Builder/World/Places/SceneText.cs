@@ -14,6 +14,8 @@ public static class SceneText
         scene.AppendLine(CultureInfo.InvariantCulture, $": SceneLight Fog={Numbers(hour.Fog)} FogSun={Numbers(hour.FogSun)} FogStart={Number(hour.FogStart)} FogEnd={Number(hour.FogEnd)} FogMost={Number(hour.FogMost)}");
         scene.AppendLine(CultureInfo.InvariantCulture, $": SceneLight Sky={sky} LightMap={folder}/lightmap LightMapSize={place.Land.Size}");
         scene.AppendLine(CultureInfo.InvariantCulture, $"ground model={folder}/ground");
+        for (int i = 1; i <= place.Pieces * place.Pieces; i++)
+            scene.AppendLine(CultureInfo.InvariantCulture, $"  {GroundModel.PieceName(i)} layer=Background_Terrain\n    : MeshCollider");
         foreach (var line in text.Below.Where(l => l.Word(0) == "scene").SelectMany(l => l.Below))
             Object(scene, line, place, 0);
         scene.AppendLine("things");
@@ -21,6 +23,8 @@ public static class SceneText
         {
             string scale = standing.Scale == 1 ? "" : $" scale={Number(standing.Scale)}";
             scene.AppendLine(CultureInfo.InvariantCulture, $"  {standing.Thing.Name} at={Numbers(standing.Position)} rot=0,{Number(standing.Yaw)},0{scale} model={ThingsStep.Key(standing.Thing.Name)}");
+            if (standing.Thing.HidesView)
+                scene.AppendLine(CultureInfo.InvariantCulture, $"    {standing.Thing.Name} layer=Background_ViewBlock_Passless\n      : MeshCollider");
         }
         return scene.ToString();
     }

@@ -9,14 +9,15 @@ public sealed class Sky
     const int Face = 1024;
 
     readonly Hour hour;
+    readonly float turn;
     readonly Vector3[] panorama = new Vector3[Width * Height];
 
-    Sky(Hour hour) => this.hour = hour;
+    Sky(Hour hour, float turn) => (this.hour, this.turn) = (hour, turn);
 
-    /// <summary>Pixels of a picture 1,024 wide and six times as high: right, left, up, down, ahead, behind.</summary>
-    public static (byte[] Pixels, int Width, int Height) Paint(Hour hour)
+    /// <summary>Clouds and mountains turned this far. Pixels of a picture 1,024 wide and six times as high: right, left, up, down, ahead, behind.</summary>
+    public static (byte[] Pixels, int Width, int Height) Paint(Hour hour, float turn)
     {
-        var sky = new Sky(hour);
+        var sky = new Sky(hour, turn);
         sky.Colors();
         sky.Clouds();
         Parallel.For(0, Width, sky.Mountains);
@@ -84,6 +85,7 @@ public sealed class Sky
     /// <summary>Overlapping discs on a flat base, sorted from the top down, each shaded like a ball.</summary>
     void Cloud(Dice dice, float yaw, float foot, float width, float height, float haze)
     {
+        yaw += turn;
         var discs = new List<(float X, float Y, float Radius)>();
         for (int i = 0; i < (int)(16 + width * 2.2f); i++)
         {
@@ -124,8 +126,8 @@ public sealed class Sky
     /// <summary>Three painted ridges, each lower, bluer and paler than the one before it.</summary>
     void Mountains(int x)
     {
-        float yaw = x * .1f;
-        float sunSide = SideOfSun(yaw) > 0 ? -1 : 1;
+        float sunSide = SideOfSun(x * .1f) > 0 ? -1 : 1;
+        float yaw = (x * .1f - turn + 720) % 360;
         for (int ridge = 0; ridge < 3; ridge++)
         {
             float top = RidgeTop(ridge, yaw);

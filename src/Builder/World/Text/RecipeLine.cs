@@ -1,11 +1,13 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Ardo.Builder.World;
 
 /// <summary>
 /// One line of a recipe text: words, then settings as "name=value"; indented lines stand below it and "//" starts a comment.
+/// Blanks inside quotation marks belong to the word.
 /// </summary>
-public sealed class RecipeLine
+public sealed partial class RecipeLine
 {
     readonly Dictionary<string, string> settings = [];
     readonly string file;
@@ -20,7 +22,7 @@ public sealed class RecipeLine
         Text = text;
         this.file = file;
         this.number = number;
-        var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        string[] parts = [.. Parts().Matches(text).Select(m => m.Value)];
         Words = [.. parts.Where(p => !p.Contains('='))];
         foreach (string part in parts.Where(p => p.Contains('=')))
             settings[part[..part.IndexOf('=')]] = part[(part.IndexOf('=') + 1)..];
@@ -49,6 +51,9 @@ public sealed class RecipeLine
         return root.Below;
     }
 
+    /// <summary>The settings as they are written.</summary>
+    public string AllSettings => string.Join(' ', settings.Select(s => $"{s.Key}={s.Value}"));
+
     public string Word(int index) => index < Words.Length ? Words[index] : throw Fault($"word {index} is missing");
 
     public bool Has(string word) => settings.ContainsKey(word) || Words.Contains(word);
@@ -60,6 +65,9 @@ public sealed class RecipeLine
         settings.TryGetValue(name, out var text) ? Parse(text) : fallback ?? throw Fault($"{name} is missing");
 
     public float Number(int word) => Parse(Word(word));
+
+    /// <summary>An id: whole, and longer than a float could hold.</summary>
+    public int Id(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int id) ? id : throw Fault($"{text} is no id");
 
     /// <summary>Numbers with commas between them.</summary>
     public float[] Numbers(string name) => [.. Setting(name).Split(',').Select(Parse)];
@@ -73,6 +81,9 @@ public sealed class RecipeLine
     }
 
     public ContentError Fault(string what) => new(file, number, what);
+
+    [GeneratedRegex("""(?:[^ "]|"[^"]*")+""")]
+    private static partial Regex Parts();
 
     float Parse(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw Fault($"{text} is no number");

@@ -41,6 +41,11 @@ public static class Ruins
             var up = new Vector3(0, band, 0);
             Trim.Diamonds(mesh, b * .61f + up, a * .61f + up, Unit(a + b), .36f, i % 2 == 0 ? Hex(0xC9745A) : Hex(0x5E9C96), Ivory, 1);
         }
+        if (line.Has("lying"))
+        {
+            var fall = Matrix4x4.CreateRotationZ(83 * Degree) * Matrix4x4.CreateTranslation(0, .35f, 0);
+            mesh.Each(0, (ref Vertex v) => (v.Position, v.Normal) = (Vector3.Transform(v.Position, fall), Vector3.TransformNormal(v.Normal, fall)));
+        }
         AddMoss(mesh);
     }
 

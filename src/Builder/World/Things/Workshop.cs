@@ -5,7 +5,9 @@ public sealed class Workshop
 {
     readonly Palette palette = new();
 
-    public Thing Make(RecipeLine line)
+    public Thing Make(RecipeLine line) => Build(line) with { HidesView = line.Has("solid") };
+
+    Thing Build(RecipeLine line)
     {
         string name = line.Word(1);
         return line.Word(2) switch
@@ -23,9 +25,9 @@ public sealed class Workshop
             "bench" => Carved(name, Market.Bench),
             "lamppost" => Carved(name, Market.LampPost),
             "rock" => Carved(name, mesh => Rock.Build(mesh, line), .8f),
-            "column" => Carved(name, mesh => Ruins.Column(mesh, line), 1.6f),
-            "arch" => Carved(name, mesh => Ruins.Arch(mesh, line), 1.6f),
-            "wall" => Carved(name, mesh => Ruins.Wall(mesh, line), 1.6f),
+            "column" => Carved(name, mesh => Ruins.Column(mesh, line), 1.6f, .7f, .4f),
+            "arch" => Carved(name, mesh => Ruins.Arch(mesh, line), 1.6f, .7f, .5f),
+            "wall" => Carved(name, mesh => Ruins.Wall(mesh, line), 1.6f, .7f, .4f),
             "fallenmask" => Carved(name, FallenMask.Build, 1.5f, .5f, .2f),
             "fire" => Carved(name, Camp.Fire, .6f),
             "tent" => Carved(name, mesh => Camp.Tent(mesh, line, palette), 1.6f),

@@ -1,0 +1,88 @@
+namespace Ardo.Builder.World;
+
+/// <summary>How far every point of a place lies from what stops people: walls, steep ground, deep water.</summary>
+public sealed class Footing
+{
+    const int PerMetre = 4;
+    const int Reach = 5; // points; nobody needs to know more
+    const float Step = .26f; // a rise between two points that nobody climbs
+    const float Wading = .3f;
+
+    static readonly float[] BodyHeights = [.4f, .9f, 1.5f];
+
+    readonly Land land;
+    readonly int side;
+    readonly bool[] blocked;
+    readonly float[] clear;
+
+    public Footing(Place place)
+    {
+        land = place.Land;
+        side = land.Size * PerMetre + 1;
+        blocked = new bool[side * side];
+        clear = new float[side * side];
+        var walls = new RayTree(place.Solid());
+        var floors = new float[side * side];
+        Parallel.For(0, floors.Length, i => floors[i] = land.Floor(At(i).X, At(i).Y));
+        Parallel.For(0, side, row =>
+        {
+            for (int column = 0; column < side; column++)
+                Look(walls, floors, column, row);
+        });
+        Parallel.For(0, side, row =>
+        {
+            for (int column = 0; column < side; column++)
+                clear[row * side + column] = Nearest(column, row);
+        });
+    }
+
+    /// <summary>Metres from the nearest hindrance, up to a bit more than one.</summary>
+    public float Clear(float x, float z)
+    {
+        int column = (int)MathF.Round((x + land.Size / 2) * PerMetre);
+        int row = (int)MathF.Round((z + land.Size / 2) * PerMetre);
+        return column < 0 || row < 0 || column >= side || row >= side ? 0 : clear[row * side + column];
+    }
+
+    /// <summary>True when somebody of this width walks straight from one point to the other.</summary>
+    public bool IsClear(Vector3 from, Vector3 to, float body)
+    {
+        int steps = (int)(Vector3.Distance(from, to) * PerMetre) + 1;
+        return Enumerable.Range(0, steps + 1).Select(i => Vector3.Lerp(from, to, i / (float)steps)).All(p => Clear(p.X, p.Z) > body);
+    }
+
+    Vector2 At(int i) => new Vector2(i % side, i / side) / PerMetre - new Vector2(land.Size / 2);
+
+    /// <summary>Blocks a point in water, and both ends of a step that a wall or a slope crosses.</summary>
+    void Look(RayTree walls, float[] floors, int column, int row)
+    {
+        int here = row * side + column;
+        if (land.HasWater && floors[here] < land.Water - Wading)
+            blocked[here] = true;
+        foreach (var (dx, dz) in new[] { (1, 0), (0, 1) })
+        {
+            if (column + dx >= side || row + dz >= side)
+                continue;
+            int there = here + dz * side + dx;
+            var p = At(here);
+            bool stopped = MathF.Abs(floors[there] - floors[here]) > Step
+                || BodyHeights.Any(h => walls.Hit(new(p.X, floors[here] + h, p.Y), new(dx, 0, dz), 1f / PerMetre) >= 0);
+            if (stopped)
+                blocked[here] = blocked[there] = true;
+        }
+    }
+
+    float Nearest(int column, int row)
+    {
+        float nearest = (Reach + 1) * (Reach + 1);
+        for (int z = Math.Max(0, row - Reach); z <= Math.Min(side - 1, row + Reach); z++)
+        {
+            for (int x = Math.Max(0, column - Reach); x <= Math.Min(side - 1, column + Reach); x++)
+            {
+                if (blocked[z * side + x])
+                    nearest = MathF.Min(nearest, (x - column) * (x - column) + (z - row) * (z - row));
+            }
+        }
+        return MathF.Sqrt(nearest) / PerMetre;
+    }
+}

@@ -1,0 +1,241 @@
+using System.Buffers.Binary;
+
+namespace Ardo.Builder.World;
+
+/// <summary>
+/// The surface on which people walk, as triangles: large ones where the ground is even and free, small ones round everything
+/// that stands there, and only what can be reached from the start.
+/// </summary>
+public sealed class WalkMesh
+{
+    /// <summary>Half the width of a person, with some air.</summary>
+    public const float Body = .32f;
+
+    const int PerMetre = 2;
+    const int LargestSquare = 8;
+    const float Unevenness = .07f;
+
+    readonly Land land;
+    readonly int side; // grid points each way
+    readonly float[] free; // above 0 where a body fits
+    readonly float[] heights;
+    readonly bool[] corner;
+    readonly List<(int Column, int Row, int Size)> squares = [];
+    readonly Dictionary<(int Point, int Kind), int> known = [];
+    readonly List<Vector3> points = [];
+    List<int> triangles = [];
+
+    public WalkMesh(Land land, Footing footing, Vector3 start)
+    {
+        this.land = land;
+        side = land.Size * PerMetre + 1;
+        free = new float[side * side];
+        heights = new float[side * side];
+        corner = new bool[side * side];
+        Parallel.For(0, free.Length, i =>
+        {
+            var p = Place(i);
+            free[i] = footing.Clear(p.X, p.Y) - Body;
+            heights[i] = land.Floor(p.X, p.Y);
+        });
+        // the outermost squares are left out: there the place ends
+        for (int row = LargestSquare; row + LargestSquare + 1 < side; row += LargestSquare)
+        {
+            for (int column = LargestSquare; column + LargestSquare + 1 < side; column += LargestSquare)
+                Split(column, row, LargestSquare);
+        }
+        foreach (var (column, row, size) in squares)
+            Fill(column, row, size);
+        KeepReached(start);
+    }
+
+    public int Triangles => triangles.Count / 3;
+
+    /// <summary>The surface's height at a point, if one can stand there.</summary>
+    public float? HeightAt(float x, float z)
+    {
+        var p = new Vector2(x, z);
+        for (int i = 0; i < triangles.Count; i += 3)
+        {
+            var (a, b, c) = (points[triangles[i]], points[triangles[i + 1]], points[triangles[i + 2]]);
+            var (u, v, w) = (Flat(b) - Flat(a), Flat(c) - Flat(a), p - Flat(a));
+            float area = Cross(u, v), s = Cross(w, v) / area, t = Cross(u, w) / area;
+            if (s >= 0 && t >= 0 && s + t <= 1)
+                return a.Y + (b.Y - a.Y) * s + (c.Y - a.Y) * t;
+        }
+        return null;
+    }
+
+    /// <summary>"NAV1", the counts of points and triangles, the points, and three numbers of points a triangle.</summary>
+    public byte[] ToBytes()
+    {
+        var bytes = new byte[12 + 12 * points.Count + 4 * triangles.Count];
+        "NAV1"u8.CopyTo(bytes);
+        int at = 4;
+        void Int(int value) => BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan((at += 4) - 4), value);
+        void Float(float value) => BinaryPrimitives.WriteSingleLittleEndian(bytes.AsSpan((at += 4) - 4), value);
+        Int(points.Count);
+        Int(Triangles);
+        foreach (var p in points)
+        {
+            Float(p.X);
+            Float(p.Y);
+            Float(p.Z);
+        }
+        triangles.ForEach(Int);
+        return bytes;
+    }
+
+    static Vector2 Flat(Vector3 p) => new(p.X, p.Z);
+
+    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+
+    Vector2 Place(int point) => new Vector2(point % side, point / side) / PerMetre - new Vector2(land.Size / 2);
+
+    /// <summary>Keeps squares whole that are free and even; the smallest ones may be cut.</summary>
+    void Split(int column, int row, int size)
+    {
+        bool whole = size == 1 || IsEven(column, row, size);
+        if (!whole)
+        {
+            foreach (var (x, z) in new[] { (0, 0), (1, 0), (0, 1), (1, 1) })
+                Split(column + x * size / 2, row + z * size / 2, size / 2);
+            return;
+        }
+        int[] corners = Corners(column, row, size);
+        if (!corners.Any(c => free[c] > 0))
+            return;
+        squares.Add((column, row, size));
+        foreach (int c in corners)
+            corner[c] = true;
+    }
+
+    int[] Corners(int column, int row, int size)
+    {
+        int first = row * side + column;
+        return [first, first + size, first + size * side + size, first + size * side];
+    }
+
+    bool IsEven(int column, int row, int size)
+    {
+        int[] c = Corners(column, row, size);
+        for (int z = 0; z <= size; z++)
+        {
+            for (int x = 0; x <= size; x++)
+            {
+                int point = (row + z) * side + column + x;
+                var (u, v) = (x / (float)size, z / (float)size);
+                float plain = Lerp(Lerp(heights[c[0]], heights[c[1]], u), Lerp(heights[c[3]], heights[c[2]], u), v);
+                if (free[point] <= 0 || MathF.Abs(heights[point] - plain) > Unevenness)
+                    return false;
+            }
+        }
+        return true;
+    }
+
+    void Fill(int column, int row, int size)
+    {
+        int[] corners = Corners(column, row, size);
+        if (size == 1)
+        {
+            Fan(Cut(corners));
+            return;
+        }
+        // all corners of smaller neighbours along the sides, or gaps would open there
+        var around = new List<int>();
+        for (int k = 0; k < 4; k++)
+        {
+            int step = (corners[(k + 1) % 4] - corners[k]) / size;
+            for (int i = 0; i < size; i++)
+            {
+                if (corner[corners[k] + i * step])
+                    around.Add(Corner(corners[k] + i * step));
+            }
+        }
+        if (around.Count == 4)
+            Fan(around);
+        else
+            Round(Corner(corners[0] + size / 2 * (side + 1)), around);
+    }
+
+    /// <summary>The free part of a small square, cut where a body no longer fits.</summary>
+    List<int> Cut(int[] corners)
+    {
+        var around = new List<int>();
+        for (int k = 0; k < 4; k++)
+        {
+            var (a, b) = (corners[k], corners[(k + 1) % 4]);
+            if (free[a] > 0)
+                around.Add(Corner(a));
+            if (free[a] > 0 != free[b] > 0)
+                around.Add(Between(Math.Min(a, b), Math.Max(a, b)));
+        }
+        return around;
+    }
+
+    int Corner(int point) => Point((point, 0), Place(point));
+
+    int Between(int a, int b) =>
+        Point((a, b - a), Vector2.Lerp(Place(a), Place(b), Math.Clamp(free[a] / (free[a] - free[b]), .05f, .95f)));
+
+    int Point((int, int) key, Vector2 place)
+    {
+        if (!known.TryGetValue(key, out int number))
+        {
+            known[key] = number = points.Count;
+            points.Add(new(place.X, land.Floor(place.X, place.Y), place.Y));
+        }
+        return number;
+    }
+
+    void Fan(List<int> around)
+    {
+        for (int i = 1; i + 1 < around.Count; i++)
+            triangles.AddRange([around[0], around[i], around[i + 1]]);
+    }
+
+    void Round(int middle, List<int> around)
+    {
+        for (int i = 0; i < around.Count; i++)
+            triangles.AddRange([middle, around[i], around[(i + 1) % around.Count]]);
+    }
+
+    /// <summary>Drops what nobody can walk to.</summary>
+    void KeepReached(Vector3 start)
+    {
+        var sides = new Dictionary<(int, int), List<int>>();
+        IEnumerable<(int, int)> SidesOf(int t) =>
+            Enumerable.Range(0, 3).Select(k => (triangles[t * 3 + k], triangles[t * 3 + (k + 1) % 3])).Select(s => s.Item1 < s.Item2 ? s : (s.Item2, s.Item1));
+        for (int t = 0; t < Triangles; t++)
+        {
+            foreach (var s in SidesOf(t))
+            {
+                if (!sides.TryGetValue(s, out var both))
+                    sides[s] = both = [];
+                both.Add(t);
+            }
+        }
+        Vector3 Center(int t) => (points[triangles[t * 3]] + points[triangles[t * 3 + 1]] + points[triangles[t * 3 + 2]]) / 3;
+        int first = Enumerable.Range(0, Triangles).MinBy(t => Vector3.DistanceSquared(start, Center(t)));
+        var reached = new HashSet<int> { first };
+        var open = new Stack<int>([first]);
+        while (open.TryPop(out int t))
+        {
+            foreach (int next in SidesOf(t).SelectMany(s => sides[s]).Where(reached.Add))
+                open.Push(next);
+        }
+
+        Vector3[] all = [.. points];
+        var numbers = new Dictionary<int, int>();
+        points.Clear();
+        triangles = [.. reached.Order().SelectMany(t => triangles.GetRange(t * 3, 3)).Select(old =>
+        {
+            if (!numbers.TryGetValue(old, out int number))
+            {
+                numbers[old] = number = points.Count;
+                points.Add(all[old]);
+            }
+            return number;
+        })];
+    }
+}

@@ -1,0 +1,35 @@
+namespace Ardo.Builder.World;
+
+/// <summary>A point of the net along which those who find their own way cross a place.</summary>
+public sealed record Waypoint(int Id, Vector3 Position, List<int> Links)
+{
+    const int Apart = 20;
+
+    /// <summary>Points all over the walkable ground, linked where the way between them is free.</summary>
+    public static List<Waypoint> Spread(Land land, Footing footing, WalkMesh ground)
+    {
+        var all = new List<Waypoint>();
+        int half = land.Size / 2 / Apart * Apart;
+        for (int z = -half; z <= half; z += Apart)
+        {
+            for (int x = -half; x <= half; x += Apart)
+            {
+                // the roomiest spot near the middle of each square
+                var spots = from dx in Enumerable.Range(-4, 9)
+                            from dz in Enumerable.Range(-4, 9)
+                            let spot = new Vector2(x + dx, z + dz)
+                            orderby footing.Clear(spot.X, spot.Y) - spot.Length() * .001f - (dx * dx + dz * dz) * .01f descending
+                            select spot;
+                var best = spots.First();
+                if (ground.HeightAt(best.X, best.Y) is { } height)
+                    all.Add(new(all.Count + 1, new(best.X, height, best.Y), []));
+            }
+        }
+        foreach (var point in all)
+            point.Links.AddRange(all.Where(other => other != point && IsNear(point, other) && footing.IsClear(point.Position, other.Position, WalkMesh.Body)).Select(p => p.Id));
+        all.RemoveAll(p => p.Links.Count == 0);
+        return all;
+    }
+
+    static bool IsNear(Waypoint a, Waypoint b) => Vector3.Distance(a.Position, b.Position) < Apart * 1.6f;
+}

@@ -1,0 +1,28 @@
+namespace Ardo.Builder.World;
+
+/// <summary>
+/// What players do in a place, from lines below "zone ID TYPE": where they start, who waits for them there, what is wild, and
+/// where ways lead to other zones. Settings of the zone line itself go into its row as they are.
+/// </summary>
+public sealed class Zone(RecipeLine text, Place place, WalkMesh ground)
+{
+    public int Id { get; } = text.Id(text.Word(1));
+    public string Type => text.Word(2);
+    public Place Place => place;
+    public RecipeLine Text => text;
+
+    public RecipeLine Start => Lines("start").FirstOrDefault() ?? throw text.Fault("a zone needs a start");
+
+    public IEnumerable<RecipeLine> Lines(string kind) => text.Below.Where(l => l.Word(0) == kind);
+
+    /// <summary>The point whose x and z begin at this word; somebody has to be able to walk there.</summary>
+    public Vector3 Reached(RecipeLine line, int word)
+    {
+        var (x, z) = (line.Number(word), line.Number(word + 1));
+        return new(x, ground.HeightAt(x, z) ?? throw line.Fault($"nobody can walk to {x} {z}"), z);
+    }
+
+    /// <summary>The same for those who stand behind a stall or on a step.</summary>
+    public Vector3 OnFloor(RecipeLine line, int word) =>
+        new(line.Number(word), place.Land.Floor(line.Number(word), line.Number(word + 1)) + line.Number("lift", 0), line.Number(word + 1));
+}

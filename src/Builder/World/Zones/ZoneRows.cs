@@ -1,0 +1,82 @@
+using System.Globalization;
+using System.Text;
+
+namespace Ardo.Builder.World;
+
+/// <summary>Writes the table rows that zones bring: themselves, who appears in them, and the ways between them.</summary>
+public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units)
+{
+    readonly Dictionary<string, StringBuilder> tables = [];
+
+    public void Write(StepFiles files)
+    {
+        foreach (var zone in zones)
+            Add(zone);
+        foreach (var (table, rows) in tables)
+            files.Write($"tables/places@{table}.txt", rows.ToString());
+    }
+
+    void Add(Zone zone)
+    {
+        int number = zone.Id * 100;
+        var spawners = new List<int>();
+        foreach (var line in zone.Text.Below)
+        {
+            switch (line.Word(0))
+            {
+                case "npc":
+                    spawners.Add(++number);
+                    Row("spawner", number, $"{Unit(line)} {Spot(zone.OnFloor(line, 2))} angle={line.Number("turn", 0)} unit_count=1");
+                    break;
+                case "spawn":
+                    spawners.Add(++number);
+                    var respawn = line.Number("respawn", 20);
+                    Row("spawner", number, $"{Unit(line)} {Spot(zone.Reached(line, 2))} radius={line.Number("radius", 0)} unit_count={line.Number("count", 1)} respawn=yes min_respawn={respawn} max_respawn={respawn * 2}");
+                    break;
+                case "exit":
+                    Exit(zone, line, ++number);
+                    break;
+            }
+        }
+        int list = zone.Id;
+        Row("spawnerList", list, $"spawners=[{string.Join(' ', spawners.Select(s => $"({s} ZONE)"))}]");
+
+        var warps = new List<int>();
+        foreach (var line in zone.Lines("warp"))
+        {
+            warps.Add(++number);
+            Row("warppoint", number, $"zone_meta_id={zone.Id} position={Position(zone.Reached(line, 1), line)} radius=3 WarpPoint_Name={line.Setting("name")}");
+        }
+        int half = zone.Place.Land.Size / 2;
+        string name = zone.Place.Name;
+        Row("zone", zone.Id, $"name={name} type={zone.Type} chunks={zone.Place.Pieces * zone.Place.Pieces} navmesh_name={name} map_attribute_name=attribute "
+            + $"startPosition={Position(zone.Reached(zone.Start, 1), zone.Start)} boundInfo=(lt=({-half} 0 {half}) rb=({half} 0 {-half}) minimap_padding=(0 0)) "
+            + $"camInfo=(cam_far=700) spawnerList_meta_id={list} WarpPointLists=[{string.Join(' ', warps)}] {zone.Text.AllSettings}");
+    }
+
+    /// <summary>One arrives where the other zone has the line "entry x z from=ZONE".</summary>
+    void Exit(Zone zone, RecipeLine line, int id)
+    {
+        int to = line.Id(line.Setting("to"));
+        var target = zones.FirstOrDefault(z => z.Id == to) ?? throw line.Fault($"there is no zone {to}");
+        var entry = target.Lines("entry").FirstOrDefault(l => l.Id(l.Setting("from")) == zone.Id) ?? throw line.Fault($"zone {to} has no entry from {zone.Id}");
+        var p = target.Reached(entry, 1);
+        Row("activate", id, Text($"data=[(active_type=ZoneWarp meta_id={to} warp_x={p.X} warp_y={p.Y} warp_z={p.Z} warp_angle={entry.Number("turn", 0)})]"));
+        Row("trigger", id, Text($"zone_meta_id={zone.Id} {Spot(zone.Reached(line, 1))} radius={line.Number("radius")} active_in={id}"));
+    }
+
+    void Row(string table, int id, string values)
+    {
+        if (!tables.TryGetValue(table, out var rows))
+            tables[table] = rows = new StringBuilder("meta_id\n");
+        rows.Append(CultureInfo.InvariantCulture, $"{id} {values}\n");
+    }
+
+    string Unit(RecipeLine line) => Text($"unit_meta_id={units.IdOf(line)} use_zone_initialize=yes");
+
+    static string Spot(Vector3 p) => Text($"x={p.X:0.##} y={p.Y:0.##} z={p.Z:0.##}");
+
+    static string Position(Vector3 p, RecipeLine line) => Text($"({p.X:0.##} {p.Y:0.##} {p.Z:0.##} {line.Number("turn", 0)})");
+
+    static string Text(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Ardo.Builder.Rows;
+using Ardo.Builder.World;
+using Xunit;
+
+namespace Ardo.Builder.Tests.World;
+
+/// <summary>Two banks of a river with one bridge, and a wall on the near one.</summary>
+public sealed class ZoneTests : IDisposable
+{
+    const string Land = """
+        place banks size=48 hour=day sun=0
+          river line=-40,0,40,0 wide=5 deep=1.5
+          bridge 0 0 long=16 high=.9
+          put wall 0 -16
+        """;
+
+    readonly string folder = Directory.CreateTempSubdirectory("zone").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    (Place Place, RecipeLine Text, WalkMesh Ground, Footing Footing) Read(string zone = "")
+    {
+        string file = Path.Combine(folder, "banks.txt");
+        File.WriteAllText(file, Land + "\n" + zone);
+        string thing = Path.Combine(folder, "wall.txt");
+        File.WriteAllText(thing, "thing wall wall seed=6 long=7 high=2.6");
+        var text = RecipeLine.Read(file)[0];
+        var place = new Place(text, (_, _) => new Workshop().Make(RecipeLine.Read(thing)[0]));
+        var footing = new Footing(place);
+        return (place, text, new(place.Land, footing, new(0, 0, -11)), footing);
+    }
+
+    [Fact]
+    public void One_walks_over_the_bridge_but_not_through_water_and_walls()
+    {
+        var (place, _, ground, footing) = Read();
+        Assert.Null(ground.HeightAt(10, 0));
+        Assert.Null(ground.HeightAt(0, -16));
+        Assert.Null(ground.HeightAt(2.4f, 0)); // the parapet
+        Assert.NotNull(ground.HeightAt(0, 12)); // beyond the bridge
+        Assert.Equal(place.Land.Floor(0, 0), ground.HeightAt(0, 0)!.Value, .08f);
+
+        var waypoints = Waypoint.Spread(place.Land, footing, ground);
+        Assert.All(waypoints, w => Assert.All(w.Links, link => Assert.Contains(w.Id, waypoints.Single(o => o.Id == link).Links)));
+    }
+
+    [Fact]
+    public void Triangles_that_touch_share_their_corners()
+    {
+        byte[] bytes = Read().Ground.ToBytes();
+        int points = BitConverter.ToInt32(bytes, 4), triangles = BitConverter.ToInt32(bytes, 8);
+        Assert.Equal(12 + 12 * points + 12 * triangles, bytes.Length);
+        Vector2 Point(int i) => new(BitConverter.ToSingle(bytes, 12 + 12 * i), BitConverter.ToSingle(bytes, 20 + 12 * i));
+        int Corner(int i) => BitConverter.ToInt32(bytes, 12 + 12 * points + 4 * i);
+        var open = new HashSet<(int, int)>();
+        for (int t = 0; t < triangles; t++)
+        {
+            for (int k = 0; k < 3; k++)
+            {
+                var side = (Corner(t * 3 + k), Corner(t * 3 + (k + 1) % 3));
+                if (!open.Remove((side.Item2, side.Item1)))
+                    open.Add(side);
+            }
+        }
+        // no corner lies on the inside of an open side: there a path would end
+        foreach (var (a, b) in open)
+        {
+            var (from, to) = (Point(a), Point(b));
+            for (int i = 0; i < points; i++)
+            {
+                float along = Vector2.Dot(Point(i) - from, to - from) / (to - from).LengthSquared();
+                Assert.False(along is > .01f and < .99f && Vector2.Distance(Point(i), Vector2.Lerp(from, to, along)) < .001f);
+            }
+        }
+    }
+
+    [Fact]
+    public void A_zone_becomes_rows_and_its_ways_lead_somewhere()
+    {
+        var (place, text, ground, _) = Read("""
+              zone 21401001 Town zoneName="Near bank"
+                start 0 -11 turn=90
+                entry 3 -11 from=21102001
+                exit 5 -11 radius=2 to=21102001
+              zone 21102001 Field
+                start 0 12
+                entry 3 12 from=21401001
+                exit 5 12 radius=2 to=21401001
+            """);
+        var files = new StepFiles(ProjectFolder.Find("content"), folder);
+        var units = new UnitBook(files);
+        new ZoneRows([.. text.Below.Where(l => l.Word(0) == "zone").Select(l => new Zone(l, place, ground))], units).Write(files);
+
+        var zones = TableFile.Read(Path.Combine(folder, "tables/places@zone.txt"));
+        var town = (zone_meta.zone_data)zones.Rows.Single(r => r.Id == 21401001).Record;
+        Assert.Equal((0, -11, 90), (town.StartPosition!.X, town.StartPosition.Z, town.StartPosition._angle));
+        Assert.Equal("Near bank", zones.Texts.Single().Text);
+        var ways = TableFile.Read(Path.Combine(folder, "tables/places@activate.txt")).Rows.Select(r => ((activate_meta.activate_data)r.Record).Data!.Single());
+        Assert.Equal([(21102001, 12.0), (21401001, -11.0)], ways.Select(w => (w.Meta_id, w.Warp_z)).OrderBy(w => w.Meta_id));
+    }
+
+    [Fact]
+    public void Nobody_starts_in_the_river()
+    {
+        var (place, text, ground, _) = Read("  zone 1 Field\n    start 10 0");
+        var zone = new Zone(text.Below[^1], place, ground);
+        var error = Assert.Throws<ContentError>(() => zone.Reached(zone.Start, 1));
+        Assert.Contains("10 0", error.Message);
+    }
+}
