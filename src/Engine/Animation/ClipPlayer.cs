@@ -22,6 +22,13 @@ public sealed class ClipPlayer : Component
         }
     }
 
+    /// <summary>Takes the clips of a model.</summary>
+    public Model? ClipsOf
+    {
+        get => null;
+        set => Clips = value?.Clips ?? Clips;
+    }
+
     /// <summary>The clip that plays by itself when the object appears, or none.</summary>
     public string DefaultClip { get; set; } = "";
 

@@ -6,6 +6,9 @@ public sealed class Model : EngineObject
     public string Name { get; init; } = "";
     public IReadOnlyList<AnimationClip> Clips { get; init; } = [];
 
+    /// <summary>Half the width and the height of a collider round the whole, if the file asks for one.</summary>
+    internal Vector2? Touch { get; init; }
+
     /// <summary>Parents first; the first one carries all others.</summary>
     internal IReadOnlyList<ModelNode> Nodes { get; init; } = [];
 
@@ -42,6 +45,11 @@ public sealed class Model : EngineObject
         {
             foreach (var part in Nodes[i].Parts)
                 AddRenderer(made[i], part, made);
+        }
+        if (Touch is { } touch)
+        {
+            var collider = made[0].Add<CapsuleCollider>();
+            (collider.Radius, collider.Height, collider.Center) = (touch.X, touch.Y, new(0, touch.Y / 2, 0));
         }
         if (Clips.Count > 0)
             made[0].Add<ClipPlayer>().Clips = Clips;

@@ -32,7 +32,13 @@ sealed class ModelReader
             AddNode(node, _nodes.Count == 0 ? -1 : 0);
         foreach (var node in _root.LogicalNodes.Where(n => n.Mesh != null && VersionOf(n) == null))
             AddMeshes(node);
-        return new Model { Name = _name, Nodes = _nodes, Clips = [.. _root.LogicalAnimations.Select(ReadClip)] };
+        return new Model
+        {
+            Name = _name,
+            Nodes = _nodes,
+            Clips = [.. _root.LogicalAnimations.Select(ReadClip)],
+            Touch = top.Count == 1 && top[0].Extras?["touch"] is JsonArray { Count: 2 } size ? new((float)size[0]!, (float)size[1]!) : null,
+        };
     }
 
     static Vector3 Mirror(Vector3 v) => new(v.X, v.Y, -v.Z);

@@ -29,6 +29,8 @@ public sealed class GlbWriter
     {
         // node 0 is the model itself, node i + 1 the model's node i
         var nodes = new List<JsonObject> { new() { ["name"] = model.Name } };
+        if (model.Touch is { } touch)
+            nodes[0]["extras"] = new JsonObject { ["touch"] = new JsonArray(touch.Radius, touch.Height) };
         foreach (var bone in model.Nodes)
         {
             var place = bone.Place - (bone.Parent < 0 ? Vector3.Zero : model.Nodes[bone.Parent].Place);

@@ -12,6 +12,9 @@ public sealed class Model(string name)
 
     public float Scale { get; init; } = 1;
 
+    /// <summary>Half the width and the height of what a pointer touches, for figures that one chooses among.</summary>
+    public (float Radius, float Height)? Touch { get; init; }
+
     /// <summary>Nodes with their places in the model, parents first; a parent of -1 is the model itself.</summary>
     public List<Bone> Nodes { get; } = [];
 

@@ -36,7 +36,7 @@ public sealed class ClassModels(StepFiles files, Wardrobe wardrobe, ClipBook cli
     void Body(string place)
     {
         string name = $"{job}{female}_{place}";
-        var model = new Model(name) { TurnedRound = true };
+        var model = new Model(name) { TurnedRound = true, Touch = place == "inlobby" ? (.4f, 1.8f) : null };
         model.Nodes.AddRange(Skeleton.Bones);
         model.Nodes.AddRange(Skeleton.Dummies);
         model.Clips.AddRange(clips.MovementsOf(job).Select(m => ClipBaker.Bake(clips, m, job)));

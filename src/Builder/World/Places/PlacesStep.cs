@@ -29,6 +29,8 @@ public sealed class PlacesStep : Step
             skies.TryAdd(sky, (hour, text.Number("clouds", 0)));
             var place = new Place(text, Find);
             files.Write($"bundle/map/{place.Name}/ground.glb", GlbWriter.Write(GroundModel.Build(place, text)));
+            foreach (var line in text.Below.Where(l => l.Word(0) == "rig"))
+                files.Write($"bundle/map/{place.Name}/{line.Word(1)}.glb", GlbWriter.Write(Rig(line)));
             var (pixels, size) = LightMap.Bake(place, hour.SunDirection);
             files.Write($"bundle/map/{place.Name}/lightmap.png", PngFile.Encode(pixels, size, size));
             files.Write($"bundle/scenes/{place.Name}.ui", SceneText.Write(place, hour, text, sky));
@@ -47,5 +49,15 @@ public sealed class PlacesStep : Step
             files.Write($"{entry.Key}.material", $"shader sky\n_Tex &{entry.Key}\n");
         });
         files.Write("bundle/skybox/all/sky_default.material", "shader sky\n");
+    }
+
+    /// <summary>Objects without a shape and the clips that move them: a camera, say.</summary>
+    static Model Rig(RecipeLine line)
+    {
+        var moved = new Creature(line);
+        var model = new Model(line.Word(1));
+        model.Nodes.AddRange(moved.Bones);
+        model.Clips.AddRange(moved.Clips());
+        return model;
     }
 }
