@@ -6,6 +6,9 @@ public sealed record Thing(string Name, MeshBuilder Near, MeshBuilder Middle, Me
     /// <summary>Walls and the like: the camera stays on the player's side of them.</summary>
     public bool HidesView { get; init; }
 
+    /// <summary>Particles that belong to it, and where they begin.</summary>
+    public (string Name, Vector3 From)? Effect { get; init; }
+
     public IReadOnlyList<(Vector3 Position, float Size)> Lamps => Near.Lamps;
 
     public Model ToModel()

@@ -5,7 +5,11 @@ public sealed class Workshop
 {
     readonly Palette palette = new();
 
-    public Thing Make(RecipeLine line) => Build(line) with { HidesView = line.Has("solid") };
+    public Thing Make(RecipeLine line) => Build(line) with
+    {
+        HidesView = line.Has("solid"),
+        Effect = line.Has("effect") ? (line.Setting("effect"), line.Vector("from", Vector3.Zero)) : null,
+    };
 
     Thing Build(RecipeLine line)
     {
