@@ -40,25 +40,39 @@ public sealed class LightMap
         int size = place.Land.Size * TexelsPerMetre;
         var map = new LightMap(place, sun);
         var pixels = new byte[size * size * 4];
-        // shadows have edges; all else is soft enough for four texels at once
-        Parallel.For(0, size / 2, pair =>
+        // shadows have edges; all else is soft enough for half as many points
+        int half = size / 2;
+        var soft = new Vector2[half * half];
+        Parallel.For(0, half, row =>
         {
-            for (int column = 0; column < size; column += 2)
+            for (int column = 0; column < half; column++)
+                soft[row * half + column] = map.Soft(map.Point(column * 2 + .5f, row * 2 + .5f));
+        });
+        Parallel.For(0, size, row =>
+        {
+            for (int column = 0; column < size; column++)
             {
-                var (sky, lamp) = map.Soft(map.Point(column + .5f, pair * 2 + .5f));
-                for (int i = 0; i < 4; i++)
-                {
-                    var (x, y) = (column + i % 2, pair * 2 + i / 2);
-                    // the outermost texels stay white, or shadows smear to the horizon
-                    bool border = x < 3 || y < 3 || x >= size - 3 || y >= size - 3;
-                    var pixel = pixels.AsSpan((y * size + x) * 4, 4);
-                    pixel[0] = pixel[2] = (byte)((border ? 1 : map.Sun(map.Point(x, y), (x * 7 + y * 3) % 8)) * 255);
-                    pixel[1] = (byte)((border ? 1 : sky) * 255);
-                    pixel[3] = (byte)((border ? 0 : lamp) * 255);
-                }
+                // the outermost texels stay white, or shadows smear to the horizon
+                bool border = column < 3 || row < 3 || column >= size - 3 || row >= size - 3;
+                float sun = border ? 1 : map.Sun(map.Point(column, row), (column * 7 + row * 3) % 8);
+                var rest = border ? Vector2.UnitX : Between(soft, half, column / 2f - .25f, row / 2f - .25f);
+                var pixel = pixels.AsSpan((row * size + column) * 4, 4);
+                pixel[0] = pixel[2] = (byte)(sun * 255);
+                pixel[1] = (byte)(rest.X * 255);
+                pixel[3] = (byte)(rest.Y * 255);
             }
         });
         return (pixels, size);
+    }
+
+    static Vector2 Between(Vector2[] values, int side, float column, float row)
+    {
+        var (c, r) = ((int)column, (int)row);
+        var (u, v) = (column - c, row - r);
+        return Vector2.Lerp(
+            Vector2.Lerp(values[r * side + c], values[r * side + c + 1], u),
+            Vector2.Lerp(values[(r + 1) * side + c], values[(r + 1) * side + c + 1], u),
+            v);
     }
 
     Vector3 Point(float column, float row)
@@ -79,7 +93,8 @@ public sealed class LightMap
         return free / SunRays;
     }
 
-    (float Sky, float Lamp) Soft(Vector3 p)
+    /// <summary>Open sky and lamplight.</summary>
+    Vector2 Soft(Vector3 p)
     {
         float sky = 0;
         foreach (var ray in skyRays)
@@ -91,7 +106,7 @@ public sealed class LightMap
         float light = 0;
         foreach (var (position, size) in lamps)
             light += LampAt(p, position, size);
-        return (sky * sky, 1 - MathF.Exp(-light * .95f));
+        return new(sky * sky, 1 - MathF.Exp(-light * .95f));
     }
 
     /// <summary>A quarter of the light is left where the lamp is hidden.</summary>

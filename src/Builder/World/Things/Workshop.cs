@@ -30,7 +30,7 @@ public sealed class Workshop
             "lamppost" => Carved(name, Market.LampPost),
             "rock" => Carved(name, mesh => Rock.Build(mesh, line), .8f),
             "column" => Carved(name, mesh => Ruins.Column(mesh, line), 1.6f, .7f, .4f),
-            "arch" => Carved(name, mesh => Ruins.Arch(mesh, line), 1.6f, .7f, .5f),
+            "arch" => Carved(name, mesh => Ruins.Arch(mesh, line), 1.6f, 1, 1),
             "wall" => Carved(name, mesh => Ruins.Wall(mesh, line), 1.6f, .7f, .4f),
             "fallenmask" => Carved(name, FallenMask.Build, 1.5f, .5f, .2f),
             "fire" => Carved(name, Camp.Fire, .6f),
@@ -70,7 +70,7 @@ public sealed class Workshop
         Shading.Bake(mesh, shade);
         Lamplight.Bake(mesh);
         int count = mesh.Vertices.Count / 3;
-        MeshBuilder Less(float share) => Simplifier.Reduce(mesh, (int)(count * share), 50, .5f, Importance);
+        MeshBuilder Less(float share) => share == 1 ? mesh : Simplifier.Reduce(mesh, (int)(count * share), 50, .5f, Importance);
         return new(name, mesh, Less(middle), Less(far));
     }
 }
