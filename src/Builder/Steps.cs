@@ -22,5 +22,6 @@ public static class Steps
         new TextStep(),
         new UnitsStep(),
         new PlacesStep(),
+        new ZonesStep(),
     ];
 }

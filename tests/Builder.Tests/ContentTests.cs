@@ -1,6 +1,7 @@
 using Ardo.Builder.Look;
 using Ardo.Builder.Rows;
 using Ardo.Builder.Texts;
+using Ardo.Builder.World;
 using Xunit;
 
 namespace Ardo.Builder.Tests;
@@ -14,7 +15,7 @@ public sealed class ContentTests
         try
         {
             using var log = new StringWriter();
-            bool fine = new ContentBuild(ProjectFolder.Find("content"), output, [new AtlasStep(), new RowsStep(), new TextStep()]).Run(log);
+            bool fine = new ContentBuild(ProjectFolder.Find("content"), output, [new AtlasStep(), new ZonesStep(), new RowsStep(), new TextStep()]).Run(log);
             Assert.True(fine, log.ToString());
         }
         finally

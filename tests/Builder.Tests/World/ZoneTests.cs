@@ -90,7 +90,7 @@ public sealed class ZoneTests : IDisposable
             """);
         var files = new StepFiles(ProjectFolder.Find("content"), folder);
         var units = new UnitBook(files);
-        new ZoneRows([.. text.Below.Where(l => l.Word(0) == "zone").Select(l => new Zone(l, place, ground))], units).Write(files);
+        new ZoneRows(Zone.In(place, text, ground), units).Write(files);
 
         var zones = TableFile.Read(Path.Combine(folder, "tables/places@zone.txt"));
         var town = (zone_meta.zone_data)zones.Rows.Single(r => r.Id == 21401001).Record;

@@ -3,7 +3,7 @@ using Ardo.Builder.Look;
 
 namespace Ardo.Builder.World;
 
-/// <summary>Makes places: their ground, light maps and skies, the scenes in which all stands, and what the game knows of its zones.</summary>
+/// <summary>Makes places: their ground, light maps and skies, the scenes in which all stands, and the maps of those that one walks in.</summary>
 public sealed class PlacesStep : Step
 {
     public override string Name => "places";
@@ -20,7 +20,6 @@ public sealed class PlacesStep : Step
         var hours = RecipeLine.Read(files.Source("world/hours.txt")).ToDictionary(l => l.Word(1));
         var skies = new ConcurrentDictionary<string, (Hour Hour, float Turn)>();
         var units = new UnitBook(files);
-        var zones = new ConcurrentBag<Zone>();
         Parallel.ForEach(files.In("world/places", ".txt"), file =>
         {
             var text = RecipeLine.Read(file)[0];
@@ -36,12 +35,10 @@ public sealed class PlacesStep : Step
             files.Write($"bundle/scenes/{place.Name}.ui", SceneText.Write(place, hour, text, sky));
             if (text.Below.Any(l => l.Word(0) == "zone"))
             {
-                var here = ZoneMap.Write(files, place, text, units);
+                ZoneMap.Write(files, place, text, units);
                 files.Write($"bundle/map/{place.Name}/environment.json", MapData.Environment(place, hour, sky));
-                here.ForEach(zones.Add);
             }
         });
-        new ZoneRows([.. zones.OrderBy(z => z.Id)], units).Write(files);
         Parallel.ForEach(skies, entry =>
         {
             var (pixels, width, height) = Sky.Paint(entry.Value.Hour, entry.Value.Turn);

@@ -3,6 +3,9 @@ namespace Ardo.Builder.World;
 /// <summary>Something that stands in the world, in three versions from near to far.</summary>
 public sealed record Thing(string Name, MeshBuilder Near, MeshBuilder Middle, MeshBuilder Far)
 {
+    /// <summary>Stands for everything where only the ground counts.</summary>
+    public static Thing None { get; } = new("", new(), new(), new());
+
     /// <summary>Walls and the like: the camera stays on the player's side of them.</summary>
     public bool HidesView { get; init; }
 

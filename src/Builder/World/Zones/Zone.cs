@@ -4,7 +4,7 @@ namespace Ardo.Builder.World;
 /// What players do in a place, from lines below "zone ID TYPE": where they start, who waits for them there, what is wild, and
 /// where ways lead to other zones. Settings of the zone line itself go into its row as they are.
 /// </summary>
-public sealed class Zone(RecipeLine text, Place place, WalkMesh ground)
+public sealed class Zone(RecipeLine text, Place place, WalkMesh? ground = null)
 {
     public int Id { get; } = text.Id(text.Word(1));
     public string Type => text.Word(2);
@@ -15,11 +15,16 @@ public sealed class Zone(RecipeLine text, Place place, WalkMesh ground)
 
     public IEnumerable<RecipeLine> Lines(string kind) => text.Below.Where(l => l.Word(0) == kind);
 
-    /// <summary>The point whose x and z begin at this word; somebody has to be able to walk there.</summary>
+    public static List<Zone> In(Place place, RecipeLine text, WalkMesh? ground = null) =>
+        [.. text.Below.Where(l => l.Word(0) == "zone").Select(l => new Zone(l, place, ground))];
+
+    /// <summary>The point whose x and z begin at this word; somebody has to be able to walk there, where that is known.</summary>
     public Vector3 Reached(RecipeLine line, int word)
     {
         var (x, z) = (line.Number(word), line.Number(word + 1));
-        return new(x, ground.HeightAt(x, z) ?? throw line.Fault($"nobody can walk to {x} {z}"), z);
+        if (ground != null && ground.HeightAt(x, z) == null)
+            throw line.Fault($"nobody can walk to {x} {z}");
+        return new(x, place.Land.Floor(x, z), z);
     }
 
     /// <summary>The same for those who stand behind a stall or on a step.</summary>
