@@ -24,6 +24,7 @@ public static class MapData
         m_listWapoint = waypoints.Select(w => new { w.Id, Index = 0, LinkWaypoints = w.Links, Pos = Numbers(w.Position), SerchDist = 8 }),
         m_listGuide = zones.SelectMany(z => Guides(z, units)),
         m_strMinimapPath = place.Name,
+        m_envSoundDataAssetName = "sound",
     });
 
     static IEnumerable<object> Guides(Zone zone, UnitBook units) =>
@@ -61,6 +62,15 @@ public static class MapData
             },
         });
     }
+
+    /// <summary>One tune for the whole place.</summary>
+    public static string Sounds(Place place, string tune) => Write(new
+    {
+        m_backgroundSoundBoundInfos = new[]
+        {
+            new { m_name = tune, m_size = new[] { place.Land.Size * 2, 1000, place.Land.Size * 2 }, m_backgroundAudioClipPath = $"bundle/sound/bgm/{tune}.ogg" },
+        },
+    });
 
     static float[] Numbers(Vector3 v) => [MathF.Round(v.X, 3), MathF.Round(v.Y, 3), MathF.Round(v.Z, 3)];
 
