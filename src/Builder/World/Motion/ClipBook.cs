@@ -26,8 +26,8 @@ public sealed class ClipBook
     /// <summary>Everything that somebody of a class can do; "townsman" and the like have no weapon and no pose of their own.</summary>
     public IReadOnlyList<Movement> MovementsOf(string who)
     {
-        var quiet = Keyed(clips.Single(l => l.Word(1) == Quiet), who, null);
-        var own = clips.Where(l => l.Setting("for", "") == who).ToDictionary(l => l.Word(1));
+        var quiet = Keyed(clips.Single(l => l.Word(1) == Quiet && !l.Has("for")), who, null);
+        var own = clips.Where(l => l.Setting("for", "").Split(',').Contains(who)).ToDictionary(l => l.Word(1));
         return [.. clips.Where(l => l.Setting("for", "").Length == 0).Select(l => Movement(own.GetValueOrDefault(l.Word(1), l), who, quiet))];
     }
 
