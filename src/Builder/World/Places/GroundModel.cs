@@ -5,8 +5,6 @@ public static class GroundModel
 {
     const int SkirtCell = 8;
 
-    static readonly Vector3[] FlowerColors = [Hex(0xFFF8E6), Hex(0xF9C846), Hex(0xFFF8E6), Hex(0xA68CE6)];
-
     public static Model Build(Place place, RecipeLine text)
     {
         var land = place.Land;
@@ -19,8 +17,8 @@ public static class GroundModel
             model.Meshes.Add(new("own", place.Own) { Surface = place.Own.Vertices.Exists(v => v.Sway > 0) ? "leaves" : "prop" });
         foreach (var line in text.Below.Where(l => l.Word(0) == "meadow"))
         {
-            foreach (var ((x, z), grass) in Meadow(land, line))
-                model.Meshes.Add(new($"grass_{x}_{z}", grass) { Surface = "leaves" });
+            foreach (var ((x, z), versions) in Meadow.Sow(land, line))
+                model.Meshes.Add(new($"grass_{x}_{z}", versions) { Surface = "grass" });
         }
         int flies = (int)text.Number("fireflies", 0);
         var glows = Glows(place, flies);
@@ -35,26 +33,15 @@ public static class GroundModel
     static void AddPieces(Model model, Place place)
     {
         int size = place.Land.Size / place.Pieces;
+        var cloth = new GroundCloth(place.Land);
         for (int i = 0; i < place.Pieces * place.Pieces; i++)
         {
             int x = i % place.Pieces * size - place.Land.Size / 2;
             int z = i / place.Pieces * size - place.Land.Size / 2;
             model.Nodes.Add(new($"{place.Name}_{i + 1:D3}", -1, Vector3.Zero));
             model.Nodes.Add(new($"piece_{i + 1:D3}", model.Nodes.Count - 1, new(x + size / 2, 0, z + size / 2)));
-            model.Meshes.Add(new(PieceName(i + 1), GroundPiece(place.Land, x, z, size, 1)) { Surface = "ground", Node = model.Nodes.Count - 1 });
+            model.Meshes.Add(new(PieceName(i + 1), cloth.Piece(x, z, size)) { Surface = "ground", Node = model.Nodes.Count - 1 });
         }
-    }
-
-    static MeshBuilder GroundPiece(Land land, int x, int z, int size, int cell)
-    {
-        var mesh = new MeshBuilder();
-        for (int row = z; row < z + size; row += cell)
-        {
-            for (int column = x; column < x + size; column += cell)
-                Cell(mesh, land, column, row, cell);
-        }
-        mesh.Each(0, (ref Vertex v) => v.Normal = land.Normal(v.Position));
-        return mesh;
     }
 
     static MeshBuilder Skirt(Land land)
@@ -108,46 +95,6 @@ public static class GroundModel
         }
         mesh.Smooth(0, 60);
         return mesh;
-    }
-
-    /// <summary>Grass and flowers keep to path edges, walls and patches; the middle of a meadow stays calm.</summary>
-    static Dictionary<(int, int), MeshBuilder> Meadow(Land land, RecipeLine line)
-    {
-        const int CellSize = 12;
-        var dice = new Dice((int)line.Number("seed", 5));
-        var cells = new Dictionary<(int, int), MeshBuilder>();
-        for (int i = 0; i < line.Number("tries"); i++)
-        {
-            var p = Direction(dice.Range(0, 360), 0) * line.Number("radius") * MathF.Sqrt(dice.Next()) + new Vector3(line.Number(1), 0, line.Number(2));
-            var ground = land.Weights(p.X, p.Z);
-            if (ground.X >= .25f || ground.Z >= .2f || land.Height(p.X, p.Z) < land.Water + .2f)
-                continue;
-            float edge = new[] { (1, 0), (-1, 0), (0, 1), (0, -1) }.Max(d => land.Weights(p.X + d.Item1, p.Z + d.Item2) is var w ? MathF.Max(w.X, w.Z) : 0);
-            float patch = Noise.At(p.X * .21f, p.Z * .21f, 40);
-            if (dice.Next() > MathF.Max(edge > .30f ? .85f : 0, SmoothStep(.50f, .72f, patch)) + line.Number("everywhere", .05f))
-                continue;
-            var key = ((int)MathF.Floor(p.X / CellSize), (int)MathF.Floor(p.Z / CellSize));
-            if (!cells.TryGetValue(key, out var mesh))
-                cells[key] = mesh = new MeshBuilder();
-            Grass(mesh, land, dice, p, ground.Y, patch, line.Number("high", 1));
-        }
-        return cells;
-    }
-
-    static void Grass(MeshBuilder mesh, Land land, Dice dice, Vector3 p, float tone, float patch, float high)
-    {
-        Vector3 On(float x, float z, float lift) => new(x, land.Height(x, z) + lift, z);
-        var low = Mix(Hex(0x6FA04A), Hex(0xA0B955), SmoothStep(.35f, .65f, tone)) * .95f;
-        Greenery.Tuft(mesh, dice, On(p.X, p.Z, -.02f), dice.Range(.22f, .50f) * (.8f + .5f * patch) * high, low, Mix(low, Hex(0xD6DE74), .65f), 4);
-        if (patch <= .58f || dice.Next() >= .55f)
-            return;
-        // flowers of one colour stand together
-        var color = FlowerColors[(int)(Noise.At(p.X * .06f, p.Z * .06f, 41) * 3.99f)];
-        for (int k = 0; k < 2; k++)
-        {
-            var place = On(p.X + dice.Range(-.4f, .4f), p.Z + dice.Range(-.4f, .4f), dice.Range(.16f, .34f));
-            Greenery.Flower(mesh, place, Unit(new(dice.Range(-1, 1), .9f, dice.Range(-1, 1))), .105f, color);
-        }
     }
 
     /// <summary>

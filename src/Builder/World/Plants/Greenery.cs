@@ -48,19 +48,26 @@ public static class Greenery
         mesh.Each(part, (ref Vertex v) => v.Normal = outwards);
     }
 
-    /// <summary>Blades of grass that sway at their tips and are lit like the ground.</summary>
-    public static void Tuft(MeshBuilder mesh, Dice dice, Vector3 place, float size, Vector3 low, Vector3 high, int blades = 5)
+    /// <summary>Blades of grass from one root, seen from both sides.</summary>
+    public static void Tuft(MeshBuilder mesh, Dice dice, Vector3 place, float size, Vector3 low, Vector3 high)
     {
         int part = mesh.Here;
-        for (int i = 0; i < blades; i++)
+        Blades(mesh, dice, place, size, low, high, 5);
+        for (int i = part, end = mesh.Here; i < end; i += 3)
+            mesh.Vertices.AddRange([mesh.Vertices[i + 2], mesh.Vertices[i + 1], mesh.Vertices[i]]);
+    }
+
+    /// <summary>The same for surfaces without a back.</summary>
+    public static void Blades(MeshBuilder mesh, Dice dice, Vector3 place, float size, Vector3 low, Vector3 high, int count, float wide = .11f)
+    {
+        int part = mesh.Here;
+        for (int i = 0; i < count; i++)
         {
             var d = Direction(dice.Range(0, 360), 0);
-            var side = new Vector3(-d.Z, 0, d.X) * size * .11f;
+            var side = new Vector3(-d.Z, 0, d.X) * size * wide;
             float height = size * dice.Range(.6f, 1.1f);
             var root = place + d * size * dice.Range(.02f, .2f);
-            var tip = root + d * height * .42f + new Vector3(0, height, 0);
-            mesh.Triangle(root - side, tip, root + side, low, high, low);
-            mesh.Triangle(root + side, tip, root - side, low, high, low);
+            mesh.Triangle(root - side, root + d * height * .42f + new Vector3(0, height, 0), root + side, low, high, low);
         }
         mesh.Each(part, (ref Vertex v) => (v.Normal, v.Sway) = (Vector3.UnitY, v.Position.Y > place.Y + size * .3f ? .05f * size : 0));
     }

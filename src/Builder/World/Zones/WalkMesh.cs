@@ -12,15 +12,14 @@ public sealed class WalkMesh
     public const float Body = .32f;
 
     const int PerMetre = 2;
-    const int LargestSquare = 8;
+    const int LargestPatch = 8;
     const float Unevenness = .07f;
 
     readonly Land land;
     readonly int side; // grid points each way
     readonly float[] free; // above 0 where a body fits
     readonly float[] heights;
-    readonly bool[] corner;
-    readonly List<(int Column, int Row, int Size)> squares = [];
+    readonly Quilt quilt;
     readonly Dictionary<(int Point, int Kind), int> known = [];
     readonly List<Vector3> points = [];
     List<int> triangles = [];
@@ -31,21 +30,16 @@ public sealed class WalkMesh
         side = land.Size * PerMetre + 1;
         free = new float[side * side];
         heights = new float[side * side];
-        corner = new bool[side * side];
         Parallel.For(0, free.Length, i =>
         {
             var p = Place(i);
             free[i] = footing.Clear(p.X, p.Y) - Body;
             heights[i] = land.Floor(p.X, p.Y);
         });
-        // the outermost squares are left out: there the place ends
-        for (int row = LargestSquare; row + LargestSquare + 1 < side; row += LargestSquare)
-        {
-            for (int column = LargestSquare; column + LargestSquare + 1 < side; column += LargestSquare)
-                Split(column, row, LargestSquare);
-        }
-        foreach (var (column, row, size) in squares)
-            Fill(column, row, size);
+        // the outermost patches are left out: there the place ends
+        quilt = new(side - 1, LargestPatch, LargestPatch, IsEven, corners => corners.Any(c => free[c] > 0));
+        foreach (var patch in quilt.Patches)
+            Fill(patch);
         KeepReached(start);
     }
 
@@ -92,73 +86,36 @@ public sealed class WalkMesh
 
     Vector2 Place(int point) => new Vector2(point % side, point / side) / PerMetre - new Vector2(land.Size / 2);
 
-    /// <summary>Keeps squares whole that are free and even; the smallest ones may be cut.</summary>
-    void Split(int column, int row, int size)
+    bool IsEven(Patch patch, int[] c)
     {
-        bool whole = size == 1 || IsEven(column, row, size);
-        if (!whole)
+        for (int z = 0; z <= patch.Size; z++)
         {
-            foreach (var (x, z) in new[] { (0, 0), (1, 0), (0, 1), (1, 1) })
-                Split(column + x * size / 2, row + z * size / 2, size / 2);
-            return;
-        }
-        int[] corners = Corners(column, row, size);
-        if (!corners.Any(c => free[c] > 0))
-            return;
-        squares.Add((column, row, size));
-        foreach (int c in corners)
-            corner[c] = true;
-    }
-
-    int[] Corners(int column, int row, int size)
-    {
-        int first = row * side + column;
-        return [first, first + size, first + size * side + size, first + size * side];
-    }
-
-    bool IsEven(int column, int row, int size)
-    {
-        int[] c = Corners(column, row, size);
-        for (int z = 0; z <= size; z++)
-        {
-            for (int x = 0; x <= size; x++)
+            for (int x = 0; x <= patch.Size; x++)
             {
-                int point = (row + z) * side + column + x;
-                var (u, v) = (x / (float)size, z / (float)size);
+                int here = c[0] + z * side + x;
+                var (u, v) = (x / (float)patch.Size, z / (float)patch.Size);
                 float plain = Lerp(Lerp(heights[c[0]], heights[c[1]], u), Lerp(heights[c[3]], heights[c[2]], u), v);
-                if (free[point] <= 0 || MathF.Abs(heights[point] - plain) > Unevenness)
+                if (free[here] <= 0 || MathF.Abs(heights[here] - plain) > Unevenness)
                     return false;
             }
         }
         return true;
     }
 
-    void Fill(int column, int row, int size)
+    void Fill(Patch patch)
     {
-        int[] corners = Corners(column, row, size);
-        if (size == 1)
+        if (patch.Size == 1)
         {
-            Fan(Cut(corners));
+            var around = Cut(quilt.Corners(patch));
+            for (int i = 1; i + 1 < around.Count; i++)
+                triangles.AddRange([around[0], around[i], around[i + 1]]);
             return;
         }
-        // all corners of smaller neighbours along the sides, or gaps would open there
-        var around = new List<int>();
-        for (int k = 0; k < 4; k++)
-        {
-            int step = (corners[(k + 1) % 4] - corners[k]) / size;
-            for (int i = 0; i < size; i++)
-            {
-                if (corner[corners[k] + i * step])
-                    around.Add(Corner(corners[k] + i * step));
-            }
-        }
-        if (around.Count == 4)
-            Fan(around);
-        else
-            Round(Corner(corners[0] + size / 2 * (side + 1)), around);
+        foreach (var (a, b, c) in quilt.Triangles(patch))
+            triangles.AddRange([Corner(a), Corner(b), Corner(c)]);
     }
 
-    /// <summary>The free part of a small square, cut where a body no longer fits.</summary>
+    /// <summary>The free part of a small patch, cut where a body no longer fits.</summary>
     List<int> Cut(int[] corners)
     {
         var around = new List<int>();
@@ -186,18 +143,6 @@ public sealed class WalkMesh
             points.Add(new(place.X, land.Floor(place.X, place.Y), place.Y));
         }
         return number;
-    }
-
-    void Fan(List<int> around)
-    {
-        for (int i = 1; i + 1 < around.Count; i++)
-            triangles.AddRange([around[0], around[i], around[i + 1]]);
-    }
-
-    void Round(int middle, List<int> around)
-    {
-        for (int i = 0; i < around.Count; i++)
-            triangles.AddRange([middle, around[i], around[(i + 1) % around.Count]]);
     }
 
     /// <summary>Drops what nobody can walk to.</summary>

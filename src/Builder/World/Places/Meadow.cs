@@ -1,0 +1,70 @@
+namespace Ardo.Builder.World;
+
+/// <summary>Grass and flowers. They keep to path edges, walls and patches; the middle of a meadow stays calm.</summary>
+public static class Meadow
+{
+    const int CellSize = 12;
+
+    static readonly Vector3[] FlowerColors = [Hex(0xFFF8E6), Hex(0xF9C846), Hex(0xFFF8E6), Hex(0xA68CE6)];
+
+    /// <summary>How many blades a tuft has, near to far; what is left of it is broader, and the farthest version has only every third tuft.</summary>
+    static readonly (int Blades, float Wide, int Every)[] Versions = [(4, .11f, 1), (2, .17f, 1), (1, .26f, 3)];
+
+    /// <summary>A mesh in versions for each square of ground where something grows.</summary>
+    public static Dictionary<(int X, int Z), MeshBuilder[]> Sow(Land land, RecipeLine line)
+    {
+        var dice = new Dice((int)line.Number("seed", 5));
+        var cells = new Dictionary<(int, int), MeshBuilder[]>();
+        for (int i = 0; i < line.Number("tries"); i++)
+        {
+            var p = Direction(dice.Range(0, 360), 0) * line.Number("radius") * MathF.Sqrt(dice.Next()) + new Vector3(line.Number(1), 0, line.Number(2));
+            var ground = land.Weights(p.X, p.Z);
+            float patch = Noise.At(p.X * .21f, p.Z * .21f, 40);
+            float chance = MathF.Max(IsEdge(land, p) ? .85f : 0, SmoothStep(.50f, .72f, patch)) + line.Number("everywhere", .05f);
+            if (dice.Next() > chance || ground.X >= .25f || ground.Z >= .2f || land.Height(p.X, p.Z) < land.Water + .2f)
+                continue;
+            var key = ((int)MathF.Floor(p.X / CellSize), (int)MathF.Floor(p.Z / CellSize));
+            if (!cells.TryGetValue(key, out var versions))
+                cells[key] = versions = [new(), new(), new()];
+            for (int version = 0; version < Versions.Length; version++)
+            {
+                if (i % Versions[version].Every == 0)
+                    Grow(versions[version], version, land, new Dice(i), p, ground.Y, patch, line.Number("high", 1));
+            }
+        }
+        return cells;
+    }
+
+    static bool IsEdge(Land land, Vector3 p) =>
+        new[] { (1, 0), (-1, 0), (0, 1), (0, -1) }.Any(d => land.Weights(p.X + d.Item1, p.Z + d.Item2) is var w && MathF.Max(w.X, w.Z) > .3f);
+
+    static void Grow(MeshBuilder mesh, int version, Land land, Dice dice, Vector3 p, float tone, float patch, float high)
+    {
+        Vector3 On(float x, float z, float lift) => new(x, land.Height(x, z) + lift, z);
+        var low = Mix(Hex(0x6FA04A), Hex(0xA0B955), SmoothStep(.35f, .65f, tone)) * .95f;
+        float size = dice.Range(.22f, .50f) * (.8f + .5f * patch) * high;
+        bool blooms = patch > .58f && dice.Next() < .55f;
+        Vector3[] flowers = [.. Enumerable.Range(0, blooms ? 2 : 0).Select(_ => On(p.X + dice.Range(-.4f, .4f), p.Z + dice.Range(-.4f, .4f), dice.Range(.16f, .34f)))];
+        // flowers of one colour stand together
+        var color = FlowerColors[(int)(Noise.At(p.X * .06f, p.Z * .06f, 41) * 3.99f)];
+        foreach (var place in flowers)
+        {
+            var outwards = Unit(new(dice.Range(-1, 1), .9f, dice.Range(-1, 1)));
+            if (version == 0)
+                Greenery.Flower(mesh, place, outwards, .105f, color);
+            else
+                Blossom(mesh, place, outwards, .09f * (1 + .4f * version), color);
+        }
+        Greenery.Blades(mesh, dice, On(p.X, p.Z, -.02f), size, low, Mix(low, Hex(0xD6DE74), .65f), Versions[version].Blades, Versions[version].Wide);
+    }
+
+    /// <summary>All that is left of a flower some way off.</summary>
+    static void Blossom(MeshBuilder mesh, Vector3 place, Vector3 outwards, float size, Vector3 color)
+    {
+        int part = mesh.Here;
+        var side = Unit(Vector3.Cross(outwards, Vector3.UnitX)) * size;
+        var other = Vector3.Cross(outwards, side);
+        mesh.Triangle(place + side, place - side * .6f + other, place - side * .6f - other, color, color, color);
+        mesh.Each(part, (ref Vertex v) => v.Normal = outwards);
+    }
+}
