@@ -15,9 +15,9 @@ public abstract class Scene
     /// <summary>How long it runs before its picture is taken.</summary>
     public virtual float Seconds => 0.5f;
 
-    /// <summary>A scene by name, else the template of that key or file name.</summary>
+    /// <summary>A scene by name, else a window of the game by its type, else the template of that key or file name.</summary>
     public static Scene? Find(string name) =>
-        All.FirstOrDefault(scene => scene.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) ?? TemplateScene.Find(name);
+        All.FirstOrDefault(scene => scene.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) ?? WindowScene.Find(name) ?? TemplateScene.Find(name);
 
     public abstract void Build(Node ui);
 

@@ -8,7 +8,7 @@ static class Stage
     /// <summary>Sets up the interface as the game does and gives the object that windows go below.</summary>
     public static Node SetUp()
     {
-        _ = typeof(Core.Main).Assembly; // from here on templates know the game's components
+        _ = typeof(Main).Assembly; // from here on templates know the game's components
         Node root = new("ui") { Layer = Layers.Index("UI") };
         root.Add<UiRoot>();
         Camera camera = new Node("camera", root) { LocalPosition = new(0, 0, -500) }.Add<UiCamera>().Camera;

@@ -1,5 +1,3 @@
-using Ardo.Ui;
-
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>A row of the long list.</summary>
