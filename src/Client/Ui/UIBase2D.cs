@@ -140,6 +140,7 @@ public abstract class UIBase2D : Component, IWindow
     /// <summary>A window with an opening animation starts it here and calls <see cref="OnOpenComplete"/> at its end.</summary>
     protected virtual void OnOpen()
     {
+        if (UILayer is eUI_LAYER.MENU or eUI_LAYER.POPUP) Node.GetOrAddComponent<OpenMotion>();
         Node.Active = true;
         if (GetUIType() != eUI_TYPE.MenuCommonForm) StartRoutine(coOpenComplete());
     }

@@ -31,6 +31,9 @@ public sealed class Camera : Component
     /// <summary>The layers it sees, a bit each.</summary>
     public int Mask { get; set; } = -1;
 
+    /// <summary>It looks at the windows of the interface and the models in them, not at the scene.</summary>
+    internal bool ShowsWindows { get; set; }
+
     /// <summary>How far it sees each layer; 0 means as far as all else.</summary>
     public float[] LayerDistances { get; } = new float[32];
 

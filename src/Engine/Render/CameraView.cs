@@ -56,6 +56,8 @@ sealed class CameraView(Camera camera)
         if ((Camera.Mask & 1 << layer) == 0)
             return;
         var model = _models.Count > 0 ? ModelAbove(renderer.Node) : null;
+        if (model == null && (Camera.ShowsWindows || App.System<UiScene>().IsInWindow(renderer)))
+            return;
         var box = renderer.Bounds;
         float distance = Vector3.Distance(box.Center, eye);
         float farthest = Camera.LayerDistances[layer];

@@ -9,6 +9,9 @@ public abstract class Renderer : Component
     bool _ownMaterial;
     int _seen = -2;
 
+    /// <summary>The version of the tree in which a window showed it.</summary>
+    internal int WindowStamp;
+
     /// <summary>The renderer's own material: the first use copies the shared one.</summary>
     [NotCopied]
     public Material Material

@@ -35,6 +35,10 @@ public sealed class Atlas : EngineObject
 
     public AtlasSprite? Find(string sprite) => _byName.GetValueOrDefault(sprite);
 
+    /// <summary>Adds the quads with which a sprite fills a rectangle.</summary>
+    public void Fill(AtlasSprite sprite, Rect area, SpriteType type, Flip flip, Color color, List<Vector3> verts, List<Vector2> uvs, List<Color> cols) =>
+        new SpriteQuads(verts, uvs, cols, area, color, flip).Add(this, sprite, type, FillDirection.Horizontal, 1, false);
+
     static AtlasSprite? Sprite(string[] words)
     {
         if (words.Length != 10)

@@ -3,8 +3,6 @@ namespace Ardo.Engine;
 /// <summary>Calls its handlers when it is clicked, and shows by its picture what the player can do with it.</summary>
 public class Button : Control, IClick
 {
-    bool _off;
-
     /// <summary>What a button can look like.</summary>
     public enum State
     {
@@ -25,10 +23,9 @@ public class Button : Control, IClick
     [NotCopied]
     public virtual bool isEnabled
     {
-        get => Enabled && !_off && Node.Get<TouchArea>() is not { Enabled: false };
+        get => Enabled && (Node.Get<TouchArea>()?.Enabled ?? CurrentState != State.Disabled);
         set
         {
-            _off = !value;
             if (Node.Get<TouchArea>() is { } area)
                 area.Enabled = value;
             SetState(value ? State.Normal : State.Disabled, immediate: false);

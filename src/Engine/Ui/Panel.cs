@@ -100,6 +100,9 @@ public sealed class Panel : UiRect
 
     internal bool Ordered;
 
+    /// <summary>It lies on the screen, not in the world.</summary>
+    internal bool InWindow;
+
     internal int DrawDepth => _depth ?? PanelAbove?.DrawDepth ?? 0;
 
     internal Panel? PanelAbove => Node.Parent?.GetAbove<Panel>();

@@ -19,11 +19,11 @@ sealed class PanelContent(Panel panel)
     public void DepthChanged() => _sorted = false;
 
     /// <summary>Looks which widgets and models lie on the panel now.</summary>
-    public void Collect()
+    public void Collect(int stamp)
     {
         _found.Clear();
         panel.ShownAbove = panel.PanelAbove == null ? null : AboveOf(panel);
-        Visit(panel.Node, panel, top: true);
+        Visit(panel.Node, panel, stamp, top: true);
         _found.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Order.CompareTo(b.Order));
         if (Same(_found, _members))
             return;
@@ -32,8 +32,8 @@ sealed class PanelContent(Panel panel)
         _sorted = true;
     }
 
-    /// <summary>Adds the batches as they are to be drawn now.</summary>
-    public void AddBatches(List<UiBatch> batches)
+    /// <summary>Adds the batches on these layers as they are to be drawn now.</summary>
+    public void AddBatches(int layers, List<UiBatch> batches)
     {
         if (!panel.Shown.Visible)
             return;
@@ -49,6 +49,8 @@ sealed class PanelContent(Panel panel)
         for (int i = 0; i < _used; i++)
         {
             UiBatch batch = _runs[i].Batch;
+            if ((layers >> batch.Layer & 1) == 0)
+                continue;
             (batch.Clip, batch.Softness, batch.WorldToClip, batch.Hole) = (clip, panel.Softness, toClip, panel.Hole);
             batches.Add(batch);
         }
@@ -85,7 +87,7 @@ sealed class PanelContent(Panel panel)
         return true;
     }
 
-    Has Visit(Node node, UiRect above, bool top)
+    Has Visit(Node node, UiRect above, int stamp, bool top = false)
     {
         Has own = Has.Nothing;
         UiRect next = above;
@@ -96,8 +98,11 @@ sealed class PanelContent(Panel panel)
         {
             if (component is UiRect)
                 own |= Has.Rects;
-            else if (component is Renderer or ParticleSystem)
+            else if (component is Renderer renderer)
+            {
                 own |= Has.Models;
+                renderer.WindowStamp = stamp;
+            }
             else if (component is TouchArea { Runs: true } area)
                 touch = area;
             if (component is not Widget { Shows: true } widget)
@@ -123,7 +128,7 @@ sealed class PanelContent(Panel panel)
             if (child.Get<Panel>() is { Runs: true })
                 own |= Has.Rects;
             else
-                own |= Visit(child, next, top: false);
+                own |= Visit(child, next, stamp);
         }
         if (top || own != Has.Models)
             return own;
@@ -186,13 +191,16 @@ sealed class PanelContent(Panel panel)
             Member member = _members[i];
             if (member.Model != null)
             {
-                Next(null, null, member.Model, i);
+                Next(null, null, member.Model, i).Batch.Layer = member.Model.Layer;
                 run = null;
             }
             else if (member.Widget?.Shape is { Visible: true } shape)
             {
-                if (run == null || !ReferenceEquals(run.Batch.Texture, shape.Texture) || !ReferenceEquals(run.Batch.Material, shape.Material))
+                if (run == null || !ReferenceEquals(run.Batch.Texture, shape.Texture) || !ReferenceEquals(run.Batch.Material, shape.Material) || run.Batch.Layer != shape.Layer)
+                {
                     run = Next(shape.Texture, shape.Material, null, i);
+                    run.Batch.Layer = shape.Layer;
+                }
                 shape.Batch = _used - 1;
                 run.End = i + 1;
             }

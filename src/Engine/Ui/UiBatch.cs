@@ -23,6 +23,9 @@ public sealed class UiBatch
     public bool Hole;
     public Matrix4x4 WorldToClip = Matrix4x4.Identity;
 
+    /// <summary>Of the widgets in it; cameras that don't see it leave the batch out.</summary>
+    public int Layer;
+
     /// <summary>A 3D object drawn here, tested for depth against itself only.</summary>
     public Node? Model;
 }

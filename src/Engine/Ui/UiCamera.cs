@@ -35,7 +35,7 @@ public sealed class UiCamera : Component
         return null;
     }
 
-    protected override void OnCreated() => (Camera.Orthographic, Camera.Size) = (true, 1);
+    protected override void OnCreated() => (Camera.Orthographic, Camera.Size, Camera.ShowsWindows) = (true, 1, true);
 
     protected override void OnEnabled() => App.System<UiTouches>().Cameras.Add(this);
 

@@ -9,6 +9,7 @@ public sealed class UiScene : EngineSystem
     readonly List<UiRoot> _roots = [];
     readonly List<Grid> _grids = [];
     Vector2 _canvas;
+    readonly int _worldLayer = Layers.Mask("ScreenUI");
     int _seen = -1;
     bool _sorted, _inLayout;
 
@@ -48,18 +49,22 @@ public sealed class UiScene : EngineSystem
         foreach (Camera camera in App.System<Stage>().Cameras)
         {
             camera.Batches.Clear();
-            AddBatches(camera.Mask, camera.Batches);
+            AddBatches(camera.Mask, camera.Batches, camera.ShowsWindows);
         }
     }
 
-    /// <summary>Adds what a camera that sees these layers draws of the interface, lowest first.</summary>
-    public void AddBatches(int layers, List<UiBatch> batches)
+    /// <summary>Adds what a camera that sees these layers draws of the interface, lowest first: of the windows, or of what stands in the world.</summary>
+    public void AddBatches(int layers, List<UiBatch> batches, bool windows = true)
     {
         Collect();
+        layers &= ~Layers.Mask("HideUI") & (windows ? ~_worldLayer : -1);
         foreach (Panel panel in _order)
-            if ((layers >> panel.Node.Layer & 1) != 0)
-                panel.Content.AddBatches(batches);
+            if (panel.InWindow == windows || (!windows && (layers & _worldLayer) != 0))
+                panel.Content.AddBatches(panel.InWindow && !windows ? layers & _worldLayer : layers, batches);
     }
+
+    /// <summary>Whether a renderer is part of a model that a window shows.</summary>
+    internal bool IsInWindow(Renderer renderer) => renderer.WindowStamp == _seen;
 
     internal void Add(Panel panel) => _panels.Add(panel);
 
@@ -128,7 +133,8 @@ public sealed class UiScene : EngineSystem
                     continue;
                 if (!panel.Ordered)
                     _order.Add(panel);
-                panel.Content.Collect();
+                panel.InWindow = panel.Node.GetAbove<UiRoot>() != null;
+                panel.Content.Collect(panel.InWindow ? _seen : 0);
             }
             foreach (Panel panel in _panels)
                 panel.Ordered = panel.Runs;

@@ -13,7 +13,7 @@ sealed class WidgetShape(Widget widget)
     public Panel? Panel;
     public Texture? Texture;
     public Material? Material;
-    public int Batch, Start;
+    public int Batch, Start, Layer;
 
     public enum Change
     {
@@ -44,6 +44,8 @@ sealed class WidgetShape(Widget widget)
             Fill(ui);
             change = Count == count ? Change.Values : Change.Count;
         }
+        if (Layer != widget.Node.Layer)
+            (Layer, _regroup) = (widget.Node.Layer, true);
         int pose = widget.Node.PoseVersion;
         ref readonly Look look = ref widget.Shown;
         if (pose != _pose || look != _look)

@@ -12,8 +12,10 @@ public sealed class DrawingOrderTests : TestHost
 
     public DrawingOrderTests()
     {
+        Node root = new("root");
+        root.Add<UiRoot>();
         (_first, _second) = (new(4, 4) { Name = "first" }, new(4, 4) { Name = "second" });
-        _window = new("window");
+        _window = new("window", root);
         _window.Add<Panel>();
     }
 
@@ -31,13 +33,13 @@ public sealed class DrawingOrderTests : TestHost
         a.Alpha = 0;
         Assert.Equal("second 4", Drawn());
         (a.Alpha, c.Node.Layer) = (1, 3);
-        Assert.Equal("second 4, first 4", Drawn());
+        Assert.Equal("first 4", Drawn());
     }
 
     [Fact]
     public void PanelsAreDrawnByDepthThenAsInTheTree()
     {
-        Node other = new("other");
+        Node other = new("other", _window.Parent);
         other.Add<Panel>();
         Picture("below", _second, other);
         TextureWidget lifted = Picture("lifted", _first);
@@ -65,7 +67,7 @@ public sealed class DrawingOrderTests : TestHost
         Drawn();
         Assert.Equal(versions[1], Versions()[1]);
         Assert.NotEqual(versions[0], Versions()[0]);
-        Assert.Equal(-45, _batches[0].Vertices[0].Position.X);
+        Assert.Equal(-45 * 2 / 720f, _batches[0].Vertices[0].Position.X);
 
         _window.Get<Panel>()!.Alpha = 0.5f;
         b.Alpha = 0.5f;
@@ -78,8 +80,19 @@ public sealed class DrawingOrderTests : TestHost
     {
         Node loose = new("loose");
         Picture("child", _second, loose);
-        Assert.Equal("second 4", Drawn());
+        Assert.Equal("second 4", Drawn(windows: false));
         Assert.NotNull(loose.Get<Panel>());
+    }
+
+    [Fact]
+    public void TheWorldHasItsOwnWidgetsAndHiddenOnesNone()
+    {
+        Picture("window", _first);
+        TextureWidget plate = Picture("plate", _second);
+        plate.Node.SetLayer("ScreenUI");
+        Assert.Equal(("first 4", "second 4"), (Drawn(), Drawn(windows: false)));
+        plate.Node.SetLayer("HideUI");
+        Assert.Equal(("first 4", ""), (Drawn(), Drawn(windows: false)));
     }
 
     [Fact]
@@ -112,10 +125,10 @@ public sealed class DrawingOrderTests : TestHost
         return widget;
     }
 
-    string Drawn()
+    string Drawn(bool windows = true)
     {
         _batches.Clear();
-        App.System<UiScene>().AddBatches(1, _batches);
+        App.System<UiScene>().AddBatches(1 | Layers.Mask("ScreenUI"), _batches, windows);
         return string.Join(", ", _batches.Select(batch => batch.Model?.Name ?? $"{batch.Texture!.Name} {batch.Count}"));
     }
 

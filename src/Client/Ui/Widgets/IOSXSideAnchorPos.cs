@@ -1,0 +1,18 @@
+namespace Ardo.Ui;
+
+/// <summary>Moves its object inwards on screens whose sides can't be used.</summary>
+public sealed class IOSXSideAnchorPos : Component
+{
+    public bool Right;
+    public bool Left;
+
+    protected override void OnEnabled() => StartRoutine(coMove());
+
+    IEnumerator coMove()
+    {
+        yield return Wait.EndOfFrame;
+        if (!CommonFunc.IOSXCheck()) yield break;
+        float inset = Right ? -CommonFunc.IOSXSafeX() : Left ? CommonFunc.IOSXSafeX() : 0;
+        Node.LocalPosition += new Vector3(inset, 0, 0);
+    }
+}

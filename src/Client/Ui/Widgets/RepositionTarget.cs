@@ -1,0 +1,19 @@
+namespace Ardo.Ui;
+
+/// <summary>Has the grid around its object lay out anew whenever the object is shown or hidden.</summary>
+public sealed class RepositionTarget : Component
+{
+    Grid? m_Grid;
+
+    protected override void OnCreated() => m_Grid = Node.Parent?.Get<Grid>();
+
+    protected override void OnEnabled() => Reposition();
+
+    protected override void OnDisabled() => Reposition();
+
+    void Reposition()
+    {
+        if (m_Grid.Live() is { } grid) grid.Reposition(now: false);
+        else Node.Remove(this);
+    }
+}
