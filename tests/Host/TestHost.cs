@@ -42,7 +42,12 @@ public partial class TestHost : IDisposable
     public int Seed { set => Loop.Random = new(value); }
 
     /// <summary>Runs one frame of this length.</summary>
-    public void Step(float seconds = Frame) => Loop.Frame(seconds);
+    public void Step(float seconds = Frame)
+    {
+        Loop.Frame(seconds);
+        // What a test calls next may await: the test runner would wait for that for ever, as no frame comes after the test.
+        SynchronizationContext.SetSynchronizationContext(Loop.MainThread);
+    }
 
     /// <summary>Runs frames of the usual length until this much time has passed.</summary>
     public void Pass(float seconds)

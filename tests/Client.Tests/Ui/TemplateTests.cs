@@ -32,6 +32,7 @@ public class TemplateTests : GameHost
     [Fact]
     public void WindowsWithATemplateOpenAndClose()
     {
+        Step();
         UIManager ui = UIManager.Instance!;
         eUI_TYPE[] types = [.. Enum.GetValues<eUI_TYPE>().Where(type => ui.GetPath(type) is { } path && RuntimeObjectManager.LoadResource<Node>(path, path.Contains("bundle/")) is not null)];
         Assert.Contains(eUI_TYPE.MsgBox, types);
