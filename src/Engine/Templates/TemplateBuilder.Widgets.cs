@@ -102,6 +102,7 @@ internal sealed partial class TemplateBuilder
                 (grid.CellWidth, grid.CellHeight) = ((int)width, (int)height);
                 return;
             case "icon":
+                CheckSprite(line, value);
                 AddIcon(node, value);
                 return;
             case "model":
@@ -116,6 +117,7 @@ internal sealed partial class TemplateBuilder
                 break;
         }
         string name = TemplateKinds.Property(key);
+        if (name.EndsWith("Sprite") || name == nameof(Sprite.SpriteName)) CheckSprite(line, value);
         foreach (Component component in node.Components)
         {
             if (component is TouchArea || TemplateValues.Setting(component.GetType(), name) is not { } member) continue;
@@ -123,6 +125,13 @@ internal sealed partial class TemplateBuilder
             return;
         }
         if (!AddEvent(line, spot, key, value, null)) Problem(line, $"{(line.ObjectKind.Length > 0 ? "a " + line.ObjectKind : node.Name)} has no setting {key}");
+    }
+
+    // Without the compiled content there are no pictures at all, and nothing to say.
+    void CheckSprite(TemplateLine line, string name)
+    {
+        Atlases atlases = App.System<Atlases>();
+        if (name.Length > 0 && atlases.All.Count > 0 && !atlases.Has("", name)) Problem(line, $"there is no sprite {name}");
     }
 
     static void AddIcon(Node node, string sprite)
