@@ -18,6 +18,11 @@ sealed unsafe class Graphics : IScreen
     readonly UiDrawer _ui;
     readonly PostDrawer _post;
     GpuTarget? _picture;
+    RenderTexture? _before;
+    RenderTexture? _after;
+
+    /// <summary>Where the present camera's picture goes in the end.</summary>
+    (GpuTarget? Target, Rect Area) _last;
 
     public Graphics(bool fine)
     {
@@ -56,7 +61,10 @@ sealed unsafe class Graphics : IScreen
             Clear(camera);
             _scene.Draw(view);
             _picture.Finish();
-            _post.Draw(_picture, camera.Effects, target, area);
+            if (view.Effects.Count == 0)
+                _post.Draw(_picture, camera.Effects, target, area);
+            else
+                Change(view, _picture, target, area);
         }
         else
         {
@@ -71,6 +79,19 @@ sealed unsafe class Graphics : IScreen
         _ui.Draw(view);
         GpuProgram.Forget();
         Rlgl.DisableFramebuffer();
+    }
+
+    public void Copy(Texture from, RenderTexture? to, Material material)
+    {
+        var area = to == null ? _last.Area : new Rect(0, 0, to.Width, to.Height);
+        Use(to == null ? _last.Target : Target(to));
+        Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Blend(Ardo.Engine.Blend.None);
+        material.Set("_MainTex", from);
+        _scene.PrepareCover(material);
+        _post.Cover();
     }
 
     /// <summary>Draws into a target, or into the window.</summary>
@@ -179,8 +200,42 @@ sealed unsafe class Graphics : IScreen
             switches.AddRange(["STILL", "PLAIN"]);
         string key = $"{shader.Source} {string.Join(' ', switches)}";
         if (!_programs.TryGetValue(key, out var program))
-            _programs[key] = program = new GpuProgram(shader.Source, switches);
+            _programs[key] = program = CompileOrPlain(shader, switches);
         return program;
+    }
+
+    /// <summary>What no driver understands is drawn plainly, and told once.</summary>
+    GpuProgram CompileOrPlain(ShaderInfo shader, List<string> switches)
+    {
+        try
+        {
+            return new GpuProgram(shader.Source, switches);
+        }
+        catch (InvalidOperationException e) when (shader.Source != "unlit")
+        {
+            Log.Error(e.Message);
+            return Program(ShaderTable.Find("unlit"), null);
+        }
+    }
+
+    /// <summary>Hands the picture from one effect to the next; the last one draws to where it is shown.</summary>
+    void Change(CameraView view, GpuTarget picture, GpuTarget? target, Rect area)
+    {
+        _last = (target, area);
+        var (from, to) = (Between(ref _before), Between(ref _after));
+        _post.Draw(picture, view.Camera.Effects, Target(from), new Rect(0, 0, from.Width, from.Height));
+        for (int i = 0; i < view.Effects.Count; i++)
+        {
+            view.Effects[i].Draw(from, i == view.Effects.Count - 1 ? null : to);
+            (from, to) = (to, from);
+        }
+
+        RenderTexture Between(ref RenderTexture? texture)
+        {
+            if (texture?.Width != (int)area.Width || texture.Height != (int)area.Height)
+                texture = new RenderTexture((int)area.Width, (int)area.Height, 0);
+            return texture;
+        }
     }
 
     /// <summary>The screen's curve, as the shaders have it.</summary>
@@ -194,11 +249,12 @@ sealed unsafe class Graphics : IScreen
     (int Width, int Height)? PictureSize(CameraView view, Rect area)
     {
         var camera = view.Camera;
-        if (camera.Orthographic && !PostDrawer.Wanted(camera.Effects) || camera.Clear is ClearMode.Depth or ClearMode.Nothing)
+        bool effects = PostDrawer.Wanted(camera.Effects) || view.Effects.Count > 0;
+        if (camera.Orthographic && !effects || camera.Clear is ClearMode.Depth or ClearMode.Nothing)
             return null;
         var largest = camera.Target == null ? PictureQuality.LargestSize : default;
         float scale = largest.X < 1 || largest.Y < 1 ? 1 : MathF.Min(1, MathF.Min(largest.X / area.Width, largest.Y / area.Height));
-        if (scale == 1 && !Fine && !PostDrawer.Wanted(camera.Effects))
+        if (scale == 1 && !Fine && !effects)
             return null;
         return ((int)MathF.Max(area.Width * scale, 1), (int)MathF.Max(area.Height * scale, 1));
     }

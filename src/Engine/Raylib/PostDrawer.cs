@@ -90,7 +90,8 @@ sealed class PostDrawer(Graphics graphics)
         Cover();
     }
 
-    void Cover()
+    /// <summary>Draws with the present program over the whole picture.</summary>
+    public void Cover()
     {
         Rlgl.EnableVertexArray(_corners);
         Rlgl.DrawVertexArray(0, 3);

@@ -101,7 +101,20 @@ sealed class SceneDrawer(Graphics graphics)
         Switch(DrawMode.Solid);
     }
 
+    /// <summary>One that fails is left out of this picture.</summary>
     void Draw(in DrawItem item)
+    {
+        try
+        {
+            DrawNow(item);
+        }
+        catch (Exception e)
+        {
+            Log.Fault(e, item.Renderer, "drawing");
+        }
+    }
+
+    void DrawNow(in DrawItem item)
     {
         var skinned = item.Renderer as SkinnedRenderer;
         var program = Prepare(item.Material, skinned != null);
@@ -117,6 +130,9 @@ sealed class SceneDrawer(Graphics graphics)
             graphics.Quads.Draw(particles.Quads);
         Calls++;
     }
+
+    /// <summary>Gets a material ready that covers a whole picture.</summary>
+    public void PrepareCover(Material material) => Prepare(material, false);
 
     /// <summary>The program of a material with all values but those of the single thing.</summary>
     GpuProgram Prepare(Material material, bool skinned)

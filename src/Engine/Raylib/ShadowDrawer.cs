@@ -44,7 +44,7 @@ sealed class ShadowDrawer(Graphics graphics)
         _program.Set("uShadowPlace", Place);
         foreach (var item in view.Items)
         {
-            if (item.Renderer is SkinnedRenderer { Farthest: { } mesh } unit && !item.Fades && Near(unit.Node.Position, center))
+            if (item.Renderer is SkinnedRenderer { CastsShadow: true, Farthest: { } mesh } unit && !item.Fades && Near(unit.Node.Position, center))
                 Draw(unit, mesh, view, scene);
         }
         Rlgl.DisableScissorTest();

@@ -22,10 +22,17 @@ sealed class UiDrawer
         Rlgl.DisableBackfaceCulling();
         foreach (var batch in view.Camera.Batches)
         {
-            if (batch.Model != null)
-                _scene.DrawModel(view, batch.Model);
-            else if (batch.Count >= 4)
-                Draw(batch, view.ViewProjection);
+            try
+            {
+                if (batch.Model != null)
+                    _scene.DrawModel(view, batch.Model);
+                else if (batch.Count >= 4)
+                    Draw(batch, view.ViewProjection);
+            }
+            catch (Exception e)
+            {
+                Log.Fault(e, batch.Model, "drawing the interface");
+            }
             Calls++;
         }
         Rlgl.DisableVertexArray();

@@ -15,6 +15,9 @@ sealed class CameraView(Camera camera)
     /// <summary>The scene, without models that stand in windows.</summary>
     public ReadOnlySpan<DrawItem> Items => _world.Items;
 
+    /// <summary>Further changes of the finished picture, in their order.</summary>
+    public List<ImageEffect> Effects { get; } = [];
+
     /// <summary>Below 1 things keep their details for longer.</summary>
     public float DetailScale { get; private set; }
 
@@ -32,6 +35,12 @@ sealed class CameraView(Camera camera)
     {
         _world.Clear();
         _models.Clear();
+        Effects.Clear();
+        foreach (var component in Camera.Node.Components)
+        {
+            if (component is ImageEffect { Enabled: true } effect)
+                Effects.Add(effect);
+        }
         foreach (var batch in Camera.Batches)
         {
             if (batch.Model is { } model)
@@ -44,7 +53,16 @@ sealed class CameraView(Camera camera)
         var frustum = new Frustum(ViewProjection);
         var eye = Camera.Node.Position;
         foreach (var renderer in stage.Renderers)
-            Add(renderer, frustum, eye);
+        {
+            try
+            {
+                Add(renderer, frustum, eye);
+            }
+            catch (Exception e)
+            {
+                Log.Fault(e, renderer, "collecting");
+            }
+        }
         Finish(_world);
         foreach (var list in _models.Values)
             Finish(list);

@@ -6,4 +6,7 @@ interface IScreen
     void Draw(CameraView view);
 
     Texture Read(RenderTexture texture);
+
+    /// <summary>Draws a picture through a material; without a target to where the present camera's picture goes.</summary>
+    void Copy(Texture from, RenderTexture? to, Material material);
 }

@@ -42,6 +42,9 @@ public abstract class Renderer : Component
     /// <summary>A camera has seen it in this frame or the last.</summary>
     public bool Visible => Clock.Frame - _seen <= 1;
 
+    /// <summary>Whether a unit throws its shadow on the ground.</summary>
+    public bool CastsShadow { get; set; } = true;
+
     /// <summary>Its picture in <see cref="Lighting.LightMaps"/>; -1 means none of its own.</summary>
     public int LightMapIndex { get; set; } = -1;
 

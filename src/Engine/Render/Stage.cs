@@ -25,7 +25,16 @@ sealed class Stage : EngineSystem
         _order.Clear();
         _order.AddRange(Cameras.OrderBy(camera => camera.Depth));
         foreach (var camera in _order)
-            Render(camera);
+        {
+            try
+            {
+                Render(camera);
+            }
+            catch (Exception e)
+            {
+                Log.Fault(e, camera, "drawing");
+            }
+        }
     }
 
     public void Render(Camera camera)

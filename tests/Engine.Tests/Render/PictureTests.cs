@@ -66,6 +66,18 @@ public sealed class PictureTests : TestHost, IDisposable
         Assert.Equal("red blue", Colors(_camera.Target.Read(), (0, 2), (0, -28)));
     }
 
+    [Fact]
+    public void EffectsChangeTheFinishedPicture()
+    {
+        _camera.Background = new(0, .2f, 1);
+        var effect = _camera.Node.Add<Greener>();
+        Assert.Equal("green", Colors(_window.Picture(.02), (10, 10)));
+        effect.Enabled = false;
+        Assert.Equal("blue", Colors(_window.Picture(.02), (10, 10)));
+        (_camera.Effects.Grading.Enabled, _camera.Effects.Grading.Tint) = (true, new(1, 1, 0));
+        Assert.Equal("green", Colors(_window.Picture(.02), (10, 10)));
+    }
+
     void IDisposable.Dispose()
     {
         _window.Dispose();
@@ -95,4 +107,16 @@ public sealed class PictureTests : TestHost, IDisposable
             var c = picture.At(.5f + ((p.X + .5f) / picture.Width), .5f + ((p.Y + .5f) / picture.Height));
             return c.R > c.G && c.R > c.B ? "red" : c.G > c.B ? "green" : "blue";
         }));
+
+    public sealed class Greener : ImageEffect
+    {
+        readonly Material _material = new("unlit");
+
+        public override void Draw(Texture from, RenderTexture? to)
+        {
+            _material.Shader = "ripple";
+            Copy(from, to, _material);
+            Copy(new Texture(1, 1, [0, 255, 0, 255]), to, _material);
+        }
+    }
 }

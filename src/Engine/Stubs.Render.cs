@@ -1,3 +1,0 @@
-namespace Ardo.Engine;
-
-public abstract class ImageEffect : Component { public abstract void Draw(Texture from, RenderTexture? to); }
