@@ -82,7 +82,7 @@ public sealed partial class Parser
 
     private RecordDefinition Record(string space)
     {
-        RecordDefinition result = new(space, Next(), [], Line);
+        RecordDefinition result = new(space, Next(), []);
         Expect("{");
         while (!Take("}"))
             result.Fields.Add(Field());

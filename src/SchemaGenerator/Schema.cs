@@ -48,9 +48,3 @@ public sealed class Schema
         throw new SchemaException(from.File, line, $"unknown type '{type.Name}'");
     }
 }
-
-/// <summary>How a value is held and sent.</summary>
-public enum FieldKind { Value, Enum, Text, Binary, Record, List, Map }
-
-/// <summary>A resolved type: its C# name, its wire type, the reader and writer that carry it, and its name in the schema.</summary>
-public sealed record FieldType(string Code, string Wire, string Carrier, string Schema, FieldKind Kind, FieldType? Element = null, FieldType? Key = null);

@@ -1,3 +1,4 @@
+using Ardo.Realm.Rules;
 using Ardo.Realm;
 using ardo_define;
 

@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Lobby;
+using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using Ardo.Realm.World;
 using ardo_msg;

@@ -1,6 +1,6 @@
 using item_meta;
 
-namespace Ardo.Realm;
+namespace Ardo.Realm.Rules;
 
 /// <summary>Which slot takes which kind of equipment.</summary>
 internal static class EquipSlots

@@ -3,7 +3,7 @@ using System.Text.Json;
 using Ardo.Realm.World;
 using Ardo.Schema;
 
-namespace Ardo.Realm;
+namespace Ardo.Realm.Rules;
 
 /// <summary>The tables and limits by which the realm judges; the same files that the game loads.</summary>
 public sealed class GameData

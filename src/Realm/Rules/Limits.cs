@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace Ardo.Realm;
+namespace Ardo.Realm.Rules;
 
 /// <summary>The values of the game's configuration that the realm checks too.</summary>
 public sealed record Limits
@@ -26,11 +26,4 @@ public sealed record Limits
 
     [JsonPropertyName("revive")]
     public RevivalRules Revival { get; init; } = new();
-}
-
-/// <summary>What it takes to get up again on the spot.</summary>
-public sealed record RevivalRules
-{
-    [JsonPropertyName("NormalReviveItemID")]
-    public int Stone { get; init; }
 }

@@ -1,7 +1,7 @@
 using System.Text;
 using result_code;
 
-namespace Ardo.Realm;
+namespace Ardo.Realm.Rules;
 
 /// <summary>Which names a character may have.</summary>
 internal static class Names

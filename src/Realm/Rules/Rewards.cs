@@ -9,7 +9,7 @@ using characterlevel_meta;
 using item_meta;
 using reward_meta;
 
-namespace Ardo.Realm;
+namespace Ardo.Realm.Rules;
 
 /// <summary>Hands out what a deed earns: experience with the levels it brings, gold and things.</summary>
 internal static class Rewards

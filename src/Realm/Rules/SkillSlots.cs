@@ -1,7 +1,7 @@
 using ardo_define;
 using skill_meta;
 
-namespace Ardo.Realm;
+namespace Ardo.Realm.Rules;
 
 /// <summary>Which slots of a deck take which kind of skill.</summary>
 internal static class SkillSlots

@@ -4,7 +4,7 @@ using character_meta;
 using item_meta;
 using skill_meta;
 
-namespace Ardo.Realm;
+namespace Ardo.Realm.Rules;
 
 /// <summary>What a new character has: the things and skills of its class, worn and laid ready.</summary>
 internal static class StartingKit

@@ -4,7 +4,7 @@ using character_meta;
 using characterlevel_meta;
 using unit_meta;
 
-namespace Ardo.Realm;
+namespace Ardo.Realm.Rules;
 
 /// <summary>A character's strength, from the tables of its level and class.</summary>
 internal static class Stats

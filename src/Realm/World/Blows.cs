@@ -1,3 +1,4 @@
+using Ardo.Realm.Rules;
 using abilitygroup_meta;
 using ardo_msg;
 using ardo_msg_area;

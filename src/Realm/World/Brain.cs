@@ -1,3 +1,4 @@
+using Ardo.Realm.Rules;
 using ardo_msg;
 using ardo_msg_skill;
 using mobileunit_meta;

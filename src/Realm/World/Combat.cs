@@ -1,4 +1,5 @@
 using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_area;

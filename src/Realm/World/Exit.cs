@@ -1,3 +1,4 @@
+using Ardo.Realm.Rules;
 using activate_meta;
 using trigger_meta;
 

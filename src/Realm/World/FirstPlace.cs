@@ -1,4 +1,5 @@
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Rules;
 using ardo_define;
 using zone_meta;
 

@@ -1,3 +1,4 @@
+using Ardo.Realm.Rules;
 using Ardo.Schema;
 using Ardo.Wire;
 using abilitygroup_meta;
