@@ -39,7 +39,7 @@ public sealed class Zone
         {
             if (data.Find<unit_data>(spawner.Unit_meta_id) is not { } unit)
                 continue;
-            Spawner place = new(spawner, unit, data.Find<abilitygroup_data>(unit.Abilitygroup_meta_id)?.Maxhp ?? 1);
+            Spawner place = new(spawner, unit, (data.Find<abilitygroup_data>(unit.Abilitygroup_meta_id) ?? new()).Maxhp);
             m_spawners.Add(place);
             for (int i = 0; i < place.Count; i++)
                 Spawn(place, i);
