@@ -1,10 +1,39 @@
-using Window? window = Window.Open("Ardo", TheGlobal.BASE_WIDTH, TheGlobal.BASE_HEIGHT, out string error);
-if (window is null)
-{
-    Console.Error.WriteLine(error);
-    return 1;
-}
-SoundOutput.Open();
-new Node(nameof(Main)).Add<Main>().Node.Keep();
-window.Run();
+using System.Net.Sockets;
+using Ardo.Realm;
+
+using LocalRealm? realm = Settings.Server == "" ? StartRealm() : null;
+if (!Play()) return 1;
+// Others on this machine may still play here.
+realm?.WaitForLastPlayer();
 return 0;
+
+static LocalRealm StartRealm()
+{
+    RealmSettings settings = new() { ContentFolder = App.ContentFolder };
+    LocalRealm realm;
+    try
+    {
+        realm = LocalRealm.Start(settings);
+    }
+    catch (SocketException)
+    {
+        realm = LocalRealm.Start(settings with { GamePort = 0, WebPort = 0 });
+    }
+    Settings.Server = realm.Address.PatchUrl;
+    Settings.PacketKey = realm.Address.PacketKey;
+    return realm;
+}
+
+static bool Play()
+{
+    using Window? window = Window.Open("Ardo", TheGlobal.BASE_WIDTH, TheGlobal.BASE_HEIGHT, out string error);
+    if (window is null)
+    {
+        Console.Error.WriteLine(error);
+        return false;
+    }
+    SoundOutput.Open();
+    new Node(nameof(Main)).Add<Main>().Node.Keep();
+    window.Run();
+    return true;
+}

@@ -1,6 +1,7 @@
 using Ardo.Account;
 using Ardo.Assets;
 using Ardo.Data;
+using Ardo.Schema;
 
 namespace Ardo.Core;
 
@@ -69,6 +70,7 @@ public sealed class Main : SingletonMB<Main>
         base.OnCreated();
         DEV.GameMode = Developer.GAME_MODE.LIVE;
         m_Encrypt = true;
+        LocalText.Translate = static id => LocalizeText.Translation(id);
         InitLanguage();
     }
 

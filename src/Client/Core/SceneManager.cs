@@ -15,6 +15,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>
     static readonly Dictionary<eSCENE_TYPE, Func<IScene>> s_Scenes = new()
     {
         [eSCENE_TYPE.Intro] = () => new Intro(),
+        [eSCENE_TYPE.Patch] = () => new Patch(),
         [eSCENE_TYPE.Lobby] = () => new Lobby(),
         [eSCENE_TYPE.InGame] = () => new InGame(),
     };

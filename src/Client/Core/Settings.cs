@@ -5,8 +5,8 @@ namespace Ardo.Core;
 /// <summary>What is set from outside: by the realm that runs along, or by the environment when the game plays elsewhere.</summary>
 public static class Settings
 {
-    /// <summary>The base address of the servers, "http://host:port/"; empty to play on the realm inside the game.</summary>
-    public static string Server { get; set; } = Environment.GetEnvironmentVariable("ARDO_SERVER") ?? "";
+    /// <summary>The base address of the servers, "http://host:port/"; empty until the realm inside the game has started.</summary>
+    public static string Server { get; set; } = Environment.GetEnvironmentVariable("ARDO_SERVER") is { Length: > 0 } address ? address.TrimEnd('/') + "/" : "";
 
     /// <summary>The packet key that the client and its servers share. Never log it.</summary>
     public static string PacketKey { get; set; } =

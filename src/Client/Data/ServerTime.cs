@@ -35,7 +35,7 @@ public sealed class ServerTime : IData
         {
             // Both times are one object, so they always belong together.
             Tuple<double, double> times = Volatile.Read(ref s_ClientTimes);
-            return (long)((times.Item2 - times.Item1) * 1000);
+            return (long)Math.Round((times.Item2 - times.Item1) * 1000, MidpointRounding.AwayFromZero);
         }
     }
 

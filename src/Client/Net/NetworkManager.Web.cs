@@ -1,0 +1,31 @@
+using System.Text;
+using Ardo.Ui;
+
+namespace Ardo.Net;
+
+// The small texts that come over HTTP.
+public sealed partial class NetworkManager
+{
+    /// <summary>Gets a text, also that of an error page; the callback says whether it is one.</summary>
+    public static async Task<string> WebRequestURL(string url, Action<string>? errorCallBack = null, CancellationToken cancellationToken = default)
+    {
+        WebAnswer answer = await Get(url, errorCallBack, cancellationToken);
+        return Encoding.UTF8.GetString(answer.Bytes ?? []);
+    }
+
+    /// <summary>Gets a text, or none when anything went wrong.</summary>
+    public static async Task<string> WebRequestURL2(string url, Action<string>? errorCallBack = null, CancellationToken cancellationToken = default)
+    {
+        WebAnswer answer = await Get(url, errorCallBack, cancellationToken);
+        return answer.Error is null ? Encoding.UTF8.GetString(answer.Bytes ?? []) : "";
+    }
+
+    static async Task<WebAnswer> Get(string url, Action<string>? errorCallBack, CancellationToken cancel)
+    {
+        UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
+        WebAnswer answer = await Web.Get(url, cancel: cancel);
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        if (answer.Error is not null) errorCallBack?.Invoke(answer.Error);
+        return answer;
+    }
+}

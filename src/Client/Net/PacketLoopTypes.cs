@@ -1,0 +1,10 @@
+namespace Ardo.Net;
+
+/// <summary>How a timed request repeats.</summary>
+public enum PacketLoopTypes
+{
+    Seconds,
+
+    /// <summary>First at the next daily reset, then every 24 hours.</summary>
+    Day,
+}
