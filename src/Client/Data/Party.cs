@@ -1,10 +1,79 @@
+using ardo_msg_party;
+
 namespace Ardo.Data;
 
-/// <summary>The player's party.</summary>
+/// <summary>The player's party as the server last listed it.</summary>
 public sealed class Party : IData
 {
-    /// <summary>The zone for which the party is asked or matched; 0 for none.</summary>
+    const int FULL = 4;
+
+    readonly List<PartyMember> m_listPartyMember = [];
+
+    public enum eMEMBER_STATE : byte
+    {
+        None,
+        Wait,
+        Joined,
+    }
+
+    /// <summary>The buffs of this unit are to be shown anew.</summary>
+    public event Action<int>? OnMemberListed;
+
+    public long PartyId { get; private set; }
+
+    public int PartyQuestMetaId { get; set; }
+
+    /// <summary>The dungeon zone that the party has chosen; 0 for none.</summary>
     public int ZoneMetaId { get; set; }
 
-    public void Release() => ZoneMetaId = 0;
+    public bool IsParty => PartyId > 0;
+
+    /// <summary>Those who are invited take a place too.</summary>
+    public bool IsFullParty => m_listPartyMember.Count >= FULL;
+
+    public int PartyMemberCount => m_listPartyMember.Count(IsJoined);
+
+    public void SetPartyId(long id) => PartyId = id;
+
+    public void SetPartyMembers(List<party_member_info> members)
+    {
+        m_listPartyMember.Clear();
+        foreach (party_member_info member in members)
+        {
+            m_listPartyMember.Add(new PartyMember(member));
+            OnMemberListed?.Invoke(member.Instant_id);
+        }
+    }
+
+    public void ResetParty()
+    {
+        PartyId = -1;
+        m_listPartyMember.Clear();
+    }
+
+    public void Release() => ResetParty();
+
+    public PartyMember? GetPartyMember(long characterDbId) => m_listPartyMember.Find(member => member.CharacterDbId == characterDbId);
+
+    public bool IsMyPartyMember(long characterDbId) => GetPartyMember(characterDbId) is not null;
+
+    public PartyMember? GetPartyMemberByUnitId(int instantId) => m_listPartyMember.Find(member => member.InstantId == instantId);
+
+    public PartyMember GetPartyMemberByIndex(int index) => m_listPartyMember[index];
+
+    public eMEMBER_STATE GetPartyMemberState(long characterDbId) => GetPartyMember(characterDbId) switch
+    {
+        null => eMEMBER_STATE.None,
+        { Grade: party_member_grade_e.Invited } => eMEMBER_STATE.Wait,
+        _ => eMEMBER_STATE.Joined,
+    };
+
+    public int GetLoginPartyUserCount(bool exceptMe) => Present(exceptMe).Count();
+
+    public PartyMember? GetLoginPartyMember(int index, bool exceptMe) => Present(exceptMe).ElementAtOrDefault(index);
+
+    static bool IsJoined(PartyMember member) => member.Grade is party_member_grade_e.Master or party_member_grade_e.Normal;
+
+    IEnumerable<PartyMember> Present(bool exceptMe) =>
+        m_listPartyMember.Where(member => member.IsConnected && IsJoined(member) && !(exceptMe && member.isMe));
 }

@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_msg;
+using ardo_msg_area;
 using ardo_msg_auth;
 using ardo_msg_define;
 using ardo_msg_lobby;
@@ -96,6 +97,23 @@ public sealed partial class NetworkManager
     {
         if (UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI) == true) return;
         Send(Id_e.cq_lobby_delete_character, new cq_lobby_delete_character { Character_db_id = character_db_id, Type = type });
+    }
+
+    public void cq_zone_enter(long character_db_id, int zone_meta_id, long zonechannel_id)
+    {
+        UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
+        sendAllMatchingCancel();
+        foreach (IZoneEntry manager in Managers.All<IZoneEntry>()) manager.OnZoneEnter();
+        Send(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = character_db_id, Zone_meta_id = zone_meta_id, Zonechannel_id = zonechannel_id });
+    }
+
+    public void cq_zone_loading_complete()
+    {
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        Dungeon dungeon = DataManager.Instance.Access<Dungeon>();
+        Send(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete { Dungeon_reward_double = dungeon.UseTicket });
+        dungeon.UseTicket = false;
+        foreach (IZoneEntry manager in Managers.All<IZoneEntry>()) manager.OnZoneLoaded();
     }
 
     public void sendAllMatchingCancel()

@@ -1,7 +1,10 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
+using Ardo.Data;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_msg;
+using ardo_msg_area;
 using ardo_msg_auth;
 using ardo_msg_lobby;
 using result_code;
@@ -30,8 +33,8 @@ public class NetworkManagerTests : GameHost
     public void EveryRequestOfTheTableIsAnOperation()
     {
         string[] names = [.. File.ReadLines(Path.Combine(TestContent.Project, "src/Client/Net/Requests.txt"))
-            // A request that names a window's type comes with that window.
-            .Where(line => line != "" && line[0] != '#' && !line.Contains("UI.")).Select(line => line[..line.IndexOfAny([' ', '('])])];
+            // A request that names a window or a manager comes with it.
+            .Where(line => line != "" && line[0] != '#' && !Regex.IsMatch(line, @"UI\.|(?<!Data)Manager\.|Data\.Quest")).Select(line => line[..line.IndexOfAny([' ', '('])])];
         HashSet<string> operations = [.. typeof(NetworkManager).GetMethods(BindingFlags.Public | BindingFlags.Instance).Select(method => method.Name)];
         Assert.True(names.Length > 300);
         Assert.Equal("", string.Join(" ", names.Where(name => !operations.Contains(name))));
@@ -94,6 +97,28 @@ public class NetworkManagerTests : GameHost
         Network.cq_lobby_characterlist();
         Until(() => Requested.Contains(Id_e.cq_lobby_characterlist), live: true);
         Assert.Equal([Id_e.cq_lobby_add_character, Id_e.cq_lobby_characterlist], Requested);
+    }
+
+    [Fact]
+    public void ATicketCountsForOneZone()
+    {
+        Connect();
+        DataManager.Instance.Access<Dungeon>().UseTicket = true;
+        Network.cq_zone_enter(1, 2, 3);
+        Network.cq_zone_loading_complete();
+        Network.cq_zone_loading_complete();
+        Until(() => m_Server.Requests.Count == 3, live: true);
+        Assert.Equal([true, false], m_Server.Requests.Skip(1).Select(request => request.ToArdoPacket<cq_zone_loading_complete>().Dungeon_reward_double));
+    }
+
+    [Fact]
+    public void DeveloperCommandsCarryTheirValues()
+    {
+        Connect();
+        Network.cq_chatting_1("help", []);
+        Network.cq_chatting_1("additem", [1001, 5]);
+        Until(() => m_Server.Requests.Count == 2, live: true);
+        Assert.Equal(["help", "_additem(1001,5)"], m_Server.Requests.Select(request => request.ToArdoPacket<ardo_msg_chatting.cq_chatting>().Contents));
     }
 
     public static TheoryData<byte[]> Broken => new()

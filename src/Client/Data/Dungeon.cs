@@ -1,0 +1,55 @@
+using dungeon_meta;
+using dungeon_step_meta;
+
+namespace Ardo.Data;
+
+/// <summary>The dungeon that the player enters or plays.</summary>
+public sealed class Dungeon : IData
+{
+    readonly Dictionary<DungeonType_e, bool> m_AutoPlayDungeonFlags = [];
+
+    public dungeon_data? DungeonMeta { get; set; }
+
+    /// <summary>The present difficulty or floor.</summary>
+    public dungeon_step_data? DungeonStepMeta { get; set; }
+
+    /// <summary>The step for a player who enters alone.</summary>
+    public dungeon_step_data? DungeonStepMetaForSinglePlay { get; set; }
+
+    public bool IsGiveUp { get; set; }
+
+    /// <summary>The unit of the boss event under way; 0 for none.</summary>
+    public int BossEventInstantID { get; set; }
+
+    public List<int> ListFeverBossMetaIds { get; set; } = [];
+
+    /// <summary>A ticket for double rewards was used at the entry.</summary>
+    public bool UseTicket { get; set; }
+
+    public DungeonType_e CurSelectDungeonType { get; set; }
+
+    public void Initialize() => Reset();
+
+    public void Release() => Reset();
+
+    public void Reset()
+    {
+        (DungeonMeta, DungeonStepMeta, DungeonStepMetaForSinglePlay) = (null, null, null);
+        (BossEventInstantID, UseTicket, IsGiveUp, CurSelectDungeonType) = (0, false, false, default);
+        ListFeverBossMetaIds.Clear();
+        InitAutoPlayDungeonFlags();
+    }
+
+    public void InitAutoPlayDungeonFlags() => m_AutoPlayDungeonFlags.Clear();
+
+    public bool GetAutoPlayDungeonFlag(DungeonType_e type) => m_AutoPlayDungeonFlags.GetValueOrDefault(type);
+
+    public void SetAutoPlayDungeonFlag(DungeonType_e type, bool val)
+    {
+        m_AutoPlayDungeonFlags[type] = val;
+        MessageSender.Instance.SetAutoplayDungeon(type, val);
+    }
+
+    /// <summary>The floor of a dark lair on which its boss waits.</summary>
+    public bool ChkDarkLairBossFloor() => DungeonStepMeta?.Mission_data?.Mission_note_local_key > 0;
+}

@@ -1,0 +1,70 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Ardo.Data;
+using Ardo.Realm;
+using Ardo.Ui;
+
+namespace Ardo.Net;
+
+/// <summary>The game against the realm that runs along with it.</summary>
+public sealed class RealmTests : GameHost
+{
+    static Data.Account Account => DataManager.Instance.Access<Data.Account>();
+
+    [Fact]
+    public void FromTheServerListToTheCharacters()
+    {
+        string folder = Directory.CreateTempSubdirectory("ardo-realm").FullName;
+        using LocalRealm realm = LocalRealm.Start(new() { DataFolder = folder, ContentFolder = folder, GamePort = 0, WebPort = 0, Data = new() });
+        using Change server = new(realm.Address.PatchUrl);
+        Assert.True(Download(bForceNew: true));
+        ServerInfo first = Assert.Single(Account.Acceess.server_list);
+        Assert.Equal((ushort)realm.Address.GamePort, first.ServerPort);
+        Assert.False(Download(bForceNew: false), "the list is there");
+    }
+
+    /// <summary>A portal that answers nonsense is asked twice, and the account's name can't add to the request.</summary>
+    [Fact]
+    public void ABrokenListIsAskedForOnceMore()
+    {
+        using TcpListener portal = new(IPAddress.Loopback, 0);
+        portal.Start();
+        List<string> requests = [];
+        _ = Task.Run(async () =>
+        {
+            while (true)
+            {
+                using TcpClient client = await portal.AcceptTcpClientAsync();
+                using StreamReader reader = new(client.GetStream());
+                string request = (await reader.ReadLineAsync())!;
+                while (await reader.ReadLineAsync() is { Length: > 0 })
+                {
+                }
+                if (request.Contains("portal")) requests.Add(request);
+                await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes("HTTP/1.1 200 OK\r\nContent-Length: 6\r\nConnection: close\r\n\r\n<html>"));
+            }
+        });
+        using Change server = new($"http://127.0.0.1:{((IPEndPoint)portal.LocalEndpoint).Port}/");
+        Account.LastConnection.strId = "a&ptype=9";
+        Assert.False(Download(bForceNew: true));
+        Assert.Equal(["GET /portal/?pid=a%26ptype%3D9&ptype=1 HTTP/1.1", "GET /portal/?pid=a%26ptype%3D9&ptype=1 HTTP/1.1"], requests);
+        Assert.False(UIManager.Instance!.IsWaitReceive());
+    }
+
+    bool Download(bool bForceNew)
+    {
+        Task<bool>? task = null;
+        App.Post(() => task = Account.DownloadServerList(bForceNew));
+        Until(() => task is { IsCompleted: true }, live: true);
+        return task!.Result;
+    }
+
+    /// <summary>Another server while a test runs.</summary>
+    sealed class Change : IDisposable
+    {
+        public Change(string address) => Settings.Server = address;
+
+        public void Dispose() => Settings.Server = "";
+    }
+}
