@@ -16,7 +16,9 @@ public sealed class RealmTests : GameHost
     public void FromTheServerListToTheCharacters()
     {
         string folder = Directory.CreateTempSubdirectory("ardo-realm").FullName;
-        using LocalRealm realm = LocalRealm.Start(new() { DataFolder = folder, ContentFolder = folder, GamePort = 0, WebPort = 0, Data = new() });
+        RealmSettings settings = new() { DataFolder = folder, ContentFolder = folder, GamePort = 0, WebPort = 0, Data = new() };
+        // Off the game's thread, whose turns it must not wait for.
+        using LocalRealm realm = Result(Task.Run(() => LocalRealm.Start(settings)));
         using Change server = new(realm.Address.PatchUrl);
         Assert.True(Download(bForceNew: true));
         ServerInfo first = Assert.Single(Account.Acceess.server_list);
