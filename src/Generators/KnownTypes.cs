@@ -11,7 +11,7 @@ public sealed class KnownTypes
     static readonly HashSet<string> s_Common =
     [
         "bool", "byte", "sbyte", "short", "int", "long", "float", "double", "string", "object",
-        "Action", "DateTime", "Dictionary", "IEnumerable", "List", "Vector3",
+        "Action", "DateTime", "DayOfWeek", "Dictionary", "IEnumerable", "List", "Vector3",
     ];
 
     /// <summary>What other generators make is not in the compilation that a generator sees.</summary>

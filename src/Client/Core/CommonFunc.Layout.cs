@@ -37,10 +37,10 @@ public static partial class CommonFunc
             onFinished?.Invoke();
             return;
         }
-        float extra = 0;
-        if (visible >= nListCount - nSelectedIndex) (nSelectedIndex, extra) = (nListCount - visible - 1, (int)(height % fCellHeight));
+        // On the last page the end of the list stands at the lower edge.
+        float offset = visible >= nListCount - nSelectedIndex ? (nListCount * fCellHeight) - height : nSelectedIndex * fCellHeight;
         Vector3 place = scrollObject.Node.LocalPosition;
-        scrollObject.SpringTo(new(place.X, extra + (nSelectedIndex * fCellHeight) + place.Y + fPadding, 0), SCROLL_STRENGTH, onFinished);
+        scrollObject.SpringTo(new(place.X, offset + place.Y + fPadding, 0), SCROLL_STRENGTH, onFinished);
     }
 
     /// <summary>Spreads items along a strip: in its middle when they fit, else from its left edge.</summary>

@@ -2,6 +2,7 @@ using Ardo.Account;
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Schema;
+using Ardo.Social;
 
 namespace Ardo.Core;
 
@@ -46,10 +47,17 @@ public sealed class Main : SingletonMB<Main>
     /// <summary>The next zone load is the first one after a login.</summary>
     public bool bFirstCharacterLogin;
 
+    /// <summary>How far the server has opened the game's contents; the login's answer sets it.</summary>
+    public ardo_define.Milestone p_Milestone { get; set; }
+
     public static bool IsDevelopment => Instance?.DEV.GameMode <= Developer.GAME_MODE.NORMAL;
 
     /// <summary>Loads the texts of a language and its word filters.</summary>
-    public void setLanguage(SystemLanguage language) => StringManager.Instance.Load(language);
+    public void setLanguage(SystemLanguage language)
+    {
+        StringManager.Instance.Load(language);
+        LanguageFilter.Instance.LoadFilter(language);
+    }
 
     public static void InitFrame()
     {

@@ -7,13 +7,6 @@ public sealed partial class NetworkManager
 {
     static Data.Account Account => DataManager.Instance.Access<Data.Account>();
 
-    /// <summary>A developer command as the server reads it: "_additem(1001,5)".</summary>
-    static string Command(string name, IEnumerable<object> values)
-    {
-        string list = string.Join(",", values);
-        return values.Any() ? $"_{name}({list})" : name;
-    }
-
     /// <summary>A direction on the ground in degrees from the forward axis, clockwise.</summary>
     static double Yaw(Vector3 direction)
     {

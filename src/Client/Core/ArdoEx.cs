@@ -1,0 +1,46 @@
+using ardo_define;
+using Ardo.Data;
+using dungeon_meta;
+using dungeon_step_meta;
+using quest_meta;
+using zone_meta;
+
+namespace Ardo.Core;
+
+/// <summary>Small questions about rows of the game's tables.</summary>
+public static class ArdoEx
+{
+    /// <summary>Whether a dungeon is open by now, and on demand all of its steps too.</summary>
+    public static bool CheckMilestone(dungeon_data dungeonData, bool bChkStep) => IsReached(dungeonData.Milestone)
+        && (!bChkStep || (dungeonData.Step_meta_ids ?? []).All(id => MetaTable.Instance.Get<dungeon_step_data>(id) is not { } step || IsReached(step.Milestone)));
+
+    /// <summary>No quest follows that the player can reach by now.</summary>
+    public static bool CheckLastQuest(quest_data questData)
+    {
+        if (questData.Quest_meta_next == 0 && questData.Objective_type1 == QuestCategory_e.Impossible) return true;
+        return questData.Type == QuestType_e.Main && !(MetaTable.Instance.Get<quest_data>(questData.Quest_meta_next) is { } next && IsReached(next.Milestone));
+    }
+
+    public static bool ChkCanRevive(dungeon_data dungeonData) => dungeonData.Type is not (DungeonType_e.SpecialDungeon or DungeonType_e.DarkLair);
+
+    public static bool isTimeSpace(DungeonType_e dungeonType) =>
+        dungeonType is DungeonType_e.Darknest or DungeonType_e.Wyrmhold || isHardcore(dungeonType) || IsLightMode(dungeonType);
+
+    public static bool isHardcore(DungeonType_e dungeonType) => dungeonType is DungeonType_e.Darknest_Hardcore or DungeonType_e.Wyrmhold_Hardcore;
+
+    public static bool IsLightMode(DungeonType_e dungeonType) => dungeonType is DungeonType_e.Darknest_Light or DungeonType_e.Wyrmhold_Light;
+
+    public static bool IsNestDungeon(DungeonType_e type) => type is DungeonType_e.Nest or DungeonType_e.Hell;
+
+    public static bool CheckActive(ardo_msg_dungeon.active_info activeInfo, long curTime) => activeInfo.Open_time <= curTime && curTime < activeInfo.Close_time;
+
+    public static zone_data? GetZoneMeta(territory_meta.territory_data? territoryData) =>
+        territoryData is null ? null : MetaTable.Instance.Get<zone_data>(territoryData.Zone_meta_id);
+
+    /// <summary>The picture of a player's class.</summary>
+    public static string GetCharacterSpriteName(unit_meta.unit_data? metaData) =>
+        metaData is not null && MetaTable.Instance.Get<character_meta.character_data>(metaData.Unit_ex_meta_id) is { } character
+            ? GameDataFunc.GetClassThumbnail(metaData.JobType, character.Sex) : "";
+
+    static bool IsReached(Milestone milestone) => Main.Instance?.p_Milestone >= milestone;
+}

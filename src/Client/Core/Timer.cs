@@ -1,0 +1,83 @@
+namespace Ardo.Core;
+
+/// <summary>Counts a time down, then calls back and starts over, rests or goes away.</summary>
+public sealed class Timer : Component
+{
+    public float m_Duration;
+    public bool m_Repeat;
+    public bool m_UseRealTime;
+
+    /// <summary>Takes this component away at the end.</summary>
+    public bool m_DelOnFinish;
+
+    /// <summary>Takes the whole object away at the end.</summary>
+    public bool m_DelGameObjectOnFinish;
+
+    Action? m_CallbackFinish;
+    double m_Finish;
+    float m_Remains;
+    bool m_isPaused;
+
+    double Now => m_UseRealTime ? Clock.RealTime : Clock.Time;
+
+    public float Passed => m_Duration - m_Remains;
+
+    public float Remaining => m_Remains;
+
+    public int SecPassed => (int)MathF.Ceiling(Passed);
+
+    public int SecRemaining => (int)MathF.Ceiling(Remaining);
+
+    public bool IsPaused => m_isPaused;
+
+    public void setTimer(bool useRealTime, float duration, bool delOnFinish, bool delGameObjectOnFinish, bool repeat, Action? callbackFinish)
+    {
+        (m_UseRealTime, m_Duration, m_DelOnFinish, m_DelGameObjectOnFinish, m_Repeat, m_CallbackFinish) =
+            (useRealTime, duration, delOnFinish, delGameObjectOnFinish, repeat, callbackFinish);
+        Begin();
+    }
+
+    /// <summary>Holds the measuring; the end comes no later for it.</summary>
+    public void Pause() => m_isPaused = true;
+
+    public void UnPause() => m_isPaused = false;
+
+    public void clear()
+    {
+        (m_Duration, m_CallbackFinish) = (0, null);
+        Set();
+        m_isPaused = false;
+    }
+
+    protected override void Start()
+    {
+        Set();
+        m_isPaused = false;
+    }
+
+    protected override void Update()
+    {
+        if (m_isPaused) return;
+        m_Remains = (float)(m_Finish - Now);
+        if (m_Remains <= 0) Finish();
+    }
+
+    void Begin()
+    {
+        Enabled = true;
+        Set();
+        m_isPaused = false;
+    }
+
+    void Set() => (m_Finish, m_Remains) = (Now + m_Duration, m_Duration);
+
+    void Finish()
+    {
+        m_isPaused = true;
+        Set();
+        m_CallbackFinish?.Invoke();
+        if (m_Repeat) Begin();
+        else if (m_DelGameObjectOnFinish) Node.Destroy();
+        else if (m_DelOnFinish) Node.Remove(this);
+    }
+}

@@ -1,0 +1,94 @@
+using System.Globalization;
+using Ardo.Data;
+using Ardo.Options;
+
+namespace Ardo.Core;
+
+/// <summary>Small operations on objects, times and cameras.</summary>
+public static class Util
+{
+    /// <summary>Puts an object under a parent, straight and at full size.</summary>
+    public static void setParents(Node current, Node parents, bool isSameLayer = false)
+    {
+        Vector3 place = Vector3.Zero;
+        current.SetParent(parents, keepWorld: false);
+        current.ResetTransform();
+        current.LocalPosition = place;
+        if (isSameLayer) current.SetLayer(parents.Layer);
+    }
+
+    /// <summary>The same, but its size stays.</summary>
+    public static void setParentsExceptScale(Node current, Node parents, bool isSameLayer = false)
+    {
+        Vector3 scale = current.LocalScale;
+        setParents(current, parents, isSameLayer);
+        current.LocalScale = scale;
+    }
+
+    /// <summary>The object of this name, rather one under active parents.</summary>
+    public static Node? findRecursive(Node? current, string name)
+    {
+        if (current is null || current.Name == name) return current;
+        Node? hidden = null;
+        foreach (Node child in current.Children)
+        {
+            if (findRecursive(child, name) is not { } found) continue;
+            if (child.ActiveInTree) return found;
+            hidden = found;
+        }
+        return hidden;
+    }
+
+    public static Node? findRecursiveTag(Node current, string tagName) =>
+        current.Tag == tagName ? current : current.Children.Select(child => findRecursiveTag(child, tagName)).FirstOrDefault(found => found is not null);
+
+    public static void changeLayersRecursively(Node current, string name) => current.SetLayer(name);
+
+    /// <summary>Collects what lies below, up to the first effect on each level.</summary>
+    public static void GetRecursiveTransform(Node trans, List<Node> list)
+    {
+        foreach (Node child in trans.Children)
+        {
+            if (child.Get<FxClear>() is not null) return;
+            list.Add(child);
+            GetRecursiveTransform(child, list);
+        }
+    }
+
+    public static IEnumerator waitThenCallback(float time, Action callback)
+    {
+        yield return Wait.Seconds(time);
+        callback();
+    }
+
+    public static IEnumerator waitThenCallbackNextFrame(Action callback)
+    {
+        yield return Wait.EndOfFrame;
+        callback();
+    }
+
+    /// <summary>" 59:59", " 1:05:03", or whole days.</summary>
+    public static string ToStringTime(TimeSpan time) => time.TotalMinutes switch
+    {
+        >= 1440 => LocalizeText.Translation(20101, (int)time.TotalDays),
+        >= 60 => time.ToString(@"\ h\:mm\:ss", CultureInfo.InvariantCulture),
+        _ => time.ToString(@"\ m\:ss", CultureInfo.InvariantCulture),
+    };
+
+    /// <summary>The first Monday after today.</summary>
+    public static DateTime getNewWeekMonday()
+    {
+        DateTime today = Clock.Now.Date;
+        return today.AddDays(((int)DayOfWeek.Monday - (int)today.DayOfWeek + 6) % 7 + 1);
+    }
+
+    public static DateTime getNextDay() => Clock.Now.Date.AddDays(1);
+
+    public static string pathForDocumentsFile(string filename) => Path.Combine(Device.DataFolder, filename);
+
+    /// <summary>A whole number between both, which may come too.</summary>
+    public static int RandomRange(int min, int max) => min == max ? min : App.Random.Next(min, max + 1);
+
+    /// <summary>Calls a public method without arguments, if there is one.</summary>
+    public static void CallMethodByReflex(object target, string name) => target.GetType().GetMethod(name, [])?.Invoke(target, null);
+}

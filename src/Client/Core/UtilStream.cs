@@ -1,0 +1,43 @@
+using System.Text;
+using Ardo.Social;
+
+namespace Ardo.Core;
+
+/// <summary>Checks what players type: account names, names and chat lines.</summary>
+public static class UtilStream
+{
+    public static byte[] combine(byte[] a, byte[] b) => [.. a, .. b];
+
+    public static string trimAll(string arg) => arg.Trim().Replace(" ", "");
+
+    public static bool isKebordKey(string strText) => strText.All(IsKey);
+
+    public static bool isWhiteSpace(string strText) => strText.Any(char.IsWhiteSpace);
+
+    public static bool isSpecialChars(string strText) => strText.Any(letter => IsKey(letter) && letter != ' ' && !char.IsAsciiLetterOrDigit(letter));
+
+    public static bool IsLetterOrDigit(string strText) => strText.All(char.IsAsciiLetterOrDigit);
+
+    public static bool isVaildLetterNumber(string strText) => strText.All(IsName);
+
+    public static bool isVaildInputKeyBorad(string strText) =>
+        strText.All(letter => IsName(letter) || letter is '\n' or (>= '\u1100' and <= '\u11FF') or (>= '\u3131' and <= '\u318E'));
+
+    /// <summary>0 valid, 1 white space, 2 too short, 3 a letter that is not allowed, 4 a forbidden word.</summary>
+    public static int isVaildID(string id, int minLength) => isWhiteSpace(id) ? 1 : Check(id, minLength, IsLetterOrDigit, isNick: true);
+
+    /// <inheritdoc cref="isVaildID"/>
+    public static int isVaildName(string nickName, int minLength) => isWhiteSpace(nickName) ? 1 : Check(nickName, minLength, isVaildLetterNumber, isNick: true);
+
+    /// <inheritdoc cref="isVaildID"/>
+    public static int isVaildChat(string chat, int minLength) => Check(chat, minLength, isVaildInputKeyBorad, isNick: false);
+
+    static int Check(string text, int minLength, Func<string, bool> allowed, bool isNick) =>
+        Encoding.UTF8.GetByteCount(text) < minLength ? 2 : !allowed(text) ? 3 : LanguageFilter.Instance.isExist(text, isNick) ? 4 : 0;
+
+    static bool IsKey(char letter) => letter is >= ' ' and <= '~';
+
+    /// <summary>What keys type, and the letters of Vietnamese and Korean.</summary>
+    static bool IsName(char letter) => IsKey(letter) || letter is (>= '\u00C0' and <= '\u012F') or (>= '\u0160' and <= '\u016F')
+        or (>= '\u01A0' and <= '\u01BF') or (>= '\u1EA0' and <= '\u1EFF') or (>= '\uAC00' and <= '\uD7AF');
+}

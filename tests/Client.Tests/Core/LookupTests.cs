@@ -1,0 +1,58 @@
+using ardo_define;
+using ardo_msg_inventory;
+using Ardo.Ui;
+using dungeon_meta;
+using item_meta;
+using money_meta;
+
+namespace Ardo.Core;
+
+public class LookupTests : GameHost
+{
+    [Fact]
+    public void EveryValueHasItsFallback()
+    {
+        Assert.Equal("icon_class_assassin", GameDataFunc.GetClassIconName(JobType_e.Assassin));
+        Assert.Equal("icon_class__begin", GameDataFunc.GetItemEquipImpossibleSpriteName(WeaponType_e.Dagger));
+        Assert.Equal("", GameDataFunc.GetClassPortrait(JobType_e.Assassin, sex_e.male));
+        Assert.Equal("thumbnail_ch_warrior_man", GameDataFunc.GetClassThumbnail(JobType_e.Archer, sex_e.male));
+        Assert.Equal("thumbnail_ch_archer", GameDataFunc.GetClassThumbnail(JobType_e.Archer, (sex_e)7));
+        Assert.Equal("bundle/unit/pc/archer_female/prefabs/archer_female_inlobby", GameDataFunc.GetClassModelPathInLobby(JobType_e.Archer, sex_e.female));
+        Assert.Equal("quest_icon_active_hard", GameDataFunc.GetSymbolName(QuestType_e.Main, QuestCategory_e.Hunt, false, quest_meta.RetryType_e.Retry_and_popup));
+        Assert.Equal("quest_icon_hunt", GameDataFunc.GetSymbolName((QuestType_e)99, QuestCategory_e.Survival, false, default));
+        Assert.Equal("unionpoint", GameDataFunc.GetMoneyImgName(money_type_e.unionpoint));
+        Assert.Equal("item", GameDataFunc.GetMoneyLocalizeName(money_type_e.item, 5));
+        Assert.Equal(default, GameDataFunc.ToMoneyType(RewardType_e.honor_coin));
+        Assert.Equal("", CommonFunc.GetGardenSpriteName(DungeonType_e.Hell));
+        Assert.Equal(5, CommonFunc.ConvertCollectionType(0));
+        Assert.Equal(default, CommonFunc.GetCostumeEquipIndex(EquipType_e.Necklace));
+        Assert.Equal(EquipType_e.Weapon, CommonFunc.GetCostumeEquipPosition(costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2));
+        Assert.Equal(DisplayUIType_e.SystemOption, CommonFunc.GetDisplayTypeForGoods(CommonFunc.ConvertMenuTypeToUIType(DisplayUIType_e.Option)));
+        Assert.Equal("메뉴", CommonFunc.GetMenuTitle(eUI_TYPE.MsgBox));
+        Assert.Equal((6999, 9998), (CommonFunc.GetTypeOrder(ItemType_e.UsePotion, 0), CommonFunc.GetTypeOrder(ItemType_e.EquipNormal, EquipType_e.Helmet)));
+    }
+
+    [Theory]
+    [InlineData("12*(3+4)", "84")]
+    [InlineData("1 - 2 - 3 * 0.5", "-2.5")]
+    [InlineData("10 % 4 / 2", "1")]
+    [InlineData("-(2+3)", "-5")]
+    public void FormulasKeepTheOrderOfTheirSigns(string formula, string value) => Assert.Equal(value, CommonFunc.EvaluateFormula(formula));
+
+    [Fact]
+    public void ACostumeHasThePlaceOfItsLastItem()
+    {
+        costume_meta.costume_data costume = new() { Item_meta_weapon_id2 = 5, Item_meta_wing_id = 6 };
+        Assert.Equal(EquipType_e.Wing, CommonFunc.GetCostumeEquipPositionType(costume));
+        Assert.Equal(5, CommonFunc.GetCostumeItemMetaId(costume, EquipType_e.Weapon));
+        Assert.Equal(0, CommonFunc.GetCostumeItemMetaId(costume, costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1));
+        Assert.Equal(EquipType_e.Helmet, CommonFunc.GetCostumeEquipPositionType(new()));
+    }
+
+    [Fact]
+    public void RewardsAreListedWithoutWhatIsNothing()
+    {
+        RewardGroup group = new() { Gold = 500, Items = [new() { Item_meta_id = 1 }], Reward_info = new() { Reward_type = RewardType_e.exp } };
+        Assert.Equal([new(RewardType_e.gold, 0, 500), new(RewardType_e.exp, 0, 0)], CommonFunc.MakeRewardGroupList(group));
+    }
+}
