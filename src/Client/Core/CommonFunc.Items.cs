@@ -1,4 +1,3 @@
-using ardo_define;
 using Ardo.Data;
 using item_meta;
 using recipe_meta;
