@@ -1,0 +1,65 @@
+namespace Ardo.Combat;
+
+/// <summary>Flat shapes that warn on the ground where a blow will land. The texture coordinates are 1 at the rim and 0 inside.</summary>
+public static class GuideShapes
+{
+    const float SECTOR_STEP = 5;
+
+    public static Mesh Disc(float radius, int numOfPoints)
+    {
+        Vector3[] rim = [.. Enumerable.Range(0, numOfPoints + 1).Select(i => At(360f * i / numOfPoints) * radius)];
+        return Fan(rim, [Vector3.Zero, .. rim.Select(Vector3.Normalize)], turned: false);
+    }
+
+    public static Mesh Doughnut(int numOfPoints, float minDist, float maxDist)
+    {
+        Vector3[] directions = [.. Enumerable.Range(0, numOfPoints + 1).Select(i => At(360f * i / numOfPoints))];
+        return new()
+        {
+            Vertices = [.. directions.SelectMany(direction => new[] { direction * minDist, direction * maxDist })],
+            Normals = [.. directions.SelectMany(direction => new[] { -direction, direction })],
+            Uv = [.. directions.SelectMany(_ => new[] { Vector2.Zero, Vector2.One })],
+            Triangles = [.. Enumerable.Range(0, numOfPoints).Select(i => i * 2).SelectMany(i => new[] { i + 1, i + 2, i, i + 3, i + 2, i + 1 })],
+        };
+    }
+
+    /// <summary>A rectangle around the middle; the far side is the front.</summary>
+    public static Mesh Quad(float width, float depth)
+    {
+        Vector3 right = Vector3.UnitX * width / 2, front = Vector3.UnitZ * depth / 2;
+        return new()
+        {
+            Vertices = [front - right, front + right, -front - right, -front + right],
+            Normals = [(Vector3.UnitZ - Vector3.UnitX) / 2, (Vector3.UnitZ + Vector3.UnitX) / 2, (-Vector3.UnitZ - Vector3.UnitX) / 2, (-Vector3.UnitZ + Vector3.UnitX) / 2],
+            Uv = [Vector2.Zero, Vector2.Zero, Vector2.One, Vector2.One],
+            Triangles = [0, 1, 2, 1, 3, 2],
+        };
+    }
+
+    /// <summary>A piece of a disc between two angles, clockwise from the front.</summary>
+    public static Mesh Sector(float fStartAngle, float fEndAngle, float fDistance)
+    {
+        if (fStartAngle > fEndAngle) fStartAngle -= 360;
+        float direction = fEndAngle < fStartAngle ? -1 : 1;
+        float span = MathF.Abs(fEndAngle - fStartAngle);
+        List<float> angles = [.. Enumerable.Range(0, (int)(span / SECTOR_STEP) + 1).Select(i => fStartAngle + (direction * SECTOR_STEP * i))];
+        if (span % SECTOR_STEP != 0) angles.Add(fEndAngle);
+        Vector3[] rim = [.. angles.Select(angle => At(angle) * fDistance)];
+        Vector3 middle = rim.Aggregate(Vector3.Add) / rim.Length;
+        return Fan(rim, [.. rim.Prepend(Vector3.Zero).Select(vertex => Vector3.Normalize(vertex - middle))], turned: direction < 0);
+    }
+
+    static Mesh Fan(Vector3[] rim, Vector3[] normals, bool turned) => new()
+    {
+        Vertices = [Vector3.Zero, .. rim],
+        Normals = normals,
+        Uv = [Vector2.Zero, .. rim.Select(_ => Vector2.One)],
+        Triangles = [.. Enumerable.Range(1, rim.Length - 1).SelectMany(i => turned ? new[] { 0, i + 1, i } : [0, i, i + 1])],
+    };
+
+    static Vector3 At(float degrees)
+    {
+        (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(degrees));
+        return new(sin, 0, cos);
+    }
+}
