@@ -12,9 +12,8 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
     {
         var watch = Stopwatch.StartNew();
         Directory.CreateDirectory(_made);
-        foreach (bool late in new[] { false, true })
+        foreach (Step[] turn in steps.GroupBy(s => s.Turn).OrderBy(g => g.Key).Select(g => g.ToArray()))
         {
-            Step[] turn = [.. steps.Where(s => s.Late == late)];
             bool[] fine = new bool[turn.Length];
             Parallel.For(0, turn.Length, i => fine[i] = RunStep(turn[i], log));
             if (fine.Contains(false)) return false;
@@ -35,7 +34,7 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
     private bool RunStep(Step step, TextWriter log)
     {
         string stampFile = Path.Combine(_made, step.Name + ".stamp");
-        string[] roots = step.Late ? [content, .. steps.Where(s => !s.Late).Select(s => Path.Combine(_made, s.Name))] : [content];
+        string[] roots = [content, .. steps.Where(s => s.Turn < step.Turn).Select(s => Path.Combine(_made, s.Name))];
         string stamp = Stamp.OfCode(step.GetType()) + Stamp.Of(roots.SelectMany(root => step.Sources.Select(source => Path.Combine(root, source))));
         if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return true;
 

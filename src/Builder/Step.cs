@@ -9,8 +9,8 @@ public abstract class Step
     /// <summary>Files and folders below content that it reads.</summary>
     public abstract IReadOnlyList<string> Sources { get; }
 
-    /// <summary>Late steps run after the others and find what those made among their own sources.</summary>
-    public virtual bool Late => false;
+    /// <summary>A step of a later turn finds what those before it made among its own sources.</summary>
+    public virtual int Turn => 0;
 
     public abstract void Make(StepFiles files);
 }

@@ -10,14 +10,17 @@ public sealed class StepFiles(string content, string made, IReadOnlyList<string>
     private readonly ConcurrentQueue<ContentError> _errors = new();
 
     public string Content { get; } = content;
+
+    /// <summary>The sources, then the folders of what earlier steps made.</summary>
+    public IReadOnlyList<string> Roots { get; } = roots ?? [content];
     public IReadOnlyCollection<ContentError> Errors => _errors;
 
     public string Source(string path) => Path.Combine(Content, path);
 
-    /// <summary>All files of a folder of the sources with that ending, in name order; for late steps also those that others made.</summary>
+    /// <summary>All files of a folder of the sources with that ending, in name order; also those that earlier steps made.</summary>
     public IReadOnlyList<string> In(string folder, string ending) =>
     [
-        .. from root in roots ?? [Content]
+        .. from root in Roots
            let path = Path.Combine(root, folder)
            where Directory.Exists(path)
            from file in Directory.EnumerateFiles(path, "*" + ending, SearchOption.AllDirectories).Order(StringComparer.Ordinal)

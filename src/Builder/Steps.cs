@@ -1,3 +1,4 @@
+using Ardo.Builder.Checks;
 using Ardo.Builder.Look;
 using Ardo.Builder.Portraits;
 using Ardo.Builder.Rows;
@@ -23,5 +24,6 @@ public static class Steps
         new UnitsStep(),
         new PlacesStep(),
         new ZonesStep(),
+        new TemplateCheck(),
     ];
 }

@@ -17,7 +17,9 @@ public sealed class AtlasStep : Step
             files.Report(twins.Last().Error($"there is a sprite {twins.Key} already"));
 
         SpriteImage[] images = [.. recipes.AsParallel().AsOrdered().Select(RecipePainter.Draw)];
-        Atlas atlas = Atlas.Pack(images);
+        foreach (SpriteImage image in images.Where(i => i.Recipe.Name.Contains('/')))
+            files.Write(image.Recipe.Name + ".png", PngFile.Encode(Pixels.Straight(image.Bitmap), image.Bitmap.Width, image.Bitmap.Height));
+        Atlas atlas = Atlas.Pack(images.Where(i => !i.Recipe.Name.Contains('/')));
         files.Write("builtin/look/common.png", atlas.Png());
         files.Write("builtin/look/common.atlas", atlas.Table());
     }

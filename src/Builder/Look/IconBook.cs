@@ -4,7 +4,7 @@ namespace Ardo.Builder.Look;
 
 /// <summary>
 /// The signs and pictures of look/icons.txt. "[NAME WxH …: layers]" starts a group with a recipe in which {1}, {2} …
-/// stand for the words of a row; a row is "sprite-name word word …".
+/// stand for the words of a row; a row is "sprite-name word word …". "[FOLDER/ WxH …]" makes pictures of their own there.
 /// </summary>
 public static class IconBook
 {
@@ -41,7 +41,8 @@ public static class IconBook
 
     private static string Fill(string form, string[] words, string file, int line)
     {
-        string text = words[0] + " " + form;
+        string[] head = form.Split(' ', 2);
+        string text = head[0].EndsWith('/') ? head[0] + words[0] + " " + head[1] : words[0] + " " + form;
         for (int i = 1; i < words.Length; i++) text = text.Replace($"{{{i}}}", words[i]);
         return text.Contains('{') ? throw new ContentError(file, line, $"{words[0]}: too few words for its recipe") : text;
     }

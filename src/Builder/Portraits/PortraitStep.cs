@@ -13,7 +13,7 @@ public sealed class PortraitStep : Step
 
     public override string Name => "portraits";
     public override IReadOnlyList<string> Sources => ["look/portraits.txt", "bundle/unit/pc"];
-    public override bool Late => true;
+    public override int Turn => 1;
 
     public override void Make(StepFiles files)
     {

@@ -12,7 +12,7 @@ public sealed class PosterStep : Step
 
     public override string Name => "posters";
     public override IReadOnlyList<string> Sources => ["bundle/unit/pc"];
-    public override bool Late => true;
+    public override int Turn => 1;
 
     public override void Make(StepFiles files)
     {

@@ -10,7 +10,7 @@ public sealed class RowsStep : Step
 
     public override string Name => "rows";
     public override IReadOnlyList<string> Sources => ["tables"];
-    public override bool Late => true;
+    public override int Turn => 1;
 
     public override void Make(StepFiles files)
     {

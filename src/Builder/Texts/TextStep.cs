@@ -20,7 +20,7 @@ public sealed class TextStep : Step
 
     public override string Name => "text";
     public override IReadOnlyList<string> Sources => ["text", "tables"];
-    public override bool Late => true;
+    public override int Turn => 1;
 
     public override void Make(StepFiles files)
     {
