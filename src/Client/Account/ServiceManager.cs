@@ -3,7 +3,7 @@ namespace Ardo.Account;
 /// <summary>Gives the one provider of publisher services.</summary>
 public sealed class ServiceManager : Singleton<ServiceManager>
 {
-    readonly ServiceProvider m_Provider = new();
+    ServiceProvider? m_serviceProvider;
 
-    public ServiceProvider GetServiceProvider() => m_Provider;
+    public ServiceProvider GetServiceProvider() => m_serviceProvider ??= new ServiceProviderDev();
 }

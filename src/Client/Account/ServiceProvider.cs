@@ -1,22 +1,27 @@
 namespace Ardo.Account;
 
 /// <summary>The publisher's services behind one face.</summary>
-public class ServiceProvider
+public abstract class ServiceProvider
 {
-    /// <summary>The language in which the services speak to the player.</summary>
-    public SystemLanguage Locale { get; private set; }
+    AccountService? m_accountService;
 
     /// <summary>The services have started.</summary>
-    public bool IsInit { get; private set; }
+    public abstract bool IsInit { get; }
 
     /// <summary>Called each time the services have started.</summary>
     public Signal delegateOnReady { get; } = new();
 
-    public virtual void Init()
-    {
-        IsInit = true;
-        delegateOnReady.Invoke();
-    }
+    /// <summary>Called when they could not.</summary>
+    public Signal delegateOnFail { get; } = new();
 
-    public virtual void SetLocale(SystemLanguage language) => Locale = language;
+    public abstract void Init();
+
+    /// <summary>The language in which the services speak to the player.</summary>
+    public abstract void SetLocale(SystemLanguage language);
+
+    public abstract void SetWorldID(int worldID);
+
+    public AccountService GetAccount() => m_accountService ??= MakeAccount();
+
+    protected abstract AccountService MakeAccount();
 }

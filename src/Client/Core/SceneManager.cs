@@ -16,6 +16,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>
     {
         [eSCENE_TYPE.Intro] = () => new Intro(),
         [eSCENE_TYPE.Patch] = () => new Patch(),
+        [eSCENE_TYPE.Login] = () => new Login(),
         [eSCENE_TYPE.Lobby] = () => new Lobby(),
         [eSCENE_TYPE.InGame] = () => new InGame(),
     };

@@ -119,6 +119,8 @@ public sealed partial class UIManager : SingletonMB<UIManager>
     void Initialize()
     {
         m_uiCamera = Node.GetBelow<UiCamera>(inactive: true);
+        // The interface has its own things to draw; the world's lie behind it.
+        m_uiCamera?.Camera.Mask = Layers.Mask("UI");
         UIRepository2D = Node.GetBelow<UIRepository2D>(inactive: true) ?? new Node(nameof(UIRepository2D), Node).Add<UIRepository2D>();
         UIRepository3D = Node.GetBelow<UIRepository3D>(inactive: true) ?? new Node(nameof(UIRepository3D), Node).Add<UIRepository3D>();
         UIRepository2D.Initialize();

@@ -17,9 +17,20 @@ public sealed class CameraHandler : SingletonMB<CameraHandler>
     /// <summary>Switches the drawing only.</summary>
     public void SetEnableCamera(bool isEnable) => MainCamera?.Enabled = isEnable;
 
+    /// <summary>Takes the place and the view of a scene's own camera, which is switched off.</summary>
+    public void StandAt(Camera view)
+    {
+        if (MainCamera is not { } main) return;
+        (main.Node.Position, main.Node.Rotation) = (view.Node.Position, view.Node.Rotation);
+        (main.FieldOfView, main.Near, main.Far) = (view.FieldOfView, view.Near, view.Far);
+        view.Enabled = false;
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
         MainCamera = Node.GetBelow<Camera>(inactive: true);
+        // The interface has a camera of its own.
+        MainCamera?.Mask &= ~Layers.Mask("UI", "HideUI");
     }
 }

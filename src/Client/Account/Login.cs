@@ -1,0 +1,39 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Core;
+
+/// <summary>The title: the player logs in and goes on to the lobby.</summary>
+public sealed class Login : IScene
+{
+    Node? m_objLogin;
+
+    public void Initialize(Action<FadeScreenUI.eState> PostUI_callback)
+    {
+        MetaTable.Instance.Load();
+        ConfigManager.Instance.LoadConfig();
+        m_objLogin = CommonFunc.InstantResourceObj<Node>("Common/Login");
+        ConstructUI();
+        PostUI_callback(FadeScreenUI.eState.FadeOut);
+    }
+
+    public void Update()
+    {
+    }
+
+    public void Release()
+    {
+        DestroyUI();
+        m_objLogin?.Destroy();
+    }
+
+    public void ConstructUI() => UIManager.Instance?.Register(eUI_TYPE.Login, bImmediatelyOpen: true);
+
+    public void DestroyUI()
+    {
+        UIManager.Instance?.RemoveAll(bComplete: false);
+        UIManager.Instance?.CloseAdultUI();
+    }
+
+    public eSCENE_TYPE GetSceneType() => eSCENE_TYPE.Login;
+}

@@ -1,0 +1,126 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+
+namespace Ardo.Account;
+
+/// <summary>Carries the player from the title to a server that knows them.</summary>
+public sealed class LoginManager : SingletonMB<LoginManager>
+{
+    const string TITLE_MUSIC = "bundle/sound/prologue_bgm/wyrmhold_bgm_93lv_titlelogin";
+
+    static ServiceProvider Provider => ServiceManager.Instance.GetServiceProvider();
+    static Data.Account m_pAccount => DataManager.Instance.Access<Data.Account>();
+
+    /// <summary>Called once a login has succeeded.</summary>
+    public Signal LoginSuccessAction { get; } = new();
+
+    protected override void Start()
+    {
+        Options.SoundManager.Instance?.PlayMainAudio(TITLE_MUSIC);
+        Options.SoundManager.Instance?.LoadUISoundPath();
+        MessageSender.Instance.LoginRefreshConfig();
+        DataManager.Instance.Access<ServerTime>();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Provider.delegateOnReady.Remove(OnServiceReady);
+        Provider.GetAccount().delegateOnSuccess.Remove(OnSuccessPlatformLogin);
+    }
+
+    public void StartAuth()
+    {
+        if (!Provider.IsInit)
+        {
+            Provider.delegateOnReady.Add(OnServiceReady);
+            Provider.Init();
+        }
+        else if (!Provider.GetAccount().IsLogin) OnServiceReady();
+        else UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.StartFadeIn();
+    }
+
+    public void OnServiceReady()
+    {
+        AccountService account = Provider.GetAccount();
+        account.Init(m_pAccount.LastConnection.LoginType);
+        account.delegateOnSuccess.Add(OnSuccessPlatformLogin);
+        if (!m_pAccount.LastConnection.TestMode) account.LogIn();
+    }
+
+    public void OnSuccessPlatformLogin(UserCertData certificate)
+    {
+        Copy(certificate, m_pAccount.LastConnection);
+        m_pAccount.m_strCountryCode = certificate.strCountry;
+        m_pAccount.m_strLanguageCode = certificate.strLanguage;
+        m_pAccount.SaveLocalUserAccountData();
+        MessageSender.Instance.LoginRefreshConfig();
+    }
+
+    static void Copy(UserCertData certificate, ConnectionInfo connection)
+    {
+        connection.LoginType = (eLoginType)certificate.loginType.Value;
+        connection.strId = connection.strPassword = connection.strKvSn = certificate.serialNumber.ToString();
+        connection.strNServiceID = certificate.serviceID;
+        (connection.strKvToken, connection.strKvaCode, connection.strAuthcode) = (certificate.strKvToken, certificate.strKvaCode, certificate.strAuthcode);
+    }
+
+    public void OnBindAccount()
+    {
+        AccountService account = Provider.GetAccount();
+        account.OnBindAccount();
+        if (account.delegateOnSuccess.Count > 0) account.delegateOnSuccess.Invoke(account.GetUserData);
+        else OnSuccessPlatformLogin(account.GetUserData);
+    }
+
+    public void PlatformLogin() => Provider.GetAccount().LogIn();
+
+    /// <summary>Logs in to the chosen server; false when the player must choose one first.</summary>
+    public bool Login()
+    {
+        ConnectionInfo connection = m_pAccount.LastConnection;
+        if (connection.ConnectServerInfo is { } server)
+        {
+            ProcessLogin(server.ServerPublicIP, server.ServerPort);
+            return true;
+        }
+        if (connection.LastConnectServer > 0) m_pAccount.SetSelectServer(connection.LastConnectServer);
+        return false;
+    }
+
+    public void ProcessLogin(string ip, ushort port)
+    {
+        ConnectionInfo connection = m_pAccount.LastConnection;
+        AccountService account = Provider.GetAccount();
+        if (connection.LoginType != eLoginType.None)
+        {
+            if (!account.IsLogin)
+            {
+                MsgBoxUI.Show(LocalizeText.Translation(23563), LocalizeText.Translation(23564), account.LogIn);
+                return;
+            }
+            Copy(account.GetUserData, connection);
+        }
+        else if (connection.strId == "")
+        {
+            UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.InputAccountUI();
+            return;
+        }
+        Service.Log($"Process login : ip-{ip}, type-{connection.LoginType}, id-{connection.strId}");
+        if (NetworkManager.Instance?.Connect(ip, port) == true) NetworkManager.Instance.cq_auth_login();
+        else
+        {
+            UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+            Service.Log("network not connected or aleady processing login");
+            UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.OnLoginEnded();
+        }
+    }
+
+    /// <summary>The server has taken the login.</summary>
+    public void SucceededToLogin()
+    {
+        m_pAccount.SaveLocalUserAccountData();
+        MessageSender.Instance.LoginReceiveAuth(true, "");
+        LoginSuccessAction.Invoke();
+    }
+}

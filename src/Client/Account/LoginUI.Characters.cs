@@ -1,0 +1,29 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Account;
+
+// Finding the servers on which the player has characters.
+public sealed partial class LoginUI
+{
+    void OnFindChar()
+    {
+        if (IsNeedPlatformLogin) AccountService.LogIn();
+        else if (m_pAccount.GetServerList() == null) _ = DownloadServerList();
+        else ShowCharacters();
+    }
+
+    async Task DownloadServerList()
+    {
+        UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
+        await m_pAccount.DownloadServerList(true);
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        ShowCharacters();
+    }
+
+    static void ShowCharacters()
+    {
+        if (m_pAccount.GetTotalCharacterCount() > 0) UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.LoginWithChar, default);
+        else CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(57782));
+    }
+}

@@ -1,0 +1,87 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Account;
+
+// The way from the start button to the server. One attempt runs at a time; however it ends, the controls work again.
+public sealed partial class LoginUI
+{
+    Routine? m_coDisableInput;
+    bool m_IsChecking, m_IsChecked;
+
+    void OnSubmitPassword()
+    {
+        if (Input.KeyReleased("Enter")) OnClickStart();
+    }
+
+    void OnClickStart() => _ = Start(m_IsChecked);
+
+    async Task Start(bool isChecked)
+    {
+        if (m_IsChecking || m_coDisableInput is { Done: false }) return;
+        m_IsChecking = true;
+        try
+        {
+            if (!isChecked && !await OnVersionCheck()) return;
+            m_IsChecked = true;
+            Enter();
+        }
+        finally
+        {
+            m_IsChecking = false;
+        }
+    }
+
+    /// <summary>Whether the program and its bundles are still current.</summary>
+    static async Task<bool> OnVersionCheck()
+    {
+        PatchBuildState build = await ABPatchManager.Instance.StepBuildVersionCheckAsync(false);
+        if (ABPatchManager.Instance.State == PatchState.Error) MsgBoxUI.Show(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(3));
+        else if (build != PatchBuildState.BuildUpdate) return !await ABPatchManager.Instance.CheckBuildVersionBundleCheck();
+        return false;
+    }
+
+    void Enter()
+    {
+        if (IsNeedPlatformLogin) AccountService.LogIn();
+        else if (m_IsTestMode && !CheckInput()) return;
+        else if (Connection.ConnectServerInfo == null) OpenServerSelect();
+        else
+        {
+            LockInput();
+            if (LoginManager.Instance?.Login() == false) OpenServerSelect();
+        }
+    }
+
+    bool CheckInput()
+    {
+        string id = m_InputID.Value.Trim();
+        int problem = id == "" || !id.All(char.IsAsciiLetterOrDigit) ? 20019 : m_InputPassword.Value == "" ? 20029 : 0;
+        if (problem != 0) MsgBoxUI.Show("", LocalizeText.Translation(problem));
+        return problem == 0;
+    }
+
+    void LockInput()
+    {
+        m_coDisableInput?.Stop();
+        m_coDisableInput = StartRoutine(coDisableInput());
+    }
+
+    /// <summary>Holds the controls while a login runs, at most for a while: an answer may never come.</summary>
+    IEnumerator coDisableInput()
+    {
+        m_BtnTabToStart.isEnabled = m_BtnLogin.isEnabled = false;
+        double start = Clock.RealTime;
+        do yield return Wait.RealSeconds(0.5f);
+        while (Clock.RealTime - start < LOCK_SECONDS && UIManager.Instance?.IsWaiting() == true);
+        m_BtnTabToStart.isEnabled = m_BtnLogin.isEnabled = true;
+    }
+
+    /// <summary>A login ended without success.</summary>
+    public void OnLoginEnded()
+    {
+        m_coDisableInput?.Stop();
+        m_BtnTabToStart.isEnabled = m_BtnLogin.isEnabled = true;
+    }
+}

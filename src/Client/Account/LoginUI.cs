@@ -1,0 +1,145 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo.Account;
+
+/// <summary>The title screen: account, server, and the way into the game.</summary>
+public sealed partial class LoginUI : UIBase2D
+{
+    const int NAME_LENGTH = 64;
+    const float LOCK_SECONDS = 8;
+
+    public Button m_BtnLogin = null!, m_BtnFindChar = null!, m_BtnChangeAccount = null!, m_BtnChangeServer = null!, m_BtnTabToStart = null!;
+    public Label m_lbVersion = null!, m_lbServerName = null!;
+    public Label? m_lbKvsn;
+    public Sprite? m_ImgDefault, m_ImgPlatformIcon;
+    public InputField m_InputID = null!, m_InputPassword = null!;
+    public Node m_IdPswdObject = null!, m_AlphaParentObject = null!;
+
+    Node? m_aniPortate;
+    bool m_IsTestMode;
+
+    static AccountService AccountService => ServiceManager.Instance.GetServiceProvider().GetAccount();
+    static Data.Account m_pAccount => DataManager.Instance.Access<Data.Account>();
+    static ConnectionInfo Connection => m_pAccount.LastConnection;
+
+    /// <summary>This build logs in through a platform, and the player has not yet.</summary>
+    static bool IsNeedPlatformLogin => ABFactoryVersionData.LoadVersionJson()?.LoginType == 2 && !AccountService.IsLogin;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.Login;
+
+    public override void Initialize()
+    {
+        m_IsTestMode = ABFactoryVersionData.LoadVersionJson()?.LoginType is 1 or 4;
+        m_ImgPlatformIcon?.Node.Active = m_AlphaParentObject.Active = false;
+        m_BtnChangeAccount.Node.Active = !m_IsTestMode;
+        m_BtnLogin.Clicked.Add(OnClickStart);
+        m_BtnTabToStart.Clicked.Add(OnClickStart);
+        m_BtnFindChar.Clicked.Add(OnFindChar);
+        m_BtnChangeAccount.Clicked.Add(OnChangeAccount);
+        m_BtnChangeServer.Clicked.Add(OpenServerSelect);
+        m_InputID.CharacterLimit = m_InputPassword.CharacterLimit = NAME_LENGTH;
+        m_InputID.Changed.Add(OnChange);
+        m_InputPassword.Changed.Add(OnChange);
+        m_InputPassword.Submitted.Add(OnSubmitPassword);
+        m_pAccount.OnUpdateAccountData += OnRefreshConfig;
+        MessageManager.Instance?.AddMessageEvent(eMESSAGE_CODE.LoginRefreshConfig, _ => OnRefreshConfig());
+        LoginManager.Instance?.LoginSuccessAction.Add(LockInput);
+        LoadAniPortrate();
+        ABPatchManager.Instance.Init(DownloadType.PATCH_DOWNLOAD);
+    }
+
+    public override void Destroy()
+    {
+        m_pAccount.OnUpdateAccountData -= OnRefreshConfig;
+        StopRoutines();
+        MessageManager.Instance?.RemoveMessageEvent(eMESSAGE_CODE.LoginRefreshConfig);
+        m_aniPortate?.Destroy();
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        if (ABFactoryVersionData.LoadVersionJson() is { } version)
+            m_lbVersion.Text = $"v.{version.GameVersion}_b{version.BundleVersion}_{version.Revision}[{version.ServerType}]";
+        LoginManager.Instance?.StartAuth();
+        OnChangeLoginType(0);
+        if (m_IsTestMode) StartFadeIn();
+        else Watch(() => AccountService.GetUserData.loginType.Value, OnChangeLoginType);
+    }
+
+    public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
+
+    /// <summary>Shows the controls of the title.</summary>
+    public void StartFadeIn()
+    {
+        _ = m_pAccount.DownloadServerList(false);
+        m_IdPswdObject.Active = m_IsTestMode;
+        m_BtnTabToStart.Node.Active = !m_IsTestMode;
+        if (m_AlphaParentObject.Active) return;
+        m_AlphaParentObject.Active = true;
+        foreach (WidgetTween tween in m_AlphaParentObject.GetAll<WidgetTween>())
+        {
+            tween.Reset();
+            tween.PlayForward();
+        }
+    }
+
+    /// <summary>Shows which platform the player is signed in to.</summary>
+    void OnChangeLoginType(int loginType)
+    {
+        if (loginType > 0 && !m_IsTestMode) StartFadeIn();
+        string icon = (eLoginType)loginType switch
+        {
+            eLoginType.Google => "icon_google",
+            eLoginType.Facebook => "icon_facebook",
+            eLoginType.Guest => "icon_guest",
+            eLoginType.Sorrel => "icon_orlenda_sorrel",
+            eLoginType.Apple or eLoginType.RIDOZ => "icon_apple",
+            _ => "",
+        };
+        m_ImgDefault?.Node.Active = loginType == 0;
+        m_ImgPlatformIcon?.Node.Active = icon != "";
+        m_ImgPlatformIcon?.SpriteName = icon;
+        m_lbKvsn?.Text = Main.IsDevelopment ? AccountService.GetUserData.serialNumber.ToString() : "";
+    }
+
+    /// <summary>The scene behind the title goes with the last episode that the player saw.</summary>
+    void LoadAniPortrate()
+    {
+        if (AssetBundleManager.LoadAsset<DataAsset>("bundle/ardo/titleSceneChange") is not { } asset) return;
+        int episode = m_pAccount.GetLastEpisode();
+        if (Json.Read<TitleJson>(asset.Text)?.titleScene.Find(scene => scene.index == episode) is not { } found) return;
+        m_aniPortate = RuntimeObjectManager.Instance?.Instantiate<Node>($"bundle/{found.filePath}", usePatch: true);
+        if (m_aniPortate?.GetBelow<Camera>() is { } view) CameraHandler.Instance?.StandAt(view);
+    }
+
+    void OnRefreshConfig()
+    {
+        InputAccountUI();
+        m_lbServerName.Text = Connection.ConnectServerInfo?.ServerName ?? LocalizeText.Translation(56032);
+    }
+
+    public void InputAccountUI()
+    {
+        (string id, string password) = (Connection.strId, Connection.strPassword);
+        (m_InputID.Value, m_InputPassword.Value) = (id, password);
+    }
+
+    void OnChange()
+    {
+        if (!m_IsTestMode) return;
+        (Connection.LoginType, Connection.strId, Connection.strPassword) = (eLoginType.None, m_InputID.Value.Trim(), m_InputPassword.Value);
+    }
+
+    void OnChangeAccount()
+    {
+        if (IsNeedPlatformLogin) AccountService.LogIn();
+        else AccountService.ShowLogInUI(eUI_TYPE.Login);
+    }
+
+    void OpenServerSelect() => UIManager.Instance?.Open<LoginServerSelectUI, LoginServerSelectUI.AccountParam>(
+        eUI_TYPE.ServerSelect, new(m_InputID.Value.Trim(), m_InputPassword.Value, OnLoginEnded));
+}

@@ -1,0 +1,47 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+
+namespace Ardo.Account;
+
+/// <summary>Shows how many players wait before this one.</summary>
+public sealed class LoginWaitingUI : UIBase2D
+{
+    public Label m_lbWaiting = null!;
+    public Button m_btnCancel = null!;
+
+    int m_nShown;
+    Tween? m_Tween;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.LoginWaiting;
+
+    public override void Initialize() => m_btnCancel.Clicked.Add(OnClickCancel);
+
+    public override void Destroy() => m_Tween?.Stop();
+
+    public override eBACK_TYPE Back()
+    {
+        OnClickCancel();
+        return eBACK_TYPE.TRUE;
+    }
+
+    public void SetWaiting(int order, long expectedTime)
+    {
+        m_nShown = order;
+        m_lbWaiting.Text = LocalizeText.Translation(20035, order.ToString("n0"));
+    }
+
+    /// <summary>Counts from the position shown to the new one.</summary>
+    public void UpdateWaiting(int order, long expectedTime, float seconds)
+    {
+        m_Tween?.Stop();
+        m_Tween = Tween.Run(this, m_nShown, order, seconds, value => SetWaiting(Space.Round(value), expectedTime));
+    }
+
+    void OnClickCancel()
+    {
+        NetworkManager.Instance?.Disconnect(needReConnect: false);
+        SelfClose();
+        UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.OnLoginEnded();
+    }
+}

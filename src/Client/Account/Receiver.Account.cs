@@ -1,0 +1,110 @@
+using Ardo.Account;
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.Wire;
+using ardo_msg_auth;
+
+namespace Ardo.Net;
+
+// Answers that carry a player in, keep them in the queue, or send them away.
+public sealed partial class Receiver
+{
+    const int FRONT_SERVER_CHECKING = 3017;
+
+    static Data.Account MyAccount => DataManager.Instance.Access<Data.Account>();
+
+    void sa_auth_login(sa_auth_login answer)
+    {
+        UIManager ui = UIManager.Instance!;
+        ui.hideWaitImage(UIManager.eLoadingType.UI);
+        if (answer.Error_code == FRONT_SERVER_CHECKING)
+        {
+            MsgBoxUI.Show(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(3022));
+            return;
+        }
+        Service.Log($"receive auth login : errCode-{answer.Error_code}");
+        // Without a key nothing more can be sent: this is a refusal, whatever the code says.
+        if (!ChiperManager.IsKey(answer.Session_key))
+        {
+            MsgBoxUI.Show(LocalizeText.Translation(50057), LocalizeText.Translation(answer.Error_code));
+            return;
+        }
+        Keep(answer);
+        NetworkManager.Instance!.Chiper.setKey(answer.Session_key);
+        ServiceManager.Instance.GetServiceProvider().SetWorldID(answer.Worldid);
+        ui.Close(eUI_TYPE.LoginWaiting);
+        if (NetworkManager.Instance.p_ReConnect is 2 or 3) NetworkManager.Instance.cq_lobby_characterlist();
+        else if (SceneManager.Instance?.GetSceneType() == eSCENE_TYPE.Login)
+        {
+            LoginManager.Instance?.SucceededToLogin();
+            if (ui.IsOpenUI(eUI_TYPE.LoginWithChar)) NetworkManager.Instance.cq_lobby_characterlist();
+            else SceneManager.Instance.ChangeScene(eSCENE_TYPE.Lobby);
+        }
+    }
+
+    static void Keep(sa_auth_login answer)
+    {
+        Data.Account account = MyAccount;
+        account.SetUserID(answer.UserId ?? "");
+        account.p_UserGuid = answer.Gameuser_guid;
+        account.p_Prologue_completed = answer.Prologue_completed;
+        account.p_Guid2_Reconnect = answer.Guid2;
+        account.bLogin = true;
+        account.platformCode = answer.Platform_code ?? "";
+        account.Purchase_count = answer.Purchase_count;
+        account.IsJumpingServer = answer.Is_jumping_server;
+        account.IsUseJumping = answer.Jumping_flag;
+        if (!string.IsNullOrEmpty(answer.Refresh_token)) Secrets.Set("OrleAppleRefreshtoken", answer.Refresh_token);
+    }
+
+    void sa_auth_logout(sa_auth_logout answer)
+    {
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        MyAccount.bLogin = false;
+        if (answer.Flag == (int)eSceneTrasition.Login) SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Login);
+        else if (answer.Flag == (int)eSceneTrasition.Intro) SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Intro);
+    }
+
+    void sa_account_binding(sa_account_binding answer)
+    {
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        LoginManager.Instance?.OnBindAccount();
+        UIManager.Instance?.Refresh(eUI_TYPE.OptionMain);
+    }
+
+    void sa_account_logout(sa_account_logout answer)
+    {
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        ServiceManager.Instance.GetServiceProvider().GetAccount().OnLogoutSuccess();
+    }
+
+    void sn_waiting_queue(sn_waiting_queue notice)
+    {
+        UIManager ui = UIManager.Instance!;
+        ui.hideWaitImage(UIManager.eLoadingType.UI);
+        if (ui.Get<LoginWaitingUI>(eUI_TYPE.LoginWaiting) is { } waiting) waiting.UpdateWaiting(notice.Order, notice.Expected_time, 1);
+        else ui.Open<LoginWaitingUI, UIEmptyParam>(eUI_TYPE.LoginWaiting, default)?.SetWaiting(notice.Order, notice.Expected_time);
+    }
+
+    void sa_platform_info(sa_platform_info answer)
+    {
+        foreach (platform_type_e platform in Enum.GetValues<platform_type_e>())
+            if (platform is not (platform_type_e._BEGIN or platform_type_e._END))
+                Preferences.Set(platform.ToString(), answer.Platform_infos?.Contains(platform) == true ? 1 : 0);
+    }
+
+    void sn_kick_out(sn_kick_out notice)
+    {
+        NetworkManager.Instance?.Disconnect(needReConnect: false);
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        AccountService account = ServiceManager.Instance.GetServiceProvider().GetAccount();
+        (int text, Action then) = notice.Type switch
+        {
+            kick_out_type.manage => (20027, App.Quit),
+            kick_out_type.double_log_in => (20026, () => account.LogOut(bKickedOut: true)),
+            kick_out_type.service_off => (20028, App.Quit),
+            _ => (0, (Action)(() => { })),
+        };
+        if (text != 0) MsgBoxUI.Show(LocalizeText.Translation(50057), LocalizeText.Translation(text), then);
+    }
+}
