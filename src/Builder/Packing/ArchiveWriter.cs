@@ -14,10 +14,10 @@ public sealed class ArchiveWriter(string file, string stampFile)
     public string File { get; } = file;
     public int Count => _entries.Count;
 
-    public void AddFolder(string folder, string prefix, string ending = "")
+    public void AddFolder(string folder, string prefix)
     {
         if (!Directory.Exists(folder)) return;
-        foreach (string source in Directory.EnumerateFiles(folder, "*" + ending, SearchOption.AllDirectories))
+        foreach (string source in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
             if (!Path.GetFileName(source).StartsWith('.'))
                 Add(prefix + Path.GetRelativePath(folder, source).Replace('\\', '/'), source);
     }

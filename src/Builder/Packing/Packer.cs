@@ -7,8 +7,6 @@ public sealed class Packer(string content, string made, string output, IReadOnly
     {
         ArchiveWriter builtin = Archive(Path.Combine(output, "builtin.ardo"));
         AddTree(builtin, "builtin", "");
-        builtin.AddFolder(Path.Combine(content, "fonts"), "fonts/");
-        builtin.AddFolder(Path.Combine(content, "look"), "look/", ".ui");
 
         VersionData version = VersionData.Read(Path.Combine(content, "builtin", "version_data.json"));
         var tree = new PatchTree(Path.Combine(output, "patch"), version);
