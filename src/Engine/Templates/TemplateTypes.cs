@@ -7,6 +7,7 @@ internal sealed class TemplateTypes : EngineSystem
 {
     readonly Dictionary<string, Type> m_byName = [];
     readonly HashSet<Assembly> m_known = [];
+    Type? m_localizedText;
 
     /// <summary>"TimerComponent", or "Outer.Inner" for a nested class.</summary>
     public Type? Find(string name)
@@ -20,8 +21,8 @@ internal sealed class TemplateTypes : EngineSystem
     {
         get
         {
-            Scan();
-            return m_byName.Values.FirstOrDefault(type => typeof(ILocalizedText).IsAssignableFrom(type));
+            if (m_localizedText == null) Scan();
+            return m_localizedText;
         }
     }
 
@@ -29,17 +30,23 @@ internal sealed class TemplateTypes : EngineSystem
     bool Scan()
     {
         bool more = false;
-        string? engine = typeof(Component).Assembly.GetName().Name;
         foreach (Assembly assembly in AppDomain.CurrentDomain.GetAssemblies())
         {
-            if (assembly.IsDynamic || (assembly != typeof(Component).Assembly && !assembly.GetReferencedAssemblies().Any(name => name.Name == engine)) || !m_known.Add(assembly)) continue;
+            if (!m_known.Add(assembly) || assembly.IsDynamic || !UsesEngine(assembly)) continue;
             more = true;
             foreach (Type type in assembly.GetTypes())
             {
                 if (type.IsAbstract || type.ContainsGenericParameters || !type.IsSubclassOf(typeof(Component)) || type.GetConstructor([]) == null) continue;
                 m_byName[type.IsNested ? $"{type.DeclaringType!.Name}.{type.Name}" : type.Name] = type;
+                if (typeof(ILocalizedText).IsAssignableFrom(type)) m_localizedText = type;
             }
         }
         return more;
+    }
+
+    static bool UsesEngine(Assembly assembly)
+    {
+        Assembly engine = typeof(Component).Assembly;
+        return assembly == engine || assembly.GetReferencedAssemblies().Any(name => name.Name == engine.GetName().Name);
     }
 }
