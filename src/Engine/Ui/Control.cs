@@ -27,6 +27,9 @@ public abstract class Control : Sprite, IHover, IPress, IUiMotion
     /// <summary>Tints what is written on it while it is on, for grounds that turn bright then.</summary>
     public Color OnTint { get; set; } = Color.White;
 
+    /// <summary>Tints what is written on it while it is neither on nor touched, for quieter captions.</summary>
+    public Color RestTint { get; set; } = Color.White;
+
     /// <summary>Whether the mouse is over it.</summary>
     protected bool Over { get; private set; }
 

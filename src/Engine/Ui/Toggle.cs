@@ -47,7 +47,12 @@ public class Toggle : Control, IClick
 
     private protected override Button.State Mood => !IsUsable ? Button.State.Disabled : Held && Over ? Button.State.Pressed : Over ? Button.State.Hover : Button.State.Normal;
 
-    private protected override Look ForBelow => Value && IsUsable && OnTint != Color.White ? new(1, 0, OnTint) : base.ForBelow;
+    private protected override Look ForBelow => (Value, Mood) switch
+    {
+        (true, not Button.State.Disabled) when OnTint != Color.White => new(1, 0, OnTint),
+        (false, Button.State.Normal) => new(1, 0, RestTint),
+        _ => base.ForBelow,
+    };
 
     bool IsUsable => Enabled && Node.Get<TouchArea>() is not { Enabled: false };
 

@@ -27,6 +27,9 @@ public abstract partial class UiRect : Component
     /// <summary>Own opacity times that of everything above.</summary>
     public float FinalAlpha => _alpha * (Above?.FinalAlpha ?? 1);
 
+    /// <summary>Keeps its own colours whatever state the control around it shows, as a mark that must be noticed.</summary>
+    public bool Untinted { get; set; }
+
     /// <summary>Higher ones are drawn later: panels among all panels, widgets within their panel.</summary>
     public abstract int Depth { get; set; }
 
@@ -65,6 +68,8 @@ public abstract partial class UiRect : Component
                 return ref _look;
             _lookStamp = Ui.LookStamp;
             _look = ShownAbove == null ? Look.Plain : ShownAbove.Shown.With(ShownAbove.ForBelow);
+            if (Untinted)
+                _look = new(_look.Alpha, 0, Color.White);
             _look = _look.With(new(_alpha, 0, Color.White)).With(Own);
             return ref _look;
         }
