@@ -5,6 +5,9 @@ internal sealed class FieldText : Label
 {
     const float CaretWidth = 2;
 
+    /// <summary>Lower fields hold one line, which scrolls.</summary>
+    const int LinesToWrap = 3;
+
     static readonly Color s_selection = new(219 / 255f, 120 / 255f, 64 / 255f, 0.55f);
 
     float m_scroll;
@@ -48,7 +51,7 @@ internal sealed class FieldText : Label
     private protected override void SetLayout(TextLayout layout, TextStyle style)
     {
         layout.Set(Text, style);
-        if (layout.LinesWithin(Height) > 1) layout.Set(style, Width);
+        if (layout.LinesWithin(Height) >= LinesToWrap) layout.Set(style, Width);
     }
 
     void Follow(int letter)

@@ -100,4 +100,20 @@ public sealed class InputFieldTests : TestHost
         Press("LeftControl", "C");
         Assert.Equal(("old", "•••••", "gehei"), (Device.Clipboard, m_field.Label!.Text, m_field.Value));
     }
+
+    [Fact]
+    public void What_is_too_long_scrolls_with_the_caret_and_is_cut_at_the_edges()
+    {
+        m_other.Value = "The lightkeeper of Ardo waits for the evening and its flame";
+        Tap(m_other);
+        Press("End");
+        FieldText text = (FieldText)m_other.Label!;
+        Assert.Equal(1, text.Layout.Lines.Length);
+        Assert.True(text.LineStart(0).X < text.Area.X);
+        List<Vector3> corners = [];
+        text.OnFill(corners, [], []);
+        Assert.All(corners, corner => Assert.InRange(corner.X, text.Area.X, text.Area.X + text.Area.Width));
+        Press("Home");
+        Assert.Equal(text.Area.X, text.LineStart(0).X);
+    }
 }
