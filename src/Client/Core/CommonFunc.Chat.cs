@@ -1,5 +1,4 @@
 using System.Text;
-using System.Text.Encodings.Web;
 using System.Text.Json;
 using Ardo.Data;
 using Ardo.Ui;
@@ -13,8 +12,6 @@ public static partial class CommonFunc
     const int CHAT_DAYS = 6;
 
     static readonly ChattingType_e[] s_KeptChannels = [ChattingType_e.Guild, ChattingType_e.Whisper];
-
-    static readonly JsonSerializerOptions s_ChatJson = new() { IncludeFields = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     static readonly Dictionary<ChattingType_e, int> s_ChatHeaders = new()
     {
@@ -98,7 +95,7 @@ public static partial class CommonFunc
         }
         string next = file + ".new";
         using (StreamWriter writer = new(next, append: false, new UTF8Encoding(encoderShouldEmitUTF8Identifier: true)) { NewLine = "\n" })
-            foreach (Chat.Cache cache in kept) writer.WriteLine(JsonSerializer.Serialize(cache, s_ChatJson));
+            foreach (Chat.Cache cache in kept) writer.WriteLine(Json.Write(cache));
         File.Move(next, file, overwrite: true);
     }
 
@@ -109,7 +106,7 @@ public static partial class CommonFunc
         foreach (string line in File.ReadLines(file))
             try
             {
-                if (JsonSerializer.Deserialize<Chat.Cache>(line, s_ChatJson) is { } cache) chat.Add(eType, cache);
+                if (Json.Read<Chat.Cache>(line) is { } cache) chat.Add(eType, cache);
             }
             catch (JsonException)
             {

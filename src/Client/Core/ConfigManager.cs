@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Ardo.Assets;
 
 namespace Ardo.Core;
@@ -6,8 +5,6 @@ namespace Ardo.Core;
 /// <summary>The game constants, read once from the content.</summary>
 public sealed partial class ConfigManager
 {
-    static readonly JsonSerializerOptions s_Json = new() { IncludeFields = true };
-
     readonly List<money_meta.money_type_e> m_listShortMoneyTypes = [];
 
     bool m_bLoaded;
@@ -30,7 +27,7 @@ public sealed partial class ConfigManager
         if (text != "")
         {
             // Into a new record, so that a broken file leaves the old one.
-            config = JsonSerializer.Deserialize<Config>(text, s_Json) ?? new();
+            config = Json.Read<Config>(text) ?? new();
             if (config.reset_hour is < 0 or > 23) throw new InvalidDataException($"reset_hour {config.reset_hour} is no hour.");
             m_bLoaded = true;
         }

@@ -7,8 +7,6 @@ namespace Ardo.Data;
 public sealed class LocalRecord<T>(string key)
     where T : class, new()
 {
-    static readonly JsonSerializerOptions s_Json = new() { IncludeFields = true };
-
     T? m_pRecord;
 
     /// <summary>The record, or null as long as nobody needed it.</summary>
@@ -21,7 +19,7 @@ public sealed class LocalRecord<T>(string key)
 
     public void Save()
     {
-        string text = Convert.ToBase64String(Encoding.UTF8.GetBytes(JsonSerializer.Serialize(Value, s_Json)));
+        string text = Convert.ToBase64String(Encoding.UTF8.GetBytes(Json.Write(Value)));
         Preferences.Set(key, text);
         Preferences.Save();
     }
@@ -40,7 +38,7 @@ public sealed class LocalRecord<T>(string key)
         if (text == "") return null;
         try
         {
-            return JsonSerializer.Deserialize<T>(Convert.FromBase64String(text), s_Json);
+            return Json.Read<T>(Encoding.UTF8.GetString(Convert.FromBase64String(text)));
         }
         catch (Exception e) when (e is FormatException or JsonException)
         {

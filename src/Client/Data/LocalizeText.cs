@@ -87,7 +87,7 @@ public sealed class LocalizeText : Component, ILocalizedText
     {
         try
         {
-            return JsonSerializer.Deserialize<SystemTranslationData>(BuiltIn.Load<DataAsset>("common/json/SystemTranslationDataAndroid")?.Text ?? "");
+            return Json.Read<SystemTranslationData>(BuiltIn.Load<DataAsset>("common/json/SystemTranslationDataAndroid")?.Text ?? "");
         }
         catch (JsonException e)
         {

@@ -21,7 +21,7 @@ public sealed partial class SoundManager
         if (m_customSound is not null || RuntimeObjectManager.Instance?.Load<DataAsset>(UISOUND_FILE_PATH) is not { } file) return;
         try
         {
-            m_customSound = JsonSerializer.Deserialize<UICustomSound>(file.Text, new JsonSerializerOptions { IncludeFields = true });
+            m_customSound = Json.Read<UICustomSound>(file.Text);
         }
         catch (JsonException e)
         {

@@ -84,5 +84,13 @@ public sealed partial class MsgBoxUI
         public bool checkAvailable { get; init; }
 
         public int costCount { get; init; }
+
+        /// <summary>What the player reads and decides; how it is decorated does not count.</summary>
+        (object, object, object, object, object, object, object, object, object?, object?, object?, object) Meaning =>
+            (btnType, ePopUpType, title, description, text1, text2, text3, text4, onEvent1, onEvent2, onEvent3, moneyType);
+
+        public bool Equals(MsgInfo? other) => other is not null && Meaning.Equals(other.Meaning) && ReferenceEquals(texItemImgName, other.texItemImgName);
+
+        public override int GetHashCode() => HashCode.Combine(title, description);
     }
 }
