@@ -24,11 +24,13 @@ sealed unsafe class GpuTexture
         {
             fixed (byte* pixels = texture.Pixels)
                 Id = Rlgl.LoadTextureCubemap(pixels, texture.Width, PixelFormat.UncompressedR8G8B8A8, 1);
+            texture.ReleasePixels();
             return;
         }
         fixed (byte* pixels = Rows(texture, new PixelRegion(0, 0, texture.Width, texture.Height)))
             Id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         texture.Written.Clear();
+        texture.ReleasePixels();
         int levels = 1;
         if (texture.Mipmaps)
             Rlgl.GenTextureMipmaps(Id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);

@@ -5,7 +5,6 @@ sealed class HourLight
 {
     readonly Vector3 _sun, _sky, _ground, _lamp, _fog, _fogSun;
     readonly Vector4 _fogRange;
-    readonly float _lamps;
 
     public HourLight(LightingRecord light)
     {
@@ -13,8 +12,8 @@ sealed class HourLight
         _sun = Linear(light.SunColor) * light.SunIntensity;
         _sky = Linear(light.Ambient);
         _ground = light.GroundAmbient is { } ground ? Linear(ground) : _sky * new Vector3(.76f, .47f, .32f);
-        _lamps = light.Lamps;
-        _lamp = new Vector3(1, .58f, .24f) * (1.75f * _lamps * _lamps);
+        Lamps = light.Lamps;
+        _lamp = new Vector3(1, .58f, .24f) * (1.75f * Lamps * Lamps);
         _fog = Linear(light.FogColor);
         _fogSun = light.FogSunColor is { } fogSun ? Linear(fogSun) : _fog + _sun * new Vector3(.26f, .11f, -.12f);
         _fogRange = new Vector4(light.FogStart, 1 / MathF.Max(light.FogEnd - light.FogStart, .01f), light.Fog ? light.FogMost : 0, .006f);
@@ -29,6 +28,9 @@ sealed class HourLight
     /// <summary>Towards the sun.</summary>
     public Vector3 Direction { get; }
 
+    /// <summary>How far lamps are lit.</summary>
+    public float Lamps { get; }
+
     public void Send(GpuProgram program)
     {
         program.Set("uSunDir", Direction);
@@ -36,7 +38,7 @@ sealed class HourLight
         program.Set("uSky", _sky);
         program.Set("uGround", _ground);
         program.Set("uLamp", _lamp);
-        program.Set("uLampsOn", _lamps);
+        program.Set("uLampsOn", Lamps);
         program.Set("uFog", _fog);
         program.Set("uFogSun", _fogSun);
         program.Set("uFogRange", _fogRange);

@@ -123,7 +123,8 @@ sealed class SceneDrawer(Graphics graphics)
             program.Set("uBones", skinned.BoneRows(_view.Pass));
         else
             SetPlace(program, item.Renderer.Node.WorldMatrix);
-        program.Set("uFeet", item.Renderer.Node.Position);
+        if (_light.Lamps > 0)
+            program.Set("uLampShare", LampsAt(item.Renderer));
         if (item.Mesh != null)
             Copy(item.Mesh).Draw();
         else if (item.Renderer is ParticleRenderer particles)
@@ -183,6 +184,16 @@ sealed class SceneDrawer(Graphics graphics)
         bool none = index >= maps.Count || _light == HourLight.Window;
         graphics.Bind(none ? s_noLightMap : maps[index], LightMapSlot);
         program.Set("uLightMapPlace", renderer.LightMapScaleOffset == default ? Lighting.LightMapPlace : renderer.LightMapScaleOffset);
+    }
+
+    /// <summary>The lamplight on the ground below a unit.</summary>
+    float LampsAt(Renderer renderer)
+    {
+        if (_light == HourLight.Window || Lighting.LightMaps is not [var map, ..])
+            return 0;
+        var feet = renderer.Node.Position;
+        var place = Lighting.LightMapPlace;
+        return map.At(feet.X * place.X + place.Z, feet.Z * place.Y + place.W).A * .9f;
     }
 
     void DrawSky()

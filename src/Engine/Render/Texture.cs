@@ -35,17 +35,8 @@ public class Texture : EngineObject
     /// <summary>Whether neighbouring pixels blend when the picture is enlarged.</summary>
     public bool Smooth { get; set; } = true;
 
-    /// <summary>The pixels, read from the file when first asked for.</summary>
-    internal byte[] Pixels
-    {
-        get
-        {
-            if (_pixels == null && _file != null)
-                _pixels = PictureFile.Decode(_file)?.Pixels;
-            _file = null;
-            return _pixels ??= new byte[Width * Height * 4];
-        }
-    }
+    /// <summary>The pixels, read from the file when they are needed.</summary>
+    internal byte[] Pixels => _pixels ??= ReadFile() ?? new byte[Width * Height * 4];
 
     /// <summary>What changed since the graphics card saw it; whoever copies it clears the list.</summary>
     internal List<PixelRegion> Written => _written;
@@ -65,6 +56,8 @@ public class Texture : EngineObject
     {
         if (x < 0 || y < 0 || width < 1 || height < 1 || x + width > Width || y + height > Height)
             throw new ArgumentOutOfRangeException(nameof(x), $"{width} x {height} at {x}, {y} leaves {Width} x {Height}.");
+        _ = Pixels;
+        _file = null; // it no longer tells the truth
         for (int row = 0; row < height; row++)
             rgba.Slice(row * width * 4, width * 4).CopyTo(Pixels.AsSpan(((y + row) * Width + x) * 4));
         _written.Add(new(x, y, width, height));
@@ -87,6 +80,24 @@ public class Texture : EngineObject
     public byte[] ToPng() => PictureFile.EncodePng(Width, Height, Pixels);
 
     public byte[] ToJpeg() => PictureFile.EncodeJpeg(Width, Height, Pixels);
+
+    /// <summary>The graphics card has them now; what came from a file can be read again.</summary>
+    internal void ReleasePixels()
+    {
+        if (_file != null)
+            _pixels = null;
+    }
+
+    byte[]? ReadFile()
+    {
+        if (_file == null)
+            return null;
+        if (PictureFile.Decode(_file) is { } picture)
+            return picture.Pixels;
+        Log.Warning($"The picture \"{Name}\" can't be read");
+        _file = null;
+        return null;
+    }
 
     Vector4 Pixel(int x, int y)
     {

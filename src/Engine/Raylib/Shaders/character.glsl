@@ -6,7 +6,7 @@ uniform vec4 _CustomLightDirAndIntensity, _CustomLightColor;
 uniform vec4 _RimColor;
 uniform float _RimPower, _HitPower, _Cutoff, _Alpha, _FxIntensity, _MainTexIntensity, _ConditionPower;
 uniform sampler2D _ConditionMatCap;
-uniform vec3 uFeet; // where the thing stands
+uniform float uLampShare; // lamplight that reaches the place where it stands
 
 vec3 lit(vec3 place, vec3 n, vec4 color, vec2 extra)
 {
@@ -26,8 +26,7 @@ vec3 lit(vec3 place, vec3 n, vec4 color, vec2 extra)
     float nl = dot(n, sunDir);
     float d = smoothstep(-0.05, 0.42, nl) * sunlit;
     vec3 ambient = mix(uGround, uSky, n.y * 0.5 + 0.5) * _AmbientAndLightMapShadow.rgb * (0.45 + 0.55 * ao);
-    float lamp = lightMapAt(uFeet.xz).a * 0.9;
-    vec3 c = a * (ambient + sun * d * (0.4 + 0.6 * ao) + uLamp * lamp * (0.7 + 0.3 * n.y));
+    vec3 c = a * (ambient + sun * d * (0.4 + 0.6 * ao) + uLamp * uLampShare * (0.7 + 0.3 * n.y));
 
     // a bright rim on the side of the light, and one for hits from all sides
     float rim = 1.0 - max(dot(n, toEye), 0.0);
