@@ -44,38 +44,27 @@ public static class GroundModel
         }
     }
 
+    /// <summary>The land around, ever coarser.</summary>
     static MeshBuilder Skirt(Land land)
     {
-        var mesh = new MeshBuilder();
-        int half = land.Size / 2;
-        for (int z = -320; z < 320; z += SkirtCell)
+        const int Cells = 80;
+        float inside = land.Size / 2f;
+        Vector3 At(int point)
         {
-            for (int x = -320; x < 320; x += SkirtCell)
-            {
-                if (x < -half || x + SkirtCell > half || z < -half || z + SkirtCell > half)
-                    Cell(mesh, land, x, z, SkirtCell);
-            }
+            var p = new Vector3(point % (Cells + 1) - Cells / 2, 0, point / (Cells + 1) - Cells / 2) * SkirtCell;
+            return p with { Y = land.Height(p.X, p.Z) };
+        }
+        bool IsOutside(int[] corners) => corners.Any(c => MathF.Max(MathF.Abs(At(c).X), MathF.Abs(At(c).Z)) > inside);
+        bool IsFar(Patch patch, int[] corners) => corners.Min(c => (At(c) with { Y = 0 }).Length()) > inside + patch.Size * SkirtCell * 2.5f;
+        var quilt = new Quilt(Cells, 8, 0, IsFar, IsOutside);
+        var mesh = new MeshBuilder();
+        foreach (var (a, b, c) in quilt.Patches.SelectMany(quilt.Triangles))
+        {
+            Vector3 Paint(int point) => land.Weights(At(point).X, At(point).Z);
+            mesh.Triangle(At(a), At(c), At(b), Paint(a), Paint(c), Paint(b));
         }
         mesh.Smooth(0, 70);
         return mesh;
-    }
-
-    /// <summary>The diagonal changes from cell to cell, or slopes look combed.</summary>
-    static void Cell(MeshBuilder mesh, Land land, float x, float z, float size)
-    {
-        Vector3 At(float dx, float dz) => new(x + dx, land.Height(x + dx, z + dz), z + dz);
-        Vector3 Paint(Vector3 p) => land.Weights(p.X, p.Z);
-        var (a, b, c, d) = (At(0, 0), At(0, size), At(size, size), At(size, 0));
-        var (pa, pb, pc, pd) = (Paint(a), Paint(b), Paint(c), Paint(d));
-        if ((int)(x + z + land.Size) % 2 != 0)
-        {
-            mesh.Triangle(a, b, d, pa, pb, pd);
-            mesh.Triangle(d, b, c, pd, pb, pc);
-        }
-        else
-        {
-            mesh.Quad(a, b, c, d, pa, pb, pc, pd);
-        }
     }
 
     /// <summary>A flat sheet; its colour holds depth and the direction of the current.</summary>

@@ -47,6 +47,7 @@ public static class Meadow
         Vector3[] flowers = [.. Enumerable.Range(0, blooms ? 2 : 0).Select(_ => On(p.X + dice.Range(-.4f, .4f), p.Z + dice.Range(-.4f, .4f), dice.Range(.16f, .34f)))];
         // flowers of one colour stand together
         var color = FlowerColors[(int)(Noise.At(p.X * .06f, p.Z * .06f, 41) * 3.99f)];
+        int part = mesh.Here;
         foreach (var place in flowers)
         {
             var outwards = Unit(new(dice.Range(-1, 1), .9f, dice.Range(-1, 1)));
@@ -55,16 +56,16 @@ public static class Meadow
             else
                 Blossom(mesh, place, outwards, .09f * (1 + .4f * version), color);
         }
+        // seen from behind, too, they are as bright as the grass
+        mesh.Each(part, (ref Vertex v) => v.Normal = Vector3.UnitY);
         Greenery.Blades(mesh, dice, On(p.X, p.Z, -.02f), size, low, Mix(low, Hex(0xD6DE74), .65f), Versions[version].Blades, Versions[version].Wide);
     }
 
     /// <summary>All that is left of a flower some way off.</summary>
     static void Blossom(MeshBuilder mesh, Vector3 place, Vector3 outwards, float size, Vector3 color)
     {
-        int part = mesh.Here;
         var side = Unit(Vector3.Cross(outwards, Vector3.UnitX)) * size;
         var other = Vector3.Cross(outwards, side);
         mesh.Triangle(place + side, place - side * .6f + other, place - side * .6f - other, color, color, color);
-        mesh.Each(part, (ref Vertex v) => v.Normal = outwards);
     }
 }
