@@ -25,5 +25,6 @@ public static class Steps
         new PlacesStep(),
         new ZonesStep(),
         new TemplateCheck(),
+        new EffectsStep(),
     ];
 }
