@@ -18,11 +18,11 @@ public sealed class Effects : WorldScene
     protected override void Fill(Node world)
     {
         Place("character_select", world);
-        Look(world, new(0, 6.5f, -13.5f), new(0, .6f, -1.4f), 44);
+        Look(world, new(0, 7, -12), new(0, .4f, -.3f), 42);
         for (int i = 0; i < s_effects.Length; i++)
         {
-            Vector3 place = new((i % 6 - 2.5f) * 2.4f, 0, 5 - i / 6 * 3.2f);
-            Unit("npc/toben/toben_ingame", world, place, 0, "standing_idle01");
+            Vector3 place = new((i % 6 - 2.5f) * 2.1f, 0, 4.5f - i / 6 * 2.9f);
+            Unit("npc/davo/davo_ingame", world, place, 0, "standing_idle01");
             Node effect = Engine.Assets.Load<Node>("bundle/effect/prefabs/" + s_effects[i])!.Copy(world);
             effect.Position = place;
             _shown.Add(effect);
@@ -36,15 +36,16 @@ public sealed class Effects : WorldScene
         [NotCopied]
         public List<Node> Effects = [];
 
-        float _passed = .8f;
+        protected override void OnEnabled() => StartRoutine(Play());
 
-        protected override void OnUpdate()
+        IEnumerator Play()
         {
-            if ((_passed += Time.Delta) < 1.2f)
-                return;
-            _passed = 0;
-            foreach (ParticleSystem system in Effects.SelectMany(effect => effect.GetAll<ParticleSystem>(below: true)).Where(s => s.Effect?.Loop == false))
-                system.Restart();
+            while (true)
+            {
+                yield return Wait.Seconds(1.2f);
+                foreach (ParticleSystem system in Effects.SelectMany(effect => effect.GetAll<ParticleSystem>(below: true)).Where(s => s.Effect?.Loop == false))
+                    system.Restart();
+            }
         }
     }
 }
