@@ -26,5 +26,6 @@ public static class Steps
         new ZonesStep(),
         new TemplateCheck(),
         new EffectsStep(),
+        new ConditionsStep(),
     ];
 }

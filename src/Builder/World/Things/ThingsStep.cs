@@ -12,7 +12,7 @@ public sealed class ThingsStep : Step
     public override void Make(StepFiles files) =>
         Parallel.ForEach(
             Partitioner.Create(RecipeLine.Read(files.Source("world/things.txt")), EnumerablePartitionerOptions.NoBuffering),
-            line => files.Write($"{Key(line.Word(1))}.glb", GlbWriter.Write(new Workshop().Make(line).ToModel())));
+            line => files.Write($"{line.Setting("key", Key(line.Word(1)))}.glb", GlbWriter.Write(new Workshop().Make(line).ToModel())));
 
     public static string Key(string thing) => $"bundle/map/model/{thing}";
 }

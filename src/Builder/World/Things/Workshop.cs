@@ -26,6 +26,7 @@ public sealed class Workshop
             "stall" => Carved(name, mesh => Stall.Build(mesh, line, palette)),
             "barrel" => Carved(name, Market.Barrel),
             "crate" => Carved(name, mesh => Market.Crate(mesh, line, palette)),
+            "chest" => Carved(name, Market.Chest, .5f),
             "bench" => Carved(name, Market.Bench),
             "lamppost" => Carved(name, Market.LampPost),
             "rock" => Carved(name, mesh => Rock.Build(mesh, line), .8f),

@@ -20,6 +20,23 @@ public sealed class UnitsStep : Step
         foreach (var wild in RecipeLine.Read(files.Source("world/wild.txt")))
             work.Add(() => Write(files, "monster", wild.Word(1), Wild(wild, wardrobe, clips)));
         Parallel.ForEach(work, make => make());
+        files.Write("bundle/unit/shadow/shadow.glb", GlbWriter.Write(Shadow()));
+    }
+
+    /// <summary>A soft disc for those who throw no shadow of their own; it stands upright and is laid down by the game.</summary>
+    static Model Shadow()
+    {
+        var mesh = new MeshBuilder();
+        for (int i = 0; i < 16; i++)
+        {
+            Vector3 Rim(int k) => new(MathF.Cos(k * MathF.Tau / 16), MathF.Sin(k * MathF.Tau / 16), 0);
+            int part = mesh.Here;
+            mesh.Triangle(Vector3.Zero, Rim(i), Rim(i + 1), Vector3.Zero, Vector3.Zero, Vector3.Zero);
+            mesh.Each(part, (ref Vertex v) => v.Shade = v.Position == Vector3.Zero ? .42f : 0);
+        }
+        var model = new Model("shadow");
+        model.Meshes.Add(new("shadow", mesh) { Surface = "shade" });
+        return model;
     }
 
     static void Write(StepFiles files, string kind, string name, Model model) =>
