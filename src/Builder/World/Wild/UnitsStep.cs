@@ -1,7 +1,7 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// Makes townspeople and wild things: each a whole model with skeleton, mesh and clips, at bundle/unit/npc/NAME/NAME_ingame
+/// Makes townspeople, wild things and companions: each a whole model with skeleton, mesh and clips, at bundle/unit/npc/NAME/NAME_ingame
 /// or bundle/unit/monster/NAME/NAME_ingame.
 /// </summary>
 public sealed class UnitsStep : Step
@@ -19,6 +19,8 @@ public sealed class UnitsStep : Step
             work.Add(() => Write(files, "npc", folk.Word(1), Person(folk, wardrobe, clips, wardrobe.Whole(wardrobe.Person(folk, folk), folk), 1150, 520, 240)));
         foreach (var wild in RecipeLine.Read(files.Source("world/wild.txt")))
             work.Add(() => Write(files, "monster", wild.Word(1), Wild(wild, wardrobe, clips)));
+        foreach (var friend in RecipeLine.Read(files.Source("world/companions.txt")))
+            work.Add(() => Write(files, friend.Setting("in"), friend.Word(1), Animal(friend)));
         Parallel.ForEach(work, make => make());
         files.Write("bundle/unit/shadow/shadow.glb", GlbWriter.Write(Shadow()));
     }
@@ -93,6 +95,9 @@ public sealed class UnitsStep : Step
             "mossling" => Mossling.Build(creature),
             "boar" => Boar.Build(creature),
             "stalker" => Stalker.Build(creature),
+            "stag" => Stag.Build(creature),
+            "fox" => Fox.Build(creature),
+            "wings" => Wings.Build(creature, text, new Palette()),
             _ => throw text.Fault("unknown kind of wild thing"),
         };
         Shading.Bake(mesh, .25f, 1, true, 32, .005f);
