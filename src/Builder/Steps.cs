@@ -27,5 +27,6 @@ public static class Steps
         new TemplateCheck(),
         new EffectsStep(),
         new ConditionsStep(),
+        new TravelStep(),
     ];
 }
