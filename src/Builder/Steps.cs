@@ -24,9 +24,9 @@ public static class Steps
         new UnitsStep(),
         new PlacesStep(),
         new ZonesStep(),
-        new TemplateCheck(),
         new EffectsStep(),
         new ConditionsStep(),
         new TravelStep(),
+        new TemplateCheck(),
     ];
 }
