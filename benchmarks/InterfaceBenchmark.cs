@@ -12,6 +12,8 @@ sealed class InterfaceBenchmark : Benchmark
     {
         App.Forget();
         _loop = App.Loop;
+        App.System<DeviceState>().ScreenSize = new(1280, 720);
+        new Node("camera") { LocalPosition = new(0, 0, -1) }.Add<UiCamera>();
         Tell("a frame without anything", Median(Frame), "ms");
         double bytes = Allocated(Frame);
 
@@ -42,6 +44,7 @@ sealed class InterfaceBenchmark : Benchmark
 
     void Frame()
     {
+        App.System<DeviceInput>().Mouse(new(1270, 2), false);
         _loop.Frame(0.016);
         _batches.Clear();
         App.System<UiScene>().AddBatches(-1, _batches);
@@ -56,6 +59,7 @@ sealed class InterfaceBenchmark : Benchmark
         for (int i = 0; i < 500; i++)
         {
             Node node = new($"widget {i}", window) { LocalPosition = new(i % 25 * 48 - 600, i / 25 * 34 - 340, 0) };
+            node.Add<TouchArea>();
             if (isPlate(i))
                 node.Add<Sprite>().SpriteName = "plate";
             else

@@ -64,7 +64,7 @@ sealed class PanelContent(Panel panel)
         Sort();
         for (int i = _members.Count - 1; i >= 0; i--)
             if (_members[i].Touch is { } touch && (layers >> touch.Node.Layer & 1) != 0
-                && UiHit.OnPlane(ray, touch.Node) is { } point && touch.Area.Contains(new(point.X, point.Y)))
+                && touch.Meets(ray))
                 return touch;
         return null;
     }
@@ -116,6 +116,7 @@ sealed class PanelContent(Panel panel)
         if (touch != null)
         {
             own |= Has.Rects;
+            touch.Rectangle = carrier ?? (UiRect?)node.Get<Panel>();
             _found.Add(new(null, null, touch, carrier?.Depth ?? depth, _found.Count));
         }
         if (carrier != null && (own & Has.Models) != 0) // the widget gives the model its place

@@ -1,7 +1,7 @@
 namespace Ardo.Engine;
 
 /// <summary>Shows which part of a list can be seen, and moves the list when dragged; an upright one counts from the top.</summary>
-public sealed class ScrollBar : Slider
+public sealed class ScrollBar : Slider, IScroll
 {
     const float LeastThumb = 24;
 
@@ -11,6 +11,11 @@ public sealed class ScrollBar : Slider
 
     /// <summary>The share of the list that can be seen.</summary>
     public float BarSize { get => _size; set => Set(ref _size, float.IsNaN(value) ? 1 : Math.Clamp(value, 0, 1)); }
+
+    /// <summary>The list that it belongs to; the wheel over the bar turns that one.</summary>
+    internal ScrollView? List { get; set; }
+
+    void IScroll.OnScroll(float delta) => List.Live()?.Scroll(delta);
 
     private protected override float ThumbShare
     {

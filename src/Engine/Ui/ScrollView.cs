@@ -3,7 +3,9 @@ namespace Ardo.Engine;
 /// <summary>Moves the content of a clipping panel by dragging, momentum and the wheel, and springs it back inside its bounds.</summary>
 public class ScrollView : Component
 {
-    const float SpringBack = 13, Dampening = 9, WheelEase = 20, SmallestMomentum = 0.0001f;
+    internal const float Dampening = 9;
+
+    const float SpringBack = 13, WheelEase = 20, SmallestMomentum = 0.0001f;
 
     public Movement movement = Movement.Vertical;
     public DragEffect dragEffect = DragEffect.MomentumAndSpring;
@@ -167,7 +169,7 @@ public class ScrollView : Component
             return;
         Rect clip = panel.FinalClip;
         clip = clip.Width > 0 ? clip : panel.Area;
-        Vector2 half = new(MathF.Round(clip.Width) / 2, MathF.Round(clip.Height) / 2), middle = new(MathF.Round(clip.Center.X), MathF.Round(clip.Center.Y)), soft = SoftEdge;
+        Vector2 half = new(MathF.Round(clip.Width) / 2, MathF.Round(clip.Height) / 2), middle = clip.Center, soft = SoftEdge;
         float left = content.Min.X + half.X - soft.X, right = content.Max.X - half.X + soft.X;
         float bottom = content.Min.Y + half.Y - soft.Y, top = content.Max.Y - half.Y + soft.Y;
         if (right < left) // smaller than the region: it keeps to its start
@@ -298,7 +300,11 @@ public class ScrollView : Component
     {
         UpdateScrollbars(recalculateBounds: true);
         foreach (ScrollBar? bar in (ReadOnlySpan<ScrollBar?>)[horizontalScrollBar, verticalScrollBar])
-            bar.Live()?.Changed.Add(OnBar);
+            if (bar.Live() != null)
+            {
+                bar!.Changed.Add(OnBar);
+                bar.List = this;
+            }
         FadeBars(float.MaxValue);
     }
 

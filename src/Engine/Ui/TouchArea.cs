@@ -3,6 +3,9 @@ namespace Ardo.Engine;
 /// <summary>Lets its object take touches: in the rectangle of the widget there, unless it has a size of its own.</summary>
 public sealed class TouchArea : Component
 {
+    Matrix4x4 _toLocal;
+    int _pose = -1;
+
     /// <summary>Middle of an own size, in the object's space.</summary>
     public Vector2 Center { get; set; }
 
@@ -16,9 +19,20 @@ public sealed class TouchArea : Component
     {
         get
         {
-            Rect area = Size != Vector2.Zero ? new(Center.X - Size.X / 2, Center.Y - Size.Y / 2, Size.X, Size.Y) : UiRect.RectOn(Node)?.Area ?? default;
+            Rect area = Size != Vector2.Zero ? new(Center.X - Size.X / 2, Center.Y - Size.Y / 2, Size.X, Size.Y) : (Rectangle ?? UiRect.RectOn(Node))?.Area ?? default;
             return new(area.X - Margin, area.Y - Margin, area.Width + 2 * Margin, area.Height + 2 * Margin);
         }
+    }
+
+    /// <summary>The one on its object, as the last look at the tree found it.</summary>
+    internal UiRect? Rectangle;
+
+    internal bool Meets(Ray ray)
+    {
+        int pose = Node.PoseVersion;
+        if (pose != _pose && Matrix4x4.Invert(Node.WorldMatrix, out _toLocal))
+            _pose = pose;
+        return UiHit.OnPlane(ray, _toLocal) is { } point && Area.Contains(new(point.X, point.Y));
     }
 
     protected override void OnDisabled() => App.System<UiTouches>().Drop(Node);

@@ -113,6 +113,10 @@ public sealed class ScrollTests : TestHost
     [Fact]
     public void TheBarMovesTheListAndHidesWhenAllFits()
     {
+        Point(_bar);
+        Devices.TurnWheel(-1);
+        Pass(0.5f);
+        Assert.InRange(Scrolled, 40, 130);
         _bar.Value = 1;
         Assert.Equal(300, Scrolled, 0.5f);
         _list.ContentPivot = Pivot.TopLeft;
@@ -144,5 +148,35 @@ public sealed class ScrollTests : TestHost
         forward.Enabled = false;
         Drag(_rows[1], new(0, 50), frames: 2);
         Assert.Equal(before, Scrolled);
+    }
+
+    [Fact]
+    public void AnEndlessStripWrapsItsItemsAndRestsOnOne()
+    {
+        foreach (Widget row in _rows)
+            row.Active = false;
+        _list.movement = ScrollView.Movement.Horizontal;
+        Node strip = new("strip", _list.Node);
+        List<int> shown = [];
+        WrapContent wrap = strip.Add<WrapContent>();
+        (wrap.itemSize, wrap.onInitializeItem) = (50, (_, _, index) => shown.Add(index));
+        CenterOnChild center = strip.Add<CenterOnChild>();
+        for (int i = 0; i < 7; i++)
+        {
+            Widget item = new Node($"item{i}", strip) { LocalPosition = new((i - 3) * 50, 0, 0) }.Add<Widget>();
+            item.SetSize(40, 40);
+            item.Node.Add<TouchArea>();
+        }
+        Step();
+        Assert.Empty(shown);
+        Drag(_list.panel, new(-60, 0), frames: 20); // slowly, then held still
+        Pass(2);
+        Assert.Equal(4, shown[0]);
+        Assert.Equal(0, _list.Node.LocalPosition.X % 50, 0.1f);
+        Assert.Equal(0, strip.ToLocal(_list.Node.ToWorld(new(_list.panel.FinalClip.Center, 0))).X - center.centeredObject!.LocalPosition.X, 0.1f);
+        Drag(_list.panel, new(900, 0), frames: 3);
+        Pass(3);
+        Assert.True(shown[^1] < -10);
+        Assert.Equal(7, strip.Children.Select(item => item.LocalPosition.X).Distinct().Count());
     }
 }

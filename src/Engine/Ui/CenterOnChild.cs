@@ -1,0 +1,59 @@
+namespace Ardo.Engine;
+
+/// <summary>Has a scroll view come to rest with one of its items in the middle.</summary>
+public sealed class CenterOnChild : Component
+{
+    public float springStrength = 8;
+
+    ScrollView? _scroll;
+
+    /// <summary>Told which item moves into the middle.</summary>
+    [NotCopied]
+    public Action<Node>? onCenter { get; set; }
+
+    /// <summary>The item in the middle, or on its way there.</summary>
+    [NotCopied]
+    public Node? centeredObject { get; private set; }
+
+    /// <summary>Takes the item nearest to where the list would come to rest.</summary>
+    public void Recenter()
+    {
+        if (_scroll.Live() is not { } scroll || Node.Children.Count == 0)
+            return;
+        Vector3 momentum = scroll.currentMomentum;
+        Vector3 way = Spring.Dampen(ref momentum, ScrollView.Dampening, 1); // in the world
+        Vector2 middle = scroll.panel.FinalClip.Center;
+        Vector3 target = scroll.Node.ToWorld(new(middle, 0)) - way;
+        Node? best = null;
+        float least = float.MaxValue;
+        foreach (Node item in Node.Children)
+            if (item.ActiveInTree && Vector3.DistanceSquared(item.Position, target) is var distance && distance < least)
+                (best, least) = (item, distance);
+        if (best != null)
+            CenterOn(best);
+    }
+
+    /// <summary>Glides until this item is in the middle.</summary>
+    public void CenterOn(Node item)
+    {
+        if (_scroll.Live() is not { } scroll)
+            return;
+        Vector3 place = scroll.Node.ToLocal(item.Position);
+        Vector2 middle = scroll.panel.FinalClip.Center;
+        Vector3 way = new(scroll.canMoveHorizontally ? middle.X - place.X : 0, scroll.canMoveVertically ? middle.Y - place.Y : 0, 0);
+        scroll.currentMomentum = Vector3.Zero;
+        scroll.SpringTo(scroll.Node.LocalPosition + way, springStrength);
+        bool same = ReferenceEquals(centeredObject, item);
+        centeredObject = item;
+        if (!same)
+            onCenter?.Invoke(item);
+    }
+
+    protected override void OnCreated()
+    {
+        _scroll = Node.GetAbove<ScrollView>();
+        _scroll?.onDragFinished.Add(Recenter);
+    }
+
+    protected override void OnDestroyed() => _scroll?.onDragFinished.Remove(Recenter);
+}
