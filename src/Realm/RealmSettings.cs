@@ -28,9 +28,6 @@ public sealed record RealmSettings
     /// <summary>Nobody may log in while this is set.</summary>
     public bool Maintenance { get; init; }
 
-    /// <summary>User ids whose operator commands are obeyed.</summary>
-    public IReadOnlySet<string> Operators { get; init; } = new HashSet<string>();
-
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     /// <summary>Tables and limits to use instead of those of the content folder.</summary>
