@@ -1,8 +1,13 @@
+using Ardo.Data;
+using loading_meta;
+
 namespace Ardo.Core;
 
 /// <summary>The small 3D scene of the loading screen, in which the player's character runs.</summary>
 public sealed class LoadingManager : AutoSingletonMB<LoadingManager>
 {
+    static string QuestKey => $"Loading_MainQuest_{DataManager.Instance.Access<Data.Account>().CharacterName}";
+
     /// <summary>The whole scene; shown while it is active.</summary>
     public Node? m_objectRoot { get; set; }
 
@@ -11,6 +16,10 @@ public sealed class LoadingManager : AutoSingletonMB<LoadingManager>
 
     /// <summary>A scene was prepared that the next scene change may show.</summary>
     public bool bShowPlayer { get; set; }
+
+    /// <summary>What is told when nothing else fits.</summary>
+    public loading_data? DefaultLoadingMeta => MetaTable.Instance.GetContainerIter<loading_data>().Select(row => row.Value)
+        .FirstOrDefault(row => row.ConditionType == ConditionType_e.ENTER_FIELD && row.MainQuest_list?.Contains(0) == true);
 
     public bool IsShowPlayer => m_objectRoot is { Active: true };
 
@@ -25,4 +34,9 @@ public sealed class LoadingManager : AutoSingletonMB<LoadingManager>
     {
         if (m_player.Live() is not null) m_objectRoot?.Active = false;
     }
+
+    /// <summary>Remembers how far the character is in the story.</summary>
+    public static void SaveMainQuestMetaId(int questMetaId) => Preferences.Set(QuestKey, questMetaId);
+
+    public static int GetMainQuestMetaId() => Preferences.GetInt(QuestKey);
 }

@@ -10,7 +10,8 @@ public static class Managers
 
     public static object? Find(string name) => s_Instances.GetValueOrDefault(name)?.Invoke();
 
-    public static IEnumerable<T> All<T>() => s_Instances.Values.Select(instance => instance()).OfType<T>();
+    /// <summary>Whoever is in this list may make others that join it.</summary>
+    public static IEnumerable<T> All<T>() => s_Instances.Values.ToArray().Select(instance => instance()).OfType<T>();
 
     /// <summary>Ends these managers in this order: by their own operation, or with the object they are on.</summary>
     public static void Destroy(params ReadOnlySpan<string> names)

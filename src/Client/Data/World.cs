@@ -1,11 +1,15 @@
 using ardo_define;
+using ardo_msg_event;
+using Ardo.Net;
 using zone_meta;
 
 namespace Ardo.Data;
 
 /// <summary>Where the character is: the zone, what kind of place it is, and where it came from.</summary>
-public sealed class World : IData
+public sealed partial class World : IData
 {
+    const int VEHICLE_DELAY = 500;
+
     public zone_data? ZoneMetaData { get; private set; }
 
     public int ZoneMetaID => ZoneMetaData?.Meta_id ?? 0;
@@ -23,6 +27,15 @@ public sealed class World : IData
 
     public string GuildName { get; private set; } = "";
 
+    public int CurrentAreaIndex { get; set; }
+
+    public int CurrentEpisodeIndex { get; set; }
+
+    /// <summary>The server moves the player on, but a result is still to be seen.</summary>
+    public bool IsWaitZoneChange { get; set; }
+
+    public sn_event_zone_change? EventZoneChange { get; set; }
+
     public bool IsDungeon => ZoneType == AreaType_e.Dungeon;
 
     public bool IsGuildWar => ZoneType is AreaType_e.GuildWar or AreaType_e.TerritoryWar;
@@ -34,6 +47,11 @@ public sealed class World : IData
     public bool IsTown => ZoneType is AreaType_e.Town or AreaType_e.TownUnder;
 
     public bool IsFieldOrTown => ZoneType == AreaType_e.Field || IsTown;
+
+    /// <summary>Several channels of the zone are open to the player.</summary>
+    public bool IsChangeChannel => ZoneType is AreaType_e.Field or AreaType_e.Town && ZoneMetaData!.Soft_limit_usercount >= 2;
+
+    public bool IsPKZone => ZoneMetaData?.Pk_zone == true;
 
     public void SetZoneChannelID(long lID) => ZoneChannelID = lID;
 
@@ -52,5 +70,40 @@ public sealed class World : IData
             MessageSender.Instance.MenuInfoEnableButton(menu, IsFieldOrTown);
     }
 
-    public void Release() => (ZoneMetaData, BeforeZoneMetaId) = (null, 0);
+    /// <summary>Follows the server to the zone that it has prepared, at once or when the player has seen enough.</summary>
+    public void MoveNextZone(bool isWaitZoneChange, sn_event_zone_change? eventZoneChange)
+    {
+        EventZoneChange = eventZoneChange ?? EventZoneChange;
+        IsWaitZoneChange = isWaitZoneChange;
+        if (isWaitZoneChange) return;
+        NetworkManager.Instance?.cq_zone_enter(0, 0, 0);
+        EventZoneChange = null;
+    }
+
+    /// <summary>The milliseconds before the player may mount again.</summary>
+    public int GetVehicleCoolTime()
+    {
+        ConfigManager.VehicleCoolTime times = ConfigManager.Instance.config.vehicle_cooltime;
+        return (ZoneType is AreaType_e.Colosseum or AreaType_e.GuildWar ? times.pvp : times.normal) + VEHICLE_DELAY;
+    }
+
+    public void SetVehicleTime() => DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Vehicle, 0, GetVehicleCoolTime());
+
+    public float GetRemainTime() => DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Vehicle, 0);
+
+    /// <summary>The player may mount.</summary>
+    public bool isVehicleCoolTime() => GetRemainTime() == 0;
+
+    /// <summary>The kind of match; 0 outside of the colosseum.</summary>
+    public static int GetColosseumType()
+    {
+        World world = DataManager.Instance.Access<World>();
+        return world.IsColosseum ? (int)(MetaTable.Instance.Get<guildwar_meta.guildwar_data>(world.ZoneMetaData!.Zone_ex_meta_id)?.Guild_war_type ?? 0) : 0;
+    }
+
+    public void Release()
+    {
+        (ZoneMetaData, BeforeZoneMetaId) = (null, 0);
+        ReleaseLists();
+    }
 }

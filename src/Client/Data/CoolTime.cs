@@ -1,0 +1,87 @@
+using skill_meta;
+
+namespace Ardo.Data;
+
+/// <summary>When skills, items and the vehicle may be used again, by the device's clock.</summary>
+public sealed class CoolTime : IData
+{
+    readonly Dictionary<int, long> m_dicSkillCoolTime = [];
+    readonly Dictionary<int, long> m_dicItemCoolTime = [];
+    readonly Dictionary<int, long> m_dicVehicleCoolTime = [];
+
+    public enum eTYPE
+    {
+        Skill,
+        Item,
+        Vehicle,
+    }
+
+    static long Now => Clock.Now.Ticks;
+
+    public void Release() => Reset();
+
+    /// <summary>Begins a cool-down; nothing for 0.</summary>
+    public void Set(eTYPE eType, int nKey, long milliseconds)
+    {
+        if (milliseconds != 0) Of(eType)[nKey] = Now + (milliseconds * TimeSpan.TicksPerMillisecond);
+    }
+
+    /// <summary>The milliseconds that are left.</summary>
+    public float GetRemainTime(eTYPE eType, int nKey)
+    {
+        if (!Of(eType).TryGetValue(nKey, out long end)) return 0;
+        if (end >= Now) return (float)(end - Now) / TimeSpan.TicksPerMillisecond;
+        Of(eType).Remove(nKey);
+        return 0;
+    }
+
+    public void Reset()
+    {
+        m_dicSkillCoolTime.Clear();
+        m_dicItemCoolTime.Clear();
+        m_dicVehicleCoolTime.Clear();
+    }
+
+    public void ResetSkill(bool exceptSpecial)
+    {
+        if (exceptSpecial) End(type => type != SkillType_e.Special);
+        else m_dicSkillCoolTime.Clear();
+    }
+
+    public void ResetActiveSkill() => End(type => type == SkillType_e.Active);
+
+    public void ResetVehicleCoolTime() => m_dicVehicleCoolTime.Clear();
+
+    public bool isEmptySkillCoolTime() => m_dicSkillCoolTime.Count == 0;
+
+    /// <summary>Takes a share of the full cool-down, in ten-thousandths, off what is left; whether there was any.</summary>
+    public bool SetCooldownSkill(int nSkillMetaId, int nRate, bool special = false)
+    {
+        if (MetaTable.Instance.Get<skill_data>(nSkillMetaId) is not { } skill) return false;
+        if (special ? skill.SkillType != SkillType_e.Special : skill.SkillType is not (SkillType_e.Active or SkillType_e.RelateActive)) return false;
+        if (!m_dicSkillCoolTime.TryGetValue(nSkillMetaId, out long end) || end < Now) return false;
+        float left = ((float)(end - Now) / TimeSpan.TicksPerMillisecond) - ((long)skill.CoolTime * nRate * 0.0001f);
+        m_dicSkillCoolTime[nSkillMetaId] = Now + ((long)MathF.Round(Math.Max(0, left)) * TimeSpan.TicksPerMillisecond);
+        return true;
+    }
+
+    public bool SetCooldownAllSkill(int nRate)
+    {
+        bool any = false;
+        foreach (int skill in m_dicSkillCoolTime.Keys.ToArray()) any |= SetCooldownSkill(skill, nRate);
+        return any;
+    }
+
+    void End(Func<SkillType_e, bool> which)
+    {
+        foreach (int id in m_dicSkillCoolTime.Keys.ToArray())
+            if (MetaTable.Instance.Get<skill_data>(id) is { } skill && which(skill.SkillType)) m_dicSkillCoolTime[id] = 0;
+    }
+
+    Dictionary<int, long> Of(eTYPE eType) => eType switch
+    {
+        eTYPE.Skill => m_dicSkillCoolTime,
+        eTYPE.Item => m_dicItemCoolTime,
+        _ => m_dicVehicleCoolTime,
+    };
+}

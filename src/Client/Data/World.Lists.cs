@@ -1,0 +1,51 @@
+using world_meta;
+using zone_meta;
+
+namespace Ardo.Data;
+
+// The worlds that the player may see on the map.
+public sealed partial class World
+{
+    readonly HashSet<int> m_dicActiveZone = [];
+
+    public List<world_data> WorldList { get; } = [];
+
+    public List<world_data> WarAreaList { get; } = [];
+
+    public int PrologueZoneMetaId { get; set; }
+
+    /// <summary>Builds the lists anew; the tables may be other ones.</summary>
+    public void InitLoadTable()
+    {
+        Release();
+        foreach ((_, world_data world) in MetaTable.Instance.GetContainerIter<world_data>())
+            if (world.Milestone <= (Main.Instance?.p_Milestone ?? 0)) (world.WorldType == WorldType_e.TerritoryWar ? WarAreaList : WorldList).Add(world);
+        PrologueZoneMetaId = MetaTable.Instance.GetContainerIter<zone_data>().LastOrDefault(zone => zone.Value.Prologue, new(PrologueZoneMetaId, null!)).Key;
+    }
+
+    public void SetActiveZone(List<int> listActiveZone)
+    {
+        m_dicActiveZone.Clear();
+        m_dicActiveZone.UnionWith(listActiveZone);
+    }
+
+    /// <summary>The zone is open on the map.</summary>
+    public bool CheckActiveZone(int nZoneMetaId) => m_dicActiveZone.Contains(nZoneMetaId);
+
+    public world_data? GetWorldInfo(int zoneMetaId) => WorldList.Find(world => (world.Zone_infos ?? []).Exists(zone => zone.Zone_meta_link == zoneMetaId));
+
+    public zone_info? GetZoneInfoData(int zoneMetaId) => GetWorldInfo(zoneMetaId)?.Zone_infos.Find(zone => zone.Zone_meta_link == zoneMetaId);
+
+    public zone_info? GetZoneInfo(int nZoneMetaId) => GetZoneInfoData(nZoneMetaId);
+
+    public bool IsDisplayWorldMap(int zoneMetaId) => GetZoneInfoData(zoneMetaId)?.World_map_display == true;
+
+    public List<zone_info>? getZoneInfoList(int worldMetaId) => WorldList.Find(world => world.Meta_id == worldMetaId)?.Zone_infos;
+
+    void ReleaseLists()
+    {
+        m_dicActiveZone.Clear();
+        WorldList.Clear();
+        WarAreaList.Clear();
+    }
+}

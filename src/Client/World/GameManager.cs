@@ -1,0 +1,109 @@
+using ardo_define;
+using ardo_define_guild;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using dungeon_meta;
+
+namespace Ardo.World;
+
+/// <summary>Leads the scene of the world: loads the zone, sets the game up in it, and clears it away.</summary>
+public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader, IZoneEntry
+{
+    LoadingProcessor? m_LoadingProcessor;
+    int m_nSummonBossId;
+    bool m_bSummonBossWarp;
+
+    public enum LOAD_STATE
+    {
+        NOT_LOAD,
+        LOADING,
+        LOAD_COMPLETE,
+    }
+
+    public LOAD_STATE p_LoadedState { get; set; }
+
+    bool IZoneLoader.IsLoaded => p_LoadedState == LOAD_STATE.LOAD_COMPLETE;
+
+    static Data.World World => DataManager.Instance.Access<Data.World>();
+
+    /// <summary>A resumed connection finds its zone as it was.</summary>
+    internal static bool LoadsZone => NetworkManager.Instance?.p_ReConnect is null or 0 or 3;
+
+    public void LoadingStart()
+    {
+        if (LoadsZone) UIManager.Instance?.Open<IWindow, UIEmptyParam>(GetZoneLoadingType(), default);
+        p_LoadedState = LOAD_STATE.LOADING;
+        m_LoadingProcessor = Node.GetOrAddComponent<LoadingProcessor>();
+        StartRoutine(m_LoadingProcessor.LoadingRoutine(InitGame));
+    }
+
+    public void LoadingStop()
+    {
+        m_LoadingProcessor.Live()?.clear();
+        m_LoadingProcessor = null;
+        StopRoutines();
+    }
+
+    /// <summary>The window that covers the loading of the present zone.</summary>
+    public static eUI_TYPE GetZoneLoadingType()
+    {
+        if (World.ZoneMetaData is not { } zone || MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id)?.Type == DungeonType_e.DarkLair) return eUI_TYPE.Loading;
+        return World.ZoneType switch
+        {
+            AreaType_e.Dungeon or AreaType_e.MiniGame => eUI_TYPE.LoadingDungeon,
+            AreaType_e.GuildWar or AreaType_e.TerritoryWar or AreaType_e.Colosseum => GetGuildMetaLoading(zone),
+            _ => eUI_TYPE.Loading,
+        };
+    }
+
+    public static eUI_TYPE GetGuildMetaLoading(zone_meta.zone_data zoneMeta) =>
+        MetaTable.Instance.Get<guildwar_meta.guildwar_data>(zoneMeta.Zone_ex_meta_id)?.Guild_war_type switch
+        {
+            GuildWarType_e.HUNT or GuildWarType_e.FreeForAll or GuildWarType_e.Occupation or GuildWarType_e.TerritoryWar => eUI_TYPE.LoadingGuild,
+            GuildWarType_e.TeamDeathmatch or GuildWarType_e.ColosseumFreeForAll => eUI_TYPE.ColosseumLoading,
+            GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch => eUI_TYPE.ColosseumLoadingDual,
+            _ => eUI_TYPE.Loading,
+        };
+
+    /// <summary>A new boss has not been visited yet.</summary>
+    public void SetSummonBoss(int nSummonBossId)
+    {
+        if (nSummonBossId != 0 && nSummonBossId != m_nSummonBossId) m_bSummonBossWarp = false;
+        m_nSummonBossId = nSummonBossId;
+    }
+
+    public void SetSummonBossWarp(bool bWarp) => m_bSummonBossWarp = bWarp;
+
+    public static void SetBossStateText(string strStateText) => CommonFunc.ShowFeedbackMessage(strStateText);
+
+    void IZoneEntry.OnZoneEnter()
+    {
+        if (World.IsFieldOrTown) p_LoadedState = LOAD_STATE.NOT_LOAD;
+    }
+
+    void IZoneEntry.OnZoneLoaded() => loadingComplete_NetworkList();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        LoadingStart();
+    }
+
+    protected override void OnDestroyed()
+    {
+        LoadingStop();
+        ReleaseManagers();
+        if (LoadsZone) ReleaseZone();
+        DataManager.Instance.Access<CoolTime>().ResetSkill(exceptSpecial: true);
+    }
+
+    /// <summary>The player stands in the world.</summary>
+    static void InitGame()
+    {
+        SetUpManagers();
+        MessageSender.Instance.GameUpdateMinimapIcon();
+        MessageSender.Instance.GameUpdateSocialInfo();
+        GC.Collect();
+    }
+}

@@ -1,0 +1,152 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Options;
+using Ardo.Ui;
+using loading_meta;
+
+namespace Ardo.World;
+
+/// <summary>Covers the screen while a zone loads: a picture, how far it is, and tips to read.</summary>
+public abstract class LoadingBaseUI : UIBase2D
+{
+    const float TOOLTIP_SHOW_TIME = 2;
+
+    /// <summary>The shown progress reaches a new value in this time.</summary>
+    const float STEP_TIME = 0.15f;
+
+    /// <summary>Three equal parts of 100 in whole numbers.</summary>
+    const float ALL = 99;
+
+    public TextureWidget? m_texBackground;
+    public Label? m_lbCategory, m_lbTitle, m_lbDesc, m_lbProgress, m_lbTooltip;
+    public Bar? m_ProgressBar;
+    public Node? m_objTooltip;
+    public Button? m_btnPrev, m_btnNext;
+
+    readonly List<IDisposable> m_listeners = [];
+
+    protected loading_data? m_loadingMeta;
+    protected List<tip_data> m_listTips = [];
+
+    int[] m_randTipIndex = [];
+    int m_index;
+    float m_time;
+    float m_fValue;
+    float m_fLastPosition;
+    float m_fInterval;
+    Routine? m_coUpdateProgress;
+
+    /// <summary>The row of the table that tells of this way.</summary>
+    protected abstract loading_data? GetLoadingMeta();
+
+    public override void Initialize()
+    {
+        SoundManager.Instance?.StopOtherSound();
+        SetIgnoreHide(true);
+        m_loadingMeta = GetLoadingMeta() ?? LoadingManager.Instance.DefaultLoadingMeta;
+        MakeLoadingTips();
+        if (MessageManager.Instance is { } messages)
+        {
+            m_listeners.Add(messages.On<Message.SystemLoadingStart>(OnSystemLoadingStart));
+            m_listeners.Add(messages.On<Message.SystemLoadingUpdate>(OnSystemLoadingUpdate));
+            m_listeners.Add(messages.On<Message.SystemLoadingEnd>(_ => SelfClose()));
+        }
+        m_btnNext?.Clicked.Add(NextTip);
+        m_btnPrev?.Clicked.Add(PrevTip);
+    }
+
+    public override void Destroy()
+    {
+        StopRoutines();
+        UIManager.Instance?.SetBackButtonActive(true);
+        if (SceneManager.Instance?.IsPlayingCutscene != true) SoundManager.Instance?.ReplayOtherSound();
+        foreach (IDisposable listener in m_listeners) listener.Dispose();
+        m_listeners.Clear();
+    }
+
+    public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
+
+    public void SetTitle(string strTitle) => m_lbTitle?.Text = strTitle;
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        ShowProgress(0);
+        m_lbTooltip?.Text = "";
+        SetTitle(m_loadingMeta?.Title ?? "");
+        m_lbCategory?.Text = m_loadingMeta?.Category ?? "";
+        m_lbDesc?.Text = m_loadingMeta?.Description ?? "";
+        if (m_texBackground is not null && m_loadingMeta?.BackgroundPath is { Length: > 0 } path)
+            m_texBackground.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(path, bErrorLog: true);
+        Node.Active = true;
+        UIManager.Instance?.SetBackButtonActive(false);
+        StartRoutine(coUpdateTips());
+    }
+
+    protected override void SelfClose() => UIManager.Instance?.Close(GetUIType(), bImmediate: true, bDestroy: true);
+
+    protected virtual void MakeLoadingTips()
+    {
+        m_listTips = m_loadingMeta?.Tips_list ?? [];
+        MixTips();
+    }
+
+    protected void MixTips()
+    {
+        m_randTipIndex = [.. Enumerable.Range(0, m_listTips.Count)];
+        m_randTipIndex.Shuffle();
+    }
+
+    protected void NextTip() => ShowTip(m_index + 1 < m_listTips.Count ? m_index + 1 : 0);
+
+    protected void PrevTip() => ShowTip(m_index > 0 ? m_index - 1 : Math.Max(0, m_listTips.Count - 1));
+
+    void ShowTip(int index)
+    {
+        (m_index, m_time) = (index, 0);
+        m_lbTooltip?.Text = index < m_listTips.Count ? m_listTips[m_randTipIndex[index]].Tip : "";
+    }
+
+    IEnumerator coUpdateTips()
+    {
+        m_objTooltip?.Active = true;
+        (m_index, m_time) = (0, TOOLTIP_SHOW_TIME);
+        while (true)
+        {
+            if (m_time >= TOOLTIP_SHOW_TIME) NextTip();
+            m_time += Clock.Delta;
+            yield return null;
+        }
+    }
+
+    void OnSystemLoadingStart(Message.SystemLoadingStart message)
+    {
+        m_coUpdateProgress?.Stop();
+        m_coUpdateProgress = StartRoutine(coUpdateProgress());
+    }
+
+    void OnSystemLoadingUpdate(Message.SystemLoadingUpdate message)
+    {
+        m_fValue += Math.Clamp(message.fProgress, 0, 100);
+        m_fInterval = (m_fValue - m_fLastPosition) / STEP_TIME;
+    }
+
+    IEnumerator coUpdateProgress()
+    {
+        m_fValue = 0;
+        ShowProgress(0);
+        while (m_fLastPosition < ALL)
+        {
+            m_fLastPosition = Math.Min(m_fLastPosition + (m_fInterval * Clock.Delta), m_fValue);
+            ShowProgress(m_fLastPosition);
+            yield return null;
+        }
+        ShowProgress(100);
+    }
+
+    void ShowProgress(float percent)
+    {
+        m_ProgressBar?.Value = percent * 0.01f;
+        m_lbProgress?.Text = $"{percent:00}%";
+    }
+}

@@ -1,0 +1,11 @@
+using Ardo.Data;
+using loading_meta;
+
+namespace Ardo.World;
+
+/// <summary>Finds what loading windows tell.</summary>
+static class LoadingRows
+{
+    public static loading_data? First(ConditionType_e condition, Func<loading_data, bool> fits) =>
+        MetaTable.Instance.GetContainerIter<loading_data>().Select(row => row.Value).FirstOrDefault(row => row.ConditionType == condition && fits(row));
+}

@@ -1,0 +1,60 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Ui;
+using loading_meta;
+using quest_meta;
+
+namespace Ardo.World;
+
+/// <summary>The way to a town or field; its tips follow the player's story.</summary>
+public sealed class LoadingUI : LoadingBaseUI
+{
+    public Node? m_objLoadingImage, m_objLoadingModel, m_objTooltipModel;
+    public Button? m_btnPrevModel, m_btnNextModel;
+    public Label? m_lbTooltipModel;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.Loading;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        // With the running figure the player goes the other way.
+        m_btnPrevModel?.Clicked.Add(NextTip);
+        m_btnNextModel?.Clicked.Add(PrevTip);
+    }
+
+    protected override void OnOpen()
+    {
+        bool model = LoadingManager.Instance.IsShowPlayer;
+        if (model) (m_objTooltip, m_btnPrev, m_btnNext, m_lbTooltip) = (m_objTooltipModel, m_btnPrevModel, m_btnNextModel, m_lbTooltipModel);
+        m_objLoadingImage?.Active = !model;
+        m_objLoadingModel?.Active = model;
+        base.OnOpen();
+    }
+
+    protected override void MakeLoadingTips() => MixTips();
+
+    protected override loading_data? GetLoadingMeta()
+    {
+        int quest = GetQuest();
+        loading_data? row = LoadingManager.Instance.IsShowPlayer
+            ? LoadingRows.First(ConditionType_e.ZONE_MOVE, _ => true)
+            : LoadingRows.First(ConditionType_e.ENTER_FIELD, row => row.MainQuest_list?.Contains(quest) == true);
+        if (row is null) Debug.LogError("해당 ", quest, "를 참조하고 있는 ENTER_FIELD 데이터가 없습니다.");
+        m_listTips = (row?.ConditionType == ConditionType_e.ZONE_MOVE ? GetLoadingTipsFromQuestId(quest) : null) ?? row?.Tips_list ?? [];
+        return row;
+    }
+
+    public static List<tip_data>? GetLoadingTipsFromQuestId(int mainQuestMetaId) =>
+        LoadingRows.First(ConditionType_e.ENTER_FIELD, row => row.Tips_list is not null && row.MainQuest_list?.Contains(mainQuestMetaId) == true)?.Tips_list;
+
+    /// <summary>The main quest of the player, or the one before it when that can't be played yet.</summary>
+    static int GetQuest()
+    {
+        int quest = DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true ? 0 : LoadingManager.GetMainQuestMetaId();
+        if (quest < 1 || (MetaTable.Instance.Get<quest_data>(quest) is { } row && !ArdoEx.CheckLastQuest(row))) return quest;
+        foreach ((int id, quest_data before) in MetaTable.Instance.GetContainerIter<quest_data>())
+            if (before.Type == QuestType_e.Main && before.Quest_meta_next == quest) quest = id;
+        return quest;
+    }
+}

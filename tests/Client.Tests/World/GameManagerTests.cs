@@ -1,0 +1,98 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_msg;
+using loading_meta;
+using world_meta;
+using zone_meta;
+
+namespace Ardo.World;
+
+public class GameManagerTests : GameHost
+{
+    const int TOWN = 10, PROLOGUE = 11, DUNGEON = 12, TITLE = 20106;
+
+    readonly ScriptedServer m_Server = new();
+
+    public GameManagerTests()
+        : base(scenes: true, patched: true)
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, zone_data>
+        {
+            [TOWN] = new() { Meta_id = TOWN, Type = AreaType_e.Town, Soft_limit_usercount = 2 },
+            [PROLOGUE] = new() { Meta_id = PROLOGUE, Type = AreaType_e.Field, Prologue = true },
+            [DUNGEON] = new() { Meta_id = DUNGEON, Type = AreaType_e.Dungeon },
+        });
+        MetaTable.Instance.Visit(new Dictionary<int, loading_data>
+        {
+            [1] = new() { Meta_id = 1, ConditionType = ConditionType_e.ENTER_FIELD, MainQuest_list = [0], Title_localkey = TITLE, Tips_list = [new() { Tip = "one" }, new() { Tip = "two" }] },
+        });
+        UIManager.Instance!.Get<IntroUI>(eUI_TYPE.Intro)!.RegisterEvent(() => { });
+        Until(() => !SceneManager.Instance!.IsChanging);
+        new Node("Main").Add<Main>().Enabled = false;
+        Assert.True(NetworkManager.Instance!.Connect("127.0.0.1", m_Server.Port));
+        Until(() => m_Server.Connections > 0 && m_Server.Keys is not null, live: true);
+    }
+
+    [Fact]
+    public void AZoneLoadsBehindItsWindow()
+    {
+        Enter(TOWN);
+        Until(() => UIManager.Instance!.IsOpenUI(eUI_TYPE.Loading));
+        LoadingUI window = UIManager.Instance!.Get<LoadingUI>(eUI_TYPE.Loading)!;
+        Assert.Equal(LocalizeText.Translation(TITLE), window.m_lbTitle!.Text);
+        string last = "";
+        Until(() =>
+        {
+            if (window.Live() is not null) last = window.m_lbProgress!.Text;
+            return GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE;
+        });
+        // The ground of the zone may add the rest.
+        Assert.InRange(int.Parse(last.TrimEnd('%')), 66, 100);
+        Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.Loading));
+        Until(() => m_Server.Requests.Count > 20, live: true);
+        Assert.Equal([Id_e.cq_zone_character_info, Id_e.cq_zone_loading_complete, Id_e.cq_dungeon_select_info], m_Server.Requests.Take(3).Select(request => (Id_e)request.p_PacketID));
+        Assert.Contains(Id_e.cq_platform_info, m_Server.Requests.Select(request => (Id_e)request.p_PacketID));
+    }
+
+    [Theory]
+    [InlineData(PROLOGUE)]
+    [InlineData(DUNGEON)]
+    public void WithoutMenusThereAreNoBadges(int zone)
+    {
+        Enter(zone);
+        Until(() => GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
+        Until(() => m_Server.Requests.Count == 3, live: true);
+        Assert.Equal([Id_e.cq_zone_character_info, Id_e.cq_zone_loading_complete, Id_e.cq_platform_info], m_Server.Requests.Select(request => (Id_e)request.p_PacketID));
+    }
+
+    [Fact]
+    public void TheWorldKnowsWhatIsOpen()
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, world_data>
+        {
+            [1] = new() { Meta_id = 1, Milestone = (Milestone)1, Zone_infos = [new() { Zone_meta_link = TOWN }] },
+            [2] = new() { Meta_id = 2, Milestone = (Milestone)2 },
+            [3] = new() { Meta_id = 3, WorldType = WorldType_e.TerritoryWar, Zone_infos = [new() { Zone_meta_link = DUNGEON }] },
+        });
+        Main.Instance!.p_Milestone = (Milestone)1;
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        world.InitLoadTable();
+        Assert.Equal([1, 3, PROLOGUE], [.. world.WorldList.Concat(world.WarAreaList).Select(row => row.Meta_id), world.PrologueZoneMetaId]);
+        Assert.Equal(1, world.GetWorldInfo(TOWN)?.Meta_id);
+        Assert.Null(world.GetWorldInfo(DUNGEON));
+        world.SetZoneMetaData(TOWN);
+        Assert.True(world.IsChangeChannel);
+        Assert.True(world.isVehicleCoolTime());
+        world.SetVehicleTime();
+        Assert.False(world.isVehicleCoolTime());
+    }
+
+    static void Enter(int zone)
+    {
+        Main.Instance!.bFirstCharacterLogin = true;
+        DataManager.Instance.Access<Data.World>().SetZoneMetaData(zone);
+        SceneManager.Instance!.ChangeScene(eSCENE_TYPE.InGame);
+    }
+}
