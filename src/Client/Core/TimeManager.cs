@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Ui;
 
 namespace Ardo.Core;
 
@@ -30,6 +31,20 @@ public sealed class TimeManager : Singleton<TimeManager>
         return isLocalTime ? ToLocal(now) : now;
     }
 
+    /// <summary>Counts down on the target's object to a time of the server, in ticks.</summary>
+    public void PlayFlowTime(TimeTickTypes type, Component? target, long distTime, Action<TimeSpan>? onTick = null, Action? onComplete = null) =>
+        PlayFlowTime(type, target, ToLocal(new DateTime(distTime)), onTick, onComplete);
+
+    public void PlayFlowTime(TimeTickTypes type, Component? target, DateTime distTime, Action<TimeSpan>? onTick = null, Action? onComplete = null) =>
+        GetTimer(target)?.PlayTimer(type, distTime, onTick, onComplete);
+
+    /// <summary>Counts down to an opening time, then to the closing time, both in the server's ticks.</summary>
+    public void PlayFlowLoopTime(
+        TimeTickTypes type, Component? target, long openTime, long closeTime, Action<TimeSpan>? onOpenTick, Action<TimeSpan>? onCloseTick, Action? onComplete = null) =>
+        GetTimer(target)?.PlayLoopTimer(type, ToLocal(new DateTime(openTime)), ToLocal(new DateTime(closeTime)), onOpenTick, onCloseTick, onComplete);
+
+    public void StopFlowTime(Component? target) => target.Live()?.Node.Get<TimerComponent>()?.StopTimer();
+
     /// <summary>Runs one of two actions, by whether the server's clock has reached a time in ticks.</summary>
     public void CheckAndDoAction(long distTime, Action? trueAction, Action? falseAction) =>
         (GetCurrentTime(false).Ticks >= distTime ? trueAction : falseAction)?.Invoke();
@@ -51,4 +66,15 @@ public sealed class TimeManager : Singleton<TimeManager>
     }
 
     internal static DateTime ToLocal(DateTime time) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(time, DateTimeKind.Utc), Clock.Zone);
+
+    static TimerComponent? GetTimer(Component? target)
+    {
+        if (target.Live() is not { Node: { } node })
+        {
+            Debug.LogError("target == null");
+            return null;
+        }
+        node.Active = true;
+        return node.GetOrAddComponent<TimerComponent>();
+    }
 }

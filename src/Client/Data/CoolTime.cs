@@ -2,7 +2,7 @@ using skill_meta;
 
 namespace Ardo.Data;
 
-/// <summary>When skills, items and the vehicle may be used again, by the device's clock.</summary>
+/// <summary>When skills, items and the vehicle may be used again, by the device's clock; universal time, so that no change of the hour counts.</summary>
 public sealed class CoolTime : IData
 {
     readonly Dictionary<int, long> m_dicSkillCoolTime = [];
@@ -16,7 +16,7 @@ public sealed class CoolTime : IData
         Vehicle,
     }
 
-    static long Now => Clock.Now.Ticks;
+    static long Now => Clock.UtcNow.Ticks;
 
     public void Release() => Reset();
 

@@ -1,5 +1,4 @@
 using Ardo.Assets;
-using Ardo.Data;
 using Ardo.Options;
 using Ardo.Ui;
 using loading_meta;

@@ -1,0 +1,22 @@
+using ardo_define;
+
+namespace Ardo.Core;
+
+/// <summary>Shows parts of a window once the server has opened the game so far, and others until then.</summary>
+public sealed class MileStoneChecker : Component
+{
+    public Milestone m_eTarget = Milestone.M10;
+    public List<Node> m_listObj = [];
+    public List<Node> m_listReverseObj = [];
+    public List<Grid> m_listGrid = [];
+    public bool m_bUseGrid;
+
+    protected override void OnEnabled()
+    {
+        bool reached = Main.Instance?.p_Milestone >= m_eTarget;
+        foreach (Node part in m_listObj) part.Live()?.Active = reached;
+        foreach (Node part in m_listReverseObj) part.Live()?.Active = !reached;
+        if (!m_bUseGrid) return;
+        foreach (Grid grid in m_listGrid) grid.Live()?.Reposition();
+    }
+}

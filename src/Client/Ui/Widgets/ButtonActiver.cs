@@ -1,0 +1,78 @@
+namespace Ardo.Ui;
+
+/// <summary>Lets a button rest after a click, or when it is shown, and counts down to its return.</summary>
+public sealed class ButtonActiver : Component
+{
+    /// <summary>Buttons that went away while they rested, by the name of their object.</summary>
+    static readonly Dictionary<string, DateTime> m_dicTicks = [];
+
+    public float m_fWaitTime = 1;
+    public Label? m_labelRemainTime;
+
+    /// <summary>The rest goes on when the button comes back.</summary>
+    public bool m_bMaintainTime;
+
+    public ActiverType m_ActiverType;
+
+    Button? m_btnTarget;
+    DateTime m_lOpenTick;
+    bool m_bActive;
+    string m_strPrev = "";
+
+    static ButtonActiver() => App.Reset.Add(m_dicTicks.Clear);
+
+    public enum ActiverType
+    {
+        /// <summary>After a click.</summary>
+        ReCheck,
+
+        /// <summary>Whenever it is shown.</summary>
+        StartCheck,
+    }
+
+    public void OnClickButton()
+    {
+        if (!m_bActive) Rest(Clock.UtcNow.AddSeconds(m_fWaitTime));
+    }
+
+    public void SetLabelRemainTime(string text) => m_labelRemainTime?.Text = text;
+
+    protected override void OnCreated() => m_btnTarget = Node.Get<Button>();
+
+    protected override void Start()
+    {
+        m_btnTarget?.Clicked.Add(OnClickButton);
+        if (m_dicTicks.Remove(Node.Name, out DateTime end)) Rest(end);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (m_ActiverType == ActiverType.StartCheck) OnClickButton();
+    }
+
+    protected override void Update()
+    {
+        if (!m_bActive) return;
+        TimeSpan left = m_lOpenTick - Clock.UtcNow;
+        if (left > TimeSpan.Zero)
+        {
+            SetLabelRemainTime(left.ToString(@"hh\:mm\:ss"));
+            return;
+        }
+        m_bActive = false;
+        m_btnTarget?.isEnabled = true;
+        if (m_strPrev != "") SetLabelRemainTime(m_strPrev);
+        m_strPrev = "";
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_bActive && m_bMaintainTime && m_ActiverType == ActiverType.ReCheck) m_dicTicks[Node.Name] = m_lOpenTick;
+    }
+
+    void Rest(DateTime end)
+    {
+        (m_bActive, m_lOpenTick, m_strPrev) = (true, end, m_labelRemainTime?.Text ?? "");
+        m_btnTarget?.isEnabled = false;
+    }
+}

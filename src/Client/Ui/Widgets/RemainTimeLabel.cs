@@ -1,0 +1,49 @@
+namespace Ardo.Ui;
+
+/// <summary>Counts a label down by the device's clock, once a second.</summary>
+public sealed class RemainTimeLabel : Component
+{
+    /// <summary>Lets the last second be seen.</summary>
+    static readonly TimeSpan s_Grace = TimeSpan.FromMilliseconds(100);
+
+    public Label m_lbTime = null!;
+
+    /// <summary>Shows a time without counting.</summary>
+    public void setStartTime(int durationTime) => m_lbTime.Text = Util.ToStringTime(TimeSpan.FromSeconds(durationTime));
+
+    public void setRemainTime(DateTime completeTime, bool isUTC, string completeText = "") =>
+        Count(isUTC ? DateTime.SpecifyKind(completeTime, DateTimeKind.Utc) : TimeZoneInfo.ConvertTimeToUtc(DateTime.SpecifyKind(completeTime, DateTimeKind.Unspecified), Clock.Zone), completeText);
+
+    public void setRemainTime(int remainTime, string completeText = "") => Count(Clock.UtcNow.AddSeconds(remainTime), completeText);
+
+    public void stopTimer() => StopRoutines();
+
+    /// <summary>A stop-watch: with hundredths and in its own colour below the limit.</summary>
+    public void SetTime(float fTime, int nLimitTime)
+    {
+        int whole = (int)fTime;
+        string time = $"{whole / 60:00}:{whole % 60:00}";
+        bool soon = fTime < nLimitTime;
+        m_lbTime.Color = soon ? ConfigData.UIColor.LIMIT_TIME_COLOR : ConfigData.UIColor.DEFAULT_TIME_COLOR;
+        m_lbTime.Text = soon ? $"{time}:{(int)((fTime - whole) * 100):00}" : time;
+    }
+
+    protected override void OnCreated() => m_lbTime ??= Node.Get<Label>()!;
+
+    void Count(DateTime end, string completeText)
+    {
+        StopRoutines();
+        m_lbTime.Node.Active = true;
+        StartRoutine(coCount(end + s_Grace, completeText));
+    }
+
+    IEnumerator coCount(DateTime end, string completeText)
+    {
+        for (TimeSpan left; (left = end - Clock.UtcNow) > TimeSpan.Zero;)
+        {
+            m_lbTime.Text = Util.ToStringTime(left);
+            yield return Wait.Seconds(1);
+        }
+        if (completeText != "") m_lbTime.Text = completeText;
+    }
+}
