@@ -1,0 +1,4 @@
+namespace Ardo.Core;
+
+/// <inheritdoc/>
+public sealed class FloatInterpolationFromTime() : TInterpolationFromTime<float>(float.Lerp);

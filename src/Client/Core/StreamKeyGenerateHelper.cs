@@ -1,0 +1,62 @@
+using System.Globalization;
+using System.Security.Cryptography;
+
+namespace Ardo.Core;
+
+/// <summary>Checksums of files and bytes as hexadecimal texts.</summary>
+public static class StreamKeyGenerateHelper
+{
+    public enum TypeCryptography
+    {
+        CRC32,
+        MD5,
+        SHA1,
+        SHA256,
+        SHA384,
+        SHA512,
+    }
+
+    public static string GenerateKeyFromBuffer(byte[] bytes, TypeCryptography typeCrypt) => BufferToHashHexString(typeCrypt switch
+    {
+        TypeCryptography.CRC32 => CRC32KeyGenerator.UInt32ToBigEndianBytes(CRC32KeyGenerator.Compute(bytes)),
+        TypeCryptography.MD5 => MD5.HashData(bytes),
+        TypeCryptography.SHA1 => SHA1.HashData(bytes),
+        TypeCryptography.SHA256 => SHA256.HashData(bytes),
+        TypeCryptography.SHA384 => SHA384.HashData(bytes),
+        TypeCryptography.SHA512 => SHA512.HashData(bytes),
+        _ => [],
+    });
+
+    /// <summary>None for a file that does not exist.</summary>
+    public static string? GenerateKey(string pathFile, TypeCryptography typeCrypt) =>
+        StreamHelper.GetBytesFromFile(pathFile) is { } bytes ? GenerateKeyFromBuffer(bytes, typeCrypt) : null;
+
+    public static async Task<string?> GenerateKeyAsync(string pathFile, TypeCryptography typeCrypt)
+    {
+        if (File.Exists(pathFile)) return GenerateKeyFromBuffer(await File.ReadAllBytesAsync(pathFile), typeCrypt);
+        Log.Error("GetBytesFromFile (false == existFile) pathFile : " + pathFile);
+        return null;
+    }
+
+    public static string? GenerateKeyMD5(string pathFile) => GenerateKey(pathFile, TypeCryptography.MD5);
+
+    public static string? GenerateKeySHA1(string pathFile) => GenerateKey(pathFile, TypeCryptography.SHA1);
+
+    public static string? GenerateKeySHA256(string pathFile) => GenerateKey(pathFile, TypeCryptography.SHA256);
+
+    public static string? GenerateKeySHA384(string pathFile) => GenerateKey(pathFile, TypeCryptography.SHA384);
+
+    public static string? GenerateKeySHA512(string pathFile) => GenerateKey(pathFile, TypeCryptography.SHA512);
+
+    public static Task<string?> GenerateKeySHA1Async(string pathFile) => GenerateKeyAsync(pathFile, TypeCryptography.SHA1);
+
+    public static uint GenerateKeyCrc32(string pathFile) =>
+        GenerateKey(pathFile, TypeCryptography.CRC32) is { } key ? uint.Parse(key, NumberStyles.HexNumber, CultureInfo.InvariantCulture) : 0;
+
+    public static string GenerateKeyFromSHA1Stream(Stream inputStream) => BufferToHashHexString(SHA1.HashData(inputStream));
+
+    /// <summary>The one key in capital letters.</summary>
+    public static string GenerateKeyFromSHA1Byte(byte[] bytes) => Convert.ToHexString(SHA1.HashData(bytes));
+
+    public static string BufferToHashHexString(byte[] buffer) => Convert.ToHexStringLower(buffer);
+}

@@ -1,0 +1,4 @@
+namespace Ardo.Core;
+
+/// <inheritdoc/>
+public sealed class Vector2InterpolationFromTime() : TInterpolationFromTime<Vector2>(Vector2.Lerp);
