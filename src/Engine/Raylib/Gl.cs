@@ -18,6 +18,8 @@ static unsafe class Gl
     const uint RendererName = 0x1F01;
     const uint Linear = 0x2601;
 
+    static readonly Dictionary<string, nint> s_known = [];
+
     static readonly string s_library =
         OperatingSystem.IsWindows() ? "opengl32.dll"
         : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL"
@@ -78,6 +80,4 @@ static unsafe class Gl
         s_known[name] = found;
         return (void*)found;
     }
-
-    static readonly Dictionary<string, nint> s_known = [];
 }

@@ -7,6 +7,9 @@ sealed class GpuMaterial
     GpuProgram? _program;
     (int Program, int Values, int Global, int Quality) _seen = (-1, -1, -1, -1);
 
+    /// <summary>Leaving out pixels costs time, so only those pay who do it.</summary>
+    bool _dissolves;
+
     public ReadOnlySpan<ShaderValue> Values => _values;
 
     /// <summary>Reads again what has changed; gives the program to draw with.</summary>
@@ -15,9 +18,10 @@ sealed class GpuMaterial
         var now = (material.Version, material.Changes, global.Changes, App.System<QualityState>().Changes);
         if (_program != null && _seen == now)
             return _program;
-        if (_program == null || _seen.Program != now.Item1 || _seen.Quality != now.Item4)
-            _program = graphics.Program(material.Info, material, extra);
-        _seen = now;
+        bool dissolves = material.Number("_Cutoff", 0) > 0;
+        if (_program == null || _seen.Program != now.Item1 || _seen.Quality != now.Item4 || _dissolves != dissolves)
+            _program = graphics.Programs.Find(material.Info, material, dissolves ? extra + " CUTOFF" : extra);
+        (_seen, _dissolves) = (now, dissolves);
         var names = _program.Properties;
         if (_values.Length != names.Length)
             _values = new ShaderValue[names.Length];

@@ -11,7 +11,7 @@ sealed unsafe partial class GpuProgram
 {
     const int FragmentShader = 0x8B30;
     const int VertexShader = 0x8B31;
-    static uint _used;
+    static uint s_used;
 
     readonly uint _id;
     readonly Dictionary<string, int> _locations = [];
@@ -40,14 +40,14 @@ sealed unsafe partial class GpuProgram
     /// <summary>Everything set and drawn from here on goes to this program.</summary>
     public void Use()
     {
-        if (_used == _id)
+        if (s_used == _id)
             return;
-        _used = _id;
+        s_used = _id;
         Rlgl.EnableShader(_id);
     }
 
     /// <summary>Other drawing may have changed the bound shader.</summary>
-    public static void Forget() => _used = 0;
+    public static void Forget() => s_used = 0;
 
     public int Location(string name)
     {

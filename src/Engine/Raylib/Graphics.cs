@@ -11,8 +11,6 @@ sealed unsafe class Graphics : IScreen
 
     readonly ConditionalWeakTable<Texture, GpuTexture> _textures = [];
     readonly ConditionalWeakTable<RenderTexture, GpuTarget> _targets = [];
-    readonly Dictionary<string, GpuProgram> _programs = [];
-    readonly Dictionary<(ShaderInfo, string?, int Quality), GpuProgram> _usual = [];
     readonly uint[] _bound = new uint[16];
     readonly SceneDrawer _scene;
     readonly UiDrawer _ui;
@@ -27,6 +25,7 @@ sealed unsafe class Graphics : IScreen
     public Graphics(bool fine)
     {
         Fine = fine;
+        Programs = new ProgramStore(fine);
         Quads = new QuadStore(Trash);
         _scene = new SceneDrawer(this);
         _ui = new UiDrawer(this, _scene);
@@ -37,6 +36,7 @@ sealed unsafe class Graphics : IScreen
     public static Texture White { get; } = new(1, 1, [255, 255, 255, 255]) { Name = "white" };
     public GpuTrash Trash { get; } = new();
     public QuadStore Quads { get; }
+    public ProgramStore Programs { get; }
 
     /// <summary>Light for each pixel and smooth edges, as a graphics card can; else light for each corner and rough ones.</summary>
     public bool Fine { get; }
@@ -132,17 +132,6 @@ sealed unsafe class Graphics : IScreen
         return new Texture(width, height, pixels) { Name = "window" };
     }
 
-    /// <summary>The program for a material, or for the shader alone.</summary>
-    public GpuProgram Program(ShaderInfo shader, Material? material, string? extra = null)
-    {
-        if (material?.Switches.Count > 0)
-            return Compile(shader, [.. material.Switches], extra);
-        int quality = App.System<QualityState>().Changes;
-        if (!_usual.TryGetValue((shader, extra, quality), out var program))
-            _usual[(shader, extra, quality)] = program = Compile(shader, [], extra);
-        return program;
-    }
-
     public static void Blend(Blend blend)
     {
         Rlgl.SetBlendMode(blend == Ardo.Engine.Blend.Add ? BlendMode.Additive : BlendMode.Alpha);
@@ -187,35 +176,6 @@ sealed unsafe class Graphics : IScreen
         var copy = _textures.GetValue(texture, t => new GpuTexture(t, Trash));
         copy.Update(texture);
         return copy.Id;
-    }
-
-    GpuProgram Compile(ShaderInfo shader, string[] own, string? extra)
-    {
-        var switches = shader.Switches.Concat(own).ToList();
-        if (extra != null)
-            switches.Add(extra);
-        if (Fine)
-            switches.Add("PIXEL_LIGHT");
-        if (App.System<QualityState>().IsPlain(shader.Name))
-            switches.AddRange(["STILL", "PLAIN"]);
-        string key = $"{shader.Source} {string.Join(' ', switches)}";
-        if (!_programs.TryGetValue(key, out var program))
-            _programs[key] = program = CompileOrPlain(shader, switches);
-        return program;
-    }
-
-    /// <summary>What no driver understands is drawn plainly, and told once.</summary>
-    GpuProgram CompileOrPlain(ShaderInfo shader, List<string> switches)
-    {
-        try
-        {
-            return new GpuProgram(shader.Source, switches);
-        }
-        catch (InvalidOperationException e) when (shader.Source != "unlit")
-        {
-            Log.Error(e.Message);
-            return Program(ShaderTable.Find("unlit"), null);
-        }
     }
 
     /// <summary>Hands the picture from one effect to the next; the last one draws to where it is shown.</summary>

@@ -11,9 +11,9 @@ sealed class PostDrawer(Graphics graphics)
 
     static readonly ShaderInfo s_shader = new("post", "post", []) { Properties = new Dictionary<string, ShaderValue>() };
 
-    readonly GpuProgram _bright = graphics.Program(s_shader, null, "BRIGHT");
-    readonly GpuProgram _blur = graphics.Program(s_shader, null, "BLUR");
-    readonly GpuProgram _all = graphics.Program(s_shader, null);
+    readonly GpuProgram _bright = graphics.Programs.Find(s_shader, null, "BRIGHT");
+    readonly GpuProgram _blur = graphics.Programs.Find(s_shader, null, "BLUR");
+    readonly GpuProgram _all = graphics.Programs.Find(s_shader, null);
     readonly uint _corners = Rlgl.LoadVertexArray();
     GpuTarget? _glow;
     GpuTarget? _spread;

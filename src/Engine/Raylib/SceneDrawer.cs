@@ -22,8 +22,6 @@ sealed class SceneDrawer(Graphics graphics)
     HourLight _light = HourLight.Window;
     int _pass;
 
-    public int Calls { get; private set; }
-
     public GpuMesh Copy(Mesh mesh)
     {
         var copy = _meshes.GetValue(mesh, _ => new GpuMesh(graphics.Trash));
@@ -36,7 +34,6 @@ sealed class SceneDrawer(Graphics graphics)
 
     public void Draw(CameraView view)
     {
-        Calls = 0;
         Begin(view, new HourLight(App.System<LightingState>().Now));
         bool open = view.Camera.Clear == ClearMode.Sky;
         var now = DrawMode.Solid;
@@ -129,7 +126,6 @@ sealed class SceneDrawer(Graphics graphics)
             Copy(item.Mesh).Draw();
         else if (item.Renderer is ParticleRenderer particles)
             graphics.Quads.Draw(particles.Quads);
-        Calls++;
     }
 
     /// <summary>Gets a material ready that covers a whole picture.</summary>

@@ -13,7 +13,7 @@ sealed class ShadowDrawer(Graphics graphics)
 
     static readonly ShaderInfo s_shader = new("shadow", "shadow", []) { Properties = new Dictionary<string, ShaderValue>() };
 
-    readonly GpuProgram _program = graphics.Program(s_shader, null, "SKINNED");
+    readonly GpuProgram _program = graphics.Programs.Find(s_shader, null, "SKINNED");
 
     public RenderTexture Texture { get; } = new(Size, Size, 0) { Name = "shadows" };
 

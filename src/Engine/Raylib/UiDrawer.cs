@@ -13,11 +13,8 @@ sealed class UiDrawer
         (_graphics, _scene) = (graphics, scene);
     }
 
-    public int Calls { get; private set; }
-
     public void Draw(CameraView view)
     {
-        Calls = 0;
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         foreach (var batch in view.Camera.Batches)
@@ -33,8 +30,7 @@ sealed class UiDrawer
             {
                 Log.Fault(e, batch.Model, "drawing the interface");
             }
-            Calls++;
-        }
+            }
         Rlgl.DisableVertexArray();
         Rlgl.EnableBackfaceCulling();
     }
@@ -42,7 +38,7 @@ sealed class UiDrawer
     void Draw(UiBatch batch, in Matrix4x4 viewProjection)
     {
         var shader = ShaderTable.Find(batch.Material?.Shader ?? "ui");
-        var program = _graphics.Program(shader, batch.Material);
+        var program = _graphics.Programs.Find(shader, batch.Material);
         Graphics.Blend(shader.Blend);
         _graphics.Bind(batch.Texture ?? Graphics.White, 0);
         program.SetInt("uTexture", 0);

@@ -14,7 +14,4 @@ sealed record ShaderInfo(string Name, string Source, string[] Switches)
 
     /// <summary>Properties that materials of this shader offer, with their first values.</summary>
     public required IReadOnlyDictionary<string, ShaderValue> Properties { get; init; }
-
-    /// <summary>Level of detail: 300 full, 200 without what moves or glitters.</summary>
-    public int Detail { get; set; } = 300;
 }

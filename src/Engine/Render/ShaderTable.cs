@@ -5,14 +5,14 @@ namespace Ardo.Engine;
 /// <summary>The shader names of the content, read from the text "shaders.txt".</summary>
 static class ShaderTable
 {
-    static readonly Dictionary<string, ShaderInfo> _shaders = Read();
+    static readonly Dictionary<string, ShaderInfo> s_shaders = Read();
 
     /// <summary>The shader of a name; an unknown one is drawn plainly.</summary>
-    public static ShaderInfo Find(string name) => Known(name) ?? _shaders["unlit"];
+    public static ShaderInfo Find(string name) => Known(name) ?? s_shaders["unlit"];
 
-    public static IEnumerable<ShaderInfo> All => _shaders.Values;
+    public static IEnumerable<ShaderInfo> All => s_shaders.Values;
 
-    public static ShaderInfo? Known(string name) => _shaders.GetValueOrDefault(name);
+    public static ShaderInfo? Known(string name) => s_shaders.GetValueOrDefault(name);
 
     static Dictionary<string, ShaderInfo> Read()
     {

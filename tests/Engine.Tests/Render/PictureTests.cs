@@ -28,9 +28,9 @@ public sealed class PictureTests : TestHost, IDisposable
         var graphics = new Graphics(fine);
         foreach (var shader in ShaderTable.All)
         {
-            graphics.Program(shader, null);
+            graphics.Programs.Find(shader, null);
             if (shader.Source == "character")
-                graphics.Program(shader, null, "SKINNED");
+                graphics.Programs.Find(shader, null, "SKINNED CUTOFF");
         }
     }
 

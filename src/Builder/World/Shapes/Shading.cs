@@ -47,27 +47,35 @@ public static class Shading
         var all = mesh.Vertices;
         var keep = new bool[all.Count / 3];
         Parallel.For(0, keep.Length, i =>
-            keep[i] = FreeShare(tree, all[i * 3].Position, all[i * 3 + 1].Position, all[i * 3 + 2].Position, directions, reach) > need);
+            keep[i] = IsSeen(tree, all[i * 3].Position, all[i * 3 + 1].Position, all[i * 3 + 2].Position, directions, need * 4, reach));
         return mesh.With([.. all.Where((_, i) => keep[i / 3])]);
     }
 
-    static float FreeShare(RayTree tree, Vector3 a, Vector3 b, Vector3 c, Vector3[] directions, float reach)
+    /// <summary>Whether enough directions see some place of a triangle; close to its corners too, or holes gape beside what lies on it.</summary>
+    static bool IsSeen(RayTree tree, Vector3 a, Vector3 b, Vector3 c, Vector3[] directions, float need, float reach)
     {
         var face = Unit(Vector3.Cross(b - a, c - a));
-        ReadOnlySpan<Vector3> samples = [(a + b + c) / 3, a * .8f + (b + c) * .1f, b * .8f + (a + c) * .1f, c * .8f + (a + b) * .1f];
-        int free = 0;
-        int total = 0;
-        foreach (var p in samples)
+        ReadOnlySpan<Vector3> weights =
+        [
+            new(.34f, .33f, .33f), new(.8f, .1f, .1f), new(.1f, .8f, .1f), new(.1f, .1f, .8f), new(.48f, .48f, .04f), new(.04f, .48f, .48f),
+            new(.48f, .04f, .48f), new(.95f, .025f, .025f), new(.025f, .95f, .025f), new(.025f, .025f, .95f),
+        ];
+        foreach (var w in weights)
         {
+            var p = a * w.X + b * w.Y + c * w.Z + face * .0015f;
+            int free = 0;
+            int total = 0;
             foreach (var d in directions)
             {
                 if (Vector3.Dot(d, face) <= .05f)
                     continue;
                 total++;
-                if (tree.Hit(p + face * .0015f, d, reach) < 0)
+                if (tree.Hit(p, d, reach) < 0)
                     free++;
             }
+            if (free > total * need)
+                return true;
         }
-        return total == 0 ? 0 : free / (float)total;
+        return false;
     }
 }

@@ -98,7 +98,7 @@ void main()
     color_ = vec4(painted(), color.a);
     extra_ = uv;
 #else
-    color_ = lit(place, normalize(n), vec4(painted(), color.a), uv);
+    color_ = lit(place, unit(n), vec4(painted(), color.a), uv);
 #endif
     gl_Position = uViewProjection * vec4(place, 1.0);
 }
@@ -124,7 +124,7 @@ in vec2 extra_;
 void main()
 {
     dissolve();
-    pixel = vec4(lit(place_, normalize(normal_), color_, extra_), _Alpha);
+    pixel = vec4(lit(place_, unit(normal_), color_, extra_), _Alpha);
 }
 #else
 in vec3 color_;

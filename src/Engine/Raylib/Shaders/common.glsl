@@ -32,6 +32,12 @@ vec3 fogged(vec3 c, vec3 place)
     return mix(c, f.rgb, f.a);
 }
 
+// The direction of a normal; simplified meshes may have some without one.
+vec3 unit(vec3 n)
+{
+    return n / max(length(n), 0.0001);
+}
+
 vec4 lightMapAt(vec2 place)
 {
     return textureLod(uLightMap, place * uLightMapPlace.xy + uLightMapPlace.zw, 0.0);

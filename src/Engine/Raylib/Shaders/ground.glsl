@@ -13,7 +13,7 @@ out vec4 fog;
 void main()
 {
     vec3 place = placed(uModel, vec4(position, 1.0));
-    vec3 n = normalize(placed(uModel, vec4(normal, 0.0)));
+    vec3 n = unit(placed(uModel, vec4(normal, 0.0)));
     weights = color.rgb;
     ambient = mix(uGround, uSky, n.y * 0.5 + 0.5);
     placeAndSun = vec3(place.xz, clamp(dot(n, uSunDir) * 1.3, 0.0, 1.2));

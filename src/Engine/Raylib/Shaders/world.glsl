@@ -78,7 +78,7 @@ void main()
     color_ = color;
     extra_ = uv;
 #else
-    color_ = lit(place, normalize(n), color, uv);
+    color_ = lit(place, unit(n), color, uv);
     shown_ = shown(place);
 #endif
     gl_Position = uViewProjection * vec4(place, 1.0);
@@ -93,7 +93,7 @@ in vec2 extra_;
 
 void main()
 {
-    pixel = vec4(lit(place_, normalize(normal_), color_, extra_), shown(place_));
+    pixel = vec4(lit(place_, unit(normal_), color_, extra_), shown(place_));
 }
 #else
 in vec3 color_;
