@@ -16,6 +16,9 @@ public sealed class Window : IDisposable, IDeviceWindow
     /// <summary>After a stall the game goes on from here instead of running far ahead.</summary>
     const double LongestFrame = .25;
 
+    /// <summary>A tap on a touch pad may be shorter than a frame, and is lost when nobody looks in between.</summary>
+    const double LongestDeaf = .002;
+
     /// <summary>The system's clock ran on for this much longer than the program: it slept.</summary>
     static readonly TimeSpan s_sleep = TimeSpan.FromSeconds(5);
 
@@ -72,10 +75,11 @@ public sealed class Window : IDisposable, IDeviceWindow
         while (!Raylib.WindowShouldClose() && !App.Loop.Quitting)
         {
             double passed = Stopwatch.GetElapsedTime(last).TotalSeconds;
-            double early = 1.0 / Math.Max(Clock.FrameRate, 1) - passed;
-            if (early > 0)
+            double frame = 1.0 / Math.Max(Clock.FrameRate, 1);
+            while (passed < frame)
             {
-                Raylib.WaitTime(early);
+                Raylib.WaitTime(Math.Min(frame - passed, LongestDeaf));
+                Listen();
                 passed = Stopwatch.GetElapsedTime(last).TotalSeconds;
             }
             last = Stopwatch.GetTimestamp();
@@ -121,9 +125,14 @@ public sealed class Window : IDisposable, IDeviceWindow
 
     void Step(double seconds)
     {
+        Listen();
+        App.Loop.Frame(seconds);
+    }
+
+    void Listen()
+    {
         Raylib.PollInputEvents();
         Device.ScreenSize = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         _input.Report(App.System<DeviceInput>());
-        App.Loop.Frame(seconds);
     }
 }
