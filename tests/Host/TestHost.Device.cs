@@ -63,5 +63,15 @@ public partial class TestHost
         (device.DataFolder, device.Language, device.Reachability, device.ScreenSize) = (_dataFolder, 10, 2, new(1280, 720));
     }
 
-    void EndDevices() => Directory.Delete(_dataFolder, recursive: true);
+    void EndDevices()
+    {
+        try
+        {
+            Directory.Delete(_dataFolder, recursive: true);
+        }
+        catch (IOException)
+        {
+            // a task that the test left behind still writes; the system clears its temporary folder
+        }
+    }
 }

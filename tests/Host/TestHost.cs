@@ -13,6 +13,7 @@ public partial class TestHost : IDisposable
     static TestHost? s_present;
 
     readonly SynchronizationContext? _outer = SynchronizationContext.Current;
+    readonly TestTurns _turns;
     bool _over;
 
     public TestHost()
@@ -26,7 +27,8 @@ public partial class TestHost : IDisposable
         Loop.Random = new(1);
         App.System<LogBook>().Output = null;
         StartDevices();
-        SynchronizationContext.SetSynchronizationContext(Loop.MainThread);
+        _turns = new(Loop);
+        _turns.Take();
     }
 
     public Loop Loop { get; }
@@ -44,9 +46,8 @@ public partial class TestHost : IDisposable
     /// <summary>Runs one frame of this length.</summary>
     public void Step(float seconds = Frame)
     {
+        _turns.Take();
         Loop.Frame(seconds);
-        // What a test calls next may await: the test runner would wait for that for ever, as no frame comes after the test.
-        SynchronizationContext.SetSynchronizationContext(Loop.MainThread);
     }
 
     /// <summary>Runs frames of the usual length until this much time has passed.</summary>
@@ -59,6 +60,7 @@ public partial class TestHost : IDisposable
     /// <summary>Runs frames until something is so. With <paramref name="live"/> they take real time, for what waits for sockets and files.</summary>
     public void Until(Func<bool> condition, float atMost = 20, bool live = false)
     {
+        _turns.Take();
         long start = Stopwatch.GetTimestamp();
         for (double passed = 0; !condition(); passed = live ? Stopwatch.GetElapsedTime(start).TotalSeconds : passed + Frame)
         {
@@ -78,7 +80,11 @@ public partial class TestHost : IDisposable
     }
 
     /// <summary>The errors so far, which then no longer fail the test.</summary>
-    public IReadOnlyList<LogEntry> TakeErrors() => App.System<LogBook>().TakeErrors();
+    public IReadOnlyList<LogEntry> TakeErrors()
+    {
+        _turns.Take();
+        return App.System<LogBook>().TakeErrors();
+    }
 
     public void Dispose()
     {
@@ -97,14 +103,15 @@ public partial class TestHost : IDisposable
         {
             Loop.End();
             App.Reset.Invoke();
-            return TakeErrors();
+            return App.System<LogBook>().TakeErrors();
         }
         finally
         {
-            EndDevices();
             App.Forget();
             s_present = null;
             SynchronizationContext.SetSynchronizationContext(_outer);
+            _turns.Dispose();
+            EndDevices();
         }
     }
 

@@ -1,0 +1,41 @@
+using System.Reflection;
+
+namespace Ardo.Host;
+
+/// <summary>
+/// Brings what follows an await in a test's own lines into the frames that the test runs. The test runner waits until all
+/// "async void" calls of a test are over, but some wait for frames that nobody runs after the test's last line: it is let go.
+/// </summary>
+sealed class TestTurns(Loop loop) : SynchronizationContext, IDisposable
+{
+    const int CheckEvery = 200; // milliseconds
+
+    static readonly FieldInfo? Waiting = Type.GetType("Xunit.Sdk.AsyncTestSyncContext, xunit.execution.dotnet")?.GetField("event", BindingFlags.Instance | BindingFlags.NonPublic);
+
+    System.Threading.Timer? _check;
+
+    /// <summary>Called from the test's own lines: from here on the runner does not count what they start.</summary>
+    public void Take()
+    {
+        SynchronizationContext? runner = Current;
+        if (ReferenceEquals(runner, this))
+            return;
+        SetSynchronizationContext(this);
+        if (_check != null || Waiting == null || !Waiting.DeclaringType!.IsInstanceOfType(runner) || Waiting.GetValue(runner) is not { } open)
+            return;
+        MethodInfo? release = open.GetType().GetMethod("Set");
+        _check = new(_ => release?.Invoke(open, null), null, CheckEvery, CheckEvery);
+    }
+
+    public override void Post(SendOrPostCallback d, object? state)
+    {
+        if ((state as Delegate)?.Target?.GetType().FullName?.Contains("Xunit.", StringComparison.Ordinal) == true)
+            base.Post(d, state); // the runner itself goes on without frames
+        else
+            loop.MainThread.Post(d, state);
+    }
+
+    public override SynchronizationContext CreateCopy() => this;
+
+    public void Dispose() => _check?.Dispose();
+}
