@@ -29,7 +29,7 @@ sealed class TestTurns(Loop loop) : SynchronizationContext, IDisposable
 
     public override void Post(SendOrPostCallback d, object? state)
     {
-        if ((state as Delegate)?.Target?.GetType().FullName?.Contains("Xunit.", StringComparison.Ordinal) == true)
+        if (IsRunners(state) || (IsRunners(d) && Held(d.Target!).Any(IsRunners)))
             base.Post(d, state); // the runner itself goes on without frames
         else
             loop.MainThread.Post(d, state);
@@ -38,4 +38,11 @@ sealed class TestTurns(Loop loop) : SynchronizationContext, IDisposable
     public override SynchronizationContext CreateCopy() => this;
 
     public void Dispose() => _check?.Dispose();
+
+    // The type of a method that goes on after an await names the class that it belongs to.
+    static bool IsRunners(object? call) => (call as Delegate)?.Target?.GetType().FullName?.Contains("Xunit.", StringComparison.Ordinal) == true;
+
+    // The runner wraps what a test's own lines started: only what is inside tells whose it is.
+    static IEnumerable<object?> Held(object wrapper) =>
+        wrapper.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Select(field => field.GetValue(wrapper));
 }
