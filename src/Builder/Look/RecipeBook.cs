@@ -5,7 +5,8 @@ namespace Ardo.Builder.Look;
 
 /// <summary>
 /// The recipes of look/sprites.txt. "name = paint" names a paint; "rows KEY column …" with indented rows below
-/// makes a table; a sprite named "button{KEY}" is made once for each row, with "{column}" and "{column+2}" filled in.
+/// makes a table; a sprite named "button{KEY}" is made once for each row, with "{column}" and "{column+2}" filled in;
+/// "same NEW OLD" gives a sprite a second name.
 /// </summary>
 public sealed partial class RecipeBook
 {
@@ -32,6 +33,7 @@ public sealed partial class RecipeBook
             if (line.Length == 0) continue;
             if (char.IsWhiteSpace(line[0])) book.AddRow(table, Words(line));
             else if (line.StartsWith("rows ", StringComparison.Ordinal)) table = book.AddTable(Words(line));
+            else if (Words(line) is ["same", var other, var known]) book.AddTwin(other, known);
             else if (line.Split(" = ") is [var name, var paint]) book._paints[name] = book.ParsePaint(paint);
             else book.AddSprites(line);
         }
@@ -67,6 +69,9 @@ public sealed partial class RecipeBook
         if (cells.Length != table.Columns.Length + 1) throw Error($"{cells.Length} cells, but the table has {table.Columns.Length + 1}");
         table.Rows.Add(cells);
     }
+
+    private void AddTwin(string name, string known) =>
+        Sprites.Add((Sprites.Find(s => s.Name == known) ?? throw Error($"there is no sprite {known} above")) with { Name = name, Line = _line });
 
     private void AddSprites(string line)
     {

@@ -3,15 +3,16 @@ using SkiaSharp;
 
 namespace Ardo.Builder.Portraits;
 
-/// <summary>Makes the full pictures of windows: the evening valley, and a poster of every class for the time of downloading.</summary>
+/// <summary>Makes the full pictures of windows: the game's name, the evening valley, and a poster of every class for the time of downloading.</summary>
 public sealed class PosterStep : Step
 {
+    private const int Width = 1720, Height = 800;
     private const float Time = .6f;
     private static readonly (string Job, bool Woman)[] Heroes = [("warrior", false), ("archer", true), ("cleric", false), ("assassin", true), ("sorceress", true)];
-    private static readonly View Stage = new(new Vector3(0, 1.12f, 0), 2.5f, 22, 3, 380);
+    private static readonly View Stage = new(new Vector3(0, 1.10f, 0), 2.25f, 22, 3, 450);
 
     public override string Name => "posters";
-    public override IReadOnlyList<string> Sources => ["bundle/unit/pc"];
+    public override IReadOnlyList<string> Sources => ["bundle/unit/pc", "fonts/Alegreya-ExtraBold.ttf"];
     public override int Turn => 1;
 
     public override void Make(StepFiles files)
@@ -20,6 +21,7 @@ public sealed class PosterStep : Step
         byte[] picture = Png(valley);
         files.Write("builtin/look/valley.png", picture);
         files.Write("bundle/ui/texture/loading/valley.png", picture);
+        using (SKBitmap logo = Logo.Paint(files.Source("fonts/Alegreya-ExtraBold.ttf"))) files.Write("builtin/look/logo.png", Png(logo));
         var models = new ModelShelf(files);
         Parallel.For(0, Heroes.Length, i => files.Write($"builtin/ui/Patcher/texture/loading0{i + 1}.png", Png(Poster(valley, models, i))));
     }
@@ -28,23 +30,20 @@ public sealed class PosterStep : Step
     {
         (string job, bool woman) = Heroes[number];
         var hero = new Portrait("", Stage, job, woman, "1", "1", null, "", 0);
-        var camera = new Camera(Stage, 760);
+        var camera = new Camera(Stage, (int)Stage.Size * 2);
         if (models.File($"{job}{(woman ? "_female" : "")}_inlobby") is { } body)
         {
             IReadOnlyDictionary<string, Matrix4x4> pose = Pose.Of(body, "select_idle", Time);
             foreach (string name in new[] { hero.Model("armour"), hero.Model("shoes"), hero.Model("helmet"), $"{job}_weapon_1" })
                 if (models.Find(name) is { } model) camera.Draw(model.In(pose));
         }
-        var poster = new SKBitmap(new SKImageInfo(1280, 720, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var poster = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(poster);
         using var smooth = new SKPaint { IsAntialias = true };
         using SKImage behind = SKImage.FromBitmap(valley), figure = SKImage.FromBitmap(camera.Develop());
         // Every poster looks at another part of the valley.
-        canvas.DrawImage(behind, new SKRect(number * 40, 60, number * 40 + 1400, 60 + 787), new SKRect(0, 0, 1280, 720), new SKSamplingOptions(SKFilterMode.Linear), smooth);
-        smooth.Color = SKColors.Black.WithAlpha(110);
-        smooth.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 14);
-        canvas.DrawOval(640, 668, 150, 18, smooth);
-        canvas.DrawImage(figure, 640 - 380, -12, new SKSamplingOptions(SKFilterMode.Nearest));
+        canvas.DrawImage(behind, SKRect.Create(number * 45, 190, 1420, 660), SKRect.Create(Width, Height), new SKSamplingOptions(SKFilterMode.Linear), smooth);
+        canvas.DrawImage(figure, (Width - figure.Width) / 2f, -28, new SKSamplingOptions(SKFilterMode.Nearest));
         return poster;
     }
 
