@@ -21,12 +21,12 @@ public static class Steps
         new PosterStep(),
         new RowsStep(),
         new TextStep(),
+        new ContentCheck(),
         new UnitsStep(),
         new PlacesStep(),
         new ZonesStep(),
         new EffectsStep(),
         new ConditionsStep(),
         new TravelStep(),
-        new TemplateCheck(),
     ];
 }

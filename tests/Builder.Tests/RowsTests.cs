@@ -41,11 +41,9 @@ public sealed class RowsTests : IDisposable
     [InlineData("meta_id gold\n1 2 3", "(2): error: 3: more values than columns")]
     [InlineData("meta_id\n1\n1", "(3): error: there is a row 1 already")]
     [InlineData("meta_id\n1 items=[(1 2)", "(2): error: [ without ]")]
-    [InlineData("meta_id\n1 unit_meta_id=55", "(2): error: unit_meta_id: there is no unit 55")]
     public void Faults_are_told_with_their_place(string table, string error)
     {
         _content.Write("tables/character.txt", table);
-        _content.Write("tables/links", "character.unit_meta_id unit");
         Assert.False(_content.Build(new RowsStep()));
         Assert.Contains("character.txt" + error, _content.Log);
     }

@@ -19,7 +19,7 @@ public static class Logo
         using SKPath word = Word(letters, "Ard", 26, out float end);
         var lamp = new SKPoint(end + 84, Foot - 78);
 
-        Glow(canvas, lamp, 230, new SKColor(0xFFFF9A3A), .75f);
+        Glow(canvas, lamp, 205, new SKColor(0xFFFF9A3A), .75f);
         Outline(canvas, word, lamp);
         using var brush = new SKPaint { IsAntialias = true, IsDither = true };
         brush.Shader = SKShader.CreateLinearGradient(new SKPoint(0, 60), new SKPoint(0, Foot), [new(0xFFFFF6DF), new(0xFFF6D9A8), new(0xFFE09A6C)], [0, .45f, 1], SKShaderTileMode.Clamp);

@@ -19,7 +19,7 @@ public sealed class PortraitStep : Step
     {
         var models = new ModelShelf(files);
         SpriteImage[] pictures = [.. Read(files.Source("look/portraits.txt")).AsParallel().AsOrdered().Select(p => Take(p, models))];
-        Atlas atlas = Atlas.Pack(pictures);
+        Atlas atlas = Atlas.Pack(pictures.Where(p => p.Recipe.Name.Length > 0));
         files.Write("builtin/look/portraits.png", atlas.Png());
         files.Write("builtin/look/portraits.atlas", atlas.Table());
         // The same pictures stand for the clothes in bags and shops.
@@ -48,16 +48,18 @@ public sealed class PortraitStep : Step
     private static IEnumerable<Portrait> OfClass(string prefix, string job, string file, int line) =>
         from woman in new[] { false, true }
         from number in Enumerable.Range(1, Choices)
-        from hair in new[] { true, false }
-        let name = $"{(hair ? "hair" : "wear")}_{prefix}_{(woman ? 'w' : 'm')}{number}"
-        let texture = $"{(hair ? "helmet" : "armour")}_{job}_{number}{(woman ? "_female" : "")}"
-        select new Portrait(name, Views.All[hair ? "hair" : "clothes"], job, woman, hair ? $"{number}" : "1", hair ? "1" : $"{number}", texture, file, line);
+        from kind in new[] { (Sprite: "hair", Part: "helmet"), (Sprite: "wear", Part: "armour"), (Sprite: "", Part: "shoes") }
+        let name = kind.Sprite.Length == 0 ? "" : $"{kind.Sprite}_{prefix}_{(woman ? 'w' : 'm')}{number}"
+        let texture = $"{kind.Part}_{job}_{number}{(woman ? "_female" : "")}"
+        let ofHead = kind.Part == "helmet"
+        select new Portrait(name, Views.All[kind.Part], job, woman, $"{(ofHead ? number : 1)}", $"{(ofHead ? 1 : number)}", texture, file, line);
 
     private static SpriteImage Take(Portrait portrait, ModelShelf models)
     {
         View view = portrait.View;
         var camera = new Camera(view, (int)(portrait.Width * AtlasStep.PixelsPerUnit));
-        foreach (string part in new[] { "armour", "shoes", "helmet" })
+        // Long robes would hide the shoes.
+        foreach (string part in view == Views.All["shoes"] ? ["shoes"] : new[] { "armour", "shoes", "helmet" })
             if (models.Find(portrait.Model(part)) is { } model) camera.Draw(model);
             else if (part != "shoes") throw portrait.Error($"there is no model {portrait.Model(part)}");
         return new SpriteImage(portrait, camera.Develop());

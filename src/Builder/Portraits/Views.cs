@@ -5,8 +5,9 @@ public static class Views
 {
     public static IReadOnlyDictionary<string, View> All { get; } = new Dictionary<string, View>
     {
-        ["hair"] = new(new Vector3(0, 1.52f, 0), .70f, 24, 6, 64),
-        ["clothes"] = new(new Vector3(0, 1.13f, 0), 1.06f, 18, 4, 64),
+        ["helmet"] = new(new Vector3(0, 1.52f, 0), .70f, 24, 6, 64),
+        ["armour"] = new(new Vector3(0, 1.13f, 0), 1.06f, 18, 4, 64),
+        ["shoes"] = new(new Vector3(0, .2f, .02f), .52f, 32, 14, 64),
         ["head"] = new(new Vector3(0, 1.50f, 0), .66f, 20, 4, 64),
         ["bust"] = new(new Vector3(0, 1.38f, 0), 1.08f, 22, 4, 128),
         ["whole"] = new(new Vector3(0, .88f, 0), 1.95f, 20, 4, 256),

@@ -17,7 +17,6 @@ public sealed class RowsStep : Step
         TableFile[] tables = [.. files.In("tables", ".txt").AsParallel().AsOrdered().Select(TableFile.Read)];
         foreach (IGrouping<(string, int), Row> twins in tables.SelectMany(t => t.Rows.Select(r => (t.Table, Row: r))).GroupBy(r => (r.Table, r.Row.Id), r => r.Row).Where(g => g.Count() > 1))
             files.Report(twins.Last().Error($"there is a row {twins.Key.Item2} already, in {Path.GetFileName(twins.First().File)}"));
-        foreach (ContentError fault in TableLinks.Read(files.Source("tables/links")).Check(tables)) files.Report(fault);
 
         var names = tables.ToLookup(t => t.Table == Action, FileName);
         foreach (TableFile table in tables) files.Write("bundle/" + FileName(table), table.Container.ToBytes());

@@ -1,15 +1,16 @@
 using Ardo.Builder.Checks;
 using Ardo.Builder.Look;
+using Ardo.Builder.Rows;
 using Ardo.Builder.Texts;
 using Xunit;
 
 namespace Ardo.Builder.Tests;
 
-public sealed class TemplateCheckTests : IDisposable
+public sealed class ContentCheckTests : IDisposable
 {
     private readonly ContentFolder _content = new();
 
-    public TemplateCheckTests()
+    public ContentCheckTests()
     {
         _content.Write("look/sprites.txt", "plate 8x8 0 0: fill C2 0 FFFFFF");
         _content.Write("look/icons.txt", "");
@@ -29,8 +30,24 @@ public sealed class TemplateCheckTests : IDisposable
     public void Templates_may_name_only_what_there_is(string line, string? fault)
     {
         _content.Write("bundle/ui/a/window.ui", ": Window\n" + line);
-        bool fine = _content.Build(new AtlasStep(), new TextStep(), new TemplateCheck());
+        bool fine = _content.Build(new AtlasStep(), new TextStep(), new ContentCheck());
         Assert.Equal(fault == null, fine);
         if (fault != null) Assert.Contains("window.ui(2): error: " + fault, _content.Log);
+    }
+
+    [Theory]
+    [InlineData("unit_meta_id=7 gold=3", null)]
+    [InlineData("unit_meta_id=55", "unit_meta_id: there is no unit 55")]
+    [InlineData("selectSound=look/sky", null)]
+    [InlineData("selectSound=look/sea", "selectSound: there is no file look/sea")]
+    [InlineData("previewSkill=stone", "previewSkill: there is no sprite stone")]
+    public void Tables_may_name_only_what_there_is(string fields, string? fault)
+    {
+        _content.Write("tables/unit.txt", "meta_id\n7");
+        _content.Write("tables/character.txt", "meta_id\n1 " + fields);
+        _content.Write("tables/links", "character.unit_meta_id unit\ncharacter.selectSound file\ncharacter.previewSkill sprite");
+        bool fine = _content.Build(new AtlasStep(), new TextStep(), new RowsStep(), new ContentCheck());
+        Assert.Equal(fault == null, fine);
+        if (fault != null) Assert.Contains("character.txt(2): error: " + fault, _content.Log);
     }
 }

@@ -1,0 +1,51 @@
+using System.Text.RegularExpressions;
+using Ardo.Builder.Rows;
+
+namespace Ardo.Builder.Checks;
+
+/// <summary>Makes nothing: refuses templates and tables that name texts, sprites, rows or files that don't exist.</summary>
+public sealed partial class ContentCheck : Step
+{
+    private static readonly string[] SpriteKeys = ["sprite", "icon", "thumb", "fill", "trail"];
+    private static readonly string[] FileKeys = ["mainTexture", "model"];
+
+    public override string Name => "check";
+    public override IReadOnlyList<string> Sources => ["look", "builtin", "bundle", "tables"];
+    public override int Turn => 2;
+
+    public override void Make(StepFiles files)
+    {
+        var known = new Known(files);
+        TableFile[] tables = [.. files.In("tables", ".txt").AsParallel().AsOrdered().Select(TableFile.Read)];
+        foreach (ContentError fault in TableLinks.Read(files.Source("tables/links")).Check(tables, known)) files.Report(fault);
+        Parallel.ForEach(files.In("", ".ui"), file =>
+        {
+            int number = 0;
+            foreach (string line in File.ReadLines(file))
+            {
+                number++;
+                foreach (string fault in Faults(line, known)) files.Report(new ContentError(file, number, fault));
+            }
+        });
+    }
+
+    private static IEnumerable<string> Faults(string line, Known known)
+    {
+        if (line.TrimStart().StartsWith("//", StringComparison.Ordinal)) yield break;
+        foreach (Match text in TextId().Matches(line))
+            if (!known.Texts.Contains(text.Groups[1].Value)) yield return $"there is no text {text.Groups[1].Value}";
+        foreach (Match setting in Setting().Matches(line))
+        {
+            (string key, string value) = (setting.Groups[1].Value, setting.Groups[2].Value);
+            if (value.Contains('{') || value.Length == 0) continue;
+            if (SpriteKeys.Contains(key) && !known.Sprites.Contains(value)) yield return $"there is no sprite {value}";
+            if (FileKeys.Contains(key) && !known.HasFile(value)) yield return $"there is no {value}";
+        }
+    }
+
+    [GeneratedRegex(@"(?<=\s)#(\d+)\b")]
+    private static partial Regex TextId();
+
+    [GeneratedRegex(@"(?<=\s)(\w+)=([^\s""\[]+)")]
+    private static partial Regex Setting();
+}

@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace Ardo.Builder.Checks;
+
+/// <summary>What templates and tables may name: sprites, English texts, and the keys of all assets without their endings.</summary>
+public sealed class Known
+{
+    private readonly HashSet<string> _files = [];
+
+    public Known(StepFiles files)
+    {
+        Sprites = [.. files.In("builtin/look", ".atlas").SelectMany(File.ReadLines).Select(l => l.Split(' ')[0])];
+        Texts = [.. files.In("bundle/string", "English.txt").SelectMany(File.ReadLines).Select(l => l.Split('\t')[0])];
+        foreach (string root in files.Roots)
+            foreach ((string folder, string prefix) in new[] { ("builtin", ""), ("bundle", "bundle/") })
+                AddFolder(Path.Combine(root, folder), prefix);
+    }
+
+    public HashSet<string> Sprites { get; }
+    public HashSet<string> Texts { get; }
+
+    public bool HasFile(string key) => _files.Contains(key.ToLowerInvariant());
+
+    private void AddFolder(string path, string prefix)
+    {
+        if (!Directory.Exists(path)) return;
+        foreach (string file in Directory.EnumerateFiles(path, "*", SearchOption.AllDirectories))
+            _files.Add((prefix + Path.ChangeExtension(Path.GetRelativePath(path, file), null).Replace('\\', '/')).ToLower(CultureInfo.InvariantCulture));
+    }
+}

@@ -1,0 +1,72 @@
+using System.Globalization;
+using Ardo.Builder.Rows;
+using Ardo.Schema;
+
+namespace Ardo.Builder.Checks;
+
+/// <summary>
+/// Which fields name something else, so that none leads nowhere. A line of tables/links is
+/// "character.select_equips.item_meta_id item" for rows of a table (0 and −1 mean none), "gamegoods.icon_sprite sprite",
+/// "loading.backgroundPath file" or "itempath.path_infos.icon_path file bundle/ui/texture/item/" for the key of an asset.
+/// </summary>
+public sealed class TableLinks
+{
+    private readonly List<(string Table, string[] Path, string Target, string Prefix)> _links = [];
+
+    public static TableLinks Read(string file)
+    {
+        var links = new TableLinks();
+        if (!File.Exists(file)) return links;
+        int number = 0;
+        foreach (string line in File.ReadLines(file))
+        {
+            number++;
+            string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0 || words[0] == "//") continue;
+            if (words.Length is < 2 or > 3 || words[0].Split('.') is not [var table, .. var path]) throw new ContentError(file, number, "expected: table.field target");
+            CheckPath(file, number, table, path);
+            links._links.Add((table, path, words[1], words.Length > 2 ? words[2] : ""));
+        }
+        return links;
+    }
+
+    public IEnumerable<ContentError> Check(IReadOnlyCollection<TableFile> tables, Known known)
+    {
+        Dictionary<string, HashSet<string>> ids = tables.GroupBy(t => t.Table)
+            .ToDictionary(g => g.Key, g => g.SelectMany(t => t.Rows).Select(r => r.Id.ToString(CultureInfo.InvariantCulture)).ToHashSet());
+        return from link in _links
+               from table in tables
+               where table.Table == link.Table
+               from row in table.Rows
+               from value in Values(row.Record, link.Path, 0)
+               where value is not ("" or "0" or "-1") && !Exists(link.Target, link.Prefix + value)
+               select row.Error($"{link.Path[^1]}: there is no {link.Target} {link.Prefix}{value}");
+
+        bool Exists(string target, string value) => target switch
+        {
+            "sprite" => known.Sprites.Contains(value),
+            "file" => known.HasFile(value),
+            _ => ids.TryGetValue(target, out HashSet<string>? rows) && rows.Contains(value),
+        };
+    }
+
+    private static void CheckPath(string file, int line, string table, string[] path)
+    {
+        RecordType? type = Tables.Create(table)?.GetRowType();
+        foreach (string name in path)
+        {
+            RecordField field = type?.Find(name) ?? throw new ContentError(file, line, $"{table} has no field {string.Join('.', path)}");
+            type = (field.Type.Element ?? field.Type).Record;
+        }
+    }
+
+    private static IEnumerable<string> Values(object? value, string[] path, int depth) => value switch
+    {
+        null => [],
+        string text => [text.Trim()],
+        Record record => depth < path.Length ? Values(record.GetField(record.GetRecordType().Find(path[depth])!.Index), path, depth + 1) : [],
+        System.Collections.IDictionary map => map.Values.Cast<object?>().SelectMany(v => Values(v, path, depth)),
+        System.Collections.IEnumerable list => list.Cast<object?>().SelectMany(v => Values(v, path, depth)),
+        _ => [Convert.ToString(value, CultureInfo.InvariantCulture) ?? ""],
+    };
+}
