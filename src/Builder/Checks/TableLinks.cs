@@ -7,7 +7,8 @@ namespace Ardo.Builder.Checks;
 /// <summary>
 /// Which fields name something else, so that none leads nowhere. A line of tables/links is
 /// "character.select_equips.item_meta_id item" for rows of a table (0 and −1 mean none), "gamegoods.icon_sprite sprite",
-/// "loading.backgroundPath file" or "itempath.path_infos.icon_path file bundle/ui/texture/item/" for the key of an asset.
+/// "statdefine.meta_note text", or for the key of an asset "loading.backgroundPath file" and
+/// "itempath.path_infos.icon_path file bundle/ui/texture/item/".
 /// </summary>
 public sealed class TableLinks
 {
@@ -45,6 +46,7 @@ public sealed class TableLinks
         bool Exists(string target, string value) => target switch
         {
             "sprite" => known.Sprites.Contains(value),
+            "text" => known.Texts.Contains(value),
             "file" => known.HasFile(value),
             _ => ids.TryGetValue(target, out HashSet<string>? rows) && rows.Contains(value),
         };
