@@ -29,6 +29,11 @@ sealed class InterfaceBenchmark : Benchmark
             window.LocalPosition = new(++frame % 50, 0, 0);
             Frame();
         }), "ms");
+        Tell("something else comes and goes", Median(() =>
+        {
+            new Node("spark").Destroy(now: true);
+            Frame();
+        }), "ms");
         window.Destroy(now: true);
 
         Label[] labels = [.. Window(_ => false).Children.Select(node => node.Get<Label>()!)];

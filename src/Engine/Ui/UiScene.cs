@@ -8,9 +8,9 @@ public sealed class UiScene : EngineSystem
     readonly List<UiRect> _anchored = [];
     readonly List<UiRoot> _roots = [];
     readonly List<Grid> _grids = [];
+    readonly int _worldLayer = Layers.Mask("ScreenUI"), _hiddenLayer = Layers.Mask("HideUI");
     Vector2 _canvas;
-    readonly int _worldLayer = Layers.Mask("ScreenUI");
-    int _seen = -1;
+    int _seen = -1, _pass;
     bool _sorted, _inLayout;
 
     /// <summary>Shared by all widgets while they fill, so that filling allocates nothing.</summary>
@@ -25,7 +25,6 @@ public sealed class UiScene : EngineSystem
 
     /// <summary>Number of the layout pass that runs, 0 outside of one.</summary>
     internal int Pass => _inLayout ? _pass : 0;
-    int _pass;
 
     /// <summary>Active panels, lowest first.</summary>
     internal IReadOnlyList<Panel> Panels
@@ -57,7 +56,7 @@ public sealed class UiScene : EngineSystem
     public void AddBatches(int layers, List<UiBatch> batches, bool windows = true)
     {
         Collect();
-        layers &= ~Layers.Mask("HideUI") & (windows ? ~_worldLayer : -1);
+        layers &= ~_hiddenLayer & (windows ? ~_worldLayer : -1);
         foreach (Panel panel in _order)
             if (panel.InWindow == windows || (!windows && (layers & _worldLayer) != 0))
                 panel.Content.AddBatches(panel.InWindow && !windows ? layers & _worldLayer : layers, batches);

@@ -8,9 +8,14 @@ sealed class UiTouches : EngineSystem
 
     const double DoubleClickTime = 0.35;
 
+    /// <summary>How many frames may pass until a resting mouse notices what came below it.</summary>
+    const int RestFrames = 4;
+
     readonly List<UiTouch> _down = [];
     Node? _clicked, _focus;
     double _clickTime = double.MinValue;
+    (Vector2 Mouse, int Tree) _looked;
+    int _rest;
 
     /// <summary>Those that look for touches, the front-most decides.</summary>
     public List<UiCamera> Cameras { get; } = [];
@@ -156,6 +161,10 @@ sealed class UiTouches : EngineSystem
     // While a touch is held, only what it holds notices the mouse.
     void Hover()
     {
+        (Vector2, int) now = (Input.MousePosition, App.Tree.Version);
+        if (now == _looked && _down.Count == 0 && ++_rest % RestFrames != 0) // things may still move under a mouse that rests
+            return;
+        _looked = now;
         Node? over = Cameras.Count == 0 || Scheme == ControlScheme.Touch ? null : HitAt(Input.MousePosition)?.Area.Node;
         foreach (UiTouch touch in _down)
             if (touch.Target != null && !ReferenceEquals(touch.Target, over))
