@@ -51,7 +51,7 @@ public sealed class Foliage
     {
         int part = mesh.Here;
         mesh.Blob(
-            mesh.Detail == 0 && radius > 1 ? 2 : 1,
+            mesh.Detail == 0 && radius > 1 ? 2 : mesh.Detail == 3 ? 0 : 1,
             d => center + new Vector3(d.X, d.Y * squash, d.Z) * radius * (.80f + .22f * Noise.At(d * 2.2f + center)) * .95f,
             d => ColorAt(center + d * radius, d, -.16f));
         mesh.Smooth(part, 180);

@@ -1,10 +1,13 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Something that stands in the world, in three versions from near to far.</summary>
+/// <summary>Something that stands in the world, in three versions from near to far, or four.</summary>
 public sealed record Thing(string Name, MeshBuilder Near, MeshBuilder Middle, MeshBuilder Far)
 {
     /// <summary>Stands for everything where only the ground counts.</summary>
     public static Thing None { get; } = new("", new(), new(), new());
+
+    /// <summary>What is left of it on the horizon.</summary>
+    public MeshBuilder? Farthest { get; init; }
 
     /// <summary>Walls and the like: the camera stays on the player's side of them.</summary>
     public bool HidesView { get; init; }
@@ -18,7 +21,8 @@ public sealed record Thing(string Name, MeshBuilder Near, MeshBuilder Middle, Me
     {
         var model = new Model(Name);
         bool sways = Near.Vertices.Exists(v => v.Sway > 0);
-        model.Meshes.Add(new(Name, Near, Middle, Far) { Surface = sways ? "leaves" : "prop" });
+        MeshBuilder[] versions = Farthest == null ? [Near, Middle, Far] : [Near, Middle, Far, Farthest];
+        model.Meshes.Add(new(Name, versions) { Surface = sways ? "leaves" : "prop" });
         return model;
     }
 }

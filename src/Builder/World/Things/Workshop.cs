@@ -45,7 +45,12 @@ public sealed class Workshop
     static float Importance(Vertex v) => v.Glow > .3f ? 14 : v.CastsNoShade ? 5 : 1;
 
     /// <summary>Plants bring their own shade and get fewer, larger leaves.</summary>
-    static Thing Grown(string name, Action<MeshBuilder> build) => Built(name, build, 0, 0, 0);
+    static Thing Grown(string name, Action<MeshBuilder> build)
+    {
+        var farthest = new MeshBuilder(3);
+        build(farthest);
+        return Built(name, build, 0, 0, 0) with { Farthest = farthest };
+    }
 
     /// <summary>Built three times, each time with less detail.</summary>
     static Thing Built(string name, Action<MeshBuilder> build, float shade, int middle, int far)
