@@ -6,7 +6,19 @@ public sealed record Standing(Thing Thing, Vector3 Position, float Yaw, float Sc
     public Matrix4x4 Transform => Placed(Position, Yaw, Scale);
 }
 
-/// <summary>Somewhere to be: its ground, and what stands on it.</summary>
+/// <summary>
+/// Somewhere to be: its ground, and what stands on it, from a text in content/world/places. After "place NAME size= hour= sun="
+/// come lines that shape the ground, in their order (see Land), and these:
+/// <code>
+/// put THING x z turn= scale= lift=       one thing of things.txt; "to=x,z" turns it towards a point
+/// wood of=THING,THING count= ring=a,b    trees from a to b metres round the middle; "open=x,z,radius,…" leaves views
+/// fence x z x z                          pennants line=x,y,z,x,y,z
+/// meadow x z tries= radius=              grass and flowers
+/// rig NAME                               objects without a shape, with bones and clips as in wild.txt
+/// scene                                  lines of the scene's template; "on=x,z" puts an object on the ground
+/// zone ID TYPE                           what players do there: start, entry, exit, warp, npc, spawn (see ZoneRows)
+/// </code>
+/// </summary>
 public sealed class Place
 {
     readonly Func<string, RecipeLine, Thing> things;
