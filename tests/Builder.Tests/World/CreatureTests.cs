@@ -1,0 +1,36 @@
+using System.Numerics;
+using Ardo.Builder.World;
+using Xunit;
+
+namespace Ardo.Builder.Tests.World;
+
+public sealed class CreatureTests
+{
+    public static TheoryData<string, string> Animals()
+    {
+        var all = new TheoryData<string, string>();
+        foreach (string file in new[] { "wild.txt", "companions.txt" })
+        {
+            foreach (var line in RecipeLine.Read(Text(file)).Where(l => l.Below.Any(b => b.Word(0) == "bone")))
+                all.Add(file, line.Word(1));
+        }
+        return all;
+    }
+
+    static string Text(string file) => Path.Combine(ProjectFolder.Find("content"), "world", file);
+
+    [Theory]
+    [MemberData(nameof(Animals))]
+    public void Loops_end_as_they_began(string file, string name)
+    {
+        var animal = new Creature(RecipeLine.Read(Text(file)).Single(l => l.Word(1) == name));
+        foreach (var clip in animal.Clips().Where(c => c.Loop))
+        {
+            foreach (var track in clip.Tracks)
+            {
+                Assert.True(MathF.Abs(Quaternion.Dot(track.Turns![0], track.Turns[^1])) > .9999f, $"{clip.Name} turns {animal.Bones[track.Node].Name}");
+                Assert.True(Vector3.Distance(track.Places![0], track.Places[^1]) < .001f, $"{clip.Name} moves {animal.Bones[track.Node].Name}");
+            }
+        }
+    }
+}
