@@ -68,6 +68,11 @@ sealed class DrawingBenchmark : Benchmark
         Camera camera = new Node("camera").Add<Camera>();
         (camera.Orthographic, camera.Size, camera.Clear, camera.Near) = (true, 360, ClearMode.Color, -1);
         UiBatch batch = new() { Texture = picture, Vertices = new UiVertex[Quads * 4], Count = Quads * 4 };
+        camera.PreCull.Add(_ =>
+        {
+            camera.Batches.Clear();
+            camera.Batches.Add(batch);
+        });
         double own = Median(() =>
         {
             for (int i = 0; i < Quads * 4; i++)
@@ -77,7 +82,6 @@ sealed class DrawingBenchmark : Benchmark
                 batch.Vertices[i] = new() { Position = new(place, 0), Uv = corner, Rgba = uint.MaxValue };
             }
             batch.Version++;
-            camera.PreCull.AddOnce(_ => camera.Batches.Add(batch));
             window.Frame(.025);
         }, 100);
         Tell($"{Quads} quads through the library's own calls", baseline, "ms");
@@ -102,7 +106,7 @@ sealed class DrawingBenchmark : Benchmark
         }, 100);
 
         Mesh own = Own(box);
-        Material plain = new("unlit");
+        Material plain = new("prop");
         for (int i = 0; i < Boxes; i++)
         {
             MeshRenderer renderer = new Node("box") { Position = Spot(i) }.Add<MeshRenderer>();

@@ -3,11 +3,14 @@ namespace Ardo.Engine;
 /// <summary>Without a graphics card: shows as much detail as the frame rate allows.</summary>
 sealed class DetailKeeper
 {
+    /// <summary>Frames a second that feel smooth; more detail is worth more than more of them.</summary>
+    const int Smooth = 30;
+
     /// <summary>Shares of a frame's time: below the first there is room for more, above the second it is too much.</summary>
     const double Easy = .6;
     const double Hard = .85;
-    const float MostDetail = .35f;
-    const float LeastDetail = 1.25f;
+    const float MostDetail = .3f;
+    const float LeastDetail = .8f;
 
     double _usual;
 
@@ -15,7 +18,7 @@ sealed class DetailKeeper
     public void Follow(double seconds)
     {
         _usual += (seconds - _usual) * .05;
-        double share = _usual * Clock.FrameRate;
+        double share = _usual * Smooth;
         var stage = App.System<Stage>();
         if (share < Easy)
             stage.DetailScale = MathF.Max(stage.DetailScale * .99f, MostDetail);

@@ -38,14 +38,14 @@ sealed class UiDrawer
     void Draw(UiBatch batch, in Matrix4x4 viewProjection)
     {
         var shader = ShaderTable.Find(batch.Material?.Shader ?? "ui");
-        var program = _graphics.Programs.Find(shader, batch.Material);
+        var program = _graphics.Programs.Find(shader, batch.Material, batch.Clip == null ? null : "CLIP");
         Graphics.Blend(shader.Blend);
         _graphics.Bind(batch.Texture ?? Graphics.White, 0);
         program.SetInt("uTexture", 0);
         program.Set("uViewProjection", viewProjection);
-        program.Set("uClip", batch.Clip ?? new Vector4(0, 0, -1, -1));
-        if (batch.Clip != null)
+        if (batch.Clip is { } clip)
         {
+            program.Set("uClip", clip);
             program.Set("uWorldToClip", batch.WorldToClip);
             program.Set("uSoftness", batch.Softness);
             program.SetInt("uHole", batch.Hole ? 1 : 0);

@@ -13,6 +13,9 @@ public sealed class Window : IDisposable, IDeviceWindow
     /// <summary>With a graphics card things keep their details three times as far.</summary>
     const float FineDetail = 1 / 3f;
 
+    /// <summary>Without one: more would cost much more, and less would save little.</summary>
+    const float RoughDetail = .5f;
+
     /// <summary>After a stall the game goes on from here instead of running far ahead.</summary>
     const double LongestFrame = .25;
 
@@ -112,7 +115,7 @@ public sealed class Window : IDisposable, IDeviceWindow
     public void Attach()
     {
         App.System<Stage>().Screen = _graphics;
-        App.System<Stage>().DetailScale = _graphics.Fine ? FineDetail : 1;
+        App.System<Stage>().DetailScale = _graphics.Fine ? FineDetail : RoughDetail;
         App.System<DeviceState>().Window = this;
     }
 

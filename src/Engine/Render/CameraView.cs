@@ -6,6 +6,9 @@ sealed class CameraView(Camera camera)
     /// <summary>The lens in degrees for which the distances of simpler versions hold.</summary>
     const float UsualLens = 40;
 
+    /// <summary>Models in windows show all their details, however far the interface's camera stands.</summary>
+    const float CloseUp = .001f;
+
     readonly DrawList _world = new();
     readonly Dictionary<Node, DrawList> _models = [];
 
@@ -81,6 +84,8 @@ sealed class CameraView(Camera camera)
         float farthest = Camera.LayerDistances[layer];
         if (model == null && (farthest > 0 && distance > farthest || !frustum.Sees(box)))
             return;
+        if (model != null)
+            distance *= CloseUp;
         renderer.Collect(this, model ?? _world, distance);
     }
 

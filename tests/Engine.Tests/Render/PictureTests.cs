@@ -31,6 +31,8 @@ public sealed class PictureTests : TestHost, IDisposable
             graphics.Programs.Find(shader, null);
             if (shader.Source == "character")
                 graphics.Programs.Find(shader, null, "SKINNED CUTOFF");
+            if (shader.Source == "ui")
+                graphics.Programs.Find(shader, null, "CLIP");
         }
     }
 

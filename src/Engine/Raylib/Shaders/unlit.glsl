@@ -28,8 +28,10 @@ void main()
 {
     pixel = texture(_MainTex, uv_) * color_ * _Color;
     pixel.rgb = mix(pixel.rgb, _OutLineColor.rgb, _GradationBlendWeight) * _TexPower;
-    if (_ClipParams.w > 0.0 && distance(place_.xz, _ClipParams.xz) < _ClipParams.w)
+#ifdef CUTOFF
+    if (distance(place_.xz, _ClipParams.xz) < _ClipParams.w)
         discard;
+#endif
     pixel.a *= _Alpha;
 }
 #endif
