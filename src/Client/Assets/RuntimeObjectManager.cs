@@ -1,7 +1,7 @@
 namespace Ardo.Assets;
 
 /// <summary>Loads assets and makes objects by their path.</summary>
-public sealed class RuntimeObjectManager : SingletonMB<RuntimeObjectManager>
+public sealed partial class RuntimeObjectManager : SingletonMB<RuntimeObjectManager>
 {
     /// <summary>An asset out of the downloaded bundles, or one that comes with the program.</summary>
     public static T? LoadResource<T>(string strPath, bool usePatch)

@@ -35,5 +35,12 @@ public sealed class TouchArea : Component
         return UiHit.OnPlane(ray, _toLocal) is { } point && Area.Contains(new(point.X, point.Y));
     }
 
-    protected override void OnDisabled() => App.System<UiTouches>().Drop(Node);
+    // Panels keep a list of what takes touches and look again when the tree has changed.
+    protected override void OnEnabled() => App.Tree.Version++;
+
+    protected override void OnDisabled()
+    {
+        App.Tree.Version++;
+        App.System<UiTouches>().Drop(Node);
+    }
 }

@@ -8,7 +8,7 @@ public sealed class ABFactoryLoadManager : AutoSingletonMB<ABFactoryLoadManager>
 
     static readonly Dictionary<Type, string[]> s_Extensions = new()
     {
-        [typeof(Node)] = [".ui"],
+        [typeof(Node)] = [".ui", ".glb"],
         [typeof(Material)] = [".mat"],
         [typeof(AudioClip)] = [".wav", ".ogg", ".mp3"],
         [typeof(Texture)] = [".png", ".tga"],

@@ -69,10 +69,13 @@ out vec3 color_;
 #endif
 out vec3 grain_; // a place on the thing itself, for dissolving it
 
+const vec3 SKIN = vec3(0.984, 0.702, 0.514);
+
 vec3 painted()
 {
     float mark = joints.z;
     vec4 own = mark < 0.5 ? vec4(0.0) : mark < 1.5 ? _CustomColor1 : mark < 2.5 ? _CustomColor2 : _CustomColor3;
+    if (mark > 1.5 && mark < 2.5) own.rgb += SKIN; // a player's skin is a shade lighter than this, or not
     vec3 was = mark < 1.5 ? _PaintedColor1.rgb : mark < 2.5 ? _PaintedColor2.rgb : _PaintedColor3.rgb;
     return own.a > 0.0 ? min(color.rgb * own.rgb / max(was, vec3(0.02)), vec3(1.0)) : color.rgb;
 }

@@ -1,0 +1,87 @@
+using Ardo.Options;
+
+namespace Ardo.Assets;
+
+// Objects of the world: taken from a pool or made, and given back.
+public sealed partial class RuntimeObjectManager
+{
+    ObjectPool? m_ObjectPool;
+
+    public IObjectPool? ObjectPool => m_ObjectPool;
+
+    /// <summary>An object of this kind at its place; none when its template is missing.</summary>
+    public T? New<T>(string strObjectPath, Vector3 vPos, Quaternion qRot, eOBJECT_TYPE eType, bool alwayPlayEffect = true, bool bUsePatch = true)
+        where T : EngineObject => eType switch
+        {
+            eOBJECT_TYPE.Sound => NewAudioClipPool(strObjectPath) as T,
+            _ => NewObjectPool(strObjectPath, vPos, qRot, eType, bUsePatch, alwayPlayEffect) as T,
+        };
+
+    public Node? NewModel(string strObjectPath, Vector3 vPos, Quaternion qRot)
+    {
+        Node? model = Pooled(strObjectPath, eOBJECT_TYPE.Model) ?? Instantiate<Node>(strObjectPath, usePatch: true);
+        if (model is null) Debug.LogError("Model Not Found : " + strObjectPath);
+        return Placed(model, vPos, qRot);
+    }
+
+    /// <summary>A prop like the given one; the caller places it.</summary>
+    public Node? NewWorldProp(Node? worldProp)
+    {
+        if (worldProp is null)
+        {
+            Debug.LogError("worldProp is null ");
+            return null;
+        }
+        return m_ObjectPool?.Get(eOBJECT_TYPE.WorldProp, worldProp.Name) as Node ?? CommonFunc.InstantiateObj(worldProp);
+    }
+
+    public AudioClip? NewAudioClipPool(string strPath)
+    {
+        string name = CommonFunc.FileNameFromPath(strPath);
+        AudioClip? clip = m_ObjectPool?.Get(eOBJECT_TYPE.Sound, name) as AudioClip ?? Load<AudioClip>(strPath);
+        if (clip is not null) m_ObjectPool?.Insert(eOBJECT_TYPE.Sound, clip);
+        return clip;
+    }
+
+    /// <summary>Gives an object back, or ends it.</summary>
+    public void Remove(eOBJECT_TYPE eType, EngineObject? RemoveObj, bool bPool)
+    {
+        if (m_ObjectPool is null || RemoveObj.Live() is not { } removed) return;
+        if (bPool) m_ObjectPool.Insert(eType, removed);
+        else if (removed is Node node) node.Destroy(now: true);
+    }
+
+    public System.Collections.IEnumerator coLoadObjectPool(float fProgressInterval)
+    {
+        if (m_ObjectPool is not null) yield return m_ObjectPool.coLoad();
+    }
+
+    public void ObjectPoolRelease() => m_ObjectPool?.Release();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        m_ObjectPool = Node.Get<ObjectPool>() ?? Node.Add<ObjectPool>();
+    }
+
+    Node? NewObjectPool(string strObjectPath, Vector3 vPos, Quaternion qRot, eOBJECT_TYPE eType, bool bUsePatch, bool alwayPlayEffect)
+    {
+        if (eType == eOBJECT_TYPE.Effect && !alwayPlayEffect && CommonFunc.GetCurrentEffectState() == OPTION_STATE.eAllOff) return null;
+        Node? made = Pooled(strObjectPath, eType);
+        if (made is null)
+        {
+            made = LoadResource<Node>(strObjectPath, bUsePatch) is { } template ? CommonFunc.InstantiateObj(template) : null;
+            if (made is null) Debug.LogErrorFormat("{0} is null!!!", strObjectPath);
+            else if (bUsePatch) (made.Get<FxBundlePath>() ?? made.Add<FxBundlePath>()).SetBundlePath(strObjectPath);
+        }
+        return Placed(made, vPos, qRot);
+    }
+
+    Node? Pooled(string strObjectPath, eOBJECT_TYPE eType) => m_ObjectPool?.Get(eType, CommonFunc.FileNameFromPath(strObjectPath)) as Node;
+
+    static Node? Placed(Node? made, Vector3 vPos, Quaternion qRot)
+    {
+        if (made is not null) (made.Position, made.Rotation) = (vPos, qRot);
+        return made;
+    }
+}

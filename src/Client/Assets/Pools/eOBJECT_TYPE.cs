@@ -1,0 +1,25 @@
+namespace Ardo.Assets;
+
+/// <summary>What an object in the game is; each kind has a pool and rules of its own.</summary>
+public enum eOBJECT_TYPE
+{
+    None = 0,
+    PC = 1,
+    OtherPC = 2,
+    Monster = 3,
+    NPC = 4,
+    BattleNPC = 5,
+    Prop = 6,
+    Gimmick = 7,
+    Crop = 8,
+    MapItem = 9,
+    Flag = 10,
+    Model = 11,
+    Effect = 12,
+    Projectile = 13,
+    Item = 14,
+    Sound = 15,
+    ViewCharacter = 16,
+    WorldProp = 17,
+    _Max_ = 18,
+}

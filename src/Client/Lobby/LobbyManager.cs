@@ -1,0 +1,164 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Options;
+using Ardo.Ui;
+using ardo_define;
+using character_meta;
+using storeproduct_meta;
+
+namespace Ardo.Lobby;
+
+/// <summary>Leads the lobby: the account's characters, and the two places where they are chosen and made.</summary>
+public sealed partial class LobbyManager : SingletonMB<LobbyManager>, ISceneRoot
+{
+    public enum eSTATE
+    {
+        _BEGIN = 0,
+        Select = 1,
+        Create = 2,
+        WaitForGame = 3,
+        ReadyToGame = 4,
+        _END = 5,
+    }
+
+    /// <summary>A class that can be chosen.</summary>
+    public readonly record struct CharacterData(JobType_e eJob, sex_e eSex, int nMetaId);
+
+    readonly List<CharacterData> m_listCharacterData = [];
+
+    /// <summary>The account's characters in the order in which they were made.</summary>
+    readonly SortedDictionary<long, ardo_msg_lobby.LobbyCharacterInfo> m_characterInfoDic = [];
+
+    eSTATE m_eCurrentState;
+    long m_lSelectDbId;
+    int m_nExpandItemMetaId, m_nLockSlotCount;
+
+    public event Action? actionAutoRotateEnd;
+    public event Action? actionSelectRotateEnd;
+
+    public eSTATE p_eCurrentState => m_eCurrentState;
+
+    public IEnumerable<CharacterData> OpenClasses => m_listCharacterData;
+
+    static Data.Account MyAccount => DataManager.Instance.Access<Data.Account>();
+
+    public void Initialize(Action<FadeScreenUI.eState> onEnder)
+    {
+        foreach ((_, character_data row) in MetaTable.Instance.GetContainerIter<character_data>())
+            if (CommonFunc.IsOpenCharacter(row)) m_listCharacterData.Add(new(row.JobType, row.Sex, row.Meta_id));
+        StartRoutine(coLoadLevel(onEnder));
+    }
+
+    public void ChangeState(eSTATE eState, bool bUseFade)
+    {
+        if (eState != m_eCurrentState) StartRoutine(coChangeState(eState, bUseFade));
+    }
+
+    public void SetCharacterList(IEnumerable<ardo_msg_lobby.LobbyCharacterInfo> list)
+    {
+        m_characterInfoDic.Clear();
+        foreach (ardo_msg_lobby.LobbyCharacterInfo info in list) AddInfos(info);
+        StartDeleteCount();
+    }
+
+    public void AddInfos(ardo_msg_lobby.LobbyCharacterInfo info) => m_characterInfoDic[info.Db_id] = info;
+
+    /// <summary>How many places are locked, and what opens them; -1 stands for all that the product can open.</summary>
+    public void SetCharacterSlotInfo(int nCount, int nMetaId)
+    {
+        m_nExpandItemMetaId = nMetaId;
+        m_nLockSlotCount = nCount != -1 ? nCount : MetaTable.Instance.Get<storeproduct_data>(nMetaId)?.Buy_limit_count ?? 0;
+    }
+
+    public int GetLockSlotCount() => m_nLockSlotCount;
+
+    public int GetExpandItemMetaId() => m_nExpandItemMetaId;
+
+    public void OnSelectCharacterInfo(long lDbId) => m_lSelectDbId = lDbId;
+
+    public long GetSelectDbID() => m_lSelectDbId;
+
+    public int GetSelectCharacterIndex(long lCharacterDbId) => Math.Max(m_characterInfoDic.Keys.ToList().IndexOf(lCharacterDbId), 0);
+
+    public int GetCharacterInfoCount() => m_characterInfoDic.Count;
+
+    public ardo_msg_lobby.LobbyCharacterInfo? GetCharacterInfo(int nIndex) => m_characterInfoDic.Values.ElementAtOrDefault(nIndex);
+
+    /// <summary>The character with this id, else the first.</summary>
+    public ardo_msg_lobby.LobbyCharacterInfo? GetCharacterInfo(long lDbId) => GetCharcterInfo(lDbId) ?? m_characterInfoDic.Values.FirstOrDefault();
+
+    /// <summary>The selected character, else the first.</summary>
+    public ardo_msg_lobby.LobbyCharacterInfo? GetCharacterInfo() => GetCharacterInfo(m_lSelectDbId);
+
+    /// <summary>The character with this id, else none.</summary>
+    public ardo_msg_lobby.LobbyCharacterInfo? GetCharcterInfo(long lDbID) => m_characterInfoDic.GetValueOrDefault(lDbID);
+
+    public int GetSumCharacterLevel() => m_characterInfoDic.Values.Sum(info => info.Level);
+
+    public void CreateCharacter(string strName, int nMetaID, int nHairIndex, int nEyeIndex, int nSkinIndex, List<int> listDefaultEquipItems)
+    {
+        if (string.IsNullOrEmpty(strName) || MetaTable.Instance.Get<character_data>(nMetaID) is not { } row) return;
+        NetworkManager.Instance?.cq_lobby_add_character(strName, nMetaID, row.JobType, nHairIndex, nEyeIndex, nSkinIndex, listDefaultEquipItems);
+    }
+
+    public void StartGame(long lCharacterDbId, int nCharacterMetaId, string strCharacterName)
+    {
+        MyAccount.SaveLocalServerSelectCharIndex(GetSelectCharacterIndex(lCharacterDbId));
+        MyAccount.SetCharacterDbID(lCharacterDbId);
+        MyAccount.SetCharacterMetaId(nCharacterMetaId);
+        MyAccount.SetCharacterName(strCharacterName);
+        if (GetCharacterInfo() is { } info) MyAccount.SetCharacterJob(info.JobType);
+        NetworkManager.Instance?.cq_zone_enter(lCharacterDbId, 0, 0);
+    }
+
+    public void OnBGM(string strBgmPath)
+    {
+        if (RuntimeObjectManager.Instance is not { } objects) Debug.LogError("null == RuntimeObjectManager.Instance");
+        else if (SoundManager.Instance is not { } sounds) Debug.LogError("null == SoundManager.Instance");
+        else if (objects.Load<AudioClip>(strBgmPath) is { } clip) sounds.PlayMainAudio(clip);
+    }
+
+    public void OnEndAutoRotateLobbyCamera() => actionAutoRotateEnd?.Invoke();
+
+    public void OnEndSelectRotateLobbyCamera() => actionSelectRotateEnd?.Invoke();
+
+    protected override void OnDestroyed()
+    {
+        Release();
+        base.OnDestroyed();
+    }
+
+    IEnumerator coLoadLevel(Action<FadeScreenUI.eState>? onEnder)
+    {
+        NetworkManager.Instance?.cq_lobby_characterlist();
+        while (m_MapObject is null && m_lobbyObject is null) yield return null;
+        onEnder?.Invoke(FadeScreenUI.eState.FadeOut);
+    }
+
+    IEnumerator coChangeState(eSTATE eState, bool bUseFade)
+    {
+        if (bUseFade)
+        {
+            MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeIn, 1, null);
+            yield return Wait.Seconds(FADE_IN);
+        }
+        m_eCurrentState = eState;
+        if (eState == eSTATE.Create)
+        {
+            yield return coDisposeInCreate();
+            MessageSender.Instance.LobbyMovePage(ILobbyPage.ePAGE.Create);
+            OnSetObject(bSelect: false);
+            StartRoutine(coDirectInCreate());
+        }
+        else if (eState == eSTATE.Select)
+        {
+            yield return coLoadSelect();
+            UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+            OnSetObject(bSelect: true);
+            if (GetCharacterInfo(MyAccount.LastConnection.ConnectServerInfo?.selectCharIndex ?? 0) is { } last) OnSelectCharacterInfo(last.Db_id);
+            MessageSender.Instance.LobbyMovePage(ILobbyPage.ePAGE.Select);
+        }
+        if (bUseFade) MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeOut, 1, null);
+    }
+}

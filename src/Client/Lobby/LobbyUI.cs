@@ -1,0 +1,86 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Lobby;
+
+/// <summary>The lobby's window: it shows one of its pages, its title, and a lock while the stage moves.</summary>
+public sealed class LobbyUI : UIBase2D
+{
+    public Node m_Lock = null!;
+    public Label m_lbTitle = null!;
+    public Button m_btnReturn = null!;
+    public List<ILobbyPage> m_Pages = [];
+
+    readonly Dictionary<eMESSAGE_CODE, Action<IMessage>> m_handlers = [];
+    ILobbyPage? m_CurrentPage;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.Lobby;
+
+    public override void Initialize()
+    {
+        Hear<Message.LobbyInputLock>(eMESSAGE_CODE.LobbyInputLock, message => m_Lock.Active = message.bActive);
+        Hear<Message.LobbyMovePage>(eMESSAGE_CODE.LobbyMovePage, message => ChangePage(message.ePage));
+        Hear<Message.LobbyPageEvent>(eMESSAGE_CODE.LobbyPageEvent, message => m_CurrentPage?.SetEvent(message.eEvent));
+        Hear<Message.LobbyPopMessage>(eMESSAGE_CODE.LobbyPopMessage, message => ShowMessage(message.strMessage));
+        Hear<Message.LobbyMoveOtherScene>(eMESSAGE_CODE.LobbyMoveOtherScene, _ => m_Pages.ForEach(page => page.MoveOtherScene()));
+        m_btnReturn.Clicked.Add(OnReturn);
+        foreach (ILobbyPage page in m_Pages)
+        {
+            page.Initialize();
+            page.Node.Active = false;
+        }
+        m_Lock.Active = false;
+    }
+
+    public override void Destroy()
+    {
+        m_CurrentPage = null;
+        m_Pages.ForEach(page => page.Release());
+        m_Pages.Clear();
+        foreach (eMESSAGE_CODE code in m_handlers.Keys) MessageManager.Instance?.RemoveMessageEvent(code);
+    }
+
+    /// <summary>The page decides what the key does; the window stays.</summary>
+    public override eBACK_TYPE Back()
+    {
+        m_CurrentPage?.Back();
+        return eBACK_TYPE.FALSE;
+    }
+
+    public void ChangePage(ILobbyPage.ePAGE ePage)
+    {
+        m_CurrentPage?.Close();
+        m_CurrentPage = GetPage(ePage);
+        m_CurrentPage?.Open();
+        m_lbTitle.Text = GetPageTitle(ePage);
+    }
+
+    public ILobbyPage? GetPage(ILobbyPage.ePAGE ePage) => m_Pages.Find(page => page.PageType == ePage);
+
+    public static string GetPageTitle(ILobbyPage.ePAGE ePage) => ePage switch
+    {
+        ILobbyPage.ePAGE.Select => LocalizeText.SystemTranslation(28),
+        ILobbyPage.ePAGE.Create => LocalizeText.SystemTranslation(27),
+        _ => "Lobby",
+    };
+
+    public void RefreshPage() => m_CurrentPage?.Refresh();
+
+    public static void ShowMessage(string strMessage) => UIManager.Instance?.Open<InGameNoticeUI, InGameNoticeUI.NoticeParam>(
+        eUI_TYPE.InGameNotice, new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = strMessage, UsingBBCode = true });
+
+    public void OnReturn() => m_CurrentPage?.Return();
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        RefreshPage();
+    }
+
+    void Hear<T>(eMESSAGE_CODE code, Action<T> handler) where T : IMessage
+    {
+        m_handlers[code] = message => { if (message is T known) handler(known); };
+        MessageManager.Instance?.AddMessageEvent(code, m_handlers[code]);
+    }
+}

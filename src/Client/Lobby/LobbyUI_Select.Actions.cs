@@ -1,0 +1,81 @@
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_msg_lobby;
+
+namespace Ardo.Lobby;
+
+// Playing, and saying goodbye to a character.
+public sealed partial class LobbyUI_Select
+{
+    const float COUNT = 0.1f;
+
+    void OnCheckStart(long lCharacterDbID)
+    {
+        if (lCharacterDbID == 0) return;
+        Manager.OnSelectCharacterInfo(lCharacterDbID);
+        OnClickStart();
+    }
+
+    void OnClickStart()
+    {
+        if (Manager.GetCharacterInfo() is not { Db_id: > 0 } info || LobbyManager.IsPendingDeletion(info)) return;
+        if (!MyAccount.CheckNeesdSelectReturnCharacter())
+        {
+            Manager.StartGame(m_lSelectedDbId, info.Meta_id, info.Name);
+            return;
+        }
+        CommonFunc.ShowTwoButtonMessage("", LocalizeText.Translation(900999509), () =>
+        {
+            MyAccount.bReturnAccount = false;
+            MyAccount.LobbyCharData.SetReturnCharacter(m_lSelectedDbId, true);
+            Manager.StartGame(m_lSelectedDbId, info.Meta_id, info.Name);
+        });
+    }
+
+    void OnDeleteCharacter()
+    {
+        if (Manager.GetCharcterInfo(m_lSelectedDbId) is not { Db_id: > 0 } info) return;
+        UIManager.Instance?.Open<MsgBoxUI_Lobby, MsgBoxUI_Lobby.LobbyParam>(eUI_TYPE.MsgBoxLobby, new(
+            info.Is_guild_member, Label.Escape(info.Name),
+            () => Manager.DeleteCharacter(m_lSelectedDbId, delete_e.RESERVE), () => StartRoutine(OnCheckClosePopup())));
+    }
+
+    void OnDeleteCharacterCancel()
+    {
+        if (Manager.GetCharcterInfo(m_lSelectedDbId) is { Db_id: > 0 } info && LobbyManager.IsPendingDeletion(info)) StartRoutine(coForceSetMsgBox());
+    }
+
+    /// <summary>Asks whether the character stays, while its time runs on in the box.</summary>
+    IEnumerator coForceSetMsgBox()
+    {
+        MsgBoxUI.MsgInfo info = new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(900977475), LocalizeText.Translation(900977528, 0), Keep, Leave);
+        MsgBoxUI? box = UIManager.Instance?.Get<MsgBoxUI>(eUI_TYPE.MsgBox) ?? MsgBoxUI.Open(info);
+        while (true)
+        {
+            string remaining = Manager.GetStrConverDeleteTimeFromDbId(m_lSelectedDbId);
+            box.Live()?.ForceSet(info with { description = LocalizeText.Translation(900977528, remaining.Length > 0 ? remaining : "00:00:00") });
+            if (remaining.Length == 0) yield break;
+            yield return Wait.Seconds(COUNT);
+        }
+
+        void Keep()
+        {
+            StopRoutines();
+            if (Manager.GetRemainDeleteTimeFromDbId(m_lSelectedDbId) > 0) Manager.DeleteCharacter(m_lSelectedDbId, delete_e.CANCEL);
+        }
+
+        void Leave()
+        {
+            StopRoutines();
+            StartRoutine(OnCheckClosePopup());
+        }
+    }
+
+    /// <summary>A closing box brings the main camera back; the lobby has one of its own.</summary>
+    static IEnumerator OnCheckClosePopup()
+    {
+        yield return Wait.EndOfFrame;
+        CameraHandler.Instance?.SetEnableCamera(false);
+    }
+}

@@ -1,0 +1,42 @@
+using Ardo.Data;
+using Ardo.Progression;
+using characterlevel_meta;
+using zone_meta;
+
+namespace Ardo.Lobby;
+
+// What the page tells about the chosen character.
+public sealed partial class LobbyUI_Select
+{
+    void SetInfo(ardo_msg_lobby.LobbyCharacterInfo character)
+    {
+        m_spJob.SpriteName = GameDataFunc.GetClassIconNameInLobby(character.JobType);
+        m_lbName.Text = Label.Escape(character.Name);
+        m_lbLevel.Text = $"LV. {character.Level}";
+        zone_data? zone = character.Zone_meta_id < 1
+            ? MetaTable.Instance.GetContainerIter<zone_data>().FirstOrDefault(row => row.Value.Prologue).Value
+            : MetaTable.Instance.Get<zone_data>(character.Zone_meta_id);
+        m_lbPosition.Text = zone?.ZoneName ?? LocalizeText.Translation(53005);
+        int energyMax = zone is null or { Prologue: true } ? SetNoNumbers() : SetNumbers(character);
+        EnergyManager.Instance.Set(character.Energy, energyMax);
+        m_objInfoRoot.Active = true;
+    }
+
+    int SetNoNumbers()
+    {
+        m_pbExp.Value = m_pbHP.Value = 0;
+        m_lbHP.Text = m_lbPower.Text = m_lbExpRate.Text = "0";
+        return 0;
+    }
+
+    int SetNumbers(ardo_msg_lobby.LobbyCharacterInfo character)
+    {
+        bool most = CommonFunc.IsMaxLevel(character.Level);
+        m_pbExp.Value = most ? 1 : MetaFunc.CalculateExpRate(character.Level, character.Exp);
+        m_lbExpRate.Text = most ? "MAX" : $"{(int)(m_pbExp.Value * 100)}%";
+        m_pbHP.Value = character.Maxhp < 1 ? 1 : (float)character.Hp / character.Maxhp;
+        m_lbHP.Text = character.Hp.ToString("n0");
+        m_lbPower.Text = character.Cp.ToString("n0");
+        return MetaTable.Instance.Get<characterlevel_data>(character.Level)?.MaxEnergy ?? 0;
+    }
+}

@@ -1,0 +1,104 @@
+using Ardo.Data;
+using Ardo.Lobby;
+using Ardo.Progression;
+using Ardo.Ui;
+using ardo_msg_area;
+using ardo_msg_auth;
+using ardo_msg_lobby;
+
+namespace Ardo.Net;
+
+// Answers about the account's characters, and the way into the game and back.
+public sealed partial class Receiver
+{
+    static eSCENE_TYPE SceneNow => SceneManager.Instance?.GetSceneType() ?? eSCENE_TYPE.None;
+
+    static bool InLobby => SceneNow is eSCENE_TYPE.Lobby or eSCENE_TYPE.CharacterCreate;
+
+    void sa_lobby_characterlist(sa_lobby_characterlist answer)
+    {
+        Main.Instance!.bFirstCharacterLogin = true;
+        List<ardo_msg_lobby.LobbyCharacterInfo> list = answer.LobbycharacterInfoList ?? [];
+        if (answer.LobbycharacterInfoList is not null) MyAccount.LobbyCharData = new() { lobbyChars = [.. list] };
+        NetworkManager network = NetworkManager.Instance!;
+        if (network.p_ReConnect != 0)
+        {
+            if (InLobby || SceneNow == eSCENE_TYPE.Login)
+            {
+                network.OnReconnectComplete();
+                // The connection broke before the first list came: the lobby still waits for it.
+                if (InLobby && LobbyManager.Instance?.p_eCurrentState == LobbyManager.eSTATE._BEGIN) ShowCharacters(answer, list);
+            }
+            else if (network.p_ReConnect is 2 or 3)
+            {
+                DataManager.Instance.OnReconnect();
+                network.cq_zone_enter(MyAccount.CharacterDbID, 0, 0);
+            }
+        }
+        else if (InLobby) ShowCharacters(answer, list);
+    }
+
+    static void ShowCharacters(sa_lobby_characterlist answer, List<ardo_msg_lobby.LobbyCharacterInfo> list)
+    {
+        if (LobbyManager.Instance is not { } lobby) return;
+        lobby.SetCharacterList(list);
+        lobby.SetCharacterSlotInfo(answer.Character_slot_count, answer.Character_slot_storeproduct_meta_id);
+        MyAccount.SaveLocalServerCharCount(list.Count);
+        if (lobby.p_eCurrentState != LobbyManager.eSTATE._BEGIN) return;
+        if (list.Count > 0) MyAccount.bReturnAccount = answer.Is_return_event;
+        lobby.ChangeState(list.Count > 0 ? LobbyManager.eSTATE.Select : LobbyManager.eSTATE.Create, bUseFade: true);
+    }
+
+    void sa_lobby_add_character(sa_lobby_add_character answer)
+    {
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        if (answer.AddLobbyCharacterInfo is not { } info) return;
+        LobbyManager? lobby = LobbyManager.Instance;
+        lobby?.AddInfos(info);
+        lobby?.ChangeState(LobbyManager.eSTATE.Select, bUseFade: true);
+        lobby?.OnSelectCharacterInfo(info.Db_id);
+        MyAccount.AddCharCount();
+        MyAccount.AddLobbyCharacter(info);
+        if (answer.Mini_game_reward_gold <= 0) return;
+        MsgBoxUI.Show(LocalizeText.SystemTranslation(3012), LocalizeText.SystemTranslation(3013, answer.Mini_game_reward_gold));
+        Preferences.Delete("PM_SCORE");
+    }
+
+    void sa_lobby_delete_character(sa_lobby_delete_character answer)
+    {
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        LobbyManager.Instance?.RemoveCountCharacter(answer);
+        UIManager.Instance?.Refresh(eUI_TYPE.Lobby);
+    }
+
+    void sa_reconnect(sa_reconnect answer)
+    {
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        if (InLobby && LobbyManager.Instance is not null) NetworkManager.Instance?.cq_lobby_characterlist();
+        else if (SceneNow == eSCENE_TYPE.InGame) NetworkManager.Instance?.cq_zone_enter(MyAccount.CharacterDbID, 0, 0);
+        else if (SceneNow == eSCENE_TYPE.Login && UIManager.Instance?.IsOpenUI(eUI_TYPE.LoginWithChar) == true) NetworkManager.Instance?.cq_lobby_characterlist();
+    }
+
+    void sa_zone_to_lobby(sa_zone_to_lobby answer)
+    {
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        EnergyManager.Instance.Clear();
+        SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Lobby);
+    }
+
+    void sa_zone_enter(sa_zone_enter answer)
+    {
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        world.SetZoneChannelID(answer.Zone_channel_id);
+        world.SetZoneMetaData(answer.Zone_meta_id);
+        world.SetWeatherMetaId(0);
+        world.SetGuild(answer.Territroy_owner_guild_name ?? "", answer.Territroy_owner_guild_emblem);
+        if (InLobby || SceneNow == eSCENE_TYPE.Login)
+        {
+            Main.Instance!.bFirstCharacterLogin = true;
+            if (InLobby) MessageSender.Instance.LobbyMoveOtherScene();
+            SceneManager.Instance?.ChangeScene(eSCENE_TYPE.InGame);
+        }
+        else if (SceneNow == eSCENE_TYPE.InGame) SceneManager.Instance?.ChangeScene(eSCENE_TYPE.InGame);
+    }
+}

@@ -1,0 +1,28 @@
+using Ardo.Data;
+using unionskill_meta;
+
+namespace Ardo.Lobby;
+
+/// <summary>A skill that all characters of an account share, open from a sum of their levels on.</summary>
+public sealed class UnionSkillSlot
+{
+    public Sprite m_sprIcon = null!;
+    public Button m_btnSlot = null!;
+    public Node m_objLock = null!;
+
+    int m_nSumCharLevel;
+
+    bool IsOpen => m_nSumCharLevel >= ConfigManager.Instance.config.UnionSkill_Minimum_Level;
+
+    public void Set(int nSkillMetaId, int nSumCharLevel)
+    {
+        m_nSumCharLevel = nSumCharLevel;
+        unionskill_data? skill = MetaTable.Instance.Get<unionskill_data>(nSkillMetaId);
+        m_sprIcon.Node.Active = skill is not null;
+        m_sprIcon.SpriteName = skill?.Unionskill_icon ?? "";
+        m_objLock.Active = !IsOpen;
+        m_btnSlot.Clicked.Add(OnClickSlot);
+    }
+
+    public void OnClickSlot() => CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(IsOpen ? 900986373 : 900986372));
+}

@@ -1,0 +1,35 @@
+using ardo_msg_inventory;
+
+namespace Ardo.World;
+
+public sealed partial class PlayerView
+{
+    /// <summary>The character to show.</summary>
+    public readonly record struct Param(
+        int nCharacterMetaId, Color hairColor, Color eyeColor, Color skinColor, List<Equip_Item_Info2>? equipList, UnitData.CostumeEquipInfo equipCostume,
+        string Name, bool bViewChair, bool bLayerSet, bool bUseSystemCostume)
+    {
+        public static Param Of(
+            int nCharacterMetaId, int hairIndex, int eyeIndex, int skinIndex, List<Equip_Item_Info2>? equipList, UnitData.CostumeEquipInfo equipCostume,
+            string name, bool bViewChair, bool bLayerSet, bool bUseSystemCostume)
+        {
+            CommonFunc.GetCharacterColors(hairIndex, eyeIndex, skinIndex, out Color hair, out Color eye, out Color skin);
+            return new(nCharacterMetaId, hair, eye, skin, equipList, equipCostume, name, bViewChair, bLayerSet, bUseSystemCostume);
+        }
+    }
+
+    /// <summary>Where a window holds its figure, and what turns it.</summary>
+    public sealed class PlayerViewBox
+    {
+        public Node? objPlayerViewParent;
+        public DragTurn? spinWithMouse;
+
+        public void SetInit() => spinWithMouse?.Target?.LocalRotation = Quaternion.Identity;
+
+        /// <summary>Shows the model at its own size, however the window is scaled.</summary>
+        public void SetScale()
+        {
+            if (objPlayerViewParent is { } parent && parent.Scale != Vector3.One) parent.LocalScale /= parent.Scale;
+        }
+    }
+}

@@ -1,0 +1,18 @@
+namespace Ardo.World;
+
+/// <summary>One side of a unit, on the same object as its controller.</summary>
+public abstract class UnitComponet : Component
+{
+    /// <summary>Missing on figures that only a window or the lobby shows.</summary>
+    protected UnitController? m_Owner;
+
+    public virtual void Initialize() => m_Owner = Node.Get<UnitController>();
+
+    public virtual void Release()
+    {
+        m_Owner = null;
+        StopRoutines();
+    }
+
+    public int GetOwnerInstanceId() => m_Owner?.Node.InstanceId ?? 0;
+}

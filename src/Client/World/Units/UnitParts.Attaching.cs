@@ -1,0 +1,119 @@
+using Ardo.Assets;
+using Ardo.Items;
+using ardo_define;
+using item_meta;
+
+namespace Ardo.World;
+
+// Where the models of the slots and their glow hang.
+public sealed partial class UnitParts
+{
+    const string L_WEAPON = "l_weapon", R_WEAPON = "r_weapon", B_WEAPON = "b_weapon";
+    const string WING_ROOT = "bip001 spine1", FLAG_ROOT = "dummy_flag", TOOL_ROOT = "dummy_lhand", WING_EFFECT = "fx_wing";
+
+    static readonly string[] FLYING_SWORD = ["back_weapon_1", "back_weapon_2", "back_weapon_3", "back_weapon_4", "back_weapon_5", "back_weapon_6"];
+
+    /// <summary>Models that move with the body's own bones.</summary>
+    static readonly EquipType_e[] ms_NeedBoneLink = [EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Weapon];
+
+    readonly List<Node> m_WeaponEffectList = [], m_WingEffectList = [];
+
+    /// <summary>Hangs a model on its bone. Without the bone nothing is worn, and the model is gone.</summary>
+    (List<Node> Objects, List<Renderer> Renderers)? EquipParts(Node model, EquipType_e slot, JobType_e job)
+    {
+        if (getAttatchPartsBoneName(slot, job) is not { } name)
+        {
+            model.Destroy(now: true);
+            return ([], []);
+        }
+        if (Bone(name) is not { } bone)
+        {
+            Debug.LogWarning($"{Node.Name} has no {name} for {model.Name}");
+            model.Destroy(now: true);
+            return null;
+        }
+        if (slot == EquipType_e.Weapon) bone.LocalScale = Vector3.One;
+        List<Renderer> renderers = model.GetAll<Renderer>(below: true, inactive: true);
+        bool linked = ms_NeedBoneLink.Contains(slot) && renderers.Exists(renderer => renderer is SkinnedRenderer);
+        List<Node> worn = linked ? [.. renderers.Select(renderer => renderer.Node)] : [model];
+        if (linked) renderers.ForEach(renderer => (renderer as SkinnedRenderer)?.BindTo(p_Transform));
+        foreach (Node part in worn)
+        {
+            part.Name = model.Name;
+            part.SetParent(bone, keepWorld: false);
+            (part.LocalPosition, part.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+            part.SetLayer(bone.Layer);
+        }
+        if (linked && !worn.Contains(model)) model.Destroy(now: true);
+        return (worn, renderers);
+    }
+
+    string? getAttatchPartsBoneName(EquipType_e slot, JobType_e job) => slot switch
+    {
+        EquipType_e.Helmet or EquipType_e.Armour or EquipType_e.Shoes or EquipType_e.Chair => Node.Name,
+        EquipType_e.Weapon => job switch
+        {
+            JobType_e.Warrior or JobType_e.Academic => R_WEAPON,
+            JobType_e.Archer => L_WEAPON,
+            JobType_e.Cleric or JobType_e.Slayer or JobType_e.Sorceress => Node.Name,
+            JobType_e.Assassin => B_WEAPON,
+            _ => null,
+        },
+        EquipType_e.Wing => WING_ROOT,
+        EquipType_e.Flag => FLAG_ROOT,
+        EquipType_e.Tool => TOOL_ROOT,
+        _ => null,
+    };
+
+    void PlaceEffects(item_data item, EquipType_e slot, JobType_e job)
+    {
+        if (slot == EquipType_e.Weapon)
+        {
+            foreach (string name in getAttachWeaponEffectBone(item, job))
+            {
+                if (Bone(name) is not { } bone)
+                {
+                    Debug.LogWarning($"{Node.Name} has no {name} for {item.Effect_path}");
+                    return;
+                }
+                PlaceEffect(item.Effect_path, bone, m_WeaponEffectList);
+            }
+        }
+        else if (slot == EquipType_e.Wing)
+        {
+            List<Node> mounts = [];
+            CommonFunc.FindChildsBySearchWord(WING_EFFECT, p_Transform, mounts);
+            mounts.ForEach(mount => PlaceEffect(item.Effect_path, mount, m_WingEffectList));
+        }
+    }
+
+    static string[] getAttachWeaponEffectBone(item_data item, JobType_e job) => job switch
+    {
+        JobType_e.Warrior or JobType_e.Cleric or JobType_e.Academic or JobType_e.Sorceress => [R_WEAPON],
+        JobType_e.Archer => [L_WEAPON],
+        JobType_e.Slayer => ItemManager.GetWeaponMeta(item)?.Weapon_type switch
+        {
+            WeaponType_e.Dualblade => [L_WEAPON, R_WEAPON],
+            WeaponType_e.Flyingsword => FLYING_SWORD,
+            _ => [],
+        },
+        JobType_e.Assassin => [B_WEAPON],
+        _ => [],
+    };
+
+    void PlaceEffect(string path, Node mount, List<Node> list)
+    {
+        if (RuntimeObjectManager.Instance?.New<Node>(string.Format(ITEM_PATH, path), Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Effect) is not { } effect) return;
+        list.Add(effect);
+        effect.SetParent(mount, keepWorld: false);
+        (effect.LocalPosition, effect.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        effect.SetLayer(Node.Root.Layer);
+    }
+
+    void RemoveEffects(EquipType_e slot)
+    {
+        List<Node>? list = slot switch { EquipType_e.Weapon => m_WeaponEffectList, EquipType_e.Wing => m_WingEffectList, _ => null };
+        list?.ForEach(effect => effect.Live()?.Destroy(now: true));
+        list?.Clear();
+    }
+}

@@ -1,0 +1,141 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Items;
+using ardo_define;
+using item_meta;
+
+namespace Ardo.World;
+
+/// <summary>The body model: it wears a model in each slot, hung on a bone or moved by the body's own bones.</summary>
+public sealed partial class UnitParts : UnitBase
+{
+    public const string SHADER_HAIR_COLOR = "_CustomColor1", SHADER_SKIN_COLOR = "_CustomColor2", SHADER_EYES_COLOR = "_CustomColor3";
+    const string ITEM_PATH = "bundle/{0}";
+    const string BLUE_FLAG_PATH = "bundle/unit/pc/common/flag02/flag02", RED_FLAG_PATH = "bundle/unit/pc/common/flag01/flag01";
+    const string FISHINGROD_PATH = "bundle/unit/pc/common/fishing/flyrod", PICKAX_PATH = "bundle/unit/pc/common/pickax/pickax";
+    const string WING_ANI = "idle01";
+    const string SEAT = "dummy_seat";
+
+    /// <summary>Called after a slot changes.</summary>
+    public Action? onRefreshShadow;
+
+    UnitRender? m_Render;
+    Dictionary<EquipType_e, PartInfo>? m_dicAttachItem;
+    Node? m_headBone;
+
+    public Node? p_dummy_top { get; set; }
+    public Node? p_dummy_center { get; set; }
+    public Node? p_dummy_bottom { get; set; }
+    public Node? p_dummy_cam { get; set; }
+    public Node? p_dip001 { get; set; }
+
+    public Color HairColor { get; private set; }
+    public Color EyeColor { get; private set; }
+    public Color SkinColor { get; private set; }
+
+    public Node? HeadBone => m_headBone = m_headBone.Live() ?? Bone("bip001 head");
+
+    public void Initialize()
+    {
+        Node? above = Node.Parent;
+        m_Render = above is null ? Node.Get<UnitRender>() : above.GetBelow<UnitRender>();
+        if (m_Render is null && above?.Name == SEAT)
+        {
+            Debug.LogWarning("The rider's renderers belong to the root of its mount");
+            m_Render = Node.Root.Get<UnitRender>();
+        }
+        ClearDetachItem();
+        m_dicAttachItem = [];
+        (p_dummy_top, p_dummy_center, p_dummy_bottom) = (Bone("dummy_top"), Bone("dummy_center"), Bone("dummy_bottom"));
+        (p_dummy_cam, p_dip001) = (Bone("dummy_cam"), Bone("bip001"));
+    }
+
+    public override void Release()
+    {
+        ClearDetachItem();
+        m_Render = null;
+        base.Release();
+    }
+
+    /// <summary>Wears an item, unless it is worn already.</summary>
+    public void SetPartsItem(int nItemMetaId, sex_e eSex)
+    {
+        if (MetaTable.Instance.Get<item_data>(nItemMetaId) is not { } item) return;
+        string path = ItemManager.GetResPath(item, eSex);
+        if (path.Length > 0 && GetPartsMetaID(item.Equip_type) != nItemMetaId) SetParts(item, string.Format(ITEM_PATH, path), item.Equip_type, item.JobType);
+    }
+
+    public void SetParts(item_data? metaData, string strPath, EquipType_e ePartsType, JobType_e eJobType)
+    {
+        RemovePartsItem(ePartsType);
+        if (m_dicAttachItem is null) return;
+        Node? model = RuntimeObjectManager.Instance?.New<Node>(strPath, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Model);
+        if (model is null || EquipParts(model, ePartsType, eJobType) is not var (objects, renderers)) return;
+        m_dicAttachItem[ePartsType] = new(metaData, objects);
+        m_Render?.SetPartsRenderer(ePartsType, renderers);
+        if (metaData is not null) m_Render?.OnPartsUVani(metaData.Uv_ani, ePartsType);
+        if (ePartsType is EquipType_e.Helmet or EquipType_e.Armour or EquipType_e.Shoes) m_Render?.OnUnitColor(HairColor, EyeColor, SkinColor);
+        else if (metaData is { Effect_path.Length: > 0 }) PlaceEffects(metaData, ePartsType, eJobType);
+    }
+
+    public void RemovePartsItem(EquipType_e eItemType)
+    {
+        if (m_dicAttachItem is null)
+        {
+            Debug.Log("The body wears nothing: ", Node.Name);
+            return;
+        }
+        if (m_dicAttachItem.Remove(eItemType, out PartInfo part))
+        {
+            RemoveEffects(eItemType);
+            m_Render?.RemovePartsRenderer(eItemType);
+            part.listTF.ForEach(worn => worn.Live()?.Destroy(now: true));
+        }
+        onRefreshShadow?.Invoke();
+    }
+
+    public void ClearDetachItem()
+    {
+        if (m_dicAttachItem is null) return;
+        for (EquipType_e slot = 0; slot < EquipType_e._END; slot++) RemovePartsItem(slot);
+        m_dicAttachItem = null;
+    }
+
+    public void AttachFlag(bool bBlue) => Attach(bBlue ? BLUE_FLAG_PATH : RED_FLAG_PATH, EquipType_e.Flag);
+
+    public void AttachFishingRod() => Attach(FISHINGROD_PATH, EquipType_e.Tool);
+
+    public void AttachPickax() => Attach(PICKAX_PATH, EquipType_e.Tool);
+
+    public void playFishingrodAni(string strAni) => GetPartsTransform(EquipType_e.Tool)?.GetBelow<ClipPlayer>()?.Play(strAni);
+
+    public void playWingAni(bool isPlay)
+    {
+        ClipPlayer? wing = GetPartsTransform(EquipType_e.Wing)?.GetBelow<ClipPlayer>();
+        if (isPlay) wing?.Play(WING_ANI);
+        else wing?.Stop();
+    }
+
+    /// <summary>The item in a slot; -1 when it is empty or holds no item.</summary>
+    public int GetPartsMetaID(EquipType_e e) => m_dicAttachItem?.GetValueOrDefault(e).itemMetaData?.Meta_id ?? -1;
+
+    public bool IsAttachedPart(EquipType_e type) => m_dicAttachItem?.ContainsKey(type) == true;
+
+    public IReadOnlyDictionary<EquipType_e, PartInfo>? GetAttachItem() => m_dicAttachItem;
+
+    public Node? GetPartsTransform(EquipType_e ePartsType) => m_dicAttachItem?.GetValueOrDefault(ePartsType).listTF?.FirstOrDefault();
+
+    public void SetHairColor(Color c) => HairColor = c;
+
+    public void SetEyeColor(Color c) => EyeColor = c;
+
+    public void SetSkinColor(Color c) => SkinColor = c;
+
+    void Attach(string path, EquipType_e slot)
+    {
+        SetParts(null, path, slot, JobType_e._BEGIN);
+        onRefreshShadow?.Invoke();
+    }
+
+    Node? Bone(string name) => CommonFunc.FindChildByName(name, p_Transform);
+}
