@@ -10,7 +10,7 @@ sealed class DetailKeeper
     const double Easy = .6;
     const double Hard = .85;
     const float MostDetail = .3f;
-    const float LeastDetail = .8f;
+    const float LeastDetail = 1;
 
     double _usual;
 
