@@ -1,3 +1,5 @@
+using ardo_define;
+using Ardo.Data;
 using Ardo.Options;
 using Ardo.Ui;
 
@@ -90,5 +92,16 @@ public static partial class CommonFunc
     }
 
     /// <summary>Whose effects the player wants to see where he is now.</summary>
-    public static OPTION_STATE GetCurrentEffectState() => OPTION_STATE.eEnd;
+    public static OPTION_STATE GetCurrentEffectState()
+    {
+        GraphicOption options = DataManager.Instance.Access<SystemOption>().GraphicOptionState;
+        return DataManager.Instance.Access<Data.World>().ZoneType switch
+        {
+            0 => OPTION_STATE.eEnd,
+            AreaType_e.GuildWar or AreaType_e.TerritoryWar => options.SelectRaidEffectState,
+            AreaType_e.Dungeon => options.SelectTimeSpaceEffectState,
+            AreaType_e.Colosseum => options.SelectColosseumEffectState,
+            _ => options.SelectAllEffectState,
+        };
+    }
 }

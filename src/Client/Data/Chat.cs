@@ -1,4 +1,6 @@
 using ardo_msg_chatting;
+using Ardo.Combat;
+using Ardo.Ui;
 
 namespace Ardo.Data;
 
@@ -7,22 +9,93 @@ public sealed partial class Chat : IData
 {
     const int LIMIT = 20;
 
-    readonly Dictionary<ChattingType_e, List<Cache>> m_dicChat = [];
+    readonly Dictionary<ChattingType_e, List<Cache>> m_listChatData = [];
+
+    double m_fServerChatTime;
+
+    /// <summary>A message came; a chat window shows it.</summary>
+    public event Action<Cache>? OnAdd;
+
+    /// <summary>The player joins a group that somebody was looking for in the chat.</summary>
+    public bool IsRecruited { get; private set; }
 
     public void Initialize() => CommonFunc.LoadChattingList();
 
-    public IReadOnlyList<Cache> GetChatList(ChattingType_e eType) => m_dicChat.GetValueOrDefault(eType) ?? [];
+    public void Release() => Clear();
 
-    /// <summary>Adds a message to its channel and to the list of all channels.</summary>
+    public void Clear()
+    {
+        m_listChatData.Clear();
+        GetWisperList.Clear();
+        m_fServerChatTime = 0;
+    }
+
+    public List<Cache> GetChatList(ChattingType_e eType)
+    {
+        if (!m_listChatData.TryGetValue(eType, out List<Cache>? list)) m_listChatData[eType] = list = [];
+        return list;
+    }
+
+    /// <summary>The newest messages of all channels.</summary>
+    public List<Cache> GetTotalList() => GetChatList(ChattingType_e._BEGIN);
+
+    /// <summary>Adds what the server passes on.</summary>
+    public void Add(sn_chatting notice) => Add(notice.ChattingType, new Cache
+    {
+        eType = notice.ChattingType,
+        languageType = (SystemLanguage)notice.Language,
+        time = notice.Send_time,
+        strAuthor = notice.Author ?? "",
+        strTarget = notice.Target ?? "",
+        strContent = notice.Contents ?? "",
+        isMyChat = notice.Author == DataManager.Instance.Player?.UnitName,
+        CharMetaID = notice.Character_meta_id,
+        UnitInstanceID = notice.Unit_instant_id,
+        Level = notice.Pc_level,
+        Color = notice.Color ?? "",
+        BoxColor = notice.Color_box ?? "",
+        ZoneMetaId = notice.Dungeon_meta_id,
+        RoomDifficulty = notice.Difficulty,
+        RoomId = notice.Room_id,
+        MatchingCount = notice.Matching_member,
+    });
+
+    /// <summary>Adds a message to its channel, to its conversation and to the list of all channels.</summary>
     public void Add(ChattingType_e eType, Cache cache)
     {
         Append(eType, cache);
+        if (eType == ChattingType_e.GM) CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.System, Notice1 = cache.strContent });
+        if (eType == ChattingType_e.Whisper) AddWhisper(cache);
         Append(ChattingType_e._BEGIN, cache);
+        OnAdd?.Invoke(cache);
     }
+
+    /// <summary>Channels that the chat window shows.</summary>
+    public static bool isChattingType(ChattingType_e eType) => eType is ChattingType_e.All or ChattingType_e.Normal or ChattingType_e.Whisper
+        or ChattingType_e.Party or ChattingType_e.Guild or ChattingType_e.GM or ChattingType_e.Recruit;
+
+    /// <summary>The player is in no guild any more.</summary>
+    public void RemoveGuildChat()
+    {
+        GetTotalList().RemoveAll(cache => cache.eType == ChattingType_e.Guild);
+        GetChatList(ChattingType_e.Guild).Clear();
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.ChatUI) == true) UIManager.Instance.Refresh(eUI_TYPE.ChatUI);
+    }
+
+    /// <summary>The player has just spoken to everybody and must wait for a moment.</summary>
+    public void SetServerChatTime() => m_fServerChatTime = Clock.RealTime + (ConfigManager.Instance.config.chatting_delay_time * 0.001);
+
+    /// <summary>Seconds.</summary>
+    public float RemainServerChatTime() => (float)Math.Max(0, m_fServerChatTime - Clock.RealTime);
+
+    /// <summary>The player may speak to everybody.</summary>
+    public bool IsServerChat() => RemainServerChatTime() == 0;
+
+    public void SetRecruitGarden(bool bValue) => IsRecruited = bValue;
 
     void Append(ChattingType_e eType, Cache cache)
     {
-        if (!m_dicChat.TryGetValue(eType, out List<Cache>? list)) m_dicChat[eType] = list = [];
+        List<Cache> list = GetChatList(eType);
         list.Add(cache);
         if (list.Count > LIMIT) list.RemoveAt(0);
     }

@@ -5,6 +5,9 @@ public sealed class DataManager : Singleton<DataManager>
 {
     readonly OrderedDictionary<string, IData> m_dicData = [];
 
+    /// <summary>The player's own unit while it stands in a zone.</summary>
+    public IPlayerUnit? Player { get; set; }
+
     /// <summary>The model of this class.</summary>
     public T Access<T>()
         where T : class, IData, new() => Access<T>(typeof(T).Name);

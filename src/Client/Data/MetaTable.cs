@@ -122,5 +122,9 @@ public sealed partial class MetaTable : Singleton<MetaTable>, ITableVisitor
     OrderedDictionary<int, T>? Rows<T>()
         where T : Record => (OrderedDictionary<int, T>?)m_dicMetaContainer.GetValueOrDefault(typeof(T));
 
-    void LoadingCompleteMeta() => IsLoad = true;
+    void LoadingCompleteMeta()
+    {
+        MakeRewardGrade();
+        IsLoad = true;
+    }
 }

@@ -20,6 +20,7 @@ public sealed partial class World
         Release();
         foreach ((_, world_data world) in MetaTable.Instance.GetContainerIter<world_data>())
             if (world.Milestone <= (Main.Instance?.p_Milestone ?? 0)) (world.WorldType == WorldType_e.TerritoryWar ? WarAreaList : WorldList).Add(world);
+        InitZoneTrigerInfo();
         PrologueZoneMetaId = MetaTable.Instance.GetContainerIter<zone_data>().LastOrDefault(zone => zone.Value.Prologue, new(PrologueZoneMetaId, null!)).Key;
     }
 
@@ -47,5 +48,7 @@ public sealed partial class World
         m_dicActiveZone.Clear();
         WorldList.Clear();
         WarAreaList.Clear();
+        ReleaseTriggers();
+        ReleaseSpawners();
     }
 }

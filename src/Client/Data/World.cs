@@ -68,6 +68,7 @@ public sealed partial class World : IData
         if (ZoneMetaData is null) return;
         foreach (DisplayUIType_e menu in (ReadOnlySpan<DisplayUIType_e>)[DisplayUIType_e.Colosseum, DisplayUIType_e.Dungeon, DisplayUIType_e.Cresthollow, DisplayUIType_e.Skill])
             MessageSender.Instance.MenuInfoEnableButton(menu, IsFieldOrTown);
+        InitZoneSpawnerList();
     }
 
     /// <summary>Follows the server to the zone that it has prepared, at once or when the player has seen enough.</summary>

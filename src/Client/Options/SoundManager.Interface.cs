@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Ardo.Assets;
+using Ardo.Data;
 using Ardo.Ui;
 
 namespace Ardo.Options;
@@ -57,6 +58,9 @@ public sealed partial class SoundManager
 
     public void PlaySound(UICustomButtonSoundEnum.eUISOUND_TYPE eSoundType, float fVolume) => PlayUISound(GetUIOpenSoundPath(eSoundType), fVolume);
 
-    static float Level(OptionDevice.eSOUND_TYPE type) =>
-        Preferences.GetInt($"eSoundMute_{type}") != 0 ? 0 : Preferences.GetInt($"eSoundValue_{type}", type == OptionDevice.eSOUND_TYPE.eBgm ? 50 : 100) / 100f;
+    static float Level(OptionDevice.eSOUND_TYPE type)
+    {
+        SystemOption options = DataManager.Instance.Access<SystemOption>();
+        return options.GetAudioMute(type) ? 0 : options.GetAudioVolume(type);
+    }
 }

@@ -55,6 +55,12 @@ public sealed partial class SoundManager
         StartRoutine(coStartMainAudio());
     }
 
+    /// <summary>Follows the options at once, but for music that is fading.</summary>
+    public void UpdateAudio()
+    {
+        if (ChangeCheckAudio && !m_bStopAudio) m_MainAudio.Volume = GetVolume(OptionDevice.eSOUND_TYPE.eBgm);
+    }
+
     IEnumerator coStartMainAudio()
     {
         ChangeCheckAudio = false;

@@ -1,0 +1,80 @@
+using ardo_define;
+using Ardo.Data;
+using quest_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>The tree of all red dots: it grows like the menus, and what is new on a leaf lights up the whole way to it.</summary>
+public sealed class BadgeManager : Singleton<BadgeManager>
+{
+    readonly BadgeCondition m_BadgeCondition = new();
+    readonly Dictionary<eBadgeType, BadgeNode> m_DictBadge = [];
+    readonly List<(eBadgeType Type, long Id)> m_ReserveBadge = [];
+
+    /// <summary>The dot of this type, made when it is missing; none for 0.</summary>
+    public BadgeNode? GetBadgeNode(eBadgeType type, eBadgeType parentType = eBadgeType._END)
+    {
+        if (type == eBadgeType._BEGIN) return null;
+        if (m_DictBadge.TryGetValue(type, out BadgeNode? known)) return known;
+        BadgeNode node = new(type, parentType == eBadgeType._END ? BadgeParents.Of(type) : parentType);
+        node.OnChanged += static changed => DataManager.Instance.Access<Badge>().UpdateBadge(changed.BadgeType);
+        m_DictBadge.Add(type, node);
+        return node;
+    }
+
+    public void AddBadgeData(eBadgeType type, long id) => AddBadgeData(type, eBadgeType._END, id);
+
+    public void AddBadgeData(eBadgeType type, eBadgeType badgeParent, long id)
+    {
+        if (GetBadgeNode(type, badgeParent) is not { } node) return;
+        node.Add(id);
+        for (BadgeNode child = node; GetBadgeNode(child.Parent) is { } parent; child = parent) parent.Add(child);
+    }
+
+    /// <summary>Removes one id; 0 empties the dot and all below it.</summary>
+    public void RemoveBadge(eBadgeType type, long id) => m_DictBadge.GetValueOrDefault(type)?.Remove(id);
+
+    /// <summary>Works a content's dots out anew.</summary>
+    public void UpdateBadge(eBadgeType type) => AddBadgePacket(type, null);
+
+    /// <summary>The same, with what has changed.</summary>
+    public void AddBadgePacket(eBadgeType type, object? packet) => m_BadgeCondition.Update(type, packet);
+
+    /// <summary>The ids of a dot and of all below it.</summary>
+    public List<long> GetBadgeIds(eBadgeType type) => m_DictBadge.TryGetValue(type, out BadgeNode? node) ? [.. Below(node)] : [];
+
+    public List<long> GetBadgeIdsOnlyMine(eBadgeType type) => [.. m_DictBadge.GetValueOrDefault(type)?.Ids ?? []];
+
+    /// <summary>Keeps what the player looks at until the window closes.</summary>
+    public void ReserveBadge(eBadgeType type, long id)
+    {
+        if (!m_ReserveBadge.Contains((type, id))) m_ReserveBadge.Add((type, id));
+    }
+
+    public void RemoveReservation()
+    {
+        foreach ((eBadgeType type, long id) in m_ReserveBadge) RemoveBadge(type, id);
+        m_ReserveBadge.Clear();
+    }
+
+    public void UpdateBadgeLock(eBadgeType type, bool isLock) => GetBadgeNode(type)?.IsLock.Value = isLock;
+
+    public void Clear()
+    {
+        foreach (BadgeNode node in m_DictBadge.Values.ToArray()) node.Remove(0);
+        m_DictBadge.Clear();
+        m_ReserveBadge.Clear();
+    }
+
+    /// <summary>Missions of a day and of a week have dots of their own.</summary>
+    public static eBadgeType GetBadgeFromQuestId(int questMetaId) => MetaTable.Instance.Get<quest_data>(questMetaId) switch
+    {
+        null => eBadgeType._BEGIN,
+        { Type: QuestType_e.TermMission, Term_type: QuestTermType_e.Daily } => eBadgeType.DailyQuestItem,
+        { Type: QuestType_e.TermMission, Term_type: QuestTermType_e.Weekly, Ex_type: ExType_e.HighMission } => eBadgeType.WeeklyHighMissionItem,
+        { Type: QuestType_e.TermMission, Term_type: QuestTermType_e.Weekly } => eBadgeType.WeeklyQuestItem,
+        { Type: var type } => BadgeHierarchy.GetBadgeType(type),
+    };
+
+    static IEnumerable<long> Below(BadgeNode node) => node.Children.SelectMany(Below).Concat(node.Ids);
+}

@@ -1,0 +1,127 @@
+using ability_meta;
+using ardo_define;
+using ardo_msg_auction;
+using Ardo.Wire;
+using auctioncategory_meta;
+using character_meta;
+using item_meta;
+using premiumticket_meta;
+
+namespace Ardo.Data;
+
+/// <summary>What the auction house shows, and how much the player may still offer.</summary>
+public sealed class Auction : IData
+{
+    const short FIRST = 1, MONEY = short.MaxValue;
+
+    readonly Dictionary<short, CategoryData> m_dicCategory = [];
+    readonly Dictionary<long, Item.Element> m_dicElement = [];
+    readonly Dictionary<int, int> m_auctionPriceDic = [];
+
+    int m_nSellingItemCount;
+    int m_nSellingMoneyCount;
+    eGoods m_eGoods;
+
+    /// <summary>What is traded.</summary>
+    public enum eGoods
+    {
+        Item,
+        Money,
+    }
+
+    public short MainCategory { get; private set; } = FIRST;
+
+    public bool IsItemTab => m_eGoods == eGoods.Item;
+
+    public bool IsSellingItemMaxCount { get; private set; }
+
+    public bool IsSellingMoneyMaxCount { get; private set; }
+
+    public bool IsBuyingItemMaxCount { get; private set; }
+
+    public bool IsBuyingMoneyMaxCount { get; private set; }
+
+    public void Initialize()
+    {
+        HashSet<JobType_e> open = [.. MetaTable.Instance.GetContainerIter<character_data>().Select(row => row.Value).Where(row => row.Open && row.Milestone.IsReached()).Select(row => row.JobType)];
+        foreach ((_, auctioncategory_data row) in MetaTable.Instance.GetContainerIter<auctioncategory_data>())
+        {
+            SubCategoryData[] parts = [.. (row.Sub_category_list ?? []).Select((part, i) => (part, i)).Where(entry => entry.part.Job_type == 0 || open.Contains(entry.part.Job_type)).Select(entry => new SubCategoryData((short)entry.i, entry.part.Name))];
+            m_dicCategory.Add((short)(m_dicCategory.Count + 1), new(row.Meta_id, row.Name, row.Path, parts));
+        }
+        m_dicCategory[MONEY] = new(0, "", "", [new(0, LocalizeText.Translation(57527)), new(1, LocalizeText.Translation(57528))]);
+    }
+
+    public void SetCategory(short sKey) => MainCategory = sKey;
+
+    public void SetGoodsType(eGoods eType) => m_eGoods = eType;
+
+    /// <summary>Shows the category of an item that the player looks for.</summary>
+    public void SetAuctionCategory(item_data item) => MainCategory = item.Auction_category;
+
+    public IReadOnlyList<SubCategoryData>? GetSubCategoryList() => GetSubCategoryList(MainCategory);
+
+    public IReadOnlyList<SubCategoryData>? GetSubCategoryList(short sKey) => m_dicCategory.GetValueOrDefault(sKey)?.SubCategoryList;
+
+    public CategoryData? GetCategoryData() => m_dicCategory.GetValueOrDefault(MainCategory);
+
+    public void Reset()
+    {
+        MainCategory = FIRST;
+        m_dicElement.Clear();
+    }
+
+    /// <summary>Keeps the item of an offer, so that it can be looked at.</summary>
+    public void MakeElement(ItemInfo info)
+    {
+        if (!m_dicElement.ContainsKey(info.Item_db_id) && Item.Factory.Create(info, out Item.Element element)) m_dicElement.Add(element.DbId, element);
+    }
+
+    public bool GetElement(long lDbId, out Item.Element element) => m_dicElement.TryGetValue(lDbId, out element);
+
+    public void SetSellCount(int nItemCount, int nMoneyCount)
+    {
+        (m_nSellingItemCount, m_nSellingMoneyCount) = (nItemCount, nMoneyCount);
+        UpdateSellableCount();
+    }
+
+    /// <summary>Counts the player's offers and bids; a list that didn't come changes nothing.</summary>
+    public void SetSellCount(List<AuctionSelling>? selling, List<AuctionBuying>? buying)
+    {
+        if (selling is not null) SetSellCount(selling.Count(offer => offer.Money == 0), selling.Count(offer => offer.Money != 0));
+        if (buying is null) return;
+        int most = ConfigManager.Instance.config.auction_register_max_size;
+        IsBuyingItemMaxCount = buying.Count(bid => bid.Money == 0) >= most;
+        IsBuyingMoneyMaxCount = buying.Count(bid => bid.Money != 0) >= most;
+    }
+
+    public void UpdateSellableCount()
+    {
+        IPlayerUnit? player = DataManager.Instance.Player;
+        IsSellingItemMaxCount = m_nSellingItemCount >= (player?[SyncVar.PC_MAX_AUCTION_ITEM] ?? 0);
+        IsSellingMoneyMaxCount = m_nSellingMoneyCount >= (player?[SyncVar.PC_MAX_AUCTION_MONEY] ?? 0);
+    }
+
+    /// <summary>Remembers what an item went for; a price of 0 says only that the item is known.</summary>
+    public void AddAuctionPrice(int nMetaId, int nPrice)
+    {
+        if (nPrice > 0) m_auctionPriceDic[nMetaId] = nPrice;
+        else m_auctionPriceDic.TryAdd(nMetaId, 0);
+    }
+
+    public bool HasAuctionPrice(int nMetaId) => m_auctionPriceDic.ContainsKey(nMetaId);
+
+    public int GetAuctionPrice(int nMetaId) => m_auctionPriceDic.GetValueOrDefault(nMetaId);
+
+    /// <summary>What the player's ticket takes off the fee, as a share.</summary>
+    public static float GetDiscountCommision() =>
+        (MetaTable.Instance.Get<premiumticket_data>(DataManager.Instance.Player?[SyncVar.PC_PREMIUMTICKET_META_ID] ?? 0)?.Premium_Reward_list ?? [])
+            .Select(reward => MetaTable.Instance.Get<ability_data>(reward.Premium_reward_value))
+            .FirstOrDefault(ability => ability?.AbilityType01 == StatType_e.Auction_Commission_Discount_Rate)?.Value01 * 0.0001f ?? 0;
+
+    /// <summary>A category of the house.</summary>
+    public sealed record CategoryData(int MetaId, string Name, string Path, IReadOnlyList<SubCategoryData> SubCategoryList);
+
+    /// <summary>A part of a category; its number is its place among all parts, also those that are closed.</summary>
+    public readonly record struct SubCategoryData(short Index, string Name);
+}

@@ -1,0 +1,60 @@
+using ardo_msg_chatting;
+
+namespace Ardo.Data;
+
+// One conversation for each partner.
+public sealed partial class Chat
+{
+    /// <summary>By the names of the partners.</summary>
+    public OrderedDictionary<string, WhisperChat> GetWisperList { get; } = [];
+
+    /// <summary>The conversation with somebody, begun when there is none.</summary>
+    public WhisperChat AddWhisperCompanion(string strTarget, int nCharMetaID, int nLevel, string strCharImage)
+    {
+        if (!GetWisperList.TryGetValue(strTarget, out WhisperChat? whisper))
+            GetWisperList[strTarget] = whisper = new(strTarget) { CharMetaID = nCharMetaID, Level = nLevel, CharImage = strCharImage };
+        return whisper;
+    }
+
+    public void RemoveWhisperChat(string strTarget) => GetWisperList.Remove(strTarget);
+
+    /// <summary>Forgets a conversation and its messages in the channel.</summary>
+    public void RemoveWhisperChat(WhisperChat whisperChat)
+    {
+        GetChatList(ChattingType_e.Whisper).RemoveAll(whisperChat.liCacheList.Contains);
+        RemoveWhisperChat(whisperChat.strTarget);
+    }
+
+    public bool isWhisperNewMessage() => GetWisperList.Values.Any(whisper => whisper.isNewMessage);
+
+    void AddWhisper(Cache cache)
+    {
+        WhisperChat whisper = AddWhisperCompanion(cache.isMyChat ? cache.strTarget : cache.strAuthor, 0, 0, "");
+        whisper.liCacheList.Add(cache);
+        (whisper.isNewMessage, whisper.lastUpdateTime, whisper.strLastContent) = (true, cache.time, cache.strContent);
+        // What the player writes tells nothing about the partner.
+        if (!cache.isMyChat) (whisper.UnitInstanceID, whisper.CharMetaID, whisper.Level) = (cache.UnitInstanceID, cache.CharMetaID, cache.Level);
+    }
+
+    /// <summary>A conversation with one other player.</summary>
+    public sealed class WhisperChat(string target)
+    {
+        public string strTarget => target;
+
+        public List<Cache> liCacheList { get; } = [];
+
+        public string strLastContent { get; set; } = "";
+
+        public long lastUpdateTime { get; set; }
+
+        public bool isNewMessage { get; set; }
+
+        public int CharMetaID { get; set; }
+
+        public int UnitInstanceID { get; set; }
+
+        public int Level { get; set; }
+
+        public string CharImage { get; set; } = "";
+    }
+}

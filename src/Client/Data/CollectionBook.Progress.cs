@@ -1,0 +1,155 @@
+using ardo_msg_define;
+using Ardo.Combat;
+using Ardo.Items;
+using collectionbook_meta;
+using item_meta;
+
+namespace Ardo.Data;
+
+// What the player finds and registers, and the rewards for it.
+public sealed partial class CollectionBook
+{
+    readonly List<int> m_newItems = [];
+
+    /// <summary>The player has got an item.</summary>
+    public void SetFoundItem(long itemDbID)
+    {
+        if (!ItemManager.GetElement(itemDbID, out Item.Element element) || element.Count <= 0 || Entry(element.MetaId) is not { bAdded: false } entry) return;
+        entry.SetFound(true);
+        if (!element.IsEquipped) m_newItems.Add(element.MetaId);
+    }
+
+    public void SetFoundItemMetaId(int nItemMetaId)
+    {
+        if (Entry(nItemMetaId) is not { bAdded: false } entry) return;
+        entry.SetFound(true);
+        m_newItems.Add(nItemMetaId);
+    }
+
+    /// <summary>Marks an item that could be registered: one that is neither locked nor worn.</summary>
+    public void UpdateCollectionItemBadge(int nMetaID, Item.eCHANGE_TYPE eChangeType)
+    {
+        if (Entry(nMetaID) is not { bAdded: false } entry) return;
+        List<long> held = DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(nMetaID);
+        eBadgeType badge = ItemBadge(nMetaID);
+        if (held.Exists(id => ItemManager.GetElement(id, out Item.Element element) && element is { Lock: false, IsEquipped: false }))
+        {
+            BadgeManager.Instance.AddBadgeData(badge, nMetaID);
+            return;
+        }
+        if (held.Count == 0) entry.SetFound(false);
+        BadgeManager.Instance.RemoveBadge(badge, nMetaID);
+    }
+
+    /// <summary>The book has a place for it that is still empty.</summary>
+    public bool IsNoticeItem(int nItemMetaId) => Entry(nItemMetaId) is { bAdded: false };
+
+    public bool IsNewCollectionItem(long itemDbId) => ItemManager.GetItemMeta(itemDbId) is { } item && m_newItems.Contains(item.Meta_id);
+
+    public void RemoveNewCollectionItem(long itemDbId)
+    {
+        if (ItemManager.GetItemMeta(itemDbId) is { } item) m_newItems.Remove(item.Meta_id);
+    }
+
+    /// <summary>An item is registered.</summary>
+    public void SetAddedItem(int nItemMetaId)
+    {
+        if (MetaTable.Instance.Get<item_data>(nItemMetaId) is not { } item || GetItemDataByItemMeta(item) is not { } page || page.Find(nItemMetaId) is not { } entry) return;
+        entry.SetAdded();
+        page.collectionReward.SetCompleteCount(page.itemList.Count(other => other.bAdded));
+        UpdateSet(GetCollectionCategory(item), entry);
+        m_newItems.Remove(nItemMetaId);
+        BadgeManager.Instance.RemoveBadge(ItemBadge(nItemMetaId), nItemMetaId);
+    }
+
+    public void SetAddedItems(IEnumerable<int> items)
+    {
+        foreach (int id in items) SetAddedItem(id);
+    }
+
+    /// <summary>Somebody else has filled a place; the player can see what is open.</summary>
+    public void UpdateAddedItems(int nCollectionMetaId, int nItemMetaId)
+    {
+        int index = GetCollectionIndex(nCollectionMetaId);
+        m_ItemsDic.GetValueOrDefault(index)?.Find(nItemMetaId)?.SetFound(true);
+        if (index > 0) BadgeManager.Instance.RemoveBadge(GetItemBadgeType(index), nItemMetaId);
+    }
+
+    /// <summary>Takes over what the server tells about sets; what the book doesn't have is for other classes.</summary>
+    public void SetAddedSets(bookcategory_e eCategory, IEnumerable<collection_info> infos)
+    {
+        foreach (collection_info info in infos)
+        {
+            if (FindSet(info.Collection_meta_id) is not { } set) continue;
+            (set.bComplete, set.bReceived) = (info.Is_complete, info.Is_recv_reward);
+            Mark(eCategory, set);
+        }
+    }
+
+    public void UpdateAddedSets(int nCollectionMetaId, collection_info info)
+    {
+        if (FindSet(nCollectionMetaId) is not { } set) return;
+        foreach (FoundItem item in set.setList.Where(item => info.Collections?.Contains(item.nItemMetaId) == true)) item.SetFound(true);
+        (set.bComplete, set.bReceived) = (info.Is_complete, info.Is_recv_reward);
+    }
+
+    /// <summary>The reward of a set was taken.</summary>
+    public void UpdateCollectionReward(int nCollectionMetaId)
+    {
+        if (MetaTable.Instance.Get<collectionbook_data>(nCollectionMetaId) is not { } row) return;
+        FindSet(nCollectionMetaId)?.bReceived = true;
+        BadgeManager.Instance.RemoveBadge(GetSetBadgeType(row.Category), nCollectionMetaId);
+    }
+
+    /// <summary>The rewards on the way through a collection were taken up to this step.</summary>
+    public void SetConductRewardStep(int nConductMetaId, int nStep) => Reward(nConductMetaId)?.CompleteReward(nStep);
+
+    public void UpdateStepReward(int nConductMetaId, int nStep) => SetConductRewardStep(nConductMetaId, nStep);
+
+    /// <summary>-1 for a collection without such rewards.</summary>
+    public int GetCompleteRewardStep(int nConductMetaId) => Reward(nConductMetaId) is { rewardData: not null } reward ? reward.RewardCompleteStep : -1;
+
+    public static eBadgeType GetItemBadgeType(int nIndex)
+    {
+        int category = Math.Clamp(nIndex / CATEGORY, 1, (int)bookcategory_e.Farm);
+        return BadgeHierarchy.GetBadgeType((bookcategory_e)category) + (1000 * (nIndex - (CATEGORY * category) + 1));
+    }
+
+    public static eBadgeType GetSetBadgeType(bookcategory_e eCategory) => BadgeHierarchy.GetBadgeType(eCategory) + (eCategory switch
+    {
+        bookcategory_e.Equipment => 6000,
+        bookcategory_e.Plate => 3000,
+        _ => 2000,
+    });
+
+    /// <summary>The player has seen what could be registered.</summary>
+    public void SetNoBadge(bookcategory_e eCategory)
+    {
+        foreach (FoundItem item in GetItemDataByType(eCategory, 0)?.itemList ?? [])
+        {
+            item.SetFound(false);
+            BadgeManager.Instance.RemoveBadge(ItemBadge(item.nItemMetaId), item.nItemMetaId);
+        }
+    }
+
+    eBadgeType ItemBadge(int itemMetaId) => MetaTable.Instance.Get<item_data>(itemMetaId) is { } item ? GetItemBadgeType(GetCollectionIndex(item)) : eBadgeType._BEGIN;
+
+    SetData? FindSet(int id) => m_SetsDic.GetValueOrDefault(GetCollectionIndex(id))?.Find(set => set.nCollectionId == id);
+
+    CollectionReward? Reward(int id) => m_ItemsDic.GetValueOrDefault(GetCollectionIndex(id))?.collectionReward;
+
+    static void Mark(bookcategory_e category, SetData set)
+    {
+        if (set is { bComplete: true, bReceived: false }) BadgeManager.Instance.AddBadgeData(GetSetBadgeType(category), set.nCollectionId);
+    }
+
+    /// <summary>Only the server completes a set; here one can only turn out to be incomplete.</summary>
+    void UpdateSet(bookcategory_e category, FoundItem entry)
+    {
+        foreach (SetData set in GetSetDataByType(category))
+        {
+            if (set.setList.Contains(entry) && set.setList.Any(item => !item.bAdded)) set.bComplete = false;
+            Mark(category, set);
+        }
+    }
+}

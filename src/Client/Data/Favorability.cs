@@ -1,0 +1,161 @@
+using System.Globalization;
+using ardo_msg_define;
+using Ardo.Combat;
+using npcgiftcollection_meta;
+using npclike_meta;
+
+namespace Ardo.Data;
+
+/// <summary>Who in the world likes the player, and what friends have given.</summary>
+public sealed class Favorability : IData
+{
+    readonly Dictionary<int, NpcInfo> m_dicNpcInfo = [];
+    readonly List<GiftPack> m_listGiftPack = [];
+    readonly Dictionary<int, (GiftPack Pack, GiftInfo Gift)> m_dicGiftInfo = [];
+    readonly HashSet<int> m_dicRewardConductInfo = [];
+    readonly List<int> m_listChatEmoticon = [];
+    readonly List<int> m_listNewBookTab = [];
+    readonly List<int> m_listNewNpcItem = [];
+
+    List<NpcInfo> m_listNpcInfo = [];
+
+    /// <summary>Something new is to be shown: a present, or the reward of a collection; the other one is 0.</summary>
+    public event Action<int, int>? OnBookReward;
+
+    /// <summary>The present that a window shows.</summary>
+    public int GiftMetaId { get; set; }
+
+    public IReadOnlyList<int> ListNewBookTab => m_listNewBookTab;
+
+    public IReadOnlyList<int> ListNewNpcItem => m_listNewNpcItem;
+
+    public void Initialize()
+    {
+        foreach ((_, npclike_data row) in MetaTable.Instance.GetContainerIter<npclike_data>())
+            if (UnitOf(row) is not 0 and var unit) m_dicNpcInfo.TryAdd(unit, new(row));
+        m_listNpcInfo = [.. m_dicNpcInfo.Values.OrderBy(npc => npc.Index)];
+        foreach ((_, npcgiftcollection_data row) in MetaTable.Instance.GetContainerIter<npcgiftcollection_data>())
+        {
+            GiftPack pack = new(row);
+            m_listGiftPack.Add(pack);
+            foreach (GiftInfo gift in pack.ListGiftPack) m_dicGiftInfo.TryAdd(gift.GiftMetaID, (pack, gift));
+        }
+    }
+
+    public void UpdateList(IEnumerable<npc_like> likes)
+    {
+        foreach (npc_like like in likes) UpdateNpcFavorite(like.Meta_id, like.Favor_value, like.Artworkflag, bStart: true);
+    }
+
+    /// <summary>Takes over how much somebody likes the player; who likes him enough gives presents.</summary>
+    public void UpdateNpcFavorite(int nNpclikeMetaId, int nValue, int nArtworkFlag, bool bStart)
+    {
+        if (GetNPCInfoFromNpclikeMetaId(nNpclikeMetaId) is not { } npc) return;
+        (npc.FavoriteValue, npc.ArtworkFlag, npc.IsAcquire) = (nValue, nArtworkFlag, true);
+        npc.FavorPercent = Math.Min(100, (float)nValue / Math.Max(1, npc.NpcLikeData.Like_exp) * 100);
+        bool given = false;
+        foreach (like_reward reward in npc.NpcLikeData.Like_rewards ?? [])
+            if (npc.FavorPercent >= reward.Like_num) given |= Receive(reward.Gift_meta_id, bStart);
+        MessageSender.Instance.NPCLikeFavoriteUpdate(given);
+    }
+
+    /// <summary>The player has met somebody.</summary>
+    public void AddNpc(int nNpclikeMetaId)
+    {
+        if (GetNPCInfoFromNpclikeMetaId(nNpclikeMetaId) is not { IsAcquire: false } npc) return;
+        npc.IsAcquire = true;
+        Mark(m_listNewNpcItem, eBadgeType.MenuLikeNpcItem, npc.NpcLikeData.Meta_id);
+    }
+
+    /// <summary>The reward of a collection was taken at some time.</summary>
+    public void SetNpcLikeConductInfo(conduct_reward? reward)
+    {
+        if (reward is not null) Conduct(reward.Conduct_meta_id);
+    }
+
+    /// <summary>The reward of a collection was taken just now.</summary>
+    public void SetNpcLikeConductInfo(int nCollectionMetaId)
+    {
+        if (Conduct(nCollectionMetaId)) OnBookReward?.Invoke(0, nCollectionMetaId);
+    }
+
+    public bool IsImmediateConductReward(int nCollectionMetaId) => m_dicRewardConductInfo.Contains(nCollectionMetaId);
+
+    public void Clear()
+    {
+        foreach (NpcInfo npc in m_listNpcInfo) npc.Clear();
+        foreach (GiftPack pack in m_listGiftPack) pack.Clear();
+    }
+
+    /// <summary>By the numbers of their cards.</summary>
+    public IReadOnlyList<NpcInfo> GetNpcInfoList() => m_listNpcInfo;
+
+    public IReadOnlyList<GiftPack> GetGiftPackList() => m_listGiftPack;
+
+    /// <summary>What complete collections have unlocked.</summary>
+    public IReadOnlyList<int> GetChatEmoticonList() => m_listChatEmoticon;
+
+    public NpcInfo? GetNPCInfo(int nUnitMetaId) => m_dicNpcInfo.GetValueOrDefault(nUnitMetaId);
+
+    public NpcInfo? GetNPCInfoFromNpclikeMetaId(int nNpclikeMetaId) => MetaTable.Instance.Get<npclike_data>(nNpclikeMetaId) is { } row ? GetNPCInfo(UnitOf(row)) : null;
+
+    public int GetAcquireNpcCount() => m_listNpcInfo.Count(npc => npc.IsAcquire);
+
+    public int GetAcquireGiftCount() => m_dicRewardConductInfo.Count;
+
+    public int GetAcquireNpcMaxCount() => m_listNpcInfo.Count;
+
+    public int GetAcquireGiftMaxCount() => m_listGiftPack.Count;
+
+    public void RemoveNewBookTabForBadge(int nId)
+    {
+        if (m_listNewBookTab.Remove(nId)) BadgeManager.Instance.UpdateBadge(eBadgeType.MenuLikeBookTab);
+    }
+
+    public void RemoveNewNpcItemForBadge(int nId)
+    {
+        if (m_listNewNpcItem.Remove(nId)) BadgeManager.Instance.UpdateBadge(eBadgeType.MenuLikeNpcTab);
+    }
+
+    static int UnitOf(npclike_data row) => int.TryParse(row.Npc_unit_meta_id, CultureInfo.InvariantCulture, out int unit) ? unit : 0;
+
+    static void Mark(List<int> list, eBadgeType badge, int id)
+    {
+        if (list.Contains(id)) return;
+        list.Add(id);
+        BadgeManager.Instance.AddBadgeData(badge, id);
+    }
+
+    /// <summary>Whether the present is new.</summary>
+    bool Receive(int id, bool start)
+    {
+        if (!m_dicGiftInfo.TryGetValue(id, out (GiftPack Pack, GiftInfo Gift) known))
+        {
+            Debug.LogError($"No collection has the present {id}");
+            return false;
+        }
+        if (known.Gift.IsAcquire) return false;
+        known.Gift.IsAcquire = true;
+        if (!start)
+        {
+            OnBookReward?.Invoke(id, 0);
+            Mark(m_listNewBookTab, eBadgeType.MenuLikeBookTab, id);
+        }
+        if (!known.Pack.IsAcquire && known.Pack.ListGiftPack.TrueForAll(gift => gift.IsAcquire)) Complete(known.Pack);
+        return true;
+    }
+
+    void Complete(GiftPack pack)
+    {
+        pack.IsRewardReady = true;
+        m_listChatEmoticon.Add(pack.CollectionData.Emoticon_meta_id);
+        Mark(m_listNewBookTab, eBadgeType.MenuLikeBookTab, pack.CollectionData.Meta_id);
+    }
+
+    bool Conduct(int id)
+    {
+        if (m_listGiftPack.Find(pack => pack.CollectionData.Meta_id == id) is not { } taken || !m_dicRewardConductInfo.Add(id)) return false;
+        (taken.IsAcquire, taken.IsRewardReady) = (true, false);
+        return true;
+    }
+}

@@ -1,0 +1,39 @@
+namespace Ardo.Data;
+
+/// <summary>The duel that the player fights in the open world.</summary>
+public sealed class FieldPvp : IData
+{
+    readonly Dictionary<int, Info> m_dicPvpInfo = [];
+
+    int m_nPvpId;
+
+    public bool IsPvpPC => GetPvpInfoPC() is not null;
+
+    public void Release()
+    {
+        m_nPvpId = 0;
+        m_dicPvpInfo.Clear();
+    }
+
+    /// <summary>Keeps a duel that is the player's own.</summary>
+    public void Set(int nChallengerId, int nDefenderId, float fTime, float fRadius, Vector3 vPos, bool bPlayer)
+    {
+        if (!bPlayer) return;
+        int player = DataManager.Instance.Player?.InstantID ?? 0;
+        int other = player == nChallengerId ? nDefenderId : player == nDefenderId ? nChallengerId : 0;
+        m_nPvpId = nChallengerId;
+        m_dicPvpInfo[nChallengerId] = new(nChallengerId, nDefenderId, other, fTime, fRadius, vPos);
+    }
+
+    public bool IsPvpUnit(int nInstantId) => m_dicPvpInfo.Values.Any(info => info.IsPlayUnit(nInstantId));
+
+    public Info? GetPvpInfo(int nChallengerId) => m_dicPvpInfo.GetValueOrDefault(nChallengerId);
+
+    public Info? GetPvpInfoPC() => GetPvpInfo(m_nPvpId);
+
+    /// <summary>Who fights whom, for how many seconds, and where.</summary>
+    public sealed record Info(int ChallengerInstantId, int DefenderInstantId, int OtherInstantId, float m_fRemainTime, float Radius, Vector3 Pos)
+    {
+        public bool IsPlayUnit(int nInstantId) => nInstantId == ChallengerInstantId || nInstantId == DefenderInstantId;
+    }
+}

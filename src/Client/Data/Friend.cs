@@ -1,0 +1,55 @@
+using ardo_define;
+using ardo_msg_define;
+using ardo_msg_social;
+
+namespace Ardo.Data;
+
+/// <summary>The player's friends, and who would be one.</summary>
+public sealed class Friend : IData
+{
+    readonly Dictionary<social_relationship, List<FriendInfo>> m_dicInfolist = [];
+
+    /// <summary>What the last search has found.</summary>
+    public List<FriendInfo> ListFiltered { get; } = [];
+
+    public List<FriendInfo> this[social_relationship eType]
+    {
+        get
+        {
+            if (!m_dicInfolist.TryGetValue(eType, out List<FriendInfo>? list)) m_dicInfolist[eType] = list = [];
+            return list;
+        }
+    }
+
+    /// <summary>The tabs of the friends' window stand in the order of the relationships.</summary>
+    public static social_relationship GetType(int nTab) => (social_relationship)(nTab + 1);
+
+    public void SetFriendList(social_relationship eType, List<social_info>? infos) => SetList(infos, this[eType]);
+
+    public void SetFilteredList(List<social_info>? infos) => SetList(infos, ListFiltered);
+
+    /// <summary>An empty one when there is no such friend.</summary>
+    public FriendInfo GetFriendInfo(social_relationship eType, long lDbId) => this[eType].Find(friend => friend.nCharDbId == lDbId);
+
+    public FriendInfo GetFriendInfo(social_relationship eType, string strName) => this[eType].Find(friend => friend.strCharName == strName);
+
+    public bool RemoveFriendInfo(social_relationship eType, long lDbId)
+    {
+        int index = this[eType].FindIndex(friend => friend.nCharDbId == lDbId);
+        if (index >= 0) this[eType].RemoveAt(index);
+        return index >= 0;
+    }
+
+    static void SetList(List<social_info>? infos, List<FriendInfo> listFriends)
+    {
+        listFriends.Clear();
+        listFriends.AddRange((infos ?? []).Select((info, i) => new FriendInfo(
+            i, info.Pc_db_id, info.Unit_meta_id, info.Guild_db_id, info.Guild_emblem, info.Level, info.Name ?? "", info.Guild_level, info.Guild_name ?? "",
+            info.Last_login_date, info.Status == social_status.online, info.Cp)));
+    }
+
+    /// <summary>A friend as the server last told.</summary>
+    public readonly record struct FriendInfo(
+        int nIndex, long nCharDbId, int nMetaId, long nGuildDbId, int nGuildEmblem, int nCharLevel, string strCharName, int nGuildLevel, string strGuildName,
+        long nLastLogOut, bool bContact, int nCP);
+}

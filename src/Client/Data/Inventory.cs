@@ -1,0 +1,106 @@
+using Ardo.Items;
+using item_meta;
+
+namespace Ardo.Data;
+
+/// <summary>The player's items by what windows ask for, the costumes, and who could wear what.</summary>
+public sealed class Inventory : IData
+{
+    readonly List<long> m_listItemDbId = [];
+    readonly Dictionary<Item.eCATEGORY, List<long>> m_dicDbIdByCategory = [];
+    readonly Dictionary<int, List<long>> m_dicDbIdbyMetaId = [];
+    readonly Dictionary<ItemType_e, List<long>> m_dicDbIdByItemType = [];
+    readonly Dictionary<int, int> m_listCostmeMetaID = [];
+    readonly Dictionary<int, LinkedList<InventoryManager.EquipBox>> m_dicBestEquipableBox = [];
+    readonly Dictionary<int, LinkedList<InventoryManager.EquipBox>> m_dicBestNoneEquipableBox = [];
+
+    public int CostumeCount => m_listCostmeMetaID.Count;
+
+    /// <summary>What the player can't wear yet.</summary>
+    public IEnumerable<InventoryManager.EquipBox> NoneEquipableBoxes => m_dicBestNoneEquipableBox.Values.SelectMany(boxes => boxes);
+
+    public void Release()
+    {
+        m_listCostmeMetaID.Clear();
+        m_dicBestEquipableBox.Clear();
+        m_dicBestNoneEquipableBox.Clear();
+    }
+
+    public void AddItem(long lItemDbId, Item.AddParam param)
+    {
+        m_listItemDbId.Add(lItemDbId);
+        Add(m_dicDbIdbyMetaId, param.nItemMetaId, lItemDbId);
+        Add(m_dicDbIdByCategory, param.eCategory, lItemDbId);
+        Add(m_dicDbIdByItemType, param.eItemType, lItemDbId);
+    }
+
+    public void RemoveItem(long lItemDbId, Item.RemoveParam param)
+    {
+        m_listItemDbId.Remove(lItemDbId);
+        m_dicDbIdbyMetaId.GetValueOrDefault(param.nItemMetaId)?.Remove(lItemDbId);
+        m_dicDbIdByCategory.GetValueOrDefault(param.eCategory)?.Remove(lItemDbId);
+        m_dicDbIdByItemType.GetValueOrDefault(param.eItemType)?.Remove(lItemDbId);
+    }
+
+    /// <summary>The item at this place of the list of all.</summary>
+    public long GetItem(int nIndex) => m_listItemDbId[nIndex];
+
+    public int GetListInventoryCount() => m_listItemDbId.Count;
+
+    public List<long> GetItemDbIdsFromItemMetaId(int nItemMetaId) => [.. m_dicDbIdbyMetaId.GetValueOrDefault(nItemMetaId) ?? []];
+
+    public List<long> GetItemDbIdsFromCategory(Item.eCATEGORY eCategory) => [.. m_dicDbIdByCategory.GetValueOrDefault(eCategory) ?? []];
+
+    public List<long> GetItemDbIdsFromItemType(ItemType_e eType) => [.. m_dicDbIdByItemType.GetValueOrDefault(eType) ?? []];
+
+    /// <summary>How many of each costume there are.</summary>
+    public IReadOnlyDictionary<int, int> GetCostumeList() => m_listCostmeMetaID;
+
+    public int GetCostumeCount(int nCostumeMetaId) => m_listCostmeMetaID.GetValueOrDefault(nCostumeMetaId);
+
+    public bool ContainCostume(int nCostumeMetaId) => m_listCostmeMetaID.ContainsKey(nCostumeMetaId);
+
+    public void ClearCostumeList() => m_listCostmeMetaID.Clear();
+
+    public void AddCostumeMetaId(int nCostumeMetaId, int Count) => m_listCostmeMetaID[nCostumeMetaId] = GetCostumeCount(nCostumeMetaId) + Count;
+
+    /// <summary>The last one takes the costume along; one that isn't there stays away.</summary>
+    public void RemoveCostumeMetaId(int nCostumeMetaId, int Count)
+    {
+        if (!m_listCostmeMetaID.TryGetValue(nCostumeMetaId, out int held)) return;
+        if (held <= Count) m_listCostmeMetaID.Remove(nCostumeMetaId);
+        else m_listCostmeMetaID[nCostumeMetaId] = held - Count;
+    }
+
+    public void AddEquipAbleItem(int nEquipPosition, InventoryManager.EquipBox box) => Insert(m_dicBestEquipableBox, nEquipPosition, box);
+
+    public void AddNoneEquipAbleItem(int nEquipPosition, InventoryManager.EquipBox box) => Insert(m_dicBestNoneEquipableBox, nEquipPosition, box);
+
+    public void RemoveEquipBox(long lItemDbId)
+    {
+        foreach (LinkedList<InventoryManager.EquipBox> boxes in m_dicBestEquipableBox.Values.Concat(m_dicBestNoneEquipableBox.Values))
+            if (boxes.FirstOrDefault(box => box.lDbID == lItemDbId) is { } found) boxes.Remove(found);
+    }
+
+    /// <summary>What the player could wear there, the best first.</summary>
+    public IReadOnlyList<InventoryManager.EquipBox> GetLinkedListEquipAbleBox(int nEquipPosition) => [.. m_dicBestEquipableBox.GetValueOrDefault(nEquipPosition) ?? []];
+
+    public IReadOnlyList<InventoryManager.EquipBox> GetLinkedListNoneEquipAbleBox(int nEquipPosition) => [.. m_dicBestNoneEquipableBox.GetValueOrDefault(nEquipPosition) ?? []];
+
+    static void Add<TKey>(Dictionary<TKey, List<long>> map, TKey key, long id)
+        where TKey : notnull
+    {
+        if (!map.TryGetValue(key, out List<long>? ids)) map[key] = ids = [];
+        if (!ids.Contains(id)) ids.Add(id);
+    }
+
+    /// <summary>Behind all that are better or as good.</summary>
+    static void Insert(Dictionary<int, LinkedList<InventoryManager.EquipBox>> map, int position, InventoryManager.EquipBox box)
+    {
+        if (!map.TryGetValue(position, out LinkedList<InventoryManager.EquipBox>? boxes)) map[position] = boxes = new();
+        LinkedListNode<InventoryManager.EquipBox>? place = boxes.First;
+        while (place is not null && place.Value.CompareTo(box) != 1) place = place.Next;
+        if (place is null) boxes.AddLast(box);
+        else boxes.AddBefore(place, box);
+    }
+}

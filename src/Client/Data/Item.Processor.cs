@@ -1,0 +1,44 @@
+using Ardo.Items;
+
+namespace Ardo.Data;
+
+public sealed partial class Item
+{
+    /// <summary>What items of one kind are and do: where they lie, when they are worn, and what follows when something happens to them.</summary>
+    public sealed class Processor(eCATEGORY eCategory, params IEnumerable<Processor.Reaction> events)
+    {
+        readonly Dictionary<Type, Func<Element, IParam, bool>> m_dicEvent = events.ToDictionary(reaction => reaction.Type, reaction => reaction.Run);
+
+        public eCATEGORY Category => eCategory;
+
+        /// <summary>It is worn, fitted or registered.</summary>
+        public Func<Element, bool> CheckEquip { get; init; } = static _ => false;
+
+        /// <summary>It may be used now; tells the player why not.</summary>
+        public Func<Element, bool> CheckUse { get; init; } = static _ => true;
+
+        public Func<Element, bool> IsActive { get; init; } = static _ => false;
+
+        public Action<Element> Equip { get; init; } = static _ => { };
+
+        public Action<Element> UnEquip { get; init; } = static _ => { };
+
+        public Action<Element> Use { get; init; } = static element => ItemManager.UseItem(element);
+
+        public bool Execute(Element element, IParam param) => !m_dicEvent.TryGetValue(param.GetType(), out Func<Element, IParam, bool>? run) || run(element, param);
+
+        /// <summary>What follows when one thing happens.</summary>
+        public sealed record Reaction(Type Type, Func<Element, IParam, bool> Run)
+        {
+            public static Reaction To<T>(Func<Element, T, bool> run)
+                where T : IParam => new(typeof(T), (element, param) => run(element, (T)param));
+
+            public static Reaction To<T>(Action<Element, T> run)
+                where T : IParam => To<T>((element, param) =>
+                {
+                    run(element, param);
+                    return true;
+                });
+        }
+    }
+}

@@ -1,0 +1,82 @@
+using ardo_msg_inventory;
+using Ardo.Combat;
+using makinglevel_meta;
+using recipe_meta;
+
+namespace Ardo.Data;
+
+// The player's skill in each craft. Levels that the character can't reach yet don't exist.
+public sealed partial class Making
+{
+    const int LEVEL_UP = 52400, NEW_LEVEL = 52401, CRAFTS = 52302;
+
+    readonly List<makinglevel_data> m_listMakingLevelData = [];
+    readonly List<MakingSkilledLevelInfo> m_listMakingLevelInfo = [];
+
+    public void UpdateMakingLevelData()
+    {
+        m_listMakingLevelInfo.Clear();
+        m_listMakingLevelData.Clear();
+        foreach ((_, makinglevel_data row) in MetaTable.Instance.GetContainerIter<makinglevel_data>())
+            m_listMakingLevelData.Add(new()
+            {
+                Meta_id = row.Meta_id,
+                Meta_name_localkey = row.Meta_name_localkey,
+                Meta_note = row.Meta_note,
+                Recipe_type = row.Recipe_type,
+                Level_exp_list = [.. (row.Level_exp_list ?? []).Where(level => level.Pc_level <= CommonFunc.GetMaxLevel())],
+            });
+    }
+
+    /// <summary>Takes over levels and tells which have risen.</summary>
+    public void SetLevelInfo(IEnumerable<makinglevel_info> levels)
+    {
+        foreach (makinglevel_info info in levels)
+        {
+            int level = SetLevelInfo(info.Makinglevel_meta_id, info.Makinglevel_level, info.Makinglevel_exp);
+            if (level <= 0 || GetMakingMeta(info.Makinglevel_meta_id) is not { } craft) continue;
+            CommonFunc.ShowNotice(new()
+            {
+                NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear,
+                Notice1 = LocalizeText.Translation(LEVEL_UP),
+                Notice2 = LocalizeText.Translation(NEW_LEVEL, LocalizeText.Translation(CRAFTS + (int)craft.Recipe_type), level),
+                RecipeType = (int)craft.Recipe_type,
+            });
+        }
+    }
+
+    /// <summary>The new level when it has changed, else 0; the first time nothing has.</summary>
+    public int SetLevelInfo(int nMetaId, int nLevel, int nExp)
+    {
+        MakingSkilledLevelInfo info = CalculateMakingLevelData(nMetaId, nLevel, nExp);
+        int known = m_listMakingLevelInfo.FindIndex(other => other.MakingSkillMetaId == nMetaId);
+        if (known < 0)
+        {
+            m_listMakingLevelInfo.Add(info);
+            return 0;
+        }
+        int before = m_listMakingLevelInfo[known].MakingSkilldLevel;
+        m_listMakingLevelInfo[known] = info;
+        return info.MakingSkilldLevel != before ? info.MakingSkilldLevel : 0;
+    }
+
+    public MakingSkilledLevelInfo CalculateMakingLevelData(int nMetaId, int nLevel, int nExp)
+    {
+        List<level_exp> levels = GetMakingMeta(nMetaId)?.Level_exp_list ?? [];
+        if (levels.Count == 0 || nLevel < 1) return new(nMetaId, nLevel, 0, 0, nExp);
+        int level = Math.Min(nLevel, levels.Count), end = levels[level - 1].Exp, start = level > 1 ? levels[level - 2].Exp : 0;
+        int total = Math.Min(nExp, end);
+        return new(nMetaId, level, total - start, end - start, total);
+    }
+
+    public makinglevel_data? GetMakingMeta(int nMetaId) => m_listMakingLevelData.Find(row => row.Meta_id == nMetaId);
+
+    public makinglevel_data? GetLeveldataType(recipe_type_e eType) => m_listMakingLevelData.Find(row => row.Recipe_type == eType);
+
+    /// <summary>A craft that the server hasn't told about is at its beginning.</summary>
+    public MakingSkilledLevelInfo GetLevelInfo(int nMetaId) =>
+        m_listMakingLevelInfo.Exists(info => info.MakingSkillMetaId == nMetaId) ? m_listMakingLevelInfo.Find(info => info.MakingSkillMetaId == nMetaId) : new(0, 1, 0, 0, 0);
+
+    /// <summary>The level in a craft, how much of it is reached, how much it takes, and all that was ever learned.</summary>
+    public readonly record struct MakingSkilledLevelInfo(int MakingSkillMetaId, int MakingSkilldLevel, int MakingSkillExp, int MakingSkillMaxExp, int MakingSkillAccExp);
+}

@@ -1,0 +1,97 @@
+using ardo_msg_inventory;
+using Ardo.Items;
+using item_meta;
+using recipe_meta;
+
+namespace Ardo.Data;
+
+/// <summary>The workshop: what is being made, the player's skill, recipes and bookmarks.</summary>
+public sealed partial class Making : IData
+{
+    /// <summary>The most recipes that can have a bookmark.</summary>
+    public const int s_nMaxBookMarkCount = 10;
+
+    readonly List<making_item> m_listMaking = [];
+
+    List<MakingPossible.MakingFilter>? m_listMakingFilter;
+    List<int> m_listMakingBookmark = [];
+    List<int> m_listUnLockRecipe = [];
+
+    public IReadOnlyList<making_item> ListMaking => m_listMaking;
+
+    /// <summary>The fishing boat that is out.</summary>
+    public IReadOnlyList<making_item> ListSeaFishing { get; private set; } = [];
+
+    /// <summary>How many things can be made at once.</summary>
+    public int MaxOpenMakingCount { get; private set; }
+
+    /// <summary>How many could be, were all places open.</summary>
+    public int MakingRoomSize { get; private set; }
+
+    /// <summary>The item that taught the last recipe.</summary>
+    public item_data? UnlockMetaItem { get; set; }
+
+    public void Initialize() => UpdateMakingLevelData();
+
+    public void Release() => m_listMakingFilter = null;
+
+    public void Set(IEnumerable<making_item> items, int nOpenCount, int nRoomSize, IEnumerable<makinglevel_info> levels)
+    {
+        foreach (making_item item in items) AddMakingItem(item);
+        (MaxOpenMakingCount, MakingRoomSize) = (nOpenCount, nRoomSize);
+        SetLevelInfo(levels);
+    }
+
+    /// <summary>Puts an order at the end, also when it is known; the answer is its recipe.</summary>
+    public int AddMakingItem(making_item item)
+    {
+        DeleteMakingItem(item.Db_id);
+        m_listMaking.Add(item);
+        return item.Recipe_meta_id;
+    }
+
+    /// <summary>Removes an order; the answer is its recipe, 0 when there is none.</summary>
+    public int DeleteMakingItem(long lDbId)
+    {
+        int index = m_listMaking.FindIndex(item => item.Db_id == lDbId);
+        if (index < 0) return 0;
+        int recipe = m_listMaking[index].Recipe_meta_id;
+        m_listMaking.RemoveAt(index);
+        return recipe;
+    }
+
+    public void SetMaxCount(int nCount) => MaxOpenMakingCount = nCount;
+
+    public void SetSeaFishing(List<making_item> list) => ListSeaFishing = list;
+
+    public int GetInTheMakeItemCount() => m_listMaking.Count;
+
+    public making_item? GetInTheMakeItemIndex(int nIndex) => m_listMaking.ElementAtOrDefault(nIndex);
+
+    public static bool IsMaking(making_item? item) => item is { Start_time: not 0, Complete_time: not 0 };
+
+    /// <summary>It is finished by the server's clock.</summary>
+    public static bool CheckSuccess(making_item? item) => IsMaking(item) && DataManager.Instance.Access<ServerTime>().p_ServerTime >= item!.Complete_time;
+
+    public bool CheckSuccesinItemList() => m_listMaking.Exists(CheckSuccess);
+
+    public void SetBookMarkList(List<int>? list) => m_listMakingBookmark = list ?? [];
+
+    public void AddBookMark(int nRecipeMetaId) => m_listMakingBookmark.Add(nRecipeMetaId);
+
+    public void RemoveBookMark(int nRecipeMetaId) => m_listMakingBookmark.Remove(nRecipeMetaId);
+
+    public List<int> GetListBookMark() => [.. m_listMakingBookmark];
+
+    public int GetBookMarkCount() => m_listMakingBookmark.Count;
+
+    public void SetUnLockRecipe(List<int>? list) => m_listUnLockRecipe = list ?? [];
+
+    public void AddUnLockRecipe(int nRecipeMetaId) => m_listUnLockRecipe.Add(nRecipeMetaId);
+
+    public List<int> GetListUnLockRecipe() => [.. m_listUnLockRecipe];
+
+    /// <summary>One for each kind of recipes.</summary>
+    public List<MakingPossible.MakingFilter> GetMakingFilter() =>
+        m_listMakingFilter ??= [.. Enum.GetValues<recipe_type_e>().Where(type => type is not (recipe_type_e._BEGIN or recipe_type_e._END)).Select(type => new MakingPossible.MakingFilter(type))];
+}

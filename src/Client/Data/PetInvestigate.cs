@@ -1,0 +1,48 @@
+using ardo_msg_inventory;
+using Ardo.Combat;
+using Ardo.Items;
+
+namespace Ardo.Data;
+
+/// <summary>The pets that are out exploring.</summary>
+public sealed class PetInvestigate : IData
+{
+    readonly List<PetInvestigateData> m_ListInvestigate = [];
+
+    public IReadOnlyList<PetInvestigateData> ListInvestigate => m_ListInvestigate;
+
+    public void Release() => m_ListInvestigate.Clear();
+
+    public void UpdateList(sa_pet_explore_list list)
+    {
+        m_ListInvestigate.Clear();
+        m_ListInvestigate.AddRange((list.Making_item_list ?? []).Select(item => new PetInvestigateData(item)));
+        RefreshBadge();
+    }
+
+    /// <summary>A pet is only in one place.</summary>
+    public void AddInvestigate(making_item item)
+    {
+        if (m_ListInvestigate.Exists(other => other.makingItem.Db_id == item.Db_id || other.petDbId == item.Exploring_pet_db_id))
+            Debug.LogError($"The pet {item.Exploring_pet_db_id} explores already");
+        else m_ListInvestigate.Add(new(item));
+    }
+
+    public void RemoveInvestigate(long exploreDbId)
+    {
+        int index = m_ListInvestigate.FindIndex(item => item.makingItem.Db_id == exploreDbId);
+        if (index < 0)
+        {
+            Debug.LogError($"No pet explores under {exploreDbId}");
+            return;
+        }
+        m_ListInvestigate.RemoveAt(index);
+        RefreshBadge();
+    }
+
+    public void RefreshBadge()
+    {
+        BadgeManager.Instance.RemoveBadge(eBadgeType.MenuPetInvestigateFinish, 0);
+        foreach (PetInvestigateData done in m_ListInvestigate.Where(item => item.isComplete)) BadgeManager.Instance.AddBadgeData(eBadgeType.MenuPetInvestigateFinish, done.makingItem.Db_id);
+    }
+}

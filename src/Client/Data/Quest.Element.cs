@@ -1,0 +1,93 @@
+using ardo_define;
+using Ardo.Combat;
+using quest_meta;
+
+namespace Ardo.Data;
+
+public sealed partial class Quest
+{
+    /// <summary>A quest that the player has.</summary>
+    public abstract class Element
+    {
+        const int PROTECTED_HIT = 21856, WAVE_COMES = 21852;
+
+        readonly StateInfo[] m_arrState;
+
+        protected Element(eDATA eData, int nMetaId, int nZoneMetaId, QuestType_e eQuestType, IEnumerable<StateInfo> states)
+        {
+            (DataType, MetaId, ZoneMetaId, QuestType, m_arrState) = (eData, nMetaId, nZoneMetaId, eQuestType, [.. states]);
+            foreach (StateInfo state in m_arrState) state.UpdateStateInfo += () => UpdateQuestElement?.Invoke();
+        }
+
+        /// <summary>Some count was set.</summary>
+        public event Action? UpdateQuestElement;
+
+        public event Action? RemoveQuestElement;
+
+        /// <summary>Its reward can be taken while it is still in the list.</summary>
+        public event Action? CompleteQuestElement;
+
+        public eDATA DataType { get; }
+
+        public int MetaId { get; }
+
+        public int ZoneMetaId { get; }
+
+        public QuestType_e QuestType { get; }
+
+        public quest_data? MetaData => MetaTable.Instance.Get<quest_data>(MetaId);
+
+        public IReadOnlyList<StateInfo> StateCollect => m_arrState;
+
+        public IReadOnlyList<QuestGuideElement> GuideCollect { get; private set; } = [];
+
+        public bool StartQuest { get; set; }
+
+        /// <summary>It waits to be tried again.</summary>
+        public bool Fail { get; set; }
+
+        public bool WaitLevelUp { get; set; }
+
+        public bool IsAbleQuest => !Fail && !WaitLevelUp;
+
+        /// <summary>The server's time at which the quest is lost, because the player has left its place; 0 for none.</summary>
+        public long CancelTimer { get; set; }
+
+        public void SetQuestGuide(IEnumerable<QuestGuideElement>? guides) => GuideCollect = [.. guides ?? []];
+
+        /// <summary>Things to collect and hunts are told apart by their place, all others by what they are about.</summary>
+        public StateInfo? GetStateInfo(int nIndex, QuestCategory_e eCategory, int nObjectMetaId) => eCategory is QuestCategory_e.Collect or QuestCategory_e.HuntGroup
+            ? m_arrState.ElementAtOrDefault(nIndex)
+            : Array.Find(m_arrState, state => state.Category == eCategory && state.ObjectMetaId == nObjectMetaId);
+
+        public void SetStateCount(int nIndex, int nCount) => m_arrState.ElementAtOrDefault(nIndex)?.SetCount(nCount);
+
+        /// <summary>The same, and tells the player when something has changed.</summary>
+        public void SetStateCount(int nIndex, QuestCategory_e eCategory, int nObjectMetaId, int nCount, bool bCheckCount, bool bCollectNotice)
+        {
+            if (GetStateInfo(nIndex, eCategory, nObjectMetaId) is not { } state) return;
+            if (bCheckCount && nCount != state.Count) Tell(state, nCount, bCollectNotice);
+            state.SetCount(nCount);
+        }
+
+        public void Remove() => RemoveQuestElement?.Invoke();
+
+        public void Complete() => CompleteQuestElement?.Invoke();
+
+        public void Release()
+        {
+            foreach (StateInfo state in m_arrState) state.Release();
+            (UpdateQuestElement, RemoveQuestElement, CompleteQuestElement) = (null, null, null);
+        }
+
+        static void Tell(StateInfo state, int count, bool collected)
+        {
+            if (state.Category == QuestCategory_e.Collect && collected) MessageSender.Instance.GameNoticeMessageQuest($"{state.Desc} ({count}/{state.ObjectCount})");
+            else if (count == state.ObjectCount) return;
+            else if (state.Category == QuestCategory_e.Protect) Warn(PROTECTED_HIT);
+            else if (state.Category is QuestCategory_e.Survival or QuestCategory_e.MoveAndHunt) Warn(WAVE_COMES);
+        }
+
+        static void Warn(int text) => CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(text) });
+    }
+}

@@ -1,0 +1,65 @@
+using ardo_define;
+using ardo_msg_quest;
+
+namespace Ardo.Data;
+
+public sealed partial class Quest
+{
+    /// <summary>A quest of the world.</summary>
+    public sealed class QuestElement : Element
+    {
+        double m_End;
+
+        public QuestElement(eDATA eData, QuestInfo info, int nZoneMetaId, IEnumerable<StateInfo> states)
+            : base(eData, info.QuestId, nZoneMetaId, info.Type, states) => Refresh(info, nContributor: 0, bCollectNotice: false);
+
+        /// <summary>Seconds of real time since the start at which the time runs out; 0 without a limit.</summary>
+        public float RemainTime => (float)m_End;
+
+        /// <summary>Somebody else did the last step.</summary>
+        public bool ShowAllianceUI { get; private set; }
+
+        /// <summary>Everything is done.</summary>
+        public bool IsComplete { get; private set; }
+
+        public float CalcRemainTime() => (float)Math.Max(0, m_End - Clock.RealTime);
+
+        /// <summary>Takes over what the server tells; the unit is the one that did something for the quest, 0 for none.</summary>
+        public void Refresh(QuestInfo info, int nContributor, bool bCollectNotice)
+        {
+            bool tells = MetaData?.Type is QuestType_e.Main or QuestType_e.Local or QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel;
+            for (int i = 0; i < info.Objectives?.Count; i++)
+            {
+                StateCount state = info.Objectives[i];
+                SetStateCount(i, state.Type2, state.Id, state.Count, tells, bCollectNotice);
+                if (state.Type2 != 0) IsComplete = (i == 0 || IsComplete) && state.Count >= state.Max_count;
+            }
+            int left = info.RemainderTime >= 1 ? info.RemainderTime : MetaData?.Time_limit ?? 0;
+            m_End = left >= 1 ? Clock.RealTime + (left * 0.001) : 0;
+            ShowAllianceUI = nContributor != 0 && DataManager.Instance.Player is { } player && player.InstantID != nContributor;
+        }
+
+        /// <summary>The time begins anew.</summary>
+        public void RefreshRemainderTime()
+        {
+            if (MetaData?.Time_limit > 0) m_End = Clock.RealTime + (MetaData.Time_limit * 0.001);
+        }
+    }
+
+    /// <summary>A mission, or a quest of the guild: one count that goes on step by step.</summary>
+    public sealed class StepQuestElement : Element
+    {
+        public StepQuestElement(eDATA eData, QuestStepInfo info, StateInfo state)
+            : base(eData, info.Meta_id, 0, info.Type, [state]) => Refresh(info);
+
+        public int Step { get; private set; }
+
+        public QuestStates_e StateType { get; private set; }
+
+        public void Refresh(QuestStepInfo info)
+        {
+            (Step, StateType) = (info.Step, info.States);
+            SetStateCount(0, info.Count);
+        }
+    }
+}

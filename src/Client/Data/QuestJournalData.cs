@@ -1,0 +1,69 @@
+using Ardo.Combat;
+using questInfo_meta;
+using reward_meta;
+using rewardstep_meta;
+
+namespace Ardo.Data;
+
+/// <summary>A chapter of the journal: its quests that are done, and three rewards on the way.</summary>
+public sealed class QuestJournalData(int nMetaId, questInfo_data pQuestInfoData, int nZoneMetaId)
+{
+    const int STEPS = 3;
+
+    readonly List<step_info> m_listStep = MetaTable.Instance.Get<rewardstep_data>(pQuestInfoData.Rewardstep_meta_id)?.Step_list ?? [];
+    readonly HashSet<int> m_listCompleteQuest = [];
+    readonly bool[] m_arrReceived = new bool[STEPS];
+
+    bool m_bRewardAble;
+
+    public int MetaId => nMetaId;
+
+    public int ZoneMetaId => nZoneMetaId;
+
+    public questInfo_data QuestInfoData => pQuestInfoData;
+
+    /// <summary>The last step that is reached, 0 to 3.</summary>
+    public int RewardStep { get; private set; }
+
+    /// <summary>The last step whose reward was taken.</summary>
+    public int RewardCompleteStep { get; private set; }
+
+    public IReadOnlyCollection<int> ListCompleteQuest => m_listCompleteQuest;
+
+    public int CompleteCount => m_listCompleteQuest.Count;
+
+    public int TotalQuestCount => pQuestInfoData.Quest_lists?.Count ?? 0;
+
+    /// <summary>How many quests each step needs.</summary>
+    public IEnumerable<int> ListCompleteCount => m_listStep.Select(step => step.Complete_count);
+
+    public IEnumerable<int> ListRewardMetaId => m_listStep.Select(step => step.Reward_meta_id);
+
+    public bool IsReward() => RewardCompleteStep < RewardStep;
+
+    public void SetCompleteQuest(int nQuestMetaID)
+    {
+        m_listCompleteQuest.Add(nQuestMetaID);
+        if (m_listStep.Count < STEPS) return;
+        RewardStep = m_listStep.Take(STEPS).ToList().FindLastIndex(step => CompleteCount >= step.Complete_count) + 1;
+        if (m_bRewardAble || !IsReward()) return;
+        m_bRewardAble = true;
+        BadgeManager.Instance.AddBadgeData(eBadgeType.LocalQuestItem, pQuestInfoData.Group_num);
+    }
+
+    /// <summary>The rewards up to this step were taken; what the new ones brought.</summary>
+    public int CompleteReward(int nRewardStep)
+    {
+        RewardCompleteStep = nRewardStep;
+        int sum = 0;
+        for (int i = 0; i < Math.Min(nRewardStep, STEPS); i++)
+        {
+            if (m_arrReceived[i] || i >= m_listStep.Count) continue;
+            m_arrReceived[i] = true;
+            sum += MetaTable.Instance.Get<reward_data>(m_listStep[i].Reward_meta_id)?.Reward_type_value_list?.FirstOrDefault()?.Value ?? 0;
+        }
+        BadgeManager.Instance.RemoveBadge(eBadgeType.LocalQuestItem, pQuestInfoData.Group_num);
+        m_bRewardAble = false;
+        return sum;
+    }
+}

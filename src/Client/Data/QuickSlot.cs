@@ -1,0 +1,51 @@
+using ardo_msg_inventory;
+using item_meta;
+
+namespace Ardo.Data;
+
+/// <summary>The items and skills that are at hand.</summary>
+public sealed class QuickSlot : IData
+{
+    public const int ITEM_COUNT = 3;
+
+    readonly ItemInfo[] m_Items = new ItemInfo[ITEM_COUNT];
+    readonly List<int> m_listSkill = [];
+
+    public int SelectedItemIndex { get; private set; }
+
+    public int SkillCount => m_listSkill.Count;
+
+    public void Release()
+    {
+        Array.Clear(m_Items);
+        m_listSkill.Clear();
+    }
+
+    public void SetItem(int index, Equip_Item_Info info)
+    {
+        if ((uint)index < ITEM_COUNT) m_Items[index] = new(info.Item_meta_id, (int)(MetaTable.Instance.Get<item_data>(info.Item_meta_id)?.Grade ?? 0));
+    }
+
+    /// <summary>An empty one for a slot that isn't there.</summary>
+    public ItemInfo GetItem(int index) => m_Items.ElementAtOrDefault(index);
+
+    /// <summary>Selects a slot; -1 for the first that holds something.</summary>
+    public void SetItemIndex(int index) => SelectedItemIndex = index == -1 ? Math.Max(0, Array.FindIndex(m_Items, item => item.IsValid)) : index;
+
+    public void SetSkill(int id)
+    {
+        if (!IsRegistSkill(id)) m_listSkill.Add(id);
+    }
+
+    public void RemoveSkill(int id) => m_listSkill.Remove(id);
+
+    public bool IsRegistSkill(int id) => m_listSkill.Contains(id);
+
+    public int GetSkillByIndex(int index) => m_listSkill.ElementAtOrDefault(index);
+
+    /// <summary>What lies in a slot.</summary>
+    public readonly record struct ItemInfo(int MetaId, int Grade)
+    {
+        public bool IsValid => MetaId != 0;
+    }
+}

@@ -1,0 +1,97 @@
+using System.Globalization;
+using ability_meta;
+using ardo_define;
+using statdefine_meta;
+
+namespace Ardo.Data;
+
+/// <summary>How the character's values are called and written.</summary>
+public sealed class Stat : IData
+{
+    readonly Dictionary<StatType_e, statdefine_data> m_dicStat = [];
+    readonly Dictionary<StatType_e, string> m_dicStatTypeName = [];
+
+    public void Initialize()
+    {
+        foreach ((_, statdefine_data row) in MetaTable.Instance.GetContainerIter<statdefine_data>())
+        {
+            m_dicStat[row.Stat_type] = row;
+            m_dicStatTypeName[row.Stat_type] = LocalizeText.Translation(int.TryParse(row.Meta_note, CultureInfo.InvariantCulture, out int text) ? text : 0);
+        }
+    }
+
+    public string GetStatName(StatType_e eType) => eType == 0 ? "" : m_dicStatTypeName.GetValueOrDefault(eType, "");
+
+    public Add_Sign_e GetStatNotationType(StatType_e eType) => m_dicStat.GetValueOrDefault(eType)?.Add_sign ?? Add_Sign_e._BEGIN;
+
+    /// <summary>The line in which the value is shown; -1 for none.</summary>
+    public int GetStatOrder(StatType_e eType) => m_dicStat.GetValueOrDefault(eType)?.Line_num ?? -1;
+
+    /// <summary>Shares are kept in hundredths of a percent.</summary>
+    public static string GetStatValueString(Add_Sign_e eNotation, int nValue) =>
+        eNotation == Add_Sign_e.Percent ? $"{nValue * 0.01f:F2}%" : $"{nValue:n0}";
+
+    /// <summary>Writes name and value; false, and nothing to read, without a kind of value.</summary>
+    public bool SetStatStringToLabel(StatType_e eType, int nValue, Label? lbName, Label? lbValue)
+    {
+        lbName?.Text = GetStatName(eType);
+        lbValue?.Text = eType == 0 ? "" : GetStatValueString(GetStatNotationType(eType), nValue);
+        return eType != 0;
+    }
+
+    /// <summary>The same, with what is gained or lost against another value.</summary>
+    public bool SetStatStringToLabelCompare(StatType_e eType, int nBase, int nValue, Label? lbName, Label? lbValue, Label? lbCompare, Sprite? spCompare)
+    {
+        if (SetStatStringToLabel(eType, nValue, lbName, lbValue))
+        {
+            SetStatCompareLabel(nValue.CompareTo(nBase), MakeStatCompareFormat(eType, nBase, nValue), lbCompare, spCompare);
+            return true;
+        }
+        lbCompare?.Text = "";
+        spCompare?.Node.Active = false;
+        return false;
+    }
+
+    /// <summary>The difference; the room before the bracket is for the arrow.</summary>
+    public string MakeStatCompareFormat(StatType_e eType, int nBase, int nValue) =>
+        $"({GetStatValueString(GetStatNotationType(eType), Math.Abs(nBase - nValue))}    )";
+
+    /// <summary>Green for a gain, red for a loss.</summary>
+    public static void SetStatCompareLabel(int nState, string strCompare, Label? lbCompare, Sprite? spCompare)
+    {
+        (string text, string sprite) = Math.Sign(nState) switch
+        {
+            < 0 => ("[D90E0EFF]" + strCompare, "icon_stat_down"),
+            > 0 => ("[7EC306FF]" + strCompare, "icon_stat_up"),
+            _ => ("(-)", ""),
+        };
+        lbCompare?.Node.Active = true;
+        lbCompare?.Text = text;
+        if (nState != 0) lbCompare?.Color = Color.White;
+        spCompare?.Node.Active = sprite != "";
+        if (sprite != "") spCompare?.SpriteName = sprite;
+    }
+
+    /// <summary>What an ability gives, kind by kind, in the order of its places.</summary>
+    public static IEnumerable<(StatType_e Type, int Value)> GetStats(ability_data row) => new[]
+    {
+        (row.AbilityType01, row.Value01), (row.AbilityType02, row.Value02), (row.AbilityType03, row.Value03), (row.AbilityType04, row.Value04),
+        (row.AbilityType05, row.Value05), (row.AbilityType06, row.Value06), (row.AbilityType07, row.Value07), (row.AbilityType08, row.Value08),
+        (row.AbilityType09, row.Value09), (row.AbilityType10, row.Value10),
+    }.Where(stat => stat.Item1 != 0);
+
+    public static Dictionary<StatType_e, int> GetDicStatValue(int nAbilityMetaId) => GetDicStatValue([nAbilityMetaId]);
+
+    public static Dictionary<StatType_e, int> GetDicStatValue(IEnumerable<int> abilityMetaIds) =>
+        GetDicStatValue(abilityMetaIds.Select(id => MetaTable.Instance.Get<ability_data>(id)).OfType<ability_data>());
+
+    /// <summary>The sums of several abilities.</summary>
+    public static Dictionary<StatType_e, int> GetDicStatValue(IEnumerable<ability_data> rows)
+    {
+        Dictionary<StatType_e, int> sums = [];
+        foreach ((StatType_e type, int value) in rows.SelectMany(GetStats)) sums[type] = sums.GetValueOrDefault(type) + value;
+        return sums;
+    }
+
+    public static bool ContainStatType(int nAbilityMetaId, StatType_e eType) => GetDicStatValue(nAbilityMetaId).ContainsKey(eType);
+}

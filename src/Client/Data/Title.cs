@@ -1,0 +1,129 @@
+using ardo_define;
+using ardo_msg_define;
+using ardo_msg_event;
+using Ardo.Combat;
+using rewardstep_meta;
+using title_meta;
+
+namespace Ardo.Data;
+
+/// <summary>The titles that there are, and those of the player.</summary>
+public sealed partial class Title : IData
+{
+    static readonly TitleType_e[] s_Types = [.. Enum.GetValues<TitleType_e>().Where(type => type is not (TitleType_e._BEGIN or TitleType_e._END))];
+
+    readonly Dictionary<TitleType_e, List<TitleItem>> m_TitleDic = [];
+    readonly Dictionary<TitleType_e, int> m_ActiveTitleDic = [];
+    readonly List<int> m_newTitles = [];
+
+    List<int> m_CompleteCountList = [];
+
+    /// <summary>The last reward for the number of titles that was taken.</summary>
+    public int Step { get; private set; }
+
+    /// <summary>How many titles count for the rewards.</summary>
+    public int TotalCount { get; private set; }
+
+    public void Initialize()
+    {
+        MakeInitialList();
+        m_CompleteCountList = [.. (MetaTable.Instance.Get<rewardstep_data>(ConfigManager.Instance.config.titlereward_meta)?.Step_list ?? []).Select(step => step.Complete_count)];
+    }
+
+    public void MakeInitialList()
+    {
+        m_TitleDic.Clear();
+        foreach ((_, title_data row) in MetaTable.Instance.GetContainerIter<title_data>())
+            if (row.Milestone.IsReached()) Of(row.Type).Add(new(row) { bShow = row.Meta_id == DataManager.Instance.Player?.Title });
+    }
+
+    public void SetAcquiredTitles(sa_title_list answer)
+    {
+        List<title_info> titles = answer.Title_list ?? [];
+        foreach (title_info info in titles) Find(info.Title_type, info.Title_meta_id)?.Acquire(info.Get_date, info.Expire_date);
+        SetActiveTitle(answer.Activate_normal, TitleType_e.Normal);
+        SetActiveTitle(answer.Activate_colosseum, TitleType_e.Colosseum);
+        SetActiveTitle(answer.Activate_timespace, TitleType_e.Timespace);
+        SetActiveTitle(answer.Activate_manufacture, TitleType_e.Manufacture);
+        SetActiveTitle(answer.Activate_deadline, TitleType_e.Deadline);
+        SetActiveTitle(answer.Activate_donation, TitleType_e.Donation);
+        TotalCount = titles.Count(info => Counts(info.Title_type));
+        SetConductRewardBadge();
+    }
+
+    public void SetActiveTitle(int nMetaId, TitleType_e eType)
+    {
+        m_ActiveTitleDic[eType] = nMetaId;
+        foreach (TitleItem title in Of(eType)) title.bActive = title.nMetaId == nMetaId;
+    }
+
+    /// <summary>A title has just been earned or bought.</summary>
+    public void AddNewTitle(int nMetaId, TitleType_e eType, long lAcquired, long lExpired)
+    {
+        if (Find(eType, nMetaId) is not { } title) return;
+        title.Acquire(lAcquired, lExpired);
+        TotalCount++;
+        if (title.bAcheivement)
+        {
+            BadgeManager.Instance.RemoveBadge(BadgeHierarchy.GetBadgeType(eType), nMetaId);
+            return;
+        }
+        m_newTitles.Add(nMetaId);
+        BadgeManager.Instance.AddBadgeData(BadgeHierarchy.GetBadgeType(eType), nMetaId);
+    }
+
+    /// <summary>Puts a title over the character's head; 0 for none.</summary>
+    public void SetEquipTitle(int nMetaId)
+    {
+        foreach (TitleItem title in m_TitleDic.Values.SelectMany(titles => titles)) title.bShow = title.nMetaId == nMetaId;
+    }
+
+    /// <summary>The quests of these titles can give their rewards.</summary>
+    public void SetAcheivementTitle(IEnumerable<int> titles)
+    {
+        foreach (int id in titles)
+        {
+            if (MetaTable.Instance.Get<title_data>(id) is not { } row) continue;
+            Find(row.Type, id)?.bReceivable = true;
+            BadgeManager.Instance.AddBadgeData(BadgeHierarchy.GetBadgeType(row.Type), id);
+        }
+    }
+
+    public void SetConductRewardStep(int nStep) => Step = nStep;
+
+    /// <summary>Marks the tab while the next reward for the number of titles waits.</summary>
+    public void SetConductRewardBadge()
+    {
+        if (Step < m_CompleteCountList.Count && TotalCount >= m_CompleteCountList[Step]) BadgeManager.Instance.AddBadgeData(eBadgeType.TitleMyInfoTab, 1);
+    }
+
+    public IReadOnlyList<TitleItem> GetTitleListByType(TitleType_e eType) => m_TitleDic.GetValueOrDefault(eType) ?? [];
+
+    public int GetActiveTitleByType(TitleType_e eType) => m_ActiveTitleDic.GetValueOrDefault(eType);
+
+    public bool AnyActiveTitle() => s_Types.Any(type => GetActiveTitleByType(type) != 0);
+
+    public bool IsAcquiredTitle(int nMetaId) => GetTitleItem(nMetaId).iAcquiredTime != 0;
+
+    /// <summary>An empty one for an unknown title.</summary>
+    public TitleItem GetTitleItem(int nMetaId) => m_TitleDic.Values.SelectMany(titles => titles).FirstOrDefault(title => title.nMetaId == nMetaId) ?? new(null);
+
+    /// <summary>The player has seen the new titles of these kinds.</summary>
+    public void RemoveNormalTitleBadges(params IEnumerable<TitleType_e> types) => m_newTitles.RemoveAll(id =>
+    {
+        if (MetaTable.Instance.Get<title_data>(id) is not { } row || !types.Contains(row.Type)) return false;
+        BadgeManager.Instance.RemoveBadge(BadgeHierarchy.GetBadgeType(row.Type), id);
+        return true;
+    });
+
+    /// <summary>What is bought or given for donations earns nothing more.</summary>
+    static bool Counts(TitleType_e type) => type is not (TitleType_e.Deadline or TitleType_e.Donation);
+
+    TitleItem? Find(TitleType_e type, int id) => Of(type).Find(title => title.nMetaId == id);
+
+    List<TitleItem> Of(TitleType_e type)
+    {
+        if (!m_TitleDic.TryGetValue(type, out List<TitleItem>? titles)) m_TitleDic[type] = titles = [];
+        return titles;
+    }
+}

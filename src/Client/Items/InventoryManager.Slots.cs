@@ -1,0 +1,47 @@
+using Ardo.Data;
+using item_meta;
+
+namespace Ardo.Items;
+
+// Which places there are for each kind of equipment.
+public sealed partial class InventoryManager
+{
+    const int PLATES = 6, PLATE_PAGES = 3;
+
+    static readonly Dictionary<EquipType_e, int[]> m_dicEquipSlotNumbers = MakeSlots();
+
+    public static IReadOnlyList<int> GetListTargetSlotIndex(EquipType_e e) => m_dicEquipSlotNumbers.GetValueOrDefault(e) ?? [];
+
+    /// <summary>The place at this position; for plates the position is the page. -1 for none.</summary>
+    public static int GetEquipSlotIndex(EquipType_e e, int nIndex) =>
+        m_dicEquipSlotNumbers.TryGetValue(e, out int[]? slots) && (uint)nIndex < (uint)slots.Length ? slots[nIndex] : -1;
+
+    /// <summary>Where the item is worn; -1 for nowhere.</summary>
+    public static int GetTargetEquippedKey(long lDbID, IReadOnlyDictionary<int, long> worn) =>
+        ItemManager.GetItemMeta(lDbID) is { } item ? GetListTargetSlotIndex(item.Equip_type).FirstOrDefault(slot => worn.GetValueOrDefault(slot) == lDbID, -1) : -1;
+
+    /// <summary>Where a new item goes: an empty place, or the one with the weakest item. -1 for none.</summary>
+    public static int GetChangeableEquipSlot(EquipType_e eType, IReadOnlyDictionary<int, long> worn)
+    {
+        IReadOnlyList<int> slots = GetListTargetSlotIndex(eType);
+        return slots.Count == 0 ? -1 : slots.MinBy(slot => ItemManager.GetElement(worn.GetValueOrDefault(slot), out Item.Element element) ? element.GetTotalCombatPower() : -1);
+    }
+
+    static Dictionary<EquipType_e, int[]> MakeSlots()
+    {
+        Dictionary<EquipType_e, int[]> slots = new()
+        {
+            [EquipType_e.Weapon] = [(int)EquipSlot_e.Weapon1, (int)EquipSlot_e.Weapon2],
+            [EquipType_e.Helmet] = [(int)EquipSlot_e.Helmet],
+            [EquipType_e.Armour] = [(int)EquipSlot_e.Armour],
+            [EquipType_e.Shoes] = [(int)EquipSlot_e.Shoes],
+            [EquipType_e.Necklace] = [(int)EquipSlot_e.Necklace],
+            [EquipType_e.Ring] = [(int)EquipSlot_e.Ring1, (int)EquipSlot_e.Ring2],
+            [EquipType_e.Earring] = [(int)EquipSlot_e.Earring],
+            [EquipType_e.Bracelet] = [(int)EquipSlot_e.Bracelet],
+        };
+        for (int plate = 0; plate < PLATES; plate++)
+            slots[EquipType_e.PlateSlot1 + plate] = [.. Enumerable.Range(0, PLATE_PAGES).Select(page => (int)EquipSlot_e.BeginPlate + (PLATES * page) + plate)];
+        return slots;
+    }
+}

@@ -1,0 +1,171 @@
+using ardo_define;
+using ardo_msg_inventory;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.Wire;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>The bag: how full it is, and which of its things are better than what is worn.</summary>
+public sealed partial class InventoryManager : Singleton<InventoryManager>
+{
+    const JobType_e EVERY_JOB = (JobType_e)99999;
+    const int SOCKETS = 99;
+
+    static readonly EquipType_e[] m_listCheckEquipPositionType =
+    [
+        EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Weapon, EquipType_e.Necklace, EquipType_e.Earring, EquipType_e.Ring, EquipType_e.Bracelet,
+    ];
+
+    /// <summary>The places that are taken.</summary>
+    public Observable<int> InvenCount { get; } = new(0);
+
+    public Observable<int> InvenCapacity { get; } = new(0);
+
+    /// <summary>Nothing in the bag is better than what is worn.</summary>
+    public bool IsBestEquip { get; private set; }
+
+    public static int InvenTotalCount => Bag.GetListInventoryCount();
+
+    static Inventory Bag => DataManager.Instance.Access<Inventory>();
+
+    static IPlayerUnit? Player => DataManager.Instance.Player;
+
+    public void AddItem(long lItemDbId, Item.AddParam addParam)
+    {
+        Bag.AddItem(lItemDbId, addParam);
+        if (!ItemManager.GetElement(lItemDbId, out Item.Element element)) return;
+        if (!element.IsEquipped || element.Meta.Item_type == ItemType_e.UsePotion) InvenCount.Value++;
+        SendUpdateItemList(lItemDbId);
+        AddEquipBox(lItemDbId);
+    }
+
+    public void RemoveItem(long lItemDbId, Item.RemoveParam removeParam)
+    {
+        Bag.RemoveItem(lItemDbId, removeParam);
+        InvenCount.Value--;
+        SendUpdateItemList(lItemDbId);
+        RemoveEquipBox(lItemDbId);
+        if (removeParam.eItemType == ItemType_e.EquipNormal) UpdateEquipBestEquipment();
+    }
+
+    /// <summary>Tells all windows that show the bag; 0 when no single item is meant.</summary>
+    public static void SendUpdateItemList(long lItemDbID)
+    {
+        MessageSender sender = MessageSender.Instance;
+        sender.InventoryUpdateItemList();
+        sender.FarmUpdateList();
+        sender.InventorySellUpdate(lItemDbID);
+        sender.SocketInventoryUpdate(lItemDbID);
+        sender.PlateInventoryUpdate(lItemDbID);
+        sender.MakingInventoryUpdate();
+    }
+
+    public void RefreshList()
+    {
+        SendUpdateItemList(0);
+        UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Renewal);
+    }
+
+    /// <summary>Counts anew.</summary>
+    public void OnUpdateInventory()
+    {
+        InvenCount.Value = GetInvenCount();
+        InvenCapacity.Value = Player?[SyncVar.PC_MAX_INVENTORY_ITEM] ?? 0;
+        SendUpdateItemList(0);
+    }
+
+    /// <summary>Everything but what is worn or fitted into something.</summary>
+    public static int GetInvenCount() => Bag.GetListInventoryCount() - DataManager.Instance.Access<Equip>().GetEquppiedItemCount()
+        - Bag.GetItemDbIdsFromItemType(ItemType_e.SocketItem).Count(id => ItemManager.GetElement(id, out Item.Element element) && element.IsEquipped);
+
+    public bool IsInventoryFull() => InvenCount.Value >= InvenCapacity.Value;
+
+    public bool CheckReleaseInvenCount() => !IsInventoryFull();
+
+    public static int GetInventoryItemCount(int nMetaID) =>
+        Bag.GetItemDbIdsFromItemMetaId(nMetaID).Sum(id => ItemManager.GetElement(id, out Item.Element element) ? element.Count : 0);
+
+    /// <summary>The player has seen everything in the bag.</summary>
+    public static void CheckAllItem()
+    {
+        foreach (Item.Element element in DataManager.Instance.Access<Item>().Elements.Where(element => element.IsNew).ToArray())
+            ItemManager.Instance.SetData(element with { IsNew = false });
+    }
+
+    public static void SellItem(long lItemDbId, int nCount) =>
+        NetworkManager.Instance?.cq_items_sell([new Material_Item_Info { Itemdbid = lItemDbId, ItemCount = nCount }]);
+
+    /// <summary>Ranks these items anew.</summary>
+    public void UpdateEquipBox(IEnumerable<long> listDbIds)
+    {
+        foreach (long id in listDbIds.ToArray())
+        {
+            RemoveEquipBox(id);
+            AddEquipBox(id);
+        }
+        UpdateEquipBestEquipment();
+    }
+
+    /// <summary>Items that the player has just become strong enough for join the others.</summary>
+    public void UpdateNoneEquipableBox() =>
+        UpdateEquipBox(Bag.NoneEquipableBoxes.Where(box => IsEquipable(box.itemMeta)).Select(box => box.lDbID));
+
+    /// <summary>Looks for something better than what is worn, and marks the bag when there is.</summary>
+    public void UpdateEquipBestEquipment()
+    {
+        IsBestEquip = m_listCheckEquipPositionType.All(IsBest);
+        if (IsBestEquip) BadgeManager.Instance.RemoveBadge(eBadgeType.BagEquipBest, 1);
+        else BadgeManager.Instance.AddBadgeData(eBadgeType.BagEquipBest, 1);
+    }
+
+    /// <summary>The best in the bag for each place that is not worn there yet; the wish for an equip request.</summary>
+    public equipInfos CollectBestItems()
+    {
+        equipInfos wanted = DataManager.Instance.Access<Equip>().GetClones();
+        foreach (EquipType_e type in m_listCheckEquipPositionType)
+        {
+            List<int> free = [.. GetListTargetSlotIndex(type)];
+            long[] best = [.. Best(type)];
+            free.RemoveAll(slot => best.Contains(wanted.Item_db_ids.GetValueOrDefault(slot)));
+            foreach (long id in best.Except(wanted.Item_db_ids.Values).ToArray())
+            {
+                int slot = type == EquipType_e.Weapon ? ItemManager.IsMainWepon(id) ? 1 : 2 : free[0];
+                wanted.Item_db_ids[slot] = id;
+                free.Remove(slot);
+            }
+        }
+        return wanted;
+    }
+
+    static bool IsBest(EquipType_e type) => Best(type).All(id => ItemManager.GetElement(id, out Item.Element element) && element.IsEquipped);
+
+    /// <summary>As many of the best as there are places; the two weapons are of different kinds.</summary>
+    static IEnumerable<long> Best(EquipType_e type)
+    {
+        IEnumerable<EquipBox> boxes = Bag.GetLinkedListEquipAbleBox((int)type);
+        if (type == EquipType_e.Weapon) boxes = boxes.DistinctBy(box => box.itemMeta.Extra_value);
+        return boxes.Take(GetListTargetSlotIndex(type).Count).Select(box => box.lDbID);
+    }
+
+    static bool IsEquipable(item_data item) => Player?.Level >= item.Use_limit_level && (item.JobType == EVERY_JOB || item.JobType == Player.JobType);
+
+    static void AddEquipBox(long lDbID)
+    {
+        if (!ItemManager.GetElement(lDbID, out Item.Element element) || !IsRanked(element.AbilityMeta.Item_type)) return;
+        EquipBox box = new(lDbID, element.AbilityMeta, element.GetBaseCombatPower() + element.GetRandomOptionPower(), element.GetReinforcePower());
+        if (IsEquipable(element.AbilityMeta)) Bag.AddEquipAbleItem(GetEquipPosition(element.AbilityMeta), box);
+        else Bag.AddNoneEquipAbleItem(GetEquipPosition(element.AbilityMeta), box);
+    }
+
+    static void RemoveEquipBox(long lDbID) => Bag.RemoveEquipBox(lDbID);
+
+    static bool IsRanked(ItemType_e type) => type is ItemType_e.EquipNormal or ItemType_e.SocketItem or ItemType_e.Plate or ItemType_e.SpecialPlate;
+
+    /// <summary>Sockets are ranked by what they fit into: 100 for weapons, 101 for armour, 102 for jewels.</summary>
+    static int GetEquipPosition(item_data item) =>
+        item.Item_type != ItemType_e.SocketItem ? (int)item.Equip_type : (int)item.EquipgroupType is 2 or 3 ? SOCKETS + (int)item.EquipgroupType : SOCKETS + 1;
+}

@@ -1,0 +1,120 @@
+using ardo_msg_inventory;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.Wire;
+using item_meta;
+
+namespace Ardo.Items;
+
+// Wearing and using items. Every request sends all that is worn, so that client and server can't drift apart.
+public sealed partial class ItemManager
+{
+    const int BAG_FULL = 22548, MAIN_WEAPON_STAYS = 22539, COOLING_DOWN = 20178;
+
+    static Equip Worn => DataManager.Instance.Access<Equip>();
+
+    /// <summary>Puts an item on, where the weakest of its kind is worn.</summary>
+    public void EquipItem(Item.Element element)
+    {
+        EquipType_e type = element.Meta.Equip_type;
+        int slot = type == EquipType_e.Weapon ? IsMainWepon(element.DbId) ? (int)EquipSlot_e.Weapon1 : (int)EquipSlot_e.Weapon2 : GetSlotIndex(type);
+        EquipItem(slot, element.DbId);
+    }
+
+    /// <summary>Takes an item off, if the bag has room. The main weapon is never without a successor.</summary>
+    public void UnEquipItem(Item.Element element)
+    {
+        int slot = InventoryManager.GetTargetEquippedKey(element.DbId, Worn.ItemDbIds);
+        if (slot == (int)EquipSlot_e.Weapon1) MsgBoxUI.Show(LocalizeText.Translation(20106), LocalizeText.Translation(MAIN_WEAPON_STAYS));
+        else if (slot > 0 && CheckInvenCount()) EquipItem(slot, 0);
+    }
+
+    /// <summary>Asks the server for this item in this place; 0 leaves the place empty.</summary>
+    public void EquipItem(int nIndex, long lItemDbID)
+    {
+        if (nIndex < 0) return;
+        equipInfos wanted = Worn.GetClones();
+        wanted.Item_db_ids[nIndex] = lItemDbID;
+        NetworkManager.Instance?.cq_items_equip2(wanted, false, false);
+    }
+
+    /// <summary>Takes over what the server says is worn now.</summary>
+    public void SetEquipInfo2(equipInfos equipinfos)
+    {
+        (long, long) before = (Worn.GetWeapon(1), Worn.GetWeapon(2));
+        Worn.SetItem(equipinfos);
+        Worn.MakeSkillPlateInfo();
+        if (before != (Worn.GetWeapon(1), Worn.GetWeapon(2))) MessageSender.Instance.GameValidateSkillSlot(0, false);
+    }
+
+    /// <summary>The place that an item of this kind would take.</summary>
+    public static int GetSlotIndex(EquipType_e eType) => InventoryManager.GetChangeableEquipSlot(eType, Worn.ItemDbIds);
+
+    /// <summary>The same kind of weapon as the one in the main hand.</summary>
+    public static bool IsMainWepon(long weaponDbID) =>
+        GetWeaponDataFromDbID(Worn.GetWeapon(1)) is { } main && GetWeaponDataFromDbID(weaponDbID)?.Weapon_type == main.Weapon_type;
+
+    /// <summary>Room for one more item; else the player is told.</summary>
+    public static bool CheckInvenCount()
+    {
+        if (InventoryManager.Instance.CheckReleaseInvenCount()) return true;
+        CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(BAG_FULL));
+        return false;
+    }
+
+    public static void UseItem(Item.Element element) => NetworkManager.Instance?.cq_item_use(element.DbId, element.MetaId);
+
+    public static void MultiUseItem(Item.Element element, int nCount) =>
+        NetworkManager.Instance?.cq_randombox_item_open(element.DbId, Math.Clamp(nCount, 1, element.Count));
+
+    /// <summary>The quick slot of a potion; -1 for anything else.</summary>
+    public static int ToUseIndex(item_data itemMeta) => itemMeta.Equip_type switch
+    {
+        EquipType_e.PotionRecovery => 0,
+        EquipType_e.PotionStatus => 1,
+        EquipType_e.PotionEtc => 2,
+        _ => -1,
+    };
+
+    /// <summary>The potion lies in its quick slot.</summary>
+    public static bool CheckRegisteredUse(Item.Element element) => DataManager.Instance.Access<QuickSlot>().GetItem(ToUseIndex(element.AbilityMeta)) is { IsValid: true } slot
+        && slot.MetaId == element.MetaId && slot.Grade == element.Grade;
+
+    /// <summary>Lets the server use this potion by itself; 0 for none.</summary>
+    public static void RegisterPotion(Item.Element element, int nMetaId)
+    {
+        int slot = ToUseIndex(element.AbilityMeta);
+        if (slot < 0 || (nMetaId != 0 && !HasLevel(element))) return;
+        NetworkManager.Instance?.cq_autoconsume_regist(slot, nMetaId, element.Grade, element.AbilityMeta.Equip_type);
+    }
+
+    /// <summary>False while potions of its kind cool down, and the player is told how long.</summary>
+    public static bool CheckPotion(Item.Element element)
+    {
+        float left = DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Item, ToUseIndex(element.AbilityMeta));
+        if (left > 0) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(COOLING_DOWN, (int)(left * 0.001f)));
+        return left <= 0;
+    }
+
+    public static void UsePotion(Item.Element element)
+    {
+        if (!HasLevel(element)) return;
+        int slot = ToUseIndex(element.AbilityMeta);
+        DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Item, slot, element.AbilityMeta.ConsumeCooltime);
+        MessageSender.Instance.GameRefreshItemSlot(slot);
+        UseItem(element);
+    }
+
+    /// <summary>Only the slot for recovery is kept; the others work by themselves.</summary>
+    public void RegisterQuickSlot(int nSlotIndex, Equip_Item_Info netInfo)
+    {
+        if (nSlotIndex != 0) return;
+        DataManager.Instance.Access<QuickSlot>().SetItem(0, netInfo);
+        foreach (eUI_TYPE window in (ReadOnlySpan<eUI_TYPE>)[eUI_TYPE.Inventory, eUI_TYPE.ItemDetail_Renewal])
+            if (UIManager.Instance?.IsOpenUI(window) == true) UIManager.Instance.Refresh(window);
+        MessageSender.Instance.GameSetItemSlot(0, false, false);
+    }
+
+    static bool HasLevel(Item.Element element) => (DataManager.Instance.Player?[SyncVar.UNIT_LEVEL] ?? 0) >= element.AbilityMeta.Use_limit_level;
+}

@@ -1,0 +1,159 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Ui;
+using item_meta;
+using static Ardo.Data.Item;
+
+namespace Ardo.Items;
+
+/// <summary>What follows when something happens to an item.</summary>
+static class ItemReactions
+{
+    const int USED = 20188;
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    static ItemManager Store => ItemManager.Instance;
+
+    static TreasureMap Maps => DataManager.Instance.Access<TreasureMap>();
+
+    /// <summary>The stack gets smaller; recovery potions go without a word.</summary>
+    public static void Used(Element item, UseParam param)
+    {
+        Store.Decrease(item.DbId, param.nCount, bUsePotion: true);
+        if (item.AbilityMeta.Equip_type != EquipType_e.PotionRecovery) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(USED, item.Name));
+    }
+
+    public static void Counted(Element item, UpdateParam param)
+    {
+        if (param.nPrevCount != item.Count) InventoryManager.SendUpdateItemList(item.DbId);
+    }
+
+    public static void Linked(Element item, LinkParam param)
+    {
+        item.LinkDbId = param.lItemDbId;
+        Store.SetData(item);
+    }
+
+    public static void Enhanced(Element item, EnhanceParam param)
+    {
+        Store.UpdateData(param.netItemInfo);
+        Bag.UpdateEquipBox([item.DbId]);
+        MessageSender.Instance.SmeltingShowEnhanceResult();
+    }
+
+    public static void Relocated(Element item, RelocateParam param)
+    {
+        Store.UpdateData(param.netItemInfo);
+        Bag.UpdateEquipBox([item.DbId]);
+    }
+
+    public static void Transcended(Element item, TranscendParam param)
+    {
+        Store.UpdateData(param.netItemInfo);
+        Bag.UpdateEquipBox([item.DbId]);
+    }
+
+    public static void Awakened(Element item, AwakenParam param)
+    {
+        item.Awaken = param.nAwaken;
+        Store.SetData(item);
+        MessageSender.Instance.SocketShowResult();
+    }
+
+    public static void GrownExp(Element item, GrowExpParam param)
+    {
+        item.Exp = param.nItemExp;
+        Store.SetData(item);
+        ShowGrowth(item);
+    }
+
+    /// <summary>The item becomes another one; false when nobody knows that one.</summary>
+    public static bool GrownGrade(Element item, GrowGradeParam param)
+    {
+        if (MetaTable.Instance.Get<item_data>(param.nItemMetaId) is not { } row)
+        {
+            Debug.LogWarning($"Invalid Item Grow - Not Found Item Meta ({param.nItemMetaId})");
+            return false;
+        }
+        item.Become(row);
+        Store.SetData(item);
+        ShowGrowth(item);
+        return true;
+    }
+
+    public static void PotionAdded(Element item, AddParam param)
+    {
+        Bag.AddItem(item.DbId, param);
+        RefreshSlot(item);
+    }
+
+    public static void PotionRemoved(Element item, RemoveParam param)
+    {
+        Bag.RemoveItem(item.DbId, param);
+        RefreshSlot(item);
+        if (item.Count <= 1 && ItemManager.CheckRegisteredUse(item)) ItemManager.RegisterPotion(item, 0);
+    }
+
+    public static void PotionCounted(Element item, UpdateParam param)
+    {
+        if (param.nPrevCount == item.Count) return;
+        InventoryManager.SendUpdateItemList(item.DbId);
+        RefreshSlot(item);
+    }
+
+    public static void FoodAdded(Element item, AddParam param)
+    {
+        Bag.AddItem(item.DbId, param);
+        DataManager.Instance.Access<Vehicle>().AddFoodItem(item.DbId);
+    }
+
+    public static void FoodRemoved(Element item, RemoveParam param)
+    {
+        Bag.RemoveItem(item.DbId, param);
+        DataManager.Instance.Access<Vehicle>().RemoveFoodItem(item.DbId);
+    }
+
+    public static void SeedAdded(Element item, AddParam param)
+    {
+        DataManager.Instance.Access<Farm>().AddSeed(item.DbId);
+        Bag.AddItem(item.DbId, param);
+    }
+
+    public static void SeedRemoved(Element item, RemoveParam param)
+    {
+        DataManager.Instance.Access<Farm>().RemoveSeed(item.DbId);
+        Bag.RemoveItem(item.DbId, param);
+    }
+
+    public static void MapRemoved(Element item, RemoveParam param)
+    {
+        Bag.RemoveItem(item.DbId, param);
+        Unmark(item);
+    }
+
+    public static void MapCounted(Element item, UpdateParam param)
+    {
+        Bag.OnUpdateInventory();
+        if (item.Count < param.nPrevCount) Unmark(item);
+    }
+
+    static void Unmark(Element item)
+    {
+        Maps.RemoveTreasureMap(item.Meta.Extra_value);
+        MessageSender.Instance.GameUpdateMinimapIcon();
+    }
+
+    static void RefreshSlot(Element item)
+    {
+        if (ItemManager.CheckRegisteredUse(item)) MessageSender.Instance.GameRefreshItemSlot(ItemManager.ToUseIndex(item.AbilityMeta));
+    }
+
+    static void ShowGrowth(Element item)
+    {
+        if (item.AbilityMeta.Item_type == ItemType_e.SocketItem) MessageSender.Instance.SocketShowResult();
+        else MessageSender.Instance.PlateShowResult();
+        BadgeManager.Instance.UpdateBadge(item.AbilityMeta.Item_type == ItemType_e.SocketItem ? eBadgeType.SocketItem : eBadgeType.PlateItem);
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Inventory) == true) UIManager.Instance.Refresh(eUI_TYPE.Inventory);
+    }
+}

@@ -1,0 +1,26 @@
+using ardo_define;
+using recipe_meta;
+
+namespace Ardo.Items;
+
+/// <summary>The page of the workshop with what can be made.</summary>
+public sealed partial class MakingPossible : Component
+{
+    /// <summary>Which recipes of a kind are shown; at first all of them.</summary>
+    public sealed class MakingFilter(recipe_type_e eType)
+    {
+        const int EVERY_GRADE = 126;
+        const JobType_e EVERY_JOB = (JobType_e)99999;
+
+        public recipe_type_e eRecipeType { get; } = eType;
+
+        public filter_type_e eFilterType { get; set; }
+
+        public filter_type2_e eFilterType2 { get; set; }
+
+        /// <summary>A bit for each grade, from 1 on.</summary>
+        public int m_nGradeBit { get; set; } = EVERY_GRADE;
+
+        public JobType_e m_eJobType { get; set; } = EVERY_JOB;
+    }
+}

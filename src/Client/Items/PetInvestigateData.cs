@@ -1,0 +1,17 @@
+using ardo_msg_inventory;
+using Ardo.Data;
+using petexplore_meta;
+
+namespace Ardo.Items;
+
+/// <summary>A pet that is out exploring.</summary>
+public sealed record PetInvestigateData(making_item makingItem)
+{
+    public long petDbId => makingItem.Exploring_pet_db_id;
+
+    /// <summary>Where it went and what it may bring.</summary>
+    public petexplore_data? Meta => MetaTable.Instance.Get<petexplore_data>(makingItem.Recipe_meta_id);
+
+    /// <summary>It is back.</summary>
+    public bool isComplete => TimeManager.Instance.isInit && DataManager.Instance.Access<ServerTime>().p_ServerTime >= makingItem.Complete_time;
+}

@@ -1,0 +1,191 @@
+using ardo_define;
+using ardo_msg_inventory;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Net;
+
+// What comes into the bag, leaves it, or changes in it.
+public sealed partial class Receiver
+{
+    const int FIRST_FIND = 98018, FOR_THE_BOOK = 98024;
+
+    static ItemManager Items => ItemManager.Instance;
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    void sn_items_add(sn_items_add notice)
+    {
+        List<ItemInfo> added = notice.Items ?? [], gained = [];
+        CollectionBook book = Model<CollectionBook>();
+        foreach (ItemInfo info in added.DistinctBy(info => info.Item_db_id))
+        {
+            int held = ItemManager.GetElement(info.Item_db_id, out Item.Element element) ? element.Count : 0;
+            // What the windows show is what has come, not what there is now.
+            gained.Add(new() { Item_db_id = info.Item_db_id, Item_meta_id = info.Item_meta_id, Item_count = info.Item_count - held });
+            if (held == 0) book.SetFoundItemMetaId(info.Item_meta_id);
+            if (book.IsNoticeItem(info.Item_meta_id) && InventoryManager.GetInventoryItemCount(info.Item_meta_id) < 1) ShowFirstFind(info.Item_meta_id);
+        }
+        Items.Insert(added);
+        Bag.UpdateEquipBestEquipment();
+        MessageSender.Instance.GameEquipAuto(gained, notice.Pet_effect);
+        MessageSender.Instance.SleepModeUpdateInventory(gained);
+    }
+
+    void sn_items_remove(sn_items_remove notice)
+    {
+        Dictionary<int, long> gone = [];
+        foreach (long id in notice.Items ?? [])
+            if (ItemManager.GetItemMeta(id) is { } item) gone[item.Meta_id] = 0;
+        Items.Remove(notice.Items ?? []);
+        MessageSender.Instance.MenuRefreshAssetItem(gone);
+    }
+
+    void sn_items_update(sn_items_update notice)
+    {
+        Dictionary<int, long> counts = [];
+        foreach (ItemInfo info in notice.Items ?? [])
+        {
+            Items.UpdateData(info);
+            counts[info.Item_meta_id] = info.Item_count;
+        }
+        InventoryManager.SendUpdateItemList(0);
+        MessageSender.Instance.MenuRefreshAssetItem(counts);
+    }
+
+    void sa_item_use(sa_item_use answer)
+    {
+        Answered();
+        ItemManager.ExecuteEvent(answer.Itemdbid, new Item.UseParam(1));
+        UIManager.Instance?.Refresh(eUI_TYPE.ItemDetail_Renewal);
+        MessageSender.Instance.SleepModeUpdatePotion();
+        MessageSender.Instance.MenuMoneyMsgBoxItemUsed();
+        MessageSender.Instance.MenuRefreshAssetItem(new() { [answer.Itemmetaid] = 1 });
+    }
+
+    void sa_items_sell(sa_items_sell answer)
+    {
+        Answered();
+        Bag.RefreshList();
+        BadgeManager.Instance.UpdateBadge(eBadgeType.SocketItem);
+        BadgeManager.Instance.UpdateBadge(eBadgeType.SmithyItem);
+    }
+
+    void sa_items_equip(sa_items_equip answer)
+    {
+        Answered();
+        if (answer.Equipinfos is not { } worn) return;
+        equipInfos before = Model<Equip>().GetClones();
+        Items.SetEquipInfo2(worn);
+        MessageSender.Instance.GameUpdateCharacterInfo(false);
+        Bag.OnUpdateInventory();
+        long[] changed = [.. Changed(before.Item_db_ids, worn.Item_db_ids), .. Changed(before.Plate_item_db_ids, worn.Plate_item_db_ids)];
+        Bag.UpdateEquipBox(changed.Where(id => id != 0).Distinct());
+        MessageSender.Instance.InventoryEquipComplete();
+    }
+
+    void sa_item_enhance(sa_item_enhance answer)
+    {
+        Answered();
+        if (answer.ResultItem is { } item) ItemManager.ExecuteEvent(item.Item_db_id, new Item.EnhanceParam(item));
+        BadgeManager.Instance.UpdateBadge(eBadgeType.SmeltUpgradeItem);
+    }
+
+    void sa_item_transcend(sa_item_transcend answer)
+    {
+        Answered();
+        if (answer.Result_item is { } item) ItemManager.ExecuteEvent(item.Item_db_id, new Item.TranscendParam(item));
+    }
+
+    void sa_item_relocate(sa_item_relocate answer)
+    {
+        Answered();
+        foreach (ItemInfo item in answer.ResultItems ?? []) ItemManager.ExecuteEvent(item.Item_db_id, new Item.RelocateParam(item));
+        MessageSender.Instance.SmeltingShowRelocateResult();
+    }
+
+    void sa_item_growth(sa_item_growth answer)
+    {
+        Answered();
+        if (ItemManager.GetElement(answer.Material_item_db_id, out Item.Element material))
+            Items.Decrease(answer.Material_item_db_id, material.Count - answer.Remain_material_item_count, bUsePotion: false);
+        ItemManager.ExecuteEvent(answer.Item_db_id, new Item.GrowGradeParam(answer.New_item_meta_id));
+        Bag.UpdateEquipBox([answer.Item_db_id]);
+    }
+
+    void sa_item_growth_add_exp(sa_item_growth_add_exp answer)
+    {
+        Answered();
+        foreach (Material_Item_Info material in answer.Materials ?? []) Items.Decrease(material.Itemdbid, material.ItemCount, bUsePotion: false);
+        if (answer.Item_meta_id != 0 && ItemManager.GetItemMeta(answer.Item_db_id) is { } item && item.Meta_id != answer.Item_meta_id)
+            ItemManager.ExecuteEvent(answer.Item_db_id, new Item.GrowGradeParam(answer.Item_meta_id));
+        ItemManager.ExecuteEvent(answer.Item_db_id, new Item.GrowExpParam(answer.Item_exp));
+        Bag.UpdateEquipBox([answer.Item_db_id]);
+    }
+
+    /// <summary>Both partners of a fitting know each other, so the old ones must forget first.</summary>
+    void sa_socketitem_equip(sa_socketitem_equip answer)
+    {
+        Answered();
+        foreach (socketitem_equip_Info info in answer.Infos ?? [])
+        {
+            Unlink(info.Targetitemdbid);
+            Unlink(info.Socketitemdbid);
+            if (info.Socketitemdbid != 0) ItemManager.ExecuteEvent(info.Socketitemdbid, new Item.LinkParam(info.Targetitemdbid));
+            if (info.Targetitemdbid != 0) ItemManager.ExecuteEvent(info.Targetitemdbid, new Item.LinkParam(info.Socketitemdbid));
+            BadgeManager.Instance.RemoveBadge(eBadgeType.BagSocketItem, info.Socketitemdbid);
+        }
+        Bag.OnUpdateInventory();
+        MessageSender.Instance.SocketEquipAutoComplete();
+        Bag.UpdateEquipBox((answer.Infos ?? []).Select(info => info.Socketitemdbid));
+    }
+
+    void sa_item_lock(sa_item_lock answer)
+    {
+        Answered();
+        UIManager.Instance?.Refresh(eUI_TYPE.ItemDetail_Renewal);
+        UIManager.Instance?.Refresh(eUI_TYPE.ItemDetail_Equip);
+        InventoryManager.SendUpdateItemList(0);
+    }
+
+    void sa_autoconsume_regist(sa_autoconsume_regist answer)
+    {
+        Answered();
+        if (answer.Auto_consume_item is not { } item) return;
+        Items.RegisterQuickSlot(answer.Slot_index, item);
+        if (item.Item_meta_id != 0) Model<CollectionBook>().SetFoundItemMetaId(item.Item_meta_id);
+    }
+
+    /// <summary>A map that is switched on leads to its treasure.</summary>
+    void sn_item_activated(sn_item_activated notice)
+    {
+        Answered();
+        if (ItemManager.GetItemMeta(notice.Item_dbid) is not { Item_type: ItemType_e.Find } map) return;
+        if (notice.Is_activated) Model<TreasureMap>().AddTreasureMap(notice.Item_dbid, map.Extra_value, map.Extra_value2, map.Meta_id);
+        else Model<TreasureMap>().RemoveTreasureMap(map.Extra_value);
+        Bag.OnUpdateInventory();
+        MessageSender.Instance.GameUpdateMinimapIcon();
+    }
+
+    static IEnumerable<long> Changed(Dictionary<int, long> before, Dictionary<int, long> now) =>
+        before.Keys.Union(now.Keys).Where(slot => before.GetValueOrDefault(slot) != now.GetValueOrDefault(slot)).SelectMany(slot => new[] { now.GetValueOrDefault(slot), before.GetValueOrDefault(slot) });
+
+    static void Unlink(long id)
+    {
+        if (!ItemManager.GetElement(id, out Item.Element item)) return;
+        ItemManager.ExecuteEvent(id, new Item.LinkParam(0));
+        if (ItemManager.GetElement(item.LinkDbId, out _)) ItemManager.ExecuteEvent(item.LinkDbId, new Item.LinkParam(0));
+    }
+
+    static void ShowFirstFind(int itemMetaId) => CommonFunc.ShowNotice(new()
+    {
+        NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear,
+        Notice1 = LocalizeText.Translation(FIRST_FIND),
+        Notice2 = LocalizeText.Translation(FOR_THE_BOOK),
+        ItemMetaId = itemMetaId,
+        UsingBBCode = true,
+    });
+}

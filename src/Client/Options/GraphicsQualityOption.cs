@@ -1,0 +1,45 @@
+namespace Ardo.Options;
+
+/// <summary>How much the game draws, as flags; whoever draws something asks for the flags that it depends on.</summary>
+public sealed class GraphicsQualityOption : Singleton<GraphicsQualityOption>
+{
+    public static readonly IReadOnlyList<int> TargetFrameOptions = [30, 40, 50, 60];
+
+    public static readonly IReadOnlyList<int> PlayerLimitCountOptions = [0, 10, 30, 60, 100];
+
+    readonly List<(long Mask, Action<long> Action)> m_optionChangedCallbacks = [];
+
+    /// <summary>The levels that a player can choose at once.</summary>
+    public enum EGraphicsOptionPreset : long
+    {
+        QUALITY_LOWEST = 0x10000,
+        QUALITY_LOW = 0x1F008000,
+        QUALITY_MIDDLE = 0x10A44C10,
+        QUALITY_HIGH = 0x10B62EBC,
+        QUALITY_HIGHEST = 0x10FE1EFE,
+    }
+
+    public long Option { get; private set; } = (long)EGraphicsOptionPreset.QUALITY_HIGHEST;
+
+    /// <summary>Some of these flags are on.</summary>
+    public bool IsEnableOption(long checkTarget) => (Option & checkTarget) != 0;
+
+    /// <summary>Tells the present state of these flags whenever one of them changes.</summary>
+    public void RegistOptionChangedCallback(long option, Action<long> action, bool exec)
+    {
+        m_optionChangedCallbacks.Add((option, action));
+        if (exec) action(Option & option);
+    }
+
+    public void ChangeOption(long option)
+    {
+        long changed = Option ^ option;
+        Option = option;
+        foreach ((long mask, Action<long> action) in m_optionChangedCallbacks.ToArray())
+            if ((changed & mask) != 0) action(option & mask);
+    }
+
+    public static void SetFrameRateQuality(int frames) => TheGlobal.Frame = Clock.FrameRate = frames;
+
+    public static void SetPlayerLimitCount(int count) => Main.Instance?.m_OtherPCMaxCount = count;
+}

@@ -1,0 +1,29 @@
+namespace Ardo.Options;
+
+/// <summary>How loud the game is, in percent.</summary>
+public sealed record SoundOption
+{
+    [Preference("eSoundValue_eMaster", 100)]
+    public int MasterVolume { get; init; }
+
+    [Preference("eSoundValue_eEffect", 100)]
+    public int EffectVolume { get; init; }
+
+    [Preference("eSoundValue_eVoice", 100)]
+    public int VoiceVolume { get; init; }
+
+    [Preference("eSoundValue_eBgm", 50)]
+    public int BgmVolume { get; init; }
+
+    [Preference("eSoundMute_eMaster", 0)]
+    public bool MasterMute { get; init; }
+
+    [Preference("eSoundMute_eEffect", 0)]
+    public bool EffectMute { get; init; }
+
+    [Preference("eSoundMute_eVoice", 0)]
+    public bool VoiceMute { get; init; }
+
+    [Preference("eSoundMute_eBgm", 0)]
+    public bool BgmMute { get; init; }
+}

@@ -1,0 +1,188 @@
+using ability_meta;
+using ardo_define;
+using ardo_msg_inventory;
+using Ardo.Combat;
+using Ardo.Items;
+using Ardo.Wire;
+using character_meta;
+using item_meta;
+using weapon_meta;
+using static Ardo.Data.Item.eCHANGE_TYPE;
+
+namespace Ardo.Data;
+
+public class ItemTests : GameHost
+{
+    const int SWORD = 1, BETTER_SWORD = 2, RING = 3, BETTER_RING = 4, POTION = 5, CAT = 6, TOO_STRONG = 7, LATER = 8, HELMET = 9, GEM = 10;
+
+    readonly Item m_Items = DataManager.Instance.Access<Item>();
+    readonly Equip m_Equip = DataManager.Instance.Access<Equip>();
+    readonly List<(int, Item.eCHANGE_TYPE)> m_Changes = [];
+
+    public ItemTests()
+    {
+        MetaTable tables = MetaTable.Instance;
+        tables.Visit(new Dictionary<int, item_data>
+        {
+            [SWORD] = Row(SWORD, ItemType_e.EquipNormal, EquipType_e.Weapon, power: 100),
+            [BETTER_SWORD] = Row(BETTER_SWORD, ItemType_e.EquipNormal, EquipType_e.Weapon, power: 200),
+            [RING] = Row(RING, ItemType_e.EquipNormal, EquipType_e.Ring, power: 150),
+            [BETTER_RING] = Row(BETTER_RING, ItemType_e.EquipNormal, EquipType_e.Ring, power: 200),
+            [POTION] = Row(POTION, ItemType_e.UsePotion, EquipType_e.PotionRecovery, power: 0),
+            [CAT] = Row(CAT, ItemType_e.PetCat, 0, power: 0),
+            [TOO_STRONG] = Row(TOO_STRONG, ItemType_e.EquipNormal, EquipType_e.Ring, power: 900, level: 60),
+            [LATER] = new() { Meta_id = LATER, Milestone = (Milestone)9 },
+            [HELMET] = Row(HELMET, ItemType_e.EquipNormal, EquipType_e.Helmet, power: 10),
+            [GEM] = Row(GEM, ItemType_e.SocketItem, 0, power: 30),
+        });
+        tables.Visit(new[] { 0, 10, 30, 100, 150, 200, 900 }.ToDictionary(power => power, power => new ability_data { Meta_id = power, Combat_power = power }));
+        tables.Visit(new Dictionary<int, weapon_data> { [1] = new() { Meta_id = 1, Weapon_type = WeaponType_e.Longsword } });
+        tables.Visit(new Dictionary<int, character_data> { [1] = new() { Meta_id = 1, JobType = JobType_e.Warrior } });
+        DataManager.Instance.Player = new PlayerUnit { [SyncVar.UNIT_LEVEL] = 10, [SyncVar.PC_MAX_INVENTORY_ITEM] = 5 };
+        Item.ChangeAction += (id, change) => m_Changes.Add((id, change));
+        m_Equip.SetItem(new equipInfos());
+    }
+
+    [Fact]
+    public void EveryChangeIsToldOnceAndInOrder()
+    {
+        m_Items.InsertElement(Info(10, POTION, 5), bNew: true);
+        m_Items.InsertElement(Info(10, POTION, 6), bNew: true);
+        Assert.True(m_Items.DecreaseElement(10, 2, bUsePotion: true));
+        m_Items.UpdateElement(Info(10, POTION, 3));
+        Assert.True(m_Items.GetElement(10, out Item.Element potion));
+        Assert.Equal((3, false), (potion.Count, potion.IsNew));
+        m_Items.UpdateElement(Info(10, POTION, 0));
+        m_Items.UpdateElement(Info(10, POTION, 4));
+        m_Items.InsertElement(Info(11, 4711, 1), bNew: true);
+        m_Items.InsertElement(Info(12, LATER, 1), bNew: true);
+        Assert.False(m_Items.RemoveElement(10));
+        Assert.Equal([(POTION, ADD), (POTION, UPDATE), (POTION, UPDATE), (POTION, UPDATE), (POTION, REMOVE)], m_Changes);
+        Assert.Equal(0, DataManager.Instance.Access<Inventory>().GetListInventoryCount());
+    }
+
+    [Fact]
+    public void AnUpdateToAnUnknownItemChangesNothing()
+    {
+        m_Items.InsertElement(Info(10, POTION, 5), bNew: false);
+        m_Items.UpdateElement(Info(10, 4711, 9));
+        Assert.True(m_Items.GetElement(10, out Item.Element potion));
+        Assert.Equal((POTION, 5), (potion.MetaId, potion.Count));
+    }
+
+    [Theory]
+    [InlineData(CAT, 4, 7)]
+    [InlineData(RING, 2, 0)]
+    public void OnlyPetsAndVehiclesHaveAGradeOfTheirOwn(int item, int grade, int level)
+    {
+        m_Items.InsertElement(new() { Item_db_id = 1, Item_meta_id = item, Item_count = 1, Item_grade = (ItemGrade_e)4, Item_reinforce_level = 7 }, bNew: false);
+        Assert.True(m_Items.GetElement(1, out Item.Element element));
+        Assert.Equal((grade, level), (element.Grade, element.Level));
+    }
+
+    [Fact]
+    public void NewItemsLightTheWayToThem()
+    {
+        m_Items.InsertElement(Info(10, RING, 1), bNew: true);
+        BadgeManager badges = BadgeManager.Instance;
+        Assert.Equal([10L], badges.GetBadgeIdsOnlyMine(eBadgeType.BagEquipmentItem));
+        Assert.Equal(1, badges.GetBadgeNode(eBadgeType.MenuMain)!.Count.Value);
+        m_Items.RemoveElement(10);
+        Assert.Equal(0, badges.GetBadgeNode(eBadgeType.MenuMain)!.Count.Value);
+    }
+
+    [Fact]
+    public void TheBestIsWhatThePlayerCanWearOnAllItsPlaces()
+    {
+        Add((1, RING), (2, RING), (3, BETTER_RING), (4, TOO_STRONG));
+        m_Equip.SetItem(new equipInfos { Item_db_ids = new() { [7] = 1, [8] = 2 } });
+        InventoryManager bag = InventoryManager.Instance;
+        bag.UpdateEquipBox([1, 2]);
+        Assert.False(bag.IsBestEquip);
+        equipInfos wanted = bag.CollectBestItems();
+        Assert.Equal([2L, 3L], wanted.Item_db_ids.Values.Order());
+        m_Equip.SetItem(wanted);
+        bag.UpdateEquipBox([1, 2, 3]);
+        Assert.True(bag.IsBestEquip);
+        Assert.Equal(2, InventoryManager.GetInvenCount());
+        ((PlayerUnit)DataManager.Instance.Player!)[SyncVar.UNIT_LEVEL] = 60;
+        bag.UpdateNoneEquipableBox();
+        Assert.False(bag.IsBestEquip);
+    }
+
+    [Fact]
+    public void AnItemTakesAnEmptyPlaceOrThatOfTheWeakest()
+    {
+        Add((1, RING), (2, BETTER_RING));
+        Assert.Equal(7, ItemManager.GetSlotIndex(EquipType_e.Ring));
+        m_Equip.SetItem(7, 1);
+        Assert.Equal(8, ItemManager.GetSlotIndex(EquipType_e.Ring));
+        m_Equip.SetItem(8, 2);
+        Assert.Equal(7, ItemManager.GetSlotIndex(EquipType_e.Ring));
+        Assert.Equal(-1, ItemManager.GetSlotIndex(EquipType_e.Wing));
+    }
+
+    [Fact]
+    public void WeaponsChangeHands()
+    {
+        m_Equip.SetItem(1, 5);
+        Assert.Equal((0, 0, 5), (m_Equip.SwapWeapon(), m_Equip.GetWeapon(1), m_Equip.GetWeapon(2)));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 0)]
+    [InlineData(2, 1)]
+    public void PlatesCountOnTheirPage(int page, int shown)
+    {
+        m_Equip.SetItem(new equipInfos { Plate_item_db_ids = new() { [30] = 1, [36] = 2 } });
+        m_Equip.SetPlateSlotOptionList(new() { Pageno = page, Platepagecount = 2 });
+        Assert.Equal((shown, shown + 1), (m_Equip.GetNowPlatePage(), m_Equip.GetEquipPlate(EquipType_e.PlateSlot1)));
+        Assert.True(m_Equip.CheckEquippedPlate(1) && m_Equip.CheckEquippedPlate(2) && m_Equip.IsOpenPage(1) && !m_Equip.IsOpenPage(2));
+    }
+
+    [Fact]
+    public void AHiddenHelmetCostumeShowsTheHelmet()
+    {
+        Add((1, HELMET));
+        m_Equip.SetItem(3, 1);
+        m_Equip.SetCostumeItem(EquipType_e.Helmet, 77);
+        (int item, int grade) = (0, 0);
+        m_Equip.GetPartsItem(EquipType_e.Helmet, ref item, ref grade);
+        Assert.Equal(77, item);
+        m_Equip.DisableHelmet = true;
+        m_Equip.GetPartsItem(EquipType_e.Helmet, ref item, ref grade);
+        Assert.Equal((HELMET, 2), (item, grade));
+    }
+
+    [Fact]
+    public void WhatIsFittedInCounts()
+    {
+        ItemManager.Instance.TranscendAbility = 0.05f;
+        m_Items.InsertElement(new() { Item_db_id = 1, Item_meta_id = RING, Item_count = 1, Transcend = 2, Link_item_db_id = 2 }, bNew: false);
+        m_Items.InsertElement(new() { Item_db_id = 2, Item_meta_id = GEM, Item_count = 1, Link_item_db_id = 1, Random_options = [new() { Cp = 5 }, new() { Cp = 7 }] }, bNew: false);
+        Assert.True(m_Items.GetElement(1, out Item.Element ring) && m_Items.GetElement(2, out Item.Element gem) && gem.IsEquipped);
+        Assert.Equal((165, 207), (ring.GetBaseCombatPower(), ring.GetTotalCombatPower()));
+    }
+
+    [Fact]
+    public void ALargeAccountLoadsAtOnce()
+    {
+        ItemInfo[] infos = [.. Enumerable.Range(1, 2000).Select(id => Info(id, id % 2 == 0 ? RING : POTION, 1))];
+        System.Diagnostics.Stopwatch watch = System.Diagnostics.Stopwatch.StartNew();
+        foreach (ItemInfo info in infos) m_Items.InsertElement(info, bNew: false);
+        InventoryManager.Instance.UpdateEquipBestEquipment();
+        Assert.Equal(2000, m_Items.Count);
+        Assert.InRange(watch.ElapsedMilliseconds, 0, 1000);
+    }
+
+    static ItemInfo Info(long id, int item, int count) => new() { Item_db_id = id, Item_meta_id = item, Item_count = count };
+
+    static item_data Row(int id, ItemType_e type, EquipType_e place, int power, int level = 1) =>
+        new() { Meta_id = id, Item_type = type, Equip_type = place, Basic_ability_meta_id = power, JobType = (JobType_e)99999, Grade = (ItemGrade_e)2, Use_limit_level = level, Extra_value = 1 };
+
+    void Add(params (long Id, int Item)[] items)
+    {
+        foreach ((long id, int item) in items) m_Items.InsertElement(Info(id, item, 1), bNew: false);
+    }
+}
