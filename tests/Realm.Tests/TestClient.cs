@@ -5,7 +5,7 @@ using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_auth;
 using result_code;
-using Xunit;
+using Assert = Xunit.Assert;
 using Record = Ardo.Schema.Record;
 
 namespace Ardo.Tests;

@@ -52,6 +52,7 @@ public sealed partial class LoadingProcessor : Component
         yield return StartRoutine(coWaitForContent());
         if (loadsZone && SceneManager.Instance is { } scenes) yield return scenes.StartRoutine(scenes.FadeInOutForInGame());
         GameManager.Instance?.p_LoadedState = GameManager.LOAD_STATE.LOAD_COMPLETE;
+        if (loadsZone) MessageSender.Instance.SystemLoadingEndShowPlaceName(world.ZoneMetaData?.ZoneName ?? "");
         Node.Remove(this);
     }
 

@@ -2,7 +2,9 @@ using ardo_define;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.Wire;
 using ardo_msg;
+using ardo_msg_area;
 using loading_meta;
 using world_meta;
 using zone_meta;
@@ -28,6 +30,8 @@ public class GameManagerTests : GameHost
         {
             [1] = new() { Meta_id = 1, ConditionType = ConditionType_e.ENTER_FIELD, MainQuest_list = [0], Title_localkey = TITLE, Tips_list = [new() { Tip = "one" }, new() { Tip = "two" }] },
         });
+        MetaTable.Instance.Visit(new Dictionary<int, unit_meta.unit_data> { [1] = new() { Meta_id = 1, UnitType = unit_meta.UnitType_e.Pc } });
+        m_Server.On(Id_e.cq_zone_character_info, _ => m_Server.Send(m_Server.Packet(Id_e.sa_zone_character_info2, Character(), encrypted: true)));
         UIManager.Instance!.Get<IntroUI>(eUI_TYPE.Intro)!.RegisterEvent(() => { });
         Until(() => !SceneManager.Instance!.IsChanging);
         new Node("Main").Add<Main>().Enabled = false;
@@ -47,7 +51,7 @@ public class GameManagerTests : GameHost
         {
             if (window.Live() is not null) last = window.m_lbProgress!.Text;
             return GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE;
-        });
+        }, live: true);
         // The ground of the zone may add the rest.
         Assert.InRange(int.Parse(last.TrimEnd('%')), 66, 100);
         Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.Loading));
@@ -62,7 +66,7 @@ public class GameManagerTests : GameHost
     public void WithoutMenusThereAreNoBadges(int zone)
     {
         Enter(zone);
-        Until(() => GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
+        Until(() => GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE, live: true);
         Until(() => m_Server.Requests.Count == 3, live: true);
         Assert.Equal([Id_e.cq_zone_character_info, Id_e.cq_zone_loading_complete, Id_e.cq_platform_info], m_Server.Requests.Select(request => (Id_e)request.p_PacketID));
     }
@@ -87,6 +91,12 @@ public class GameManagerTests : GameHost
         Assert.True(world.isVehicleCoolTime());
         world.SetVehicleTime();
         Assert.False(world.isVehicleCoolTime());
+    }
+
+    static sa_zone_character_info2 Character()
+    {
+        (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = 1, [SyncVar.UNIT_INSTANT_ID] = 7, [SyncVar.UNIT_HP] = 1 });
+        return new() { CharacterInfo = new() { Name = "Rowan", Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values } };
     }
 
     static void Enter(int zone)

@@ -1,8 +1,115 @@
+using Ardo.Wire;
+using ardo_msg_area;
+using unit_meta;
+
 namespace Ardo.World;
 
-/// <summary>Leads one unit of the world: its data, its model and what it does.</summary>
+/// <summary>Leads one unit of the world: its data, its model and what it does. The model may come later than the unit.</summary>
 public partial class UnitController : UnitBase
 {
-    /// <summary>The model that wears the unit's equipment.</summary>
+    public enum eControllerType
+    {
+        NONE = 0,
+        PLAYER = 1,
+        PROP = 2,
+        GIMMICK = 3,
+        CROP = 4,
+        MAPITEM = 5,
+        CREATURE = 6,
+        FLAG = 7,
+        SKILL_PLAYER = 8,
+    }
+
+    const float TURN_SPEED = 14;
+
+    UnitComponet[] m_components = [];
+    Quaternion m_facing = Quaternion.Identity;
+
+    public UnitData UnitData { get; private set; } = null!;
+
+    public UnitRender UnitRender { get; private set; } = null!;
+
+    public UnitAnimation UnitAnimation { get; private set; } = null!;
+
+    public UnitAgent UnitAgent { get; private set; } = null!;
+
+    public UnitState UnitState { get; private set; } = null!;
+
+    /// <summary>The model that wears the unit's equipment; none until it is there.</summary>
     public UnitParts? UnitParts { get; set; }
+
+    /// <summary>Where it looks, or is about to, in degrees.</summary>
+    public float Yaw => Space.Angles(m_facing).Y;
+
+    public virtual eControllerType GetControllerType() => eControllerType.PROP;
+
+    public void Initialize(unit_data row, fade_in_info info, IReadOnlyDictionary<SyncVar, int> variables)
+    {
+        UnitData = new(row)
+        {
+            UnitName = info.Name ?? "", GuildName = info.Guild_name ?? "", TeamId = new(info.Team_id), p_MoveSpeed = (float)info.Move_speed,
+        };
+        foreach ((SyncVar variable, int value) in variables) UnitData[variable] = value;
+        m_facing = Node.Rotation;
+        m_components = [UnitRender = Make<UnitRender>(), UnitAnimation = Make<UnitAnimation>(), UnitAgent = Make<UnitAgent>(), UnitState = Make<UnitState>()];
+        foreach (UnitComponet component in m_components) component.Initialize();
+    }
+
+    /// <summary>Takes its model, turned round: models look backwards.</summary>
+    public void SetModel(Node model)
+    {
+        model.SetParent(Node, keepWorld: false);
+        (model.LocalPosition, model.LocalRotation, model.LocalScale) = (Vector3.Zero, Space.Euler(0, 180, 0), Vector3.One);
+        model.SetLayer(Node.Layer);
+        UnitParts = model.GetOrAddComponent<UnitParts>();
+        UnitRender.Initialize();
+        UnitParts.Initialize();
+        UnitAnimation.Initialize();
+        OnModel();
+        UnitState.Resume();
+    }
+
+    /// <summary>Gives its model back.</summary>
+    public Node? TakeModel()
+    {
+        if (UnitParts.Live() is not { } parts) return null;
+        parts.Release();
+        UnitRender.Release();
+        UnitAnimation.Release();
+        UnitParts = null;
+        return parts.Node;
+    }
+
+    public override void Release()
+    {
+        foreach (UnitComponet component in m_components) component.Release();
+        base.Release();
+    }
+
+    /// <summary>Turns towards a direction over the ground, at once or as fast as bodies turn.</summary>
+    public void LookAt(Vector3 direction, bool atOnce = false)
+    {
+        direction.Y = 0;
+        if (direction.LengthSquared() < 1e-6f) return;
+        m_facing = Space.Look(direction);
+        if (atOnce) Node.Rotation = m_facing;
+    }
+
+    public void LookAt(float yaw) => Node.Rotation = m_facing = Space.Euler(0, yaw, 0);
+
+    /// <summary>The unit's part of a frame.</summary>
+    public void UpdateUnit()
+    {
+        UnitAgent.UpdateCurrentPosition();
+        if (Node.Rotation != m_facing) Node.Rotation = Space.Turn(Node.Rotation, m_facing, 1 - MathF.Exp(-TURN_SPEED * Clock.Delta));
+        UnitState.UpdateState();
+    }
+
+    /// <summary>The model stands, and nothing has drawn it yet.</summary>
+    protected virtual void OnModel()
+    {
+    }
+
+    T Make<T>()
+        where T : Component, new() => Node.Get<T>() ?? Node.Add<T>();
 }

@@ -1,0 +1,121 @@
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.Wire;
+using Ardo.World;
+using ardo_msg_area;
+using ardo_msg_event;
+using ardo_msg_inventory;
+
+namespace Ardo.Net;
+
+// What happens to the units around the player, and the ways between zones.
+public sealed partial class Receiver
+{
+    static UnitManager? AllUnits => UnitManager.Instance;
+
+    void sa_zone_character_info2(sa_zone_character_info2 answer)
+    {
+        if (answer.CharacterInfo is not { } info) return;
+        UIManager.Instance?.Register(eUI_TYPE.InGameInfo, bImmediatelyOpen: true);
+        AllUnits?.PCSpawn(info, answer.Team_id);
+        if (NetworkManager.Instance is not { p_ReConnect: 1 } network) return;
+        network.OnReconnectComplete();
+        network.cq_zone_loading_complete();
+    }
+
+    void sn_zone_fade(sn_zone_fade notice)
+    {
+        AllUnits?.FadeIn(notice.Fade_in_units);
+        AllUnits?.FadeOut(notice.Fade_out_infos);
+    }
+
+    void sn_zone_fade_in(sn_zone_fade_in notice) => AllUnits?.FadeIn(notice.Fade_in_units);
+
+    void sn_zone_fade_out(sn_zone_fade_out notice) => AllUnits?.FadeOut(notice.Fade_out_infos);
+
+    void sn_zone_move_unit(sn_zone_move_unit notice)
+    {
+        if (OtherUnit(notice.UnitId) is not { } unit) return;
+        unit.UnitData.p_MoveSpeed = (float)notice.Speed;
+        unit.UnitAgent.MoveTo(new((float)notice.Dest_x, (float)notice.Dest_y, (float)notice.Dest_z), (float)notice.Speed);
+    }
+
+    /// <summary>Whoever is still on the way hurries there.</summary>
+    void sn_zone_stop_unit(sn_zone_stop_unit notice)
+    {
+        if (OtherUnit(notice.UnitId) is not { } unit) return;
+        unit.UnitAgent.MoveStraight(new((float)notice.StopPosition_x, (float)notice.StopPosition_y, (float)notice.StopPosition_z), unit.UnitData.p_MoveSpeed * 2);
+    }
+
+    void sn_zone_push_back(sn_zone_push_back notice)
+    {
+        if (OtherUnit(notice.UnitId) is not { } unit) return;
+        unit.LookAt((float)notice.UnitAngle_y);
+        unit.UnitAgent.MoveWarp(new((float)notice.DestPosition_x, (float)notice.DestPosition_y, (float)notice.DestPosition_z), checkNearestPoint: true, checkRayCast: false);
+    }
+
+    void sn_zone_mod_speed(sn_zone_mod_speed notice) => AllUnits?.GetUnit(notice.Instant_id)?.UnitData.p_MoveSpeed = (float)notice.Max_speed;
+
+    void sn_zone_mod_hp(sn_zone_mod_hp notice)
+    {
+        if (AllUnits?.GetUnit(notice.Instant_id) is { } unit) ChangeVariables(unit, new() { [SyncVar.UNIT_HP] = notice.Hp });
+    }
+
+    void sn_zone_update_unit(sn_zone_update_unit notice)
+    {
+        if (AllUnits?.GetUnit(notice.Unit_instant_id) is not { } unit) return;
+        ChangeVariables(unit, SyncVars.Decode(notice.Sync_var_size, notice.Sync_var_mask, notice.Sync_var_values));
+    }
+
+    void sn_zone_unit_dead(sn_zone_unit_dead notice) => AllUnits?.OnDead(notice.Unit_instant_id);
+
+    void sa_zone_revival(sa_zone_revival answer) => UIManager.Instance?.Close(eUI_TYPE.MsgBoxRevival);
+
+    void sn_zone_revival(sn_zone_revival notice)
+    {
+        if (AllUnits?.GetUnit(notice.Dest_instant_id) is not { } unit) return;
+        unit.UnitData[SyncVar.UNIT_HP] = notice.Hp;
+        unit.UnitState.ChangeState(UnitState.eSTATE.Revival);
+        UnitManager.UpdateStatusBar(unit, bRevival: true);
+    }
+
+    void sn_update_ani(sn_update_ani notice) =>
+        AllUnits?.GetUnit(notice.Unit_instant_id)?.UnitState.ChangeState(notice.Sit ? UnitState.eSTATE.Sit : UnitState.eSTATE.Idle);
+
+    void sn_items_equip(sn_items_equip notice)
+    {
+        if (AllUnits?.GetUnit(notice.Unit_instant_id) is not OtherPCController unit) return;
+        UnitData.CostumeEquipInfo worn = unit.UnitData.m_EquipCostume;
+        (worn.m_equip_weapon, worn.m_equip_helmet, worn.m_equip_armour, worn.m_equip_shoes, worn.m_equip_wing) =
+            (notice.Equip_weapon, notice.Equip_helmet, notice.Equip_armour, notice.Equip_shoes, notice.Equip_wing);
+        UnitManager.UpdateParts(unit);
+    }
+
+    /// <summary>Puts a unit elsewhere in the zone; the player's view goes along.</summary>
+    void sn_event_warp(sn_event_warp notice)
+    {
+        if (notice.WarpArea is not { } area || AllUnits?.GetUnit(notice.UnitInstanceId) is not { } unit)
+        {
+            Debug.LogWarning("sn_event_warp receivePacket.UnitInstanceId not find");
+            return;
+        }
+        unit.UnitAgent.MoveStop();
+        unit.UnitAgent.MoveWarp(new((float)area.X, (float)area.Y, (float)area.Z), checkNearestPoint: true, checkRayCast: false);
+        unit.LookAt((float)area.Angle);
+        if (unit == AllUnits.PC) CameraHandler.Instance?.SetTargetNPosition(unit);
+    }
+
+    void sn_event_zone_change(sn_event_zone_change notice) => 
+        DataManager.Instance.Access<Data.World>().MoveNextZone(DataManager.Instance.Access<Data.World>().IsWaitZoneChange, notice);
+
+    /// <summary>The player's own character moves by the player's will alone.</summary>
+    static UnitController? OtherUnit(int id) => AllUnits?.IsPc(id) == false ? AllUnits.GetUnit(id) : null;
+
+    /// <summary>Keeps all new values first, then shows what they change.</summary>
+    static void ChangeVariables(UnitController unit, Dictionary<SyncVar, int> values)
+    {
+        foreach ((SyncVar variable, int value) in values) unit.UnitData[variable] = value;
+        if (values.ContainsKey(SyncVar.UNIT_HP) || values.ContainsKey(SyncVar.UNIT_MAXHP)) UnitManager.UpdateStatusBar(unit, bRevival: !unit.UnitState.IsDead());
+        if (unit == AllUnits?.PC) MessageSender.Instance.GameUpdateCharacterInfo(bInit: false);
+    }
+}

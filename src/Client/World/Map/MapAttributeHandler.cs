@@ -1,0 +1,31 @@
+using Ardo.Assets;
+using Ardo.Data;
+
+namespace Ardo.World;
+
+/// <summary>Holds the attribute data of the current zone and loads what it names.</summary>
+public sealed class MapAttributeHandler : SingletonMB<MapAttributeHandler>
+{
+    const string MAP_PATH = "bundle/map/{0}/{1}";
+
+    /// <summary>None before the first load, or when it failed.</summary>
+    public MapAttributeInfo? p_MapAttributeInfo { get; private set; }
+
+    static zone_meta.zone_data? Zone => DataManager.Instance.Access<Data.World>().ZoneMetaData;
+
+    public void Initialize()
+    {
+        p_MapAttributeInfo = Load<MapAttributeInfo>(Zone?.Map_attribute_name);
+        if (p_MapAttributeInfo is null) Debug.LogWarning("null is attribute " + Zone?.Name);
+        MetaTable.Instance.LoadZoneActionMeta(p_MapAttributeInfo);
+    }
+
+    public MapEnvironmentSoundInfo? LoadMapEnvironmentSoundInfo() => Load<MapEnvironmentSoundInfo>(p_MapAttributeInfo?.m_envSoundDataAssetName);
+
+    public Texture? GetMinimapTexture() =>
+        p_MapAttributeInfo is { m_strMinimapPath.Length: > 0 } info ? RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_MAP_PATH + info.m_strMinimapPath) : null;
+
+    static T? Load<T>(string? name)
+        where T : class =>
+        string.IsNullOrEmpty(name) || RuntimeObjectManager.Instance?.Load<DataAsset>(string.Format(MAP_PATH, Zone?.Name, name)) is not { } asset ? null : Json.Read<T>(asset.Text);
+}

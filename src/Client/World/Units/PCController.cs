@@ -1,0 +1,51 @@
+using Ardo.Data;
+using Ardo.Net;
+
+namespace Ardo.World;
+
+/// <summary>Leads the player's own character: it answers the player at once and tells the server.</summary>
+public sealed class PCController : OtherPCController
+{
+    /// <summary>Seconds of the way that the server hears of; it is told anew before they are over.</summary>
+    const float TOLD_AHEAD = 1.2f;
+
+    Vector3 m_vToldDir;
+    float m_fMoveDelay;
+
+    /// <summary>Runs in a direction of the pad, as the camera sees it.</summary>
+    public void CommandMove(Vector3 dir)
+    {
+        if (!UnitState.IsMoveAble()) return;
+        Vector3 heading = Space.Unit(CameraHandler.Instance?.TurnByCamera(dir) ?? dir);
+        if (heading == Vector3.Zero) return;
+        bool bStart = !UnitAgent.p_IsMove;
+        UnitAgent.MoveAlong(heading, UnitData.p_MoveSpeed);
+        if (canSendMovePacket(heading, bStart)) SendMove(heading);
+    }
+
+    /// <summary>Stands still, unless it stands already or is busy with something else.</summary>
+    public void MoveStop(bool bForceStop)
+    {
+        if (!UnitAgent.p_IsMove || (!bForceStop && !UnitState.IsMoveAble())) return;
+        UnitAgent.MoveStop();
+        UnitState.ChangeState(UnitState.eSTATE.Idle);
+        m_fMoveDelay = 0;
+        NetworkManager.Instance?.cn_zone_stop_unit(UnitData.InstantID, p_Transform.Position, Yaw);
+    }
+
+    /// <summary>A request goes out at the start, each time the zone's pause is over, and early when the direction turns.</summary>
+    public bool canSendMovePacket(Vector3 heading, bool bForce) =>
+        bForce || m_fMoveDelay <= 0 || Vector3.Distance(heading, m_vToldDir) > Main.Instance?.m_InputDelta;
+
+    protected override void Update() => m_fMoveDelay -= Clock.Delta;
+
+    void SendMove(Vector3 heading)
+    {
+        m_vToldDir = heading;
+        m_fMoveDelay = (DataManager.Instance.Access<Data.World>().ZoneMetaData?.Move_sync_time ?? 500) / 1000f;
+        // Along a wall the way differs from where the player pushes.
+        Vector3 here = p_Transform.Position, dest = here + UnitAgent.Heading * (UnitData.p_MoveSpeed * TOLD_AHEAD);
+        NavMeshManager.GetRaycast(here, dest, ref dest);
+        if (NavMeshManager.getNearestPoint(dest, ref dest)) NetworkManager.Instance?.cn_zone_move_unit(dest);
+    }
+}

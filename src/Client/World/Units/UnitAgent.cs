@@ -1,0 +1,99 @@
+namespace Ardo.World;
+
+/// <summary>Walks the unit over the ground, point by point.</summary>
+public sealed class UnitAgent : UnitComponet
+{
+    const float FAR = 50;
+
+    readonly Queue<Vector3> m_points = new();
+
+    Vector3 m_vDest;
+
+    public bool p_IsMove { get; private set; }
+
+    /// <summary>Metres a second of the present walk.</summary>
+    public float Speed { get; private set; }
+
+    /// <summary>Where the last step really led.</summary>
+    public Vector3 Heading { get; private set; }
+
+    public override void Release()
+    {
+        (p_IsMove, Speed) = (false, 0);
+        releasePath();
+        base.Release();
+    }
+
+    /// <summary>Finds a way and takes it; without one the unit stays where it is.</summary>
+    public bool MoveTo(Vector3 dest, float speed)
+    {
+        releasePath();
+        if (NavMeshManager.findPath(Node.Position, dest) is not { Length: > 1 } path || speed <= 0) return false;
+        foreach (Vector3 point in path.Skip(2)) m_points.Enqueue(point);
+        Begin(path[1], speed);
+        return true;
+    }
+
+    /// <summary>Goes straight to a point.</summary>
+    public void MoveStraight(Vector3 dest, float speed)
+    {
+        releasePath();
+        NavMeshManager.getNearestPoint(dest, ref dest);
+        Begin(dest, speed);
+    }
+
+    /// <summary>Goes on in a direction until somebody stops it.</summary>
+    public void MoveAlong(Vector3 direction, float speed)
+    {
+        releasePath();
+        if (!p_IsMove) Heading = direction;
+        Begin(Node.Position + direction * FAR, speed);
+    }
+
+    /// <summary>Puts the unit somewhere at once, and gives the point that it became.</summary>
+    public Vector3 MoveWarp(Vector3 dest, bool checkNearestPoint, bool checkRayCast)
+    {
+        if (checkNearestPoint) NavMeshManager.getNearestPoint(dest, ref dest);
+        if (checkRayCast) NavMeshManager.GetRaycast(Node.Position, dest, ref dest);
+        return Node.Position = m_vDest = dest;
+    }
+
+    public void MoveStop()
+    {
+        p_IsMove = false;
+        m_vDest = Node.Position;
+        releasePath();
+    }
+
+    public void releasePath() => m_points.Clear();
+
+    /// <summary>One frame of the way, never past a point.</summary>
+    public void UpdateCurrentPosition()
+    {
+        if (!p_IsMove || m_Owner is null) return;
+        Vector3 here = Node.Position, way = m_vDest - here;
+        way.Y = 0;
+        float distance = way.Length(), step = Speed * Clock.Delta;
+        if (distance > step)
+        {
+            way /= distance;
+            Vector3 next = here + way * step;
+            // The nearest ground is also what lets somebody who runs against a wall slide along it.
+            NavMeshManager.getNearestPoint(next, ref next);
+            Node.Position = next;
+            m_Owner.LookAt(way);
+            Heading = Space.Unit((next - here) with { Y = 0 });
+            return;
+        }
+        MoveWarp(m_vDest, checkNearestPoint: true, checkRayCast: false);
+        if (m_points.TryDequeue(out Vector3 corner)) (m_vDest, Speed) = (corner, m_Owner.UnitData.p_MoveSpeed);
+        else p_IsMove = false;
+    }
+
+    void Begin(Vector3 dest, float speed)
+    {
+        (m_vDest, Speed) = (dest, speed);
+        p_IsMove = speed > 0;
+        if (p_IsMove) m_Owner?.UnitState.ChangeState(UnitState.eSTATE.Move);
+    }
+}

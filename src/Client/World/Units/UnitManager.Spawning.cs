@@ -1,0 +1,102 @@
+using Ardo.Assets;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg_area;
+using ardo_msg_inventory;
+using spawner_meta;
+
+namespace Ardo.World;
+
+// How units come and go, as the server tells.
+public sealed partial class UnitManager
+{
+    const int PLAYS_SPAWN = 2, COMES_AT_ONCE = 4;
+
+    /// <summary>Lets the player's own character appear, or leaves it where it is when only the connection broke.</summary>
+    public void PCSpawn(CharacterInfo2 info, long nTeamId)
+    {
+        if (Net.NetworkManager.Instance is { p_ReConnect: not 0 } && PC is not null)
+        {
+            RemoveAllUnit(includePlayer: false);
+            return;
+        }
+        fade_in_info record = new()
+        {
+            Pos_x = info.Pos_x, Pos_y = info.Pos_y, Pos_z = info.Pos_z, Pos_angle = info.Pos_angle, Move_speed = info.Move_speed,
+            Name = info.Name, Guild_name = info.Guild_name, Buff_infos = info.Buff_infos, Team_id = nTeamId,
+            Sync_var_size = info.Sync_var_size, Sync_var_mask = info.Sync_var_mask, Sync_var_values = info.Sync_var_values,
+        };
+        if (Spawn(UnitKind.Own, record) is not PCController pc)
+        {
+            // The zone would wait for its character for ever.
+            Debug.LogError("The player's character is of no known kind");
+            SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Login);
+            return;
+        }
+        PC = pc;
+        UnitData data = pc.UnitData;
+        data.Title = info.Title;
+        data.EquipItemInfoList2 = EquipList(info);
+        data.m_EquipCostume = UnitData.CostumeEquipInfo.GetCostumeEquipInfo(
+            info.Equip_costume, data.CharacterMetaData?.Meta_id ?? 0, data.EquipItemInfoList2, info.Default_equip_items, bMyCharacter: true);
+        RuntimeObjectManager.Instance?.createUnit_Ingame(pc);
+        CameraHandler.Instance?.SetTargetNPosition(pc);
+        FirstState(pc);
+        ShowStatusBar(pc);
+        MessageSender.Instance.GameUpdateCharacterInfo(bInit: true);
+    }
+
+    public void FadeIn(IEnumerable<fade_in_info>? units)
+    {
+        foreach (fade_in_info info in units ?? [])
+        {
+            if (Spawn(own: null, info) is not { } unit) continue;
+            if (unit.UnitData[SyncVar.UNIT_SPAWN_ANI_TYPE] is PLAYS_SPAWN or COMES_AT_ONCE) RuntimeObjectManager.Instance?.createUnit_Ingame(unit);
+            FirstState(unit);
+            ShowStatusBar(unit);
+            if (unit.UnitState.CurrentState != UnitState.eSTATE.Idle) continue;
+            Vector3 dest = new((float)info.Dest_x, (float)info.Dest_y, (float)info.Dest_z);
+            if (Vector3.Distance(dest, unit.p_Transform.Position) > 0.5f) unit.UnitAgent.MoveTo(dest, unit.UnitData.p_MoveSpeed);
+        }
+    }
+
+    public void FadeOut(IEnumerable<fade_out_info>? units)
+    {
+        foreach (fade_out_info info in units ?? [])
+        {
+            if (info.Remove_type == RemoveType_e.Dead) OnDead(info.Fade_out_instant_id);
+            else RemoveUnit(info.Fade_out_instant_id);
+        }
+    }
+
+    /// <summary>The unit falls and lies there; it stays known.</summary>
+    public void OnDead(int nInstantId)
+    {
+        if (GetUnit(nInstantId) is not { } unit) return;
+        unit.UnitData[SyncVar.UNIT_HP] = 0;
+        unit.UnitAgent.MoveStop();
+        unit.UnitState.ChangeState(UnitState.eSTATE.Dead);
+        UpdateStatusBar(unit, bRevival: false);
+        if (unit == PC) MessageSender.Instance.GameShowRevival(isOtherPcRevival: false);
+    }
+
+    /// <summary>Tells the bar over a unit how it is.</summary>
+    public static void UpdateStatusBar(UnitController unit, bool bRevival) =>
+        MessageSender.Instance.GameUpdateUnitStatusBar(unit.UnitData.InstantID, unit.UnitState.IsDead(), unit.UnitData.Health, unit.UnitData.HealthPercent, 0, 0, bRevival);
+
+    static void FirstState(UnitController unit)
+    {
+        if (unit.UnitData[SyncVar.PC_SIT_ANI] != 0 && unit is OtherPCController) unit.UnitState.ChangeState(UnitState.eSTATE.Sit);
+        else if (unit.UnitData[SyncVar.UNIT_SPAWN_ANI_TYPE] == PLAYS_SPAWN) unit.UnitState.ChangeState(UnitState.eSTATE.Spawn);
+        else if (unit is OtherPCController && unit.UnitData.Health < 1) unit.UnitState.ChangeState(UnitState.eSTATE.Die);
+    }
+
+    static void ShowStatusBar(UnitController unit) =>
+        MessageSender.Instance.GameEnableUnitStatusBar(unit.UnitData.InstantID, true, true, unit is MonsterController, false, true);
+
+    static List<Equip_Item_Info2> EquipList(CharacterInfo2 info)
+    {
+        Dictionary<long, ItemInfo> items = (info.Items ?? []).DistinctBy(item => item.Item_db_id).ToDictionary(item => item.Item_db_id);
+        return [.. (info.Equipinfo2?.Item_db_ids ?? []).Where(worn => items.ContainsKey(worn.Value)).Select(worn => new Equip_Item_Info2 { Index = worn.Key, Item_meta_id = items[worn.Value].Item_meta_id })];
+    }
+}

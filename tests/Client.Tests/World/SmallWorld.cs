@@ -1,0 +1,96 @@
+using System.IO.Compression;
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Realm;
+using Ardo.Realm.Rules;
+using Ardo.Schema;
+using Ardo.Tests;
+using ardo_define;
+using unit_meta;
+
+namespace Ardo.World;
+
+/// <summary>A realm with a town and a field, both on one square of ground, whose tables the game knows too.</summary>
+sealed class SmallWorld : IDisposable
+{
+    public const int TOWN = 10, FIELD = 20, TO_FIELD = 1, TO_TOWN = 2, FOLK = 200, MONSTER = 300, WARRIOR = 1;
+
+    /// <summary>Half the side of the ground.</summary>
+    public const int EDGE = 40;
+
+    readonly string m_folder = Directory.CreateTempSubdirectory("ardo-realm").FullName;
+
+    public SmallWorld()
+    {
+        File.WriteAllText(Path.Combine(m_folder, "key"), GameHost.PACKET_KEY);
+        GameData data = new();
+        foreach (TableContainer table in Tables())
+        {
+            data.Add(table);
+            table.Accept(MetaTable.Instance);
+        }
+        // Off the game's thread, whose turns the realm must not wait for.
+        SynchronizationContext? game = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(null);
+        Realm = LocalRealm.Start(new() { DataFolder = m_folder, ContentFolder = m_folder, GamePort = 0, WebPort = 0, Data = data, Clock = Clock });
+        SynchronizationContext.SetSynchronizationContext(game);
+        PackGround();
+    }
+
+    public TestClock Clock { get; } = new();
+
+    public LocalRealm Realm { get; }
+
+    public void Dispose()
+    {
+        Realm.Dispose();
+        Directory.Delete(m_folder, recursive: true);
+    }
+
+    static TableContainer[] Tables() =>
+    [
+        new character_meta.container { Infos = new() { [WARRIOR] = new() { Meta_id = WARRIOR, JobType = JobType_e.Warrior, Sex = sex_e.male, Open = true, Unit_meta_id = 100 } } },
+        new unit_meta.container
+        {
+            Infos = new()
+            {
+                [100] = new() { Meta_id = 100, UnitType = UnitType_e.Pc, Unit_ex_meta_id = WARRIOR, Run_speed = 5, Walk_speed = 1.5, Abilitygroup_meta_id = 1, Height = 1.7 },
+                [FOLK] = new() { Meta_id = FOLK, UnitType = UnitType_e.Npc, Height = 1.6 },
+                [MONSTER] = new() { Meta_id = MONSTER, UnitType = UnitType_e.Monster, Abilitygroup_meta_id = 1, Height = 1 },
+            },
+        },
+        new abilitygroup_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Maxhp = 800 } } },
+        new zone_meta.container { Infos = new() { [TOWN] = Zone(TOWN, AreaType_e.Town), [FIELD] = Zone(FIELD, AreaType_e.Field) } },
+        new spawnerList_meta.container { Infos = new() { [TOWN] = Spawns(TOWN), [FIELD] = Spawns(FIELD) } },
+        new spawner_meta.container { Infos = new() { [TOWN] = Spawner(TOWN, FOLK, 1), [FIELD] = Spawner(FIELD, MONSTER, 3) } },
+        new warppoint_meta.container { Infos = new() { [TO_FIELD] = Warp(TO_FIELD, FIELD), [TO_TOWN] = Warp(TO_TOWN, TOWN) } },
+    ];
+
+    static zone_meta.zone_data Zone(int id, AreaType_e type) => new()
+    {
+        Meta_id = id, Name = "nowhere", Type = type, Navmesh_name = "square", StartPosition = new() { X = 1, Z = 2 }, SpawnerList_meta_id = id, CamInfo = new(),
+        BoundInfo = new() { Lt = new() { X = -EDGE, Z = EDGE }, Rb = new() { X = EDGE, Z = -EDGE } },
+    };
+
+    static spawnerList_meta.spawnerList_data Spawns(int id) => new() { Meta_id = id, Spawners = [new() { Spawner_meta_id = id }] };
+
+    static spawner_meta.spawner_data Spawner(int id, int unit, int count) => new() { Meta_id = id, Unit_meta_id = unit, Unit_count = count, X = 5, Z = 5, Use_zone_initialize = true };
+
+    static warppoint_meta.warppoint_data Warp(int id, int zone) => new() { Meta_id = id, Zone_meta_id = zone, Position = new() { X = 3, Z = 3 } };
+
+    /// <summary>The walkable square, where a patch would have put it.</summary>
+    static void PackGround()
+    {
+        const string bundle = "bundle/navmesh.ardo";
+        using (ZipArchive archive = ZipFile.Open(BuildUtil.LOCAL_PATH + bundle, ZipArchiveMode.Create))
+        using (BinaryWriter file = new(archive.CreateEntry("assets/bundle/navmesh/square.bytes").Open()))
+        {
+            file.Write("NAV1"u8);
+            file.Write(4);
+            file.Write(2);
+            foreach (float place in (float[])[-EDGE, 0, -EDGE, EDGE, 0, -EDGE, EDGE, 0, EDGE, -EDGE, 0, EDGE]) file.Write(place);
+            foreach (int corner in (int[])[0, 1, 2, 0, 2, 3]) file.Write(corner);
+        }
+        ABFactoryLoadManager.AddBundleNames([bundle]);
+    }
+}

@@ -1,0 +1,136 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Tests;
+using Ardo.Ui;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_lobby;
+
+namespace Ardo.World;
+
+/// <summary>The game in the zones of its own realm.</summary>
+public sealed class ZoneTests : GameHost, IDisposable
+{
+    readonly SmallWorld m_World;
+
+    public ZoneTests()
+        : base(scenes: true, patched: true)
+    {
+        UIManager.Instance!.Get<IntroUI>(eUI_TYPE.Intro)!.RegisterEvent(() => { });
+        Until(() => !SceneManager.Instance!.IsChanging);
+        m_World = new();
+        Account.LastConnection.strId = "rowan";
+        Account.LastConnection.strPassword = "lantern12";
+        Assert.True(Network.Connect(m_World.Realm.Address.Host, (ushort)m_World.Realm.Address.GamePort));
+        Network.cq_auth_login();
+        Until(() => Account.bLogin, live: true);
+        Network.cq_lobby_add_character("Rowan", SmallWorld.WARRIOR, JobType_e.Warrior, 1, 1, 1, []);
+        Until(() => Account.LobbyCharData.lobbyChars.Count == 1, live: true);
+        Account.SetCharacterDbID(Account.LobbyCharData.lobbyChars[0].Db_id);
+        Network.cq_zone_enter(Account.CharacterDbID, 0, 0);
+        Until(() => World.ZoneMetaID == SmallWorld.TOWN, live: true);
+        SceneManager.Instance!.ChangeScene(eSCENE_TYPE.InGame);
+        Arrive();
+    }
+
+    static NetworkManager Network => NetworkManager.Instance!;
+
+    static Data.Account Account => DataManager.Instance.Access<Data.Account>();
+
+    static Data.World World => DataManager.Instance.Access<Data.World>();
+
+    static PCController Pc => UnitManager.Instance!.PC!;
+
+    [Fact]
+    public void WhoLivesThereAndWhoComesByIsSeen()
+    {
+        Meet(() => Sees(SmallWorld.FOLK) is not null);
+        using TestClient lin = Visit("linlin", "Linnea");
+        Meet(() => Sees("Linnea") is not null);
+        UnitController unit = Sees("Linnea")!;
+        Assert.IsType<OtherPCController>(unit);
+
+        lin.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 10, Dest_z = 12 });
+        Meet(() => unit.UnitState.CurrentState == UnitState.eSTATE.Move);
+        Until(() => unit.UnitState.CurrentState == UnitState.eSTATE.Idle);
+        Assert.Equal(new Vector3(10, 0, 12), unit.p_Transform.Position);
+
+        lin.Dispose();
+        Meet(() => Sees("Linnea") is null);
+    }
+
+    [Fact]
+    public void KeysLeadTheCharacterAtOnceAndAlongWhatStopsIt()
+    {
+        Assert.Equal(new Vector3(1, 0, 2), Pc.p_Transform.Position);
+        Devices.Key("W", down: true);
+        Step();
+        Assert.Equal(UnitState.eSTATE.Move, Pc.UnitState.CurrentState);
+        Assert.Equal(2 + 5 * Frame, Pc.p_Transform.Position.Z, 0.01);
+        Pass(20);
+        Assert.Equal(SmallWorld.EDGE, Pc.p_Transform.Position.Z, 0.01);
+        Devices.Key("D", down: true);
+        Pass(1);
+        Assert.True(Pc.p_Transform.Position.X > 3, "it slides along the edge");
+        Devices.Key("W", down: false);
+        Devices.Key("D", down: false);
+        Step();
+        Assert.Equal(UnitState.eSTATE.Idle, Pc.UnitState.CurrentState);
+        Vector3 rest = Pc.p_Transform.Position;
+        Pass(1);
+        Assert.Equal(rest, Pc.p_Transform.Position);
+    }
+
+    [Fact]
+    public void ManyWaysBetweenZonesLeaveNothingBehind()
+    {
+        for (int i = 0; i < 12; i++)
+        {
+            bool toField = World.ZoneMetaID == SmallWorld.TOWN;
+            GameManager before = GameManager.Instance!;
+            Network.cq_move_warppoint(toField ? SmallWorld.TO_FIELD : SmallWorld.TO_TOWN, 0);
+            Until(() => GameManager.Instance is { } now && now != before, atMost: 600);
+            Arrive();
+            Assert.Equal(toField ? SmallWorld.FIELD : SmallWorld.TOWN, World.ZoneMetaID);
+            Meet(() => UnitManager.Instance!.Units.Count == (toField ? 4 : 2));
+        }
+        Assert.Equal("Rowan", InGameInfoUI.Current!.m_CharacterState.m_lbName.Text);
+        Assert.Equal("800/800", InGameInfoUI.Current.m_CharacterState.m_lbHpInfo.Text);
+        Assert.Single(Scenes.Loaded);
+    }
+
+    void IDisposable.Dispose()
+    {
+        Dispose();
+        m_World.Dispose();
+    }
+
+    /// <summary>Takes somebody else into the town.</summary>
+    TestClient Visit(string user, string name)
+    {
+        TestClient client = new(m_World.Realm);
+        client.Login(user);
+        AddCharacter character = new() { Name = name, Meta_id = SmallWorld.WARRIOR, JobType = JobType_e.Warrior };
+        long id = client.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character { AddCharacterInfo = character }).AddLobbyCharacterInfo.Db_id;
+        client.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = id });
+        client.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
+        return client;
+    }
+
+    static UnitController? Sees(int metaId) => UnitManager.Instance!.Units.FirstOrDefault(unit => unit.UnitData.UnitMetaData.Meta_id == metaId);
+
+    static UnitController? Sees(string name) => UnitManager.Instance!.Units.FirstOrDefault(unit => unit.UnitData.UnitName == name);
+
+    void Arrive() => Until(() => GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }, atMost: 600);
+
+    /// <summary>Waits while time passes for the realm too.</summary>
+    void Meet(Func<bool> condition) => Until(
+        () =>
+        {
+            m_World.Clock.Pass(0.05);
+            return condition();
+        },
+        live: true);
+}
