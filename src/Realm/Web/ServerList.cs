@@ -29,9 +29,9 @@ public sealed class ServerList(RealmSettings settings, GameServer game)
                 ["GroupName"] = settings.ServerName,
                 ["ServerPublicIP"] = "127.0.0.1",
                 ["ServerPort"] = game.Port,
-                // Recommended; the traffic light shows how full it is.
-                ["ServerType"] = settings.Maintenance ? "C" : "R",
-                ["Traffic"] = online * 3 < settings.MaxPlayers ? "L" : online < settings.MaxPlayers ? "M" : "H",
+                // Always recommended, as players see these first; the traffic light shows how full it is, or that it is closed.
+                ["ServerType"] = "R",
+                ["Traffic"] = settings.Maintenance ? "C" : online * 3 < settings.MaxPlayers ? "L" : online < settings.MaxPlayers ? "M" : "H",
                 ["PcCreate"] = "Y",
             }),
             ["server_pc"] = new JsonArray(new JsonObject { ["ServerSeq"] = Sequence, ["PcCount"] = characters }),

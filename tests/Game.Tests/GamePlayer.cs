@@ -1,0 +1,180 @@
+using System.Diagnostics;
+using Ardo.Account;
+using Ardo.Assets;
+using Ardo.Lobby;
+using Ardo.Realm;
+using Ardo.Ui;
+
+namespace Ardo;
+
+/// <summary>Plays the whole game beside a realm of its own: reads what stands on the screen, and touches only what a player could.</summary>
+public abstract class GamePlayer : TestHost, IDisposable
+{
+    /// <summary>Real time for the servers in each frame; the game's own time runs several times as fast.</summary>
+    const int BREATH = 4;
+
+    /// <summary>Frames between seeing something and touching it.</summary>
+    const int HAND = 8;
+
+    readonly string m_folder = Directory.CreateTempSubdirectory("ardo-realm-").FullName;
+    RealmSettings m_settings;
+    RealmProcess? m_process;
+    string m_over = "";
+
+    protected GamePlayer() => m_settings = new() { DataFolder = m_folder, ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0 };
+
+    protected LocalRealm Realm { get; private set; } = null!;
+
+    protected static UIManager Ui => UIManager.Instance!;
+
+    protected static eSCENE_TYPE SceneNow => SceneManager.Instance?.GetSceneType() ?? eSCENE_TYPE.None;
+
+    protected static LoginUI Title => Window<LoginUI>(eUI_TYPE.Login)!;
+
+    protected static LobbyUI_Create Creation => Page<LobbyUI_Create>(ILobbyPage.ePAGE.Create);
+
+    protected static LobbyUI_Select Selection => Page<LobbyUI_Select>(ILobbyPage.ePAGE.Select);
+
+    protected static List<LobbyUI_SelectSlot> Slots => Selection.Node.GetAll<LobbyUI_SelectSlot>(below: true);
+
+    /// <summary>What the player can read now.</summary>
+    protected IEnumerable<string> Texts => UIManager.Instance?.Node.GetAll<Label>(below: true).Where(IsSeen).Select(label => label.Text) ?? [];
+
+    void IDisposable.Dispose()
+    {
+        Settings.Server = "";
+        try
+        {
+            Dispose();
+        }
+        finally
+        {
+            Realm?.Dispose();
+            m_process?.Dispose();
+            Directory.Delete(m_folder, recursive: true);
+        }
+    }
+
+    /// <summary>Starts the realm; it runs in this process unless it shall be killed later.</summary>
+    protected void StartRealm(Func<RealmSettings, RealmSettings>? change = null, bool apart = false)
+    {
+        m_settings = change?.Invoke(m_settings) ?? m_settings;
+        if (apart) m_process = new(m_settings);
+        // Off the game's thread, whose turns it must not wait for.
+        Realm = Result(Task.Run(() => LocalRealm.Start(m_settings)));
+        Assert.Equal(apart, !Realm.IsOwner);
+        m_settings = m_settings with { GamePort = Realm.Address.GamePort, WebPort = Realm.Address.WebPort };
+        (Settings.Server, Settings.PacketKey) = (Realm.Address.PatchUrl, Realm.Address.PacketKey);
+    }
+
+    /// <summary>Ends the realm as a crash would: nobody is told.</summary>
+    protected void KillRealm() => m_process!.Dispose();
+
+    protected static T? Window<T>(eUI_TYPE type) where T : class, IWindow => UIManager.Instance?.Get<T>(type);
+
+    protected bool Says(string text) => Texts.Any(shown => shown.Contains(text, StringComparison.Ordinal));
+
+    /// <summary>Plays on until something is so.</summary>
+    protected void Await(string what, Func<bool> isSo, float atMost = 90)
+    {
+        for (float passed = 0; !isSo(); passed += Frame)
+        {
+            if (passed > atMost) Assert.Fail($"Not within {atMost} s: {what}\nScene: {SceneNow}\nTexts: {string.Join(" | ", Texts)}\nIn reach: {m_over}\n{string.Join('\n', Messages)}");
+            Thread.Sleep(BREATH);
+            Step();
+        }
+    }
+
+    protected void AwaitText(string text) => Await($"the text \"{text}\"", () => Says(text));
+
+    /// <summary>Touches a control once it has stood in reach for a moment, as long as a hand needs.</summary>
+    protected void Press(string what, Func<Component?> control)
+    {
+        int frames = 0;
+        Await($"{what} can be touched", () => (frames = control() is { Node.ActiveInTree: true } found && IsInReach(found) ? frames + 1 : 0) > HAND);
+        Tap(control()!.Node.Get<UiRect>()!);
+    }
+
+    protected void Write(string what, Func<InputField> field, string text)
+    {
+        Press(what, field);
+        Type(text);
+        Assert.True(text == field().Value, $"{what} holds \"{field().Value}\" instead of \"{text}\"; written to: {UiCamera.Focus?.Name}");
+    }
+
+    /// <summary>From the start to the title screen, as on a new machine.</summary>
+    protected void GoToTitle()
+    {
+        if (Realm is null) StartRealm();
+        new Node(nameof(Main)).Add<Main>().Node.Keep();
+        Press("the answer to the patch", () => Window<PatchMsgBoxUI>(eUI_TYPE.MsgBox_Patch)?.m_OKButton);
+        Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
+    }
+
+    protected void LogIn(string id, string password)
+    {
+        Title.m_InputID.Value = Title.m_InputPassword.Value = "";
+        Write("the name's field", () => Title.m_InputID, id);
+        Write("the password's field", () => Title.m_InputPassword, password);
+        Press("the login", () => Title.m_BtnLogin);
+        Await("the servers, or a login", () => Ui.IsOpenUI(eUI_TYPE.ServerSelect) || SceneNow == eSCENE_TYPE.Lobby || Ui.IsOpenUI(eUI_TYPE.MsgBox));
+        if (Ui.IsOpenUI(eUI_TYPE.ServerSelect)) Press("the connection", () => Window<LoginServerSelectUI>(eUI_TYPE.ServerSelect)?.m_btnConnect);
+    }
+
+    protected void Confirm() => Press("the message's button", () => Window<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_OneButton.Buttons.First().btnObject);
+
+    /// <summary>Chooses a class by its place in the row, and a name.</summary>
+    protected void Create(int job, int sex, string name)
+    {
+        Press("a class", () => Creation.m_tabJob.GetToggle(job));
+        Press("a sex", () => Creation.m_tabSex.GetToggle(sex));
+        Press("the way to the looks", () => Creation.m_btnCreate);
+        Write("the character's name", () => Creation.m_inputName, name);
+        Press("the making", () => Creation.m_btnCreate);
+    }
+
+    /// <summary>The whole road: patch, login, and a character that is made, let go and kept.</summary>
+    protected void WalkToTheLobby()
+    {
+        GoToTitle();
+        Look("title");
+        LogIn("anna", "secret");
+        Await("the classes", () => SceneNow == eSCENE_TYPE.Lobby && Ui.IsOpenUI(eUI_TYPE.Lobby) && Creation.m_objSelect.ActiveInTree);
+        Look("classes");
+        Create(0, 0, "Brenna");
+        Await("the characters", () => Selection.Node.ActiveInTree && Says("Brenna"));
+        Look("characters");
+    }
+
+    /// <summary>Called where a new screen stands.</summary>
+    protected virtual void Look(string screen)
+    {
+        string[] texts = [.. Texts];
+        Assert.NotEmpty(texts);
+        // A text that is missing in the tables shows as its number or its mark.
+        Assert.DoesNotContain(texts, text => text.StartsWith('#') || text.Contains("{0}", StringComparison.Ordinal));
+    }
+
+    static T Page<T>(ILobbyPage.ePAGE page) where T : ILobbyPage => (T)Window<LobbyUI>(eUI_TYPE.Lobby)!.GetPage(page)!;
+
+    bool IsInReach(Component control)
+    {
+        if (control.Node.Get<UiRect>() is not { } rect || Node.Find<UiCamera>() is not { } eye) return false;
+        Node? hit = eye.HitAt(Place(rect), eye.EventMask)?.Node;
+        m_over = hit?.Name ?? "";
+        return IsBelow(hit, control.Node);
+    }
+
+    static bool IsBelow(Node? node, Node top)
+    {
+        while (node is not null && node != top) node = node.Parent;
+        return node is not null;
+    }
+
+    bool IsSeen(Label label)
+    {
+        if (label.Text == "" || label.FinalAlpha < 0.05f) return false;
+        Vector2 place = Place(label);
+        return place.X > 0 && place.Y > 0 && place.X < ScreenSize.X && place.Y < ScreenSize.Y;
+    }
+}
