@@ -29,7 +29,7 @@ public abstract class GamePlayer : TestHost, IDisposable
 
     protected static eSCENE_TYPE SceneNow => SceneManager.Instance?.GetSceneType() ?? eSCENE_TYPE.None;
 
-    protected static LoginUI Title => Window<LoginUI>(eUI_TYPE.Login)!;
+    protected static LoginUI Title => Shown<LoginUI>(eUI_TYPE.Login)!;
 
     protected static LobbyUI_Create Creation => Page<LobbyUI_Create>(ILobbyPage.ePAGE.Create);
 
@@ -40,7 +40,9 @@ public abstract class GamePlayer : TestHost, IDisposable
     /// <summary>What the player can read now.</summary>
     protected IEnumerable<string> Texts => UIManager.Instance?.Node.GetAll<Label>(below: true).Where(IsSeen).Select(label => label.Text) ?? [];
 
-    void IDisposable.Dispose()
+    void IDisposable.Dispose() => EndGame();
+
+    protected void EndGame()
     {
         Settings.Server = "";
         try
@@ -70,7 +72,7 @@ public abstract class GamePlayer : TestHost, IDisposable
     /// <summary>Ends the realm as a crash would: nobody is told.</summary>
     protected void KillRealm() => m_process!.Dispose();
 
-    protected static T? Window<T>(eUI_TYPE type) where T : class, IWindow => UIManager.Instance?.Get<T>(type);
+    protected static T? Shown<T>(eUI_TYPE type) where T : class, IWindow => UIManager.Instance?.Get<T>(type);
 
     protected bool Says(string text) => Texts.Any(shown => shown.Contains(text, StringComparison.Ordinal));
 
@@ -98,6 +100,7 @@ public abstract class GamePlayer : TestHost, IDisposable
     protected void Write(string what, Func<InputField> field, string text)
     {
         Press(what, field);
+        Press("LeftControl", "A");
         Type(text);
         Assert.True(text == field().Value, $"{what} holds \"{field().Value}\" instead of \"{text}\"; written to: {UiCamera.Focus?.Name}");
     }
@@ -107,21 +110,20 @@ public abstract class GamePlayer : TestHost, IDisposable
     {
         if (Realm is null) StartRealm();
         new Node(nameof(Main)).Add<Main>().Node.Keep();
-        Press("the answer to the patch", () => Window<PatchMsgBoxUI>(eUI_TYPE.MsgBox_Patch)?.m_OKButton);
+        Press("the answer to the patch", () => Shown<PatchMsgBoxUI>(eUI_TYPE.MsgBox_Patch)?.m_OKButton);
         Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
     }
 
     protected void LogIn(string id, string password)
     {
-        Title.m_InputID.Value = Title.m_InputPassword.Value = "";
         Write("the name's field", () => Title.m_InputID, id);
         Write("the password's field", () => Title.m_InputPassword, password);
         Press("the login", () => Title.m_BtnLogin);
         Await("the servers, or a login", () => Ui.IsOpenUI(eUI_TYPE.ServerSelect) || SceneNow == eSCENE_TYPE.Lobby || Ui.IsOpenUI(eUI_TYPE.MsgBox));
-        if (Ui.IsOpenUI(eUI_TYPE.ServerSelect)) Press("the connection", () => Window<LoginServerSelectUI>(eUI_TYPE.ServerSelect)?.m_btnConnect);
+        if (Ui.IsOpenUI(eUI_TYPE.ServerSelect)) Press("the connection", () => Shown<LoginServerSelectUI>(eUI_TYPE.ServerSelect)?.m_btnConnect);
     }
 
-    protected void Confirm() => Press("the message's button", () => Window<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_OneButton.Buttons.First().btnObject);
+    protected void Confirm() => Press("the message's button", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_OneButton.Buttons.First().btnObject);
 
     /// <summary>Chooses a class by its place in the row, and a name.</summary>
     protected void Create(int job, int sex, string name)
@@ -155,7 +157,7 @@ public abstract class GamePlayer : TestHost, IDisposable
         Assert.DoesNotContain(texts, text => text.StartsWith('#') || text.Contains("{0}", StringComparison.Ordinal));
     }
 
-    static T Page<T>(ILobbyPage.ePAGE page) where T : ILobbyPage => (T)Window<LobbyUI>(eUI_TYPE.Lobby)!.GetPage(page)!;
+    static T Page<T>(ILobbyPage.ePAGE page) where T : ILobbyPage => (T)Shown<LobbyUI>(eUI_TYPE.Lobby)!.GetPage(page)!;
 
     bool IsInReach(Component control)
     {

@@ -18,14 +18,13 @@ public sealed class RoadTests : GamePlayer
         Create(1, 1, "Brenna");
         AwaitText(LocalizeText.Translation((int)ResultCode_e.FRONT_DUP_NAME));
         Confirm();
-        Creation.m_inputName.Value = "";
         Write("the character's name", () => Creation.m_inputName, "Odo");
         Press("the making", () => Creation.m_btnCreate);
         Await("both characters", () => Selection.Node.ActiveInTree && Says("Odo") && Says("Brenna"));
 
         DeleteAndKeep("Brenna");
 
-        Press("the way back", () => Window<Lobby.LobbyUI>(eUI_TYPE.Lobby)?.m_btnReturn);
+        Press("the way back", () => Shown<Lobby.LobbyUI>(eUI_TYPE.Lobby)?.m_btnReturn);
         Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
         LogIn("anna", "secret");
         Await("both characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Odo") && Says("Brenna"));
@@ -82,11 +81,11 @@ public sealed class RoadTests : GamePlayer
     {
         Press("the character", () => Slots.Find(slot => slot.m_lbName.Text == name)?.m_btnSelect);
         Press("the farewell", () => Selection.m_BtnDelete);
-        Write("the word of farewell", () => Window<MsgBoxUI_Lobby>(eUI_TYPE.MsgBoxLobby)!.m_input, LocalizeText.Translation(MsgBoxUI_Lobby.DELETE_LOCAL_KEY));
-        Press("its button", () => Window<MsgBoxUI_Lobby>(eUI_TYPE.MsgBoxLobby)?.m_btnInputOK);
+        Write("the word of farewell", () => Shown<MsgBoxUI_Lobby>(eUI_TYPE.MsgBoxLobby)!.m_input, LocalizeText.Translation(MsgBoxUI_Lobby.DELETE_LOCAL_KEY));
+        Press("its button", () => Shown<MsgBoxUI_Lobby>(eUI_TYPE.MsgBoxLobby)?.m_btnInputOK);
         Await("the last hours", () => Selection.m_BtnDeleteCancel.Node.ActiveInTree && !Selection.m_BtnStart.isEnabled);
         Press("the change of mind", () => Selection.m_BtnDeleteCancel);
-        Press("its button", () => Window<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        Press("its button", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
         Await("the character stays", () => Selection.m_BtnDelete.Node.ActiveInTree && Selection.m_BtnStart.isEnabled);
     }
 }

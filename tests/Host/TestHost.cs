@@ -50,6 +50,9 @@ public partial class TestHost : IDisposable
         Loop.Frame(seconds);
     }
 
+    /// <summary>Runs the engine's frame; a test that has a window shows it there.</summary>
+    protected virtual void RunFrame(float seconds) => Loop.Frame(seconds);
+
     /// <summary>Runs frames of the usual length until this much time has passed.</summary>
     public void Pass(float seconds)
     {

@@ -35,6 +35,9 @@ public sealed class Window : IDisposable, IDeviceWindow
         Attach();
     }
 
+    /// <summary>Whether the game hears the device's mouse, keyboard and controllers; a test that plays by itself switches them off.</summary>
+    public bool Listens { get; set; } = true;
+
     string IDeviceWindow.Clipboard
     {
         get => Raylib.GetClipboardText_() ?? "";
@@ -136,6 +139,7 @@ public sealed class Window : IDisposable, IDeviceWindow
     {
         Raylib.PollInputEvents();
         Device.ScreenSize = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        _input.Report(App.System<DeviceInput>());
+        if (Listens)
+            _input.Report(App.System<DeviceInput>());
     }
 }
