@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Ardo.Account;
 using Ardo.Assets;
 using Ardo.Lobby;
