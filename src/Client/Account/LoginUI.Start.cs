@@ -57,7 +57,7 @@ public sealed partial class LoginUI
     bool CheckInput()
     {
         string id = m_InputID.Value.Trim();
-        int problem = id == "" || !id.All(char.IsAsciiLetterOrDigit) ? 20019 : m_InputPassword.Value == "" ? 20029 : 0;
+        int problem = UtilStream.isVaildID(id, 1) != 0 ? 20019 : m_InputPassword.Value == "" ? 20029 : 0;
         if (problem != 0) MsgBoxUI.Show("", LocalizeText.Translation(problem));
         return problem == 0;
     }

@@ -113,7 +113,9 @@ public sealed partial class LoginUI : UIBase2D
         int episode = m_pAccount.GetLastEpisode();
         if (Json.Read<TitleJson>(asset.Text)?.titleScene.Find(scene => scene.index == episode) is not { } found) return;
         m_aniPortate = RuntimeObjectManager.Instance?.Instantiate<Node>($"bundle/{found.filePath}", usePatch: true);
-        if (m_aniPortate?.GetBelow<Camera>() is { } view) CameraHandler.Instance?.StandAt(view);
+        if (m_aniPortate is not { } title) return;
+        if (title.GetBelow<Camera>() is { } view) CameraHandler.Instance?.StandAt(view);
+        TitleHero.Show(title);
     }
 
     void OnRefreshConfig()

@@ -1,0 +1,21 @@
+using Ardo.Data;
+using Ardo.World;
+using character_meta;
+
+namespace Ardo.Account;
+
+/// <summary>Somebody who looks over the valley of the title: the player's last class, else the first one.</summary>
+static class TitleHero
+{
+    const string PLACE = "hero_point";
+
+    public static void Show(Node title)
+    {
+        int last = DataManager.Instance.Access<Data.Account>().CharacterMetaId;
+        character_data? row = MetaTable.Instance.Get<character_data>(last) ?? MetaTable.Instance.GetContainerIter<character_data>().FirstOrDefault().Value;
+        if (row is null || CommonFunc.FindChildByName(PLACE, title) is not { } place || CommonFunc.GetPlayerView(null, place, null) is not { } view) return;
+        List<int>? clothes = MetaTable.Instance.GetCharacterDefaultEquipItems(row.Meta_id);
+        UnitData.CostumeEquipInfo look = UnitData.CostumeEquipInfo.GetDefaultEquipItems(row.Meta_id, null, clothes, DisableHead: false, bMyCharacter: false);
+        view.Set(PlayerView.Param.Of(row.Meta_id, row.HairColor, row.EyeColor, row.SkinColor, null, look, "", bViewChair: false, bLayerSet: false, bUseSystemCostume: false));
+    }
+}
