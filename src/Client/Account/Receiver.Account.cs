@@ -1,5 +1,6 @@
 using Ardo.Account;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_msg_auth;
@@ -44,6 +45,8 @@ public sealed partial class Receiver
 
     static void Keep(sa_auth_login answer)
     {
+        Main.Instance?.p_Milestone = answer.Version;
+        ItemManager.Instance.TranscendAbility = (float)answer.Transcend_ability * 0.01f;
         Data.Account account = MyAccount;
         account.SetUserID(answer.UserId ?? "");
         account.p_UserGuid = answer.Gameuser_guid;

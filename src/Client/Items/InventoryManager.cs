@@ -78,6 +78,15 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
         SendUpdateItemList(0);
     }
 
+    /// <summary>Values of the player have changed: the bag may be larger, and a new level opens things.</summary>
+    public void OnUpdatePlayer(IReadOnlyCollection<SyncVar> changed)
+    {
+        if (changed.Contains(SyncVar.PC_MAX_INVENTORY_ITEM)) InvenCapacity.Value = Player?[SyncVar.PC_MAX_INVENTORY_ITEM] ?? 0;
+        if (!changed.Contains(SyncVar.UNIT_LEVEL)) return;
+        UpdateNoneEquipableBox();
+        DataManager.Instance.Known<Store>()?.CheckGrowthfundCharacterLevel();
+    }
+
     /// <summary>Everything but what is worn or fitted into something.</summary>
     public static int GetInvenCount() => Bag.GetListInventoryCount() - DataManager.Instance.Access<Equip>().GetEquppiedItemCount()
         - Bag.GetItemDbIdsFromItemType(ItemType_e.SocketItem).Count(id => ItemManager.GetElement(id, out Item.Element element) && element.IsEquipped);

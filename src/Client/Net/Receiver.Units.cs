@@ -116,6 +116,8 @@ public sealed partial class Receiver
     {
         foreach ((SyncVar variable, int value) in values) unit.UnitData[variable] = value;
         if (values.ContainsKey(SyncVar.UNIT_HP) || values.ContainsKey(SyncVar.UNIT_MAXHP)) UnitManager.UpdateStatusBar(unit, bRevival: !unit.UnitState.IsDead());
-        if (unit == AllUnits?.PC) MessageSender.Instance.GameUpdateCharacterInfo(bInit: false);
+        if (unit != AllUnits?.PC) return;
+        Bag.OnUpdatePlayer(values.Keys);
+        MessageSender.Instance.GameUpdateCharacterInfo(bInit: false);
     }
 }

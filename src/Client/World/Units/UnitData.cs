@@ -8,7 +8,7 @@ using unit_meta;
 namespace Ardo.World;
 
 /// <summary>What the server tells about a unit: its variables, its name, whose side it is on, what it wears.</summary>
-public sealed partial class UnitData
+public sealed partial class UnitData : IPlayerUnit
 {
     readonly int[] m_values;
 

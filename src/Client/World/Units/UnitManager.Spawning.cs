@@ -1,4 +1,5 @@
 using Ardo.Assets;
+using Ardo.Items;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg_area;
@@ -39,6 +40,7 @@ public sealed partial class UnitManager
         data.EquipItemInfoList2 = EquipList(info);
         data.m_EquipCostume = UnitData.CostumeEquipInfo.GetCostumeEquipInfo(
             info.Equip_costume, data.CharacterMetaData?.Meta_id ?? 0, data.EquipItemInfoList2, info.Default_equip_items, bMyCharacter: true);
+        ItemManager.Instance.Initialize(data.UnitMetaData.Unit_ex_meta_id, info.Items ?? [], info.Equipinfo2 ?? new(), info.Equip_costume, data[SyncVar.PC_AUTO_RECOVERY_ITEM]);
         RuntimeObjectManager.Instance?.createUnit_Ingame(pc);
         CameraHandler.Instance?.SetTargetNPosition(pc);
         FirstState(pc);

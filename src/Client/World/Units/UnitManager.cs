@@ -14,7 +14,15 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
     UnitController[]? m_arrUnits;
 
     /// <summary>The player's own character; none before it stands in the zone.</summary>
-    public PCController? PC { get; private set; }
+    public PCController? PC
+    {
+        get;
+        private set
+        {
+            field = value;
+            DataManager.Instance.Player = value?.UnitData;
+        }
+    }
 
     /// <summary>All units as they are now; the list doesn't change while units come and go.</summary>
     public IReadOnlyList<UnitController> Units => m_arrUnits ??= [.. m_dicUnits.Values];

@@ -1,0 +1,33 @@
+namespace Ardo.Ui;
+
+/// <summary>Lets the player choose how many, by steps or all at once.</summary>
+public sealed class SetCountUI : Component
+{
+    public Button? m_btnDecrease, m_btnIncrease, m_btnMax;
+    public Label? m_labelNowCount;
+
+    int m_nMaxCount;
+    int m_nNowCount = 1;
+
+    /// <summary>Begins at 1.</summary>
+    public void Initialzie(int nMaxCount)
+    {
+        m_nMaxCount = nMaxCount;
+        SetCount(1);
+    }
+
+    public void SetCount(int nCount)
+    {
+        m_nNowCount = Math.Min(Math.Max(nCount, 1), Math.Max(m_nMaxCount, 0));
+        m_labelNowCount?.Text = $"{m_nNowCount}";
+    }
+
+    public int GetNowCount() => m_nNowCount;
+
+    protected override void Start()
+    {
+        m_btnDecrease?.Clicked.Add(() => SetCount(m_nNowCount - 1));
+        m_btnIncrease?.Clicked.Add(() => SetCount(m_nNowCount + 1));
+        m_btnMax?.Clicked.Add(() => SetCount(m_nMaxCount));
+    }
+}

@@ -1,0 +1,64 @@
+namespace Ardo.Ui;
+
+/// <summary>Runs things later that must not appear over a result or an animation. Each has a name, so that it waits only once.</summary>
+public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
+{
+    readonly Dictionary<string, Routine> m_dicWait = [];
+
+    /// <summary>Runs the action in the first frame, from the next one on, in which nothing is to be waited for any more.</summary>
+    public void OnRunWaitAction(string strName, IReadOnlyCollection<Func<bool>> conditions, Action? action, bool bReplace)
+    {
+        if (Main.Instance.Live() is not { } host) return;
+        if (m_dicWait.TryGetValue(strName, out Routine? waiting) && !waiting.Done)
+        {
+            if (!bReplace) return;
+            waiting.Stop();
+        }
+        m_dicWait[strName] = host.StartRoutine(coWait(strName, conditions, action));
+    }
+
+    public void OnRemoveCotask(string strName)
+    {
+        if (m_dicWait.Remove(strName, out Routine? waiting)) waiting.Stop();
+    }
+
+    public void Clear()
+    {
+        foreach (string name in m_dicWait.Keys.ToArray()) OnRemoveCotask(name);
+    }
+
+    void IDestroyable.Destroy() => Clear();
+
+    public static bool WaitContentsOpen() => WaitTypeCheck(eUI_TYPE.LevelUp, eUI_TYPE.ContentsOpen);
+
+    public static bool WaitReinforce() => WaitTypeCheck(eUI_TYPE.SmeltingAni, eUI_TYPE.ItemUpgradeSuccess, eUI_TYPE.ItemUpgradeFail);
+
+    public static bool WaitOpenUI() => WaitTypeCheck(eUI_TYPE.LoadingDungeon);
+
+    public static bool WaitPotentialPopup() => WaitTypeCheck(eUI_TYPE.PotentialPopUp, eUI_TYPE.PotentialPopUp_Fail);
+
+    public static bool WaitCarvingPopup() => WaitTypeCheck(eUI_TYPE.PlateSlotCarvingResult, eUI_TYPE.PlateCarving);
+
+    public static bool WaitSocketAwake() => WaitTypeCheck(eUI_TYPE.ItemAwakenResult);
+
+    /// <summary>The question whether to rise again comes after everything that the player was doing.</summary>
+    public static bool WaitRevivalPopup() => WaitReinforce() && WaitCarvingPopup() && WaitSocketAwake()
+        && WaitTypeCheck(eUI_TYPE.PotentialPopUp, eUI_TYPE.SocketAni, eUI_TYPE.ItemTranscendResult, eUI_TYPE.PlateAni_Compose, eUI_TYPE.PlateComposeResult);
+
+    /// <summary>None of these windows is open.</summary>
+    public static bool WaitTypeCheck(params ReadOnlySpan<eUI_TYPE> types)
+    {
+        foreach (eUI_TYPE type in types)
+            if (UIManager.Instance?.IsOpenUI(type) == true) return false;
+        return true;
+    }
+
+    IEnumerator coWait(string name, IReadOnlyCollection<Func<bool>> conditions, Action? action)
+    {
+        do yield return null;
+        while (!conditions.All(condition => condition()));
+        // Gone before it runs, so that the action can wait for something anew.
+        m_dicWait.Remove(name);
+        action?.Invoke();
+    }
+}
