@@ -4,9 +4,12 @@ using Ardo.Ui;
 namespace Ardo.Account;
 
 /// <summary>The player's account with a platform.</summary>
-public abstract class AccountService
+public abstract class AccountService : Service
 {
+    /// <summary>None while nobody is logged in.</summary>
     protected eLoginType loginType { get; set; }
+
+    /// <summary>The way to log in with next.</summary>
     protected eLoginType lastLoginType { get; set; }
 
     /// <summary>A platform login is complete.</summary>

@@ -137,6 +137,7 @@ public sealed class LoginServerSelectUI : UIBase2D, IUIParam<LoginServerSelectUI
         foreach (LoginServerSelectItem.ItemInfo item in m_reuseGridServer.DataList?.OfType<LoginServerSelectItem.ItemInfo>() ?? [])
             item.selected = item.serverInfo.ServerSeq == nServerIndex;
         Mark(nServerIndex);
+        ServiceManager.SendEvent("01_Select Server");
     }
 
     void Mark(int nServerIndex)
@@ -174,6 +175,7 @@ public sealed class LoginServerSelectUI : UIBase2D, IUIParam<LoginServerSelectUI
         else if (Main.IsDevelopment) m_pAccount.SetSelectManualServer(0, new ServerInfo("수동서버", m_inputIP.Value, 0));
         ConnectionInfo connection = m_pAccount.LastConnection;
         (connection.strId, connection.strPassword) = (m_param.Id, m_param.Password);
+        ServiceManager.SendEvent("01_Enter Server");
         if (connection.ConnectServerInfo is { } server) LoginManager.Instance?.ProcessLogin(server.ServerPublicIP, server.ServerPort);
     }
 }

@@ -21,6 +21,7 @@ public sealed partial class LoginUI
     {
         if (m_IsChecking || m_coDisableInput is { Done: false }) return;
         m_IsChecking = true;
+        ServiceManager.SendEvent("01_Touch to Start Touch");
         try
         {
             if (!isChecked && !await OnVersionCheck()) return;

@@ -8,8 +8,32 @@ public sealed class NativeManager : AutoSingletonMB<NativeManager>
     {
     }
 
+    /// <summary>A line that is kept also in the live game.</summary>
+    public void ForceLog(string str) => Engine.Log.Info(str);
+
+    /// <summary>Where features report what happened; no service listens.</summary>
+    public void EventLog(NativeFirebase.Key eventKey, params NativeFirebase.Params[] parameters)
+    {
+    }
+
     /// <summary>Where features report failures that they have handled; no crash-reporting service listens.</summary>
     public static void FabricException(string name, string reason, string stackTraceString)
     {
+    }
+
+    /// <summary>Puts a copy of a picture among the player's own; false when that failed.</summary>
+    public bool AddImageToGallery(string path)
+    {
+        try
+        {
+            Directory.CreateDirectory(Device.PictureFolder);
+            File.Copy(path, Path.Combine(Device.PictureFolder, Path.GetFileName(path)), overwrite: true);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Engine.Log.Warning($"The picture could not be kept: {e.Message}");
+            return false;
+        }
     }
 }

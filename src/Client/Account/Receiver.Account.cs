@@ -41,6 +41,7 @@ public sealed partial class Receiver
             if (ui.IsOpenUI(eUI_TYPE.LoginWithChar)) NetworkManager.Instance.cq_lobby_characterlist();
             else SceneManager.Instance.ChangeScene(eSCENE_TYPE.Lobby);
         }
+        NativeManager.Instance.EventLog(NativeFirebase.Key.login);
     }
 
     static void Keep(sa_auth_login answer)
@@ -64,6 +65,7 @@ public sealed partial class Receiver
     {
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         MyAccount.bLogin = false;
+        NativeManager.Instance.EventLog(NativeFirebase.Key.logout, new NativeFirebase.Params(NativeFirebase.Key.quest_id, "id"));
         if (answer.Flag == (int)eSceneTrasition.Login) SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Login);
         else if (answer.Flag == (int)eSceneTrasition.Intro) SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Intro);
     }

@@ -1,9 +1,10 @@
 namespace Ardo.Account;
 
-/// <summary>The publisher's services behind one face.</summary>
-public abstract class ServiceProvider
+/// <summary>The publisher's services behind one face. Each is made on first request and stays.</summary>
+public abstract class ServiceProvider : Service
 {
     AccountService? m_accountService;
+    AnalyticsService? m_analyticsService;
 
     /// <summary>The services have started.</summary>
     public abstract bool IsInit { get; }
@@ -23,5 +24,9 @@ public abstract class ServiceProvider
 
     public AccountService GetAccount() => m_accountService ??= MakeAccount();
 
+    public AnalyticsService GetAnalytics() => m_analyticsService ??= MakeAnalytics();
+
     protected abstract AccountService MakeAccount();
+
+    protected abstract AnalyticsService MakeAnalytics();
 }

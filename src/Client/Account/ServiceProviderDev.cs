@@ -18,4 +18,6 @@ public sealed class ServiceProviderDev : ServiceProvider
     }
 
     protected override AccountService MakeAccount() => new AccountServiceDev();
+
+    protected override AnalyticsService MakeAnalytics() => new AnalyticsServiceDev();
 }

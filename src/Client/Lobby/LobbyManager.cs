@@ -1,3 +1,4 @@
+using Ardo.Account;
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Net;
@@ -108,8 +109,16 @@ public sealed partial class LobbyManager : SingletonMB<LobbyManager>, ISceneRoot
         MyAccount.SetCharacterDbID(lCharacterDbId);
         MyAccount.SetCharacterMetaId(nCharacterMetaId);
         MyAccount.SetCharacterName(strCharacterName);
-        if (GetCharacterInfo() is { } info) MyAccount.SetCharacterJob(info.JobType);
+        AnalyticsService analytics = ServiceManager.Instance.GetServiceProvider().GetAnalytics();
+        if (GetCharacterInfo() is { } info)
+        {
+            MyAccount.SetCharacterJob(info.JobType);
+            eLoginType loginType = (eLoginType)ServiceManager.Instance.GetServiceProvider().GetAccount().GetUserData.loginType.Value;
+            analytics.SendLoginInfo(info.Level, loginType, info.JobType);
+        }
         NetworkManager.Instance?.cq_zone_enter(lCharacterDbId, 0, 0);
+        analytics.SendEvent(eEventTrackerType.Tapjoy, "01_Game Start");
+        analytics.ShowContents(eEventTrackerType.Tapjoy, "Select Character");
     }
 
     public void OnBGM(string strBgmPath)

@@ -1,3 +1,4 @@
+using Ardo.Account;
 using Ardo.Data;
 using Ardo.Ui;
 using ardo_define;
@@ -66,6 +67,7 @@ public sealed partial class LobbyUI_Create
         m_eSex = eSex;
         SelectCharacter(m_eJob, eSex);
         Manager.RotateTarget(m_eJob, eSex);
+        ServiceManager.SendEvent("01_Character Job");
     }
 
     void SelectCharacter(JobType_e eJob, sex_e eSex)

@@ -1,3 +1,4 @@
+using Ardo.Account;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
@@ -174,7 +175,12 @@ public sealed partial class LobbyUI_Create
             MsgBoxUI.Show("", LocalizeText.Translation(901020808, LocalizeText.Translation(900992189), config.pc_name_length_min, config.pc_name_length_max));
             return;
         }
-        if (m_listEquipItems is { Count: >= LEAST_EQUIPMENT }) Manager.CreateCharacter(name, row.Meta_id, m_Hair.Index, m_Eye.Index, m_Skin.Index, m_listEquipItems);
-        else Debug.Log("Too little to wear: ", string.Join(", ", m_listEquipItems ?? []));
+        if (m_listEquipItems is not { Count: >= LEAST_EQUIPMENT })
+        {
+            Debug.Log("Too little to wear: ", string.Join(", ", m_listEquipItems ?? []));
+            return;
+        }
+        ServiceManager.SendEvent("01_Character ID");
+        Manager.CreateCharacter(name, row.Meta_id, m_Hair.Index, m_Eye.Index, m_Skin.Index, m_listEquipItems);
     }
 }

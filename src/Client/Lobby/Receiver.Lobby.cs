@@ -1,3 +1,4 @@
+using Ardo.Account;
 using Ardo.Data;
 using Ardo.Lobby;
 using Ardo.Progression;
@@ -100,5 +101,6 @@ public sealed partial class Receiver
             SceneManager.Instance?.ChangeScene(eSCENE_TYPE.InGame);
         }
         else if (SceneNow == eSCENE_TYPE.InGame) SceneManager.Instance?.ChangeScene(eSCENE_TYPE.InGame);
+        NativeManager.Instance.EventLog(NativeFirebase.Key.zone_enter, new NativeFirebase.Params(NativeFirebase.Key.zone_id, answer.Zone_meta_id));
     }
 }

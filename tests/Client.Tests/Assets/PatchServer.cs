@@ -35,6 +35,9 @@ sealed class PatchServer : IDisposable
     /// <summary>Bundles that are never answered.</summary>
     public HashSet<string> Silent { get; } = [];
 
+    /// <summary>Other files by the end of their address; they win over what the server makes itself.</summary>
+    public Dictionary<string, byte[]> Files { get; } = [];
+
     public string BundleVersion { get; set; } = "1.0.0";
 
     readonly Dictionary<string, byte[]> m_bundles = [];
@@ -53,6 +56,8 @@ sealed class PatchServer : IDisposable
             CheckSum = ABFactoryHashKey.GenerateFromByte(System.Security.Cryptography.MD5.HashData(zip.ToArray())),
         });
     }
+
+    public byte[] Bundle(string name) => m_bundles[name];
 
     async Task Serve()
     {
@@ -77,6 +82,7 @@ sealed class PatchServer : IDisposable
 
     byte[]? Answer(string path)
     {
+        if (Files.Keys.FirstOrDefault(path.EndsWith) is { } file) return Files[file];
         if (path.EndsWith("build_version.json", StringComparison.Ordinal))
             return Text(new ABPatchBuildUpdateData { BuildVersion = "1.0.0", BundleVersion = BundleVersion });
         if (path.EndsWith("ABFactoryFileList.json", StringComparison.Ordinal)) return Text(Folders());

@@ -1,3 +1,4 @@
+using Ardo.Account;
 using Ardo.Data;
 using System.Globalization;
 
@@ -133,6 +134,7 @@ public sealed class ABPatchView : Component
         m_LabelReceived?.Text = "";
         m_LabelReceived?.Node.Active = false;
         m_PatchManager.StepLoadAssetBundle();
+        ServiceManager.SendEvent("01_Completed download additional patch");
     }
 
     void OnBundlesLoaded()

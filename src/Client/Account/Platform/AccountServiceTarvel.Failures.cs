@@ -1,0 +1,70 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+
+namespace Ardo.Account;
+
+// What happens when the platform says no.
+public sealed partial class AccountServiceTarvel
+{
+    readonly ServiceBox m_box = new();
+    bool m_isRetried;
+
+    static void ShowWait() => UIManager.Instance?.showWaitImage(UIManager.eLoadingType.Login);
+    static void HideWait() => UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.Login);
+
+    /// <summary>Without a network, and after one retry, the player decides when to try again: a lasting failure would go round for ever.</summary>
+    void OnLoginFailed(int errorCode)
+    {
+        bool answered = errorCode is (int)KvErrorCode.CODE_ALREADY_LOGIN or (int)KvErrorCode.CODE_LOGIN_USER_CANCELED;
+        if (!answered && (m_isRetried || IsNetworkError(errorCode))) OpenNetworkErrorPopup(errorCode);
+        else
+        {
+            m_isRetried = !answered;
+            ResolveLogin(errorCode);
+        }
+    }
+
+    static bool IsNetworkError(int errorCode) => (KvErrorCode)errorCode is KvErrorCode.CODE_INVALID_NETWORK or KvErrorCode.CODE_NETWORK_CANCELED
+        or KvErrorCode.CODE_NETWORK_TIMEOUT or KvErrorCode.CODE_NETWORK_UNAVAILABLE or KvErrorCode.CODE_NETWORK_CONNECTION_LOST;
+
+    void ResolveLogin(int errorCode)
+    {
+        Log($"Login failed, errorcode : {errorCode}");
+        switch ((KvErrorCode)errorCode)
+        {
+            case KvErrorCode.CODE_UNSUPPORTED: FirstLogin(); break;
+            case KvErrorCode.CODE_ALREADY_LOGIN: GetUserInfo(); break;
+            case KvErrorCode.CODE_LOGIN_USER_CANCELED:
+                HideWait();
+                if (!IsLogin) LogIn();
+                break;
+            default: LogIn(); break;
+        }
+    }
+
+    void OnUserInfoFailed(VyxResult answer)
+    {
+        Log($"GetUserInfo error, {answer}");
+        if (Pim.Instance.IsAuthCrashError(answer.errorCode))
+            m_box.Show(LocalizeText.Translation(23567), Explain(4600, answer.errorCode), ReturnToLogin);
+        else if (answer.errorCode == (int)KvErrorCode.CODE_PIMSERVER_CONSOLE_MAINTENANCE)
+            m_box.Show(LocalizeText.Translation(23587), LocalizeText.Translation(23588), App.Quit);
+        else OpenNetworkErrorPopup(answer.errorCode);
+    }
+
+    void OpenNetworkErrorPopup(int errorCode)
+    {
+        m_isRetried = false;
+        HideWait();
+        m_box.Show(LocalizeText.Translation(23567), Explain(23569, errorCode), () => ResolveLogin(errorCode));
+    }
+
+    static string Explain(int text, int errorCode) => $"{LocalizeText.Translation(text)}\n\r error code : {errorCode}";
+
+    static void ReturnToLogin()
+    {
+        if (NetworkManager.Instance is { IsConnected: true } network) network.cq_auth_logout(eSceneTrasition.Login);
+        else SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Login);
+    }
+}

@@ -1,0 +1,8 @@
+namespace Ardo.Account;
+
+/// <summary>One permission and why the game wants it.</summary>
+public sealed class VyxPermission
+{
+    public string name = "", description = "";
+    public int option;
+}

@@ -1,0 +1,96 @@
+using System.Globalization;
+using Ardo.Data;
+
+namespace Ardo.Assets;
+
+/// <summary>The older way to patch: one state after the other, with bundles from the registry. The patch scene does not start it.</summary>
+public sealed partial class PatchManager : SingletonMB<PatchManager>
+{
+    public enum eState
+    {
+        None,
+        MsgBox,
+        Initialize,
+        Check_GameVersion,
+        Download_PatchList,
+        Check_DownloadList,
+        Download_Patch,
+        Load_Assetbundle,
+        GameStart,
+        END_STATE,
+    }
+
+    const float PAUSE = 0.2f;
+
+    readonly CancellationTokenSource m_end = new();
+
+    /// <summary>Where the run is; none before it and after it.</summary>
+    public eState CurrentState { get; private set; }
+
+    static MessageSender Messages => MessageSender.Instance;
+
+    protected override void OnDestroyed() => m_end.Cancel();
+
+    /// <summary>Runs from a state to the end. A state that fails begins anew when the player wants it.</summary>
+    public async Task SetCurrentState(eState next_state)
+    {
+        try
+        {
+            while (next_state is > eState.MsgBox and < eState.END_STATE)
+            {
+                CurrentState = next_state;
+                next_state = await Process(next_state);
+            }
+        }
+        catch (OperationCanceledException) when (m_end.IsCancellationRequested)
+        {
+        }
+        CurrentState = eState.None;
+    }
+
+    /// <summary>Does a state's work and gives the next one.</summary>
+    async Task<eState> Process(eState state)
+    {
+        try
+        {
+            switch (state)
+            {
+                case eState.Download_PatchList: await DownloadPatchList(); break;
+                case eState.Check_DownloadList when !await CheckDownloadList(): return eState.Load_Assetbundle;
+                case eState.Download_Patch: await DownloadPatch(); break;
+                case eState.GameStart: await GameStart(); break;
+            }
+            return state + 1;
+        }
+        catch (Exception e) when (!m_end.IsCancellationRequested)
+        {
+            Messages.PatchProgressEnd();
+            await MsgBoxHandler(LocalizeText.SystemTranslation(7), e.Message);
+            return state;
+        }
+    }
+
+    /// <summary>Done when the player agrees; else the game ends.</summary>
+    Task MsgBoxHandler(string strTitle, string strMsg)
+    {
+        CurrentState = eState.MsgBox;
+        TaskCompletionSource agreed = new();
+        PatchMsgBoxUI.Show(strTitle, strMsg, () => agreed.TrySetResult(), App.Quit);
+        return agreed.Task.WaitAsync(m_end.Token);
+    }
+
+    async Task GameStart()
+    {
+        Notice(22);
+        await Clock.Delay(PAUSE, m_end.Token);
+        MetaTable.Instance.Load();
+        AssetBundleManager.SaveVersion(Registry.GetAssetbundleInfo().m_ResourceVersion);
+        Notice(21);
+        await Clock.Delay(1, m_end.Token);
+        SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Login);
+    }
+
+    static void Notice(int text, params object?[] args) => Messages.PatchProgressNotice(LocalizeText.SystemTranslation(text, args));
+
+    static string Megabytes(long bytes) => (bytes / 1024d / 1024d).ToString("0.##", CultureInfo.InvariantCulture);
+}

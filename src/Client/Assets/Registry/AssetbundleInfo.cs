@@ -1,0 +1,9 @@
+namespace Ardo.Assets;
+
+/// <summary>The registry's patch list.</summary>
+public sealed class AssetbundleInfo
+{
+    public string m_GameVersion = "0";
+    public long m_ResourceVersion;
+    public List<AssetInfo> m_BundleList = [];
+}

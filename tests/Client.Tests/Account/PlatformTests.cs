@@ -1,0 +1,152 @@
+using Ardo.Account;
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo;
+
+public sealed class PlatformTests : GameHost
+{
+    readonly ScriptedPlatform m_platform = new();
+    readonly AccountServiceTarvel m_account = new();
+    readonly List<long> m_loggedIn = [];
+
+    public PlatformTests()
+        : base(patched: true)
+    {
+        Pim.Instance.account = m_platform;
+        m_account.delegateOnSuccess.Add(user => m_loggedIn.Add(user.serialNumber));
+    }
+
+    static bool BoxIsOpen => UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBox);
+
+    static void Confirm() => UIManager.Instance!.Get<MsgBoxUI>(eUI_TYPE.MsgBox)!.m_msgBoxItem.Node.GetAll<Button>().First(button => button.Node.ActiveInTree).Clicked.Invoke();
+
+    static VyxPimLoginResult Failure(KvErrorCode code) => new() { errorCode = (int)code };
+
+    [Fact]
+    public void ALoginFillsTheCertificateEvenWithoutAnAdvertisingId()
+    {
+        m_account.Init(eLoginType.None);
+        m_account.LogIn();
+        Assert.Empty(m_loggedIn);
+        Pass(1);
+        Assert.Equal([77], m_loggedIn);
+        UserCertData user = m_account.GetUserData;
+        Assert.Equal((77, "77", "token", "A-1", ""), (user.serialNumber, user.strUserID, user.strKvToken, user.strKvaCode, user.strAdId));
+        Assert.Equal((4711, "VN", "VI_VN", (int)eLoginType.Guest), (user.serviceID, user.strCountry, user.strLanguage, user.loginType.Value));
+        Assert.True(m_account.IsLogin);
+        Assert.False(UIManager.Instance!.IsWaiting());
+        m_account.LogOut(bKickedOut: false);
+        Pass(0.1f);
+        Assert.False(m_account.IsLogin);
+    }
+
+    [Theory]
+    [InlineData(KvErrorCode.CODE_NETWORK_UNAVAILABLE, 1)]
+    [InlineData(KvErrorCode.CODE_UNSUPPORTED, 2)]
+    [InlineData((KvErrorCode)12345, 2)]
+    public void ALastingFailureEndsInAQuestionAndGoesOnWhenThePlayerWants(KvErrorCode code, int attempts)
+    {
+        m_platform.Answers["login"] = [.. Enumerable.Repeat(Failure(code), attempts), new VyxPimLoginResult()];
+        m_account.LogIn();
+        Pass(2);
+        Assert.Equal(attempts, m_platform.Count("login"));
+        Assert.True(BoxIsOpen);
+        Assert.False(UIManager.Instance!.IsWaiting());
+        Confirm();
+        Pass(1);
+        Assert.Equal([77], m_loggedIn);
+    }
+
+    [Fact]
+    public void AQuestionWaitsUntilWindowsAreShown()
+    {
+        m_platform.Answers["login"] = [Failure(KvErrorCode.CODE_NETWORK_TIMEOUT)];
+        UIManager.Instance!.SetShowUI(false);
+        m_account.LogIn();
+        Pass(1);
+        Assert.False(BoxIsOpen);
+        UIManager.Instance.SetShowUI(true);
+        Pass(0.1f);
+        Assert.True(BoxIsOpen);
+    }
+
+    [Theory]
+    [InlineData(0, true, false)]
+    [InlineData((int)KvErrorCode.CODE_PIMSERVER_CONSOLE_MAINTENANCE, false, false)]
+    [InlineData((int)KvErrorCode.CODE_NETWORK_TIMEOUT, false, true)]
+    public void ServicesAreReadyOnlyWhenThePlatformSaysSo(int code, bool ready, bool failed)
+    {
+        m_platform.Answers["enterPim"] = [new VyxPimResult { errorCode = code }];
+        ServiceTarvel services = new();
+        (int readied, int failures) = (0, 0);
+        services.delegateOnReady.Add(() => readied++);
+        services.delegateOnFail.Add(() => failures++);
+        services.Init();
+        Pass(0.1f);
+        Assert.Equal((ready, ready ? 1 : 0, failed ? 1 : 0), (services.IsInit, readied, failures));
+        Assert.Equal(code == (int)KvErrorCode.CODE_PIMSERVER_CONSOLE_MAINTENANCE, UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBox_Patch));
+    }
+
+    [Fact]
+    public void WithoutAPlatformNothingSucceeds()
+    {
+        Pim.Instance.account = new KvAccountMissing();
+        ServiceTarvel services = new();
+        services.Init();
+        m_account.LogIn();
+        Pass(1);
+        Assert.False(services.IsInit);
+        Assert.False(m_account.IsLogin);
+        Assert.Empty(m_loggedIn);
+    }
+
+    [Fact]
+    public void AnEventIsReportedOnceAndUnderTheNameThatItsServiceKnows()
+    {
+        AnalyticsServiceTarvel analytics = new();
+        Tracker offers = new(), attribution = new();
+        analytics.OnConnected(eEventTrackerType.Adjust, attribution);
+        analytics.OnConnected(eEventTrackerType.Tapjoy, offers);
+        for (int i = 0; i < 2; i++)
+        {
+            analytics.SendEvent(eEventTrackerType.Adjust, AnalyticsService.FIRST_LOGIN);
+            analytics.SendEvent(eEventTrackerType.Adjust, "unknown");
+            analytics.SendPurchaseEvent(eEventTrackerType.Adjust, "gems", "EUR", 4.99, "");
+        }
+        Assert.Equal(["x8ycnu", "w9dkqa", "unknown", "a5xnhw", "a5xnhw"], attribution.Heard);
+        Assert.Equal(["01_App Launch"], offers.Heard);
+    }
+
+    [Fact]
+    public void RequestsCarryWhatThePlatformReads()
+    {
+        VyxPushPolicies policies = new();
+        policies.SetGamePolicyEnable("7", true);
+        policies.SetEnableNightPolicy(false);
+        Assert.Equal("""{"adPolicy":null,"nightPolicy":{"key":"2","name":"","enable":false},"gamePolicies":{"7":{"key":"7","name":"","enable":true}}}""", Json.Write(policies));
+        KvNotificationData notification = new KvNotificationData.Builder(3).setTitle("Ardo").setMessage(null).build();
+        Assert.Equal(("QXJkbw==", ""), (notification.title, notification.message));
+        VyxWebInfo page = new() { url = "https://localhost/" };
+        page.Actions.Add("close", _ => { });
+        Assert.Contains("\"schemeActions\":[\"close\"]", Json.Write(page));
+        Assert.Contains("\"name\":\"Ana\"", Json.Write(new KvCSInfo { Texts = { ["name"] = "Ana" } }));
+    }
+
+    sealed class Tracker : IEventTracker
+    {
+        public List<string> Heard { get; } = [];
+
+        public void SendEvent(string name) => Heard.Add(name);
+
+        public void SendPurchase(string name, string currencyCode, double price, string transactionId) => Heard.Add(name);
+
+        public void ShowContents(string name)
+        {
+        }
+
+        public void SetUser(int level, params string[] groups)
+        {
+        }
+    }
+}
