@@ -19,7 +19,7 @@ public sealed class PlatformTests : GameHost
 
     static bool BoxIsOpen => UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBox);
 
-    static void Confirm() => UIManager.Instance!.Get<MsgBoxUI>(eUI_TYPE.MsgBox)!.m_msgBoxItem.Node.GetAll<Button>().First(button => button.Node.ActiveInTree).Clicked.Invoke();
+    static void Confirm() => UIManager.Instance!.Get<MsgBoxUI>(eUI_TYPE.MsgBox)!.m_msgBoxItem.OnClickConfirm();
 
     static VyxPimLoginResult Failure(KvErrorCode code) => new() { errorCode = (int)code };
 

@@ -45,7 +45,7 @@ public sealed class PatchManagerTests : GameHost, IDisposable
         Task run = m_manager.SetCurrentState(PatchManager.eState.Initialize);
         foreach (Action answer in answers)
         {
-            Until(() => m_manager.CurrentState == PatchManager.eState.MsgBox, live: true);
+            Until(() => UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBox_Patch), live: true);
             answer();
         }
         Until(() => run.IsCompleted, live: true);

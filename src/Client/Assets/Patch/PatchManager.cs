@@ -74,7 +74,8 @@ public sealed partial class PatchManager : SingletonMB<PatchManager>
     Task MsgBoxHandler(string strTitle, string strMsg)
     {
         CurrentState = eState.MsgBox;
-        TaskCompletionSource agreed = new();
+        // The next state may ask again, so it must not begin before this box has closed.
+        TaskCompletionSource agreed = new(TaskCreationOptions.RunContinuationsAsynchronously);
         PatchMsgBoxUI.Show(strTitle, strMsg, () => agreed.TrySetResult(), App.Quit);
         return agreed.Task.WaitAsync(m_end.Token);
     }
