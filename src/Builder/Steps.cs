@@ -19,6 +19,7 @@ public static class Steps
         new SoundStep(),
         new PortraitStep(),
         new PosterStep(),
+        new CoastStep(),
         new RowsStep(),
         new TextStep(),
         new ContentCheck(),

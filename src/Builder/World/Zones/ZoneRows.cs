@@ -72,7 +72,7 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units)
         rows.Append(CultureInfo.InvariantCulture, $"{id} {values}\n");
     }
 
-    string Unit(RecipeLine line) => Text($"unit_meta_id={units.IdOf(line)} use_zone_initialize=yes");
+    string Unit(RecipeLine line) => Text($"unit_meta_id={units.IdOf(line)} use_zone_initialize=yes") + (line.Setting("icon", "") is { Length: > 0 } icon ? $" map_icon_path={icon}" : "");
 
     static string Spot(Vector3 p) => Text($"x={p.X:0.##} y={p.Y:0.##} z={p.Z:0.##}");
 

@@ -1,64 +1,135 @@
+using Ardo.Wire;
 using Ardo.World;
+using ardo_msg_area;
 using unit_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Name and health over one unit; always of the same size on the screen.</summary>
-public sealed class UnitStatusBarItem : Component
+/// <summary>Name, guild, title and health over one unit.</summary>
+public sealed class UnitStatusBarItem : UnitHudItem
 {
-    const float ABOVE = 0.2f, FARTHEST = 26, SHOW_HEALTH_MAXTIME = 5;
+    const float SHOW_AGGRO_TIME = 0.5f;
+    const string DEFAULT_HP_BAR_NAME = "profile_hp_progressbar_front", PROLOGE_HP_BAR_NAME = "quest_fg";
 
     public Label m_lbName = null!;
+    public Label m_lbGuildName = null!;
+    public Label m_lbTitleName = null!;
     public Bar m_progressHpBar = null!;
+    public Bar m_progressShieldBar = null!;
+    public Sprite m_sprAggro = null!;
+    public Sprite m_sprWarning = null!;
 
-    UnitController m_UnitController = null!;
-    bool m_bActiveHelth;
-    float m_fShowHelthTime;
+    /// <summary>Lie above each other in this order.</summary>
+    public List<Widget> m_arrDrawWidget = [];
 
-    /// <summary>What the unit is to the player.</summary>
-    public static Color ColorOf(UnitController unit)
+    float m_fUnitHelth, m_fUnitShield, m_fShowAggroTime;
+    bool m_bActiveHelth, m_bAlwaysHelth, m_bHelthChanged;
+    int m_nDepth = int.MinValue;
+
+    bool IsPlayer => Unit?.GetControllerType() == UnitController.eControllerType.PLAYER;
+
+    public void Set(int nUnitInstantId, bool bActiveName, bool bActiveHelth, bool bAlwaysHelth)
     {
-        unit_data row = unit.UnitData.UnitMetaData;
-        if (unit is PCController) return ConfigData.UIColor.UNIT_NAME_PC;
-        if (unit is OtherPCController) return ConfigData.UIColor.UNIT_NAME_OTHER_MEMBER;
-        return row switch
+        if (!InitUnit(nUnitInstantId))
         {
-            { ExceptionType: UnitExceptionType_e.FieldBoss } => ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER,
-            { ExceptionType: UnitExceptionType_e.EliteUnit } => ConfigData.UIColor.UNIT_NAME_ELITE_MONSTER,
-            { UnitType: UnitType_e.Monster or UnitType_e.Boss } => ConfigData.UIColor.UNIT_NAME_MONSTER_ACTIVE,
-            _ => ConfigData.UIColor.UNIT_NAME_NPC,
-        };
+            RemoveItem();
+            return;
+        }
+        UnitData data = Unit!.UnitData;
+        (m_bActiveHelth, m_bAlwaysHelth, m_bHelthChanged) = (bActiveHelth, bAlwaysHelth, false);
+        (m_fUnitHelth, m_fUnitShield) = (data.Health, IsPlayer ? 0 : data[SyncVar.CREATURE_SHIELD_GAUGE]);
+        m_lbName.Active = bActiveName;
+        m_sprAggro.Active = false;
+        UpdateName();
+        UpdateGuild();
+        UpdateTitle();
+        UpdateUnitNameColor();
+        m_progressHpBar.FillSprite = UnitNameColor.IsAlly(data) ? PROLOGE_HP_BAR_NAME : DEFAULT_HP_BAR_NAME;
+        m_progressHpBar.SetValue(data.HealthPercent, notify: false);
+        m_progressShieldBar.SetValue(1, notify: false);
+        UpdateHelthBar();
+        CheckCombatPower();
     }
 
-    public void Set(UnitController unit, bool bActiveHelth)
+    public void UpdateName()
     {
-        (m_UnitController, m_bActiveHelth, m_fShowHelthTime) = (unit, bActiveHelth, 0);
-        m_lbName.Text = Label.Escape(unit is OtherPCController ? unit.UnitData.UnitName : unit.UnitData.UnitMetaData.Meta_name ?? "");
-        m_lbName.Color = ColorOf(unit);
-        m_progressHpBar.SetValue(unit.UnitData.HealthPercent, notify: false);
+        if (Unit is { } unit) m_lbName.Text = Label.Escape(IsPlayer ? unit.UnitData.UnitName : unit.UnitData.UnitMetaData.Meta_name ?? "");
     }
 
-    /// <summary>Health shows for a while after it has changed.</summary>
-    public void SetHelth(float fHealthPer)
+    public void UpdateGuild()
     {
-        if (m_progressHpBar.Value == fHealthPer) return;
-        m_fShowHelthTime = SHOW_HEALTH_MAXTIME;
+        string guild = IsPlayer ? Unit!.UnitData.GuildName : "";
+        m_lbGuildName.Active = guild.Length > 0;
+        m_lbGuildName.Text = Label.Escape(guild);
+        UpdateUnitGuildColor();
+    }
+
+    /// <summary>Stands above the guild, or in its place.</summary>
+    public void UpdateTitle()
+    {
+        string? title = IsPlayer ? CommonFunc.GetTitleNameColor(Unit!.UnitData.Title) : null;
+        m_lbTitleName.Active = title is not null;
+        m_lbTitleName.Text = title ?? "";
+        Node guild = m_lbGuildName.Node;
+        m_lbTitleName.Node.LocalPosition = guild.LocalPosition + new Vector3(0, guild.Active ? m_lbGuildName.Height : 0, 0);
+    }
+
+    public void UpdateUnitNameColor()
+    {
+        if (IsUnit()) m_lbName.Color = UnitNameColor.Of(Unit!);
+    }
+
+    public void UpdateUnitGuildColor()
+    {
+        if (m_lbGuildName.Active && !UnitManager.Instance!.IsPc(UnitInstantId))
+            m_lbGuildName.Color = UnitNameColor.IsFieldPk(Unit!.UnitData) ? ConfigData.UIColor.UNIT_NAME_FIELD_PK : Color.White;
+    }
+
+    /// <summary>Warns of whoever is too strong for the player.</summary>
+    public void CheckCombatPower() =>
+        m_sprWarning.Active = Unit is { } unit && UnitManager.Instance?.PC?.UnitData[SyncVar.PC_COMBAT_POWER] < unit.UnitData.UnitMetaData.Combat_power;
+
+    /// <summary>Health that has changed once stays in sight.</summary>
+    public void SetHelth(float fHealth, float fHealthPer)
+    {
+        if (fHealth != m_fUnitHelth) (m_fUnitHelth, m_bHelthChanged) = (fHealth, true);
         m_progressHpBar.Value = fHealthPer;
+        UpdateHelthBar();
     }
 
-    /// <summary>Hangs over its unit and faces the camera.</summary>
-    public void Follow(Camera camera)
+    public void SetShield(float fShield, float fShieldPer)
     {
-        m_fShowHelthTime -= Clock.Delta;
-        UnitController unit = m_UnitController;
-        Vector3 place = unit.p_Transform.Position + Vector3.UnitY * ((float)unit.UnitData.UnitMetaData.Height + ABOVE);
-        float distance = Vector3.Dot(place - camera.Node.Position, camera.Node.Forward);
-        Node.Active = distance > camera.Near && distance < FARTHEST && (unit is OtherPCController || !unit.UnitState.IsDead());
-        if (!Node.Active) return;
-        m_progressHpBar.Node.Active = m_bActiveHelth && m_fShowHelthTime > 0;
-        (Node.Position, Node.Rotation) = (place, camera.Node.Rotation);
-        // A canvas unit in the world is as large as one on the screen.
-        float unitSize = 2 * distance * MathF.Tan(camera.FieldOfView * MathF.PI / 360) / Canvas.Height;
-        Node.LocalScale = new(unitSize / Node.Parent!.Scale.X);
+        if (m_fUnitShield == 0) return;
+        m_fUnitShield = fShield;
+        m_progressShieldBar.Value = fShieldPer;
+        UpdateHelthBar();
+    }
+
+    /// <summary>A monster that turns to fight flashes.</summary>
+    public void SetMobState(MobPlayState_e eMobState)
+    {
+        m_sprAggro.Active = eMobState != MobPlayState_e.Normal;
+        m_fShowAggroTime = 0;
+    }
+
+    public override void OnUpdate(Camera camera)
+    {
+        base.OnUpdate(camera);
+        if (!m_sprAggro.Active) return;
+        m_fShowAggroTime += Clock.Delta;
+        m_sprAggro.Active = m_fShowAggroTime < SHOW_AGGRO_TIME;
+    }
+
+    public override void UpdateDepth(int nDepth)
+    {
+        if (nDepth == m_nDepth) return;
+        m_nDepth = nDepth;
+        for (int i = 0; i < m_arrDrawWidget.Count; i++) m_arrDrawWidget[i].Depth = nDepth + i;
+    }
+
+    void UpdateHelthBar()
+    {
+        m_progressHpBar.Active = m_bActiveHelth && (m_bAlwaysHelth || m_bHelthChanged);
+        m_progressShieldBar.Active = m_progressHpBar.Active && m_fUnitShield > 0;
     }
 }

@@ -3,57 +3,75 @@ using Ardo.World;
 
 namespace Ardo.Combat;
 
-/// <summary>The names and health bars over the units of the world.</summary>
+/// <summary>The names and health bars over the units of the world; units and features reach them by messages alone.</summary>
 public sealed class UnitStatusUI : UIBase3D
 {
+    const int RESERVE = 20;
+
     /// <summary>What each bar is copied from.</summary>
     public UnitStatusBarItem m_objItem = null!;
 
-    readonly Dictionary<int, UnitStatusBarItem> m_dicUse = [];
-    readonly Stack<UnitStatusBarItem> m_free = new();
-    readonly List<IDisposable> m_messages = [];
+    readonly HudMessages m_messages = new();
 
+    UnitHudItemSet<UnitStatusBarItem> m_unitHudItemSet = null!;
     Camera? m_targetCam;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.UnitStatus;
 
     public override void Initialize()
     {
-        m_objItem.Node.Active = false;
-        MessageManager messages = MessageManager.Instance!;
-        m_messages.Add(messages.On<Message.GameEnableUnitStatusBar>(SetStatus));
-        m_messages.Add(messages.On<Message.GameUpdateUnitStatusBar>(message => m_dicUse.GetValueOrDefault(message.nUnitInstanceID)?.SetHelth(message.fHealthPer)));
+        m_unitHudItemSet = new(m_objItem, Node, RESERVE);
+        m_messages
+            .On<Message.GameEnableUnitStatusBar>(SetStatus)
+            .On<Message.GameUpdateUnitStatusBar>(SetUpdateStatus)
+            .On<Message.GameUpdateUnitStatusMobState>(message => GetUnitStatus(message.nUnitInstanceId)?.SetMobState(message.eMobState))
+            .On<Message.GameUpdateUnitStatusVehicle>(message => GetUnitStatus(message.nUnitInstanceId)?.SetHeight())
+            .On<Message.GameUpdateUnitStatusGuild>(message => GetUnitStatus(message.nUnitInstanceId)?.UpdateGuild())
+            .On<Message.GameUpdateUnitStatusTitle>(message => GetUnitStatus(message.nUnitInstanceId)?.UpdateTitle())
+            .On<Message.GameUpdateUnitStatusCombatPower>(_ => All(static item => item.CheckCombatPower()))
+            .On<Message.GameUpdateUnitNameColor>(_ => All(static item =>
+            {
+                item.CheckCombatPower();
+                item.UpdateUnitNameColor();
+            }))
+            .On<Message.GameUpdateUnitGuildColor>(_ => All(static item => item.UpdateUnitGuildColor()))
+            .On<Message.GameUpdateStatusGuild>(_ => All(static item => item.UpdateGuild()))
+            .On<Message.GameUpdateStatusUnitName>(_ => All(static item => item.UpdateName()));
     }
 
     public override void Destroy()
     {
-        m_messages.ForEach(message => message.Dispose());
-        m_messages.Clear();
+        m_messages.Release();
+        m_unitHudItemSet.RemoveAllItem();
     }
+
+    public UnitStatusBarItem? GetUnitStatus(int nUnitInstantId) => m_unitHudItemSet.GetUseItem(nUnitInstantId);
 
     public override void ChangeTargetCam(Camera camera) => m_targetCam = camera;
 
     /// <summary>After the units and the camera have moved.</summary>
     protected override void LateStep()
     {
-        if ((m_targetCam.Live() ?? CameraHandler.Instance?.MainCamera) is not { } camera) return;
-        foreach (UnitStatusBarItem item in m_dicUse.Values) item.Follow(camera);
+        if ((m_targetCam.Live() ?? CameraHandler.Instance?.MainCamera) is { } camera) m_unitHudItemSet.UpdateItem(camera);
     }
 
     void SetStatus(Message.GameEnableUnitStatusBar message)
     {
         int id = message.nUnitInstanceID;
-        if (m_dicUse.Remove(id, out UnitStatusBarItem? item)) Free(item);
-        if (!message.bActive || UnitManager.Instance?.GetUnit(id) is not { } unit) return;
-        item = m_free.Count > 0 ? m_free.Pop() : m_objItem.Node.Copy(Node).Get<UnitStatusBarItem>()!;
-        item.Node.SetLayer(Node.Layer);
-        item.Set(unit, message.bActiveHelth);
-        m_dicUse.Add(id, item);
+        if (id == 0) return;
+        if (message.bActive) m_unitHudItemSet.GetItem(id).Set(id, message.bActiveName, message.bActiveHelth, message.bAlwaysHelth);
+        else m_unitHudItemSet.Release(GetUnitStatus(id));
     }
 
-    void Free(UnitStatusBarItem item)
+    void SetUpdateStatus(Message.GameUpdateUnitStatusBar message)
     {
-        item.Node.Active = false;
-        m_free.Push(item);
+        if (GetUnitStatus(message.nUnitInstanceID) is not { } item) return;
+        item.SetHelth(message.fHealth, message.fHealthPer);
+        item.SetShield(message.fShield, message.fShieldPer);
+    }
+
+    void All(Action<UnitStatusBarItem> action)
+    {
+        foreach (UnitStatusBarItem item in m_unitHudItemSet.listUseItem) action(item);
     }
 }

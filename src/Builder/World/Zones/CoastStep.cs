@@ -1,0 +1,112 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Ardo.Builder.Look;
+using SkiaSharp;
+
+namespace Ardo.Builder.World;
+
+/// <summary>Paints the land of the world map: a coast with its waters, shaded hills, woods and mountains that leave the places free.</summary>
+public sealed partial class CoastStep : Step
+{
+    const int Width = 1280, Height = 720;
+
+    static readonly Vector3 DeepSea = Hex(0x1C3539), NearSea = Hex(0x3F6F70), Foam = Hex(0xA9CFC6);
+    static readonly Vector3 Sand = Hex(0xDCCB97), Field = Hex(0xC2C283), Grove = Hex(0x7E9A5E), Ink = Hex(0x5A3A26);
+
+    public override string Name => "coast";
+    public override IReadOnlyList<string> Sources => ["tables/world.txt"];
+
+    public override void Make(StepFiles files)
+    {
+        List<Vector2> places = [.. Position().Matches(File.ReadAllText(files.Source("tables/world.txt")))
+            .Select(m => new Vector2(Width / 2f + Number(m, 1), Height / 2f - Number(m, 2)))];
+        using var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var colors = new SKColor[Width * Height];
+        Parallel.For(0, Height, y =>
+        {
+            for (int x = 0; x < Width; x++)
+            {
+                var c = Vector3.Clamp(Color(x, y), Vector3.Zero, Vector3.One) * 255;
+                colors[y * Width + x] = new SKColor((byte)c.X, (byte)c.Y, (byte)c.Z);
+            }
+        });
+        bitmap.Pixels = colors;
+        using (var canvas = new SKCanvas(bitmap))
+            Growth(canvas, places);
+        files.Write("bundle/ui/texture/worldmap/coast.png", PngFile.Encode(Pixels.Straight(bitmap), Width, Height));
+    }
+
+    [GeneratedRegex(@"ui_pos_x=(-?\d+) ui_pos_y=(-?\d+)")]
+    private static partial Regex Position();
+
+    static float Number(Match match, int group) => float.Parse(match.Groups[group].Value, CultureInfo.InvariantCulture);
+
+    /// <summary>Above 0 is land, and how far inland.</summary>
+    static float Land(float x, float y)
+    {
+        float u = (x - 470) / 420, v = (y - 375) / 250;
+        return .72f - MathF.Pow(u * u + v * v, .8f) + (Noise.Clouds(x / 120, y / 120, 5, 4) - .5f) * 1.5f;
+    }
+
+    static float Relief(float x, float y) => Noise.Clouds(x / 70, y / 70, 4, 31) * 1.3f + Noise.Clouds(x / 16, y / 16, 2, 8) * .16f;
+
+    static Vector3 Color(int x, int y)
+    {
+        float land = Land(x, y);
+        float slope = MathF.Max(.0012f, new Vector2(Land(x + 1, y) - Land(x - 1, y), Land(x, y + 1) - Land(x, y - 1)).Length() / 2);
+        if (land < 0)
+        {
+            var sea = Mix(NearSea, DeepSea, SmoothStep(0, .5f, -land));
+            // Lines along the coast, fainter the further out.
+            foreach (float line in (ReadOnlySpan<float>)[.05f, .13f, .24f])
+                sea = Mix(sea, Foam, Clamp01(1.3f - MathF.Abs(-land - line) / slope) * (.5f - line * 1.5f));
+            return Mix(sea, Ink, Clamp01(2.4f + land / slope));
+        }
+        float light = (Relief(x + 2, y + 2) - Relief(x - 2, y - 2)) * 3.4f;
+        var ground = Mix(Field, Grove, SmoothStep(.4f, .62f, Noise.Clouds(x / 110f, y / 110f, 3, 21)));
+        ground = Mix(Sand, ground, SmoothStep(.01f, .07f, land)) * (1 - Math.Clamp(light, -.28f, .3f));
+        return Mix(ground, Ink, Clamp01(1.6f - land / slope));
+    }
+
+    static void Growth(SKCanvas canvas, List<Vector2> places)
+    {
+        var dice = new Dice(12);
+        var spots = Enumerable.Range(0, 1500).Select(_ => new Vector2(dice.Range(40, 930), dice.Range(70, 690)))
+            .Where(p => Land(p.X, p.Y) > .1f && !places.Exists(place => Vector2.Distance(place - new Vector2(0, -16), p) < 62))
+            .Select(p => (At: p, Wood: Noise.Clouds(p.X / 110, p.Y / 110, 3, 21), Peak: Noise.Clouds(p.X / 150, p.Y / 150, 2, 77)))
+            .OrderBy(spot => spot.At.Y);
+        int number = 0;
+        foreach (var (at, wood, peak) in spots)
+        {
+            number++;
+            if (peak > .66f && number % 5 == 0) Mountain(canvas, at, dice.Range(15, 24));
+            else if (wood > .5f && peak <= .66f) Fir(canvas, at, dice.Range(5.5f, 8.5f));
+        }
+    }
+
+    static void Fir(SKCanvas canvas, Vector2 at, float size)
+    {
+        Triangle(canvas, at, size + 1.2f, size * 2 + 2, 0xFF2C4630);
+        Triangle(canvas, at + new Vector2(0, -1), size, size * 2, 0xFF557F4E);
+        Triangle(canvas, at + new Vector2(size * .28f, -1), size * .45f, size * 1.4f, 0xFF456C45);
+    }
+
+    static void Mountain(SKCanvas canvas, Vector2 at, float size)
+    {
+        Triangle(canvas, at, size + 1.5f, size * 1.5f + 2, 0xFF5A4636);
+        Triangle(canvas, at + new Vector2(0, -1), size, size * 1.5f, 0xFFB79A78);
+        Triangle(canvas, at + new Vector2(0, -1 - size), size / 3, size / 2, 0xFFF1E6CC);
+    }
+
+    static void Triangle(SKCanvas canvas, Vector2 foot, float half, float height, uint color)
+    {
+        using var brush = new SKPaint { IsAntialias = true, Color = new SKColor(color) };
+        using var line = new SKPathBuilder();
+        line.MoveTo(foot.X - half, foot.Y);
+        line.LineTo(foot.X, foot.Y - height);
+        line.LineTo(foot.X + half, foot.Y);
+        line.Close();
+        using SKPath path = line.Detach();
+        canvas.DrawPath(path, brush);
+    }
+}

@@ -1,0 +1,75 @@
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo.Combat;
+
+/// <summary>Shows the boss that the player meets, and tells once that it is near.</summary>
+public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
+{
+    const int IS_NEAR = 50193;
+
+    public UIBossHPComponent m_bossHP = null!;
+
+    readonly HashSet<int> m_noticeBossWarning = [];
+    readonly HudMessages m_messages = new();
+
+    /// <summary>Which boss, and what its end closes; without an action that is this window.</summary>
+    public sealed record Param(int targetInstanceId, bool isSetCallback = false, Action? onCloseCallback = null, bool isInit = false);
+
+    public int GetUnitInstanceID => m_bossHP.GetUnitInstanceID;
+
+    /// <summary>0 when there is none.</summary>
+    public int GetUnitTargetInstanceID { get; private set; }
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.BossHp;
+
+    public override void Initialize()
+    {
+        m_messages.On<Message.GameUpdateUnitBossCombatPower>(_ => m_bossHP.CheckCombatPower());
+        m_bossHP.Initialize(SelfClose);
+    }
+
+    public override void Destroy()
+    {
+        m_messages.Release();
+        m_noticeBossWarning.Clear();
+        GetUnitTargetInstanceID = 0;
+    }
+
+    public void Set(Param param)
+    {
+        if (param.isSetCallback) m_bossHP.Initialize(param.onCloseCallback);
+        m_bossHP.SetBossHPLine(UIBossHPComponent.DEFAULT_BOSS_HP_LINE);
+        m_bossHP.SetBoss(param.targetInstanceId, param.isInit);
+        SetTarget(param.targetInstanceId);
+    }
+
+    public void SetHP(int nInstanceId)
+    {
+        m_bossHP.SetBoss(nInstanceId, isInit: false);
+        SetTarget(nInstanceId);
+    }
+
+    public void SetTarget(int nInstanceId)
+    {
+        GetUnitTargetInstanceID = nInstanceId;
+        if (UnitManager.Instance?.GetUnit(nInstanceId)?.UnitData.UnitMetaData is not { Notice_boss: true } row || !m_noticeBossWarning.Add(nInstanceId)) return;
+        UIManager.Instance?.Open<InGameNoticeUI, InGameNoticeUI.NoticeParam>(
+            eUI_TYPE.InGameNotice, new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.BossWarning, Notice1 = LocalizeText.Translation(IS_NEAR, row.Meta_name) });
+    }
+
+    public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        m_bossHP.Reset();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        m_bossHP.Reset();
+    }
+}

@@ -1,0 +1,60 @@
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.World;
+using unit_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>The upper edge of the screen: the map, the ways into the menus, the name of a place where the player arrives.</summary>
+public sealed class InGameInfoTop : Component
+{
+    const float BOSS_CHECK_TIME = 0.5f, BOSS_NEAR = 24, BOSS_FAR = 40;
+
+    public InGameInfoMinimap m_MiniMap = null!;
+    public InGameInfoMenu m_Menu = null!;
+    public PlaceNameBanner m_objPlaceName = null!;
+
+    float m_fBossCheck;
+
+    public void Initialize()
+    {
+        m_MiniMap.Initialize();
+        m_Menu.Initialize();
+        m_objPlaceName.Node.Active = false;
+    }
+
+    public void Set()
+    {
+        m_MiniMap.Set();
+        m_Menu.SetArea();
+    }
+
+    public void ShowZoneName(string strName)
+    {
+        if (DataManager.Instance.Access<Data.World>().IsFieldOrTown) m_objPlaceName.Show(strName);
+    }
+
+    public void UpdateTop()
+    {
+        m_MiniMap.UpdateMinimap();
+        m_fBossCheck -= Clock.Delta;
+        if (m_fBossCheck > 0) return;
+        m_fBossCheck = BOSS_CHECK_TIME;
+        MeetBoss();
+    }
+
+    /// <summary>Who comes near a boss sees how strong it is, and no longer after running away.</summary>
+    static void MeetBoss()
+    {
+        if (UnitManager.Instance is not { PC: { } pc } units || UIManager.Instance is not { } ui) return;
+        BossHpUI? open = ui.Get<BossHpUI>(eUI_TYPE.BossHp);
+        foreach (UnitController unit in units.Units)
+        {
+            if (unit.UnitData.UnitMetaData.UnitType != UnitType_e.Boss) continue;
+            float distance = Vector3.Distance(unit.p_Transform.Position, pc.p_Transform.Position);
+            bool shown = open?.GetUnitInstanceID == unit.UnitData.InstantID;
+            if (shown && distance > BOSS_FAR) ui.Close(eUI_TYPE.BossHp);
+            else if (!shown && distance < BOSS_NEAR && !unit.UnitState.IsDead()) ui.Open<BossHpUI, BossHpUI.Param>(eUI_TYPE.BossHp, new(unit.UnitData.InstantID));
+        }
+    }
+}

@@ -1,0 +1,145 @@
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.Wire;
+using Ardo.World;
+using unit_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>A boss's health in several lines, each of its own colour, with the number of those that are left.</summary>
+public sealed class UIBossHPComponent : Component
+{
+    public const int DEFAULT_BOSS_HP_LINE = 10;
+
+    const float FOLLOWS = 0.2f, DRAINS = 0.1f, STEP = 0.016f;
+    const int IS_DEFEATED = 52256;
+
+    static readonly Color s_BossName = new(254 / 255f, 79 / 255f, 79 / 255f);
+
+    public Label m_lbTargetName = null!, m_lbTargetHp = null!, m_lbLevel = null!;
+
+    /// <summary>The line that falls, and the next one behind it.</summary>
+    public Bar m_progressTargetHp = null!, m_sprTargetBackHp = null!;
+
+    public Sprite m_sprWarning = null!;
+
+    Action? m_onCloseCallback;
+    Routine? m_coUpdateBossHelth;
+    unit_data? m_pUnitMeatData;
+    float m_fCurrentHp;
+    int m_bossHPLine = DEFAULT_BOSS_HP_LINE;
+
+    public int GetUnitInstanceID { get; private set; }
+
+    static UnitManager? Units => UnitManager.Instance;
+
+    public void Initialize(Action? onCloseCallback) => m_onCloseCallback = onCloseCallback;
+
+    public void Reset()
+    {
+        m_coUpdateBossHelth?.Stop();
+        (m_coUpdateBossHelth, m_pUnitMeatData, GetUnitInstanceID, m_bossHPLine) = (null, null, 0, DEFAULT_BOSS_HP_LINE);
+        m_lbTargetName.Text = m_lbTargetHp.Text = m_lbLevel.Text = "";
+        m_progressTargetHp.Value = 1;
+        m_sprWarning.Active = false;
+    }
+
+    public void SetBossHPLine(int nLine) => m_bossHPLine = nLine;
+
+    /// <summary>Shows a unit. A boss gives its place only to another boss.</summary>
+    public void SetBoss(int nTargetInstanceId, bool isInit)
+    {
+        if (isInit) GetUnitInstanceID = -1;
+        if (nTargetInstanceId == GetUnitInstanceID) return;
+        if (Units?.GetUnit(nTargetInstanceId) is not { } unit)
+        {
+            CloseParentUI();
+            return;
+        }
+        if (!CheckBossType(unit)) return;
+        GetUnitInstanceID = nTargetInstanceId;
+        m_pUnitMeatData = unit.UnitData.UnitMetaData;
+        m_lbTargetName.Text = Label.Escape(m_pUnitMeatData.Meta_name ?? "");
+        m_lbTargetName.Color = m_pUnitMeatData.ExceptionType == UnitExceptionType_e.FieldBoss ? ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER : s_BossName;
+        m_lbLevel.Text = $"Lv. {unit.UnitData.Level}";
+        m_fCurrentHp = unit.UnitData.Health;
+        m_coUpdateBossHelth?.Stop();
+        m_coUpdateBossHelth = StartRoutine(coUpdateBossHelth(unit));
+        CheckCombatPower();
+    }
+
+    public void SetBossDie()
+    {
+        m_progressTargetHp.Value = 0;
+        m_lbTargetHp.Text = "×0";
+    }
+
+    public void CheckCombatPower()
+    {
+        if (m_pUnitMeatData is { } row) m_sprWarning.Active = Units?.PC?.UnitData[SyncVar.PC_COMBAT_POWER] < row.Combat_power;
+    }
+
+    /// <summary>The line that this much health lies in, counted from the last one, and how full it is.</summary>
+    public static (int Line, float Rate) LineOf(float fHealth, float fMaxHealth, int nLines)
+    {
+        float size = fMaxHealth / nLines;
+        if (size <= 0) return (0, 0);
+        int full = (int)(fHealth / size);
+        return fHealth <= full * size ? (full, 1) : (full + 1, Math.Clamp((fHealth - full * size) / size, 0, 1));
+    }
+
+    public static Color GetBossHpColor(int nShowLine) => ConfigData.UIColor.BOSS_HP_BAR[Math.Clamp(nShowLine, 0, ConfigData.UIColor.BOSS_HP_BAR.Length - 1)];
+
+    bool CheckBossType(UnitController candidate) =>
+        Units?.GetUnit(GetUnitInstanceID)?.UnitData.UnitMetaData.UnitType != UnitType_e.Boss || candidate.UnitData.UnitMetaData.UnitType == UnitType_e.Boss;
+
+    void UpdateBackHP(int nShowLine)
+    {
+        m_sprTargetBackHp.Value = nShowLine < 2 ? 0 : 1;
+        m_sprTargetBackHp.FillColor = GetBossHpColor(nShowLine - 1);
+        m_progressTargetHp.FillColor = GetBossHpColor(nShowLine);
+        m_lbTargetHp.Text = $"×{nShowLine}";
+    }
+
+    void CloseParentUI()
+    {
+        SetBossDie();
+        m_onCloseCallback?.Invoke();
+    }
+
+    IEnumerator coUpdateBossHelth(UnitController unit)
+    {
+        Wait step = Wait.Seconds(STEP);
+        int shown = 0;
+        while (unit.Live() is not null && !unit.UnitState.IsDead())
+        {
+            m_fCurrentHp += (unit.UnitData.Health - m_fCurrentHp) * FOLLOWS;
+            (int line, m_progressTargetHp.Value) = LineOf(m_fCurrentHp, unit.UnitData.MaxHealth, m_bossHPLine);
+            if (line != shown) UpdateBackHP(shown = line);
+            yield return step;
+        }
+        if (unit.Live() is not null)
+        {
+            yield return coFinishHPEffect(shown);
+            if (unit.Live()?.UnitData.UnitMetaData is { ExceptionType: UnitExceptionType_e.FieldBoss, Notice_boss: true } row) TellEnd(row);
+        }
+        CloseParentUI();
+    }
+
+    IEnumerator coFinishHPEffect(int nShowLine)
+    {
+        while (m_progressTargetHp.Value > 0 || nShowLine > 1)
+        {
+            m_progressTargetHp.Value -= DRAINS;
+            if (m_progressTargetHp.Value <= 0 && nShowLine > 1)
+            {
+                UpdateBackHP(--nShowLine);
+                m_progressTargetHp.Value = 1;
+            }
+            yield return null;
+        }
+    }
+
+    static void TellEnd(unit_data row) => UIManager.Instance?.Open<InGameNoticeUI, InGameNoticeUI.NoticeParam>(
+        eUI_TYPE.InGameNotice, new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.BossKill, Notice1 = LocalizeText.Translation(IS_DEFEATED, row.Meta_name) });
+}

@@ -1,0 +1,36 @@
+using zone_meta;
+
+namespace Ardo.World;
+
+/// <summary>Turns places of a zone into places on its picture, whose middle is 0, 0, and back.</summary>
+public readonly record struct MapProjection
+{
+    readonly Vector2 m_vBegin, m_vEnd, m_vSize;
+
+    public MapProjection(Vector2 vBegin, Vector2 vEnd, Vector2 vSize) => (m_vBegin, m_vEnd, m_vSize) = (vBegin, vEnd, vSize);
+
+    /// <summary>Canvas units for each metre.</summary>
+    public Vector2 Rate => m_vSize / Vector2.Abs(m_vEnd - m_vBegin);
+
+    /// <summary>None for a zone without bounds, in which nothing can be placed.</summary>
+    public static MapProjection? Of(zone_data? zone, int nWidth, int nHeight)
+    {
+        if (zone?.BoundInfo is { Lt: { } lt, Rb: { } rb } && lt.X != rb.X && lt.Z != rb.Z)
+            return new(new((float)lt.X, (float)lt.Z), new((float)rb.X, (float)rb.Z), new(nWidth, nHeight));
+        if (zone is not null) Debug.LogErrorFormat("Zone {0} Bound Setting is Empty!", zone.Name);
+        return null;
+    }
+
+    public Vector2 ToMap(Vector3 place)
+    {
+        Vector2 share = (new Vector2(place.X, place.Z) - m_vBegin) / (m_vEnd - m_vBegin);
+        return new((share.X - 0.5f) * m_vSize.X, (0.5f - share.Y) * m_vSize.Y);
+    }
+
+    /// <summary>Height is not on the map.</summary>
+    public Vector3 ToWorld(Vector2 point)
+    {
+        Vector2 share = new(point.X / m_vSize.X + 0.5f, 0.5f - point.Y / m_vSize.Y), place = m_vBegin + share * (m_vEnd - m_vBegin);
+        return new(place.X, 0, place.Y);
+    }
+}

@@ -1,0 +1,131 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using unit_meta;
+using warppoint_meta;
+using world_meta;
+using zone_meta;
+
+namespace Ardo.World;
+
+/// <summary>The map of the world and of the place where the player is; one travels and walks from it.</summary>
+public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldParam>
+{
+    const int WORLD_PAGE = 0, AREA_PAGE = 1, TRAVEL = 20501, TRAVEL_ASK = 20500;
+
+    public Button m_btnReturn = null!, m_btnClose = null!;
+    public UIToggleGroup m_tgPage = null!;
+    public WorldMapUI_Episode m_pEpisode = null!;
+    public WorldMapUI_Mini m_pArea = null!;
+    public WorldMapUI_Info m_info = null!;
+
+    int m_nCurrentArea;
+
+    /// <summary>The zone to show.</summary>
+    public sealed record FieldParam(int ZoneMetaID);
+
+    static int Here => DataManager.Instance.Access<Data.World>().ZoneMetaID;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.WorldMap;
+
+    public override void Initialize()
+    {
+        m_btnReturn.Clicked.Add(SelfClose);
+        m_btnClose.Clicked.Add(SelfClose);
+        m_tgPage.SetEvent(OnSelectPage);
+        m_pArea.Initialize();
+        m_info.Initialize(OnSelectItem, OnMove, OnWarp);
+        if (WorldOf(Here) is { } world) m_pEpisode.SetData(world, Here, SetZoneData);
+        m_tgPage.Check(AREA_PAGE);
+        ShowPage(AREA_PAGE);
+    }
+
+    public override void Destroy()
+    {
+    }
+
+    public override void Set() => Set(new(Here));
+
+    public void Set(FieldParam param) => SetZoneData(param.ZoneMetaID);
+
+    static world_data? WorldOf(int nZoneMetaId) =>
+        MetaTable.Instance.GetContainerIter<world_data>().Select(row => row.Value).FirstOrDefault(world => world.Zone_infos?.Exists(zone => zone.Zone_meta_link == nZoneMetaId) == true);
+
+    void SetZoneData(int nZoneMetaId)
+    {
+        if (MetaTable.Instance.Get<zone_data>(nZoneMetaId) is not { } zone || WorldOf(nZoneMetaId)?.Zone_infos.Find(info => info.Zone_meta_link == nZoneMetaId) is not { } info) return;
+        m_nCurrentArea = nZoneMetaId;
+        List<IconInfo> rows = [.. Rows(zone)];
+        m_info.SetData(zone.ZoneName ?? "", info.Description ?? "", info.Minimap_path ?? "", Levels(nZoneMetaId), rows);
+        m_pArea.SetInfo(nZoneMetaId, info.Minimap_path ?? "", rows);
+        m_pEpisode.Select(nZoneMetaId);
+        SetButtons();
+    }
+
+    /// <summary>Bosses, then the points to which one travels, then whoever lives there.</summary>
+    static IEnumerable<IconInfo> Rows(zone_data zone)
+    {
+        foreach ((spawner_meta.spawner_data spawner, unit_data unit) in MapSpawners.Of(zone.Meta_id).Where(found => MapSpawners.IsBoss(found.Unit)))
+            yield return new(unit.Meta_name ?? "", spawner.Map_icon_path, spawner.Meta_id, MapSpawners.MapPoint(spawner), Detail: $"Lv. {unit.Level}", NameColor: ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER);
+        foreach (int id in zone.WarpPointLists ?? [])
+            if (MetaTable.Instance.Get<warppoint_data>(id) is { Position: { } at } warp)
+                yield return new(warp.WarpPoint_Name ?? "", MarkLook.GetIconImgName(InGameInfoMinimapIcon.eICON_TYPE.WarpPoint), id, new((float)at.X, (float)at.Y, (float)at.Z), IsWarpPoint: true);
+        foreach ((spawner_meta.spawner_data spawner, unit_data unit) in MapSpawners.Of(zone.Meta_id).Where(found => !MapSpawners.IsBoss(found.Unit)))
+            yield return new(unit.Meta_name ?? "", spawner.Map_icon_path, spawner.Meta_id, MapSpawners.MapPoint(spawner));
+    }
+
+    static (int From, int To)? Levels(int nZoneMetaId)
+    {
+        int[] levels = [.. MapSpawners.All(nZoneMetaId).Where(found => found.Unit.UnitType is UnitType_e.Monster or UnitType_e.Boss).Select(found => found.Unit.Level)];
+        return levels.Length == 0 ? null : (levels.Min(), levels.Max());
+    }
+
+    void OnSelectPage(int nPage, bool bOn)
+    {
+        if (!bOn) return;
+        ShowPage(nPage);
+        // The map that one walks on is that of the own zone.
+        if (nPage == AREA_PAGE && m_nCurrentArea != Here) SetZoneData(Here);
+    }
+
+    void ShowPage(int nPage) => (m_pEpisode.Node.Active, m_pArea.Node.Active) = (nPage == WORLD_PAGE, nPage == AREA_PAGE);
+
+    void OnSelectItem(IconInfo row)
+    {
+        m_pArea.SetSelectPosition(row.Pos);
+        SetButtons();
+    }
+
+    void SetButtons()
+    {
+        m_info.m_btnMove.isEnabled = WalkGoal() is not null;
+        m_info.m_btnWarp.isEnabled = WarpPoint() != 0;
+    }
+
+    /// <summary>In another zone one gets to the way that leads there.</summary>
+    Vector3? WalkGoal() => m_nCurrentArea == Here ? m_info.Selected?.Pos : MapSpawners.ExitTo(Here, m_nCurrentArea);
+
+    /// <summary>The chosen point, or the first one of another zone.</summary>
+    int WarpPoint() => m_info.Selected is { } row
+        ? row.IsWarpPoint ? row.MetaId : 0
+        : m_nCurrentArea == Here ? 0 : MetaTable.Instance.Get<zone_data>(m_nCurrentArea)?.WarpPointLists?.FirstOrDefault() ?? 0;
+
+    void OnMove()
+    {
+        if (WalkGoal() is not { } goal) return;
+        WorldMapUI_Mini.Walk(goal);
+        m_tgPage.Check(AREA_PAGE);
+    }
+
+    void OnWarp()
+    {
+        (int point, int zone) = (WarpPoint(), m_nCurrentArea);
+        if (point == 0) return;
+        CommonFunc.ShowTwoButtonMessage(LocalizeText.Translation(TRAVEL), LocalizeText.Translation(TRAVEL_ASK), () =>
+        {
+            UnitManager.Instance?.PC?.Node.Get<MapWalk>()?.StopAuto();
+            NetworkManager.Instance?.cq_move_warppoint(point, zone);
+            SelfClose();
+        });
+    }
+}

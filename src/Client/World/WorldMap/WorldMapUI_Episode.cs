@@ -1,0 +1,43 @@
+using Ardo.Assets;
+using Ardo.Data;
+using ardo_define;
+using world_meta;
+using zone_meta;
+
+namespace Ardo.World;
+
+/// <summary>The picture of one world with its zones and the ways between them.</summary>
+public sealed class WorldMapUI_Episode : Component
+{
+    public TextureWidget m_texEpisodeMapBg = null!;
+    public ZoneMapItem m_objZone = null!;
+    public Sprite m_objRoutePoint = null!;
+
+    readonly List<ZoneMapItem> m_ZoneInfoList = [];
+
+    public void SetData(world_data world, int nPlayerZone, Action<int> onSelectZone)
+    {
+        m_texEpisodeMapBg.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_WORLDMAP_PATH + world.Worldmap_resourcePath);
+        m_texEpisodeMapBg.Enabled = m_texEpisodeMapBg.mainTexture is not null;
+        MapPool<Sprite> dots = new(m_objRoutePoint);
+        m_objZone.Node.Active = false;
+        Vector2? before = null;
+        foreach (zone_info info in world.Zone_infos ?? [])
+        {
+            if (!info.World_map_display || MetaTable.Instance.Get<zone_data>(info.Zone_meta_link) is not { } zone) continue;
+            Vector2 place = new(info.Ui_pos_x, info.Ui_pos_y);
+            if (before is { } from)
+                foreach (Vector2 dot in RouteLine.Dots([from, place])) dots.Take().Node.LocalPosition = new(dot, 0);
+            before = place;
+            Node copy = m_objZone.Node.Copy(m_objZone.Node.Parent);
+            (copy.Active, copy.LocalPosition) = (true, new(place, 0));
+            ZoneMapItem item = copy.Get<ZoneMapItem>()!;
+            item.Initialize(onSelectZone, zone.Meta_id, zone.ZoneName ?? "", (AreaType_e)zone.Type is AreaType_e.Town or AreaType_e.TownUnder);
+            item.m_Player.Active = zone.Meta_id == nPlayerZone;
+            m_ZoneInfoList.Add(item);
+        }
+        dots.End();
+    }
+
+    public void Select(int nZoneMetaId) => m_ZoneInfoList.ForEach(item => item.m_objSelected.Active = item.zoneMetaId == nZoneMetaId);
+}
