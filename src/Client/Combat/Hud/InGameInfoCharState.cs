@@ -67,7 +67,7 @@ public sealed class InGameInfoCharState : Component
 
     void SetHp(UnitData data)
     {
-        m_lbHpInfo.Text = $"{Math.Max(0, data.Health):n0} / {data.MaxHealth:n0}";
+        m_lbHpInfo.Text = $"{Math.Max(0, data.Health):n0}/{data.MaxHealth:n0}";
         m_progressHpgauge.Value = data.HealthPercent;
         m_objLowHealth.Active = IsLow(data);
         if (m_objLowHealth.Active && !m_bWaringSound) StartRoutine(OnUpdateWaringSound());

@@ -1,7 +1,6 @@
 using Ardo.Wire;
 using Ardo.World;
 using ardo_msg_area;
-using unit_meta;
 
 namespace Ardo.Combat;
 

@@ -44,7 +44,7 @@ public sealed class RouteLine(Sprite dot, Node goal, float redrawTime)
         for (int i = way.Count - 1; i > 0; i--)
         {
             float length = Vector2.Distance(way[i], way[i - 1]);
-            for (; next < length; next += GAP) yield return Vector2.Lerp(way[i], way[i - 1], next / length);
+            for (; next < length; next += GAP) yield return Vector2.Round(Vector2.Lerp(way[i], way[i - 1], next / length));
             next -= length;
         }
     }
