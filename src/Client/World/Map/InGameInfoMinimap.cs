@@ -2,6 +2,7 @@ using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Ui;
 using ardo_msg_party;
+using spawner_meta;
 using unit_meta;
 
 namespace Ardo.World;
@@ -59,15 +60,13 @@ public sealed class InGameInfoMinimap : Component
     {
         m_listIcon.Begin();
         if (m_map is { } map)
-            foreach ((spawner_meta.spawner_data spawner, unit_data unit) in MapSpawners.Of(World.ZoneMetaID))
-            {
-                InGameInfoMinimapIcon.eICON_TYPE type = unit.UnitType == UnitType_e.Gimmick ? InGameInfoMinimapIcon.eICON_TYPE.Resource : InGameInfoMinimapIcon.eICON_TYPE.Npc;
-                if (!spawner.Use_zone_initialize) continue;
-                Vector3 place = MapSpawners.MapPoint(spawner);
-                InGameInfoMinimapIcon icon = m_listIcon.Take();
-                icon.Set(spawner.Meta_id, place, type, strIconName: spawner.Map_icon_path, nDepth: spawner.Map_icon_depth);
-                icon.Node.LocalPosition = new(map.ToMap(place), 0);
-            }
+        {
+            foreach (spawner_data spawner in World.GetMapGimmickInfoSpawnerList(World.ZoneMetaID)) SetSpawner(map, spawner, InGameInfoMinimapIcon.eICON_TYPE.Resource);
+            foreach (spawner_data spawner in World.GetMapNpcInfoSpawnerList(World.ZoneMetaID)) SetSpawner(map, spawner, InGameInfoMinimapIcon.eICON_TYPE.Npc);
+            foreach (TreasureMap.TreasureMapInfo treasure in DataManager.Instance.Access<TreasureMap>().ActiveTreasureMapList)
+                if (treasure.ZoneMetaId == World.ZoneMetaID && MetaTable.Instance.Get<spawner_data>(treasure.SpawnerMetaId) is { } place)
+                    SetIcon(map, place, InGameInfoMinimapIcon.eICON_TYPE.Treasure, (float)place.Radius, "");
+        }
         m_listIcon.End();
     }
 
@@ -83,6 +82,19 @@ public sealed class InGameInfoMinimap : Component
         MarkParty(map, here);
         m_listUnit.End();
         m_line.UpdateLine(map, scale: 1);
+    }
+
+    void SetSpawner(MapProjection map, spawner_data spawner, InGameInfoMinimapIcon.eICON_TYPE type)
+    {
+        if (spawner.Use_zone_initialize) SetIcon(map, spawner, type, fRadius: 0, spawner.Map_icon_path);
+    }
+
+    void SetIcon(MapProjection map, spawner_data spawner, InGameInfoMinimapIcon.eICON_TYPE type, float fRadius, string strIconName)
+    {
+        Vector3 place = new((float)spawner.X, (float)spawner.Y, (float)spawner.Z);
+        InGameInfoMinimapIcon icon = m_listIcon.Take();
+        icon.Set(spawner.Meta_id, place, type, 2 * fRadius * map.Rate, strIconName, spawner.Map_icon_depth);
+        icon.Node.LocalPosition = new(map.ToMap(place), 0);
     }
 
     /// <summary>Only what may attack the player; friends have marks of their own.</summary>

@@ -1,9 +1,9 @@
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using spawner_meta;
 using unit_meta;
 using warppoint_meta;
-using world_meta;
 using zone_meta;
 
 namespace Ardo.World;
@@ -24,7 +24,9 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     /// <summary>The zone to show.</summary>
     public sealed record FieldParam(int ZoneMetaID);
 
-    static int Here => DataManager.Instance.Access<Data.World>().ZoneMetaID;
+    static Data.World World => DataManager.Instance.Access<Data.World>();
+
+    static int Here => World.ZoneMetaID;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.WorldMap;
 
@@ -35,7 +37,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         m_tgPage.SetEvent(OnSelectPage);
         m_pArea.Initialize();
         m_info.Initialize(OnSelectItem, OnMove, OnWarp);
-        if (WorldOf(Here) is { } world) m_pEpisode.SetData(world, Here, SetZoneData);
+        if (World.GetWorldInfo(Here) is { } world) m_pEpisode.SetData(world, Here, SetZoneData);
         m_tgPage.Check(AREA_PAGE);
         ShowPage(AREA_PAGE);
     }
@@ -48,12 +50,9 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
 
     public void Set(FieldParam param) => SetZoneData(param.ZoneMetaID);
 
-    static world_data? WorldOf(int nZoneMetaId) =>
-        MetaTable.Instance.GetContainerIter<world_data>().Select(row => row.Value).FirstOrDefault(world => world.Zone_infos?.Exists(zone => zone.Zone_meta_link == nZoneMetaId) == true);
-
     void SetZoneData(int nZoneMetaId)
     {
-        if (MetaTable.Instance.Get<zone_data>(nZoneMetaId) is not { } zone || WorldOf(nZoneMetaId)?.Zone_infos.Find(info => info.Zone_meta_link == nZoneMetaId) is not { } info) return;
+        if (MetaTable.Instance.Get<zone_data>(nZoneMetaId) is not { } zone || World.GetZoneInfoData(nZoneMetaId) is not { } info) return;
         m_nCurrentArea = nZoneMetaId;
         List<IconInfo> rows = [.. Rows(zone)];
         m_info.SetData(zone.ZoneName ?? "", info.Description ?? "", info.Minimap_path ?? "", Levels(nZoneMetaId), rows);
@@ -65,18 +64,27 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     /// <summary>Bosses, then the points to which one travels, then whoever lives there.</summary>
     static IEnumerable<IconInfo> Rows(zone_data zone)
     {
-        foreach ((spawner_meta.spawner_data spawner, unit_data unit) in MapSpawners.Of(zone.Meta_id).Where(found => MapSpawners.IsBoss(found.Unit)))
-            yield return new(unit.Meta_name ?? "", spawner.Map_icon_path, spawner.Meta_id, MapSpawners.MapPoint(spawner), Detail: $"Lv. {unit.Level}", NameColor: ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER);
+        foreach (spawner_data spawner in World.GetMapBossInfoSpawnerList(zone.Meta_id))
+            if (MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is { } boss)
+                yield return Row(spawner) with { Detail = $"Lv. {boss.Level}", NameColor = ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER };
         foreach (int id in zone.WarpPointLists ?? [])
             if (MetaTable.Instance.Get<warppoint_data>(id) is { Position: { } at } warp)
                 yield return new(warp.WarpPoint_Name ?? "", MarkLook.GetIconImgName(InGameInfoMinimapIcon.eICON_TYPE.WarpPoint), id, new((float)at.X, (float)at.Y, (float)at.Z), IsWarpPoint: true);
-        foreach ((spawner_meta.spawner_data spawner, unit_data unit) in MapSpawners.Of(zone.Meta_id).Where(found => !MapSpawners.IsBoss(found.Unit)))
-            yield return new(unit.Meta_name ?? "", spawner.Map_icon_path, spawner.Meta_id, MapSpawners.MapPoint(spawner));
+        foreach (spawner_data spawner in World.GetMapGimmickInfoSpawnerList(zone.Meta_id).Concat(World.GetMapNpcInfoSpawnerList(zone.Meta_id))) yield return Row(spawner);
     }
+
+    static IconInfo Row(spawner_data spawner) =>
+        new(MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.Meta_name ?? spawner.Meta_name ?? "", spawner.Map_icon_path, spawner.Meta_id, MapPoint(spawner));
+
+    /// <summary>Where the map shows it, which need not be where it stands.</summary>
+    static Vector3 MapPoint(spawner_data spawner) => spawner is { Map_icon_x: 0, Map_icon_z: 0 }
+        ? new((float)spawner.X, (float)spawner.Y, (float)spawner.Z)
+        : new((float)spawner.Map_icon_x, (float)spawner.Y, (float)spawner.Map_icon_z);
 
     static (int From, int To)? Levels(int nZoneMetaId)
     {
-        int[] levels = [.. MapSpawners.All(nZoneMetaId).Where(found => found.Unit.UnitType is UnitType_e.Monster or UnitType_e.Boss).Select(found => found.Unit.Level)];
+        int[] levels = [.. World.GetMapSpawnerList(nZoneMetaId).Select(spawner => MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id))
+            .Where(unit => unit?.UnitType is UnitType_e.Monster or UnitType_e.Boss).Select(unit => unit!.Level)];
         return levels.Length == 0 ? null : (levels.Min(), levels.Max());
     }
 
@@ -103,7 +111,12 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     }
 
     /// <summary>In another zone one gets to the way that leads there.</summary>
-    Vector3? WalkGoal() => m_nCurrentArea == Here ? m_info.Selected?.Pos : MapSpawners.ExitTo(Here, m_nCurrentArea);
+    Vector3? WalkGoal()
+    {
+        if (m_nCurrentArea == Here) return m_info.Selected?.Pos;
+        Vector4 exit = World.GetNextZoneWarpPosition(Here, m_nCurrentArea);
+        return exit == default ? null : new(exit.X, exit.Y, exit.Z);
+    }
 
     /// <summary>The chosen point, or the first one of another zone.</summary>
     int WarpPoint() => m_info.Selected is { } row
