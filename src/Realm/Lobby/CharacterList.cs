@@ -124,6 +124,7 @@ public sealed class CharacterList(GameServer server)
             Meta_id = character.MetaId,
             Hp = character.Hp,
             Maxhp = Stats.MaxHp(character, server.Data),
+            Cp = Stats.Power(character, server.Data),
             Zone_meta_id = character.ZoneId,
             Energy = character.Energy,
             Logout_date = character.LogoutDate?.ToString("yyyy-MM-dd HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture) ?? "",

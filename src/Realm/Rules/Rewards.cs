@@ -33,7 +33,7 @@ internal static class Rewards
         }
         avatar.Set64(SyncVar.PC_EXP1, avatar.Character.Exp);
         avatar.Set64(SyncVar.PC_GOLD1, avatar.Character.Gold);
-        avatar.Zone.Change(avatar, [.. new[] { SyncVar.PC_EXP1, SyncVar.PC_EXP2, SyncVar.PC_GOLD1, SyncVar.PC_GOLD2, SyncVar.UNIT_LEVEL, SyncVar.UNIT_MAXHP, SyncVar.UNIT_HP }
+        avatar.Zone.Change(avatar, [.. new[] { SyncVar.PC_EXP1, SyncVar.PC_EXP2, SyncVar.PC_GOLD1, SyncVar.PC_GOLD2, SyncVar.UNIT_LEVEL, SyncVar.UNIT_MAXHP, SyncVar.UNIT_HP, SyncVar.PC_COMBAT_POWER }
             .Select(v => (v, avatar.Variables[v]))]);
     }
 
@@ -47,6 +47,7 @@ internal static class Rewards
             character.Level++;
             avatar.Variables[SyncVar.UNIT_LEVEL] = character.Level;
             avatar.Strength = Stats.Of(character, data);
+            avatar.Variables[SyncVar.PC_COMBAT_POWER] = Stats.Power(character, data);
             avatar.MaxHp = Stats.MaxHp(character, data);
             avatar.Hp = avatar.MaxHp;
         }

@@ -1,7 +1,9 @@
 using Ardo.Realm.Accounts;
+using ability_meta;
 using abilitygroup_meta;
 using character_meta;
 using characterlevel_meta;
+using item_meta;
 using unit_meta;
 
 namespace Ardo.Realm.Rules;
@@ -15,6 +17,15 @@ internal static class Stats
             ?? data.Find<unit_data>(data.Find<character_data>(character.MetaId)?.Unit_meta_id ?? 0)?.Abilitygroup_meta_id;
         // A group of its own defaults where the tables have none.
         return data.Find<abilitygroup_data>(group ?? 0) ?? new();
+    }
+
+    /// <summary>One figure for how strong somebody is: what the class and level give, and what the worn gear adds.</summary>
+    public static int Power(Character character, GameData data)
+    {
+        abilitygroup_data own = Of(character, data);
+        return own.Attackpower + (own.Defense / 4) + (own.Maxhp / 10) + character.Equips.Values
+            .Select(id => character.Items.Find(item => item.Id == id)?.MetaId ?? 0)
+            .Sum(item => data.Find<ability_data>(data.Find<item_data>(item)?.Basic_ability_meta_id ?? 0)?.Combat_power ?? 0);
     }
 
     public static int MaxHp(Character character, GameData data) => Math.Max(1, Of(character, data).Maxhp);

@@ -1,6 +1,7 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
+using Ardo.Wire;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
@@ -41,6 +42,7 @@ public sealed class Outfit(GameServer server)
         if (player.Avatar is not { } avatar)
             return;
         int Worn(EquipSlot_e slot) => wish.TryGetValue((int)slot, out long id) ? character.Items.Find(i => i.Id == id)!.MetaId : 0;
+        avatar.Zone.Change(avatar, (SyncVar.PC_COMBAT_POWER, Stats.Power(character, server.Data)));
         avatar.Zone.Tell(avatar, Id_e.sn_items_equip, new sn_items_equip
         {
             Unit_instant_id = avatar.Id,

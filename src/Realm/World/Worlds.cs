@@ -99,6 +99,7 @@ public sealed class Worlds
             MaxHp = Stats.MaxHp(character, Data),
         };
         player.Avatar.Hp = character.Hp > 0 ? character.Hp : player.Avatar.MaxHp;
+        player.Avatar.Variables[Wire.SyncVar.PC_COMBAT_POWER] = Stats.Power(character, Data);
         player.Avatar.Variables[Wire.SyncVar.PC_ROLE] = (int)(kind?.Role1 ?? 0);
         zone.Enter(player.Avatar);
         player.Send(Id_e.sa_zone_enter, new sa_zone_enter
