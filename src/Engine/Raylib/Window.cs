@@ -62,9 +62,10 @@ public sealed class Window : IDisposable, IDeviceWindow
         error = "No window can be opened: there is no display, or its driver lacks OpenGL 3.3.";
         if (!Display.Exists())
             return null;
-        DriverLog.Follow();
+        DriverLog.Follow(error);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
         Raylib.InitWindow(width, height, title);
+        DriverLog.Opened();
         if (!Raylib.IsWindowReady())
             return null;
         error = "";
