@@ -42,5 +42,14 @@ public static class ArdoEx
         metaData is not null && MetaTable.Instance.Get<character_meta.character_data>(metaData.Unit_ex_meta_id) is { } character
             ? GameDataFunc.GetClassThumbnail(metaData.JobType, character.Sex) : "";
 
+    /// <summary>How long a pet of this level explores; -1 when it can't.</summary>
+    public static int GetPetExploreVal(Item.Element itemEle)
+    {
+        if (MetaTable.Instance.Get<pet_meta.pet_data>(itemEle.Meta.Extra_value)?.Pet_explores?.Find(band => band.Min_level <= itemEle.Level && itemEle.Level <= band.Max_level) is { } explore)
+            return explore.Explore_time;
+        Debug.LogError($"The pet {itemEle.MetaId} can't explore at level {itemEle.Level}");
+        return -1;
+    }
+
     static bool IsReached(Milestone milestone) => Main.Instance?.p_Milestone >= milestone;
 }

@@ -1,5 +1,8 @@
 using ardo_msg_inventory;
 using Ardo.Data;
+using Ardo.Items;
+using ardo_define;
+using character_meta;
 using costume_meta;
 using costumeCollection_meta;
 using item_meta;
@@ -38,6 +41,20 @@ public static partial class CommonFunc
 
     public static EquipType_e GetCostumeEquipPositionType(costume_data? costumeMeta) =>
         s_CostumePlaces.LastOrDefault(place => GetCostumeItemMetaId(costumeMeta, place) != 0, EquipType_e.Helmet);
+
+    /// <summary>The slot that a costume takes on the player's own character.</summary>
+    public static costume_equip_index_e GetCostumeTypeFromCostumeMeta(costume_data? costumeMeta) =>
+        GetCostumeTypeFromCostumeMeta(costumeMeta, DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0);
+
+    /// <summary>Weapons of the class's first kind have a slot of their own.</summary>
+    public static costume_equip_index_e GetCostumeTypeFromCostumeMeta(costume_data? costumeMeta, int nCharacterMetaId)
+    {
+        EquipType_e place = GetCostumeEquipPositionType(costumeMeta);
+        if (place != EquipType_e.Weapon) return GetCostumeEquipIndex(place);
+        WeaponType_e? kind = ItemManager.GetWeaponMeta(MetaTable.Instance.Get<item_data>(GetCostumeItemMetaId(costumeMeta, place)))?.Weapon_type;
+        return kind is not null && kind == MetaTable.Instance.Get<character_data>(nCharacterMetaId)?.Weapon_type1
+            ? costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1 : costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2;
+    }
 
     /// <summary>Whether what is worn keeps a slot closed.</summary>
     public static bool IsLimitCostume(costume_type_e eType, costume_equip_index_e eEquipIndex) => eEquipIndex switch

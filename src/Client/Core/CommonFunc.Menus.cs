@@ -1,4 +1,7 @@
 using ardo_define;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Items;
 using Ardo.Ui;
 
 namespace Ardo.Core;
@@ -6,17 +9,19 @@ namespace Ardo.Core;
 // The server sends the player to windows by its own menu types.
 public static partial class CommonFunc
 {
-    /// <summary>Menus that don't simply open their window; the value is a tab. Whoever writes such a window adds its line.</summary>
-    static readonly Dictionary<DisplayUIType_e, Action<int>> s_Menus = new()
-    {
-        [DisplayUIType_e.Achievement] = _ => UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.Reputation, default),
-        [DisplayUIType_e.Farm] = _ => UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.LifeCondition, default),
-    };
+    const int BAG_IS_FULL = 23542, OPEN_BAG = 23543;
 
-    /// <summary>Opens the content of a menu type.</summary>
-    public static void MenuOpen(DisplayUIType_e eType, int TabValue = 0)
+    /// <summary>Opens the content of a menu type. Where the player could win things, a full bag has to be emptied first.</summary>
+    public static void MenuOpen(DisplayUIType_e eType)
     {
-        if (s_Menus.TryGetValue(eType, out Action<int>? open)) open(TabValue);
-        else UIManager.Instance?.Open<IWindow, UIEmptyParam>(ConvertMenuTypeToUIType(eType), default);
+        BadgeManager.Instance.RemoveBadge(BadgeHierarchy.GetBadgeType(eType), (long)eType);
+        if (RestrictonContents(eType))
+            ShowTwoButtonMessage(LocalizeText.Translation(BAG_IS_FULL), LocalizeText.Translation(OPEN_BAG), () => MenuOpen(DisplayUIType_e.Inventory));
+        else
+            UIManager.Instance?.Open<IWindow, UIEmptyParam>(GetMenuWindow(eType) is not 0 and eUI_TYPE window ? window : ConvertMenuTypeToUIType(eType), default);
     }
+
+    /// <summary>Whether a full bag keeps the content closed.</summary>
+    public static bool RestrictonContents(DisplayUIType_e eType) =>
+        eType is DisplayUIType_e.Dungeon or DisplayUIType_e.Colosseum or DisplayUIType_e.TimeSpaceGarden && InventoryManager.Instance.IsInventoryFull();
 }

@@ -2,6 +2,7 @@ using ardo_define;
 using attendance_meta;
 using Ardo.Data;
 using event_meta;
+using rewardgold_meta;
 using store_meta;
 using title_meta;
 
@@ -44,6 +45,9 @@ public static partial class CommonFunc
     {
         if (nCount != 0) list.Add(new(eType, itemMetaID, nCount));
     }
+
+    /// <summary>The least gold that a reward of gold brings.</summary>
+    public static int GetRewardGold(int nRewardGoldMetaID) => MetaTable.Instance.Get<rewardgold_data>(nRewardGoldMetaID)?.Gold_min ?? 0;
 
     public static event_data? GetEventMeta(eventType_e e) => Rows<event_data>().FirstOrDefault(row => row.Event_type == (int)e);
 

@@ -5,7 +5,7 @@ using Ardo.Options;
 namespace Ardo.Core;
 
 /// <summary>Small operations on objects, times and cameras.</summary>
-public static class Util
+public static partial class Util
 {
     /// <summary>Puts an object under a parent, straight and at full size.</summary>
     public static void setParents(Node current, Node parents, bool isSameLayer = false)
@@ -67,6 +67,13 @@ public static class Util
         callback();
     }
 
+    /// <summary>Goes on when nothing plays any more.</summary>
+    public static IEnumerator WaitForAnimation(ClipPlayer animation)
+    {
+        do yield return null;
+        while (animation.IsPlaying());
+    }
+
     /// <summary>" 59:59", " 1:05:03", or whole days.</summary>
     public static string ToStringTime(TimeSpan time) => time.TotalMinutes switch
     {
@@ -88,6 +95,18 @@ public static class Util
 
     /// <summary>A whole number between both, which may come too.</summary>
     public static int RandomRange(int min, int max) => min == max ? min : App.Random.Next(min, max + 1);
+
+    /// <summary>The numbers from 0 on, each changed for one at a place between the two.</summary>
+    public static int[] shuffle(int nStart, int nEnd, int[] arVal)
+    {
+        for (int i = 0; i < arVal.Length; i++) arVal[i] = i;
+        for (int i = arVal.Length - 1; i >= 0; i--)
+        {
+            int k = RandomRange(nStart, nEnd);
+            (arVal[i], arVal[k]) = (arVal[k], arVal[i]);
+        }
+        return arVal;
+    }
 
     /// <summary>Calls a public method without arguments, if there is one.</summary>
     public static void CallMethodByReflex(object target, string name) => target.GetType().GetMethod(name, [])?.Invoke(target, null);

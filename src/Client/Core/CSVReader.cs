@@ -1,0 +1,22 @@
+using System.Text.RegularExpressions;
+
+namespace Ardo.Core;
+
+/// <summary>Cuts texts with commas between their fields; a field in quotes may hold commas, and quotes twice.</summary>
+public static partial class CSVReader
+{
+    public static List<string> SplitCsvLine(string line) => [.. Field().Matches(line).Select(match => match.Groups["field"].Value)];
+
+    /// <summary>The fields by column and line; there is always one more of both, which stays empty.</summary>
+    public static string?[,] SplitCsvGrid(string csvText)
+    {
+        List<string>[] lines = [.. csvText.Split('\n').Select(SplitCsvLine)];
+        string?[,] grid = new string?[lines.Max(line => line.Count) + 1, lines.Length + 1];
+        for (int y = 0; y < lines.Length; y++)
+            for (int x = 0; x < lines[y].Count; x++) grid[x, y] = lines[y][x].Replace("\"\"", "\"");
+        return grid;
+    }
+
+    [GeneratedRegex("""\G(?:(?<field>)[,\r\n]|"(?<field>(?:[^"]|"")*)",?|(?<field>[^,\r\n]+),?)""")]
+    private static partial Regex Field();
+}

@@ -1,0 +1,35 @@
+using ardo_define;
+using ardo_msg_inventory;
+using Ardo.Items;
+using Ardo.Wire;
+using Ardo.World;
+
+namespace Ardo.Core;
+
+// What a character wears, in the form that figures take.
+public static partial class CommonFunc
+{
+    /// <summary>Somebody else's gear, found among the items that came with it.</summary>
+    public static List<Equip_Item_Info2> MakeEquipList(equipInfos equipinfos, List<ItemInfo> items) =>
+        MakeEquipList(equipinfos, id => items.Find(item => item.Item_db_id == id)?.Item_meta_id);
+
+    /// <summary>The player's own gear.</summary>
+    public static List<Equip_Item_Info2> MakeEquipList(equipInfos equipinfos) => MakeEquipList(equipinfos, id => ItemManager.GetItemMeta(id)?.Meta_id);
+
+    /// <summary>A unit of the world as windows show it; none when it is gone.</summary>
+    public static PlayerView.Param? GetPlayerViewParam(int nInstantId, bool bLsyerSet)
+    {
+        if (UnitManager.Instance?.GetUnit(nInstantId)?.UnitData is not { } unit) return null;
+        return PlayerView.Param.Of(
+            unit.CharacterMetaData?.Meta_id ?? 0, unit[SyncVar.PC_HAIR_COLOR_INDEX], unit[SyncVar.PC_EYE_COLOR_INDEX], unit[SyncVar.PC_SKIN_COLOR_INDEX],
+            [.. unit.EquipItemInfoList2], unit.m_EquipCostume, unit.UnitName, bViewChair: false, bLsyerSet, bUseSystemCostume: true);
+    }
+
+    static List<Equip_Item_Info2> MakeEquipList(equipInfos worn, Func<long, int?> metaIdOf)
+    {
+        List<Equip_Item_Info2> list = [];
+        foreach ((int slot, long id) in worn.Item_db_ids ?? [])
+            if (metaIdOf(id) is { } item) list.Add(new() { Index = slot, Item_meta_id = item });
+        return list;
+    }
+}

@@ -1,0 +1,43 @@
+using action_meta;
+using Ardo.Combat;
+
+namespace Ardo.Core;
+
+// Areas on the ground that tell where a blow will land.
+public static partial class CommonFunc
+{
+    const string CIRCLE = "common/CrashGuideCircle", DOUGHNUT = "common/CrashGuideDoughnet";
+
+    /// <summary>Just above the ground, or both would flicker through each other.</summary>
+    static readonly Vector3 s_AboveGround = Vector3.UnitY * 0.05f;
+
+    public static void ShowCrashCircleGuide(float radius, Vector3 vPos, int numOfPoints, float lifeTime, GuideType_e guideType) =>
+        ShowGuide(CIRCLE, GuideShapes.Disc(radius, numOfPoints), vPos, Quaternion.Identity, lifeTime, guideType);
+
+    public static void ShowCrashDoughnutGuide(Vector3 vPos, int numOfPoints, float minDist, float maxDist, float lifeTime, GuideType_e guideType) =>
+        ShowGuide(DOUGHNUT, GuideShapes.Doughnut(numOfPoints, minDist, maxDist), vPos, Quaternion.Identity, lifeTime, guideType);
+
+    /// <summary>A rectangle, x wide and z deep.</summary>
+    public static void ShowCrashQuadGuide(string strPath, GuideType_e guideType, Vector3 scale, Quaternion qRot, Vector3 vPos, float lifeTime) =>
+        ShowGuide(strPath, GuideShapes.Quad(scale.X, scale.Z), vPos, Space.Euler(0, 180, 0) * qRot, lifeTime, guideType);
+
+    /// <summary>A piece of a disc; who stands nearer than the first distance is safe.</summary>
+    public static void ShowDebugColliderSector(
+        string strPath, GuideType_e guideType, float fStartAngle, float fEndAngle, float nearDistance, float fDistance, Vector3 vPos, Quaternion rootRotation, float lifeTime)
+    {
+        SkillGuideEffect? guide = ShowGuide(strPath, GuideShapes.Sector(fStartAngle, fEndAngle, fDistance), vPos, rootRotation, lifeTime, guideType);
+        if (nearDistance > 0) guide?.EnableDistanceClip(nearDistance, fDistance, vPos);
+    }
+
+    static SkillGuideEffect? ShowGuide(string path, Mesh mesh, Vector3 place, Quaternion rotation, float lifeTime, GuideType_e guideType)
+    {
+        if (InstantResourceObj<Node>(path) is not { } guide) return null;
+        (guide.Position, guide.Rotation) = (place + s_AboveGround, rotation);
+        guide.Get<MeshRenderer>()?.Mesh = mesh;
+        SkillGuideEffect? effect = guide.Get<SkillGuideEffect>();
+        if (effect is null) Debug.LogError($"The template {path} has no {nameof(SkillGuideEffect)}, so it will stay");
+        effect?.LifeTime = lifeTime;
+        effect?.SetGuideType(guideType);
+        return effect;
+    }
+}

@@ -1,0 +1,64 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using statdefine_meta;
+using transcendadd_meta;
+
+namespace Ardo.Core;
+
+// What windows write beside the player's items.
+public static partial class CommonFunc
+{
+    const int FULLY_GROWN = 50759, READY_TO_EVOLVE = 50775;
+
+    /// <summary>0 for an item that the player doesn't have.</summary>
+    public static ItemGrade_e GetGrade(long lDbID) => ItemManager.GetElement(lDbID, out Item.Element element) ? element.AbilityMeta.Grade : 0;
+
+    /// <summary>The level, or that the item has left levels behind.</summary>
+    public static string GetItemLevel(long lDbID)
+    {
+        if (!ItemManager.GetElement(lDbID, out Item.Element element)) return "";
+        return element.GetGrowNext() switch
+        {
+            Item.eGrowNext.None or Item.eGrowNext.Full => LocalizeText.Translation(FULLY_GROWN),
+            Item.eGrowNext.Evolvable => LocalizeText.Translation(READY_TO_EVOLVE),
+            _ => element.Meta.Level.ToString(),
+        };
+    }
+
+    /// <summary>Writes "(12 ▲)" to the right edge: a bracket with the difference, the arrow, the other bracket. The answer is its width.</summary>
+    public static float SetCompareLabel(int nValue, int nCompareValue, Add_Sign_e eSign, Label labelCompareStart, Label labelCompareEnd, Sprite spriteArrow)
+    {
+        int change = nValue.CompareTo(nCompareValue);
+        labelCompareStart.Text = change == 0 ? "(" : "(" + Stat.GetStatValueString(eSign, Math.Abs(nValue - nCompareValue));
+        labelCompareStart.Active = true;
+        labelCompareStart.Color = labelCompareEnd.Color = change switch
+        {
+            > 0 => ConfigData.UIColor.STAT_UP_COLOR,
+            < 0 => ConfigData.UIColor.STAT_DOWN_COLOR,
+            _ => ConfigData.UIColor.STAT_NONE_COLOR,
+        };
+        spriteArrow.SpriteName = GetArrowSpriteName(change);
+        float end = labelCompareEnd.TextSize.X, arrow = spriteArrow.Width;
+        MoveTo(spriteArrow.Node, -end);
+        MoveTo(labelCompareStart.Node, -(end + arrow));
+        return end + arrow + labelCompareStart.TextSize.X;
+    }
+
+    /// <summary>Marks on a bar of this width where the next star of transcendence begins, and what it adds.</summary>
+    public static void SetTranscendAddRate(IEnumerable<(Node targetObj, Label label)> listObj, int nParentSize)
+    {
+        transcendadd_data[] rows = [.. Rows<transcendadd_data>()];
+        IEnumerable<int> steps = Enumerable.Range(0, rows.Length).Where(i => rows[i].Star_count != (i == 0 ? 0 : rows[i - 1].Star_count));
+        foreach (((Node mark, Label label), int step) in listObj.Zip(steps))
+        {
+            MoveTo(mark, ((step + 1f) / rows.Length * nParentSize) - (nParentSize / 2));
+            label.Text = $"{rows[step].Add_probability}%";
+        }
+    }
+
+    public static void RefreshItemDetailInfo() => UIManager.Instance?.Refresh(eUI_TYPE.ItemDetail_Renewal);
+
+    static void MoveTo(Node node, float x) => node.LocalPosition = node.LocalPosition with { X = x };
+}

@@ -1,0 +1,9 @@
+namespace Ardo.Core;
+
+/// <summary>Where the program keeps its own files.</summary>
+public static class FileManager
+{
+    public static string PathForDocumentsFile(string filename) => Util.pathForDocumentsFile(filename);
+
+    public static string GetSavePath(string file) => PathForDocumentsFile("data/" + file);
+}

@@ -1,0 +1,41 @@
+using Ardo.World;
+
+namespace Ardo.Core;
+
+// Where things are on the screen.
+public static partial class Util
+{
+    /// <summary>Moves an object that the player can't see to the nearest edge of the picture.</summary>
+    public static void pushObjectBackInFrustum(Node obj)
+    {
+        if (CameraHandler.Instance?.MainCamera is not { } camera) return;
+        Vector3 seen = camera.ToViewport(obj.Position);
+        obj.Position = FromViewport(camera, new(Math.Clamp(seen.X, 0, 1), Math.Clamp(seen.Y, 0, 1), seen.Z));
+    }
+
+    /// <summary>The point of the world at a pixel; without a camera, the pixel's distance from the middle of the screen.</summary>
+    public static Vector3 getWorldPoint(Vector3 screenPoint, Camera? cam)
+    {
+        Vector2 size = Device.ScreenSize;
+        return cam is null
+            ? new(MathF.Round(screenPoint.X - (size.X / 2)), MathF.Round(screenPoint.Y - (size.Y / 2)), screenPoint.Z)
+            : FromViewport(cam, new(Math.Clamp(screenPoint.X / size.X, 0, 1), Math.Clamp(screenPoint.Y / size.Y, 0, 1), screenPoint.Z));
+    }
+
+    /// <summary>Keeps the picture in this shape, with bars where the screen has another one.</summary>
+    public static void setupCamera(float targetWidthAspect, float targetHeightAspect)
+    {
+        if (CameraHandler.Instance?.MainCamera is not { } camera) return;
+        camera.Aspect = targetWidthAspect / targetHeightAspect;
+        float a = Device.ScreenSize.X / targetWidthAspect, b = Device.ScreenSize.Y / targetHeightAspect;
+        float side = a < b ? 0 : ((b / a) - 1) / 2, top = a < b ? ((a / b) - 1) / 2 : 0;
+        Rect old = camera.Rect;
+        camera.Rect = new(old.X - side, old.Y - top, old.Width + (2 * side), old.Height + (2 * top));
+    }
+
+    static Vector3 FromViewport(Camera camera, Vector3 point)
+    {
+        Rect part = camera.Rect;
+        return camera.ToWorld(new((part.X + (point.X * part.Width)) * Device.ScreenSize.X, (part.Y + (point.Y * part.Height)) * Device.ScreenSize.Y, point.Z));
+    }
+}
