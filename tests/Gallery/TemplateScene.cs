@@ -27,5 +27,11 @@ sealed class TemplateScene(string key) : Scene
     public static new Scene? Find(string name) =>
         Keys.FirstOrDefault(key => key.Equals(name, StringComparison.OrdinalIgnoreCase) || key.EndsWith("/" + name, StringComparison.OrdinalIgnoreCase)) is { } key ? new TemplateScene(key) : null;
 
-    public override void Build(Node ui) => Engine.Assets.Load<Node>(key)?.Copy(ui);
+    public override void Build(Node ui)
+    {
+        if (Directory.Exists(Path.Combine(App.ContentFolder, "patch")))
+            foreach (string bundle in Directory.EnumerateFiles(Path.Combine(App.ContentFolder, "patch"), "*.ardo", SearchOption.AllDirectories))
+                Bundle.Open(bundle);
+        Engine.Assets.Load<Node>(key)?.Copy(ui);
+    }
 }

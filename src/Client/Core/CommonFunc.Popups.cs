@@ -1,6 +1,8 @@
 using Ardo.Combat;
+using Ardo.Items;
 using Ardo.Social;
 using Ardo.Ui;
+using money_meta;
 
 namespace Ardo.Core;
 
@@ -10,6 +12,14 @@ public static partial class CommonFunc
     /// <summary>Tells in a short line why something did not happen.</summary>
     public static void ShowFeedbackMessage(string message) => UIManager.Instance?.Open<InGameNoticeUI, InGameNoticeUI.NoticeParam>(
         eUI_TYPE.InGameNotice, new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Feedback, Notice1 = message, UsingBBCode = true });
+
+    /// <summary>Whether the player can pay; if not, he is told what is missing.</summary>
+    public static bool CheckPriceAndShowMessage(money_type_e type, long value)
+    {
+        if (InventoryManager.CheckEnoughPrice(type, value)) return true;
+        InventoryManager.PrintShortageMoneyValue(type, value);
+        return false;
+    }
 
     /// <summary>Asks a question; the actions may be left out.</summary>
     public static void ShowTwoButtonMessage(string strTitle, string strMessage, Action? okAction = null, Action? cancleAction = null) =>

@@ -1,6 +1,8 @@
 using System.Text;
 using ability_meta;
 using Ardo.Data;
+using Ardo.Wire;
+using characterlevel_meta;
 using item_meta;
 using reinforce_meta;
 
@@ -25,6 +27,10 @@ public static partial class CommonFunc
     public static int GetMaxLevel() => ConfigManager.Instance.config.characterlevel_max;
 
     public static bool IsMaxLevel(int nLevel) => nLevel >= GetMaxLevel();
+
+    /// <summary>The energy that the player can hold.</summary>
+    public static int GetEnergyMax() => DataManager.Instance.Player is { } player
+        ? player[SyncVar.PC_MAX_ENERGY_ADD] + (Rows<characterlevel_data>().FirstOrDefault(row => row.Meta_id == player.Level)?.MaxEnergy ?? 0) : 0;
 
     /// <summary>The diamonds that end a waiting time at once.</summary>
     public static int GetRemainTimeCost(TimeSpan ts) =>

@@ -16,6 +16,9 @@ public sealed class Dungeon : IData
     /// <summary>The step for a player who enters alone.</summary>
     public dungeon_step_data? DungeonStepMetaForSinglePlay { get; set; }
 
+    /// <summary>The player is in one of the dungeons outside time, which have stones of their own.</summary>
+    public bool IsTimeSpace => DungeonMeta is { } row && ArdoEx.isTimeSpace(row.Type);
+
     public bool IsGiveUp { get; set; }
 
     /// <summary>The unit of the boss event under way; 0 for none.</summary>

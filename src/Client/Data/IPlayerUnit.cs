@@ -17,11 +17,14 @@ public interface IPlayerUnit
 
     int this[SyncVar variable] { get; }
 
+    /// <summary>A value that takes two variables, the upper half first.</summary>
+    long GetData64(SyncVar first) => ((long)this[first] << 32) | (uint)this[first + 1];
+
     int InstantID => this[SyncVar.UNIT_INSTANT_ID];
 
     int Level => this[SyncVar.UNIT_LEVEL];
 
-    long PcDbId => ((long)this[SyncVar.PC_DB_ID1] << 32) | (uint)this[SyncVar.PC_DB_ID2];
+    long PcDbId => GetData64(SyncVar.PC_DB_ID1);
 
     JobType_e JobType => MetaTable.Instance.Get<character_data>(UnitMetaData.Unit_ex_meta_id)?.JobType ?? 0;
 }

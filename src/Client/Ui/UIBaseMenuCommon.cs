@@ -1,7 +1,55 @@
+using Ardo.Data;
+using ardo_define;
+using money_meta;
+
 namespace Ardo.Ui;
 
-/// <summary>Base of the full-screen menus, over which lies the common frame.</summary>
+/// <summary>Base of the full-screen menus, over which lies the common frame with their title and currencies.</summary>
 public abstract class UIBaseMenuCommon : UIBase2D
 {
     protected string m_strTitle = "";
+    protected List<money_type_value> m_listAssets = [];
+
+    /// <summary>The currencies that matter to a menu, the most important one first.</summary>
+    public static List<money_type_value> GetAssetsFromType(DisplayUIType_e uiType)
+    {
+        money_data? row = MetaTable.Instance.GetContainerIter<money_data>().Select(pair => pair.Value).FirstOrDefault(row => row.Display_ui_type == uiType);
+        return [.. (row?.Money_type_values ?? []).Where(value => value.Milestone <= (Main.Instance?.p_Milestone ?? 0))];
+    }
+
+    public override void Initialize()
+    {
+    }
+
+    public override void Destroy()
+    {
+    }
+
+    public override void RefreshStack() => ShowFrame();
+
+    public void ChangeTitle(string strTitle)
+    {
+        m_strTitle = strTitle;
+        MessageSender.Instance.MenuChangeTitle(strTitle);
+    }
+
+    public void ChangeAssets(DisplayUIType_e uiType)
+    {
+        m_listAssets = GetAssetsFromType(uiType);
+        UIManager.Instance?.SetMenuCommonUIAssets(m_listAssets);
+    }
+
+    protected virtual void InitializeTitle() => m_strTitle = CommonFunc.GetMenuTitle(GetUIType());
+
+    protected virtual void InitializeAssets() => m_listAssets = GetAssetsFromType(CommonFunc.GetDisplayTypeForGoods(GetUIType()));
+
+    protected override void OnOpen()
+    {
+        InitializeTitle();
+        InitializeAssets();
+        base.OnOpen();
+        ShowFrame();
+    }
+
+    void ShowFrame() => UIManager.Instance?.SetMenuCommonUI(GetUIType(), m_strTitle, m_listAssets);
 }

@@ -160,12 +160,6 @@ public sealed partial class UIManager
 
     public bool canPossibleBackButton() => m_bBackButtonActive && !Managers.All<IWindowGuard>().Any(guard => guard.HoldsBackKey);
 
-    /// <summary>Puts the common menu frame away; it is neither closed nor destroyed.</summary>
-    public void ReturnMenuCommonUI()
-    {
-        if (UIRepository2D.GetWindow(eUI_TYPE.MenuCommonForm) is { } frame) frame.Node.Active = false;
-    }
-
     static void SetWorldCamera(bool on) => CameraHandler.Instance?.SetEnableCamera(on);
 
     void UpdateUIBackButton()

@@ -1,3 +1,5 @@
+using Ardo.Content;
+
 namespace Ardo.Ui;
 
 /// <summary>Runs things later that must not appear over a result or an animation. Each has a name, so that it waits only once.</summary>
@@ -40,6 +42,10 @@ public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
     public static bool WaitCarvingPopup() => WaitTypeCheck(eUI_TYPE.PlateSlotCarvingResult, eUI_TYPE.PlateCarving);
 
     public static bool WaitSocketAwake() => WaitTypeCheck(eUI_TYPE.ItemAwakenResult);
+
+    public static bool WaitSpecializationEffect() => WaitTypeCheck(eUI_TYPE.Specialization, eUI_TYPE.SpecializationResultPopup);
+
+    public static bool IsExistRoomInfo() => RoomManager.Instance.bexistRoom;
 
     /// <summary>The question whether to rise again comes after everything that the player was doing.</summary>
     public static bool WaitRevivalPopup() => WaitReinforce() && WaitCarvingPopup() && WaitSocketAwake()

@@ -1,0 +1,30 @@
+using Ardo.Data;
+using money_meta;
+
+namespace Ardo.Items;
+
+// Whether the player can pay, and what he is told when he can't.
+public sealed partial class InventoryManager
+{
+    const int SHORT_OF_MONEY = 23432, SHORT_OF_GUILD_POINTS = 57187;
+
+    public static bool CheckEnoughPrice(money_type_e eType, long nValue) => eType == money_type_e.real_money || GetShortagePrice(eType, nValue) <= 0;
+
+    /// <summary>What is missing; 0 or less when there is enough.</summary>
+    public static long GetShortagePrice(money_type_e eType, long lPrice) => lPrice - GameDataFunc.GetMoneyValue(eType);
+
+    /// <summary>Empty when there is enough, and for currencies that nobody complains about.</summary>
+    public static string GetShortagePriceMsg(money_type_e eType, long lPrice)
+    {
+        long missing = GetShortagePrice(eType, lPrice);
+        if (missing < 1) return "";
+        if (eType == money_type_e.guild_point) return LocalizeText.Translation(SHORT_OF_GUILD_POINTS);
+        return GameDataFunc.MoneyShortageName(eType) is not 0 and int name
+            ? LocalizeText.Translation(SHORT_OF_MONEY, LocalizeText.Translation(name), missing.ToString("n0")) : "";
+    }
+
+    public static void PrintShortageMoneyValue(money_type_e eType, long lPrice)
+    {
+        if (GetShortagePriceMsg(eType, lPrice) is { Length: > 0 } message) CommonFunc.ShowFeedbackMessage(message);
+    }
+}

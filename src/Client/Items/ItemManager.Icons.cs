@@ -1,0 +1,31 @@
+using Ardo.Assets;
+using Ardo.Data;
+using ardo_define;
+using item_meta;
+
+namespace Ardo.Items;
+
+// Pictures of items, and the stones that let the player stand up again.
+public sealed partial class ItemManager
+{
+    public static int GetRevialStoneTotalCount() => GetItemTotalCount(ConfigManager.Instance.config.revive.NormalReviveItemID);
+
+    public static int GetWyrmholdRevialSoneTotalCount() => GetItemTotalCount(ConfigManager.Instance.config.revive.WyrmholdXReviveItemID);
+
+    /// <summary>The stone that works where the player is.</summary>
+    public static int GetRevivaItemId() => DataManager.Instance.Access<Data.World>().IsDungeon && DataManager.Instance.Access<Dungeon>().IsTimeSpace
+        ? ConfigManager.Instance.config.revive.WyrmholdXReviveItemID : ConfigManager.Instance.config.revive.NormalReviveItemID;
+
+    public static string GetIconPath(item_data? itemMeta) => Paths(itemMeta)?.Icon_path ?? "";
+
+    /// <summary>The item's picture; sex 0 is the player's own.</summary>
+    public static Texture? GetIconTexture(item_data? itemMeta, sex_e eSex = 0)
+    {
+        if (itemMeta is null || GetIconPath(itemMeta) is not { Length: > 0 } path) return null;
+        if (eSex == 0 && DataManager.Instance.Player is { } player) MetaFunc.GetClass(player.UnitMetaData.Meta_id, out _, out eSex);
+        return GetIconTexture(eSex == sex_e.female && CheckResSex(itemMeta) ? path + FEMALE : path);
+    }
+
+    public static Texture? GetIconTexture(string strPath) =>
+        strPath == "" ? null : RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_ITEM_PATH + strPath);
+}

@@ -1,0 +1,54 @@
+using Ardo.Data;
+using ardo_define;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>An item's picture on the ground of its grade, with the marks that belong to it.</summary>
+public class ItemIcon : Component
+{
+    public Sprite? m_spFrame;
+    public TextureWidget m_texItem = null!;
+    public Sprite? m_ExtraType;
+    public Node? m_Questitem;
+    public Label? m_labelLimitLevel;
+
+    protected item_data? m_itemMeta;
+
+    public void Set(item_data? itemMeta)
+    {
+        if (itemMeta is null) return;
+        m_itemMeta = itemMeta;
+        Set(itemMeta, itemMeta.Grade);
+    }
+
+    public void Set(item_data itemMeta, ItemGrade_e grade)
+    {
+        m_texItem.mainTexture = ItemManager.GetIconTexture(itemMeta);
+        SetFrame(grade);
+        SetLimitLevel(itemMeta.Use_limit_level);
+    }
+
+    public void Set(Item.Element element) => Set(element.Meta, (ItemGrade_e)element.Grade);
+
+    public void SetTexture(Texture? picture) => m_texItem.mainTexture = picture;
+
+    public void SetFrame(ItemGrade_e grade) => m_spFrame?.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(grade);
+
+    /// <summary>Shown while the player's level is too low.</summary>
+    public void SetLimitLevel(int nLimitLevel) => CommonFunc.SetLimitLevel(m_labelLimitLevel, DataManager.Instance.Player?.Level ?? 0, nLimitLevel);
+
+    /// <summary>Marks food for rides and for pets.</summary>
+    public void SetExtraType(Extra_Type_e type)
+    {
+        string mark = type switch { Extra_Type_e.Vehicle_AddExp => "mark_vehicle", Extra_Type_e.Pet_AddExp => "mark_pet", _ => "" };
+        m_ExtraType?.SpriteName = mark;
+        m_ExtraType?.Active = mark != "";
+    }
+
+    public void SetQuestVisible(bool bVisible) => m_Questitem?.Active = bVisible;
+
+    public virtual void SetVisible(bool bVisible) => Node.Active = bVisible;
+
+    public void Release() => m_texItem.mainTexture = null;
+}

@@ -1,0 +1,64 @@
+using Ardo.Data;
+using Ardo.Ui;
+using tooltip_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Opens a tip where its picture is tapped.</summary>
+public class ItemTipButton : Component
+{
+    public int m_ToolTipMetaId;
+    public Color m_TitleColor = new(0.71f, 0.643f, 0.482f);
+
+    ItemTipUI.ItemTipBase? m_tip;
+    IToolTipTarget? m_toolTipTarget;
+    EventTrigger? m_uiEventListener;
+
+    public void Initialize()
+    {
+        if (m_ToolTipMetaId != 0) SetToolTip(m_ToolTipMetaId);
+        if (m_uiEventListener is not null) return;
+        if (Node.Get<TouchArea>() is null) Node.Add<TouchArea>();
+        m_uiEventListener = Node.GetOrAddComponent<EventTrigger>();
+        m_uiEventListener.Clicked.Add(ShowTooltipWithHide);
+    }
+
+    public void SetToolTip(int tooltipMetaId, IToolTipTarget? target = null)
+    {
+        m_toolTipTarget = null;
+        if (MetaTable.Instance.Get<tooltip_data>(tooltipMetaId) is { } row) SetTipDesc(row.ToolTip_name, row.ToolTip_note, "", target);
+    }
+
+    public void SetTipDesc(string title, string desc, string type, IToolTipTarget? target = null) =>
+        (m_tip, m_toolTipTarget) = (new ItemTipUI.ItemTipParam(title, type, desc, m_TitleColor), target);
+
+    public void SetItemMetaId(int nItemMetaId, IToolTipTarget? target = null) => (m_tip, m_toolTipTarget) = (new ItemTipUI.ItemMetaIdTipParam(nItemMetaId), target);
+
+    public void SetEmoticonMetaId(int nEmoticonMetaId, IToolTipTarget? target = null) =>
+        (m_tip, m_toolTipTarget) = (new ItemTipUI.EmoticonMetaIdTipParam(nEmoticonMetaId), target);
+
+    public void SetEmpty() => m_tip = null;
+
+    public void OnRelease() => m_toolTipTarget = null;
+
+    public void OffToolTip() => Node.Get<TouchArea>()?.Enabled = false;
+
+    public void OnToolTip() => Node.Get<TouchArea>()?.Enabled = true;
+
+    public void ShowTooltipWithHide()
+    {
+        if (m_tip is not null) OnViewToolTip();
+    }
+
+    public virtual void OnViewToolTip() =>
+        UIManager.Instance?.Open<ItemTipUI, ItemTipUI.ItemTipBase>(eUI_TYPE.ItemToolTip, m_tip! with { Position = GetPoint(), tooltipTarget = m_toolTipTarget });
+
+    protected override void Start() => Initialize();
+
+    /// <summary>Where the finger is, from the middle of the screen.</summary>
+    static Vector2 GetPoint()
+    {
+        Vector2 screen = Device.ScreenSize;
+        return UiCamera.Touch is { } touch && screen.X > 0 ? ((touch.Position / screen) - new Vector2(0.5f)) * Canvas.Size : default;
+    }
+}

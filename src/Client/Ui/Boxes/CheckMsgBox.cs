@@ -1,0 +1,63 @@
+namespace Ardo.Ui;
+
+/// <summary>Questions with a box to tick, one after the other.</summary>
+public sealed class CheckMsgBox : UIBase2D
+{
+    public Label m_lbTitle = null!;
+    public Label m_lbMainDesc = null!;
+    public Label m_lbSubDesc = null!;
+    public Toggle m_tgChecked = null!;
+    public Button m_btnOk = null!;
+    public Button m_btnCancel = null!;
+
+    readonly Queue<MsgInfo> m_qCheckMsg = new();
+    Action<bool>? OnEventOk;
+    bool m_bMessage;
+
+    public bool Checked => m_tgChecked.Value;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.CheckMsgBox;
+
+    public override void Initialize()
+    {
+        m_btnOk.Clicked.Add(OnClickOk);
+        m_btnCancel.Clicked.Add(Next);
+    }
+
+    public override void Destroy()
+    {
+    }
+
+    public void Set(string strTitle, string strMainText, string strSubText, Action<bool>? onOk)
+    {
+        m_qCheckMsg.Enqueue(new(strTitle, strMainText, strSubText, onOk));
+        if (!m_bMessage) Next();
+    }
+
+    public override eBACK_TYPE Back()
+    {
+        Next();
+        return m_bMessage ? eBACK_TYPE.FALSE : eBACK_TYPE.TRUE;
+    }
+
+    void OnClickOk()
+    {
+        OnEventOk?.Invoke(Checked);
+        Next();
+    }
+
+    void Next()
+    {
+        m_bMessage = m_qCheckMsg.TryDequeue(out MsgInfo next);
+        OnEventOk = next.onEvent1;
+        if (!m_bMessage)
+        {
+            SelfClose();
+            return;
+        }
+        (m_lbTitle.Text, m_lbMainDesc.Text, m_lbSubDesc.Text) = (next.strTitle, next.strMainText, next.strSubText);
+        m_tgChecked.Set(false, notify: false);
+    }
+
+    readonly record struct MsgInfo(string strTitle, string strMainText, string strSubText, Action<bool>? onEvent1);
+}

@@ -1,0 +1,87 @@
+namespace Ardo.Ui;
+
+/// <summary>Keys for the number of another window, which owns and limits it.</summary>
+public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
+{
+    /// <summary>The key at a place enters that digit.</summary>
+    public List<Button> m_listNumberBtns = [];
+
+    public Button m_btnClose = null!;
+
+    /// <summary>For counts, and for money.</summary>
+    public List<Node> m_objTitles = [];
+
+    public Button m_btnTen = null!;
+    public Button m_btnFifty = null!;
+    public Button m_btnMax = null!;
+    public Sprite m_sprBg = null!;
+
+    long m_lNowValue;
+    Param m_param;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.KeyPad;
+
+    public override void Initialize()
+    {
+        for (int i = 0; i < m_listNumberBtns.Count; i++)
+        {
+            int digit = i;
+            m_listNumberBtns[i].Clicked.Add(() => OnClickNumber(digit));
+        }
+        m_btnClose.Clicked.Add(OnClickClose);
+    }
+
+    public override void Destroy() => (m_lNowValue, m_param) = (0, default);
+
+    public void Set(Param param)
+    {
+        m_param = param;
+        if (param.position != default) m_sprBg.Node.LocalPosition = param.position;
+        for (int i = 0; i < m_objTitles.Count; i++) m_objTitles[i].Active = i == (param.auctionMoney ? 1 : 0);
+        m_btnTen.isEnabled = m_btnFifty.isEnabled = !param.auctionMoney;
+        m_btnMax.isEnabled = !param.auctionPrice;
+    }
+
+    /// <summary>A number that would be too long stays at the largest one.</summary>
+    public void OnClickNumber(int digit) => Change(value => value > (long.MaxValue - digit) / 10 ? long.MaxValue : (value * 10) + digit);
+
+    [Bound]
+    public void OnClickAddNumberTen() => Add(10);
+
+    [Bound]
+    public void OnClickAddNumberFifty() => Add(50);
+
+    [Bound]
+    public void OnClickAddNumberHundred() => Add(100);
+
+    [Bound]
+    public void OnClickAddNumberReset() => Change(_ => 0);
+
+    [Bound]
+    public void OnClickAddNumberBack() => Change(value => value / 10);
+
+    [Bound]
+    public void OnClickAddNumberMax() => Change(_ => m_param.maxNum);
+
+    void Add(long amount) => Change(value => value > long.MaxValue - amount ? long.MaxValue : value + amount);
+
+    /// <summary>The owner may have limited the number since the last key.</summary>
+    void Change(Func<long, long> key)
+    {
+        m_lNowValue = Math.Max(0, key(m_param.keyPadUser?.GetValue() ?? m_lNowValue));
+        m_param.updateAction?.Invoke(m_lNowValue);
+    }
+
+    void OnClickClose()
+    {
+        Action? close = m_param.closeAction;
+        m_param = m_param with { closeAction = null };
+        close?.Invoke();
+        SelfClose();
+    }
+
+    /// <param name="position">Where the pad stands; zero keeps its own place.</param>
+    /// <param name="maxNum">What the Max key enters.</param>
+    public readonly record struct Param(
+        Action<long>? updateAction, Action? closeAction, IKeyPadUser? keyPadUser, Vector3 position = default, bool auctionMoney = false, long maxNum = 0, bool auctionPrice = false);
+}

@@ -1,0 +1,68 @@
+namespace Ardo.Ui;
+
+/// <summary>The page of the message box: a layout of buttons and a content for each request.</summary>
+public sealed partial class MsgBoxItem : Component
+{
+    public Label m_lbTitle = null!;
+
+    /// <summary>The plate of most contents, and the larger one.</summary>
+    public Node? m_objNormal, m_objBig;
+
+    Action? m_onClose;
+    Action? m_onEvent1;
+    Action? m_onEvent2;
+    Action? m_onEvent3;
+    Action<bool>? m_onNotShow;
+    bool m_bNotShow;
+
+    public MsgBoxUI.eBTN_TYPE p_btnType { get; private set; }
+
+    public void Initialize(Action onClose)
+    {
+        m_onClose = onClose;
+        foreach (PopupBigContentBase content in (ReadOnlySpan<PopupBigContentBase>)[m_PopupDisMantal, m_PopupDeploy])
+            (content.objNormalParent, content.objBigParent) = (m_objNormal, m_objBig);
+        foreach (ButtonBase layout in Layouts)
+            foreach ((ButtonInfo button, Action click) in layout.Buttons.Zip([OnClickConfirm, OnClickCancel, OnClickThree]))
+                button.btnObject.Clicked.Add(click);
+        m_btnNotShow?.Clicked.Add(OnClickNotShow);
+    }
+
+    public void Set(MsgBoxUI.MsgInfo info)
+    {
+        m_lbTitle.Text = info.title;
+        ShowButtons(info);
+        (m_onEvent1, m_onEvent2, m_onEvent3, m_onNotShow) = (info.onEvent1, info.onEvent2, info.onEvent3, info.onNotShow);
+        // A tick for one request must not silence the next.
+        m_bNotShow = false;
+        m_objNotShowCheck?.Active = false;
+        ShowContents(info);
+    }
+
+    public void OnClickConfirm() => Answer(m_onEvent1);
+
+    public void OnClickCancel() => Answer(m_onEvent2);
+
+    public void OnClickThree() => Answer(m_onEvent3);
+
+    public void OnClickNotShow()
+    {
+        m_bNotShow = !m_bNotShow;
+        m_objNotShowCheck?.Active = m_bNotShow;
+    }
+
+    public void Close()
+    {
+        (m_onEvent1, m_onEvent2, m_onEvent3) = (null, null, null);
+        Action<bool>? notShow = m_onNotShow;
+        m_onNotShow = null;
+        notShow?.Invoke(m_bNotShow);
+        m_onClose?.Invoke();
+    }
+
+    void Answer(Action? action)
+    {
+        action?.Invoke();
+        Close();
+    }
+}

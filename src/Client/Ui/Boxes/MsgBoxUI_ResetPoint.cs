@@ -1,0 +1,66 @@
+using Ardo.Items;
+using money_meta;
+
+namespace Ardo.Ui;
+
+/// <summary>Asks whether spent points are given back for a price.</summary>
+public sealed class MsgBoxUI_ResetPoint : UIBase2D, IUIParam<MsgBoxUI_ResetPoint.Param>
+{
+    public const int MAX_POINTCOUNT = 3;
+
+    public Label m_lblTitle = null!;
+    public Label m_lblDesc = null!;
+    public List<Sprite> m_sprPoints = [];
+    public List<Label> m_lblPoints = [];
+    public Sprite m_sprCost = null!;
+    public Label m_lblCost = null!;
+    public Button m_btnOK = null!;
+    public Button m_btnCancel = null!;
+
+    Param m_param;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBox_ResetPoint;
+
+    public override void Initialize()
+    {
+        m_btnOK.Clicked.Add(OnClick_OK);
+        m_btnCancel.Clicked.Add(OnClick_Cancel);
+    }
+
+    public override void Destroy()
+    {
+    }
+
+    public void Set(Param param)
+    {
+        m_param = param;
+        (m_lblTitle.Text, m_lblDesc.Text) = (param.title, param.desc);
+        m_sprCost.SpriteName = GameDataFunc.GetMoneyImgName(param.costType);
+        m_lblCost.Text = param.costVal.ToString("n0");
+        for (int i = 0; i < m_sprPoints.Count; i++)
+        {
+            m_sprPoints[i].Active = i < param.pointTypes.Length;
+            if (i < param.pointTypes.Length) m_sprPoints[i].SpriteName = GameDataFunc.GetMoneyImgName(param.pointTypes[i]);
+        }
+        for (int i = 0; i < m_lblPoints.Count; i++) m_lblPoints[i].Text = i < param.pointValues.Length ? param.pointValues[i].ToString("n0") : "";
+    }
+
+    void OnClick_OK()
+    {
+        if (InventoryManager.GetShortagePrice(m_param.costType, m_param.costVal) > 0)
+            CommonFunc.ShowFeedbackMessage(InventoryManager.GetShortagePriceMsg(m_param.costType, m_param.costVal));
+        else Answer(m_param.onOk);
+    }
+
+    void OnClick_Cancel() => Answer(m_param.onCancel);
+
+    void Answer(Action? action)
+    {
+        m_param = m_param with { onOk = null, onCancel = null };
+        action?.Invoke();
+        SelfClose();
+    }
+
+    public readonly record struct Param(
+        Action? onOk, Action? onCancel, string title, string desc, money_type_e[] pointTypes, long[] pointValues, money_type_e costType, int costVal);
+}

@@ -1,0 +1,12 @@
+namespace Ardo.Ui;
+
+/// <summary>What an easing changes.</summary>
+public enum StyleType
+{
+    Move,
+    Scale,
+    Alpha,
+    Enable,
+    Disable,
+    MoveScrollView,
+}

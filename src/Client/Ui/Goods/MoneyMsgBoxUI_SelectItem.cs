@@ -1,0 +1,40 @@
+using Ardo.Data;
+using Ardo.Items;
+
+namespace Ardo.Ui;
+
+/// <summary>One of the items that refill a currency.</summary>
+public sealed class MoneyMsgBoxUI_SelectItem : Component
+{
+    public EventTrigger m_etSelect = null!;
+    public RewardItem m_itemSlot = null!;
+    public Node m_objSelect = null!;
+
+    public long ItemDbId { get; private set; }
+
+    public void Initialize()
+    {
+        Node.Active = m_objSelect.Active = false;
+        m_etSelect.Clicked.Add(OnClickSelect);
+    }
+
+    public void Set(long itemDbId)
+    {
+        m_objSelect.Active = false;
+        ItemDbId = itemDbId;
+        if (!ItemManager.GetElement(itemDbId, out Item.Element element)) return;
+        Node.Active = true;
+        m_itemSlot.Set(element);
+        m_itemSlot.SetCount(element.Count, bItem: true);
+    }
+
+    public void SetSelect(bool bSelect) => m_objSelect.Active = bSelect;
+
+    /// <summary>Half its width.</summary>
+    public int GetLeft() => (Node.Get<Widget>()?.Width ?? 0) / 2;
+
+    void OnClickSelect()
+    {
+        if (ItemDbId > 0) MessageSender.Instance.MenuMoneyMsgBoxSelectItem(ItemDbId);
+    }
+}

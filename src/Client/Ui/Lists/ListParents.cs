@@ -1,0 +1,124 @@
+using ardo_define_guild;
+
+namespace Ardo.Ui;
+
+/// <summary>Base of long lists: collects the items first, then shows them all at once.</summary>
+public class ListParents : Component
+{
+    public UIReuseGrid m_ReuseGrid = null!;
+
+    protected readonly List<IReuseCellData> m_ItemList = [];
+
+    Func<Node?>? m_onInitialize;
+
+    /// <summary>Makes the cells, once; without a function they are copies of the template.</summary>
+    public virtual void Initialize(Func<Node?>? onInitialize = null, bool bActive = false, bool bClearItem = true)
+    {
+        m_onInitialize = onInitialize;
+        if (!m_ReuseGrid.IsInit())
+        {
+            m_ReuseGrid.InitData(OnInitialize);
+            m_ReuseGrid.m_ScrollViewPrefab?.Active = bActive;
+        }
+        m_ReuseGrid.ClearItem(bClearItem);
+    }
+
+    public virtual void Destroy()
+    {
+        foreach (UIReuseScrollViewCell? cell in m_ReuseGrid.CellListData ?? []) cell?.Destroy();
+        m_ReuseGrid.RemoveCellAll();
+        ClearMemberList();
+    }
+
+    public void MakeItem(IReuseCellData item) => m_ItemList.Add(item);
+
+    public void ChangeData(IReuseCellData item, int nIndex)
+    {
+        if (nIndex >= 0 && nIndex < m_ItemList.Count) m_ItemList[nIndex] = item;
+    }
+
+    public void ClearMemberList() => m_ItemList.Clear();
+
+    public int GetItemCount() => m_ItemList.Count;
+
+    public void Sort(Comparison<IReuseCellData> comparison) => m_ItemList.Sort(comparison);
+
+    /// <summary>Shows what was collected.</summary>
+    public void ListUpdate(bool bUpdate = false)
+    {
+        m_ReuseGrid.ClearItem(bUpdate);
+        foreach (IReuseCellData item in m_ItemList) m_ReuseGrid.AddItem(item);
+        m_ReuseGrid.UpdateAllCellData();
+    }
+
+    /// <summary>The same, and the list stays scrolled to where it was.</summary>
+    public void ListSetTransPositionUpdate(UIReuseScrollView Scroll, bool bUpdate = false)
+    {
+        Vector3 before = Scroll.Node.LocalPosition;
+        m_ReuseGrid.ClearItem(bUpdate);
+        foreach (IReuseCellData item in m_ItemList) m_ReuseGrid.AddItem(item);
+        Scroll.MoveRelative(before - Scroll.Node.LocalPosition);
+        m_ReuseGrid.UpdateAllCellData();
+    }
+
+    /// <summary>Shows one changed item.</summary>
+    public void SelectedDataUpDate(int index)
+    {
+        if (index < 0 || index >= m_ItemList.Count) return;
+        m_ItemList[index].Index = index;
+        m_ReuseGrid.ChangeItem(index, m_ItemList[index]);
+        m_ReuseGrid.UpdateCellData(index);
+    }
+
+    public void UpdateCellData() => m_ReuseGrid.UpdateAllCellData();
+
+    public void SetPostion(int nIndex) => m_ReuseGrid.SetPostion(nIndex);
+
+    public int GetGridWidth() => m_ReuseGrid.m_cellWidth;
+
+    public int GetGridHeight() => m_ReuseGrid.m_cellHeight;
+
+    Node? OnInitialize()
+    {
+        if (m_onInitialize is not null) return m_onInitialize();
+        Node? cell = m_ReuseGrid.m_ScrollViewPrefab?.Copy();
+        cell?.Get<UIReuseScrollViewCell>()?.Initialize();
+        return cell;
+    }
+
+    /// <summary>A member of a guild.</summary>
+    public sealed class ItemInfo : IReuseCellData
+    {
+        public int Index { get; set; }
+
+        public bool bAccessed { get; set; }
+
+        public string strImgName { get; set; } = "";
+
+        public string strLevel { get; set; } = "";
+
+        public string strCharId { get; set; } = "";
+
+        public string strDate { get; set; } = "";
+
+        public string strGrade { get; set; } = "";
+
+        public string strContriBute { get; set; } = "";
+
+        public string strAccess { get; set; } = "";
+
+        public bool bManageMent { get; set; }
+
+        public long lDbId { get; set; }
+
+        public bool bKicked { get; set; }
+
+        public GuildMemberGrade_e eMasterGrade { get; set; }
+
+        public bool bMyInfo { get; set; }
+
+        public string strPower { get; set; } = "";
+
+        public bool bSelected { get; set; }
+    }
+}

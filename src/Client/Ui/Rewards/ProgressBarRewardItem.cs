@@ -1,0 +1,47 @@
+namespace Ardo.Ui;
+
+/// <summary>A reward at its place on a bar.</summary>
+public sealed class ProgressBarRewardItem : Component
+{
+    public const int NO_STEP = -1;
+
+    public Sprite? m_sprDisable;
+    public Label? m_lbCount;
+    public Node? m_objEffect;
+
+    readonly Observable<StateReward> m_stateReward = new(StateReward.None);
+
+    public int Step { get; private set; } = NO_STEP;
+
+    /// <summary>What is taken does not come back.</summary>
+    public StateReward State
+    {
+        get => m_stateReward.Value;
+        set
+        {
+            if (State != StateReward.TakeReward || value != StateReward.Complete) m_stateReward.Value = value;
+        }
+    }
+
+    public void Set(int step, float xPos)
+    {
+        Step = step;
+        m_lbCount?.Text = step.ToString();
+        Node.LocalPosition = Node.LocalPosition with { X = xPos };
+        Node.Active = true;
+    }
+
+    public void Reset()
+    {
+        Step = NO_STEP;
+        m_stateReward.Value = StateReward.None;
+    }
+
+    public Observable<StateReward> ObserveStateChanged() => m_stateReward;
+
+    protected override void OnCreated() => m_stateReward.Subscribe(state =>
+    {
+        m_objEffect?.Active = state == StateReward.Complete;
+        m_sprDisable?.Active = state == StateReward.TakeReward;
+    });
+}

@@ -1,0 +1,43 @@
+namespace Ardo.Ui;
+
+/// <summary>A value beside its name.</summary>
+public abstract class FormattedValueLabelBase : Component
+{
+    public Label? m_valueNameLabel;
+    public Label? m_valueLabel;
+
+    Vector2 m_size;
+    bool m_sizeCalculated;
+
+    public Vector2 Size
+    {
+        get
+        {
+            if (!m_sizeCalculated) CalculateSize();
+            return m_size;
+        }
+    }
+
+    public float Width => Size.X;
+
+    public float Height => Size.Y;
+
+    public virtual void CalculateSize()
+    {
+        if (!Verification()) return;
+        m_size = new(m_valueLabel!.Node.LocalPosition.X + m_valueLabel.Width, Math.Max(m_valueNameLabel!.Height, m_valueLabel.Height));
+        m_sizeCalculated = true;
+    }
+
+    /// <summary>Writes name and value.</summary>
+    public virtual void Refresh()
+    {
+    }
+
+    protected virtual bool Verification()
+    {
+        bool whole = m_valueNameLabel is not null && m_valueLabel is not null;
+        if (!whole) Debug.LogWarning("invalid inspector setting");
+        return whole;
+    }
+}

@@ -1,0 +1,71 @@
+namespace Ardo.Ui;
+
+/// <summary>Shortens texts to their labels and lets bars and numbers run.</summary>
+public static class KuiUtil
+{
+    const string DOTS = "...";
+
+    /// <summary>Cuts a text that is more than one letter too long.</summary>
+    public static void setDotText(Label label, string text, int length)
+    {
+        if (length > 0 && text != "") label.Text = text.Length > length + 1 ? text[..length] + DOTS : text;
+    }
+
+    /// <summary>Cuts a text that is wider than its label.</summary>
+    public static void setDotTextLimitPixel(Label label, string text)
+    {
+        label.OneLine = true;
+        int length = label.Fitting(text);
+        while (length < text.Length && length > 0 && label.Fitting(text[..length] + DOTS) < length + DOTS.Length) length--;
+        label.Text = length < text.Length ? text[..length] + DOTS : text;
+    }
+
+    /// <summary>Fills a bar; above 1 it starts again from empty.</summary>
+    public static void setProgressAnimation(Bar progressBar, float val, float fTime, EaseType easeType) => Fill(progressBar, val, fTime, easeType, val > 1);
+
+    /// <summary>The same for experience, where a full bar is the empty bar of the next level.</summary>
+    public static void setProgressAnimationEXP(Bar progressBar, float val, float fTime, EaseType easeType) => Fill(progressBar, val, fTime, easeType, val >= 1, experience: true);
+
+    /// <summary>Counts from one number to the other.</summary>
+    public static void setNumberingAnimation(Label label, int startVal, int endVal, float fTime, EaseType easeType, bool isWon)
+    {
+        if (startVal == endVal) return;
+        Tween.Run(label, 0, 1, fTime, share => Show(startVal + (int)((endVal - (double)startVal) * share)), () => Show(endVal), easeType);
+
+        void Show(int number) => label.Text = isWon ? number.ToString("N0") : number.ToString();
+    }
+
+    /// <summary>Rolls the digits in, the last one first; gives the time that it takes.</summary>
+    public static float setNumberingAnimationStepByStep(Label label, int endVal, float fTime, int cycle, EaseType easeType, bool isWon)
+    {
+        string digits = Math.Abs((long)endVal).ToString();
+        Roll(digits.Length - 1);
+        return digits.Length * fTime;
+
+        void Roll(int place)
+        {
+            if (place < 0) return;
+            int digit = digits[place] - '0';
+            Tween.Run(label, 0, digit + (cycle * 10), fTime, value => Show(place, (int)value % 10), () =>
+            {
+                Show(place, digit);
+                Roll(place - 1);
+            }, easeType);
+        }
+
+        void Show(int place, int digit)
+        {
+            string text = digit + digits[(place + 1)..];
+            label.Text = isWon ? long.Parse(text).ToString("N0") : text;
+        }
+    }
+
+    static void Fill(Bar bar, float target, float time, EaseType ease, bool wraps, bool experience = false) =>
+        Tween.Run(bar, bar.Value, wraps ? 1 : target, time, value => bar.Value = value, () =>
+        {
+            if (!wraps) return;
+            bar.Value = 0;
+            float rest = target - 1;
+            if (rest > 0) Fill(bar, rest, time, ease, experience ? rest >= 1 : rest > 1, experience);
+        }, ease);
+}

@@ -1,0 +1,10 @@
+namespace Ardo.Ui;
+
+/// <summary>How likely a thing is.</summary>
+public sealed class LabelPack : Component
+{
+    public Label m_ItemName = null!;
+    public Label m_ItemRatio = null!;
+
+    public void Setitem(string Name, float Ratio) => (m_ItemName.Text, m_ItemRatio.Text) = (Name, $"{Ratio:F4}%");
+}

@@ -1,0 +1,20 @@
+namespace Ardo.Ui;
+
+/// <summary>Lets a widget pulse.</summary>
+public sealed class TweeningAlpha : Component
+{
+    public Widget m_Target = null!;
+    public float m_Time = 1;
+    public float m_MaxAlpha = 1;
+    public float m_MinAlpha = 0.1f;
+
+    float m_fTick;
+
+    protected override void Update()
+    {
+        float time = m_Time > 0 ? m_Time : 1, way = 2 * m_fTick / time;
+        m_Target.Alpha = way <= 1 ? way * m_MaxAlpha : m_MinAlpha + ((2 - way) * (m_MaxAlpha - m_MinAlpha));
+        if (m_fTick > time) m_fTick = 0;
+        m_fTick += Clock.Delta;
+    }
+}

@@ -1,0 +1,135 @@
+using Ardo.Data;
+using Ardo.Wire;
+using gamegoods_meta;
+using money_meta;
+using static Ardo.Ui.MsgBoxUI;
+
+namespace Ardo.Ui;
+
+/// <summary>The boxes that ask the player something.</summary>
+public sealed class MsgBoxTests : GameHost
+{
+    readonly List<string> m_heard = [];
+
+    public MsgBoxTests()
+        : base(patched: true)
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, gamegoods_data> { [1] = new() { Meta_id = 1, Type = money_type_e.gold, Icon_sprite = "coin", Icon_texture = "coin", Icon_spritedisable = "" } });
+        DataManager.Instance.Player = new PlayerUnit { [SyncVar.PC_GOLD1] = 1, [SyncVar.PC_GOLD2] = 5, [SyncVar.PC_DIAMOND] = 30 };
+    }
+
+    [Fact]
+    public void ConfirmingCanBeHeldBackForSomeSeconds()
+    {
+        ConfigManager.Instance.config.button_enable_cooltime = 2;
+        MsgBoxItem page = Ask(new MsgInfo(eBTN_TYPE.TwoButtonDelayed, "t", "d", () => m_heard.Add("yes"), () => m_heard.Add("no")));
+        Button confirm = page.m_TwoButtonDelayed!.btnInfo1.btnObject;
+        Pass(1.5f);
+        Assert.False(confirm.isEnabled);
+        Pass(1);
+        Assert.True(confirm.isEnabled);
+        Tap(confirm);
+        Assert.Equal(["yes"], m_heard);
+        // The next question has no trace of the countdown.
+        page = Ask(new MsgInfo(eBTN_TYPE.TwoButton, "t", "d"));
+        Assert.Equal((true, false), (page.m_TwoButton.objParent.ActiveInTree, page.m_TwoButtonDelayed?.objParent.ActiveInTree ?? false));
+    }
+
+    [Theory]
+    [InlineData(money_type_e.diamond, 30, true, true)]
+    [InlineData(money_type_e.diamond, 31, true, false)]
+    [InlineData(money_type_e.diamond, 31, false, true)]
+    [InlineData(money_type_e.gold, int.MaxValue, true, true)]
+    public void APriceThatIsTooHighCannotBePaid(money_type_e money, int cost, bool check, bool possible)
+    {
+        MsgBoxItem page = Ask(new MsgInfo(eBTN_TYPE.MoneyButton, "t", "d") { moneyType = money, costCount = cost, checkAvailable = check, text1 = "x" });
+        MsgBoxItem.ButtonInfo pay = page.m_TwoButtonMoney!.btnInfo1;
+        Assert.Equal((possible, possible ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE), (pay.btnObject.isEnabled, pay.lbText.Color));
+    }
+
+    [Fact]
+    public void EachRequestShowsItsOwnContentOnly()
+    {
+        MsgBoxItem page = Ask(new MsgInfo(eBTN_TYPE.TwoBigButton, "t", "d") { ePopUpType = ePOPUP_TYPE.Dismantal, moneyType = money_type_e.gold, text1 = "7" });
+        Assert.True(page.m_objBig!.Active && page.m_PopupDisMantal.objDismantal.ActiveInTree && !page.m_objNormal!.Active);
+        page.Set(new MsgInfo(eBTN_TYPE.OneButton, "t", "d") { ePopUpType = ePOPUP_TYPE.GuildWarStart });
+        Assert.True(!page.m_objBig.Active && page.m_objNormal.Active && page.m_objTip!.Active);
+        page.Set(new MsgInfo(eBTN_TYPE.OneButton, "t", "d") { ePopUpType = ePOPUP_TYPE.PremiumRewardOpen, texItemImgName = new Texture[3], text3 = "1", text4 = "2" });
+        Assert.True(!page.m_objTip.Active && !page.m_PopUpBase.objParent.Active);
+        Assert.Equal(["1", "2"], page.m_PopUpSlot.listSlot.Where(slot => slot.slotObj.ActiveInTree).Select(slot => slot.lbCount.Text));
+    }
+
+    [Fact]
+    public void APriceIsCheckedWhenThePlayerAgrees()
+    {
+        Pay(31);
+        Pay(30);
+        Assert.Equal(["paid 30"], m_heard);
+
+        void Pay(int price)
+        {
+            MoneyMsgBoxUI box = UIManager.Instance!.Open<MoneyMsgBoxUI, UIEmptyParam>(eUI_TYPE.MoneyMsgBox, default)!;
+            box.Set("t", "d", money_type_e.diamond, price, () => m_heard.Add($"paid {price}"));
+            Step();
+            Step();
+            box.m_btnOk.OnClick();
+            Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.MoneyMsgBox));
+        }
+    }
+
+    [Fact]
+    public void TheKeyPadLeavesTheNumberToItsOwner()
+    {
+        Owner owner = new();
+        KeyPadUI pad = UIManager.Instance!.Open<KeyPadUI, KeyPadUI.Param>(eUI_TYPE.KeyPad, new(owner.Set, () => m_heard.Add("closed"), owner, maxNum: 80))!;
+        foreach (int digit in (ReadOnlySpan<int>)[1, 2, 3]) pad.m_listNumberBtns[digit].OnClick();
+        Assert.Equal(99, owner.GetValue());
+        pad.OnClickAddNumberBack();
+        pad.OnClickAddNumberFifty();
+        Assert.Equal(59, owner.GetValue());
+        pad.OnClickAddNumberMax();
+        Assert.Equal(80, owner.GetValue());
+        owner.Limit = owner.Value = long.MaxValue - 3;
+        owner.Limit = long.MaxValue;
+        pad.OnClickNumber(9);
+        Assert.Equal(long.MaxValue, owner.GetValue());
+        pad.m_btnClose.OnClick();
+        Assert.Equal(["closed"], m_heard);
+    }
+
+    [Fact]
+    public void AMenuFrameShowsWhatThePlayerHoldsFromTheRight()
+    {
+        UIManager ui = UIManager.Instance!;
+        ui.SetMenuCommonUI(eUI_TYPE.Skill, "Skills", [new() { Money_type = money_type_e.gold }, new() { Money_type = money_type_e.diamond }]);
+        Step();
+        MenuCommonFormUI frame = ui.Get<MenuCommonFormUI>(eUI_TYPE.MenuCommonForm)!;
+        Assert.Equal(("Skills", eUI_TYPE.Skill), (frame.m_lbTitle.Text, frame.GetSettedUIType));
+        Assert.Equal(["30", $"{(1L << 32) + 5:n0}"], Shown());
+        MessageSender.Instance.MenuRefreshAsset(money_type_e.diamond, 1030);
+        Pass(0.2f);
+        Assert.InRange(int.Parse(Shown()[0], System.Globalization.NumberStyles.AllowThousands), 31, 1029);
+        Pass(0.5f);
+        Assert.Equal("1,030", Shown()[0]);
+        ui.ReturnMenuCommonUI();
+        Assert.Equal(eUI_TYPE._BEGIN, frame.GetSettedUIType);
+
+        string[] Shown() => [.. frame.m_tableAssets.Cells().OrderBy(cell => cell.Position.X).Select(cell => cell.Get<GoodsComponent>()!.m_lbValue!.Text)];
+    }
+
+    MsgBoxItem Ask(MsgInfo info)
+    {
+        MsgBoxItem page = MsgBoxUI.Open(info)!.m_msgBoxItem;
+        Step();
+        return page;
+    }
+
+    sealed class Owner : IKeyPadUser
+    {
+        public long Value, Limit = 99;
+
+        public void Set(long value) => Value = Math.Min(value, Limit);
+
+        public long GetValue() => Value;
+    }
+}
