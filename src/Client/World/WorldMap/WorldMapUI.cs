@@ -13,7 +13,6 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
 {
     const int WORLD_PAGE = 0, AREA_PAGE = 1, TRAVEL = 20501, TRAVEL_ASK = 20500;
 
-    public Button m_btnReturn = null!, m_btnClose = null!;
     public UIToggleGroup m_tgPage = null!;
     public WorldMapUI_Episode m_pEpisode = null!;
     public WorldMapUI_Mini m_pArea = null!;
@@ -32,8 +31,6 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
 
     public override void Initialize()
     {
-        m_btnReturn.Clicked.Add(SelfClose);
-        m_btnClose.Clicked.Add(SelfClose);
         m_tgPage.SetEvent(OnSelectPage);
         m_pArea.Initialize();
         m_info.Initialize(OnSelectItem, OnMove, OnWarp);
