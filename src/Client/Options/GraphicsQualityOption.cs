@@ -3,6 +3,9 @@ namespace Ardo.Options;
 /// <summary>How much the game draws, as flags; whoever draws something asks for the flags that it depends on.</summary>
 public sealed class GraphicsQualityOption : Singleton<GraphicsQualityOption>
 {
+    /// <summary>Blows leave sparks.</summary>
+    public const long DISPLAY_HIT_EFFECT = 0x40000;
+
     public static readonly IReadOnlyList<int> TargetFrameOptions = [30, 40, 50, 60];
 
     public static readonly IReadOnlyList<int> PlayerLimitCountOptions = [0, 10, 30, 60, 100];

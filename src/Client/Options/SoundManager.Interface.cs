@@ -1,6 +1,5 @@
 using System.Text.Json;
 using Ardo.Assets;
-using Ardo.Data;
 using Ardo.Ui;
 
 namespace Ardo.Options;
@@ -8,13 +7,48 @@ namespace Ardo.Options;
 // The sounds of windows and buttons: files by number, from one table, played as they come.
 public sealed partial class SoundManager
 {
-    const string UISOUND_FILE_PATH = "bundle/ardo/uisound";
+    const string UISOUND_FILE_PATH = "bundle/ardo/uisound", UI_PATH = "bundle/sound/ui/";
+
+    /// <summary>The sounds that are always the same, in the order of their numbers.</summary>
+    static readonly string[] s_FixedSounds =
+    [
+        "ui_button_ok", "ui_button_ok", "ui_button_ok", "ui_button_ok", "", "ui_window_open", "ui_window_close", "ui_clearwindow_popup", "ui_assignment_complete",
+        "login_warrior", "callhorsewhistle_01_a", "pegasus_space", "ui_quest_main_on", "ui_quest_clear", "", "ui_ai_mode_new_challenger", "UI_Skill_Up",
+        "item_gauntlet_equip", "ui_soul_expup", "ui_dunmere_missionsuccess", "ui_skillup_plate", "ui_soul_levelup", "UI_PvPMatching", "ui_item_upgrade_success",
+        "ui_item_upgrade_fail",
+    ];
 
     UICustomSound? m_customSound;
 
-    public bool IsAudioStopped => IsStop;
-
-    static AudioSource? UIAudio => UIManager.Instance?.p_UICamera?.Node.GetOrAddComponent<AudioSource>();
+    public enum eSOUND_TYPE_UI
+    {
+        _None = -1,
+        Click = 0,
+        Select = 1,
+        Ok = 2,
+        Cancel = 3,
+        Typing = 4,
+        OpenWindow = 5,
+        CloseWindow = 6,
+        Login = 7,
+        GameStart = 8,
+        CreateCharacter = 9,
+        VehicleOn = 10,
+        VehicleOff = 11,
+        QuestProvide = 12,
+        QuestSuccess = 13,
+        QuestFail = 14,
+        QuestDynamicProvide = 15,
+        SklllUp = 16,
+        ItemEquip = 17,
+        ItemExpUp = 18,
+        ItemExpUp2 = 19,
+        ItemLevelUp = 20,
+        ItemGradeUp = 21,
+        DungeonReady = 22,
+        itemUpgradeSuccess = 23,
+        itemUpgradeFail = 24,
+    }
 
     /// <summary>Reads the table, once.</summary>
     public void LoadUISoundPath()
@@ -36,20 +70,17 @@ public sealed partial class SoundManager
 
     public string? GetCustomUISoundPath(string key) => Array.Find(m_customSound?.uisound ?? [], sound => sound.key == key)?.path;
 
-    /// <summary>The player's volume for this kind of sound, 0 when it is muted.</summary>
-    public float GetVolume(OptionDevice.eSOUND_TYPE type)
-    {
-        float master = Level(OptionDevice.eSOUND_TYPE.eMaster);
-        return type == OptionDevice.eSOUND_TYPE.eMaster ? master : master * Level(type);
-    }
+    public static string GetPathUI(eSOUND_TYPE_UI eSoundType) => s_FixedSounds.ElementAtOrDefault((int)eSoundType) is { Length: > 0 } name ? UI_PATH + name : "";
 
     /// <summary>Plays a sound once; <paramref name="volume"/> counts for sounds of no kind of their own.</summary>
     public AudioClip? PlayShot(string path, float volume, OptionDevice.eSOUND_TYPE eSoundType, bool usePatch)
     {
-        if (string.IsNullOrEmpty(path) || RuntimeObjectManager.LoadResource<AudioClip>(path, usePatch) is not { } clip) return null;
-        UIAudio?.PlayOnce(clip, eSoundType == OptionDevice.eSOUND_TYPE.eMaster ? GetVolume(eSoundType) * volume : GetVolume(eSoundType));
+        if (Clip(path, usePatch) is not { } clip) return null;
+        UIAudio?.PlayOnce(clip, eSoundType == OptionDevice.eSOUND_TYPE.eMaster ? GetVolume(volume) : GetVolume(eSoundType));
         return clip;
     }
+
+    public void PlayShotUI(eSOUND_TYPE_UI eSoundType) => PlayShot(GetPathUI(eSoundType), UI_VOLUME, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
 
     public void PlayUISound(string? soundPath, float fVolume)
     {
@@ -58,9 +89,11 @@ public sealed partial class SoundManager
 
     public void PlaySound(UICustomButtonSoundEnum.eUISOUND_TYPE eSoundType, float fVolume) => PlayUISound(GetUIOpenSoundPath(eSoundType), fVolume);
 
-    static float Level(OptionDevice.eSOUND_TYPE type)
+    /// <summary>Lets somebody talk, and tells how many seconds that takes.</summary>
+    public float PlayNPCVoice(string path, bool bDialogue)
     {
-        SystemOption options = DataManager.Instance.Access<SystemOption>();
-        return options.GetAudioMute(type) ? 0 : options.GetAudioVolume(type);
+        if (GetAudioClip(path) is not { } clip) return 0;
+        UIAudio?.PlayOnce(clip, GetVolume(OptionDevice.eSOUND_TYPE.eVoice) * (bDialogue ? 1.5f : 1));
+        return clip.Length;
     }
 }

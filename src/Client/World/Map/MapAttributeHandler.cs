@@ -20,6 +20,8 @@ public sealed class MapAttributeHandler : SingletonMB<MapAttributeHandler>
         MetaTable.Instance.LoadZoneActionMeta(p_MapAttributeInfo);
     }
 
+    public MapEnvironmentInfo? LoadMapEnvironmentInfo() => Load<MapEnvironmentInfo>(p_MapAttributeInfo?.GetEnvironmentName(Zone?.Meta_id ?? 0));
+
     public MapEnvironmentSoundInfo? LoadMapEnvironmentSoundInfo() => Load<MapEnvironmentSoundInfo>(p_MapAttributeInfo?.m_envSoundDataAssetName);
 
     public Texture? GetMinimapTexture() =>

@@ -8,4 +8,16 @@ public sealed class MapAttributeInfo
 
     public string m_strMinimapPath = "";
     public string m_envSoundDataAssetName = "";
+
+    public List<EnvironmentInfo> m_listEnvironment = [];
+
+    /// <summary>Empty for a zone that has none.</summary>
+    public string GetEnvironmentName(int zoneMetaId) => m_listEnvironment.Find(zone => zone.ZoneMetaId == zoneMetaId)?.MapEnvironmentName ?? "";
+
+    /// <summary>Which light and weather a zone of the map has.</summary>
+    public sealed class EnvironmentInfo
+    {
+        public int ZoneMetaId;
+        public string MapEnvironmentName = "";
+    }
 }

@@ -28,6 +28,7 @@ public sealed partial class UnitRender : UnitComponet
 
     public override void Release()
     {
+        ResetLook();
         SetMeshVisible(true);
         p_Renderers.Clear();
         m_dicPartsRenderer.Clear();

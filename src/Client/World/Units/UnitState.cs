@@ -66,6 +66,7 @@ public sealed class UnitState : UnitComponet
         if (!bForce && ((state == CurrentState && state is eSTATE.Idle or eSTATE.Move) || !IsChange(state))) return;
         CurrentState = state;
         Resume();
+        m_Owner?.UnitRender.OnState(state);
     }
 
     /// <summary>Shows an action of a skill.</summary>

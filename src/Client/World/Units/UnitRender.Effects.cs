@@ -1,0 +1,93 @@
+using Ardo.Options;
+using unit_meta;
+
+namespace Ardo.World;
+
+// Effects that a unit shows once: it mounts, dies, rises, wins a level.
+public sealed partial class UnitRender
+{
+    const string COMMON_EFFECT = "bundle/effect/prefabs/common/";
+    const string HORSE_WHISTLE = "bundle/sound/ui/callhorsewhistle_01_a";
+
+    /// <summary>How fast the dead dissolve, in parts of the whole a second, and how brightly they begin to.</summary>
+    const float DISSOLVE_SPEED = 0.5f, DISSOLVE_GLOW = 0.8f;
+
+    public void OnVehicleEffect(Vector3 offset) => PlayOnce("fx_take_vehicle", offset);
+
+    public void OnDeadEffect(Vector3 offset) => PlayOnce("fx_mob_common_s_die_00", offset, bAttached: false);
+
+    public void OnRevivalEffect(Vector3 offset) => PlayOnce("fx_common_s_revival_01", offset);
+
+    public void OnLevelUpEffect(Vector3 offset) => PlayOnce("fx_common_s_levelup", offset);
+
+    public void OnQuestCompletion(Vector3 offset) => PlayOnce("fx_common_questcompletion", offset);
+
+    public void OnPotionEffect(Vector3 offset) => PlayOnce("fx_common_s_hpup", offset, m_Owner?.Node.Root);
+
+    public void OnSpecialSkillEffect(Vector3 offset)
+    {
+        if (m_Owner?.UnitParts is not null) PlayOnce("fx_common_specialdodge", offset);
+    }
+
+    /// <summary>Calls the mount, so that only the own player's call is loud.</summary>
+    public void OnVehicleSound(bool bOn)
+    {
+        if (!bOn || m_Owner is not { } unit) return;
+        UnitController? caller = UnitManager.Instance?.PC == unit ? unit : null;
+        SoundManager.Instance?.PlayEffectSound(HORSE_WHISTLE, Ahead, caller, 0, isVoice: false, AniType_e._BEGIN, bHitSound: false);
+    }
+
+    public void OnAlpha(float fValue) => Paint("_Alpha", fValue);
+
+    /// <summary>How far a dying unit has gone, 0 to 1, and how much its edges glow.</summary>
+    public void OnDeadMaterial(float fCutOff, float fHitPower)
+    {
+        Paint("_HitPower", fHitPower);
+        Paint("_Cutoff", fCutOff);
+    }
+
+    /// <summary>Shows what a new state brings: the risen shine, and whom nobody can raise vanishes.</summary>
+    public void OnState(UnitState.eSTATE state)
+    {
+        if (state == UnitState.eSTATE.Revival)
+        {
+            OnDeadMaterial(0, 0);
+            OnRevivalEffect(Vector3.Zero);
+        }
+        else if (state == UnitState.eSTATE.Die && m_Owner is MonsterController) Dissolve();
+    }
+
+    /// <summary>Lets the unit vanish where it fell.</summary>
+    public void Dissolve()
+    {
+        OnDeadEffect(Vector3.Zero);
+        Tween.Run(this, 0, 1, 1 / DISSOLVE_SPEED, part => OnDeadMaterial(part, Math.Max(0, DISSOLVE_GLOW - part)), ease: EaseType.linear, name: nameof(Dissolve));
+    }
+
+    /// <summary>The model serves another unit next, which must not look wounded or gone.</summary>
+    void ResetLook()
+    {
+        Tween.Stop(this, nameof(Dissolve));
+        OnDeadMaterial(0, 0);
+        OnAlpha(1);
+        SetAllPartsHitMat(0);
+        if (m_Owner is not { } unit) return;
+        unit.Node.LocalScale = Vector3.One;
+        unit.UnitParts.Live()?.Node.LocalPosition = Vector3.Zero;
+    }
+
+    void PlayOnce(string name, Vector3 offset, Node? root = null, bool bAttached = true)
+    {
+        if (m_Owner is { } unit) PlayEffect(COMMON_EFFECT + name, root ?? unit.Node, offset, Vector3.Zero, bAttached);
+    }
+
+    void PlayEffect(string path, Node? root, Vector3 offset, Vector3 angles, bool bAttached) =>
+        EffectManager.Instance.PlayEffect(new(path, EffectPlayTypes.Oneshot, root, offset, angles, Vector3.Zero, GetOwnerInstanceId(), bAttached, bUIEffect: false), busePatch: true, alwaysPlay: false);
+
+    /// <summary>Sets a value on all that draws the unit and has it; whoever has it so already keeps the material that it shares.</summary>
+    void Paint(string property, float value)
+    {
+        foreach (Renderer renderer in p_Renderers)
+            if (renderer.Live()?.SharedMaterial is { } material && material.Has(property) && material.Get<float>(property) != value) renderer.Material.Set(property, value);
+    }
+}

@@ -1,0 +1,147 @@
+using System.Collections.Frozen;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Options;
+using ardo_define;
+using hitattribute_meta;
+using item_meta;
+using unit_meta;
+
+namespace Ardo.World;
+
+// What a blow does to a unit's look, and how it sounds.
+public sealed partial class UnitRender
+{
+    const string HIT_SOUND = "bundle/sound/hit_attribute/efx_co_hit_";
+    const float SCALE_TIME = 0.1f;
+
+    /// <summary>The flash that each kind of blow leaves; all others are white.</summary>
+    static readonly FrozenDictionary<HitAttributeType_e, Color> s_HitColors = new Dictionary<HitAttributeType_e, Color>
+    {
+        [HitAttributeType_e.PIERCE] = Rgb(255, 255, 128),
+        [HitAttributeType_e.STRIKE] = Rgb(255, 255, 60),
+        [HitAttributeType_e.EXPLODE] = Rgb(255, 220, 0),
+        [HitAttributeType_e.DARK] = Rgb(128, 0, 180),
+        [HitAttributeType_e.LIGHT] = Rgb(255, 255, 240),
+        [HitAttributeType_e.FIRE] = Rgb(255, 128, 0),
+        [HitAttributeType_e.ICE] = Rgb(220, 220, 255),
+        [HitAttributeType_e.ELECTRIC] = Rgb(30, 30, 128),
+    }.ToFrozenDictionary();
+
+    static readonly BattleSetting s_Defaults = new();
+
+    /// <summary>Called with the place of each blow that is shown.</summary>
+    public Action<Vector3>? AdditiveHitEffect;
+
+    Color m_hitColor = Color.White;
+    Routine? m_coHitMaterial, m_coHitScale, m_coModelShake;
+
+    static BattleSetting Feel => BattleSetting.Instance ?? s_Defaults;
+
+    static IEnumerable<hitattribute_data> HitAttributes => MetaTable.Instance.GetContainerIter<hitattribute_data>().Select(row => row.Value);
+
+    Vector3 Ahead => m_Owner!.p_Transform.Position + m_Owner.p_Transform.Forward;
+
+    /// <summary>Everything that one sees of a blow.</summary>
+    public void OnHit(Vector3 vPos, UnitController? attacker, HitAttributeType_e atrributeType)
+    {
+        if (m_Owner is not { } unit) return;
+        UnitController? own = UnitManager.Instance?.PC;
+        if (GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.DISPLAY_HIT_EFFECT)) OnHitEffect(vPos + new Vector3(0, Feel.hitEffectHeightOffset, 0), attacker, atrributeType);
+        if (unit is MonsterController && unit.UnitData.UnitMetaData.Scale == UnitScaleType_e.Large) OnHitScale();
+        if (unit != own) OnModelShake();
+        if (attacker is not null && attacker == own) OnHitMaterial();
+    }
+
+    /// <summary>Shows where a blow landed, in the colour of its kind.</summary>
+    public void OnHitEffect(Vector3 vPos, UnitController? attacker, HitAttributeType_e atrributeType)
+    {
+        AdditiveHitEffect?.Invoke(vPos);
+        (string path, Vector3 angles) = (COMMON_EFFECT + "fx_common_hit_01", Vector3.Zero);
+        if (m_Owner is not null && m_Owner != UnitManager.Instance?.PC)
+        {
+            path = HitAttributes.FirstOrDefault(row => row.Type == atrributeType)?.Effect_path ?? path;
+            bool cut = atrributeType == HitAttributeType_e.CUT;
+            if (cut && attacker?.UnitParts is null) return;
+            m_hitColor = s_HitColors.GetValueOrDefault(atrributeType, Color.White);
+            // A slash lies along the blade.
+            if (cut && attacker!.UnitParts!.GetPartsTransform(EquipType_e.Weapon) is { } blade) angles = Space.Angles(blade.Rotation * Space.Euler(0, 0, 90));
+        }
+        PlayEffect(path, null, vPos, angles, bAttached: false);
+    }
+
+    /// <summary>Flashes for a moment.</summary>
+    public void OnHitMaterial()
+    {
+        m_coHitMaterial?.Stop();
+        SetAllPartsHitMat(Feel.hitEffectStrength);
+        m_coHitMaterial = After(Feel.HitEffectTime, () => SetAllPartsHitMat(0));
+    }
+
+    public void SetAllPartsHitMat(float fValue)
+    {
+        Paint("_RimPower", fValue);
+        if (fValue <= 0) return;
+        foreach (Renderer renderer in p_Renderers)
+            if (renderer.Live()?.SharedMaterial.Has("_RimColor") == true) renderer.Material.Set("_RimColor", m_hitColor);
+    }
+
+    /// <summary>Swells for a moment.</summary>
+    public void OnHitScale()
+    {
+        if (m_Owner is not { } unit) return;
+        m_coHitScale?.Stop();
+        unit.Node.LocalScale = new(Feel.HitScale);
+        m_coHitScale = After(SCALE_TIME, () => unit.Node.LocalScale = Vector3.One);
+    }
+
+    /// <summary>Shakes the model, and leaves the unit where it is.</summary>
+    public void OnModelShake()
+    {
+        m_coModelShake?.Stop();
+        m_coModelShake = StartRoutine(coModelShake());
+    }
+
+    /// <summary>One step of a shake: aside, or back to rest.</summary>
+    public static void CalculateShake(ref float fLocation) =>
+        fLocation = fLocation != 0 ? 0 : App.Random.Next(2) == 0 ? -Feel.ShakeModelSensitivity : Feel.ShakeModelSensitivity;
+
+    /// <summary>Lets hear how this unit's blow lands on another's armour.</summary>
+    public void OnHitSound(UnitController defender, HitAttributeType_e atrributeType)
+    {
+        if (m_Owner is null) return;
+        ArmorType_e armor = defender.UnitData.UnitMetaData.Armor_type is ArmorType_e._BEGIN ? ArmorType_e.LEATHER : defender.UnitData.UnitMetaData.Armor_type;
+        hit_sound? sound = HitAttributes.Where(row => row.Type == atrributeType).SelectMany(row => row.Hit_sounds ?? []).FirstOrDefault(sound => sound.Armor_type == armor);
+        SoundManager.Instance?.PlayEffectSound(PathOf(sound) ?? DefaultHitSound, Ahead, defender, 0, isVoice: false, AniType_e._BEGIN, bHitSound: true);
+    }
+
+    /// <summary>Where a blow from a place meets the unit's body.</summary>
+    public Vector3 GetClosestPoint(Vector3 vPos) =>
+        p_Renderers.Where(renderer => renderer.Live() is not null).Select(renderer => renderer.Bounds.Closest(vPos)).OrderBy(point => Vector3.DistanceSquared(point, vPos)).FirstOrDefault();
+
+    string DefaultHitSound => m_Owner?.UnitData.CharacterMetaData is { } row ? HIT_SOUND + (row.JobType == JobType_e.Archer ? "a" : "b") : "";
+
+    /// <summary>Some sounds have versions, told apart by the last letter.</summary>
+    static string? PathOf(hit_sound? sound)
+    {
+        if (sound?.Sound_path is not { Length: > 0 } path || sound.Random_string is not { Length: > 0 } versions) return sound?.Sound_path;
+        string[] endings = versions.Split(',');
+        return path[..^1] + endings[App.Random.Next(endings.Length)];
+    }
+
+    IEnumerator coModelShake()
+    {
+        yield return null;
+        for (float elapsed = 0; elapsed < Feel.ShakeModelTime; elapsed += Feel.ShakeModelInterval)
+        {
+            if (m_Owner?.UnitParts.Live() is not { } model) yield break;
+            float z = model.Node.LocalPosition.Z;
+            CalculateShake(ref z);
+            model.Node.LocalPosition = new(0, 0, z);
+            yield return Wait.Seconds(Feel.ShakeModelInterval);
+        }
+        m_Owner?.UnitParts.Live()?.Node.LocalPosition = Vector3.Zero;
+    }
+
+    static Color Rgb(int r, int g, int b) => new(r / 255f, g / 255f, b / 255f);
+}

@@ -1,0 +1,111 @@
+using Ardo.Data;
+using Ardo.World;
+
+namespace Ardo.Options;
+
+public class SoundManagerTests : GameHost
+{
+    const float LONG = 30;
+
+    readonly SystemOption m_Options = DataManager.Instance.Access<SystemOption>();
+
+    public SoundManagerTests()
+    {
+        foreach (OptionDevice.eSOUND_TYPE type in (OptionDevice.eSOUND_TYPE[])[OptionDevice.eSOUND_TYPE.eMaster, OptionDevice.eSOUND_TYPE.eEffect, OptionDevice.eSOUND_TYPE.eBgm]) m_Options.SetVolume(type, 1);
+    }
+
+    static SoundManager Sounds => SoundManager.Instance!;
+
+    static AudioSource Music => Sounds.GetMainAudio();
+
+    [Fact]
+    public void MusicThatIsWantedAgainComesBackBeforeItIsGone()
+    {
+        AudioClip town = Clip("town"), field = Clip("field");
+        Sounds.PlayMainAudio(town);
+        Pass(1.2f);
+        Assert.Equal(1, Music.Volume, 0.01);
+        Sounds.PlayMainAudio(field);
+        Pass(0.5f);
+        Assert.Equal(0.5, Music.Volume, 0.1);
+        Sounds.PlayMainAudio(town);
+        Pass(3);
+        Assert.Equal(("town", 1f), (Music.Clip!.Name, Music.Volume));
+        Sounds.PlayMainAudio(field);
+        Pass(2.2f);
+        Assert.Equal(("field", 1f), (Music.Clip!.Name, Music.Volume));
+    }
+
+    [Fact]
+    public void MusicWaitsWhileItIsHeldOff()
+    {
+        Sounds.StopMainAudio();
+        Sounds.PlayMainAudio(Clip("town"));
+        Pass(1.5f);
+        Assert.False(Music.Playing);
+        Sounds.ReplayMainAudio();
+        Pass(1.5f);
+        Assert.True(Music.Playing);
+        Assert.Equal(1, Music.Volume, 0.01);
+        m_Options.SetVolume(OptionDevice.eSOUND_TYPE.eMaster, 0.4f);
+        Assert.Equal(0.4, Music.Volume, 0.01);
+    }
+
+    [Fact]
+    public void APlaceIsHeardNearbyAndSilentUnderCutScenes()
+    {
+        MapEnvironmentSoundBoundParam fire = new Node("fire").Add<MapEnvironmentSoundBoundParam>();
+        fire.SetData(new() { m_name = "fire", m_position = [10, 0, 0], m_envAudioSourceData = new() { m_volume = 0.5f, m_loop = true, m_maxDistance = 8 } });
+        AudioSource source = fire.Node.Get<AudioSource>()!;
+        source.Clip = Clip("fire");
+        fire.Hear(Vector3.Zero);
+        Assert.False(fire.IsPlaying);
+        fire.Hear(new(2, 0, 0));
+        Assert.True(source.Playing, "its border belongs to it");
+
+        Sounds.StopOtherSound();
+        // A change of music must not hold the surroundings half-way.
+        Pass(0.5f);
+        Sounds.PlayMainAudio(Clip("town"));
+        Pass(1);
+        Assert.Equal(0, source.Volume);
+        Sounds.ReplayOtherSound();
+        Pass(1.2f);
+        Assert.Equal(0.5, source.Volume, 0.01);
+
+        fire.Hear(new(30, 0, 0));
+        Assert.False(source.Playing);
+        Sounds.StopOtherSound();
+        fire.Hear(new(10, 0, 0));
+        Assert.False(fire.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData(0, 5, 0)]
+    [InlineData(7, 5, 2)]
+    [InlineData(9, 5, 3)]
+    [InlineData(7, 15, 1)]
+    [InlineData(7, 25, -1)]
+    public void TheAreaOfTheWeatherComesFirst(int weather, float x, int area)
+    {
+        EnvironmentManager.InfoSet Area(int its, float width) => new(new(), its, new(0, 0, width, 10), null, null);
+        Assert.Equal(area, EnvironmentManager.FindArea([Area(0, 10), Area(0, 20), Area(7, 10), Area(0, 10)], new(x, 5), weather));
+    }
+
+    /// <summary>Silence of a length, as a file holds it.</summary>
+    static AudioClip Clip(string name)
+    {
+        const int RATE = 100;
+        using MemoryStream file = new();
+        using BinaryWriter writer = new(file);
+        int size = (int)(LONG * RATE);
+        writer.Write("RIFF"u8);
+        writer.Write(36 + size);
+        writer.Write("WAVEfmt "u8);
+        foreach (int number in (int[])[16, 1 | 1 << 16, RATE, RATE, 1 | 8 << 16]) writer.Write(number);
+        writer.Write("data"u8);
+        writer.Write(size);
+        writer.Write(new byte[size]);
+        return new(name, ".wav", file.ToArray());
+    }
+}
