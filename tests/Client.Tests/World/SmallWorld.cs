@@ -13,7 +13,7 @@ namespace Ardo.World;
 /// <summary>A realm with a town and a field, both on one square of ground, whose tables the game knows too.</summary>
 sealed class SmallWorld : IDisposable
 {
-    public const int TOWN = 10, FIELD = 20, TO_FIELD = 1, TO_TOWN = 2, FOLK = 200, MONSTER = 300, WARRIOR = 1;
+    public const int TOWN = 10, FIELD = 20, TO_FIELD = 1, TO_TOWN = 2, FOLK = 200, MONSTER = 300, WARRIOR = 1, BLOW = 900;
 
     /// <summary>Half the side of the ground.</summary>
     public const int EDGE = 40;
@@ -59,7 +59,8 @@ sealed class SmallWorld : IDisposable
                 [MONSTER] = new() { Meta_id = MONSTER, UnitType = UnitType_e.Monster, Abilitygroup_meta_id = 1, Height = 1 },
             },
         },
-        new abilitygroup_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Maxhp = 800 } } },
+        new abilitygroup_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Maxhp = 800, Attackpower = 300 } } },
+        new skill_meta.container { Infos = new() { [BLOW] = new() { Meta_id = BLOW, SkillType = skill_meta.SkillType_e.Normal } } },
         new zone_meta.container { Infos = new() { [TOWN] = Zone(TOWN, AreaType_e.Town), [FIELD] = Zone(FIELD, AreaType_e.Field) } },
         new spawnerList_meta.container { Infos = new() { [TOWN] = Spawns(TOWN), [FIELD] = Spawns(FIELD) } },
         new spawner_meta.container { Infos = new() { [TOWN] = Spawner(TOWN, FOLK, 1), [FIELD] = Spawner(FIELD, MONSTER, 3) } },

@@ -3,10 +3,12 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.Tests;
 using Ardo.Ui;
+using action_meta;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_lobby;
+using skill_meta;
 
 namespace Ardo.World;
 
@@ -81,6 +83,26 @@ public sealed class ZoneTests : GameHost, IDisposable
         Vector3 rest = Pc.p_Transform.Position;
         Pass(1);
         Assert.Equal(rest, Pc.p_Transform.Position);
+    }
+
+    [Fact]
+    public void BlowsFellMonstersThatHitBack()
+    {
+        Network.cq_move_warppoint(SmallWorld.TO_FIELD, 0);
+        Until(() => World.ZoneMetaID == SmallWorld.FIELD && GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOADING }, live: true);
+        Arrive();
+        Meet(() => UnitManager.Instance!.Units.Count == 4);
+        UnitController monster = Sees(SmallWorld.MONSTER)!;
+        skill_data blow = MetaTable.Instance.Get<skill_data>(SmallWorld.BLOW)!;
+        timeline_event near = new() { Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 4, Attacked_state = BeAttacked_e.ATTACKED };
+        Pc.Strike(blow, near, 0);
+        Assert.Equal(UnitState.eSTATE.HitUpPush, monster.UnitState.CurrentState);
+        Meet(() => monster.UnitData.Health < monster.UnitData.MaxHealth);
+        Meet(() => Pc.UnitData.Health < Pc.UnitData.MaxHealth);
+        for (int i = 0; i < 3; i++) Pc.Strike(blow, near, 0);
+        Meet(() => monster.UnitState.IsDead());
+        Assert.Equal(0, monster.UnitData.Health);
+        Meet(() => !UnitManager.Instance!.Units.Contains(monster));
     }
 
     [Fact]

@@ -69,5 +69,9 @@ public sealed class InputManager : SingletonMB<InputManager>
         else if (bRan) pc.MoveStop(bForceStop: false);
     }
 
+    public static void InputNormalAttack() => UnitManager.Instance?.PC?.CommandNormalAttack();
+
+    public static void InputActiveAttack(int index) => UnitManager.Instance?.PC?.CommandActiveSkill(index);
+
     public void InputTurnbackCamera() => View?.TurnBackTarget();
 }

@@ -3,7 +3,10 @@ namespace Ardo.World;
 /// <summary>Reads fingers, mouse, keys and controllers in each frame and hands them on.</summary>
 public sealed class Shortcut : Component
 {
-    const int TURN_BACK = 4;
+    const int ATTACK = 0, TURN_BACK = 4;
+
+    /// <summary>The buttons of the three skills, in their order.</summary>
+    static readonly int[] s_Skills = [2, 3, 1];
 
     static bool IsProcess => GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE && SceneManager.Instance?.IsPlayingCutscene != true;
 
@@ -40,6 +43,9 @@ public sealed class Shortcut : Component
             view.UpdateRotateY(Input.Axis("Joystick_Right_Horizontal"));
             view.UpdateRotateX(Input.Axis("Joystick_Right_Vertical"));
         }
+        if (Input.ButtonPressed(ATTACK)) InputManager.InputNormalAttack();
+        for (int i = 0; i < s_Skills.Length; i++)
+            if (Input.ButtonPressed(s_Skills[i])) InputManager.InputActiveAttack(i);
         if (Input.ButtonPressed(TURN_BACK)) input.InputTurnbackCamera();
     }
 }

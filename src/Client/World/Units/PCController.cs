@@ -4,7 +4,7 @@ using Ardo.Net;
 namespace Ardo.World;
 
 /// <summary>Leads the player's own character: it answers the player at once and tells the server.</summary>
-public sealed class PCController : OtherPCController
+public sealed partial class PCController : OtherPCController
 {
     /// <summary>Seconds of the way that the server hears of; it is told anew before they are over.</summary>
     const float TOLD_AHEAD = 1.2f;
@@ -15,6 +15,7 @@ public sealed class PCController : OtherPCController
     /// <summary>Runs in a direction of the pad, as the camera sees it.</summary>
     public void CommandMove(Vector3 dir)
     {
+        if (UnitState.CurrentState == UnitState.eSTATE.Skill && UnitSkill.IsMoveLink) UnitState.ChangeState(UnitState.eSTATE.Idle, bForce: true);
         if (!UnitState.IsMoveAble()) return;
         Vector3 heading = Space.Unit(CameraHandler.Instance?.TurnByCamera(dir) ?? dir);
         if (heading == Vector3.Zero) return;
@@ -37,7 +38,11 @@ public sealed class PCController : OtherPCController
     public bool canSendMovePacket(Vector3 heading, bool bForce) =>
         bForce || m_fMoveDelay <= 0 || Vector3.Distance(heading, m_vToldDir) > Main.Instance?.m_InputDelta;
 
-    protected override void Update() => m_fMoveDelay -= Clock.Delta;
+    protected override void Update()
+    {
+        m_fMoveDelay -= Clock.Delta;
+        UpdateSkills();
+    }
 
     void SendMove(Vector3 heading)
     {

@@ -8,6 +8,7 @@ public sealed class UnitAgent : UnitComponet
     readonly Queue<Vector3> m_points = new();
 
     Vector3 m_vDest;
+    bool m_bPushed;
 
     public bool p_IsMove { get; private set; }
 
@@ -50,6 +51,16 @@ public sealed class UnitAgent : UnitComponet
         Begin(Node.Position + direction * FAR, speed);
     }
 
+    /// <summary>Moves the unit without a step of its own.</summary>
+    public void Push(Vector3 way, float speed)
+    {
+        releasePath();
+        Vector3 dest = Node.Position + way;
+        NavMeshManager.GetRaycast(Node.Position, dest, ref dest);
+        Begin(dest, speed);
+        m_bPushed = true;
+    }
+
     /// <summary>Puts the unit somewhere at once, and gives the point that it became.</summary>
     public Vector3 MoveWarp(Vector3 dest, bool checkNearestPoint, bool checkRayCast)
     {
@@ -81,7 +92,7 @@ public sealed class UnitAgent : UnitComponet
             // The nearest ground is also what lets somebody who runs against a wall slide along it.
             NavMeshManager.getNearestPoint(next, ref next);
             Node.Position = next;
-            m_Owner.LookAt(way);
+            if (!m_bPushed) m_Owner.LookAt(way);
             Heading = Space.Unit((next - here) with { Y = 0 });
             return;
         }
@@ -92,7 +103,7 @@ public sealed class UnitAgent : UnitComponet
 
     void Begin(Vector3 dest, float speed)
     {
-        (m_vDest, Speed) = (dest, speed);
+        (m_vDest, Speed, m_bPushed) = (dest, speed, false);
         p_IsMove = speed > 0;
         if (p_IsMove) m_Owner?.UnitState.ChangeState(UnitState.eSTATE.Move);
     }

@@ -33,6 +33,8 @@ public partial class UnitController : UnitBase
 
     public UnitAgent UnitAgent { get; private set; } = null!;
 
+    public UnitSkill UnitSkill { get; private set; } = null!;
+
     public UnitState UnitState { get; private set; } = null!;
 
     /// <summary>The model that wears the unit's equipment; none until it is there.</summary>
@@ -51,7 +53,7 @@ public partial class UnitController : UnitBase
         };
         foreach ((SyncVar variable, int value) in variables) UnitData[variable] = value;
         m_facing = Node.Rotation;
-        m_components = [UnitRender = Make<UnitRender>(), UnitAnimation = Make<UnitAnimation>(), UnitAgent = Make<UnitAgent>(), UnitState = Make<UnitState>()];
+        m_components = [UnitRender = Make<UnitRender>(), UnitAnimation = Make<UnitAnimation>(), UnitAgent = Make<UnitAgent>(), UnitSkill = Make<UnitSkill>(), UnitState = Make<UnitState>()];
         foreach (UnitComponet component in m_components) component.Initialize();
     }
 
@@ -100,6 +102,7 @@ public partial class UnitController : UnitBase
     /// <summary>The unit's part of a frame.</summary>
     public void UpdateUnit()
     {
+        UnitAnimation.updateAction();
         UnitAgent.UpdateCurrentPosition();
         if (Node.Rotation != m_facing) Node.Rotation = Space.Turn(Node.Rotation, m_facing, 1 - MathF.Exp(-TURN_SPEED * Clock.Delta));
         UnitState.UpdateState();

@@ -94,6 +94,7 @@ public sealed class UnitState : UnitComponet
             if (CurrentState == eSTATE.Move) KeepStep(unit);
         }
         else if (s_Motions[CurrentState].Next is not eSTATE.None and var next && !unit.UnitAnimation.IsPlaying) ChangeState(next, bForce: true);
+        if (CurrentState != eSTATE.Skill) unit.UnitSkill.StopSkill();
     }
 
     int ActionOf(UnitAnimation animation, Motion motion)

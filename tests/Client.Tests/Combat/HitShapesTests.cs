@@ -1,0 +1,33 @@
+using Ardo.World;
+using action_meta;
+using ardo_msg_area;
+using unit_meta;
+
+namespace Ardo.Combat;
+
+public sealed class HitShapesTests : TestHost
+{
+    /// <summary>The attacker stands at the origin and looks ahead; the foe is half a metre wide on each side.</summary>
+    [Theory]
+    [InlineData(0, 2, true, true, true)]
+    [InlineData(0, 3.4, true, true, true)]
+    [InlineData(0, 3.6, false, false, true)]
+    [InlineData(3, 0.1, true, false, false)]
+    [InlineData(-2, 2, true, true, false)]
+    [InlineData(0, -2, true, false, false)]
+    [InlineData(0.2, -0.2, true, true, true)]
+    public void BlowsMeetWhoStandsInThem(double x, double z, bool circle, bool sector, bool box)
+    {
+        UnitController foe = new Node("foe") { Position = new((float)x, 0, (float)z) }.Add<UnitController>();
+        foe.Initialize(new unit_data { Meta_id = 1, Radius = 0.5 }, new fade_in_info(), new Dictionary<Wire.SyncVar, int>());
+        Node attacker = new("attacker");
+        Assert.Equal(circle, HitShapes.Meets(new() { Event_type = TimeLineEventType_e.EventCrash, Attack_range = 3 }, attacker, foe));
+        Assert.Equal(sector, HitShapes.Meets(
+            new() { Event_type = TimeLineEventType_e.EventCrashForSector, Range_attack_start_angle = -50, Range_attack_end_angle = 50, Range_attack_end_dist = 3 }, attacker, foe));
+        Assert.Equal(box, HitShapes.Meets(new() { Event_type = TimeLineEventType_e.EventCrashForCube, Breath_attack_full_width = 1, Breath_attack_end_dist = 5 }, attacker, foe));
+        // The same turned by half a circle: a sector may span the back.
+        attacker.LocalAngles = new(0, 180, 0);
+        Assert.Equal(sector, HitShapes.Meets(
+            new() { Event_type = TimeLineEventType_e.EventCrashForSector, Range_attack_start_angle = 130, Range_attack_end_angle = 230, Range_attack_end_dist = 3 }, attacker, foe));
+    }
+}
