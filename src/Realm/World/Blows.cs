@@ -3,6 +3,7 @@ using abilitygroup_meta;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_skill;
+using hitattribute_meta;
 using skill_meta;
 
 namespace Ardo.Realm.World;
@@ -50,7 +51,7 @@ internal static class Blows
             if (defender.IsDead)
                 dead.Add(defender);
         }
-        sn_skill_hit message = new() { AttackInstantId = attacker.Id, SkillMetaId = skill, HitInfos = hits };
+        sn_skill_hit message = new() { AttackInstantId = attacker.Id, SkillMetaId = skill, HitInfos = hits, Hit_attribute_type = attacker is Avatar ? HitAttributeType_e.CUT : HitAttributeType_e.STRIKE };
         foreach (Avatar avatar in zone.Avatars.Where(a => a == attacker || a.Seen.Contains(attacker)))
             avatar.Player.Send(Id_e.sn_skill_hit, message);
         foreach (HitInfo hit in hits)

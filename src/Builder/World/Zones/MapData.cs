@@ -63,13 +63,19 @@ public static class MapData
         });
     }
 
-    /// <summary>One tune for the whole place.</summary>
-    public static string Sounds(Place place, string tune) => Write(new
+    /// <summary>One tune for the whole place, and what one hears at single spots: lines "sound NAME x z radius=METRES".</summary>
+    public static string Sounds(Place place, string tune, IEnumerable<RecipeLine> spots) => Write(new
     {
         m_backgroundSoundBoundInfos = new[]
         {
             new { m_name = tune, m_size = new[] { place.Land.Size * 2, 1000, place.Land.Size * 2 }, m_backgroundAudioClipPath = $"bundle/sound/bgm/{tune}.ogg" },
         },
+        m_envSoundBoundInfos = spots.Select(spot => new
+        {
+            m_name = spot.Word(1),
+            m_position = Numbers(new(spot.Number(2), place.Land.Floor(spot.Number(2), spot.Number(3)) + 1, spot.Number(3))),
+            m_envAudioSourceData = new { m_audioClip = $"bundle/sound/env/{spot.Word(1)}", m_loop = true, m_minDistance = 2, m_maxDistance = spot.Number("radius") },
+        }),
     });
 
     static float[] Numbers(Vector3 v) => [MathF.Round(v.X, 3), MathF.Round(v.Y, 3), MathF.Round(v.Z, 3)];
