@@ -1,8 +1,8 @@
 using Ardo.Data;
-using Ardo.Options;
 using Ardo.Wire;
 using Ardo.World;
 using ardo_msg_skill;
+using hitattribute_meta;
 using skill_meta;
 
 namespace Ardo.Combat;
@@ -26,11 +26,10 @@ public sealed class LogicManager : SingletonMB<LogicManager>
     }
 
     /// <summary>The unit reacts to a hit; the player's own is not torn out of what it does.</summary>
-    public static void OnHit(UnitController? attacker, UnitController defender, Vector3 direction, BeAttacked_e hitType, float push)
+    public static void OnHit(UnitController? attacker, UnitController defender, Vector3 direction, BeAttacked_e hitType, HitAttributeType_e kind, float push)
     {
-        EffectManager.Instance.PlayEffect(
-            new(ConfigData.HIT_EFFECT_PATH, EffectPlayTypes.Oneshot, null, defender.p_Transform.Position + Vector3.UnitY * (float)defender.UnitData.UnitMetaData.Height * 0.55f, default, default, 0, false, false),
-            busePatch: true, alwaysPlay: false);
+        defender.UnitRender.OnHit(defender.p_Transform.Position, attacker, kind);
+        attacker?.UnitRender.OnHitSound(defender, kind);
         if (hitType is BeAttacked_e.NONE or BeAttacked_e._BEGIN || (defender is PCController && !defender.UnitState.IsMoveAble())) return;
         if (attacker is not null) defender.LookAt(attacker.p_Transform.Position - defender.p_Transform.Position);
         defender.UnitState.ChangeState(UnitState.eSTATE.HitUpPush);

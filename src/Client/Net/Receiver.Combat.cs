@@ -16,7 +16,7 @@ public sealed partial class Receiver
         {
             if (AllUnits?.GetUnit(hit.DefenderInstantId) is not { } defender) continue;
             // The player's own blows have shown themselves already.
-            if (attacker is not PCController) LogicManager.OnHit(attacker, defender, new((float)hit.HitDirection_x, 0, (float)hit.HitDirection_z), hit.HitAnimation, push: 0);
+            if (attacker is not PCController) LogicManager.OnHit(attacker, defender, new((float)hit.HitDirection_x, 0, (float)hit.HitDirection_z), hit.HitAnimation, notice.Hit_attribute_type, push: 0);
             LogicManager.OnDamage(attacker, defender, hit);
         }
     }

@@ -49,7 +49,7 @@ public sealed partial class PCController
     {
         UnitController[] met = [.. Foes().Where(unit => HitShapes.Meets(blow, p_Transform, unit))];
         if (met.Length == 0) return;
-        foreach (UnitController unit in met) LogicManager.OnHit(this, unit, Towards(unit), blow.Attacked_state, (float)blow.Push_distance);
+        foreach (UnitController unit in met) LogicManager.OnHit(this, unit, Towards(unit), blow.Attacked_state, blow.Hit_attribute_type, (float)blow.Push_distance);
         UnitAnimation.AttackerPause((float)blow.Hit_pause_time / 1000);
         NetworkManager.Instance?.cn_skill_hit(UnitData.InstantID, skill.Meta_id, index, [.. met.Select(unit => Report(unit, blow))]);
     }
