@@ -1,9 +1,14 @@
 namespace Ardo.World;
 
-/// <summary>Lets trees and the like fade while they stand between the camera and the player's character.</summary>
+/// <summary>Lets trees fade while they stand between the camera and the player's character.</summary>
 public sealed class SeeThroughProps : Component
 {
     const float FADED = 0.2f, FADE_SPEED = 5, NEAR = 15, EYES = 1.2f;
+
+    /// <summary>Whoever stands under a wider crown looks out from below it.</summary>
+    const float WIDEST = 4;
+
+    static readonly string[] s_Trees = ["tree", "fir"];
 
     Node? m_objThings;
     Prop[] m_worldPropList = [];
@@ -21,12 +26,14 @@ public sealed class SeeThroughProps : Component
             if (!prop.IsOpaque || Vector3.Distance(prop.Center, eye) < prop.Size + NEAR) prop.Fade(prop.Hides(eye, seen) ? FADED : 1);
     }
 
-    /// <summary>What holds the camera back is never between the two.</summary>
     static IEnumerable<Prop> FindProps(Node things)
     {
-        int solid = Layers.Index("Background_ViewBlock_Passless");
         foreach (Node thing in things.Children)
-            if (!thing.Children.Any(child => child.Layer == solid) && thing.GetAll<Renderer>(below: true).Where(part => part is not ParticleRenderer).ToArray() is { Length: > 0 } parts) yield return new(parts);
+        {
+            if (!s_Trees.Any(thing.Name.StartsWith) || thing.GetAll<Renderer>(below: true).Where(part => part is not ParticleRenderer).ToArray() is not { Length: > 0 } parts) continue;
+            Prop prop = new(parts);
+            if (prop.Width <= WIDEST) yield return prop;
+        }
     }
 
     /// <summary>A thing with its crown: an egg about its box, for the lowest branches are the widest.</summary>
@@ -46,6 +53,8 @@ public sealed class SeeThroughProps : Component
         }
 
         public Vector3 Center { get; }
+
+        public float Width => Math.Max(m_vRadius.X, m_vRadius.Z);
 
         public float Size => Math.Max(m_vRadius.X, m_vRadius.Y);
 
