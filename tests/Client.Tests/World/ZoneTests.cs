@@ -45,6 +45,9 @@ public sealed class ZoneTests : GameHost, IDisposable
 
     static PCController Pc => UnitManager.Instance!.PC!;
 
+    /// <summary>Slow enough for blows to arrive before the next one of a monster.</summary>
+    const double FIGHT = 0.01;
+
     [Fact]
     public void WhoLivesThereAndWhoComesByIsSeen()
     {
@@ -97,10 +100,10 @@ public sealed class ZoneTests : GameHost, IDisposable
         timeline_event near = new() { Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 4, Attacked_state = BeAttacked_e.ATTACKED };
         Pc.Strike(blow, near, 0);
         Assert.Equal(UnitState.eSTATE.HitUpPush, monster.UnitState.CurrentState);
-        Meet(() => monster.UnitData.Health < monster.UnitData.MaxHealth);
-        Meet(() => Pc.UnitData.Health < Pc.UnitData.MaxHealth);
+        Meet(() => monster.UnitData.Health < monster.UnitData.MaxHealth, FIGHT);
+        Meet(() => Pc.UnitData.Health < Pc.UnitData.MaxHealth, FIGHT);
         for (int i = 0; i < 3; i++) Pc.Strike(blow, near, 0);
-        Meet(() => monster.UnitState.IsDead());
+        Meet(() => monster.UnitState.IsDead(), FIGHT);
         Assert.Equal(0, monster.UnitData.Health);
         Meet(() => !UnitManager.Instance!.Units.Contains(monster));
     }
@@ -147,11 +150,11 @@ public sealed class ZoneTests : GameHost, IDisposable
 
     void Arrive() => Until(() => GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }, atMost: 600);
 
-    /// <summary>Waits while time passes for the realm too.</summary>
-    void Meet(Func<bool> condition) => Until(
+    /// <summary>Waits while time passes for the realm too, so many seconds at each look.</summary>
+    void Meet(Func<bool> condition, double pass = 0.05) => Until(
         () =>
         {
-            m_World.Clock.Pass(0.05);
+            m_World.Clock.Pass(pass);
             return condition();
         },
         live: true);
