@@ -89,6 +89,18 @@ public sealed class ZoneTests : GameHost, IDisposable
     }
 
     [Fact]
+    public void AConnectionMadeAgainKeepsTheWorld()
+    {
+        (PCController pc, int units, IScene? scene) = (Pc, UnitManager.Instance!.Units.Count, SceneManager.Instance!.GetScene());
+        Network.p_ReConnect = 1;
+        Network.cq_zone_enter(DataManager.Instance.Access<Data.Account>().CharacterDbID, 0, 0);
+        Meet(() => Network.p_ReConnect == 0);
+        Meet(() => UnitManager.Instance!.Units.Count == units);
+        Assert.Same(pc, Pc);
+        Assert.Same(scene, SceneManager.Instance.GetScene());
+    }
+
+    [Fact]
     public void BlowsFellMonstersThatHitBack()
     {
         Network.cq_move_warppoint(SmallWorld.TO_FIELD, 0);

@@ -5,7 +5,7 @@ using ardo_msg_area;
 
 namespace Ardo.World;
 
-/// <summary>Answers the messages that ask the player about the character: for now, how it gets up again.</summary>
+/// <summary>Asks the player how a fallen character gets up again.</summary>
 public sealed class UIMessageHandler : Component
 {
     /// <summary>Seconds in which the player sees what happened.</summary>
