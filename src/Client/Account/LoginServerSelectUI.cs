@@ -70,7 +70,7 @@ public sealed class LoginServerSelectUI : UIBase2D, IUIParam<LoginServerSelectUI
         base.OnOpen();
         ConnectionInfo connection = m_pAccount.LastConnection;
         m_lbSelectServerName.Text = connection.ConnectServerInfo?.ServerName ?? "";
-        m_btnLastServer.isEnabled = connection.ConnectServerInfo != null;
+        m_btnLastServer.Node.Active = connection.ConnectServerInfo != null;
         m_nSelectServerId = connection.ConnectServerInfo?.ServerSeq ?? m_nSelectServerId;
         m_inputIP.Value = connection.ManualServerIP;
         m_chkManual.Value = connection.LastConnectServer == 0;
