@@ -9,7 +9,7 @@ public static class HitShapes
     public static bool Meets(timeline_event blow, Node from, UnitController unit)
     {
         Vector3 way = unit.p_Transform.Position - from.Position;
-        float radius = (float)unit.UnitData.UnitMetaData.Radius;
+        float radius = (float)unit.p_UnitData.UnitMetaData.Radius;
         Vector2 place = new(Vector3.Dot(way, from.Right), Vector3.Dot(way, from.Forward));
         place -= new Vector2((float)blow.Offset_x, (float)blow.Offset_z);
         return blow.Event_type switch

@@ -23,7 +23,7 @@ public static class TimelineEvent
     /// <summary>Only the player's own blows look for those that they meet; the server tells of all others.</summary>
     static void Hit(UnitController owner, timeline_event row)
     {
-        if (owner.UnitSkill is not { SkillMetaData: { } skill } running) return;
+        if (owner.p_UnitSkill is not { SkillMetaData: { } skill } running) return;
         int index = running.TimeLineIndex;
         // Hits that follow have the next numbers.
         running.TimeLineIndex += 1 + Math.Max(0, row.Post_attack?.Hit_count ?? 0);
@@ -35,7 +35,7 @@ public static class TimelineEvent
         OPTION_STATE option = CommonFunc.GetCurrentEffectState();
         bool own = owner is PCController;
         if (!row.Effect_allways_play && (option == OPTION_STATE.eAllOff || (option == OPTION_STATE.eMyOn && !own))) return;
-        int reach = owner.UnitData.UnitMetaData.EffectDistance is > 0 and var distance ? distance : DEFAULT_DISTANCE;
+        int reach = owner.p_UnitData.UnitMetaData.EffectDistance is > 0 and var distance ? distance : DEFAULT_DISTANCE;
         if (!own && UnitManager.Instance?.PC is { } pc && Vector3.Distance(pc.p_Transform.Position, owner.p_Transform.Position) > reach) return;
         Node root = owner.p_Transform;
         if (row is { Effect_attach: true, Effect_boneName: { Length: > 0 } bone }) root = CommonFunc.FindChildByName(bone, root) ?? root;

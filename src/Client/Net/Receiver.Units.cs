@@ -36,25 +36,25 @@ public sealed partial class Receiver
     void sn_zone_move_unit(sn_zone_move_unit notice)
     {
         if (OtherUnit(notice.UnitId) is not { } unit) return;
-        unit.UnitData.p_MoveSpeed = (float)notice.Speed;
-        unit.UnitAgent.MoveTo(new((float)notice.Dest_x, (float)notice.Dest_y, (float)notice.Dest_z), (float)notice.Speed);
+        unit.p_UnitData.p_MoveSpeed = (float)notice.Speed;
+        unit.p_UnitAgent.MoveTo(new((float)notice.Dest_x, (float)notice.Dest_y, (float)notice.Dest_z), (float)notice.Speed);
     }
 
     /// <summary>Whoever is still on the way hurries there.</summary>
     void sn_zone_stop_unit(sn_zone_stop_unit notice)
     {
         if (OtherUnit(notice.UnitId) is not { } unit) return;
-        unit.UnitAgent.MoveStraight(new((float)notice.StopPosition_x, (float)notice.StopPosition_y, (float)notice.StopPosition_z), unit.UnitData.p_MoveSpeed * 2);
+        unit.p_UnitAgent.MoveStraight(new((float)notice.StopPosition_x, (float)notice.StopPosition_y, (float)notice.StopPosition_z), unit.p_UnitData.p_MoveSpeed * 2);
     }
 
     void sn_zone_push_back(sn_zone_push_back notice)
     {
         if (OtherUnit(notice.UnitId) is not { } unit) return;
         unit.LookAt((float)notice.UnitAngle_y);
-        unit.UnitAgent.MoveWarp(new((float)notice.DestPosition_x, (float)notice.DestPosition_y, (float)notice.DestPosition_z), checkNearestPoint: true, checkRayCast: false);
+        unit.p_UnitAgent.MoveWarp(new((float)notice.DestPosition_x, (float)notice.DestPosition_y, (float)notice.DestPosition_z), checkNearestPoint: true, checkRayCast: false);
     }
 
-    void sn_zone_mod_speed(sn_zone_mod_speed notice) => AllUnits?.GetUnit(notice.Instant_id)?.UnitData.p_MoveSpeed = (float)notice.Max_speed;
+    void sn_zone_mod_speed(sn_zone_mod_speed notice) => AllUnits?.GetUnit(notice.Instant_id)?.p_UnitData.p_MoveSpeed = (float)notice.Max_speed;
 
     void sn_zone_mod_hp(sn_zone_mod_hp notice)
     {
@@ -74,18 +74,18 @@ public sealed partial class Receiver
     void sn_zone_revival(sn_zone_revival notice)
     {
         if (AllUnits?.GetUnit(notice.Dest_instant_id) is not { } unit) return;
-        unit.UnitData[SyncVar.UNIT_HP] = notice.Hp;
-        unit.UnitState.ChangeState(UnitState.eSTATE.Revival);
+        unit.p_UnitData[SyncVar.UNIT_HP] = notice.Hp;
+        unit.p_UnitState.ChangeState(UnitState.eSTATE.Revival);
         UnitManager.UpdateStatusBar(unit, bRevival: true);
     }
 
     void sn_update_ani(sn_update_ani notice) =>
-        AllUnits?.GetUnit(notice.Unit_instant_id)?.UnitState.ChangeState(notice.Sit ? UnitState.eSTATE.Sit : UnitState.eSTATE.Idle);
+        AllUnits?.GetUnit(notice.Unit_instant_id)?.p_UnitState.ChangeState(notice.Sit ? UnitState.eSTATE.Sit : UnitState.eSTATE.Idle);
 
     void sn_items_equip(sn_items_equip notice)
     {
         if (AllUnits?.GetUnit(notice.Unit_instant_id) is not OtherPCController unit) return;
-        UnitData.CostumeEquipInfo worn = unit.UnitData.m_EquipCostume;
+        UnitData.CostumeEquipInfo worn = unit.p_UnitData.m_EquipCostume;
         (worn.m_equip_weapon, worn.m_equip_helmet, worn.m_equip_armour, worn.m_equip_shoes, worn.m_equip_wing) =
             (notice.Equip_weapon, notice.Equip_helmet, notice.Equip_armour, notice.Equip_shoes, notice.Equip_wing);
         UnitManager.UpdateParts(unit);
@@ -99,8 +99,8 @@ public sealed partial class Receiver
             Debug.LogWarning("sn_event_warp receivePacket.UnitInstanceId not find");
             return;
         }
-        unit.UnitAgent.MoveStop();
-        unit.UnitAgent.MoveWarp(new((float)area.X, (float)area.Y, (float)area.Z), checkNearestPoint: true, checkRayCast: false);
+        unit.p_UnitAgent.MoveStop();
+        unit.p_UnitAgent.MoveWarp(new((float)area.X, (float)area.Y, (float)area.Z), checkNearestPoint: true, checkRayCast: false);
         unit.LookAt((float)area.Angle);
         if (unit == AllUnits.PC) CameraHandler.Instance?.SetTargetNPosition(unit);
     }
@@ -114,8 +114,8 @@ public sealed partial class Receiver
     /// <summary>Keeps all new values first, then shows what they change.</summary>
     static void ChangeVariables(UnitController unit, Dictionary<SyncVar, int> values)
     {
-        foreach ((SyncVar variable, int value) in values) unit.UnitData[variable] = value;
-        if (values.ContainsKey(SyncVar.UNIT_HP) || values.ContainsKey(SyncVar.UNIT_MAXHP)) UnitManager.UpdateStatusBar(unit, bRevival: !unit.UnitState.IsDead());
+        foreach ((SyncVar variable, int value) in values) unit.p_UnitData[variable] = value;
+        if (values.ContainsKey(SyncVar.UNIT_HP) || values.ContainsKey(SyncVar.UNIT_MAXHP)) UnitManager.UpdateStatusBar(unit, bRevival: !unit.p_UnitState.IsDead());
         if (unit != AllUnits?.PC) return;
         Bag.OnUpdatePlayer(values.Keys);
         MessageSender.Instance.GameUpdateCharacterInfo(bInit: false);

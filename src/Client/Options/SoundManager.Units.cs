@@ -34,7 +34,7 @@ public sealed partial class SoundManager
             PlayClipInSkillUI(level * OWN_SHARE, strSoundName);
             return;
         }
-        unit_data? row = obj?.UnitData.UnitMetaData;
+        unit_data? row = obj?.p_UnitData.UnitMetaData;
         float maxDistance = row?.SoundDistance ?? DEFAULT_DISTANCE, rate = row?.VolumeRate * 0.01f ?? DEFAULT_RATE;
         float distance = obj is null || Pc is not { } pc ? 0 : Vector3.Distance(pc.p_Transform.Position, obj.p_Transform.Position);
         if (level <= 0 || distance > maxDistance || GetAudioClip(strSoundName) is not { } clip) return;
@@ -97,7 +97,7 @@ public sealed partial class SoundManager
     {
         if (IsAudioStopped || GetAudioClip(path) is not { } clip || UnitManager.Instance?.GetUnit(instantId) is not { } unit) return;
         AudioSource source = unit.Node.GetOrAddComponent<AudioSource>();
-        SetAudioSource(source, unit.UnitData, 0.3f);
+        SetAudioSource(source, unit.p_UnitData, 0.3f);
         (source.Clip, source.Loop) = (clip, bLoop);
         source.Play();
     }

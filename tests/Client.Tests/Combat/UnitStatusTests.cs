@@ -62,7 +62,7 @@ public class UnitStatusTests : GameHost
         Assert.False(health.Active);
         foreach (int id in (int[])[100, 101])
         {
-            m_units.GetUnit(id)!.UnitData[SyncVar.UNIT_HP] = 25;
+            m_units.GetUnit(id)!.p_UnitData[SyncVar.UNIT_HP] = 25;
             UnitManager.UpdateStatusBar(m_units.GetUnit(id)!, bRevival: false);
         }
         Assert.True(health.Active);

@@ -58,8 +58,8 @@ public sealed class ZoneTests : GameHost, IDisposable
         Assert.IsType<OtherPCController>(unit);
 
         lin.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 10, Dest_z = 12 });
-        Meet(() => unit.UnitState.CurrentState == UnitState.eSTATE.Move);
-        Until(() => unit.UnitState.CurrentState == UnitState.eSTATE.Idle);
+        Meet(() => unit.p_UnitState.CurrentState == UnitState.eSTATE.Move);
+        Until(() => unit.p_UnitState.CurrentState == UnitState.eSTATE.Idle);
         Assert.Equal(new Vector3(10, 0, 12), unit.p_Transform.Position);
 
         lin.Dispose();
@@ -72,7 +72,7 @@ public sealed class ZoneTests : GameHost, IDisposable
         Assert.Equal(new Vector3(1, 0, 2), Pc.p_Transform.Position);
         Devices.Key("W", down: true);
         Step();
-        Assert.Equal(UnitState.eSTATE.Move, Pc.UnitState.CurrentState);
+        Assert.Equal(UnitState.eSTATE.Move, Pc.p_UnitState.CurrentState);
         Assert.Equal(2 + 5 * Frame, Pc.p_Transform.Position.Z, 0.01);
         Pass(20);
         Assert.Equal(SmallWorld.EDGE, Pc.p_Transform.Position.Z, 0.01);
@@ -82,7 +82,7 @@ public sealed class ZoneTests : GameHost, IDisposable
         Devices.Key("W", down: false);
         Devices.Key("D", down: false);
         Step();
-        Assert.Equal(UnitState.eSTATE.Idle, Pc.UnitState.CurrentState);
+        Assert.Equal(UnitState.eSTATE.Idle, Pc.p_UnitState.CurrentState);
         Vector3 rest = Pc.p_Transform.Position;
         Pass(1);
         Assert.Equal(rest, Pc.p_Transform.Position);
@@ -111,12 +111,12 @@ public sealed class ZoneTests : GameHost, IDisposable
         skill_data blow = MetaTable.Instance.Get<skill_data>(SmallWorld.BLOW)!;
         timeline_event near = new() { Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 4, Attacked_state = BeAttacked_e.ATTACKED };
         Pc.Strike(blow, near, 0);
-        Assert.Equal(UnitState.eSTATE.HitUpPush, monster.UnitState.CurrentState);
-        Meet(() => monster.UnitData.Health < monster.UnitData.MaxHealth, FIGHT);
-        Meet(() => Pc.UnitData.Health < Pc.UnitData.MaxHealth, FIGHT);
+        Assert.Equal(UnitState.eSTATE.HitUpPush, monster.p_UnitState.CurrentState);
+        Meet(() => monster.p_UnitData.Health < monster.p_UnitData.MaxHealth, FIGHT);
+        Meet(() => Pc.p_UnitData.Health < Pc.p_UnitData.MaxHealth, FIGHT);
         for (int i = 0; i < 3; i++) Pc.Strike(blow, near, 0);
-        Meet(() => monster.UnitState.IsDead(), FIGHT);
-        Assert.Equal(0, monster.UnitData.Health);
+        Meet(() => monster.p_UnitState.IsDead(), FIGHT);
+        Assert.Equal(0, monster.p_UnitData.Health);
         Meet(() => !UnitManager.Instance!.Units.Contains(monster));
     }
 
@@ -156,9 +156,9 @@ public sealed class ZoneTests : GameHost, IDisposable
         return client;
     }
 
-    static UnitController? Sees(int metaId) => UnitManager.Instance!.Units.FirstOrDefault(unit => unit.UnitData.UnitMetaData.Meta_id == metaId);
+    static UnitController? Sees(int metaId) => UnitManager.Instance!.Units.FirstOrDefault(unit => unit.p_UnitData.UnitMetaData.Meta_id == metaId);
 
-    static UnitController? Sees(string name) => UnitManager.Instance!.Units.FirstOrDefault(unit => unit.UnitData.UnitName == name);
+    static UnitController? Sees(string name) => UnitManager.Instance!.Units.FirstOrDefault(unit => unit.p_UnitData.UnitName == name);
 
     void Arrive() => Until(() => GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }, atMost: 600);
 

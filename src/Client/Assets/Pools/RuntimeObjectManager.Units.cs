@@ -43,5 +43,5 @@ public sealed partial class RuntimeObjectManager
     }
 
     static bool MayShowPlayer() =>
-        UnitManager.Instance!.Units.Count(unit => unit is OtherPCController { UnitParts: not null } and not PCController) < Main.Instance?.m_OtherPCMaxCount;
+        UnitManager.Instance!.Units.Count(unit => unit is OtherPCController { p_UnitParts: not null } and not PCController) < Main.Instance?.m_OtherPCMaxCount;
 }

@@ -54,7 +54,7 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
     public void SetTarget(int nInstanceId)
     {
         GetUnitTargetInstanceID = nInstanceId;
-        if (UnitManager.Instance?.GetUnit(nInstanceId)?.UnitData.UnitMetaData is not { Notice_boss: true } row || !m_noticeBossWarning.Add(nInstanceId)) return;
+        if (UnitManager.Instance?.GetUnit(nInstanceId)?.p_UnitData.UnitMetaData is not { Notice_boss: true } row || !m_noticeBossWarning.Add(nInstanceId)) return;
         UIManager.Instance?.Open<InGameNoticeUI, InGameNoticeUI.NoticeParam>(
             eUI_TYPE.InGameNotice, new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.BossWarning, Notice1 = LocalizeText.Translation(IS_NEAR, row.Meta_name) });
     }

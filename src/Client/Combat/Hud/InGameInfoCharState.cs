@@ -36,7 +36,7 @@ public sealed class InGameInfoCharState : Component
         internal Routine? Hides;
     }
 
-    static UnitData? Mine => UnitManager.Instance?.PC?.UnitData;
+    static UnitData? Mine => UnitManager.Instance?.PC?.p_UnitData;
 
     public void Initialize()
     {

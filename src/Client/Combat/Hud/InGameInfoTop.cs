@@ -50,11 +50,11 @@ public sealed class InGameInfoTop : Component
         BossHpUI? open = ui.Get<BossHpUI>(eUI_TYPE.BossHp);
         foreach (UnitController unit in units.Units)
         {
-            if (unit.UnitData.UnitMetaData.UnitType != UnitType_e.Boss) continue;
+            if (unit.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss) continue;
             float distance = Vector3.Distance(unit.p_Transform.Position, pc.p_Transform.Position);
-            bool shown = open?.GetUnitInstanceID == unit.UnitData.InstantID;
+            bool shown = open?.GetUnitInstanceID == unit.p_UnitData.InstantID;
             if (shown && distance > BOSS_FAR) ui.Close(eUI_TYPE.BossHp);
-            else if (!shown && distance < BOSS_NEAR && !unit.UnitState.IsDead()) ui.Open<BossHpUI, BossHpUI.Param>(eUI_TYPE.BossHp, new(unit.UnitData.InstantID));
+            else if (!shown && distance < BOSS_NEAR && !unit.p_UnitState.IsDead()) ui.Open<BossHpUI, BossHpUI.Param>(eUI_TYPE.BossHp, new(unit.p_UnitData.InstantID));
         }
     }
 }

@@ -58,11 +58,11 @@ public sealed class UIBossHPComponent : Component
         }
         if (!CheckBossType(unit)) return;
         GetUnitInstanceID = nTargetInstanceId;
-        m_pUnitMeatData = unit.UnitData.UnitMetaData;
+        m_pUnitMeatData = unit.p_UnitData.UnitMetaData;
         m_lbTargetName.Text = Label.Escape(m_pUnitMeatData.Meta_name ?? "");
         m_lbTargetName.Color = m_pUnitMeatData.ExceptionType == UnitExceptionType_e.FieldBoss ? ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER : s_BossName;
-        m_lbLevel.Text = $"Lv. {unit.UnitData.Level}";
-        m_fCurrentHp = unit.UnitData.Health;
+        m_lbLevel.Text = $"Lv. {unit.p_UnitData.Level}";
+        m_fCurrentHp = unit.p_UnitData.Health;
         m_coUpdateBossHelth?.Stop();
         m_coUpdateBossHelth = StartRoutine(coUpdateBossHelth(unit));
         CheckCombatPower();
@@ -76,7 +76,7 @@ public sealed class UIBossHPComponent : Component
 
     public void CheckCombatPower()
     {
-        if (m_pUnitMeatData is { } row) m_sprWarning.Active = Units?.PC?.UnitData[SyncVar.PC_COMBAT_POWER] < row.Combat_power;
+        if (m_pUnitMeatData is { } row) m_sprWarning.Active = Units?.PC?.p_UnitData[SyncVar.PC_COMBAT_POWER] < row.Combat_power;
     }
 
     /// <summary>The line that this much health lies in, counted from the last one, and how full it is.</summary>
@@ -91,7 +91,7 @@ public sealed class UIBossHPComponent : Component
     public static Color GetBossHpColor(int nShowLine) => ConfigData.UIColor.BOSS_HP_BAR[Math.Clamp(nShowLine, 0, ConfigData.UIColor.BOSS_HP_BAR.Length - 1)];
 
     bool CheckBossType(UnitController candidate) =>
-        Units?.GetUnit(GetUnitInstanceID)?.UnitData.UnitMetaData.UnitType != UnitType_e.Boss || candidate.UnitData.UnitMetaData.UnitType == UnitType_e.Boss;
+        Units?.GetUnit(GetUnitInstanceID)?.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss || candidate.p_UnitData.UnitMetaData.UnitType == UnitType_e.Boss;
 
     void UpdateBackHP(int nShowLine)
     {
@@ -111,17 +111,17 @@ public sealed class UIBossHPComponent : Component
     {
         Wait step = Wait.Seconds(STEP);
         int shown = 0;
-        while (unit.Live() is not null && !unit.UnitState.IsDead())
+        while (unit.Live() is not null && !unit.p_UnitState.IsDead())
         {
-            m_fCurrentHp += (unit.UnitData.Health - m_fCurrentHp) * FOLLOWS;
-            (int line, m_progressTargetHp.Value) = LineOf(m_fCurrentHp, unit.UnitData.MaxHealth, m_bossHPLine);
+            m_fCurrentHp += (unit.p_UnitData.Health - m_fCurrentHp) * FOLLOWS;
+            (int line, m_progressTargetHp.Value) = LineOf(m_fCurrentHp, unit.p_UnitData.MaxHealth, m_bossHPLine);
             if (line != shown) UpdateBackHP(shown = line);
             yield return step;
         }
         if (unit.Live() is not null)
         {
             yield return coFinishHPEffect(shown);
-            if (unit.Live()?.UnitData.UnitMetaData is { ExceptionType: UnitExceptionType_e.FieldBoss, Notice_boss: true } row) TellEnd(row);
+            if (unit.Live()?.p_UnitData.UnitMetaData is { ExceptionType: UnitExceptionType_e.FieldBoss, Notice_boss: true } row) TellEnd(row);
         }
         CloseParentUI();
     }

@@ -37,8 +37,8 @@ public abstract class UnitHudItem : Component
     public void SetHeight()
     {
         if (Unit is not { } unit) return;
-        unit_data? shown = unit.UnitParts is null ? null : MetaTable.Instance.Get<unit_data>(unit.UnitData[SyncVar.UNIT_META_ID_DISPLAY]);
-        m_fUnitHeight = shown is null ? (float)unit.UnitData.UnitMetaData.Height + ABOVE : (float)shown.Height;
+        unit_data? shown = unit.p_UnitParts is null ? null : MetaTable.Instance.Get<unit_data>(unit.p_UnitData[SyncVar.UNIT_META_ID_DISPLAY]);
+        m_fUnitHeight = shown is null ? (float)unit.p_UnitData.UnitMetaData.Height + ABOVE : (float)shown.Height;
     }
 
     public void SetRemoveCallback(Action<UnitHudItem> onRemove) => m_onRemove = onRemove;
@@ -76,5 +76,5 @@ public abstract class UnitHudItem : Component
     /// <summary>What is nearer to the camera lies above.</summary>
     public abstract void UpdateDepth(int nDepth);
 
-    static bool Deserves(UnitController unit) => unit.GetControllerType() == UnitController.eControllerType.PLAYER || !unit.UnitState.IsDead();
+    static bool Deserves(UnitController unit) => unit.GetControllerType() == UnitController.eControllerType.PLAYER || !unit.p_UnitState.IsDead();
 }

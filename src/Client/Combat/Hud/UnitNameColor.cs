@@ -14,11 +14,11 @@ public static class UnitNameColor
 {
     const long PK = 1L << 62;
 
-    static UnitData? Mine => UnitManager.Instance?.PC?.UnitData;
+    static UnitData? Mine => UnitManager.Instance?.PC?.p_UnitData;
 
     public static Color Of(UnitController unit)
     {
-        UnitData data = unit.UnitData;
+        UnitData data = unit.p_UnitData;
         if (UnitManager.Instance!.IsPc(data.InstantID)) return IsPartyMember(data) ? UIColor.UNIT_NAME_PARTY_MEMBER : Premium(data) ?? UIColor.UNIT_NAME_PC;
         if (unit.GetControllerType() == UnitController.eControllerType.PLAYER) return OfPlayer(data);
         return data.UnitMetaData.UnitType switch
@@ -63,7 +63,7 @@ public static class UnitNameColor
         int summoner = data[SyncVar.CREATURE_SUMMONER_INSTANT_ID];
         if (summoner == 0) return UIColor.UNIT_NAME_NPC;
         if (UnitManager.Instance!.IsPc(summoner)) return UIColor.UNIT_NAME_PC;
-        if (UnitManager.Instance.GetUnit(summoner)?.UnitData is not { } master) return UIColor.UNIT_NAME_OTHER_MEMBER;
+        if (UnitManager.Instance.GetUnit(summoner)?.p_UnitData is not { } master) return UIColor.UNIT_NAME_OTHER_MEMBER;
         if (IsPartyMember(master)) return UIColor.UNIT_NAME_PARTY_MEMBER;
         if (IsGuildMember(master)) return UIColor.UNIT_NAME_GUILD_MEMBER;
         return IsAlly(master) ? UIColor.UNIT_NAME_OTHER_MEMBER : UIColor.UNIT_NAME_PVP;

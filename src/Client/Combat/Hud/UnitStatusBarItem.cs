@@ -34,7 +34,7 @@ public sealed class UnitStatusBarItem : UnitHudItem
             RemoveItem();
             return;
         }
-        UnitData data = Unit!.UnitData;
+        UnitData data = Unit!.p_UnitData;
         (m_bActiveHelth, m_bAlwaysHelth, m_bHelthChanged) = (bActiveHelth, bAlwaysHelth, false);
         (m_fUnitHelth, m_fUnitShield) = (data.Health, IsPlayer ? 0 : data[SyncVar.CREATURE_SHIELD_GAUGE]);
         m_lbName.Active = bActiveName;
@@ -52,12 +52,12 @@ public sealed class UnitStatusBarItem : UnitHudItem
 
     public void UpdateName()
     {
-        if (Unit is { } unit) m_lbName.Text = Label.Escape(IsPlayer ? unit.UnitData.UnitName : unit.UnitData.UnitMetaData.Meta_name ?? "");
+        if (Unit is { } unit) m_lbName.Text = Label.Escape(IsPlayer ? unit.p_UnitData.UnitName : unit.p_UnitData.UnitMetaData.Meta_name ?? "");
     }
 
     public void UpdateGuild()
     {
-        string guild = IsPlayer ? Unit!.UnitData.GuildName : "";
+        string guild = IsPlayer ? Unit!.p_UnitData.GuildName : "";
         m_lbGuildName.Active = guild.Length > 0;
         m_lbGuildName.Text = Label.Escape(guild);
         UpdateUnitGuildColor();
@@ -66,7 +66,7 @@ public sealed class UnitStatusBarItem : UnitHudItem
     /// <summary>Stands above the guild, or in its place.</summary>
     public void UpdateTitle()
     {
-        string? title = IsPlayer ? CommonFunc.GetTitleNameColor(Unit!.UnitData.Title) : null;
+        string? title = IsPlayer ? CommonFunc.GetTitleNameColor(Unit!.p_UnitData.Title) : null;
         m_lbTitleName.Active = title is not null;
         m_lbTitleName.Text = title ?? "";
         Node guild = m_lbGuildName.Node;
@@ -81,12 +81,12 @@ public sealed class UnitStatusBarItem : UnitHudItem
     public void UpdateUnitGuildColor()
     {
         if (m_lbGuildName.Active && !UnitManager.Instance!.IsPc(UnitInstantId))
-            m_lbGuildName.Color = UnitNameColor.IsFieldPk(Unit!.UnitData) ? ConfigData.UIColor.UNIT_NAME_FIELD_PK : Color.White;
+            m_lbGuildName.Color = UnitNameColor.IsFieldPk(Unit!.p_UnitData) ? ConfigData.UIColor.UNIT_NAME_FIELD_PK : Color.White;
     }
 
     /// <summary>Warns of whoever is too strong for the player.</summary>
     public void CheckCombatPower() =>
-        m_sprWarning.Active = Unit is { } unit && UnitManager.Instance?.PC?.UnitData[SyncVar.PC_COMBAT_POWER] < unit.UnitData.UnitMetaData.Combat_power;
+        m_sprWarning.Active = Unit is { } unit && UnitManager.Instance?.PC?.p_UnitData[SyncVar.PC_COMBAT_POWER] < unit.p_UnitData.UnitMetaData.Combat_power;
 
     /// <summary>Health that has changed once stays in sight.</summary>
     public void SetHelth(float fHealth, float fHealthPer)

@@ -15,7 +15,7 @@ public sealed partial class CameraHandler
     static camera_info? CamInfo => DataManager.Instance.Access<Data.World>().ZoneMetaData?.CamInfo;
 
     /// <summary>One zoom for each character and kind of zone, as a share of what the zone allows.</summary>
-    static string SavedKey => $"{CamInfo?.Cam_preset_index}_{UnitManager.Instance?.PC?.UnitData.PcDbId}_CAM_DISTANCE";
+    static string SavedKey => $"{CamInfo?.Cam_preset_index}_{UnitManager.Instance?.PC?.p_UnitData.PcDbId}_CAM_DISTANCE";
 
     /// <summary>Takes lens and limits of the zone.</summary>
     public void InitCamera()

@@ -73,11 +73,11 @@ public sealed class FollowTarget : Component
     void FollowTurn()
     {
         UnitController unit = m_TargetUnitObj!;
-        if (unit.UnitState.CurrentState != UnitState.eSTATE.Move) return;
+        if (unit.p_UnitState.CurrentState != UnitState.eSTATE.Move) return;
         float apart = MathF.Abs(Math.Abs(unit.Yaw - Space.Angles(Node.Rotation).Y) - 180);
         if (apart < m_TurnExceptAngle / 2) return;
         Quaternion behind = Space.Euler(m_Rotation.X, unit.Yaw, 0);
-        m_Rotation.Y = Space.Angles(Space.Turn(Space.Euler(m_Rotation.X, m_Rotation.Y, 0), behind, unit.UnitData.p_MoveSpeed * m_FollowTurnRate / 3)).Y;
+        m_Rotation.Y = Space.Angles(Space.Turn(Space.Euler(m_Rotation.X, m_Rotation.Y, 0), behind, unit.p_UnitData.p_MoveSpeed * m_FollowTurnRate / 3)).Y;
     }
 
     void Place()
@@ -95,7 +95,7 @@ public sealed class FollowTarget : Component
     {
         UnitController unit = m_TargetUnitObj!;
         Vector3 at = unit.p_Transform.Position;
-        float height = unit.UnitParts?.p_dummy_cam is { } eye ? eye.Position.Y - at.Y : (float)unit.UnitData.UnitMetaData.Height * 0.75f;
+        float height = unit.p_UnitParts?.p_dummy_cam is { } eye ? eye.Position.Y - at.Y : (float)unit.p_UnitData.UnitMetaData.Height * 0.75f;
         // The breath of the body moves its bones, not the picture.
         m_fEyeHeight = m_fEyeHeight == 0 ? height : Space.Lerp(m_fEyeHeight, height, Clock.Delta * 3);
         return at + Vector3.UnitY * (m_fEyeHeight + m_Height) + Node.Right * Right;

@@ -99,7 +99,7 @@ public sealed class InGameInfoMinimap : Component
 
     /// <summary>Only what may attack the player; friends have marks of their own.</summary>
     static InGameInfoMinimapUnit.eTYPE? TypeOf(UnitController unit) =>
-        unit.UnitData.UnitMetaData.UnitType is UnitType_e.Monster or UnitType_e.Boss && !unit.UnitState.IsDead() ? InGameInfoMinimapUnit.eTYPE.Red : null;
+        unit.p_UnitData.UnitMetaData.UnitType is UnitType_e.Monster or UnitType_e.Boss && !unit.p_UnitState.IsDead() ? InGameInfoMinimapUnit.eTYPE.Red : null;
 
     void MarkParty(MapProjection map, Vector2 here)
     {

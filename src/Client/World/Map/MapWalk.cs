@@ -21,7 +21,7 @@ public sealed class MapWalk : Component
     /// <summary>False when no way leads there, or the character can't walk.</summary>
     public static bool PlayAuto(PCController pc, Vector3 goal)
     {
-        if (!pc.UnitState.IsMoveAble() || !NavMeshManager.getNearestPoint(goal, ref goal)) return false;
+        if (!pc.p_UnitState.IsMoveAble() || !NavMeshManager.getNearestPoint(goal, ref goal)) return false;
         if (NavMeshManager.findPath(pc.p_Transform.Position, goal) is not { Length: > 1 } path) return false;
         MapWalk walk = pc.Node.GetOrAddComponent<MapWalk>();
         walk.m_pc = pc;
@@ -41,12 +41,12 @@ public sealed class MapWalk : Component
     protected override void Update()
     {
         if (Goal is null) return;
-        if (IsSteered() || !m_pc.UnitState.IsMoveAble())
+        if (IsSteered() || !m_pc.p_UnitState.IsMoveAble())
         {
             StopAuto();
             return;
         }
-        if (m_pc.UnitAgent.p_IsMove) return;
+        if (m_pc.p_UnitAgent.p_IsMove) return;
         Vector3 way = m_listPath[0] - Node.Position;
         if ((way with { Y = 0 }).Length() > ARRIVED) StopAuto(); // somebody else has stopped or moved it
         else
@@ -59,7 +59,7 @@ public sealed class MapWalk : Component
 
     void GoOn()
     {
-        m_pc.UnitAgent.MoveStraight(m_listPath[0], m_pc.UnitData.p_MoveSpeed);
+        m_pc.p_UnitAgent.MoveStraight(m_listPath[0], m_pc.p_UnitData.p_MoveSpeed);
         NetworkManager.Instance?.cn_zone_move_unit(m_listPath[0]);
     }
 

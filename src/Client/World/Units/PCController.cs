@@ -15,23 +15,23 @@ public sealed partial class PCController : OtherPCController
     /// <summary>Runs in a direction of the pad, as the camera sees it.</summary>
     public void CommandMove(Vector3 dir)
     {
-        if (UnitState.CurrentState == UnitState.eSTATE.Skill && UnitSkill.IsMoveLink) UnitState.ChangeState(UnitState.eSTATE.Idle, bForce: true);
-        if (!UnitState.IsMoveAble()) return;
+        if (p_UnitState.CurrentState == UnitState.eSTATE.Skill && p_UnitSkill.IsMoveLink) p_UnitState.ChangeState(UnitState.eSTATE.Idle, bForce: true);
+        if (!p_UnitState.IsMoveAble()) return;
         Vector3 heading = Space.Unit(CameraHandler.Instance?.TurnByCamera(dir) ?? dir);
         if (heading == Vector3.Zero) return;
-        bool bStart = !UnitAgent.p_IsMove;
-        UnitAgent.MoveAlong(heading, UnitData.p_MoveSpeed);
+        bool bStart = !p_UnitAgent.p_IsMove;
+        p_UnitAgent.MoveAlong(heading, p_UnitData.p_MoveSpeed);
         if (canSendMovePacket(heading, bStart)) SendMove(heading);
     }
 
     /// <summary>Stands still, unless it stands already or is busy with something else.</summary>
     public void MoveStop(bool bForceStop)
     {
-        if (!UnitAgent.p_IsMove || (!bForceStop && !UnitState.IsMoveAble())) return;
-        UnitAgent.MoveStop();
-        UnitState.ChangeState(UnitState.eSTATE.Idle);
+        if (!p_UnitAgent.p_IsMove || (!bForceStop && !p_UnitState.IsMoveAble())) return;
+        p_UnitAgent.MoveStop();
+        p_UnitState.ChangeState(UnitState.eSTATE.Idle);
         m_fMoveDelay = 0;
-        NetworkManager.Instance?.cn_zone_stop_unit(UnitData.InstantID, p_Transform.Position, Yaw);
+        NetworkManager.Instance?.cn_zone_stop_unit(p_UnitData.InstantID, p_Transform.Position, Yaw);
     }
 
     /// <summary>A request goes out at the start, each time the zone's pause is over, and early when the direction turns.</summary>
@@ -49,7 +49,7 @@ public sealed partial class PCController : OtherPCController
         m_vToldDir = heading;
         m_fMoveDelay = (DataManager.Instance.Access<Data.World>().ZoneMetaData?.Move_sync_time ?? 500) / 1000f;
         // Along a wall the way differs from where the player pushes.
-        Vector3 here = p_Transform.Position, dest = here + UnitAgent.Heading * (UnitData.p_MoveSpeed * TOLD_AHEAD);
+        Vector3 here = p_Transform.Position, dest = here + p_UnitAgent.Heading * (p_UnitData.p_MoveSpeed * TOLD_AHEAD);
         NavMeshManager.GetRaycast(here, dest, ref dest);
         if (NavMeshManager.getNearestPoint(dest, ref dest)) NetworkManager.Instance?.cn_zone_move_unit(dest);
     }

@@ -19,7 +19,7 @@ public sealed class UIMessageHandler : Component
 
     static void OnShowRevival()
     {
-        if (UnitManager.Instance?.PC?.UnitState.IsDead() == true)
+        if (UnitManager.Instance?.PC?.p_UnitState.IsDead() == true)
             MsgBoxUI.Show(LocalizeText.Translation(20823), LocalizeText.Translation(20826), () => NetworkManager.Instance?.cq_zone_revival(ReviveType_e.Point, 0, answer: 0));
     }
 }

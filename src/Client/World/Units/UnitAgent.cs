@@ -97,7 +97,7 @@ public sealed class UnitAgent : UnitComponet
             return;
         }
         MoveWarp(m_vDest, checkNearestPoint: true, checkRayCast: false);
-        if (m_points.TryDequeue(out Vector3 corner)) (m_vDest, Speed) = (corner, m_Owner.UnitData.p_MoveSpeed);
+        if (m_points.TryDequeue(out Vector3 corner)) (m_vDest, Speed) = (corner, m_Owner.p_UnitData.p_MoveSpeed);
         else p_IsMove = false;
     }
 
@@ -105,6 +105,6 @@ public sealed class UnitAgent : UnitComponet
     {
         (m_vDest, Speed, m_bPushed) = (dest, speed, false);
         p_IsMove = speed > 0;
-        if (p_IsMove) m_Owner?.UnitState.ChangeState(UnitState.eSTATE.Move);
+        if (p_IsMove) m_Owner?.p_UnitState.ChangeState(UnitState.eSTATE.Move);
     }
 }

@@ -36,10 +36,10 @@ public sealed class UnitAnimation : UnitComponet
     {
         Release();
         base.Initialize();
-        if (m_Owner?.UnitData.UnitMetaData is not { } row) return;
+        if (m_Owner?.p_UnitData.UnitMetaData is not { } row) return;
         foreach (string? group in (ReadOnlySpan<string?>)[row.Action_group_name, row.Normal_action_group_name])
             foreach (action_data action in MetaTable.Instance.GetActionListOfActionGroup(group) ?? []) m_dicActionData.TryAdd(action.Meta_id, action);
-        m_Ani = m_Owner.UnitParts?.Node.GetBelow<ClipPlayer>(inactive: true);
+        m_Ani = m_Owner.p_UnitParts?.Node.GetBelow<ClipPlayer>(inactive: true);
     }
 
     public override void Release()
@@ -59,7 +59,7 @@ public sealed class UnitAnimation : UnitComponet
         if (!m_dicActionData.TryGetValue(metaId, out action_data? action) || m_Ani.Live() is not { } player) return;
         if (player[action.Animclip_name] is not { } state)
         {
-            Debug.LogWarning($"{m_Owner?.UnitData.UnitMetaData.Look} has no clip {action.Animclip_name}");
+            Debug.LogWarning($"{m_Owner?.p_UnitData.UnitMetaData.Look} has no clip {action.Animclip_name}");
             return;
         }
         (m_AniState, m_Action) = (state, action);

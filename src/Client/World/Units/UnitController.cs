@@ -25,20 +25,20 @@ public partial class UnitController : UnitBase
     UnitComponet[] m_components = [];
     Quaternion m_facing = Quaternion.Identity;
 
-    public UnitData UnitData { get; private set; } = null!;
+    public UnitData p_UnitData { get; private set; } = null!;
 
-    public UnitRender UnitRender { get; private set; } = null!;
+    public UnitRender p_UnitRender { get; private set; } = null!;
 
-    public UnitAnimation UnitAnimation { get; private set; } = null!;
+    public UnitAnimation p_UnitAnimation { get; private set; } = null!;
 
-    public UnitAgent UnitAgent { get; private set; } = null!;
+    public UnitAgent p_UnitAgent { get; private set; } = null!;
 
-    public UnitSkill UnitSkill { get; private set; } = null!;
+    public UnitSkill p_UnitSkill { get; private set; } = null!;
 
-    public UnitState UnitState { get; private set; } = null!;
+    public UnitState p_UnitState { get; private set; } = null!;
 
     /// <summary>The model that wears the unit's equipment; none until it is there.</summary>
-    public UnitParts? UnitParts { get; set; }
+    public UnitParts? p_UnitParts { get; set; }
 
     /// <summary>Where it looks, or is about to, in degrees.</summary>
     public float Yaw => Space.Angles(m_facing).Y;
@@ -47,13 +47,13 @@ public partial class UnitController : UnitBase
 
     public void Initialize(unit_data row, fade_in_info info, IReadOnlyDictionary<SyncVar, int> variables)
     {
-        UnitData = new(row)
+        p_UnitData = new(row)
         {
             UnitName = info.Name ?? "", GuildName = info.Guild_name ?? "", TeamId = new(info.Team_id), p_MoveSpeed = (float)info.Move_speed,
         };
-        foreach ((SyncVar variable, int value) in variables) UnitData[variable] = value;
+        foreach ((SyncVar variable, int value) in variables) p_UnitData[variable] = value;
         m_facing = Node.Rotation;
-        m_components = [UnitRender = Make<UnitRender>(), UnitAnimation = Make<UnitAnimation>(), UnitAgent = Make<UnitAgent>(), UnitSkill = Make<UnitSkill>(), UnitState = Make<UnitState>()];
+        m_components = [p_UnitRender = Make<UnitRender>(), p_UnitAnimation = Make<UnitAnimation>(), p_UnitAgent = Make<UnitAgent>(), p_UnitSkill = Make<UnitSkill>(), p_UnitState = Make<UnitState>()];
         foreach (UnitComponet component in m_components) component.Initialize();
     }
 
@@ -63,22 +63,22 @@ public partial class UnitController : UnitBase
         model.SetParent(Node, keepWorld: false);
         (model.LocalPosition, model.LocalRotation, model.LocalScale) = (Vector3.Zero, Space.Euler(0, 180, 0), Vector3.One);
         model.SetLayer(Node.Layer);
-        UnitParts = model.GetOrAddComponent<UnitParts>();
-        UnitRender.Initialize();
-        UnitParts.Initialize();
-        UnitAnimation.Initialize();
+        p_UnitParts = model.GetOrAddComponent<UnitParts>();
+        p_UnitRender.Initialize();
+        p_UnitParts.Initialize();
+        p_UnitAnimation.Initialize();
         OnModel();
-        UnitState.Resume();
+        p_UnitState.Resume();
     }
 
     /// <summary>Gives its model back.</summary>
     public Node? TakeModel()
     {
-        if (UnitParts.Live() is not { } parts) return null;
+        if (p_UnitParts.Live() is not { } parts) return null;
         parts.Release();
-        UnitRender.Release();
-        UnitAnimation.Release();
-        UnitParts = null;
+        p_UnitRender.Release();
+        p_UnitAnimation.Release();
+        p_UnitParts = null;
         return parts.Node;
     }
 
@@ -102,10 +102,10 @@ public partial class UnitController : UnitBase
     /// <summary>The unit's part of a frame.</summary>
     public void UpdateUnit()
     {
-        UnitAnimation.updateAction();
-        UnitAgent.UpdateCurrentPosition();
+        p_UnitAnimation.updateAction();
+        p_UnitAgent.UpdateCurrentPosition();
         if (Node.Rotation != m_facing) Node.Rotation = Space.Turn(Node.Rotation, m_facing, 1 - MathF.Exp(-TURN_SPEED * Clock.Delta));
-        UnitState.UpdateState();
+        p_UnitState.UpdateState();
     }
 
     /// <summary>The model stands, and nothing has drawn it yet.</summary>

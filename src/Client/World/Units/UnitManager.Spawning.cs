@@ -35,7 +35,7 @@ public sealed partial class UnitManager
             return;
         }
         PC = pc;
-        UnitData data = pc.UnitData;
+        UnitData data = pc.p_UnitData;
         data.Title = info.Title;
         data.EquipItemInfoList2 = EquipList(info);
         data.m_EquipCostume = UnitData.CostumeEquipInfo.GetCostumeEquipInfo(
@@ -53,12 +53,12 @@ public sealed partial class UnitManager
         foreach (fade_in_info info in units ?? [])
         {
             if (Spawn(own: null, info) is not { } unit) continue;
-            if (unit.UnitData[SyncVar.UNIT_SPAWN_ANI_TYPE] is PLAYS_SPAWN or COMES_AT_ONCE) RuntimeObjectManager.Instance?.createUnit_Ingame(unit);
+            if (unit.p_UnitData[SyncVar.UNIT_SPAWN_ANI_TYPE] is PLAYS_SPAWN or COMES_AT_ONCE) RuntimeObjectManager.Instance?.createUnit_Ingame(unit);
             FirstState(unit);
             ShowStatusBar(unit);
-            if (unit.UnitState.CurrentState != UnitState.eSTATE.Idle) continue;
+            if (unit.p_UnitState.CurrentState != UnitState.eSTATE.Idle) continue;
             Vector3 dest = new((float)info.Dest_x, (float)info.Dest_y, (float)info.Dest_z);
-            if (Vector3.Distance(dest, unit.p_Transform.Position) > 0.5f) unit.UnitAgent.MoveTo(dest, unit.UnitData.p_MoveSpeed);
+            if (Vector3.Distance(dest, unit.p_Transform.Position) > 0.5f) unit.p_UnitAgent.MoveTo(dest, unit.p_UnitData.p_MoveSpeed);
         }
     }
 
@@ -75,26 +75,26 @@ public sealed partial class UnitManager
     public void OnDead(int nInstantId)
     {
         if (GetUnit(nInstantId) is not { } unit) return;
-        unit.UnitData[SyncVar.UNIT_HP] = 0;
-        unit.UnitAgent.MoveStop();
-        unit.UnitState.ChangeState(UnitState.eSTATE.Dead);
+        unit.p_UnitData[SyncVar.UNIT_HP] = 0;
+        unit.p_UnitAgent.MoveStop();
+        unit.p_UnitState.ChangeState(UnitState.eSTATE.Dead);
         UpdateStatusBar(unit, bRevival: false);
         if (unit == PC) MessageSender.Instance.GameShowRevival(isOtherPcRevival: false);
     }
 
     /// <summary>Tells the bar over a unit how it is.</summary>
     public static void UpdateStatusBar(UnitController unit, bool bRevival) =>
-        MessageSender.Instance.GameUpdateUnitStatusBar(unit.UnitData.InstantID, unit.UnitState.IsDead(), unit.UnitData.Health, unit.UnitData.HealthPercent, 0, 0, bRevival);
+        MessageSender.Instance.GameUpdateUnitStatusBar(unit.p_UnitData.InstantID, unit.p_UnitState.IsDead(), unit.p_UnitData.Health, unit.p_UnitData.HealthPercent, 0, 0, bRevival);
 
     static void FirstState(UnitController unit)
     {
-        if (unit.UnitData[SyncVar.PC_SIT_ANI] != 0 && unit is OtherPCController) unit.UnitState.ChangeState(UnitState.eSTATE.Sit);
-        else if (unit.UnitData[SyncVar.UNIT_SPAWN_ANI_TYPE] == PLAYS_SPAWN) unit.UnitState.ChangeState(UnitState.eSTATE.Spawn);
-        else if (unit is OtherPCController && unit.UnitData.Health < 1) unit.UnitState.ChangeState(UnitState.eSTATE.Die);
+        if (unit.p_UnitData[SyncVar.PC_SIT_ANI] != 0 && unit is OtherPCController) unit.p_UnitState.ChangeState(UnitState.eSTATE.Sit);
+        else if (unit.p_UnitData[SyncVar.UNIT_SPAWN_ANI_TYPE] == PLAYS_SPAWN) unit.p_UnitState.ChangeState(UnitState.eSTATE.Spawn);
+        else if (unit is OtherPCController && unit.p_UnitData.Health < 1) unit.p_UnitState.ChangeState(UnitState.eSTATE.Die);
     }
 
     static void ShowStatusBar(UnitController unit) =>
-        MessageSender.Instance.GameEnableUnitStatusBar(unit.UnitData.InstantID, true, true, unit is MonsterController, false, true);
+        MessageSender.Instance.GameEnableUnitStatusBar(unit.p_UnitData.InstantID, true, true, unit is MonsterController, false, true);
 
     static List<Equip_Item_Info2> EquipList(CharacterInfo2 info)
     {

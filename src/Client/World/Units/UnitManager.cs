@@ -20,7 +20,7 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
         private set
         {
             field = value;
-            DataManager.Instance.Player = value?.UnitData;
+            DataManager.Instance.Player = value?.p_UnitData;
         }
     }
 
@@ -29,15 +29,15 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
 
     public UnitController? GetUnit(int nInstantId) => m_dicUnits.GetValueOrDefault(nInstantId);
 
-    public bool IsPc(int nInstantId) => PC?.UnitData.InstantID == nInstantId;
+    public bool IsPc(int nInstantId) => PC?.p_UnitData.InstantID == nInstantId;
 
     public bool IsOtherPC(int nInstantId) => !IsPc(nInstantId) && GetUnit(nInstantId)?.GetControllerType() == UnitController.eControllerType.PLAYER;
 
     /// <summary>Puts clothes, gear and colours on a player's model.</summary>
     public static void UpdateParts(UnitController unit)
     {
-        if (unit.UnitParts is not { } parts || unit.UnitData.CharacterMetaData is not { } row) return;
-        UnitData data = unit.UnitData;
+        if (unit.p_UnitParts is not { } parts || unit.p_UnitData.CharacterMetaData is not { } row) return;
+        UnitData data = unit.p_UnitData;
         CommonFunc.GetCharacterColors(data[SyncVar.PC_HAIR_COLOR_INDEX], data[SyncVar.PC_EYE_COLOR_INDEX], data[SyncVar.PC_SKIN_COLOR_INDEX], out Color hair, out Color eye, out Color skin);
         parts.SetHairColor(hair);
         parts.SetEyeColor(eye);
@@ -64,7 +64,7 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
     public void RemoveAllUnit(bool includePlayer)
     {
         foreach (UnitController unit in Units)
-            if (includePlayer || unit != PC) RemoveUnit(unit.UnitData.InstantID);
+            if (includePlayer || unit != PC) RemoveUnit(unit.p_UnitData.InstantID);
     }
 
     protected override void Update()

@@ -26,7 +26,7 @@ public sealed partial class UnitRender
 
     public void OnSpecialSkillEffect(Vector3 offset)
     {
-        if (m_Owner?.UnitParts is not null) PlayOnce("fx_common_specialdodge", offset);
+        if (m_Owner?.p_UnitParts is not null) PlayOnce("fx_common_specialdodge", offset);
     }
 
     /// <summary>Calls the mount, so that only the own player's call is loud.</summary>
@@ -73,7 +73,7 @@ public sealed partial class UnitRender
         SetAllPartsHitMat(0);
         if (m_Owner is not { } unit) return;
         unit.Node.LocalScale = Vector3.One;
-        unit.UnitParts.Live()?.Node.LocalPosition = Vector3.Zero;
+        unit.p_UnitParts.Live()?.Node.LocalPosition = Vector3.Zero;
     }
 
     void PlayOnce(string name, Vector3 offset, Node? root = null, bool bAttached = true)

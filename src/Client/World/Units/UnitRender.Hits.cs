@@ -48,7 +48,7 @@ public sealed partial class UnitRender
         if (m_Owner is not { } unit) return;
         UnitController? own = UnitManager.Instance?.PC;
         if (GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.DISPLAY_HIT_EFFECT)) OnHitEffect(vPos + new Vector3(0, Feel.hitEffectHeightOffset, 0), attacker, atrributeType);
-        if (unit is MonsterController && unit.UnitData.UnitMetaData.Scale == UnitScaleType_e.Large) OnHitScale();
+        if (unit is MonsterController && unit.p_UnitData.UnitMetaData.Scale == UnitScaleType_e.Large) OnHitScale();
         if (unit != own) OnModelShake();
         if (attacker is not null && attacker == own) OnHitMaterial();
     }
@@ -62,10 +62,10 @@ public sealed partial class UnitRender
         {
             path = HitAttributes.FirstOrDefault(row => row.Type == atrributeType)?.Effect_path ?? path;
             bool cut = atrributeType == HitAttributeType_e.CUT;
-            if (cut && attacker?.UnitParts is null) return;
+            if (cut && attacker?.p_UnitParts is null) return;
             m_hitColor = s_HitColors.GetValueOrDefault(atrributeType, Color.White);
             // A slash lies along the blade.
-            if (cut && attacker!.UnitParts!.GetPartsTransform(EquipType_e.Weapon) is { } blade) angles = Space.Angles(blade.Rotation * Space.Euler(0, 0, 90));
+            if (cut && attacker!.p_UnitParts!.GetPartsTransform(EquipType_e.Weapon) is { } blade) angles = Space.Angles(blade.Rotation * Space.Euler(0, 0, 90));
         }
         PlayEffect(path, null, vPos, angles, bAttached: false);
     }
@@ -110,7 +110,7 @@ public sealed partial class UnitRender
     public void OnHitSound(UnitController defender, HitAttributeType_e atrributeType)
     {
         if (m_Owner is null) return;
-        ArmorType_e armor = defender.UnitData.UnitMetaData.Armor_type is ArmorType_e._BEGIN ? ArmorType_e.LEATHER : defender.UnitData.UnitMetaData.Armor_type;
+        ArmorType_e armor = defender.p_UnitData.UnitMetaData.Armor_type is ArmorType_e._BEGIN ? ArmorType_e.LEATHER : defender.p_UnitData.UnitMetaData.Armor_type;
         hit_sound? sound = HitAttributes.Where(row => row.Type == atrributeType).SelectMany(row => row.Hit_sounds ?? []).FirstOrDefault(sound => sound.Armor_type == armor);
         SoundManager.Instance?.PlayEffectSound(PathOf(sound) ?? DefaultHitSound, Ahead, defender, 0, isVoice: false, AniType_e._BEGIN, bHitSound: true);
     }
@@ -119,7 +119,7 @@ public sealed partial class UnitRender
     public Vector3 GetClosestPoint(Vector3 vPos) =>
         p_Renderers.Where(renderer => renderer.Live() is not null).Select(renderer => renderer.Bounds.Closest(vPos)).OrderBy(point => Vector3.DistanceSquared(point, vPos)).FirstOrDefault();
 
-    string DefaultHitSound => m_Owner?.UnitData.CharacterMetaData is { } row ? HIT_SOUND + (row.JobType == JobType_e.Archer ? "a" : "b") : "";
+    string DefaultHitSound => m_Owner?.p_UnitData.CharacterMetaData is { } row ? HIT_SOUND + (row.JobType == JobType_e.Archer ? "a" : "b") : "";
 
     /// <summary>Some sounds have versions, told apart by the last letter.</summary>
     static string? PathOf(hit_sound? sound)
@@ -134,13 +134,13 @@ public sealed partial class UnitRender
         yield return null;
         for (float elapsed = 0; elapsed < Feel.ShakeModelTime; elapsed += Feel.ShakeModelInterval)
         {
-            if (m_Owner?.UnitParts.Live() is not { } model) yield break;
+            if (m_Owner?.p_UnitParts.Live() is not { } model) yield break;
             float z = model.Node.LocalPosition.Z;
             CalculateShake(ref z);
             model.Node.LocalPosition = new(0, 0, z);
             yield return Wait.Seconds(Feel.ShakeModelInterval);
         }
-        m_Owner?.UnitParts.Live()?.Node.LocalPosition = Vector3.Zero;
+        m_Owner?.p_UnitParts.Live()?.Node.LocalPosition = Vector3.Zero;
     }
 
     static Color Rgb(int r, int g, int b) => new(r / 255f, g / 255f, b / 255f);

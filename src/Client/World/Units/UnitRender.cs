@@ -39,7 +39,7 @@ public sealed partial class UnitRender : UnitComponet
     /// <summary>Takes the renderers that the unit's model brings; a shield comes after the bodies.</summary>
     public void InitRenderer()
     {
-        if (m_Owner?.UnitParts is not { } parts) return;
+        if (m_Owner?.p_UnitParts is not { } parts) return;
         foreach (Renderer renderer in parts.p_Transform.GetAll<Renderer>(below: true))
         {
             if (renderer is ParticleRenderer) continue;

@@ -12,10 +12,10 @@ public sealed class UnitSkill : UnitComponet
     public int TimeLineIndex { get; set; }
 
     /// <summary>The next blow of a row may follow by now.</summary>
-    public bool IsSkillLink => SkillMetaData is { } row && m_Owner?.UnitAnimation.Frame >= row.LinkRate;
+    public bool IsSkillLink => SkillMetaData is { } row && m_Owner?.p_UnitAnimation.Frame >= row.LinkRate;
 
     /// <summary>The unit may walk on by now.</summary>
-    public bool IsMoveLink => SkillMetaData is { } row && m_Owner?.UnitAnimation.Frame >= row.Move_link_rate;
+    public bool IsMoveLink => SkillMetaData is { } row && m_Owner?.p_UnitAnimation.Frame >= row.Move_link_rate;
 
     public override void Release()
     {
@@ -26,11 +26,11 @@ public sealed class UnitSkill : UnitComponet
     /// <summary>Begins a skill in a direction; none keeps the present one.</summary>
     public void Excute(skill_data row, Vector3 direction)
     {
-        if (m_Owner is not { } unit || !unit.UnitState.IsChange(UnitState.eSTATE.Skill)) return;
+        if (m_Owner is not { } unit || !unit.p_UnitState.IsChange(UnitState.eSTATE.Skill)) return;
         (SkillMetaData, TimeLineIndex) = (row, 0);
-        unit.UnitAgent.MoveStop();
+        unit.p_UnitAgent.MoveStop();
         unit.LookAt(direction);
-        unit.UnitState.PlaySkill(row.Shot_start);
+        unit.p_UnitState.PlaySkill(row.Shot_start);
     }
 
     public void StopSkill() => (SkillMetaData, TimeLineIndex) = (null, 0);

@@ -44,7 +44,7 @@ public sealed class UnitState : UnitComponet
 
     public eSTATE CurrentState { get; private set; } = eSTATE.Idle;
 
-    public bool IsDead() => (CurrentState & DOWN) != 0 || m_Owner?.UnitData.Health <= 0;
+    public bool IsDead() => (CurrentState & DOWN) != 0 || m_Owner?.p_UnitData.Health <= 0;
 
     public bool IsMoveAble() => (CurrentState & BUSY) == 0 && !IsDead();
 
@@ -66,7 +66,7 @@ public sealed class UnitState : UnitComponet
         if (!bForce && ((state == CurrentState && state is eSTATE.Idle or eSTATE.Move) || !IsChange(state))) return;
         CurrentState = state;
         Resume();
-        m_Owner?.UnitRender.OnState(state);
+        m_Owner?.p_UnitRender.OnState(state);
     }
 
     /// <summary>Shows an action of a skill.</summary>
@@ -79,7 +79,7 @@ public sealed class UnitState : UnitComponet
     /// <summary>Shows the present state from its start, as on a model that has just come.</summary>
     public void Resume()
     {
-        if (m_Owner?.UnitAnimation is not { } animation) return;
+        if (m_Owner?.p_UnitAnimation is not { } animation) return;
         Motion motion = s_Motions[CurrentState];
         int action = CurrentState == eSTATE.Skill ? m_nSkillAction : ActionOf(animation, motion);
         animation.Play(action, bLoop: motion.Next == eSTATE.None, FADE);
@@ -90,11 +90,11 @@ public sealed class UnitState : UnitComponet
         if (m_Owner is not { } unit) return;
         if (CurrentState is eSTATE.Idle or eSTATE.Move)
         {
-            ChangeState(unit.UnitAgent.p_IsMove ? eSTATE.Move : eSTATE.Idle);
+            ChangeState(unit.p_UnitAgent.p_IsMove ? eSTATE.Move : eSTATE.Idle);
             if (CurrentState == eSTATE.Move) KeepStep(unit);
         }
-        else if (s_Motions[CurrentState].Next is not eSTATE.None and var next && !unit.UnitAnimation.IsPlaying) ChangeState(next, bForce: true);
-        if (CurrentState != eSTATE.Skill) unit.UnitSkill.StopSkill();
+        else if (s_Motions[CurrentState].Next is not eSTATE.None and var next && !unit.p_UnitAnimation.IsPlaying) ChangeState(next, bForce: true);
+        if (CurrentState != eSTATE.Skill) unit.p_UnitSkill.StopSkill();
     }
 
     int ActionOf(UnitAnimation animation, Motion motion)
@@ -106,10 +106,10 @@ public sealed class UnitState : UnitComponet
     /// <summary>Feet go as fast as the ground passes below them.</summary>
     void KeepStep(UnitController unit)
     {
-        unit_data row = unit.UnitData.UnitMetaData;
+        unit_data row = unit.p_UnitData.UnitMetaData;
         double own = Runs(unit) ? row.Run_speed : row.Walk_speed;
-        unit.UnitAnimation.Speed = own > 0 ? Math.Clamp((float)(unit.UnitAgent.Speed / own), 0.5f, 2) : 1;
+        unit.p_UnitAnimation.Speed = own > 0 ? Math.Clamp((float)(unit.p_UnitAgent.Speed / own), 0.5f, 2) : 1;
     }
 
-    static bool Runs(UnitController unit) => unit.UnitAgent.Speed > unit.UnitData.UnitMetaData.Walk_speed * 1.2;
+    static bool Runs(UnitController unit) => unit.p_UnitAgent.Speed > unit.p_UnitData.UnitMetaData.Walk_speed * 1.2;
 }

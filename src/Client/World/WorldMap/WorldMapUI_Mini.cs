@@ -60,7 +60,7 @@ public sealed class WorldMapUI_Mini : Component
     public static void Walk(Vector3 place)
     {
         if (PC is not { } pc) return;
-        if (pc.UnitState.CurrentState == UnitState.eSTATE.Sit) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(STAND_UP));
+        if (pc.p_UnitState.CurrentState == UnitState.eSTATE.Sit) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(STAND_UP));
         else if (!MapWalk.PlayAuto(pc, place)) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(NO_WAY));
     }
 
