@@ -73,6 +73,7 @@ public sealed class TimelineCutSceneManager : SingletonMB<TimelineCutSceneManage
     /// <summary>The world's own camera, music and surroundings.</summary>
     static void ShowWorld(bool on)
     {
+        CameraHandler.Instance?.SetPlayCutScene(!on);
         CameraHandler.Instance?.SetActiveCamera(on);
         UIManager.Instance?.SetCameraDepth(on ? 0 : 1);
         if (SoundManager.Instance is not { } sounds) return;

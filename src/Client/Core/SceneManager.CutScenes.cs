@@ -118,6 +118,7 @@ public sealed partial class SceneManager
     static void ShowCutScene(bool on)
     {
         UIManager.Instance?.SetCameraDepth(on ? 1 : 0);
+        CameraHandler.Instance?.SetPlayCutScene(on);
         CameraHandler.Instance?.SetActiveCamera(!on);
         if (on)
         {

@@ -3,6 +3,15 @@ namespace Ardo.Options;
 /// <summary>How much the game draws, as flags; whoever draws something asks for the flags that it depends on.</summary>
 public sealed class GraphicsQualityOption : Singleton<GraphicsQualityOption>
 {
+    /// <summary>Heavy blows blur the picture.</summary>
+    public const long RADIAL_BLUR_ENABLE = 0x4;
+
+    /// <summary>Great moments send a ripple over the picture.</summary>
+    public const long SCREEN_DISTORTION_ENABLE = 0x10;
+
+    /// <summary>The camera sees as far as the zone allows, else half as far.</summary>
+    public const long SET_FAR = 0x10000000;
+
     /// <summary>Blows leave sparks.</summary>
     public const long DISPLAY_HIT_EFFECT = 0x40000;
 
@@ -33,6 +42,8 @@ public sealed class GraphicsQualityOption : Singleton<GraphicsQualityOption>
         m_optionChangedCallbacks.Add((option, action));
         if (exec) action(Option & option);
     }
+
+    public void UnregistOptionChangedCallback(long option, Action<long> action) => m_optionChangedCallbacks.Remove((option, action));
 
     public void ChangeOption(long option)
     {

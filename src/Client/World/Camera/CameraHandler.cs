@@ -1,24 +1,61 @@
+using Ardo.Options;
 using Ardo.Ui;
 
 namespace Ardo.World;
 
-/// <summary>The camera through which the player sees the world, on a rig that follows a unit.</summary>
+/// <summary>The one camera of the world, on a rig with the views that move it. Everybody else shows, aims and shakes it through here.</summary>
 public sealed partial class CameraHandler : SingletonMB<CameraHandler>
 {
+    /// <summary>People beyond this are not drawn.</summary>
+    const float NPC_DISTANCE = 30;
+
     public Camera? MainCamera { get; private set; }
 
-    /// <summary>How the rig follows its unit.</summary>
-    public FollowTarget? CurrentCamera { get; private set; }
+    /// <summary>The camera's own object, which effects and talks move inside the rig.</summary>
+    public Node? CamObj => MainCamera?.Node;
+
+    /// <summary>The view that moves the rig now.</summary>
+    public ICamera? CurrentCamera { get; private set; }
+
+    public IFollowTarget? CurFollowTargetCam => CurrentCamera as IFollowTarget;
+
+    /// <summary>A cut-scene has the camera.</summary>
+    public bool isPlayCutScene { get; private set; }
+
+    public void SetPlayCutScene(bool val) => isPlayCutScene = val;
+
+    public E_CAMERA_MODE GetCameraMode() => CurrentCamera?.GetMode() ?? E_CAMERA_MODE._None;
+
+    /// <summary>Lets another view of the rig take over, from where the present one stands.</summary>
+    public void SetCameraMode(E_CAMERA_MODE eMode)
+    {
+        if (CurFollowTargetCam is { } present && (GetCameraMode() == eMode || present.IsPlayingLerp())) return;
+        if (Node.GetAll<FollowTarget>().Find(view => view.GetMode() == eMode) is not { } next) return;
+        FollowTarget? before = CurrentCamera as FollowTarget;
+        before?.Enabled = false;
+        next.Enabled = true;
+        CurrentCamera = next;
+        if (before is null) return;
+        next.OnChangeFollowState(before.GetBackDistance(), before.GetHeight(), before.GetRight(), before.GetRotate());
+        if (UnitManager.Instance?.PC is { } pc) next.SetTargetNPosition(pc);
+    }
 
     /// <summary>Switches the camera's object; the windows in the world turn to the camera that takes its place.</summary>
     public void SetActiveCamera(bool isShow, Camera? replacedCamera = null)
     {
-        MainCamera?.Node.Active = isShow;
+        CamObj?.Active = isShow;
+        if (!isShow && IsNpcTalkState && m_npcTalk!.PlayState == NpcTalkCameraDirection.EState.PLAY_IN) EndNpcTalk();
         if (replacedCamera is not null || isShow) UIManager.Instance?.UIRepository3D.SetBillboardTargetCam(replacedCamera ?? MainCamera);
     }
 
     /// <summary>Switches the drawing only.</summary>
     public void SetEnableCamera(bool isEnable) => MainCamera?.Enabled = isEnable;
+
+    public bool IsEanbeldMainCamera() => CamObj?.Active == true;
+
+    public void SetCameraBGColor(Color color) => MainCamera?.Background = color;
+
+    public PostEffects? PostProcess() => MainCamera?.Effects;
 
     /// <summary>Takes the place and the view of a scene's own camera, which is switched off.</summary>
     public void StandAt(Camera view)
@@ -29,30 +66,27 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>
         view.Enabled = false;
     }
 
-    /// <summary>Follows a unit from behind, as near as the player likes it in this zone.</summary>
-    public void SetTargetNPosition(UnitController unit)
-    {
-        InitCamera();
-        CurrentCamera?.SetTargetNPosition(unit);
-    }
-
-    /// <summary>Follows nobody.</summary>
-    public void Clear() => CurrentCamera?.LookTarget(null);
-
-    /// <summary>A direction of the pad on the ground before the camera.</summary>
-    public Vector3 TurnByCamera(Vector3 dir)
-    {
-        if (MainCamera is not { } main || dir == Vector3.Zero) return dir;
-        return Vector3.Transform(dir, Space.Look(main.Node.Forward with { Y = 0 }));
-    }
+    /// <summary>A direction of the pad on the ground before the camera. A shaken picture shakes no steps.</summary>
+    public Vector3 TurnByCamera(Vector3 dir) => dir == Vector3.Zero ? dir : Vector3.Transform(dir, Space.Look(Node.Forward with { Y = 0 }));
 
     protected override void OnCreated()
     {
         base.OnCreated();
         MainCamera = Node.GetBelow<Camera>(inactive: true);
-        CurrentCamera = Node.Get<FollowTarget>();
+        (m_npcTalk, m_pictureControl) = (Node.GetBelow<NpcTalkCameraDirection>(inactive: true), Node.GetBelow<PictureCameraDirection>(inactive: true));
+        m_screenRipple = MainCamera?.Node.Get<ScreenRipple>();
+        m_screenRipple?.Enabled = false;
         // The interface has a camera of its own.
         MainCamera?.Mask &= ~Layers.Mask("UI", "HideUI");
         MainCamera?.LayerDistances[Layers.Index("NPC")] = NPC_DISTANCE;
+        SetCameraBGColor(Color.Black);
+        foreach (FollowTarget view in Node.GetAll<FollowTarget>()) view.Enabled = false;
+        SetCameraMode(E_CAMERA_MODE.FollowTargetBackView);
+        GraphicsQualityOption.Instance.RegistOptionChangedCallback(GraphicsQualityOption.SET_FAR, SetFar, exec: false);
     }
+
+    protected override void OnDestroyed() => GraphicsQualityOption.Instance.UnregistOptionChangedCallback(GraphicsQualityOption.SET_FAR, SetFar);
+
+    /// <summary>After the view has moved the rig.</summary>
+    protected override void LateStep() => m_WeatherDummy?.Rotation = Quaternion.Identity;
 }

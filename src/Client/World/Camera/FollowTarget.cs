@@ -1,124 +1,148 @@
 namespace Ardo.World;
 
-/// <summary>Keeps the rig behind a unit: it comes nearer when scenery stands between, and turns after the unit while that runs.</summary>
-public sealed class FollowTarget : Component
+/// <summary>Keeps the rig behind a unit: it turns after it, comes nearer when scenery stands between, and looks at whom the player fights.</summary>
+public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
 {
-    const float TURN_AROUND = 3, LOWEST = -40, HIGHEST = 40;
+    const string DISABLE_KEY = "{0}_DisableLockOnTarget";
+    const float TURN_AROUND = 3, LOWEST = -40, HIGHEST = 40, FREE_HEIGHT = 0.3f;
+
+    /// <summary>Shares a frame are meant for this many frames a second.</summary>
+    const float FRAMES = 30;
+
+    /// <summary>Metres from the unit to the rig when nothing stands between.</summary>
+    public float m_BackDistance = 5;
+
+    /// <summary>Metres above the unit's eyes.</summary>
+    public float m_Height = 1;
+
+    /// <summary>How far the unit stands beside the middle of the picture.</summary>
+    public float m_Right = 1;
+
+    /// <summary>Half the width of what must be free behind the unit.</summary>
+    public float m_CollisionOffset = 0.2f;
+
+    /// <summary>Pitch, yaw and roll.</summary>
+    public Vector3 m_Rotation = new(6, 90, 0);
+
+    /// <summary>Share of the way back behind the unit that a frame takes.</summary>
+    public float m_BackTurnRate = 0.01f;
 
     /// <summary>Degrees a second for each unit of turning.</summary>
     public float m_MoveSpeed = 200;
 
-    public float m_Height = 0.3f;
-    public float m_CollisionOffset = 0.2f;
+    /// <summary>Share of a turn that a frame makes up for, for a unit of 3 metres a second.</summary>
     public float m_FollowTurnRate = 0.01f;
-    public float m_BackTurnRate = 0.01f;
 
     /// <summary>Who runs towards the camera, within this angle, doesn't turn it.</summary>
     public float m_TurnExceptAngle = 60;
 
-    /// <summary>How steeply the rig looks down when it begins to follow.</summary>
-    public float m_StartPitch = 6;
+    /// <summary>A foe nearer than this no longer turns the view.</summary>
+    public float m_MinDistanceLockOn = 1;
 
-    readonly int m_nColliderMaskLayer = Layers.Mask("Background_ViewBlock_Passless", "Background_Terrain");
+    /// <summary>The lens of this view; 0 takes the zone's.</summary>
+    public float m_TargetFov = 61;
+
+    /// <summary>Share of the way to the foe that a frame takes.</summary>
+    public float m_LockOnRotationDamp = 0.05f;
+
+    /// <summary>The player may switch the turning to foes off.</summary>
+    public bool m_UseUserDisableLockOn = true;
 
     UnitController? m_TargetUnitObj;
-    Vector3 m_Rotation;
-    float m_fShownDistance, m_fEyeHeight;
-    bool m_bLock;
+    float m_fTurnRate, m_fFirstPitch;
+    bool m_bLock, m_isUserDisableLockOnTarget, m_bAttachBoneCamera;
 
-    /// <summary>Metres from the unit to the rig when nothing stands between.</summary>
-    public float BackDistance { get; set; } = 5;
+    static CameraHandler? Handler => CameraHandler.Instance;
 
-    /// <summary>How far the unit stands beside the middle of the picture.</summary>
-    public float Right { get; set; }
-
-    public bool IsTarget => m_TargetUnitObj.Live() is not null;
-
-    /// <summary>Holds the direction while the player turns it.</summary>
     public void Lock() => m_bLock = true;
+
+    public void UnLock() => m_bLock = false;
+
+    public bool IsLock() => m_bLock;
 
     public void EndRotate() => m_bLock = false;
 
-    /// <summary>Stands behind a unit at once.</summary>
-    public void SetTargetNPosition(UnitController unit)
+    public virtual E_CAMERA_MODE GetMode() => E_CAMERA_MODE.FollowTargetBackView;
+
+    public void SetTargetNPosition(UnitController TargetObj)
     {
-        m_TargetUnitObj = unit;
-        m_Rotation = new(m_StartPitch, unit.Yaw, 0);
-        m_fShownDistance = BackDistance;
-        m_bLock = false;
-        StopRoutines();
-        Place();
+        Follow(TargetObj, TargetObj.Yaw);
+        SetTargetCorrection();
+        m_isUserDisableLockOnTarget = UnitManager.Instance?.PC is { } pc && Preferences.GetInt(DisableKey(pc)) == 1;
     }
 
-    public void LookTarget(UnitController? unit) => m_TargetUnitObj = unit;
-
-    public void UpdateRotateY(float fRotY) => m_Rotation.Y += Clock.Delta * fRotY * m_MoveSpeed * TURN_AROUND;
-
-    public void UpdateRotateX(float fRotX) => m_Rotation.X = Math.Clamp(m_Rotation.X - Clock.Delta * fRotX * m_MoveSpeed, LOWEST, HIGHEST);
-
-    /// <summary>Swings round until the rig looks where the unit looks.</summary>
-    public void TurnBackTarget()
+    public void LookTarget(UnitController? TargetObj)
     {
-        StopRoutines();
-        StartRoutine(coTurnBackTarget());
+        if (TargetObj is null) m_TargetUnitObj = null;
+        else Follow(TargetObj, UnitManager.Instance?.PC?.Yaw ?? TargetObj.Yaw);
+        m_fTurnRate = m_FollowTurnRate;
     }
 
+    public UnitController? GetTarget() => m_TargetUnitObj.Live();
+
+    public void SetTargetCorrection()
+    {
+        if (GetTarget() is { } unit) m_fTurnRate = unit.p_UnitData.p_MoveSpeed * m_FollowTurnRate / 3;
+    }
+
+    public bool GetUserDisableLockOnTarget() => m_isUserDisableLockOnTarget;
+
+    public void SetUserDisableLockOnTarget(bool enable)
+    {
+        m_isUserDisableLockOnTarget = enable;
+        if (UnitManager.Instance?.PC is { } pc) Preferences.Set(DisableKey(pc), enable ? 1 : 0);
+    }
+
+    public void SetHeight(float fHeight, bool IstargetCam) => m_Height = IstargetCam ? fHeight : FREE_HEIGHT;
+
+    public void SetRight(float fRight) => m_Right = fRight;
+
+    public void SetBackDistance(float fBackDistance) => m_BackDistance = fBackDistance;
+
+    public void SetAttachedBoneCamera(bool bAttach) => m_bAttachBoneCamera = bAttach;
+
+    public bool GetAttachedBoneCamera() => m_bAttachBoneCamera;
+
+    public float GetRight() => m_Right;
+
+    public float GetHeight() => m_Height;
+
+    public float GetBackDistance() => m_BackDistance;
+
+    public Quaternion GetRotate() => Node.Rotation;
+
+    public void MoveHeightWithTween(float endHeight, float duration) =>
+        Tween.Run(this, m_Height, endHeight, duration, height => m_Height = height, ease: EaseType.linear);
+
+    protected override void OnCreated() => m_fFirstPitch = m_Rotation.X;
+
+    protected override void OnEnabled() => m_bLock = false;
+
+    /// <summary>After all units have moved.</summary>
     protected override void LateStep()
     {
-        if (!IsTarget) return;
-        if (!m_bLock) FollowTurn();
+        if (Handler?.isPlayCutScene == true || GetTarget() is not { } unit) return;
+        if (!m_bLock)
+        {
+            FollowTurn(unit);
+            LockOnTurn(unit);
+        }
+        Glide(unit);
         Place();
     }
 
-    void FollowTurn()
-    {
-        UnitController unit = m_TargetUnitObj!;
-        if (unit.p_UnitState.CurrentState != UnitState.eSTATE.Move) return;
-        float apart = MathF.Abs(Math.Abs(unit.Yaw - Space.Angles(Node.Rotation).Y) - 180);
-        if (apart < m_TurnExceptAngle / 2) return;
-        Quaternion behind = Space.Euler(m_Rotation.X, unit.Yaw, 0);
-        m_Rotation.Y = Space.Angles(Space.Turn(Space.Euler(m_Rotation.X, m_Rotation.Y, 0), behind, unit.p_UnitData.p_MoveSpeed * m_FollowTurnRate / 3)).Y;
-    }
+    protected override void OnDestroyed() => m_TargetUnitObj = null;
 
-    void Place()
-    {
-        Node.Rotation = Space.Euler(m_Rotation.X, m_Rotation.Y, 0);
-        Vector3 pivot = Pivot();
-        float free = FreeDistance(pivot);
-        // At once before a wall, without haste when it has passed.
-        m_fShownDistance = free < m_fShownDistance ? free : Space.Lerp(m_fShownDistance, free, Clock.Delta * 6);
-        Node.Position = pivot - Node.Forward * m_fShownDistance;
-    }
+    static string DisableKey(UnitController unit) => string.Format(DISABLE_KEY, unit.p_UnitData.UnitName);
 
-    /// <summary>The point that the rig looks at: the unit's own one, or its height on bodies without.</summary>
-    Vector3 Pivot()
-    {
-        UnitController unit = m_TargetUnitObj!;
-        Vector3 at = unit.p_Transform.Position;
-        float height = unit.p_UnitParts?.p_dummy_cam is { } eye ? eye.Position.Y - at.Y : (float)unit.p_UnitData.UnitMetaData.Height * 0.75f;
-        // The breath of the body moves its bones, not the picture.
-        m_fEyeHeight = m_fEyeHeight == 0 ? height : Space.Lerp(m_fEyeHeight, height, Clock.Delta * 3);
-        return at + Vector3.UnitY * (m_fEyeHeight + m_Height) + Node.Right * Right;
-    }
+    /// <summary>What a share for each usual frame comes to in the present one.</summary>
+    static float InThisFrame(float share) => 1 - MathF.Pow(1 - Math.Clamp(share, 0, 1), Clock.Delta * FRAMES);
 
-    /// <summary>Four rays around the view find even thin things.</summary>
-    float FreeDistance(Vector3 pivot)
+    void Follow(UnitController unit, float yaw)
     {
-        float distance = BackDistance;
-        Vector3 aside = Node.Right * m_CollisionOffset, up = Node.Up * m_CollisionOffset;
-        foreach (Vector3 offset in (ReadOnlySpan<Vector3>)[up - aside, up + aside, aside - up, -aside - up])
-            if (Physics.Cast(new(pivot + offset, -Node.Forward), BackDistance, m_nColliderMaskLayer, out Hit hit)) distance = Math.Min(distance, hit.Distance);
-        return distance;
-    }
-
-    IEnumerator coTurnBackTarget()
-    {
-        if (!IsTarget) yield break;
-        (Quaternion from, Quaternion to) = (Space.Euler(0, m_Rotation.Y, 0), Space.Euler(0, m_TargetUnitObj!.Yaw, 0));
-        for (float rate = 0; rate < 1; rate += m_BackTurnRate * 3)
-        {
-            m_Rotation.Y = Space.Angles(Space.Turn(from, to, rate)).Y;
-            yield return null;
-        }
+        m_TargetUnitObj = unit;
+        m_Rotation.Y = yaw;
+        m_fEyeHeight = EyeHeight(unit);
+        if (!m_IsPlayingLerp) Settle();
     }
 }

@@ -15,7 +15,7 @@ public sealed class InputManager : SingletonMB<InputManager>
     /// <summary>More than one finger holds the world, which pulls it nearer.</summary>
     public bool IsMultiTouchInArea => m_dicTouchInArea.Count > 1;
 
-    static FollowTarget? View => CameraHandler.Instance?.CurrentCamera;
+    static CameraHandler? View => CameraHandler.Instance;
 
     /// <summary>Keeps touches from the windows and the back key from working, or no longer.</summary>
     public static void BlockInput(bool bBlock)

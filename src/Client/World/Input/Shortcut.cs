@@ -38,7 +38,7 @@ public sealed class Shortcut : Component
             Vector3 dir = new(Input.Axis("Joystick_Left_Horizontal"), 0, Input.Axis("Joystick_Left_Vertical"));
             input.InputMoveDir(dir.LengthSquared() > 1 ? Vector3.Normalize(dir) : dir, pad?.BlockMove == true);
         }
-        if (CameraHandler.Instance?.CurrentCamera is { } view)
+        if (CameraHandler.Instance is { } view)
         {
             view.UpdateRotateY(Input.Axis("Joystick_Right_Horizontal"));
             view.UpdateRotateX(Input.Axis("Joystick_Right_Vertical"));

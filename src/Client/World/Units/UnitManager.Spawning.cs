@@ -42,7 +42,7 @@ public sealed partial class UnitManager
             info.Equip_costume, data.CharacterMetaData?.Meta_id ?? 0, data.EquipItemInfoList2, info.Default_equip_items, bMyCharacter: true);
         ItemManager.Instance.Initialize(data.UnitMetaData.Unit_ex_meta_id, info.Items ?? [], info.Equipinfo2 ?? new(), info.Equip_costume, data[SyncVar.PC_AUTO_RECOVERY_ITEM]);
         RuntimeObjectManager.Instance?.createUnit_Ingame(pc);
-        CameraHandler.Instance?.SetTargetNPosition(pc);
+        CameraHandler.Instance?.EnterZone(pc);
         FirstState(pc);
         ShowStatusBar(pc);
         MessageSender.Instance.GameUpdateCharacterInfo(bInit: true);

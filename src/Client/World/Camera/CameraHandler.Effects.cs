@@ -1,0 +1,187 @@
+using Ardo.Options;
+
+namespace Ardo.World;
+
+// What makes blows heavy: the picture shakes, blurs, narrows, whitens or ripples for a moment.
+public sealed partial class CameraHandler
+{
+    const float BLUR_HOLD = 0.3f, GLIDE_TIME = 2.5f, ZOOM_RESET_TIME = 0.15f, NARROWEST = 10, WIDEST = 120;
+
+    /// <summary>Strength that a blur gains and loses in a second.</summary>
+    public float m_BlurSpeed = 1;
+
+    public float m_BlurMaxAmount = 0.3f;
+
+    /// <summary>Rain and snow hang here and go where the player looks; it stays upright.</summary>
+    public Node? m_WeatherDummy;
+
+    ScreenRipple? m_screenRipple;
+    Routine? m_coShake, m_coBlur, m_coZoom, m_coWhiteOut;
+
+    public float BlurSpeed { get => m_BlurSpeed; set => m_BlurSpeed = value; }
+
+    public float BlurMaxAmount { get => m_BlurMaxAmount; set => m_BlurMaxAmount = value; }
+
+    /// <summary>The view glides back from a blow that moved it with the body.</summary>
+    public bool isEnabledAttackZoom { get; set; }
+
+    /// <summary>Jolts the picture by so many degrees, again after each interval.</summary>
+    public void Shake(float sensitivity, float time, float interval)
+    {
+        restShake();
+        m_coShake = StartRoutine(coShake(sensitivity, time, interval));
+    }
+
+    public void restShake()
+    {
+        m_coShake?.Stop();
+        if (!IsNpcTalkState) CamObj?.LocalRotation = Quaternion.Identity;
+    }
+
+    /// <summary>Lets the picture rush from a point; 0.5, 0.5 is its middle.</summary>
+    public void Blur(float fX, float fY)
+    {
+        m_coBlur?.Stop();
+        if (PostProcess()?.RadialBlur is { } blur) m_coBlur = StartRoutine(coBlur(blur, new(fX, fY)));
+    }
+
+    public void resetBlur()
+    {
+        if (m_coBlur is null) return;
+        m_coBlur.Stop();
+        if (PostProcess()?.RadialBlur is { } blur) EndBlur(blur);
+    }
+
+    /// <summary>Narrows the lens by some degrees for a moment, or widens it when they are below zero.</summary>
+    public void AttackZoom(float inTime, float outTime, float length, float puaseTime, bool attachBoneCamera)
+    {
+        m_coZoom?.Stop();
+        if (MainCamera is { } camera) m_coZoom = StartRoutine(coAttackZoom(camera, inTime, outTime, length, puaseTime, attachBoneCamera));
+    }
+
+    public void resetAttackZoom()
+    {
+        if (!CheckCanCameraCtrl()) return;
+        m_coZoom?.Stop();
+        CurFollowTargetCam?.SetAttachedBoneCamera(false);
+        if (GetCameraMode() == E_CAMERA_MODE.FollowTargetBackView && MainCamera is { } camera && camera.FieldOfView != m_originFieldOfView)
+            m_coZoom = StartRoutine(coLens(camera, m_originFieldOfView, ZOOM_RESET_TIME));
+    }
+
+    /// <summary>Lets the picture go up in light and come back.</summary>
+    public void WhiteOut(float inTime, float outTime, float puaseTime)
+    {
+        m_coWhiteOut?.Stop();
+        if (PostProcess()?.BrightnessContrast is not { } light) return;
+        light.Enabled = true;
+        m_coWhiteOut = StartRoutine(coWhiteOut(light, inTime, outTime, puaseTime));
+    }
+
+    public void resetWhiteOut()
+    {
+        if (m_coWhiteOut is null) return;
+        m_coWhiteOut.Stop();
+        if (PostProcess()?.BrightnessContrast is { } light) (light.Enabled, light.Brightness) = (false, 0);
+    }
+
+    /// <summary>Sends a ring over the picture.</summary>
+    public void ScreenRipple()
+    {
+        if (GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.SCREEN_DISTORTION_ENABLE)) m_screenRipple?.Enabled = true;
+    }
+
+    /// <summary>Shows a weather round the camera instead of the one before.</summary>
+    public void SetWeather(Node? objWeather)
+    {
+        if (m_WeatherDummy is not { } dummy || (objWeather is not null && objWeather.Parent == dummy)) return;
+        if (dummy.Children.FirstOrDefault() is { } before)
+        {
+            before.SetParent(null);
+            before.Active = false;
+        }
+        if (objWeather is null) return;
+        objWeather.Active = true;
+        objWeather.SetParent(dummy);
+        objWeather.LocalPosition = Vector3.Zero;
+    }
+
+    /// <summary>The share of a time that this frame takes.</summary>
+    static float Part(float time) => time > 0 ? Clock.Delta / time : 1;
+
+    static IEnumerator coLens(Camera camera, float to, float time)
+    {
+        float from = camera.FieldOfView;
+        for (float part = 0; part < 1;)
+        {
+            part += Part(time);
+            camera.FieldOfView = Space.Lerp(from, to, part);
+            yield return null;
+        }
+    }
+
+    /// <summary>Each kick is taken back by the next one.</summary>
+    static float Kick(ref float back, float sensitivity)
+    {
+        float kick = back != 0 ? back : App.Random.Next(2) == 1 ? sensitivity : -sensitivity;
+        back = back != 0 ? 0 : -kick;
+        return kick;
+    }
+
+    static void EndBlur(RadialBlur blur) => (blur.Amount, blur.Enabled, blur.Center) = (0, false, new(0.5f, 0.5f));
+
+    IEnumerator coShake(float sensitivity, float time, float interval)
+    {
+        Wait wait = Wait.Seconds(interval);
+        (float backX, float backY) = (0, 0);
+        for (float elapsed = 0; elapsed < time; elapsed += Clock.Delta + interval)
+        {
+            CamObj?.LocalRotation *= Space.Euler(Kick(ref backX, sensitivity), Kick(ref backY, sensitivity), 0);
+            yield return wait;
+        }
+        CamObj?.LocalRotation = Quaternion.Identity;
+    }
+
+    IEnumerator coBlur(RadialBlur blur, Vector2 center)
+    {
+        (blur.Enabled, blur.Amount, blur.Center) = (GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.RADIAL_BLUR_ENABLE), 0, center);
+        for (; blur.Amount <= m_BlurMaxAmount; blur.Amount += Clock.Delta * m_BlurSpeed) yield return null;
+        yield return Wait.Seconds(BLUR_HOLD);
+        for (; blur.Amount > 0; blur.Amount -= Clock.Delta * m_BlurSpeed) yield return null;
+        EndBlur(blur);
+    }
+
+    IEnumerator coAttackZoom(Camera camera, float inTime, float outTime, float length, float pause, bool attachBoneCamera)
+    {
+        isEnabledAttackZoom = false;
+        CurFollowTargetCam?.SetAttachedBoneCamera(attachBoneCamera);
+        yield return coLens(camera, Math.Clamp(camera.FieldOfView - length, NARROWEST, WIDEST), inTime);
+        yield return Wait.Seconds(pause);
+        if (CurFollowTargetCam?.GetAttachedBoneCamera() == true)
+        {
+            CurFollowTargetCam.SetAttachedBoneCamera(false);
+            isEnabledAttackZoom = true;
+        }
+        // A blow may have met the lens on its way back from another one.
+        yield return coLens(camera, m_originFieldOfView, outTime);
+        yield return Wait.Seconds(GLIDE_TIME);
+        isEnabledAttackZoom = false;
+    }
+
+    static IEnumerator coWhiteOut(BrightnessContrast light, float inTime, float outTime, float pause)
+    {
+        for (float part = 0; light.Brightness < 1;)
+        {
+            part += Part(inTime);
+            light.Brightness = Space.Lerp(0, 1, part);
+            yield return null;
+        }
+        yield return Wait.Seconds(pause);
+        for (float part = 0; light.Brightness > 0;)
+        {
+            part += Part(outTime);
+            light.Brightness = Space.Lerp(1, 0, part);
+            yield return null;
+        }
+        light.Enabled = false;
+    }
+}

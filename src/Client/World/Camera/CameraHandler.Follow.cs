@@ -1,0 +1,102 @@
+using ardo_msg_quest;
+
+namespace Ardo.World;
+
+// What others ask of the present view, and whom it keeps to.
+public sealed partial class CameraHandler
+{
+    bool m_bUnitLockOnState;
+
+    /// <summary>The player keeps the view on the target.</summary>
+    public bool IsZoneLockOnState { get; set; }
+
+    /// <summary>The view keeps to a foe that asks for it.</summary>
+    public bool IsUnitLockOnState { get => m_bUnitLockOnState; set => m_bUnitLockOnState = value && CurFollowTargetCam?.GetUserDisableLockOnTarget() != true; }
+
+    /// <summary>Nothing else has the camera.</summary>
+    public bool CheckCanCameraCtrl() => !isPlayCutScene && CurrentCamera is not null && CurFollowTargetCam?.IsPlayingLerp() != true;
+
+    /// <summary>Stands behind the player's character as its zone wants it, as near as the player likes it.</summary>
+    public void EnterZone(UnitController pc)
+    {
+        Clear();
+        InitCamera();
+        SetTargetNPosition(pc);
+        if (CurFollowTargetCam is not { } view) return;
+        view.SetRight((float)(CamInfo?.Cam_side ?? 0));
+        SetLockOnStateFollowCamera(false);
+        view.SetTargetRotate();
+        view.UpdateTransform();
+    }
+
+    /// <summary>Follows a unit and stands behind it at once.</summary>
+    public void SetTargetNPosition(UnitController unit) => CurrentCamera?.SetTargetNPosition(unit);
+
+    public void SetFollowTarget(UnitController? newTarget) => CurrentCamera?.LookTarget(newTarget);
+
+    public bool IsTarget() => CurFollowTargetCam?.GetTarget() is not null;
+
+    public void Lock() => CurrentCamera?.Lock();
+
+    public void UnLock() => CurrentCamera?.UnLock();
+
+    public bool IsLock() => CurrentCamera?.IsLock() == true;
+
+    public void UpdateRotateY(float y)
+    {
+        if (CheckCanCameraCtrl() && !IsNpcTalkState) CurrentCamera!.UpdateRotateY(y);
+    }
+
+    public void UpdateRotateX(float x)
+    {
+        if (CheckCanCameraCtrl() && !IsNpcTalkState) CurrentCamera!.UpdateRotateX(x);
+    }
+
+    public void EndRotate() => CurrentCamera?.EndRotate();
+
+    public void TurnBackTarget() => CurFollowTargetCam?.TurnBackTarget();
+
+    public void StopTurnBackTarget() => CurFollowTargetCam?.StopTurnBackTarget();
+
+    public void StopLockOnRotateX() => CurFollowTargetCam?.StopLockOnRotateX();
+
+    public void MoveHeightWithTween(float height, float duration) => CurFollowTargetCam?.MoveHeightWithTween(height, duration);
+
+    public void SetOnTarget(Node? target) => CurFollowTargetCam?.UpdateOnTarget(target);
+
+    public void SetLockOnTarget(Node? target, bool rotateX, bool isProlouge) => CurFollowTargetCam?.SetLockOnTarget(target, rotateX, isProlouge);
+
+    /// <summary>Keeps to the unit of this id, or to none when it isn't there.</summary>
+    public void SetLockOnTarget(int charDbId)
+    {
+        UnitController? unit = UnitManager.Instance?.GetUnit(charDbId);
+        IsZoneLockOnState = unit is not null;
+        SetLockOnTarget(unit?.Node, rotateX: false, isProlouge: false);
+    }
+
+    /// <summary>The followed unit moves at another speed, as on a mount.</summary>
+    public void FollowCameraTargetPivot() => CurFollowTargetCam?.SetTargetCorrection();
+
+    public float FollowCameraBackDistance() => CurFollowTargetCam?.GetBackDistance() ?? 0;
+
+    /// <summary>Begins or ends to keep the view on the player's target.</summary>
+    public void SetLockOnStateFollowCamera(bool bLockOn)
+    {
+        if (!CheckCanCameraCtrl() || GetCameraMode() != E_CAMERA_MODE.FollowTargetBackView) return;
+        RefreshDistance();
+        IsZoneLockOnState = bLockOn;
+        CurFollowTargetCam!.SetHeight(CurFollowTargetCam.GetHeight(), bLockOn);
+    }
+
+    public void SetNonZoneLockOnStateFollowCamera(bool bLockOn)
+    {
+        if (GetCameraMode() == E_CAMERA_MODE.FollowTargetBackView) IsUnitLockOnState = bLockOn;
+    }
+
+    /// <summary>A quest shows the player whom to look at, or from where.</summary>
+    public void Receive_Guide(sn_guide guide)
+    {
+        if (guide.__isset.target_camera_instant_id) SetLockOnTarget(guide.Target_camera_instant_id);
+        else if (guide.__isset.camera_mode && guide.Camera_mode is 0 or 1) SetCameraMode((E_CAMERA_MODE)(guide.Camera_mode + 1));
+    }
+}

@@ -1,0 +1,116 @@
+namespace Ardo.World;
+
+// Where the rig stands: behind the unit, and never beyond a wall or the ground.
+public abstract partial class FollowTarget
+{
+    /// <summary>Shares of the way that a second takes, as powers of e.</summary>
+    const float BREATH = 3, BODY = 20, OFFSETS = 12, NEARER = 14, FARTHER = 5;
+
+    /// <summary>Seconds that the view looks ahead, to come nearer before something covers it.</summary>
+    const float AHEAD = 0.2f;
+
+    /// <summary>Where eyes are on a body that names no place for them.</summary>
+    const float EYES = 0.75f;
+
+    const float MOST_TURN = 45, LONGEST_STEP = 1;
+
+    readonly int m_nColliderMaskLayer = Layers.Mask("Background_ViewBlock_Passless", "Background_Terrain");
+
+    float m_fShownDistance, m_fShownHeight, m_fShownRight, m_fEyeHeight, m_fLastYaw;
+    Vector3 m_vLastPivot;
+
+    Quaternion Heading
+    {
+        get
+        {
+            Quaternion own = Space.Euler(m_Rotation.X, m_Rotation.Y, m_Rotation.Z);
+            return m_IsPlayingLerp ? Space.Turn(m_qLerpOrigin, own, m_fLerp) : own;
+        }
+    }
+
+    public void UpdateTransform() => Settle();
+
+    public void SetRoatePosition(Vector3 OriginPos, Vector3 OriginQuaternion)
+    {
+        m_Rotation = OriginQuaternion with { X = MathF.IEEERemainder(OriginQuaternion.X, 360) };
+        (Node.Rotation, Node.Position) = (Heading, OriginPos);
+    }
+
+    /// <summary>The place of the rig for its present direction.</summary>
+    public Vector3 GetReturnPosition() => GetCameraPos(Node.Right, Node.Up, Node.Forward);
+
+    /// <summary>The place of the rig for a direction.</summary>
+    public Vector3 GetCameraPos(Vector3 right, Vector3 up, Vector3 forward)
+    {
+        Vector3 pivot = GetTargetPos(right);
+        return pivot - forward * GetHitCollision(pivot, right, up, forward, m_fShownDistance);
+    }
+
+    /// <summary>How far the view is free behind a point; four rays around it find even thin things.</summary>
+    float GetHitCollision(Vector3 pivot, Vector3 right, Vector3 up, Vector3 forward, float distance)
+    {
+        (Vector3 aside, Vector3 above) = (right * m_CollisionOffset, up * m_CollisionOffset);
+        foreach (Vector3 offset in (ReadOnlySpan<Vector3>)[above - aside, above + aside, aside - above, -aside - above])
+            if (Physics.Cast(new(pivot + offset, -forward), distance, m_nColliderMaskLayer, out Hit hit)) distance = hit.Distance;
+        return distance;
+    }
+
+    /// <summary>The point beside the unit's eyes that the view turns about; none beyond a wall.</summary>
+    Vector3 GetTargetPos(Vector3 right)
+    {
+        if (GetTarget() is not { } unit) return Vector3.Zero;
+        Vector3 eyes = unit.p_Transform.Position + Vector3.UnitY * (m_fEyeHeight + m_fShownHeight);
+        Vector3 aside = right * MathF.Sign(m_fShownRight);
+        float free = MathF.Abs(m_fShownRight);
+        if (free > 0 && Physics.Cast(new(eyes, aside), free + m_CollisionOffset, m_nColliderMaskLayer, out Hit hit)) free = Math.Max(0, hit.Distance - m_CollisionOffset);
+        return eyes + aside * free;
+    }
+
+    /// <summary>Stands where it should at once.</summary>
+    void Settle()
+    {
+        if (GetTarget() is not { } unit) return;
+        (m_fShownDistance, m_fShownHeight, m_fShownRight, m_fEyeHeight) = (m_BackDistance, m_Height, m_Right, EyeHeight(unit));
+        Place();
+    }
+
+    void Place()
+    {
+        Node.Rotation = Heading;
+        (Vector3 right, Vector3 up, Vector3 forward) = (Node.Right, Node.Up, Node.Forward);
+        Vector3 pivot = GetTargetPos(right);
+        m_fShownDistance = GetHitCollision(pivot, right, up, forward, m_fShownDistance);
+        Node.Position = pivot - forward * m_fShownDistance;
+    }
+
+    /// <summary>Brings all distances nearer to what they should be.</summary>
+    void Glide(UnitController unit)
+    {
+        // The breath of the body moves its bones, not the picture; a heavy blow does.
+        m_fEyeHeight = Near(m_fEyeHeight, EyeHeight(unit), m_bAttachBoneCamera || Handler?.isEnabledAttackZoom == true ? BODY : BREATH);
+        (m_fShownHeight, m_fShownRight) = (Near(m_fShownHeight, m_Height, OFFSETS), Near(m_fShownRight, m_Right, OFFSETS));
+        float free = FreeSoon();
+        m_fShownDistance = Near(m_fShownDistance, free, free < m_fShownDistance ? NEARER : FARTHER);
+    }
+
+    /// <summary>How far the view will be free where the unit and the player's hand are about to take it.</summary>
+    float FreeSoon()
+    {
+        Vector3 pivot = GetTargetPos(Vector3.Transform(Vector3.UnitX, Heading)), step = pivot - m_vLastPivot;
+        float turn = MathF.IEEERemainder(m_Rotation.Y - m_fLastYaw, 360);
+        (m_vLastPivot, m_fLastYaw) = (pivot, m_Rotation.Y);
+        if (Clock.Delta <= 0 || step.Length() > LONGEST_STEP) return m_BackDistance;
+        float frames = AHEAD / Clock.Delta;
+        Quaternion soon = Space.Euler(m_Rotation.X, m_Rotation.Y + Math.Clamp(turn * frames, -MOST_TURN, MOST_TURN), 0);
+        (Vector3 right, Vector3 up, Vector3 forward) = (Vector3.Transform(Vector3.UnitX, soon), Vector3.Transform(Vector3.UnitY, soon), Vector3.Transform(Vector3.UnitZ, soon));
+        return GetHitCollision(pivot + step * frames, right, up, forward, m_BackDistance);
+    }
+
+    float EyeHeight(UnitController unit)
+    {
+        Node? bone = m_bAttachBoneCamera ? unit.p_UnitParts?.p_dip001 : unit.p_UnitParts?.p_dummy_cam;
+        return bone is null ? (float)unit.p_UnitData.UnitMetaData.Height * EYES : bone.Position.Y - unit.p_Transform.Position.Y;
+    }
+
+    static float Near(float from, float to, float speed) => Space.Lerp(from, to, 1 - MathF.Exp(-speed * Clock.Delta));
+}

@@ -1,0 +1,102 @@
+namespace Ardo.World;
+
+// Where the rig looks: as the player turns it, after the unit that runs, or at a foe.
+public abstract partial class FollowTarget
+{
+    const string PROLOGUE_BONE = "bip001", CENTER_BONE = "dummy_center";
+    const float EXACT = 1, BEHIND = 3;
+
+    Node? m_LockOnTargetUnitObj, m_TargetPivotLockOn;
+    Routine? m_coTurnBackTarget;
+    bool m_bRotateX, m_isProlouge;
+
+    /// <summary>The foe that the view keeps to.</summary>
+    public Node? LockOnTarget => m_LockOnTargetUnitObj.Live();
+
+    public void UpdateRotateY(float fRotY)
+    {
+        if (fRotY == 0) return;
+        // The player's hand goes before a swing that still runs.
+        m_coTurnBackTarget?.Stop();
+        m_Rotation.Y += Clock.Delta * fRotY * m_MoveSpeed * TURN_AROUND;
+        Node.Rotation = Heading;
+    }
+
+    public void UpdateRotateX(float fRotX)
+    {
+        if (fRotX == 0) return;
+        m_Rotation.X = Math.Clamp(m_Rotation.X - Clock.Delta * fRotX * m_MoveSpeed, LOWEST, HIGHEST);
+        Node.Rotation = Heading;
+    }
+
+    public void SetTargetRotate() => m_Rotation = new(m_fFirstPitch, GetTarget()?.Yaw ?? m_Rotation.Y, 0);
+
+    public void SetLockOnTarget(Node? target, bool rotateX, bool isProlouge)
+    {
+        (m_LockOnTargetUnitObj, m_TargetPivotLockOn, m_bRotateX) = (target, null, rotateX);
+        if (target is not null) m_isProlouge = isProlouge;
+        Handler?.IsUnitLockOnState = target is not null;
+        MessageSender.Instance.GameTargetCameraEnable(target is not null);
+    }
+
+    public void StopLockOnRotateX() => m_bRotateX = false;
+
+    public void UpdateOnTarget(Node? target)
+    {
+        SetLockOnTarget(target, rotateX: false, isProlouge: false);
+        if (target is null) return;
+        m_Rotation.Y = Space.Angles(Space.Look(target.Position - Node.Position)).Y;
+        Place();
+    }
+
+    public void TurnBackTarget()
+    {
+        StopTurnBackTarget();
+        m_coTurnBackTarget = StartRoutine(coTurnBackTarget());
+    }
+
+    public void StopTurnBackTarget()
+    {
+        m_bLock = false;
+        m_coTurnBackTarget?.Stop();
+    }
+
+    /// <summary>Degrees between two directions on the ground, up to 180.</summary>
+    static float Apart(float yaw, float other) => MathF.Abs(MathF.IEEERemainder(yaw - other, 360));
+
+    void FollowTurn(UnitController unit)
+    {
+        if (unit.p_UnitState.CurrentState != UnitState.eSTATE.Move || Apart(unit.Yaw, m_Rotation.Y) is not (> EXACT and var apart)) return;
+        if (180 - apart < m_TurnExceptAngle / 2) return;
+        m_Rotation.Y = Towards(Space.Euler(m_Rotation.X, unit.Yaw, m_Rotation.Z), m_fTurnRate).Y;
+    }
+
+    void LockOnTurn(UnitController unit)
+    {
+        if ((m_UseUserDisableLockOn && m_isUserDisableLockOnTarget) || LockOnTarget is not { } foe) return;
+        if (Vector3.Distance(foe.Position, unit.p_Transform.Position) <= m_MinDistanceLockOn) return;
+        // Its model may come later than the foe.
+        m_TargetPivotLockOn = m_TargetPivotLockOn.Live() ?? CommonFunc.FindChildByName(m_isProlouge ? PROLOGUE_BONE : CENTER_BONE, foe);
+        Vector3 aim = m_TargetPivotLockOn?.Position ?? foe.Position;
+        Vector3 angles = Towards(Space.Look(aim - Node.Position), m_LockOnRotationDamp);
+        m_Rotation.Y = angles.Y;
+        // Looking up is below zero here, not close to 360.
+        if (m_bRotateX) m_Rotation.X = MathF.IEEERemainder(angles.X, 360);
+    }
+
+    Vector3 Towards(Quaternion goal, float share) => Space.Angles(Space.Turn(Heading, goal, InThisFrame(share)));
+
+    IEnumerator coTurnBackTarget()
+    {
+        if (GetTarget() is not { } unit || Apart(unit.Yaw, m_Rotation.Y) <= BEHIND) yield break;
+        (Quaternion from, Quaternion to) = (Space.Euler(0, m_Rotation.Y, 0), Space.Euler(0, unit.Yaw, 0));
+        m_bLock = true;
+        for (float progress = 0; progress < 1;)
+        {
+            progress += m_BackTurnRate * FRAMES * Clock.Delta;
+            m_Rotation.Y = Space.Angles(Space.Turn(from, to, progress)).Y;
+            yield return null;
+        }
+        m_bLock = false;
+    }
+}

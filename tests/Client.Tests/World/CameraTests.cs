@@ -1,0 +1,258 @@
+using Ardo.Options;
+
+namespace Ardo.World;
+
+/// <summary>The camera behind the player's character, who looks along z.</summary>
+public class CameraTests : PlayerHost
+{
+    static float Yaw => Eye.Node.Angles.Y;
+
+    static float Lens => Eye.MainCamera!.FieldOfView;
+
+    [Fact]
+    public void StandsBehindTheCharacterAsTheZoneWants()
+    {
+        Assert.Equal(0, Yaw, 0.01);
+        Assert.Equal(5, Eye.FollowCameraBackDistance());
+        Assert.Equal((42, 200), (Lens, Eye.MainCamera!.Far));
+        Assert.Equal((3, 12), (Eye.MinDistance, Eye.MaxDistance));
+        Assert.InRange(EyePlace.Z, -5, -4.8);
+        Assert.InRange(EyePlace.Y, 1.5, 3);
+        GraphicsQualityOption.Instance.ChangeOption(GraphicsQualityOption.Instance.Option & ~GraphicsQualityOption.SET_FAR);
+        Assert.Equal(100, Eye.MainCamera.Far);
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void TurnsAlikeAtEveryFrameRate(int rate)
+    {
+        // Runs to the right for a second, then the player turns the view, then swings it back.
+        Pc.LookAt(Vector3.UnitX, atOnce: true);
+        Pc.p_UnitAgent.MoveAlong(Vector3.UnitX, 5);
+        Frames(rate, 1);
+        Assert.InRange(Yaw, 34, 37);
+        Pc.p_UnitAgent.MoveStop();
+        Step(1f / rate);
+        float before = Yaw;
+        Eye.Lock();
+        for (int i = 0; i < rate; i++)
+        {
+            Eye.UpdateRotateY(0.5f);
+            Step(1f / rate);
+        }
+        Eye.EndRotate();
+        Assert.Equal(before + 60, Yaw, 0.5);
+        Eye.TurnBackTarget();
+        Frames(rate, 0.2f);
+        Assert.NotEqual(90, Yaw, 1);
+        Frames(rate, 0.4f);
+        Assert.Equal(90, Yaw, 0.1);
+    }
+
+    [Theory]
+    [InlineData(180, 0)]
+    [InlineData(155, 0)]
+    [InlineData(140, 10)]
+    public void WhoRunsAtTheCameraDoesNotTurnIt(float yaw, float turned)
+    {
+        Pc.LookAt(yaw);
+        Pc.p_UnitAgent.MoveAlong(Pc.p_Transform.Forward, 5);
+        Pass(0.5f);
+        Assert.True(turned == 0 ? Yaw == 0 : Yaw > turned, $"It turned to {Yaw}");
+    }
+
+    [Fact]
+    public void NothingStandsBetweenCameraAndCharacter()
+    {
+        Wall(new(0, 2, -3.5f), new(20, 4, 1));
+        Pass(0.5f);
+        Assert.Equal(-3, EyePlace.Z, 0.1);
+        // A near wall at the side, while the view stands beside the shoulder.
+        Wall(new(1, 2, 0), new(1, 4, 20));
+        Eye.CurFollowTargetCam!.SetRight(2);
+        Pass(1);
+        Assert.InRange(EyePlace.X, 0, 0.4);
+    }
+
+    [Fact]
+    public void ComesNearerBeforeAWallCoversTheView()
+    {
+        // The character runs past the corner of a house.
+        Wall(new(2.6f, 2, -3), new(4, 4, 1));
+        Pc.LookAt(Vector3.UnitX, atOnce: true);
+        Pc.p_UnitAgent.MoveAlong(Vector3.UnitX, 5);
+        float last = Distance(), largest = 0;
+        for (int i = 0; i < 40; i++)
+        {
+            Step(1 / 60f);
+            largest = Math.Max(largest, last - Distance());
+            last = Distance();
+        }
+        Assert.InRange(last, 1, 3);
+        Assert.InRange(largest, 0.1, 0.9);
+
+        float Distance() => Vector3.Distance(EyePlace, Pc.p_Transform.Position + Vector3.UnitY * 1.5f);
+    }
+
+    [Theory]
+    [InlineData(4, 3)]
+    [InlineData(-9, 12)]
+    [InlineData(-1, 6)]
+    public void ZoomKeepsToTheZonesLimits(float nearer, float distance)
+    {
+        Eye.UpdateZoom(nearer);
+        Assert.Equal(distance, Eye.FollowCameraBackDistance());
+    }
+
+    [Fact]
+    public void ZoomIsRememberedForZonesOfTheSameKind()
+    {
+        Eye.UpdateZoom(-1); // 6 of a span of 9
+        World.SetZoneMetaData(TOWN);
+        Spawn();
+        Assert.Equal(8, Eye.FollowCameraBackDistance(), 0.001);
+        World.ZoneMetaData!.CamInfo.Cam_distance_max = 4;
+        Spawn();
+        Eye.UpdateZoom(1);
+        Spawn();
+        Assert.Equal(5, Eye.FollowCameraBackDistance());
+    }
+
+    [Fact]
+    public void KeepsToAFoeUnlessThePlayerWantsNone()
+    {
+        Node foe = new("foe") { Position = new(10, 0, 0) };
+        Eye.SetLockOnTarget(foe, rotateX: false, isProlouge: false);
+        Assert.True(Eye.IsUnitLockOnState);
+        Pass(3);
+        Assert.InRange(Yaw, 50, 90);
+        Eye.CurFollowTargetCam!.SetUserDisableLockOnTarget(true);
+        Eye.SetLockOnTarget(foe, rotateX: false, isProlouge: false);
+        Assert.False(Eye.IsUnitLockOnState);
+        float yaw = Yaw;
+        foe.Position = new(-10, 0, 0);
+        Pass(1);
+        Assert.Equal(yaw, Yaw);
+        Spawn();
+        Assert.True(Eye.CurFollowTargetCam.GetUserDisableLockOnTarget());
+    }
+
+    [Fact]
+    public void AnotherViewTakesOverWithoutAJump()
+    {
+        Vector3 last = EyePlace;
+        Eye.Receive_Guide(new() { Camera_mode = 1 });
+        Eye.SetCameraMode(E_CAMERA_MODE.FollowTargetBackView); // too early
+        for (int i = 0; i < 44; i++)
+        {
+            Step();
+            Assert.True(Vector3.Distance(last, EyePlace) < 0.2f, $"A jump from {last} to {EyePlace}");
+            last = EyePlace;
+        }
+        Assert.Equal(E_CAMERA_MODE.FollowTargetShoulderView, Eye.GetCameraMode());
+        Assert.Equal((50, 2.6f), (Lens, Eye.FollowCameraBackDistance()));
+        Eye.SetCameraMode(E_CAMERA_MODE.FollowTargetBackView);
+        Pass(1.2f);
+        Assert.Equal((42, 5f), (Lens, Eye.FollowCameraBackDistance()));
+        Eye.Receive_Guide(new() { Camera_mode = 1, Target_camera_instant_id = OWN_ID });
+        Assert.Equal((true, E_CAMERA_MODE.FollowTargetBackView), (Eye.IsZoneLockOnState, Eye.GetCameraMode()));
+    }
+
+    [Fact]
+    public void EffectsPassAndLeaveThePictureAsItWas()
+    {
+        int kicks = 0;
+        Quaternion last = Eye.CamObj!.LocalRotation;
+        Eye.Shake(1, 0.35f, 0.02f);
+        for (int i = 0; i < 12; i++)
+        {
+            if (Eye.CamObj.LocalRotation != last) kicks++;
+            last = Eye.CamObj.LocalRotation;
+            Step(1 / 30f);
+        }
+        Assert.Equal((8, true), (kicks, last.IsIdentity)); // seven kicks and the rest
+
+        Eye.AttackZoom(0.1f, 0.2f, -10, 0.1f, attachBoneCamera: true);
+        Pass(0.15f);
+        Assert.Equal(52, Lens, 0.01);
+        Eye.AttackZoom(0.1f, 0.2f, 10, 0.1f, attachBoneCamera: false);
+        Pass(0.5f);
+        Assert.Equal(42, Lens, 0.01);
+
+        Eye.Blur(0.3f, 0.5f);
+        Pass(0.35f);
+        Assert.True(Eye.PostProcess()!.RadialBlur is { Enabled: true, Amount: > 0.29f });
+        Pass(0.8f);
+        Assert.True(Eye.PostProcess()!.RadialBlur is { Enabled: false, Amount: 0, Center.X: 0.5f });
+
+        Eye.WhiteOut(0.2f, 0.2f, 0.1f);
+        Pass(0.25f);
+        Assert.Equal(1, Eye.PostProcess()!.BrightnessContrast.Brightness);
+        Pass(0.4f);
+        Assert.True(Eye.PostProcess()!.BrightnessContrast is { Enabled: false, Brightness: 0 });
+
+        Eye.ScreenRipple();
+        Assert.True(Eye.CamObj.Get<ScreenRipple>()!.Enabled);
+        Pass(1.1f);
+        Assert.False(Eye.CamObj.Get<ScreenRipple>()!.Enabled);
+    }
+
+    [Fact]
+    public void WatchesATalkFromAFreePlaceAndComesBack()
+    {
+        Node npc = new("npc") { Position = new(0, 0, 3) };
+        List<string> calls = [];
+        Eye.BeginNpcTalk(npc, () => calls.Add("in"), () => calls.Add("out"), bCameraMove: false, bHideUI: false);
+        Assert.False(Eye.IsNpcTalkState);
+        Eye.BeginNpcTalk(npc, () => calls.Add("there"), () => calls.Add("back"), bCameraMove: true, bHideUI: false);
+        Eye.UpdateRotateY(1);
+        Assert.Equal(0, Yaw);
+        Pass(0.9f);
+        Assert.Equal(["in", "out"], calls);
+        Pass(0.2f);
+        Assert.Equal(["in", "out", "there"], calls);
+        Vector3 first = EyePlace;
+        Assert.InRange(Vector3.Distance(first, npc.Position), 1, 3);
+        Pc.p_Transform.Position = new(30, 0, 0);
+        Eye.EndNpcTalk();
+        Pass(1.1f);
+        Assert.Equal("back", calls[^1]);
+        Assert.Equal((Vector3.Zero, false), (Eye.CamObj!.LocalPosition, Eye.IsNpcTalkState));
+
+        // The place is taken: another one; all of them: none.
+        Pc.p_Transform.Position = default;
+        Step();
+        Wall(first, Vector3.One);
+        Eye.BeginNpcTalk(npc, null, null, bCameraMove: true, bHideUI: false);
+        Pass(1.1f);
+        Assert.True(Vector3.Distance(first, EyePlace) > 1);
+        Eye.EndNpcTalk();
+        Pass(1.1f);
+        Wall(npc.Position, new(8, 8, 8));
+        Eye.BeginNpcTalk(npc, () => calls.Add("near"), () => calls.Add("end"), bCameraMove: true, bHideUI: false);
+        Assert.Equal(("near", Vector3.Zero, true), (calls[^1], Eye.CamObj.LocalPosition, Eye.IsNpcTalkState));
+        Eye.EndNpcTalk();
+        Pass(1.1f);
+        Assert.Equal(("end", false), (calls[^1], Eye.IsNpcTalkState));
+    }
+
+    [Fact]
+    public void WeatherGoesWithTheView()
+    {
+        Node rain = new("rain") { Active = false }, snow = new("snow") { Active = false };
+        Eye.SetWeather(rain);
+        Eye.CurFollowTargetCam!.SetBackDistance(8);
+        Pass(2);
+        Assert.Equal((EyePlace, Quaternion.Identity), (rain.Position, rain.Rotation));
+        Eye.SetWeather(snow);
+        Assert.Equal((false, true), (rain.Active, snow.Active));
+        Eye.SetWeather(null);
+        Assert.False(snow.Active);
+    }
+
+    void Frames(int rate, float seconds)
+    {
+        for (int i = 0; i < rate * seconds; i++) Step(1f / rate);
+    }
+}

@@ -1,0 +1,60 @@
+using Ardo.Data;
+using Ardo.Wire;
+using ardo_define;
+using unit_meta;
+using zone_meta;
+
+namespace Ardo.World;
+
+/// <summary>The player's character on open ground, before the camera, without a server.</summary>
+public abstract class PlayerHost : GameHost
+{
+    protected const int FIELD = 20, TOWN = 10, WARRIOR = 100, OWN_ID = 7;
+
+    protected PlayerHost()
+        : base(patched: true)
+    {
+        MetaTable.Instance.Clear();
+        MetaTable.Instance.Visit(new Dictionary<int, character_meta.character_data> { [1] = new() { Meta_id = 1, JobType = JobType_e.Warrior, TargetDistance = 10, TargetAngle = 360 } });
+        MetaTable.Instance.Visit(new Dictionary<int, unit_data>
+        {
+            [WARRIOR] = new() { Meta_id = WARRIOR, UnitType = UnitType_e.Pc, Unit_ex_meta_id = 1, Run_speed = 5, Walk_speed = 1.5, Height = 1.6 },
+        });
+        MetaTable.Instance.Visit(new Dictionary<int, zone_data>
+        {
+            [FIELD] = new() { Meta_id = FIELD, Type = AreaType_e.Field, CamInfo = new() { Cam_distance = 5, Cam_distance_min = 3, Cam_distance_max = 12, Cam_preset_index = 2, Cam_far = 200 } },
+            [TOWN] = new() { Meta_id = TOWN, Type = AreaType_e.Town, CamInfo = new() { Cam_distance = 5, Cam_distance_min = 4, Cam_distance_max = 16, Cam_preset_index = 2 } },
+        });
+        World.SetZoneMetaData(FIELD);
+        Units = new Node("units").Add<UnitManager>();
+        Spawn();
+    }
+
+    protected UnitManager Units { get; }
+
+    protected PCController Pc => Units.PC!;
+
+    protected static CameraHandler Eye => CameraHandler.Instance!;
+
+    protected static Data.World World => DataManager.Instance.Access<Data.World>();
+
+    protected static Vector3 EyePlace => Eye.CamObj!.Position;
+
+    /// <summary>Lets the player's character appear once more, as in another zone.</summary>
+    protected void Spawn()
+    {
+        (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int>
+        {
+            [SyncVar.UNIT_META_ID] = WARRIOR, [SyncVar.UNIT_INSTANT_ID] = OWN_ID, [SyncVar.UNIT_HP] = 100, [SyncVar.UNIT_MAXHP] = 100, [SyncVar.PC_DB_ID2] = 55,
+        });
+        Units.PCSpawn(new() { Name = "Rowan", Move_speed = 5, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }, 0);
+        Step();
+    }
+
+    /// <summary>A wall that hides the view.</summary>
+    protected static void Wall(Vector3 center, Vector3 size)
+    {
+        Node wall = new("wall") { Layer = Layers.Index("Background_ViewBlock_Passless"), Position = center };
+        wall.Add<BoxCollider>().Size = size;
+    }
+}
