@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using Ardo.Host;
 using Xunit;
 
@@ -7,18 +6,12 @@ namespace Ardo.Engine.Tests;
 
 public sealed class WebTests : TestHost
 {
-    readonly HttpListener _server = new();
+    readonly HttpListener _server;
     readonly string _address;
 
     public WebTests()
     {
-        using (TcpListener free = new(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            _address = $"http://localhost:{((IPEndPoint)free.LocalEndpoint).Port}/";
-        }
-        _server.Prefixes.Add(_address);
-        _server.Start();
+        _server = LocalWeb.Listen(out _address);
         _ = Serve();
     }
 

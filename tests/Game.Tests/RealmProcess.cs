@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Net;
-using System.Net.Sockets;
 using Ardo.Realm;
 
 namespace Ardo;
@@ -12,8 +10,7 @@ sealed class RealmProcess : IDisposable
 
     public RealmProcess(RealmSettings settings)
     {
-        string[] ports = [.. new[] { settings.GamePort, settings.WebPort }.Select(port => (port == 0 ? FreePort() : port).ToString())];
-        ProcessStartInfo start = new("dotnet", [typeof(LocalRealm).Assembly.Location, settings.ContentFolder, .. ports]) { RedirectStandardOutput = true };
+        ProcessStartInfo start = new("dotnet", [typeof(LocalRealm).Assembly.Location, settings.ContentFolder, $"{settings.GamePort}", $"{settings.WebPort}"]) { RedirectStandardOutput = true };
         start.Environment["ARDO_REALM_DATA"] = settings.DataFolder;
         m_process = Process.Start(start)!;
         Assert.StartsWith("The realm listens", m_process.StandardOutput.ReadLine());
@@ -23,12 +20,5 @@ sealed class RealmProcess : IDisposable
     {
         m_process.Kill();
         m_process.WaitForExit();
-    }
-
-    static int FreePort()
-    {
-        using TcpListener free = new(IPAddress.Loopback, 0);
-        free.Start();
-        return ((IPEndPoint)free.LocalEndpoint).Port;
     }
 }

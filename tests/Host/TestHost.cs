@@ -61,9 +61,12 @@ public partial class TestHost : IDisposable
     }
 
     /// <summary>Runs frames until something is so. With <paramref name="live"/> they take real time, for what waits for sockets and files.</summary>
-    public void Until(Func<bool> condition, float atMost = 20, bool live = false)
+    /// <remarks>Real waits end with what they wait for, so their limit only has to be beyond the slowest machine.</remarks>
+    public void Until(Func<bool> condition, float atMost = 0, bool live = false)
     {
         _turns.Take();
+        if (atMost == 0)
+            atMost = live ? 120 : 20;
         long start = Stopwatch.GetTimestamp();
         for (double passed = 0; !condition(); passed = live ? Stopwatch.GetElapsedTime(start).TotalSeconds : passed + Frame)
         {

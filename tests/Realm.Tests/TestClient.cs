@@ -13,7 +13,7 @@ namespace Ardo.Tests;
 /// <summary>A client without a game: speaks the protocol over a real socket and waits for what it expects.</summary>
 internal sealed class TestClient : IDisposable
 {
-    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan s_patience = TimeSpan.FromMinutes(2);
 
     private readonly Socket m_socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = (int)s_patience.TotalMilliseconds };
     private readonly PacketDataBuffer m_buffer = new();

@@ -1,6 +1,5 @@
 using System.IO.Compression;
 using System.Net;
-using System.Net.Sockets;
 using System.Text;
 using Ardo.Assets;
 
@@ -9,16 +8,12 @@ namespace Ardo;
 /// <summary>A patch server on this machine whose files a test can change at will.</summary>
 sealed class PatchServer : IDisposable
 {
-    readonly HttpListener m_listener = new();
+    readonly HttpListener m_listener;
 
     public PatchServer()
     {
-        using TcpListener free = new(IPAddress.Loopback, 0);
-        free.Start();
-        Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
-        free.Stop();
-        m_listener.Prefixes.Add(Address);
-        m_listener.Start();
+        m_listener = LocalWeb.Listen(out string address);
+        Address = address;
         _ = Serve();
     }
 

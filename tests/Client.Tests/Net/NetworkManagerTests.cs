@@ -161,7 +161,8 @@ public class NetworkManagerTests : GameHost
         for (int i = 0; i < 400; i++)
         {
             Step(0.25f);
-            Thread.Sleep(2);
+            // No time passes between an attempt and the news of its end, however long the sockets take.
+            Assert.True(SpinWait.SpinUntil(() => Network.p_ConnectError != 0, TimeSpan.FromMinutes(1)));
             for (; known < m_Server.Connections; known++) attempts.Add(Clock.RealTime);
         }
         Assert.Equal(10, attempts.Count);

@@ -34,6 +34,7 @@ sealed class SmallWorld : IDisposable
         SynchronizationContext.SetSynchronizationContext(null);
         Realm = LocalRealm.Start(new() { DataFolder = m_folder, ContentFolder = m_folder, GamePort = 0, WebPort = 0, Data = data, Clock = Clock });
         SynchronizationContext.SetSynchronizationContext(game);
+        Clock.Settle = Realm.Settle;
         PackGround();
     }
 
@@ -56,10 +57,11 @@ sealed class SmallWorld : IDisposable
             {
                 [100] = new() { Meta_id = 100, UnitType = UnitType_e.Pc, Unit_ex_meta_id = WARRIOR, Run_speed = 5, Walk_speed = 1.5, Abilitygroup_meta_id = 1, Height = 1.7 },
                 [FOLK] = new() { Meta_id = FOLK, UnitType = UnitType_e.Npc, Height = 1.6 },
-                [MONSTER] = new() { Meta_id = MONSTER, UnitType = UnitType_e.Monster, Abilitygroup_meta_id = 1, Height = 1 },
+                [MONSTER] = new() { Meta_id = MONSTER, UnitType = UnitType_e.Monster, Abilitygroup_meta_id = 2, Height = 1 },
             },
         },
-        new abilitygroup_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Maxhp = 800, Attackpower = 300 } } },
+        // The realm's time runs on while a busy machine is slow to carry the player's blows: monsters must not win meanwhile.
+        new abilitygroup_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Maxhp = 800, Attackpower = 300 }, [2] = new() { Meta_id = 2, Maxhp = 800, Attackpower = 1 } } },
         new skill_meta.container { Infos = new() { [BLOW] = new() { Meta_id = BLOW, SkillType = skill_meta.SkillType_e.Normal } } },
         new zone_meta.container { Infos = new() { [TOWN] = Zone(TOWN, AreaType_e.Town), [FIELD] = Zone(FIELD, AreaType_e.Field) } },
         new spawnerList_meta.container { Infos = new() { [TOWN] = Spawns(TOWN), [FIELD] = Spawns(FIELD) } },

@@ -45,9 +45,6 @@ public sealed class ZoneTests : GameHost, IDisposable
 
     static PCController Pc => UnitManager.Instance!.PC!;
 
-    /// <summary>Slow enough for blows to arrive before the next one of a monster.</summary>
-    const double FIGHT = 0.01;
-
     [Fact]
     public void WhoLivesThereAndWhoComesByIsSeen()
     {
@@ -112,10 +109,10 @@ public sealed class ZoneTests : GameHost, IDisposable
         timeline_event near = new() { Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 4, Attacked_state = BeAttacked_e.ATTACKED };
         Pc.Strike(blow, near, 0);
         Assert.Equal(UnitState.eSTATE.HitUpPush, monster.p_UnitState.CurrentState);
-        Meet(() => monster.p_UnitData.Health < monster.p_UnitData.MaxHealth, FIGHT);
-        Meet(() => Pc.p_UnitData.Health < Pc.p_UnitData.MaxHealth, FIGHT);
+        Meet(() => monster.p_UnitData.Health < monster.p_UnitData.MaxHealth);
+        Meet(() => Pc.p_UnitData.Health < Pc.p_UnitData.MaxHealth);
         for (int i = 0; i < 3; i++) Pc.Strike(blow, near, 0);
-        Meet(() => monster.p_UnitState.IsDead(), FIGHT);
+        Meet(() => monster.p_UnitState.IsDead());
         Assert.Equal(0, monster.p_UnitData.Health);
         Meet(() => !UnitManager.Instance!.Units.Contains(monster));
     }
@@ -162,11 +159,11 @@ public sealed class ZoneTests : GameHost, IDisposable
 
     void Arrive() => Until(() => GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }, atMost: 600);
 
-    /// <summary>Waits while time passes for the realm too, so many seconds at each look.</summary>
-    void Meet(Func<bool> condition, double pass = 0.05) => Until(
+    /// <summary>Waits while time passes for the realm too, a step at each look.</summary>
+    void Meet(Func<bool> condition) => Until(
         () =>
         {
-            m_World.Clock.Pass(pass);
+            m_World.Clock.Pass(0.05);
             return condition();
         },
         live: true);
