@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Ardo.Engine;
 
 /// <summary>Reads "film.movie" in a film's folder.</summary>
-/// <remarks>Lines "SECONDS PICTURE" in the order of time, "SECONDS end" and "sound FILE"; files lie beside it, without their ending.</remarks>
+/// <remarks>Lines "SECONDS PICTURE" in the order of time, "SECONDS end" and "sound FILE"; files lie beside it, without their ending; after a "/" their whole key stands.</remarks>
 sealed class MovieReader() : AssetReader<Movie>(".movie")
 {
     protected override Movie Make(AssetFile file)
@@ -18,13 +18,15 @@ sealed class MovieReader() : AssetReader<Movie>(".movie")
                 throw new InvalidDataException($"\"{line}\" is neither a picture nor a sound");
             if (first == "sound")
             {
-                sound = file.Load<AudioClip>(folder + second);
+                sound = file.Load<AudioClip>(Key(second));
                 continue;
             }
             length = float.Parse(first, CultureInfo.InvariantCulture);
-            if (second != "end" && file.Load<Texture>(folder + second) is { } picture)
+            if (second != "end" && file.Load<Texture>(Key(second)) is { } picture)
                 pictures.Add((length, picture));
         }
         return new(pictures, sound, Math.Max(length, sound?.Length ?? 0));
+
+        string Key(string name) => name[0] == '/' ? name[1..] : folder + name;
     }
 }
