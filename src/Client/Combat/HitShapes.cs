@@ -1,35 +1,35 @@
+using Ardo.Wire;
 using Ardo.World;
 using action_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Whether a blow meets a unit: in a circle, a box or a sector on the ground.</summary>
+/// <summary>Where blows meet bodies; a body is as wide and as high as its unit's row says.</summary>
 public static class HitShapes
 {
+    /// <summary>Blows land at breast height, or lower on whoever is small.</summary>
+    const float BREAST = 0.9f;
+
     public static bool Meets(timeline_event blow, Node from, UnitController unit)
     {
         Vector3 way = unit.p_Transform.Position - from.Position;
-        float radius = (float)unit.p_UnitData.UnitMetaData.Radius;
-        Vector2 place = new(Vector3.Dot(way, from.Right), Vector3.Dot(way, from.Forward));
-        place -= new Vector2((float)blow.Offset_x, (float)blow.Offset_z);
-        return blow.Event_type switch
-        {
-            TimeLineEventType_e.EventCrash => place.Length() <= blow.Attack_range + radius,
-            TimeLineEventType_e.EventCrashForCube => MathF.Abs(place.X) <= (blow.Breath_attack_full_width / 2) + radius
-                && place.Y >= blow.Breath_attack_startDist - radius && place.Y <= blow.Breath_attack_end_dist + radius,
-            TimeLineEventType_e.EventCrashForSector => place.Length() >= blow.Range_attack_start_dist - radius && place.Length() <= blow.Range_attack_end_dist + radius
-                && Between(place, radius, blow.Range_attack_start_angle, blow.Range_attack_end_angle),
-            _ => false,
-        };
+        return BlowShape.Meets(blow, Vector3.Dot(way, from.Right), Vector3.Dot(way, from.Forward), unit.p_UnitData.UnitMetaData.Radius);
     }
 
-    /// <summary>Clockwise from the front; a wide unit is met at its side too, and one that stands on the spot always.</summary>
-    static bool Between(Vector2 place, float radius, int start, int end)
+    /// <summary>Whether a ball touches the body.</summary>
+    public static bool Near(UnitController unit, Vector3 place, float radius)
     {
-        if (place.Length() <= radius) return true;
-        float bearing = float.RadiansToDegrees(MathF.Atan2(place.X, place.Y)), wide = float.RadiansToDegrees(MathF.Asin(radius / place.Length()));
-        return In(bearing) || In(bearing - 360) || In(bearing + 360);
+        Vector3 foot = unit.p_Transform.Position;
+        float reach = radius + (float)unit.p_UnitData.UnitMetaData.Radius;
+        return place.Y >= foot.Y - radius && place.Y <= foot.Y + unit.p_UnitData.UnitMetaData.Height + radius && Vector3.DistanceSquared(foot with { Y = place.Y }, place) <= reach * reach;
+    }
 
-        bool In(float angle) => angle >= start - wide && angle <= end + wide;
+    /// <summary>Where the body is met by what comes from a place.</summary>
+    public static Vector3 PointOn(UnitController unit, Vector3 from)
+    {
+        Vector3 foot = unit.p_Transform.Position, way = (from - foot) with { Y = 0 };
+        float distance = way.Length(), radius = (float)unit.p_UnitData.UnitMetaData.Radius;
+        Vector3 skin = distance > radius ? way * (radius / distance) : way;
+        return foot + skin + Vector3.UnitY * Math.Min(BREAST, (float)unit.p_UnitData.UnitMetaData.Height * 0.6f);
     }
 }

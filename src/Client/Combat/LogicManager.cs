@@ -1,51 +1,119 @@
 using Ardo.Data;
 using Ardo.Wire;
 using Ardo.World;
-using ardo_msg_skill;
-using hitattribute_meta;
 using skill_meta;
+using unit_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Shows on the units what the server tells of fights.</summary>
-public sealed class LogicManager : SingletonMB<LogicManager>
+/// <summary>Shows on the units what happens in fights, whether the server tells it or the player's own game.</summary>
+public sealed partial class LogicManager : SingletonMB<LogicManager>
 {
-    const float KNOCKBACK_SPEED = 7;
+    /// <summary>Who rises farther from the place keeps looking where it looked.</summary>
+    const float CHECK_INTERPOLATION_DISTANCE = 2;
+
+    static UnitManager? Units => UnitManager.Instance;
 
     /// <summary>Another unit begins a skill where the server saw it.</summary>
-    public static void OnShot(sn_skill_shot shot)
+    public static void OnShot(int nSkillMetaID, int nAttackID, int nTargetID, Vector3 vAttackDir, Vector3 CurPos, int Projectile_hi)
     {
-        if (UnitManager.Instance is not { } units || units.IsPc(shot.Attack_instant_id) || units.GetUnit(shot.Attack_instant_id) is not { } attacker) return;
-        if (MetaTable.Instance.Get<skill_data>(shot.Skill_meta_id) is not { } skill)
+        if (MetaTable.Instance.Get<skill_data>(nSkillMetaID) is not { } skill)
         {
-            Debug.LogWarning($"ShotSkill: {shot.Skill_meta_id} skill is null!!");
+            Debug.LogWarning($"ShotSkill: {nSkillMetaID} skill is null!!");
             return;
         }
-        attacker.p_UnitAgent.MoveWarp(new((float)shot.Src_x, (float)shot.Src_y, (float)shot.Src_z), checkNearestPoint: true, checkRayCast: false);
-        attacker.p_UnitSkill.Excute(skill, Vector3.Transform(Vector3.UnitZ, Space.Euler(0, (float)shot.Src_angle, 0)));
-    }
-
-    /// <summary>The unit reacts to a hit; the player's own is not torn out of what it does.</summary>
-    public static void OnHit(UnitController? attacker, UnitController defender, Vector3 direction, BeAttacked_e hitType, HitAttributeType_e kind, float push)
-    {
-        defender.p_UnitRender.OnHit(defender.p_Transform.Position, attacker, kind);
-        attacker?.p_UnitRender.OnHitSound(defender, kind);
-        if (hitType is BeAttacked_e.NONE or BeAttacked_e._BEGIN || (defender is PCController && !defender.p_UnitState.IsMoveAble())) return;
-        if (attacker is not null) defender.LookAt(attacker.p_Transform.Position - defender.p_Transform.Position);
-        defender.p_UnitState.ChangeState(UnitState.eSTATE.HitUpPush);
-        if (push > 0 && !defender.p_UnitState.IsDead()) defender.p_UnitAgent.Push(direction * push, KNOCKBACK_SPEED);
-    }
-
-    /// <summary>Health falls, and a number tells how much when the player has a part in it.</summary>
-    public static void OnDamage(UnitController? attacker, UnitController defender, HitInfo hit)
-    {
-        defender.p_UnitData[SyncVar.UNIT_HP] = hit.CurrentHp;
-        UnitManager.UpdateStatusBar(defender, bRevival: false);
-        if (attacker is PCController || defender is PCController)
+        if (Units?.GetUnit(nAttackID) is not { } attacker)
         {
-            Vector3 place = defender.p_Transform.Position + Vector3.UnitY * (float)defender.p_UnitData.UnitMetaData.Height;
-            MessageSender.Instance.GameDamageFont(place, defender is not PCController, hit.Damage, hit.Ui_result == HitInfoUIResult_e.Critical ? UnitDamageFontItem.eHitResult.Critical : UnitDamageFontItem.eHitResult.Normal);
+            Debug.LogWarning($"[OnShot]: {nAttackID} unit is null!!");
+            return;
         }
-        if (defender is PCController) MessageSender.Instance.GameUpdateCharacterInfo(bInit: false);
+        attacker.p_UnitAgent.MoveWarp(CurPos, checkNearestPoint: true, checkRayCast: false);
+        if (attacker is OtherPCController player && vAttackDir != Vector3.Zero)
+        {
+            player.LookAt(vAttackDir);
+            if (skill.SkillType is not (SkillType_e.Fishing or SkillType_e.Gesture)) player.SetBattleMode(true);
+        }
+        attacker.p_UnitState.ChangeState(UnitState.eSTATE.Skill, new UnitState.SkillParam(skill, UnitSkill.E_PROCESS.ShotToFinish, vAttackDir, Units.GetUnit(nTargetID), null, Projectile_hi));
     }
+
+    /// <summary>The unit reacts to a blow; who evades goes on with what it does.</summary>
+    public static void OnHit(UnitController? attacker, UnitController defender, Vector3 vHitDestPos, Vector3 vHitDir, float fKnockdownOrAirborne, BeAttacked_e eHitType)
+    {
+        UnitState state = defender.p_UnitState;
+        if (defender.p_UnitData.IsFreezing || (defender is PCController && state.IsEnableDodge())) return;
+        if (eHitType is not (BeAttacked_e.AIRBORNE or BeAttacked_e.KNOCKDOWN))
+        {
+            if (state.IsHitKnockdownLoop())
+            {
+                state.hitKnockdownHit(vHitDestPos);
+                return;
+            }
+            if (state.IsHitAirState())
+            {
+                state.ChangeState(UnitState.eSTATE.HitAirHit, new UnitState.HitAirParam(vHitDestPos, 0));
+                return;
+            }
+        }
+        state.ChangeState(UnitState.eSTATE.HitUpPush, new UnitState.HitParam(vHitDir, vHitDestPos, fKnockdownOrAirborne * 0.001f, attacker, eHitType));
+    }
+
+    /// <summary>Health changes, and a number tells how much when the player has a part in it.</summary>
+    public static void OnDamage(UnitController defender, UnitController attacker, Vector3 vHitPos, int nDamage, int nCurrentHp, UnitDamageFontItem.eHitResult hitResult)
+    {
+        defender.p_UnitData[SyncVar.UNIT_HP] = nCurrentHp;
+        UnitManager.UpdateStatusBar(defender, bRevival: false);
+        if (checkDamageHud(attacker, defender)) MessageSender.Instance.GameDamageFont(vHitPos, isAttack(attacker, defender), nDamage, hitResult);
+        if (defender is PCController)
+        {
+            if (nDamage > 0) MessageSender.Instance.GameShowScreenDamage();
+            MessageSender.Instance.GameUpdateCharacterInfo(bInit: false);
+        }
+        if (hitResult == UnitDamageFontItem.eHitResult.Unbeatable) MessageSender.Instance.RacingUnbeatable(defender.p_UnitData.InstantID);
+    }
+
+    public static bool checkDamageHud(UnitController attacker, UnitController defender) => IsMine(defender) || IsMine(attacker);
+
+    /// <summary>Whether the number is what the player's side deals, not what it suffers.</summary>
+    public static bool isAttack(UnitController attacker, UnitController defender) => defender is not PCController && (IsMine(attacker) || !IsMine(defender));
+
+    public static void OnDead(int nInstantID)
+    {
+        if (Units?.GetUnit(nInstantID) is { } unit)
+            unit.p_UnitState.ChangeState(UnitState.eSTATE.Dead, new UnitState.DeadParam(unit.p_UnitState.IsKnockdownState() ? AniType_e.Hit_Knockdown_Die : AniType_e.Dead));
+    }
+
+    /// <summary>The other weapon is in the hand; in full fury that helps to keep it.</summary>
+    public static void OnWeaponSwap(UnitController unitObj)
+    {
+        if (unitObj is PCController pc && pc.IsAwaken() && pc.p_UnitData[SyncVar.UNIT_SPIRIT_GAIN_WHEN_AWAKENING] is > 0 and var gain) pc.IncreaseSpirit(gain, SyncVar.PC_END);
+        unitObj.p_UnitData.setSwap();
+        UnitManager.UpdateParts(unitObj);
+    }
+
+    public static void OnRevival(UnitController UnitObj, float fnDealyCallTime) =>
+        UnitObj.p_UnitState.ChangeState(UnitState.eSTATE.Revival, new UnitState.RevivalParam(fnDealyCallTime));
+
+    /// <summary>A unit rises at another place.</summary>
+    public static void OnRespawn(UnitController UnitObj, int nHP, int nMaxHP, Vector3 vDestPos, float fAngle)
+    {
+        if (nHP < 0 || nHP > nMaxHP)
+        {
+            Debug.LogError($"Revival - Currnet HP {nHP}, unit[{UnitObj.p_UnitData.InstantID}] is hp wrong!! Current Max Hp: {nMaxHP}");
+            return;
+        }
+        (UnitObj.p_UnitData[SyncVar.UNIT_HP], UnitObj.p_UnitData[SyncVar.UNIT_MAXHP]) = (nHP, nMaxHP);
+        Vector3 place = UnitObj.p_UnitAgent.MoveWarp(vDestPos, checkNearestPoint: true, checkRayCast: false);
+        if (Vector3.Distance(place, vDestPos) < CHECK_INTERPOLATION_DISTANCE) UnitObj.LookAt(fAngle);
+        OnRevival(UnitObj, 0);
+        if (UnitObj is not PCController) return;
+        MessageSender.Instance.GameUpdateCharacterInfo(bInit: false);
+        CameraHandler.Instance?.SetTargetNPosition(UnitObj);
+    }
+
+    public static void OnRotate(UnitController unitObject, float fAniTime, float fAngle) =>
+        unitObject.p_UnitState.ChangeState(UnitState.eSTATE.Rotate, new UnitState.RotateParam(fAniTime, fAngle));
+
+    /// <summary>The player, and who was called by him.</summary>
+    static bool IsMine(UnitController unit) =>
+        unit is PCController || (unit.GetControllerType() == UnitController.eControllerType.CREATURE && Units?.IsPc(unit.p_UnitData[SyncVar.CREATURE_SUMMONER_INSTANT_ID]) == true);
 }

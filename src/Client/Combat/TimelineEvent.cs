@@ -1,49 +1,133 @@
 using System.Collections.Frozen;
+using ardo_define;
+using Ardo.Data;
+using Ardo.Items;
 using Ardo.Options;
 using Ardo.World;
 using action_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Carries out what an action brings with it: its blows and its effects.</summary>
-public static class TimelineEvent
+/// <summary>Carries out what an action brings with it: blows, warnings on the ground, projectiles, effects, sounds, and what the camera does.</summary>
+public sealed partial class TimelineEvent : Component
 {
     const int DEFAULT_DISTANCE = 30;
 
-    static readonly FrozenDictionary<TimeLineEventType_e, Action<UnitController, timeline_event>> s_Run = new Dictionary<TimeLineEventType_e, Action<UnitController, timeline_event>>
+    /// <summary>What each kind of event does; each gets its row and its number among the blows of the skill.</summary>
+    static readonly FrozenDictionary<TimeLineEventType_e, Action<TimelineEvent, timeline_event, int>> s_Run = new Dictionary<TimeLineEventType_e, Action<TimelineEvent, timeline_event, int>>
     {
         [TimeLineEventType_e.EventCrash] = Hit,
         [TimeLineEventType_e.EventCrashForCube] = Hit,
         [TimeLineEventType_e.EventCrashForSector] = Hit,
-        [TimeLineEventType_e.EventEffect] = EventEffect,
+        [TimeLineEventType_e.EventSound] = (on, row, _) => on.EventSound(row),
+        [TimeLineEventType_e.EventWorldSound] = (_, row, _) => EventWorldSound(row),
+        [TimeLineEventType_e.EventProjectile] = (on, row, index) => on.EventProjectile(row, row.Projectile_path, index),
+        [TimeLineEventType_e.EventProjectileEx] = (on, row, index) => on.EventProjectile(row, row.Projectile_path, index),
+        [TimeLineEventType_e.EventNonCollisionProjectile] = (on, row, _) => on.EventProjectile(row, row.Projectile_path, 0),
+        [TimeLineEventType_e.EventThrowingPotion] = (on, row, index) => on.EventProjectile(row, ItemManager.GetResPath(on.m_Owner!.p_UnitSkill.UsedItemMetaData, sex_e.male), index),
+        [TimeLineEventType_e.EventAIProjectile] = (on, row, _) => on.EventAIProjectile(row),
+        [TimeLineEventType_e.EventBossStateText] = (_, row, _) => GameManager.SetBossStateText(LocalizeText.Translation(row.String_meta_id)),
+        [TimeLineEventType_e.EventGuideCrashForCircle] = (on, row, _) => on.EventGuideCrashForCircle(row),
+        [TimeLineEventType_e.EventGuideProjectileCrashForCircle] = (on, row, _) => on.EventGuideCrashForCircle(row),
+        [TimeLineEventType_e.EventGuideCrashForDoughnut] = (on, row, _) => on.EventGuideCrashForDoughnut(row),
+        [TimeLineEventType_e.EventGuideCrashForQuad] = (on, row, _) => on.EventGuideCrashForQuad(row),
+        [TimeLineEventType_e.EventGuideCrashForSector] = (on, row, _) => on.EventGuideCrashForSector(row),
+        [TimeLineEventType_e.EventCameraZoom] = (on, row, _) => on.EventCameraZoom(row),
+        [TimeLineEventType_e.EventCameraShake] = (on, row, _) => on.EventCameraShake(row),
+        [TimeLineEventType_e.EventCameraBlur] = (on, row, _) => on.EventCameraBlur(row),
+        [TimeLineEventType_e.EventCameraWhiteOut] = (on, row, _) => on.EventCameraWhiteOut(row),
+        [TimeLineEventType_e.EventMeshFade] = (on, row, _) => on.m_Owner!.p_UnitRender.SetMeshVisible(row.Visable_mesh),
+        [TimeLineEventType_e.EventEffect] = (on, row, _) => on.EventEffect(row),
     }.ToFrozenDictionary();
 
-    public static void Run(UnitController owner, timeline_event row) => s_Run.GetValueOrDefault(row.Event_type)?.Invoke(owner, row);
+    readonly Dictionary<string, Node?> m_dicCachedBone = [];
 
-    /// <summary>Only the player's own blows look for those that they meet; the server tells of all others.</summary>
-    static void Hit(UnitController owner, timeline_event row)
+    UnitController? m_Owner;
+    bool m_checkEffectDistance;
+
+    /// <summary>Whether an event strikes, and so has a number among the blows of its skill.</summary>
+    public static bool IsAttack(timeline_event row) => row.Event_type is TimeLineEventType_e.EventCrash or TimeLineEventType_e.EventCrashForCube or TimeLineEventType_e.EventCrashForSector
+        or TimeLineEventType_e.EventProjectile or TimeLineEventType_e.EventProjectileEx or TimeLineEventType_e.EventThrowingPotion;
+
+    /// <summary>How many numbers a blow takes: its own, and one for each hit that follows.</summary>
+    public static int HitsOf(timeline_event row) => 1 + Math.Max(0, row.Post_attack?.Hit_count ?? 0);
+
+    public void Initialize()
     {
-        if (owner.p_UnitSkill is not { SkillMetaData: { } skill } running) return;
-        int index = running.TimeLineIndex;
-        // Hits that follow have the next numbers.
-        running.TimeLineIndex += 1 + Math.Max(0, row.Post_attack?.Hit_count ?? 0);
-        if (owner is PCController pc) pc.Strike(skill, row, index);
+        m_Owner = Node.Root.Get<UnitController>();
+        m_checkEffectDistance = m_Owner is not PCController;
+        m_dicCachedBone.Clear();
     }
 
-    static void EventEffect(UnitController owner, timeline_event row)
+    public void Release()
     {
+        m_Owner = null;
+        m_dicCachedBone.Clear();
+    }
+
+    public void DontCheckEffectDistance() => m_checkEffectDistance = false;
+
+    public void Run(timeline_event row, int attackTimeLineIndex)
+    {
+        if (m_Owner is not null) s_Run.GetValueOrDefault(row.Event_type)?.Invoke(this, row, attackTimeLineIndex);
+    }
+
+    static void Hit(TimelineEvent on, timeline_event row, int index) => on.m_Owner!.p_UnitCollider.OnNormalHit(row, index);
+
+    static Vector3 Offset(timeline_event row) => new((float)row.Offset_x, (float)row.Offset_y, (float)row.Offset_z);
+
+    /// <summary>A place beside the unit, as it is about to look.</summary>
+    Vector3 At(Vector3 offset) => m_Owner!.p_Transform.Position + Vector3.Transform(offset, Facing);
+
+    Quaternion Facing => Space.Euler(0, m_Owner!.Yaw, 0);
+
+    Node? GetCachedBoneTranform(string bone)
+    {
+        if (!m_dicCachedBone.TryGetValue(bone, out Node? found)) m_dicCachedBone[bone] = found = CommonFunc.FindChildByName(bone, Node);
+        return found;
+    }
+
+    void EventEffect(timeline_event row)
+    {
+        if (string.IsNullOrEmpty(row.Effect_path))
+        {
+            Debug.LogWarning($"action meta effect {m_Owner!.p_UnitAnimation.CurrrentActionMetaId} is null");
+            return;
+        }
         OPTION_STATE option = CommonFunc.GetCurrentEffectState();
-        bool own = owner is PCController;
-        if (!row.Effect_allways_play && (option == OPTION_STATE.eAllOff || (option == OPTION_STATE.eMyOn && !own))) return;
-        int reach = owner.p_UnitData.UnitMetaData.EffectDistance is > 0 and var distance ? distance : DEFAULT_DISTANCE;
-        if (!own && UnitManager.Instance?.PC is { } pc && Vector3.Distance(pc.p_Transform.Position, owner.p_Transform.Position) > reach) return;
-        Node root = owner.p_Transform;
-        if (row is { Effect_attach: true, Effect_boneName: { Length: > 0 } bone }) root = CommonFunc.FindChildByName(bone, root) ?? root;
+        if (!row.Effect_allways_play && (option == OPTION_STATE.eAllOff || (option == OPTION_STATE.eMyOn && m_checkEffectDistance))) return;
+        Transform root = m_Owner!.p_Transform;
+        int reach = m_Owner.p_UnitData.UnitMetaData.EffectDistance is > 0 and var distance ? distance : DEFAULT_DISTANCE;
+        if (m_checkEffectDistance && UnitManager.Instance?.PC is { } pc && Vector3.Distance(pc.p_Transform.Position, root.Position) > reach) return;
+        Node? anchor = row is { Effect_attach: true, Effect_boneName: { Length: > 0 } bone } ? GetCachedBoneTranform(bone) : root;
         EffectManager.Instance.PlayEffect(
             new(
-                row.Effect_path ?? "", EffectPlayTypes.Oneshot, root, new((float)row.Offset_x, (float)row.Offset_y, (float)row.Offset_z),
-                new((float)row.Effect_rotation_x, (float)row.Effect_rotation_y, (float)row.Effect_rotation_z),
-                new((float)row.Effect_sacle_x, (float)row.Effect_sacle_y, (float)row.Effect_sacle_z), owner.p_Transform.InstanceId, row.Effect_attach, bUIEffect: false),
-            busePatch: true, row.Effect_allways_play);
+                row.Effect_path, EffectPlayTypes.Oneshot, anchor, Offset(row), new((float)row.Effect_rotation_x, (float)row.Effect_rotation_y, (float)row.Effect_rotation_z),
+                new((float)row.Effect_sacle_x, (float)row.Effect_sacle_y, (float)row.Effect_sacle_z), root.InstanceId, row.Effect_attach, bUIEffect: false),
+            busePatch: true, row.Effect_allways_play)?.SetLayer(m_Owner is PCController ? 0 : root.Layer);
+    }
+
+    void EventSound(timeline_event row)
+    {
+        if (App.Random.Next(1, 100) > row.Sound_play_rate || (row.Sex != 0 && row.Sex != m_Owner!.p_UnitData.Sex)) return;
+        SoundManager.Instance?.PlayEffectSound(row.Sound_name, m_Owner!.p_Transform.Position, m_Owner, (float)row.Volume_weight, row.IsVoice, m_Owner.p_UnitAnimation.CurrrentAction?.Type ?? 0, bHitSound: false);
+    }
+
+    static void EventWorldSound(timeline_event row) =>
+        SoundManager.Instance?.PlayEffectSound("bundle/sound/" + row.Sound_name, CameraHandler.Instance?.Node.Position ?? default, null, 0, isVoice: false, 0, bHitSound: false);
+
+    void EventProjectile(timeline_event row, string? path, int index, long projectileId = 0)
+    {
+        Quaternion turn = Space.Euler((float)row.Rotate_x, (float)row.Rotate_y, (float)row.Rotate_z);
+        Projectile.Launch(path, At(Offset(row)), turn * Facing)?.Initialize(m_Owner!, m_Owner!.p_UnitSkill.GetSKillID(), index, null, row.Attacked_state, projectileId);
+    }
+
+    /// <summary>One that the server knows by a number, so that it can end it.</summary>
+    void EventAIProjectile(timeline_event row)
+    {
+        UnitSkill skill = m_Owner!.p_UnitSkill;
+        long id = skill.p_ProjectileHiID < 1 ? 0 : ((long)skill.p_ProjectileHiID << 32) | (uint)++skill.p_ProjecttileLoID;
+        if (MetaTable.Instance.Get<action_data>(row.Play_action_meta_id) is { } action) EventProjectile(row, action.Ai_projectile_model, 0, id);
+        else Debug.LogWarning($"EventAIProjectile actionMetaId {row.Play_action_meta_id} is null");
     }
 }

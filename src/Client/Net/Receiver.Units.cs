@@ -1,3 +1,4 @@
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.Wire;
@@ -11,6 +12,9 @@ namespace Ardo.Net;
 // What happens to the units around the player, and the ways between zones.
 public sealed partial class Receiver
 {
+    /// <summary>Who goes back to the sanctuary lies there for this long.</summary>
+    const float POINT_REVIVAL_DELAY = 1;
+
     static UnitManager? AllUnits => UnitManager.Instance;
 
     void sa_zone_character_info2(sa_zone_character_info2 answer)
@@ -58,29 +62,67 @@ public sealed partial class Receiver
 
     void sn_zone_mod_hp(sn_zone_mod_hp notice)
     {
-        if (AllUnits?.GetUnit(notice.Instant_id) is { } unit) ChangeVariables(unit, new() { [SyncVar.UNIT_HP] = notice.Hp });
+        if (AllUnits?.GetUnit(notice.Instant_id) is { } unit)
+            LogicManager.OnDamage(unit, unit, unit.p_Transform.Position, -notice.Added_value, notice.Hp, UnitDamageFontItem.eHitResult.Normal);
     }
 
     void sn_zone_update_unit(sn_zone_update_unit notice)
     {
-        if (AllUnits?.GetUnit(notice.Unit_instant_id) is not { } unit) return;
-        ChangeVariables(unit, SyncVars.Decode(notice.Sync_var_size, notice.Sync_var_mask, notice.Sync_var_values));
+        if (AllUnits?.GetUnit(notice.Unit_instant_id) is not { } unit)
+        {
+            Debug.LogWarning($"[sn_zone_update_unit]{notice.Unit_instant_id} is null!!");
+            return;
+        }
+        UnitData data = unit.p_UnitData;
+        UnitData.ExcuteChangeStats(unit, SyncVars.Decode(notice.Sync_var_size, notice.Sync_var_mask, notice.Sync_var_values));
+        if (notice.__isset.guild_name)
+        {
+            data.GuildName = notice.Guild_name ?? "";
+            MessageSender.Instance.GameUpdateUnitStatusGuild(data.InstantID);
+        }
+        if (notice.__isset.title)
+        {
+            data.Title = notice.Title;
+            MessageSender.Instance.GameUpdateUnitStatusTitle(data.InstantID);
+        }
+        if (!notice.__isset.team_id) return;
+        data.TeamId = new(notice.Team_id);
+        MessageSender.Instance.GameUpdateUnitNameColor();
+        MessageSender.Instance.GameUpdateUnitGuildColor();
+        if (unit == AllUnits.PC) MessageSender.Instance.GameFieldPKState();
     }
 
-    void sn_zone_unit_dead(sn_zone_unit_dead notice) => AllUnits?.OnDead(notice.Unit_instant_id);
+    void sn_zone_unit_dead(sn_zone_unit_dead notice)
+    {
+        if (AllUnits?.IsPc(notice.Unit_instant_id) == true) MessageSender.Instance.MenuInfoEnableAllButton(false);
+        AllUnits?.OnDead(notice.Unit_instant_id);
+    }
 
     void sa_zone_revival(sa_zone_revival answer) => UIManager.Instance?.Close(eUI_TYPE.MsgBoxRevival);
 
     void sn_zone_revival(sn_zone_revival notice)
     {
         if (AllUnits?.GetUnit(notice.Dest_instant_id) is not { } unit) return;
-        unit.p_UnitData[SyncVar.UNIT_HP] = notice.Hp;
-        unit.p_UnitState.ChangeState(UnitState.eSTATE.Revival);
-        UnitManager.UpdateStatusBar(unit, bRevival: true);
+        bool own = unit == AllUnits.PC;
+        if (own) MessageSender.Instance.MenuInfoEnableAllButton(true);
+        MessageSender.Instance.GameUpdateUnitStatusBar(notice.Dest_instant_id, bDead: false, notice.Hp, notice.MaxHp < 1 ? 0 : (float)notice.Hp / notice.MaxHp, 0, 0, bRevival: true);
+        LogicManager.OnRevival(unit, own && notice.Type == ReviveType_e.Point ? POINT_REVIVAL_DELAY : 0);
     }
 
-    void sn_update_ani(sn_update_ani notice) =>
-        AllUnits?.GetUnit(notice.Unit_instant_id)?.p_UnitState.ChangeState(notice.Sit ? UnitState.eSTATE.Sit : UnitState.eSTATE.Idle);
+    void sn_update_ani(sn_update_ani notice)
+    {
+        if (AllUnits?.GetUnit(notice.Unit_instant_id)?.p_UnitState is { } state)
+            state.ChangeState(UnitState.eSTATE.Sit, new UnitState.SitParam(notice.Sit, bBegin: true), bForce: state.IsSit());
+    }
+
+    void sa_zone_other_revival(sa_zone_other_revival notice) => MessageSender.Instance.GameShowRevival(isOtherPcRevival: true, notice.Other_instant_id);
+
+    void sn_guild_respawn(ardo_msg_guild.sn_guild_respawn notice)
+    {
+        if (AllUnits?.GetUnit(notice.Dest_instant_id) is not { } unit) return;
+        Vector3 place = new((float)notice.Respawn_position_x, (float)notice.Respawn_position_y, (float)notice.Respawn_position_z);
+        LogicManager.OnRespawn(unit, notice.Hp, notice.MaxHp, place, (float)notice.Respawn_position_angle);
+    }
 
     void sn_items_equip(sn_items_equip notice)
     {
@@ -110,14 +152,4 @@ public sealed partial class Receiver
 
     /// <summary>The player's own character moves by the player's will alone.</summary>
     static UnitController? OtherUnit(int id) => AllUnits?.IsPc(id) == false ? AllUnits.GetUnit(id) : null;
-
-    /// <summary>Keeps all new values first, then shows what they change.</summary>
-    static void ChangeVariables(UnitController unit, Dictionary<SyncVar, int> values)
-    {
-        foreach ((SyncVar variable, int value) in values) unit.p_UnitData[variable] = value;
-        if (values.ContainsKey(SyncVar.UNIT_HP) || values.ContainsKey(SyncVar.UNIT_MAXHP)) UnitManager.UpdateStatusBar(unit, bRevival: !unit.p_UnitState.IsDead());
-        if (unit != AllUnits?.PC) return;
-        Bag.OnUpdatePlayer(values.Keys);
-        MessageSender.Instance.GameUpdateCharacterInfo(bInit: false);
-    }
 }

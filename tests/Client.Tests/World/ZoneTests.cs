@@ -106,12 +106,12 @@ public sealed class ZoneTests : GameHost, IDisposable
         Meet(() => UnitManager.Instance!.Units.Count == 4);
         UnitController monster = Sees(SmallWorld.MONSTER)!;
         skill_data blow = MetaTable.Instance.Get<skill_data>(SmallWorld.BLOW)!;
-        timeline_event near = new() { Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 4, Attacked_state = BeAttacked_e.ATTACKED };
-        Pc.Strike(blow, near, 0);
+        timeline_event near = new() { Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 4, Attacked_state = BeAttacked_e.ATTACKED, Target_type = TargetType_e.Enemy };
+        Strike(blow, near);
         Assert.Equal(UnitState.eSTATE.HitUpPush, monster.p_UnitState.CurrentState);
         Meet(() => monster.p_UnitData.Health < monster.p_UnitData.MaxHealth);
         Meet(() => Pc.p_UnitData.Health < Pc.p_UnitData.MaxHealth);
-        for (int i = 0; i < 3; i++) Pc.Strike(blow, near, 0);
+        for (int i = 0; i < 3; i++) Strike(blow, near);
         Meet(() => monster.p_UnitState.IsDead());
         Assert.Equal(0, monster.p_UnitData.Health);
         Meet(() => !UnitManager.Instance!.Units.Contains(monster));
@@ -139,6 +139,12 @@ public sealed class ZoneTests : GameHost, IDisposable
     {
         Dispose();
         m_World.Dispose();
+    }
+
+    static void Strike(skill_data skill, timeline_event blow)
+    {
+        Pc.p_UnitState.ChangeState(UnitState.eSTATE.Skill, new UnitState.SkillParam(skill, UnitSkill.E_PROCESS.ShotToFinish, Vector3.UnitZ), bForce: true);
+        Pc.p_UnitCollider.OnNormalHit(blow, 0);
     }
 
     /// <summary>Takes somebody else into the town.</summary>

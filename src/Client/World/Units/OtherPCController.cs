@@ -3,7 +3,38 @@ namespace Ardo.World;
 /// <summary>Leads the character of another player, as the server tells.</summary>
 public class OtherPCController : MonsterController
 {
+    /// <summary>Seconds after the last blow until the weapon goes down.</summary>
+    const float BATTLE_ENDS = 5;
+
+    bool m_bBattle;
+    float m_fSinceBattle;
+
+    public override bool IsBattle => m_bBattle;
+
     public override eControllerType GetControllerType() => eControllerType.PLAYER;
 
-    protected override void OnModel() => UnitManager.UpdateParts(this);
+    /// <summary>Takes the weapon up or down; a forced change shows at once, whatever the character does.</summary>
+    public void SetBattleMode(bool bBattle, bool isForce = false)
+    {
+        m_fSinceBattle = 0;
+        if (m_bBattle == bBattle) return;
+        m_bBattle = bBattle;
+        if (isForce || p_UnitState.IsIdle()) p_UnitState.Resume();
+    }
+
+    public override void OnDead() => SetBattleMode(false);
+
+    protected override void OnModel()
+    {
+        UnitManager.UpdateParts(this);
+        base.OnModel();
+        if (this is not PCController) MessageSender.Instance.LoadCompleteOtherPC(p_UnitData.InstantID);
+    }
+
+    protected override void Update()
+    {
+        if (!m_bBattle) return;
+        m_fSinceBattle += Clock.Delta;
+        if (m_fSinceBattle > BATTLE_ENDS && p_UnitState.IsIdle()) SetBattleMode(false);
+    }
 }

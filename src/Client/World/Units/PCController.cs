@@ -15,7 +15,6 @@ public sealed partial class PCController : OtherPCController
     /// <summary>Runs in a direction of the pad, as the camera sees it.</summary>
     public void CommandMove(Vector3 dir)
     {
-        if (p_UnitState.CurrentState == UnitState.eSTATE.Skill && p_UnitSkill.IsMoveLink) p_UnitState.ChangeState(UnitState.eSTATE.Idle, bForce: true);
         if (!p_UnitState.IsMoveAble()) return;
         Vector3 heading = Space.Unit(CameraHandler.Instance?.TurnByCamera(dir) ?? dir);
         if (heading == Vector3.Zero) return;
@@ -24,24 +23,56 @@ public sealed partial class PCController : OtherPCController
         if (canSendMovePacket(heading, bStart)) SendMove(heading);
     }
 
+    /// <summary>Goes to a point and tells the server.</summary>
+    public void Move(Vector3 dest, bool forceSendPacket)
+    {
+        NavMeshManager.getNearestPoint(dest, ref dest);
+        if (canSendMovePacket(m_vToldDir, forceSendPacket)) NetworkManager.Instance?.cn_zone_move_unit(dest);
+        p_UnitAgent.MoveStraight(dest, p_UnitData.p_MoveSpeed);
+    }
+
     /// <summary>Stands still, unless it stands already or is busy with something else.</summary>
     public void MoveStop(bool bForceStop)
     {
-        if (!p_UnitAgent.p_IsMove || (!bForceStop && !p_UnitState.IsMoveAble())) return;
+        if (!p_UnitAgent.p_IsMove || p_UnitAgent.IsPushed || (!bForceStop && !p_UnitState.IsMoveAble())) return;
         p_UnitAgent.MoveStop();
         p_UnitState.ChangeState(UnitState.eSTATE.Idle);
-        m_fMoveDelay = 0;
-        NetworkManager.Instance?.cn_zone_stop_unit(p_UnitData.InstantID, p_Transform.Position, Yaw);
+        TellStop();
     }
 
     /// <summary>A request goes out at the start, each time the zone's pause is over, and early when the direction turns.</summary>
     public bool canSendMovePacket(Vector3 heading, bool bForce) =>
         bForce || m_fMoveDelay <= 0 || Vector3.Distance(heading, m_vToldDir) > Main.Instance?.m_InputDelta;
 
+    public override void OnDead()
+    {
+        base.OnDead();
+        ClearCombo();
+        MessageSender.Instance.GameShowRevival(isOtherPcRevival: false);
+    }
+
+    /// <summary>The character stands in the world: everything on the screen that shows it begins anew.</summary>
+    public void playAni_OnLoadingComplete()
+    {
+        MessageSender.Instance.GameChangeExpGold(bIsExp: true, p_UnitData.Experience, bInit: true);
+        MessageSender.Instance.GameUpdateCharacterInfo(bInit: true);
+        MessageSender.Instance.GameFieldPKState();
+        MessageSender.Instance.GameBuffSetPCId(p_UnitData.InstantID);
+    }
+
     protected override void Update()
     {
+        base.Update();
         m_fMoveDelay -= Clock.Delta;
-        UpdateSkills();
+        UpdateWish();
+        UpdateSpirit();
+        UpdateCombo();
+    }
+
+    void TellStop()
+    {
+        m_fMoveDelay = 0;
+        NetworkManager.Instance?.cn_zone_stop_unit(p_UnitData.InstantID, p_Transform.Position, Yaw);
     }
 
     void SendMove(Vector3 heading)

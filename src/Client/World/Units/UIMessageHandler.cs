@@ -1,25 +1,87 @@
+using ardo_msg_area;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
-using ardo_msg_area;
+using warppoint_meta;
 
 namespace Ardo.World;
 
-/// <summary>Asks the player how a fallen character gets up again.</summary>
+/// <summary>Answers what happens in the world with a question to the player: how a fallen character gets up, and which point he returns to.</summary>
 public sealed class UIMessageHandler : Component
 {
     /// <summary>Seconds in which the player sees what happened.</summary>
     const float DEAD_TIME = 2;
 
-    IDisposable? m_showRevival;
+    const int HERE_ALREADY = 20817, NEEDS_QUEST = 20818, ASK_SAVE = 20816, TITLE = 20820, ASK_TITLE = 20819, NO_STONE = 52264, ASK_DECLINE = 52265;
 
-    protected override void OnCreated() => m_showRevival = MessageManager.Instance?.On<Message.GameShowRevival>(_ => After(DEAD_TIME, OnShowRevival));
+    readonly List<IDisposable> m_listHandler = [];
 
-    protected override void OnDestroyed() => m_showRevival?.Dispose();
-
-    static void OnShowRevival()
+    protected override void OnCreated()
     {
-        if (UnitManager.Instance?.PC?.p_UnitState.IsDead() == true)
-            MsgBoxUI.Show(LocalizeText.Translation(20823), LocalizeText.Translation(20826), () => NetworkManager.Instance?.cq_zone_revival(ReviveType_e.Point, 0, answer: 0));
+        if (MessageManager.Instance is not { } messages) return;
+        m_listHandler.Add(messages.On<Message.GameShowRevival>(OnShowRevival));
+        m_listHandler.Add(messages.On<Message.GameSaveWarppoint>(OnSaveWarppoint));
+        m_listHandler.Add(messages.On<Message.GameNoticeMessage>(message => CommonFunc.ShowFeedbackMessage(message.strMessage)));
+    }
+
+    protected override void OnDestroyed() => m_listHandler.ForEach(handler => handler.Dispose());
+
+    static bool IsDown => UnitManager.Instance?.PC?.p_UnitState.IsDead() == true;
+
+    static void Open(Action onResurrection, Action onCancel, string strOtherName = "") =>
+        UIManager.Instance?.Open<MsgBoxUI_Revival, MsgBoxUI_Revival.RevivalParam>(eUI_TYPE.MsgBoxRevival, new(onResurrection, onCancel, strOtherName));
+
+    static void Revive(ReviveType_e type, int nOther = 0) => NetworkManager.Instance?.cq_zone_revival(type, nOther, answer: 0);
+
+    void OnShowRevival(Message.GameShowRevival message)
+    {
+        if (message.isOtherPcRevival) OfferOfOther(message.other_instant_id);
+        else After(DEAD_TIME, OwnDeath);
+    }
+
+    /// <summary>Somebody reaches out a hand; who declines is asked once more.</summary>
+    void OfferOfOther(int nOther)
+    {
+        if (!IsDown || UnitManager.Instance?.GetUnit(nOther) is not { } other) return;
+        UIManager.Instance?.Close(eUI_TYPE.MsgBoxRevival);
+        Open(() => Revive(ReviveType_e.Other, nOther), Decline, other.p_UnitData.UnitName);
+
+        void Decline() => CommonFunc.ShowTwoButtonMessage("", LocalizeText.Translation(ASK_DECLINE), () =>
+        {
+            NetworkManager.Instance?.cq_zone_revival_cancel();
+            OwnDeath();
+        }, () => OfferOfOther(nOther));
+    }
+
+    void OwnDeath()
+    {
+        if (IsDown && UnitState.CanRevival()) Open(ReviveHere, () => Revive(ReviveType_e.Point));
+    }
+
+    /// <summary>Gets up on the spot, which takes a stone.</summary>
+    void ReviveHere()
+    {
+        if (ItemManager.GetItemTotalCount(ItemManager.GetRevivaItemId()) > 0)
+        {
+            Revive(ReviveType_e.Curr);
+            return;
+        }
+        CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(NO_STONE));
+        // The question closes itself after its answer, so it comes back a moment later.
+        After(DEAD_TIME, OwnDeath);
+    }
+
+    static void OnSaveWarppoint(Message.GameSaveWarppoint message)
+    {
+        (int now, int next) = (message.nCurWarppoint, message.nNextWarppoint);
+        warppoint_data? point = MetaTable.Instance.Get<warppoint_data>(next);
+        if (now == next) MsgBoxUI.Show(LocalizeText.Translation(TITLE), LocalizeText.Translation(HERE_ALREADY));
+        else if (point?.Prior_quest_id is > 0 and var quest && !DataManager.Instance.Access<Quest>().IsComplete(quest))
+            MsgBoxUI.Show(LocalizeText.Translation(TITLE), LocalizeText.Translation(NEEDS_QUEST, MetaTable.Instance.Get<quest_meta.quest_data>(quest)?.Meta_name));
+        else
+            CommonFunc.ShowTwoButtonMessage(
+                LocalizeText.Translation(ASK_TITLE), LocalizeText.Translation(ASK_SAVE, MetaTable.Instance.Get<warppoint_data>(now)?.WarpPoint_Name, point?.WarpPoint_Name),
+                () => NetworkManager.Instance?.cq_save_warppoint(next));
     }
 }

@@ -12,6 +12,9 @@ public sealed class UnitAgent : UnitComponet
 
     public bool p_IsMove { get; private set; }
 
+    /// <summary>A blow drives it, not its own feet.</summary>
+    public bool IsPushed => p_IsMove && m_bPushed;
+
     /// <summary>Metres a second of the present walk.</summary>
     public float Speed { get; private set; }
 
@@ -29,6 +32,7 @@ public sealed class UnitAgent : UnitComponet
     public bool MoveTo(Vector3 dest, float speed)
     {
         releasePath();
+        m_bPushed = false;
         if (NavMeshManager.findPath(Node.Position, dest) is not { Length: > 1 } path || speed <= 0) return false;
         foreach (Vector3 point in path.Skip(2)) m_points.Enqueue(point);
         Begin(path[1], speed);
@@ -39,6 +43,7 @@ public sealed class UnitAgent : UnitComponet
     public void MoveStraight(Vector3 dest, float speed)
     {
         releasePath();
+        m_bPushed = false;
         NavMeshManager.getNearestPoint(dest, ref dest);
         Begin(dest, speed);
     }
@@ -47,18 +52,18 @@ public sealed class UnitAgent : UnitComponet
     public void MoveAlong(Vector3 direction, float speed)
     {
         releasePath();
+        m_bPushed = false;
         if (!p_IsMove) Heading = direction;
         Begin(Node.Position + direction * FAR, speed);
     }
 
-    /// <summary>Moves the unit without a step of its own.</summary>
-    public void Push(Vector3 way, float speed)
+    /// <summary>Drives the unit somewhere without a step of its own.</summary>
+    public void Push(Vector3 dest, float speed)
     {
         releasePath();
-        Vector3 dest = Node.Position + way;
         NavMeshManager.GetRaycast(Node.Position, dest, ref dest);
-        Begin(dest, speed);
         m_bPushed = true;
+        Begin(dest, speed);
     }
 
     /// <summary>Puts the unit somewhere at once, and gives the point that it became.</summary>
@@ -71,7 +76,7 @@ public sealed class UnitAgent : UnitComponet
 
     public void MoveStop()
     {
-        p_IsMove = false;
+        (p_IsMove, m_bPushed) = (false, false);
         m_vDest = Node.Position;
         releasePath();
     }
@@ -81,7 +86,8 @@ public sealed class UnitAgent : UnitComponet
     /// <summary>One frame of the way, never past a point.</summary>
     public void UpdateCurrentPosition()
     {
-        if (!p_IsMove || m_Owner is null) return;
+        // Who staggers or strikes goes on afterwards.
+        if (!p_IsMove || m_Owner is null || (!m_bPushed && !m_Owner.p_UnitState.IsMove())) return;
         Vector3 here = Node.Position, way = m_vDest - here;
         way.Y = 0;
         float distance = way.Length(), step = Speed * Clock.Delta;
@@ -98,13 +104,13 @@ public sealed class UnitAgent : UnitComponet
         }
         MoveWarp(m_vDest, checkNearestPoint: true, checkRayCast: false);
         if (m_points.TryDequeue(out Vector3 corner)) (m_vDest, Speed) = (corner, m_Owner.p_UnitData.p_MoveSpeed);
-        else p_IsMove = false;
+        else (p_IsMove, m_bPushed) = (false, false);
     }
 
     void Begin(Vector3 dest, float speed)
     {
-        (m_vDest, Speed, m_bPushed) = (dest, speed, false);
+        (m_vDest, Speed) = (dest, speed);
         p_IsMove = speed > 0;
-        if (p_IsMove) m_Owner?.p_UnitState.ChangeState(UnitState.eSTATE.Move);
+        if (p_IsMove && !m_bPushed) m_Owner?.p_UnitState.ChangeState(UnitState.eSTATE.Move);
     }
 }

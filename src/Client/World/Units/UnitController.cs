@@ -1,3 +1,5 @@
+using Ardo.Combat;
+using Ardo.Options;
 using Ardo.Wire;
 using ardo_msg_area;
 using unit_meta;
@@ -33,6 +35,8 @@ public partial class UnitController : UnitBase
 
     public UnitAgent p_UnitAgent { get; private set; } = null!;
 
+    public UnitCollider p_UnitCollider { get; private set; } = null!;
+
     public UnitSkill p_UnitSkill { get; private set; } = null!;
 
     public UnitState p_UnitState { get; private set; } = null!;
@@ -43,6 +47,9 @@ public partial class UnitController : UnitBase
     /// <summary>Where it looks, or is about to, in degrees.</summary>
     public float Yaw => Space.Angles(m_facing).Y;
 
+    /// <summary>It stands and runs ready to fight.</summary>
+    public virtual bool IsBattle => false;
+
     public virtual eControllerType GetControllerType() => eControllerType.PROP;
 
     public void Initialize(unit_data row, fade_in_info info, IReadOnlyDictionary<SyncVar, int> variables)
@@ -52,8 +59,13 @@ public partial class UnitController : UnitBase
             UnitName = info.Name ?? "", GuildName = info.Guild_name ?? "", TeamId = new(info.Team_id), p_MoveSpeed = (float)info.Move_speed,
         };
         foreach ((SyncVar variable, int value) in variables) p_UnitData[variable] = value;
+        foreach (ardo_msg_buff.buff_info2 buff in info.Buff_infos ?? []) p_UnitData.p_BuffInfo.Add(buff);
         m_facing = Node.Rotation;
-        m_components = [p_UnitRender = Make<UnitRender>(), p_UnitAnimation = Make<UnitAnimation>(), p_UnitAgent = Make<UnitAgent>(), p_UnitSkill = Make<UnitSkill>(), p_UnitState = Make<UnitState>()];
+        m_components =
+        [
+            p_UnitRender = Make<UnitRender>(), p_UnitAnimation = Make<UnitAnimation>(), p_UnitAgent = Make<UnitAgent>(),
+            p_UnitCollider = Make<UnitCollider>(), p_UnitSkill = Make<UnitSkill>(), p_UnitState = Make<UnitState>(),
+        ];
         foreach (UnitComponet component in m_components) component.Initialize();
     }
 
@@ -75,8 +87,8 @@ public partial class UnitController : UnitBase
     public Node? TakeModel()
     {
         if (p_UnitParts.Live() is not { } parts) return null;
-        parts.Release();
         p_UnitRender.Release();
+        parts.Release();
         p_UnitAnimation.Release();
         p_UnitParts = null;
         return parts.Node;
@@ -84,9 +96,14 @@ public partial class UnitController : UnitBase
 
     public override void Release()
     {
+        RestoreActionEffects();
         foreach (UnitComponet component in m_components) component.Release();
+        p_UnitData?.p_BuffInfo.Clear();
         base.Release();
     }
+
+    /// <summary>Ends the effects that still belong to the unit.</summary>
+    public void RestoreActionEffects() => EffectManager.Instance?.ForceRestoreEffect(Node.InstanceId);
 
     /// <summary>Turns towards a direction over the ground, at once or as fast as bodies turn.</summary>
     public void LookAt(Vector3 direction, bool atOnce = false)
@@ -103,15 +120,20 @@ public partial class UnitController : UnitBase
     public void UpdateUnit()
     {
         p_UnitAnimation.updateAction();
+        p_UnitSkill.updateUnitSkill();
         p_UnitAgent.UpdateCurrentPosition();
         if (Node.Rotation != m_facing) Node.Rotation = Space.Turn(Node.Rotation, m_facing, 1 - MathF.Exp(-TURN_SPEED * Clock.Delta));
         p_UnitState.UpdateState();
+        p_UnitRender.updateRender();
+    }
+
+    /// <summary>The unit has begun to fall.</summary>
+    public virtual void OnDead()
+    {
     }
 
     /// <summary>The model stands, and nothing has drawn it yet.</summary>
-    protected virtual void OnModel()
-    {
-    }
+    protected virtual void OnModel() => BuffManager.Instance?.RefreshBuff(this);
 
     T Make<T>()
         where T : Component, new() => Node.Get<T>() ?? Node.Add<T>();

@@ -1,6 +1,8 @@
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Wire;
 using ardo_define;
+using ardo_msg_define;
 using ardo_msg_inventory;
 using character_meta;
 using unit_meta;
@@ -36,6 +38,10 @@ public sealed partial class UnitData : IPlayerUnit
     /// <summary>Metres a second.</summary>
     public float p_MoveSpeed { get; set; }
 
+    public couple_info? CoupleInfo { get; set; }
+
+    public BuffInfo p_BuffInfo { get; } = new();
+
     public List<Equip_Item_Info2> EquipItemInfoList2 { get; set; } = [];
 
     public CostumeEquipInfo m_EquipCostume { get; set; } = new();
@@ -50,9 +56,24 @@ public sealed partial class UnitData : IPlayerUnit
 
     public float HealthPercent => MaxHealth < 1 ? 0 : Math.Clamp(Health / MaxHealth, 0, 1);
 
+    /// <summary>What a creature holds before its body; players have none.</summary>
+    public float Shield => CharacterMetaData is null ? this[SyncVar.CREATURE_SHIELD_GAUGE] : 0;
+
+    public float ShieldPercent => UnitMetaData.Guard_gauge < 1 ? 0 : Math.Clamp(Shield / UnitMetaData.Guard_gauge, 0, 1);
+
     public long Experience => GetData64(SyncVar.PC_EXP1);
 
+    public long Gold => GetData64(SyncVar.PC_GOLD1);
+
     public long PcDbId => GetData64(SyncVar.PC_DB_ID1);
+
+    public long GuildDbId => GetData64(SyncVar.UNIT_GUILD_DB_ID1);
+
+    public long PetDbId => GetData64(SyncVar.PC_PET_ITEM_DB_ID1);
+
+    public long VehicleDbId => GetData64(SyncVar.PC_ACTIVE_VEHICLE_DB_ID1);
+
+    public int PremiumTicketId => this[SyncVar.PC_PREMIUMTICKET_META_ID];
 
     public sex_e Sex => CharacterMetaData?.Sex ?? sex_e.male;
 
@@ -72,6 +93,4 @@ public sealed partial class UnitData : IPlayerUnit
     public long GetData64(SyncVar first) => ((long)this[first] << 32) | (uint)this[first + 1];
 
     public float GetExpPercent() => MetaFunc.CalculateExpRate(Level, Experience);
-
-    public bool IsEnemy(UnitData other) => TeamId.IsEnemy(other.TeamId, other.UnitMetaData.UnitType);
 }

@@ -1,4 +1,5 @@
 using Ardo.Assets;
+using Ardo.Combat;
 using Ardo.Items;
 using Ardo.Wire;
 using ardo_define;
@@ -40,12 +41,15 @@ public sealed partial class UnitManager
         data.EquipItemInfoList2 = EquipList(info);
         data.m_EquipCostume = UnitData.CostumeEquipInfo.GetCostumeEquipInfo(
             info.Equip_costume, data.CharacterMetaData?.Meta_id ?? 0, data.EquipItemInfoList2, info.Default_equip_items, bMyCharacter: true);
+        data.CoupleInfo = info.Couple_info;
         ItemManager.Instance.Initialize(data.UnitMetaData.Unit_ex_meta_id, info.Items ?? [], info.Equipinfo2 ?? new(), info.Equip_costume, data[SyncVar.PC_AUTO_RECOVERY_ITEM]);
+        SkillManager.Instance.Initialize();
+        SkillManager.Instance.SetSkillData(info.Skillinfos ?? []);
         RuntimeObjectManager.Instance?.createUnit_Ingame(pc);
         CameraHandler.Instance?.EnterZone(pc);
         FirstState(pc);
         ShowStatusBar(pc);
-        MessageSender.Instance.GameUpdateCharacterInfo(bInit: true);
+        pc.playAni_OnLoadingComplete();
     }
 
     public void FadeIn(IEnumerable<fade_in_info>? units)
@@ -53,6 +57,7 @@ public sealed partial class UnitManager
         foreach (fade_in_info info in units ?? [])
         {
             if (Spawn(own: null, info) is not { } unit) continue;
+            SendMinimapUpdateUnit(unit.p_UnitData.InstantID, InGameInfoMinimapUnit.eSTATE.Spawn, unit.p_UnitData.UnitMetaData.Meta_id);
             if (unit.p_UnitData[SyncVar.UNIT_SPAWN_ANI_TYPE] is PLAYS_SPAWN or COMES_AT_ONCE) RuntimeObjectManager.Instance?.createUnit_Ingame(unit);
             FirstState(unit);
             ShowStatusBar(unit);
@@ -76,21 +81,24 @@ public sealed partial class UnitManager
     {
         if (GetUnit(nInstantId) is not { } unit) return;
         unit.p_UnitData[SyncVar.UNIT_HP] = 0;
-        unit.p_UnitAgent.MoveStop();
-        unit.p_UnitState.ChangeState(UnitState.eSTATE.Dead);
+        LogicManager.OnDead(nInstantId);
         UpdateStatusBar(unit, bRevival: false);
-        if (unit == PC) MessageSender.Instance.GameShowRevival(isOtherPcRevival: false);
+        SendMinimapUpdateUnit(nInstantId, InGameInfoMinimapUnit.eSTATE.Dead, 0);
     }
 
     /// <summary>Tells the bar over a unit how it is.</summary>
-    public static void UpdateStatusBar(UnitController unit, bool bRevival) =>
-        MessageSender.Instance.GameUpdateUnitStatusBar(unit.p_UnitData.InstantID, unit.p_UnitState.IsDead(), unit.p_UnitData.Health, unit.p_UnitData.HealthPercent, 0, 0, bRevival);
+    public static void UpdateStatusBar(UnitController unit, bool bRevival)
+    {
+        UnitData data = unit.p_UnitData;
+        MessageSender.Instance.GameUpdateUnitStatusBar(data.InstantID, unit.p_UnitState.IsDead(), Math.Max(0, data.Health), data.HealthPercent, Math.Max(0, data.Shield), data.ShieldPercent, bRevival);
+    }
 
     static void FirstState(UnitController unit)
     {
-        if (unit.p_UnitData[SyncVar.PC_SIT_ANI] != 0 && unit is OtherPCController) unit.p_UnitState.ChangeState(UnitState.eSTATE.Sit);
-        else if (unit.p_UnitData[SyncVar.UNIT_SPAWN_ANI_TYPE] == PLAYS_SPAWN) unit.p_UnitState.ChangeState(UnitState.eSTATE.Spawn);
-        else if (unit is OtherPCController && unit.p_UnitData.Health < 1) unit.p_UnitState.ChangeState(UnitState.eSTATE.Die);
+        UnitState state = unit.p_UnitState;
+        if (unit.p_UnitData[SyncVar.PC_SIT_ANI] != 0 && unit is OtherPCController) state.ChangeState(UnitState.eSTATE.Sit, new UnitState.SitParam(bSit: true, bBegin: false));
+        else if (unit.p_UnitData[SyncVar.UNIT_SPAWN_ANI_TYPE] == PLAYS_SPAWN) state.ChangeState(UnitState.eSTATE.Spawn);
+        else if (unit is OtherPCController && unit.p_UnitData.Health < 1) state.ChangeState(UnitState.eSTATE.Die);
     }
 
     static void ShowStatusBar(UnitController unit) =>

@@ -46,17 +46,6 @@ public sealed partial class UnitRender
         Paint("_Cutoff", fCutOff);
     }
 
-    /// <summary>Shows what a new state brings: the risen shine, and whom nobody can raise vanishes.</summary>
-    public void OnState(UnitState.eSTATE state)
-    {
-        if (state == UnitState.eSTATE.Revival)
-        {
-            OnDeadMaterial(0, 0);
-            OnRevivalEffect(Vector3.Zero);
-        }
-        else if (state == UnitState.eSTATE.Die && m_Owner is MonsterController) Dissolve();
-    }
-
     /// <summary>Lets the unit vanish where it fell.</summary>
     public void Dissolve()
     {

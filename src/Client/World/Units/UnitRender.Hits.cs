@@ -42,16 +42,22 @@ public sealed partial class UnitRender
 
     Vector3 Ahead => m_Owner!.p_Transform.Position + m_Owner.p_Transform.Forward;
 
-    /// <summary>Everything that one sees of a blow.</summary>
+    /// <summary>Shows the blow itself, unless the player has switched that off.</summary>
     public void OnHit(Vector3 vPos, UnitController? attacker, HitAttributeType_e atrributeType)
     {
-        if (m_Owner is not { } unit) return;
-        UnitController? own = UnitManager.Instance?.PC;
         if (GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.DISPLAY_HIT_EFFECT)) OnHitEffect(vPos + new Vector3(0, Feel.hitEffectHeightOffset, 0), attacker, atrributeType);
-        if (unit is MonsterController && unit.p_UnitData.UnitMetaData.Scale == UnitScaleType_e.Large) OnHitScale();
-        if (unit != own) OnModelShake();
-        if (attacker is not null && attacker == own) OnHitMaterial();
     }
+
+    /// <summary>Shows on the body that it was met.</summary>
+    public void OnHitReaction(UnitController? attacker)
+    {
+        if (m_Owner is not { } unit) return;
+        if (unit.GetControllerType() == UnitController.eControllerType.CREATURE && unit.p_UnitData.UnitMetaData.Scale == UnitScaleType_e.Large) OnHitScale();
+        if (unit is not PCController) OnModelShake();
+        if (attacker is PCController) OnHitMaterial();
+    }
+
+    public void PlayAt(string path, Vector3 place) => PlayEffect(path, null, place, Vector3.Zero, bAttached: false);
 
     /// <summary>Shows where a blow landed, in the colour of its kind.</summary>
     public void OnHitEffect(Vector3 vPos, UnitController? attacker, HitAttributeType_e atrributeType)
@@ -112,7 +118,7 @@ public sealed partial class UnitRender
         if (m_Owner is null) return;
         ArmorType_e armor = defender.p_UnitData.UnitMetaData.Armor_type is ArmorType_e._BEGIN ? ArmorType_e.LEATHER : defender.p_UnitData.UnitMetaData.Armor_type;
         hit_sound? sound = HitAttributes.Where(row => row.Type == atrributeType).SelectMany(row => row.Hit_sounds ?? []).FirstOrDefault(sound => sound.Armor_type == armor);
-        SoundManager.Instance?.PlayEffectSound(PathOf(sound) ?? DefaultHitSound, Ahead, defender, 0, isVoice: false, AniType_e._BEGIN, bHitSound: true);
+        SoundManager.Instance?.PlayEffectSound(PathOf(sound) ?? DefaultHitSound, Ahead, defender, 0, isVoice: false, defender.p_UnitAnimation.CurrrentAction?.Type ?? AniType_e._BEGIN, bHitSound: true);
     }
 
     /// <summary>Where a blow from a place meets the unit's body.</summary>

@@ -28,6 +28,8 @@ public sealed partial class UnitRender : UnitComponet
 
     public override void Release()
     {
+        clearBuff();
+        m_UnitConditionRenders.clear();
         ResetLook();
         SetMeshVisible(true);
         p_Renderers.Clear();

@@ -1,37 +1,137 @@
+using action_meta;
+using item_meta;
 using skill_meta;
 
 namespace Ardo.World;
 
-/// <summary>The skill that the unit carries out now.</summary>
-public sealed class UnitSkill : UnitComponet
+/// <summary>Carries out one skill at a time: gathering it, letting it go and ending it, each with a start, a part that repeats, and an end.</summary>
+public sealed partial class UnitSkill : UnitComponet
 {
+    const int FRAMES = 30;
+    const float FADE = 0.12f;
+
+    readonly Dictionary<int, List<timeline_event>> m_SkillAttackEventList = [];
+
+    E_STATE m_eNextState;
+    E_PROCESS m_nProcess;
+    UnitController? m_ShotTarget;
+    Vector3 m_vAttackDir;
+    float m_fElapsedLoopTime, m_fElapsedSkillTime;
+    int m_LoopCount, m_NowSkillFrame;
+
+    public enum E_STATE
+    {
+        _None_,
+        CastStart,
+        CastLoop,
+        CastEnd,
+        ShotStart,
+        ShotLoop,
+        ShotEnd,
+        FinishStart,
+        FinishLoop,
+        FinishEnd,
+        Destroy,
+    }
+
+    /// <summary>Where a skill begins and after what it ends.</summary>
+    [Flags]
+    public enum E_PROCESS
+    {
+        None = 0,
+        FromCast = 1,
+        FromShot = 2,
+        FromFinish = 4,
+        ToCast = 8,
+        ToShot = 16,
+        ToFinish = 32,
+        Cast = FromCast | ToCast,
+        Shot = FromShot | ToShot,
+        Finish = FromFinish | ToFinish,
+        CastToFinish = FromCast | ToFinish,
+        ShotToFinish = FromShot | ToFinish,
+    }
+
+    public E_STATE p_eState { get; private set; }
+
+    public bool Finished { get; private set; } = true;
+
     /// <summary>None between skills.</summary>
     public skill_data? SkillMetaData { get; private set; }
 
-    /// <summary>The next blow's number within the skill; hits are reported by it.</summary>
-    public int TimeLineIndex { get; set; }
+    /// <summary>The thing that the skill throws.</summary>
+    public item_data? UsedItemMetaData { get; private set; }
 
-    /// <summary>The next blow of a row may follow by now.</summary>
-    public bool IsSkillLink => SkillMetaData is { } row && m_Owner?.p_UnitAnimation.Frame >= row.LinkRate;
+    /// <summary>Both halves of the numbers that the skill's projectiles get.</summary>
+    public int p_ProjectileHiID { get; set; }
 
-    /// <summary>The unit may walk on by now.</summary>
-    public bool IsMoveLink => SkillMetaData is { } row && m_Owner?.p_UnitAnimation.Frame >= row.Move_link_rate;
+    public int p_ProjecttileLoID { get; set; }
 
     public override void Release()
     {
         StopSkill();
+        m_SkillAttackEventList.Clear();
         base.Release();
     }
 
-    /// <summary>Begins a skill in a direction; none keeps the present one.</summary>
-    public void Excute(skill_data row, Vector3 direction)
+    public void Excute(skill_data data, item_data? itemData, UnitController? shotTarget, Vector3 vAttackDir, E_PROCESS nProcess, int Projectile_hi)
     {
-        if (m_Owner is not { } unit || !unit.p_UnitState.IsChange(UnitState.eSTATE.Skill)) return;
-        (SkillMetaData, TimeLineIndex) = (row, 0);
-        unit.p_UnitAgent.MoveStop();
-        unit.LookAt(direction);
-        unit.p_UnitState.PlaySkill(row.Shot_start);
+        if (m_Owner is not { } unit) return;
+        (Finished, SkillMetaData, UsedItemMetaData, m_ShotTarget, m_vAttackDir, m_nProcess) = (false, data, itemData, shotTarget, vAttackDir, nProcess);
+        (m_fElapsedSkillTime, m_NowSkillFrame, unit.p_UnitAnimation.TimeLineIndex, p_ProjectileHiID, p_ProjecttileLoID) = (0, 0, 0, Projectile_hi, 0);
+        if (nProcess.HasFlag(E_PROCESS.FromCast)) SetState(E_STATE.CastStart);
+        else if (nProcess.HasFlag(E_PROCESS.FromShot)) SetState(E_STATE.ShotStart);
+        else if (nProcess.HasFlag(E_PROCESS.FromFinish)) SetState(E_STATE.FinishStart);
+        else Debug.LogError("Attack Type is nothing!!!");
     }
 
-    public void StopSkill() => (SkillMetaData, TimeLineIndex) = (null, 0);
+    /// <summary>The skill's part of a frame; it waits while a blow holds the unit.</summary>
+    public void updateUnitSkill()
+    {
+        if (Finished || m_Owner is not { } unit || unit.p_UnitAnimation.IsPaused) return;
+        m_fElapsedSkillTime += Clock.Delta;
+        m_NowSkillFrame = (int)(m_fElapsedSkillTime * FRAMES);
+        if (!GoesOn(unit)) SetState(m_eNextState);
+    }
+
+    public void StopSkill()
+    {
+        DestroyState();
+        (m_eNextState, SkillMetaData, UsedItemMetaData, m_ShotTarget, m_vAttackDir, m_LoopCount) = (E_STATE._None_, null, null, null, Vector3.Zero, 0);
+        (p_ProjectileHiID, p_ProjecttileLoID) = (0, 0);
+        m_Owner?.p_UnitAnimation.ActionStop();
+    }
+
+    public void DestroyState() => (p_eState, Finished, m_fElapsedLoopTime, m_fElapsedSkillTime) = (E_STATE._None_, true, 0, 0);
+
+    /// <summary>Ends the gathering at once.</summary>
+    public void shotStartForce()
+    {
+        if (p_eState is E_STATE.CastStart or E_STATE.CastLoop or E_STATE.CastEnd) SetState(E_STATE.ShotStart);
+    }
+
+    public int GetSKillID() => SkillMetaData?.Meta_id ?? 0;
+
+    /// <summary>The unit may walk on by now.</summary>
+    public bool IsMoveLinkRate() => Finished || SkillMetaData?.Move_link_rate < m_NowSkillFrame;
+
+    /// <summary>The next blow of a row may follow by now.</summary>
+    public bool IsLink() => SkillMetaData?.LinkRate < m_NowSkillFrame;
+
+    /// <summary>Another skill may break this one off by now.</summary>
+    public bool IsSkillLink() => SkillMetaData?.SkillLinkRate < m_NowSkillFrame;
+
+    public SkillType_e GetSkillType() => Finished ? SkillType_e._BEGIN : SkillMetaData?.SkillType ?? 0;
+
+    public ardo_define.TargetType_e GetTargetType() => Finished ? 0 : SkillMetaData?.TargetType ?? 0;
+
+    /// <summary>The blow of a skill with this number; hits that follow it have the next ones.</summary>
+    public timeline_event? getAttackEvent(skill_data skillMetaData, int index)
+    {
+        if (!m_SkillAttackEventList.TryGetValue(skillMetaData.Meta_id, out List<timeline_event>? events))
+            m_SkillAttackEventList[skillMetaData.Meta_id] = events = createSkillAttackEvent(skillMetaData);
+        if (events.ElementAtOrDefault(index) is { } found) return found;
+        Debug.LogError($"Skill {skillMetaData.Meta_id} has no blow {index}");
+        return null;
+    }
 }

@@ -1,115 +1,72 @@
-using System.Collections.Frozen;
-using unit_meta;
+using Ardo.Combat;
 
 namespace Ardo.World;
 
-/// <summary>What the unit does now. Each state is a row: which action shows it, and what follows.</summary>
-public sealed class UnitState : UnitComponet
+/// <summary>What the unit does now. Each state is a row of a table: how it begins, how long it goes on, and what follows.</summary>
+public sealed partial class UnitState : UnitComponet
 {
-    [Flags]
-    public enum eSTATE
-    {
-        None = 0,
-        Idle = 1,
-        Move = 2,
-        Spawn = 4,
-        Dead = 32,
-        Die = 64,
-        Revival = 128,
-        Skill = 256,
-        Sit = 8192,
-        HitUpPush = 131072,
-    }
+    const eSTATE DOWN = eSTATE.Dead | eSTATE.Die | eSTATE.DeadPvp;
+    const eSTATE AIR = eSTATE.HitAir | eSTATE.HitAirHit, FLOOR = eSTATE.Knockdown | eSTATE.HitKnockdownLoop;
+    const eSTATE HIT = eSTATE.HitUpPush | AIR | FLOOR;
+    const eSTATE SEATED = eSTATE.Sit | eSTATE.ChairSit;
 
-    const float FADE = 0.15f;
-    const eSTATE DOWN = eSTATE.Dead | eSTATE.Die, BUSY = DOWN | eSTATE.Revival | eSTATE.Skill | eSTATE.HitUpPush | eSTATE.Spawn;
+    /// <summary>No step and no blow of its own breaks these off.</summary>
+    const eSTATE BUSY = DOWN | HIT | eSTATE.HitGuard | eSTATE.Revival | eSTATE.Spawn | eSTATE.Pull;
 
-    static readonly FrozenDictionary<eSTATE, Motion> s_Motions = new Dictionary<eSTATE, Motion>
-    {
-        [eSTATE.Idle] = new([AniType_e.Standing_Idle01, AniType_e.Idle01]),
-        [eSTATE.Move] = new([AniType_e.Run_Normal, AniType_e.Run]),
-        [eSTATE.Spawn] = new([AniType_e.Spawn], eSTATE.Idle),
-        [eSTATE.Dead] = new([AniType_e.Dead], eSTATE.Die),
-        [eSTATE.Die] = new([AniType_e.Die]),
-        [eSTATE.Revival] = new([AniType_e.Revival, AniType_e.Hit_Getup], eSTATE.Idle),
-        [eSTATE.Skill] = new([], eSTATE.Idle),
-        [eSTATE.Sit] = new([AniType_e.Sit_Loop]),
-        [eSTATE.HitUpPush] = new([AniType_e.Hit_Pushed], eSTATE.Idle),
-    }.ToFrozenDictionary();
+    IParam? m_param;
+    float m_fTime;
 
-    /// <summary>An action that shows a state, the best first, and the state after it; without one the action goes round.</summary>
-    readonly record struct Motion(AniType_e[] Actions, eSTATE Next = eSTATE.None);
-
-    int m_nSkillAction;
+    static BattleSetting Feel => BattleSetting.Instance ?? s_Defaults;
 
     public eSTATE CurrentState { get; private set; } = eSTATE.Idle;
 
-    public bool IsDead() => (CurrentState & DOWN) != 0 || m_Owner?.p_UnitData.Health <= 0;
-
-    public bool IsMoveAble() => (CurrentState & BUSY) == 0 && !IsDead();
-
     public override void Release()
     {
-        CurrentState = eSTATE.Idle;
+        End(eSTATE.None);
+        (CurrentState, m_param, m_fTime) = (eSTATE.Idle, null, 0);
         base.Release();
     }
 
-    /// <summary>The dead only rise again, and no step breaks a deed off.</summary>
-    public bool IsChange(eSTATE state)
+    /// <summary>Whether the present state lets another one follow.</summary>
+    public bool IsChange(eSTATE state, bool bForce)
     {
+        if (m_Owner is not { } unit) return false;
+        if (bForce) return true;
         if ((CurrentState & DOWN) != 0) return state == eSTATE.Revival;
-        return state is not (eSTATE.Move or eSTATE.Idle) || (CurrentState & BUSY) == 0;
+        return state switch
+        {
+            eSTATE.Idle => (CurrentState & (eSTATE.Move | SEATED)) != 0,
+            // Others have been where they are told to go, whatever their figure still shows.
+            eSTATE.Move => unit is PCController ? IsMoveAble() : (CurrentState & (BUSY | SEATED)) == 0,
+            eSTATE.Skill => (CurrentState & (eSTATE.Revival | eSTATE.Pull)) == 0,
+            _ => CurrentState != eSTATE.Revival || (state & DOWN) != 0,
+        };
     }
 
-    public void ChangeState(eSTATE state, bool bForce = false)
+    public void ChangeState(eSTATE state, IParam? param = null, bool bForce = false)
     {
-        if (!bForce && ((state == CurrentState && state is eSTATE.Idle or eSTATE.Move) || !IsChange(state))) return;
-        CurrentState = state;
-        Resume();
-        m_Owner?.p_UnitRender.OnState(state);
+        if (!IsChange(state, bForce) || (state == CurrentState && state is eSTATE.Idle or eSTATE.Move)) return;
+        End(state);
+        (CurrentState, m_param, m_fTime) = (state, param, 0);
+        s_Conducts[state].Begin(this);
     }
 
-    /// <summary>Shows an action of a skill.</summary>
-    public void PlaySkill(int nActionMetaId)
-    {
-        m_nSkillAction = nActionMetaId;
-        ChangeState(eSTATE.Skill);
-    }
-
-    /// <summary>Shows the present state from its start, as on a model that has just come.</summary>
+    /// <summary>Shows the present state on a model that has just come.</summary>
     public void Resume()
     {
-        if (m_Owner?.p_UnitAnimation is not { } animation) return;
-        Motion motion = s_Motions[CurrentState];
-        int action = CurrentState == eSTATE.Skill ? m_nSkillAction : ActionOf(animation, motion);
-        animation.Play(action, bLoop: motion.Next == eSTATE.None, FADE);
+        if ((CurrentState & (eSTATE.Idle | eSTATE.Move | eSTATE.Spawn | eSTATE.Die | SEATED)) != 0) s_Conducts[CurrentState].Begin(this);
     }
 
     public void UpdateState()
     {
-        if (m_Owner is not { } unit) return;
-        if (CurrentState is eSTATE.Idle or eSTATE.Move)
-        {
-            ChangeState(unit.p_UnitAgent.p_IsMove ? eSTATE.Move : eSTATE.Idle);
-            if (CurrentState == eSTATE.Move) KeepStep(unit);
-        }
-        else if (s_Motions[CurrentState].Next is not eSTATE.None and var next && !unit.p_UnitAnimation.IsPlaying) ChangeState(next, bForce: true);
-        if (CurrentState != eSTATE.Skill) unit.p_UnitSkill.StopSkill();
+        if (m_Owner is null) return;
+        m_fTime += Clock.Delta;
+        Conduct conduct = s_Conducts[CurrentState];
+        if (!conduct.GoesOn(this)) ChangeState(conduct.Next, bForce: true);
     }
 
-    int ActionOf(UnitAnimation animation, Motion motion)
+    void End(eSTATE next)
     {
-        if (CurrentState == eSTATE.Move && !Runs(m_Owner!) && animation.getActionMetaKey(AniType_e.Walk_Front) is not 0 and var walk) return walk;
-        return motion.Actions.Select(animation.getActionMetaKey).FirstOrDefault(action => action != 0);
+        if (m_Owner is { } unit) s_Conducts[CurrentState].End?.Invoke(unit, next);
     }
-
-    /// <summary>Feet go as fast as the ground passes below them.</summary>
-    void KeepStep(UnitController unit)
-    {
-        unit_data row = unit.p_UnitData.UnitMetaData;
-        double own = Runs(unit) ? row.Run_speed : row.Walk_speed;
-        unit.p_UnitAnimation.Speed = own > 0 ? Math.Clamp((float)(unit.p_UnitAgent.Speed / own), 0.5f, 2) : 1;
-    }
-
-    static bool Runs(UnitController unit) => unit.p_UnitAgent.Speed > unit.p_UnitData.UnitMetaData.Walk_speed * 1.2;
 }

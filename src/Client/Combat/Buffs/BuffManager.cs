@@ -1,0 +1,101 @@
+using ability_meta;
+using ardo_define;
+using ardo_msg_buff;
+using Ardo.Data;
+using Ardo.Wire;
+using Ardo.World;
+using buff_meta;
+using skill_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>Lets units wear the buffs that the server gives and takes, and the player feel his own.</summary>
+public sealed class BuffManager : SingletonMB<BuffManager>
+{
+    readonly Dictionary<int, int> m_dicSkillCooldownRate = [];
+
+    DateTime m_prevServerTime;
+
+    /// <summary>Called when the player can no longer use his skills, and when he can again.</summary>
+    public event Action<StatType_e, bool>? OnSendDeBuffInfo;
+
+    static DateTime Now => TimeManager.Instance?.GetCurrentTime(false) ?? Clock.UtcNow;
+
+    public void SendDeBuffInfo(StatType_e type, bool bAttach) => OnSendDeBuffInfo?.Invoke(type, bAttach);
+
+    /// <summary>A unit gets a buff, or shows one that it has.</summary>
+    public void OnAttachBuff(UnitController? unit, buff_info2? info, bool bAdd)
+    {
+        if (unit is null || info is null || unit.p_UnitState.IsDead()) return;
+        if (bAdd) unit.p_UnitData.p_BuffInfo.Add(info);
+        unit.p_UnitRender.addBuff(unit, info);
+        MessageSender.Instance.GameBuffInfoRefresh(unit.p_UnitData.InstantID, info.Buff_meta_id, bAttach: true, info.Buff_level);
+        if (unit is not PCController pc) return;
+        SkillCooldown(pc, info, bAdd: true);
+        if (MetaTable.Instance.Get<buff_data>(info.Buff_meta_id)?.BuffFunction == BuffFunction_e.SpiritGaugeUp)
+            pc.IncreaseSpirit((int)((ConfigManager.Instance?.GetSpirit().Max_Size ?? 0) * info.Condition_value * 0.0001f), SyncVar.PC_END);
+    }
+
+    /// <summary>The unit's model has come and can show its buffs.</summary>
+    public void RefreshBuff(UnitController unit)
+    {
+        foreach (BuffInfo.BuffItem buff in unit.p_UnitData.p_BuffInfo.p_dicBuffData.Values.ToArray()) OnAttachBuff(unit, buff.buffInfo2, bAdd: false);
+    }
+
+    public void OnDetachBuff(int nInstantId, int nBuffMetaId)
+    {
+        if (UnitManager.Instance?.GetUnit(nInstantId) is not { } unit || unit.p_UnitData.p_BuffInfo.Get(nBuffMetaId) is not { } buff) return;
+        if (unit.p_UnitRender.findBuff(nBuffMetaId) is { } shown) unit.p_UnitRender.removeBuff(shown);
+        if (unit is PCController pc) SkillCooldown(pc, buff.buffInfo2, bAdd: false);
+        unit.p_UnitData.p_BuffInfo.Remove(nBuffMetaId);
+        MessageSender.Instance.GameUpdateUnitStatusInMinigame(nInstantId, bHide: false);
+        MessageSender.Instance.GameBuffInfoRefresh(nInstantId, nBuffMetaId, bAttach: false, buff.buffInfo2.Buff_level);
+    }
+
+    public static void OnBuffResist(int nInstantId)
+    {
+        if (UnitManager.Instance is { PC: { } pc } units && units.IsPc(nInstantId))
+            MessageSender.Instance.GameDamageFont(pc.p_Transform.Position, isAttack: false, 0, UnitDamageFontItem.eHitResult.Resist);
+    }
+
+    /// <summary>What buffs take off the cool-down of a skill, in ten-thousandths; whether there is anything.</summary>
+    public bool GetSkillCooldownRate(skill_data? skill, out int rate)
+    {
+        rate = 0;
+        return skill is not null && m_dicSkillCooldownRate.TryGetValue(SkillManager.GetNoramlSkillMetaid(skill.Meta_id), out rate);
+    }
+
+    protected override void Start() => m_prevServerTime = Now;
+
+    /// <summary>The time of a buff that waits stands still.</summary>
+    protected override void Update()
+    {
+        TimeSpan passed = Now - m_prevServerTime;
+        m_prevServerTime += passed;
+        foreach (BuffInfo.BuffItem buff in UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo.p_dicBuffData.Values ?? Enumerable.Empty<BuffInfo.BuffItem>())
+            if (buff.bPause) buff.dtEndTime += passed;
+    }
+
+    protected override void OnDestroyed() => OnSendDeBuffInfo = null;
+
+    void SkillCooldown(PCController pc, buff_info2 info, bool bAdd)
+    {
+        List<BuffLevelData> levels = MetaTable.Instance.Get<buff_data>(info.Buff_meta_id)?.Level_data_list ?? [];
+        if (levels.LastOrDefault(row => row.Level <= Math.Max((short)1, info.Buff_level)) is not { Condition_value: > 0 and var skill } level) return;
+        if (MetaTable.Instance.Get<ability_data>(level.Ability_meta_id) is not { } ability) return;
+        foreach ((StatType_e type, int value) in Values(ability))
+        {
+            if (type != StatType_e.SkillCoolDown_Rate) continue;
+            int before = m_dicSkillCooldownRate.GetValueOrDefault(skill), after = bAdd ? before + value : before - value;
+            if (after > 0) m_dicSkillCooldownRate[skill] = after;
+            else m_dicSkillCooldownRate.Remove(skill);
+            if (bAdd) pc.SetCooldownSkill(bAll: false, skill, after, before);
+        }
+    }
+
+    static (StatType_e Type, int Value)[] Values(ability_data row) =>
+    [
+        (row.AbilityType01, row.Value01), (row.AbilityType02, row.Value02), (row.AbilityType03, row.Value03), (row.AbilityType04, row.Value04), (row.AbilityType05, row.Value05),
+        (row.AbilityType06, row.Value06), (row.AbilityType07, row.Value07), (row.AbilityType08, row.Value08), (row.AbilityType09, row.Value09), (row.AbilityType10, row.Value10),
+    ];
+}

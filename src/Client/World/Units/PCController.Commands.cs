@@ -1,0 +1,171 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Net;
+using skill_meta;
+
+namespace Ardo.World;
+
+// What the player lets the character do: blows, skills, evading, changing the weapon.
+public sealed partial class PCController
+{
+    /// <summary>A command that comes a little early is kept for as long as this.</summary>
+    const float PATIENCE = 0.4f;
+
+    /// <summary>After this pause the first blow of the row comes again.</summary>
+    const float ROW_ENDS = 1.2f;
+
+    /// <summary>How much further than the weapon the character looks for somebody to turn to.</summary>
+    const float LOOKS_FURTHER = 3;
+
+    Wish? m_Wish;
+    float m_fWishTime, m_fSinceBlow;
+    int m_nBlow;
+
+    /// <summary>Nothing throws the character off its feet in the first moment of a strong skill.</summary>
+    public bool p_Unbeatable { get; private set; }
+
+    /// <summary>A skill that the player wants, and when the running one makes way for it.</summary>
+    sealed record Wish(Func<skill_data?> Skill, Func<PCController, bool> MayFollow, Vector3 Direction, Action? Begun = null);
+
+    public int GetNormalAttackIndex() => m_nBlow;
+
+    /// <summary>The next blow of the weapon's row.</summary>
+    public void CommandNormalAttack()
+    {
+        if (p_UnitState.IsDodgeSkill() && SkillManager.Instance.GetExtraSkill(SkillType_e.DashAttack) is not null) CommandDashAttack();
+        else Want(NextBlow, pc => pc.canSkillShotFrame(true), Vector3.Zero, () => (m_nBlow, m_fSinceBlow) = (m_nBlow + 1, 0));
+    }
+
+    public void CommandDashAttack() => WantExtra(SkillType_e.DashAttack, pc => pc.canActiveSkillShotFrame());
+
+    /// <summary>Gets out of the way: where the pad points, else backwards.</summary>
+    public void CommandDodge(Vector3 dir) => Evade(SkillType_e.Dodge, dir);
+
+    public void CommandSpecailDodge(Vector3 dir) => Evade(SkillType_e.SpecialDodge, dir);
+
+    /// <summary>One of the skills at hand; false when it can't be used now.</summary>
+    public bool CommandActiveSkill(int index) =>
+        SkillManager.Instance.GetActiveSkill(getRelateActiveSkillOnSpirit(index) ? 1 : 0, index) is { } skill && WantSkill(skill, pc => pc.canActiveSkillShotFrame());
+
+    public void CommandSpecialSkill() => WantSkill(SkillManager.Instance.GetSpecialSkill(), pc => pc.canActiveSkillShotFrame());
+
+    public void CommandRoleSkill(int index)
+    {
+        if (WantSkill(SkillManager.Instance.GetRoleSkill(index), pc => pc.canActiveSkillShotFrame())) MessageSender.Instance.GameShotSkillRole(index);
+    }
+
+    public void CommandSpecialCounter() => Answer(SkillType_e.SpecialCounter, MessageSender.Instance.GameChangeSpecialCounter);
+
+    public void CommandWakeUpAttack() => Answer(SkillType_e.WakeUp_Attack, MessageSender.Instance.GameChangeWakeUpAttack);
+
+    public void CommandAirCounterAttack() => Answer(SkillType_e.AirealCounter, MessageSender.Instance.GameChangeAirCounterAttack);
+
+    public void CommandMiniGameSkill(int nSkillMetaId) => WantSkill(MetaTable.Instance.Get<skill_data>(nSkillMetaId), pc => pc.canSkillShotFrame(true));
+
+    /// <summary>Shows a gesture, unless the character rides or sits.</summary>
+    public void CommandGestureSkill(int nSkillMetaId)
+    {
+        if (!p_UnitData.IsVehicle() && !p_UnitState.IsSit()) WantSkill(MetaTable.Instance.Get<skill_data>(nSkillMetaId), pc => pc.canSkillShotFrame(true));
+    }
+
+    /// <summary>Takes the other weapon with a blow.</summary>
+    public void CommandSwap()
+    {
+        if (DataManager.Instance.Access<Equip>().GetWeapon(2) != 0) WantExtra(SkillType_e.Swap, pc => pc.canSkillShotFrame(false), OnSwap);
+    }
+
+    /// <summary>The weapons change hands, here and for everybody who sees it.</summary>
+    public void OnSwap()
+    {
+        DataManager.Instance.Access<Equip>().SwapWeapon();
+        NetworkManager.Instance?.cn_item_swapmainweapon();
+        LogicManager.OnWeaponSwap(this);
+        SkillManager.Instance.Swap();
+        MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: true);
+    }
+
+    /// <summary>Asks the server to let the character sit or stand up.</summary>
+    public void CommandSit(bool bSit)
+    {
+        if (bSit ? p_UnitState.IsIdle() : p_UnitState.IsSit()) NetworkManager.Instance?.cn_update_ani(0, bSit);
+    }
+
+    /// <summary>Whether the next blow may follow the running skill by now.</summary>
+    public bool canSkillShotFrame(bool bCheck) => !p_UnitState.IsSkill() || (bCheck ? p_UnitSkill.IsLink() : p_UnitSkill.IsSkillLink());
+
+    public bool canActiveSkillShotFrame() => !p_UnitState.IsSkill() || p_UnitSkill.IsSkillLink();
+
+    static bool IsAimed(skill_data skill) => skill.SkillType is not (SkillType_e.Dodge or SkillType_e.SpecialDodge or SkillType_e.Swap or SkillType_e.ItemSkill);
+
+    skill_data? NextBlow()
+    {
+        if (m_fSinceBlow > ROW_ENDS || SkillManager.Instance.GetNormalSkill(m_nBlow) is null) m_nBlow = 0;
+        return SkillManager.Instance.GetNormalSkill(m_nBlow);
+    }
+
+    void Evade(SkillType_e type, Vector3 dir)
+    {
+        Vector3 way = dir == Vector3.Zero ? -Vector3.Transform(Vector3.UnitZ, Space.Euler(0, Yaw, 0)) : CameraHandler.Instance?.TurnByCamera(dir) ?? dir;
+        // Who must get away waits for no blow of his own.
+        if (IsReady(SkillManager.Instance.GetExtraSkill(type))) Want(() => SkillManager.Instance.GetExtraSkill(type), pc => !pc.p_UnitState.IsDodgeSkill() || pc.p_UnitSkill.IsLink(), Space.Unit(way));
+    }
+
+    void Answer(SkillType_e type, Action shown)
+    {
+        if (!p_UnitState.IsPossibleSpecailSkill() || !IsReady(SkillManager.Instance.GetExtraSkill(type))) return;
+        Begin(SkillManager.Instance.GetExtraSkill(type)!, Vector3.Zero, bForce: true);
+        shown();
+    }
+
+    void WantExtra(SkillType_e type, Func<PCController, bool> mayFollow, Action? begun = null) => WantSkill(SkillManager.Instance.GetExtraSkill(type), mayFollow, begun);
+
+    bool WantSkill(skill_data? skill, Func<PCController, bool> mayFollow, Action? begun = null)
+    {
+        if (!IsReady(skill) || !p_UnitState.IsSkillChangePossible(skill)) return false;
+        Want(() => skill, mayFollow, Vector3.Zero, begun);
+        return true;
+    }
+
+    void Want(Func<skill_data?> skill, Func<PCController, bool> mayFollow, Vector3 direction, Action? begun = null) => (m_Wish, m_fWishTime) = (new(skill, mayFollow, direction, begun), PATIENCE);
+
+    bool IsReady(skill_data? skill) => skill is not null && skill.LevelLimit <= p_UnitData.Level && DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Skill, skill.Meta_id) <= 0;
+
+    /// <summary>Does what the player asked for as soon as it can be done.</summary>
+    void UpdateWish()
+    {
+        m_fWishTime -= Clock.Delta;
+        m_fSinceBlow += Clock.Delta;
+        if (m_fWishTime < 0) m_Wish = null;
+        if (m_Wish is not { } wish || !p_UnitState.IsSkillChangePossible(null) || !wish.MayFollow(this)) return;
+        m_Wish = null;
+        if (wish.Skill() is not { } skill) return;
+        wish.Begun?.Invoke();
+        Begin(skill, wish.Direction, bForce: false);
+    }
+
+    void Begin(skill_data skill, Vector3 direction, bool bForce)
+    {
+        UnitController? target = IsAimed(skill) ? FindTarget((float)skill.AttackDistance + LOOKS_FURTHER) : null;
+        Vector3 ahead = Vector3.Transform(Vector3.UnitZ, Space.Euler(0, Yaw, 0));
+        Vector3 way = direction != Vector3.Zero ? direction : target is null ? ahead : LogicFunc.GetTargetDir(target.p_Transform.Position, p_Transform.Position);
+        DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Skill, skill.Meta_id, getCoolTime(skill));
+        if (p_UnitAgent.p_IsMove) TellStop();
+        SetBattleMode(skill.SkillType != SkillType_e.Gesture);
+        if (skill.SkillType is SkillType_e.RelateActive or SkillType_e.Special) BeUnbeatable();
+        UnitSkill.E_PROCESS process = skill.Cast_start > 0 ? UnitSkill.E_PROCESS.CastToFinish : skill.Shot_start > 0 ? UnitSkill.E_PROCESS.ShotToFinish : UnitSkill.E_PROCESS.Finish;
+        p_UnitState.ChangeState(UnitState.eSTATE.Skill, new UnitState.SkillParam(skill, process, way == Vector3.Zero ? ahead : way, target), bForce);
+    }
+
+    void BeUnbeatable()
+    {
+        p_Unbeatable = true;
+        After(BattleSetting.Instance?.m_UnbeatableOnSkill ?? 0, () => p_Unbeatable = false);
+    }
+
+    /// <summary>Whom the character turns to: the nearest enemy in reach, one before it first.</summary>
+    UnitController? FindTarget(float reach) => UnitManager.Instance?.Units
+        .Where(unit => p_UnitState.canAttackTarget(unit, bTarget: true) && Gap(unit) < reach)
+        .MinBy(unit => Gap(unit) * (Vector3.Dot(LogicFunc.GetTargetDir(unit.p_Transform.Position, p_Transform.Position), p_Transform.Forward) > 0.3f ? 1 : 2));
+
+    float Gap(UnitController unit) => LogicFunc.GetTargetDistance(unit.p_Transform.Position, p_Transform.Position) - (float)unit.p_UnitData.UnitMetaData.Radius;
+}

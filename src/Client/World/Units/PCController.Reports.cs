@@ -1,0 +1,49 @@
+using ardo_msg_skill;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Wire;
+using hitattribute_meta;
+using skill_meta;
+
+namespace Ardo.World;
+
+// What the server hears of skills and blows, and how long a skill then rests.
+public sealed partial class PCController
+{
+    public void ReqCastSkill(int nSkillMetaId) => NetworkManager.Instance?.cq_skill_cast(p_UnitData.InstantID, nSkillMetaId, p_Transform.Position, Yaw);
+
+    public void TellShotSkill(int nSkillMetaId, int nTargetId, int nActionMetaId, Vector3 vDir)
+    {
+        Vector3 here = p_Transform.Position, dest = p_UnitAnimation.GetDest(nActionMetaId);
+        NavMeshManager.getNearestPoint(dest, ref dest);
+        if (NavMeshManager.GetRaycast(here, dest, ref dest) && dest.Y == 0) dest.Y = here.Y;
+        NetworkManager.Instance?.cn_skill_shot(nSkillMetaId, nTargetId, vDir, here, dest);
+    }
+
+    /// <summary>Lets hear the blows and sends whom they met.</summary>
+    public void TellHitSkill(int nSkillMetaId, int nIndex, List<HitInfo> listHits, bool bHitSound, HitAttributeType_e atrributeType)
+    {
+        foreach (HitInfo hit in bHitSound ? listHits : [])
+            if (UnitManager.Instance?.GetUnit(hit.DefenderInstantId) is { } unit) p_UnitRender.OnHitSound(unit, atrributeType);
+        NetworkManager.Instance?.cn_skill_hit(p_UnitData.InstantID, nSkillMetaId, nIndex, listHits);
+    }
+
+    /// <summary>What is taken off a skill's cool-down, in ten-thousandths.</summary>
+    public int getSkillCoolTimeRate(skill_data skill)
+    {
+        if (BuffManager.Instance is { } buffs && buffs.GetSkillCooldownRate(skill, out int rate)) return rate;
+        bool fury = IsAwaken() && skill.SkillType is not (SkillType_e.Special or SkillType_e.Swap or SkillType_e.Dodge);
+        return CommonFunc.getSkillCoolTimeRate(skill) + (fury ? p_UnitData[SyncVar.UNIT_SPIRITCOOLTIMEDOWN_RATE] : 0);
+    }
+
+    /// <summary>A better rate also shortens what cools down already.</summary>
+    public void SetCooldownSkill(bool bAll, int nSkillMetaId, int nNow, int nBefore)
+    {
+        if (nNow - nBefore < 1) return;
+        CoolTime times = DataManager.Instance.Access<CoolTime>();
+        if (bAll ? times.SetCooldownAllSkill(nNow - nBefore) : times.SetCooldownSkill(nSkillMetaId, nNow - nBefore)) MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false);
+    }
+
+    long getCoolTime(skill_data skill) => getSkillCoolTimeRate(skill) is not 0 and var rate ? (long)Math.Max(0, Math.Round((10_000 - rate) * (double)skill.CoolTime / 10_000)) : skill.CoolTime;
+}

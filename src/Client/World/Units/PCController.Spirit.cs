@@ -1,0 +1,96 @@
+using Ardo.Wire;
+using skill_meta;
+
+namespace Ardo.World;
+
+// Fighting spirit, which blows fill until fury can begin, and the count of blows that follow each other.
+public sealed partial class PCController
+{
+    const int WHOLE = 10_000;
+
+    /// <summary>The server alone says that the gauge is full.</summary>
+    const float ALMOST_FULL = 0.95f;
+
+    const float COMBO_LIFE = 3;
+
+    readonly bool[] m_arrRelateActive = new bool[3];
+
+    FightingSpiritStatusType_e m_eSpiritStatus;
+    float m_fSpirit, m_fComboTime;
+    int m_nCombo;
+
+    /// <summary>Added to the count of the next blow: it hit somebody in the air, or broke an armour.</summary>
+    public int AirBoneBonus { get; set; }
+
+    public int BreakBonus { get; set; }
+
+    static float MaxSpirit => ConfigManager.Instance?.GetSpirit().Max_Size ?? 0;
+
+    public float GetSpiritRate() => MaxSpirit > 0 ? m_fSpirit / MaxSpirit : 0;
+
+    public bool IsReadyAwaken() => m_eSpiritStatus == FightingSpiritStatusType_e.FightingSpiritStatus_Ready;
+
+    public bool IsAwaken() => m_eSpiritStatus == FightingSpiritStatusType_e.FightingSpiritStatus_Ing;
+
+    /// <summary>Adds spirit, with what the character gains more than others; <see cref="SyncVar.PC_END"/> stands for no such gain.</summary>
+    public void IncreaseSpirit(int nSpirit, SyncVar rateVar)
+    {
+        if (m_eSpiritStatus != FightingSpiritStatusType_e._BEGIN && !IsAwaken()) return;
+        int gain = rateVar == SyncVar.PC_END ? nSpirit : (int)((long)nSpirit * (WHOLE + p_UnitData[rateVar] + p_UnitData[SyncVar.UNIT_SPIRITGAINUP_RATE]) / WHOLE);
+        m_fSpirit = Math.Min(m_fSpirit + gain, MaxSpirit * ALMOST_FULL);
+        MessageSender.Instance.GameUpdateSpirit(bReset: false);
+    }
+
+    public void IncreaseSpiritWhenAttack(skill_data skill)
+    {
+        if (m_eSpiritStatus == FightingSpiritStatusType_e._BEGIN)
+            IncreaseSpirit(skill.Attack_spirit_gauge, skill.SkillType == SkillType_e.Normal ? SyncVar.UNIT_NORMALATTACKSPIRITGAINUP_RATE : SyncVar.UNIT_SKILLATTACKSPIRITGAINUP_RATE);
+    }
+
+    public void ClearSpirit()
+    {
+        m_fSpirit = 0;
+        MessageSender.Instance.GameUpdateSpirit(bReset: true);
+    }
+
+    public void SetSpiritStatus(FightingSpiritStatusType_e status)
+    {
+        m_eSpiritStatus = status;
+        if (status == FightingSpiritStatusType_e._BEGIN) ClearSpirit();
+        else m_fSpirit = MaxSpirit;
+        MessageSender.Instance.GameStartAwaken(status);
+    }
+
+    /// <summary>Whether a skill's linked one stands before it.</summary>
+    public bool getRelateActiveSkillOnSpirit(int index) => m_arrRelateActive.ElementAtOrDefault(index);
+
+    public void setRelateActiveSkillOnSpirit(int index, bool bOn) => m_arrRelateActive[index] = bOn;
+
+    /// <summary>Another blow in time; bonuses that wait are counted with it.</summary>
+    public void IncreaseCombo(int nCombo)
+    {
+        m_nCombo += nCombo + BreakBonus + AirBoneBonus;
+        m_fComboTime = COMBO_LIFE;
+        MessageSender.Instance.GameComboCount(m_nCombo, 0, COMBO_LIFE, BreakBonus, AirBoneBonus);
+        (BreakBonus, AirBoneBonus) = (0, 0);
+    }
+
+    public void ClearCombo()
+    {
+        if (m_nCombo == 0) return;
+        (m_nCombo, BreakBonus, AirBoneBonus) = (0, 0, 0);
+        MessageSender.Instance.GameComboClose();
+    }
+
+    void UpdateCombo()
+    {
+        m_fComboTime -= Clock.Delta;
+        if (m_nCombo > 0 && m_fComboTime <= 0) ClearCombo();
+    }
+
+    /// <summary>Fury burns the spirit down.</summary>
+    void UpdateSpirit()
+    {
+        if (IsAwaken()) m_fSpirit = Math.Max(0, m_fSpirit - (ConfigManager.Instance?.GetSpirit().Decrease ?? 0) * Clock.Delta);
+    }
+}

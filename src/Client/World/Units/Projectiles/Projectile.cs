@@ -1,0 +1,88 @@
+using ardo_define;
+using Ardo.Assets;
+using Ardo.Combat;
+using hitattribute_meta;
+using skill_meta;
+
+namespace Ardo.World;
+
+/// <summary>Something that flies and strikes whom it meets. Its template says how fast, how far, how wide, and what happens where it ends.</summary>
+public sealed partial class Projectile : Component
+{
+    const string BUNDLE = "bundle/";
+
+    public float m_fSpeed = 20, m_fRadius = 0.35f, m_fLifeTime = 1;
+
+    /// <summary>How often it may meet one unit, and how many units it passes through.</summary>
+    public int m_nPierceCount = 1, m_nThrough = 1;
+
+    /// <summary>It turns after its target.</summary>
+    public bool m_bHoming;
+
+    public HitAttributeType_e m_eHitAttribute = HitAttributeType_e.PIERCE;
+
+    /// <summary>Played where it strikes or comes down.</summary>
+    public string m_strHitEffect = "";
+
+    readonly Dictionary<int, int> m_dicHits = [];
+
+    UnitController? m_Owner, m_Target;
+    int m_nSkillMetaId, m_nTimelineIndex;
+    BeAttacked_e m_eAttackedState;
+    float m_fTime;
+
+    /// <summary>Its number at the server; 0 for one that the server doesn't know.</summary>
+    public long p_ProjectileId { get; private set; }
+
+    /// <summary>A new one of its kind; paths come with and without their first part.</summary>
+    public static Projectile? Launch(string? path, Vector3 place, Quaternion rotation) =>
+        string.IsNullOrEmpty(path) ? null : RuntimeObjectManager.Instance?.New<Node>(BUNDLE + path.Replace(BUNDLE, ""), place, rotation, eOBJECT_TYPE.Projectile)?.Get<Projectile>();
+
+    public void Initialize(UnitController owner, int nSkillMetaId, int nTimelineIndex, UnitController? target, BeAttacked_e eAttackedState, long projectileId)
+    {
+        (m_Owner, m_nSkillMetaId, m_nTimelineIndex, m_Target, m_eAttackedState, p_ProjectileId) = (owner, nSkillMetaId, nTimelineIndex, target, eAttackedState, projectileId);
+        m_fTime = 0;
+        m_dicHits.Clear();
+        Node.Active = true;
+        if (projectileId != 0) AIProjectileManager.Add(this);
+    }
+
+    /// <summary>Whether it may still meet this unit.</summary>
+    public bool checkHitUnit(int nInstantId) => m_dicHits.GetValueOrDefault(nInstantId) < m_nPierceCount;
+
+    /// <summary>Ends where it is, with what its template has ready for that.</summary>
+    public void Finish()
+    {
+        if (!Node.Active) return;
+        if (m_strHitEffect.Length > 0) RuntimeObjectManager.Instance?.New<Node>(m_strHitEffect, Node.Position, Node.Rotation, eOBJECT_TYPE.Effect, alwayPlayEffect: false)?.GetOrAddComponent<Options.FxClear>();
+        if (m_Owner.Live() is PCController pc) End(pc);
+        AIProjectileManager.Remove(p_ProjectileId);
+        Node.Active = false;
+        Node.Destroy();
+    }
+
+    protected override void Update()
+    {
+        if (m_Owner.Live() is not { } owner)
+        {
+            Node.Destroy();
+            return;
+        }
+        m_fTime += Clock.Delta;
+        Vector3 aim = m_Target.Live() is { } target ? HitShapes.PointOn(target, Node.Position) : default;
+        if (m_bHoming && m_Target is not null) Node.Rotation = Space.Look(aim - Node.Position);
+        float step = m_fSpeed * Clock.Delta;
+        Node.Position += Node.Forward * step;
+        bool over = m_fTime >= m_fLifeTime || (m_Target is not null && Vector3.Distance(Node.Position, aim) <= Math.Max(step, m_fRadius));
+        // Others only see it; whom it strikes is known to the game of its owner.
+        if (owner is PCController pc) over |= Strike(pc);
+        if (over) Finish();
+    }
+
+    bool Strike(PCController pc)
+    {
+        foreach (ardo_msg_skill.HitInfo hit in pc.p_UnitCollider.OnRemoteHit(m_fRadius, Node.Position, m_nSkillMetaId, m_nTimelineIndex, m_eHitAttribute, TargetType_e.Enemy, bPost: false, this))
+            m_dicHits[hit.DefenderInstantId] = m_dicHits.GetValueOrDefault(hit.DefenderInstantId) + 1;
+        return m_dicHits.Count >= m_nThrough;
+    }
+}

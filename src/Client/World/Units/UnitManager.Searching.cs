@@ -1,0 +1,73 @@
+using Ardo.Data;
+using ardo_define;
+using item_meta;
+using unit_meta;
+using zone_meta;
+
+namespace Ardo.World;
+
+// Who is where, and whom somebody would turn to.
+public sealed partial class UnitManager
+{
+    /// <summary>The first unit of this kind.</summary>
+    public UnitController? GetUnitByUnitMetaID(int nMetaId) => Units.FirstOrDefault(unit => unit.p_UnitData.UnitMetaData.Meta_id == nMetaId);
+
+    /// <summary>The nearest living one of this kind that passes.</summary>
+    public UnitController? GetUnitByConditionUnitMetaId(int nMetaId, Func<UnitController, bool> predicate, Vector3 pos) =>
+        Units.Where(unit => unit.p_UnitData.UnitMetaData.Meta_id == nMetaId && !unit.p_UnitState.IsDead() && predicate(unit)).MinBy(unit => Vector3.DistanceSquared(unit.p_Transform.Position, pos));
+
+    public List<UnitController> GetUnitByTeamId(long teamId) => [.. Units.Where(unit => unit.p_UnitData.TeamId.Value == teamId)];
+
+    /// <summary>All players, also the own one.</summary>
+    public List<UnitController> GetAllUnitList() => [.. Units.Where(unit => unit.p_UnitData.UnitMetaData.UnitType is UnitType_e.Pc or UnitType_e.Bot)];
+
+    public List<UnitController> GetAroundUnitList(UnitController around, float radius) =>
+        [.. Units.Where(unit => unit != PC && Vector3.DistanceSquared(unit.p_Transform.Position, around.p_Transform.Position) < radius * radius)];
+
+    public List<int> GetEngineInstanceID(UnitController.eControllerType type) => [.. Units.Where(unit => unit.GetControllerType() == type).Select(unit => unit.p_UnitData.InstantID)];
+
+    /// <summary>
+    /// The best target: near, within the limit of the squared distance, and within the angle when there is a direction.
+    /// Who is wide counts as nearer.
+    /// </summary>
+    public UnitController? GetNearestTargetUnit(UnitController origin, Vector3 dir, float fDistance, float fAngle, int metaId = 0, IReadOnlyCollection<int>? listIds = null, bool bMonster = false)
+    {
+        UnitController? best = null;
+        float lowest = fDistance;
+        foreach (UnitController unit in Units)
+        {
+            unit_data row = unit.p_UnitData.UnitMetaData;
+            if (bMonster && row.UnitType is not (UnitType_e.Monster or UnitType_e.Boss or UnitType_e.Gimmick)) continue;
+            if (metaId != 0 ? row.Meta_id != metaId : listIds?.Contains(row.Meta_id) == false) continue;
+            if (!origin.p_UnitState.canAttackTarget(unit, bTarget: true) || !IsInCone(origin, dir, fAngle, unit)) continue;
+            float score = Vector3.DistanceSquared(unit.p_Transform.Position, origin.p_Transform.Position) - (float)row.Radius * 0.5f;
+            if (score < lowest || (best is null && score == lowest)) (best, lowest) = (unit, score);
+        }
+        return best;
+    }
+
+    /// <summary>The first enemy around a place.</summary>
+    public UnitController? GetTargetUnitFromPosition(Vector3 pos, float radius) => Units.FirstOrDefault(unit =>
+        unit.p_UnitData.UnitMetaData is { UnitType: UnitType_e.Monster or UnitType_e.Boss or UnitType_e.Gimmick } row && PC?.p_UnitState.canAttackTarget(unit, bTarget: true) == true
+        && Vector3.DistanceSquared(unit.p_Transform.Position, pos) - row.Radius * 0.5 <= radius);
+
+    public UnitController? GetNearGimmick(UnitController origin, float distance, float angle, Vector3 dir) => Units
+        .Where(unit => unit != origin && unit.p_UnitData.UnitMetaData.UnitType == UnitType_e.Gimmick && !unit.p_UnitState.IsDead() && IsInCone(origin, dir, angle, unit))
+        .Select(unit => (Unit: unit, Distance: Vector3.Distance(unit.p_Transform.Position, origin.p_Transform.Position) - unit.p_UnitData.UnitMetaData.Radius * 0.5))
+        .Where(near => near.Distance <= distance).OrderBy(near => near.Distance).FirstOrDefault().Unit;
+
+    public static bool IsPropOrFlag(UnitController unit) => unit.p_UnitData.UnitMetaData.UnitType is UnitType_e.Prop or UnitType_e.Flag;
+
+    /// <summary>Whether the player's class can use an item.</summary>
+    public bool IsSameJob(item_data? row) => PC is { } pc && row is not null && (row.JobType == JobType_e.All || row.JobType == pc.p_UnitData.JobType);
+
+    /// <summary>Tells the map of wars and of the prologue who comes, goes and falls.</summary>
+    public void SendMinimapUpdateUnit(int nInstantId, InGameInfoMinimapUnit.eSTATE state, int nMetaId)
+    {
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        if (!IsPc(nInstantId) && (world.IsGuildWar || world.ZoneMetaData is zone_data { Prologue: true })) MessageSender.Instance.GameUpdateMinimapUnit(nInstantId, state, nMetaId);
+    }
+
+    static bool IsInCone(UnitController origin, Vector3 dir, float angle, UnitController unit) =>
+        dir == Vector3.Zero || Vector3.Dot(Space.Unit(dir with { Y = 0 }), LogicFunc.GetTargetDir(unit.p_Transform.Position, origin.p_Transform.Position)) >= MathF.Cos(float.DegreesToRadians(Math.Min(angle, 360) / 2));
+}

@@ -1,0 +1,58 @@
+using ardo_define;
+using ardo_msg_buff;
+using Ardo.Combat;
+using Ardo.Data;
+using buff_meta;
+
+namespace Ardo.World;
+
+// What buffs and conditions make of a unit's look.
+public sealed partial class UnitRender
+{
+    const string FURY_EFFECT = "bundle/effect/prefabs/common/fx_berserker_nomal", FURY_TEXTURE = "bundle/unit/condition_mat_texture/normal_matcap";
+
+    readonly UnitConditionRenders m_UnitConditionRenders = new();
+    readonly List<UnitBuff> m_BuffList = [];
+
+    public void updateRender() => m_UnitConditionRenders.update();
+
+    public void addBuff(UnitController unitObj, buff_info2 buffInfo)
+    {
+        if (m_Owner?.p_UnitParts is null || MetaTable.Instance.Get<buff_data>(buffInfo.Buff_meta_id) is not { } row) return;
+        m_BuffList.Add(new(unitObj, buffInfo, row));
+    }
+
+    public void removeBuff(UnitBuff unitBuff)
+    {
+        unitBuff.release();
+        m_BuffList.Remove(unitBuff);
+    }
+
+    public UnitBuff? findBuff(int buffMetaID) => m_BuffList.Find(buff => buff.p_BuffMeta.Meta_id == buffMetaID);
+
+    public void clearBuff()
+    {
+        foreach (UnitBuff buff in m_BuffList) buff.release();
+        m_BuffList.Clear();
+    }
+
+    public void OnAttachBuffEffect(StatType_e eBuffState, buff_data buffMetaData)
+    {
+        if (m_Owner is { } unit && UnitConditionRender.Of(eBuffState, unit, buffMetaData) is { } look) m_UnitConditionRenders.add(look);
+    }
+
+    public void OnDetachBuffEffect(StatType_e type)
+    {
+        if (m_UnitConditionRenders.find(type) is { } look) m_UnitConditionRenders.remove(look);
+    }
+
+    /// <summary>The unit glows with fury, as its soul skill has it.</summary>
+    public void OnAttachBerserkerEffect(int skillMetaID)
+    {
+        buff_data? soul = SkillManager.Instance.GetSoulSkillBuffMeta(skillMetaID);
+        OnDetachBerserkerEffect();
+        OnAttachBuffEffect(StatType_e._END, new() { EffectPath = soul?.EffectPath ?? FURY_EFFECT, TexturePath = soul?.TexturePath ?? FURY_TEXTURE });
+    }
+
+    public void OnDetachBerserkerEffect() => OnDetachBuffEffect(StatType_e._END);
+}

@@ -1,0 +1,85 @@
+using Ardo.Combat;
+using action_meta;
+using skill_meta;
+
+namespace Ardo.World;
+
+// The nine parts of a skill.
+public sealed partial class UnitSkill
+{
+    /// <summary>The actions of a skill in their order, from the first part on.</summary>
+    static readonly Func<skill_data, int>[] s_Actions =
+    [
+        row => row.Cast_start, row => row.Cast_loop, row => row.Cast_end,
+        row => row.Shot_start, row => row.Shot_loop, row => row.Shot_end,
+        row => row.End_start, row => row.End_loop, row => row.End_end,
+    ];
+
+    /// <summary>How often each of the three loops goes round, and how many milliseconds at least.</summary>
+    static readonly Func<skill_data, (int Count, int Time)>[] s_Loops =
+    [
+        row => (row.CastingLoopCount, row.CastingLoopTime), row => (row.ShotLoopCount, row.ShotLoopTime), row => (row.EndLoopCount, row.EndLoopTime),
+    ];
+
+    bool IsLoop => p_eState is E_STATE.CastLoop or E_STATE.ShotLoop or E_STATE.FinishLoop;
+
+    /// <summary>The blows of a skill by their numbers.</summary>
+    List<timeline_event> createSkillAttackEvent(skill_data row)
+    {
+        List<timeline_event> events = [];
+        for (int phase = 0; phase < s_Actions.Length; phase++)
+        {
+            int times = phase % 3 == 1 ? s_Loops[phase / 3](row).Count : 1;
+            for (int i = 0; i < times; i++)
+                foreach (timeline_event blow in m_Owner?.p_UnitAnimation.getActionData(s_Actions[phase](row))?.Events?.Where(TimelineEvent.IsAttack) ?? [])
+                    events.AddRange(Enumerable.Repeat(blow, TimelineEvent.HitsOf(blow)));
+        }
+        return events;
+    }
+
+    void SetState(E_STATE state)
+    {
+        if (state is E_STATE.Destroy or E_STATE._None_ || SkillMetaData is not { } row || m_Owner is not { } unit)
+        {
+            DestroyState();
+            return;
+        }
+        bool again = state == p_eState;
+        p_eState = state;
+        m_eNextState = state switch
+        {
+            E_STATE.CastEnd when m_nProcess.HasFlag(E_PROCESS.ToCast) => E_STATE.Destroy,
+            E_STATE.ShotEnd when m_nProcess.HasFlag(E_PROCESS.ToShot) => E_STATE.Destroy,
+            _ => state + 1,
+        };
+        int action = s_Actions[(int)state - 1](row);
+        if (IsLoop)
+        {
+            if (!again) m_LoopCount = s_Loops[((int)state - 1) / 3](row).Count;
+            m_fElapsedLoopTime = 0;
+            if (m_LoopCount > 0) unit.p_UnitAnimation.Play(action, bLoop: false, FADE, isLoopEnd: m_LoopCount == 1);
+            return;
+        }
+        unit.p_UnitAnimation.Play(action, bLoop: false, FADE);
+        if (unit is not PCController pc) return;
+        if (state == E_STATE.CastStart) pc.ReqCastSkill(row.Meta_id);
+        else if (state == E_STATE.ShotStart) pc.TellShotSkill(row.Meta_id, m_ShotTarget?.p_UnitData.InstantID ?? -1, row.Shot_start, m_vAttackDir);
+    }
+
+    bool GoesOn(UnitController unit)
+    {
+        UnitAnimation animation = unit.p_UnitAnimation;
+        skill_data row = SkillMetaData!;
+        bool shown = animation.IsCurrent(s_Actions[(int)p_eState - 1](row));
+        if (!IsLoop) return shown && animation.IsPlaying;
+        if (p_eState == E_STATE.ShotLoop && row.SkillType == SkillType_e.AI_Move) return false;
+        m_fElapsedLoopTime += Clock.Delta;
+        if (m_LoopCount > 0 && shown && DefaultLoopCondition(s_Loops[((int)p_eState - 1) / 3](row).Time * 0.001f)) return true;
+        if (m_LoopCount-- >= 2) m_eNextState = p_eState;
+        else m_eNextState = p_eState + 1;
+        return false;
+    }
+
+    /// <summary>A loop takes its time, and ends where its clip does.</summary>
+    bool DefaultLoopCondition(float fConditionTime) => m_fElapsedLoopTime < fConditionTime || m_Owner!.p_UnitAnimation.GetCurAniNormalizedTime() is > 0 and < 1;
+}

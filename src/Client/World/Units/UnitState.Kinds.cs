@@ -1,0 +1,63 @@
+using skill_meta;
+using unit_meta;
+
+namespace Ardo.World;
+
+public sealed partial class UnitState
+{
+    [Flags]
+    public enum eSTATE
+    {
+        None = 0,
+        Idle = 1,
+        Move = 2,
+        Spawn = 4,
+        Dead = 32,
+        Die = 64,
+        Revival = 128,
+        Skill = 256,
+        DeadPvp = 1024,
+        Gather = 2048,
+        Rotate = 4096,
+        Sit = 8192,
+        ChairSit = 16384,
+        Pull = 65536,
+        HitUpPush = 131072,
+        HitAir = 262144,
+        HitAirHit = 524288,
+        Knockdown = 1048576,
+        HitKnockdownLoop = 2097152,
+        HitGuard = 4194304,
+    }
+
+    /// <summary>What a state needs to know when it begins.</summary>
+    public interface IParam;
+
+    /// <summary>The action with which the unit appears.</summary>
+    public sealed record SpawnParam(AniType_e eType) : IParam;
+
+    public sealed record DeadParam(AniType_e eType) : IParam;
+
+    /// <summary>Seconds that the unit still lies there.</summary>
+    public sealed record RevivalParam(float fDelay) : IParam;
+
+    public sealed record SkillParam(
+        skill_data skillMetaData, UnitSkill.E_PROCESS eProcess, Vector3 vAttackDir, UnitController? shotTarget = null, item_meta.item_data? usedItemMetaData = null, int Projectile_hi = 0) : IParam;
+
+    /// <summary>A blow: where it drives the unit, and for how many seconds it lies or flies.</summary>
+    public sealed record HitParam(Vector3 vHitDir, Vector3 vHitDestPos, float fKnockdownOrAirborne, UnitController? attacker, BeAttacked_e eHitType) : IParam;
+
+    public sealed record HitAirParam(Vector3 vHitDestPos, float fTime) : IParam;
+
+    public sealed record HitKnockdownLoopParam(float fTime) : IParam;
+
+    public sealed record GatherParam(float fTime, Vector3 vDir, gimmick_meta.GimmickType_e eGimmickType) : IParam;
+
+    public sealed record RotateParam(float fAnimationTime, float fRotateY) : IParam;
+
+    /// <summary>Whether it sits down or gets up, and whether it shows how.</summary>
+    public sealed record SitParam(bool bSit, bool bBegin) : IParam;
+
+    /// <summary>The share of the way that passes in a second.</summary>
+    public sealed record PullParam(float fSensitivity, Vector3 vDestPosition) : IParam;
+}

@@ -1,0 +1,112 @@
+using Ardo.Data;
+using Ardo.Wire;
+using ardo_define;
+using hitattribute_meta;
+using skill_meta;
+using unit_meta;
+
+namespace Ardo.World;
+
+// What others ask about the unit before they do something with it.
+public sealed partial class UnitState
+{
+    const string ARMOUR_BREAK = "bundle/effect/prefabs/common/fx_super_armor_break";
+    const int BREAK_BONUS = 15;
+
+    public bool IsDead() => Is(DOWN) || m_Owner?.p_UnitData.Health <= 0;
+
+    public bool IsIdle() => Is(eSTATE.Idle);
+
+    public bool IsMove() => Is(eSTATE.Move);
+
+    public bool IsSit() => Is(eSTATE.Sit);
+
+    public bool IsChairSit() => Is(eSTATE.ChairSit);
+
+    public bool IsGather() => Is(eSTATE.Gather);
+
+    public bool IsHitGuard() => Is(eSTATE.HitGuard);
+
+    public bool IsHitKnockdownLoop() => Is(eSTATE.HitKnockdownLoop);
+
+    public bool IsHitAirState() => Is(AIR);
+
+    public bool IsKnockdownState() => Is(FLOOR);
+
+    public bool IsHitedState(bool bGuard) => Is(bGuard ? HIT | eSTATE.HitGuard : HIT);
+
+    public bool IsSkill() => Is(eSTATE.Skill) && Skill is not null;
+
+    /// <summary>It evades for as long as its skill runs.</summary>
+    public bool IsEnableDodge() => IsSkill() && Skill!.Dodge;
+
+    public bool IsDodgeSkill() => IsSkill() && Skill!.SkillType is SkillType_e.Dodge or SkillType_e.SpecialDodge;
+
+    public bool IsRideSkill() => IsSkill() && Skill!.SkillType == SkillType_e.Ride;
+
+    /// <summary>Whoever staggers already staggers at every further blow.</summary>
+    public bool IsAlwaysHited() => IsHitedState(bGuard: false);
+
+    public bool IsMoveAble() =>
+        m_Owner is { } unit && !Is(BUSY | SEATED | eSTATE.Gather) && !IsDead() && !unit.p_UnitData.IsParalyse() && (!Is(eSTATE.Skill) || unit.p_UnitSkill.IsMoveLinkRate());
+
+    /// <summary>Whether this skill may follow; none asks for any skill.</summary>
+    public bool IsSkillChangePossible(skill_data? row) => m_Owner is { } unit && !Is(BUSY | SEATED) && !IsDead() && unit.p_UnitData.IsPossibleSkillOnLock(row);
+
+    /// <summary>Answers to a blow are open to whoever suffers one.</summary>
+    public bool IsPossibleSpecailSkill() => IsHitedState(bGuard: true) && !IsDead();
+
+    public bool IsPossibleUseQuickItem() => !IsDead();
+
+    public bool IsVehicleChangePossible() => Is(eSTATE.Idle | eSTATE.Move) && !IsDead();
+
+    public bool IsChairSitChangePossible() => Is(eSTATE.Idle | eSTATE.ChairSit) && !IsDead();
+
+    /// <summary>Whether the unit fights another one; a target must let itself be chosen too.</summary>
+    public bool canAttackTarget(UnitController? unit, bool bTarget) =>
+        unit is not null && m_Owner is { } own && unit != own && !unit.p_UnitState.IsDead() && !(bTarget && unit.p_UnitData.UnitMetaData.Not_selectable) && own.p_UnitData.IsEnemy(unit.p_UnitData);
+
+    /// <summary>Whether a blow that is meant for some counts for this one.</summary>
+    public bool canAttacked(UnitController defender, TargetType_e targetType)
+    {
+        if (m_Owner is not { } own || defender.p_UnitState.IsDead()) return false;
+        bool enemy = canAttackTarget(defender, bTarget: false), player = defender.GetControllerType() == UnitController.eControllerType.PLAYER;
+        return targetType switch
+        {
+            TargetType_e.Self => defender == own,
+            TargetType_e.Enemy => enemy,
+            TargetType_e.Ally => defender == own || !enemy,
+            TargetType_e.ALL => true,
+            TargetType_e.With => defender.p_UnitData.UnitMetaData.UnitType == UnitType_e.WithNpc,
+            TargetType_e.Enemy_Pc => enemy && player,
+            TargetType_e.Enemy_Npc => enemy && !player,
+            TargetType_e.Minion => !player && defender.p_UnitData[SyncVar.CREATURE_SUMMONER_INSTANT_ID] == own.p_UnitData.InstantID,
+            _ => false,
+        };
+    }
+
+    public static bool IsPossibleKnockBack(UnitController defender, BeAttacked_e reaction) =>
+        !UnitManager.IsPropOrFlag(defender) && reaction is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE or BeAttacked_e.HIT_GUARD);
+
+    /// <summary>Whether the place lets the fallen rise.</summary>
+    public static bool CanRevival() => DataManager.Instance.Access<Data.World>() is not { IsColosseum: true };
+
+    /// <summary>Everything that one sees of a blow on this unit.</summary>
+    public void OnHitEffect(Vector3 vPos, UnitController? attacker, HitAttributeType_e atrributeType, BeAttacked_e reaction, bool bShow)
+    {
+        if (m_Owner is not { } unit) return;
+        if (bShow) unit.p_UnitRender.OnHit(vPos, attacker, atrributeType);
+        if (attacker is PCController pc && reaction is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE or BeAttacked_e.HIT_GUARD) && unit.GetControllerType() == UnitController.eControllerType.CREATURE
+            && unit.p_UnitData.UnitMetaData.Scale > UnitScaleType_e.Small && !IsHitedState(bGuard: false))
+        {
+            unit.p_UnitRender.PlayAt(ARMOUR_BREAK, vPos);
+            pc.BreakBonus = BREAK_BONUS;
+        }
+        if (reaction == BeAttacked_e.NONE) return;
+        unit.p_UnitRender.OnHitReaction(attacker);
+    }
+
+    skill_data? Skill => m_Owner?.p_UnitSkill.SkillMetaData;
+
+    bool Is(eSTATE states) => (CurrentState & states) != 0;
+}

@@ -1,0 +1,37 @@
+using action_meta;
+
+namespace Ardo.Wire;
+
+/// <summary>The piece of ground that a blow covers, seen by whoever strikes: x to the right, z ahead.</summary>
+public static class BlowShape
+{
+    /// <summary>Whether somebody of this width stands in it.</summary>
+    public static bool Meets(timeline_event blow, double x, double z, double radius)
+    {
+        (x, z) = (x - blow.Offset_x, z - blow.Offset_z);
+        if (blow.Event_type == TimeLineEventType_e.EventCrashForCube)
+        {
+            (double sin, double cos) = Math.SinCos(-blow.Breath_rotate_angle * Math.PI / 180);
+            (x, z) = ((x * cos) + (z * sin), (z * cos) - (x * sin));
+            return Math.Abs(x) <= (blow.Breath_attack_full_width / 2) + radius && z >= blow.Breath_attack_startDist - radius && z <= blow.Breath_attack_startDist + blow.Breath_attack_end_dist + radius;
+        }
+        double distance = Math.Sqrt((x * x) + (z * z));
+        return blow.Event_type switch
+        {
+            TimeLineEventType_e.EventCrash => distance <= blow.Attack_range + radius,
+            TimeLineEventType_e.EventCrashForSector => distance >= blow.Range_attack_start_dist - radius && distance <= blow.Range_attack_end_dist + radius
+                && (distance <= radius || Between(Math.Atan2(x, z) * 180 / Math.PI, Math.Asin(radius / distance) * 180 / Math.PI, blow.Range_attack_start_angle, blow.Range_attack_end_angle)),
+            _ => false,
+        };
+    }
+
+    /// <summary>Clockwise from the front; a wide body is met at its side too.</summary>
+    private static bool Between(double bearing, double wide, int start, int end)
+    {
+        if (start > end)
+            start -= 360;
+        return In(bearing) || In(bearing - 360) || In(bearing + 360);
+
+        bool In(double angle) => angle >= start - wide && angle <= end + wide;
+    }
+}
