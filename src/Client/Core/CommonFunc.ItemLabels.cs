@@ -1,4 +1,5 @@
 using ardo_define;
+using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
@@ -10,22 +11,34 @@ namespace Ardo.Core;
 // What windows write beside the player's items.
 public static partial class CommonFunc
 {
+    const string ITEMSLOT_PATH = "bundle/ui/common/ui_itemslot";
     const int FULLY_GROWN = 50759, READY_TO_EVOLVE = 50775;
+
+    /// <summary>An empty slot for an item's picture, under its parent; none without its template.</summary>
+    public static ItemSlotUI? MakeItemSlotUI(Node? parentTransform)
+    {
+        if (RuntimeObjectManager.Instance?.New<Node>(ITEMSLOT_PATH, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Item)?.Get<ItemSlotUI>() is not { } slot) return null;
+        slot.Node.SetParent(parentTransform, keepWorld: false);
+        (slot.Node.LocalPosition, slot.Node.LocalScale) = (Vector3.Zero, Vector3.One);
+        slot.Initialize();
+        return slot;
+    }
+
+    /// <summary>None for an item that the player doesn't have.</summary>
+    public static Texture? GetTexture(long lDbID) => ItemManager.GetElement(lDbID, out Item.Element element) ? ItemManager.GetIconTexture(element.AbilityMeta) : null;
 
     /// <summary>0 for an item that the player doesn't have.</summary>
     public static ItemGrade_e GetGrade(long lDbID) => ItemManager.GetElement(lDbID, out Item.Element element) ? element.AbilityMeta.Grade : 0;
 
+    public static string GetItemLevel(long lDbID) => ItemManager.GetElement(lDbID, out Item.Element element) ? GetItemLevel(element) : "";
+
     /// <summary>The level, or that the item has left levels behind.</summary>
-    public static string GetItemLevel(long lDbID)
+    public static string GetItemLevel(Item.Element element) => element.GetGrowNext() switch
     {
-        if (!ItemManager.GetElement(lDbID, out Item.Element element)) return "";
-        return element.GetGrowNext() switch
-        {
-            Item.eGrowNext.None or Item.eGrowNext.Full => LocalizeText.Translation(FULLY_GROWN),
-            Item.eGrowNext.Evolvable => LocalizeText.Translation(READY_TO_EVOLVE),
-            _ => element.Meta.Level.ToString(),
-        };
-    }
+        Item.eGrowNext.None or Item.eGrowNext.Full => LocalizeText.Translation(FULLY_GROWN),
+        Item.eGrowNext.Evolvable => LocalizeText.Translation(READY_TO_EVOLVE),
+        _ => element.Meta.Level.ToString(),
+    };
 
     /// <summary>Writes "(12 ▲)" to the right edge: a bracket with the difference, the arrow, the other bracket. The answer is its width.</summary>
     public static float SetCompareLabel(int nValue, int nCompareValue, Add_Sign_e eSign, Label labelCompareStart, Label labelCompareEnd, Sprite spriteArrow)

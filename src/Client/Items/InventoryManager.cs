@@ -160,7 +160,10 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
         return boxes.Take(GetListTargetSlotIndex(type).Count).Select(box => box.lDbID);
     }
 
-    static bool IsEquipable(item_data item) => Player?.Level >= item.Use_limit_level && (item.JobType == EVERY_JOB || item.JobType == Player.JobType);
+    /// <summary>The player's class can use it.</summary>
+    public static bool IsMatchJob(item_data item) => item.JobType == EVERY_JOB || item.JobType == Player?.JobType;
+
+    static bool IsEquipable(item_data item) => Player?.Level >= item.Use_limit_level && IsMatchJob(item);
 
     static void AddEquipBox(long lDbID)
     {

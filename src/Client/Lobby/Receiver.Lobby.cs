@@ -104,7 +104,11 @@ public sealed partial class Receiver
         {
             // A connection that was made again finds the world as it left it.
             if (NetworkManager.Instance is { p_ReConnect: 1 } network && AllUnits?.PC is not null) network.cq_zone_character_info();
-            else SceneManager.Instance?.ChangeScene(eSCENE_TYPE.InGame);
+            else
+            {
+                if (NetworkManager.Instance is { p_ReConnect: 0 } && AllUnits?.PC is not null && world.ZoneMetaData?.Prologue != true) LoadingManager.Instance.UpdatePlayerInfos();
+                SceneManager.Instance?.ChangeScene(eSCENE_TYPE.InGame);
+            }
         }
         NativeManager.Instance.EventLog(NativeFirebase.Key.zone_enter, new NativeFirebase.Params(NativeFirebase.Key.zone_id, answer.Zone_meta_id));
     }

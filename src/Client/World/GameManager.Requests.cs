@@ -1,7 +1,10 @@
 using ardo_define;
 using ardo_msg;
+using ardo_msg_inventory;
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Progression;
 using Ardo.Ui;
 using zone_meta;
 
@@ -18,41 +21,17 @@ public sealed partial class GameManager
         (PacketLoopTypes.Day, Id_e.cq_attendance_list, 0, network => network.cq_attendance_list()),
     ];
 
-    /// <summary>After every load.</summary>
-    static readonly Action<NetworkManager>[] s_EveryZone =
+    /// <summary>While the player looks on, the trades go on by themselves.</summary>
+    static readonly PacketTimer s_Trades = new(PacketLoopTypes.Day, Id_e.cq_specialization_deploy_list, 0, () => Send(network => network.cq_specialization_deploy_list()));
+
+    /// <summary>Red dots that depend on what lies in the bag.</summary>
+    static readonly eBadgeType[] s_Badges =
     [
-        network => network.cq_dungeon_select_info(AreaType_e.Dungeon),
-        network => network.cq_achievement_info(1),
-        network => network.cq_hottime_events(),
-        network => network.cq_attendance_list(),
-        network => network.cq_plateslot_optionadd_list(),
-        network => network.cq_unionskill_info(),
+        eBadgeType.SmithyItem, eBadgeType.SocketItem, eBadgeType.PotentialItem, eBadgeType.SmeltUpgradeItem, eBadgeType.PlateItem, eBadgeType.VehicleInfoItem,
+        eBadgeType.VehicleFoodItem, eBadgeType.MenuPetFoodItem, eBadgeType.ColosseumItem, eBadgeType.AccessEventJumpingTab, eBadgeType.MenuLike,
     ];
 
-    /// <summary>After the first load of a login, and when the prologue lies behind the player.</summary>
-    static readonly Action<NetworkManager>[] s_FirstZone =
-    [
-        network => network.cq_making_list(ardo_msg_inventory.making_type_e.making),
-        network => network.cq_making_list(ardo_msg_inventory.making_type_e.farm),
-        network => network.cq_making_list(ardo_msg_inventory.making_type_e.seafish),
-        network => network.cq_pet_explore_list(),
-        network => network.cq_npclike_list(),
-        network => network.cq_collection_list(),
-        network => network.cq_emoticon_list(),
-        network => network.cq_mission_info(),
-        network => network.cq_not_connected_time_reward_info(),
-        network => network.cq_play_time_reward_info(),
-        network => network.cq_mail_list(ardo_msg_mail.mail_box_type_e.last, 0, 300),
-        network => network.cq_social_list(ardo_msg_define.social_relationship.both_invitation, ""),
-        network => network.cq_making_bookmarklist(),
-        network => network.cq_making_recipe(),
-        network => network.cq_title_list(),
-        network => network.cq_collectionbook_list(),
-        network => network.cq_myrank_infos(),
-        network => network.cq_auction_selling_list(),
-        network => network.cq_growthfund_info(),
-        network => network.cq_costume_list(),
-    ];
+    static AccessReward AccessReward => DataManager.Instance.Access<AccessReward>();
 
     public static void loadingComplete_NetworkList()
     {
@@ -65,25 +44,81 @@ public sealed partial class GameManager
             network.cq_platform_info();
             foreach ((PacketLoopTypes loop, Id_e id, ulong seconds, Action<NetworkManager> send) in s_Periodic)
                 PacketScheduler.Instance.RegistPacketTimer(new PacketTimer(loop, id, seconds, () => Send(send)));
+            if (SpecializationManager.IsOpenMileStone()) PacketScheduler.Instance.RegistPacketTimer(s_Trades);
         }
         if (World.BeforeZoneMetaId == 0) MessageSender.Instance.TopInfoEnableButtonn(true);
+        else DataManager.Instance.Access<Data.Quest>().CheckMissionRewardAble();
     }
 
-    /// <summary>Asks for what the badges of the menus need; not where the player has no menus.</summary>
+    /// <summary>Brings the red dots of the menus up to date; not where the player has no menus.</summary>
     public static void RequestBadge(bool bFirst)
     {
         if (World is { IsDungeon: true } or { IsGuildWar: true } or { IsColosseum: true } or { IsMiniGame: true } || World.ZoneMetaData?.Prologue == true) return;
-        Send(s_EveryZone);
-        if (bFirst || IsFirstZone()) Send(s_FirstZone);
+        Send(UpdateBadgeNecessaryServer);
+        if (bFirst || IsFirstZone()) Send(UpdateBadgeServer);
+        else UpdateBadgeLocal();
+        foreach (eBadgeType badge in s_Badges) BadgeManager.Instance.UpdateBadge(badge);
     }
 
     /// <summary>The player comes from the prologue.</summary>
     public static bool IsFirstZone() => MetaTable.Instance.Get<zone_data>(World.BeforeZoneMetaId)?.Prologue == true;
 
-    static void Send(params ReadOnlySpan<Action<NetworkManager>> requests)
+    /// <summary>What changes while the player is elsewhere.</summary>
+    static void UpdateBadgeNecessaryServer(NetworkManager network)
+    {
+        network.cq_dungeon_select_info(AreaType_e.Dungeon);
+        network.cq_achievement_info(1);
+        network.cq_hottime_events();
+        network.cq_pkzone_info();
+        if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Dungeon_DarkLair)) network.cq_darklair_reward_infos();
+        if (SpecializationManager.IsOpenMileStone())
+        {
+            network.cq_specialization_deploy_list();
+            network.cq_specialization_allocate_list();
+            network.cq_specialization_enhance_info();
+        }
+        if (World.ZoneMetaID == ConfigManager.Instance.config.cresthollow_zone_meta_id) network.cq_spa_list();
+        AccessReward.RequestAttendanceList();
+        network.cq_plateslot_optionadd_list();
+        network.cq_unionskill_info();
+    }
+
+    /// <summary>What the game knows from then on.</summary>
+    static void UpdateBadgeServer(NetworkManager network)
+    {
+        network.cq_making_list(making_type_e.making);
+        network.cq_making_list(making_type_e.farm);
+        network.cq_making_list(making_type_e.seafish);
+        network.cq_pet_explore_list();
+        network.cq_npclike_list();
+        network.cq_collection_list();
+        network.cq_emoticon_list();
+        network.cq_mission_info();
+        AccessReward.RequestNotConnectTimeRewardInfo();
+        AccessReward.RequestPlayTimeRewardInfo();
+        network.cq_mail_list(ardo_msg_mail.mail_box_type_e.last, 0, 300);
+        network.cq_social_list(ardo_msg_define.social_relationship.both_invitation, "");
+        network.cq_making_bookmarklist();
+        network.cq_making_recipe();
+        network.cq_title_list();
+        network.cq_collectionbook_list();
+        network.cq_myrank_infos();
+        network.cq_auction_selling_list();
+        network.cq_growthfund_info();
+        network.cq_costume_list();
+    }
+
+    /// <summary>Lights the dots of the last zone again.</summary>
+    static void UpdateBadgeLocal()
+    {
+        foreach ((eBadgeType badge, long[] ids) in DataManager.Instance.Access<Badge>().GetIter())
+            foreach (long id in ids) BadgeManager.Instance.AddBadgeData(badge, id);
+    }
+
+    static void Send(Action<NetworkManager> requests)
     {
         if (NetworkManager.Instance is not { } network) return;
-        foreach (Action<NetworkManager> request in requests) request(network);
+        requests(network);
         // These come without being asked for, so nobody waits for them.
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
     }

@@ -1,5 +1,6 @@
 using ardo_define;
 using ardo_define_guild;
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -10,6 +11,8 @@ namespace Ardo.World;
 /// <summary>Leads the scene of the world: loads the zone, sets the game up in it, and clears it away.</summary>
 public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader, IZoneEntry
 {
+    const string STORY_SEEN = "PrologueMovieComplete", STORY = "world_story_movie.mp4";
+
     LoadingProcessor? m_LoadingProcessor;
     int m_nSummonBossId;
     bool m_bSummonBossWarp;
@@ -29,6 +32,18 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
 
     /// <summary>A resumed connection finds its zone as it was.</summary>
     internal static bool LoadsZone => NetworkManager.Instance?.p_ReConnect is null or 0 or 3;
+
+    /// <summary>Begins the load; the first way into the world begins with its story.</summary>
+    void CheckLoading()
+    {
+        if (World.ZoneMetaID == World.PrologueZoneMetaId && Preferences.GetInt(STORY_SEEN) == 0)
+            UIManager.Instance?.Open<MovieUI, MovieUI.MovieParam>(eUI_TYPE.Movie, new(STORY, () =>
+            {
+                LoadingStart();
+                Preferences.Set(STORY_SEEN, 1);
+            }));
+        else LoadingStart();
+    }
 
     public void LoadingStart()
     {
@@ -87,7 +102,8 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
     protected override void OnCreated()
     {
         base.OnCreated();
-        LoadingStart();
+        InitializeManagers();
+        CheckLoading();
     }
 
     protected override void OnDestroyed()

@@ -1,3 +1,4 @@
+using Ardo.Account;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -8,6 +9,8 @@ namespace Ardo.World;
 public sealed partial class LoadingProcessor : Component
 {
     const float LOADING_WAIT_TIME = 0.1f;
+
+    const string MONTHLY_PERIOD = "MonthlyPeriodItem";
 
     /// <summary>What ground, objects and player each add to the progress, in percent.</summary>
     const int SHARE = 100 / 3;
@@ -53,7 +56,17 @@ public sealed partial class LoadingProcessor : Component
         if (loadsZone && SceneManager.Instance is { } scenes) yield return scenes.StartRoutine(scenes.FadeInOutForInGame());
         GameManager.Instance?.p_LoadedState = GameManager.LOAD_STATE.LOAD_COMPLETE;
         if (loadsZone) MessageSender.Instance.SystemLoadingEndShowPlaceName(world.ZoneMetaData?.ZoneName ?? "");
+        if (world.IsFieldOrTown && world.BeforeZoneMetaId > 0) GoOn();
+        if (world is { IsFieldOrTown: true, ZoneMetaData.Prologue: false }) CheckMonthlyPackage();
         Node.Remove(this);
+    }
+
+    /// <summary>When a package for a month is over, the player hears of the next one once.</summary>
+    static void CheckMonthlyPackage()
+    {
+        if (!DateTime.TryParse(Preferences.GetString(MONTHLY_PERIOD), out DateTime end) || end > Clock.Now) return;
+        Preferences.Set(MONTHLY_PERIOD, "");
+        ServiceManager.Instance.GetServiceProvider().GetAnalytics().ShowContents(eEventTrackerType.Tapjoy, "After purchase monthly package 30 days");
     }
 
     static void Open(eUI_TYPE window) => UIManager.Instance?.Open<IWindow, UIEmptyParam>(window, default);

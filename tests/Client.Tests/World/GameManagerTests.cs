@@ -1,4 +1,5 @@
 using ardo_define;
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -30,7 +31,8 @@ public class GameManagerTests : GameHost
         {
             [1] = new() { Meta_id = 1, ConditionType = ConditionType_e.ENTER_FIELD, MainQuest_list = [0], Title_localkey = TITLE, Tips_list = [new() { Tip = "one" }, new() { Tip = "two" }] },
         });
-        MetaTable.Instance.Visit(new Dictionary<int, unit_meta.unit_data> { [1] = new() { Meta_id = 1, UnitType = unit_meta.UnitType_e.Pc } });
+        MetaTable.Instance.Visit(new Dictionary<int, unit_meta.unit_data> { [1] = new() { Meta_id = 1, UnitType = unit_meta.UnitType_e.Pc, Unit_ex_meta_id = 5 } });
+        MetaTable.Instance.Visit(new Dictionary<int, character_meta.character_data> { [5] = new() { Meta_id = 5, JobType = JobType_e.Warrior, Sex = sex_e.male } });
         m_Server.On(Id_e.cq_zone_character_info, _ => m_Server.Send(m_Server.Packet(Id_e.sa_zone_character_info2, Character(), encrypted: true)));
         UIManager.Instance!.Get<IntroUI>(eUI_TYPE.Intro)!.RegisterEvent(() => { });
         Until(() => !SceneManager.Instance!.IsChanging);
@@ -49,7 +51,7 @@ public class GameManagerTests : GameHost
         string last = "";
         Until(() =>
         {
-            if (window.Live() is not null) last = window.m_lbProgress!.Text;
+            if (window.Live() is not null) last = window.m_lbLoadingPercent!.Text;
             return GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE;
         }, live: true);
         // The ground of the zone may add the rest.
@@ -60,13 +62,54 @@ public class GameManagerTests : GameHost
         Assert.Contains(Id_e.cq_platform_info, m_Server.Requests.Select(request => (Id_e)request.p_PacketID));
     }
 
+    [Fact]
+    public void TheCharacterRunsOnTheWayToTheNextZone()
+    {
+        Enter(TOWN);
+        Arrive();
+        LoadingManager loading = LoadingManager.Instance;
+        loading.UpdatePlayerInfos();
+        Assert.False(loading.bShowPlayer, "there is no body to show");
+        new Node("hero_ingame", UnitManager.Instance!.PC!.Node);
+        loading.UpdatePlayerInfos();
+        Assert.True(loading is { bShowPlayer: true, IsShowPlayer: false });
+
+        SceneManager.Instance!.ChangeScene(eSCENE_TYPE.InGame);
+        Until(() => UIManager.Instance!.IsOpenUI(eUI_TYPE.Loading));
+        LoadingUI window = UIManager.Instance!.Get<LoadingUI>(eUI_TYPE.Loading)!;
+        Assert.True(loading is { bShowPlayer: false, IsShowPlayer: true });
+        Assert.Equal((true, false), (window.m_objLoadingModel!.Active, window.m_objLoadingImage!.Active));
+        Assert.Same(window.m_transModel, loading.m_player!.Parent!.Parent);
+        // Half of the screen's height is 1; the window still grows.
+        Assert.Equal(-0.5f, loading.m_player.Position.Y - window.m_transModel!.Position.Y, 0.03f);
+        Arrive();
+        Assert.False(loading.IsShowPlayer);
+        Assert.NotNull(loading.m_player.Live());
+    }
+
+    [Fact]
+    public void TheFirstWayIntoTheWorldBeginsWithItsStory()
+    {
+        DataManager.Instance.Access<Data.World>().PrologueZoneMetaId = PROLOGUE;
+        Enter(PROLOGUE);
+        Until(() => UIManager.Instance!.IsOpenUI(eUI_TYPE.Movie));
+        Assert.Equal(GameManager.LOAD_STATE.NOT_LOAD, GameManager.Instance!.p_LoadedState);
+        UIManager.Instance!.Get<MovieUI>(eUI_TYPE.Movie)!.m_PatchMovie.Skip();
+        Assert.Equal(GameManager.LOAD_STATE.LOADING, GameManager.Instance.p_LoadedState);
+        Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.Movie));
+        Arrive();
+        SceneManager.Instance!.ChangeScene(eSCENE_TYPE.InGame);
+        Until(() => GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOADING });
+        Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.Movie));
+    }
+
     [Theory]
     [InlineData(PROLOGUE)]
     [InlineData(DUNGEON)]
     public void WithoutMenusThereAreNoBadges(int zone)
     {
         Enter(zone);
-        Until(() => GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE, live: true);
+        Arrive();
         Until(() => m_Server.Requests.Count == 3, live: true);
         Assert.Equal([Id_e.cq_zone_character_info, Id_e.cq_zone_loading_complete, Id_e.cq_platform_info], m_Server.Requests.Select(request => (Id_e)request.p_PacketID));
     }
@@ -98,6 +141,8 @@ public class GameManagerTests : GameHost
         (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = 1, [SyncVar.UNIT_INSTANT_ID] = 7, [SyncVar.UNIT_HP] = 1 });
         return new() { CharacterInfo = new() { Name = "Rowan", Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values } };
     }
+
+    void Arrive() => Until(() => GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }, live: true);
 
     static void Enter(int zone)
     {

@@ -6,6 +6,7 @@ namespace Ardo.Assets;
 public sealed partial class RuntimeObjectManager
 {
     ObjectPool? m_ObjectPool;
+    ObjectPool2D? m_ObjectPool2D;
 
     public IObjectPool? ObjectPool => m_ObjectPool;
 
@@ -46,22 +47,28 @@ public sealed partial class RuntimeObjectManager
     /// <summary>Gives an object back, or ends it.</summary>
     public void Remove(eOBJECT_TYPE eType, EngineObject? RemoveObj, bool bPool)
     {
-        if (m_ObjectPool is null || RemoveObj.Live() is not { } removed) return;
-        if (bPool) m_ObjectPool.Insert(eType, removed);
+        if (PoolOf(eType) is not { } pool || RemoveObj.Live() is not { } removed) return;
+        if (bPool) pool.Insert(eType, removed);
         else if (removed is Node node) node.Destroy(now: true);
     }
 
     public System.Collections.IEnumerator coLoadObjectPool(float fProgressInterval)
     {
         if (m_ObjectPool is not null) yield return m_ObjectPool.coLoad();
+        if (m_ObjectPool2D is not null) yield return m_ObjectPool2D.coLoad();
     }
 
-    public void ObjectPoolRelease() => m_ObjectPool?.Release();
+    public void ObjectPoolRelease()
+    {
+        m_ObjectPool?.Release();
+        m_ObjectPool2D?.Release();
+    }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         m_ObjectPool = Node.Get<ObjectPool>() ?? Node.Add<ObjectPool>();
+        m_ObjectPool2D = Node.Get<ObjectPool2D>() ?? Node.Add<ObjectPool2D>();
     }
 
     Node? NewObjectPool(string strObjectPath, Vector3 vPos, Quaternion qRot, eOBJECT_TYPE eType, bool bUsePatch, bool alwayPlayEffect)
@@ -77,7 +84,9 @@ public sealed partial class RuntimeObjectManager
         return Placed(made, vPos, qRot);
     }
 
-    Node? Pooled(string strObjectPath, eOBJECT_TYPE eType) => m_ObjectPool?.Get(eType, CommonFunc.FileNameFromPath(strObjectPath)) as Node;
+    IObjectPool? PoolOf(eOBJECT_TYPE eType) => eType == eOBJECT_TYPE.Item ? m_ObjectPool2D : m_ObjectPool;
+
+    Node? Pooled(string strObjectPath, eOBJECT_TYPE eType) => PoolOf(eType)?.Get(eType, CommonFunc.FileNameFromPath(strObjectPath)) as Node;
 
     static Node? Placed(Node? made, Vector3 vPos, Quaternion qRot)
     {

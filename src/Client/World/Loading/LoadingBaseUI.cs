@@ -16,10 +16,11 @@ public abstract class LoadingBaseUI : UIBase2D
     /// <summary>Three equal parts of 100 in whole numbers.</summary>
     const float ALL = 99;
 
-    public TextureWidget? m_texBackground;
-    public Label? m_lbCategory, m_lbTitle, m_lbDesc, m_lbProgress, m_lbTooltip;
-    public Bar? m_ProgressBar;
+    public Label? m_lbCategory, m_lbTitle, m_lbDescription;
+    public TextureWidget? m_texLoading;
     public Node? m_objTooltip;
+    public Bar? m_pbLoading;
+    public Label? m_lbLoadingPercent, m_lbTooltip;
     public Button? m_btnPrev, m_btnNext;
 
     readonly List<IDisposable> m_listeners = [];
@@ -33,6 +34,7 @@ public abstract class LoadingBaseUI : UIBase2D
     float m_fValue;
     float m_fLastPosition;
     float m_fInterval;
+    Routine? m_coUpdateTips;
     Routine? m_coUpdateProgress;
 
     /// <summary>The row of the table that tells of this way.</summary>
@@ -40,6 +42,7 @@ public abstract class LoadingBaseUI : UIBase2D
 
     public override void Initialize()
     {
+        SoundManager.Instance?.StopMainAudio(MainAudioType.UI);
         SoundManager.Instance?.StopOtherSound();
         SetIgnoreHide(true);
         m_loadingMeta = GetLoadingMeta() ?? LoadingManager.Instance.DefaultLoadingMeta;
@@ -48,10 +51,10 @@ public abstract class LoadingBaseUI : UIBase2D
         {
             m_listeners.Add(messages.On<Message.SystemLoadingStart>(OnSystemLoadingStart));
             m_listeners.Add(messages.On<Message.SystemLoadingUpdate>(OnSystemLoadingUpdate));
-            m_listeners.Add(messages.On<Message.SystemLoadingEnd>(_ => SelfClose()));
+            m_listeners.Add(messages.On<Message.SystemLoadingEnd>(OnSystemLoadingEnd));
         }
-        m_btnNext?.Clicked.Add(NextTip);
-        m_btnPrev?.Clicked.Add(PrevTip);
+        m_btnNext?.Clicked.Add(OnClickNext);
+        m_btnPrev?.Clicked.Add(OnClickPrev);
     }
 
     public override void Destroy()
@@ -74,12 +77,13 @@ public abstract class LoadingBaseUI : UIBase2D
         m_lbTooltip?.Text = "";
         SetTitle(m_loadingMeta?.Title ?? "");
         m_lbCategory?.Text = m_loadingMeta?.Category ?? "";
-        m_lbDesc?.Text = m_loadingMeta?.Description ?? "";
-        if (m_texBackground is not null && m_loadingMeta?.BackgroundPath is { Length: > 0 } path)
-            m_texBackground.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(path, bErrorLog: true);
+        m_lbDescription?.Text = m_loadingMeta?.Description ?? "";
+        if (m_texLoading is not null && m_loadingMeta?.BackgroundPath is { Length: > 0 } path)
+            m_texLoading.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(path, bErrorLog: true);
         Node.Active = true;
         UIManager.Instance?.SetBackButtonActive(false);
-        StartRoutine(coUpdateTips());
+        m_coUpdateTips?.Stop();
+        m_coUpdateTips = StartRoutine(coUpdateTips());
     }
 
     protected override void SelfClose() => UIManager.Instance?.Close(GetUIType(), bImmediate: true, bDestroy: true);
@@ -96,15 +100,21 @@ public abstract class LoadingBaseUI : UIBase2D
         m_randTipIndex.Shuffle();
     }
 
-    protected void NextTip() => ShowTip(m_index + 1 < m_listTips.Count ? m_index + 1 : 0);
+    protected void OnClickNext() => NextTip();
 
-    protected void PrevTip() => ShowTip(m_index > 0 ? m_index - 1 : Math.Max(0, m_listTips.Count - 1));
+    protected void OnClickPrev() => PrevTip();
+
+    void NextTip() => ShowTip(m_index + 1 < m_listTips.Count ? m_index + 1 : 0);
+
+    void PrevTip() => ShowTip(m_index > 0 ? m_index - 1 : Math.Max(0, m_listTips.Count - 1));
 
     void ShowTip(int index)
     {
         (m_index, m_time) = (index, 0);
-        m_lbTooltip?.Text = index < m_listTips.Count ? m_listTips[m_randTipIndex[index]].Tip : "";
+        SetTooltip();
     }
+
+    void SetTooltip() => m_lbTooltip?.Text = m_index < m_listTips.Count ? m_listTips[m_randTipIndex[m_index]].Tip : "";
 
     IEnumerator coUpdateTips()
     {
@@ -130,6 +140,8 @@ public abstract class LoadingBaseUI : UIBase2D
         m_fInterval = (m_fValue - m_fLastPosition) / STEP_TIME;
     }
 
+    void OnSystemLoadingEnd(Message.SystemLoadingEnd message) => SelfClose();
+
     IEnumerator coUpdateProgress()
     {
         m_fValue = 0;
@@ -145,7 +157,7 @@ public abstract class LoadingBaseUI : UIBase2D
 
     void ShowProgress(float percent)
     {
-        m_ProgressBar?.Value = percent * 0.01f;
-        m_lbProgress?.Text = $"{percent:00}%";
+        m_pbLoading?.Value = percent * 0.01f;
+        m_lbLoadingPercent?.Text = $"{percent:00}%";
     }
 }

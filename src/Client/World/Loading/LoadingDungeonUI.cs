@@ -37,11 +37,14 @@ public sealed class LoadingDungeonUI : LoadingBaseUI
     protected override loading_data? GetLoadingMeta() => DataManager.Instance.Access<Data.World>().ZoneMetaData switch
     {
         { Type: AreaType_e.Dungeon } zone => GetLoadingMetaFromDungeon(zone.Zone_ex_meta_id),
-        { Type: AreaType_e.MiniGame } zone => LoadingRows.First(ConditionType_e.EVENT_ZONE, row => row.Minigame_list?.Contains(zone.Zone_ex_meta_id) == true),
+        { Type: AreaType_e.MiniGame } zone => GetLoadingMetaFromMiniGame(zone.Zone_ex_meta_id),
         _ => null,
     };
 
     static loading_data? GetLoadingMetaFromDungeon(int dungeonMetaId) =>
         MetaTable.Instance.Get<dungeon_data>(dungeonMetaId) is { } dungeon && m_dicTypes.TryGetValue(dungeon.Type, out ConditionType_e condition)
             ? LoadingRows.First(condition, row => row.Dungeon_list?.Contains(dungeonMetaId) == true) : null;
+
+    static loading_data? GetLoadingMetaFromMiniGame(int miniGameMetaId) =>
+        LoadingRows.First(ConditionType_e.EVENT_ZONE, row => row.Minigame_list?.Contains(miniGameMetaId) == true);
 }

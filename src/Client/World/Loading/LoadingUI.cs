@@ -10,6 +10,10 @@ namespace Ardo.World;
 public sealed class LoadingUI : LoadingBaseUI
 {
     public Node? m_objLoadingImage, m_objLoadingModel, m_objTooltipModel;
+
+    /// <summary>Where the player's figure runs.</summary>
+    public Node? m_transModel;
+
     public Button? m_btnPrevModel, m_btnNextModel;
     public Label? m_lbTooltipModel;
 
@@ -19,13 +23,21 @@ public sealed class LoadingUI : LoadingBaseUI
     {
         base.Initialize();
         // With the running figure the player goes the other way.
-        m_btnPrevModel?.Clicked.Add(NextTip);
-        m_btnNextModel?.Clicked.Add(PrevTip);
+        m_btnPrevModel?.Clicked.Add(OnClickNext);
+        m_btnNextModel?.Clicked.Add(OnClickPrev);
+    }
+
+    public override void Destroy()
+    {
+        // The figure lives longer than the window.
+        LoadingManager.Instance.Place(null);
+        base.Destroy();
     }
 
     protected override void OnOpen()
     {
         bool model = LoadingManager.Instance.IsShowPlayer;
+        if (model) LoadingManager.Instance.Place(m_transModel);
         if (model) (m_objTooltip, m_btnPrev, m_btnNext, m_lbTooltip) = (m_objTooltipModel, m_btnPrevModel, m_btnNextModel, m_lbTooltipModel);
         m_objLoadingImage?.Active = !model;
         m_objLoadingModel?.Active = model;

@@ -1,0 +1,97 @@
+using Ardo.Ui;
+
+namespace Ardo.Assets;
+
+/// <summary>Keeps item slots for the next window that needs some.</summary>
+public sealed class ObjectPool2D : Component, IObjectPool
+{
+    /// <summary>So many are there before the first window asks, and at most so many kinds.</summary>
+    const int POOL_ITEMSLOT_COUNT = 50;
+
+    const double DELETE_TIME = 120000;
+    const float LIFE_CHECK = 120;
+    const int EACH_FRAME = 10;
+
+    readonly Dictionary<string, RemovableStack<(long Expiry, Node Slot)>> m_dicItemPool = [];
+
+    Node? m_RootObj;
+
+    public EngineObject? Get(eOBJECT_TYPE eType, string strName)
+    {
+        if (eType != eOBJECT_TYPE.Item || !m_dicItemPool.TryGetValue(strName, out RemovableStack<(long Expiry, Node Slot)>? stack)) return null;
+        while (stack.Count() > 0)
+        {
+            if (stack.Pop().Slot.Live() is not { } slot) continue;
+            slot.Active = true;
+            return slot;
+        }
+        return null;
+    }
+
+    public void Insert(eOBJECT_TYPE eType, EngineObject obj)
+    {
+        if (eType != eOBJECT_TYPE.Item || obj is not Node slot) return;
+        if (m_RootObj.Live() is null || (!m_dicItemPool.ContainsKey(slot.Name) && m_dicItemPool.Count >= POOL_ITEMSLOT_COUNT - 1))
+        {
+            slot.Destroy();
+            return;
+        }
+        slot.Active = false;
+        slot.SetParent(m_RootObj, keepWorld: false);
+        (slot.LocalPosition, slot.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        if (!m_dicItemPool.TryGetValue(slot.Name, out RemovableStack<(long Expiry, Node Slot)>? stack)) m_dicItemPool.Add(slot.Name, stack = new());
+        stack.Push((Clock.Now.AddMilliseconds(DELETE_TIME).Ticks, slot));
+    }
+
+    public void Release()
+    {
+        m_dicItemPool.Clear();
+        m_RootObj.Live()?.Destroy(now: true);
+        m_RootObj = null;
+    }
+
+    public IEnumerator coLoad()
+    {
+        if (UIManager.Instance is not { } windows) yield break;
+        if (m_RootObj.Live() is null) m_RootObj = new("ObjectPool2D", windows.UIRepository2D.Node);
+        yield return null;
+        yield return MakeDefaultItemSlot();
+    }
+
+    public IEnumerator coPoolObjectLifeCheck(float delayTime)
+    {
+        while (true)
+        {
+            RemovePoolObects();
+            yield return Wait.Seconds(delayTime);
+        }
+    }
+
+    protected override void Start() => StartRoutine(coPoolObjectLifeCheck(LIFE_CHECK));
+
+    /// <summary>A few in a frame, so that no frame is long.</summary>
+    IEnumerator MakeDefaultItemSlot()
+    {
+        List<Items.ItemSlotUI> made = [];
+        while (made.Count < POOL_ITEMSLOT_COUNT && CommonFunc.MakeItemSlotUI(m_RootObj) is { } slot)
+        {
+            made.Add(slot);
+            if (made.Count % EACH_FRAME == 0) yield return null;
+        }
+        made.ForEach(slot => Insert(eOBJECT_TYPE.Item, slot.Node));
+    }
+
+    /// <summary>The oldest lie first.</summary>
+    void RemovePoolObects()
+    {
+        long now = Clock.Now.Ticks;
+        foreach (RemovableStack<(long Expiry, Node Slot)> stack in m_dicItemPool.Values)
+            for (; stack.Count() > 0; stack.Front())
+            {
+                using IEnumerator<(long Expiry, Node Slot)> oldest = stack.getEnumrator();
+                oldest.MoveNext();
+                if (oldest.Current.Expiry >= now) break;
+                oldest.Current.Slot.Live()?.Destroy();
+            }
+    }
+}

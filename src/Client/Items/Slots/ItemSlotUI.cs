@@ -1,0 +1,161 @@
+using Ardo.Assets;
+using Ardo.Data;
+using ardo_define;
+using costume_meta;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>The square picture of an item that all windows use: one of the player's, somebody else's, or any row of the tables.</summary>
+public sealed partial class ItemSlotUI : Component, IToolTipTarget
+{
+    public Sprite? m_spBg;
+    public TextureWidget? m_texItem;
+    public ItemTipButton? m_tooltip;
+
+    item_data? m_itemMeta;
+
+    /// <summary>The item that is shown; 0 when it is only a row of the tables.</summary>
+    public long DbID { get; private set; }
+
+    /// <summary>The item fitted into it; 0 for none.</summary>
+    public long LinkDbID { get; private set; }
+
+    public int MetaID => m_itemMeta?.Meta_id ?? 0;
+
+    /// <summary>Takes away the marks that windows set.</summary>
+    public void Initialize()
+    {
+        foreach (Widget? mark in (ReadOnlySpan<Widget?>)[m_checkSprite, m_selectSprite, m_awakeSprite, m_lockSprite, m_spriteArrow, m_equipImpossibleSpirte, m_labelRatio, m_spriteEquip, m_equipLimitLevelLabel])
+            mark?.Active = false;
+        foreach (Node? mark in (ReadOnlySpan<Node?>)[m_objOptionAdd, m_objTreasure, m_objSoketUpgradeExp, m_objSoketUpgradeComplete, m_objOver]) mark?.Active = false;
+        Node.Get<Widget>()?.Alpha = 1;
+        m_itemMeta = null;
+    }
+
+    /// <summary>Lets go of its pictures.</summary>
+    public void Release()
+    {
+        m_texItem?.mainTexture = m_texSocketIcon?.mainTexture = null;
+        (m_itemMeta, DbID, LinkDbID) = (null, 0, 0);
+    }
+
+    /// <summary>Shows an item of the player, of the character that he looks at, or of the auction house.</summary>
+    public void Set(long lItemDbId, sex_e eSex = 0)
+    {
+        if (ItemManager.GetElementOtherAndMe(lItemDbId, out _, out Item.Element element) || DataManager.Instance.Access<Auction>().GetElement(lItemDbId, out element)) Set(element, eSex);
+        else SetEmpty();
+    }
+
+    public void Set(Item.Element element, sex_e eSex = 0)
+    {
+        SetElement(element, eSex);
+        SetSocket(element.Meta, element.LinkDbId);
+        SetAwaken(element.Awaken);
+        SetVisible(true);
+    }
+
+    /// <summary>The same with this item fitted in, whatever is fitted in truth.</summary>
+    public void Set(Item.Element element, Item.Element socket, sex_e eSex = 0)
+    {
+        SetElement(element, eSex);
+        SetSocketIcon(socket.IsValid ? socket.Meta : null);
+        SetVisible(true);
+    }
+
+    /// <summary>Shows a row of the tables, with its words as a tip.</summary>
+    public void Set(int nItemMetaId, ItemGrade_e eGrade, int nTranscend, int nCount, long lSocketDbId = 0)
+    {
+        SetVisible(false);
+        (DbID, LinkDbID) = (0, 0);
+        if (MetaTable.Instance.Get<item_data>(nItemMetaId) is not { } row) return;
+        SetMain(row, eGrade, nTranscend, nCount, 0);
+        SetSocket(row, lSocketDbId);
+        SetActiveItem(false);
+        m_tooltip?.SetTipDesc(row.ItemName, row.Description, row.Type_name, this);
+        SetVisible(true);
+    }
+
+    public void Set(item_data itemMeta, ItemGrade_e eGrade, int nTranscend, int nCount)
+    {
+        SetVisible(false);
+        SetMain(itemMeta, eGrade, nTranscend, nCount, 0);
+        SetVisible(true);
+    }
+
+    public void SetCostume(costume_data costumeMeta, int nCount)
+    {
+        m_texItem?.mainTexture = ItemManager.GetIconTexture(costumeMeta.Costume_icon_path);
+        if (MetaTable.Instance.Get<item_data>(CommonFunc.GetCostumeItemMetaId(costumeMeta)) is { } item) SetBg(item.Grade);
+        else SetBg(GameDataFunc.GetCostumeSlotBGSpriteName());
+        SetLevel("");
+        SetTranscend(0);
+        SetSocket(false);
+        SetCount(nCount);
+    }
+
+    public void SetEmpty()
+    {
+        (DbID, LinkDbID) = (0, 0);
+        SetBg(GameDataFunc.GetItemySlotEmptyBGSpriteName());
+        SetVisible(false);
+    }
+
+    public void SetOnlyTexure(Texture? texture)
+    {
+        SetLevel("");
+        SetTranscend(0);
+        SetSocket(false);
+        m_texItem?.mainTexture = texture;
+        m_texItem?.Active = true;
+    }
+
+    public void SetVisible(bool bVisible) => Node.Active = bVisible;
+
+    /// <summary>Gives itself back to the pool.</summary>
+    public void OnInsertPool()
+    {
+        Release();
+        RuntimeObjectManager.Instance?.Remove(eOBJECT_TYPE.Item, Node, bPool: true);
+    }
+
+    /// <summary>A tip stays open when its slot goes.</summary>
+    public void OnRegistCloseCallBack(Action? close)
+    {
+    }
+
+    void SetElement(Item.Element element, sex_e eSex)
+    {
+        SetVisible(false);
+        SetMain(element.Meta, (ItemGrade_e)element.Grade, element.Transcend, element.Count, eSex);
+        (DbID, LinkDbID) = (element.DbId, element.LinkDbId);
+        SetLevel(GetLevel(element));
+        SetEquipped(element.IsEquipped);
+        SetLock(element.Lock);
+        SetOptionAdd(false);
+        SetActiveItem(element.IsActive);
+    }
+
+    void SetMain(item_data row, ItemGrade_e eGrade, int nTranscend, int nCount, sex_e eSex)
+    {
+        m_itemMeta = row;
+        m_texItem?.mainTexture = ItemManager.GetIconTexture(row, eSex);
+        SetBg(row.Extra_type == Extra_Type_e.Vehicle_meta_id ? row.Grade : eGrade);
+        SetName(row.ItemName);
+        SetLimits(row);
+        SetTranscend(nTranscend);
+        SetOver(!CommonFunc.IsUsableItem(row));
+        SetCount(nCount);
+        // One of many still tells that there could be more.
+        m_lbCount?.Active = row.StackCount > 1 && nCount > 0;
+        SetLevel("");
+    }
+
+    static string GetLevel(Item.Element element) => element.Meta.Item_type switch
+    {
+        ItemType_e.EquipNormal => element.ReinforceLevel > 0 ? element.ReinforceLevel.ToString() : "",
+        ItemType_e.SocketItem when element.GetGrowNext() is not Item.eGrowNext.Upgradeable => CommonFunc.GetItemLevel(element),
+        ItemType_e.SocketItem or ItemType_e.Plate or ItemType_e.SpecialPlate => CommonFunc.GetStrTier(element.AbilityMeta),
+        _ => "",
+    };
+}

@@ -1,0 +1,15 @@
+namespace Ardo.Items;
+
+/// <summary>Borrows one slot for its owner and gives it back.</summary>
+public sealed class ItemSlotUser
+{
+    ItemSlotUI? m_ItemSlotUI;
+
+    public ItemSlotUI? GetItemSlotUI(Node? parent) => m_ItemSlotUI = m_ItemSlotUI.Live() ?? CommonFunc.MakeItemSlotUI(parent);
+
+    public void OnRelease()
+    {
+        m_ItemSlotUI.Live()?.OnInsertPool();
+        m_ItemSlotUI = null;
+    }
+}

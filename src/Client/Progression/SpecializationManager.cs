@@ -1,0 +1,11 @@
+using Ardo.Data;
+using ardo_define;
+
+namespace Ardo.Progression;
+
+/// <summary>The trades in which a character can grow beside its class.</summary>
+public static class SpecializationManager
+{
+    /// <summary>The servers have opened them.</summary>
+    public static bool IsOpenMileStone() => ContentsOpenManager.GetContentsMilestoneData(DisplayUIType_e.Specialization) is { } row && row.Milestone.IsReached();
+}

@@ -1,0 +1,46 @@
+using Ardo.Data;
+using Ardo.Guilds;
+using Ardo.Ui;
+using guildwar_meta;
+using loading_meta;
+
+namespace Ardo.World;
+
+/// <summary>The way into a war of guilds: it shows both.</summary>
+public sealed class LoadingGuildUI : LoadingBaseUI
+{
+    public Sprite m_sprWarIcon = null!;
+    public Label m_lbWarType = null!;
+    public GuildInfo m_guildBlue = new(), m_guildRed = new();
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.LoadingGuild;
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        if (GuildManager.Instance.BattleSlotInfo is not { } war) return;
+        m_sprWarIcon.SpriteName = GuildManager.GetWarIcon(war.Guildwar_type);
+        m_lbWarType.Text = GuildManager.GetWarName(war.Guildwar_type);
+        if (war.Other_guild_info is not { } other || GuildManager.Instance.GuildInfo is not { } own) return;
+        (GuildInfo ours, GuildInfo theirs) = war.Other_is_blue_team ? (m_guildRed, m_guildBlue) : (m_guildBlue, m_guildRed);
+        ours.Set(own.Emblem, own.Level, own.Name);
+        theirs.Set(other.Emblem, other.Level, other.Name);
+    }
+
+    protected override loading_data? GetLoadingMeta() =>
+        MetaTable.Instance.Get<guildwar_data>(DataManager.Instance.Access<Data.World>().ZoneMetaData?.Zone_ex_meta_id ?? 0) is { Meta_id: var war }
+            ? LoadingRows.First(ConditionType_e.GUILD_WAR, row => row.Guildwar_list?.Contains(war) == true) : null;
+
+    /// <summary>One of the two guilds.</summary>
+    public sealed class GuildInfo
+    {
+        public Sprite m_sprMark = null!;
+        public Label m_lbName = null!;
+
+        public void Set(int emblem, int level, string name)
+        {
+            m_lbName.Text = $"Lv.{level} {name}";
+            if (GuildManager.GetMetaEmblemInfo(emblem) is { } sign) m_sprMark.SpriteName = sign.Path;
+        }
+    }
+}
