@@ -1,5 +1,3 @@
-using System.Globalization;
-using System.Text;
 using Ardo.Builder.Look;
 using SkiaSharp;
 
@@ -25,36 +23,10 @@ public sealed class PosterStep : Step
         files.Write("bundle/ui/texture/loading/valley.png", picture);
         using (SKBitmap logo = Logo.Paint(files.Source("fonts/Alegreya-ExtraBold.ttf"))) files.Write("builtin/look/logo.png", Png(logo));
         var models = new ModelShelf(files);
-        var figures = new SKBitmap[Heroes.Length];
-        Parallel.For(0, Heroes.Length, i =>
-        {
-            figures[i] = Figure(models, i);
-            files.Write($"builtin/ui/Patcher/texture/loading0{i + 1}.png", Png(Poster(valley, figures[i], i)));
-        });
-        ShootFilm(files, valley, figures);
+        Parallel.For(0, Heroes.Length, i => files.Write($"builtin/ui/Patcher/texture/loading0{i + 1}.png", Png(Poster(valley, models, i))));
     }
 
-    /// <summary>The heroes come to the beacon one after the other. It runs while the game's data loads.</summary>
-    private static void ShootFilm(StepFiles files, SKBitmap valley, SKBitmap[] figures)
-    {
-        const string Folder = "builtin/movies/ingame_play_movie/";
-        const float Apart = 190, Small = .52f;
-        int[] order = [2, 1, 3, 0, 4];
-        using SKBitmap picture = valley.Copy();
-        using var canvas = new SKCanvas(picture);
-        var script = new StringBuilder();
-        for (int i = 0; i < order.Length; i++)
-        {
-            using SKImage figure = SKImage.FromBitmap(figures[order[i]]);
-            float size = figure.Width * Small;
-            canvas.DrawImage(figure, SKRect.Create((picture.Width - size) / 2 + (order[i] - 2) * Apart, picture.Height - size - 96, size, size), new SKSamplingOptions(SKCubicResampler.Mitchell));
-            files.Write($"{Folder}{i + 1}.png", Png(picture));
-            script.Append(CultureInfo.InvariantCulture, $"{i * .4f} {i + 1}\n");
-        }
-        files.Write(Folder + "film.movie", script.Append("6 end\n").ToString());
-    }
-
-    private static SKBitmap Figure(ModelShelf models, int number)
+    private static SKBitmap Poster(SKBitmap valley, ModelShelf models, int number)
     {
         (string job, bool woman) = Heroes[number];
         var hero = new Portrait("", Stage, job, woman, "1", "1", null, "", 0);
@@ -65,15 +37,10 @@ public sealed class PosterStep : Step
             foreach (string name in new[] { hero.Model("armour"), hero.Model("shoes"), hero.Model("helmet"), $"{job}_weapon_1" })
                 if (models.Find(name) is { } model) camera.Draw(model.In(pose));
         }
-        return camera.Develop();
-    }
-
-    private static SKBitmap Poster(SKBitmap valley, SKBitmap hero, int number)
-    {
         var poster = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(poster);
         using var smooth = new SKPaint { IsAntialias = true };
-        using SKImage behind = SKImage.FromBitmap(valley), figure = SKImage.FromBitmap(hero);
+        using SKImage behind = SKImage.FromBitmap(valley), figure = SKImage.FromBitmap(camera.Develop());
         // Every poster looks at another part of the valley.
         canvas.DrawImage(behind, SKRect.Create(number * 45, 190, 1420, 660), SKRect.Create(Width, Height), new SKSamplingOptions(SKFilterMode.Linear), smooth);
         canvas.DrawImage(figure, (Width - figure.Width) / 2f, -28, new SKSamplingOptions(SKFilterMode.Nearest));
