@@ -5,6 +5,7 @@ public abstract class ServiceProvider : Service
 {
     AccountService? m_accountService;
     AnalyticsService? m_analyticsService;
+    NotificationService? m_notificationService;
 
     /// <summary>The services have started.</summary>
     public abstract bool IsInit { get; }
@@ -26,7 +27,11 @@ public abstract class ServiceProvider : Service
 
     public AnalyticsService GetAnalytics() => m_analyticsService ??= MakeAnalytics();
 
+    public NotificationService GetNotification() => m_notificationService ??= MakeNotification();
+
     protected abstract AccountService MakeAccount();
 
     protected abstract AnalyticsService MakeAnalytics();
+
+    protected abstract NotificationService MakeNotification();
 }

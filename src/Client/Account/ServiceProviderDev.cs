@@ -20,4 +20,6 @@ public sealed class ServiceProviderDev : ServiceProvider
     protected override AccountService MakeAccount() => new AccountServiceDev();
 
     protected override AnalyticsService MakeAnalytics() => new AnalyticsServiceDev();
+
+    protected override NotificationService MakeNotification() => new NotificationServiceDev();
 }

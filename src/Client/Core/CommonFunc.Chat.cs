@@ -87,7 +87,7 @@ public static partial class CommonFunc
     {
         // The model reads this very file when it is made, so it is asked before the file is touched.
         long now = Clock.UtcNow.Ticks;
-        Chat.Cache[] kept = [.. DataManager.Instance.Access<Chat>().GetChatList(eType).Where(cache => (now - cache.time) / TimeSpan.TicksPerDay <= CHAT_DAYS)];
+        Chat.Cache[] kept = [.. DataManager.Instance.Access<Chat>().GetChatList(eType).Where(cache => (now - cache.time_) / TimeSpan.TicksPerDay <= CHAT_DAYS)];
         if (kept.Length == 0)
         {
             File.Delete(file);

@@ -12,69 +12,93 @@ public sealed class AccessReward : IData
 {
     const int EVENTS = 3;
 
+    readonly List<timeContactKeep_data> m_pTimeContackMetaList = [];
+
     bool m_bReciveCount;
     bool m_bNotConnectedTimeReward;
     int m_nReceiveMetaId;
+    int m_nReceiveCount;
+    int m_nReceivableCount;
+    int m_nReceiveContinueCount;
+    int m_nReceivableContinueCount;
+    int m_nTodayPlayTime;
+    int m_nReceivableExp;
+    bool m_bFirstConnect;
+    int m_nReceiveEventCount;
+    int m_nReceivableEventCount;
+    int m_nReturnReceiveCnt;
+    int m_nReturnReceivableCnt;
+    int m_nJumpingReceiveCnt;
+    int m_nJumpingReceivableCnt;
 
-    public int ReceiveCount { get; private set; }
+    public int ReceiveCount => m_nReceiveCount;
 
-    public int ReceivableCount { get; private set; }
+    public int ReceivableCount => m_nReceivableCount;
 
-    public int ReceiveContinueCount { get; private set; }
+    public int ReceiveContinueCount => m_nReceiveContinueCount;
 
-    public int ReceivableContinueCount { get; private set; }
+    public int ReceivableContinueCount => m_nReceivableContinueCount;
 
-    public int TodayPlayTime { get; private set; }
+    public int TodayPlayTime => m_nTodayPlayTime;
 
     /// <summary>For the time away.</summary>
-    public int ReceivableExp { get; private set; }
+    public int ReceivableExp => m_nReceivableExp;
 
-    public bool IsFirstConnect { get; private set; }
+    public bool IsFirstConnect => m_bFirstConnect;
 
-    public int ReceiveEventCount { get; private set; }
+    public int ReceiveEventCount => m_nReceiveEventCount;
 
-    public int ReceivableEventCount { get; private set; }
+    public int ReceivableEventCount => m_nReceivableEventCount;
 
-    public int ReceiveReturnCount { get; private set; }
+    public int ReceiveReturnCount => m_nReturnReceiveCnt;
 
-    public int ReceivableReturnCount { get; private set; }
+    public int ReceivableReturnCount => m_nReturnReceivableCnt;
 
-    public int ReceiveJumpingCount { get; private set; }
+    public int ReceiveJumpingCount => m_nJumpingReceiveCnt;
 
-    public int ReceivableJumpingCount { get; private set; }
+    public int ReceivableJumpingCount => m_nJumpingReceivableCnt;
 
-    public void Release() => ResetData();
+    /// <summary>How many of today's rewards for playing were taken; the place of the next one in its table.</summary>
+    public int ReceiveMetaId => m_nReceiveMetaId;
+
+    public void Initialize() => m_pTimeContackMetaList.AddRange(MetaTable.Instance.GetContainerIter<timeContactKeep_data>().Select(row => row.Value));
+
+    public void Release()
+    {
+        m_pTimeContackMetaList.Clear();
+        ResetData();
+    }
 
     /// <summary>As before any answer, but for what belongs to a character that came back or jumped.</summary>
     public void ResetData()
     {
-        (ReceiveCount, ReceivableCount, ReceiveContinueCount, ReceivableContinueCount) = (0, 0, 0, 0);
-        (m_nReceiveMetaId, TodayPlayTime, ReceivableExp, IsFirstConnect) = (0, 0, 0, false);
-        (ReceiveEventCount, ReceivableEventCount, m_bReciveCount, m_bNotConnectedTimeReward) = (0, 0, false, false);
+        (m_nReceiveCount, m_nReceivableCount, m_nReceiveContinueCount, m_nReceivableContinueCount) = (0, 0, 0, 0);
+        (m_nReceiveMetaId, m_nTodayPlayTime, m_nReceivableExp, m_bFirstConnect) = (0, 0, 0, false);
+        (m_nReceiveEventCount, m_nReceivableEventCount, m_bReciveCount, m_bNotConnectedTimeReward) = (0, 0, false, false);
     }
 
     public void SetAttendanceInfo(int nReceiveCount, int nReceivableCount, int nReceiveContinueCount, int nReceivableContinueCount)
     {
         SetAttendanceList(nReceiveCount, nReceivableCount);
         SetContinueAttendanceList(nReceiveContinueCount, nReceivableContinueCount);
-        m_bReciveCount = true;
         SendAttendance();
+        m_bReciveCount = true;
     }
 
-    public void SetAttendanceList(int nReceiveCount, int nReceivableCount) => (ReceiveCount, ReceivableCount) = (nReceiveCount, nReceivableCount);
+    public void SetAttendanceList(int nReceiveCount, int nReceivableCount) => (m_nReceiveCount, m_nReceivableCount) = (nReceiveCount, nReceivableCount);
 
     public void SetContinueAttendanceList(int nReceiveContinueCount, int nReceivableContinueCount) =>
-        (ReceiveContinueCount, ReceivableContinueCount) = (nReceiveContinueCount, nReceivableContinueCount);
+        (m_nReceiveContinueCount, m_nReceivableContinueCount) = (nReceiveContinueCount, nReceivableContinueCount);
 
     public void SetPlaytimeRewardInfo(int nReceiveMetaId, int nTodayPlayTime)
     {
-        (m_nReceiveMetaId, TodayPlayTime) = (nReceiveMetaId, nTodayPlayTime);
+        (m_nReceiveMetaId, m_nTodayPlayTime) = (nReceiveMetaId, nTodayPlayTime);
         MessageSender.Instance.EventTimeRewardUpdate(nReceiveMetaId, nTodayPlayTime);
     }
 
     public void SetNotConnectedTimeRewardInfo(int nReceivableExp, bool bFirstConnect)
     {
-        (ReceivableExp, IsFirstConnect, m_bNotConnectedTimeReward) = (nReceivableExp, bFirstConnect, true);
+        (m_nReceivableExp, m_bFirstConnect, m_bNotConnectedTimeReward) = (nReceivableExp, bFirstConnect, true);
         SendRest();
     }
 
@@ -83,29 +107,29 @@ public sealed class AccessReward : IData
         switch (eType)
         {
             case AttendanceType_e.AttendanceJumpingCharacterEvent:
-                (ReceiveJumpingCount, ReceivableJumpingCount) = (nReceive, nReceivable);
+                (m_nJumpingReceiveCnt, m_nJumpingReceivableCnt) = (nReceive, nReceivable);
                 BadgeManager.Instance.UpdateBadge(eBadgeType.AccessEventJumping_Attendance_Tab);
                 break;
             case AttendanceType_e.AttendanceReturnEvent:
-                (ReceiveReturnCount, ReceivableReturnCount) = (nReceive, nReceivable);
+                (m_nReturnReceiveCnt, m_nReturnReceivableCnt) = (nReceive, nReceivable);
                 BadgeManager.Instance.UpdateBadge(eBadgeType.AccessEventReturnAttendanceItem);
                 break;
             case AttendanceType_e.AttendanceEvent:
-                (ReceiveEventCount, ReceivableEventCount) = (nReceive, nReceivable);
+                (m_nReceiveEventCount, m_nReceivableEventCount) = (nReceive, nReceivable);
                 BadgeManager.Instance.UpdateBadge(eBadgeType.AccessEventCbtAttendanceItem);
                 break;
         }
     }
 
-    public bool IsAttendListRewardAble() => ReceivableCount > 0;
+    public bool IsAttendListRewardAble() => m_nReceivableCount > 0;
 
-    public bool IsContineAttendRewardAble() => ReceivableContinueCount > 0;
+    public bool IsContineAttendRewardAble() => m_nReceivableContinueCount > 0;
 
-    public bool IsNotConnectedTimeRewardAble() => ReceivableExp > 0;
+    public bool IsNotConnectedTimeRewardAble() => m_nReceivableExp > 0;
 
     /// <summary>The next reward of the day has been played for.</summary>
     public bool IsPlayTimeRewardAble() =>
-        m_nReceiveMetaId >= 0 && MetaTable.Instance.GetContainerIter<timeContactKeep_data>().ElementAtOrDefault(m_nReceiveMetaId).Value is { } next && TodayPlayTime >= next.Time;
+        m_pTimeContackMetaList.ElementAtOrDefault(m_nReceiveMetaId) is { } next && m_nTodayPlayTime >= next.Time;
 
     public bool IsAccessRewardAble() => IsAttendListRewardAble() || IsContineAttendRewardAble() || IsPlayTimeRewardAble() || IsNotConnectedTimeRewardAble();
 
@@ -136,7 +160,7 @@ public sealed class AccessReward : IData
         }
     }
 
-    void SendAttendance() => MessageSender.Instance.EventAttendanceUpdate(ReceiveCount, ReceivableCount, ReceiveContinueCount, ReceivableContinueCount);
+    void SendAttendance() => MessageSender.Instance.EventAttendanceUpdate(m_nReceiveCount, m_nReceivableCount, m_nReceiveContinueCount, m_nReceivableContinueCount);
 
-    void SendRest() => MessageSender.Instance.EventRestRewardUpdate(ReceivableExp, IsFirstConnect);
+    void SendRest() => MessageSender.Instance.EventRestRewardUpdate(m_nReceivableExp, m_bFirstConnect);
 }

@@ -1,5 +1,6 @@
 using ardo_define;
 using ardo_msg_lobby;
+using Ardo.Combat;
 
 namespace Ardo.Data;
 
@@ -9,6 +10,14 @@ public sealed partial class Account : IData
     readonly LocalRecord<LoginUserData> m_pLoginUserData = new("PlayerData");
 
     LobbyCharacterData? m_LobbyCharData;
+    int m_nSessionID;
+    string m_strUserID = "";
+    long m_lCharacterDbID;
+    int m_nCharacterDbKey;
+    int m_nCharacterMetaId;
+    string m_strCharacterName = "";
+    JobType_e m_jobType = JobType_e.Warrior;
+    ConnectionInfo m_ConnectionInfo = new();
 
     /// <summary>The selected server changed, or the list of servers came.</summary>
     public event Action? OnUpdateAccountData;
@@ -17,25 +26,25 @@ public sealed partial class Account : IData
 
     public string ServerType { get; set; } = "";
 
-    public int SessionID { get; private set; }
+    public int SessionID => m_nSessionID;
 
-    public string UserID { get; private set; } = "";
+    public string UserID => m_strUserID;
 
-    public long CharacterDbID { get; private set; }
+    public long CharacterDbID => m_lCharacterDbID;
 
-    public int CharacterKey { get; private set; }
+    public int CharacterKey => m_nCharacterDbKey;
 
-    public int CharacterMetaId { get; private set; }
+    public int CharacterMetaId => m_nCharacterMetaId;
 
-    public string CharacterName { get; private set; } = "";
+    public string CharacterName => m_strCharacterName;
 
-    public JobType_e JobType { get; private set; } = JobType_e.Warrior;
+    public JobType_e JobType => m_jobType;
 
     public string m_strCountryCode { get; set; } = "KR";
 
     public string m_strLanguageCode { get; set; } = "KO_KR";
 
-    public ConnectionInfo LastConnection { get; private set; } = new();
+    public ConnectionInfo LastConnection => m_ConnectionInfo;
 
     public LoginUserData GetLoginUserData => m_pLoginUserData.Value;
 
@@ -71,21 +80,21 @@ public sealed partial class Account : IData
 
     public void Release() => OnUpdateAccountData = null;
 
-    public void SetSessionID(int nSessionID) => SessionID = nSessionID;
+    public void SetSessionID(int nSessionID) => m_nSessionID = nSessionID;
 
-    public void SetUserID(string strUserID) => UserID = strUserID;
+    public void SetUserID(string strUserID) => m_strUserID = strUserID;
 
-    public void SetCharacterDbID(long lDbID) => CharacterDbID = lDbID;
+    public void SetCharacterDbID(long lDbID) => m_lCharacterDbID = lDbID;
 
-    public void SetCharacterDbKey(int nKey) => CharacterKey = nKey;
+    public void SetCharacterDbKey(int nKey) => m_nCharacterDbKey = nKey;
 
-    public void SetCharacterMetaId(int nMetaId) => CharacterMetaId = nMetaId;
+    public void SetCharacterMetaId(int nMetaId) => m_nCharacterMetaId = nMetaId;
 
-    public void SetCharacterName(string strName) => CharacterName = strName;
+    public void SetCharacterName(string strName) => m_strCharacterName = strName;
 
-    public void SetCharacterJob(JobType_e job) => JobType = job;
+    public void SetCharacterJob(JobType_e job) => m_jobType = job;
 
-    public void SetConnectionInfo(ConnectionInfo info) => LastConnection = info;
+    public void SetConnectionInfo(ConnectionInfo info) => m_ConnectionInfo = info;
 
     public void AddLobbyCharacter(LobbyCharacterInfo info) => LobbyCharData.lobbyChars.Add(info);
 
@@ -95,6 +104,7 @@ public sealed partial class Account : IData
     {
         IsUseJumping = true;
         LobbyCharData.SetJumpingCharacter(dbId, true);
+        BadgeManager.Instance.UpdateBadge(eBadgeType.AccessEventJumping_Attendance_Tab);
         callBackJumping?.Invoke();
     }
 
@@ -106,7 +116,7 @@ public sealed partial class Account : IData
     public void SetLastConnection()
     {
         LoginUserData saved = GetLoginUserData;
-        LastConnection = new ConnectionInfo
+        m_ConnectionInfo = new ConnectionInfo
         {
             LastConnectServer = saved.LastConnectServer,
             LoginType = saved.LoginType,
@@ -121,12 +131,12 @@ public sealed partial class Account : IData
     public void SaveLocalUserAccountData()
     {
         LoginUserData saved = GetLoginUserData;
-        saved.LoginType = LastConnection.LoginType;
-        saved.GuestID = LastConnection.strId;
-        saved.GuestPassword = LastConnection.strPassword;
-        saved.LastConnectServer = LastConnection.LastConnectServer;
-        saved.TestMode = LastConnection.TestMode;
-        if (LastConnection is { LastConnectServer: 0, ConnectServerInfo: { } server })
+        saved.LoginType = m_ConnectionInfo.LoginType;
+        saved.GuestID = m_ConnectionInfo.strId;
+        saved.GuestPassword = m_ConnectionInfo.strPassword;
+        saved.LastConnectServer = m_ConnectionInfo.LastConnectServer;
+        saved.TestMode = m_ConnectionInfo.TestMode;
+        if (m_ConnectionInfo is { LastConnectServer: 0, ConnectServerInfo: { } server })
             saved.ManualServerIP = $"{server.ServerPublicIP}:{server.ServerPort}";
         SaveLocalUserAccount();
     }

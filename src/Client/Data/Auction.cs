@@ -21,6 +21,7 @@ public sealed class Auction : IData
     int m_nSellingItemCount;
     int m_nSellingMoneyCount;
     eGoods m_eGoods;
+    short m_mainCategory = FIRST;
 
     /// <summary>What is traded.</summary>
     public enum eGoods
@@ -29,7 +30,7 @@ public sealed class Auction : IData
         Money,
     }
 
-    public short MainCategory { get; private set; } = FIRST;
+    public short MainCategory => m_mainCategory;
 
     public bool IsItemTab => m_eGoods == eGoods.Item;
 
@@ -52,22 +53,22 @@ public sealed class Auction : IData
         m_dicCategory[MONEY] = new(0, "", "", [new(0, LocalizeText.Translation(57527)), new(1, LocalizeText.Translation(57528))]);
     }
 
-    public void SetCategory(short sKey) => MainCategory = sKey;
+    public void SetCategory(short sKey) => m_mainCategory = sKey;
 
     public void SetGoodsType(eGoods eType) => m_eGoods = eType;
 
     /// <summary>Shows the category of an item that the player looks for.</summary>
-    public void SetAuctionCategory(item_data item) => MainCategory = item.Auction_category;
+    public void SetAuctionCategory(item_data item) => m_mainCategory = item.Auction_category;
 
-    public IReadOnlyList<SubCategoryData>? GetSubCategoryList() => GetSubCategoryList(MainCategory);
+    public IReadOnlyList<SubCategoryData>? GetSubCategoryList() => GetSubCategoryList(m_mainCategory);
 
     public IReadOnlyList<SubCategoryData>? GetSubCategoryList(short sKey) => m_dicCategory.GetValueOrDefault(sKey)?.SubCategoryList;
 
-    public CategoryData? GetCategoryData() => m_dicCategory.GetValueOrDefault(MainCategory);
+    public CategoryData? GetCategoryData() => m_dicCategory.GetValueOrDefault(m_mainCategory);
 
     public void Reset()
     {
-        MainCategory = FIRST;
+        m_mainCategory = FIRST;
         m_dicElement.Clear();
     }
 

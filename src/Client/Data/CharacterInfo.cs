@@ -11,64 +11,77 @@ namespace Ardo.Data;
 /// <summary>The character that the player looks at.</summary>
 public sealed class CharacterInfo : IData
 {
-    readonly Dictionary<long, Item.Element> m_dicOthderItem = [];
+    const int STATS = 210;
 
-    Dictionary<SyncVar, int> m_Stats = [];
+    readonly Dictionary<long, Item.Element> m_dicOthderItem = [];
+    readonly int[] m_Stats = new int[STATS];
+
+    CharacterInfo2? m_OtherInfo;
+    pc_records? m_record;
+    growth_point? m_growth;
+    int m_nCostumeCount;
     List<SimplePcInfo> m_listSimplePCInfo = [];
 
-    public CharacterInfo2? OtherInfo { get; private set; }
+    public CharacterInfo2? OtherInfo => m_OtherInfo;
 
-    public pc_records? Record { get; private set; }
+    public pc_records? Record => m_record;
 
-    public growth_point? Growth { get; private set; }
+    public growth_point? Growth => m_growth;
 
-    public int CostumeCount { get; private set; }
+    public int CostumeCount => m_nCostumeCount;
 
     /// <summary>How much of its level it has reached.</summary>
     public float OtherGetExp { get; set; }
 
     public void Release()
     {
-        OtherInfo = null;
+        m_OtherInfo = null;
         m_dicOthderItem.Clear();
-        m_Stats = [];
+        Array.Clear(m_Stats);
     }
 
     public void Set(CharacterInfo2 infoData, int nCostumeCount, growth_point? growthPoint)
     {
-        (OtherInfo, CostumeCount, Growth) = (infoData, nCostumeCount, growthPoint);
-        m_Stats = SyncVars.Decode(infoData.Sync_var_size, infoData.Sync_var_mask, infoData.Sync_var_values);
+        (m_OtherInfo, m_growth) = (infoData, growthPoint);
+        foreach ((SyncVar stat, int value) in SyncVars.Decode(infoData.Sync_var_size, infoData.Sync_var_mask, infoData.Sync_var_values)) SetStat(stat, value);
         OtherGetExp = MetaFunc.CalculateExpRate(GetCharUnitLevel(), GetData64(SyncVar.PC_EXP1));
         m_dicOthderItem.Clear();
         foreach (ItemInfo info in infoData.Items ?? [])
             if (!m_dicOthderItem.ContainsKey(info.Item_db_id) && Item.Factory.Create(info, out Item.Element element)) m_dicOthderItem.Add(element.DbId, element);
+        m_nCostumeCount = nCostumeCount;
     }
 
-    public int GetStat(SyncVar eStatType) => m_Stats.GetValueOrDefault(eStatType);
+    public void SetStat(SyncVar eStatType, int nValue)
+    {
+        if (IsKnown(eStatType)) m_Stats[(int)eStatType] = nValue;
+    }
+
+    public int GetStat(SyncVar eStatType) => IsKnown(eStatType) ? m_Stats[(int)eStatType] : 0;
 
     /// <summary>A value that takes two places, the high half first.</summary>
-    public long GetData64(SyncVar eStatType) => ((long)GetStat(eStatType) << 32) | (uint)GetStat(eStatType + 1);
+    public long GetData64(SyncVar eStatType) =>
+        IsKnown(eStatType) && IsKnown(eStatType + 1) ? ((long)GetStat(eStatType) << 32) | (uint)GetStat(eStatType + 1) : 0;
 
     public long GetOtherDbId() => GetData64(SyncVar.PC_DB_ID1);
 
     public int GetCharUnitLevel() => GetStat(SyncVar.UNIT_LEVEL);
 
-    public string GetCharUnitName() => OtherInfo?.Name ?? "";
+    public string GetCharUnitName() => m_OtherInfo?.Name ?? "";
 
-    public string GetIntroduce() => OtherInfo?.Profile_introduce ?? "";
+    public string GetIntroduce() => m_OtherInfo?.Profile_introduce ?? "";
 
-    public void SetRank(pc_records? record) => Record = record;
+    public void SetRank(pc_records? record) => m_record = record;
 
     public bool GetItem(long lItemDbID, out Item.Element itemElement) => m_dicOthderItem.TryGetValue(lItemDbID, out itemElement);
 
-    /// <summary>What it wears in a place; 0 for nothing.</summary>
-    public long GetOtherEquipItemDbId(int nIndex) => OtherInfo?.Equipinfo2?.Item_db_ids?.GetValueOrDefault(nIndex) ?? 0;
+    /// <summary>0 for an empty place.</summary>
+    public long GetOtherEquipItemDbId(int nIndex) => m_OtherInfo?.Equipinfo2?.Item_db_ids?.GetValueOrDefault(nIndex) ?? 0;
 
-    /// <summary>Its weapon of this kind; 0 for none.</summary>
+    /// <summary>0 when the character wears no such weapon.</summary>
     public long GetWeaponDbIDFromWeaponType(WeaponType_e eWeaponType) => InventoryManager.GetListTargetSlotIndex(EquipType_e.Weapon).Select(GetOtherEquipItemDbId).FirstOrDefault(
         id => GetItem(id, out Item.Element item) && MetaTable.Instance.Get<weapon_data>(item.Meta.Extra_value)?.Weapon_type == eWeaponType);
 
-    /// <summary>The players among whom the player chooses one.</summary>
+    /// <summary>The players among whom a menu lets choose.</summary>
     public void SetSimpleInfo(IEnumerable<SimplePcInfo> listSimplePCInfo) => m_listSimplePCInfo = [.. listSimplePCInfo];
 
     public int GetSimpleInfoCount() => m_listSimplePCInfo.Count;
@@ -78,4 +91,6 @@ public sealed class CharacterInfo : IData
     public IEnumerable<SimplePcInfo> GetSimplePCInfoIter() => m_listSimplePCInfo;
 
     public void ClearSimpleInfo() => m_listSimplePCInfo = [];
+
+    static bool IsKnown(SyncVar stat) => (uint)stat < STATS;
 }

@@ -5,14 +5,14 @@ namespace Ardo.Data;
 public sealed partial class Chat
 {
     /// <summary>One message. The names and their order are those of the history files.</summary>
-    public sealed class Cache
+    public sealed record Cache
     {
         public int nSeq;
         public ChattingType_e eType;
         public SystemLanguage languageType = SystemLanguage.Unknown;
 
         /// <summary>Ticks of universal time; 0 for lines that the client made itself.</summary>
-        public long time;
+        public long time_;
 
         public string strAuthor = "";
         public string strTarget = "";
@@ -21,7 +21,7 @@ public sealed partial class Chat
         public int CharMetaID;
         public int UnitInstanceID;
         public int Level;
-        public string Color = "";
+        public string Color_ = "";
         public string BoxColor = "";
         public int ZoneMetaId;
         public int RoomDifficulty;

@@ -5,18 +5,20 @@ namespace Ardo.Data;
 // One conversation for each partner.
 public sealed partial class Chat
 {
+    readonly OrderedDictionary<string, WhisperChat> m_whisperChatData = [];
+
     /// <summary>By the names of the partners.</summary>
-    public OrderedDictionary<string, WhisperChat> GetWisperList { get; } = [];
+    public OrderedDictionary<string, WhisperChat> GetWisperList => m_whisperChatData;
 
     /// <summary>The conversation with somebody, begun when there is none.</summary>
     public WhisperChat AddWhisperCompanion(string strTarget, int nCharMetaID, int nLevel, string strCharImage)
     {
-        if (!GetWisperList.TryGetValue(strTarget, out WhisperChat? whisper))
-            GetWisperList[strTarget] = whisper = new(strTarget) { CharMetaID = nCharMetaID, Level = nLevel, CharImage = strCharImage };
+        if (!m_whisperChatData.TryGetValue(strTarget, out WhisperChat? whisper))
+            m_whisperChatData[strTarget] = whisper = new(strTarget) { CharMetaID = nCharMetaID, Level = nLevel, CharImage = strCharImage };
         return whisper;
     }
 
-    public void RemoveWhisperChat(string strTarget) => GetWisperList.Remove(strTarget);
+    public void RemoveWhisperChat(string strTarget) => m_whisperChatData.Remove(strTarget);
 
     /// <summary>Forgets a conversation and its messages in the channel.</summary>
     public void RemoveWhisperChat(WhisperChat whisperChat)
@@ -25,15 +27,20 @@ public sealed partial class Chat
         RemoveWhisperChat(whisperChat.strTarget);
     }
 
-    public bool isWhisperNewMessage() => GetWisperList.Values.Any(whisper => whisper.isNewMessage);
+    public bool isWhisperNewMessage() => m_whisperChatData.Values.Any(whisper => whisper.isNewMessage);
 
     void AddWhisper(Cache cache)
     {
         WhisperChat whisper = AddWhisperCompanion(cache.isMyChat ? cache.strTarget : cache.strAuthor, 0, 0, "");
         whisper.liCacheList.Add(cache);
-        (whisper.isNewMessage, whisper.lastUpdateTime, whisper.strLastContent) = (true, cache.time, cache.strContent);
+        (whisper.isNewMessage, whisper.lastUpdateTime, whisper.strLastContent) = (true, cache.time_, cache.strContent);
         // What the player writes tells nothing about the partner.
-        if (!cache.isMyChat) (whisper.UnitInstanceID, whisper.CharMetaID, whisper.Level) = (cache.UnitInstanceID, cache.CharMetaID, cache.Level);
+        if (cache.isMyChat) return;
+        // What the player knew when he began to talk stays until the partner himself has written.
+        bool known = whisper.UnitInstanceID != 0;
+        if (known || whisper.CharMetaID == 0) whisper.CharMetaID = cache.CharMetaID;
+        if (known || whisper.Level == 0) whisper.Level = cache.Level;
+        whisper.UnitInstanceID = cache.UnitInstanceID;
     }
 
     /// <summary>A conversation with one other player.</summary>

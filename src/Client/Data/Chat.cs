@@ -12,12 +12,13 @@ public sealed partial class Chat : IData
     readonly Dictionary<ChattingType_e, List<Cache>> m_listChatData = [];
 
     double m_fServerChatTime;
+    bool m_bRecruitGarden;
 
     /// <summary>A message came; a chat window shows it.</summary>
     public event Action<Cache>? OnAdd;
 
     /// <summary>The player joins a group that somebody was looking for in the chat.</summary>
-    public bool IsRecruited { get; private set; }
+    public bool IsRecruited => m_bRecruitGarden;
 
     public void Initialize() => CommonFunc.LoadChattingList();
 
@@ -44,15 +45,15 @@ public sealed partial class Chat : IData
     {
         eType = notice.ChattingType,
         languageType = (SystemLanguage)notice.Language,
-        time = notice.Send_time,
+        time_ = notice.Send_time,
         strAuthor = notice.Author ?? "",
         strTarget = notice.Target ?? "",
         strContent = notice.Contents ?? "",
-        isMyChat = notice.Author == DataManager.Instance.Player?.UnitName,
+        isMyChat = DataManager.Instance.Player is { } me && notice.Author == me.UnitName,
         CharMetaID = notice.Character_meta_id,
         UnitInstanceID = notice.Unit_instant_id,
         Level = notice.Pc_level,
-        Color = notice.Color ?? "",
+        Color_ = notice.Color ?? "",
         BoxColor = notice.Color_box ?? "",
         ZoneMetaId = notice.Dungeon_meta_id,
         RoomDifficulty = notice.Difficulty,
@@ -66,7 +67,7 @@ public sealed partial class Chat : IData
         Append(eType, cache);
         if (eType == ChattingType_e.GM) CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.System, Notice1 = cache.strContent });
         if (eType == ChattingType_e.Whisper) AddWhisper(cache);
-        Append(ChattingType_e._BEGIN, cache);
+        AddWhole(cache);
         OnAdd?.Invoke(cache);
     }
 
@@ -85,13 +86,22 @@ public sealed partial class Chat : IData
     /// <summary>The player has just spoken to everybody and must wait for a moment.</summary>
     public void SetServerChatTime() => m_fServerChatTime = Clock.RealTime + (ConfigManager.Instance.config.chatting_delay_time * 0.001);
 
-    /// <summary>Seconds.</summary>
-    public float RemainServerChatTime() => (float)Math.Max(0, m_fServerChatTime - Clock.RealTime);
+    /// <summary>Seconds until the player may speak to everybody again.</summary>
+    public float RemainServerChatTime()
+    {
+        float left = (float)(m_fServerChatTime - Clock.RealTime);
+        if (left > 0) return left;
+        m_fServerChatTime = 0;
+        return 0;
+    }
 
-    /// <summary>The player may speak to everybody.</summary>
-    public bool IsServerChat() => RemainServerChatTime() == 0;
+    /// <summary>The player may speak to everybody; it takes a look at the time left to find out that the wait is over.</summary>
+    public bool IsServerChat() => m_fServerChatTime == 0;
 
-    public void SetRecruitGarden(bool bValue) => IsRecruited = bValue;
+    public void SetRecruitGarden(bool bValue) => m_bRecruitGarden = bValue;
+
+    /// <summary>The last messages of all channels together.</summary>
+    void AddWhole(Cache cache) => Append(ChattingType_e._BEGIN, cache);
 
     void Append(ChattingType_e eType, Cache cache)
     {

@@ -56,7 +56,8 @@ public sealed partial class CollectionBook
     {
         if (MetaTable.Instance.Get<item_data>(nItemMetaId) is not { } item || GetItemDataByItemMeta(item) is not { } page || page.Find(nItemMetaId) is not { } entry) return;
         entry.SetAdded();
-        page.collectionReward.SetCompleteCount(page.itemList.Count(other => other.bAdded));
+        page.collectionReward.CompleteCount = page.itemList.Count(other => other.bAdded);
+        page.collectionReward.SetRewardStep();
         UpdateSet(GetCollectionCategory(item), entry);
         m_newItems.Remove(nItemMetaId);
         BadgeManager.Instance.RemoveBadge(ItemBadge(nItemMetaId), nItemMetaId);
@@ -81,7 +82,7 @@ public sealed partial class CollectionBook
         foreach (collection_info info in infos)
         {
             if (FindSet(info.Collection_meta_id) is not { } set) continue;
-            (set.bComplete, set.bReceived) = (info.Is_complete, info.Is_recv_reward);
+            Take(set, info);
             Mark(eCategory, set);
         }
     }
@@ -90,14 +91,14 @@ public sealed partial class CollectionBook
     {
         if (FindSet(nCollectionMetaId) is not { } set) return;
         foreach (FoundItem item in set.setList.Where(item => info.Collections?.Contains(item.nItemMetaId) == true)) item.SetFound(true);
-        (set.bComplete, set.bReceived) = (info.Is_complete, info.Is_recv_reward);
+        Take(set, info);
     }
 
     /// <summary>The reward of a set was taken.</summary>
     public void UpdateCollectionReward(int nCollectionMetaId)
     {
         if (MetaTable.Instance.Get<collectionbook_data>(nCollectionMetaId) is not { } row) return;
-        FindSet(nCollectionMetaId)?.bReceived = true;
+        FindSet(nCollectionMetaId)?.SetReceived(true);
         BadgeManager.Instance.RemoveBadge(GetSetBadgeType(row.Category), nCollectionMetaId);
     }
 
@@ -138,6 +139,12 @@ public sealed partial class CollectionBook
 
     CollectionReward? Reward(int id) => m_ItemsDic.GetValueOrDefault(GetCollectionIndex(id))?.collectionReward;
 
+    static void Take(SetData set, collection_info info)
+    {
+        set.SetComplete(info.Is_complete);
+        set.SetReceived(info.Is_recv_reward);
+    }
+
     static void Mark(bookcategory_e category, SetData set)
     {
         if (set is { bComplete: true, bReceived: false }) BadgeManager.Instance.AddBadgeData(GetSetBadgeType(category), set.nCollectionId);
@@ -148,7 +155,7 @@ public sealed partial class CollectionBook
     {
         foreach (SetData set in GetSetDataByType(category))
         {
-            if (set.setList.Contains(entry) && set.setList.Any(item => !item.bAdded)) set.bComplete = false;
+            if (set.setList.Contains(entry) && set.setList.Any(item => !item.bAdded)) set.SetComplete(false);
             Mark(category, set);
         }
     }

@@ -66,19 +66,26 @@ public sealed partial class CollectionBook
 
         public IReadOnlyList<FoundItem> setList => items;
 
-        public bool bComplete { get; set; }
+        public bool bComplete { get; private set; }
 
-        public bool bReceived { get; set; }
+        public bool bReceived { get; private set; }
+
+        public void SetComplete(bool complete) => bComplete = complete;
+
+        public void SetReceived(bool received) => bReceived = received;
     }
 
     /// <summary>Five rewards on the way through a collection.</summary>
-    public sealed class CollectionReward(rewardstep_data? row, int collectionIndex)
+    public sealed class CollectionReward(int nRewardStepId, int nCategory, int nIndex)
     {
         const int STEPS = 5;
 
-        public rewardstep_data? rewardData => row;
+        public rewardstep_data? rewardData { get; } = MetaTable.Instance.Get<rewardstep_data>(nRewardStepId);
 
-        public int CollectionIndex => collectionIndex;
+        public int CollectionIndex => nIndex;
+
+        /// <summary>1 for equipment, 2 for plates, else the collection's index.</summary>
+        public int Category => nCategory;
 
         /// <summary>The last step that is reached.</summary>
         public int RewardStep { get; private set; }
@@ -87,18 +94,26 @@ public sealed partial class CollectionBook
         public int RewardCompleteStep { get; private set; }
 
         /// <summary>How many items are registered.</summary>
-        public int CompleteCount { get; private set; }
+        public int CompleteCount { get; set; }
 
-        public IEnumerable<int> ListCompleteCount => (row?.Step_list ?? []).Select(step => step.Complete_count);
+        /// <summary>How many items each step takes.</summary>
+        public List<int> ListCompleteCount => [.. (rewardData?.Step_list ?? []).Select(step => step.Complete_count)];
+
+        /// <summary>For each step 0, or what it took once its reward was received.</summary>
+        public int[] ListRewardStep { get; } = new int[STEPS];
 
         public bool IsReward() => RewardCompleteStep < RewardStep;
 
-        public void SetCompleteCount(int count)
+        /// <summary>Finds the step that the registered items reach; a row with fewer steps changes nothing.</summary>
+        public void SetRewardStep()
         {
-            CompleteCount = count;
-            if (row?.Step_list is { Count: >= STEPS } steps) RewardStep = steps.FindLastIndex(STEPS - 1, step => CompleteCount >= step.Complete_count) + 1;
+            if (rewardData?.Step_list is { Count: >= STEPS } steps) RewardStep = steps.FindLastIndex(STEPS - 1, step => CompleteCount >= step.Complete_count) + 1;
         }
 
-        public void CompleteReward(int nRewardStep) => RewardCompleteStep = nRewardStep;
+        public void CompleteReward(int nRewardStep)
+        {
+            RewardCompleteStep = nRewardStep;
+            ListCompleteCount.Take(Math.Clamp(nRewardStep, 0, STEPS)).ToArray().CopyTo(ListRewardStep, 0);
+        }
     }
 }

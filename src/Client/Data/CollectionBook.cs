@@ -2,7 +2,6 @@ using ardo_define;
 using ardo_msg_define;
 using collectionbook_meta;
 using item_meta;
-using rewardstep_meta;
 using static Ardo.Data.CollectionBook.eCollectionType;
 
 namespace Ardo.Data;
@@ -34,14 +33,14 @@ public sealed partial class CollectionBook : IData
                 bookcategory_e.Plate => ((int)eCollectionType.Plate + plates, PLATE_TITLES + plates++),
                 _ => (GetCollectionIndex(row.Category, 0), TITLES + (int)row.Category),
             };
-            m_ItemsDic.TryAdd(index, new(id, LocalizeText.Translation(title), [.. Entries(row, job)], new(MetaTable.Instance.Get<rewardstep_data>(row.Reward_meta_id), index)));
+            m_ItemsDic.TryAdd(index, new(id, LocalizeText.Translation(title), [.. Entries(row, job)], new(row.Reward_meta_id, row.Category is bookcategory_e.Equipment or bookcategory_e.Plate ? (int)row.Category : index, index)));
         }
-        Item.ChangeAction += UpdateCollectionItemBadge;
+        Item.AddEvent_ChangeAction(UpdateCollectionItemBadge);
     }
 
     public void Release()
     {
-        Item.ChangeAction -= UpdateCollectionItemBadge;
+        Item.RemoveEvent_ChangeAction(UpdateCollectionItemBadge);
         m_ItemsDic.Clear();
         m_SetsDic.Clear();
         m_newItems.Clear();

@@ -9,6 +9,9 @@ public sealed class CoolTime : IData
     readonly Dictionary<int, long> m_dicItemCoolTime = [];
     readonly Dictionary<int, long> m_dicVehicleCoolTime = [];
 
+    /// <summary>The three above, by their kinds.</summary>
+    readonly Dictionary<int, long>[] m_listType;
+
     public enum eTYPE
     {
         Skill,
@@ -18,20 +21,22 @@ public sealed class CoolTime : IData
 
     static long Now => Clock.UtcNow.Ticks;
 
+    public CoolTime() => m_listType = [m_dicSkillCoolTime, m_dicItemCoolTime, m_dicVehicleCoolTime];
+
     public void Release() => Reset();
 
     /// <summary>Begins a cool-down; nothing for 0.</summary>
     public void Set(eTYPE eType, int nKey, long milliseconds)
     {
-        if (milliseconds != 0) Of(eType)[nKey] = Now + (milliseconds * TimeSpan.TicksPerMillisecond);
+        if (milliseconds != 0) m_listType[(int)eType][nKey] = Now + (milliseconds * TimeSpan.TicksPerMillisecond);
     }
 
     /// <summary>The milliseconds that are left.</summary>
     public float GetRemainTime(eTYPE eType, int nKey)
     {
-        if (!Of(eType).TryGetValue(nKey, out long end)) return 0;
+        if (!m_listType[(int)eType].TryGetValue(nKey, out long end)) return 0;
         if (end >= Now) return (float)(end - Now) / TimeSpan.TicksPerMillisecond;
-        Of(eType).Remove(nKey);
+        m_listType[(int)eType].Remove(nKey);
         return 0;
     }
 
@@ -77,11 +82,4 @@ public sealed class CoolTime : IData
         foreach (int id in m_dicSkillCoolTime.Keys.ToArray())
             if (MetaTable.Instance.Get<skill_data>(id) is { } skill && which(skill.SkillType)) m_dicSkillCoolTime[id] = 0;
     }
-
-    Dictionary<int, long> Of(eTYPE eType) => eType switch
-    {
-        eTYPE.Skill => m_dicSkillCoolTime,
-        eTYPE.Item => m_dicItemCoolTime,
-        _ => m_dicVehicleCoolTime,
-    };
 }

@@ -1,7 +1,7 @@
 namespace Ardo.Data;
 
 /// <summary>The models of the player's state, each made when it is first asked for.</summary>
-public sealed class DataManager : Singleton<DataManager>
+public sealed partial class DataManager : Singleton<DataManager>
 {
     readonly OrderedDictionary<string, IData> m_dicData = [];
 

@@ -102,7 +102,7 @@ public sealed partial class Equip
         }
         (nItemMetaId, nGrade) = (GetCostumeItem(eEquipType), 1);
         if (nItemMetaId != 0 && !(eEquipType == EquipType_e.Helmet && DisableHelmet)) return;
-        if (!ItemDbIds.TryGetValue(InventoryManager.GetEquipSlotIndex(eEquipType, 0), out long worn)) nItemMetaId = m_dicDefaultMetaId.GetValueOrDefault(eEquipType);
+        if (!IeDicEquipDbIDs.TryGetValue(InventoryManager.GetEquipSlotIndex(eEquipType, 0), out long worn)) nItemMetaId = m_dicDefaultMetaId.GetValueOrDefault(eEquipType);
         else if (ItemManager.GetElement(worn, out Item.Element element)) (nItemMetaId, nGrade) = (element.MetaId, element.Grade);
     }
 

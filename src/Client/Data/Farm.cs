@@ -8,14 +8,16 @@ namespace Ardo.Data;
 public sealed class Farm : IData
 {
     readonly List<long> m_listSeed = [];
+    bool m_bOpenCondition;
+    double m_dHarvestFactor;
 
     public int SeedCount => m_listSeed.Count;
 
     /// <summary>The farm's window opens when its next list comes.</summary>
-    public bool IsOpenCondition { get; private set; }
+    public bool IsOpenCondition => m_bOpenCondition;
 
     /// <summary>What a second of waiting costs at the harvest.</summary>
-    public double HarvestFactor { get; private set; }
+    public double HarvestFactor => m_dHarvestFactor;
 
     /// <summary>The seed that is being planted; 0 for none.</summary>
     public int FarmSeedMetaId { get; set; }
@@ -40,9 +42,9 @@ public sealed class Farm : IData
 
     public long GetSeed(int nIndex) => m_listSeed[nIndex];
 
-    public void SetOpenCondition(bool bOpen) => IsOpenCondition = bOpen;
+    public void SetOpenCondition(bool bOpen) => m_bOpenCondition = bOpen;
 
-    public void SetHarvestFactor(double dHarvestFactor) => HarvestFactor = dHarvestFactor;
+    public void SetHarvestFactor(double dHarvestFactor) => m_dHarvestFactor = dHarvestFactor;
 
     public void setFarmMakingList(List<making_item> list) => ListMakingFarm = list;
 

@@ -11,19 +11,21 @@ public sealed class Favorability : IData
 {
     readonly Dictionary<int, NpcInfo> m_dicNpcInfo = [];
     readonly List<GiftPack> m_listGiftPack = [];
-    readonly Dictionary<int, (GiftPack Pack, GiftInfo Gift)> m_dicGiftInfo = [];
+    readonly Dictionary<int, GiftPack> m_dicGiftPack = [];
+    readonly Dictionary<int, GiftInfo> m_dicGiftInfo = [];
     readonly HashSet<int> m_dicRewardConductInfo = [];
     readonly List<int> m_listChatEmoticon = [];
     readonly List<int> m_listNewBookTab = [];
     readonly List<int> m_listNewNpcItem = [];
 
     List<NpcInfo> m_listNpcInfo = [];
+    int m_nGiftMetaId;
 
     /// <summary>Something new is to be shown: a present, or the reward of a collection; the other one is 0.</summary>
     public event Action<int, int>? OnBookReward;
 
     /// <summary>The present that a window shows.</summary>
-    public int GiftMetaId { get; set; }
+    public int GiftMetaId { get => m_nGiftMetaId; set => m_nGiftMetaId = value; }
 
     public IReadOnlyList<int> ListNewBookTab => m_listNewBookTab;
 
@@ -38,7 +40,8 @@ public sealed class Favorability : IData
         {
             GiftPack pack = new(row);
             m_listGiftPack.Add(pack);
-            foreach (GiftInfo gift in pack.ListGiftPack) m_dicGiftInfo.TryAdd(gift.GiftMetaID, (pack, gift));
+            foreach (GiftInfo gift in pack.ListGiftPack)
+                if (m_dicGiftInfo.TryAdd(gift.GiftMetaID, gift)) m_dicGiftPack.Add(gift.GiftMetaID, pack);
         }
     }
 
@@ -129,19 +132,20 @@ public sealed class Favorability : IData
     /// <summary>Whether the present is new.</summary>
     bool Receive(int id, bool start)
     {
-        if (!m_dicGiftInfo.TryGetValue(id, out (GiftPack Pack, GiftInfo Gift) known))
+        if (!m_dicGiftInfo.TryGetValue(id, out GiftInfo? gift))
         {
             Debug.LogError($"No collection has the present {id}");
             return false;
         }
-        if (known.Gift.IsAcquire) return false;
-        known.Gift.IsAcquire = true;
+        if (gift.IsAcquire) return false;
+        gift.IsAcquire = true;
         if (!start)
         {
             OnBookReward?.Invoke(id, 0);
             Mark(m_listNewBookTab, eBadgeType.MenuLikeBookTab, id);
         }
-        if (!known.Pack.IsAcquire && known.Pack.ListGiftPack.TrueForAll(gift => gift.IsAcquire)) Complete(known.Pack);
+        GiftPack pack = m_dicGiftPack[id];
+        if (!pack.IsAcquire && pack.ListGiftPack.TrueForAll(other => other.IsAcquire)) Complete(pack);
         return true;
     }
 

@@ -8,9 +8,10 @@ namespace Ardo.Data;
 public sealed class Friend : IData
 {
     readonly Dictionary<social_relationship, List<FriendInfo>> m_dicInfolist = [];
+    readonly List<FriendInfo> m_listFiltered = [];
 
     /// <summary>What the last search has found.</summary>
-    public List<FriendInfo> ListFiltered { get; } = [];
+    public List<FriendInfo> ListFiltered => m_listFiltered;
 
     public List<FriendInfo> this[social_relationship eType]
     {
@@ -26,12 +27,12 @@ public sealed class Friend : IData
 
     public void SetFriendList(social_relationship eType, List<social_info>? infos) => SetList(infos, this[eType]);
 
-    public void SetFilteredList(List<social_info>? infos) => SetList(infos, ListFiltered);
+    public void SetFilteredList(List<social_info>? infos) => SetList(infos, m_listFiltered);
 
     /// <summary>An empty one when there is no such friend.</summary>
     public FriendInfo GetFriendInfo(social_relationship eType, long lDbId) => this[eType].Find(friend => friend.nCharDbId == lDbId);
 
-    public FriendInfo GetFriendInfo(social_relationship eType, string strName) => this[eType].Find(friend => friend.strCharName == strName);
+    public FriendInfo GetFriendInfo(social_relationship eType, string strName) => this[eType].Find(friend => string.Compare(friend.strCharName, strName, StringComparison.CurrentCulture) == 0);
 
     public bool RemoveFriendInfo(social_relationship eType, long lDbId)
     {

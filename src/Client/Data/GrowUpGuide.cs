@@ -5,11 +5,13 @@ namespace Ardo.Data;
 /// <summary>Whether the guide to growing stronger is to be seen.</summary>
 public sealed class GrowUpGuide : IData
 {
-    public bool ShowGrowUpPopup { get; private set; }
+    bool m_bShowGrowUpPopup;
+
+    public bool ShowGrowUpPopup => m_bShowGrowUpPopup;
 
     public void SetGrowUpPopupVisible(bool bVisible)
     {
-        ShowGrowUpPopup = bVisible;
+        m_bShowGrowUpPopup = bVisible;
         if (!bVisible) UIManager.Instance?.Close(eUI_TYPE.GuidePopup);
     }
 }

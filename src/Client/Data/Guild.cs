@@ -3,7 +3,7 @@ namespace Ardo.Data;
 /// <summary>The battle of the player's guild for a territory.</summary>
 public sealed class Guild : IData
 {
-    Gimmick m_gimmick;
+    BattleInfo m_BattleInfo;
 
     /// <summary>How far the battle is.</summary>
     public enum eSTATE
@@ -18,27 +18,23 @@ public sealed class Guild : IData
         End,
     }
 
-    public eSTATE BattleState { get; private set; }
+    public eSTATE BattleState => m_BattleInfo.eState;
 
-    /// <summary>The battle that the state belongs to.</summary>
-    public long SlotId { get; private set; }
+    public bool IsActiveGimmick => m_BattleInfo.gimmick.bActive;
 
-    public bool IsActiveGimmick => m_gimmick.bActive;
-
-    public Vector3 GimmickPos => m_gimmick.vPos;
+    public Vector3 GimmickPos => m_BattleInfo.gimmick.vPos;
 
     public void Release() => ResetBattleInfo();
 
-    public void ResetBattleInfo()
-    {
-        SetBattleInfo(eSTATE.None, 0);
-        m_gimmick = default;
-    }
+    public void ResetBattleInfo() => m_BattleInfo = default;
 
-    public void SetBattleInfo(eSTATE eState, long lSlotId) => (BattleState, SlotId) = (eState, lSlotId);
+    public void SetBattleInfo(eSTATE eState, long lSlotId) => m_BattleInfo = m_BattleInfo with { eState = eState, lSlotId = lSlotId };
 
     /// <summary>A device that somebody has put up on the field.</summary>
-    public void SetGimmick(int nGimmickId, Vector3 vPos, bool bActive, int nInstallerId) => m_gimmick = new(nGimmickId, nInstallerId, bActive, vPos);
+    public void SetGimmick(int nGimmickId, Vector3 vPos, bool bActive, int nInstallerId) =>
+        m_BattleInfo = m_BattleInfo with { gimmick = new(nGimmickId, nInstallerId, bActive, vPos) };
+
+    readonly record struct BattleInfo(eSTATE eState, long lSlotId, Gimmick gimmick);
 
     readonly record struct Gimmick(int nGimmickId, int nInstallerId, bool bActive, Vector3 vPos);
 }

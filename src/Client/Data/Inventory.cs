@@ -14,16 +14,20 @@ public sealed class Inventory : IData
     readonly Dictionary<int, LinkedList<InventoryManager.EquipBox>> m_dicBestEquipableBox = [];
     readonly Dictionary<int, LinkedList<InventoryManager.EquipBox>> m_dicBestNoneEquipableBox = [];
 
+    /// <summary>The boxes of both by their items.</summary>
+    readonly Dictionary<long, InventoryManager.EquipBox> m_dicEquipBox = [];
+
     public int CostumeCount => m_listCostmeMetaID.Count;
 
-    /// <summary>What the player can't wear yet.</summary>
-    public IEnumerable<InventoryManager.EquipBox> NoneEquipableBoxes => m_dicBestNoneEquipableBox.Values.SelectMany(boxes => boxes);
+    /// <summary>What the player can't wear yet, by place.</summary>
+    public IEnumerable<KeyValuePair<int, LinkedList<InventoryManager.EquipBox>>> GetNoneEquipBoxEnumerator() => m_dicBestNoneEquipableBox;
 
     public void Release()
     {
         m_listCostmeMetaID.Clear();
         m_dicBestEquipableBox.Clear();
         m_dicBestNoneEquipableBox.Clear();
+        m_dicEquipBox.Clear();
     }
 
     public void AddItem(long lItemDbId, Item.AddParam param)
@@ -76,11 +80,11 @@ public sealed class Inventory : IData
 
     public void AddNoneEquipAbleItem(int nEquipPosition, InventoryManager.EquipBox box) => Insert(m_dicBestNoneEquipableBox, nEquipPosition, box);
 
-    public void RemoveEquipBox(long lItemDbId)
-    {
-        foreach (LinkedList<InventoryManager.EquipBox> boxes in m_dicBestEquipableBox.Values.Concat(m_dicBestNoneEquipableBox.Values))
-            if (boxes.FirstOrDefault(box => box.lDbID == lItemDbId) is { } found) boxes.Remove(found);
-    }
+    public void RemoveEquipAbleItem(int nEquipPosition, InventoryManager.EquipBox box) => Remove(m_dicBestEquipableBox, nEquipPosition, box);
+
+    public void RemoveNoneEquipAbleItem(int nEquipPosition, InventoryManager.EquipBox box) => Remove(m_dicBestNoneEquipableBox, nEquipPosition, box);
+
+    public InventoryManager.EquipBox? GetEquipBox(long lItemDbId) => m_dicEquipBox.GetValueOrDefault(lItemDbId);
 
     /// <summary>What the player could wear there, the best first.</summary>
     public IReadOnlyList<InventoryManager.EquipBox> GetLinkedListEquipAbleBox(int nEquipPosition) => [.. m_dicBestEquipableBox.GetValueOrDefault(nEquipPosition) ?? []];
@@ -95,12 +99,18 @@ public sealed class Inventory : IData
     }
 
     /// <summary>Behind all that are better or as good.</summary>
-    static void Insert(Dictionary<int, LinkedList<InventoryManager.EquipBox>> map, int position, InventoryManager.EquipBox box)
+    void Insert(Dictionary<int, LinkedList<InventoryManager.EquipBox>> map, int position, InventoryManager.EquipBox box)
     {
         if (!map.TryGetValue(position, out LinkedList<InventoryManager.EquipBox>? boxes)) map[position] = boxes = new();
+        m_dicEquipBox[box.lDbID] = box;
         LinkedListNode<InventoryManager.EquipBox>? place = boxes.First;
         while (place is not null && place.Value.CompareTo(box) != 1) place = place.Next;
         if (place is null) boxes.AddLast(box);
         else boxes.AddBefore(place, box);
+    }
+
+    void Remove(Dictionary<int, LinkedList<InventoryManager.EquipBox>> map, int position, InventoryManager.EquipBox box)
+    {
+        if (map.GetValueOrDefault(position)?.Remove(box) == true) m_dicEquipBox.Remove(box.lDbID);
     }
 }

@@ -10,12 +10,12 @@ public sealed partial class Item
     /// <summary>One item that somebody owns. It is a value: what is changed on a copy counts once the copy is back in the store.</summary>
     public record struct Element
     {
-        Processor? m_Processor;
+        BaseProcessor? m_Processor;
         item_data? m_AbilityMeta;
         List<RandomOption>? m_listRandomOption;
         List<RandomOption>? m_listWorkingRandomOption;
 
-        public Element(item_data itemMeta, ItemInfo netItemInfo, Processor processor)
+        public Element(item_data itemMeta, ItemInfo netItemInfo, BaseProcessor processor)
         {
             (Meta, m_Processor, ItemSubName) = (itemMeta, processor, "");
             SetData(netItemInfo);
@@ -62,6 +62,9 @@ public sealed partial class Item
 
         public readonly int MetaId => Meta.Meta_id;
 
+        /// <summary>The grade of its row, whatever it has grown to.</summary>
+        public readonly int RealGrade => (int)Meta.Grade;
+
         /// <summary>The row whose abilities count.</summary>
         public readonly item_data AbilityMeta => m_AbilityMeta ?? Meta;
 
@@ -93,8 +96,14 @@ public sealed partial class Item
             (ItemSubName, LetterStyleNo, TradeCount) = (info.Item_sub_name ?? "", info.Letter_style_no, info.Trade_count);
             if (Meta.Item_type == ItemType_e.Vehicle) PieceCount = info.Item_piece_count;
             (m_AbilityMeta, m_listRandomOption, m_listWorkingRandomOption) = (null, info.Random_options, info.Working_options);
-            bool grows = Meta.Item_type is ItemType_e.Vehicle or ItemType_e.PetDog or ItemType_e.PetCat;
-            (Grade, Level) = grows ? ((int)info.Item_grade, info.Item_reinforce_level) : ((int)Meta.Grade, 0);
+            UpdateUpgrade(info);
+        }
+
+        /// <summary>Vehicles, dogs and cats have a grade and a level of their own.</summary>
+        public void UpdateUpgrade(ItemInfo? info)
+        {
+            bool grows = info is not null && Meta.Item_type is ItemType_e.Vehicle or ItemType_e.PetDog or ItemType_e.PetCat;
+            (Grade, Level) = grows ? ((int)info!.Item_grade, info.Item_reinforce_level) : (RealGrade, 0);
         }
 
         /// <summary>The item becomes another one, at its beginning.</summary>
@@ -119,6 +128,12 @@ public sealed partial class Item
         {
             if (IsUse) ItemManager.MultiUseItem(this, nUseCount);
         }
+
+        /// <summary>What the item does for its owner.</summary>
+        public readonly List<ItemManager.Ability> GetAbliityList() => AbilityMeta.Item_type is ItemType_e.Plate or ItemType_e.SpecialPlate
+            ? ItemManager.GetPlateAbilityList(AbilityMeta) : ItemManager.Instance.GetTotalAbilityList(AbilityMeta, Transcend, ReinforceLevel);
+
+        public readonly bool TryRandomOption(int index, out RandomOption? option) => (option = m_listRandomOption?.ElementAtOrDefault(index)) is not null;
 
         public readonly int GetBaseCombatPower() => CommonFunc.GetBaseCombatPower(AbilityMeta, Transcend);
 

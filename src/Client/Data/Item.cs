@@ -10,13 +10,14 @@ namespace Ardo.Data;
 public sealed partial class Item : IData
 {
     static Dictionary<int, int>? m_DicitemtoCostume;
+    static ChangeAction? m_chageAction;
 
     readonly OrderedDictionary<long, Element> m_dicElement = [];
 
-    static Item() => App.Reset.Add(static () => (m_DicitemtoCostume, ChangeAction) = (null, null));
+    static Item() => App.Reset.Add(static () => (m_DicitemtoCostume, m_chageAction) = (null, null));
 
-    /// <summary>An item of this row came, changed or went. Listeners outlive the player's data.</summary>
-    public static event Action<int, eCHANGE_TYPE>? ChangeAction;
+    /// <summary>An item of this row came, changed or went.</summary>
+    public delegate void ChangeAction(int nMetaID, eCHANGE_TYPE eChangeType);
 
     public int Count => m_dicElement.Count;
 
@@ -24,9 +25,14 @@ public sealed partial class Item : IData
     public IEnumerable<Element> Elements => m_dicElement.Values;
 
     /// <summary>The strongest first.</summary>
-    public IEnumerable<Element> SortedElements => m_dicElement.Values.OrderByDescending(element => element.GetBaseCombatPower());
+    public IEnumerable<Element> GetSortedEnumerator() => m_dicElement.Values.OrderByDescending(element => element.GetBaseCombatPower());
 
     public void Release() => m_dicElement.Clear();
+
+    /// <summary>Listeners outlive the player's data.</summary>
+    public static void AddEvent_ChangeAction(ChangeAction changeAction) => m_chageAction += changeAction;
+
+    public static void RemoveEvent_ChangeAction(ChangeAction changeAction) => m_chageAction -= changeAction;
 
     public bool Contain(long dbId) => m_dicElement.ContainsKey(dbId);
 
@@ -88,7 +94,7 @@ public sealed partial class Item : IData
         return m_DicitemtoCostume.GetValueOrDefault(ItemID);
     }
 
-    static void OnChangeAction(int nMetaID, eCHANGE_TYPE eChangeType) => ChangeAction?.Invoke(nMetaID, eChangeType);
+    static void OnChangeAction(int nMetaID, eCHANGE_TYPE eChangeType) => m_chageAction?.Invoke(nMetaID, eChangeType);
 
     void AddElement(ItemInfo info, bool bNew)
     {

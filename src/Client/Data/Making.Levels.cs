@@ -77,6 +77,28 @@ public sealed partial class Making
     public MakingSkilledLevelInfo GetLevelInfo(int nMetaId) =>
         m_listMakingLevelInfo.Exists(info => info.MakingSkillMetaId == nMetaId) ? m_listMakingLevelInfo.Find(info => info.MakingSkillMetaId == nMetaId) : new(0, 1, 0, 0, 0);
 
+    public int GetMakingTypeSkilledLevel(int nMetaId) => GetLevelInfo(nMetaId).MakingSkilldLevel;
+
+    public int GetMakingTypeSkilledExp(int nMetaId) => GetLevelInfo(nMetaId).MakingSkillExp;
+
+    public int GetMakingTypeSkilledMaxExp(int nMetaId) => GetLevelInfo(nMetaId).MakingSkillMaxExp;
+
+    public int GetMakinTypeSkillRealExp(int nMetaId) => GetLevelInfo(nMetaId).MakingSkillAccExp;
+
     /// <summary>The level in a craft, how much of it is reached, how much it takes, and all that was ever learned.</summary>
-    public readonly record struct MakingSkilledLevelInfo(int MakingSkillMetaId, int MakingSkilldLevel, int MakingSkillExp, int MakingSkillMaxExp, int MakingSkillAccExp);
+    public readonly struct MakingSkilledLevelInfo(int m_nMakingSkillMetaId, int m_nMakingSkillLevel, int m_nMakingSkillExp, int m_nMakingSkillMaxExp, int m_nMakingSkillAccExp)
+    {
+        public int MakingSkillMetaId => m_nMakingSkillMetaId;
+
+        public int MakingSkilldLevel => m_nMakingSkillLevel;
+
+        /// <summary>What was learned since the level began.</summary>
+        public int MakingSkillExp => m_nMakingSkillExp;
+
+        /// <summary>What the level takes.</summary>
+        public int MakingSkillMaxExp => m_nMakingSkillMaxExp;
+
+        /// <summary>All that was learned, up to the end of the level.</summary>
+        public int MakingSkillAccExp => m_nMakingSkillAccExp;
+    }
 }

@@ -16,17 +16,20 @@ public sealed partial class Making : IData
     List<MakingPossible.MakingFilter>? m_listMakingFilter;
     List<int> m_listMakingBookmark = [];
     List<int> m_listUnLockRecipe = [];
+    int m_nMaxOpenMakingCount;
+    int m_nRoomSize;
+    IReadOnlyList<making_item> m_listSeaFishing = [];
 
     public IReadOnlyList<making_item> ListMaking => m_listMaking;
 
     /// <summary>The fishing boat that is out.</summary>
-    public IReadOnlyList<making_item> ListSeaFishing { get; private set; } = [];
+    public IReadOnlyList<making_item> ListSeaFishing => m_listSeaFishing;
 
     /// <summary>How many things can be made at once.</summary>
-    public int MaxOpenMakingCount { get; private set; }
+    public int MaxOpenMakingCount => m_nMaxOpenMakingCount;
 
     /// <summary>How many could be, were all places open.</summary>
-    public int MakingRoomSize { get; private set; }
+    public int MakingRoomSize => m_nRoomSize;
 
     /// <summary>The item that taught the last recipe.</summary>
     public item_data? UnlockMetaItem { get; set; }
@@ -38,7 +41,7 @@ public sealed partial class Making : IData
     public void Set(IEnumerable<making_item> items, int nOpenCount, int nRoomSize, IEnumerable<makinglevel_info> levels)
     {
         foreach (making_item item in items) AddMakingItem(item);
-        (MaxOpenMakingCount, MakingRoomSize) = (nOpenCount, nRoomSize);
+        (m_nMaxOpenMakingCount, m_nRoomSize) = (nOpenCount, nRoomSize);
         SetLevelInfo(levels);
     }
 
@@ -60,9 +63,9 @@ public sealed partial class Making : IData
         return recipe;
     }
 
-    public void SetMaxCount(int nCount) => MaxOpenMakingCount = nCount;
+    public void SetMaxCount(int nCount) => m_nMaxOpenMakingCount = nCount;
 
-    public void SetSeaFishing(List<making_item> list) => ListSeaFishing = list;
+    public void SetSeaFishing(List<making_item> list) => m_listSeaFishing = list;
 
     public int GetInTheMakeItemCount() => m_listMaking.Count;
 

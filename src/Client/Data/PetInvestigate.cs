@@ -16,7 +16,7 @@ public sealed class PetInvestigate : IData
     public void UpdateList(sa_pet_explore_list list)
     {
         m_ListInvestigate.Clear();
-        m_ListInvestigate.AddRange((list.Making_item_list ?? []).Select(item => new PetInvestigateData(item)));
+        m_ListInvestigate.AddRange((list.Making_item_list ?? []).Select(PetInvestigateData.Crerate));
         RefreshBadge();
     }
 
@@ -25,7 +25,7 @@ public sealed class PetInvestigate : IData
     {
         if (m_ListInvestigate.Exists(other => other.makingItem.Db_id == item.Db_id || other.petDbId == item.Exploring_pet_db_id))
             Debug.LogError($"The pet {item.Exploring_pet_db_id} explores already");
-        else m_ListInvestigate.Add(new(item));
+        else m_ListInvestigate.Add(PetInvestigateData.Crerate(item));
     }
 
     public void RemoveInvestigate(long exploreDbId)

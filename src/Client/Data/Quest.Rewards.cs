@@ -16,15 +16,17 @@ public sealed partial class Quest
     readonly Dictionary<int, List<int>> m_dicDialogInfo = [];
     readonly OrderedDictionary<int, ReputationData> m_dicReputationData = [];
     readonly OrderedDictionary<int, bool> dicPremiumReward = [];
+    readonly List<RewardGroup> listUnprocessedRewards = [];
 
     bool m_bMissionRewardAble;
     int m_WarpCondition;
+    bool m_bMaribelPremiumOpen;
 
     /// <summary>The rewards for premium players on the long quest line are open.</summary>
-    public bool MaribelPremiumOpen { get; set; }
+    public bool MaribelPremiumOpen { get => m_bMaribelPremiumOpen; set => m_bMaribelPremiumOpen = value; }
 
     /// <summary>Rewards that are shown together with the premium ones.</summary>
-    public List<RewardGroup> UnprocessedRewards { get; } = [];
+    public List<RewardGroup> UnprocessedRewards => listUnprocessedRewards;
 
     public void SetReward(int nMetaId, QuestType_e eQuestType, bool bSuccess, RewardGroup? rewardGroup, RewardGroup? addRewardGroup, bool bShowResult, int nWarpCondition, bool bShowDialog)
     {

@@ -82,11 +82,15 @@ public sealed partial class Quest : IData
 
     public IEnumerable<Element> GetInfoIter() => m_dicInfo.Values;
 
-    public bool GetTryQuestListByType(QuestType_e eType, out List<QuestElement> list) => Try(m_dicInfo.Values.OfType<QuestElement>().Where(element => element.QuestType == eType), out list);
+    /// <summary>False for an empty list.</summary>
+    public bool GetTryInfoListByType<T>(QuestType_e eType, out List<T> list)
+        where T : Element => Try(m_dicInfo.Values.OfType<T>().Where(element => element.QuestType == eType), out list);
 
-    public bool GetTryMissionListByType(QuestType_e eType, out List<StepQuestElement> list) => Try(m_dicInfo.Values.OfType<StepQuestElement>().Where(element => element.QuestType == eType), out list);
+    public bool GetTryQuestListByType(QuestType_e eType, out List<QuestElement> list) => GetTryInfoListByType(eType, out list);
 
-    public bool GetTryGuildQuestListByType(QuestType_e eType, out List<StepQuestElement> list) => GetTryMissionListByType(eType, out list);
+    public bool GetTryMissionListByType(QuestType_e eType, out List<StepQuestElement> list) => GetTryInfoListByType(eType, out list);
+
+    public bool GetTryGuildQuestListByType(QuestType_e eType, out List<StepQuestElement> list) => GetTryInfoListByType(eType, out list);
 
     /// <summary>The missions of a day or a week. High missions are weekly ones.</summary>
     public bool GetTryQuestListByTermType(QuestTermType_e eType, out List<QuestElement> list) => Try(

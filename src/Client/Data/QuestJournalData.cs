@@ -12,7 +12,6 @@ public sealed class QuestJournalData(int nMetaId, questInfo_data pQuestInfoData,
 
     readonly List<step_info> m_listStep = MetaTable.Instance.Get<rewardstep_data>(pQuestInfoData.Rewardstep_meta_id)?.Step_list ?? [];
     readonly HashSet<int> m_listCompleteQuest = [];
-    readonly bool[] m_arrReceived = new bool[STEPS];
 
     bool m_bRewardAble;
 
@@ -39,6 +38,9 @@ public sealed class QuestJournalData(int nMetaId, questInfo_data pQuestInfoData,
 
     public IEnumerable<int> ListRewardMetaId => m_listStep.Select(step => step.Reward_meta_id);
 
+    /// <summary>For each step 0, or how many quests it took once its reward was received.</summary>
+    public int[] ListRewardStep { get; } = new int[STEPS];
+
     public bool IsReward() => RewardCompleteStep < RewardStep;
 
     public void SetCompleteQuest(int nQuestMetaID)
@@ -58,8 +60,8 @@ public sealed class QuestJournalData(int nMetaId, questInfo_data pQuestInfoData,
         int sum = 0;
         for (int i = 0; i < Math.Min(nRewardStep, STEPS); i++)
         {
-            if (m_arrReceived[i] || i >= m_listStep.Count) continue;
-            m_arrReceived[i] = true;
+            if (ListRewardStep[i] != 0 || i >= m_listStep.Count) continue;
+            ListRewardStep[i] = m_listStep[i].Complete_count;
             sum += MetaTable.Instance.Get<reward_data>(m_listStep[i].Reward_meta_id)?.Reward_type_value_list?.FirstOrDefault()?.Value ?? 0;
         }
         BadgeManager.Instance.RemoveBadge(eBadgeType.LocalQuestItem, pQuestInfoData.Group_num);

@@ -9,5 +9,7 @@ public sealed class QuestJournalEpisodeData(int nGroupNum, string strGroupName)
 
     public List<QuestJournalData> listChapterData { get; } = [];
 
-    public void SortList() => listChapterData.Sort((left, right) => left.QuestInfoData.Chapter_num.CompareTo(right.QuestInfoData.Chapter_num));
+    public void SortList() => listChapterData.Sort(CompareItem);
+
+    static int CompareItem(QuestJournalData left, QuestJournalData right) => left.QuestInfoData.Chapter_num.CompareTo(right.QuestInfoData.Chapter_num);
 }

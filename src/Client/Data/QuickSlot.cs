@@ -10,8 +10,9 @@ public sealed class QuickSlot : IData
 
     readonly ItemInfo[] m_Items = new ItemInfo[ITEM_COUNT];
     readonly List<int> m_listSkill = [];
+    int m_nSelectedItemIndex;
 
-    public int SelectedItemIndex { get; private set; }
+    public int SelectedItemIndex => m_nSelectedItemIndex;
 
     public int SkillCount => m_listSkill.Count;
 
@@ -30,7 +31,7 @@ public sealed class QuickSlot : IData
     public ItemInfo GetItem(int index) => m_Items.ElementAtOrDefault(index);
 
     /// <summary>Selects a slot; -1 for the first that holds something.</summary>
-    public void SetItemIndex(int index) => SelectedItemIndex = index == -1 ? Math.Max(0, Array.FindIndex(m_Items, item => item.IsValid)) : index;
+    public void SetItemIndex(int index) => m_nSelectedItemIndex = index == -1 ? Math.Max(0, Array.FindIndex(m_Items, item => item.IsValid)) : index;
 
     public void SetSkill(int id)
     {

@@ -7,13 +7,27 @@ public sealed class Ranking : IData
 {
     const int NO_NAME = 22101, NAMES = 11;
 
-    /// <summary>The picture and the name of the rank that a place has.</summary>
-    public static void GetRankImg(rank_type_e eType, int nRanking, out string strIcon, out string strName)
+    readonly List<rank_data> m_listRankMeta = [];
+    readonly List<string> m_listRankName = [];
+
+    public void Initialize()
     {
-        rank_grade_info? grade = MetaTable.Instance.GetContainerIter<rank_data>().FirstOrDefault(row => row.Value.Rank_type == eType).Value?
-            .Grade_infos?.Find(info => info.Grade_rank_min <= nRanking && nRanking <= info.Grade_rank_max);
-        bool named = grade is not null && (int)grade.Grade is > 0 and <= NAMES;
+        m_listRankMeta.AddRange(MetaTable.Instance.GetContainerIter<rank_data>().Select(row => row.Value));
+        m_listRankName.AddRange(Enumerable.Range(NO_NAME + 1, NAMES).Select(text => LocalizeText.Translation(text)));
+    }
+
+    public void Release()
+    {
+        m_listRankMeta.Clear();
+        m_listRankName.Clear();
+    }
+
+    /// <summary>The picture and the name of the rank that a place has.</summary>
+    public void GetRankImg(rank_type_e eType, int nRanking, out string strIcon, out string strName)
+    {
+        rank_grade_info? grade = m_listRankMeta.Find(row => row.Rank_type == eType)?.Grade_infos?.Find(info => info.Grade_rank_min <= nRanking && nRanking <= info.Grade_rank_max);
+        bool named = grade is not null && (int)grade.Grade > 0 && (int)grade.Grade <= m_listRankName.Count;
         strIcon = named ? grade!.Iconpath : "rank_icon_none";
-        strName = LocalizeText.Translation(named ? NO_NAME + (int)grade!.Grade : NO_NAME);
+        strName = named ? m_listRankName[(int)grade!.Grade - 1] : LocalizeText.Translation(NO_NAME);
     }
 }

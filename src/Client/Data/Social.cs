@@ -10,14 +10,16 @@ public sealed class Social : IData
     readonly List<int> m_listEmoticon = [];
     readonly Dictionary<int, SocialElement> m_dicChatEmoticon = [];
 
+    Dictionary<int, List<SocialElement>> m_dicChatEmoticonInfo = [];
+
     /// <summary>By the tabs of the chat window.</summary>
-    public Dictionary<int, List<SocialElement>> GetDicChatEmoticonInfo { get; private set; } = [];
+    public Dictionary<int, List<SocialElement>> GetDicChatEmoticonInfo => m_dicChatEmoticonInfo;
 
     public void Initialize()
     {
         foreach ((int id, emoticon_data row) in MetaTable.Instance.GetContainerIter<emoticon_data>())
             if (row.Type == emoticon_type_e.chat) m_dicChatEmoticon.Add(id, new(row));
-        GetDicChatEmoticonInfo = m_dicChatEmoticon.Values.GroupBy(element => element.Meta.Group).ToDictionary(group => group.Key, group => group.ToList());
+        m_dicChatEmoticonInfo = m_dicChatEmoticon.Values.GroupBy(element => element.Meta.Group).ToDictionary(group => group.Key, group => group.ToList());
     }
 
     /// <summary>Locks again what the server had unlocked.</summary>
@@ -38,7 +40,7 @@ public sealed class Social : IData
 
     public bool IsNewEmoticon(int nGroupNum) => GetChatEmoticonList(nGroupNum)?.Exists(element => element.IsNew) == true;
 
-    public List<SocialElement>? GetChatEmoticonList(int nGroupIndex) => GetDicChatEmoticonInfo.GetValueOrDefault(nGroupIndex);
+    public List<SocialElement>? GetChatEmoticonList(int nGroupIndex) => m_dicChatEmoticonInfo.GetValueOrDefault(nGroupIndex);
 
     public SocialElement? GetChatEmoticon(int nEmoticonMetaId) => m_dicChatEmoticon.GetValueOrDefault(nEmoticonMetaId);
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using ability_meta;
 using ardo_define;
 using statdefine_meta;
@@ -8,28 +9,45 @@ namespace Ardo.Data;
 /// <summary>How the character's values are called and written.</summary>
 public sealed class Stat : IData
 {
-    readonly Dictionary<StatType_e, statdefine_data> m_dicStat = [];
     readonly Dictionary<StatType_e, string> m_dicStatTypeName = [];
+    readonly Dictionary<StatType_e, Add_Sign_e> m_dicNotationTypes = [];
+    readonly Dictionary<StatType_e, int> m_dicStatOrder = [];
 
-    public void Initialize()
-    {
-        foreach ((_, statdefine_data row) in MetaTable.Instance.GetContainerIter<statdefine_data>())
-        {
-            m_dicStat[row.Stat_type] = row;
-            m_dicStatTypeName[row.Stat_type] = LocalizeText.Translation(int.TryParse(row.Meta_note, CultureInfo.InvariantCulture, out int text) ? text : 0);
-        }
-    }
+    public void Initialize() => CompositionStatInfo();
 
     public string GetStatName(StatType_e eType) => eType == 0 ? "" : m_dicStatTypeName.GetValueOrDefault(eType, "");
 
-    public Add_Sign_e GetStatNotationType(StatType_e eType) => m_dicStat.GetValueOrDefault(eType)?.Add_sign ?? Add_Sign_e._BEGIN;
+    public Add_Sign_e GetStatNotationType(StatType_e eType) => m_dicNotationTypes.GetValueOrDefault(eType);
 
     /// <summary>The line in which the value is shown; -1 for none.</summary>
-    public int GetStatOrder(StatType_e eType) => m_dicStat.GetValueOrDefault(eType)?.Line_num ?? -1;
+    public int GetStatOrder(StatType_e eType) => m_dicStatOrder.GetValueOrDefault(eType, -1);
 
     /// <summary>Shares are kept in hundredths of a percent.</summary>
     public static string GetStatValueString(Add_Sign_e eNotation, int nValue) =>
         eNotation == Add_Sign_e.Percent ? $"{nValue * 0.01f:F2}%" : $"{nValue:n0}";
+
+    /// <summary>Adds the value to a text of names and a text of values, each on a line of its own.</summary>
+    public void SetStatStringAppendLine(StatType_e eType, int nValue, StringBuilder sbName, StringBuilder sbValue)
+    {
+        if (eType == 0) return;
+        SetStatString(eType, nValue, sbName, sbValue);
+        sbName.AppendLine();
+        sbValue.AppendLine();
+    }
+
+    public void SetStatString(StatType_e eType, int nValue, StringBuilder sbName, StringBuilder sbValue)
+    {
+        if (eType == 0) return;
+        sbName.Append(GetStatName(eType));
+        sbValue.Append(GetStatValueString(GetStatNotationType(eType), nValue));
+    }
+
+    /// <summary>All that an ability gives, line by line.</summary>
+    public void SetAllStatString(ability_data? abilityMeta, StringBuilder sbName, StringBuilder sbValue)
+    {
+        if (abilityMeta is null) return;
+        foreach ((StatType_e type, int value) in GetStats(abilityMeta)) SetStatStringAppendLine(type, value, sbName, sbValue);
+    }
 
     /// <summary>Writes name and value; false, and nothing to read, without a kind of value.</summary>
     public bool SetStatStringToLabel(StatType_e eType, int nValue, Label? lbName, Label? lbValue)
@@ -94,4 +112,14 @@ public sealed class Stat : IData
     }
 
     public static bool ContainStatType(int nAbilityMetaId, StatType_e eType) => GetDicStatValue(nAbilityMetaId).ContainsKey(eType);
+
+    void CompositionStatInfo()
+    {
+        foreach ((_, statdefine_data row) in MetaTable.Instance.GetContainerIter<statdefine_data>())
+        {
+            m_dicStatTypeName[row.Stat_type] = LocalizeText.Translation(int.TryParse(row.Meta_note, CultureInfo.InvariantCulture, out int text) ? text : 0);
+            m_dicNotationTypes[row.Stat_type] = row.Add_sign;
+            m_dicStatOrder[row.Stat_type] = row.Line_num;
+        }
+    }
 }

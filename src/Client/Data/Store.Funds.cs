@@ -45,17 +45,11 @@ public sealed partial class Store
     public void SetCompleteGrowthfund(sa_growthfund_info answer)
     {
         foreach (GrowthProduct fund in m_dicGrowthProduct.Values) UpdateReceivable(fund);
-        foreach (int id in answer.Complete_reward_growthfund_infos ?? []) AddCompleteGrowthfund(id);
+        foreach (int id in answer.Complete_reward_growthfund_infos ?? []) SetReceived(id);
     }
 
     /// <summary>The player has taken what this level pays.</summary>
-    public void AddCompleteGrowthfund(int nGrowthfundMetaId)
-    {
-        if (MetaTable.Instance.Get<growthfund_data>(nGrowthfundMetaId) is not { } row || GetGrowthProduct(row.Store_meta_id) is not { } fund) return;
-        fund.list.Find(info => info.MetaId == nGrowthfundMetaId)?.Received = true;
-        BadgeManager.Instance.RemoveBadge(BadgeOf(fund), nGrowthfundMetaId);
-        MessageSender.Instance.StoreUpdateGrowthfund(fund);
-    }
+    public void AddCompleteGrowthfund(int nGrowthfundMetaId) => SetReceived(nGrowthfundMetaId);
 
     /// <summary>The character may have reached the next level.</summary>
     public void CheckGrowthfundCharacterLevel()
@@ -93,6 +87,14 @@ public sealed partial class Store
     public int GetPeriodItemReward(int nProductMetaId) => m_dicPeriodItem.GetValueOrDefault(nProductMetaId)?.RewardId ?? 0;
 
     public List<PeriodItem> GetActiveItems() => [.. m_dicPeriodItem.Values.Where(item => item.EndDate >= TimeManager.Instance.GetCurrentTime(isLocalTime: true))];
+
+    void SetReceived(int id)
+    {
+        if (MetaTable.Instance.Get<growthfund_data>(id) is not { } row || GetGrowthProduct(row.Store_meta_id) is not { } fund) return;
+        fund.list.Find(info => info.MetaId == id)?.Received = true;
+        BadgeManager.Instance.RemoveBadge(BadgeOf(fund), id);
+        MessageSender.Instance.StoreUpdateGrowthfund(fund);
+    }
 
     static DateTime Local(long ticks) => TimeManager.ToLocal(new DateTime(ticks));
 

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using ardo_msg_area;
+using Ardo.Commerce;
 using Ardo.Ui;
 using storeproduct_meta;
 
@@ -9,9 +10,14 @@ namespace Ardo.Data;
 public sealed partial class Store : IData
 {
     const string PLAYER_PREFS_PATH = "purchaseList", HIDE_PACKAGE_DATE = "Package Hide Date", PLATFORM = "android";
+    const int NO_PRICES_TITLE = 900980689, NO_PRICES = 900980686;
 
     readonly OrderedDictionary<int, Product> m_dicProduct = [];
     readonly List<int> m_purchasedList = [];
+
+    /// <summary>What waits for the platform's prices.</summary>
+    List<IReuseCellData> m_listData = [];
+    long m_lRefreshTime;
 
     public void Initialize()
     {
@@ -55,6 +61,9 @@ public sealed partial class Store : IData
 
     public Product GetProductByPID(string strPid) => m_dicProduct.Values.FirstOrDefault(product => product.storePrice?.pid == strPid);
 
+    /// <summary>The last one when several goods share a payment id.</summary>
+    public Product GetProductByPid(string strPid) => m_dicProduct.Values.LastOrDefault(product => product.storePrice?.pid == strPid);
+
     public List<string> GetProductPids() => [.. m_dicProduct.Values.Select(product => product.storePrice?.pid).OfType<string>()];
 
     /// <summary>The price on this platform, or null.</summary>
@@ -72,8 +81,36 @@ public sealed partial class Store : IData
         }
     }
 
-    /// <summary>Shows the goods. There is no payment service to ask for other prices, so those of the server count.</summary>
-    public static void RequestInAppInfos(List<IReuseCellData> listData, long lRefreshTime) => MessageSender.Instance.StoreUpdateList(listData, lRefreshTime);
+    /// <summary>Shows the goods once the platform has told what they cost here.</summary>
+    public void RequestInAppInfos(List<IReuseCellData> listData, long lRefreshTime)
+    {
+        (m_listData, m_lRefreshTime) = (listData, lRefreshTime);
+        if (GetProductPids() is not { Count: > 0 } pids)
+        {
+            MessageSender.Instance.StoreUpdateList(m_listData, m_lRefreshTime);
+            return;
+        }
+        UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
+        StoreManager.Instance.RequestInAppInfo(SetInAppStrings, pids);
+    }
+
+    /// <summary>Takes over the platform's prices; without an answer the shop closes.</summary>
+    public void SetInAppStrings(List<StoreManager.InAppInfo>? infos)
+    {
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        if (infos is null)
+        {
+            MsgBoxUI.Show(LocalizeText.Translation(NO_PRICES_TITLE), LocalizeText.Translation(NO_PRICES), () => UIManager.Instance?.Close(eUI_TYPE.Store));
+            return;
+        }
+        foreach (StoreManager.InAppInfo info in infos)
+        {
+            if (GetProductByPid(info.ProductId).storePrice is not { } price) continue;
+            if (info.LocalizedPrice != "") price.strPrice = info.LocalizedPrice;
+            if (info.PriceCurrencyCode != "") price.currency = info.PriceCurrencyCode;
+        }
+        MessageSender.Instance.StoreUpdateList(m_listData, m_lRefreshTime);
+    }
 
     /// <summary>The player doesn't want to see the offers again today.</summary>
     public static void SetHideDate() => Preferences.Set(HIDE_PACKAGE_DATE, Today());

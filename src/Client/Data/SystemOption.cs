@@ -1,12 +1,14 @@
 using System.Globalization;
 using ardo_msg_define;
+using Ardo.Account;
 using Ardo.Options;
+using Ardo.World;
 using static Ardo.Options.GraphicsQualityOption;
 
 namespace Ardo.Data;
 
 /// <summary>The options as they count now. The device keeps them, whoever plays.</summary>
-public sealed class SystemOption : IData
+public sealed partial class SystemOption : IData
 {
     const string GRAPHICS_KEY = "eGraphicsOptionData";
 
@@ -19,48 +21,44 @@ public sealed class SystemOption : IData
     readonly float[] m_fAudioVolumes = new float[(int)OptionDevice.eSOUND_TYPE.eEnd];
     readonly bool[] m_bAudioMutes = new bool[(int)OptionDevice.eSOUND_TYPE.eEnd];
 
-    public GraphicOption GraphicOptionState { get; private set; } = new();
-
-    public GameOption GameOptionState { get; private set; } = new();
-
-    public InvitationOption InvitationOptionState { get; private set; } = new();
-
-    public SoundOption SoundOptionState { get; private set; } = new();
-
-    public AlarmOption AlarmOptionState { get; private set; } = new();
-
-    /// <summary>Degrees; before the player has chosen, the first of the list.</summary>
-    public int TargetAngle => OptionGame.TargetAngles.Contains(GameOptionState.TargetAngleValue) ? GameOptionState.TargetAngleValue : OptionGame.TargetAngles[0];
-
-    public bool IsStaticVirtualPad => !GameOptionState.FloatingPad;
+    GraphicOption m_GraphicOption = new();
+    GameOption m_GameOption = new();
+    InvitationOption m_InvitationOption = new();
+    SoundOption m_SoundOption = new();
+    DeviceOption m_DeviceOption = new();
 
     public void Initialize()
     {
-        GameOption game = StoredOptions.Load<GameOption>();
-        // Older versions kept the place in the list instead of the seconds.
-        if (game.SleepModeTime < OptionGame.SleepModeTimes[0]) game = game with { SleepModeTime = OptionGame.SleepModeTimes.ElementAtOrDefault(game.SleepModeTime) is var time and > 0 ? time : OptionGame.SleepModeTimes[0] };
-        GameOptionState = game;
-        InvitationOptionState = StoredOptions.Load<InvitationOption>();
-        AlarmOptionState = StoredOptions.Load<AlarmOption>();
-        SoundOptionState = StoredOptions.Load<SoundOption>();
-        ApplySound();
-        long graphics = LoadGraphics();
-        int preset = Array.IndexOf(s_Presets, graphics) + 1;
-        GraphicOption graphic = StoredOptions.Load<GraphicOption>();
-        Apply(graphic with { GraphicsOptionData = graphics, SelectGraphicQa = preset != 0 ? preset : graphic.SelectGraphicQa });
+        LoadGame();
+        m_InvitationOption = StoredOptions.Load<InvitationOption>();
+        m_DeviceOption = StoredOptions.Load<DeviceOption>();
+        m_SoundOption = StoredOptions.Load<SoundOption>();
+        LoadGraphics();
+        InitializeAudio();
         MessageSender.Instance.StaticVirtualPad(IsStaticVirtualPad);
     }
 
-    /// <summary>Sets a volume from 0 to 1 until the options are saved or loaded.</summary>
+    /// <summary>Lets the loaded volumes be heard.</summary>
+    public void InitializeAudio()
+    {
+        SoundOption sound = m_SoundOption;
+        (int Volume, bool Mute)[] levels = [(sound.MasterVolume, sound.MasterMute), (sound.EffectVolume, sound.EffectMute), (sound.VoiceVolume, sound.VoiceMute), (sound.BgmVolume, sound.BgmMute)];
+        for (int i = 0; i < levels.Length; i++) (m_fAudioVolumes[i], m_bAudioMutes[i]) = (Math.Clamp(levels[i].Volume * 0.01f, 0, 1), levels[i].Mute);
+        SoundManager.Instance?.UpdateAudio();
+    }
+
+    /// <summary>Sets a volume from 0 to 1; it is kept when the sounds are saved.</summary>
     public void SetVolume(OptionDevice.eSOUND_TYPE eType, float fVolume)
     {
         m_fAudioVolumes[(int)eType] = Math.Clamp(fVolume, 0, 1);
+        m_SoundOption = m_SoundOption.WithVolume(eType, (int)MathF.Round(fVolume * 100));
         SoundManager.Instance?.UpdateAudio();
     }
 
     public void SetMute(OptionDevice.eSOUND_TYPE eType, bool bMute)
     {
         m_bAudioMutes[(int)eType] = bMute;
+        m_SoundOption = m_SoundOption.WithMute(eType, bMute);
         SoundManager.Instance?.UpdateAudio();
     }
 
@@ -71,34 +69,25 @@ public sealed class SystemOption : IData
     public void SetGraphicOption(GraphicOption option)
     {
         Apply(option);
-        Preferences.Set(GRAPHICS_KEY, option.GraphicsOptionData.ToString(CultureInfo.InvariantCulture));
-        StoredOptions.Save(option);
+        SaveGraphicOption(option);
     }
 
-    public void SetGameOption(GameOption option)
+    public void SetGameOption(GameOption option) => StoredOptions.Save(m_GameOption = option);
+
+    /// <summary>Keeps the volumes; what is heard was set while the player moved the sliders.</summary>
+    public void SetSoundOption(SoundOption option) => StoredOptions.Save(m_SoundOption = option);
+
+    public void SetDeviceOption(DeviceOption option)
     {
-        GameOptionState = option;
-        StoredOptions.Save(option);
+        m_DeviceOption = option;
+        SaveDeviceOption(option);
     }
 
-    public void SetSoundOption(SoundOption option)
-    {
-        SoundOptionState = option;
-        StoredOptions.Save(option);
-        ApplySound();
-    }
-
-    public void SetDeviceOption(AlarmOption option)
-    {
-        AlarmOptionState = option;
-        StoredOptions.Save(option);
-    }
-
-    /// <summary>Takes over what the server keeps for the character; an invitation that it doesn't know is open to all.</summary>
+    /// <summary>What the server keeps of the options; it counts for all devices.</summary>
     public void SetSystemOptionFromServer(ClientOption option)
     {
-        GameOptionState = GameOptionState with { RecoveryHpPerCent = option.Use_recovery_gauge, AutoEquip = Preferences.GetInt("AutoEquipRecovery", 1) == 1 };
-        InvitationOptionState = new()
+        m_GameOption = m_GameOption with { RecoveryHpPerCent = option.Use_recovery_gauge, AutoEquip = Preferences.GetInt("AutoEquipRecovery", 1) == 1 };
+        m_InvitationOption = new()
         {
             PartyInvitation = Known(option.Party_invitation),
             TimespaceInvitation = Known(option.Timespace_invitation),
@@ -108,29 +97,58 @@ public sealed class SystemOption : IData
             GuildInvitation = Known(option.Guild_invitation),
             GuildDisplayType = option.Guild_display,
         };
-        StoredOptions.Save(InvitationOptionState);
+        StoredOptions.Save(m_InvitationOption);
     }
 
     static Invitation_e Known(Invitation_e invitation) => invitation is Invitation_e._BEGIN or Invitation_e._END ? Invitation_e.All : invitation;
 
-    /// <summary>Without a choice, the device decides; that is not kept.</summary>
-    static long LoadGraphics()
+    static void SaveGraphicOption(GraphicOption option)
+    {
+        Preferences.Set(GRAPHICS_KEY, option.GraphicsOptionData.ToString(CultureInfo.InvariantCulture));
+        StoredOptions.Save(option);
+    }
+
+    static void SaveDeviceOption(DeviceOption option)
+    {
+        NotificationService messages = ServiceManager.Instance.GetServiceProvider().GetNotification();
+        // A device that never chose gets every message, so its first choice must be told too.
+        if (!IsKept("ePushAlaram", option.PushAlaram)) messages.SetPushEnable(ePushType.Ad, option.PushAlaram);
+        if (!IsKept("eNightAlaram", option.NightAlaram)) messages.SetPushEnable(ePushType.Night, option.NightAlaram);
+        StoredOptions.Save(option);
+    }
+
+    static bool IsKept(string key, bool value) => Preferences.Has(key) && Preferences.GetInt(key) > 0 == value;
+
+    /// <summary>The flags that were chosen; a device that never chose gets the high level.</summary>
+    static long GetGraphicOptionData()
     {
         if (!Preferences.Has(GRAPHICS_KEY)) return (long)EGraphicsOptionPreset.QUALITY_HIGH;
         return long.TryParse(Preferences.GetString(GRAPHICS_KEY), CultureInfo.InvariantCulture, out long stored) ? stored : 0;
     }
 
-    void ApplySound()
+    /// <summary>The level from 1 to 5 that has just these flags, else the one that was chosen last.</summary>
+    static int GetGrahpicQualityOption(long flags, int chosen) => Array.IndexOf(s_Presets, flags) is >= 0 and var preset ? preset + 1 : chosen;
+
+    void LoadGame()
     {
-        SoundOption sound = SoundOptionState;
-        (int Volume, bool Mute)[] levels = [(sound.MasterVolume, sound.MasterMute), (sound.EffectVolume, sound.EffectMute), (sound.VoiceVolume, sound.VoiceMute), (sound.BgmVolume, sound.BgmMute)];
-        for (int i = 0; i < levels.Length; i++) (m_fAudioVolumes[i], m_bAudioMutes[i]) = (Math.Clamp(levels[i].Volume * 0.01f, 0, 1), levels[i].Mute);
-        SoundManager.Instance?.UpdateAudio();
+        GameOption game = StoredOptions.Load<GameOption>();
+        // Older versions kept the place in the list instead of the seconds.
+        if (game.SleepModeTime < OptionGame.SleepModeTimes[0])
+            game = game with { SleepModeTime = OptionGame.SleepModeTimes.ElementAtOrDefault(game.SleepModeTime) is > 0 and var time ? time : OptionGame.SleepModeTimes[0] };
+        m_GameOption = game;
+    }
+
+    void LoadGraphics()
+    {
+        long flags = GetGraphicOptionData();
+        GraphicOption graphic = StoredOptions.Load<GraphicOption>();
+        Apply(graphic with { GraphicsOptionData = flags, SelectGraphicQa = GetGrahpicQualityOption(flags, graphic.SelectGraphicQa) });
     }
 
     void Apply(GraphicOption option)
     {
-        GraphicOptionState = option;
+        m_GraphicOption = option;
+        UnitManager.Instance?.setShadow();
         GraphicsQualityOption.Instance.ChangeOption(option.GraphicsOptionData);
         SetFrameRateQuality(option.SelectTargetFrame);
         SetPlayerLimitCount(option.SelectPlayerLimitCount);

@@ -15,7 +15,7 @@ public sealed partial class Title
         public bool bAcheivement => row?.Progress_quest_meta_id is not (null or 0);
 
         /// <summary>When the player got it; 0 for never.</summary>
-        public long iAcquiredTime { get; private set; }
+        public long iAcquiredTime { get; set; }
 
         /// <summary>Seconds since 1970; 0 for a title that stays.</summary>
         public long iExpiredTime { get; private set; }
@@ -31,9 +31,9 @@ public sealed partial class Title
 
         public bool bValid { get; private set; } = true;
 
-        public void Acquire(long lAcquired, long lExpired)
+        public void SetExpiredTime(long lExpired)
         {
-            (iAcquiredTime, iExpiredTime) = (lAcquired, lExpired);
+            iExpiredTime = lExpired;
             bValid = lExpired == 0 || DateTime.UnixEpoch.AddSeconds(lExpired) > TimeManager.Instance.GetCurrentTime(isLocalTime: false);
         }
     }

@@ -17,12 +17,14 @@ public sealed partial class Title : IData
     readonly List<int> m_newTitles = [];
 
     List<int> m_CompleteCountList = [];
+    int m_nStep;
+    int m_nTotalCount;
 
     /// <summary>The last reward for the number of titles that was taken.</summary>
-    public int Step { get; private set; }
+    public int Step => m_nStep;
 
     /// <summary>How many titles count for the rewards.</summary>
-    public int TotalCount { get; private set; }
+    public int TotalCount => m_nTotalCount;
 
     public void Initialize()
     {
@@ -40,14 +42,15 @@ public sealed partial class Title : IData
     public void SetAcquiredTitles(sa_title_list answer)
     {
         List<title_info> titles = answer.Title_list ?? [];
-        foreach (title_info info in titles) Find(info.Title_type, info.Title_meta_id)?.Acquire(info.Get_date, info.Expire_date);
+        foreach (title_info info in titles)
+            if (Find(info.Title_type, info.Title_meta_id) is { } title) Acquire(title, info.Get_date, info.Expire_date);
         SetActiveTitle(answer.Activate_normal, TitleType_e.Normal);
         SetActiveTitle(answer.Activate_colosseum, TitleType_e.Colosseum);
         SetActiveTitle(answer.Activate_timespace, TitleType_e.Timespace);
         SetActiveTitle(answer.Activate_manufacture, TitleType_e.Manufacture);
         SetActiveTitle(answer.Activate_deadline, TitleType_e.Deadline);
         SetActiveTitle(answer.Activate_donation, TitleType_e.Donation);
-        TotalCount = titles.Count(info => Counts(info.Title_type));
+        m_nTotalCount = titles.Count(info => Counts(info.Title_type));
         SetConductRewardBadge();
     }
 
@@ -61,8 +64,8 @@ public sealed partial class Title : IData
     public void AddNewTitle(int nMetaId, TitleType_e eType, long lAcquired, long lExpired)
     {
         if (Find(eType, nMetaId) is not { } title) return;
-        title.Acquire(lAcquired, lExpired);
-        TotalCount++;
+        Acquire(title, lAcquired, lExpired);
+        m_nTotalCount++;
         if (title.bAcheivement)
         {
             BadgeManager.Instance.RemoveBadge(BadgeHierarchy.GetBadgeType(eType), nMetaId);
@@ -89,12 +92,12 @@ public sealed partial class Title : IData
         }
     }
 
-    public void SetConductRewardStep(int nStep) => Step = nStep;
+    public void SetConductRewardStep(int nStep) => m_nStep = nStep;
 
     /// <summary>Marks the tab while the next reward for the number of titles waits.</summary>
     public void SetConductRewardBadge()
     {
-        if (Step < m_CompleteCountList.Count && TotalCount >= m_CompleteCountList[Step]) BadgeManager.Instance.AddBadgeData(eBadgeType.TitleMyInfoTab, 1);
+        if (m_nStep < m_CompleteCountList.Count && m_nTotalCount >= m_CompleteCountList[m_nStep]) BadgeManager.Instance.AddBadgeData(eBadgeType.TitleMyInfoTab, 1);
     }
 
     public IReadOnlyList<TitleItem> GetTitleListByType(TitleType_e eType) => m_TitleDic.GetValueOrDefault(eType) ?? [];
@@ -117,6 +120,12 @@ public sealed partial class Title : IData
     });
 
     /// <summary>What is bought or given for donations earns nothing more.</summary>
+    static void Acquire(TitleItem title, long acquired, long expired)
+    {
+        title.iAcquiredTime = acquired;
+        title.SetExpiredTime(expired);
+    }
+
     static bool Counts(TitleType_e type) => type is not (TitleType_e.Deadline or TitleType_e.Donation);
 
     TitleItem? Find(TitleType_e type, int id) => Of(type).Find(title => title.nMetaId == id);

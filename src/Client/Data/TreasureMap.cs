@@ -7,11 +7,12 @@ namespace Ardo.Data;
 public sealed class TreasureMap : IData
 {
     readonly List<TreasureMapInfo> m_activeTreasureMapList = [];
+    bool m_bPhaseQuset;
 
     public IReadOnlyList<TreasureMapInfo> ActiveTreasureMapList => m_activeTreasureMapList;
 
     /// <summary>The zone shows its treasures only to this player; no item can be used meanwhile.</summary>
-    public bool IsPhaseQuest { get; private set; }
+    public bool IsPhaseQuest => m_bPhaseQuset;
 
     public void Release() => m_activeTreasureMapList.Clear();
 
@@ -41,7 +42,7 @@ public sealed class TreasureMap : IData
     /// <summary>Entering the phase uses all maps.</summary>
     public void ChangePhaseQuestMode(bool bPhase)
     {
-        IsPhaseQuest = bPhase;
+        m_bPhaseQuset = bPhase;
         if (!bPhase) return;
         foreach (TreasureMapInfo map in m_activeTreasureMapList) NetworkManager.Instance?.cq_item_use(map.DbId, map.ItemMetaId);
     }

@@ -7,10 +7,12 @@ namespace Ardo.Data;
 public sealed partial class World
 {
     readonly HashSet<int> m_dicActiveZone = [];
+    readonly List<world_data> m_worldList = [];
+    readonly List<world_data> m_warAreaList = [];
 
-    public List<world_data> WorldList { get; } = [];
+    public List<world_data> WorldList => m_worldList;
 
-    public List<world_data> WarAreaList { get; } = [];
+    public List<world_data> WarAreaList => m_warAreaList;
 
     public int PrologueZoneMetaId { get; set; }
 
@@ -19,10 +21,12 @@ public sealed partial class World
     {
         Release();
         foreach ((_, world_data world) in MetaTable.Instance.GetContainerIter<world_data>())
-            if (world.Milestone <= (Main.Instance?.p_Milestone ?? 0)) (world.WorldType == WorldType_e.TerritoryWar ? WarAreaList : WorldList).Add(world);
+            if (world.Milestone <= (Main.Instance?.p_Milestone ?? 0)) (world.WorldType == WorldType_e.TerritoryWar ? m_warAreaList : m_worldList).Add(world);
         InitZoneTrigerInfo();
-        PrologueZoneMetaId = MetaTable.Instance.GetContainerIter<zone_data>().LastOrDefault(zone => zone.Value.Prologue, new(PrologueZoneMetaId, null!)).Key;
+        InitPrologueZoneMeta();
     }
+
+    void InitPrologueZoneMeta() => PrologueZoneMetaId = MetaTable.Instance.GetContainerIter<zone_data>().LastOrDefault(zone => zone.Value.Prologue, new(PrologueZoneMetaId, null!)).Key;
 
     public void SetActiveZone(List<int> listActiveZone)
     {

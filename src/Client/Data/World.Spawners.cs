@@ -19,16 +19,16 @@ public sealed partial class World
     readonly Dictionary<int, ItemSpawnData> m_dicSpawnerToNpc = [];
     readonly Dictionary<int, ItemSpawnData> m_dicSpawnerToItemMetaId = [];
 
-    public IReadOnlyList<spawner_data> GetMapNpcInfoSpawnerList(int nZoneMetaID) => Spawners(nZoneMetaID).Npcs;
+    public IReadOnlyList<spawner_data> GetMapNpcInfoSpawnerList(int nZoneMetaID) => InitMapSpawnerInfoList(nZoneMetaID).m_mapNpcSpawnerList;
 
-    public IReadOnlyList<spawner_data> GetMapGimmickInfoSpawnerList(int nZoneMetaID) => Spawners(nZoneMetaID).Gimmicks;
+    public IReadOnlyList<spawner_data> GetMapGimmickInfoSpawnerList(int nZoneMetaID) => InitMapSpawnerInfoList(nZoneMetaID).m_mapGimmickSpawnerList;
 
-    public IReadOnlyList<spawner_data> GetMapBossInfoSpawnerList(int nZoneMetaID) => Spawners(nZoneMetaID).Bosses;
+    public IReadOnlyList<spawner_data> GetMapBossInfoSpawnerList(int nZoneMetaID) => InitMapSpawnerInfoList(nZoneMetaID).m_mapBossMonsterSpawnerList;
 
-    public IReadOnlyList<spawner_data> GetMapSpawnerList(int nZoneMetaID) => Spawners(nZoneMetaID).All;
+    public IReadOnlyList<spawner_data> GetMapSpawnerList(int nZoneMetaID) => InitMapSpawnerInfoList(nZoneMetaID).m_spawnerList;
 
     /// <summary>Where a unit appears: rather in the present zone, else in one that the player has looked at.</summary>
-    public spawner_data? GetSpawnerToTargetID(int nTargetUnitID) => m_dicSpawnerList.Values.SelectMany(zone => zone.All).FirstOrDefault(spawner => spawner.Unit_meta_id == nTargetUnitID);
+    public spawner_data? GetSpawnerToTargetID(int nTargetUnitID) => m_dicSpawnerList.Values.SelectMany(zone => zone.m_spawnerList).FirstOrDefault(spawner => spawner.Unit_meta_id == nTargetUnitID);
 
     /// <summary>W is the radius; zero when there is no such place.</summary>
     public Vector4 GetSpawnerPositionToTargetID(int nTargetUnitID) => Place(GetSpawnerToTargetID(nTargetUnitID));
@@ -42,11 +42,11 @@ public sealed partial class World
     public Vector4 GetSpawnerNearestPositionToMonster(Vector3 vPosition, IReadOnlyList<QuestObjective>? CollectTargetList) => Place(GetSpawnerNearestDataToMonster(vPosition, CollectTargetList));
 
     /// <summary>The zone and the place of somebody, in all the world.</summary>
-    public ItemSpawnData GetFindNPCSpawnerData(int nNPCMetaId) => Search(m_dicSpawnerToNpc, nNPCMetaId, zone => zone.Npcs, spawner => spawner.Meta_id == nNPCMetaId);
+    public ItemSpawnData GetFindNPCSpawnerData(int nNPCMetaId) => Search(m_dicSpawnerToNpc, nNPCMetaId, zone => zone.m_mapNpcSpawnerList, spawner => spawner.Meta_id == nNPCMetaId);
 
     /// <summary>Where something can be gathered, in all the world.</summary>
-    public ItemSpawnData GetFindResourceItemSpawnerData(int nItemMetaId) => Search(m_dicSpawnerToItemMetaId, nItemMetaId, zone => zone.Gimmicks, spawner =>
-        MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is { } unit && Yields(MetaTable.Instance.Get<reward_data>(unit.Reward_meta_id), nItemMetaId, []));
+    public ItemSpawnData GetFindResourceItemSpawnerData(int nItemMetaId) => Search(m_dicSpawnerToItemMetaId, nItemMetaId, zone => zone.m_mapGimmickSpawnerList, spawner =>
+        MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is { } unit && GetResourceSpawnerFromRewardData(MetaTable.Instance.Get<reward_data>(unit.Reward_meta_id), nItemMetaId, []));
 
     static Vector3 Point(spawner_data spawner) => new((float)spawner.X, (float)spawner.Y, (float)spawner.Z);
 
@@ -60,16 +60,16 @@ public sealed partial class World
     }
 
     /// <summary>Whether a reward can bring the item. Rewards may name one another, even in a circle.</summary>
-    static bool Yields(reward_data? reward, int item, HashSet<int> path) => reward is not null && path.Add(reward.Meta_id) && (reward.Reward_type_value_list ?? []).Exists(entry => entry.Type switch
+    static bool GetResourceSpawnerFromRewardData(reward_data? reward, int item, HashSet<int> path) => reward is not null && path.Add(reward.Meta_id) && (reward.Reward_type_value_list ?? []).Exists(entry => entry.Type switch
     {
         RewardType_e.item_meta_id => entry.Value == item,
         RewardType_e.rewardgroup_meta_id => (MetaTable.Instance.Get<rewardgroup_data>(entry.Value)?.Rewardgroup_list ?? []).Exists(
             match => (MetaTable.Instance.Get<rewarditem_data>(match.Rewarditem_meta_id)?.Reward_items ?? []).Exists(part => part.Item_meta_id == item)),
-        RewardType_e.reward_meta_id => Yields(MetaTable.Instance.Get<reward_data>(entry.Value), item, path),
+        RewardType_e.reward_meta_id => GetResourceSpawnerFromRewardData(MetaTable.Instance.Get<reward_data>(entry.Value), item, path),
         _ => false,
     });
 
-    ZoneSpawners Spawners(int zone)
+    ZoneSpawners InitMapSpawnerInfoList(int zone)
     {
         if (!m_dicSpawnerList.TryGetValue(zone, out ZoneSpawners? spawners)) m_dicSpawnerList[zone] = spawners = new(MetaTable.Instance.Get<zone_data>(zone));
         return spawners;
@@ -80,7 +80,7 @@ public sealed partial class World
         if (known.TryGetValue(id, out ItemSpawnData found)) return found;
         foreach (zone_info zone in WorldList.SelectMany(world => world.Zone_infos ?? []))
         {
-            if (list(Spawners(zone.Zone_meta_link)).Find(fits) is not { } spawner) continue;
+            if (list(InitMapSpawnerInfoList(zone.Zone_meta_link)).Find(fits) is not { } spawner) continue;
             found = new(zone.Zone_meta_link, spawner);
             break;
         }
@@ -90,7 +90,7 @@ public sealed partial class World
     void InitZoneSpawnerList()
     {
         m_dicSpawnerList.Clear();
-        Spawners(ZoneMetaID);
+        InitMapSpawnerInfoList(ZoneMetaID);
     }
 
     void ReleaseSpawners()
@@ -109,25 +109,25 @@ public sealed partial class World
         public ZoneSpawners(zone_data? zone)
         {
             int[] lists = zone is null ? [] : [zone.SpawnerList_meta_id, .. zone.SpawnerList_meta_ids ?? []];
-            All = [.. lists.SelectMany(list => MetaTable.Instance.Get<spawnerList_data>(list)?.Spawners ?? []).Select(info => MetaTable.Instance.Get<spawner_data>(info.Spawner_meta_id)).OfType<spawner_data>().Distinct()];
+            m_spawnerList = [.. lists.SelectMany(list => MetaTable.Instance.Get<spawnerList_data>(list)?.Spawners ?? []).Select(info => MetaTable.Instance.Get<spawner_data>(info.Spawner_meta_id)).OfType<spawner_data>().Distinct()];
             List<(spawner_data Spawner, unit_data Unit)> bosses = [];
-            foreach (spawner_data spawner in All)
+            foreach (spawner_data spawner in m_spawnerList)
             {
                 if (string.IsNullOrEmpty(spawner.Map_icon_path) || MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is not { } unit) continue;
-                if (unit.UnitType == UnitType_e.Npc) Npcs.Add(spawner);
-                else if (unit.UnitType == UnitType_e.Gimmick) Gimmicks.Add(spawner);
+                if (unit.UnitType == UnitType_e.Npc) m_mapNpcSpawnerList.Add(spawner);
+                else if (unit.UnitType == UnitType_e.Gimmick) m_mapGimmickSpawnerList.Add(spawner);
                 else if (Rank(unit) > 0) bosses.Add((spawner, unit));
             }
-            Bosses = [.. bosses.OrderBy(boss => Rank(boss.Unit)).ThenBy(boss => boss.Unit.Combat_power).ThenBy(boss => boss.Spawner.Meta_id).Select(boss => boss.Spawner)];
+            m_mapBossMonsterSpawnerList = [.. bosses.OrderBy(boss => Rank(boss.Unit)).ThenBy(boss => boss.Unit.Combat_power).ThenBy(boss => boss.Spawner.Meta_id).Select(boss => boss.Spawner)];
         }
 
-        public List<spawner_data> All { get; }
+        public List<spawner_data> m_spawnerList { get; }
 
-        public List<spawner_data> Npcs { get; } = [];
+        public List<spawner_data> m_mapNpcSpawnerList { get; } = [];
 
-        public List<spawner_data> Gimmicks { get; } = [];
+        public List<spawner_data> m_mapGimmickSpawnerList { get; } = [];
 
-        public List<spawner_data> Bosses { get; }
+        public List<spawner_data> m_mapBossMonsterSpawnerList { get; }
 
         static int Rank(unit_data unit) => unit.ExceptionType switch
         {

@@ -1,5 +1,10 @@
 using activate_meta;
+using ardo_define;
+using Ardo.Auto;
+using Ardo.Net;
 using trigger_meta;
+using warppoint_meta;
+using zone_meta;
 
 namespace Ardo.Data;
 
@@ -8,7 +13,7 @@ public sealed partial class World
 {
     readonly Dictionary<int, List<ZoneTriggerData>> m_dicTrigerList = [];
     readonly Dictionary<int, List<ZoneTriggerDialogueData>> m_dicDialogueTriggerList = [];
-    readonly Dictionary<int, List<WarpPointInfo>> m_dicWarpPointList = [];
+    readonly Dictionary<int, WarpPointData> m_dicWarpPointList = [];
 
     public IReadOnlyList<ZoneTriggerData> GetZoneTriggerList(int nZoneMetaID) => m_dicTrigerList.GetValueOrDefault(nZoneMetaID) ?? [];
 
@@ -17,22 +22,37 @@ public sealed partial class World
 
     public ZoneTriggerData? GetZoneTriggerDataWithQuestID(int nZoneMetaID, int nQuestMetaId) => GetZoneTriggerList(nZoneMetaID).FirstOrDefault(trigger => trigger.QuestID == nQuestMetaId);
 
-    /// <summary>The ways out of a zone.</summary>
-    public IReadOnlyList<WarpPointInfo> GetWarpPointList(int nZoneMetaID) => m_dicWarpPointList.GetValueOrDefault(nZoneMetaID) ?? [];
+    /// <summary>
+    /// Where one goes from a zone into the next, W being the radius; zero when there is no direct way. A player who lets
+    /// the game follow his quests is then taken there.
+    /// </summary>
+    public Vector4 GetNextZoneWarpPosition(int nZoneMetaID, int nNextZoneMetaID)
+    {
+        if (!m_dicWarpPointList.TryGetValue(nZoneMetaID, out WarpPointData? exits)) return default;
+        if (exits.GetWarpPointInfo(nNextZoneMetaID) is { } exit) return exit.Position;
+        bool leads = GetWorldInfo(nNextZoneMetaID) is not null && (AreaType_e)(MetaTable.Instance.Get<zone_data>(nZoneMetaID)?.Type ?? 0) is AreaType_e.Field or AreaType_e.Town;
+        if (leads && UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Quest)) WarpTo(nNextZoneMetaID);
+        return default;
+    }
 
-    /// <summary>Where one goes from a zone into the next, W being the radius; zero when there is no direct way.</summary>
-    public Vector4 GetNextZoneWarpPosition(int nZoneMetaID, int nNextZoneMetaID) => GetWarpPointList(nZoneMetaID).FirstOrDefault(exit => exit.ZoneMetaId == nNextZoneMetaID)?.Position ?? default;
+    static void WarpTo(int zone)
+    {
+        if (MetaTable.Instance.Get<zone_data>(zone) is not { } row) return;
+        if (row.WarpPointLists is not [var first, ..]) NetworkManager.Instance?.cq_zone_enter(0, 0, 0);
+        else if (MetaTable.Instance.Get<warppoint_data>(first) is { } point) NetworkManager.Instance?.cq_move_warppoint(point.Meta_id, zone);
+    }
 
     void InitZoneTrigerInfo()
     {
         foreach ((int id, trigger_data row) in MetaTable.Instance.GetContainerIter<trigger_data>())
         {
-            if (row.Zone_meta_id == 0) continue;
+            if (row.Zone_meta_id == 0 || (row is { Quest_meta_id1: 0, Quest_meta_id2: 0, Quest_meta_id3: 0, Active_in: 0, Individual: false })) continue;
+            if (!m_dicWarpPointList.TryGetValue(row.Zone_meta_id, out WarpPointData? exits)) m_dicWarpPointList[row.Zone_meta_id] = exits = new(row.Zone_meta_id);
             Vector4 place = new((float)row.X, (float)row.Y, (float)row.Z, (float)row.Radius);
             if (row.Individual) Add(m_dicDialogueTriggerList, row.Zone_meta_id, new(row));
             foreach (int quest in new[] { row.Quest_meta_id1, row.Quest_meta_id2, row.Quest_meta_id3 }.Where(quest => quest != 0)) Add(m_dicTrigerList, row.Zone_meta_id, new(id, place, quest));
             if (MetaTable.Instance.Get<activate_data>(row.Active_in)?.Data is not [{ Active_type: activate_meta.ActiveType_e.ZoneWarp } warp, ..]) continue;
-            if (GetWarpPointList(row.Zone_meta_id).All(exit => exit.ActivateMetaId != row.Active_in)) Add(m_dicWarpPointList, row.Zone_meta_id, new(warp.Meta_id, row.Active_in, place));
+            if (exits.ContatinWarpPointInfo(row.Active_in) is null) exits.ListWarpPoint.Add(new(warp.Meta_id, row.Active_in, place));
         }
     }
 
@@ -54,6 +74,20 @@ public sealed partial class World
 
     /// <summary>A way out of a zone, to which one it leads and what opens it. W is the radius.</summary>
     public sealed record WarpPointInfo(int ZoneMetaId, int ActivateMetaId, Vector4 Position);
+
+    /// <summary>The ways out of a zone.</summary>
+    public sealed class WarpPointData(int nZoneMetaId)
+    {
+        public int ZoneMetaId => nZoneMetaId;
+
+        public List<WarpPointInfo> ListWarpPoint { get; } = [];
+
+        /// <summary>The way into this zone.</summary>
+        public WarpPointInfo? GetWarpPointInfo(int ZoneMetaId) => ListWarpPoint.Find(exit => exit.ZoneMetaId == ZoneMetaId);
+
+        /// <summary>The way that this activation opens.</summary>
+        public WarpPointInfo? ContatinWarpPointInfo(int ActivateMetaId) => ListWarpPoint.Find(exit => exit.ActivateMetaId == ActivateMetaId);
+    }
 
     /// <summary>A place where the character says something, sometimes only so often.</summary>
     public sealed class ZoneTriggerDialogueData(trigger_data row)

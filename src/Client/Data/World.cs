@@ -10,22 +10,29 @@ public sealed partial class World : IData
 {
     const int VEHICLE_DELAY = 500;
 
-    public zone_data? ZoneMetaData { get; private set; }
+    zone_data? m_ZoneMetaData;
+    long m_lZoneChannnelID;
+    int m_nWeatherMetaId;
+    int m_nBeforeZoneMetaId;
+    int m_nGuildEmblem = -1;
+    string m_strGuildName = "";
 
-    public int ZoneMetaID => ZoneMetaData?.Meta_id ?? 0;
+    public zone_data? ZoneMetaData => m_ZoneMetaData;
 
-    public AreaType_e ZoneType => (AreaType_e)(ZoneMetaData?.Type ?? 0);
+    public int ZoneMetaID => m_ZoneMetaData?.Meta_id ?? 0;
 
-    public long ZoneChannelID { get; private set; }
+    public AreaType_e ZoneType => (AreaType_e)(m_ZoneMetaData?.Type ?? 0);
 
-    public int WeatherMetaId { get; private set; }
+    public long ZoneChannelID => m_lZoneChannnelID;
+
+    public int WeatherMetaId => m_nWeatherMetaId;
 
     /// <summary>The zone before this one.</summary>
-    public int BeforeZoneMetaId { get; private set; }
+    public int BeforeZoneMetaId => m_nBeforeZoneMetaId;
 
-    public int GuildEmblem { get; private set; } = -1;
+    public int GuildEmblem => m_nGuildEmblem;
 
-    public string GuildName { get; private set; } = "";
+    public string GuildName => m_strGuildName;
 
     public int CurrentAreaIndex { get; set; }
 
@@ -49,23 +56,23 @@ public sealed partial class World : IData
     public bool IsFieldOrTown => ZoneType == AreaType_e.Field || IsTown;
 
     /// <summary>Several channels of the zone are open to the player.</summary>
-    public bool IsChangeChannel => ZoneType is AreaType_e.Field or AreaType_e.Town && ZoneMetaData!.Soft_limit_usercount >= 2;
+    public bool IsChangeChannel => ZoneType is AreaType_e.Field or AreaType_e.Town && m_ZoneMetaData!.Soft_limit_usercount >= 2;
 
-    public bool IsPKZone => ZoneMetaData?.Pk_zone == true;
+    public bool IsPKZone => m_ZoneMetaData?.Pk_zone == true;
 
-    public void SetZoneChannelID(long lID) => ZoneChannelID = lID;
+    public void SetZoneChannelID(long lID) => m_lZoneChannnelID = lID;
 
-    public void SetWeatherMetaId(int nWeatherMetaId) => WeatherMetaId = nWeatherMetaId;
+    public void SetWeatherMetaId(int nWeatherMetaId) => m_nWeatherMetaId = nWeatherMetaId;
 
     /// <summary>The guild that holds this territory.</summary>
-    public void SetGuild(string strName, int nEmblem) => (GuildName, GuildEmblem) = (strName, nEmblem);
+    public void SetGuild(string strName, int nEmblem) => (m_strGuildName, m_nGuildEmblem) = (strName, nEmblem);
 
     /// <summary>Enters a zone; 0 leaves the world.</summary>
     public void SetZoneMetaData(int nID)
     {
-        if (nID != 0) BeforeZoneMetaId = ZoneMetaID;
-        ZoneMetaData = nID == 0 ? null : MetaTable.Instance.Get<zone_data>(nID);
-        if (ZoneMetaData is null) return;
+        if (nID != 0) m_nBeforeZoneMetaId = ZoneMetaID;
+        m_ZoneMetaData = nID == 0 ? null : MetaTable.Instance.Get<zone_data>(nID);
+        if (m_ZoneMetaData is null) return;
         foreach (DisplayUIType_e menu in (ReadOnlySpan<DisplayUIType_e>)[DisplayUIType_e.Colosseum, DisplayUIType_e.Dungeon, DisplayUIType_e.Cresthollow, DisplayUIType_e.Skill])
             MessageSender.Instance.MenuInfoEnableButton(menu, IsFieldOrTown);
         InitZoneSpawnerList();
@@ -104,7 +111,7 @@ public sealed partial class World : IData
 
     public void Release()
     {
-        (ZoneMetaData, BeforeZoneMetaId) = (null, 0);
+        (m_ZoneMetaData, m_nBeforeZoneMetaId) = (null, 0);
         ReleaseLists();
     }
 }

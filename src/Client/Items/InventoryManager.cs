@@ -121,7 +121,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
 
     /// <summary>Items that the player has just become strong enough for join the others.</summary>
     public void UpdateNoneEquipableBox() =>
-        UpdateEquipBox(Bag.NoneEquipableBoxes.Where(box => IsEquipable(box.itemMeta)).Select(box => box.lDbID));
+        UpdateEquipBox(Bag.GetNoneEquipBoxEnumerator().SelectMany(boxes => boxes.Value).Where(box => IsEquipable(box.itemMeta)).Select(box => box.lDbID));
 
     /// <summary>Looks for something better than what is worn, and marks the bag when there is.</summary>
     public void UpdateEquipBestEquipment()
@@ -168,12 +168,17 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
     static void AddEquipBox(long lDbID)
     {
         if (!ItemManager.GetElement(lDbID, out Item.Element element) || !IsRanked(element.AbilityMeta.Item_type)) return;
-        EquipBox box = new(lDbID, element.AbilityMeta, element.GetBaseCombatPower() + element.GetRandomOptionPower(), element.GetReinforcePower());
+        EquipBox box = new(lDbID, element.AbilityMeta, element.GetBaseCombatPower() + element.GetRandomOptionPower(), element.GetReinforcePower(), element.IsEquipped);
         if (IsEquipable(element.AbilityMeta)) Bag.AddEquipAbleItem(GetEquipPosition(element.AbilityMeta), box);
         else Bag.AddNoneEquipAbleItem(GetEquipPosition(element.AbilityMeta), box);
     }
 
-    static void RemoveEquipBox(long lDbID) => Bag.RemoveEquipBox(lDbID);
+    static void RemoveEquipBox(long lDbID)
+    {
+        if (Bag.GetEquipBox(lDbID) is not { } box) return;
+        Bag.RemoveEquipAbleItem(GetEquipPosition(box.itemMeta), box);
+        Bag.RemoveNoneEquipAbleItem(GetEquipPosition(box.itemMeta), box);
+    }
 
     static bool IsRanked(ItemType_e type) => type is ItemType_e.EquipNormal or ItemType_e.SocketItem or ItemType_e.Plate or ItemType_e.SpecialPlate;
 

@@ -1,7 +1,7 @@
 using ardo_define;
 using Ardo.Items;
 using item_meta;
-using static Ardo.Data.Item.Processor;
+using static Ardo.Data.Item.BaseProcessor;
 
 namespace Ardo.Data;
 
@@ -19,14 +19,14 @@ public sealed partial class Item
         static readonly Reaction s_GrownExp = Reaction.To<GrowExpParam>(ItemReactions.GrownExp);
         static readonly Reaction s_GrownGrade = Reaction.To<GrowGradeParam>(ItemReactions.GrownGrade);
 
-        static readonly Processor s_Equip = new(eCATEGORY.Equipment, s_Add, s_Remove, s_Linked, s_Enhanced, Reaction.To<TranscendParam>(ItemReactions.Transcended), Reaction.To<RelocateParam>(ItemReactions.Relocated))
+        static readonly BaseProcessor s_Equip = new(eCATEGORY.Equipment, s_Add, s_Remove, s_Linked, s_Enhanced, Reaction.To<TranscendParam>(ItemReactions.Transcended), Reaction.To<RelocateParam>(ItemReactions.Relocated))
         {
             CheckEquip = item => Worn.CheckEquipped(item.DbId),
             Equip = item => ItemManager.Instance.EquipItem(item),
             UnEquip = item => ItemManager.Instance.UnEquipItem(item),
         };
 
-        static readonly Processor s_Potion = new(eCATEGORY.Consumables, Reaction.To<AddParam>(ItemReactions.PotionAdded), Reaction.To<RemoveParam>(ItemReactions.PotionRemoved), Reaction.To<UpdateParam>(ItemReactions.PotionCounted), s_Used)
+        static readonly BaseProcessor s_Potion = new(eCATEGORY.Consumables, Reaction.To<AddParam>(ItemReactions.PotionAdded), Reaction.To<RemoveParam>(ItemReactions.PotionRemoved), Reaction.To<UpdateParam>(ItemReactions.PotionCounted), s_Used)
         {
             CheckEquip = item => ItemManager.CheckRegisteredUse(item),
             CheckUse = ItemManager.CheckPotion,
@@ -35,35 +35,35 @@ public sealed partial class Item
             Use = ItemManager.UsePotion,
         };
 
-        static readonly Processor s_Plate = new(eCATEGORY.Plate, s_Add, s_Remove, s_Enhanced, s_GrownExp, s_GrownGrade) { CheckEquip = item => Worn.CheckEquippedPlate(item.DbId) };
+        static readonly BaseProcessor s_Plate = new(eCATEGORY.Plate, s_Add, s_Remove, s_Enhanced, s_GrownExp, s_GrownGrade) { CheckEquip = item => Worn.CheckEquippedPlate(item.DbId) };
 
-        static readonly Processor s_Socket = new(eCATEGORY.Socket, s_Add, s_Remove, s_Linked, s_Enhanced, s_GrownExp, s_GrownGrade, Reaction.To<AwakenParam>(ItemReactions.Awakened))
+        static readonly BaseProcessor s_Socket = new(eCATEGORY.Socket, s_Add, s_Remove, s_Linked, s_Enhanced, s_GrownExp, s_GrownGrade, Reaction.To<AwakenParam>(ItemReactions.Awakened))
         {
             CheckEquip = item => item.LinkDbId != 0,
         };
 
-        static readonly Processor s_Vehicle = new(eCATEGORY.Vehicle, Reaction.To<AddParam>((item, _) => Vehicles.AddItem(item.DbId)), Reaction.To<RemoveParam>((item, _) => Vehicles.RemoveItem(item.DbId)), s_Enhanced)
+        static readonly BaseProcessor s_Vehicle = new(eCATEGORY.Vehicle, Reaction.To<AddParam>((item, _) => Vehicles.AddItem(item.DbId)), Reaction.To<RemoveParam>((item, _) => Vehicles.RemoveItem(item.DbId)), s_Enhanced)
         {
             CheckEquip = item => Vehicles.EquipVehicleItemDbid == item.DbId,
         };
 
-        static readonly Processor s_Pet = new(eCATEGORY.Pet) { CheckEquip = item => Vehicles.EquipVehicleItemDbid == item.DbId };
+        static readonly BaseProcessor s_Pet = new(eCATEGORY.Pet) { CheckEquip = item => Vehicles.EquipVehicleItemDbid == item.DbId };
 
-        static readonly Processor s_Food = new(eCATEGORY.Etc, Reaction.To<AddParam>(ItemReactions.FoodAdded), Reaction.To<RemoveParam>(ItemReactions.FoodRemoved), s_Counted);
+        static readonly BaseProcessor s_Food = new(eCATEGORY.Etc, Reaction.To<AddParam>(ItemReactions.FoodAdded), Reaction.To<RemoveParam>(ItemReactions.FoodRemoved), s_Counted);
 
-        static readonly Processor s_Seed = new(eCATEGORY.Seed, Reaction.To<AddParam>(ItemReactions.SeedAdded), Reaction.To<RemoveParam>(ItemReactions.SeedRemoved), s_Counted);
+        static readonly BaseProcessor s_Seed = new(eCATEGORY.Seed, Reaction.To<AddParam>(ItemReactions.SeedAdded), Reaction.To<RemoveParam>(ItemReactions.SeedRemoved), s_Counted);
 
-        static readonly Processor s_TreasureMap = new(eCATEGORY.TreasureMap, s_Add, Reaction.To<RemoveParam>(ItemReactions.MapRemoved), Reaction.To<UpdateParam>(ItemReactions.MapCounted))
+        static readonly BaseProcessor s_TreasureMap = new(eCATEGORY.TreasureMap, s_Add, Reaction.To<RemoveParam>(ItemReactions.MapRemoved), Reaction.To<UpdateParam>(ItemReactions.MapCounted))
         {
             IsActive = item => DataManager.Instance.Access<TreasureMap>().IsActive(item.DbId),
         };
 
-        static readonly Processor s_Piece = new(eCATEGORY.Piece);
-        static readonly Processor s_Etc = Plain(eCATEGORY.Etc);
-        static readonly Processor s_Consumable = Plain(eCATEGORY.Consumables);
-        static readonly Processor s_EtcEquip = Plain(eCATEGORY.Equipment);
-        static readonly Processor s_EtcPlate = Plain(eCATEGORY.Plate);
-        static readonly Processor s_EtcSocket = Plain(eCATEGORY.Socket);
+        static readonly BaseProcessor s_Piece = new(eCATEGORY.Piece);
+        static readonly BaseProcessor s_Etc = Plain(eCATEGORY.Etc);
+        static readonly BaseProcessor s_Consumable = Plain(eCATEGORY.Consumables);
+        static readonly BaseProcessor s_EtcEquip = Plain(eCATEGORY.Equipment);
+        static readonly BaseProcessor s_EtcPlate = Plain(eCATEGORY.Plate);
+        static readonly BaseProcessor s_EtcSocket = Plain(eCATEGORY.Socket);
 
         static InventoryManager Bag => InventoryManager.Instance;
 
@@ -85,7 +85,7 @@ public sealed partial class Item
             return true;
         }
 
-        public static Processor GetProcessor(ItemType_e eType) => eType switch
+        public static BaseProcessor GetProcessor(ItemType_e eType) => eType switch
         {
             ItemType_e.EquipNormal => s_Equip,
             ItemType_e.UsePotion => s_Potion,
@@ -104,6 +104,6 @@ public sealed partial class Item
             _ => s_Etc,
         };
 
-        static Processor Plain(eCATEGORY category) => new(category, s_Add, s_Remove, s_Used, s_Counted);
+        static BaseProcessor Plain(eCATEGORY category) => new(category, s_Add, s_Remove, s_Used, s_Counted);
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class ItemManager
     /// <summary>Takes an item off, if the bag has room. The main weapon is never without a successor.</summary>
     public void UnEquipItem(Item.Element element)
     {
-        int slot = InventoryManager.GetTargetEquippedKey(element.DbId, Worn.ItemDbIds);
+        int slot = InventoryManager.GetTargetEquippedKey(element.DbId, Worn.IeDicEquipDbIDs);
         if (slot == (int)EquipSlot_e.Weapon1) MsgBoxUI.Show(LocalizeText.Translation(20106), LocalizeText.Translation(MAIN_WEAPON_STAYS));
         else if (slot > 0 && CheckInvenCount()) EquipItem(slot, 0);
     }
@@ -49,7 +49,7 @@ public sealed partial class ItemManager
     }
 
     /// <summary>The place that an item of this kind would take.</summary>
-    public static int GetSlotIndex(EquipType_e eType) => InventoryManager.GetChangeableEquipSlot(eType, Worn.ItemDbIds);
+    public static int GetSlotIndex(EquipType_e eType) => InventoryManager.GetChangeableEquipSlot(eType, Worn.IeDicEquipDbIDs);
 
     /// <summary>The same kind of weapon as the one in the main hand.</summary>
     public static bool IsMainWepon(long weaponDbID) =>

@@ -7,6 +7,8 @@ namespace Ardo.Items;
 /// <summary>A pet that is out exploring.</summary>
 public sealed record PetInvestigateData(making_item makingItem)
 {
+    public static PetInvestigateData Crerate(making_item item) => new(item);
+
     public long petDbId => makingItem.Exploring_pet_db_id;
 
     /// <summary>Where it went and what it may bring.</summary>

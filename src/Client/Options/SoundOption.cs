@@ -26,4 +26,22 @@ public sealed record SoundOption
 
     [Preference("eSoundMute_eBgm", 0)]
     public bool BgmMute { get; init; }
+
+    public SoundOption WithVolume(OptionDevice.eSOUND_TYPE type, int volume) => type switch
+    {
+        OptionDevice.eSOUND_TYPE.eMaster => this with { MasterVolume = volume },
+        OptionDevice.eSOUND_TYPE.eEffect => this with { EffectVolume = volume },
+        OptionDevice.eSOUND_TYPE.eVoice => this with { VoiceVolume = volume },
+        OptionDevice.eSOUND_TYPE.eBgm => this with { BgmVolume = volume },
+        _ => this,
+    };
+
+    public SoundOption WithMute(OptionDevice.eSOUND_TYPE type, bool mute) => type switch
+    {
+        OptionDevice.eSOUND_TYPE.eMaster => this with { MasterMute = mute },
+        OptionDevice.eSOUND_TYPE.eEffect => this with { EffectMute = mute },
+        OptionDevice.eSOUND_TYPE.eVoice => this with { VoiceMute = mute },
+        OptionDevice.eSOUND_TYPE.eBgm => this with { BgmMute = mute },
+        _ => this,
+    };
 }

@@ -39,7 +39,7 @@ public class ItemTests : GameHost
         tables.Visit(new Dictionary<int, weapon_data> { [1] = new() { Meta_id = 1, Weapon_type = WeaponType_e.Longsword } });
         tables.Visit(new Dictionary<int, character_data> { [1] = new() { Meta_id = 1, JobType = JobType_e.Warrior } });
         DataManager.Instance.Player = new PlayerUnit { [SyncVar.UNIT_LEVEL] = 10, [SyncVar.PC_MAX_INVENTORY_ITEM] = 5 };
-        Item.ChangeAction += (id, change) => m_Changes.Add((id, change));
+        Item.AddEvent_ChangeAction((id, change) => m_Changes.Add((id, change)));
         m_Equip.SetItem(new equipInfos());
     }
 

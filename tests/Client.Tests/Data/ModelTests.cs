@@ -211,6 +211,7 @@ public class ModelTests : GameHost
         chat.SetServerChatTime();
         Assert.False(chat.IsServerChat());
         Pass(2.1f);
+        Assert.Equal(0, chat.RemainServerChatTime());
         Assert.True(chat.IsServerChat());
     }
 
@@ -230,7 +231,7 @@ public class ModelTests : GameHost
         DataManager.Instance.ClearAll(exceptAccountData: false);
         options = DataManager.Instance.Access<SystemOption>();
         Assert.Equal((0, 90, true, 2, 60), (Preferences.GetInt("StaticVirtualPad", 1), options.TargetAngle, options.IsStaticVirtualPad, options.GraphicOptionState.SelectGraphicQa, Clock.FrameRate));
-        Assert.Equal((Invitation_e.All, Invitation_e.None), (options.InvitationOptionState.PartyInvitation, options.InvitationOptionState.PvpInvitation));
+        Assert.Equal((2, 0), (options.PartyInvitation, options.PvPInvitation));
     }
 
     [Fact]

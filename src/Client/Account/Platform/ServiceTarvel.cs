@@ -40,6 +40,8 @@ public sealed class ServiceTarvel : ServiceProvider
 
     protected override AnalyticsService MakeAnalytics() => new AnalyticsServiceTarvel();
 
+    protected override NotificationService MakeNotification() => new NotificationServiceTarvel();
+
     void StartPim()
     {
         if (m_pimStarted) return;

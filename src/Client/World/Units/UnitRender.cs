@@ -69,6 +69,7 @@ public sealed partial class UnitRender : UnitComponet
         if (changed is null) return;
         if (isRemove) changed.ForEach(renderer => p_Renderers.Remove(renderer));
         else p_Renderers.AddRange(changed);
+        if (m_Owner is not null) UnitManager.Instance?.SetShadow(m_Owner);
     }
 
     /// <summary>Lets what flows over a part's picture flow.</summary>

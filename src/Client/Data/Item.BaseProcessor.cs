@@ -5,7 +5,7 @@ namespace Ardo.Data;
 public sealed partial class Item
 {
     /// <summary>What items of one kind are and do: where they lie, when they are worn, and what follows when something happens to them.</summary>
-    public sealed class Processor(eCATEGORY eCategory, params IEnumerable<Processor.Reaction> events)
+    public sealed class BaseProcessor(eCATEGORY eCategory, params IEnumerable<BaseProcessor.Reaction> events)
     {
         readonly Dictionary<Type, Func<Element, IParam, bool>> m_dicEvent = events.ToDictionary(reaction => reaction.Type, reaction => reaction.Run);
 

@@ -1,7 +1,7 @@
 namespace Ardo.Options;
 
 /// <summary>What the player wants to be told.</summary>
-public sealed record AlarmOption
+public sealed record DeviceOption
 {
     [Preference("eNoticeAlarm", 1)]
     public bool NoticeAlaram { get; init; }

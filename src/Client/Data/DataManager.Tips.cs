@@ -1,0 +1,26 @@
+namespace Ardo.Data;
+
+// What to read while something loads.
+public sealed partial class DataManager
+{
+    OrderedDictionary<int, string> m_DictTips = [];
+
+    /// <summary>Takes the tips for this kind of loading.</summary>
+    public void LoadTipData(string patchType)
+    {
+        string file = LocalizeText.ms_Language == SystemLanguage.Korean ? "loadingBarText" : "loadingBarText_eng";
+        m_DictTips = [];
+        if (BuiltIn.Load<DataAsset>(file) is not { } asset) return;
+        foreach (Tip tip in Json.Read<Dictionary<string, List<Tip>>>(asset.Text)?.GetValueOrDefault(patchType) ?? []) m_DictTips.Add(tip.percent, tip.text);
+    }
+
+    /// <summary>The tip up to the next mark; empty when there is none.</summary>
+    public string GetProgressTip(int percent) => m_DictTips.FirstOrDefault(tip => tip.Key > percent).Value ?? "";
+
+    sealed class Tip
+    {
+        public int percent { get; set; }
+
+        public string text { get; set; } = "";
+    }
+}

@@ -1,0 +1,82 @@
+using ardo_msg_define;
+using Ardo.Options;
+
+namespace Ardo.Data;
+
+// What the player has chosen, for all who ask.
+public sealed partial class SystemOption
+{
+    bool m_bUseSoundEffect = true;
+
+    public GraphicOption GraphicOptionState => m_GraphicOption;
+
+    public GameOption GameOptionState => m_GameOption;
+
+    public SoundOption SoundOptionState => m_SoundOption;
+
+    public DeviceOption DeviceOptionState => m_DeviceOption;
+
+    public OPTION_STATE UseAllEffect => m_GraphicOption.SelectAllEffectState;
+
+    public OPTION_STATE UseColosseumEffect => m_GraphicOption.SelectColosseumEffectState;
+
+    public OPTION_STATE UseTimeSpaceEffect => m_GraphicOption.SelectTimeSpaceEffectState;
+
+    public OPTION_STATE UseRaidEffect => m_GraphicOption.SelectRaidEffectState;
+
+    public OPTION_STATE UseShadow => m_GraphicOption.SelectShadowState;
+
+    /// <summary>Below this share of health, potions are used without being asked for.</summary>
+    public int RecoveryHpPerCent => m_GameOption.RecoveryHpPerCent;
+
+    public bool AutoEquipRecovery => m_GameOption.AutoEquip;
+
+    public bool SleepMode => m_GameOption.SleepMode;
+
+    /// <summary>Seconds without a touch.</summary>
+    public int SleepModeTime => m_GameOption.SleepModeTime;
+
+    public bool IsLocalQuestSkip => m_GameOption.AutoLocalQuest;
+
+    /// <summary>Degrees; before the player has chosen, the first of the list.</summary>
+    public int TargetAngle => OptionGame.TargetAngles.Contains(m_GameOption.TargetAngleValue) ? m_GameOption.TargetAngleValue : OptionGame.TargetAngles[0];
+
+    public bool IsStaticVirtualPad => !m_GameOption.FloatingPad;
+
+    public bool NestVibration => m_GameOption.NestVibration;
+
+    public bool TimeSpaceVibration => m_GameOption.TimeSpaceVibration;
+
+    public bool ColosseumVibration => m_GameOption.ColosseumVibration;
+
+    // Invitations are counted like the tabs of the options: 0 nobody, 1 friends, 2 everybody.
+    public int PartyInvitation => TabOf(m_InvitationOption.PartyInvitation);
+
+    public int TimespaceInvitation => TabOf(m_InvitationOption.TimespaceInvitation);
+
+    public int PvPInvitation => TabOf(m_InvitationOption.PvpInvitation);
+
+    public int PetMatingInvitation => TabOf(m_InvitationOption.PetMatingInvitation);
+
+    public int PetPlayingInvitation => TabOf(m_InvitationOption.PetPlayingInvitation);
+
+    public int GuildInvitation => TabOf(m_InvitationOption.GuildInvitation);
+
+    /// <summary>Which name is written over other players.</summary>
+    public guild_display_type GuildDisplayType => m_InvitationOption.GuildDisplayType;
+
+    /// <summary>Sounds of the world and of cut-scenes are played; not kept.</summary>
+    public bool IsUseSoundEffect => m_bUseSoundEffect;
+
+    public bool NoticeAlaram => m_DeviceOption.NoticeAlaram;
+
+    public bool SystemAlaram => m_DeviceOption.SystemAlaram;
+
+    public bool PushAlaram => m_DeviceOption.PushAlaram;
+
+    public bool NightAlaram => m_DeviceOption.NightAlaram;
+
+    public void SetUseSoundEffect(bool bUse) => m_bUseSoundEffect = bUse;
+
+    static int TabOf(Invitation_e invitation) => (int)invitation - 1;
+}
