@@ -16,6 +16,6 @@ public sealed partial class UnitManager
     {
         OPTION_STATE wanted = DataManager.Instance.Access<SystemOption>().UseShadow;
         bool casts = wanted == OPTION_STATE.eAllOn || (wanted == OPTION_STATE.eMyOn && unit == PC);
-        foreach (Renderer renderer in unit.UnitRender.p_Renderers) renderer.CastsShadow = casts;
+        foreach (Renderer renderer in unit.p_UnitRender.p_Renderers) renderer.CastsShadow = casts;
     }
 }
