@@ -17,6 +17,7 @@ public sealed partial class Quest
     readonly OrderedDictionary<int, ReputationData> m_dicReputationData = [];
     readonly OrderedDictionary<int, bool> dicPremiumReward = [];
     readonly List<RewardGroup> listUnprocessedRewards = [];
+    readonly List<int> m_listAskedReward = [];
 
     bool m_bMissionRewardAble;
     int m_WarpCondition;
@@ -121,6 +122,23 @@ public sealed partial class Quest
     public bool IsReceivedPremiumReward(int questMetaId) => dicPremiumReward.GetValueOrDefault(questMetaId);
 
     public void SetPremiumReward(int questId, bool bSet) => dicPremiumReward[questId] = bSet;
+
+    /// <summary>Premium rewards are asked for: they count as received until the server says otherwise.</summary>
+    public void AskPremiumRewards(IEnumerable<int> listQuest)
+    {
+        foreach (int quest in listQuest)
+        {
+            if (!IsReceivedPremiumReward(quest)) m_listAskedReward.Add(quest);
+            SetPremiumReward(quest, true);
+        }
+    }
+
+    public void SettlePremiumRewards(bool bReceived)
+    {
+        if (!bReceived)
+            foreach (int quest in m_listAskedReward) SetPremiumReward(quest, false);
+        m_listAskedReward.Clear();
+    }
 
     public void ClearPremiumRewards() => dicPremiumReward.Clear();
 

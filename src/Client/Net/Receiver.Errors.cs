@@ -68,6 +68,8 @@ public sealed partial class Receiver
     public void excutePacketError(ArdoPacket packet)
     {
         ResultCode_e code = (ResultCode_e)packet.p_ResultCode;
+        // Some features have to take something back, whatever the reason.
+        MethodOf($"{(Id_e)packet.p_PacketID}_refused")?.Invoke(packet);
         if (MethodOf(NameOf(code, (Id_e)packet.p_PacketID)) is { } handler) handler(packet);
         else if (s_Reactions.TryGetValue(code, out Reaction? reaction)) React(packet, reaction);
         else ErrorMsg(packet);

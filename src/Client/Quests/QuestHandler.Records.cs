@@ -1,0 +1,99 @@
+using ardo_define;
+using ardo_msg_quest;
+using Ardo.Data;
+using quest_meta;
+using questInfo_meta;
+
+namespace Ardo.Quests;
+
+// The records behind the quests: their aims, what is done, and what goes on by kind.
+public sealed partial class QuestHandler
+{
+    readonly Dictionary<QuestType_e, List<int>> m_dicProgress = [];
+
+    /// <summary>The quests of a kind that go on, in the order in which they began.</summary>
+    public IReadOnlyList<int> GetQuestProgress(QuestType_e QuestType) => m_dicProgress.GetValueOrDefault(QuestType) ?? [];
+
+    /// <summary>The aims that a quest's row names.</summary>
+    public static List<Quest.StateInfo> GetQuestStateList(quest_data? row)
+    {
+        List<Quest.StateInfo> states = [];
+        if (row is null) return states;
+        if (row.Objective_type1 != 0) states.Add(new(row.Objective_type1, row.Objective_meta_id1, row.Objective_count1, row.Objective_string1, row.Objective_list1));
+        if (row.Objective_type2 != 0) states.Add(new(row.Objective_type2, row.Objective_meta_id2, row.Objective_count2, row.Objective_string2, row.Objective_list2));
+        return states;
+    }
+
+    /// <summary>A quest that the player could take next; it hasn't begun.</summary>
+    public static void SetQuestInfo(int nMetaID)
+    {
+        if (QuestData.GetInfo(nMetaID) is not null || RowOf(nMetaID) is not { } row) return;
+        QuestData.AddQuestInfo(new() { QuestId = nMetaID, Objectives = [], Type = row.Type }, row.Zone_meta_id, GetQuestStateList(row), [], bStartQuest: false, bFailed: row.Type != QuestType_e.Local, bWaitLevelUp: false);
+    }
+
+    /// <summary>Takes over how a quest stands.</summary>
+    public void SetQuestInfo(QuestInfo questInfo, bool bWaitLevelUp)
+    {
+        if (RowOf(questInfo.QuestId) is not { } row) return;
+        if (QuestData.GetQuestInfo(row.Meta_id) is { StartQuest: true } known)
+        {
+            known.Refresh(questInfo, nContributor: 0, bCollectNotice: false);
+            (known.Fail, known.WaitLevelUp) = (questInfo.Failed, bWaitLevelUp);
+            MessageSender.Instance.QuestGameBoardRefresh();
+            return;
+        }
+        QuestData.RemoveQuest(row.Meta_id);
+        Quest.QuestGuideElement[] guides = QuestData.GetTryProvideQuest(row.Meta_id, out Quest.ProvideInfo offer) && offer.Guide != default ? [new(row.Meta_id, offer.Guide)] : [];
+        QuestData.AddQuestInfo(questInfo, row.Zone_meta_id, GetQuestStateList(row), guides, bStartQuest: true, questInfo.Failed, bWaitLevelUp);
+        if (!questInfo.Failed && row.Type is QuestType_e.Maribel or QuestType_e.Npc or QuestType_e.DailyRandom) AddProgressList(row);
+        if (row.Objective_type1 == QuestCategory_e.ActiveStack || row.Objective_type2 == QuestCategory_e.ActiveStack) MessageSender.Instance.QuestActiveStackStart(row.Meta_id);
+    }
+
+    static void SetCompleteQuestInfo(int nMetaId, int nRepeatCount)
+    {
+        if (RowOf(nMetaId) is { } row) QuestData.SetCompleteQuest(nMetaId, row.Type, nRepeatCount);
+    }
+
+    /// <summary>Whole chapters are done, whatever quests they have.</summary>
+    static void SetCompleteQuestFromQuestInfo(int nQuestInfoMetaId)
+    {
+        foreach (quest_list quest in MetaTable.Instance.Get<questInfo_data>(nQuestInfoMetaId)?.Quest_lists ?? []) SetCompleteQuestInfo(quest.Quest_meta_id, 1);
+    }
+
+    /// <summary>Quests of events come in rows; the next ones are shown, but haven't begun. A row may lead back to its start.</summary>
+    static void AddLinkQuest(int nQuestMetaId)
+    {
+        HashSet<int> seen = [];
+        while (seen.Add(nQuestMetaId) && RowOf(nQuestMetaId) is { Ex_type: ExType_e.Quest_Jumping or ExType_e.Quest_Making } row)
+        {
+            QuestData.AddQuestInfo(new() { QuestId = row.Meta_id, Objectives = [], Type = row.Type }, row.Zone_meta_id, GetQuestStateList(row), [], bStartQuest: true, bFailed: true, bWaitLevelUp: false);
+            nQuestMetaId = row.Quest_meta_next;
+        }
+    }
+
+    static void RemoveQuestInfo(QuestType_e eType)
+    {
+        if (!QuestData.GetTryQuestListByType(eType, out List<Quest.QuestElement> quests)) return;
+        foreach (Quest.QuestElement quest in quests) QuestData.RemoveInfo(quest.MetaId);
+    }
+
+    void SetCompleteMainQuest(quest_data present)
+    {
+        foreach ((int id, quest_data row) in MetaTable.Instance.GetContainerIter<quest_data>())
+            if (row.Type == QuestType_e.Main && row.Order < present.Order) SetCompleteQuestInfo(id, 1);
+        m_bInitMainComplete = true;
+    }
+
+    void AddProgressList(quest_data row)
+    {
+        if (!m_dicProgress.TryGetValue(row.Type, out List<int>? quests)) m_dicProgress[row.Type] = quests = [];
+        if (!quests.Contains(row.Meta_id)) quests.Add(row.Meta_id);
+    }
+
+    void RemoveProgressList(int nQuestMetaId)
+    {
+        foreach (List<int> quests in m_dicProgress.Values) quests.Remove(nQuestMetaId);
+    }
+
+    void ClearProgressList() => m_dicProgress.Clear();
+}

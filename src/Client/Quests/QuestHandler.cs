@@ -1,0 +1,176 @@
+using ardo_define;
+using ardo_msg_quest;
+using Ardo.Combat;
+using Ardo.Data;
+using quest_meta;
+
+namespace Ardo.Quests;
+
+/// <summary>Turns what the server tells about quests into the player's own book of them.</summary>
+public sealed partial class QuestHandler
+{
+    /// <summary>The main quests before the present one count as done; the server doesn't list them.</summary>
+    bool m_bInitMainComplete;
+
+    public QuestHandler() => QuestData.InitReputationInfo();
+
+    static Quest QuestData => DataManager.Instance.Access<Quest>();
+
+    static int Level => DataManager.Instance.Player?.Level ?? 0;
+
+    /// <summary>Everything anew, as it is after a login.</summary>
+    public void SetQuestList(List<QuestInfo> listProgress, List<QuestInfo> listAchievementsProgress, List<CompletedQuestInfo> listComplete, List<int> listCompleteQuestInfos)
+    {
+        ClearProgressList();
+        QuestData.ClearQuest();
+        QuestData.ClearCompleteQuest();
+        foreach (QuestInfo info in listProgress)
+        {
+            if (RowOf(info.QuestId) is not { } row || IsRewardWaiting(info.QuestId, QuestType_e.Achievement) || IsRewardWaiting(info.QuestId, QuestType_e.TermMission)) continue;
+            if (row.Type == QuestType_e.Main) SetCompleteMainQuest(row);
+            Take(info, row);
+        }
+        foreach (QuestInfo info in listAchievementsProgress)
+        {
+            if (RowOf(info.QuestId) is not { } row || IsRewardWaiting(info.QuestId, QuestType_e.Achievement)) continue;
+            Take(info, row);
+            AddLinkQuest(row.Quest_meta_next);
+        }
+        foreach (CompletedQuestInfo done in listComplete) SetCompleteQuestInfo(done.Quest_meta_id, done.Repeat_count);
+        foreach (int id in listCompleteQuestInfos) SetCompleteQuestFromQuestInfo(id);
+        MessageSender.Instance.QuestNotifyFailed();
+        MessageSender.Instance.QuestGameBoardRefresh();
+    }
+
+    /// <summary>What has changed in one of the lists.</summary>
+    public void SetQuestList(QuestType_e eQuestType, List<QuestInfo> listProgress)
+    {
+        foreach (QuestInfo info in listProgress)
+        {
+            if (RowOf(info.QuestId) is not { } row || IsRewardWaiting(info.QuestId, QuestType_e.Achievement)) continue;
+            if (eQuestType == QuestType_e.Achievement || !IsRewardWaiting(info.QuestId, QuestType_e.TermMission)) Take(info, row);
+        }
+    }
+
+    /// <summary>A quest begins. There is one main quest and one of the place at a time.</summary>
+    public void SetNew(QuestInfo questInfo, int nWarpCondition, bool bWaitLevelUp)
+    {
+        if (RowOf(questInfo.QuestId) is not { } row) return;
+        if (row.Type is QuestType_e.Main or QuestType_e.Local) RemoveQuestInfo(row.Type);
+        if (row.Type == QuestType_e.Main)
+        {
+            QuestData.SetWarpCondition(nWarpCondition);
+            if (!m_bInitMainComplete) SetCompleteMainQuest(row);
+        }
+        SetQuestInfo(questInfo, bWaitLevelUp);
+        QuestData.RemoveProvideQuest(questInfo.QuestId);
+        if (!bWaitLevelUp) Tell(row, row.Objective_string1);
+        MessageSender.Instance.QuestGameBoardShow(questInfo.QuestId);
+        MessageSender.Instance.GameUpdateMinimapIcon();
+        MessageSender.Instance.GameUpdateQuestUnitStatusBar();
+    }
+
+    /// <summary>The player has come further, has failed, or may go on.</summary>
+    public void SetRefresh(QuestInfo questInfo, QuestContributeInfo? contributeInfo)
+    {
+        if (QuestData.GetQuestInfo(questInfo.QuestId) is not { } quest) return;
+        bool changed = questInfo.Failed || quest.Fail != questInfo.Failed;
+        if (quest.WaitLevelUp && Level >= quest.MetaData?.Min_level) (quest.WaitLevelUp, changed) = (false, true);
+        if (quest.Fail != questInfo.Failed) MessageSender.Instance.GameWithQuestInfo(questInfo.QuestId, !questInfo.Failed);
+        quest.Fail = questInfo.Failed;
+        quest.Refresh(questInfo, contributeInfo?.Unit_instant_id ?? 0, bCollectNotice: true);
+        if (changed) SendChanged();
+    }
+
+    /// <summary>The player tries again.</summary>
+    public void RestartQuest(int nQuestMetaId, bool bFailed)
+    {
+        if (QuestData.GetQuestInfo(nQuestMetaId) is not { } quest) return;
+        quest.Fail = bFailed;
+        quest.WaitLevelUp = Level < quest.MetaData?.Min_level;
+        if (quest.IsAbleQuest) quest.RefreshRemainderTime();
+        MessageSender.Instance.GameWithQuestInfo(nQuestMetaId, quest.IsAbleQuest);
+        SendChanged();
+    }
+
+    /// <summary>The quest is done and its reward waits.</summary>
+    public void SetRewardable(sn_quest_rewardable notice)
+    {
+        if (RowOf(notice.QuestId) is not { } row) return;
+        bool outside = row.Type is QuestType_e.Main or QuestType_e.Local or QuestType_e.Npc or QuestType_e.DailyRandom;
+        if (outside && !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return;
+        QuestData.SetReward(row.Meta_id, row.Type, notice.Success, notice.Reward_group, notice.Add_reward_group, notice.Show_result, notice.Warp_condition, notice.Show_dialogues);
+        // An outbreak goes on for the others, and Maribel keeps her list until the day is over.
+        if (row.Type is not (QuestType_e.Outbreak or QuestType_e.Maribel)) QuestData.RemoveQuest(row.Meta_id);
+        if (notice.Show_notice == 1 && row.Type is QuestType_e.TermMission or QuestType_e.Achievement)
+        {
+            if (row.Reputation_zone != 0) BadgeManager.Instance.AddBadgeData(eBadgeType.AchievementZone, row.Reputation_zone);
+            return;
+        }
+        if (row.Type != QuestType_e.Maribel) QuestData.GetQuestInfo(row.Meta_id)?.Complete();
+        MessageSender.Instance.QuestActiveStackEnd(row.Meta_id);
+    }
+
+    public void SetRewardComplete(int nQuestMetaId)
+    {
+        RemoveProgressList(nQuestMetaId);
+        QuestData.RemoveReward(nQuestMetaId);
+    }
+
+    public void SetResult(int nQuestMetaId, bool bSuccess, int nRepeatCount, bool bShowResult)
+    {
+        if (bSuccess) SetCompleteQuestInfo(nQuestMetaId, nRepeatCount);
+        QuestData.RemoveQuest(nQuestMetaId);
+        QuestData.RemoveReward(nQuestMetaId);
+        if (bSuccess && bShowResult && RowOf(nQuestMetaId) is { } row) Tell(row, "");
+        MessageSender.Instance.QuestGameBoardRefresh();
+        MessageSender.Instance.GameUpdateQuestUnitStatusBar();
+    }
+
+    public void SetGiveUpQuest(int nQuestMetaID)
+    {
+        if (RowOf(nQuestMetaID)?.Type is not (QuestType_e.Maribel or QuestType_e.Npc or QuestType_e.DailyRandom)) return;
+        RemoveProgressList(nQuestMetaID);
+        MessageSender.Instance.QuestGameBoardRefresh();
+        MessageSender.Instance.GameUpdateQuestUnitStatusBar();
+    }
+
+    /// <summary>What the place offers, anew.</summary>
+    public static void SetProvideDynamicQuestList(IEnumerable<LocalQuestInfo> listLocalQuest)
+    {
+        QuestData.RemoveProvdeQuestType(QuestType_e.Local);
+        foreach (LocalQuestInfo quest in listLocalQuest) SetProvideDynamicQuest(quest);
+    }
+
+    public static void SetProvideDynamicQuest(LocalQuestInfo quest)
+    {
+        if (RowOf(quest.QuestMetaId) is { } row)
+            QuestData.AddProvideQuest(row.Meta_id, row.Type, row.Zone_meta_id, new((float)quest.Pos_x, (float)quest.Pos_y, (float)quest.Pos_z, quest.Radius));
+    }
+
+    public static void SetRemoveProvideQuest(int nQuestMetaId)
+    {
+        QuestData.RemoveProvideQuest(nQuestMetaId);
+        MessageSender.Instance.GameUpdateMinimapIcon();
+    }
+
+    static quest_data? RowOf(int id) => MetaTable.Instance.Get<quest_data>(id);
+
+    static bool IsRewardWaiting(int id, QuestType_e type) => QuestData.IsRewardAbleMetaId(id, type);
+
+    static void SendChanged()
+    {
+        MessageSender.Instance.QuestGameBoardRefresh();
+        MessageSender.Instance.QuestUpdated();
+        MessageSender.Instance.GameUpdateMinimapIcon();
+    }
+
+    static void Tell(quest_data row, string what) => CommonFunc.ShowNotice(
+        new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)row.Type, Notice1 = row.Meta_name, Notice2 = what });
+
+    void Take(QuestInfo info, quest_data row)
+    {
+        SetQuestInfo(info, row.Type == QuestType_e.Main && Level < row.Min_level);
+        QuestData.RemoveProvideQuest(info.QuestId);
+    }
+}

@@ -1,0 +1,31 @@
+using Ardo.Data;
+using Ardo.Net;
+
+namespace Ardo.Quests;
+
+/// <summary>The game's way to the player's quests.</summary>
+public sealed class QuestManager : Singleton<QuestManager>, IReconnected
+{
+    QuestHandler? m_QuestHandler;
+
+    public QuestHandler GetQuestHandler => m_QuestHandler ??= new();
+
+    /// <summary>The server still has to answer that a quest is tried again or given up.</summary>
+    public bool IsWaitGiveUpPackget { get; private set; }
+
+    public void SetGiveUpPackget(bool bWait) => IsWaitGiveUpPackget = bWait;
+
+    /// <summary>An answer that was under way is lost with the old connection.</summary>
+    public void OnReconnectComplete()
+    {
+        IsWaitGiveUpPackget = false;
+        DataManager.Instance.Known<Quest>()?.SettlePremiumRewards(bReceived: false);
+    }
+
+    public void Destroy()
+    {
+        IsWaitGiveUpPackget = false;
+        m_QuestHandler = null;
+        DataManager.Instance.Known<Quest>()?.Release();
+    }
+}
