@@ -73,6 +73,14 @@ internal sealed class RealmHost : IDisposable
         {
             Infos = new() { [1] = new() { Meta_id = 1, Reward_type_value_list = [new() { Type = RewardType_e.exp, Value = 120 }, new() { Type = RewardType_e.gold, Value = 7 }, new() { Type = RewardType_e.item_meta_id, Value = Potion, Count = 2 }] } },
         });
+        data.Add(new quest_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new() { Meta_id = 1, Type = QuestType_e.Main, Order = 1, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 300, Objective_count1 = 1, Reward_meta_id_basic = 1 },
+                [2] = new() { Meta_id = 2, Type = QuestType_e.Main, Order = 2, Objective_type1 = QuestCategory_e.Collect, Objective_meta_id1 = Potion, Objective_count1 = 3 },
+            },
+        });
         data.Add(new unit_meta.container
         {
             Infos = new()

@@ -29,6 +29,11 @@ public sealed class Character
 
     public List<Skill> Skills { get; set; } = [];
 
+    public List<int> DoneQuests { get; set; } = [];
+
+    /// <summary>How far the present quest is.</summary>
+    public int QuestCount { get; set; }
+
     /// <summary>Where the character stands; 0 for a new one.</summary>
     public int ZoneId { get; set; }
     public double X { get; set; }

@@ -2,9 +2,11 @@ using System.Net;
 using System.Net.Sockets;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Lobby;
+using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using Ardo.Realm.World;
+using ardo_define;
 using ardo_msg;
 using ardo_msg_auth;
 using Thrift;
@@ -45,6 +47,7 @@ public sealed class GameServer : IDisposable
         new Worlds(this).Register(m_handlers);
         new Chat(this).Register(m_handlers);
         new Mailbox().Register(m_handlers);
+        new QuestBook(this).Follow();
         m_timer = settings.Clock.CreateTimer(_ => m_work.Post(Tick), null, s_step, s_step);
         _ = AcceptAsync();
     }
@@ -65,6 +68,16 @@ public sealed class GameServer : IDisposable
 
     /// <summary>Called when a player gives up his character, to the lobby or for good.</summary>
     public event Action<Player>? LeftWorld;
+
+    /// <summary>Called when a character stands in a zone that its player's game has loaded.</summary>
+    public event Action<Avatar>? Arrived;
+
+    /// <summary>Called for every deed: what was done, to which unit or with which item, and how often.</summary>
+    public event Action<Avatar, QuestCategory_e, int, int>? Achieved;
+
+    public void Arrive(Avatar avatar) => Arrived?.Invoke(avatar);
+
+    public void Achieve(Avatar avatar, QuestCategory_e deed, int id, int count) => Achieved?.Invoke(avatar, deed, id, count);
 
     /// <summary>Takes the player's character out of the world and keeps where it stood.</summary>
     public void LeaveWorld(Player player)

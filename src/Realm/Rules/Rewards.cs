@@ -68,5 +68,6 @@ internal static class Rewards
         }
         item.Count += count;
         avatar.Player.Send(Id_e.sn_items_add, new sn_items_add { Items = [Snapshot.Info(item)] });
+        server.Achieve(avatar, QuestCategory_e.Collect, metaId, count);
     }
 }

@@ -1,6 +1,7 @@
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Wire;
+using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_skill;
@@ -65,7 +66,10 @@ public sealed class Combat(GameServer server)
         int level = avatar.Character.Skills.Find(s => s.MetaId == skill.Meta_id)?.Level ?? 1;
         double share = skill.SkillLevels is { Count: > 0 } levels && levels[Math.Clamp(level, 1, levels.Count) - 1].Damage is > 0 and int percent ? percent / 100.0 : 1;
         foreach (Unit dead in Blows.Strike(avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share))
+        {
             Rewards.Give(avatar, dead.Row.Reward_meta_id, server);
+            server.Achieve(avatar, QuestCategory_e.Hunt, dead.Row.Meta_id, 1);
+        }
     }
 
     // Own skills, and those that everybody has: plain blows, dodging and the like.

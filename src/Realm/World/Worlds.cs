@@ -41,8 +41,10 @@ public sealed class Worlds
         handlers.On<cq_zone_loading_complete>(Stage.World, Id_e.cq_zone_loading_complete, (player, _) =>
         {
             player.Send(Id_e.sa_zone_loading_complete, new sa_zone_loading_complete());
-            if (player.Avatar is { } avatar)
-                avatar.IsReady = true;
+            if (player.Avatar is not { } avatar)
+                return;
+            avatar.IsReady = true;
+            m_server.Arrive(avatar);
         });
         handlers.On<cq_move_warppoint>(Stage.World, Id_e.cq_move_warppoint, MoveToWarpPoint);
         handlers.On<cq_local_channel_list>(Stage.World, Id_e.cq_local_channel_list, (player, _) =>

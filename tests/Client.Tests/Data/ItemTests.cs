@@ -170,7 +170,7 @@ public class ItemTests : GameHost
     {
         ItemInfo[] infos = [.. Enumerable.Range(1, 2000).Select(id => Info(id, id % 2 == 0 ? RING : POTION, 1))];
         // The best of a few: a busy machine may take its time from any of them.
-        Assert.InRange(Enumerable.Range(0, 5).Min(_ => Load()), 0, 1000);
+        Assert.InRange(Enumerable.Range(0, 5).Min(_ => Load()), 0, 100);
 
         double Load()
         {

@@ -1,0 +1,94 @@
+using ardo_msg_inventory;
+using Ardo.Data;
+using item_meta;
+using recipe_meta;
+using reinforce_meta;
+
+namespace Ardo.Combat;
+
+// The dots of what can be made of the player's things.
+public sealed partial class BadgeCondition
+{
+    const int PLATES_TO_COMPOSE = 3;
+
+    static Item Bag => DataManager.Instance.Access<Item>();
+
+    static Making Workshop => DataManager.Instance.Access<Making>();
+
+    static long Gold => DataManager.Instance.Player?.GetData64(Wire.SyncVar.PC_GOLD1) ?? 0;
+
+    /// <summary>Recipes for which skill, gold and materials suffice.</summary>
+    static void SmithyItem(object? packet)
+    {
+        Badges.RemoveBadge(eBadgeType.SmithyMakingTab, 0);
+        HashSet<int> learned = [.. Workshop.GetListUnLockRecipe()];
+        Dictionary<int, int> owned = CountAll();
+        long gold = Gold;
+        foreach ((int id, recipe_data recipe) in MetaTable.Instance.GetContainerIter<recipe_data>())
+        {
+            eBadgeType badge = BadgeHierarchy.GetBadgeType(recipe.Type);
+            if (badge == 0 || gold < recipe.Need_gold || !(recipe.Unlock || learned.Contains(id))) continue;
+            int skill = Workshop.GetLeveldataType(recipe.Type) is { } craft ? Workshop.GetMakingTypeSkilledLevel(craft.Meta_id) : 1;
+            if (skill >= recipe.Making_level && (recipe.Need_item_list ?? []).TrueForAll(need => owned.GetValueOrDefault(need.Item_meta_id) >= need.Count)) Badges.AddBadgeData(badge, id);
+        }
+    }
+
+    static void SmithyBookMarkTab(object? packet)
+    {
+        Badges.RemoveBadge(eBadgeType.SmithyBookMarkTab, 0);
+        HashSet<long> possible = [.. Badges.GetBadgeIds(eBadgeType.SmithyMakingTab)];
+        foreach (int recipe in Workshop.GetListBookMark())
+            if (possible.Contains(recipe)) Badges.AddBadgeData(eBadgeType.SmithyBookMarkItem, recipe);
+        SmithyStateItem(packet);
+    }
+
+    static void SmithyStateItem(object? packet)
+    {
+        Badges.RemoveBadge(eBadgeType.SmithyStateTab, 0);
+        foreach (making_item order in Workshop.ListMaking.Take(Workshop.MaxOpenMakingCount))
+            if (Making.CheckSuccess(order)) Badges.AddBadgeData(eBadgeType.SmithyStateItem, order.Db_id);
+    }
+
+    /// <summary>Worn gear for whose next step there are stones enough.</summary>
+    static void SmeltUpgradeItem(object? packet)
+    {
+        Badges.RemoveBadge(eBadgeType.SmeltUpgradeTab, 0);
+        List<Item.Element> stones = Owned(ItemType_e.reinforceMaterial);
+        foreach (Item.Element gear in Owned(ItemType_e.EquipNormal))
+        {
+            if (!gear.IsEquipped) continue;
+            Item.Element stone = stones.Find(stone => stone.AbilityMeta.EquipgroupType == gear.AbilityMeta.EquipgroupType);
+            levelinfo? step = MetaTable.Instance.Get<reinforce_data>(gear.Meta.Reinforce_meta_id)?.Levelinfos?.Find(level => level.Level == gear.ReinforceLevel);
+            if (stone.IsValid && step is not null && stone.Count >= step.Material_count) Badges.AddBadgeData(eBadgeType.SmeltUpgradeItem, gear.DbId);
+        }
+    }
+
+    static void PlateItem(object? packet)
+    {
+        if (packet is Item.Element { AbilityMeta.Item_type: ItemType_e.Plate_Material })
+        {
+            SmithyItem(packet);
+            return;
+        }
+        Badges.RemoveBadge(eBadgeType.PlateComposeTab, 0);
+        if (Owned(ItemType_e.Plate, ItemType_e.SpecialPlate).Where(plate => !plate.IsEquipped).Take(PLATES_TO_COMPOSE).Count() == PLATES_TO_COMPOSE) Badges.AddBadgeData(eBadgeType.PlateComposeTab, 1);
+    }
+
+    /// <summary>A pet that is out, or one that has a name, wants to eat.</summary>
+    static void MenuPetFoodItem(object? packet)
+    {
+        Badges.RemoveBadge(eBadgeType.MenuPetFoodTab, 0);
+        if ((DataManager.Instance.Player?.GetData64(Wire.SyncVar.PC_PET_ITEM_DB_ID1) ?? 0) == 0 && !Owned(ItemType_e.PetDog, ItemType_e.PetCat).Exists(pet => pet.ItemSubName != "")) return;
+        foreach (long id in DataManager.Instance.Access<Vehicle>().FoodItemIter)
+            if (Bag.GetElement(id, out Item.Element food) && food is { Count: > 0, AbilityMeta: { Item_type: ItemType_e.EtcFood, Extra_type: Extra_Type_e.Pet_AddExp } }) Badges.AddBadgeData(eBadgeType.MenuPetFoodItem, id);
+    }
+
+    static Dictionary<int, int> CountAll() => Bag.Elements.GroupBy(item => item.MetaId).ToDictionary(group => group.Key, group => group.Sum(item => item.Count));
+
+    /// <summary>The first kind's things first.</summary>
+    static List<Item.Element> Owned(params ItemType_e[] types)
+    {
+        ILookup<ItemType_e, Item.Element> things = Bag.Elements.ToLookup(item => item.Meta.Item_type);
+        return [.. types.SelectMany(type => things[type])];
+    }
+}

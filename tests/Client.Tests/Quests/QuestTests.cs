@@ -1,0 +1,110 @@
+using System.Diagnostics;
+using ardo_define;
+using ardo_msg_define;
+using ardo_msg_quest;
+using Ardo.Data;
+using quest_meta;
+using title_meta;
+
+namespace Ardo.Quests;
+
+public class QuestTests : GameHost
+{
+    const int FIRST = 1, SECOND = 2, THIRD = 3, DAILY = 9;
+
+    static Quest Book => DataManager.Instance.Access<Quest>();
+
+    readonly QuestHandler m_Handler;
+
+    public QuestTests()
+    {
+        quest_data Main(int order) => new() { Meta_id = order, Order = order, Type = QuestType_e.Main, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 300, Objective_count1 = 3 };
+        MetaTable.Instance.Visit(new Dictionary<int, quest_data>
+        {
+            [FIRST] = Main(FIRST), [SECOND] = Main(SECOND), [THIRD] = Main(THIRD),
+            [DAILY] = new() { Meta_id = DAILY, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Daily },
+        });
+        m_Handler = QuestManager.Instance.GetQuestHandler;
+    }
+
+    [Fact]
+    public void OneMainQuestFollowsTheOther()
+    {
+        m_Handler.SetQuestList([Info(SECOND, 1)], [], [], []);
+        // Those before the present one aren't listed.
+        Assert.Equal((true, false, 1), (Book.IsComplete(FIRST), Book.IsComplete(SECOND), Count(SECOND)));
+        m_Handler.SetRefresh(Info(SECOND, 3), null);
+        Assert.True(Book.GetQuestInfo(SECOND)!.IsComplete);
+        m_Handler.SetResult(SECOND, bSuccess: true, nRepeatCount: 1, bShowResult: true);
+        m_Handler.SetNew(Info(THIRD, 0), 0, bWaitLevelUp: false);
+        Assert.Equal((true, null, 0), (Book.IsComplete(SECOND), Book.GetQuestInfo(SECOND), Count(THIRD)));
+    }
+
+    [Fact]
+    public void AQuestThatFailedCanBeTriedAgain()
+    {
+        m_Handler.SetNew(Info(FIRST, 2), 0, bWaitLevelUp: false);
+        QuestInfo failed = Info(FIRST, 2);
+        failed.Failed = true;
+        m_Handler.SetRefresh(failed, null);
+        Assert.True(Book.GetQuestInfo(FIRST)!.Fail);
+        m_Handler.RestartQuest(FIRST, bFailed: false);
+        Assert.False(Book.GetQuestInfo(FIRST)!.Fail);
+    }
+
+    [Fact]
+    public void ARewardThatWaitsHasADotUntilItIsTaken()
+    {
+        m_Handler.SetRewardable(new() { QuestId = DAILY, Success = true });
+        Assert.True(Book.IsRewardAbleMetaId(DAILY, QuestType_e.TermMission));
+        m_Handler.SetRewardComplete(DAILY);
+        Assert.False(Book.IsReward(DAILY));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ARefusedPremiumRewardCanBeAskedForAgain(bool received)
+    {
+        Book.SetPremiumRewardData(true, [new() { Quest_meta_id = 5 }, new() { Quest_meta_id = 6, Is_receive = true }]);
+        Book.AskPremiumRewards([5, 6]);
+        Assert.Empty(Book.GetPremiumRewardableQuests());
+        Book.SettlePremiumRewards(received);
+        Assert.Equal(received ? [] : [5], Book.GetPremiumRewardableQuests());
+    }
+
+    /// <summary>What a player has after years: it must not be felt at the login.</summary>
+    [Fact]
+    public void ALongStoryLoadsAtOnce()
+    {
+        const int QUESTS = 3000, TITLES = 500;
+        MetaTable.Instance.Visit(Enumerable.Range(10, QUESTS).ToDictionary(id => id, id => new quest_data { Meta_id = id, Order = id, Type = QuestType_e.Achievement, Objective_type1 = QuestCategory_e.Hunt, Objective_count1 = 3 }));
+        MetaTable.Instance.Visit(Enumerable.Range(1, TITLES).ToDictionary(id => id, id => new title_data { Meta_id = id, Type = TitleType_e.Normal }));
+        List<QuestInfo> quests = [.. Enumerable.Range(10, QUESTS).Select(id => Info(id, 1))];
+        Title titles = DataManager.Instance.Access<Title>();
+        Fill();
+        long best = Enumerable.Range(0, 5).Min(_ =>
+        {
+            Stopwatch watch = Stopwatch.StartNew();
+            Fill();
+            return watch.ElapsedMilliseconds;
+        });
+        Assert.True(Book.GetTryQuestListByType(QuestType_e.Achievement, out List<Quest.QuestElement> list));
+        Assert.Equal(QUESTS, list.Count);
+        Assert.InRange(best, 0, 100);
+
+        void Fill()
+        {
+            m_Handler.SetQuestList([], quests, [], []);
+            titles.SetAcquiredTitles(new() { Title_list = [.. Enumerable.Range(1, TITLES).Select(id => new title_info { Title_meta_id = id })] });
+        }
+    }
+
+    static int Count(int quest) => Book.GetQuestInfo(quest)!.StateCollect[0].Count;
+
+    static QuestInfo Info(int id, int count) => new()
+    {
+        QuestId = id, Type = MetaTable.Instance.Get<quest_data>(id)!.Type,
+        Objectives = [new() { Type2 = QuestCategory_e.Hunt, Id = 300, Count = count, Max_count = 3 }],
+    };
+}

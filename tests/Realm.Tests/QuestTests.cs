@@ -1,0 +1,50 @@
+using Ardo.Wire;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_quest;
+using ardo_msg_skill;
+using Xunit;
+
+namespace Ardo.Tests;
+
+public sealed class QuestTests : IDisposable
+{
+    private const int Hunt = 1, Gather = 2;
+
+    private readonly Journey m_journey = new();
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void One_quest_follows_another_and_both_are_kept()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
+        using (anna)
+        {
+            // The list comes with every arrival.
+            for (int i = 0; i < 2; i++)
+                Assert.Equal((Hunt, 0, 1), State(Assert.Single(anna.Expect<sn_quest_list>(Id_e.sn_quest_list).ProgressQuests)));
+            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            m_journey.Pass(9);
+            int monster = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+            for (int i = 0; i < 4; i++)
+                anna.Tell(Id_e.cn_skill_hit, new cn_skill_hit { SkillMetaId = RealmHost.Slash, HitInfos = [new() { DefenderInstantId = monster }] });
+
+            Assert.Equal((Hunt, 1, 1), State(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo));
+            Assert.True(anna.Expect<sn_quest_result>(Id_e.sn_quest_result) is { QuestId: Hunt, Success: true });
+            Assert.Equal((Gather, 0, 3), State(anna.Expect<sn_quest_start>(Id_e.sn_quest_start).QuestInfo));
+            // What the first one pays counts for the second one.
+            Assert.Equal((Gather, 2, 3), State(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo));
+        }
+        m_journey.Host.Restart();
+        (TestClient again, _) = m_journey.Play("Anna", Journey.Variables(self)[SyncVar.PC_DB_ID2]);
+        using (again)
+        {
+            sn_quest_list list = again.Expect<sn_quest_list>(Id_e.sn_quest_list);
+            Assert.Equal((Gather, 2, 3), State(Assert.Single(list.ProgressQuests)));
+            Assert.Equal(Hunt, Assert.Single(list.CompletedQuests).Quest_meta_id);
+        }
+    }
+
+    private static (int Quest, int Count, int Aim) State(QuestInfo quest) => (quest.QuestId, quest.Objectives[0].Count, quest.Objectives[0].Max_count);
+}
