@@ -18,7 +18,7 @@ public sealed class DrawnTests : TestHost
             HashSet<Color> colors = [];
             for (int i = 0; i < 400; i++) colors.Add(picture.At(i % 20 / 20f, i / 400f));
             Assert.True(colors.Count > 20, $"{scene.Name} shows {colors.Count} colours");
-            Node.Find("ui")!.Destroy(now: true);
+            Stage.Clear(scene);
         }
     }
 }

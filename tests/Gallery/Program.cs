@@ -1,6 +1,6 @@
 namespace Ardo.Gallery;
 
-/// <summary>Without arguments a browser of all scenes; "--picture NAME FILE [WIDTHxHEIGHT]" draws one into a PNG.</summary>
+/// <summary>Without arguments a browser of all scenes; "--picture NAME FILE [WIDTHxHEIGHT]" draws one into a PNG, "--pictures FOLDER [NAME…]" all whose names begin so.</summary>
 static class Program
 {
     static int Main(string[] args)
@@ -12,13 +12,34 @@ static class Program
             case ["--list"]:
                 foreach (Scene scene in Scene.All) Console.WriteLine(scene.Name);
                 return 0;
+            case ["--pictures", var folder, .. var names]:
+                return Pictures(folder, names);
             case ["--picture", var name, var file]:
                 return Picture(name, file, 1280, 720);
             case ["--picture", var name, var file, var size] when size.Split('x') is [var width, var height]:
                 return Picture(name, file, int.Parse(width), int.Parse(height));
         }
-        Console.Error.WriteLine("gallery [--list | --picture NAME FILE [WIDTHxHEIGHT]]");
+        Console.Error.WriteLine("gallery [--list | --picture NAME FILE [WIDTHxHEIGHT] | --pictures FOLDER [NAME...]]");
         return 2;
+    }
+
+    static int Pictures(string folder, string[] names)
+    {
+        Directory.CreateDirectory(folder);
+        if (Window.Open("Ardo", 1280, 720, out string error, fine: true) is not { } window)
+        {
+            Console.Error.WriteLine(error);
+            return 1;
+        }
+        using (window)
+        {
+            foreach (Scene scene in Scene.All.Where(scene => names.Length == 0 || names.Any(name => scene.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase))))
+            {
+                File.WriteAllBytes(Path.Combine(folder, scene.Name + ".png"), Stage.Draw(window, scene).ToPng());
+                Stage.Clear(scene);
+            }
+            return Stage.Report() ? 1 : 0;
+        }
     }
 
     static int Picture(string name, string file, int width, int height)

@@ -8,6 +8,7 @@ public abstract class Scene
     [
         .. typeof(Scene).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Scene)) && !type.IsAbstract && type.GetConstructor([]) != null)
             .Select(type => (Scene)Activator.CreateInstance(type)!).OrderBy(scene => scene.Name, StringComparer.Ordinal),
+        .. WindowScene.Samples,
     ];
 
     public virtual string Name => GetType().Name;
@@ -21,14 +22,21 @@ public abstract class Scene
 
     public abstract void Build(Node ui);
 
+    /// <summary>Takes away what it built outside of the stage.</summary>
+    public virtual void Clear(Node ui)
+    {
+    }
+
     /// <summary>Reads a template that lies beside the scenes.</summary>
-    private protected static Node Read(string file, Node ui)
+    internal static Node Read(string file, Node ui)
     {
         List<TemplateProblem> problems = [];
-        Node template = Templates.Read(file, File.ReadAllText(PathOf(file)), key => File.Exists(PathOf(key)) ? File.ReadAllText(PathOf(key)) : null, problems);
+        Node template = Templates.Read(file, Text(file)!, Text, problems);
         foreach (TemplateProblem problem in problems) Log.Error(problem.ToString());
         return template.Copy(ui);
 
-        static string PathOf(string key) => Path.Combine(AppContext.BaseDirectory, "Scenes", key + ".ui");
+        static string? Text(string key) => new[] { Beside("Scenes", key), Beside("Sheets", key), TemplateScene.SourceOf(key) }.FirstOrDefault(File.Exists) is { } path ? File.ReadAllText(path) : null;
+
+        static string Beside(string folder, string key) => Path.Combine(AppContext.BaseDirectory, folder, key + ".ui");
     }
 }

@@ -9,6 +9,7 @@ public sealed class SceneList : Component
     public Grid m_grid = null!;
 
     Node? m_stage;
+    Scene? m_shown;
 
     public void Fill(IReadOnlyList<Scene> scenes, Node ui)
     {
@@ -29,7 +30,9 @@ public sealed class SceneList : Component
 
     void Show(Scene scene, Node ui)
     {
-        m_stage.Live()?.Destroy();
+        m_shown?.Clear(ui);
+        m_stage.Live()?.Destroy(now: true);
+        m_shown = scene;
         m_stage = new("stage", ui) { Layer = ui.Layer };
         scene.Build(m_stage);
     }

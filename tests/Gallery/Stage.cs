@@ -24,6 +24,14 @@ static class Stage
         return window.Picture();
     }
 
+    /// <summary>Makes room for the next scene.</summary>
+    public static void Clear(Scene scene)
+    {
+        Node ui = Node.Find("ui")!;
+        scene.Clear(ui);
+        ui.Destroy(now: true);
+    }
+
     /// <summary>Prints what went wrong so far; true if anything did.</summary>
     public static bool Report()
     {

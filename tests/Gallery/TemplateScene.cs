@@ -3,15 +3,19 @@ namespace Ardo.Gallery;
 /// <summary>A template of the game's content, shown as it comes from its file.</summary>
 sealed class TemplateScene(string key) : Scene
 {
+    static string Sources => Path.Combine(Path.GetDirectoryName(Path.GetDirectoryName(App.ContentFolder))!, "content");
+
+    /// <summary>Where the text of a template lies.</summary>
+    public static string SourceOf(string key) => Path.Combine(Sources, key.StartsWith("bundle/") ? "" : "builtin", key + ".ui");
+
     /// <summary>Keys of all templates among the content's sources.</summary>
     public static IEnumerable<string> Keys
     {
         get
         {
-            string content = Path.Combine(Path.GetDirectoryName(Path.GetDirectoryName(App.ContentFolder))!, "content");
             foreach (string part in (string[])["builtin", "bundle"])
             {
-                string folder = Path.Combine(content, part);
+                string folder = Path.Combine(Sources, part);
                 if (!Directory.Exists(folder)) continue;
                 foreach (string file in Directory.EnumerateFiles(folder, "*.ui", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
                 {

@@ -19,11 +19,14 @@ public sealed partial class ItemManager
     public static string GetIconPath(item_data? itemMeta) => Paths(itemMeta)?.Icon_path ?? "";
 
     /// <summary>The item's picture; sex 0 is the player's own.</summary>
-    public static Texture? GetIconTexture(item_data? itemMeta, sex_e eSex = 0)
+    public static Texture? GetIconTexture(item_data? itemMeta, sex_e eSex = 0) => GetIconTexture(GetIconPath(itemMeta, eSex));
+
+    /// <summary>Clothes have a picture for each sex.</summary>
+    public static string GetIconPath(item_data? itemMeta, sex_e eSex)
     {
-        if (itemMeta is null || GetIconPath(itemMeta) is not { Length: > 0 } path) return null;
+        if (itemMeta is null || GetIconPath(itemMeta) is not { Length: > 0 } path) return "";
         if (eSex == 0 && DataManager.Instance.Player is { } player) MetaFunc.GetClass(player.UnitMetaData.Meta_id, out _, out eSex);
-        return GetIconTexture(eSex == sex_e.female && CheckResSex(itemMeta) ? path + FEMALE : path);
+        return eSex == sex_e.female && CheckResSex(itemMeta) ? path + FEMALE : path;
     }
 
     public static Texture? GetIconTexture(string strPath) =>

@@ -8,4 +8,9 @@ public interface IWindowGuard
 
     /// <summary>The back key closes no window, and an empty stack shows no hidden one.</summary>
     bool HoldsWindows => false;
+
+    /// <summary>A window opened: a guide may have waited for it.</summary>
+    void CheckAndStartGuideQuest(eUI_TYPE type)
+    {
+    }
 }

@@ -19,9 +19,10 @@ public sealed class MenuCommonFormUI : UIBase2D, IMenuFrame
 
     readonly List<GoodsComponent> m_listGoods = [];
     readonly List<IDisposable> m_listeners = [];
+    eUI_TYPE m_eUIMenu;
     bool m_bInit;
 
-    public eUI_TYPE GetSettedUIType { get; private set; }
+    public eUI_TYPE GetSettedUIType => m_eUIMenu;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.MenuCommonForm;
 
@@ -47,6 +48,8 @@ public sealed class MenuCommonFormUI : UIBase2D, IMenuFrame
     {
         m_listeners.ForEach(listener => listener.Dispose());
         m_listeners.Clear();
+        m_btnBack.Clicked.Remove(OnBackMenu);
+        m_btnClose.Clicked.Remove(OnCloseMenu);
         m_listGoods.ForEach(slot => slot.Destory());
         m_listGoods.Clear();
     }
@@ -55,8 +58,8 @@ public sealed class MenuCommonFormUI : UIBase2D, IMenuFrame
     public void Set(eUI_TYPE eUIType, string strTitle, IReadOnlyList<money_type_value> listAssets)
     {
         Node.Active = true;
-        bool changed = eUIType != GetSettedUIType;
-        GetSettedUIType = eUIType;
+        bool changed = eUIType != m_eUIMenu;
+        m_eUIMenu = eUIType;
         m_lbTitle.Text = strTitle;
         SetAssets(listAssets);
         if (changed) UIAnchorReSet();
@@ -87,10 +90,16 @@ public sealed class MenuCommonFormUI : UIBase2D, IMenuFrame
     protected override void OnOpen()
     {
         base.OnOpen();
-        GetSettedUIType = eUI_TYPE._BEGIN;
+        m_eUIMenu = eUI_TYPE._BEGIN;
     }
 
-    protected override void OnDisabled() => GetSettedUIType = eUI_TYPE._BEGIN;
+    protected override void OnClose()
+    {
+        m_eUIMenu = eUI_TYPE._BEGIN;
+        base.OnClose();
+    }
+
+    protected override void OnDisabled() => m_eUIMenu = eUI_TYPE._BEGIN;
 
     protected override void OnRefresh() => RefreshAssets();
 
@@ -112,7 +121,9 @@ public sealed class MenuCommonFormUI : UIBase2D, IMenuFrame
         foreach ((int item, long count) in items) RefreshAsset(money_type_e.item, item, count);
     }
 
-    void OnBackMenu() => UIManager.Instance?.Back(GetSettedUIType);
+    void OnBackMenu() => UIManager.Instance?.Back(m_eUIMenu);
 
-    void OnCloseMenu() => UIManager.Instance?.UICloseAllMenu();
+    void OnCloseMenu() => CloseAllMenu();
+
+    static void CloseAllMenu() => UIManager.Instance?.UICloseAllMenu();
 }

@@ -21,9 +21,13 @@ public abstract class UIBase2D : Component, IWindow
     Panel? m_uiPanel;
     Routine? m_coShake;
 
-    public event Action<UIBase2D>? OnOpenTweenComplete;
+    public delegate void OpenTweenComplete(UIBase2D pUI);
 
-    public event Action<UIBase2D>? OnCloseTweenComplete;
+    public delegate void CloseTweenComplete(UIBase2D pUI);
+
+    public event OpenTweenComplete? OnOpenTweenComplete;
+
+    public event CloseTweenComplete? OnCloseTweenComplete;
 
     public bool IsActive => m_bActive;
 
@@ -147,7 +151,7 @@ public abstract class UIBase2D : Component, IWindow
 
     protected virtual void OnOpenComplete()
     {
-        Action<UIBase2D>? complete = OnOpenTweenComplete;
+        OpenTweenComplete? complete = OnOpenTweenComplete;
         OnOpenTweenComplete = null;
         complete?.Invoke(this);
     }
@@ -163,7 +167,7 @@ public abstract class UIBase2D : Component, IWindow
     {
         StopRoutines();
         Node.Active = false;
-        Action<UIBase2D>? complete = OnCloseTweenComplete;
+        CloseTweenComplete? complete = OnCloseTweenComplete;
         OnCloseTweenComplete = null;
         complete?.Invoke(this);
         m_bCloseTweenPlay = false;

@@ -5,26 +5,26 @@ namespace Ardo.Ui;
 // The frame that full-screen menus share.
 public sealed partial class UIManager
 {
-    MenuCommonFormUI? MenuFrame => UIRepository2D.GetWindow(eUI_TYPE.MenuCommonForm) as MenuCommonFormUI;
+    MenuCommonFormUI? m_pMenuCommonFormUI => UIRepository2D.GetWindow(eUI_TYPE.MenuCommonForm) as MenuCommonFormUI;
 
     /// <summary>Lays the frame over an open menu; the first menu makes it.</summary>
     public void SetMenuCommonUI(eUI_TYPE type, string strTitle, IReadOnlyList<money_type_value> listAssets)
     {
         CreateMenuCommonUI();
-        if (MenuFrame is not { } frame) return;
+        if (m_pMenuCommonFormUI is not { } frame) return;
         frame.ChangeDepth((UIRepository2D.GetWindow(type)?.GetDepth() ?? 0) + CommonMenuPlusDepth);
         frame.Set(type, strTitle, listAssets);
     }
 
-    public void SetMenuCommonUIAssets(IReadOnlyList<money_type_value> listAssets) => MenuFrame?.SetAssets(listAssets);
+    public void SetMenuCommonUIAssets(IReadOnlyList<money_type_value> listAssets) => m_pMenuCommonFormUI?.SetAssets(listAssets);
 
     public void CreateMenuCommonUI()
     {
-        if (MenuFrame is null) Open(eUI_TYPE.MenuCommonForm);
+        if (m_pMenuCommonFormUI is null) Open(eUI_TYPE.MenuCommonForm);
     }
 
     /// <summary>Puts the frame away; it is neither closed nor destroyed.</summary>
-    public void ReturnMenuCommonUI() => MenuFrame?.Node.Active = false;
+    public void ReturnMenuCommonUI() => m_pMenuCommonFormUI?.Node.Active = false;
 
     public void RemoveMenuCommonUI() => Close(eUI_TYPE.MenuCommonForm, bImmediate: true, bDestroy: true);
 }

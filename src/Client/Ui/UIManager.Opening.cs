@@ -8,6 +8,11 @@ public sealed partial class UIManager
 
     bool m_bBackButtonActive = true;
 
+    public delegate void OnUIForceRefresh();
+
+    /// <summary>Runs once, at the next forced refresh.</summary>
+    public event OnUIForceRefresh? onUIForceRefresh;
+
     /// <summary>Opens a window for its caller: asks whether it may open, opens it and hands it its parameter.</summary>
     public TWindow? Open<TWindow, TParam>(eUI_TYPE type, TParam param)
         where TWindow : class, IWindow
@@ -37,12 +42,15 @@ public sealed partial class UIManager
     /// <summary>Opens the window, or refreshes it when it is open.</summary>
     public IWindow? Open(eUI_TYPE type)
     {
-        if (GetOpenWindow(type) is { } open)
-        {
-            open.Refresh();
-            return open;
-        }
-        if ((GetReister(type) ?? MakeWindow(type)) is not { } window) return null;
+        if (GetOpenWindow(type) is { } open) open.Refresh();
+        else if ((open = GetReister(type) ?? MakeWindow(type)) is not null) Open(type, open);
+        if (open is null) return null;
+        foreach (IWindowGuard guard in Managers.All<IWindowGuard>()) guard.CheckAndStartGuideQuest(type);
+        return open;
+    }
+
+    void Open(eUI_TYPE type, IWindow window)
+    {
         if (window.Is3D())
         {
             UIRepository3D.Add(window);
@@ -55,7 +63,6 @@ public sealed partial class UIManager
             m_pUIStack.Add(type);
         }
         window.Open();
-        return window;
     }
 
     /// <summary>Closes an open window, at once or after its closing animation.</summary>
@@ -156,6 +163,14 @@ public sealed partial class UIManager
         foreach (UIBase2D window in UIRepository2D.GetLayerList(eUI_LAYER.MENU).ToArray()) window.Refresh();
     }
 
+    /// <summary>Runs what waits for a refresh from outside, once.</summary>
+    public void CheckForceRefresh()
+    {
+        OnUIForceRefresh? waiting = onUIForceRefresh;
+        onUIForceRefresh = null;
+        waiting?.Invoke();
+    }
+
     public void SetBackButtonActive(bool bActive) => m_bBackButtonActive = bActive;
 
     public bool canPossibleBackButton() => m_bBackButtonActive && !Managers.All<IWindowGuard>().Any(guard => guard.HoldsBackKey);
@@ -164,7 +179,9 @@ public sealed partial class UIManager
 
     void UpdateUIBackButton()
     {
-        if (Input.KeyReleased("Escape") && canPossibleBackButton()) UIBackMenu();
+        if (!Input.KeyReleased("Escape") || !canPossibleBackButton()) return;
+        Debug.Log("m_pUIStack.IsStackList()  : ", m_pUIStack.IsStackList());
+        UIBackMenu();
     }
 
     /// <summary>A window that was opened again while it closed stays.</summary>

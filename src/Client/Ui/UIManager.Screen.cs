@@ -62,6 +62,17 @@ public sealed partial class UIManager
 
     public int GetCameraDepth() => (int)(p_UICamera?.Depth ?? 0);
 
+    /// <summary>Picks the next offset of a shake to one side and the way back: at rest a side by chance, else what leads home.</summary>
+    public static void CalSensitivity(float fCondition, float sensitivity, out float fSens, ref float fReturnSens)
+    {
+        if (fCondition != 0) (fSens, fReturnSens) = (fReturnSens, 0);
+        else
+        {
+            fSens = App.Random.Next(2) == 1 ? sensitivity : -sensitivity;
+            fReturnSens = -fSens;
+        }
+    }
+
     static IEnumerator coShakeProcess(Node camera, float sensitivity, float time, float interval)
     {
         Wait wait = Wait.Seconds(interval);

@@ -100,6 +100,8 @@ public sealed partial class UIManager
 
         public void RemoveMenuUIStack(eUI_TYPE type) => m_listUI.RemoveAll(entry => entry.Type == type);
 
+        public bool IsStackList() => m_listUI.Count > 0;
+
         public bool IsStackListGetType(eUI_TYPE type) => IndexOf(type) >= 0;
 
         public bool IsOpenLayer(eUI_LAYER eLayer) => m_listUI.Exists(entry => WindowOf(entry.Type)?.GetLayer() == eLayer);

@@ -1,4 +1,5 @@
 using Ardo.Assets;
+using Ardo.World;
 
 namespace Ardo.Ui;
 
@@ -17,19 +18,31 @@ public sealed partial class UIManager : SingletonMB<UIManager>
 
     readonly List<eUI_TYPE> m_listDontDestroyWindow = [];
     readonly Dictionary<eUI_TYPE, IWindow> m_dicRegWindow = [];
-    readonly Dictionary<eUI_TYPE, string> m_dicPath = [];
 
     UiCamera? m_uiCamera;
+    UIRepository2D m_uiRepository2D = null!;
+    UIRepository3D m_uiRepository3D = null!;
+
+    public delegate void OnUIEvent(eUI_TYPE type);
+
+    /// <summary>Something of an item that can copy the item's number for whoever asks about it.</summary>
+    public interface ICopyClipboardMetaID
+    {
+        void OnCopyClipboardMetaID(bool displayMetaID);
+    }
 
     /// <summary>Fired after a window was opened with its parameter.</summary>
-    public event Action<eUI_TYPE>? onOpenEvent;
+    public event OnUIEvent? onOpenEvent;
 
     /// <summary>Fired after a window of the screen was closed.</summary>
-    public event Action<eUI_TYPE>? onCloseEvent;
+    public event OnUIEvent? onCloseEvent;
 
-    public UIRepository2D UIRepository2D { get; private set; } = null!;
+    public UIRepository2D UIRepository2D => m_uiRepository2D;
 
-    public UIRepository3D UIRepository3D { get; private set; } = null!;
+    public UIRepository3D UIRepository3D => m_uiRepository3D;
+
+    /// <summary>A text that is due once the next zone has loaded; 0 for none.</summary>
+    public int m_nErrMsgID { get; set; }
 
     public Camera? p_UICamera => m_uiCamera?.Camera;
 
@@ -85,11 +98,6 @@ public sealed partial class UIManager : SingletonMB<UIManager>
         m_pUIStack.ResetList(bAllClear: true);
     }
 
-    /// <summary>The template of a window, or null when it has none.</summary>
-    public string? GetPath(eUI_TYPE type) => m_dicPath.GetValueOrDefault(type);
-
-    public eUI_TYPE GetUIType(string path) => m_dicPath.First(pair => pair.Value == path).Key;
-
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -99,9 +107,12 @@ public sealed partial class UIManager : SingletonMB<UIManager>
 
     protected override void Update() => UpdateUIBackButton();
 
+    protected override void LateStep() => m_customLabelSorter?.Sort();
+
     protected override void OnDestroyed()
     {
         Debug.Log("========== UIManager Destroy Start ==========");
+        UiCamera.Resized.Remove(ChangeScreenSize);
         RemoveAll(bComplete: true);
         m_listLoading.Clear();
         onOpenEvent = null;
@@ -109,25 +120,21 @@ public sealed partial class UIManager : SingletonMB<UIManager>
         Debug.Log("========== UIManager Destroy End ==========");
     }
 
-    void RegisterPath()
-    {
-        bool development = Main.IsDevelopment;
-        foreach ((eUI_TYPE type, string path, bool developmentOnly) in s_Windows)
-            if (development || !developmentOnly) m_dicPath.Add(type, path);
-    }
-
     void Initialize()
     {
         m_uiCamera = Node.GetBelow<UiCamera>(inactive: true);
         // The interface has its own things to draw; the world's lie behind it.
         m_uiCamera?.Camera.Mask = Layers.Mask("UI");
-        UIRepository2D = Node.GetBelow<UIRepository2D>(inactive: true) ?? new Node(nameof(UIRepository2D), Node).Add<UIRepository2D>();
-        UIRepository3D = Node.GetBelow<UIRepository3D>(inactive: true) ?? new Node(nameof(UIRepository3D), Node).Add<UIRepository3D>();
+        m_uiRepository2D = Node.GetBelow<UIRepository2D>(inactive: true) ?? new Node(nameof(UIRepository2D), Node).Add<UIRepository2D>();
+        m_uiRepository3D = Node.GetBelow<UIRepository3D>(inactive: true) ?? new Node(nameof(UIRepository3D), Node).Add<UIRepository3D>();
         UIRepository2D.Initialize();
         m_WaitReceive = CommonFunc.InstantResourceObj<Node>("common/fx_WaitReceive");
         m_WaitReceive?.SetParent(UIRepository2D.Node, keepWorld: false);
         m_WaitReceive?.ResetTransform();
         hideWaitImage(eLoadingType.UI, forced: true);
+        if (CameraHandler.Instance?.MainCamera is { } camera) m_customLabelSorter = new(camera);
+        m_rtScreen = ScreenRect;
+        UiCamera.Resized.Add(ChangeScreenSize);
     }
 
     IWindow? MakeWindow(eUI_TYPE type)

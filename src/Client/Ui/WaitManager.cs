@@ -5,23 +5,24 @@ namespace Ardo.Ui;
 /// <summary>Runs things later that must not appear over a result or an animation. Each has a name, so that it waits only once.</summary>
 public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
 {
-    readonly Dictionary<string, Routine> m_dicWait = [];
+    readonly Dictionary<string, WaitCotaskInfo> m_dicWait = [];
 
     /// <summary>Runs the action in the first frame, from the next one on, in which nothing is to be waited for any more.</summary>
     public void OnRunWaitAction(string strName, IReadOnlyCollection<Func<bool>> conditions, Action? action, bool bReplace)
     {
         if (Main.Instance.Live() is not { } host) return;
-        if (m_dicWait.TryGetValue(strName, out Routine? waiting) && !waiting.Done)
+        if (m_dicWait.TryGetValue(strName, out WaitCotaskInfo? waiting) && waiting.nTargetInstanceID == host.InstanceId)
         {
             if (!bReplace) return;
-            waiting.Stop();
+            waiting.cotask?.Stop();
         }
-        m_dicWait[strName] = host.StartRoutine(coWait(strName, conditions, action));
+        WaitCotaskInfo info = m_dicWait[strName] = new(host.InstanceId);
+        info.cotask = host.StartRoutine(coWait(strName, info, conditions, action));
     }
 
     public void OnRemoveCotask(string strName)
     {
-        if (m_dicWait.Remove(strName, out Routine? waiting)) waiting.Stop();
+        if (m_dicWait.Remove(strName, out WaitCotaskInfo? waiting)) waiting.cotask?.Stop();
     }
 
     public void Clear()
@@ -59,12 +60,26 @@ public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
         return true;
     }
 
-    IEnumerator coWait(string name, IReadOnlyCollection<Func<bool>> conditions, Action? action)
+    IEnumerator coWait(string name, WaitCotaskInfo own, IReadOnlyCollection<Func<bool>> conditions, Action? action)
     {
         do yield return null;
         while (!conditions.All(condition => condition()));
-        // Gone before it runs, so that the action can wait for something anew.
-        m_dicWait.Remove(name);
-        action?.Invoke();
+        try
+        {
+            action?.Invoke();
+        }
+        finally
+        {
+            // The action may have put another wait in its own place.
+            if (m_dicWait.GetValueOrDefault(name) == own) m_dicWait.Remove(name);
+        }
+    }
+
+    /// <summary>A wait, and the object that runs it.</summary>
+    sealed class WaitCotaskInfo(int target)
+    {
+        public int nTargetInstanceID => target;
+
+        public Routine? cotask { get; set; }
     }
 }

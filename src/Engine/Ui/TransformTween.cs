@@ -8,6 +8,9 @@ public sealed class TransformTween : WidgetTween
 
     public Node? To { get; set; }
 
+    /// <summary>At its end the object moves below the other one, and follows it from then on.</summary>
+    public bool ParentWhenFinished { get; set; }
+
     (Vector3 Position, Quaternion Rotation, Vector3 Scale)? _own;
 
     protected override void Show(float share)
@@ -19,5 +22,7 @@ public sealed class TransformTween : WidgetTween
         Node.Position = position + (to.Position - position) * share;
         Node.Rotation = Quaternion.Slerp(rotation, to.Rotation, Math.Clamp(share, 0, 1));
         Node.LocalScale = scale + (to.LocalScale - scale) * share;
+        if (share >= 1 && ParentWhenFinished)
+            Node.SetParent(to);
     }
 }

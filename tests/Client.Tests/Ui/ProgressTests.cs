@@ -83,9 +83,9 @@ public sealed class ProgressTests : TestHost
         (second.m_StyleType, second.m_EaseType, second.m_Duration, second.m_From, second.m_To, second.m_Prev) = (StyleType.Alpha, EaseType.linear, 0.5f, 0, 1, first);
         node.Active = true;
         Pass(0.4f);
-        Assert.Equal((PlayType.Playing, PlayType.Wait, 0f), (first.Play, second.Play, node.Get<Widget>()!.Alpha));
+        Assert.Equal((PlayType.Playing, PlayType.Wait, 0f), (first.Data.Play, second.Data.Play, node.Get<Widget>()!.Alpha));
         Pass(1);
-        Assert.Equal((PlayType.End, PlayType.End, 2f, 1f), (first.Play, second.Play, node.LocalScale.X, node.Get<Widget>()!.Alpha));
+        Assert.Equal((PlayType.End, PlayType.End, 2f, 1f), (first.Data.Play, second.Data.Play, node.LocalScale.X, node.Get<Widget>()!.Alpha));
     }
 
     sealed class Form : UIForm

@@ -35,5 +35,23 @@ public class WaitManagerTests : GameHost
         Assert.Empty(m_Ran);
     }
 
+    [Theory]
+    [InlineData(false, "one")]
+    [InlineData(true, "one two")]
+    public void AWaitEndsOnlyAfterItsAction(bool replace, string ran)
+    {
+        m_bFree = true;
+        WaitManager.Instance.OnRunWaitAction("wait", [], () =>
+        {
+            m_Ran.Add("one");
+            Wait("two", replace);
+        }, bReplace: false);
+        Pass(0.2f);
+        Assert.Equal(ran, string.Join(' ', m_Ran));
+        Wait("three", replace: false);
+        Pass(0.2f);
+        Assert.Equal("three", m_Ran[^1]);
+    }
+
     void Wait(string what, bool replace) => WaitManager.Instance.OnRunWaitAction("wait", [() => m_bFree], () => m_Ran.Add(what), replace);
 }

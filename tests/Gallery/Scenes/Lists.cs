@@ -21,7 +21,7 @@ public sealed class Lists : Component
         for (int i = 0; i < Rows; i++) m_grid.AddItem(new ListsRow.Item($"Row {i:n0}", s_languages[i % s_languages.Length]));
         m_grid.UpdateAllCellData();
         m_tabs.SetLock(Locked, true);
-        m_tabs.SetEvent((i, on) => m_told.Text = $"Tab {i} is {(on ? "on" : "off")}", (i, _) => m_told.Text = $"That one is locked; {i} stays");
+        m_tabs.SetEvent((i, on) => m_told.Text = on ? $"Tab {i} is open" : m_told.Text, (i, _) => m_told.Text = $"That one is locked; {i} stays");
         m_drop.Initialize(s_languages, 3, null, i => m_told.Text = s_languages[i]);
         m_drop.m_btnOpen.OnClick();
     }

@@ -14,14 +14,16 @@ public sealed class CheckMsgBox : UIBase2D
     Action<bool>? OnEventOk;
     bool m_bMessage;
 
-    public bool Checked => m_tgChecked.Value;
+    /// <summary>Whether the player ticked the box of the question on show.</summary>
+    public bool Checked { get; private set; }
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.CheckMsgBox;
 
     public override void Initialize()
     {
         m_btnOk.Clicked.Add(OnClickOk);
-        m_btnCancel.Clicked.Add(Next);
+        m_btnCancel.Clicked.Add(OnClickCancel);
+        m_tgChecked.Changed.Add(OnChangeChecked);
     }
 
     public override void Destroy()
@@ -31,22 +33,26 @@ public sealed class CheckMsgBox : UIBase2D
     public void Set(string strTitle, string strMainText, string strSubText, Action<bool>? onOk)
     {
         m_qCheckMsg.Enqueue(new(strTitle, strMainText, strSubText, onOk));
-        if (!m_bMessage) Next();
+        if (!m_bMessage) NextMessage();
     }
 
     public override eBACK_TYPE Back()
     {
-        Next();
+        OnClickCancel();
         return m_bMessage ? eBACK_TYPE.FALSE : eBACK_TYPE.TRUE;
     }
 
-    void OnClickOk()
+    public void OnClickOk()
     {
         OnEventOk?.Invoke(Checked);
-        Next();
+        NextMessage();
     }
 
-    void Next()
+    public void OnClickCancel() => NextMessage();
+
+    void OnChangeChecked() => Checked = m_tgChecked.Value;
+
+    void NextMessage()
     {
         m_bMessage = m_qCheckMsg.TryDequeue(out MsgInfo next);
         OnEventOk = next.onEvent1;
@@ -57,7 +63,9 @@ public sealed class CheckMsgBox : UIBase2D
         }
         (m_lbTitle.Text, m_lbMainDesc.Text, m_lbSubDesc.Text) = (next.strTitle, next.strMainText, next.strSubText);
         m_tgChecked.Set(false, notify: false);
+        Checked = false;
     }
 
-    readonly record struct MsgInfo(string strTitle, string strMainText, string strSubText, Action<bool>? onEvent1);
+    /// <summary>One question.</summary>
+    public readonly record struct MsgInfo(string strTitle, string strMainText, string strSubText, Action<bool>? onEvent1);
 }

@@ -17,7 +17,10 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
     public Sprite m_sprBg = null!;
 
     long m_lNowValue;
-    Param m_param;
+    long m_lMaxValue;
+    IKeyPadUser? m_keyPadUser;
+    Action? m_closeAction;
+    Action<long>? m_updateAction;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.KeyPad;
 
@@ -31,11 +34,11 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
         m_btnClose.Clicked.Add(OnClickClose);
     }
 
-    public override void Destroy() => (m_lNowValue, m_param) = (0, default);
+    public override void Destroy() => (m_lNowValue, m_keyPadUser, m_closeAction, m_updateAction) = (0, null, null, null);
 
     public void Set(Param param)
     {
-        m_param = param;
+        (m_keyPadUser, m_closeAction, m_updateAction, m_lMaxValue) = (param.keyPadUser, param.closeAction, param.updateAction, param.maxNum);
         if (param.position != default) m_sprBg.Node.LocalPosition = param.position;
         for (int i = 0; i < m_objTitles.Count; i++) m_objTitles[i].Active = i == (param.auctionMoney ? 1 : 0);
         m_btnTen.isEnabled = m_btnFifty.isEnabled = !param.auctionMoney;
@@ -61,21 +64,21 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
     public void OnClickAddNumberBack() => Change(value => value / 10);
 
     [Bound]
-    public void OnClickAddNumberMax() => Change(_ => m_param.maxNum);
+    public void OnClickAddNumberMax() => Change(_ => m_lMaxValue);
 
     void Add(long amount) => Change(value => value > long.MaxValue - amount ? long.MaxValue : value + amount);
 
     /// <summary>The owner may have limited the number since the last key.</summary>
     void Change(Func<long, long> key)
     {
-        m_lNowValue = Math.Max(0, key(m_param.keyPadUser?.GetValue() ?? m_lNowValue));
-        m_param.updateAction?.Invoke(m_lNowValue);
+        m_lNowValue = Math.Max(0, key(m_keyPadUser?.GetValue() ?? m_lNowValue));
+        m_updateAction?.Invoke(m_lNowValue);
     }
 
     void OnClickClose()
     {
-        Action? close = m_param.closeAction;
-        m_param = m_param with { closeAction = null };
+        Action? close = m_closeAction;
+        m_closeAction = null;
         close?.Invoke();
         SelfClose();
     }

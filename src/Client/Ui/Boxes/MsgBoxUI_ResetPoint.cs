@@ -18,6 +18,8 @@ public sealed class MsgBoxUI_ResetPoint : UIBase2D, IUIParam<MsgBoxUI_ResetPoint
     public Button m_btnCancel = null!;
 
     Param m_param;
+    Action? m_okAction;
+    Action? m_cancelAction;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBox_ResetPoint;
 
@@ -33,7 +35,7 @@ public sealed class MsgBoxUI_ResetPoint : UIBase2D, IUIParam<MsgBoxUI_ResetPoint
 
     public void Set(Param param)
     {
-        m_param = param;
+        (m_param, m_okAction, m_cancelAction) = (param, param.onOk, param.onCancel);
         (m_lblTitle.Text, m_lblDesc.Text) = (param.title, param.desc);
         m_sprCost.SpriteName = GameDataFunc.GetMoneyImgName(param.costType);
         m_lblCost.Text = param.costVal.ToString("n0");
@@ -49,14 +51,14 @@ public sealed class MsgBoxUI_ResetPoint : UIBase2D, IUIParam<MsgBoxUI_ResetPoint
     {
         if (InventoryManager.GetShortagePrice(m_param.costType, m_param.costVal) > 0)
             CommonFunc.ShowFeedbackMessage(InventoryManager.GetShortagePriceMsg(m_param.costType, m_param.costVal));
-        else Answer(m_param.onOk);
+        else Answer(m_okAction);
     }
 
-    void OnClick_Cancel() => Answer(m_param.onCancel);
+    void OnClick_Cancel() => Answer(m_cancelAction);
 
     void Answer(Action? action)
     {
-        m_param = m_param with { onOk = null, onCancel = null };
+        m_okAction = m_cancelAction = null;
         action?.Invoke();
         SelfClose();
     }

@@ -104,12 +104,12 @@ public sealed class GoodsComponent : Component
     {
         if (type != m_moneyType || typeValue != m_typeValue || destValue == m_value) return;
         m_coChangeValue?.Stop();
-        destValue = Math.Max(0, destValue);
         if (!Node.ActiveInTree)
         {
             SetValue(destValue);
             return;
         }
+        destValue = Math.Max(0, destValue);
         long start = m_value;
         m_coChangeValue = Tween.Run(this, 0, 1, CHANGE_TIME, share => Write(start + (long)((destValue - start) * (double)share)), () => SetValue(destValue), EaseType.linear);
     }

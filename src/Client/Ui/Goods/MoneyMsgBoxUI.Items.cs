@@ -59,6 +59,7 @@ public sealed partial class MoneyMsgBoxUI
     {
         m_selectedItemDbId = itemDbId;
         foreach (MoneyMsgBoxUI_SelectItem item in m_listItems) item.SetSelect(itemDbId != 0 && item.ItemDbId == itemDbId);
+        if (m_gamegoodsMeta?.Type == money_meta.money_type_e.energy) m_lbAddGoodsValue?.Text = "";
     }
 
     void OnItemUsed()

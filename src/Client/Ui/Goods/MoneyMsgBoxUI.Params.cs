@@ -41,6 +41,13 @@ public sealed partial class MoneyMsgBoxUI
         public bool m_Purchase => purchase;
     }
 
+    /// <summary>A reward; the box says no more about it than its words.</summary>
+    public sealed class MoneyMsgBoxRewardParam(string title, string message, ardo_define.RewardType_e type, int count, Action? ok, Action? cancel = null)
+        : MoneyMsgBoxParam(title, message, count, ok, cancel)
+    {
+        public ardo_define.RewardType_e eType => type;
+    }
+
     /// <summary>More of a currency.</summary>
     public sealed class MoneyMsgBoxGoodsParam(gamegoods_data goods, int count, Action? ok = null)
         : MoneyMsgBoxParam(count: count, ok: ok)

@@ -12,6 +12,10 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
     public Label m_lbTitle = null!;
     public Label m_lbMessage = null!;
     public Label? m_lbMessage2;
+
+    /// <summary>What a chosen item would add; none tells it yet.</summary>
+    public Label? m_lbAddGoodsValue;
+
     public GoodsComponent m_goodsMine = null!;
     public GoodsComponent m_goods = null!;
     public PriceAsset m_Price = null!;
@@ -19,6 +23,11 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
     public Button m_btnCancel = null!;
     public Button m_btnPurchase = null!;
     public Label m_lbOk = null!;
+
+    /// <summary>Lie in the place of a button that can't be pressed, where its own disabled look is not enough.</summary>
+    public Node? m_objOKDisable, m_objPurchaseDisable;
+
+    public Label? m_lbOkDisable;
     public Label m_lbCancel = null!;
     public List<Label> m_lbPurchase = [];
     public List<Sprite> m_spPurchaseIcon = [];
@@ -48,6 +57,7 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
             goods.Initialize();
             goods.Node.Active = false;
         }
+        m_lbAddGoodsValue?.Text = "";
         m_objItemUse.Active = m_objItemPrefab.Node.Active = m_Price.Node.Active = false;
         m_btnOk.Clicked.Add(OnApply);
         m_btnPurchase.Clicked.Add(OnApply);
@@ -115,15 +125,19 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
         m_lbMessage2?.Text = text;
     }
 
-    public void SetOkButtonName(string name) => m_lbOk.Text = name;
+    public void SetOkButtonName(string name)
+    {
+        m_lbOk.Text = name;
+        m_lbOkDisable?.Text = name;
+    }
 
     public void SetCancelButtonName(string name) => m_lbCancel.Text = name;
 
     public void SetPurchaseButtonName(string name) => m_lbPurchase.ForEach(label => label.Text = name);
 
-    public void SetOkButtonEnabled(bool bEnabled) => m_btnOk.isEnabled = bEnabled;
+    public void SetOkButtonEnabled(bool bEnabled) => SetEnabled(m_btnOk, m_objOKDisable, bEnabled);
 
-    public void SetPurchaseButtonEnabled(bool bEnabled) => m_btnPurchase.isEnabled = bEnabled;
+    public void SetPurchaseButtonEnabled(bool bEnabled) => SetEnabled(m_btnPurchase, m_objPurchaseDisable, bEnabled);
 
     public void SetCancelButtonEnabled(bool bEnabled) => m_btnCancel.isEnabled = bEnabled;
 
@@ -135,6 +149,15 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
     {
         OnCancel();
         return eBACK_TYPE.TRUE;
+    }
+
+    /// <summary>A button with a cover makes room for it.</summary>
+    static void SetEnabled(Button button, Node? cover, bool enabled)
+    {
+        button.isEnabled = enabled;
+        if (cover is null) return;
+        cover.Active = !enabled;
+        button.Active = enabled;
     }
 
     void SetMessage(string title, string message)
@@ -155,6 +178,7 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
         m_goods.Set(ticket.eType);
         m_goods.SetValueText(ticket.CountMessage);
         SetPurchaseButtonName(ticket.nCount.ToString("N0"));
+        m_objPurchaseDisable?.Active = false;
         m_btnPurchase.Active = ticket.m_Purchase;
         m_btnOk.Active = !ticket.m_Purchase;
         foreach (Sprite icon in m_spPurchaseIcon) icon.SpriteName = GameDataFunc.GetMoneyImgName(ticket.eType);
@@ -168,7 +192,7 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
             UIManager.Instance?.Close(eUI_TYPE.Store);
             UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.Store, default);
         }
-        else if (!CommonFunc.CheckPriceAndShowMessage(m_eMoneyType, m_nCount)) ok = null;
+        else if (ok is not null && !CommonFunc.CheckPriceAndShowMessage(m_eMoneyType, m_nCount)) ok = null;
         SelfClose();
         ok?.Invoke();
     }

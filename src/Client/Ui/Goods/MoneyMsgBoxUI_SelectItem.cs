@@ -10,7 +10,9 @@ public sealed class MoneyMsgBoxUI_SelectItem : Component
     public RewardItem m_itemSlot = null!;
     public Node m_objSelect = null!;
 
-    public long ItemDbId { get; private set; }
+    long m_itemDbId;
+
+    public long ItemDbId => m_itemDbId;
 
     public void Initialize()
     {
@@ -21,7 +23,7 @@ public sealed class MoneyMsgBoxUI_SelectItem : Component
     public void Set(long itemDbId)
     {
         m_objSelect.Active = false;
-        ItemDbId = itemDbId;
+        m_itemDbId = itemDbId;
         if (!ItemManager.GetElement(itemDbId, out Item.Element element)) return;
         Node.Active = true;
         m_itemSlot.Set(element);
@@ -35,6 +37,6 @@ public sealed class MoneyMsgBoxUI_SelectItem : Component
 
     void OnClickSelect()
     {
-        if (ItemDbId > 0) MessageSender.Instance.MenuMoneyMsgBoxSelectItem(ItemDbId);
+        if (m_itemDbId > 0) MessageSender.Instance.MenuMoneyMsgBoxSelectItem(m_itemDbId);
     }
 }

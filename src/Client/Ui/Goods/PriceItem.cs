@@ -5,7 +5,7 @@ using item_meta;
 namespace Ardo.Ui;
 
 /// <summary>A material that something needs, beside how much of it the player has.</summary>
-public sealed class PriceItem : ItemIcon
+public sealed class PriceItem : ItemIcon, UIManager.ICopyClipboardMetaID
 {
     public Label m_lbCount = null!;
 
@@ -20,4 +20,6 @@ public sealed class PriceItem : ItemIcon
         SetCount(nItemTotalCount < nItemRequireCount ? $"[E82222]{nItemTotalCount}[-]/{nItemRequireCount}" : $"{nItemTotalCount}/{nItemRequireCount}");
 
     public void SetCount(string strCount) => m_lbCount.Text = strCount;
+
+    public void OnCopyClipboardMetaID(bool displayMetaID) => CommonFunc.OnCopyClipboardMetaID(m_itemMeta, displayMetaID);
 }

@@ -1,12 +1,20 @@
 namespace Ardo.Ui;
 
 /// <summary>Draws the labels of the world from the farthest to the nearest.</summary>
-public sealed class CustomLabelSorter(Camera mainCamera)
+public sealed class CustomLabelSorter
 {
     /// <summary>Depth of the farthest label.</summary>
     public const int MIN_DEPTH = 50;
 
     readonly List<UICustomLabel> m_sortLabels = [];
+    readonly Camera m_mainCamera;
+    readonly Comparison<UICustomLabel> m_CompareDepth;
+
+    public CustomLabelSorter(Camera mainCamera)
+    {
+        m_mainCamera = mainCamera;
+        m_CompareDepth = (a, b) => Distance(b).CompareTo(Distance(a));
+    }
 
     public void Add(UICustomLabel label) => m_sortLabels.Add(label);
 
@@ -14,9 +22,10 @@ public sealed class CustomLabelSorter(Camera mainCamera)
 
     public void Sort()
     {
-        if (mainCamera.Live() is null) return;
-        Vector3 eye = mainCamera.Node.Position;
-        m_sortLabels.Sort((a, b) => Vector3.DistanceSquared(b.Node.Position, eye).CompareTo(Vector3.DistanceSquared(a.Node.Position, eye)));
+        if (m_sortLabels.Count == 0 || m_mainCamera.Live() is null) return;
+        m_sortLabels.Sort(m_CompareDepth);
         for (int i = 0; i < m_sortLabels.Count; i++) m_sortLabels[i].Depth = MIN_DEPTH + i;
     }
+
+    float Distance(UICustomLabel label) => Vector3.DistanceSquared(label.Node.Position, m_mainCamera.Node.Position);
 }

@@ -9,9 +9,10 @@ public sealed class ProgressBarRewardItem : Component
     public Label? m_lbCount;
     public Node? m_objEffect;
 
+    readonly Observable<int> m_step = new(NO_STEP);
     readonly Observable<StateReward> m_stateReward = new(StateReward.None);
 
-    public int Step { get; private set; } = NO_STEP;
+    public int Step => m_step.Value;
 
     /// <summary>What is taken does not come back.</summary>
     public StateReward State
@@ -25,23 +26,28 @@ public sealed class ProgressBarRewardItem : Component
 
     public void Set(int step, float xPos)
     {
-        Step = step;
-        m_lbCount?.Text = step.ToString();
+        m_step.Value = step;
         Node.LocalPosition = Node.LocalPosition with { X = xPos };
         Node.Active = true;
     }
 
     public void Reset()
     {
-        Step = NO_STEP;
+        m_step.Value = NO_STEP;
         m_stateReward.Value = StateReward.None;
     }
 
     public Observable<StateReward> ObserveStateChanged() => m_stateReward;
 
-    protected override void OnCreated() => m_stateReward.Subscribe(state =>
+    protected override void OnCreated()
+    {
+        m_step.Subscribe(step => m_lbCount?.Text = step.ToString());
+        m_stateReward.Subscribe(OnStateReward);
+    }
+
+    void OnStateReward(StateReward state)
     {
         m_objEffect?.Active = state == StateReward.Complete;
         m_sprDisable?.Active = state == StateReward.TakeReward;
-    });
+    }
 }

@@ -81,6 +81,11 @@ public sealed partial class RewardItem : ItemIcon, IToolTipTarget
     {
         m_lbCount?.Active = true;
         m_lbCount?.Text = strItemCount;
+        SetCountStyle(bItem);
+    }
+
+    void SetCountStyle(bool bItem)
+    {
         m_lbCount?.Align = bItem ? TextAlign.Right : TextAlign.Center;
         m_lbCount?.Color = bItem ? Color.White : EtcColor;
     }
@@ -146,6 +151,9 @@ public sealed partial class RewardItem : ItemIcon, IToolTipTarget
 
     protected override void OnDisabled() => OnRelease();
 
+    /// <summary>Name of an item's picture; sex 0 is the player's own.</summary>
+    public static string GetItemIconPath(item_data? itemMeta, sex_e eSex) => ItemManager.GetIconPath(itemMeta, eSex);
+
     static void ShowNumber(Label? label, int number)
     {
         label?.Active = number > 0;
@@ -156,7 +164,11 @@ public sealed partial class RewardItem : ItemIcon, IToolTipTarget
     void SetGroup(ardo_define.RewardGroup? group)
     {
         if (group is null) return;
-        if (group.Items is [var item, ..]) Set(RewardItemData.GetRewardItemData(item));
+        if (group.Items is [var item, ..])
+        {
+            DataManager.Instance.Access<MailBox>().MakeElement(item);
+            Set(RewardItemData.GetRewardItemData(item));
+        }
         Set(RewardTypeData.GetRewardType(group.Reward_info));
         foreach ((RewardType_e type, int amount) in (ReadOnlySpan<(RewardType_e, int)>)
         [
@@ -182,7 +194,10 @@ public sealed partial class RewardItem : ItemIcon, IToolTipTarget
             case RewardType_e.rewardgroup_meta_id:
                 (icon, count) = (GetRewardGroupIconPath(value), 0);
                 break;
-            case RewardType_e.guild_exp or RewardType_e.guild_money_gold or RewardType_e.guild_money_key or RewardType_e.guild_contribution:
+            case RewardType_e.gold:
+                count = CommonFunc.GetRewardGold(value.Value);
+                break;
+            case RewardType_e.guild_point or RewardType_e.guild_exp or RewardType_e.guild_money_gold or RewardType_e.guild_money_key or RewardType_e.guild_contribution:
                 icon = GameDataFunc.GetRewardTypeImgName(value.Type);
                 break;
             case RewardType_e.title:
@@ -194,7 +209,7 @@ public sealed partial class RewardItem : ItemIcon, IToolTipTarget
             case RewardType_e.item_meta_id:
                 item_data? item = MetaTable.Instance.Get<item_data>(value.Value);
                 count = value.Count;
-                if (icon == "") icon = ItemManager.GetIconPath(item);
+                if (icon == "") icon = GetItemIconPath(item, 0);
                 if (grade == 0) grade = item?.Grade ?? 0;
                 break;
             case RewardType_e.emoticon:
@@ -234,10 +249,13 @@ public sealed partial class RewardItem : ItemIcon, IToolTipTarget
     static string GetRewardGroupIconPath(reward_type_value value)
     {
         if (value.Icon_name != "" || DataManager.Instance.Player is not { } player) return value.Icon_name;
-        rewardgroup_meta.RewardGroupMatch? match = MetaTable.Instance.Get<rewardgroup_meta.rewardgroup_data>(value.Value)?.Rewardgroup_list?
+        List<rewardgroup_meta.RewardGroupMatch> rows = MetaTable.Instance.Get<rewardgroup_meta.rewardgroup_data>(value.Value)?.Rewardgroup_list ?? [];
+        rewardgroup_meta.RewardGroupMatch? match = rows
             .Find(row => row.Level_min <= player.Level && player.Level <= row.Level_max && (row.Unit_meta_id == -1 || row.Unit_meta_id == player.UnitMetaData.Meta_id));
+        // What everybody gets shows as the group's first entry, whichever one fits.
+        if (match?.Unit_meta_id == -1) match = rows[0];
         int item = MetaTable.Instance.Get<rewarditem_meta.rewarditem_data>(match?.Rewarditem_meta_id ?? 0)?.Reward_items?.FirstOrDefault()?.Item_meta_id ?? 0;
-        return ItemManager.GetIconPath(MetaTable.Instance.Get<item_data>(item));
+        return GetItemIconPath(MetaTable.Instance.Get<item_data>(item), 0);
     }
 
     ItemTipButton GetItemTipbutton()

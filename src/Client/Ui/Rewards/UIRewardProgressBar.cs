@@ -18,11 +18,11 @@ public sealed class UIRewardProgressBar : Component
     IReadOnlyList<int> m_listCount = [];
     Action? m_onClickReward;
     int m_nCount;
+    int m_nTotalCount;
+    float m_fXMinPosition, m_fXMaxPosition;
     int m_nTakeReward;
 
     public bool IsRewardAble => m_rewardItems.Exists(item => item.IsRewardAble);
-
-    int Total => m_listCount.LastOrDefault();
 
     public void Initialize(Action? onClickReward) => m_onClickReward = onClickReward;
 
@@ -37,7 +37,7 @@ public sealed class UIRewardProgressBar : Component
     /// <summary>Marks without a step are hidden.</summary>
     public void SetData(IReadOnlyList<int> listCount, int nTakeReward, int nCount, IReadOnlyList<int>? listRewardMetaId)
     {
-        m_listCount = listCount;
+        (m_listCount, m_nTotalCount) = (listCount, listCount.LastOrDefault());
         for (int i = 0; i < m_rewardItems.Count; i++)
         {
             UIRewardProgressItem item = m_rewardItems[i];
@@ -64,8 +64,8 @@ public sealed class UIRewardProgressBar : Component
         m_nCount = nCount;
         foreach (UIRewardProgressItem item in m_rewardItems.Take(m_listCount.Count))
             if (item.GetCount() <= nCount && !item.IsTakeReward) item.StateReward(StateReward.Complete, bPlayTween: false);
-        m_lbCount?.Text = $"{nCount}/{Total}";
-        m_pbBar.Value = nCount / (float)Math.Max(1, Total);
+        m_lbCount?.Text = $"{nCount}/{m_nTotalCount}";
+        m_pbBar.Value = nCount / (float)Math.Max(1, m_nTotalCount);
     }
 
     public void SetRewardInfo(IReadOnlyList<int>? listRewardMetaId)
@@ -81,9 +81,10 @@ public sealed class UIRewardProgressBar : Component
 
     public void Reposition()
     {
-        float start = m_pSize.Node.LocalPosition.X + m_pSize.Area.X;
+        m_fXMinPosition = m_pSize.Node.LocalPosition.X + m_pSize.Area.X;
+        m_fXMaxPosition = m_fXMinPosition + m_pSize.Width;
         foreach ((UIRewardProgressItem item, int count) in m_rewardItems.Zip(m_listCount))
-            item.Node.LocalPosition = new(start + (m_pSize.Width * count / (float)Math.Max(1, Total)), item.Node.LocalPosition.Y, 0);
+            item.Node.LocalPosition = new(m_fXMinPosition + ((m_fXMaxPosition - m_fXMinPosition) * count / (float)Math.Max(1, m_nTotalCount)), item.Node.LocalPosition.Y, 0);
     }
 
     public int GetTakenReward() => m_nTakeReward;

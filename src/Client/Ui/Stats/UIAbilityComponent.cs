@@ -18,6 +18,15 @@ public sealed class UIAbilityComponent : Engine.Component
 
     public int Count => m_listItems.Count;
 
+    /// <summary>A block that shows something of its own.</summary>
+    public interface IAbilityBase<in T>
+    {
+        void Set(T param);
+
+        /// <summary>The blocks that a window wants; the template's own class tells.</summary>
+        List<Component> CreateComponentSetting();
+    }
+
     /// <summary>Makes the blocks that the template lists, or those that its block's class wants.</summary>
     public void Initialize(bool useInspector)
     {
@@ -34,10 +43,14 @@ public sealed class UIAbilityComponent : Engine.Component
         IsInit = true;
     }
 
-    public void Set(int index, UIAbilityComponentItem.BaseParam param)
+    public void Set(int index, UIAbilityComponentItem.BaseParam param) => Set<UIAbilityComponentItem.BaseParam, UIAbilityComponentItem>(index, param);
+
+    /// <summary>Hands a block of a class of its own what it shows.</summary>
+    public void Set<T, U>(int index, T param)
+        where U : UIAbilityComponentItem, IAbilityBase<T>
     {
-        if (index < 0 || index >= Count) return;
-        m_listItems[index].Set(param);
+        if (index < 0 || index >= Count || m_listItems[index] is not U item) return;
+        item.Set(param);
         LayOut();
     }
 

@@ -5,7 +5,7 @@ namespace Ardo.Ui;
 
 /// <summary>What a set of abilities adds up to, under a title.</summary>
 [Needs(typeof(Widget))]
-public class UIAbilityComponentItem : Component
+public class UIAbilityComponentItem : Component, UIAbilityComponent.IAbilityBase<UIAbilityComponentItem.BaseParam>
 {
     public const int ABILITY_COUNT = 10;
 
@@ -26,7 +26,9 @@ public class UIAbilityComponentItem : Component
 
     public int GetHeight => m_height;
 
-    /// <summary>The blocks that a window wants; the template's own class tells.</summary>
+    /// <summary>The abilities, and if there are two lists, those to compare them with.</summary>
+    public static BaseParam CreateParam(params IReadOnlyList<int>[]? args) => args is [var abilities, ..] ? new(abilities, args is [_, var compared] ? compared : []) : new();
+
     public virtual List<UIAbilityComponent.Component> CreateComponentSetting() => [];
 
     public virtual void Initialize(UIAbilityComponent.Component component)

@@ -21,6 +21,9 @@ public sealed class UIAbilityShortCut
 
     public void Set(int index, UIAbilityComponentItem.BaseParam param) => abilityItem.Set(index, param);
 
+    public void Set<T, U>(int index, T param)
+        where U : UIAbilityComponentItem, UIAbilityComponent.IAbilityBase<T> => abilityItem.Set<T, U>(index, param);
+
     public void HideAll() => abilityItem.HideAll();
 
     public void ViewDetail() => objDetail?.Active = true;

@@ -35,6 +35,9 @@ public sealed class ButtonActiver : Component
         if (!m_bActive) Rest(Clock.UtcNow.AddSeconds(m_fWaitTime));
     }
 
+    /// <summary>Hours, minutes and seconds.</summary>
+    public static string GetReaminTime(long lRemainTime) => new TimeSpan(lRemainTime).ToString(@"hh\:mm\:ss");
+
     public void SetLabelRemainTime(string text) => m_labelRemainTime?.Text = text;
 
     protected override void OnCreated() => m_btnTarget = Node.Get<Button>();
@@ -56,7 +59,7 @@ public sealed class ButtonActiver : Component
         TimeSpan left = m_lOpenTick - Clock.UtcNow;
         if (left > TimeSpan.Zero)
         {
-            SetLabelRemainTime(left.ToString(@"hh\:mm\:ss"));
+            SetLabelRemainTime(GetReaminTime(left.Ticks));
             return;
         }
         m_bActive = false;

@@ -3,12 +3,14 @@ namespace Ardo.Ui;
 /// <summary>Shortens texts to their labels and lets bars and numbers run.</summary>
 public static class KuiUtil
 {
-    const string DOTS = "...";
+    const int ms_StringDotCount = 3;
+
+    static readonly string s_dots = new('.', ms_StringDotCount);
 
     /// <summary>Cuts a text that is more than one letter too long.</summary>
     public static void setDotText(Label label, string text, int length)
     {
-        if (length > 0 && text != "") label.Text = text.Length > length + 1 ? text[..length] + DOTS : text;
+        if (length > 0 && text != "") label.Text = text.Length > length + 1 ? text[..length] + s_dots : text;
     }
 
     /// <summary>Cuts a text that is wider than its label.</summary>
@@ -16,8 +18,8 @@ public static class KuiUtil
     {
         label.OneLine = true;
         int length = label.Fitting(text);
-        while (length < text.Length && length > 0 && label.Fitting(text[..length] + DOTS) < length + DOTS.Length) length--;
-        label.Text = length < text.Length ? text[..length] + DOTS : text;
+        while (length < text.Length && length > 0 && label.Fitting(text[..length] + s_dots) < length + ms_StringDotCount) length--;
+        label.Text = length < text.Length ? text[..length] + s_dots : text;
     }
 
     /// <summary>Fills a bar; above 1 it starts again from empty.</summary>
@@ -39,21 +41,29 @@ public static class KuiUtil
     public static float setNumberingAnimationStepByStep(Label label, int endVal, float fTime, int cycle, EaseType easeType, bool isWon)
     {
         string digits = Math.Abs((long)endVal).ToString();
-        Roll(digits.Length - 1);
+        numberingAni(label, digits, digits.Length - 1, fTime, cycle, easeType, isWon);
         return digits.Length * fTime;
+    }
 
-        void Roll(int place)
+    /// <summary>Reads texts of the interface's own widgets from a sheet that comes with the program: a line a key, a column a language.</summary>
+    public static void readUITextCSV(string languageCSVfileName)
+    {
+        if (BuiltIn.Load<DataAsset>(languageCSVfileName)?.Text is { } sheet) App.System<WidgetTexts>().Load(CSVReader.SplitCsvGrid(sheet));
+        else Debug.LogError("invalid Localization.csv...");
+    }
+
+    /// <summary>Rolls one digit in, then the one before it.</summary>
+    static void numberingAni(Label label, string digits, int place, float fTime, int cycle, EaseType easeType, bool isWon)
+    {
+        if (place < 0) return;
+        int last = digits[place] - '0';
+        Tween.Run(label, 0, last + (cycle * 10), fTime, value => Show((int)value % 10), () =>
         {
-            if (place < 0) return;
-            int digit = digits[place] - '0';
-            Tween.Run(label, 0, digit + (cycle * 10), fTime, value => Show(place, (int)value % 10), () =>
-            {
-                Show(place, digit);
-                Roll(place - 1);
-            }, easeType);
-        }
+            Show(last);
+            numberingAni(label, digits, place - 1, fTime, cycle, easeType, isWon);
+        }, easeType);
 
-        void Show(int place, int digit)
+        void Show(int digit)
         {
             string text = digit + digits[(place + 1)..];
             label.Text = isWon ? long.Parse(text).ToString("N0") : text;

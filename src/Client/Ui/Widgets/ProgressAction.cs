@@ -16,6 +16,13 @@ public sealed class ProgressAction : Component
 
     public ProgressBar GetProgressBar() => m_Progress;
 
+    /// <summary>Whether percents are rounded down.</summary>
+    public void SetFloorToInt(bool bFloor) => m_Progress.SetFloorToInt(bFloor);
+
+    public void SetProgress(float fValue, int nLevel) => m_Progress.SetProgress(fValue, nLevel);
+
+    public void SetProgressRate(float fValue) => m_Progress.SetProgressRate(fValue);
+
     public bool IsActioning() => m_coProgressAction is { Done: false };
 
     public void OnStopAction() => m_coProgressAction?.Stop();
@@ -120,6 +127,10 @@ public sealed class ProgressAction : Component
         public bool m_bFloor = true;
 
         public float m_Value { get; private set; }
+
+        public void SetFloorToInt(bool bFloor) => m_bFloor = bFloor;
+
+        public float GetValue() => m_Value;
 
         public void SetProgressRate(float fValue)
         {

@@ -3,13 +3,14 @@ namespace Ardo.Ui;
 /// <summary>Counts a label down by the device's clock, once a second.</summary>
 public sealed class RemainTimeLabel : Component
 {
-    /// <summary>Lets the last second be seen.</summary>
-    static readonly TimeSpan s_Grace = TimeSpan.FromMilliseconds(100);
+    /// <summary>Milliseconds that let the last second be seen.</summary>
+    const int EPSILON_TIME = 100;
 
-    public Label m_lbTime = null!;
+    /// <summary>The label on the same object, unless the template names another.</summary>
+    public Label? m_lbTime;
 
     /// <summary>Shows a time without counting.</summary>
-    public void setStartTime(int durationTime) => m_lbTime.Text = Util.ToStringTime(TimeSpan.FromSeconds(durationTime));
+    public void setStartTime(int durationTime) => m_lbTime?.Text = Util.ToStringTime(TimeSpan.FromSeconds(durationTime));
 
     public void setRemainTime(DateTime completeTime, bool isUTC, string completeText = "") =>
         Count(isUTC ? DateTime.SpecifyKind(completeTime, DateTimeKind.Utc) : TimeZoneInfo.ConvertTimeToUtc(DateTime.SpecifyKind(completeTime, DateTimeKind.Unspecified), Clock.Zone), completeText);
@@ -24,26 +25,26 @@ public sealed class RemainTimeLabel : Component
         int whole = (int)fTime;
         string time = $"{whole / 60:00}:{whole % 60:00}";
         bool soon = fTime < nLimitTime;
-        m_lbTime.Color = soon ? ConfigData.UIColor.LIMIT_TIME_COLOR : ConfigData.UIColor.DEFAULT_TIME_COLOR;
-        m_lbTime.Text = soon ? $"{time}:{(int)((fTime - whole) * 100):00}" : time;
+        m_lbTime?.Color = soon ? ConfigData.UIColor.LIMIT_TIME_COLOR : ConfigData.UIColor.DEFAULT_TIME_COLOR;
+        m_lbTime?.Text = soon ? $"{time}:{(int)((fTime - whole) * 100):00}" : time;
     }
 
-    protected override void OnCreated() => m_lbTime ??= Node.Get<Label>()!;
+    protected override void OnCreated() => m_lbTime ??= Node.Get<Label>();
 
     void Count(DateTime end, string completeText)
     {
         StopRoutines();
-        m_lbTime.Node.Active = true;
-        StartRoutine(coCount(end + s_Grace, completeText));
+        m_lbTime?.Node.Active = true;
+        StartRoutine(coCount(end.AddMilliseconds(EPSILON_TIME), completeText));
     }
 
     IEnumerator coCount(DateTime end, string completeText)
     {
         for (TimeSpan left; (left = end - Clock.UtcNow) > TimeSpan.Zero;)
         {
-            m_lbTime.Text = Util.ToStringTime(left);
+            m_lbTime?.Text = Util.ToStringTime(left);
             yield return Wait.Seconds(1);
         }
-        if (completeText != "") m_lbTime.Text = completeText;
+        if (completeText != "") m_lbTime?.Text = completeText;
     }
 }

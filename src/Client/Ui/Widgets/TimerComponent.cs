@@ -5,8 +5,10 @@ public sealed class TimerComponent : Component
 {
     Label? m_lblTimer;
     TimeTickTypes m_tickType;
-    DateTime m_endTime;
+    DateTime m_startTime = DateTime.MaxValue;
+    DateTime m_endTime = DateTime.MinValue;
     Action<TimeSpan>? m_onTick;
+    Action<TimeSpan>? m_onCloseTick;
     Routine? m_coTimer;
 
     /// <summary>Counts to one time; a time that has passed completes at once.</summary>
@@ -21,7 +23,8 @@ public sealed class TimerComponent : Component
         TimeTickTypes type, DateTime startTime, DateTime distTime, Action<TimeSpan>? onOpenTick, Action<TimeSpan>? onCloseTick, Action? onComplete)
     {
         Begin(type, distTime, onOpenTick);
-        m_coTimer = StartRoutine(coLoopTimer(startTime, onCloseTick, onComplete), keep: true);
+        (m_startTime, m_onCloseTick) = (startTime, onCloseTick);
+        m_coTimer = StartRoutine(coLoopTimer(onComplete), keep: true);
     }
 
     public void StopTimer()
@@ -67,12 +70,12 @@ public sealed class TimerComponent : Component
         onComplete?.Invoke();
     }
 
-    IEnumerator coLoopTimer(DateTime startTime, Action<TimeSpan>? onCloseTick, Action? onComplete)
+    IEnumerator coLoopTimer(Action? onComplete)
     {
-        while (Until(startTime) > TimeSpan.Zero || GetCurTs() > TimeSpan.Zero)
+        while (Until(m_startTime) > TimeSpan.Zero || GetCurTs() > TimeSpan.Zero)
         {
-            if (Until(startTime) > TimeSpan.Zero) m_onTick?.Invoke(Until(startTime));
-            else onCloseTick?.Invoke(GetCurTs());
+            if (Until(m_startTime) > TimeSpan.Zero) m_onTick?.Invoke(Until(m_startTime));
+            else m_onCloseTick?.Invoke(GetCurTs());
             yield return Pause();
         }
         onComplete?.Invoke();

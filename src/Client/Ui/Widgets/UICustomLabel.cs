@@ -5,6 +5,18 @@ public sealed class UICustomLabel : Label
 {
     const float EFFECT_DEPTH = 0.5f;
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        UIManager.Instance?.AddCustomLabel(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        UIManager.Instance?.RemoveCustomLabel(this);
+    }
+
     public override void OnFill(List<Vector3> verts, List<Vector2> uvs, List<Color> cols)
     {
         int start = verts.Count;

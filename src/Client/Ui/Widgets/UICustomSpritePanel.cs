@@ -22,6 +22,10 @@ public sealed class UICustomSpritePanel : Component
         m_listCustomSprite.Remove(customSprite);
     }
 
+    protected override void OnEnabled() => m_listDrawCall.ForEach(call => call.SetDirty(true));
+
+    protected override void OnDisabled() => m_listDrawCall.ForEach(call => call.Node.Active = false);
+
     protected override void LateStep()
     {
         foreach (UICustomSprite sprite in m_listCustomSprite)

@@ -1,0 +1,11 @@
+namespace Ardo.Ui;
+
+// Labels that stand in the world hide each other by their distance.
+public sealed partial class UIManager
+{
+    CustomLabelSorter? m_customLabelSorter;
+
+    public void AddCustomLabel(UICustomLabel label) => m_customLabelSorter?.Add(label);
+
+    public void RemoveCustomLabel(UICustomLabel label) => m_customLabelSorter?.Remove(label);
+}

@@ -1,0 +1,35 @@
+namespace Ardo.Ui;
+
+// Where the template of each window lies.
+public sealed partial class UIManager
+{
+    const string PLATFORM_LIST = "intro/ui_plaform";
+
+    readonly Dictionary<eUI_TYPE, string> m_dicPath = [];
+    readonly List<string> m_PlaformUIList = [];
+
+    /// <summary>The template of a window, or null when it has none.</summary>
+    public string? GetPath(eUI_TYPE type) => m_dicPath.GetValueOrDefault(type);
+
+    public eUI_TYPE GetUIType(string path) => m_dicPath.First(pair => pair.Value == path).Key;
+
+    /// <summary>The template to use on this device; none has another one than all.</summary>
+    public string getUIPathPlatform(string path) => m_PlaformUIList.Find(path.Contains) is null ? path : path;
+
+    /// <summary>Reads which templates a device may replace, a name a line up to the first empty one; false without such a list.</summary>
+    public bool loadPlaformUIList()
+    {
+        if (BuiltIn.Load<DataAsset>(PLATFORM_LIST)?.Text is not { } text) return false;
+        m_PlaformUIList.AddRange(text.Split('\n').Select(line => line.Trim()).TakeWhile(line => line != ""));
+        return true;
+    }
+
+    void RegisterPath()
+    {
+        bool development = Main.IsDevelopment;
+        foreach ((eUI_TYPE type, string path, bool developmentOnly) in s_Windows)
+            if (development || !developmentOnly) RegisterUI(type, path);
+    }
+
+    void RegisterUI(eUI_TYPE type, string uiPath) => m_dicPath.Add(type, getUIPathPlatform(uiPath));
+}

@@ -1,0 +1,73 @@
+namespace Ardo.Ui;
+
+// What happens to the windows when the screen gets another size.
+public sealed partial class UIManager
+{
+    Rect m_rtScreen;
+    Routine? m_coEditorWidget;
+
+    static Rect ScreenRect => new(0, 0, Device.ScreenSize.X, Device.ScreenSize.Y);
+
+    UIBase2D[] OpenWindows => [.. UIRepository2D.GetLayerList(eUI_LAYER.BACK), .. UIRepository2D.GetLayerList(eUI_LAYER.ROOT), .. UIRepository2D.GetLayerList(eUI_LAYER.MENU)];
+
+    /// <summary>Puts every open window in its place on the new screen; a hidden one follows when it is shown.</summary>
+    public void ChangeScreenSize()
+    {
+        ReSetAnchorUI();
+        foreach (UIBase2D window in OpenWindows) ResetAnchors(window);
+    }
+
+    /// <summary>Has the elements at the sides of the screen go there anew.</summary>
+    public void ReSetAnchorUI()
+    {
+        foreach (UIAnchor anchor in OpenWindows.SelectMany(AnchorsOf)) anchor.ClearWidget();
+    }
+
+    /// <summary>After a change of the size, closes the menus and builds what holds the windows' elements anew.</summary>
+    public void EditoAnchorReset()
+    {
+        if (m_rtScreen == ScreenRect) return;
+        m_rtScreen = ScreenRect;
+        m_coEditorWidget?.Stop();
+        UICloseAllMenu();
+        bool inventory = GetReister(eUI_TYPE.Inventory) is not null;
+        if (GetReister(eUI_TYPE.Inventory) is Component window)
+        {
+            RemoveRegisterWindow(eUI_TYPE.Inventory);
+            ((IWindow)window).Destroy();
+            window.Node.Destroy(now: true);
+        }
+        m_coEditorWidget = StartRoutine(coEditorWidgetRest(inventory));
+    }
+
+    static List<UIAnchor> AnchorsOf(UIBase2D window) => window.Node.GetAll<UIAnchor>(below: true);
+
+    static void ResetAnchors(UIBase2D window)
+    {
+        if (window.IsHide) window.SetChangeScreen(true);
+        else if (window is MenuCommonFormUI frame) frame.UIAnchorReSet();
+        else window.ResetAnchors();
+    }
+
+    IEnumerator coEditorWidgetRest(bool inventory)
+    {
+        yield return Wait.EndOfFrame;
+        ChangeScreenSize();
+        yield return null;
+        yield return Wait.EndOfFrame;
+        UIBase2D[] windows = OpenWindows;
+        foreach (UIAnchor anchor in windows.SelectMany(AnchorsOf)) anchor.ResetPos();
+        yield return Wait.EndOfFrame;
+        foreach (UIBase2D window in windows)
+            if (window.Live() is not null) ResetAnchors(window);
+        yield return Wait.EndOfFrame;
+        foreach (UIAnchor anchor in windows.Where(window => window.Live() is not null).SelectMany(AnchorsOf).ToArray())
+        {
+            yield return StartRoutine(anchor.AddWidget());
+            anchor.ResetPos();
+        }
+        yield return Wait.EndOfFrame;
+        foreach (UIAnchor anchor in m_pMenuCommonFormUI?.Node.GetAll<UIAnchor>(below: true, inactive: true) ?? []) anchor.Enabled = true;
+        if (inventory) Register(eUI_TYPE.Inventory, bImmediatelyOpen: false);
+    }
+}

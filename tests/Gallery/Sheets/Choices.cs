@@ -1,0 +1,47 @@
+namespace Ardo.Gallery.Sheets;
+
+/// <summary>What a player chooses from, and texts that count.</summary>
+[Needs(typeof(Panel))]
+public sealed class Choices : Component
+{
+    public CustomDropBox m_drop = null!;
+    public UIComboBox m_combo = null!;
+    public SetCountUI m_count = null!;
+    public Button m_rest = null!;
+    public UIButtonMultiWidget m_why = null!;
+    public List<ObjCheckBox> m_ticks = [];
+    public UIAbilityComponent m_abilities = null!;
+    public List<LabelPack> m_chances = [];
+    public RemainTimeLabel m_time = null!, m_watch = null!;
+
+    protected override void Start()
+    {
+        m_drop.Initialize(["All grades", "Normal", "Magic", "Rare", "Epic", "Unique", "Legend"], 2, null, null);
+        m_drop.m_btnOpen.OnClick();
+        m_combo.Initialize();
+        m_combo.SetSelect(1);
+        m_combo.m_btnOpenList.OnClick();
+        m_count.Initialzie(40);
+        m_count.SetCount(12);
+        m_rest.Node.Get<ButtonActiver>()!.OnClickButton();
+        m_why.isEnabled = false;
+        for (int i = 0; i < m_ticks.Count; i++)
+        {
+            m_ticks[i].Initialize(null);
+            m_ticks[i].SetInfo(i == 1);
+        }
+        m_abilities.m_listComponent =
+        [
+            new() { showTitle = true, localizationKey = 74001 }, new() { showTitle = true, localizationKey = 74002, showCompare = true }, new() { showTitle = true, localizationKey = 74003, showEmpty = true },
+        ];
+        m_abilities.Initialize(useInspector: true);
+        m_abilities.Set(0, new([701], []));
+        m_abilities.Set(1, new([701, 704, 830], [702, 704, 810, 706]));
+        m_abilities.Set(2, new());
+        m_chances[0].Setitem("Traveller's parcel", 12.5f);
+        m_chances[1].Setitem("Wind feather", 3.25f);
+        m_chances[2].Setitem("Duskwarden Blade", 0.0125f);
+        m_time.setRemainTime(3725);
+        m_watch.SetTime(75.25f, 80);
+    }
+}

@@ -1,0 +1,66 @@
+using ardo_define;
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Wire;
+using changejob_meta;
+using unit_meta;
+using zone_meta;
+using SystemLanguage = Ardo.Core.SystemLanguage;
+
+namespace Ardo.Gallery;
+
+/// <summary>The game as it stands after the patch, with a player who has a little of everything.</summary>
+static class SampleGame
+{
+    /// <summary>Things that the sample windows show.</summary>
+    public const int Potion = 30000001, Tonic = 30000003, Parcel = 30000040;
+
+    public static void Start()
+    {
+        string data = App.System<DeviceState>().DataFolder = Directory.CreateTempSubdirectory("ardo-gallery-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(data, recursive: true);
+        Patch();
+        foreach (string path in (string[])[ConfigData.RUNTIME_OBJECT_PATH, ConfigData.MAIN_CAMERA, ConfigData.MESSAGE, ConfigData.NETWORK, ConfigData.UI_MANAGER, ConfigData.SOUND_MANAGER])
+            CommonFunc.InstantResourceObj<Node>(path)?.Keep();
+        LocalizeText.ms_Language = SystemLanguage.English;
+        StringManager.Instance.Load(SystemLanguage.English);
+        MetaTable.Instance.Load();
+        DataManager.Instance.Player = new Hero();
+        Item items = DataManager.Instance.Access<Item>();
+        foreach ((int id, int count) in (ReadOnlySpan<(int, int)>)[(Tonic, 3), (Potion, 24), (30000009, 5), (30000034, 12)])
+            items.InsertElement(new ItemInfo { Item_db_id = id, Item_meta_id = id, Item_count = count }, bNew: false);
+        int town = MetaTable.Instance.GetContainerIter<zone_data>().First(zone => zone.Value.Type == AreaType_e.Town).Key;
+        DataManager.Instance.Access<Data.World>().SetZoneMetaData(town);
+        MetaTable.Instance.Visit(new Dictionary<int, changejob_data> { [1] = new() { Meta_id = 1, Meta_name_localkey = 100 } });
+    }
+
+    static void Patch()
+    {
+        BuildUtil.SaveJsonFile(ABFactoryListManager.GetAssetListPath(), new ABFactoryFileList { RootPath = [new() { path = "" }] });
+        Directory.CreateDirectory(BuildUtil.LOCAL_PATH + "bundle");
+        List<string> names = [];
+        foreach (string file in Directory.GetFiles(App.ContentFolder, "*.ardo", SearchOption.AllDirectories))
+        {
+            if (Path.GetFileName(Path.GetDirectoryName(file)) != "bundle") continue;
+            names.Add("bundle/" + Path.GetFileName(file));
+            File.Copy(file, BuildUtil.LOCAL_PATH + names[^1]);
+        }
+        ABFactoryLoadManager.AddBundleNames(names);
+    }
+
+    sealed class Hero : Dictionary<SyncVar, int>, IPlayerUnit
+    {
+        public Hero()
+        {
+            (this[SyncVar.PC_GOLD2], this[SyncVar.PC_DIAMOND], this[SyncVar.PC_DUNGEON_REVIVE_CNT], this[SyncVar.PC_CHANGEJOB_META_ID], this[SyncVar.PC_ENERGY], this[SyncVar.UNIT_LEVEL]) = (12_500, 340, 2, 1, 60, 24);
+        }
+
+        public unit_data UnitMetaData { get; } = MetaTable.Instance.GetContainerIter<unit_data>().First().Value;
+
+        public string UnitName => "Isa";
+
+        public int Title => 0;
+
+        int IPlayerUnit.this[SyncVar variable] => this.GetValueOrDefault(variable);
+    }
+}
