@@ -1,3 +1,5 @@
+using Ardo.World;
+
 namespace Ardo;
 
 /// <summary>A host in which the game's common managers stand, as its root makes them.</summary>
@@ -12,6 +14,10 @@ public class GameHost : TestHost
         foreach (string path in (string[])[ConfigData.RUNTIME_OBJECT_PATH, ConfigData.MAIN_CAMERA, ConfigData.MESSAGE, ConfigData.NETWORK, ConfigData.UI_MANAGER, ConfigData.SOUND_MANAGER])
             Make(path);
         if (scenes) Make(ConfigData.SCENE_MANAGER);
+        Node root = new("root");
+        root.Keep();
+        root.Add<InputManager>();
+        root.Add<Shortcut>();
         Step();
     }
 

@@ -3,6 +3,7 @@ using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Schema;
 using Ardo.Social;
+using Ardo.World;
 
 namespace Ardo.Core;
 
@@ -118,6 +119,9 @@ public sealed class Main : SingletonMB<Main>
         if (RuntimeObjectManager.Instance is null) CommonFunc.InstantResourceObj<Node>(ConfigData.RUNTIME_OBJECT_PATH);
         foreach (string path in s_CommonObjects) LoadObj(path, true);
         if (IsDevelopment) LoadObj(ConfigData.DEV_STATS, true);
+        // Before all units, so that the character answers in the frame of the key.
+        Node.Add<InputManager>();
+        Node.Add<Shortcut>();
         TheGlobal.FadeInOutSensitivity = DEV.FadeInOutSensitivity;
     }
 

@@ -42,6 +42,7 @@ public sealed partial class Receiver
             if (AllUnits.GetUnit(hit.DefenderInstantId) is not { } defender) continue;
             // The player's own blows have shown themselves already.
             if (attacker is not PCController) React(attacker, defender, hit, notice.Hit_attribute_type);
+            if (defender is PCController pc && attacker != pc) pc.p_TargetProcessor.SetAttackMonsterID(notice.AttackInstantId);
             LogicManager.OnDamage(
                 defender, attacker, NumberPlace(attacker, defender, hit), hit.Damage, hit.CurrentHp,
                 hit.HitAnimation == BeAttacked_e.HIT_GUARD ? UnitDamageFontItem.eHitResult.Block : (UnitDamageFontItem.eHitResult)hit.Ui_result);

@@ -68,7 +68,7 @@ public sealed class FadeScreenUI : UIBase2D
             SelfClose();
             return;
         }
-        InputManager.BlockInput(true);
+        InputManager.Instance?.BlockInput(true);
         m_coFade = StartRoutine(m_fadeType switch
         {
             eState.FadeIn => FadeIn(m_fFadeTime / PHASE),
@@ -123,7 +123,7 @@ public sealed class FadeScreenUI : UIBase2D
 
     void EndFade()
     {
-        InputManager.BlockInput(false);
+        InputManager.Instance?.BlockInput(false);
         Action? complete = m_onComplete;
         m_onComplete = null;
         MessageSender.Instance.SystemFadeEnd();

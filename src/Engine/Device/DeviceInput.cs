@@ -4,6 +4,7 @@ namespace Ardo.Engine;
 public sealed class DeviceInput : EngineSystem
 {
     float _wheelTurned;
+    bool _rightNow;
 
     /// <summary>Before all others, so that everything in a frame sees the same.</summary>
     public override int Order => -1000;
@@ -12,6 +13,8 @@ public sealed class DeviceInput : EngineSystem
     public Vector2 MousePosition { get; private set; }
 
     internal bool Writing { get; set; }
+
+    internal bool RightButton { get; private set; }
 
     internal Fingers Fingers { get; } = new();
 
@@ -25,16 +28,16 @@ public sealed class DeviceInput : EngineSystem
     {
         if (phase != Phase.Input)
             return;
-        (Wheel, _wheelTurned) = (_wheelTurned, 0);
+        (Wheel, _wheelTurned, RightButton) = (_wheelTurned, 0, _rightNow);
         Fingers.NextFrame();
         Keys.NextFrame();
         Pads.NextFrame(Keys);
     }
 
     /// <summary>The mouse as it is now: a held left button is finger 0.</summary>
-    public void Mouse(Vector2 position, bool pressed)
+    public void Mouse(Vector2 position, bool pressed, bool right = false)
     {
-        MousePosition = position;
+        (MousePosition, _rightNow) = (position, right);
         Fingers.Report(0, position, pressed);
     }
 

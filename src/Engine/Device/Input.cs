@@ -8,6 +8,12 @@ public static class Input
 
     public static Vector2 MousePosition => Device.MousePosition;
 
+    /// <summary>The mouse's right button is held.</summary>
+    public static bool RightButton => Device.RightButton;
+
+    /// <summary>Some key went down in this frame.</summary>
+    public static bool AnyKey => Device.Keys.Pressed.Count > 0;
+
     /// <summary>One touch for each finger, in the order in which they came down.</summary>
     public static IReadOnlyList<Touch> Touches => Device.Fingers.Touches;
 

@@ -19,7 +19,7 @@ sealed class PostDrawer(Graphics graphics)
     GpuTarget? _spread;
 
     public static bool Wanted(PostEffects effects) =>
-        effects.Bloom.Enabled || effects.RadialBlur.Enabled || effects.BrightnessContrast.Enabled || effects.Grading.Enabled;
+        effects.Bloom.Enabled || effects.RadialBlur.Enabled || effects.BrightnessContrast.Enabled || effects.Grading.Enabled || effects.Photo.Enabled;
 
     public void Draw(GpuTarget picture, PostEffects effects, GpuTarget? to, Rect area)
     {
@@ -44,6 +44,7 @@ sealed class PostDrawer(Graphics graphics)
         var contrast = effects.BrightnessContrast;
         _all.Set("uContrast", contrast.Enabled ? new Vector2(contrast.Brightness, contrast.Contrast) : Vector2.Zero);
         SetGrading(effects.Grading);
+        SetPhoto(effects.Photo);
         Cover();
     }
 
@@ -59,6 +60,17 @@ sealed class PostDrawer(Graphics graphics)
         _all.Set("uLookupBlend", grading.Share);
         var tint = grading.Tint;
         _all.Set("uTint", grading.Enabled ? new Vector4(tint.R, tint.G, tint.B, grading.Amount) : new Vector4(1, 1, 1, 0));
+    }
+
+    void SetPhoto(PhotoLook photo)
+    {
+        var (black, white, gamma) = photo.Film ?? (Vector3.Zero, Vector3.One, Vector3.One);
+        _all.Set("uFilmBlack", black);
+        _all.Set("uFilmWhite", white);
+        _all.Set("uFilmGamma", gamma);
+        var glass = photo.Glass;
+        _all.Set("uGlass", new Vector4(glass.R, glass.G, glass.B, glass.A));
+        _all.Set("uPhoto", new Vector3(photo.Vignette, photo.Grey));
     }
 
     void SpreadGlow(GpuTarget picture, float threshold)

@@ -7,8 +7,7 @@ sealed class WindowInput
 {
     const int MostControllers = 4;
 
-    static readonly (KeyboardKey Key, string Name)[] s_keys =
-        [.. Enum.GetValues<KeyboardKey>().Where(key => key > 0).Distinct().Select(key => (key, key.ToString()))];
+    static readonly Dictionary<KeyboardKey, string> s_names = Enum.GetValues<KeyboardKey>().Where(key => key > 0).Distinct().ToDictionary(key => key, key => key.ToString());
 
     /// <summary>In the usual order of controllers: A, B, X, Y, shoulders, back, start, sticks.</summary>
     static readonly GamepadButton[] s_buttons =
@@ -19,7 +18,11 @@ sealed class WindowInput
     ];
 
     readonly bool[] _plugged = new bool[MostControllers];
+    readonly ClickCounter _clicks = new();
     bool _focused = true;
+    bool _down;
+    uint _clicksSeen;
+    bool _tapped;
 
     public void Report(DeviceInput input)
     {
@@ -31,12 +34,19 @@ sealed class WindowInput
         // the mouse counts in window units, which are larger than pixels on fine screens
         float scale = (float)Raylib.GetRenderWidth() / Math.Max(Raylib.GetScreenWidth(), 1);
         var mouse = Raylib.GetMousePosition() * scale;
-        input.Mouse(new Vector2(mouse.X, Raylib.GetRenderHeight() - mouse.Y), Raylib.IsMouseButtonDown(MouseButton.Left));
+        ReportMouse(input, new Vector2(mouse.X, Raylib.GetRenderHeight() - mouse.Y));
         input.TurnWheel(Raylib.GetMouseWheelMove());
-        foreach (var (key, name) in s_keys)
+        // also those that are up again
+        for (int key = Raylib.GetKeyPressed(); key > 0; key = Raylib.GetKeyPressed())
         {
-            if (Raylib.IsKeyPressed(key))
-                input.Key(name, true);
+            if (!s_names.TryGetValue((KeyboardKey)key, out string? name))
+                continue;
+            input.Key(name, true);
+            if (!Raylib.IsKeyDown((KeyboardKey)key))
+                input.Key(name, false);
+        }
+        foreach (var (key, name) in s_names)
+        {
             if (Raylib.IsKeyReleased(key))
                 input.Key(name, false);
         }
@@ -44,6 +54,19 @@ sealed class WindowInput
             input.Type(char.ConvertFromUtf32(character));
         for (int place = 0; place < MostControllers; place++)
             ReportController(input, place);
+    }
+
+    void ReportMouse(DeviceInput input, Vector2 position)
+    {
+        bool down = Raylib.IsMouseButtonDown(MouseButton.Left), right = Raylib.IsMouseButtonDown(MouseButton.Right);
+        uint clicks = _clicks.Count();
+        bool clicked = clicks != _clicksSeen && _focused && Raylib.IsCursorOnScreen();
+        // A click that the window has not shown by the next frame was over before it could.
+        if (_tapped && !down)
+            input.Mouse(position, pressed: true, right);
+        input.Mouse(position, down, right);
+        _tapped = clicked && !down && !_down;
+        (_down, _clicksSeen) = (down, clicks);
     }
 
     void ReportController(DeviceInput input, int place)

@@ -7,4 +7,5 @@ public sealed class PostEffects
     public RadialBlur RadialBlur { get; } = new();
     public BrightnessContrast BrightnessContrast { get; } = new();
     public Grading Grading { get; } = new();
+    public PhotoLook Photo { get; } = new();
 }

@@ -11,6 +11,9 @@ public abstract class PlayerHost : GameHost
 {
     protected const int FIELD = 20, TOWN = 10, WARRIOR = 100, OWN_ID = 7;
 
+    /// <summary>Fights what is wild.</summary>
+    const long HUNTER = 1L << (int)UnitType_e.Monster | 1L << (int)UnitType_e.Boss;
+
     protected PlayerHost()
         : base(patched: true)
     {
@@ -47,7 +50,7 @@ public abstract class PlayerHost : GameHost
         {
             [SyncVar.UNIT_META_ID] = WARRIOR, [SyncVar.UNIT_INSTANT_ID] = OWN_ID, [SyncVar.UNIT_HP] = 100, [SyncVar.UNIT_MAXHP] = 100, [SyncVar.PC_DB_ID2] = 55,
         });
-        Units.PCSpawn(new() { Name = "Rowan", Move_speed = 5, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }, 0);
+        Units.PCSpawn(new() { Name = "Rowan", Move_speed = 5, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }, HUNTER);
         Step();
     }
 

@@ -111,7 +111,7 @@ public sealed class ZoneTests : GameHost, IDisposable
         Assert.Equal(UnitState.eSTATE.HitUpPush, monster.p_UnitState.CurrentState);
         Meet(() => monster.p_UnitData.Health < monster.p_UnitData.MaxHealth);
         Meet(() => Pc.p_UnitData.Health < Pc.p_UnitData.MaxHealth);
-        for (int i = 0; i < 3; i++) Strike(blow, near);
+        for (int i = 0; i < 6; i++) Strike(blow, near);
         Meet(() => monster.p_UnitState.IsDead());
         Assert.Equal(0, monster.p_UnitData.Health);
         Meet(() => !UnitManager.Instance!.Units.Contains(monster));

@@ -14,6 +14,8 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>
     /// <summary>The camera's own object, which effects and talks move inside the rig.</summary>
     public Node? CamObj => MainCamera?.Node;
 
+    Quaternion Ground => Space.Look(Node.Forward with { Y = 0 });
+
     /// <summary>The view that moves the rig now.</summary>
     public ICamera? CurrentCamera { get; private set; }
 
@@ -67,7 +69,10 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>
     }
 
     /// <summary>A direction of the pad on the ground before the camera. A shaken picture shakes no steps.</summary>
-    public Vector3 TurnByCamera(Vector3 dir) => dir == Vector3.Zero ? dir : Vector3.Transform(dir, Space.Look(Node.Forward with { Y = 0 }));
+    public Vector3 TurnByCamera(Vector3 dir) => dir == Vector3.Zero ? dir : Vector3.Transform(dir, Ground);
+
+    /// <summary>Where the pad would have to point for a direction on the ground.</summary>
+    public Vector3 TurnToCamera(Vector3 dir) => Vector3.Transform(dir, Quaternion.Conjugate(Ground));
 
     protected override void OnCreated()
     {

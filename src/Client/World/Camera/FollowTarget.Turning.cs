@@ -10,7 +10,6 @@ public abstract partial class FollowTarget
     Routine? m_coTurnBackTarget;
     bool m_bRotateX, m_isProlouge;
 
-    /// <summary>The foe that the view keeps to.</summary>
     public Node? LockOnTarget => m_LockOnTargetUnitObj.Live();
 
     public void UpdateRotateY(float fRotY)

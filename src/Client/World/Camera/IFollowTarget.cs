@@ -60,4 +60,7 @@ public interface IFollowTarget
     void OnChangeFollowState(float backDistance, float height, float right, Quaternion rotation);
 
     UnitController? GetTarget();
+
+    /// <summary>The foe that the view keeps to.</summary>
+    Node? LockOnTarget { get; }
 }

@@ -3,49 +3,110 @@ namespace Ardo.World;
 /// <summary>Reads fingers, mouse, keys and controllers in each frame and hands them on.</summary>
 public sealed class Shortcut : Component
 {
-    const int ATTACK = 0, TURN_BACK = 4;
+    /// <summary>What the buttons of a controller do; the keyboard has keys for them.</summary>
+    static readonly (int Button, Action<InputManager> Action)[] s_Buttons =
+    [
+        (0, input => input.InputNormalAttack()),
+        (2, input => input.InputActiveAttack(0)),
+        (3, input => input.InputActiveAttack(1)),
+        (1, input => input.InputActiveAttack(2)),
+        (4, input => input.InputTurnbackCamera()),
+        (5, input => input.InputDodge()),
+        (9, input => input.InputSwap()),
+        (6, _ => Ui.UIManager.Instance?.Open(Ui.eUI_TYPE.Inventory)),
+    ];
 
-    /// <summary>The buttons of the three skills, in their order.</summary>
-    static readonly int[] s_Skills = [2, 3, 1];
+    /// <summary>Where the right stick is on controllers of some makers; the last row is for all others.</summary>
+    static readonly (string? Controller, string Horizontal, string Vertical)[] s_RightSticks =
+    [
+        ("Controller (Xbox 360 Controller for Windows)", "Joystick_Right_Horizontal", "Joystick_Right_Vertical"),
+        ("Controller (XBOX 360 For Windows)", "Joystick_Right_Horizontal", "Joystick_Right_Vertical"),
+        ("EX M AIR       ", "EXMAIR_Joystick_Right_Horizontal", "EXMAIR_Joystick_Right_Vertical"),
+        (null, "Shield_Joystick_Right_Horizontal", "Shield_Joystick_Right_Vertical"),
+    ];
 
-    static bool IsProcess => GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE && SceneManager.Instance?.IsPlayingCutscene != true;
+    /// <summary>Fingers that came down on the world; the others belong to the windows.</summary>
+    readonly HashSet<int> m_listFingerId = [];
+
+    bool m_bRightButton;
+
+    /// <summary>Keys wait for the end of a load, of a cut-scene and of what is being written.</summary>
+    static bool IsProcess =>
+        InputManager.InGameScene && !Input.Writing && CameraHandler.Instance?.isPlayCutScene != true && GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE };
 
     protected override void Update()
     {
         if (InputManager.Instance is not { } input) return;
         ProcessTouch(input);
-        if (IsProcess) ProcessPad(input);
+        ProcessMouse(input);
+        bool busy = Input.Touches.Count > 0 || m_bRightButton || Input.AnyKey;
+        if (IsProcess) busy |= ProcessJoyStick(input);
+        if (busy) input.ResetSleepModeTime();
+        else input.SetSleepMode();
     }
 
-    static void ProcessTouch(InputManager input)
+    void ProcessTouch(InputManager input)
     {
+        bool multi = input.IsMultiTouchInArea();
         foreach (Touch touch in Input.Touches)
         {
-            if (touch.Phase == TouchPhase.Began) input.TouchStart(touch.Position, touch.Id);
-            else if (touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled) input.TouchLeave(touch.Id);
-            else input.TouchStay(touch.Position, touch.Id);
+            if (touch.Phase == TouchPhase.Began)
+            {
+                if (input.TouchStart(touch.Position, touch.Id)) m_listFingerId.Add(touch.Id);
+            }
+            else if (touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
+            {
+                if (m_listFingerId.Remove(touch.Id)) input.TouchLeave(touch.Position, touch.Id);
+            }
+            else if (!multi && m_listFingerId.Contains(touch.Id))
+            {
+                input.TouchStay(touch.Position, touch.Id);
+            }
         }
-        if (input.IsMultiTouchInArea) input.TouchMultiStay(Input.Touches);
-        if (Input.Axis(Input.WheelAxis) is not 0 and var turn && !InputManager.IsOverUI(Input.MousePosition)) CameraHandler.Instance?.UpdateZoom(turn);
+        if (input.IsMultiTouchInArea()) input.TouchMultiStay(Input.Touches);
     }
 
-    /// <summary>The keyboard counts as a controller. A finger on the pad goes before it.</summary>
-    static void ProcessPad(InputManager input)
+    /// <summary>The left button is a finger; the right one only turns the view, the wheel brings it nearer.</summary>
+    void ProcessMouse(InputManager input)
     {
-        VirtualPad? pad = Combat.InGameInfoUI.Current?.MoveStick;
-        if (pad is not { Pressed: true })
+        Vector2 pointer = Input.MousePosition;
+        bool held = Input.RightButton;
+        if (held && !m_bRightButton) input.TouchStart(pointer, InputManager.RIGHT_BUTTON);
+        else if (held) input.TouchStay(pointer, InputManager.RIGHT_BUTTON);
+        else if (m_bRightButton) input.TouchLeave(pointer, InputManager.RIGHT_BUTTON);
+        m_bRightButton = held;
+        if (Input.Axis(Input.WheelAxis) is not 0 and var turn && !input.IsOverUI(pointer)) input.TouchWheel(turn);
+    }
+
+    /// <summary>The keyboard counts as a controller. A finger on the pad goes before it. Whether anything was pushed.</summary>
+    static bool ProcessJoyStick(InputManager input)
+    {
+        if (input.bInputBlock || input.GetMoveStick() is { Pressed: true }) return false;
+        VirtualPad? pad = input.GetMoveStick();
+        Vector3 dir = new(Input.Axis("Joystick_Left_Horizontal"), 0, Input.Axis("Joystick_Left_Vertical"));
+        if (dir.LengthSquared() > 1) dir = Vector3.Normalize(dir);
+        pad?.UpdateMoveStick(dir);
+        input.InputMoveDir(dir, pad?.BlockMove == true);
+        Vector2 turn = RightStick();
+        if (CameraHandler.Instance is { } view && view.IsTarget())
         {
-            Vector3 dir = new(Input.Axis("Joystick_Left_Horizontal"), 0, Input.Axis("Joystick_Left_Vertical"));
-            input.InputMoveDir(dir.LengthSquared() > 1 ? Vector3.Normalize(dir) : dir, pad?.BlockMove == true);
+            view.UpdateRotateY(turn.X);
+            view.UpdateRotateX(turn.Y);
         }
-        if (CameraHandler.Instance is { } view)
+        bool pressed = false;
+        foreach ((int button, Action<InputManager> action) in s_Buttons)
         {
-            view.UpdateRotateY(Input.Axis("Joystick_Right_Horizontal"));
-            view.UpdateRotateX(Input.Axis("Joystick_Right_Vertical"));
+            if (!Input.ButtonPressed(button)) continue;
+            action(input);
+            pressed = true;
         }
-        if (Input.ButtonPressed(ATTACK)) InputManager.InputNormalAttack();
-        for (int i = 0; i < s_Skills.Length; i++)
-            if (Input.ButtonPressed(s_Skills[i])) InputManager.InputActiveAttack(i);
-        if (Input.ButtonPressed(TURN_BACK)) input.InputTurnbackCamera();
+        return pressed || dir != Vector3.Zero || turn != Vector2.Zero;
+    }
+
+    static Vector2 RightStick()
+    {
+        foreach ((string? controller, string horizontal, string vertical) in s_RightSticks)
+            if (controller is null || Input.Controllers.Contains(controller)) return new(Input.Axis(horizontal), Input.Axis(vertical));
+        return default;
     }
 }

@@ -1,6 +1,8 @@
+using Ardo.Data;
+
 namespace Ardo.World;
 
-/// <summary>The move stick on the screen: it comes to the finger and gives the direction in which that lies.</summary>
+/// <summary>The move stick on the screen: its knob goes after the finger and gives the direction in which the character runs.</summary>
 public sealed class VirtualPad : Component, IPress, IDrag, IDoubleClick
 {
     /// <summary>At or below this share of the pad's radius nothing moves.</summary>
@@ -9,7 +11,29 @@ public sealed class VirtualPad : Component, IPress, IDrag, IDoubleClick
     public Sprite m_Frame = null!;
     public Sprite m_Handle = null!;
 
+    /// <summary>Shown only under a finger.</summary>
+    public bool m_HideUnUsed = true;
+
+    /// <summary>Shown while the finger leads.</summary>
+    public Node? m_OnPad;
+
+    /// <summary>Marks around the ring, the first to the right, the others against the clock.</summary>
+    public List<Node> m_DirectionGuides = [];
+
+    /// <summary>Where the knob may go; without one it keeps to the ring.</summary>
+    public Widget? m_MoveArea;
+
     UiTouch? m_touch;
+    EAnkType m_AnkType;
+    IDisposable? m_onStop, m_onStatic;
+    bool m_bNoReset;
+
+    /// <summary>Whether the pad stays in its place or comes to the finger.</summary>
+    public enum EAnkType
+    {
+        STATIC = 0,
+        DYNAMIC = 1,
+    }
 
     /// <summary>To the right and up on the screen.</summary>
     public Vector2 Direction { get; private set; }
@@ -19,28 +43,44 @@ public sealed class VirtualPad : Component, IPress, IDrag, IDoubleClick
 
     public bool Pressed { get; private set; }
 
+    /// <summary>Directions are shown, but nobody moves.</summary>
     public bool BlockMove { get; private set; }
 
-    public void Initialize() => Reset();
+    public void Initialize()
+    {
+        m_AnkType = DataManager.Instance.Access<SystemOption>().IsStaticVirtualPad ? EAnkType.STATIC : EAnkType.DYNAMIC;
+        m_onStop ??= MessageManager.Instance?.On<Message.GameVirtualPadStop>(_ => OnPress(false));
+        m_onStatic ??= MessageManager.Instance?.On<Message.StaticVirtualPad>(message => m_AnkType = message.bStaticVirtualPad ? EAnkType.STATIC : EAnkType.DYNAMIC);
+        Reset();
+    }
 
+    /// <summary>Letting a pad go that was free anyway keeps the finger on it.</summary>
     public void SetBlockMove(bool bBlock)
     {
+        m_bNoReset = !BlockMove && !bBlock;
         BlockMove = bBlock;
-        if (bBlock) Reset();
+        Reset();
     }
+
+    /// <summary>Takes the direction of another stick, so that all read one.</summary>
+    public void UpdateMoveStick(Vector3 dir) => (Direction, Weight) = (new(dir.X, dir.Z), 0);
 
     public void OnPress(bool pressed)
     {
         if (pressed == Pressed) return;
         Pressed = pressed;
-        if (!pressed)
+        if (!pressed || UiCamera.Touch is not { } touch)
         {
             Reset();
             return;
         }
-        m_touch = UiCamera.Touch;
+        Vector3 finger = touch.On(Node);
+        // A pad that stays is taken by its knob only.
+        if (m_AnkType == EAnkType.STATIC && Vector3.Distance(finger, m_Handle.Node.LocalPosition) > m_Handle.Width) return;
+        m_touch = touch;
         m_Frame.Active = m_Handle.Active = true;
-        m_Frame.Node.LocalPosition = m_Handle.Node.LocalPosition = m_touch?.On(Node) ?? default;
+        if (m_AnkType == EAnkType.DYNAMIC) m_Frame.Node.LocalPosition = m_Handle.Node.LocalPosition = finger;
+        m_OnPad?.Active = true;
     }
 
     /// <summary>The pad listens, so that no list around it scrolls.</summary>
@@ -52,23 +92,58 @@ public sealed class VirtualPad : Component, IPress, IDrag, IDoubleClick
 
     protected override void Update()
     {
-        if (!Pressed || m_touch is null) return;
-        Node frame = m_Frame.Node;
-        Vector3 way = m_touch.On(Node) - frame.LocalPosition;
+        if (m_touch is not { Pressed: true } touch) return;
+        Vector3 center = m_Frame.Node.LocalPosition, finger = touch.On(Node), way = finger - center;
         float radius = m_Frame.Width / 2f;
-        Weight = way.Length() / radius;
-        Vector3 unit = Space.Unit(way);
-        Direction = new(unit.X, unit.Y);
-        m_Handle.Node.LocalPosition = frame.LocalPosition + unit * Math.Min(way.Length(), radius);
+        (Direction, Weight) = (Flat(way), way.Length() / radius);
+        m_Handle.Node.LocalPosition = m_MoveArea is { } area ? Within(area, center, finger) : center + Space.Unit(way) * Math.Min(way.Length(), radius);
+        UpdateDirectionGuide();
         InputManager.Instance?.InputMoveDir(Weight > MIN_WEIGHT ? new(Direction.X, 0, Direction.Y) : Vector3.Zero, BlockMove);
     }
 
     protected override void OnDisabled() => OnPress(false);
 
+    protected override void OnDestroyed()
+    {
+        m_onStop?.Dispose();
+        m_onStatic?.Dispose();
+    }
+
+    static Vector2 Flat(Vector3 way) => new(Space.Unit(way).X, Space.Unit(way).Y);
+
+    /// <summary>Beyond the right edge the knob keeps its height, and the character runs to where it is.</summary>
+    Vector3 Within(Widget area, Vector3 center, Vector3 finger)
+    {
+        Vector3 middle = Node.ToLocal(area.Node.Position);
+        (float right, float top) = (area.Width / 2f, area.Height / 2f);
+        if (finger.X > middle.X + right)
+        {
+            finger = new(middle.X + right, m_Handle.Node.LocalPosition.Y, 0);
+            Direction = Flat(finger - center);
+        }
+        return new(Math.Max(finger.X, middle.X - right), Math.Clamp(finger.Y, middle.Y - top, middle.Y + top), 0);
+    }
+
+    /// <summary>Lights the mark that lies nearest to the direction.</summary>
+    void UpdateDirectionGuide()
+    {
+        float sector = MathF.Tau / Math.Max(m_DirectionGuides.Count, 1);
+        for (int i = 0; i < m_DirectionGuides.Count; i++)
+            m_DirectionGuides[i].Active = Weight > MIN_WEIGHT && MathF.Abs(MathF.IEEERemainder(MathF.Atan2(Direction.Y, Direction.X) - i * sector, MathF.Tau)) < sector / 2;
+    }
+
     void Reset()
     {
+        if (m_bNoReset)
+        {
+            m_bNoReset = false;
+            return;
+        }
         (Direction, Weight, m_touch) = (default, 0, null);
-        m_Frame.Active = m_Handle.Active = false;
+        m_Frame.Active = m_Handle.Active = !m_HideUnUsed;
+        m_Frame.Node.LocalPosition = m_Handle.Node.LocalPosition = Vector3.Zero;
+        m_OnPad?.Active = false;
+        foreach (Node guide in m_DirectionGuides) guide.Active = false;
         InputManager.Instance?.InputMoveDir(Vector3.Zero, BlockMove);
     }
 }

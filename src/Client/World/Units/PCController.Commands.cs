@@ -162,8 +162,8 @@ public sealed partial class PCController
         After(BattleSetting.Instance?.m_UnbeatableOnSkill ?? 0, () => p_Unbeatable = false);
     }
 
-    /// <summary>Whom the character turns to: the nearest enemy in reach, one before it first.</summary>
-    UnitController? FindTarget(float reach) => UnitManager.Instance?.Units
+    /// <summary>Whom the character turns to: the chosen target, else the nearest enemy in reach, one before it first.</summary>
+    UnitController? FindTarget(float reach) => p_TargetProcessor.p_Target is { } chosen && p_UnitState.canAttackTarget(chosen, bTarget: true) && Gap(chosen) < reach ? chosen : UnitManager.Instance?.Units
         .Where(unit => p_UnitState.canAttackTarget(unit, bTarget: true) && Gap(unit) < reach)
         .MinBy(unit => Gap(unit) * (Vector3.Dot(LogicFunc.GetTargetDir(unit.p_Transform.Position, p_Transform.Position), p_Transform.Forward) > 0.3f ? 1 : 2));
 

@@ -20,6 +20,9 @@ uniform vec4 uTint;      // its colour, strength of the look-up pictures
 uniform sampler2D uLookup, uLookupBefore;
 uniform vec2 uLookupSize; // slices of the pictures, 0 for none
 uniform float uLookupBlend;
+uniform vec3 uFilmBlack, uFilmWhite, uFilmGamma;
+uniform vec4 uGlass;     // its colour, share of the light it takes
+uniform vec3 uPhoto;     // where the edges begin to darken and are dark, share of grey
 out vec4 pixel;
 
 vec3 looked(sampler2D table, float slices, vec3 c)
@@ -60,6 +63,14 @@ void main()
     vec3 now = looked(uLookup, uLookupSize.x, clamp(graded, 0.0, 1.0));
     c = mix(graded, mix(before, now, uLookupBlend), uTint.a);
     c = (c - 0.5) * (1.0 + uContrast.y) + 0.5 + uContrast.x;
+    c = clamp(c, 0.0, 1.0);
+    c = mix(c, vec3(dot(c, vec3(0.333, 0.334, 0.333))), uPhoto.z);
+    c = mix(uFilmBlack, uFilmWhite, pow(c, uFilmGamma));
+    float light = dot(c, vec3(0.299, 0.587, 0.114));
+    vec3 glass = light < 0.5 ? uGlass.rgb * light * 2.0 : mix(uGlass.rgb, vec3(1.0), light * 2.0 - 1.0);
+    c = mix(c, glass, uGlass.a * min(light * 2.0, 1.0));
+    if (uPhoto.y > 0.0)
+        c *= 1.0 - smoothstep(uPhoto.x, uPhoto.y, length(uv - 0.5) * 1.4142);
     pixel = vec4(clamp(c, 0.0, 1.0), picture.a);
 #endif
 }

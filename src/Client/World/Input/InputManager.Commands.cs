@@ -1,0 +1,107 @@
+using Ardo.Auto;
+using Ardo.Combat;
+using Ardo.Progression;
+using ardo_define;
+using skill_meta;
+
+namespace Ardo.World;
+
+// What the player wants the character to do. Whatever it did by itself waits for that.
+public sealed partial class InputManager
+{
+    bool m_IsSpecialSkill, m_IsWakeUpAttackSkill, m_IsAirCounterAttackSkill, m_bDashAttack;
+
+    /// <summary>An attack can be answered, by a blow or by a better way out.</summary>
+    public bool p_IsSpecialSkill
+    {
+        get => m_IsSpecialSkill;
+        set
+        {
+            m_IsSpecialSkill = value && IsOpen(DisplayUIType_e.SpecialCounter);
+            if (Has(SkillType_e.SpecialDodge)) MessageSender.Instance.GameChangeDodgeSkill(m_IsSpecialSkill);
+            if (Has(SkillType_e.SpecialCounter)) MessageSender.Instance.GameChangeSpecialCounterSkill(m_IsSpecialSkill);
+        }
+    }
+
+    /// <summary>Who lies on the ground can strike while getting up.</summary>
+    public bool p_IsWakeUpAttackSkill
+    {
+        get => m_IsWakeUpAttackSkill;
+        set
+        {
+            m_IsWakeUpAttackSkill = value && IsOpen(DisplayUIType_e.WakeUpAttack);
+            if (Has(SkillType_e.WakeUp_Attack)) MessageSender.Instance.GameChangeWakeUpAttackSkill(m_IsWakeUpAttackSkill);
+        }
+    }
+
+    /// <summary>Who flies through the air can strike from there.</summary>
+    public bool p_IsAirCounterAttackSkill
+    {
+        get => m_IsAirCounterAttackSkill;
+        set
+        {
+            m_IsAirCounterAttackSkill = value && IsOpen(DisplayUIType_e.AerialCounter);
+            if (Has(SkillType_e.AirealCounter)) MessageSender.Instance.GameChangeAirCounterAttackSkill(m_IsAirCounterAttackSkill);
+        }
+    }
+
+    /// <summary>The next blow comes out of the run.</summary>
+    public bool p_IsDashAttack
+    {
+        get => m_bDashAttack;
+        set
+        {
+            m_bDashAttack = value && IsOpen(DisplayUIType_e.DashAttack);
+            if (Pc is not null) MessageSender.Instance.GameChangeSkillDashAttackStart(isSpecialDodge: m_IsSpecialSkill, startCoolTime: value || !IsOpen(DisplayUIType_e.DashAttack));
+        }
+    }
+
+    public void InputNormalAttack() => Do(pc =>
+    {
+        if (m_bDashAttack) pc.CommandDashAttack();
+        else pc.CommandNormalAttack();
+    });
+
+    public void InputActiveAttack(int index) => Do(pc => pc.CommandActiveSkill(index));
+
+    public void InputRoleSkill(int index) => Do(pc => pc.CommandRoleSkill(index));
+
+    public void InputSpecialSkill() => Do(pc => pc.CommandSpecialSkill());
+
+    public void InputSpecialCounter() => Do(pc => pc.CommandSpecialCounter(), m_IsSpecialSkill);
+
+    public void InputWakeUpAttack() => Do(pc => pc.CommandWakeUpAttack(), m_IsWakeUpAttackSkill);
+
+    public void InputAirCounterAttack() => Do(pc => pc.CommandAirCounterAttack(), m_IsAirCounterAttackSkill);
+
+    public void InputDodge() => Do(pc =>
+    {
+        if (m_IsSpecialSkill) pc.CommandSpecailDodge(m_vInputDir);
+        else pc.CommandDodge(m_vInputDir);
+    });
+
+    public void InputMiniGameSkill(int nSkillMetaId) => Do(pc => pc.CommandMiniGameSkill(nSkillMetaId));
+
+    public void InputSwap()
+    {
+        AutoPlayManager.Instance.SetAutoPause();
+        Pc?.CommandSwap();
+    }
+
+    public void InputGestureSlot(int nMetaId) => Pc?.CommandGestureSkill(nMetaId);
+
+    public void InputSit(bool bSit) => Pc?.CommandSit(bSit);
+
+    public void InputTurnbackCamera() => View?.TurnBackTarget();
+
+    static bool IsOpen(DisplayUIType_e content) => ContentsOpenManager.Instance.IsOpenContentsFromUIType(content);
+
+    static bool Has(SkillType_e skill) => Pc is not null && SkillManager.Instance.GetExtraSkill(skill) is not null;
+
+    static void Do(Action<PCController> command, bool may = true)
+    {
+        AutoPlayManager.Instance.SetAutoPause();
+        FindTarget();
+        if (may && Pc is { } pc) command(pc);
+    }
+}

@@ -1,0 +1,54 @@
+using Ardo.Options;
+
+namespace Ardo.World;
+
+// The camera keeps to the target: always while the player wants it, else to those that ask for it.
+public sealed partial class TargetProcessor
+{
+    const float DEFAULT_LIMIT_DISTANCE = 20;
+
+    /// <summary>Seconds between two looks at it.</summary>
+    const float SEARCH_TIME = 0.15f;
+
+    float m_fCurrentUpdateTime, m_limitDistance = DEFAULT_LIMIT_DISTANCE;
+    bool m_bTargetBgm;
+
+    /// <summary>How near a unit must be to have the camera.</summary>
+    public void SetLimitDistance(float fDistance) => m_limitDistance = fDistance;
+
+    void UpdateLockOn()
+    {
+        m_fCurrentUpdateTime += Clock.Delta;
+        if (m_fCurrentUpdateTime < SEARCH_TIME || CameraHandler.Instance is not { } view) return;
+        m_fCurrentUpdateTime -= SEARCH_TIME;
+        if (!view.IsZoneLockOnState)
+        {
+            UpdateTargetCamera(view);
+            return;
+        }
+        if (!IsTarget())
+        {
+            InitTargetInfo();
+            SetTarget(Nearest(m_fDistance, 0), 0);
+        }
+        if (p_Target is { } target && view.CurFollowTargetCam?.LockOnTarget != target.Node) view.SetLockOnTarget(target.Node, rotateX: false, isProlouge: false);
+    }
+
+    void UpdateTargetCamera(CameraHandler view)
+    {
+        bool near = IsTarget() && p_Target!.p_UnitData.UnitMetaData.UseTargetCamera && Vector3.Distance(p_Target.p_Transform.Position, Node.Position) <= m_limitDistance;
+        if (near ? view.CurFollowTargetCam?.LockOnTarget == p_Target!.Node : !view.IsUnitLockOnState && !m_bTargetBgm) return;
+        view.SetLockOnTarget(near ? p_Target!.Node : null, rotateX: false, isProlouge: false);
+        view.SetNonZoneLockOnStateFollowCamera(near);
+        if (near && p_Target!.p_UnitData.UnitMetaData.Bgm_path is { Length: > 0 } music)
+        {
+            SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UnitTarget, usePatch: true);
+            m_bTargetBgm = true;
+        }
+        else if (!near && m_bTargetBgm)
+        {
+            SoundManager.Instance?.StopMainAudio(MainAudioType.UnitTarget);
+            m_bTargetBgm = false;
+        }
+    }
+}

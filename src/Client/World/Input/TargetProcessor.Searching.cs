@@ -1,0 +1,43 @@
+namespace Ardo.World;
+
+// Whom the player means: the nearest one in the direction of the pad. In towns nobody is searched for.
+public sealed partial class TargetProcessor
+{
+    const float MONSTER_DISTANCE = 1000;
+
+    /// <summary>The nearest of these kinds, or of all.</summary>
+    public void FindTarget(IReadOnlyCollection<int>? listTargetID)
+    {
+        if (!World.IsTown) SetTarget(Nearest(m_fDistance, 0, listTargetID), 0);
+    }
+
+    /// <summary>The nearest of one kind or of all, within the square of a distance or of the usual one.</summary>
+    public void FindTarget(int TargetMetaID, float fDistance)
+    {
+        if (!World.IsTown) SetTarget(TryFindTarget(TargetMetaID, fDistance), 0);
+    }
+
+    public UnitController? TryFindTarget(int TargetMetaID, float fDistance) => Nearest(fDistance == 0 ? m_fDistance : fDistance, TargetMetaID);
+
+    public void FindTargetToDistance(int TargetMetaID, float fDistance)
+    {
+        if (!World.IsTown) SetTarget(Nearest(fDistance, TargetMetaID), 0);
+    }
+
+    public void FindTargetMonster()
+    {
+        if (!World.IsTown) SetTarget(Nearest(MONSTER_DISTANCE, 0, bMonster: true), 0);
+    }
+
+    public UnitController? FindTargetFromPosition(Vector3 position, float fRadius) => World.IsTown ? null : UnitManager.Instance?.GetTargetUnitFromPosition(position, fRadius);
+
+    /// <summary>The nearest place to fish, which only towns have.</summary>
+    public void setFishingTarget()
+    {
+        InitTargetInfo();
+        if (World.ZoneType == ardo_define.AreaType_e.Town && m_Owner is { } owner) SetTarget(UnitManager.Instance?.GetNearGimmick(owner, FISH_DISTANCE, 0, Vector3.Zero), (int)Mark.Fishing);
+    }
+
+    UnitController? Nearest(float distance, int metaId, IReadOnlyCollection<int>? ids = null, bool bMonster = false) =>
+        m_Owner is { } owner ? UnitManager.Instance?.GetNearestTargetUnit(owner, InputManager.Instance?.GetDirectionByPad() ?? Vector3.Zero, distance, m_fAngle, metaId, ids, bMonster) : null;
+}

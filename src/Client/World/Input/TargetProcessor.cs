@@ -1,0 +1,131 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Options;
+using Ardo.Wire;
+using character_meta;
+
+namespace Ardo.World;
+
+/// <summary>Keeps whom the player fights, marks it on the ground, and lets the camera keep to it.</summary>
+public sealed partial class TargetProcessor : Component
+{
+    const float MARK_HEIGHT = 0.09f, FISH_DISTANCE = 100;
+
+    Node? m_AimEffectObj;
+    UnitController? m_Owner;
+    character_data? m_pCharacterMetaData;
+    float m_fDistance, m_fAngle;
+    int m_prevTarget = -1, m_nAttackMonsterID;
+
+    /// <summary>The mark under a target.</summary>
+    enum Mark
+    {
+        Aim = 0,
+        Fishing = 1,
+        Warning = 2,
+    }
+
+    public UnitController? p_Target { get => field.Live(); private set; }
+
+    /// <summary>The player wants the camera to keep to the target.</summary>
+    public bool p_LockOnState { get; set; }
+
+    static Data.World World => DataManager.Instance.Access<Data.World>();
+
+    public bool IsTarget() => p_Target is { } target && !target.p_UnitState.IsDead();
+
+    /// <summary>It is somebody else than the last target.</summary>
+    public bool CheckChangedTarget(int nTargetId) => nTargetId != m_prevTarget || m_prevTarget < 1;
+
+    /// <summary>Aims at a unit; without an own mark the ground warns of those who are stronger than the player.</summary>
+    public void SetTarget(UnitController? unit, int nEffectIndex)
+    {
+        if (unit is null) return;
+        p_Target = unit;
+        m_prevTarget = unit.p_UnitData.InstantID;
+        AttachEffect(unit, nEffectIndex == 0 ? MarkOf(unit) : (Mark)nEffectIndex);
+    }
+
+    public void SetTargetWithLockOn(UnitController unit, bool rotateX, int nEffectIndex, bool isProlouge)
+    {
+        SetTarget(unit, nEffectIndex);
+        CameraHandler.Instance?.SetLockOnTarget(unit.Node, rotateX, isProlouge);
+    }
+
+    public void ClearTarget()
+    {
+        (p_Target, m_nAttackMonsterID) = (null, 0);
+        DetachEffect();
+    }
+
+    /// <summary>While the player pushes a direction, only those near it count, as wide as the options say.</summary>
+    public void SetTargetAngle(bool bInputPad) => m_fAngle = bInputPad ? DataManager.Instance.Access<SystemOption>().TargetAngle : (float)(m_pCharacterMetaData?.TargetAngle ?? 0);
+
+    /// <summary>The player may have become stronger than the target.</summary>
+    public void UpdateTargetWarning()
+    {
+        if (p_Target is { } target && !World.IsTown) AttachEffect(target, MarkOf(target));
+    }
+
+    /// <summary>Somebody hits the player; without a better target it becomes that.</summary>
+    public void SetAttackMonsterID(int nId) => m_nAttackMonsterID = nId;
+
+    public bool CheckAttackMonsterID()
+    {
+        if (m_nAttackMonsterID == 0 || m_Owner is null) return false;
+        UnitController? attacker = UnitManager.Instance?.GetUnit(m_nAttackMonsterID);
+        m_nAttackMonsterID = 0;
+        if (attacker is null || attacker.p_UnitData.UnitMetaData.Not_selectable || Vector3.DistanceSquared(attacker.p_Transform.Position, m_Owner.p_Transform.Position) > m_fDistance) return false;
+        if (!attacker.p_UnitState.IsDead()) SetTarget(attacker, 0);
+        return IsTarget();
+    }
+
+    protected override void OnCreated()
+    {
+        m_Owner = Node.Get<UnitController>();
+        m_pCharacterMetaData = m_Owner?.p_UnitData.CharacterMetaData;
+        if (m_pCharacterMetaData is { } row) (m_fDistance, m_fAngle) = ((float)(row.TargetDistance * row.TargetDistance), (float)row.TargetAngle);
+        m_AimEffectObj = RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.AIM_EFFECT_PATH, usePatch: true);
+        InitTargetInfo();
+    }
+
+    protected override void Update()
+    {
+        if (p_Target is null && m_AimEffectObj.Live() is { Active: true }) DetachEffect();
+        UpdateLockOn();
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_AimEffectObj.Live()?.Destroy();
+        if (m_bTargetBgm) SoundManager.Instance?.StopMainAudio(MainAudioType.UnitTarget);
+    }
+
+    void InitTargetInfo()
+    {
+        ClearTarget();
+        CameraHandler.Instance?.SetLockOnTarget(null, rotateX: false, isProlouge: false);
+    }
+
+    Mark MarkOf(UnitController unit) =>
+        m_Owner?.p_UnitData[SyncVar.PC_COMBAT_POWER] < unit.p_UnitData.UnitMetaData.Combat_power ? Mark.Warning : Mark.Aim;
+
+    /// <summary>It lies under the target and goes with it, as wide as that is.</summary>
+    void AttachEffect(UnitController unit, Mark mark)
+    {
+        if (m_AimEffectObj.Live() is not { } effect) return;
+        effect.Active = true;
+        for (int i = 0; i < effect.Children.Count; i++) effect.Children[i].Active = i == (int)mark;
+        effect.SetParent(unit.p_Transform, keepWorld: false);
+        float width = (float)Math.Max(unit.p_UnitData.UnitMetaData.Radius, 0.4) * 2;
+        (effect.LocalPosition, effect.LocalRotation, effect.LocalScale) = (new(0, MARK_HEIGHT, 0), Quaternion.Identity, new(width, 1, width));
+    }
+
+    /// <summary>Back to the player, so that it doesn't go with a target that leaves.</summary>
+    void DetachEffect()
+    {
+        if (m_AimEffectObj.Live() is not { } effect) return;
+        effect.SetParent(Node, keepWorld: false);
+        effect.Active = false;
+    }
+}

@@ -1,0 +1,137 @@
+using System.Runtime.InteropServices;
+
+namespace Ardo.Engine;
+
+/// <summary>
+/// Counts how often the left mouse button went down. A touch pad tells a tap's press and release in one instant: whoever
+/// looks at the button once a frame sees neither.
+/// </summary>
+sealed unsafe partial class ClickCounter
+{
+    const int LeftButton = 1, RawPress = 15, CookieEvent = 35, AllMasters = 1, LongestEvent = 24;
+
+    readonly nint _display;
+    readonly int _extension;
+    bool _works = true;
+    uint _count;
+
+    public ClickCounter()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        try
+        {
+            _works = (_display = XOpenDisplay(0)) != 0 && XQueryExtension(_display, "XInputExtension", out _extension, out _, out _) != 0 && Listen();
+        }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
+        {
+            _works = false;
+        }
+    }
+
+    /// <summary>Since the start; it stands still where the system can't tell.</summary>
+    public uint Count()
+    {
+        if (!_works)
+            return _count;
+        if (OperatingSystem.IsWindows())
+            _count += (uint)(GetAsyncKeyState(LeftButton) & 1);
+        else if (OperatingSystem.IsMacOS())
+            _count = CGEventSourceCounterForEventType(1, 1);
+        else
+            ReadEvents();
+        return _count;
+    }
+
+    bool Listen()
+    {
+        (int major, int minor) = (2, 0);
+        byte* wanted = stackalloc byte[4];
+        new Span<byte>(wanted, 4).Clear();
+        wanted[RawPress / 8] = 1 << (RawPress % 8);
+        EventMask mask = new() { Device = AllMasters, Length = 4, Mask = wanted };
+        return XIQueryVersion(_display, ref major, ref minor) == 0 && XISelectEvents(_display, XDefaultRootWindow(_display), ref mask, 1) == 0;
+    }
+
+    void ReadEvents()
+    {
+        long* next = stackalloc long[LongestEvent];
+        while (XPending(_display) > 0)
+        {
+            XNextEvent(_display, next);
+            if (*(int*)next != CookieEvent)
+                continue;
+            var cookie = (Cookie*)next;
+            if (cookie->Extension == _extension && XGetEventData(_display, cookie) != 0)
+            {
+                if (cookie->Kind == RawPress && cookie->Data->Button == LeftButton)
+                    _count++;
+                XFreeEventData(_display, cookie);
+            }
+        }
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct EventMask
+    {
+        public int Device, Length;
+        public byte* Mask;
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct Cookie
+    {
+        public int Type;
+        public nuint Serial;
+        public int Sent;
+        public nint Display;
+        public int Extension, Kind;
+        public uint Id;
+        public RawEvent* Data;
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct RawEvent
+    {
+        public int Type;
+        public nuint Serial;
+        public int Sent;
+        public nint Display;
+        public int Extension, Kind;
+        public nuint Time;
+        public int Device, Source, Button;
+    }
+
+    [LibraryImport("user32.dll")]
+    private static partial short GetAsyncKeyState(int key);
+
+    [LibraryImport("/System/Library/Frameworks/CoreGraphics.framework/CoreGraphics")]
+    private static partial uint CGEventSourceCounterForEventType(int state, int type);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XOpenDisplay(nint name);
+
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int XQueryExtension(nint display, string name, out int opcode, out int firstEvent, out int firstError);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XDefaultRootWindow(nint display);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XPending(nint display);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XNextEvent(nint display, void* next);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XGetEventData(nint display, Cookie* cookie);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial void XFreeEventData(nint display, Cookie* cookie);
+
+    [LibraryImport("libXi.so.6")]
+    private static partial int XIQueryVersion(nint display, ref int major, ref int minor);
+
+    [LibraryImport("libXi.so.6")]
+    private static partial int XISelectEvents(nint display, nint window, ref EventMask masks, int count);
+}

@@ -1,0 +1,210 @@
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.Wire;
+using unit_meta;
+
+namespace Ardo.World;
+
+/// <summary>What keys, mouse and fingers do to the character and the view. Before the character stand a boar and, behind it, a wolf.</summary>
+public class InputTests : PlayerHost
+{
+    const int BOAR = 200, WOLF = 201, FOLK = 202;
+
+    static readonly Vector2 s_Sky = new(640, 700);
+
+    readonly UnitController m_boar, m_wolf;
+
+    public InputTests()
+    {
+        foreach ((int id, UnitType_e type) in new[] { (BOAR, UnitType_e.Monster), (WOLF, UnitType_e.Monster), (FOLK, UnitType_e.Npc) })
+            MetaTable.Instance.Visit(new Dictionary<int, unit_data>(MetaTable.Instance.GetContainerIter<unit_data>().ToDictionary()) { [id] = new() { Meta_id = id, UnitType = type, Height = 1, Radius = 0.5, Combat_power = id == WOLF ? 10 : 0 } });
+        UIManager.Instance!.Register(eUI_TYPE.InGameInfo, bImmediatelyOpen: true);
+        (m_boar, m_wolf) = (Come(BOAR, new(0, 0, 3)), Come(WOLF, new(0, 0, 6)));
+        Step();
+        Pc.p_TargetProcessor.ClearTarget();
+    }
+
+    static float Yaw => Eye.Node.Angles.Y;
+
+    static InputManager Input => InputManager.Instance!;
+
+    UnitController? Target => Pc.p_TargetProcessor.p_Target;
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void ADragTurnsTheViewByItsWay(int rate)
+    {
+        Devices.Mouse(s_Sky, pressed: true);
+        Step(1f / rate);
+        for (int i = 1; i <= rate; i++)
+        {
+            Devices.Mouse(s_Sky + new Vector2(100f * i / rate, 0), pressed: true);
+            Step(1f / rate);
+        }
+        Assert.Equal(40, Yaw, 0.1);
+        Devices.Mouse(s_Sky, pressed: false);
+        Step();
+        Assert.False(Eye.IsLock());
+        Devices.Mouse(s_Sky, pressed: false, right: true);
+        Step();
+        Devices.Mouse(s_Sky - new Vector2(100, 0), pressed: false, right: true);
+        Step();
+        Assert.Equal(0, Yaw, 0.1);
+        Devices.Mouse(s_Sky, pressed: false);
+        Step();
+        Assert.False(Eye.IsLock());
+    }
+
+    [Fact]
+    public void TwoFingersZoomAndOneGoesOnWithoutAJump()
+    {
+        Devices.Finger(3, new(500, 600), down: true);
+        Devices.Finger(4, new(700, 600), down: true);
+        Step();
+        Devices.Finger(4, new(900, 600), down: true);
+        Step();
+        Assert.Equal((4, 0), (Eye.FollowCameraBackDistance(), Yaw));
+        Devices.Finger(3, new(500, 600), down: false);
+        Step();
+        Devices.Finger(4, new(900, 600), down: true);
+        Step();
+        Assert.Equal(0, Yaw);
+        Devices.Finger(4, new(950, 600), down: true);
+        Step();
+        Assert.Equal(20, Yaw, 0.1);
+        Devices.Mouse(s_Sky, pressed: false);
+        Devices.TurnWheel(-2);
+        Step();
+        Assert.Equal(6, Eye.FollowCameraBackDistance());
+    }
+
+    [Fact]
+    public void AClickChoosesWhoIsInFront()
+    {
+        Tap(On(m_wolf, 0.9f));
+        Assert.Same(m_wolf, Target);
+        Tap(On(m_boar, 0.5f));
+        Assert.Same(m_boar, Target);
+        // Down on one, up on another: neither.
+        Drag(On(m_wolf, 0.9f), s_Sky);
+        Assert.Same(m_boar, Target);
+        // A house hides it.
+        Wall(new(0, 2, 4.5f), new(8, 4, 0.2f));
+        Tap(On(m_wolf, 0.9f));
+        Assert.Same(m_boar, Target);
+    }
+
+    [Fact]
+    public void TheNearestInTheDirectionOfThePadIsTheTarget()
+    {
+        m_boar.p_Transform.Position = new(-3, 0, 0);
+        Devices.Key("D", down: true);
+        Pass(0.1f);
+        Assert.Null(Target);
+        Devices.Key("D", down: false);
+        Hold("A");
+        Assert.Same(m_boar, Target);
+        // Another one is better now.
+        m_wolf.p_Transform.Position = Pc.p_Transform.Position - Vector3.UnitX;
+        Hold("A");
+        Assert.Same(m_wolf, Target);
+        Units.RemoveUnit(m_wolf.p_UnitData.InstantID);
+        Step();
+        Assert.Null(Target);
+        World.SetZoneMetaData(TOWN);
+        Hold("A");
+        Assert.Null(Target);
+    }
+
+    [Fact]
+    public void TheCameraKeepsToTheTargetWhileThePlayerWantsIt()
+    {
+        m_boar.p_Transform.Position = new(4, 0, 0);
+        Units.RemoveUnit(m_wolf.p_UnitData.InstantID);
+        Pc.ToggleLockOnState();
+        Pass(3);
+        Assert.Same(m_boar, Target);
+        Assert.InRange(Yaw, 50, 90);
+        Pc.ToggleLockOnState();
+        Pass(0.3f);
+        Assert.Equal((false, false), (Eye.IsZoneLockOnState, Eye.IsUnitLockOnState));
+
+        // A great foe has the camera by itself, up to its distance.
+        m_boar.p_UnitData.UnitMetaData.UseTargetCamera = true;
+        m_boar.p_Transform.Position = new(20, 0, 0);
+        Pass(0.3f);
+        Assert.True(Eye.IsUnitLockOnState);
+        m_boar.p_Transform.Position = new(20.1f, 0, 0);
+        Pass(0.3f);
+        Assert.False(Eye.IsUnitLockOnState);
+    }
+
+    [Fact]
+    public void WhoeverHitsThePlayerBecomesTheTargetWhenNear()
+    {
+        TargetProcessor targets = Pc.p_TargetProcessor;
+        targets.SetAttackMonsterID(m_wolf.p_UnitData.InstantID);
+        Assert.True(targets.CheckAttackMonsterID());
+        Assert.Same(m_wolf, Target);
+        targets.ClearTarget();
+        m_wolf.p_Transform.Position = new(0, 0, 30);
+        targets.SetAttackMonsterID(m_wolf.p_UnitData.InstantID);
+        Assert.False(targets.CheckAttackMonsterID());
+        m_wolf.p_Transform.Position = default;
+        Assert.False(targets.CheckAttackMonsterID());
+    }
+
+    [Fact]
+    public void BlockedInputStopsTheCharacterAndSwallowsTouches()
+    {
+        Devices.Key("W", down: true);
+        Step();
+        Assert.True(Pc.p_UnitAgent.p_IsMove);
+        Input.BlockInput(true);
+        Step();
+        Assert.False(Pc.p_UnitAgent.p_IsMove);
+        Pc.p_TargetProcessor.ClearTarget();
+        Tap(On(m_boar, 0.5f));
+        Assert.Null(Target);
+        Input.BlockInput(false);
+        Step();
+        Assert.True(Pc.p_UnitAgent.p_IsMove);
+    }
+
+    [Fact]
+    public void AClickOnSomebodyLetsTheCharacterGoThere()
+    {
+        World.SetZoneMetaData(TOWN);
+        UnitController folk = Come(FOLK, new(4, 0, 4));
+        Step();
+        Tap(On(folk, 0.5f));
+        Assert.True(AutoPlayManager.Instance.IsApproach);
+        // The player's own step ends it.
+        Hold("W");
+        Assert.False(AutoPlayManager.Instance.IsAuto);
+    }
+
+    /// <summary>A point of the screen at this height of a unit.</summary>
+    static Vector2 On(UnitController unit, float height)
+    {
+        Vector3 point = Eye.MainCamera!.ToScreen(unit.p_Transform.Position + Vector3.UnitY * height);
+        return new(point.X, point.Y);
+    }
+
+    void Hold(string key)
+    {
+        Devices.Key(key, down: true);
+        Pass(0.1f);
+        Devices.Key(key, down: false);
+        Step();
+    }
+
+    UnitController Come(int metaId, Vector3 place)
+    {
+        (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = metaId, [SyncVar.UNIT_INSTANT_ID] = metaId + 1000, [SyncVar.UNIT_HP] = 100, [SyncVar.UNIT_MAXHP] = 100 });
+        Units.FadeIn([new() { Pos_x = place.X, Pos_y = place.Y, Pos_z = place.Z, Dest_x = place.X, Dest_y = place.Y, Dest_z = place.Z, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }]);
+        return Units.GetUnit(metaId + 1000)!;
+    }
+}
