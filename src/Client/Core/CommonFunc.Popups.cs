@@ -1,14 +1,25 @@
 using Ardo.Combat;
+using Ardo.Data;
 using Ardo.Items;
+using Ardo.Net;
 using Ardo.Social;
 using Ardo.Ui;
+using Ardo.Wire;
+using Ardo.World;
 using money_meta;
+using questInfo_meta;
+using reward_meta;
+using rewardstep_meta;
 
 namespace Ardo.Core;
 
 // Windows that features open with something to say or to ask.
 public static partial class CommonFunc
 {
+    const int NO_REVIVAL_LEFT = 52258, NO_REVIVAL_STONE = 52264;
+
+    static readonly Color s_tipTitle = new(181 / 255f, 164 / 255f, 123 / 255f);
+
     /// <summary>Tells in a short line why something did not happen.</summary>
     public static void ShowFeedbackMessage(string message) => UIManager.Instance?.Open<InGameNoticeUI, InGameNoticeUI.NoticeParam>(
         eUI_TYPE.InGameNotice, new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Feedback, Notice1 = message, UsingBBCode = true });
@@ -31,5 +42,54 @@ public static partial class CommonFunc
         UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.RejectFromOut();
         UIManager.Instance?.Close(eUI_TYPE.RequestMsgBox);
         UIManager.Instance?.Open<RequestBoxUI, RequestBoxUI.ParamBase>(eUI_TYPE.RequestMsgBox, param);
+    }
+
+    /// <summary>Explains something where the finger is.</summary>
+    public static void ShowTooltipWithHide(string strTitle, string strDesc, string strType) => UIManager.Instance?.Open<ItemTipUI, ItemTipUI.ItemTipBase>(
+        eUI_TYPE.ItemToolTip, new ItemTipUI.ItemTipParam(strTitle, strType, strDesc, s_tipTitle) { Position = ItemTipButton.GetPoint() });
+
+    /// <summary>What the tap on another player leads to: help for the fallen, or a look at who it is.</summary>
+    public static void SetNextPopup(int nInstantId)
+    {
+        if (UnitManager.Instance?.GetUnit(nInstantId) is not { } unit) return;
+        if (!unit.p_UnitState.IsDead())
+            UIManager.Instance?.Open<UserChoiceMenuUI, UserChoiceMenuUI.UserChoiceMenuParam>(eUI_TYPE.UserChoiceMenu, new(nInstantId));
+        else if (DataManager.Instance.Access<Data.World>().IsDungeon && unit.p_UnitData[SyncVar.PC_DUNGEON_REVIVE_CNT] == 0)
+            ShowFeedbackMessage(LocalizeText.Translation(NO_REVIVAL_LEFT));
+        else ShowOtherUserRevivalPopup(nInstantId);
+    }
+
+    /// <summary>Asks whether the player helps somebody up.</summary>
+    public static void ShowOtherUserRevivalPopup(int nInstantId)
+    {
+        if (UnitManager.Instance?.GetUnit(nInstantId) is not { } unit) return;
+        UIManager.Instance?.UICloseAllMenu();
+        UIManager.Instance?.Open<MsgBoxUI_Revival, MsgBoxUI_Revival.RevivalParam>(
+            eUI_TYPE.MsgBoxRevival, new(() => RequestOtherUnitRevival(nInstantId), null, unit.p_UnitData.UnitName));
+    }
+
+    /// <summary>Helping takes a stone of the helper.</summary>
+    public static void RequestOtherUnitRevival(int nInstantId)
+    {
+        bool raid = !DataManager.Instance.Access<Data.World>().IsFieldOrTown && DataManager.Instance.Access<Dungeon>().IsTimeSpace;
+        int stones = raid ? ItemManager.GetWyrmholdRevialSoneTotalCount() : ItemManager.GetRevialStoneTotalCount();
+        if (stones < 1) ShowFeedbackMessage(LocalizeText.Translation(NO_REVIVAL_STONE));
+        else NetworkManager.Instance?.cq_zone_req_revival(nInstantId);
+    }
+
+    /// <summary>Shows what the steps from <paramref name="taken"/> up to <paramref name="get"/> brought.</summary>
+    /// <param name="conductMetaId">A quest, or the row of steps itself.</param>
+    public static void ShowRewardPopup(int conductMetaId, int taken, int get)
+    {
+        int id = MetaTable.Instance.Get<questInfo_data>(conductMetaId)?.Rewardstep_meta_id ?? conductMetaId;
+        if (MetaTable.Instance.Get<rewardstep_data>(id)?.Step_list is not { } steps)
+        {
+            Debug.LogError($"There is no row {id} of reward steps");
+            return;
+        }
+        List<reward_type_value> rewards =
+            [.. steps.Take(get).Skip(taken).SelectMany(step => MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list ?? [])];
+        UIManager.Instance?.Open<MailRewardDirectUI, MailRewardDirectUI.MailRewardDirectParam>(
+            eUI_TYPE.MailRewardDirect, new(MailRewardDirectUI.eType.Etc, ListRewardType: rewards));
     }
 }

@@ -190,7 +190,12 @@ public sealed partial class Receiver
 
     void sn_other_rank_infos(sn_other_rank_infos notice) => Model<CharacterInfo>().SetRank(notice.Rank_infos);
 
-    void sa_simple_pc_info(sa_simple_pc_info answer) => Model<CharacterInfo>().SetSimpleInfo(answer.Simple_pc_info_list ?? []);
+    void sa_simple_pc_info(sa_simple_pc_info answer)
+    {
+        Model<CharacterInfo>().SetSimpleInfo(answer.Simple_pc_info_list ?? []);
+        UIManager.Instance?.Refresh(eUI_TYPE.UserChoiceMulti);
+        UIManager.Instance?.Refresh(eUI_TYPE.UserChoiceMenu);
+    }
 
     void sn_dungeon_member_infos(sn_dungeon_member_infos notice) => Model<Matching>().SetDungeonMembers(notice.Member_infos ?? []);
 

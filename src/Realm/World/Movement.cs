@@ -78,6 +78,12 @@ public sealed class Movement(GameServer server)
         {
             Simple_pc_info_list = [.. (request.Unit_instant_id_list ?? []).Take(100)
                 .Select(id => player.Avatar?.Zone.Find(id)).OfType<Avatar>()
-                .Select(a => new SimplePcInfo { Unit_instant_id = a.Id, Guild_name = "", Level = a.Character.Level })],
+                .Select(a => new SimplePcInfo
+                {
+                    Unit_instant_id = a.Id,
+                    Guild_name = "",
+                    Level = a.Character.Level,
+                    Combat_power = a.Variables[Wire.SyncVar.PC_COMBAT_POWER],
+                })],
         });
 }

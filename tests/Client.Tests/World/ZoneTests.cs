@@ -1,6 +1,7 @@
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Social;
 using Ardo.Tests;
 using Ardo.Ui;
 using action_meta;
@@ -61,6 +62,25 @@ public sealed class ZoneTests : GameHost, IDisposable
 
         lin.Dispose();
         Meet(() => Sees("Linnea") is null);
+    }
+
+    [Fact]
+    public void TapsOnPlayersTellWhoTheyAre()
+    {
+        using TestClient lin = Visit("linlin", "Linnea"), oak = Visit("oakoak", "Oakley");
+        Meet(() => Sees("Linnea") is not null && Sees("Oakley") is not null);
+        int[] players = [Sees("Linnea")!.p_UnitData.InstantID, Sees("Oakley")!.p_UnitData.InstantID];
+        MessageSender.Instance.CharChoiceEnable([.. players, Pc.p_UnitData.InstantID, 999]);
+        UserChoiceMultiUI chooser = UIManager.Instance!.Get<UserChoiceMultiUI>(eUI_TYPE.UserChoiceMulti)!;
+        Meet(() => chooser.m_arrChoiceItem.Count(item => item.Node.Active) == 2);
+        Assert.Equal(["Linnea", "Oakley"], chooser.m_arrChoiceItem.Where(item => item.Node.Active).Select(item => item.m_lbName.Text));
+
+        Tap(chooser.m_arrChoiceItem[1].m_btnUser);
+        Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.UserChoiceMulti));
+        UserChoiceMenuUI card = UIManager.Instance.Get<UserChoiceMenuUI>(eUI_TYPE.UserChoiceMenu)!;
+        Assert.False(card.m_objMenu.Active);
+        Meet(() => card.m_objMenu.Active);
+        Assert.Equal(("Oakley", "Lv. 1"), (card.m_lbName.Text, card.m_lbLevel.Text));
     }
 
     [Fact]

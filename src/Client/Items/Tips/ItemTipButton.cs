@@ -53,12 +53,12 @@ public class ItemTipButton : Component
     public virtual void OnViewToolTip() =>
         UIManager.Instance?.Open<ItemTipUI, ItemTipUI.ItemTipBase>(eUI_TYPE.ItemToolTip, m_tip! with { Position = GetPoint(), tooltipTarget = m_toolTipTarget });
 
-    protected override void Start() => Initialize();
-
     /// <summary>Where the finger is, from the middle of the screen.</summary>
-    static Vector2 GetPoint()
+    internal static Vector2 GetPoint()
     {
         Vector2 screen = Device.ScreenSize;
         return UiCamera.Touch is { } touch && screen.X > 0 ? ((touch.Position / screen) - new Vector2(0.5f)) * Canvas.Size : default;
     }
+
+    protected override void Start() => Initialize();
 }

@@ -7,6 +7,9 @@ public readonly record struct TeamId(long Value)
 {
     const long ALLIANCE = 1L << 61, PK = 1L << 62, NO_PARTY = 1L << 63;
 
+    /// <summary>Fights other players who do the same.</summary>
+    public bool IsPK => (Value & PK) != 0;
+
     long Team => (Value >> 32) & 0x3FFFFFFF;
 
     /// <summary>Whether this unit fights another one of that team and kind.</summary>

@@ -2,6 +2,7 @@ using ardo_msg_area;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
+using Ardo.Social;
 using Ardo.Ui;
 using warppoint_meta;
 
@@ -22,6 +23,7 @@ public sealed class UIMessageHandler : Component
         if (MessageManager.Instance is not { } messages) return;
         m_listHandler.Add(messages.On<Message.GameShowRevival>(OnShowRevival));
         m_listHandler.Add(messages.On<Message.GameSaveWarppoint>(OnSaveWarppoint));
+        m_listHandler.Add(messages.On<Message.CharChoiceEnable>(message => OnShowCharChoice(message.arrInstantId ?? [])));
         m_listHandler.Add(messages.On<Message.GameNoticeMessage>(message => CommonFunc.ShowFeedbackMessage(message.strMessage)));
     }
 
@@ -70,6 +72,16 @@ public sealed class UIMessageHandler : Component
         CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(NO_STONE));
         // The question closes itself after its answer, so it comes back a moment later.
         After(DEAD_TIME, OwnDeath);
+    }
+
+    /// <summary>Players were tapped; in a dungeon only the fallen matter.</summary>
+    static void OnShowCharChoice(int[] arrInstantId)
+    {
+        if (UnitManager.Instance is not { } units) return;
+        bool dungeon = DataManager.Instance.Access<Data.World>().IsDungeon;
+        List<int> players = [.. arrInstantId.Where(id => units.IsOtherPC(id) && (!dungeon || units.GetUnit(id)!.p_UnitState.IsDead()))];
+        if (players is [int only]) CommonFunc.SetNextPopup(only);
+        else if (players.Count > 1) UIManager.Instance?.Open<UserChoiceMultiUI, UserChoiceMultiUI.UserChoiceMultiParam>(eUI_TYPE.UserChoiceMulti, new(players));
     }
 
     static void OnSaveWarppoint(Message.GameSaveWarppoint message)

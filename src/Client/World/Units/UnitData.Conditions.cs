@@ -11,6 +11,11 @@ public sealed partial class UnitData
     /// <summary>It is seen as another unit.</summary>
     public bool IsTransform => this[SyncVar.UNIT_META_ID_DISPLAY] > 0;
 
+    /// <summary>There is a price on the head of this player.</summary>
+    public bool IsWanted => (this[SyncVar.UNIT_BIT_FLAG] & (1 << ((int)unit_bit_flag_e.flag_wanted_player - 1))) != 0;
+
+    public bool IsPKState => TeamId.IsPK;
+
     public bool IsFreezing => Suffers(SyncVar.UNIT_STATE_FREEZING, StatType_e.State_Freezing);
 
     public bool IsStun => Suffers(SyncVar.UNIT_STATE_STUN, StatType_e.State_Stun);

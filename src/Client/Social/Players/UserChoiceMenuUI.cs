@@ -1,0 +1,66 @@
+using ardo_msg_area;
+using Ardo.Data;
+using Ardo.Guilds;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo.Social;
+
+/// <summary>Tells who another player is, once the server has answered.</summary>
+public sealed class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenuUI.UserChoiceMenuParam>
+{
+    public Button m_objBack = null!;
+    public Node m_objMenu = null!;
+    public Sprite m_sprPortrait = null!;
+    public Label m_lbName = null!;
+    public Label m_lbLevel = null!;
+    public Label m_lbCombatPower = null!;
+    public Label m_lbGuildName = null!;
+    public Sprite m_sprGuildMark = null!;
+
+    int m_nOtherInstantId;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.UserChoiceMenu;
+
+    public override void Initialize() => m_objBack.Clicked.Add(SelfClose);
+
+    public override void Destroy()
+    {
+    }
+
+    public void Set(UserChoiceMenuParam param)
+    {
+        m_objMenu.Active = false;
+        m_nOtherInstantId = param.InstantId;
+        NetworkManager.Instance?.cq_simple_pc_info([param.InstantId]);
+    }
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        foreach (SimplePcInfo info in DataManager.Instance.Access<CharacterInfo>().GetSimplePCInfoIter())
+            if (info.Unit_instant_id == m_nOtherInstantId) SetUserInfo(info);
+    }
+
+    void SetUserInfo(SimplePcInfo info)
+    {
+        bool hunted = DataManager.Instance.Access<Data.World>().IsPKZone && UnitManager.Instance?.PC?.p_UnitData.IsPKState == true;
+        if (hunted || UnitManager.Instance?.GetUnit(info.Unit_instant_id)?.p_UnitData is not { } unit)
+        {
+            SelfClose();
+            return;
+        }
+        m_objMenu.Active = true;
+        m_lbName.Text = Label.Escape(unit.UnitName);
+        m_lbLevel.Text = $"Lv. {info.Level}";
+        m_lbCombatPower.Text = $"{info.Combat_power:n0}";
+        m_sprPortrait.SpriteName = ArdoEx.GetCharacterSpriteName(unit.UnitMetaData);
+        bool member = unit.GuildDbId != 0;
+        m_lbGuildName.Text = member ? Label.Escape(info.Guild_name) : "";
+        m_sprGuildMark.Active = member;
+        m_sprGuildMark.SpriteName = GuildManager.GetMetaEmblemInfo(info.Guild_emblem)?.Path ?? "";
+    }
+
+    public readonly record struct UserChoiceMenuParam(int InstantId);
+}

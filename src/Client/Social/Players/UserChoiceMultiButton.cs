@@ -1,0 +1,44 @@
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo.Social;
+
+/// <summary>One of several players to choose from.</summary>
+public sealed class UserChoiceMultiButton : Component
+{
+    public Button m_btnUser = null!;
+    public Sprite m_sprPortrait = null!;
+    public Label m_lbName = null!;
+    public Label m_lbLevel = null!;
+
+    int m_nInstantId;
+    Action? m_onClick;
+
+    public void Initialize(Action onClick)
+    {
+        m_onClick = onClick;
+        m_btnUser.Clicked.Add(OnClickAction);
+    }
+
+    /// <summary>Shows nothing when the player has left.</summary>
+    public void Set(int nInstantId)
+    {
+        m_nInstantId = nInstantId;
+        UnitData? unit = UnitManager.Instance?.GetUnit(nInstantId)?.p_UnitData;
+        Node.Active = unit is not null;
+        if (unit is null) return;
+        m_lbName.Text = Label.Escape(unit.UnitName);
+        m_lbLevel.Text = $"Lv. {unit.Level}";
+        m_sprPortrait.SpriteName = ArdoEx.GetCharacterSpriteName(unit.UnitMetaData);
+    }
+
+    /// <summary>In a dungeon only the fallen need something.</summary>
+    void OnClickAction()
+    {
+        bool dead = UnitManager.Instance?.GetUnit(m_nInstantId)?.p_UnitState.IsDead() == true;
+        if (!dead && DataManager.Instance.Access<Data.World>().IsDungeon) return;
+        m_onClick?.Invoke();
+        CommonFunc.SetNextPopup(m_nInstantId);
+    }
+}

@@ -1,0 +1,40 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+
+namespace Ardo.Social;
+
+/// <summary>Asks which of the players who stand close together is meant.</summary>
+public sealed class UserChoiceMultiUI : UIBase2D, IUIParam<UserChoiceMultiUI.UserChoiceMultiParam>
+{
+    public List<UserChoiceMultiButton> m_arrChoiceItem = [];
+    public Button m_objBack = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.UserChoiceMulti;
+
+    public override void Initialize()
+    {
+        m_objBack.Clicked.Add(SelfClose);
+        foreach (UserChoiceMultiButton button in m_arrChoiceItem) button.Initialize(SelfClose);
+    }
+
+    public override void Destroy()
+    {
+    }
+
+    public void Set(UserChoiceMultiParam param)
+    {
+        foreach (UserChoiceMultiButton button in m_arrChoiceItem) button.Node.Active = false;
+        NetworkManager.Instance?.cq_simple_pc_info(param.listInstantId);
+    }
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        int[] players = [.. DataManager.Instance.Access<CharacterInfo>().GetSimplePCInfoIter().Select(info => info.Unit_instant_id)];
+        if (players.Length == 0) SelfClose();
+        for (int i = 0; i < m_arrChoiceItem.Count; i++) m_arrChoiceItem[i].Set(i < players.Length ? players[i] : 0);
+    }
+
+    public readonly record struct UserChoiceMultiParam(List<int> listInstantId);
+}

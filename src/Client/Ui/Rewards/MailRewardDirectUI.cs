@@ -1,0 +1,93 @@
+using ardo_define;
+using Ardo.Net;
+using reward_meta;
+
+namespace Ardo.Ui;
+
+/// <summary>Shows what the player has just received.</summary>
+public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.MailRewardDirectParam>
+{
+    const int GAP = 96;
+
+    public ScrollView m_scrollView = null!;
+    public RewardItem m_rewardItem = null!;
+    public Button m_btnConfirm = null!;
+
+    readonly List<RewardItem> m_listItem = [];
+
+    MailRewardDirectParam m_param;
+
+    /// <summary>Where the rewards come from.</summary>
+    public enum eType
+    {
+        Mail = 0,
+        Fish = 1,
+        Quest = 2,
+        Etc = 3,
+        Monthly = 4,
+        Dungeon = 5,
+        PetInvestigate = 6,
+    }
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.MailRewardDirect;
+
+    public override void Initialize()
+    {
+        m_rewardItem.Node.Active = false;
+        m_btnConfirm.Clicked.Add(OnClickConfirm);
+    }
+
+    public override void Destroy()
+    {
+    }
+
+    /// <summary>Going back is as good as confirming.</summary>
+    public override eBACK_TYPE Back()
+    {
+        OnClickConfirm();
+        return eBACK_TYPE.TRUE;
+    }
+
+    public void Set(MailRewardDirectParam param)
+    {
+        m_param = param;
+        RewardItem.IRewardData[] rewards = [.. param.Rewards()];
+        while (m_listItem.Count < rewards.Length) m_listItem.Add(m_rewardItem.Node.Copy(m_scrollView.Node).Get<RewardItem>()!);
+        for (int i = 0; i < m_listItem.Count; i++)
+        {
+            m_listItem[i].Node.Active = i < rewards.Length;
+            if (i < rewards.Length) m_listItem[i].Set(rewards[i]);
+        }
+        CommonFunc.RepositionHorizontal(m_scrollView, m_listItem.GetRange(0, rewards.Length), GAP, GAP);
+        m_scrollView.ResetPosition();
+    }
+
+    void OnClickConfirm()
+    {
+        if (m_param.bSendReward) NetworkManager.Instance?.cq_quest_reward(m_param.bQuestMetaId);
+        SelfClose();
+    }
+
+    /// <param name="bSendReward">The server hands the reward out when the player has seen it.</param>
+    /// <param name="bQuestMetaId">The quest that pays it.</param>
+    public readonly record struct MailRewardDirectParam(
+        eType Type_,
+        IReadOnlyList<RewardGroup>? ListGroup = null,
+        IReadOnlyList<reward_type_value>? ListRewardType = null,
+        IReadOnlyList<ItemInfo>? ItemList = null,
+        bool bSendReward = false,
+        int bQuestMetaId = 0)
+    {
+        /// <summary>Every reward on its own.</summary>
+        public IEnumerable<RewardItem.IRewardData> Rewards() =>
+        [
+            .. (ListGroup ?? []).SelectMany(CommonFunc.MakeRewardGroupList).Select(Show),
+            .. (ListRewardType ?? []).Select(RewardItem.RewardTypeData.GetRewardType),
+            .. (ItemList ?? []).Select(RewardItem.RewardItemData.GetRewardItemData),
+        ];
+
+        static RewardItem.IRewardData Show(RewardGroupItem line) => line.ItemMetaId == 0
+            ? RewardItem.RewardTypeData.GetRewardType(line.RewardType, line.Count)
+            : RewardItem.RewardItemData.GetRewardItemData(line.ItemMetaId, 1, line.Count);
+    }
+}

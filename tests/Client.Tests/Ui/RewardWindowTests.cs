@@ -1,0 +1,43 @@
+using ardo_define;
+using Ardo.Data;
+using questInfo_meta;
+using reward_meta;
+using rewardstep_meta;
+
+namespace Ardo.Ui;
+
+/// <summary>The window that shows what the player has received.</summary>
+public sealed class RewardWindowTests : GameHost
+{
+    const int QUEST = 5, STEPS = 7;
+
+    public RewardWindowTests()
+        : base(patched: true)
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, questInfo_data> { [QUEST] = new() { Meta_id = QUEST, Rewardstep_meta_id = STEPS } });
+        MetaTable.Instance.Visit(new Dictionary<int, rewardstep_data> { [STEPS] = new() { Meta_id = STEPS, Step_list = [.. new[] { 1, 2, 3 }.Select(id => new step_info { Reward_meta_id = id })] } });
+        MetaTable.Instance.Visit(new[] { 1, 2, 3 }.ToDictionary(id => id, id => new reward_data { Meta_id = id, Reward_type_value_list = [new() { Type = RewardType_e.exp, Value = id * 100 }] }));
+    }
+
+    [Theory]
+    [InlineData(QUEST, 0, 2, "100", "200")]
+    [InlineData(QUEST, 1, 9, "200", "300")]
+    [InlineData(STEPS, 2, 3, "300")]
+    [InlineData(STEPS, 2, 2)]
+    public void StepsShowWhatIsNew(int conduct, int taken, int get, params string[] counts)
+    {
+        CommonFunc.ShowRewardPopup(QUEST, 0, 3);
+        CommonFunc.ShowRewardPopup(conduct, taken, get);
+        MailRewardDirectUI window = UIManager.Instance!.Get<MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)!;
+        Assert.Equal(counts, window.m_scrollView.Node.Children.Where(item => item.Active).Select(item => item.Get<RewardItem>()!.m_lbCount!.Text));
+        Tap(window.m_btnConfirm);
+        Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.MailRewardDirect));
+    }
+
+    [Fact]
+    public void StepsThatNobodyWroteOpenNothing()
+    {
+        CommonFunc.ShowRewardPopup(99, 0, 1);
+        Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.MailRewardDirect));
+    }
+}
