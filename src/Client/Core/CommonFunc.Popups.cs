@@ -89,7 +89,6 @@ public static partial class CommonFunc
         }
         List<reward_type_value> rewards =
             [.. steps.Take(get).Skip(taken).SelectMany(step => MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list ?? [])];
-        UIManager.Instance?.Open<MailRewardDirectUI, MailRewardDirectUI.MailRewardDirectParam>(
-            eUI_TYPE.MailRewardDirect, new(MailRewardDirectUI.eType.Etc, ListRewardType: rewards));
+        MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Etc, ListRewardType: rewards));
     }
 }

@@ -1,5 +1,6 @@
 using ardo_msg_area;
 using Ardo.Combat;
+using Ardo.Ui;
 using growthfund_meta;
 using item_meta;
 using store_meta;
@@ -49,7 +50,10 @@ public sealed partial class Store
     }
 
     /// <summary>The player has taken what this level pays.</summary>
-    public void AddCompleteGrowthfund(int nGrowthfundMetaId) => SetReceived(nGrowthfundMetaId);
+    public void AddCompleteGrowthfund(int nGrowthfundMetaId)
+    {
+        if (SetReceived(nGrowthfundMetaId) is { } row) MailRewardDirectUI.ShowRow(row.Reward_meta_id);
+    }
 
     /// <summary>The character may have reached the next level.</summary>
     public void CheckGrowthfundCharacterLevel()
@@ -88,12 +92,14 @@ public sealed partial class Store
 
     public List<PeriodItem> GetActiveItems() => [.. m_dicPeriodItem.Values.Where(item => item.EndDate >= TimeManager.Instance.GetCurrentTime(isLocalTime: true))];
 
-    void SetReceived(int id)
+    /// <summary>The row of the fund, unless it is unknown.</summary>
+    growthfund_data? SetReceived(int id)
     {
-        if (MetaTable.Instance.Get<growthfund_data>(id) is not { } row || GetGrowthProduct(row.Store_meta_id) is not { } fund) return;
+        if (MetaTable.Instance.Get<growthfund_data>(id) is not { } row || GetGrowthProduct(row.Store_meta_id) is not { } fund) return null;
         fund.list.Find(info => info.MetaId == id)?.Received = true;
         BadgeManager.Instance.RemoveBadge(BadgeOf(fund), id);
         MessageSender.Instance.StoreUpdateGrowthfund(fund);
+        return row;
     }
 
     static DateTime Local(long ticks) => TimeManager.ToLocal(new DateTime(ticks));

@@ -2,7 +2,9 @@ using ardo_msg_define;
 using ardo_msg_inventory;
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Ui;
+using collectionbook_meta;
 using item_meta;
 
 namespace Ardo.Net;
@@ -129,6 +131,7 @@ public sealed partial class Receiver
         Answered();
         Model<CollectionBook>().UpdateCollectionReward(answer.Collection_meta_id);
         MessageSender.Instance.CollectionBookRewardReceive(answer.Collection_meta_id);
+        if (!InventoryManager.Instance.IsInventoryFull()) MailRewardDirectUI.ShowRow(MetaTable.Instance.Get<collectionbook_data>(answer.Collection_meta_id)?.Reward_meta_id ?? 0);
     }
 
     void sa_plateslot_optionadd_list(sa_plateslot_optionadd_list answer)

@@ -70,6 +70,7 @@ public sealed partial class Receiver
             NetworkManager.Instance?.cq_quality_rewardall(quests.GetPremiumRewardableQuests());
             return;
         }
+        if (answer.Rewards is { Count: > 0 } rewards) MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Quest, ListGroup: rewards));
         UIManager.Instance?.Refresh(eUI_TYPE.Mission);
         UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);
     }
@@ -119,8 +120,13 @@ public sealed partial class Receiver
     void sa_quality_rewardall(sa_quality_rewardall answer)
     {
         Answered();
-        Model<Data.Quest>().SettlePremiumRewards(bReceived: true);
-        if (answer.Rewards is { Count: > 0 }) Model<Data.Quest>().UnprocessedRewards.Clear();
+        Data.Quest quests = Model<Data.Quest>();
+        quests.SettlePremiumRewards(bReceived: true);
+        if (answer.Rewards is { Count: > 0 } rewards)
+        {
+            MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Quest, ListGroup: [.. rewards, .. quests.UnprocessedRewards]));
+            quests.UnprocessedRewards.Clear();
+        }
         UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);
     }
 

@@ -36,6 +36,7 @@ static class WindowSamples
             box.Initialize();
             box.Set("Sell all of it?", "Twelve wind feathers for 420 gold.", "The trader keeps them for an hour.", null);
         }),
+        .. PlayerSamples.All,
         ("Rewards", (_, stage) => Scene.Read("Rewards", stage)),
         ("Choices", (_, stage) => Scene.Read("Choices", stage)),
         ("Waiting", (ui, _) => ui.showWaitImage(UIManager.eLoadingType.UI)),

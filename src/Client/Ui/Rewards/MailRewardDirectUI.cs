@@ -1,4 +1,5 @@
 using ardo_define;
+using Ardo.Data;
 using Ardo.Net;
 using reward_meta;
 
@@ -27,6 +28,15 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
         Monthly = 4,
         Dungeon = 5,
         PetInvestigate = 6,
+    }
+
+    public static void Show(MailRewardDirectParam param) =>
+        UIManager.Instance?.Open<MailRewardDirectUI, MailRewardDirectParam>(eUI_TYPE.MailRewardDirect, param);
+
+    /// <summary>Shows all that a row of rewards lists.</summary>
+    public static void ShowRow(int nRewardMetaId)
+    {
+        if (MetaTable.Instance.Get<reward_data>(nRewardMetaId)?.Reward_type_value_list is { } rewards) Show(new(eType.Etc, ListRewardType: rewards));
     }
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.MailRewardDirect;

@@ -1,0 +1,41 @@
+using ardo_define;
+using Ardo.Social;
+
+namespace Ardo.Gallery;
+
+/// <summary>Windows about other players and about what the player receives.</summary>
+static class PlayerSamples
+{
+    public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
+    [
+        ("UserChoiceMenu", (ui, _) => ShowPlayer(ui, guild: false)),
+        ("UserChoiceMenu.Guild", (ui, _) => ShowPlayer(ui, guild: true)),
+        ("UserChoiceMulti", (ui, _) => ShowPlayers(ui)),
+        ("MailRewardDirect", (ui, _) => Reward(ui, [new() { Type = RewardType_e.exp, Value = 100 }, new() { Type = RewardType_e.gold, Value = 1200 }])),
+        ("MailRewardDirect.Many", (ui, _) => Reward(ui, [.. Enumerable.Range(1, 9).Select(i => new reward_meta.reward_type_value { Type = RewardType_e.diamond, Value = i })])),
+    ];
+
+    static void ShowPlayer(UIManager ui, bool guild)
+    {
+        ui.Open(eUI_TYPE.UserChoiceMenu);
+        UserChoiceMenuUI card = ui.Get<UserChoiceMenuUI>(eUI_TYPE.UserChoiceMenu)!;
+        (card.m_lbName.Text, card.m_lbLevel.Text, card.m_lbCombatPower.Text) = ("Linnea", "Lv. 14", "12,480");
+        card.m_sprPortrait.SpriteName = "thumbnail_ch_archer";
+        card.m_lbGuildName.Text = guild ? "Lantern Keepers" : "";
+        card.m_sprGuildMark.Active = guild;
+        card.m_sprGuildMark.SpriteName = "guild_mark01";
+    }
+
+    static void ShowPlayers(UIManager ui)
+    {
+        ui.Open(eUI_TYPE.UserChoiceMulti);
+        foreach ((UserChoiceMultiButton button, string name) in ui.Get<UserChoiceMultiUI>(eUI_TYPE.UserChoiceMulti)!.m_arrChoiceItem.Zip(["Linnea", "Toran", "Isa"]))
+        {
+            button.Node.Active = true;
+            (button.m_lbName.Text, button.m_lbLevel.Text, button.m_sprPortrait.SpriteName) = (name, "Lv. 14", "thumbnail_ch_warrior");
+        }
+    }
+
+    static void Reward(UIManager ui, List<reward_meta.reward_type_value> rewards) => ui.Open<MailRewardDirectUI, MailRewardDirectUI.MailRewardDirectParam>(
+        eUI_TYPE.MailRewardDirect, new(MailRewardDirectUI.eType.Etc, ListRewardType: rewards));
+}
