@@ -15,11 +15,14 @@ public static partial class CommonFunc
     public static void MenuOpen(DisplayUIType_e eType)
     {
         BadgeManager.Instance.RemoveBadge(BadgeHierarchy.GetBadgeType(eType), (long)eType);
-        if (RestrictonContents(eType))
-            ShowTwoButtonMessage(LocalizeText.Translation(BAG_IS_FULL), LocalizeText.Translation(OPEN_BAG), () => MenuOpen(DisplayUIType_e.Inventory));
+        if (RestrictonContents(eType)) OfferInventory();
         else
             UIManager.Instance?.Open<IWindow, UIEmptyParam>(GetMenuWindow(eType) is not 0 and eUI_TYPE window ? window : ConvertMenuTypeToUIType(eType), default);
     }
+
+    /// <summary>Tells that the bag is full, and opens it if the player likes.</summary>
+    public static void OfferInventory() =>
+        ShowTwoButtonMessage(LocalizeText.Translation(BAG_IS_FULL), LocalizeText.Translation(OPEN_BAG), () => MenuOpen(DisplayUIType_e.Inventory));
 
     /// <summary>Whether a full bag keeps the content closed.</summary>
     public static bool RestrictonContents(DisplayUIType_e eType) =>

@@ -1,5 +1,6 @@
 using System.Collections.Frozen;
 using System.Text;
+using Ardo.Account;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.Wire;
@@ -61,7 +62,7 @@ public sealed partial class Receiver
         [ResultCode_e.PET_INTERACTION_ALREADY_MATING] = new() { Close = s_PetWindows },
         [ResultCode_e.PET_INTERACTION_ALREADY_PLAY] = new() { Close = s_PetWindows },
         [ResultCode_e.MINIGAME_RACING_NOT_WITHIN] = new() { Silent = true },
-        [ResultCode_e.SDK_ERROR_LOGOUT] = new() { Silent = true },
+        [ResultCode_e.SDK_ERROR_LOGOUT] = new() { Silent = true, Then = () => ServiceManager.Instance.GetServiceProvider().GetAccount().LogOut(bKickedOut: false) },
     }.ToFrozenDictionary();
 
     /// <summary>Reacts to a refusal: as its own method does, as the table says, or with the message of its code.</summary>
@@ -82,6 +83,8 @@ public sealed partial class Receiver
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
         MessageSender.Instance.GuideCloseWithError("Exit the guide with message error.");
         Debug.LogWarning(code);
+        if (code is ResultCode_e.DUNGEON_NOT_ENOUGH_ENERGY or ResultCode_e.MAKING_NEED_ENERGY)
+            ServiceManager.Instance.GetServiceProvider().GetAnalytics().ShowContents(eEventTrackerType.Tapjoy, "Not Enough FTG");
         UIManager.Instance?.Close(eUI_TYPE.LoginWaiting);
         string title = LocalizeText.Translation(50057), message = LocalizeText.Translation(packet.p_ResultCode);
         switch (StringManager.Instance.GetErrorType(packet.p_ResultCode))
@@ -170,6 +173,14 @@ public sealed partial class Receiver
         }
         manager.ReLogin(RELOGIN_SECONDS);
         manager.p_ReConnect = 3;
+    }
+
+    /// <summary>What the player has found waits until there is room for it.</summary>
+    void ITEM_FULL_NOT_PROGRESS(ArdoPacket packet)
+    {
+        if (UIManager.Instance is not { } windows || windows.IsOpenUI(eUI_TYPE.Loading)) return;
+        windows.hideWaitImage(UIManager.eLoadingType.UI);
+        CommonFunc.OfferInventory();
     }
 
     void FRONT_DOUBLE_LOGIN_AUTH(ArdoPacket packet)

@@ -30,7 +30,8 @@ public sealed class Atlases : EngineSystem
     {
         if (TryFind(atlas, sprite, out found) is { } hit)
             return hit;
-        if (sprite.Length > 0 && _missing.Add($"{atlas}/{sprite}"))
+        // A program without any atlas draws nothing that could be missed.
+        if (_all.Count > 0 && sprite.Length > 0 && _missing.Add($"{atlas}/{sprite}"))
             Log.Warning($"No sprite \"{sprite}\"{(atlas.Length == 0 ? "" : $" in atlas \"{atlas}\"")}");
         return null;
     }
