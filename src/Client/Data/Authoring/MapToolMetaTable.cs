@@ -1,0 +1,115 @@
+using Ardo.Schema;
+
+namespace Ardo.Data;
+
+/// <summary>The tables as their authors see them: read from a folder, and each row knows the file that it is in.</summary>
+public sealed class MapToolMetaTable : Singleton<MapToolMetaTable>
+{
+    readonly Dictionary<Type, object> m_dicMetaContainer = [];
+    readonly Dictionary<Type, List<MetaFileInfo>> m_dicMetaFile = [];
+    readonly Dictionary<Type, Dictionary<int, string>> m_dicMetaTableNameContainer = [];
+
+    List<string> m_listLoadCate = [];
+
+    /// <summary>What makes up a map.</summary>
+    public void InitializeData() => Load("trigger", "spawner", "spawnerList", "zone", "unit", "quest", "activate", "waypoint", "gimmick", "action");
+
+    /// <summary>What people say.</summary>
+    public void InitializeStringToolData() => Load("quest", "dialogue");
+
+    public void AddLoadFile<T>()
+        where T : Record => m_listLoadCate.Add(typeof(T).Name[..typeof(T).Name.IndexOf("_data", StringComparison.Ordinal)]);
+
+    public void Load()
+    {
+        if (m_dicMetaContainer.Count == 0) LoadTablelist();
+    }
+
+    public void Reload()
+    {
+        ReleaseData();
+        LoadTablelist();
+    }
+
+    public void ReleaseData()
+    {
+        m_dicMetaContainer.Clear();
+        m_dicMetaFile.Clear();
+        m_dicMetaTableNameContainer.Clear();
+    }
+
+    public void LoadTable(string strFullPath, bool bReplace)
+    {
+        (string source, string name) = EditorResourceUtil.SplitName(strFullPath);
+        if (Tables.Create(name) is not { } table) Log.Warning($"Miss File: {strFullPath}");
+        else if (EditorResourceUtil.GetMetaFilePath(strFullPath) is not "" and var path) EditorResourceUtil.ReadFile(strFullPath, table)?.Accept(new Reader(this, new(path, []), source, bReplace));
+    }
+
+    /// <summary>Takes a changed file's rows in the place of the old ones.</summary>
+    public void ReloadTable(string strFullPath) => LoadTable(strFullPath, bReplace: true);
+
+    public T? Get<T>(int nMetaId)
+        where T : Record => Rows<T>()?.GetValueOrDefault(nMetaId);
+
+    public IEnumerable<KeyValuePair<int, T>> GetContainerIter<T>()
+        where T : Record => Rows<T>() ?? [];
+
+    public bool IsData<T>(int nMetaId)
+        where T : Record => Get<T>(nMetaId) is not null;
+
+    /// <summary>The source that an id came from first.</summary>
+    public string GetMetaTableName<T>(int nMetaId)
+        where T : Record => m_dicMetaTableNameContainer.GetValueOrDefault(typeof(T))?.GetValueOrDefault(nMetaId) ?? "";
+
+    public int GetMetaFileCount<T>()
+        where T : Record => Files<T>().Count;
+
+    public MetaFileInfo? GetMetaFileInfo<T>(int nMetaId)
+        where T : Record => Files<T>().Find(file => file.listMetaId.Contains(nMetaId));
+
+    public bool TryMetaDataList<T>(out List<T> list)
+        where T : Record => (list = [.. GetContainerIter<T>().Select(row => row.Value)]).Count > 0;
+
+    public bool TryMetaFileList<T>(out List<MetaFileInfo> list)
+        where T : Record => (list = [.. Files<T>()]).Count > 0;
+
+    void Load(params List<string> tables)
+    {
+        m_listLoadCate = tables;
+        Load();
+    }
+
+    void LoadTablelist()
+    {
+        foreach (string file in EditorResourceUtil.GetRecursiveFiles(EditorResourceUtil.GetFullPath(""), m_listLoadCate)) LoadTable(file, bReplace: false);
+    }
+
+    OrderedDictionary<int, T>? Rows<T>() => (OrderedDictionary<int, T>?)m_dicMetaContainer.GetValueOrDefault(typeof(T));
+
+    List<MetaFileInfo> Files<T>() => m_dicMetaFile.GetValueOrDefault(typeof(T)) ?? [];
+
+    /// <summary>A file's path below the tables' folder, and its rows in their order.</summary>
+    public sealed record MetaFileInfo(string filePathName, List<int> listMetaId);
+
+    sealed class Reader(MapToolMetaTable store, MetaFileInfo file, string source, bool replaces) : ITableVisitor
+    {
+        public void Visit<T>(Dictionary<int, T> rows)
+            where T : Record
+        {
+            if (store.Rows<T>() is not { } table)
+            {
+                store.m_dicMetaContainer[typeof(T)] = table = [];
+                store.m_dicMetaFile[typeof(T)] = [];
+                store.m_dicMetaTableNameContainer[typeof(T)] = [];
+            }
+            foreach ((int id, T row) in rows)
+            {
+                if (replaces) table[id] = row;
+                else if (!table.TryAdd(id, row)) Log.Warning($"{typeof(T).Name} {id} is there already, and again in {file.filePathName}");
+                store.m_dicMetaTableNameContainer[typeof(T)].TryAdd(id, source);
+                file.listMetaId.Add(id);
+            }
+            store.m_dicMetaFile[typeof(T)].Add(file);
+        }
+    }
+}
