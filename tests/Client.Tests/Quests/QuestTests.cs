@@ -3,6 +3,7 @@ using ardo_define;
 using ardo_msg_define;
 using ardo_msg_quest;
 using Ardo.Data;
+using Ardo.Ui;
 using quest_meta;
 using title_meta;
 
@@ -17,6 +18,7 @@ public class QuestTests : GameHost
     readonly QuestHandler m_Handler;
 
     public QuestTests()
+        : base(patched: true)
     {
         quest_data Main(int order) => new() { Meta_id = order, Order = order, Type = QuestType_e.Main, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 300, Objective_count1 = 3 };
         MetaTable.Instance.Visit(new Dictionary<int, quest_data>
@@ -38,6 +40,18 @@ public class QuestTests : GameHost
         m_Handler.SetResult(SECOND, bSuccess: true, nRepeatCount: 1, bShowResult: true);
         m_Handler.SetNew(Info(THIRD, 0), 0, bWaitLevelUp: false);
         Assert.Equal((true, null, 0), (Book.IsComplete(SECOND), Book.GetQuestInfo(SECOND), Count(THIRD)));
+    }
+
+    [Fact]
+    public void TheBoardShowsTheMainQuestFirstAndFollowsIt()
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, quest_data> { [20] = new() { Meta_id = 20, Type = QuestType_e.Npc }, [21] = new() { Meta_id = 21, Type = QuestType_e.Achievement } });
+        Assert.NotNull(UIManager.Instance!.Open(eUI_TYPE.GameBoard));
+        GameBoardUI board = UIManager.Instance.Get<GameBoardUI>(eUI_TYPE.GameBoard)!;
+        m_Handler.SetQuestList([Info(20, 0), Info(21, 0), Info(FIRST, 1)], [], [], []);
+        Assert.Equal([FIRST, 20], GameBoardQuest.GetQuests().Select(quest => quest.MetaId));
+        m_Handler.SetRefresh(Info(FIRST, 2), null);
+        Assert.Equal("2 / 3", board.Node.GetAll<GameBoardQuestItem>(below: true)[0].m_lbCount.Text);
     }
 
     [Fact]

@@ -1,0 +1,64 @@
+using ardo_define;
+using Ardo.Data;
+using quest_meta;
+using zone_meta;
+
+namespace Ardo.Quests;
+
+/// <summary>One quest: its name, what is to be done, and how much of it is.</summary>
+public sealed class GameBoardQuestItem : Component
+{
+    const int FROM_LEVEL = 21819, GO_TO = 23378, AGAIN = 52563, PARTY = 21139;
+
+    static readonly Color s_Main = new(1, 183 / 255f, 79 / 255f), s_Done = new(126 / 255f, 195 / 255f, 6 / 255f);
+
+    public Sprite m_sprSymbol = null!;
+    public Label m_lbTitle = null!, m_lbContents = null!, m_lbCount = null!;
+
+    Quest.QuestElement? m_questInfo;
+
+    public void Set(Quest.QuestElement quest)
+    {
+        Clear();
+        m_questInfo = quest;
+        quest.UpdateQuestElement += Show;
+        quest.CompleteQuestElement += Show;
+        Show();
+    }
+
+    public void Clear()
+    {
+        m_questInfo?.UpdateQuestElement -= Show;
+        m_questInfo?.CompleteQuestElement -= Show;
+        m_questInfo = null;
+    }
+
+    void Show()
+    {
+        if (m_questInfo is not { MetaData: { } row } quest) return;
+        m_sprSymbol.SpriteName = GameDataFunc.GetSymbolName(row.Type, row.Objective_type1, row.Auto_play, row.Retry_type);
+        m_lbTitle.Text = (row.Party_play ? LocalizeText.Translation(PARTY) + " " : "") + Label.Escape(row.Meta_name);
+        m_lbTitle.Color = quest.IsComplete ? s_Done : row.Type == QuestType_e.Main ? s_Main : ConfigData.UIColor.NORMAL_COLOR;
+        (string Text, string Count)[] lines = GetLines(quest, row);
+        m_lbContents.Text = string.Join('\n', lines.Select(line => line.Text));
+        m_lbCount.Text = string.Join('\n', lines.Select(line => line.Count));
+    }
+
+    /// <summary>What stops the player comes before what is to be done.</summary>
+    static (string Text, string Count)[] GetLines(Quest.QuestElement quest, quest_data row)
+    {
+        if (quest.WaitLevelUp) return [(LocalizeText.Translation(FROM_LEVEL, row.Min_level), "")];
+        int here = DataManager.Instance.Access<Data.World>().ZoneMetaID;
+        if (quest.ZoneMetaId != 0 && quest.ZoneMetaId != here && MetaTable.Instance.Get<zone_data>(quest.ZoneMetaId) is { } zone) return [(LocalizeText.Translation(GO_TO, zone.ZoneName), "")];
+        if (quest.Fail) return [(LocalizeText.Translation(AGAIN), "")];
+        return [.. quest.StateCollect.Where(state => state.Category != 0).Select(state => (Label.Escape(state.Desc), GetCount(state)))];
+    }
+
+    static string GetCount(Quest.StateInfo state) => state.Category switch
+    {
+        QuestCategory_e.Meeting or QuestCategory_e.With or QuestCategory_e.Guardian => "0 / 1",
+        QuestCategory_e.Damage => "",
+        QuestCategory_e.ActiveStack => state.ObjectCount < 1 ? "" : $"{100 * state.Count / state.ObjectCount}%",
+        _ => state.ObjectCount < 1 ? "" : $"{state.Count} / {state.ObjectCount}",
+    };
+}

@@ -1,0 +1,33 @@
+using Ardo.Combat;
+using Ardo.Ui;
+
+namespace Ardo.Quests;
+
+/// <summary>What the player has to do, beside the fight.</summary>
+public sealed class GameBoardUI : UIBase2D
+{
+    public GameBoardQuest m_boardQuest = null!;
+
+    readonly HudMessages m_messages = new();
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.GameBoard;
+
+    public override void Initialize() => m_messages
+        .On<Message.QuestGameBoardShow>(_ => m_boardQuest.Refresh())
+        .On<Message.QuestGameBoardRefresh>(_ => m_boardQuest.Refresh())
+        .On<Message.QuestFailGameBoardShow>(_ => m_boardQuest.Refresh());
+
+    public override void Destroy()
+    {
+        m_messages.Release();
+        m_boardQuest.Destroy();
+    }
+
+    public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        m_boardQuest.Refresh();
+    }
+}
