@@ -23,7 +23,13 @@ sealed class Stage : EngineSystem
         if (phase != Phase.Draw)
             return;
         _order.Clear();
-        _order.AddRange(Cameras.OrderBy(camera => camera.Depth));
+        foreach (var camera in Cameras)
+        {
+            int place = _order.Count;
+            while (place > 0 && _order[place - 1].Depth > camera.Depth)
+                place--;
+            _order.Insert(place, camera);
+        }
         foreach (var camera in _order)
         {
             try

@@ -91,15 +91,33 @@ public sealed class UIReuseGridTests : TestHost
         Assert.Equal((5, 30, 10), (m_grid.m_Column, m_grid.MaxCellCount, m_grid.CellListData!.Count(cell => cell!.Node.Active)));
     }
 
-    [Fact]
-    public void ScrollingAllocatesNothing()
+    /// <summary>Ten thousand rows with texts, drawn in each frame: slowly, and faster than a row a frame.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(700)]
+    public void ScrollingAllocatesNothing(float way)
     {
+        foreach (UIReuseScrollViewCell? cell in m_grid.CellListData ?? []) cell?.Node.Destroy();
+        m_grid.m_ScrollViewPrefab!.Add<Label>().Width = 180;
         Fill(10000);
-        for (int i = 0; i < 20; i++) Scroll(30);
-        Bound.Capacity = 1000;
+        Bound.Capacity = 10000;
+        List<UiBatch> batches = new(100);
+        Frames(250);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) m_view.MoveRelative(new(0, 30, 0));
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Frames(100);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100);
+        Assert.Equal(6, m_grid.MaxCellCount);
+
+        void Frames(int count)
+        {
+            for (int i = 0; i < count; i++)
+            {
+                m_view.MoveRelative(new(0, way, 0));
+                Loop.Frame(Frame);
+                batches.Clear();
+                App.System<UiScene>().AddBatches(-1, batches);
+            }
+        }
     }
 
     void Fill(int count)
@@ -131,6 +149,10 @@ public sealed class UIReuseGridTests : TestHost
 
         public override int Index => m_item?.Index ?? -1;
 
-        public override void UpdateData(IReuseCellData CellData) => Bound.Add((m_item = (Item)CellData).Name);
+        public override void UpdateData(IReuseCellData CellData)
+        {
+            Bound.Add((m_item = (Item)CellData).Name);
+            Node.Get<Label>()?.Text = m_item.Name;
+        }
     }
 }

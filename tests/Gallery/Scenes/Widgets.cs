@@ -14,6 +14,7 @@ public sealed class Widgets : Scene
         {
             if (control.Node.Name.StartsWith("hover")) control.OnHover(true);
             if (control.Node.Name.StartsWith("down")) ((Button)control).SetState(Button.State.Pressed, immediate: true);
+            if (control is Bar { Node.Name: "health" } health) health.Value = 0.74f;
             if (control is InputField { Node.Name: "writing" } field) field.Selected = true;
         }
     }

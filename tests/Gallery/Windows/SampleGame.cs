@@ -3,6 +3,7 @@ using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Wire;
 using changejob_meta;
+using Ardo.Schema;
 using unit_meta;
 using zone_meta;
 using SystemLanguage = Ardo.Core.SystemLanguage;
@@ -24,6 +25,7 @@ static class SampleGame
             CommonFunc.InstantResourceObj<Node>(path)?.Keep();
         LocalizeText.ms_Language = SystemLanguage.English;
         StringManager.Instance.Load(SystemLanguage.English);
+        LocalText.Translate = static id => LocalizeText.Translation(id);
         MetaTable.Instance.Load();
         DataManager.Instance.Player = new Hero();
         Item items = DataManager.Instance.Access<Item>();

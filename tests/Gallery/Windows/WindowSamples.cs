@@ -39,6 +39,8 @@ static class WindowSamples
         .. PlayerSamples.All,
         ("Rewards", (_, stage) => Scene.Read("Rewards", stage)),
         ("Choices", (_, stage) => Scene.Read("Choices", stage)),
+        ("Values", (_, stage) => Scene.Read("Values", stage)),
+        ("Motions", (_, stage) => Scene.Read("Motions", stage)),
         ("Waiting", (ui, _) => ui.showWaitImage(UIManager.eLoadingType.UI)),
     ];
 

@@ -160,8 +160,6 @@ public sealed partial class UIReuseGrid : Component
     void LayOut(bool refreshAll)
     {
         if (m_cellList is null || m_listData is null || m_ScrollView is null) return;
-        if (refreshAll)
-            foreach (UIReuseScrollViewCell? cell in m_cellList) cell?.Node.Active = false;
         Vector3 panel = m_ScrollView.panel.Node.LocalPosition;
         float offset = IsVertical ? panel.Y - m_padding : MathF.Abs(panel.X);
         int first = (int)MathF.Floor(Math.Max(offset, 0) / Pitch);
@@ -169,6 +167,17 @@ public sealed partial class UIReuseGrid : Component
         for (int line = first; line < end; line++)
             for (int place = 0; place < Across && (line * Across) + place < m_listData.Count; place++)
                 Show(line, place, refreshAll);
+        if (refreshAll) HideOthers(first, end);
+    }
+
+    // Only what is no longer seen: a cell that is switched off and on again costs a new look at the whole tree.
+    void HideOthers(int first, int end)
+    {
+        for (int slot = 0; slot < m_cellList!.Length; slot++)
+        {
+            int line = m_lines[slot];
+            if (line < first || line >= end || (line * Across) + (slot % Across) >= MaxCellData) m_cellList[slot]?.Node.Active = false;
+        }
     }
 
     void Show(int line, int place, bool refresh)

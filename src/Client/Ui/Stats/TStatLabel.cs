@@ -3,7 +3,11 @@ namespace Ardo.Ui;
 /// <summary>The line of one kind of value.</summary>
 public abstract class TStatLabel<T> : FormattedValueLabelBase
 {
-    public T? StatClassification { get; set; }
+    T? m_statClassification;
+    string m_strStatName = "";
 
-    public string StrStatName { get; set; } = "";
+    public T? StatClassification { get => m_statClassification; set => m_statClassification = value; }
+
+    /// <summary>Stands in for the usual name.</summary>
+    public string StrStatName { get => m_strStatName; set => m_strStatName = value; }
 }

@@ -13,6 +13,9 @@ public abstract class TStatList<T> : StatListBase
 
     readonly OrderedDictionary<T, TStatLabel<T>> m_statLabelList = [];
 
+    /// <summary>The lines from the top.</summary>
+    protected IEnumerable<TStatLabel<T>> Labels => m_statLabelList.Values;
+
     public override bool IsActive() => m_statLabelList.Count > 0;
 
     public override void CalculateSize()

@@ -1,0 +1,57 @@
+using ability_meta;
+using ardo_define;
+using Ardo.Data;
+using Ardo.Items;
+using item_meta;
+using statdefine_meta;
+
+namespace Ardo.Ui;
+
+/// <summary>The lines that tell what an item does.</summary>
+public sealed class ItemStatTests : GameHost
+{
+    public ItemStatTests()
+        : base(patched: true)
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, statdefine_data>
+        {
+            [1] = new() { Meta_id = 1, Stat_type = StatType_e.AttackPower_Base },
+            [2] = new() { Meta_id = 2, Stat_type = StatType_e.CriticalDamage_Base, Add_sign = Add_Sign_e.Percent },
+        });
+        MetaTable.Instance.Visit(new Dictionary<int, ability_data>
+        {
+            [7] = new() { Meta_id = 7, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 30, AbilityType02 = StatType_e.CriticalDamage_Base, Value02 = 1250, AbilityType03 = StatType_e.AttackPower_Base, Value03 = 5 },
+        });
+    }
+
+    [Fact]
+    public void EachKindOfValueHasOneLine()
+    {
+        ItemStatList list = Template().Get<ItemStatList>()!;
+        Assert.False(list.IsActive());
+        ItemManager.Instance.TranscendAbility = 0.1f;
+        (list.ItemMeta, list.ItemTranscend) = (new item_data { Basic_ability_meta_id = 7 }, 3);
+        list.Refresh();
+        list.Refresh();
+        ItemStatLabel[] lines = [.. list.Node.GetAll<ItemStatLabel>(below: true)];
+        // (30 + 5) and 12.5 %, a third more each; halves go to the even number.
+        Assert.Equal([$"{46:n0}", $"{16.25:F2}%"], lines.Select(line => line.m_valueLabel!.Text));
+        Assert.Equal([0, -26], lines.Select(line => line.Node.LocalPosition.Y));
+        Assert.Equal(26 + 22, list.Height);
+    }
+
+    [Theory]
+    [InlineData(30, "icon_stat_up", "(16")]
+    [InlineData(50, "icon_stat_down", "(4")]
+    [InlineData(46, "icon_stat_none", "(")]
+    public void TheDifferenceStandsBesideTheValue(int worn, string arrow, string difference)
+    {
+        ItemStatLabel line = Template().GetBelow<ItemStatLabel>(inactive: true)!;
+        (line.StatClassification, line.Value, line.Compare, line.CompareValue) = (StatType_e.AttackPower_Base, 46, true, worn);
+        line.Refresh();
+        Assert.Equal((arrow, difference), (line.m_statCompareArrowSprite!.SpriteName, line.m_statCompareLabel!.Text));
+        Assert.True(line.m_valueLabel!.Node.LocalPosition.X < line.m_compareGroupPivot!.LocalPosition.X);
+    }
+
+    static Node Template() => Assets.RuntimeObjectManager.Instance!.Instantiate<Node>("bundle/ui/common/item_stats", usePatch: true)!;
+}

@@ -1,0 +1,29 @@
+using ardo_define;
+using Ardo.Data;
+using item_meta;
+
+namespace Ardo.Gallery.Sheets;
+
+/// <summary>One item with its values.</summary>
+public sealed class ValuesItem : Component
+{
+    public RewardItem m_icon = null!;
+    public Label m_name = null!, m_about = null!;
+    public ItemStatList m_stats = null!;
+
+    /// <param name="worn">What the item worn now has of a value; none compares nothing.</param>
+    public void Show(int id, string about, Func<StatType_e, int, int?> worn)
+    {
+        item_data item = MetaTable.Instance.Get<item_data>(id)!;
+        m_icon.Set(item);
+        (m_name.Text, m_name.Color, m_about.Text) = (item.ItemName, GameDataFunc.GetItemGradeColor(item.Grade), about);
+        m_stats.ItemMeta = item;
+        m_stats.Refresh();
+        foreach (ItemStatLabel label in m_stats.Node.GetAll<ItemStatLabel>(below: true))
+        {
+            int? value = worn(label.StatClassification, label.Value);
+            (label.Compare, label.CompareValue) = (value != null, value ?? 0);
+            label.Refresh();
+        }
+    }
+}
