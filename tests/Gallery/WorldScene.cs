@@ -1,3 +1,5 @@
+using Ardo.World;
+
 namespace Ardo.Gallery;
 
 /// <summary>A scene in the world: the interface only lies over it.</summary>
@@ -20,8 +22,15 @@ public abstract class WorldScene : Scene
     /// <summary>Puts everything below the world, a camera too.</summary>
     protected abstract void Fill(Node world);
 
-    /// <summary>A place of the game with its light.</summary>
-    protected static Node Place(string name, Node world) => Engine.Assets.Load<Node>("bundle/scenes/" + name)!.Copy(world);
+    /// <summary>A place of the game with its light and all that stands there.</summary>
+    protected static Node Place(string name, Node world)
+    {
+        Node place = Engine.Assets.Load<Node>("bundle/scenes/" + name)!.Copy(world);
+        if (Engine.Assets.Load<DataAsset>($"bundle/map/{name}/{name}") is not { } data) return place;
+        MapObjectInfo info = Json.Read<MapObjectInfo>(data.Text)!;
+        foreach (MapObjectInfo.Data thing in info.m_MapDatas) thing.Place(Engine.Assets.Load<Node>(info.m_Objets[thing.name])!.Copy(place));
+        return place;
+    }
 
     /// <summary>A unit that plays one of its clips.</summary>
     protected static Node Unit(string key, Node parent, Vector3 place, float yaw, string clip)

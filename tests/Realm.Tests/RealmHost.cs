@@ -90,6 +90,7 @@ internal sealed class RealmHost : IDisposable
                 [300] = new() { Meta_id = 300, UnitType = unit_meta.UnitType_e.Monster, Abilitygroup_meta_id = 2, Level = 1, Reward_meta_id = 1 },
             },
         });
+        data.Add(new weather_meta.container { Infos = new() { [7] = new() { Meta_id = 7, Weather_probability = 50 }, [8] = new() { Meta_id = 8, Weather_probability = 50 } } });
         data.Add(new abilitygroup_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Maxhp = 800 }, [2] = new() { Meta_id = 2, Maxhp = 250 } } });
         data.Add(new zone_meta.container
         {

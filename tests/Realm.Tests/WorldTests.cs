@@ -49,6 +49,18 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
+    public void The_weather_is_the_same_for_all_and_changes_with_the_day()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        Assert.Equal(7, anna.Expect<sn_weather_info>(Id_e.sn_weather_info).Weather_meta_id);
+        m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(15));
+        Assert.Equal(8, anna.Expect<sn_weather_info>(Id_e.sn_weather_info).Weather_meta_id);
+        Journey.EnterZone(anna, 0);
+        Assert.Equal(8, anna.Expect<sn_weather_info>(Id_e.sn_weather_info).Weather_meta_id);
+        anna.Dispose();
+    }
+
+    [Fact]
     public void An_exit_leads_to_the_door_of_the_other_zone_and_the_place_is_kept()
     {
         (TestClient anna, _) = m_journey.Play("Anna");

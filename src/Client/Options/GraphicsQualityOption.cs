@@ -3,17 +3,25 @@ namespace Ardo.Options;
 /// <summary>How much the game draws, as flags; whoever draws something asks for the flags that it depends on.</summary>
 public sealed class GraphicsQualityOption : Singleton<GraphicsQualityOption>
 {
+    public const long BLOOM_ENABLE = 0x2;
+
     /// <summary>Heavy blows blur the picture.</summary>
     public const long RADIAL_BLUR_ENABLE = 0x4;
 
     /// <summary>Great moments send a ripple over the picture.</summary>
     public const long SCREEN_DISTORTION_ENABLE = 0x10;
 
-    /// <summary>The camera sees as far as the zone allows, else half as far.</summary>
-    public const long SET_FAR = 0x10000000;
+    /// <summary>Things that hide the player's character can be seen through.</summary>
+    public const long WORLD_PROP_ALPHA_BLEND_ENABLE = 0x40;
+
+    /// <summary>Units are darker in the shade of houses and trees.</summary>
+    public const long LIGHT_MAP_COLOR_BLEND_TO_UNIT_ENABLE = 0x200;
 
     /// <summary>Blows leave sparks.</summary>
     public const long DISPLAY_HIT_EFFECT = 0x40000;
+
+    /// <summary>The camera sees as far as the zone allows, else half as far, and things with it.</summary>
+    public const long SET_FAR = 0x10000000;
 
     public static readonly IReadOnlyList<int> TargetFrameOptions = [30, 40, 50, 60];
 

@@ -51,6 +51,9 @@ public class Texture : EngineObject
             : null;
     }
 
+    /// <summary>Reads the file on another thread, so that its first drawing doesn't hold a frame up.</summary>
+    public Task ReadAhead() => _pixels != null ? Task.CompletedTask : Task.Run(() => _ = Pixels);
+
     /// <summary>Replaces a part; x and y count from the top left.</summary>
     public void Write(int x, int y, int width, int height, ReadOnlySpan<byte> rgba)
     {

@@ -20,6 +20,7 @@ public sealed class Worlds
     private static readonly TimeSpan s_saveInterval = TimeSpan.FromMinutes(1);
 
     private readonly GameServer m_server;
+    private readonly Weather m_weather;
     private readonly Dictionary<int, List<Zone>> m_zones = [];
     private readonly Dictionary<int, List<Exit>> m_exits = [];
     private int m_lastUnitId;
@@ -30,6 +31,7 @@ public sealed class Worlds
     {
         m_server = server;
         m_lastTick = server.Now;
+        m_weather = new(server);
     }
 
     private GameData Data => m_server.Data;
@@ -111,6 +113,7 @@ public sealed class Worlds
             Daily_quest_level = 1,
             My_team_id = player.Avatar.TeamId,
         });
+        m_weather.Tell(player);
         player.Send(Id_e.sa_zone_worldmap_list, new sa_zone_worldmap_list { World_meta_id = zone.Row.World_meta_id, Activate_zone_ids = [.. Data.Rows<zone_data>().Keys] });
     }
 
@@ -211,6 +214,7 @@ public sealed class Worlds
                 }
             }
         }
+        m_weather.Follow();
         if (now >= m_nextSave)
             Save(now);
     }

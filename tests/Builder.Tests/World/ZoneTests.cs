@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json;
 using Ardo.Builder.Rows;
 using Ardo.Builder.World;
 using Xunit;
@@ -98,6 +99,31 @@ public sealed class ZoneTests : IDisposable
         Assert.Equal("Near bank", zones.Texts.Single().Text);
         var ways = TableFile.Read(Path.Combine(folder, "tables/places@activate.txt")).Rows.Select(r => ((activate_meta.activate_data)r.Record).Data!.Single());
         Assert.Equal([(21102001, 12.0), (21401001, -11.0)], ways.Select(w => (w.Meta_id, w.Warp_z)).OrderBy(w => w.Meta_id));
+    }
+
+    [Fact]
+    public void Areas_cover_the_place_side_by_side()
+    {
+        var (place, text, _, _) = Read("""
+              area -10 -10 10 10 hour=night
+              area 5 5 40 40 hour=night
+              weather rain hour=night
+            """);
+        var night = new Hour(RecipeLine.Read(Path.Combine(ProjectFolder.Find("content"), "world/hours.txt")).Single(l => l.Word(1) == "night"), 0);
+        using var written = JsonDocument.Parse(new Surroundings(place, text, _ => night, _ => "").Write(new StepFiles(ProjectFolder.Find("content"), folder)));
+        var areas = written.RootElement.GetProperty("m_listEnvironmentData").EnumerateArray().ToArray();
+        for (float x = -23; x < 24; x += 4.7f)
+        {
+            for (float z = -23; z < 24; z += 4.7f)
+            {
+                bool Holds(JsonElement area)
+                {
+                    float Side(string corner, int i) => area.GetProperty(corner)[i].GetSingle() * 100;
+                    return x >= Side("BeginPosition", 0) - 50 && x < Side("EndPosition", 0) - 50 && z >= 50 - Side("EndPosition", 1) && z < 50 - Side("BeginPosition", 1);
+                }
+                Assert.Equal([0, 2], areas.Where(Holds).Select(area => area.GetProperty("WeatherMetaId").GetInt32()));
+            }
+        }
     }
 
     [Fact]

@@ -36,6 +36,7 @@ sealed class SmallWorld : IDisposable
         SynchronizationContext.SetSynchronizationContext(game);
         Clock.Settle = Realm.Settle;
         PackGround();
+        Heath.Pack();
     }
 
     public TestClock Clock { get; } = new();
@@ -71,7 +72,7 @@ sealed class SmallWorld : IDisposable
 
     static zone_meta.zone_data Zone(int id, AreaType_e type) => new()
     {
-        Meta_id = id, Name = "nowhere", Type = type, Navmesh_name = "square", StartPosition = new() { X = 1, Z = 2 }, SpawnerList_meta_id = id, CamInfo = new(),
+        Meta_id = id, Name = id == FIELD ? Heath.NAME : "nowhere", Chunks = (short)(id == FIELD ? 2 : 0), Map_attribute_name = "attribute", Type = type, Navmesh_name = "square", StartPosition = new() { X = 1, Z = 2 }, SpawnerList_meta_id = id, CamInfo = new(),
         BoundInfo = new() { Lt = new() { X = -EDGE, Z = EDGE }, Rb = new() { X = EDGE, Z = -EDGE } },
     };
 
@@ -81,19 +82,30 @@ sealed class SmallWorld : IDisposable
 
     static warppoint_meta.warppoint_data Warp(int id, int zone) => new() { Meta_id = id, Zone_meta_id = zone, Position = new() { X = 3, Z = 3 } };
 
-    /// <summary>The walkable square, where a patch would have put it.</summary>
-    static void PackGround()
+    /// <summary>Puts files into a bundle, where a patch would have put them.</summary>
+    public static void Pack(string bundle, params (string Name, byte[] File)[] files)
     {
-        const string bundle = "bundle/navmesh.ardo";
         using (ZipArchive archive = ZipFile.Open(BuildUtil.LOCAL_PATH + bundle, ZipArchiveMode.Create))
-        using (BinaryWriter file = new(archive.CreateEntry("assets/bundle/navmesh/square.bytes").Open()))
-        {
-            file.Write("NAV1"u8);
-            file.Write(4);
-            file.Write(2);
-            foreach (float place in (float[])[-EDGE, 0, -EDGE, EDGE, 0, -EDGE, EDGE, 0, EDGE, -EDGE, 0, EDGE]) file.Write(place);
-            foreach (int corner in (int[])[0, 1, 2, 0, 2, 3]) file.Write(corner);
-        }
+            foreach ((string name, byte[] file) in files)
+            {
+                using Stream entry = archive.CreateEntry("assets/" + name).Open();
+                entry.Write(file);
+            }
         ABFactoryLoadManager.AddBundleNames([bundle]);
     }
+
+    /// <summary>A walkable surface: three numbers a point, three points a triangle.</summary>
+    public static byte[] Surface(float[] points, int[] triangles)
+    {
+        using MemoryStream file = new();
+        using BinaryWriter writer = new(file);
+        writer.Write("NAV1"u8);
+        writer.Write(points.Length / 3);
+        writer.Write(triangles.Length / 3);
+        foreach (float place in points) writer.Write(place);
+        foreach (int corner in triangles) writer.Write(corner);
+        return file.ToArray();
+    }
+
+    static void PackGround() => Pack("bundle/navmesh.ardo", ("bundle/navmesh/square.bytes", Surface([-EDGE, 0, -EDGE, EDGE, 0, -EDGE, EDGE, 0, EDGE, -EDGE, 0, EDGE], [0, 1, 2, 0, 2, 3])));
 }

@@ -1,6 +1,7 @@
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Options;
 using Ardo.Social;
 using Ardo.Tests;
 using Ardo.Ui;
@@ -120,9 +121,7 @@ public sealed class ZoneTests : GameHost, IDisposable
     [Fact]
     public void BlowsFellMonstersThatHitBack()
     {
-        Network.cq_move_warppoint(SmallWorld.TO_FIELD, 0);
-        Until(() => World.ZoneMetaID == SmallWorld.FIELD && GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOADING }, live: true);
-        Arrive();
+        GoToField();
         Meet(() => UnitManager.Instance!.Units.Count == 4);
         UnitController monster = Sees(SmallWorld.MONSTER)!;
         skill_data blow = MetaTable.Instance.Get<skill_data>(SmallWorld.BLOW)!;
@@ -135,6 +134,63 @@ public sealed class ZoneTests : GameHost, IDisposable
         Meet(() => monster.p_UnitState.IsDead());
         Assert.Equal(0, monster.p_UnitData.Health);
         Meet(() => !UnitManager.Instance!.Units.Contains(monster));
+    }
+
+    [Fact]
+    public void WhatStandsNearComesAndGoesWithThePlayer()
+    {
+        GoToField();
+        Assert.Equal(WorldPropObject.WorldPropState.Idle, Tree(Heath.NEAR)!.m_currentState);
+        Assert.NotNull(Tree(Heath.MIDDLE));
+        Assert.Null(Tree(Heath.FAR));
+        Assert.Null(Tree(Heath.BEYOND));
+
+        Pc.p_Transform.Position = new(35, 0, 0);
+        Pass(0.5f);
+        WorldPropObject far = Tree(Heath.FAR)!;
+        Assert.Equal(WorldPropObject.WorldPropState.FadeIn, far.m_currentState);
+        Pass(2.5f);
+        Assert.Equal(WorldPropObject.WorldPropState.Idle, far.m_currentState);
+        Pc.p_Transform.Position = new(-35, 0, 0);
+        Pass(1);
+        Assert.Equal(WorldPropObject.WorldPropState.FadeOut, far.m_currentState);
+        Pass(3);
+        Assert.Null(Tree(Heath.FAR));
+    }
+
+    [Fact]
+    public void ATreeBeforeTheCameraIsSeenThrough()
+    {
+        GoToField();
+        WorldPropObject tree = Tree(Heath.NEAR)!;
+        CameraHandler.Instance!.Clear();
+        GraphicsQualityOption.Instance.ChangeOption((long)GraphicsQualityOption.EGraphicsOptionPreset.QUALITY_HIGHEST);
+        Pc.p_Transform.Position = new(9, 0, 0);
+        CameraHandler.Instance.MainCamera!.Node.Position = new(16, 1, 0);
+        Pass(2);
+        Assert.Equal(WorldPropObject.WorldPropState.Transparent, tree.m_currentState);
+        CameraHandler.Instance.MainCamera.Node.Position = new(2, 1, 0);
+        Pass(2);
+        Assert.Equal(WorldPropObject.WorldPropState.Idle, tree.m_currentState);
+    }
+
+    [Fact]
+    public void EachAreaHasItsLight()
+    {
+        GoToField();
+        Pass(0.1f);
+        Assert.Equal((100, 0), (Lighting.FogEnd, Lighting.Lamps));
+        // A little beyond the border the old area still holds.
+        Pc.p_Transform.Position = new(24, 0, 0);
+        Pass(1);
+        Assert.Equal(100, Lighting.FogEnd);
+        Pc.p_Transform.Position = new(26, 0, 0);
+        Pass(1.25f);
+        Assert.Equal(150, Lighting.FogEnd, 10f);
+        Pass(1.5f);
+        Assert.Equal((200, 1), (Lighting.FogEnd, Lighting.Lamps));
+        Assert.True(MapAttributeHandler.Instance!.GetTryGuidePosition(MapAttributeInfo.eGUIDE_TYPE.Warp, SmallWorld.TOWN, out Vector4 guide));
+        Assert.Equal(new Vector4(1, 2, 3, 4), guide);
     }
 
     [Fact]
@@ -182,6 +238,15 @@ public sealed class ZoneTests : GameHost, IDisposable
     static UnitController? Sees(int metaId) => UnitManager.Instance!.Units.FirstOrDefault(unit => unit.p_UnitData.UnitMetaData.Meta_id == metaId);
 
     static UnitController? Sees(string name) => UnitManager.Instance!.Units.FirstOrDefault(unit => unit.p_UnitData.UnitName == name);
+
+    static WorldPropObject? Tree(int id) => MapHandler.Instance.Props.FirstOrDefault(prop => prop.MapObjectID == id);
+
+    void GoToField()
+    {
+        Network.cq_move_warppoint(SmallWorld.TO_FIELD, 0);
+        Until(() => World.ZoneMetaID == SmallWorld.FIELD && GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOADING }, live: true);
+        Arrive();
+    }
 
     void Arrive() => Until(() => GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }, atMost: 600);
 

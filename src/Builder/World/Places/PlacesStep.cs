@@ -8,7 +8,7 @@ public sealed class PlacesStep : Step
 {
     public override string Name => "places";
 
-    public override IReadOnlyList<string> Sources => ["world/places", "world/things.txt", "world/hours.txt", .. UnitBook.Tables];
+    public override IReadOnlyList<string> Sources => ["world/places", "world/things.txt", "world/hours.txt", Surroundings.Table, .. UnitBook.Tables];
 
     public override void Make(StepFiles files)
     {
@@ -23,20 +23,22 @@ public sealed class PlacesStep : Step
         Parallel.ForEach(files.In("world/places", ".txt"), file =>
         {
             var text = RecipeLine.Read(file)[0];
-            var hour = new Hour(hours.GetValueOrDefault(text.Setting("hour")) ?? throw text.Fault("unknown hour"), text.Number("sun"));
-            string sky = $"bundle/skybox/{hour.Name}_{text.Number("sun"):0}_{text.Number("clouds", 0):0}";
-            skies.TryAdd(sky, (hour, text.Number("clouds", 0)));
+            Hour HourOf(RecipeLine line) => new(hours.GetValueOrDefault(line.Setting("hour")) ?? throw line.Fault("unknown hour"), text.Number("sun"));
+            string SkyOf(Hour hour) => $"bundle/skybox/{hour.Name}_{text.Number("sun"):0}_{text.Number("clouds", 0):0}";
+            foreach (var each in Surroundings.Lines(text).Select(HourOf))
+                skies.TryAdd(SkyOf(each), (each, text.Number("clouds", 0)));
+            var hour = HourOf(text);
             var place = new Place(text, Find);
             files.Write($"bundle/map/{place.Name}/ground.glb", GlbWriter.Write(GroundModel.Build(place, text)));
             foreach (var line in text.Below.Where(l => l.Word(0) == "rig"))
                 files.Write($"bundle/map/{place.Name}/{line.Word(1)}.glb", GlbWriter.Write(Rig(line)));
             var (pixels, size) = LightMap.Bake(place, hour.SunDirection);
             files.Write($"bundle/map/{place.Name}/lightmap.png", PngFile.Encode(pixels, size, size));
-            files.Write($"bundle/scenes/{place.Name}.ui", SceneText.Write(place, hour, text, sky));
+            files.Write($"bundle/scenes/{place.Name}.ui", SceneText.Write(place, hour, text, SkyOf(hour)));
             if (text.Below.Any(l => l.Word(0) == "zone"))
             {
                 ZoneMap.Write(files, place, text, units);
-                files.Write($"bundle/map/{place.Name}/environment.json", MapData.Environment(place, hour, sky));
+                files.Write($"bundle/map/{place.Name}/environment.json", new Surroundings(place, text, HourOf, SkyOf).Write(files));
             }
         });
         Parallel.ForEach(skies, entry =>

@@ -18,6 +18,14 @@ public static class SceneText
             scene.AppendLine(CultureInfo.InvariantCulture, $"  {GroundModel.PieceName(i)} layer=Background_Terrain\n    : MeshCollider");
         foreach (var line in text.Below.Where(l => l.Word(0) == "scene").SelectMany(l => l.Below))
             Object(scene, line, place, 0);
+        // Zones put their things up by themselves, as players come near.
+        if (!text.Below.Any(l => l.Word(0) == "zone"))
+            Things(scene, place);
+        return scene.ToString();
+    }
+
+    static void Things(StringBuilder scene, Place place)
+    {
         scene.AppendLine("things");
         foreach (var standing in place.Standing)
         {
@@ -28,7 +36,6 @@ public static class SceneText
             if (standing.Thing.HidesView)
                 scene.AppendLine(CultureInfo.InvariantCulture, $"    {standing.Thing.Name} layer=Background_ViewBlock_Passless\n      : MeshCollider");
         }
-        return scene.ToString();
     }
 
     /// <summary>Lines of the place's own text; "on=x,z" puts an object on the ground.</summary>

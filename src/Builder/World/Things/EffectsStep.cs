@@ -20,7 +20,7 @@ public sealed class EffectsStep : Step
                 var part = effect.Below[i];
                 string particles = $"{keys[0]}_part{i + 1}";
                 files.Write($"{particles}.particles", string.Join('\n', part.Below.Select(l => l.Text)));
-                template.AppendLine($"part{i + 1} at={part.Setting("at", "0,0,0")}").AppendLine($"  : ParticleSystem Effect={particles}");
+                template.AppendLine($"part{i + 1} at={part.Setting("at", "0,0,0")} rot={part.Setting("rot", "0,0,0")}").AppendLine($"  : ParticleSystem Effect={particles}");
             }
             foreach (string key in keys)
                 files.Write($"{key}.ui", template.ToString());

@@ -12,8 +12,13 @@ public sealed record Thing(string Name, MeshBuilder Near, MeshBuilder Middle, Me
     /// <summary>Walls and the like: the camera stays on the player's side of them.</summary>
     public bool HidesView { get; init; }
 
+    /// <summary>Trees: they can be seen through while they hide somebody.</summary>
+    public bool SeeThrough { get; init; }
+
     /// <summary>Particles that belong to it, and where they begin.</summary>
     public (string Name, Vector3 From)? Effect { get; init; }
+
+    public float Height => Near.Vertices.Count == 0 ? 0 : Near.Vertices.Max(v => v.Position.Y);
 
     public IReadOnlyList<(Vector3 Position, float Size)> Lamps => Near.Lamps;
 

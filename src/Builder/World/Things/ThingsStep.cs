@@ -1,8 +1,10 @@
 using System.Collections.Concurrent;
+using System.Globalization;
+using System.Text;
 
 namespace Ardo.Builder.World;
 
-/// <summary>Makes the models of everything that stands in the world; places refer to them by name.</summary>
+/// <summary>Makes the models of everything that stands in the world, and the templates by which zones put them up; places refer to them by name.</summary>
 public sealed class ThingsStep : Step
 {
     public override string Name => "things";
@@ -12,7 +14,26 @@ public sealed class ThingsStep : Step
     public override void Make(StepFiles files) =>
         Parallel.ForEach(
             Partitioner.Create(RecipeLine.Read(files.Source("world/things.txt")), EnumerablePartitionerOptions.NoBuffering),
-            line => files.Write($"{line.Setting("key", Key(line.Word(1)))}.glb", GlbWriter.Write(new Workshop().Make(line).ToModel())));
+            line =>
+            {
+                var thing = new Workshop().Make(line);
+                files.Write($"{line.Setting("key", Key(thing.Name))}.glb", GlbWriter.Write(thing.ToModel()));
+                if (!line.Has("key"))
+                    files.Write($"{PropKey(thing.Name)}.ui", Template(thing));
+            });
 
     public static string Key(string thing) => $"bundle/map/model/{thing}";
+
+    public static string PropKey(string thing) => $"bundle/map/prop/{thing}";
+
+    /// <summary>The object with the mesh lives its own life; only what stands in somebody's way has a shape to touch.</summary>
+    static string Template(Thing thing)
+    {
+        var text = new StringBuilder($". model={Key(thing.Name)}\n{thing.Name}\n  : WorldPropObject\n  : WorldObjectFadeInOut\n");
+        if (thing.HidesView || thing.SeeThrough)
+            text.Append("  : MeshCollider\n");
+        if (thing.Effect is var (name, from))
+            text.Append(CultureInfo.InvariantCulture, $"{name} at={from.X},{from.Y},{from.Z} < {EffectsStep.Key($"place/{name}")}\n");
+        return text.ToString();
+    }
 }

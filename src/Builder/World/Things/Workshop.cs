@@ -8,6 +8,7 @@ public sealed class Workshop
     public Thing Make(RecipeLine line) => Build(line) with
     {
         HidesView = line.Has("solid"),
+        SeeThrough = line.Word(2) is "tree" or "fir",
         Effect = line.Has("effect") ? (line.Setting("effect"), line.Vector("from", Vector3.Zero)) : null,
     };
 

@@ -5,7 +5,10 @@ namespace Ardo.Builder.World;
 /// <summary>Writes what the game has to know of a map besides its scene: records with their fields by name.</summary>
 public static class MapData
 {
-    /// <summary>The ground's pieces and where each lies in the light map.</summary>
+    /// <summary>Heights in metres from which a thing is seen as far as eyes reach, and from which it is seen over a square.</summary>
+    const float Tall = 2.6f, Middling = 1;
+
+    /// <summary>The ground's pieces and where each lies in the light map, and everything that stands there.</summary>
     public static string Objects(Place place) => Write(new
     {
         m_GroundInfos = Enumerable.Range(1, place.Pieces * place.Pieces).Select(chunk => new
@@ -14,9 +17,33 @@ public static class MapData
             groundElements = new[] { new { name = GroundModel.PieceName(chunk), lightmapIndex = 0, lightmapScaleOffset = new[] { 1f / place.Land.Size, 1f / place.Land.Size, .5f, .5f } } },
             combinedElement = Array.Empty<int>(),
         }),
-        m_MapDatas = Array.Empty<int>(),
-        m_UnitFadeDistance = 20,
+        m_MapDatas = place.Standing.Select((standing, i) => new
+        {
+            name = standing.Thing.Name,
+            id = i + 1,
+            chunk = ChunkOf(place, standing.Position),
+            position = Numbers(standing.Position),
+            scale = Numbers(new(standing.Scale)),
+            rotation = Turn(standing.Yaw),
+            layerLevel = standing.Thing.Height * standing.Scale is var height && height >= Tall ? 4 : height >= Middling ? 3 : 1,
+            sceneLayer = standing.Thing switch
+            {
+                { HidesView: true } => "Background_ViewBlock_Passless",
+                { SeeThrough: true } => "Background_ViewBlock_AlphaBlend",
+                _ => "Background_Static",
+            },
+        }),
+        m_Objets = place.Standing.Select(s => s.Thing.Name).Distinct().ToDictionary(name => name, ThingsStep.PropKey),
     });
+
+    /// <summary>What stands beyond the ground belongs to the piece before it.</summary>
+    static int ChunkOf(Place place, Vector3 p)
+    {
+        int Cell(float x) => Math.Clamp((int)((x / place.Land.Size + .5f) * place.Pieces), 0, place.Pieces - 1);
+        return Cell(p.Z) * place.Pieces + Cell(p.X) + 1;
+    }
+
+    static float[] Turn(float yaw) => [0, MathF.Sin(yaw * Degree / 2), 0, MathF.Cos(yaw * Degree / 2)];
 
     public static string Attributes(Place place, IReadOnlyList<Zone> zones, IEnumerable<Waypoint> waypoints, UnitBook units) => Write(new
     {
@@ -33,36 +60,6 @@ public static class MapData
         .. zone.Lines("exit").Select(l => new { eGuideType = "Warp", MetaId = l.Id(l.Setting("to")), vGuide = (float[])[.. Numbers(zone.Reached(l, 1)), l.Number("radius")] }),
     ];
 
-    /// <summary>One area with the hour's light, as wide as anybody gets.</summary>
-    public static string Environment(Place place, Hour hour, string sky)
-    {
-        float strength = MathF.Max(hour.Sun.X, MathF.Max(hour.Sun.Y, hour.Sun.Z));
-        float reach = place.Land.Size;
-        return Write(new
-        {
-            m_listEnvironmentData = new[]
-            {
-                new
-                {
-                    EnviInfo = new
-                    {
-                        m_skyboxName = sky,
-                        m_fogNear = hour.FogStart,
-                        m_fogFar = hour.FogEnd,
-                        m_fogColor = Color(hour.Fog),
-                        m_ambientColor = Color(hour.SkyLight),
-                        m_lightDirection = Numbers(-hour.SunDirection),
-                        m_lightColor = Color(hour.Sun / strength),
-                        m_lightIntensity = strength,
-                        m_shadowCastDirection = Numbers(-hour.SunDirection),
-                    },
-                    BeginPosition = new[] { (50 - reach) / 100, (50 - reach) / 100 },
-                    EndPosition = new[] { (50 + reach) / 100, (50 + reach) / 100 },
-                },
-            },
-        });
-    }
-
     /// <summary>One tune for the whole place, and what one hears at single spots: lines "sound NAME x z radius=METRES".</summary>
     public static string Sounds(Place place, string tune, IEnumerable<RecipeLine> spots) => Write(new
     {
@@ -78,9 +75,7 @@ public static class MapData
         }),
     });
 
-    static float[] Numbers(Vector3 v) => [MathF.Round(v.X, 3), MathF.Round(v.Y, 3), MathF.Round(v.Z, 3)];
-
-    static float[] Color(Vector3 c) => [.. Numbers(c), 1];
+    public static float[] Numbers(Vector3 v) => [MathF.Round(v.X, 3), MathF.Round(v.Y, 3), MathF.Round(v.Z, 3)];
 
     static string Write(object data) => JsonSerializer.Serialize(data);
 }

@@ -18,10 +18,22 @@ public sealed class EnvironmentInfo
     /// <summary>Path of a picture that gives the colours others.</summary>
     public string m_lutColorize = "";
 
+    /// <summary>How far lanterns and windows are lit.</summary>
+    public float m_lampIntensity;
+
+    /// <summary>What the open sky and the ground throw on everything, and the fog towards the sun.</summary>
+    public float[] m_ambientColor = [1, 1, 1, 1], m_groundColor = [1, 1, 1, 1], m_fogSunColor = [1, 1, 1, 1];
+
     public float[] m_fogColor = [1, 1, 1, 1], m_bloomTint = [1, 1, 1, 1], m_lightColor = [1, 1, 1, 1], m_globalAmbientColor = [1, 1, 1, 1], m_shadowColor = [0, 0, 0, 0.5f], m_colorizeTint = [1, 1, 1, 1];
 
     /// <summary>Where light and shadows fall to.</summary>
     public float[] m_lightDirection = [0, -1, 0], m_shadowCastDirection = [0.39f, -0.77f, 0.49f];
+
+    public Color AmbientColor => ColorOf(m_ambientColor);
+
+    public Color GroundColor => ColorOf(m_groundColor);
+
+    public Color FogSunColor => ColorOf(m_fogSunColor);
 
     public Color FogColor => ColorOf(m_fogColor);
 

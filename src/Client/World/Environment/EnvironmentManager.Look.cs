@@ -1,4 +1,5 @@
 using Ardo.Assets;
+using Ardo.Options;
 
 namespace Ardo.World;
 
@@ -9,9 +10,6 @@ public sealed partial class EnvironmentManager
 
     /// <summary>Seconds of a change that pass in one.</summary>
     public float m_FadeSpeed = 0.8f;
-
-    /// <summary>What the map's scene brought with it: the areas change it, and the rest stays.</summary>
-    LightingRecord m_sceneLight = new();
 
     Material? m_matFade;
 
@@ -33,13 +31,21 @@ public sealed partial class EnvironmentManager
         CameraHandler.Instance?.SetWeather(next.weatherObj);
         StopRoutines();
         PreparePost(next.enviInfo, before.enviInfo, duration);
+        StartRoutine(coApply(next, before, duration));
+    }
+
+    IEnumerator coApply(InfoSet next, InfoSet before, float duration)
+    {
+        // A sky is a large picture, and nobody should notice when it is read.
+        if (duration > 0 && next.skyBox?.Get<Texture?>("_Tex") is { } picture)
+            for (Task read = picture.ReadAhead(); !read.IsCompleted;) yield return null;
         bool sky = PrepareSky(next.skyBox, before.skyBox);
-        StartRoutine(coBlend(duration, part =>
+        yield return coBlend(duration, part =>
         {
             if (sky) BlendSky(next.skyBox!, before.skyBox!, part);
             BlendLight(before.enviInfo, next.enviInfo, part);
             BlendPost(before.enviInfo, next.enviInfo, part);
-        }));
+        });
     }
 
     IEnumerator coBlend(float duration, Action<float> show)
@@ -88,10 +94,9 @@ public sealed partial class EnvironmentManager
         // The engine looks towards the sun, the areas where its light goes.
         Lighting.SunDirection = -Space.Lerp(a.LightDirection, b.LightDirection, part);
         (Lighting.SunColor, Lighting.SunIntensity) = (Color.Lerp(a.LightColor, b.LightColor, part), Space.Lerp(a.m_lightIntensity, b.m_lightIntensity, part));
+        (Lighting.Ambient, Lighting.GroundAmbient) = (Color.Lerp(a.AmbientColor, b.AmbientColor, part), Color.Lerp(a.GroundColor, b.GroundColor, part));
+        (Lighting.FogSunColor, Lighting.Lamps) = (Color.Lerp(a.FogSunColor, b.FogSunColor, part), Space.Lerp(a.m_lampIntensity, b.m_lampIntensity, part));
         m_globalAmbient = Color.Lerp(a.GlobalAmbientColor, b.GlobalAmbientColor, part);
-        Lighting.Ambient = m_sceneLight.Ambient * m_globalAmbient;
-        if (m_sceneLight.GroundAmbient is { } ground) Lighting.GroundAmbient = ground * m_globalAmbient;
-        if (m_sceneLight.FogSunColor is { } glow) Lighting.FogSunColor = glow * m_globalAmbient;
         m_lightMapShadowApplyIntensity = Space.Lerp(a.m_lightMapShadowApplyIntensity, b.m_lightMapShadowApplyIntensity, part);
         m_shadowCastDir = Space.Lerp(a.ShadowCastDirection, b.ShadowCastDirection, part);
         m_shadowColor = Color.Lerp(a.ShadowColor, b.ShadowColor, part);
@@ -100,7 +105,7 @@ public sealed partial class EnvironmentManager
     static void PreparePost(EnvironmentInfo next, EnvironmentInfo before, float duration)
     {
         if (CameraHandler.Instance?.MainCamera?.Effects is not { } effects) return;
-        effects.Bloom.Enabled = next.m_bBloom;
+        effects.Bloom.Enabled = next.m_bBloom && GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.BLOOM_ENABLE);
         effects.Grading.Enabled = next.m_bColorize;
         if (next.m_lutColorize == before.m_lutColorize && duration > 0) return;
         effects.Grading.Lookup = next.m_lutColorize.Length > 0 ? RuntimeObjectManager.Instance?.Load<Texture>(next.m_lutColorize) : null;

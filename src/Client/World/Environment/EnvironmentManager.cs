@@ -1,5 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
+using Ardo.Options;
 
 namespace Ardo.World;
 
@@ -19,6 +20,9 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
     /// <summary>One area: what it looks like, when, and where on the ground.</summary>
     public sealed record InfoSet(EnvironmentInfo enviInfo, int nWeatherMetaId, Rect rtPos, Material? skyBox, Node? weatherObj);
 
+    /// <summary>The weather by which the present area was chosen; all that the player sees follows it.</summary>
+    public int ShownWeatherMetaId { get; private set; }
+
     /// <summary>The first light has come to its end.</summary>
     public bool LightEnvDataPrepared { get; private set; }
 
@@ -29,7 +33,6 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
     {
         ReleaseEnvironment();
         Lighting.Fog = true;
-        m_sceneLight = Lighting.Capture();
         m_nWeatherMetaId = DataManager.Instance.Access<Data.World>().WeatherMetaId;
         if (MapAttributeHandler.Instance?.LoadMapEnvironmentInfo() is not { } map) return;
         InitSkyMaterial(map.m_fSkyboxRotateion);
@@ -44,7 +47,8 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
     /// <summary>Whether one may ride here.</summary>
     public bool IsVehicle() => Current?.enviInfo.m_bAbleVehicle ?? true;
 
-    public InfoSet? GetInfoSet(Vector3 position) => m_listInfoSet.Find(area => area.rtPos.Contains(new(position.X, position.Z)));
+    /// <summary>The area at a place, as the weather is there.</summary>
+    public InfoSet? GetInfoSet(Vector3 position) => m_listInfoSet.ElementAtOrDefault(FindArea(m_listInfoSet, new(position.X, position.Z), ShownWeatherMetaId));
 
     public Color GetGlobalAmbient(Vector3 position) => GetInfoSet(position)?.enviInfo.GlobalAmbientColor ?? Color.White;
 
@@ -65,11 +69,15 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
         InfoSet area = m_listInfoSet[found];
         // The first one is simply there.
         Apply(area, Current ?? area, Current is null ? 0 : area.enviInfo.m_envVolumeEnterDuration);
-        m_nCurInfoSetIndex = found;
+        (m_nCurInfoSetIndex, ShownWeatherMetaId) = (found, m_nWeatherMetaId);
         m_rtCurrent = new(area.rtPos.X - OFFSET, area.rtPos.Y - OFFSET, area.rtPos.Width + 2 * OFFSET, area.rtPos.Height + 2 * OFFSET);
     }
 
+    protected override void Start() => Watch(() => GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.BLOOM_ENABLE), OnBloomOptionChanged, skipFirst: true);
+
     protected override void OnDestroyed() => ReleaseEnvironment();
+
+    void OnBloomOptionChanged(bool isEnable) => CameraHandler.Instance?.MainCamera?.Effects.Bloom.Enabled = isEnable && Current?.enviInfo.m_bBloom == true;
 
     void ReleaseEnvironment()
     {

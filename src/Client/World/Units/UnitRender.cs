@@ -24,6 +24,7 @@ public sealed partial class UnitRender : UnitComponet
         Release();
         base.Initialize();
         InitRenderer();
+        BeginLight();
     }
 
     public override void Release()
@@ -32,6 +33,7 @@ public sealed partial class UnitRender : UnitComponet
         m_UnitConditionRenders.clear();
         ResetLook();
         SetMeshVisible(true);
+        EndLight();
         p_Renderers.Clear();
         m_dicPartsRenderer.Clear();
         m_MonsterRenderList.Clear();

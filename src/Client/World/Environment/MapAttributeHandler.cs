@@ -4,12 +4,10 @@ using Ardo.Data;
 namespace Ardo.World;
 
 /// <summary>Holds the attribute data of the current zone and loads what it names.</summary>
-public sealed class MapAttributeHandler : SingletonMB<MapAttributeHandler>
+public sealed partial class MapAttributeHandler : SingletonMB<MapAttributeHandler>
 {
-    const string MAP_PATH = "bundle/map/{0}/{1}";
-
     /// <summary>None before the first load, or when it failed.</summary>
-    public MapAttributeInfo? p_MapAttributeInfo { get; private set; }
+    public MapAttributeInfo? p_MapAttributeInfo { get; internal set; }
 
     static zone_meta.zone_data? Zone => DataManager.Instance.Access<Data.World>().ZoneMetaData;
 
@@ -17,6 +15,7 @@ public sealed class MapAttributeHandler : SingletonMB<MapAttributeHandler>
     {
         p_MapAttributeInfo = Load<MapAttributeInfo>(Zone?.Map_attribute_name);
         if (p_MapAttributeInfo is null) Debug.LogWarning("null is attribute " + Zone?.Name);
+        else WaypointManager.Instance.ResetWayInfo();
         MetaTable.Instance.LoadZoneActionMeta(p_MapAttributeInfo);
     }
 
@@ -29,5 +28,5 @@ public sealed class MapAttributeHandler : SingletonMB<MapAttributeHandler>
 
     static T? Load<T>(string? name)
         where T : class =>
-        string.IsNullOrEmpty(name) || RuntimeObjectManager.Instance?.Load<DataAsset>(string.Format(MAP_PATH, Zone?.Name, name)) is not { } asset ? null : Json.Read<T>(asset.Text);
+        string.IsNullOrEmpty(name) || RuntimeObjectManager.Instance?.Load<DataAsset>(string.Format(ConfigData.MAP_ATTRIBUTE_PATH, Zone?.Name, name)) is not { } asset ? null : Json.Read<T>(asset.Text);
 }

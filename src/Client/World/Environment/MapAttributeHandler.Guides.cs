@@ -1,0 +1,48 @@
+using Ardo.Data;
+using spawner_meta;
+using unit_meta;
+using static Ardo.World.MapAttributeInfo;
+
+namespace Ardo.World;
+
+// Where things are to be found in this map, and the points on the ways to them.
+public sealed partial class MapAttributeHandler
+{
+    List<GuideInfo> Guides => p_MapAttributeInfo?.m_listGuide ?? [];
+
+    /// <summary>The nearest place where there is something to fight; the zero vector when there is none.</summary>
+    public Vector3 GetNearGuidePosition(eGUIDE_TYPE eGuideType, Vector3 position) =>
+        Guides.Where(guide => guide.eGuideType == eGuideType && MetaTable.Instance.Get<unit_data>(guide.MetaId) is { UnitType: UnitType_e.Monster or UnitType_e.Boss })
+            .Select(guide => new Vector3(guide.vGuide)).DefaultIfEmpty().MinBy(place => Vector3.DistanceSquared(place, position));
+
+    public bool GetTryGuidePosition(eGUIDE_TYPE eGuideType, int nMetaId, out Vector4 vGuide)
+    {
+        GuideInfo? found = Guides.Find(guide => guide.eGuideType == eGuideType && guide.MetaId == nMetaId);
+        vGuide = found?.Place ?? default;
+        return found is not null;
+    }
+
+    public bool GetTryAllGuidePosition(eGUIDE_TYPE eGuideType, int nMetaId, out List<Vector4> listGuide)
+    {
+        listGuide = [.. Guides.Where(guide => guide.eGuideType == eGuideType && guide.MetaId == nMetaId).Select(guide => guide.Place)];
+        return listGuide.Count > 0;
+    }
+
+    /// <summary>Where the units appear that somebody looks for, whether the map has guides to them or not.</summary>
+    public static bool GetTryAllGuidePosition(int[] arrMetaId, out List<Data.Quest.QuestGuideElement> listGuide)
+    {
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        listGuide = [.. arrMetaId.Select(world.GetSpawnerToTargetID).OfType<spawner_data>()
+            .Select(spawner => new Data.Quest.QuestGuideElement(spawner.Unit_meta_id, new((float)spawner.X, (float)spawner.Y, (float)spawner.Z, Math.Max((float)spawner.Radius, 1))))];
+        return listGuide.Count > 0;
+    }
+
+    public IEnumerable<WaypointInfo> GetMapWaypointInfoIter() => p_MapAttributeInfo?.m_listWapoint ?? [];
+
+    /// <summary>Puts the points of the map's ways into a net; of two with one number the first counts.</summary>
+    public void UpdateWaypointInfo(IDictionary<int, MapWaypoints.Info> dicWaypoint)
+    {
+        foreach (WaypointInfo point in GetMapWaypointInfoIter().Where(point => point.Index == 0))
+            if (!dicWaypoint.TryAdd(point.Id, new(point.Id, new(point.Pos), point.SerchDist, [.. point.LinkWaypoints]))) Debug.LogWarning("ArgumentException  : " + point.Id);
+    }
+}

@@ -1,0 +1,42 @@
+using Ardo.Realm.Net;
+using ardo_msg;
+using ardo_msg_area;
+using weather_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>The weather over all zones. A day passes quickly, and each weather of the table has its share of it.</summary>
+public sealed class Weather(GameServer server)
+{
+    private static readonly TimeSpan s_day = TimeSpan.FromMinutes(25);
+
+    private readonly DateTime m_dawn = server.Now;
+    private readonly weather_data[] m_rows = [.. server.Data.Rows<weather_data>().Values.Where(row => row.Weather_probability > 0).OrderBy(row => row.Meta_id)];
+    private int m_now;
+
+    /// <summary>Right behind the answer that lets somebody in: the game forgets the weather with each zone.</summary>
+    public void Tell(Player player)
+    {
+        if (m_rows.Length > 0)
+            player.Send(Id_e.sn_weather_info, new sn_weather_info { Weather_meta_id = Find() });
+    }
+
+    /// <summary>Tells everybody when it changes.</summary>
+    public void Follow()
+    {
+        if (m_rows.Length == 0 || Find() == m_now)
+            return;
+        m_now = Find();
+        foreach (Player player in server.Players)
+        {
+            if (player.Avatar is not null)
+                Tell(player);
+        }
+    }
+
+    private int Find()
+    {
+        double share = (server.Now - m_dawn) / s_day % 1 * m_rows.Sum(row => row.Weather_probability);
+        return m_rows.First(row => (share -= row.Weather_probability) < 0 || row == m_rows[^1]).Meta_id;
+    }
+}
