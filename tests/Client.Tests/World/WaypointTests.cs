@@ -1,5 +1,3 @@
-using Ardo.Assets;
-
 namespace Ardo.World;
 
 /// <summary>Ways over a long strip of ground, with an island beside it that nobody reaches.</summary>

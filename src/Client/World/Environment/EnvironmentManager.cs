@@ -63,6 +63,8 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
 
     protected override void Update()
     {
+        // Rain falls down, wherever the camera looks.
+        Current?.weatherObj?.Rotation = Quaternion.Identity;
         if (UnitManager.Instance?.PC is not { } pc) return;
         Vector2 place = new(pc.p_Transform.Position.X, pc.p_Transform.Position.Z);
         if (m_rtCurrent.Contains(place) || FindArea(m_listInfoSet, place, m_nWeatherMetaId) is not (>= 0 and var found)) return;

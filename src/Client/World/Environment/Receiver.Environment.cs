@@ -1,15 +1,26 @@
 using Ardo.Data;
+using Ardo.Ui;
 using Ardo.World;
 using ardo_msg_area;
 
 namespace Ardo.Net;
 
-// The weather of the zone.
+// The weather of the zone, and the ways into hidden versions of it.
 public sealed partial class Receiver
 {
     void sn_weather_info(sn_weather_info notice)
     {
         DataManager.Instance.Access<Data.World>().SetWeatherMetaId(notice.Weather_meta_id);
         EnvironmentManager.Instance?.ChangeWeather(notice.Weather_meta_id);
+    }
+
+    /// <summary>The same place, but with others in it.</summary>
+    void sn_zone_phase(sn_zone_phase notice)
+    {
+        AllUnits?.RemoveAllUnit(includePlayer: false);
+        CameraHandler.Instance?.ScreenRipple();
+        Model<TreasureMap>().ChangePhaseQuestMode(notice.Enter_phase);
+        UIManager.Instance?.Close(eUI_TYPE.QuestOutBreakWarpPopup);
+        UIManager.Instance?.Close(eUI_TYPE.BossSummonWarp);
     }
 }
