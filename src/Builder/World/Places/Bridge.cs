@@ -46,7 +46,8 @@ public sealed record Bridge(float X, float Z, float Length, float Height)
             var stone = Mix(Stone, Plaster, .15f + Noise.Cell(row, k) * .55f) * (.98f + .12f * Noise.Cell(k, row, 4));
             mesh.Quad(At(x0, t0, .012f), At(x0, t1, .012f), At(x1, t1, .012f), At(x1, t0, .012f), stone);
         }
-        mesh.Quad(At(-2.3f, t0), At(-2.3f, t1), At(2.3f, t1), At(2.3f, t0), StoneDark * .8f);
+        // the joints, without a gap between two rows
+        mesh.Quad(At(-2.3f, row / (float)Steps), At(-2.3f, (row + 1f) / Steps), At(2.3f, (row + 1f) / Steps), At(2.3f, row / (float)Steps), StoneDark * .8f);
         mesh.Face(part, Vector3.UnitY);
     }
 

@@ -14,7 +14,7 @@ public sealed class EffectsStep : Step
         foreach (var effect in RecipeLine.Read(files.Source("world/effects.txt")))
         {
             string[] keys = [.. effect.Word(1).Split(',').Select(Key)];
-            var template = new StringBuilder();
+            var template = new StringBuilder(Sound(effect));
             for (int i = 0; i < effect.Below.Count; i++)
             {
                 var part = effect.Below[i];
@@ -26,6 +26,10 @@ public sealed class EffectsStep : Step
                 files.Write($"{key}.ui", template.ToString());
         }
     }
+
+    /// <summary>"sound=NAME" is heard everywhere while the effect lasts.</summary>
+    static string Sound(RecipeLine effect) =>
+        effect.Has("sound") ? $": AudioSource Clip=bundle/sound/env/{effect.Setting("sound")} Loop=true\n: WeatherSound\n" : "";
 
     public static string Key(string effect) => $"bundle/effect/{effect}";
 }

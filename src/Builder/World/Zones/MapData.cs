@@ -60,20 +60,31 @@ public static class MapData
         .. zone.Lines("exit").Select(l => new { eGuideType = "Warp", MetaId = l.Id(l.Setting("to")), vGuide = (float[])[.. Numbers(zone.Reached(l, 1)), l.Number("radius")] }),
     ];
 
-    /// <summary>One tune for the whole place, and what one hears at single spots: lines "sound NAME x z radius=METRES".</summary>
-    public static string Sounds(Place place, string tune, IEnumerable<RecipeLine> spots) => Write(new
+    /// <summary>
+    /// A tune for the whole place and others for parts of it: lines "music NAME x z x z", between two corners. What one hears at
+    /// single spots: lines "sound NAME x z radius=METRES".
+    /// </summary>
+    public static string Sounds(Place place, RecipeLine text) => Write(new
     {
-        m_backgroundSoundBoundInfos = new[]
-        {
-            new { m_name = tune, m_size = new[] { place.Land.Size * 2, 1000, place.Land.Size * 2 }, m_backgroundAudioClipPath = $"bundle/sound/bgm/{tune}.ogg" },
-        },
-        m_envSoundBoundInfos = spots.Select(spot => new
+        m_backgroundSoundBoundInfos = text.Below.Where(l => l.Word(0) == "music")
+            .Select(l => Music(l.Word(1), new(l.Number(2), l.Number(3)), new(l.Number(4), l.Number(5)), 0))
+            .Append(Music(text.Setting("tune"), new(-place.Land.Size), new(place.Land.Size), 1)),
+        m_envSoundBoundInfos = text.Below.Where(l => l.Word(0) == "sound").Select(spot => new
         {
             m_name = spot.Word(1),
             m_position = Numbers(new(spot.Number(2), place.Land.Floor(spot.Number(2), spot.Number(3)) + 1, spot.Number(3))),
             m_envAudioSourceData = new { m_audioClip = $"bundle/sound/env/{spot.Word(1)}", m_loop = true, m_minDistance = 2, m_maxDistance = spot.Number("radius") },
         }),
     });
+
+    static object Music(string tune, Vector2 a, Vector2 b, int priority) => new
+    {
+        m_name = tune,
+        m_position = new[] { (a.X + b.X) / 2, 0, (a.Y + b.Y) / 2 },
+        m_size = new[] { MathF.Abs(b.X - a.X), 1000, MathF.Abs(b.Y - a.Y) },
+        m_priority = priority,
+        m_backgroundAudioClipPath = $"bundle/sound/bgm/{tune}.ogg",
+    };
 
     public static float[] Numbers(Vector3 v) => [MathF.Round(v.X, 3), MathF.Round(v.Y, 3), MathF.Round(v.Z, 3)];
 

@@ -3,7 +3,11 @@ namespace Ardo.Builder.World;
 /// <summary>A point of the net along which those who find their own way cross a place.</summary>
 public sealed record Waypoint(int Id, Vector3 Position, List<int> Links)
 {
-    const int Apart = 20;
+    /// <summary>Metres between two points: so dense that a way over them is hardly longer than the straight one.</summary>
+    const int Apart = 8;
+
+    /// <summary>How far a point moves to find room.</summary>
+    const int Aside = 2;
 
     /// <summary>Points all over the walkable ground, linked where the way between them is free.</summary>
     public static List<Waypoint> Spread(Land land, Footing footing, WalkMesh ground)
@@ -15,8 +19,8 @@ public sealed record Waypoint(int Id, Vector3 Position, List<int> Links)
             for (int x = -half; x <= half; x += Apart)
             {
                 // the roomiest spot near the middle of each square
-                var spots = from dx in Enumerable.Range(-4, 9)
-                            from dz in Enumerable.Range(-4, 9)
+                var spots = from dx in Enumerable.Range(-Aside, 2 * Aside + 1)
+                            from dz in Enumerable.Range(-Aside, 2 * Aside + 1)
                             let spot = new Vector2(x + dx, z + dz)
                             orderby footing.Clear(spot.X, spot.Y) - spot.Length() * .001f - (dx * dx + dz * dz) * .01f descending
                             select spot;

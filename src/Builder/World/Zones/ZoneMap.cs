@@ -16,7 +16,7 @@ public static class ZoneMap
         files.Write($"bundle/navmesh/{place.Name}.bytes", ground.ToBytes());
         files.Write($"bundle/map/{place.Name}/{place.Name}.json", MapData.Objects(place));
         files.Write($"bundle/map/{place.Name}/attribute.json", MapData.Attributes(place, zones, Waypoint.Spread(place.Land, footing, ground), units));
-        files.Write($"bundle/map/{place.Name}/sound.json", MapData.Sounds(place, text.Setting("tune"), text.Below.Where(l => l.Word(0) == "sound")));
+        files.Write($"bundle/map/{place.Name}/sound.json", MapData.Sounds(place, text));
         files.Write($"bundle/ui/texture/map/{place.Name}.png", PngFile.Encode(MapPicture.Paint(place), MapPicture.Size, MapPicture.Size));
     }
 }
