@@ -107,6 +107,8 @@ internal sealed partial class TemplateBuilder(string file, Func<string, string?>
     {
         if (!typeof(Component).IsAssignableFrom(wanted) || typeof(WidgetTween).IsAssignableFrom(wanted) || Part(spot.Node, wanted) != null) return;
         if (line.Include != null) Problem(line, $"{line.Include} has no {wanted.Name} at its root");
+        // A line below may name a class of that kind.
+        if (line.Lines.Exists(below => below.Kind == TemplateLineKind.Component && m_types.Find(below.Name)?.IsAssignableTo(wanted) == true)) return;
         if (wanted.IsAbstract) Problem(line, $"{wanted.Name} is abstract: name a class with \": Class\"");
         else Enter(spot, Add(spot.Node, wanted));
     }

@@ -9,7 +9,9 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
 {
     const int IS_NEAR = 50193;
 
+    public Node m_objBossHpRoot = null!;
     public UIBossHPComponent m_bossHP = null!;
+    public BossAttackTarget m_attackTarget = null!;
 
     readonly HashSet<int> m_noticeBossWarning = [];
     readonly HudMessages m_messages = new();
@@ -26,13 +28,17 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
 
     public override void Initialize()
     {
-        m_messages.On<Message.GameUpdateUnitBossCombatPower>(_ => m_bossHP.CheckCombatPower());
+        m_attackTarget.Set(null);
+        m_messages
+            .On<Message.GameChangeBossAttackTarget>(message => ShowAttackTarget(message.AttackTarget))
+            .On<Message.GameUpdateUnitBossCombatPower>(_ => m_bossHP.CheckCombatPower());
         m_bossHP.Initialize(SelfClose);
     }
 
     public override void Destroy()
     {
         m_messages.Release();
+        m_attackTarget.Destroy();
         m_noticeBossWarning.Clear();
         GetUnitTargetInstanceID = 0;
     }
@@ -53,6 +59,7 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
 
     public void SetTarget(int nInstanceId)
     {
+        if (nInstanceId != GetUnitTargetInstanceID) ShowAttackTarget((UnitManager.Instance?.GetUnit(nInstanceId) as MonsterController)?.AttackTarget);
         GetUnitTargetInstanceID = nInstanceId;
         if (UnitManager.Instance?.GetUnit(nInstanceId)?.p_UnitData.UnitMetaData is not { Notice_boss: true } row || !m_noticeBossWarning.Add(nInstanceId)) return;
         UIManager.Instance?.Open<InGameNoticeUI, InGameNoticeUI.NoticeParam>(
@@ -60,6 +67,12 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
     }
 
     public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
+
+    protected override void OnHide(bool bHide)
+    {
+        base.OnHide(bHide);
+        m_objBossHpRoot.Active = !bHide;
+    }
 
     protected override void OnOpen()
     {
@@ -72,4 +85,7 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
         base.OnClose();
         m_bossHP.Reset();
     }
+
+    /// <summary>Only where several fight one boss for its time.</summary>
+    void ShowAttackTarget(UnitController? unit) => m_attackTarget.Set(DataManager.Instance.Access<Dungeon>().IsTimeSpace ? unit : null);
 }

@@ -1,8 +1,10 @@
 using System.Globalization;
 using Ardo.Data;
+using Ardo.Net;
 using Ardo.Options;
 using Ardo.Wire;
 using Ardo.World;
+using ardo_define;
 
 namespace Ardo.Combat;
 
@@ -10,9 +12,10 @@ namespace Ardo.Combat;
 public sealed class InGameInfoCharState : Component
 {
     const float LOW_HEALTH = 0.2f, NOTICE_SHOW_TIME = 2, NOTICE_POSITION_GAP = 20;
-    const int EXP_NAME = 52074, GOLD_NAME = 52075;
+    const int EXP_NAME = 52074, GOLD_NAME = 52075, SAFE_HERE = 20030, FIGHT_OPEN = 20031;
+    const string DAMAGE = "damage";
 
-    public Sprite m_sprPortrait = null!;
+    public Sprite m_sprPortrait = null!, m_sprRole = null!;
     public Bar m_progressHpgauge = null!, m_progressExpGauge = null!;
     public Label m_lbName = null!, m_lbHpInfo = null!, m_lbLevel = null!, m_lbExp = null!, m_lbFightingPower = null!;
     public Node m_objFightingPower = null!;
@@ -20,6 +23,17 @@ public sealed class InGameInfoCharState : Component
     /// <summary>Pulses while the character is about to fall.</summary>
     public Node m_objLowHealth = null!;
 
+    /// <summary>Flashes at the edges of the screen when the character is hurt.</summary>
+    public Widget m_objRoot = null!;
+
+    /// <summary>Marks the character while it is what the player aims at.</summary>
+    public Node m_objTarget = null!;
+
+    /// <summary>Only where players may attack each other.</summary>
+    public Button m_btnPk = null!;
+
+    public Sprite m_sprPk = null!;
+    public InGameInfoBuff_My m_BuffInfo = null!;
     public List<Notice> m_objNtice = [];
 
     readonly HudMessages m_messages = new();
@@ -42,8 +56,14 @@ public sealed class InGameInfoCharState : Component
     {
         m_messages
             .On<Message.GameUpdateCharacterInfo>(_ => OnUpdateCharInfo())
-            .On<Message.GameChangeExpGold>(OnChangeExpGold);
-        m_objLowHealth.Active = false;
+            .On<Message.GameChangeExpGold>(OnChangeExpGold)
+            .On<Message.GameFieldPKState>(_ => SetPKState())
+            .On<Message.GameShowScreenDamage>(_ => SetDamageTween())
+            .On<Message.GameUpdateInGameInfoTarget>(message => SetTarget(message.nTargetNetworkId != 0 && message.nTargetNetworkId == Mine?.InstantID));
+        m_btnPk.Clicked.Add(onClickChangePKMode);
+        m_objLowHealth.Active = m_objRoot.Active = false;
+        SetTarget(false);
+        SetPKState();
         m_objNtice.ForEach(notice => notice.lbValue.Active = false);
         OnUpdateCharInfo();
     }
@@ -51,14 +71,33 @@ public sealed class InGameInfoCharState : Component
     public void Clear()
     {
         m_messages.Release();
+        m_BuffInfo.Reset();
         StopRoutines();
+    }
+
+    public void SetTarget(bool bTarget) => m_objTarget.Active = bTarget;
+
+    public void SetPKState()
+    {
+        bool zone = DataManager.Instance.Access<Data.World>().IsPKZone, open = Mine?.IsPKState == true;
+        m_btnPk.Active = zone;
+        m_sprPk.SpriteName = !zone ? "icon_pk_no" : open ? "icon_pk_ok" : "icon_pk_peace";
+        if (zone && open) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(FIGHT_OPEN));
+    }
+
+    public void SetDamageTween()
+    {
+        m_objRoot.Active = true;
+        Tween.Run(this, 0.7f, 0, 0.5f, alpha => m_objRoot.Alpha = alpha, () => m_objRoot.Active = false, name: DAMAGE);
     }
 
     public void OnUpdateCharInfo()
     {
         if (Mine is not { } data) return;
         m_sprPortrait.SpriteName = GameDataFunc.GetClassIconNameInLobby(data.JobType);
+        m_sprRole.SpriteName = GameDataFunc.GetRolTypeSmallIcon((Role_e)data[SyncVar.PC_ROLE]);
         m_lbName.Text = Label.Escape(data.UnitName);
+        if (m_BuffInfo.UnitInstanceId != data.InstantID) m_BuffInfo.SetUnitInstanceId(data.InstantID);
         m_lbFightingPower.Text = $"{data[SyncVar.PC_COMBAT_POWER]:n0}";
         m_objFightingPower.Active = data[SyncVar.PC_COMBAT_POWER] > 0;
         SetHp(data);
@@ -79,6 +118,12 @@ public sealed class InGameInfoCharState : Component
         m_lbLevel.Text = $"{data.Level}";
         m_progressExpGauge.Value = rate;
         m_lbExp.Text = CommonFunc.GetExpFormat(rate);
+    }
+
+    void onClickChangePKMode()
+    {
+        if (!DataManager.Instance.Access<Data.World>().IsPKZone) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(SAFE_HERE));
+        else if (Mine is { } data) NetworkManager.Instance?.cq_change_pk_mode(!data.IsPKState);
     }
 
     static bool IsLow(UnitData? data) => data is { Health: > 0, HealthPercent: <= LOW_HEALTH };

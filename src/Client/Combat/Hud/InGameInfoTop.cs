@@ -5,14 +5,19 @@ using unit_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The upper edge of the screen: the map, the ways into the menus, the name of a place where the player arrives.</summary>
+/// <summary>The upper edge of the screen: the map, the ways into the menus, what is told on the way, the name of a place where the player arrives.</summary>
 public sealed class InGameInfoTop : Component
 {
     const float BOSS_CHECK_TIME = 0.5f, BOSS_NEAR = 24, BOSS_FAR = 40;
 
     public InGameInfoMinimap m_MiniMap = null!;
     public InGameInfoMenu m_Menu = null!;
+    public InGameNoticeItem m_noticeItem = null!;
+    public InGameNoticeQuest m_noticeQuest = null!;
     public PlaceNameBanner m_objPlaceName = null!;
+
+    /// <summary>Everything in the upper left corner.</summary>
+    public Node? m_TopLeft { get; set; }
 
     float m_fBossCheck;
 
@@ -20,25 +25,29 @@ public sealed class InGameInfoTop : Component
     {
         m_MiniMap.Initialize();
         m_Menu.Initialize();
+        m_noticeItem.Initialize();
+        m_noticeQuest.Initialize();
         m_objPlaceName.Node.Active = false;
     }
 
-    public void Set()
-    {
-        m_MiniMap.Set();
-        m_Menu.SetArea();
-    }
+    public void Clear() => StopRoutines();
+
+    public void SetMiniMap() => m_MiniMap.Set();
+
+    public void SetArea() => m_Menu.SetArea();
+
+    public void ShowTopLeft(bool isShow) => m_TopLeft?.Active = isShow;
 
     public void ShowZoneName(string strName)
     {
         if (DataManager.Instance.Access<Data.World>().IsFieldOrTown) m_objPlaceName.Show(strName);
     }
 
-    public void UpdateTop()
+    public void UpdateMiniMap(bool bHide)
     {
-        m_MiniMap.UpdateMinimap();
+        m_MiniMap.UpdateMinimap(bHide);
         m_fBossCheck -= Clock.Delta;
-        if (m_fBossCheck > 0) return;
+        if (bHide || m_fBossCheck > 0) return;
         m_fBossCheck = BOSS_CHECK_TIME;
         MeetBoss();
     }

@@ -11,6 +11,7 @@ public sealed class InGameInfoUI : UIBase2D
     public InGameInfoTop m_topInfo = null!;
     public InGameInfoBottom m_bottomInfo = null!;
     public InGameInfoCharState m_CharacterState = null!;
+    public InGameComboUI m_GameComboUI = null!;
 
     /// <summary>What scripts switch on and off by name.</summary>
     public List<Node> m_listObj = [];
@@ -26,29 +27,28 @@ public sealed class InGameInfoUI : UIBase2D
 
     public override void Initialize()
     {
-        m_messages
-            .On<Message.GameUpdateInGameInfo>(_ => m_topInfo.Set())
-            .On<Message.GameUpdateMinimapIcon>(_ => m_topInfo.m_MiniMap.SetIcons())
-            .On<Message.SystemLoadingEndShowPlaceName>(message => m_topInfo.ShowZoneName(message.strPlaceName))
-            .On<Message.MenuInfoActiveButton>(message => m_topInfo.m_Menu.SetActiveMenu(message.eType, message.bValue))
-            .On<Message.MenuInfoEnableButton>(message => m_topInfo.m_Menu.SetUIButtonEnable(message.eType, message.bValue))
-            .On<Message.MenuInfoEnableAllButton>(message => m_topInfo.m_Menu.SetUIAllButtonEnable(message.bValue))
-            .On<Message.MenuTogglePad>(message => MoveStick.Node.Active = message.bToggle)
-            .On<Message.MenuPrologue>(_ => m_topInfo.Node.Active = false)
-            .On<Message.TopInfoEnableButton>(message => m_CharacterState.Node.Active = message.bValue)
-            .On<Message.MenuActiveSetter>(SetActive)
-            .On<Message.GameHudBlock>(message => MoveStick.SetBlockMove(message.IsBlockPad));
+        ListenToZone();
+        ListenToMenu();
+        ListenToFight();
+        m_topInfo.m_TopLeft = m_CharacterState.Node;
         m_topInfo.Initialize();
         m_bottomInfo.Initialize();
         m_CharacterState.Initialize();
+        m_GameComboUI.Initialize();
     }
 
     public override void Destroy()
     {
         StopRoutines();
         m_messages.Release();
+        m_topInfo.Clear();
+        m_bottomInfo.Clear();
         m_CharacterState.Clear();
+        m_GameComboUI.Destroy();
     }
+
+    /// <summary>Shows which potion the character drinks by itself.</summary>
+    public void SetAutoPotion(int nIndex) => m_bottomInfo.m_ItemSet.setAutoPotion(nIndex);
 
     /// <summary>Here the key asks whether to leave the game.</summary>
     public override eBACK_TYPE Back()
@@ -59,7 +59,65 @@ public sealed class InGameInfoUI : UIBase2D
 
     protected override void Update()
     {
-        if (!IsHide) m_topInfo.UpdateTop();
+        m_topInfo.UpdateMiniMap(IsHide);
+        m_bottomInfo.UpdateUI();
+    }
+
+    void ListenToZone() => m_messages
+        .On<Message.GameUpdateInGameInfo>(_ => OnUpdateInGameInfo())
+        .On<Message.GameUpdateMinimap>(_ => m_topInfo.SetMiniMap())
+        .On<Message.GameUpdateMinimapIcon>(_ => m_topInfo.m_MiniMap.SetIcons())
+        .On<Message.GameUpdateMinimapGimmick>(message => m_topInfo.m_MiniMap.UpdateGimmick(message.nInstantId, message.objectState))
+        .On<Message.QuestNotifyFailed>(_ => m_topInfo.m_MiniMap.SetIcons())
+        .On<Message.SystemLoadingEndShowPlaceName>(message => m_topInfo.ShowZoneName(message.strPlaceName))
+        .On<Message.GameNoticeMessageItem>(message => m_topInfo.m_noticeItem.Set(message.strMessage))
+        .On<Message.GameNoticeMessageQuest>(message => m_topInfo.m_noticeQuest.Set(message.strMessage));
+
+    void ListenToMenu() => m_messages
+        .On<Message.MenuInfoActiveButton>(message => m_topInfo.m_Menu.SetActiveMenu(message.eType, message.bValue))
+        .On<Message.MenuInfoEnableButton>(message => m_topInfo.m_Menu.SetUIButtonEnable(message.eType, message.bValue))
+        .On<Message.MenuInfoEnableAllButton>(message => m_topInfo.m_Menu.SetUIAllButtonEnable(message.bValue))
+        .On<Message.MenuTogglePad>(message => m_bottomInfo.TogglePad(message.bToggle))
+        .On<Message.MenuPrologue>(_ => OnMenuPrologue())
+        .On<Message.TopInfoEnableButton>(message => m_topInfo.ShowTopLeft(message.bValue))
+        .On<Message.MenuActiveSetter>(SetActive)
+        .On<Message.GameHudBlock>(message =>
+        {
+            m_bottomInfo.SetPadBlock(message.IsBlockPad);
+            m_bottomInfo.SetSkillBlock(message.IsBlockSkill);
+        })
+        .On<Message.CommunityPushChat>(_ => m_bottomInfo.m_ChatNotice.PushNew())
+        .On<Message.GameSetItemSlot>(message => m_bottomInfo.m_ItemSet.SetSlot(message.nIndex, message.bChange, message.bActive))
+        .On<Message.GameRefreshItemSlot>(message => m_bottomInfo.m_ItemSet.RefreshSlot(message.nIndex));
+
+    void ListenToFight() => m_messages
+        .On<Message.GameValidateSkillSlot>(message => m_bottomInfo.SetValidateSkillSlots(message.bSwapChange))
+        .On<Message.GameUpdateSpirit>(message => m_bottomInfo.SetUpdateSpirit(message.bReset))
+        .On<Message.GameStartAwaken>(message => m_bottomInfo.SetStartAwaken(message.eStatusType))
+        .On<Message.GameChangeSkillActive>(message => m_bottomInfo.SetChangeSkillActive(message.nIndex, message.bCheckCoolTime))
+        .On<Message.GameUpdateActiveSkillData>(message => m_bottomInfo.UpdateActiveSkillData(message.nIndex))
+        .On<Message.GameChangeSpecialSkill>(_ => m_bottomInfo.SetChangeSkillSpecial())
+        .On<Message.GameChangeSkillDashAttackStart>(message => m_bottomInfo.OnChangeSkillDashAttackStart(message.isSpecialDodge, message.startCoolTime))
+        .On<Message.GameChangeDodgeSkill>(message => m_bottomInfo.SetActiveDodge(message.isSpecialDodge))
+        .On<Message.GameChangeSpecialCounter>(_ => m_bottomInfo.SetSpecialCounter())
+        .On<Message.GameChangeSpecialCounterSkill>(message => m_bottomInfo.SetActiveCounter(message.isSpecialCounter))
+        .On<Message.GameChangeWakeUpAttack>(_ => m_bottomInfo.SetWakeUpAttack())
+        .On<Message.GameChangeWakeUpAttackSkill>(message => m_bottomInfo.SetWakeUpAttack(message.isWakeUpAttack))
+        .On<Message.GameChangeAirCounterAttack>(_ => m_bottomInfo.SetAirCounterAttack())
+        .On<Message.GameChangeAirCounterAttackSkill>(message => m_bottomInfo.SetAirCounterAttack(message.isAirCounterAttack))
+        .On<Message.MoveSkillHideButton>(message => m_bottomInfo.SetMoveSkillHide(message.bValue));
+
+    void OnUpdateInGameInfo()
+    {
+        m_topInfo.SetArea();
+        m_topInfo.SetMiniMap();
+        m_bottomInfo.SetArea(DataManager.Instance.Access<Data.World>().ZoneType);
+    }
+
+    void OnMenuPrologue()
+    {
+        m_bottomInfo.OnMenuPologue();
+        m_topInfo.Node.Active = false;
     }
 
     void SetActive(Message.MenuActiveSetter message)

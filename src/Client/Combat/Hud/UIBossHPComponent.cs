@@ -21,6 +21,10 @@ public sealed class UIBossHPComponent : Component
     /// <summary>The line that falls, and the next one behind it.</summary>
     public Bar m_progressTargetHp = null!, m_sprTargetBackHp = null!;
 
+    /// <summary>What has to break before the body is hurt; most bosses have none.</summary>
+    public Bar m_progressShield = null!;
+
+    public InGameInfoBuff_Base m_buffInfo = null!;
     public Sprite m_sprWarning = null!;
 
     Action? m_onCloseCallback;
@@ -41,7 +45,8 @@ public sealed class UIBossHPComponent : Component
         (m_coUpdateBossHelth, m_pUnitMeatData, GetUnitInstanceID, m_bossHPLine) = (null, null, 0, DEFAULT_BOSS_HP_LINE);
         m_lbTargetName.Text = m_lbTargetHp.Text = m_lbLevel.Text = "";
         m_progressTargetHp.Value = 1;
-        m_sprWarning.Active = false;
+        m_sprWarning.Active = m_progressShield.Active = false;
+        m_buffInfo.Reset();
     }
 
     public void SetBossHPLine(int nLine) => m_bossHPLine = nLine;
@@ -65,6 +70,7 @@ public sealed class UIBossHPComponent : Component
         m_fCurrentHp = unit.p_UnitData.Health;
         m_coUpdateBossHelth?.Stop();
         m_coUpdateBossHelth = StartRoutine(coUpdateBossHelth(unit));
+        m_buffInfo.SetUnitInstanceId(nTargetInstanceId);
         CheckCombatPower();
     }
 
@@ -116,6 +122,8 @@ public sealed class UIBossHPComponent : Component
             m_fCurrentHp += (unit.p_UnitData.Health - m_fCurrentHp) * FOLLOWS;
             (int line, m_progressTargetHp.Value) = LineOf(m_fCurrentHp, unit.p_UnitData.MaxHealth, m_bossHPLine);
             if (line != shown) UpdateBackHP(shown = line);
+            m_progressShield.Active = unit.p_UnitData.Shield > 0;
+            m_progressShield.Value = unit.p_UnitData.ShieldPercent;
             yield return step;
         }
         if (unit.Live() is not null)

@@ -15,6 +15,32 @@ public sealed class UnitStatusUI : UIBase3D
 
     UnitHudItemSet<UnitStatusBarItem> m_unitHudItemSet = null!;
     Camera? m_targetCam;
+    bool m_StateOn = true;
+
+    /// <summary>What a unit is there for, or what has become of it.</summary>
+    public enum eSTATUS_TYPE
+    {
+        None = 0,
+        Dialog = 1,
+        QuestDialog = 2,
+        QuestCondition = 3,
+        QuestGesture = 4,
+        Dead = 5,
+        GImmick = 6,
+        Prop = 7,
+        NpcQuest = 8,
+        Crop = 9,
+        StoreFarm = 10,
+        StoreFishing = 11,
+        StoreSpa = 12,
+        StoreColosseum = 13,
+        StoreEvent = 14,
+        SeaFishing = 15,
+        WonderfulFaint = 16,
+        StoreHighMission = 17,
+        DonationNPC = 18,
+        StoreFieldPVP = 19,
+    }
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.UnitStatus;
 
@@ -28,6 +54,10 @@ public sealed class UnitStatusUI : UIBase3D
             .On<Message.GameUpdateUnitStatusVehicle>(message => GetUnitStatus(message.nUnitInstanceId)?.SetHeight())
             .On<Message.GameUpdateUnitStatusGuild>(message => GetUnitStatus(message.nUnitInstanceId)?.UpdateGuild())
             .On<Message.GameUpdateUnitStatusTitle>(message => GetUnitStatus(message.nUnitInstanceId)?.UpdateTitle())
+            .On<Message.GameUpdateUnitStatusWanted>(message => GetUnitStatus(message.nUnitInstanceId)?.UpdateWanted())
+            .On<Message.GameUpdateQuestUnitStatusBar>(_ => SetQuestCondition())
+            .On<Message.GameBuffNotify>(message => GetUnitStatus(message.unitInstID)?.NotifyBuffInfo(message.buffName, message.buffType))
+            .On<Message.GameUpdateUnitStatusInMinigame>(message => GetUnitStatus(message.nUnitInstanceID)?.ChangeStatus(eSTATUS_TYPE.None))
             .On<Message.GameUpdateUnitStatusCombatPower>(_ => All(static item => item.CheckCombatPower()))
             .On<Message.GameUpdateUnitNameColor>(_ => All(static item =>
             {
@@ -47,6 +77,16 @@ public sealed class UnitStatusUI : UIBase3D
 
     public UnitStatusBarItem? GetUnitStatus(int nUnitInstantId) => m_unitHudItemSet.GetUseItem(nUnitInstantId);
 
+    /// <summary>Whether players have bars, as on pictures they may not.</summary>
+    public void SetSatusBarOn(bool bOn)
+    {
+        m_StateOn = bOn;
+        All(item => item.OnStatusBar(bOn));
+    }
+
+    /// <summary>Quests have changed: everybody may have something else to say.</summary>
+    public void SetQuestCondition() => All(static item => item.UpdateQuestStatus());
+
     public override void ChangeTargetCam(Camera camera) => m_targetCam = camera;
 
     /// <summary>After the units and the camera have moved.</summary>
@@ -59,13 +99,19 @@ public sealed class UnitStatusUI : UIBase3D
     {
         int id = message.nUnitInstanceID;
         if (id == 0) return;
-        if (message.bActive) m_unitHudItemSet.GetItem(id).Set(id, message.bActiveName, message.bActiveHelth, message.bAlwaysHelth);
+        if (message.bActive) m_unitHudItemSet.GetItem(id).Set(id, message.bActiveName, message.bActiveHelth, message.bAlwaysHelth, m_StateOn);
         else m_unitHudItemSet.Release(GetUnitStatus(id));
     }
 
     void SetUpdateStatus(Message.GameUpdateUnitStatusBar message)
     {
         if (GetUnitStatus(message.nUnitInstanceID) is not { } item) return;
+        if (!message.bRevival && (message.fHealth <= 0 || message.bDead))
+        {
+            item.ChangeStatus(eSTATUS_TYPE.Dead);
+            return;
+        }
+        if (item.StatusType == eSTATUS_TYPE.Dead) item.UpdateQuestStatus();
         item.SetHelth(message.fHealth, message.fHealthPer);
         item.SetShield(message.fShield, message.fShieldPer);
     }

@@ -1,9 +1,10 @@
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Ui;
+using ardo_define;
 using ardo_msg_party;
-using spawner_meta;
 using unit_meta;
+using static Ardo.World.InGameInfoMinimapIcon;
 
 namespace Ardo.World;
 
@@ -11,10 +12,16 @@ namespace Ardo.World;
 public sealed class InGameInfoMinimap : Component
 {
     const int NO_TRAVEL = 20502;
-    const float UPDATE_LINE_TIME = 0.2f;
+    const float UPDATE_LINE_TIME = 0.2f, FISH_RADIUS = 15, EDGE = 10;
 
     public TextureWidget m_texMap = null!;
+
+    /// <summary>The part of the map that shows; what is below it may be turned.</summary>
     public Panel m_mapRoot = null!;
+
+    /// <summary>Turned as the zone wants it.</summary>
+    public Node m_objTurn = null!;
+
     public Node m_objArrow = null!;
     public Label m_lbZoneName = null!;
     public Button m_cbWorldMap = null!;
@@ -24,21 +31,29 @@ public sealed class InGameInfoMinimap : Component
 
     public InGameInfoMinimapIcon m_objIcon = null!;
     public InGameInfoMinimapUnit m_objUnit = null!;
+    public Label m_lbTempLabel = null!;
     public Sprite m_objRoutePoint = null!;
     public Node m_objGoalPositionMark = null!;
 
+    /// <summary>Big fish that can be caught now.</summary>
+    readonly List<int> m_dicFhishingFx = [];
+
+    readonly List<InGameInfoMinimapIcon> m_listPinned = [];
+
     MapPool<InGameInfoMinimapIcon> m_listIcon = null!;
     MapPool<InGameInfoMinimapUnit> m_listUnit = null!;
+    MapPool<Label> m_listLabel = null!;
     RouteLine m_line = null!;
     MapProjection? m_map;
     Vector2 m_vHalf;
+    float m_rotation;
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
     public void Initialize()
     {
         m_cbWorldMap.Clicked.Add(OnClickMiniMap);
-        (m_listIcon, m_listUnit, m_line) = (new(m_objIcon), new(m_objUnit), new(m_objRoutePoint, m_objGoalPositionMark, UPDATE_LINE_TIME));
+        (m_listIcon, m_listUnit, m_listLabel, m_line) = (new(m_objIcon), new(m_objUnit), new(m_lbTempLabel), new(m_objRoutePoint, m_objGoalPositionMark, UPDATE_LINE_TIME));
         m_objGoalPositionMark.Active = m_objRoutePoint.Active = false;
         m_vHalf = new(m_mapRoot.Width / 2f, m_mapRoot.Height / 2f);
         Set();
@@ -52,6 +67,8 @@ public sealed class InGameInfoMinimap : Component
         m_texMap.mainTexture = MapAttributeHandler.Instance?.GetMinimapTexture();
         m_texMap.Enabled = m_texMap.mainTexture is not null;
         m_map = MapProjection.Of(zone, m_texMap.Width, m_texMap.Height);
+        if (zone.Minimap_rotation > 0) m_rotation = zone.Minimap_rotation;
+        m_objTurn.LocalRotation = Space.Euler(0, 0, m_rotation);
         SetIcons();
     }
 
@@ -59,42 +76,84 @@ public sealed class InGameInfoMinimap : Component
     public void SetIcons()
     {
         m_listIcon.Begin();
+        m_listPinned.Clear();
         if (m_map is { } map)
         {
-            foreach (spawner_data spawner in World.GetMapGimmickInfoSpawnerList(World.ZoneMetaID)) SetSpawner(map, spawner, InGameInfoMinimapIcon.eICON_TYPE.Resource);
-            foreach (spawner_data spawner in World.GetMapNpcInfoSpawnerList(World.ZoneMetaID)) SetSpawner(map, spawner, InGameInfoMinimapIcon.eICON_TYPE.Npc);
-            foreach (TreasureMap.TreasureMapInfo treasure in DataManager.Instance.Access<TreasureMap>().ActiveTreasureMapList)
-                if (treasure.ZoneMetaId == World.ZoneMetaID && MetaTable.Instance.Get<spawner_data>(treasure.SpawnerMetaId) is { } place)
-                    SetIcon(map, place, InGameInfoMinimapIcon.eICON_TYPE.Treasure, (float)place.Radius, "");
+            foreach (MapMark mark in MapMarks.Tasks(World.ZoneMetaID).Concat(MapMarks.Spawners(World.ZoneMetaID)).Concat(Events())) SetIcon(map, mark);
+            SetLabels(map);
         }
         m_listIcon.End();
     }
 
-    public void UpdateMinimap()
+    public void UpdateMinimap(bool bHideUI)
     {
-        if (m_map is not { } map || UnitManager.Instance?.PC is not { } pc) return;
+        if (bHideUI || m_map is not { } map || UnitManager.Instance?.PC is not { } pc) return;
         Vector2 here = map.ToMap(pc.p_Transform.Position);
         m_objArrow.LocalRotation = Space.Euler(0, 0, -pc.Yaw);
         m_texMap.Node.LocalPosition = m_mgrIcon.LocalPosition = new(-here, 0);
-        m_listUnit.Begin();
-        foreach (UnitController unit in UnitManager.Instance.Units)
-            if (unit != pc && TypeOf(unit) is { } type) Mark(type, map.ToMap(unit.p_Transform.Position) - here);
-        MarkParty(map, here);
-        m_listUnit.End();
+        UpdateIconPosition(map, here);
+        UpdateUnitPosition(map, here, pc);
         m_line.UpdateLine(map, scale: 1);
     }
 
-    void SetSpawner(MapProjection map, spawner_data spawner, InGameInfoMinimapIcon.eICON_TYPE type)
+    /// <summary>A fish that bites is marked until somebody has it.</summary>
+    public void UpdateGimmick(int nInstantId, ObjectStateType_e objectState)
     {
-        if (spawner.Use_zone_initialize) SetIcon(map, spawner, type, fRadius: 0, spawner.Map_icon_path);
+        m_dicFhishingFx.Remove(nInstantId);
+        if (objectState == ObjectStateType_e.Open) m_dicFhishingFx.Add(nInstantId);
+        SetIcons();
     }
 
-    void SetIcon(MapProjection map, spawner_data spawner, InGameInfoMinimapIcon.eICON_TYPE type, float fRadius, string strIconName)
+    /// <summary>What happens just now.</summary>
+    IEnumerable<MapMark> Events()
     {
-        Vector3 place = new((float)spawner.X, (float)spawner.Y, (float)spawner.Z);
+        if (DataManager.Instance.Access<FieldPvp>().GetPvpInfoPC() is { } duel) yield return new(eICON_TYPE.FieldPvp, 0, duel.Pos, duel.Radius);
+        foreach (int id in m_dicFhishingFx)
+            if (UnitManager.Instance?.GetUnit(id) is { } fish) yield return new(eICON_TYPE.FishingGimmick, id, fish.p_Transform.Position, FISH_RADIUS, Pinned: true);
+    }
+
+    void SetIcon(MapProjection map, MapMark mark)
+    {
         InGameInfoMinimapIcon icon = m_listIcon.Take();
-        icon.Set(spawner.Meta_id, place, type, 2 * fRadius * map.Rate, strIconName, spawner.Map_icon_depth);
-        icon.Node.LocalPosition = new(map.ToMap(place), 0);
+        icon.Set(mark, 2 * mark.Radius * map.Rate);
+        icon.Node.LocalPosition = new(map.ToMap(mark.Place), 0);
+        KeepUpright(icon.Node);
+        if (mark.Pinned) m_listPinned.Add(icon);
+    }
+
+    /// <summary>The names of the parts of a zone.</summary>
+    void SetLabels(MapProjection map)
+    {
+        m_listLabel.Begin();
+        foreach (world_meta.zone_display area in World.GetZoneInfoData(World.ZoneMetaID)?.Zone_display_list ?? [])
+        {
+            Label label = m_listLabel.Take();
+            label.Text = LocalizeText.Translation(area.Area_name_id);
+            label.FontSize = Math.Max(area.Font_size, 14);
+            label.Node.LocalPosition = new((float)area.Area_x, (float)area.Area_y, 0);
+            KeepUpright(label.Node);
+        }
+        m_listLabel.End();
+    }
+
+    /// <summary>What is pinned stays in sight; there it has no area.</summary>
+    void UpdateIconPosition(MapProjection map, Vector2 here)
+    {
+        foreach (InGameInfoMinimapIcon icon in m_listPinned)
+        {
+            Vector2 way = map.ToMap(icon.WorldPos) - here, shown = InSight(way);
+            icon.Node.LocalPosition = new(here + shown, 0);
+            icon.UpdateIconRadius(way == shown ? 2 * icon.Radius * map.Rate : default);
+        }
+    }
+
+    void UpdateUnitPosition(MapProjection map, Vector2 here, PCController pc)
+    {
+        m_listUnit.Begin();
+        foreach (UnitController unit in UnitManager.Instance!.Units)
+            if (unit != pc && TypeOf(unit) is { } type) Mark(type, map.ToMap(unit.p_Transform.Position) - here);
+        MarkParty(map, here);
+        m_listUnit.End();
     }
 
     /// <summary>Only what may attack the player; friends have marks of their own.</summary>
@@ -116,14 +175,30 @@ public sealed class InGameInfoMinimap : Component
 
     void Mark(InGameInfoMinimapUnit.eTYPE type, Vector2 place)
     {
-        if (MathF.Abs(place.X) < m_vHalf.X && MathF.Abs(place.Y) < m_vHalf.Y) m_listUnit.Take().Set(type, place);
+        if (IsInSight(place, m_vHalf)) m_listUnit.Take().Set(type, place);
     }
+
+    void KeepUpright(Node mark) => mark.LocalRotation = Space.Euler(0, 0, -m_rotation);
+
+    /// <summary>The nearest point to this one that shows; both are seen from the character, on the map before it is turned.</summary>
+    Vector2 InSight(Vector2 place)
+    {
+        Vector2 half = m_vHalf - new Vector2(EDGE);
+        return Turned(Vector2.Clamp(Turned(place, m_rotation), -half, half), -m_rotation);
+    }
+
+    bool IsInSight(Vector2 place, Vector2 half)
+    {
+        Vector2 seen = Turned(place, m_rotation);
+        return MathF.Abs(seen.X) < half.X && MathF.Abs(seen.Y) < half.Y;
+    }
+
+    static Vector2 Turned(Vector2 place, float degrees) =>
+        degrees == 0 ? place : Vector2.Transform(place, Matrix3x2.CreateRotation(float.DegreesToRadians(degrees)));
 
     void OnClickMiniMap()
     {
         if (World is { IsFieldOrTown: true, ZoneMetaData.Prologue: false }) UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.WorldMap, default);
-        else
-            UIManager.Instance?.Open<InGameNoticeUI, InGameNoticeUI.NoticeParam>(
-                eUI_TYPE.InGameNotice, new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(NO_TRAVEL) });
+        else CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(NO_TRAVEL) });
     }
 }

@@ -1,0 +1,86 @@
+using System.Globalization;
+
+namespace Ardo.Combat;
+
+/// <summary>Counts the blows that follow each other; each one makes the number jump.</summary>
+public sealed class InGameComboUI : Component
+{
+    const int MAX_COMBO = 999, BREAK = 15, AIR_BORNE = 10;
+    const float m_fComboScale = 1.5f, m_fComboScaleTime = 0.5f, StartDurationTime = 0.5f;
+
+    public Node m_objComboGroup = null!;
+    public Label m_lbCombo = null!;
+
+    /// <summary>First for a broken guard, then for a foe in the air.</summary>
+    public List<ComboBonus> m_arrayBonus = [];
+
+    readonly HudMessages m_messages = new();
+
+    /// <summary>What the last blow brought on top.</summary>
+    public sealed class ComboBonus
+    {
+        public Sprite m_sprBonus = null!;
+        public Label m_lbBonus = null!;
+    }
+
+    public void Initialize()
+    {
+        m_messages.On<Message.GameComboCount>(OnGameComboCount).On<Message.GameComboClose>(_ => EndCombo());
+        m_objComboGroup.Active = false;
+    }
+
+    public void Destroy()
+    {
+        m_messages.Release();
+        StopRoutines();
+    }
+
+    void OnGameComboCount(Message.GameComboCount combo)
+    {
+        int count = Math.Clamp(combo.Combo, 0, MAX_COMBO);
+        m_lbCombo.Text = count == 0 ? "" : count.ToString(CultureInfo.InvariantCulture);
+        ShowBonus(0, combo.BreakBonus >= 1, BREAK);
+        ShowBonus(1, combo.BreakBonus < 1 && combo.AirBoneBonus >= 1, AIR_BORNE);
+        m_objComboGroup.Active = true;
+        StopRoutines();
+        StartRoutine(OnNext());
+        StartRoutine(OnUpdateCombo(combo.LifeTime - combo.RemainTime));
+    }
+
+    void ShowBonus(int index, bool show, int value)
+    {
+        if (m_arrayBonus.ElementAtOrDefault(index) is not { } bonus) return;
+        bonus.m_sprBonus.Active = show;
+        if (!show) return;
+        bonus.m_lbBonus.Text = $"+{value}";
+        Tween.Run(this, 0, 1, StartDurationTime, alpha => bonus.m_sprBonus.Alpha = alpha, name: "bonus");
+    }
+
+    /// <summary>The number grows and shrinks back.</summary>
+    IEnumerator OnNext()
+    {
+        const float half = m_fComboScaleTime / 2;
+        float scale = 1;
+        for (float left = m_fComboScaleTime; left > 0; left -= Clock.Delta)
+        {
+            bool grows = left > half;
+            float way = Math.Clamp((half - (grows ? left - half : left)) / half, 0, 1);
+            scale = float.Lerp(scale, grows ? m_fComboScale : 1, way);
+            m_objComboGroup.LocalScale = new(scale);
+            yield return null;
+        }
+        m_objComboGroup.LocalScale = Vector3.One;
+    }
+
+    IEnumerator OnUpdateCombo(float seconds)
+    {
+        yield return Wait.Seconds(Math.Max(0, seconds));
+        EndCombo();
+    }
+
+    void EndCombo()
+    {
+        StopRoutines();
+        m_objComboGroup.Active = false;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Ardo.Combat;
+
+/// <summary>Short lines about what goes on with a quest; newer ones push the older ones up.</summary>
+public sealed class InGameNoticeQuest : Component
+{
+    const int STEP = 30;
+
+    public List<InGameNoticeQuestItem> m_listNoticeItem = [];
+
+    readonly List<InGameNoticeQuestItem> m_listActiveItem = [], m_listDeActiveItem = [];
+
+    public void Initialize()
+    {
+        foreach (InGameNoticeQuestItem item in m_listNoticeItem)
+        {
+            item.Initialize(OnReturnItem);
+            m_listDeActiveItem.Add(item);
+        }
+    }
+
+    public void Set(string strMessage)
+    {
+        // When all are in use, the oldest line gives way.
+        InGameNoticeQuestItem? item = m_listDeActiveItem.FirstOrDefault() ?? m_listActiveItem.LastOrDefault();
+        if (item is null) return;
+        m_listDeActiveItem.Remove(item);
+        m_listActiveItem.Remove(item);
+        m_listActiveItem.Insert(0, item);
+        item.Set(strMessage);
+        for (int i = 0; i < m_listActiveItem.Count; i++) m_listActiveItem[i].MoveTo((i - 1) * STEP);
+    }
+
+    void OnReturnItem(InGameNoticeQuestItem item)
+    {
+        m_listActiveItem.Remove(item);
+        m_listDeActiveItem.Add(item);
+    }
+}

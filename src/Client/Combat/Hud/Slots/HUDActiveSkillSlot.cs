@@ -1,0 +1,156 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.World;
+
+namespace Ardo.Combat;
+
+/// <summary>One of the weapon's skills, in front or behind the skill that it is linked with.</summary>
+public sealed class HUDActiveSkillSlot : HUDCoolTimeSlot
+{
+    const string AWAKEN_EFFECT = "bundle/effect/prefabs/ui/fx_ui_slot_awaken", SWAP_EFFECT = "bundle/effect/prefabs/ui/fx_ui_slot_swap", MOTION = "motion";
+    const float MOTION_TIME = 0.2f, BEHIND_SCALE = 0.58f;
+    const int LINKED_LEVELS = 3, BEHIND_DEPTH = 10;
+
+    /// <summary>Where the slot stands while the other one is in front.</summary>
+    static readonly Vector3 s_vBehind = new(0, 40, 0);
+
+    SkillDepth[] m_SkillDepth = [];
+    Node? m_objEffectAwaken;
+    int m_Index, m_nActiveLink;
+    float m_fBehind;
+    bool m_bAwakenEffect;
+
+    /// <summary>A widget of the slot, and its depth while the slot is in front.</summary>
+    readonly record struct SkillDepth(Widget Widget, int Depth);
+
+    public bool IsMetaData => m_pMetaData is not null;
+
+    public override void Initialize()
+    {
+        m_SkillDepth = [.. Node.GetAll<Widget>(below: true, inactive: true).Select(widget => new SkillDepth(widget, widget.Depth))];
+        base.Initialize();
+        PlayAwakenEffect(false);
+        SetLock(false, 0);
+    }
+
+    public override void Release()
+    {
+        base.Release();
+        m_pMetaData = null;
+    }
+
+    public override void Set(iSlotData data)
+    {
+        if (data is not ActiveSkillSlotData skill) return;
+        (m_Index, m_nActiveLink) = (skill.nIndex, skill.nActiveLink);
+        SetChangeDepth(skill.nActiveLink);
+        if (UpdateData()) CheckCoolTime();
+    }
+
+    /// <summary>Takes the skill that lies in the deck now; whether it is another one.</summary>
+    public bool UpdateData()
+    {
+        skill_meta.skill_data? skill = SkillManager.Instance.GetActiveSkill(m_nActiveLink, m_Index);
+        if (skill is null)
+        {
+            SetIcon(null);
+            EndCoolTime();
+            m_pMetaData = null;
+            return false;
+        }
+        if (skill == m_pMetaData) return false;
+        m_pMetaData = skill;
+        SetIcon(skill.IconPath.Trim());
+        SetID(skill.Meta_id);
+        return true;
+    }
+
+    public void CheckCoolTime()
+    {
+        if (m_pMetaData is { } skill) SetCoolTime(CoolTime.eTYPE.Skill, skill.Meta_id);
+    }
+
+    /// <summary>A slot opens at its level; a transformed character has all of them.</summary>
+    public void checkOpenSkillSlot(UnitData unitData, IReadOnlyList<ConfigManager.SlotOpenLevel_Skill.SlotOpenLevelList> listLevel)
+    {
+        int level = listLevel.ElementAtOrDefault(m_Index + (m_nActiveLink * LINKED_LEVELS))?.openLevel ?? 0;
+        bool open = unitData.Level >= level || unitData.IsTransform;
+        SetLock(!open, open ? 0 : level);
+        if (IsCoolTime) SetEnable(false);
+    }
+
+    /// <summary>0 lies in front and takes touches.</summary>
+    public void SetChangeDepth(int nLink)
+    {
+        foreach (SkillDepth part in m_SkillDepth) part.Widget.Depth = part.Depth - (nLink * BEHIND_DEPTH);
+        SetEnable(nLink == 0 && !IsCoolTime && !IsLock);
+    }
+
+    public void PlayFrontToBackMotion() => Move(1);
+
+    public void PlayBackToFrontMotion() => Move(0);
+
+    public void ResetPosition()
+    {
+        Tween.Stop(this, MOTION);
+        Place(0);
+    }
+
+    public void SetAwakenEffect(bool bAwakenEffect) => m_bAwakenEffect = bAwakenEffect;
+
+    public void StartPlayAwakeEffect() => PlayAwakenEffect(!IsCoolTime);
+
+    public void PlayAwakenEffect(bool bPlay)
+    {
+        if (bPlay && IsMetaData) m_objEffectAwaken ??= SlotEffect.Take(this, AWAKEN_EFFECT);
+        else if (!bPlay && m_objEffectAwaken is { } effect)
+        {
+            RuntimeObjectManager.Instance?.Remove(eOBJECT_TYPE.Effect, effect, bPool: true);
+            m_objEffectAwaken = null;
+        }
+    }
+
+    public void PlaySwapEffect(bool bPlay)
+    {
+        if (bPlay) SlotEffect.Play(this, SWAP_EFFECT);
+    }
+
+    public override void EndCoolTime()
+    {
+        base.EndCoolTime();
+        if (m_bAwakenEffect) PlayAwakenEffect(true);
+    }
+
+    public override void OnPressButton(bool bPress)
+    {
+        if (bPress) InputManager.InputActiveAttack(m_Index);
+    }
+
+    /// <summary>Silence marks only what it keeps from being used.</summary>
+    public override void SetSilence(bool bSilence)
+    {
+        if (!bSilence || m_pMetaData is null) base.SetSilence(false);
+        else if (UnitManager.Instance?.PC?.p_UnitState.IsSkillChangePossible(m_pMetaData) == false) base.SetSilence(true);
+    }
+
+    protected override bool GetUpdateBuffState() => m_pMetaData is null
+        || (UnitManager.Instance?.PC is { } pc && pc.canActiveSkillShotFrame() && pc.p_UnitState.IsSkillChangePossible(m_pMetaData));
+
+    /// <summary>The first skill comes to the front again when it is ready.</summary>
+    protected override void CompleteEndCoolTime()
+    {
+        base.CompleteEndCoolTime();
+        if (UnitManager.Instance?.PC is not { } pc || !(pc.IsReadyAwaken() || pc.IsAwaken())) return;
+        pc.setRelateActiveSkillOnSpirit(m_Index, false);
+        MessageSender.Instance.GameChangeSkillActive(0, (short)m_Index, bCheckCoolTime: true);
+    }
+
+    void Move(float to) => Tween.Run(this, m_fBehind, to, MOTION_TIME, Place, name: MOTION);
+
+    void Place(float behind)
+    {
+        m_fBehind = behind;
+        Node.LocalPosition = s_vBehind * behind;
+        Node.LocalScale = new(1 - ((1 - BEHIND_SCALE) * behind));
+    }
+}

@@ -1,0 +1,98 @@
+using Ardo.Assets;
+using Ardo.World;
+using skill_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>The plain attack, which goes on while the button is held, and around it how far the fighting spirit has grown.</summary>
+public sealed class HUDChargeSlot : ClickSlot
+{
+    const string AWAKEN_EFFECT = "bundle/effect/prefabs/ui/fx_ui_attak_awaken", SWAP_EFFECT = "bundle/effect/prefabs/ui/fx_ui_slot_swap_2";
+
+    public Sprite m_Charge = null!;
+
+    Node? m_objEffectAwaken;
+    Routine? m_coNormal;
+    FightingSpiritStatusType_e m_eStatusType;
+    bool m_bSilence;
+
+    static bool IsDashAttack => InputManager.Instance?.p_IsDashAttack == true;
+
+    public override void Initialize()
+    {
+        SetAwaken(0);
+        UpdateIcon(false);
+        m_bSilence = false;
+    }
+
+    public override void Release() => StopRoutines();
+
+    public override void OnPressButton(bool bPress)
+    {
+        m_coNormal?.Stop();
+        if (bPress) m_coNormal = StartRoutine(ProcessNormal());
+    }
+
+    /// <summary>Silence keeps nobody from a plain blow.</summary>
+    public override void SetSilence(bool bSilence)
+    {
+        m_bSilence = bSilence;
+        base.SetSilence(bSilence && IsDashAttack);
+    }
+
+    public override void UpdateIcon(bool bEffect)
+    {
+        if (IsDashAttack)
+        {
+            if (SkillManager.Instance.GetExtraSkill(SkillType_e.DashAttack) is { } dash) SetIcon(dash.IconPath.Trim());
+            SetSilence(m_bSilence);
+            return;
+        }
+        if (UnitManager.Instance?.PC is null || SkillManager.Instance.GetNormalSkill(0) is not { } blow) return;
+        SetIcon(blow.IconPath.Trim());
+        if (bEffect) SlotEffect.Play(this, SWAP_EFFECT);
+        base.SetSilence(false);
+    }
+
+    public void UpdateChargeGauge(float fRate) => m_Charge.FillAmount = fRate;
+
+    public void SetAwaken(FightingSpiritStatusType_e eStatusType)
+    {
+        m_eStatusType = eStatusType;
+        if (eStatusType == FightingSpiritStatusType_e.FightingSpiritStatus_Ing) return;
+        bool ready = eStatusType == FightingSpiritStatusType_e.FightingSpiritStatus_Ready;
+        PlayAwakenEffect(ready);
+        UpdateChargeGauge(ready ? 1 : 0);
+    }
+
+    /// <summary>Called each frame by the owner.</summary>
+    public void UpdateBuffState()
+    {
+        bool usable = UnitManager.Instance?.PC is { } pc && (IsDashAttack ? pc.canActiveSkillShotFrame() : pc.canSkillShotFrame(true)) && pc.p_UnitState.IsSkillChangePossible(null);
+        if (m_parts.m_objDeactive.Active == usable) m_parts.m_objDeactive.Active = !usable;
+    }
+
+    protected override void Update()
+    {
+        if (m_eStatusType == FightingSpiritStatusType_e.FightingSpiritStatus_Ing) UpdateChargeGauge(UnitManager.Instance?.PC?.GetSpiritRate() ?? 0);
+    }
+
+    static IEnumerator ProcessNormal()
+    {
+        while (true)
+        {
+            InputManager.InputNormalAttack();
+            yield return Wait.Seconds(BattleSetting.Instance?.LockNormalAttackTime ?? 0.2f);
+        }
+    }
+
+    void PlayAwakenEffect(bool bPlay)
+    {
+        if (bPlay) m_objEffectAwaken ??= SlotEffect.Take(this, AWAKEN_EFFECT);
+        else if (m_objEffectAwaken is { } effect)
+        {
+            RuntimeObjectManager.Instance?.Remove(eOBJECT_TYPE.Effect, effect, bPool: true);
+            m_objEffectAwaken = null;
+        }
+    }
+}

@@ -1,0 +1,133 @@
+using System.Globalization;
+using Ardo.Data;
+using skill_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>A slot that tells how long it takes until it can be used again.</summary>
+public abstract class HUDCoolTimeSlot : ClickSlot
+{
+    const float READY_GLOW = 0.5f;
+
+    protected skill_data? m_pMetaData;
+
+    float m_MaxTime, m_CurrentTime;
+    int m_nShownTime;
+    bool m_bCoolTime;
+
+    /// <summary>The display stands still.</summary>
+    public bool Pause { get; set; }
+
+    public bool IsCoolTime => m_bCoolTime;
+
+    /// <summary>There is something to use.</summary>
+    public bool HasSkill => m_pMetaData is not null;
+
+    static CoolTime? Model => DataManager.Instance.Access<CoolTime>();
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        m_parts.m_sprReady.Active = false;
+        EndCoolTime();
+    }
+
+    public override void Release()
+    {
+        base.Release();
+        StopRoutines();
+    }
+
+    /// <summary>Shows the cool-down of a skill, an item or the vehicle, if one runs.</summary>
+    public void SetCoolTime(CoolTime.eTYPE eType, int nKey)
+    {
+        float left = 0, max = 0;
+        if (CommonFunc.GetCoolTime(eType, nKey, ref left, ref max)) StartCoolTime(left, max);
+        else EndCoolTime();
+    }
+
+    public virtual void StartCoolTime(float fRemainTime, float fMaxTime)
+    {
+        m_bCoolTime = true;
+        m_parts.m_sprCoolTime.Active = true;
+        SetEnable(fRemainTime <= 0);
+        if (fRemainTime <= 0) return;
+        (m_MaxTime, m_CurrentTime, m_nShownTime) = (fMaxTime, fMaxTime - fRemainTime, -1);
+    }
+
+    public virtual void EndCoolTime()
+    {
+        if (m_bCoolTime)
+        {
+            m_bCoolTime = false;
+            CompleteEndCoolTime();
+        }
+        SetEnable(!IsLock);
+        (m_MaxTime, m_CurrentTime) = (0, 0);
+        m_parts.m_lbCoolTime.Text = "";
+        m_parts.m_sprCoolTime.Active = false;
+    }
+
+    public override void UpdateIcon(bool bStartCoolTime)
+    {
+        m_pMetaData = GetSkillMeta();
+        SetIcon(m_pMetaData?.IconPath.Trim());
+        if (m_pMetaData is not null && bStartCoolTime) SetCoolTime(CoolTime.eTYPE.Skill, m_pMetaData.Meta_id);
+    }
+
+    /// <summary>Called each frame by the owner.</summary>
+    public void UpdateBuffState() => SetEnableButton(GetUpdateBuffState());
+
+    protected virtual void SetEnableButton(bool bEnable)
+    {
+        if (m_parts.m_objDeactive.Active == bEnable) m_parts.m_objDeactive.Active = !bEnable;
+    }
+
+    /// <summary>Whether the player's character could do it at this moment.</summary>
+    protected virtual bool GetUpdateBuffState() => false;
+
+    protected virtual skill_data? GetSkillMeta() => null;
+
+    protected virtual void CompleteEndCoolTime()
+    {
+        if (!Node.ActiveInTree) return;
+        Sprite glow = m_parts.m_sprReady;
+        glow.Active = true;
+        Tween.Run(this, 1, 0, READY_GLOW, alpha => glow.Alpha = alpha, () => glow.Active = false, name: "ready");
+    }
+
+    protected virtual void UpdateAction()
+    {
+        if (!m_bCoolTime)
+        {
+            // Whoever uses the skill, the slot tells of it.
+            if (m_pMetaData is { CoolTime: > 0 } skill && Model?.GetRemainTime(Data.CoolTime.eTYPE.Skill, skill.Meta_id) > 0) SetCoolTime(Data.CoolTime.eTYPE.Skill, skill.Meta_id);
+            return;
+        }
+        if (Pause) return;
+        if (m_MaxTime < m_CurrentTime || IsEndWhenEmptySkillCoolTime(Model)) EndCoolTime();
+        else ShowCoolTime();
+    }
+
+    /// <summary>All skills are ready at once when the server resets them.</summary>
+    protected virtual bool IsEndWhenEmptySkillCoolTime(CoolTime? data) => data?.isEmptySkillCoolTime() == true;
+
+    protected override void Update() => UpdateAction();
+
+    /// <summary>Whole seconds, and tenths for the last one.</summary>
+    internal static string Format(float fRemain) =>
+        fRemain >= 1 ? ((int)fRemain).ToString(CultureInfo.InvariantCulture) : fRemain.ToString("n1", CultureInfo.InvariantCulture);
+
+    void ShowCoolTime()
+    {
+        float remain = Math.Max(0, m_MaxTime - m_CurrentTime);
+        int shown = remain >= 1 ? 10 * (int)remain : (int)MathF.Round(remain * 10);
+        if (shown != m_nShownTime)
+        {
+            m_nShownTime = shown;
+            m_parts.m_lbCoolTime.Text = Format(remain);
+        }
+        m_parts.m_sprCoolTime.FillAmount = 1 - (m_CurrentTime / m_MaxTime);
+        m_CurrentTime += Clock.Delta;
+    }
+}

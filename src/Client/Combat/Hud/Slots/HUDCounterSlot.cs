@@ -1,0 +1,28 @@
+using Ardo.World;
+using skill_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>Base of the answers to a blow, which show only while the character can give them.</summary>
+public abstract class HUDCounterSlot : HUDCoolTimeSlot
+{
+    protected abstract SkillType_e Type { get; }
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        UpdateIcon(true);
+        setActive(false);
+    }
+
+    public override void OnPressButton(bool bPress)
+    {
+        if (bPress && InputManager.Instance is { } input) Answer(input);
+    }
+
+    protected abstract void Answer(InputManager input);
+
+    protected override bool GetUpdateBuffState() => UnitManager.Instance?.PC is { } pc && pc.canSkillShotFrame(true) && pc.p_UnitState.IsPossibleSpecailSkill();
+
+    protected override skill_data? GetSkillMeta() => SkillManager.Instance.GetExtraSkill(Type);
+}

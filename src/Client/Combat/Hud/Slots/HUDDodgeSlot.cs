@@ -1,0 +1,28 @@
+using Ardo.World;
+using skill_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>Gets the character out of the way of a blow.</summary>
+public class HUDDodgeSlot : HUDCoolTimeSlot
+{
+    /// <summary>The dodge that frees a character that is being hit.</summary>
+    public bool SpecialDodge;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        UpdateIcon(false);
+        SetLock(false, 0);
+    }
+
+    public override void OnPressButton(bool bPress)
+    {
+        if (bPress) InputManager.Instance?.InputDodge();
+    }
+
+    protected override bool GetUpdateBuffState() => UnitManager.Instance?.PC is { } pc
+        && (SpecialDodge ? pc.canSkillShotFrame(true) && pc.p_UnitState.IsPossibleSpecailSkill() : pc.p_UnitState.IsSkillChangePossible(null));
+
+    protected override skill_data? GetSkillMeta() => SkillManager.Instance.GetExtraSkill(SkillType_e.Dodge);
+}

@@ -1,0 +1,80 @@
+using Ardo.Data;
+using Ardo.Items;
+using item_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>The potions from which the player chooses one for a slot.</summary>
+public abstract class HUDItemEquip : Component
+{
+    const int IN_USE_FIRST = 100;
+
+    public HUDPotionCell m_objSlotParent = null!;
+    public Grid m_UIGrid = null!;
+    public ScrollView m_scrollView = null!;
+
+    /// <summary>Shown when there is nothing to choose from.</summary>
+    public Label m_objNone = null!;
+
+    readonly List<HUDPotionCell> m_listSlotParent = [];
+
+    IReadOnlyList<EquipType_e> m_listEquipPosition = [];
+
+    protected Action? CloseView { get; private set; }
+
+    public virtual void Initialize(Action onClose)
+    {
+        CloseView = onClose;
+        m_objSlotParent.Node.Active = Node.Active = false;
+    }
+
+    public void Open(IReadOnlyList<EquipType_e> listEquipPosition)
+    {
+        m_listEquipPosition = listEquipPosition;
+        Node.Active = true;
+        UpdateSlot();
+    }
+
+    public void Close() => Node.Active = false;
+
+    protected abstract void SetNoneLabel(Label label);
+
+    protected abstract void ClickElement(Item.Element element);
+
+    protected override void OnEnabled() => Item.ChangeAction += OnChangeAction;
+
+    protected override void OnDisabled() => Item.ChangeAction -= OnChangeAction;
+
+    void UpdateSlot()
+    {
+        // The one in use comes first, then the better ones.
+        Item.Element[] items = [.. m_listEquipPosition.SelectMany(InventoryManager.GetPotionItems)
+            .OrderByDescending(element => (element.IsEquipped ? IN_USE_FIRST : 0) + (int)element.AbilityMeta.Grade)];
+        m_objNone.Active = items.Length == 0;
+        m_UIGrid.Active = items.Length > 0;
+        if (items.Length == 0) SetNoneLabel(m_objNone);
+        while (m_listSlotParent.Count < items.Length)
+        {
+            HUDPotionCell cell = m_objSlotParent.Node.Copy(m_objSlotParent.Node.Parent).Get<HUDPotionCell>()!;
+            cell.Initialize(OnClickObject);
+            m_listSlotParent.Add(cell);
+        }
+        for (int i = 0; i < m_listSlotParent.Count; i++)
+        {
+            m_listSlotParent[i].Node.Active = i < items.Length;
+            if (i < items.Length) m_listSlotParent[i].Set(items[i]);
+        }
+        m_UIGrid.Reposition();
+        m_scrollView.ResetPosition();
+    }
+
+    void OnClickObject(long lDbId)
+    {
+        if (ItemManager.GetElement(lDbId, out Item.Element element) && DataManager.Instance.Player?.Level >= element.AbilityMeta.Use_limit_level) ClickElement(element);
+    }
+
+    void OnChangeAction(int nMetaId, Item.eCHANGE_TYPE eChangeType)
+    {
+        if (MetaTable.Instance.Get<item_data>(nMetaId) is { Item_type: ItemType_e.UsePotion } row && m_listEquipPosition.Contains(row.Equip_type)) UpdateSlot();
+    }
+}

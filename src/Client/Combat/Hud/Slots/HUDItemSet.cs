@@ -1,0 +1,48 @@
+using item_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>The potions at hand, each with the panel from which the player chooses another one.</summary>
+public sealed class HUDItemSet : Component
+{
+    static readonly EquipType_e[][] m_dicListEquip = [[EquipType_e.PotionRecovery], [EquipType_e.PotionStatus, EquipType_e.PotionEtc]];
+
+    public List<HUDItemSlot> m_listSlot = [];
+    public List<HUDItemEquip> m_listHudItemEquip = [];
+
+    public void Initialize()
+    {
+        m_listSlot.ForEach(slot => slot.Initialize());
+        m_listHudItemEquip.ForEach(panel => panel.Initialize(OnCloseView));
+        SetSlot(-1, bChange: false, bActive: false);
+    }
+
+    /// <summary>Shows what lies in a quick slot now; -1 for all.</summary>
+    public void SetSlot(int nIndex, bool bChange, bool bActive)
+    {
+        for (int i = 0; i < m_listSlot.Count; i++)
+            if (nIndex == -1 || i == nIndex) m_listSlot[i].Set(new ItemSlotData(i, bChange, bActive, OnDetailView, OnDetailView, OnCloseView));
+        OnCloseView();
+    }
+
+    public void RefreshSlot(int nIndex) => m_listSlot.ElementAtOrDefault(nIndex)?.Refresh();
+
+    public void setAutoPotion(int nIndex) => m_listSlot.ElementAtOrDefault(nIndex)?.setAutoPotion(nIndex);
+
+    /// <summary>Opens the panel of one slot and closes the others.</summary>
+    public void OnDetailView(int nIndex)
+    {
+        for (int i = 0; i < m_listHudItemEquip.Count; i++)
+        {
+            m_listSlot[i].SetActiveCloseButton(i == nIndex);
+            if (i == nIndex) m_listHudItemEquip[i].Open(m_dicListEquip[i]);
+            else m_listHudItemEquip[i].Close();
+        }
+    }
+
+    public void OnCloseView()
+    {
+        m_listSlot.ForEach(slot => slot.SetActiveCloseButton(false));
+        m_listHudItemEquip.ForEach(panel => panel.Close());
+    }
+}

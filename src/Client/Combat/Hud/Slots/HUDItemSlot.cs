@@ -1,0 +1,159 @@
+using System.Globalization;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>One potion at hand. The first slot holds what the character drinks by itself when health is low.</summary>
+public sealed class HUDItemSlot : HUDCoolTimeSlot
+{
+    const float HINT_TIME = 3;
+    const int AUTO_SLOT = 0, GRADE_WEIGHT = 1000;
+
+    public ItemIcon m_objItem = null!;
+    public Label m_lbCount = null!;
+
+    /// <summary>Shows while the slot is empty.</summary>
+    public Sprite m_spriteDefault = null!;
+
+    /// <summary>The character uses it by itself.</summary>
+    public Node? m_objActive;
+
+    /// <summary>Lies over everything while the panel is open, and closes it.</summary>
+    public Button m_btnCloseView = null!;
+
+    public PressChecker m_pressChecker = null!;
+
+    /// <summary>Tells that no draught for health is left.</summary>
+    public Node m_objNone = null!;
+
+    int m_nUseIndex;
+    bool m_bUsable = true;
+    Action<int>? m_actionViewItemList;
+    Action? m_actionCloseView;
+    Routine? m_DisposeTimer;
+
+    public bool IsEmpty => !m_objItem.Node.Active;
+
+    QuickSlot.ItemInfo Entry => DataManager.Instance.Access<QuickSlot>().GetItem(m_nUseIndex);
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        Item.ChangeAction += OnChangeCount;
+        m_btnCloseView.Clicked.Add(OnClickCloseViewButton);
+    }
+
+    public override void Release()
+    {
+        base.Release();
+        Item.ChangeAction -= OnChangeCount;
+    }
+
+    public override void Set(iSlotData data)
+    {
+        if (data is not ItemSlotData slot) return;
+        (m_nUseIndex, m_actionViewItemList, m_actionCloseView) = (slot.nUseIndex, slot.longPressCallBack, slot.actionCloseView);
+        setAutoPotion(slot.nUseIndex);
+        SetCoolTime(CoolTime.eTYPE.Item, slot.nUseIndex);
+        if (MetaTable.Instance.Get<item_data>(Entry.MetaId) is not { } row || !SetCount(row.Meta_id))
+        {
+            SetEmpty();
+            return;
+        }
+        m_bUsable = row.UsableZoneType == 0 || row.UsableZoneType != DataManager.Instance.Access<Data.World>().ZoneType;
+        m_objItem.Set(row);
+        Show(item: true);
+        SetNoneObj(false);
+    }
+
+    /// <summary>Counts anew.</summary>
+    public void Refresh()
+    {
+        setAutoPotion(m_nUseIndex);
+        SetCoolTime(CoolTime.eTYPE.Item, m_nUseIndex);
+        if (!SetCount(Entry.MetaId)) SetEmpty();
+    }
+
+    public void setAutoPotion(int nIndex)
+    {
+        m_nUseIndex = nIndex;
+        m_objActive?.Active = nIndex == AUTO_SLOT && !IsEmpty;
+    }
+
+    public void SetActiveCloseButton(bool bActive) => m_btnCloseView.Active = bActive;
+
+    /// <summary>A potion that cools down can still be exchanged.</summary>
+    public override void StartCoolTime(float fRemainTime, float fMaxTime)
+    {
+        base.StartCoolTime(fRemainTime, fMaxTime);
+        SetEnable(true);
+    }
+
+    public override void OnPressButton(bool bPress)
+    {
+        if (!m_bUsable) return;
+        if (bPress) m_pressChecker.OnStartPress(OnViewItemList, OnViewItemList);
+        else m_pressChecker.OnEndPress();
+    }
+
+    protected override bool IsEndWhenEmptySkillCoolTime(CoolTime? data) => false;
+
+    void OnViewItemList()
+    {
+        m_actionViewItemList?.Invoke(m_nUseIndex);
+        SetActiveCloseButton(true);
+    }
+
+    void OnClickCloseViewButton()
+    {
+        m_actionCloseView?.Invoke();
+        SetActiveCloseButton(false);
+    }
+
+    bool SetCount(int nMetaId)
+    {
+        int count = nMetaId == 0 ? 0 : InventoryManager.GetInventoryItemCount(nMetaId);
+        m_lbCount.Text = count.ToString(CultureInfo.InvariantCulture);
+        return count != 0;
+    }
+
+    void SetEmpty()
+    {
+        Show(item: false);
+        SetNoneObj(!InventoryManager.GetPotionItems(EquipType_e.PotionRecovery).Any());
+    }
+
+    void Show(bool item)
+    {
+        (m_objItem.Node.Active, m_lbCount.Active, m_spriteDefault.Active) = (item, item, !item);
+        m_objActive?.Active = item && m_nUseIndex == AUTO_SLOT;
+    }
+
+    void SetNoneObj(bool bShow)
+    {
+        m_DisposeTimer?.Stop();
+        m_objNone.Active = bShow;
+        if (bShow) m_DisposeTimer = After(HINT_TIME, () => m_objNone.Active = false);
+    }
+
+    /// <summary>When the last one is drunk, the next best takes its place if the player wants that.</summary>
+    void OnChangeCount(int nMetaId, Item.eCHANGE_TYPE eChangeType)
+    {
+        if (Entry is not { IsValid: true } entry || entry.MetaId != nMetaId || SetCount(nMetaId)) return;
+        SetEmpty();
+        if (m_nUseIndex == AUTO_SLOT && DataManager.Instance.Access<SystemOption>().GameOptionState.AutoEquip) OnAutoChange();
+    }
+
+    void OnAutoChange()
+    {
+        int level = DataManager.Instance.Player?.Level ?? 0;
+        Item.Element next = InventoryManager.GetPotionItems(InventoryManager.GetEquipPositionType(m_nUseIndex))
+            .Where(element => element.AbilityMeta.Use_limit_level <= level)
+            .OrderByDescending(element => ((int)element.AbilityMeta.Grade * GRADE_WEIGHT) + element.Count).FirstOrDefault();
+        if (next.IsValid) NetworkManager.Instance?.cq_autoconsume_regist(m_nUseIndex, next.MetaId, next.Grade, next.AbilityMeta.Equip_type);
+    }
+}

@@ -1,0 +1,12 @@
+using Ardo.World;
+using skill_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>Strikes back out of a blow.</summary>
+public sealed class HUDSpecialCounterSlot : HUDCounterSlot
+{
+    protected override SkillType_e Type => SkillType_e.SpecialCounter;
+
+    protected override void Answer(InputManager input) => input.InputSpecialCounter();
+}

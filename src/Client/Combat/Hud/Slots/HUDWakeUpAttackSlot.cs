@@ -1,0 +1,12 @@
+using Ardo.World;
+using skill_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>Strikes while getting up.</summary>
+public sealed class HUDWakeUpAttackSlot : HUDCounterSlot
+{
+    protected override SkillType_e Type => SkillType_e.WakeUp_Attack;
+
+    protected override void Answer(InputManager input) => input.InputWakeUpAttack();
+}

@@ -1,0 +1,28 @@
+using Ardo.Assets;
+using Ardo.Options;
+
+namespace Ardo.Combat;
+
+/// <summary>Effects that play on a slot, right above its picture.</summary>
+static class SlotEffect
+{
+    /// <summary>One that ends by itself.</summary>
+    public static void Play(ISlot slot, string strPath) => Lift(slot, EffectManager.Instance.PlayEffect(
+        new(strPath, EffectPlayTypes.Oneshot, slot.Node, default, default, default, 0, bAttached: true, bUIEffect: true), busePatch: true, alwaysPlay: true));
+
+    /// <summary>One that stays until it is given back.</summary>
+    public static Node? Take(ISlot slot, string strPath)
+    {
+        Node? effect = RuntimeObjectManager.Instance?.New<Node>(strPath, default, Quaternion.Identity, eOBJECT_TYPE.Effect);
+        Lift(slot, effect);
+        return effect;
+    }
+
+    static void Lift(ISlot slot, Node? effect)
+    {
+        if (effect is null) return;
+        effect.Active = true;
+        Util.setParents(effect, slot.Node, isSameLayer: true);
+        foreach (Widget part in effect.GetAll<Widget>(below: true, inactive: true)) part.Depth = slot.m_parts.m_Icon.Depth + 1;
+    }
+}

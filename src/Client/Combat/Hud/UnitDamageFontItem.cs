@@ -1,0 +1,79 @@
+using System.Globalization;
+using static Ardo.Core.ConfigData;
+
+namespace Ardo.Combat;
+
+/// <summary>One damage number, or the word for a blow that did nothing: it jumps up, hangs there and fades.</summary>
+public sealed class UnitDamageFontItem : Component
+{
+    const float FADES = 0.35f, POP = 0.12f, SPREAD = 0.6f, DMAGE_CAMERA_FORWARD = 1;
+
+    public Label m_lbDamage = null!;
+
+    /// <summary>Stands before a word.</summary>
+    public Sprite m_spHitResult = null!;
+
+    Vector3 m_vPosition;
+    Motion m_motion;
+    float m_fTime;
+
+    public enum eHitResult
+    {
+        Normal = 0,
+        Critical = 1,
+        Unbeatable = 2,
+        Block = 3,
+        Resist = 4,
+        HideSeekAttack = 5,
+        HideSeekHit = 6,
+        BrokenShield = 7,
+    }
+
+    /// <summary>How a number moves: for how many seconds, how far up, and how much larger it is at first.</summary>
+    readonly record struct Motion(float Life, float Rise, float Jump);
+
+    static readonly Motion s_Dealt = new(0.9f, 0.9f, 0.6f), s_Critical = new(1.1f, 1.1f, 1.1f), s_Taken = new(0.9f, -0.5f, 0.3f), s_Heal = new(1.2f, 1.3f, 0.2f), s_Word = new(1, 0.6f, 0.4f);
+
+    /// <summary>Shows a result at a point of the world; a blow of 0 shows nothing.</summary>
+    public bool Set(int nDamage, bool isAttack, Vector3 vPosition, eHitResult eResult)
+    {
+        if (nDamage == 0 && eResult == eHitResult.Normal) return false;
+        float height = BattleSetting.Instance?.hitEffectHeightOffset ?? 0.5f;
+        // Side by side, so that one doesn't cover the other.
+        Vector3 aside = new Vector3(App.Random.NextSingle() - 0.5f, 0, App.Random.NextSingle() - 0.5f) * SPREAD;
+        (m_vPosition, m_fTime) = (vPosition + aside + new Vector3(0, height, 0), 0);
+        string sign = MarkLook.GetWordSprite(eResult);
+        m_spHitResult.Active = sign.Length > 0;
+        m_spHitResult.SpriteName = sign;
+        if (m_spHitResult.Active) Show(MarkLook.GetWord(eResult), Color.White, 26, s_Word);
+        else if (nDamage < 0) Show($"+{Number(-nDamage)}", UIColor.UNIT_DAMAGE_FONT_COLOR_4, 30, s_Heal);
+        else if (eResult == eHitResult.HideSeekAttack) Show(Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_5, 34, s_Dealt);
+        else if (eResult == eHitResult.HideSeekHit) Show(Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_6, 30, s_Taken);
+        else if (!isAttack) Show($"−{Number(nDamage)}", UIColor.UNIT_DAMAGE_FONT_COLOR_2, eResult == eHitResult.Critical ? 40 : 30, s_Taken);
+        else if (eResult == eHitResult.Critical) Show(Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_3, 54, s_Critical);
+        else Show(Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_1, 34, s_Dealt);
+        Node.Active = true;
+        return true;
+    }
+
+    /// <summary>One frame of its life; whether it goes on.</summary>
+    public bool Follow(Camera camera)
+    {
+        m_fTime += Clock.Delta;
+        if (m_fTime >= m_motion.Life) return Node.Active = false;
+        float way = m_fTime / m_motion.Life, pop = 1 + (Math.Max(0, POP - m_fTime) / POP * m_motion.Jump);
+        m_lbDamage.Alpha = m_spHitResult.Alpha = Math.Clamp((m_motion.Life - m_fTime) / FADES, 0, 1);
+        Vector3 place = m_vPosition + new Vector3(0, m_motion.Rise * (1 - ((1 - way) * (1 - way))), 0);
+        // A little towards the viewer, so that the body doesn't hide it.
+        WorldWidget.Place(Node, place + (Space.Unit(camera.Node.Position - place) * DMAGE_CAMERA_FORWARD), camera, pop);
+        return true;
+    }
+
+    void Show(string text, Color color, int size, Motion motion)
+    {
+        (m_lbDamage.Text, m_lbDamage.Color, m_lbDamage.FontSize, m_motion) = (text, color, size, motion);
+        if (m_spHitResult.Active) m_spHitResult.Node.LocalPosition = new(-(m_lbDamage.TextSize.X / 2) - (m_spHitResult.Width / 2f) - 4, 0, 0);
+    }
+
+    static string Number(int value) => value.ToString("n0", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,89 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+
+namespace Ardo.Social;
+
+/// <summary>The newest lines of the chat on the screen of the game, and a line to answer in.</summary>
+public sealed class ChatMainHudUI : Component
+{
+    const int LINES = 5;
+    const float FADE_AFTER = 20, FADE_TIME = 2, QUIET = 0.45f;
+    const string FADE = "fade";
+
+    /// <summary>The oldest is the first.</summary>
+    public List<ChatMainHudSlot> m_listChatSlot = [];
+
+    public Widget m_objLines = null!;
+    public Button m_btnChat = null!;
+    public InputField m_inputChat = null!;
+
+    Routine? m_coQuiet;
+
+    public void Initialize()
+    {
+        m_btnChat.Clicked.Add(OnClickChat);
+        m_inputChat.Submitted.Add(OnSubmit);
+        m_inputChat.CharacterLimit = ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT;
+        m_inputChat.Active = false;
+        DataManager.Instance.Access<Chat>().OnAdd += OnAdd;
+        PushNew();
+    }
+
+    public void Release()
+    {
+        if (DataManager.Instance.Known<Chat>() is { } chat) chat.OnAdd -= OnAdd;
+    }
+
+    /// <summary>Shows the newest lines, from the bottom upwards.</summary>
+    public void PushNew()
+    {
+        List<Chat.Cache> lines = DataManager.Instance.Access<Chat>().GetTotalList();
+        Chat.Cache[] shown = [.. lines.TakeLast(Math.Min(LINES, m_listChatSlot.Count))];
+        float height = 0;
+        for (int i = m_listChatSlot.Count - 1; i >= 0; i--)
+        {
+            int line = i - (m_listChatSlot.Count - shown.Length);
+            m_listChatSlot[i].Node.Active = line >= 0;
+            if (line < 0) continue;
+            m_listChatSlot[i].SetData(shown[line]);
+            height += m_listChatSlot[i].Height;
+            m_listChatSlot[i].Node.LocalPosition = new(0, height - (m_objLines.Height / 2f), 0);
+        }
+        Wake();
+    }
+
+    protected override void Update()
+    {
+        if (Input.KeyReleased("Enter") && !m_inputChat.Active && UIManager.Instance?.IsOpenPopup() != true && UIManager.Instance?.IsOpenMenu() != true) OnClickChat();
+    }
+
+    void OnClickChat()
+    {
+        m_inputChat.Active = true;
+        m_btnChat.Active = false;
+        m_inputChat.Value = "";
+        m_inputChat.Selected = true;
+        Wake();
+    }
+
+    /// <summary>Only the Enter key sends; whoever goes elsewhere says nothing.</summary>
+    void OnSubmit()
+    {
+        string text = m_inputChat.Value.Trim();
+        if (text.Length > 0 && Input.Strokes.Any(stroke => stroke.Key == "Enter")) NetworkManager.Instance?.cq_chatting_2(text);
+        m_inputChat.Active = false;
+        m_btnChat.Active = true;
+    }
+
+    void OnAdd(Chat.Cache cache) => PushNew();
+
+    /// <summary>Old lines stand back, so that the world is seen.</summary>
+    void Wake()
+    {
+        Tween.Stop(this, FADE);
+        m_objLines.Alpha = 1;
+        m_coQuiet?.Stop();
+        m_coQuiet = After(FADE_AFTER, () => Tween.Run(this, 1, QUIET, FADE_TIME, alpha => m_objLines.Alpha = alpha, name: FADE));
+    }
+}

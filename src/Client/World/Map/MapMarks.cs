@@ -1,0 +1,88 @@
+using Ardo.Content;
+using Ardo.Data;
+using ardo_define;
+using quest_meta;
+using spawner_meta;
+using static Ardo.World.InGameInfoMinimapIcon;
+
+namespace Ardo.World;
+
+/// <summary>Lists what the maps show of a zone.</summary>
+public static class MapMarks
+{
+    static readonly QuestType_e[] s_Quests = [QuestType_e.Main, QuestType_e.Local, QuestType_e.Npc, QuestType_e.DailyRandom];
+
+    static Data.World World => DataManager.Instance.Access<Data.World>();
+
+    static Quest Quests => DataManager.Instance.Access<Quest>();
+
+    /// <summary>What the player has to do, or could, and the treasures on the player's maps.</summary>
+    public static IEnumerable<MapMark> Tasks(int nZoneMetaId) => Offers(nZoneMetaId).Concat(Running(nZoneMetaId)).Concat(Treasures(nZoneMetaId));
+
+    /// <summary>Who lives in a zone, and what grows there. Some are seen only until a quest is done.</summary>
+    public static IEnumerable<MapMark> Spawners(int nZoneMetaId) =>
+        World.GetMapGimmickInfoSpawnerList(nZoneMetaId).Where(IsVisible).Select(spawner => Of(spawner, eICON_TYPE.Resource))
+            .Concat(World.GetMapNpcInfoSpawnerList(nZoneMetaId).Where(IsVisible).Select(spawner => Of(spawner, eICON_TYPE.Npc)));
+
+    public static bool IsVisible(spawner_data spawner) => spawner.Use_zone_initialize && (spawner.Visible_quest == 0 || !QuestHandler.IsComplete(spawner.Visible_quest));
+
+    /// <summary>How a quest under way looks; none for what no map shows.</summary>
+    public static eICON_TYPE? TypeOf(quest_data row, bool bFail, bool bWaitLevelUp)
+    {
+        bool retry = row.Retry_type == RetryType_e.Retry_and_popup;
+        return row.Type switch
+        {
+            QuestType_e.Main when bFail => !retry ? eICON_TYPE.MainQuestFail : row.Auto_play ? eICON_TYPE.MainQuestActiveFail : eICON_TYPE.MainQuestActiveHardFail,
+            _ when bFail => null,
+            QuestType_e.Main when retry => row.Auto_play ? eICON_TYPE.MainQuestActive : eICON_TYPE.MainQuestActiveHard,
+            QuestType_e.Main => bWaitLevelUp ? eICON_TYPE.MainQuestFail : eICON_TYPE.MainQuest,
+            QuestType_e.Npc => eICON_TYPE.NpcQuest,
+            QuestType_e.DailyRandom => eICON_TYPE.DailyQuest,
+            _ => eICON_TYPE.LocalQuest,
+        };
+    }
+
+    static IEnumerable<MapMark> Offers(int zone)
+    {
+        foreach (QuestType_e type in s_Quests.Skip(1))
+        {
+            Quests.GetTryProvideQuestList(type, out List<Quest.ProvideInfo> offers);
+            foreach (Quest.ProvideInfo offer in offers)
+            {
+                bool local = type == QuestType_e.Local;
+                if (offer.ZoneMetaID != zone || !QuestHandler.IsPossibleQuest(offer.MetaId) || !(local || QuestHandler.IsPlayableLevel(offer.MetaId))) continue;
+                yield return At(local ? eICON_TYPE.WaitLocalQuest : eICON_TYPE.WaitNpcQuest, offer.MetaId, offer.Guide);
+            }
+        }
+    }
+
+    static IEnumerable<MapMark> Running(int zone)
+    {
+        foreach (QuestType_e type in s_Quests)
+        {
+            Quests.GetTryQuestListByType(type, out List<Quest.QuestElement> quests);
+            foreach (Quest.QuestElement quest in quests)
+            {
+                if (quest is not { StartQuest: true, MetaData: { } row } || row.Objective_type1 == QuestCategory_e.Impossible || row.Objective_type2 == QuestCategory_e.Impossible) continue;
+                // A story that has failed begins again where the part before it ended.
+                int place = quest.Fail ? row.Quest_meta_prior : quest.MetaId;
+                int home = quest.Fail ? MetaTable.Instance.Get<quest_data>(place)?.Zone_meta_id ?? quest.ZoneMetaId : quest.ZoneMetaId;
+                if (home != zone || TypeOf(row, quest.Fail, quest.WaitLevelUp) is not { } icon) continue;
+                if (!quest.Fail && !quest.WaitLevelUp)
+                    foreach (int id in row.Spawners ?? [])
+                        if (MetaTable.Instance.Get<spawner_data>(id) is { Map_icon_path.Length: > 0 } spawner) yield return Of(spawner, eICON_TYPE.Npc);
+                yield return At(icon, quest.MetaId, QuestHandler.GetQuestPosition(place)) with { Pinned = type == QuestType_e.Main };
+            }
+        }
+    }
+
+    static IEnumerable<MapMark> Treasures(int zone) => DataManager.Instance.Access<TreasureMap>().ActiveTreasureMapList.Where(map => map.ZoneMetaId == zone)
+        .Select(map => MetaTable.Instance.Get<spawner_data>(map.SpawnerMetaId)).OfType<spawner_data>()
+        .Select(spawner => new MapMark(eICON_TYPE.Treasure, spawner.Meta_id, PlaceOf(spawner), (float)spawner.Radius));
+
+    static MapMark Of(spawner_data spawner, eICON_TYPE type) => new(type, spawner.Meta_id, PlaceOf(spawner), Sprite: spawner.Map_icon_path, Depth: spawner.Map_icon_depth);
+
+    static MapMark At(eICON_TYPE type, int id, Vector4 place) => new(type, id, new(place.X, place.Y, place.Z), place.W);
+
+    static Vector3 PlaceOf(spawner_data spawner) => new((float)spawner.X, (float)spawner.Y, (float)spawner.Z);
+}
