@@ -2,6 +2,7 @@ using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_define;
 
 namespace Ardo.Combat;
 
@@ -30,6 +31,7 @@ public sealed class InGameInfoUI : UIBase2D
         ListenToZone();
         ListenToMenu();
         ListenToFight();
+        BuffManager.Instance?.OnSendDeBuffInfo += OnSendDeBuffInfo;
         m_topInfo.m_TopLeft = m_CharacterState.Node;
         m_topInfo.Initialize();
         m_bottomInfo.Initialize();
@@ -41,6 +43,7 @@ public sealed class InGameInfoUI : UIBase2D
     {
         StopRoutines();
         m_messages.Release();
+        BuffManager.Instance?.OnSendDeBuffInfo -= OnSendDeBuffInfo;
         m_topInfo.Clear();
         m_bottomInfo.Clear();
         m_CharacterState.Clear();
@@ -106,6 +109,11 @@ public sealed class InGameInfoUI : UIBase2D
         .On<Message.GameChangeAirCounterAttack>(_ => m_bottomInfo.SetAirCounterAttack())
         .On<Message.GameChangeAirCounterAttackSkill>(message => m_bottomInfo.SetAirCounterAttack(message.isAirCounterAttack))
         .On<Message.MoveSkillHideButton>(message => m_bottomInfo.SetMoveSkillHide(message.bValue));
+
+    void OnSendDeBuffInfo(StatType_e type, bool bAttach)
+    {
+        if (type == StatType_e.State_Silence) m_bottomInfo.SetSilenceBuff(bAttach);
+    }
 
     void OnUpdateInGameInfo()
     {
