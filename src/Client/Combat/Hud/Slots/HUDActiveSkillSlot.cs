@@ -123,7 +123,7 @@ public sealed class HUDActiveSkillSlot : HUDCoolTimeSlot
 
     public override void OnPressButton(bool bPress)
     {
-        if (bPress) InputManager.InputActiveAttack(m_Index);
+        if (bPress) InputManager.Instance?.InputActiveAttack(m_Index);
     }
 
     /// <summary>Silence marks only what it keeps from being used.</summary>

@@ -81,7 +81,7 @@ public sealed class HUDChargeSlot : ClickSlot
     {
         while (true)
         {
-            InputManager.InputNormalAttack();
+            InputManager.Instance?.InputNormalAttack();
             yield return Wait.Seconds(BattleSetting.Instance?.LockNormalAttackTime ?? 0.2f);
         }
     }

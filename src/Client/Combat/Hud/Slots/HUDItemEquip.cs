@@ -41,9 +41,9 @@ public abstract class HUDItemEquip : Component
 
     protected abstract void ClickElement(Item.Element element);
 
-    protected override void OnEnabled() => Item.ChangeAction += OnChangeAction;
+    protected override void OnEnabled() => Item.AddEvent_ChangeAction(OnChangeAction);
 
-    protected override void OnDisabled() => Item.ChangeAction -= OnChangeAction;
+    protected override void OnDisabled() => Item.RemoveEvent_ChangeAction(OnChangeAction);
 
     void UpdateSlot()
     {

@@ -43,14 +43,14 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
     public override void Initialize()
     {
         base.Initialize();
-        Item.ChangeAction += OnChangeCount;
+        Item.AddEvent_ChangeAction(OnChangeCount);
         m_btnCloseView.Clicked.Add(OnClickCloseViewButton);
     }
 
     public override void Release()
     {
         base.Release();
-        Item.ChangeAction -= OnChangeCount;
+        Item.RemoveEvent_ChangeAction(OnChangeCount);
     }
 
     public override void Set(iSlotData data)
