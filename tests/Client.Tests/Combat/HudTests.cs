@@ -1,0 +1,163 @@
+using ardo_define;
+using ardo_msg_chatting;
+using Ardo.Data;
+using Ardo.Social;
+using Ardo.Ui;
+using Ardo.Wire;
+using Ardo.World;
+using quest_meta;
+using skill_meta;
+using unit_meta;
+using zone_meta;
+using static Ardo.Combat.UnitDamageFontItem;
+using static Ardo.World.InGameInfoMinimapIcon;
+
+namespace Ardo.Combat;
+
+/// <summary>The screen of the game around a warrior who knows one skill.</summary>
+public class HudTests : PlayerHost
+{
+    const int SKILL = 900, FISH = 300;
+
+    readonly InGameInfoUI m_ui;
+
+    public HudTests()
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, skill_data> { [SKILL] = new() { Meta_id = SKILL, SkillType = SkillType_e.Active, CoolTime = 4000, IconPath = "icon_skill" } });
+        MetaTable.Instance.Get<character_meta.character_data>(1)!.Initial_skills = [SKILL];
+        ConfigManager.Instance!.config.slotOpenLevel_Skill.list = [new() { openLevel = 1 }, new() { openLevel = 6 }];
+        Spawn();
+        Pc.p_UnitData[SyncVar.PC_SKILL_CURRENT_DECK] = 1;
+        SkillManager.Instance.SetSkillData([new() { Skill_meta_id = SKILL, Skill_level_index = 1, Equip_infos = [.. Enumerable.Repeat((sbyte)1, 16)] }]);
+        m_ui = (InGameInfoUI)UIManager.Instance!.Open(eUI_TYPE.InGameInfo)!;
+        Step();
+    }
+
+    HUDActiveSkillSlot Slot(int index) => m_ui.m_bottomInfo.m_ActiveSet.m_ActiveSkills[index].m_mainSkillSlot;
+
+    [Fact]
+    public void ASkillTellsWhenItIsReadyAgain()
+    {
+        HUDSlotParts parts = Slot(0).m_parts;
+        DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Skill, SKILL, 3700);
+        Step();
+        Step();
+        Assert.Equal("3", parts.m_lbCoolTime.Text);
+        Assert.True(parts.m_sprCoolTime.Active);
+        Pass(3.2f);
+        Assert.Matches("^0[.][3-6]$", parts.m_lbCoolTime.Text);
+        Assert.InRange(parts.m_sprCoolTime.FillAmount, 0.05f, 0.2f);
+        Pass(0.8f);
+        Assert.False(parts.m_sprCoolTime.Active);
+        Assert.Equal("", parts.m_lbCoolTime.Text);
+    }
+
+    [Fact]
+    public void SlotsOpenAtTheirLevels()
+    {
+        Assert.True(Slot(1).IsLock);
+        Assert.Equal("Lv. 6", Slot(1).m_parts.m_OpenLevel.Text);
+        Pc.p_UnitData[SyncVar.UNIT_LEVEL] = 6;
+        MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false);
+        Step();
+        Assert.False(Slot(1).IsLock);
+        Assert.Equal("", Slot(1).m_parts.m_OpenLevel.Text);
+    }
+
+    [Fact]
+    public void BlowsAreCountedUntilOneComesTooLate()
+    {
+        InGameComboUI combo = m_ui.m_GameComboUI;
+        MessageSender.Instance.GameComboCount(2, 0, 1, 0, 0);
+        Pass(0.7f);
+        MessageSender.Instance.GameComboCount(1200, 0, 1, 0, 0);
+        Pass(0.7f);
+        Assert.True(combo.m_objComboGroup.Active);
+        Assert.Equal("999", combo.m_lbCombo.Text);
+        Pass(0.5f);
+        Assert.False(combo.m_objComboGroup.Active);
+    }
+
+    [Fact]
+    public void TheNewestLinesOfTheChatStandAtTheBottom()
+    {
+        ChatMainHudUI chat = m_ui.m_bottomInfo.m_ChatNotice;
+        for (int i = 1; i <= 7; i++) DataManager.Instance.Access<Chat>().Add(new sn_chatting { ChattingType = ChattingType_e.Normal, Author = "Ash", Contents = $"line {i}" });
+        ChatMainHudSlot[] shown = [.. chat.m_listChatSlot.Where(slot => slot.Node.Active).OrderByDescending(slot => slot.Node.LocalPosition.Y)];
+        Assert.Equal(chat.m_listChatSlot.Count, shown.Length);
+        Assert.EndsWith("line 7", shown[^1].m_lbContent.Text);
+        Assert.EndsWith($"line {8 - shown.Length}", shown[0].m_lbContent.Text);
+    }
+
+    [Fact]
+    public void EnterOpensTheChatAndSendsTheLine()
+    {
+        ChatMainHudUI chat = m_ui.m_bottomInfo.m_ChatNotice;
+        Assert.False(chat.m_inputChat.Active);
+        Press("Enter");
+        Step();
+        Type("w2");
+        Assert.Equal("w2", chat.m_inputChat.Value);
+        Press("Enter");
+        Step();
+        Assert.False(chat.m_inputChat.Active);
+        Step();
+        Assert.False(chat.m_inputChat.Active, "the key that sends doesn't open the line again");
+    }
+
+    [Theory]
+    [InlineData(1234, true, eHitResult.Normal, "1,234")]
+    [InlineData(1234, false, eHitResult.Normal, "−1,234")]
+    [InlineData(-50, false, eHitResult.Normal, "+50")]
+    [InlineData(0, true, eHitResult.Normal, null)]
+    [InlineData(0, true, eHitResult.Block, "71211")]
+    public void NumbersTellWhatABlowDid(int damage, bool attack, eHitResult result, string? text)
+    {
+        UnitDamageUI numbers = (UnitDamageUI)UIManager.Instance!.Open(eUI_TYPE.Damage)!;
+        numbers.SetDamage(damage, Pc.p_Transform.Position, attack, result);
+        Assert.Equal(text is null ? 0 : 1, numbers.Shown);
+        Assert.Equal(text, numbers.Node.GetAll<UnitDamageFontItem>(below: true).SingleOrDefault(item => item != numbers.m_objItem)?.m_lbDamage.Text, ignoreCase: true);
+        Pass(1.5f);
+        Assert.Equal(0, numbers.Shown);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(90)]
+    public void WhatIsFarStaysAtTheEdgeOfTheMap(int rotation)
+    {
+        zone_data zone = MetaTable.Instance.Get<zone_data>(FIELD)!;
+        (zone.Minimap_rotation, zone.BoundInfo) = (rotation, new() { Lt = new() { X = -200, Z = 200 }, Rb = new() { X = 200, Z = -200 } });
+        MetaTable.Instance.Visit(new Dictionary<int, unit_data> { [FISH] = new() { Meta_id = FISH, UnitType = UnitType_e.Gimmick } });
+        (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = FISH, [SyncVar.UNIT_INSTANT_ID] = FISH });
+        Units.FadeIn([new() { Pos_x = 150, Dest_x = 150, Sync_var_size = (short)SyncVar.PC_END, Sync_var_mask = mask, Sync_var_values = values }]);
+        InGameInfoMinimap map = m_ui.m_topInfo.m_MiniMap;
+        map.Set();
+        map.UpdateGimmick(FISH, ObjectStateType_e.Open);
+        map.UpdateMinimap(bHideUI: false);
+        InGameInfoMinimapIcon mark = map.Node.GetAll<InGameInfoMinimapIcon>(below: true).Single(icon => icon.WorldPos.X == 150);
+        Vector3 seen = mark.Node.Position - map.m_mapRoot.Node.Position;
+        float scale = map.m_mapRoot.Node.Scale.X;
+        Vector2 edge = new Vector2(map.m_mapRoot.Width, map.m_mapRoot.Height) * scale / 2;
+        Vector2 way = rotation == 0 ? Vector2.UnitX : Vector2.UnitY;
+        Assert.InRange(Vector2.Dot(new(seen.X, seen.Y), way), 0.6f * Vector2.Dot(edge, way), Vector2.Dot(edge, way));
+        Assert.Equal(0, Vector2.Dot(new(seen.X, seen.Y), Vector2.One - way) / scale, 0.5f);
+    }
+
+    [Theory]
+    [InlineData(QuestType_e.Main, (RetryType_e)0, false, false, false, eICON_TYPE.MainQuest)]
+    [InlineData(QuestType_e.Main, (RetryType_e)0, false, false, true, eICON_TYPE.MainQuestFail)]
+    [InlineData(QuestType_e.Main, RetryType_e.Retry_and_popup, true, false, false, eICON_TYPE.MainQuestActive)]
+    [InlineData(QuestType_e.Main, RetryType_e.Retry_and_popup, false, true, false, eICON_TYPE.MainQuestActiveHardFail)]
+    [InlineData(QuestType_e.Npc, (RetryType_e)0, false, false, false, eICON_TYPE.NpcQuest)]
+    [InlineData(QuestType_e.Npc, (RetryType_e)0, false, true, false, null)]
+    public void QuestsLookLikeWhatTheyWant(QuestType_e type, RetryType_e retry, bool auto, bool fail, bool waits, eICON_TYPE? look) =>
+        Assert.Equal(look, MapMarks.TypeOf(new() { Type = type, Retry_type = retry, Auto_play = auto }, fail, waits));
+
+    [Theory]
+    [InlineData("One", "1")]
+    [InlineData("LeftShift", "Shift")]
+    [InlineData("RightControl", "Ctrl")]
+    [InlineData("Space", "Space")]
+    public void KeysAreNamedAsTheyArePrinted(string key, string caption) => Assert.Equal(caption, HudKey.Caption(key));
+}
