@@ -210,7 +210,7 @@ sealed unsafe class Graphics : IScreen
     {
         var camera = view.Camera;
         bool effects = PostDrawer.Wanted(camera.Effects) || view.Effects.Count > 0;
-        if (camera.Orthographic && !effects || camera.Clear is ClearMode.Depth or ClearMode.Nothing)
+        if (camera.KeepsDepth || camera.Orthographic && !effects || camera.Clear is ClearMode.Depth or ClearMode.Nothing)
             return null;
         var largest = camera.Target == null ? PictureQuality.LargestSize : default;
         float scale = largest.X < 1 || largest.Y < 1 ? 1 : MathF.Min(1, MathF.Min(largest.X / area.Width, largest.Y / area.Height));

@@ -44,6 +44,9 @@ public sealed class Camera : Component
 
     /// <summary>None means the window.</summary>
     public RenderTexture? Target { get; set; }
+
+    /// <summary>Draws straight into its texture, so that others can read the distances there.</summary>
+    public bool KeepsDepth { get; set; }
     public PostEffects Effects { get; } = new();
 
     /// <summary>Told before it looks for what is in view.</summary>

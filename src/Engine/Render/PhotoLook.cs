@@ -9,7 +9,7 @@ public sealed class PhotoLook
     /// <summary>The colour of the glass; its alpha is how much of it the light takes.</summary>
     public Color Glass { get; set; } = new(1, 1, 1, 0);
 
-    /// <summary>Where it begins to darken and where it is dark, from the middle to the corners at 1; none when both are 0.</summary>
+    /// <summary>Where it begins to darken and where it is dark, from the middle to the corners at 1.2; none when both are 0.</summary>
     public Vector2 Vignette { get; set; }
 
     /// <summary>What black and white become on a film, and how each colour lies between; none without one.</summary>

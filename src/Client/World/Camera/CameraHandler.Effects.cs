@@ -5,7 +5,7 @@ namespace Ardo.World;
 // What makes blows heavy: the picture shakes, blurs, narrows, whitens or ripples for a moment.
 public sealed partial class CameraHandler
 {
-    const float BLUR_HOLD = 0.3f, GLIDE_TIME = 2.5f, ZOOM_RESET_TIME = 0.15f, NARROWEST = 10, WIDEST = 120;
+    const float BLUR_HOLD = 0.3f, GLIDE_TIME = 2.5f, ZOOM_RESET_TIME = 0.15f, NARROWEST = 10, WIDEST = 120, DOF_DISTANCE = 2;
 
     /// <summary>Strength that a blur gains and loses in a second.</summary>
     public float m_BlurSpeed = 1;
@@ -21,6 +21,9 @@ public sealed partial class CameraHandler
     public float BlurSpeed { get => m_BlurSpeed; set => m_BlurSpeed = value; }
 
     public float BlurMaxAmount { get => m_BlurMaxAmount; set => m_BlurMaxAmount = value; }
+
+    /// <summary>Blurs what is far from the player in close views.</summary>
+    public DepthOfField? Dof { get; private set; }
 
     /// <summary>The view glides back from a blow that moved it with the body.</summary>
     public bool isEnabledAttackZoom { get; set; }
@@ -104,6 +107,13 @@ public sealed partial class CameraHandler
         objWeather.SetParent(dummy);
         objWeather.LocalPosition = Vector3.Zero;
     }
+
+    /// <summary>The player's character is what stays sharp.</summary>
+    public void SetDof() => Dof?.FocusPoint = UnitManager.Instance?.PC?.p_Transform;
+
+    /// <summary>Only from near, and for photos or the finest pictures.</summary>
+    bool WantsDof() => IsTarget() && FollowCameraBackDistance() <= DOF_DISTANCE && !isPlayCutScene
+        && (m_PictureCapture || GraphicsQualityOption.Instance.Option == (long)GraphicsQualityOption.EGraphicsOptionPreset.QUALITY_HIGHEST);
 
     /// <summary>The share of a time that this frame takes.</summary>
     static float Part(float time) => time > 0 ? Clock.Delta / time : 1;

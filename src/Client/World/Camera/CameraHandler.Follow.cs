@@ -27,6 +27,7 @@ public sealed partial class CameraHandler
         SetLockOnStateFollowCamera(false);
         view.SetTargetRotate();
         view.UpdateTransform();
+        SetDof();
     }
 
     /// <summary>Follows a unit and stands behind it at once.</summary>

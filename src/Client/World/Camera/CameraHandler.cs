@@ -81,6 +81,8 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>
         (m_npcTalk, m_pictureControl) = (Node.GetBelow<NpcTalkCameraDirection>(inactive: true), Node.GetBelow<PictureCameraDirection>(inactive: true));
         m_screenRipple = MainCamera?.Node.Get<ScreenRipple>();
         m_screenRipple?.Enabled = false;
+        Dof = MainCamera?.Node.Get<DepthOfField>();
+        Dof?.Enabled = false;
         // The interface has a camera of its own.
         MainCamera?.Mask &= ~Layers.Mask("UI", "HideUI");
         MainCamera?.LayerDistances[Layers.Index("NPC")] = NPC_DISTANCE;
@@ -93,5 +95,9 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>
     protected override void OnDestroyed() => GraphicsQualityOption.Instance.UnregistOptionChangedCallback(GraphicsQualityOption.SET_FAR, SetFar);
 
     /// <summary>After the view has moved the rig.</summary>
-    protected override void LateStep() => m_WeatherDummy?.Rotation = Quaternion.Identity;
+    protected override void LateStep()
+    {
+        m_WeatherDummy?.Rotation = Quaternion.Identity;
+        if (Dof is { } lens && lens.Enabled != WantsDof()) lens.Enabled = !lens.Enabled;
+    }
 }

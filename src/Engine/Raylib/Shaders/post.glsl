@@ -70,7 +70,7 @@ void main()
     vec3 glass = light < 0.5 ? uGlass.rgb * light * 2.0 : mix(uGlass.rgb, vec3(1.0), light * 2.0 - 1.0);
     c = mix(c, glass, uGlass.a * min(light * 2.0, 1.0));
     if (uPhoto.y > 0.0)
-        c *= 1.0 - smoothstep(uPhoto.x, uPhoto.y, length(uv - 0.5) * 1.4142);
+        c *= 1.0 - smoothstep(uPhoto.x, uPhoto.y, length(uv - 0.5) * 1.7);
     pixel = vec4(clamp(c, 0.0, 1.0), picture.a);
 #endif
 }
