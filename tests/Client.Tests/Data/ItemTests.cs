@@ -169,17 +169,14 @@ public class ItemTests : GameHost
     public void ALargeAccountLoadsAtOnce()
     {
         ItemInfo[] infos = [.. Enumerable.Range(1, 2000).Select(id => Info(id, id % 2 == 0 ? RING : POTION, 1))];
-        // The best of a few: a busy machine may take its time from any of them.
-        Assert.InRange(Enumerable.Range(0, 5).Min(_ => Load()), 0, 100);
+        Assert.InRange(Quickest.Of(100, Load), 0, 100);
 
-        double Load()
+        void Load()
         {
             m_Items.Release();
-            System.Diagnostics.Stopwatch watch = System.Diagnostics.Stopwatch.StartNew();
             foreach (ItemInfo info in infos) m_Items.InsertElement(info, bNew: false);
             InventoryManager.Instance.UpdateEquipBestEquipment();
             Assert.Equal(2000, m_Items.Count);
-            return watch.Elapsed.TotalMilliseconds;
         }
     }
 

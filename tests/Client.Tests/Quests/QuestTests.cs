@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using ardo_define;
 using ardo_msg_define;
 using ardo_msg_quest;
@@ -96,13 +95,7 @@ public class QuestTests : GameHost
         MetaTable.Instance.Visit(Enumerable.Range(1, TITLES).ToDictionary(id => id, id => new title_data { Meta_id = id, Type = TitleType_e.Normal }));
         List<QuestInfo> quests = [.. Enumerable.Range(10, QUESTS).Select(id => Info(id, 1))];
         Title titles = DataManager.Instance.Access<Title>();
-        Fill();
-        long best = Enumerable.Range(0, 5).Min(_ =>
-        {
-            Stopwatch watch = Stopwatch.StartNew();
-            Fill();
-            return watch.ElapsedMilliseconds;
-        });
+        double best = Quickest.Of(100, Fill);
         Assert.True(Book.GetTryQuestListByType(QuestType_e.Achievement, out List<Quest.QuestElement> list));
         Assert.Equal(QUESTS, list.Count);
         Assert.InRange(best, 0, 100);
