@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Guilds;
 using Ardo.Items;
 using Ardo.Wire;
 using money_meta;
@@ -15,6 +16,9 @@ public static partial class GameDataFunc
         return eType switch
         {
             money_type_e.gold => player.GetData64(SyncVar.PC_GOLD1),
+            money_type_e.territory_war_token => GuildManager.Instance.GetGuildTerritoryWarToken(),
+            money_type_e.guild_money_gold => GuildManager.Instance.GetGuildMoneyGold(),
+            money_type_e.guild_money_key => GuildManager.Instance.GetGuildMoneyKey(),
             money_type_e.petbaby_upgrade => ItemManager.GetItemTotalCount(BABY_PET_UPGRADE),
             money_type_e.pet_name_change => ItemManager.GetItemTotalCount(PET_NAME_CHANGE),
             _ => MoneyVariable(eType) is not 0 and SyncVar variable ? player[variable] : 0,

@@ -1,4 +1,6 @@
 using ardo_define;
+using Ardo.Guilds;
+using Ardo.Items;
 using Ardo.Social;
 
 namespace Ardo.Gallery;
@@ -13,6 +15,8 @@ static class PlayerSamples
         ("UserChoiceMulti", (ui, _) => ShowPlayers(ui)),
         ("MailRewardDirect", (ui, _) => Reward(ui, [new() { Type = RewardType_e.exp, Value = 100 }, new() { Type = RewardType_e.gold, Value = 1200 }])),
         ("MailRewardDirect.Many", (ui, _) => Reward(ui, [.. Enumerable.Range(1, 9).Select(i => new reward_meta.reward_type_value { Type = RewardType_e.diamond, Value = i })])),
+        ("LoadingGuild", (ui, _) => LoadWar(ui)),
+        ("ItemSlots", (_, stage) => ShowSlots(stage)),
     ];
 
     static void ShowPlayer(UIManager ui, bool guild)
@@ -38,4 +42,30 @@ static class PlayerSamples
 
     static void Reward(UIManager ui, List<reward_meta.reward_type_value> rewards) => ui.Open<MailRewardDirectUI, MailRewardDirectUI.MailRewardDirectParam>(
         eUI_TYPE.MailRewardDirect, new(MailRewardDirectUI.eType.Etc, ListRewardType: rewards));
+
+    static void LoadWar(UIManager ui)
+    {
+        GuildManager.Instance.GuildInfo = new() { Name = "Lantern Keepers", Level = 7, Emblem = 1 };
+        GuildManager.Instance.BattleSlotInfo = new() { Guildwar_type = ardo_define_guild.GuildWarType_e.Occupation, Other_guild_info = new() { Name = "Night Anvil", Level = 9, Emblem = 3 } };
+        ui.Open(eUI_TYPE.LoadingGuild);
+    }
+
+    /// <summary>One picture for each mark that a window may set.</summary>
+    static void ShowSlots(Node stage)
+    {
+        Action<ItemSlotUI>[] marks =
+        [
+            _ => { }, slot => slot.SetEquipped(true), slot => slot.SetLock(true), slot => slot.SetNew(true), slot => slot.SetCheck(true), slot => slot.SetSelect(true),
+            slot => slot.SetArrow(1), slot => slot.SetArrow(-1), slot => slot.SetOver(true), slot => slot.SetFound(true), slot => slot.SetOptionAdd(true), slot => slot.SetActiveItem(true),
+            slot => slot.SetLevel(5), slot => slot.SetTranscend(3), slot => slot.OnSetRatio(true, 12), slot => slot.SetUpgradeExp(42), slot => slot.SetUpgradeExp(100), slot => slot.SetEmpty(),
+        ];
+        for (int i = 0; i < marks.Length; i++)
+        {
+            ItemSlotUI slot = CommonFunc.MakeItemSlotUI(stage)!;
+            slot.Set(SampleGame.Potion, (ItemGrade_e)((i % 6) + 1), 0, 24);
+            marks[i](slot);
+            slot.SetVisible(true);
+            slot.Node.LocalPosition = new(((i % 6) - 2.5f) * 96, (1 - (i / 6)) * 110, 0);
+        }
+    }
 }

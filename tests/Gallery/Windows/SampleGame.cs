@@ -24,6 +24,7 @@ static class SampleGame
         foreach (string path in (string[])[ConfigData.RUNTIME_OBJECT_PATH, ConfigData.MAIN_CAMERA, ConfigData.MESSAGE, ConfigData.NETWORK, ConfigData.UI_MANAGER, ConfigData.SOUND_MANAGER])
             CommonFunc.InstantResourceObj<Node>(path)?.Keep();
         LocalizeText.ms_Language = SystemLanguage.English;
+        Schema.LocalText.Translate = static id => LocalizeText.Translation(id);
         StringManager.Instance.Load(SystemLanguage.English);
         LocalText.Translate = static id => LocalizeText.Translation(id);
         MetaTable.Instance.Load();

@@ -1,0 +1,67 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_define;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>The pictures of items that all windows share.</summary>
+public sealed class ItemSlotTests : GameHost
+{
+    const int STACK = 1, SINGLE = 2;
+
+    readonly Node m_Window;
+
+    public ItemSlotTests()
+        : base(patched: true)
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, item_data>
+        {
+            [STACK] = new() { Meta_id = STACK, StackCount = 99 },
+            [SINGLE] = new() { Meta_id = SINGLE, StackCount = 1 },
+        });
+        m_Window = new("window", UIManager.Instance!.Node);
+    }
+
+    [Theory]
+    [InlineData(STACK, 24, "24")]
+    [InlineData(STACK, 1, "1")]
+    [InlineData(STACK, 0, null)]
+    [InlineData(SINGLE, 1, null)]
+    public void OnlyWhatCanLieInHeapsIsCounted(int item, int count, string? shown)
+    {
+        ItemSlotUI slot = CommonFunc.MakeItemSlotUI(m_Window)!;
+        slot.Set(item, ItemGrade_e.Rare, 0, count);
+        Assert.Equal(shown, slot.m_lbCount!.Active ? slot.m_lbCount.Text : null);
+    }
+
+    [Fact]
+    public void WhatIsWornShowsNoLock()
+    {
+        ItemSlotUI slot = CommonFunc.MakeItemSlotUI(m_Window)!;
+        slot.SetEquipped(true);
+        slot.SetLock(true);
+        Assert.False(slot.m_lockSprite!.Active);
+        slot.SetEquipped(false);
+        slot.SetLock(true);
+        Assert.True(slot.m_lockSprite.Active);
+    }
+
+    [Fact]
+    public void AReturnedSlotServesTheNextWindowWithoutTraces()
+    {
+        UIManager.Instance!.StartRoutine(RuntimeObjectManager.Instance!.coLoadObjectPool(0));
+        Pass(1);
+        ItemSlotUser first = new(), second = new();
+        ItemSlotUI slot = first.GetItemSlotUI(m_Window)!;
+        Assert.Same(slot, first.GetItemSlotUI(m_Window));
+        slot.Set(STACK, ItemGrade_e.Rare, 0, 5);
+        slot.SetCheck(true);
+        first.OnRelease();
+        Assert.False(slot.Node.ActiveInTree);
+        ItemSlotUI next = second.GetItemSlotUI(m_Window)!;
+        Assert.Same(slot, next);
+        Assert.Equal((0, false), (next.MetaID, next.m_checkSprite!.Active));
+    }
+}
