@@ -1,3 +1,4 @@
+using ardo_define;
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
@@ -76,6 +77,10 @@ public static partial class CommonFunc
         if (stones < 1) ShowFeedbackMessage(LocalizeText.Translation(NO_REVIVAL_STONE));
         else NetworkManager.Instance?.cq_zone_req_revival(nInstantId);
     }
+
+    /// <param name="nItemMetaId">The ticket that pays for it; 0 for none.</param>
+    public static void OpenNameChangePopup(ChangeNameType eType, int nItemMetaId) =>
+        UIManager.Instance?.Open<ChangeNamePopupUI, ChangeNamePopupUI.Param>(eUI_TYPE.NameChangePopup, new(eType, nItemMetaId));
 
     /// <summary>Shows what the steps from <paramref name="taken"/> up to <paramref name="get"/> brought.</summary>
     /// <param name="conductMetaId">A quest, or the row of steps itself.</param>

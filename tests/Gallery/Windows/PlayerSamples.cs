@@ -15,6 +15,7 @@ static class PlayerSamples
         ("UserChoiceMulti", (ui, _) => ShowPlayers(ui)),
         ("MailRewardDirect", (ui, _) => Reward(ui, [new() { Type = RewardType_e.exp, Value = 100 }, new() { Type = RewardType_e.gold, Value = 1200 }])),
         ("MailRewardDirect.Many", (ui, _) => Reward(ui, [.. Enumerable.Range(1, 9).Select(i => new reward_meta.reward_type_value { Type = RewardType_e.diamond, Value = i })])),
+        ("NameChangePopup", (_, _) => CommonFunc.OpenNameChangePopup(ChangeNameType.PC, 0)),
         ("LoadingGuild", (ui, _) => LoadWar(ui)),
         ("ItemSlots", (_, stage) => ShowSlots(stage)),
     ];

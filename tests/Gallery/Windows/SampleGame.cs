@@ -24,9 +24,9 @@ static class SampleGame
         foreach (string path in (string[])[ConfigData.RUNTIME_OBJECT_PATH, ConfigData.MAIN_CAMERA, ConfigData.MESSAGE, ConfigData.NETWORK, ConfigData.UI_MANAGER, ConfigData.SOUND_MANAGER])
             CommonFunc.InstantResourceObj<Node>(path)?.Keep();
         LocalizeText.ms_Language = SystemLanguage.English;
-        Schema.LocalText.Translate = static id => LocalizeText.Translation(id);
         StringManager.Instance.Load(SystemLanguage.English);
         LocalText.Translate = static id => LocalizeText.Translation(id);
+        ConfigManager.Instance.LoadConfig();
         MetaTable.Instance.Load();
         DataManager.Instance.Player = new Hero();
         Item items = DataManager.Instance.Access<Item>();

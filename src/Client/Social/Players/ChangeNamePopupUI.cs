@@ -1,0 +1,103 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using item_meta;
+using money_meta;
+
+namespace Ardo.Social;
+
+/// <summary>Gives the character or his guild a new name: first the name is checked, then it is paid for.</summary>
+public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Param>
+{
+    const int WRONG_LENGTH = 901020808, LENGTH = 901020807;
+
+    public Label m_lbTitle = null!;
+    public Label m_lbOrder = null!;
+    public InputField m_input = null!;
+    public Button m_btnCheck = null!;
+    public Button m_btnChange = null!;
+    public Button m_btnClose = null!;
+    public Sprite m_sprPrice = null!;
+    public Label m_lbPrice = null!;
+
+    Param m_param;
+    IDisposable? m_refresh;
+
+    /// <summary>The name that is free, and that the server keeps for the player.</summary>
+    string m_strName = "";
+
+    ChangeNameType Kind => m_param.eType;
+
+    int Price => Kind == ChangeNameType.PC ? ConfigManager.Instance.config.change_character_name_price : ConfigManager.Instance.config.change_guild_name_price;
+
+    public static string NameOf(ChangeNameType kind) => LocalizeText.Translation(kind == ChangeNameType.PC ? 900992189 : 900992188);
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.NameChangePopup;
+
+    public override void Initialize()
+    {
+        m_btnCheck.Clicked.Add(OnClickCheck);
+        m_btnChange.Clicked.Add(OnClickChange);
+        m_btnClose.Clicked.Add(SelfClose);
+        m_input.Changed.Add(() => m_btnCheck.isEnabled = m_input.Value != "");
+        m_refresh = MessageManager.Instance?.On<Message.GameChangeNameRefresh>(OnRefreshName);
+    }
+
+    public override void Destroy() => m_refresh?.Dispose();
+
+    public void Set(Param param)
+    {
+        m_param = param;
+        ConfigManager.Config config = ConfigManager.Instance.config;
+        m_lbTitle.Text = NameOf(Kind);
+        m_lbOrder.Text = LocalizeText.Translation(LENGTH, config.pc_name_length_min, config.pc_name_length_max);
+        m_input.CharacterLimit = config.pc_name_length_max;
+        m_input.Value = m_strName = "";
+        m_btnCheck.isEnabled = m_btnChange.isEnabled = false;
+        bool ticket = Ticket() != 0;
+        m_sprPrice.Active = m_lbPrice.Active = !ticket;
+        m_sprPrice.SpriteName = GameDataFunc.GetMoneyImgName(money_type_e.cash_diamond);
+        m_lbPrice.Text = $"{Price:n0}";
+    }
+
+    /// <summary>A name that was kept for the player is free again.</summary>
+    protected override void OnClose()
+    {
+        if (m_btnChange.isEnabled) NetworkManager.Instance?.cq_change_name(Kind, ChangeNameStepType.cancel, m_strName, 0);
+        base.OnClose();
+    }
+
+    /// <summary>The ticket that pays for the change; 0 for none.</summary>
+    long Ticket() => DataManager.Instance.Access<Inventory>()
+        .GetItemDbIdsFromItemType(Kind == ChangeNameType.PC ? ItemType_e.NameChangeTicket : ItemType_e.GuildNameChangeTicket)
+        .FirstOrDefault(id => ItemManager.GetElement(id, out Item.Element item) && (m_param.nItemMetaId == 0 || item.MetaId == m_param.nItemMetaId));
+
+    void OnClickCheck()
+    {
+        ConfigManager.Config config = ConfigManager.Instance.config;
+        string name = m_input.Value = m_input.Value.Trim();
+        if (UtilStream.isVaildName(name, config.pc_name_length_min) != 0)
+            CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(WRONG_LENGTH, NameOf(Kind), config.pc_name_length_min, config.pc_name_length_max));
+        else NetworkManager.Instance?.cq_change_name(Kind, ChangeNameStepType.check, name, 0);
+    }
+
+    void OnClickChange()
+    {
+        long ticket = Ticket();
+        if (ticket != 0 || CommonFunc.CheckPriceAndShowMessage(money_type_e.cash_diamond, Price))
+            NetworkManager.Instance?.cq_change_name(Kind, ChangeNameStepType.proc, m_strName, ticket);
+    }
+
+    void OnRefreshName(Message.GameChangeNameRefresh message)
+    {
+        if (!IsActive) return;
+        m_btnChange.isEnabled = message.StepType == ChangeNameStepType.check;
+        if (message.StepType == ChangeNameStepType.check) m_strName = message.Name;
+        else if (message.StepType == ChangeNameStepType.proc) SelfClose();
+    }
+
+    /// <param name="nItemMetaId">The ticket that the player used; 0 when he used none.</param>
+    public readonly record struct Param(ChangeNameType eType, int nItemMetaId);
+}

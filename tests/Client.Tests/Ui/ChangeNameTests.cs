@@ -1,0 +1,47 @@
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using Ardo.Net;
+using Ardo.Social;
+using Ardo.Wire;
+
+namespace Ardo.Ui;
+
+/// <summary>The way to a new name.</summary>
+public sealed class ChangeNameTests : GameHost
+{
+    readonly ChangeNamePopupUI m_Popup;
+
+    public ChangeNameTests()
+        : base(patched: true)
+    {
+        CommonFunc.OpenNameChangePopup(ChangeNameType.PC, 0);
+        m_Popup = UIManager.Instance!.Get<ChangeNamePopupUI>(eUI_TYPE.NameChangePopup)!;
+    }
+
+    [Fact]
+    public void OnlyAFreeNameCanBeTaken()
+    {
+        Assert.False(m_Popup.m_btnChange.isEnabled);
+        Answer(ChangeNameStepType.check);
+        Assert.True(m_Popup.m_btnChange.isEnabled);
+        Answer(ChangeNameStepType.cancel);
+        Assert.False(m_Popup.m_btnChange.isEnabled);
+        Assert.True(m_Popup.IsActive);
+    }
+
+    [Fact]
+    public void TheNewNameEndsTheQuestion()
+    {
+        Answer(ChangeNameStepType.check);
+        Answer(ChangeNameStepType.proc);
+        Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.NameChangePopup));
+    }
+
+    void Answer(ChangeNameStepType step)
+    {
+        byte[] body = Schema.Records.ToBytes(new sa_change_name { Type = ChangeNameType.PC, Step_type = step, Name = "Linnea" });
+        new Receiver().runMessageHandler(new ArdoPacket((ushort)Id_e.sa_change_name, body));
+        Step();
+    }
+}
