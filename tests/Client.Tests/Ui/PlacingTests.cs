@@ -67,6 +67,17 @@ public sealed class PlacingTests : TestHost
         sprites[0].Enabled = true;
         Step();
         Assert.True(call.Node.Active);
+
+        // A batch that fell empty serves the next atlas.
+        sprites[0].SetAtlas(new("b", "dot 0 0 31 20 0 0 0 0 0", new(64, 64)));
+        Step();
+        Step();
+        Assert.Equal([false, true], panel.Node.GetAll<UICustomSpriteDrawCall>(below: true, inactive: true).Select(batch => batch.Node.Active));
+        panel.Enabled = false;
+        Assert.Empty(panel.Node.GetAll<UICustomSpriteDrawCall>(below: true));
+        panel.Enabled = true;
+        Step();
+        Assert.Single(panel.Node.GetAll<UICustomSpriteDrawCall>(below: true));
     }
 
     UIAnchor Anchored(UIAnchor.Side side)

@@ -41,6 +41,9 @@ public sealed class UICustomSprite : Component
 
     public Texture? mainTexture => m_atlas?.Texture;
 
+    /// <summary>Canvas units that one pixel of the atlas takes; 1 without an atlas.</summary>
+    public float pixelSize => m_atlas is null ? 1 : 1 / m_atlas.Pixels;
+
     public Vector2 pivotOffset => m_pivot.Offset();
 
     public bool isValid => GetAtlasSprite() is not null;

@@ -9,6 +9,9 @@ public sealed class UICustomSpritePanel : Component
     readonly List<UICustomSprite> m_listCustomSprite = [];
     readonly List<UICustomSpriteDrawCall> m_listDrawCall = [];
 
+    /// <summary>Batches that hold nothing any more, kept for the next atlas.</summary>
+    readonly Stack<UICustomSpriteDrawCall> m_listInactiveDrawCall = new();
+
     public void Add(UICustomSprite customSprite)
     {
         AddDrawCall(customSprite);
@@ -17,14 +20,9 @@ public sealed class UICustomSpritePanel : Component
 
     public void Remove(UICustomSprite customSprite)
     {
-        customSprite.customDrawCall?.SetDirty(true);
-        customSprite.SetDrawCall(null);
+        RemoveDrawCall(customSprite);
         m_listCustomSprite.Remove(customSprite);
     }
-
-    protected override void OnEnabled() => m_listDrawCall.ForEach(call => call.SetDirty(true));
-
-    protected override void OnDisabled() => m_listDrawCall.ForEach(call => call.Node.Active = false);
 
     protected override void LateStep()
     {
@@ -34,26 +32,71 @@ public sealed class UICustomSpritePanel : Component
             if (sprite.customDrawCall is { } call && ReferenceEquals(call.mainTexture, sprite.mainTexture)) call.SetDirty(true);
             else
             {
-                sprite.customDrawCall?.SetDirty(true);
+                RemoveDrawCall(sprite);
                 AddDrawCall(sprite);
             }
         }
-        foreach (UICustomSpriteDrawCall call in m_listDrawCall)
-            if (call.IsDirty) call.Node.Active = call.UpdateGeometry(m_listCustomSprite);
+        for (int i = m_listDrawCall.Count - 1; i >= 0; i--)
+            if (m_listDrawCall[i].IsDirty && !FillDrawCall(m_listDrawCall[i])) DestroyDrawCall(m_listDrawCall[i]);
     }
 
-    // A batch that holds nothing any more waits, hidden, for the next sprite of its atlas.
-    void AddDrawCall(UICustomSprite sprite)
+    protected override void OnDisabled() => ClearAllDrawCall();
+
+    protected override void OnEnabled()
     {
-        if (sprite.mainTexture is not { } texture) return;
-        UICustomSpriteDrawCall? call = m_listDrawCall.Find(known => ReferenceEquals(known.mainTexture, texture));
-        if (call is null)
-        {
-            call = new Node(texture.Name, Node) { Layer = Node.Layer }.Add<UICustomSpriteDrawCall>();
-            call.Set(texture, m_RenderQueue);
-            m_listDrawCall.Add(call);
-        }
-        sprite.SetDrawCall(call);
+        foreach (UICustomSprite sprite in m_listCustomSprite) AddDrawCall(sprite);
+    }
+
+    void AddDrawCall(UICustomSprite customSprite)
+    {
+        if (customSprite.mainTexture is not { } texture) return;
+        UICustomSpriteDrawCall call = m_listDrawCall.Find(known => ReferenceEquals(known.mainTexture, texture)) ?? CreateDrawCall(texture);
+        customSprite.SetDrawCall(call);
         call.SetDirty(true);
+    }
+
+    static void RemoveDrawCall(UICustomSprite customSprite)
+    {
+        customSprite.customDrawCall?.SetDirty(true);
+        customSprite.SetDrawCall(null);
+    }
+
+    /// <summary>Puts the quads of its sprites into a batch anew; false when it has none.</summary>
+    bool FillDrawCall(UICustomSpriteDrawCall customDrawCall)
+    {
+        customDrawCall.SetDirty(false);
+        bool any = false;
+        foreach (UICustomSprite sprite in m_listCustomSprite)
+        {
+            if (sprite.customDrawCall != customDrawCall) continue;
+            any = true;
+            customDrawCall.UpdateBuffer(sprite);
+        }
+        if (any) customDrawCall.UpdateGeometry();
+        return any;
+    }
+
+    UICustomSpriteDrawCall CreateDrawCall(Texture texture)
+    {
+        if (!m_listInactiveDrawCall.TryPop(out UICustomSpriteDrawCall? call)) call = new Node("batch", Node).Add<UICustomSpriteDrawCall>();
+        (call.Node.Name, call.Node.Layer, call.Node.Active) = (texture.Name, Node.Layer, true);
+        call.Set(texture, m_RenderQueue);
+        m_listDrawCall.Add(call);
+        return call;
+    }
+
+    void DestroyDrawCall(UICustomSpriteDrawCall customDrawCall)
+    {
+        customDrawCall.Node.Active = false;
+        m_listDrawCall.Remove(customDrawCall);
+        m_listInactiveDrawCall.Push(customDrawCall);
+    }
+
+    void ClearAllDrawCall()
+    {
+        foreach (UICustomSprite sprite in m_listCustomSprite) sprite.SetDrawCall(null);
+        for (int i = m_listDrawCall.Count - 1; i >= 0; i--)
+            if (m_listDrawCall[i].Live() is not null) DestroyDrawCall(m_listDrawCall[i]);
+        m_listDrawCall.Clear();
     }
 }
