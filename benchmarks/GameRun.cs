@@ -1,4 +1,13 @@
 using System.Diagnostics;
+using Ardo.Account;
+using Ardo.Assets;
+using Ardo.Core;
+using Ardo.Data;
+using Ardo.Lobby;
+using Ardo.Realm;
+using Ardo.Ui;
+using Ardo.World;
+using character_meta;
 
 namespace Ardo.Benchmarks;
 
@@ -20,6 +29,24 @@ sealed class GameRun : IDisposable
         m_window?.Attach();
     }
 
+    static Data.Account Account => DataManager.Instance.Access<Data.Account>();
+
+    /// <summary>False, and a word about it, when the game's content has not been built.</summary>
+    public static bool HasContent()
+    {
+        bool built = Directory.Exists(Path.Combine(App.ContentFolder, "patch"));
+        if (!built) Console.WriteLine("       left out: build the content first");
+        return built;
+    }
+
+    /// <summary>A realm for these runs alone.</summary>
+    public static LocalRealm StartRealm(string folder)
+    {
+        LocalRealm realm = LocalRealm.Start(new() { DataFolder = Path.Combine(folder, "realm"), ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0 });
+        (Settings.Server, Settings.PacketKey) = (realm.Address.PatchUrl, realm.Address.PacketKey);
+        return realm;
+    }
+
     public double Seconds => m_watch.Elapsed.TotalSeconds;
 
     /// <summary>Milliseconds that the longest frame took.</summary>
@@ -38,6 +65,48 @@ sealed class GameRun : IDisposable
             double early = now + FRAME - Seconds;
             if (early > 0) Thread.Sleep(TimeSpan.FromSeconds(early));
         }
+    }
+
+    /// <summary>From the start to the title, through the patch where there is one.</summary>
+    public void ToTitle()
+    {
+        new Node(nameof(Main)).Add<Main>().Node.Keep();
+        Until(() =>
+        {
+            UIManager.Instance?.Get<PatchMsgBoxUI>(eUI_TYPE.MsgBox_Patch)?.OnClickOK();
+            return UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login) is { m_BtnLogin.Node.ActiveInTree: true };
+        });
+    }
+
+    /// <summary>From the title to the choice of a class.</summary>
+    public void ToLobby()
+    {
+        Until(() => Account.Acceess.server_list.Count > 0);
+        ServerInfo server = Account.Acceess.server_list[0];
+        (Account.LastConnection.strId, Account.LastConnection.strPassword) = ("benchmark", "benchmark");
+        App.Post(() =>
+        {
+            Account.SetSelectServer(server.ServerSeq);
+            LoginManager.Instance!.ProcessLogin(server.ServerPublicIP, server.ServerPort);
+        });
+        Until(() => LobbyManager.Instance is { p_eCurrentState: LobbyManager.eSTATE.Create, MapCamera: not null });
+    }
+
+    /// <summary>From the lobby into the world with a new character; gives the seconds that the zone took to load, and those of the whole way with its fades.</summary>
+    public (double Loading, double All) ToWorld()
+    {
+        character_data row = MetaTable.Instance.GetContainerIter<character_data>().First(row => row.Value.Open).Value;
+        App.Post(() => LobbyManager.Instance!.CreateCharacter("Bench", row.Meta_id, 1, 1, 1, []));
+        Until(() => Account.LobbyCharData.lobbyChars.Count > 0);
+        ardo_msg_lobby.LobbyCharacterInfo character = Account.LobbyCharData.lobbyChars[0];
+        double start = Seconds;
+        App.Post(() => LobbyManager.Instance!.StartGame(character.Db_id, character.Meta_id, character.Name));
+        Until(() => GameManager.Instance is not null);
+        double loads = Seconds;
+        Until(() => UnitManager.Instance is { PC: not null });
+        loads = Seconds - loads;
+        Until(() => GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE });
+        return (loads, Seconds - start);
     }
 
     public void Dispose()

@@ -9,7 +9,7 @@ namespace Ardo.Benchmarks;
 /// <summary>Loads tables as large as those of a game that has grown for years, while the game goes on.</summary>
 sealed class TableBenchmark : Benchmark
 {
-    const int FILES = 60, ROWS = 1000;
+    const int FILES = 120, ROWS = 500;
     const string BUNDLE = "bundle/meta_data.ardo";
 
     public override void Run()
@@ -27,8 +27,8 @@ sealed class TableBenchmark : Benchmark
             double seconds = game.Seconds - start;
             Tell("rows", MetaTable.Instance.GetCount<item_data>(), "rows");
             Tell("loaded", MetaTable.Instance.GetCount<item_data>() / seconds, "rows a second");
-            // A slice of 35 ms, and the file that it ends with.
-            Tell("longest frame while loading", game.LongestFrame, "ms", 60);
+            // A slice of 35 ms, the file that it ends with, and the rest of the frame.
+            Tell("longest frame while loading", game.LongestFrame, "ms", 45);
         }
         Directory.Delete(folder, recursive: true);
     }

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using System.Globalization;
 using System.Net.Sockets;
 using Ardo.Realm;
 
@@ -32,6 +34,8 @@ static bool Play()
         Console.Error.WriteLine(error);
         return false;
     }
+    double seconds = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
+    Log.Info(string.Create(CultureInfo.InvariantCulture, $"The window stands after {seconds:0.00} s of starting"));
     SoundOutput.Open();
     new Node(nameof(Main)).Add<Main>().Node.Keep();
     window.Run();

@@ -33,6 +33,16 @@ public sealed class RowsTests : IDisposable
         Assert.Equal("bundle/meta_data/heroes@character.bytes\n", File.ReadAllText(_content.Made("rows/bundle/meta_data/list.txt")));
     }
 
+    [Fact]
+    public void A_large_table_is_read_in_several_files()
+    {
+        _content.Write("tables/character.txt", "meta_id gold\n1..1200 5");
+        Assert.True(_content.Build(new RowsStep()), _content.Log);
+        string[] files = ["character@character.bytes", "character-2@character.bytes", "character-3@character.bytes"];
+        Assert.Equal(string.Concat(files.Select(file => $"bundle/meta_data/{file}\n")), File.ReadAllText(_content.Made("rows/bundle/meta_data/list.txt")));
+        Assert.Equal(Enumerable.Range(1, 1200), files.SelectMany(file => Records.Read(Entry(file), new character_meta.container()).Infos!.Keys));
+    }
+
     [Theory]
     [InlineData("meta_id jobTyp\n", "(1): error: character_meta.character_data has no field jobTyp")]
     [InlineData("meta_id jobType\n1 Archr", "(2): error: jobType: Archr is none of Warrior, Archer")]

@@ -85,6 +85,13 @@ public partial class TestHost : IDisposable
         return task.GetAwaiter().GetResult();
     }
 
+    /// <summary>How many objects, components and routines there are now; what grows from one round to the next was left behind.</summary>
+    public (int Nodes, int Components, int Routines) CountLiving()
+    {
+        Component[] all = [.. App.Tree.Loaded.Append(App.Tree.Kept).SelectMany(scene => scene.Roots).SelectMany(root => root.GetAll<Component>(below: true))];
+        return (all.Select(component => component.Node).Distinct().Count(), all.Length, App.System<Routines>().Count);
+    }
+
     /// <summary>The errors so far, which then no longer fail the test.</summary>
     public IReadOnlyList<LogEntry> TakeErrors()
     {

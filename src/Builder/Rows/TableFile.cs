@@ -22,14 +22,12 @@ public sealed class TableFile
         File = file;
         Table = Path.GetFileNameWithoutExtension(file);
         Table = Table[(Table.IndexOf('@') + 1)..];
-        Container = Tables.Create(Table) ?? throw new ContentError(file, 0, $"no table is named {Table}");
-        Type = Container.GetRowType();
+        Type = Tables.Create(Table)?.GetRowType() ?? throw new ContentError(file, 0, $"no table is named {Table}");
     }
 
     public string File { get; }
     public string Table { get; }
     public RecordType Type { get; }
-    public TableContainer Container { get; }
     public List<Row> Rows { get; } = [];
 
     /// <summary>The texts that the rows bring along.</summary>
@@ -97,7 +95,6 @@ public sealed class TableFile
         while (!reader.AtEnd) Set(record, Field(Type, reader.Name()), reader, place);
         if (!_ids.Add(id)) throw Error($"there is a row {id} already");
         Rows.Add(new Row(id, record, File, _line));
-        Container.AddRow(id, record);
     }
 
     private void Set(Record record, RecordField field, RowReader reader, TextPlace place)

@@ -7,6 +7,9 @@ public sealed partial class MessageManager : SingletonMB<MessageManager>
 {
     readonly MessageQueue[] m_MessageQueue = [.. Enumerable.Range(0, (int)eMESSAGE_CATE._Max_).Select(_ => new MessageQueue())];
 
+    /// <summary>How many codes have a handler.</summary>
+    internal int HandlerCount => m_MessageQueue.Sum(queue => queue.dicMessageEvent.Count);
+
     /// <summary>Registers the code's only handler; a second one is refused.</summary>
     public void AddMessageEvent(eMESSAGE_CODE eCode, Action<IMessage> action)
     {

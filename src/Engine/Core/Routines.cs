@@ -5,6 +5,9 @@ sealed class Routines : EngineSystem
 {
     readonly List<Routine> _steps = [], _timers = [], _tweens = [], _watches = [];
 
+    /// <summary>How many go on.</summary>
+    public int Count => _steps.Count + _timers.Count + _tweens.Count + _watches.Count;
+
     public override void Run(Phase phase)
     {
         if (phase == Phase.Routines)

@@ -87,6 +87,8 @@ public sealed class ZoneTests : GameHost, IDisposable
     [Fact]
     public void KeysLeadTheCharacterAtOnceAndAlongWhatStopsIt()
     {
+        // The realm's clock stands meanwhile: it would call the character back as too fast.
+        Network.Disconnect(needReConnect: false);
         Assert.Equal(new Vector3(1, 0, 2), Pc.p_Transform.Position);
         Devices.Key("W", down: true);
         Step();
@@ -130,7 +132,7 @@ public sealed class ZoneTests : GameHost, IDisposable
         Assert.Equal(UnitState.eSTATE.HitUpPush, monster.p_UnitState.CurrentState);
         Meet(() => monster.p_UnitData.Health < monster.p_UnitData.MaxHealth);
         Meet(() => Pc.p_UnitData.Health < Pc.p_UnitData.MaxHealth);
-        for (int i = 0; i < 6; i++) Strike(blow, near);
+        for (int i = 0; i < 8; i++) Strike(blow, near); // more than the weakest blows need
         Meet(() => monster.p_UnitState.IsDead());
         Assert.Equal(0, monster.p_UnitData.Health);
         Meet(() => !UnitManager.Instance!.Units.Contains(monster));
@@ -194,21 +196,35 @@ public sealed class ZoneTests : GameHost, IDisposable
     }
 
     [Fact]
-    public void ManyWaysBetweenZonesLeaveNothingBehind()
+    public void TwoHundredWaysBetweenZonesLeaveNothingBehind()
     {
-        for (int i = 0; i < 12; i++)
+        const int warm = 20;
+        ((int, int, int) Living, int Handlers, long Memory) before = default;
+        for (int i = 1; i <= 200; i++)
         {
             bool toField = World.ZoneMetaID == SmallWorld.TOWN;
-            GameManager before = GameManager.Instance!;
+            GameManager last = GameManager.Instance!;
             Network.cq_move_warppoint(toField ? SmallWorld.TO_FIELD : SmallWorld.TO_TOWN, 0);
-            Until(() => GameManager.Instance is { } now && now != before, atMost: 600);
+            int from = World.ZoneMetaID;
+            Until(() => Rests(World.ZoneMetaID == from) && GameManager.Instance is { } now && now != last, atMost: 600);
             Arrive();
             Assert.Equal(toField ? SmallWorld.FIELD : SmallWorld.TOWN, World.ZoneMetaID);
             Meet(() => UnitManager.Instance!.Units.Count == (toField ? 4 : 2));
+            if (i == warm) before = Measure();
         }
         Assert.Equal("Rowan", InGameInfoUI.Current!.m_CharacterState.m_lbName.Text);
         Assert.Equal("800/800", InGameInfoUI.Current.m_CharacterState.m_lbHpInfo.Text);
         Assert.Single(Scenes.Loaded);
+        ((int, int, int) Living, int Handlers, long Memory) after = Measure();
+        Assert.Equal((before.Living, before.Handlers), (after.Living, after.Handlers));
+        Assert.InRange(after.Memory - before.Memory, long.MinValue, 1 << 20);
+    }
+
+    ((int, int, int) Living, int Handlers, long Memory) Measure()
+    {
+        // Until the last fades, models and notices have come to rest.
+        Pass(30);
+        return (CountLiving(), MessageManager.Instance!.HandlerCount, GC.GetTotalMemory(forceFullCollection: true));
     }
 
     void IDisposable.Dispose()
@@ -248,7 +264,14 @@ public sealed class ZoneTests : GameHost, IDisposable
         Arrive();
     }
 
-    void Arrive() => Until(() => GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }, atMost: 600);
+    void Arrive() => Until(() => Rests(UnitManager.Instance?.PC is null) && GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }, atMost: 600);
+
+    /// <summary>The game's time runs faster than the real one; while the realm's word is awaited, its sockets get theirs.</summary>
+    static bool Rests(bool waits)
+    {
+        if (waits) Thread.Sleep(1);
+        return true;
+    }
 
     /// <summary>Waits while time passes for the realm too, a step at each look.</summary>
     void Meet(Func<bool> condition) => Until(
