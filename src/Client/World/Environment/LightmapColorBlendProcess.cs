@@ -23,9 +23,10 @@ public sealed class LightmapColorBlendProcess(LightmapColorBlander blender, Node
             Stop();
             return;
         }
-        if (m_nRest-- > 0 || !targetRenderers.Any(renderer => renderer.Live()?.Visible == true)) return;
+        if (m_nRest-- > 0) return;
         Vector3 place = checkSrcTransform.Position;
         if (m_prevCheckSrcPosition is { } before && Space.Same(before, place) && m_nLit == targetRenderers.Count) return;
+        if (!targetRenderers.Any(renderer => renderer.Live()?.Visible == true)) return;
         (m_prevCheckSrcPosition, m_nLit, m_nRest) = (place, targetRenderers.Count, REST);
         // From above the feet, which may stand a little below the ground that is drawn.
         if (!Physics.Cast(new(place + Vector3.UnitY, -Vector3.UnitY), DEPTH, s_ground, out Hit hit) || hit.Collider.Node.Get<Renderer>() is not { LightMapIndex: >= 0 }) return;

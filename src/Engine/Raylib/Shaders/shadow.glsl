@@ -1,4 +1,4 @@
-// Shadow of a unit, seen from above: flattened along the sun to the height of its feet.
+// Shadow of a unit, seen from above: flattened along the sun to the height of its feet. A low sun would draw limbs out to threads.
 #ifdef VERTEX
 layout(location = 0) in vec3 position;
 layout(location = 4) in vec4 joints;
@@ -21,7 +21,7 @@ void main()
     rows = uModel;
 #endif
     vec3 place = placed(rows, vec4(position, 1.0));
-    vec2 flat_ = place.xz - uSunDir.xz / uSunDir.y * max(place.y - uFeet.y, 0.0);
+    vec2 flat_ = place.xz - uSunDir.xz / max(uSunDir.y, 0.45) * max(place.y - uFeet.y, 0.0);
     gl_Position = vec4((flat_ * uShadowPlace.x + uShadowPlace.yz) * 2.0 - 1.0, 0.0, 1.0);
 }
 #else
