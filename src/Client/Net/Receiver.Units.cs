@@ -1,5 +1,4 @@
 using Ardo.Combat;
-using Ardo.Data;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
@@ -147,8 +146,13 @@ public sealed partial class Receiver
         if (unit == AllUnits.PC) CameraHandler.Instance?.SetTargetNPosition(unit);
     }
 
-    void sn_event_zone_change(sn_event_zone_change notice) => 
-        DataManager.Instance.Access<Data.World>().MoveNextZone(DataManager.Instance.Access<Data.World>().IsWaitZoneChange, notice);
+    /// <summary>The reason, if there is one, is told when the next zone stands.</summary>
+    void sn_event_zone_change(sn_event_zone_change notice)
+    {
+        if (notice.Msg_meta_id != 0) UIManager.Instance?.m_nErrMsgID = notice.Msg_meta_id;
+        Data.World world = Model<Data.World>();
+        world.MoveNextZone(world.IsWaitZoneChange, notice);
+    }
 
     /// <summary>The player's own character moves by the player's will alone.</summary>
     static UnitController? OtherUnit(int id) => AllUnits?.IsPc(id) == false ? AllUnits.GetUnit(id) : null;

@@ -5,13 +5,21 @@ using ardo_msg_area;
 
 namespace Ardo.Net;
 
-// The weather of the zone, and the ways into hidden versions of it.
+// The weather of the zone, why somebody was brought there, and hidden versions of it.
 public sealed partial class Receiver
 {
     void sn_weather_info(sn_weather_info notice)
     {
         DataManager.Instance.Access<Data.World>().SetWeatherMetaId(notice.Weather_meta_id);
         EnvironmentManager.Instance?.ChangeWeather(notice.Weather_meta_id);
+    }
+
+    /// <summary>Tells whoever was brought here why.</summary>
+    void sa_zone_loading_complete(sa_zone_loading_complete answer)
+    {
+        if (UIManager.Instance is not { m_nErrMsgID: not 0 and var text } ui) return;
+        ui.m_nErrMsgID = 0;
+        MsgBoxUI.Show("", LocalizeText.Translation(text));
     }
 
     /// <summary>The same place, but with others in it.</summary>
