@@ -186,6 +186,31 @@ public class InputTests : PlayerHost
         Assert.False(AutoPlayManager.Instance.IsAuto);
     }
 
+    [Fact]
+    public void TheScreenRestsWhileThePlayerIsAway()
+    {
+        DataManager.Instance.Access<SystemOption>().SetGameOption(new() { SleepMode = true, SleepModeTime = 60 });
+        World.ZoneMetaData!.Auto_play = false;
+        Input.ResetSleepModeTime();
+        Pass(61);
+        Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.SleepMode));
+        World.ZoneMetaData.Auto_play = true;
+        Pass(30);
+        Devices.Key("Q", down: true);
+        Step();
+        Devices.Key("Q", down: false);
+        Pass(59);
+        Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.SleepMode));
+        Pass(2);
+        Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.SleepMode));
+        Assert.Equal((false, 30), (Eye.MainCamera!.Enabled, Clock.FrameRate));
+        Drag(new Vector2(500, 200), new(700, 200));
+        Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.SleepMode));
+        Drag(new Vector2(400, 200), new(900, 200));
+        Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.SleepMode));
+        Assert.Equal((true, 40), (Eye.MainCamera.Enabled, Clock.FrameRate));
+    }
+
     /// <summary>A point of the screen at this height of a unit.</summary>
     static Vector2 On(UnitController unit, float height)
     {
