@@ -48,6 +48,17 @@ public sealed class Avatar : Unit
 
     public RateLimit Hits { get; } = new();
 
+    /// <summary>The skill that its player has begun last.</summary>
+    public Deed? Deed { get; set; }
+
+    /// <summary>When each skill may be used again.</summary>
+    public Dictionary<int, DateTime> Ready { get; } = [];
+
+    /// <summary>Monsters take turns: when the next one may begin its blow.</summary>
+    public DateTime NextThreat { get; set; }
+
+    public bool Evades(DateTime now) => Deed?.Evades(now) == true;
+
     /// <summary>True once the player's game has loaded the zone.</summary>
     public bool IsReady { get; set; }
 

@@ -1,37 +1,58 @@
 using Ardo.Realm.Rules;
+using Ardo.Wire;
 using abilitygroup_meta;
+using action_meta;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_skill;
 using hitattribute_meta;
 using skill_meta;
+using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
 namespace Ardo.Realm.World;
 
-/// <summary>What a hit does: damage, its message, and death.</summary>
+/// <summary>What a hit does: whom it meets, damage, its message, and death.</summary>
 internal static class Blows
 {
     private const double Spread = 0.1, DefenceHalf = 1000;
 
+    /// <summary>Without its shield a creature is dazed for so long, and then has the shield again.</summary>
+    private static readonly TimeSpan s_dazed = TimeSpan.FromSeconds(4), s_shieldReturns = TimeSpan.FromSeconds(25);
+
     public static abilitygroup_data StrengthOf(Unit unit, GameData data) =>
         unit is Avatar avatar ? avatar.Strength : data.Find<abilitygroup_data>(unit.Row.Abilitygroup_meta_id) ?? new();
 
-    /// <summary>A plain hit on somebody, from the side of the attacker.</summary>
-    public static HitInfo On(Unit defender, Unit attacker)
+    public static bool IsArea(timeline_event blow) => blow.Event_type is TimeLineEventType_e.EventCrash or TimeLineEventType_e.EventCrashForCube or TimeLineEventType_e.EventCrashForSector;
+
+    /// <summary>Whether somebody stands where a blow lands; the slack is for what both sides saw a moment apart.</summary>
+    public static bool Meets(Place from, timeline_event blow, Unit target, double slack = 0)
     {
-        double length = Math.Max(0.01, attacker.Place.DistanceTo(defender.Place));
+        (double sin, double cos) = Math.SinCos(from.Angle * Math.PI / 180);
+        double x = target.Place.X - from.X, z = target.Place.Z - from.Z;
+        return BlowShape.Meets(blow, (x * cos) - (z * sin), (x * sin) + (z * cos), target.Row.Radius + slack);
+    }
+
+    /// <summary>A hit as everybody will see it: from the side of the attacker, and driven back as far as the ground goes.</summary>
+    public static HitInfo On(Unit defender, Unit attacker, timeline_event blow, Ground? ground)
+    {
+        Place here = defender.Place;
+        double length = Math.Max(0.01, attacker.Place.DistanceTo(here)), x = (here.X - attacker.Place.X) / length, z = (here.Z - attacker.Place.Z) / length;
+        Place dest = here with { X = here.X + (x * blow.Push_distance), Z = here.Z + (z * blow.Push_distance) };
+        if (ground is not null)
+            dest = ground.IsClear(here, dest) ? dest with { Y = ground.HeightAt(dest.X, dest.Z, here.Y) ?? here.Y } : here;
         return new()
         {
             DefenderInstantId = defender.Id,
-            HitAnimation = BeAttacked_e.ATTACKED,
-            DestPosition_x = defender.Place.X, DestPosition_y = defender.Place.Y, DestPosition_z = defender.Place.Z,
-            HitPosition_x = defender.Place.X, HitPosition_y = defender.Place.Y + 1, HitPosition_z = defender.Place.Z,
-            HitDirection_x = (attacker.Place.X - defender.Place.X) / length, HitDirection_z = (attacker.Place.Z - defender.Place.Z) / length,
+            HitAnimation = blow.Attacked_state, Knockdown_time = blow.Knockdown_time,
+            DestPosition_x = dest.X, DestPosition_y = dest.Y, DestPosition_z = dest.Z,
+            HitPosition_x = here.X, HitPosition_y = here.Y + 1, HitPosition_z = here.Z,
+            HitDirection_x = -x, HitDirection_z = -z,
         };
     }
 
     /// <summary>Works out and tells the damage of hits; gives those who died of it.</summary>
-    public static List<Unit> Strike(Zone zone, Unit attacker, abilitygroup_data strength, int skill, List<HitInfo> hits, GameData data, Random random, double share = 1)
+    public static List<Unit> Strike(
+        Zone zone, Unit attacker, abilitygroup_data strength, int skill, List<HitInfo> hits, GameData data, Random random, double share = 1, HitAttributeType_e kind = HitAttributeType_e.STRIKE)
     {
         List<Unit> dead = [];
         foreach (HitInfo hit in hits)
@@ -43,7 +64,7 @@ internal static class Blows
                 damage *= 1 + (strength.Critical_damage / 100.0);
             damage *= DefenceHalf / (DefenceHalf + Math.Max(0, StrengthOf(defender, data).Defense));
             hit.Damage = Math.Max(1, (int)damage);
-            defender.Hp -= hit.Damage;
+            defender.Hp -= defender is Creature { Shield: > 0 } creature ? Shield(zone, creature, hit.Damage) : hit.Damage;
             (defender as Avatar)?.Hurt();
             hit.CurrentHp = defender.Hp;
             hit.MaxHp = defender.MaxHp;
@@ -51,25 +72,44 @@ internal static class Blows
             if (defender.IsDead)
                 dead.Add(defender);
         }
-        sn_skill_hit message = new() { AttackInstantId = attacker.Id, SkillMetaId = skill, HitInfos = hits, Hit_attribute_type = attacker is Avatar ? HitAttributeType_e.CUT : HitAttributeType_e.STRIKE };
+        sn_skill_hit message = new() { AttackInstantId = attacker.Id, SkillMetaId = skill, HitInfos = hits, Hit_attribute_type = kind };
         foreach (Avatar avatar in zone.Avatars.Where(a => a == attacker || a.Seen.Contains(attacker)))
             avatar.Player.Send(Id_e.sn_skill_hit, message);
         foreach (HitInfo hit in hits)
         {
             Unit defender = zone.Find(hit.DefenderInstantId)!;
-            zone.Change(defender, (Wire.SyncVar.UNIT_HP, defender.Hp));
-            if (!dead.Contains(defender))
-                continue;
-            if (defender is Creature creature)
-            {
-                zone.Kill(creature);
-            }
-            else
-            {
-                defender.Goal = null;
-                zone.Tell(defender, Id_e.sn_zone_unit_dead, new sn_zone_unit_dead { Unit_instant_id = defender.Id }, true);
-            }
+            zone.Change(defender, (SyncVar.UNIT_HP, defender.Hp));
+            if (dead.Contains(defender))
+                Fell(zone, defender);
+            else if (defender is Avatar && hit.HitAnimation is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE))
+                defender.Place = defender.Place with { X = hit.DestPosition_x, Y = hit.DestPosition_y, Z = hit.DestPosition_z };
         }
         return dead;
+    }
+
+    private static void Fell(Zone zone, Unit unit)
+    {
+        if (unit is Creature creature)
+        {
+            zone.Kill(creature);
+            return;
+        }
+        unit.Goal = null;
+        zone.Tell(unit, Id_e.sn_zone_unit_dead, new sn_zone_unit_dead { Unit_instant_id = unit.Id }, true);
+    }
+
+    /// <summary>A shield takes half of each blow; when it breaks, its bearer is dazed. Gives what the body still suffers.</summary>
+    private static int Shield(Zone zone, Creature creature, int damage)
+    {
+        creature.Shield -= damage;
+        zone.Change(creature, (SyncVar.CREATURE_SHIELD_GAUGE, creature.Shield));
+        if (creature.Shield > 0)
+            return damage / 2;
+        creature.Stagger(zone.Now + s_dazed);
+        zone.Stop(creature, creature.Place);
+        zone.Change(creature, (SyncVar.UNIT_STATE_STUN, 1));
+        zone.After(s_dazed, () => zone.Change(creature, (SyncVar.UNIT_STATE_STUN, 0)));
+        zone.After(s_shieldReturns, () => zone.Change(creature, (SyncVar.CREATURE_SHIELD_GAUGE, creature.Row.Guard_gauge)));
+        return damage;
     }
 }

@@ -1,38 +1,84 @@
 using Ardo.Realm.Rules;
+using Ardo.Wire;
+using action_meta;
 using ardo_msg;
 using ardo_msg_skill;
 using mobileunit_meta;
+using skill_meta;
+using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
 namespace Ardo.Realm.World;
 
-/// <summary>How monsters behave: they roam about their home, chase whom they hate and turn back when it gets too far.</summary>
+/// <summary>How monsters behave: they roam about their home, notice and chase whom they hate, and turn back when it gets too far.</summary>
 public sealed class Brain(Zone zone, GameData data, Random random)
 {
-    private const double DefaultSight = 8, Leash = 30, Reach = 2;
+    private const double DefaultSight = 8, Leash = 26, DefaultReach = 1.2, Shoulder = 7, Frames = 30;
 
-    private static readonly TimeSpan s_pursuit = TimeSpan.FromMilliseconds(400), s_attackPause = TimeSpan.FromSeconds(2), s_swing = TimeSpan.FromMilliseconds(500);
+    /// <summary>Several attackers leave their enemy this much time between their blows.</summary>
+    private static readonly TimeSpan s_turns = TimeSpan.FromMilliseconds(650);
+
+    private static readonly TimeSpan s_pursuit = TimeSpan.FromMilliseconds(250), s_surprise = TimeSpan.FromMilliseconds(500), s_defaultRest = TimeSpan.FromSeconds(1.6), s_defaultBlow = TimeSpan.FromSeconds(1);
 
     public void Think(Creature creature, DateTime now)
     {
         if (now < creature.NextThought)
             return;
+        creature.Strikes = SkillType_e._BEGIN;
         mobileunit_data? manner = data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id);
+        if (creature.GoesHome)
+        {
+            Return(creature, now);
+            return;
+        }
         if (creature.Enemy is { } enemy && (enemy.IsDead || zone.Find(enemy.Id) is null || creature.Place.DistanceTo(creature.Home.Centre) > Leash + creature.Home.Row.Radius))
-            GoHome(creature);
-        if (manner?.AttackType == UnitAttackType_e.ActiveAttack)
-            creature.Enemy ??= FindPrey(creature, manner);
+        {
+            GiveUp(creature, now);
+            return;
+        }
+        if (creature.Enemy is null && manner?.AttackType == UnitAttackType_e.ActiveAttack && FindPrey(creature, manner) is { } prey)
+            Turn(creature, prey, now);
         if (creature.Enemy is null)
             Roam(creature, now);
-        else
+        else if (now >= creature.NextThought)
             Fight(creature, creature.Enemy, manner, now);
     }
 
-    private void GoHome(Creature creature)
+    /// <summary>Somebody has struck it, so it and those beside it turn on him.</summary>
+    public void Provoke(Creature creature, Avatar by, DateTime now)
+    {
+        if (creature.Enemy is not null || creature.GoesHome)
+            return;
+        Turn(creature, by, now);
+        foreach (Creature friend in zone.Creatures.Where(c => c.Home == creature.Home && c is { Enemy: null, GoesHome: false, IsDead: false } && c.Place.DistanceTo(creature.Place) < Shoulder).ToArray())
+            Turn(friend, by, now);
+    }
+
+    private void Turn(Creature creature, Avatar enemy, DateTime now)
+    {
+        creature.Enemy = enemy;
+        creature.Plan = null;
+        if (now + s_surprise > creature.NextThought)
+            creature.NextThought = now + s_surprise;
+        zone.Stop(creature, creature.Place with { Angle = creature.Place.AngleTo(enemy.Place) });
+        zone.Tell(creature, Id_e.sn_skill_target_unit, new sn_skill_target_unit { UnitInstantId = creature.Id, TargetInstantId = enemy.Id });
+    }
+
+    private void GiveUp(Creature creature, DateTime now)
     {
         creature.Enemy = null;
+        creature.GoesHome = true;
+        creature.NextThought = now + s_pursuit;
+        zone.Tell(creature, Id_e.sn_skill_target_unit, new sn_skill_target_unit { UnitInstantId = creature.Id });
         zone.Walk(creature, creature.Home.Near(zone.Ground, random), creature.Row.Run_speed);
+    }
+
+    /// <summary>On the way its wounds close.</summary>
+    private void Return(Creature creature, DateTime now)
+    {
+        creature.NextThought = now + s_pursuit;
         if (creature.Hp < creature.MaxHp)
-            zone.Change(creature, (Wire.SyncVar.UNIT_HP, creature.MaxHp));
+            zone.Change(creature, (SyncVar.UNIT_HP, Math.Min(creature.MaxHp, creature.Hp + Math.Max(1, creature.MaxHp / 10))));
+        creature.GoesHome = creature.Goal is not null || creature.Hp < creature.MaxHp;
     }
 
     private Avatar? FindPrey(Creature creature, mobileunit_data manner)
@@ -49,33 +95,95 @@ public sealed class Brain(Zone zone, GameData data, Random random)
         Place goal = creature.Home.Near(zone.Ground, random);
         if (creature.Goal is null && (zone.Ground is null || zone.Ground.IsClear(creature.Place, goal)))
             zone.Walk(creature, goal, creature.Row.Walk_speed);
+        // Who looks for prey looks more often than it walks.
+        if (data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)?.AttackType == UnitAttackType_e.ActiveAttack)
+            creature.NextThought = now + s_surprise;
     }
 
     private void Fight(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
     {
         creature.NextThought = now + s_pursuit;
-        double reach = creature.Row.Radius + enemy.Row.Radius + Reach;
+        creature.Plan ??= Choose(creature, manner);
+        double bodies = creature.Row.Radius + enemy.Row.Radius;
+        double reach = bodies + (creature.Plan is { AttackDistance: > 0 } plan ? plan.AttackDistance : DefaultReach);
         if (creature.Place.DistanceTo(enemy.Place) > reach)
         {
-            zone.Walk(creature, enemy.Place, creature.Row.Run_speed);
+            Place spot = Beside(creature, enemy, Math.Max(bodies, reach - 0.4));
+            if (creature.Goal is not { } goal || goal.DistanceTo(spot) > 0.6)
+                zone.Walk(creature, spot, creature.Row.Run_speed);
             return;
         }
         if (creature.Goal is not null)
             zone.Stop(creature, creature.Place with { Angle = creature.Place.AngleTo(enemy.Place) });
-        if (now < creature.NextAttack)
+        if (now < creature.NextAttack || now < enemy.NextThreat)
             return;
-        creature.NextAttack = now + s_attackPause;
-        int skill = manner?.AiSkillGroups?.FirstOrDefault()?.Skill_meta_id01 ?? 0;
+        enemy.NextThreat = now + s_turns;
+        Strike(creature, enemy, manner, now);
+    }
+
+    /// <summary>Each attacker has a side of its own, so that they don't stand in each other.</summary>
+    private Place Beside(Creature creature, Avatar enemy, double distance)
+    {
+        List<Creature> pack = [.. zone.Creatures.Where(c => c.Enemy == enemy && !c.IsDead).OrderBy(c => c.Id)];
+        double own = enemy.Place.AngleTo(creature.Place), apart = Math.Min(60, 200.0 / pack.Count), angle = own;
+        foreach (Creature other in pack.TakeWhile(c => c != creature))
+        {
+            double gap = Math.IEEERemainder(angle - enemy.Place.AngleTo(other.Place), 360);
+            if (Math.Abs(gap) < apart)
+                angle += (gap < 0 ? -1 : 1) * (apart - Math.Abs(gap));
+        }
+        (double sin, double cos) = Math.SinCos(angle * Math.PI / 180);
+        Place spot = new(enemy.Place.X + (sin * distance), enemy.Place.Y, enemy.Place.Z + (cos * distance));
+        if (zone.Ground is not { } ground)
+            return spot;
+        return ground.HeightAt(spot.X, spot.Z, spot.Y) is { } height ? spot with { Y = height } : enemy.Place;
+    }
+
+    /// <summary>A group counts while the creature is as hurt as it asks; in it each skill has its chance.</summary>
+    private skill_data? Choose(Creature creature, mobileunit_data? manner)
+    {
+        double health = 100.0 * creature.Hp / creature.MaxHp;
+        SkillGroupAI? group = manner?.AiSkillGroups?.Where(g => g.SelectHpRate == 0 || health <= g.SelectHpRate).OrderBy(g => g.SelectHpRate == 0 ? 101 : g.SelectHpRate).FirstOrDefault();
+        if (group is null)
+            return null;
+        (int Skill, int Chance)[] skills = [(group.Skill_meta_id01, group.Skill_percent01), (group.Skill_meta_id02, group.Skill_percent02), (group.Skill_meta_id03, group.Skill_percent03)];
+        int lot = random.Next(Math.Max(1, skills.Sum(s => s.Chance)));
+        foreach ((int skill, int chance) in skills)
+        {
+            if ((lot -= chance) < 0)
+                return data.Find<skill_data>(skill);
+        }
+        return data.Find<skill_data>(group.Skill_meta_id01);
+    }
+
+    /// <summary>Shows the blow at once; it lands when its clip does, on whoever then still stands there.</summary>
+    private void Strike(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
+    {
+        skill_data? skill = creature.Plan;
+        creature.Plan = null;
+        TimeSpan length = skill is { AnimationTime: > 0 } ? TimeSpan.FromMilliseconds(skill.AnimationTime) : s_defaultBlow;
+        creature.NextThought = now + length;
+        creature.NextAttack = now + length + (manner is { SkillInterval: > 0 } ? TimeSpan.FromMilliseconds(manner.SkillInterval * (0.7 + (0.6 * random.NextDouble()))) : s_defaultRest);
+        creature.Place = creature.Place with { Angle = creature.Place.AngleTo(enemy.Place) };
+        int number = creature.BeginBlow(skill?.SkillType ?? SkillType_e.AI_Assult);
         zone.Tell(creature, Id_e.sn_skill_shot, new sn_skill_shot
         {
-            Attack_instant_id = creature.Id, Target_instant_id = enemy.Id, Skill_meta_id = skill,
-            Src_x = creature.Place.X, Src_y = creature.Place.Y, Src_z = creature.Place.Z, Src_angle = creature.Place.AngleTo(enemy.Place),
+            Attack_instant_id = creature.Id, Target_instant_id = enemy.Id, Skill_meta_id = skill?.Meta_id ?? 0,
+            Src_x = creature.Place.X, Src_y = creature.Place.Y, Src_z = creature.Place.Z, Src_angle = creature.Place.Angle,
         });
-        zone.After(s_swing, () =>
-        {
-            // Who has stepped back in time is missed.
-            if (!creature.IsDead && !enemy.IsDead && zone.Find(enemy.Id) is not null && creature.Place.DistanceTo(enemy.Place) <= reach + 1)
-                Blows.Strike(zone, creature, Blows.StrengthOf(creature, data), skill, [Blows.On(enemy, creature)], data, random);
-        });
+        timeline_event[] blows = [.. (data.Find<action_data>(skill?.Shot_start ?? 0)?.Events ?? []).Where(Blows.IsArea)];
+        if (blows.Length == 0)
+            blows = [new() { Event_type = TimeLineEventType_e.EventCrash, Event_frame = 15, Attack_range = creature.Row.Radius + DefaultReach + 1, Attacked_state = BeAttacked_e.ATTACKED }];
+        foreach (timeline_event blow in blows)
+            zone.After(TimeSpan.FromSeconds(blow.Event_frame / Frames), () => Land(creature, number, skill?.Meta_id ?? 0, blow));
+    }
+
+    private void Land(Creature creature, int number, int skill, timeline_event blow)
+    {
+        if (creature.IsDead || creature.Blow != number)
+            return;
+        List<HitInfo> hits = [.. zone.Avatars.Where(a => a is { IsReady: true, IsDead: false } && !a.Evades(zone.Now) && Blows.Meets(creature.Place, blow, a)).Select(a => Blows.On(a, creature, blow, zone.Ground))];
+        if (hits.Count > 0)
+            Blows.Strike(zone, creature, Blows.StrengthOf(creature, data), skill, hits, data, random, blow.Damage_rate > 0 ? blow.Damage_rate / 100.0 : 1, blow.Hit_attribute_type);
     }
 }

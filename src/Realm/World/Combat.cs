@@ -5,6 +5,7 @@ using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_skill;
+using hitattribute_meta;
 using result_code;
 using skill_meta;
 
@@ -13,8 +14,13 @@ namespace Ardo.Realm.World;
 /// <summary>Players' skills and hits, what they earn by them, and how they get up again.</summary>
 public sealed class Combat(GameServer server)
 {
-    private const double MaxReach = 25;
+    private const double MaxReach = 25, ReachSlack = 4, MaxLeap = 6, MaxPush = 6, MaxLying = 5000;
     private const int MaxTargets = 20, MaxHitsASecond = 30;
+
+    // Messages may come a little closer together than they were sent.
+    private static readonly TimeSpan s_coolTimeSlack = TimeSpan.FromMilliseconds(500);
+
+    private static readonly TimeSpan s_stagger = TimeSpan.FromMilliseconds(450), s_rise = TimeSpan.FromMilliseconds(1500);
 
     private readonly Random m_random = new();
 
@@ -40,36 +46,68 @@ public sealed class Combat(GameServer server)
 
     private void Shoot(Player player, cn_skill_shot message)
     {
-        if (player.Avatar is not { IsDead: false } avatar || !Has(avatar, message.Skill_meta_id))
+        if (player.Avatar is not { IsDead: false } avatar || !Has(avatar, message.Skill_meta_id) || server.Data.Find<skill_data>(message.Skill_meta_id) is not { } skill)
             return;
+        DateTime now = server.Now;
+        if (avatar.Ready.TryGetValue(skill.Meta_id, out DateTime ready) && now + s_coolTimeSlack < ready)
+            return;
+        avatar.Ready[skill.Meta_id] = now + TimeSpan.FromMilliseconds(skill.CoolTime);
+        avatar.Deed = new(skill, now);
+        // The action carries the character along; the realm follows as far as feet and ground allow.
+        Place dest = new(message.Dst_x, message.Dst_y, message.Dst_z, message.Src_angle);
         avatar.Zone.Tell(avatar, Id_e.sn_skill_shot, new sn_skill_shot
         {
             Attack_instant_id = avatar.Id, Target_instant_id = message.Target_instant_id, Skill_meta_id = message.Skill_meta_id,
             Src_x = avatar.Place.X, Src_y = avatar.Place.Y, Src_z = avatar.Place.Z, Src_angle = message.Src_angle,
         });
+        avatar.Goal = null;
+        avatar.Place = dest.IsFinite && avatar.Place.DistanceTo(dest) <= MaxLeap && avatar.Zone.Ground?.IsClear(avatar.Place, dest) != false ? dest : avatar.Place with { Angle = message.Src_angle };
     }
 
     private void Hit(Player player, cn_skill_hit message)
     {
-        if (player.Avatar is not { IsDead: false } avatar || !Has(avatar, message.SkillMetaId) || !avatar.Hits.Allow(server.Now, MaxHitsASecond))
+        if (player.Avatar is not { IsDead: false } avatar || avatar.Deed is not { } deed || deed.Skill.Meta_id != message.SkillMetaId
+            || !deed.Tell(message.SkillHitIndex, server.Now) || !avatar.Hits.Allow(server.Now, MaxHitsASecond))
             return;
-        skill_data skill = server.Data.Find<skill_data>(message.SkillMetaId)!;
+        skill_data skill = deed.Skill;
         // The client says whom it hit and how it looked; the realm says whether that can be, and what it did.
         List<HitInfo> hits = [.. (message.HitInfos ?? [])
             .DistinctBy(h => h.DefenderInstantId)
-            .Where(h => avatar.Zone.Find(h.DefenderInstantId) is Creature { IsDead: false, Roams: true } target && target.Place.DistanceTo(avatar.Place) <= MaxReach)
+            .Where(h => avatar.Zone.Find(h.DefenderInstantId) is Creature { IsDead: false, Roams: true } target && target.Place.DistanceTo(avatar.Place) <= Reach(skill) + target.Row.Radius)
             .Take(MaxTargets)];
         if (hits.Count == 0)
             return;
         foreach (HitInfo hit in hits)
-            ((Creature)avatar.Zone.Find(hit.DefenderInstantId)!).Provoke(avatar);
+            React((Creature)avatar.Zone.Find(hit.DefenderInstantId)!, avatar, skill, hit);
         int level = avatar.Character.Skills.Find(s => s.MetaId == skill.Meta_id)?.Level ?? 1;
         double share = skill.SkillLevels is { Count: > 0 } levels && levels[Math.Clamp(level, 1, levels.Count) - 1].Damage is > 0 and int percent ? percent / 100.0 : 1;
-        foreach (Unit dead in Blows.Strike(avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share))
+        foreach (Unit dead in Blows.Strike(avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share, HitAttributeType_e.CUT))
         {
             Rewards.Give(avatar, dead.Row.Reward_meta_id, server);
             server.Achieve(avatar, QuestCategory_e.Hunt, dead.Row.Meta_id, 1);
         }
+    }
+
+    private static double Reach(skill_data skill) => skill.AttackDistance > 0 ? skill.AttackDistance + ReachSlack : MaxReach;
+
+    /// <summary>The creature turns on whoever struck it, and loses its feet if the blow was strong enough.</summary>
+    private void React(Creature creature, Avatar by, skill_data skill, HitInfo hit)
+    {
+        DateTime now = server.Now;
+        by.Zone.Brain.Provoke(creature, by, now);
+        if (hit.HitAnimation is BeAttacked_e._BEGIN or BeAttacked_e.NONE)
+            return;
+        bool stands = now >= creature.NextThought || creature.Strikes == SkillType_e._BEGIN;
+        if (!Staggering.Moves(skill.SkillType, creature.Row.Scale) || !(stands || Staggering.Breaks(skill.SkillType, creature.Strikes)))
+        {
+            hit.HitAnimation = BeAttacked_e.NONE;
+            return;
+        }
+        double lies = Math.Clamp(hit.Knockdown_time, 0, MaxLying);
+        creature.Stagger(now + (hit.HitAnimation is BeAttacked_e.KNOCKDOWN or BeAttacked_e.AIRBORNE ? s_rise + TimeSpan.FromMilliseconds(lies) : s_stagger));
+        Place dest = new(hit.DestPosition_x, hit.DestPosition_y, hit.DestPosition_z, creature.Place.AngleTo(by.Place));
+        if (dest.IsFinite && creature.Place.DistanceTo(dest) <= MaxPush && by.Zone.Ground?.IsClear(creature.Place, dest) != false)
+            creature.Place = dest;
     }
 
     // Own skills, and those that everybody has: plain blows, dodging and the like.

@@ -1,11 +1,20 @@
+using Ardo.Wire;
+using skill_meta;
 using unit_meta;
 
 namespace Ardo.Realm.World;
 
 /// <summary>A monster, NPC or thing that a spawner has put into a zone.</summary>
-public sealed class Creature(int id, unit_data row, Place place, Spawner home) : Unit(id, row, place)
+public sealed class Creature : Unit
 {
-    public Spawner Home { get; } = home;
+    public Creature(int id, unit_data row, Place place, Spawner home) : base(id, row, place)
+    {
+        Home = home;
+        if (Roams)
+            Variables[SyncVar.CREATURE_SHIELD_GAUGE] = row.Guard_gauge;
+    }
+
+    public Spawner Home { get; }
 
     /// <summary>When it makes up its mind again.</summary>
     public DateTime NextThought { get; set; }
@@ -13,18 +22,42 @@ public sealed class Creature(int id, unit_data row, Place place, Spawner home) :
     /// <summary>Whom it fights.</summary>
     public Avatar? Enemy { get; set; }
 
-    /// <summary>Turns against somebody, at once, unless it already fights.</summary>
-    public void Provoke(Avatar by)
-    {
-        if (Enemy is not null)
-            return;
-        Enemy = by;
-        NextThought = default;
-    }
+    /// <summary>It has given up and sees nobody until it is home.</summary>
+    public bool GoesHome { get; set; }
+
+    /// <summary>The skill that it will strike with next.</summary>
+    public skill_data? Plan { get; set; }
 
     public DateTime NextAttack { get; set; }
+
+    /// <summary>The skill that it is in the middle of, until <see cref="NextThought"/>.</summary>
+    public SkillType_e Strikes { get; set; }
+
+    /// <summary>Counts its blows; one that has been broken off never lands.</summary>
+    public int Blow { get; private set; }
 
     public bool Roams => Row.UnitType is UnitType_e.Monster or UnitType_e.Boss;
 
     public override long TeamId => Roams ? HostileTo(UnitType_e.Pc, UnitType_e.Bot, UnitType_e.WithNpc) : 0;
+
+    public int Shield
+    {
+        get => Variables.GetValueOrDefault(SyncVar.CREATURE_SHIELD_GAUGE);
+        set => Variables[SyncVar.CREATURE_SHIELD_GAUGE] = Math.Max(0, value);
+    }
+
+    public int BeginBlow(SkillType_e kind)
+    {
+        Strikes = kind;
+        return ++Blow;
+    }
+
+    /// <summary>Loses its feet for a while, and whatever it was about to do.</summary>
+    public void Stagger(DateTime until)
+    {
+        Blow++;
+        Strikes = SkillType_e._BEGIN;
+        NextThought = until;
+        Goal = null;
+    }
 }

@@ -41,16 +41,24 @@ public sealed class Outfit(GameServer server)
         player.Send(Id_e.sa_items_equip, new sa_items_equip { Equipinfos = new() { Item_db_ids = new(wish), Plate_item_db_ids = [] } });
         if (player.Avatar is not { } avatar)
             return;
-        int Worn(EquipSlot_e slot) => wish.TryGetValue((int)slot, out long id) ? character.Items.Find(i => i.Id == id)!.MetaId : 0;
         avatar.Zone.Change(avatar, (SyncVar.PC_COMBAT_POWER, Stats.Power(character, server.Data)));
-        avatar.Zone.Tell(avatar, Id_e.sn_items_equip, new sn_items_equip
+        avatar.Zone.Tell(avatar, Id_e.sn_items_equip, Of(avatar, server.Data));
+    }
+
+    /// <summary>What others see on a character: the gear that it wears, and its own clothes where it wears none.</summary>
+    public static sn_items_equip Of(Avatar avatar, GameData data)
+    {
+        Character character = avatar.Character;
+        int Worn(EquipSlot_e slot, EquipType_e type) =>
+            character.Equips.TryGetValue((int)slot, out long id) && character.Items.Find(i => i.Id == id) is { } item ? item.MetaId : character.DefaultEquips.Find(i => data.Find<item_data>(i)?.Equip_type == type);
+        return new()
         {
             Unit_instant_id = avatar.Id,
-            Equip_weapon = Worn(EquipSlot_e.Weapon1),
-            Equip_helmet = Worn(EquipSlot_e.Helmet),
-            Equip_armour = Worn(EquipSlot_e.Armour),
-            Equip_shoes = Worn(EquipSlot_e.Shoes),
-        });
+            Equip_weapon = Worn(EquipSlot_e.Weapon1, EquipType_e.Weapon),
+            Equip_helmet = Worn(EquipSlot_e.Helmet, EquipType_e.Helmet),
+            Equip_armour = Worn(EquipSlot_e.Armour, EquipType_e.Armour),
+            Equip_shoes = Worn(EquipSlot_e.Shoes, EquipType_e.Shoes),
+        };
     }
 
     private bool IsFor(item_data row, Character character) =>

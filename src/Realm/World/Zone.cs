@@ -20,6 +20,7 @@ public sealed class Zone
 
     private readonly Func<int> m_nextId;
     private readonly Brain m_brain;
+    private readonly GameData m_data;
     private readonly Random m_random = new();
     private readonly Dictionary<int, Unit> m_units = [];
     private readonly List<Avatar> m_avatars = [];
@@ -33,6 +34,7 @@ public sealed class Zone
         Row = row;
         Channel = channel;
         m_nextId = nextId;
+        m_data = data;
         Ground = data.FindGround(row.Navmesh_name);
         m_brain = new(this, data, m_random);
         foreach (spawner_data spawner in SpawnersOf(row, data))
@@ -50,6 +52,11 @@ public sealed class Zone
     public int Channel { get; }
     public Ground? Ground { get; }
     public IReadOnlyList<Avatar> Avatars => m_avatars;
+    public IEnumerable<Creature> Creatures => m_units.Values.OfType<Creature>();
+    public Brain Brain => m_brain;
+
+    /// <summary>The moment of the present step.</summary>
+    public DateTime Now => m_now;
 
     public Unit? Find(int id) => m_units.GetValueOrDefault(id);
 
@@ -206,7 +213,12 @@ public sealed class Zone
                 (vanish ??= []).Add(new() { Fade_out_instant_id = unit.Id, Remove_type = RemoveType_e.Fade });
         }
         if (appear is not null)
+        {
             avatar.Player.Send(Id_e.sn_zone_fade_in, new sn_zone_fade_in { Fade_in_units = appear });
+            // How somebody comes into sight says nothing about his clothes.
+            foreach (Avatar other in avatar.Seen.OfType<Avatar>().Where(a => appear.Exists(info => a.Shows(info))))
+                avatar.Player.Send(Id_e.sn_items_equip, Outfit.Of(other, m_data));
+        }
         if (vanish is not null)
             avatar.Player.Send(Id_e.sn_zone_fade_out, new sn_zone_fade_out { Fade_out_infos = vanish });
     }
