@@ -49,6 +49,34 @@ public static class GuideShapes
         return Fan(rim, [.. rim.Prepend(Vector3.Zero).Select(vertex => Vector3.Normalize(vertex - middle))], turned: direction < 0);
     }
 
+    /// <summary>Lays a flat shape on uneven ground; each step cuts its triangles into four.</summary>
+    public static Mesh Drape(Mesh flat, int steps, Func<Vector3, float> height)
+    {
+        List<Vector3> vertices = [.. flat.Vertices], normals = [.. flat.Normals];
+        List<Vector2> uv = [.. flat.Uv];
+        int[] triangles = flat.Triangles;
+        for (int step = 0; step < steps; step++)
+        {
+            Dictionary<(int, int), int> middles = [];
+            triangles = [.. triangles.Chunk(3).SelectMany(corner =>
+            {
+                (int a, int b, int c) = (Middle(corner[0], corner[1]), Middle(corner[1], corner[2]), Middle(corner[2], corner[0]));
+                return new[] { corner[0], a, c, a, corner[1], b, c, b, corner[2], a, b, c };
+            })];
+
+            int Middle(int from, int to)
+            {
+                (int, int) edge = (Math.Min(from, to), Math.Max(from, to));
+                if (middles.TryGetValue(edge, out int known)) return known;
+                vertices.Add((vertices[from] + vertices[to]) / 2);
+                normals.Add((normals[from] + normals[to]) / 2);
+                uv.Add((uv[from] + uv[to]) / 2);
+                return middles[edge] = vertices.Count - 1;
+            }
+        }
+        return new() { Vertices = [.. vertices.Select(vertex => vertex with { Y = height(vertex) })], Normals = [.. normals], Uv = [.. uv], Triangles = triangles };
+    }
+
     static Mesh Fan(Vector3[] rim, Vector3[] normals, bool turned) => new()
     {
         Vertices = [Vector3.Zero, .. rim],

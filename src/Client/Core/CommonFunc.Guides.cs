@@ -1,5 +1,6 @@
 using action_meta;
 using Ardo.Combat;
+using Ardo.World;
 
 namespace Ardo.Core;
 
@@ -8,8 +9,11 @@ public static partial class CommonFunc
 {
     const string CIRCLE = "common/CrashGuideCircle", DOUGHNUT = "common/CrashGuideDoughnet";
 
+    /// <summary>How finely a guide follows the ground.</summary>
+    const int GUIDE_STEPS = 2;
+
     /// <summary>Just above the ground, or both would flicker through each other.</summary>
-    static readonly Vector3 s_AboveGround = Vector3.UnitY * 0.05f;
+    static readonly Vector3 s_AboveGround = Vector3.UnitY * 0.08f;
 
     public static void ShowCrashCircleGuide(float radius, Vector3 vPos, int numOfPoints, float lifeTime, GuideType_e guideType) =>
         ShowGuide(CIRCLE, GuideShapes.Disc(radius, numOfPoints), vPos, Quaternion.Identity, lifeTime, guideType);
@@ -33,7 +37,11 @@ public static partial class CommonFunc
     {
         if (InstantResourceObj<Node>(path) is not { } guide) return null;
         (guide.Position, guide.Rotation) = (place + s_AboveGround, rotation);
-        guide.Get<MeshRenderer>()?.Mesh = mesh;
+        guide.Get<MeshRenderer>()?.Mesh = GuideShapes.Drape(mesh, GUIDE_STEPS, vertex =>
+        {
+            Vector3 ground = place + Vector3.Transform(vertex, rotation);
+            return NavMeshManager.getNearestPoint(ground, ref ground) ? ground.Y - place.Y : 0;
+        });
         SkillGuideEffect? effect = guide.Get<SkillGuideEffect>();
         if (effect is null) Debug.LogError($"The template {path} has no {nameof(SkillGuideEffect)}, so it will stay");
         effect?.LifeTime = lifeTime;

@@ -23,9 +23,21 @@ public partial class UnitAnimation
             : motion.GetAniDistance(CurrentAnimation, from, m_AniState.Length * FRAMES) + motion.GetAniDistance(CurrentAnimation, 0, to);
         if (way == Vector3.Zero || unit.p_UnitAgent.p_IsMove) return;
         Vector3 here = unit.p_Transform.Position, dest = here + Along(way);
+        if (unit is PCController && !unit.p_UnitState.IsDodgeSkill() && RunsInto(unit, here, dest)) return;
         NavMeshManager.getNearestPoint(dest, ref dest);
         if ((unit is OtherPCController || unit.p_UnitSkill.SkillMetaData?.IsRaycastCheck == true) && NavMeshManager.GetRaycast(here, dest, ref dest) && dest.Y == 0) dest.Y = here.Y;
         unit.p_UnitAgent.MoveWarp(dest, checkNearestPoint: true, checkRayCast: false);
+    }
+
+    /// <summary>A lunge ends at the body that it is meant for.</summary>
+    static bool RunsInto(UnitController unit, Vector3 here, Vector3 dest)
+    {
+        foreach (UnitController other in UnitManager.Instance?.Units ?? [])
+        {
+            float bodies = (float)(other.p_UnitData.UnitMetaData.Radius + unit.p_UnitData.UnitMetaData.Radius), gap = LogicFunc.GetTargetDistance(other.p_Transform.Position, dest);
+            if (gap < bodies && gap < LogicFunc.GetTargetDistance(other.p_Transform.Position, here) && unit.p_UnitState.canAttackTarget(other, bTarget: false)) return true;
+        }
+        return false;
     }
 
     /// <summary>Models count towards their back. A body that still turns already goes where it will look.</summary>

@@ -1,0 +1,166 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Wire;
+using action_meta;
+using buff_meta;
+using skill_meta;
+using unit_meta;
+
+namespace Ardo.World;
+
+/// <summary>A few units on open ground, without models: the player's character, a small and a large monster.</summary>
+public class UnitTests : GameHost
+{
+    const int OWN = 1, SMALL = 2, LARGE = 3, WARD = 7;
+
+    readonly UnitManager m_units;
+
+    public UnitTests()
+        : base(patched: true)
+    {
+        MetaTable.Instance.Clear();
+        MetaTable.Instance.Visit(new Dictionary<int, character_meta.character_data>
+        {
+            [5] = new() { Meta_id = 5, Weapon_type1 = ardo_define.WeaponType_e.Longsword, Role1 = ardo_define.Role_e.Dealer, Initial_skills = [.. Enumerable.Range(100, 6)] },
+        });
+        MetaTable.Instance.Visit(new Dictionary<int, unit_data>
+        {
+            [OWN] = new() { Meta_id = OWN, UnitType = UnitType_e.Pc, Unit_ex_meta_id = 5, Height = 1.7, Radius = 0.3 },
+            [SMALL] = new() { Meta_id = SMALL, UnitType = UnitType_e.Monster, Scale = UnitScaleType_e.Small, Height = 1 },
+            [LARGE] = new() { Meta_id = LARGE, UnitType = UnitType_e.Monster, Scale = UnitScaleType_e.Large, Height = 4 },
+        });
+        MetaTable.Instance.Visit(new Dictionary<int, skill_data>
+        {
+            [100] = Skill(100, SkillType_e.Normal), [101] = Skill(101, SkillType_e.Normal), [102] = Skill(102, SkillType_e.Active),
+            [103] = Skill(103, SkillType_e.Special), [104] = Skill(104, SkillType_e.Dodge), [105] = Skill(105, SkillType_e.Active),
+        });
+        MetaTable.Instance.Visit(new Dictionary<int, buff_data> { [WARD] = new() { Meta_id = WARD, BuffFunction = BuffFunction_e.SuperArmor } });
+        m_units = new Node("units").Add<UnitManager>();
+        (byte[] mask, byte[] values) = Variables(1, OWN);
+        m_units.PCSpawn(
+            new()
+            {
+                Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values, Move_speed = 5,
+                Skillinfos = [Record(102, 2), Record(105, 2), Record(103, 7)],
+            },
+            nTeamId: 1L << (int)UnitType_e.Monster);
+    }
+
+    PCController Pc => m_units.PC!;
+
+    public static TheoryData<SkillType_e, int, BeAttacked_e> Blows => new()
+    {
+        { SkillType_e.Normal, SMALL, BeAttacked_e.HIT_PUSHED },
+        { SkillType_e.Normal, LARGE, BeAttacked_e._BEGIN },
+        { SkillType_e.Active, LARGE, BeAttacked_e._BEGIN },
+        { SkillType_e.Special, LARGE, BeAttacked_e.HIT_PUSHED },
+    };
+
+    [Theory]
+    [MemberData(nameof(Blows))]
+    public void OnlyStrongBlowsMoveLargeBodies(SkillType_e attack, int kind, BeAttacked_e expected)
+    {
+        UnitController unit = Come(20, kind);
+        skill_data skill = new() { SkillType = attack };
+        Assert.Equal(expected, UnitCollider.canHitEvent(unit, skill, BeAttacked_e.HIT_PUSHED, ardo_define.TargetType_e.Enemy));
+        unit.p_UnitData.p_BuffInfo.Add(new() { Buff_meta_id = WARD });
+        Assert.Equal(BeAttacked_e._BEGIN, UnitCollider.canHitEvent(unit, skill, BeAttacked_e.HIT_PUSHED, ardo_define.TargetType_e.Enemy));
+        unit.p_UnitData[SyncVar.UNIT_STATE_NO_DAMAGE] = 1;
+        Assert.Equal(BeAttacked_e.NONE, UnitCollider.canHitEvent(unit, skill, BeAttacked_e.HIT_PUSHED, ardo_define.TargetType_e.Enemy));
+    }
+
+    [Fact]
+    public void WhoIsStruckDownLiesForItsTimeAndTheDeadOnlyRise()
+    {
+        UnitController unit = Come(20, SMALL);
+        UnitState state = unit.p_UnitState;
+        LogicManager.OnHit(null, unit, unit.p_Transform.Position, Vector3.UnitZ, 800, BeAttacked_e.KNOCKDOWN);
+        Assert.True(state.IsKnockdownState());
+        Assert.False(state.IsMoveAble() || state.IsSkillChangePossible(null));
+        Pass(0.5f);
+        Assert.True(state.IsHitKnockdownLoop());
+        Pass(0.6f);
+        Assert.True(state.IsIdle());
+
+        m_units.OnDead(20);
+        Step();
+        state.ChangeState(UnitState.eSTATE.HitUpPush, new UnitState.HitParam(Vector3.UnitZ, default, 0, null, BeAttacked_e.ATTACKED));
+        state.ChangeState(UnitState.eSTATE.Idle);
+        Assert.Equal(UnitState.eSTATE.Die, state.CurrentState);
+        unit.p_UnitData[SyncVar.UNIT_HP] = 10;
+        LogicManager.OnRevival(unit, 0.3f);
+        Pass(0.2f);
+        Assert.Equal(UnitState.eSTATE.Revival, state.CurrentState);
+        Pass(0.3f);
+        Assert.True(state.IsIdle() && !state.IsDead());
+    }
+
+    [Fact]
+    public void TheBookSortsSkillsAndTheFirstOfTwoHasTheSlot()
+    {
+        SkillManager book = SkillManager.Instance;
+        Assert.Equal((100, 101, 2), (book.GetNormalSkill(0)!.Meta_id, book.GetNormalSkill(1)!.Meta_id, book.GetNormalSkillCount()));
+        Assert.Equal((102, 103, 104), (book.GetActiveSkill(0, 1)!.Meta_id, book.GetSpecialSkill()!.Meta_id, book.GetExtraSkill(SkillType_e.Dodge)!.Meta_id));
+        Assert.Null(book.GetActiveSkill(0, 0));
+
+        // Laid where another one lies, a skill changes places with it.
+        book.UpdateSkillInfo(new() { Skill_equip_slot_info_1 = new() { Skill_meta_id = 105, Skill_slot = 1 } });
+        Assert.Equal((105, 102), (book.GetActiveSkill(0, 0)!.Meta_id, book.GetActiveSkill(0, 1)!.Meta_id));
+        book.UpdateSkillInfo(new() { Skill_equip_slot_info_1 = new() { Skill_meta_id = 102, Skill_slot = 1 } });
+        Assert.Equal((102, 105), (book.GetActiveSkill(0, 0)!.Meta_id, book.GetActiveSkill(0, 1)!.Meta_id));
+        Assert.Equal((11, -1), (SkillManager.GetSkillCodeIndex(1, 1, 2), SkillManager.GetSkillCodeIndex(3, 0, 0)));
+    }
+
+    [Fact]
+    public void ASkillRestsAfterItsUseAndLessWithABetterRate()
+    {
+        CoolTime times = DataManager.Instance.Access<CoolTime>();
+        Pc.p_UnitData[SyncVar.UNIT_SKILLCOOLDOWN_RATE] = 2500;
+        Assert.True(Pc.CommandActiveSkill(1));
+        Pass(0.1f);
+        Assert.InRange(times.GetRemainTime(CoolTime.eTYPE.Skill, 102), 8800, 9000);
+        Assert.False(Pc.CommandActiveSkill(1));
+        UnitData.ExcuteChangeStats(Pc, new() { [SyncVar.UNIT_SKILLCOOLDOWN_RATE] = 3500 });
+        Assert.InRange(times.GetRemainTime(CoolTime.eTYPE.Skill, 102), 7600, 7800);
+    }
+
+    [Fact]
+    public void BlowsThatFollowEachOtherAreCounted()
+    {
+        List<int> counts = [];
+        using IDisposable hears = MessageManager.Instance!.On<Message.GameComboCount>(message => counts.Add(message.Combo));
+        Pc.IncreaseCombo(1);
+        Pc.BreakBonus = 15;
+        Pc.IncreaseCombo(1);
+        Pass(3.1f);
+        Pc.IncreaseCombo(1);
+        Assert.Equal([1, 17, 1], counts);
+    }
+
+    [Fact]
+    public void AGapInASectorGoesThroughTheFront()
+    {
+        timeline_event blow = new() { Event_type = action_meta.TimeLineEventType_e.EventCrashForSector, Range_attack_start_angle = 330, Range_attack_end_angle = 30, Range_attack_end_dist = 5 };
+        Assert.True(BlowShape.Meets(blow, 1, 4, 0));
+        Assert.True(BlowShape.Meets(blow, -1, 4, 0));
+        Assert.False(BlowShape.Meets(blow, 4, 1, 0));
+        Assert.False(BlowShape.Meets(blow, 0, 5.5, 0.3));
+    }
+
+    static skill_data Skill(int id, SkillType_e type) => new() { Meta_id = id, SkillType = type, Weapon_type = ardo_define.WeaponType_e.Longsword, CoolTime = type == SkillType_e.Active ? 12_000 : 0, Shot_start = 1 };
+
+    static ardo_msg_area.Skillinfo Record(int skill, sbyte slot) => new() { Skill_meta_id = skill, Skill_level_index = 1, Equip_infos = [slot, .. new sbyte[17]] };
+
+    static (byte[] Mask, byte[] Values) Variables(int id, int kind) => SyncVars.Encode(new Dictionary<SyncVar, int>
+    {
+        [SyncVar.UNIT_META_ID] = kind, [SyncVar.UNIT_INSTANT_ID] = id, [SyncVar.UNIT_HP] = 100, [SyncVar.UNIT_MAXHP] = 100, [SyncVar.UNIT_LEVEL] = 1,
+        [SyncVar.PC_SKILL_CURRENT_DECK] = 1, [SyncVar.PC_ROLE] = (int)ardo_define.Role_e.Dealer,
+    });
+
+    UnitController Come(int id, int kind)
+    {
+        (byte[] mask, byte[] values) = Variables(id, kind);
+        m_units.FadeIn([new() { Pos_z = 2, Dest_z = 2, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }]);
+        return m_units.GetUnit(id)!;
+    }
+}
