@@ -39,8 +39,8 @@ public sealed class CombatTests : IDisposable
             int id = Journey.Variables(monster)[SyncVar.UNIT_INSTANT_ID];
 
             // Neither foreign skills nor claimed damage count.
-            Strike(anna, RealmHost.Foreign, id);
-            Strike(anna, RealmHost.Blow, id);
+            Journey.Strike(anna, RealmHost.Foreign, id);
+            Journey.Strike(anna, RealmHost.Blow, id);
             HitInfo hit = Assert.Single(anna.Expect<sn_skill_hit>(Id_e.sn_skill_hit).HitInfos);
             Assert.InRange(hit.Damage, 50, 90);
             Assert.Equal(250 - hit.Damage, hit.CurrentHp);
@@ -63,7 +63,7 @@ public sealed class CombatTests : IDisposable
             Assert.Equal(62, Change(anna, own, SyncVar.PC_GOLD2)[SyncVar.PC_GOLD2]);
 
             for (int i = 0; i < 4; i++)
-                Strike(anna, RealmHost.Slash, id);
+                Journey.Strike(anna, RealmHost.Slash, id);
             Assert.Equal(id, anna.Expect<sn_zone_unit_dead>(Id_e.sn_zone_unit_dead).Unit_instant_id);
             Assert.Equal(RealmHost.Potion, Assert.Single(anna.Expect<sn_items_add>(Id_e.sn_items_add).Items).Item_meta_id);
             Dictionary<SyncVar, int> earned = Change(anna, own, SyncVar.PC_EXP2);
@@ -76,18 +76,6 @@ public sealed class CombatTests : IDisposable
     }
 
     private static cq_items_sell Sale(long item, int count) => new() { Sell_items = [new() { Itemdbid = item, ItemCount = count }] };
-
-    private static void Strike(TestClient client, int skill, int target)
-    {
-        client.Tell(Id_e.cn_skill_shot, new cn_skill_shot { Skill_meta_id = skill, Target_instant_id = target, Dst_x = 8, Dst_z = 8 });
-        client.Tell(Id_e.cn_skill_hit, Hit(skill, target));
-    }
-
-    private static cn_skill_hit Hit(int skill, int target) => new()
-    {
-        SkillMetaId = skill,
-        HitInfos = [new() { DefenderInstantId = target, Damage = 1_000_000 }, new() { DefenderInstantId = target }, new() { DefenderInstantId = 123456 }],
-    };
 
     [Fact]
     public void Things_and_skills_are_worn_as_they_fit()

@@ -3,6 +3,7 @@ using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_lobby;
+using ardo_msg_skill;
 
 namespace Ardo.Tests;
 
@@ -47,6 +48,19 @@ internal sealed class Journey : IDisposable
     public static Dictionary<SyncVar, int> Variables(CharacterInfo2 self) => SyncVars.Decode(self.Sync_var_size, self.Sync_var_mask, self.Sync_var_values);
 
     public static Dictionary<SyncVar, int> Variables(fade_in_info unit) => SyncVars.Decode(unit.Sync_var_size, unit.Sync_var_mask, unit.Sync_var_values);
+
+    /// <summary>Begins a skill and reports its first blow, as boastfully as a game could.</summary>
+    public static void Strike(TestClient client, int skill, int target)
+    {
+        client.Tell(Id_e.cn_skill_shot, new cn_skill_shot { Skill_meta_id = skill, Target_instant_id = target, Dst_x = 8, Dst_z = 8 });
+        client.Tell(Id_e.cn_skill_hit, Hit(skill, target));
+    }
+
+    public static cn_skill_hit Hit(int skill, int target) => new()
+    {
+        SkillMetaId = skill,
+        HitInfos = [new() { DefenderInstantId = target, Damage = 1_000_000 }, new() { DefenderInstantId = target }, new() { DefenderInstantId = 123456 }],
+    };
 
     public static fade_in_info See(TestClient client, int unitMetaId)
     {

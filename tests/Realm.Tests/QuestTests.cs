@@ -2,7 +2,6 @@ using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_quest;
-using ardo_msg_skill;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -28,7 +27,7 @@ public sealed class QuestTests : IDisposable
             m_journey.Pass(9);
             int monster = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
             for (int i = 0; i < 4; i++)
-                anna.Tell(Id_e.cn_skill_hit, new cn_skill_hit { SkillMetaId = RealmHost.Slash, HitInfos = [new() { DefenderInstantId = monster }] });
+                Journey.Strike(anna, RealmHost.Slash, monster);
 
             Assert.Equal((Hunt, 1, 1), State(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo));
             Assert.True(anna.Expect<sn_quest_result>(Id_e.sn_quest_result) is { QuestId: Hunt, Success: true });

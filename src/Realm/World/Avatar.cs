@@ -49,13 +49,19 @@ public sealed class Avatar : Unit
     public RateLimit Hits { get; } = new();
 
     /// <summary>The skill that its player has begun last.</summary>
-    public Deed? Deed { get; set; }
+    public Deed? Deed { get; private set; }
+    private Deed? m_before;
 
     /// <summary>When each skill may be used again.</summary>
     public Dictionary<int, DateTime> Ready { get; } = [];
 
     /// <summary>Monsters take turns: when the next one may begin its blow.</summary>
     public DateTime NextThreat { get; set; }
+
+    public void Begin(Deed deed) => (m_before, Deed) = (Deed, deed);
+
+    /// <summary>The latest deed with this skill, or the one before it: its arrow may still fly.</summary>
+    public Deed? DeedOf(int skill) => Deed?.Skill.Meta_id == skill ? Deed : m_before?.Skill.Meta_id == skill ? m_before : null;
 
     public bool Evades(DateTime now) => Deed?.Evades(now) == true;
 

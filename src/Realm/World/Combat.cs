@@ -52,7 +52,7 @@ public sealed class Combat(GameServer server)
         if (avatar.Ready.TryGetValue(skill.Meta_id, out DateTime ready) && now + s_coolTimeSlack < ready)
             return;
         avatar.Ready[skill.Meta_id] = now + TimeSpan.FromMilliseconds(skill.CoolTime);
-        avatar.Deed = new(skill, now);
+        avatar.Begin(new(skill, now));
         // The action carries the character along; the realm follows as far as feet and ground allow.
         Place dest = new(message.Dst_x, message.Dst_y, message.Dst_z, message.Src_angle);
         avatar.Zone.Tell(avatar, Id_e.sn_skill_shot, new sn_skill_shot
@@ -66,7 +66,7 @@ public sealed class Combat(GameServer server)
 
     private void Hit(Player player, cn_skill_hit message)
     {
-        if (player.Avatar is not { IsDead: false } avatar || avatar.Deed is not { } deed || deed.Skill.Meta_id != message.SkillMetaId
+        if (player.Avatar is not { IsDead: false } avatar || avatar.DeedOf(message.SkillMetaId) is not { } deed
             || !deed.Tell(message.SkillHitIndex, server.Now) || !avatar.Hits.Allow(server.Now, MaxHitsASecond))
             return;
         skill_data skill = deed.Skill;

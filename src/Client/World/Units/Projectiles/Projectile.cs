@@ -10,6 +10,7 @@ namespace Ardo.World;
 public sealed partial class Projectile : Component
 {
     const string BUNDLE = "bundle/";
+    const int MOST_STEPS = 32;
 
     public float m_fSpeed = 20, m_fRadius = 0.35f, m_fLifeTime = 1;
 
@@ -31,6 +32,9 @@ public sealed partial class Projectile : Component
     BeAttacked_e m_eAttackedState;
     float m_fTime;
 
+    /// <summary>So far above the ground it flies, uphill as downhill.</summary>
+    float m_fHeight;
+
     /// <summary>Its number at the server; 0 for one that the server doesn't know.</summary>
     public long p_ProjectileId { get; private set; }
 
@@ -42,6 +46,7 @@ public sealed partial class Projectile : Component
     {
         (m_Owner, m_nSkillMetaId, m_nTimelineIndex, m_Target, m_eAttackedState, p_ProjectileId) = (owner, nSkillMetaId, nTimelineIndex, target, eAttackedState, projectileId);
         m_fTime = 0;
+        m_fHeight = Node.Position.Y - GroundAt(Node.Position);
         m_dicHits.Clear();
         Node.Active = true;
         if (projectileId != 0) AIProjectileManager.Add(this);
@@ -71,12 +76,27 @@ public sealed partial class Projectile : Component
         m_fTime += Clock.Delta;
         Vector3 aim = m_Target.Live() is { } target ? HitShapes.PointOn(target, Node.Position) : default;
         if (m_bHoming && m_Target is not null) Node.Rotation = Space.Look(aim - Node.Position);
-        float step = m_fSpeed * Clock.Delta;
-        Node.Position += Node.Forward * step;
-        bool over = m_fTime >= m_fLifeTime || (m_Target is not null && Vector3.Distance(Node.Position, aim) <= Math.Max(step, m_fRadius));
+        bool over = false;
+        // In steps so short that it passes nobody between two pictures.
+        float way = m_fSpeed * Clock.Delta;
+        int steps = Math.Clamp((int)MathF.Ceiling(way / Math.Max(m_fRadius, 0.1f)), 1, MOST_STEPS);
+        for (int i = 0; i < steps && !over; i++) over = Arrived(owner, way / steps, aim);
+        if (over || m_fTime >= m_fLifeTime) Finish();
+    }
+
+    static float GroundAt(Vector3 place)
+    {
+        Vector3 ground = place;
+        return NavMeshManager.getNearestPoint(place, ref ground) ? ground.Y : place.Y;
+    }
+
+    bool Arrived(UnitController owner, float step, Vector3 aim)
+    {
+        Vector3 place = Node.Position + (Node.Forward * step);
+        if (!m_bHoming && m_fHeight != 0) place.Y = GroundAt(place) + m_fHeight;
+        Node.Position = place;
         // Others only see it; whom it strikes is known to the game of its owner.
-        if (owner is PCController pc) over |= Strike(pc);
-        if (over) Finish();
+        return (m_Target is not null && Vector3.Distance(place, aim) <= Math.Max(step, m_fRadius)) | (owner is PCController pc && Strike(pc));
     }
 
     bool Strike(PCController pc)
