@@ -87,7 +87,7 @@ internal sealed class RealmHost : IDisposable
             {
                 [100000] = new() { Meta_id = 100000, UnitType = unit_meta.UnitType_e.Pc, Run_speed = 5, Abilitygroup_meta_id = 1 },
                 [200] = new() { Meta_id = 200, UnitType = unit_meta.UnitType_e.Npc },
-                [300] = new() { Meta_id = 300, UnitType = unit_meta.UnitType_e.Monster, Abilitygroup_meta_id = 2, Level = 1, Reward_meta_id = 1 },
+                [300] = new() { Meta_id = 300, UnitType = unit_meta.UnitType_e.Monster, Walk_speed = 1, Run_speed = 4, Abilitygroup_meta_id = 2, Level = 1, Reward_meta_id = 1 },
             },
         });
         data.Add(new weather_meta.container { Infos = new() { [7] = new() { Meta_id = 7, Weather_probability = 50 }, [8] = new() { Meta_id = 8, Weather_probability = 50 } } });

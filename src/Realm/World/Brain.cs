@@ -57,8 +57,7 @@ public sealed class Brain(Zone zone, GameData data, Random random)
     {
         creature.Enemy = enemy;
         creature.Plan = null;
-        if (now + s_surprise > creature.NextThought)
-            creature.NextThought = now + s_surprise;
+        creature.NextThought = now + s_surprise;
         zone.Stop(creature, creature.Place with { Angle = creature.Place.AngleTo(enemy.Place) });
         zone.Tell(creature, Id_e.sn_skill_target_unit, new sn_skill_target_unit { UnitInstantId = creature.Id, TargetInstantId = enemy.Id });
     }
