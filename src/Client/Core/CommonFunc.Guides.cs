@@ -37,7 +37,8 @@ public static partial class CommonFunc
     {
         if (InstantResourceObj<Node>(path) is not { } guide) return null;
         (guide.Position, guide.Rotation) = (place + s_AboveGround, rotation);
-        guide.Get<MeshRenderer>()?.Mesh = GuideShapes.Drape(mesh, GUIDE_STEPS, vertex =>
+        Vector3 middle = place;
+        guide.Get<MeshRenderer>()?.Mesh = !NavMeshManager.getNearestPoint(place, ref middle) ? mesh : GuideShapes.Drape(mesh, GUIDE_STEPS, vertex =>
         {
             Vector3 ground = place + Vector3.Transform(vertex, rotation);
             return NavMeshManager.getNearestPoint(ground, ref ground) ? ground.Y - place.Y : 0;

@@ -22,6 +22,9 @@ public sealed partial class Projectile : Component
 
     public HitAttributeType_e m_eHitAttribute = HitAttributeType_e.PIERCE;
 
+    /// <summary>Played while it flies; its up is the way of the flight.</summary>
+    public string m_strFlightEffect = "";
+
     /// <summary>Played where it strikes or comes down.</summary>
     public string m_strHitEffect = "";
 
@@ -48,6 +51,8 @@ public sealed partial class Projectile : Component
         m_fTime = 0;
         m_fHeight = Node.Position.Y - GroundAt(Node.Position);
         m_dicHits.Clear();
+        if (m_strFlightEffect.Length > 0)
+            RuntimeObjectManager.Instance?.New<Node>(m_strFlightEffect, Node.Position, Node.Rotation * Space.Euler(90, 0, 0), eOBJECT_TYPE.Effect, alwayPlayEffect: false)?.SetParent(Node);
         Node.Active = true;
         if (projectileId != 0) AIProjectileManager.Add(this);
     }
