@@ -91,6 +91,9 @@ public sealed class CombatTests : IDisposable
             foreach (cq_items_equip wrong in new[] { Wear(3, sword), Wear(1, potion), Wear(1, 999) })
                 Assert.Equal(ResultCode_e.ITEM_NOT_EQUIP, anna.AskRefused(Id_e.cq_items_equip, wrong, Id_e.sa_items_equip));
 
+            Assert.Equal(RealmHost.Potion, anna.Ask<sa_autoconsume_regist>(Id_e.cq_autoconsume_regist, Drink(RealmHost.Potion)).Auto_consume_item.Item_meta_id);
+            Assert.Equal(ResultCode_e.ITEM_USE_INFO_NOT_FOUND, anna.AskRefused(Id_e.cq_autoconsume_regist, Drink(123456), Id_e.sa_autoconsume_regist));
+
             Assert.Equal(3, anna.Ask<sa_skill_equip>(Id_e.cq_skill_equip, Lay(RealmHost.Slash, 3)).Skill_equip_slot_info_1.Skill_slot);
             Assert.Equal(ResultCode_e.SKILL_EQUIP_SKILL_SLOT_INVALID, anna.AskRefused(Id_e.cq_skill_equip, Lay(RealmHost.Slash, 7), Id_e.sa_skill_equip));
             Assert.Equal(ResultCode_e.SKILL_EQUIP_SKILL_META_ID, anna.AskRefused(Id_e.cq_skill_equip, Lay(RealmHost.Foreign, 1), Id_e.sa_skill_equip));
@@ -98,6 +101,8 @@ public sealed class CombatTests : IDisposable
     }
 
     private static cq_items_equip Wear(int slot, long item) => new() { Equipinfos = new() { Item_db_ids = new() { [slot] = item } } };
+
+    private static cq_autoconsume_regist Drink(int item) => new() { Auto_consume_item = new() { Item_meta_id = item } };
 
     private static cq_skill_equip Lay(int skill, sbyte slot) => new() { Skill_equip_slot_info = new() { Skill_meta_id = skill, Skill_deck = 0, Skill_slot = slot } };
 

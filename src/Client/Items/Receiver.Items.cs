@@ -4,6 +4,7 @@ using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
+using Ardo.World;
 using item_meta;
 
 namespace Ardo.Net;
@@ -156,6 +157,7 @@ public sealed partial class Receiver
         Answered();
         if (answer.Auto_consume_item is not { } item) return;
         Items.RegisterQuickSlot(answer.Slot_index, item);
+        UnitManager.Instance?.PC?.UpdateAutoPotion();
         if (item.Item_meta_id != 0) Model<CollectionBook>().SetFoundItemMetaId(item.Item_meta_id);
     }
 

@@ -27,6 +27,9 @@ public sealed class Character
     /// <summary>Worn items: slot to item id.</summary>
     public Dictionary<int, long> Equips { get; set; } = [];
 
+    /// <summary>The draught that the character drinks by itself; 0 for none.</summary>
+    public int AutoPotion { get; set; }
+
     public List<Skill> Skills { get; set; } = [];
 
     public List<int> DoneQuests { get; set; } = [];

@@ -23,6 +23,7 @@ public sealed class Avatar : Unit
         Variables[SyncVar.PC_ENERGY] = character.Energy;
         Variables[SyncVar.PC_SKILL_CURRENT_DECK] = 1;
         Variables[SyncVar.PC_SKILL_OPEN_DECK] = 1;
+        Variables[SyncVar.PC_AUTO_RECOVERY_ITEM] = character.AutoPotion;
         Variables[SyncVar.PC_MAX_INVENTORY_ITEM] = InventorySize;
         Variables[SyncVar.PC_DUNGEON_REVIVE_CNT] = -1;
         Set64(SyncVar.PC_DB_ID1, character.Id);

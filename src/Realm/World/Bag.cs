@@ -15,6 +15,7 @@ public sealed class Bag(GameServer server)
     {
         handlers.On<cq_item_use>(Stage.World, Id_e.cq_item_use, Use);
         handlers.On<cq_items_sell>(Stage.World, Id_e.cq_items_sell, Sell);
+        handlers.On<cq_autoconsume_regist>(Stage.World, Id_e.cq_autoconsume_regist, Choose);
     }
 
     /// <summary>Takes some of an item out of the bag and tells the player what is left.</summary>
@@ -54,6 +55,25 @@ public sealed class Bag(GameServer server)
         player.Send(Id_e.sa_item_use, new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
         avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp));
         Take(player, item, 1);
+    }
+
+    /// <summary>Keeps which draught the player has chosen; the game asks for each one when it is time.</summary>
+    private void Choose(Player player, cq_autoconsume_regist request)
+    {
+        Character character = player.Session!.Character!;
+        Equip_Item_Info wish = request.Auto_consume_item ?? new();
+        if (wish.Item_meta_id != 0 && (server.Data.Find<item_data>(wish.Item_meta_id) is not { } row || row.Use_limit_level > character.Level || !character.Items.Exists(item => item.MetaId == row.Meta_id)))
+        {
+            player.Refuse(Id_e.sa_autoconsume_regist, ResultCode_e.ITEM_USE_INFO_NOT_FOUND);
+            return;
+        }
+        if (request.Slot_index == 0)
+        {
+            character.AutoPotion = wish.Item_meta_id;
+            server.Accounts.Save();
+            player.Avatar?.Variables[SyncVar.PC_AUTO_RECOVERY_ITEM] = wish.Item_meta_id;
+        }
+        player.Send(Id_e.sa_autoconsume_regist, new sa_autoconsume_regist { Slot_index = request.Slot_index, Auto_consume_item = wish });
     }
 
     private void Sell(Player player, cq_items_sell request)

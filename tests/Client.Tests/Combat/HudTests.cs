@@ -5,6 +5,7 @@ using Ardo.Social;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
+using item_meta;
 using quest_meta;
 using skill_meta;
 using unit_meta;
@@ -17,7 +18,7 @@ namespace Ardo.Combat;
 /// <summary>The screen of the game around a warrior who knows one skill.</summary>
 public class HudTests : PlayerHost
 {
-    const int SKILL = 900, FISH = 300;
+    const int SKILL = 900, FISH = 300, POTION = 30;
 
     readonly InGameInfoUI m_ui;
 
@@ -103,6 +104,22 @@ public class HudTests : PlayerHost
         Assert.False(chat.m_inputChat.Active);
         Step();
         Assert.False(chat.m_inputChat.Active, "the key that sends doesn't open the line again");
+    }
+
+    [Theory]
+    [InlineData(60, false)]
+    [InlineData(40, true)]
+    public void TheChosenDraughtIsDrunkWhenHealthIsLow(int health, bool drinks)
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, item_data>
+        {
+            [POTION] = new() { Meta_id = POTION, Item_type = ItemType_e.UsePotion, Equip_type = EquipType_e.PotionRecovery, ConsumeCooltime = 5000 },
+        });
+        DataManager.Instance.Access<Item>().InsertElement(new() { Item_db_id = 1, Item_meta_id = POTION, Item_count = 3 }, bNew: false);
+        DataManager.Instance.Access<QuickSlot>().SetItem(0, new() { Item_meta_id = POTION });
+        Pc.p_UnitData[SyncVar.UNIT_HP] = health;
+        Pass(0.5f);
+        Assert.Equal(drinks, DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Item, 0) > 0);
     }
 
     [Theory]

@@ -50,6 +50,7 @@ public sealed partial class UnitManager
         FirstState(pc);
         ShowStatusBar(pc);
         pc.playAni_OnLoadingComplete();
+        pc.UpdateAutoPotion();
     }
 
     public void FadeIn(IEnumerable<fade_in_info>? units)
