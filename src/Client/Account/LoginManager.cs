@@ -7,7 +7,6 @@ namespace Ardo.Account;
 /// <summary>Carries the player from the title to a server that knows them.</summary>
 public sealed class LoginManager : SingletonMB<LoginManager>
 {
-    const string TITLE_MUSIC = "bundle/sound/prologue_bgm/wyrmhold_bgm_93lv_titlelogin";
 
     static ServiceProvider Provider => ServiceManager.Instance.GetServiceProvider();
     static Data.Account m_pAccount => DataManager.Instance.Access<Data.Account>();
@@ -17,7 +16,7 @@ public sealed class LoginManager : SingletonMB<LoginManager>
 
     protected override void Start()
     {
-        Options.SoundManager.Instance?.PlayMainAudio(TITLE_MUSIC);
+        Options.SoundManager.Instance?.PlayMainAudio(ConfigData.SOUND_LOGIN_BGM);
         Options.SoundManager.Instance?.LoadUISoundPath();
         MessageSender.Instance.LoginRefreshConfig();
         DataManager.Instance.Access<ServerTime>();

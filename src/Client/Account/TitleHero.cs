@@ -12,7 +12,7 @@ static class TitleHero
     public static void Show(Node title)
     {
         int last = DataManager.Instance.Access<Data.Account>().CharacterMetaId;
-        character_data? row = MetaTable.Instance.Get<character_data>(last) ?? MetaTable.Instance.GetContainerIter<character_data>().FirstOrDefault().Value;
+        character_data? row = MetaTable.Instance.Get<character_data>(last) ?? MetaTable.Instance.All<character_data>().FirstOrDefault();
         if (row is null || CommonFunc.FindChildByName(PLACE, title) is not { } place || CommonFunc.GetPlayerView(null, place, null) is not { } view) return;
         List<int>? clothes = MetaTable.Instance.GetCharacterDefaultEquipItems(row.Meta_id);
         UnitData.CostumeEquipInfo look = UnitData.CostumeEquipInfo.GetDefaultEquipItems(row.Meta_id, null, clothes, DisableHead: false, bMyCharacter: false);

@@ -26,7 +26,7 @@ public sealed class TimelineCutSceneManager : SingletonMB<TimelineCutSceneManage
         }
         if (strCutScene == m_strCurrentPlayCutScene) return;
         CutSceneStop();
-        m_cutSceneObject = RuntimeObjectManager.Instance?.Instantiate<Node>("bundle/" + strCutScene, usePatch: true);
+        m_cutSceneObject = RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + strCutScene, usePatch: true);
         m_cutSceneObject?.SetParent(Node);
         m_timelinePlayer = m_cutSceneObject?.GetBelow<TimelinePlayer>(inactive: true);
         if (m_timelinePlayer is null)

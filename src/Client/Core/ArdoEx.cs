@@ -11,14 +11,14 @@ namespace Ardo.Core;
 public static class ArdoEx
 {
     /// <summary>Whether a dungeon is open by now, and on demand all of its steps too.</summary>
-    public static bool CheckMilestone(dungeon_data dungeonData, bool bChkStep) => IsReached(dungeonData.Milestone)
-        && (!bChkStep || (dungeonData.Step_meta_ids ?? []).All(id => MetaTable.Instance.Get<dungeon_step_data>(id) is not { } step || IsReached(step.Milestone)));
+    public static bool CheckMilestone(dungeon_data dungeonData, bool bChkStep) => dungeonData.Milestone.IsReached()
+        && (!bChkStep || (dungeonData.Step_meta_ids ?? []).All(id => MetaTable.Instance.Get<dungeon_step_data>(id) is not { } step || step.Milestone.IsReached()));
 
     /// <summary>No quest follows that the player can reach by now.</summary>
     public static bool CheckLastQuest(quest_data questData)
     {
         if (questData.Quest_meta_next == 0 && questData.Objective_type1 == QuestCategory_e.Impossible) return true;
-        return questData.Type == QuestType_e.Main && !(MetaTable.Instance.Get<quest_data>(questData.Quest_meta_next) is { } next && IsReached(next.Milestone));
+        return questData.Type == QuestType_e.Main && !(MetaTable.Instance.Get<quest_data>(questData.Quest_meta_next) is { } next && next.Milestone.IsReached());
     }
 
     public static bool ChkCanRevive(dungeon_data dungeonData) => dungeonData.Type is not (DungeonType_e.SpecialDungeon or DungeonType_e.DarkLair);
@@ -50,6 +50,4 @@ public static class ArdoEx
         Debug.LogError($"The pet {itemEle.MetaId} can't explore at level {itemEle.Level}");
         return -1;
     }
-
-    static bool IsReached(Milestone milestone) => Main.Instance?.p_Milestone >= milestone;
 }

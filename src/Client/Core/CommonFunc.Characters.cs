@@ -17,7 +17,6 @@ public static partial class CommonFunc
     const int FREE = 0, COVERED = 1, KEPT = -1;
 
     const int MAIN_WEAPON_SLOT = 1, SECOND_WEAPON_SLOT = 2;
-    const string PLAYERVIEW_PATH = "bundle/ui/common/playerview";
 
     /// <summary>Gear slots and the places they stand for.</summary>
     static readonly Dictionary<int, EquipType_e> s_SlotPositions = new()
@@ -50,7 +49,7 @@ public static partial class CommonFunc
     public static PlayerView? GetPlayerView(PlayerView? playerView, Node? parentTransform, DragTurn? spinWithMouse)
     {
         if (playerView.Live() is not null) return playerView;
-        if (RuntimeObjectManager.Instance?.Instantiate<Node>(PLAYERVIEW_PATH, usePatch: true) is not { } made) return null;
+        if (RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.PLAYER_VIEW, usePatch: true) is not { } made) return null;
         PlayerView view = made.Get<PlayerView>() ?? made.Add<PlayerView>();
         view.Initialize();
         made.SetParent(parentTransform, keepWorld: false);
@@ -71,7 +70,7 @@ public static partial class CommonFunc
 
     /// <summary>Whether the class can be chosen by now.</summary>
     public static bool IsOpenCharacter(character_data? characterMeta) =>
-        characterMeta is { Open: true } && Main.Instance is { } main && main.p_Milestone >= characterMeta.Milestone;
+        characterMeta is { Open: true } && characterMeta.Milestone.IsReached();
 
     static Color PaletteColor(string[] palette, int index, string name)
     {

@@ -24,12 +24,12 @@ public static partial class CommonFunc
 
     static readonly Dictionary<ChattingType_e, string> s_ChatColors = new()
     {
-        [ChattingType_e.All] = "[FF97D1]",
-        [ChattingType_e.Whisper] = "[E0A6F3]",
-        [ChattingType_e.Party] = "[A8FF68]",
-        [ChattingType_e.Guild] = "[F5A43C]",
-        [ChattingType_e.GM] = "[FFF3D6]",
-        [ChattingType_e.Recruit] = "[6ce6b9]",
+        [ChattingType_e.All] = ConfigData.UIColor.COLOR_SERVER_KUI,
+        [ChattingType_e.Whisper] = ConfigData.UIColor.COLOR_WHISPER_KUI,
+        [ChattingType_e.Party] = ConfigData.UIColor.COLOR_PARTY_KUI,
+        [ChattingType_e.Guild] = ConfigData.UIColor.COLOR_GUILD_KUI,
+        [ChattingType_e.GM] = ConfigData.UIColor.COLOR_GM_KUI,
+        [ChattingType_e.Recruit] = ConfigData.UIColor.COLOR_RECRUIT_KUI,
     };
 
     static string ChatFolder => Path.Combine(Device.DataFolder, "chatdata");
@@ -67,7 +67,7 @@ public static partial class CommonFunc
         return $"{GetHeader(cache.eType, sent)} {(sent ? cache.strTarget : cache.strAuthor)} : {cache.strContent}";
     }
 
-    public static string GetColorKui(ChattingType_e eType) => s_ChatColors.GetValueOrDefault(eType, "[8AE2F6]");
+    public static string GetColorKui(ChattingType_e eType) => s_ChatColors.GetValueOrDefault(eType, ConfigData.UIColor.COLOR_NORMAL_KUI);
 
     /// <summary>A text between the tags of a colour.</summary>
     public static string ColorKUITagMSG(Color color, string strMessage) =>

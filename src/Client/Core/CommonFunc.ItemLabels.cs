@@ -11,13 +11,12 @@ namespace Ardo.Core;
 // What windows write beside the player's items.
 public static partial class CommonFunc
 {
-    const string ITEMSLOT_PATH = "bundle/ui/common/ui_itemslot";
     const int FULLY_GROWN = 50759, READY_TO_EVOLVE = 50775;
 
     /// <summary>An empty slot for an item's picture, under its parent; none without its template.</summary>
     public static ItemSlotUI? MakeItemSlotUI(Node? parentTransform)
     {
-        if (RuntimeObjectManager.Instance?.New<Node>(ITEMSLOT_PATH, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Item)?.Get<ItemSlotUI>() is not { } slot) return null;
+        if (RuntimeObjectManager.Instance?.New<Node>(ConfigData.ITEMSLOT_PATH, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Item)?.Get<ItemSlotUI>() is not { } slot) return null;
         slot.Node.SetParent(parentTransform, keepWorld: false);
         (slot.Node.LocalPosition, slot.Node.LocalScale) = (Vector3.Zero, Vector3.One);
         slot.Initialize();
@@ -62,7 +61,7 @@ public static partial class CommonFunc
     /// <summary>Marks on a bar of this width where the next star of transcendence begins, and what it adds.</summary>
     public static void SetTranscendAddRate(IEnumerable<(Node targetObj, Label label)> listObj, int nParentSize)
     {
-        transcendadd_data[] rows = [.. Rows<transcendadd_data>()];
+        transcendadd_data[] rows = [.. MetaTable.Instance.All<transcendadd_data>()];
         IEnumerable<int> steps = Enumerable.Range(0, rows.Length).Where(i => rows[i].Star_count != (i == 0 ? 0 : rows[i - 1].Star_count));
         foreach (((Node mark, Label label), int step) in listObj.Zip(steps))
         {

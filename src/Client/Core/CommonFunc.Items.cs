@@ -17,9 +17,9 @@ public static partial class CommonFunc
 
     public static string GetArrowSpriteName(int levelVar) => levelVar switch
     {
-        < 0 => "icon_stat_down",
-        > 0 => "icon_stat_up",
-        _ => "icon_stat_none",
+        < 0 => ConfigData.STAT_DOWN_ARROW_SPRITE_NAME,
+        > 0 => ConfigData.STAT_UP_ARROW_SPRITE_NAME,
+        _ => ConfigData.STAT_NONE_ARROW_SPRITE_NAME,
     };
 
     public static Color GetArrowStateColor(int levelVar) => levelVar switch
@@ -31,8 +31,8 @@ public static partial class CommonFunc
 
     public static string GetArrowStateColorTag(int var, bool bPlus) => var switch
     {
-        < 0 => "[E82222]",
-        > 0 => bPlus ? "[7EC306]+" : "[7EC306]",
+        < 0 => ConfigData.UIColor.COLOR_POWER_DOWN,
+        > 0 => bPlus ? ConfigData.UIColor.COLOR_POWER_UP + "+" : ConfigData.UIColor.COLOR_POWER_UP,
         _ => "[A69468]",
     };
 
@@ -52,7 +52,7 @@ public static partial class CommonFunc
     public static string GetItemTakingField(item_data? itemdata)
     {
         if (itemdata is null || MetaTable.Instance.Get<taking_data>(itemdata.Taking_meta_id)?.Taking_list is not { } places) return "";
-        IEnumerable<string> open = places.Where(place => place.Milestone <= Main.Instance?.p_Milestone).Select(place => LocalizeText.Translation(place.TakingName_localkey));
+        IEnumerable<string> open = places.Where(place => place.Milestone.IsReached()).Select(place => LocalizeText.Translation(place.TakingName_localkey));
         return $"\n\n[BAAC8B][{LocalizeText.Translation(900983084)}][-]%n{string.Join(", ", open)}";
     }
 

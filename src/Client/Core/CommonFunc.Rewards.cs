@@ -49,9 +49,9 @@ public static partial class CommonFunc
     /// <summary>The least gold that a reward of gold brings.</summary>
     public static int GetRewardGold(int nRewardGoldMetaID) => MetaTable.Instance.Get<rewardgold_data>(nRewardGoldMetaID)?.Gold_min ?? 0;
 
-    public static event_data? GetEventMeta(eventType_e e) => Rows<event_data>().FirstOrDefault(row => row.Event_type == (int)e);
+    public static event_data? GetEventMeta(eventType_e e) => MetaTable.Instance.All<event_data>().FirstOrDefault(row => row.Event_type == (int)e);
 
-    public static int GetLimitAttendanceCount(AttendanceType_e type) => Rows<attendance_data>().Count(row => row.AttendanceType == (int)type);
+    public static int GetLimitAttendanceCount(AttendanceType_e type) => MetaTable.Instance.All<attendance_data>().Count(row => row.AttendanceType == (int)type);
 
     /// <summary>The tab of the shop: 1 packages, 2 money, 3 supplies, 0 none of these.</summary>
     public static int GetStoreType(int nStoreMetaId)
@@ -66,7 +66,4 @@ public static partial class CommonFunc
 
     /// <summary>None for a kind without a name.</summary>
     public static string? GetTitleTypeName(TitleType_e eType) => TitleTypeName(eType) is { Length: > 0 } name ? name : null;
-
-    static IEnumerable<T> Rows<T>()
-        where T : Schema.Record => MetaTable.Instance.GetContainerIter<T>().Select(row => row.Value);
 }

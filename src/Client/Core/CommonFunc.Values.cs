@@ -30,7 +30,7 @@ public static partial class CommonFunc
 
     /// <summary>The energy that the player can hold.</summary>
     public static int GetEnergyMax() => DataManager.Instance.Player is { } player
-        ? player[SyncVar.PC_MAX_ENERGY_ADD] + (Rows<characterlevel_data>().FirstOrDefault(row => row.Meta_id == player.Level)?.MaxEnergy ?? 0) : 0;
+        ? player[SyncVar.PC_MAX_ENERGY_ADD] + (MetaTable.Instance.All<characterlevel_data>().FirstOrDefault(row => row.Meta_id == player.Level)?.MaxEnergy ?? 0) : 0;
 
     /// <summary>The diamonds that end a waiting time at once.</summary>
     public static int GetRemainTimeCost(TimeSpan ts) =>

@@ -37,17 +37,17 @@ public static partial class GameDataFunc
         _ => "icon_grade_s",
     };
 
-    public static string GetMainClassName(JobType_e eType) => Rows<character_data>().FirstOrDefault(row => row.JobType == eType)?.Meta_name ?? "";
+    public static string GetMainClassName(JobType_e eType) => MetaTable.Instance.All<character_data>().FirstOrDefault(row => row.JobType == eType)?.Meta_name ?? "";
 
     /// <summary>The sign of the class that can carry the weapon.</summary>
     public static string GetItemEquipImpossibleSpriteName(WeaponType_e weaponType) =>
-        GetClassIconName(Rows<character_data>().FirstOrDefault(row => row.Weapon_type1 == weaponType || row.Weapon_type2 == weaponType)?.JobType ?? JobType_e._BEGIN);
+        GetClassIconName(MetaTable.Instance.All<character_data>().FirstOrDefault(row => row.Weapon_type1 == weaponType || row.Weapon_type2 == weaponType)?.JobType ?? JobType_e._BEGIN);
 
     public static string GetItemTypeString(item_meta.item_data itemMeta) => itemMeta.Type_name;
 
-    public static gamegoods_data? GetGamegoods(RewardType_e eType) => Rows<gamegoods_data>().FirstOrDefault(row => row.Reward_type == eType);
+    public static gamegoods_data? GetGamegoods(RewardType_e eType) => MetaTable.Instance.All<gamegoods_data>().FirstOrDefault(row => row.Reward_type == eType);
 
-    public static gamegoods_data? GetGamegoods(money_type_e eType) => Rows<gamegoods_data>().FirstOrDefault(row => row.Type == eType);
+    public static gamegoods_data? GetGamegoods(money_type_e eType) => MetaTable.Instance.All<gamegoods_data>().FirstOrDefault(row => row.Type == eType);
 
     public static string GetMoneyTextureName(money_type_e eType) => GetGamegoods(eType)?.Icon_texture ?? MoneyTexture(eType);
 
@@ -109,11 +109,8 @@ public static partial class GameDataFunc
         dungeonStepMeta = MetaTable.Instance.Get<zone_data>(zoneMetaId) is { } zone ? MetaTable.Instance.Get<dungeon_step_data>(zone.Step_meta_id) : null;
         if (dungeonStepMeta is null) return false;
         int step = dungeonStepMeta.Meta_id;
-        dungeonMeta = Rows<dungeon_data>().FirstOrDefault(row => row.Step_meta_ids?.Contains(step) == true);
+        dungeonMeta = MetaTable.Instance.All<dungeon_data>().FirstOrDefault(row => row.Step_meta_ids?.Contains(step) == true);
         if (dungeonMeta is null) dungeonStepMeta = null;
         return dungeonMeta is not null;
     }
-
-    static IEnumerable<T> Rows<T>()
-        where T : Schema.Record => MetaTable.Instance.GetContainerIter<T>().Select(row => row.Value);
 }

@@ -1,3 +1,4 @@
+using Ardo.Data;
 using ardo_define;
 
 namespace Ardo.Core;
@@ -13,7 +14,7 @@ public sealed class MileStoneChecker : Component
 
     protected override void OnEnabled()
     {
-        bool reached = Main.Instance?.p_Milestone >= m_eTarget;
+        bool reached = m_eTarget.IsReached();
         foreach (Node part in m_listObj) part.Live()?.Active = reached;
         foreach (Node part in m_listReverseObj) part.Live()?.Active = !reached;
         if (!m_bUseGrid) return;

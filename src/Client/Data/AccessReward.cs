@@ -61,7 +61,7 @@ public sealed class AccessReward : IData
     /// <summary>How many of today's rewards for playing were taken; the place of the next one in its table.</summary>
     public int ReceiveMetaId => m_nReceiveMetaId;
 
-    public void Initialize() => m_pTimeContackMetaList.AddRange(MetaTable.Instance.GetContainerIter<timeContactKeep_data>().Select(row => row.Value));
+    public void Initialize() => m_pTimeContackMetaList.AddRange(MetaTable.Instance.All<timeContactKeep_data>());
 
     public void Release()
     {

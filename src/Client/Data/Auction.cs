@@ -44,8 +44,8 @@ public sealed class Auction : IData
 
     public void Initialize()
     {
-        HashSet<JobType_e> open = [.. MetaTable.Instance.GetContainerIter<character_data>().Select(row => row.Value).Where(row => row.Open && row.Milestone.IsReached()).Select(row => row.JobType)];
-        foreach ((_, auctioncategory_data row) in MetaTable.Instance.GetContainerIter<auctioncategory_data>())
+        HashSet<JobType_e> open = [.. MetaTable.Instance.All<character_data>().Where(row => row.Open && row.Milestone.IsReached()).Select(row => row.JobType)];
+        foreach (auctioncategory_data row in MetaTable.Instance.All<auctioncategory_data>())
         {
             SubCategoryData[] parts = [.. (row.Sub_category_list ?? []).Select((part, i) => (part, i)).Where(entry => entry.part.Job_type == 0 || open.Contains(entry.part.Job_type)).Select(entry => new SubCategoryData((short)entry.i, entry.part.Name))];
             m_dicCategory.Add((short)(m_dicCategory.Count + 1), new(row.Meta_id, row.Name, row.Path, parts));

@@ -58,7 +58,7 @@ public sealed partial class BadgeCondition
     {
         Badges.RemoveBadge(eBadgeType.AccessEventJumpingTab, 0);
         if (!IsOn(eventType_e.Jumping) || MyAccount.IsUseJumping) return;
-        int offer = MetaTable.Instance.GetContainerIter<event_data>().LastOrDefault(row => row.Value.Jumping_meta_id != 0).Value?.Jumping_meta_id ?? 0;
+        int offer = MetaTable.Instance.All<event_data>().LastOrDefault(row => row.Jumping_meta_id != 0)?.Jumping_meta_id ?? 0;
         if (MetaTable.Instance.Get<jumping_data>(offer) is { } jump && DataManager.Instance.Player?.Level is { } level && level >= jump.Condition_level_min && level <= jump.Condition_level_max)
             Badges.AddBadgeData(eBadgeType.AccessEventJumpingTab, JUMP);
     }

@@ -33,10 +33,10 @@ public sealed class Favorability : IData
 
     public void Initialize()
     {
-        foreach ((_, npclike_data row) in MetaTable.Instance.GetContainerIter<npclike_data>())
+        foreach (npclike_data row in MetaTable.Instance.All<npclike_data>())
             if (UnitOf(row) is not 0 and var unit) m_dicNpcInfo.TryAdd(unit, new(row));
         m_listNpcInfo = [.. m_dicNpcInfo.Values.OrderBy(npc => npc.Index)];
-        foreach ((_, npcgiftcollection_data row) in MetaTable.Instance.GetContainerIter<npcgiftcollection_data>())
+        foreach (npcgiftcollection_data row in MetaTable.Instance.All<npcgiftcollection_data>())
         {
             GiftPack pack = new(row);
             m_listGiftPack.Add(pack);

@@ -17,7 +17,7 @@ public sealed partial class Making
     {
         m_listMakingLevelInfo.Clear();
         m_listMakingLevelData.Clear();
-        foreach ((_, makinglevel_data row) in MetaTable.Instance.GetContainerIter<makinglevel_data>())
+        foreach (makinglevel_data row in MetaTable.Instance.All<makinglevel_data>())
             m_listMakingLevelData.Add(new()
             {
                 Meta_id = row.Meta_id,

@@ -24,14 +24,14 @@ public sealed partial class MetaTable
             LoadCommonActionMeta();
         }
         foreach (int id in GetContainerIter<action_data>().Select(row => row.Key).Where(id => !m_listCommonActionMetaIds.Contains(id)).ToArray()) Rows<action_data>()!.Remove(id);
-        foreach (string file in info is null ? [] : info.m_listActionMetaFile.Concat(info.m_HandOperatedListActionMetaFile)) LoadTable("bundle/" + file);
-        m_dicActionGroup = GetContainerIter<action_data>().Select(row => row.Value).GroupBy(row => row.Action_group ?? "").ToDictionary(group => group.Key, group => group.ToList());
+        foreach (string file in info is null ? [] : info.m_listActionMetaFile.Concat(info.m_HandOperatedListActionMetaFile)) LoadTable(ConfigData.BundleRootPath + file);
+        m_dicActionGroup = All<action_data>().GroupBy(row => row.Action_group ?? "").ToDictionary(group => group.Key, group => group.ToList());
     }
 
     void LoadCommonActionMeta()
     {
         if (RuntimeObjectManager.Instance?.Load<DataAsset>(COMMON_ACTION_PATH) is not { } asset) return;
-        foreach (string file in Json.Read<MapAttributeInfo>(asset.Text)!.m_listActionMetaFile) LoadTable("bundle/" + file);
+        foreach (string file in Json.Read<MapAttributeInfo>(asset.Text)!.m_listActionMetaFile) LoadTable(ConfigData.BundleRootPath + file);
         m_listCommonActionMetaIds.UnionWith(GetContainerIter<action_data>().Select(row => row.Key));
     }
 }

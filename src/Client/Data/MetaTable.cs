@@ -71,6 +71,10 @@ public sealed partial class MetaTable : Singleton<MetaTable>, ITableVisitor
     public IEnumerable<KeyValuePair<int, T>> GetContainerIter<T>()
         where T : Record => Rows<T>() ?? [];
 
+    /// <summary>The rows without their ids.</summary>
+    public IEnumerable<T> All<T>()
+        where T : Record => Rows<T>()?.Values ?? Enumerable.Empty<T>();
+
     /// <summary>Puts rows into their table; the first row of an id stays.</summary>
     public void Visit<T>(Dictionary<int, T> rows)
         where T : Record

@@ -12,7 +12,7 @@ public sealed class Ranking : IData
 
     public void Initialize()
     {
-        m_listRankMeta.AddRange(MetaTable.Instance.GetContainerIter<rank_data>().Select(row => row.Value));
+        m_listRankMeta.AddRange(MetaTable.Instance.All<rank_data>());
         m_listRankName.AddRange(Enumerable.Range(NO_NAME + 1, NAMES).Select(text => LocalizeText.Translation(text)));
     }
 

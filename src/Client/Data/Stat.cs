@@ -79,8 +79,8 @@ public sealed class Stat : IData
     {
         (string text, string sprite) = Math.Sign(nState) switch
         {
-            < 0 => ("[D90E0EFF]" + strCompare, "icon_stat_down"),
-            > 0 => ("[7EC306FF]" + strCompare, "icon_stat_up"),
+            < 0 => ("[D90E0EFF]" + strCompare, ConfigData.STAT_DOWN_ARROW_SPRITE_NAME),
+            > 0 => ("[7EC306FF]" + strCompare, ConfigData.STAT_UP_ARROW_SPRITE_NAME),
             _ => ("(-)", ""),
         };
         lbCompare?.Node.Active = true;
@@ -115,7 +115,7 @@ public sealed class Stat : IData
 
     void CompositionStatInfo()
     {
-        foreach ((_, statdefine_data row) in MetaTable.Instance.GetContainerIter<statdefine_data>())
+        foreach (statdefine_data row in MetaTable.Instance.All<statdefine_data>())
         {
             m_dicStatTypeName[row.Stat_type] = LocalizeText.Translation(int.TryParse(row.Meta_note, CultureInfo.InvariantCulture, out int text) ? text : 0);
             m_dicNotationTypes[row.Stat_type] = row.Add_sign;

@@ -11,7 +11,8 @@ namespace Ardo.Data;
 // Funds that pay with the character's level, and passes that pay by the day.
 public sealed partial class Store
 {
-    const string strMonthlyPeriodItem = "MonthlyPeriodItem";
+    /// <summary>Under this name the device keeps when a month's pass ends.</summary>
+    internal const string strMonthlyPeriodItem = "MonthlyPeriodItem";
 
     readonly OrderedDictionary<int, GrowthProduct> m_dicGrowthProduct = [];
     readonly OrderedDictionary<int, PeriodItem> m_dicPeriodItem = [];

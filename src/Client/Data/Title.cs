@@ -35,7 +35,7 @@ public sealed partial class Title : IData
     public void MakeInitialList()
     {
         m_TitleDic.Clear();
-        foreach ((_, title_data row) in MetaTable.Instance.GetContainerIter<title_data>())
+        foreach (title_data row in MetaTable.Instance.All<title_data>())
             if (row.Milestone.IsReached()) Of(row.Type).Add(new(row) { bShow = row.Meta_id == DataManager.Instance.Player?.Title });
     }
 

@@ -20,8 +20,8 @@ public sealed partial class World
     public void InitLoadTable()
     {
         Release();
-        foreach ((_, world_data world) in MetaTable.Instance.GetContainerIter<world_data>())
-            if (world.Milestone <= (Main.Instance?.p_Milestone ?? 0)) (world.WorldType == WorldType_e.TerritoryWar ? m_warAreaList : m_worldList).Add(world);
+        foreach (world_data world in MetaTable.Instance.All<world_data>())
+            if (world.Milestone.IsReached()) (world.WorldType == WorldType_e.TerritoryWar ? m_warAreaList : m_worldList).Add(world);
         InitZoneTrigerInfo();
         InitPrologueZoneMeta();
     }

@@ -84,7 +84,7 @@ public sealed partial class BadgeCondition
 
     static void SocketAwake(Dictionary<int, int> owned)
     {
-        foreach ((_, socketitem_data row) in MetaTable.Instance.GetContainerIter<socketitem_data>())
+        foreach (socketitem_data row in MetaTable.Instance.All<socketitem_data>())
             foreach (awakenitem_material_item need in row.Awakenitem_material_items ?? [])
                 if (owned.GetValueOrDefault(need.Item_meta_id) >= need.Item_count) Badges.AddBadgeData(eBadgeType.SocketAwakeItem, need.Item_meta_id);
     }

@@ -6,7 +6,7 @@ namespace Ardo.Lobby;
 // The two places: the camp where a character waits, and the stone ring where the classes stand.
 public sealed partial class LobbyManager
 {
-    const string LOBBY_SCENE = "character_lobby", CREATE_SCENE = "character_select";
+    const string LOBBY_SCENE = ConfigData.LOBBY_SCENE_LOBBY_NAME, CREATE_SCENE = ConfigData.LOBBY_SCENE_CREATE_NAME;
     const string ANIM_CAMERA_OPEN = "character_select_open_camera";
     const float FADE_IN = 0.75f;
 

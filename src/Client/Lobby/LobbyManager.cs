@@ -47,7 +47,7 @@ public sealed partial class LobbyManager : SingletonMB<LobbyManager>, ISceneRoot
     public void Initialize(Action<FadeScreenUI.eState> onEnder)
     {
         DataManager.Instance.Access<Data.World>().InitLoadTable();
-        foreach ((_, character_data row) in MetaTable.Instance.GetContainerIter<character_data>())
+        foreach (character_data row in MetaTable.Instance.All<character_data>())
             if (CommonFunc.IsOpenCharacter(row)) m_listCharacterData.Add(new(row.JobType, row.Sex, row.Meta_id));
         StartRoutine(coLoadLevel(onEnder));
     }

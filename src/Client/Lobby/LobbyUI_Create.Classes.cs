@@ -17,7 +17,7 @@ public sealed partial class LobbyUI_Create
     void MakeJobDictionary()
     {
         HashSet<JobType_e> offered = [];
-        foreach ((_, character_data row) in MetaTable.Instance.GetContainerIter<character_data>())
+        foreach (character_data row in MetaTable.Instance.All<character_data>())
         {
             int index = row.Order - 1;
             if (offered.Contains(row.JobType) || m_dicJobCharacterMeta.ContainsKey(index)) continue;

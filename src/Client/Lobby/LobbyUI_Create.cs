@@ -30,7 +30,6 @@ public sealed partial class LobbyUI_Create : ILobbyPage
         }
     }
 
-    const string BGM = "bundle/sound/bgm/bgm_title_newcharacter";
     const string SELECT_EFFECT = "bundle/effect/vortels/ui_new/fx_ui_character_select";
     const float MODEL_ROTATE_TIME = 0.3f;
 
@@ -121,7 +120,7 @@ public sealed partial class LobbyUI_Create : ILobbyPage
         m_tabJob.Uncheck();
         m_tabSex.Uncheck();
         Manager.OnActiveLobbyCamera(true);
-        Manager.OnBGM(BGM);
+        Manager.OnBGM(ConfigData.SOUND_LOBBY_BGM);
         m_tweenTopInfo.Reset();
         m_lbTop.Text = LocalizeText.Translation(50047);
         OnViewEffect(null);

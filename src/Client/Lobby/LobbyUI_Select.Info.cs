@@ -14,7 +14,7 @@ public sealed partial class LobbyUI_Select
         m_lbName.Text = Label.Escape(character.Name);
         m_lbLevel.Text = $"LV. {character.Level}";
         zone_data? zone = character.Zone_meta_id < 1
-            ? MetaTable.Instance.GetContainerIter<zone_data>().FirstOrDefault(row => row.Value.Prologue).Value
+            ? MetaTable.Instance.All<zone_data>().FirstOrDefault(row => row.Prologue)
             : MetaTable.Instance.Get<zone_data>(character.Zone_meta_id);
         m_lbPosition.Text = zone?.ZoneName ?? LocalizeText.Translation(53005);
         int energyMax = zone is null or { Prologue: true } ? SetNoNumbers() : SetNumbers(character);

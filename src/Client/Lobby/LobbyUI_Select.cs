@@ -11,7 +11,6 @@ namespace Ardo.Lobby;
 /// <summary>The player's characters: the chosen one stands in the camp, ready to play.</summary>
 public sealed partial class LobbyUI_Select : ILobbyPage
 {
-    const string BGM = "bundle/sound/prologue_bgm/wyrmhold_bgm_93lv_titlelogin";
     const string PET_IDLE = "idle01";
 
     public Node m_transPet = null!, m_objInfoRoot = null!;
@@ -89,7 +88,7 @@ public sealed partial class LobbyUI_Select : ILobbyPage
         else ShowCharacter(info);
         m_BtnStart.Node.Active = m_BtnDelete.Node.Active = info is not null;
         RefreshSlot();
-        Manager.OnBGM(BGM);
+        Manager.OnBGM(ConfigData.SOUND_LOGIN_BGM);
     }
 
     protected override void OnRefresh()
@@ -181,7 +180,7 @@ public sealed partial class LobbyUI_Select : ILobbyPage
     {
         ReleasePet();
         if (MetaTable.Instance.Get<item_data>(nPetItemMeta) is not { } item) return;
-        string path = "bundle/" + ItemManager.GetResPath(item, ardo_define.sex_e.male);
+        string path = ConfigData.BundleRootPath + ItemManager.GetResPath(item, ardo_define.sex_e.male);
         m_objPet = RuntimeObjectManager.Instance?.New<Node>(path, m_transPet.Position, m_transPet.Rotation, eOBJECT_TYPE.Model);
         if (m_objPet is not { } pet) return;
         pet.SetParent(m_transPet);

@@ -104,7 +104,7 @@ public sealed class LobbyUI_SelectSlot : Component
     void OnClickShowPopup()
     {
         if (MetaTable.Instance.Get<storeproduct_data>(LobbyManager.Instance?.GetExpandItemMetaId() ?? 0) is not { } product) return;
-        Texture? picture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/item/" + product.Img_path);
+        Texture? picture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_ITEM_PATH + product.Img_path);
         MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, LocalizeText.Translation(20106), LocalizeText.Translation(50028))
         {
             ePopUpType = MsgBoxUI.ePOPUP_TYPE.OneItemSlot,

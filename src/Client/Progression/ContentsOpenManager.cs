@@ -12,7 +12,7 @@ public sealed class ContentsOpenManager : Singleton<ContentsOpenManager>
 
     /// <summary>From when on a content is open; none when it always was.</summary>
     public static contentsmilestone_data? GetContentsMilestoneData(DisplayUIType_e type) =>
-        type is DisplayUIType_e._BEGIN or DisplayUIType_e._END ? null : MetaTable.Instance.GetContainerIter<contentsmilestone_data>().FirstOrDefault(row => row.Value.Ui_type == type).Value;
+        type is DisplayUIType_e._BEGIN or DisplayUIType_e._END ? null : MetaTable.Instance.All<contentsmilestone_data>().FirstOrDefault(row => row.Ui_type == type);
 
     static bool IsMet(contentsmilestone_data row) => row.Open_type switch
     {

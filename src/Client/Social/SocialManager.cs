@@ -13,7 +13,7 @@ public sealed class SocialManager : SingletonMB<SocialManager>
     {
         Model.ClearGesture();
         if (DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id is not { } character) return;
-        foreach ((int _, gesture_data row) in MetaTable.Instance.GetContainerIter<gesture_data>())
+        foreach (gesture_data row in MetaTable.Instance.All<gesture_data>())
             foreach (skill entry in row.Gesture_skills ?? [])
                 if (entry.Character_meta_id == character) Model.AddGesture(row.Gesturetype, entry.Skill_meta_id);
     }

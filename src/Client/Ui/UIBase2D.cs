@@ -138,7 +138,7 @@ public abstract class UIBase2D : Component, IWindow
         if (m_listShake.Count == 0) return;
         m_coShake?.Stop();
         Place(default);
-        m_coShake = StartRoutine(coShake(sensitivity, time, interval));
+        m_coShake = StartRoutine(UIManager.coShakeProcess(Place, sensitivity, time, interval));
     }
 
     /// <summary>A window with an opening animation starts it here and calls <see cref="OnOpenComplete"/> at its end.</summary>
@@ -202,19 +202,6 @@ public abstract class UIBase2D : Component, IWindow
     {
         yield return null;
         OnOpenComplete();
-    }
-
-    IEnumerator coShake(float sensitivity, float time, float interval)
-    {
-        Wait wait = Wait.Seconds(interval);
-        for (float elapsed = 0; elapsed < time; elapsed += Clock.Delta + interval)
-        {
-            Place(new Vector3(Offset(), Offset(), 0));
-            yield return wait;
-        }
-        Place(default);
-
-        float Offset() => sensitivity * ((2 * App.Random.NextSingle()) - 1);
     }
 
     void Place(Vector3 offset)

@@ -13,8 +13,8 @@ public abstract class UIBaseMenuCommon : UIBase2D
     /// <summary>The currencies that matter to a menu, the most important one first.</summary>
     public static List<money_type_value> GetAssetsFromType(DisplayUIType_e uiType)
     {
-        money_data? row = MetaTable.Instance.GetContainerIter<money_data>().Select(pair => pair.Value).FirstOrDefault(row => row.Display_ui_type == uiType);
-        return [.. (row?.Money_type_values ?? []).Where(value => value.Milestone <= (Main.Instance?.p_Milestone ?? 0))];
+        money_data? row = MetaTable.Instance.All<money_data>().FirstOrDefault(row => row.Display_ui_type == uiType);
+        return [.. (row?.Money_type_values ?? []).Where(value => value.Milestone.IsReached())];
     }
 
     public override void Initialize()

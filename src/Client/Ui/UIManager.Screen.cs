@@ -17,7 +17,7 @@ public sealed partial class UIManager
         m_coShake?.Stop();
         if (m_uiCamera is not { } camera) return;
         camera.Node.LocalPosition = default;
-        m_coShake = StartRoutine(coShakeProcess(camera.Node, sensitivity, time, interval));
+        m_coShake = StartRoutine(coShakeProcess(offset => camera.Node.LocalPosition = offset, sensitivity, time, interval));
     }
 
     /// <summary>Shows or hides the whole interface; with <paramref name="bTouchShow"/> the next touch shows it again.</summary>
@@ -73,15 +73,16 @@ public sealed partial class UIManager
         }
     }
 
-    static IEnumerator coShakeProcess(Node camera, float sensitivity, float time, float interval)
+    /// <summary>Hands out places around the rest until the time is over, then the rest.</summary>
+    internal static IEnumerator coShakeProcess(Action<Vector3> place, float sensitivity, float time, float interval)
     {
         Wait wait = Wait.Seconds(interval);
         for (float elapsed = 0; elapsed < time; elapsed += Clock.Delta + interval)
         {
-            camera.LocalPosition = new Vector3(Offset(), Offset(), 0);
+            place(new(Offset(), Offset(), 0));
             yield return wait;
         }
-        camera.LocalPosition = default;
+        place(default);
 
         float Offset() => sensitivity * ((2 * App.Random.NextSingle()) - 1);
     }

@@ -144,7 +144,7 @@ public sealed partial class UIManager : SingletonMB<UIManager>
             Debug.LogErrorFormat("ui Type = {0} uiPath is empty", type);
             return null;
         }
-        Node? obj = path.Contains("bundle/")
+        Node? obj = path.Contains(ConfigData.BundleRootPath)
             ? RuntimeObjectManager.Instance?.Instantiate<Node>(path, usePatch: true)
             : CommonFunc.InstantResourceObj<Node>(path);
         if (obj is null)

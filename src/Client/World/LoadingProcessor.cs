@@ -10,7 +10,6 @@ public sealed partial class LoadingProcessor : Component
 {
     const float LOADING_WAIT_TIME = 0.1f;
 
-    const string MONTHLY_PERIOD = "MonthlyPeriodItem";
 
     /// <summary>What ground, objects and player each add to the progress, in percent.</summary>
     const int SHARE = 100 / 3;
@@ -64,8 +63,8 @@ public sealed partial class LoadingProcessor : Component
     /// <summary>When a package for a month is over, the player hears of the next one once.</summary>
     static void CheckMonthlyPackage()
     {
-        if (!DateTime.TryParse(Preferences.GetString(MONTHLY_PERIOD), out DateTime end) || end > Clock.Now) return;
-        Preferences.Set(MONTHLY_PERIOD, "");
+        if (!DateTime.TryParse(Preferences.GetString(Store.strMonthlyPeriodItem), out DateTime end) || end > Clock.Now) return;
+        Preferences.Set(Store.strMonthlyPeriodItem, "");
         ServiceManager.Instance.GetServiceProvider().GetAnalytics().ShowContents(eEventTrackerType.Tapjoy, "After purchase monthly package 30 days");
     }
 

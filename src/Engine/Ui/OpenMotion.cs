@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Lets a window come a little nearer and clear up when it is shown.</summary>
+/// <summary>Lets a window come a little nearer and clear up when it is shown, and fade when it closes.</summary>
 public sealed class OpenMotion : Component, IUiMotion
 {
     const float Time = 0.2f, SizeAtFirst = 0.96f;
@@ -26,6 +26,7 @@ public sealed class OpenMotion : Component, IUiMotion
 
     protected override void OnDisabled()
     {
+        App.System<UiScene>().KeepPicture(Node);
         _age = Time;
         Show();
     }

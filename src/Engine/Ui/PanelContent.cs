@@ -56,6 +56,16 @@ sealed class PanelContent(Panel panel)
         }
     }
 
+    /// <summary>Adds copies of the batches as they were drawn last; models have no copy.</summary>
+    public void CopyBatches(List<UiBatch> batches)
+    {
+        if (!panel.Shown.Visible)
+            return;
+        foreach (Run run in _runs.Take(_used))
+            if (run.Batch is { Model: null, Count: > 0 } batch)
+                batches.Add(batch.Copy());
+    }
+
     /// <summary>The top-most touch area that a line meets where the panel shows it.</summary>
     public TouchArea? HitAt(Ray ray, int layers)
     {

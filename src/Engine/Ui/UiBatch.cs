@@ -28,4 +28,11 @@ public sealed class UiBatch
 
     /// <summary>A 3D object drawn here, tested for depth against itself only.</summary>
     public Node? Model;
+
+    internal UiBatch Copy()
+    {
+        UiBatch copy = (UiBatch)MemberwiseClone();
+        copy.Vertices = [.. Vertices.AsSpan(0, Count)];
+        return copy;
+    }
 }

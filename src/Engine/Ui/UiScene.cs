@@ -8,6 +8,7 @@ public sealed class UiScene : EngineSystem
     readonly List<UiRect> _anchored = [];
     readonly List<UiRoot> _roots = [];
     readonly List<Grid> _grids = [];
+    readonly List<Afterimage> _closed = [];
     readonly int _worldLayer = Layers.Mask("ScreenUI"), _hiddenLayer = Layers.Mask("HideUI");
     Vector2 _canvas;
     int _seen = -1, _pass;
@@ -45,6 +46,7 @@ public sealed class UiScene : EngineSystem
             Layout();
         if (phase != Phase.Draw)
             return;
+        _closed.RemoveAll(static picture => picture.Gone);
         foreach (Camera camera in App.System<Stage>().Cameras)
         {
             camera.Batches.Clear();
@@ -57,9 +59,28 @@ public sealed class UiScene : EngineSystem
     {
         Collect();
         layers &= ~_hiddenLayer & (windows ? ~_worldLayer : -1);
+        int closed = windows ? 0 : _closed.Count;
         foreach (Panel panel in _order)
+        {
+            for (; closed < _closed.Count && _closed[closed].Depth <= panel.DrawDepth; closed++)
+                _closed[closed].AddBatches(layers, batches);
             if (panel.InWindow == windows || (!windows && (layers & _worldLayer) != 0))
                 panel.Content.AddBatches(panel.InWindow && !windows ? layers & _worldLayer : layers, batches);
+        }
+        for (; closed < _closed.Count; closed++)
+            _closed[closed].AddBatches(layers, batches);
+    }
+
+    /// <summary>Lets what a window showed last fade after it.</summary>
+    internal void KeepPicture(Node window)
+    {
+        Panel[] panels = [.. _order.Where(panel => panel is { Destroyed: false, InWindow: true } && IsPartOf(window, panel.Node))];
+        if (panels.Length == 0)
+            return;
+        Afterimage picture = new(panels);
+        int place = _closed.FindIndex(other => other.Depth > picture.Depth);
+        _closed.Insert(place < 0 ? _closed.Count : place, picture);
+        App.System<UiMotions>().Add(picture);
     }
 
     /// <summary>Whether a renderer is part of a model that a window shows.</summary>
@@ -161,6 +182,13 @@ public sealed class UiScene : EngineSystem
             _loose[i] = _loose[^1];
             _loose.RemoveAt(_loose.Count - 1);
         }
+    }
+
+    static bool IsPartOf(Node window, Node? node)
+    {
+        while (node != null && node != window)
+            node = node.Parent;
+        return node != null;
     }
 
     // Mostly in order already, and equal ones must keep to the tree.

@@ -94,17 +94,17 @@ public sealed class ZoneTests : GameHost, IDisposable
         Step();
         Assert.Equal(UnitState.eSTATE.Move, Pc.p_UnitState.CurrentState);
         Assert.Equal(2 + 5 * Frame, Pc.p_Transform.Position.Z, 0.01);
-        Pass(20);
+        Walk(9);
         Assert.Equal(SmallWorld.EDGE, Pc.p_Transform.Position.Z, 0.01);
         Devices.Key("D", down: true);
-        Pass(1);
+        Walk(1);
         Assert.True(Pc.p_Transform.Position.X > 3, "it slides along the edge");
         Devices.Key("W", down: false);
         Devices.Key("D", down: false);
         Step();
         Assert.Equal(UnitState.eSTATE.Idle, Pc.p_UnitState.CurrentState);
         Vector3 rest = Pc.p_Transform.Position;
-        Pass(1);
+        Walk(1);
         Assert.Equal(rest, Pc.p_Transform.Position);
     }
 
@@ -271,6 +271,18 @@ public sealed class ZoneTests : GameHost, IDisposable
     {
         if (waits) Thread.Sleep(1);
         return true;
+    }
+
+    /// <summary>Lets the realm see the character go, or it would call it back.</summary>
+    void Walk(float seconds)
+    {
+        const float STEP = 0.05f;
+        for (float passed = 0; passed < seconds; passed += STEP)
+        {
+            Pass(STEP);
+            Thread.Sleep(2); // for the way to the realm
+            m_World.Clock.Pass(STEP);
+        }
     }
 
     /// <summary>Waits while time passes for the realm too, a step at each look.</summary>

@@ -56,6 +56,29 @@ public sealed class DrawingOrderTests : TestHost
     }
 
     [Fact]
+    public void AClosedWindowFadesBelowTheNextOne()
+    {
+        Node popup = new("popup", _window.Parent);
+        popup.Add<Panel>().Depth = 3;
+        popup.Add<OpenMotion>();
+        TextureWidget picture = Picture("picture", _second, popup);
+        Picture("below", _first);
+        Pass(0.3f);
+        Assert.Equal("first 4, second 4", Drawn());
+
+        popup.Active = false;
+        Node next = new("next", _window.Parent);
+        next.Add<Panel>().Depth = 3;
+        Picture("new", _first, next);
+        Pass(0.06f);
+        Assert.Equal("first 4, second 4, first 4", Drawn());
+        Assert.InRange(_batches[1].Vertices[0].Rgba >> 24, 1u, 254u);
+        picture.Node.Destroy(now: true);
+        Pass(0.1f);
+        Assert.Equal("first 4, first 4", Drawn());
+    }
+
+    [Fact]
     public void OnlyWhatChangedIsMadeAnew()
     {
         TextureWidget a = Picture("a", _first), b = Picture("b", _second);

@@ -7,7 +7,6 @@ namespace Ardo.Assets;
 /// <summary>The window of the patch: slides while something downloads, a film while only the game's data loads.</summary>
 public sealed class PatchDownloadUI : UIBase2D
 {
-    const string LOADING_TEXTURE_ROOT_PATH = "ui/Patcher/texture/";
 
     public Node m_CharacterObject = null!, m_MovieObject = null!;
     public ABPatchView m_PatchView = null!;
@@ -84,7 +83,7 @@ public sealed class PatchDownloadUI : UIBase2D
     }
 
     void LoadCharacter(int index, int characterIndex, Vector3 position) => m_Character[index].Set(
-        $"{LOADING_TEXTURE_ROOT_PATH}loading0{characterIndex + 1}",
+        $"{ConfigData.IMAGE_PATCH_LOADING_PATH}loading0{characterIndex + 1}",
         LocalizeText.SystemTranslation(100 + characterIndex), LocalizeText.SystemTranslation(200 + characterIndex), position);
 
     public void OnNextCharacter() => Move(1);

@@ -119,7 +119,7 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
     public buff_data? GetSoulSkillBuffMeta(int skillMetaId) => m_dicSoulBuff.GetValueOrDefault(skillMetaId);
 
     public static soul_meta.soul_data? GetSoulMeta(skill_data skillMeta) =>
-        MetaTable.Instance.GetContainerIter<soul_meta.soul_data>().FirstOrDefault(soul => soul.Value.Skill_meta_id == skillMeta.Meta_id).Value;
+        MetaTable.Instance.All<soul_meta.soul_data>().FirstOrDefault(soul => soul.Skill_meta_id == skillMeta.Meta_id);
 
     /// <summary>What a kind of skill is called where buffs tell whom they help.</summary>
     public static string GetBuffSkillTypeText(SkillType_e skillType) => LocalizeText.Translation(skillType switch

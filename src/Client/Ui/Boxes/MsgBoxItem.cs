@@ -3,7 +3,16 @@ namespace Ardo.Ui;
 /// <summary>The page of the message box: a layout of buttons and a content for each request.</summary>
 public sealed partial class MsgBoxItem : Component
 {
+    /// <summary>What the plate loses when there is no title.</summary>
+    const int TITLE_HEIGHT = 64;
+
     public Label m_lbTitle = null!;
+
+    /// <summary>The title with the line below it.</summary>
+    public Node? m_objTitle;
+
+    /// <summary>The ground of the usual plate.</summary>
+    public Sprite? m_sprPlate;
 
     /// <summary>The plate of most contents, and the larger one.</summary>
     public Node? m_objNormal, m_objBig;
@@ -30,7 +39,7 @@ public sealed partial class MsgBoxItem : Component
 
     public void Set(MsgBoxUI.MsgInfo info)
     {
-        m_lbTitle.Text = info.title;
+        ShowTitle(info.title);
         ShowButtons(info);
         (m_onEvent1, m_onEvent2, m_onEvent3, m_onNotShow) = (info.onEvent1, info.onEvent2, info.onEvent3, info.onNotShow);
         // A tick for one request must not silence the next.
@@ -58,6 +67,18 @@ public sealed partial class MsgBoxItem : Component
         m_onNotShow = null;
         notShow?.Invoke(m_bNotShow);
         m_onClose?.Invoke();
+    }
+
+    /// <summary>Without a title the plate ends where the content begins, and stays in the middle of the screen.</summary>
+    void ShowTitle(string title)
+    {
+        m_lbTitle.Text = title;
+        if (m_objTitle is not { } head || m_sprPlate is not { } plate || head.Active == (title != "")) return;
+        head.Active = title != "";
+        int cut = head.Active ? -TITLE_HEIGHT : TITLE_HEIGHT;
+        plate.Height -= cut;
+        plate.Node.LocalPosition -= new Vector3(0, cut / 2, 0);
+        Node.LocalPosition += new Vector3(0, cut / 2, 0);
     }
 
     void Answer(Action? action)

@@ -51,7 +51,7 @@ public sealed class GoodsComponent : Component
         m_coChangeValue?.Stop();
         Node.Active = true;
         (m_moneyType, m_typeValue) = (moneyType, typeValue);
-        m_gamegoodsMeta = MetaTable.Instance.GetContainerIter<gamegoods_data>().Select(pair => pair.Value)
+        m_gamegoodsMeta = MetaTable.Instance.All<gamegoods_data>()
             .FirstOrDefault(row => moneyType == money_type_e.item ? row.Type_value == typeValue : row.Type == moneyType);
         m_strTooltip = GameDataFunc.GetMoneyLocalizeName(moneyType, typeValue);
         m_lbTooltip?.Text = m_strTooltip;

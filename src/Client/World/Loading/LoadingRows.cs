@@ -7,5 +7,5 @@ namespace Ardo.World;
 static class LoadingRows
 {
     public static loading_data? First(ConditionType_e condition, Func<loading_data, bool> fits) =>
-        MetaTable.Instance.GetContainerIter<loading_data>().Select(row => row.Value).FirstOrDefault(row => row.ConditionType == condition && fits(row));
+        MetaTable.Instance.All<loading_data>().FirstOrDefault(row => row.ConditionType == condition && fits(row));
 }

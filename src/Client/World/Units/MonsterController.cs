@@ -17,7 +17,7 @@ public class MonsterController : NPCController
     public void setTarget(int nInstantId)
     {
         m_AttackTarget = UnitManager.Instance?.GetUnit(nInstantId);
-        MessageSender.Instance.GameChangeBossAttackTarget(m_AttackTarget!);
+        MessageSender.Instance.GameChangeBossAttackTarget(m_AttackTarget);
     }
 
     /// <summary>In a dungeon time itself stops at the death of the boss.</summary>
@@ -28,6 +28,14 @@ public class MonsterController : NPCController
 
     static IEnumerator coSlowMotion()
     {
-        for (Clock.Scale = 0; Clock.Scale < 1; Clock.Scale = Math.Min(1, Clock.Scale + (BattleSetting.Instance?.DeadTimeScale ?? 1))) yield return null;
+        try
+        {
+            for (Clock.Scale = 0; Clock.Scale < 1; Clock.Scale = Math.Min(1, Clock.Scale + (BattleSetting.Instance?.DeadTimeScale ?? 1))) yield return null;
+        }
+        finally
+        {
+            // The boss may leave the world before time runs as usual again.
+            Clock.Scale = 1;
+        }
     }
 }

@@ -53,7 +53,7 @@ public sealed partial class UnitData
         void Uncover()
         {
             if (m_equip_armour == 0) return;
-            costume_data? costume = MetaTable.Instance.GetContainerIter<costume_data>().FirstOrDefault(row => row.Value.Item_meta_armour_id == m_equip_armour).Value;
+            costume_data? costume = MetaTable.Instance.All<costume_data>().FirstOrDefault(row => row.Item_meta_armour_id == m_equip_armour);
             if (costume?.Type is costume_type_e.armourandShoes or costume_type_e.all_not_weapon) m_equip_helmet = 0;
             if (costume?.Type is costume_type_e.all_not_weapon) m_equip_shoes = 0;
         }

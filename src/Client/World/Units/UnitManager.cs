@@ -94,7 +94,7 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
         unit.Initialize(row, info, variables);
         m_dicUnits.Add(nInstantId, unit);
         m_arrUnits = null;
-        RuntimeObjectManager.Instance?.addInfo_ingame(unit, "bundle/" + row.Look, kind.ObjectType);
+        RuntimeObjectManager.Instance?.addInfo_ingame(unit, ConfigData.BundleRootPath + row.Look, kind.ObjectType);
         return unit;
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class UnitRender
 
     static BattleSetting Feel => BattleSetting.Instance ?? s_Defaults;
 
-    static IEnumerable<hitattribute_data> HitAttributes => MetaTable.Instance.GetContainerIter<hitattribute_data>().Select(row => row.Value);
+    static IEnumerable<hitattribute_data> HitAttributes => MetaTable.Instance.All<hitattribute_data>();
 
     Vector3 Ahead => m_Owner!.p_Transform.Position + m_Owner.p_Transform.Forward;
 

@@ -10,7 +10,6 @@ namespace Ardo.World;
 // What others ask about the unit before they do something with it.
 public sealed partial class UnitState
 {
-    const string ARMOUR_BREAK = "bundle/effect/prefabs/common/fx_super_armor_break";
     const int BREAK_BONUS = 15;
 
     public bool IsDead() => Is(DOWN) || m_Owner?.p_UnitData.Health <= 0;
@@ -99,7 +98,7 @@ public sealed partial class UnitState
         if (attacker is PCController pc && reaction is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE or BeAttacked_e.HIT_GUARD) && unit.GetControllerType() == UnitController.eControllerType.CREATURE
             && unit.p_UnitData.UnitMetaData.Scale > UnitScaleType_e.Small && !IsHitedState(bGuard: false))
         {
-            unit.p_UnitRender.PlayAt(ARMOUR_BREAK, vPos);
+            unit.p_UnitRender.PlayAt(ConfigData.EFFECT_SUPER_ARMOR_BREAK, vPos);
             pc.BreakBonus = BREAK_BONUS;
         }
         if (reaction == BeAttacked_e.NONE) return;

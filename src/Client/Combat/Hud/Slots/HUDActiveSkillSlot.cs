@@ -7,7 +7,7 @@ namespace Ardo.Combat;
 /// <summary>One of the weapon's skills, in front or behind the skill that it is linked with.</summary>
 public sealed class HUDActiveSkillSlot : HUDCoolTimeSlot
 {
-    const string AWAKEN_EFFECT = "bundle/effect/prefabs/ui/fx_ui_slot_awaken", SWAP_EFFECT = "bundle/effect/prefabs/ui/fx_ui_slot_swap", MOTION = "motion";
+    const string MOTION = "motion";
     const float MOTION_TIME = 0.2f, BEHIND_SCALE = 0.58f;
     const int LINKED_LEVELS = 3, BEHIND_DEPTH = 10;
 
@@ -102,7 +102,7 @@ public sealed class HUDActiveSkillSlot : HUDCoolTimeSlot
 
     public void PlayAwakenEffect(bool bPlay)
     {
-        if (bPlay && IsMetaData) m_objEffectAwaken ??= SlotEffect.Take(this, AWAKEN_EFFECT);
+        if (bPlay && IsMetaData) m_objEffectAwaken ??= SlotEffect.Take(this, ConfigData.EFFECT_UI_SLOT_AWAKEN);
         else if (!bPlay && m_objEffectAwaken is { } effect)
         {
             RuntimeObjectManager.Instance?.Remove(eOBJECT_TYPE.Effect, effect, bPool: true);
@@ -112,7 +112,7 @@ public sealed class HUDActiveSkillSlot : HUDCoolTimeSlot
 
     public void PlaySwapEffect(bool bPlay)
     {
-        if (bPlay) SlotEffect.Play(this, SWAP_EFFECT);
+        if (bPlay) SlotEffect.Play(this, ConfigData.EFFECT_UI_SLOT_SWAP);
     }
 
     public override void EndCoolTime()

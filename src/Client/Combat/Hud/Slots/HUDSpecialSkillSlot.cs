@@ -7,7 +7,6 @@ namespace Ardo.Combat;
 /// <summary>The one great skill of the deck.</summary>
 public sealed class HUDSpecialSkillSlot : HUDCoolTimeSlot
 {
-    const string SWAP_EFFECT = "bundle/effect/prefabs/ui/fx_ui_slot_swap";
 
     public override void Initialize()
     {
@@ -28,7 +27,7 @@ public sealed class HUDSpecialSkillSlot : HUDCoolTimeSlot
         }
         SetID(skill.Meta_id);
         SetCoolTime(CoolTime.eTYPE.Skill, skill.Meta_id);
-        if (special.bChangeSwap) SlotEffect.Play(this, SWAP_EFFECT);
+        if (special.bChangeSwap) SlotEffect.Play(this, ConfigData.EFFECT_UI_SLOT_SWAP);
     }
 
     public override void OnPressButton(bool bPress)

@@ -9,7 +9,6 @@ namespace Ardo.World;
 /// <summary>Something that flies and strikes whom it meets. Its template says how fast, how far, how wide, and what happens where it ends.</summary>
 public sealed partial class Projectile : Component
 {
-    const string BUNDLE = "bundle/";
     const int MOST_STEPS = 32;
 
     public float m_fSpeed = 20, m_fRadius = 0.35f, m_fLifeTime = 1;
@@ -43,7 +42,7 @@ public sealed partial class Projectile : Component
 
     /// <summary>A new one of its kind; paths come with and without their first part.</summary>
     public static Projectile? Launch(string? path, Vector3 place, Quaternion rotation) =>
-        string.IsNullOrEmpty(path) ? null : RuntimeObjectManager.Instance?.New<Node>(BUNDLE + path.Replace(BUNDLE, ""), place, rotation, eOBJECT_TYPE.Projectile)?.Get<Projectile>();
+        string.IsNullOrEmpty(path) ? null : RuntimeObjectManager.Instance?.New<Node>(ConfigData.BundleRootPath + path.Replace(ConfigData.BundleRootPath, ""), place, rotation, eOBJECT_TYPE.Projectile)?.Get<Projectile>();
 
     public void Initialize(UnitController owner, int nSkillMetaId, int nTimelineIndex, UnitController? target, BeAttacked_e eAttackedState, long projectileId)
     {

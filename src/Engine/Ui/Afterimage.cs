@@ -1,0 +1,50 @@
+namespace Ardo.Engine;
+
+/// <summary>The last picture of a window that has closed: it fades, while the window itself is gone already.</summary>
+sealed class Afterimage : IUiMotion
+{
+    const float Time = 0.12f;
+
+    readonly List<UiBatch> _batches = [];
+    readonly List<UiVertex[]> _full = [];
+    float _age;
+
+    /// <param name="panels">Those of the window, lowest first.</param>
+    public Afterimage(IReadOnlyList<Panel> panels)
+    {
+        Depth = panels[0].DrawDepth;
+        foreach (Panel panel in panels)
+            panel.Content.CopyBatches(_batches);
+        foreach (UiBatch batch in _batches)
+            _full.Add([.. batch.Vertices.AsSpan(0, batch.Count)]);
+    }
+
+    /// <summary>It lies right below the panels of this depth, where the next window may stand by now.</summary>
+    public int Depth { get; }
+
+    public bool Gone => _age >= Time;
+
+    public bool Move(float seconds)
+    {
+        _age += seconds;
+        float alpha = 1 - Ease.At(EaseType.easeInQuad, Math.Min(1, _age / Time));
+        for (int i = 0; i < _batches.Count; i++)
+        {
+            UiBatch batch = _batches[i];
+            batch.Version++;
+            for (int corner = 0; corner < batch.Count; corner++)
+            {
+                uint rgba = _full[i][corner].Rgba;
+                batch.Vertices[corner].Rgba = rgba & 0xFFFFFF | (uint)((rgba >> 24) * alpha) << 24;
+            }
+        }
+        return !Gone;
+    }
+
+    public void AddBatches(int layers, List<UiBatch> batches)
+    {
+        foreach (UiBatch batch in _batches)
+            if ((layers >> batch.Layer & 1) != 0 && batch.Texture is not { Destroyed: true } && batch.Material is not { Destroyed: true })
+                batches.Add(batch);
+    }
+}
