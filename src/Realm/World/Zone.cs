@@ -62,8 +62,25 @@ public sealed class Zone
 
     public void Enter(Avatar avatar)
     {
+        avatar.Place = Beside(avatar.Place);
         m_units.Add(avatar.Id, avatar);
         m_avatars.Add(avatar);
+    }
+
+    /// <summary>The place itself, or one near it when somebody stands there already.</summary>
+    private Place Beside(Place place)
+    {
+        const double Room = 0.9;
+        const int Tries = 24;
+        for (int i = 0; i < Tries; i++)
+        {
+            (double sin, double cos) = Math.SinCos(i * 2.4);
+            double away = 1.2 * Math.Sqrt(i);
+            Place near = place with { X = place.X + (sin * away), Z = place.Z + (cos * away) };
+            if (!m_avatars.Exists(a => a.Place.DistanceTo(near) < Room) && (i == 0 || Ground?.IsClear(place, near) != false))
+                return near with { Y = Ground?.HeightAt(near.X, near.Z, place.Y) ?? place.Y };
+        }
+        return place;
     }
 
     public void Leave(Avatar avatar)
