@@ -23,8 +23,8 @@ public sealed class AutoApproachController : Component
         (ApproachUnit, m_path, m_fPauseTime) = (targetObject, [], 0);
     }
 
-    /// <summary>Goes on by itself shortly after the last pause.</summary>
-    public void SetPauseAuto() => m_fPauseTime = PAUSE_TIME;
+    /// <summary>With the timer it goes on by itself shortly after the last pause.</summary>
+    public void SetPauseAuto(bool bPause, bool bTimer) => m_fPauseTime = !bPause ? 0 : bTimer ? PAUSE_TIME : float.PositiveInfinity;
 
     protected override void Update()
     {

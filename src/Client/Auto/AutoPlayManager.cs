@@ -24,8 +24,8 @@ public sealed class AutoPlayManager : Singleton<AutoPlayManager>, IDestroyable
         m_controller.SetApproachUnit(data.TargetObject);
     }
 
-    /// <summary>The player leads the character for a moment.</summary>
-    public void SetAutoPause() => m_controller.Live()?.SetPauseAuto();
+    /// <summary>The player leads the character, or somebody talks: for a moment with the timer, else until it is released.</summary>
+    public void SetAutoPause(bool bPause = true, bool bTimer = true) => m_controller.Live()?.SetPauseAuto(bPause, bTimer);
 
     /// <summary>The player leads the character elsewhere.</summary>
     public void StopApproachUnit() => StopAuto(bSave: false);

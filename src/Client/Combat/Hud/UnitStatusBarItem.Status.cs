@@ -1,5 +1,5 @@
 using System.Collections.Frozen;
-using Ardo.Content;
+using Ardo.Quests;
 using Ardo.Data;
 using Ardo.World;
 using ardo_define;

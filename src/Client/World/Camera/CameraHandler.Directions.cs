@@ -25,6 +25,14 @@ public sealed partial class CameraHandler
 
     public void EndNpcTalk() => m_npcTalk?.PlayOut();
 
+    /// <summary>Lets the camera see the objects of a layer, or not.</summary>
+    public void ShowLayer(string layer, bool on)
+    {
+        if (MainCamera is not { } camera) return;
+        int mask = Layers.Mask(layer);
+        camera.Mask = on ? camera.Mask | mask : camera.Mask & ~mask;
+    }
+
     /// <summary>Puts the camera back into the rig.</summary>
     public void Clear()
     {

@@ -56,11 +56,16 @@ public sealed partial class InputManager
         }
     }
 
-    public void InputNormalAttack() => Do(pc =>
+    /// <summary>Where there is nobody to fight, the button speaks to who stands before the character.</summary>
+    public void InputNormalAttack()
     {
-        if (m_bDashAttack) pc.CommandDashAttack();
-        else pc.CommandNormalAttack();
-    });
+        if (FindListener() is { } listener) AutoPlayManager.Instance.PlayAuto(new(listener));
+        else Do(pc =>
+        {
+            if (m_bDashAttack) pc.CommandDashAttack();
+            else pc.CommandNormalAttack();
+        });
+    }
 
     public void InputActiveAttack(int index) => Do(pc => pc.CommandActiveSkill(index));
 

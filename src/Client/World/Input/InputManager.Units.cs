@@ -12,6 +12,9 @@ public sealed partial class InputManager
     /// <summary>A finger is wider than what it points at.</summary>
     const float FINGER = 0.25f;
 
+    /// <summary>How far one speaks to somebody without pointing there.</summary>
+    const float SPEAKS = 3;
+
     /// <summary>Whom the finger came down on.</summary>
     readonly List<int> m_listTouchUnit = [];
 
@@ -47,6 +50,15 @@ public sealed partial class InputManager
             if (player) MessageSender.Instance.CharChoiceEnable([.. m_listTouchUnit]);
             return;
         }
+    }
+
+    /// <summary>The nearest one ahead who has something to say; none in a fight.</summary>
+    static UnitController? FindListener()
+    {
+        if (Pc is not { } pc || pc.p_TargetProcessor?.IsTarget() == true || UnitManager.Instance?.GetAroundUnitList(pc, SPEAKS) is not { Count: > 0 } around) return null;
+        if (around.Exists(unit => pc.p_UnitState.canAttackTarget(unit, bTarget: true))) return null;
+        return around.Where(unit => unit.p_UnitData.UnitMetaData is { UnitType: UnitType_e.Npc, Not_selectable: false } && Vector3.Dot(LogicFunc.GetTargetDir(unit.p_Transform.Position, pc.p_Transform.Position), pc.p_Transform.Forward) > 0)
+            .MinBy(unit => Vector3.DistanceSquared(unit.p_Transform.Position, pc.p_Transform.Position));
     }
 
     /// <summary>Whether one goes there to talk or to use it.</summary>

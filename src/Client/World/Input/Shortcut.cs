@@ -1,3 +1,5 @@
+using Ardo.Ui;
+
 namespace Ardo.World;
 
 /// <summary>Reads fingers, mouse, keys and controllers in each frame and hands them on.</summary>
@@ -13,7 +15,7 @@ public sealed class Shortcut : Component
         (4, input => input.InputTurnbackCamera()),
         (5, input => input.InputDodge()),
         (9, input => input.InputSwap()),
-        (6, _ => Ui.UIManager.Instance?.Open(Ui.eUI_TYPE.Inventory)),
+        (6, _ => UIManager.Instance?.Open(eUI_TYPE.Inventory)),
     ];
 
     /// <summary>Where the right stick is on controllers of some makers; the last row is for all others.</summary>
@@ -30,9 +32,9 @@ public sealed class Shortcut : Component
 
     bool m_bRightButton;
 
-    /// <summary>Keys wait for the end of a load, of a cut-scene and of what is being written.</summary>
+    /// <summary>Keys wait for the end of a load, of a cut-scene, of a talk and of what is being written.</summary>
     static bool IsProcess =>
-        InputManager.InGameScene && !Input.Writing && CameraHandler.Instance?.isPlayCutScene != true && GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE };
+        InputManager.InGameScene && !Input.Writing && UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) != true && CameraHandler.Instance?.isPlayCutScene != true && GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE };
 
     protected override void Update()
     {

@@ -1,4 +1,4 @@
-using Ardo.Content;
+using Ardo.Quests;
 using Ardo.Data;
 using ardo_define;
 using quest_meta;

@@ -42,12 +42,7 @@ public sealed class PictureSettingUI : Component
         ShowPlayers(!m_OnPcCharacterView.Active);
     }
 
-    static void Show(string layer, bool on)
-    {
-        if (CameraHandler.Instance?.MainCamera is not { } camera) return;
-        int mask = Layers.Mask(layer);
-        camera.Mask = on ? camera.Mask | mask : camera.Mask & ~mask;
-    }
+    static void Show(string layer, bool on) => CameraHandler.Instance?.ShowLayer(layer, on);
 
     static void ShowPlayers(bool on)
     {

@@ -46,8 +46,9 @@ public sealed partial class UnitState
     /// <summary>Whoever staggers already staggers at every further blow.</summary>
     public bool IsAlwaysHited() => IsHitedState(bGuard: false);
 
+    /// <summary>The player stays while talking with somebody.</summary>
     public bool IsMoveAble() =>
-        m_Owner is { } unit && !Is(BUSY | SEATED | eSTATE.Gather) && !IsDead() && !unit.p_UnitData.IsParalyse() && (!Is(eSTATE.Skill) || unit.p_UnitSkill.IsMoveLinkRate());
+        m_Owner is { } unit && !(unit is PCController && CameraHandler.Instance is { IsNpcTalkState: true }) && !Is(BUSY | SEATED | eSTATE.Gather) && !IsDead() && !unit.p_UnitData.IsParalyse() && (!Is(eSTATE.Skill) || unit.p_UnitSkill.IsMoveLinkRate());
 
     /// <summary>Whether this skill may follow; none asks for any skill.</summary>
     public bool IsSkillChangePossible(skill_data? row) => m_Owner is { } unit && !Is(BUSY | SEATED) && !IsDead() && unit.p_UnitData.IsPossibleSkillOnLock(row);

@@ -2,37 +2,35 @@ using Ardo.Data;
 using ardo_define;
 using quest_meta;
 
-namespace Ardo.Content;
+namespace Ardo.Quests;
 
-/// <summary>Tells what the player's quests want of units and places.</summary>
-public static class QuestHandler
+// What the player's quests want of people and places.
+public sealed partial class QuestHandler
 {
-    static Quest Quests => DataManager.Instance.Access<Quest>();
-
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
     /// <summary>Quests go on here.</summary>
     public static bool IsQuestProgressableZone() => World.IsFieldOrTown;
 
-    public static bool IsComplete(int nQuestMetaId) => Quests.IsComplete(nQuestMetaId);
+    public static bool IsComplete(int nQuestMetaId) => QuestData.IsComplete(nQuestMetaId);
 
-    public static bool IsPlayableLevel(int nQuestMetaId) => MetaTable.Instance.Get<quest_data>(nQuestMetaId) is { } row && IsSatisfyLevel(row);
+    public static bool IsPlayableLevel(int nQuestMetaId) => RowOf(nQuestMetaId) is { } row && IsSatisfyLevel(row);
 
     /// <summary>The quest may be begun: the level fits, and what comes before it is done.</summary>
-    public static bool IsPossibleQuest(int nQuestMetaId) => MetaTable.Instance.Get<quest_data>(nQuestMetaId) is { } row
+    public static bool IsPossibleQuest(int nQuestMetaId) => RowOf(nQuestMetaId) is { } row
         && (row.Type == QuestType_e.Main || !IsComplete(nQuestMetaId)) && IsSatisfyLevel(row) && IsPriorQuest(row.Quest_meta_prior);
 
     public static bool IsPriorQuest(int nQuestMetaId) => nQuestMetaId == 0 || IsComplete(nQuestMetaId);
 
     /// <summary>Somebody has a quest that the player can take now.</summary>
-    public static bool IsNpcQuestUnitAcceptAble(int nUnitMetaId) => Quests.GetTryProvideQuestList(QuestType_e.Npc, out List<Quest.ProvideInfo> offers)
-        && offers.Exists(offer => MetaTable.Instance.Get<quest_data>(offer.MetaId)?.Unit_meta_id == nUnitMetaId && IsPossibleQuest(offer.MetaId) && Quests.GetQuestInfo(offer.MetaId) is null or { Fail: true });
+    public static bool IsNpcQuestUnitAcceptAble(int nUnitMetaId) => QuestData.GetTryProvideQuestList(QuestType_e.Npc, out List<Quest.ProvideInfo> offers)
+        && offers.Exists(offer => RowOf(offer.MetaId)?.Unit_meta_id == nUnitMetaId && IsPossibleQuest(offer.MetaId) && QuestData.GetQuestInfo(offer.MetaId) is null or { Fail: true });
 
     /// <summary>What a quest under way wants of a unit; none when it wants nothing.</summary>
     public static Quest.StateInfo? GetStateInfoByUnitMetaId(int nUnitMetaId)
     {
         if (nUnitMetaId == 0) return null;
-        foreach (Quest.QuestElement quest in Quests.GetInfoIter().OfType<Quest.QuestElement>())
+        foreach (Quest.QuestElement quest in QuestData.GetInfoIter().OfType<Quest.QuestElement>())
             if (quest is { StartQuest: true, Fail: false } && quest.StateCollect.FirstOrDefault(state => IsAbout(state, nUnitMetaId)) is { } found) return found;
         return null;
     }
@@ -40,16 +38,12 @@ public static class QuestHandler
     /// <summary>Where a quest leads, with the radius in w; zero when nobody knows.</summary>
     public static Vector4 GetQuestPosition(int nQuestMetaId)
     {
-        if (Quests.GetQuestInfo(nQuestMetaId) is not { } quest) return default;
+        if (QuestData.GetQuestInfo(nQuestMetaId) is not { } quest) return default;
         if (quest.GuideCollect is [{ GuidePosition: var guide }, ..] && guide != default) return guide;
         return quest.StateCollect.Select(state => World.GetSpawnerPositionToTargetID(quest.ZoneMetaId, state.ObjectMetaId)).FirstOrDefault(place => place != default);
     }
 
-    static bool IsSatisfyLevel(quest_data row)
-    {
-        int level = DataManager.Instance.Player?.Level ?? 0;
-        return level >= row.Min_level && (row.Max_level == 0 || level <= row.Max_level);
-    }
+    static bool IsSatisfyLevel(quest_data row) => Level >= row.Min_level && (row.Max_level == 0 || Level <= row.Max_level);
 
     static bool IsAbout(Quest.StateInfo state, int unit) =>
         state.ObjectMetaId == unit || state.TargetUnitMetaId == unit || state.CollectTargetList.Any(target => target.Objective_meta_id == unit);

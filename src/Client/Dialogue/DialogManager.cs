@@ -1,0 +1,135 @@
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.World;
+using npc_meta;
+using unit_meta;
+
+namespace Ardo.Dialogue;
+
+/// <summary>Begins talks with people, keeps an eye on them, and tells their callers when they are over.</summary>
+public sealed partial class DialogManager : SingletonMB<DialogManager>
+{
+    /// <summary>Who gets this much further away has left.</summary>
+    const float LEAVES = 2;
+
+    readonly Wait m_wait = Wait.Seconds(0.2f);
+
+    Action? m_onEndCallback;
+    UnitController? m_questUnitObj;
+    Meeting? m_meeting;
+
+    /// <summary>Whom the player meets, from how far, and how healthy the player was.</summary>
+    sealed record Meeting(UnitController Unit, float Distance)
+    {
+        public float Health { get; set; } = float.MinValue;
+
+        /// <summary>The window has opened; whoever closes it ends the talk.</summary>
+        public bool Speaks { get; set; }
+    }
+
+    static PCController? Pc => UnitManager.Instance?.PC;
+
+    static bool IsTalking => CameraHandler.Instance is { IsNpcTalkState: true };
+
+    /// <summary>Somebody says what there is to say, once no menu is open any more.</summary>
+    public void SetNpcDialog(int nUnitInstantId, Action? completeAction) => Begin(() => UnitManager.Instance?.GetUnit(nUnitInstantId), completeAction);
+
+    public void SetNpcDialog(UnitController unit) => Begin(unit.Live, null);
+
+    /// <summary>
+    /// Plays lines. With a unit the camera goes there first; <paramref name="bEndPacket"/> tells the server when it is over.
+    /// </summary>
+    public void SetDialog(List<int> listDialog, int nVoiceNpcMetaId, Action? onEndCallback, int nFavoriteNpcMetaId, int nUnitInstantId, bool bCameraMove = true, bool bEndPacket = true)
+    {
+        if (bCameraMove && IsTalking) return;
+        DialogUI.Item info = new(nVoiceNpcMetaId, nFavoriteNpcMetaId, nUnitInstantId, bEndPacket, OnEndDialog);
+        m_onEndCallback = onEndCallback;
+        UnitController? unit = m_questUnitObj.Live() ?? UnitManager.Instance?.GetUnit(nUnitInstantId);
+        if (unit is null || CameraHandler.Instance is not { } camera)
+        {
+            Open(listDialog, info);
+            return;
+        }
+        AutoPlayManager.Instance.SetAutoPause(bPause: true, bTimer: false);
+        m_meeting = Pc is { } pc ? new(unit, Vector3.Distance(pc.p_Transform.Position, unit.p_Transform.Position)) : null;
+        camera.BeginNpcTalk(unit.Node, () => OnPlayInEnd(unit, listDialog, info), () => AutoPlayManager.Instance.SetAutoPause(bPause: false), bCameraMove, bHideUI: true);
+    }
+
+    /// <summary>The talk is over: the caller hears of it, the camera goes back, and so does who had turned round.</summary>
+    public void OnEndDialog()
+    {
+        // The caller may begin the next talk, which has a callback of its own.
+        Action? ended = m_onEndCallback;
+        (m_onEndCallback, m_meeting) = (null, null);
+        ended?.Invoke();
+        if (IsTalking) CameraHandler.Instance?.EndNpcTalk();
+        if (eCurrentViewType != npc_view_type_e.look_at) ReturnOriginRotation();
+    }
+
+    /// <summary>Whoever talks can leave or be hurt, and the connection can break.</summary>
+    protected override void Update()
+    {
+        if (m_meeting is not { } meeting || !IsOver(meeting)) return;
+        m_meeting = null;
+        if (UIManager.Instance?.Get<DialogUI>(eUI_TYPE.Dialog) is { } window)
+        {
+            window.OnClickSkip();
+            return;
+        }
+        OnEndDialog();
+        UIManager.Instance?.ShowAll();
+    }
+
+    protected override void OnDestroyed()
+    {
+        (m_preUnitObj, m_questUnitObj) = (null, null);
+        OnReleaseAroundUnit();
+    }
+
+    static bool IsOver(Meeting meeting)
+    {
+        if (meeting.Unit.Live() is not { } unit || unit.p_UnitState.IsDead() || Pc is not { } pc || pc.p_UnitState.IsDead() || pc.p_UnitState.IsHitedState(bGuard: true)) return true;
+        if (NetworkManager.Instance is { p_ConnectError: not 0 } || (meeting.Speaks && UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) != true)) return true;
+        float health = pc.p_UnitData.Health;
+        bool hurt = health < meeting.Health;
+        meeting.Health = health;
+        return hurt || Vector3.Distance(pc.p_Transform.Position, unit.p_Transform.Position) > meeting.Distance + LEAVES;
+    }
+
+    static DialogUI? Open(List<int> lines, DialogUI.Item info)
+    {
+        DialogUI? window = UIManager.Instance?.Open<DialogUI, UIEmptyParam>(eUI_TYPE.Dialog, default);
+        window?.Set(lines, info, bCheckCharMeta: true);
+        return window;
+    }
+
+    void Begin(Func<UnitController?> find, Action? completeAction)
+    {
+        if (!IsTalking) StartRoutine(coStartNpcDialog(find, completeAction));
+    }
+
+    IEnumerator coStartNpcDialog(Func<UnitController?> find, Action? completeAction)
+    {
+        while (UIManager.Instance?.IsOpenMenu() == true) yield return m_wait;
+        if (find() is not { p_UnitData: { UnitMetaData: var row } data } || MetaTable.Instance.Get<npc_data>(row.Unit_ex_meta_id)?.DialogueIds is not { Count: > 0 } lines) yield break;
+        SetDialog([lines[App.Random.Next(lines.Count)]], row.Unit_ex_meta_id, completeAction, row.Meta_id, data.InstantID);
+    }
+
+    void OnPlayInEnd(UnitController unit, List<int> lines, DialogUI.Item info)
+    {
+        m_questUnitObj = null;
+        // Who has gone meanwhile ends the talk in the next frame.
+        if (unit.Live() is null) return;
+        AutoPlayManager.Instance.SetAutoPause(bPause: true, bTimer: false);
+        eCurrentViewType = unit.p_UnitData.UnitMetaData.Npc_view_type;
+        if (Open(lines, info) is null)
+        {
+            OnEndDialog();
+            return;
+        }
+        m_meeting?.Speaks = true;
+        SetNpcRotation(unit);
+    }
+}

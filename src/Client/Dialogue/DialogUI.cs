@@ -1,0 +1,209 @@
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Options;
+using Ardo.Ui;
+using Ardo.World;
+using dialogue_meta;
+using npc_meta;
+
+namespace Ardo.Dialogue;
+
+/// <summary>Shows what people say, page by page, and lets the player answer.</summary>
+public sealed partial class DialogUI : UIBase2D
+{
+    const float EARSHOT = 20, SOUND_VOLUME = 0.6f, SECOND_TOUCH = 0.2f;
+
+    public Label m_lbNpcName = null!, m_lbDescription = null!;
+    public DialogUnitItem m_unitItem_l = null!, m_unitItem_r = null!;
+    public Button m_btnNext = null!, m_btnFast = null!, m_btnTouch = null!;
+    public Node m_obj_mask = null!, m_objFastEffect = null!, m_objNone = null!;
+    public Typewriter m_writerEffect = null!;
+    public TextureWidget m_texImg = null!;
+    public Sprite m_sprHeartImage = null!;
+    public Label m_lbFavoriteValue = null!;
+    public DialogSelectItem m_pDialogSelectItem = null!;
+
+    readonly List<dialogue_data> m_listDialog = [];
+
+    Item m_currentInfo;
+    List<UnitController> m_listAroundUnit = [];
+    int m_nSelectTouchCount;
+    bool m_bFast, m_bSendStopPacket;
+
+    /// <summary>How a talk was begun, and whom its end concerns.</summary>
+    public readonly record struct Item(int nVoiceNpcMetaId, int nFavoriteNpcMetaId, int nUnitInstantId, bool bEndPacket, Action? onEvent = null, Action? onCloseEvent = null);
+
+    /// <summary>The answer that the player chose last.</summary>
+    public int SelectDialog { get; private set; }
+
+    static int CharacterMetaId => UnitManager.Instance?.PC?.p_UnitData.CharacterMetaData?.Meta_id ?? 0;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.Dialog;
+
+    public override void Initialize()
+    {
+        m_btnNext.Clicked.Add(OnClickNext);
+        m_btnFast.Clicked.Add(OnClickFast);
+        m_btnTouch.Clicked.Add(OnClickNextTouch);
+        m_unitItem_l.Initialize(ImagePosition_e.LEFT);
+        m_unitItem_r.Initialize(ImagePosition_e.RIGHT);
+    }
+
+    public override void Destroy()
+    {
+        StopRoutines();
+        SendStop();
+        Clear();
+    }
+
+    /// <summary>Begins to play lines.</summary>
+    public void Set(List<int> listDialog, Item info, bool bCheckCharMeta)
+    {
+        Clear();
+        m_pDialogSelectItem.m_pSelectIndex = OnSelectDialog;
+        m_currentInfo = info;
+        m_listDialog.AddRange(ChooseLines(listDialog, bCheckCharMeta).OrderBy(line => line.Step));
+        ShowFavor(info.nFavoriteNpcMetaId, m_sprHeartImage, m_lbFavoriteValue);
+        m_listAroundUnit = UnitManager.Instance is { PC: { } pc } units ? units.GetAroundUnitList(pc, EARSHOT) : [];
+        if (!UpdateDialogue())
+        {
+            EndDialog();
+            return;
+        }
+        if (!m_bPlayedVoiceQuestDialog) Greet(info.nVoiceNpcMetaId);
+        if (UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Skip)) SetFast(true);
+    }
+
+    /// <summary>The key hurries the talk along; it never closes the window.</summary>
+    public override eBACK_TYPE Back()
+    {
+        OnClickFast();
+        return eBACK_TYPE.TRUE;
+    }
+
+    [Bound]
+    public void OnClickSkip() => SetAllSkip();
+
+    public void SetAllSkip()
+    {
+        Stop();
+        EndDialog();
+    }
+
+    public void OnClickNext()
+    {
+        if (m_bSelect && m_bFast) SetFast(true);
+        else if (m_bUpdateDialog) TextSkip();
+        else NextDialog();
+    }
+
+    public void OnClickFast() => SetFast(m_bFast = !m_bFast);
+
+    /// <summary>Where there is a choice, only two quick touches pass it over.</summary>
+    public void OnClickNextTouch()
+    {
+        if (m_bSelect && m_nSelectTouchCount == 0)
+        {
+            m_nSelectTouchCount = 1;
+            After(SECOND_TOUCH, () => m_nSelectTouchCount = 0);
+            return;
+        }
+        m_nSelectTouchCount = 0;
+        OnClickNext();
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        m_bSendStopPacket = false;
+        UIManager.Instance?.HideAll(eUI_TYPE.Dialog);
+        ShowNames(false);
+        NetworkManager.Instance?.cn_event_npc_dialogue_start();
+        PlaySound("ui_window_open");
+    }
+
+    protected override void OnClose()
+    {
+        Stop();
+        UIManager.Instance?.ShowAll();
+        ShowNames(true);
+        SendStop();
+        Clear();
+        PlaySound("ui_page");
+        base.OnClose();
+    }
+
+    /// <summary>The keys of a fight lead the talk meanwhile: the first one goes on, those of the skills answer.</summary>
+    protected override void Update()
+    {
+        if (Input.ButtonPressed(0) || Input.KeyReleased("Enter"))
+        {
+            if (m_bSelect) m_pDialogSelectItem.Choose();
+            else OnClickNext();
+        }
+        else if (m_bSelect && Input.ButtonPressed(2)) OnSelectDialog(0);
+        else if (m_bSelect && Input.ButtonPressed(3)) OnSelectDialog(1);
+    }
+
+    internal static void PlaySound(string name) => SoundManager.Instance?.PlayShot("bundle/sound/ui/" + name, SOUND_VOLUME, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
+
+    /// <summary>The window says who speaks; over the heads of the others it would only distract.</summary>
+    static void ShowNames(bool show) => CameraHandler.Instance?.ShowLayer("ScreenUI", show);
+
+    static void Greet(int npc)
+    {
+        if (MetaTable.Instance.Get<npc_data>(npc)?.Voice is { Length: > 0 } voice) SoundManager.Instance?.PlayNPCVoice(voice, bDialogue: true);
+    }
+
+    static void ShowFavor(int unit, Sprite heart, Label value)
+    {
+        NpcInfo? npc = unit == 0 ? null : DataManager.Instance.Access<Favorability>().GetNPCInfo(unit);
+        heart.Node.Active = npc is { FavoriteValue: not 0 };
+        value.Text = heart.Node.Active ? $"{(int)npc!.FavorPercent}" : "";
+    }
+
+    /// <summary>One line for each step: that for the player's own class goes before those for everybody.</summary>
+    static List<dialogue_data> ChooseLines(List<int> ids, bool check)
+    {
+        int character = CharacterMetaId;
+        List<dialogue_data> lines = [];
+        foreach (dialogue_data line in ids.Select(id => MetaTable.Instance.Get<dialogue_data>(id)).OfType<dialogue_data>())
+        {
+            int own = line.Character_meta_id, same = check ? lines.FindIndex(known => known.Step == line.Step) : -1;
+            if (check && own != 0 && own != character) continue;
+            if (same < 0) lines.Add(line);
+            else if (lines[same].Character_meta_id == 0 && own == character) lines[same] = line;
+        }
+        return lines;
+    }
+
+    void SendStop()
+    {
+        if (!m_bSendStopPacket && m_currentInfo.bEndPacket) NetworkManager.Instance?.cn_event_npc_dialogue_stop(m_currentDialogMeta?.QuestGroup ?? 0, m_currentInfo.nUnitInstantId);
+        m_bSendStopPacket = true;
+    }
+
+    void Clear()
+    {
+        m_listDialog.Clear();
+        m_listWrapDialog.Clear();
+        m_currentDialogMeta = null;
+        (m_nIndex, m_bFast, m_bUpdateDialog) = (0, false, false);
+        (m_lbNpcName.Text, m_lbDescription.Text) = ("", "");
+        m_writerEffect.Enabled = m_objFastEffect.Active = m_sprHeartImage.Node.Active = false;
+        m_unitItem_l.Release();
+        m_unitItem_r.Release();
+        m_pDialogSelectItem.Release();
+        m_texImg.Texture = null;
+    }
+
+    void EndDialog()
+    {
+        DialogManager.Instance?.ReturnOrinRotationToAround();
+        Item info = m_currentInfo;
+        info.onEvent?.Invoke();
+        SelfClose();
+        info.onCloseEvent?.Invoke();
+    }
+}

@@ -1,0 +1,34 @@
+namespace Ardo.Dialogue;
+
+/// <summary>A balloon that shows a mood.</summary>
+public sealed class DialogUnitEmoticonItem : Component
+{
+    static readonly string[] s_Names = ["angry", "ellipsis", "exclamation", "note", "question", "sweat", "tears"];
+
+    /// <summary>A picture for each mood, in the order of their names.</summary>
+    public Node[] m_objList = [];
+    public WidgetTween? m_speechTween;
+
+    /// <summary>An unknown name is an angry one; "none" shows nothing.</summary>
+    public void SetEmticon(string strName)
+    {
+        foreach (Node mood in m_objList) mood.Active = false;
+        if (strName == "none" || m_objList.ElementAtOrDefault(Math.Max(0, Array.IndexOf(s_Names, strName))) is not { } shown) return;
+        Restart(m_speechTween);
+        shown.Active = true;
+        PlayTween(shown);
+    }
+
+    public void Close() => Node.Active = false;
+
+    public static void PlayTween(Node obj)
+    {
+        foreach (WidgetTween tween in obj.GetAll<WidgetTween>(below: true, inactive: true)) Restart(tween);
+    }
+
+    static void Restart(WidgetTween? tween)
+    {
+        tween?.Reset(forward: true);
+        tween?.PlayForward();
+    }
+}

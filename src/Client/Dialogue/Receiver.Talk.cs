@@ -1,0 +1,25 @@
+using ardo_msg_area;
+using Ardo.Dialogue;
+using npc_meta;
+
+namespace Ardo.Net;
+
+// How people answer when the player speaks to them.
+public sealed partial class Receiver
+{
+    static void Talk(int unit) => DialogManager.Instance?.SetNpcDialog(unit, null);
+
+    void sa_talk_npc_normal(sa_talk_npc_normal answer) => Talk(answer.Unit_instant_id);
+
+    /// <summary>Who keeps no store yet just talks.</summary>
+    void sa_talk_npc_open_store(sa_talk_npc_open_store answer)
+    {
+        if (answer.Type is NpcType_e.Normal or NpcType_e.GuildQuestMaster) Talk(answer.Unit_instant_id);
+    }
+
+    void sa_talk_npc_event(sa_talk_npc_event answer)
+    {
+        if (answer.Unit_instant_id > 0) Talk(answer.Unit_instant_id);
+        else Debug.LogError("Receiver.Event::sa_talk_npc_event // message.Unit_instant_id <= 0");
+    }
+}

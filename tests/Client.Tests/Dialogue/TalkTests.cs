@@ -1,0 +1,149 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Schema;
+using Ardo.Ui;
+using Ardo.Wire;
+using Ardo.World;
+using dialogue_meta;
+using item_meta;
+using npc_meta;
+using unit_meta;
+
+namespace Ardo.Dialogue;
+
+/// <summary>The player speaks to somebody who looks the other way.</summary>
+public class TalkTests : PlayerHost
+{
+    const int FOLK = 202, FOLK_ID = 30, GREETING = 1, OTHERS = 2, OWN = 3, QUESTION = 4, AFTER = 5;
+
+    /// <summary>The texts by their numbers, which those of the lines are too.</summary>
+    static readonly string[] s_Texts = ["", "Good day.[%o_]And good night.", "To everybody.", "To warriors.", "[select01]Yes[-][select02]No[-]", "So be it.", "Mira", "Lamp"];
+
+    readonly List<string> m_ends = [];
+
+    static TalkTests() => App.Reset.Add(static () => LocalText.Translate = LocalText.Untranslated);
+
+    public TalkTests()
+    {
+        LocalText.Translate = id => s_Texts[id];
+        MetaTable.Instance.Visit(new Dictionary<int, unit_data>(MetaTable.Instance.GetContainerIter<unit_data>().ToDictionary())
+        {
+            [FOLK] = new() { Meta_id = FOLK, UnitType = UnitType_e.Npc, Unit_ex_meta_id = 9, Npc_view_type = npc_view_type_e.look_at_and_return, Height = 1.6, Meta_name_localkey = 6 },
+        });
+        MetaTable.Instance.Visit(new Dictionary<int, npc_data> { [9] = new() { Meta_id = 9, DialogueIds = [GREETING] } });
+        MetaTable.Instance.Visit(new Dictionary<int, item_data> { [100] = new() { Meta_id = 100, ItemName_localkey = 7 } });
+        MetaTable.Instance.Visit(new Dictionary<int, dialogue_data>
+        {
+            [GREETING] = Line(GREETING, 1),
+            [OTHERS] = Line(OTHERS, 2),
+            [OWN] = new() { Meta_id = OWN, Step = 2, Meta_name_localkey = OWN, Character_meta_id = 1, FaceImage = "null" },
+            [QUESTION] = Line(QUESTION, 3),
+            [AFTER] = Line(AFTER, 4),
+        });
+        new Node("talks").Add<DialogManager>();
+        // Nobody listens, which would count as a broken connection.
+        NetworkManager.Instance!.Node.Destroy(now: true);
+        Come();
+    }
+
+    static DialogManager Talks => DialogManager.Instance!;
+
+    static DialogUI? Window => UIManager.Instance!.Get<DialogUI>(eUI_TYPE.Dialog);
+
+    static string? Said => Window?.m_lbDescription.Text["[FFF3D6]".Length..];
+
+    UnitController Folk => Units.GetUnit(FOLK_ID)!;
+
+    [Theory]
+    [InlineData("Hello", "Hello")]
+    [InlineData("")]
+    [InlineData("[%i_no][%x_][%i][%n_77]")]
+    [InlineData("a [FF0000]b[-] c [d", "a [FF0000]b[-] c [d")]
+    [InlineData("Take the [%i_100] to [%n_202].[%o_]Now, [%u_]!", "Take the [00D8FF]Lamp[-] to [FFE400]Mira[-].", "Now, [836815]Rowan[-]!")]
+    [InlineData("[%o_]late[%o_]", "", "late")]
+    [InlineData("[select01]Yes[-][select02]The [%i_100][-]", "Yes", "The [00D8FF]Lamp[-]")]
+    public void MarksBecomeNamesAndPages(string text, params string[] pages)
+    {
+        DialogManager.ParseCommand(text, out DialogManager.ParserInfo info);
+        Assert.Equal(pages, info.listDialog);
+        Assert.Equal(text.StartsWith("[select01]"), info.bSelect);
+        DialogManager.ParseCommand("[%p_tree][%s_][%b_]" + text, out info);
+        if (!info.bSelect) Assert.Equal(("bundle/ui/texture/dialog/tree", true, true), (info.ImagePath, info.bShake, info.bBlind));
+    }
+
+    [Fact]
+    public void SomebodyTurnsToThePlayerSpeaksAndTurnsBack()
+    {
+        float before = Folk.Yaw;
+        Talks.SetNpcDialog(FOLK_ID, () => m_ends.Add("end"));
+        Pass(1.2f);
+        Assert.Equal(("Good day.", false), (Said, Pc.p_UnitState.IsMoveAble()));
+        Pass(3);
+        Assert.Equal(180, Math.Abs(Folk.Yaw), 1f);
+        Press("Space");
+        Assert.Equal("And good night.", Said);
+        // The first press shows the whole page, the second one goes on.
+        Press("Space");
+        Assert.NotNull(Window);
+        Press("Space");
+        Assert.Equal((null, "end"), (Window, string.Join(',', m_ends)));
+        Pass(4);
+        Assert.Equal((0, false, true), (MathF.Round(MathF.IEEERemainder(Folk.Yaw - before, 360)), Eye.IsNpcTalkState, Pc.p_UnitState.IsMoveAble()));
+    }
+
+    [Theory]
+    [InlineData("leaves")]
+    [InlineData("is gone")]
+    [InlineData("hurt")]
+    [InlineData("cut off")]
+    [InlineData("closed")]
+    public void WhatComesBetweenEndsATalk(string what)
+    {
+        foreach (float after in (float[])[0.5f, 2])
+        {
+            Come();
+            Talks.SetNpcDialog(FOLK_ID, () => m_ends.Add(what));
+            Pass(after);
+            if (what == "leaves") Folk.Node.Position += new Vector3(0, 0, 5);
+            if (what == "is gone") Units.RemoveUnit(FOLK_ID);
+            if (what == "hurt") Pc.p_UnitData[SyncVar.UNIT_HP] -= 5;
+            if (what == "cut off") new Node("network").Add<NetworkManager>().p_ConnectError = 1;
+            if (what == "closed") UIManager.Instance!.UICloseAllMenu();
+            Pass(1.5f);
+            NetworkManager.Instance?.Node.Destroy(now: true);
+            if (what == "closed" && after < 1) Window!.OnClickSkip();
+            Pass(1.5f);
+            Assert.Equal((null, false), (Window, Eye.IsNpcTalkState));
+        }
+        Assert.Equal([what, what], m_ends);
+    }
+
+    [Fact]
+    public void LinesAreMeantForSomebodyAndAskForAnAnswer()
+    {
+        Talks.SetDialog([AFTER, QUESTION, OTHERS, OWN], 0, null, 0, 0);
+        Assert.Equal("To warriors.", Said);
+        Window!.OnClickNext();
+        Window.OnClickNext();
+        DialogSelectItem answers = Window.m_pDialogSelectItem;
+        Assert.Equal((true, false, "No"), (answers.Node.Active, Window.m_lbDescription.Node.Active, answers.m_lbSelectDesc02.Text));
+        Window.OnClickNextTouch();
+        Pass(0.3f);
+        answers.m_btnSelect02.OnClick();
+        Assert.True(answers.Node.Active);
+        answers.m_btnSelect02.OnClick();
+        Assert.Equal((1, "So be it."), (Window.SelectDialog, Said));
+        // The back key hurries to the end.
+        UIManager.Instance!.UIBackMenu();
+        Pass(0.5f);
+        Assert.Null(Window);
+    }
+
+    static dialogue_data Line(int id, int step) => new() { Meta_id = id, Step = step, Meta_name_localkey = id, FaceImage = "null", Npc_name_localkey = 6 };
+
+    void Come()
+    {
+        (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = FOLK, [SyncVar.UNIT_INSTANT_ID] = FOLK_ID, [SyncVar.UNIT_HP] = 1 });
+        Units.FadeIn([new() { Pos_z = 2, Dest_z = 2, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }]);
+    }
+}
