@@ -111,7 +111,7 @@ public sealed class LoginManager : SingletonMB<LoginManager>
         {
             UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
             Service.Log("network not connected or aleady processing login");
-            UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.OnLoginEnded();
+            UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.RefreshLoginBtnEvent();
         }
     }
 

@@ -28,7 +28,8 @@ public sealed class LoginServerSelectUI : UIBase2D, IUIParam<LoginServerSelectUI
     readonly OrderedDictionary<string, List<ServerInfo>> serverList = [];
     string m_lastSelectedGroup = RECOMMEND;
     int m_nSelectServerId = -1;
-    AccountParam m_param = new("", "", null);
+    string m_strId = "", m_strPassword = "";
+    Action? m_closeCallback;
 
     static Data.Account m_pAccount => DataManager.Instance.Access<Data.Account>();
 
@@ -63,7 +64,7 @@ public sealed class LoginServerSelectUI : UIBase2D, IUIParam<LoginServerSelectUI
         m_reuseGridGroupTab.RemoveCellAll();
     }
 
-    public void Set(AccountParam param) => m_param = param;
+    public void Set(AccountParam param) => (m_strId, m_strPassword, m_closeCallback) = (param.Id, param.Password, param.closeCallback);
 
     protected override void OnOpen()
     {
@@ -152,7 +153,7 @@ public sealed class LoginServerSelectUI : UIBase2D, IUIParam<LoginServerSelectUI
 
     void OnClickClose()
     {
-        m_param.closeCallback?.Invoke();
+        m_closeCallback?.Invoke();
         SelfClose();
     }
 
@@ -174,7 +175,7 @@ public sealed class LoginServerSelectUI : UIBase2D, IUIParam<LoginServerSelectUI
         if (!m_chkManual.Value) m_pAccount.SetSelectServer(m_nSelectServerId);
         else if (Main.IsDevelopment) m_pAccount.SetSelectManualServer(0, new ServerInfo("수동서버", m_inputIP.Value, 0));
         ConnectionInfo connection = m_pAccount.LastConnection;
-        (connection.strId, connection.strPassword) = (m_param.Id, m_param.Password);
+        (connection.strId, connection.strPassword) = (m_strId, m_strPassword);
         ServiceManager.SendEvent("01_Enter Server");
         if (connection.ConnectServerInfo is { } server) LoginManager.Instance?.ProcessLogin(server.ServerPublicIP, server.ServerPort);
     }

@@ -10,11 +10,6 @@ public sealed partial class LoginUI
     Routine? m_coDisableInput;
     bool m_IsChecking, m_IsChecked;
 
-    void OnSubmitPassword()
-    {
-        if (Input.KeyReleased("Enter")) OnClickStart();
-    }
-
     void OnClickStart() => _ = Start(m_IsChecked);
 
     async Task Start(bool isChecked)
@@ -47,11 +42,11 @@ public sealed partial class LoginUI
     {
         if (IsNeedPlatformLogin) AccountService.LogIn();
         else if (m_IsTestMode && !CheckInput()) return;
-        else if (Connection.ConnectServerInfo == null) OpenServerSelect();
+        else if (Connection.ConnectServerInfo == null) OnChangeServer();
         else
         {
             LockInput();
-            if (LoginManager.Instance?.Login() == false) OpenServerSelect();
+            if (LoginManager.Instance?.Login() == false) OnChangeServer();
         }
     }
 
@@ -80,7 +75,7 @@ public sealed partial class LoginUI
     }
 
     /// <summary>A login ended without success.</summary>
-    public void OnLoginEnded()
+    public void RefreshLoginBtnEvent()
     {
         m_coDisableInput?.Stop();
         m_BtnTabToStart.isEnabled = m_BtnLogin.isEnabled = true;

@@ -9,7 +9,7 @@ namespace Ardo.Account;
 public sealed partial class LoginUI : UIBase2D
 {
     const int NAME_LENGTH = 64;
-    const float LOCK_SECONDS = 8;
+    const float LOCK_SECONDS = 8, FADE = 0.4f;
 
     public Button m_BtnLogin = null!, m_BtnFindChar = null!, m_BtnChangeAccount = null!, m_BtnChangeServer = null!, m_BtnTabToStart = null!;
     public Label m_lbVersion = null!, m_lbServerName = null!;
@@ -33,20 +33,21 @@ public sealed partial class LoginUI : UIBase2D
     public override void Initialize()
     {
         m_IsTestMode = ABFactoryVersionData.LoadVersionJson()?.LoginType is 1 or 4;
-        m_ImgPlatformIcon?.Node.Active = m_AlphaParentObject.Active = false;
+        m_ImgPlatformIcon?.Node.Active = false;
+        m_AlphaParentObject.Active = false;
         m_BtnChangeAccount.Node.Active = !m_IsTestMode;
         m_BtnLogin.Clicked.Add(OnClickStart);
         m_BtnTabToStart.Clicked.Add(OnClickStart);
         m_BtnFindChar.Clicked.Add(OnFindChar);
         m_BtnChangeAccount.Clicked.Add(OnChangeAccount);
-        m_BtnChangeServer.Clicked.Add(OpenServerSelect);
+        m_BtnChangeServer.Clicked.Add(OnChangeServer);
         m_InputID.CharacterLimit = m_InputPassword.CharacterLimit = NAME_LENGTH;
         m_InputID.Changed.Add(OnChange);
         m_InputPassword.Changed.Add(OnChange);
-        m_InputPassword.Submitted.Add(OnSubmitPassword);
         m_pAccount.OnUpdateAccountData += OnRefreshConfig;
         MessageManager.Instance?.AddMessageEvent(eMESSAGE_CODE.LoginRefreshConfig, _ => OnRefreshConfig());
         LoginManager.Instance?.LoginSuccessAction.Add(LockInput);
+        UIManager.Instance?.onCloseEvent += OnCloseWindow;
         LoadAniPortrate();
         ABPatchManager.Instance.Init(DownloadType.PATCH_DOWNLOAD);
     }
@@ -54,6 +55,7 @@ public sealed partial class LoginUI : UIBase2D
     public override void Destroy()
     {
         m_pAccount.OnUpdateAccountData -= OnRefreshConfig;
+        UIManager.Instance?.onCloseEvent -= OnCloseWindow;
         StopRoutines();
         MessageManager.Instance?.RemoveMessageEvent(eMESSAGE_CODE.LoginRefreshConfig);
         m_aniPortate?.Destroy();
@@ -80,11 +82,26 @@ public sealed partial class LoginUI : UIBase2D
         m_BtnTabToStart.Node.Active = !m_IsTestMode;
         if (m_AlphaParentObject.Active) return;
         m_AlphaParentObject.Active = true;
+        if (m_IsTestMode) After(FADE, AskForAccount);
         foreach (WidgetTween tween in m_AlphaParentObject.GetAll<WidgetTween>())
         {
             tween.Reset();
             tween.PlayForward();
         }
+    }
+
+    /// <summary>Lets the player write at once where something is missing.</summary>
+    void AskForAccount()
+    {
+        if (UiCamera.Focus is not null) return;
+        if (m_InputID.Value == "") m_InputID.Selected = true;
+        else if (m_InputPassword.Value == "") m_InputPassword.Selected = true;
+    }
+
+    /// <summary>After a box about a login that failed, the password is what most players write anew.</summary>
+    void OnCloseWindow(eUI_TYPE type)
+    {
+        if (type == eUI_TYPE.MsgBox && m_IsTestMode && m_IdPswdObject.ActiveInTree) (m_InputID.Value == "" ? m_InputID : m_InputPassword).Selected = true;
     }
 
     /// <summary>Shows which platform the player is signed in to.</summary>
@@ -142,6 +159,6 @@ public sealed partial class LoginUI : UIBase2D
         else AccountService.ShowLogInUI(eUI_TYPE.Login);
     }
 
-    void OpenServerSelect() => UIManager.Instance?.Open<LoginServerSelectUI, LoginServerSelectUI.AccountParam>(
-        eUI_TYPE.ServerSelect, new(m_InputID.Value.Trim(), m_InputPassword.Value, OnLoginEnded));
+    void OnChangeServer() => UIManager.Instance?.Open<LoginServerSelectUI, LoginServerSelectUI.AccountParam>(
+        eUI_TYPE.ServerSelect, new(m_InputID.Value.Trim(), m_InputPassword.Value, RefreshLoginBtnEvent));
 }

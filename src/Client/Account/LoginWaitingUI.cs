@@ -42,6 +42,6 @@ public sealed class LoginWaitingUI : UIBase2D
     {
         NetworkManager.Instance?.Disconnect(needReConnect: false);
         SelfClose();
-        UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.OnLoginEnded();
+        UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.RefreshLoginBtnEvent();
     }
 }

@@ -1,12 +1,18 @@
 namespace Ardo.Account;
 
 /// <summary>The bridge to what the device offers beyond the engine.</summary>
-public sealed class NativeManager : AutoSingletonMB<NativeManager>
+public sealed partial class NativeManager : AutoSingletonMB<NativeManager>
 {
     /// <summary>Takes a line for the device's own log, which the game does not keep.</summary>
     public void Log(params object?[] args)
     {
     }
+
+    /// <summary>Answers in a later frame with the free bytes for the game's files.</summary>
+    public static void GetFreeSpace(Action<long> callBack) => Device.FreeSpace(callBack);
+
+    /// <summary>Tells the player something in passing.</summary>
+    public static void ShowToast(string msg) => CommonFunc.ShowFeedbackMessage(msg);
 
     /// <summary>A line that is kept also in the live game.</summary>
     public void ForceLog(string str) => Engine.Log.Info(str);
@@ -26,8 +32,10 @@ public sealed class NativeManager : AutoSingletonMB<NativeManager>
     {
         try
         {
+            string kept = Path.Combine(Device.PictureFolder, Path.GetFileName(path));
+            if (Path.GetFullPath(path) == Path.GetFullPath(kept)) return File.Exists(kept);
             Directory.CreateDirectory(Device.PictureFolder);
-            File.Copy(path, Path.Combine(Device.PictureFolder, Path.GetFileName(path)), overwrite: true);
+            File.Copy(path, kept, overwrite: true);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

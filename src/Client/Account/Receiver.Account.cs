@@ -1,3 +1,5 @@
+using Ardo.Progression;
+using Ardo.Combat;
 using Ardo.Account;
 using Ardo.Data;
 using Ardo.Items;
@@ -33,6 +35,8 @@ public sealed partial class Receiver
         Keep(answer);
         NetworkManager.Instance!.Chiper.setKey(answer.Session_key);
         ServiceManager.Instance.GetServiceProvider().SetWorldID(answer.Worldid);
+        BadgeManager.Instance.Clear();
+        EnergyManager.Instance.Clear();
         ui.Close(eUI_TYPE.LoginWaiting);
         if (NetworkManager.Instance.p_ReConnect is 2 or 3) NetworkManager.Instance.cq_lobby_characterlist();
         else if (SceneManager.Instance?.GetSceneType() == eSCENE_TYPE.Login)

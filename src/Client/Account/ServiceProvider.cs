@@ -5,7 +5,10 @@ public abstract class ServiceProvider : Service
 {
     AccountService? m_accountService;
     AnalyticsService? m_analyticsService;
+    CustomerService? m_customerService;
     NotificationService? m_notificationService;
+    PermissionService? m_permissionService;
+    InAppPurchaseService? m_InAppPurchaseService;
 
     /// <summary>The services have started.</summary>
     public abstract bool IsInit { get; }
@@ -27,11 +30,23 @@ public abstract class ServiceProvider : Service
 
     public AnalyticsService GetAnalytics() => m_analyticsService ??= MakeAnalytics();
 
+    public CustomerService GetCustomer() => m_customerService ??= MakeCustomer();
+
     public NotificationService GetNotification() => m_notificationService ??= MakeNotification();
+
+    public PermissionService GetPermission() => m_permissionService ??= MakePermission();
+
+    public InAppPurchaseService GetInAppPurchase() => m_InAppPurchaseService ??= MakeInAppPurchase();
 
     protected abstract AccountService MakeAccount();
 
     protected abstract AnalyticsService MakeAnalytics();
 
+    protected abstract CustomerService MakeCustomer();
+
     protected abstract NotificationService MakeNotification();
+
+    protected abstract PermissionService MakePermission();
+
+    protected abstract InAppPurchaseService MakeInAppPurchase();
 }

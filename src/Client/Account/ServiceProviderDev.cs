@@ -21,5 +21,11 @@ public sealed class ServiceProviderDev : ServiceProvider
 
     protected override AnalyticsService MakeAnalytics() => new AnalyticsServiceDev();
 
+    protected override CustomerService MakeCustomer() => new CustomerServiceDev();
+
     protected override NotificationService MakeNotification() => new NotificationServiceDev();
+
+    protected override PermissionService MakePermission() => new PermissionServiceDev();
+
+    protected override InAppPurchaseService MakeInAppPurchase() => new InAppPurchaseServiceDev();
 }

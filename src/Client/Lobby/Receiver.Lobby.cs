@@ -1,3 +1,5 @@
+using Ardo.Auto;
+using Ardo.Combat;
 using Ardo.Account;
 using Ardo.Data;
 using Ardo.Lobby;
@@ -83,6 +85,7 @@ public sealed partial class Receiver
     void sa_zone_to_lobby(sa_zone_to_lobby answer)
     {
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        BadgeManager.Instance.Clear();
         EnergyManager.Instance.Clear();
         SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Lobby);
     }
@@ -94,6 +97,9 @@ public sealed partial class Receiver
         world.SetZoneMetaData(answer.Zone_meta_id);
         world.SetWeatherMetaId(0);
         world.SetGuild(answer.Territroy_owner_guild_name ?? "", answer.Territroy_owner_guild_emblem);
+        DataManager.Instance.Access<Matching>().SetColossumMember(answer.My_team_id, answer.Blue_team_members, answer.Red_team_members);
+        if (!world.IsFieldOrTown) DataManager.Instance.Access<GrowUpGuide>().SetGrowUpPopupVisible(false);
+        AutoPlayManager.Instance.StopAuto(bSave: true);
         if (InLobby || SceneNow == eSCENE_TYPE.Login)
         {
             Main.Instance!.bFirstCharacterLogin = true;

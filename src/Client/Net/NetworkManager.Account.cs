@@ -1,3 +1,4 @@
+using Ardo.Account;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.Wire;
@@ -30,8 +31,8 @@ public sealed partial class NetworkManager
             {
                 Countrycode = account.m_strCountryCode,
                 Languagecode = account.m_strLanguageCode,
-                Device_model = Environment.MachineName,
-                Os_type = Environment.OSVersion.Platform.ToString(),
+                Device_model = StatsInfo.DeviceModel,
+                Os_type = StatsInfo.os,
                 Market_type = market_type_e.MARKET_TEST,
             },
         };

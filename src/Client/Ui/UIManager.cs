@@ -105,7 +105,11 @@ public sealed partial class UIManager : SingletonMB<UIManager>
         Initialize();
     }
 
-    protected override void Update() => UpdateUIBackButton();
+    protected override void Update()
+    {
+        UpdateUIBackButton();
+        UpdateKeys();
+    }
 
     protected override void LateStep() => m_customLabelSorter?.Sort();
 

@@ -56,8 +56,20 @@ public sealed partial class LoadingProcessor : Component
         GameManager.Instance?.p_LoadedState = GameManager.LOAD_STATE.LOAD_COMPLETE;
         if (loadsZone) MessageSender.Instance.SystemLoadingEndShowPlaceName(world.ZoneMetaData?.ZoneName ?? "");
         if (world.IsFieldOrTown && world.BeforeZoneMetaId > 0) GoOn();
-        if (world is { IsFieldOrTown: true, ZoneMetaData.Prologue: false }) CheckMonthlyPackage();
+        if (world is { IsFieldOrTown: true, ZoneMetaData.Prologue: false })
+        {
+            CheckMonthlyPackage();
+            ShowToday();
+        }
         Node.Remove(this);
+    }
+
+    /// <summary>Once in a run: first what was paid for and never delivered, then the news.</summary>
+    static void ShowToday()
+    {
+        if (Main.Instance is not { ShowToday: true } main) return;
+        main.ShowToday = false;
+        Commerce.StoreManager.RequestInAppPurchaseRestoreCheck(() => ServiceManager.Instance.GetServiceProvider().GetNotification().ShowToday());
     }
 
     /// <summary>When a package for a month is over, the player hears of the next one once.</summary>

@@ -119,6 +119,65 @@ public sealed class PlatformTests : GameHost
     }
 
     [Fact]
+    public void APaymentGoesToTheGameServerOnlyWhenItIsComplete()
+    {
+        List<(int, string)> heard = [];
+        InAppPurchaseServiceTarvel payments = new();
+        VyxPimBillingTransaction Paid(string id) => new() { state = VyxPimBillingTransaction.State.PaymentCompleted, productId = id, stampToken = "receipt" };
+        VyxPimBillingTransaction failed = new() { state = VyxPimBillingTransaction.State.Canceled, error = new() { code = 5, message = "cancelled" } };
+        m_platform.Answers["billingRequestProducts"] = [new VyxPimRequestProductsResult()];
+        m_platform.Answers["billingPayment"] = [new VyxPimBillingResult { result = new() { billingTransactions = [failed] } }];
+        m_platform.Answers["billingRestore"] = [new VyxPimBillingResult { result = new() { billingTransactions = [Paid("a"), failed, Paid("b")] } }];
+        payments.RequestPurchase((code, text) => heard.Add((code, text)), new("gems", "Gems", "Rowan", 0, ""));
+        Pass(0.1f);
+        Assert.Equal(0, m_platform.Count("billingRequestProducts"));
+        payments.BillingRestore((code, text) => heard.Add((code, text)), checkOnly: true);
+        Pass(0.1f);
+        payments.BillingRestore((code, text) => heard.Add((code, text)), checkOnly: false);
+        Pass(0.1f);
+        Assert.Equal([(5, "cancelled"), (0, "wait transactions"), (5, "cancelled")], heard);
+        // Each confirmation asks for the price once: the one after the cancelled payment is never reached.
+        Assert.Equal(1, m_platform.Count("billingRequestProducts"));
+    }
+
+    [Fact]
+    public void WithoutAPlatformNothingIsSoldOrAllowed()
+    {
+        ServiceProviderDev services = new();
+        List<int> heard = [];
+        services.GetInAppPurchase().RequestPurchase((code, _) => heard.Add(code), new("gems", "Gems", "Rowan", 0, ""));
+        services.GetInAppPurchase().BillingRestore((code, _) => heard.Add(code), checkOnly: false);
+        services.GetPermission().RequestPermission(() => heard.Add(1), "photos");
+        Assert.Equal([(int)KvErrorCode.CODE_UNSUPPORTED, InAppPurchaseService.NOTHING_TO_RESTORE], heard);
+    }
+
+    [Fact]
+    public void APermissionIsRememberedAsThePlayerAnswered()
+    {
+        int granted = 0;
+        PermissionServiceTarvel service = new();
+        m_platform.Answers["requestPermissions"] =
+        [
+            new VyxPermissionResult { permissions = ["photos"], grantResults = [-1] },
+            new VyxPermissionResult { permissions = ["photos"], grantResults = [0] },
+        ];
+        foreach (int remembered in (int[])[2, 1])
+        {
+            service.RequestPermission(() => granted++, "photos");
+            Pass(0.1f);
+            Assert.Equal((remembered, remembered == 1 ? 1 : 0), (Preferences.GetInt("photos"), granted));
+        }
+    }
+
+    [Fact]
+    public void NotificationsAreNumberedAndOneWithoutWordsIsNone()
+    {
+        NotificationServiceTarvel service = new();
+        Assert.Equal([1, -1, 2], [service.SetLocalPushByDate("a", 2030, 1, 2, 3, 4, 5), service.SetLocalPushAfter(null, 0, 0, 1, 0, 0, 0), service.SetLocalPushAfter("b", 0, 0, 1, 0, 0, 0)]);
+        Assert.Equal(2, m_platform.Count("dispatchLocalPush"));
+    }
+
+    [Fact]
     public void RequestsCarryWhatThePlatformReads()
     {
         VyxPushPolicies policies = new();

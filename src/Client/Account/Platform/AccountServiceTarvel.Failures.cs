@@ -17,16 +17,13 @@ public sealed partial class AccountServiceTarvel
     void OnLoginFailed(int errorCode)
     {
         bool answered = errorCode is (int)KvErrorCode.CODE_ALREADY_LOGIN or (int)KvErrorCode.CODE_LOGIN_USER_CANCELED;
-        if (!answered && (m_isRetried || IsNetworkError(errorCode))) OpenNetworkErrorPopup(errorCode);
+        if (!answered && (m_isRetried || Pim.IsNetworkError(errorCode))) OpenNetworkErrorPopup(errorCode);
         else
         {
             m_isRetried = !answered;
             ResolveLogin(errorCode);
         }
     }
-
-    static bool IsNetworkError(int errorCode) => (KvErrorCode)errorCode is KvErrorCode.CODE_INVALID_NETWORK or KvErrorCode.CODE_NETWORK_CANCELED
-        or KvErrorCode.CODE_NETWORK_TIMEOUT or KvErrorCode.CODE_NETWORK_UNAVAILABLE or KvErrorCode.CODE_NETWORK_CONNECTION_LOST;
 
     void ResolveLogin(int errorCode)
     {

@@ -7,6 +7,10 @@ public sealed partial class Pim : Singleton<Pim>
 {
     public KvAccountNative account { get; set; } = new KvAccountMissing();
 
+    /// <summary>Whether a request failed because nobody could be reached.</summary>
+    public static bool IsNetworkError(int errorCode) => (KvErrorCode)errorCode is KvErrorCode.CODE_INVALID_NETWORK or KvErrorCode.CODE_NETWORK_CANCELED
+        or KvErrorCode.CODE_NETWORK_TIMEOUT or KvErrorCode.CODE_NETWORK_UNAVAILABLE or KvErrorCode.CODE_NETWORK_CONNECTION_LOST;
+
     public void EnterPim(Action<VyxPimResult> action) => Request("enterPim", action);
 
     public void SetOptions(KvOptions options) => account.Call("setOptions", [Json.Write(options)]);

@@ -40,7 +40,13 @@ public sealed class ServiceTarvel : ServiceProvider
 
     protected override AnalyticsService MakeAnalytics() => new AnalyticsServiceTarvel();
 
+    protected override CustomerService MakeCustomer() => new CustomerServiceTarvel();
+
     protected override NotificationService MakeNotification() => new NotificationServiceTarvel();
+
+    protected override PermissionService MakePermission() => new PermissionServiceTarvel();
+
+    protected override InAppPurchaseService MakeInAppPurchase() => new InAppPurchaseServiceTarvel();
 
     void StartPim()
     {

@@ -1,3 +1,4 @@
+using Ardo.Account;
 using Ardo.Data;
 using Ardo.Ui;
 
@@ -102,7 +103,7 @@ public sealed class ABPatchManager : AutoSingletonMB<ABPatchManager>
     public void StepReConnect() => _ = m_PatchModel.BuildVersionCheckAsync(false);
     public void GoToPatchURL() => m_PatchModel.GoToPatchURL();
 
-    public void StepDownloadSizeCheck() => Device.FreeSpace(free =>
+    public void StepDownloadSizeCheck() => NativeManager.GetFreeSpace(free =>
     {
         if (free < TotalDownLoadSize) m_PatchModel.UpdateState(PatchState.NeedFreeSpace);
         else StepDownloadPatchData();

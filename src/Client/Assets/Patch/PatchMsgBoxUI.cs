@@ -38,6 +38,7 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
     public void SetParam(string strTitle, string strDesc, Action? onOK, Action? onCancel, bool isDownload)
     {
         m_lbTitle.Text = strTitle;
+        m_lbTitle.Node.Active = strTitle != "";
         (m_ActionOK, m_ActionCancel) = (onOK, onCancel);
         m_OKButton.Clicked.Add(OnClickOK);
         m_OneOKButton.Clicked.Add(OnClickOK);

@@ -5,7 +5,7 @@ public sealed partial class ObjectPool : Component, IObjectPool
 {
     public const string OBJECTPOOL_ROOT_PATH = "bundle/object_pool";
     const double DELETE_TIME = 60000;
-    const float LIFE_CHECK = 30;
+    const float LIFE_CHECK = 30, UNLOAD = 120;
     const string TOUCH_EFFECT = "fx_ui_touch";
     const string SHADOW = "shadow";
 
@@ -22,7 +22,7 @@ public sealed partial class ObjectPool : Component, IObjectPool
 
     readonly List<EngineObject> m_destoryList = [];
     Node? m_RootObj;
-    Routine? m_coLifeCheck;
+    Routine? m_coLifeCheck, m_coUnload;
 
     public EngineObject? Get(eOBJECT_TYPE eType, string strName)
     {
@@ -81,7 +81,7 @@ public sealed partial class ObjectPool : Component, IObjectPool
     public void Release()
     {
         StopRoutines();
-        m_coLifeCheck = null;
+        m_coLifeCheck = m_coUnload = null;
         foreach (Dictionary<string, RemovableStack<poolObject>> pool in m_dicPools.Values)
         {
             foreach (RemovableStack<poolObject> stack in pool.Values)
@@ -131,7 +131,11 @@ public sealed partial class ObjectPool : Component, IObjectPool
     }
 
     /// <summary>A release ends the checks, so every load begins them again.</summary>
-    void CheckLives() => m_coLifeCheck = m_coLifeCheck is { Done: false } ? m_coLifeCheck : StartRoutine(coPoolObjectLifeCheck(LIFE_CHECK));
+    void CheckLives()
+    {
+        if (m_coLifeCheck is not { Done: false }) m_coLifeCheck = StartRoutine(coPoolObjectLifeCheck(LIFE_CHECK));
+        if (m_coUnload is not { Done: false }) m_coUnload = Every(UNLOAD, Engine.Assets.FreeUnused);
+    }
 
     void DestroyDoomed()
     {

@@ -1,4 +1,7 @@
+using Ardo.Data;
 using Ardo.World;
+using dungeon_meta;
+using Ardo.Wire;
 
 namespace Ardo.Assets;
 
@@ -6,42 +9,63 @@ namespace Ardo.Assets;
 public sealed partial class RuntimeObjectManager
 {
     const float MODEL_INTERVAL = 0.1f;
+    const int MOST_PLAYERS = 30;
 
     readonly List<Info_InGame> m_LoadingQueue = [];
 
-    readonly record struct Info_InGame(UnitController Unit, string ModelName, eOBJECT_TYPE UnitType);
+    readonly record struct Info_InGame(UnitController m_UnitController, string m_ModelName, eOBJECT_TYPE m_UnitType, Vector3 m_Pos);
+
+    /// <summary>The other players who have a model.</summary>
+    static int m_OtherPcBotCount => UnitManager.Instance?.Units.Count(unit => unit is OtherPCController { p_UnitParts: not null } and not PCController) ?? 0;
 
     /// <summary>Lets a unit wait for its model.</summary>
-    public void addInfo_ingame(UnitController unit, string modelName, eOBJECT_TYPE unitType) => m_LoadingQueue.Add(new(unit, modelName, unitType));
+    public void addInfo_ingame(UnitController unitController, string modelName, eOBJECT_TYPE unitType) =>
+        m_LoadingQueue.Add(new(unitController, modelName, unitType, unitController.p_Transform.Position));
 
-    /// <summary>Gives a waiting unit its model now.</summary>
-    public void createUnit_Ingame(UnitController unit)
+    /// <summary>Gives a waiting unit its model now. Whoever died before it came, but for players, needs none.</summary>
+    public void createUnit_Ingame(UnitController unitController)
     {
-        int index = m_LoadingQueue.FindIndex(info => info.Unit == unit);
+        int index = m_LoadingQueue.FindIndex(info => info.m_UnitController == unitController);
         if (index < 0) return;
-        string name = m_LoadingQueue[index].ModelName;
+        Info_InGame info = m_LoadingQueue[index];
         m_LoadingQueue.RemoveAt(index);
-        if (NewModel(name, Vector3.Zero, Quaternion.Identity) is { } model) unit.SetModel(model);
+        if (unitController.p_UnitState.IsDead() && unitController.GetControllerType() != UnitController.eControllerType.PLAYER) return;
+        if (NewModel(info.m_ModelName, Vector3.Zero, Quaternion.Identity) is { } model) unitController.SetModel(model);
     }
 
-    /// <summary>Takes a unit's model back for the next one like it, or ends its waiting.</summary>
-    public void deleteUnit_Ingame(UnitController unit)
+    /// <summary>Takes a unit's model away, and keeps those that come again; or ends its waiting.</summary>
+    public void deleteUnit_Ingame(UnitController unitController)
     {
-        m_LoadingQueue.RemoveAll(info => info.Unit == unit);
-        if (unit.TakeModel() is { } model) Remove(eOBJECT_TYPE.Model, model, bPool: true);
+        m_LoadingQueue.RemoveAll(info => info.m_UnitController == unitController);
+        if (unitController.TakeModel() is not { } model) return;
+        eOBJECT_TYPE type = UnitKind.Of(unitController.p_UnitData.UnitMetaData.UnitType).ObjectType;
+        Remove(eOBJECT_TYPE.Model, model, bPool: IsPoolUnit(type));
     }
 
     protected override void Start() => Every(MODEL_INTERVAL, LoadNext);
 
+    static bool IsPoolUnit(eOBJECT_TYPE eType) => eType is eOBJECT_TYPE.PC or eOBJECT_TYPE.OtherPC or eOBJECT_TYPE.Monster or eOBJECT_TYPE.BattleNPC;
+
+    /// <summary>While a zone loads or a story is shown, no model may hold up a frame.</summary>
+    static bool IsBusy() => GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOADING } || SceneManager.Instance?.IsPlayingCutscene == true;
+
     /// <summary>Players come last, for whoever stands in the town is part of it; of one kind the nearest comes first.</summary>
     void LoadNext()
     {
-        if (m_LoadingQueue.Count == 0 || UnitManager.Instance?.PC is not { } pc) return;
+        if (m_LoadingQueue.Count == 0 || UnitManager.Instance?.PC is not { } pc || IsBusy()) return;
         Vector3 here = pc.p_Transform.Position;
-        Info_InGame next = m_LoadingQueue.OrderByDescending(info => info.UnitType).ThenBy(info => Vector3.DistanceSquared(info.Unit.p_Transform.Position, here)).First();
-        if (next.UnitType != eOBJECT_TYPE.OtherPC || MayShowPlayer()) createUnit_Ingame(next.Unit);
+        Info_InGame next = m_LoadingQueue.OrderByDescending(info => info.m_UnitType).ThenBy(info => Vector3.DistanceSquared(info.m_Pos, here)).First();
+        if (next.m_UnitController.GetControllerType() != UnitController.eControllerType.PLAYER || isLoadingCondition(next, pc)) createUnit_Ingame(next.m_UnitController);
     }
 
-    static bool MayShowPlayer() =>
-        UnitManager.Instance!.Units.Count(unit => unit is OtherPCController { p_UnitParts: not null } and not PCController) < Main.Instance?.m_OtherPCMaxCount;
+    /// <summary>A crowd of players is limited, but nobody may be missing from a fight or from the own party.</summary>
+    static bool isLoadingCondition(Info_InGame info, PCController pc)
+    {
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        if (world.IsColosseum || world.IsMiniGame) return true;
+        if (world.IsDungeon && MetaTable.Instance.Get<dungeon_data>(world.ZoneMetaData!.Zone_ex_meta_id) is { Type: not DungeonType_e.SpecialWyrmhold }) return true;
+        long party = pc.p_UnitData.GetData64(SyncVar.PC_PARTY_ID1);
+        if (party != 0 && party == info.m_UnitController.p_UnitData.GetData64(SyncVar.PC_PARTY_ID1)) return true;
+        return m_OtherPcBotCount < (Main.Instance?.m_OtherPCMaxCount ?? MOST_PLAYERS);
+    }
 }

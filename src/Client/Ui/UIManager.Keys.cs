@@ -1,0 +1,79 @@
+using Ardo.World;
+
+namespace Ardo.Ui;
+
+// Windows by keyboard: Tab goes from one control to the next, Enter presses it, or else the window's main button.
+public sealed partial class UIManager
+{
+    /// <summary>Controls whose middles lie less than this apart stand in one row.</summary>
+    const float ROW = 20;
+
+    Control? m_keyControl;
+    InputField? m_writing;
+
+    /// <summary>In the field the keys belong to the character, unless a window lies over it.</summary>
+    bool TakesKeys => canPossibleBackButton() && (!InputManager.InGameScene || IsOpenPopup() || IsOpenMenu());
+
+    void UpdateKeys()
+    {
+        InputField? wrote = m_writing;
+        m_writing = UiCamera.Focus?.Get<InputField>();
+        wrote ??= m_writing;
+        if (Input.Touches.Count > 0) Stress(null);
+        if (Input.Strokes.FirstOrDefault(stroke => stroke.Key == "Tab") is { Key: not null } tab)
+        {
+            if (TakesKeys) GoOn(tab.Shift ? -1 : 1);
+        }
+        // A field with a use of its own for Enter keeps it.
+        else if (wrote is null ? Input.KeyReleased("Enter") : wrote.Submitted.Count == 0 && Input.Strokes.Any(stroke => stroke.Key == "Enter"))
+        {
+            // Later, so that the same key doesn't also mean something to what the window covers.
+            if (TakesKeys && ControlForEnter(wrote is not null) is { } pressed) App.Post(() => (pressed.Live() as IClick)?.OnClick());
+        }
+    }
+
+    void GoOn(int step)
+    {
+        List<Control> all = Reachable();
+        if (all.Count == 0) return;
+        int now = all.IndexOf(m_writing ?? m_keyControl!);
+        Stress(all[now < 0 ? (step > 0 ? 0 : all.Count - 1) : (now + step + all.Count) % all.Count]);
+    }
+
+    /// <summary>Warms the control that Enter would press, or lets the player write in it.</summary>
+    void Stress(Control? control)
+    {
+        if (m_keyControl == control) return;
+        m_keyControl.Live()?.OnHover(false);
+        m_keyControl = control;
+        if (control is null) return;
+        UiCamera.Focus = control is InputField ? control.Node : null;
+        control.OnHover(true);
+    }
+
+    /// <summary>The stressed control, else the main button if the window has just one. What can't be undone asks for a word first.</summary>
+    Control? ControlForEnter(bool wrote)
+    {
+        List<Control> all = Reachable();
+        if (m_keyControl is not (null or InputField) && all.Contains(m_keyControl)) return m_keyControl;
+        return all.Where(control => control is Button && (Is(control, "yes") || (wrote && Is(control, "bad")))).ToArray() is [var main] ? main : null;
+
+        static bool Is(Control control, string look) => control.SpriteName.StartsWith(look, StringComparison.Ordinal);
+    }
+
+    /// <summary>What a click could reach, in reading order.</summary>
+    List<Control> Reachable()
+    {
+        if (m_uiCamera is not { } camera) return [];
+        List<(Control Control, Vector2 Place)> found = [];
+        foreach (Control control in Node.GetAll<Control>(below: true))
+        {
+            Vector3 place = camera.Camera.ToScreen((control.Corners[0] + control.Corners[2]) / 2);
+            if (camera.HitAt(new(place.X, place.Y))?.Node == control.Node) found.Add((control, new(place.X, place.Y)));
+        }
+        float height = ROW * Device.ScreenSize.Y / Canvas.Height, row = float.MaxValue;
+        return [.. found.OrderByDescending(each => each.Place.Y)
+            .Select(each => (each.Control, Row: row = row - each.Place.Y < height ? row : each.Place.Y, each.Place.X))
+            .OrderByDescending(each => each.Row).ThenBy(each => each.X).Select(each => each.Control)];
+    }
+}
