@@ -7,7 +7,6 @@ namespace Ardo.Account;
 /// <summary>Carries the player from the title to a server that knows them.</summary>
 public sealed class LoginManager : SingletonMB<LoginManager>
 {
-
     static ServiceProvider Provider => ServiceManager.Instance.GetServiceProvider();
     static Data.Account m_pAccount => DataManager.Instance.Access<Data.Account>();
 

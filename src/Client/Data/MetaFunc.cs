@@ -4,7 +4,6 @@ using characterlevel_meta;
 using reward_meta;
 using unit_meta;
 
-
 namespace Ardo.Data;
 
 /// <summary>Small questions to the tables.</summary>

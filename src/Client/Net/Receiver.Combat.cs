@@ -20,6 +20,9 @@ public sealed partial class Receiver
 {
     const float NUMBER_HEIGHT = 0.5f;
 
+    /// <summary>Other players' games say how many projectiles they let fly.</summary>
+    const int MOST_SHOTS = 64;
+
     void sn_skill_cast(sn_skill_cast notice)
     {
         if (OtherUnit(notice.UnitInstantId) is { } unit && MetaTable.Instance.Get<skill_data>(notice.SkillMetaId) is { } skill)
@@ -56,7 +59,7 @@ public sealed partial class Receiver
         if (OtherUnit(notice.AttackerId) is not { } unit || notice is not { ShotPosition: { } place, ShotDirection: { } way }) return;
         LogicManager.Instance?.MultiProjectile(
             unit, notice.SkillMetaId, 0, LogicFunc.MF3toVec3(place), LogicFunc.MF3toVec3(way), notice.OffSet is { } offset ? LogicFunc.MF3toVec3(offset) : Vector3.Zero,
-            notice.ShotName ?? "", (float)notice.AroundAngle, notice.ShotCount, (float)notice.DelayTime, BeAttacked_e.NONE);
+            notice.ShotName ?? "", (float)notice.AroundAngle, Math.Min(notice.ShotCount, MOST_SHOTS), (float)notice.DelayTime, BeAttacked_e.NONE);
     }
 
     void sn_skill_target_crash(sn_skill_target_crash notice)
@@ -142,7 +145,7 @@ public sealed partial class Receiver
 
     static Vector3 Direction(double angle) => Vector3.Transform(Vector3.UnitZ, Space.Euler(0, (float)angle, 0));
 
-    static List<UnitController> Known(List<int>? ids) => [.. (ids ?? []).Select(id => AllUnits?.GetUnit(id)).OfType<UnitController>()];
+    static List<UnitController> Known(List<int>? ids) => [.. (ids ?? []).Distinct().Select(id => AllUnits?.GetUnit(id)).OfType<UnitController>()];
 
     static void React(UnitController attacker, UnitController defender, HitInfo hit, hitattribute_meta.HitAttributeType_e attribute)
     {

@@ -1,8 +1,15 @@
+using Ardo.World;
+
 namespace Ardo.Ui;
 
 /// <summary>Base of the windows that stand in the world; they are hidden by their layer.</summary>
 public abstract class UIBase3D : Component, IWindow
 {
+    Camera? m_targetCam;
+
+    /// <summary>What the player sees the world through.</summary>
+    protected Camera? View => m_targetCam.Live() ?? CameraHandler.Instance?.MainCamera;
+
     public abstract eUI_TYPE GetUIType();
 
     public abstract void Initialize();
@@ -37,9 +44,7 @@ public abstract class UIBase3D : Component, IWindow
     }
 
     /// <summary>The world is seen through another camera now.</summary>
-    public virtual void ChangeTargetCam(Camera camera)
-    {
-    }
+    public void ChangeTargetCam(Camera camera) => m_targetCam = camera;
 
     protected virtual void OnOpen()
     {

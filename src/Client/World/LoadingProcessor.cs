@@ -10,7 +10,6 @@ public sealed partial class LoadingProcessor : Component
 {
     const float LOADING_WAIT_TIME = 0.1f;
 
-
     /// <summary>What ground, objects and player each add to the progress, in percent.</summary>
     const int SHARE = 100 / 3;
 

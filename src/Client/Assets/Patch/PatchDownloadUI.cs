@@ -7,7 +7,6 @@ namespace Ardo.Assets;
 /// <summary>The window of the patch: slides while something downloads, a film while only the game's data loads.</summary>
 public sealed class PatchDownloadUI : UIBase2D
 {
-
     public Node m_CharacterObject = null!, m_MovieObject = null!;
     public ABPatchView m_PatchView = null!;
     public int m_CharacterMax = 1;

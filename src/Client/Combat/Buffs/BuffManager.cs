@@ -72,7 +72,8 @@ public sealed class BuffManager : SingletonMB<BuffManager>
     {
         TimeSpan passed = Now - m_prevServerTime;
         m_prevServerTime += passed;
-        foreach (BuffInfo.BuffItem buff in UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo.p_dicBuffData.Values ?? Enumerable.Empty<BuffInfo.BuffItem>())
+        if (UnitManager.Instance?.PC is not { } pc) return;
+        foreach (BuffInfo.BuffItem buff in pc.p_UnitData.p_BuffInfo.p_dicBuffData.Values)
             if (buff.bPause) buff.dtEndTime += passed;
     }
 

@@ -35,7 +35,7 @@ public sealed class InGameInfoBottom : Component
     /// <summary>Lie over the slots, or over the stick, and take their touches.</summary>
     public Node m_objSkillBlock = null!, m_objPadBlock = null!;
 
-    int m_nShown = -1;
+    (bool Items, bool Active, bool Special, bool Dodge, bool Swap)? m_shown;
     PCController? m_pc;
 
     static PCController? PC => UnitManager.Instance?.PC;
@@ -200,20 +200,16 @@ public sealed class InGameInfoBottom : Component
     /// <summary>Slots without a skill don't show, and the others close up around the attack.</summary>
     void LayOut()
     {
-        bool items = m_ItemSet.Node.Active && m_ItemSet.m_listSlot.Count > 1;
-        (Node Node, bool Shows)[] left = [(m_ActiveSet.Node, m_ActiveSet.Node.Active), (items ? m_ItemSet.m_listSlot[0].Node : m_ItemSet.Node, items)];
+        bool items = m_ItemSet.Node.Active && m_ItemSet.m_listSlot.Count > 1, active = m_ActiveSet.Node.Active;
+        bool special = m_SpecialSkillSlot.HasSkill && active, dodge = m_DodgeSlot.HasSkill, swap = m_SwapSlot.HasSkill;
+        if (m_shown == (items, active, special, dodge, swap)) return;
+        m_shown = (items, active, special, dodge, swap);
+        m_SpecialSkillSlot.setActive(special);
+        if (!m_SpecialDodgeSlot.Node.Active) m_DodgeSlot.setActive(dodge);
+        m_SwapSlot.setActive(swap);
+        (Node Node, bool Shows)[] left = [(m_ActiveSet.Node, active), (items ? m_ItemSet.m_listSlot[0].Node : m_ItemSet.Node, items)];
         (Node Node, bool Shows)[] right =
-        [
-            (m_SpecialSkillSlot.Node, m_SpecialSkillSlot.HasSkill && m_ActiveSet.Node.Active), (m_DodgeSlot.Node, m_DodgeSlot.HasSkill), (m_SwapSlot.Node, m_SwapSlot.HasSkill),
-            (items ? m_ItemSet.m_listSlot[1].Node : m_ItemSet.Node, items),
-        ];
-        int shown = 0;
-        foreach ((Node _, bool shows) in left.Concat(right)) shown = (shown * 2) + (shows ? 1 : 0);
-        if (shown == m_nShown) return;
-        m_nShown = shown;
-        m_SpecialSkillSlot.setActive(right[0].Shows);
-        if (!m_SpecialDodgeSlot.Node.Active) m_DodgeSlot.setActive(right[1].Shows);
-        m_SwapSlot.setActive(right[2].Shows);
+            [(m_SpecialSkillSlot.Node, special), (m_DodgeSlot.Node, dodge), (m_SwapSlot.Node, swap), (items ? m_ItemSet.m_listSlot[1].Node : m_ItemSet.Node, items)];
         int from = -Place(left, -1), to = Place(right, 1);
         m_SpecialDodgeSlot.Node.LocalPosition = m_DodgeSlot.Node.LocalPosition;
         m_sprBelt.Width = to - from + (2 * BELT_END);

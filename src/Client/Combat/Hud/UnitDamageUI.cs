@@ -16,12 +16,9 @@ public sealed class UnitDamageUI : UIBase3D
     readonly Stack<UnitDamageFontItem> m_free = new();
     readonly HudMessages m_messages = new();
 
-    Camera? m_targetCam;
 
     /// <summary>How many numbers show now.</summary>
     public int Shown => m_listUse.Count;
-
-    Camera? View => m_targetCam.Live() ?? CameraHandler.Instance?.MainCamera;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Damage;
 
@@ -36,8 +33,6 @@ public sealed class UnitDamageUI : UIBase3D
     }
 
     public override void Destroy() => m_messages.Release();
-
-    public override void ChangeTargetCam(Camera camera) => m_targetCam = camera;
 
     public void SetDamage(int nDamage, Vector3 vPosition, bool isAttack, eHitResult eResult)
     {

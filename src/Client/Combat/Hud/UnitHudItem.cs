@@ -66,11 +66,7 @@ public abstract class UnitHudItem : Component
         Vector3 place = Unit!.p_Transform.Position + Vector3.UnitY * m_fUnitHeight;
         float distance = Vector3.Dot(place - camera.Node.Position, camera.Node.Forward);
         Node.Active = distance > camera.Near && distance < FARTHEST;
-        if (!Node.Active) return;
-        (Node.Position, Node.Rotation) = (place, camera.Node.Rotation);
-        // A canvas unit in the world is as large as one on the screen.
-        float unitSize = 2 * distance * MathF.Tan(camera.FieldOfView * MathF.PI / 360) / Canvas.Height;
-        Node.LocalScale = new(unitSize / Node.Parent!.Scale.X);
+        if (Node.Active) WorldWidget.Place(Node, place, camera);
     }
 
     /// <summary>What is nearer to the camera lies above.</summary>

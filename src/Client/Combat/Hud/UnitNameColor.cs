@@ -12,8 +12,6 @@ namespace Ardo.Combat;
 /// <summary>The colour of a name tells what its unit is to the player.</summary>
 public static class UnitNameColor
 {
-    const long PK = 1L << 62;
-
     static UnitData? Mine => UnitManager.Instance?.PC?.p_UnitData;
 
     public static Color Of(UnitController unit)
@@ -73,7 +71,7 @@ public static class UnitNameColor
 
     static bool IsGuildMember(UnitData data) => data.GetData64(SyncVar.UNIT_GUILD_DB_ID1) is not 0 and var guild && Mine?.GetData64(SyncVar.UNIT_GUILD_DB_ID1) == guild;
 
-    static bool BothPk(UnitData data) => ((Mine?.TeamId.Value ?? 0) & data.TeamId.Value & PK) != 0;
+    static bool BothPk(UnitData data) => Mine?.IsPKState == true && data.IsPKState;
 
     /// <summary>The colour that came with a ticket.</summary>
     static Color? Premium(UnitData data)

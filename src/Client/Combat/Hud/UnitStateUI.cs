@@ -1,5 +1,4 @@
 using Ardo.Ui;
-using Ardo.World;
 
 namespace Ardo.Combat;
 
@@ -14,7 +13,6 @@ public sealed class UnitStateUI : UIBase3D
     readonly HudMessages m_messages = new();
 
     UnitHudItemSet<UnitStateItem> m_unitHudItemSet = null!;
-    Camera? m_targetCam;
 
     public enum eTYPE
     {
@@ -51,10 +49,8 @@ public sealed class UnitStateUI : UIBase3D
     public void SetState(eTYPE eStateType, int nUnitInstantId, float fDuration) =>
         m_unitHudItemSet.GetItem(nUnitInstantId).Set(eStateType, nUnitInstantId, fDuration);
 
-    public override void ChangeTargetCam(Camera camera) => m_targetCam = camera;
-
     protected override void LateStep()
     {
-        if ((m_targetCam.Live() ?? CameraHandler.Instance?.MainCamera) is { } camera) m_unitHudItemSet.UpdateItem(camera);
+        if (View is { } camera) m_unitHudItemSet.UpdateItem(camera);
     }
 }

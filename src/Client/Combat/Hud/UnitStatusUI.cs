@@ -1,5 +1,4 @@
 using Ardo.Ui;
-using Ardo.World;
 
 namespace Ardo.Combat;
 
@@ -14,7 +13,6 @@ public sealed class UnitStatusUI : UIBase3D
     readonly HudMessages m_messages = new();
 
     UnitHudItemSet<UnitStatusBarItem> m_unitHudItemSet = null!;
-    Camera? m_targetCam;
     bool m_StateOn = true;
 
     /// <summary>What a unit is there for, or what has become of it.</summary>
@@ -87,12 +85,10 @@ public sealed class UnitStatusUI : UIBase3D
     /// <summary>Quests have changed: everybody may have something else to say.</summary>
     public void SetQuestCondition() => All(static item => item.UpdateQuestStatus());
 
-    public override void ChangeTargetCam(Camera camera) => m_targetCam = camera;
-
     /// <summary>After the units and the camera have moved.</summary>
     protected override void LateStep()
     {
-        if ((m_targetCam.Live() ?? CameraHandler.Instance?.MainCamera) is { } camera) m_unitHudItemSet.UpdateItem(camera);
+        if (View is { } camera) m_unitHudItemSet.UpdateItem(camera);
     }
 
     void SetStatus(Message.GameEnableUnitStatusBar message)

@@ -30,7 +30,7 @@ public sealed partial class SkillManager
         m_dicDeck.Clear();
         foreach (Skillinfo told in listSkillInfo)
         {
-            if (Record(told.Skill_meta_id) is { } known) (known.Equip_infos, known.Skill_level_index) = (told.Equip_infos, told.Skill_level_index);
+            if (Record(told.Skill_meta_id) is { } known) (known.Equip_infos, known.Skill_level_index) = (told.Equip_infos ?? known.Equip_infos, told.Skill_level_index);
             if (Replaced(Job, told.Skill_meta_id) is not (> 0 and var normal) || Record(normal) is not { } old) continue;
             (old.Skill_meta_id, old.Skill_level_index, old.Equip_infos) = (told.Skill_meta_id, told.Skill_level_index, told.Equip_infos);
             Replace(normal, told.Skill_meta_id);

@@ -3,7 +3,7 @@ namespace Ardo.World;
 /// <summary>Follows one object over the ground and gives its renderers the light of each place.</summary>
 public sealed class LightmapColorBlendProcess(LightmapColorBlander blender, Node checkSrcTransform, IReadOnlyList<Renderer> targetRenderers)
 {
-    const string LIGHT = "_AmbientAndLightMapShadow";
+    const string LIGHT = UnitLightInfo.AMBIENT;
 
     /// <summary>Frames between two looks at the ground, and how far down they reach.</summary>
     const int REST = 4, DEPTH = 100;

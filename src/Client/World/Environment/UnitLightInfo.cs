@@ -3,7 +3,10 @@ namespace Ardo.World;
 /// <summary>The light that falls on a unit: from where, how, and what comes from all sides.</summary>
 public readonly record struct UnitLightInfo(Vector3 m_lightDir, Color m_lightColor, Color m_globalAmbientColor, float m_lightIntensity)
 {
-    const string DIRECTION = "_CustomLightDirAndIntensity", COLOR = "_CustomLightColor", AMBIENT = "_AmbientAndLightMapShadow";
+    /// <summary>What comes from all sides, and the shade of the ground as the last number.</summary>
+    public const string AMBIENT = "_AmbientAndLightMapShadow";
+
+    const string DIRECTION = "_CustomLightDirAndIntensity", COLOR = "_CustomLightColor";
 
     public UnitLightInfo(EnvironmentInfo info)
         : this(info.LightDirection, info.LightColor, info.GlobalAmbientColor, info.m_lightIntensity)

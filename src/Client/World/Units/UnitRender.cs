@@ -5,7 +5,7 @@ namespace Ardo.World;
 /// <summary>Knows every renderer that draws a unit, and changes its look through them.</summary>
 public sealed partial class UnitRender : UnitComponet
 {
-    const string LIGHT = "_AmbientAndLightMapShadow";
+    const string LIGHT = UnitLightInfo.AMBIENT;
     const string SHIELD = "mon_shield";
 
     /// <summary>The renderers of each worn part. Units whose model carries its own have none.</summary>

@@ -5,7 +5,7 @@ using Ardo.World;
 namespace Ardo.Combat;
 
 /// <summary>One of the weapon's skills, in front or behind the skill that it is linked with.</summary>
-public sealed class HUDActiveSkillSlot : HUDCoolTimeSlot
+public sealed class HUDActiveSkillSlot : HUDDeckSlot
 {
     const string MOTION = "motion";
     const float MOTION_TIME = 0.2f, BEHIND_SCALE = 0.58f;
@@ -125,16 +125,6 @@ public sealed class HUDActiveSkillSlot : HUDCoolTimeSlot
     {
         if (bPress) InputManager.Instance?.InputActiveAttack(m_Index);
     }
-
-    /// <summary>Silence marks only what it keeps from being used.</summary>
-    public override void SetSilence(bool bSilence)
-    {
-        if (!bSilence || m_pMetaData is null) base.SetSilence(false);
-        else if (UnitManager.Instance?.PC?.p_UnitState.IsSkillChangePossible(m_pMetaData) == false) base.SetSilence(true);
-    }
-
-    protected override bool GetUpdateBuffState() => m_pMetaData is null
-        || (UnitManager.Instance?.PC is { } pc && pc.canActiveSkillShotFrame() && pc.p_UnitState.IsSkillChangePossible(m_pMetaData));
 
     /// <summary>The first skill comes to the front again when it is ready.</summary>
     protected override void CompleteEndCoolTime()

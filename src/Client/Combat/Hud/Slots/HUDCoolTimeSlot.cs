@@ -75,6 +75,21 @@ public abstract class HUDCoolTimeSlot : ClickSlot
         if (m_pMetaData is not null && bStartCoolTime) SetCoolTime(CoolTime.eTYPE.Skill, m_pMetaData.Meta_id);
     }
 
+    /// <summary>Shows a skill with its cool-down, or an empty slot; with an effect when it came with the other weapon.</summary>
+    protected void Show(skill_data? skill, string? strSwapEffect)
+    {
+        m_pMetaData = skill;
+        SetIcon(skill?.IconPath.Trim());
+        if (skill is null)
+        {
+            SetEnable(false);
+            return;
+        }
+        SetID(skill.Meta_id);
+        SetCoolTime(CoolTime.eTYPE.Skill, skill.Meta_id);
+        if (strSwapEffect is not null) SlotEffect.Play(this, strSwapEffect);
+    }
+
     /// <summary>Called each frame by the owner.</summary>
     public void UpdateBuffState() => SetEnableButton(GetUpdateBuffState());
 

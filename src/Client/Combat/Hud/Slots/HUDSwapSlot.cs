@@ -21,16 +21,7 @@ public sealed class HUDSwapSlot : HUDCoolTimeSlot
     public void SetSwap(bool bChangeSwap)
     {
         SetLock(false, 0);
-        m_pMetaData = HasSecondWeapon ? GetSkillMeta() : null;
-        SetIcon(m_pMetaData?.IconPath.Trim());
-        if (m_pMetaData is not { } skill)
-        {
-            SetEnable(false);
-            return;
-        }
-        SetID(skill.Meta_id);
-        SetCoolTime(CoolTime.eTYPE.Skill, skill.Meta_id);
-        if (bChangeSwap) SlotEffect.Play(this, SWAP_EFFECT);
+        Show(HasSecondWeapon ? GetSkillMeta() : null, bChangeSwap ? SWAP_EFFECT : null);
     }
 
     public override void SetEnable(bool bEnable) => base.SetEnable(bEnable && HasSecondWeapon);
