@@ -26,6 +26,9 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
         m_lbDownloadDesc.Text = LocalizeText.SystemTranslation(33);
         m_lbDownloadWarning.Text = LocalizeText.SystemTranslation(34);
         m_lbDownloadSizeInfo.Text = LocalizeText.SystemTranslation(35);
+        m_OKButton.Clicked.Add(OnClickOK);
+        m_OneOKButton.Clicked.Add(OnClickOK);
+        m_CancelButton.Clicked.Add(OnClickCancel);
         m_BaseObject.Active = m_DownloadObject.Active = false;
     }
 
@@ -40,9 +43,6 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
         m_lbTitle.Text = strTitle;
         m_lbTitle.Node.Active = strTitle != "";
         (m_ActionOK, m_ActionCancel) = (onOK, onCancel);
-        m_OKButton.Clicked.Add(OnClickOK);
-        m_OneOKButton.Clicked.Add(OnClickOK);
-        m_CancelButton.Clicked.Add(OnClickCancel);
         m_OKButton.Node.Active = m_CancelButton.Node.Active = onCancel != null;
         m_OneOKButton.Node.Active = onCancel == null;
         (isDownload ? m_DownloadObject : m_BaseObject).Active = true;
