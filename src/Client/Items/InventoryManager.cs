@@ -12,7 +12,6 @@ namespace Ardo.Items;
 /// <summary>The bag: how full it is, and which of its things are better than what is worn.</summary>
 public sealed partial class InventoryManager : Singleton<InventoryManager>
 {
-    const JobType_e EVERY_JOB = (JobType_e)99999;
     const int SOCKETS = 99;
 
     static readonly EquipType_e[] m_listCheckEquipPositionType =
@@ -161,7 +160,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
     }
 
     /// <summary>The player's class can use it.</summary>
-    public static bool IsMatchJob(item_data item) => item.JobType == EVERY_JOB || item.JobType == Player?.JobType;
+    public static bool IsMatchJob(item_data item) => item.JobType == JobType_e.All || item.JobType == Player?.JobType;
 
     static bool IsEquipable(item_data item) => Player?.Level >= item.Use_limit_level && IsMatchJob(item);
 

@@ -10,7 +10,6 @@ public sealed partial class MakingPossible : Component
     public sealed class MakingFilter
     {
         const int EVERY_GRADE = 126;
-        const JobType_e EVERY_JOB = (JobType_e)99999;
 
         public MakingFilter(recipe_type_e eType)
         {
@@ -30,6 +29,6 @@ public sealed partial class MakingPossible : Component
         public JobType_e m_eJobType { get; set; }
 
         /// <summary>Shows everything again.</summary>
-        public void Initilaize() => (eFilterType, eFilterType2, m_nGradeBit, m_eJobType) = (default, default, EVERY_GRADE, EVERY_JOB);
+        public void Initilaize() => (eFilterType, eFilterType2, m_nGradeBit, m_eJobType) = (default, default, EVERY_GRADE, JobType_e.All);
     }
 }

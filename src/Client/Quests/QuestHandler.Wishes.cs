@@ -4,11 +4,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-<<<<<<<< HEAD:src/Client/Quests/QuestHandler.Wishes.cs
 // What the player's quests want of people and places.
-========
-// What the player's quests want of units and places.
->>>>>>>> de99c64 (Share what slots, bars over units and quest questions did twice; limit what other players' games may ask for):src/Client/Quests/QuestHandler.Questions.cs
 public sealed partial class QuestHandler
 {
     static Data.World World => DataManager.Instance.Access<Data.World>();
@@ -47,14 +43,7 @@ public sealed partial class QuestHandler
         return quest.StateCollect.Select(state => World.GetSpawnerPositionToTargetID(quest.ZoneMetaId, state.ObjectMetaId)).FirstOrDefault(place => place != default);
     }
 
-<<<<<<<< HEAD:src/Client/Quests/QuestHandler.Wishes.cs
     static bool IsSatisfyLevel(quest_data row) => Level >= row.Min_level && (row.Max_level == 0 || Level <= row.Max_level);
-========
-    static bool IsSatisfyLevel(quest_data row)
-    {
-                return Level >= row.Min_level && (row.Max_level == 0 || Level <= row.Max_level);
-    }
->>>>>>>> de99c64 (Share what slots, bars over units and quest questions did twice; limit what other players' games may ask for):src/Client/Quests/QuestHandler.Questions.cs
 
     static bool IsAbout(Quest.StateInfo state, int unit) =>
         state.ObjectMetaId == unit || state.TargetUnitMetaId == unit || state.CollectTargetList.Any(target => target.Objective_meta_id == unit);

@@ -1,5 +1,5 @@
 using Ardo.Data;
-using ardo_define;
+using Ardo.Items;
 using item_meta;
 using unit_meta;
 using zone_meta;
@@ -59,7 +59,7 @@ public sealed partial class UnitManager
     public static bool IsPropOrFlag(UnitController unit) => unit.p_UnitData.UnitMetaData.UnitType is UnitType_e.Prop or UnitType_e.Flag;
 
     /// <summary>Whether the player's class can use an item.</summary>
-    public bool IsSameJob(item_data? row) => PC is { } pc && row is not null && (row.JobType == JobType_e.All || row.JobType == pc.p_UnitData.JobType);
+    public bool IsSameJob(item_data? row) => PC is not null && row is not null && InventoryManager.IsMatchJob(row);
 
     /// <summary>Tells the map of wars and of the prologue who comes, goes and falls.</summary>
     public void SendMinimapUpdateUnit(int nInstantId, InGameInfoMinimapUnit.eSTATE state, int nMetaId)
