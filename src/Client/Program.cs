@@ -37,6 +37,7 @@ static bool Play()
     double seconds = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
     Log.Info(string.Create(CultureInfo.InvariantCulture, $"The window stands after {seconds:0.00} s of starting"));
     SoundOutput.Open();
+    Secrets.UseKeyStore();
     new Node(nameof(Main)).Add<Main>().Node.Keep();
     window.Run();
     return true;

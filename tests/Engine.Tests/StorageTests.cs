@@ -47,6 +47,20 @@ public sealed class StorageTests : TestHost
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheSystemsKeyStoreHoldsTheKeyUnlessItRefuses(bool open)
+    {
+        MadeUpKeyStore store = new(open);
+        App.System<SecretKey>().Store = store;
+        Secrets.Set("guest", "open sesame");
+        Assert.Equal("open sesame", Secrets.Get("guest"));
+        Assert.Equal(open, !File.Exists(Path.Combine(Device.DataFolder, "secrets.key")));
+        SecretKey again = new() { Store = store }; // as another run finds it
+        Assert.Equal(App.System<SecretKey>().Find(), again.Find());
+    }
+
+    [Theory]
     [InlineData("a/b.ardo", true)]
     [InlineData("..\\b.ardo", false)]
     [InlineData("/etc/passwd", false)]
@@ -54,4 +68,13 @@ public sealed class StorageTests : TestHost
     [InlineData("", false)]
     public void FileNamesFromOutsideStayInTheirFolder(string name, bool inside) =>
         Assert.Equal(inside, Device.PathWithin("/tmp/data", name) != null);
+
+    sealed class MadeUpKeyStore(bool open) : IKeyStore
+    {
+        readonly Dictionary<string, string> _kept = [];
+
+        public string? Get(string name) => _kept.GetValueOrDefault(name);
+
+        public bool Set(string name, string value) => open && _kept.TryAdd(name, value);
+    }
 }

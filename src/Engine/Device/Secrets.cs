@@ -4,14 +4,18 @@ using System.Text.Json;
 
 namespace Ardo.Engine;
 
-/// <summary>Passwords and tokens that stay between runs, enciphered with a key of this user in files that only the user can read.</summary>
+/// <summary>Passwords and tokens that stay between runs, enciphered with a key of this user in a file that only the user can read.</summary>
 public static class Secrets
 {
-    const int KeySize = 32;
-
     static readonly int NonceSize = AesGcm.NonceByteSizes.MaxSize, TagSize = AesGcm.TagByteSizes.MaxSize;
 
     static string File => Path.Combine(Device.DataFolder, "secrets");
+
+    /// <summary>Lets the system's key store hold the key, where there is one.</summary>
+    public static void UseKeyStore() => App.System<SecretKey>().Store =
+        OperatingSystem.IsWindows() ? new WindowsKeyStore()
+        : OperatingSystem.IsMacOS() || Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is { Length: > 0 } ? new CommandKeyStore()
+        : null;
 
     public static string? Get(string key) => Load().GetValueOrDefault(key);
 
@@ -31,7 +35,7 @@ public static class Secrets
 
     static Dictionary<string, string> Load()
     {
-        if (SafeFile.Read(File) is not { } file || SafeFile.Read(File + ".key") is not { Length: KeySize } key || file.Length < NonceSize + TagSize)
+        if (SafeFile.Read(File) is not { } file || file.Length < NonceSize + TagSize || App.System<SecretKey>().Find() is not { } key)
             return [];
         byte[] text = new byte[file.Length - NonceSize - TagSize];
         try
@@ -49,12 +53,8 @@ public static class Secrets
 
     static void Save(Dictionary<string, string> all)
     {
-        if (SafeFile.Read(File + ".key") is not { Length: KeySize } key)
-        {
-            key = RandomNumberGenerator.GetBytes(KeySize);
-            if (!SafeFile.Write(File + ".key", key, ownerOnly: true))
-                return;
-        }
+        if (App.System<SecretKey>().FindOrMake() is not { } key)
+            return;
         byte[] text = Encoding.UTF8.GetBytes(JsonSerializer.Serialize(all));
         byte[] file = new byte[NonceSize + TagSize + text.Length];
         RandomNumberGenerator.Fill(file.AsSpan(0, NonceSize));
