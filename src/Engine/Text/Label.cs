@@ -52,6 +52,9 @@ public class Label : Widget
     /// <summary>Only so many letters are drawn; those to come keep their places.</summary>
     public int ShownLetters { get => m_shown; set => Paint(ref m_shown, value); }
 
+    /// <summary>How far each letter is there, from 0 to 1; whoever changes it redraws the label. None means wholly.</summary>
+    internal Func<int, float>? Presence { get; set; }
+
     /// <summary>Letters without markup.</summary>
     public int LetterCount => Layout.Text.Length;
 

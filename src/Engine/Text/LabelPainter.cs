@@ -37,6 +37,7 @@ internal readonly ref struct LabelPainter(Label label, GlyphAtlas atlas, List<Ve
                 TextFormat format = m_layout.Text.Format(Math.Min(glyph.Letter, m_layout.Text.Length - 1));
                 Color color = effect ?? (format.Color is { } own ? own with { A = own.A * label.Color.A } : label.Color);
                 if (effect is { } under) color = under with { A = under.A * label.Color.A * (format.Color?.A ?? 1) };
+                if (label.Presence is { } presence) color.A *= presence(glyph.Letter);
                 Vector2 pen = start + new Vector2(glyph.X, -glyph.Y - m_layout.Baseline);
                 pen.Y = MathF.Round(pen.Y * atlas.Pixels) / atlas.Pixels; // level strokes are sharp on whole pixels
                 Letter(glyph, pen, format, color, rim, effect == null);

@@ -5,14 +5,22 @@ namespace Ardo.Engine;
 /// <summary>Reveals the text of the label on its object letter by letter; markup costs no time.</summary>
 public sealed class Typewriter : Component
 {
+    readonly Func<int, float> m_presence;
+    readonly List<float> m_born = [];
+
     Label? m_label;
-    float m_wait;
+    float m_wait, m_time;
     int m_shown;
+
+    public Typewriter() => m_presence = Presence;
 
     public int CharactersPerSecond { get; set; } = 20;
 
     /// <summary>Seconds of rest after a sentence; half of it after a comma.</summary>
     public float Pause { get; set; } = 0.2f;
+
+    /// <summary>Seconds in which a letter comes out of nothing.</summary>
+    public float FadeIn { get; set; } = 0.15f;
     public bool Running { get; private set; }
 
     /// <summary>Called when the last letter shows, also after <see cref="Finish"/>.</summary>
@@ -22,17 +30,15 @@ public sealed class Typewriter : Component
     public void Restart()
     {
         m_label = Node.Get<Label>();
-        (m_shown, m_wait, Running) = (0, 0, true);
-        Show(0);
+        (m_shown, m_wait, m_time, Running) = (0, 0, 0, true);
+        m_born.Clear();
+        Show(0, m_presence);
     }
 
     /// <summary>Shows the whole text at once.</summary>
     public void Finish()
     {
-        if (!Running) return;
-        Running = false;
-        Show(int.MaxValue);
-        Finished.Invoke();
+        if (Running) End(null);
     }
 
     protected override void OnEnabled() => Restart();
@@ -40,24 +46,43 @@ public sealed class Typewriter : Component
     protected override void OnDisabled()
     {
         Running = false;
-        Show(int.MaxValue);
+        Show(int.MaxValue, null);
     }
 
     protected override void Update()
     {
-        if (!Running || m_label.Live() is not { } label) return;
+        if (m_label.Live() is not { Presence: not null } label) return;
+        m_time += Clock.RealDelta;
+        label.Redraw();
+        if (Running) Reveal(label);
+        else if (m_born.Count == 0 || Presence(m_born.Count - 1) >= 1) label.Presence = null;
+    }
+
+    void Reveal(Label label)
+    {
         ReadOnlySpan<char> letters = label.Layout.Text.Letters;
         for (m_wait -= Clock.RealDelta; m_wait <= 0; m_wait += 1f / Math.Max(CharactersPerSecond, 1) + Rest(letters, m_shown))
         {
             if (m_shown >= letters.Length)
             {
-                Finish();
+                End(m_presence);
                 return;
             }
             m_shown += StringInfo.GetNextTextElementLength(letters[m_shown..]);
+            while (m_born.Count < m_shown) m_born.Add(m_time);
         }
-        Show(m_shown);
+        Show(m_shown, m_presence);
     }
+
+    void End(Func<int, float>? presence)
+    {
+        Running = false;
+        Show(int.MaxValue, presence);
+        Finished.Invoke();
+    }
+
+    /// <summary>How far a letter is there, from 0 to 1.</summary>
+    float Presence(int letter) => letter >= m_born.Count || FadeIn <= 0 ? 1 : Math.Min((m_time - m_born[letter]) / FadeIn, 1);
 
     // "3.5" and "…" go on; only the last mark before a blank rests.
     float Rest(ReadOnlySpan<char> letters, int shown)
@@ -66,8 +91,8 @@ public sealed class Typewriter : Component
         return letters[shown - 1] switch { '.' or '!' or '?' or '…' => Pause, ',' or ';' or ':' => Pause / 2, _ => 0 };
     }
 
-    void Show(int letters)
+    void Show(int letters, Func<int, float>? presence)
     {
-        if (m_label.Live() is { } label) label.ShownLetters = letters;
+        if (m_label.Live() is { } label) (label.ShownLetters, label.Presence) = (letters, presence);
     }
 }

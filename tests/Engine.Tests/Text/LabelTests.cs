@@ -101,9 +101,12 @@ public sealed class LabelTests : TestHost
         writer.Finished.Add(() => finished++);
         Pass(0.35f);
         Assert.Equal(4, label.ShownLetters); // the first one at once
+        Assert.InRange(label.Presence!(3), 0.1f, 0.9f); // it comes softly
+        Assert.Equal(1, label.Presence(0));
         Pass(0.5f);
         Assert.Equal((1, false), (finished, writer.Running));
         Assert.Equal(int.MaxValue, label.ShownLetters);
+        Assert.Null(label.Presence);
         writer.Restart();
         Assert.Equal(0, label.ShownLetters);
         writer.Finish();
