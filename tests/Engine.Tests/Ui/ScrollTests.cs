@@ -76,6 +76,28 @@ public sealed class ScrollTests : TestHost
         Assert.True(finished >= 3);
     }
 
+    [Fact]
+    public void AWindowMayChangeItsSizeInTheMiddleOfADrag()
+    {
+        Devices.Mouse(Place(_rows[2]), pressed: true);
+        Step();
+        Devices.Mouse(Place(_rows[2]) + new Vector2(0, 40), pressed: true);
+        Step();
+        foreach (Vector2 size in (ReadOnlySpan<Vector2>)[new(3840, 2160), new(320, 180), new(1000, 1000)])
+        {
+            ScreenSize = size;
+            Devices.Mouse(Place(_list.panel), pressed: true);
+            Step();
+        }
+        Devices.Mouse(Place(_list.panel), pressed: false);
+        Pass(2);
+        Assert.InRange(Scrolled, -0.5f, 300.5f);
+        Assert.Equal(-100, _list.panel.FinalClip.Y + Scrolled, 0.1f);
+        Drag(_list.panel, new(0, 1000), frames: 3);
+        Pass(2);
+        Assert.Equal(300, Scrolled, 0.5f);
+    }
+
     [Theory]
     [InlineData(1 / 120f)]
     [InlineData(1 / 40f)]
