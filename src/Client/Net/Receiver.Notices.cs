@@ -24,6 +24,12 @@ public sealed partial class Receiver
 
     void sa_warp_summon_boss_pos(sa_warp_summon_boss_pos answer) => GameManager.Instance?.SetSummonBossWarp(true);
 
+    void sa_local_channel_list(sa_local_channel_list answer)
+    {
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        UIManager.Instance?.Open<ChannelChangeUI, ChannelChangeUI.ChannelChangeParam>(eUI_TYPE.ChannelChangePopup, new(answer.Channels ?? []));
+    }
+
     /// <summary>The same zone again, in its other channel.</summary>
     void sa_local_channel_enter(sa_local_channel_enter answer)
     {

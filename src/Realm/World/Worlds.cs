@@ -50,10 +50,7 @@ public sealed class Worlds
         });
         handlers.On<cq_move_warppoint>(Stage.World, Id_e.cq_move_warppoint, MoveToWarpPoint);
         handlers.On<cq_local_channel_list>(Stage.World, Id_e.cq_local_channel_list, (player, _) =>
-            player.Send(Id_e.sa_local_channel_list, new sa_local_channel_list
-            {
-                Channels = [.. ZonesOf(player.Session!.Character!.ZoneId).Where(z => z != player.Avatar?.Zone).Select(z => z.Channel)],
-            }));
+            player.Send(Id_e.sa_local_channel_list, new sa_local_channel_list { Channels = [.. OtherChannels(player)] }));
         handlers.On<cq_local_channel_enter>(Stage.World, Id_e.cq_local_channel_enter, ChangeChannel);
         new Movement(m_server).Register(handlers);
         new Talk(m_server).Register(handlers);
@@ -84,7 +81,8 @@ public sealed class Worlds
             return;
         }
         // Which zone it is, is the realm's own knowledge; the client may choose among its channels only.
-        Zone? zone = Choose(character.ZoneId, request.Zonechannel_id);
+        Zone? zone = Choose(character.ZoneId, request.Zonechannel_id != 0 ? request.Zonechannel_id : session.Channel);
+        session.Channel = 0;
         if (zone is null)
         {
             player.Refuse(Id_e.sa_zone_enter, ResultCode_e.FRONT_CREATE_CHANNEL);
@@ -137,18 +135,36 @@ public sealed class Worlds
     {
         List<Zone> zones = ZonesOf(id);
         Zone? zone = zones.Find(z => z.Channel == wish && z.Avatars.Count < z.Row.Hard_limit_usercount) ?? zones.Find(z => z.Avatars.Count < z.Row.Soft_limit_usercount);
-        if (zone is null && zones[0].Row.Soft_limit_usercount > 0)
-            zones.Add(zone = new(zones[0].Row, zones.Count + 1, Data, () => ++m_lastUnitId));
+        return zone ?? (zones[0].Row.Soft_limit_usercount > 0 ? AddChannel(zones) : null);
+    }
+
+    private Zone AddChannel(List<Zone> zones)
+    {
+        Zone zone = new(zones[0].Row, zones.Count + 1, Data, () => ++m_lastUnitId);
+        zones.Add(zone);
         return zone;
     }
 
+    /// <summary>Where else in this zone the player can go on; there is always one in which nobody is.</summary>
+    private IEnumerable<int> OtherChannels(Player player)
+    {
+        List<Zone> zones = ZonesOf(player.Session!.Character!.ZoneId);
+        IEnumerable<int> others = zones.Where(z => z != player.Avatar?.Zone).Select(z => z.Channel);
+        return zones[0].Row.Soft_limit_usercount > 0 && zones.TrueForAll(z => z.Avatars.Count > 0) ? others.Append(zones.Count + 1) : others;
+    }
+
+    /// <summary>The choice holds for the next entry into the zone, which the game asks for at once.</summary>
     private void ChangeChannel(Player player, cq_local_channel_enter request)
     {
-        Zone? zone = ZonesOf(player.Session!.Character!.ZoneId).Find(z => z.Channel == request.Dest);
+        List<Zone> zones = ZonesOf(player.Session!.Character!.ZoneId);
+        Zone? zone = !OtherChannels(player).Contains(request.Dest) ? null : zones.Find(z => z.Channel == request.Dest) ?? AddChannel(zones);
         if (zone is null || zone.Avatars.Count >= zone.Row.Hard_limit_usercount)
+        {
             player.Refuse(Id_e.sa_local_channel_enter, ResultCode_e.LOCAL_CHANNEL_ENTER);
-        else
-            player.Send(Id_e.sa_local_channel_enter, new sa_local_channel_enter());
+            return;
+        }
+        player.Session.Channel = request.Dest;
+        player.Send(Id_e.sa_local_channel_enter, new sa_local_channel_enter());
     }
 
     private void MoveToWarpPoint(Player player, cq_move_warppoint request)

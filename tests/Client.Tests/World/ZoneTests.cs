@@ -85,6 +85,27 @@ public sealed class ZoneTests : GameHost, IDisposable
     }
 
     [Fact]
+    public void AnotherChannelIsTheSamePlaceWithOtherPeople()
+    {
+        using TestClient lin = Visit("linlin", "Linnea");
+        Meet(() => Sees("Linnea") is not null);
+        Tap(InGameInfoUI.Current!.Node.GetBelow<InGameInfoMenu>()!.m_btnChannel);
+        Meet(() => UIManager.Instance!.IsOpenUI(eUI_TYPE.ChannelChangePopup));
+        ChannelChangeUI window = UIManager.Instance!.Get<ChannelChangeUI>(eUI_TYPE.ChannelChangePopup)!;
+        ChannelItemInfo[] rows = [.. window.m_ChannelList.m_ReuseGrid.CellListData!.OfType<ChannelItemInfo>().Where(row => row.Node.Active)];
+        Assert.Equal([true, false], rows.Select(row => row.m_SelectImage.Active));
+        GameManager before = GameManager.Instance!;
+        Tap(rows[0].m_btnChangeChannel); // is there already
+        Tap(rows[1].m_btnChangeChannel);
+        Meet(() => World.ZoneChannelID == 2);
+        Until(() => GameManager.Instance is { } now && now != before, atMost: 600);
+        Arrive();
+        Meet(() => Sees(SmallWorld.FOLK) is not null);
+        Assert.Equal((SmallWorld.TOWN, null), (World.ZoneMetaID, Sees("Linnea")));
+        Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.ChannelChangePopup));
+    }
+
+    [Fact]
     public void KeysLeadTheCharacterAtOnceAndAlongWhatStopsIt()
     {
         // The realm's clock stands meanwhile: it would call the character back as too fast.

@@ -1,4 +1,6 @@
 using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
 using ardo_define;
 
 namespace Ardo.Combat;
@@ -7,6 +9,7 @@ namespace Ardo.Combat;
 public sealed class InGameInfoMenu : Component
 {
     public Grid m_grid = null!;
+    public Button m_btnChannel = null!;
 
     List<QuickMenuItem> m_listItem = [];
 
@@ -14,6 +17,7 @@ public sealed class InGameInfoMenu : Component
     {
         m_listItem = m_grid.Node.GetAll<QuickMenuItem>(below: true, inactive: true);
         m_listItem.ForEach(item => item.Initialize());
+        m_btnChannel.Clicked.Add(OnClickChannel);
         SetArea();
         m_grid.Reposition();
     }
@@ -23,6 +27,7 @@ public sealed class InGameInfoMenu : Component
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
         Node.Active = !(world.IsDungeon || world.IsGuildWar || world.IsColosseum);
+        m_btnChannel.Node.Active = world.IsChangeChannel;
     }
 
     public void SetActiveMenu(DisplayUIType_e eMenu, bool bActive)
@@ -34,6 +39,11 @@ public sealed class InGameInfoMenu : Component
     public void SetUIButtonEnable(DisplayUIType_e eMenu, bool bEnable) => GetMenu(eMenu)?.m_Button.isEnabled = bEnable;
 
     public void SetUIAllButtonEnable(bool bEnable) => m_listItem.ForEach(item => item.m_Button.isEnabled = bEnable);
+
+    static void OnClickChannel()
+    {
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.ChannelChangePopup) == false) NetworkManager.Instance?.cq_local_channel_list();
+    }
 
     QuickMenuItem? GetMenu(DisplayUIType_e eMenu) => m_listItem.Find(item => item.m_Type == eMenu);
 }
