@@ -30,6 +30,9 @@ public sealed class Character
     /// <summary>The draught that the character drinks by itself; 0 for none.</summary>
     public int AutoPotion { get; set; }
 
+    /// <summary>The pet that goes along; 0 for the first one that it has.</summary>
+    public long PetId { get; set; }
+
     public List<Skill> Skills { get; set; } = [];
 
     public List<int> DoneQuests { get; set; } = [];

@@ -95,6 +95,8 @@ internal static class Blows
             return;
         }
         unit.Goal = null;
+        if (unit is Avatar avatar)
+            Riding.GetOff(avatar);
         zone.Tell(unit, Id_e.sn_zone_unit_dead, new sn_zone_unit_dead { Unit_instant_id = unit.Id }, true);
     }
 

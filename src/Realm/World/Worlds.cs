@@ -58,6 +58,7 @@ public sealed class Worlds
         new Combat(m_server).Register(handlers);
         new Bag(m_server).Register(handlers);
         new Relay(m_server).Register(handlers);
+        new Riding(m_server).Register(handlers);
         m_server.Ticked += Tick;
         m_server.Left += Withdraw;
         m_server.LeftWorld += Withdraw;
@@ -103,6 +104,7 @@ public sealed class Worlds
         player.Avatar.Hp = character.Hp > 0 ? character.Hp : player.Avatar.MaxHp;
         player.Avatar.Variables[Wire.SyncVar.PC_COMBAT_POWER] = Stats.Power(character, Data);
         player.Avatar.Variables[Wire.SyncVar.PC_ROLE] = (int)(kind?.Role1 ?? 0);
+        Riding.Prepare(player.Avatar, Data);
         zone.Enter(player.Avatar);
         player.Send(Id_e.sa_zone_enter, new sa_zone_enter
         {

@@ -39,6 +39,8 @@ public abstract class UnitHudItem : Component
         if (Unit is not { } unit) return;
         unit_data? shown = unit.p_UnitParts is null ? null : MetaTable.Instance.Get<unit_data>(unit.p_UnitData[SyncVar.UNIT_META_ID_DISPLAY]);
         m_fUnitHeight = shown is null ? (float)unit.p_UnitData.UnitMetaData.Height + ABOVE : (float)shown.Height;
+        // Who rides sits higher.
+        if (unit.p_UnitParts is { } body) m_fUnitHeight += body.Node.Position.Y - unit.p_Transform.Position.Y;
     }
 
     public void SetRemoveCallback(Action<UnitHudItem> onRemove) => m_onRemove = onRemove;

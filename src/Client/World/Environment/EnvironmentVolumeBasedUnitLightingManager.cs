@@ -13,7 +13,10 @@ public sealed class EnvironmentVolumeBasedUnitLightingManager : AutoSingletonMB<
         if (moves is not null) m_lightManagementWorkList.TryAdd(unitRender.InstanceId, new(unitRender.p_Renderers, unitRender.Node, m_staticObject: moves == false));
     }
 
-    public void RemoveUnitLightManagement(UnitRender unitRender) => m_lightManagementWorkList.Remove(unitRender.InstanceId);
+    /// <summary>For what goes along with a unit.</summary>
+    public void AddNewUnitLightManagement(Component model, IReadOnlyList<Renderer> renderers) => m_lightManagementWorkList.TryAdd(model.InstanceId, new(renderers, model.Node, m_staticObject: false));
+
+    public void RemoveUnitLightManagement(Component model) => m_lightManagementWorkList.Remove(model.InstanceId);
 
     public void Release() => m_lightManagementWorkList.Clear();
 

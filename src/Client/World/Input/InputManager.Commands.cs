@@ -97,6 +97,12 @@ public sealed partial class InputManager
 
     public void InputSit(bool bSit) => Pc?.CommandSit(bSit);
 
+    public void InputVehicle()
+    {
+        AutoPlayManager.Instance.StopAuto(bSave: false);
+        Pc?.CommandVehicle();
+    }
+
     public void InputTurnbackCamera() => View?.TurnBackTarget();
 
     static bool IsOpen(DisplayUIType_e content) => ContentsOpenManager.Instance.IsOpenContentsFromUIType(content);

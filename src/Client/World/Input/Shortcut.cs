@@ -14,6 +14,7 @@ public sealed class Shortcut : Component
         (1, input => input.InputActiveAttack(2)),
         (4, input => input.InputTurnbackCamera()),
         (5, input => input.InputDodge()),
+        (8, input => input.InputVehicle()),
         (9, input => input.InputSwap()),
         (6, _ => UIManager.Instance?.Open(eUI_TYPE.Inventory)),
     ];

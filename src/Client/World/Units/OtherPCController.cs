@@ -1,3 +1,6 @@
+using Ardo.Companions;
+using Ardo.Wire;
+
 namespace Ardo.World;
 
 /// <summary>Leads the character of another player, as the server tells.</summary>
@@ -24,10 +27,19 @@ public class OtherPCController : MonsterController
 
     public override void OnDead() => SetBattleMode(false);
 
+    /// <summary>The character has got on a mount, or off it.</summary>
+    public virtual void OnVehicle(bool bRide)
+    {
+        SetBattleMode(false);
+        MessageSender.Instance.GameUpdateUnitStatusVehicle(p_UnitData.InstantID);
+    }
+
     protected override void OnModel()
     {
         UnitManager.UpdateParts(this);
         base.OnModel();
+        if (p_UnitData.IsVehicle()) p_UnitState.ChangeVehicleMode(p_UnitData[SyncVar.PC_VEHICLE_META_ID]);
+        PetManager.Instance.Create(this, p_UnitData[SyncVar.PC_PET_META_ID]);
         if (this is not PCController) MessageSender.Instance.LoadCompleteOtherPC(p_UnitData.InstantID);
     }
 

@@ -126,7 +126,12 @@ public sealed partial class PCController
         return true;
     }
 
-    void Want(Func<skill_data?> skill, Func<PCController, bool> mayFollow, Vector3 direction, Action? begun = null) => (m_Wish, m_fWishTime) = (new(skill, mayFollow, direction, begun), PATIENCE);
+    /// <summary>Who rides gets off first.</summary>
+    void Want(Func<skill_data?> skill, Func<PCController, bool> mayFollow, Vector3 direction, Action? begun = null)
+    {
+        if (p_UnitData.IsVehicle() && m_Wish is null) SendVehicle();
+        (m_Wish, m_fWishTime) = (new(skill, mayFollow, direction, begun), PATIENCE);
+    }
 
     bool IsReady(skill_data? skill) => skill is not null && skill.LevelLimit <= p_UnitData.Level && DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Skill, skill.Meta_id) <= 0;
 
@@ -136,7 +141,7 @@ public sealed partial class PCController
         m_fWishTime -= Clock.Delta;
         m_fSinceBlow += Clock.Delta;
         if (m_fWishTime < 0) m_Wish = null;
-        if (m_Wish is not { } wish || !p_UnitState.IsSkillChangePossible(null) || !wish.MayFollow(this)) return;
+        if (m_Wish is not { } wish || p_UnitData.IsVehicle() || !p_UnitState.IsSkillChangePossible(null) || !wish.MayFollow(this)) return;
         m_Wish = null;
         if (wish.Skill() is not { } skill) return;
         wish.Begun?.Invoke();

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Net;
 
 namespace Ardo.World;
@@ -58,6 +59,7 @@ public sealed partial class PCController : OtherPCController
         MessageSender.Instance.GameUpdateCharacterInfo(bInit: true);
         MessageSender.Instance.GameFieldPKState();
         MessageSender.Instance.GameBuffSetPCId(p_UnitData.InstantID);
+        VehicleManager.SetEquipVehicle(p_UnitData.VehicleDbId);
     }
 
     protected override void Update()

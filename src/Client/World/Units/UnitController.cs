@@ -87,6 +87,7 @@ public partial class UnitController : UnitBase
     public Node? TakeModel()
     {
         if (p_UnitParts.Live() is not { } parts) return null;
+        p_UnitState.remove_Vehicle();
         p_UnitRender.Release();
         parts.Release();
         p_UnitAnimation.Release();

@@ -1,5 +1,6 @@
 using System.Collections.Frozen;
 using Ardo.Combat;
+using Ardo.Companions;
 using Ardo.Items;
 using Ardo.Options;
 using Ardo.Wire;
@@ -30,6 +31,8 @@ public sealed partial class UnitData
         [SyncVar.PC_SKILL_OPEN_DECK] = (_, _) => MessageSender.Instance.SkillOpenDeck(),
         [SyncVar.PC_EQUIP_SOULSKILL_META_ID] = (pc, _) => MessageSender.Instance.SkillChangeEquip(pc.p_UnitData[SyncVar.PC_EQUIP_SOULSKILL_META_ID]),
         [SyncVar.PC_COMBAT_POWER] = OnCombatPower,
+        [SyncVar.PC_PET_META_ID] = (pc, _) => PetManager.Instance.Create(pc, pc.p_UnitData[SyncVar.PC_PET_META_ID]),
+        [SyncVar.PC_ACTIVE_VEHICLE_DB_ID2] = (pc, _) => VehicleManager.ChangeVehicle(pc.p_UnitData.VehicleDbId),
         [SyncVar.UNIT_STATE_SILENCE] = (pc, _) => BuffManager.Instance?.SendDeBuffInfo(StatType_e.State_Silence, pc.p_UnitData[SyncVar.UNIT_STATE_SILENCE] > 0),
         [SyncVar.UNIT_SKILLCOOLDOWN_RATE] = (pc, before) => pc.SetCooldownSkill(bAll: true, 0, pc.p_UnitData[SyncVar.UNIT_SKILLCOOLDOWN_RATE], before),
     }.ToFrozenDictionary();

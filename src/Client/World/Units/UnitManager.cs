@@ -1,4 +1,5 @@
 using Ardo.Assets;
+using Ardo.Companions;
 using Ardo.Data;
 using Ardo.Wire;
 using ardo_msg_area;
@@ -54,6 +55,7 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
             return;
         }
         m_arrUnits = null;
+        PetManager.Instance.DeletePet(nInstantId);
         MessageSender.Instance.GameEnableUnitStatusBar(nInstantId, false, false, false, false, false);
         RuntimeObjectManager.Instance?.deleteUnit_Ingame(unit);
         unit.Release();

@@ -72,12 +72,14 @@ public sealed partial class UnitState
 
     void PlayIdle()
     {
+        if (Ride(AniType_e.Idle01, 0.1f)) return;
         if (m_Owner!.p_UnitData.IsStun && Play([AniType_e.Stun_Idle], FADE, bLoop: true)) return;
         Play(m_Owner.IsBattle ? [AniType_e.Idle01, AniType_e.Standing_Idle01] : [AniType_e.Standing_Idle01, AniType_e.Idle01], FADE, bLoop: true);
     }
 
     void PlayMove()
     {
+        if (Ride(AniType_e.Run, 0.2f)) return;
         if (!Runs(m_Owner!) && m_Owner!.p_UnitAnimation.getActionMetaKey(AniType_e.Walk_Front) != 0) Play(AniType_e.Walk_Front, FADE, bLoop: true);
         else Play(m_Owner!.IsBattle ? [AniType_e.Run, AniType_e.Run_Normal] : [AniType_e.Run_Normal, AniType_e.Run], FADE, bLoop: true);
     }

@@ -64,12 +64,20 @@ public partial class UnitAnimation : UnitComponet
         base.Initialize();
         if (m_Owner?.p_UnitData is not { } data) return;
         unit_data? row = data.IsTransform ? MetaTable.Instance.Get<unit_data>(data[SyncVar.UNIT_META_ID_DISPLAY]) : data.UnitMetaData;
-        setDicActionData(row);
+        setDicActionData(row?.Action_group_name, row?.Normal_action_group_name);
         if (m_Owner.p_UnitParts is not { } parts) return;
         m_Ani = parts.Node.GetBelow<ClipPlayer>(inactive: true);
         m_TimeLine = parts.Node.GetOrAddComponent<TimelineEvent>();
         m_TimeLine.Initialize();
         if (RootMotionManager.Instance?.Get(row?.RootmotionName ?? "") is { clips: not null } motion) m_UnitRootMotion = new(motion);
+    }
+
+    /// <summary>For a model that is no unit: it can do what these groups hold.</summary>
+    public void Initialize(Node model, string? strActionGroup, string? strNormalActionGroup)
+    {
+        Release();
+        setDicActionData(strActionGroup, strNormalActionGroup);
+        m_Ani = model.GetBelow<ClipPlayer>(inactive: true);
     }
 
     public override void Release()
@@ -168,9 +176,9 @@ public partial class UnitAnimation : UnitComponet
         m_AniState?.Speed = IsPaused ? 0 : m_AniSpeed;
     }
 
-    void setDicActionData(unit_data? row)
+    void setDicActionData(params ReadOnlySpan<string?> groups)
     {
-        foreach (string? group in (ReadOnlySpan<string?>)[row?.Action_group_name, row?.Normal_action_group_name])
+        foreach (string? group in groups)
             foreach (action_data action in MetaTable.Instance.GetActionListOfActionGroup(group) ?? []) m_dicActionData.TryAdd(action.Meta_id, action);
     }
 

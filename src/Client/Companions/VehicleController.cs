@@ -1,0 +1,70 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.World;
+using unit_meta;
+using vehicle_meta;
+
+namespace Ardo.Companions;
+
+/// <summary>A mount. That of the player widens the view while it runs.</summary>
+public sealed class VehicleController : NonUnitController
+{
+    const string RIDE = "tweenVehicleRideFovStart", REST = "tweenVehicleRideFovEnd";
+
+    static CameraHandler? Eye => CameraHandler.Instance;
+
+    /// <summary>Where the camera looks while somebody rides.</summary>
+    public Node? p_dummy_cam { get; private set; }
+
+    /// <summary>What it did last.</summary>
+    public AniType_e AniType { get; private set; }
+
+    public vehicle_data? p_VehicleMetaData { get; private set; }
+
+    static float ZoneFov => (float)(DataManager.Instance.Access<Data.World>().ZoneMetaData?.CamInfo?.Cam_field_of_view ?? Eye?.FOV ?? 0);
+
+    public override void Release()
+    {
+        StopTweens();
+        if (p_Owner is PCController) Eye?.FOV = ZoneFov;
+        p_VehicleMetaData = null;
+        base.Release();
+    }
+
+    public override void Play(AniType_e aniType, bool bLoop, float fFade)
+    {
+        if (p_Owner is PCController && aniType != AniType) changeCameraFov(aniType);
+        AniType = aniType;
+        base.Play(aniType, bLoop, fFade);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        p_dummy_cam = CommonFunc.FindChildByName("dummy_cam", Node);
+    }
+
+    protected override void InitActionData(int metaID)
+    {
+        p_VehicleMetaData = VehicleManager.GetVehicleMetaDataByItemMetaId(metaID);
+        (m_Action_group_name, m_Normal_action_group_name) = (p_VehicleMetaData?.Action_group_name, p_VehicleMetaData?.Normal_action_group_name);
+        base.InitActionData(metaID);
+    }
+
+    void changeCameraFov(AniType_e aniType)
+    {
+        StopTweens();
+        if (Eye is not { } eye || BattleSetting.Instance is not { } feel) return;
+        if (aniType == AniType_e.Run) Tween.Run(this, eye.FOV, feel.m_VehicleRideFov, feel.m_VehicleRideFovAniTimeStart, Widen, ease: EaseType.linear, delay: feel.m_VehicleRideFovDelayTime, name: RIDE);
+        else Tween.Run(this, eye.FOV, ZoneFov, feel.m_VehicleRideFovAniTimeEnd, Widen, ease: EaseType.linear, name: REST);
+
+        static void Widen(float fov) => Eye?.FOV = fov;
+    }
+
+    void StopTweens()
+    {
+        Tween.Stop(this, RIDE);
+        Tween.Stop(this, REST);
+    }
+}

@@ -1,0 +1,55 @@
+using Ardo.Options;
+using unit_meta;
+
+namespace Ardo.World;
+
+/// <summary>Leads a model that belongs to a unit and is none itself: a mount, a pet.</summary>
+public abstract class NonUnitController : UnitBase
+{
+    protected string? m_Action_group_name, m_Normal_action_group_name;
+
+    UnitAnimation m_UnitAnimation = null!;
+    LightmapColorBlendProcess? m_colorBlendProcess;
+
+    public UnitController? p_Owner { get => field.Live(); set; }
+
+    /// <summary>Without an owner it is only looked at.</summary>
+    public virtual void Initialize(int metaID, UnitController? owner)
+    {
+        p_Owner = owner;
+        m_UnitAnimation = Node.GetOrAddComponent<UnitAnimation>();
+        InitActionData(metaID);
+        BeginLight();
+    }
+
+    public override void Release()
+    {
+        m_colorBlendProcess?.Stop();
+        EnvironmentVolumeBasedUnitLightingManager.Instance.RemoveUnitLightManagement(this);
+        (m_colorBlendProcess, p_Owner) = (null, null);
+        m_UnitAnimation.Release();
+        base.Release();
+    }
+
+    /// <summary>Plays the model's first action of this kind.</summary>
+    public virtual void Play(AniType_e aniType, bool bLoop, float fFade)
+    {
+        if (m_UnitAnimation.getActionMetaKey(aniType) is not 0 and var action) m_UnitAnimation.Play(action, bLoop, fFade);
+        else Debug.LogWarning($"{Node.Name} has no action {aniType}");
+    }
+
+    /// <summary>Takes over what the model can do; who derives from this names the groups first.</summary>
+    protected virtual void InitActionData(int metaID) => m_UnitAnimation.Initialize(Node, m_Action_group_name, m_Normal_action_group_name);
+
+    protected override void Update() => m_UnitAnimation.updateAction();
+
+    /// <summary>It is lit by the place where it stands, as its owner is.</summary>
+    void BeginLight()
+    {
+        if (p_Owner is null) return;
+        IReadOnlyList<Renderer> renderers = Node.GetAll<Renderer>(below: true, inactive: true);
+        EnvironmentVolumeBasedUnitLightingManager.Instance.AddNewUnitLightManagement(this, renderers);
+        if (GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.LIGHT_MAP_COLOR_BLEND_TO_UNIT_ENABLE))
+            m_colorBlendProcess = LightmapColorBlander.Instance.RequestLightmapColorBlendStart(Node, renderers);
+    }
+}

@@ -1,0 +1,45 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Options;
+
+namespace Ardo.World;
+
+// The player gets on and off a mount.
+public sealed partial class PCController
+{
+    const string TAKE = "bundle/effect/prefabs/common/fx_take_vehicle";
+    const int NOTHING_TO_RIDE = 74303, NOT_HERE = 74304;
+
+    /// <summary>Asks the server for the player's mount, or to get off it.</summary>
+    public void CommandVehicle()
+    {
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        if (!p_UnitState.IsVehicleChangePossible() || (!p_UnitData.IsVehicle() && !world.isVehicleCoolTime())) return;
+        if (!p_UnitData.IsVehicle() && (world.ZoneMetaData is { Vehicle: false } || EnvironmentManager.Instance?.IsVehicle() == false)) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(NOT_HERE));
+        else SendVehicle();
+    }
+
+    public void SendVehicle()
+    {
+        if (p_UnitState.IsDead()) return;
+        if (p_UnitData.IsVehicle())
+        {
+            NetworkManager.Instance?.cq_zone_vehicle(0, 0);
+            return;
+        }
+        VehicleManager.SetEquipVehicle(p_UnitData.VehicleDbId);
+        Vehicle stable = DataManager.Instance.Access<Vehicle>();
+        if (stable.GetEquipedVehicleMetaId() is not 0 and var vehicle) NetworkManager.Instance?.cq_zone_vehicle(stable.EquipVehicleItemDbid, vehicle);
+        else CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(NOTHING_TO_RIDE));
+    }
+
+    public override void OnVehicle(bool bRide)
+    {
+        base.OnVehicle(bRide);
+        p_UnitRender.PlayAt(TAKE, p_Transform.Position);
+        if (bRide) SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.VehicleOn);
+        CameraHandler.Instance?.TurnBackTarget();
+        MessageSender.Instance.GameUpdateVehicle(bRide);
+    }
+}

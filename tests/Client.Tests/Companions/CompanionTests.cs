@@ -1,0 +1,67 @@
+using System.Text;
+using Ardo.Data;
+using Ardo.World;
+using item_meta;
+using itempath_meta;
+using pet_meta;
+using vehicle_meta;
+
+namespace Ardo.Companions;
+
+/// <summary>Mounts and pets, whose models are no more than what holds them together.</summary>
+public class CompanionTests : PlayerHost
+{
+    const int STAG = 5, FOX = 6, STAG_ITEM = 50, FOX_ITEM = 60;
+
+    readonly Node m_body = new("body");
+
+    public CompanionTests()
+    {
+        SmallWorld.Pack("bundle/unit.ardo", ("bundle/unit/stag.ui", Encoding.UTF8.GetBytes("dummy_seat at=0,1,0\n")), ("bundle/unit/fox.ui", Encoding.UTF8.GetBytes("tail\n")));
+        SmallWorld.Pack("bundle/navmesh.ardo", ("bundle/navmesh/square.bytes", SmallWorld.Surface([-20, 0, -20, 20, 0, -20, 20, 0, 20, -20, 0, 20], [0, 1, 2, 0, 2, 3])));
+        Assert.True(NavMeshManager.LoadNavMesh("square"));
+        MetaTable.Instance.Visit(new Dictionary<int, item_data>
+        {
+            [STAG_ITEM] = new() { Meta_id = STAG_ITEM, Item_type = ItemType_e.Vehicle, Extra_value = STAG, Itempath_meta_id = STAG },
+            [FOX_ITEM] = new() { Meta_id = FOX_ITEM, Item_type = ItemType_e.PetDog, Extra_value = FOX, Itempath_meta_id = FOX },
+        });
+        MetaTable.Instance.Visit(new Dictionary<int, itempath_data>
+        {
+            [STAG] = new() { Meta_id = STAG, Path_infos = [new() { Resource_path = "unit/stag" }] },
+            [FOX] = new() { Meta_id = FOX, Path_infos = [new() { Resource_path = "unit/fox" }] },
+        });
+        MetaTable.Instance.Visit(new Dictionary<int, vehicle_data> { [STAG] = new() { Meta_id = STAG, Item_meta_link = STAG_ITEM } });
+        MetaTable.Instance.Visit(new Dictionary<int, pet_data> { [FOX] = new() { Meta_id = FOX, Item_meta_link = FOX_ITEM } });
+        Pc.SetModel(m_body);
+    }
+
+    [Fact]
+    public void ARiderSitsOnItsMountAndStandsAgainAfterwards()
+    {
+        Pc.p_UnitState.ChangeVehicleMode(STAG);
+        Assert.Equal(("dummy_seat", 1), (m_body.Parent!.Name, MathF.Round(m_body.Position.Y - Pc.Node.Position.Y)));
+        VehicleController mount = Pc.p_UnitState.p_VehicleController!;
+        Pc.p_UnitState.ChangeVehicleMode(STAG);
+        Assert.Same(mount, Pc.p_UnitState.p_VehicleController);
+        Pc.p_UnitState.ChangeVehicleMode(0);
+        Assert.Equal((Pc.Node, null), (m_body.Parent, Pc.p_UnitState.p_VehicleController));
+    }
+
+    [Fact]
+    public void APetRunsAfterItsOwnerAndGoesWithIt()
+    {
+        PetManager.Instance.Create(Pc, FOX);
+        Assert.Null(PetManager.Instance.GetPetAgent(OWN_ID));
+        World.ZoneMetaData!.Pet = true;
+        PetManager.Instance.Create(Pc, FOX);
+        PetAgent pet = PetManager.Instance.GetPetAgent(OWN_ID)!;
+        Pc.Node.Position += new Vector3(6, 0, 0);
+        Pass(0.5f);
+        Assert.Equal(PetAgent.E_PET_AI_TYPE.E_FOLLOW_OWNER_MOVE, pet.m_eCurPetAiType);
+        Pass(8);
+        Assert.Equal((PetAgent.E_PET_AI_TYPE.E_WAIT, true), (pet.m_eCurPetAiType, Vector3.Distance(pet.GetPetPosition(), Pc.Node.Position) < 1.2f));
+        Units.RemoveUnit(OWN_ID);
+        Step();
+        Assert.Null(pet.Live());
+    }
+}

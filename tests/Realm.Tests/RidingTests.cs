@@ -1,0 +1,59 @@
+using Ardo.Realm.Rules;
+using Ardo.Wire;
+using ardo_msg;
+using ardo_msg_area;
+using item_meta;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+public sealed class RidingTests : IDisposable
+{
+    private const int Stag = 5, StagItem = 700, Fox = 6, FoxItem = 701;
+
+    private readonly Journey m_journey = new();
+
+    public RidingTests()
+    {
+        GameData data = m_journey.Host.Settings.Data!;
+        data.Add(new item_meta.container
+        {
+            Infos = new()
+            {
+                [StagItem] = new() { Meta_id = StagItem, Item_type = ItemType_e.Vehicle, Extra_value = Stag },
+                [FoxItem] = new() { Meta_id = FoxItem, Item_type = ItemType_e.PetDog, Extra_value = Fox },
+            },
+        });
+        data.Add(new vehicle_meta.container { Infos = new() { [Stag] = new() { Meta_id = Stag, Item_meta_link = StagItem, MoveSpeed = 200 } } });
+        data.Add(new pet_meta.container { Infos = new() { [Fox] = new() { Meta_id = Fox, Item_meta_link = FoxItem } } });
+        data.Find<character_meta.character_data>(RealmHost.Warrior)!.Items.AddRange([new() { Item_meta_id = StagItem, Counts = 1 }, new() { Item_meta_id = FoxItem, Counts = 1 }]);
+        data.Find<zone_meta.zone_data>(RealmHost.Town)!.Vehicle = true;
+    }
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void Who_owns_a_mount_rides_it_and_others_see_that()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
+        using TestClient bert = m_journey.Play("Bert").Client;
+        using (anna)
+        {
+            m_journey.Pass(0.5);
+            Dictionary<SyncVar, int> variables = Journey.Variables(self);
+            long stag = self.Items.Find(item => item.Item_meta_id == StagItem)!.Item_db_id;
+            Assert.Equal((Fox, (int)stag), (variables[SyncVar.PC_PET_META_ID], variables[SyncVar.PC_ACTIVE_VEHICLE_DB_ID2]));
+
+            // Somebody else's, or none at all.
+            Assert.Equal(ResultCode_e.VEHICLE_USE_NOT_EQUIP_STATUS, anna.AskRefused(Id_e.cq_zone_vehicle, new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag + 1000 }, Id_e.sa_zone_vehicle));
+
+            Assert.Equal(Stag, anna.Ask<sa_zone_vehicle>(Id_e.cq_zone_vehicle, new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag }).VehicleId);
+            sn_zone_vehicle seen = bert.Expect<sn_zone_vehicle>(Id_e.sn_zone_vehicle);
+            Assert.Equal((variables[SyncVar.UNIT_INSTANT_ID], Stag, 10.0), (seen.UnitInstanceId, seen.VehicleId, seen.MaxSpeed));
+            anna.Ask<sa_zone_vehicle>(Id_e.cq_zone_vehicle, new cq_zone_vehicle());
+            seen = bert.Expect<sn_zone_vehicle>(Id_e.sn_zone_vehicle);
+            Assert.Equal((0, 5.0), (seen.VehicleId, seen.MaxSpeed));
+        }
+    }
+}
