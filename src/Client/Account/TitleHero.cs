@@ -4,7 +4,7 @@ using character_meta;
 
 namespace Ardo.Account;
 
-/// <summary>Somebody who looks over the valley of the title: the player's last class, else the first one.</summary>
+/// <summary>Somebody who looks over the valley of the title: the player's last class, else a woman, whose long hair suits a view from behind.</summary>
 static class TitleHero
 {
     const string PLACE = "hero_point";
@@ -12,7 +12,7 @@ static class TitleHero
     public static void Show(Node title)
     {
         int last = DataManager.Instance.Access<Data.Account>().CharacterMetaId;
-        character_data? row = MetaTable.Instance.Get<character_data>(last) ?? MetaTable.Instance.All<character_data>().FirstOrDefault();
+        character_data? row = MetaTable.Instance.Get<character_data>(last) ?? MetaTable.Instance.All<character_data>().FirstOrDefault(each => each.Sex == ardo_define.sex_e.female);
         if (row is null || CommonFunc.FindChildByName(PLACE, title) is not { } place || CommonFunc.GetPlayerView(null, place, null) is not { } view) return;
         List<int>? clothes = MetaTable.Instance.GetCharacterDefaultEquipItems(row.Meta_id);
         UnitData.CostumeEquipInfo look = UnitData.CostumeEquipInfo.GetDefaultEquipItems(row.Meta_id, null, clothes, DisableHead: false, bMyCharacter: false);

@@ -58,7 +58,14 @@ public sealed partial class LobbyUI_Create
 
     void OnChangeSex(int nIndex, bool bValue)
     {
-        if (bValue && nIndex is 0 or 1) SelectSex(nIndex == 0 ? sex_e.male : sex_e.female);
+        if (!bValue) return;
+        // Whoever chooses before the camera has shown everybody means the first class.
+        if (m_eJob == 0) App.Post(() =>
+        {
+            m_tabJob.ForceCheck(0);
+            m_tabSex.ForceCheck(nIndex);
+        });
+        else SelectSex(nIndex == 0 ? sex_e.male : sex_e.female);
     }
 
     void SelectSex(sex_e eSex)

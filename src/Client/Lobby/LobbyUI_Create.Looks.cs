@@ -68,7 +68,11 @@ public sealed partial class LobbyUI_Create
         ClipPlayer? player = m_goCharacter?.Get<ClipPlayer>();
         // A figure without this clip would never come to rest.
         while (player?[PlayerView.ANIM_IDLE] is not null && !player.IsPlaying(PlayerView.ANIM_IDLE) && IsCustomizeMode) yield return null;
-        if (IsCustomizeMode) m_spinModel.Target = m_goCharacter;
+        if (IsCustomizeMode)
+        {
+            m_spinModel.Target = m_goCharacter;
+            m_inputName.Selected = true;
+        }
         MessageSender.Instance.LobbyInputLock(false);
     }
 

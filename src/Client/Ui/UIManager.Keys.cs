@@ -9,7 +9,7 @@ public sealed partial class UIManager
     const float ROW = 20;
 
     Control? m_keyControl;
-    InputField? m_writing;
+    InputField? m_writing, m_wrote;
 
     /// <summary>In the field the keys belong to the character, unless a window lies over it.</summary>
     bool TakesKeys => canPossibleBackButton() && (!InputManager.InGameScene || IsOpenPopup() || IsOpenMenu());
@@ -19,6 +19,7 @@ public sealed partial class UIManager
         InputField? wrote = m_writing;
         m_writing = UiCamera.Focus?.Get<InputField>();
         wrote ??= m_writing;
+        m_wrote = m_writing ?? m_wrote;
         if (Input.Touches.Count > 0) Stress(null);
         if (Input.Strokes.FirstOrDefault(stroke => stroke.Key == "Tab") is { Key: not null } tab)
         {
@@ -30,6 +31,12 @@ public sealed partial class UIManager
             // Later, so that the same key doesn't also mean something to what the window covers.
             if (TakesKeys && ControlForEnter(wrote is not null) is { } pressed) App.Post(() => (pressed.Live() as IClick)?.OnClick());
         }
+    }
+
+    /// <summary>After a message the player goes on writing where they were.</summary>
+    void GoOnWriting(eUI_TYPE closed)
+    {
+        if (closed == eUI_TYPE.MsgBox && m_wrote.Live() is { Node.ActiveInTree: true } field) field.Selected = true;
     }
 
     void GoOn(int step)

@@ -83,6 +83,7 @@ public sealed partial class UIManager
         m_pUIStack.Remove(type);
         screen.Close();
         if (atOnce) UIRepository2D.Remove(screen, destroy);
+        GoOnWriting(type);
         onCloseEvent?.Invoke(type);
     }
 
