@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Net.Sockets;
+using Ardo.Options;
 using Ardo.Realm;
 
 using LocalRealm? realm = Settings.Server == "" ? StartRealm() : null;
@@ -34,6 +35,7 @@ static bool Play()
         Console.Error.WriteLine(error);
         return false;
     }
+    FirstLevel.Keep(window.HasGraphicsCard);
     double seconds = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
     Log.Info(string.Create(CultureInfo.InvariantCulture, $"The window stands after {seconds:0.00} s of starting"));
     SoundOutput.Open();

@@ -46,12 +46,13 @@ public sealed class LookupGenerator : IIncrementalGenerator
         lookups.AppendLine($"public static partial class {head.Groups["owner"].Value}\n{{");
         for (int column = 1; column <= operations.Length; column++)
         {
-            string[] operation = operations[column - 1].Split('.');
-            string kind = operation.Length > 1 ? operation[0] : "string";
+            string operation = operations[column - 1];
+            int dot = operation.LastIndexOf('.');
+            string kind = dot > 0 ? operation.Substring(0, dot) : "string";
             string type = kind == "text" ? "string" : kind == "color" ? "global::Ardo.Engine.Color" : types.Resolve(kind, out _) ?? kind;
             string given = string.Join(", ", keys.Select(key => $"{key.Type} {key.Name}"));
             string asked = keys.Length == 1 ? keys[0].Name : $"({string.Join(", ", keys.Select(key => key.Name))})";
-            lookups.AppendLine($"    public static {type} {operation[operation.Length - 1]}({given}) => {asked} switch\n    {{");
+            lookups.AppendLine($"    public static {type} {operation.Substring(dot + 1)}({given}) => {asked} switch\n    {{");
             bool complete = false;
             foreach (string[] row in rows)
             {

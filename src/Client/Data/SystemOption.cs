@@ -10,7 +10,7 @@ namespace Ardo.Data;
 /// <summary>The options as they count now. The device keeps them, whoever plays.</summary>
 public sealed partial class SystemOption : IData
 {
-    const string GRAPHICS_KEY = "eGraphicsOptionData";
+    internal const string GRAPHICS_KEY = "eGraphicsOptionData";
 
     static readonly long[] s_Presets =
     [

@@ -1,4 +1,5 @@
 using ardo_define;
+using Ardo.Auto;
 using Ardo.Data;
 using quest_meta;
 using zone_meta;
@@ -13,14 +14,23 @@ public sealed class GameBoardQuestItem : Component
     static readonly Color s_Main = new(1, 183 / 255f, 79 / 255f), s_Done = new(126 / 255f, 195 / 255f, 6 / 255f);
 
     public Sprite m_sprSymbol = null!;
+
+    /// <summary>Takes taps on the whole entry.</summary>
+    public Button m_btnSelect = null!;
+
+    /// <summary>Shows while the character is on its way for it.</summary>
+    public Sprite m_objSelect = null!;
+
     public Label m_lbTitle = null!, m_lbContents = null!, m_lbCount = null!;
 
     Quest.QuestElement? m_questInfo;
+    bool m_bReady;
 
     public void Set(Quest.QuestElement quest)
     {
         Clear();
-        m_questInfo = quest;
+        if (!m_bReady) m_btnSelect.Clicked.Add(OnSelectQuest);
+        (m_bReady, m_questInfo) = (true, quest);
         quest.UpdateQuestElement += Show;
         quest.CompleteQuestElement += Show;
         Show();
@@ -31,6 +41,16 @@ public sealed class GameBoardQuestItem : Component
         m_questInfo?.UpdateQuestElement -= Show;
         m_questInfo?.CompleteQuestElement -= Show;
         m_questInfo = null;
+    }
+
+    protected override void Update() => m_objSelect.Active = m_questInfo is { } quest && AutoPlayManager.Instance.AutoQuestMetaId == quest.MetaId;
+
+    /// <summary>The character goes there; a second tap stops it.</summary>
+    void OnSelectQuest()
+    {
+        if (m_questInfo is not { } quest) return;
+        if (AutoPlayManager.Instance.AutoQuestMetaId == quest.MetaId) AutoPlayManager.Instance.StopAuto(bSave: false);
+        else AutoPlayManager.Instance.PlayQuest(quest.MetaId);
     }
 
     void Show()

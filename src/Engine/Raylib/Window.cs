@@ -38,6 +38,9 @@ public sealed class Window : IDisposable, IDeviceWindow
     /// <summary>Whether the game hears the device's mouse, keyboard and controllers; a test that plays by itself switches them off.</summary>
     public bool Listens { get; set; } = true;
 
+    /// <summary>A graphics card draws, or is to be drawn for as if there were one.</summary>
+    public bool HasGraphicsCard => _graphics.Fine;
+
     string IDeviceWindow.Clipboard
     {
         get => Raylib.GetClipboardText_() ?? "";

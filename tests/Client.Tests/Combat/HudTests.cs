@@ -1,5 +1,6 @@
 using ardo_define;
 using ardo_msg_chatting;
+using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Social;
 using Ardo.Ui;
@@ -170,6 +171,57 @@ public class HudTests : PlayerHost
     [InlineData(QuestType_e.Npc, (RetryType_e)0, false, true, false, null)]
     public void QuestsLookLikeWhatTheyWant(QuestType_e type, RetryType_e retry, bool auto, bool fail, bool waits, eICON_TYPE? look) =>
         Assert.Equal(look, MapMarks.TypeOf(new() { Type = type, Retry_type = retry, Auto_play = auto }, fail, waits));
+
+    [Theory]
+    [InlineData(0, 1, 0)]
+    [InlineData(1, 0, 270)]
+    [InlineData(-1, 0, 90)]
+    [InlineData(0, -1, 180)]
+    public void TheArrowPointsWhereTheGoalLies(float x, float z, int roll) => Assert.Equal(roll, InGameInfoAutoDir.GetRoll(Vector2.UnitY * 4, new Vector2(x, z) * 30));
+
+    [Fact]
+    public void TheArrowShowsOnTheWayToWhatIsFar()
+    {
+        InGameInfoAutoDir arrow = m_ui.m_topInfo.m_autoDir;
+        MessageSender.Instance.MenuAutoDir(eAUTO_TYPE.Move, new(0, 0, 14));
+        Assert.False(arrow.m_objRoot.Active);
+        MessageSender.Instance.MenuAutoDir(eAUTO_TYPE.Move, new(0, 0, 40));
+        Assert.True(arrow.m_objRoot.Active);
+        Step();
+        Assert.False(arrow.m_objRoot.Active, "nobody walks");
+    }
+
+    [Fact]
+    public void TheBarOfWorkGoesWithTheWorker()
+    {
+        UnitProgressBarUI bar = m_ui.m_bottomInfo.Node.GetAll<UnitProgressBarUI>(below: true, inactive: true).Single();
+        for (int i = 0; i < 2; i++)
+        {
+            Pc.p_UnitState.ChangeState(UnitState.eSTATE.Gather, new UnitState.GatherParam(3, Vector3.UnitZ, gimmick_meta.GimmickType_e.Mining));
+            MessageSender.Instance.GameProgressBar(2, "Mining");
+            Pass(1);
+            Assert.InRange(bar.m_progressBar.Value, 0.4f, 0.6f);
+            if (i == 0) Pc.p_UnitState.ChangeState(UnitState.eSTATE.Idle, null, bForce: true);
+            Pass(i == 0 ? 0.1f : 1.2f);
+            Assert.Equal(i == 1, bar.m_objRoot.Active);
+        }
+        Pass(0.5f);
+        Assert.False(bar.m_objRoot.Active);
+    }
+
+    [Fact]
+    public void TheBackKeyFirstClosesWhatIsOpen()
+    {
+        HUDItemSet items = m_ui.m_bottomInfo.m_ItemSet;
+        items.OnDetailView(0);
+        Press("Escape");
+        Step();
+        Assert.False(items.m_listHudItemEquip[0].Node.Active);
+        Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBox_Patch));
+        Press("Escape");
+        Step();
+        Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.MsgBox_Patch));
+    }
 
     [Theory]
     [InlineData("One", "1")]

@@ -96,6 +96,27 @@ public class UnitStatusTests : GameHost
         Assert.Equal(rate, shown.Rate, 0.001f);
     }
 
+    /// <summary>Who has something to offer shows it to whoever stands before him.</summary>
+    [Fact]
+    public void NamesOfFolkTakeTaps()
+    {
+        Come(300, FOLK);
+        Come(301, BOAR);
+        Step();
+        UnitStatusBarItem folk = m_ui.GetUnitStatus(300)!, boar = m_ui.GetUnitStatus(301)!;
+        folk.m_lbName.Text = boar.m_lbName.Text = "Ansel";
+        Camera camera = CameraHandler.Instance!.MainCamera!;
+        Assert.Same(folk.m_pApproachClick02, UnitStatusUI.TouchAt(At(folk)));
+        Assert.Null(UnitStatusUI.TouchAt(At(folk) + new Vector2(0, 60)));
+        Assert.Null(boar.TouchAt(camera, At(boar)));
+
+        Vector2 At(UnitStatusBarItem item)
+        {
+            Vector3 place = camera.ToScreen(item.m_lbName.Node.Position);
+            return new(place.X, place.Y);
+        }
+    }
+
     void Come(int id, int kind)
     {
         (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ardo.Data;
 
 namespace Ardo.Combat;
 
@@ -6,10 +7,14 @@ namespace Ardo.Combat;
 public sealed class InGameComboUI : Component
 {
     const int MAX_COMBO = 999, BREAK = 15, AIR_BORNE = 10;
+    const int ONE_HIT = 71216, HITS = 71215;
     const float m_fComboScale = 1.5f, m_fComboScaleTime = 0.5f, StartDurationTime = 0.5f;
 
     public Node m_objComboGroup = null!;
     public Label m_lbCombo = null!;
+
+    /// <summary>What is counted, in words: a single blow, or more.</summary>
+    public Label m_lbHits = null!;
 
     /// <summary>First for a broken guard, then for a foe in the air.</summary>
     public List<ComboBonus> m_arrayBonus = [];
@@ -39,6 +44,7 @@ public sealed class InGameComboUI : Component
     {
         int count = Math.Clamp(combo.Combo, 0, MAX_COMBO);
         m_lbCombo.Text = count == 0 ? "" : count.ToString(CultureInfo.InvariantCulture);
+        m_lbHits.Text = LocalizeText.Translation(count == 1 ? ONE_HIT : HITS);
         ShowBonus(0, combo.BreakBonus >= 1, BREAK);
         ShowBonus(1, combo.BreakBonus < 1 && combo.AirBoneBonus >= 1, AIR_BORNE);
         m_objComboGroup.Active = true;

@@ -35,6 +35,7 @@ public sealed class InGameInfoBottom : Component
     /// <summary>Lie over the slots, or over the stick, and take their touches.</summary>
     public Node m_objSkillBlock = null!, m_objPadBlock = null!;
 
+    UnitProgressBarUI? m_uiProgressBar;
     (bool Items, bool Active, bool Special, bool Dodge, bool Swap)? m_shown;
     PCController? m_pc;
 
@@ -54,6 +55,7 @@ public sealed class InGameInfoBottom : Component
         Data.World world = DataManager.Instance.Access<Data.World>();
         m_ItemSet.Node.Active = !(world.IsColosseum || world.ZoneType == AreaType_e.GuildWar);
         m_objSkillBlock.Active = m_objPadBlock.Active = false;
+        m_uiProgressBar = UnitProgressBarUI.Make(Node);
         SetArea(world.ZoneType);
     }
 
@@ -61,7 +63,11 @@ public sealed class InGameInfoBottom : Component
     {
         StopRoutines();
         m_ChatNotice.Release();
+        m_uiProgressBar?.Destroy();
     }
+
+    /// <summary>Closes the choice of draughts; whether it was open.</summary>
+    public bool CloseOpen() => m_ItemSet.Close();
 
     /// <summary>Nobody fights in a town.</summary>
     public void SetArea(AreaType_e eArea) => m_ActiveSet.Node.Active = eArea is not (AreaType_e.Town or AreaType_e.TownUnder);

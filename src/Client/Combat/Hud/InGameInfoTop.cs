@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
@@ -14,6 +15,7 @@ public sealed class InGameInfoTop : Component
     public InGameInfoMenu m_Menu = null!;
     public InGameNoticeItem m_noticeItem = null!;
     public InGameNoticeQuest m_noticeQuest = null!;
+    public InGameInfoAutoDir m_autoDir = null!;
     public PlaceNameBanner m_objPlaceName = null!;
 
     /// <summary>Everything in the upper left corner.</summary>
@@ -25,6 +27,7 @@ public sealed class InGameInfoTop : Component
     {
         m_MiniMap.Initialize();
         m_Menu.Initialize();
+        m_autoDir.Initialize();
         m_noticeItem.Initialize();
         m_noticeQuest.Initialize();
         m_objPlaceName.Node.Active = false;

@@ -53,9 +53,10 @@ public sealed class InGameInfoUI : UIBase2D
     /// <summary>Shows which potion the character drinks by itself.</summary>
     public void SetAutoPotion(int nIndex) => m_bottomInfo.m_ItemSet.setAutoPotion(nIndex);
 
-    /// <summary>Here the key asks whether to leave the game.</summary>
+    /// <summary>Here the key asks whether to leave the game, once nothing else is open.</summary>
     public override eBACK_TYPE Back()
     {
+        if (m_bottomInfo.CloseOpen()) return eBACK_TYPE.FALSE;
         PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(1), App.Quit, () => UIManager.Instance?.Close(eUI_TYPE.MsgBox_Patch));
         return eBACK_TYPE.FALSE;
     }
@@ -63,6 +64,7 @@ public sealed class InGameInfoUI : UIBase2D
     protected override void Update()
     {
         m_topInfo.UpdateMiniMap(IsHide);
+        m_topInfo.m_autoDir.UpdateAutoNav();
         m_bottomInfo.UpdateUI();
     }
 
@@ -80,6 +82,7 @@ public sealed class InGameInfoUI : UIBase2D
         .On<Message.MenuInfoActiveButton>(message => m_topInfo.m_Menu.SetActiveMenu(message.eType, message.bValue))
         .On<Message.MenuInfoEnableButton>(message => m_topInfo.m_Menu.SetUIButtonEnable(message.eType, message.bValue))
         .On<Message.MenuInfoEnableAllButton>(message => m_topInfo.m_Menu.SetUIAllButtonEnable(message.bValue))
+        .On<Message.MenuAutoDir>(message => m_topInfo.m_autoDir.Set(message.eAutoType, message.vLocation))
         .On<Message.MenuTogglePad>(message => m_bottomInfo.TogglePad(message.bToggle))
         .On<Message.MenuPrologue>(_ => OnMenuPrologue())
         .On<Message.TopInfoEnableButton>(message => m_topInfo.ShowTopLeft(message.bValue))

@@ -68,7 +68,8 @@ public sealed class UnitHudItemSet<T>
 
     public static int DepthAt(float squaredDistance) => (100 - (int)squaredDistance) * 10;
 
-    T MakeItem()
+    /// <summary>One more, outside the set.</summary>
+    public T MakeItem()
     {
         Node copy = m_cachedItem.Node.Copy(m_transParent);
         copy.SetLayer(m_transParent.Layer);

@@ -1,4 +1,6 @@
+using Ardo.Data;
 using Ardo.Ui;
+using Ardo.World;
 
 namespace Ardo.Combat;
 
@@ -13,6 +15,7 @@ public sealed class UnitStateUI : UIBase3D
     readonly HudMessages m_messages = new();
 
     UnitHudItemSet<UnitStateItem> m_unitHudItemSet = null!;
+    UnitStateItem m_pcStateItem = null!;
 
     public enum eTYPE
     {
@@ -34,9 +37,10 @@ public sealed class UnitStateUI : UIBase3D
     public override void Initialize()
     {
         m_unitHudItemSet = new(m_objItem, Node, RESERVE);
+        m_pcStateItem = m_unitHudItemSet.MakeItem();
         m_messages
             .On<Message.GameStateMark>(message => SetState(message.eStateType, message.nUnitNetworkID, message.fDuration))
-            .On<Message.GameStateRole>(message => SetState(message.eType, message.nUnitInstantId, ROLE_ICON_DURATION));
+            .On<Message.GameStateRole>(message => SetStateRole(message.nUnitInstantId, message.eType));
     }
 
     public override void Destroy()
@@ -49,8 +53,26 @@ public sealed class UnitStateUI : UIBase3D
     public void SetState(eTYPE eStateType, int nUnitInstantId, float fDuration) =>
         m_unitHudItemSet.GetItem(nUnitInstantId).Set(eStateType, nUnitInstantId, fDuration);
 
+    /// <summary>The player's own part has a mark of its own, so that it never pushes aside what befalls him.</summary>
+    public void SetStateRole(int nUnitInstantId, eTYPE eType)
+    {
+        if (UnitManager.Instance?.IsPc(nUnitInstantId) == true) m_pcStateItem.Set(eType, nUnitInstantId, ROLE_ICON_DURATION);
+        else SetState(eType, nUnitInstantId, ROLE_ICON_DURATION);
+    }
+
+    /// <summary>What somebody does in a fight, in words.</summary>
+    public static string GetRoleText(eTYPE eType, float fValue) => eType switch
+    {
+        eTYPE.ROLE_ATTACK => LocalizeText.Translation(21304),
+        eTYPE.ROLE_DEFENSE => LocalizeText.Translation(21305),
+        eTYPE.ROLE_HEAL_ACT or eTYPE.ROLE_HEAL_RECEIVE => LocalizeText.Translation(21306),
+        _ => $"{eType} : {MathF.Round(fValue)}",
+    };
+
     protected override void LateStep()
     {
-        if (View is { } camera) m_unitHudItemSet.UpdateItem(camera);
+        if (View is not { } camera) return;
+        m_unitHudItemSet.UpdateItem(camera);
+        if (m_pcStateItem.UnitInstantId != 0) m_pcStateItem.OnUpdate(camera);
     }
 }

@@ -47,6 +47,7 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
         // In the story before the game nobody has a name yet.
         m_lbName.Active = bActiveName && !(IsPlayer && DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true);
         m_sprAggro.Active = m_buffNotifyObject.Node.Active = false;
+        SetApproach(Unit);
         UpdateName();
         UpdateGuild();
         UpdateTitle();
@@ -100,6 +101,7 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
     {
         base.OnUpdate(camera);
         if (!m_bOn && UnitInstantId != 0) Node.Active = false;
+        if (Node.Active) UpdateApproachIcon(camera);
         if (!m_sprAggro.Active) return;
         m_fShowAggroTime += Clock.Delta;
         m_sprAggro.Active = m_fShowAggroTime < SHOW_AGGRO_TIME;
@@ -110,6 +112,7 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
         if (nDepth == m_nDepth) return;
         m_nDepth = nDepth;
         for (int i = 0; i < m_arrDrawWidget.Count; i++) m_arrDrawWidget[i].Depth = nDepth + i;
+        m_objClick.Depth = nDepth + m_arrDrawWidget.Count;
     }
 
     void UpdateHelthBar()

@@ -85,6 +85,13 @@ public sealed class UnitStatusUI : UIBase3D
     /// <summary>Quests have changed: everybody may have something else to say.</summary>
     public void SetQuestCondition() => All(static item => item.UpdateQuestStatus());
 
+    /// <summary>The place over a unit that takes a tap at this point of the screen.</summary>
+    public static UnitStatusItemTouch? TouchAt(Vector2 pos)
+    {
+        if (UIManager.Instance?.Get<UnitStatusUI>(eUI_TYPE.UnitStatus) is not { } ui || ui.View is not { } camera) return null;
+        return ui.m_unitHudItemSet.listUseItem.Select(item => item.TouchAt(camera, pos)).FirstOrDefault(touch => touch is not null);
+    }
+
     /// <summary>After the units and the camera have moved.</summary>
     protected override void LateStep()
     {

@@ -1,4 +1,5 @@
 using Ardo.Auto;
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Ui;
 using gimmick_meta;
@@ -18,6 +19,9 @@ public sealed partial class InputManager
     /// <summary>Whom the finger came down on.</summary>
     readonly List<int> m_listTouchUnit = [];
 
+    /// <summary>The name or sign that the finger came down on.</summary>
+    UnitStatusItemTouch? m_pStatusTouch;
+
     static bool MaySelect => UIManager.Instance?.GetOpenWindow(eUI_TYPE.Picture) is null;
 
     /// <summary>All units under a point of the screen that no scenery hides, the nearest first.</summary>
@@ -33,12 +37,18 @@ public sealed partial class InputManager
     void TouchStartUnit(Vector2 pos)
     {
         m_listTouchUnit.Clear();
+        m_pStatusTouch = MaySelect ? UnitStatusUI.TouchAt(pos) : null;
         if (MaySelect) m_listTouchUnit.AddRange(UnitsAt(pos).Select(unit => unit.p_UnitData.InstantID));
     }
 
     /// <summary>Only who is still under the finger is meant, and of several the one in front.</summary>
     void TouchEndUnit(Vector2 pos)
     {
+        if (m_pStatusTouch.Live() is { } status && UnitStatusUI.TouchAt(pos) == status)
+        {
+            status.Touch();
+            return;
+        }
         if (m_listTouchUnit.Count == 0) return;
         foreach (UnitController unit in UnitsAt(pos).Where(unit => m_listTouchUnit.Contains(unit.p_UnitData.InstantID)))
         {

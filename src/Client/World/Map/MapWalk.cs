@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Net;
 
@@ -15,20 +16,24 @@ public sealed class MapWalk : Component
     /// <summary>None while it leads nowhere.</summary>
     public Vector3? Goal { get; private set; }
 
+    /// <summary>Why it goes there.</summary>
+    public eAUTO_TYPE Type { get; private set; }
+
     /// <summary>From the character to the goal.</summary>
     public IEnumerable<Vector3> Way => m_listPath.Prepend(Node.Position);
 
     /// <summary>False when no way leads there, or the character can't walk.</summary>
-    public static bool PlayAuto(PCController pc, Vector3 goal)
+    public static bool PlayAuto(PCController pc, Vector3 goal, eAUTO_TYPE eType = eAUTO_TYPE.Move)
     {
         if (!pc.p_UnitState.IsMoveAble() || !NavMeshManager.getNearestPoint(goal, ref goal)) return false;
         if (NavMeshManager.findPath(pc.p_Transform.Position, goal) is not { Length: > 1 } path) return false;
         MapWalk walk = pc.Node.GetOrAddComponent<MapWalk>();
         walk.m_pc = pc;
-        walk.Goal = goal;
+        (walk.Goal, walk.Type) = (goal, eType);
         walk.m_listPath.Clear();
         walk.m_listPath.AddRange(path.Skip(1));
         walk.GoOn();
+        MessageSender.Instance.MenuAutoDir(eType, goal);
         return true;
     }
 

@@ -40,6 +40,14 @@ public sealed class HUDItemSet : Component
         }
     }
 
+    /// <summary>Whether a panel was open.</summary>
+    public bool Close()
+    {
+        bool open = m_listHudItemEquip.Exists(panel => panel.Node.Active);
+        if (open) OnCloseView();
+        return open;
+    }
+
     public void OnCloseView()
     {
         m_listSlot.ForEach(slot => slot.SetActiveCloseButton(false));

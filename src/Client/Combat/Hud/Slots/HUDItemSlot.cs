@@ -10,6 +10,9 @@ namespace Ardo.Combat;
 /// <summary>One potion at hand. The first slot holds what the character drinks by itself when health is low.</summary>
 public sealed class HUDItemSlot : HUDCoolTimeSlot
 {
+    /// <summary>The bag may come after the screen.</summary>
+    const float HINT_DELAY = 1;
+
     const float HINT_TIME = 3;
     const int AUTO_SLOT = 0, GRADE_WEIGHT = 1000;
 
@@ -124,7 +127,7 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
     void SetEmpty()
     {
         Show(item: false);
-        SetNoneObj(!InventoryManager.GetPotionItems(EquipType_e.PotionRecovery).Any());
+        SetNoneObj(true);
     }
 
     void Show(bool item)
@@ -136,8 +139,16 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
     void SetNoneObj(bool bShow)
     {
         m_DisposeTimer?.Stop();
-        m_objNone.Active = bShow;
-        if (bShow) m_DisposeTimer = After(HINT_TIME, () => m_objNone.Active = false);
+        m_objNone.Active = false;
+        if (bShow) m_DisposeTimer = StartRoutine(coNone());
+    }
+
+    IEnumerator coNone()
+    {
+        yield return Wait.Seconds(HINT_DELAY);
+        m_objNone.Active = !InventoryManager.GetPotionItems(EquipType_e.PotionRecovery).Any();
+        yield return Wait.Seconds(HINT_TIME);
+        m_objNone.Active = false;
     }
 
     /// <summary>When the last one is drunk, the next best takes its place if the player wants that.</summary>

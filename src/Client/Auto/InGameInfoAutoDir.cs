@@ -1,0 +1,55 @@
+using Ardo.World;
+
+namespace Ardo.Auto;
+
+/// <summary>Points to where the character is on its way by itself, and tells how far that is.</summary>
+public sealed class InGameInfoAutoDir : Component
+{
+    const float SHOW_DISTANCE = 15, UPDATE_TIME = 0.1f;
+
+    public Node m_objRoot = null!;
+
+    /// <summary>Points up while the goal lies straight ahead.</summary>
+    public Node m_objDir = null!;
+
+    public Label m_lbDistance = null!;
+
+    Vector2 m_vQuestPos;
+    float m_fUpdateTimer;
+
+    public void Initialize() => m_objRoot.Active = false;
+
+    public void Set(eAUTO_TYPE eAutoType, Vector3 vLocation)
+    {
+        (m_vQuestPos, m_fUpdateTimer) = (Flat(vLocation), 0);
+        m_objRoot.Active = eAutoType is eAUTO_TYPE.Move or eAUTO_TYPE.Quest or eAUTO_TYPE.NpcQuestShortCut or eAUTO_TYPE.SpawnerMove
+            && UnitManager.Instance?.PC is { } pc && Vector2.Distance(Flat(pc.p_Transform.Position), m_vQuestPos) > SHOW_DISTANCE;
+    }
+
+    /// <summary>Called each frame.</summary>
+    public void UpdateAutoNav()
+    {
+        if (!m_objRoot.Active) return;
+        if (!AutoPlayManager.Instance.IsAuto || UnitManager.Instance?.PC is not { } pc || CameraHandler.Instance?.MainCamera is not { } camera)
+        {
+            m_objRoot.Active = false;
+            return;
+        }
+        m_fUpdateTimer -= Clock.Delta;
+        if (m_fUpdateTimer > 0) return;
+        m_fUpdateTimer += UPDATE_TIME;
+        Vector2 here = Flat(pc.p_Transform.Position), way = m_vQuestPos - here;
+        m_objRoot.Active = way.Length() > SHOW_DISTANCE;
+        m_objDir.LocalRotation = Space.Euler(0, 0, GetRoll(here - Flat(camera.Node.Position), way));
+        m_lbDistance.Text = $"{(int)way.Length()}m";
+    }
+
+    /// <summary>Whole degrees against the clock, from the way that one looks to the way to go; both on the ground.</summary>
+    public static int GetRoll(Vector2 vView, Vector2 vWay)
+    {
+        float turn = float.RadiansToDegrees(MathF.Atan2((vView.X * vWay.Y) - (vView.Y * vWay.X), Vector2.Dot(vView, vWay)));
+        return (int)(turn < 0 ? turn + 360 : turn);
+    }
+
+    static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
+}

@@ -1,0 +1,80 @@
+using Ardo.Assets;
+using Ardo.World;
+
+namespace Ardo.Combat;
+
+/// <summary>Tells how far the character is with what it gathers or works on.</summary>
+public sealed class UnitProgressBarUI : Component
+{
+    const string PATH = "bundle/ui/unithud/ui_unit_progressbar";
+
+    public Node m_objRoot = null!;
+    public Bar m_progressBar = null!;
+
+    /// <summary>Flashes when the work is done.</summary>
+    public AlphaTween m_uiBarEffect = null!;
+
+    public Label m_lbCastingDesc = null!;
+
+    readonly HudMessages m_messages = new();
+
+    Routine? m_coUpdateProgress;
+
+    /// <summary>Makes a bar for a screen; none when its template is missing.</summary>
+    public static UnitProgressBarUI? Make(Node parent)
+    {
+        UnitProgressBarUI? bar = RuntimeObjectManager.Instance?.Instantiate<Node>(PATH, usePatch: true)?.Get<UnitProgressBarUI>();
+        bar?.Initialize(parent);
+        return bar;
+    }
+
+    public void Initialize(Node objParent)
+    {
+        Node.SetParent(objParent, keepWorld: false);
+        Node.SetLayer(objParent.Layer);
+        m_uiBarEffect.Finished.Add(OnTweenFinish);
+        m_objRoot.Active = false;
+        m_messages
+            .On<Message.GameProgressBar>(message => OnGameProgressBar(message.fCastingTimeSec, message.strCastingDesc))
+            .On<Message.GameProgressBarHide>(_ => m_objRoot.Active = false);
+    }
+
+    public void Destroy()
+    {
+        m_messages.Release();
+        Release();
+        Node.Destroy();
+    }
+
+    public void Release() => m_coUpdateProgress?.Stop();
+
+    protected override void OnDisabled() => Release();
+
+    void OnTweenFinish() => m_objRoot.Active = false;
+
+    void OnGameProgressBar(float fCastingTimeSec, string strCastingDesc)
+    {
+        if (UnitManager.Instance?.PC is null) return;
+        (m_objRoot.Active, m_uiBarEffect.Node.Active) = (true, false);
+        m_progressBar.SetValue(0, notify: false);
+        m_lbCastingDesc.Text = strCastingDesc;
+        Release();
+        m_coUpdateProgress = StartRoutine(coUpdateProgress(fCastingTimeSec));
+    }
+
+    IEnumerator coUpdateProgress(float seconds)
+    {
+        float elapsed = 0;
+        while (elapsed < seconds && UnitManager.Instance?.PC?.p_UnitState.IsGather() == true)
+        {
+            elapsed += Clock.RealDelta;
+            m_progressBar.SetValue(Math.Clamp(elapsed / seconds, 0, 1), notify: false);
+            yield return null;
+        }
+        // Whoever is interrupted, or walks away, has nothing to celebrate.
+        m_objRoot.Active = m_uiBarEffect.Node.Active = elapsed >= seconds;
+        if (elapsed < seconds) yield break;
+        m_uiBarEffect.Reset(forward: true);
+        m_uiBarEffect.PlayForward();
+    }
+}

@@ -1,0 +1,49 @@
+using Ardo.Ui;
+using static Ardo.Combat.InGameNoticeUI;
+
+namespace Ardo.Combat;
+
+/// <summary>Notices that come faster than anybody reads.</summary>
+public class NoticeTests : GameHost
+{
+    public NoticeTests()
+        : base(patched: true) => new Node("Main").Add<Main>().Enabled = false;
+
+    static string[] Shown => [.. Notices().Select(notice => notice.m_lbNotice01.Text)];
+
+    [Fact]
+    public void NoticesOfOneKindWaitForEachOther()
+    {
+        Tell(eNOTICE_TYPE.Feedback, "one");
+        Tell(eNOTICE_TYPE.Feedback, "one");
+        Tell(eNOTICE_TYPE.Game, "two");
+        Tell(eNOTICE_TYPE.Game, "two");
+        Tell(eNOTICE_TYPE.Warning, "beware");
+        Pass(0.5f);
+        Assert.Equal(["one", "beware"], Shown);
+        Pass(2.8f);
+        Tell(eNOTICE_TYPE.Feedback, "one");
+        Assert.Contains("two", Shown);
+        Pass(2.8f);
+        Assert.Equal(["one"], Shown);
+        Pass(3);
+        Assert.Empty(Shown);
+    }
+
+    [Fact]
+    public void WhatCannotWaitGoesFirst()
+    {
+        Tell(eNOTICE_TYPE.Feedback, "one");
+        Pass(0.5f);
+        Tell(eNOTICE_TYPE.Feedback, "two");
+        Tell(eNOTICE_TYPE.Feedback, "now", atOnce: true);
+        Pass(0.5f);
+        Assert.Equal(["now"], Shown);
+        Pass(2.8f);
+        Assert.Equal(["two"], Shown);
+    }
+
+    static void Tell(eNOTICE_TYPE type, string text, bool atOnce = false) => CommonFunc.ShowNotice(new() { NoticeType = type, Notice1 = text, ImmediateUpdate = atOnce });
+
+    static IEnumerable<InGameNoticeBase> Notices() => UIManager.Instance!.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)!.Node.GetAll<InGameNoticeBase>(below: true).Where(notice => notice.m_bStart);
+}
