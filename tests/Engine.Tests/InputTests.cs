@@ -47,7 +47,10 @@ public sealed class InputTests : TestHost
         Assert.Equal((-1f, 0f, 1f), (Input.Axis("Joystick_Left_Horizontal"), Input.Axis("Joystick_Left_Vertical"), Input.Axis("Shield_Joystick_Right_Vertical")));
         Assert.True(Input.ButtonPressed(0));
         Step();
-        Assert.False(Input.ButtonPressed(0));
+        Assert.Equal((false, true), (Input.ButtonPressed(0), Input.ButtonHeld(0)));
+        Devices.Key("Space", down: false);
+        Step();
+        Assert.False(Input.ButtonHeld(0));
         Devices.Controller(0, "Pad", [0.5f, -1, 0, 0], 1 << 5);
         Devices.Key("A", down: false);
         Step();

@@ -87,6 +87,7 @@ public sealed class Main : SingletonMB<Main>
     {
         InitResolution();
         InitFrame();
+        Lighting.FogColor = Color.Black; // until the first place brings its own light
         InitObject();
     }
 

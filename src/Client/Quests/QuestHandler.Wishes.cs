@@ -40,7 +40,10 @@ public sealed partial class QuestHandler
     {
         if (QuestData.GetQuestInfo(nQuestMetaId) is not { } quest) return default;
         if (quest.GuideCollect is [{ GuidePosition: var guide }, ..] && guide != default) return guide;
-        return quest.StateCollect.Select(state => World.GetSpawnerPositionToTargetID(quest.ZoneMetaId, state.ObjectMetaId)).FirstOrDefault(place => place != default);
+        return quest.StateCollect.SelectMany(Targets).Select(unit => World.GetSpawnerPositionToTargetID(quest.ZoneMetaId, unit)).FirstOrDefault(place => place != default);
+
+        // What is to be gathered is found with those who bear it.
+        static IEnumerable<int> Targets(Quest.StateInfo state) => state.CollectTargetList.Select(target => target.Objective_meta_id).Prepend(state.ObjectMetaId);
     }
 
     static bool IsSatisfyLevel(quest_data row) => Level >= row.Min_level && (row.Max_level == 0 || Level <= row.Max_level);

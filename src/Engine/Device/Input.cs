@@ -37,6 +37,9 @@ public static class Input
     /// <summary>A controller's button went down in this frame.</summary>
     public static bool ButtonPressed(int button) => Device.Pads.IsPressed(button);
 
+    /// <summary>A controller's button is down.</summary>
+    public static bool ButtonHeld(int button) => Device.Pads.IsHeld(button);
+
     /// <summary>The key that stands for a controller's button; none for most of them.</summary>
     public static string? KeyOf(int button) => Bindings.Standard.KeyOf(button);
 

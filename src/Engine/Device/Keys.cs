@@ -23,6 +23,8 @@ sealed class Keys
 
     public string Text { get; private set; } = "";
 
+    public Dictionary<string, double>.KeyCollection Held => _held.Keys;
+
     public bool IsHeld(string key) => _held.ContainsKey(key);
 
     public void Report(string key, bool down) => _reports.Add((key, down));

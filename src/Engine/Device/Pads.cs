@@ -7,7 +7,7 @@ sealed class Pads
 
     readonly List<Pad> _pads = [];
     readonly List<string> _names = [Bindings.Keyboard];
-    uint _pressed;
+    uint _pressed, _held;
 
     public IReadOnlyList<string> Names => _names;
 
@@ -33,19 +33,24 @@ sealed class Pads
 
     public void NextFrame(Keys keys)
     {
-        _pressed = 0;
+        _pressed = _held = 0;
         foreach (Pad pad in _pads)
         {
             _pressed |= pad.New;
+            _held |= pad.Buttons;
             pad.New = 0;
         }
-        if (!Input.Writing)
-            foreach (string key in keys.Pressed)
-                if (Bindings.Standard.ButtonOf(key) is { } button)
-                    _pressed |= 1u << button;
+        if (Input.Writing)
+            return;
+        foreach (string key in keys.Pressed)
+            _pressed |= ButtonOf(key);
+        foreach (string key in keys.Held)
+            _held |= ButtonOf(key);
     }
 
     public bool IsPressed(int button) => button is >= 0 and < 32 && (_pressed & 1u << button) != 0;
+
+    public bool IsHeld(int button) => button is >= 0 and < 32 && (_held & 1u << button) != 0;
 
     public float Axis(string name, Keys keys)
     {
@@ -59,6 +64,8 @@ sealed class Pads
             value += (axis.More.Exists(keys.IsHeld) ? 1 : 0) - (axis.Less.Exists(keys.IsHeld) ? 1 : 0);
         return Math.Clamp(value, -1, 1);
     }
+
+    static uint ButtonOf(string key) => Bindings.Standard.ButtonOf(key) is { } button ? 1u << button : 0;
 
     sealed class Pad(int place, string name)
     {

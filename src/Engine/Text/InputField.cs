@@ -170,6 +170,9 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
             case "Enter" or "Escape":
                 Selected = false;
                 break;
+            case "Tab":
+                GoToNeighbour(shift ? -1 : 1);
+                break;
             case "A" when control:
                 Edit(edit => edit.Select(0, edit.Text.Length));
                 break;
@@ -181,6 +184,20 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
                 Edit(edit => edit.Insert(Device.Clipboard));
                 break;
         }
+    }
+
+    // In the next frame, so that the neighbour does not take the same key.
+    void GoToNeighbour(int step)
+    {
+        List<InputField> fields = Node.Parent?.GetAll<InputField>(below: true).FindAll(field => field.Enabled) ?? [];
+        if (fields.Count < 2) return;
+        InputField next = fields[(fields.IndexOf(this) + step + fields.Count) % fields.Count];
+        App.Post(() =>
+        {
+            if (next.Node is not { ActiveInTree: true }) return;
+            next.Selected = true;
+            next.Edit(edit => edit.Select(0, edit.Text.Length));
+        });
     }
 
     void Edit(Action<TextEdit> change)

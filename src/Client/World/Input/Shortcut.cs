@@ -5,10 +5,13 @@ namespace Ardo.World;
 /// <summary>Reads fingers, mouse, keys and controllers in each frame and hands them on.</summary>
 public sealed class Shortcut : Component
 {
+    const int ATTACK = 0;
+    const float NORMAL_ATTACK_EVERY = 0.2f;
+
     /// <summary>What the buttons of a controller do; the keyboard has keys for them.</summary>
     static readonly (int Button, Action<InputManager> Action)[] s_Buttons =
     [
-        (0, input => input.InputNormalAttack()),
+        (ATTACK, input => input.InputNormalAttack()),
         (2, input => input.InputActiveAttack(0)),
         (3, input => input.InputActiveAttack(1)),
         (1, input => input.InputActiveAttack(2)),
@@ -32,6 +35,7 @@ public sealed class Shortcut : Component
     readonly HashSet<int> m_listFingerId = [];
 
     bool m_bRightButton;
+    float m_fNextAttack;
 
     /// <summary>Keys wait for the end of a load, of a cut-scene, of a talk and of what is being written.</summary>
     static bool IsProcess =>
@@ -82,7 +86,7 @@ public sealed class Shortcut : Component
     }
 
     /// <summary>The keyboard counts as a controller. A finger on the pad goes before it. Whether anything was pushed.</summary>
-    static bool ProcessJoyStick(InputManager input)
+    bool ProcessJoyStick(InputManager input)
     {
         if (input.bInputBlock || input.GetMoveStick() is { Pressed: true }) return false;
         VirtualPad? pad = input.GetMoveStick();
@@ -96,7 +100,7 @@ public sealed class Shortcut : Component
             view.UpdateRotateY(turn.X);
             view.UpdateRotateX(turn.Y);
         }
-        bool pressed = false;
+        bool pressed = GoOnAttacking(input);
         foreach ((int button, Action<InputManager> action) in s_Buttons)
         {
             if (!Input.ButtonPressed(button)) continue;
@@ -104,6 +108,21 @@ public sealed class Shortcut : Component
             pressed = true;
         }
         return pressed || dir != Vector3.Zero || turn != Vector2.Zero;
+    }
+
+    /// <summary>The attack that is held strikes on, as the button on the screen does. Whether it is held.</summary>
+    bool GoOnAttacking(InputManager input)
+    {
+        m_fNextAttack -= Clock.Delta;
+        if (!Input.ButtonHeld(ATTACK) || Input.ButtonPressed(ATTACK)) m_fNextAttack = Every();
+        else if (m_fNextAttack <= 0)
+        {
+            input.InputNormalAttack();
+            m_fNextAttack = Every();
+        }
+        return Input.ButtonHeld(ATTACK);
+
+        static float Every() => Combat.BattleSetting.Instance?.LockNormalAttackTime ?? NORMAL_ATTACK_EVERY;
     }
 
     static Vector2 RightStick()

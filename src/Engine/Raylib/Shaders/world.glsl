@@ -82,6 +82,12 @@ void main()
     shown_ = shown(place);
 #endif
     gl_Position = uViewProjection * vec4(place, 1.0);
+#ifndef STILL
+    // leaves right before the eye would hide the player: the near plane cuts them away
+    float before = distance(place, uCamera) - 4.0;
+    if (before < 0.0 && place.y > uCamera.y - 1.2)
+        gl_Position.z = before - gl_Position.w;
+#endif
 }
 #else
 out vec4 pixel;
