@@ -19,13 +19,27 @@ public sealed partial class LoginUI
         ServiceManager.SendEvent("01_Touch to Start Touch");
         try
         {
-            if (!isChecked && !await OnVersionCheck()) return;
+            if (!isChecked && !await Waiting(OnVersionCheck())) return;
             m_IsChecked = true;
             Enter();
         }
         finally
         {
             m_IsChecking = false;
+        }
+    }
+
+    /// <summary>Shows that an answer takes its time.</summary>
+    static async Task<bool> Waiting(Task<bool> answer)
+    {
+        UIManager.Instance?.showWaitImage(UIManager.eLoadingType.Login);
+        try
+        {
+            return await answer;
+        }
+        finally
+        {
+            UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.Login);
         }
     }
 

@@ -118,6 +118,7 @@ public sealed partial class NetworkManager
             m_nAttempts++;
             m_dLastAttempt = Clock.RealTime;
             ReConnect();
+            UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI); // the box shows that one waits
         }
 
         UIManager.Instance?.Close(eUI_TYPE.Picture);

@@ -83,10 +83,10 @@ void main()
 #endif
     gl_Position = uViewProjection * vec4(place, 1.0);
 #ifndef STILL
-    // leaves right before the eye would hide the player: the near plane cuts them away
-    float before = distance(place, uCamera) - 4.0;
-    if (before < 0.0 && place.y > uCamera.y - 1.2)
-        gl_Position.z = before - gl_Position.w;
+    // leaves between the eye and the player would hide what goes on: the near plane cuts them away, of large ones nearly all
+    float before = distance(place, uCamera) - 5.5;
+    if (before < 0.0 && place.y > uCamera.y - 2.0)
+        gl_Position.z = before * 30.0 - gl_Position.w;
 #endif
 }
 #else
