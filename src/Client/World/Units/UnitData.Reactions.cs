@@ -73,6 +73,7 @@ public sealed partial class UnitData
         SoundManager.Instance?.PlayUISound(LEVEL_UP_SOUND, LEVEL_UP_VOLUME);
         pc.p_UnitRender.OnLevelUpEffect(Vector3.Zero);
         SkillManager.Instance.AutoEquipSkill();
+        MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false); // a slot may open at this level
     }
 
     static void OnCombatPower(PCController pc, int _)
