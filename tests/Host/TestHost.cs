@@ -47,7 +47,7 @@ public partial class TestHost : IDisposable
     public void Step(float seconds = Frame)
     {
         _turns.Take();
-        Loop.Frame(seconds);
+        RunFrame(seconds);
     }
 
     /// <summary>Runs the engine's frame; a test that has a window shows it there.</summary>

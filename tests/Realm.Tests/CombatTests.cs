@@ -5,6 +5,7 @@ using ardo_msg_chatting;
 using ardo_msg_inventory;
 using ardo_msg_skill;
 using result_code;
+using skill_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -76,6 +77,26 @@ public sealed class CombatTests : IDisposable
     }
 
     private static cq_items_sell Sale(long item, int count) => new() { Sell_items = [new() { Itemdbid = item, ItemCount = count }] };
+
+    [Fact]
+    public void Blows_fill_the_spirit_a_skill_lights_it_and_it_burns_down()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
+        using (anna)
+        {
+            int own = Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID];
+            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            m_journey.Pass(9);
+            int id = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+            Journey.Strike(anna, RealmHost.Blow, id);
+            Journey.Strike(anna, RealmHost.Blow, id);
+            Assert.Equal((int)FightingSpiritStatusType_e.FightingSpiritStatus_Ready, Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
+            Journey.Strike(anna, RealmHost.Slash, id);
+            Assert.Equal((int)FightingSpiritStatusType_e.FightingSpiritStatus_Ing, Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
+            m_journey.Pass(3);
+            Assert.Equal(0, Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
+        }
+    }
 
     [Fact]
     public void Things_and_skills_are_worn_as_they_fit()

@@ -37,7 +37,7 @@ internal sealed class RealmHost : IDisposable
 
     private static GameData World()
     {
-        GameData data = new();
+        GameData data = new() { Limits = new() { Spirit = new() { Size = 10, Decrease = 5 } } };
         data.Add(new character_meta.container
         {
             Infos = new()
@@ -64,7 +64,7 @@ internal sealed class RealmHost : IDisposable
         {
             Infos = new()
             {
-                [Blow] = new() { Meta_id = Blow, SkillType = skill_meta.SkillType_e.Normal },
+                [Blow] = new() { Meta_id = Blow, SkillType = skill_meta.SkillType_e.Normal, Attack_spirit_gauge = 5 },
                 [Slash] = new() { Meta_id = Slash, SkillType = skill_meta.SkillType_e.Active, SkillLevels = [new() { Damage = 200 }] },
                 [Foreign] = new() { Meta_id = Foreign, SkillType = skill_meta.SkillType_e.Active },
             },

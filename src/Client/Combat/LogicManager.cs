@@ -1,8 +1,9 @@
-using Ardo.Data;
-using Ardo.Wire;
-using Ardo.World;
 using skill_meta;
 using unit_meta;
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.Wire;
+using Ardo.World;
 
 namespace Ardo.Combat;
 
@@ -112,6 +113,10 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
 
     public static void OnRotate(UnitController unitObject, float fAniTime, float fAngle) =>
         unitObject.p_UnitState.ChangeState(UnitState.eSTATE.Rotate, new UnitState.RotateParam(fAniTime, fAngle));
+
+    /// <summary>Shows the player by how much his strength has changed.</summary>
+    public static void ShowCombatUi(int nOldPower, int nNewPower) =>
+        UIManager.Instance?.Open<CombatPowerBoxUI, CombatPowerBoxUI.CombatPowerParam>(eUI_TYPE.CombatPowerPopUp, new(nOldPower, nNewPower));
 
     /// <summary>The player, and who was called by him.</summary>
     static bool IsMine(UnitController unit) =>

@@ -82,9 +82,10 @@ public static partial class CommonFunc
 
     static void OnSetCostume(UnitData.CostumeEquipInfo worn, List<Equip_Item_Info2>? equipList, int[] items, bool bUseSystemCostume)
     {
-        item_data? mainWeapon = null;
-        if (equipList is { Count: > 0 } && (mainWeapon = GetWeaponItemMeta(equipList)) is null) return;
-        if (OnSetCostume(mainWeapon, worn.m_equip_weapon, items)) OnSetCostume(mainWeapon, worn.m_equip_weapon2, items);
+        item_data? mainWeapon = GetWeaponItemMeta(equipList);
+        // Whoever holds no weapon that the tables know still wears clothes.
+        bool unarmed = equipList is { Count: > 0 } && mainWeapon is null;
+        if (!unarmed && OnSetCostume(mainWeapon, worn.m_equip_weapon, items)) OnSetCostume(mainWeapon, worn.m_equip_weapon2, items);
         bool system = worn.SystemCostume && bUseSystemCostume && worn.m_equip_System != 0;
         int[] rest = system
             ? [worn.m_Defaultequip_helmet, worn.m_equip_System]

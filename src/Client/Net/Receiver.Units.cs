@@ -94,7 +94,7 @@ public sealed partial class Receiver
     void sn_zone_unit_dead(sn_zone_unit_dead notice)
     {
         if (AllUnits?.IsPc(notice.Unit_instant_id) == true) MessageSender.Instance.MenuInfoEnableAllButton(false);
-        AllUnits?.OnDead(notice.Unit_instant_id);
+        AllUnits?.UnitFadeInOut(new(UnitManager.eUNIT_STATE.Dead, 0, notice.Unit_instant_id));
     }
 
     void sa_zone_revival(sa_zone_revival answer) => UIManager.Instance?.Close(eUI_TYPE.MsgBoxRevival);
@@ -140,10 +140,7 @@ public sealed partial class Receiver
             Debug.LogWarning("sn_event_warp receivePacket.UnitInstanceId not find");
             return;
         }
-        unit.p_UnitAgent.MoveStop();
-        unit.p_UnitAgent.MoveWarp(new((float)area.X, (float)area.Y, (float)area.Z), checkNearestPoint: true, checkRayCast: false);
-        unit.LookAt((float)area.Angle);
-        if (unit == AllUnits.PC) CameraHandler.Instance?.SetTargetNPosition(unit);
+        LogicManager.Instance?.OnWarp(unit, new((float)area.X, (float)area.Y, (float)area.Z), (float)area.Angle);
     }
 
     /// <summary>The reason, if there is one, is told when the next zone stands.</summary>

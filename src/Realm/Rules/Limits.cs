@@ -24,6 +24,9 @@ public sealed record Limits
     [JsonPropertyName("mini_game_reward_gold_max")]
     public int MiniGameGoldMax { get; init; } = 1000;
 
+    [JsonPropertyName("spirit")]
+    public SpiritRules Spirit { get; init; } = new();
+
     [JsonPropertyName("revive")]
     public RevivalRules Revival { get; init; } = new();
 }

@@ -20,9 +20,15 @@ internal static class StartingKit
             if (EquipSlots.FreeFor(row, character.Equips) is { } slot)
                 character.Equips[slot] = item.Id;
         }
+        Teach(character, kind, data);
+    }
+
+    /// <summary>Adds the skills of its class that a character doesn't know yet.</summary>
+    public static void Teach(Character character, character_data kind, GameData data)
+    {
         foreach (int id in kind.Initial_skills ?? [])
         {
-            if (data.Find<skill_data>(id) is { } row)
+            if (!character.Skills.Exists(s => s.MetaId == id) && data.Find<skill_data>(id) is { } row)
                 character.Skills.Add(Lay(row, kind, character.Skills));
         }
     }

@@ -47,6 +47,8 @@ public sealed class Avatar : Unit
     /// <summary>What its level and class make of it.</summary>
     public required abilitygroup_data Strength { get; set; }
 
+    public required FightingSpirit Spirit { get; init; }
+
     public RateLimit Hits { get; } = new();
 
     /// <summary>The skill that its player has begun last.</summary>

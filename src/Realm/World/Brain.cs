@@ -15,7 +15,7 @@ public sealed class Brain(Zone zone, GameData data, Random random)
     private const double DefaultSight = 8, Leash = 26, DefaultReach = 1.2, Shoulder = 5, Frames = 30;
 
     /// <summary>Several attackers leave their enemy this much time between their blows.</summary>
-    private static readonly TimeSpan s_turns = TimeSpan.FromMilliseconds(1000);
+    private static readonly TimeSpan s_turns = TimeSpan.FromMilliseconds(700);
 
     private static readonly TimeSpan s_pursuit = TimeSpan.FromMilliseconds(250), s_surprise = TimeSpan.FromMilliseconds(500), s_defaultRest = TimeSpan.FromSeconds(1.6), s_defaultBlow = TimeSpan.FromSeconds(1);
 

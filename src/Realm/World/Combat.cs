@@ -53,6 +53,8 @@ public sealed class Combat(GameServer server)
             return;
         avatar.Ready[skill.Meta_id] = now + TimeSpan.FromMilliseconds(skill.CoolTime);
         avatar.Begin(new(skill, now));
+        if (SkillSlots.Of(skill.SkillType).Last > 0)
+            avatar.Spirit.Ignite(avatar);
         // The action carries the character along; the realm follows as far as feet and ground allow.
         Place dest = new(message.Dst_x, message.Dst_y, message.Dst_z, message.Src_angle);
         avatar.Zone.Tell(avatar, Id_e.sn_skill_shot, new sn_skill_shot
@@ -81,11 +83,20 @@ public sealed class Combat(GameServer server)
             React((Creature)avatar.Zone.Find(hit.DefenderInstantId)!, avatar, skill, hit);
         int level = avatar.Character.Skills.Find(s => s.MetaId == skill.Meta_id)?.Level ?? 1;
         double share = skill.SkillLevels is { Count: > 0 } levels && levels[Math.Clamp(level, 1, levels.Count) - 1].Damage is > 0 and int percent ? percent / 100.0 : 1;
-        foreach (Unit dead in Blows.Strike(avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share, HitAttributeType_e.CUT))
+        if (avatar.Spirit.Gain(avatar, skill.Attack_spirit_gauge))
+            Refresh(avatar);
+        foreach (Unit dead in Blows.Strike(avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share * avatar.Spirit.Strength, HitAttributeType_e.CUT))
         {
             Rewards.Give(avatar, dead.Row.Reward_meta_id, server);
             server.Achieve(avatar, QuestCategory_e.Hunt, dead.Row.Meta_id, 1);
         }
+    }
+
+    /// <summary>A full spirit makes the weapon's skills ready at once.</summary>
+    private void Refresh(Avatar avatar)
+    {
+        foreach (int skill in avatar.Ready.Keys.Where(id => server.Data.Find<skill_data>(id)?.SkillType == SkillType_e.Active).ToArray())
+            avatar.Ready.Remove(skill);
     }
 
     private static double Reach(skill_data skill) => skill.AttackDistance > 0 ? skill.AttackDistance + ReachSlack : MaxReach;
@@ -104,7 +115,10 @@ public sealed class Combat(GameServer server)
             return;
         }
         double lies = Math.Clamp(hit.Knockdown_time, 0, MaxLying);
-        creature.Stagger(now + (hit.HitAnimation is BeAttacked_e.KNOCKDOWN or BeAttacked_e.AIRBORNE ? s_rise + TimeSpan.FromMilliseconds(lies) : s_stagger));
+        bool falls = hit.HitAnimation is BeAttacked_e.KNOCKDOWN or BeAttacked_e.AIRBORNE;
+        // Plain blows one after the other hold nobody down: whoever has reeled from one strikes back before the next one does that.
+        if (falls || skill.SkillType != SkillType_e.Normal || !creature.IsSteady)
+            creature.Stagger(now + (falls ? s_rise + TimeSpan.FromMilliseconds(lies) : s_stagger));
         Place dest = new(hit.DestPosition_x, hit.DestPosition_y, hit.DestPosition_z, creature.Place.AngleTo(by.Place));
         if (dest.IsFinite && creature.Place.DistanceTo(dest) <= MaxPush && by.Zone.Ground?.IsClear(creature.Place, dest) != false)
             creature.Place = dest;

@@ -33,6 +33,9 @@ public sealed class Creature : Unit
     /// <summary>The skill that it is in the middle of, until <see cref="NextThought"/>.</summary>
     public SkillType_e Strikes { get; set; }
 
+    /// <summary>It has reeled since its own last blow, and bears plain ones until the next.</summary>
+    public bool IsSteady { get; private set; }
+
     /// <summary>Counts its blows; one that has been broken off never lands.</summary>
     public int Blow { get; private set; }
 
@@ -49,6 +52,7 @@ public sealed class Creature : Unit
     public int BeginBlow(SkillType_e kind)
     {
         Strikes = kind;
+        IsSteady = false;
         return ++Blow;
     }
 
@@ -58,6 +62,7 @@ public sealed class Creature : Unit
         Blow++;
         Strikes = SkillType_e._BEGIN;
         NextThought = until;
+        IsSteady = true;
         Goal = null;
     }
 }

@@ -96,9 +96,12 @@ public sealed class Worlds
             player.Refuse(Id_e.sa_zone_enter, ResultCode_e.CHARACTER_INFO);
             return;
         }
+        // Classes learn new things while a character sleeps.
+        StartingKit.Teach(character, kind!, Data);
         player.Avatar = new(++m_lastUnitId, row, new(character.X, character.Y, character.Z, character.Angle), player, character, zone)
         {
             Strength = Stats.Of(character, Data),
+            Spirit = new(Data.Limits.Spirit),
             MaxHp = Stats.MaxHp(character, Data),
         };
         player.Avatar.Hp = character.Hp > 0 ? character.Hp : player.Avatar.MaxHp;
@@ -228,6 +231,7 @@ public sealed class Worlds
                     if (!avatar.IsReady)
                         continue;
                     avatar.Rest(now, avatar.Strength.Hpregen);
+                    avatar.Spirit.Burn(avatar, seconds);
                     CheckExits(avatar);
                 }
             }

@@ -40,7 +40,7 @@ public class UnitStatusTests : GameHost
         Assert.Equal(new Vector3(0, 1.5f, 5), bar.Node.Position);
         Assert.True(bar.Node.Active);
 
-        m_units.OnDead(100);
+        m_units.UnitFadeInOut(new(UnitManager.eUNIT_STATE.Dead, 0, 100));
         Step();
         Assert.Null(m_ui.GetUnitStatus(100));
         Assert.False(bar.Node.Active);

@@ -11,7 +11,7 @@ namespace Ardo.World;
 /// <summary>A few units on open ground, without models: the player's character, a small and a large monster.</summary>
 public class UnitTests : GameHost
 {
-    const int OWN = 1, SMALL = 2, LARGE = 3, WARD = 7;
+    const int OWN = 1, SMALL = 2, LARGE = 3, ROCK = 4, WARD = 7;
 
     readonly UnitManager m_units;
 
@@ -21,18 +21,19 @@ public class UnitTests : GameHost
         MetaTable.Instance.Clear();
         MetaTable.Instance.Visit(new Dictionary<int, character_meta.character_data>
         {
-            [5] = new() { Meta_id = 5, Weapon_type1 = ardo_define.WeaponType_e.Longsword, Role1 = ardo_define.Role_e.Dealer, Initial_skills = [.. Enumerable.Range(100, 6)] },
+            [5] = new() { Meta_id = 5, Weapon_type1 = ardo_define.WeaponType_e.Longsword, Role1 = ardo_define.Role_e.Dealer, Initial_skills = [.. Enumerable.Range(100, 7)] },
         });
         MetaTable.Instance.Visit(new Dictionary<int, unit_data>
         {
             [OWN] = new() { Meta_id = OWN, UnitType = UnitType_e.Pc, Unit_ex_meta_id = 5, Height = 1.7, Radius = 0.3 },
             [SMALL] = new() { Meta_id = SMALL, UnitType = UnitType_e.Monster, Scale = UnitScaleType_e.Small, Height = 1 },
             [LARGE] = new() { Meta_id = LARGE, UnitType = UnitType_e.Monster, Scale = UnitScaleType_e.Large, Height = 4 },
+            [ROCK] = new() { Meta_id = ROCK, UnitType = UnitType_e.Prop, Radius = 1, Height = 2 },
         });
         MetaTable.Instance.Visit(new Dictionary<int, skill_data>
         {
             [100] = Skill(100, SkillType_e.Normal), [101] = Skill(101, SkillType_e.Normal), [102] = Skill(102, SkillType_e.Active),
-            [103] = Skill(103, SkillType_e.Special), [104] = Skill(104, SkillType_e.Dodge), [105] = Skill(105, SkillType_e.Active),
+            [103] = Skill(103, SkillType_e.Special), [104] = Skill(104, SkillType_e.Dodge), [105] = Skill(105, SkillType_e.Active), [106] = Skill(106, SkillType_e.WakeUp_Attack),
         });
         MetaTable.Instance.Visit(new Dictionary<int, buff_data> { [WARD] = new() { Meta_id = WARD, BuffFunction = BuffFunction_e.SuperArmor } });
         m_units = new Node("units").Add<UnitManager>();
@@ -82,7 +83,7 @@ public class UnitTests : GameHost
         Pass(0.6f);
         Assert.True(state.IsIdle());
 
-        m_units.OnDead(20);
+        m_units.UnitFadeInOut(new(UnitManager.eUNIT_STATE.Dead, 0, 20));
         Step();
         state.ChangeState(UnitState.eSTATE.HitUpPush, new UnitState.HitParam(Vector3.UnitZ, default, 0, null, BeAttacked_e.ATTACKED));
         state.ChangeState(UnitState.eSTATE.Idle);
@@ -122,6 +123,37 @@ public class UnitTests : GameHost
         Assert.False(Pc.CommandActiveSkill(1));
         UnitData.ExcuteChangeStats(Pc, new() { [SyncVar.UNIT_SKILLCOOLDOWN_RATE] = 3500 });
         Assert.InRange(times.GetRemainTime(CoolTime.eTYPE.Skill, 102), 7600, 7800);
+    }
+
+    [Fact]
+    public void WhoLiesOnTheGroundCanStrikeUpAndOnlyThen()
+    {
+        List<bool> offers = [];
+        int answers = 0;
+        using IDisposable hears = MessageManager.Instance!.On<Message.GameChangeWakeUpAttackSkill>(message => offers.Add(message.isWakeUpAttack));
+        using IDisposable sees = MessageManager.Instance!.On<Message.GameChangeWakeUpAttack>(_ => answers++);
+        Pc.CommandWakeUpAttack();
+        Assert.Equal(0, answers);
+        LogicManager.OnHit(null, Pc, Pc.p_Transform.Position, Vector3.UnitZ, 800, BeAttacked_e.KNOCKDOWN);
+        Assert.Equal([true], offers);
+        Pc.CommandNormalAttack();
+        Assert.Equal(1, answers);
+        Assert.Equal([true, false], offers);
+    }
+
+    [Fact]
+    public void NobodyStandsInWhatIsInTheWay()
+    {
+        UnitController rock = Come(20, ROCK);
+        Vector3 foot = rock.p_Transform.Position;
+        Vector3 free = m_units.CheckObstacleCollider(Pc, foot + new Vector3(0.5f, 0, 0), out bool met);
+        Assert.True(met);
+        Assert.Equal(1.3f, Vector3.Distance(free, foot), 3);
+        Assert.Equal(free, m_units.CheckObstacleCollider(Pc, free + new Vector3(1e-4f, 0, 0), out met) - new Vector3(1e-4f, 0, 0));
+        Assert.False(met);
+        m_units.UnitFadeInOut(new(UnitManager.eUNIT_STATE.Dead, 0, 20));
+        m_units.CheckObstacleCollider(Pc, foot, out met);
+        Assert.False(met);
     }
 
     [Fact]

@@ -32,6 +32,7 @@ public sealed partial class PCController
     /// <summary>The next blow of the weapon's row.</summary>
     public void CommandNormalAttack()
     {
+        if (AnswerBlow()) return;
         if (p_UnitState.IsDodgeSkill() && SkillManager.Instance.GetExtraSkill(SkillType_e.DashAttack) is not null) CommandDashAttack();
         else Want(NextBlow, pc => pc.canSkillShotFrame(true), Vector3.Zero, () => (m_nBlow, m_fSinceBlow) = (m_nBlow + 1, 0));
     }
@@ -41,7 +42,8 @@ public sealed partial class PCController
     /// <summary>Gets out of the way: where the pad points, else backwards.</summary>
     public void CommandDodge(Vector3 dir) => Evade(SkillType_e.Dodge, dir);
 
-    public void CommandSpecailDodge(Vector3 dir) => Evade(SkillType_e.SpecialDodge, dir);
+    /// <summary>Gets out from under a blow; whoever hasn't learned that gets out of the way as always.</summary>
+    public void CommandSpecailDodge(Vector3 dir) => Evade(SkillManager.Instance.GetExtraSkill(SkillType_e.SpecialDodge) is null ? SkillType_e.Dodge : SkillType_e.SpecialDodge, dir);
 
     /// <summary>One of the skills at hand; false when it can't be used now.</summary>
     public bool CommandActiveSkill(int index) =>
@@ -110,13 +112,6 @@ public sealed partial class PCController
         if (IsReady(SkillManager.Instance.GetExtraSkill(type))) Want(() => SkillManager.Instance.GetExtraSkill(type), pc => !pc.p_UnitState.IsDodgeSkill() || pc.p_UnitSkill.IsLink(), Space.Unit(way));
     }
 
-    void Answer(SkillType_e type, Action shown)
-    {
-        if (!p_UnitState.IsPossibleSpecailSkill() || !IsReady(SkillManager.Instance.GetExtraSkill(type))) return;
-        Begin(SkillManager.Instance.GetExtraSkill(type)!, Vector3.Zero, bForce: true);
-        shown();
-    }
-
     void WantExtra(SkillType_e type, Func<PCController, bool> mayFollow, Action? begun = null) => WantSkill(SkillManager.Instance.GetExtraSkill(type), mayFollow, begun);
 
     bool WantSkill(skill_data? skill, Func<PCController, bool> mayFollow, Action? begun = null)
@@ -159,6 +154,20 @@ public sealed partial class PCController
         if (skill.SkillType is SkillType_e.RelateActive or SkillType_e.Special) BeUnbeatable();
         UnitSkill.E_PROCESS process = skill.Cast_start > 0 ? UnitSkill.E_PROCESS.CastToFinish : skill.Shot_start > 0 ? UnitSkill.E_PROCESS.ShotToFinish : UnitSkill.E_PROCESS.Finish;
         p_UnitState.ChangeState(UnitState.eSTATE.Skill, new UnitState.SkillParam(skill, process, way == Vector3.Zero ? ahead : way, target), bForce);
+        if (skill.SkillType is SkillType_e.Active or SkillType_e.RelateActive) BringLinked(skill);
+    }
+
+    /// <summary>While the spirit is awake, a skill and the one behind it take turns.</summary>
+    void BringLinked(skill_data skill)
+    {
+        if (!IsReadyAwaken() && !IsAwaken()) return;
+        for (short i = 0; i < m_arrRelateActive.Length; i++)
+        {
+            int link = m_arrRelateActive[i] ? 1 : 0;
+            if (SkillManager.Instance.GetActiveSkill(link, i) != skill || SkillManager.Instance.GetActiveSkill(1 - link, i) is null) continue;
+            setRelateActiveSkillOnSpirit(i, link == 0);
+            MessageSender.Instance.GameChangeSkillActive(0, i, bCheckCoolTime: true);
+        }
     }
 
     void BeUnbeatable()

@@ -56,7 +56,11 @@ public sealed partial class PCController
     public void SetSpiritStatus(FightingSpiritStatusType_e status)
     {
         m_eSpiritStatus = status;
-        if (status == FightingSpiritStatusType_e._BEGIN) ClearSpirit();
+        if (status == FightingSpiritStatusType_e._BEGIN)
+        {
+            Array.Clear(m_arrRelateActive);
+            ClearSpirit();
+        }
         else m_fSpirit = MaxSpirit;
         MessageSender.Instance.GameStartAwaken(status);
     }

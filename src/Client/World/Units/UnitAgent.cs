@@ -95,6 +95,7 @@ public sealed class UnitAgent : UnitComponet
         {
             way /= distance;
             Vector3 next = here + way * step;
+            if (m_Owner is PCController && UnitManager.Instance is { } units) next = units.CheckObstacleCollider(m_Owner, next, out _);
             // The nearest ground is also what lets somebody who runs against a wall slide along it.
             NavMeshManager.getNearestPoint(next, ref next);
             Node.Position = next;

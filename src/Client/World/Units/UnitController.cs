@@ -133,6 +133,11 @@ public partial class UnitController : UnitBase
     {
     }
 
+    /// <summary>The unit has begun to do something else.</summary>
+    public virtual void OnState()
+    {
+    }
+
     /// <summary>The model stands, and nothing has drawn it yet.</summary>
     protected virtual void OnModel() => BuffManager.Instance?.RefreshBuff(this);
 

@@ -76,8 +76,9 @@ public sealed partial class UnitData
         MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false); // a slot may open at this level
     }
 
-    static void OnCombatPower(PCController pc, int _)
+    static void OnCombatPower(PCController pc, int before)
     {
+        LogicManager.ShowCombatUi(before, pc.p_UnitData[SyncVar.PC_COMBAT_POWER]);
         MessageSender.Instance.GameUpdateUnitStatusCombatPower();
         MessageSender.Instance.GameUpdateUnitBossCombatPower();
     }

@@ -57,34 +57,47 @@ public sealed partial class UnitManager
     {
         foreach (fade_in_info info in units ?? [])
         {
-            if (Spawn(own: null, info) is not { } unit) continue;
-            SendMinimapUpdateUnit(unit.p_UnitData.InstantID, InGameInfoMinimapUnit.eSTATE.Spawn, unit.p_UnitData.UnitMetaData.Meta_id);
-            if (unit.p_UnitData[SyncVar.UNIT_SPAWN_ANI_TYPE] is PLAYS_SPAWN or COMES_AT_ONCE) RuntimeObjectManager.Instance?.createUnit_Ingame(unit);
-            FirstState(unit);
-            ShowStatusBar(unit);
-            if (unit.p_UnitState.CurrentState != UnitState.eSTATE.Idle) continue;
-            Vector3 dest = new((float)info.Dest_x, (float)info.Dest_y, (float)info.Dest_z);
-            if (Vector3.Distance(dest, unit.p_Transform.Position) > 0.5f) unit.p_UnitAgent.MoveTo(dest, unit.p_UnitData.p_MoveSpeed);
+            Dictionary<SyncVar, int> variables = SyncVars.Decode(info.Sync_var_size, info.Sync_var_mask, info.Sync_var_values);
+            UnitFadeInOut(new(eUNIT_STATE.Spawn, variables.GetValueOrDefault(SyncVar.UNIT_META_ID), variables.GetValueOrDefault(SyncVar.UNIT_INSTANT_ID), info));
         }
     }
 
     public void FadeOut(IEnumerable<fade_out_info>? units)
     {
         foreach (fade_out_info info in units ?? [])
+            UnitFadeInOut(new(info.Remove_type == RemoveType_e.Dead ? eUNIT_STATE.Dead : eUNIT_STATE.Remove, 0, info.Fade_out_instant_id));
+    }
+
+    /// <summary>Lets a unit come, go or fall, and tells the map.</summary>
+    public void UnitFadeInOut(SpawnerInfo info)
+    {
+        switch (info.eUnitState)
         {
-            if (info.Remove_type == RemoveType_e.Dead) OnDead(info.Fade_out_instant_id);
-            else RemoveUnit(info.Fade_out_instant_id);
+            case eUNIT_STATE.Spawn:
+                if (info.unitSpawn is { } record) Appear(record);
+                SendMinimapUpdateUnit(info.nInstantID, InGameInfoMinimapUnit.eSTATE.Spawn, info.nUnitMetaID);
+                break;
+            case eUNIT_STATE.Remove:
+                SendMinimapUpdateUnit(info.nInstantID, InGameInfoMinimapUnit.eSTATE.Remove, info.nUnitMetaID);
+                RemoveUnit(info.nInstantID);
+                break;
+            case eUNIT_STATE.Dead:
+                Fall(info.nInstantID);
+                SendMinimapUpdateUnit(info.nInstantID, InGameInfoMinimapUnit.eSTATE.Dead, info.nUnitMetaID);
+                break;
         }
     }
 
-    /// <summary>The unit falls and lies there; it stays known.</summary>
-    public void OnDead(int nInstantId)
+    /// <summary>Calls back as soon as a unit does something else than now, or is gone.</summary>
+    public void ObserveUnitState(int nInstantId, UnitState.eSTATE eState, Action callback)
     {
-        if (GetUnit(nInstantId) is not { } unit) return;
-        unit.p_UnitData[SyncVar.UNIT_HP] = 0;
-        LogicManager.OnDead(nInstantId);
-        UpdateStatusBar(unit, bRevival: false);
-        SendMinimapUpdateUnit(nInstantId, InGameInfoMinimapUnit.eSTATE.Dead, 0);
+        StartRoutine(coObserve());
+
+        IEnumerator coObserve()
+        {
+            while (GetUnit(nInstantId)?.p_UnitState.CurrentState == eState) yield return null;
+            callback();
+        }
     }
 
     /// <summary>Tells the bar over a unit how it is.</summary>
@@ -92,6 +105,26 @@ public sealed partial class UnitManager
     {
         UnitData data = unit.p_UnitData;
         MessageSender.Instance.GameUpdateUnitStatusBar(data.InstantID, unit.p_UnitState.IsDead(), Math.Max(0, data.Health), data.HealthPercent, Math.Max(0, data.Shield), data.ShieldPercent, bRevival);
+    }
+
+    void Appear(fade_in_info info)
+    {
+        if (Spawn(own: null, info) is not { } unit) return;
+        if (unit.p_UnitData[SyncVar.UNIT_SPAWN_ANI_TYPE] is PLAYS_SPAWN or COMES_AT_ONCE) RuntimeObjectManager.Instance?.createUnit_Ingame(unit);
+        FirstState(unit);
+        ShowStatusBar(unit);
+        if (unit.p_UnitState.CurrentState != UnitState.eSTATE.Idle) return;
+        Vector3 dest = new((float)info.Dest_x, (float)info.Dest_y, (float)info.Dest_z);
+        if (Vector3.Distance(dest, unit.p_Transform.Position) > 0.5f) unit.p_UnitAgent.MoveTo(dest, unit.p_UnitData.p_MoveSpeed);
+    }
+
+    /// <summary>The unit lies where it fell; it stays known.</summary>
+    void Fall(int nInstantId)
+    {
+        if (GetUnit(nInstantId) is not { } unit) return;
+        unit.p_UnitData[SyncVar.UNIT_HP] = 0;
+        LogicManager.OnDead(nInstantId);
+        UpdateStatusBar(unit, bRevival: false);
     }
 
     static void FirstState(UnitController unit)

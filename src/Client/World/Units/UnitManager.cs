@@ -72,6 +72,7 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
     protected override void Update()
     {
         foreach (UnitController unit in (UnitController[])Units) unit.UpdateUnit();
+        if (PC is { } pc) PushOut(pc);
     }
 
     protected override void OnDestroyed() => RemoveAllUnit(includePlayer: true);

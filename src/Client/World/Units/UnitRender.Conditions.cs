@@ -14,7 +14,11 @@ public sealed partial class UnitRender
     readonly UnitConditionRenders m_UnitConditionRenders = new();
     readonly List<UnitBuff> m_BuffList = [];
 
-    public void updateRender() => m_UnitConditionRenders.update();
+    public void updateRender()
+    {
+        m_UnitConditionRenders.update();
+        FadeWithDistance();
+    }
 
     public void addBuff(UnitController unitObj, buff_info2 buffInfo)
     {

@@ -9,6 +9,9 @@ public sealed partial class UnitRender
     const string COMMON_EFFECT = "bundle/effect/prefabs/common/";
     const string HORSE_WHISTLE = "bundle/sound/ui/callhorsewhistle_01_a";
 
+    /// <summary>Metres over which somebody far away fades.</summary>
+    const float FADE_WAY = 6;
+
     /// <summary>How fast the dead dissolve, in parts of the whole a second, and how brightly they begin to.</summary>
     const float DISSOLVE_SPEED = 0.5f, DISSOLVE_GLOW = 0.8f;
 
@@ -38,6 +41,13 @@ public sealed partial class UnitRender
     }
 
     public void OnAlpha(float fValue) => Paint("_Alpha", fValue);
+
+    /// <summary>Some are drawn up to a distance only: they fade before it.</summary>
+    void FadeWithDistance()
+    {
+        if (m_Owner is not { } unit || CameraHandler.Instance?.MainCamera is not { } eye || eye.LayerDistances[unit.Node.Layer] is not (> 0 and var farthest)) return;
+        OnAlpha(Math.Clamp((farthest - Vector3.Distance(unit.p_Transform.Position, eye.Node.Position)) / FADE_WAY, 0, 1));
+    }
 
     /// <summary>How far a dying unit has gone, 0 to 1, and how much its edges glow.</summary>
     public void OnDeadMaterial(float fCutOff, float fHitPower)

@@ -24,6 +24,9 @@ public sealed partial class UnitState
 
     public bool IsGather() => Is(eSTATE.Gather);
 
+    /// <summary>A blow has just met it, and it still stands.</summary>
+    public bool IsStaggering() => Is(eSTATE.HitUpPush | eSTATE.HitGuard);
+
     public bool IsHitGuard() => Is(eSTATE.HitGuard);
 
     public bool IsHitKnockdownLoop() => Is(eSTATE.HitKnockdownLoop);

@@ -49,6 +49,7 @@ public sealed partial class UnitState : UnitComponet
         End(state);
         (CurrentState, m_param, m_fTime) = (state, param, 0);
         s_Conducts[state].Begin(this);
+        m_Owner?.OnState();
     }
 
     /// <summary>Shows the present state on a model that has just come.</summary>

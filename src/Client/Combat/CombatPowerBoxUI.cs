@@ -1,0 +1,103 @@
+using System.Globalization;
+using Ardo.Ui;
+
+namespace Ardo.Combat;
+
+/// <summary>Tells the player by how much his strength has changed, after everything else that there is to see.</summary>
+public sealed class CombatPowerBoxUI : UIBase2D, IUIParam<CombatPowerBoxUI.CombatPowerParam>
+{
+    const string WAIT = "Combat", FADE = "fade";
+    const float IN_TIME = 0.25f, OUT_TIME = 0.4f, RISE = 24;
+
+    static readonly Func<bool>[] s_Conditions =
+    [
+        WaitManager.WaitContentsOpen, WaitManager.WaitReinforce, WaitManager.WaitPotentialPopup, WaitManager.WaitCarvingPopup, WaitManager.WaitSocketAwake, WaitManager.WaitSpecializationEffect,
+    ];
+
+    public Label m_lbAddCombat = null!, m_lbTotalCombat = null!;
+    public Sprite m_sprUpDown = null!;
+
+    /// <summary>Comes in, and goes out again, as a whole.</summary>
+    public Widget m_box = null!;
+
+    /// <summary>Seconds in which the total runs from the old value to the new one.</summary>
+    public float m_duration = 1.2f;
+
+    float m_timeLeft;
+    int m_nFrom;
+
+    public int NewPower { get; private set; }
+
+    /// <summary>What the total shows now.</summary>
+    public int OldPower { get; private set; }
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.CombatPowerPopUp;
+
+    public override void Initialize()
+    {
+    }
+
+    public override void Destroy() => WaitManager.Instance.OnRemoveCotask(WAIT);
+
+    public void Set(CombatPowerParam param)
+    {
+        m_timeLeft = 0;
+        SetData(param.nNewPower, param.nOldPower);
+        SetTotalCombatPower(param.nOldPower);
+        OnAddWaiting();
+    }
+
+    public void SetData(int nNewPower, int nOldPower)
+    {
+        (NewPower, m_nFrom) = (nNewPower, nOldPower);
+        SetAddCombatPower(Math.Abs(nNewPower - nOldPower), nNewPower >= nOldPower);
+    }
+
+    void SetAddCombatPower(int nPower, bool bUp)
+    {
+        m_lbAddCombat.Text = Number(nPower);
+        m_lbAddCombat.Color = bUp ? ConfigData.UIColor.STAT_UP_COLOR : ConfigData.UIColor.STAT_DOWN;
+        m_sprUpDown.SpriteName = GameDataFunc.GetStatArrow(bUp);
+    }
+
+    void SetTotalCombatPower(int nPower)
+    {
+        OldPower = nPower;
+        m_lbTotalCombat.Text = Number(nPower);
+    }
+
+    /// <summary>Out of sight until results and animations are over.</summary>
+    void OnAddWaiting()
+    {
+        Node.Active = false;
+        WaitManager.Instance.OnRunWaitAction(WAIT, s_Conditions, () =>
+        {
+            Node.Active = true;
+            OnRun();
+        }, bReplace: true);
+    }
+
+    void OnRun() => Show(0, 1, IN_TIME, FinishTweenIndexZero);
+
+    void FinishTweenIndexZero() => m_timeLeft = m_duration;
+
+    void ClosePopUp() => SelfClose();
+
+    protected override void Update()
+    {
+        if (m_timeLeft <= 0) return;
+        m_timeLeft = Math.Max(0, m_timeLeft - Clock.Delta);
+        SetTotalCombatPower(m_timeLeft == 0 ? NewPower : (int)float.Lerp(NewPower, m_nFrom, m_timeLeft / m_duration));
+        if (m_timeLeft == 0) Show(1, 0, OUT_TIME, ClosePopUp);
+    }
+
+    void Show(float from, float to, float seconds, Action end) => Tween.Run(this, from, to, seconds, part =>
+    {
+        m_box.Alpha = part;
+        m_box.Node.LocalPosition = m_box.Node.LocalPosition with { Y = (part - 1) * RISE };
+    }, end, name: FADE);
+
+    static string Number(int value) => value.ToString("N0", CultureInfo.InvariantCulture);
+
+    public readonly record struct CombatPowerParam(int nOldPower, int nNewPower);
+}

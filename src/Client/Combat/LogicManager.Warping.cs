@@ -1,0 +1,52 @@
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo.Combat;
+
+// Units that are somewhere else at once. For the player's own character the screen darkens meanwhile.
+public sealed partial class LogicManager
+{
+    const float COVERED = 0.75f, SETTLED = 0.5f, FADE = 1;
+
+    /// <summary>Seconds after which the player sees again, even if no ground has come.</summary>
+    const float LONGEST_WAIT = 10;
+
+    /// <summary>How high above the feet the look for ground begins, and how far down it goes.</summary>
+    const float ABOVE = 1, DEEP = 100;
+
+    public void OnWarp(UnitController UnitObj, Vector3 vDestPos, float fAngle)
+    {
+        if (UnitObj is PCController pc) StartRoutine(coWarp(pc, vDestPos, fAngle));
+        else Place(UnitObj, vDestPos, fAngle);
+    }
+
+    static IEnumerator coWarp(PCController pc, Vector3 vDestPos, float fAngle)
+    {
+        pc.p_UnitAgent.MoveStop();
+        CameraHandler.Instance?.Lock();
+        MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeIn, FADE, null);
+        yield return Wait.Seconds(COVERED);
+        if (pc.Live() is not null)
+        {
+            Place(pc, vDestPos, fAngle);
+            for (float waited = 0; waited < LONGEST_WAIT && !StandsOnGround(pc); waited += Clock.Delta) yield return null;
+            yield return Wait.Seconds(SETTLED);
+        }
+        if (pc.Live() is not null) CameraHandler.Instance?.SetTargetNPosition(pc);
+        CameraHandler.Instance?.UnLock();
+        MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeOut, FADE, null);
+        NetworkManager.Instance?.cn_event_warp_complete();
+        if (pc.Live() is not null && !pc.p_UnitState.IsDead()) pc.Move(vDestPos, forceSendPacket: true);
+    }
+
+    static void Place(UnitController unit, Vector3 dest, float angle)
+    {
+        unit.p_UnitAgent.MoveStop();
+        unit.LookAt(angle);
+        unit.p_UnitAgent.MoveWarp(dest, checkNearestPoint: true, checkRayCast: false);
+    }
+
+    static bool StandsOnGround(UnitController unit) =>
+        Physics.Cast(new(unit.p_Transform.Position + (Vector3.UnitY * ABOVE), -Vector3.UnitY), DEEP, Layers.Mask("Background_Terrain"), out _);
+}

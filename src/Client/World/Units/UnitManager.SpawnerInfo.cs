@@ -1,0 +1,17 @@
+using ardo_msg_area;
+
+namespace Ardo.World;
+
+public sealed partial class UnitManager
+{
+    public enum eUNIT_STATE
+    {
+        _None_ = 0,
+        Spawn = 1,
+        Remove = 2,
+        Dead = 3,
+    }
+
+    /// <summary>What becomes of a unit; who comes brings a record.</summary>
+    public readonly record struct SpawnerInfo(eUNIT_STATE eUnitState, int nUnitMetaID, int nInstantID, fade_in_info? unitSpawn = null);
+}

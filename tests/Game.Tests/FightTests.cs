@@ -1,0 +1,101 @@
+using Ardo.Combat;
+using Ardo.Realm.Rules;
+using Ardo.Tests;
+using Ardo.World;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_lobby;
+using spawner_meta;
+using spawnerList_meta;
+using unit_meta;
+using warppoint_meta;
+
+namespace Ardo;
+
+/// <summary>How hard the meadow is for those who have just come into the valley: a player who only strikes, against a living realm.</summary>
+public sealed class FightTests : GamePlayer
+{
+    const int MOSSLING = 30101, KEEPER = 30105, FIELD = 21102001, ASSASSIN = 1201, SORCERESS = 1101, GUARDIAN = 401;
+    const float LONGEST = 120;
+
+    readonly TestClock m_clock = new();
+
+    static PCController? Pc => UnitManager.Instance?.PC;
+
+    static IEnumerable<UnitController> Foes => (UnitManager.Instance?.Units ?? []).Where(unit => unit.p_UnitData.UnitMetaData.UnitType is UnitType_e.Monster or UnitType_e.Boss && !unit.p_UnitState.IsDead());
+
+    /// <summary>One mossling is a morning's walk, three of them hurt, and nobody stands before the keeper who doesn't step aside.</summary>
+    [Theory]
+    [InlineData(ASSASSIN, MOSSLING, 1, 0.6, 1)]
+    [InlineData(SORCERESS, MOSSLING, 3, 0, 0.85)]
+    [InlineData(GUARDIAN, KEEPER, 1, 0, 0)]
+    public void The_meadow_is_as_hard_as_it_looks(int character, int foe, int count, double least, double most)
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        Meet(data, foe, count);
+        StartRealm(settings => settings with { Data = data, Clock = m_clock });
+        Make(character, data);
+        GoToTitle();
+        LogIn("anna", "secret");
+        Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Fighter"));
+        Press("the start", () => Selection.m_BtnStart);
+        Await("the meadow", () => Pc is { p_UnitParts: not null } && Foes.Count() >= count && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
+        Await("the screen is clear", () => InputManager.Instance is { bInputBlock: false });
+        float passed = 0;
+        for (; passed < LONGEST && Pc is { } pc && !pc.p_UnitState.IsDead() && Foes.Any(); passed += Frame)
+        {
+            if ((int)(passed / Frame) % 8 == 0) Strike(pc);
+            Thread.Sleep(2);
+            Step();
+        }
+        Assert.InRange(Pc!.p_UnitData.HealthPercent, least, most);
+        Assert.Equal(most > 0, !Foes.Any());
+    }
+
+    protected override void RunFrame(float seconds)
+    {
+        base.RunFrame(seconds);
+        m_clock.Advance(TimeSpan.FromSeconds(seconds));
+    }
+
+    static void Strike(PCController pc)
+    {
+        UnitController? near = Foes.MinBy(unit => Vector3.Distance(unit.p_Transform.Position, pc.p_Transform.Position));
+        float reach = (float)(SkillManager.Instance.GetNormalSkill(0)?.AttackDistance ?? 2) * 0.8f + (float)(near?.p_UnitData.UnitMetaData.Radius ?? 0);
+        if (near is not null && Vector3.Distance(near.p_Transform.Position, pc.p_Transform.Position) > reach)
+        {
+            pc.CommandMove(CameraHandler.Instance!.TurnToCamera(near.p_Transform.Position - pc.p_Transform.Position));
+            return;
+        }
+        pc.MoveStop(bForceStop: false);
+        if (!pc.CommandActiveSkill(0)) pc.CommandNormalAttack();
+    }
+
+    /// <summary>Leaves nobody in the meadow but these, three steps from where one arrives.</summary>
+    static void Meet(GameData data, int foe, int count)
+    {
+        warppoint_data point = data.Rows<warppoint_data>().Values.First(row => row.Zone_meta_id == FIELD);
+        spawner_data[] all = [.. data.Rows<spawner_data>().Values];
+        foreach (spawnerList_data list in data.Rows<spawnerList_data>().Values)
+            list.Spawners.RemoveAll(entry => data.Find<spawner_data>(entry.Spawner_meta_id) is { } row && data.Find<unit_data>(row.Unit_meta_id)?.UnitType is UnitType_e.Monster or UnitType_e.Boss && row.Unit_meta_id != foe);
+        bool first = true;
+        foreach (spawner_data row in all.Where(row => row.Unit_meta_id == foe))
+        {
+            (row.X, row.Z, row.Radius, row.Unit_count, row.Respawn) = (point.Position.X, point.Position.Z + (first ? 4 : 400), 1, (short)(first ? count : 1), false);
+            first = false;
+        }
+    }
+
+    void Make(int character, GameData data)
+    {
+        using TestClient maker = new(Realm);
+        maker.Login("anna");
+        long id = maker.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character
+        {
+            AddCharacterInfo = new() { Name = "Fighter", Meta_id = character, JobType = data.Find<character_meta.character_data>(character)!.JobType },
+        }).AddLobbyCharacterInfo.Db_id;
+        maker.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = id });
+        maker.Send(Id_e.cq_move_warppoint, new cq_move_warppoint { Warppoint_meta_id = data.Rows<warppoint_data>().Values.First(row => row.Zone_meta_id == FIELD).Meta_id });
+        maker.Expect<ardo_msg_event.sn_event_zone_change>(Id_e.sn_event_zone_change);
+    }
+}
