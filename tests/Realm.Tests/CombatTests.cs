@@ -99,6 +99,37 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_fallen_rises_by_the_hand_of_a_friend_who_pays()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
+        (TestClient bert, CharacterInfo2 friend) = m_journey.Play("Bert", zone: RealmHost.Field);
+        using (anna)
+        using (bert)
+        {
+            (int own, int other) = (Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID], Journey.Variables(friend)[SyncVar.UNIT_INSTANT_ID]);
+            Assert.Equal(ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT, bert.AskRefused(Id_e.cq_zone_req_revival, new cq_zone_req_revival { Dest_instant_id = own }, Id_e.sa_zone_req_revival));
+            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            m_journey.Pass(9);
+            Journey.Strike(anna, RealmHost.Blow, Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
+            for (int i = 0; i < 30 && !anna.Has(Id_e.sn_zone_unit_dead); i++)
+            {
+                m_journey.Pass(10);
+                anna.Ask<ardo_msg_auth.sa_platform_info>(Id_e.cq_platform_info, new ardo_msg_auth.cq_platform_info());
+            }
+            Assert.Equal(own, anna.Expect<sn_zone_unit_dead>(Id_e.sn_zone_unit_dead).Unit_instant_id);
+
+            // Nobody takes a hand that wasn't reached out.
+            Assert.Equal(ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT, anna.AskRefused(Id_e.cq_zone_revival, Hand(other), Id_e.sa_zone_revival));
+            bert.Ask<sa_zone_req_revival>(Id_e.cq_zone_req_revival, new cq_zone_req_revival { Dest_instant_id = own });
+            Assert.Equal(other, anna.Expect<sa_zone_other_revival>(Id_e.sa_zone_other_revival).Other_instant_id);
+            Assert.Equal(800, anna.Ask<sa_zone_revival>(Id_e.cq_zone_revival, Hand(other)).Hp);
+            Assert.Equal(4, Assert.Single(bert.Expect<sn_items_update>(Id_e.sn_items_update).Items).Item_count);
+        }
+    }
+
+    private static cq_zone_revival Hand(int of) => new() { Type = (int)ReviveType_e.Other, Other_instant_id = of };
+
+    [Fact]
     public void Things_and_skills_are_worn_as_they_fit()
     {
         (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");

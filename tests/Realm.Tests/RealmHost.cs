@@ -37,7 +37,7 @@ internal sealed class RealmHost : IDisposable
 
     private static GameData World()
     {
-        GameData data = new() { Limits = new() { Spirit = new() { Size = 10, Decrease = 5 } } };
+        GameData data = new() { Limits = new() { Spirit = new() { Size = 10, Decrease = 5 }, Revival = new() { Stone = Potion } } };
         data.Add(new character_meta.container
         {
             Infos = new()

@@ -16,6 +16,10 @@ public sealed partial class ItemManager
     public static int GetRevivaItemId() => DataManager.Instance.Access<Data.World>().IsDungeon && DataManager.Instance.Access<Dungeon>().IsTimeSpace
         ? ConfigManager.Instance.config.revive.WyrmholdXReviveItemID : ConfigManager.Instance.config.revive.NormalReviveItemID;
 
+    /// <summary>Diamonds that stand in for the stone.</summary>
+    public static int GetRevivaItemCost() => DataManager.Instance.Access<Data.World>().IsDungeon && DataManager.Instance.Access<Dungeon>().IsTimeSpace
+        ? ConfigManager.Instance.config.revive.ReviveCost_Wyrmhold : ConfigManager.Instance.config.revive.ReviveCost;
+
     public static string GetIconPath(item_data? itemMeta) => Paths(itemMeta)?.Icon_path ?? "";
 
     /// <summary>The item's picture; sex 0 is the player's own.</summary>

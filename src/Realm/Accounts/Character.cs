@@ -19,6 +19,7 @@ public sealed class Character
     public int Level { get; set; } = 1;
     public long Exp { get; set; }
     public long Gold { get; set; }
+    public int Diamond { get; set; }
     public int Hp { get; set; }
     public int Energy { get; set; }
 

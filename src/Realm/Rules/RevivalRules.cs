@@ -7,4 +7,8 @@ public sealed record RevivalRules
 {
     [JsonPropertyName("NormalReviveItemID")]
     public int Stone { get; init; }
+
+    /// <summary>Diamonds, for whoever has no stone.</summary>
+    [JsonPropertyName("ReviveCost")]
+    public int Cost { get; init; }
 }

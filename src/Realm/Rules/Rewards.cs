@@ -26,6 +26,10 @@ internal static class Rewards
                 case RewardType_e.gold:
                     avatar.Character.Gold += Math.Max(0, entry.Value);
                     break;
+                case RewardType_e.diamond:
+                    avatar.Character.Diamond += Math.Max(0, entry.Value);
+                    avatar.Zone.Change(avatar, (SyncVar.PC_DIAMOND, avatar.Character.Diamond));
+                    break;
                 case RewardType_e.item_meta_id:
                     GiveItem(avatar, entry.Value, Math.Max(1, entry.Count), server);
                     break;

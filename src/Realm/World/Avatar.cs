@@ -20,6 +20,7 @@ public sealed class Avatar : Unit
         Variables[SyncVar.PC_HAIR_COLOR_INDEX] = character.HairColor;
         Variables[SyncVar.PC_EYE_COLOR_INDEX] = character.EyeColor;
         Variables[SyncVar.PC_SKIN_COLOR_INDEX] = character.SkinColor;
+        Variables[SyncVar.PC_DIAMOND] = character.Diamond;
         Variables[SyncVar.PC_ENERGY] = character.Energy;
         Variables[SyncVar.PC_SKILL_CURRENT_DECK] = 1;
         Variables[SyncVar.PC_SKILL_OPEN_DECK] = 1;
@@ -54,6 +55,9 @@ public sealed class Avatar : Unit
     /// <summary>The skill that its player has begun last.</summary>
     public Deed? Deed { get; private set; }
     private Deed? m_before;
+
+    /// <summary>Who offers to help this fallen character up.</summary>
+    public Avatar? HandOf { get; set; }
 
     /// <summary>When each skill may be used again.</summary>
     public Dictionary<int, DateTime> Ready { get; } = [];

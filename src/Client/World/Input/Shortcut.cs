@@ -19,6 +19,7 @@ public sealed class Shortcut : Component
         (5, input => input.InputDodge()),
         (8, input => input.InputVehicle()),
         (9, input => input.InputSwap()),
+        (10, input => input.InputSpecialSkill()),
         (6, _ => UIManager.Instance?.Open(eUI_TYPE.Inventory)),
     ];
 

@@ -1,10 +1,12 @@
 using ardo_msg_area;
+using money_meta;
+using warppoint_meta;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Social;
 using Ardo.Ui;
-using warppoint_meta;
+using Ardo.Wire;
 
 namespace Ardo.World;
 
@@ -14,7 +16,7 @@ public sealed class UIMessageHandler : Component
     /// <summary>Seconds in which the player sees what happened.</summary>
     const float DEAD_TIME = 2;
 
-    const int HERE_ALREADY = 20817, NEEDS_QUEST = 20818, ASK_SAVE = 20816, TITLE = 20820, ASK_TITLE = 20819, NO_STONE = 52264, ASK_DECLINE = 52265;
+    const int HERE_ALREADY = 20817, NEEDS_QUEST = 20818, ASK_SAVE = 20816, TITLE = 20820, ASK_TITLE = 20819, NO_STONE = 52264, STAND_UP = 20830, ASK_DECLINE = 52265;
 
     readonly List<IDisposable> m_listHandler = [];
 
@@ -61,12 +63,19 @@ public sealed class UIMessageHandler : Component
         if (IsDown && UnitState.CanRevival()) Open(ReviveHere, () => Revive(ReviveType_e.Point));
     }
 
-    /// <summary>Gets up on the spot, which takes a stone.</summary>
+    /// <summary>Gets up on the spot, which takes a stone, or diamonds from whoever has none.</summary>
     void ReviveHere()
     {
         if (ItemManager.GetItemTotalCount(ItemManager.GetRevivaItemId()) > 0)
         {
             Revive(ReviveType_e.Curr);
+            return;
+        }
+        int cost = ItemManager.GetRevivaItemCost();
+        if (DataManager.Instance.Player?[SyncVar.PC_DIAMOND] >= cost)
+        {
+            UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxMoneyParam(
+                LocalizeText.Translation(STAND_UP), LocalizeText.Translation(NO_STONE), money_type_e.diamond, cost, () => Revive(ReviveType_e.Curr), OwnDeath));
             return;
         }
         CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(NO_STONE));
