@@ -114,7 +114,9 @@ public sealed class CombatTests : IDisposable
             for (int i = 0; i < 30 && !anna.Has(Id_e.sn_zone_unit_dead); i++)
             {
                 m_journey.Pass(10);
-                anna.Ask<ardo_msg_auth.sa_platform_info>(Id_e.cq_platform_info, new ardo_msg_auth.cq_platform_info());
+                // Whoever answers no clock is thought to be gone.
+                foreach (TestClient player in new[] { anna, bert })
+                    player.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
             }
             Assert.Equal(own, anna.Expect<sn_zone_unit_dead>(Id_e.sn_zone_unit_dead).Unit_instant_id);
 
