@@ -30,7 +30,7 @@ sealed class UiDrawer
             {
                 Log.Fault(e, batch.Model, "drawing the interface");
             }
-            }
+        }
         Rlgl.DisableVertexArray();
         Rlgl.EnableBackfaceCulling();
     }

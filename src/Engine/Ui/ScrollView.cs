@@ -1,7 +1,7 @@
 namespace Ardo.Engine;
 
 /// <summary>Moves the content of a clipping panel by dragging, momentum and the wheel, and springs it back inside its bounds.</summary>
-public class ScrollView : Component
+public partial class ScrollView : Component
 {
     internal const float Dampening = 9;
 
@@ -11,8 +11,6 @@ public class ScrollView : Component
     public DragEffect dragEffect = DragEffect.MomentumAndSpring;
     public bool restrictWithinPanel = true, disableDragIfFits, smoothDragStart = true, iOSDragEmulation = true;
     public float scrollWheelFactor = 0.25f, momentumAmount = 35;
-    public ScrollBar? horizontalScrollBar, verticalScrollBar;
-    public ShowCondition showScrollBars = ShowCondition.OnlyIfNeeded;
     public Vector2 customMovement = new(1, 0), relativePositionOnReset;
 
     bool _pressed;
@@ -107,9 +105,6 @@ public class ScrollView : Component
         }
     }
 
-    /// <summary>Whether a spring moves the content.</summary>
-    public bool Springing => _springStrength > 0;
-
     Vector2 SoftEdge => panel.Clips ? panel.Softness : Vector2.Zero;
 
     /// <summary>Whether the content reaches out of the region on an axis that can move.</summary>
@@ -120,35 +115,6 @@ public class ScrollView : Component
         return (canMoveHorizontally && (content.Min.X < clip.X - 0.01f || content.Max.X > clip.Right + 0.01f))
             || (canMoveVertically && (content.Min.Y < clip.Y - 0.01f || content.Max.Y > clip.Top + 0.01f));
     }
-
-    public bool RestrictWithinBounds(bool instant) => RestrictWithinBounds(instant, canMoveHorizontally, canMoveVertically);
-
-    /// <summary>Brings content that left its bounds back, at once or with a spring; false when there is nothing to do.</summary>
-    public bool RestrictWithinBounds(bool instant, bool horizontal, bool vertical)
-    {
-        Vector3 correction = Correction(horizontal, vertical);
-        if (correction.Length() <= 1)
-            return false;
-        if (!instant && dragEffect == DragEffect.MomentumAndSpring)
-            SpringTo(Rounded(Node.LocalPosition + correction), SpringBack, OnSpringArrived);
-        else
-        {
-            MoveRelative(correction);
-            _momentum = Vector3.Zero;
-            _wheel = 0;
-        }
-        return true;
-    }
-
-    /// <summary>Has the content approach a place of the panel's object; strength 1000 means at once.</summary>
-    public void SpringTo(Vector3 position, float strength, Action? end = null)
-    {
-        (_springTarget, _springStrength, _springEnd) = (position, Math.Max(0.1f, strength), end);
-        if (strength >= 1000)
-            MoveSpring(0);
-    }
-
-    public virtual void DisableSpring() => (_springStrength, _springEnd) = (0, null);
 
     /// <summary>Shows the start of the content, or the part that <see cref="ContentPivot"/> names.</summary>
     public virtual void ResetPosition()
@@ -194,101 +160,6 @@ public class ScrollView : Component
     }
 
     public void MoveAbsolute(Vector3 absolute) => MoveRelative(ToParentStep(absolute));
-
-    public virtual void UpdateScrollbars(bool recalculateBounds)
-    {
-        if (recalculateBounds)
-        {
-            _measured = -1;
-            ShouldMove = shouldMove;
-        }
-        if (horizontalScrollBar.Live() == null && verticalScrollBar.Live() == null)
-            return;
-        _ignoreBars = true;
-        Rect clip = panel.Area;
-        Vector2 soft = SoftEdge;
-        Bounds content = bounds;
-        if (horizontalScrollBar.Live() is { } across && content.Size.X > 0)
-            SetBar(across, clip.X + soft.X - content.Min.X, content.Max.X - clip.Right + soft.X, content.Size.X, fromEnd: false);
-        if (verticalScrollBar.Live() is { } upright && content.Size.Y > 0)
-            SetBar(upright, clip.Y + soft.Y - content.Min.Y, content.Max.Y - clip.Top + soft.Y, content.Size.Y, fromEnd: true);
-        _ignoreBars = false;
-    }
-
-    /// <summary>A touch came down on the list, or left it.</summary>
-    public virtual void Press(bool pressed)
-    {
-        if (smoothDragStart && pressed)
-            (_dragStarted, _dragStart) = (false, default);
-        if (!Runs)
-            return;
-        if (!pressed && ReferenceEquals(_drag, UiCamera.Touch))
-            _drag = null;
-        _measured = -1;
-        ShouldMove = shouldMove;
-        if (!ShouldMove)
-            return;
-        _pressed = pressed;
-        if (pressed)
-        {
-            _momentum = Vector3.Zero;
-            _wheel = 0;
-            DisableSpring();
-            _lastPoint = PointUnder(Vector2.Zero);
-            Vector3 place = Node.LocalPosition;
-            Node.LocalPosition = new(MathF.Round(place.X), MathF.Round(place.Y), place.Z);
-            panel.ClipOffset = new(MathF.Round(panel.ClipOffset.X), MathF.Round(panel.ClipOffset.Y));
-            return;
-        }
-        if (restrictWithinPanel && panel.Clips && dragEffect == DragEffect.MomentumAndSpring && RestrictWithinBounds(instant: false))
-            OnRestricted();
-        if (!smoothDragStart || _dragStarted)
-            OnReleased();
-    }
-
-    /// <summary>The touch that holds the list moved.</summary>
-    public virtual void Drag()
-    {
-        if (!Runs || !ShouldMove || UiCamera.Touch is not { } touch)
-            return;
-        if (_drag == null)
-        {
-            _drag = touch;
-            onDragStarted.Invoke();
-        }
-        touch.ClickNeedsRest = true;
-        if (smoothDragStart && !_dragStarted)
-            (_dragStarted, _dragStart) = (true, touch.TotalDelta);
-        Vector3 point = PointUnder(_dragStart), step = point - _lastPoint;
-        _lastPoint = point;
-        if (step != Vector3.Zero)
-        {
-            step = Allowed(ToParentStep(step));
-            _momentum = Vector3.Lerp(_momentum, _momentum + ToWorldStep(step) * (0.01f * momentumAmount), 0.67f);
-            if (iOSDragEmulation && Correction(canMoveHorizontally, canMoveVertically).Length() > 1)
-            {
-                MoveRelative(step * 0.5f);
-                _momentum *= 0.5f;
-            }
-            else
-                MoveRelative(step);
-            if (restrictWithinPanel && panel.Clips && dragEffect != DragEffect.MomentumAndSpring)
-                RestrictWithinBounds(instant: true);
-        }
-        OnDragged();
-    }
-
-    /// <summary>The wheel turned over the list.</summary>
-    public virtual void Scroll(float delta)
-    {
-        if (!Runs || scrollWheelFactor == 0)
-            return;
-        DisableSpring();
-        ShouldMove |= shouldMove;
-        if (MathF.Sign(_wheel) != MathF.Sign(delta))
-            _wheel = 0;
-        _wheel += delta * scrollWheelFactor;
-    }
 
     protected override void OnCreated()
     {
@@ -349,99 +220,11 @@ public class ScrollView : Component
         _drag = null;
     }
 
-    /// <summary>The player let go, before any momentum.</summary>
-    protected virtual void OnReleased() => onDragFinished.Invoke();
-
-    /// <summary>The content starts to spring back into its bounds after a drag.</summary>
-    protected virtual void OnRestricted()
-    {
-    }
-
-    /// <summary>That spring has arrived.</summary>
-    protected virtual void OnSpringArrived()
-    {
-    }
-
-    /// <summary>The content followed the finger.</summary>
-    protected virtual void OnDragged()
-    {
-    }
-
-    /// <summary>How far the content must move to lie right again; small content belongs to its start.</summary>
-    protected Vector3 Correction(bool horizontal, bool vertical)
-    {
-        Bounds content = bounds;
-        if (content.IsEmpty)
-            return Vector3.Zero;
-        Rect clip = panel.Area;
-        Vector2 correction = panel.Correction(content), room = new(clip.Width - content.Size.X, clip.Height - content.Size.Y);
-        if (room.X > 0 && canMoveHorizontally)
-            correction.X = clip.X + room.X * relativePositionOnReset.X - content.Min.X;
-        if (room.Y > 0 && canMoveVertically)
-            correction.Y = clip.Y + room.Y * (1 - relativePositionOnReset.Y) - content.Min.Y;
-        return new(horizontal ? correction.X : 0, vertical ? correction.Y : 0, 0);
-    }
-
     void Measure()
     {
         _measured = Clock.Frame;
         _bounds = UiBounds.Below(Node);
     }
-
-    void SetBar(ScrollBar bar, float before, float after, float size, bool fromEnd)
-    {
-        (before, after) = (Math.Clamp(before / size, 0, 1), Math.Clamp(after / size, 0, 1));
-        float hidden = before + after, value = hidden > 0.001f ? before / hidden : 0;
-        bar.BarSize = 1 - hidden;
-        bar.Value = fromEnd && hidden > 0.001f ? 1 - value : value;
-    }
-
-    void OnBar()
-    {
-        if (!_ignoreBars)
-            SetDragAmount(horizontalScrollBar.Live()?.Value ?? 0, verticalScrollBar.Live()?.Value ?? 0, false);
-    }
-
-    void FadeBars(float seconds)
-    {
-        bool moving = showScrollBars != ShowCondition.WhenDragging || _drag != null || _momentum.Length() > 0.01f;
-        Fade(horizontalScrollBar, shouldMoveHorizontally);
-        Fade(verticalScrollBar, shouldMoveVertically);
-
-        void Fade(ScrollBar? bar, bool needed)
-        {
-            if (bar.Live() != null)
-                bar!.Alpha += showScrollBars == ShowCondition.Always || (needed && moving) ? Math.Min(1, seconds * 6) : -Math.Min(1, seconds * 3);
-        }
-    }
-
-    void MoveSpring(float seconds)
-    {
-        Vector3 place = Node.LocalPosition, next = _springStrength >= 1000 ? _springTarget : Spring.Lerp(place, _springTarget, _springStrength, seconds);
-        bool there = Vector3.DistanceSquared(next, _springTarget) < 0.01f;
-        MoveRelative((there ? _springTarget : next) - place);
-        if (!there)
-            return;
-        Action? end = _springEnd;
-        DisableSpring();
-        end?.Invoke();
-    }
-
-    Vector3 Allowed(Vector3 step) => movement switch
-    {
-        Movement.Horizontal => new(step.X, 0, 0),
-        Movement.Vertical => new(0, step.Y, 0),
-        Movement.Custom => new(step.X * customMovement.X, step.Y * customMovement.Y, 0),
-        _ => new(step.X, step.Y, 0),
-    };
-
-    /// <summary>The point of the world under the touch, less the pixels that it wandered before the drag began.</summary>
-    Vector3 PointUnder(Vector2 pixelsBack) =>
-        UiCamera.Touch is { } touch ? Node.ToWorld(touch.On(Node, touch.Position - pixelsBack)) : _lastPoint;
-
-    Vector3 ToWorldStep(Vector3 step) => Node.Parent is { } parent ? Vector3.TransformNormal(step, parent.WorldMatrix) : step;
-
-    static Vector3 Rounded(Vector3 v) => new(MathF.Round(v.X), MathF.Round(v.Y), MathF.Round(v.Z));
 
     Vector3 ToParentStep(Vector3 step) => Node.Parent is { } parent ? parent.ToLocal(step) - parent.ToLocal(Vector3.Zero) : step;
 }

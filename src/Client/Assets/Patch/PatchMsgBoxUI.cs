@@ -9,6 +9,11 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
     public readonly record struct PatchMsgBoxParam(string Title, string Desc, Action? OnOK, Action? OnCancel, bool IsDownload);
 
     public Node m_BaseObject = null!, m_DownloadObject = null!;
+
+    /// <summary>All but what darkens the screen.</summary>
+    public Node m_objPage = null!;
+
+    public Sprite m_sprPlate = null!;
     public Label m_lbTitle = null!, m_lbDescription = null!, m_lbDownloadSize = null!, m_lbDownloadDesc = null!, m_lbDownloadWarning = null!, m_lbDownloadSizeInfo = null!;
     public Button m_OKButton = null!, m_CancelButton = null!, m_OneOKButton = null!;
 
@@ -41,7 +46,7 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
     public void SetParam(string strTitle, string strDesc, Action? onOK, Action? onCancel, bool isDownload)
     {
         m_lbTitle.Text = strTitle;
-        m_lbTitle.Node.Active = strTitle != "";
+        MsgBoxItem.FitPlate(m_objPage, m_lbTitle.Node, m_sprPlate, strTitle != "");
         (m_ActionOK, m_ActionCancel) = (onOK, onCancel);
         m_OKButton.Node.Active = m_CancelButton.Node.Active = onCancel != null;
         m_OneOKButton.Node.Active = onCancel == null;

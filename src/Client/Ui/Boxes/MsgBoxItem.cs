@@ -39,7 +39,8 @@ public sealed partial class MsgBoxItem : Component
 
     public void Set(MsgBoxUI.MsgInfo info)
     {
-        ShowTitle(info.title);
+        m_lbTitle.Text = info.title;
+        if (m_objTitle is { } head && m_sprPlate is { } plate) FitPlate(Node, head, plate, info.title != "");
         ShowButtons(info);
         (m_onEvent1, m_onEvent2, m_onEvent3, m_onNotShow) = (info.onEvent1, info.onEvent2, info.onEvent3, info.onNotShow);
         // A tick for one request must not silence the next.
@@ -69,16 +70,15 @@ public sealed partial class MsgBoxItem : Component
         m_onClose?.Invoke();
     }
 
-    /// <summary>Without a title the plate ends where the content begins, and stays in the middle of the screen.</summary>
-    void ShowTitle(string title)
+    /// <summary>Without a title a plate ends where the content begins, and its page stays in the middle of the screen.</summary>
+    internal static void FitPlate(Node page, Node head, Sprite plate, bool bTitle)
     {
-        m_lbTitle.Text = title;
-        if (m_objTitle is not { } head || m_sprPlate is not { } plate || head.Active == (title != "")) return;
-        head.Active = title != "";
-        int cut = head.Active ? -TITLE_HEIGHT : TITLE_HEIGHT;
+        if (head.Active == bTitle) return;
+        head.Active = bTitle;
+        int cut = bTitle ? -TITLE_HEIGHT : TITLE_HEIGHT;
         plate.Height -= cut;
         plate.Node.LocalPosition -= new Vector3(0, cut / 2, 0);
-        Node.LocalPosition += new Vector3(0, cut / 2, 0);
+        page.LocalPosition += new Vector3(0, cut / 2, 0);
     }
 
     void Answer(Action? action)
