@@ -96,7 +96,7 @@ sealed class GameRun : IDisposable
     public (double Loading, double All) ToWorld()
     {
         character_data row = MetaTable.Instance.GetContainerIter<character_data>().First(row => row.Value.Open).Value;
-        App.Post(() => LobbyManager.Instance!.CreateCharacter("Bench", row.Meta_id, 1, 1, 1, []));
+        App.Post(() => LobbyManager.Instance!.CreateCharacter("Bench", row.Meta_id, 1, 1, 1, LobbyManager.Instance.EquipParts(null, row, null, 0, 0)!));
         Until(() => Account.LobbyCharData.lobbyChars.Count > 0);
         ardo_msg_lobby.LobbyCharacterInfo character = Account.LobbyCharData.lobbyChars[0];
         double start = Seconds;

@@ -12,6 +12,7 @@ using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_event;
+using ardo_msg_inventory;
 using ardo_msg_quest;
 using item_meta;
 using quest_meta;
@@ -25,6 +26,8 @@ sealed class PlayBenchmark : Benchmark
 {
     const int CROWD = 99, SLOTS = 200;
     const float FRAME = 1 / 60f;
+
+    static readonly Dictionary<EquipType_e, int> s_places = new() { [EquipType_e.Weapon] = 1, [EquipType_e.Helmet] = 3, [EquipType_e.Armour] = 4, [EquipType_e.Shoes] = 5 };
 
     readonly Random m_random = new(1);
     int m_frame;
@@ -40,6 +43,7 @@ sealed class PlayBenchmark : Benchmark
             using GameRun game = new(folder, window);
             game.ToTitle();
             game.ToLobby();
+            App.System<Stage>().DetailScale = 1; // where the game ends up by itself when frames take long
             (double loading, double all) = game.ToWorld();
             Tell("loading the town", loading, "s", 3);
             Tell("from the lobby into it, fades included", all, "s");
@@ -75,7 +79,23 @@ sealed class PlayBenchmark : Benchmark
             };
         })];
         Main.Instance!.m_OtherPCMaxCount = CROWD;
-        App.Post(() => UnitManager.Instance.FadeIn(others));
+        App.Post(() =>
+        {
+            UnitManager.Instance.FadeIn(others);
+            for (int i = 0; i < CROWD; i++)
+                UnitManager.Instance.GetUnit(1_000_000 + i)!.p_UnitData.EquipItemInfoList2 = Clothes(i);
+        });
+    }
+
+    /// <summary>One choice of hair, clothes, shoes and weapon that a new character of the class has.</summary>
+    static List<Equip_Item_Info2> Clothes(int number)
+    {
+        UnitData data = UnitManager.Instance!.GetUnit(1_000_000 + number)!.p_UnitData;
+        return [.. data.CharacterMetaData!.Select_equips
+            .Select(choice => MetaTable.Instance.Get<item_data>(choice.Item_meta_id))
+            .GroupBy(item => item!.Equip_type)
+            .Where(slot => s_places.ContainsKey(slot.Key))
+            .Select(slot => new Equip_Item_Info2 { Index = s_places[slot.Key], Item_meta_id = slot.ElementAt(number % slot.Count())!.Meta_id })];
     }
 
     /// <summary>A place that the camera sees.</summary>
@@ -88,7 +108,7 @@ sealed class PlayBenchmark : Benchmark
         Tell($"{where}, the game's own work in a frame", Median(Frame), "ms", 3);
         Tell($"{where}, allocated in a frame", Allocated(Frame, 300), "bytes", 2048);
         window?.Attach();
-        App.System<Stage>().DetailScale = 1; // where the game ends up by itself when frames take long
+        App.System<Stage>().DetailScale = 1;
         if (window is not null) Tell($"{where}, a whole frame", Median(() =>
         {
             Walk();

@@ -9,8 +9,12 @@ sealed class CameraView(Camera camera)
     /// <summary>Models in windows show all their details, however far the interface's camera stands.</summary>
     const float CloseUp = .001f;
 
+    /// <summary>Frames in which a new picture, mostly still covered, finds out how much detail it can have.</summary>
+    const int Settling = 30;
+
     readonly DrawList _world = new();
     readonly Dictionary<Node, DrawList> _models = [];
+    int _frames;
 
     public Camera Camera { get; } = camera;
     public Matrix4x4 ViewProjection { get; private set; }
@@ -23,6 +27,9 @@ sealed class CameraView(Camera camera)
 
     /// <summary>Below 1 things keep their details for longer.</summary>
     public float DetailScale { get; private set; }
+
+    /// <summary>From now on things don't change their details by themselves.</summary>
+    public bool Settled => _frames > Settling;
 
     /// <summary>A narrow lens brings things nearer.</summary>
     public float LensScale { get; private set; }
@@ -50,6 +57,7 @@ sealed class CameraView(Camera camera)
                 _models.TryAdd(model, new DrawList());
         }
         Pass = stage.NextPass();
+        _frames++;
         DetailScale = stage.DetailScale;
         LensScale = Camera.Orthographic ? 1 : Camera.FieldOfView / UsualLens;
         ViewProjection = Camera.ViewProjection;

@@ -6,7 +6,11 @@ public class MeshRenderer : Renderer
     /// <summary>Distances in metres from which simpler versions of buildings and plants are good enough.</summary>
     static readonly float[] s_distances = [13, 36, 70];
 
+    /// <summary>A thing that comes nearer or goes farther by this share may change its details.</summary>
+    const float Moved = .08f;
+
     Bounds _bounds;
+    (float Distance, float Scale) _detail;
     (Mesh? Mesh, int Version, int Pose) _measured;
 
     public Mesh? Mesh { get; set; }
@@ -39,7 +43,15 @@ public class MeshRenderer : Renderer
     private protected virtual Mesh Version(CameraView view, float distance)
     {
         var box = Bounds;
-        return Choose(distance * view.DetailScale - (box.Max - box.Min).Length() * .25f, s_distances);
+        return Choose(distance * DetailScale(view, distance) - (box.Max - box.Min).Length() * .25f, s_distances);
+    }
+
+    /// <summary>Follows that of the view only while the thing moves before the camera, so that a still picture stays as it is.</summary>
+    private protected float DetailScale(CameraView view, float distance)
+    {
+        if (!view.Settled || MathF.Abs(distance - _detail.Distance) > _detail.Distance * Moved)
+            _detail = (distance, view.DetailScale);
+        return _detail.Scale;
     }
 
     private protected Mesh Choose(float distance, float[] distances)

@@ -72,5 +72,5 @@ public sealed class SkinnedRenderer : MeshRenderer
     }
 
     private protected override Mesh Version(CameraView view, float distance) =>
-        Choose(distance * view.DetailScale * view.LensScale * UsualHeight / MathF.Max(Mesh!.SkeletonHeight * Node.Scale.Y, .1f), s_distances);
+        Choose(distance * DetailScale(view, distance) * view.LensScale * UsualHeight / MathF.Max(Mesh!.SkeletonHeight * Node.Scale.Y, .1f), s_distances);
 }

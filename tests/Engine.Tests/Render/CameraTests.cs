@@ -95,6 +95,27 @@ public class CameraTests : TestHost
         Assert.Equal(["house", "middle", "far"], [At(5), At(20), At(60)]);
     }
 
+    [Fact]
+    public void AStillPictureKeepsItsDetailsWhenTheMachineGrowsSlow()
+    {
+        var renderer = Stand("house", new(0, 0, 20));
+        renderer.FarMeshes = [new Mesh { Name = "middle" }];
+        var view = new CameraView(_camera);
+        string With(float scale, float distance, int frames = 1)
+        {
+            App.System<Stage>().DetailScale = scale;
+            renderer.Node.Position = new(0, 0, distance);
+            for (int i = 0; i < frames; i++)
+                view.Fill(App.System<Stage>());
+            return view.Items[0].Mesh!.Name;
+        }
+
+        Assert.Equal(["middle", "house"], [With(1, 20), With(.3f, 20)]); // while it is still covered
+        Assert.Equal("house", With(.3f, 20, frames: 40));
+        Assert.Equal("house", With(1, 20, frames: 40));
+        Assert.Equal("middle", With(1, 23));
+    }
+
     MeshRenderer Stand(string name, Vector3 position, string shader = "prop")
     {
         var renderer = new Node(name) { Position = position }.Add<MeshRenderer>();
