@@ -1,6 +1,7 @@
 using ardo_define;
 using Ardo.Auto;
 using Ardo.Data;
+using Ardo.World;
 using quest_meta;
 using zone_meta;
 
@@ -45,13 +46,22 @@ public sealed class GameBoardQuestItem : Component
 
     protected override void Update() => m_objSelect.Active = m_questInfo is { } quest && AutoPlayManager.Instance.AutoQuestMetaId == quest.MetaId;
 
-    /// <summary>The character goes there; a second tap stops it.</summary>
+    /// <summary>The character goes there; a second tap stops it. Who can be seen beside the words is meant instead.</summary>
     void OnSelectQuest()
     {
         if (m_questInfo is not { } quest) return;
+        if (UiCamera.Touch is { } touch && !IsWritten(touch) && InputManager.Instance?.Tap(touch.Position) == true) return;
         if (AutoPlayManager.Instance.AutoQuestMetaId == quest.MetaId) AutoPlayManager.Instance.StopAuto(bSave: false);
         else AutoPlayManager.Instance.PlayQuest(quest.MetaId);
     }
+
+    /// <summary>Whether a finger is on the words of the entry.</summary>
+    bool IsWritten(UiTouch touch) => new[] { m_lbTitle, m_lbContents, m_lbCount }.Any(label =>
+    {
+        (Vector3 finger, Rect area, float width) = (touch.On(label.Node), label.Area, label.TextSize.X);
+        float left = label.Align == TextAlign.Right ? area.X + area.Width - width : area.X;
+        return new Rect(left, area.Y, width, area.Height).Contains(new(finger.X, finger.Y));
+    });
 
     void Show()
     {

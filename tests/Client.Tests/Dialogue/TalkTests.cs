@@ -91,6 +91,31 @@ public class TalkTests : PlayerHost
         Assert.Equal((0, false, true), (MathF.Round(MathF.IEEERemainder(Folk.Yaw - before, 360)), Eye.IsNpcTalkState, Pc.p_UnitState.IsMoveAble()));
     }
 
+    [Fact]
+    public void AClickOnTheWordsGoesOn()
+    {
+        Talks.SetNpcDialog(FOLK_ID, null);
+        Pass(4);
+        Tap(Window!.m_lbDescription);
+        Assert.Equal("And good night.", Said);
+    }
+
+    [Fact]
+    public void NobodyElseStandsBeforeThoseWhoTalk()
+    {
+        Talks.SetNpcDialog(FOLK_ID, null);
+        Pass(2);
+        Come(FOLK_ID + 1, Vector3.Lerp(EyePlace, Pc.p_Transform.Position, 0.5f) with { Y = 0 });
+        UnitController other = Units.GetUnit(FOLK_ID + 1)!;
+        MeshRenderer body = other.Node.Add<MeshRenderer>();
+        other.p_UnitRender.p_Renderers.Add(body);
+        Step();
+        Assert.False(body.Enabled);
+        Window!.OnClickSkip();
+        Pass(2);
+        Assert.Equal((true, false), (body.Enabled, Eye.IsNpcTalkState));
+    }
+
     [Theory]
     [InlineData("leaves")]
     [InlineData("is gone")]
@@ -141,9 +166,11 @@ public class TalkTests : PlayerHost
 
     static dialogue_data Line(int id, int step) => new() { Meta_id = id, Step = step, Meta_name_localkey = id, FaceImage = "null", Npc_name_localkey = 6 };
 
-    void Come()
+    void Come() => Come(FOLK_ID, new(0, 0, 2));
+
+    void Come(int id, Vector3 place)
     {
-        (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = FOLK, [SyncVar.UNIT_INSTANT_ID] = FOLK_ID, [SyncVar.UNIT_HP] = 1 });
-        Units.FadeIn([new() { Pos_z = 2, Dest_z = 2, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }]);
+        (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = FOLK, [SyncVar.UNIT_INSTANT_ID] = id, [SyncVar.UNIT_HP] = 1 });
+        Units.FadeIn([new() { Pos_x = place.X, Pos_z = place.Z, Dest_x = place.X, Dest_z = place.Z, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }]);
     }
 }

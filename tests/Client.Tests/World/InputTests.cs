@@ -187,6 +187,38 @@ public class InputTests : PlayerHost
     }
 
     [Fact]
+    public void ATapOnThePadIsForWhoStandsBehindIt()
+    {
+        World.SetZoneMetaData(TOWN);
+        Vector2 place = Place(Input.GetMoveStick()!.Node.Get<Widget>()!);
+        Ray ray = Eye.MainCamera!.RayAt(place);
+        Come(FOLK, ray.Origin + ray.Direction * 4 - Vector3.UnitY * 0.5f);
+        Step();
+        Assert.True(Input.IsOverUI(place));
+        Tap(place);
+        Assert.True(AutoPlayManager.Instance.IsApproach);
+        // A drag leads the character itself.
+        Drag(place, place + new Vector2(60, 0));
+        Assert.False(AutoPlayManager.Instance.IsApproach);
+    }
+
+    [Fact]
+    public void KeysWaitWhileABoxAsks()
+    {
+        Devices.Key("W", down: true);
+        Step();
+        Assert.True(Pc.p_UnitAgent.p_IsMove);
+        MsgBoxUI.Show("", "Leave?");
+        Step();
+        Assert.False(Pc.p_UnitAgent.p_IsMove);
+        Pass(0.5f);
+        Assert.False(Pc.p_UnitAgent.p_IsMove);
+        UIManager.Instance!.Close(eUI_TYPE.MsgBox);
+        Pass(0.1f);
+        Assert.True(Pc.p_UnitAgent.p_IsMove);
+    }
+
+    [Fact]
     public void TheScreenRestsWhileThePlayerIsAway()
     {
         DataManager.Instance.Access<SystemOption>().SetGameOption(new() { SleepMode = true, SleepModeTime = 60 });

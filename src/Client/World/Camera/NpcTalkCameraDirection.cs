@@ -3,7 +3,7 @@ using Ardo.Ui;
 namespace Ardo.World;
 
 /// <summary>Lets the camera glide to a place beside a talk, watch it, and glide back into the rig. Its own object stands at the one who is talked to.</summary>
-public sealed class NpcTalkCameraDirection : Component
+public sealed partial class NpcTalkCameraDirection : Component
 {
     const float HEIGHT_OFFSET = 0.5f, NO_PLACE = 0.00001f;
 
@@ -85,6 +85,7 @@ public sealed class NpcTalkCameraDirection : Component
     {
         Eye?.ResetTransform();
         IsPlay = false;
+        ShowOthers();
     }
 
     /// <summary>After the view has moved the rig.</summary>
@@ -97,6 +98,7 @@ public sealed class NpcTalkCameraDirection : Component
         (Vector3 position, Quaternion rotation) = (Space.Lerp(m_begin.Position, m_end.Position, part), Space.Turn(m_begin.Rotation, m_end.Rotation, part));
         if (PlayState == EState.PLAY_IN) (eye.Position, eye.Rotation) = (position, rotation);
         else (eye.LocalPosition, eye.LocalRotation) = (position, rotation);
+        HideOthers(eye.Position);
         if (glides && m_timeLeft >= m_speedAnimCurve.Length) End();
     }
 
@@ -118,6 +120,7 @@ public sealed class NpcTalkCameraDirection : Component
             return;
         }
         IsPlay = false;
+        ShowOthers();
         Call(ref m_playOutEndCallback);
     }
 }

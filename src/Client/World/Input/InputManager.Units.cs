@@ -34,6 +34,13 @@ public sealed partial class InputManager
             .Where(met => met.Distance < free).OrderBy(met => met.Distance).Select(met => met.Unit)];
     }
 
+    /// <summary>A short touch that something on the screen took, but that is meant for who stands behind it; whether anybody does.</summary>
+    public bool Tap(Vector2 pos)
+    {
+        TouchStartUnit(pos);
+        return TouchEndUnit(pos);
+    }
+
     void TouchStartUnit(Vector2 pos)
     {
         m_listTouchUnit.Clear();
@@ -41,15 +48,15 @@ public sealed partial class InputManager
         if (MaySelect) m_listTouchUnit.AddRange(UnitsAt(pos).Select(unit => unit.p_UnitData.InstantID));
     }
 
-    /// <summary>Only who is still under the finger is meant, and of several the one in front.</summary>
-    void TouchEndUnit(Vector2 pos)
+    /// <summary>Only who is still under the finger is meant, and of several the one in front. Whether anybody was.</summary>
+    bool TouchEndUnit(Vector2 pos)
     {
         if (m_pStatusTouch.Live() is { } status && UnitStatusUI.TouchAt(pos) == status)
         {
             status.Touch();
-            return;
+            return true;
         }
-        if (m_listTouchUnit.Count == 0) return;
+        if (m_listTouchUnit.Count == 0) return false;
         foreach (UnitController unit in UnitsAt(pos).Where(unit => m_listTouchUnit.Contains(unit.p_UnitData.InstantID)))
         {
             unit_data row = unit.p_UnitData.UnitMetaData;
@@ -58,8 +65,9 @@ public sealed partial class InputManager
             else if ((player || foe) && !unit.p_UnitState.IsDead() && !row.Not_selectable && (foe || Pc?.p_UnitState.canAttackTarget(unit, bTarget: true) == true)) Pc?.p_TargetProcessor?.SetTarget(unit, 0);
             else if (!player) continue;
             if (player) MessageSender.Instance.CharChoiceEnable([.. m_listTouchUnit]);
-            return;
+            return true;
         }
+        return false;
     }
 
     /// <summary>The nearest one ahead who has something to say; none in a fight.</summary>
@@ -81,7 +89,7 @@ public sealed partial class InputManager
     };
 
     /// <summary>Where a line passes a unit, which stands upright and round; infinite when it misses.</summary>
-    static float DistanceTo(UnitController unit, Ray ray)
+    internal static float DistanceTo(UnitController unit, Ray ray)
     {
         unit_data row = unit.p_UnitData.UnitMetaData;
         (Vector3 foot, float height, float radius) = (unit.p_Transform.Position, (float)Math.Max(row.Height, 0.5), (float)Math.Max(row.Radius, 0.3) + FINGER);

@@ -35,12 +35,14 @@ public sealed class Shortcut : Component
     /// <summary>Fingers that came down on the world; the others belong to the windows.</summary>
     readonly HashSet<int> m_listFingerId = [];
 
-    bool m_bRightButton;
+    bool m_bRightButton, m_bLeads;
     float m_fNextAttack;
 
-    /// <summary>Keys wait for the end of a load, of a cut-scene, of a talk and of what is being written.</summary>
+    /// <summary>Keys wait for the end of a load, of a cut-scene, of what is being written, and of any talk, menu or box over the field.</summary>
     static bool IsProcess =>
-        InputManager.InGameScene && !Input.Writing && UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) != true && CameraHandler.Instance?.isPlayCutScene != true && GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE };
+        InputManager.InGameScene && !Input.Writing && !IsCovered && CameraHandler.Instance?.isPlayCutScene != true && GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE };
+
+    static bool IsCovered => UIManager.Instance is { } windows && (windows.IsOpenUI(eUI_TYPE.Dialog) || windows.IsOpenMenu() || windows.IsOpenPopup());
 
     protected override void Update()
     {
@@ -48,7 +50,10 @@ public sealed class Shortcut : Component
         ProcessTouch(input);
         ProcessMouse(input);
         bool busy = Input.Touches.Count > 0 || m_bRightButton || Input.AnyKey;
-        if (IsProcess) busy |= ProcessJoyStick(input);
+        bool leads = IsProcess;
+        if (leads) busy |= ProcessJoyStick(input);
+        else if (m_bLeads) LetGo(input);
+        m_bLeads = leads;
         if (busy) input.ResetSleepModeTime();
         else input.SetSleepMode();
     }
@@ -109,6 +114,14 @@ public sealed class Shortcut : Component
             pressed = true;
         }
         return pressed || dir != Vector3.Zero || turn != Vector2.Zero;
+    }
+
+    /// <summary>Whoever was running would run on while nobody reads the keys.</summary>
+    static void LetGo(InputManager input)
+    {
+        if (input.GetMoveStick() is { Pressed: true }) return;
+        input.GetMoveStick()?.UpdateMoveStick(Vector3.Zero);
+        input.InputMoveDir(Vector3.Zero, isBlockMove: false);
     }
 
     /// <summary>The attack that is held strikes on, as the button on the screen does. Whether it is held.</summary>

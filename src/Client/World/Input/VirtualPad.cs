@@ -3,7 +3,7 @@ using Ardo.Data;
 namespace Ardo.World;
 
 /// <summary>The move stick on the screen: its knob goes after the finger and gives the direction in which the character runs.</summary>
-public sealed class VirtualPad : Component, IPress, IDrag, IDoubleClick
+public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
 {
     /// <summary>At or below this share of the pad's radius nothing moves.</summary>
     public const float MIN_WEIGHT = 0.2f;
@@ -86,6 +86,12 @@ public sealed class VirtualPad : Component, IPress, IDrag, IDoubleClick
     /// <summary>The pad listens, so that no list around it scrolls.</summary>
     public void OnDrag(Vector2 delta)
     {
+    }
+
+    /// <summary>A tap that leads nowhere is meant for who stands behind the pad.</summary>
+    public void OnClick()
+    {
+        if (UiCamera.Touch is { } touch) InputManager.Instance?.Tap(touch.Position);
     }
 
     public void OnDoubleClick() => InputManager.Instance?.InputTurnbackCamera();
