@@ -140,6 +140,7 @@ public sealed class CombatTests : IDisposable
             long sword = self.Items.Find(i => i.Item_meta_id == RealmHost.Sword)!.Item_db_id, potion = self.Items.Find(i => i.Item_meta_id == RealmHost.Potion)!.Item_db_id;
             Assert.Equal(sword, self.Equipinfo2.Item_db_ids[1]);
             Assert.Equal(1, Assert.Single(self.Skillinfos).Equip_infos[0]);
+            Assert.Equal(RealmHost.Potion, Journey.Variables(self)[SyncVar.PC_AUTO_RECOVERY_ITEM]);
 
             Assert.Equal(sword, anna.Ask<sa_items_equip>(Id_e.cq_items_equip, Wear(2, sword)).Equipinfos.Item_db_ids[2]);
             foreach (cq_items_equip wrong in new[] { Wear(3, sword), Wear(1, potion), Wear(1, 999) })

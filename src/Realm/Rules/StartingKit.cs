@@ -19,6 +19,8 @@ internal static class StartingKit
             character.Items.Add(item);
             if (EquipSlots.FreeFor(row, character.Equips) is { } slot)
                 character.Equips[slot] = item.Id;
+            if (character.AutoPotion == 0 && row.Equip_type == EquipType_e.PotionRecovery && row.Use_limit_level <= character.Level)
+                character.AutoPotion = row.Meta_id;
         }
         Teach(character, kind, data);
     }

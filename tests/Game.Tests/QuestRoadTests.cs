@@ -1,0 +1,32 @@
+using Ardo.Realm.Rules;
+using ardo_define;
+using characterlevel_meta;
+using quest_meta;
+using reward_meta;
+using unit_meta;
+
+namespace Ardo;
+
+/// <summary>The main quests by themselves, with no other hunting, make a player strong enough for the one who waits at their end.</summary>
+public sealed class QuestRoadTests
+{
+    [Fact]
+    public void Whoever_follows_the_road_meets_its_last_foe_at_level_six()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        quest_data[] road = [.. data.Rows<quest_data>().Values.Where(quest => quest.Type == QuestType_e.Main).OrderBy(quest => quest.Order)];
+        int earned = road.SkipLast(1).Sum(quest => Experience(data, quest.Reward_meta_id_basic) + (quest.Objective_count1 * Experience(data, Quarry(data, quest).Reward_meta_id)));
+
+        Assert.Equal(UnitType_e.Boss, Quarry(data, road[^1]).UnitType);
+        Assert.Equal(6, data.Rows<characterlevel_data>().Values.Count(level => level.MaxExp <= earned) + 1);
+    }
+
+    /// <summary>Whom one has to fell for it, be it for its own sake or for what it carries.</summary>
+    static unit_data Quarry(GameData data, quest_data quest) => data.Rows<unit_data>().Values.First(unit => quest.Objective_type1 == QuestCategory_e.Hunt
+        ? unit.Meta_id == quest.Objective_meta_id1
+        : Earns(data, unit.Reward_meta_id).Any(entry => entry.Type == RewardType_e.item_meta_id && entry.Value == quest.Objective_meta_id1));
+
+    static int Experience(GameData data, int reward) => Earns(data, reward).Where(entry => entry.Type == RewardType_e.exp).Sum(entry => entry.Value);
+
+    static IEnumerable<reward_type_value> Earns(GameData data, int reward) => data.Find<reward_data>(reward)?.Reward_type_value_list ?? [];
+}
