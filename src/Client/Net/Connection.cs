@@ -20,15 +20,19 @@ sealed class Connection : IDisposable
     readonly Action<Connection, string> m_Broken;
     readonly Channel<byte[]> m_Sends = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
 
-    readonly Task m_Sending;
-
+    Task m_Sending = Task.CompletedTask;
     int m_Closed;
 
     public Connection(Socket socket, ChiperManager chiper, Action<ArdoPacket> received, Action<Connection, string> broken)
     {
         (m_Socket, m_Chiper, m_Received, m_Broken) = (socket, chiper, received, broken);
-        _ = Task.Run(() => Run(Receive));
+    }
+
+    /// <summary>Begins to send and receive; its owner must know it by then, because the server's first word is answered at once.</summary>
+    public void Start()
+    {
         m_Sending = Task.Run(() => Run(Send));
+        _ = Task.Run(() => Run(Receive));
     }
 
     /// <summary>The peer has not closed it.</summary>

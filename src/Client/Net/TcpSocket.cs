@@ -54,6 +54,7 @@ public sealed class TcpSocket(NetworkManager manager)
             m_Socket = null;
             m_Receiver = receiver;
             m_Connection = new Connection(socket, manager.Chiper, OnReceived, OnBroken);
+            m_Connection.Start();
         }
     }
 

@@ -76,6 +76,19 @@ public class NetworkManagerTests : GameHost
     }
 
     [Fact]
+    public void AServerThatSpeaksFirstIsAnsweredAtOnce()
+    {
+        const int TIMES = 300;
+        m_Server.Greeting = m_Server.Packet(Id_e.sq_server_time_sync, new sq_server_time_sync { Server_time = 1, Seq_num = 7 });
+        for (int i = 1; i <= TIMES; i++)
+        {
+            Connect();
+            Until(() => m_Server.Requests.Count == i || Network.p_ConnectError != 0, live: true);
+            Assert.Equal(0, Network.p_ConnectError);
+        }
+    }
+
+    [Fact]
     public void ARefusalNeverReachesTheHandlerOfItsMessage()
     {
         Hear(Id_e.sa_lobby_add_character, _ => "created");

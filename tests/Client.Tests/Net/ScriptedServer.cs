@@ -33,6 +33,9 @@ public sealed class ScriptedServer : IDisposable
     /// <summary>Closes each connection as soon as it stands.</summary>
     public bool Refuses { get; set; }
 
+    /// <summary>Said to each client as soon as it stands.</summary>
+    public byte[]? Greeting { get; set; }
+
     /// <summary>Does something when such a request comes.</summary>
     public void On(Id_e request, Action<ArdoPacket> answer) => m_Answers[request] = answer;
 
@@ -59,6 +62,7 @@ public sealed class ScriptedServer : IDisposable
             }
             Keys = new ChiperManager(GameHost.PACKET_KEY);
             m_Stream = client.GetStream();
+            if (Greeting is { } greeting) m_Stream.Write(greeting);
             _ = Task.Run(() => Serve(m_Stream, Keys));
         }
     }
