@@ -60,6 +60,16 @@ public sealed class StorageTests : TestHost
         Assert.Equal(App.System<SecretKey>().Find(), again.Find());
     }
 
+    [Fact]
+    public void AClosedKeyStoreLosesNoSecret()
+    {
+        MadeUpKeyStore store = new(open: true);
+        App.System<SecretKey>().Store = store;
+        Secrets.Set("guest", "open sesame");
+        Assert.Null(new SecretKey { Store = new MadeUpKeyStore(open: false) }.FindOrMake(inUse: true));
+        Assert.NotNull(new SecretKey { Store = store }.FindOrMake(inUse: true));
+    }
+
     [Theory]
     [InlineData("a/b.ardo", true)]
     [InlineData("..\\b.ardo", false)]

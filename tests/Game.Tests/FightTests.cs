@@ -34,6 +34,7 @@ public sealed class FightTests : GamePlayer
         GameData data = GameData.Load(App.ContentFolder);
         Meet(data, foe, count);
         StartRealm(settings => settings with { Data = data, Clock = m_clock });
+        m_clock.Settle = Realm.Settle;
         Make(character, data);
         GoToTitle();
         LogIn("anna", "secret");

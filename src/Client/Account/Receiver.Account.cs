@@ -67,7 +67,7 @@ public sealed partial class Receiver
 
     void sa_auth_logout(sa_auth_logout answer)
     {
-        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        Answered();
         MyAccount.bLogin = false;
         NativeManager.Instance.EventLog(NativeFirebase.Key.logout, new NativeFirebase.Params(NativeFirebase.Key.quest_id, "id"));
         if (answer.Flag == (int)eSceneTrasition.Login) SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Login);
@@ -76,14 +76,14 @@ public sealed partial class Receiver
 
     void sa_account_binding(sa_account_binding answer)
     {
-        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        Answered();
         LoginManager.Instance?.OnBindAccount();
         UIManager.Instance?.Refresh(eUI_TYPE.OptionMain);
     }
 
     void sa_account_logout(sa_account_logout answer)
     {
-        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        Answered();
         ServiceManager.Instance.GetServiceProvider().GetAccount().OnLogoutSuccess();
     }
 
@@ -105,7 +105,7 @@ public sealed partial class Receiver
     void sn_kick_out(sn_kick_out notice)
     {
         NetworkManager.Instance?.Disconnect(needReConnect: false);
-        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        Answered();
         AccountService account = ServiceManager.Instance.GetServiceProvider().GetAccount();
         (int text, Action then) = notice.Type switch
         {

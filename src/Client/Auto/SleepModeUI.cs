@@ -68,8 +68,7 @@ public sealed class SleepModeUI : UIBase2D
     {
         if (Input.Touches is not [var touch, ..]) return;
         if (touch.Phase == TouchPhase.Began) m_fStart = touch.Position.X;
-        // The canvas is as high as 720 units whatever the window's size.
-        float way = (touch.Position.X - m_fStart) * 720 / Device.ScreenSize.Y;
+        float way = (touch.Position.X - m_fStart) * Canvas.Height / Device.ScreenSize.Y;
         bool over = touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled;
         m_objArrow.LocalPosition = m_resetArrowPos + Vector3.UnitX * (over ? 0 : Math.Clamp(way, 0, m_lbLength.Width));
         if (touch.Phase == TouchPhase.Ended && way > m_lbLength.Width) SelfClose();

@@ -50,7 +50,7 @@ public static partial class CommonFunc
     {
         if (playerView.Live() is not null) return playerView;
         if (RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.PLAYER_VIEW, usePatch: true) is not { } made) return null;
-        PlayerView view = made.Get<PlayerView>() ?? made.Add<PlayerView>();
+        PlayerView view = made.GetOrAddComponent<PlayerView>();
         view.Initialize();
         made.SetParent(parentTransform, keepWorld: false);
         (made.LocalPosition, made.LocalScale) = (Vector3.Zero, Vector3.One);

@@ -22,8 +22,7 @@ public static partial class CommonFunc
     static readonly Color s_tipTitle = new(181 / 255f, 164 / 255f, 123 / 255f);
 
     /// <summary>Tells in a short line why something did not happen.</summary>
-    public static void ShowFeedbackMessage(string message) => UIManager.Instance?.Open<InGameNoticeUI, InGameNoticeUI.NoticeParam>(
-        eUI_TYPE.InGameNotice, new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Feedback, Notice1 = message, UsingBBCode = true });
+    public static void ShowFeedbackMessage(string message) => ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Feedback, Notice1 = message, UsingBBCode = true });
 
     /// <summary>Whether the player can pay; if not, he is told what is missing.</summary>
     public static bool CheckPriceAndShowMessage(money_type_e type, long value)

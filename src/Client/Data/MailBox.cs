@@ -35,10 +35,10 @@ public sealed class MailBox : IData
     /// <summary>Notices whose rewards the player hasn't taken.</summary>
     public int GetNoticeReceivableMailCount() => Of(mail_box_type_e.notice).Count(mail => !mail.bRead);
 
-    /// <summary>An empty one outside of the box.</summary>
     /// <summary>A notice whose rewards wait; nothing for one that was taken.</summary>
     public MailBoxData GetNoticeReceivableMailData(int index) => GetIndexMailData(index, mail_box_type_e.notice) is { bRead: false } notice ? notice : default;
 
+    /// <summary>An empty one outside of the box.</summary>
     public MailBoxData GetIndexMailData(int index, mail_box_type_e eType) => Of(eType).ElementAtOrDefault(index);
 
     public MailBoxData GetMailIdMailData(long nMailId, mail_box_type_e eType) => Of(eType).Find(mail => mail.nMailId == nMailId);

@@ -75,7 +75,7 @@ public sealed partial class Making
 
     /// <summary>A craft that the server hasn't told about is at its beginning.</summary>
     public MakingSkilledLevelInfo GetLevelInfo(int nMetaId) =>
-        m_listMakingLevelInfo.Exists(info => info.MakingSkillMetaId == nMetaId) ? m_listMakingLevelInfo.Find(info => info.MakingSkillMetaId == nMetaId) : new(0, 1, 0, 0, 0);
+        m_listMakingLevelInfo.FirstOrDefault(info => info.MakingSkillMetaId == nMetaId, new(0, 1, 0, 0, 0));
 
     public int GetMakingTypeSkilledLevel(int nMetaId) => GetLevelInfo(nMetaId).MakingSkilldLevel;
 

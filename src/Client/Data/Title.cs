@@ -10,8 +10,6 @@ namespace Ardo.Data;
 /// <summary>The titles that there are, and those of the player.</summary>
 public sealed partial class Title : IData
 {
-    static readonly TitleType_e[] s_Types = [.. Enum.GetValues<TitleType_e>().Where(type => type is not (TitleType_e._BEGIN or TitleType_e._END))];
-
     readonly Dictionary<TitleType_e, List<TitleItem>> m_TitleDic = [];
     readonly Dictionary<TitleType_e, int> m_ActiveTitleDic = [];
     readonly List<int> m_newTitles = [];
@@ -104,7 +102,7 @@ public sealed partial class Title : IData
 
     public int GetActiveTitleByType(TitleType_e eType) => m_ActiveTitleDic.GetValueOrDefault(eType);
 
-    public bool AnyActiveTitle() => s_Types.Any(type => GetActiveTitleByType(type) != 0);
+    public bool AnyActiveTitle() => m_ActiveTitleDic.Values.Any(id => id != 0);
 
     public bool IsAcquiredTitle(int nMetaId) => GetTitleItem(nMetaId).iAcquiredTime != 0;
 
@@ -119,13 +117,13 @@ public sealed partial class Title : IData
         return true;
     });
 
-    /// <summary>What is bought or given for donations earns nothing more.</summary>
     static void Acquire(TitleItem title, long acquired, long expired)
     {
         title.iAcquiredTime = acquired;
         title.SetExpiredTime(expired);
     }
 
+    /// <summary>What is bought or given for donations earns nothing more.</summary>
     static bool Counts(TitleType_e type) => type is not (TitleType_e.Deadline or TitleType_e.Donation);
 
     TitleItem? Find(TitleType_e type, int id) => Of(type).Find(title => title.nMetaId == id);

@@ -8,16 +8,18 @@ namespace Ardo.Items;
 // Pictures of items, and the stones that let the player stand up again.
 public sealed partial class ItemManager
 {
+    static bool InTimeSpace => DataManager.Instance.Access<Data.World>().IsDungeon && DataManager.Instance.Access<Dungeon>().IsTimeSpace;
+
     public static int GetRevialStoneTotalCount() => GetItemTotalCount(ConfigManager.Instance.config.revive.NormalReviveItemID);
 
     public static int GetWyrmholdRevialSoneTotalCount() => GetItemTotalCount(ConfigManager.Instance.config.revive.WyrmholdXReviveItemID);
 
     /// <summary>The stone that works where the player is.</summary>
-    public static int GetRevivaItemId() => DataManager.Instance.Access<Data.World>().IsDungeon && DataManager.Instance.Access<Dungeon>().IsTimeSpace
+    public static int GetRevivaItemId() => InTimeSpace
         ? ConfigManager.Instance.config.revive.WyrmholdXReviveItemID : ConfigManager.Instance.config.revive.NormalReviveItemID;
 
     /// <summary>Diamonds that stand in for the stone.</summary>
-    public static int GetRevivaItemCost() => DataManager.Instance.Access<Data.World>().IsDungeon && DataManager.Instance.Access<Dungeon>().IsTimeSpace
+    public static int GetRevivaItemCost() => InTimeSpace
         ? ConfigManager.Instance.config.revive.ReviveCost_Wyrmhold : ConfigManager.Instance.config.revive.ReviveCost;
 
     public static string GetIconPath(item_data? itemMeta) => Paths(itemMeta)?.Icon_path ?? "";

@@ -1,3 +1,4 @@
+using ardo_define;
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Ui;
@@ -37,22 +38,13 @@ static class ItemReactions
 
     public static void Enhanced(Element item, EnhanceParam param)
     {
-        Store.UpdateData(param.netItemInfo);
-        Bag.UpdateEquipBox([item.DbId]);
+        Renew(item, param.netItemInfo);
         MessageSender.Instance.SmeltingShowEnhanceResult();
     }
 
-    public static void Relocated(Element item, RelocateParam param)
-    {
-        Store.UpdateData(param.netItemInfo);
-        Bag.UpdateEquipBox([item.DbId]);
-    }
+    public static void Relocated(Element item, RelocateParam param) => Renew(item, param.netItemInfo);
 
-    public static void Transcended(Element item, TranscendParam param)
-    {
-        Store.UpdateData(param.netItemInfo);
-        Bag.UpdateEquipBox([item.DbId]);
-    }
+    public static void Transcended(Element item, TranscendParam param) => Renew(item, param.netItemInfo);
 
     public static void Awakened(Element item, AwakenParam param)
     {
@@ -136,6 +128,13 @@ static class ItemReactions
     {
         Bag.OnUpdateInventory();
         if (item.Count < param.nPrevCount) Unmark(item);
+    }
+
+    /// <summary>Takes over what the server made of an item, and ranks it anew.</summary>
+    static void Renew(Element item, ItemInfo info)
+    {
+        Store.UpdateData(info);
+        Bag.UpdateEquipBox([item.DbId]);
     }
 
     static void Unmark(Element item)

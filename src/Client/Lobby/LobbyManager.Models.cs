@@ -42,9 +42,9 @@ public sealed partial class LobbyManager
         model.Active = false;
         (model.LocalPosition, model.LocalScale) = (Vector3.Zero, Vector3.One);
         model.Get<ClipPlayer>()?.DefaultClip = "";
-        UnitRender render = model.Get<UnitRender>() ?? model.Add<UnitRender>();
+        UnitRender render = model.GetOrAddComponent<UnitRender>();
         render.Initialize();
-        (model.Get<UnitParts>() ?? model.Add<UnitParts>()).Initialize();
+        model.GetOrAddComponent<UnitParts>().Initialize();
         return model;
     }
 
@@ -65,7 +65,7 @@ public sealed partial class LobbyManager
         List<int> result = [.. items.Values];
         if (listCostumeMetaIds is not null) GetCostumes(listCostumeMetaIds, items);
         if (goModel is null) return result;
-        UnitParts parts = goModel.Get<UnitParts>() ?? goModel.Add<UnitParts>();
+        UnitParts parts = goModel.GetOrAddComponent<UnitParts>();
         for (EquipType_e slot = EquipType_e._BEGIN + 1; slot < EquipType_e._END; slot++)
         {
             parts.RemovePartsItem(slot);
@@ -115,7 +115,7 @@ public sealed partial class LobbyManager
     {
         if (ModelObj is null) return;
         CommonFunc.GetCharacterColors(nHairIndex, nEyeIndex, nSkinIndex, out Color hair, out Color eye, out Color skin);
-        (ModelObj.Get<UnitRender>() ?? ModelObj.Add<UnitRender>()).OnUnitColor(hair, eye, skin);
+        ModelObj.GetOrAddComponent<UnitRender>().OnUnitColor(hair, eye, skin);
     }
 
     void PlaceModel(int metaId, Node place)

@@ -67,8 +67,7 @@ public sealed class LobbyUI : UIBase2D
 
     public void RefreshPage() => m_CurrentPage?.Refresh();
 
-    public static void ShowMessage(string strMessage) => UIManager.Instance?.Open<InGameNoticeUI, InGameNoticeUI.NoticeParam>(
-        eUI_TYPE.InGameNotice, new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = strMessage, UsingBBCode = true });
+    public static void ShowMessage(string strMessage) => CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = strMessage, UsingBBCode = true });
 
     public void OnReturn() => m_CurrentPage?.Return();
 

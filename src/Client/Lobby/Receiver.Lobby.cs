@@ -54,7 +54,7 @@ public sealed partial class Receiver
 
     void sa_lobby_add_character(sa_lobby_add_character answer)
     {
-        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        Answered();
         if (answer.AddLobbyCharacterInfo is not { } info) return;
         LobbyManager? lobby = LobbyManager.Instance;
         lobby?.AddInfos(info);
@@ -69,14 +69,14 @@ public sealed partial class Receiver
 
     void sa_lobby_delete_character(sa_lobby_delete_character answer)
     {
-        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        Answered();
         LobbyManager.Instance?.RemoveCountCharacter(answer);
         UIManager.Instance?.Refresh(eUI_TYPE.Lobby);
     }
 
     void sa_reconnect(sa_reconnect answer)
     {
-        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        Answered();
         if (InLobby && LobbyManager.Instance is not null) NetworkManager.Instance?.cq_lobby_characterlist();
         else if (SceneNow == eSCENE_TYPE.InGame) NetworkManager.Instance?.cq_zone_enter(MyAccount.CharacterDbID, 0, 0);
         else if (SceneNow == eSCENE_TYPE.Login && UIManager.Instance?.IsOpenUI(eUI_TYPE.LoginWithChar) == true) NetworkManager.Instance?.cq_lobby_characterlist();
@@ -84,7 +84,7 @@ public sealed partial class Receiver
 
     void sa_zone_to_lobby(sa_zone_to_lobby answer)
     {
-        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        Answered();
         BadgeManager.Instance.Clear();
         EnergyManager.Instance.Clear();
         SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Lobby);

@@ -5,7 +5,6 @@ using ardo_msg_skill;
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
 using buff_meta;
@@ -112,36 +111,34 @@ public sealed partial class Receiver
 
     void sa_skill_levelup(sa_skill_levelup answer)
     {
-        HideWait();
+        Answered();
         SkillManager.Instance.UpdateSkillData(answer.SkillMetaId, answer.ResultSkillLevel);
     }
 
     void sa_skill_reset(sa_skill_reset answer)
     {
-        HideWait();
+        Answered();
         SkillManager.Instance.ResetSkill();
     }
 
     void sa_skill_equip(sa_skill_equip answer)
     {
-        HideWait();
+        Answered();
         SkillManager.Instance.UpdateSkillInfo(answer);
     }
 
     void sa_skill_character_role_change(sa_skill_character_role_change answer)
     {
-        HideWait();
+        Answered();
         MessageSender.Instance.MenuChangeCharacterRole();
     }
 
     void sn_change_job_skill_info(sn_change_job_skill_info notice)
     {
-        HideWait();
+        Answered();
         SkillManager.Instance.ChangeJobSkillInfo(notice);
         if (notice.Change_job_skill_infos is [var first, ..]) MessageSender.Instance.SkillExOpen(first.Des_skill_meta_id);
     }
-
-    static void HideWait() => UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
 
     static Vector3 Direction(double angle) => Vector3.Transform(Vector3.UnitZ, Space.Euler(0, (float)angle, 0));
 

@@ -107,7 +107,7 @@ public sealed partial class QuestHandler
             if (row.Reputation_zone != 0) BadgeManager.Instance.AddBadgeData(eBadgeType.AchievementZone, row.Reputation_zone);
             return;
         }
-        if (row.Type != QuestType_e.Maribel) QuestData.GetQuestInfo(row.Meta_id)?.Complete();
+        if (row.Type == QuestType_e.Outbreak) QuestData.GetQuestInfo(row.Meta_id)?.Complete();
         MessageSender.Instance.QuestActiveStackEnd(row.Meta_id);
     }
 

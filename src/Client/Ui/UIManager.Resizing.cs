@@ -30,14 +30,14 @@ public sealed partial class UIManager
         m_rtScreen = ScreenRect;
         m_coEditorWidget?.Stop();
         UICloseAllMenu();
-        bool inventory = GetReister(eUI_TYPE.Inventory) is not null;
-        if (GetReister(eUI_TYPE.Inventory) is Component window)
+        IWindow? inventory = GetReister(eUI_TYPE.Inventory);
+        if (inventory is Component window)
         {
             RemoveRegisterWindow(eUI_TYPE.Inventory);
-            ((IWindow)window).Destroy();
+            inventory.Destroy();
             window.Node.Destroy(now: true);
         }
-        m_coEditorWidget = StartRoutine(coEditorWidgetRest(inventory));
+        m_coEditorWidget = StartRoutine(coEditorWidgetRest(inventory is not null));
     }
 
     static List<UIAnchor> AnchorsOf(UIBase2D window) => window.Node.GetAll<UIAnchor>(below: true);

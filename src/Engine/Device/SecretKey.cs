@@ -9,6 +9,7 @@ sealed class SecretKey : EngineSystem
     const int Size = 32;
 
     byte[]? _key;
+    bool _asked;
 
     public IKeyStore? Store { get; set; }
 
@@ -17,14 +18,28 @@ sealed class SecretKey : EngineSystem
     /// <summary>Each data folder has secrets of its own.</summary>
     static string Name => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Device.DataFolder)))[..16];
 
-    public byte[]? Find() => _key ??= SafeFile.Read(File) is { Length: Size } key ? key : Read(Store?.Get(Name));
+    public byte[]? Find() => _key ??= SafeFile.Read(File) is { Length: Size } key ? key : Ask();
 
     /// <summary>The key, made now if there is none; null when it can be kept nowhere.</summary>
-    public byte[]? FindOrMake()
+    /// <param name="inUse">Something is enciphered with a key already, so a store that gives none is closed and not empty.</param>
+    public byte[]? FindOrMake(bool inUse)
     {
         if (Find() is { } known) return known;
+        if (inUse && Store is not null)
+        {
+            Log.Warning("The system's key store is closed: secrets stay as they are");
+            return null;
+        }
         byte[] key = RandomNumberGenerator.GetBytes(Size);
         return Store?.Set(Name, Convert.ToHexString(key)) == true || SafeFile.Write(File, key, ownerOnly: true) ? _key = key : null;
+    }
+
+    // Once a run: the player may be asked to open it, and that takes time.
+    byte[]? Ask()
+    {
+        if (_asked || Store is null) return null;
+        _asked = true;
+        return Read(Store.Get(Name));
     }
 
     static byte[]? Read(string? text) => text?.Length == Size * 2 && text.All(char.IsAsciiHexDigit) ? Convert.FromHexString(text) : null;

@@ -53,7 +53,7 @@ public static class Secrets
 
     static void Save(Dictionary<string, string> all)
     {
-        if (App.System<SecretKey>().FindOrMake() is not { } key)
+        if (App.System<SecretKey>().FindOrMake(inUse: SafeFile.Read(File) is not null) is not { } key)
             return;
         byte[] text = Encoding.UTF8.GetBytes(JsonSerializer.Serialize(all));
         byte[] file = new byte[NonceSize + TagSize + text.Length];

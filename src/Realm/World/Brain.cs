@@ -38,7 +38,7 @@ public sealed class Brain(Zone zone, GameData data, Random random)
         if (creature.Enemy is null && manner?.AttackType == UnitAttackType_e.ActiveAttack && FindPrey(creature, manner) is { } prey)
             Turn(creature, prey, now);
         if (creature.Enemy is null)
-            Roam(creature, now);
+            Roam(creature, manner, now);
         else if (now >= creature.NextThought)
             Fight(creature, creature.Enemy, manner, now);
     }
@@ -88,14 +88,14 @@ public sealed class Brain(Zone zone, GameData data, Random random)
             .MinBy(a => a.Place.DistanceTo(creature.Place));
     }
 
-    private void Roam(Creature creature, DateTime now)
+    private void Roam(Creature creature, mobileunit_data? manner, DateTime now)
     {
         creature.NextThought = now + TimeSpan.FromSeconds(4 + (random.NextDouble() * 8));
         Place goal = creature.Home.Near(zone.Ground, random);
         if (creature.Goal is null && (zone.Ground is null || zone.Ground.IsClear(creature.Place, goal)))
             zone.Walk(creature, goal, creature.Row.Walk_speed);
         // Who looks for prey looks more often than it walks.
-        if (data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)?.AttackType == UnitAttackType_e.ActiveAttack)
+        if (manner?.AttackType == UnitAttackType_e.ActiveAttack)
             creature.NextThought = now + s_surprise;
     }
 

@@ -78,7 +78,6 @@ public sealed class Riding(GameServer server)
         }
         character.PetId = pet.Id;
         server.Accounts.Save();
-        avatar.Set64(SyncVar.PC_PET_ITEM_DB_ID1, pet.Id);
         avatar.Zone.Change(avatar, (SyncVar.PC_PET_ITEM_DB_ID1, (int)(pet.Id >> 32)), (SyncVar.PC_PET_ITEM_DB_ID2, (int)pet.Id), (SyncVar.PC_PET_META_ID, row.Meta_id));
         player.Send(Id_e.sa_pet_equip, new sa_pet_equip { Pet_item_db_id = pet.Id });
     }

@@ -61,8 +61,5 @@ public abstract class Unit(int id, unit_data row, Place place)
         };
     }
 
-    /// <summary>Whether a record of somebody who comes into sight is this unit's.</summary>
-    public bool Shows(fade_in_info info) => SyncVars.Decode(info.Sync_var_size, info.Sync_var_mask, info.Sync_var_values).GetValueOrDefault(SyncVar.UNIT_INSTANT_ID) == Id;
-
     protected static long HostileTo(params UnitType_e[] kinds) => kinds.Aggregate(0L, (bits, kind) => bits | (1L << (int)kind));
 }

@@ -217,7 +217,7 @@ public sealed class Zone
     {
         if (!avatar.IsReady)
             return;
-        List<fade_in_info>? appear = null;
+        List<Unit>? appear = null;
         List<fade_out_info>? vanish = null;
         foreach (Unit unit in m_units.Values)
         {
@@ -225,15 +225,15 @@ public sealed class Zone
                 continue;
             double distance = unit.Place.DistanceTo(avatar.Place);
             if (distance < AppearDistance && avatar.Seen.Add(unit))
-                (appear ??= []).Add(unit.FadeIn());
+                (appear ??= []).Add(unit);
             else if (distance > VanishDistance && avatar.Seen.Remove(unit))
                 (vanish ??= []).Add(new() { Fade_out_instant_id = unit.Id, Remove_type = RemoveType_e.Fade });
         }
         if (appear is not null)
         {
-            avatar.Player.Send(Id_e.sn_zone_fade_in, new sn_zone_fade_in { Fade_in_units = appear });
+            avatar.Player.Send(Id_e.sn_zone_fade_in, new sn_zone_fade_in { Fade_in_units = [.. appear.Select(unit => unit.FadeIn())] });
             // How somebody comes into sight says nothing about his clothes.
-            foreach (Avatar other in avatar.Seen.OfType<Avatar>().Where(a => appear.Exists(info => a.Shows(info))))
+            foreach (Avatar other in appear.OfType<Avatar>())
                 avatar.Player.Send(Id_e.sn_items_equip, Outfit.Of(other, m_data));
         }
         if (vanish is not null)

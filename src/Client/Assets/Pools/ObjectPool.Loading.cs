@@ -47,7 +47,7 @@ public sealed partial class ObjectPool
         {
             // Without its template the rest of the line has nothing to make.
             if (GetCachingObject(name, poolInfo.path, m_dicCaches[rule.Keeper]) is not { } made) yield break;
-            if (poolInfo.type == eOBJECT_TYPE.Effect) (made.Get<Options.FxBundlePath>() ?? made.Add<Options.FxBundlePath>()).SetBundlePath(poolInfo.path);
+            if (poolInfo.type == eOBJECT_TYPE.Effect) made.GetOrAddComponent<Options.FxBundlePath>().SetBundlePath(poolInfo.path);
             made.SetParent(m_RootObj);
             stack.Push(new(Expiry, made, dontRemove: false));
             yield return Wait.Seconds(TheGlobal.fObjectLoadInterval);

@@ -67,8 +67,8 @@ public sealed partial class RuntimeObjectManager
     protected override void OnCreated()
     {
         base.OnCreated();
-        m_ObjectPool = Node.Get<ObjectPool>() ?? Node.Add<ObjectPool>();
-        m_ObjectPool2D = Node.Get<ObjectPool2D>() ?? Node.Add<ObjectPool2D>();
+        m_ObjectPool = Node.GetOrAddComponent<ObjectPool>();
+        m_ObjectPool2D = Node.GetOrAddComponent<ObjectPool2D>();
     }
 
     Node? NewObjectPool(string strObjectPath, Vector3 vPos, Quaternion qRot, eOBJECT_TYPE eType, bool bUsePatch, bool alwayPlayEffect)
@@ -79,7 +79,7 @@ public sealed partial class RuntimeObjectManager
         {
             made = LoadResource<Node>(strObjectPath, bUsePatch) is { } template ? CommonFunc.InstantiateObj(template) : null;
             if (made is null) Debug.LogErrorFormat("{0} is null!!!", strObjectPath);
-            else if (bUsePatch) (made.Get<FxBundlePath>() ?? made.Add<FxBundlePath>()).SetBundlePath(strObjectPath);
+            else if (bUsePatch) made.GetOrAddComponent<FxBundlePath>().SetBundlePath(strObjectPath);
         }
         return Placed(made, vPos, qRot);
     }

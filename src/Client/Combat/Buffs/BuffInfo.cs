@@ -22,7 +22,7 @@ public sealed class BuffInfo
         return p_dicBuffData[info.Buff_meta_id] = new()
         {
             buffInfo2 = info, bDebuff = IsDebuff(info.Buff_meta_id), bPassive = info.Duration_time == 0, bReleaseButton = true,
-            bPause = p_dicPauseType[pause], dtEndTime = Clock.UtcNow.AddMilliseconds(info.Duration_time),
+            bPause = p_dicPauseType[pause], dtEndTime = TimeManager.Instance.GetCurrentTime(false).AddMilliseconds(info.Duration_time),
         };
     }
 
@@ -80,6 +80,6 @@ public sealed class BuffInfo
 
         public bool bReleaseButton { get; set; }
 
-        public virtual TimeSpan GetRemainTS() => dtEndTime - (TimeManager.Instance?.GetCurrentTime(false) ?? Clock.UtcNow);
+        public virtual TimeSpan GetRemainTS() => dtEndTime - TimeManager.Instance.GetCurrentTime(false);
     }
 }

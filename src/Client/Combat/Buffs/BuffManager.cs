@@ -19,7 +19,7 @@ public sealed class BuffManager : SingletonMB<BuffManager>
     /// <summary>Called when the player can no longer use his skills, and when he can again.</summary>
     public event Action<StatType_e, bool>? OnSendDeBuffInfo;
 
-    static DateTime Now => TimeManager.Instance?.GetCurrentTime(false) ?? Clock.UtcNow;
+    static DateTime Now => TimeManager.Instance.GetCurrentTime(false);
 
     public void SendDeBuffInfo(StatType_e type, bool bAttach) => OnSendDeBuffInfo?.Invoke(type, bAttach);
 
@@ -84,7 +84,7 @@ public sealed class BuffManager : SingletonMB<BuffManager>
         List<BuffLevelData> levels = MetaTable.Instance.Get<buff_data>(info.Buff_meta_id)?.Level_data_list ?? [];
         if (levels.LastOrDefault(row => row.Level <= Math.Max((short)1, info.Buff_level)) is not { Condition_value: > 0 and var skill } level) return;
         if (MetaTable.Instance.Get<ability_data>(level.Ability_meta_id) is not { } ability) return;
-        foreach ((StatType_e type, int value) in Values(ability))
+        foreach ((StatType_e type, int value) in Stat.GetStats(ability))
         {
             if (type != StatType_e.SkillCoolDown_Rate) continue;
             int before = m_dicSkillCooldownRate.GetValueOrDefault(skill), after = bAdd ? before + value : before - value;
@@ -93,10 +93,4 @@ public sealed class BuffManager : SingletonMB<BuffManager>
             if (bAdd) pc.SetCooldownSkill(bAll: false, skill, after, before);
         }
     }
-
-    static (StatType_e Type, int Value)[] Values(ability_data row) =>
-    [
-        (row.AbilityType01, row.Value01), (row.AbilityType02, row.Value02), (row.AbilityType03, row.Value03), (row.AbilityType04, row.Value04), (row.AbilityType05, row.Value05),
-        (row.AbilityType06, row.Value06), (row.AbilityType07, row.Value07), (row.AbilityType08, row.Value08), (row.AbilityType09, row.Value09), (row.AbilityType10, row.Value10),
-    ];
 }

@@ -39,14 +39,16 @@ public sealed class InGameInfoBottom : Component
     (bool Items, bool Active, bool Special, bool Dodge, bool Swap)? m_shown;
     PCController? m_pc;
 
-    static PCController? PC => UnitManager.Instance?.PC;
+    /// <summary>All slots with a cool-down that stand alone.</summary>
+    HUDCoolTimeSlot[] m_combat = [];
 
-    HUDCoolTimeSlot[] Combat => [m_SpecialSkillSlot, m_DodgeSlot, m_SpecialDodgeSlot, m_SwapSlot, m_SpecialCounterSlot, m_WakeUpAttackSlot, m_AirCounterAttackSlot];
+    static PCController? PC => UnitManager.Instance?.PC;
 
     public void Initialize()
     {
         m_VirtualPad.Initialize();
-        foreach (HUDCoolTimeSlot slot in Combat) slot.Initialize();
+        m_combat = [m_SpecialSkillSlot, m_DodgeSlot, m_SpecialDodgeSlot, m_SwapSlot, m_SpecialCounterSlot, m_WakeUpAttackSlot, m_AirCounterAttackSlot];
+        foreach (HUDCoolTimeSlot slot in m_combat) slot.Initialize();
         m_ActiveSet.m_SpecialSkill = m_SpecialSkillSlot;
         m_ActiveSet.Initialize();
         m_ChargeSlot.Initialize();
@@ -84,13 +86,7 @@ public sealed class InGameInfoBottom : Component
         }
         m_ActiveSet.UpdateUI();
         m_ChargeSlot.UpdateBuffState();
-        m_SpecialSkillSlot.UpdateBuffState();
-        m_DodgeSlot.UpdateBuffState();
-        m_SpecialDodgeSlot.UpdateBuffState();
-        m_SwapSlot.UpdateBuffState();
-        m_SpecialCounterSlot.UpdateBuffState();
-        m_WakeUpAttackSlot.UpdateBuffState();
-        m_AirCounterAttackSlot.UpdateBuffState();
+        foreach (HUDCoolTimeSlot slot in m_combat) slot.UpdateBuffState();
         LayOut();
     }
 

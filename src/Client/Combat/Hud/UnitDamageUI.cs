@@ -16,7 +16,6 @@ public sealed class UnitDamageUI : UIBase3D
     readonly Stack<UnitDamageFontItem> m_free = new();
     readonly HudMessages m_messages = new();
 
-
     /// <summary>How many numbers show now.</summary>
     public int Shown => m_listUse.Count;
 

@@ -83,11 +83,8 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
     public void Swap() => UpdateWeaponNum();
 
     /// <summary>The record of a skill; for a skill that took another's place, that one's if wished.</summary>
-    public Skillinfo? GetSkillInfo(int metaId, bool isBaseInfo = false)
-    {
-        if (Record(metaId) is { } record || !isBaseInfo) return Record(metaId);
-        return BaseSkill(metaId) is > 0 and var id ? Record(id) : null;
-    }
+    public Skillinfo? GetSkillInfo(int metaId, bool isBaseInfo = false) =>
+        Record(metaId) ?? (isBaseInfo && BaseSkill(metaId) is > 0 and var id ? Record(id) : null);
 
     /// <summary>One of the weapon's blows, in their order.</summary>
     public skill_data? GetNormalSkill(int index) => GetNormalSkillWithWeapon(CurWeaponNum, index);

@@ -1,4 +1,3 @@
-using Ardo.Items;
 using money_meta;
 
 namespace Ardo.Ui;
@@ -49,9 +48,7 @@ public sealed class MsgBoxUI_ResetPoint : UIBase2D, IUIParam<MsgBoxUI_ResetPoint
 
     void OnClick_OK()
     {
-        if (InventoryManager.GetShortagePrice(m_param.costType, m_param.costVal) > 0)
-            CommonFunc.ShowFeedbackMessage(InventoryManager.GetShortagePriceMsg(m_param.costType, m_param.costVal));
-        else Answer(m_okAction);
+        if (CommonFunc.CheckPriceAndShowMessage(m_param.costType, m_param.costVal)) Answer(m_okAction);
     }
 
     void OnClick_Cancel() => Answer(m_cancelAction);

@@ -46,8 +46,7 @@ public class ListParents : Component
     /// <summary>Shows what was collected.</summary>
     public void ListUpdate(bool bUpdate = false)
     {
-        m_ReuseGrid.ClearItem(bUpdate);
-        foreach (IReuseCellData item in m_ItemList) m_ReuseGrid.AddItem(item);
+        Fill(bUpdate);
         m_ReuseGrid.UpdateAllCellData();
     }
 
@@ -55,8 +54,7 @@ public class ListParents : Component
     public void ListSetTransPositionUpdate(UIReuseScrollView Scroll, bool bUpdate = false)
     {
         Vector3 before = Scroll.Node.LocalPosition;
-        m_ReuseGrid.ClearItem(bUpdate);
-        foreach (IReuseCellData item in m_ItemList) m_ReuseGrid.AddItem(item);
+        Fill(bUpdate);
         Scroll.MoveRelative(before - Scroll.Node.LocalPosition);
         m_ReuseGrid.UpdateAllCellData();
     }
@@ -77,6 +75,12 @@ public class ListParents : Component
     public int GetGridWidth() => m_ReuseGrid.m_cellWidth;
 
     public int GetGridHeight() => m_ReuseGrid.m_cellHeight;
+
+    void Fill(bool bUpdate)
+    {
+        m_ReuseGrid.ClearItem(bUpdate);
+        foreach (IReuseCellData item in m_ItemList) m_ReuseGrid.AddItem(item);
+    }
 
     Node? OnInitialize()
     {

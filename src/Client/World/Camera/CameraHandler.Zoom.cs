@@ -14,7 +14,7 @@ public sealed partial class CameraHandler
     /// <summary>A gesture's way: so many steps, this long each.</summary>
     const float GESTURE_STEPS = 5, GESTURE_STEP_TIME = 0.01f;
 
-    float m_fCamFieldOfView = 40, m_originFieldOfView = 40;
+    float m_originFieldOfView = 40;
     bool m_PictureCapture;
 
     public float MaxDistance { get; private set; }
@@ -24,10 +24,10 @@ public sealed partial class CameraHandler
     /// <summary>The lens to which all effects return, in degrees.</summary>
     public float FOV
     {
-        get => m_fCamFieldOfView;
+        get => m_originFieldOfView;
         set
         {
-            m_fCamFieldOfView = m_originFieldOfView = value;
+            m_originFieldOfView = value;
             MainCamera?.FieldOfView = value;
         }
     }

@@ -3,7 +3,8 @@ namespace Ardo.World;
 /// <summary>The sound of a thing that stands in the world, such as a fire.</summary>
 public sealed class WorldPropSoundBound : SoundBound
 {
-    protected override void Start() => EnvironmentSoundManager.Instance?.AddWorldPropSoundBound(this);
+    /// <summary>Each time: things that are out of sight are given back and used again.</summary>
+    protected override void OnEnabled() => EnvironmentSoundManager.Instance?.AddWorldPropSoundBound(this);
 
     protected override void OnDisabled()
     {

@@ -66,7 +66,7 @@ public sealed class LoadingUI : LoadingBaseUI
         int quest = DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true ? 0 : LoadingManager.GetMainQuestMetaId();
         if (quest < 1 || (MetaTable.Instance.Get<quest_data>(quest) is { } row && !ArdoEx.CheckLastQuest(row))) return quest;
         foreach ((int id, quest_data before) in MetaTable.Instance.GetContainerIter<quest_data>())
-            if (before.Type == QuestType_e.Main && before.Quest_meta_next == quest) quest = id;
+            if (before.Type == QuestType_e.Main && before.Quest_meta_next == quest) return id;
         return quest;
     }
 }

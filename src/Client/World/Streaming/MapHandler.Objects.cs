@@ -24,7 +24,7 @@ public sealed partial class MapHandler
 
     IEnumerator coUpdate()
     {
-        MapObjectInfo.Data[][] objects = [.. m_Pieces.Select(piece => m_MapObjectInfo?.GetMapData(piece.Chunk).ToArray() ?? [])];
+        List<MapObjectInfo.Data>[] objects = [.. m_Pieces.Select(piece => m_MapObjectInfo?.GetMapData(piece.Chunk).ToList() ?? [])];
         while (PlayerPlace is null) yield return null;
         m_fullLoadTime = 1;
         while (true)
@@ -36,7 +36,8 @@ public sealed partial class MapHandler
                 int made = 0;
                 foreach (MapObjectInfo.Data data in Due(objects[i], PlayerPlace.Value))
                 {
-                    CreateObject(data);
+                    // What can't be made is not tried again.
+                    if (!CreateObject(data)) objects[i].Remove(data);
                     if (m_fullLoadTime <= 0 && ++made % MOST_A_FRAME == 0) yield return null;
                 }
             }
@@ -48,7 +49,7 @@ public sealed partial class MapHandler
         }
     }
 
-    List<MapObjectInfo.Data> Due(MapObjectInfo.Data[] objects, Vector3 here)
+    List<MapObjectInfo.Data> Due(List<MapObjectInfo.Data> objects, Vector3 here)
     {
         List<MapObjectInfo.Data> due = [];
         foreach (MapObjectInfo.Data data in objects)
@@ -57,13 +58,12 @@ public sealed partial class MapHandler
         return due;
     }
 
-    void CreateObject(MapObjectInfo.Data data)
+    bool CreateObject(MapObjectInfo.Data data)
     {
         if (RuntimeObjectManager.Instance?.NewWorldProp(m_MapObjectInfo?.GetResource(data.name)) is not { } obj)
         {
             Debug.LogError("MapHandler::CreateObject obj == null // objName : " + data.name);
-            m_MapObjectInfo?.m_MapDatas.Remove(data);
-            return;
+            return false;
         }
         data.Place(obj);
         DynamicObjectInfo info = new(data, obj);
@@ -71,6 +71,7 @@ public sealed partial class MapHandler
         if (obj.GetBelow<Renderer>() is { } renderer) (renderer.LightMapIndex, renderer.LightMapScaleOffset) = (data.lightmapIndex, new(data.lightmapScaleOffset));
         if (obj.GetBelow<WorldPropObject>() is { } prop) AddProp(prop, data);
         else m_etcObjList.Add(info);
+        return true;
     }
 
     void RemoveFarObjects()

@@ -24,7 +24,7 @@ public sealed partial class PlayerView : Component
     /// <summary>The character that is shown now.</summary>
     public Node? p_objModel { get; private set; }
 
-    public void Initialize() => m_UnitRender = Node.Get<UnitRender>() ?? Node.Add<UnitRender>();
+    public void Initialize() => m_UnitRender = Node.GetOrAddComponent<UnitRender>();
 
     public void Set(Param param)
     {
@@ -96,7 +96,7 @@ public sealed partial class PlayerView : Component
         model.SetParent(Node, keepWorld: false);
         (model.LocalPosition, model.LocalRotation, model.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
         p_objModel = model;
-        (model.Get<UnitParts>() ?? model.Add<UnitParts>()).Initialize();
+        model.GetOrAddComponent<UnitParts>().Initialize();
         PlayAnim(ANIM_IDLE, bInQueue: false);
     }
 }

@@ -3,10 +3,8 @@ namespace Ardo.World;
 /// <summary>What stands in the world as a unit, or belongs to one.</summary>
 public abstract class UnitBase : Component
 {
-    Node? m_transform;
-
     /// <summary>The unit's place and facing.</summary>
-    public Node p_Transform => m_transform ??= Node;
+    public Node p_Transform => Node;
 
     public virtual void Release() => StopRoutines();
 }

@@ -1,10 +1,17 @@
+using Ardo.Combat;
+
 namespace Ardo.World;
 
 /// <summary>One side of a unit, on the same object as its controller.</summary>
 public abstract class UnitComponet : Component
 {
+    static readonly BattleSetting s_Defaults = new();
+
     /// <summary>Missing on figures that only a window or the lobby shows.</summary>
     protected UnitController? m_Owner;
+
+    /// <summary>How blows and deaths feel.</summary>
+    protected static BattleSetting Feel => BattleSetting.Instance ?? s_Defaults;
 
     public virtual void Initialize() => m_Owner = Node.Get<UnitController>();
 

@@ -63,8 +63,12 @@ public partial class UnitController : UnitBase
         m_facing = Node.Rotation;
         m_components =
         [
-            p_UnitRender = Make<UnitRender>(), p_UnitAnimation = Make<UnitAnimation>(), p_UnitAgent = Make<UnitAgent>(),
-            p_UnitCollider = Make<UnitCollider>(), p_UnitSkill = Make<UnitSkill>(), p_UnitState = Make<UnitState>(),
+            p_UnitRender = Node.GetOrAddComponent<UnitRender>(),
+            p_UnitAnimation = Node.GetOrAddComponent<UnitAnimation>(),
+            p_UnitAgent = Node.GetOrAddComponent<UnitAgent>(),
+            p_UnitCollider = Node.GetOrAddComponent<UnitCollider>(),
+            p_UnitSkill = Node.GetOrAddComponent<UnitSkill>(),
+            p_UnitState = Node.GetOrAddComponent<UnitState>(),
         ];
         foreach (UnitComponet component in m_components) component.Initialize();
     }
@@ -140,7 +144,4 @@ public partial class UnitController : UnitBase
 
     /// <summary>The model stands, and nothing has drawn it yet.</summary>
     protected virtual void OnModel() => BuffManager.Instance?.RefreshBuff(this);
-
-    T Make<T>()
-        where T : Component, new() => Node.Get<T>() ?? Node.Add<T>();
 }

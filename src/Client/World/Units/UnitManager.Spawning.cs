@@ -26,9 +26,8 @@ public sealed partial class UnitManager
         {
             Pos_x = info.Pos_x, Pos_y = info.Pos_y, Pos_z = info.Pos_z, Pos_angle = info.Pos_angle, Move_speed = info.Move_speed,
             Name = info.Name, Guild_name = info.Guild_name, Buff_infos = info.Buff_infos, Team_id = nTeamId,
-            Sync_var_size = info.Sync_var_size, Sync_var_mask = info.Sync_var_mask, Sync_var_values = info.Sync_var_values,
         };
-        if (Spawn(UnitKind.Own, record) is not PCController pc)
+        if (Spawn(UnitKind.Own, record, SyncVars.Decode(info.Sync_var_size, info.Sync_var_mask, info.Sync_var_values)) is not PCController pc)
         {
             // The zone would wait for its character for ever.
             Debug.LogError("The player's character is of no known kind");
@@ -58,7 +57,7 @@ public sealed partial class UnitManager
         foreach (fade_in_info info in units ?? [])
         {
             Dictionary<SyncVar, int> variables = SyncVars.Decode(info.Sync_var_size, info.Sync_var_mask, info.Sync_var_values);
-            UnitFadeInOut(new(eUNIT_STATE.Spawn, variables.GetValueOrDefault(SyncVar.UNIT_META_ID), variables.GetValueOrDefault(SyncVar.UNIT_INSTANT_ID), info));
+            UnitFadeInOut(new(eUNIT_STATE.Spawn, variables.GetValueOrDefault(SyncVar.UNIT_META_ID), variables.GetValueOrDefault(SyncVar.UNIT_INSTANT_ID), info, variables));
         }
     }
 
@@ -74,7 +73,7 @@ public sealed partial class UnitManager
         switch (info.eUnitState)
         {
             case eUNIT_STATE.Spawn:
-                if (info.unitSpawn is { } record) Appear(record);
+                if (info is { unitSpawn: { } record, variables: { } variables }) Appear(record, variables);
                 SendMinimapUpdateUnit(info.nInstantID, InGameInfoMinimapUnit.eSTATE.Spawn, info.nUnitMetaID);
                 break;
             case eUNIT_STATE.Remove:
@@ -107,9 +106,9 @@ public sealed partial class UnitManager
         MessageSender.Instance.GameUpdateUnitStatusBar(data.InstantID, unit.p_UnitState.IsDead(), Math.Max(0, data.Health), data.HealthPercent, Math.Max(0, data.Shield), data.ShieldPercent, bRevival);
     }
 
-    void Appear(fade_in_info info)
+    void Appear(fade_in_info info, IReadOnlyDictionary<SyncVar, int> variables)
     {
-        if (Spawn(own: null, info) is not { } unit) return;
+        if (Spawn(own: null, info, variables) is not { } unit) return;
         if (unit.p_UnitData[SyncVar.UNIT_SPAWN_ANI_TYPE] is PLAYS_SPAWN or COMES_AT_ONCE) RuntimeObjectManager.Instance?.createUnit_Ingame(unit);
         FirstState(unit);
         ShowStatusBar(unit);

@@ -78,9 +78,8 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
     protected override void OnDestroyed() => RemoveAllUnit(includePlayer: true);
 
     /// <summary>Makes a unit at its place; its model comes in its turn.</summary>
-    UnitController? Spawn(UnitKind? own, fade_in_info info)
+    UnitController? Spawn(UnitKind? own, fade_in_info info, IReadOnlyDictionary<SyncVar, int> variables)
     {
-        Dictionary<SyncVar, int> variables = SyncVars.Decode(info.Sync_var_size, info.Sync_var_mask, info.Sync_var_values);
         int nMetaId = variables.GetValueOrDefault(SyncVar.UNIT_META_ID), nInstantId = variables.GetValueOrDefault(SyncVar.UNIT_INSTANT_ID);
         if (nInstantId == 0 || MetaTable.Instance.Get<unit_data>(nMetaId) is not { } row)
         {

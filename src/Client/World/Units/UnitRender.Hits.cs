@@ -1,5 +1,4 @@
 using System.Collections.Frozen;
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Options;
 using ardo_define;
@@ -28,7 +27,6 @@ public sealed partial class UnitRender
         [HitAttributeType_e.ELECTRIC] = Rgb(30, 30, 128),
     }.ToFrozenDictionary();
 
-    static readonly BattleSetting s_Defaults = new();
 
     /// <summary>Called with the place of each blow that is shown.</summary>
     public Action<Vector3>? AdditiveHitEffect;
@@ -36,7 +34,6 @@ public sealed partial class UnitRender
     Color m_hitColor = Color.White;
     Routine? m_coHitMaterial, m_coHitScale, m_coModelShake;
 
-    static BattleSetting Feel => BattleSetting.Instance ?? s_Defaults;
 
     static IEnumerable<hitattribute_data> HitAttributes => MetaTable.Instance.All<hitattribute_data>();
 

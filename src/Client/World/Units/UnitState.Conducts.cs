@@ -1,5 +1,4 @@
 using System.Collections.Frozen;
-using Ardo.Combat;
 using gimmick_meta;
 using skill_meta;
 using unit_meta;
@@ -14,7 +13,6 @@ public sealed partial class UnitState
     /// <summary>Who falls out of the air lies for a moment.</summary>
     const float LIES_AFTER_FALL = 0.5f;
 
-    static readonly BattleSetting s_Defaults = new();
 
     static readonly FrozenDictionary<eSTATE, Conduct> s_Conducts = new Dictionary<eSTATE, Conduct>
     {
@@ -25,8 +23,8 @@ public sealed partial class UnitState
         [eSTATE.DeadPvp] = new(state => state.Play(AniType_e.Hit_Knockdown, HIT_FADE), _ => true, eSTATE.Idle),
         [eSTATE.Die] = new(state => state.BeginDie(), _ => true, eSTATE.Idle),
         [eSTATE.Revival] = new(_ => { }, state => state.Rise(), eSTATE.Idle),
-        [eSTATE.Skill] = new(state => state.BeginSkill(), state => !state.m_Owner!.p_UnitSkill.Finished, eSTATE.Idle, (unit, _) => unit.p_UnitSkill.StopSkill()),
-        [eSTATE.Gather] = new(state => state.BeginGather(), state => state.m_fTime < state.Param<GatherParam>()?.fTime, eSTATE.Idle, (unit, _) => unit.p_UnitParts?.RemovePartsItem(item_meta.EquipType_e.Tool)),
+        [eSTATE.Skill] = new(state => state.BeginSkill(), state => !state.m_Owner!.p_UnitSkill.Finished, eSTATE.Idle, unit => unit.p_UnitSkill.StopSkill()),
+        [eSTATE.Gather] = new(state => state.BeginGather(), state => state.m_fTime < state.Param<GatherParam>()?.fTime, eSTATE.Idle, unit => unit.p_UnitParts?.RemovePartsItem(item_meta.EquipType_e.Tool)),
         [eSTATE.Rotate] = new(state => state.BeginRotate(), state => state.Rotate(), eSTATE.Idle),
         [eSTATE.Sit] = new(state => state.BeginSit(), state => state.GoOnSitting(), eSTATE.Idle),
         [eSTATE.ChairSit] = new(state => state.Play(AniType_e.ChairSit_Loop, FADE, bLoop: true), _ => true, eSTATE.Idle),
@@ -49,7 +47,7 @@ public sealed partial class UnitState
     bool IsPlaying => m_Owner!.p_UnitAnimation.IsPlaying;
 
     /// <summary>A state's begin, the test whether it goes on, the state after it, and what ends with it.</summary>
-    sealed record Conduct(Action<UnitState> Begin, Func<UnitState, bool> GoesOn, eSTATE Next, Action<UnitController, eSTATE>? End = null);
+    sealed record Conduct(Action<UnitState> Begin, Func<UnitState, bool> GoesOn, eSTATE Next, Action<UnitController>? End = null);
 
     T? Param<T>()
         where T : class, IParam => m_param as T;

@@ -1,5 +1,3 @@
-using Ardo.Combat;
-
 namespace Ardo.World;
 
 /// <summary>What the unit does now. Each state is a row of a table: how it begins, how long it goes on, and what follows.</summary>
@@ -16,13 +14,12 @@ public sealed partial class UnitState : UnitComponet
     IParam? m_param;
     float m_fTime;
 
-    static BattleSetting Feel => BattleSetting.Instance ?? s_Defaults;
 
     public eSTATE CurrentState { get; private set; } = eSTATE.Idle;
 
     public override void Release()
     {
-        End(eSTATE.None);
+        End();
         (CurrentState, m_param, m_fTime) = (eSTATE.Idle, null, 0);
         base.Release();
     }
@@ -46,7 +43,7 @@ public sealed partial class UnitState : UnitComponet
     public void ChangeState(eSTATE state, IParam? param = null, bool bForce = false)
     {
         if (!IsChange(state, bForce) || (state == CurrentState && state is eSTATE.Idle or eSTATE.Move)) return;
-        End(state);
+        End();
         (CurrentState, m_param, m_fTime) = (state, param, 0);
         s_Conducts[state].Begin(this);
         m_Owner?.OnState();
@@ -66,8 +63,8 @@ public sealed partial class UnitState : UnitComponet
         if (!conduct.GoesOn(this)) ChangeState(conduct.Next, bForce: true);
     }
 
-    void End(eSTATE next)
+    void End()
     {
-        if (m_Owner is { } unit) s_Conducts[CurrentState].End?.Invoke(unit, next);
+        if (m_Owner is { } unit) s_Conducts[CurrentState].End?.Invoke(unit);
     }
 }

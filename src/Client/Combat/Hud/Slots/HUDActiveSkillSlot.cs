@@ -1,4 +1,3 @@
-using Ardo.Assets;
 using Ardo.Data;
 using Ardo.World;
 
@@ -103,11 +102,7 @@ public sealed class HUDActiveSkillSlot : HUDDeckSlot
     public void PlayAwakenEffect(bool bPlay)
     {
         if (bPlay && IsMetaData) m_objEffectAwaken ??= SlotEffect.Take(this, ConfigData.EFFECT_UI_SLOT_AWAKEN);
-        else if (!bPlay && m_objEffectAwaken is { } effect)
-        {
-            RuntimeObjectManager.Instance?.Remove(eOBJECT_TYPE.Effect, effect, bPool: true);
-            m_objEffectAwaken = null;
-        }
+        else if (!bPlay) SlotEffect.GiveBack(ref m_objEffectAwaken);
     }
 
     public void PlaySwapEffect(bool bPlay)

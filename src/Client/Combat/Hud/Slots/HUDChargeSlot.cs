@@ -1,4 +1,3 @@
-using Ardo.Assets;
 using Ardo.World;
 using skill_meta;
 
@@ -89,10 +88,6 @@ public sealed class HUDChargeSlot : ClickSlot
     void PlayAwakenEffect(bool bPlay)
     {
         if (bPlay) m_objEffectAwaken ??= SlotEffect.Take(this, AWAKEN_EFFECT);
-        else if (m_objEffectAwaken is { } effect)
-        {
-            RuntimeObjectManager.Instance?.Remove(eOBJECT_TYPE.Effect, effect, bPool: true);
-            m_objEffectAwaken = null;
-        }
+        else SlotEffect.GiveBack(ref m_objEffectAwaken);
     }
 }

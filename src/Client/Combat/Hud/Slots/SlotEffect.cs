@@ -18,6 +18,12 @@ static class SlotEffect
         return effect;
     }
 
+    public static void GiveBack(ref Node? effect)
+    {
+        if (effect is not null) RuntimeObjectManager.Instance?.Remove(eOBJECT_TYPE.Effect, effect, bPool: true);
+        effect = null;
+    }
+
     static void Lift(ISlot slot, Node? effect)
     {
         if (effect is null) return;

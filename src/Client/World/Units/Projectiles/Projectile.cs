@@ -74,11 +74,14 @@ public sealed partial class Projectile : Component
     {
         if (m_Owner.Live() is not { } owner)
         {
+            AIProjectileManager.Remove(p_ProjectileId);
             Node.Destroy();
             return;
         }
         m_fTime += Clock.Delta;
-        Vector3 aim = m_Target.Live() is { } target ? HitShapes.PointOn(target, Node.Position) : default;
+        // Whose target has gone flies on as it is.
+        m_Target = m_Target.Live();
+        Vector3 aim = m_Target is { } target ? HitShapes.PointOn(target, Node.Position) : default;
         if (m_bHoming && m_Target is not null) Node.Rotation = Space.Look(aim - Node.Position);
         bool over = false;
         // In steps so short that it passes nobody between two pictures.
