@@ -38,6 +38,15 @@ public static class NavMeshManager
     /// <summary>True when a straight move leaves the surface before its end, and where.</summary>
     public static bool GetRaycast(Vector3 start, Vector3 end, ref Vector3 hit) => !Space.Same(start, end) && m_mesh.Cast(start, end, ref hit);
 
+    /// <summary>Where a straight move ends: on the ground nearest to its goal, or where it leaves the ground before that.</summary>
+    public static Vector3 GetReachablePoint(Vector3 start, Vector3 dest, bool checkNearestPoint = true, bool checkRayCast = true)
+    {
+        if (checkNearestPoint) getNearestPoint(dest, ref dest);
+        // A stop at height 0 has no height of its own.
+        if (checkRayCast && GetRaycast(start, dest, ref dest) && dest.Y == 0) dest.Y = start.Y;
+        return dest;
+    }
+
     /// <summary>The corners of the shortest way, the start first; none when there is no way.</summary>
     public static Vector3[]? findPath(Vector3 start, Vector3 end)
     {
