@@ -6,6 +6,8 @@ namespace Ardo.Data;
 // What the player has chosen, for all who ask.
 public sealed partial class SystemOption
 {
+    bool m_bShowMovie;
+    bool m_bUseJoystick;
     bool m_bUseSoundEffect = true;
 
     public GraphicOption GraphicOptionState => m_GraphicOption;
@@ -39,9 +41,10 @@ public sealed partial class SystemOption
     public bool IsLocalQuestSkip => m_GameOption.AutoLocalQuest;
 
     /// <summary>Degrees; before the player has chosen, the first of the list.</summary>
-    public int TargetAngle => OptionGame.TargetAngles.Contains(m_GameOption.TargetAngleValue) ? m_GameOption.TargetAngleValue : OptionGame.TargetAngles[0];
+    public int TargetAngle =>
+        OptionGame.TargetAngles.Contains(m_GameOption.TargetAngleValue) ? m_GameOption.TargetAngleValue : OptionGame.TargetAngles[0];
 
-    public bool IsStaticVirtualPad => !m_GameOption.FloatingPad;
+    public bool IsStaticVirtualPad => m_GameOption.StaticVirtualPad;
 
     public bool NestVibration => m_GameOption.NestVibration;
 
@@ -65,16 +68,26 @@ public sealed partial class SystemOption
     /// <summary>Which name is written over other players.</summary>
     public guild_display_type GuildDisplayType => m_InvitationOption.GuildDisplayType;
 
+    /// <summary>Cut-scenes are shown again; not kept.</summary>
+    public bool IsShowMovie => m_bShowMovie;
+
+    /// <summary>The player steers with the stick on the screen; not kept.</summary>
+    public bool IsUseJoyStick => m_bUseJoystick;
+
     /// <summary>Sounds of the world and of cut-scenes are played; not kept.</summary>
     public bool IsUseSoundEffect => m_bUseSoundEffect;
 
-    public bool NoticeAlaram => m_DeviceOption.NoticeAlaram;
+    public bool NoticeAlaram => m_DeviceOption.NoticeAlarm;
 
     public bool SystemAlaram => m_DeviceOption.SystemAlaram;
 
     public bool PushAlaram => m_DeviceOption.PushAlaram;
 
     public bool NightAlaram => m_DeviceOption.NightAlaram;
+
+    public void SetShowMovie(bool bShow) => m_bShowMovie = bShow;
+
+    public void SetUseJoyStick(bool bUse) => m_bUseJoystick = bUse;
 
     public void SetUseSoundEffect(bool bUse) => m_bUseSoundEffect = bUse;
 

@@ -1,23 +1,13 @@
-using System.Globalization;
 using ardo_msg_define;
-using Ardo.Account;
+using Ardo.Combat;
 using Ardo.Options;
-using Ardo.World;
-using static Ardo.Options.GraphicsQualityOption;
+using Ardo.Ui;
 
 namespace Ardo.Data;
 
 /// <summary>The options as they count now. The device keeps them, whoever plays.</summary>
 public sealed partial class SystemOption : IData
 {
-    internal const string GRAPHICS_KEY = "eGraphicsOptionData";
-
-    static readonly long[] s_Presets =
-    [
-        (long)EGraphicsOptionPreset.QUALITY_LOWEST, (long)EGraphicsOptionPreset.QUALITY_LOW, (long)EGraphicsOptionPreset.QUALITY_MIDDLE,
-        (long)EGraphicsOptionPreset.QUALITY_HIGH, (long)EGraphicsOptionPreset.QUALITY_HIGHEST,
-    ];
-
     readonly float[] m_fAudioVolumes = new float[(int)OptionDevice.eSOUND_TYPE.eEnd];
     readonly bool[] m_bAudioMutes = new bool[(int)OptionDevice.eSOUND_TYPE.eEnd];
 
@@ -35,15 +25,19 @@ public sealed partial class SystemOption : IData
         m_SoundOption = StoredOptions.Load<SoundOption>();
         LoadGraphics();
         InitializeAudio();
-        MessageSender.Instance.StaticVirtualPad(IsStaticVirtualPad);
     }
 
     /// <summary>Lets the loaded volumes be heard.</summary>
     public void InitializeAudio()
     {
         SoundOption sound = m_SoundOption;
-        (int Volume, bool Mute)[] levels = [(sound.MasterVolume, sound.MasterMute), (sound.EffectVolume, sound.EffectMute), (sound.VoiceVolume, sound.VoiceMute), (sound.BgmVolume, sound.BgmMute)];
-        for (int i = 0; i < levels.Length; i++) (m_fAudioVolumes[i], m_bAudioMutes[i]) = (Math.Clamp(levels[i].Volume * 0.01f, 0, 1), levels[i].Mute);
+        (int Volume, bool Mute)[] levels =
+        [
+            (sound.MasterVolume, sound.MasterMute), (sound.EffectVolume, sound.EffectMute),
+            (sound.VoiceVolume, sound.VoiceMute), (sound.BgmVolume, sound.BgmMute),
+        ];
+        for (int i = 0; i < levels.Length; i++)
+            (m_fAudioVolumes[i], m_bAudioMutes[i]) = (Math.Clamp(levels[i].Volume * 0.01f, 0, 1), levels[i].Mute);
         SoundManager.Instance?.UpdateAudio();
     }
 
@@ -72,10 +66,10 @@ public sealed partial class SystemOption : IData
         SaveGraphicOption(option);
     }
 
-    public void SetGameOption(GameOption option) => StoredOptions.Save(m_GameOption = option);
+    public void SetGameOption(GameOption option) => SaveGameOption(m_GameOption = option);
 
     /// <summary>Keeps the volumes; what is heard was set while the player moved the sliders.</summary>
-    public void SetSoundOption(SoundOption option) => StoredOptions.Save(m_SoundOption = option);
+    public void SetSoundOption(SoundOption option) => SaveSoundOption(m_SoundOption = option);
 
     public void SetDeviceOption(DeviceOption option)
     {
@@ -86,7 +80,9 @@ public sealed partial class SystemOption : IData
     /// <summary>What the server keeps of the options; it counts for all devices.</summary>
     public void SetSystemOptionFromServer(ClientOption option)
     {
-        m_GameOption = m_GameOption with { RecoveryHpPerCent = option.Use_recovery_gauge, AutoEquip = Preferences.GetInt("AutoEquipRecovery", 1) == 1 };
+        bool autoEquip = Preferences.GetInt("AutoEquipRecovery", 1) == 1;
+        m_GameOption = m_GameOption with { RecoveryHpPerCent = option.Use_recovery_gauge, AutoEquip = autoEquip };
+        if (autoEquip) (UIManager.Instance?.GetOpenWindow(eUI_TYPE.InGameInfo) as InGameInfoUI)?.SetAutoPotion(0);
         m_InvitationOption = new()
         {
             PartyInvitation = Known(option.Party_invitation),
@@ -100,57 +96,6 @@ public sealed partial class SystemOption : IData
         StoredOptions.Save(m_InvitationOption);
     }
 
-    static Invitation_e Known(Invitation_e invitation) => invitation is Invitation_e._BEGIN or Invitation_e._END ? Invitation_e.All : invitation;
-
-    static void SaveGraphicOption(GraphicOption option)
-    {
-        Preferences.Set(GRAPHICS_KEY, option.GraphicsOptionData.ToString(CultureInfo.InvariantCulture));
-        StoredOptions.Save(option);
-    }
-
-    static void SaveDeviceOption(DeviceOption option)
-    {
-        NotificationService messages = ServiceManager.Instance.GetServiceProvider().GetNotification();
-        // A device that never chose gets every message, so its first choice must be told too.
-        if (!IsKept("ePushAlaram", option.PushAlaram)) messages.SetPushEnable(ePushType.Ad, option.PushAlaram);
-        if (!IsKept("eNightAlaram", option.NightAlaram)) messages.SetPushEnable(ePushType.Night, option.NightAlaram);
-        StoredOptions.Save(option);
-    }
-
-    static bool IsKept(string key, bool value) => Preferences.Has(key) && Preferences.GetInt(key) > 0 == value;
-
-    /// <summary>The flags that were chosen; a device that never chose gets the high level.</summary>
-    static long GetGraphicOptionData()
-    {
-        if (!Preferences.Has(GRAPHICS_KEY)) return (long)EGraphicsOptionPreset.QUALITY_HIGH;
-        return long.TryParse(Preferences.GetString(GRAPHICS_KEY), CultureInfo.InvariantCulture, out long stored) ? stored : 0;
-    }
-
-    /// <summary>The level from 1 to 5 that has just these flags, else the one that was chosen last.</summary>
-    static int GetGrahpicQualityOption(long flags, int chosen) => Array.IndexOf(s_Presets, flags) is >= 0 and var preset ? preset + 1 : chosen;
-
-    void LoadGame()
-    {
-        GameOption game = StoredOptions.Load<GameOption>();
-        // Older versions kept the place in the list instead of the seconds.
-        if (game.SleepModeTime < OptionGame.SleepModeTimes[0])
-            game = game with { SleepModeTime = OptionGame.SleepModeTimes.ElementAtOrDefault(game.SleepModeTime) is > 0 and var time ? time : OptionGame.SleepModeTimes[0] };
-        m_GameOption = game;
-    }
-
-    void LoadGraphics()
-    {
-        long flags = GetGraphicOptionData();
-        GraphicOption graphic = StoredOptions.Load<GraphicOption>();
-        Apply(graphic with { GraphicsOptionData = flags, SelectGraphicQa = GetGrahpicQualityOption(flags, graphic.SelectGraphicQa) });
-    }
-
-    void Apply(GraphicOption option)
-    {
-        m_GraphicOption = option;
-        UnitManager.Instance?.setShadow();
-        GraphicsQualityOption.Instance.ChangeOption(option.GraphicsOptionData);
-        SetFrameRateQuality(option.SelectTargetFrame);
-        SetPlayerLimitCount(option.SelectPlayerLimitCount);
-    }
+    static Invitation_e Known(Invitation_e invitation) =>
+        invitation is Invitation_e._BEGIN or Invitation_e._END ? Invitation_e.All : invitation;
 }

@@ -4,7 +4,7 @@ namespace Ardo.Options;
 public sealed record DeviceOption
 {
     [Preference("eNoticeAlarm", 1)]
-    public bool NoticeAlaram { get; init; }
+    public bool NoticeAlarm { get; init; }
 
     [Preference("eSystemAlarm", 1)]
     public bool SystemAlaram { get; init; }
@@ -14,4 +14,7 @@ public sealed record DeviceOption
 
     [Preference("eNightAlaram", 1)]
     public bool NightAlaram { get; init; }
+
+    /// <summary>A copy with what the game proposes.</summary>
+    public DeviceOption ReSet() => this with { NoticeAlarm = true, SystemAlaram = true, PushAlaram = true, NightAlaram = true };
 }

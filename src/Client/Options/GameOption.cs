@@ -24,9 +24,9 @@ public sealed record GameOption
     [Preference("TargetAngleIndex", 0)]
     public int TargetAngleValue { get; init; }
 
-    /// <summary>The pad appears under the finger. Its preference is named for the opposite.</summary>
-    [Preference("StaticVirtualPad", 1)]
-    public bool FloatingPad { get; init; }
+    /// <summary>The pad stays in its corner instead of appearing under the finger.</summary>
+    [Preference("StaticVirtualPad", 1, Inverse = true)]
+    public bool StaticVirtualPad { get; init; }
 
     [Preference("eNest", 1)]
     public bool NestVibration { get; init; }
@@ -36,4 +36,15 @@ public sealed record GameOption
 
     [Preference("eColosseum", 1)]
     public bool ColosseumVibration { get; init; }
+
+    /// <summary>A copy with what the game proposes; the angle stays the player's.</summary>
+    public GameOption ReSet() => new()
+    {
+        RecoveryHpPerCent = 50,
+        SleepModeTime = OptionGame.SleepModeTimes[0],
+        TargetAngleValue = TargetAngleValue,
+        NestVibration = true,
+        TimeSpaceVibration = true,
+        ColosseumVibration = true,
+    };
 }

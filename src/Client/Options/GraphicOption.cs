@@ -1,25 +1,30 @@
+using static Ardo.Options.OptionGraphicQuality;
+
 namespace Ardo.Options;
 
 /// <summary>What the player has chosen about pictures.</summary>
 public sealed record GraphicOption
 {
+    /// <summary>The level that a reset returns to.</summary>
+    public const int DefaultGraphicQa = 4;
+
     /// <summary>The level from 1 to 5 that the flags belong to, or the last one chosen.</summary>
-    [Preference("eGraphicsOption", 4)]
+    [Preference("eGraphicsOption", DefaultGraphicQa)]
     public int SelectGraphicQa { get; init; }
 
     /// <summary>The flags; they don't fit into a number preference.</summary>
     public long GraphicsOptionData { get; init; }
 
-    [Preference("ALL", 2)]
+    [Preference(nameof(EUserGraphicsEffectOptionType.ALL), 2)]
     public OPTION_STATE SelectAllEffectState { get; init; }
 
-    [Preference("COLOSSEUM", 2)]
+    [Preference(nameof(EUserGraphicsEffectOptionType.COLOSSEUM), 2)]
     public OPTION_STATE SelectColosseumEffectState { get; init; }
 
-    [Preference("TIMESPACE", 2)]
+    [Preference(nameof(EUserGraphicsEffectOptionType.TIMESPACE), 2)]
     public OPTION_STATE SelectTimeSpaceEffectState { get; init; }
 
-    [Preference("RAID", 2)]
+    [Preference(nameof(EUserGraphicsEffectOptionType.RAID), 2)]
     public OPTION_STATE SelectRaidEffectState { get; init; }
 
     [Preference("eShowShadow", 2)]
@@ -40,4 +45,19 @@ public sealed record GraphicOption
 
     [Preference("MemoryOptimizationIndex", -1)]
     public int SelectMemoryOptimizationIndex { get; init; }
+
+    /// <summary>A copy with what the game proposes; whose names are shown stays the player's choice.</summary>
+    public GraphicOption ReSet() => new()
+    {
+        SelectGraphicQa = DefaultGraphicQa,
+        GraphicsOptionData = (long)GraphicsQualityOption.EGraphicsOptionPreset.QUALITY_HIGH,
+        SelectAllEffectState = OPTION_STATE.eAllOn,
+        SelectColosseumEffectState = OPTION_STATE.eAllOn,
+        SelectTimeSpaceEffectState = OPTION_STATE.eAllOn,
+        SelectRaidEffectState = OPTION_STATE.eAllOn,
+        SelectShadowState = OPTION_STATE.eAllOn,
+        ShowName = ShowName,
+        SelectTargetFrame = GraphicsQualityOption.TargetFrameOptions[1],
+        SelectPlayerLimitCount = GraphicsQualityOption.PlayerLimitCountOptions[1],
+    };
 }

@@ -17,8 +17,17 @@ public sealed class GraphicsQualityOption : Singleton<GraphicsQualityOption>
     /// <summary>Units are darker in the shade of houses and trees.</summary>
     public const long LIGHT_MAP_COLOR_BLEND_TO_UNIT_ENABLE = 0x200;
 
+    /// <summary>Units cast their true shadows instead of a round patch.</summary>
+    public const long UNIT_PROJECTION_SHADOW_ENABLE = 0x400;
+
+    /// <summary>The smaller effects of the own character's actions are shown.</summary>
+    public const long DISPLAY_PLAYER_SUB_EFFECT = 0x20000;
+
     /// <summary>Blows leave sparks.</summary>
     public const long DISPLAY_HIT_EFFECT = 0x40000;
+
+    /// <summary>The sun dazzles.</summary>
+    public const long LENS_FLEAR_ENABLE = 0x800000;
 
     /// <summary>The camera sees as far as the zone allows, else half as far, and things with it.</summary>
     public const long SET_FAR = 0x10000000;
@@ -52,6 +61,9 @@ public sealed class GraphicsQualityOption : Singleton<GraphicsQualityOption>
     }
 
     public void UnregistOptionChangedCallback(long option, Action<long> action) => m_optionChangedCallbacks.Remove((option, action));
+
+    /// <summary>Takes a whole level.</summary>
+    public void ChangePresetOption(long option) => ChangeOption(option);
 
     public void ChangeOption(long option)
     {

@@ -7,4 +7,7 @@ public sealed class PreferenceAttribute(string key, int fallback) : Attribute
     public string Key => key;
 
     public int Fallback => fallback;
+
+    /// <summary>A switch whose preference holds its opposite.</summary>
+    public bool Inverse { get; init; }
 }

@@ -27,6 +27,9 @@ public sealed record SoundOption
     [Preference("eSoundMute_eBgm", 0)]
     public bool BgmMute { get; init; }
 
+    /// <summary>A copy with what the game proposes.</summary>
+    public SoundOption ReSet() => new() { MasterVolume = 50, EffectVolume = 50, VoiceVolume = 50, BgmVolume = 50 };
+
     public SoundOption WithVolume(OptionDevice.eSOUND_TYPE type, int volume) => type switch
     {
         OptionDevice.eSOUND_TYPE.eMaster => this with { MasterVolume = volume },

@@ -12,7 +12,8 @@ static class StoredOptions
         foreach ((PropertyInfo option, PreferenceAttribute kept) in Of<T>())
         {
             int value = Preferences.GetInt(kept.Key, kept.Fallback);
-            option.SetValue(options, option.PropertyType == typeof(bool) ? value == 1 : option.PropertyType.IsEnum ? Enum.ToObject(option.PropertyType, value) : value);
+            Type type = option.PropertyType;
+            option.SetValue(options, type == typeof(bool) ? value == (kept.Inverse ? 0 : 1) : type.IsEnum ? Enum.ToObject(type, value) : value);
         }
         return options;
     }
@@ -20,10 +21,17 @@ static class StoredOptions
     public static void Save<T>(T options)
         where T : class
     {
-        foreach ((PropertyInfo option, PreferenceAttribute kept) in Of<T>()) Preferences.Set(kept.Key, Convert.ToInt32(option.GetValue(options)));
+        foreach ((PropertyInfo option, PreferenceAttribute kept) in Of<T>())
+        {
+            int value = Convert.ToInt32(option.GetValue(options));
+            Preferences.Set(kept.Key, kept.Inverse ? 1 - value : value);
+        }
+
         Preferences.Save();
     }
 
     static IEnumerable<(PropertyInfo Option, PreferenceAttribute Kept)> Of<T>() =>
-        typeof(T).GetProperties().Select(option => (option, option.GetCustomAttribute<PreferenceAttribute>())).Where(pair => pair.Item2 is not null)!;
+        typeof(T).GetProperties()
+            .Select(option => (option, option.GetCustomAttribute<PreferenceAttribute>()))
+            .Where(pair => pair.Item2 is not null)!;
 }

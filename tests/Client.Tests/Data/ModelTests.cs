@@ -226,7 +226,7 @@ public class ModelTests : GameHost
         Assert.Equal(1, options.GetAudioVolume(OptionDevice.eSOUND_TYPE.eBgm));
         options.SetSystemOptionFromServer(new() { Party_invitation = Invitation_e._END, Pvp_invitation = Invitation_e.None });
         Assert.True(options.GameOptionState.AutoEquip);
-        options.SetGameOption(options.GameOptionState with { FloatingPad = false, TargetAngleValue = 90 });
+        options.SetGameOption(options.GameOptionState with { StaticVirtualPad = true, TargetAngleValue = 90 });
         options.SetGraphicOption(options.GraphicOptionState with { GraphicsOptionData = (long)GraphicsQualityOption.EGraphicsOptionPreset.QUALITY_LOW, SelectTargetFrame = 60 });
         DataManager.Instance.ClearAll(exceptAccountData: false);
         options = DataManager.Instance.Access<SystemOption>();
