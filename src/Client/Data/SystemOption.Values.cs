@@ -7,7 +7,9 @@ namespace Ardo.Data;
 public sealed partial class SystemOption
 {
     bool m_bShowMovie;
-    bool m_bUseJoystick;
+
+    // A computer always has its keyboard.
+    bool m_bUseJoystick = !OperatingSystem.IsAndroid() && !OperatingSystem.IsIOS();
     bool m_bUseSoundEffect = true;
 
     public GraphicOption GraphicOptionState => m_GraphicOption;
@@ -71,7 +73,7 @@ public sealed partial class SystemOption
     /// <summary>Cut-scenes are shown again; not kept.</summary>
     public bool IsShowMovie => m_bShowMovie;
 
-    /// <summary>The player steers with the stick on the screen; not kept.</summary>
+    /// <summary>The player steers with a controller or the keys; not kept.</summary>
     public bool IsUseJoyStick => m_bUseJoystick;
 
     /// <summary>Sounds of the world and of cut-scenes are played; not kept.</summary>

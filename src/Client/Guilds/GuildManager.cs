@@ -5,7 +5,7 @@ using guild_meta;
 namespace Ardo.Guilds;
 
 /// <summary>Knows the player's guild and the battle that it fights.</summary>
-public sealed class GuildManager : AutoSingletonMB<GuildManager>
+public sealed partial class GuildManager : AutoSingletonMB<GuildManager>
 {
     public const int GUILD_META_ID = 52000001;
 

@@ -4,7 +4,7 @@ using Ardo.Net;
 namespace Ardo.Quests;
 
 /// <summary>The game's way to the player's quests.</summary>
-public sealed class QuestManager : Singleton<QuestManager>, IReconnected
+public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
 {
     QuestHandler? m_QuestHandler;
 

@@ -1,10 +1,11 @@
 using Ardo.Data;
+using emoticon_meta;
 using gesture_meta;
 
 namespace Ardo.Social;
 
 /// <summary>Knows the gestures that the player's character can show.</summary>
-public sealed class SocialManager : SingletonMB<SocialManager>
+public sealed partial class SocialManager : SingletonMB<SocialManager>
 {
     static Data.Social Model => DataManager.Instance.Access<Data.Social>();
 
@@ -18,7 +19,23 @@ public sealed class SocialManager : SingletonMB<SocialManager>
                 if (entry.Character_meta_id == character) Model.AddGesture(row.Gesturetype, entry.Skill_meta_id);
     }
 
-    public void Initialize() => InitGesture();
+    /// <summary>Collects the pictures that a character can show over its head.</summary>
+    public static void InitEmoticon()
+    {
+        Model.ClearEmoticon();
+        foreach (emoticon_data row in MetaTable.Instance.All<emoticon_data>())
+            if (row.Type == emoticon_type_e.basic) Model.AddEmoticon(row.Meta_id);
+    }
+
+    public void Initialize()
+    {
+        InitGesture();
+        InitEmoticon();
+    }
+
+    public int GetEmoticonCount() => Model.GetEmoticonCount();
+
+    public int GetEmoticonMetaId(int nIndex) => Model.GetEmoticonMetaId(nIndex);
 
     /// <summary>Skills by the kind of gesture; none when the character knows none.</summary>
     public int[]? GetAllGesutreSkillByType(gesturetype_e eType) => Model.GetGesutreSkills(eType);
