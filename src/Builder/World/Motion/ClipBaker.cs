@@ -27,6 +27,9 @@ public static class ClipBaker
         var tracks = new List<Track>();
         for (int bone = 0; bone < bones; bone++)
             tracks.Add(Track(bone, places[bone], Continuous(turns[bone], movement.Loop), movement.Loop));
+        var weapons = new Vector3(movement.Unarmed ? .001f : 1);
+        foreach (int hand in (int[])[Skeleton.RightWeapon, Skeleton.LeftWeapon])
+            tracks[hand] = new(hand) { Scales = [weapons, weapons] };
         tracks.Add(new(Skeleton.Eyes) { Scales = Blinks(movement, steps) });
         return new(movement.Name, movement.Length, movement.Loop, steps + 1, tracks);
     }

@@ -53,6 +53,7 @@ public sealed class ClipBook
             Length = line.Number(2),
             Loop = line.Has("loop"),
             Fights = line.Has("fights"),
+            Unarmed = line.Has("unarmed"),
             Keys = keys,
             Breath = line.Has("breathes") && quiet != null ? (quiet, quiet.PoseAt(0)) : null,
         };

@@ -10,6 +10,9 @@ public abstract class Movement
     /// <summary>The weapon arm does what the movement says; otherwise it keeps its carrying pose.</summary>
     public bool Fights { get; init; }
 
+    /// <summary>The hands have other things to do than to hold weapons.</summary>
+    public bool Unarmed { get; init; }
+
     /// <summary>Felt by hair and cloth.</summary>
     public Vector3 Wind { get; init; }
 

@@ -1,7 +1,7 @@
 namespace Ardo.Builder.World;
 
 /// <summary>Forges what hands hold. A weapon stands along +z of the hand's weapon bone.</summary>
-public sealed class Armourer
+public sealed partial class Armourer
 {
     readonly MeshBuilder mesh = new();
 
@@ -26,6 +26,11 @@ public sealed class Armourer
             case "hammer": work.Hammer(color, trim); break;
             case "shield": work.Shield(color, trim); break;
             case "spear": work.Spear(color, trim); break;
+            case "axe": work.Axe(color, trim); break;
+            case "crossbow": work.Crossbow(color, trim); break;
+            case "tome": work.Tome(color, trim); break;
+            case "scimitar": work.Scimitar(color, trim); break;
+            case "wand": work.LampWand(color, trim); break;
             default: throw weapon.Fault("unknown weapon");
         }
         mesh.Pop();

@@ -21,14 +21,15 @@ public sealed class Creature
     public IEnumerable<BakedClip> Clips() => text.Below.Where(l => l.Word(0) == "clip").Select(Bake);
 
     /// <summary>
-    /// Rows of keys as for people, whose channels are bones ("neck" turns, "neck+" moves); and waves that go on through the clip:
+    /// Rows of keys as for people, whose channels are bones ("neck" turns, "neck+" moves, "neck*" grows: -1 is gone);
+    /// and waves that go on through the clip:
     /// "~ channel x y z cycles phase", or with "^" only their upper halves.
     /// </summary>
     BakedClip Bake(RecipeLine clip)
     {
         float length = clip.Number(2);
         bool loop = clip.Has("loop");
-        string[] channels = [.. names, .. names.Select(n => n + "+")];
+        string[] channels = [.. names, .. names.Select(n => n + "+"), .. names.Select(n => n + "*")];
         bool IsWave(RecipeLine row) => row.Word(0) is "~" or "^";
         var keys = new Keyframes(channels, length, loop);
         keys.Read([], clip.Below.Where(r => !IsWave(r)).Select(r => r.Text), _ => []);
@@ -54,10 +55,16 @@ public sealed class Creature
             {
                 Turns = [.. Enumerable.Range(0, steps + 1).Select(i => Turned(At(bone, i)))],
                 Places = [.. Enumerable.Range(0, steps + 1).Select(i => rest + At(bone + names.Length, i))],
+                Scales = Grows(names[bone]) ? [.. Enumerable.Range(0, steps + 1).Select(i => Size(At(bone + 2 * names.Length, i)))] : null,
             });
         }
         return new(clip.Word(1), length, loop, steps + 1, tracks);
     }
+
+    /// <summary>What one clip lets grow has its size in all of them, or it would keep that of the clip before.</summary>
+    bool Grows(string bone) => text.Below.Any(clip => clip.Below.Any(row => row.Words.Contains(bone + "*")));
+
+    static Vector3 Size(Vector3 growth) => new(MathF.Max(.001f, 1 + growth.X));
 
     static (int Channel, Func<float, Vector3> At) Wave(RecipeLine row, string[] channels)
     {

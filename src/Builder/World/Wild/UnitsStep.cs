@@ -2,7 +2,7 @@ namespace Ardo.Builder.World;
 
 /// <summary>
 /// Makes townspeople, wild things and companions: each a whole model with skeleton, mesh and clips, at bundle/unit/npc/NAME/NAME_ingame
-/// or bundle/unit/monster/NAME/NAME_ingame.
+/// or bundle/unit/monster/NAME/NAME_ingame; and the implements that people hold or use.
 /// </summary>
 public sealed class UnitsStep : Step
 {
@@ -21,6 +21,8 @@ public sealed class UnitsStep : Step
             work.Add(() => Write(files, "monster", wild.Word(1), Wild(wild, wardrobe, clips)));
         foreach (var friend in RecipeLine.Read(files.Source("world/companions.txt")))
             work.Add(() => Write(files, friend.Setting("in"), friend.Word(1), Animal(friend)));
+        foreach (var thing in RecipeLine.Read(files.Source("world/implements.txt")))
+            work.Add(() => files.Write($"bundle/unit/{thing.Word(1)}.glb", GlbWriter.Write(Implement(thing))));
         Parallel.ForEach(work, make => make());
         files.Write("bundle/unit/shadow/shadow.glb", GlbWriter.Write(Shadow()));
     }
@@ -108,6 +110,19 @@ public sealed class UnitsStep : Step
             model.Nodes.Add(new(dummy, -1, new(0, height, 0)));
         model.Clips.AddRange(creature.Clips());
         AddMesh(model, name, mesh, 800, 380, 180);
+        return model;
+    }
+
+    static Model Implement(RecipeLine text)
+    {
+        var creature = new Creature(text);
+        var mesh = Implements.Build(creature, text);
+        Shading.Bake(mesh, .16f, 1, text.Has("stands"), 32, .004f);
+        var model = new Model(Path.GetFileName(text.Word(1))) { TurnedRound = true };
+        model.Nodes.AddRange(creature.Bones);
+        model.Clips.AddRange(creature.Clips());
+        MeshBuilder Less(int target, float crease) => Simplifier.Reduce(mesh, target, crease, 1.5f, _ => 1);
+        model.Meshes.Add(new(text.Word(0), mesh, Less(300, 80), Less(160, 100), Less(60, 180)) { Skinned = true, Surface = "character" });
         return model;
     }
 

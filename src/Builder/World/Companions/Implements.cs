@@ -1,0 +1,147 @@
+namespace Ardo.Builder.World;
+
+/// <summary>What people hold or sit on, and what they use where it stands. Tools stand along +z of the hand, as weapons do.</summary>
+public static class Implements
+{
+    static readonly Vector3 Steel = Hex(0xB4BECC), Ember = Hex(0xFF8A30), Flame = Hex(0xFFD070), Leaf = Hex(0x3E8A58);
+
+    public static MeshBuilder Build(Creature bones, RecipeLine line)
+    {
+        var mesh = new MeshBuilder();
+        switch (line.Word(0))
+        {
+            case "pickaxe": Pickaxe(mesh); break;
+            case "rod": Rod(mesh, bones); break;
+            case "flag": Flag(mesh, bones, new Palette().Color(line.Setting("color"))); break;
+            case "chair": Chair(mesh); break;
+            case "bloom": Bloom(mesh, bones); break;
+            case "ore": Ore(mesh, bones, line); break;
+            case "brazier": Brazier(mesh, bones); break;
+            default: throw line.Fault("unknown implement");
+        }
+        return mesh;
+    }
+
+    static void Pickaxe(MeshBuilder mesh)
+    {
+        mesh.Tube([new(0, 0, -.16f), new(0, 0, .66f)], [.017f, .022f], 6, [WoodDark, WoodLight]);
+        float[] across = [-1, -.66f, -.25f, .25f, .66f, 1];
+        mesh.Tube(
+            [.. across.Select(t => new Vector3(0, t * .30f, .62f - .11f * t * t))], [.. across.Select(t => .042f - .040f * t * t)], 5,
+            [.. across.Select(t => Steel * (.7f + .45f * MathF.Abs(t)))]);
+        mesh.Smooth(0, 50);
+    }
+
+    static void Rod(MeshBuilder mesh, Creature bones)
+    {
+        int[] joints = [0, 0, bones.Bone("middle"), bones.Bone("tip"), bones.Bone("line")];
+        mesh.Tube(
+            [new(0, 0, -.18f), new(0, 0, .14f), .. joints[2..].Select(joint => bones.Bones[joint].Place)], [.020f, .017f, .013f, .009f, .005f], 5,
+            [WoodDark, Coral, WoodLight, WoodLight, Ivory], ring: i => mesh.Bind = Bind.To(joints[i]));
+        var (top, end) = (bones.Bones[joints[^1]].Place, bones.Bones[bones.Bone("float")].Place);
+        mesh.Tube([top, end], [.003f, .003f], 3, [Ivory, Ivory], ring: i => mesh.Bind = Bind.To(i == 0 ? joints[^1] : bones.Bone("float")));
+        mesh.Blob(1, d => end + d * .035f, d => d.Y > 0 ? Coral : Ivory);
+        mesh.Smooth(0, 70);
+    }
+
+    /// <summary>A swallow-tailed pennant on a pole that is worn on the back.</summary>
+    static void Flag(MeshBuilder mesh, Creature bones, Vector3 color)
+    {
+        mesh.Rod(new(0, -.25f, -.04f), new(0, 1.34f, -.10f), .014f, 6, Wood);
+        mesh.Smooth(0, 70);
+        mesh.Gem(new(0, 1.40f, -.10f), new(.035f, .075f, .035f), Gold, Gold * 1.1f, Gold);
+        int[] joints = [0, bones.Bone("cloth_1"), bones.Bone("cloth_2"), bones.Bone("cloth_2")];
+        Vector3[] Edge(int i)
+        {
+            float half = .22f - .05f * i;
+            Vector3 middle = new(0, 1.08f, -.10f - .24f * i), thick = new(.008f, 0, 0), up = new(0, half, i == 3 ? -.16f : 0);
+            return [middle + thick, middle + up, middle - thick, middle + up * new Vector3(1, -1, 1)];
+        }
+        int cloth = mesh.Here;
+        mesh.Crisp = true;
+        mesh.Loft([.. Enumerable.Range(0, 4).Select(Edge)], [color, color * 1.1f, Ivory, Ivory], false, false, i => mesh.Bind = Bind.To(joints[i]));
+        mesh.Face(cloth, p => new(p.X, 0, 0));
+        mesh.Smooth(cloth, 40);
+    }
+
+    /// <summary>Its seat is .40 high, where the clips sit.</summary>
+    static void Chair(MeshBuilder mesh)
+    {
+        foreach (int side in MeshBuilder.Signs)
+        {
+            mesh.Beam(new(side * .25f, 0, .17f), new(side * .21f, .32f, .13f), .024f, .024f, Vector3.UnitZ, WoodDark, Wood);
+            mesh.Beam(new(side * .25f, 0, -.26f), new(side * .22f, .98f, -.32f), .024f, .024f, Vector3.UnitZ, WoodDark, WoodLight);
+        }
+        mesh.Box(new(0, .31f, -.06f), new(.26f, .022f, .24f), 1, 1, Wood, WoodLight);
+        mesh.Box(new(0, .355f, -.05f), new(.23f, .025f, .21f), .9f, .9f, Teal * .8f, Teal);
+        mesh.Box(new(0, .80f, -.31f), new(.22f, .11f, .014f), 1, 1, Wood, WoodLight);
+        mesh.Smooth(0, 35);
+        for (int i = -1; i <= 1; i++)
+            mesh.Gem(new(i * .13f, .80f, -.31f), new(.055f, .085f, .026f), i == 0 ? Gold : Coral, CoralLight, i == 0 ? Gold : Coral);
+    }
+
+    static void Bloom(MeshBuilder mesh, Creature bones)
+    {
+        for (int i = 0; i < 7; i++)
+        {
+            var d = Direction(i * 360f / 7, 0);
+            Lock.Add(mesh, [new(0, .01f, 0), d * .14f + new Vector3(0, .12f, 0), d * .28f + new Vector3(0, .13f, 0), d * .40f + new Vector3(0, .05f, 0)],
+                .07f, .012f, Leaf * .8f, Hex(0x9CC25A), Vector3.UnitY);
+        }
+        mesh.Bind = Bind.To(bones.Bone("stalk"));
+        int stalk = mesh.Here;
+        var top = bones.Bones[bones.Bone("blossom")].Place;
+        mesh.Tube([Vector3.Zero, new(.03f, top.Y / 2, 0), top], [.026f, .020f, .016f], 5, [Leaf * .8f, Leaf, Leaf * 1.2f]);
+        mesh.Smooth(stalk, 70);
+        (mesh.Bind, mesh.Glow) = (Bind.To(bones.Bone("blossom")), .6f);
+        for (int i = 0; i < 6; i++)
+        {
+            var d = Direction(i * 60, 0);
+            Lock.Add(mesh, [top, top + d * .10f + new Vector3(0, .05f, 0), top + d * .15f + new Vector3(0, .15f, 0), top + d * .22f + new Vector3(0, .24f, 0)],
+                .068f, .012f, Coral, Flame, d);
+        }
+        mesh.Glow = 1;
+        mesh.Gem(top + new Vector3(0, .15f, 0), new(.05f, .10f, .05f), Flame, Ivory, Flame);
+    }
+
+    static void Ore(MeshBuilder mesh, Creature bones, RecipeLine line)
+    {
+        Rock.Build(mesh, line);
+        var dice = new Dice(4);
+        (mesh.Bind, mesh.Glow) = (Bind.To(bones.Bone("crystals")), .8f);
+        for (int i = 0; i < 9; i++)
+        {
+            var d = Direction(i * 137, 85 - i * 7);
+            var foot = new Vector3(0, .24f, 0) + d * .25f;
+            float length = dice.Range(.34f, .50f), radius = dice.Range(.06f, .09f);
+            int part = mesh.Here;
+            mesh.Tube([foot, foot + d * length * .75f, foot + d * length], [radius * .8f, radius, .002f], 5, [Coral, Ember, Flame]);
+            mesh.Smooth(part, 15);
+        }
+    }
+
+    static void Brazier(MeshBuilder mesh, Creature bones)
+    {
+        (float Y, float Radius, Vector3 Color)[] bowl =
+        [
+            (0, .52f, StoneDark * .9f), (.14f, .46f, StoneDark), (.22f, .26f, StoneDark), (.56f, .22f, Stone * .9f), (.72f, .50f, Stone),
+            (.94f, .62f, Stone * 1.1f), (.96f, .52f, Stone * 1.15f), (.84f, .40f, WoodDark * .6f),
+        ];
+        mesh.Loft([.. bowl.Select(r => Ring(new(0, r.Y, 0), r.Radius, r.Radius, 10))], [.. bowl.Select(r => r.Color)]);
+        mesh.Smooth(0, 35);
+        for (int i = 0; i < 10; i++)
+            mesh.Gem(Direction(i * 36, 0) * .535f + new Vector3(0, .83f, 0), new(.05f, .085f, .05f), i % 2 == 0 ? Coral : Ivory, CoralLight, Coral);
+        mesh.Glow = 1;
+        for (int i = 0; i < 7; i++)
+            mesh.Gem(Direction(i * 137, 0) * (.05f * i) + new Vector3(0, .88f, 0), new(.12f, .08f, .12f), Coral, Ember, Coral);
+        mesh.Bind = Bind.To(bones.Bone("flame"));
+        int flames = mesh.Here;
+        for (int i = 0; i < 6; i++)
+        {
+            var (d, height) = (Direction(i * 72, 0) * (i == 5 ? 0 : .2f), i == 5 ? 1.1f : .55f + .06f * i);
+            Vector3 At(float t, float lean) => d * lean + new Vector3(0, .86f + height * t, 0);
+            mesh.Tube([At(0, .6f), At(.25f, 1), At(.6f, .9f), At(1, 1.2f)], [.08f, .17f, .10f, .002f], 5, [Coral, Ember, Flame, Ivory]);
+        }
+        mesh.Smooth(flames, 70);
+    }
+}
