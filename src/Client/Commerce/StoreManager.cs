@@ -12,6 +12,11 @@ public sealed class StoreManager : Singleton<StoreManager>
     /// <summary>A server that doesn't answer must not hold the player for ever.</summary>
     const float CONFIRM_SECONDS = 30;
 
+    const string SUCCESS = "0", CANCELLED = "100200", OWNED = "24705";
+    const int BOUGHT = 901011708, NOT_BOUGHT = 22004, BOUGHT_BEFORE = 2662, NOTICE = 20106;
+
+    Routine? m_ConfirmTimer;
+
     /// <summary>What something costs here, in the player's own money.</summary>
     public readonly record struct InAppInfo(string ProductId, string LocalizedPrice, string PriceCurrencyCode, long PriceAmountMicros = 0);
 
@@ -31,8 +36,39 @@ public sealed class StoreManager : Singleton<StoreManager>
     /// <summary>Takes a receipt to the game server, whose answer ends the purchase.</summary>
     public static void RequestPurchaseConfirm(string stampToken, string productId, double realCash, string priceCurrencyCode, PurchaseBase_e purchaseBase)
     {
-        UIManager.Instance?.After(CONFIRM_SECONDS, () => UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI));
+        Instance.m_ConfirmTimer?.Stop();
+        Instance.m_ConfirmTimer = UIManager.Instance?.After(CONFIRM_SECONDS, Instance.StopWaiting);
         NetworkManager.Instance?.cq_purchase_confirm(
             stampToken, productId, realCash, priceCurrencyCode, purchaseBase, DataManager.Instance.Access<Store>().GetProductByPid(productId).MetaId);
+    }
+
+    /// <summary>Tells the player how a purchase has ended.</summary>
+    public void PurchaseResult(string? strError, string? strMessage, int nProductMetaId)
+    {
+        StopWaiting();
+        Store store = DataManager.Instance.Access<Store>();
+        if (strError is null or "" or SUCCESS)
+        {
+            Store.Product product = store.GetProductByMetaId(nProductMetaId);
+            if (product.Limit > 0) store.UpdateProduct(product.InstantId, product.Limit - 1);
+            CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(BOUGHT));
+            return;
+        }
+
+        if (strError == OWNED) store.AddPurchasedList(nProductMetaId);
+        MsgBoxUI.Show(LocalizeText.Translation(NOTICE), strError switch
+        {
+            CANCELLED => LocalizeText.Translation(NOT_BOUGHT),
+            OWNED => LocalizeText.Translation(BOUGHT_BEFORE),
+            _ => strMessage ?? strError,
+        });
+    }
+
+    /// <summary>A timer that ran on would end the wait for some later answer.</summary>
+    void StopWaiting()
+    {
+        m_ConfirmTimer?.Stop();
+        m_ConfirmTimer = null;
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
     }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Ardo.Account;
 using Ardo.Assets;
 using Ardo.Net;
 using Ardo.Ui;
@@ -14,31 +15,45 @@ public sealed partial class Account
         if (!bForceNew && m_Access.server_list.Count > 0) return false;
         IsNewUser = GetTotalCharacterCount() < 1;
         string url = await FindPortal();
-        if (IsNewUser || bForceNew) url = $"{url}/?pid={Uri.EscapeDataString(LastConnection.strId)}&ptype={GetPortalType(ServerType, LastConnection.LoginType)}";
+        if (IsNewUser || bForceNew)
+            url = $"{url}/?pid={Uri.EscapeDataString(PlatformUserId())}&ptype={GetPortalType(ServerType, LastConnection.LoginType)}";
+
         // An answer that can't be read is asked for once more.
-        return await Download(url, bForceNew) ?? await Download(url, bForceNew) ?? false;
+        return await Download(url, bForceNew, isLastTry: false) ?? await Download(url, bForceNew, isLastTry: true) ?? false;
     }
 
+    static void ShowPortalError(string error) => MsgBoxUI.Show("Portal server error", error, App.Quit);
+
+    /// <summary>Without a platform, the name that the player has typed.</summary>
+    string PlatformUserId() =>
+        ServiceManager.Instance.GetServiceProvider().GetAccount().GetUserData.strUserID is { Length: > 0 } id ? id : LastConnection.strId;
+
     /// <summary>Whether a list came; nothing when the answer can't be read.</summary>
-    async Task<bool?> Download(string url, bool bForceNew)
+    async Task<bool?> Download(string url, bool bForceNew, bool isLastTry)
     {
-        string text = await NetworkManager.WebRequestURL2(url, error => MsgBoxUI.Show("Portal server error", error, App.Quit));
+        string text = await NetworkManager.WebRequestURL2(url, ShowPortalError);
         if (text == "") return false;
+        Service.Log(text);
         try
         {
-            m_Access = Json.Read<AccessInfo>(text) ?? new();
+            AccessInfo? answer = Json.Read<AccessInfo>(text);
+            SetAccessInfo(answer?.server_list ?? [], answer?.server_pc ?? []);
         }
         catch (JsonException e)
         {
-            Debug.LogError($"error on receive server list from portal, try one more : {e.Message}");
+            string line = $"error on receive server list from portal, try one more : {e.Message}";
+            Debug.LogError(line);
+            Service.Log(line);
+            if (isLastTry) ShowPortalError(e.Message);
             return null;
         }
+
         SetupServer(m_Access.server_list);
         UpdateServerList(IsNewUser || bForceNew, m_Access.server_pc);
         return true;
     }
 
-    static int GetPortalType(string serverType, eLoginType loginType)
+    internal static int GetPortalType(string serverType, eLoginType loginType)
     {
         if (serverType.Contains("ORLENDA", StringComparison.Ordinal))
             switch (loginType)

@@ -12,13 +12,30 @@ public sealed partial class Account
 
     public TriggerUserData? GetTriggerUserData => m_pTriggerUserData.Held;
 
+    // A record is read when it is first needed; who changes a live one saves it.
+    public PetPlayItemUserData LoadPetPlayItemData() => m_pPetPlayItemData.Value;
+
+    public void SavePlayPetItemData() => m_pPetPlayItemData.Save();
+
+    public LastEpisodeInfo LoadEpisodeData() => m_pLastEpisodeInfo.Value;
+
+    public void SaveEpisodeData() => m_pLastEpisodeInfo.Save();
+
+    public TriggerUserData LoadTriggerUserData() => m_pTriggerUserData.Value;
+
+    public void SaveTriggerData() => m_pTriggerUserData.Save();
+
+    public WorldMapInfoData LoadWorldMapInfoData() => m_pWorldMapInfoData.Value;
+
+    public void SaveWorldMapInfoData() => m_pWorldMapInfoData.Save();
+
     public int GetPetPlayItemData() => GetPetPlayItemData(CharacterDbID);
 
     /// <summary>The pet toy that a character uses; 0 for none.</summary>
     public int GetPetPlayItemData(long nCharacterDBID)
     {
-        Dictionary<long, int> toys = m_pPetPlayItemData.Value.ListPetPlayItem;
-        if (toys.TryAdd(nCharacterDBID, 0)) m_pPetPlayItemData.Save();
+        Dictionary<long, int> toys = LoadPetPlayItemData().ListPetPlayItem;
+        if (toys.TryAdd(nCharacterDBID, 0)) SavePlayPetItemData();
         return toys[nCharacterDBID];
     }
 
@@ -26,28 +43,28 @@ public sealed partial class Account
 
     public void SaveSelectPetPlayItem(long nCharacterDBID, int nItemMetaID)
     {
-        m_pPetPlayItemData.Value.ListPetPlayItem[nCharacterDBID] = nItemMetaID;
-        m_pPetPlayItemData.Save();
+        LoadPetPlayItemData().ListPetPlayItem[nCharacterDBID] = nItemMetaID;
+        SavePlayPetItemData();
     }
 
     public void RemovePetPlayItemData(long nCharacterDBID)
     {
-        if (m_pPetPlayItemData.Value.ListPetPlayItem.Remove(nCharacterDBID)) m_pPetPlayItemData.Save();
+        if (LoadPetPlayItemData().ListPetPlayItem.Remove(nCharacterDBID)) SavePlayPetItemData();
     }
 
-    public int GetLastEpisode() => m_pLastEpisodeInfo.Value.LastEpisode;
+    public int GetLastEpisode() => LoadEpisodeData().LastEpisode;
 
     public void SetLastEpisode(int nEpisode)
     {
-        m_pLastEpisodeInfo.Value.LastEpisode = nEpisode;
-        m_pLastEpisodeInfo.Save();
+        LoadEpisodeData().LastEpisode = nEpisode;
+        SaveEpisodeData();
     }
 
     /// <summary>The live records of a character's triggers.</summary>
     public Dictionary<int, TriggerUserData.TriggerInfo> GetTriggerData(long nCharacterDBID)
     {
-        Dictionary<long, Dictionary<int, TriggerUserData.TriggerInfo>> characters = m_pTriggerUserData.Value.ListCharacterTrigger;
-        if (characters.TryAdd(nCharacterDBID, [])) m_pTriggerUserData.Save();
+        Dictionary<long, Dictionary<int, TriggerUserData.TriggerInfo>> characters = LoadTriggerUserData().ListCharacterTrigger;
+        if (characters.TryAdd(nCharacterDBID, [])) SaveTriggerData();
         return characters[nCharacterDBID];
     }
 
@@ -57,12 +74,12 @@ public sealed partial class Account
         triggers.TryAdd(nTriggerID, new());
         TriggerUserData.TriggerInfo trigger = triggers[nTriggerID];
         (trigger.TriggerID, trigger.UseCount, trigger.RefeatTime) = (nTriggerID, nUseCount, lRefeatTime);
-        m_pTriggerUserData.Save();
+        SaveTriggerData();
     }
 
     public void RemoveTriggerData(long nCharacterDBID)
     {
-        if (m_pTriggerUserData.Value.ListCharacterTrigger.Remove(nCharacterDBID)) m_pTriggerUserData.Save();
+        if (LoadTriggerUserData().ListCharacterTrigger.Remove(nCharacterDBID)) SaveTriggerData();
     }
 
     /// <summary>How the character in play last looked at a zone's map.</summary>
@@ -76,12 +93,12 @@ public sealed partial class Account
         view.ScaleRate = fScaleRate;
         (view.LocalPositionX, view.LocalPositionY, view.LocalPositionZ) = (vPosition.X, vPosition.Y, vPosition.Z);
         (view.UIOffsetX, view.UIOffsetY) = (vOffset.X, vOffset.Y);
-        m_pWorldMapInfoData.Save();
+        SaveWorldMapInfoData();
     }
 
     Dictionary<int, WorldMapInfoData.WorldMapInfo> MapViews()
     {
-        m_pWorldMapInfoData.Value.ListWorldMapInfo.TryAdd(CharacterDbID, []);
-        return m_pWorldMapInfoData.Value.ListWorldMapInfo[CharacterDbID];
+        LoadWorldMapInfoData().ListWorldMapInfo.TryAdd(CharacterDbID, []);
+        return LoadWorldMapInfoData().ListWorldMapInfo[CharacterDbID];
     }
 }

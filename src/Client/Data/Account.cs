@@ -76,7 +76,7 @@ public sealed partial class Account : IData
         set => m_LobbyCharData = new LobbyCharacterData { lobbyChars = [.. value.lobbyChars] };
     }
 
-    public void Initialize() => SetLastConnection();
+    public void Initialize() => LoadLocalUserData();
 
     public void Release() => OnUpdateAccountData = null;
 
@@ -111,6 +111,24 @@ public sealed partial class Account : IData
     /// <summary>A returning account has not chosen the character that returns.</summary>
     public bool CheckNeesdSelectReturnCharacter() =>
         bReturnAccount && m_LobbyCharData?.lobbyChars.Exists(character => character.Is_return_character) != true;
+
+    /// <summary>Takes up the last login, once.</summary>
+    public void LoadLocalUserData()
+    {
+        if (m_pLoginUserData.Held is not null) return;
+
+        // Saved again, so that no password of an older version stays in the clear.
+        if (m_pLoginUserData.TryLoad()) SaveLocalUserAccount();
+        else CreateLoginUserData();
+        SetLastConnection();
+    }
+
+    /// <summary>Forgets the last login.</summary>
+    public void CreateLoginUserData()
+    {
+        Secrets.Delete(nameof(LoginUserData.GuestPassword));
+        m_pLoginUserData.Replace(new());
+    }
 
     /// <summary>Begins a connection with what the last login left.</summary>
     public void SetLastConnection()

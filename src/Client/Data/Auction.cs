@@ -15,6 +15,7 @@ public sealed class Auction : IData
     const short FIRST = 1, MONEY = short.MaxValue;
 
     readonly Dictionary<short, CategoryData> m_dicCategory = [];
+    readonly List<JobType_e> m_openJobList = [];
     readonly Dictionary<long, Item.Element> m_dicElement = [];
     readonly Dictionary<int, int> m_auctionPriceDic = [];
 
@@ -44,12 +45,15 @@ public sealed class Auction : IData
 
     public void Initialize()
     {
-        HashSet<JobType_e> open = [.. MetaTable.Instance.All<character_data>().Where(row => row.Open && row.Milestone.IsReached()).Select(row => row.JobType)];
+        m_openJobList.AddRange(MetaTable.Instance.All<character_data>().Where(CommonFunc.IsOpenCharacter).Select(row => row.JobType).Distinct());
         foreach (auctioncategory_data row in MetaTable.Instance.All<auctioncategory_data>())
         {
-            SubCategoryData[] parts = [.. (row.Sub_category_list ?? []).Select((part, i) => (part, i)).Where(entry => entry.part.Job_type == 0 || open.Contains(entry.part.Job_type)).Select(entry => new SubCategoryData((short)entry.i, entry.part.Name))];
-            m_dicCategory.Add((short)(m_dicCategory.Count + 1), new(row.Meta_id, row.Name, row.Path, parts));
+            IEnumerable<SubCategoryData> parts = (row.Sub_category_list ?? []).Index()
+                .Where(part => part.Item.Job_type == 0 || m_openJobList.Contains(part.Item.Job_type))
+                .Select(part => new SubCategoryData((short)part.Index, part.Item.Name));
+            m_dicCategory.Add((short)(m_dicCategory.Count + 1), new(row.Meta_id, row.Name, row.Path, [.. parts]));
         }
+
         m_dicCategory[MONEY] = new(0, "", "", [new(0, LocalizeText.Translation(57527)), new(1, LocalizeText.Translation(57528))]);
     }
 

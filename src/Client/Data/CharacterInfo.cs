@@ -62,6 +62,11 @@ public sealed class CharacterInfo : IData
     public long GetData64(SyncVar eStatType) =>
         IsKnown(eStatType) && IsKnown(eStatType + 1) ? ((long)GetStat(eStatType) << 32) | (uint)GetStat(eStatType + 1) : 0;
 
+    // The same values under the names that a unit's own data has for them.
+    public int GetSyncVarData(SyncVar type) => GetStat(type);
+
+    public long GetSyncVarData64(SyncVar type) => GetData64(type);
+
     public long GetOtherDbId() => GetData64(SyncVar.PC_DB_ID1);
 
     public int GetCharUnitLevel() => GetStat(SyncVar.UNIT_LEVEL);

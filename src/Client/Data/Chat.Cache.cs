@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using ardo_msg_chatting;
 
 namespace Ardo.Data;
@@ -12,6 +13,7 @@ public sealed partial class Chat
         public SystemLanguage languageType = SystemLanguage.Unknown;
 
         /// <summary>Ticks of universal time; 0 for lines that the client made itself.</summary>
+        [JsonPropertyName("time")]
         public long time_;
 
         public string strAuthor = "";
@@ -21,7 +23,10 @@ public sealed partial class Chat
         public int CharMetaID;
         public int UnitInstanceID;
         public int Level;
+
+        [JsonPropertyName("Color")]
         public string Color_ = "";
+
         public string BoxColor = "";
         public int ZoneMetaId;
         public int RoomDifficulty;

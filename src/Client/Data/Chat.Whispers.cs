@@ -18,7 +18,10 @@ public sealed partial class Chat
         return whisper;
     }
 
-    public void RemoveWhisperChat(string strTarget) => m_whisperChatData.Remove(strTarget);
+    public void RemoveWhisperChat(string strTarget)
+    {
+        if (m_whisperChatData.Remove(strTarget, out WhisperChat? whisper)) whisper.liCacheList.Clear();
+    }
 
     /// <summary>Forgets a conversation and its messages in the channel.</summary>
     public void RemoveWhisperChat(WhisperChat whisperChat)

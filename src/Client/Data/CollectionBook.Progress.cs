@@ -21,6 +21,7 @@ public sealed partial class CollectionBook
 
     public void SetFoundItemMetaId(int nItemMetaId)
     {
+        if (MetaTable.Instance.Get<item_data>(nItemMetaId) is null) Debug.LogError($"item_meta_id:{nItemMetaId}");
         if (Entry(nItemMetaId) is not { bAdded: false } entry) return;
         entry.SetFound(true);
         m_newItems.Add(nItemMetaId);
@@ -34,7 +35,7 @@ public sealed partial class CollectionBook
         eBadgeType badge = ItemBadge(nMetaID);
         if (held.Exists(id => ItemManager.GetElement(id, out Item.Element element) && element is { Lock: false, IsEquipped: false }))
         {
-            BadgeManager.Instance.AddBadgeData(badge, nMetaID);
+            BadgeManager.Instance.AddBadgeData(badge, BadgeManager.GetCollectionParentBadge(badge), nMetaID);
             return;
         }
         if (held.Count == 0) entry.SetFound(false);
@@ -89,7 +90,7 @@ public sealed partial class CollectionBook
 
     public void UpdateAddedSets(int nCollectionMetaId, collection_info info)
     {
-        if (FindSet(nCollectionMetaId) is not { } set) return;
+        if (FindSet(nCollectionMetaId, info.Collection_meta_id) is not { } set) return;
         foreach (FoundItem item in set.setList.Where(item => info.Collections?.Contains(item.nItemMetaId) == true)) item.SetFound(true);
         Take(set, info);
     }
@@ -103,39 +104,25 @@ public sealed partial class CollectionBook
     }
 
     /// <summary>The rewards on the way through a collection were taken up to this step.</summary>
-    public void SetConductRewardStep(int nConductMetaId, int nStep) => Reward(nConductMetaId)?.CompleteReward(nStep);
+    public void SetConductRewardStep(int nConductMetaId, int nStep)
+    {
+        if (Reward(nConductMetaId) is { rewardData: not null } reward) reward.CompleteReward(nStep);
+    }
 
-    public void UpdateStepReward(int nConductMetaId, int nStep) => SetConductRewardStep(nConductMetaId, nStep);
+    /// <summary>The same for a reward that was taken just now, whose dot goes.</summary>
+    public void UpdateStepReward(int nConductMetaId, int nStep)
+    {
+        if (Reward(nConductMetaId) is not { } reward) return;
+        reward.CompleteReward(nStep);
+        BadgeManager.Instance.RemoveBadge(GetItemBadgeType(reward.CollectionIndex), 1);
+    }
 
     /// <summary>-1 for a collection without such rewards.</summary>
     public int GetCompleteRewardStep(int nConductMetaId) => Reward(nConductMetaId) is { rewardData: not null } reward ? reward.RewardCompleteStep : -1;
 
-    public static eBadgeType GetItemBadgeType(int nIndex)
-    {
-        int category = Math.Clamp(nIndex / CATEGORY, 1, (int)bookcategory_e.Farm);
-        return BadgeHierarchy.GetBadgeType((bookcategory_e)category) + (1000 * (nIndex - (CATEGORY * category) + 1));
-    }
+    SetData? FindSet(int id) => FindSet(id, id);
 
-    public static eBadgeType GetSetBadgeType(bookcategory_e eCategory) => BadgeHierarchy.GetBadgeType(eCategory) + (eCategory switch
-    {
-        bookcategory_e.Equipment => 6000,
-        bookcategory_e.Plate => 3000,
-        _ => 2000,
-    });
-
-    /// <summary>The player has seen what could be registered.</summary>
-    public void SetNoBadge(bookcategory_e eCategory)
-    {
-        foreach (FoundItem item in GetItemDataByType(eCategory, 0)?.itemList ?? [])
-        {
-            item.SetFound(false);
-            BadgeManager.Instance.RemoveBadge(ItemBadge(item.nItemMetaId), item.nItemMetaId);
-        }
-    }
-
-    eBadgeType ItemBadge(int itemMetaId) => MetaTable.Instance.Get<item_data>(itemMetaId) is { } item ? GetItemBadgeType(GetCollectionIndex(item)) : eBadgeType._BEGIN;
-
-    SetData? FindSet(int id) => m_SetsDic.GetValueOrDefault(GetCollectionIndex(id))?.Find(set => set.nCollectionId == id);
+    SetData? FindSet(int beside, int id) => m_SetsDic.GetValueOrDefault(GetCollectionIndex(beside))?.Find(set => set.nCollectionId == id);
 
     CollectionReward? Reward(int id) => m_ItemsDic.GetValueOrDefault(GetCollectionIndex(id))?.collectionReward;
 

@@ -46,9 +46,15 @@ public sealed partial class CollectionBook
     }
 
     /// <summary>A collection and its rewards on the way.</summary>
-    public sealed class ItemData(int collectionId, string type, List<FoundItem> items, CollectionReward reward)
+    public sealed class ItemData(int collectionId, int rewardStepId, string type, List<FoundItem> items, CollectionReward reward)
     {
         public int nCollectionId => collectionId;
+
+        /// <summary>The row of its rewards.</summary>
+        public int nRewardStepId => rewardStepId;
+
+        /// <summary>The last step that is reached.</summary>
+        public int nRewardStep => reward.RewardStep;
 
         public string strType => type;
 

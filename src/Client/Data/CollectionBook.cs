@@ -20,21 +20,15 @@ public sealed partial class CollectionBook : IData
     {
         JobType_e job = DataManager.Instance.Player?.JobType ?? DataManager.Instance.Access<Account>().JobType;
         int equipments = 0, plates = 0;
-        foreach ((int id, collectionbook_data row) in MetaTable.Instance.GetContainerIter<collectionbook_data>())
+        foreach (collectionbook_data row in MetaTable.Instance.All<collectionbook_data>())
         {
-            if (row.Type == collectionType_e.Set)
-            {
-                if (row.Category != bookcategory_e.Equipment || row.Job == job) AddSet(id, row);
-                continue;
-            }
-            (int index, int title) = row.Category switch
-            {
-                bookcategory_e.Equipment => ((int)Weapon + equipments, EQUIP_TITLES + equipments++),
-                bookcategory_e.Plate => ((int)eCollectionType.Plate + plates, PLATE_TITLES + plates++),
-                _ => (GetCollectionIndex(row.Category, 0), TITLES + (int)row.Category),
-            };
-            m_ItemsDic.TryAdd(index, new(id, LocalizeText.Translation(title), [.. Entries(row, job)], new(row.Reward_meta_id, row.Category is bookcategory_e.Equipment or bookcategory_e.Plate ? (int)row.Category : index, index)));
+            if (row.Type == collectionType_e.Set) AddSet(row, job);
+            else if (row.Category == bookcategory_e.Equipment) AddPage(row, job, (int)Weapon + equipments, EQUIP_TITLES + equipments++);
+            else if (row.Category == bookcategory_e.Plate) AddPage(row, job, (int)Plate + plates, PLATE_TITLES + plates++);
+            else AddPage(row, job, GetCollectionIndex(row.Category, 0), TITLES + NumberOf(row.Category));
         }
+
+        AddBadge();
         Item.AddEvent_ChangeAction(UpdateCollectionItemBadge);
     }
 
@@ -54,7 +48,7 @@ public sealed partial class CollectionBook : IData
         ItemType_e.Find => Map,
         _ => itemMeta.Equip_type switch
         {
-            EquipType_e.Earring or EquipType_e.Necklace or EquipType_e.Ring or EquipType_e.Bracelet => Accessory,
+            _ when IsAccessory(itemMeta) => Accessory,
             EquipType_e.Weapon => Weapon,
             EquipType_e.Helmet => Helmet,
             EquipType_e.Armour => Armour,
@@ -67,8 +61,9 @@ public sealed partial class CollectionBook : IData
     public int GetCollectionIndex(int nCollectionMetaId)
     {
         if (MetaTable.Instance.Get<collectionbook_data>(nCollectionMetaId) is not { } row) return -1;
-        if (row.Type == collectionType_e.Set || row.Category is not (bookcategory_e.Equipment or bookcategory_e.Plate)) return GetCollectionIndex(row.Category, row.Type == collectionType_e.Set);
-        return m_ItemsDic.FirstOrDefault(page => page.Value.nCollectionId == nCollectionMetaId, new(-1, null!)).Key;
+        bool isSet = row.Type == collectionType_e.Set;
+        if (isSet || !HasSeveralPages(row.Category)) return GetCollectionIndex(row.Category, isSet);
+        return row.Item_list is [var first, ..] && MetaTable.Instance.Get<item_data>(first) is { } item ? GetCollectionIndex(item) : -1;
     }
 
     public static int GetCollectionIndex(bookcategory_e eCategory, bool bSet) => !bSet ? GetCollectionIndex(eCategory, 0) : eCategory switch
@@ -78,7 +73,7 @@ public sealed partial class CollectionBook : IData
         _ => GetCollectionIndex(eCategory, 0) + 1,
     };
 
-    public static int GetCollectionIndex(bookcategory_e eCategory, int nSubIndex) => (Enum.IsDefined(eCategory) ? (int)eCategory * CATEGORY : 0) + nSubIndex;
+    public static int GetCollectionIndex(bookcategory_e eCategory, int nSubIndex) => (NumberOf(eCategory) * CATEGORY) + nSubIndex;
 
     public bookcategory_e GetCollectionCategory(item_data itemMeta) => itemMeta.Item_type switch
     {
@@ -96,32 +91,56 @@ public sealed partial class CollectionBook : IData
 
     public string GetStringByMetaId(int nCollectionMetaId) => m_ItemsDic.GetValueOrDefault(GetCollectionIndex(nCollectionMetaId))?.strType ?? "";
 
-    /// <summary>What is open of a collection. Equipment that other classes wear is left out, and counted without it.</summary>
-    static IEnumerable<FoundItem> Entries(collectionbook_data row, JobType_e job)
+    /// <summary>0 for what is no category.</summary>
+    static int NumberOf(bookcategory_e category) => category is >= bookcategory_e.Equipment and <= bookcategory_e.Farm ? (int)category : 0;
+
+    static bool HasSeveralPages(bookcategory_e category) => category is bookcategory_e.Equipment or bookcategory_e.Plate;
+
+    static bool IsAccessory(item_data item) =>
+        item.Equip_type is EquipType_e.Earring or EquipType_e.Necklace or EquipType_e.Ring or EquipType_e.Bracelet;
+
+    static item_data? OpenItem(int id) => MetaTable.Instance.Get<item_data>(id) is { } item && item.Milestone.IsReached() ? item : null;
+
+    /// <summary>Equipment of other classes is left out, and counted without it. A jewel of the class is listed as both.</summary>
+    static IEnumerable<FoundItem> Equipment(collectionbook_data row, JobType_e job)
     {
-        int order = 0;
-        foreach (int id in row.Item_list ?? [])
+        int order = 1;
+        foreach (item_data item in (row.Item_list ?? []).Select(OpenItem).OfType<item_data>())
         {
-            item_data? item = MetaTable.Instance.Get<item_data>(id);
-            bool listed = item?.Milestone.IsReached() == true && row.Category switch
-            {
-                bookcategory_e.Equipment => (item.Item_type == ItemType_e.EquipNormal && item.JobType == job)
-                    || item.Equip_type is EquipType_e.Earring or EquipType_e.Necklace or EquipType_e.Ring or EquipType_e.Bracelet,
-                bookcategory_e.Plate => item.Item_type is ItemType_e.Plate or ItemType_e.SpecialPlate,
-                _ => true,
-            };
-            if (listed || row.Category != bookcategory_e.Equipment) order++;
-            if (listed) yield return new(order, id);
+            if (item.Item_type == ItemType_e.EquipNormal && item.JobType == job) yield return new(order++, item.Meta_id);
+            if (IsAccessory(item)) yield return new(order++, item.Meta_id);
         }
     }
 
-    /// <summary>A set shares the items of the collections, so that registering one counts everywhere.</summary>
-    void AddSet(int id, collectionbook_data row)
+    /// <summary>What isn't open leaves a gap in the order.</summary>
+    static IEnumerable<FoundItem> Finds(collectionbook_data row)
     {
-        int key = GetCollectionIndex(row.Category, bSet: true);
-        if (!m_SetsDic.TryGetValue(key, out List<SetData>? sets)) m_SetsDic[key] = sets = [];
-        sets.Add(new(id, [.. (row.Setitem_list ?? []).Select(Entry).OfType<FoundItem>()]));
+        foreach ((int place, int id) in (row.Item_list ?? []).Index())
+        {
+            if (OpenItem(id) is not { } item) continue;
+            if (row.Category != bookcategory_e.Plate || item.Item_type is ItemType_e.Plate or ItemType_e.SpecialPlate)
+                yield return new(place + 1, id);
+        }
     }
 
-    FoundItem? Entry(int itemMetaId) => MetaTable.Instance.Get<item_data>(itemMetaId) is { } item ? GetItemDataByItemMeta(item)?.Find(itemMetaId) : null;
+    void AddPage(collectionbook_data row, JobType_e job, int index, int title)
+    {
+        List<FoundItem> items = [.. row.Category == bookcategory_e.Equipment ? Equipment(row, job) : Finds(row)];
+        CollectionReward reward = new(row.Reward_meta_id, HasSeveralPages(row.Category) ? (int)row.Category : index, index);
+        m_ItemsDic.TryAdd(index, new(row.Meta_id, row.Reward_meta_id, LocalizeText.Translation(title), items, reward));
+    }
+
+    /// <summary>A set shares the items of the collections, so that registering one counts everywhere.</summary>
+    void AddSet(collectionbook_data row, JobType_e job)
+    {
+        if (row.Category == bookcategory_e.Equipment && row.Job != job) return;
+        int key = GetCollectionIndex(row.Category, bSet: true);
+        if (!m_SetsDic.TryGetValue(key, out List<SetData>? sets)) m_SetsDic[key] = sets = [];
+        IEnumerable<FoundItem?> items = (row.Setitem_list ?? [])
+            .Select(id => HasSeveralPages(row.Category) ? Entry(id) : GetItemDataByType(row.Category, 0)?.Find(id));
+        sets.Add(new(row.Meta_id, [.. items.OfType<FoundItem>()]));
+    }
+
+    FoundItem? Entry(int itemMetaId) =>
+        MetaTable.Instance.Get<item_data>(itemMetaId) is { } item ? GetItemDataByItemMeta(item)?.Find(itemMetaId) : null;
 }

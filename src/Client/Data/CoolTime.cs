@@ -34,7 +34,7 @@ public sealed class CoolTime : IData
     /// <summary>The milliseconds that are left.</summary>
     public float GetRemainTime(eTYPE eType, int nKey)
     {
-        if (!m_listType[(int)eType].TryGetValue(nKey, out long end)) return 0;
+        if ((uint)eType >= m_listType.Length || !m_listType[(int)eType].TryGetValue(nKey, out long end)) return 0;
         if (end >= Now) return (float)(end - Now) / TimeSpan.TicksPerMillisecond;
         m_listType[(int)eType].Remove(nKey);
         return 0;

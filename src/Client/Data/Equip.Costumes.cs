@@ -17,7 +17,9 @@ public sealed partial class Equip
     int m_nSystemCostumeMetaId;
 
     /// <summary>Other costumes are worn.</summary>
-    public event Action? changeCostumeCallBack;
+    public delegate void ChangeCostume();
+
+    public event ChangeCostume? changeCostumeCallBack;
 
     /// <summary>The helmet is not shown.</summary>
     public bool DisableHelmet { get; set; }
@@ -43,7 +45,6 @@ public sealed partial class Equip
         ClearCostumeData();
         if (info?.Costume_equips is null) return;
         m_nSystemCostumeMetaId = info.System_costume_meta_id;
-        (DisableHelmet, AllDisableCostume) = (info.Disabled_helmet, info.Disabled_all_costume);
         SetCostumes(info.Costume_equips);
     }
 

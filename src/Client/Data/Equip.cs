@@ -11,6 +11,13 @@ namespace Ardo.Data;
 /// <summary>What the player's character wears, as the server last told.</summary>
 public sealed partial class Equip : IData
 {
+    /// <summary>The places of a page of plates.</summary>
+    public static readonly IReadOnlyList<EquipType_e> ListPlateEquipPosition =
+    [
+        EquipType_e.PlateSlot1, EquipType_e.PlateSlot2, EquipType_e.PlateSlot3,
+        EquipType_e.PlateSlot4, EquipType_e.PlateSlot5, EquipType_e.PlateSlot6,
+    ];
+
     equipInfos? equipInfo;
     sa_plateslot_optionadd_list m_plateSlotOptionAddList = new();
     Dictionary<int, Dictionary<int, List<item_data>>> m_SkillPlateInfo = [];
@@ -38,6 +45,11 @@ public sealed partial class Equip : IData
     }
 
     public void SetItem(int nSlot, long lItemDbID) => equipInfo?.Item_db_ids[nSlot] = lItemDbID;
+
+    public void SetItem(IReadOnlyDictionary<int, long> items)
+    {
+        foreach ((int slot, long id) in items) SetItem(slot, id);
+    }
 
     /// <summary>The weapons change hands; the answer is what the main hand holds then.</summary>
     public long SwapWeapon()

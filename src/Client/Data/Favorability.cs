@@ -1,6 +1,7 @@
 using System.Globalization;
 using ardo_msg_define;
 using Ardo.Combat;
+using Ardo.Social;
 using npcgiftcollection_meta;
 using npclike_meta;
 
@@ -19,10 +20,9 @@ public sealed class Favorability : IData
     readonly List<int> m_listNewNpcItem = [];
 
     List<NpcInfo> m_listNpcInfo = [];
+    int m_nAcquireNpcCount;
+    int m_nAcquireGiftCount;
     int m_nGiftMetaId;
-
-    /// <summary>Something new is to be shown: a present, or the reward of a collection; the other one is 0.</summary>
-    public event Action<int, int>? OnBookReward;
 
     /// <summary>The present that a window shows.</summary>
     public int GiftMetaId { get => m_nGiftMetaId; set => m_nGiftMetaId = value; }
@@ -54,7 +54,8 @@ public sealed class Favorability : IData
     public void UpdateNpcFavorite(int nNpclikeMetaId, int nValue, int nArtworkFlag, bool bStart)
     {
         if (GetNPCInfoFromNpclikeMetaId(nNpclikeMetaId) is not { } npc) return;
-        (npc.FavoriteValue, npc.ArtworkFlag, npc.IsAcquire) = (nValue, nArtworkFlag, true);
+        Meet(npc);
+        (npc.FavoriteValue, npc.ArtworkFlag) = (nValue, nArtworkFlag);
         npc.FavorPercent = Math.Min(100, (float)nValue / Math.Max(1, npc.NpcLikeData.Like_exp) * 100);
         bool given = false;
         foreach (like_reward reward in npc.NpcLikeData.Like_rewards ?? [])
@@ -66,7 +67,7 @@ public sealed class Favorability : IData
     public void AddNpc(int nNpclikeMetaId)
     {
         if (GetNPCInfoFromNpclikeMetaId(nNpclikeMetaId) is not { IsAcquire: false } npc) return;
-        npc.IsAcquire = true;
+        Meet(npc);
         Mark(m_listNewNpcItem, eBadgeType.MenuLikeNpcItem, npc.NpcLikeData.Meta_id);
     }
 
@@ -79,7 +80,7 @@ public sealed class Favorability : IData
     /// <summary>The reward of a collection was taken just now.</summary>
     public void SetNpcLikeConductInfo(int nCollectionMetaId)
     {
-        if (Conduct(nCollectionMetaId)) OnBookReward?.Invoke(0, nCollectionMetaId);
+        if (Conduct(nCollectionMetaId)) LibraryBookRewardUI.Show(new(RewardMetaId: 0, EmoticonMetaId: nCollectionMetaId));
     }
 
     public bool IsImmediateConductReward(int nCollectionMetaId) => m_dicRewardConductInfo.Contains(nCollectionMetaId);
@@ -102,9 +103,9 @@ public sealed class Favorability : IData
 
     public NpcInfo? GetNPCInfoFromNpclikeMetaId(int nNpclikeMetaId) => MetaTable.Instance.Get<npclike_data>(nNpclikeMetaId) is { } row ? GetNPCInfo(UnitOf(row)) : null;
 
-    public int GetAcquireNpcCount() => m_listNpcInfo.Count(npc => npc.IsAcquire);
+    public int GetAcquireNpcCount() => m_nAcquireNpcCount;
 
-    public int GetAcquireGiftCount() => m_dicRewardConductInfo.Count;
+    public int GetAcquireGiftCount() => m_nAcquireGiftCount;
 
     public int GetAcquireNpcMaxCount() => m_listNpcInfo.Count;
 
@@ -129,19 +130,25 @@ public sealed class Favorability : IData
         BadgeManager.Instance.AddBadgeData(badge, id);
     }
 
+    void Meet(NpcInfo npc)
+    {
+        if (!npc.IsAcquire) m_nAcquireNpcCount++;
+        npc.IsAcquire = true;
+    }
+
     /// <summary>Whether the present is new.</summary>
     bool Receive(int id, bool start)
     {
         if (!m_dicGiftInfo.TryGetValue(id, out GiftInfo? gift))
         {
-            Debug.LogError($"No collection has the present {id}");
+            Debug.LogError($"NPC 컬렉트 리스트에 해당 Gift Meta Id 가 없음 : {id}");
             return false;
         }
         if (gift.IsAcquire) return false;
         gift.IsAcquire = true;
         if (!start)
         {
-            OnBookReward?.Invoke(id, 0);
+            LibraryBookRewardUI.Show(new(RewardMetaId: id, EmoticonMetaId: 0));
             Mark(m_listNewBookTab, eBadgeType.MenuLikeBookTab, id);
         }
         GiftPack pack = m_dicGiftPack[id];
@@ -160,6 +167,7 @@ public sealed class Favorability : IData
     {
         if (m_listGiftPack.Find(pack => pack.CollectionData.Meta_id == id) is not { } taken || !m_dicRewardConductInfo.Add(id)) return false;
         (taken.IsAcquire, taken.IsRewardReady) = (true, false);
+        m_nAcquireGiftCount++;
         return true;
     }
 }

@@ -44,13 +44,24 @@ public sealed class Friend : IData
     static void SetList(List<social_info>? infos, List<FriendInfo> listFriends)
     {
         listFriends.Clear();
-        listFriends.AddRange((infos ?? []).Select((info, i) => new FriendInfo(
-            i, info.Pc_db_id, info.Unit_meta_id, info.Guild_db_id, info.Guild_emblem, info.Level, info.Name ?? "", info.Guild_level, info.Guild_name ?? "",
-            info.Last_login_date, info.Status == social_status.online, info.Cp)));
+        foreach (social_info info in infos ?? [])
+        {
+            FriendInfo friend = default;
+            friend.Set(info, listFriends.Count);
+            listFriends.Add(friend);
+        }
     }
 
     /// <summary>A friend as the server last told.</summary>
-    public readonly record struct FriendInfo(
-        int nIndex, long nCharDbId, int nMetaId, long nGuildDbId, int nGuildEmblem, int nCharLevel, string strCharName, int nGuildLevel, string strGuildName,
-        long nLastLogOut, bool bContact, int nCP);
+    public record struct FriendInfo(
+        int nIndex, long nCharDbId, int nMetaId, long nGuildDbId, int nGuildEmblem, int nCharLevel, string strCharName,
+        int nGuildLevel, string strGuildName, long nLastLogOut, bool bContact, int nCP)
+    {
+        public void Set(social_info info, int index) => this = new(
+            index, info.Pc_db_id, info.Unit_meta_id, info.Guild_db_id, info.Guild_emblem, info.Level, info.Name ?? "",
+            info.Guild_level, info.Guild_name ?? "", info.Last_login_date, info.Status == social_status.online, info.Cp);
+
+        /// <summary>Nobody, at the same place of the list.</summary>
+        public void ReSet() => this = new() { nIndex = nIndex, strCharName = "", strGuildName = "" };
+    }
 }

@@ -10,4 +10,6 @@ public sealed class GiftInfo(int giftMetaId)
     public npcgift_data? GiftData { get; } = MetaTable.Instance.Get<npcgift_data>(giftMetaId);
 
     public bool IsAcquire { get; set; }
+
+    public void Clear() => IsAcquire = false;
 }

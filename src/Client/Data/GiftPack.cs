@@ -16,7 +16,7 @@ public sealed class GiftPack(npcgiftcollection_data row)
 
     public void Clear()
     {
-        foreach (GiftInfo gift in ListGiftPack) gift.IsAcquire = false;
+        foreach (GiftInfo gift in ListGiftPack) gift.Clear();
         (IsAcquire, IsRewardReady) = (false, false);
     }
 }

@@ -1,5 +1,5 @@
-using Ardo.Items;
 using item_meta;
+using static Ardo.Items.InventoryManager;
 
 namespace Ardo.Data;
 
@@ -11,22 +11,25 @@ public sealed class Inventory : IData
     readonly Dictionary<int, List<long>> m_dicDbIdbyMetaId = [];
     readonly Dictionary<ItemType_e, List<long>> m_dicDbIdByItemType = [];
     readonly Dictionary<int, int> m_listCostmeMetaID = [];
-    readonly Dictionary<int, LinkedList<InventoryManager.EquipBox>> m_dicBestEquipableBox = [];
-    readonly Dictionary<int, LinkedList<InventoryManager.EquipBox>> m_dicBestNoneEquipableBox = [];
+    readonly Dictionary<int, LinkedList<EquipBox>> m_dicBestEquipableBox = [];
+    readonly Dictionary<int, LinkedList<EquipBox>> m_dicBestNoneEquipableBox = [];
 
     /// <summary>The boxes of both by their items.</summary>
-    readonly Dictionary<long, InventoryManager.EquipBox> m_dicEquipBox = [];
+    readonly Dictionary<long, EquipBox> m_dicEquipBox = [];
 
     public int CostumeCount => m_listCostmeMetaID.Count;
 
+    /// <summary>What the player could wear, by place.</summary>
+    public IEnumerable<KeyValuePair<int, LinkedList<EquipBox>>> GetEquipBoxEnumerator() => m_dicBestEquipableBox;
+
     /// <summary>What the player can't wear yet, by place.</summary>
-    public IEnumerable<KeyValuePair<int, LinkedList<InventoryManager.EquipBox>>> GetNoneEquipBoxEnumerator() => m_dicBestNoneEquipableBox;
+    public IEnumerable<KeyValuePair<int, LinkedList<EquipBox>>> GetNoneEquipBoxEnumerator() => m_dicBestNoneEquipableBox;
 
     public void Release()
     {
         m_listCostmeMetaID.Clear();
-        m_dicBestEquipableBox.Clear();
-        m_dicBestNoneEquipableBox.Clear();
+        ClearBox(m_dicBestEquipableBox);
+        ClearBox(m_dicBestNoneEquipableBox);
         m_dicEquipBox.Clear();
     }
 
@@ -46,6 +49,12 @@ public sealed class Inventory : IData
         m_dicDbIdByItemType.GetValueOrDefault(param.eItemType)?.Remove(lItemDbId);
     }
 
+    /// <summary>An item has grown into another one.</summary>
+    public void ChangeMetaId(long lItemDbId, int nBefore, int nItemMetaId)
+    {
+        if (m_dicDbIdbyMetaId.GetValueOrDefault(nBefore)?.Remove(lItemDbId) == true) Add(m_dicDbIdbyMetaId, nItemMetaId, lItemDbId);
+    }
+
     /// <summary>The item at this place of the list of all.</summary>
     public long GetItem(int nIndex) => m_listItemDbId[nIndex];
 
@@ -62,6 +71,9 @@ public sealed class Inventory : IData
 
     public int GetCostumeCount(int nCostumeMetaId) => m_listCostmeMetaID.GetValueOrDefault(nCostumeMetaId);
 
+    /// <summary>What is held under a key of the list of costumes, which is a count.</summary>
+    public int GetCostumeMetaId(int key) => m_listCostmeMetaID.GetValueOrDefault(key);
+
     public bool ContainCostume(int nCostumeMetaId) => m_listCostmeMetaID.ContainsKey(nCostumeMetaId);
 
     public void ClearCostumeList() => m_listCostmeMetaID.Clear();
@@ -76,20 +88,27 @@ public sealed class Inventory : IData
         else m_listCostmeMetaID[nCostumeMetaId] = held - Count;
     }
 
-    public void AddEquipAbleItem(int nEquipPosition, InventoryManager.EquipBox box) => Insert(m_dicBestEquipableBox, nEquipPosition, box);
+    public void AddEquipAbleItem(int nEquipPosition, EquipBox box) => Insert(m_dicBestEquipableBox, nEquipPosition, box);
 
-    public void AddNoneEquipAbleItem(int nEquipPosition, InventoryManager.EquipBox box) => Insert(m_dicBestNoneEquipableBox, nEquipPosition, box);
+    public void AddNoneEquipAbleItem(int nEquipPosition, EquipBox box) => Insert(m_dicBestNoneEquipableBox, nEquipPosition, box);
 
-    public void RemoveEquipAbleItem(int nEquipPosition, InventoryManager.EquipBox box) => Remove(m_dicBestEquipableBox, nEquipPosition, box);
+    public void RemoveEquipAbleItem(int nEquipPosition, EquipBox box) => Remove(m_dicBestEquipableBox, nEquipPosition, box);
 
-    public void RemoveNoneEquipAbleItem(int nEquipPosition, InventoryManager.EquipBox box) => Remove(m_dicBestNoneEquipableBox, nEquipPosition, box);
+    public void RemoveNoneEquipAbleItem(int nEquipPosition, EquipBox box) => Remove(m_dicBestNoneEquipableBox, nEquipPosition, box);
 
-    public InventoryManager.EquipBox? GetEquipBox(long lItemDbId) => m_dicEquipBox.GetValueOrDefault(lItemDbId);
+    public EquipBox? GetEquipBox(long lItemDbId) => m_dicEquipBox.GetValueOrDefault(lItemDbId);
 
     /// <summary>What the player could wear there, the best first.</summary>
-    public IReadOnlyList<InventoryManager.EquipBox> GetLinkedListEquipAbleBox(int nEquipPosition) => [.. m_dicBestEquipableBox.GetValueOrDefault(nEquipPosition) ?? []];
+    public IReadOnlyList<EquipBox> GetLinkedListEquipAbleBox(int nEquipPosition) => [.. m_dicBestEquipableBox.GetValueOrDefault(nEquipPosition) ?? []];
 
-    public IReadOnlyList<InventoryManager.EquipBox> GetLinkedListNoneEquipAbleBox(int nEquipPosition) => [.. m_dicBestNoneEquipableBox.GetValueOrDefault(nEquipPosition) ?? []];
+    public IReadOnlyList<EquipBox> GetLinkedListNoneEquipAbleBox(int nEquipPosition) => [.. m_dicBestNoneEquipableBox.GetValueOrDefault(nEquipPosition) ?? []];
+
+    /// <summary>Whoever still walks a list finds it empty.</summary>
+    static void ClearBox(Dictionary<int, LinkedList<EquipBox>> map)
+    {
+        foreach (LinkedList<EquipBox> boxes in map.Values) boxes.Clear();
+        map.Clear();
+    }
 
     static void Add<TKey>(Dictionary<TKey, List<long>> map, TKey key, long id)
         where TKey : notnull
@@ -99,17 +118,17 @@ public sealed class Inventory : IData
     }
 
     /// <summary>Behind all that are better or as good.</summary>
-    void Insert(Dictionary<int, LinkedList<InventoryManager.EquipBox>> map, int position, InventoryManager.EquipBox box)
+    void Insert(Dictionary<int, LinkedList<EquipBox>> map, int position, EquipBox box)
     {
-        if (!map.TryGetValue(position, out LinkedList<InventoryManager.EquipBox>? boxes)) map[position] = boxes = new();
+        if (!map.TryGetValue(position, out LinkedList<EquipBox>? boxes)) map[position] = boxes = new();
         m_dicEquipBox[box.lDbID] = box;
-        LinkedListNode<InventoryManager.EquipBox>? place = boxes.First;
+        LinkedListNode<EquipBox>? place = boxes.First;
         while (place is not null && place.Value.CompareTo(box) != 1) place = place.Next;
         if (place is null) boxes.AddLast(box);
         else boxes.AddBefore(place, box);
     }
 
-    void Remove(Dictionary<int, LinkedList<InventoryManager.EquipBox>> map, int position, InventoryManager.EquipBox box)
+    void Remove(Dictionary<int, LinkedList<EquipBox>> map, int position, EquipBox box)
     {
         if (map.GetValueOrDefault(position)?.Remove(box) == true) m_dicEquipBox.Remove(box.lDbID);
     }

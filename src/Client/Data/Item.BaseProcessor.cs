@@ -7,7 +7,7 @@ public sealed partial class Item
     /// <summary>What items of one kind are and do: where they lie, when they are worn, and what follows when something happens to them.</summary>
     public sealed class BaseProcessor(eCATEGORY eCategory, params IEnumerable<BaseProcessor.Reaction> events)
     {
-        readonly Dictionary<Type, Func<Element, IParam, bool>> m_dicEvent = events.ToDictionary(reaction => reaction.Type, reaction => reaction.Run);
+        readonly Dictionary<eEVENT, Delegate> m_dicEvent = events.ToDictionary(reaction => reaction.EventType, reaction => reaction.Run);
 
         public eCATEGORY Category => eCategory;
 
@@ -25,13 +25,18 @@ public sealed partial class Item
 
         public Action<Element> Use { get; init; } = static element => ItemManager.UseItem(element);
 
-        public bool Execute(Element element, IParam param) => !m_dicEvent.TryGetValue(param.GetType(), out Func<Element, IParam, bool>? run) || run(element, param);
+        public Action<Element, int> MultiUse { get; init; } = ItemManager.MultiUseItem;
+
+        /// <summary>True where this kind doesn't care.</summary>
+        public bool Execute<T>(Element element, T param)
+            where T : IParam => !m_dicEvent.TryGetValue(T.EventType, out Delegate? handler)
+                || (handler is Func<Element, T, bool> run && run(element, param));
 
         /// <summary>What follows when one thing happens.</summary>
-        public sealed record Reaction(Type Type, Func<Element, IParam, bool> Run)
+        public sealed record Reaction(eEVENT EventType, Delegate Run)
         {
             public static Reaction To<T>(Func<Element, T, bool> run)
-                where T : IParam => new(typeof(T), (element, param) => run(element, (T)param));
+                where T : IParam => new(T.EventType, run);
 
             public static Reaction To<T>(Action<Element, T> run)
                 where T : IParam => To<T>((element, param) =>

@@ -19,10 +19,14 @@ public sealed partial class Item : IData
     /// <summary>An item of this row came, changed or went.</summary>
     public delegate void ChangeAction(int nMetaID, eCHANGE_TYPE eChangeType);
 
+    public static bool IsInit => m_DicitemtoCostume is not null;
+
     public int Count => m_dicElement.Count;
 
     /// <summary>In the order in which they came.</summary>
     public IEnumerable<Element> Elements => m_dicElement.Values;
+
+    public IEnumerator<KeyValuePair<long, Element>> GetEnumerator() => m_dicElement.GetEnumerator();
 
     /// <summary>The strongest first.</summary>
     public IEnumerable<Element> GetSortedEnumerator() => m_dicElement.Values.OrderByDescending(element => element.GetBaseCombatPower());
@@ -66,7 +70,7 @@ public sealed partial class Item : IData
         if (!GetElement(dbId, out Element element)) return false;
         if (nCount >= element.Count) return RemoveElement(dbId);
         int before = element.Count;
-        element.Count -= nCount;
+        element.SetCount(before - nCount);
         m_dicElement[dbId] = element;
         element.Execute(new UpdateParam(before, bUsePotion));
         OnChangeAction(element.MetaId, eCHANGE_TYPE.UPDATE);
@@ -83,30 +87,36 @@ public sealed partial class Item : IData
         return true;
     }
 
+    /// <summary>Finds the costumes of the items, once; the first costume of an item counts.</summary>
+    public static void InitLoadTable()
+    {
+        if (IsInit) return;
+        m_DicitemtoCostume = [];
+        foreach ((int id, costume_data row) in MetaTable.Instance.GetContainerIter<costume_data>())
+            m_DicitemtoCostume.TryAdd(CommonFunc.GetCostumeItemMetaId(row), id);
+    }
+
     /// <summary>The costume that an item belongs to; 0 for none.</summary>
     public static int GetItemtoCostume(int ItemID)
     {
-        if (m_DicitemtoCostume is null)
-        {
-            m_DicitemtoCostume = [];
-            foreach ((int id, costume_data row) in MetaTable.Instance.GetContainerIter<costume_data>()) m_DicitemtoCostume.TryAdd(CommonFunc.GetCostumeItemMetaId(row), id);
-        }
-        return m_DicitemtoCostume.GetValueOrDefault(ItemID);
+        InitLoadTable();
+        return m_DicitemtoCostume!.GetValueOrDefault(ItemID);
     }
 
-    static void OnChangeAction(int nMetaID, eCHANGE_TYPE eChangeType) => m_chageAction?.Invoke(nMetaID, eChangeType);
+    public static void OnChangeAction(int nMetaID, eCHANGE_TYPE eChangeType) => m_chageAction?.Invoke(nMetaID, eChangeType);
 
-    void AddElement(ItemInfo info, bool bNew)
+    public void AddElement(ItemInfo info, bool bNew)
     {
         if (!Factory.Create(info, out Element element)) return;
-        element.IsNew = bNew;
+        element.SetNew(bNew);
         m_dicElement.Add(element.DbId, element);
         element.Execute(new AddParam(element.MetaId, element.Category, element.AbilityMeta.Item_type));
         if (bNew) MarkNew(element);
         OnChangeAction(element.MetaId, eCHANGE_TYPE.ADD);
     }
 
-    void SetElement(ItemInfo info, bool bNew)
+    /// <summary>Takes over what has changed on an item that is there; more of it is new.</summary>
+    public void SetElement(ItemInfo info, bool bNew)
     {
         if (MetaTable.Instance.Get<item_data>(info.Item_meta_id) is null)
         {
@@ -116,7 +126,7 @@ public sealed partial class Item : IData
         Element element = m_dicElement[info.Item_db_id];
         int before = element.Count;
         element.SetData(info);
-        element.IsNew = before < element.Count || bNew;
+        element.SetNew(before < element.Count || bNew);
         m_dicElement[info.Item_db_id] = element;
         element.Execute(new UpdateParam(before, bUsePotion: false));
         if (element.IsNew) BadgeManager.Instance.AddBadgePacket(eBadgeType.BagItem, element);

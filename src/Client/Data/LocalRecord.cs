@@ -14,8 +14,15 @@ public sealed class LocalRecord<T>(string key)
 
     public T Value => m_pRecord ??= Load();
 
-    /// <summary>Whether a readable record was stored.</summary>
-    public bool IsStored => Read() is not null;
+    /// <summary>Takes up what is stored; false when nothing readable is.</summary>
+    public bool TryLoad() => (m_pRecord = Read()) is not null;
+
+    /// <summary>Begins anew with this record.</summary>
+    public void Replace(T record)
+    {
+        m_pRecord = record;
+        Save();
+    }
 
     public void Save()
     {
@@ -26,10 +33,8 @@ public sealed class LocalRecord<T>(string key)
 
     T Load()
     {
-        if (Read() is { } stored) return stored;
-        m_pRecord = new();
-        Save();
-        return m_pRecord;
+        if (!TryLoad()) Replace(new());
+        return m_pRecord!;
     }
 
     T? Read()

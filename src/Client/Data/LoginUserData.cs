@@ -14,8 +14,8 @@ public sealed class LoginUserData
     public string ManualServerIP = MANUAL_SERVER;
     public bool TestMode;
 
-    /// <summary>Kept in the device's protected storage.</summary>
-    [JsonIgnore]
+    /// <summary>Kept in the device's protected storage; it moves there from a record that holds it in the clear.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWriting)]
     public string GuestPassword
     {
         get => Secrets.Get(nameof(GuestPassword)) ?? "";

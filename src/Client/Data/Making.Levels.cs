@@ -15,16 +15,15 @@ public sealed partial class Making
 
     public void UpdateMakingLevelData()
     {
-        m_listMakingLevelInfo.Clear();
         m_listMakingLevelData.Clear();
-        foreach (makinglevel_data row in MetaTable.Instance.All<makinglevel_data>())
+        foreach (makinglevel_data makinglevel in MetaTable.Instance.All<makinglevel_data>())
             m_listMakingLevelData.Add(new()
             {
-                Meta_id = row.Meta_id,
-                Meta_name_localkey = row.Meta_name_localkey,
-                Meta_note = row.Meta_note,
-                Recipe_type = row.Recipe_type,
-                Level_exp_list = [.. (row.Level_exp_list ?? []).Where(level => level.Pc_level <= CommonFunc.GetMaxLevel())],
+                Meta_id = makinglevel.Meta_id,
+                Meta_name_localkey = makinglevel.Meta_name_localkey,
+                Meta_note = makinglevel.Meta_note,
+                Recipe_type = makinglevel.Recipe_type,
+                Level_exp_list = [.. (makinglevel.Level_exp_list ?? []).Where(level => level.Pc_level <= CommonFunc.GetMaxLevel())],
             });
     }
 

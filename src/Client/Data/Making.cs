@@ -34,7 +34,11 @@ public sealed partial class Making : IData
     /// <summary>The item that taught the last recipe.</summary>
     public item_data? UnlockMetaItem { get; set; }
 
-    public void Initialize() => UpdateMakingLevelData();
+    public void Initialize()
+    {
+        m_listMakingLevelInfo.Clear();
+        UpdateMakingLevelData();
+    }
 
     public void Release() => m_listMakingFilter = null;
 

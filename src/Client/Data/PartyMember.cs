@@ -26,5 +26,5 @@ public sealed class PartyMember(party_member_info info)
 
     public bool IsLeader => Grade == party_member_grade_e.Master;
 
-    public bool isMe => IsValid && CharacterDbId == DataManager.Instance.Access<Account>().CharacterDbID;
+    public bool isMe => IsValid && CharacterDbId == DataManager.Instance.Player?.PcDbId;
 }

@@ -24,7 +24,7 @@ public sealed class PetInvestigate : IData
     public void AddInvestigate(making_item item)
     {
         if (m_ListInvestigate.Exists(other => other.makingItem.Db_id == item.Db_id || other.petDbId == item.Exploring_pet_db_id))
-            Debug.LogError($"The pet {item.Exploring_pet_db_id} explores already");
+            Debug.LogError("m_ListInvestigate.Any(x => x.Db_id == item.Db_id || x.petDbId == item.Exploring_pet_db_id)");
         else m_ListInvestigate.Add(PetInvestigateData.Crerate(item));
     }
 
@@ -33,7 +33,7 @@ public sealed class PetInvestigate : IData
         int index = m_ListInvestigate.FindIndex(item => item.makingItem.Db_id == exploreDbId);
         if (index < 0)
         {
-            Debug.LogError($"No pet explores under {exploreDbId}");
+            Debug.LogError("RemoveInvestigate // findindex < 0");
             return;
         }
         m_ListInvestigate.RemoveAt(index);

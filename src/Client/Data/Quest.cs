@@ -21,6 +21,7 @@ public sealed partial class Quest : IData
 
     public void Release()
     {
+        QuestRemoved = null;
         RemoveAll(_ => true);
         ReleaseDialogs();
         m_dicQuestCompleteInfo.Clear();
@@ -74,11 +75,14 @@ public sealed partial class Quest : IData
 
     public Element? GetInfo(int nMetaId) => m_dicInfo.GetValueOrDefault(nMetaId);
 
-    public QuestElement? GetQuestInfo(int nMetaId) => GetInfo(nMetaId) as QuestElement;
+    public T? GetInfo<T>(int nMetaId)
+        where T : Element => GetInfo(nMetaId) as T;
 
-    public StepQuestElement? GetMissionInfo(int nMetaId) => GetInfo(nMetaId) as StepQuestElement;
+    public QuestElement? GetQuestInfo(int nMetaId) => GetInfo<QuestElement>(nMetaId);
 
-    public StepQuestElement? GetGuildQuestInfo(int nMetaId) => GetInfo(nMetaId) as StepQuestElement;
+    public StepQuestElement? GetMissionInfo(int nMetaId) => GetInfo<StepQuestElement>(nMetaId);
+
+    public StepQuestElement? GetGuildQuestInfo(int nMetaId) => GetInfo<StepQuestElement>(nMetaId);
 
     public IEnumerable<Element> GetInfoIter() => m_dicInfo.Values;
 
@@ -143,8 +147,15 @@ public sealed partial class Quest : IData
 
     static bool Try<T>(IEnumerable<T> found, out List<T> list) => (list = [.. found]).Count > 0;
 
+    /// <summary>The map is filled anew: each single removal would move all that come after it.</summary>
     void RemoveAll(Func<Element, bool> which)
     {
-        foreach (Element element in m_dicInfo.Values.Where(which).ToArray()) RemoveInfo(element.MetaId);
+        Element[] all = [.. m_dicInfo.Values];
+        m_dicInfo.Clear();
+        foreach (Element element in all)
+        {
+            if (which(element)) element.Release();
+            else m_dicInfo.Add(element.MetaId, element);
+        }
     }
 }

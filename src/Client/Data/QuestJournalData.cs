@@ -8,7 +8,7 @@ namespace Ardo.Data;
 /// <summary>A chapter of the journal: its quests that are done, and three rewards on the way.</summary>
 public sealed class QuestJournalData(int nMetaId, questInfo_data pQuestInfoData, int nZoneMetaId)
 {
-    const int STEPS = 3;
+    public const int STEPS = 3;
 
     readonly List<step_info> m_listStep = MetaTable.Instance.Get<rewardstep_data>(pQuestInfoData.Rewardstep_meta_id)?.Step_list ?? [];
     readonly HashSet<int> m_listCompleteQuest = [];

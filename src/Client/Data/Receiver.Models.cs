@@ -68,6 +68,12 @@ public sealed partial class Receiver
         BadgeManager.Instance.AddBadgePacket(eBadgeType.AccessItem, answer);
     }
 
+    void sa_play_time_reward_receive(sa_play_time_reward_receive answer)
+    {
+        Model<AccessReward>().SetPlaytimeRewardInfo(answer.Receive_meta_id, answer.TodayPlayTime);
+        BadgeManager.Instance.RemoveBadge(eBadgeType.AccessPlayTimeTab, 0);
+    }
+
     void sa_not_connected_time_reward_info(sa_not_connected_time_reward_info answer)
     {
         Model<AccessReward>().SetNotConnectedTimeRewardInfo(answer.Receivable_exp, answer.First_connection);
@@ -117,14 +123,6 @@ public sealed partial class Receiver
     void sa_npclike_update(sa_npclike_update answer) => Model<Favorability>().UpdateNpcFavorite(answer.Npc_meta_id, answer.Favor_value, answer.Artwork_flag, bStart: false);
 
     void sn_npclike_add(sn_npclike_add notice) => Model<Favorability>().AddNpc(notice.Npc_meta_id);
-
-    void sn_conduct_list(sn_conduct_list notice)
-    {
-        foreach (conduct_reward reward in notice.Conduct_rewards ?? [])
-            if (reward.Type == ConductReward_e.TitleList) Model<Title>().SetConductRewardStep(reward.Step);
-            else if (reward.Type == ConductReward_e.NpcLike) Model<Favorability>().SetNpcLikeConductInfo(reward);
-            else if (reward.Type >= ConductReward_e.Fish) Model<CollectionBook>().SetConductRewardStep(reward.Conduct_meta_id, reward.Step);
-    }
 
     void sn_reputation_list(sn_reputation_list notice)
     {
@@ -185,7 +183,11 @@ public sealed partial class Receiver
     void sa_zone_other_character_info2(sa_zone_other_character_info2 answer)
     {
         Answered();
-        if (answer.CharacterInfo is { } info) Model<CharacterInfo>().Set(info, answer.Costumes_count, answer.Growth_info);
+        if (answer.CharacterInfo is not { } info) return;
+
+        // Only values other than 0 are sent, so those of the last character must go first.
+        Model<CharacterInfo>().Release();
+        Model<CharacterInfo>().Set(info, answer.Costumes_count, answer.Growth_info);
     }
 
     void sn_other_rank_infos(sn_other_rank_infos notice) => Model<CharacterInfo>().SetRank(notice.Rank_infos);

@@ -109,7 +109,8 @@ public sealed partial class Store
     {
         ConfigManager.FixedCharge pass = ConfigManager.Instance.config.FixedCharge;
         if (product == pass.FixedCharge_storeproduct_meta_ID) return pass.FixedCharge_reward_meta_ID;
-        return MetaTable.Instance.Get<storeproduct_data>(product) is { } row ? MetaTable.Instance.Get<item_data>(row.Item_meta_id)?.Extra_value ?? 0 : 0;
+        if (MetaTable.Instance.Get<storeproduct_data>(product) is not { } storeproduct) return 0;
+        return MetaTable.Instance.Get<item_data>(storeproduct.Item_meta_id)?.Extra_value ?? 0;
     }
 
     static eBadgeType BadgeOf(GrowthProduct fund) => fund.Category switch

@@ -9,7 +9,7 @@ namespace Ardo.Data;
 /// <summary>The shop: one category of goods at a time, funds and passes.</summary>
 public sealed partial class Store : IData
 {
-    const string PLAYER_PREFS_PATH = "purchaseList", HIDE_PACKAGE_DATE = "Package Hide Date", PLATFORM = "android";
+    const string PLAYER_PREFS_PATH = "purchaseList", HIDE_PACKAGE_DATE = "Package Hide Date";
     const int NO_PRICES_TITLE = 900980689, NO_PRICES = 900980686;
 
     readonly OrderedDictionary<int, Product> m_dicProduct = [];
@@ -72,7 +72,8 @@ public sealed partial class Store : IData
         if (string.IsNullOrEmpty(strPrice)) return null;
         try
         {
-            return Json.Read<InAppPrice>(strPrice)?.inapp_price?.Find(price => price.store == PLATFORM);
+            string store = OperatingSystem.IsIOS() ? "apple" : "android";
+            return Json.Read<InAppPrice>(strPrice)?.inapp_price?.Find(price => price.store == store);
         }
         catch (JsonException e)
         {
@@ -106,8 +107,8 @@ public sealed partial class Store : IData
         foreach (StoreManager.InAppInfo info in infos)
         {
             if (GetProductByPid(info.ProductId).storePrice is not { } price) continue;
-            if (info.LocalizedPrice != "") price.strPrice = info.LocalizedPrice;
-            if (info.PriceCurrencyCode != "") price.currency = info.PriceCurrencyCode;
+            if (!string.IsNullOrEmpty(info.LocalizedPrice)) price.strPrice = info.LocalizedPrice;
+            if (!string.IsNullOrEmpty(info.PriceCurrencyCode)) price.currency = info.PriceCurrencyCode;
         }
         MessageSender.Instance.StoreUpdateList(m_listData, m_lRefreshTime);
     }

@@ -34,7 +34,7 @@ public sealed partial class Title
         public void SetExpiredTime(long lExpired)
         {
             iExpiredTime = lExpired;
-            bValid = lExpired == 0 || DateTime.UnixEpoch.AddSeconds(lExpired) > TimeManager.Instance.GetCurrentTime(isLocalTime: false);
+            bValid = lExpired == 0 || lExpired > (TimeManager.Instance.GetCurrentTime(isLocalTime: false) - DateTime.UnixEpoch).TotalSeconds;
         }
     }
 }

@@ -27,7 +27,8 @@ public sealed partial class Title : IData
     public void Initialize()
     {
         MakeInitialList();
-        m_CompleteCountList = [.. (MetaTable.Instance.Get<rewardstep_data>(ConfigManager.Instance.config.titlereward_meta)?.Step_list ?? []).Select(step => step.Complete_count)];
+        rewardstep_data? rewardstep = MetaTable.Instance.Get<rewardstep_data>(ConfigManager.Instance.config.titlereward_meta);
+        m_CompleteCountList = [.. (rewardstep?.Step_list ?? []).Select(step => step.Complete_count)];
     }
 
     public void MakeInitialList()
@@ -95,7 +96,8 @@ public sealed partial class Title : IData
     /// <summary>Marks the tab while the next reward for the number of titles waits.</summary>
     public void SetConductRewardBadge()
     {
-        if (m_nStep < m_CompleteCountList.Count && m_nTotalCount >= m_CompleteCountList[m_nStep]) BadgeManager.Instance.AddBadgeData(eBadgeType.TitleMyInfoTab, 1);
+        if ((uint)m_nStep < m_CompleteCountList.Count && m_nTotalCount >= m_CompleteCountList[m_nStep])
+            BadgeManager.Instance.AddBadgeData(eBadgeType.TitleMyInfoTab, 1);
     }
 
     public IReadOnlyList<TitleItem> GetTitleListByType(TitleType_e eType) => m_TitleDic.GetValueOrDefault(eType) ?? [];

@@ -10,8 +10,15 @@ public sealed partial class World : IData
 {
     const int VEHICLE_DELAY = 500;
 
+    /// <summary>Menus that work only in towns and fields.</summary>
+    static readonly DisplayUIType_e[] s_OpenAirMenus =
+        [DisplayUIType_e.Colosseum, DisplayUIType_e.Dungeon, DisplayUIType_e.Cresthollow, DisplayUIType_e.Skill];
+
     zone_data? m_ZoneMetaData;
     long m_lZoneChannnelID;
+    int m_nZoneKey;
+    int m_currentAreaIndex;
+    int m_currentEpisodeIndex;
     int m_nWeatherMetaId;
     int m_nBeforeZoneMetaId;
     int m_nGuildEmblem = -1;
@@ -25,6 +32,8 @@ public sealed partial class World : IData
 
     public long ZoneChannelID => m_lZoneChannnelID;
 
+    public int ZoneKey => m_nZoneKey;
+
     public int WeatherMetaId => m_nWeatherMetaId;
 
     /// <summary>The zone before this one.</summary>
@@ -34,9 +43,9 @@ public sealed partial class World : IData
 
     public string GuildName => m_strGuildName;
 
-    public int CurrentAreaIndex { get; set; }
+    public int CurrentAreaIndex { get => m_currentAreaIndex; set => m_currentAreaIndex = value; }
 
-    public int CurrentEpisodeIndex { get; set; }
+    public int CurrentEpisodeIndex { get => m_currentEpisodeIndex; set => m_currentEpisodeIndex = value; }
 
     /// <summary>The server moves the player on, but a result is still to be seen.</summary>
     public bool IsWaitZoneChange { get; set; }
@@ -62,6 +71,8 @@ public sealed partial class World : IData
 
     public void SetZoneChannelID(long lID) => m_lZoneChannnelID = lID;
 
+    public void SetZoneKey(int nKey) => m_nZoneKey = nKey;
+
     public void SetWeatherMetaId(int nWeatherMetaId) => m_nWeatherMetaId = nWeatherMetaId;
 
     /// <summary>The guild that holds this territory.</summary>
@@ -73,8 +84,7 @@ public sealed partial class World : IData
         if (nID != 0) m_nBeforeZoneMetaId = ZoneMetaID;
         m_ZoneMetaData = nID == 0 ? null : MetaTable.Instance.Get<zone_data>(nID);
         if (m_ZoneMetaData is null) return;
-        foreach (DisplayUIType_e menu in (ReadOnlySpan<DisplayUIType_e>)[DisplayUIType_e.Colosseum, DisplayUIType_e.Dungeon, DisplayUIType_e.Cresthollow, DisplayUIType_e.Skill])
-            MessageSender.Instance.MenuInfoEnableButton(menu, IsFieldOrTown);
+        foreach (DisplayUIType_e menu in s_OpenAirMenus) MessageSender.Instance.MenuInfoEnableButton(menu, IsFieldOrTown);
         InitZoneSpawnerList();
     }
 

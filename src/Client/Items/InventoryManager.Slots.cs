@@ -6,7 +6,7 @@ namespace Ardo.Items;
 // Which places there are for each kind of equipment.
 public sealed partial class InventoryManager
 {
-    const int PLATES = 6, PLATE_PAGES = 3;
+    const int PLATE_PAGES = 3;
 
     static readonly Dictionary<EquipType_e, int[]> m_dicEquipSlotNumbers = MakeSlots();
 
@@ -40,8 +40,9 @@ public sealed partial class InventoryManager
             [EquipType_e.Earring] = [(int)EquipSlot_e.Earring],
             [EquipType_e.Bracelet] = [(int)EquipSlot_e.Bracelet],
         };
-        for (int plate = 0; plate < PLATES; plate++)
-            slots[EquipType_e.PlateSlot1 + plate] = [.. Enumerable.Range(0, PLATE_PAGES).Select(page => (int)EquipSlot_e.BeginPlate + (PLATES * page) + plate)];
+        IReadOnlyList<EquipType_e> places = Equip.ListPlateEquipPosition;
+        foreach ((int first, EquipType_e place) in places.Select((place, i) => ((int)EquipSlot_e.BeginPlate + i, place)))
+            slots[place] = [.. Enumerable.Range(0, PLATE_PAGES).Select(page => first + (places.Count * page))];
         return slots;
     }
 }

@@ -81,6 +81,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
     public void OnUpdatePlayer(IReadOnlyCollection<SyncVar> changed)
     {
         if (changed.Contains(SyncVar.PC_MAX_INVENTORY_ITEM)) InvenCapacity.Value = Player?[SyncVar.PC_MAX_INVENTORY_ITEM] ?? 0;
+        DataManager.Instance.Known<Auction>()?.UpdateSellableCount();
         if (!changed.Contains(SyncVar.UNIT_LEVEL)) return;
         UpdateNoneEquipableBox();
         DataManager.Instance.Known<Store>()?.CheckGrowthfundCharacterLevel();
@@ -114,6 +115,10 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
         {
             RemoveEquipBox(id);
             AddEquipBox(id);
+
+            // What is worn can't be given to the book.
+            if (ItemManager.GetItemMeta(id) is { } item)
+                DataManager.Instance.Known<CollectionBook>()?.UpdateCollectionItemBadge(item.Meta_id, Item.eCHANGE_TYPE.UPDATE);
         }
         UpdateEquipBestEquipment();
     }

@@ -81,7 +81,7 @@ public sealed partial class Item
                 return false;
             }
             if (!row.Milestone.IsReached()) return false;
-            element = new(row, netInfo, GetProcessor(row.Item_type));
+            element.Initialize(row, netInfo, GetProcessor(row.Item_type));
             return true;
         }
 

@@ -21,6 +21,7 @@ public sealed partial class ItemManager
         equip.MakeDefault(nCharacterMetaId);
         equip.SetItem(equipinfos);
         equip.SetCostume(costumeInfo);
+        (equip.DisableHelmet, equip.AllDisableCostume) = (costumeInfo?.Disabled_helmet == true, costumeInfo?.Disabled_all_costume == true);
         foreach (ItemInfo info in listItemInfo) Items.InsertElement(info, bNew: false);
         CollectionBook book = DataManager.Instance.Access<CollectionBook>();
         foreach (ItemInfo info in listItemInfo) book.SetFoundItem(info.Item_db_id);
@@ -57,10 +58,11 @@ public sealed partial class ItemManager
     public void SetData(Item.Element element) => Items.SetElement(element);
 
     /// <summary>Tells an item what happened to it.</summary>
-    public static bool ExecuteEvent(long lDbId, Item.IParam param)
+    public static bool ExecuteEvent<T>(long lDbId, T param)
+        where T : Item.IParam
     {
         if (GetElement(lDbId, out Item.Element element) && element.Execute(param)) return true;
-        Debug.LogWarning($"[Item] Event Fail : dbid({lDbId}) / event({param.GetType().Name})");
+        Debug.LogWarning($"[Item] Event Fail : dbid({lDbId}) / event({T.EventType})");
         return false;
     }
 

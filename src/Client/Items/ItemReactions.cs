@@ -32,7 +32,7 @@ static class ItemReactions
 
     public static void Linked(Element item, LinkParam param)
     {
-        item.LinkDbId = param.lItemDbId;
+        item.SetLink(param.lItemDbId);
         Store.SetData(item);
     }
 
@@ -48,14 +48,14 @@ static class ItemReactions
 
     public static void Awakened(Element item, AwakenParam param)
     {
-        item.Awaken = param.nAwaken;
+        item.SetAwaken(param.nAwaken);
         Store.SetData(item);
         MessageSender.Instance.SocketShowResult();
     }
 
     public static void GrownExp(Element item, GrowExpParam param)
     {
-        item.Exp = param.nItemExp;
+        item.SetExp(param.nItemExp);
         Store.SetData(item);
         ShowGrowth(item);
     }
@@ -68,7 +68,12 @@ static class ItemReactions
             Debug.LogWarning($"Invalid Item Grow - Not Found Item Meta ({param.nItemMetaId})");
             return false;
         }
-        item.Become(row);
+        int before = item.MetaId;
+        item.SetMeta(row);
+        item.SetAbilityMeta(0);
+        item.SetExp(0);
+        item.UpdateUpgrade(null);
+        DataManager.Instance.Access<Inventory>().ChangeMetaId(item.DbId, before, item.MetaId);
         Store.SetData(item);
         ShowGrowth(item);
         return true;

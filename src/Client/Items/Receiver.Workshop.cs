@@ -12,7 +12,7 @@ namespace Ardo.Net;
 // The workshop and the farm, the collections, plates, costumes and exploring pets.
 public sealed partial class Receiver
 {
-    const int PLANTED = 22307, REGISTERED = 98039, PLATE_PAGE = 57456;
+    const int PLANTED = 22307, REGISTERED = 98039, PLATE_PAGE = 57456, STEP_UP = 900975031, STEP_OF_PAGE = 900975032;
 
     void sa_making_list(sa_making_list answer)
     {
@@ -116,6 +116,7 @@ public sealed partial class Receiver
         Model<CollectionBook>().SetAddedItem(answer.Item_meta_id);
         MessageSender.Instance.CollectionBookItemAdd(answer.Item_meta_id);
         MessageSender.Instance.CollectionBookUpdateItem(answer.Item_meta_id);
+        UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Equip);
         CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Collection, Notice1 = LocalizeText.Translation(REGISTERED), ItemMetaId = answer.Item_meta_id });
     }
 
@@ -125,6 +126,17 @@ public sealed partial class Receiver
         book.UpdateAddedItems(notice.Collectionbook_meta_id, notice.Item_meta_id);
         foreach (collection_info info in notice.Collections ?? []) book.UpdateAddedSets(info.Collection_meta_id, info);
     }
+
+    void sn_collectionbook_stepup(sn_collectionbook_stepup notice) => CommonFunc.ShowNotice(new()
+    {
+        NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear,
+        Notice1 = LocalizeText.Translation(STEP_UP),
+        Notice2 = LocalizeText.Translation(
+            STEP_OF_PAGE, Model<CollectionBook>().GetStringByMetaId(notice.Collectionbook_meta_id), notice.Step + 1),
+        IsHotSpot = true,
+        ItemMetaId = 1,
+        UsingBBCode = true,
+    });
 
     void sa_collectionbook_recv_reward(sa_collectionbook_recv_reward answer)
     {

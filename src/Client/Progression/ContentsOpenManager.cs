@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Ui;
 using ardo_define;
 using contentsmilestone_meta;
 
@@ -9,6 +10,10 @@ public sealed class ContentsOpenManager : Singleton<ContentsOpenManager>
 {
     /// <summary>Contents without a condition are always open.</summary>
     public bool IsOpenContentsFromUIType(DisplayUIType_e type) => GetContentsMilestoneData(type) is not { } row || (row.Milestone.IsReached() && IsMet(row));
+
+    /// <summary>A new level, or what it opens, is being celebrated.</summary>
+    public bool IsContentsOpenActionPlaying() =>
+        UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.LevelUp) || ui.IsOpenUI(eUI_TYPE.ContentsOpen));
 
     /// <summary>From when on a content is open; none when it always was.</summary>
     public static contentsmilestone_data? GetContentsMilestoneData(DisplayUIType_e type) =>

@@ -51,13 +51,17 @@ public sealed partial class QuestHandler
 
     static void SetCompleteQuestInfo(int nMetaId, int nRepeatCount)
     {
-        if (RowOf(nMetaId) is { } row) QuestData.SetCompleteQuest(nMetaId, row.Type, nRepeatCount);
+        if (RowOf(nMetaId) is not { } row) return;
+        QuestData.SetCompleteQuest(nMetaId, row.Type, nRepeatCount);
+        QuestManager.Instance.SetCompleteQuest(nMetaId);
     }
 
     /// <summary>Whole chapters are done, whatever quests they have.</summary>
     static void SetCompleteQuestFromQuestInfo(int nQuestInfoMetaId)
     {
-        foreach (quest_list quest in MetaTable.Instance.Get<questInfo_data>(nQuestInfoMetaId)?.Quest_lists ?? []) SetCompleteQuestInfo(quest.Quest_meta_id, 1);
+        foreach (quest_list quest in MetaTable.Instance.Get<questInfo_data>(nQuestInfoMetaId)?.Quest_lists ?? [])
+            SetCompleteQuestInfo(quest.Quest_meta_id, 1);
+        QuestManager.Instance.GetLocalJournalData(nQuestInfoMetaId)?.CompleteReward(QuestJournalData.STEPS);
     }
 
     /// <summary>Quests of events come in rows; the next ones are shown, but haven't begun. A row may lead back to its start.</summary>

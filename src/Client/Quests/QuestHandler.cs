@@ -12,7 +12,12 @@ public sealed partial class QuestHandler
     /// <summary>The main quests before the present one count as done; the server doesn't list them.</summary>
     bool m_bInitMainComplete;
 
-    public QuestHandler() => QuestData.InitReputationInfo();
+    public QuestHandler()
+    {
+        // The last handler has left the model empty.
+        QuestData.Initialize();
+        QuestData.InitReputationInfo();
+    }
 
     static Quest QuestData => DataManager.Instance.Access<Quest>();
 

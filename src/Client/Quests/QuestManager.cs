@@ -26,6 +26,7 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
     {
         IsWaitGiveUpPackget = false;
         m_QuestHandler = null;
+        ClearJournalData();
         DataManager.Instance.Known<Quest>()?.Release();
     }
 }

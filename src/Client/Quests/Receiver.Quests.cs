@@ -1,5 +1,4 @@
 using ardo_define;
-using ardo_msg_area;
 using ardo_msg_quest;
 using Ardo.Combat;
 using Ardo.Data;
@@ -150,21 +149,6 @@ public sealed partial class Receiver
         if (answer.Quest_info is not { } mission) return;
         MissionHandler.SetNormalRewardComplete(mission);
         BadgeManager.Instance.RemoveBadge(eBadgeType.MissionItem, mission.Meta_id);
-    }
-
-    void sa_conduct_reward(sa_conduct_reward answer)
-    {
-        Answered();
-        switch (answer.Conduct_type)
-        {
-            case ConductReward_e.QuestList: MessageSender.Instance.QuestJournalRewardComplete(answer.Conduct_meta_id, answer.Step); break;
-            case ConductReward_e.TitleList: MessageSender.Instance.TitleRewardComplete(answer.Conduct_meta_id, answer.Step); break;
-            case ConductReward_e.NpcLike:
-                Model<Favorability>().SetNpcLikeConductInfo(answer.Conduct_meta_id);
-                MessageSender.Instance.NPCLikeCompleteReward();
-                break;
-            case >= ConductReward_e.Fish and <= ConductReward_e.Treasuremap: MessageSender.Instance.CollectionBookRewardComplete(answer.Step); break;
-        }
     }
 
     static void MarkReward(quest_data row)

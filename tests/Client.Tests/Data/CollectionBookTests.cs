@@ -81,5 +81,73 @@ public class CollectionBookTests : GameHost
         Assert.Empty(BadgeManager.Instance.GetBadgeIds(eBadgeType.MenuCollectionBook));
     }
 
+    [Theory]
+    [InlineData(1, 1000, 1005, 3111000, 3116000)]
+    [InlineData(2, 2000, 2002, 3121000, 3123000)]
+    [InlineData(3, 3000, 3001, 3131000, 3132000)]
+    [InlineData(4, 4000, 4001, 3141000, 3142000)]
+    [InlineData(5, 5000, 5001, 3151000, 3152000)]
+    [InlineData(6, 6000, 6001, 3161000, 3162000)]
+    [InlineData(7, 7000, 7001, 3171000, 3172000)]
+    public void ACategoryHasItsPagesAndDots(int number, int page, int sets, int pageDot, int setDot)
+    {
+        bookcategory_e category = (bookcategory_e)number;
+        Assert.Equal((page, sets), (CollectionBook.GetCollectionIndex(category, bSet: false), CollectionBook.GetCollectionIndex(category, bSet: true)));
+        Assert.Equal((pageDot, setDot), ((int)CollectionBook.GetItemBadgeType(page), (int)CollectionBook.GetSetBadgeType(category)));
+        Assert.Equal(
+            Enumerable.Range(0, sets - page + 1).Select(i => pageDot + (1000 * i)),
+            BadgeManager.Instance.GetBadgeNode(BadgeManager.GetCollectionBadge(category))!.Children.Select(dot => (int)dot.BadgeType));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(8)]
+    public void WhatIsNoCategoryHasNoPage(int number) => Assert.Equal(
+        (0, 1), (CollectionBook.GetCollectionIndex((bookcategory_e)number, 0), CollectionBook.GetCollectionIndex((bookcategory_e)number, bSet: true)));
+
+    [Theory]
+    [InlineData(ItemType_e.Plate, EquipType_e.Weapon, 2000, bookcategory_e.Plate)]
+    [InlineData(ItemType_e.SpecialPlate, EquipType_e.PlateSlot6, 2001, bookcategory_e.Plate)]
+    [InlineData(ItemType_e.Find, EquipType_e._BEGIN, 3000, bookcategory_e.Treasuremap)]
+    [InlineData(ItemType_e.EquipNormal, EquipType_e.Weapon, 1000, bookcategory_e.Equipment)]
+    [InlineData(ItemType_e.EquipNormal, EquipType_e.Helmet, 1001, bookcategory_e.Equipment)]
+    [InlineData(ItemType_e.EquipNormal, EquipType_e.Armour, 1002, bookcategory_e.Equipment)]
+    [InlineData(ItemType_e.EquipNormal, EquipType_e.Shoes, 1003, bookcategory_e.Equipment)]
+    [InlineData(ItemType_e.EquipNormal, EquipType_e.Bracelet, 1004, bookcategory_e.Equipment)]
+    [InlineData(ItemType_e.Fish, EquipType_e._BEGIN, 6000, bookcategory_e.Fish, FISH)]
+    [InlineData(ItemType_e.Fish, EquipType_e._BEGIN, 0, bookcategory_e.Mine)]
+    public void AnItemHasItsPage(ItemType_e type, EquipType_e place, int page, bookcategory_e category, int id = 99)
+    {
+        item_data item = new() { Meta_id = id, Item_type = type, Equip_type = place };
+        Assert.Equal((page, category), (m_Book.GetCollectionIndex(item), m_Book.GetCollectionCategory(item)));
+    }
+
+    [Fact]
+    public void ClosingTheBookClearsTheDotsOfItsFinds()
+    {
+        m_Items.InsertElement(new() { Item_db_id = 7, Item_meta_id = FISH, Item_count = 1 }, bNew: true);
+        Assert.Equal([(long)FISH], BadgeManager.Instance.GetBadgeIdsOnlyMine(eBadgeType.MenuCollectionBookFishingItem));
+        m_Book.SetNoBadge(bookcategory_e.Fish);
+        Assert.Empty(BadgeManager.Instance.GetBadgeIds(eBadgeType.MenuCollectionBook));
+    }
+
+    [Fact]
+    public void WhatIsPutOnLosesItsDot()
+    {
+        m_Items.InsertElement(new() { Item_db_id = 7, Item_meta_id = HELMET, Item_count = 1 }, bNew: true);
+        Answers.Take(new ardo_msg_inventory.sa_items_equip { Equipinfos = new() { Item_db_ids = new() { [3] = 7 } } });
+        Assert.Empty(BadgeManager.Instance.GetBadgeIds(eBadgeType.MenuCollectionBook));
+    }
+
+    [Fact]
+    public void AStepThatIsTakenIsNoLongerOpen()
+    {
+        m_Book.SetAddedItem(SWORD);
+        Answers.Take(new ardo_msg_area.sa_conduct_reward { Conduct_type = ConductReward_e.Fish, Conduct_meta_id = 10, Step = 1 });
+        CollectionBook.CollectionReward reward = m_Book.GetItemDataByType(bookcategory_e.Equipment, 0)!.collectionReward;
+        Assert.False(reward.IsReward());
+        Assert.Equal([1, 0, 0, 0, 0], reward.ListRewardStep);
+    }
+
     CollectionBook.FoundItem Entry(int item) => m_Book.GetItemDataByItemMeta(MetaTable.Instance.Get<item_data>(item)!)!.Find(item)!;
 }

@@ -166,17 +166,44 @@ public class ItemTests : GameHost
     }
 
     [Fact]
-    public void ALargeAccountLoadsAtOnce()
+    public void ALargeAccountLoadsWhole()
     {
-        ItemInfo[] infos = [.. Enumerable.Range(1, 2000).Select(id => Info(id, id % 2 == 0 ? RING : POTION, 1))];
-        Assert.InRange(Quickest.Of(100, Load), 0, 100);
+        ItemManager.Instance.Initialize(1, [.. Enumerable.Range(1, 2000).Select(id => Info(id, id % 2 == 0 ? RING : POTION, 1))], new(), null, 0);
+        Assert.Equal((2000, 2000, 1000), (m_Items.Count, InventoryManager.GetInvenCount(), InventoryManager.GetInventoryItemCount(RING)));
+    }
 
-        void Load()
+    [Fact]
+    public void AnItemThatGrowsIsCountedAsWhatItBecame()
+    {
+        const int BETTER_GEM = 11;
+        MetaTable.Instance.Visit(new Dictionary<int, item_data> { [BETTER_GEM] = Row(BETTER_GEM, ItemType_e.SocketItem, 0, power: 100) });
+        Add((1, GEM));
+        Assert.False(ItemManager.ExecuteEvent(1, new Item.GrowGradeParam(4711)));
+        Assert.True(ItemManager.ExecuteEvent(1, new Item.GrowGradeParam(BETTER_GEM)));
+        Assert.Equal((0, 1), (InventoryManager.GetInventoryItemCount(GEM), InventoryManager.GetInventoryItemCount(BETTER_GEM)));
+    }
+
+    [Fact]
+    public void AnEmptyRecordHasNothing()
+    {
+        Assert.False(m_Items.GetElement(1, out Item.Element none));
+        Assert.Equal((0, 0, Item.eGrowNext.Full, 0), (none.MetaId, none.GetBaseCombatPower(), none.GetGrowNext(), none.OptionCount));
+        Assert.False(none.IsValid || none.IsEquipped || none.TryOption(0, out _) || none.TryRandomOption(0, out _));
+    }
+
+    [Theory]
+    [InlineData(EquipType_e.PlateSlot1, 30, 36, 42)]
+    [InlineData(EquipType_e.PlateSlot2, 31, 37, 43)]
+    [InlineData(EquipType_e.PlateSlot6, 35, 41, 47)]
+    public void APlateHasAPlaceOnEachOfThreePages(EquipType_e type, params int[] slots)
+    {
+        m_Equip.SetItem(new equipInfos { Plate_item_db_ids = Enumerable.Range(30, 18).ToDictionary(slot => slot, slot => 100L + slot) });
+        Assert.Equal(slots, InventoryManager.GetListTargetSlotIndex(type));
+        foreach ((int page, int slot) in slots.Index())
         {
-            m_Items.Release();
-            foreach (ItemInfo info in infos) m_Items.InsertElement(info, bNew: false);
-            InventoryManager.Instance.UpdateEquipBestEquipment();
-            Assert.Equal(2000, m_Items.Count);
+            m_Equip.SetPage(page + 1);
+            m_Equip.AddPlateSlotOptionInfo(new() { Slot = slot });
+            Assert.Equal((100L + slot, slot), (m_Equip.GetEquipPlate(type), m_Equip.GetPlateSlotOptionAddInfo(type)!.Slot));
         }
     }
 

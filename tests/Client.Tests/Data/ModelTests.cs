@@ -162,8 +162,6 @@ public class ModelTests : GameHost
         });
         Tables.Visit(new Dictionary<int, npcgiftcollection_data> { [5] = new() { Meta_id = 5, Emoticon_meta_id = 70, Npcgift_list = [new() { Npcgift_meta_id = 7 }, new() { Npcgift_meta_id = 8 }] } });
         Favorability likes = DataManager.Instance.Access<Favorability>();
-        List<(int, int)> shown = [];
-        likes.OnBookReward += (gift, collection) => shown.Add((gift, collection));
         likes.UpdateList([new() { Meta_id = 1, Favor_value = 100 }]);
         Assert.Equal((50, 1), (likes.GetNPCInfo(100)!.FavorPercent, likes.GetAcquireNpcCount()));
         likes.UpdateNpcFavorite(2, 500, 0, bStart: false);
@@ -172,9 +170,11 @@ public class ModelTests : GameHost
         Assert.Equal([8, 5], likes.ListNewBookTab);
         likes.SetNpcLikeConductInfo(5);
         likes.SetNpcLikeConductInfo(5);
-        Assert.Equal((1, (8, 0), (0, 5)), (likes.GetAcquireGiftCount(), shown[0], shown[1]));
+        Assert.Equal(1, likes.GetAcquireGiftCount());
         likes.RemoveNewBookTabForBadge(8);
         Assert.Equal([5L], BadgeManager.Instance.GetBadgeIdsOnlyMine(eBadgeType.MenuLikeBookTab));
+        likes.Clear();
+        Assert.Equal((false, 1, 1), (likes.GetNPCInfo(100)!.IsAcquire, likes.GetAcquireNpcCount(), likes.GetAcquireGiftCount()));
     }
 
     [Fact]

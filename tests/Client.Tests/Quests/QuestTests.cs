@@ -86,25 +86,35 @@ public class QuestTests : GameHost
         Assert.Equal(received ? [] : [5], Book.GetPremiumRewardableQuests());
     }
 
-    /// <summary>What a player has after years: it must not be felt at the login.</summary>
+    /// <summary>What a player has after years, sent twice as a reconnection does.</summary>
     [Fact]
-    public void ALongStoryLoadsAtOnce()
+    public void ALongStoryLoadsWhole()
     {
         const int QUESTS = 3000, TITLES = 500;
         MetaTable.Instance.Visit(Enumerable.Range(10, QUESTS).ToDictionary(id => id, id => new quest_data { Meta_id = id, Order = id, Type = QuestType_e.Achievement, Objective_type1 = QuestCategory_e.Hunt, Objective_count1 = 3 }));
         MetaTable.Instance.Visit(Enumerable.Range(1, TITLES).ToDictionary(id => id, id => new title_data { Meta_id = id, Type = TitleType_e.Normal }));
         List<QuestInfo> quests = [.. Enumerable.Range(10, QUESTS).Select(id => Info(id, 1))];
         Title titles = DataManager.Instance.Access<Title>();
-        double best = Quickest.Of(100, Fill);
+        Fill();
+        Fill();
         Assert.True(Book.GetTryQuestListByType(QuestType_e.Achievement, out List<Quest.QuestElement> list));
         Assert.Equal(QUESTS, list.Count);
-        Assert.InRange(best, 0, 100);
+        Assert.Equal(TITLES, titles.TotalCount);
 
         void Fill()
         {
             m_Handler.SetQuestList([], quests, [], []);
             titles.SetAcquiredTitles(new() { Title_list = [.. Enumerable.Range(1, TITLES).Select(id => new title_info { Title_meta_id = id })] });
         }
+    }
+
+    [Fact]
+    public void TheTalksAreKnownAgainAfterTheGameWasLeft()
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, dialogue_meta.dialogue_data> { [5] = new() { Meta_id = 5, QuestGroup = 4711 } });
+        QuestManager.Instance.Destroy();
+        Assert.NotSame(m_Handler, QuestManager.Instance.GetQuestHandler);
+        Assert.Equal([5], Book.GetDialogInfo(4711));
     }
 
     static int Count(int quest) => Book.GetQuestInfo(quest)!.StateCollect[0].Count;

@@ -1,4 +1,5 @@
 using ardo_define;
+using ardo_msg_define;
 using Ardo.Data;
 using quest_meta;
 
@@ -65,6 +66,12 @@ public sealed class BadgeManager : Singleton<BadgeManager>
         m_DictBadge.Clear();
         m_ReserveBadge.Clear();
     }
+
+    /// <summary>The dot of a category of the collection book.</summary>
+    public static eBadgeType GetCollectionBadge(bookcategory_e eCategory) => BadgeHierarchy.GetBadgeType(eCategory);
+
+    /// <summary>The dot above that of a page; 0 for none.</summary>
+    public static eBadgeType GetCollectionParentBadge(eBadgeType type) => BadgeParents.Of(type);
 
     /// <summary>Missions of a day and of a week have dots of their own.</summary>
     public static eBadgeType GetBadgeFromQuestId(int questMetaId) => MetaTable.Instance.Get<quest_data>(questMetaId) switch

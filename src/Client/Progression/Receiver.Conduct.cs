@@ -1,0 +1,69 @@
+using ardo_define;
+using ardo_msg_area;
+using ardo_msg_define;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Quests;
+using collectionbook_meta;
+
+namespace Ardo.Net;
+
+// Rewards that are paid in steps: for quests of a place, titles, presents and collections.
+// The models take them over here, so that they are right whichever window is open.
+public sealed partial class Receiver
+{
+    void sn_conduct_list(sn_conduct_list notice)
+    {
+        foreach (conduct_reward reward in notice.Conduct_rewards ?? [])
+            switch (reward.Type)
+            {
+                case ConductReward_e.QuestList: QuestManager.Instance.SetLocalJournalRewardStep(reward); break;
+                case ConductReward_e.TitleList: SetTitleStep(reward.Step); break;
+                case ConductReward_e.NpcLike: Model<Favorability>().SetNpcLikeConductInfo(reward); break;
+                case >= ConductReward_e.Fish and <= ConductReward_e.Treasuremap:
+                    Model<CollectionBook>().SetConductRewardStep(reward.Conduct_meta_id, reward.Step);
+                    break;
+            }
+    }
+
+    void sa_conduct_reward(sa_conduct_reward answer)
+    {
+        Answered();
+        (int id, int step) = (answer.Conduct_meta_id, answer.Step);
+        switch (answer.Conduct_type)
+        {
+            case ConductReward_e.QuestList:
+                QuestManager.Instance.GetLocalJournalData(id)?.CompleteReward(step);
+                MessageSender.Instance.QuestJournalRewardComplete(id, step);
+                break;
+            case ConductReward_e.TitleList:
+                SetTitleStep(step);
+                MessageSender.Instance.TitleRewardComplete(id, step);
+                break;
+            case ConductReward_e.NpcLike:
+                Model<Favorability>().SetNpcLikeConductInfo(id);
+                MessageSender.Instance.NPCLikeCompleteReward();
+                break;
+            case >= ConductReward_e.Fish and <= ConductReward_e.Treasuremap:
+                TakeCollectionStep(id, step);
+                break;
+        }
+    }
+
+    /// <summary>The dot stays only while the next step is earned too.</summary>
+    static void SetTitleStep(int step)
+    {
+        Model<Title>().SetConductRewardStep(step);
+        BadgeManager.Instance.RemoveBadge(eBadgeType.TitleMyInfoTab, 0);
+        Model<Title>().SetConductRewardBadge();
+    }
+
+    static void TakeCollectionStep(int id, int step)
+    {
+        CollectionBook book = Model<CollectionBook>();
+        if (book.GetCompleteRewardStep(id) is >= 0 and var taken && MetaTable.Instance.Get<collectionbook_data>(id) is { } row)
+            CommonFunc.ShowRewardPopup(row.Reward_meta_id, taken, step);
+        book.UpdateStepReward(id, step);
+        MessageSender.Instance.CollectionBookRewardComplete(step);
+    }
+}

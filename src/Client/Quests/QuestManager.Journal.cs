@@ -1,0 +1,52 @@
+using ardo_msg_define;
+using Ardo.Data;
+using quest_meta;
+using questInfo_meta;
+
+namespace Ardo.Quests;
+
+// The journal's groups of local quests, which pay on the way. They are read from their table when they are first needed.
+public sealed partial class QuestManager
+{
+    readonly Dictionary<int, QuestJournalData> m_liLocalJournalData = [];
+    readonly Dictionary<int, QuestJournalData> m_dicQuestInfoData = [];
+    bool m_bJournalRead;
+
+    /// <summary>The group of this row; none for a row of another kind.</summary>
+    public QuestJournalData? GetLocalJournalData(int nQuestInfoMetaID)
+    {
+        InitQuestJournalList();
+        return m_liLocalJournalData.Values.FirstOrDefault(group => group.MetaId == nQuestInfoMetaID);
+    }
+
+    /// <summary>The rewards of a group were taken up to some step.</summary>
+    public void SetLocalJournalRewardStep(conduct_reward pConductReward) =>
+        GetLocalJournalData(pConductReward.Conduct_meta_id)?.CompleteReward(pConductReward.Step);
+
+    public void SetCompleteQuest(int nQuestID)
+    {
+        InitQuestJournalList();
+        m_dicQuestInfoData.GetValueOrDefault(nQuestID)?.SetCompleteQuest(nQuestID);
+    }
+
+    void InitQuestJournalList()
+    {
+        if (m_bJournalRead) return;
+        m_bJournalRead = true;
+        foreach (questInfo_data row in MetaTable.Instance.All<questInfo_data>())
+        {
+            if (row is not { Zone_type: zonetype_e.Local, Quest_lists: [var first, ..] } || !row.Milestone.IsReached()) continue;
+            if (MetaTable.Instance.Get<quest_data>(first.Quest_meta_id) is not { } quest) continue;
+            QuestJournalData group = new(row.Meta_id, row, quest.Zone_meta_id);
+            if (!m_liLocalJournalData.TryAdd(row.Group_num, group)) continue;
+            foreach (quest_list entry in row.Quest_lists) m_dicQuestInfoData.TryAdd(entry.Quest_meta_id, group);
+        }
+    }
+
+    void ClearJournalData()
+    {
+        m_liLocalJournalData.Clear();
+        m_dicQuestInfoData.Clear();
+        m_bJournalRead = false;
+    }
+}

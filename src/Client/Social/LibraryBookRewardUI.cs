@@ -1,0 +1,94 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using emoticon_meta;
+using npcgift_meta;
+using npcgiftcollection_meta;
+using reward_meta;
+using rewardstep_meta;
+using tooltip_meta;
+
+namespace Ardo.Social;
+
+/// <summary>Shows the presents of friends in the world, and what their collections bring, one after the other.</summary>
+public sealed class LibraryBookRewardUI : UIBase2D, IUIParam<LibraryBookRewardUI.LibraryBookParam>
+{
+    const int PRESENT = 23397, EMOTICON = 23398;
+
+    public Label m_lbSubTitle = null!;
+    public Label m_lbName = null!;
+    public Sprite m_spricon = null!;
+    public TextureWidget m_texIcon = null!;
+    public Sprite m_sprFrame = null!;
+    public Button m_btnClose = null!;
+
+    readonly Queue<LibraryBookParam> m_listRewardParam = [];
+    bool m_bPlayReward;
+
+    public static void Show(LibraryBookParam param) =>
+        UIManager.Instance?.Open<LibraryBookRewardUI, LibraryBookParam>(eUI_TYPE.LibraryBookReward, param);
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.LibraryBookReward;
+
+    public override void Initialize() => m_btnClose.Clicked.Add(NextRewardMessage);
+
+    public override void Destroy() => m_texIcon.Texture = null;
+
+    /// <summary>Going back skips nothing that waits.</summary>
+    public override eBACK_TYPE Back()
+    {
+        NextRewardMessage();
+        return eBACK_TYPE.TRUE;
+    }
+
+    public void Set(LibraryBookParam param)
+    {
+        m_listRewardParam.Enqueue(param);
+        if (!m_bPlayReward) NextRewardMessage();
+    }
+
+    void NextRewardMessage()
+    {
+        m_bPlayReward = m_listRewardParam.TryDequeue(out LibraryBookParam next);
+        if (!m_bPlayReward) SelfClose();
+        else if (MetaTable.Instance.Get<npcgift_data>(next.RewardMetaId) is { } gift) ShowThing(gift.Gift_icon, "slot_1_normal", gift.Tip_name);
+        else if (FirstReward(next.EmoticonMetaId) is { } reward) ShowReward(reward);
+    }
+
+    static reward_type_value? FirstReward(int collection) =>
+        MetaTable.Instance.Get<npcgiftcollection_data>(collection) is { } row
+        && MetaTable.Instance.Get<rewardstep_data>(row.Rewardstep_meta_id)?.Step_list is [var step, ..]
+            ? MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list?.FirstOrDefault() : null;
+
+    void ShowReward(reward_type_value reward)
+    {
+        if (reward.Type != RewardType_e.emoticon)
+        {
+            string? name = MetaTable.Instance.Get<tooltip_data>(reward.Tooltip_meta_id)?.ToolTip_name;
+            ShowThing(GameDataFunc.GetRewardTypeImgName(reward.Type), "slot_7_costume", name);
+            return;
+        }
+
+        emoticon_data? row = MetaTable.Instance.Get<emoticon_data>(reward.Value);
+        m_spricon.SpriteName = CommonFunc.GetEmoticonSpriteName(row);
+        (m_spricon.Width, m_spricon.Height) = (int?)row?.Size == 1 ? (376, 100) : (80, 80);
+        Write(isEmoticon: true, row?.Meta_name);
+    }
+
+    void ShowThing(string? icon, string frame, string? name)
+    {
+        (m_texIcon.Texture, m_sprFrame.SpriteName) = (ItemManager.GetIconTexture(icon ?? ""), frame);
+        Write(isEmoticon: false, name);
+    }
+
+    void Write(bool isEmoticon, string? name)
+    {
+        m_spricon.Node.Active = isEmoticon;
+        m_texIcon.Node.Active = m_sprFrame.Node.Active = !isEmoticon;
+        (m_lbSubTitle.Text, m_lbName.Text) = (LocalizeText.Translation(isEmoticon ? EMOTICON : PRESENT), name ?? "");
+    }
+
+    /// <summary>A present, or else the collection whose reward is shown.</summary>
+    public readonly record struct LibraryBookParam(int RewardMetaId, int EmoticonMetaId);
+}

@@ -1,0 +1,61 @@
+using System.Text;
+using ardo_msg_area;
+using Ardo.Wire;
+
+namespace Ardo.Data;
+
+public class AccountTests : GameHost
+{
+    static Account Mine => DataManager.Instance.Access<Account>();
+
+    [Theory]
+    [InlineData("""{"GuestID":"anna","GuestPassword":"hunter2","LastConnectServer":3}""", "anna", "hunter2", 3)]
+    [InlineData("""{"GuestID":"anna"}""", "anna", "older", -1)]
+    [InlineData("no record", "", "", -1)]
+    public void TheLastLoginIsTakenUpAndItsPasswordHidden(string stored, string id, string password, int server)
+    {
+        DataManager.Instance.ClearAll(exceptAccountData: false);
+        Secrets.Set("GuestPassword", "older");
+        Preferences.Set("PlayerData", Convert.ToBase64String(Encoding.UTF8.GetBytes(stored)));
+        Assert.Equal((id, password, server), (Mine.LastConnection.strId, Mine.LastConnection.strPassword, Mine.LastConnection.LastConnectServer));
+        Assert.DoesNotContain("Password", Encoding.UTF8.GetString(Convert.FromBase64String(Preferences.GetString("PlayerData"))));
+    }
+
+    [Fact]
+    public void ChoicesOutliveTheModelAndBelongToTheirCharacter()
+    {
+        Preferences.Set("PetPlayItemData", "!");
+        Mine.SetCharacterDbID(1);
+        Mine.SaveSelectPetPlayItem(40);
+        Mine.SetLastEpisode(3);
+        Mine.SaveTriggerInfo(1, nTriggerID: 9, nUseCount: 2, lRefeatTime: 0);
+        Mine.GetTriggerData(1)[9].UseCount--;
+        Mine.SaveTriggerData();
+        Mine.SaveWorldMapInfoData(5, 1.5f, default, default);
+
+        DataManager.Instance.ClearAll(exceptAccountData: false);
+        Assert.Null(Mine.GetWorldDataInfo(5));
+        Mine.SetCharacterDbID(1);
+        Assert.Equal((40, 0, 3), (Mine.GetPetPlayItemData(), Mine.GetPetPlayItemData(2), Mine.GetLastEpisode()));
+        Assert.Equal((1, 1.5f), (Mine.GetTriggerData(1)[9].UseCount, Mine.GetWorldDataInfo(5)!.ScaleRate));
+    }
+
+    [Theory]
+    [InlineData("", eLoginType.Guest, 1)]
+    [InlineData("TARVEL_LIVE", eLoginType.Guest, 2)]
+    [InlineData("ORLENDA_LIVE", eLoginType.Guest, 4)]
+    [InlineData("ORLENDA_LIVE", eLoginType.Sorrel, 7)]
+    [InlineData("ORLENDA_LIVE", eLoginType.None, 1)]
+    public void ThePortalIsToldTheKindOfAccount(string build, eLoginType login, int type) => Assert.Equal(type, Account.GetPortalType(build, login));
+
+    [Fact]
+    public void NothingOfTheLastCharacterLookedAtStays()
+    {
+        CharacterInfo other = DataManager.Instance.Access<CharacterInfo>();
+        other.SetStat(SyncVar.PC_EXP1, 1);
+        other.SetStat(SyncVar.PC_EXP1 + 1, -1);
+        Assert.Equal(0x1_FFFF_FFFF, other.GetSyncVarData64(SyncVar.PC_EXP1));
+        Answers.Take(new sa_zone_other_character_info2 { CharacterInfo = new() { Name = "Rowan" } });
+        Assert.Equal(("Rowan", 0), (other.GetCharUnitName(), other.GetData64(SyncVar.PC_EXP1)));
+    }
+}

@@ -1,0 +1,13 @@
+using ardo_msg;
+using Ardo.Net;
+using Ardo.Schema;
+using Ardo.Wire;
+
+namespace Ardo.Data;
+
+/// <summary>Hands the game what a server would send, as bytes.</summary>
+static class Answers
+{
+    public static void Take(Schema.Record message) => Assert.True(
+        new Receiver().runMessageHandler(new ArdoPacket((ushort)Enum.Parse<Id_e>(message.GetType().Name), Records.ToBytes(message))));
+}
