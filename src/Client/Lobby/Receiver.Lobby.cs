@@ -99,7 +99,7 @@ public sealed partial class Receiver
         world.SetGuild(answer.Territroy_owner_guild_name ?? "", answer.Territroy_owner_guild_emblem);
         DataManager.Instance.Access<Matching>().SetColossumMember(answer.My_team_id, answer.Blue_team_members, answer.Red_team_members);
         if (!world.IsFieldOrTown) DataManager.Instance.Access<GrowUpGuide>().SetGrowUpPopupVisible(false);
-        AutoPlayManager.Instance.StopAuto(bSave: true);
+        AutoPlayManager.Instance.StopAutoSave();
         if (InLobby || SceneNow == eSCENE_TYPE.Login)
         {
             Main.Instance!.bFirstCharacterLogin = true;

@@ -3,12 +3,16 @@ namespace Ardo.Options;
 /// <summary>A sound of the surroundings while it follows the player's options, and how it was before.</summary>
 public sealed class EnvSoundBoundAudioSource(AudioSource source)
 {
+    readonly AudioSource m_audioSource = source;
     readonly float m_sourceVolume = source.Volume;
     readonly bool m_sourceMute = source.Mute;
+    readonly int m_instanceID = source.InstanceId;
 
-    public void SetMute(bool mute) => source.Live()?.Mute = mute;
+    public int InstanceID => m_instanceID;
 
-    public void SetVolume(float volume) => source.Live()?.Volume = m_sourceVolume * volume;
+    public void SetMute(bool mute) => m_audioSource.Live()?.Mute = mute;
 
-    public void Release() => (source.Volume, source.Mute) = (m_sourceVolume, m_sourceMute);
+    public void SetVolume(float volume) => m_audioSource.Live()?.Volume = m_sourceVolume * volume;
+
+    public void Release() => (m_audioSource.Volume, m_audioSource.Mute) = (m_sourceVolume, m_sourceMute);
 }

@@ -18,7 +18,11 @@ public sealed partial class SoundManager
         "ui_item_upgrade_fail",
     ];
 
+    readonly Dictionary<UICustomButtonSoundEnum.eSOUND_TYPE, string> m_uiButtonDic = [];
+    readonly Dictionary<UICustomButtonSoundEnum.eUISOUND_TYPE, string> m_uiOpenDic = [];
+
     UICustomSound? m_customSound;
+    bool m_fileLoaded;
 
     public enum eSOUND_TYPE_UI
     {
@@ -53,7 +57,7 @@ public sealed partial class SoundManager
     /// <summary>Reads the table, once.</summary>
     public void LoadUISoundPath()
     {
-        if (m_customSound is not null || RuntimeObjectManager.Instance?.Load<DataAsset>(UISOUND_FILE_PATH) is not { } file) return;
+        if (m_fileLoaded || RuntimeObjectManager.Instance?.Load<DataAsset>(UISOUND_FILE_PATH) is not { } file) return;
         try
         {
             m_customSound = Json.Read<UICustomSound>(file.Text);
@@ -62,11 +66,15 @@ public sealed partial class SoundManager
         {
             Log.Warning($"The table of interface sounds can't be read: {e.Message}");
         }
+        if (m_customSound is not { } table) return;
+        foreach ((int i, UICustomSound.UISound sound) in table.uibuttonsound.Index()) m_uiButtonDic[(UICustomButtonSoundEnum.eSOUND_TYPE)i] = sound.path;
+        foreach ((int i, UICustomSound.UISound sound) in table.uisound.Index()) m_uiOpenDic[(UICustomButtonSoundEnum.eUISOUND_TYPE)i] = sound.path;
+        m_fileLoaded = true;
     }
 
-    public string? GetUIButtonSoundPath(UICustomButtonSoundEnum.eSOUND_TYPE type) => m_customSound?.uibuttonsound.ElementAtOrDefault((int)type)?.path;
+    public string? GetUIButtonSoundPath(UICustomButtonSoundEnum.eSOUND_TYPE type) => m_uiButtonDic.GetValueOrDefault(type);
 
-    public string? GetUIOpenSoundPath(UICustomButtonSoundEnum.eUISOUND_TYPE type) => m_customSound?.uisound.ElementAtOrDefault((int)type)?.path;
+    public string? GetUIOpenSoundPath(UICustomButtonSoundEnum.eUISOUND_TYPE type) => m_uiOpenDic.GetValueOrDefault(type);
 
     public string? GetCustomUISoundPath(string key) => Array.Find(m_customSound?.uisound ?? [], sound => sound.key == key)?.path;
 
@@ -76,7 +84,7 @@ public sealed partial class SoundManager
     public AudioClip? PlayShot(string path, float volume, OptionDevice.eSOUND_TYPE eSoundType, bool usePatch)
     {
         if (Clip(path, usePatch) is not { } clip) return null;
-        UIAudio?.PlayOnce(clip, eSoundType == OptionDevice.eSOUND_TYPE.eMaster ? GetVolume(volume) : GetVolume(eSoundType));
+        m_UIAudio?.PlayOnce(clip, eSoundType == OptionDevice.eSOUND_TYPE.eMaster ? GetVolume(volume) : GetVolume(eSoundType));
         return clip;
     }
 
@@ -93,7 +101,7 @@ public sealed partial class SoundManager
     public float PlayNPCVoice(string path, bool bDialogue)
     {
         if (GetAudioClip(path) is not { } clip) return 0;
-        UIAudio?.PlayOnce(clip, GetVolume(OptionDevice.eSOUND_TYPE.eVoice) * (bDialogue ? 1.5f : 1));
+        m_UIAudio?.PlayOnce(clip, GetVolume(OptionDevice.eSOUND_TYPE.eVoice) * (bDialogue ? 1.5f : 1));
         return clip.Length;
     }
 }

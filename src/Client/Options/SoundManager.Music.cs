@@ -5,14 +5,15 @@ namespace Ardo.Options;
 // One piece of music at a time, which fades into the next.
 public sealed partial class SoundManager
 {
-    const float MAX_FADE_TIME = 1;
     const string MINIGAME_MUSIC = "minigame/sound/crazydug_bgm_sound";
 
     readonly SortedDictionary<MainAudioType, AudioClip> m_mainAudioPriorityTable = [];
 
     AudioSource m_MainAudio = null!;
     Routine? m_coMusic;
-    bool m_bStopAudio;
+
+    /// <summary>A piece was put on while all was held off.</summary>
+    bool m_bMusicWaits;
 
     /// <summary>How far the music has faded in, and whether it is on its way out.</summary>
     float m_fMusicLevel;
@@ -47,17 +48,17 @@ public sealed partial class SoundManager
     /// <summary>Changes the music, whoever wants another; the same piece goes on, and none fades out.</summary>
     public void PlayMainAudio(AudioClip? clip)
     {
-        if (clip is null) Play(coFinishMainAudio());
+        if (clip is null) Play(ref m_coMusic, coFinishMainAudio());
         else if (!IsChangeMainAudio(clip.Name) && IsMainAudioPlaying())
         {
             // Wanted again before it was gone.
-            if (m_bLeaving) Play(coFadeMusic(rise: true));
+            if (m_bLeaving && !m_bStopAudio) Play(ref m_coMusic, coFadeMusic(rise: true));
         }
-        else if (IsMainAudioPlaying() && !m_bStopAudio) Play(coChangeMainAudio(clip));
+        else if (IsMainAudioPlaying() && !(m_bStopAudio && m_bLeaving)) Play(ref m_coMusic, coChangeMainAudio(clip));
         else
         {
             (m_MainAudio.Clip, m_MainAudio.Loop) = (clip, true);
-            Play(coStartMainAudio());
+            Play(ref m_coMusic, coStartMainAudio());
         }
     }
 
@@ -71,21 +72,21 @@ public sealed partial class SoundManager
     /// <summary>Holds the music off until it is replayed.</summary>
     public void StopMainAudio()
     {
-        Play(coFinishMainAudio());
-        m_bStopAudio = true;
+        Play(ref m_coMusic, coFinishMainAudio());
+        (m_bStopAudio, m_bMusicWaits) = (true, false);
     }
 
     public void StopMainAudioImmediate()
     {
         m_coMusic?.Stop();
-        m_bStopAudio = true;
+        (m_bStopAudio, m_bMusicWaits) = (true, false);
         m_MainAudio.Stop();
     }
 
     public void ReplayMainAudio()
     {
         m_bStopAudio = false;
-        Play(coStartMainAudio());
+        Play(ref m_coMusic, coStartMainAudio());
     }
 
     /// <summary>The game that shortens a patch has music of its own.</summary>
@@ -104,18 +105,18 @@ public sealed partial class SoundManager
         if (m_mainAudioPriorityTable.Count > 0) PlayMainAudio(m_mainAudioPriorityTable.First().Value);
     }
 
-    /// <summary>Ends the fade before, and only that: the surroundings fade by themselves.</summary>
-    void Play(IEnumerator steps)
+    void SetMusicLevel(float level)
     {
-        m_coMusic?.Stop();
-        m_coMusic = StartRoutine(steps);
+        m_fMusicLevel = level;
+        ApplyMusic();
     }
 
-    void ApplyMusic() => m_MainAudio.Volume = GetVolume(OptionDevice.eSOUND_TYPE.eBgm) * m_fMusicLevel;
+    void ApplyMusic() =>
+        (m_MainAudio.Mute, m_MainAudio.Volume) = (IsSilent(OptionDevice.eSOUND_TYPE.eBgm), GetVolume(OptionDevice.eSOUND_TYPE.eBgm) * m_fMusicLevel);
 
     IEnumerator coStartMainAudio()
     {
-        ChangeCheckAudio = false;
+        (ChangeCheckAudio, m_bMusicWaits) = (false, m_bStopAudio);
         if (m_bStopAudio) yield break;
         m_fMusicLevel = 0;
         m_MainAudio.Play();
@@ -138,13 +139,7 @@ public sealed partial class SoundManager
     IEnumerator coFadeMusic(bool rise)
     {
         (m_bLeaving, ChangeCheckAudio) = (!rise, false);
-        ApplyMusic();
-        while (m_fMusicLevel != (rise ? 1 : 0))
-        {
-            yield return null;
-            m_fMusicLevel = Math.Clamp(m_fMusicLevel + (rise ? Clock.Delta : -Clock.Delta) / MAX_FADE_TIME, 0, 1);
-            ApplyMusic();
-        }
+        yield return coFade(m_fMusicLevel, rise ? 1 : 0, SetMusicLevel);
         ChangeCheckAudio = rise;
     }
 }

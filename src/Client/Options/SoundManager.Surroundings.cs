@@ -8,10 +8,11 @@ public sealed partial class SoundManager
     Routine? m_coSurroundings;
     float m_fSurroundingsLevel = 1;
 
-    /// <summary>Lets a source follow the options until it is taken away again.</summary>
+    /// <summary>Lets a source follow the options, from its own volume on, until it is taken away again.</summary>
     public void AddEnvironmentBoundSound(AudioSource source)
     {
-        if (!IsAudioStopped) m_envSoundBoundAudioSources.TryAdd(source.InstanceId, new(source));
+        EnvSoundBoundAudioSource bound = new(source);
+        if (!m_bStopAudio && m_envSoundBoundAudioSources.TryAdd(bound.InstanceID, bound)) ApplySurroundings();
     }
 
     public void RemoveEnvironmentBoundSound(AudioSource source)
@@ -19,31 +20,33 @@ public sealed partial class SoundManager
         if (m_envSoundBoundAudioSources.Remove(source.InstanceId, out EnvSoundBoundAudioSource? bound)) bound.Release();
     }
 
-    public void StopOtherSound() => FadeSurroundings(stop: true);
-
-    public void ReplayOtherSound() => FadeSurroundings(stop: false);
-
-    void FadeSurroundings(bool stop)
+    public void StopOtherSound()
     {
-        IsAudioStopped = stop;
-        m_coSurroundings?.Stop();
-        m_coSurroundings = StartRoutine(coFadeSurroundings(stop ? -1 : 1));
+        SetAudioStop(true);
+        Play(ref m_coSurroundings, coStopEnvSound());
     }
 
-    IEnumerator coFadeSurroundings(float direction)
+    public void ReplayOtherSound()
     {
-        do
-        {
-            yield return null;
-            m_fSurroundingsLevel = Math.Clamp(m_fSurroundingsLevel + direction * Clock.Delta / MAX_FADE_TIME, 0, 1);
-            ApplySurroundings();
-        }
-        while (m_fSurroundingsLevel is > 0 and < 1);
+        SetAudioStop(false);
+        Play(ref m_coSurroundings, coStartEnvSound());
+        // Music that was asked for meanwhile has waited for this.
+        if (m_bMusicWaits) ReplayMainAudio();
+    }
+
+    IEnumerator coStopEnvSound() => coFade(m_fSurroundingsLevel, 0, SetSurroundingsLevel);
+
+    IEnumerator coStartEnvSound() => coFade(m_fSurroundingsLevel, 1, SetSurroundingsLevel);
+
+    void SetSurroundingsLevel(float level)
+    {
+        m_fSurroundingsLevel = level;
+        ApplySurroundings();
     }
 
     void ApplySurroundings()
     {
-        bool bMute = GetAudioMute(OptionDevice.eSOUND_TYPE.eMaster) || GetAudioMute(OptionDevice.eSOUND_TYPE.eEffect);
+        bool bMute = IsSilent(OptionDevice.eSOUND_TYPE.eEffect);
         float fVolume = GetVolume(OptionDevice.eSOUND_TYPE.eEffect) * m_fSurroundingsLevel;
         foreach (EnvSoundBoundAudioSource bound in m_envSoundBoundAudioSources.Values)
         {

@@ -15,7 +15,11 @@ public sealed partial class SoundManager
     const float OWN_SHARE = 0.45f;
 
     /// <summary>Many are hit at once, so these sounds share a few sources.</summary>
-    static readonly AniType_e[] s_Limited = [AniType_e.Hit_Pushed, AniType_e.Hit_Up, AniType_e.Hit_Knockdown, AniType_e.Hit_Knockdown_Hit, AniType_e.Dead, AniType_e.Hit_Air, AniType_e.Hit_Air_Hit];
+    static readonly AniType_e[] s_Limited =
+    [
+        AniType_e.Hit_Pushed, AniType_e.Hit_Up, AniType_e.Hit_Knockdown, AniType_e.Hit_Knockdown_Hit, AniType_e.Dead, AniType_e.Hit_Air,
+        AniType_e.Hit_Air_Hit,
+    ];
 
     readonly Dictionary<AniType_e, List<AudioSource>> m_limitSoundDic = [];
 
@@ -24,20 +28,23 @@ public sealed partial class SoundManager
     static PCController? Pc => UnitManager.Instance?.PC;
 
     /// <summary>Plays a sound of a unit, or of a place when there is no unit.</summary>
-    public void PlayEffectSound(string? strSoundName, Vector3 vPos, UnitController? obj, float volumeWeight, bool isVoice, AniType_e type, bool bHitSound)
+    public void PlayEffectSound(string? strSoundName, Vector3 vPos, UnitController? obj, float volumeWeight, bool isVoice, AniType_e type, bool bHitSound) =>
+        PlayClipFor3DSound(strSoundName, vPos, obj, volumeWeight, isVoice, type, bHitSound);
+
+    void PlayClipFor3DSound(string? soundName, Vector3 vPos, UnitController? obj, float volumeWeight, bool isVoice, AniType_e type, bool bHitSound)
     {
         if (IsAudioStopped) return;
         bool own = obj is not null && obj == Pc;
         float level = GetVolume(isVoice ? OptionDevice.eSOUND_TYPE.eVoice : OptionDevice.eSOUND_TYPE.eEffect) * (bHitSound ? 1.5f : 1) * (own ? OWN_SHARE : 1);
         if (obj?.GetControllerType() == UnitController.eControllerType.SKILL_PLAYER)
         {
-            PlayClipInSkillUI(level * OWN_SHARE, strSoundName);
+            PlayClipInSkillUI(level * OWN_SHARE, soundName);
             return;
         }
         unit_data? row = obj?.p_UnitData.UnitMetaData;
         float maxDistance = row?.SoundDistance ?? DEFAULT_DISTANCE, rate = row?.VolumeRate * 0.01f ?? DEFAULT_RATE;
         float distance = obj is null || Pc is not { } pc ? 0 : Vector3.Distance(pc.p_Transform.Position, obj.p_Transform.Position);
-        if (level <= 0 || distance > maxDistance || GetAudioClip(strSoundName) is not { } clip) return;
+        if (level <= 0 || distance > maxDistance || GetAudioClip(soundName) is not { } clip) return;
         if (own)
         {
             PlayPcSound(obj!.Node, clip, isVoice);
@@ -89,7 +96,7 @@ public sealed partial class SoundManager
 
     public void PlayClipInSkillUI(float fVolume, string? strPath)
     {
-        if (fVolume > 0 && GetAudioClip(strPath) is { } clip) UIAudio?.PlayOnce(clip, fVolume);
+        if (fVolume > 0 && GetAudioClip(strPath) is { } clip) m_UIAudio?.PlayOnce(clip, fVolume);
     }
 
     /// <summary>The noise of something that a unit does for a while.</summary>

@@ -11,10 +11,16 @@ public sealed partial class SoundManager : SingletonMB<SoundManager>
     /// <summary>Share of the master volume at which the interface sounds.</summary>
     const float UI_VOLUME = 0.6f;
 
-    /// <summary>The surroundings are silent, as under a cut-scene: nothing new begins to sound in the world.</summary>
-    public bool IsAudioStopped { get; private set; }
+    const float MAX_FADE_TIME = 1;
 
-    static AudioSource? UIAudio => UIManager.Instance?.p_UICamera?.Node.GetOrAddComponent<AudioSource>();
+    AudioSource? m_UIAudio;
+    AudioListener? m_AudioListener;
+    bool m_bStopAudio;
+
+    /// <summary>Music and surroundings are held off, as under a cut-scene: nothing new begins to sound in the world.</summary>
+    public bool IsAudioStopped => m_bStopAudio;
+
+    public void SetAudioStop(bool bStop) => m_bStopAudio = bStop;
 
     public static bool GetAudioMute(OptionDevice.eSOUND_TYPE type) => Options.GetAudioMute(type);
 
@@ -31,37 +37,61 @@ public sealed partial class SoundManager : SingletonMB<SoundManager>
     {
         // Options that nobody has read yet say so themselves when they come.
         if (DataManager.Instance.Known<SystemOption>() is null) return;
-        bool bMute = GetAudioMute(OptionDevice.eSOUND_TYPE.eMaster);
-        if (UIAudio is { } ui) (ui.Mute, ui.Volume) = (bMute, GetVolume(UI_VOLUME));
+        if (m_UIAudio is { } ui) (ui.Mute, ui.Volume) = (IsSilent(OptionDevice.eSOUND_TYPE.eMaster), GetVolume(UI_VOLUME));
         ApplyMusic();
         ApplySurroundings();
-        UpdateVehicleAudio(bMute || GetAudioMute(OptionDevice.eSOUND_TYPE.eVoice), GetVolume(OptionDevice.eSOUND_TYPE.eEffect));
+        UpdateVehicleAudio(IsSilent(OptionDevice.eSOUND_TYPE.eVoice), GetVolume(OptionDevice.eSOUND_TYPE.eEffect));
     }
 
     /// <summary>A recorded sound of the bundles.</summary>
     public static AudioClip? GetAudioClip(string? path) => Clip(path, usePatch: true);
 
     /// <summary>Switches the ears that hear the world.</summary>
-    public static void OnActiveCameraAudioListener(bool bEnable) => CameraHandler.Instance?.Node.GetBelow<AudioListener>(inactive: true)?.Enabled = bEnable;
+    public void OnActiveCameraAudioListener(bool bEnable) => m_AudioListener?.Enabled = bEnable;
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        m_MainAudio = new Node("Main Audio", Node).Add<AudioSource>();
-        m_MainAudio.SpatialBlend = 0;
+        Node rig = CameraHandler.Instance?.Node ?? Node;
+        (m_MainAudio, m_AudioListener) = (rig.GetOrAddComponent<AudioSource>(), rig.GetBelow<AudioListener>(inactive: true));
+        m_UIAudio = UIManager.Instance?.p_UICamera?.Node.GetOrAddComponent<AudioSource>();
     }
 
     protected override void Start() => UpdateAudio();
 
     protected override void OnDestroyed()
     {
+        Debug.Log("========== SoundManager Destroy Start ==========");
+        m_MainAudio.Stop();
         foreach (AudioSource source in m_limitSoundDic.Values.SelectMany(sources => sources)) source.Live()?.Node.Destroy();
         m_limitSoundDic.Clear();
         m_mainAudioPriorityTable.Clear();
         m_envSoundBoundAudioSources.Clear();
+        Debug.Log("========== SoundManager Destroy End ==========");
     }
 
     static SystemOption Options => DataManager.Instance.Access<SystemOption>();
+
+    /// <summary>Leads a level from 0 to 1 or back in the time of a fade; one that is half-way takes half as long.</summary>
+    static IEnumerator coFade(float level, float to, Action<float> apply)
+    {
+        apply(level);
+        while (level != to)
+        {
+            yield return null;
+            float step = Clock.RealDelta / MAX_FADE_TIME;
+            apply(level = level < to ? Math.Min(level + step, to) : Math.Max(level - step, to));
+        }
+    }
+
+    /// <summary>Ends the fade before, and only that: music and surroundings each have their own.</summary>
+    void Play(ref Routine? fade, IEnumerator steps)
+    {
+        fade?.Stop();
+        fade = StartRoutine(steps);
+    }
+
+    static bool IsSilent(OptionDevice.eSOUND_TYPE type) => GetAudioMute(OptionDevice.eSOUND_TYPE.eMaster) || GetAudioMute(type);
 
     static float Level(OptionDevice.eSOUND_TYPE type) => GetAudioMute(type) ? 0 : GetAudioVolume(type);
 

@@ -52,6 +52,27 @@ public class SoundManagerTests : GameHost
     }
 
     [Fact]
+    public void MusicThatIsAskedForDuringALoadBeginsAfterIt()
+    {
+        Sounds.PlayMainAudio(Clip("lobby"));
+        Pass(1.2f);
+        Sounds.StopOtherSound();
+        Sounds.PlayMainAudio(Clip("town"));
+        Pass(3);
+        Assert.False(Music.Playing);
+        Sounds.ReplayOtherSound();
+        Pass(1.2f);
+        Assert.Equal(("town", true, 1f), (Music.Clip!.Name, Music.Playing, Music.Volume));
+    }
+
+    [Fact]
+    public void TheEarsStayWhileAStageHasItsOwnCamera()
+    {
+        CameraHandler.Instance!.SetActiveCamera(isShow: false);
+        Assert.NotNull(CameraHandler.Instance.Node.GetBelow<AudioListener>());
+    }
+
+    [Fact]
     public void APlaceIsHeardNearbyAndSilentUnderCutScenes()
     {
         MapEnvironmentSoundBoundParam fire = new Node("fire").Add<MapEnvironmentSoundBoundParam>();
@@ -62,6 +83,7 @@ public class SoundManagerTests : GameHost
         Assert.False(fire.IsPlaying);
         fire.Hear(new(2, 0, 0));
         Assert.True(source.Playing, "its border belongs to it");
+        Assert.Equal(0.5f, source.Volume);
 
         Sounds.StopOtherSound();
         // A change of music must not hold the surroundings half-way.
@@ -92,8 +114,10 @@ public class SoundManagerTests : GameHost
         Assert.Equal(area, EnvironmentManager.FindArea([Area(0, 10), Area(0, 20), Area(7, 10), Area(0, 10)], new(x, 5), weather));
     }
 
+    static AudioClip Clip(string name) => new(name, ".wav", Silence());
+
     /// <summary>Silence of a length, as a file holds it.</summary>
-    static AudioClip Clip(string name)
+    internal static byte[] Silence()
     {
         const int RATE = 100;
         using MemoryStream file = new();
@@ -106,6 +130,6 @@ public class SoundManagerTests : GameHost
         writer.Write("data"u8);
         writer.Write(size);
         writer.Write(new byte[size]);
-        return new(name, ".wav", file.ToArray());
+        return file.ToArray();
     }
 }

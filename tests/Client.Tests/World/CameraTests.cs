@@ -238,6 +238,34 @@ public class CameraTests : PlayerHost
     }
 
     [Fact]
+    public void DistancesAreDrawnOnlyWhileTheLensOrWaterAsks()
+    {
+        int passes = 0;
+        Eye.DeferredCamera!.PreCull.Add(_ => passes++);
+        Assert.False(Draws());
+        Eye.CurFollowTargetCam!.SetBackDistance(2);
+        Assert.True(Draws() && Eye.Dof!.Enabled);
+        Assert.Equal((640, Layers.Mask("Background_Terrain", "player")), (Eye.DeferredCamera.Target!.Width, Eye.DeferredCamera.Mask));
+        Eye.CurFollowTargetCam.SetBackDistance(5);
+        Eye.AddWater(1);
+        Eye.EnableDepthTextureModeWater(true);
+        Assert.True(Draws() && !Eye.Dof.Enabled);
+        Eye.RemoveWater(1);
+        Assert.False(Draws());
+        GraphicsQualityOption.Instance.ChangeOption((long)GraphicsQualityOption.EGraphicsOptionPreset.QUALITY_LOW);
+        Eye.EnableDepthTextureModeWater(true);
+        Assert.False(Draws());
+
+        bool Draws()
+        {
+            Step();
+            passes = 0;
+            Eye.MainCamera!.Render();
+            return passes > 0;
+        }
+    }
+
+    [Fact]
     public void WeatherGoesWithTheView()
     {
         Node rain = new("rain") { Active = false }, snow = new("snow") { Active = false };

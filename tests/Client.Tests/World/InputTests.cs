@@ -97,6 +97,48 @@ public class InputTests : PlayerHost
     }
 
     [Fact]
+    public void ACancelledTouchTapsNobodyAndLetsTheViewGo()
+    {
+        Devices.Finger(3, On(m_boar, 0.5f), down: true);
+        Step();
+        Assert.True(Eye.IsLock());
+        Devices.CancelFingers();
+        Step();
+        Assert.Equal((null, false), (Target, Eye.IsLock()));
+    }
+
+    [Fact]
+    public void InADuelTheOtherOneIsTheTargetWhereverThePlayerPoints()
+    {
+        m_wolf.p_Transform.Position = new(0, 0, -40);
+        DataManager.Instance.Access<FieldPvp>().Set(OWN_ID, m_wolf.p_UnitData.InstantID, 60, 50, default, bPlayer: true);
+        Hold("W");
+        Tap(On(m_boar, 0.5f));
+        Assert.Same(m_wolf, Target);
+    }
+
+    [Fact]
+    public void APadThatStaysIsSeenAndTakenByItsKnobOnly()
+    {
+        VirtualPad pad = Input.GetMoveStick()!;
+        MessageSender.Instance.StaticVirtualPad(true);
+        Step();
+        Assert.True(pad.m_Handle.Active);
+        Vector2 knob = Place(pad.m_Handle);
+        foreach ((float aside, bool runs) in new[] { (100f, false), (10f, true) })
+        {
+            Devices.Mouse(knob + new Vector2(aside, 0), pressed: true);
+            Step();
+            Devices.Mouse(knob + new Vector2(0, 60), pressed: true);
+            Step();
+            Assert.Equal(runs, Pc.p_UnitAgent.p_IsMove);
+            Devices.Mouse(knob, pressed: false);
+            Pass(0.5f);
+            Assert.False(Pc.p_UnitAgent.p_IsMove);
+        }
+    }
+
+    [Fact]
     public void TheNearestInTheDirectionOfThePadIsTheTarget()
     {
         m_boar.p_Transform.Position = new(-3, 0, 0);

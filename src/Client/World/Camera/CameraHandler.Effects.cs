@@ -5,7 +5,7 @@ namespace Ardo.World;
 // What makes blows heavy: the picture shakes, blurs, narrows, whitens or ripples for a moment.
 public sealed partial class CameraHandler
 {
-    const float BLUR_HOLD = 0.3f, GLIDE_TIME = 2.5f, ZOOM_RESET_TIME = 0.15f, NARROWEST = 10, WIDEST = 120, DOF_DISTANCE = 2;
+    const float BLUR_HOLD = 0.3f, GLIDE_TIME = 2.5f, ZOOM_RESET_TIME = 0.15f, NARROWEST = 10, WIDEST = 120;
 
     /// <summary>Strength that a blur gains and loses in a second.</summary>
     public float m_BlurSpeed = 1;
@@ -15,15 +15,14 @@ public sealed partial class CameraHandler
     /// <summary>Rain and snow hang here and go where the player looks; it stays upright.</summary>
     public Node? m_WeatherDummy;
 
+    RadialBlur? m_Blur;
     ScreenRipple? m_screenRipple;
+    float m_blurOriginX, m_blurOriginY;
     Routine? m_coShake, m_coBlur, m_coZoom, m_coWhiteOut;
 
     public float BlurSpeed { get => m_BlurSpeed; set => m_BlurSpeed = value; }
 
     public float BlurMaxAmount { get => m_BlurMaxAmount; set => m_BlurMaxAmount = value; }
-
-    /// <summary>Blurs what is far from the player in close views.</summary>
-    public DepthOfField? Dof { get; private set; }
 
     /// <summary>The view glides back from a blow that moved it with the body.</summary>
     public bool isEnabledAttackZoom { get; set; }
@@ -45,14 +44,14 @@ public sealed partial class CameraHandler
     public void Blur(float fX, float fY)
     {
         m_coBlur?.Stop();
-        if (PostProcess()?.RadialBlur is { } blur) m_coBlur = StartRoutine(coBlur(blur, new(fX, fY)));
+        if (m_Blur is { } blur) m_coBlur = StartRoutine(coBlur(blur, new(fX, fY)));
     }
 
     public void resetBlur()
     {
         if (m_coBlur is null) return;
         m_coBlur.Stop();
-        if (PostProcess()?.RadialBlur is { } blur) EndBlur(blur);
+        if (m_Blur is { } blur) EndBlur(blur);
     }
 
     /// <summary>Narrows the lens by some degrees for a moment, or widens it when they are below zero.</summary>
@@ -108,12 +107,12 @@ public sealed partial class CameraHandler
         objWeather.LocalPosition = Vector3.Zero;
     }
 
-    /// <summary>The player's character is what stays sharp.</summary>
-    public void SetDof() => Dof?.FocusPoint = UnitManager.Instance?.PC?.p_Transform;
-
-    /// <summary>Only from near, and for photos or the finest pictures.</summary>
-    bool WantsDof() => IsTarget() && FollowCameraBackDistance() <= DOF_DISTANCE && !isPlayCutScene
-        && (m_PictureCapture || GraphicsQualityOption.Instance.Option == (long)GraphicsQualityOption.EGraphicsOptionPreset.QUALITY_HIGHEST);
+    void CreateEffects()
+    {
+        (m_Blur, m_screenRipple) = (m_postPorecssing?.RadialBlur, m_CamObj?.Get<ScreenRipple>());
+        if (m_Blur is { } blur) (m_blurOriginX, m_blurOriginY) = (blur.Center.X, blur.Center.Y);
+        m_screenRipple?.Enabled = false;
+    }
 
     /// <summary>The share of a time that this frame takes.</summary>
     static float Part(float time) => time > 0 ? Clock.Delta / time : 1;
@@ -137,7 +136,7 @@ public sealed partial class CameraHandler
         return kick;
     }
 
-    static void EndBlur(RadialBlur blur) => (blur.Amount, blur.Enabled, blur.Center) = (0, false, new(0.5f, 0.5f));
+    void EndBlur(RadialBlur blur) => (blur.Amount, blur.Enabled, blur.Center) = (0, false, new(m_blurOriginX, m_blurOriginY));
 
     IEnumerator coShake(float sensitivity, float time, float interval)
     {
@@ -153,7 +152,8 @@ public sealed partial class CameraHandler
 
     IEnumerator coBlur(RadialBlur blur, Vector2 center)
     {
-        (blur.Enabled, blur.Amount, blur.Center) = (GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.RADIAL_BLUR_ENABLE), 0, center);
+        blur.Enabled = GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.RADIAL_BLUR_ENABLE);
+        (blur.Amount, blur.Center) = (0, center);
         for (; blur.Amount <= m_BlurMaxAmount; blur.Amount += Clock.Delta * m_BlurSpeed) yield return null;
         yield return Wait.Seconds(BLUR_HOLD);
         for (; blur.Amount > 0; blur.Amount -= Clock.Delta * m_BlurSpeed) yield return null;

@@ -14,20 +14,20 @@ public sealed partial class CameraHandler
     /// <summary>A gesture's way: so many steps, this long each.</summary>
     const float GESTURE_STEPS = 5, GESTURE_STEP_TIME = 0.01f;
 
-    float m_originFieldOfView = 40;
+    float m_fCamFieldOfView = 40, m_originFieldOfView = 40, m_fDistanceMax, m_fDistanceMin;
     bool m_PictureCapture;
 
-    public float MaxDistance { get; private set; }
+    public float MaxDistance => m_fDistanceMax;
 
-    public float MinDistance { get; private set; }
+    public float MinDistance => m_fDistanceMin;
 
     /// <summary>The lens to which all effects return, in degrees.</summary>
     public float FOV
     {
-        get => m_originFieldOfView;
+        get => m_fCamFieldOfView;
         set
         {
-            m_originFieldOfView = value;
+            m_fCamFieldOfView = m_originFieldOfView = value;
             MainCamera?.FieldOfView = value;
         }
     }
@@ -68,7 +68,8 @@ public sealed partial class CameraHandler
     /// <summary>Stands at this distance for a photo, if need be nearer than the zone usually allows.</summary>
     public void SetZoom(float ZoomValue)
     {
-        if (ZoomValue != 0 && !isPlayCutScene && !IsNpcTalkState) CurFollowTargetCam?.SetBackDistance(Math.Min(MaxDistance, Math.Max(ZoomValue, NEAREST)));
+        if (ZoomValue != 0 && !isPlayCutScene && !IsNpcTalkState)
+            CurFollowTargetCam?.SetBackDistance(Math.Min(MaxDistance, Math.Max(ZoomValue, NEAREST)));
     }
 
     /// <summary>Moves to this distance for a gesture, or back after it.</summary>
@@ -116,7 +117,7 @@ public sealed partial class CameraHandler
     {
         if (ZoneInfo() is not { } info)
         {
-            (MaxDistance, MinDistance) = (FARTHEST, NEAREST);
+            (m_fDistanceMax, m_fDistanceMin) = (FARTHEST, NEAREST);
             return;
         }
         IFollowTarget view = CurFollowTargetCam!;
@@ -125,6 +126,6 @@ public sealed partial class CameraHandler
         else if (info.Cam_distance != 0) view.SetBackDistance((float)info.Cam_distance);
         else if (min > MinDistance && min > now) view.SetBackDistance(min);
         else if (max < MaxDistance && max < now) view.SetBackDistance(max);
-        (MaxDistance, MinDistance) = (Math.Clamp(max, NEAREST, FARTHEST), Math.Clamp(min, NEAREST, FARTHEST));
+        (m_fDistanceMax, m_fDistanceMin) = (Math.Clamp(max, NEAREST, FARTHEST), Math.Clamp(min, NEAREST, FARTHEST));
     }
 }

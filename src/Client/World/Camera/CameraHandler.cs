@@ -9,22 +9,37 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>
     /// <summary>People beyond this are not drawn.</summary>
     const float NPC_DISTANCE = 30;
 
-    public Camera? MainCamera { get; private set; }
+    Node m_Transform = null!;
+    Node? m_CamObj;
+    Camera? m_Camera;
+    ICamera? m_CurrentCamera;
+    PostEffects? m_postPorecssing;
+    bool m_isPlayCutScene;
+
+    /// <summary>The layers through which nobody looks.</summary>
+    public static int Scenery { get; } = Layers.Mask("Background_ViewBlock_Passless", "Background_Terrain");
+
+    public Camera? MainCamera => m_Camera;
 
     /// <summary>The camera's own object, which effects and talks move inside the rig.</summary>
-    public Node? CamObj => MainCamera?.Node;
+    public Node? CamObj => m_CamObj;
 
-    Quaternion Ground => Space.Look(Node.Forward with { Y = 0 });
+    Quaternion Ground => Space.Look(m_Transform.Forward with { Y = 0 });
 
     /// <summary>The view that moves the rig now.</summary>
-    public ICamera? CurrentCamera { get; private set; }
+    public ICamera? CurrentCamera => m_CurrentCamera;
 
     public IFollowTarget? CurFollowTargetCam => CurrentCamera as IFollowTarget;
 
     /// <summary>A cut-scene has the camera.</summary>
-    public bool isPlayCutScene { get; private set; }
+    public bool isPlayCutScene => m_isPlayCutScene;
 
-    public void SetPlayCutScene(bool val) => isPlayCutScene = val;
+    public void SetPlayCutScene(bool val)
+    {
+        m_isPlayCutScene = val;
+        // The view that would end the blur rests meanwhile.
+        if (val) EnableDepthTextureModeDof(enabled: false, m_Dof, isCutScene: true);
+    }
 
     public E_CAMERA_MODE GetCameraMode() => CurrentCamera?.GetMode() ?? E_CAMERA_MODE._None;
 
@@ -36,7 +51,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>
         FollowTarget? before = CurrentCamera as FollowTarget;
         before?.Enabled = false;
         next.Enabled = true;
-        CurrentCamera = next;
+        m_CurrentCamera = next;
         if (before is null) return;
         next.OnChangeFollowState(before.GetBackDistance(), before.GetHeight(), before.GetRight(), before.GetRotate());
         if (UnitManager.Instance?.PC is { } pc) next.SetTargetNPosition(pc);
@@ -57,7 +72,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>
 
     public void SetCameraBGColor(Color color) => MainCamera?.Background = color;
 
-    public PostEffects? PostProcess() => MainCamera?.Effects;
+    public PostEffects? PostProcess() => m_postPorecssing;
 
     /// <summary>Takes the place and the view of a scene's own camera, which is switched off.</summary>
     public void StandAt(Camera view)
@@ -77,27 +92,27 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>
     protected override void OnCreated()
     {
         base.OnCreated();
-        MainCamera = Node.GetBelow<Camera>(inactive: true);
-        (m_npcTalk, m_pictureControl) = (Node.GetBelow<NpcTalkCameraDirection>(inactive: true), Node.GetBelow<PictureCameraDirection>(inactive: true));
-        m_screenRipple = MainCamera?.Node.Get<ScreenRipple>();
-        m_screenRipple?.Enabled = false;
-        Dof = MainCamera?.Node.Get<DepthOfField>();
-        Dof?.Enabled = false;
+        (m_Transform, m_Camera) = (Node, Node.GetBelow<Camera>(inactive: true));
+        (m_CamObj, m_postPorecssing) = (m_Camera?.Node, m_Camera?.Effects);
+        m_npcTalk = Node.GetBelow<NpcTalkCameraDirection>(inactive: true);
+        m_pictureControl = Node.GetBelow<PictureCameraDirection>(inactive: true);
+        CreateEffects();
+        CreateDepthPass();
         // The interface has a camera of its own.
-        MainCamera?.Mask &= ~Layers.Mask("UI", "HideUI");
-        MainCamera?.LayerDistances[Layers.Index("NPC")] = NPC_DISTANCE;
+        m_Camera?.Mask &= ~Layers.Mask("UI", "HideUI");
+        m_Camera?.LayerDistances[Layers.Index("NPC")] = NPC_DISTANCE;
         SetCameraBGColor(Color.Black);
         foreach (FollowTarget view in Node.GetAll<FollowTarget>()) view.Enabled = false;
         SetCameraMode(E_CAMERA_MODE.FollowTargetBackView);
         GraphicsQualityOption.Instance.RegistOptionChangedCallback(GraphicsQualityOption.SET_FAR, SetFar, exec: false);
     }
 
-    protected override void OnDestroyed() => GraphicsQualityOption.Instance.UnregistOptionChangedCallback(GraphicsQualityOption.SET_FAR, SetFar);
+    protected override void OnDestroyed()
+    {
+        GraphicsQualityOption.Instance.UnregistOptionChangedCallback(GraphicsQualityOption.SET_FAR, SetFar);
+        ReleaseDepthPass();
+    }
 
     /// <summary>After the view has moved the rig.</summary>
-    protected override void LateStep()
-    {
-        m_WeatherDummy?.Rotation = Quaternion.Identity;
-        if (Dof is { } lens && lens.Enabled != WantsDof()) lens.Enabled = !lens.Enabled;
-    }
+    protected override void LateStep() => m_WeatherDummy?.Rotation = Quaternion.Identity;
 }

@@ -22,17 +22,16 @@ public abstract partial class FollowTarget
 
     IEnumerator coLerp(Vector3 from, Vector3 to)
     {
-        Camera? camera = Handler?.MainCamera;
-        float lens = camera?.FieldOfView ?? 0, ownLens = m_TargetFov > 0 ? m_TargetFov : Handler?.FOV ?? lens;
+        float lens = m_Camera?.FieldOfView ?? 0, ownLens = m_TargetFov > 0 ? m_TargetFov : Handler?.FOV ?? lens;
         for (float time = 0; time < m_speedAnimCurve.Length; time += Clock.RealDelta)
         {
             m_fLerp = m_speedAnimCurve.At(time);
             Show(Space.Lerp(from, to, m_fLerp));
-            camera?.FieldOfView = Space.Lerp(lens, ownLens, m_fLerp);
+            m_Camera?.FieldOfView = Space.Lerp(lens, ownLens, m_fLerp);
             yield return null;
         }
         Show(to);
-        camera?.FieldOfView = ownLens;
+        m_Camera?.FieldOfView = ownLens;
         m_IsPlayingLerp = false;
     }
 

@@ -14,7 +14,7 @@ public abstract partial class FollowTarget
 
     const float MOST_TURN = 45, LONGEST_STEP = 1;
 
-    readonly int m_nColliderMaskLayer = Layers.Mask("Background_ViewBlock_Passless", "Background_Terrain");
+    readonly int m_nColliderMaskLayer = CameraHandler.Scenery;
 
     float m_fShownDistance, m_fShownHeight, m_fShownRight, m_fEyeHeight, m_fLastYaw;
     Vector3 m_vLastPivot;
@@ -33,11 +33,11 @@ public abstract partial class FollowTarget
     public void SetRoatePosition(Vector3 OriginPos, Vector3 OriginQuaternion)
     {
         m_Rotation = OriginQuaternion with { X = MathF.IEEERemainder(OriginQuaternion.X, 360) };
-        (Node.Rotation, Node.Position) = (Heading, OriginPos);
+        (m_Transform.Rotation, m_Transform.Position) = (Heading, OriginPos);
     }
 
     /// <summary>The place of the rig for its present direction.</summary>
-    public Vector3 GetReturnPosition() => GetCameraPos(Node.Right, Node.Up, Node.Forward);
+    public Vector3 GetReturnPosition() => GetCameraPos(m_Transform.Right, m_Transform.Up, m_Transform.Forward);
 
     /// <summary>The place of the rig for a direction.</summary>
     public Vector3 GetCameraPos(Vector3 right, Vector3 up, Vector3 forward)
@@ -76,11 +76,11 @@ public abstract partial class FollowTarget
 
     void Place()
     {
-        Node.Rotation = Heading;
-        (Vector3 right, Vector3 up, Vector3 forward) = (Node.Right, Node.Up, Node.Forward);
+        m_Transform.Rotation = Heading;
+        (Vector3 right, Vector3 up, Vector3 forward) = (m_Transform.Right, m_Transform.Up, m_Transform.Forward);
         Vector3 pivot = GetTargetPos(right);
         m_fShownDistance = GetHitCollision(pivot, right, up, forward, m_fShownDistance);
-        Node.Position = pivot - forward * m_fShownDistance;
+        m_Transform.Position = pivot - forward * m_fShownDistance;
     }
 
     /// <summary>Brings all distances nearer to what they should be.</summary>

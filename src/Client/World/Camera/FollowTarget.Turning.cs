@@ -1,3 +1,5 @@
+using Ardo.Auto;
+
 namespace Ardo.World;
 
 // Where the rig looks: as the player turns it, after the unit that runs, or at a foe.
@@ -18,14 +20,14 @@ public abstract partial class FollowTarget
         // The player's hand goes before a swing that still runs.
         m_coTurnBackTarget?.Stop();
         m_Rotation.Y += Clock.Delta * fRotY * m_MoveSpeed * TURN_AROUND;
-        Node.Rotation = Heading;
+        m_Transform.Rotation = Heading;
     }
 
     public void UpdateRotateX(float fRotX)
     {
         if (fRotX == 0) return;
         m_Rotation.X = Math.Clamp(m_Rotation.X - Clock.Delta * fRotX * m_MoveSpeed, LOWEST, HIGHEST);
-        Node.Rotation = Heading;
+        m_Transform.Rotation = Heading;
     }
 
     public void SetTargetRotate() => m_Rotation = new(m_fFirstPitch, GetTarget()?.Yaw ?? m_Rotation.Y, 0);
@@ -44,7 +46,7 @@ public abstract partial class FollowTarget
     {
         SetLockOnTarget(target, rotateX: false, isProlouge: false);
         if (target is null) return;
-        m_Rotation.Y = Space.Angles(Space.Look(target.Position - Node.Position)).Y;
+        m_Rotation.Y = Space.Angles(Space.Look(target.Position - m_Transform.Position)).Y;
         Place();
     }
 
@@ -63,10 +65,13 @@ public abstract partial class FollowTarget
     /// <summary>Degrees between two directions on the ground, up to 180.</summary>
     static float Apart(float yaw, float other) => MathF.Abs(MathF.IEEERemainder(yaw - other, 360));
 
+    /// <summary>The player who pulls back wants to keep the view; a character that walks by itself is followed whichever way it goes.</summary>
+    bool RunsAtCamera(UnitController unit) =>
+        unit.p_UnitState.IsMove() && 180 - Apart(unit.Yaw, m_Rotation.Y) < m_TurnExceptAngle / 2 && !AutoPlayManager.Instance.IsAuto;
+
     void FollowTurn(UnitController unit)
     {
-        if (unit.p_UnitState.CurrentState != UnitState.eSTATE.Move || Apart(unit.Yaw, m_Rotation.Y) is not (> EXACT and var apart)) return;
-        if (180 - apart < m_TurnExceptAngle / 2) return;
+        if (!unit.p_UnitState.IsMove() || Apart(unit.Yaw, m_Rotation.Y) <= EXACT) return;
         m_Rotation.Y = Towards(Space.Euler(m_Rotation.X, unit.Yaw, m_Rotation.Z), m_fTurnRate).Y;
     }
 
@@ -77,7 +82,7 @@ public abstract partial class FollowTarget
         // Its model may come later than the foe.
         m_TargetPivotLockOn = m_TargetPivotLockOn.Live() ?? CommonFunc.FindChildByName(m_isProlouge ? PROLOGUE_BONE : CENTER_BONE, foe);
         Vector3 aim = m_TargetPivotLockOn?.Position ?? foe.Position;
-        Vector3 angles = Towards(Space.Look(aim - Node.Position), m_LockOnRotationDamp);
+        Vector3 angles = Towards(Space.Look(aim - m_Transform.Position), m_LockOnRotationDamp);
         m_Rotation.Y = angles.Y;
         // Looking up is below zero here, not close to 360.
         if (m_bRotateX) m_Rotation.X = MathF.IEEERemainder(angles.X, 360);

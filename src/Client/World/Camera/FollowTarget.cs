@@ -1,10 +1,13 @@
+using Ardo.Options;
+using Ardo.Ui;
+
 namespace Ardo.World;
 
 /// <summary>Keeps the rig behind a unit: it turns after it, comes nearer when scenery stands between, and looks at whom the player fights.</summary>
 public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
 {
     const string DISABLE_KEY = "{0}_DisableLockOnTarget";
-    const float TURN_AROUND = 3, LOWEST = -40, HIGHEST = 40, FREE_HEIGHT = 0.3f;
+    const float TURN_AROUND = 3, LOWEST = -40, HIGHEST = 40, FREE_HEIGHT = 0.3f, DOF_DISTANCE = 2;
 
     /// <summary>Shares a frame are meant for this many frames a second.</summary>
     const float FRAMES = 30;
@@ -48,6 +51,8 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
     /// <summary>The player may switch the turning to foes off.</summary>
     public bool m_UseUserDisableLockOn = true;
 
+    Node m_Transform = null!;
+    Camera? m_Camera;
     UnitController? m_TargetUnitObj;
     float m_fTurnRate, m_fFirstPitch;
     bool m_bLock, m_isUserDisableLockOnTarget, m_bAttachBoneCamera;
@@ -109,20 +114,22 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
 
     public float GetBackDistance() => m_BackDistance;
 
-    public Quaternion GetRotate() => Node.Rotation;
+    public Quaternion GetRotate() => m_Transform.Rotation;
 
     public void MoveHeightWithTween(float endHeight, float duration) =>
         Tween.Run(this, m_Height, endHeight, duration, height => m_Height = height, ease: EaseType.linear);
 
-    protected override void OnCreated() => m_fFirstPitch = m_Rotation.X;
+    protected override void OnCreated() => (m_Transform, m_Camera, m_fFirstPitch) = (Node, Node.GetBelow<Camera>(inactive: true), m_Rotation.X);
 
     protected override void OnEnabled() => m_bLock = false;
 
     /// <summary>After all units have moved.</summary>
     protected override void LateStep()
     {
-        if (Handler?.isPlayCutScene == true || GetTarget() is not { } unit) return;
-        if (!m_bLock)
+        if (Handler is not { isPlayCutScene: false } handler) return;
+        if (handler.IsEanbeldMainCamera() && handler.Dof is { } lens) handler.EnableDepthTextureModeDof(WantsDof(), lens, isCutScene: false);
+        if (GetTarget() is not { } unit) return;
+        if (!m_bLock && !RunsAtCamera(unit))
         {
             FollowTurn(unit);
             LockOnTurn(unit);
@@ -137,6 +144,11 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
 
     /// <summary>What a share for each usual frame comes to in the present one.</summary>
     static float InThisFrame(float share) => 1 - MathF.Pow(1 - Math.Clamp(share, 0, 1), Clock.Delta * FRAMES);
+
+    /// <summary>Only from near, and for photos or the finest pictures.</summary>
+    bool WantsDof() => m_BackDistance <= DOF_DISTANCE && GetTarget() is not null
+        && (UIManager.Instance?.IsOpenUI(eUI_TYPE.Picture) == true
+            || GraphicsQualityOption.Instance.Option == (long)GraphicsQualityOption.EGraphicsOptionPreset.QUALITY_HIGHEST);
 
     void Follow(UnitController unit, float yaw)
     {

@@ -6,7 +6,7 @@ public sealed class NpcTalkCameraDirectionPoint : Component
     /// <summary>What must be free around it.</summary>
     public float m_collideRadius = 0.3f;
 
-    readonly int m_scenery = Layers.Mask("Background_ViewBlock_Passless", "Background_Terrain");
+    readonly int m_scenery = CameraHandler.Scenery;
 
     /// <summary>Scenery is here, or between here and those who talk.</summary>
     public bool IsCollide

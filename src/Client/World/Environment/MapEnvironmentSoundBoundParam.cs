@@ -1,4 +1,3 @@
-using Ardo.Options;
 using static Ardo.World.MapEnvironmentSoundInfo;
 
 namespace Ardo.World;
@@ -6,17 +5,14 @@ namespace Ardo.World;
 /// <summary>A sound that belongs to a spot of the map.</summary>
 public sealed class MapEnvironmentSoundBoundParam : SoundBound
 {
-    /// <summary>Metres at which a sound that says nothing about it ends.</summary>
-    const float DEFAULT_AUDIO_DISTANCE = 20;
+    EnvironmentSoundBoundInfo? m_data;
+
+    public EnvironmentSoundBoundInfo? Data => m_data;
 
     public void SetData(EnvironmentSoundBoundInfo data)
     {
-        (Node.Name, Node.Position) = (data.m_name, new(data.m_position));
-        (m_envAudioSource.MaxDistance, m_envAudioSource.SpatialBlend) = (DEFAULT_AUDIO_DISTANCE, 1);
-        if (data.m_envAudioSourceData is not { } recorded) return;
-        m_envAudioSource.Clip = SoundManager.GetAudioClip(recorded.m_audioClip);
-        (m_envAudioSource.Mute, m_envAudioSource.Loop, m_envAudioSource.Volume) = (recorded.m_mute, recorded.m_loop, recorded.m_volume);
-        (m_envAudioSource.Pitch, m_envAudioSource.SpatialBlend) = (recorded.m_pitch, recorded.m_spatialBlend);
-        (m_envAudioSource.MinDistance, m_envAudioSource.MaxDistance) = (recorded.m_minDistance, recorded.m_maxDistance);
+        (m_data, Node.Name, Node.Position) = (data, data.Name, data.Position);
+        data.ReadEnvAudioSourceData(m_envAudioSource);
+        m_playBoundRadius = m_envAudioSource.MaxDistance;
     }
 }

@@ -1,14 +1,54 @@
 namespace Ardo.World;
 
 /// <summary>What a map lets hear: music by areas, and sounds of single spots.</summary>
-public sealed class MapEnvironmentSoundInfo
+public sealed partial class MapEnvironmentSoundInfo
 {
+    /// <summary>The zone for which it was made.</summary>
+    public int m_zoneMetaID;
+
     public List<EnvironmentSoundBoundInfo> m_envSoundBoundInfos = [];
 
     public List<BackgroundSoundBoundInfo> m_backgroundSoundBoundInfos = [];
 
+    public int EnvironmentSoundAreaVolumeInfoCount => m_envSoundBoundInfos.Count;
+
+    public int BackgroundSoundAreaVolumeInfoCount => m_backgroundSoundBoundInfos.Count;
+
+    public EnvironmentSoundBoundInfo? GetEnvironmentSoundAreaVolumeInfo(int index) => m_envSoundBoundInfos.ElementAtOrDefault(index);
+
+    public BackgroundSoundBoundInfo? GetBackgroundSoundAreaVolumeInfo(int index) => m_backgroundSoundBoundInfos.ElementAtOrDefault(index);
+
+    public EnvironmentSoundBoundInfo CreateNewEnvSoundBoundInfo()
+    {
+        m_envSoundBoundInfos.Add(new());
+        return m_envSoundBoundInfos[^1];
+    }
+
+    public BackgroundSoundBoundInfo CreateNewBackgroundSoundBoundInfo()
+    {
+        m_backgroundSoundBoundInfos.Add(new());
+        return m_backgroundSoundBoundInfos[^1];
+    }
+
+    public void RemoveEnvSoundBoundInfo(EnvironmentSoundBoundInfo info) => m_envSoundBoundInfos.Remove(info);
+
+    public void RemoveBackgroundSoundBoundInfo(BackgroundSoundBoundInfo info) => m_backgroundSoundBoundInfos.Remove(info);
+
+    public void ClearEnvSoundBoundInfo() => m_envSoundBoundInfos.Clear();
+
+    public void ClearBackgroundSoundBoundInfo() => m_backgroundSoundBoundInfos.Clear();
+
+    /// <summary>Begins both lists anew.</summary>
+    public void CreateAllSoundBoundInfo()
+    {
+        ClearEnvSoundBoundInfo();
+        ClearBackgroundSoundBoundInfo();
+    }
+
+    static float[] Numbers(Vector3 vector) => [vector.X, vector.Y, vector.Z];
+
     /// <summary>A box with its music; where boxes overlap the smaller priority wins.</summary>
-    public sealed class BackgroundSoundBoundInfo
+    public sealed class BackgroundSoundBoundInfo()
     {
         public string m_name = "BackgroundSoundBound_Default";
 
@@ -20,25 +60,23 @@ public sealed class MapEnvironmentSoundInfo
         /// <summary>With its ending.</summary>
         public string m_backgroundAudioClipPath = "";
 
-        public bool CheckEnterBound(Vector3 position)
+        /// <summary>Is named after its clip.</summary>
+        public BackgroundSoundBoundInfo(Vector3 position, Vector3 size, string clipPath)
+            : this()
         {
-            Vector3 middle = new(m_position), half = new Vector3(m_size) / 2;
-            return new Bounds(middle - half, middle + half).Contains(position);
+            (Position, Size, BackgroundAudioClipPath) = (position, size, clipPath);
+            string tail = clipPath[Math.Max(clipPath.LastIndexOfAny(['/', '\\']), 0)..];
+            Name = clipPath.Length == 0 ? "DefaultBackgroundSoundBound" : "BackgroundSoundBound_" + tail;
         }
-    }
 
-    public sealed class EnvironmentSoundBoundInfo
-    {
-        public string m_name = "DefaultEnvSoundBound";
-        public float[] m_position = [0, 0, 0];
-        public EnvAudioSourceData? m_envAudioSourceData;
-    }
+        public Vector3 Position { get => new(m_position); set => m_position = Numbers(value); }
 
-    /// <summary>How a sound was set up by whoever placed it.</summary>
-    public sealed class EnvAudioSourceData
-    {
-        public string m_audioClip = "";
-        public bool m_mute, m_loop;
-        public float m_volume = 1, m_pitch = 1, m_spatialBlend = 1, m_minDistance = 1, m_maxDistance = 500;
+        public Vector3 Size { get => new(m_size); set => m_size = Numbers(value); }
+
+        public string Name { get => m_name; set => m_name = value; }
+
+        public int Priority { get => m_priority; set => m_priority = value; }
+
+        public string BackgroundAudioClipPath { get => m_backgroundAudioClipPath; set => m_backgroundAudioClipPath = value; }
     }
 }

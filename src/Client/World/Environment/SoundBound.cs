@@ -6,22 +6,25 @@ namespace Ardo.World;
 public abstract class SoundBound : Component
 {
     protected AudioSource m_envAudioSource = null!;
+    protected float m_playBoundRadius;
 
-    public bool IsPlaying { get; private set; }
+    bool m_isPlaying;
 
-    public bool CheckEnterBound(Vector3 checkPos) => Vector3.Distance(checkPos, Node.Position) <= m_envAudioSource.MaxDistance;
+    public bool IsPlaying => m_isPlaying;
 
+    public bool CheckEnterBound(Vector3 checkPos) => Vector3.Distance(checkPos, Node.Position) <= m_playBoundRadius;
+
+    /// <summary>As loud as it was set up, times what the player's options say.</summary>
     public void Play()
     {
-        IsPlaying = true;
+        m_isPlaying = true;
         SoundManager.Instance?.AddEnvironmentBoundSound(m_envAudioSource);
-        m_envAudioSource.Volume = SoundManager.Instance?.GetVolume(OptionDevice.eSOUND_TYPE.eEffect) ?? 0;
         m_envAudioSource.Play();
     }
 
     public void Stop()
     {
-        IsPlaying = false;
+        m_isPlaying = false;
         SoundManager.Instance?.RemoveEnvironmentBoundSound(m_envAudioSource);
         m_envAudioSource.Stop();
     }
@@ -30,14 +33,16 @@ public abstract class SoundBound : Component
     public void Hear(Vector3 listener)
     {
         bool inside = CheckEnterBound(listener);
-        if (inside && !IsPlaying && SoundManager.Instance?.IsAudioStopped == false) Play();
-        else if (!inside && IsPlaying) Stop();
+        if (inside && !m_isPlaying && SoundManager.Instance?.IsAudioStopped == false) Play();
+        else if (!inside && m_isPlaying) Stop();
     }
 
     protected override void OnCreated() => m_envAudioSource = Node.GetOrAddComponent<AudioSource>();
 
+    protected override void Start() => m_playBoundRadius = m_envAudioSource.MaxDistance;
+
     protected override void OnDisabled()
     {
-        if (IsPlaying) Stop();
+        if (m_isPlaying) Stop();
     }
 }

@@ -1,7 +1,7 @@
 namespace Ardo.World;
 
-/// <summary>The sound of a weather: it begins and ends with it.</summary>
+/// <summary>The sound of a weather: it begins and ends with it, and waits while a zone loads or a cut-scene plays.</summary>
 public sealed class WeatherSound : SoundBound
 {
-    protected override void OnEnabled() => Play();
+    protected override void Update() => Hear(Node.Position);
 }

@@ -52,14 +52,15 @@ public sealed partial class InputManager
         set
         {
             m_bDashAttack = value && IsOpen(DisplayUIType_e.DashAttack);
-            if (Pc is not null) MessageSender.Instance.GameChangeSkillDashAttackStart(isSpecialDodge: m_IsSpecialSkill, startCoolTime: value || !IsOpen(DisplayUIType_e.DashAttack));
+            bool cools = value || !IsOpen(DisplayUIType_e.DashAttack);
+            if (Pc is not null) MessageSender.Instance.GameChangeSkillDashAttackStart(isSpecialDodge: m_IsSpecialSkill, startCoolTime: cools);
         }
     }
 
     /// <summary>Where there is nobody to fight, the button speaks to who stands before the character.</summary>
     public void InputNormalAttack()
     {
-        if (FindListener() is { } listener) AutoPlayManager.Instance.PlayAuto(new(listener));
+        if (FindListener() is { } listener) Approach(listener);
         else Do(pc =>
         {
             if (m_bDashAttack) pc.CommandDashAttack();
@@ -67,7 +68,8 @@ public sealed partial class InputManager
         });
     }
 
-    public void InputActiveAttack(int index) => Do(pc => pc.CommandActiveSkill(index));
+    /// <summary>The test scene has no skills at hand.</summary>
+    public void InputActiveAttack(int index) => Do(pc => pc.CommandActiveSkill(index), Main.Instance?.DEV.GameMode != Developer.GAME_MODE.TEST);
 
     public void InputRoleSkill(int index) => Do(pc => pc.CommandRoleSkill(index));
 
@@ -85,7 +87,26 @@ public sealed partial class InputManager
         else pc.CommandDodge(m_vInputDir);
     });
 
-    public void InputMiniGameSkill(int nSkillMetaId) => Do(pc => pc.CommandMiniGameSkill(nSkillMetaId));
+    public void InputMiniGameSkill(int skillMetaId)
+    {
+        FindTarget();
+        Pc?.CommandMiniGameSkill(skillMetaId);
+    }
+
+    public void InputFishing()
+    {
+        AutoPlayManager.Instance.SetAutoPause();
+        Pc?.CommandFishing();
+    }
+
+    /// <summary>Gets off with a blow.</summary>
+    public void InputVehicleSkill()
+    {
+        FindTarget();
+        Pc?.CommandVehicleSkill();
+    }
+
+    public void InputItemSlot(int index) => Pc?.CommandUseItem(index);
 
     public void InputSwap()
     {

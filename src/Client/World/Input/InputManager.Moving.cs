@@ -21,16 +21,18 @@ public sealed partial class InputManager
         if (isBlockMove) return;
         if (dir != Vector3.Zero)
         {
+            // First, because a walk that is held up stops the character.
             AutoPlayManager.Instance.StopApproachUnit();
+            AutoPlayManager.Instance.SetAutoPause();
             pc.CommandMove(dir);
-            pc.p_TargetProcessor?.SetTargetAngle(true);
+            pc.p_TargetProcessor.SetTargetAngle(true);
             CheckClearTarget(pc);
             FindTarget();
         }
         else if (changed)
         {
             pc.MoveStop(bForceStop: false);
-            pc.p_TargetProcessor?.SetTargetAngle(false);
+            pc.p_TargetProcessor.SetTargetAngle(false);
             FindTarget();
         }
     }
@@ -49,12 +51,15 @@ public sealed partial class InputManager
     /// <summary>Lets go of a target when somebody else is a better one now.</summary>
     static void CheckClearTarget(PCController pc)
     {
-        if (pc.p_TargetProcessor is not { } targets || !targets.IsTarget() || View is { IsZoneLockOnState: true } or { IsUnitLockOnState: true } || !pc.p_UnitState.IsMoveAble()) return;
+        TargetProcessor targets = pc.p_TargetProcessor;
+        if (!targets.IsTarget() || View is { IsZoneLockOnState: true } or { IsUnitLockOnState: true } || !pc.p_UnitState.IsMoveAble()) return;
         if (targets.TryFindTarget(0, 0) is { } other && targets.CheckChangedTarget(other.p_UnitData.InstantID)) targets.ClearTarget();
     }
 
     static void FindTarget()
     {
-        if (Pc?.p_TargetProcessor is { } targets && !targets.IsTarget()) targets.FindTarget(0, 0);
+        if (Pc?.p_TargetProcessor is not { } targets || targets.IsTarget()) return;
+        if (AutoPlayManager.Instance.IsAuto) AutoPlayManager.Instance.FindAutoTarget();
+        else targets.FindTarget(0, 0);
     }
 }

@@ -6,32 +6,71 @@ namespace Ardo.World;
 // When the player does nothing, or may do nothing.
 public sealed partial class InputManager
 {
+    /// <summary>The seconds before sleep that the options offer.</summary>
+    public const int SLEEPMODE_TIME_ONE = 60, SLEEPMODE_TIME_FIVE = 300, SLEEPMODE_TIME_TEN = 600;
+
+    const int BLOCK_SIZE = 5000;
+
+    SystemOption? m_sysOptionData;
+    Node? m_objBlockInput;
     float m_fSleepModeSeconds;
 
     /// <summary>All touches are swallowed.</summary>
     public bool bInputBlock { get; private set; }
 
-    static SystemOption Options => DataManager.Instance.Access<SystemOption>();
-
     /// <summary>Keeps touches, the pad and the back key from working, or no longer.</summary>
     public void BlockInput(bool bBlock)
     {
         GetMoveStick()?.SetBlockMove(bBlock);
-        UIManager.Instance?.BlockInput(bBlock);
-        UIManager.Instance?.SetBackButtonActive(!bBlock);
         bInputBlock = bBlock;
         // Whoever was running would run on.
         if (bBlock) Pc?.MoveStop(bForceStop: false);
+        if (UIManager.Instance is not { } windows) return;
+        windows.BlockInput(bBlock);
+        windows.SetBackButtonActive(!bBlock);
+        m_objBlockInput = m_objBlockInput.Live() ?? MakeBlock(windows.UIRepository2D.Node);
+        m_objBlockInput.Active = bBlock;
+    }
+
+    /// <summary>The options were read: the time to sleep begins anew.</summary>
+    public void SetSleepModeOption()
+    {
+        m_sysOptionData = DataManager.Instance.Access<SystemOption>();
+        ResetSleepModeTime();
     }
 
     /// <summary>The player is there.</summary>
-    public void ResetSleepModeTime() => m_fSleepModeSeconds = Options.SleepModeTime;
+    public void ResetSleepModeTime()
+    {
+        if (m_sysOptionData is { } options) m_fSleepModeSeconds = options.SleepModeTime;
+    }
 
     /// <summary>A frame in which the player did nothing: after enough of them the game saves power, where the character can play by itself.</summary>
     public void SetSleepMode()
     {
-        if (Pc is null || !Options.SleepMode || DataManager.Instance.Access<Data.World>().ZoneMetaData?.Auto_play != true) return;
+        if (Pc is null || m_sysOptionData is not { SleepMode: true }) return;
+        if (DataManager.Instance.Access<Data.World>().ZoneMetaData?.Auto_play != true) return;
         m_fSleepModeSeconds -= Clock.Delta;
-        if (m_fSleepModeSeconds < 0 && UIManager.Instance is { } windows && windows.GetOpenWindow(eUI_TYPE.SleepMode) is null) windows.Open<IWindow, UIEmptyParam>(eUI_TYPE.SleepMode, default);
+        if (m_fSleepModeSeconds < 0 && UIManager.Instance is { } windows && windows.GetOpenWindow(eUI_TYPE.SleepMode) is null)
+            windows.Open<IWindow, UIEmptyParam>(eUI_TYPE.SleepMode, default);
+    }
+
+    /// <summary>The options may have been read before there was anybody to tell.</summary>
+    protected override void Start()
+    {
+        if (DataManager.Instance.Known<SystemOption>() is not null) SetSleepModeOption();
+    }
+
+    /// <summary>Lies over the windows, also when somebody else lets them take touches again.</summary>
+    static Node MakeBlock(Node windows)
+    {
+        Node block = new("ui_block_input", windows), box = new("box", block);
+        block.SetLayer("UI");
+        block.Add<Panel>().Depth = UIManager.CUSTOM_PANEL_DEPTH_BLOCK_UI;
+        Widget cover = box.Add<Widget>();
+        cover.Depth = 1;
+        cover.SetSize(BLOCK_SIZE, BLOCK_SIZE);
+        box.Add<Engine.TouchArea>();
+        return block;
     }
 }

@@ -1,6 +1,8 @@
 using Ardo.Auto;
 using Ardo.Combat;
+using Ardo.Content;
 using Ardo.Data;
+using Ardo.Net;
 using Ardo.Ui;
 using gimmick_meta;
 using unit_meta;
@@ -13,7 +15,7 @@ public sealed partial class InputManager
     /// <summary>A finger is wider than what it points at.</summary>
     const float FINGER = 0.25f;
 
-    /// <summary>How far one speaks to somebody without pointing there.</summary>
+    /// <summary>How far one speaks to somebody, or reaches for something, without pointing there.</summary>
     const float SPEAKS = 3;
 
     /// <summary>Whom the finger came down on.</summary>
@@ -22,16 +24,24 @@ public sealed partial class InputManager
     /// <summary>The name or sign that the finger came down on.</summary>
     UnitStatusItemTouch? m_pStatusTouch;
 
-    static bool MaySelect => UIManager.Instance?.GetOpenWindow(eUI_TYPE.Picture) is null;
+    static bool MaySelect => !PvpManager.IsPvpPC() && UIManager.Instance?.GetOpenWindow(eUI_TYPE.Picture) is null;
 
     /// <summary>All units under a point of the screen that no scenery hides, the nearest first.</summary>
     public static List<UnitController> UnitsAt(Vector2 pos)
     {
         if (View?.MainCamera is not { } camera || UnitManager.Instance is not { } manager) return [];
         Ray ray = camera.RayAt(pos);
-        float free = Physics.Cast(ray, camera.Far, Layers.Mask("Background_ViewBlock_Passless", "Background_Terrain"), out Hit hit) ? hit.Distance + 1 : camera.Far;
-        return [.. manager.Units.Where(unit => unit != manager.PC && unit.Node.ActiveInTree).Select(unit => (Unit: unit, Distance: DistanceTo(unit, ray)))
+        float free = Physics.Cast(ray, camera.Far, CameraHandler.Scenery, out Hit hit) ? hit.Distance + 1 : camera.Far;
+        return [.. manager.Units.Where(unit => unit.Node.ActiveInTree).Select(unit => (Unit: unit, Distance: DistanceTo(unit, ray)))
             .Where(met => met.Distance < free).OrderBy(met => met.Distance).Select(met => met.Unit)];
+    }
+
+    /// <summary>A developer asks the server about the unit under the pointer.</summary>
+    public static void TouchUnit(Vector2 pos)
+    {
+        if (!Main.IsDevelopment || UnitsAt(pos) is not [var unit, ..]) return;
+        Vector3 place = unit.p_Transform.Position;
+        NetworkManager.Instance?.cq_chatting_1("requserinfo", [unit.p_UnitData.InstantID, place.X, place.Y, place.Z, unit.Yaw]);
     }
 
     /// <summary>A short touch that something on the screen took, but that is meant for who stands behind it; whether anybody does.</summary>
@@ -45,7 +55,7 @@ public sealed partial class InputManager
     {
         m_listTouchUnit.Clear();
         m_pStatusTouch = MaySelect ? UnitStatusUI.TouchAt(pos) : null;
-        if (MaySelect) m_listTouchUnit.AddRange(UnitsAt(pos).Select(unit => unit.p_UnitData.InstantID));
+        if (MaySelect) m_listTouchUnit.AddRange(UnitsAt(pos).Where(unit => unit != Pc).Select(unit => unit.p_UnitData.InstantID));
     }
 
     /// <summary>Only who is still under the finger is meant, and of several the one in front. Whether anybody was.</summary>
@@ -56,35 +66,54 @@ public sealed partial class InputManager
             status.Touch();
             return true;
         }
-        if (m_listTouchUnit.Count == 0) return false;
-        foreach (UnitController unit in UnitsAt(pos).Where(unit => m_listTouchUnit.Contains(unit.p_UnitData.InstantID)))
-        {
-            unit_data row = unit.p_UnitData.UnitMetaData;
-            bool player = unit.GetControllerType() == UnitController.eControllerType.PLAYER, foe = row.UnitType is UnitType_e.Monster or UnitType_e.Boss;
-            if (Approaches(row)) AutoPlayManager.Instance.PlayAuto(new(unit));
-            else if ((player || foe) && !unit.p_UnitState.IsDead() && !row.Not_selectable && (foe || Pc?.p_UnitState.canAttackTarget(unit, bTarget: true) == true)) Pc?.p_TargetProcessor?.SetTarget(unit, 0);
-            else if (!player) continue;
-            if (player) MessageSender.Instance.CharChoiceEnable([.. m_listTouchUnit]);
-            return true;
-        }
-        return false;
+        return m_listTouchUnit.Count > 0 && UnitsAt(pos).Where(unit => m_listTouchUnit.Contains(unit.p_UnitData.InstantID)).Any(Choose);
     }
 
-    /// <summary>The nearest one ahead who has something to say; none in a fight.</summary>
+    /// <summary>False leaves the tap to who stands behind.</summary>
+    bool Choose(UnitController unit)
+    {
+        unit_data row = unit.p_UnitData.UnitMetaData;
+        if (unit.GetControllerType() == UnitController.eControllerType.PLAYER) ChoosePlayer(unit);
+        else if (Approaches(unit)) Approach(unit);
+        else if (row.UnitType is UnitType_e.Monster or UnitType_e.Boss && IsSelectable(unit)) Pc?.p_TargetProcessor.SetTarget(unit, 0);
+        else
+        {
+            if (row.UnitType == UnitType_e.Prop) AutoPlayManager.Instance.SetPropTarget(unit);
+            return false;
+        }
+        return true;
+    }
+
+    /// <summary>In the game of deliveries one goes to help a player up; else the player is offered what can be done together.</summary>
+    void ChoosePlayer(UnitController unit)
+    {
+        if (IsSelectable(unit) && Pc?.p_UnitState.canAttackTarget(unit, true) == true) Pc.p_TargetProcessor.SetTarget(unit, 0);
+        if (DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Type == minigame_meta.minigame_type.pet) Approach(unit);
+        else MessageSender.Instance.CharChoiceEnable([.. m_listTouchUnit]);
+    }
+
+    static bool IsSelectable(UnitController unit) => !unit.p_UnitState.IsDead() && !unit.p_UnitData.UnitMetaData.Not_selectable;
+
+    static void Approach(UnitController unit) => AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(unit), bForceStart: false);
+
+    /// <summary>The nearest one ahead who has something to say or can be used; none in a fight.</summary>
     static UnitController? FindListener()
     {
-        if (Pc is not { } pc || pc.p_TargetProcessor?.IsTarget() == true || UnitManager.Instance?.GetAroundUnitList(pc, SPEAKS) is not { Count: > 0 } around) return null;
-        if (around.Exists(unit => pc.p_UnitState.canAttackTarget(unit, bTarget: true))) return null;
-        return around.Where(unit => unit.p_UnitData.UnitMetaData is { UnitType: UnitType_e.Npc, Not_selectable: false } && Vector3.Dot(LogicFunc.GetTargetDir(unit.p_Transform.Position, pc.p_Transform.Position), pc.p_Transform.Forward) > 0)
-            .MinBy(unit => Vector3.DistanceSquared(unit.p_Transform.Position, pc.p_Transform.Position));
+        if (Pc is not { } pc || pc.p_TargetProcessor.IsTarget()) return null;
+        if (UnitManager.Instance?.GetAroundUnitList(pc, SPEAKS) is not { Count: > 0 } around) return null;
+        if (around.Exists(unit => pc.p_UnitState.canAttackTarget(unit, true))) return null;
+        Vector3 here = pc.p_Transform.Position;
+        return around.Where(unit => Approaches(unit) && Vector3.Dot(unit.p_Transform.Position - here, pc.p_Transform.Forward) > 0)
+            .MinBy(unit => Vector3.DistanceSquared(unit.p_Transform.Position, here));
     }
 
     /// <summary>Whether one goes there to talk or to use it.</summary>
-    static bool Approaches(unit_data row) => row.UnitType switch
+    static bool Approaches(UnitController unit) => unit.p_UnitData.UnitMetaData switch
     {
-        UnitType_e.Npc => !row.Not_selectable,
-        UnitType_e.Crops => true,
-        UnitType_e.Gimmick => MetaTable.Instance.Get<gimmick_data>(row.Unit_ex_meta_id) is { } gimmick && gimmick.Type is not (GimmickType_e.Fishing or GimmickType_e.SeaFishing),
+        { UnitType: UnitType_e.Npc } row => !row.Not_selectable,
+        { UnitType: UnitType_e.Crops } => true,
+        { UnitType: UnitType_e.Gimmick } row =>
+            MetaTable.Instance.Get<gimmick_data>(row.Unit_ex_meta_id) is { Type: not (GimmickType_e.Fishing or GimmickType_e.SeaFishing) },
         _ => false,
     };
 
@@ -92,8 +121,8 @@ public sealed partial class InputManager
     internal static float DistanceTo(UnitController unit, Ray ray)
     {
         unit_data row = unit.p_UnitData.UnitMetaData;
-        (Vector3 foot, float height, float radius) = (unit.p_Transform.Position, (float)Math.Max(row.Height, 0.5), (float)Math.Max(row.Radius, 0.3) + FINGER);
-        Vector3 away = foot - ray.Origin;
+        (float height, float radius) = ((float)Math.Max(row.Height, 0.5), (float)Math.Max(row.Radius, 0.3) + FINGER);
+        Vector3 foot = unit.p_Transform.Position, away = foot - ray.Origin;
         // Nearest to the axis as seen from above; from straight above anywhere.
         float flat = ray.Direction.X * ray.Direction.X + ray.Direction.Z * ray.Direction.Z;
         float along = flat > 1e-6f ? (away.X * ray.Direction.X + away.Z * ray.Direction.Z) / flat : away.Length();

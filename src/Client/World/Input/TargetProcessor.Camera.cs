@@ -8,7 +8,7 @@ public sealed partial class TargetProcessor
     const float DEFAULT_LIMIT_DISTANCE = 20;
 
     /// <summary>Seconds between two looks at it.</summary>
-    const float SEARCH_TIME = 0.15f;
+    public float m_TargetSearchTime = 0.15f;
 
     float m_fCurrentUpdateTime, m_limitDistance = DEFAULT_LIMIT_DISTANCE;
     bool m_bTargetBgm;
@@ -19,8 +19,8 @@ public sealed partial class TargetProcessor
     void UpdateLockOn()
     {
         m_fCurrentUpdateTime += Clock.Delta;
-        if (m_fCurrentUpdateTime < SEARCH_TIME || CameraHandler.Instance is not { } view) return;
-        m_fCurrentUpdateTime -= SEARCH_TIME;
+        if (m_fCurrentUpdateTime < m_TargetSearchTime || CameraHandler.Instance is not { } view) return;
+        m_fCurrentUpdateTime -= m_TargetSearchTime;
         if (!view.IsZoneLockOnState)
         {
             UpdateTargetCamera(view);
@@ -29,7 +29,7 @@ public sealed partial class TargetProcessor
         if (!IsTarget())
         {
             InitTargetInfo();
-            SetTarget(Nearest(m_fDistance, 0), 0);
+            SetTarget(TryFindTarget(0, 0), 0);
         }
         if (p_Target is { } target && view.CurFollowTargetCam?.LockOnTarget != target.Node) view.SetLockOnTarget(target.Node, rotateX: false, isProlouge: false);
     }
@@ -37,7 +37,9 @@ public sealed partial class TargetProcessor
     void UpdateTargetCamera(CameraHandler view)
     {
         bool near = IsTarget() && p_Target!.p_UnitData.UnitMetaData.UseTargetCamera && Vector3.Distance(p_Target.p_Transform.Position, Node.Position) <= m_limitDistance;
-        if (near ? view.CurFollowTargetCam?.LockOnTarget == p_Target!.Node : !view.IsUnitLockOnState && !m_bTargetBgm) return;
+        // The player may have switched the turning off, so the view's target counts and not only its state.
+        Node? held = view.CurFollowTargetCam?.LockOnTarget;
+        if (near ? held == p_Target!.Node : held is null && !view.IsUnitLockOnState && !m_bTargetBgm) return;
         view.SetLockOnTarget(near ? p_Target!.Node : null, rotateX: false, isProlouge: false);
         view.SetNonZoneLockOnStateFollowCamera(near);
         if (near && p_Target!.p_UnitData.UnitMetaData.Bgm_path is { Length: > 0 } music)

@@ -1,9 +1,14 @@
+using Ardo.Content;
+
 namespace Ardo.World;
 
 // Whom the player means: the nearest one in the direction of the pad. In towns nobody is searched for.
 public sealed partial class TargetProcessor
 {
     const float MONSTER_DISTANCE = 1000;
+
+    /// <summary>Metres in which a place to fish is looked for.</summary>
+    public float m_fFishDistance = 100;
 
     /// <summary>The nearest of these kinds, or of all.</summary>
     public void FindTarget(IReadOnlyCollection<int>? listTargetID)
@@ -17,7 +22,10 @@ public sealed partial class TargetProcessor
         if (!World.IsTown) SetTarget(TryFindTarget(TargetMetaID, fDistance), 0);
     }
 
-    public UnitController? TryFindTarget(int TargetMetaID, float fDistance) => Nearest(fDistance == 0 ? m_fDistance : fDistance, TargetMetaID);
+    /// <summary>In a duel it is always the other one, however far away.</summary>
+    public UnitController? TryFindTarget(int TargetMetaID, float fDistance) => PvpManager.IsPvpPC()
+        ? UnitManager.Instance?.GetUnit(PvpManager.GetTargetUnitInstanceId())
+        : Nearest(fDistance == 0 ? m_fDistance : fDistance, TargetMetaID);
 
     public void FindTargetToDistance(int TargetMetaID, float fDistance)
     {
@@ -29,15 +37,20 @@ public sealed partial class TargetProcessor
         if (!World.IsTown) SetTarget(Nearest(MONSTER_DISTANCE, 0, bMonster: true), 0);
     }
 
-    public UnitController? FindTargetFromPosition(Vector3 position, float fRadius) => World.IsTown ? null : UnitManager.Instance?.GetTargetUnitFromPosition(position, fRadius);
+    public UnitController? FindTargetFromPosition(Vector3 position, float fRadius) =>
+        World.IsTown ? null : UnitManager.Instance?.GetTargetUnitFromPosition(position, fRadius);
 
     /// <summary>The nearest place to fish, which only towns have.</summary>
     public void setFishingTarget()
     {
         InitTargetInfo();
-        if (World.ZoneType == ardo_define.AreaType_e.Town && m_Owner is { } owner) SetTarget(UnitManager.Instance?.GetNearGimmick(owner, FISH_DISTANCE, 0, Vector3.Zero), (int)Mark.Fishing);
+        if (World.ZoneType == ardo_define.AreaType_e.Town && m_Owner is { } owner)
+            SetTarget(UnitManager.Instance?.GetNearGimmick(owner, m_fFishDistance, 0, Vector3.Zero), (int)Mark.Fishing);
     }
 
-    UnitController? Nearest(float distance, int metaId, IReadOnlyCollection<int>? ids = null, bool bMonster = false) =>
-        m_Owner is { } owner ? UnitManager.Instance?.GetNearestTargetUnit(owner, InputManager.Instance?.GetDirectionByPad() ?? Vector3.Zero, distance, m_fAngle, metaId, ids, bMonster) : null;
+    UnitController? Nearest(float distance, int metaId, IReadOnlyCollection<int>? ids = null, bool bMonster = false)
+    {
+        Vector3 dir = InputManager.Instance?.GetDirectionByPad() ?? Vector3.Zero;
+        return m_Owner is { } owner ? UnitManager.Instance?.GetNearestTargetUnit(owner, dir, distance, m_fAngle, metaId, ids, bMonster) : null;
+    }
 }

@@ -9,7 +9,7 @@ namespace Ardo.World;
 /// <summary>Keeps whom the player fights, marks it on the ground, and lets the camera keep to it.</summary>
 public sealed partial class TargetProcessor : Component
 {
-    const float MARK_HEIGHT = 0.09f, FISH_DISTANCE = 100;
+    const float MARK_HEIGHT = 0.09f;
 
     Node? m_AimEffectObj;
     UnitController? m_Owner;

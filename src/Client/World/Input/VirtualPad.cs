@@ -11,7 +11,7 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
     public Sprite m_Frame = null!;
     public Sprite m_Handle = null!;
 
-    /// <summary>Shown only under a finger.</summary>
+    /// <summary>A floating pad is shown only under a finger.</summary>
     public bool m_HideUnUsed = true;
 
     /// <summary>Shown while the finger leads.</summary>
@@ -23,9 +23,11 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
     /// <summary>Where the knob may go; without one it keeps to the ring.</summary>
     public Widget? m_MoveArea;
 
+    Node m_frameTransform = null!, m_handleTransform = null!;
     UiTouch? m_touch;
     EAnkType m_AnkType;
     IDisposable? m_onStop, m_onStatic;
+    float m_fGuideRate;
     bool m_bNoReset;
 
     /// <summary>Whether the pad stays in its place or comes to the finger.</summary>
@@ -46,11 +48,15 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
     /// <summary>Directions are shown, but nobody moves.</summary>
     public bool BlockMove { get; private set; }
 
+    /// <summary>The knob, for a guide that shows how it is moved.</summary>
+    public Node HandleTransform => m_handleTransform;
+
     public void Initialize()
     {
         m_AnkType = DataManager.Instance.Access<SystemOption>().IsStaticVirtualPad ? EAnkType.STATIC : EAnkType.DYNAMIC;
+        (m_fGuideRate, Pressed, m_bNoReset) = (1f / Math.Max(m_DirectionGuides.Count, 1), false, false);
         m_onStop ??= MessageManager.Instance?.On<Message.GameVirtualPadStop>(_ => OnPress(false));
-        m_onStatic ??= MessageManager.Instance?.On<Message.StaticVirtualPad>(message => m_AnkType = message.bStaticVirtualPad ? EAnkType.STATIC : EAnkType.DYNAMIC);
+        m_onStatic ??= MessageManager.Instance?.On<Message.StaticVirtualPad>(message => OnStaticVirtualPad(message.bStaticVirtualPad));
         Reset();
     }
 
@@ -65,6 +71,11 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
     /// <summary>Takes the direction of another stick, so that all read one.</summary>
     public void UpdateMoveStick(Vector3 dir) => (Direction, Weight) = (new(dir.X, dir.Z), 0);
 
+    /// <summary>The finger no longer leads; ring and knob stay for a guide to move them.</summary>
+    public void StopAllCotasksNoReset() => m_touch = null;
+
+    public void SetHandlePos(Vector3 localPos) => m_handleTransform.LocalPosition = localPos;
+
     public void OnPress(bool pressed)
     {
         if (pressed == Pressed) return;
@@ -74,12 +85,9 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
             Reset();
             return;
         }
-        Vector3 finger = touch.On(Node);
-        // A pad that stays is taken by its knob only.
-        if (m_AnkType == EAnkType.STATIC && Vector3.Distance(finger, m_Handle.Node.LocalPosition) > m_Handle.Width) return;
+        if (!OnSetInitPosition(touch)) return;
         m_touch = touch;
         m_Frame.Active = m_Handle.Active = true;
-        if (m_AnkType == EAnkType.DYNAMIC) m_Frame.Node.LocalPosition = m_Handle.Node.LocalPosition = finger;
         m_OnPad?.Active = true;
     }
 
@@ -96,13 +104,15 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
 
     public void OnDoubleClick() => InputManager.Instance?.InputTurnbackCamera();
 
+    protected override void OnCreated() => (m_frameTransform, m_handleTransform) = (m_Frame.Node, m_Handle.Node);
+
     protected override void Update()
     {
         if (m_touch is not { Pressed: true } touch) return;
-        Vector3 center = m_Frame.Node.LocalPosition, finger = touch.On(Node), way = finger - center;
+        Vector3 center = m_frameTransform.LocalPosition, finger = touch.On(Node), way = finger - center;
         float radius = m_Frame.Width / 2f;
         (Direction, Weight) = (Flat(way), way.Length() / radius);
-        m_Handle.Node.LocalPosition = m_MoveArea is { } area ? Within(area, center, finger) : center + Space.Unit(way) * Math.Min(way.Length(), radius);
+        SetHandlePos(m_MoveArea is { } area ? Within(area, center, finger) : center + Space.Unit(way) * Math.Min(way.Length(), radius));
         UpdateDirectionGuide();
         InputManager.Instance?.InputMoveDir(Weight > MIN_WEIGHT ? new(Direction.X, 0, Direction.Y) : Vector3.Zero, BlockMove);
     }
@@ -117,6 +127,24 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
 
     static Vector2 Flat(Vector3 way) => new(Space.Unit(way).X, Space.Unit(way).Y);
 
+    /// <summary>A floating pad comes to the finger; one that stays is taken by its knob only.</summary>
+    bool OnSetInitPosition(UiTouch touch)
+    {
+        Vector3 finger = touch.On(Node);
+        if (m_AnkType == EAnkType.STATIC) return Vector3.Distance(finger, m_handleTransform.LocalPosition) <= m_Handle.Width;
+        m_frameTransform.LocalPosition = m_handleTransform.LocalPosition = finger;
+        return true;
+    }
+
+    void OnStaticVirtualPad(bool bStatic)
+    {
+        m_AnkType = bStatic ? EAnkType.STATIC : EAnkType.DYNAMIC;
+        if (!Pressed) ShowAtRest();
+    }
+
+    /// <summary>A knob that must be hit has to be seen.</summary>
+    void ShowAtRest() => m_Frame.Active = m_Handle.Active = !m_HideUnUsed || m_AnkType == EAnkType.STATIC;
+
     /// <summary>Beyond the right edge the knob keeps its height, and the character runs to where it is.</summary>
     Vector3 Within(Widget area, Vector3 center, Vector3 finger)
     {
@@ -124,7 +152,7 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
         (float right, float top) = (area.Width / 2f, area.Height / 2f);
         if (finger.X > middle.X + right)
         {
-            finger = new(middle.X + right, m_Handle.Node.LocalPosition.Y, 0);
+            finger = new(middle.X + right, m_handleTransform.LocalPosition.Y, 0);
             Direction = Flat(finger - center);
         }
         return new(Math.Max(finger.X, middle.X - right), Math.Clamp(finger.Y, middle.Y - top, middle.Y + top), 0);
@@ -133,9 +161,9 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
     /// <summary>Lights the mark that lies nearest to the direction.</summary>
     void UpdateDirectionGuide()
     {
-        float sector = MathF.Tau / Math.Max(m_DirectionGuides.Count, 1);
+        float sector = MathF.Tau * m_fGuideRate, angle = MathF.Atan2(Direction.Y, Direction.X);
         for (int i = 0; i < m_DirectionGuides.Count; i++)
-            m_DirectionGuides[i].Active = Weight > MIN_WEIGHT && MathF.Abs(MathF.IEEERemainder(MathF.Atan2(Direction.Y, Direction.X) - i * sector, MathF.Tau)) < sector / 2;
+            m_DirectionGuides[i].Active = Weight > MIN_WEIGHT && MathF.Abs(MathF.IEEERemainder(angle - i * sector, MathF.Tau)) < sector / 2;
     }
 
     void Reset()
@@ -146,8 +174,8 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
             return;
         }
         (Direction, Weight, m_touch) = (default, 0, null);
-        m_Frame.Active = m_Handle.Active = !m_HideUnUsed;
-        m_Frame.Node.LocalPosition = m_Handle.Node.LocalPosition = Vector3.Zero;
+        ShowAtRest();
+        m_frameTransform.LocalPosition = m_handleTransform.LocalPosition = Vector3.Zero;
         m_OnPad?.Active = false;
         foreach (Node guide in m_DirectionGuides) guide.Active = false;
         InputManager.Instance?.InputMoveDir(Vector3.Zero, BlockMove);

@@ -1,0 +1,124 @@
+using Ardo.Options;
+
+namespace Ardo.World;
+
+// How far away each pixel is: drawn at half the size, of few layers, and only while the lens or water asks for it.
+public sealed partial class CameraHandler
+{
+    /// <summary>The scenery's flags that all levels from the middle one on have.</summary>
+    const long DEPTH_LEVELS = 0xC00;
+
+    public List<string> PointOfFocusCullMask = ["Background_Terrain", "player"];
+
+    public List<string> FocusDistanceCullMask = ["Background_Terrain", "player", "Background_Static", "Background_ViewBlock_Passless", "Actor"];
+
+    public List<string> CutSceneCullMask =
+    [
+        "Default", "TransparentFX", "player", "Background", "Monster", "NPC", "Actor", "Background_ViewBlock_Passless",
+        "Background_ViewBlock_AlphaBlend", "Background_Static", "Background_Terrain", "Background_Burshed_Object",
+        "Background_ChunkParticle", "IngameFX",
+    ];
+
+    readonly List<int> m_listWater = [];
+
+    DepthOfField? m_Dof;
+    CameraRenderTargets? m_renderTargets;
+    Camera? m_deferredCamera;
+    RenderTexture? m_mrtTex;
+    Texture? m_mrtDepth;
+    int m_DeferredCullingMask;
+    bool m_DeferredInitialized, m_enabledDepthDof, m_enabledDepthWater, m_enableCameraDepthGraphicOption;
+
+    /// <summary>Blurs what is far from the player in close views; none before the character has come.</summary>
+    public DepthOfField? Dof => m_Dof;
+
+    public CameraRenderTargets? MainCameraRenderTargets => m_renderTargets;
+
+    public Camera? DeferredCamera => m_deferredCamera;
+
+    /// <summary>The options allow what needs distances.</summary>
+    public bool EnableCameraDepthGraphicOption => m_enableCameraDepthGraphicOption;
+
+    /// <summary>The player's character is what stays sharp.</summary>
+    public void SetDof()
+    {
+        m_Dof = m_CamObj?.Get<DepthOfField>();
+        m_Dof?.FocusPoint = UnitManager.Instance?.PC?.p_Transform;
+    }
+
+    /// <summary>Switches a lens, and with it the distances that it needs.</summary>
+    public void EnableDepthTextureModeDof(bool enabled, DepthOfField? dof, bool isCutScene)
+    {
+        m_enabledDepthDof = enabled && m_enableCameraDepthGraphicOption;
+        dof?.Enabled = m_enabledDepthDof;
+        if (m_enabledDepthDof && isCutScene) See(CutSceneCullMask);
+        else See(m_enabledDepthDof && dof?.FocusPoint is null ? FocusDistanceCullMask : PointOfFocusCullMask);
+    }
+
+    public void SetCameraDepthGraphicOption(bool enabled)
+    {
+        m_enableCameraDepthGraphicOption = enabled;
+        if (enabled) return;
+        EnableDepthTextureModeDof(enabled: false, m_Dof, isCutScene: false);
+        m_enabledDepthWater = false;
+    }
+
+    public void SetDeferredCullingMask(int mask) => m_DeferredCullingMask = mask;
+
+    public void AddWater(int id)
+    {
+        if (!m_listWater.Contains(id)) m_listWater.Add(id);
+    }
+
+    /// <summary>After the last water nobody needs its distances.</summary>
+    public void RemoveWater(int id)
+    {
+        m_listWater.Remove(id);
+        if (m_listWater.Count == 0) EnableDepthTextureModeWater(false);
+    }
+
+    public void EnableDepthTextureModeWater(bool enabled)
+    {
+        if (!m_enabledDepthDof) See(PointOfFocusCullMask);
+        m_enabledDepthWater = enabled && m_enableCameraDepthGraphicOption;
+    }
+
+    /// <summary>Draws the distances of what a camera is about to draw, for all shaders.</summary>
+    public void DeferredPreCull(Camera camera)
+    {
+        if (!m_DeferredInitialized || !(m_enabledDepthDof || m_enabledDepthWater) || m_deferredCamera is not { } pass) return;
+        (pass.Node.Position, pass.Node.Rotation) = (camera.Node.Position, camera.Node.Rotation);
+        (pass.FieldOfView, pass.Near, pass.Far, pass.Projection) = (camera.FieldOfView, camera.Near, camera.Far, camera.Projection);
+        camera.LayerDistances.CopyTo(pass.LayerDistances, 0);
+        (pass.Mask, pass.Target) = (m_DeferredCullingMask & camera.Mask, CameraRenderTargets.Fit(ref m_mrtTex, 2, depthBits: 24));
+        pass.Render();
+        // A new global value makes every material look at its values again.
+        if (m_mrtDepth != pass.Target.Depth) Material.SetGlobal("_CameraDepthTexture", m_mrtDepth = pass.Target.Depth);
+    }
+
+    void CreateDepthPass()
+    {
+        m_renderTargets = m_CamObj?.Get<CameraRenderTargets>();
+        m_CamObj?.Get<DepthOfField>()?.Enabled = false;
+        m_deferredCamera = new Node("__deferred camera", m_Transform).Add<Camera>();
+        (m_deferredCamera.Enabled, m_deferredCamera.KeepsDepth) = (false, true);
+        See(PointOfFocusCullMask);
+        m_Camera?.PreCull.Add(DeferredPreCull);
+        m_DeferredInitialized = true;
+        GraphicsQualityOption.Instance.RegistOptionChangedCallback(DEPTH_LEVELS, OnSceneLevel, exec: true);
+    }
+
+    void ReleaseDepthPass()
+    {
+        GraphicsQualityOption.Instance.UnregistOptionChangedCallback(DEPTH_LEVELS, OnSceneLevel);
+        (m_DeferredInitialized, m_mrtTex, m_mrtDepth) = (false, null, null);
+    }
+
+    void OnSceneLevel(long flags) => SetCameraDepthGraphicOption(flags != 0);
+
+    void See(List<string> layers)
+    {
+        m_DeferredCullingMask = 0;
+        foreach (string layer in layers) m_DeferredCullingMask |= 1 << Layers.Index(layer);
+    }
+}

@@ -1,0 +1,103 @@
+using Ardo.Ui;
+
+namespace Ardo.World;
+
+// Sticks and buttons of controllers. The keyboard counts as one of them.
+public sealed partial class Shortcut
+{
+    const string XBOX_JOYSTICKS_NAME1 = "Controller (Xbox 360 Controller for Windows)";
+    const string XBOX_JOYSTICKS_NAME2 = "Controller (XBOX 360 For Windows)";
+    const string EXMAIR_JOYSTICKS_NAME3 = "EX M AIR       ";
+
+    const int ATTACK = 0;
+
+    /// <summary>What the buttons of a controller do; the keyboard has keys for them, and for a few more.</summary>
+    static readonly (int Button, Action<InputManager> Action)[] s_Buttons =
+    [
+        (ATTACK, input => input.InputNormalAttack()),
+        (2, input => input.InputActiveAttack(0)),
+        (3, input => input.InputActiveAttack(1)),
+        (1, input => input.InputActiveAttack(2)),
+        (4, input => input.InputTurnbackCamera()),
+        (5, input => input.InputDodge()),
+        (9, input => input.InputSwap()),
+        (8, input => input.InputVehicle()),
+        (6, _ => UIManager.Instance?.Open(eUI_TYPE.Inventory)),
+        (10, input => input.InputSpecialSkill()),
+        (11, input => input.InputItemSlot(0)),
+        (12, input => input.InputItemSlot(1)),
+        (13, input => input.InputSit(UnitManager.Instance?.PC?.p_UnitState.IsSit() == false)),
+    ];
+
+    /// <summary>Where the right stick is on controllers of some makers; the last row is for all others.</summary>
+    static readonly (string? Controller, string Horizontal, string Vertical)[] s_RightSticks =
+    [
+        (XBOX_JOYSTICKS_NAME1, "Joystick_Right_Horizontal", "Joystick_Right_Vertical"),
+        (XBOX_JOYSTICKS_NAME2, "Joystick_Right_Horizontal", "Joystick_Right_Vertical"),
+        (EXMAIR_JOYSTICKS_NAME3, "EXMAIR_Joystick_Right_Horizontal", "EXMAIR_Joystick_Right_Vertical"),
+        (null, "Shield_Joystick_Right_Horizontal", "Shield_Joystick_Right_Vertical"),
+    ];
+
+    VirtualPad? m_MoveStick;
+    float m_fNextAttack;
+
+    /// <summary>The pad that shows the stick's direction, instead of the one of the open screen.</summary>
+    public void SetMoveStick(VirtualPad? pad) => m_MoveStick = pad;
+
+    VirtualPad? PadOf(InputManager input) => m_MoveStick = m_MoveStick.Live() ?? input.GetMoveStick();
+
+    /// <summary>A finger on the pad leads instead of the left stick; the other hand may still fight. Whether anything was pushed.</summary>
+    bool ProcessJoyStick(InputManager input)
+    {
+        if (input.bInputBlock) return false;
+        Vector3 dir = new(Input.Axis("Joystick_Left_Horizontal"), 0, Input.Axis("Joystick_Left_Vertical"));
+        Push(input, dir.LengthSquared() > 1 ? Vector3.Normalize(dir) : dir);
+        Vector2 turn = RightStick();
+        if (turn != Vector2.Zero && CameraHandler.Instance is { Enabled: true } view && view.IsTarget())
+        {
+            view.UpdateRotateY(turn.X);
+            view.UpdateRotateX(turn.Y);
+        }
+        bool pressed = GoOnAttacking(input);
+        foreach ((int button, Action<InputManager> action) in s_Buttons)
+        {
+            if (!Input.ButtonPressed(button)) continue;
+            action(input);
+            pressed = true;
+        }
+        return pressed || dir != Vector3.Zero || turn != Vector2.Zero;
+    }
+
+    void Push(InputManager input, Vector3 dir)
+    {
+        VirtualPad? pad = PadOf(input);
+        if (pad is { Pressed: true }) return;
+        pad?.UpdateMoveStick(dir);
+        input.InputMoveDir(dir, pad?.BlockMove == true);
+    }
+
+    /// <summary>Whoever was running would run on while nobody reads the keys.</summary>
+    void LetGo(InputManager input) => Push(input, Vector3.Zero);
+
+    /// <summary>The attack that is held strikes on, as the button on the screen does. Whether it is held.</summary>
+    bool GoOnAttacking(InputManager input)
+    {
+        m_fNextAttack -= Clock.Delta;
+        if (!Input.ButtonHeld(ATTACK) || Input.ButtonPressed(ATTACK)) m_fNextAttack = Every();
+        else if (m_fNextAttack <= 0)
+        {
+            input.InputNormalAttack();
+            m_fNextAttack = Every();
+        }
+        return Input.ButtonHeld(ATTACK);
+
+        static float Every() => Combat.BattleSetting.Instance?.LockNormalAttackTime ?? TheGlobal.LOCK_SKILL_TIME;
+    }
+
+    static Vector2 RightStick()
+    {
+        foreach ((string? controller, string horizontal, string vertical) in s_RightSticks)
+            if (controller is null || Input.Controllers.Contains(controller)) return new(Input.Axis(horizontal), Input.Axis(vertical));
+        return default;
+    }
+}

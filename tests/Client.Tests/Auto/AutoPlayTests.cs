@@ -1,0 +1,80 @@
+using Ardo.World;
+
+namespace Ardo.Auto;
+
+/// <summary>The character walks by itself along a lane that turns a corner.</summary>
+public class AutoPlayTests : PlayerHost
+{
+    static readonly Vector3 s_Goal = new(12, 0, 12);
+
+    public AutoPlayTests()
+    {
+        float[] lane = [-2, 0, -2, 2, 0, -2, 2, 0, 10, -2, 0, 14, 14, 0, 10, 14, 0, 14];
+        SmallWorld.Pack("bundle/navmesh.ardo", ("bundle/navmesh/lane.bytes", SmallWorld.Surface(lane, [0, 1, 2, 0, 2, 3, 3, 2, 4, 3, 4, 5])));
+        Assert.True(NavMeshManager.LoadNavMesh("lane"));
+        Assert.True(Auto.PlayAuto(new MoveControllerData(s_Goal, FIELD)));
+    }
+
+    static AutoPlayManager Auto => AutoPlayManager.Instance;
+
+    bool IsThere => AutoActionMove.Distance(Pc.p_Transform.Position, s_Goal) < 0.5f;
+
+    [Fact]
+    public void RunsRoundTheCornerWithoutAStop()
+    {
+        Assert.Equal([new(2, 0, 10), s_Goal], AutoPCLogic.GetPathList()!);
+        for (Step(); Auto.IsAuto; Step()) Assert.True(Pc.p_UnitState.IsMove(), $"It stands at {Pc.p_Transform.Position}");
+        Assert.True(IsThere);
+        Assert.Equal((false, null), (Pc.p_UnitAgent.p_IsMove, AutoPCLogic.GetPathList()));
+    }
+
+    [Theory]
+    [InlineData(0.1f, true)]
+    [InlineData(0.6f, false)]
+    public void GoesOnAfterANudgeButNotOnceThePlayerLeads(float held, bool goesOn)
+    {
+        Pass(0.5f);
+        Devices.Key("S", down: true);
+        Pass(held);
+        Devices.Key("S", down: false);
+        Pass(7);
+        Assert.Equal((goesOn, false), (IsThere, Auto.IsAuto));
+    }
+
+    [Fact]
+    public void WaitsForTheEndOfATalkHoweverLong()
+    {
+        Pass(0.5f);
+        Auto.SetAutoPause(bPause: true, bTimer: false);
+        Pass(5);
+        Assert.Equal((true, false), (Auto.IsAuto, Pc.p_UnitAgent.p_IsMove));
+        Auto.SetAutoPause(bPause: false);
+        Pass(6);
+        Assert.True(IsThere);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyARunThatWasKeptBeginsAgain(bool save)
+    {
+        Pass(0.5f);
+        Auto.StopAuto(save);
+        // The end of the zone stops whatever runs, once more.
+        Auto.StopAuto(bSave: false);
+        Assert.Equal((false, save), (Pc.p_UnitAgent.p_IsMove, Auto.IsAutoData()));
+        Auto.RestartAuto();
+        Pass(6);
+        Assert.Equal((save, false), (IsThere, Auto.IsAutoData()));
+    }
+
+    [Theory]
+    [InlineData(FIELD, true)]
+    [InlineData(TOWN, false)]
+    public void AWalkSurvivesAChangeOfChannelButNotLeavingItsZone(int next, bool kept)
+    {
+        World.SetZoneMetaData(next);
+        Auto.StopAutoSave();
+        Assert.Equal((false, kept), (Auto.IsAuto, Auto.IsAutoData()));
+    }
+}
