@@ -127,7 +127,8 @@ public sealed class Camera : Component
 
     protected override void OnDisabled() => App.System<Stage>().Forget(this);
 
-    Matrix4x4 Lens()
+    /// <summary>The projection that lens and aspect give.</summary>
+    public Matrix4x4 Lens()
     {
         float depth = Far - Near;
         if (Orthographic)

@@ -241,6 +241,7 @@ public class CameraTests : PlayerHost
     public void DistancesAreDrawnOnlyWhileTheLensOrWaterAsks()
     {
         int passes = 0;
+        GraphicsQualityOption.Instance.ChangeOption((long)GraphicsQualityOption.EGraphicsOptionPreset.QUALITY_HIGHEST);
         Eye.DeferredCamera!.PreCull.Add(_ => passes++);
         Assert.False(Draws());
         Eye.CurFollowTargetCam!.SetBackDistance(2);

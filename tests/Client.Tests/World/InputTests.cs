@@ -265,7 +265,7 @@ public class InputTests : PlayerHost
     {
         DataManager.Instance.Access<SystemOption>().SetGameOption(new() { SleepMode = true, SleepModeTime = 60 });
         World.ZoneMetaData!.Auto_play = false;
-        Input.ResetSleepModeTime();
+        Input.SetSleepModeOption();
         Pass(61);
         Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.SleepMode));
         World.ZoneMetaData.Auto_play = true;

@@ -24,7 +24,7 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
     public Widget? m_MoveArea;
 
     Node m_frameTransform = null!, m_handleTransform = null!;
-    UiTouch? m_touch;
+    Routine? m_coPress;
     EAnkType m_AnkType;
     IDisposable? m_onStop, m_onStatic;
     float m_fGuideRate;
@@ -72,7 +72,7 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
     public void UpdateMoveStick(Vector3 dir) => (Direction, Weight) = (new(dir.X, dir.Z), 0);
 
     /// <summary>The finger no longer leads; ring and knob stay for a guide to move them.</summary>
-    public void StopAllCotasksNoReset() => m_touch = null;
+    public void StopAllCotasksNoReset() => m_coPress?.Stop();
 
     public void SetHandlePos(Vector3 localPos) => m_handleTransform.LocalPosition = localPos;
 
@@ -86,9 +86,9 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
             return;
         }
         if (!OnSetInitPosition(touch)) return;
-        m_touch = touch;
         m_Frame.Active = m_Handle.Active = true;
         m_OnPad?.Active = true;
+        m_coPress = StartRoutine(coPress(touch));
     }
 
     /// <summary>The pad listens, so that no list around it scrolls.</summary>
@@ -106,17 +106,6 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
 
     protected override void OnCreated() => (m_frameTransform, m_handleTransform) = (m_Frame.Node, m_Handle.Node);
 
-    protected override void Update()
-    {
-        if (m_touch is not { Pressed: true } touch) return;
-        Vector3 center = m_frameTransform.LocalPosition, finger = touch.On(Node), way = finger - center;
-        float radius = m_Frame.Width / 2f;
-        (Direction, Weight) = (Flat(way), way.Length() / radius);
-        SetHandlePos(m_MoveArea is { } area ? Within(area, center, finger) : center + Space.Unit(way) * Math.Min(way.Length(), radius));
-        UpdateDirectionGuide();
-        InputManager.Instance?.InputMoveDir(Weight > MIN_WEIGHT ? new(Direction.X, 0, Direction.Y) : Vector3.Zero, BlockMove);
-    }
-
     protected override void OnDisabled() => OnPress(false);
 
     protected override void OnDestroyed()
@@ -126,6 +115,26 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
     }
 
     static Vector2 Flat(Vector3 way) => new(Space.Unit(way).X, Space.Unit(way).Y);
+
+    /// <summary>Routines run right after the touches, so no frame is lost between finger and character.</summary>
+    IEnumerator coPress(UiTouch touch)
+    {
+        while (touch.Pressed)
+        {
+            Follow(touch);
+            yield return null;
+        }
+    }
+
+    void Follow(UiTouch touch)
+    {
+        Vector3 center = m_frameTransform.LocalPosition, finger = touch.On(Node), way = finger - center;
+        float radius = m_Frame.Width / 2f;
+        (Direction, Weight) = (Flat(way), way.Length() / radius);
+        SetHandlePos(m_MoveArea is { } area ? Within(area, center, finger) : center + Space.Unit(way) * Math.Min(way.Length(), radius));
+        UpdateDirectionGuide();
+        InputManager.Instance?.InputMoveDir(Weight > MIN_WEIGHT ? new(Direction.X, 0, Direction.Y) : Vector3.Zero, BlockMove);
+    }
 
     /// <summary>A floating pad comes to the finger; one that stays is taken by its knob only.</summary>
     bool OnSetInitPosition(UiTouch touch)
@@ -173,7 +182,8 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
             m_bNoReset = false;
             return;
         }
-        (Direction, Weight, m_touch) = (default, 0, null);
+        m_coPress?.Stop();
+        (Direction, Weight) = (default, 0);
         ShowAtRest();
         m_frameTransform.LocalPosition = m_handleTransform.LocalPosition = Vector3.Zero;
         m_OnPad?.Active = false;
