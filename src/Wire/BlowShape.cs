@@ -15,14 +15,21 @@ public static class BlowShape
             (x, z) = ((x * cos) + (z * sin), (z * cos) - (x * sin));
             return Math.Abs(x) <= (blow.Breath_attack_full_width / 2) + radius && z >= blow.Breath_attack_startDist - radius && z <= blow.Breath_attack_startDist + blow.Breath_attack_end_dist + radius;
         }
-        double distance = Math.Sqrt((x * x) + (z * z));
         return blow.Event_type switch
         {
-            TimeLineEventType_e.EventCrash => distance <= blow.Attack_range + radius,
-            TimeLineEventType_e.EventCrashForSector => distance >= blow.Range_attack_start_dist - radius && distance <= blow.Range_attack_end_dist + radius
-                && (distance <= radius || Between(Math.Atan2(x, z) * 180 / Math.PI, Math.Asin(radius / distance) * 180 / Math.PI, blow.Range_attack_start_angle, blow.Range_attack_end_angle)),
+            TimeLineEventType_e.EventCrash => double.Hypot(x, z) <= blow.Attack_range + radius,
+            TimeLineEventType_e.EventCrashForSector =>
+                InSector(x, z, radius, blow.Range_attack_start_dist, blow.Range_attack_end_dist, blow.Range_attack_start_angle, blow.Range_attack_end_angle),
             _ => false,
         };
+    }
+
+    /// <summary>Whether somebody of this width reaches between two distances and two angles.</summary>
+    public static bool InSector(double x, double z, double radius, double near, double far, int start, int end)
+    {
+        double distance = double.Hypot(x, z);
+        return distance >= near - radius && distance <= far + radius
+            && (distance <= radius || Between(Math.Atan2(x, z) * 180 / Math.PI, Math.Asin(radius / distance) * 180 / Math.PI, start, end));
     }
 
     /// <summary>Clockwise from the front; a wide body is met at its side too.</summary>

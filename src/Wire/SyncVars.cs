@@ -23,19 +23,5 @@ public static class SyncVars
         return (mask, values);
     }
 
-    /// <summary>Reads what arrived; variables whose value is missing are left out.</summary>
-    public static Dictionary<SyncVar, int> Decode(int size, byte[]? mask, byte[]? values)
-    {
-        Dictionary<SyncVar, int> result = [];
-        if (mask is null || values is null)
-            return result;
-        for (int i = 0, at = 0; i < size && i / 8 < mask.Length && at + 4 <= values.Length; i++)
-        {
-            if ((mask[i / 8] & (1 << (i % 8))) == 0)
-                continue;
-            result.Add((SyncVar)i, BinaryPrimitives.ReadInt32LittleEndian(values.AsSpan(at)));
-            at += 4;
-        }
-        return result;
-    }
+    public static Dictionary<SyncVar, int> Decode(int size, byte[]? mask, byte[]? values) => BitMask.BitMaskOptimized(size, mask, values);
 }

@@ -15,7 +15,7 @@ public sealed partial class LogicManager
         if (MetaTable.Instance.Get<gimmick_data>(target.Unit_ex_meta_id) is not { } gimmick) return;
         float seconds = fCastingTimeMs * 0.001f;
         Vector3 way = Space.Unit((targetObject.p_Transform.Position - unitObject.p_Transform.Position) with { Y = 0 });
-        unitObject.p_UnitState.ChangeState(UnitState.eSTATE.Gather, new UnitState.GatherParam(seconds, way, gimmick.Type));
+        unitObject.p_UnitState.GatherMode(gimmick.Type, seconds, way);
         if (unitObject is PCController && !DataManager.Instance.Access<Data.World>().IsGuildWar) MessageSender.Instance.GameProgressBar(seconds, gimmick.Casting_string ?? "");
     }
 }

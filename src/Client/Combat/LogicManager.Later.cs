@@ -94,7 +94,8 @@ public sealed partial class LogicManager
         }
     }
 
-    static void ShowEffect(string path, Vector3 place, Quaternion rotation)
+    /// <summary>Plays an effect that belongs to nobody.</summary>
+    public static void ShowEffect(string path, Vector3 place, Quaternion rotation)
     {
         if (path.Length > 0) RuntimeObjectManager.Instance?.New<Node>(path, place, rotation, eOBJECT_TYPE.Effect, alwayPlayEffect: false)?.GetOrAddComponent<FxClear>();
     }

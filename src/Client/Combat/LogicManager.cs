@@ -51,7 +51,7 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
             }
             if (state.IsHitAirState())
             {
-                state.ChangeState(UnitState.eSTATE.HitAirHit, new UnitState.HitAirParam(vHitDestPos, 0));
+                state.ChangeState(UnitState.eSTATE.HitAirHit, new UnitState.HitAirParam(vHitDestPos, 0, attacker));
                 return;
             }
         }
@@ -86,7 +86,7 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
     /// <summary>The other weapon is in the hand; in full fury that helps to keep it.</summary>
     public static void OnWeaponSwap(UnitController unitObj)
     {
-        if (unitObj is PCController pc && pc.IsAwaken() && pc.p_UnitData[SyncVar.UNIT_SPIRIT_GAIN_WHEN_AWAKENING] is > 0 and var gain) pc.IncreaseSpirit(gain, SyncVar.PC_END);
+        if (unitObj is PCController pc && pc.IsAwaken() && pc.p_UnitData[SyncVar.UNIT_SPIRIT_GAIN_WHEN_AWAKENING] is > 0 and var gain) pc.IncreaseSpirit(gain, SyncVar.PC_END, use_swap_skill: true);
         unitObj.p_UnitData.setSwap();
         UnitManager.UpdateParts(unitObj);
     }

@@ -6,5 +6,5 @@ namespace Ardo.Net;
 // Cut-scenes that the server lets the player see.
 public sealed partial class Receiver
 {
-    static void sn_event_cut_scene(sn_event_cut_scene notice) => TimelineCutSceneManager.Instance?.LoadCutScene(notice.CameraPath);
+    void sn_event_cut_scene(sn_event_cut_scene notice) => TimelineCutSceneManager.Instance?.LoadCutScene(notice.CameraPath);
 }

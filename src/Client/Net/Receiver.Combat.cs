@@ -1,6 +1,5 @@
 using ardo_msg_area;
 using ardo_msg_buff;
-using ardo_msg_inventory;
 using ardo_msg_skill;
 using Ardo.Combat;
 using Ardo.Data;
@@ -87,11 +86,6 @@ public sealed partial class Receiver
         if (AllUnits?.GetUnit(notice.Instant_id) is not { } unit) return;
         if (MathF.Abs(MathF.IEEERemainder(unit.Yaw - (float)notice.Dest_angle, 360)) < 0.001f) unit.LookAt((float)notice.Dest_angle);
         else LogicManager.OnRotate(unit, notice.Animation_time * 0.001f, (float)notice.Dest_angle);
-    }
-
-    void sn_item_swapmainweapon(sn_item_swapmainweapon notice)
-    {
-        if (OtherUnit(notice.Logicunit_instant_id) is { } unit) LogicManager.OnWeaponSwap(unit);
     }
 
     void sn_buff_attach(sn_buff_attach notice)

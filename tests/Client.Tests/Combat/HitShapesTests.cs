@@ -18,8 +18,9 @@ public sealed class HitShapesTests : TestHost
     [InlineData(0.2, -0.2, true, true, true)]
     public void BlowsMeetWhoStandsInThem(double x, double z, bool circle, bool sector, bool box)
     {
-        UnitController foe = new Node("foe") { Position = new((float)x, 0, (float)z) }.Add<UnitController>();
-        foe.Initialize(new unit_data { Meta_id = 1, Radius = 0.5 }, new fade_in_info(), new Dictionary<Wire.SyncVar, int>());
+        UnitController foe = new Node("foe") { Position = new((float)x, 0, (float)z) }.Add<PropController>();
+        UnitData.SetUnitMeta(foe, new unit_data { Meta_id = 1, Radius = 0.5 });
+        foe.Initialize(new fade_in_info());
         Node attacker = new("attacker");
         Assert.Equal(circle, HitShapes.Meets(new() { Event_type = TimeLineEventType_e.EventCrash, Attack_range = 3 }, attacker, foe));
         Assert.Equal(sector, HitShapes.Meets(

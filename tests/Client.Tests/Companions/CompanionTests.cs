@@ -32,7 +32,8 @@ public class CompanionTests : PlayerHost
         });
         MetaTable.Instance.Visit(new Dictionary<int, vehicle_data> { [STAG] = new() { Meta_id = STAG, Item_meta_link = STAG_ITEM } });
         MetaTable.Instance.Visit(new Dictionary<int, pet_data> { [FOX] = new() { Meta_id = FOX, Item_meta_link = FOX_ITEM } });
-        Pc.SetModel(m_body);
+        Pc.ingame = m_body;
+        Pc.playAni_OnLoadingComplete();
     }
 
     [Fact]

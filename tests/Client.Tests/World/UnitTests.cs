@@ -121,7 +121,7 @@ public class UnitTests : GameHost
         Pass(0.1f);
         Assert.InRange(times.GetRemainTime(CoolTime.eTYPE.Skill, 102), 8800, 9000);
         Assert.False(Pc.CommandActiveSkill(1));
-        UnitData.ExcuteChangeStats(Pc, new() { [SyncVar.UNIT_SKILLCOOLDOWN_RATE] = 3500 });
+        Pc.p_UnitData.ExcuteChangeStats(new Dictionary<SyncVar, int> { [SyncVar.UNIT_SKILLCOOLDOWN_RATE] = 3500 });
         Assert.InRange(times.GetRemainTime(CoolTime.eTYPE.Skill, 102), 7600, 7800);
     }
 

@@ -6,7 +6,7 @@ using buff_meta;
 namespace Ardo.Combat;
 
 /// <summary>The buffs of one unit, one of a kind.</summary>
-public sealed class BuffInfo
+public sealed partial class BuffInfo
 {
     public Dictionary<int, BuffItem> p_dicBuffData { get; } = [];
 

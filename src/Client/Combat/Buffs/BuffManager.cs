@@ -10,7 +10,7 @@ using skill_meta;
 namespace Ardo.Combat;
 
 /// <summary>Lets units wear the buffs that the server gives and takes, and the player feel his own.</summary>
-public sealed class BuffManager : SingletonMB<BuffManager>
+public sealed partial class BuffManager : SingletonMB<BuffManager>
 {
     readonly Dictionary<int, int> m_dicSkillCooldownRate = [];
 
@@ -31,14 +31,15 @@ public sealed class BuffManager : SingletonMB<BuffManager>
         unit.p_UnitRender.addBuff(unit, info);
         MessageSender.Instance.GameBuffInfoRefresh(unit.p_UnitData.InstantID, info.Buff_meta_id, bAttach: true, info.Buff_level);
         if (unit is not PCController pc) return;
-        SkillCooldown(pc, info, bAdd: true);
-        if (MetaTable.Instance.Get<buff_data>(info.Buff_meta_id)?.BuffFunction == BuffFunction_e.SpiritGaugeUp)
+        SkillCooldown(pc, info, bAdd: true, bShorten: bAdd);
+        if (bAdd && MetaTable.Instance.Get<buff_data>(info.Buff_meta_id)?.BuffFunction == BuffFunction_e.SpiritGaugeUp)
             pc.IncreaseSpirit((int)((ConfigManager.Instance?.GetSpirit().Max_Size ?? 0) * info.Condition_value * 0.0001f), SyncVar.PC_END);
     }
 
     /// <summary>The unit's model has come and can show its buffs.</summary>
     public void RefreshBuff(UnitController unit)
     {
+        if (unit is PCController) m_dicSkillCooldownRate.Clear();
         foreach (BuffInfo.BuffItem buff in unit.p_UnitData.p_BuffInfo.p_dicBuffData.Values.ToArray()) OnAttachBuff(unit, buff.buffInfo2, bAdd: false);
     }
 
@@ -46,7 +47,7 @@ public sealed class BuffManager : SingletonMB<BuffManager>
     {
         if (UnitManager.Instance?.GetUnit(nInstantId) is not { } unit || unit.p_UnitData.p_BuffInfo.Get(nBuffMetaId) is not { } buff) return;
         if (unit.p_UnitRender.findBuff(nBuffMetaId) is { } shown) unit.p_UnitRender.removeBuff(shown);
-        if (unit is PCController pc) SkillCooldown(pc, buff.buffInfo2, bAdd: false);
+        if (unit is PCController pc) SkillCooldown(pc, buff.buffInfo2, bAdd: false, bShorten: false);
         unit.p_UnitData.p_BuffInfo.Remove(nBuffMetaId);
         MessageSender.Instance.GameUpdateUnitStatusInMinigame(nInstantId, bHide: false);
         MessageSender.Instance.GameBuffInfoRefresh(nInstantId, nBuffMetaId, bAttach: false, buff.buffInfo2.Buff_level);
@@ -79,7 +80,7 @@ public sealed class BuffManager : SingletonMB<BuffManager>
 
     protected override void OnDestroyed() => OnSendDeBuffInfo = null;
 
-    void SkillCooldown(PCController pc, buff_info2 info, bool bAdd)
+    void SkillCooldown(PCController pc, buff_info2 info, bool bAdd, bool bShorten)
     {
         List<BuffLevelData> levels = MetaTable.Instance.Get<buff_data>(info.Buff_meta_id)?.Level_data_list ?? [];
         if (levels.LastOrDefault(row => row.Level <= Math.Max((short)1, info.Buff_level)) is not { Condition_value: > 0 and var skill } level) return;
@@ -90,7 +91,7 @@ public sealed class BuffManager : SingletonMB<BuffManager>
             int before = m_dicSkillCooldownRate.GetValueOrDefault(skill), after = bAdd ? before + value : before - value;
             if (after > 0) m_dicSkillCooldownRate[skill] = after;
             else m_dicSkillCooldownRate.Remove(skill);
-            if (bAdd) pc.SetCooldownSkill(bAll: false, skill, after, before);
+            if (bShorten) pc.SetCooldownSkill(bAll: false, skill, after, before);
         }
     }
 }

@@ -10,6 +10,9 @@ public readonly record struct TeamId(long Value)
     /// <summary>Fights other players who do the same.</summary>
     public bool IsPK => (Value & PK) != 0;
 
+    /// <summary>Who has its team number is a friend; else that number names its enemies.</summary>
+    public bool isPartyMode => (Value & NO_PARTY) == 0;
+
     long Team => (Value >> 32) & 0x3FFFFFFF;
 
     /// <summary>Whether this unit fights another one of that team and kind.</summary>
@@ -18,6 +21,6 @@ public readonly record struct TeamId(long Value)
         if ((Value & (1L << (int)type)) != 0) return true;
         if ((Value & other.Value & ALLIANCE) != 0 || (Value & other.Value & PK) != 0) return true;
         if (other.Value >>> 32 == 0 || Team == 0) return false;
-        return (Value & NO_PARTY) == 0 ? Team != other.Team : Team == other.Team;
+        return isPartyMode ? Team != other.Team : Team == other.Team;
     }
 }

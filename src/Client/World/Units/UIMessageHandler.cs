@@ -1,6 +1,8 @@
+using ardo_define;
 using ardo_msg_area;
 using money_meta;
 using warppoint_meta;
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
@@ -16,9 +18,18 @@ public sealed class UIMessageHandler : Component
     /// <summary>Seconds in which the player sees what happened.</summary>
     const float DEAD_TIME = 2;
 
+    /// <summary>Seconds that the fallen of a war or of the colosseum wait.</summary>
+    const float RESPAWN_TIME = 5;
+
+    const int LEAVE_DUNGEON = 20808, ASK_LEAVE = 76702;
     const int HERE_ALREADY = 20817, NEEDS_QUEST = 20818, ASK_SAVE = 20816, TITLE = 20820, ASK_TITLE = 20819, NO_STONE = 52264, STAND_UP = 20830, ASK_DECLINE = 52265;
 
     readonly List<IDisposable> m_listHandler = [];
+
+    Routine? m_coCountdown;
+
+    /// <summary>Gets up without a choice.</summary>
+    public static void ReqRespawn() => Revive(ReviveType_e.Auto);
 
     protected override void OnCreated()
     {
@@ -33,6 +44,8 @@ public sealed class UIMessageHandler : Component
 
     static bool IsDown => UnitManager.Instance?.PC?.p_UnitState.IsDead() == true;
 
+    static bool IsBattleOver => UIManager.Instance?.IsOpenUI(eUI_TYPE.GuildWarResultPopup) == true;
+
     static void Open(Action onResurrection, Action onCancel, string strOtherName = "") =>
         UIManager.Instance?.Open<MsgBoxUI_Revival, MsgBoxUI_Revival.RevivalParam>(eUI_TYPE.MsgBoxRevival, new(onResurrection, onCancel, strOtherName));
 
@@ -40,14 +53,26 @@ public sealed class UIMessageHandler : Component
 
     void OnShowRevival(Message.GameShowRevival message)
     {
-        if (message.isOtherPcRevival) OfferOfOther(message.other_instant_id);
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        if (world.ZoneType is AreaType_e.GuildWar or AreaType_e.TerritoryWar or AreaType_e.Colosseum) m_coCountdown ??= StartRoutine(coCountdown());
+        else if (message.isOtherPcRevival) OfferOfOther(message.other_instant_id);
         else After(DEAD_TIME, OwnDeath);
+    }
+
+    /// <summary>Where teams fight nobody is asked: the fallen wait their time, unless the battle is over.</summary>
+    IEnumerator coCountdown()
+    {
+        if (!IsBattleOver) MessageSender.Instance.CountdownCount(RESPAWN_TIME, withStart: false);
+        yield return Wait.Seconds(RESPAWN_TIME);
+        m_coCountdown = null;
+        if (IsDown && !IsBattleOver) ReqRespawn();
     }
 
     /// <summary>Somebody reaches out a hand; who declines is asked once more.</summary>
     void OfferOfOther(int nOther)
     {
         if (!IsDown || UnitManager.Instance?.GetUnit(nOther) is not { } other) return;
+        UIManager.Instance?.Close(eUI_TYPE.MoneyMsgBox);
         UIManager.Instance?.Close(eUI_TYPE.MsgBoxRevival);
         Open(() => Revive(ReviveType_e.Other, nOther), Decline, other.p_UnitData.UnitName);
 
@@ -60,8 +85,12 @@ public sealed class UIMessageHandler : Component
 
     void OwnDeath()
     {
-        if (IsDown && UnitState.CanRevival()) Open(ReviveHere, () => Revive(ReviveType_e.Point));
+        if (!IsDown || !UnitState.CanRevival()) return;
+        Open(ReviveHere, DataManager.Instance.Access<Data.World>().IsDungeon ? OnDungeonExit : () => Revive(ReviveType_e.Point));
     }
+
+    void OnDungeonExit() =>
+        CommonFunc.ShowTwoButtonMessage(LocalizeText.Translation(LEAVE_DUNGEON), LocalizeText.Translation(ASK_LEAVE), DungeonManager.GiveupDungeon, OwnDeath);
 
     /// <summary>Gets up on the spot, which takes a stone, or diamonds from whoever has none.</summary>
     void ReviveHere()

@@ -1,3 +1,5 @@
+using unit_meta;
+
 namespace Ardo.World;
 
 /// <summary>Walks the unit over the ground, point by point.</summary>
@@ -8,7 +10,7 @@ public sealed class UnitAgent : UnitComponet
     readonly Queue<Vector3> m_points = new();
 
     Vector3 m_vDest;
-    bool m_bPushed;
+    bool m_bPushed, m_bKeepDirection;
 
     public bool p_IsMove { get; private set; }
 
@@ -17,6 +19,9 @@ public sealed class UnitAgent : UnitComponet
 
     /// <summary>Metres a second of the present walk.</summary>
     public float Speed { get; private set; }
+
+    /// <summary>The gait that it was told; without one the speed chooses.</summary>
+    public AniType_e AniType { get; private set; }
 
     /// <summary>Where the last step really led.</summary>
     public Vector3 Heading { get; private set; }
@@ -31,19 +36,22 @@ public sealed class UnitAgent : UnitComponet
     /// <summary>Finds a way and takes it; without one the unit stays where it is.</summary>
     public bool MoveTo(Vector3 dest, float speed)
     {
-        releasePath();
-        m_bPushed = false;
-        if (NavMeshManager.findPath(Node.Position, dest) is not { Length: > 1 } path || speed <= 0) return false;
+        Prepare();
+        if (NavMeshManager.findPath(Node.Position, dest) is not { Length: > 1 } path || speed <= 0)
+        {
+            MoveStop();
+            return false;
+        }
         foreach (Vector3 point in path.Skip(2)) m_points.Enqueue(point);
         Begin(path[1], speed);
         return true;
     }
 
     /// <summary>Goes straight to a point.</summary>
-    public void MoveStraight(Vector3 dest, float speed)
+    public void MoveStraight(Vector3 dest, float speed, AniType_e aniType = AniType_e._BEGIN, bool keepDirection = false)
     {
-        releasePath();
-        m_bPushed = false;
+        Prepare();
+        (AniType, m_bKeepDirection) = (aniType, keepDirection);
         NavMeshManager.getNearestPoint(dest, ref dest);
         Begin(dest, speed);
     }
@@ -51,8 +59,7 @@ public sealed class UnitAgent : UnitComponet
     /// <summary>Goes on in a direction until somebody stops it.</summary>
     public void MoveAlong(Vector3 direction, float speed)
     {
-        releasePath();
-        m_bPushed = false;
+        Prepare();
         if (!p_IsMove) Heading = direction;
         Begin(Node.Position + direction * FAR, speed);
     }
@@ -60,19 +67,14 @@ public sealed class UnitAgent : UnitComponet
     /// <summary>Drives the unit somewhere without a step of its own.</summary>
     public void Push(Vector3 dest, float speed)
     {
-        releasePath();
-        NavMeshManager.GetRaycast(Node.Position, dest, ref dest);
-        m_bPushed = true;
-        Begin(dest, speed);
+        Prepare();
+        (m_bPushed, m_bKeepDirection) = (true, true);
+        Begin(NavMeshManager.GetReachablePoint(Node.Position, dest, checkNearestPoint: false), speed);
     }
 
     /// <summary>Puts the unit somewhere at once, and gives the point that it became.</summary>
-    public Vector3 MoveWarp(Vector3 dest, bool checkNearestPoint, bool checkRayCast)
-    {
-        if (checkNearestPoint) NavMeshManager.getNearestPoint(dest, ref dest);
-        if (checkRayCast) NavMeshManager.GetRaycast(Node.Position, dest, ref dest);
-        return Node.Position = m_vDest = dest;
-    }
+    public Vector3 MoveWarp(Vector3 dest, bool checkNearestPoint, bool checkRayCast) =>
+        Node.Position = m_vDest = NavMeshManager.GetReachablePoint(Node.Position, dest, checkNearestPoint, checkRayCast);
 
     public void MoveStop()
     {
@@ -99,13 +101,19 @@ public sealed class UnitAgent : UnitComponet
             // The nearest ground is also what lets somebody who runs against a wall slide along it.
             NavMeshManager.getNearestPoint(next, ref next);
             Node.Position = next;
-            if (!m_bPushed) m_Owner.LookAt(way);
+            if (!m_bKeepDirection) m_Owner.LookAt(way);
             Heading = Space.Unit((next - here) with { Y = 0 });
             return;
         }
         MoveWarp(m_vDest, checkNearestPoint: true, checkRayCast: false);
         if (m_points.TryDequeue(out Vector3 corner)) (m_vDest, Speed) = (corner, m_Owner.p_UnitData.p_MoveSpeed);
         else (p_IsMove, m_bPushed) = (false, false);
+    }
+
+    void Prepare()
+    {
+        releasePath();
+        (m_bPushed, m_bKeepDirection, AniType) = (false, false, AniType_e._BEGIN);
     }
 
     void Begin(Vector3 dest, float speed)

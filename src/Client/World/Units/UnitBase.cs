@@ -1,3 +1,5 @@
+using Ardo.Options;
+
 namespace Ardo.World;
 
 /// <summary>What stands in the world as a unit, or belongs to one.</summary>
@@ -7,4 +9,7 @@ public abstract class UnitBase : Component
     public Node p_Transform => Node;
 
     public virtual void Release() => StopRoutines();
+
+    /// <summary>Ends the effects that still belong to the unit.</summary>
+    public void RestoreActionEffects() => EffectManager.Instance?.ForceRestoreEffect(Node.InstanceId);
 }

@@ -36,6 +36,10 @@ public sealed partial class UnitCollider : UnitComponet
         Report(nSkillMetaID, nTimelineIndex, atrributeType, targetType, bPost, Others().Where(unit =>
             m_Owner!.p_UnitState.canAttacked(unit, targetType) && HitShapes.Near(unit, vPos, fRadius) && projectile?.checkHitUnit(unit.p_UnitData.InstantID) != false), vPos);
 
+    /// <summary>A projectile that follows a unit has reached it.</summary>
+    public List<HitInfo> OnTargetHit(UnitController target, int nSkillMetaID, int nTimelineIndex, HitAttributeType_e atrributeType, TargetType_e targetType) =>
+        m_Owner?.p_UnitState.canAttacked(target, targetType) == true ? OnTargetHits([target], nSkillMetaID, nTimelineIndex, atrributeType, targetType) : [];
+
     /// <summary>These units are met, wherever they are.</summary>
     public List<HitInfo> OnTargetHits(IEnumerable<UnitController> listTarget, int nSkillMetaID, int nTimelineIndex, HitAttributeType_e atrributeType, TargetType_e targetType) =>
         Report(nSkillMetaID, nTimelineIndex, atrributeType, targetType, bPost: false, listTarget, m_Owner?.p_Transform.Position ?? default);
@@ -130,14 +134,7 @@ public sealed partial class UnitCollider : UnitComponet
     }
 
     /// <summary>As far as the ground lets the body go.</summary>
-    static Vector3 Driven(Vector3 from, Vector3 way)
-    {
-        Vector3 dest = from + way;
-        if (Space.Same(way, Vector3.Zero)) return from;
-        NavMeshManager.getNearestPoint(dest, ref dest);
-        if (NavMeshManager.GetRaycast(from, dest, ref dest) && dest.Y == 0) dest.Y = from.Y;
-        return dest;
-    }
+    static Vector3 Driven(Vector3 from, Vector3 way) => Space.Same(way, Vector3.Zero) ? from : NavMeshManager.GetReachablePoint(from, from + way);
 
     /// <summary>How a blow drives whom it meets; a hit that follows has numbers of its own.</summary>
     readonly record struct Push(BeAttacked_e State, int Time, double Standing, double Flying, bool Post)

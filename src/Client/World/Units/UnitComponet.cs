@@ -13,6 +13,9 @@ public abstract class UnitComponet : Component
     /// <summary>How blows and deaths feel.</summary>
     protected static BattleSetting Feel => BattleSetting.Instance ?? s_Defaults;
 
+    /// <summary>It still has its unit.</summary>
+    public bool isAlive => m_Owner.Live() is not null;
+
     public virtual void Initialize() => m_Owner = Node.Get<UnitController>();
 
     public virtual void Release()

@@ -12,7 +12,9 @@ public sealed partial class UnitData
     public bool IsTransform => this[SyncVar.UNIT_META_ID_DISPLAY] > 0;
 
     /// <summary>There is a price on the head of this player.</summary>
-    public bool IsWanted => (this[SyncVar.UNIT_BIT_FLAG] & (1 << ((int)unit_bit_flag_e.flag_wanted_player - 1))) != 0;
+    public bool IsWanted => HasFlag(unit_bit_flag_e.flag_wanted_player);
+
+    public bool IsFishingState => HasFlag(unit_bit_flag_e.flag_fishing);
 
     public bool IsPKState => TeamId.IsPK;
 
@@ -38,6 +40,8 @@ public sealed partial class UnitData
     public bool IsEnemy(TeamId teamId, UnitType_e type) => TeamId.IsEnemy(teamId, type);
 
     public bool IsAlly(TeamId teamId, UnitType_e type) => !IsEnemy(teamId, type);
+
+    bool HasFlag(unit_bit_flag_e flag) => (this[SyncVar.UNIT_BIT_FLAG] & (1 << ((int)flag - 1))) != 0;
 
     bool Suffers(SyncVar variable, StatType_e state) => this[variable] > 0 || p_BuffInfo.isBuff(state);
 }

@@ -10,8 +10,6 @@ public sealed partial class UnitData
     /// <summary>What a character shows: default clothes, gear over them, costumes over both. Each field is an item, 0 for none.</summary>
     public sealed class CostumeEquipInfo
     {
-        const int MAIN_WEAPON = 1;
-
         public int m_equip_weapon, m_equip_weapon2, m_equip_helmet, m_equip_armour, m_equip_shoes, m_equip_wing, m_equip_chair;
         public int m_equip_System, m_Defaultequip_helmet;
         public bool m_disabled_helmet, SystemCostume;

@@ -2,9 +2,10 @@ using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Wire;
 using ardo_define;
+using ardo_msg_area;
 using ardo_msg_define;
-using ardo_msg_inventory;
 using character_meta;
+using characterlevel_meta;
 using unit_meta;
 
 namespace Ardo.World;
@@ -14,22 +15,37 @@ public sealed partial class UnitData : IPlayerUnit
 {
     readonly int[] m_values;
 
+    UnitController? m_Owner;
+
     /// <summary>Players have many more variables than all others.</summary>
     public UnitData(unit_data row)
     {
         UnitMetaData = row;
-        CharacterMetaData = row.UnitType is UnitType_e.Pc or UnitType_e.Bot ? MetaTable.Instance.Get<character_data>(row.Unit_ex_meta_id) : null;
+        CharacterMetaData = CharacterOf(row);
         m_values = new int[(int)(CharacterMetaData is null ? SyncVar.CROPS_END : SyncVar.PC_END)];
+        (this[SyncVar.UNIT_META_ID], this[SyncVar.UNIT_LEVEL], p_MoveSpeed) = (row.Meta_id, row.Level, (float)row.Run_speed);
     }
 
     public unit_data UnitMetaData { get; }
+
+    /// <summary>The row of what it is seen as.</summary>
+    public unit_data DisplayMetaData => (IsTransform ? MetaTable.Instance.Get<unit_data>(this[SyncVar.UNIT_META_ID_DISPLAY]) : null) ?? UnitMetaData;
 
     /// <summary>None for whoever is no character.</summary>
     public character_data? CharacterMetaData { get; }
 
     public string UnitName { get; set; } = "";
 
+    /// <summary>Characters have a name of their own, all others that of their kind.</summary>
+    public string Name => UnitName.Length > 0 ? UnitName : UnitMetaData.Meta_name ?? "";
+
     public string GuildName { get; set; } = "";
+
+    public string AllianceName { get; set; } = "";
+
+    public string ProfileArea { get; set; } = "";
+
+    public string ProfileIntroduce { get; set; } = "";
 
     public int Title { get; set; }
 
@@ -42,9 +58,8 @@ public sealed partial class UnitData : IPlayerUnit
 
     public BuffInfo p_BuffInfo { get; } = new();
 
-    public List<Equip_Item_Info2> EquipItemInfoList2 { get; set; } = [];
-
-    public CostumeEquipInfo m_EquipCostume { get; set; } = new();
+    /// <summary>All variables in their order.</summary>
+    public ReadOnlySpan<int> Values => m_values;
 
     public int InstantID => this[SyncVar.UNIT_INSTANT_ID];
 
@@ -63,6 +78,9 @@ public sealed partial class UnitData : IPlayerUnit
 
     public long Experience => GetData64(SyncVar.PC_EXP1);
 
+    /// <summary>The experience at which the next level begins.</summary>
+    public long MaxExperience => MetaTable.Instance.Get<characterlevel_data>(Level)?.MaxExp ?? 0;
+
     public long Gold => GetData64(SyncVar.PC_GOLD1);
 
     public long PcDbId => GetData64(SyncVar.PC_DB_ID1);
@@ -75,9 +93,16 @@ public sealed partial class UnitData : IPlayerUnit
 
     public int PremiumTicketId => this[SyncVar.PC_PREMIUMTICKET_META_ID];
 
-    public sex_e Sex => CharacterMetaData?.Sex ?? sex_e.male;
+    public sex_e OriginSex => CharacterMetaData?.Sex ?? sex_e.male;
 
-    public JobType_e JobType => CharacterMetaData?.JobType ?? 0;
+    public JobType_e OriginJobType => CharacterMetaData?.JobType ?? 0;
+
+    /// <summary>That of the character as which it is seen, if that is one.</summary>
+    public sex_e Sex => DisplayCharacter?.Sex ?? OriginSex;
+
+    public JobType_e JobType => DisplayCharacter?.JobType ?? OriginJobType;
+
+    character_data? DisplayCharacter => IsTransform ? CharacterOf(DisplayMetaData) : null;
 
     /// <summary>0 for what the unit doesn't have; writing there does nothing.</summary>
     public int this[SyncVar variable]
@@ -92,5 +117,25 @@ public sealed partial class UnitData : IPlayerUnit
     /// <summary>A number that takes two variables, the high half first.</summary>
     public long GetData64(SyncVar first) => ((long)this[first] << 32) | (uint)this[first + 1];
 
-    public float GetExpPercent() => MetaFunc.CalculateExpRate(Level, Experience);
+    /// <summary>How far the next level is reached; after the last one experience fills the gauge of transcendence.</summary>
+    public float GetExpPercent() => CommonFunc.IsMaxLevel(Level) ? GetTranscendExpPercent() : MetaFunc.CalculateExpRate(Level, Experience);
+
+    public float GetTranscendExpPercent() =>
+        ConfigManager.Instance?.GetTranscendExpItemNeedExp() is > 0 and int need ? Math.Clamp((float)this[SyncVar.PC_TRANSCEND_EXP] / need, 0, 1) : 1;
+
+    /// <summary>Makes an object a unit of this kind, with what the row knows of it.</summary>
+    public static void SetUnitMeta(UnitController objUnit, unit_data unitMeta) => objUnit.p_UnitData = new(unitMeta) { m_Owner = objUnit };
+
+    /// <summary>Takes what the record tells, without any reaction; a variable that it doesn't carry is 0.</summary>
+    public void Initialize(fade_in_info info)
+    {
+        (UnitName, GuildName, TeamId, p_MoveSpeed) = (info.Name ?? "", info.Guild_name ?? "", new(info.Team_id), (float)info.Move_speed);
+        Array.Clear(m_values);
+        foreach ((SyncVar variable, int value) in BitMask.BitMaskOptimized(info.Sync_var_size, info.Sync_var_mask, info.Sync_var_values)) this[variable] = value;
+        p_BuffInfo.Clear();
+        foreach (ardo_msg_buff.buff_info2 buff in info.Buff_infos ?? []) p_BuffInfo.Add(buff);
+    }
+
+    static character_data? CharacterOf(unit_data row) =>
+        row.UnitType is UnitType_e.Pc or UnitType_e.Bot ? MetaTable.Instance.Get<character_data>(row.Unit_ex_meta_id) : null;
 }

@@ -6,10 +6,14 @@ namespace Ardo.World;
 /// <summary>What stands for a type of unit in the world: who leads it, how it is pooled, and the layer on which it lies.</summary>
 public sealed record UnitKind(Func<Node, UnitController> AddController, eOBJECT_TYPE ObjectType, string Layer)
 {
-    static readonly UnitKind s_thing = new(node => node.Add<UnitController>(), eOBJECT_TYPE.Prop, "Default");
+    static readonly UnitKind s_thing = new(node => node.Add<PropController>(), eOBJECT_TYPE.Prop, "Default");
+    static readonly UnitKind s_gimmick = new(node => node.Add<GimmickController>(), eOBJECT_TYPE.Gimmick, "Default");
+    static readonly UnitKind s_crop = new(node => node.Add<CropController>(), eOBJECT_TYPE.Crop, "Default");
+    static readonly UnitKind s_item = new(node => node.Add<MapItemController>(), eOBJECT_TYPE.MapItem, "Default");
+    static readonly UnitKind s_flag = new(node => node.Add<FlagController>(), eOBJECT_TYPE.Flag, "Default");
     static readonly UnitKind s_folk = new(node => node.Add<NPCController>(), eOBJECT_TYPE.NPC, "NPC");
-    static readonly UnitKind s_companion = s_folk with { AddController = node => node.Add<MonsterController>(), ObjectType = eOBJECT_TYPE.BattleNPC };
-    static readonly UnitKind s_monster = s_companion with { ObjectType = eOBJECT_TYPE.Monster, Layer = "Monster" };
+    static readonly UnitKind s_companion = s_folk with { AddController = node => node.Add<BattleNPCController>(), ObjectType = eOBJECT_TYPE.BattleNPC };
+    static readonly UnitKind s_monster = new(node => node.Add<MonsterController>(), eOBJECT_TYPE.Monster, "Monster");
     static readonly UnitKind s_player = new(node => node.Add<OtherPCController>(), eOBJECT_TYPE.OtherPC, "OtherPC");
 
     /// <summary>The player's own character. Only its own message makes it, never the order in which units come.</summary>
@@ -21,6 +25,10 @@ public sealed record UnitKind(Func<Node, UnitController> AddController, eOBJECT_
         UnitType_e.Npc => s_folk,
         UnitType_e.BattleNpc or UnitType_e.WithNpc or UnitType_e.MoveNpc => s_companion,
         UnitType_e.Monster or UnitType_e.Boss => s_monster,
+        UnitType_e.Gimmick => s_gimmick,
+        UnitType_e.Crops => s_crop,
+        UnitType_e.MapItem => s_item,
+        UnitType_e.Flag => s_flag,
         _ => s_thing,
     };
 }

@@ -1,6 +1,6 @@
+using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Net;
-using unit_meta;
 
 namespace Ardo.World;
 
@@ -10,18 +10,22 @@ public sealed partial class UnitManager
     /// <summary>The width of whatever has none in its row.</summary>
     const float THIN = 0.3f;
 
+    const float TOUCHES = 0.01f;
+
+    readonly List<UnitController> m_listObstacle = [];
+
     bool m_bPushedOut;
 
     /// <summary>The nearest place to a destination at which the unit stands in no obstacle.</summary>
     public Vector3 CheckObstacleCollider(UnitController unit, Vector3 dest, out bool isCollide)
     {
         isCollide = false;
-        foreach (UnitController other in (UnitController[])Units)
+        foreach (UnitController other in m_listObstacle)
         {
-            if (other == unit || other.p_UnitData.UnitMetaData is not { UnitType: UnitType_e.Prop or UnitType_e.Gimmick } row || other.p_UnitState.IsDead()) continue;
+            if (other == unit || other.p_UnitState.IsDead() || (other is GimmickController && FindsItsOwnWay(unit))) continue;
             Vector3 foot = other.p_Transform.Position, away = (dest - foot) with { Y = 0 };
             float reach = Width(other) + Width(unit);
-            if (away.LengthSquared() >= reach * reach || dest.Y > foot.Y + row.Height || dest.Y + unit.p_UnitData.UnitMetaData.Height < foot.Y) continue;
+            if (away.LengthSquared() >= reach * reach || dest.Y > foot.Y + other.p_UnitData.UnitMetaData.Height || dest.Y + unit.p_UnitData.UnitMetaData.Height < foot.Y) continue;
             isCollide = true;
             away = Space.Unit(away);
             dest = (foot + ((away == Vector3.Zero ? Vector3.UnitZ : away) * reach)) with { Y = dest.Y };
@@ -31,19 +35,31 @@ public sealed partial class UnitManager
 
     static float Width(UnitController unit) => unit.p_UnitData.UnitMetaData.Radius > 0 ? (float)unit.p_UnitData.UnitMetaData.Radius : THIN;
 
-    /// <summary>Moves the player's character out of what has closed in on it, and tells the server where that led.</summary>
-    void PushOut(PCController pc)
+    /// <summary>Ways know nothing of small things, so who follows one by itself would hang on them.</summary>
+    static bool FindsItsOwnWay(UnitController unit) => unit is PCController && AutoPlayManager.Instance is { IsAuto: true, IsPause: false } && !unit.p_UnitState.IsSkill();
+
+    /// <summary>Moves everybody out of what has closed in on him, and tells the server where that led the player.</summary>
+    void UpdateObstacles()
     {
-        Vector3 here = pc.p_Transform.Position, free = CheckObstacleCollider(pc, here, out bool inside);
-        if (inside)
-        {
-            Vector3 way = free - here;
-            float step = Math.Min(way.Length(), (BattleSetting.Instance?.KnockbackSpeed ?? 0) * Clock.Delta);
-            here += Space.Unit(way) * step;
-            NavMeshManager.getNearestPoint(here, ref here);
-            pc.p_Transform.Position = here;
-        }
-        else if (m_bPushedOut) NetworkManager.Instance?.cn_zone_push_back(pc.p_UnitData.InstantID, here, here, pc.Yaw);
+        if (m_listObstacle.Count == 0) return;
+        // Others go where the server sends them, and are moved aside only when they have arrived.
+        foreach (UnitController unit in (UnitController[])Units)
+            if (unit is MonsterController { p_UnitAgent.p_IsMove: false } and not PCController) PushOut(unit);
+        if (PC is not { } pc) return;
+        bool inside = PushOut(pc);
+        if (m_bPushedOut && !inside && !pc.p_UnitAgent.p_IsMove)
+            NetworkManager.Instance?.cn_zone_push_back(pc.p_UnitData.InstantID, pc.p_Transform.Position, pc.p_Transform.Position, pc.Yaw);
         m_bPushedOut = inside;
+    }
+
+    bool PushOut(UnitController unit)
+    {
+        Vector3 here = unit.p_Transform.Position, way = CheckObstacleCollider(unit, here, out _) - here;
+        // Who leans on an obstacle is not in it.
+        if (way.Length() < TOUCHES) return false;
+        here += Space.Unit(way) * Math.Min(way.Length(), (BattleSetting.Instance?.KnockbackSpeed ?? 0) * Clock.Delta);
+        NavMeshManager.getNearestPoint(here, ref here);
+        unit.p_Transform.Position = here;
+        return true;
     }
 }

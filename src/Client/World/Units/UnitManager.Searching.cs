@@ -1,5 +1,8 @@
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Ui;
+using Ardo.Wire;
 using item_meta;
 using unit_meta;
 using zone_meta;
@@ -41,6 +44,7 @@ public sealed partial class UnitManager
             if (metaId != 0 ? row.Meta_id != metaId : listIds?.Contains(row.Meta_id) == false) continue;
             if (!origin.p_UnitState.canAttackTarget(unit, bTarget: true) || !IsInCone(origin, dir, fAngle, unit)) continue;
             float score = Vector3.DistanceSquared(unit.p_Transform.Position, origin.p_Transform.Position) - (float)row.Radius * 0.5f;
+            if (score <= fDistance) ShowBossHp(unit);
             if (score < lowest || (best is null && score == lowest)) (best, lowest) = (unit, score);
         }
         return best;
@@ -56,6 +60,17 @@ public sealed partial class UnitManager
         .Select(unit => (Unit: unit, Distance: Vector3.Distance(unit.p_Transform.Position, origin.p_Transform.Position) - unit.p_UnitData.UnitMetaData.Radius * 0.5))
         .Where(near => near.Distance <= distance).OrderBy(near => near.Distance).FirstOrDefault().Unit;
 
+    /// <summary>Everybody but the player within two distances of a point and two angles from where the pivot looks, each with where he is met.</summary>
+    public List<(UnitController Unit, Vector3 Point)> GetUnitsInSector(UnitController pivot, float fMin, float fMax, int nStartAngle, int nEndAngle, Vector3 origin) =>
+    [
+        .. Units.Where(unit =>
+        {
+            Vector3 way = unit.p_Transform.Position - origin;
+            (float x, float z) = (Vector3.Dot(way, pivot.p_Transform.Right), Vector3.Dot(way, pivot.p_Transform.Forward));
+            return unit != PC && BlowShape.InSector(x, z, unit.p_UnitData.UnitMetaData.Radius, fMin, fMax, nStartAngle, nEndAngle);
+        }).Select(unit => (unit, HitShapes.PointOn(unit, origin))),
+    ];
+
     public static bool IsPropOrFlag(UnitController unit) => unit.p_UnitData.UnitMetaData.UnitType is UnitType_e.Prop or UnitType_e.Flag;
 
     /// <summary>Whether the player's class can use an item.</summary>
@@ -66,6 +81,13 @@ public sealed partial class UnitManager
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
         if (!IsPc(nInstantId) && (world.IsGuildWar || world.ZoneMetaData is zone_data { Prologue: true })) MessageSender.Instance.GameUpdateMinimapUnit(nInstantId, state, nMetaId);
+    }
+
+    /// <summary>Great foes show their gauge as soon as they could be aimed at; one that is shown keeps its place.</summary>
+    static void ShowBossHp(UnitController unit)
+    {
+        if (unit.p_UnitData.UnitMetaData.ExceptionType is not (UnitExceptionType_e.FieldBoss or UnitExceptionType_e.SummonBoss or UnitExceptionType_e.TreasureBox)) return;
+        if (UIManager.Instance is { } ui && !ui.IsOpenUI(eUI_TYPE.BossHp)) ui.Open<BossHpUI, BossHpUI.Param>(eUI_TYPE.BossHp, new(unit.p_UnitData.InstantID));
     }
 
     static bool IsInCone(UnitController origin, Vector3 dir, float angle, UnitController unit) =>

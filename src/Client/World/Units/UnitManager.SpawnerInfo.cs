@@ -1,4 +1,3 @@
-using Ardo.Wire;
 using ardo_msg_area;
 
 namespace Ardo.World;
@@ -13,6 +12,6 @@ public sealed partial class UnitManager
         Dead = 3,
     }
 
-    /// <summary>What becomes of a unit; who comes brings a record and its variables.</summary>
-    public readonly record struct SpawnerInfo(eUNIT_STATE eUnitState, int nUnitMetaID, int nInstantID, fade_in_info? unitSpawn = null, IReadOnlyDictionary<SyncVar, int>? variables = null);
+    /// <summary>What becomes of a unit; who comes brings a record.</summary>
+    public readonly record struct SpawnerInfo(eUNIT_STATE eUnitState, int nUnitMetaID, int nInstantID, fade_in_info? unitSpawn = null);
 }

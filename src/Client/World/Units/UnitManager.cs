@@ -1,7 +1,5 @@
-using Ardo.Assets;
-using Ardo.Companions;
+using Ardo.Combat;
 using Ardo.Data;
-using Ardo.Wire;
 using ardo_msg_area;
 using unit_meta;
 
@@ -32,71 +30,60 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
 
     public bool IsPc(int nInstantId) => PC?.p_UnitData.InstantID == nInstantId;
 
-    public bool IsOtherPC(int nInstantId) => !IsPc(nInstantId) && GetUnit(nInstantId)?.GetControllerType() == UnitController.eControllerType.PLAYER;
-
-    /// <summary>Puts clothes, gear and colours on a player's model.</summary>
-    public static void UpdateParts(UnitController unit)
-    {
-        if (unit.p_UnitParts is not { } parts || unit.p_UnitData.CharacterMetaData is not { } row) return;
-        UnitData data = unit.p_UnitData;
-        CommonFunc.GetCharacterColors(data[SyncVar.PC_HAIR_COLOR_INDEX], data[SyncVar.PC_EYE_COLOR_INDEX], data[SyncVar.PC_SKIN_COLOR_INDEX], out Color hair, out Color eye, out Color skin);
-        parts.SetHairColor(hair);
-        parts.SetEyeColor(eye);
-        parts.SetSkinColor(skin);
-        CommonFunc.OnSetParts(parts, data.EquipItemInfoList2, data.m_EquipCostume, row.Sex, row.Meta_id, bUseSystemCostume: true, bViewChair: false);
-    }
+    /// <summary>Another player; with bots, whoever is led like one.</summary>
+    public bool IsOtherPC(int nInstantId, bool includeBot = true) => !IsPc(nInstantId) && GetUnit(nInstantId) is { } unit
+        && (includeBot ? unit.GetControllerType() == UnitController.eControllerType.PLAYER : unit.p_UnitData.UnitMetaData.UnitType == UnitType_e.Pc);
 
     /// <summary>Takes a unit out of the world.</summary>
     public void RemoveUnit(int nInstantId)
     {
-        if (!m_dicUnits.Remove(nInstantId, out UnitController? unit))
+        if (GetUnit(nInstantId) is not { } unit)
         {
             Debug.LogWarningFormat("{0} unit is arleady remove!!", nInstantId);
             return;
         }
-        m_arrUnits = null;
-        PetManager.Instance.DeletePet(nInstantId);
-        MessageSender.Instance.GameEnableUnitStatusBar(nInstantId, false, false, false, false, false);
-        RuntimeObjectManager.Instance?.deleteUnit_Ingame(unit);
+        if (PC.Live()?.p_TargetProcessor is { } aim && aim.p_Target == unit) aim.ClearTarget();
+        Unregister(unit);
         unit.Release();
         unit.Node.Destroy();
         if (unit == PC) PC = null;
     }
 
-    public void RemoveAllUnit(bool includePlayer)
+    /// <summary>Empties the zone; when only its phase changes, other players are seen to go.</summary>
+    public void RemoveAllUnit(bool includePlayer, bool phase = false)
     {
         foreach (UnitController unit in Units)
-            if (includePlayer || unit != PC) RemoveUnit(unit.p_UnitData.InstantID);
+        {
+            if (unit == PC && !includePlayer) continue;
+            if (phase && IsOtherPC(unit.p_UnitData.InstantID)) LogicManager.ShowEffect(ConfigData.WARP_PATH, unit.p_Transform.Position, Quaternion.Identity);
+            RemoveUnit(unit.p_UnitData.InstantID);
+        }
     }
 
     protected override void Update()
     {
         foreach (UnitController unit in (UnitController[])Units) unit.UpdateUnit();
-        if (PC is { } pc) PushOut(pc);
+        UpdateObstacles();
     }
 
     protected override void OnDestroyed() => RemoveAllUnit(includePlayer: true);
 
-    /// <summary>Makes a unit at its place; its model comes in its turn.</summary>
-    UnitController? Spawn(UnitKind? own, fade_in_info info, IReadOnlyDictionary<SyncVar, int> variables)
+    /// <summary>Makes a unit known under its number; its model comes in its turn.</summary>
+    void Register(UnitController unit, fade_in_info info)
     {
-        int nMetaId = variables.GetValueOrDefault(SyncVar.UNIT_META_ID), nInstantId = variables.GetValueOrDefault(SyncVar.UNIT_INSTANT_ID);
-        if (nInstantId == 0 || MetaTable.Instance.Get<unit_data>(nMetaId) is not { } row)
-        {
-            Debug.LogWarningFormat("{0} unit id is null!!", nMetaId);
-            return null;
-        }
-        // The newest record of a unit counts.
-        if (m_dicUnits.ContainsKey(nInstantId)) RemoveUnit(nInstantId);
-        UnitKind kind = own ?? UnitKind.Of(row.UnitType);
-        Vector3 place = new((float)info.Pos_x, (float)info.Pos_y, (float)info.Pos_z);
-        NavMeshManager.getNearestPoint(place, ref place);
-        Node node = new($"unit_{nInstantId}") { Layer = Layers.Index(kind.Layer), Position = place, Rotation = Space.Euler(0, (float)info.Pos_angle, 0) };
-        UnitController unit = kind.AddController(node);
-        unit.Initialize(row, info, variables);
-        m_dicUnits.Add(nInstantId, unit);
+        unit.Initialize(info);
+        m_dicUnits.Add(unit.p_UnitData.InstantID, unit);
         m_arrUnits = null;
-        RuntimeObjectManager.Instance?.addInfo_ingame(unit, ConfigData.BundleRootPath + row.Look, kind.ObjectType);
-        return unit;
+        if (unit is PropController { IsObstacle: true }) m_listObstacle.Add(unit);
+        unit.RequestModel();
+    }
+
+    void Unregister(UnitController unit)
+    {
+        m_dicUnits.Remove(unit.p_UnitData.InstantID);
+        m_arrUnits = null;
+        m_listObstacle.Remove(unit);
+        MessageSender.Instance.GameEnableUnitStatusBar(unit.p_UnitData.InstantID, false, false, false, false, false);
+        unit.deleteUnitPart();
     }
 }

@@ -10,24 +10,21 @@ public sealed partial class UnitState
 {
     const float FADE = 0.15f, HIT_FADE = 0.05f;
 
-    /// <summary>Who falls out of the air lies for a moment.</summary>
-    const float LIES_AFTER_FALL = 0.5f;
-
-
     static readonly FrozenDictionary<eSTATE, Conduct> s_Conducts = new Dictionary<eSTATE, Conduct>
     {
         [eSTATE.Idle] = new(state => state.PlayIdle(), state => !state.m_Owner!.p_UnitAgent.p_IsMove, eSTATE.Move),
         [eSTATE.Move] = new(state => state.PlayMove(), state => state.KeepStep(), eSTATE.Idle),
-        [eSTATE.Spawn] = new(state => state.Play(AniType_e.Spawn, 0), state => state.IsPlaying, eSTATE.Idle),
+        [eSTATE.Spawn] = new(state => state.Play(state.Param<SpawnParam>()?.eType ?? AniType_e.Spawn, 0), state => state.IsPlaying, eSTATE.Idle),
         [eSTATE.Dead] = new(state => state.BeginDead(), state => state.SlideBack(), eSTATE.Die),
-        [eSTATE.DeadPvp] = new(state => state.Play(AniType_e.Hit_Knockdown, HIT_FADE), _ => true, eSTATE.Idle),
+        [eSTATE.DeadPvp] = new(state => state.Play((state.Param<DeadPvpParam>() ?? new()).eType, HIT_FADE), _ => true, eSTATE.Idle),
         [eSTATE.Die] = new(state => state.BeginDie(), _ => true, eSTATE.Idle),
         [eSTATE.Revival] = new(_ => { }, state => state.Rise(), eSTATE.Idle),
         [eSTATE.Skill] = new(state => state.BeginSkill(), state => !state.m_Owner!.p_UnitSkill.Finished, eSTATE.Idle, unit => unit.p_UnitSkill.StopSkill()),
-        [eSTATE.Gather] = new(state => state.BeginGather(), state => state.m_fTime < state.Param<GatherParam>()?.fTime, eSTATE.Idle, unit => unit.p_UnitParts?.RemovePartsItem(item_meta.EquipType_e.Tool)),
+        [eSTATE.Gather] = new(state => state.BeginGather(), state => state.m_fTime < state.Param<GatherParam>()?.fTime, eSTATE.Idle, EndGather),
+        [eSTATE.Fishing] = new(state => state.BeginFishing(), _ => true, eSTATE.Idle, unit => unit.p_UnitState.EndFishing()),
         [eSTATE.Rotate] = new(state => state.BeginRotate(), state => state.Rotate(), eSTATE.Idle),
         [eSTATE.Sit] = new(state => state.BeginSit(), state => state.GoOnSitting(), eSTATE.Idle),
-        [eSTATE.ChairSit] = new(state => state.Play(AniType_e.ChairSit_Loop, FADE, bLoop: true), _ => true, eSTATE.Idle),
+        [eSTATE.ChairSit] = new(state => state.Play(AniType_e.ChairSit_Loop, FADE, bLoop: true), _ => true, eSTATE.Idle, EndChair),
         [eSTATE.Pull] = new(state => state.BeginPull(), state => state.Pull(), eSTATE.Idle),
         [eSTATE.HitUpPush] = new(state => state.BeginHit(), state => state.IsPlaying || state.m_Owner!.p_UnitAgent.IsPushed, eSTATE.Idle),
         [eSTATE.HitAir] = new(state => state.BeginAir(), state => state.m_fTime < state.Param<HitAirParam>()?.fTime, eSTATE.Knockdown),
@@ -37,9 +34,8 @@ public sealed partial class UnitState
         [eSTATE.HitGuard] = new(state => state.Play(AniType_e.Hit_Guard, HIT_FADE), state => state.IsPlaying, eSTATE.Idle),
     }.ToFrozenDictionary();
 
-    float m_fLies, m_fSlide, m_fTurnedFrom;
+    float m_fSlide, m_fTurnedFrom;
     bool m_bRisen;
-    Vector3 m_vFrom;
 
     /// <summary>The action with which the unit gets up; blows don't disturb it.</summary>
     public int p_GetUpActionMeta => m_Owner?.p_UnitAnimation.getActionMetaKey(AniType_e.Hit_Getup) ?? 0;
@@ -71,29 +67,10 @@ public sealed partial class UnitState
     void PlayIdle()
     {
         if (Ride(AniType_e.Idle01, 0.1f)) return;
-        if (m_Owner!.p_UnitData.IsStun && Play([AniType_e.Stun_Idle], FADE, bLoop: true)) return;
-        Play(m_Owner.IsBattle ? [AniType_e.Idle01, AniType_e.Standing_Idle01] : [AniType_e.Standing_Idle01, AniType_e.Idle01], FADE, bLoop: true);
+        float fade = Param<IdleParam>()?.fFade ?? FADE;
+        if (m_Owner!.p_UnitData.IsStun && Play([AniType_e.Stun_Idle], fade, bLoop: true)) return;
+        Play(m_Owner.IsBattle ? [AniType_e.Idle01, AniType_e.Standing_Idle01] : [AniType_e.Standing_Idle01, AniType_e.Idle01], fade, bLoop: true);
     }
-
-    void PlayMove()
-    {
-        if (Ride(AniType_e.Run, 0.2f)) return;
-        if (!Runs(m_Owner!) && m_Owner!.p_UnitAnimation.getActionMetaKey(AniType_e.Walk_Front) != 0) Play(AniType_e.Walk_Front, FADE, bLoop: true);
-        else Play(m_Owner!.IsBattle ? [AniType_e.Run, AniType_e.Run_Normal] : [AniType_e.Run_Normal, AniType_e.Run], FADE, bLoop: true);
-    }
-
-    /// <summary>Feet go as fast as the ground passes below them.</summary>
-    bool KeepStep()
-    {
-        UnitController unit = m_Owner!;
-        if (!unit.p_UnitAgent.p_IsMove) return false;
-        unit_data row = unit.p_UnitData.UnitMetaData;
-        double own = Runs(unit) ? row.Run_speed : row.Walk_speed;
-        unit.p_UnitAnimation.Speed = own > 0 ? Math.Clamp((float)(unit.p_UnitAgent.Speed / own), 0.5f, 2) : 1;
-        return true;
-    }
-
-    static bool Runs(UnitController unit) => unit.p_UnitAgent.Speed > unit.p_UnitData.UnitMetaData.Walk_speed * (1 + Feel.m_MonsterAniFactor);
 
     void BeginDead()
     {
@@ -156,6 +133,12 @@ public sealed partial class UnitState
         Play(mines ? AniType_e.Mining : AniType_e.Gather, FADE, bLoop: true);
     }
 
+    static void EndGather(UnitController unit)
+    {
+        unit.p_UnitParts?.RemovePartsItem(item_meta.EquipType_e.Tool);
+        if (unit is PCController) MessageSender.Instance.GameProgressBarHide();
+    }
+
     void BeginRotate()
     {
         m_fTurnedFrom = m_Owner!.Yaw;
@@ -169,90 +152,5 @@ public sealed partial class UnitState
         float time = Param<RotateParam>()?.fAnimationTime ?? 0, part = time > 0 ? Math.Min(1, m_fTime / time) : 1;
         m_Owner!.LookAt(m_fTurnedFrom + TurnWay() * part);
         return part < 1;
-    }
-
-    void BeginSit()
-    {
-        m_Owner!.p_UnitAgent.MoveStop();
-        SitParam? param = Param<SitParam>();
-        if (param?.bBegin != true) Play(AniType_e.Sit_Loop, FADE, bLoop: true);
-        else Play(param.bSit ? AniType_e.Sit_Start : AniType_e.Sit_End, FADE);
-    }
-
-    bool GoOnSitting()
-    {
-        if (IsPlaying) return true;
-        if (Param<SitParam>() is { bSit: false }) return false;
-        Play(AniType_e.Sit_Loop, FADE, bLoop: true);
-        return true;
-    }
-
-    void BeginPull()
-    {
-        m_Owner!.p_UnitAgent.MoveStop();
-        m_vFrom = m_Owner.p_Transform.Position;
-        Play([AniType_e.Hit_Air, AniType_e.Hit_Pushed], HIT_FADE);
-    }
-
-    bool Pull()
-    {
-        if (Param<PullParam>() is not { } param) return false;
-        float part = Math.Min(1, m_fTime * param.fSensitivity);
-        m_Owner!.p_UnitAgent.MoveWarp(Vector3.Lerp(m_vFrom, param.vDestPosition, part), checkNearestPoint: false, checkRayCast: false);
-        return part < 1;
-    }
-
-    /// <summary>Staggers, or goes over into what the blow was strong enough for.</summary>
-    void BeginHit()
-    {
-        if (Param<HitParam>() is not { } hit) return;
-        UnitController unit = m_Owner!;
-        unit.p_UnitAgent.MoveStop();
-        unit.LookAt(hit.vHitDir);
-        unit.p_UnitAgent.Push(hit.vHitDestPos, Feel.KnockbackSpeed);
-        if (hit.eHitType == BeAttacked_e.KNOCKDOWN) Follow(eSTATE.Knockdown, new HitKnockdownLoopParam(hit.fKnockdownOrAirborne));
-        else if (hit.eHitType == BeAttacked_e.AIRBORNE) Follow(eSTATE.HitAir, new HitAirParam(hit.vHitDestPos, hit.fKnockdownOrAirborne));
-        else if (hit.eHitType == BeAttacked_e.HIT_GUARD) Follow(eSTATE.HitGuard, hit);
-        else Play(hit.eHitType == BeAttacked_e.HIT_PUSHED ? [AniType_e.Hit_Pushed, AniType_e.Hit_Up] : [AniType_e.Hit_Up, AniType_e.Hit_Pushed], HIT_FADE);
-    }
-
-    void Follow(eSTATE state, IParam param) => ChangeState(state, param, bForce: true);
-
-    void BeginAir()
-    {
-        m_fLies = LIES_AFTER_FALL;
-        Play([AniType_e.Hit_Air, AniType_e.Hit_Pushed], Feel.AirBorneBlendingFadeLength, bLoop: true);
-    }
-
-    void BeginAirHit()
-    {
-        if (Param<HitAirParam>() is { } hit) m_Owner!.p_UnitAgent.Push(hit.vHitDestPos, Feel.KnockbackSpeed);
-        m_fLies = LIES_AFTER_FALL;
-        Play([AniType_e.Hit_Air_Hit, AniType_e.Hit_Pushed], Feel.AirBorneBlendingFadeLength);
-    }
-
-    void BeginFall()
-    {
-        m_fLies = Param<HitKnockdownLoopParam>()?.fTime ?? m_fLies;
-        Play([AniType_e.Hit_Knockdown, AniType_e.Hit_Pushed], HIT_FADE);
-    }
-
-    /// <summary>Lies for its time, then gets up, unless it has a skill for that.</summary>
-    bool Lie()
-    {
-        UnitAnimation animation = m_Owner!.p_UnitAnimation;
-        if (animation.IsCurrent(p_GetUpActionMeta)) return IsPlaying;
-        if (!IsPlaying) Play(AniType_e.Hit_Knockdown_Loop, FADE, bLoop: true);
-        if (m_fTime < m_fLies) return true;
-        if (m_Owner.p_UnitData.UnitMetaData.Get_up_skill != 0 || p_GetUpActionMeta == 0) return false;
-        animation.Play(p_GetUpActionMeta, bLoop: false, FADE);
-        return IsPlaying;
-    }
-
-    /// <summary>A blow on somebody who lies already.</summary>
-    public void hitKnockdownHit(Vector3 dest)
-    {
-        m_Owner!.p_UnitAgent.Push(dest, Feel.KnockbackSpeed);
-        Play([AniType_e.Hit_Knockdown_Hit, AniType_e.Hit_Pushed], HIT_FADE);
     }
 }

@@ -21,6 +21,7 @@ public sealed partial class UnitState
         Rotate = 4096,
         Sit = 8192,
         ChairSit = 16384,
+        Fishing = 32768,
         Pull = 65536,
         HitUpPush = 131072,
         HitAir = 262144,
@@ -33,10 +34,16 @@ public sealed partial class UnitState
     /// <summary>What a state needs to know when it begins.</summary>
     public interface IParam;
 
+    /// <summary>Seconds in which the unit comes to rest.</summary>
+    public sealed record IdleParam(float fFade = FADE) : IParam;
+
     /// <summary>The action with which the unit appears.</summary>
     public sealed record SpawnParam(AniType_e eType) : IParam;
 
     public sealed record DeadParam(AniType_e eType) : IParam;
+
+    /// <summary>How somebody goes down who has lost a duel.</summary>
+    public sealed record DeadPvpParam(AniType_e eType = AniType_e.Hit_Knockdown) : IParam;
 
     /// <summary>Seconds that the unit still lies there.</summary>
     public sealed record RevivalParam(float fDelay) : IParam;
@@ -44,10 +51,13 @@ public sealed partial class UnitState
     public sealed record SkillParam(
         skill_data skillMetaData, UnitSkill.E_PROCESS eProcess, Vector3 vAttackDir, UnitController? shotTarget = null, item_meta.item_data? usedItemMetaData = null, int Projectile_hi = 0) : IParam;
 
+    public sealed record FishingParam(
+        skill_data skillMetaData, UnitSkill.E_PROCESS eProcess, Vector3 vAttackDir, UnitController? shotTarget, item_meta.item_data? usedItemMetaData = null) : IParam;
+
     /// <summary>A blow: where it drives the unit, and for how many seconds it lies or flies.</summary>
     public sealed record HitParam(Vector3 vHitDir, Vector3 vHitDestPos, float fKnockdownOrAirborne, UnitController? attacker, BeAttacked_e eHitType) : IParam;
 
-    public sealed record HitAirParam(Vector3 vHitDestPos, float fTime) : IParam;
+    public sealed record HitAirParam(Vector3 vHitDestPos, float fTime, UnitController? attacker) : IParam;
 
     public sealed record HitKnockdownLoopParam(float fTime) : IParam;
 

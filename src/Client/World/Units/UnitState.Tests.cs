@@ -1,6 +1,8 @@
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Wire;
 using ardo_define;
+using ardo_msg_skill;
 using hitattribute_meta;
 using skill_meta;
 using unit_meta;
@@ -23,6 +25,8 @@ public sealed partial class UnitState
     public bool IsChairSit() => Is(eSTATE.ChairSit);
 
     public bool IsGather() => Is(eSTATE.Gather);
+
+    public bool IsFishing() => Is(eSTATE.Fishing);
 
     /// <summary>A blow has just met it, and it still stands.</summary>
     public bool IsStaggering() => Is(eSTATE.HitUpPush | eSTATE.HitGuard);
@@ -49,9 +53,13 @@ public sealed partial class UnitState
     /// <summary>Whoever staggers already staggers at every further blow.</summary>
     public bool IsAlwaysHited() => IsHitedState(bGuard: false);
 
-    /// <summary>The player stays while talking with somebody.</summary>
-    public bool IsMoveAble() =>
-        m_Owner is { } unit && !(unit is PCController && CameraHandler.Instance is { IsNpcTalkState: true }) && !Is(BUSY | SEATED | eSTATE.Gather) && !IsDead() && !unit.p_UnitData.IsParalyse() && (!Is(eSTATE.Skill) || unit.p_UnitSkill.IsMoveLinkRate());
+    /// <summary>The player stays while talking with somebody; a step ends the work on a herb.</summary>
+    public bool IsMoveAble()
+    {
+        if (m_Owner is not { } unit || Is(BUSY | SEATED | eSTATE.Fishing) || IsDead() || unit.p_UnitData.IsParalyse()) return false;
+        if (unit is PCController && CameraHandler.Instance is { IsNpcTalkState: true }) return false;
+        return !Is(eSTATE.Skill) || unit.p_UnitSkill.IsMoveLinkRate();
+    }
 
     /// <summary>Whether this skill may follow; none asks for any skill.</summary>
     public bool IsSkillChangePossible(skill_data? row) => m_Owner is { } unit && !Is(BUSY | SEATED) && !IsDead() && unit.p_UnitData.IsPossibleSkillOnLock(row);
@@ -59,7 +67,7 @@ public sealed partial class UnitState
     /// <summary>Answers to a blow are open to whoever suffers one.</summary>
     public bool IsPossibleSpecailSkill() => IsHitedState(bGuard: true) && !IsDead();
 
-    public bool IsPossibleUseQuickItem() => !IsDead();
+    public bool IsPossibleUseQuickItem() => !IsDead() && !DataManager.Instance.Access<FieldPvp>().IsPvpPC;
 
     public bool IsVehicleChangePossible() => Is(eSTATE.Idle | eSTATE.Move) && !IsDead();
 
@@ -92,7 +100,7 @@ public sealed partial class UnitState
         !UnitManager.IsPropOrFlag(defender) && reaction is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE or BeAttacked_e.HIT_GUARD);
 
     /// <summary>Whether the place lets the fallen rise.</summary>
-    public static bool CanRevival() => DataManager.Instance.Access<Data.World>() is not { IsColosseum: true };
+    public static bool CanRevival() => DungeonManager.CanDungeonRevival();
 
     /// <summary>Everything that one sees of a blow on this unit.</summary>
     public void OnHitEffect(Vector3 vPos, UnitController? attacker, HitAttributeType_e atrributeType, BeAttacked_e reaction, bool bShow)
@@ -108,6 +116,16 @@ public sealed partial class UnitState
         if (reaction == BeAttacked_e.NONE) return;
         unit.p_UnitRender.OnHitReaction(attacker);
     }
+
+    /// <summary>Lets hear this unit's blow on each whom it met.</summary>
+    public void OnHitSound(IEnumerable<HitInfo> listHits, HitAttributeType_e atrributeType)
+    {
+        foreach (HitInfo hit in listHits)
+            if (UnitManager.Instance?.GetUnit(hit.DefenderInstantId) is { } unit) m_Owner?.p_UnitRender.OnHitSound(unit, atrributeType);
+    }
+
+    /// <summary>Sparks for a quest that is done, so far from the unit's feet.</summary>
+    public void OnQuestComplete(float x, float y, float z) => m_Owner?.p_UnitRender.OnQuestCompletion(new(x, y, z));
 
     skill_data? Skill => m_Owner?.p_UnitSkill.SkillMetaData;
 

@@ -12,15 +12,15 @@ public sealed partial class UnitState : UnitComponet
     const eSTATE BUSY = DOWN | HIT | eSTATE.HitGuard | eSTATE.Revival | eSTATE.Spawn | eSTATE.Pull;
 
     IParam? m_param;
+    eSTATE m_eState = eSTATE.Idle;
     float m_fTime;
 
-
-    public eSTATE CurrentState { get; private set; } = eSTATE.Idle;
+    public eSTATE CurrentState => m_eState;
 
     public override void Release()
     {
         End();
-        (CurrentState, m_param, m_fTime) = (eSTATE.Idle, null, 0);
+        (m_eState, m_param, m_fTime) = (eSTATE.Idle, null, 0);
         base.Release();
     }
 
@@ -32,7 +32,7 @@ public sealed partial class UnitState : UnitComponet
         if ((CurrentState & DOWN) != 0) return state == eSTATE.Revival;
         return state switch
         {
-            eSTATE.Idle => (CurrentState & (eSTATE.Move | SEATED)) != 0,
+            eSTATE.Idle => (CurrentState & (eSTATE.Move | SEATED | eSTATE.Gather | eSTATE.Fishing)) != 0,
             // Others have been where they are told to go, whatever their figure still shows.
             eSTATE.Move => unit is PCController ? IsMoveAble() : (CurrentState & (BUSY | SEATED)) == 0,
             eSTATE.Skill => (CurrentState & (eSTATE.Revival | eSTATE.Pull)) == 0,
@@ -44,7 +44,7 @@ public sealed partial class UnitState : UnitComponet
     {
         if (!IsChange(state, bForce) || (state == CurrentState && state is eSTATE.Idle or eSTATE.Move)) return;
         End();
-        (CurrentState, m_param, m_fTime) = (state, param, 0);
+        (m_eState, m_param, m_fTime) = (state, param, 0);
         s_Conducts[state].Begin(this);
         m_Owner?.OnState();
     }
@@ -53,6 +53,16 @@ public sealed partial class UnitState : UnitComponet
     public void Resume()
     {
         if ((CurrentState & (eSTATE.Idle | eSTATE.Move | eSTATE.Spawn | eSTATE.Die | SEATED)) != 0) s_Conducts[CurrentState].Begin(this);
+    }
+
+    /// <summary>Bends over something for a while.</summary>
+    public void GatherMode(gimmick_meta.GimmickType_e eGimmickType, float fTime, Vector3 vDir) => ChangeState(eSTATE.Gather, new GatherParam(fTime, vDir, eGimmickType));
+
+    /// <summary>Who is stunned stands and sways, and stops swaying when it is over.</summary>
+    public void OnStun()
+    {
+        if (m_Owner?.p_UnitData.IsStun == true && IsMove()) m_Owner.p_UnitAgent.MoveStop();
+        if (IsIdle()) Resume();
     }
 
     public void UpdateState()

@@ -53,8 +53,7 @@ public sealed partial class Projectile
             Vector3 here = unit.p_Transform.Position, way = LogicFunc.GetTargetDir(here, Node.Position);
             Vector3 dest = Node.Position + Vector3.Transform(new(n[4], n[5], n[6]), Space.Look(way));
             RuntimeObjectManager.Instance?.New<Node>(hook, dest, Space.Look(way), eOBJECT_TYPE.Effect, alwayPlayEffect: false)?.GetOrAddComponent<Options.FxClear>();
-            NavMeshManager.getNearestPoint(dest, ref dest);
-            if (NavMeshManager.GetRaycast(here, dest, ref dest) && dest.Y == 0) dest.Y = here.Y;
+            dest = NavMeshManager.GetReachablePoint(here, dest);
             pulled.Add(new() { DefenderInstantId = unit.p_UnitData.InstantID, Dest_x = dest.X, Dest_y = dest.Y, Dest_z = dest.Z });
         }
         NetworkManager.Instance?.cn_skill_pull(pc.p_UnitData.InstantID, n[2], n[3], pulled);

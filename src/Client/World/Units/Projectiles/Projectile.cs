@@ -103,7 +103,11 @@ public sealed partial class Projectile : Component
         if (!m_bHoming && m_fHeight != 0) place.Y = GroundAt(place) + m_fHeight;
         Node.Position = place;
         // Others only see it; whom it strikes is known to the game of its owner.
-        return (m_Target is not null && Vector3.Distance(place, aim) <= Math.Max(step, m_fRadius)) | (owner is PCController pc && Strike(pc));
+        bool reached = m_Target is not null && Vector3.Distance(place, aim) <= Math.Max(step, m_fRadius);
+        if (owner is not PCController pc) return reached;
+        if (!m_bHoming || m_Target is null) return Strike(pc) || reached;
+        if (reached) pc.p_UnitCollider.OnTargetHit(m_Target, m_nSkillMetaId, m_nTimelineIndex, m_eHitAttribute, TargetType_e.Enemy);
+        return reached;
     }
 
     bool Strike(PCController pc)

@@ -15,17 +15,14 @@ public sealed partial class PCController
 
     public void TellShotSkill(int nSkillMetaId, int nTargetId, int nActionMetaId, Vector3 vDir)
     {
-        Vector3 here = p_Transform.Position, dest = p_UnitAnimation.GetDest(nActionMetaId);
-        NavMeshManager.getNearestPoint(dest, ref dest);
-        if (NavMeshManager.GetRaycast(here, dest, ref dest) && dest.Y == 0) dest.Y = here.Y;
+        Vector3 here = p_Transform.Position, dest = NavMeshManager.GetReachablePoint(here, p_UnitAnimation.GetDest(nActionMetaId));
         NetworkManager.Instance?.cn_skill_shot(nSkillMetaId, nTargetId, vDir, here, dest);
     }
 
     /// <summary>Lets hear the blows and sends whom they met.</summary>
     public void TellHitSkill(int nSkillMetaId, int nIndex, List<HitInfo> listHits, bool bHitSound, HitAttributeType_e atrributeType)
     {
-        foreach (HitInfo hit in bHitSound ? listHits : [])
-            if (UnitManager.Instance?.GetUnit(hit.DefenderInstantId) is { } unit) p_UnitRender.OnHitSound(unit, atrributeType);
+        if (bHitSound) p_UnitState.OnHitSound(listHits, atrributeType);
         NetworkManager.Instance?.cn_skill_hit(p_UnitData.InstantID, nSkillMetaId, nIndex, listHits);
     }
 

@@ -1,5 +1,7 @@
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Ui;
+using ardo_msg_area;
 using unit_meta;
 
 namespace Ardo.World;
@@ -14,17 +16,29 @@ public class MonsterController : NPCController
 
     public override bool IsBattle => AttackTarget is not null;
 
+    public override void Initialize(fade_in_info info)
+    {
+        base.Initialize(info);
+        if (DataManager.Instance.Access<Data.World>().IsDungeon && IsBossOfStep()) MessageSender.Instance.DungeonTargetSpawn(p_UnitData.InstantID);
+    }
+
     public void setTarget(int nInstantId)
     {
         m_AttackTarget = UnitManager.Instance?.GetUnit(nInstantId);
         MessageSender.Instance.GameChangeBossAttackTarget(m_AttackTarget);
     }
 
+    /// <summary>Its shield has given way.</summary>
+    public void OnShieldBroken() => UIManager.Instance?.Get<UnitDamageUI>(eUI_TYPE.Damage)?.OnShieldBroken(HitShapes.PointOn(this, p_Transform.Position));
+
     /// <summary>In a dungeon time itself stops at the death of the boss.</summary>
     public override void OnDead()
     {
         if (p_UnitData.UnitMetaData is { UnitType: UnitType_e.Boss, ExceptionType: 0 } && DataManager.Instance.Access<Data.World>().IsDungeon) StartRoutine(coSlowMotion());
     }
+
+    bool IsBossOfStep() =>
+        DataManager.Instance.Access<Dungeon>().DungeonStepMeta?.Boss_step_list?.Exists(boss => boss.Boss_meta_id == p_UnitData.UnitMetaData.Meta_id) == true;
 
     static IEnumerator coSlowMotion()
     {

@@ -34,12 +34,32 @@ public class OtherPCController : MonsterController
         MessageSender.Instance.GameUpdateUnitStatusVehicle(p_UnitData.InstantID);
     }
 
-    protected override void OnModel()
+    /// <summary>The character has sat down on its chair, or got up; weapons rest meanwhile.</summary>
+    public void OnChair() => SetBattleMode(false);
+
+    /// <summary>The rod is in the hand for as long as the server says that the character fishes.</summary>
+    public void UpdateFishingRod()
+    {
+        if (p_UnitData.IsFishingState) p_UnitParts?.AttachFishingRod();
+        else if (!p_UnitState.IsGather()) p_UnitParts?.RemovePartsItem(item_meta.EquipType_e.Tool);
+    }
+
+    public override void setShadow(bool bOn)
+    {
+        base.setShadow(bOn);
+        if (PetManager.Instance.GetPetAgent(p_UnitData.InstantID) is not { } pet) return;
+        foreach (Renderer renderer in pet.Node.GetAll<Renderer>(below: true, inactive: true)) renderer.CastsShadow = bOn;
+    }
+
+    public override void playAni_OnLoadingComplete()
     {
         UnitManager.UpdateParts(this);
-        base.OnModel();
+        base.playAni_OnLoadingComplete();
         if (p_UnitData.IsVehicle()) p_UnitState.ChangeVehicleMode(p_UnitData[SyncVar.PC_VEHICLE_META_ID]);
+        else if (p_UnitData[SyncVar.PC_COSTUME_CHAIR_META_ID] is not 0 and var chair) p_UnitState.ChangeChair(chair);
+        if (p_UnitData.IsFishingState) UpdateFishingRod();
         PetManager.Instance.Create(this, p_UnitData[SyncVar.PC_PET_META_ID]);
+        checkShadowOption();
         if (this is not PCController) MessageSender.Instance.LoadCompleteOtherPC(p_UnitData.InstantID);
     }
 

@@ -1,13 +1,13 @@
-using Ardo.Combat;
+using Ardo.Assets;
+using Ardo.Companions;
+using Ardo.Data;
 using Ardo.Options;
-using Ardo.Wire;
 using ardo_msg_area;
-using unit_meta;
 
 namespace Ardo.World;
 
 /// <summary>Leads one unit of the world: its data, its model and what it does. The model may come later than the unit.</summary>
-public partial class UnitController : UnitBase
+public abstract partial class UnitController : UnitBase
 {
     public enum eControllerType
     {
@@ -24,10 +24,13 @@ public partial class UnitController : UnitBase
 
     const float TURN_SPEED = 14;
 
+    /// <summary>Whether its model may serve another unit afterwards.</summary>
+    public bool m_Pool = true;
+
     UnitComponet[] m_components = [];
     Quaternion m_facing = Quaternion.Identity;
 
-    public UnitData p_UnitData { get; private set; } = null!;
+    public UnitData p_UnitData { get; internal set; } = null!;
 
     public UnitRender p_UnitRender { get; private set; } = null!;
 
@@ -44,22 +47,29 @@ public partial class UnitController : UnitBase
     /// <summary>The model that wears the unit's equipment; none until it is there.</summary>
     public UnitParts? p_UnitParts { get; set; }
 
+    /// <summary>The model, turned round: models look backwards. Whoever takes it away gives it back to its pool.</summary>
+    public Node? ingame
+    {
+        get => p_UnitParts.Live()?.Node;
+        set
+        {
+            ReleaseModel();
+            if (value is not null) AttachModel(value);
+        }
+    }
+
     /// <summary>Where it looks, or is about to, in degrees.</summary>
     public float Yaw => Space.Angles(m_facing).Y;
 
     /// <summary>It stands and runs ready to fight.</summary>
     public virtual bool IsBattle => false;
 
-    public virtual eControllerType GetControllerType() => eControllerType.PROP;
+    public abstract eControllerType GetControllerType();
 
-    public void Initialize(unit_data row, fade_in_info info, IReadOnlyDictionary<SyncVar, int> variables)
+    /// <summary>Begins anew as the record tells; its row is known by then.</summary>
+    public virtual void Initialize(fade_in_info info)
     {
-        p_UnitData = new(row)
-        {
-            UnitName = info.Name ?? "", GuildName = info.Guild_name ?? "", TeamId = new(info.Team_id), p_MoveSpeed = (float)info.Move_speed,
-        };
-        foreach ((SyncVar variable, int value) in variables) p_UnitData[variable] = value;
-        foreach (ardo_msg_buff.buff_info2 buff in info.Buff_infos ?? []) p_UnitData.p_BuffInfo.Add(buff);
+        p_UnitData.Initialize(info);
         m_facing = Node.Rotation;
         m_components =
         [
@@ -73,30 +83,52 @@ public partial class UnitController : UnitBase
         foreach (UnitComponet component in m_components) component.Initialize();
     }
 
-    /// <summary>Takes its model, turned round: models look backwards.</summary>
     public void SetModel(Node model)
     {
-        model.SetParent(Node, keepWorld: false);
-        (model.LocalPosition, model.LocalRotation, model.LocalScale) = (Vector3.Zero, Space.Euler(0, 180, 0), Vector3.One);
-        model.SetLayer(Node.Layer);
-        p_UnitParts = model.GetOrAddComponent<UnitParts>();
-        p_UnitRender.Initialize();
-        p_UnitParts.Initialize();
-        p_UnitAnimation.Initialize();
-        OnModel();
-        p_UnitState.Resume();
+        ingame = model;
+        playAni_OnLoadingComplete();
     }
 
-    /// <summary>Gives its model back.</summary>
     public Node? TakeModel()
     {
-        if (p_UnitParts.Live() is not { } parts) return null;
-        p_UnitState.remove_Vehicle();
-        p_UnitRender.Release();
-        parts.Release();
-        p_UnitAnimation.Release();
-        p_UnitParts = null;
-        return parts.Node;
+        Node? model = ingame;
+        ingame = null;
+        return model;
+    }
+
+    /// <summary>The model stands, and nothing has drawn it yet.</summary>
+    public virtual void playAni_OnLoadingComplete() => p_UnitState.Resume();
+
+    /// <summary>Lets the unit wait for the model of what it is seen as.</summary>
+    public void RequestModel() => RuntimeObjectManager.Instance?.addInfo_ingame(this, ConfigData.BundleRootPath + p_UnitData.DisplayMetaData.Look, Kind.ObjectType);
+
+    /// <summary>Gives model and pet back; the unit itself stays.</summary>
+    public void deleteUnitPart()
+    {
+        PetManager.Instance.DeletePet(p_UnitData.InstantID);
+        RuntimeObjectManager.Instance?.deleteUnit_Ingame(this);
+    }
+
+    /// <summary>It is seen as another unit now, or as itself again.</summary>
+    public virtual void changeTransform()
+    {
+        bool shown = ingame is not null;
+        deleteUnitPart();
+        p_UnitAnimation.Initialize();
+        RequestModel();
+        if (shown) RuntimeObjectManager.Instance?.createUnit_Ingame(this);
+    }
+
+    /// <summary>Casts a shadow if the player's options want its one.</summary>
+    public void checkShadowOption()
+    {
+        OPTION_STATE wanted = DataManager.Instance.Access<SystemOption>().UseShadow;
+        setShadow(wanted == OPTION_STATE.eAllOn || (wanted == OPTION_STATE.eMyOn && this is PCController));
+    }
+
+    public virtual void setShadow(bool bOn)
+    {
+        foreach (Renderer renderer in p_UnitRender.p_Renderers) renderer.CastsShadow = bOn;
     }
 
     public override void Release()
@@ -106,9 +138,6 @@ public partial class UnitController : UnitBase
         p_UnitData?.p_BuffInfo.Clear();
         base.Release();
     }
-
-    /// <summary>Ends the effects that still belong to the unit.</summary>
-    public void RestoreActionEffects() => EffectManager.Instance?.ForceRestoreEffect(Node.InstanceId);
 
     /// <summary>Turns towards a direction over the ground, at once or as fast as bodies turn.</summary>
     public void LookAt(Vector3 direction, bool atOnce = false)
@@ -142,6 +171,26 @@ public partial class UnitController : UnitBase
     {
     }
 
-    /// <summary>The model stands, and nothing has drawn it yet.</summary>
-    protected virtual void OnModel() => BuffManager.Instance?.RefreshBuff(this);
+    UnitKind Kind => this is PCController ? UnitKind.Own : UnitKind.Of(p_UnitData.UnitMetaData.UnitType);
+
+    void AttachModel(Node model)
+    {
+        model.SetParent(Node, keepWorld: false);
+        (model.LocalPosition, model.LocalRotation, model.LocalScale) = (Vector3.Zero, Space.Euler(0, 180, 0), Vector3.One);
+        model.SetLayer(Node.Layer);
+        p_UnitParts = model.GetOrAddComponent<UnitParts>();
+        p_UnitRender.Initialize();
+        p_UnitParts.Initialize();
+        p_UnitAnimation.Initialize();
+    }
+
+    void ReleaseModel()
+    {
+        if (p_UnitParts.Live() is not { } parts) return;
+        p_UnitState.remove_Vehicle();
+        p_UnitRender.Release();
+        parts.Release();
+        p_UnitAnimation.Release();
+        p_UnitParts = null;
+    }
 }

@@ -1,3 +1,4 @@
+using Ardo.Combat;
 using Ardo.Wire;
 using skill_meta;
 
@@ -13,7 +14,10 @@ public sealed partial class PCController
 
     const float COMBO_LIFE = 3;
 
-    readonly bool[] m_arrRelateActive = new bool[3];
+    const int LINKED_SLOTS = 3;
+
+    /// <summary>By weapon and slot: the linked skill stands in front.</summary>
+    readonly bool[,] m_arrRelateActive = new bool[2, LINKED_SLOTS];
 
     FightingSpiritStatusType_e m_eSpiritStatus;
     float m_fSpirit, m_fComboTime;
@@ -33,19 +37,17 @@ public sealed partial class PCController
     public bool IsAwaken() => m_eSpiritStatus == FightingSpiritStatusType_e.FightingSpiritStatus_Ing;
 
     /// <summary>Adds spirit, with what the character gains more than others; <see cref="SyncVar.PC_END"/> stands for no such gain.</summary>
-    public void IncreaseSpirit(int nSpirit, SyncVar rateVar)
+    /// <param name="use_swap_skill">Only a change of weapons feeds a spirit that burns already.</param>
+    public void IncreaseSpirit(int nSpirit, SyncVar rateVar, bool use_swap_skill = false)
     {
-        if (m_eSpiritStatus != FightingSpiritStatusType_e._BEGIN && !IsAwaken()) return;
+        if (m_eSpiritStatus != FightingSpiritStatusType_e._BEGIN && !(IsAwaken() && use_swap_skill)) return;
         int gain = rateVar == SyncVar.PC_END ? nSpirit : (int)((long)nSpirit * (WHOLE + p_UnitData[rateVar] + p_UnitData[SyncVar.UNIT_SPIRITGAINUP_RATE]) / WHOLE);
-        m_fSpirit = Math.Min(m_fSpirit + gain, MaxSpirit * ALMOST_FULL);
+        if (m_fSpirit + gain < MaxSpirit) m_fSpirit = Math.Max(m_fSpirit, Math.Min(m_fSpirit + gain, MaxSpirit * ALMOST_FULL));
         MessageSender.Instance.GameUpdateSpirit(bReset: false);
     }
 
-    public void IncreaseSpiritWhenAttack(skill_data skill)
-    {
-        if (m_eSpiritStatus == FightingSpiritStatusType_e._BEGIN)
-            IncreaseSpirit(skill.Attack_spirit_gauge, skill.SkillType == SkillType_e.Normal ? SyncVar.UNIT_NORMALATTACKSPIRITGAINUP_RATE : SyncVar.UNIT_SKILLATTACKSPIRITGAINUP_RATE);
-    }
+    public void IncreaseSpiritWhenAttack(skill_data skill) => IncreaseSpirit(
+        skill.Attack_spirit_gauge, skill.SkillType == SkillType_e.Normal ? SyncVar.UNIT_NORMALATTACKSPIRITGAINUP_RATE : SyncVar.UNIT_SKILLATTACKSPIRITGAINUP_RATE);
 
     public void ClearSpirit()
     {
@@ -66,9 +68,12 @@ public sealed partial class PCController
     }
 
     /// <summary>Whether a skill's linked one stands before it.</summary>
-    public bool getRelateActiveSkillOnSpirit(int index) => m_arrRelateActive.ElementAtOrDefault(index);
+    public bool getRelateActiveSkillOnSpirit(int index) => IsLinkedSlot(index) && m_arrRelateActive[SkillManager.Instance.CurWeaponNum, index];
 
-    public void setRelateActiveSkillOnSpirit(int index, bool bOn) => m_arrRelateActive[index] = bOn;
+    public void setRelateActiveSkillOnSpirit(int index, bool bOn)
+    {
+        if (IsLinkedSlot(index)) m_arrRelateActive[SkillManager.Instance.CurWeaponNum, index] = bOn;
+    }
 
     /// <summary>Another blow in time; bonuses that wait are counted with it.</summary>
     public void IncreaseCombo(int nCombo)
@@ -85,6 +90,8 @@ public sealed partial class PCController
         (m_nCombo, BreakBonus, AirBoneBonus) = (0, 0, 0);
         MessageSender.Instance.GameComboClose();
     }
+
+    static bool IsLinkedSlot(int index) => (uint)index < LINKED_SLOTS && SkillManager.Instance.CurWeaponNum >= 0;
 
     void UpdateCombo()
     {

@@ -1,7 +1,9 @@
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Options;
+using skill_meta;
 
 namespace Ardo.World;
 
@@ -18,6 +20,14 @@ public sealed partial class PCController
         if (!p_UnitState.IsVehicleChangePossible() || (!p_UnitData.IsVehicle() && !world.isVehicleCoolTime())) return;
         if (!p_UnitData.IsVehicle() && (world.ZoneMetaData is { Vehicle: false } || EnvironmentManager.Instance?.IsVehicle() == false)) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(NOT_HERE));
         else SendVehicle();
+    }
+
+    /// <summary>Gets off with the blow that is made for that; who has none strikes as always.</summary>
+    public void CommandVehicleSkill()
+    {
+        if (!p_UnitData.IsVehicle()) return;
+        if (SkillManager.Instance.GetExtraSkill(SkillType_e.Ride) is { } skill) WantSkill(skill, pc => pc.canActiveSkillShotFrame());
+        else CommandNormalAttack();
     }
 
     public void SendVehicle()
@@ -39,6 +49,7 @@ public sealed partial class PCController
         base.OnVehicle(bRide);
         p_UnitRender.PlayAt(TAKE, p_Transform.Position);
         if (bRide) SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.VehicleOn);
+        CameraHandler.Instance?.FollowCameraTargetPivot();
         CameraHandler.Instance?.TurnBackTarget();
         MessageSender.Instance.GameUpdateVehicle(bRide);
     }

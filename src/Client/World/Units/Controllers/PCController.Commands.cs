@@ -1,6 +1,8 @@
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Net;
+using item_meta;
 using skill_meta;
 
 namespace Ardo.World;
@@ -16,6 +18,8 @@ public sealed partial class PCController
 
     /// <summary>How much further than the weapon the character looks for somebody to turn to.</summary>
     const float LOOKS_FURTHER = 3;
+
+    const int NOT_RIDING = 76701, NOT_FISHING = 50156, NOT_SEATED = 50159;
 
     Wish? m_Wish;
     float m_fWishTime, m_fSinceBlow;
@@ -64,36 +68,38 @@ public sealed partial class PCController
 
     public void CommandMiniGameSkill(int nSkillMetaId) => WantSkill(MetaTable.Instance.Get<skill_data>(nSkillMetaId), pc => pc.canSkillShotFrame(true));
 
-    /// <summary>Shows a gesture, unless the character rides or sits.</summary>
+    /// <summary>Shows a gesture; who rides, fishes or sits is told why not.</summary>
     public void CommandGestureSkill(int nSkillMetaId)
     {
-        if (!p_UnitData.IsVehicle() && !p_UnitState.IsSit()) WantSkill(MetaTable.Instance.Get<skill_data>(nSkillMetaId), pc => pc.canSkillShotFrame(true));
+        int refusal = p_UnitData.IsVehicle() ? NOT_RIDING : p_UnitState.IsFishing() ? NOT_FISHING : p_UnitState.IsSit() || p_UnitState.IsChairSit() ? NOT_SEATED : 0;
+        if (refusal != 0) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(refusal));
+        else WantSkill(MetaTable.Instance.Get<skill_data>(nSkillMetaId), pc => pc.canSkillShotFrame(true));
     }
 
     /// <summary>Takes the other weapon with a blow.</summary>
     public void CommandSwap()
     {
-        if (DataManager.Instance.Access<Equip>().GetWeapon(2) != 0) WantExtra(SkillType_e.Swap, pc => pc.canSkillShotFrame(false), OnSwap);
+        if (!p_UnitData.IsTransform && ItemManager.GetElement(DataManager.Instance.Access<Equip>().GetWeapon((int)EquipSlot_e.Weapon2), out _))
+            WantExtra(SkillType_e.Swap, pc => pc.canActiveSkillShotFrame(), OnSwap);
     }
 
-    /// <summary>The weapons change hands, here and for everybody who sees it.</summary>
+    /// <summary>The weapons change hands, here and for everybody who sees it. The way back rests as long as the way there.</summary>
     public void OnSwap()
     {
         DataManager.Instance.Access<Equip>().SwapWeapon();
-        NetworkManager.Instance?.cn_item_swapmainweapon();
         LogicManager.OnWeaponSwap(this);
         SkillManager.Instance.Swap();
+        NetworkManager.Instance?.cn_item_swapmainweapon();
+        m_nBlow = 0;
+        if (SkillManager.Instance.GetExtraSkill(SkillType_e.Swap) is { } back) Rest(back);
         MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: true);
     }
 
-    /// <summary>Asks the server to let the character sit or stand up.</summary>
-    public void CommandSit(bool bSit)
-    {
-        if (bSit ? p_UnitState.IsIdle() : p_UnitState.IsSit()) NetworkManager.Instance?.cn_update_ani(0, bSit);
-    }
+    /// <summary>Where the pad points, else ahead.</summary>
+    public Vector3 GetAttackDir() => InputManager.Instance?.GetDirectionByPad() is { } dir && dir != Vector3.Zero ? dir : Ahead;
 
     /// <summary>Whether the next blow may follow the running skill by now.</summary>
-    public bool canSkillShotFrame(bool bCheck) => !p_UnitState.IsSkill() || (bCheck ? p_UnitSkill.IsLink() : p_UnitSkill.IsSkillLink());
+    public bool canSkillShotFrame(bool bCheck) => !bCheck || !p_UnitState.IsSkill() || p_UnitSkill.IsLink();
 
     public bool canActiveSkillShotFrame() => !p_UnitState.IsSkill() || p_UnitSkill.IsSkillLink();
 
@@ -107,7 +113,7 @@ public sealed partial class PCController
 
     void Evade(SkillType_e type, Vector3 dir)
     {
-        Vector3 way = dir == Vector3.Zero ? -Vector3.Transform(Vector3.UnitZ, Space.Euler(0, Yaw, 0)) : CameraHandler.Instance?.TurnByCamera(dir) ?? dir;
+        Vector3 way = dir == Vector3.Zero ? -Ahead : CameraHandler.Instance?.TurnByCamera(dir) ?? dir;
         // Who must get away waits for no blow of his own.
         if (IsReady(SkillManager.Instance.GetExtraSkill(type))) Want(() => SkillManager.Instance.GetExtraSkill(type), pc => !pc.p_UnitState.IsDodgeSkill() || pc.p_UnitSkill.IsLink(), Space.Unit(way));
     }
@@ -146,24 +152,25 @@ public sealed partial class PCController
     void Begin(skill_data skill, Vector3 direction, bool bForce)
     {
         UnitController? target = IsAimed(skill) ? FindTarget((float)skill.AttackDistance + LOOKS_FURTHER) : null;
-        Vector3 ahead = Vector3.Transform(Vector3.UnitZ, Space.Euler(0, Yaw, 0));
-        Vector3 way = direction != Vector3.Zero ? direction : target is null ? ahead : LogicFunc.GetTargetDir(target.p_Transform.Position, p_Transform.Position);
-        DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Skill, skill.Meta_id, getCoolTime(skill));
+        Vector3 way = direction != Vector3.Zero ? direction : target is null ? GetAttackDir() : LogicFunc.GetTargetDir(target.p_Transform.Position, p_Transform.Position);
+        Rest(skill);
         if (p_UnitAgent.p_IsMove) TellStop();
         SetBattleMode(skill.SkillType != SkillType_e.Gesture);
         if (skill.SkillType is SkillType_e.RelateActive or SkillType_e.Special) BeUnbeatable();
         UnitSkill.E_PROCESS process = skill.Cast_start > 0 ? UnitSkill.E_PROCESS.CastToFinish : skill.Shot_start > 0 ? UnitSkill.E_PROCESS.ShotToFinish : UnitSkill.E_PROCESS.Finish;
-        p_UnitState.ChangeState(UnitState.eSTATE.Skill, new UnitState.SkillParam(skill, process, way == Vector3.Zero ? ahead : way, target), bForce);
+        p_UnitState.ChangeState(UnitState.eSTATE.Skill, new UnitState.SkillParam(skill, process, way == Vector3.Zero ? Ahead : way, target), bForce);
         if (skill.SkillType is SkillType_e.Active or SkillType_e.RelateActive) BringLinked(skill);
     }
+
+    void Rest(skill_data skill) => DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Skill, skill.Meta_id, getCoolTime(skill));
 
     /// <summary>While the spirit is awake, a skill and the one behind it take turns.</summary>
     void BringLinked(skill_data skill)
     {
         if (!IsReadyAwaken() && !IsAwaken()) return;
-        for (short i = 0; i < m_arrRelateActive.Length; i++)
+        for (short i = 0; i < LINKED_SLOTS; i++)
         {
-            int link = m_arrRelateActive[i] ? 1 : 0;
+            int link = getRelateActiveSkillOnSpirit(i) ? 1 : 0;
             if (SkillManager.Instance.GetActiveSkill(link, i) != skill || SkillManager.Instance.GetActiveSkill(1 - link, i) is null) continue;
             setRelateActiveSkillOnSpirit(i, link == 0);
             MessageSender.Instance.GameChangeSkillActive(0, i, bCheckCoolTime: true);

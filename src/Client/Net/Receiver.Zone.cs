@@ -1,0 +1,55 @@
+using Ardo.Auto;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_msg_area;
+using ardo_msg_event;
+
+namespace Ardo.Net;
+
+// The player's character arrives in a zone, is put elsewhere in it, and leaves.
+public sealed partial class Receiver
+{
+    void sa_zone_character_info2(sa_zone_character_info2 answer)
+    {
+        if (answer.CharacterInfo is not { } info || AllUnits is not { } units) return;
+        if (!Model<Data.World>().IsMiniGame) UIManager.Instance?.Register(eUI_TYPE.InGameInfo, bImmediatelyOpen: true);
+        units.PCSpawn(info, answer.Team_id);
+        if (units.PC is null) return;
+        MessageSender.Instance.GameUpdateInGameInfo();
+        if (NetworkManager.Instance is { p_ReConnect: 1 } network)
+        {
+            network.OnReconnectComplete();
+            network.cq_zone_loading_complete();
+        }
+        Model<Quest>().MaribelPremiumOpen = info.Maribel_quality_open;
+    }
+
+    void sa_zone_leave(sa_zone_leave answer)
+    {
+        if (Model<Data.World>().IsColosseum) Answered();
+        Model<Party>().ZoneMetaId = 0;
+    }
+
+    void sa_zone_guild_position_info(sa_zone_guild_position_info answer) => MessageSender.Instance.GuildPositionInfo(answer.Guild_pos_infos ?? []);
+
+    /// <summary>Puts a unit elsewhere in the zone; the player's view goes along.</summary>
+    void sn_event_warp(sn_event_warp notice)
+    {
+        if (notice.WarpArea is not { } area || AllUnits?.GetUnit(notice.UnitInstanceId) is not { } unit)
+        {
+            Debug.LogWarning("sn_event_warp receivePacket.UnitInstanceId not find");
+            return;
+        }
+        if (unit == AllUnits.PC) AutoPlayManager.Instance.StopAuto(bSave: true);
+        LogicManager.Instance?.OnWarp(unit, new((float)area.X, (float)area.Y, (float)area.Z), (float)area.Angle);
+    }
+
+    /// <summary>The reason, if there is one, is told when the next zone stands.</summary>
+    void sn_event_zone_change(sn_event_zone_change notice)
+    {
+        if (notice.Msg_meta_id != 0) UIManager.Instance?.m_nErrMsgID = notice.Msg_meta_id;
+        Data.World world = Model<Data.World>();
+        world.MoveNextZone(world.IsWaitZoneChange, notice);
+    }
+}

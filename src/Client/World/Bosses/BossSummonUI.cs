@@ -1,0 +1,78 @@
+using activate_meta;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using gimmick_meta;
+using item_meta;
+using spawner_meta;
+using spawnerList_meta;
+using unit_meta;
+
+namespace Ardo.World;
+
+/// <summary>Asks whether the player calls a boss, and shows what that takes out of his bag.</summary>
+public sealed class BossSummonUI : UIBase2D, IUIParam<BossSummonUI.Param>
+{
+    const int CALL = 23405;
+
+    public Label m_lbTitle = null!;
+    public Label m_lbItemName = null!;
+    public Label m_lbCount = null!;
+    public TextureWidget m_texIcon = null!;
+    public Sprite m_spGrade = null!;
+    public Button m_btnOk = null!;
+    public Button m_btnCancel = null!;
+
+    /// <summary>Lies in the place of the button while the player holds too little.</summary>
+    public Node m_objDisable = null!;
+
+    Action? m_onEvent;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.BossSummon;
+
+    public override void Initialize()
+    {
+        m_btnOk.Clicked.Add(OnClickOk);
+        m_btnCancel.Clicked.Add(SelfClose);
+    }
+
+    public override void Destroy() => m_onEvent = null;
+
+    public void Set(Param param)
+    {
+        if (MetaTable.Instance.Get<gimmick_data>(param.nGimmickMetaID) is not { } gimmick)
+        {
+            SelfClose();
+            return;
+        }
+        m_onEvent = param.onEvent;
+        item_data? item = MetaTable.Instance.Get<item_data>(gimmick.Item_meta_condition);
+        int held = ItemManager.GetItemTotalCount(gimmick.Item_meta_condition);
+        bool enough = held >= gimmick.Cost_item_count;
+        m_lbTitle.Text = LocalizeText.Translation(CALL, BossOf(gimmick)?.Meta_name ?? "");
+        m_lbItemName.Text = item?.ItemName ?? "";
+        m_lbCount.Text = string.Format("({0}/{1})", enough ? held : $"[FF2403FF]{held}[-]", gimmick.Cost_item_count);
+        m_texIcon.mainTexture = ItemManager.GetIconTexture(item);
+        m_spGrade.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(item?.Grade ?? 0);
+        m_btnOk.Active = enough;
+        m_objDisable.Active = !enough;
+    }
+
+    /// <summary>The first of those whom its use lets appear.</summary>
+    static unit_data? BossOf(gimmick_data gimmick)
+    {
+        MetaTable tables = MetaTable.Instance;
+        activate_info? call = tables.Get<activate_data>(gimmick.Activate_meta_id)?.Data?.Find(entry => entry.Active_type == ActiveType_e.SpawnerListOn);
+        int spawner = tables.Get<spawnerList_data>(call?.Meta_id ?? 0)?.Spawners?.FirstOrDefault()?.Spawner_meta_id ?? 0;
+        return tables.Get<unit_data>(tables.Get<spawner_data>(spawner)?.Unit_meta_id ?? 0);
+    }
+
+    void OnClickOk()
+    {
+        Action? call = m_onEvent;
+        SelfClose();
+        call?.Invoke();
+    }
+
+    public readonly record struct Param(int nGimmickMetaID, Action? onEvent);
+}

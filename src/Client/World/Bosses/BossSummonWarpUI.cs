@@ -1,0 +1,42 @@
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+
+namespace Ardo.World;
+
+/// <summary>Offers to bring the player to a boss that somebody has called.</summary>
+public sealed class BossSummonWarpUI : UIBase2D
+{
+    public Button m_btnOk = null!;
+    public Button m_btnCancel = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.BossSummonWarp;
+
+    public override void Initialize()
+    {
+        m_btnOk.Clicked.Add(OnClickOk);
+        m_btnCancel.Clicked.Add(SelfClose);
+    }
+
+    public override void Destroy()
+    {
+    }
+
+    /// <summary>The boss is in the zone of all, so a quest that plays in a phase of its own can't go on.</summary>
+    static void LeavePhase()
+    {
+        if (!DataManager.Instance.Access<Quest>().GetTryQuestListByType(QuestType_e.Main, out List<Quest.QuestElement> quests)) return;
+        if (quests[0] is { IsAbleQuest: true, MetaData.Use_phase: true } quest) NetworkManager.Instance?.cq_quest_giveup(quest.MetaId);
+    }
+
+    void OnClickOk()
+    {
+        AutoPlayManager.Instance.StopAuto(bSave: false);
+        LeavePhase();
+        UIManager.Instance?.Close(eUI_TYPE.QuestMainAsk);
+        NetworkManager.Instance?.cq_warp_summon_boss_pos();
+        SelfClose();
+    }
+}

@@ -1,0 +1,91 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Quests;
+using Ardo.Ui;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg_area;
+using gimmick_meta;
+
+namespace Ardo.World;
+
+/// <summary>Leads something that a character uses by working on it for a while: a herb, a vein of ore, a place that calls a boss.</summary>
+public sealed class GimmickController : PropController
+{
+    const float FADE = 0.3f;
+    const int FISH_RISE = 22310, COME_AND_SEE = 22311;
+
+    public gimmick_data? p_GimmickMetaData { get; private set; }
+
+    public ObjectStateType_e State { get; private set; }
+
+    /// <summary>It waits to be used; what is open has been.</summary>
+    public bool IsActive => State == ObjectStateType_e.Close;
+
+    public bool IsFishingSpot => p_GimmickMetaData?.Type is GimmickType_e.Fishing or GimmickType_e.SeaFishing;
+
+    /// <summary>One steps over herbs, and through what has no body.</summary>
+    public override bool IsObstacle => p_GimmickMetaData is { Transparent: false, Type: not GimmickType_e.Sampling } && !IsFishingSpot;
+
+    public override eControllerType GetControllerType() => eControllerType.GIMMICK;
+
+    public override void Initialize(fade_in_info info)
+    {
+        base.Initialize(info);
+        int id = p_UnitData.UnitMetaData.Unit_ex_meta_id;
+        p_GimmickMetaData = MetaTable.Instance.Get<gimmick_data>(id);
+        if (p_GimmickMetaData is not { } row) Debug.LogErrorFormat("{0} gimmick id is null!!", id);
+        else ChangeState(p_UnitData[SyncVar.GIMMICK_OBJECT_STATE] is not 0 and var told ? (ObjectStateType_e)told : row.Default_state);
+    }
+
+    public override void playAni_OnLoadingComplete()
+    {
+        base.playAni_OnLoadingComplete();
+        if (!IsActive || p_UnitState.CurrentState != UnitState.eSTATE.Spawn) PlayState();
+    }
+
+    public void ChangeState(ObjectStateType_e state)
+    {
+        if (state == State || p_GimmickMetaData is null) return;
+        State = state;
+        PlayState();
+        if (!IsFishingSpot) return;
+        MessageSender.Instance.GameUpdateMinimapGimmick(p_UnitData.InstantID, state);
+        if (state != ObjectStateType_e.Open) return;
+        CommonFunc.ShowNotice(new()
+        {
+            NoticeType = InGameNoticeUI.eNOTICE_TYPE.MultiGame, Notice1 = LocalizeText.Translation(FISH_RISE), Notice2 = LocalizeText.Translation(COME_AND_SEE),
+        });
+    }
+
+    /// <summary>Whether it is of any use to the player, with what he holds and what his quests still need.</summary>
+    public bool IsActiveGimmick()
+    {
+        if (p_UnitState.IsDead() || p_GimmickMetaData is not { Casting_time: >= 1 } row) return false;
+        if (row is { Item_meta_condition: not 0, Popup_type: not GimmickPopupType_e.SummonBoss } && ItemManager.GetItemTotalCount(row.Item_meta_condition) < 1) return false;
+        if (QuestHandler.GetStateInfoByUnitMetaId(p_UnitData.UnitMetaData.Meta_id) is { } step && step.Count >= step.ObjectCount) return false;
+        return row.Quest_meta_condition == 0 || DataManager.Instance.Access<Quest>().GetQuestInfo(row.Quest_meta_condition) is { StartQuest: true };
+    }
+
+    /// <summary>The player's character goes to work; who calls a boss is asked first.</summary>
+    public void ActiveGimmick(UnitController activeUnit)
+    {
+        if (activeUnit is not PCController pc || p_GimmickMetaData is not { } row) return;
+        if (row.Popup_type != GimmickPopupType_e.SummonBoss) Use();
+        else if (IsActive) UIManager.Instance?.Open<BossSummonUI, BossSummonUI.Param>(eUI_TYPE.BossSummon, new(row.Meta_id, Use));
+
+        void Use()
+        {
+            if (this.Live() is null || pc.Live() is null || !IsActive || !IsActiveGimmick() || pc.p_UnitState.IsGather()) return;
+            pc.MoveStop(bForceStop: true);
+            NetworkManager.Instance?.cn_casting_gimmick_start(p_UnitData.InstantID);
+        }
+    }
+
+    void PlayState()
+    {
+        if ((IsActive ? p_GimmickMetaData?.Off_ani_meta_id : p_GimmickMetaData?.On_ani_meta_id) is > 0 and int action) p_UnitAnimation.Play(action, bLoop: false, FADE);
+    }
+}

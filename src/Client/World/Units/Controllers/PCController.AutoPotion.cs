@@ -1,0 +1,36 @@
+using Ardo.Data;
+
+namespace Ardo.World;
+
+// Draughts: at the player's word, and by themselves when health is low.
+public sealed partial class PCController
+{
+    const float POTION_LOOK = 0.25f;
+
+    Routine? m_coAutoPotion;
+
+    /// <summary>Uses what lies in a quick slot, if it has had its rest.</summary>
+    public void CommandUseItem(int index)
+    {
+        int potion = DataManager.Instance.Access<QuickSlot>().GetItem(index).MetaId;
+        if (potion == 0 || !p_UnitState.IsPossibleUseQuickItem() || DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Item, index) > 0) return;
+        Item.Element element = DataManager.Instance.Access<Item>().Elements.FirstOrDefault(item => item.MetaId == potion);
+        if (element.IsValid) element.Use();
+    }
+
+    /// <summary>Begins to watch the health; the player's options tell how low it may sink.</summary>
+    public void UpdateAutoPotion()
+    {
+        m_coAutoPotion?.Stop();
+        m_coAutoPotion = StartRoutine(CheckAutoPotion());
+    }
+
+    IEnumerator CheckAutoPotion()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(POTION_LOOK);
+            if (p_UnitData.HealthPercent < DataManager.Instance.Access<SystemOption>().GameOptionState.RecoveryHpPerCent * 0.01f) CommandUseItem(0);
+        }
+    }
+}

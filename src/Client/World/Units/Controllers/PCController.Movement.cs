@@ -1,0 +1,93 @@
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Net;
+
+namespace Ardo.World;
+
+// Running, standing and sitting, and what the server hears of it.
+public sealed partial class PCController
+{
+    /// <summary>Seconds of the way that the server hears of; it is told anew before they are over.</summary>
+    const float TOLD_AHEAD = 1.2f;
+
+    Vector3 m_vInputDir, m_vToldDir;
+    float m_fMoveDelay;
+
+    /// <summary>Seconds between two requests while nothing changes.</summary>
+    static float MoveDelay => (DataManager.Instance.Access<Data.World>().ZoneMetaData?.Move_sync_time ?? 500) / 1000f;
+
+    Vector3 Ahead => Vector3.Transform(Vector3.UnitZ, Space.Euler(0, Yaw, 0));
+
+    /// <summary>Runs in a direction of the pad, as the camera sees it. Who sits or fishes gets up first.</summary>
+    public void CommandMove(Vector3 dir)
+    {
+        Vector3 heading = Space.Unit(CameraHandler.Instance?.TurnByCamera(dir) ?? dir);
+        if (heading == Vector3.Zero) return;
+        if (!p_UnitState.IsMoveAble())
+        {
+            GetUp();
+            return;
+        }
+        bool bStart = !p_UnitAgent.p_IsMove;
+        p_UnitAgent.MoveAlong(m_vInputDir = heading, p_UnitData.p_MoveSpeed);
+        // Along a wall the way differs from where the player pushes.
+        Vector3 here = p_Transform.Position;
+        if (canSendMovePacket(bStart)) TellMove(EndOfWay(here, here + p_UnitAgent.Heading * (p_UnitData.p_MoveSpeed * TOLD_AHEAD)));
+    }
+
+    /// <summary>Goes to a point and tells the server.</summary>
+    public void Move(Vector3 dest, bool forceSendPacket)
+    {
+        NavMeshManager.getNearestPoint(dest, ref dest);
+        m_vInputDir = LogicFunc.GetTargetDir(dest, p_Transform.Position);
+        if (canSendMovePacket(forceSendPacket)) TellMove(dest);
+        p_UnitAgent.MoveStraight(dest, p_UnitData.p_MoveSpeed);
+    }
+
+    /// <summary>Stands still, unless it stands already or is busy with something else.</summary>
+    public void MoveStop(bool bForceStop)
+    {
+        if (!p_UnitAgent.p_IsMove || p_UnitAgent.IsPushed || (!bForceStop && !p_UnitState.IsMoveAble())) return;
+        p_UnitAgent.MoveStop();
+        p_UnitState.ChangeState(UnitState.eSTATE.Idle);
+        TellStop();
+    }
+
+    /// <summary>A request goes out at the start, each time the zone's pause is over, and early when the direction turns.</summary>
+    public bool canSendMovePacket(bool bForce) => bForce || m_fMoveDelay <= 0 || Vector3.Distance(m_vInputDir, m_vToldDir) > Main.Instance?.m_InputDelta;
+
+    /// <summary>Asks the server to let the character sit or stand up.</summary>
+    public void CommandSit(bool bSit)
+    {
+        if (bSit ? p_UnitState.IsIdle() && !p_UnitData.IsVehicle() : p_UnitState.IsStaySeated()) NetworkManager.Instance?.cn_update_ani(0, bSit);
+    }
+
+    static Vector3 EndOfWay(Vector3 here, Vector3 dest)
+    {
+        dest = NavMeshManager.GetReachablePoint(here, dest, checkNearestPoint: false);
+        NavMeshManager.getNearestPoint(dest, ref dest);
+        return dest;
+    }
+
+    /// <summary>A held key asks no more often than it would tell a way.</summary>
+    void GetUp()
+    {
+        if (m_fMoveDelay > 0) return;
+        if (p_UnitState.IsSit()) CommandSit(bSit: false);
+        else if (p_UnitState.IsFishing()) FishingManager.Instance?.Leave();
+        else return;
+        m_fMoveDelay = MoveDelay;
+    }
+
+    void TellStop()
+    {
+        m_fMoveDelay = 0;
+        NetworkManager.Instance?.cn_zone_stop_unit(p_UnitData.InstantID, p_Transform.Position, Yaw);
+    }
+
+    void TellMove(Vector3 dest)
+    {
+        (m_vToldDir, m_fMoveDelay) = (m_vInputDir, MoveDelay);
+        NetworkManager.Instance?.cn_zone_move_unit(dest);
+    }
+}

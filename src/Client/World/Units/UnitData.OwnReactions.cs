@@ -1,0 +1,78 @@
+using System.Collections.Frozen;
+using Ardo.Combat;
+using Ardo.Items;
+using Ardo.Options;
+using Ardo.Progression;
+using Ardo.Ui;
+using Ardo.Wire;
+using ardo_define;
+using money_meta;
+
+namespace Ardo.World;
+
+// What changes in the game when the server changes a variable of the player's own character.
+public sealed partial class UnitData
+{
+    const string LEVEL_UP_SOUND = "bundle/sound/ui/ui_levelup_new";
+    const float LEVEL_UP_VOLUME = 0.6f;
+
+    /// <summary>Each gets the value before. Of a number that takes two variables the lower half speaks for both.</summary>
+    static readonly FrozenDictionary<SyncVar, Action<PCController, int>> s_ChangeStatsPC = new Dictionary<SyncVar, Action<PCController, int>>
+    {
+        [SyncVar.UNIT_LEVEL] = OnLevel,
+        [SyncVar.UNIT_STATE_SILENCE] = (pc, _) => BuffManager.Instance?.SendDeBuffInfo(StatType_e.State_Silence, pc.p_UnitData[SyncVar.UNIT_STATE_SILENCE] > 0),
+        [SyncVar.UNIT_SKILLCOOLDOWN_RATE] = (pc, before) => pc.SetCooldownSkill(bAll: true, 0, pc.p_UnitData[SyncVar.UNIT_SKILLCOOLDOWN_RATE], before),
+        [SyncVar.PC_EXP2] = OnExperience,
+        [SyncVar.PC_TRANSCEND_EXP] = OnExperience,
+        [SyncVar.PC_GOLD2] = (pc, _) => MessageSender.Instance.GameChangeExpGold(bIsExp: false, pc.p_UnitData.Gold, bInit: false),
+        [SyncVar.PC_ROLE] = (pc, _) => SkillManager.ChangeCharacterRole((Role_e)pc.p_UnitData[SyncVar.PC_ROLE]),
+        [SyncVar.PC_SKILL_POINT_BASIC] = (_, _) => SkillManager.Instance.UpdateSkillUIInfo(),
+        [SyncVar.PC_SKILL_POINT_ATTACK] = (_, _) => SkillManager.Instance.UpdateSkillUIInfo(),
+        [SyncVar.PC_SKILL_POINT_DEFENSE] = (_, _) => SkillManager.Instance.UpdateSkillUIInfo(),
+        [SyncVar.PC_SKILL_POINT_SUPPORT] = (_, _) => SkillManager.Instance.UpdateSkillUIInfo(),
+        [SyncVar.PC_SKILL_CURRENT_DECK] = (_, _) => SkillManager.ChangeSkillDeck(),
+        [SyncVar.PC_SKILL_OPEN_DECK] = (_, _) => MessageSender.Instance.SkillOpenDeck(),
+        [SyncVar.PC_EQUIP_SOULSKILL_META_ID] = (pc, _) => MessageSender.Instance.SkillChangeEquip(pc.p_UnitData[SyncVar.PC_EQUIP_SOULSKILL_META_ID]),
+        [SyncVar.PC_DECOY_META_ID] = (_, _) => MessageSender.Instance.FishingDecoyEquip(),
+        [SyncVar.PC_COMBAT_POWER] = OnCombatPower,
+        [SyncVar.PC_PET_META_ID] = (_, _) => MessageSender.Instance.ChangeEquipPetInfo(),
+        [SyncVar.PC_ACTIVE_VEHICLE_DB_ID2] = (pc, _) => VehicleManager.ChangeVehicle(pc.p_UnitData.VehicleDbId),
+    }.ToFrozenDictionary();
+
+    static readonly FrozenDictionary<SyncVar, money_type_e> s_Moneys = Enum.GetValues<money_type_e>()
+        .Where(money => GameDataFunc.MoneyVariable(money) != 0).DistinctBy(GameDataFunc.MoneyVariable)
+        .ToFrozenDictionary(money => money == money_type_e.gold ? SyncVar.PC_GOLD2 : GameDataFunc.MoneyVariable(money));
+
+    static void ExcuteChangeStatsPC(PCController pc, (SyncVar Variable, int Before)[] changes)
+    {
+        foreach ((SyncVar variable, int before) in changes)
+        {
+            s_ChangeStatsPC.GetValueOrDefault(variable)?.Invoke(pc, before);
+            if (s_Moneys.TryGetValue(variable, out money_type_e money)) MessageSender.Instance.MenuRefreshAsset(money, GameDataFunc.GetMoneyValue(money));
+        }
+        InventoryManager.Instance.OnUpdatePlayer([.. changes.Select(change => change.Variable)]);
+        MessageSender.Instance.GameUpdateCharacterInfo(bInit: false);
+    }
+
+    static void OnExperience(PCController pc, int before) => MessageSender.Instance.GameChangeExpGold(bIsExp: true, pc.p_UnitData.Experience, bInit: false);
+
+    static void OnLevel(PCController pc, int before)
+    {
+        if (pc.p_UnitData.Level <= before) return;
+        SoundManager.Instance?.PlayUISound(LEVEL_UP_SOUND, LEVEL_UP_VOLUME);
+        pc.p_UnitRender.OnLevelUpEffect(Vector3.Zero);
+        UIManager.Instance?.Open<LevelUpUI, LevelUpUI.Param>(eUI_TYPE.LevelUp, new(before, pc.p_UnitData.Level));
+        SkillManager.Instance.AutoEquipSkill();
+        MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false); // a slot may open at this level
+    }
+
+    static void OnCombatPower(PCController pc, int before)
+    {
+        int power = pc.p_UnitData[SyncVar.PC_COMBAT_POWER];
+        if (power == before) return;
+        LogicManager.ShowCombatUi(before, power);
+        pc.p_TargetProcessor.UpdateTargetWarning();
+        MessageSender.Instance.GameUpdateUnitStatusCombatPower();
+        MessageSender.Instance.GameUpdateUnitBossCombatPower();
+    }
+}

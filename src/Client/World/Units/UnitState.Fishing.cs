@@ -1,0 +1,46 @@
+using Ardo.Content;
+using unit_meta;
+
+namespace Ardo.World;
+
+// Cast after cast, until the player has had enough or the bait is gone.
+public sealed partial class UnitState
+{
+    const float FISHING_FADE = 0.3f;
+
+    Routine? m_coFishing;
+
+    void BeginFishing()
+    {
+        if (Param<FishingParam>() is not { } param || m_Owner is not PCController pc || FishingManager.Instance is not { } fishing) return;
+        pc.LookAt(param.vAttackDir);
+        pc.p_UnitSkill.Excute(param.skillMetaData, param.usedItemMetaData, param.shotTarget, param.vAttackDir, param.eProcess, 0);
+        m_coFishing = StartRoutine(coFishing(pc, fishing, param));
+    }
+
+    void EndFishing()
+    {
+        m_coFishing?.Stop();
+        m_Owner?.p_UnitSkill.StopSkill();
+    }
+
+    IEnumerator coFishing(PCController pc, FishingManager fishing, FishingParam param)
+    {
+        // The state is whole before the cast may end it.
+        yield return null;
+        yield return fishing.FishingRoutine(pc);
+        if (!fishing.p_IsFinish)
+        {
+            fishing.SendHooking();
+            Play(AniType_e.Fishing_Idle, FISHING_FADE, bLoop: true);
+            while (fishing.p_ReceiveRewardState == 0) yield return null;
+            Play(fishing.p_ReceiveRewardState == FishingManager.HOOKED ? AniType_e.Fishing_Success : AniType_e.Fishing_Fail, FISHING_FADE);
+            while (IsPlaying) yield return null;
+            Play(AniType_e.Fishing_Idle, FISHING_FADE, bLoop: true);
+            yield return Wait.Seconds(param.skillMetaData.CoolTime * 0.001f);
+        }
+        m_coFishing = null;
+        if (!fishing.p_IsFinish && FishingManager.CheckEnableFishing()) pc.OnFishingSkill(param.skillMetaData);
+        else fishing.EndFishing();
+    }
+}

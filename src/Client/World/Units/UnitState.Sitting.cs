@@ -1,0 +1,46 @@
+using Ardo.Data;
+using costume_meta;
+using item_meta;
+using unit_meta;
+
+namespace Ardo.World;
+
+// On the ground, or on a chair that the character brings along.
+public sealed partial class UnitState
+{
+    /// <summary>It sits and is not yet getting up.</summary>
+    public bool IsStaySeated() => IsSit() && Param<SitParam>() is not { bSit: false };
+
+    /// <summary>Sits down on the chair of a costume, or gets up without one.</summary>
+    public void ChangeChair(int nCostumeMetaId)
+    {
+        if (m_Owner is not { } unit) return;
+        if (MetaTable.Instance.Get<costume_data>(nCostumeMetaId) is { } row)
+        {
+            unit.p_UnitAgent.MoveStop();
+            ChangeState(eSTATE.ChairSit);
+            if (IsChairSit()) unit.p_UnitParts?.SetPartsItem(row.Item_meta_chair_id, unit.p_UnitData.Sex);
+        }
+        else if (IsChairSit()) ChangeState(eSTATE.Idle);
+        (unit as OtherPCController)?.OnChair();
+    }
+
+    void BeginSit()
+    {
+        m_Owner!.p_UnitAgent.MoveStop();
+        SitParam? param = Param<SitParam>();
+        if (param?.bBegin != true) Play(AniType_e.Sit_Loop, FADE, bLoop: true);
+        else Play(param.bSit ? AniType_e.Sit_Start : AniType_e.Sit_End, FADE);
+    }
+
+    bool GoOnSitting()
+    {
+        if (IsPlaying) return true;
+        if (!IsStaySeated()) return false;
+        Play(AniType_e.Sit_Loop, FADE, bLoop: true);
+        return true;
+    }
+
+    /// <summary>Whatever ends the sitting takes the chair away.</summary>
+    static void EndChair(UnitController unit) => unit.p_UnitParts?.RemovePartsItem(EquipType_e.Chair);
+}
