@@ -11,20 +11,25 @@ public sealed class EffectManager : AutoSingletonMB<EffectManager>
     public Node? PlayEffect(PlayEffectInfo info, bool busePatch, bool alwaysPlay)
     {
         if (!alwaysPlay && CommonFunc.GetCurrentEffectState() == OPTION_STATE.eAllOff) return null;
-        if (string.IsNullOrEmpty(info.path) || RuntimeObjectManager.Instance?.Instantiate<Node>(info.path, busePatch) is not { } effect) return null;
+        if (string.IsNullOrEmpty(info.path)) return null;
+        Node? effect = RuntimeObjectManager.Instance?.New<Node>(info.path, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Effect, alwaysPlay, busePatch);
+        if (effect is null) return null;
+        // Those that went with what they hung on.
+        m_playingList.RemoveAll(static playing => playing.Live() is null);
         FxClear clear = effect.GetOrAddComponent<FxClear>();
         clear.Initialize(info);
         m_playingList.Add(clear);
         return effect;
     }
 
-    /// <summary>Ends an effect before its time.</summary>
+    /// <summary>Ends an effect and keeps it for the next play.</summary>
     public void RestoreEffect(FxClear target)
     {
-        m_playingList.Remove(target);
+        // One that waits in the pool twice would be handed to two players.
+        if (!m_playingList.Remove(target) && !target.Node.Active) return;
         target.Release();
         target.Node.Active = false;
-        target.Node.Destroy();
+        RuntimeObjectManager.Instance?.Remove(eOBJECT_TYPE.Effect, target.Node, bPool: true);
     }
 
     /// <summary>Ends all effects of one unit.</summary>

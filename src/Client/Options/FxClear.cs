@@ -6,51 +6,69 @@ public sealed class FxClear : Component
     /// <summary>Seconds that the effect takes.</summary>
     public float ClearTime = 2;
 
-    PlayEffectInfo m_info;
+    EffectPlayTypes m_EffectPlayType;
+    Node? m_rootTr;
     float m_curTime;
+    bool m_bAttached, m_bUIEffect;
+    Vector3 m_offset, m_rot, m_scale;
+    int m_ownerDbId;
 
-    public int ownerDbId => m_info.dbId;
+    /// <summary>As its template has it; each play changes both.</summary>
+    (Vector3 Scale, int Layer)? m_own;
+
+    public int ownerDbId => m_ownerDbId;
 
     public void Initialize(PlayEffectInfo info)
     {
-        (m_info, m_curTime) = (info, 0);
+        // Its particles begin anew when it stands at its place.
+        Node.Active = false;
+        m_own ??= (Node.LocalScale, Node.Layer);
+        Node.LocalScale = m_own.Value.Scale;
+        if (Node.Layer != m_own.Value.Layer) Node.SetLayer(m_own.Value.Layer);
+        Take(info);
         SyncTr();
-        Node.Active = true;
+        Enabled = Node.Active = true;
     }
 
-    public void Release() => (m_info, m_curTime) = (new() { playEffectType = m_info.playEffectType }, 0);
+    public void Release() => Take(new() { playEffectType = m_EffectPlayType });
 
     public void Restore()
     {
-        if (m_info.playEffectType == EffectPlayTypes.None) Node.Destroy(now: true);
-        else EffectManager.Instance?.RestoreEffect(this);
+        if (m_EffectPlayType == EffectPlayTypes.None) Node.Destroy(now: true);
+        else EffectManager.Instance.RestoreEffect(this);
     }
 
     protected override void OnCreated()
     {
-        if (ClearTime <= float.Epsilon) m_info.playEffectType = EffectPlayTypes.Loop;
+        if (ClearTime <= float.Epsilon && m_own is null) m_EffectPlayType = EffectPlayTypes.Loop;
     }
 
     protected override void Update()
     {
         m_curTime += Clock.RealDelta;
-        if (m_info.playEffectType != EffectPlayTypes.Loop && m_curTime >= ClearTime) Restore();
+        if (m_EffectPlayType != EffectPlayTypes.Loop && m_curTime >= ClearTime) Restore();
     }
 
     protected override void OnDestroyed() => Release();
 
+    void Take(in PlayEffectInfo info)
+    {
+        (m_EffectPlayType, m_rootTr, m_offset, m_rot, m_scale) = (info.playEffectType, info.rootTr, info.posOffset, info.rot, info.scale);
+        (m_ownerDbId, m_bAttached, m_bUIEffect, m_curTime) = (info.dbId, info.bAttached, info.bUIEffect, 0);
+    }
+
     void SyncTr()
     {
-        if (m_info.rootTr.Live() is not { } root) Node.Position = m_info.posOffset;
+        if (m_rootTr.Live() is not { } root) Node.Position = m_offset;
         else
         {
             // One that stands free faces back towards the viewer.
-            Node.LocalRotation = m_info.bAttached ? root.Rotation : root.Rotation * Space.Look(-Vector3.UnitZ);
-            Node.Position = root.Position + Vector3.Transform(m_info.posOffset, root.Rotation);
-            if (m_info.bAttached) Node.SetParent(root);
-            if (m_info is { bAttached: true, bUIEffect: true }) Node.LocalPosition = m_info.posOffset;
+            Node.LocalRotation = m_bAttached ? root.Rotation : root.Rotation * Space.Look(-Vector3.UnitZ);
+            Node.Position = root.Position + Vector3.Transform(m_offset, root.Rotation);
+            if (m_bAttached) Node.SetParent(root);
+            if (m_bAttached && m_bUIEffect) Node.LocalPosition = m_offset;
         }
-        if (!Space.Same(m_info.rot, default)) Node.Angles = m_info.rot;
-        if (!Space.Same(m_info.scale, default)) Node.LocalScale = m_info.scale;
+        if (!Space.Same(m_rot, default)) Node.Angles = m_rot;
+        if (!Space.Same(m_scale, default)) Node.LocalScale = m_scale;
     }
 }

@@ -32,7 +32,18 @@ public sealed class ClipPlayer : Component
     /// <summary>The clip that plays by itself when the object appears, or none.</summary>
     public string DefaultClip { get; set; } = "";
 
-    public ClipState? this[string clip] => _states.Find(state => state.Name == clip);
+    public ClipState? this[string clip]
+    {
+        get
+        {
+            foreach (var state in _states)
+            {
+                if (state.Name == clip)
+                    return state;
+            }
+            return null;
+        }
+    }
 
     /// <summary>Adds a clip under a name, in place of an older one.</summary>
     public void Add(AnimationClip clip, string name)
@@ -65,7 +76,7 @@ public sealed class ClipPlayer : Component
     }
 
     /// <summary>Whether this clip plays, or any.</summary>
-    public bool IsPlaying(string? clip = null) => _states.Exists(state => state.Playing && (clip == null || state.Name == clip));
+    public bool IsPlaying(string? clip = null) => clip == null ? _states.Exists(static state => state.Playing) : this[clip] is { Playing: true };
 
     /// <summary>Stops all clips; the nodes stay as they are.</summary>
     public void Stop()

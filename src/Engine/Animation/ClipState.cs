@@ -27,7 +27,7 @@ public sealed class ClipState
     public float Weight { get; set; }
     public WrapMode Wrap { get; set; }
 
-    internal bool Playing { get; set; }
+    public bool Playing { get; private set; }
 
     /// <summary>The weight it fades to, and how much it changes a second.</summary>
     internal float FadeTo { get; set; }
@@ -36,11 +36,11 @@ public sealed class ClipState
     /// <summary>For each track of the clip the joint of the player that it moves, or -1.</summary>
     internal int[]? Joints { get; set; }
 
-    bool Loops => (Wrap == WrapMode.Default ? Clip.Wrap : Wrap) == WrapMode.Loop;
+    public bool Loops => (Wrap == WrapMode.Default ? Clip.Wrap : Wrap) == WrapMode.Loop;
     bool Holds => (Wrap == WrapMode.Default ? Clip.Wrap : Wrap) == WrapMode.Hold;
 
     /// <summary>Where in the clip the time lies.</summary>
-    internal float Place
+    public float Place
     {
         get
         {

@@ -4,7 +4,7 @@ namespace Ardo.Engine;
 readonly record struct DrawItem(Renderer Renderer, Mesh? Mesh, Material Material, float Distance)
 {
     /// <summary>From this queue on things are seen through, so the farthest come first.</summary>
-    const int Transparent = 2500;
+    const int Transparent = 2920;
 
     /// <summary>From this queue on they hide nothing: smoke, light, sparks.</summary>
     const int ThinAir = 3000;

@@ -5,7 +5,7 @@ sealed record ShaderInfo(string Name, string Source, string[] Switches)
 {
     public Blend Blend { get; init; }
 
-    /// <summary>Lower ones are drawn first; from 2500 on by distance, farthest first.</summary>
+    /// <summary>Lower ones are drawn first; from 2920 on by distance, farthest first.</summary>
     public int Queue { get; init; } = 2000;
     public bool TwoSided { get; init; }
 

@@ -17,15 +17,16 @@ readonly record struct ShaderValue(Vector4 Numbers, Texture? Texture = null)
             _ => throw new ArgumentException($"A material holds numbers, vectors, colours and textures, not {typeof(T).Name}."),
         };
 
-    public T As<T>() => (T)As(typeof(T))!;
+    public T As<T>() =>
+        typeof(T) == typeof(float) ? Same<float, T>(Numbers.X)
+        : typeof(T) == typeof(int) ? Same<int, T>((int)Numbers.X)
+        : typeof(T) == typeof(Vector2) ? Same<Vector2, T>(new(Numbers.X, Numbers.Y))
+        : typeof(T) == typeof(Vector3) ? Same<Vector3, T>(new(Numbers.X, Numbers.Y, Numbers.Z))
+        : typeof(T) == typeof(Vector4) ? Same<Vector4, T>(Numbers)
+        : typeof(T) == typeof(Color) ? Same<Color, T>(new(Numbers.X, Numbers.Y, Numbers.Z, Numbers.W))
+        : typeof(T).IsAssignableTo(typeof(Texture)) ? (T)(object)Texture!
+        : throw new ArgumentException($"A material holds no {typeof(T).Name}.");
 
-    object? As(Type type) =>
-        type == typeof(float) ? Numbers.X
-        : type == typeof(int) ? (int)Numbers.X
-        : type == typeof(Vector2) ? new Vector2(Numbers.X, Numbers.Y)
-        : type == typeof(Vector3) ? new Vector3(Numbers.X, Numbers.Y, Numbers.Z)
-        : type == typeof(Vector4) ? Numbers
-        : type == typeof(Color) ? new Color(Numbers.X, Numbers.Y, Numbers.Z, Numbers.W)
-        : type.IsAssignableTo(typeof(Texture)) ? Texture
-        : throw new ArgumentException($"A material holds no {type.Name}.");
+    /// <summary>A cast without a box, for values that are read in every frame.</summary>
+    static TTo Same<TFrom, TTo>(TFrom value) => System.Runtime.CompilerServices.Unsafe.As<TFrom, TTo>(ref value);
 }

@@ -2,18 +2,27 @@ namespace Ardo.World;
 
 public class RootMotionTests
 {
-    const string DATA = """{"m_RootMotions":[{"name":"pc","fps":30,"clips":[{"name":"dodge","index":0,"frameCount":2,"positions":[[0,0,0],[0,1,-1],[1,1,-3]],"destination":[1,0,-3]}]}]}""";
+    const string DATA = """
+        {"m_RootMotions":[{"name":"pc","fps":30,"clips":[
+          {"name":"dodge","frameCount":2,"positions":[{},{"Y":1,"Z":-1},{"X":1,"Y":1,"Z":-3}],"destination":{"X":1,"Z":-3}},
+          {"name":"step","frameCount":2,"positions":[{},{"Z":-1}]}]}]}
+        """;
 
-    [Fact]
-    public void ClipsCarryTheirUnitOverTheGround()
+    [Theory]
+    [InlineData("dodge", 0.5f, 1.5f, 0.5f, -1.5f)]
+    [InlineData("dodge", 1, 0.5f, 0, 0.5f)]
+    [InlineData("dodge", 1, 2, 1, -2)] // up to its end
+    [InlineData("dodge", 1.5f, 9, 0.5f, -1)] // and never back from there
+    [InlineData("dodge", 5, 9, 0, 0)]
+    [InlineData("step", 0, 1.9f, 0, -1)] // without a last sample
+    [InlineData("idle", 0, 1, 0, 0)]
+    public void ClipsCarryTheirUnitOverTheGround(string clip, float from, float to, float x, float z)
     {
         RootMotionData data = Json.Read<RootMotionData>(DATA)!;
         Assert.Null(data.Get("boar").name);
-        UnitRootMotion motion = new(data.Get("pc"));
+        UnitRootMotion motion = new();
+        motion.Initialize(data.Get("pc"));
         Assert.Equal(new Vector3(1, 0, -3), motion.GetRootMotionDest("dodge"));
-        Assert.Equal(new Vector3(0.5f, 0, -1.5f), motion.GetAniDistance("dodge", 0.5f, 1.5f));
-        Assert.Equal(new Vector3(0, 0, 0.5f), motion.GetAniDistance("dodge", 1, 0.5f));
-        Assert.Equal(new Vector3(0, 0, 1), motion.GetAniDistance("dodge", 1, 2));
-        Assert.Equal(Vector3.Zero, motion.GetAniDistance("idle", 0, 1));
+        Assert.Equal(0, Vector3.Distance(new(x, 0, z), motion.GetAniDistance(clip, from, to)), 0.001);
     }
 }

@@ -5,8 +5,7 @@ namespace Ardo.Builder.World;
 /// <summary>Writes how clips carry their units along, at the 30 frames a second at which the game reads it.</summary>
 public sealed class TravelStep : Step
 {
-    // longer than any clip, because a frame past the last one would take its unit back
-    const int Frames = 120;
+    const int Fps = 30;
 
     public override string Name => "travel";
 
@@ -17,18 +16,25 @@ public sealed class TravelStep : Step
         m_RootMotions = RecipeLine.Read(files.Source("world/travel.txt")).Select(set => new
         {
             name = set.Word(1),
-            fps = 30,
-            clips = set.Below.Select((clip, index) => new
-            {
-                name = clip.Word(0),
-                index,
-                frameCount = Frames,
-                positions = Enumerable.Range(0, Frames + 1).Select(i => Back(SmoothStep(clip.Number(1), clip.Number(2), i / 30f) * clip.Number(3))),
-                destination = Back(clip.Number(3)),
-            }),
+            fps = Fps,
+            clips = set.Below.Select(Clip),
         }),
     }));
 
+    static object Clip(RecipeLine clip, int index)
+    {
+        var (from, to, metres) = (clip.Number(1), clip.Number(2), clip.Number(3));
+        int frames = (int)MathF.Ceiling(to * Fps);
+        return new
+        {
+            name = clip.Word(0),
+            index,
+            frameCount = frames,
+            positions = Enumerable.Range(0, frames + 1).Select(i => Back(SmoothStep(from, to, (float)i / Fps) * metres)),
+            destination = Back(metres),
+        };
+    }
+
     /// <summary>The game counts towards a unit's back.</summary>
-    static float[] Back(float ahead) => [0, 0, -MathF.Round(ahead, 3)];
+    static object Back(float ahead) => new { Z = -MathF.Round(ahead, 3) };
 }

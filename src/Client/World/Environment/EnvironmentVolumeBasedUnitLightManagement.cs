@@ -1,49 +1,93 @@
 namespace Ardo.World;
 
-/// <summary>Gives one unit the light of the area in which it stands.</summary>
-public sealed class EnvironmentVolumeBasedUnitLightManagement(IReadOnlyList<Renderer> m_targetRenderers, Node m_targetTransform, bool m_staticObject)
+/// <summary>Gives one model the light of the area in which it stands.</summary>
+public sealed class EnvironmentVolumeBasedUnitLightManagement
 {
     /// <summary>Metres beyond the border of its area at which a unit takes the next one's light.</summary>
     const float BORDER = 1;
 
-    EnvironmentManager.InfoSet? m_currentEnviInfoSet;
-    UnitLightInfo m_current, m_next;
-    float m_duration, m_timeLeft;
-    int m_nWeatherMetaId, m_nLit;
+    readonly List<Renderer> m_targetRenderers;
+    readonly Node m_targetTransform;
+    readonly Component m_unitLightManager;
+    readonly bool m_staticObject;
 
-    /// <summary>Once a frame. Who never moves only follows the weather.</summary>
+    EnvironmentManager.InfoSet? m_currentEnviInfoSet;
+    bool m_processEnd;
+    Routine? m_workWaitCotask;
+    UnitLightInfoChangeProcess? m_lightInfoChangeProcess;
+
+    /// <summary>What was put on last when the light was given; new parts come at the end of the list.</summary>
+    Renderer? m_lastLit;
+    int m_nWeatherMetaId;
+
+    public EnvironmentVolumeBasedUnitLightManagement(List<Renderer> renderers, Node transform, Component manager, bool staticObject)
+    {
+        (m_targetRenderers, m_targetTransform, m_unitLightManager, m_staticObject) = (renderers, transform, manager, staticObject);
+        m_workWaitCotask = m_unitLightManager.StartRoutine(coWaitForArea());
+    }
+
+    /// <summary>It never moves and has its light: only other weather can change that.</summary>
+    public bool ProcessEnd => m_processEnd;
+
     public void Update()
     {
-        if (m_timeLeft < m_duration) Blend();
-        else if (EnvironmentManager.Instance is { } environment && m_targetTransform.Live() is { } target)
+        if (m_currentEnviInfoSet is not { } area || EnvironmentManager.Instance is not { } environment) return;
+        if (m_lightInfoChangeProcess is { IsProcessing: true } change)
         {
-            if (m_currentEnviInfoSet is not { } area || m_nWeatherMetaId != environment.ShownWeatherMetaId || (!m_staticObject && !Holds(area.rtPos, target.Position))) Enter(environment, target.Position);
-            else if (m_nLit != m_targetRenderers.Count) Apply(m_next); // it has put something on
+            change.Update();
+            return;
+        }
+        m_lightInfoChangeProcess = null;
+        if (m_nWeatherMetaId != environment.ShownWeatherMetaId || (!m_staticObject && !Holds(area.rtPos))) Leave(area, environment);
+        else if (m_targetRenderers is [.., var last] && last != m_lastLit) SetFirstData();
+        m_processEnd = m_staticObject && m_lightInfoChangeProcess is null;
+    }
+
+    public void Release()
+    {
+        m_workWaitCotask?.Stop();
+        m_lightInfoChangeProcess?.Release();
+        if (m_currentEnviInfoSet is not null) UnitLightInfo.Clear(m_targetRenderers);
+        (m_workWaitCotask, m_lightInfoChangeProcess, m_currentEnviInfoSet) = (null, null, null);
+    }
+
+    /// <summary>A unit may come before the areas of its map, and before its own model.</summary>
+    IEnumerator coWaitForArea()
+    {
+        while (m_targetTransform.Live() is not null)
+        {
+            if (m_targetRenderers.Count > 0 && EnvironmentManager.Instance is { } environment && AreaIn(environment) is { } area)
+            {
+                m_currentEnviInfoSet = area;
+                SetFirstData();
+                yield break;
+            }
+            yield return null;
         }
     }
 
-    static bool Holds(Rect area, Vector3 place) =>
-        new Rect(area.X - BORDER, area.Y - BORDER, area.Width + 2 * BORDER, area.Height + 2 * BORDER).Contains(new(place.X, place.Z));
-
-    /// <summary>The first light is simply there; outside of all areas the last one stays.</summary>
-    void Enter(EnvironmentManager environment, Vector3 place)
+    void SetFirstData()
     {
-        if (m_targetRenderers.Count == 0 || environment.GetInfoSet(place) is not { } next) return;
-        (m_current, m_next) = (m_next, new(next.enviInfo));
-        (m_duration, m_timeLeft) = (m_currentEnviInfoSet is null ? 0 : next.enviInfo.m_envVolumeEnterDuration, 0);
-        (m_currentEnviInfoSet, m_nWeatherMetaId) = (next, environment.ShownWeatherMetaId);
-        if (m_duration <= 0) Apply(m_next);
+        new UnitLightInfo(m_currentEnviInfoSet!.enviInfo, m_targetRenderers).Apply();
+        (m_lastLit, m_processEnd) = (m_targetRenderers[^1], m_staticObject);
     }
 
-    void Blend()
+    /// <summary>Outside of all areas the last light stays.</summary>
+    void Leave(EnvironmentManager.InfoSet area, EnvironmentManager environment)
     {
-        m_timeLeft = Math.Min(m_timeLeft + Clock.Delta, m_duration);
-        Apply(UnitLightInfo.Lerp(m_current, m_next, m_timeLeft / m_duration));
+        if (AreaIn(environment) is { } next && next != area)
+            m_lightInfoChangeProcess = new(m_targetRenderers, area.enviInfo, next.enviInfo, () => m_currentEnviInfoSet = next);
     }
 
-    void Apply(in UnitLightInfo light)
+    EnvironmentManager.InfoSet? AreaIn(EnvironmentManager environment)
     {
-        light.Apply(m_targetRenderers);
-        m_nLit = m_targetRenderers.Count;
+        m_nWeatherMetaId = environment.ShownWeatherMetaId;
+        return environment.GetInfoSet(m_targetTransform.Position);
+    }
+
+    bool Holds(Rect area)
+    {
+        Vector3 place = m_targetTransform.Position;
+        return new Rect(area.X - BORDER, area.Y - BORDER, area.Width + 2 * BORDER, area.Height + 2 * BORDER).Contains(new(place.X, place.Z));
     }
 }

@@ -1,35 +1,75 @@
 using unit_meta;
+using Management = Ardo.World.EnvironmentVolumeBasedUnitLightManagement;
 
 namespace Ardo.World;
 
 /// <summary>Lights every unit as the place where it stands, not where the player stands.</summary>
 public sealed class EnvironmentVolumeBasedUnitLightingManager : AutoSingletonMB<EnvironmentVolumeBasedUnitLightingManager>
 {
-    readonly Dictionary<int, EnvironmentVolumeBasedUnitLightManagement> m_lightManagementWorkList = [];
+    readonly List<int> m_removeTarget = [];
+    readonly Dictionary<int, Management> m_lightManagementWorkList = [];
 
-    public void AddNewUnitLightManagement(UnitRender unitRender, UnitData unit)
-    {
-        bool? moves = Moves(unit.UnitMetaData.UnitType);
-        if (moves is not null) m_lightManagementWorkList.TryAdd(unitRender.InstanceId, new(unitRender.p_Renderers, unitRender.Node, m_staticObject: moves == false));
-    }
+    /// <summary>Those who never move wait here for other weather.</summary>
+    readonly Dictionary<int, Management> m_restList = [];
 
-    /// <summary>For what goes along with a unit.</summary>
-    public void AddNewUnitLightManagement(Component model, IReadOnlyList<Renderer> renderers) => m_lightManagementWorkList.TryAdd(model.InstanceId, new(renderers, model.Node, m_staticObject: false));
-
-    public void RemoveUnitLightManagement(Component model) => m_lightManagementWorkList.Remove(model.InstanceId);
-
-    public void Release() => m_lightManagementWorkList.Clear();
-
-    protected override void Update()
-    {
-        foreach (EnvironmentVolumeBasedUnitLightManagement management in m_lightManagementWorkList.Values) management.Update();
-    }
+    int m_nWeatherMetaId;
 
     /// <summary>None for what lies about and is lit like the ground.</summary>
-    static bool? Moves(UnitType_e type) => type switch
+    public static bool? Moves(UnitType_e type) => type switch
     {
-        UnitType_e.Pc or UnitType_e.BattleNpc or UnitType_e.Monster or UnitType_e.Boss or UnitType_e.Bot or UnitType_e.WithNpc or UnitType_e.MoveNpc => true,
+        UnitType_e.Pc or UnitType_e.BattleNpc or UnitType_e.Monster or UnitType_e.Boss => true,
+        UnitType_e.Bot or UnitType_e.WithNpc or UnitType_e.MoveNpc => true,
         UnitType_e.Npc or UnitType_e.Gimmick or UnitType_e.Prop or UnitType_e.Crops or UnitType_e.Flag => false,
         _ => null,
     };
+
+    public void AddNewUnitLightManagement(UnitRender unitRender, UnitData unit)
+    {
+        if (Moves(unit.UnitMetaData.UnitType) is { } moves) Add(unitRender, unitRender.p_Renderers, staticObject: !moves);
+    }
+
+    /// <summary>For what goes along with a unit.</summary>
+    public void AddNewUnitLightManagement(Component nonUnitRender, List<Renderer> renderers) => Add(nonUnitRender, renderers, staticObject: false);
+
+    public void RemoveUnitLightManagement(Component model)
+    {
+        if (m_lightManagementWorkList.Remove(model.InstanceId, out Management? management) || m_restList.Remove(model.InstanceId, out management))
+            management.Release();
+    }
+
+    public void Release()
+    {
+        Wake();
+        foreach (Management management in m_lightManagementWorkList.Values) management.Release();
+        m_lightManagementWorkList.Clear();
+    }
+
+    protected override void Update()
+    {
+        if (EnvironmentManager.Instance?.ShownWeatherMetaId is { } weather && weather != m_nWeatherMetaId)
+        {
+            m_nWeatherMetaId = weather;
+            Wake();
+        }
+        foreach ((int id, Management management) in m_lightManagementWorkList)
+        {
+            management.Update();
+            if (management.ProcessEnd) m_removeTarget.Add(id);
+        }
+        foreach (int id in m_removeTarget)
+            if (m_lightManagementWorkList.Remove(id, out Management? management)) m_restList[id] = management;
+        m_removeTarget.Clear();
+    }
+
+    void Add(Component model, List<Renderer> renderers, bool staticObject)
+    {
+        if (m_lightManagementWorkList.ContainsKey(model.InstanceId) || m_restList.ContainsKey(model.InstanceId)) return;
+        m_lightManagementWorkList[model.InstanceId] = new(renderers, model.Node, this, staticObject);
+    }
+
+    void Wake()
+    {
+        foreach ((int id, Management management) in m_restList) m_lightManagementWorkList[id] = management;
+        m_restList.Clear();
+    }
 }

@@ -47,9 +47,10 @@ public abstract class NonUnitController : UnitBase
     void BeginLight()
     {
         if (p_Owner is null) return;
-        IReadOnlyList<Renderer> renderers = Node.GetAll<Renderer>(below: true, inactive: true);
+        List<Renderer> renderers = Node.GetAll<Renderer>(below: true, inactive: true);
         EnvironmentVolumeBasedUnitLightingManager.Instance.AddNewUnitLightManagement(this, renderers);
-        if (GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.LIGHT_MAP_COLOR_BLEND_TO_UNIT_ENABLE))
-            m_colorBlendProcess = LightmapColorBlander.Instance.RequestLightmapColorBlendStart(Node, renderers);
+        if (GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.LIGHT_MAP_COLOR_BLEND_TO_UNIT_ENABLE)
+            && LightmapColorBlendProcess.CycleOf(p_Owner) is { } cycle)
+            m_colorBlendProcess = LightmapColorBlander.Instance.RequestLightmapColorBlendStart(cycle, Node, renderers);
     }
 }

@@ -18,46 +18,62 @@ public sealed partial class PlayerView : Component
     readonly Dictionary<string, WrapMode> m_dicWrapMode = [];
 
     UnitRender? m_UnitRender;
+    Node? m_objModel;
     sex_e m_eSex;
-    bool m_bLayerSet;
+    Color m_colorHair = Color.Black, m_colorEye = Color.Black, m_colorSkin = Color.Black;
 
     /// <summary>The character that is shown now.</summary>
-    public Node? p_objModel { get; private set; }
+    public Node? p_objModel => m_objModel.Live();
 
-    public void Initialize() => m_UnitRender = Node.GetOrAddComponent<UnitRender>();
+    public void Initialize()
+    {
+        m_UnitRender = Node.GetOrAddComponent<UnitRender>();
+        Node.GetOrAddComponent<ProjectionShadowRender>();
+    }
 
     public void Set(Param param)
     {
         Node.Active = true;
         ReleaseModel();
-        m_bLayerSet = param.bLayerSet;
         if (MetaTable.Instance.Get<character_data>(param.nCharacterMetaId) is { } row)
         {
-            m_eSex = row.Sex;
             LoadModel(row.JobType, row.Sex);
+            m_eSex = row.Sex;
         }
+        (m_colorHair, m_colorEye, m_colorSkin) = (param.hairColor, param.eyeColor, param.skinColor);
         if (p_objModel is not { } model) return;
-        UnitParts parts = model.Get<UnitParts>()!;
-        parts.SetHairColor(param.hairColor);
-        parts.SetEyeColor(param.eyeColor);
-        parts.SetSkinColor(param.skinColor);
-        CommonFunc.OnSetParts(parts, param.equipList, param.equipCostume, m_eSex, param.nCharacterMetaId, param.bUseSystemCostume, param.bViewChair);
-        if (param.bViewChair && MetaTable.Instance.Get<item_data>(param.equipCostume.m_equip_chair) is not null) PlayAnim(ANIM_CHAIR, bInQueue: false);
+        Dress(model.GetOrAddComponent<UnitParts>(), param);
         SetGlobalAmbient();
-        if (param.bLayerSet) m_mirrior?.Refresh(UIModelViewMirrior.RefreshType.CHARACTER, LayerSet: true);
+        if (SceneManager.Instance?.GetSceneType() == eSCENE_TYPE.Lobby) ApplyProjectionShadow();
+        else m_mirrior?.Refresh(UIModelViewMirrior.RefreshType.CHARACTER, param.bLayerSet);
+    }
+
+    /// <summary>Shows the player's own character as it stands in the world.</summary>
+    public void SetMy(bool bViewSystemCostume, bool LayerSet)
+    {
+        if (UnitManager.Instance?.PC is not { p_UnitParts: { } parts, p_UnitData: { CharacterMetaData: { } row } data }) return;
+        Set(new(
+            row.Meta_id, parts.HairColor, parts.EyeColor, parts.SkinColor, data.EquipItemInfoList2, data.m_EquipCostume,
+            Name: "", bViewChair: false, LayerSet, bViewSystemCostume));
     }
 
     public void Release() => ReleaseModel();
 
     public void ReleaseModel()
     {
-        if (p_objModel.Live() is not { } model) return;
-        p_objModel = null;
-        model.Get<UnitParts>()?.Release();
+        if (p_objModel is not { } model) return;
+        m_objModel = null;
         m_UnitRender?.Release();
+        model.Get<UnitParts>()?.Release();
         RuntimeObjectManager.Instance?.Remove(eOBJECT_TYPE.ViewCharacter, model, bPool: true);
-        if (m_bLayerSet) m_mirrior?.Refresh(UIModelViewMirrior.RefreshType.CHARACTER, LayerSet: true);
+        Node.Get<ProjectionShadowRender>()?.Release();
+        m_mirrior.Live()?.Refresh(UIModelViewMirrior.RefreshType.CHARACTER, LayerSet: true);
     }
+
+    public void ApplyProjectionShadow() => Node.Get<ProjectionShadowRender>()?.Apply();
+
+    /// <summary>For screens on which the figure stands on the ground.</summary>
+    public void HideMirrorAndShowProjectionShadow() => m_mirrior?.MirriorEnable = false;
 
     public void PlayAnim(string strAnim, bool bInQueue)
     {
@@ -84,10 +100,21 @@ public sealed partial class PlayerView : Component
 
     protected override void OnDestroyed() => ReleaseModel();
 
+    void Dress(UnitParts parts, in Param param)
+    {
+        parts.SetHairColor(m_colorHair);
+        parts.SetEyeColor(m_colorEye);
+        parts.SetSkinColor(m_colorSkin);
+        CommonFunc.OnSetParts(parts, param.equipList, param.equipCostume, m_eSex, param.nCharacterMetaId, param.bUseSystemCostume, param.bViewChair);
+        bool hasChair = MetaTable.Instance.Get<item_data>(param.equipCostume.m_equip_chair) is not null;
+        if (param.bViewChair && hasChair) PlayAnim(ANIM_CHAIR, bInQueue: false);
+    }
+
     void LoadModel(JobType_e eJobType, sex_e eSex)
     {
         string path = GameDataFunc.GetClassModelPathInLobby(eJobType, eSex);
         Node? model = RuntimeObjectManager.Instance?.New<Node>(path, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.ViewCharacter);
+        foreach (Node child in Node.Children) child.SetLayer(Node.Layer);
         if (model is null)
         {
             Debug.Log("There is no figure: ", path);
@@ -95,7 +122,7 @@ public sealed partial class PlayerView : Component
         }
         model.SetParent(Node, keepWorld: false);
         (model.LocalPosition, model.LocalRotation, model.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
-        p_objModel = model;
+        m_objModel = model;
         model.GetOrAddComponent<UnitParts>().Initialize();
         PlayAnim(ANIM_IDLE, bInQueue: false);
     }

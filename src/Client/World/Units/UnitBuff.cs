@@ -1,5 +1,6 @@
+using ardo_define;
 using ardo_msg_buff;
-using Ardo.Assets;
+using Ardo.Options;
 using buff_meta;
 
 namespace Ardo.World;
@@ -8,32 +9,32 @@ namespace Ardo.World;
 public sealed class UnitBuff
 {
     readonly UnitController m_UnitController;
-    readonly buff_info2 m_BuffInfo;
 
+    buff_info2? m_BuffInfo;
     Node? m_attachEffect;
 
     public UnitBuff(UnitController unitObj, buff_info2 buffInfo, buff_data row)
     {
         (m_UnitController, m_BuffInfo, p_BuffMeta) = (unitObj, buffInfo, row);
         attachEffect();
-        foreach (buff_effect effect in buffInfo.Effects ?? []) unitObj.p_UnitRender.OnAttachBuffEffect(effect.Type, row);
+        foreach (buff_effect effect in buffInfo.Effects ?? []) onAttachBuff(effect, row);
     }
 
     public buff_data p_BuffMeta { get; }
 
     public void release()
     {
-        foreach (buff_effect effect in m_BuffInfo.Effects ?? []) m_UnitController.p_UnitRender.OnDetachBuffEffect(effect.Type);
-        if (m_attachEffect.Live() is { } shown) RuntimeObjectManager.Instance?.Remove(eOBJECT_TYPE.Effect, shown, bPool: true);
-        m_attachEffect = null;
+        foreach (buff_effect effect in m_BuffInfo?.Effects ?? []) onDeatchBuff(effect.Type);
+        m_BuffInfo = null;
+        WornEffect.Remove(ref m_attachEffect);
     }
 
-    void attachEffect()
-    {
-        if (string.IsNullOrEmpty(p_BuffMeta.EffectPath) || getAttachTransform() is not { } place) return;
-        m_attachEffect = RuntimeObjectManager.Instance?.New<Node>(p_BuffMeta.EffectPath, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Effect);
-        m_attachEffect?.SetParent(place, keepWorld: false);
-    }
+    void onAttachBuff(buff_effect buffEffect, buff_data buffMetaData) =>
+        m_UnitController.p_UnitRender.OnAttachBuffEffect(buffEffect.Type, buffMetaData);
+
+    void onDeatchBuff(StatType_e type) => m_UnitController.p_UnitRender.OnDetachBuffEffect(type);
+
+    void attachEffect() => m_attachEffect = WornEffect.Attach(p_BuffMeta.EffectPath, getAttachTransform());
 
     Node? getAttachTransform() => p_BuffMeta.Attachposition switch
     {

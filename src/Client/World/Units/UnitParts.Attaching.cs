@@ -1,5 +1,5 @@
-using Ardo.Assets;
 using Ardo.Items;
+using Ardo.Options;
 using ardo_define;
 using item_meta;
 
@@ -11,7 +11,7 @@ public sealed partial class UnitParts
     const string L_WEAPON = "l_weapon", R_WEAPON = "r_weapon", B_WEAPON = "b_weapon";
     const string WING_ROOT = "bip001 spine1", FLAG_ROOT = "dummy_flag", TOOL_ROOT = "dummy_lhand", WING_EFFECT = "fx_wing";
 
-    static readonly string[] FLYING_SWORD = ["back_weapon_1", "back_weapon_2", "back_weapon_3", "back_weapon_4", "back_weapon_5", "back_weapon_6"];
+    static readonly string[] FLYING_SWORD = [.. Enumerable.Range(1, 6).Select(number => $"back_weapon_{number}")];
 
     /// <summary>Models that move with the body's own bones.</summary>
     static readonly EquipType_e[] ms_NeedBoneLink = [EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Weapon];
@@ -34,9 +34,8 @@ public sealed partial class UnitParts
         }
         if (slot == EquipType_e.Weapon) bone.LocalScale = Vector3.One;
         List<Renderer> renderers = model.GetAll<Renderer>(below: true, inactive: true);
-        bool linked = ms_NeedBoneLink.Contains(slot) && renderers.Exists(renderer => renderer is SkinnedRenderer);
-        List<Node> worn = linked ? [.. renderers.Select(renderer => renderer.Node)] : [model];
-        if (linked) renderers.ForEach(renderer => (renderer as SkinnedRenderer)?.BindTo(p_Transform));
+        renderers.RemoveAll(renderer => renderer is ParticleRenderer);
+        List<Node> worn = GetAttachParts(model, renderers, slot);
         foreach (Node part in worn)
         {
             part.Name = model.Name;
@@ -44,8 +43,21 @@ public sealed partial class UnitParts
             (part.LocalPosition, part.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
             part.SetLayer(bone.Layer);
         }
-        if (linked && !worn.Contains(model)) model.Destroy(now: true);
+        if (!worn.Contains(model)) model.Destroy(now: true);
         return (worn, renderers);
+    }
+
+    /// <summary>What is worn of a model: the whole, or only its meshes where they move with the body's own bones.</summary>
+    List<Node> GetAttachParts(Node model, List<Renderer> renderers, EquipType_e slot)
+    {
+        if (!ms_NeedBoneLink.Contains(slot) || renderers is not [SkinnedRenderer, ..]) return [model];
+        return [.. renderers.OfType<SkinnedRenderer>().Select(setSkinMeshByBone)];
+    }
+
+    Node setSkinMeshByBone(SkinnedRenderer mesh)
+    {
+        mesh.BindTo(p_Transform);
+        return mesh.Node;
     }
 
     string? getAttatchPartsBoneName(EquipType_e slot, JobType_e job) => slot switch
@@ -65,26 +77,26 @@ public sealed partial class UnitParts
         _ => null,
     };
 
-    void PlaceEffects(item_data item, EquipType_e slot, JobType_e job)
+    void costumeWeaponEffect(item_data? item, JobType_e job)
     {
-        if (slot == EquipType_e.Weapon)
+        if (item is not { Effect_path.Length: > 0 }) return;
+        foreach (string name in getAttachWeaponEffectBone(item, job))
         {
-            foreach (string name in getAttachWeaponEffectBone(item, job))
+            if (Bone(name) is not { } bone)
             {
-                if (Bone(name) is not { } bone)
-                {
-                    Debug.LogWarning($"{Node.Name} has no {name} for {item.Effect_path}");
-                    return;
-                }
-                PlaceEffect(item.Effect_path, bone, m_WeaponEffectList);
+                Debug.LogWarning($"{Node.Name} has no {name} for {item.Effect_path}");
+                return;
             }
+            PlaceEffect(item.Effect_path, bone, m_WeaponEffectList);
         }
-        else if (slot == EquipType_e.Wing)
-        {
-            List<Node> mounts = [];
-            CommonFunc.FindChildsBySearchWord(WING_EFFECT, p_Transform, mounts);
-            mounts.ForEach(mount => PlaceEffect(item.Effect_path, mount, m_WingEffectList));
-        }
+    }
+
+    void costumeWingEffect(item_data? item)
+    {
+        if (item is not { Effect_path.Length: > 0 }) return;
+        List<Node> mounts = [];
+        CommonFunc.FindChildsBySearchWord(WING_EFFECT, p_Transform, mounts);
+        mounts.ForEach(mount => PlaceEffect(item.Effect_path, mount, m_WingEffectList));
     }
 
     static string[] getAttachWeaponEffectBone(item_data item, JobType_e job) => job switch
@@ -103,11 +115,9 @@ public sealed partial class UnitParts
 
     void PlaceEffect(string path, Node mount, List<Node> list)
     {
-        if (RuntimeObjectManager.Instance?.New<Node>(string.Format(ITEM_PATH, path), Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Effect) is not { } effect) return;
+        if (WornEffect.Attach(string.Format(ITEM_PATH, path), mount) is not { } effect) return;
         list.Add(effect);
-        effect.SetParent(mount, keepWorld: false);
-        (effect.LocalPosition, effect.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
-        effect.SetLayer(Node.Root.Layer);
+        effect.SetLayer(Node.Root == UnitManager.Instance?.PC?.Node ? 0 : Node.Root.Layer);
     }
 
     void RemoveEffects(EquipType_e slot)

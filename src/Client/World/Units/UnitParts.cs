@@ -21,6 +21,7 @@ public sealed partial class UnitParts : UnitBase
 
     UnitRender? m_Render;
     Dictionary<EquipType_e, PartInfo>? m_dicAttachItem;
+    Color m_HairColor, m_EyeColor, m_SkinColor;
     Node? m_headBone;
 
     public Node? p_dummy_top { get; set; }
@@ -29,9 +30,9 @@ public sealed partial class UnitParts : UnitBase
     public Node? p_dummy_cam { get; set; }
     public Node? p_dip001 { get; set; }
 
-    public Color HairColor { get; private set; }
-    public Color EyeColor { get; private set; }
-    public Color SkinColor { get; private set; }
+    public Color HairColor => m_HairColor;
+    public Color EyeColor => m_EyeColor;
+    public Color SkinColor => m_SkinColor;
 
     public Node? HeadBone => m_headBone = m_headBone.Live() ?? Bone("bip001 head");
 
@@ -62,7 +63,8 @@ public sealed partial class UnitParts : UnitBase
     {
         if (MetaTable.Instance.Get<item_data>(nItemMetaId) is not { } item) return;
         string path = ItemManager.GetResPath(item, eSex);
-        if (path.Length > 0 && GetPartsMetaID(item.Equip_type) != nItemMetaId) SetParts(item, string.Format(ITEM_PATH, path), item.Equip_type, item.JobType);
+        if (path.Length > 0 && GetPartsMetaID(item.Equip_type) != nItemMetaId)
+            SetParts(item, string.Format(ITEM_PATH, path), item.Equip_type, item.JobType);
     }
 
     public void SetParts(item_data? metaData, string strPath, EquipType_e ePartsType, JobType_e eJobType)
@@ -72,10 +74,13 @@ public sealed partial class UnitParts : UnitBase
         Node? model = RuntimeObjectManager.Instance?.New<Node>(strPath, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Model);
         if (model is null || EquipParts(model, ePartsType, eJobType) is not var (objects, renderers)) return;
         m_dicAttachItem[ePartsType] = new(metaData, objects);
-        m_Render?.SetPartsRenderer(ePartsType, renderers);
-        if (metaData is not null) m_Render?.OnPartsUVani(metaData.Uv_ani, ePartsType);
-        if (ePartsType is EquipType_e.Helmet or EquipType_e.Armour or EquipType_e.Shoes) m_Render?.OnUnitColor(HairColor, EyeColor, SkinColor);
-        else if (metaData is { Effect_path.Length: > 0 }) PlaceEffects(metaData, ePartsType, eJobType);
+        if (m_Render is not { } render) return;
+        render.SetPartsRenderer(ePartsType, renderers);
+        if (metaData is not null) render.OnPartsUVani(metaData.Uv_ani, ePartsType);
+        if (ePartsType is EquipType_e.Helmet or EquipType_e.Armour or EquipType_e.Shoes) render.OnUnitColor(HairColor, EyeColor, SkinColor);
+        else if (ePartsType == EquipType_e.Weapon) costumeWeaponEffect(metaData, eJobType);
+        else if (ePartsType == EquipType_e.Wing) costumeWingEffect(metaData);
+        if (EnvironmentManager.Instance is { } environment) render.SetGlobalAmbient(environment.GetGlobalAmbient(p_Transform.Position));
     }
 
     public void RemovePartsItem(EquipType_e eItemType)
@@ -125,11 +130,11 @@ public sealed partial class UnitParts : UnitBase
 
     public Node? GetPartsTransform(EquipType_e ePartsType) => m_dicAttachItem?.GetValueOrDefault(ePartsType).listTF?.FirstOrDefault();
 
-    public void SetHairColor(Color c) => HairColor = c;
+    public void SetHairColor(Color c) => m_HairColor = c;
 
-    public void SetEyeColor(Color c) => EyeColor = c;
+    public void SetEyeColor(Color c) => m_EyeColor = c;
 
-    public void SetSkinColor(Color c) => SkinColor = c;
+    public void SetSkinColor(Color c) => m_SkinColor = c;
 
     void Attach(string path, EquipType_e slot)
     {

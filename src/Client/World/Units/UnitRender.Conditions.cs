@@ -9,10 +9,13 @@ namespace Ardo.World;
 // What buffs and conditions make of a unit's look.
 public sealed partial class UnitRender
 {
-    const string FURY_EFFECT = "bundle/effect/prefabs/common/fx_berserker_nomal", FURY_TEXTURE = "bundle/unit/condition_mat_texture/normal_matcap";
+    const string FURY_EFFECT = "bundle/effect/prefabs/common/fx_berserker_nomal";
+    const string FURY_TEXTURE = "bundle/unit/condition_mat_texture/normal_matcap";
 
     readonly UnitConditionRenders m_UnitConditionRenders = new();
     readonly List<UnitBuff> m_BuffList = [];
+
+    internal UnitConditionRenders Conditions => m_UnitConditionRenders;
 
     public void updateRender()
     {
@@ -42,7 +45,16 @@ public sealed partial class UnitRender
 
     public void OnAttachBuffEffect(StatType_e eBuffState, buff_data buffMetaData)
     {
-        if (m_Owner is { } unit && UnitConditionRender.Of(eBuffState, unit, buffMetaData) is { } look) m_UnitConditionRenders.add(look);
+        if (m_Owner is not { } unit) return;
+        UnitConditionRender? look = eBuffState switch
+        {
+            StatType_e.State_Freezing => new UnitConditionRender_Freezing(buffMetaData, unit),
+            StatType_e.State_Slow => new UnitConditionRender_Slow(buffMetaData, unit),
+            StatType_e.State_Shock => new UnitConditionRender_ElectricShock(buffMetaData, unit),
+            StatType_e.State_Silence => new UnitConditionRender_Silence(buffMetaData, unit),
+            _ => null,
+        };
+        if (look is not null) m_UnitConditionRenders.add(look);
     }
 
     public void OnDetachBuffEffect(StatType_e type)
@@ -53,9 +65,11 @@ public sealed partial class UnitRender
     /// <summary>The unit glows with fury, as its soul skill has it.</summary>
     public void OnAttachBerserkerEffect(int skillMetaID)
     {
+        if (m_Owner is not { } unit) return;
         buff_data? soul = SkillManager.Instance.GetSoulSkillBuffMeta(skillMetaID);
+        buff_data paths = new() { EffectPath = soul?.EffectPath ?? FURY_EFFECT, TexturePath = soul?.TexturePath ?? FURY_TEXTURE };
         OnDetachBerserkerEffect();
-        OnAttachBuffEffect(StatType_e._END, new() { EffectPath = soul?.EffectPath ?? FURY_EFFECT, TexturePath = soul?.TexturePath ?? FURY_TEXTURE });
+        m_UnitConditionRenders.add(new UnitConditionRender_Berserker(paths, unit));
     }
 
     public void OnDetachBerserkerEffect() => OnDetachBuffEffect(StatType_e._END);

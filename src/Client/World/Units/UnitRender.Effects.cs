@@ -40,39 +40,40 @@ public sealed partial class UnitRender
         SoundManager.Instance?.PlayEffectSound(HORSE_WHISTLE, Ahead, caller, 0, isVoice: false, AniType_e._BEGIN, bHitSound: false);
     }
 
-    public void OnAlpha(float fValue) => Paint("_Alpha", fValue);
+    public void OnAlpha(float fValue) => p_Renderers.Paint("_Alpha", fValue);
+
+    /// <summary>Fades the unit in or out.</summary>
+    public IEnumerator coAlphaMaterial(bool bIncrease)
+    {
+        for (float part = 0; part < 1; part += Clock.Delta * TheGlobal.FadeInOutSensitivity)
+        {
+            OnAlpha(bIncrease ? part : 1 - part);
+            yield return null;
+        }
+        OnAlpha(bIncrease ? 1 : 0);
+    }
 
     /// <summary>Some are drawn up to a distance only: they fade before it.</summary>
     void FadeWithDistance()
     {
-        if (m_Owner is not { } unit || CameraHandler.Instance?.MainCamera is not { } eye || eye.LayerDistances[unit.Node.Layer] is not (> 0 and var farthest)) return;
-        OnAlpha(Math.Clamp((farthest - Vector3.Distance(unit.p_Transform.Position, eye.Node.Position)) / FADE_WAY, 0, 1));
+        if (CameraHandler.Instance?.MainCamera is not { } eye || eye.LayerDistances[Node.Layer] is not (> 0 and var farthest)) return;
+        OnAlpha(Math.Clamp((farthest - Vector3.Distance(Node.Position, eye.Node.Position)) / FADE_WAY, 0, 1));
     }
 
     /// <summary>How far a dying unit has gone, 0 to 1, and how much its edges glow.</summary>
     public void OnDeadMaterial(float fCutOff, float fHitPower)
     {
-        Paint("_HitPower", fHitPower);
-        Paint("_Cutoff", fCutOff);
+        p_Renderers.Paint("_HitPower", fHitPower);
+        p_Renderers.Paint("_Cutoff", fCutOff);
     }
 
     /// <summary>Lets the unit vanish where it fell.</summary>
     public void Dissolve()
     {
         OnDeadEffect(Vector3.Zero);
-        Tween.Run(this, 0, 1, 1 / DISSOLVE_SPEED, part => OnDeadMaterial(part, Math.Max(0, DISSOLVE_GLOW - part)), ease: EaseType.linear, name: nameof(Dissolve));
-    }
+        Tween.Run(this, 0, 1, 1 / DISSOLVE_SPEED, Show, ease: EaseType.linear, name: nameof(Dissolve));
 
-    /// <summary>The model serves another unit next, which must not look wounded or gone.</summary>
-    void ResetLook()
-    {
-        Tween.Stop(this, nameof(Dissolve));
-        OnDeadMaterial(0, 0);
-        OnAlpha(1);
-        SetAllPartsHitMat(0);
-        if (m_Owner is not { } unit) return;
-        unit.Node.LocalScale = Vector3.One;
-        unit.p_UnitParts.Live()?.Node.LocalPosition = Vector3.Zero;
+        void Show(float part) => OnDeadMaterial(part, Math.Max(0, DISSOLVE_GLOW - part));
     }
 
     void PlayOnce(string name, Vector3 offset, Node? root = null, bool bAttached = true)
@@ -81,12 +82,7 @@ public sealed partial class UnitRender
     }
 
     void PlayEffect(string path, Node? root, Vector3 offset, Vector3 angles, bool bAttached) =>
-        EffectManager.Instance.PlayEffect(new(path, EffectPlayTypes.Oneshot, root, offset, angles, Vector3.Zero, GetOwnerInstanceId(), bAttached, bUIEffect: false), busePatch: true, alwaysPlay: false);
-
-    /// <summary>Sets a value on all that draws the unit and has it; whoever has it so already keeps the material that it shares.</summary>
-    void Paint(string property, float value)
-    {
-        foreach (Renderer renderer in p_Renderers)
-            if (renderer.Live()?.SharedMaterial is { } material && material.Has(property) && material.Get<float>(property) != value) renderer.Material.Set(property, value);
-    }
+        EffectManager.Instance.PlayEffect(
+            new(path, EffectPlayTypes.Oneshot, root, offset, angles, Vector3.Zero, GetOwnerInstanceId(), bAttached, bUIEffect: false),
+            busePatch: true, alwaysPlay: false);
 }

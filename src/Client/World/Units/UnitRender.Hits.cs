@@ -1,7 +1,6 @@
 using System.Collections.Frozen;
 using Ardo.Data;
 using Ardo.Options;
-using ardo_define;
 using hitattribute_meta;
 using item_meta;
 using unit_meta;
@@ -11,7 +10,6 @@ namespace Ardo.World;
 // What a blow does to a unit's look, and how it sounds.
 public sealed partial class UnitRender
 {
-    const string HIT_SOUND = "bundle/sound/hit_attribute/efx_co_hit_";
     const float SCALE_TIME = 0.1f;
 
     /// <summary>The flash that each kind of blow leaves; all others are white.</summary>
@@ -27,13 +25,16 @@ public sealed partial class UnitRender
         [HitAttributeType_e.ELECTRIC] = Rgb(30, 30, 128),
     }.ToFrozenDictionary();
 
-
     /// <summary>Called with the place of each blow that is shown.</summary>
     public Action<Vector3>? AdditiveHitEffect;
 
+    readonly List<Vector3> m_lstClosetPos = [];
+    readonly Wait m_HitScaleWait = Wait.Seconds(SCALE_TIME);
+
+    string m_strHitSound = "";
     Color m_hitColor = Color.White;
     Routine? m_coHitMaterial, m_coHitScale, m_coModelShake;
-
+    Wait? m_shakeWait, m_hitEffectWait;
 
     static IEnumerable<hitattribute_data> HitAttributes => MetaTable.Instance.All<hitattribute_data>();
 
@@ -42,14 +43,16 @@ public sealed partial class UnitRender
     /// <summary>Shows the blow itself, unless the player has switched that off.</summary>
     public void OnHit(Vector3 vPos, UnitController? attacker, HitAttributeType_e atrributeType)
     {
-        if (GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.DISPLAY_HIT_EFFECT)) OnHitEffect(vPos + new Vector3(0, Feel.hitEffectHeightOffset, 0), attacker, atrributeType);
+        if (!GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.DISPLAY_HIT_EFFECT)) return;
+        OnHitEffect(vPos + new Vector3(0, Feel.hitEffectHeightOffset, 0), attacker, atrributeType);
     }
 
     /// <summary>Shows on the body that it was met.</summary>
     public void OnHitReaction(UnitController? attacker)
     {
         if (m_Owner is not { } unit) return;
-        if (unit.GetControllerType() == UnitController.eControllerType.CREATURE && unit.p_UnitData.UnitMetaData.Scale == UnitScaleType_e.Large) OnHitScale();
+        bool large = unit.p_UnitData.UnitMetaData.Scale == UnitScaleType_e.Large;
+        if (large && unit.GetControllerType() == UnitController.eControllerType.CREATURE) OnHitScale();
         if (unit is not PCController) OnModelShake();
         if (attacker is PCController) OnHitMaterial();
     }
@@ -66,44 +69,30 @@ public sealed partial class UnitRender
             path = HitAttributes.FirstOrDefault(row => row.Type == atrributeType)?.Effect_path ?? path;
             bool cut = atrributeType == HitAttributeType_e.CUT;
             if (cut && attacker?.p_UnitParts is null) return;
-            m_hitColor = s_HitColors.GetValueOrDefault(atrributeType, Color.White);
-            // A slash lies along the blade.
-            if (cut && attacker!.p_UnitParts!.GetPartsTransform(EquipType_e.Weapon) is { } blade) angles = Space.Angles(blade.Rotation * Space.Euler(0, 0, 90));
+            setHitColor(s_HitColors.GetValueOrDefault(atrributeType, Color.White));
+            // A player's slash lies along the blade.
+            if (cut && attacker is OtherPCController && attacker.p_UnitParts!.GetPartsTransform(EquipType_e.Weapon) is { } blade)
+                angles = Space.Angles(blade.Rotation * Space.Euler(0, 0, 90));
         }
         PlayEffect(path, null, vPos, angles, bAttached: false);
     }
 
+    public void setHitColor(Color hitColor) => m_hitColor = hitColor;
+
     /// <summary>Flashes for a moment.</summary>
-    public void OnHitMaterial()
-    {
-        m_coHitMaterial?.Stop();
-        SetAllPartsHitMat(Feel.hitEffectStrength);
-        m_coHitMaterial = After(Feel.HitEffectTime, () => SetAllPartsHitMat(0));
-    }
+    public void OnHitMaterial() => m_coHitMaterial = Begin(coHitMaterial()) ?? m_coHitMaterial;
 
     public void SetAllPartsHitMat(float fValue)
     {
-        Paint("_RimPower", fValue);
-        if (fValue <= 0) return;
-        foreach (Renderer renderer in p_Renderers)
-            if (renderer.Live()?.SharedMaterial.Has("_RimColor") == true) renderer.Material.Set("_RimColor", m_hitColor);
+        p_Renderers.Paint("_RimPower", fValue);
+        p_Renderers.Paint("_RimColor", m_hitColor);
     }
 
     /// <summary>Swells for a moment.</summary>
-    public void OnHitScale()
-    {
-        if (m_Owner is not { } unit) return;
-        m_coHitScale?.Stop();
-        unit.Node.LocalScale = new(Feel.HitScale);
-        m_coHitScale = After(SCALE_TIME, () => unit.Node.LocalScale = Vector3.One);
-    }
+    public void OnHitScale() => m_coHitScale = Begin(coHitScale()) ?? m_coHitScale;
 
     /// <summary>Shakes the model, and leaves the unit where it is.</summary>
-    public void OnModelShake()
-    {
-        m_coModelShake?.Stop();
-        m_coModelShake = StartRoutine(coModelShake());
-    }
+    public void OnModelShake() => m_coModelShake = Begin(coModelShake()) ?? m_coModelShake;
 
     /// <summary>One step of a shake: aside, or back to rest.</summary>
     public static void CalculateShake(ref float fLocation) =>
@@ -113,16 +102,24 @@ public sealed partial class UnitRender
     public void OnHitSound(UnitController defender, HitAttributeType_e atrributeType)
     {
         if (m_Owner is null) return;
-        ArmorType_e armor = defender.p_UnitData.UnitMetaData.Armor_type is ArmorType_e._BEGIN ? ArmorType_e.LEATHER : defender.p_UnitData.UnitMetaData.Armor_type;
-        hit_sound? sound = HitAttributes.Where(row => row.Type == atrributeType).SelectMany(row => row.Hit_sounds ?? []).FirstOrDefault(sound => sound.Armor_type == armor);
-        SoundManager.Instance?.PlayEffectSound(PathOf(sound) ?? DefaultHitSound, Ahead, defender, 0, isVoice: false, defender.p_UnitAnimation.CurrrentAction?.Type ?? AniType_e._BEGIN, bHitSound: true);
+        ArmorType_e armor = defender.p_UnitData.UnitMetaData.Armor_type is not ArmorType_e._BEGIN and var worn ? worn : ArmorType_e.LEATHER;
+        hit_sound? sound = HitAttributes.Where(row => row.Type == atrributeType)
+            .SelectMany(row => row.Hit_sounds ?? []).FirstOrDefault(sound => sound.Armor_type == armor);
+        AniType_e doing = defender.p_UnitAnimation.CurrrentAction?.Type ?? AniType_e._BEGIN;
+        SoundManager.Instance?.PlayEffectSound(PathOf(sound) ?? m_strHitSound, Ahead, defender, 0, isVoice: false, doing, bHitSound: true);
     }
 
     /// <summary>Where a blow from a place meets the unit's body.</summary>
-    public Vector3 GetClosestPoint(Vector3 vPos) =>
-        p_Renderers.Where(renderer => renderer.Live() is not null).Select(renderer => renderer.Bounds.Closest(vPos)).OrderBy(point => Vector3.DistanceSquared(point, vPos)).FirstOrDefault();
+    public Vector3 GetClosestPoint(Vector3 vPos)
+    {
+        if (p_ModelRenderer.Live() is { } body) return body.Bounds.Closest(vPos);
+        m_lstClosetPos.Clear();
+        foreach (Renderer part in p_Renderers)
+            if (part.Live() is not null) m_lstClosetPos.Add(part.Bounds.Closest(vPos));
+        return m_lstClosetPos.Count > 0 ? m_lstClosetPos.MinBy(point => Vector3.DistanceSquared(point, vPos)) : Vector3.Zero;
+    }
 
-    string DefaultHitSound => m_Owner?.p_UnitData.CharacterMetaData is { } row ? HIT_SOUND + (row.JobType == JobType_e.Archer ? "a" : "b") : "";
+    void InitHitSound() => m_strHitSound = m_Owner?.p_UnitData.CharacterMetaData is { } row ? GameDataFunc.GetClassHitSoundName(row.JobType) : "";
 
     /// <summary>Some sounds have versions, told apart by the last letter.</summary>
     static string? PathOf(hit_sound? sound)
@@ -130,6 +127,23 @@ public sealed partial class UnitRender
         if (sound?.Sound_path is not { Length: > 0 } path || sound.Random_string is not { Length: > 0 } versions) return sound?.Sound_path;
         string[] endings = versions.Split(',');
         return path[..^1] + endings[App.Random.Next(endings.Length)];
+    }
+
+    /// <summary>A unit that is switched off shows nothing.</summary>
+    Routine? Begin(IEnumerator steps) => Node.ActiveInTree ? StartRoutine(steps) : null;
+
+    IEnumerator coHitMaterial()
+    {
+        SetAllPartsHitMat(Feel.hitEffectStrength);
+        yield return m_hitEffectWait ??= Wait.Seconds(Feel.HitEffectTime);
+        SetAllPartsHitMat(0);
+    }
+
+    IEnumerator coHitScale()
+    {
+        m_Owner?.Node.LocalScale = new(Feel.HitScale);
+        yield return m_HitScaleWait;
+        m_Owner?.Node.LocalScale = Vector3.One;
     }
 
     IEnumerator coModelShake()
@@ -141,7 +155,7 @@ public sealed partial class UnitRender
             float z = model.Node.LocalPosition.Z;
             CalculateShake(ref z);
             model.Node.LocalPosition = new(0, 0, z);
-            yield return Wait.Seconds(Feel.ShakeModelInterval);
+            yield return m_shakeWait ??= Wait.Seconds(Feel.ShakeModelInterval);
         }
         m_Owner?.p_UnitParts.Live()?.Node.LocalPosition = Vector3.Zero;
     }

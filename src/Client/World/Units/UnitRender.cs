@@ -1,3 +1,4 @@
+using Ardo.Assets;
 using item_meta;
 
 namespace Ardo.World;
@@ -5,12 +6,15 @@ namespace Ardo.World;
 /// <summary>Knows every renderer that draws a unit, and changes its look through them.</summary>
 public sealed partial class UnitRender : UnitComponet
 {
-    const string LIGHT = UnitLightInfo.AMBIENT;
-    const string SHIELD = "mon_shield";
+    const string SHIELD = "mon_shield", MAIN_TEXTURE = "_MainTex";
 
     /// <summary>The renderers of each worn part. Units whose model carries its own have none.</summary>
     readonly Dictionary<EquipType_e, List<Renderer>> m_dicPartsRenderer = [];
     readonly List<Renderer> m_MonsterRenderList = [];
+
+    /// <summary>What the model wore before its unit's variation, for the next unit that it serves.</summary>
+    (Material Material, Texture? Texture)? m_plainTexture;
+    bool m_bShadow = true;
 
     /// <summary>All that draws the unit now; others keep this very list.</summary>
     public List<Renderer> p_Renderers { get; } = [];
@@ -24,16 +28,20 @@ public sealed partial class UnitRender : UnitComponet
         Release();
         base.Initialize();
         InitRenderer();
+        InitHitSound();
         BeginLight();
+        SetAllPartsHitMat(0);
     }
 
     public override void Release()
     {
-        clearBuff();
-        m_UnitConditionRenders.clear();
-        ResetLook();
-        SetMeshVisible(true);
         EndLight();
+        // Before the buffs: whoever thaws only now must not be told to stand up.
+        m_UnitConditionRenders.clear();
+        clearBuff();
+        ResetLook();
+        (m_coHitMaterial, m_coHitScale, m_coModelShake) = (null, null, null);
+        SetMeshVisible(true);
         p_Renderers.Clear();
         m_dicPartsRenderer.Clear();
         m_MonsterRenderList.Clear();
@@ -48,8 +56,11 @@ public sealed partial class UnitRender : UnitComponet
         {
             if (renderer is ParticleRenderer) continue;
             m_MonsterRenderList.Insert(renderer.Node.Name.Contains(SHIELD) ? m_MonsterRenderList.Count : 0, renderer);
+            // Such models come in packs that share a material.
+            if (renderer is SkinnedRenderer) renderer.Node.GetOrAddComponent<UnitRenderQueueSort>();
         }
         RefreshRenderers(EquipType_e._BEGIN, isRemove: false);
+        SetVariation(m_Owner.p_UnitData.UnitMetaData.Variation_texture);
     }
 
     public void SetPartsRenderer(EquipType_e eEquipType, List<Renderer> renderer)
@@ -71,7 +82,14 @@ public sealed partial class UnitRender : UnitComponet
         if (changed is null) return;
         if (isRemove) changed.ForEach(renderer => p_Renderers.Remove(renderer));
         else p_Renderers.AddRange(changed);
-        if (m_Owner is not null) UnitManager.Instance?.SetShadow(m_Owner);
+        setShadow(m_bShadow);
+    }
+
+    /// <summary>Whether the unit throws its own shadow, with all that it wears or will wear.</summary>
+    public void setShadow(bool bEnable)
+    {
+        m_bShadow = bEnable;
+        foreach (Renderer renderer in p_Renderers) renderer.CastsShadow = bEnable;
     }
 
     /// <summary>Lets what flows over a part's picture flow.</summary>
@@ -89,20 +107,36 @@ public sealed partial class UnitRender : UnitComponet
     }
 
     /// <summary>The light of the place; the shade on the ground stays as it was.</summary>
-    public void SetGlobalAmbient(Color globalAmbient)
+    public void SetGlobalAmbient(Color globalAmbient) => p_Renderers.PaintAmbient(globalAmbient);
+
+    public void SetMeshVisible(bool visible)
     {
-        foreach (Renderer renderer in p_Renderers.Where(renderer => renderer.Live()?.SharedMaterial.Has(LIGHT) == true))
-        {
-            Material material = renderer.Material;
-            material.Set(LIGHT, new Vector4(globalAmbient.R, globalAmbient.G, globalAmbient.B, material.Get<Vector4>(LIGHT).W));
-        }
+        foreach (Renderer renderer in p_Renderers) renderer.Live()?.Enabled = visible;
     }
 
-    public void SetMeshVisible(bool visible) => p_Renderers.ForEach(renderer => renderer.Live()?.Enabled = visible);
+    protected override void OnDestroyed() => EndLight();
 
-    void Paint<T>(EquipType_e type, string property, T value)
+    void Paint<T>(EquipType_e type, string property, T value) => m_dicPartsRenderer.GetValueOrDefault(type)?.Paint(property, value);
+
+    void SetVariation(string? name)
     {
-        foreach (Renderer renderer in m_dicPartsRenderer.GetValueOrDefault(type) ?? [])
-            if (renderer.Live()?.SharedMaterial.Has(property) == true) renderer.Material.Set(property, value);
+        if (string.IsNullOrEmpty(name) || p_ModelRenderer is not { } body) return;
+        if (RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.BundleRootPath + name) is not { } texture) return;
+        m_plainTexture = (body.Material, body.Material.Get<Texture?>(MAIN_TEXTURE));
+        body.Material.Set(MAIN_TEXTURE, texture);
+    }
+
+    /// <summary>The model serves another unit next, which must not look wounded, gone or like this one.</summary>
+    void ResetLook()
+    {
+        if (m_plainTexture is var (material, texture)) material.Set(MAIN_TEXTURE, texture);
+        m_plainTexture = null;
+        Tween.Stop(this, nameof(Dissolve));
+        OnDeadMaterial(0, 0);
+        OnAlpha(1);
+        p_Renderers.PaintShade(1);
+        if (m_coHitMaterial is not null) SetAllPartsHitMat(0);
+        if (m_coHitScale is not null) m_Owner?.Node.LocalScale = Vector3.One;
+        if (m_coModelShake is not null) m_Owner?.p_UnitParts.Live()?.Node.LocalPosition = Vector3.Zero;
     }
 }

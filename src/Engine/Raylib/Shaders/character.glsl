@@ -5,24 +5,23 @@ uniform vec4 _AmbientAndLightMapShadow;                   // colour of the surro
 uniform vec4 _CustomLightDirAndIntensity, _CustomLightColor;
 uniform vec4 _RimColor;
 uniform float _RimPower, _HitPower, _Cutoff, _Alpha, _FxIntensity, _MainTexIntensity, _ConditionPower;
+uniform vec3 uRight, uUp;
 uniform sampler2D _ConditionMatCap;
 uniform float uLampShare; // lamplight that reaches the place where it stands
 
 vec3 lit(vec3 place, vec3 n, vec4 color, vec2 extra)
 {
     float ao = color.a;
-    vec3 a = color.rgb * color.rgb * _MainTexIntensity;
+    vec3 a = color.rgb * color.rgb * (_MainTexIntensity / 1.1); // 1.1 is as painted
     vec3 toEye = normalize(uCamera - place);
     float sunlit = 0.12 + 0.88 * _AmbientAndLightMapShadow.w;
     vec3 sunDir = uSunDir;
     vec3 sun = uSun;
-#ifdef CUSTOM_LIGHT
-    if (_CustomLightDirAndIntensity.w > 0.0)
+    if (_CustomLightDirAndIntensity.w > 0.0) // the light of its own area
     {
         sunDir = normalize(_CustomLightDirAndIntensity.xyz);
         sun = _CustomLightColor.rgb * _CustomLightDirAndIntensity.w;
     }
-#endif
     float nl = dot(n, sunDir);
     float d = smoothstep(-0.05, 0.42, nl) * sunlit;
     vec3 ambient = mix(uGround, uSky, n.y * 0.5 + 0.5) * _AmbientAndLightMapShadow.rgb * (0.45 + 0.55 * ao);
@@ -35,10 +34,15 @@ vec3 lit(vec3 place, vec3 n, vec4 color, vec2 extra)
 #ifndef NO_RIM
     c += (sun * 0.55 + uSky * 0.5) * rim * smoothstep(-0.25, 0.55, nl + n.y * 0.3) * (0.3 + 0.7 * sunlit) * ao;
 #endif
+    // Pale skin and hair in a low sun keep their hue and form: the brightest colour bends before the screen cuts it off.
+    float top = max(max(c.r, c.g), c.b);
+    float over = max(top - 0.7, 0.0);
+    c *= 1.0 - over * over / ((over + 0.8) * max(top, 0.7));
+
     c += _RimColor.rgb * _RimPower * (0.15 + 0.85 * flash);
     c += vec3(_HitPower) * (0.3 + 0.7 * flash);
     if (_ConditionPower > 0.0)
-        c += textureLod(_ConditionMatCap, n.xy * 0.49 + 0.5, 0.0).rgb * _ConditionPower;
+        c += textureLod(_ConditionMatCap, vec2(dot(n, uRight), dot(n, uUp)) * 0.49 + 0.5, 0.0).rgb * _ConditionPower;
 
     // glowing parts; those of animated equipment swell and fade
     float glow = extra.x * (1.0 + _FxIntensity * (0.5 + 0.5 * sin(uTime * 3.0 + place.y * 4.0)));

@@ -1,3 +1,5 @@
+using rootmotion_meta;
+
 namespace Ardo.World;
 
 /// <summary>How far clips carry their unit, by the sets that units name.</summary>
@@ -8,16 +10,17 @@ public sealed class RootMotionData
     /// <summary>The set of this name; one without name and clips when there is none.</summary>
     public Data Get(string strName) => m_RootMotions.Find(set => set.name == strName);
 
+    /// <summary>Adds a set as its table has it.</summary>
+    public void Insert(RootMotions item) => m_RootMotions.Add(new(item.Name, [.. item.MapMotions?.Values.Select(ClipOf) ?? []], item.Fps));
+
+    public void Clear() => m_RootMotions.Clear();
+
+    static Clip ClipOf(MotionClips row) => new(
+        row.Name, row.AnimIndex, row.FrameCount, [.. row.ListPosition?.Select(LogicFunc.MF3toVec3) ?? []], LogicFunc.MF3toVec3(row.Destination ?? new()));
+
     /// <summary>The clips of one kind of unit, sampled so many times a second.</summary>
     public readonly record struct Data(string name, List<Clip> clips, short fps);
 
     /// <summary>Where the root of a model is in each frame, and how far it comes in all: x to the right, z backwards.</summary>
-    public readonly record struct Clip(string name, int index, int frameCount, float[][] positions, float[] destination)
-    {
-        public Vector3 At(int frame) => ToVector(positions[frame]);
-
-        public Vector3 Destination => ToVector(destination);
-
-        static Vector3 ToVector(float[] place) => new(place[0], place[1], place[2]);
-    }
+    public readonly record struct Clip(string name, int index, int frameCount, List<Vector3> positions, Vector3 destination);
 }

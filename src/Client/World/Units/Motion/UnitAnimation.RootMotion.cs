@@ -6,36 +6,59 @@ namespace Ardo.World;
 // Some actions carry the unit along: lunges, dodges, leaps.
 public partial class UnitAnimation
 {
+    UnitRootMotion? m_UnitRootMotion;
+    Node? m_Transform;
+    float m_PrevFrame;
+
     /// <summary>Where an action would bring the unit.</summary>
     public Vector3 GetDest(int actionMetaId)
     {
-        Vector3 here = m_Owner?.p_Transform.Position ?? default;
+        Vector3 here = Node.Position;
         string clip = MetaTable.Instance.Get<action_data>(actionMetaId)?.Animclip_name ?? "";
         return m_UnitRootMotion?.IsExistRootMotion(clip) == true ? here + Along(m_UnitRootMotion.GetRootMotionDest(clip)) : here;
     }
 
+    /// <summary>Who stands inside of what it runs into stays where it is.</summary>
+    public Vector3 OutToInCollisionCheck(Vector3 vHitPos, bool inArea) => inArea ? Node.Position : vHitPos;
+
+    void InitRootMotion(string? name)
+    {
+        m_Transform = Node;
+        if (RootMotionManager.Instance?.Get(name ?? "") is not { name: not null } record) return;
+        m_UnitRootMotion = new();
+        m_UnitRootMotion.Initialize(record);
+    }
+
     void updateRootMotion()
     {
-        if (m_UnitRootMotion is not { } motion || m_Owner is not { } unit || !motion.IsExistRootMotion(CurrentAnimation)) return;
-        float from = m_PrevFrame, to = m_PrevFrame = Math.Min(ClipTime, m_AniState!.Length - 1e-4f) * FRAMES;
-        Vector3 way = to >= from
-            ? motion.GetAniDistance(CurrentAnimation, from, to)
-            : motion.GetAniDistance(CurrentAnimation, from, m_AniState.Length * FRAMES) + motion.GetAniDistance(CurrentAnimation, 0, to);
+        if (m_Owner is not { } unit || m_UnitRootMotion?.IsExistRootMotion(CurrentAnimation) != true) return;
+        Vector3 way = GetRootMotionDistance(m_UnitRootMotion);
         if (way == Vector3.Zero || unit.p_UnitAgent.p_IsMove) return;
-        Vector3 here = unit.p_Transform.Position, dest = here + Along(way);
+        Vector3 here = m_Transform!.Position, dest = here + Along(way);
         if (unit is PCController && !unit.p_UnitState.IsDodgeSkill() && RunsInto(unit, here, dest)) return;
-        NavMeshManager.getNearestPoint(dest, ref dest);
-        if ((unit is OtherPCController || unit.p_UnitSkill.SkillMetaData?.IsRaycastCheck == true) && NavMeshManager.GetRaycast(here, dest, ref dest) && dest.Y == 0) dest.Y = here.Y;
-        unit.p_UnitAgent.MoveWarp(dest, checkNearestPoint: true, checkRayCast: false);
+        bool stopsAtWalls = unit is OtherPCController || unit.p_UnitSkill.SkillMetaData?.IsRaycastCheck == true;
+        unit.p_UnitAgent.MoveWarp(NavMeshManager.GetReachablePoint(here, dest, checkRayCast: stopsAtWalls), checkNearestPoint: true, checkRayCast: false);
+    }
+
+    /// <summary>The model's way since the last step; a clip that has begun anew brings the rest of its last round too.</summary>
+    Vector3 GetRootMotionDistance(UnitRootMotion motion)
+    {
+        float end = MathF.Truncate(m_AniState!.Length * FRAMES) - UnitRootMotion.BEFORE_END;
+        float from = m_PrevFrame, to = m_PrevFrame = Math.Min(ClipTime * FRAMES, end);
+        if (to >= from) return motion.GetAniDistance(CurrentAnimation, from, to);
+        return motion.GetAniDistance(CurrentAnimation, from, end) + motion.GetAniDistance(CurrentAnimation, 0, to);
     }
 
     /// <summary>A lunge ends at the body that it is meant for.</summary>
     static bool RunsInto(UnitController unit, Vector3 here, Vector3 dest)
     {
-        foreach (UnitController other in UnitManager.Instance?.Units ?? [])
+        IReadOnlyList<UnitController> all = UnitManager.Instance?.Units ?? [];
+        for (int i = 0; i < all.Count; i++)
         {
-            float bodies = (float)(other.p_UnitData.UnitMetaData.Radius + unit.p_UnitData.UnitMetaData.Radius), gap = LogicFunc.GetTargetDistance(other.p_Transform.Position, dest);
-            if (gap < bodies && gap < LogicFunc.GetTargetDistance(other.p_Transform.Position, here) && unit.p_UnitState.canAttackTarget(other, bTarget: false)) return true;
+            Vector3 place = all[i].p_Transform.Position;
+            float bodies = (float)(all[i].p_UnitData.UnitMetaData.Radius + unit.p_UnitData.UnitMetaData.Radius);
+            float gap = LogicFunc.GetTargetDistance(place, dest);
+            if (gap < bodies && gap < LogicFunc.GetTargetDistance(place, here) && unit.p_UnitState.canAttackTarget(all[i], bTarget: false)) return true;
         }
         return false;
     }

@@ -6,28 +6,22 @@ using unit_meta;
 
 namespace Ardo.World;
 
-/// <summary>Plays the unit's actions on its model, with what they bring: blows, sounds, effects and steps. Without a model every action is over at once.</summary>
+/// <summary>Plays the unit's actions on its model, with their blows, sounds, effects and steps. Without a model each is over at once.</summary>
 public partial class UnitAnimation : UnitComponet
 {
     const int FRAMES = 30;
 
-    /// <summary>Every action that the unit may play.</summary>
-    readonly Dictionary<int, action_data> m_dicActionData = [];
+    /// <summary>A new clip begins with this share of the pose, so that the unit answers at once.</summary>
+    const float FIRST_WEIGHT = 0.5f;
 
-    /// <summary>What the present action still brings, by the frame in which it does.</summary>
-    readonly List<timelineInfo> m_CurActionEvents = [];
+    /// <summary>Every action that the unit may play.</summary>
+    readonly OrderedDictionary<int, action_data> m_dicActionData = [];
 
     ClipPlayer? m_Ani;
     ClipState? m_AniState;
     TimelineEvent? m_TimeLine;
-    UnitRootMotion? m_UnitRootMotion;
-    float m_AniSpeed = 1, m_PrevFrame;
-    int m_nPrevFrame = -1;
+    float m_AniSpeed = 1;
     bool m_bFrozen;
-    Routine? m_coReStart;
-
-    /// <summary>Something that happens in an action, with the number that it has among the blows of its skill.</summary>
-    readonly record struct timelineInfo(timeline_event timelineEvent, int attackTimeLineIndex);
 
     /// <summary>The action that plays now, or played last.</summary>
     public int CurrrentActionMetaId { get; private set; }
@@ -36,17 +30,16 @@ public partial class UnitAnimation : UnitComponet
 
     public string CurrentAnimation => m_AniState?.Name ?? "";
 
-    public bool IsLooping => m_AniState?.Wrap == WrapMode.Loop;
+    /// <summary>The action's events come again in each round of its clip.</summary>
+    public bool IsLooping { get; set; }
 
-    public bool IsPlaying => m_AniState is { } state && (IsLooping || state.Time < state.Length);
+    /// <summary>A clip that only holds its last pose is over.</summary>
+    public bool IsPlaying => m_AniState is { Playing: true } state && (state.Loops || state.Time < state.Length);
 
     /// <summary>Neither clip nor blows go on: the unit is frozen, or its own blow has just met something.</summary>
     public bool IsPaused => m_bFrozen || IsAttackerPaused;
 
     public bool IsAttackerPaused { get; private set; }
-
-    /// <summary>The number that the next blow of the running skill gets.</summary>
-    public int TimeLineIndex { get; set; }
 
     /// <summary>1 is the clip's own speed.</summary>
     public float Speed
@@ -54,9 +47,12 @@ public partial class UnitAnimation : UnitComponet
         set
         {
             m_AniSpeed = value;
-            m_AniState?.Speed = IsPaused ? 0 : value;
+            if (!IsPaused) m_AniState?.Speed = value;
         }
     }
+
+    /// <summary>Where in the clip the action is; one that goes round begins anew.</summary>
+    float ClipTime => m_AniState?.Place ?? 0;
 
     public override void Initialize()
     {
@@ -69,7 +65,7 @@ public partial class UnitAnimation : UnitComponet
         m_Ani = parts.Node.GetBelow<ClipPlayer>(inactive: true);
         m_TimeLine = parts.Node.GetOrAddComponent<TimelineEvent>();
         m_TimeLine.Initialize();
-        if (RootMotionManager.Instance?.Get(row?.RootmotionName ?? "") is { clips: not null } motion) m_UnitRootMotion = new(motion);
+        InitRootMotion(row?.RootmotionName);
     }
 
     /// <summary>For a model that is no unit: it can do what these groups hold.</summary>
@@ -82,11 +78,25 @@ public partial class UnitAnimation : UnitComponet
 
     public override void Release()
     {
+        // The model may serve another unit, which must not rise out of this one's last pose.
+        m_Ani.Live()?.Stop();
+        m_AniState?.Speed = 1;
         m_TimeLine.Live()?.Release();
-        (m_Ani, m_AniState, m_TimeLine, m_UnitRootMotion, m_AniSpeed, m_bFrozen, IsAttackerPaused) = (null, null, null, null, 1, false, false);
+        m_UnitRootMotion?.Release();
+        (m_Ani, m_AniState, m_TimeLine, m_UnitRootMotion, m_Transform) = (null, null, null, null, null);
+        (m_AniSpeed, m_bFrozen, IsAttackerPaused, IsLooping) = (1, false, false, false);
         m_dicActionData.Clear();
         ActionStop();
         base.Release();
+    }
+
+    public bool isActionData(int metaId) => m_dicActionData.ContainsKey(metaId);
+
+    public action_data? getActionData(int metaId)
+    {
+        if (isActionData(metaId)) return m_dicActionData[metaId];
+        if (metaId != 0) Debug.Log("The unit has no action ", metaId);
+        return null;
     }
 
     /// <summary>The first action of this kind, or 0.</summary>
@@ -97,78 +107,108 @@ public partial class UnitAnimation : UnitComponet
         return 0;
     }
 
-    public action_data? getActionData(int metaId) => m_dicActionData.GetValueOrDefault(metaId);
+    public List<action_data> getActionGroupList(ActionType_e type) => [.. m_dicActionData.Values.Where(action => action.Action_type == type)];
 
     public bool IsCurrent(int actionMetaId) => actionMetaId != 0 && actionMetaId == CurrrentActionMetaId;
+
+    /// <summary>Fetches clips of the unit's class that its figure doesn't bring along.</summary>
+    public void DynamicLoadAni(IEnumerable<string> AniList) => CommonFunc.DynamicLoadAni(AniList, m_Ani, m_Owner?.p_UnitData?.CharacterMetaData);
 
     /// <summary>Starts an action, blended with the one before; who is frozen starts nothing.</summary>
     public void Play(int metaId, bool bLoop, float fFade, bool isLoopEnd = false)
     {
         if (m_bFrozen) return;
         ActionStop();
-        m_AniState = null;
-        CurrrentActionMetaId = metaId;
-        CurrrentAction = getActionData(metaId);
+        (m_AniState, CurrrentActionMetaId, CurrrentAction) = (null, metaId, getActionData(metaId));
         if (CurrrentAction is not { } action || m_Ani.Live() is not { } player) return;
+        if (m_Owner is PCController) ResetCamera();
         m_Owner?.p_UnitRender.SetMeshVisible(true);
-        foreach (timeline_event row in action.Events ?? [])
-        {
-            m_CurActionEvents.Add(new(row, TimeLineIndex));
-            if (TimelineEvent.IsAttack(row)) TimeLineIndex += TimelineEvent.HitsOf(row);
-        }
-        if (player[action.Animclip_name] is null) CommonFunc.DynamicLoadAni([action.Animclip_name], player, m_Owner?.p_UnitData.CharacterMetaData);
+        SetEvents(action);
+        if (player[action.Animclip_name] is null) DynamicLoadAni([action.Animclip_name]);
         if (player[action.Animclip_name] is not { } state)
         {
             Debug.LogWarning($"{m_Owner?.p_UnitData.UnitMetaData.Look} has no clip {action.Animclip_name}");
             return;
         }
+        // The looping parts of a skill count their rounds themselves: the clip goes round, its blows come once.
+        bool round = state.Clip.Wrap == WrapMode.Loop;
+        IsLooping = bLoop || (round && m_Owner is null && !isLoopEnd);
         (m_AniState, m_AniSpeed) = (state, 1);
-        (state.Time, state.Speed, state.Wrap) = (0, IsPaused ? 0 : 1, bLoop && !isLoopEnd ? WrapMode.Loop : WrapMode.Hold);
+        (state.Time, state.Speed, state.Weight) = (0, 1, FIRST_WEIGHT);
+        ChangeWrapMode(IsLooping || (round && IsSkillLoop) ? WrapMode.Loop : WrapMode.Hold);
         player.CrossFade(state.Name, fFade);
     }
 
     /// <summary>The action's part of a frame.</summary>
     public void updateAction()
     {
-        if (IsPaused || m_AniState is null) return;
+        if (IsPaused || m_AniState is not { Playing: true }) return;
         updateTimeLine();
         updateRootMotion();
     }
 
     /// <summary>Holds the unit as it is, until somebody lets it go.</summary>
-    public void ActionPause() => Hold(frozen: true, IsAttackerPaused);
+    public void ActionPause()
+    {
+        if (!m_bFrozen) ResetCamera();
+        Hold(frozen: true, IsAttackerPaused);
+    }
 
     public void ActionResume() => Hold(frozen: false, IsAttackerPaused);
 
     /// <summary>Holds the clip for a moment: the blow has met something.</summary>
     public void AttackerPause(float fTime)
     {
-        if (fTime <= 0 || m_AniState is null) return;
-        m_coReStart?.Stop();
+        if (fTime <= 0 || m_AniState is null || !Node.ActiveInTree) return;
         Hold(m_bFrozen, attacker: true);
-        m_coReStart = After(fTime, () => Hold(m_bFrozen, attacker: false));
+        StartRoutine(coReStart(fTime));
     }
 
     /// <summary>Forgets the action; its clip plays on until another one starts.</summary>
     public void ActionStop()
     {
-        m_CurActionEvents.Clear();
-        (CurrrentActionMetaId, CurrrentAction, m_PrevFrame, m_nPrevFrame) = (0, null, 0, -1);
+        ClearEvents();
+        (CurrrentActionMetaId, CurrrentAction, m_PrevFrame) = (0, null, 0);
     }
 
-    public float GetCurAniFrame() => MathF.Floor(ClipTime * FRAMES);
+    /// <summary>Below 0 while no clip plays.</summary>
+    public float GetCurAniFrame() => m_AniState is null ? -0.1f : MathF.Floor(ClipTime * FRAMES);
 
     public float GetCurAniNormalizedTime() => m_AniState?.NormalizedTime ?? 0;
 
     public float GetCurPlayAniTime() => m_AniState?.Time ?? 0;
 
+    public void ChangeWrapMode(WrapMode wrapMode) => m_AniState?.Wrap = wrapMode;
+
+    /// <summary>Waits a frame, and then until the action is over.</summary>
+    public IEnumerator coWaitForAnimation()
+    {
+        do yield return null;
+        while (IsPlaying);
+    }
+
     public void DontCheckEffectDistace() => m_TimeLine?.DontCheckEffectDistance();
 
-    /// <summary>Carries out something that happens in an action.</summary>
-    protected virtual void runEvent(timeline_event row, int attackTimeLineIndex) => m_TimeLine?.Run(row, attackTimeLineIndex);
+    bool IsSkillLoop => m_Owner?.p_UnitSkill?.p_eState is UnitSkill.E_STATE.CastLoop or UnitSkill.E_STATE.ShotLoop or UnitSkill.E_STATE.FinishLoop;
 
-    /// <summary>Where in the clip the action is; one that goes round begins anew.</summary>
-    float ClipTime => m_AniState is not { Length: > 0 } state ? 0 : IsLooping ? state.Time % state.Length : Math.Min(state.Time, state.Length);
+    /// <summary>Takes back what the last action did to the picture.</summary>
+    static void ResetCamera()
+    {
+        CameraHandler.Instance?.resetAttackZoom();
+        CameraHandler.Instance?.resetBlur();
+    }
+
+    IEnumerator coReStart(float fTime)
+    {
+        try
+        {
+            yield return Wait.Seconds(fTime);
+        }
+        finally
+        {
+            Hold(m_bFrozen, attacker: false);
+        }
+    }
 
     void Hold(bool frozen, bool attacker)
     {
@@ -176,29 +216,11 @@ public partial class UnitAnimation : UnitComponet
         m_AniState?.Speed = IsPaused ? 0 : m_AniSpeed;
     }
 
+    /// <summary>Of two actions with one id the first counts.</summary>
     void setDicActionData(params ReadOnlySpan<string?> groups)
     {
         foreach (string? group in groups)
-            foreach (action_data action in MetaTable.Instance.GetActionListOfActionGroup(group) ?? []) m_dicActionData.TryAdd(action.Meta_id, action);
-    }
-
-    /// <summary>A slow frame leaves nothing out, and a loop brings everything again.</summary>
-    void updateTimeLine()
-    {
-        int from = m_nPrevFrame, to = (int)GetCurAniFrame(), action = CurrrentActionMetaId;
-        if (to == from || m_CurActionEvents.Count == 0) return;
-        m_nPrevFrame = to;
-        if (to > from) Fire(from, to, action);
-        else if (IsLooping)
-        {
-            Fire(from, int.MaxValue, action);
-            Fire(-1, to, action);
-        }
-    }
-
-    void Fire(int after, int upTo, int action)
-    {
-        foreach (timelineInfo info in m_CurActionEvents.Where(info => info.timelineEvent.Event_frame > after && info.timelineEvent.Event_frame <= upTo).OrderBy(info => info.timelineEvent.Event_frame).ToArray())
-            if (IsCurrent(action)) runEvent(info.timelineEvent, info.attackTimeLineIndex);
+            foreach (action_data action in MetaTable.Instance.GetActionListOfActionGroup(group) ?? [])
+                if (!m_dicActionData.TryAdd(action.Meta_id, action)) Debug.Log("Two groups hold action ", action.Meta_id);
     }
 }

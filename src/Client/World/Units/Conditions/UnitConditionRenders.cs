@@ -5,19 +5,24 @@ namespace Ardo.World;
 /// <summary>The conditions that lie on a unit; only the strongest is seen.</summary>
 public sealed class UnitConditionRenders
 {
+    static readonly Comparison<UnitConditionRender> m_Sorting = ComparePriority;
+
     readonly List<UnitConditionRender> m_conditionRenderList = [];
+
+    /// <summary>All of them are ending, because the unit gives its model up.</summary>
+    public bool IsClearing { get; private set; }
 
     public void add(UnitConditionRender look)
     {
         m_conditionRenderList.Add(look);
         look.Start();
-        m_conditionRenderList.Sort((a, b) => a.p_Priority.CompareTo(b.p_Priority));
+        m_conditionRenderList.Sort(m_Sorting);
     }
 
+    /// <summary>A look ends outside of the list, so that it finds only the others there.</summary>
     public void remove(UnitConditionRender look)
     {
-        m_conditionRenderList.Remove(look);
-        look.End(m_conditionRenderList.Exists(other => other.p_StatType == look.p_StatType));
+        if (m_conditionRenderList.Remove(look)) look.End();
     }
 
     public UnitConditionRender? find(StatType_e type) => m_conditionRenderList.Find(look => look.p_StatType == type);
@@ -29,6 +34,10 @@ public sealed class UnitConditionRenders
 
     public void clear()
     {
-        while (m_conditionRenderList.Count > 0) remove(m_conditionRenderList[^1]);
+        IsClearing = true;
+        while (m_conditionRenderList.Count > 0) remove(m_conditionRenderList[0]);
+        IsClearing = false;
     }
+
+    static int ComparePriority(UnitConditionRender l, UnitConditionRender r) => Math.Sign(l.p_Priority - r.p_Priority);
 }
