@@ -25,7 +25,8 @@ sealed class AccountBenchmark : Benchmark
 {
     const int ITEMS = 2000, KINDS = 400, QUESTS = 3000, TITLES = 500;
 
-    static readonly EquipType_e[] s_Places = [EquipType_e.Weapon, EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Ring];
+    static readonly EquipType_e[] s_Places =
+        [EquipType_e.Weapon, EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Ring];
 
     public override void Run()
     {
@@ -35,7 +36,10 @@ sealed class AccountBenchmark : Benchmark
             FillTables();
             Receiver receiver = new();
             byte[] character = Records.ToBytes(new CharacterInfo2 { Items = Many(ITEMS, Owned) });
-            ArdoPacket quests = new((ushort)Id_e.sn_quest_list, Records.ToBytes(new sn_quest_list { ProgressAchievements = Many(QUESTS, Begun) }));
+            ArdoPacket quests = new((ushort)Id_e.sn_quest_list, Records.ToBytes(new sn_quest_list
+            {
+                ProgressAchievements = Many(QUESTS, Begun),
+            }));
             ArdoPacket titles = new((ushort)Id_e.sa_title_list, Records.ToBytes(new sa_title_list { Title_list = Many(TITLES, Earned) }));
 
             long start = Stopwatch.GetTimestamp();
@@ -68,11 +72,15 @@ sealed class AccountBenchmark : Benchmark
 
     static ItemInfo Owned(int id) => new()
     {
-        Item_db_id = id, Item_meta_id = 1 + (id * 7 % KINDS), Item_count = 1, Random_options = [new() { Cp = id % 50 }, new() { Cp = id % 31 }],
+        Item_db_id = id, Item_meta_id = 1 + (id * 7 % KINDS), Item_count = 1,
+        Random_options = [new() { Cp = id % 50 }, new() { Cp = id % 31 }],
     };
 
     static QuestInfo Begun(int id) =>
-        new() { QuestId = id, Type = QuestType_e.Achievement, Objectives = [new() { Type2 = QuestCategory_e.Hunt, Count = 1, Max_count = 3 }] };
+        new()
+        {
+            QuestId = id, Type = QuestType_e.Achievement, Objectives = [new() { Type2 = QuestCategory_e.Hunt, Count = 1, Max_count = 3 }],
+        };
 
     static title_info Earned(int id) => new() { Title_meta_id = id, Title_type = TitleType_e.Normal, Get_date = 1 };
 
@@ -83,14 +91,18 @@ sealed class AccountBenchmark : Benchmark
         Table(KINDS, id => new item_data
         {
             Meta_id = id, Basic_ability_meta_id = id, JobType = JobType_e.All,
-            Item_type = id % 4 == 0 ? ItemType_e.UseEtc : ItemType_e.EquipNormal, Equip_type = id % 4 == 0 ? 0 : s_Places[id % s_Places.Length],
+            Item_type = id % 4 == 0 ? ItemType_e.UseEtc : ItemType_e.EquipNormal,
+            Equip_type = id % 4 == 0 ? 0 : s_Places[id % s_Places.Length],
         });
         Table(s_Places.Length, page => new collectionbook_data
         {
             Meta_id = page, Category = bookcategory_e.Equipment, Type = collectionType_e.Normal,
             Item_list = [.. Enumerable.Range(1, KINDS).Where(id => id % s_Places.Length == page - 1)],
         });
-        Table(QUESTS, id => new quest_data { Meta_id = id, Type = QuestType_e.Achievement, Objective_type1 = QuestCategory_e.Hunt, Objective_count1 = 3 });
+        Table(QUESTS, id => new quest_data
+        {
+            Meta_id = id, Type = QuestType_e.Achievement, Objective_type1 = QuestCategory_e.Hunt, Objective_count1 = 3,
+        });
         Table(TITLES, id => new title_data { Meta_id = id, Type = TitleType_e.Normal });
     }
 

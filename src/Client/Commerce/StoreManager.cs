@@ -28,18 +28,21 @@ public sealed class StoreManager : Singleton<StoreManager>
     static InAppPurchaseService Payments => ServiceManager.Instance.GetServiceProvider().GetInAppPurchase();
 
     /// <summary>Asks for prices; the answer is null when nobody knows them.</summary>
-    public void RequestInAppInfo(Action<List<InAppInfo>?> callback, List<string> listPid) => Payments.RequestPurchaseInfo(callback, listPid);
+    public void RequestInAppInfo(Action<List<InAppInfo>?> callback, List<string> listPid) =>
+        Payments.RequestPurchaseInfo(callback, listPid);
 
     /// <summary>Looks whether something was paid for and never delivered, and goes on.</summary>
     public static void RequestInAppPurchaseRestoreCheck(Action then) => Payments.BillingRestore((_, _) => then(), checkOnly: true);
 
     /// <summary>Takes a receipt to the game server, whose answer ends the purchase.</summary>
-    public static void RequestPurchaseConfirm(string stampToken, string productId, double realCash, string priceCurrencyCode, PurchaseBase_e purchaseBase)
+    public static void RequestPurchaseConfirm(
+        string stampToken, string productId, double realCash, string priceCurrencyCode, PurchaseBase_e purchaseBase)
     {
         Instance.m_ConfirmTimer?.Stop();
         Instance.m_ConfirmTimer = UIManager.Instance?.After(CONFIRM_SECONDS, Instance.StopWaiting);
         NetworkManager.Instance?.cq_purchase_confirm(
-            stampToken, productId, realCash, priceCurrencyCode, purchaseBase, DataManager.Instance.Access<Store>().GetProductByPid(productId).MetaId);
+            stampToken, productId, realCash, priceCurrencyCode, purchaseBase,
+                DataManager.Instance.Access<Store>().GetProductByPid(productId).MetaId);
     }
 
     /// <summary>Tells the player how a purchase has ended.</summary>

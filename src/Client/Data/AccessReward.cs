@@ -85,7 +85,8 @@ public sealed class AccessReward : IData
         m_bReciveCount = true;
     }
 
-    public void SetAttendanceList(int nReceiveCount, int nReceivableCount) => (m_nReceiveCount, m_nReceivableCount) = (nReceiveCount, nReceivableCount);
+    public void SetAttendanceList(int nReceiveCount, int nReceivableCount) =>
+        (m_nReceiveCount, m_nReceivableCount) = (nReceiveCount, nReceivableCount);
 
     public void SetContinueAttendanceList(int nReceiveContinueCount, int nReceivableContinueCount) =>
         (m_nReceiveContinueCount, m_nReceivableContinueCount) = (nReceiveContinueCount, nReceivableContinueCount);
@@ -131,7 +132,8 @@ public sealed class AccessReward : IData
     public bool IsPlayTimeRewardAble() =>
         m_pTimeContackMetaList.ElementAtOrDefault(m_nReceiveMetaId) is { } next && m_nTodayPlayTime >= next.Time;
 
-    public bool IsAccessRewardAble() => IsAttendListRewardAble() || IsContineAttendRewardAble() || IsPlayTimeRewardAble() || IsNotConnectedTimeRewardAble();
+    public bool IsAccessRewardAble() =>
+        IsAttendListRewardAble() || IsContineAttendRewardAble() || IsPlayTimeRewardAble() || IsNotConnectedTimeRewardAble();
 
     /// <summary>Asks the server once; after that the answer is known.</summary>
     public void RequestAttendanceList()
@@ -153,14 +155,18 @@ public sealed class AccessReward : IData
     {
         DateTime now = TimeManager.Instance.GetCurrentTime(isLocalTime: true);
         long character = DataManager.Instance.Access<Account>().CharacterDbID;
-        foreach ((int i, event_data row) in MetaTable.Instance.GetContainerIter<event_data>().Take(EVENTS).Select((row, i) => (i, row.Value)))
+        foreach ((int i, event_data row) in MetaTable.Instance.GetContainerIter<event_data>().Take(EVENTS)
+            .Select((row, i) => (i, row.Value)))
         {
             if (now < StringEx.GetDatetime(row.Start_date) || now > StringEx.GetDatetime(row.End_date)) continue;
-            if (Preferences.GetInt($"{(eventType_e)i}_{character}") != now.Day) BadgeManager.Instance.AddBadgeData(i == 0 ? eBadgeType.AccessEventLomara_1 : eBadgeType.AccessEventLomara_2, 1);
+            if (Preferences.GetInt($"{(eventType_e)i}_{character}") != now.Day)
+                BadgeManager.Instance.AddBadgeData(i == 0 ? eBadgeType.AccessEventLomara_1 : eBadgeType.AccessEventLomara_2, 1);
         }
     }
 
-    void SendAttendance() => MessageSender.Instance.EventAttendanceUpdate(m_nReceiveCount, m_nReceivableCount, m_nReceiveContinueCount, m_nReceivableContinueCount);
+    void SendAttendance() =>
+        MessageSender.Instance.EventAttendanceUpdate(
+            m_nReceiveCount, m_nReceivableCount, m_nReceiveContinueCount, m_nReceivableContinueCount);
 
     void SendRest() => MessageSender.Instance.EventRestRewardUpdate(m_nReceivableExp, m_bFirstConnect);
 }

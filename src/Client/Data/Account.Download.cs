@@ -72,7 +72,8 @@ public sealed partial class Account
         if (ABFactoryVersionData.LoadVersionJson() is { } version)
         {
             ServerType = version.ServerType;
-            string text = await NetworkManager.WebRequestURL(version.BuildVersionURL(), error => MsgBoxUI.Show("Build Version Error", error, () => { }));
+            string text = await NetworkManager.WebRequestURL(
+                version.BuildVersionURL(), error => MsgBoxUI.Show("Build Version Error", error, () => { }));
             review = IsReview(version, text);
         }
         return Settings.Server != "" ? Settings.Server + "portal" : GetPortalServerUrl(ServerType, review);

@@ -45,7 +45,8 @@ public sealed class Auction : IData
 
     public void Initialize()
     {
-        m_openJobList.AddRange(MetaTable.Instance.All<character_data>().Where(CommonFunc.IsOpenCharacter).Select(row => row.JobType).Distinct());
+        m_openJobList.AddRange(
+            MetaTable.Instance.All<character_data>().Where(CommonFunc.IsOpenCharacter).Select(row => row.JobType).Distinct());
         foreach (auctioncategory_data row in MetaTable.Instance.All<auctioncategory_data>())
         {
             IEnumerable<SubCategoryData> parts = (row.Sub_category_list ?? []).Index()
@@ -79,7 +80,8 @@ public sealed class Auction : IData
     /// <summary>Keeps the item of an offer, so that it can be looked at.</summary>
     public void MakeElement(ItemInfo info)
     {
-        if (!m_dicElement.ContainsKey(info.Item_db_id) && Item.Factory.Create(info, out Item.Element element)) m_dicElement.Add(element.DbId, element);
+        if (!m_dicElement.ContainsKey(info.Item_db_id) && Item.Factory.Create(info, out Item.Element element))
+            m_dicElement.Add(element.DbId, element);
     }
 
     public bool GetElement(long lDbId, out Item.Element element) => m_dicElement.TryGetValue(lDbId, out element);
@@ -119,10 +121,13 @@ public sealed class Auction : IData
     public int GetAuctionPrice(int nMetaId) => m_auctionPriceDic.GetValueOrDefault(nMetaId);
 
     /// <summary>What the player's ticket takes off the fee, as a share.</summary>
-    public static float GetDiscountCommision() =>
-        (MetaTable.Instance.Get<premiumticket_data>(DataManager.Instance.Player?[SyncVar.PC_PREMIUMTICKET_META_ID] ?? 0)?.Premium_Reward_list ?? [])
+    public static float GetDiscountCommision()
+    {
+        int ticket = DataManager.Instance.Player?[SyncVar.PC_PREMIUMTICKET_META_ID] ?? 0;
+        return (MetaTable.Instance.Get<premiumticket_data>(ticket)?.Premium_Reward_list ?? [])
             .Select(reward => MetaTable.Instance.Get<ability_data>(reward.Premium_reward_value))
             .FirstOrDefault(ability => ability?.AbilityType01 == StatType_e.Auction_Commission_Discount_Rate)?.Value01 * 0.0001f ?? 0;
+    }
 
     /// <summary>A category of the house.</summary>
     public sealed record CategoryData(int MetaId, string Name, string Path, IReadOnlyList<SubCategoryData> SubCategoryList);

@@ -18,5 +18,6 @@ public sealed class Badge : IData
     }
 
     /// <summary>What was remembered at this moment; the dots may change meanwhile.</summary>
-    public IEnumerable<KeyValuePair<eBadgeType, long[]>> GetIter() => m_dicBadge.Select(badge => KeyValuePair.Create(badge.Key, badge.Value.ToArray())).ToArray();
+    public IEnumerable<KeyValuePair<eBadgeType, long[]>> GetIter() =>
+        m_dicBadge.Select(badge => KeyValuePair.Create(badge.Key, badge.Value.ToArray())).ToArray();
 }

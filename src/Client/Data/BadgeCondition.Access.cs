@@ -18,7 +18,8 @@ public sealed partial class BadgeCondition
     static void MailItem(object? packet)
     {
         if (packet is not sa_mail_list answer) return;
-        (eBadgeType tab, eBadgeType entry) = answer.Box_type == mail_box_type_e.mail ? (eBadgeType.MailMessageTab, eBadgeType.MailMessageItem) : (eBadgeType.MailNoticeTab, eBadgeType.MailNoticeItem);
+        (eBadgeType tab, eBadgeType entry) = answer.Box_type == mail_box_type_e.mail
+            ? (eBadgeType.MailMessageTab, eBadgeType.MailMessageItem) : (eBadgeType.MailNoticeTab, eBadgeType.MailNoticeItem);
         Badges.RemoveBadge(tab, 0);
         foreach (mail_info mail in answer.Mail_info_list ?? [])
             if (mail.Mail_type_code == mail_type_e.system || !mail.Read_flag) Badges.AddBadgeData(entry, tab, mail.Mail_id);
@@ -29,12 +30,15 @@ public sealed partial class BadgeCondition
         switch (packet)
         {
             case sa_attendance_list days:
-                if (IsWaiting(AttendanceType_e.AttendanceMonth, days.ReceiveCnt, days.ReceivableCnt)) Badges.AddBadgeData(eBadgeType.AccessAttendanceTab, days.ReceivableCnt);
-                if (IsWaiting(AttendanceType_e.AttendanceConsecutively, days.ReceiveContinueCnt, days.ReceivableContinueCnt)) Badges.AddBadgeData(eBadgeType.AccessContinuationTab, days.ReceivableContinueCnt);
+                if (IsWaiting(AttendanceType_e.AttendanceMonth, days.ReceiveCnt, days.ReceivableCnt))
+                    Badges.AddBadgeData(eBadgeType.AccessAttendanceTab, days.ReceivableCnt);
+                if (IsWaiting(AttendanceType_e.AttendanceConsecutively, days.ReceiveContinueCnt, days.ReceivableContinueCnt))
+                    Badges.AddBadgeData(eBadgeType.AccessContinuationTab, days.ReceivableContinueCnt);
                 break;
             case sa_play_time_reward_info played:
                 int next = played.Receive_meta_id + 1;
-                if (MetaTable.Instance.Get<timeContactKeep_data>(next) is { Time: > 0 } row && played.TodayPlayTime >= row.Time) Badges.AddBadgeData(eBadgeType.AccessPlayTimeTab, next);
+                if (MetaTable.Instance.Get<timeContactKeep_data>(next) is { Time: > 0 } row && played.TodayPlayTime >= row.Time)
+                    Badges.AddBadgeData(eBadgeType.AccessPlayTimeTab, next);
                 break;
             case sa_not_connected_time_reward_info { Receivable_exp: > 0 } away:
                 Badges.AddBadgeData(eBadgeType.AccessRestTab, away.Receivable_exp);
@@ -43,11 +47,13 @@ public sealed partial class BadgeCondition
     }
 
     static void AccessEventCbtAttendanceItem(object? packet) =>
-        Attend(eBadgeType.AccessEventCbtAttendanceItem, eventType_e.Attendance, AttendanceType_e.AttendanceEvent, Rewards.ReceiveEventCount, Rewards.ReceivableEventCount, mayTake: true);
+        Attend(eBadgeType.AccessEventCbtAttendanceItem, eventType_e.Attendance, AttendanceType_e.AttendanceEvent, Rewards.ReceiveEventCount,
+            Rewards.ReceivableEventCount, mayTake: true);
 
     static void AccessEventJumping_Attendance_Tab(object? packet) => Attend(
         eBadgeType.AccessEventJumping_Attendance_Tab, eventType_e.Attendance_Jumping, AttendanceType_e.AttendanceJumpingCharacterEvent,
-        Rewards.ReceiveJumpingCount, Rewards.ReceivableJumpingCount, DataManager.Instance.Player is { } player && MyAccount.IsJumpingCharacter(player.PcDbId));
+        Rewards.ReceiveJumpingCount, Rewards.ReceivableJumpingCount, DataManager.Instance.Player is { } player
+            && MyAccount.IsJumpingCharacter(player.PcDbId));
 
     static void AccessEventReturnAttendanceItem(object? packet) => Attend(
         eBadgeType.AccessEventReturnAttendanceItem, eventType_e.Attendance_Return, AttendanceType_e.AttendanceReturnEvent,
@@ -59,7 +65,8 @@ public sealed partial class BadgeCondition
         Badges.RemoveBadge(eBadgeType.AccessEventJumpingTab, 0);
         if (!IsOn(eventType_e.Jumping) || MyAccount.IsUseJumping) return;
         int offer = MetaTable.Instance.All<event_data>().LastOrDefault(row => row.Jumping_meta_id != 0)?.Jumping_meta_id ?? 0;
-        if (MetaTable.Instance.Get<jumping_data>(offer) is { } jump && DataManager.Instance.Player?.Level is { } level && level >= jump.Condition_level_min && level <= jump.Condition_level_max)
+        if (MetaTable.Instance.Get<jumping_data>(offer) is { } jump && DataManager.Instance.Player?.Level is { } level
+            && level >= jump.Condition_level_min && level <= jump.Condition_level_max)
             Badges.AddBadgeData(eBadgeType.AccessEventJumpingTab, JUMP);
     }
 
@@ -70,10 +77,12 @@ public sealed partial class BadgeCondition
     static void Attend(eBadgeType badge, eventType_e eventType, AttendanceType_e days, int received, int receivable, bool mayTake)
     {
         Badges.RemoveBadge(badge, 0);
-        if (mayTake && receivable > 0 && IsOn(eventType) && received < CommonFunc.GetLimitAttendanceCount(days)) Badges.AddBadgeData(badge, REWARD);
+        if (mayTake && receivable > 0 && IsOn(eventType) && received < CommonFunc.GetLimitAttendanceCount(days))
+            Badges.AddBadgeData(badge, REWARD);
     }
 
     static bool IsOn(eventType_e type) => CommonFunc.IsValidEvent(CommonFunc.GetEventMeta(type));
 
-    static bool IsWaiting(AttendanceType_e type, int received, int receivable) => received < receivable && received < CommonFunc.GetLimitAttendanceCount(type);
+    static bool IsWaiting(AttendanceType_e type, int received, int receivable) =>
+        received < receivable && received < CommonFunc.GetLimitAttendanceCount(type);
 }

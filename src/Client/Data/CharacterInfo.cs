@@ -43,11 +43,13 @@ public sealed class CharacterInfo : IData
     public void Set(CharacterInfo2 infoData, int nCostumeCount, growth_point? growthPoint)
     {
         (m_OtherInfo, m_growth) = (infoData, growthPoint);
-        foreach ((SyncVar stat, int value) in SyncVars.Decode(infoData.Sync_var_size, infoData.Sync_var_mask, infoData.Sync_var_values)) SetStat(stat, value);
+        foreach ((SyncVar stat, int value) in SyncVars.Decode(infoData.Sync_var_size, infoData.Sync_var_mask, infoData.Sync_var_values))
+            SetStat(stat, value);
         OtherGetExp = MetaFunc.CalculateExpRate(GetCharUnitLevel(), GetData64(SyncVar.PC_EXP1));
         m_dicOthderItem.Clear();
         foreach (ItemInfo info in infoData.Items ?? [])
-            if (!m_dicOthderItem.ContainsKey(info.Item_db_id) && Item.Factory.Create(info, out Item.Element element)) m_dicOthderItem.Add(element.DbId, element);
+            if (!m_dicOthderItem.ContainsKey(info.Item_db_id) && Item.Factory.Create(info, out Item.Element element))
+                m_dicOthderItem.Add(element.DbId, element);
         m_nCostumeCount = nCostumeCount;
     }
 
@@ -83,7 +85,8 @@ public sealed class CharacterInfo : IData
     public long GetOtherEquipItemDbId(int nIndex) => m_OtherInfo?.Equipinfo2?.Item_db_ids?.GetValueOrDefault(nIndex) ?? 0;
 
     /// <summary>0 when the character wears no such weapon.</summary>
-    public long GetWeaponDbIDFromWeaponType(WeaponType_e eWeaponType) => InventoryManager.GetListTargetSlotIndex(EquipType_e.Weapon).Select(GetOtherEquipItemDbId).FirstOrDefault(
+    public long GetWeaponDbIDFromWeaponType(WeaponType_e eWeaponType) =>
+        InventoryManager.GetListTargetSlotIndex(EquipType_e.Weapon).Select(GetOtherEquipItemDbId).FirstOrDefault(
         id => GetItem(id, out Item.Element item) && MetaTable.Instance.Get<weapon_data>(item.Meta.Extra_value)?.Weapon_type == eWeaponType);
 
     /// <summary>The players among whom a menu lets choose.</summary>

@@ -65,14 +65,16 @@ public sealed partial class Chat : IData
     public void Add(ChattingType_e eType, Cache cache)
     {
         Append(eType, cache);
-        if (eType == ChattingType_e.GM) CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.System, Notice1 = cache.strContent });
+        if (eType == ChattingType_e.GM)
+            CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.System, Notice1 = cache.strContent });
         if (eType == ChattingType_e.Whisper) AddWhisper(cache);
         AddWhole(cache);
         OnAdd?.Invoke(cache);
     }
 
     /// <summary>Channels that the chat window shows.</summary>
-    public static bool isChattingType(ChattingType_e eType) => eType is ChattingType_e.All or ChattingType_e.Normal or ChattingType_e.Whisper
+    public static bool isChattingType(ChattingType_e eType) =>
+        eType is ChattingType_e.All or ChattingType_e.Normal or ChattingType_e.Whisper
         or ChattingType_e.Party or ChattingType_e.Guild or ChattingType_e.GM or ChattingType_e.Recruit;
 
     /// <summary>The player is in no guild any more.</summary>

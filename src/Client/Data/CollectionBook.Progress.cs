@@ -14,7 +14,9 @@ public sealed partial class CollectionBook
     /// <summary>The player has got an item.</summary>
     public void SetFoundItem(long itemDbID)
     {
-        if (!ItemManager.GetElement(itemDbID, out Item.Element element) || element.Count <= 0 || Entry(element.MetaId) is not { bAdded: false } entry) return;
+        if (!ItemManager.GetElement(itemDbID, out Item.Element element) || element.Count <= 0
+            || Entry(element.MetaId) is not { bAdded: false } entry)
+            return;
         entry.SetFound(true);
         if (!element.IsEquipped) m_newItems.Add(element.MetaId);
     }
@@ -55,7 +57,9 @@ public sealed partial class CollectionBook
     /// <summary>An item is registered.</summary>
     public void SetAddedItem(int nItemMetaId)
     {
-        if (MetaTable.Instance.Get<item_data>(nItemMetaId) is not { } item || GetItemDataByItemMeta(item) is not { } page || page.Find(nItemMetaId) is not { } entry) return;
+        if (MetaTable.Instance.Get<item_data>(nItemMetaId) is not { } item || GetItemDataByItemMeta(item) is not { } page
+            || page.Find(nItemMetaId) is not { } entry)
+            return;
         entry.SetAdded();
         page.collectionReward.CompleteCount = page.itemList.Count(other => other.bAdded);
         page.collectionReward.SetRewardStep();
@@ -118,7 +122,8 @@ public sealed partial class CollectionBook
     }
 
     /// <summary>-1 for a collection without such rewards.</summary>
-    public int GetCompleteRewardStep(int nConductMetaId) => Reward(nConductMetaId) is { rewardData: not null } reward ? reward.RewardCompleteStep : -1;
+    public int GetCompleteRewardStep(int nConductMetaId) =>
+        Reward(nConductMetaId) is { rewardData: not null } reward ? reward.RewardCompleteStep : -1;
 
     SetData? FindSet(int id) => FindSet(id, id);
 

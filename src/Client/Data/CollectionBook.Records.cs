@@ -113,7 +113,8 @@ public sealed partial class CollectionBook
         /// <summary>Finds the step that the registered items reach; a row with fewer steps changes nothing.</summary>
         public void SetRewardStep()
         {
-            if (rewardData?.Step_list is { Count: >= STEPS } steps) RewardStep = steps.FindLastIndex(STEPS - 1, step => CompleteCount >= step.Complete_count) + 1;
+            if (rewardData?.Step_list is { Count: >= STEPS } steps)
+                RewardStep = steps.FindLastIndex(STEPS - 1, step => CompleteCount >= step.Complete_count) + 1;
         }
 
         public void CompleteReward(int nRewardStep)

@@ -83,13 +83,16 @@ public sealed partial class CollectionBook : IData
         _ => GetCollectionIndex(itemMeta) is >= (int)Mine and var index ? (bookcategory_e)(index / CATEGORY) : bookcategory_e.Mine,
     };
 
-    public ItemData? GetItemDataByType(bookcategory_e eCategory, int nSubIndex) => m_ItemsDic.GetValueOrDefault(GetCollectionIndex(eCategory, nSubIndex));
+    public ItemData? GetItemDataByType(bookcategory_e eCategory, int nSubIndex) =>
+        m_ItemsDic.GetValueOrDefault(GetCollectionIndex(eCategory, nSubIndex));
 
     public ItemData? GetItemDataByItemMeta(item_data itemMeta) => m_ItemsDic.GetValueOrDefault(GetCollectionIndex(itemMeta));
 
-    public IReadOnlyList<SetData> GetSetDataByType(bookcategory_e eCategory) => m_SetsDic.GetValueOrDefault(GetCollectionIndex(eCategory, bSet: true)) ?? [];
+    public IReadOnlyList<SetData> GetSetDataByType(bookcategory_e eCategory) =>
+        m_SetsDic.GetValueOrDefault(GetCollectionIndex(eCategory, bSet: true)) ?? [];
 
-    public string GetStringByMetaId(int nCollectionMetaId) => m_ItemsDic.GetValueOrDefault(GetCollectionIndex(nCollectionMetaId))?.strType ?? "";
+    public string GetStringByMetaId(int nCollectionMetaId) =>
+        m_ItemsDic.GetValueOrDefault(GetCollectionIndex(nCollectionMetaId))?.strType ?? "";
 
     /// <summary>0 for what is no category.</summary>
     static int NumberOf(bookcategory_e category) => category is >= bookcategory_e.Equipment and <= bookcategory_e.Farm ? (int)category : 0;

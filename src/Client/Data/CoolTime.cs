@@ -2,7 +2,9 @@ using skill_meta;
 
 namespace Ardo.Data;
 
-/// <summary>When skills, items and the vehicle may be used again, by the device's clock; universal time, so that no change of the hour counts.</summary>
+/// <summary>
+/// When skills, items and the vehicle may be used again, by the device's clock; universal time, so that no change of the hour counts.
+/// </summary>
 public sealed class CoolTime : IData
 {
     readonly Dictionary<int, long> m_dicSkillCoolTime = [];
@@ -63,7 +65,8 @@ public sealed class CoolTime : IData
     public bool SetCooldownSkill(int nSkillMetaId, int nRate, bool special = false)
     {
         if (MetaTable.Instance.Get<skill_data>(nSkillMetaId) is not { } skill) return false;
-        if (special ? skill.SkillType != SkillType_e.Special : skill.SkillType is not (SkillType_e.Active or SkillType_e.RelateActive)) return false;
+        if (special ? skill.SkillType != SkillType_e.Special : skill.SkillType is not (SkillType_e.Active or SkillType_e.RelateActive))
+            return false;
         if (!m_dicSkillCoolTime.TryGetValue(nSkillMetaId, out long end) || end < Now) return false;
         float left = ((float)(end - Now) / TimeSpan.TicksPerMillisecond) - ((long)skill.CoolTime * nRate * 0.0001f);
         m_dicSkillCoolTime[nSkillMetaId] = Now + ((long)MathF.Round(Math.Max(0, left)) * TimeSpan.TicksPerMillisecond);

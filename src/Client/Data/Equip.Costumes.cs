@@ -55,7 +55,8 @@ public sealed partial class Equip
         foreach ((int index, int costume) in costumes)
         {
             m_dicCostumeMetaId[index] = costume;
-            if (MetaTable.Instance.Get<costume_data>(costume) is { CostumeSet_meta_id: >= 1 and int set }) m_dicCostumeSet[set] = GetCostumeSetCount(set) + 1;
+            if (MetaTable.Instance.Get<costume_data>(costume) is { CostumeSet_meta_id: >= 1 and int set })
+                m_dicCostumeSet[set] = GetCostumeSetCount(set) + 1;
         }
         changeCostumeCallBack?.Invoke();
     }
@@ -103,7 +104,8 @@ public sealed partial class Equip
         }
         (nItemMetaId, nGrade) = (GetCostumeItem(eEquipType), 1);
         if (nItemMetaId != 0 && !(eEquipType == EquipType_e.Helmet && DisableHelmet)) return;
-        if (!IeDicEquipDbIDs.TryGetValue(InventoryManager.GetEquipSlotIndex(eEquipType, 0), out long worn)) nItemMetaId = m_dicDefaultMetaId.GetValueOrDefault(eEquipType);
+        if (!IeDicEquipDbIDs.TryGetValue(InventoryManager.GetEquipSlotIndex(eEquipType, 0), out long worn))
+            nItemMetaId = m_dicDefaultMetaId.GetValueOrDefault(eEquipType);
         else if (ItemManager.GetElement(worn, out Item.Element element)) (nItemMetaId, nGrade) = (element.MetaId, element.Grade);
     }
 
@@ -116,7 +118,8 @@ public sealed partial class Equip
 
     public void AddExtractionData(costume_extraction_info info) => m_dicCostumeExtraction[info.Slot_idx] = info;
 
-    public costume_extraction_info? GetCostumeExtractionInfo(costume_equip_index_e eIndex) => m_dicCostumeExtraction.GetValueOrDefault(eIndex);
+    public costume_extraction_info? GetCostumeExtractionInfo(costume_equip_index_e eIndex) =>
+        m_dicCostumeExtraction.GetValueOrDefault(eIndex);
 
     public Dictionary<costume_equip_index_e, costume_extraction_info> GetCostumeExtractionData() => new(m_dicCostumeExtraction);
 }

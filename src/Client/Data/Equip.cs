@@ -22,7 +22,9 @@ public sealed partial class Equip : IData
     sa_plateslot_optionadd_list m_plateSlotOptionAddList = new();
     Dictionary<int, Dictionary<int, List<item_data>>> m_SkillPlateInfo = [];
 
-    /// <summary>By place: weapons 1 and 2, helmet 3, armour 4, shoes 5, necklace 6, rings 7 and 8, earring 9, bracelet 10. 0 is an empty place.</summary>
+    /// <summary>
+    /// By place: weapons 1 and 2, helmet 3, armour 4, shoes 5, necklace 6, rings 7 and 8, earring 9, bracelet 10. 0 is an empty place.
+    /// </summary>
     public IReadOnlyDictionary<int, long> IeDicEquipDbIDs => equipInfo?.Item_db_ids ?? [];
 
     /// <summary>By place: six for each of three pages, from 30 on.</summary>
@@ -63,7 +65,8 @@ public sealed partial class Equip : IData
     public long GetWeapon(int index) => IeDicEquipDbIDs.GetValueOrDefault(index);
 
     /// <summary>What is worn where a new item of this kind would go.</summary>
-    public long GetItem(EquipType_e eType) => IeDicEquipDbIDs.GetValueOrDefault(InventoryManager.GetChangeableEquipSlot(eType, IeDicEquipDbIDs));
+    public long GetItem(EquipType_e eType) =>
+        IeDicEquipDbIDs.GetValueOrDefault(InventoryManager.GetChangeableEquipSlot(eType, IeDicEquipDbIDs));
 
     public long GetItem(int nIndex) => IeDicEquipDbIDs.TryGetValue(nIndex, out long id) ? id : GetAllPlate().GetValueOrDefault(nIndex);
 
@@ -71,7 +74,8 @@ public sealed partial class Equip : IData
     public long GetItem(WeaponType_e eType)
     {
         if (ItemManager.GetWeaponDataFromDbID(GetWeapon(1)) is not { } main) return 0;
-        return main.Weapon_type == eType ? GetWeapon(1) : ItemManager.GetWeaponDataFromDbID(GetWeapon(2))?.Weapon_type == eType ? GetWeapon(2) : 0;
+        if (main.Weapon_type == eType) return GetWeapon(1);
+        return ItemManager.GetWeaponDataFromDbID(GetWeapon(2))?.Weapon_type == eType ? GetWeapon(2) : 0;
     }
 
     public List<long> GetAllItem(EquipType_e eType) =>
@@ -101,7 +105,8 @@ public sealed partial class Equip : IData
         if (info is not null) (m_plateSlotOptionAddList.Infos ??= [])[info.Slot] = info;
     }
 
-    public void SetPlateSlotOptionInfoLock(int nSlotIndex, bool bLock) => m_plateSlotOptionAddList.Infos?.GetValueOrDefault(nSlotIndex)?.Is_lock = bLock;
+    public void SetPlateSlotOptionInfoLock(int nSlotIndex, bool bLock) =>
+        m_plateSlotOptionAddList.Infos?.GetValueOrDefault(nSlotIndex)?.Is_lock = bLock;
 
     public void SetPage(int nPageNo)
     {
@@ -116,7 +121,8 @@ public sealed partial class Equip : IData
         m_plateSlotOptionAddList.Infos?.GetValueOrDefault(InventoryManager.GetEquipSlotIndex(eType, GetNowPlatePage()));
 
     /// <summary>The plate in this place of the present page.</summary>
-    public long GetEquipPlate(EquipType_e eType) => GetAllPlate().GetValueOrDefault(InventoryManager.GetEquipSlotIndex(eType, GetNowPlatePage()));
+    public long GetEquipPlate(EquipType_e eType) =>
+        GetAllPlate().GetValueOrDefault(InventoryManager.GetEquipSlotIndex(eType, GetNowPlatePage()));
 
     public int GetPlateCount() => GetAllPlate().Count;
 
@@ -126,7 +132,8 @@ public sealed partial class Equip : IData
     /// <summary>Works out which plates strengthen which skills.</summary>
     public void MakeSkillPlateInfo() => m_SkillPlateInfo = InventoryManager.MakeSkillPlateInfo(GetAllPlate());
 
-    public List<item_data> GetSkillPlateInfo(int nSkillMetaID) => [.. m_SkillPlateInfo.GetValueOrDefault(GetNoramlSkillMetaid(nSkillMetaID))?.GetValueOrDefault(GetNowPlatePage()) ?? []];
+    public List<item_data> GetSkillPlateInfo(int nSkillMetaID) =>
+        [.. m_SkillPlateInfo.GetValueOrDefault(GetNoramlSkillMetaid(nSkillMetaID))?.GetValueOrDefault(GetNowPlatePage()) ?? []];
 
     public void ReleaseSkillPlateInfo() => m_SkillPlateInfo.Clear();
 

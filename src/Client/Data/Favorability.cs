@@ -101,7 +101,8 @@ public sealed class Favorability : IData
 
     public NpcInfo? GetNPCInfo(int nUnitMetaId) => m_dicNpcInfo.GetValueOrDefault(nUnitMetaId);
 
-    public NpcInfo? GetNPCInfoFromNpclikeMetaId(int nNpclikeMetaId) => MetaTable.Instance.Get<npclike_data>(nNpclikeMetaId) is { } row ? GetNPCInfo(UnitOf(row)) : null;
+    public NpcInfo? GetNPCInfoFromNpclikeMetaId(int nNpclikeMetaId) =>
+        MetaTable.Instance.Get<npclike_data>(nNpclikeMetaId) is { } row ? GetNPCInfo(UnitOf(row)) : null;
 
     public int GetAcquireNpcCount() => m_nAcquireNpcCount;
 
@@ -165,7 +166,8 @@ public sealed class Favorability : IData
 
     bool Conduct(int id)
     {
-        if (m_listGiftPack.Find(pack => pack.CollectionData.Meta_id == id) is not { } taken || !m_dicRewardConductInfo.Add(id)) return false;
+        if (m_listGiftPack.Find(pack => pack.CollectionData.Meta_id == id) is not { } taken || !m_dicRewardConductInfo.Add(id))
+            return false;
         (taken.IsAcquire, taken.IsRewardReady) = (true, false);
         m_nAcquireGiftCount++;
         return true;

@@ -25,14 +25,20 @@ public sealed class FieldPvp : IData
         m_dicPvpInfo[nChallengerId] = new(nChallengerId, nDefenderId, other, fTime, fRadius, vPos);
     }
 
-    public bool IsPvpUnit(int nInstantId) => m_dicPvpInfo.Values.Any(info => info.IsPlayUnit(nInstantId));
+    public bool IsPvpUnit(int nInstantId)
+    {
+        foreach (Info info in m_dicPvpInfo.Values)
+            if (info.IsPlayUnit(nInstantId)) return true;
+        return false;
+    }
 
     public Info? GetPvpInfo(int nChallengerId) => m_dicPvpInfo.GetValueOrDefault(nChallengerId);
 
     public Info? GetPvpInfoPC() => GetPvpInfo(m_nPvpId);
 
     /// <summary>Who fights whom, for how many seconds, and where.</summary>
-    public sealed record Info(int ChallengerInstantId, int DefenderInstantId, int OtherInstantId, float m_fRemainTime, float Radius, Vector3 Pos)
+    public sealed record Info(
+        int ChallengerInstantId, int DefenderInstantId, int OtherInstantId, float m_fRemainTime, float Radius, Vector3 Pos)
     {
         public bool IsPlayUnit(int nInstantId) => nInstantId == ChallengerInstantId || nInstantId == DefenderInstantId;
     }

@@ -32,7 +32,8 @@ public sealed class Friend : IData
     /// <summary>An empty one when there is no such friend.</summary>
     public FriendInfo GetFriendInfo(social_relationship eType, long lDbId) => this[eType].Find(friend => friend.nCharDbId == lDbId);
 
-    public FriendInfo GetFriendInfo(social_relationship eType, string strName) => this[eType].Find(friend => string.Compare(friend.strCharName, strName, StringComparison.CurrentCulture) == 0);
+    public FriendInfo GetFriendInfo(social_relationship eType, string strName) =>
+        this[eType].Find(friend => string.Compare(friend.strCharName, strName, StringComparison.CurrentCulture) == 0);
 
     public bool RemoveFriendInfo(social_relationship eType, long lDbId)
     {

@@ -78,7 +78,8 @@ public sealed class Inventory : IData
 
     public void ClearCostumeList() => m_listCostmeMetaID.Clear();
 
-    public void AddCostumeMetaId(int nCostumeMetaId, int Count) => m_listCostmeMetaID[nCostumeMetaId] = GetCostumeCount(nCostumeMetaId) + Count;
+    public void AddCostumeMetaId(int nCostumeMetaId, int Count) =>
+        m_listCostmeMetaID[nCostumeMetaId] = GetCostumeCount(nCostumeMetaId) + Count;
 
     /// <summary>The last one takes the costume along; one that isn't there stays away.</summary>
     public void RemoveCostumeMetaId(int nCostumeMetaId, int Count)
@@ -99,9 +100,11 @@ public sealed class Inventory : IData
     public EquipBox? GetEquipBox(long lItemDbId) => m_dicEquipBox.GetValueOrDefault(lItemDbId);
 
     /// <summary>What the player could wear there, the best first.</summary>
-    public IReadOnlyList<EquipBox> GetLinkedListEquipAbleBox(int nEquipPosition) => [.. m_dicBestEquipableBox.GetValueOrDefault(nEquipPosition) ?? []];
+    public IReadOnlyList<EquipBox> GetLinkedListEquipAbleBox(int nEquipPosition) =>
+        [.. m_dicBestEquipableBox.GetValueOrDefault(nEquipPosition) ?? []];
 
-    public IReadOnlyList<EquipBox> GetLinkedListNoneEquipAbleBox(int nEquipPosition) => [.. m_dicBestNoneEquipableBox.GetValueOrDefault(nEquipPosition) ?? []];
+    public IReadOnlyList<EquipBox> GetLinkedListNoneEquipAbleBox(int nEquipPosition) =>
+        [.. m_dicBestNoneEquipableBox.GetValueOrDefault(nEquipPosition) ?? []];
 
     /// <summary>Whoever still walks a list finds it empty.</summary>
     static void ClearBox(Dictionary<int, LinkedList<EquipBox>> map)

@@ -4,7 +4,9 @@ namespace Ardo.Data;
 
 public sealed partial class Item
 {
-    /// <summary>What items of one kind are and do: where they lie, when they are worn, and what follows when something happens to them.</summary>
+    /// <summary>
+    /// What items of one kind are and do: where they lie, when they are worn, and what follows when something happens to them.
+    /// </summary>
     public sealed class BaseProcessor(eCATEGORY eCategory, params IEnumerable<BaseProcessor.Reaction> events)
     {
         readonly Dictionary<eEVENT, Delegate> m_dicEvent = events.ToDictionary(reaction => reaction.EventType, reaction => reaction.Run);

@@ -15,7 +15,8 @@ public sealed partial class Item
     {
         /// <summary>What the item does for its owner.</summary>
         public readonly List<ItemManager.Ability> GetAbliityList() => AbilityMeta.Item_type is ItemType_e.Plate or ItemType_e.SpecialPlate
-            ? ItemManager.GetPlateAbilityList(AbilityMeta) : ItemManager.Instance.GetTotalAbilityList(AbilityMeta, Transcend, ReinforceLevel);
+            ? ItemManager.GetPlateAbilityList(AbilityMeta)
+            : ItemManager.Instance.GetTotalAbilityList(AbilityMeta, Transcend, ReinforceLevel);
 
         public readonly bool TryOption(int index, out Option option)
         {
@@ -23,7 +24,8 @@ public sealed partial class Item
             return (uint)index < (uint)OptionCount;
         }
 
-        public readonly bool TryRandomOption(int index, out RandomOption? option) => (option = m_listRandomOption?.ElementAtOrDefault(index)) is not null;
+        public readonly bool TryRandomOption(int index, out RandomOption? option) =>
+            (option = m_listRandomOption?.ElementAtOrDefault(index)) is not null;
 
         public readonly int GetBaseCombatPower() => AbilityMeta is null ? 0 : CommonFunc.GetBaseCombatPower(AbilityMeta, Transcend);
 
@@ -46,7 +48,8 @@ public sealed partial class Item
             _ => eGrowNext.Upgradeable,
         };
 
-        public readonly float CalculateExpRate() => GetGrowthData() is { Max_exp: > 0 } growth ? Math.Min((float)Exp / growth.Max_exp, 1) : 0;
+        public readonly float CalculateExpRate() =>
+            GetGrowthData() is { Max_exp: > 0 } growth ? Math.Min((float)Exp / growth.Max_exp, 1) : 0;
 
         /// <summary>What the item gives to another one that grows by it.</summary>
         public readonly int GetAddExp() => GetGrowthData()?.Acc_exp ?? 0;

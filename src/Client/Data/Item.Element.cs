@@ -134,7 +134,8 @@ public sealed partial class Item
         public void SetPieceCount(int nPieceCount) => PieceCount = nPieceCount;
 
         /// <summary>Shows the abilities of another item; 0 for its own.</summary>
-        public void SetAbilityMeta(int nAbilityMetaID) => m_AbilityMeta = nAbilityMetaID == 0 ? null : MetaTable.Instance.Get<item_data>(nAbilityMetaID);
+        public void SetAbilityMeta(int nAbilityMetaID) =>
+            m_AbilityMeta = nAbilityMetaID == 0 ? null : MetaTable.Instance.Get<item_data>(nAbilityMetaID);
 
         /// <summary>Tells its kind what happened; true where the kind doesn't care.</summary>
         public readonly bool Execute<T>(T param)

@@ -142,7 +142,8 @@ public sealed partial class Item : IData
             return;
         }
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Pet) == true) UIManager.Instance.Refresh(eUI_TYPE.Pet);
-        if (element.Meta.Item_type == ItemType_e.PetBaby) BadgeManager.Instance.AddBadgeData(eBadgeType.MenuPetManageBabyItem, element.DbId);
+        if (element.Meta.Item_type == ItemType_e.PetBaby)
+            BadgeManager.Instance.AddBadgeData(eBadgeType.MenuPetManageBabyItem, element.DbId);
         else BadgeManager.Instance.AddBadgeData(eBadgeType.MenuPetManagePetItem, element.DbId);
     }
 }

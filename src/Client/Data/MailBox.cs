@@ -36,7 +36,8 @@ public sealed class MailBox : IData
     public int GetNoticeReceivableMailCount() => Of(mail_box_type_e.notice).Count(mail => !mail.bRead);
 
     /// <summary>A notice whose rewards wait; nothing for one that was taken.</summary>
-    public MailBoxData GetNoticeReceivableMailData(int index) => GetIndexMailData(index, mail_box_type_e.notice) is { bRead: false } notice ? notice : default;
+    public MailBoxData GetNoticeReceivableMailData(int index) =>
+        GetIndexMailData(index, mail_box_type_e.notice) is { bRead: false } notice ? notice : default;
 
     /// <summary>An empty one outside of the box.</summary>
     public MailBoxData GetIndexMailData(int index, mail_box_type_e eType) => Of(eType).ElementAtOrDefault(index);
@@ -54,7 +55,8 @@ public sealed class MailBox : IData
     /// <summary>Keeps an attached item, so that it can be looked at.</summary>
     public void MakeElement(ItemInfo info)
     {
-        if (info.Item_db_id != 0 && !m_dicElement.ContainsKey(info.Item_db_id) && Item.Factory.Create(info, out Item.Element element)) m_dicElement.Add(element.DbId, element);
+        if (info.Item_db_id != 0 && !m_dicElement.ContainsKey(info.Item_db_id) && Item.Factory.Create(info, out Item.Element element))
+            m_dicElement.Add(element.DbId, element);
     }
 
     public bool GetElement(long dbid, out Item.Element element) => m_dicElement.TryGetValue(dbid, out element);

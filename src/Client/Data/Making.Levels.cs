@@ -85,7 +85,8 @@ public sealed partial class Making
     public int GetMakinTypeSkillRealExp(int nMetaId) => GetLevelInfo(nMetaId).MakingSkillAccExp;
 
     /// <summary>The level in a craft, how much of it is reached, how much it takes, and all that was ever learned.</summary>
-    public readonly struct MakingSkilledLevelInfo(int m_nMakingSkillMetaId, int m_nMakingSkillLevel, int m_nMakingSkillExp, int m_nMakingSkillMaxExp, int m_nMakingSkillAccExp)
+    public readonly struct MakingSkilledLevelInfo(
+        int m_nMakingSkillMetaId, int m_nMakingSkillLevel, int m_nMakingSkillExp, int m_nMakingSkillMaxExp, int m_nMakingSkillAccExp)
     {
         public int MakingSkillMetaId => m_nMakingSkillMetaId;
 

@@ -78,7 +78,8 @@ public sealed partial class Making : IData
     public static bool IsMaking(making_item? item) => item is { Start_time: not 0, Complete_time: not 0 };
 
     /// <summary>It is finished by the server's clock.</summary>
-    public static bool CheckSuccess(making_item? item) => IsMaking(item) && DataManager.Instance.Access<ServerTime>().p_ServerTime >= item!.Complete_time;
+    public static bool CheckSuccess(making_item? item) =>
+        IsMaking(item) && DataManager.Instance.Access<ServerTime>().p_ServerTime >= item!.Complete_time;
 
     public bool CheckSuccesinItemList() => m_listMaking.Exists(CheckSuccess);
 
@@ -100,5 +101,6 @@ public sealed partial class Making : IData
 
     /// <summary>One for each kind of recipes.</summary>
     public List<MakingPossible.MakingFilter> GetMakingFilter() =>
-        m_listMakingFilter ??= [.. Enum.GetValues<recipe_type_e>().Where(type => type is not (recipe_type_e._BEGIN or recipe_type_e._END)).Select(type => new MakingPossible.MakingFilter(type))];
+        m_listMakingFilter ??= [.. Enum.GetValues<recipe_type_e>().Where(type => type is not (recipe_type_e._BEGIN or recipe_type_e._END))
+            .Select(type => new MakingPossible.MakingFilter(type))];
 }

@@ -29,7 +29,8 @@ public sealed class Matching : IData
 
     public TeamMember? GetMatchingMember(int index) => m_listMatchingMember.ElementAtOrDefault(index);
 
-    public void SetDungeonMembers(IEnumerable<dungeon_member_info> members) => m_listDungeonMember = [.. members.Select(member => new DungeonMember(member.UnitInstantId, member.UnitMetaId))];
+    public void SetDungeonMembers(IEnumerable<dungeon_member_info> members) =>
+        m_listDungeonMember = [.. members.Select(member => new DungeonMember(member.UnitInstantId, member.UnitMetaId))];
 
     public void ClearDungeonMember() => m_listDungeonMember = [];
 

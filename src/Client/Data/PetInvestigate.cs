@@ -43,6 +43,7 @@ public sealed class PetInvestigate : IData
     public void RefreshBadge()
     {
         BadgeManager.Instance.RemoveBadge(eBadgeType.MenuPetInvestigateFinish, 0);
-        foreach (PetInvestigateData done in m_ListInvestigate.Where(item => item.isComplete)) BadgeManager.Instance.AddBadgeData(eBadgeType.MenuPetInvestigateFinish, done.makingItem.Db_id);
+        foreach (PetInvestigateData done in m_ListInvestigate.Where(item => item.isComplete))
+            BadgeManager.Instance.AddBadgeData(eBadgeType.MenuPetInvestigateFinish, done.makingItem.Db_id);
     }
 }

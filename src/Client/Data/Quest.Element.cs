@@ -56,14 +56,16 @@ public sealed partial class Quest
         public void SetQuestGuide(IEnumerable<QuestGuideElement>? guides) => GuideCollect = [.. guides ?? []];
 
         /// <summary>Things to collect and hunts are told apart by their place, all others by what they are about.</summary>
-        public StateInfo? GetStateInfo(int nIndex, QuestCategory_e eCategory, int nObjectMetaId) => eCategory is QuestCategory_e.Collect or QuestCategory_e.HuntGroup
+        public StateInfo? GetStateInfo(int nIndex, QuestCategory_e eCategory, int nObjectMetaId) =>
+            eCategory is QuestCategory_e.Collect or QuestCategory_e.HuntGroup
             ? m_arrState.ElementAtOrDefault(nIndex)
             : Array.Find(m_arrState, state => state.Category == eCategory && state.ObjectMetaId == nObjectMetaId);
 
         public void SetStateCount(int nIndex, int nCount) => m_arrState.ElementAtOrDefault(nIndex)?.SetCount(nCount);
 
         /// <summary>The same, and tells the player when something has changed.</summary>
-        public void SetStateCount(int nIndex, QuestCategory_e eCategory, int nObjectMetaId, int nCount, bool bCheckCount, bool bCollectNotice)
+        public void SetStateCount(
+            int nIndex, QuestCategory_e eCategory, int nObjectMetaId, int nCount, bool bCheckCount, bool bCollectNotice)
         {
             if (GetStateInfo(nIndex, eCategory, nObjectMetaId) is not { } state) return;
             if (bCheckCount && nCount != state.Count) Tell(state, nCount, bCollectNotice);
@@ -82,12 +84,14 @@ public sealed partial class Quest
 
         static void Tell(StateInfo state, int count, bool collected)
         {
-            if (state.Category == QuestCategory_e.Collect && collected) MessageSender.Instance.GameNoticeMessageQuest($"{state.Desc} ({count}/{state.ObjectCount})");
+            if (state.Category == QuestCategory_e.Collect && collected)
+                MessageSender.Instance.GameNoticeMessageQuest($"{state.Desc} ({count}/{state.ObjectCount})");
             else if (count == state.ObjectCount) return;
             else if (state.Category == QuestCategory_e.Protect) Warn(PROTECTED_HIT);
             else if (state.Category is QuestCategory_e.Survival or QuestCategory_e.MoveAndHunt) Warn(WAVE_COMES);
         }
 
-        static void Warn(int text) => CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(text) });
+        static void Warn(int text) =>
+            CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(text) });
     }
 }

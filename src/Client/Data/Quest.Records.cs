@@ -13,7 +13,8 @@ public sealed partial class Quest
 
     /// <summary>A reward that waits for the player.</summary>
     public readonly record struct RewardInfo(
-        int MetaId, QuestType_e eQuestType, bool bSuccess, RewardGroup? RewardGroup, RewardGroup? AddRewardGroup, bool bShowResult, int nWarpCondition, bool bShowDialog)
+        int MetaId, QuestType_e eQuestType, bool bSuccess, RewardGroup? RewardGroup, RewardGroup? AddRewardGroup, bool bShowResult,
+        int nWarpCondition, bool bShowDialog)
     {
         /// <summary>The scene before the reward was shown, or is not to be.</summary>
         public bool bShowPreCutScene { get; init; }
@@ -36,7 +37,8 @@ public sealed partial class Quest
 
         public void SetData(ReputationInfo info)
         {
-            (ReputationMetaId, ReputeValue, ReputeStep, ZoneMetaId) = (info.Reputation_meta_id, info.Repute_value, info.Repute_step, info.Zone_meta_id);
+            (ReputationMetaId, ReputeValue, ReputeStep, ZoneMetaId) =
+                (info.Reputation_meta_id, info.Repute_value, info.Repute_step, info.Zone_meta_id);
             OnUpdate?.Invoke();
         }
 

@@ -29,10 +29,15 @@ public sealed partial class Quest
     /// <summary>Rewards that are shown together with the premium ones.</summary>
     public List<RewardGroup> UnprocessedRewards => listUnprocessedRewards;
 
-    public void SetReward(int nMetaId, QuestType_e eQuestType, bool bSuccess, RewardGroup? rewardGroup, RewardGroup? addRewardGroup, bool bShowResult, int nWarpCondition, bool bShowDialog)
+    public void SetReward(int nMetaId, QuestType_e eQuestType, bool bSuccess, RewardGroup? rewardGroup, RewardGroup? addRewardGroup,
+        bool bShowResult, int nWarpCondition, bool bShowDialog)
     {
         bool shown = m_dicQuestRewardInfo.GetValueOrDefault(nMetaId).bShowPreCutScene || bShowResult;
-        m_dicQuestRewardInfo[nMetaId] = new(nMetaId, eQuestType, bSuccess, rewardGroup, addRewardGroup, bShowResult, nWarpCondition, bShowDialog) { bShowPreCutScene = shown };
+        m_dicQuestRewardInfo[nMetaId] =
+            new(nMetaId, eQuestType, bSuccess, rewardGroup, addRewardGroup, bShowResult, nWarpCondition, bShowDialog)
+            {
+                bShowPreCutScene = shown,
+            };
         SetWarpCondition(nWarpCondition);
     }
 
@@ -52,18 +57,21 @@ public sealed partial class Quest
     }
 
     public void CheckMissionRewardAble() =>
-        m_bMissionRewardAble = m_dicInfo.Values.Any(element => element is StepQuestElement { QuestType: QuestType_e.Mission, StateType: QuestStates_e.Rewardable });
+        m_bMissionRewardAble = m_dicInfo.Values.Any(
+            element => element is StepQuestElement { QuestType: QuestType_e.Mission, StateType: QuestStates_e.Rewardable });
 
     public bool IsRewardMissionAble() => m_bMissionRewardAble;
 
     public bool IsRewardAbleType(QuestType_e eType) => m_dicQuestRewardInfo.Values.Any(info => info.eQuestType == eType);
 
-    public bool IsRewardAbleMetaId(int nQuestMetaId, QuestType_e eType) => TryReward(nQuestMetaId, out RewardInfo info) && info.eQuestType == eType;
+    public bool IsRewardAbleMetaId(int nQuestMetaId, QuestType_e eType) =>
+        TryReward(nQuestMetaId, out RewardInfo info) && info.eQuestType == eType;
 
     public List<RewardInfo> GetRewardIter(QuestType_e eType) => [.. m_dicQuestRewardInfo.Values.Where(info => info.eQuestType == eType)];
 
     public List<RewardInfo> GetPeriodRewardIter(QuestTermType_e eTermType) =>
-        [.. m_dicQuestRewardInfo.Values.Where(info => MetaTable.Instance.Get<quest_data>(info.MetaId) is { } row && row.Term_type == eTermType && row.Milestone.IsReached())];
+        [.. m_dicQuestRewardInfo.Values.Where(info => MetaTable.Instance.Get<quest_data>(info.MetaId) is { } row
+            && row.Term_type == eTermType && row.Milestone.IsReached())];
 
     /// <summary>Where the player is taken once the talk is over; 0 changes nothing.</summary>
     public void SetWarpCondition(int nWarpCondition)
@@ -80,7 +88,8 @@ public sealed partial class Quest
 
     /// <summary>Of that, what is meant for this class, or for all.</summary>
     public List<int> GetDialogInfoToChar(int nQuestGroupID, int nCharMetaID) =>
-        [.. GetDialogInfo(nQuestGroupID).Where(id => MetaTable.Instance.Get<dialogue_data>(id) is { } row && (row.Character_meta_id == 0 || row.Character_meta_id == nCharMetaID))];
+        [.. GetDialogInfo(nQuestGroupID).Where(id => MetaTable.Instance.Get<dialogue_data>(id) is { } row
+            && (row.Character_meta_id == 0 || row.Character_meta_id == nCharMetaID))];
 
     public void InitReputationInfo()
     {
@@ -149,7 +158,8 @@ public sealed partial class Quest
     void InitDialogQuestGroupInfo()
     {
         m_dicDialogInfo.Clear();
-        foreach (IGrouping<int, int> group in MetaTable.Instance.GetContainerIter<dialogue_data>().Where(row => row.Value.QuestGroup != 0).GroupBy(row => row.Value.QuestGroup, row => row.Key))
+        foreach (IGrouping<int, int> group in MetaTable.Instance.GetContainerIter<dialogue_data>().Where(row => row.Value.QuestGroup != 0)
+            .GroupBy(row => row.Value.QuestGroup, row => row.Key))
             m_dicDialogInfo[group.Key] = [.. group];
     }
 

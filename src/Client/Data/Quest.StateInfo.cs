@@ -6,7 +6,8 @@ namespace Ardo.Data;
 public sealed partial class Quest
 {
     /// <summary>One thing to do for a quest, and how much of it is done.</summary>
-    public sealed class StateInfo(QuestCategory_e eCategory, int nObjectMetaId, int nObjectCount, string strDesc = "", List<QuestObjective>? collectTargetList = null)
+    public sealed class StateInfo(
+        QuestCategory_e eCategory, int nObjectMetaId, int nObjectCount, string strDesc = "", List<QuestObjective>? collectTargetList = null)
     {
         public event Action? UpdateStateInfo;
 

@@ -51,9 +51,14 @@ public sealed partial class Quest : IData
 
     public void ClearGuildQuestInfo() => RemoveAllByData(eDATA.GuildQuest);
 
-    public void AddQuestInfo(QuestInfo questInfo, int nZoneMetaId, IEnumerable<StateInfo> listState, IEnumerable<QuestGuideElement> listGuide, bool bStartQuest, bool bFailed, bool bWaitLevelUp)
+    public void AddQuestInfo(
+        QuestInfo questInfo, int nZoneMetaId, IEnumerable<StateInfo> listState, IEnumerable<QuestGuideElement> listGuide,
+        bool bStartQuest, bool bFailed, bool bWaitLevelUp)
     {
-        QuestElement element = new(eDATA.Quest, questInfo, nZoneMetaId, listState) { StartQuest = bStartQuest, Fail = bFailed, WaitLevelUp = bWaitLevelUp };
+        QuestElement element = new(eDATA.Quest, questInfo, nZoneMetaId, listState)
+        {
+            StartQuest = bStartQuest, Fail = bFailed, WaitLevelUp = bWaitLevelUp,
+        };
         element.SetQuestGuide(listGuide);
         AddInfo(element);
     }
@@ -62,7 +67,8 @@ public sealed partial class Quest : IData
         AddInfo(new StepQuestElement(eDATA.Mission, stepQuestInfo, new(eCategory, 0, nCount)));
 
     /// <summary>Quests of the guild come whole with each change.</summary>
-    public void AddGuildQuestInfo(QuestStepInfo stepQuestInfo, StateInfo stateInfo) => RefreshInfo(new StepQuestElement(eDATA.GuildQuest, stepQuestInfo, stateInfo));
+    public void AddGuildQuestInfo(QuestStepInfo stepQuestInfo, StateInfo stateInfo) =>
+        RefreshInfo(new StepQuestElement(eDATA.GuildQuest, stepQuestInfo, stateInfo));
 
     /// <summary>Ends a quest of the world; missions and those of the guild stay.</summary>
     public void RemoveQuest(int nMetaId)
@@ -98,20 +104,24 @@ public sealed partial class Quest : IData
 
     /// <summary>The missions of a day or a week. High missions are weekly ones.</summary>
     public bool GetTryQuestListByTermType(QuestTermType_e eType, out List<QuestElement> list) => Try(
-        m_dicInfo.Values.OfType<QuestElement>().Where(element => IsPeriod(element.MetaData, eType) && (element.MetaData!.Ex_type == 0 || eType == QuestTermType_e.Weekly)), out list);
+        m_dicInfo.Values.OfType<QuestElement>().Where(element => IsPeriod(element.MetaData, eType)
+            && (element.MetaData!.Ex_type == 0 || eType == QuestTermType_e.Weekly)), out list);
 
-    public void AddProvideQuest(int nMetaId, QuestType_e eQuestType, int nZoneMetaId, Vector4 vGuide) => m_dicProvideInfo[nMetaId] = new(nMetaId, nZoneMetaId, eQuestType, vGuide);
+    public void AddProvideQuest(int nMetaId, QuestType_e eQuestType, int nZoneMetaId, Vector4 vGuide) =>
+        m_dicProvideInfo[nMetaId] = new(nMetaId, nZoneMetaId, eQuestType, vGuide);
 
     public void RemoveProvideQuest(int nMetaId) => m_dicProvideInfo.Remove(nMetaId);
 
     public void RemoveProvdeQuestType(QuestType_e eQuestType)
     {
-        foreach (ProvideInfo info in m_dicProvideInfo.Values.Where(info => info.eQuestType == eQuestType).ToArray()) m_dicProvideInfo.Remove(info.MetaId);
+        foreach (ProvideInfo info in m_dicProvideInfo.Values.Where(info => info.eQuestType == eQuestType).ToArray())
+            m_dicProvideInfo.Remove(info.MetaId);
     }
 
     public bool GetTryProvideQuest(int nMetaId, out ProvideInfo info) => m_dicProvideInfo.TryGetValue(nMetaId, out info);
 
-    public bool GetTryProvideQuestList(QuestType_e eType, out List<ProvideInfo> list) => Try(m_dicProvideInfo.Values.Where(info => info.eQuestType == eType), out list);
+    public bool GetTryProvideQuestList(QuestType_e eType, out List<ProvideInfo> list) =>
+        Try(m_dicProvideInfo.Values.Where(info => info.eQuestType == eType), out list);
 
     public void SetCompleteQuest(int nMetaId, QuestType_e eQuestType, int nRepeatCount)
     {
@@ -121,7 +131,8 @@ public sealed partial class Quest : IData
     }
 
     /// <summary>Only the story is told apart from all the rest.</summary>
-    public int GetLastCompletedQuestID(QuestType_e eQuestType) => eQuestType == QuestType_e.Main ? m_lastCompletedMainQuestID : m_lastCompletedQuestID;
+    public int GetLastCompletedQuestID(QuestType_e eQuestType) =>
+        eQuestType == QuestType_e.Main ? m_lastCompletedMainQuestID : m_lastCompletedQuestID;
 
     public int GetCompleteRepectCount(int nMetaId) => m_dicQuestCompleteInfo.GetValueOrDefault(nMetaId).RepeatCount;
 
@@ -131,7 +142,8 @@ public sealed partial class Quest : IData
 
     public void ClearCompleteQuest() => m_dicQuestCompleteInfo.Clear();
 
-    public bool GetCompleteQuestIter(QuestType_e eType, out List<CompleteInfo> list) => Try(m_dicQuestCompleteInfo.Values.Where(info => info.QuestType == eType), out list);
+    public bool GetCompleteQuestIter(QuestType_e eType, out List<CompleteInfo> list) =>
+        Try(m_dicQuestCompleteInfo.Values.Where(info => info.QuestType == eType), out list);
 
     public bool GetCompletePeriodQuestIter(QuestTermType_e eType, out List<CompleteInfo> list) =>
         Try(m_dicQuestCompleteInfo.Values.Where(info => IsPeriod(MetaTable.Instance.Get<quest_data>(info.MetaId), eType)), out list);
@@ -139,7 +151,8 @@ public sealed partial class Quest : IData
     /// <summary>The guide begins anew; its quests count as never done.</summary>
     public void SetCompleteRepectCountReset()
     {
-        foreach (CompleteInfo info in m_dicQuestCompleteInfo.Values.Where(info => info.QuestType == QuestType_e.Guide).ToArray()) m_dicQuestCompleteInfo[info.MetaId] = info with { RepeatCount = 0 };
+        foreach (CompleteInfo info in m_dicQuestCompleteInfo.Values.Where(info => info.QuestType == QuestType_e.Guide).ToArray())
+            m_dicQuestCompleteInfo[info.MetaId] = info with { RepeatCount = 0 };
     }
 
     static bool IsPeriod(quest_data? row, QuestTermType_e type) =>

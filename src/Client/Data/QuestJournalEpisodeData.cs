@@ -11,5 +11,6 @@ public sealed class QuestJournalEpisodeData(int nGroupNum, string strGroupName)
 
     public void SortList() => listChapterData.Sort(CompareItem);
 
-    static int CompareItem(QuestJournalData left, QuestJournalData right) => left.QuestInfoData.Chapter_num.CompareTo(right.QuestInfoData.Chapter_num);
+    static int CompareItem(QuestJournalData left, QuestJournalData right) =>
+        left.QuestInfoData.Chapter_num.CompareTo(right.QuestInfoData.Chapter_num);
 }

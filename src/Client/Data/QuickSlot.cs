@@ -24,14 +24,16 @@ public sealed class QuickSlot : IData
 
     public void SetItem(int index, Equip_Item_Info info)
     {
-        if ((uint)index < ITEM_COUNT) m_Items[index] = new(info.Item_meta_id, (int)(MetaTable.Instance.Get<item_data>(info.Item_meta_id)?.Grade ?? 0));
+        if ((uint)index < ITEM_COUNT)
+            m_Items[index] = new(info.Item_meta_id, (int)(MetaTable.Instance.Get<item_data>(info.Item_meta_id)?.Grade ?? 0));
     }
 
     /// <summary>An empty one for a slot that isn't there.</summary>
     public ItemInfo GetItem(int index) => m_Items.ElementAtOrDefault(index);
 
     /// <summary>Selects a slot; -1 for the first that holds something.</summary>
-    public void SetItemIndex(int index) => m_nSelectedItemIndex = index == -1 ? Math.Max(0, Array.FindIndex(m_Items, item => item.IsValid)) : index;
+    public void SetItemIndex(int index) =>
+        m_nSelectedItemIndex = index == -1 ? Math.Max(0, Array.FindIndex(m_Items, item => item.IsValid)) : index;
 
     public void SetSkill(int id)
     {

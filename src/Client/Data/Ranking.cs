@@ -25,7 +25,8 @@ public sealed class Ranking : IData
     /// <summary>The picture and the name of the rank that a place has.</summary>
     public void GetRankImg(rank_type_e eType, int nRanking, out string strIcon, out string strName)
     {
-        rank_grade_info? grade = m_listRankMeta.Find(row => row.Rank_type == eType)?.Grade_infos?.Find(info => info.Grade_rank_min <= nRanking && nRanking <= info.Grade_rank_max);
+        rank_grade_info? grade = m_listRankMeta.Find(row => row.Rank_type == eType)?.Grade_infos?.Find(
+            info => info.Grade_rank_min <= nRanking && nRanking <= info.Grade_rank_max);
         bool named = grade is not null && (int)grade.Grade > 0 && (int)grade.Grade <= m_listRankName.Count;
         strIcon = named ? grade!.Iconpath : "rank_icon_none";
         strName = named ? m_listRankName[(int)grade!.Grade - 1] : LocalizeText.Translation(NO_NAME);

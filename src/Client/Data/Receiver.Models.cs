@@ -41,7 +41,8 @@ public sealed partial class Receiver
         rewards.SetAttendanceInfo(answer.ReceiveCnt, answer.ReceivableCnt, answer.ReceiveContinueCnt, answer.ReceivableContinueCnt);
         rewards.SetEventReward(AttendanceType_e.AttendanceReturnEvent, answer.Receive_return_event_cnt, answer.Receivable_return_event_cnt);
         rewards.SetEventReward(AttendanceType_e.AttendanceEvent, answer.ReceiveEventCnt, answer.ReceivableEventCnt);
-        rewards.SetEventReward(AttendanceType_e.AttendanceJumpingCharacterEvent, answer.Receive_jumping_event_cnt, answer.Receivable_jumping_event_cnt);
+        rewards.SetEventReward(
+            AttendanceType_e.AttendanceJumpingCharacterEvent, answer.Receive_jumping_event_cnt, answer.Receivable_jumping_event_cnt);
         BadgeManager.Instance.AddBadgePacket(eBadgeType.AccessItem, answer);
     }
 
@@ -120,7 +121,8 @@ public sealed partial class Receiver
 
     void sa_npclike_list(sa_npclike_list answer) => Model<Favorability>().UpdateList(answer.Npclike_list ?? []);
 
-    void sa_npclike_update(sa_npclike_update answer) => Model<Favorability>().UpdateNpcFavorite(answer.Npc_meta_id, answer.Favor_value, answer.Artwork_flag, bStart: false);
+    void sa_npclike_update(sa_npclike_update answer) =>
+        Model<Favorability>().UpdateNpcFavorite(answer.Npc_meta_id, answer.Favor_value, answer.Artwork_flag, bStart: false);
 
     void sn_npclike_add(sn_npclike_add notice) => Model<Favorability>().AddNpc(notice.Npc_meta_id);
 

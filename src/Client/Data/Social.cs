@@ -19,7 +19,8 @@ public sealed class Social : IData
     {
         foreach ((int id, emoticon_data row) in MetaTable.Instance.GetContainerIter<emoticon_data>())
             if (row.Type == emoticon_type_e.chat) m_dicChatEmoticon.Add(id, new(row));
-        m_dicChatEmoticonInfo = m_dicChatEmoticon.Values.GroupBy(element => element.Meta.Group).ToDictionary(group => group.Key, group => group.ToList());
+        m_dicChatEmoticonInfo = m_dicChatEmoticon.Values.GroupBy(element => element.Meta.Group)
+            .ToDictionary(group => group.Key, group => group.ToList());
     }
 
     /// <summary>Locks again what the server had unlocked.</summary>
@@ -63,11 +64,13 @@ public sealed class Social : IData
         if (!skills.Contains(nSkillMetaId)) skills.Add(nSkillMetaId);
     }
 
-    public void RemoveGesture(gesturetype_e eGestureType, int nSkillMetaId) => m_dicGesture.GetValueOrDefault(eGestureType)?.Remove(nSkillMetaId);
+    public void RemoveGesture(gesturetype_e eGestureType, int nSkillMetaId) =>
+        m_dicGesture.GetValueOrDefault(eGestureType)?.Remove(nSkillMetaId);
 
     public void ClearGesture() => m_dicGesture.Clear();
 
-    public int GetGestureSkill(gesturetype_e eGestureType, int nIndex) => m_dicGesture.GetValueOrDefault(eGestureType)?.ElementAtOrDefault(nIndex) ?? 0;
+    public int GetGestureSkill(gesturetype_e eGestureType, int nIndex) =>
+        m_dicGesture.GetValueOrDefault(eGestureType)?.ElementAtOrDefault(nIndex) ?? 0;
 
     public int[]? GetGesutreSkills(gesturetype_e eGestureType) => m_dicGesture.GetValueOrDefault(eGestureType)?.ToArray();
 }

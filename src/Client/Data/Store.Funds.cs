@@ -26,14 +26,17 @@ public sealed partial class Store
         foreach ((int id, growthfund_data row) in MetaTable.Instance.GetContainerIter<growthfund_data>())
         {
             if (!m_dicGrowthProduct.TryGetValue(row.Store_meta_id, out GrowthProduct? fund))
-                m_dicGrowthProduct[row.Store_meta_id] = fund = new(row.Store_meta_id, MetaTable.Instance.Get<store_data>(row.Store_meta_id)?.Type ?? 0);
+                m_dicGrowthProduct[row.Store_meta_id] = fund =
+                    new(row.Store_meta_id, MetaTable.Instance.Get<store_data>(row.Store_meta_id)?.Type ?? 0);
             if (!fund.list.Exists(info => info.MetaId == id)) fund.list.Add(new(id, row.Achieve_level));
         }
     }
 
     public void SetBuyGrowthProduct(int nProductMetaId, bool bBuy)
     {
-        if (MetaTable.Instance.Get<storeproduct_data>(nProductMetaId) is not { } product || GetGrowthProduct(product.Store_meta_id) is not { } fund) return;
+        if (MetaTable.Instance.Get<storeproduct_data>(nProductMetaId) is not { } product
+            || GetGrowthProduct(product.Store_meta_id) is not { } fund)
+            return;
         fund.Buy = bBuy;
         Update(fund);
     }
@@ -68,7 +71,8 @@ public sealed partial class Store
     {
         foreach (FixedChargeInfo info in infos)
         {
-            PeriodItem item = new(info.Storeproduct_meta_id, RewardOf(info.Storeproduct_meta_id), Local(info.Start_date), Local(info.End_date), Local(info.Recv_date));
+            PeriodItem item = new(info.Storeproduct_meta_id, RewardOf(info.Storeproduct_meta_id), Local(info.Start_date),
+                Local(info.End_date), Local(info.Recv_date));
             m_dicPeriodItem[item.ProductMetaId] = item;
             // The first pass of a month that this device sees.
             if (Preferences.GetString(strMonthlyPeriodItem) != "" || (item.EndDate - item.StartDate).Days is not (> 28 and <= 31)) continue;
@@ -85,13 +89,16 @@ public sealed partial class Store
         else m_dicPeriodItem[nProductMetaId] = item with { ReceivableDate = Local(lTicks) };
     }
 
-    public DateTime GetPeriodItemStartDate(int nProductMetaId) => m_dicPeriodItem.GetValueOrDefault(nProductMetaId)?.StartDate ?? DateTime.MaxValue;
+    public DateTime GetPeriodItemStartDate(int nProductMetaId) =>
+        m_dicPeriodItem.GetValueOrDefault(nProductMetaId)?.StartDate ?? DateTime.MaxValue;
 
-    public DateTime GetPeriodItemEndDate(int nProductMetaId) => m_dicPeriodItem.GetValueOrDefault(nProductMetaId)?.EndDate ?? DateTime.MaxValue;
+    public DateTime GetPeriodItemEndDate(int nProductMetaId) =>
+        m_dicPeriodItem.GetValueOrDefault(nProductMetaId)?.EndDate ?? DateTime.MaxValue;
 
     public int GetPeriodItemReward(int nProductMetaId) => m_dicPeriodItem.GetValueOrDefault(nProductMetaId)?.RewardId ?? 0;
 
-    public List<PeriodItem> GetActiveItems() => [.. m_dicPeriodItem.Values.Where(item => item.EndDate >= TimeManager.Instance.GetCurrentTime(isLocalTime: true))];
+    public List<PeriodItem> GetActiveItems() =>
+        [.. m_dicPeriodItem.Values.Where(item => item.EndDate >= TimeManager.Instance.GetCurrentTime(isLocalTime: true))];
 
     /// <summary>The row of the fund, unless it is unknown.</summary>
     growthfund_data? SetReceived(int id)

@@ -6,7 +6,8 @@ namespace Ardo.Data;
 public sealed partial class Store
 {
     /// <summary>Something for sale.</summary>
-    public readonly record struct Product(int InstantId, int MetaId, int Count, int Limit, int Price, StorePrice? storePrice, Mark_e Mark, int Order)
+    public readonly record struct Product(
+        int InstantId, int MetaId, int Count, int Limit, int Price, StorePrice? storePrice, Mark_e Mark, int Order)
     {
         public bool IsValid => InstantId > 0;
     }

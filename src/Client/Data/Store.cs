@@ -46,7 +46,8 @@ public sealed partial class Store : IData
     {
         int meta = info.Storeproduct_meta_id;
         m_dicProduct[info.Instance_id] = new(
-            info.Instance_id, meta, info.Count, m_purchasedList.Contains(meta) ? 0 : info.Buy_limit_count, info.Price1_value, SetStorePrice(info.Inapp_price),
+            info.Instance_id, meta, info.Count, m_purchasedList.Contains(meta) ? 0 : info.Buy_limit_count, info.Price1_value,
+            SetStorePrice(info.Inapp_price),
             info.Mark, info.Order != 0 ? info.Order : MetaTable.Instance.Get<storeproduct_data>(meta)?.Order ?? 0);
     }
 
@@ -101,7 +102,8 @@ public sealed partial class Store : IData
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         if (infos is null)
         {
-            MsgBoxUI.Show(LocalizeText.Translation(NO_PRICES_TITLE), LocalizeText.Translation(NO_PRICES), () => UIManager.Instance?.Close(eUI_TYPE.Store));
+            MsgBoxUI.Show(LocalizeText.Translation(NO_PRICES_TITLE), LocalizeText.Translation(NO_PRICES),
+                () => UIManager.Instance?.Close(eUI_TYPE.Store));
             return;
         }
         foreach (StoreManager.InAppInfo info in infos)

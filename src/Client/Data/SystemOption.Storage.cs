@@ -73,6 +73,7 @@ public sealed partial class SystemOption
         IReadOnlyList<int> times = OptionGame.SleepModeTimes;
         if (SleepModeTime < times[0])
             m_GameOption = m_GameOption with { SleepModeTime = Math.Max(times.ElementAtOrDefault(SleepModeTime), times[0]) };
+        InputManager.Instance?.SetSleepModeOption();
         MessageSender.Instance.StaticVirtualPad(IsStaticVirtualPad);
     }
 

@@ -34,7 +34,8 @@ public sealed partial class Title
         public void SetExpiredTime(long lExpired)
         {
             iExpiredTime = lExpired;
-            bValid = lExpired == 0 || lExpired > (TimeManager.Instance.GetCurrentTime(isLocalTime: false) - DateTime.UnixEpoch).TotalSeconds;
+            bValid = lExpired == 0
+                || lExpired > (TimeManager.Instance.GetCurrentTime(isLocalTime: false) - DateTime.UnixEpoch).TotalSeconds;
         }
     }
 }

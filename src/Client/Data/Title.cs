@@ -109,7 +109,8 @@ public sealed partial class Title : IData
     public bool IsAcquiredTitle(int nMetaId) => GetTitleItem(nMetaId).iAcquiredTime != 0;
 
     /// <summary>An empty one for an unknown title.</summary>
-    public TitleItem GetTitleItem(int nMetaId) => m_TitleDic.Values.SelectMany(titles => titles).FirstOrDefault(title => title.nMetaId == nMetaId) ?? new(null);
+    public TitleItem GetTitleItem(int nMetaId) =>
+        m_TitleDic.Values.SelectMany(titles => titles).FirstOrDefault(title => title.nMetaId == nMetaId) ?? new(null);
 
     /// <summary>The player has seen the new titles of these kinds.</summary>
     public void RemoveNormalTitleBadges(params IEnumerable<TitleType_e> types) => m_newTitles.RemoveAll(id =>

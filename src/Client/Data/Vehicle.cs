@@ -57,14 +57,17 @@ public sealed class Vehicle : IData
 
     public int countSummonsVehicle() => m_listVehicleItem.Count;
 
-    public void SetEquipVehicle(long lVehicleItemDbid, int nVehicleItemMetaId) => (EquipVehicleItemDbid, EquipVehicleItemMetaId) = (lVehicleItemDbid, nVehicleItemMetaId);
+    public void SetEquipVehicle(long lVehicleItemDbid, int nVehicleItemMetaId) =>
+        (EquipVehicleItemDbid, EquipVehicleItemMetaId) = (lVehicleItemDbid, nVehicleItemMetaId);
 
-    public void SelectVehicle(long lVehicleItemDbid, int nVehicleItemMetaId) => (SelectedVehicleItemDbid, SelectedVehicleMetaId) = (lVehicleItemDbid, nVehicleItemMetaId);
+    public void SelectVehicle(long lVehicleItemDbid, int nVehicleItemMetaId) =>
+        (SelectedVehicleItemDbid, SelectedVehicleMetaId) = (lVehicleItemDbid, nVehicleItemMetaId);
 
     public void SetActiveStatsInfo(List<vehicle_active_stat> listStats)
     {
         m_dicActiveStatInfo.Clear();
-        foreach (vehicle_active_stat stat in listStats) m_dicActiveStatInfo.TryAdd(stat.Vehicle_item_dbid, new(stat.StatTypes, stat.StatValue, stat.Vehicle_item_dbid));
+        foreach (vehicle_active_stat stat in listStats)
+            m_dicActiveStatInfo.TryAdd(stat.Vehicle_item_dbid, new(stat.StatTypes, stat.StatValue, stat.Vehicle_item_dbid));
     }
 
     public bool IsStatsInfo(long nVehicleDbid) => m_dicActiveStatInfo.ContainsKey(nVehicleDbid);
@@ -73,7 +76,8 @@ public sealed class Vehicle : IData
 
     /// <summary>What the equipped item lets the character ride; 0 for nothing.</summary>
     public int GetEquipedVehicleMetaId() => EquipVehicleItemMetaId < 1 ? 0
-        : MetaTable.Instance.GetContainerIter<vehicle_data>().FirstOrDefault(row => row.Value.Item_meta_link == EquipVehicleItemMetaId && row.Value.Milestone.IsReached()).Key;
+        : MetaTable.Instance.GetContainerIter<vehicle_data>()
+        .FirstOrDefault(row => row.Value.Item_meta_link == EquipVehicleItemMetaId && row.Value.Milestone.IsReached()).Key;
 
     /// <summary>What a vehicle adds to its rider.</summary>
     public readonly record struct ActiveStatsInfo(StatType_e StatType, int StatValue, long VehicleItemDbid);

@@ -26,7 +26,9 @@ public sealed partial class World
         InitPrologueZoneMeta();
     }
 
-    void InitPrologueZoneMeta() => PrologueZoneMetaId = MetaTable.Instance.GetContainerIter<zone_data>().LastOrDefault(zone => zone.Value.Prologue, new(PrologueZoneMetaId, null!)).Key;
+    void InitPrologueZoneMeta() =>
+        PrologueZoneMetaId = MetaTable.Instance.GetContainerIter<zone_data>()
+            .LastOrDefault(zone => zone.Value.Prologue, new(PrologueZoneMetaId, null!)).Key;
 
     public void SetActiveZone(List<int> listActiveZone)
     {
@@ -37,9 +39,11 @@ public sealed partial class World
     /// <summary>The zone is open on the map.</summary>
     public bool CheckActiveZone(int nZoneMetaId) => m_dicActiveZone.Contains(nZoneMetaId);
 
-    public world_data? GetWorldInfo(int zoneMetaId) => WorldList.Find(world => (world.Zone_infos ?? []).Exists(zone => zone.Zone_meta_link == zoneMetaId));
+    public world_data? GetWorldInfo(int zoneMetaId) =>
+        WorldList.Find(world => (world.Zone_infos ?? []).Exists(zone => zone.Zone_meta_link == zoneMetaId));
 
-    public zone_info? GetZoneInfoData(int zoneMetaId) => GetWorldInfo(zoneMetaId)?.Zone_infos.Find(zone => zone.Zone_meta_link == zoneMetaId);
+    public zone_info? GetZoneInfoData(int zoneMetaId) =>
+        GetWorldInfo(zoneMetaId)?.Zone_infos.Find(zone => zone.Zone_meta_link == zoneMetaId);
 
     public zone_info? GetZoneInfo(int nZoneMetaId) => GetZoneInfoData(nZoneMetaId);
 

@@ -56,7 +56,8 @@ public sealed partial class World
     ItemSpawnData Search(Dictionary<int, ItemSpawnData> known, int id, Func<int, spawner_data?> findIn)
     {
         if (known.TryGetValue(id, out ItemSpawnData found)) return found;
-        return known[id] = ListedZones.Select(zone => new ItemSpawnData(zone, findIn(zone))).FirstOrDefault(hit => hit.spawnMeta is not null);
+        return known[id] = ListedZones.Select(zone => new ItemSpawnData(zone, findIn(zone)))
+            .FirstOrDefault(hit => hit.spawnMeta is not null);
     }
 
     /// <summary>A place in some zone; without a spawner, nothing was found.</summary>

@@ -18,9 +18,11 @@ public sealed partial class World
     public IReadOnlyList<ZoneTriggerData> GetZoneTriggerList(int nZoneMetaID) => m_dicTrigerList.GetValueOrDefault(nZoneMetaID) ?? [];
 
     /// <summary>The counters in them go on as long as the model lives.</summary>
-    public IReadOnlyList<ZoneTriggerDialogueData> GetZoneDialogueTriggerList(int nZoneMetaID) => m_dicDialogueTriggerList.GetValueOrDefault(nZoneMetaID) ?? [];
+    public IReadOnlyList<ZoneTriggerDialogueData> GetZoneDialogueTriggerList(int nZoneMetaID) =>
+        m_dicDialogueTriggerList.GetValueOrDefault(nZoneMetaID) ?? [];
 
-    public ZoneTriggerData? GetZoneTriggerDataWithQuestID(int nZoneMetaID, int nQuestMetaId) => GetZoneTriggerList(nZoneMetaID).FirstOrDefault(trigger => trigger.QuestID == nQuestMetaId);
+    public ZoneTriggerData? GetZoneTriggerDataWithQuestID(int nZoneMetaID, int nQuestMetaId) =>
+        GetZoneTriggerList(nZoneMetaID).FirstOrDefault(trigger => trigger.QuestID == nQuestMetaId);
 
     /// <summary>
     /// Where one goes from a zone into the next, W being the radius; zero when there is no direct way. A player who lets
@@ -30,7 +32,8 @@ public sealed partial class World
     {
         if (!m_dicWarpPointList.TryGetValue(nZoneMetaID, out WarpPointData? exits)) return default;
         if (exits.GetWarpPointInfo(nNextZoneMetaID) is { } exit) return exit.Position;
-        bool leads = GetWorldInfo(nNextZoneMetaID) is not null && (AreaType_e)(MetaTable.Instance.Get<zone_data>(nZoneMetaID)?.Type ?? 0) is AreaType_e.Field or AreaType_e.Town;
+        bool leads = GetWorldInfo(nNextZoneMetaID) is not null
+            && (AreaType_e)(MetaTable.Instance.Get<zone_data>(nZoneMetaID)?.Type ?? 0) is AreaType_e.Field or AreaType_e.Town;
         if (leads && UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Quest)) WarpTo(nNextZoneMetaID);
         return default;
     }
@@ -39,19 +42,25 @@ public sealed partial class World
     {
         if (MetaTable.Instance.Get<zone_data>(zone) is not { } row) return;
         if (row.WarpPointLists is not [var first, ..]) NetworkManager.Instance?.cq_zone_enter(0, 0, 0);
-        else if (MetaTable.Instance.Get<warppoint_data>(first) is { } point) NetworkManager.Instance?.cq_move_warppoint(point.Meta_id, zone);
+        else if (MetaTable.Instance.Get<warppoint_data>(first) is { } point)
+            NetworkManager.Instance?.cq_move_warppoint(point.Meta_id, zone);
     }
 
     void InitZoneTrigerInfo()
     {
         foreach ((int id, trigger_data row) in MetaTable.Instance.GetContainerIter<trigger_data>())
         {
-            if (row.Zone_meta_id == 0 || (row is { Quest_meta_id1: 0, Quest_meta_id2: 0, Quest_meta_id3: 0, Active_in: 0, Individual: false })) continue;
-            if (!m_dicWarpPointList.TryGetValue(row.Zone_meta_id, out WarpPointData? exits)) m_dicWarpPointList[row.Zone_meta_id] = exits = new(row.Zone_meta_id);
+            if (row.Zone_meta_id == 0
+                || (row is { Quest_meta_id1: 0, Quest_meta_id2: 0, Quest_meta_id3: 0, Active_in: 0, Individual: false }))
+                continue;
+            if (!m_dicWarpPointList.TryGetValue(row.Zone_meta_id, out WarpPointData? exits))
+                m_dicWarpPointList[row.Zone_meta_id] = exits = new(row.Zone_meta_id);
             Vector4 place = new((float)row.X, (float)row.Y, (float)row.Z, (float)row.Radius);
             if (row.Individual) Add(m_dicDialogueTriggerList, row.Zone_meta_id, new(row));
-            foreach (int quest in new[] { row.Quest_meta_id1, row.Quest_meta_id2, row.Quest_meta_id3 }.Where(quest => quest != 0)) Add(m_dicTrigerList, row.Zone_meta_id, new(id, place, quest));
-            if (MetaTable.Instance.Get<activate_data>(row.Active_in)?.Data is not [{ Active_type: activate_meta.ActiveType_e.ZoneWarp } warp, ..]) continue;
+            foreach (int quest in new[] { row.Quest_meta_id1, row.Quest_meta_id2, row.Quest_meta_id3 }.Where(quest => quest != 0))
+                Add(m_dicTrigerList, row.Zone_meta_id, new(id, place, quest));
+            activate_data? activation = MetaTable.Instance.Get<activate_data>(row.Active_in);
+            if (activation?.Data is not [{ Active_type: activate_meta.ActiveType_e.ZoneWarp } warp, ..]) continue;
             if (exits.ContatinWarpPointInfo(row.Active_in) is null) exits.ListWarpPoint.Add(new(warp.Meta_id, row.Active_in, place));
         }
     }
@@ -86,7 +95,8 @@ public sealed partial class World
         public WarpPointInfo? GetWarpPointInfo(int ZoneMetaId) => ListWarpPoint.Find(exit => exit.ZoneMetaId == ZoneMetaId);
 
         /// <summary>The way that this activation opens.</summary>
-        public WarpPointInfo? ContatinWarpPointInfo(int ActivateMetaId) => ListWarpPoint.Find(exit => exit.ActivateMetaId == ActivateMetaId);
+        public WarpPointInfo? ContatinWarpPointInfo(int ActivateMetaId) =>
+            ListWarpPoint.Find(exit => exit.ActivateMetaId == ActivateMetaId);
     }
 
     /// <summary>A place where the character says something, sometimes only so often.</summary>

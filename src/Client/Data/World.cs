@@ -116,7 +116,8 @@ public sealed partial class World : IData
     public static int GetColosseumType()
     {
         World world = DataManager.Instance.Access<World>();
-        return world.IsColosseum ? (int)(MetaTable.Instance.Get<guildwar_meta.guildwar_data>(world.ZoneMetaData!.Zone_ex_meta_id)?.Guild_war_type ?? 0) : 0;
+        return world.IsColosseum
+            ? (int)(MetaTable.Instance.Get<guildwar_meta.guildwar_data>(world.ZoneMetaData!.Zone_ex_meta_id)?.Guild_war_type ?? 0) : 0;
     }
 
     public void Release()

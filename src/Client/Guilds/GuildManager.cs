@@ -23,7 +23,8 @@ public sealed partial class GuildManager : AutoSingletonMB<GuildManager>
 
     /// <summary>The sign of this number; one beyond the ends counts as the nearest.</summary>
     public static GuildEmblemInfo? GetMetaEmblemInfo(int nEmblem) =>
-        MetaTable.Instance.Get<guild_data>(GUILD_META_ID)?.Emblem_infos is { Count: > 0 } signs ? signs[Math.Clamp(nEmblem, 0, signs.Count - 1)] : null;
+        MetaTable.Instance.Get<guild_data>(GUILD_META_ID)?.Emblem_infos is { Count: > 0 } signs
+            ? signs[Math.Clamp(nEmblem, 0, signs.Count - 1)] : null;
 
     public static string GetWarIcon(GuildWarType_e warType) => warType switch
     {

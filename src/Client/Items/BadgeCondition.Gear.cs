@@ -29,7 +29,9 @@ public sealed partial class BadgeCondition
             eBadgeType badge = BadgeHierarchy.GetBadgeType(recipe.Type);
             if (badge == 0 || gold < recipe.Need_gold || !(recipe.Unlock || learned.Contains(id))) continue;
             int skill = Workshop.GetLeveldataType(recipe.Type) is { } craft ? Workshop.GetMakingTypeSkilledLevel(craft.Meta_id) : 1;
-            if (skill >= recipe.Making_level && (recipe.Need_item_list ?? []).TrueForAll(need => owned.GetValueOrDefault(need.Item_meta_id) >= need.Count)) Badges.AddBadgeData(badge, id);
+            if (skill >= recipe.Making_level
+                && (recipe.Need_item_list ?? []).TrueForAll(need => owned.GetValueOrDefault(need.Item_meta_id) >= need.Count))
+                Badges.AddBadgeData(badge, id);
         }
     }
 
@@ -58,8 +60,10 @@ public sealed partial class BadgeCondition
         {
             if (!gear.IsEquipped) continue;
             Item.Element stone = stones.Find(stone => stone.AbilityMeta.EquipgroupType == gear.AbilityMeta.EquipgroupType);
-            levelinfo? step = MetaTable.Instance.Get<reinforce_data>(gear.Meta.Reinforce_meta_id)?.Levelinfos?.Find(level => level.Level == gear.ReinforceLevel);
-            if (stone.IsValid && step is not null && stone.Count >= step.Material_count) Badges.AddBadgeData(eBadgeType.SmeltUpgradeItem, gear.DbId);
+            levelinfo? step = MetaTable.Instance.Get<reinforce_data>(gear.Meta.Reinforce_meta_id)?.Levelinfos?.Find(
+                level => level.Level == gear.ReinforceLevel);
+            if (stone.IsValid && step is not null && stone.Count >= step.Material_count)
+                Badges.AddBadgeData(eBadgeType.SmeltUpgradeItem, gear.DbId);
         }
     }
 
@@ -71,19 +75,26 @@ public sealed partial class BadgeCondition
             return;
         }
         Badges.RemoveBadge(eBadgeType.PlateComposeTab, 0);
-        if (Owned(ItemType_e.Plate, ItemType_e.SpecialPlate).Where(plate => !plate.IsEquipped).Take(PLATES_TO_COMPOSE).Count() == PLATES_TO_COMPOSE) Badges.AddBadgeData(eBadgeType.PlateComposeTab, 1);
+        if (Owned(ItemType_e.Plate, ItemType_e.SpecialPlate).Where(plate => !plate.IsEquipped).Take(PLATES_TO_COMPOSE)
+            .Count() == PLATES_TO_COMPOSE)
+            Badges.AddBadgeData(eBadgeType.PlateComposeTab, 1);
     }
 
     /// <summary>A pet that is out, or one that has a name, wants to eat.</summary>
     static void MenuPetFoodItem(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.MenuPetFoodTab, 0);
-        if ((DataManager.Instance.Player?.GetData64(Wire.SyncVar.PC_PET_ITEM_DB_ID1) ?? 0) == 0 && !Owned(ItemType_e.PetDog, ItemType_e.PetCat).Exists(pet => pet.ItemSubName != "")) return;
+        if ((DataManager.Instance.Player?.GetData64(Wire.SyncVar.PC_PET_ITEM_DB_ID1) ?? 0) == 0
+            && !Owned(ItemType_e.PetDog, ItemType_e.PetCat).Exists(pet => pet.ItemSubName != ""))
+            return;
         foreach (long id in DataManager.Instance.Access<Vehicle>().FoodItemIter)
-            if (Bag.GetElement(id, out Item.Element food) && food is { Count: > 0, AbilityMeta: { Item_type: ItemType_e.EtcFood, Extra_type: Extra_Type_e.Pet_AddExp } }) Badges.AddBadgeData(eBadgeType.MenuPetFoodItem, id);
+            if (Bag.GetElement(id, out Item.Element food)
+                && food is { Count: > 0, AbilityMeta: { Item_type: ItemType_e.EtcFood, Extra_type: Extra_Type_e.Pet_AddExp } })
+                Badges.AddBadgeData(eBadgeType.MenuPetFoodItem, id);
     }
 
-    static Dictionary<int, int> CountAll() => Bag.Elements.GroupBy(item => item.MetaId).ToDictionary(group => group.Key, group => group.Sum(item => item.Count));
+    static Dictionary<int, int> CountAll() =>
+        Bag.Elements.GroupBy(item => item.MetaId).ToDictionary(group => group.Key, group => group.Sum(item => item.Count));
 
     /// <summary>The first kind's things first.</summary>
     static List<Item.Element> Owned(params ItemType_e[] types)

@@ -74,18 +74,22 @@ public sealed partial class BadgeCondition
         foreach (Item.Element jewel in jewels)
         {
             Item.eGrowNext next = jewel.GetGrowNext();
-            if (next == Item.eGrowNext.Evolvable && CanGrow(jewel.GetGrowthData(), owned)) Badges.AddBadgeData(eBadgeType.SocketUpgradeEvolveItem, jewel.DbId);
-            if (next is Item.eGrowNext.Evolvable or Item.eGrowNext.Full && CanGrow(jewel.GetFabricatingGrowthData(), owned)) Badges.AddBadgeData(eBadgeType.SocketFabricatingItem, jewel.DbId);
+            if (next == Item.eGrowNext.Evolvable && CanGrow(jewel.GetGrowthData(), owned))
+                Badges.AddBadgeData(eBadgeType.SocketUpgradeEvolveItem, jewel.DbId);
+            if (next is Item.eGrowNext.Evolvable or Item.eGrowNext.Full && CanGrow(jewel.GetFabricatingGrowthData(), owned))
+                Badges.AddBadgeData(eBadgeType.SocketFabricatingItem, jewel.DbId);
         }
     }
 
     static bool CanGrow(itemgrowth_data? growth, Dictionary<int, int> owned) =>
-        growth is not null && owned.GetValueOrDefault(growth.Need_material_item_meta_id) >= growth.Need_material_item_count && Gold >= growth.Need_gold;
+        growth is not null && owned.GetValueOrDefault(growth.Need_material_item_meta_id) >= growth.Need_material_item_count
+            && Gold >= growth.Need_gold;
 
     static void SocketAwake(Dictionary<int, int> owned)
     {
         foreach (socketitem_data row in MetaTable.Instance.All<socketitem_data>())
             foreach (awakenitem_material_item need in row.Awakenitem_material_items ?? [])
-                if (owned.GetValueOrDefault(need.Item_meta_id) >= need.Item_count) Badges.AddBadgeData(eBadgeType.SocketAwakeItem, need.Item_meta_id);
+                if (owned.GetValueOrDefault(need.Item_meta_id) >= need.Item_count)
+                    Badges.AddBadgeData(eBadgeType.SocketAwakeItem, need.Item_meta_id);
     }
 }

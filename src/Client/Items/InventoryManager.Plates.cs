@@ -9,7 +9,8 @@ namespace Ardo.Items;
 public sealed partial class InventoryManager
 {
     /// <summary>Another page counts now, so its plates are ranked anew.</summary>
-    public void ChangePlatePageNo() => UpdateEquipBox(DataManager.Instance.Access<Equip>().GetAllPlate().Values.Where(id => id != 0).Distinct());
+    public void ChangePlatePageNo() =>
+        UpdateEquipBox(DataManager.Instance.Access<Equip>().GetAllPlate().Values.Where(id => id != 0).Distinct());
 
     /// <summary>The plates that speak of each skill, by their pages.</summary>
     public static Dictionary<int, Dictionary<int, List<item_data>>> MakeSkillPlateInfo(IEnumerable<KeyValuePair<int, long>> plates)
@@ -17,16 +18,21 @@ public sealed partial class InventoryManager
         Dictionary<int, Dictionary<int, List<item_data>>> table = [];
         foreach ((int slot, long id) in plates)
         {
-            if (!ItemManager.GetElement(id, out Item.Element plate) || MetaTable.Instance.Get<abilitypackage_data>(plate.AbilityMeta.Extra_value) is not { } package) continue;
+            if (!ItemManager.GetElement(id, out Item.Element plate)
+                || MetaTable.Instance.Get<abilitypackage_data>(plate.AbilityMeta.Extra_value) is not { } package)
+                continue;
             int page = GetEquipPlatePage(slot, plate.AbilityMeta.Equip_type);
-            foreach (int buff in (ReadOnlySpan<int>)[package.Buff_meta_id1, package.Buff_meta_id2, package.S_buff_meta_id]) AddSkillPlateInfo(table, page, buff, plate.AbilityMeta);
+            foreach (int buff in (ReadOnlySpan<int>)[package.Buff_meta_id1, package.Buff_meta_id2, package.S_buff_meta_id])
+                AddSkillPlateInfo(table, page, buff, plate.AbilityMeta);
         }
         return table;
     }
 
-    static int GetEquipPlatePage(int nEquipIndex, EquipType_e eEquipPositionType) => GetListTargetSlotIndex(eEquipPositionType).ToList().IndexOf(nEquipIndex);
+    static int GetEquipPlatePage(int nEquipIndex, EquipType_e eEquipPositionType) =>
+        GetListTargetSlotIndex(eEquipPositionType).ToList().IndexOf(nEquipIndex);
 
-    static void AddSkillPlateInfo(Dictionary<int, Dictionary<int, List<item_data>>> table, int nEquipPage, int nBuffMetaID, item_data itemMeta)
+    static void AddSkillPlateInfo(
+        Dictionary<int, Dictionary<int, List<item_data>>> table, int nEquipPage, int nBuffMetaID, item_data itemMeta)
     {
         int skill = GetSkillMetaIDFromBuffMetaID(nBuffMetaID);
         if (nEquipPage < 0 || skill <= 0) return;
@@ -36,5 +42,6 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>The skill that a buff waits for; 0 for none.</summary>
-    static int GetSkillMetaIDFromBuffMetaID(int nBuffMetaID) => MetaTable.Instance.Get<buff_data>(nBuffMetaID)?.Level_data_list?.FirstOrDefault()?.Condition_value ?? 0;
+    static int GetSkillMetaIDFromBuffMetaID(int nBuffMetaID) =>
+        MetaTable.Instance.Get<buff_data>(nBuffMetaID)?.Level_data_list?.FirstOrDefault()?.Condition_value ?? 0;
 }

@@ -15,5 +15,6 @@ public sealed partial class InventoryManager
     };
 
     public static IEnumerable<Item.Element> GetPotionItems(EquipType_e eType) =>
-        DataManager.Instance.Access<Item>().Elements.Where(element => element.AbilityMeta.Item_type == ItemType_e.UsePotion && element.AbilityMeta.Equip_type == eType);
+        DataManager.Instance.Access<Item>().Elements.Where(
+            element => element.AbilityMeta.Item_type == ItemType_e.UsePotion && element.AbilityMeta.Equip_type == eType);
 }

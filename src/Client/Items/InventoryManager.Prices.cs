@@ -8,7 +8,8 @@ public sealed partial class InventoryManager
 {
     const int SHORT_OF_MONEY = 23432, SHORT_OF_GUILD_POINTS = 57187;
 
-    public static bool CheckEnoughPrice(money_type_e eType, long nValue) => eType == money_type_e.real_money || GetShortagePrice(eType, nValue) <= 0;
+    public static bool CheckEnoughPrice(money_type_e eType, long nValue) =>
+        eType == money_type_e.real_money || GetShortagePrice(eType, nValue) <= 0;
 
     /// <summary>What is missing; 0 or less when there is enough.</summary>
     public static long GetShortagePrice(money_type_e eType, long lPrice) => lPrice - GameDataFunc.GetMoneyValue(eType);

@@ -18,13 +18,16 @@ public sealed partial class InventoryManager
 
     /// <summary>Where the item is worn; -1 for nowhere.</summary>
     public static int GetTargetEquippedKey(long lDbID, IReadOnlyDictionary<int, long> worn) =>
-        ItemManager.GetItemMeta(lDbID) is { } item ? GetListTargetSlotIndex(item.Equip_type).FirstOrDefault(slot => worn.GetValueOrDefault(slot) == lDbID, -1) : -1;
+        ItemManager.GetItemMeta(lDbID) is { } item
+            ? GetListTargetSlotIndex(item.Equip_type).FirstOrDefault(slot => worn.GetValueOrDefault(slot) == lDbID, -1) : -1;
 
     /// <summary>Where a new item goes: an empty place, or the one with the weakest item. -1 for none.</summary>
     public static int GetChangeableEquipSlot(EquipType_e eType, IReadOnlyDictionary<int, long> worn)
     {
         IReadOnlyList<int> slots = GetListTargetSlotIndex(eType);
-        return slots.Count == 0 ? -1 : slots.MinBy(slot => ItemManager.GetElement(worn.GetValueOrDefault(slot), out Item.Element element) ? element.GetTotalCombatPower() : -1);
+        if (slots.Count == 0) return -1;
+        return slots.MinBy(
+            slot => ItemManager.GetElement(worn.GetValueOrDefault(slot), out Item.Element element) ? element.GetTotalCombatPower() : -1);
     }
 
     static Dictionary<EquipType_e, int[]> MakeSlots()

@@ -16,7 +16,8 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
 
     static readonly EquipType_e[] m_listCheckEquipPositionType =
     [
-        EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Weapon, EquipType_e.Necklace, EquipType_e.Earring, EquipType_e.Ring, EquipType_e.Bracelet,
+        EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Weapon, EquipType_e.Necklace, EquipType_e.Earring,
+        EquipType_e.Ring, EquipType_e.Bracelet,
     ];
 
     /// <summary>The places that are taken.</summary>
@@ -89,7 +90,8 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
 
     /// <summary>Everything but what is worn or fitted into something.</summary>
     public static int GetInvenCount() => Bag.GetListInventoryCount() - DataManager.Instance.Access<Equip>().GetEquppiedItemCount()
-        - Bag.GetItemDbIdsFromItemType(ItemType_e.SocketItem).Count(id => ItemManager.GetElement(id, out Item.Element element) && element.IsEquipped);
+        - Bag.GetItemDbIdsFromItemType(ItemType_e.SocketItem)
+            .Count(id => ItemManager.GetElement(id, out Item.Element element) && element.IsEquipped);
 
     public bool IsInventoryFull() => InvenCount.Value >= InvenCapacity.Value;
 
@@ -125,7 +127,8 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
 
     /// <summary>Items that the player has just become strong enough for join the others.</summary>
     public void UpdateNoneEquipableBox() =>
-        UpdateEquipBox(Bag.GetNoneEquipBoxEnumerator().SelectMany(boxes => boxes.Value).Where(box => IsEquipable(box.itemMeta)).Select(box => box.lDbID));
+        UpdateEquipBox(Bag.GetNoneEquipBoxEnumerator().SelectMany(boxes => boxes.Value).Where(box => IsEquipable(box.itemMeta))
+            .Select(box => box.lDbID));
 
     /// <summary>Looks for something better than what is worn, and marks the bag when there is.</summary>
     public void UpdateEquipBestEquipment()
@@ -154,7 +157,8 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
         return wanted;
     }
 
-    static bool IsBest(EquipType_e type) => Best(type).All(id => ItemManager.GetElement(id, out Item.Element element) && element.IsEquipped);
+    static bool IsBest(EquipType_e type) =>
+        Best(type).All(id => ItemManager.GetElement(id, out Item.Element element) && element.IsEquipped);
 
     /// <summary>As many of the best as there are places; the two weapons are of different kinds.</summary>
     static IEnumerable<long> Best(EquipType_e type)
@@ -172,7 +176,8 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
     static void AddEquipBox(long lDbID)
     {
         if (!ItemManager.GetElement(lDbID, out Item.Element element) || !IsRanked(element.AbilityMeta.Item_type)) return;
-        EquipBox box = new(lDbID, element.AbilityMeta, element.GetBaseCombatPower() + element.GetRandomOptionPower(), element.GetReinforcePower(), element.IsEquipped);
+        EquipBox box = new(lDbID, element.AbilityMeta, element.GetBaseCombatPower() + element.GetRandomOptionPower(),
+            element.GetReinforcePower(), element.IsEquipped);
         if (IsEquipable(element.AbilityMeta)) Bag.AddEquipAbleItem(GetEquipPosition(element.AbilityMeta), box);
         else Bag.AddNoneEquipAbleItem(GetEquipPosition(element.AbilityMeta), box);
     }
@@ -184,9 +189,11 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
         Bag.RemoveNoneEquipAbleItem(GetEquipPosition(box.itemMeta), box);
     }
 
-    static bool IsRanked(ItemType_e type) => type is ItemType_e.EquipNormal or ItemType_e.SocketItem or ItemType_e.Plate or ItemType_e.SpecialPlate;
+    static bool IsRanked(ItemType_e type) =>
+        type is ItemType_e.EquipNormal or ItemType_e.SocketItem or ItemType_e.Plate or ItemType_e.SpecialPlate;
 
     /// <summary>Sockets are ranked by what they fit into: 100 for weapons, 101 for armour, 102 for jewels.</summary>
     static int GetEquipPosition(item_data item) =>
-        item.Item_type != ItemType_e.SocketItem ? (int)item.Equip_type : (int)item.EquipgroupType is 2 or 3 ? SOCKETS + (int)item.EquipgroupType : SOCKETS + 1;
+        item.Item_type != ItemType_e.SocketItem ? (int)item.Equip_type
+        : (int)item.EquipgroupType is 2 or 3 ? SOCKETS + (int)item.EquipgroupType : SOCKETS + 1;
 }

@@ -19,14 +19,18 @@ public sealed partial class Item
         static readonly Reaction s_GrownExp = Reaction.To<GrowExpParam>(ItemReactions.GrownExp);
         static readonly Reaction s_GrownGrade = Reaction.To<GrowGradeParam>(ItemReactions.GrownGrade);
 
-        static readonly BaseProcessor s_Equip = new(eCATEGORY.Equipment, s_Add, s_Remove, s_Linked, s_Enhanced, Reaction.To<TranscendParam>(ItemReactions.Transcended), Reaction.To<RelocateParam>(ItemReactions.Relocated))
+        static readonly BaseProcessor s_Equip =
+            new(eCATEGORY.Equipment, s_Add, s_Remove, s_Linked, s_Enhanced, Reaction.To<TranscendParam>(ItemReactions.Transcended),
+            Reaction.To<RelocateParam>(ItemReactions.Relocated))
         {
             CheckEquip = item => Worn.CheckEquipped(item.DbId),
             Equip = item => ItemManager.Instance.EquipItem(item),
             UnEquip = item => ItemManager.Instance.UnEquipItem(item),
         };
 
-        static readonly BaseProcessor s_Potion = new(eCATEGORY.Consumables, Reaction.To<AddParam>(ItemReactions.PotionAdded), Reaction.To<RemoveParam>(ItemReactions.PotionRemoved), Reaction.To<UpdateParam>(ItemReactions.PotionCounted), s_Used)
+        static readonly BaseProcessor s_Potion =
+            new(eCATEGORY.Consumables, Reaction.To<AddParam>(ItemReactions.PotionAdded),
+            Reaction.To<RemoveParam>(ItemReactions.PotionRemoved), Reaction.To<UpdateParam>(ItemReactions.PotionCounted), s_Used)
         {
             CheckEquip = item => ItemManager.CheckRegisteredUse(item),
             CheckUse = ItemManager.CheckPotion,
@@ -35,25 +39,36 @@ public sealed partial class Item
             Use = ItemManager.UsePotion,
         };
 
-        static readonly BaseProcessor s_Plate = new(eCATEGORY.Plate, s_Add, s_Remove, s_Enhanced, s_GrownExp, s_GrownGrade) { CheckEquip = item => Worn.CheckEquippedPlate(item.DbId) };
+        static readonly BaseProcessor s_Plate = new(eCATEGORY.Plate, s_Add, s_Remove, s_Enhanced, s_GrownExp, s_GrownGrade)
+        {
+            CheckEquip = item => Worn.CheckEquippedPlate(item.DbId),
+        };
 
-        static readonly BaseProcessor s_Socket = new(eCATEGORY.Socket, s_Add, s_Remove, s_Linked, s_Enhanced, s_GrownExp, s_GrownGrade, Reaction.To<AwakenParam>(ItemReactions.Awakened))
+        static readonly BaseProcessor s_Socket =
+            new(eCATEGORY.Socket, s_Add, s_Remove, s_Linked, s_Enhanced, s_GrownExp, s_GrownGrade,
+            Reaction.To<AwakenParam>(ItemReactions.Awakened))
         {
             CheckEquip = item => item.LinkDbId != 0,
         };
 
-        static readonly BaseProcessor s_Vehicle = new(eCATEGORY.Vehicle, Reaction.To<AddParam>((item, _) => Vehicles.AddItem(item.DbId)), Reaction.To<RemoveParam>((item, _) => Vehicles.RemoveItem(item.DbId)), s_Enhanced)
+        static readonly BaseProcessor s_Vehicle =
+            new(eCATEGORY.Vehicle, Reaction.To<AddParam>((item, _) => Vehicles.AddItem(item.DbId)),
+            Reaction.To<RemoveParam>((item, _) => Vehicles.RemoveItem(item.DbId)), s_Enhanced)
         {
             CheckEquip = item => Vehicles.EquipVehicleItemDbid == item.DbId,
         };
 
         static readonly BaseProcessor s_Pet = new(eCATEGORY.Pet) { CheckEquip = item => Vehicles.EquipVehicleItemDbid == item.DbId };
 
-        static readonly BaseProcessor s_Food = new(eCATEGORY.Etc, Reaction.To<AddParam>(ItemReactions.FoodAdded), Reaction.To<RemoveParam>(ItemReactions.FoodRemoved), s_Counted);
+        static readonly BaseProcessor s_Food = new(
+            eCATEGORY.Etc, Reaction.To<AddParam>(ItemReactions.FoodAdded), Reaction.To<RemoveParam>(ItemReactions.FoodRemoved), s_Counted);
 
-        static readonly BaseProcessor s_Seed = new(eCATEGORY.Seed, Reaction.To<AddParam>(ItemReactions.SeedAdded), Reaction.To<RemoveParam>(ItemReactions.SeedRemoved), s_Counted);
+        static readonly BaseProcessor s_Seed = new(
+            eCATEGORY.Seed, Reaction.To<AddParam>(ItemReactions.SeedAdded), Reaction.To<RemoveParam>(ItemReactions.SeedRemoved), s_Counted);
 
-        static readonly BaseProcessor s_TreasureMap = new(eCATEGORY.TreasureMap, s_Add, Reaction.To<RemoveParam>(ItemReactions.MapRemoved), Reaction.To<UpdateParam>(ItemReactions.MapCounted))
+        static readonly BaseProcessor s_TreasureMap =
+            new(eCATEGORY.TreasureMap, s_Add, Reaction.To<RemoveParam>(ItemReactions.MapRemoved),
+            Reaction.To<UpdateParam>(ItemReactions.MapCounted))
         {
             IsActive = item => DataManager.Instance.Access<TreasureMap>().IsActive(item.DbId),
         };
@@ -89,7 +104,8 @@ public sealed partial class Item
         {
             ItemType_e.EquipNormal => s_Equip,
             ItemType_e.UsePotion => s_Potion,
-            ItemType_e.UseEtc or ItemType_e.ExpCapSule or ItemType_e.EnergyChargePotion or ItemType_e.RandomBox or ItemType_e.Boss_Summon or ItemType_e.Scroll => s_Consumable,
+            ItemType_e.UseEtc or ItemType_e.ExpCapSule or ItemType_e.EnergyChargePotion
+                or ItemType_e.RandomBox or ItemType_e.Boss_Summon or ItemType_e.Scroll => s_Consumable,
             ItemType_e.SocketItem => s_Socket,
             ItemType_e.Vehicle => s_Vehicle,
             ItemType_e.EtcFood => s_Food,
@@ -97,7 +113,8 @@ public sealed partial class Item
             ItemType_e.reinforceMaterial or ItemType_e.Reinforcepower or ItemType_e.ReinforceProtector => s_EtcEquip,
             ItemType_e.Piece => s_Piece,
             ItemType_e.PetBaby or ItemType_e.PetDog or ItemType_e.PetCat => s_Pet,
-            ItemType_e.Dragonjewel_growstone or ItemType_e.Dragonjewel_Evolutionstone or ItemType_e.Dragonjewel_Awakeningstone or ItemType_e.Dragonjewel_heart => s_EtcSocket,
+            ItemType_e.Dragonjewel_growstone or ItemType_e.Dragonjewel_Evolutionstone
+                or ItemType_e.Dragonjewel_Awakeningstone or ItemType_e.Dragonjewel_heart => s_EtcSocket,
             ItemType_e.Find => s_TreasureMap,
             ItemType_e.Plate or ItemType_e.SpecialPlate => s_Plate,
             ItemType_e.Plate_Material => s_EtcPlate,

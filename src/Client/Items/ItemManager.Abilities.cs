@@ -22,7 +22,8 @@ public sealed partial class ItemManager
 
     public List<Ability> GetAbilityList(item_data itemData, int nTranscend)
     {
-        List<Ability> list = itemData.Item_type is ItemType_e.Plate or ItemType_e.SpecialPlate ? GetPlateAbilityList(itemData) : GetAbilityList(itemData.Basic_ability_meta_id);
+        List<Ability> list = itemData.Item_type is ItemType_e.Plate or ItemType_e.SpecialPlate
+            ? GetPlateAbilityList(itemData) : GetAbilityList(itemData.Basic_ability_meta_id);
         float factor = (TranscendAbility * nTranscend) + 1;
         return [.. list.Select(line => line with { fValue = line.fValue * factor })];
     }
@@ -30,7 +31,8 @@ public sealed partial class ItemManager
     public static List<Ability> GetPlateAbilityList(item_data itemData) => GetAbilityFromAbilityPackage(itemData.Extra_value);
 
     /// <summary>The package's own lines, those of its buffs, and the same for its special part.</summary>
-    public static List<Ability> GetAbilityFromAbilityPackage(int nAbilityPackageMetaID) => MetaTable.Instance.Get<abilitypackage_data>(nAbilityPackageMetaID) is not { } package ? [] :
+    public static List<Ability> GetAbilityFromAbilityPackage(int nAbilityPackageMetaID) =>
+        MetaTable.Instance.Get<abilitypackage_data>(nAbilityPackageMetaID) is not { } package ? [] :
     [
         .. GetAbilityList(package.Ability_meta_id),
         .. GetBuffAbilityList(package.Buff_meta_id1, bSpecial: false),
@@ -44,7 +46,8 @@ public sealed partial class ItemManager
     {
         if (MetaTable.Instance.Get<buff_data>(nBuffMetaId) is not { Level_data_list: [{ } level, ..] } buff) return [];
         List<Ability> list = [];
-        SetAbilityList(MetaTable.Instance.Get<ability_data>(level.Ability_meta_id), list, buff.BuffName, bSpecial, bNeedMatchJob: true, MetaTable.Instance.Get<skill_data>(level.Condition_value)?.Roleskill_job_type ?? 0);
+        SetAbilityList(MetaTable.Instance.Get<ability_data>(level.Ability_meta_id), list, buff.BuffName, bSpecial, bNeedMatchJob: true,
+            MetaTable.Instance.Get<skill_data>(level.Condition_value)?.Roleskill_job_type ?? 0);
         return list;
     }
 
@@ -60,7 +63,8 @@ public sealed partial class ItemManager
     }
 
     /// <summary>Adds a row's lines; a value that is there already grows.</summary>
-    static void SetAbilityList(ability_data? abilityMeta, List<Ability> listAbility, string strName = "", bool bSpecial = false, bool bNeedMatchJob = false, JobType_e eJob = 0)
+    static void SetAbilityList(ability_data? abilityMeta, List<Ability> listAbility, string strName = "", bool bSpecial = false,
+        bool bNeedMatchJob = false, JobType_e eJob = 0)
     {
         if (abilityMeta is null) return;
         foreach ((StatType_e type, int value) in Stat.GetStats(abilityMeta))
@@ -68,7 +72,10 @@ public sealed partial class ItemManager
             Ability line = new(type, value, abilityMeta.Combat_power, strName, OptionGrade_e.GradeA, bSpecial, bNeedMatchJob, eJob);
             int known = listAbility.FindIndex(other => other.eStatType == type);
             if (known < 0) listAbility.Add(line);
-            else listAbility[known] = line with { fValue = line.fValue + listAbility[known].fValue, nCombatPower = line.nCombatPower + listAbility[known].nCombatPower };
+            else listAbility[known] = line with
+            {
+                fValue = line.fValue + listAbility[known].fValue, nCombatPower = line.nCombatPower + listAbility[known].nCombatPower,
+            };
         }
     }
 }

@@ -15,7 +15,8 @@ public sealed partial class ItemManager
     /// <param name="bNeedMatchJob">Works for one class only.</param>
     /// <param name="eJobType">That class; 0 for all.</param>
     public readonly record struct Ability(
-        StatType_e eStatType, float fValue, int nCombatPower, string strName, OptionGrade_e eOptionGrade, bool bSpecial, bool bNeedMatchJob, JobType_e eJobType)
+        StatType_e eStatType, float fValue, int nCombatPower, string strName, OptionGrade_e eOptionGrade, bool bSpecial, bool bNeedMatchJob,
+        JobType_e eJobType)
     {
         public bool IsValid => eStatType != 0;
 

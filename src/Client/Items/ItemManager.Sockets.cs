@@ -9,6 +9,7 @@ public sealed partial class ItemManager
     public static bool CheckWithSocket(item_data? itemMeta) => itemMeta is
     {
         Item_type: ItemType_e.EquipNormal,
-        Equip_type: EquipType_e.Helmet or EquipType_e.Armour or EquipType_e.Shoes or EquipType_e.Weapon or EquipType_e.Necklace or EquipType_e.Earring or EquipType_e.Ring or EquipType_e.Bracelet,
+        Equip_type: EquipType_e.Helmet or EquipType_e.Armour or EquipType_e.Shoes
+            or EquipType_e.Weapon or EquipType_e.Necklace or EquipType_e.Earring or EquipType_e.Ring or EquipType_e.Bracelet,
     };
 }

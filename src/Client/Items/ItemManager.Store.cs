@@ -15,7 +15,8 @@ public sealed partial class ItemManager
     static Item Items => DataManager.Instance.Access<Item>();
 
     /// <summary>Takes over everything that the player's character has and wears when it enters the world.</summary>
-    public void Initialize(int nCharacterMetaId, List<ItemInfo> listItemInfo, equipInfos equipinfos, costume_equip_Info? costumeInfo, int nRecoveryPotion)
+    public void Initialize(
+        int nCharacterMetaId, List<ItemInfo> listItemInfo, equipInfos equipinfos, costume_equip_Info? costumeInfo, int nRecoveryPotion)
     {
         Equip equip = DataManager.Instance.Access<Equip>();
         equip.MakeDefault(nCharacterMetaId);
@@ -25,7 +26,8 @@ public sealed partial class ItemManager
         foreach (ItemInfo info in listItemInfo) Items.InsertElement(info, bNew: false);
         CollectionBook book = DataManager.Instance.Access<CollectionBook>();
         foreach (ItemInfo info in listItemInfo) book.SetFoundItem(info.Item_db_id);
-        foreach (int metaId in listItemInfo.Select(info => info.Item_meta_id).Distinct()) book.UpdateCollectionItemBadge(metaId, Item.eCHANGE_TYPE.ADD);
+        foreach (int metaId in listItemInfo.Select(info => info.Item_meta_id).Distinct())
+            book.UpdateCollectionItemBadge(metaId, Item.eCHANGE_TYPE.ADD);
         equip.MakeSkillPlateInfo();
         InventoryManager.Instance.OnUpdateInventory();
         InventoryManager.Instance.UpdateEquipBestEquipment();
@@ -71,14 +73,17 @@ public sealed partial class ItemManager
     public static weapon_data? GetWeaponDataFromDbID(long weaponDbID) =>
         GetElement(weaponDbID, out Item.Element element) ? MetaTable.Instance.Get<weapon_data>(element.Meta.Extra_value) : null;
 
-    public static int GetItemTotalCount(int nMetaID) => Items.Elements.Where(element => element.MetaId == nMetaID).Sum(element => element.Count);
+    public static int GetItemTotalCount(int nMetaID) =>
+        Items.Elements.Where(element => element.MetaId == nMetaID).Sum(element => element.Count);
 
     /// <summary>Only items of this grade count; below 1 all do.</summary>
     public static int GetItemTotalCount(int nMetaID, int nGrade) =>
         Items.Elements.Where(element => element.MetaId == nMetaID && (nGrade < 1 || element.Grade == nGrade)).Sum(element => element.Count);
 
     /// <summary>The first such item; 0 for none.</summary>
-    public static long GetItemDbID(int nMetaID) => Items.Elements.FirstOrDefault(element => element.MetaId == nMetaID && element.Count != 0).DbId;
+    public static long GetItemDbID(int nMetaID) =>
+        Items.Elements.FirstOrDefault(element => element.MetaId == nMetaID && element.Count != 0).DbId;
 
-    public static List<Item.Element> GetElementByType(ItemType_e type) => [.. Items.Elements.Where(element => element.Meta.Item_type == type)];
+    public static List<Item.Element> GetElementByType(ItemType_e type) =>
+        [.. Items.Elements.Where(element => element.Meta.Item_type == type)];
 }

@@ -18,7 +18,8 @@ public sealed partial class ItemManager
     public void EquipItem(Item.Element element)
     {
         EquipType_e type = element.Meta.Equip_type;
-        int slot = type == EquipType_e.Weapon ? IsMainWepon(element.DbId) ? (int)EquipSlot_e.Weapon1 : (int)EquipSlot_e.Weapon2 : GetSlotIndex(type);
+        int slot = type != EquipType_e.Weapon ? GetSlotIndex(type)
+            : IsMainWepon(element.DbId) ? (int)EquipSlot_e.Weapon1 : (int)EquipSlot_e.Weapon2;
         EquipItem(slot, element.DbId);
     }
 
@@ -78,7 +79,8 @@ public sealed partial class ItemManager
     };
 
     /// <summary>The potion lies in its quick slot.</summary>
-    public static bool CheckRegisteredUse(Item.Element element) => DataManager.Instance.Access<QuickSlot>().GetItem(ToUseIndex(element.AbilityMeta)) is { IsValid: true } slot
+    public static bool CheckRegisteredUse(Item.Element element) =>
+        DataManager.Instance.Access<QuickSlot>().GetItem(ToUseIndex(element.AbilityMeta)) is { IsValid: true } slot
         && slot.MetaId == element.MetaId && slot.Grade == element.Grade;
 
     /// <summary>Lets the server use this potion by itself; 0 for none.</summary>
@@ -116,5 +118,6 @@ public sealed partial class ItemManager
         MessageSender.Instance.GameSetItemSlot(0, false, false);
     }
 
-    static bool HasLevel(Item.Element element) => (DataManager.Instance.Player?[SyncVar.UNIT_LEVEL] ?? 0) >= element.AbilityMeta.Use_limit_level;
+    static bool HasLevel(Item.Element element) =>
+        (DataManager.Instance.Player?[SyncVar.UNIT_LEVEL] ?? 0) >= element.AbilityMeta.Use_limit_level;
 }

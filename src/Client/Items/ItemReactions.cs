@@ -22,7 +22,8 @@ static class ItemReactions
     public static void Used(Element item, UseParam param)
     {
         Store.Decrease(item.DbId, param.nCount, bUsePotion: true);
-        if (item.AbilityMeta.Equip_type != EquipType_e.PotionRecovery) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(USED, item.Name));
+        if (item.AbilityMeta.Equip_type != EquipType_e.PotionRecovery)
+            CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(USED, item.Name));
     }
 
     public static void Counted(Element item, UpdateParam param)
@@ -157,7 +158,8 @@ static class ItemReactions
     {
         if (item.AbilityMeta.Item_type == ItemType_e.SocketItem) MessageSender.Instance.SocketShowResult();
         else MessageSender.Instance.PlateShowResult();
-        BadgeManager.Instance.UpdateBadge(item.AbilityMeta.Item_type == ItemType_e.SocketItem ? eBadgeType.SocketItem : eBadgeType.PlateItem);
+        BadgeManager.Instance.UpdateBadge(item.AbilityMeta.Item_type == ItemType_e.SocketItem
+            ? eBadgeType.SocketItem : eBadgeType.PlateItem);
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Inventory) == true) UIManager.Instance.Refresh(eUI_TYPE.Inventory);
     }
 }

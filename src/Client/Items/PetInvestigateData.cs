@@ -15,5 +15,6 @@ public sealed record PetInvestigateData(making_item makingItem)
     public petexplore_data? Meta => MetaTable.Instance.Get<petexplore_data>(makingItem.Recipe_meta_id);
 
     /// <summary>It is back.</summary>
-    public bool isComplete => TimeManager.Instance.isInit && DataManager.Instance.Access<ServerTime>().p_ServerTime >= makingItem.Complete_time;
+    public bool isComplete =>
+        TimeManager.Instance.isInit && DataManager.Instance.Access<ServerTime>().p_ServerTime >= makingItem.Complete_time;
 }

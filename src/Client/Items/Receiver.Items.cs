@@ -28,7 +28,8 @@ public sealed partial class Receiver
             // What the windows show is what has come, not what there is now.
             gained.Add(new() { Item_db_id = info.Item_db_id, Item_meta_id = info.Item_meta_id, Item_count = info.Item_count - held });
             if (held == 0) book.SetFoundItemMetaId(info.Item_meta_id);
-            if (book.IsNoticeItem(info.Item_meta_id) && InventoryManager.GetInventoryItemCount(info.Item_meta_id) < 1) ShowFirstFind(info.Item_meta_id);
+            if (book.IsNoticeItem(info.Item_meta_id) && InventoryManager.GetInventoryItemCount(info.Item_meta_id) < 1)
+                ShowFirstFind(info.Item_meta_id);
         }
         Items.Insert(added);
         Bag.UpdateEquipBestEquipment();
@@ -120,7 +121,8 @@ public sealed partial class Receiver
     void sa_item_growth_add_exp(sa_item_growth_add_exp answer)
     {
         Answered();
-        foreach (Material_Item_Info material in answer.Materials ?? []) Items.Decrease(material.Itemdbid, material.ItemCount, bUsePotion: false);
+        foreach (Material_Item_Info material in answer.Materials ?? [])
+            Items.Decrease(material.Itemdbid, material.ItemCount, bUsePotion: false);
         if (answer.Item_meta_id != 0 && ItemManager.GetItemMeta(answer.Item_db_id) is { } item && item.Meta_id != answer.Item_meta_id)
             ItemManager.ExecuteEvent(answer.Item_db_id, new Item.GrowGradeParam(answer.Item_meta_id));
         ItemManager.ExecuteEvent(answer.Item_db_id, new Item.GrowExpParam(answer.Item_exp));
@@ -173,7 +175,8 @@ public sealed partial class Receiver
     }
 
     static IEnumerable<long> Changed(Dictionary<int, long> before, Dictionary<int, long> now) =>
-        before.Keys.Union(now.Keys).Where(slot => before.GetValueOrDefault(slot) != now.GetValueOrDefault(slot)).SelectMany(slot => new[] { now.GetValueOrDefault(slot), before.GetValueOrDefault(slot) });
+        before.Keys.Union(now.Keys).Where(slot => before.GetValueOrDefault(slot) != now.GetValueOrDefault(slot))
+            .SelectMany(slot => new[] { now.GetValueOrDefault(slot), before.GetValueOrDefault(slot) });
 
     static void Unlink(long id)
     {

@@ -18,7 +18,8 @@ public sealed partial class Receiver
     {
         Answered();
         if (answer.Type == making_type_e.making)
-            Model<Making>().Set(answer.Making_item_list ?? [], answer.Room_count, answer.Max_room_count, answer.Makinglevel_info_list ?? []);
+            Model<Making>().Set(
+                answer.Making_item_list ?? [], answer.Room_count, answer.Max_room_count, answer.Makinglevel_info_list ?? []);
         if (answer.Type == making_type_e.farm)
         {
             Farm farm = Model<Farm>();
@@ -117,7 +118,11 @@ public sealed partial class Receiver
         MessageSender.Instance.CollectionBookItemAdd(answer.Item_meta_id);
         MessageSender.Instance.CollectionBookUpdateItem(answer.Item_meta_id);
         UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Equip);
-        CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Collection, Notice1 = LocalizeText.Translation(REGISTERED), ItemMetaId = answer.Item_meta_id });
+        CommonFunc.ShowNotice(new()
+        {
+            NoticeType = InGameNoticeUI.eNOTICE_TYPE.Collection, Notice1 = LocalizeText.Translation(REGISTERED),
+            ItemMetaId = answer.Item_meta_id,
+        });
     }
 
     void sn_collectionbook_update(sn_collectionbook_update notice)
@@ -143,7 +148,8 @@ public sealed partial class Receiver
         Answered();
         Model<CollectionBook>().UpdateCollectionReward(answer.Collection_meta_id);
         MessageSender.Instance.CollectionBookRewardReceive(answer.Collection_meta_id);
-        if (!InventoryManager.Instance.IsInventoryFull()) MailRewardDirectUI.ShowRow(MetaTable.Instance.Get<collectionbook_data>(answer.Collection_meta_id)?.Reward_meta_id ?? 0);
+        if (!InventoryManager.Instance.IsInventoryFull())
+            MailRewardDirectUI.ShowRow(MetaTable.Instance.Get<collectionbook_data>(answer.Collection_meta_id)?.Reward_meta_id ?? 0);
     }
 
     void sa_plateslot_optionadd_list(sa_plateslot_optionadd_list answer)
@@ -201,7 +207,8 @@ public sealed partial class Receiver
     {
         Farm farm = Model<Farm>();
         farm.AddFarmMaking(item);
-        if (MetaTable.Instance.Get<item_data>(farm.FarmSeedMetaId) is { } seed) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(PLANTED, seed.ItemName));
+        if (MetaTable.Instance.Get<item_data>(farm.FarmSeedMetaId) is { } seed)
+            CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(PLANTED, seed.ItemName));
         farm.FarmSeedMetaId = 0;
     }
 }

@@ -11,7 +11,8 @@ public static class VehicleManager
 {
     /// <summary>Where the model of a mount lies; empty when it has none.</summary>
     public static string GetVehicleResourcePath(int itemMetaId) =>
-        ItemManager.GetResPath(MetaTable.Instance.Get<item_data>(itemMetaId), sex_e.male) is { Length: > 0 } path ? ConfigData.BundleRootPath + path : "";
+        ItemManager.GetResPath(MetaTable.Instance.Get<item_data>(itemMetaId), sex_e.male) is { Length: > 0 } path
+            ? ConfigData.BundleRootPath + path : "";
 
     /// <summary>What an item lets somebody ride.</summary>
     public static vehicle_data? GetVehicleMetaDataByItemMetaId(int nItemMetaId) =>

@@ -12,7 +12,8 @@ public static class FirstLevel
     {
         if (Preferences.Has(SystemOption.GRAPHICS_KEY)) return;
         // Without a card the costly effects stay off, but no tree may hide the character.
-        long level = hasGraphicsCard ? (long)EGraphicsOptionPreset.QUALITY_HIGHEST : (long)EGraphicsOptionPreset.QUALITY_HIGH | WORLD_PROP_ALPHA_BLEND_ENABLE;
+        long level = hasGraphicsCard
+            ? (long)EGraphicsOptionPreset.QUALITY_HIGHEST : (long)EGraphicsOptionPreset.QUALITY_HIGH | WORLD_PROP_ALPHA_BLEND_ENABLE;
         Preferences.Set(SystemOption.GRAPHICS_KEY, level.ToString(CultureInfo.InvariantCulture));
     }
 }

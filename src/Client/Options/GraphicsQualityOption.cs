@@ -62,7 +62,7 @@ public sealed class GraphicsQualityOption : Singleton<GraphicsQualityOption>
 
     public void UnregistOptionChangedCallback(long option, Action<long> action) => m_optionChangedCallbacks.Remove((option, action));
 
-    /// <summary>Takes a whole level.</summary>
+    /// <summary>Takes a whole level; the camera learns from its flags whether it may use depth.</summary>
     public void ChangePresetOption(long option) => ChangeOption(option);
 
     public void ChangeOption(long option)

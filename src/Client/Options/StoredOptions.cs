@@ -13,7 +13,8 @@ static class StoredOptions
         {
             int value = Preferences.GetInt(kept.Key, kept.Fallback);
             Type type = option.PropertyType;
-            option.SetValue(options, type == typeof(bool) ? value == (kept.Inverse ? 0 : 1) : type.IsEnum ? Enum.ToObject(type, value) : value);
+            if (type == typeof(bool)) option.SetValue(options, value == (kept.Inverse ? 0 : 1));
+            else option.SetValue(options, type.IsEnum ? Enum.ToObject(type, value) : value);
         }
         return options;
     }

@@ -7,5 +7,6 @@ namespace Ardo.Progression;
 public static class SpecializationManager
 {
     /// <summary>The servers have opened them.</summary>
-    public static bool IsOpenMileStone() => ContentsOpenManager.GetContentsMilestoneData(DisplayUIType_e.Specialization) is { } row && row.Milestone.IsReached();
+    public static bool IsOpenMileStone() =>
+        ContentsOpenManager.GetContentsMilestoneData(DisplayUIType_e.Specialization) is { } row && row.Milestone.IsReached();
 }

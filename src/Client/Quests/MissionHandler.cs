@@ -19,7 +19,11 @@ public static class MissionHandler
     public static void SetNormalRewardable(int nMetaId, int nStep)
     {
         if (QuestData.GetMissionInfo(nMetaId) is not { } mission) return;
-        mission.Refresh(new() { Meta_id = nMetaId, Step = nStep, States = QuestStates_e.Rewardable, Count = mission.StateCollect[0].ObjectCount, Type = mission.QuestType });
+        mission.Refresh(new()
+        {
+            Meta_id = nMetaId, Step = nStep, States = QuestStates_e.Rewardable, Count = mission.StateCollect[0].ObjectCount,
+            Type = mission.QuestType,
+        });
         QuestData.CheckMissionRewardAble();
     }
 
@@ -33,6 +37,7 @@ public static class MissionHandler
 
     static void Add(QuestStepInfo mission)
     {
-        if (MetaTable.Instance.Get<quest_data>(mission.Meta_id) is { } row) QuestData.AddMissionInfo(mission, row.Objective_type1, row.Objective_count1);
+        if (MetaTable.Instance.Get<quest_data>(mission.Meta_id) is { } row)
+            QuestData.AddMissionInfo(mission, row.Objective_type1, row.Objective_count1);
     }
 }

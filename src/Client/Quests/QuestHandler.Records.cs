@@ -19,8 +19,10 @@ public sealed partial class QuestHandler
     {
         List<Quest.StateInfo> states = [];
         if (row is null) return states;
-        if (row.Objective_type1 != 0) states.Add(new(row.Objective_type1, row.Objective_meta_id1, row.Objective_count1, row.Objective_string1, row.Objective_list1));
-        if (row.Objective_type2 != 0) states.Add(new(row.Objective_type2, row.Objective_meta_id2, row.Objective_count2, row.Objective_string2, row.Objective_list2));
+        if (row.Objective_type1 != 0)
+            states.Add(new(row.Objective_type1, row.Objective_meta_id1, row.Objective_count1, row.Objective_string1, row.Objective_list1));
+        if (row.Objective_type2 != 0)
+            states.Add(new(row.Objective_type2, row.Objective_meta_id2, row.Objective_count2, row.Objective_string2, row.Objective_list2));
         return states;
     }
 
@@ -28,7 +30,8 @@ public sealed partial class QuestHandler
     public static void SetQuestInfo(int nMetaID)
     {
         if (QuestData.GetInfo(nMetaID) is not null || RowOf(nMetaID) is not { } row) return;
-        QuestData.AddQuestInfo(new() { QuestId = nMetaID, Objectives = [], Type = row.Type }, row.Zone_meta_id, GetQuestStateList(row), [], bStartQuest: false, bFailed: row.Type != QuestType_e.Local, bWaitLevelUp: false);
+        QuestData.AddQuestInfo(new() { QuestId = nMetaID, Objectives = [], Type = row.Type }, row.Zone_meta_id, GetQuestStateList(row), [],
+            bStartQuest: false, bFailed: row.Type != QuestType_e.Local, bWaitLevelUp: false);
     }
 
     /// <summary>Takes over how a quest stands.</summary>
@@ -43,10 +46,13 @@ public sealed partial class QuestHandler
             return;
         }
         QuestData.RemoveQuest(row.Meta_id);
-        Quest.QuestGuideElement[] guides = QuestData.GetTryProvideQuest(row.Meta_id, out Quest.ProvideInfo offer) && offer.Guide != default ? [new(row.Meta_id, offer.Guide)] : [];
-        QuestData.AddQuestInfo(questInfo, row.Zone_meta_id, GetQuestStateList(row), guides, bStartQuest: true, questInfo.Failed, bWaitLevelUp);
+        Quest.QuestGuideElement[] guides = QuestData.GetTryProvideQuest(row.Meta_id, out Quest.ProvideInfo offer) && offer.Guide != default
+            ? [new(row.Meta_id, offer.Guide)] : [];
+        QuestData.AddQuestInfo(
+            questInfo, row.Zone_meta_id, GetQuestStateList(row), guides, bStartQuest: true, questInfo.Failed, bWaitLevelUp);
         if (!questInfo.Failed && row.Type is QuestType_e.Maribel or QuestType_e.Npc or QuestType_e.DailyRandom) AddProgressList(row);
-        if (row.Objective_type1 == QuestCategory_e.ActiveStack || row.Objective_type2 == QuestCategory_e.ActiveStack) MessageSender.Instance.QuestActiveStackStart(row.Meta_id);
+        if (row.Objective_type1 == QuestCategory_e.ActiveStack || row.Objective_type2 == QuestCategory_e.ActiveStack)
+            MessageSender.Instance.QuestActiveStackStart(row.Meta_id);
     }
 
     static void SetCompleteQuestInfo(int nMetaId, int nRepeatCount)
@@ -70,7 +76,8 @@ public sealed partial class QuestHandler
         HashSet<int> seen = [];
         while (seen.Add(nQuestMetaId) && RowOf(nQuestMetaId) is { Ex_type: ExType_e.Quest_Jumping or ExType_e.Quest_Making } row)
         {
-            QuestData.AddQuestInfo(new() { QuestId = row.Meta_id, Objectives = [], Type = row.Type }, row.Zone_meta_id, GetQuestStateList(row), [], bStartQuest: true, bFailed: true, bWaitLevelUp: false);
+            QuestData.AddQuestInfo(new() { QuestId = row.Meta_id, Objectives = [], Type = row.Type }, row.Zone_meta_id,
+                GetQuestStateList(row), [], bStartQuest: true, bFailed: true, bWaitLevelUp: false);
             nQuestMetaId = row.Quest_meta_next;
         }
     }

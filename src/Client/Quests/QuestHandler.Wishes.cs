@@ -23,15 +23,19 @@ public sealed partial class QuestHandler
     public static bool IsPriorQuest(int nQuestMetaId) => nQuestMetaId == 0 || IsComplete(nQuestMetaId);
 
     /// <summary>Somebody has a quest that the player can take now.</summary>
-    public static bool IsNpcQuestUnitAcceptAble(int nUnitMetaId) => QuestData.GetTryProvideQuestList(QuestType_e.Npc, out List<Quest.ProvideInfo> offers)
-        && offers.Exists(offer => RowOf(offer.MetaId)?.Unit_meta_id == nUnitMetaId && IsPossibleQuest(offer.MetaId) && QuestData.GetQuestInfo(offer.MetaId) is null or { Fail: true });
+    public static bool IsNpcQuestUnitAcceptAble(int nUnitMetaId) =>
+        QuestData.GetTryProvideQuestList(QuestType_e.Npc, out List<Quest.ProvideInfo> offers)
+        && offers.Exists(offer => RowOf(offer.MetaId)?.Unit_meta_id == nUnitMetaId && IsPossibleQuest(offer.MetaId)
+        && QuestData.GetQuestInfo(offer.MetaId) is null or { Fail: true });
 
     /// <summary>What a quest under way wants of a unit; none when it wants nothing.</summary>
     public static Quest.StateInfo? GetStateInfoByUnitMetaId(int nUnitMetaId)
     {
         if (nUnitMetaId == 0) return null;
         foreach (Quest.QuestElement quest in QuestData.GetInfoIter().OfType<Quest.QuestElement>())
-            if (quest is { StartQuest: true, Fail: false } && quest.StateCollect.FirstOrDefault(state => IsAbout(state, nUnitMetaId)) is { } found) return found;
+            if (quest is { StartQuest: true, Fail: false }
+                && quest.StateCollect.FirstOrDefault(state => IsAbout(state, nUnitMetaId)) is { } found)
+                return found;
         return null;
     }
 
@@ -40,14 +44,17 @@ public sealed partial class QuestHandler
     {
         if (QuestData.GetQuestInfo(nQuestMetaId) is not { } quest) return default;
         if (quest.GuideCollect is [{ GuidePosition: var guide }, ..] && guide != default) return guide;
-        return quest.StateCollect.SelectMany(Targets).Select(unit => World.GetSpawnerPositionToTargetID(quest.ZoneMetaId, unit)).FirstOrDefault(place => place != default);
+        return quest.StateCollect.SelectMany(Targets).Select(unit => World.GetSpawnerPositionToTargetID(quest.ZoneMetaId, unit))
+            .FirstOrDefault(place => place != default);
 
         // What is to be gathered is found with those who bear it.
-        static IEnumerable<int> Targets(Quest.StateInfo state) => state.CollectTargetList.Select(target => target.Objective_meta_id).Prepend(state.ObjectMetaId);
+        static IEnumerable<int> Targets(Quest.StateInfo state) =>
+            state.CollectTargetList.Select(target => target.Objective_meta_id).Prepend(state.ObjectMetaId);
     }
 
     static bool IsSatisfyLevel(quest_data row) => Level >= row.Min_level && (row.Max_level == 0 || Level <= row.Max_level);
 
     static bool IsAbout(Quest.StateInfo state, int unit) =>
-        state.ObjectMetaId == unit || state.TargetUnitMetaId == unit || state.CollectTargetList.Any(target => target.Objective_meta_id == unit);
+        state.ObjectMetaId == unit || state.TargetUnitMetaId == unit
+            || state.CollectTargetList.Any(target => target.Objective_meta_id == unit);
 }

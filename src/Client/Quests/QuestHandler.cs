@@ -24,14 +24,18 @@ public sealed partial class QuestHandler
     static int Level => DataManager.Instance.Player?.Level ?? 0;
 
     /// <summary>Everything anew, as it is after a login.</summary>
-    public void SetQuestList(List<QuestInfo> listProgress, List<QuestInfo> listAchievementsProgress, List<CompletedQuestInfo> listComplete, List<int> listCompleteQuestInfos)
+    public void SetQuestList(
+        List<QuestInfo> listProgress, List<QuestInfo> listAchievementsProgress, List<CompletedQuestInfo> listComplete,
+        List<int> listCompleteQuestInfos)
     {
         ClearProgressList();
         QuestData.ClearQuest();
         QuestData.ClearCompleteQuest();
         foreach (QuestInfo info in listProgress)
         {
-            if (RowOf(info.QuestId) is not { } row || IsRewardWaiting(info.QuestId, QuestType_e.Achievement) || IsRewardWaiting(info.QuestId, QuestType_e.TermMission)) continue;
+            if (RowOf(info.QuestId) is not { } row || IsRewardWaiting(info.QuestId, QuestType_e.Achievement)
+                || IsRewardWaiting(info.QuestId, QuestType_e.TermMission))
+                continue;
             if (row.Type == QuestType_e.Main) SetCompleteMainQuest(row);
             Take(info, row);
         }
@@ -104,7 +108,8 @@ public sealed partial class QuestHandler
         if (RowOf(notice.QuestId) is not { } row) return;
         bool outside = row.Type is QuestType_e.Main or QuestType_e.Local or QuestType_e.Npc or QuestType_e.DailyRandom;
         if (outside && !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return;
-        QuestData.SetReward(row.Meta_id, row.Type, notice.Success, notice.Reward_group, notice.Add_reward_group, notice.Show_result, notice.Warp_condition, notice.Show_dialogues);
+        QuestData.SetReward(row.Meta_id, row.Type, notice.Success, notice.Reward_group, notice.Add_reward_group, notice.Show_result,
+            notice.Warp_condition, notice.Show_dialogues);
         // An outbreak goes on for the others, and Maribel keeps her list until the day is over.
         if (row.Type is not (QuestType_e.Outbreak or QuestType_e.Maribel)) QuestData.RemoveQuest(row.Meta_id);
         if (notice.Show_notice == 1 && row.Type is QuestType_e.TermMission or QuestType_e.Achievement)
@@ -150,7 +155,8 @@ public sealed partial class QuestHandler
     public static void SetProvideDynamicQuest(LocalQuestInfo quest)
     {
         if (RowOf(quest.QuestMetaId) is { } row)
-            QuestData.AddProvideQuest(row.Meta_id, row.Type, row.Zone_meta_id, new((float)quest.Pos_x, (float)quest.Pos_y, (float)quest.Pos_z, quest.Radius));
+            QuestData.AddProvideQuest(
+                row.Meta_id, row.Type, row.Zone_meta_id, new((float)quest.Pos_x, (float)quest.Pos_y, (float)quest.Pos_z, quest.Radius));
     }
 
     public static void SetRemoveProvideQuest(int nQuestMetaId)

@@ -26,7 +26,8 @@ public sealed partial class Receiver
     static QuestHandler Quests => QuestManager.Instance.GetQuestHandler;
 
     void sn_quest_list(sn_quest_list notice) =>
-        Quests.SetQuestList(notice.ProgressQuests ?? [], notice.ProgressAchievements ?? [], notice.CompletedQuests ?? [], notice.CompletedQuestinfos ?? []);
+        Quests.SetQuestList(
+            notice.ProgressQuests ?? [], notice.ProgressAchievements ?? [], notice.CompletedQuests ?? [], notice.CompletedQuestinfos ?? []);
 
     void sn_quest_list_refresh(sn_quest_list_refresh notice) => Quests.SetQuestList(notice.Type, notice.Progress_list ?? []);
 
@@ -61,7 +62,8 @@ public sealed partial class Receiver
         Answered();
         foreach (int id in answer.Quest_meta_ids ?? []) TakeReward(id);
         Data.Quest quests = Model<Data.Quest>();
-        bool premium = quests.MaribelPremiumOpen && MetaTable.Instance.Get<quest_data>(answer.Quest_meta_ids?.LastOrDefault() ?? 0)?.Type == QuestType_e.Maribel;
+        bool premium = quests.MaribelPremiumOpen
+            && MetaTable.Instance.Get<quest_data>(answer.Quest_meta_ids?.LastOrDefault() ?? 0)?.Type == QuestType_e.Maribel;
         if (premium)
         {
             // Both rewards are shown together, once the premium ones have come too.
@@ -74,7 +76,8 @@ public sealed partial class Receiver
         UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);
     }
 
-    void sn_quest_result(sn_quest_result notice) => Quests.SetResult(notice.QuestId, notice.Success, notice.Repeat_count, notice.Show_result_ui);
+    void sn_quest_result(sn_quest_result notice) =>
+        Quests.SetResult(notice.QuestId, notice.Success, notice.Repeat_count, notice.Show_result_ui);
 
     void sa_quest_try(sa_quest_try answer)
     {
@@ -86,7 +89,8 @@ public sealed partial class Receiver
     void sa_quest_giveup(sa_quest_giveup answer)
     {
         Answered();
-        if (MetaTable.Instance.Get<quest_data>(answer.Quest_meta_id) is not null) MessageSender.Instance.QuestActiveStackEnd(answer.Quest_meta_id);
+        if (MetaTable.Instance.Get<quest_data>(answer.Quest_meta_id) is not null)
+            MessageSender.Instance.QuestActiveStackEnd(answer.Quest_meta_id);
         Quests.SetGiveUpQuest(answer.Quest_meta_id);
         QuestManager.Instance.SetGiveUpPackget(false);
     }
@@ -112,7 +116,8 @@ public sealed partial class Receiver
     void sa_maribel_quality_list(sa_maribel_quality_list answer)
     {
         Answered();
-        if (answer.Quality_list is { Count: > 0 } list) Model<Data.Quest>().SetPremiumRewardData(Model<Data.Quest>().MaribelPremiumOpen, list);
+        if (answer.Quality_list is { Count: > 0 } list)
+            Model<Data.Quest>().SetPremiumRewardData(Model<Data.Quest>().MaribelPremiumOpen, list);
         UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);
     }
 
@@ -156,7 +161,8 @@ public sealed partial class Receiver
         if (row.Ex_type == 0) BadgeManager.Instance.AddBadgePacket(eBadgeType.QuestRewardableItem, row.Meta_id);
         else if (row.Ex_type == ExType_e.HighMission) BadgeManager.Instance.AddBadgeData(eBadgeType.WeeklyHighMissionItem, row.Meta_id);
         if (row.Ex_type == ExType_e.Ontime) MessageSender.Instance.OnTimeQuestRewardable();
-        if (s_EventQuests.TryGetValue(row.Ex_type, out (eventType_e Event, eBadgeType Badge) quest) && CommonFunc.IsValidEvent(CommonFunc.GetEventMeta(quest.Event)))
+        if (s_EventQuests.TryGetValue(row.Ex_type, out (eventType_e Event, eBadgeType Badge) quest)
+            && CommonFunc.IsValidEvent(CommonFunc.GetEventMeta(quest.Event)))
             BadgeManager.Instance.AddBadgeData(quest.Badge, row.Meta_id);
     }
 

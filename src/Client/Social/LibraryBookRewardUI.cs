@@ -52,7 +52,8 @@ public sealed class LibraryBookRewardUI : UIBase2D, IUIParam<LibraryBookRewardUI
     {
         m_bPlayReward = m_listRewardParam.TryDequeue(out LibraryBookParam next);
         if (!m_bPlayReward) SelfClose();
-        else if (MetaTable.Instance.Get<npcgift_data>(next.RewardMetaId) is { } gift) ShowThing(gift.Gift_icon, "slot_1_normal", gift.Tip_name);
+        else if (MetaTable.Instance.Get<npcgift_data>(next.RewardMetaId) is { } gift)
+            ShowThing(gift.Gift_icon, "slot_1_normal", gift.Tip_name);
         else if (FirstReward(next.EmoticonMetaId) is { } reward) ShowReward(reward);
     }
 

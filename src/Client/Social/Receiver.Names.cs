@@ -33,7 +33,8 @@ public sealed partial class Receiver
         {
             player.UnitName = answer.Name;
             MessageSender.Instance.GameChangeNameRefresh();
-            if (UIManager.Instance?.IsOpenUI(eUI_TYPE.ShowMyInforMation) == true) NetworkManager.Instance?.cq_zone_other_character_info(player.InstantID, 0);
+            if (UIManager.Instance?.IsOpenUI(eUI_TYPE.ShowMyInforMation) == true)
+                NetworkManager.Instance?.cq_zone_other_character_info(player.InstantID, 0);
             return;
         }
         player.GuildName = answer.Name;

@@ -17,7 +17,8 @@ public class AccountTests : GameHost
         DataManager.Instance.ClearAll(exceptAccountData: false);
         Secrets.Set("GuestPassword", "older");
         Preferences.Set("PlayerData", Convert.ToBase64String(Encoding.UTF8.GetBytes(stored)));
-        Assert.Equal((id, password, server), (Mine.LastConnection.strId, Mine.LastConnection.strPassword, Mine.LastConnection.LastConnectServer));
+        Assert.Equal((id, password, server),
+            (Mine.LastConnection.strId, Mine.LastConnection.strPassword, Mine.LastConnection.LastConnectServer));
         Assert.DoesNotContain("Password", Encoding.UTF8.GetString(Convert.FromBase64String(Preferences.GetString("PlayerData"))));
     }
 
@@ -46,7 +47,8 @@ public class AccountTests : GameHost
     [InlineData("ORLENDA_LIVE", eLoginType.Guest, 4)]
     [InlineData("ORLENDA_LIVE", eLoginType.Sorrel, 7)]
     [InlineData("ORLENDA_LIVE", eLoginType.None, 1)]
-    public void ThePortalIsToldTheKindOfAccount(string build, eLoginType login, int type) => Assert.Equal(type, Account.GetPortalType(build, login));
+    public void ThePortalIsToldTheKindOfAccount(string build, eLoginType login, int type) =>
+        Assert.Equal(type, Account.GetPortalType(build, login));
 
     [Fact]
     public void NothingOfTheLastCharacterLookedAtStays()

@@ -19,7 +19,11 @@ public class BadgeRuleTests : GameHost
     public void MailsOfTheSystemKeepTheirDot()
     {
         mail_info Mail(long id, mail_type_e type, bool read) => new() { Mail_id = id, Mail_type_code = type, Read_flag = read };
-        Badges.AddBadgePacket(eBadgeType.MailItem, new sa_mail_list { Box_type = mail_box_type_e.notice, Mail_info_list = [Mail(1, mail_type_e.account, true), Mail(2, mail_type_e.system, true), Mail(3, mail_type_e.notice, false)] });
+        Badges.AddBadgePacket(eBadgeType.MailItem, new sa_mail_list
+        {
+            Box_type = mail_box_type_e.notice,
+            Mail_info_list = [Mail(1, mail_type_e.account, true), Mail(2, mail_type_e.system, true), Mail(3, mail_type_e.notice, false)],
+        });
         Assert.Equal([2L, 3L], Badges.GetBadgeIds(eBadgeType.MailNoticeTab));
         Badges.AddBadgePacket(eBadgeType.MailItem, new sa_mail_list { Box_type = mail_box_type_e.mail, Mail_info_list = [] });
         Assert.Equal([2L, 3L], Badges.GetBadgeIds(eBadgeType.MenuMail));
@@ -33,8 +37,14 @@ public class BadgeRuleTests : GameHost
     [InlineData(3, 4, false)]
     public void ADayThatWaitsHasADot(int received, int receivable, bool shown)
     {
-        Tables.Visit(Enumerable.Range(1, 3).ToDictionary(id => id, id => new attendance_data { Meta_id = id, AttendanceType = (int)AttendanceType_e.AttendanceMonth }));
-        Badges.AddBadgePacket(eBadgeType.AccessItem, new sa_attendance_list { ReceiveCnt = (short)received, ReceivableCnt = (short)receivable });
+        Tables.Visit(Enumerable.Range(1, 3).ToDictionary(id => id, id => new attendance_data
+        {
+            Meta_id = id, AttendanceType = (int)AttendanceType_e.AttendanceMonth,
+        }));
+        Badges.AddBadgePacket(eBadgeType.AccessItem, new sa_attendance_list
+        {
+            ReceiveCnt = (short)received, ReceivableCnt = (short)receivable,
+        });
         Assert.Equal(shown, Badges.GetBadgeIds(eBadgeType.AccessAttendanceTab).Contains(receivable));
     }
 
@@ -46,7 +56,11 @@ public class BadgeRuleTests : GameHost
     {
         Tables.Visit(new Dictionary<int, recipe_data>
         {
-            [1] = new() { Meta_id = 1, Type = recipe_type_e.equip, Need_gold = 50, Unlock = true, Making_level = 1, Need_item_list = [new() { Item_meta_id = 5, Count = 3 }] },
+            [1] = new()
+            {
+                Meta_id = 1, Type = recipe_type_e.equip, Need_gold = 50, Unlock = true, Making_level = 1,
+                Need_item_list = [new() { Item_meta_id = 5, Count = 3 }],
+            },
             [2] = new() { Meta_id = 2, Type = recipe_type_e.equip, Unlock = false },
             [3] = new() { Meta_id = 3, Type = recipe_type_e.equip, Unlock = true, Making_level = 2 },
         });
@@ -79,8 +93,10 @@ public class BadgeRuleTests : GameHost
     public void AJewelGrowsByItsOwnKind(int looseGroup, int looseExp, int wornExp, long shown)
     {
         Tables.Visit(new Dictionary<int, itemgrowth_data> { [1] = new() { Meta_id = 1, Max_exp = 100 } });
-        item_data Jewel(int id, int group) => new() { Meta_id = id, Item_type = ItemType_e.SocketItem, Itemgrowth_meta_id = 1, EquipgroupType = (EquipGroupType_e)group };
-        Own((20, new() { Meta_id = 1, Item_type = ItemType_e.EquipNormal }, 1, 21), (30, new() { Meta_id = 4, Item_type = ItemType_e.Dragonjewel_growstone, EquipgroupType = (EquipGroupType_e)3 }, 1, 0));
+        item_data Jewel(int id, int group) =>
+            new() { Meta_id = id, Item_type = ItemType_e.SocketItem, Itemgrowth_meta_id = 1, EquipgroupType = (EquipGroupType_e)group };
+        Own((20, new() { Meta_id = 1, Item_type = ItemType_e.EquipNormal }, 1, 21),
+            (30, new() { Meta_id = 4, Item_type = ItemType_e.Dragonjewel_growstone, EquipgroupType = (EquipGroupType_e)3 }, 1, 0));
         Own((21, Jewel(2, 1), 1, 20), (22, Jewel(3, looseGroup), 1, 0));
         Item items = DataManager.Instance.Access<Item>();
         foreach ((long id, int exp) in new[] { (21L, wornExp), (22L, looseExp) })
@@ -97,6 +113,7 @@ public class BadgeRuleTests : GameHost
     {
         Tables.Visit(things.DistinctBy(thing => thing.Row.Meta_id).ToDictionary(thing => thing.Row.Meta_id, thing => thing.Row));
         foreach ((long id, item_data row, int count, long link) in things)
-            DataManager.Instance.Access<Item>().InsertElement(new() { Item_db_id = id, Item_meta_id = row.Meta_id, Item_count = count, Link_item_db_id = link }, bNew: false);
+            DataManager.Instance.Access<Item>().InsertElement(
+                new() { Item_db_id = id, Item_meta_id = row.Meta_id, Item_count = count, Link_item_db_id = link }, bNew: false);
     }
 }

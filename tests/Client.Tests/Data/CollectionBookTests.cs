@@ -22,20 +22,47 @@ public class CollectionBookTests : GameHost
         tables.Visit(new Dictionary<int, character_data> { [1] = new() { Meta_id = 1, JobType = JobType_e.Warrior } });
         tables.Visit(new Dictionary<int, item_data>
         {
-            [SWORD] = new() { Meta_id = SWORD, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, JobType = JobType_e.Warrior },
-            [BOW] = new() { Meta_id = BOW, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, JobType = JobType_e.Archer },
-            [HELMET] = new() { Meta_id = HELMET, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Helmet, JobType = JobType_e.Warrior },
+            [SWORD] = new()
+            {
+                Meta_id = SWORD, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, JobType = JobType_e.Warrior,
+            },
+            [BOW] = new()
+            {
+                Meta_id = BOW, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, JobType = JobType_e.Archer,
+            },
+            [HELMET] = new()
+            {
+                Meta_id = HELMET, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Helmet, JobType = JobType_e.Warrior,
+            },
             [RING] = new() { Meta_id = RING, Equip_type = EquipType_e.Ring },
             [FISH] = new() { Meta_id = FISH, Item_type = ItemType_e.Fish },
         });
-        tables.Visit(new Dictionary<int, rewardstep_data> { [1] = new() { Meta_id = 1, Step_list = [.. new[] { 1, 3, 5, 7, 10 }.Select(count => new step_info { Complete_count = count })] } });
+        tables.Visit(new Dictionary<int, rewardstep_data>
+        {
+            [1] = new()
+            {
+                Meta_id = 1, Step_list = [.. new[] { 1, 3, 5, 7, 10 }.Select(count => new step_info { Complete_count = count })],
+            },
+        });
         tables.Visit(new Dictionary<int, collectionbook_data>
         {
-            [10] = new() { Meta_id = 10, Category = bookcategory_e.Equipment, Type = collectionType_e.Normal, Item_list = [BOW, 4711, SWORD], Reward_meta_id = 1 },
+            [10] = new()
+            {
+                Meta_id = 10, Category = bookcategory_e.Equipment, Type = collectionType_e.Normal, Item_list = [BOW, 4711, SWORD],
+                Reward_meta_id = 1,
+            },
             [11] = new() { Meta_id = 11, Category = bookcategory_e.Equipment, Type = collectionType_e.Normal, Item_list = [HELMET] },
             [50] = new() { Meta_id = 50, Category = bookcategory_e.Fish, Type = collectionType_e.Normal, Item_list = [FISH] },
-            [SET] = new() { Meta_id = SET, Category = bookcategory_e.Equipment, Type = collectionType_e.Set, Job = JobType_e.Warrior, Setitem_list = [SWORD, HELMET] },
-            [61] = new() { Meta_id = 61, Category = bookcategory_e.Equipment, Type = collectionType_e.Set, Job = JobType_e.Archer, Setitem_list = [BOW] },
+            [SET] = new()
+            {
+                Meta_id = SET, Category = bookcategory_e.Equipment, Type = collectionType_e.Set, Job = JobType_e.Warrior,
+                Setitem_list = [SWORD, HELMET],
+            },
+            [61] = new()
+            {
+                Meta_id = 61, Category = bookcategory_e.Equipment, Type = collectionType_e.Set, Job = JobType_e.Archer,
+                Setitem_list = [BOW],
+            },
         });
         DataManager.Instance.Player = new PlayerUnit { [SyncVar.UNIT_LEVEL] = 1 };
         m_Book = DataManager.Instance.Access<CollectionBook>();
@@ -44,12 +71,15 @@ public class CollectionBookTests : GameHost
     [Fact]
     public void TheBookIsMadeForTheClass()
     {
-        Assert.Equal([(1, SWORD)], m_Book.GetItemDataByType(bookcategory_e.Equipment, 0)!.itemList.Select(item => (item.nOrder, item.nItemMetaId)));
+        Assert.Equal([(1, SWORD)],
+            m_Book.GetItemDataByType(bookcategory_e.Equipment, 0)!.itemList.Select(item => (item.nOrder, item.nItemMetaId)));
         Assert.Equal([SET], m_Book.GetSetDataByType(bookcategory_e.Equipment).Select(set => set.nCollectionId));
         Assert.Equal(
             [1000, 1001, 6000, 1005, -1, 2002, 6001],
-            [m_Book.GetCollectionIndex(10), m_Book.GetCollectionIndex(11), m_Book.GetCollectionIndex(50), m_Book.GetCollectionIndex(SET), m_Book.GetCollectionIndex(99),
-                CollectionBook.GetCollectionIndex(bookcategory_e.Plate, bSet: true), CollectionBook.GetCollectionIndex(bookcategory_e.Fish, bSet: true)]);
+            [m_Book.GetCollectionIndex(10), m_Book.GetCollectionIndex(11), m_Book.GetCollectionIndex(50), m_Book.GetCollectionIndex(SET),
+            m_Book.GetCollectionIndex(99),
+                CollectionBook.GetCollectionIndex(bookcategory_e.Plate, bSet: true),
+                    CollectionBook.GetCollectionIndex(bookcategory_e.Fish, bSet: true)]);
     }
 
     [Fact]
@@ -75,7 +105,8 @@ public class CollectionBookTests : GameHost
         Assert.Equal((1, 1, true), (reward.CompleteCount, reward.RewardStep, reward.IsReward()));
         m_Book.SetConductRewardStep(10, 1);
         Assert.Equal((1, -1, false), (m_Book.GetCompleteRewardStep(10), m_Book.GetCompleteRewardStep(11), reward.IsReward()));
-        m_Book.SetAddedSets(bookcategory_e.Equipment, [new() { Collection_meta_id = SET, Is_complete = true }, new() { Collection_meta_id = 61, Is_complete = true }]);
+        m_Book.SetAddedSets(bookcategory_e.Equipment,
+            [new() { Collection_meta_id = SET, Is_complete = true }, new() { Collection_meta_id = 61, Is_complete = true }]);
         Assert.Equal([(long)SET], BadgeManager.Instance.GetBadgeIdsOnlyMine(eBadgeType.MenuCollectionBookEquipmentSet));
         m_Book.UpdateCollectionReward(SET);
         Assert.Empty(BadgeManager.Instance.GetBadgeIds(eBadgeType.MenuCollectionBook));
@@ -92,7 +123,8 @@ public class CollectionBookTests : GameHost
     public void ACategoryHasItsPagesAndDots(int number, int page, int sets, int pageDot, int setDot)
     {
         bookcategory_e category = (bookcategory_e)number;
-        Assert.Equal((page, sets), (CollectionBook.GetCollectionIndex(category, bSet: false), CollectionBook.GetCollectionIndex(category, bSet: true)));
+        Assert.Equal((page, sets),
+            (CollectionBook.GetCollectionIndex(category, bSet: false), CollectionBook.GetCollectionIndex(category, bSet: true)));
         Assert.Equal((pageDot, setDot), ((int)CollectionBook.GetItemBadgeType(page), (int)CollectionBook.GetSetBadgeType(category)));
         Assert.Equal(
             Enumerable.Range(0, sets - page + 1).Select(i => pageDot + (1000 * i)),
@@ -103,7 +135,8 @@ public class CollectionBookTests : GameHost
     [InlineData(0)]
     [InlineData(8)]
     public void WhatIsNoCategoryHasNoPage(int number) => Assert.Equal(
-        (0, 1), (CollectionBook.GetCollectionIndex((bookcategory_e)number, 0), CollectionBook.GetCollectionIndex((bookcategory_e)number, bSet: true)));
+        (0, 1), (CollectionBook.GetCollectionIndex((bookcategory_e)number, 0),
+            CollectionBook.GetCollectionIndex((bookcategory_e)number, bSet: true)));
 
     [Theory]
     [InlineData(ItemType_e.Plate, EquipType_e.Weapon, 2000, bookcategory_e.Plate)]

@@ -35,7 +35,10 @@ public class ItemTests : GameHost
             [HELMET] = Row(HELMET, ItemType_e.EquipNormal, EquipType_e.Helmet, power: 10),
             [GEM] = Row(GEM, ItemType_e.SocketItem, 0, power: 30),
         });
-        tables.Visit(new[] { 0, 10, 30, 100, 150, 200, 900 }.ToDictionary(power => power, power => new ability_data { Meta_id = power, Combat_power = power }));
+        tables.Visit(new[] { 0, 10, 30, 100, 150, 200, 900 }.ToDictionary(power => power, power => new ability_data
+        {
+            Meta_id = power, Combat_power = power,
+        }));
         tables.Visit(new Dictionary<int, weapon_data> { [1] = new() { Meta_id = 1, Weapon_type = WeaponType_e.Longsword } });
         tables.Visit(new Dictionary<int, character_data> { [1] = new() { Meta_id = 1, JobType = JobType_e.Warrior } });
         DataManager.Instance.Player = new PlayerUnit { [SyncVar.UNIT_LEVEL] = 10, [SyncVar.PC_MAX_INVENTORY_ITEM] = 5 };
@@ -75,7 +78,8 @@ public class ItemTests : GameHost
     [InlineData(RING, 2, 0)]
     public void OnlyPetsAndVehiclesHaveAGradeOfTheirOwn(int item, int grade, int level)
     {
-        m_Items.InsertElement(new() { Item_db_id = 1, Item_meta_id = item, Item_count = 1, Item_grade = (ItemGrade_e)4, Item_reinforce_level = 7 }, bNew: false);
+        m_Items.InsertElement(new() { Item_db_id = 1, Item_meta_id = item, Item_count = 1, Item_grade = (ItemGrade_e)4,
+            Item_reinforce_level = 7 }, bNew: false);
         Assert.True(m_Items.GetElement(1, out Item.Element element));
         Assert.Equal((grade, level), (element.Grade, element.Level));
     }
@@ -159,8 +163,10 @@ public class ItemTests : GameHost
     public void WhatIsFittedInCounts()
     {
         ItemManager.Instance.TranscendAbility = 0.05f;
-        m_Items.InsertElement(new() { Item_db_id = 1, Item_meta_id = RING, Item_count = 1, Transcend = 2, Link_item_db_id = 2 }, bNew: false);
-        m_Items.InsertElement(new() { Item_db_id = 2, Item_meta_id = GEM, Item_count = 1, Link_item_db_id = 1, Random_options = [new() { Cp = 5 }, new() { Cp = 7 }] }, bNew: false);
+        m_Items.InsertElement(
+            new() { Item_db_id = 1, Item_meta_id = RING, Item_count = 1, Transcend = 2, Link_item_db_id = 2 }, bNew: false);
+        m_Items.InsertElement(new() { Item_db_id = 2, Item_meta_id = GEM, Item_count = 1, Link_item_db_id = 1,
+            Random_options = [new() { Cp = 5 }, new() { Cp = 7 }] }, bNew: false);
         Assert.True(m_Items.GetElement(1, out Item.Element ring) && m_Items.GetElement(2, out Item.Element gem) && gem.IsEquipped);
         Assert.Equal((165, 207), (ring.GetBaseCombatPower(), ring.GetTotalCombatPower()));
     }
@@ -168,7 +174,8 @@ public class ItemTests : GameHost
     [Fact]
     public void ALargeAccountLoadsWhole()
     {
-        ItemManager.Instance.Initialize(1, [.. Enumerable.Range(1, 2000).Select(id => Info(id, id % 2 == 0 ? RING : POTION, 1))], new(), null, 0);
+        ItemManager.Instance.Initialize(
+            1, [.. Enumerable.Range(1, 2000).Select(id => Info(id, id % 2 == 0 ? RING : POTION, 1))], new(), null, 0);
         Assert.Equal((2000, 2000, 1000), (m_Items.Count, InventoryManager.GetInvenCount(), InventoryManager.GetInventoryItemCount(RING)));
     }
 
@@ -210,7 +217,11 @@ public class ItemTests : GameHost
     static ItemInfo Info(long id, int item, int count) => new() { Item_db_id = id, Item_meta_id = item, Item_count = count };
 
     static item_data Row(int id, ItemType_e type, EquipType_e place, int power, int level = 1) =>
-        new() { Meta_id = id, Item_type = type, Equip_type = place, Basic_ability_meta_id = power, JobType = (JobType_e)99999, Grade = (ItemGrade_e)2, Use_limit_level = level, Extra_value = 1 };
+        new()
+        {
+            Meta_id = id, Item_type = type, Equip_type = place, Basic_ability_meta_id = power, JobType = (JobType_e)99999,
+            Grade = (ItemGrade_e)2, Use_limit_level = level, Extra_value = 1,
+        };
 
     void Add(params (long Id, int Item)[] items)
     {

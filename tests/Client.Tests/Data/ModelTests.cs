@@ -32,7 +32,8 @@ public class ModelTests : GameHost
     [InlineData(Add_Sign_e.Percent, 5, "0.05%")]
     [InlineData(Add_Sign_e.Percent, 1550, "15.50%")]
     [InlineData(Add_Sign_e._BEGIN, 1234567, "1,234,567")]
-    public void ValuesAreWrittenByTheirKind(Add_Sign_e sign, int value, string text) => Assert.Equal(text, Stat.GetStatValueString(sign, value));
+    public void ValuesAreWrittenByTheirKind(Add_Sign_e sign, int value, string text) =>
+        Assert.Equal(text, Stat.GetStatValueString(sign, value));
 
     [Theory]
     [InlineData(2, 300, 2, 150, 150, 250)]
@@ -44,7 +45,11 @@ public class ModelTests : GameHost
         ConfigManager.Instance.config.characterlevel_max = 50;
         Tables.Visit(new Dictionary<int, makinglevel_data>
         {
-            [1] = new() { Meta_id = 1, Level_exp_list = [new() { Exp = 100, Pc_level = 1 }, new() { Exp = 250, Pc_level = 20 }, new() { Exp = 450, Pc_level = 50 }, new() { Exp = 900, Pc_level = 51 }] },
+            [1] = new()
+            {
+                Meta_id = 1, Level_exp_list = [new() { Exp = 100, Pc_level = 1 }, new() { Exp = 250, Pc_level = 20 },
+                new() { Exp = 450, Pc_level = 50 }, new() { Exp = 900, Pc_level = 51 }],
+            },
         });
         Assert.Equal(new(1, shown, within, span, total), DataManager.Instance.Access<Making>().CalculateMakingLevelData(1, level, exp));
     }
@@ -53,7 +58,8 @@ public class ModelTests : GameHost
     public void AnOrderKeepsItsPlaceOnlyUntilItChanges()
     {
         Making making = DataManager.Instance.Access<Making>();
-        foreach ((long id, int recipe) in new[] { (1L, 11), (2L, 12), (1L, 13) }) making.AddMakingItem(new() { Db_id = id, Recipe_meta_id = recipe, Complete_time = 1 });
+        foreach ((long id, int recipe) in new[] { (1L, 11), (2L, 12), (1L, 13) })
+            making.AddMakingItem(new() { Db_id = id, Recipe_meta_id = recipe, Complete_time = 1 });
         Assert.Equal([12, 13], making.ListMaking.Select(item => item.Recipe_meta_id));
         Assert.Equal((0, 12), (making.DeleteMakingItem(9), making.DeleteMakingItem(2)));
         Assert.False(making.CheckSuccesinItemList());
@@ -69,7 +75,8 @@ public class ModelTests : GameHost
             [3] = new() { Meta_id = 3, Type = QuestType_e.Main, Milestone = (Milestone)5 },
         });
         Quest quests = DataManager.Instance.Access<Quest>();
-        foreach (int id in new[] { 1, 2, 3 }) quests.AddQuestInfo(new() { QuestId = id, Type = QuestType_e.TermMission }, 0, [], [], true, false, false);
+        foreach (int id in new[] { 1, 2, 3 })
+            quests.AddQuestInfo(new() { QuestId = id, Type = QuestType_e.TermMission }, 0, [], [], true, false, false);
         Assert.Null(quests.GetInfo(3));
         Assert.True(quests.GetTryQuestListByTermType(QuestTermType_e.Weekly, out _));
         Assert.False(quests.GetTryQuestListByTermType(QuestTermType_e.Daily, out _));
@@ -99,7 +106,9 @@ public class ModelTests : GameHost
         int calls = 0;
         quest.UpdateQuestElement += () => calls++;
         Assert.InRange(quest.CalcRemainTime(), 1.4f, 1.5f);
-        quest.Refresh(new() { QuestId = 1, Objectives = [new() { Type2 = QuestCategory_e.Hunt, Id = 50, Count = 10, Max_count = 10 }, new() { Type2 = QuestCategory_e.Collect, Id = 0, Count = 1, Max_count = 2 }] }, 0, false);
+        quest.Refresh(new() { QuestId = 1,
+            Objectives = [new() { Type2 = QuestCategory_e.Hunt, Id = 50, Count = 10, Max_count = 10 },
+            new() { Type2 = QuestCategory_e.Collect, Id = 0, Count = 1, Max_count = 2 }] }, 0, false);
         Assert.Equal((2, 10, 1, false), (calls, wolves.Count, pelts.Count, quest.IsComplete));
         quest.SetStateCount(5, 3);
         Assert.Null(quest.GetStateInfo(2, QuestCategory_e.Collect, 60));
@@ -113,8 +122,14 @@ public class ModelTests : GameHost
     [InlineData(10, 3)]
     public void AChapterPaysOnItsWay(int quests, int step)
     {
-        Tables.Visit(new Dictionary<int, rewardstep_data> { [1] = new() { Meta_id = 1, Step_list = [Step(3, 1), Step(6, 2), Step(10, 3)] } });
-        Tables.Visit(new[] { 1, 2, 3 }.ToDictionary(id => id, id => new reward_data { Meta_id = id, Reward_type_value_list = [new() { Value = id * 10 }] }));
+        Tables.Visit(new Dictionary<int, rewardstep_data>
+        {
+            [1] = new() { Meta_id = 1, Step_list = [Step(3, 1), Step(6, 2), Step(10, 3)] },
+        });
+        Tables.Visit(new[] { 1, 2, 3 }.ToDictionary(id => id, id => new reward_data
+        {
+            Meta_id = id, Reward_type_value_list = [new() { Value = id * 10 }],
+        }));
         QuestJournalData chapter = new(1, new questInfo_data { Rewardstep_meta_id = 1, Group_num = 8 }, 0);
         for (int i = 0; i < quests; i++)
         {
@@ -132,15 +147,21 @@ public class ModelTests : GameHost
     {
         ConfigManager.Instance.config.titlereward_meta = 5;
         Tables.Visit(new Dictionary<int, rewardstep_data> { [5] = new() { Meta_id = 5, Step_list = [Step(5, 0), Step(10, 0)] } });
-        Tables.Visit(Enumerable.Range(1, 10).ToDictionary(id => id, id => new title_data { Meta_id = id, Type = id > 8 ? TitleType_e.Donation : TitleType_e.Normal, Progress_quest_meta_id = id == 1 ? 9 : 0 }));
+        Tables.Visit(Enumerable.Range(1, 10).ToDictionary(id => id, id => new title_data
+        {
+            Meta_id = id, Type = id > 8 ? TitleType_e.Donation : TitleType_e.Normal, Progress_quest_meta_id = id == 1 ? 9 : 0,
+        }));
         Title titles = DataManager.Instance.Access<Title>();
         long now = new DateTimeOffset(TimeManager.Instance.GetCurrentTime(false), TimeSpan.Zero).ToUnixTimeSeconds();
         titles.SetAcquiredTitles(new()
         {
-            Title_list = [.. Enumerable.Range(1, 10).Select(id => new title_info { Title_meta_id = id, Title_type = id > 8 ? TitleType_e.Donation : TitleType_e.Normal, Get_date = 1, Expire_date = id == 2 ? now - 1 : 0 })],
+            Title_list = [.. Enumerable.Range(1, 10)
+                .Select(id => new title_info { Title_meta_id = id, Title_type = id > 8 ? TitleType_e.Donation : TitleType_e.Normal,
+                Get_date = 1, Expire_date = id == 2 ? now - 1 : 0 })],
             Activate_normal = 3,
         });
-        Assert.Equal((8, true, false, true), (titles.TotalCount, titles.GetTitleItem(1).bValid, titles.GetTitleItem(2).bValid, titles.AnyActiveTitle()));
+        Assert.Equal((8, true, false, true),
+            (titles.TotalCount, titles.GetTitleItem(1).bValid, titles.GetTitleItem(2).bValid, titles.AnyActiveTitle()));
         Assert.Equal([1L], BadgeManager.Instance.GetBadgeIdsOnlyMine(eBadgeType.TitleMyInfoTab));
         titles.AddNewTitle(4, TitleType_e.Normal, 1, 0);
         titles.AddNewTitle(1, TitleType_e.Normal, 1, 0);
@@ -157,10 +178,21 @@ public class ModelTests : GameHost
     {
         Tables.Visit(new Dictionary<int, npclike_data>
         {
-            [1] = new() { Meta_id = 1, Card_number = 2, Like_exp = 200, Npc_unit_meta_id = "100", Like_rewards = [new() { Like_num = 50, Gift_meta_id = 7 }, new() { Like_num = 100, Gift_meta_id = 8 }, new() { Like_num = 10, Gift_meta_id = 99 }] },
+            [1] = new()
+            {
+                Meta_id = 1, Card_number = 2, Like_exp = 200, Npc_unit_meta_id = "100",
+                Like_rewards = [new() { Like_num = 50, Gift_meta_id = 7 }, new() { Like_num = 100, Gift_meta_id = 8 },
+                new() { Like_num = 10, Gift_meta_id = 99 }],
+            },
             [2] = new() { Meta_id = 2, Card_number = 1, Like_exp = 1, Npc_unit_meta_id = "100" },
         });
-        Tables.Visit(new Dictionary<int, npcgiftcollection_data> { [5] = new() { Meta_id = 5, Emoticon_meta_id = 70, Npcgift_list = [new() { Npcgift_meta_id = 7 }, new() { Npcgift_meta_id = 8 }] } });
+        Tables.Visit(new Dictionary<int, npcgiftcollection_data>
+        {
+            [5] = new()
+            {
+                Meta_id = 5, Emoticon_meta_id = 70, Npcgift_list = [new() { Npcgift_meta_id = 7 }, new() { Npcgift_meta_id = 8 }],
+            },
+        });
         Favorability likes = DataManager.Instance.Access<Favorability>();
         likes.UpdateList([new() { Meta_id = 1, Favor_value = 100 }]);
         Assert.Equal((50, 1), (likes.GetNPCInfo(100)!.FavorPercent, likes.GetAcquireNpcCount()));
@@ -182,7 +214,10 @@ public class ModelTests : GameHost
     {
         Tables.Visit(new Dictionary<int, store_data> { [3] = new() { Meta_id = 3, Type = store_category_e.package_growthfund } });
         Tables.Visit(new Dictionary<int, storeproduct_data> { [4] = new() { Meta_id = 4, Store_meta_id = 3, Order = 6 } });
-        Tables.Visit(new[] { 10, 20, 30 }.ToDictionary(level => level, level => new growthfund_data { Meta_id = level, Achieve_level = level, Store_meta_id = 3 }));
+        Tables.Visit(new[] { 10, 20, 30 }.ToDictionary(level => level, level => new growthfund_data
+        {
+            Meta_id = level, Achieve_level = level, Store_meta_id = 3,
+        }));
         DataManager.Instance.Player = new PlayerUnit { [SyncVar.UNIT_LEVEL] = 20 };
         Store store = DataManager.Instance.Access<Store>();
         store.SetBuyGrowthProduct(4, true);
@@ -190,7 +225,8 @@ public class ModelTests : GameHost
         store.AddCompleteGrowthfund(10);
         Assert.Equal([20L], BadgeManager.Instance.GetBadgeIds(eBadgeType.MenuShop));
         store.AddPurchasedList(4);
-        store.AddProduct(new() { Instance_id = 1, Storeproduct_meta_id = 4, Buy_limit_count = 5, Inapp_price = """{"inapp_price":[{"store":"apple","pid":"a"},{"store":"android","pid":"b","price":1.5}]}""" });
+        const string PRICES = """{"inapp_price":[{"store":"apple","pid":"a"},{"store":"android","pid":"b","price":1.5}]}""";
+        store.AddProduct(new() { Instance_id = 1, Storeproduct_meta_id = 4, Buy_limit_count = 5, Inapp_price = PRICES });
         store.AddProduct(new() { Instance_id = 2, Storeproduct_meta_id = 5, Order = 1, Inapp_price = "?" });
         Assert.Equal((0, 6, "b"), (store.GetProduct(1).Limit, store.GetProduct(1).Order, store.GetProduct(1).storePrice!.pid));
         Assert.Equal(["b"], store.GetProductPids());
@@ -201,12 +237,21 @@ public class ModelTests : GameHost
     {
         DataManager.Instance.Player = new PlayerUnit { UnitName = "Me" };
         Chat chat = DataManager.Instance.Access<Chat>();
-        chat.Add(new sn_chatting { ChattingType = ChattingType_e.Whisper, Author = "Me", Target = "You", Contents = "Hi", Pc_level = 3, Character_meta_id = 1 });
+        chat.Add(new sn_chatting
+        {
+            ChattingType = ChattingType_e.Whisper, Author = "Me", Target = "You", Contents = "Hi", Pc_level = 3, Character_meta_id = 1,
+        });
         Assert.Equal((0, true), (chat.GetWisperList["You"].Level, chat.isWhisperNewMessage()));
-        chat.Add(new sn_chatting { ChattingType = ChattingType_e.Whisper, Author = "You", Target = "Me", Contents = "Ho", Pc_level = 9, Unit_instant_id = 5 });
-        Assert.Equal((9, "Ho", 2), (chat.GetWisperList["You"].Level, chat.GetWisperList["You"].strLastContent, chat.GetWisperList["You"].liCacheList.Count));
+        chat.Add(new sn_chatting
+        {
+            ChattingType = ChattingType_e.Whisper, Author = "You", Target = "Me", Contents = "Ho", Pc_level = 9, Unit_instant_id = 5,
+        });
+        Assert.Equal((9, "Ho", 2),
+            (chat.GetWisperList["You"].Level, chat.GetWisperList["You"].strLastContent, chat.GetWisperList["You"].liCacheList.Count));
         for (int i = 0; i < 21; i++) chat.Add(new sn_chatting { ChattingType = ChattingType_e.Normal, Contents = $"{i}" });
-        Assert.Equal((20, "1", 2), (chat.GetTotalList().Count, chat.GetChatList(ChattingType_e.Normal)[0].strContent, chat.GetChatList(ChattingType_e.Whisper).Count));
+        Assert.Equal((20, "1", 2),
+            (chat.GetTotalList().Count, chat.GetChatList(ChattingType_e.Normal)[0].strContent,
+            chat.GetChatList(ChattingType_e.Whisper).Count));
         ConfigManager.Instance.config.chatting_delay_time = 2000;
         chat.SetServerChatTime();
         Assert.False(chat.IsServerChat());
@@ -220,24 +265,34 @@ public class ModelTests : GameHost
     {
         Preferences.Set("AutoSleepModeTime", 1);
         SystemOption options = DataManager.Instance.Access<SystemOption>();
-        Assert.Equal((300, 20, false, false, 0.5f), (options.GameOptionState.SleepModeTime, options.TargetAngle, options.IsStaticVirtualPad, options.GameOptionState.AutoEquip, options.GetAudioVolume(OptionDevice.eSOUND_TYPE.eBgm)));
+        Assert.Equal((300, 20, false, false, 0.5f),
+            (options.GameOptionState.SleepModeTime, options.TargetAngle, options.IsStaticVirtualPad, options.GameOptionState.AutoEquip,
+            options.GetAudioVolume(OptionDevice.eSOUND_TYPE.eBgm)));
         Assert.Equal((4, 40), (options.GraphicOptionState.SelectGraphicQa, Clock.FrameRate));
         options.SetVolume(OptionDevice.eSOUND_TYPE.eBgm, 1.4f);
         Assert.Equal(1, options.GetAudioVolume(OptionDevice.eSOUND_TYPE.eBgm));
         options.SetSystemOptionFromServer(new() { Party_invitation = Invitation_e._END, Pvp_invitation = Invitation_e.None });
         Assert.True(options.GameOptionState.AutoEquip);
         options.SetGameOption(options.GameOptionState with { StaticVirtualPad = true, TargetAngleValue = 90 });
-        options.SetGraphicOption(options.GraphicOptionState with { GraphicsOptionData = (long)GraphicsQualityOption.EGraphicsOptionPreset.QUALITY_LOW, SelectTargetFrame = 60 });
+        options.SetGraphicOption(options.GraphicOptionState with
+        {
+            GraphicsOptionData = (long)GraphicsQualityOption.EGraphicsOptionPreset.QUALITY_LOW, SelectTargetFrame = 60,
+        });
         DataManager.Instance.ClearAll(exceptAccountData: false);
         options = DataManager.Instance.Access<SystemOption>();
-        Assert.Equal((0, 90, true, 2, 60), (Preferences.GetInt("StaticVirtualPad", 1), options.TargetAngle, options.IsStaticVirtualPad, options.GraphicOptionState.SelectGraphicQa, Clock.FrameRate));
+        Assert.Equal((0, 90, true, 2, 60),
+            (Preferences.GetInt("StaticVirtualPad", 1), options.TargetAngle, options.IsStaticVirtualPad,
+            options.GraphicOptionState.SelectGraphicQa, Clock.FrameRate));
         Assert.Equal((2, 0), (options.PartyInvitation, options.PvPInvitation));
     }
 
     [Fact]
     public void TheWorldKnowsWhereToGo()
     {
-        Tables.Visit(new Dictionary<int, zone_data> { [1] = new() { Meta_id = 1, SpawnerList_meta_id = 1 }, [2] = new() { Meta_id = 2, SpawnerList_meta_id = 2 } });
+        Tables.Visit(new Dictionary<int, zone_data>
+        {
+            [1] = new() { Meta_id = 1, SpawnerList_meta_id = 1 }, [2] = new() { Meta_id = 2, SpawnerList_meta_id = 2 },
+        });
         Tables.Visit(new Dictionary<int, spawnerList_data>
         {
             [1] = new() { Meta_id = 1, Spawners = [.. Enumerable.Range(1, 5).Select(id => new spawnerInfo { Spawner_meta_id = id })] },
@@ -249,8 +304,16 @@ public class ModelTests : GameHost
             [2] = new() { Meta_id = 2, UnitType = UnitType_e.Boss, ExceptionType = UnitExceptionType_e.EliteUnit, Combat_power = 10 },
             [3] = new() { Meta_id = 3, UnitType = UnitType_e.Monster },
         });
-        Tables.Visit(new[] { (1, 1, 9.0), (2, 2, 0), (3, 2, 0), (4, 3, 50), (5, 3, 20), (6, 3, 1) }.ToDictionary(row => row.Item1, row => new spawner_data { Meta_id = row.Item1, Unit_meta_id = row.Item2, X = row.Item3, Use_zone_initialize = true, Map_icon_path = row.Item2 < 3 ? "icon" : "" }));
-        Tables.Visit(new Dictionary<int, trigger_data> { [1] = new() { Meta_id = 1, Zone_meta_id = 1, Individual = true, Radius = 5, Quest_meta_id1 = 7, Quest_meta_id3 = 8 } });
+        Tables.Visit(new[] { (1, 1, 9.0), (2, 2, 0), (3, 2, 0), (4, 3, 50), (5, 3, 20), (6, 3, 1) }.ToDictionary(row => row.Item1,
+            row => new spawner_data
+            {
+                Meta_id = row.Item1, Unit_meta_id = row.Item2, X = row.Item3, Use_zone_initialize = true,
+                Map_icon_path = row.Item2 < 3 ? "icon" : "",
+            }));
+        Tables.Visit(new Dictionary<int, trigger_data>
+        {
+            [1] = new() { Meta_id = 1, Zone_meta_id = 1, Individual = true, Radius = 5, Quest_meta_id1 = 7, Quest_meta_id3 = 8 },
+        });
         World world = DataManager.Instance.Access<World>();
         world.InitLoadTable();
         world.SetZoneMetaData(1);
@@ -270,7 +333,8 @@ public class ModelTests : GameHost
     [InlineData(eBadgeType.RankingPowerAllTab, eBadgeType.RankingPowerTab)]
     [InlineData(eBadgeType.MenuExchange, eBadgeType.MenuMain)]
     [InlineData(eBadgeType.PotentialItem, eBadgeType._BEGIN)]
-    public void DotsHangUnderTheirMenus(eBadgeType badge, eBadgeType parent) => Assert.Equal(parent, BadgeManager.Instance.GetBadgeNode(badge)!.Parent);
+    public void DotsHangUnderTheirMenus(eBadgeType badge, eBadgeType parent) =>
+        Assert.Equal(parent, BadgeManager.Instance.GetBadgeNode(badge)!.Parent);
 
     [Fact]
     public void ALockedDotCountsNowhereAbove()

@@ -28,7 +28,11 @@ public class RewardAnswerTests : GameHost
     public RewardAnswerTests()
         : base(patched: true) => Tables.Visit(new Dictionary<int, rewardstep_data>
         {
-            [STEPS] = new() { Meta_id = STEPS, Step_list = [.. new[] { 1, 2, 5 }.Select(count => new step_info { Complete_count = count, Reward_meta_id = STEPS })] },
+            [STEPS] = new()
+            {
+                Meta_id = STEPS, Step_list =
+                [.. new[] { 1, 2, 5 }.Select(count => new step_info { Complete_count = count, Reward_meta_id = STEPS })],
+            },
         });
 
     static MetaTable Tables => MetaTable.Instance;
@@ -54,7 +58,11 @@ public class RewardAnswerTests : GameHost
         Tables.Visit(new Dictionary<int, quest_data> { [1] = new() { Meta_id = 1, Type = QuestType_e.Local } });
         Tables.Visit(new Dictionary<int, questInfo_data>
         {
-            [GROUP] = new() { Meta_id = GROUP, Zone_type = zonetype_e.Local, Group_num = 3, Rewardstep_meta_id = STEPS, Quest_lists = [new() { Quest_meta_id = 1 }] },
+            [GROUP] = new()
+            {
+                Meta_id = GROUP, Zone_type = zonetype_e.Local, Group_num = 3, Rewardstep_meta_id = STEPS,
+                Quest_lists = [new() { Quest_meta_id = 1 }],
+            },
         });
         Answers.Take(new sn_quest_result { QuestId = 1, Success = true, Repeat_count = 1 });
         QuestJournalData group = QuestManager.Instance.GetLocalJournalData(GROUP)!;
@@ -84,14 +92,24 @@ public class RewardAnswerTests : GameHost
     {
         Tables.Visit(new Dictionary<int, npclike_data>
         {
-            [1] = new() { Meta_id = 1, Like_exp = 100, Npc_unit_meta_id = "100", Like_rewards = [new() { Like_num = 50, Gift_meta_id = 7 }, new() { Like_num = 100, Gift_meta_id = 8 }] },
+            [1] = new()
+            {
+                Meta_id = 1, Like_exp = 100, Npc_unit_meta_id = "100",
+                Like_rewards = [new() { Like_num = 50, Gift_meta_id = 7 }, new() { Like_num = 100, Gift_meta_id = 8 }],
+            },
         });
         Tables.Visit(new[] { 7, 8 }.ToDictionary(id => id, id => new npcgift_data { Meta_id = id, Tip_name_localkey = id * 100_000_001 }));
         Tables.Visit(new Dictionary<int, npcgiftcollection_data>
         {
-            [5] = new() { Meta_id = 5, Rewardstep_meta_id = STEPS, Npcgift_list = [new() { Npcgift_meta_id = 7 }, new() { Npcgift_meta_id = 8 }] },
+            [5] = new()
+            {
+                Meta_id = 5, Rewardstep_meta_id = STEPS, Npcgift_list = [new() { Npcgift_meta_id = 7 }, new() { Npcgift_meta_id = 8 }],
+            },
         });
-        Tables.Visit(new Dictionary<int, reward_data> { [STEPS] = new() { Meta_id = STEPS, Reward_type_value_list = [new() { Type = RewardType_e.emoticon }] } });
+        Tables.Visit(new Dictionary<int, reward_data>
+        {
+            [STEPS] = new() { Meta_id = STEPS, Reward_type_value_list = [new() { Type = RewardType_e.emoticon }] },
+        });
         Favorability likes = DataManager.Instance.Access<Favorability>();
         likes.UpdateList([new() { Meta_id = 1, Favor_value = 50 }]);
         Assert.False(Ui.IsOpenUI(eUI_TYPE.LibraryBookReward));

@@ -23,7 +23,8 @@ public class WorldSearchTests : GameHost
         ConfigManager.Instance.config.vehicle_cooltime = new() { normal = 1000, pvp = 9000 };
         World world = DataManager.Instance.Access<World>();
         world.SetZoneMetaData(1);
-        Assert.Equal((openAir, channels, slowMount ? 9500 : 1500), (world.IsFieldOrTown, world.IsChangeChannel, world.GetVehicleCoolTime()));
+        Assert.Equal((openAir, channels, slowMount ? 9500 : 1500),
+            (world.IsFieldOrTown, world.IsChangeChannel, world.GetVehicleCoolTime()));
     }
 
     [Fact]
@@ -32,17 +33,27 @@ public class WorldSearchTests : GameHost
         const int BOTH = 1;
         MetaTable tables = MetaTable.Instance;
         int[] two = [1, 2];
-        tables.Visit(new Dictionary<int, world_data> { [1] = new() { Meta_id = 1, Zone_infos = [new() { Zone_meta_link = 1 }, new() { Zone_meta_link = 2 }] } });
-        tables.Visit(two.ToDictionary(id => id, id => new zone_data { Meta_id = id, SpawnerList_meta_id = id, SpawnerList_meta_ids = [id] }));
+        tables.Visit(new Dictionary<int, world_data>
+        {
+            [1] = new() { Meta_id = 1, Zone_infos = [new() { Zone_meta_link = 1 }, new() { Zone_meta_link = 2 }] },
+        });
+        tables.Visit(two.ToDictionary(id => id, id => new zone_data
+        {
+            Meta_id = id, SpawnerList_meta_id = id, SpawnerList_meta_ids = [id],
+        }));
         tables.Visit(two.ToDictionary(id => id, id => new spawnerList_data { Meta_id = id, Spawners = [new() { Spawner_meta_id = id }] }));
         tables.Visit(two.ToDictionary(id => id, id => new spawner_data { Meta_id = id, Unit_meta_id = id, Map_icon_path = "icon" }));
-        tables.Visit(two.ToDictionary(id => id, id => new unit_data { Meta_id = id, UnitType = id == 1 ? UnitType_e.Npc : UnitType_e.Gimmick, Reward_meta_id = 1 }));
+        tables.Visit(two.ToDictionary(id => id, id => new unit_data
+        {
+            Meta_id = id, UnitType = id == 1 ? UnitType_e.Npc : UnitType_e.Gimmick, Reward_meta_id = 1,
+        }));
 
         // The two rewards name one another.
         tables.Visit(two.ToDictionary(id => id, id => new reward_data
         {
             Meta_id = id,
-            Reward_type_value_list = [new() { Type = RewardType_e.reward_meta_id, Value = 3 - id }, new() { Type = RewardType_e.item_meta_id, Value = id - 1 }],
+            Reward_type_value_list =
+            [new() { Type = RewardType_e.reward_meta_id, Value = 3 - id }, new() { Type = RewardType_e.item_meta_id, Value = id - 1 }],
         }));
         World world = DataManager.Instance.Access<World>();
         world.InitLoadTable();

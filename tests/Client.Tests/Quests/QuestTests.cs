@@ -19,7 +19,11 @@ public class QuestTests : GameHost
     public QuestTests()
         : base(patched: true)
     {
-        quest_data Main(int order) => new() { Meta_id = order, Order = order, Type = QuestType_e.Main, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 300, Objective_count1 = 3 };
+        quest_data Main(int order) => new()
+        {
+            Meta_id = order, Order = order, Type = QuestType_e.Main, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 300,
+            Objective_count1 = 3,
+        };
         MetaTable.Instance.Visit(new Dictionary<int, quest_data>
         {
             [FIRST] = Main(FIRST), [SECOND] = Main(SECOND), [THIRD] = Main(THIRD),
@@ -44,7 +48,10 @@ public class QuestTests : GameHost
     [Fact]
     public void TheBoardShowsTheMainQuestFirstAndFollowsIt()
     {
-        MetaTable.Instance.Visit(new Dictionary<int, quest_data> { [20] = new() { Meta_id = 20, Type = QuestType_e.Npc }, [21] = new() { Meta_id = 21, Type = QuestType_e.Achievement } });
+        MetaTable.Instance.Visit(new Dictionary<int, quest_data>
+        {
+            [20] = new() { Meta_id = 20, Type = QuestType_e.Npc }, [21] = new() { Meta_id = 21, Type = QuestType_e.Achievement },
+        });
         Assert.NotNull(UIManager.Instance!.Open(eUI_TYPE.GameBoard));
         GameBoardUI board = UIManager.Instance.Get<GameBoardUI>(eUI_TYPE.GameBoard)!;
         m_Handler.SetQuestList([Info(20, 0), Info(21, 0), Info(FIRST, 1)], [], [], []);
@@ -91,8 +98,14 @@ public class QuestTests : GameHost
     public void ALongStoryLoadsWhole()
     {
         const int QUESTS = 3000, TITLES = 500;
-        MetaTable.Instance.Visit(Enumerable.Range(10, QUESTS).ToDictionary(id => id, id => new quest_data { Meta_id = id, Order = id, Type = QuestType_e.Achievement, Objective_type1 = QuestCategory_e.Hunt, Objective_count1 = 3 }));
-        MetaTable.Instance.Visit(Enumerable.Range(1, TITLES).ToDictionary(id => id, id => new title_data { Meta_id = id, Type = TitleType_e.Normal }));
+        MetaTable.Instance.Visit(Enumerable.Range(10, QUESTS).ToDictionary(id => id, id => new quest_data
+        {
+            Meta_id = id, Order = id, Type = QuestType_e.Achievement, Objective_type1 = QuestCategory_e.Hunt, Objective_count1 = 3,
+        }));
+        MetaTable.Instance.Visit(Enumerable.Range(1, TITLES).ToDictionary(id => id, id => new title_data
+        {
+            Meta_id = id, Type = TitleType_e.Normal,
+        }));
         List<QuestInfo> quests = [.. Enumerable.Range(10, QUESTS).Select(id => Info(id, 1))];
         Title titles = DataManager.Instance.Access<Title>();
         Fill();
@@ -104,7 +117,10 @@ public class QuestTests : GameHost
         void Fill()
         {
             m_Handler.SetQuestList([], quests, [], []);
-            titles.SetAcquiredTitles(new() { Title_list = [.. Enumerable.Range(1, TITLES).Select(id => new title_info { Title_meta_id = id })] });
+            titles.SetAcquiredTitles(new()
+            {
+                Title_list = [.. Enumerable.Range(1, TITLES).Select(id => new title_info { Title_meta_id = id })],
+            });
         }
     }
 

@@ -64,9 +64,11 @@ public sealed partial class BadgeCondition
         MenuLikeNpcTab(packet);
     }
 
-    static void MenuLikeBookTab(object? packet) => Replace(eBadgeType.MenuLikeBookTab, eBadgeType.MenuLikeBookTab, DataManager.Instance.Access<Favorability>().ListNewBookTab);
+    static void MenuLikeBookTab(object? packet) =>
+        Replace(eBadgeType.MenuLikeBookTab, eBadgeType.MenuLikeBookTab, DataManager.Instance.Access<Favorability>().ListNewBookTab);
 
-    static void MenuLikeNpcTab(object? packet) => Replace(eBadgeType.MenuLikeNpcTab, eBadgeType.MenuLikeNpcItem, DataManager.Instance.Access<Favorability>().ListNewNpcItem);
+    static void MenuLikeNpcTab(object? packet) =>
+        Replace(eBadgeType.MenuLikeNpcTab, eBadgeType.MenuLikeNpcItem, DataManager.Instance.Access<Favorability>().ListNewNpcItem);
 
     static void MenuLikeItem(object? packet)
     {

@@ -78,7 +78,8 @@ public sealed class BadgeManager : Singleton<BadgeManager>
     {
         null => eBadgeType._BEGIN,
         { Type: QuestType_e.TermMission, Term_type: QuestTermType_e.Daily } => eBadgeType.DailyQuestItem,
-        { Type: QuestType_e.TermMission, Term_type: QuestTermType_e.Weekly, Ex_type: ExType_e.HighMission } => eBadgeType.WeeklyHighMissionItem,
+        { Type: QuestType_e.TermMission, Term_type: QuestTermType_e.Weekly, Ex_type: ExType_e.HighMission } =>
+            eBadgeType.WeeklyHighMissionItem,
         { Type: QuestType_e.TermMission, Term_type: QuestTermType_e.Weekly } => eBadgeType.WeeklyQuestItem,
         { Type: var type } => BadgeHierarchy.GetBadgeType(type),
     };

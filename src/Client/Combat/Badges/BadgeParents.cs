@@ -6,13 +6,13 @@ static class BadgeParents
     /// <summary>These don't light up what is above them.</summary>
     static readonly HashSet<eBadgeType> s_Roots =
     [
-        eBadgeType.MainMenuOpen, eBadgeType.MenuAccess, eBadgeType.AccessItem, eBadgeType.AccessEventCbtOnHottimeTab, eBadgeType.JournalItem,
-        eBadgeType.MailItem, eBadgeType.QuestRewardItem, eBadgeType.QuestRewardableItem, eBadgeType.SkillUnlockItem, eBadgeType.SkillLevelUpItem,
-        eBadgeType.DungeonItem, eBadgeType.PotentialItem, eBadgeType.BagItem, eBadgeType.BagCostumeTab, eBadgeType.BagCostumeItem,
-        eBadgeType.SmithyItem, eBadgeType.LevelUpOpenContent, eBadgeType.SocketItem, eBadgeType.MenuLikeItem, eBadgeType.PlateItem,
-        eBadgeType.TitleItem, eBadgeType.MenuPetInvestigateEnable, eBadgeType.MenuPetInvestigateFinish, eBadgeType.MenuChatEmoticon,
-        eBadgeType.MenuChatEmoticonTab, eBadgeType.MenuChatEmoticonItem, eBadgeType.MenuGrow, eBadgeType.MenuCouple,
-        eBadgeType.MenuMaribelQuestMenu, eBadgeType.MenuFieldPVPActive,
+        eBadgeType.MainMenuOpen, eBadgeType.MenuAccess, eBadgeType.AccessItem, eBadgeType.AccessEventCbtOnHottimeTab,
+        eBadgeType.JournalItem, eBadgeType.MailItem, eBadgeType.QuestRewardItem, eBadgeType.QuestRewardableItem, eBadgeType.SkillUnlockItem,
+        eBadgeType.SkillLevelUpItem, eBadgeType.DungeonItem, eBadgeType.PotentialItem, eBadgeType.BagItem, eBadgeType.BagCostumeTab,
+        eBadgeType.BagCostumeItem, eBadgeType.SmithyItem, eBadgeType.LevelUpOpenContent, eBadgeType.SocketItem, eBadgeType.MenuLikeItem,
+        eBadgeType.PlateItem, eBadgeType.TitleItem, eBadgeType.MenuPetInvestigateEnable, eBadgeType.MenuPetInvestigateFinish,
+        eBadgeType.MenuChatEmoticon, eBadgeType.MenuChatEmoticonTab, eBadgeType.MenuChatEmoticonItem, eBadgeType.MenuGrow,
+        eBadgeType.MenuCouple, eBadgeType.MenuMaribelQuestMenu, eBadgeType.MenuFieldPVPActive,
     ];
 
     static readonly Dictionary<eBadgeType, eBadgeType> s_Elsewhere = new()

@@ -1,6 +1,8 @@
 namespace Ardo.Combat;
 
-/// <summary>What a red dot stands for. The places of the number are the menu, its tab and the entry; a last 1 says that a menu has opened.</summary>
+/// <summary>
+/// What a red dot stands for. The places of the number are the menu, its tab and the entry; a last 1 says that a menu has opened.
+/// </summary>
 public enum eBadgeType
 {
     _BEGIN = 0,

@@ -30,7 +30,9 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
 
     ChangeNameType Kind => m_param.eType;
 
-    int Price => Kind == ChangeNameType.PC ? ConfigManager.Instance.config.change_character_name_price : ConfigManager.Instance.config.change_guild_name_price;
+    int Price =>
+        Kind == ChangeNameType.PC
+            ? ConfigManager.Instance.config.change_character_name_price : ConfigManager.Instance.config.change_guild_name_price;
 
     public static string NameOf(ChangeNameType kind) => LocalizeText.Translation(kind == ChangeNameType.PC ? 900992189 : 900992188);
 
@@ -72,14 +74,16 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
     /// <summary>The ticket that pays for the change; 0 for none.</summary>
     long Ticket() => DataManager.Instance.Access<Inventory>()
         .GetItemDbIdsFromItemType(Kind == ChangeNameType.PC ? ItemType_e.NameChangeTicket : ItemType_e.GuildNameChangeTicket)
-        .FirstOrDefault(id => ItemManager.GetElement(id, out Item.Element item) && (m_param.nItemMetaId == 0 || item.MetaId == m_param.nItemMetaId));
+        .FirstOrDefault(id => ItemManager.GetElement(id, out Item.Element item)
+        && (m_param.nItemMetaId == 0 || item.MetaId == m_param.nItemMetaId));
 
     void OnClickCheck()
     {
         ConfigManager.Config config = ConfigManager.Instance.config;
         string name = m_input.Value = m_input.Value.Trim();
         if (UtilStream.isVaildName(name, config.pc_name_length_min) != 0)
-            CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(WRONG_LENGTH, NameOf(Kind), config.pc_name_length_min, config.pc_name_length_max));
+            CommonFunc.ShowFeedbackMessage(
+                LocalizeText.Translation(WRONG_LENGTH, NameOf(Kind), config.pc_name_length_min, config.pc_name_length_max));
         else NetworkManager.Instance?.cq_change_name(Kind, ChangeNameStepType.check, name, 0);
     }
 

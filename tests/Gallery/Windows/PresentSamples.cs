@@ -1,0 +1,22 @@
+using Ardo.Data;
+using Ardo.Social;
+using npcgift_meta;
+
+namespace Ardo.Gallery;
+
+/// <summary>What friends in the world give.</summary>
+static class PresentSamples
+{
+    const int GIFT = 1, A_NAME = 20176;
+
+    public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } = [("LibraryBookReward", (_, _) => Show())];
+
+    static void Show()
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, npcgift_data>
+        {
+            [GIFT] = new() { Meta_id = GIFT, Gift_icon = "potion_red", Tip_name_localkey = A_NAME },
+        });
+        LibraryBookRewardUI.Show(new(RewardMetaId: GIFT, EmoticonMetaId: 0));
+    }
+}
