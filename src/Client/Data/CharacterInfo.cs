@@ -43,8 +43,8 @@ public sealed class CharacterInfo : IData
     public void Set(CharacterInfo2 infoData, int nCostumeCount, growth_point? growthPoint)
     {
         (m_OtherInfo, m_growth) = (infoData, growthPoint);
-        foreach ((SyncVar stat, int value) in SyncVars.Decode(infoData.Sync_var_size, infoData.Sync_var_mask, infoData.Sync_var_values))
-            SetStat(stat, value);
+        Dictionary<SyncVar, int> stats = BitMask.BitMaskOptimized(infoData.Sync_var_size, infoData.Sync_var_mask, infoData.Sync_var_values);
+        foreach ((SyncVar stat, int value) in stats) SetStat(stat, value);
         OtherGetExp = MetaFunc.CalculateExpRate(GetCharUnitLevel(), GetData64(SyncVar.PC_EXP1));
         m_dicOthderItem.Clear();
         foreach (ItemInfo info in infoData.Items ?? [])

@@ -1,4 +1,5 @@
 using ardo_msg_party;
+using Ardo.Combat;
 
 namespace Ardo.Data;
 
@@ -15,9 +16,6 @@ public sealed class Party : IData
         Wait,
         Joined,
     }
-
-    /// <summary>The buffs of this unit are to be shown anew.</summary>
-    public event Action<int>? OnMemberListed;
 
     public long PartyId { get; private set; }
 
@@ -41,7 +39,7 @@ public sealed class Party : IData
         foreach (party_member_info member in members)
         {
             m_listPartyMember.Add(new PartyMember(member));
-            OnMemberListed?.Invoke(member.Instant_id);
+            BuffManager.UpdateBuffInfoUI(member.Instant_id);
         }
     }
 

@@ -82,6 +82,12 @@ public sealed partial class Receiver
         if (answer.Equipinfos is not { } worn) return;
         equipInfos before = Model<Equip>().GetClones();
         Items.SetEquipInfo2(worn);
+        if (UnitManager.Instance?.PC is { } pc)
+        {
+            pc.p_UnitData.EquipSet(CommonFunc.MakeEquipList(worn));
+            UnitManager.UpdateParts(pc);
+        }
+
         MessageSender.Instance.GameUpdateCharacterInfo(false);
         Bag.OnUpdateInventory();
         long[] changed = [.. Changed(before.Item_db_ids, worn.Item_db_ids), .. Changed(before.Plate_item_db_ids, worn.Plate_item_db_ids)];

@@ -1,3 +1,5 @@
+using Ardo.World;
+
 namespace Ardo.Options;
 
 /// <summary>How much the game draws, as flags; whoever draws something asks for the flags that it depends on.</summary>
@@ -75,5 +77,11 @@ public sealed class GraphicsQualityOption : Singleton<GraphicsQualityOption>
 
     public static void SetFrameRateQuality(int frames) => TheGlobal.Frame = Clock.FrameRate = frames;
 
-    public static void SetPlayerLimitCount(int count) => Main.Instance?.m_OtherPCMaxCount = count;
+    /// <summary>The players beyond the limit lose their models at once, the farthest first.</summary>
+    public static void SetPlayerLimitCount(int count)
+    {
+        if (Main.Instance is not { } main || main.m_OtherPCMaxCount == count) return;
+        main.m_OtherPCMaxCount = count;
+        UnitManager.Instance?.deleteOtherUnitPart(count);
+    }
 }

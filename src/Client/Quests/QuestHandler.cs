@@ -17,6 +17,7 @@ public sealed partial class QuestHandler
         // The last handler has left the model empty.
         QuestData.Initialize();
         QuestData.InitReputationInfo();
+        QuestData.QuestRemoved += ReleaseCompanion;
     }
 
     static Quest QuestData => DataManager.Instance.Access<Quest>();

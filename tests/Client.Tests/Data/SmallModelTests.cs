@@ -9,6 +9,7 @@ using auctioncategory_meta;
 using character_meta;
 using premiumticket_meta;
 using rank_meta;
+using skill_meta;
 using static Ardo.Options.GraphicsQualityOption;
 
 namespace Ardo.Data;
@@ -73,8 +74,8 @@ public class SmallModelTests : GameHost
     [InlineData(99, "rank_icon_none")]
     public void APlaceHasARankOnlyWithinANamedGrade(int place, string icon)
     {
-        rank_grade_info named = new() { Grade = 11, Grade_rank_min = 1, Grade_rank_max = 10, Iconpath = "gold" };
-        rank_grade_info unnamed = new() { Grade = 12, Grade_rank_min = 11, Grade_rank_max = 20, Iconpath = "tin" };
+        rank_grade_info named = new() { Grade = (rank_grade_e)11, Grade_rank_min = 1, Grade_rank_max = 10, Iconpath = "gold" };
+        rank_grade_info unnamed = new() { Grade = (rank_grade_e)12, Grade_rank_min = 11, Grade_rank_max = 20, Iconpath = "tin" };
         Tables.Visit(new Dictionary<int, rank_data> { [1] = new() { Meta_id = 1, Grade_infos = [named, unnamed] } });
         Model<Ranking>().GetRankImg(0, place, out string shown, out _);
         Assert.Equal(icon, shown);
@@ -131,6 +132,24 @@ public class SmallModelTests : GameHost
         DataManager.Instance.Clear<SystemOption>();
         Preferences.Set("AutoSleepModeTime", stored);
         Assert.Equal(seconds, Model<SystemOption>().SleepModeTime);
+    }
+
+    /// <summary>Five of 300 seconds have passed; the product of these with a whole rate needs 64 bits.</summary>
+    [Theory]
+    [InlineData(SkillType_e.Active, false, 1000, 265)]
+    [InlineData(SkillType_e.RelateActive, false, 10000, 0)]
+    [InlineData(SkillType_e.Special, false, 1000, 295)]
+    [InlineData(SkillType_e.Special, true, 1000, 265)]
+    [InlineData(SkillType_e.Active, true, 1000, 295)]
+    public void ARateTakesAShareOfTheWholeCoolDownOff(SkillType_e type, bool special, int rate, int secondsLeft)
+    {
+        Tables.Visit(new Dictionary<int, skill_data> { [1] = new() { Meta_id = 1, SkillType = type, CoolTime = 300_000 } });
+        CoolTime times = Model<CoolTime>();
+        times.Set(CoolTime.eTYPE.Skill, 1, 300_000);
+        times.Set(CoolTime.eTYPE.Skill, 1, 0);
+        Pass(5);
+        Assert.Equal(secondsLeft != 295, times.SetCooldownSkill(1, rate, special));
+        Assert.Equal(secondsLeft, times.GetRemainTime(CoolTime.eTYPE.Skill, 1) / 1000, 0.2f);
     }
 
     static T Model<T>()
