@@ -27,8 +27,9 @@ public abstract class WorldScene : Scene
     {
         Node place = Engine.Assets.Load<Node>("bundle/scenes/" + name)!.Copy(world);
         if (Engine.Assets.Load<DataAsset>($"bundle/map/{name}/{name}") is not { } data) return place;
-        MapObjectInfo info = Json.Read<MapObjectInfo>(data.Text)!;
-        foreach (MapObjectInfo.Data thing in info.m_MapDatas) thing.Place(Engine.Assets.Load<Node>(info.m_Objets[thing.name])!.Copy(place));
+        MapObjectInfo info = MapJson.Read<MapObjectInfo>(data.Text)!;
+        foreach (MapObjectInfo.Data thing in info.MapDatas)
+            thing.Place(Engine.Assets.Load<Node>(info.GetResourcePath(thing.name)!)!.Copy(place));
         return place;
     }
 

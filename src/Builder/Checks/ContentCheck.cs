@@ -3,7 +3,7 @@ using Ardo.Builder.Rows;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Makes nothing: refuses templates and tables that name texts, sprites, rows or files that don't exist.</summary>
+/// <summary>Makes nothing: refuses unsound maps, and templates and tables that name texts, sprites, rows or files that don't exist.</summary>
 public sealed partial class ContentCheck : Step
 {
     private static readonly string[] SpriteKeys = ["sprite", "icon", "thumb", "fill", "trail"];
@@ -18,6 +18,7 @@ public sealed partial class ContentCheck : Step
         var known = new Known(files);
         TableFile[] tables = [.. files.In("tables", ".txt").AsParallel().AsOrdered().Select(TableFile.Read)];
         foreach (ContentError fault in TableLinks.Read(files.Source("tables/links")).Check(tables, known)) files.Report(fault);
+        foreach (ContentError fault in new MapCheck(files, known, tables).Faults()) files.Report(fault);
         Parallel.ForEach(files.In("", ".ui"), file =>
         {
             int number = 0;

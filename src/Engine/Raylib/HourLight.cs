@@ -5,6 +5,7 @@ sealed class HourLight
 {
     readonly Vector3 _sun, _sky, _ground, _lamp, _fog, _fogSun;
     readonly Vector4 _fogRange;
+    readonly float _lowSun;
 
     public HourLight(LightingRecord light)
     {
@@ -12,7 +13,7 @@ sealed class HourLight
         _sun = Linear(light.SunColor) * light.SunIntensity;
         _sky = Linear(light.Ambient);
         _ground = light.GroundAmbient is { } ground ? Linear(ground) : _sky * new Vector3(.76f, .47f, .32f);
-        Lamps = light.Lamps;
+        (Lamps, _lowSun) = (light.Lamps, light.LowSun);
         _lamp = new Vector3(1, .58f, .24f) * (1.75f * Lamps * Lamps);
         _fog = Linear(light.FogColor);
         _fogSun = light.FogSunColor is { } fogSun ? Linear(fogSun) : _fog + _sun * new Vector3(.26f, .11f, -.12f);
@@ -39,6 +40,7 @@ sealed class HourLight
         program.Set("uGround", _ground);
         program.Set("uLamp", _lamp);
         program.Set("uLampsOn", Lamps);
+        program.Set("uLowSun", _lowSun);
         program.Set("uFog", _fog);
         program.Set("uFogSun", _fogSun);
         program.Set("uFogRange", _fogRange);

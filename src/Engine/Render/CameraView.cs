@@ -15,6 +15,8 @@ sealed class CameraView(Camera camera)
     readonly DrawList _world = new();
     readonly Dictionary<Node, DrawList> _models = [];
     int _frames;
+    Frustum _frustum;
+    Vector3 _eye;
 
     public Camera Camera { get; } = camera;
     public Matrix4x4 ViewProjection { get; private set; }
@@ -61,13 +63,12 @@ sealed class CameraView(Camera camera)
         DetailScale = stage.DetailScale;
         LensScale = Camera.Orthographic ? 1 : Camera.FieldOfView / UsualLens;
         ViewProjection = Camera.ViewProjection;
-        var frustum = new Frustum(ViewProjection);
-        var eye = Camera.Node.Position;
+        (_frustum, _eye) = (new Frustum(ViewProjection), Camera.Node.Position);
         foreach (var renderer in stage.Renderers)
         {
             try
             {
-                Add(renderer, frustum, eye);
+                Add(renderer);
             }
             catch (Exception e)
             {
@@ -79,22 +80,26 @@ sealed class CameraView(Camera camera)
             Finish(list);
     }
 
-    void Add(Renderer renderer, in Frustum frustum, Vector3 eye)
+    /// <summary>Whether something of the scene is in view, and how far away.</summary>
+    public bool Sees(Renderer renderer, out float distance)
     {
-        int layer = renderer.Node.Layer;
-        if ((Camera.Mask & 1 << layer) == 0)
+        var box = renderer.Bounds;
+        distance = Vector3.Distance(box.Center, _eye);
+        float farthest = Camera.LayerDistances[renderer.Node.Layer];
+        return SeesLayer(renderer) && !(farthest > 0 && distance > farthest) && _frustum.Sees(box);
+    }
+
+    bool SeesLayer(Renderer renderer) => (Camera.Mask & 1 << renderer.Node.Layer) != 0;
+
+    void Add(Renderer renderer)
+    {
+        if (!SeesLayer(renderer))
             return;
         var model = _models.Count > 0 ? ModelAbove(renderer.Node) : null;
-        if (model == null && (Camera.ShowsWindows || App.System<UiScene>().IsInWindow(renderer)))
-            return;
-        var box = renderer.Bounds;
-        float distance = Vector3.Distance(box.Center, eye);
-        float farthest = Camera.LayerDistances[layer];
-        if (model == null && (farthest > 0 && distance > farthest || !frustum.Sees(box)))
-            return;
         if (model != null)
-            distance *= CloseUp;
-        renderer.Collect(this, model ?? _world, distance);
+            renderer.Collect(this, model, Vector3.Distance(renderer.Bounds.Center, _eye) * CloseUp);
+        else if (!Camera.ShowsWindows && !App.System<UiScene>().IsInWindow(renderer) && Sees(renderer, out float distance))
+            renderer.Collect(this, _world, distance);
     }
 
     DrawList? ModelAbove(Node? node)

@@ -16,6 +16,9 @@ public static class Lighting
 
     /// <inheritdoc cref="LightingRecord.Lamps"/>
     public static float Lamps { get => Now.Lamps; set => Now.Lamps = value; }
+
+    /// <inheritdoc cref="LightingRecord.LowSun"/>
+    public static float LowSun { get => Now.LowSun; set => Now.LowSun = value; }
     public static bool Fog { get => Now.Fog; set => Now.Fog = value; }
     public static Color FogColor { get => Now.FogColor; set => Now.FogColor = value; }
 
@@ -23,6 +26,9 @@ public static class Lighting
     public static Color? FogSunColor { get => Now.FogSunColor; set => Now.FogSunColor = value; }
     public static float FogStart { get => Now.FogStart; set => Now.FogStart = value; }
     public static float FogEnd { get => Now.FogEnd; set => Now.FogEnd = value; }
+
+    /// <inheritdoc cref="LightingRecord.FogMost"/>
+    public static float FogMost { get => Now.FogMost; set => Now.FogMost = value; }
 
     /// <inheritdoc cref="LightingRecord.Sky"/>
     public static Material? Sky { get => Now.Sky; set => Now.Sky = value; }
@@ -32,6 +38,13 @@ public static class Lighting
     public static Vector4 LightMapPlace { get => Now.LightMapPlace; set => Now.LightMapPlace = value; }
 
     static LightingRecord Now => App.System<LightingState>().Now;
+
+    /// <summary>A colour of a light map with the present sun in its red and its blue.</summary>
+    public static Color OfHour(Color baked)
+    {
+        float sun = Space.Lerp(baked.R, baked.B, LowSun);
+        return baked with { R = sun, B = sun };
+    }
 
     /// <summary>All of it as one record, to be put back later.</summary>
     public static LightingRecord Capture() => Now with { };

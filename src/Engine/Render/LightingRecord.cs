@@ -16,6 +16,9 @@ public sealed record LightingRecord
 
     /// <summary>How far lanterns and windows are lit, 0 by day to 1 at night.</summary>
     public float Lamps { get; set; }
+
+    /// <summary>How far the long shadows in the blue of the light maps replace those in their red, 0 to 1.</summary>
+    public float LowSun { get; set; }
     public bool Fog { get; set; } = true;
     public Color FogColor { get; set; } = new(.87f, 1, .86f);
 

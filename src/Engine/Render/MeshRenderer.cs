@@ -36,8 +36,13 @@ public class MeshRenderer : Renderer
     internal override void Collect(CameraView view, DrawList list, float distance)
     {
         if (Mesh != null)
-            list.Add(new DrawItem(this, Version(view, distance), SharedMaterial, distance));
+            list.Add(ItemAt(view, distance));
     }
+
+    internal DrawItem ItemAt(CameraView view, float distance) => new(this, Version(view, distance), SharedMaterial, distance);
+
+    /// <summary>0 is the nearest; beyond its last one that one stays.</summary>
+    internal Mesh VersionAt(int version) => version == 0 || FarMeshes.Count == 0 ? Mesh! : FarMeshes[Math.Min(version, FarMeshes.Count) - 1];
 
     /// <summary>The mesh for a distance.</summary>
     private protected virtual Mesh Version(CameraView view, float distance)
@@ -59,6 +64,6 @@ public class MeshRenderer : Renderer
         int version = 0;
         while (version < FarMeshes.Count && distance >= distances[version])
             version++;
-        return version == 0 ? Mesh! : FarMeshes[version - 1];
+        return VersionAt(version);
     }
 }

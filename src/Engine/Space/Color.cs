@@ -17,6 +17,8 @@ public record struct Color
 
     public static Color Clear => new(0, 0, 0, 0);
 
+    public static implicit operator Color(Vector4 parts) => new(parts.X, parts.Y, parts.Z, parts.W);
+
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
     public static Color Lerp(Color a, Color b, float t)

@@ -20,6 +20,15 @@ public sealed class Hour
     public float FogEnd { get; }
     public float FogMost { get; }
 
+    /// <summary>Whether the sun leaves spots in the lens.</summary>
+    public bool Flare { get; }
+
+    /// <summary>From which brightness things shine over their edges, and how much; empty for none.</summary>
+    public float[] Bloom { get; }
+
+    /// <summary>The colour by which the whole picture is multiplied, if any.</summary>
+    public Vector3? Tint { get; }
+
     /// <summary>Fog takes the painted colours of the horizon, so that far hills melt into the sky.</summary>
     public Vector3 Fog => BeforeScreenCurve(Horizon * .97f);
 
@@ -44,6 +53,9 @@ public sealed class Hour
         CloudLit = Color("clouds");
         CloudShaded = Color("shaded");
         Stars = line.Has("stars");
+        Flare = line.Has("flare");
+        Bloom = line.Has("bloom") ? line.Numbers("bloom") : [];
+        Tint = line.Has("tint") ? Color("tint") : null;
         float[] fog = line.Numbers("fog");
         (FogStart, FogEnd, FogMost) = (fog[0], fog[1], fog[2]);
     }

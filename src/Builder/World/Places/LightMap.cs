@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Bakes a place's light from above, 8 texels a metre with z upwards: red and blue sun, green open sky, alpha lamps.</summary>
+/// <summary>Bakes a place's light from above, 8 texels a metre with z upwards: red sun, green open sky, blue low sun, alpha lamps.</summary>
 public sealed class LightMap
 {
     const int TexelsPerMetre = 8;
@@ -10,23 +10,13 @@ public sealed class LightMap
     readonly Land land;
     readonly RayTree tree;
     readonly (Vector3 Position, float Size)[] lamps;
-    readonly Vector3[] sunRays;
     readonly Vector3[] skyRays;
 
-    LightMap(Place place, Vector3 sun)
+    LightMap(Place place)
     {
         land = place.Land;
         tree = new RayTree(place.Solid());
         lamps = [.. place.Lamps];
-        var side = Unit(Vector3.Cross(sun, Vector3.UnitY));
-        var up = Vector3.Cross(sun, side);
-        // a cone of 1.1 degrees makes soft edges
-        sunRays = [.. Enumerable.Range(0, SunRays * 8).Select(i =>
-        {
-            float a = i * 2.399963f;
-            float r = .020f * MathF.Sqrt((i % SunRays + .5f) / SunRays);
-            return Unit(sun + side * MathF.Cos(a) * r + up * MathF.Sin(a) * r);
-        })];
         skyRays = [.. Enumerable.Range(0, SkyRays).Select(i =>
         {
             float y = MathF.Sqrt((i + .5f) / SkyRays);
@@ -35,18 +25,23 @@ public sealed class LightMap
         })];
     }
 
-    public static (byte[] Pixels, int Size) Bake(Place place, Vector3 sun)
+    /// <param name="lowSun">Where it stands in the evening; none for a place that has a single hour.</param>
+    public static (byte[] Pixels, int Size) Bake(Place place, Vector3 sun, Vector3? lowSun)
     {
         int size = place.Land.Size * TexelsPerMetre;
-        var map = new LightMap(place, sun);
+        var map = new LightMap(place);
+        var (rays, lowRays) = (Cone(sun), lowSun is { } low ? Cone(low) : null);
         var pixels = new byte[size * size * 4];
-        // shadows have edges; all else is soft enough for half as many points
+        // short shadows have edges; all else is soft enough for half as many points
         int half = size / 2;
-        var soft = new Vector2[half * half];
+        var soft = new Vector3[half * half];
         Parallel.For(0, half, row =>
         {
             for (int column = 0; column < half; column++)
-                soft[row * half + column] = map.Soft(map.Point(column * 2 + .5f, row * 2 + .5f));
+            {
+                var p = map.Point(column * 2 + .5f, row * 2 + .5f);
+                soft[row * half + column] = new(map.Soft(p), lowRays == null ? 0 : map.Sun(p, lowRays, column, row));
+            }
         });
         Parallel.For(0, size, row =>
         {
@@ -54,24 +49,38 @@ public sealed class LightMap
             {
                 // the outermost texels stay white, or shadows smear to the horizon
                 bool border = column < 3 || row < 3 || column >= size - 3 || row >= size - 3;
-                float sun = border ? 1 : map.Sun(map.Point(column, row), (column * 7 + row * 3) % 8);
-                var rest = border ? Vector2.UnitX : Between(soft, half, column / 2f - .25f, row / 2f - .25f);
+                float sun = border ? 1 : map.Sun(map.Point(column, row), rays, column, row);
+                var rest = border ? new(1, 0, 1) : Between(soft, half, column / 2f - .25f, row / 2f - .25f);
                 var pixel = pixels.AsSpan((row * size + column) * 4, 4);
-                pixel[0] = pixel[2] = (byte)(sun * 255);
+                pixel[0] = (byte)(sun * 255);
                 pixel[1] = (byte)(rest.X * 255);
+                pixel[2] = (byte)((lowRays == null ? sun : rest.Z) * 255);
                 pixel[3] = (byte)(rest.Y * 255);
             }
         });
         return (pixels, size);
     }
 
-    static Vector2 Between(Vector2[] values, int side, float column, float row)
+    /// <summary>Eight sets of rays in a cone of 1.1 degrees, which makes soft edges.</summary>
+    static Vector3[] Cone(Vector3 sun)
+    {
+        var side = Unit(Vector3.Cross(sun, Vector3.UnitY));
+        var up = Vector3.Cross(sun, side);
+        return [.. Enumerable.Range(0, SunRays * 8).Select(i =>
+        {
+            float a = i * 2.399963f;
+            float r = .020f * MathF.Sqrt((i % SunRays + .5f) / SunRays);
+            return Unit(sun + side * MathF.Cos(a) * r + up * MathF.Sin(a) * r);
+        })];
+    }
+
+    static Vector3 Between(Vector3[] values, int side, float column, float row)
     {
         var (c, r) = ((int)column, (int)row);
         var (u, v) = (column - c, row - r);
-        return Vector2.Lerp(
-            Vector2.Lerp(values[r * side + c], values[r * side + c + 1], u),
-            Vector2.Lerp(values[(r + 1) * side + c], values[(r + 1) * side + c + 1], u),
+        return Vector3.Lerp(
+            Vector3.Lerp(values[r * side + c], values[r * side + c + 1], u),
+            Vector3.Lerp(values[(r + 1) * side + c], values[(r + 1) * side + c + 1], u),
             v);
     }
 
@@ -82,12 +91,13 @@ public sealed class LightMap
         return new(x, land.Floor(x, z) + .06f, z);
     }
 
-    float Sun(Vector3 p, int turn)
+    float Sun(Vector3 p, Vector3[] rays, int column, int row)
     {
+        int turn = (column * 7 + row * 3) % 8;
         float free = 0;
         for (int i = 0; i < SunRays; i++)
         {
-            if (tree.Hit(p, sunRays[turn * SunRays + i], 90) < 0)
+            if (tree.Hit(p, rays[turn * SunRays + i], 90) < 0)
                 free++;
         }
         return free / SunRays;

@@ -25,14 +25,15 @@ public sealed class PlacesStep : Step
             var text = RecipeLine.Read(file)[0];
             Hour HourOf(RecipeLine line) => new(hours.GetValueOrDefault(line.Setting("hour")) ?? throw line.Fault("unknown hour"), text.Number("sun"));
             string SkyOf(Hour hour) => $"bundle/skybox/{hour.Name}_{text.Number("sun"):0}_{text.Number("clouds", 0):0}";
-            foreach (var each in Surroundings.Lines(text).Select(HourOf))
+            Hour[] all = [.. Surroundings.Lines(text).Select(HourOf)];
+            foreach (var each in all)
                 skies.TryAdd(SkyOf(each), (each, text.Number("clouds", 0)));
             var hour = HourOf(text);
             var place = new Place(text, Find);
             files.Write($"bundle/map/{place.Name}/ground.glb", GlbWriter.Write(GroundModel.Build(place, text)));
             foreach (var line in text.Below.Where(l => l.Word(0) == "rig"))
                 files.Write($"bundle/map/{place.Name}/{line.Word(1)}.glb", GlbWriter.Write(Rig(line)));
-            var (pixels, size) = LightMap.Bake(place, hour.SunDirection);
+            var (pixels, size) = LightMap.Bake(place, hour.SunDirection, Surroundings.LowSun(all));
             files.Write($"bundle/map/{place.Name}/lightmap.png", PngFile.Encode(pixels, size, size));
             files.Write($"bundle/scenes/{place.Name}.ui", SceneText.Write(place, hour, text, SkyOf(hour)));
             if (text.Below.Any(l => l.Word(0) == "zone"))

@@ -22,12 +22,14 @@ public sealed record Thing(string Name, MeshBuilder Near, MeshBuilder Middle, Me
 
     public IReadOnlyList<(Vector3 Position, float Size)> Lamps => Near.Lamps;
 
+    /// <summary>The shader that draws it.</summary>
+    public string Surface => Near.Vertices.Exists(v => v.Sway > 0) ? "leaves" : "prop";
+
     public Model ToModel()
     {
         var model = new Model(Name);
-        bool sways = Near.Vertices.Exists(v => v.Sway > 0);
         MeshBuilder[] versions = Farthest == null ? [Near, Middle, Far] : [Near, Middle, Far, Farthest];
-        model.Meshes.Add(new(Name, versions) { Surface = sways ? "leaves" : "prop" });
+        model.Meshes.Add(new(Name, versions) { Surface = Surface });
         return model;
     }
 }

@@ -11,7 +11,11 @@ public sealed class ThingsStep : Step
 
     public override IReadOnlyList<string> Sources => ["world/things.txt"];
 
-    public override void Make(StepFiles files) =>
+    public override void Make(StepFiles files)
+    {
+        // Things of all kinds share these, so that those that stand together can be merged.
+        foreach (string surface in new[] { "prop", "leaves" })
+            files.Write($"{MaterialKey(surface)}.material", $"shader {surface}\n");
         Parallel.ForEach(
             Partitioner.Create(RecipeLine.Read(files.Source("world/things.txt")), EnumerablePartitionerOptions.NoBuffering),
             line =>
@@ -21,15 +25,19 @@ public sealed class ThingsStep : Step
                 if (!line.Has("key"))
                     files.Write($"{PropKey(thing.Name)}.ui", Template(thing));
             });
+    }
 
     public static string Key(string thing) => $"bundle/map/model/{thing}";
 
     public static string PropKey(string thing) => $"bundle/map/prop/{thing}";
 
+    static string MaterialKey(string surface) => $"bundle/map/material/{surface}";
+
     /// <summary>The object with the mesh lives its own life; only what stands in somebody's way has a shape to touch.</summary>
     static string Template(Thing thing)
     {
-        var text = new StringBuilder($". model={Key(thing.Name)}\n{thing.Name}\n  : WorldPropObject\n  : WorldObjectFadeInOut\n");
+        var text = new StringBuilder($". model={Key(thing.Name)}\n{thing.Name}\n  : MeshRenderer SharedMaterial={MaterialKey(thing.Surface)}\n");
+        text.Append("  : WorldPropObject\n  : WorldObjectFadeInOut\n");
         if (thing.HidesView || thing.SeeThrough)
             text.Append("  : MeshCollider\n");
         if (thing.Effect is var (name, from))

@@ -1,40 +1,62 @@
 using System.Text.Json;
+using Ardo.World;
+using eGUIDE_TYPE = Ardo.World.MapAttributeInfo.eGUIDE_TYPE;
 
 namespace Ardo.Builder.World;
 
 /// <summary>Writes what the game has to know of a map besides its scene: records with their fields by name.</summary>
 public static class MapData
 {
+    public const string SoundName = "sound";
+
     /// <summary>Heights in metres from which a thing is seen as far as eyes reach, and from which it is seen over a square.</summary>
     const float Tall = 2.6f, Middling = 1;
 
+    /// <summary>Metres within which a goal belongs to a waypoint.</summary>
+    const float WaypointReach = 8;
+
     /// <summary>The ground's pieces and where each lies in the light map, and everything that stands there.</summary>
-    public static string Objects(Place place) => Write(new
+    public static string Objects(Place place)
     {
-        m_GroundInfos = Enumerable.Range(1, place.Pieces * place.Pieces).Select(chunk => new
+        var splitter = new BatchingSplitter();
+        var props = BatchingProp.Of(place.Standing);
+        props.ForEach(splitter.Add);
+        splitter.Build();
+        return Write(new
         {
-            chunk,
-            groundElements = new[] { new { name = GroundModel.PieceName(chunk), lightmapIndex = 0, lightmapScaleOffset = new[] { 1f / place.Land.Size, 1f / place.Land.Size, .5f, .5f } } },
-            combinedElement = Array.Empty<int>(),
-        }),
-        m_MapDatas = place.Standing.Select((standing, i) => new
+            m_GroundInfos = Enumerable.Range(1, place.Pieces * place.Pieces).Select(chunk => new { chunk, groundElements = new[] { Ground(place, chunk) } }),
+            m_MapDatas = place.Standing.Select((standing, i) => Object(place, standing, i + 1, props[i].BatchingVolumeIndex)),
+            m_Objets = place.Standing.Select(s => s.Thing.Name).Distinct().ToDictionary(name => name, ThingsStep.PropKey),
+            m_GenerateID = place.Standing.Count,
+        });
+    }
+
+    static object Ground(Place place, int chunk) => new
+    {
+        name = GroundModel.PieceName(chunk),
+        sceneName = place.Name,
+        matName = "ground",
+        lightmapIndex = 0,
+        lightmapScaleOffset = new[] { 1f / place.Land.Size, 1f / place.Land.Size, .5f, .5f },
+    };
+
+    static object Object(Place place, Standing standing, int id, int batchingVolumeIndex) => new
+    {
+        name = standing.Thing.Name,
+        id,
+        chunk = ChunkOf(place, standing.Position),
+        position = Numbers(standing.Position),
+        scale = Numbers(new(standing.Scale)),
+        rotation = Turn(standing.Yaw),
+        layerLevel = standing.Thing.Height * standing.Scale is var height && height >= Tall ? 4 : height >= Middling ? 3 : 1,
+        sceneLayer = standing.Thing switch
         {
-            name = standing.Thing.Name,
-            id = i + 1,
-            chunk = ChunkOf(place, standing.Position),
-            position = Numbers(standing.Position),
-            scale = Numbers(new(standing.Scale)),
-            rotation = Turn(standing.Yaw),
-            layerLevel = standing.Thing.Height * standing.Scale is var height && height >= Tall ? 4 : height >= Middling ? 3 : 1,
-            sceneLayer = standing.Thing switch
-            {
-                { HidesView: true } => "Background_ViewBlock_Passless",
-                { SeeThrough: true } => "Background_ViewBlock_AlphaBlend",
-                _ => "Background_Static",
-            },
-        }),
-        m_Objets = place.Standing.Select(s => s.Thing.Name).Distinct().ToDictionary(name => name, ThingsStep.PropKey),
-    });
+            { HidesView: true } => "Background_ViewBlock_Passless",
+            { SeeThrough: true } => "Background_ViewBlock_AlphaBlend",
+            _ => "Background_Static",
+        },
+        batchingVolumeIndex,
+    };
 
     /// <summary>What stands beyond the ground belongs to the piece before it.</summary>
     static int ChunkOf(Place place, Vector3 p)
@@ -45,20 +67,25 @@ public static class MapData
 
     static float[] Turn(float yaw) => [0, MathF.Sin(yaw * Degree / 2), 0, MathF.Cos(yaw * Degree / 2)];
 
-    public static string Attributes(Place place, IReadOnlyList<Zone> zones, IEnumerable<Waypoint> waypoints, UnitBook units) => Write(new
+    public static MapAttributeInfo Attributes(Place place, IReadOnlyList<Zone> zones, IEnumerable<Waypoint> waypoints, UnitBook units)
     {
-        m_listEnvironment = zones.Select(z => new { ZoneMetaId = z.Id, MapEnvironmentName = "environment" }),
-        m_listWapoint = waypoints.Select(w => new { w.Id, Index = 0, LinkWaypoints = w.Links, Pos = Numbers(w.Position), SerchDist = 8 }),
-        m_listGuide = zones.SelectMany(z => Guides(z, units)),
-        m_strMinimapPath = place.Name,
-        m_envSoundDataAssetName = "sound",
-    });
+        var map = new MapAttributeInfo();
+        map.SetMinimapPath(place.Name);
+        map.SetEnvDataAssetName(SoundName);
+        foreach (var point in waypoints)
+            map.AddWaypoint(new() { Id = point.Id, LinkWaypoints = point.Links, Pos = point.Position, SerchDist = WaypointReach });
+        foreach (var zone in zones)
+        {
+            map.AddEnvironmentInfo(new() { ZoneMetaId = zone.Id, MapEnvironmentName = "environment" });
+            foreach (var line in zone.Lines("spawn"))
+                Guide(eGUIDE_TYPE.Unit, units.IdOf(line), zone.Reached(line, 2), line.Number("radius", 1));
+            foreach (var line in zone.Lines("exit"))
+                Guide(eGUIDE_TYPE.Warp, line.Id(line.Setting("to")), zone.Reached(line, 1), line.Number("radius"));
+        }
+        return map;
 
-    static IEnumerable<object> Guides(Zone zone, UnitBook units) =>
-    [
-        .. zone.Lines("spawn").Select(l => new { eGuideType = "Unit", MetaId = units.IdOf(l), vGuide = (float[])[.. Numbers(zone.Reached(l, 2)), l.Number("radius", 1)] }),
-        .. zone.Lines("exit").Select(l => new { eGuideType = "Warp", MetaId = l.Id(l.Setting("to")), vGuide = (float[])[.. Numbers(zone.Reached(l, 1)), l.Number("radius")] }),
-    ];
+        void Guide(eGUIDE_TYPE type, int id, Vector3 at, float radius) => map.AddGuide(new() { eGuideType = type, MetaId = id, vGuide = new(at, radius) });
+    }
 
     /// <summary>
     /// A tune for the whole place and others for parts of it: lines "music NAME x z x z", between two corners. What one hears at
@@ -73,7 +100,15 @@ public static class MapData
         {
             m_name = spot.Word(1),
             m_position = Numbers(new(spot.Number(2), place.Land.Floor(spot.Number(2), spot.Number(3)) + 1, spot.Number(3))),
-            m_envAudioSourceData = new { m_audioClip = $"bundle/sound/env/{spot.Word(1)}", m_loop = true, m_minDistance = 2, m_maxDistance = spot.Number("radius") },
+            m_envAudioSourceData = new
+            {
+                m_audioClip = $"bundle/sound/env/{spot.Word(1)}",
+                m_playOnAwake = false,
+                m_loop = true,
+                m_spatialBlend = 1,
+                m_minDistance = 2,
+                m_maxDistance = spot.Number("radius"),
+            },
         }),
     });
 
@@ -86,7 +121,7 @@ public static class MapData
         m_backgroundAudioClipPath = $"bundle/sound/bgm/{tune}.ogg",
     };
 
-    public static float[] Numbers(Vector3 v) => [MathF.Round(v.X, 3), MathF.Round(v.Y, 3), MathF.Round(v.Z, 3)];
+    static float[] Numbers(Vector3 v) => [MathF.Round(v.X, 3), MathF.Round(v.Y, 3), MathF.Round(v.Z, 3)];
 
     static string Write(object data) => JsonSerializer.Serialize(data);
 }

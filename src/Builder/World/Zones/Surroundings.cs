@@ -1,5 +1,5 @@
-using System.Text.Json;
 using Ardo.Builder.Rows;
+using Ardo.World;
 using weather_meta;
 
 namespace Ardo.Builder.World;
@@ -7,7 +7,7 @@ namespace Ardo.Builder.World;
 /// <summary>
 /// Light, fog and sky of a zone's areas, from these lines of its place:
 /// <code>
-/// area x z x z hour=             a part of the place with a light of its own, between two corners
+/// area x z x z hour=             a part of the place with a light of its own, between two corners; "afoot" keeps mounts out
 /// weather NAME hour= effect=     what all areas look like in a weather of the game's table
 /// </code>
 /// </summary>
@@ -15,20 +15,30 @@ public sealed class Surroundings(Place place, RecipeLine text, Func<RecipeLine, 
 {
     public const string Table = "tables/weather.txt";
 
+    const string Flare = "bundle/skybox/all/flare_sun";
+
     sealed record Area(float X, float Z, float Right, float Far, RecipeLine Line);
 
     /// <summary>The lines that name an hour.</summary>
     public static IEnumerable<RecipeLine> Lines(RecipeLine text) => text.Below.Where(l => l.Word(0) is "area" or "weather").Prepend(text);
+
+    /// <summary>Towards the lowest sun of a place's hours, unless that is the sun of its own hour, the first.</summary>
+    public static Vector3? LowSun(Hour[] all) =>
+        all.MinBy(hour => hour.SunDirection.Y)!.SunDirection is var lowest && lowest != all[0].SunDirection ? lowest : null;
 
     public string Write(StepFiles files)
     {
         var numbers = TableFile.Read(files.Source(Table)).Rows.ToDictionary(row => ((weather_data)row.Record).Meta_name!, row => row.Id);
         RecipeLine[] weathers = [.. text.Below.Where(l => l.Word(0) == "weather")];
         int Number(RecipeLine weather) => numbers.TryGetValue(weather.Word(1), out int id) ? id : throw weather.Fault("the table knows no such weather");
-        return JsonSerializer.Serialize(new
+        var map = new MapEnvironmentInfo { EnvironmentSoundInfo = MapData.SoundName };
+        foreach (var area in Areas())
         {
-            m_listEnvironmentData = Areas().SelectMany(area => weathers.Select(w => Entry(area, w, Number(w))).Prepend(Entry(area, area.Line, 0))),
-        });
+            map.AddData(Entry(area, area.Line, 0));
+            foreach (var weather in weathers)
+                map.AddData(Entry(area, weather, Number(weather)));
+        }
+        return MapJson.Write(map);
     }
 
     /// <summary>Areas side by side: the game looks for another one only where the present one ends.</summary>
@@ -55,34 +65,61 @@ public sealed class Surroundings(Place place, RecipeLine text, Func<RecipeLine, 
         return rest.Where(a => a.Right > a.X && a.Far > a.Z);
     }
 
-    object Entry(Area area, RecipeLine line, int weather)
+    MapEnvironmentInfo.Data Entry(Area area, RecipeLine line, int weather)
     {
+        var info = new EnvironmentInfo();
         var hour = hours(line);
-        float strength = MathF.Max(hour.Sun.X, MathF.Max(hour.Sun.Y, hour.Sun.Z));
-        return new
+        info.SetName(hour.Name);
+        info.SetSkyBoxName(skies(hour));
+        info.SetWeatherName(line.Has("effect") ? EffectsStep.Key($"place/{line.Setting("effect")}") : "");
+        info.SetVehicle(!area.Line.Has("afoot"));
+        SetFog(info, hour);
+        SetLight(info, hour);
+        SetPicture(info, hour);
+        return new()
         {
-            EnviInfo = new
-            {
-                m_skyboxName = skies(hour),
-                m_weatherName = line.Has("effect") ? EffectsStep.Key($"place/{line.Setting("effect")}") : "",
-                m_fogNear = hour.FogStart,
-                m_fogFar = hour.FogEnd,
-                m_fogColor = Color(hour.Fog),
-                m_fogSunColor = Color(hour.FogSun),
-                m_ambientColor = Color(hour.SkyLight),
-                m_groundColor = Color(hour.GroundLight),
-                m_lampIntensity = hour.Lamps,
-                m_lightDirection = MapData.Numbers(-hour.SunDirection),
-                m_lightColor = Color(hour.Sun / strength),
-                m_lightIntensity = strength,
-                m_shadowCastDirection = MapData.Numbers(-hour.SunDirection),
-            },
+            EnviInfo = info,
             WeatherMetaId = weather,
-            // in hundreds of metres, from the west eastwards and from the north southwards
-            BeginPosition = new[] { (area.X + 50) / 100, (50 - area.Far) / 100 },
-            EndPosition = new[] { (area.Right + 50) / 100, (50 - area.Z) / 100 },
+            BeginPosition = new Vector2(area.X + 50, 50 - area.Far) / 100,
+            EndPosition = new Vector2(area.Right + 50, 50 - area.Z) / 100,
         };
     }
 
-    static float[] Color(Vector3 c) => [.. MapData.Numbers(c), 1];
+    static void SetFog(EnvironmentInfo info, Hour hour)
+    {
+        info.SetFogNear(hour.FogStart);
+        info.SetFogFar(hour.FogEnd);
+        info.SetFogMost(hour.FogMost);
+        info.SetFogColor(new(hour.Fog, 1));
+        info.SetFogSunColor(new(hour.FogSun, 1));
+    }
+
+    void SetLight(EnvironmentInfo info, Hour hour)
+    {
+        float strength = MathF.Max(hour.Sun.X, MathF.Max(hour.Sun.Y, hour.Sun.Z));
+        info.SetLightDirection(-hour.SunDirection);
+        info.SetShadowCastDirection(-hour.SunDirection);
+        info.SetLightColor(new(hour.Sun / strength, 1));
+        info.SetLightIntensity(strength);
+        info.SetAmbientColor(new(hour.SkyLight, 1));
+        info.SetGroundColor(new(hour.GroundLight, 1));
+        info.SetLampIntensity(hour.Lamps);
+        info.SetLensFlare(hour.Flare ? Flare : "");
+        info.SetLensFlareEnable(hour.Flare);
+        // of the two suns of the light map, the nearer one
+        float Apart(Vector3 sun) => Vector3.Distance(sun, hour.SunDirection);
+        info.SetLowSun(LowSun([.. Lines(text).Select(hours)]) is { } low && Apart(low) < Apart(hours(text).SunDirection) ? 1 : 0);
+    }
+
+    static void SetPicture(EnvironmentInfo info, Hour hour)
+    {
+        if (hour.Bloom is [var threshold, var intensity])
+        {
+            info.SetBloom(true);
+            info.SetBloomThreshold(threshold);
+            info.SetBloomIntensity(intensity);
+        }
+        info.SetColorizeEnable(hour.Tint != null);
+        info.SetColorizeTint(new(hour.Tint ?? Vector3.One, 1));
+    }
 }

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.InteropServices;
 
 namespace Ardo.Builder.World;
 
@@ -46,10 +47,18 @@ public sealed class WalkMesh
     public int Triangles => triangles.Count / 3;
 
     /// <summary>The surface's height at a point, if one can stand there.</summary>
-    public float? HeightAt(float x, float z)
+    public float? HeightAt(float x, float z) => HeightAt(CollectionsMarshal.AsSpan(points), CollectionsMarshal.AsSpan(triangles), new(x, z));
+
+    /// <summary>Whether one can stand at a point of a surface that <see cref="ToBytes"/> wrote.</summary>
+    public static bool Holds(ReadOnlySpan<byte> file, float x, float z)
     {
-        var p = new Vector2(x, z);
-        for (int i = 0; i < triangles.Count; i += 3)
+        int end = 12 + 12 * BinaryPrimitives.ReadInt32LittleEndian(file[4..]);
+        return HeightAt(MemoryMarshal.Cast<byte, Vector3>(file[12..end]), MemoryMarshal.Cast<byte, int>(file[end..]), new(x, z)) != null;
+    }
+
+    static float? HeightAt(ReadOnlySpan<Vector3> points, ReadOnlySpan<int> triangles, Vector2 p)
+    {
+        for (int i = 0; i < triangles.Length; i += 3)
         {
             var (a, b, c) = (points[triangles[i]], points[triangles[i + 1]], points[triangles[i + 2]]);
             var (u, v, w) = (Flat(b) - Flat(a), Flat(c) - Flat(a), p - Flat(a));

@@ -6,6 +6,9 @@ namespace Ardo.Builder.World;
 /// </summary>
 public sealed class Zone(RecipeLine text, Place place, WalkMesh? ground = null)
 {
+    /// <summary>Metres over which people talk.</summary>
+    const float Talking = 1.5f;
+
     public int Id { get; } = text.Id(text.Word(1));
     public string Type => text.Word(2);
     public Place Place => place;
@@ -27,7 +30,16 @@ public sealed class Zone(RecipeLine text, Place place, WalkMesh? ground = null)
         return new(x, place.Land.Floor(x, z), z);
     }
 
-    /// <summary>The same for those who stand behind a stall or on a step.</summary>
+    /// <summary>Those who wait somewhere may stand behind a stall, but one has to get near enough to talk.</summary>
+    public void Approached(RecipeLine line, int word)
+    {
+        var p = OnFloor(line, word);
+        var around = Enumerable.Range(0, 8).Select(i => p + Direction(i * 45, 0) * Talking).Prepend(p);
+        if (ground != null && around.All(near => ground.HeightAt(near.X, near.Z) == null))
+            throw line.Fault($"nobody can walk up to {p.X} {p.Z}");
+    }
+
+    /// <summary>The point for those who stand behind a stall or on a step.</summary>
     public Vector3 OnFloor(RecipeLine line, int word) =>
         new(line.Number(word), place.Land.Floor(line.Number(word), line.Number(word + 1)) + line.Number("lift", 0), line.Number(word + 1));
 }

@@ -1,4 +1,5 @@
 using Ardo.Builder.Look;
+using Ardo.World;
 
 namespace Ardo.Builder.World;
 
@@ -13,10 +14,13 @@ public static class ZoneMap
         var zones = Zone.In(place, text, ground);
         foreach (var (zone, line) in zones.SelectMany(z => z.Lines("start").Concat(z.Lines("entry")).Concat(z.Lines("warp")).Select(l => (z, l))))
             zone.Reached(line, 1);
+        foreach (var (zone, line) in zones.SelectMany(z => z.Lines("npc").Select(l => (z, l))))
+            zone.Approached(line, 2);
+        var waypoints = Waypoint.Spread(place.Land, footing, ground);
         files.Write($"bundle/navmesh/{place.Name}.bytes", ground.ToBytes());
         files.Write($"bundle/map/{place.Name}/{place.Name}.json", MapData.Objects(place));
-        files.Write($"bundle/map/{place.Name}/attribute.json", MapData.Attributes(place, zones, Waypoint.Spread(place.Land, footing, ground), units));
-        files.Write($"bundle/map/{place.Name}/sound.json", MapData.Sounds(place, text));
+        files.Write($"bundle/map/{place.Name}/attribute.json", MapJson.Write(MapData.Attributes(place, zones, waypoints, units)));
+        files.Write($"bundle/map/{place.Name}/{MapData.SoundName}.json", MapData.Sounds(place, text));
         files.Write($"bundle/ui/texture/map/{place.Name}.png", PngFile.Encode(MapPicture.Paint(place), MapPicture.Size, MapPicture.Size));
     }
 }

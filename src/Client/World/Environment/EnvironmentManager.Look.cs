@@ -1,9 +1,8 @@
-using Ardo.Assets;
 using Ardo.Options;
 
 namespace Ardo.World;
 
-// How one area's look becomes the next one's.
+// How one area's sky, fog and light become the next one's.
 public sealed partial class EnvironmentManager
 {
     const string BLEND_SHADER_PATH = "bundle/skybox/all/sky_default";
@@ -11,13 +10,25 @@ public sealed partial class EnvironmentManager
     /// <summary>Seconds of a change that pass in one.</summary>
     public float m_FadeSpeed = 0.8f;
 
+    Routine? m_coChangeSky, m_coChangeFog, m_coChangeLight;
+
+    /// <summary>The sky that is drawn; it shows those of two areas at once.</summary>
     Material? m_matFade;
+
+    DirectionalLight? m_mainLight;
+    LensFlare? m_lensFlare;
+    bool m_lensFlareEnable, m_lightEnvDataPrepared;
 
     Color m_globalAmbient = Color.White, m_shadowColor = new(0, 0, 0, 0.5f);
     Vector3 m_shadowCastDir = -Vector3.UnitY;
     float m_lightMapShadowApplyIntensity = 1;
 
+    /// <summary>The first light has come to its end.</summary>
+    public bool LightEnvDataPrepared => m_lightEnvDataPrepared;
+
     public Color GetGlobalAmbient() => m_globalAmbient;
+
+    public Color GetGlobalAmbient(Vector3 position) => GetInfoSet(position)?.enviInfo.GlobalAmbientColor ?? Color.White;
 
     public Vector3 GetShadowCastDirection() => m_shadowCastDir;
 
@@ -25,107 +36,138 @@ public sealed partial class EnvironmentManager
 
     public float GetLightMapShadowApplyIntensity() => m_lightMapShadowApplyIntensity;
 
-    /// <summary>Goes from one area to another; the weather changes at once, everything else over the duration.</summary>
-    public void Apply(InfoSet next, InfoSet before, float duration)
+    public void SetLightEnable(bool isEnable) => m_mainLight.Live()?.Show(isEnable);
+
+    /// <summary>An area without a sky leaves it as it is.</summary>
+    public void ChangeSkyBox(Material? next, Material? before, float fDuration)
     {
-        CameraHandler.Instance?.SetWeather(next.weatherObj);
-        StopRoutines();
-        PreparePost(next.enviInfo, before.enviInfo, duration);
-        StartRoutine(coApply(next, before, duration));
+        if (next is null || m_matFade is null) return;
+        m_coChangeSky?.Stop();
+        if (before is null) Debug.LogError("ChangeSkyBox Material is null");
+        else m_coChangeSky = StartRoutine(coChangeSkyBox(m_matFade, new(next), new(before), fDuration));
     }
 
-    IEnumerator coApply(InfoSet next, InfoSet before, float duration)
+    public void ChangeFog(EnvironmentInfo next, EnvironmentInfo before, float fDuration) =>
+        Restart(ref m_coChangeFog, coChangeFog(next, before, fDuration));
+
+    /// <summary>Who seeks sees the game's own fog; the area keeps it.</summary>
+    public void ChangeFogHidAndSeek(HideAndSeekFogInfo fog)
     {
-        // A sky is a large picture, and nobody should notice when it is read.
-        if (duration > 0 && next.skyBox?.Get<Texture?>("_Tex") is { } picture)
-            for (Task read = picture.ReadAhead(); !read.IsCompleted;) yield return null;
-        bool sky = PrepareSky(next.skyBox, before.skyBox);
-        yield return coBlend(duration, part =>
-        {
-            if (sky) BlendSky(next.skyBox!, before.skyBox!, part);
-            BlendLight(before.enviInfo, next.enviInfo, part);
-            BlendPost(before.enviInfo, next.enviInfo, part);
-        });
+        if (Current?.enviInfo is not { } info) return;
+        info.SetFogColor(new(fog.nFogColorR, fog.nFogColorG, fog.nFogColorB, fog.nFogColorA));
+        info.SetFogNear(fog.nFogNear);
+        info.SetFogFar(fog.nFogFar);
+        ChangeFog(info, info, 1);
     }
 
-    IEnumerator coBlend(float duration, Action<float> show)
-    {
-        for (float past = 0; duration > 0 && past <= duration; past += Clock.Delta * m_FadeSpeed)
-        {
-            show(past / duration);
-            yield return null;
-        }
-        show(1);
-        LightEnvDataPrepared = true;
-    }
+    public void ChangeLight(EnvironmentInfo next, EnvironmentInfo before, float fDuration) =>
+        Restart(ref m_coChangeLight, coChangeLight(next, before, fDuration));
 
-    void InitSkyMaterial(float rotation)
-    {
-        m_matFade = RuntimeObjectManager.Instance?.Load<Material>(BLEND_SHADER_PATH) is { } shared ? new(shared) : new("sky");
-        m_matFade.Set("_Rotation", rotation);
-    }
+    void OnLensFlareChanged(long option) =>
+        m_mainLight?.Flare = option == GraphicsQualityOption.LENS_FLEAR_ENABLE && m_lensFlareEnable ? m_lensFlare : null;
 
-    /// <summary>The drawn sky shows both at once; an area without a sky leaves it as it is.</summary>
-    bool PrepareSky(Material? next, Material? before)
+    void InitSkyMaterial()
     {
-        if (next is null || m_matFade is null) return false;
-        if (before is null)
-        {
-            Debug.LogError("ChangeSkyBox Material is null");
-            return false;
-        }
-        m_matFade.Set("_Tex", before.Get<Texture?>("_Tex"));
-        m_matFade.Set("_Tex2", next.Get<Texture?>("_Tex"));
-        m_matFade.Set("_Tint", before.Get<Color>("_Tint") with { A = 1 });
-        m_matFade.Set("_Tint2", next.Get<Color>("_Tint") with { A = 1 });
-        Lighting.Sky = m_matFade;
-        return true;
-    }
-
-    void BlendSky(Material next, Material before, float part)
-    {
-        m_matFade!.Set("_Exposure", Space.Lerp(before.Get<float>("_Exposure"), next.Get<float>("_Exposure"), part));
-        m_matFade.Set("_BlendCubemaps", part);
-    }
-
-    void BlendLight(EnvironmentInfo a, EnvironmentInfo b, float part)
-    {
-        (Lighting.FogColor, Lighting.FogStart, Lighting.FogEnd) = (Color.Lerp(a.FogColor, b.FogColor, part), Space.Lerp(a.m_fogNear, b.m_fogNear, part), Space.Lerp(a.m_fogFar, b.m_fogFar, part));
-        // The engine looks towards the sun, the areas where its light goes.
-        Lighting.SunDirection = -Space.Lerp(a.LightDirection, b.LightDirection, part);
-        (Lighting.SunColor, Lighting.SunIntensity) = (Color.Lerp(a.LightColor, b.LightColor, part), Space.Lerp(a.m_lightIntensity, b.m_lightIntensity, part));
-        (Lighting.Ambient, Lighting.GroundAmbient) = (Color.Lerp(a.AmbientColor, b.AmbientColor, part), Color.Lerp(a.GroundColor, b.GroundColor, part));
-        (Lighting.FogSunColor, Lighting.Lamps) = (Color.Lerp(a.FogSunColor, b.FogSunColor, part), Space.Lerp(a.m_lampIntensity, b.m_lampIntensity, part));
-        m_globalAmbient = Color.Lerp(a.GlobalAmbientColor, b.GlobalAmbientColor, part);
-        m_lightMapShadowApplyIntensity = Space.Lerp(a.m_lightMapShadowApplyIntensity, b.m_lightMapShadowApplyIntensity, part);
-        m_shadowCastDir = Space.Lerp(a.ShadowCastDirection, b.ShadowCastDirection, part);
-        m_shadowColor = Color.Lerp(a.ShadowColor, b.ShadowColor, part);
-    }
-
-    static void PreparePost(EnvironmentInfo next, EnvironmentInfo before, float duration)
-    {
-        if (CameraHandler.Instance?.MainCamera?.Effects is not { } effects) return;
-        effects.Bloom.Enabled = next.m_bBloom && GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.BLOOM_ENABLE);
-        effects.Grading.Enabled = next.m_bColorize;
-        if (next.m_lutColorize == before.m_lutColorize && duration > 0) return;
-        effects.Grading.Lookup = next.m_lutColorize.Length > 0 ? RuntimeObjectManager.Instance?.Load<Texture>(next.m_lutColorize) : null;
-        effects.Grading.Blend(duration);
-    }
-
-    static void BlendPost(EnvironmentInfo a, EnvironmentInfo b, float part)
-    {
-        if (CameraHandler.Instance?.MainCamera?.Effects is not { } effects) return;
-        // An area without bloom begins and ends at none.
-        (effects.Bloom.Intensity, effects.Bloom.Threshold) = (Space.Lerp(a.m_bBloom ? a.m_bloomIntensity : 0, b.m_bBloom ? b.m_bloomIntensity : 0, part), Space.Lerp(a.m_bloomThreshold, b.m_bloomThreshold, part));
-        effects.Bloom.Tint = Color.Lerp(a.BloomTint, b.BloomTint, part);
-        (effects.Grading.Tint, effects.Grading.Amount) = (Color.Lerp(a.ColorizeTint, b.ColorizeTint, part), Space.Lerp(a.m_colorizeAmount, b.m_colorizeAmount, part));
+        if (m_mapEnvironmentInfo is null) return;
+        Lighting.Sky = m_matFade = Load<Material>(BLEND_SHADER_PATH) is { } shared ? new(shared) : new("sky");
+        m_matFade.Set("_Rotation", m_mapEnvironmentInfo.SkyboxRotation);
+        m_matFade.Set("_Exposure", 1f);
+        m_matFade.Set("_BlendCubemaps", 0f);
     }
 
     void ReleaseLook()
     {
+        m_coChangeSky?.Stop();
+        m_coChangeFog?.Stop();
+        m_coChangeLight?.Stop();
         // The next scene may have brought its own sky already.
         if (m_matFade is not null && Lighting.Sky == m_matFade) Lighting.Sky = null;
         m_matFade = null;
-        if (CameraHandler.Instance?.MainCamera?.Effects is { } effects) effects.Bloom.Enabled = effects.Grading.Enabled = false;
+    }
+
+    /// <summary>One blend of each kind runs at a time.</summary>
+    void Restart(ref Routine? running, IEnumerator blend)
+    {
+        running?.Stop();
+        running = StartRoutine(blend);
+    }
+
+    /// <summary>Shows a change from 0 to 1, a step a frame.</summary>
+    IEnumerator coBlend(float fDuration, Action<float> show)
+    {
+        for (float past = 0; fDuration > 0 && past <= fDuration; past += Clock.Delta * m_FadeSpeed)
+        {
+            show(past / fDuration);
+            yield return null;
+        }
+        show(1);
+    }
+
+    IEnumerator coChangeSkyBox(Material drawn, Sky next, Sky before, float fDuration)
+    {
+        before.Show(drawn);
+        // A sky is a large picture, and nobody should notice when it is read.
+        if (fDuration > 0 && next.Cube is { } cube && cube != before.Cube)
+        {
+            for (Task read = cube.ReadAhead(); !read.IsCompleted;) yield return null;
+        }
+        drawn.Set("_Tex2", next.Cube);
+        drawn.Set("_Tint2", next.Tint);
+        yield return coBlend(fDuration, part =>
+        {
+            drawn.Set("_Exposure", Space.Lerp(before.Exposure, next.Exposure, part));
+            drawn.Set("_BlendCubemaps", part);
+        });
+        next.Show(drawn);
+    }
+
+    IEnumerator coChangeFog(EnvironmentInfo b, EnvironmentInfo a, float fDuration) => coBlend(fDuration, part =>
+    {
+        Lighting.FogColor = Color.Lerp(a.FogColor, b.FogColor, part);
+        Lighting.FogSunColor = Color.Lerp(a.FogSunColor, b.FogSunColor, part);
+        Lighting.FogStart = Space.Lerp(a.FogNear, b.FogNear, part);
+        Lighting.FogEnd = Space.Lerp(a.FogFar, b.FogFar, part);
+        Lighting.FogMost = Space.Lerp(a.FogMost, b.FogMost, part);
+    });
+
+    IEnumerator coChangeLight(EnvironmentInfo b, EnvironmentInfo a, float fDuration)
+    {
+        // Kept while the option is off, so that switching it on shows this area's flare and no older one.
+        (m_lensFlareEnable, m_lensFlare) = (b.LensFlareEnable, LensFlare.Read(Load<DataAsset>(b.LensFlare)));
+        OnLensFlareChanged(GraphicsQualityOption.Instance.Option & GraphicsQualityOption.LENS_FLEAR_ENABLE);
+        yield return coBlend(fDuration, part =>
+        {
+            m_mainLight?.Shine(
+                Space.Lerp(a.LightDirection, b.LightDirection, part),
+                Color.Lerp(a.LightColor, b.LightColor, part),
+                Space.Lerp(a.LightIntensity, b.LightIntensity, part));
+            Lighting.Ambient = Color.Lerp(a.AmbientColor, b.AmbientColor, part);
+            Lighting.GroundAmbient = Color.Lerp(a.GroundColor, b.GroundColor, part);
+            Lighting.Lamps = Space.Lerp(a.LampIntensity, b.LampIntensity, part);
+            Lighting.LowSun = Space.Lerp(a.LowSun, b.LowSun, part);
+            m_globalAmbient = Color.Lerp(a.GlobalAmbientColor, b.GlobalAmbientColor, part);
+            m_lightMapShadowApplyIntensity = Space.Lerp(a.LightMapShadowApplyIntensity, b.LightMapShadowApplyIntensity, part);
+            m_shadowCastDir = Space.Lerp(a.ShadowCastDirection, b.ShadowCastDirection, part);
+            m_shadowColor = Color.Lerp(a.ShadowColor, b.ShadowColor, part);
+        });
+        m_lightEnvDataPrepared = true;
+    }
+
+    /// <summary>What the drawn sky takes from that of an area.</summary>
+    readonly struct Sky(Material material)
+    {
+        public Texture? Cube { get; } = material.Has("_Tex") ? material.Get<Texture?>("_Tex") : null;
+
+        public Color Tint { get; } = material.Has("_Tint") ? material.Get<Color>("_Tint") with { A = 1 } : new(0.5f, 0.5f, 0.5f);
+
+        public float Exposure { get; } = material.Has("_Exposure") ? material.Get<float>("_Exposure") : 1;
+
+        public void Show(Material drawn)
+        {
+            drawn.Set("_Tex", Cube);
+            drawn.Set("_Tint", Tint);
+            drawn.Set("_Exposure", Exposure);
+            drawn.Set("_BlendCubemaps", 0f);
+        }
     }
 }

@@ -1,19 +1,23 @@
 using Ardo.Assets;
 using Ardo.Data;
-using Ardo.Options;
 
 namespace Ardo.World;
 
 /// <summary>Gives the world the sky, fog, light and weather of the area in which the player stands.</summary>
 public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
 {
+    /// <summary>Metres of one unit in which areas are measured.</summary>
     const float MAPSIZE = 100;
 
     /// <summary>Metres beyond its border up to which an area counts, so that nothing flickers along it.</summary>
     const float OFFSET = 5;
 
+    const float PROCESS_WAIT_TIME = 0.02f;
+
     readonly List<InfoSet> m_listInfoSet = [];
 
+    MapEnvironmentInfo? m_mapEnvironmentInfo;
+    Routine? m_coProcess;
     int m_nCurInfoSetIndex = -1, m_nWeatherMetaId;
     Rect m_rtCurrent;
 
@@ -23,81 +27,130 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
     /// <summary>The weather by which the present area was chosen; all that the player sees follows it.</summary>
     public int ShownWeatherMetaId { get; private set; }
 
-    /// <summary>The first light has come to its end.</summary>
-    public bool LightEnvDataPrepared { get; private set; }
+    static PCController? Pc => UnitManager.Instance?.PC;
 
-    InfoSet? Current => m_listInfoSet.ElementAtOrDefault(m_nCurInfoSetIndex);
+    InfoSet? Current => At(m_nCurInfoSetIndex);
 
     /// <summary>Takes the areas of the present map, as the weather is.</summary>
     public void Initialize()
     {
-        ReleaseEnvironment();
+        // A resumed connection sets the same manager up again.
+        Release();
+        InitInfoSet();
+        InitSkyMaterial();
         Lighting.Fog = true;
+        InitPostProcess();
+        m_mainLight ??= new Node("dir_light").Add<DirectionalLight>();
         m_nWeatherMetaId = DataManager.Instance.Access<Data.World>().WeatherMetaId;
-        if (MapAttributeHandler.Instance?.LoadMapEnvironmentInfo() is not { } map) return;
-        InitSkyMaterial(map.m_fSkyboxRotateion);
-        foreach (MapEnvironmentInfo.Data area in map.m_listEnvironmentData)
-            if (area.EnviInfo is null) Debug.LogWarning("null is envi info!!");
-            else m_listInfoSet.Add(Make(area, area.EnviInfo));
+        m_coProcess = StartRoutine(coProcess());
     }
 
     /// <summary>Notes the weather; it comes with the next area that the player enters.</summary>
     public void ChangeWeather(int nWeatherMetaId) => m_nWeatherMetaId = nWeatherMetaId;
 
-    /// <summary>Whether one may ride here.</summary>
-    public bool IsVehicle() => Current?.enviInfo.m_bAbleVehicle ?? true;
+    public InfoSet? GetInfoSet(Vector3 position) => GetEnvInfoSet(position, out _);
 
-    /// <summary>The area at a place, as the weather is there.</summary>
-    public InfoSet? GetInfoSet(Vector3 position) => m_listInfoSet.ElementAtOrDefault(FindArea(m_listInfoSet, new(position.X, position.Z), ShownWeatherMetaId));
+    /// <summary>The area at a place, as the weather is there, and its number; −1 when there is none.</summary>
+    public InfoSet? GetEnvInfoSet(Vector3 position, out int nIndex) =>
+        At(nIndex = FindArea(m_listInfoSet, new(position.X, position.Z), ShownWeatherMetaId));
 
-    public Color GetGlobalAmbient(Vector3 position) => GetInfoSet(position)?.enviInfo.GlobalAmbientColor ?? Color.White;
+    public string GetEnvironmentBgm() => Current?.enviInfo.Bgm ?? "";
 
-    public string GetEnvironmentBgm() => Current?.enviInfo.m_bgm ?? "";
-
-    /// <summary>The first area of this weather at a place; without one the last of those that belong to no weather, and −1 when none is there.</summary>
+    /// <summary>The first area of this weather at a place; without one the last that belongs to no weather, −1 when none is there.</summary>
     public static int FindArea(List<InfoSet> areas, Vector2 place, int weather)
     {
-        int now = areas.FindIndex(area => area.nWeatherMetaId == weather && area.rtPos.Contains(place));
-        return now >= 0 ? now : areas.FindLastIndex(area => area.nWeatherMetaId == 0 && area.rtPos.Contains(place));
+        int found = -1;
+        for (int i = 0; i < areas.Count; i++)
+        {
+            if (!areas[i].rtPos.Contains(place)) continue;
+            if (areas[i].nWeatherMetaId == weather) return i;
+            if (areas[i].nWeatherMetaId == 0) found = i;
+        }
+        return found;
     }
 
-    protected override void Update()
+    /// <summary>Goes from one area to another; the weather changes at once, everything else over the duration.</summary>
+    public void Apply(InfoSet next, InfoSet before, float fDuration)
     {
-        // Rain falls down, wherever the camera looks.
-        Current?.weatherObj?.Rotation = Quaternion.Identity;
-        if (UnitManager.Instance?.PC is not { } pc) return;
-        Vector2 place = new(pc.p_Transform.Position.X, pc.p_Transform.Position.Z);
-        if (m_rtCurrent.Contains(place) || FindArea(m_listInfoSet, place, m_nWeatherMetaId) is not (>= 0 and var found)) return;
-        InfoSet area = m_listInfoSet[found];
-        // The first one is simply there.
-        Apply(area, Current ?? area, Current is null ? 0 : area.enviInfo.m_envVolumeEnterDuration);
-        (m_nCurInfoSetIndex, ShownWeatherMetaId) = (found, m_nWeatherMetaId);
-        m_rtCurrent = new(area.rtPos.X - OFFSET, area.rtPos.Y - OFFSET, area.rtPos.Width + 2 * OFFSET, area.rtPos.Height + 2 * OFFSET);
+        CameraHandler.Instance?.SetWeather(next.weatherObj);
+        ChangeSkyBox(next.skyBox, before.skyBox, fDuration);
+        ChangeFog(next.enviInfo, before.enviInfo, fDuration);
+        ChangeBloom(next.enviInfo, before.enviInfo, fDuration);
+        ChangeLight(next.enviInfo, before.enviInfo, fDuration);
+        ChangeColorize(next.enviInfo, before.enviInfo, fDuration);
     }
 
-    protected override void Start() => Watch(() => GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.BLOOM_ENABLE), OnBloomOptionChanged, skipFirst: true);
-
-    protected override void OnDestroyed() => ReleaseEnvironment();
-
-    void OnBloomOptionChanged(bool isEnable) => CameraHandler.Instance?.MainCamera?.Effects.Bloom.Enabled = isEnable && Current?.enviInfo.m_bBloom == true;
-
-    void ReleaseEnvironment()
+    public void ReleaseEnvironment()
     {
-        StopRoutines();
-        CameraHandler.Instance?.SetWeather(null);
         foreach (InfoSet area in m_listInfoSet) area.weatherObj.Live()?.Destroy();
+        UnloadEnvironmentInfo();
         m_listInfoSet.Clear();
-        (m_nCurInfoSetIndex, m_rtCurrent) = (-1, default);
+    }
+
+    public void UnloadEnvironmentInfo() => m_mapEnvironmentInfo = null;
+
+    // Rain falls down, wherever the camera looks.
+    protected override void Update() => Current?.weatherObj?.Rotation = Quaternion.Identity;
+
+    protected override void OnDestroyed()
+    {
+        Release();
+        m_mainLight.Live()?.Node.Destroy();
+    }
+
+    InfoSet? At(int index) => index < 0 ? null : m_listInfoSet[index];
+
+    void Release()
+    {
+        m_coProcess?.Stop();
         ReleaseLook();
+        ReleasePostProcess();
+        CameraHandler.Instance?.SetWeather(null);
+        (m_nCurInfoSetIndex, m_rtCurrent) = (-1, default);
+        ReleaseEnvironment();
+    }
+
+    void InitInfoSet()
+    {
+        m_mapEnvironmentInfo = MapAttributeHandler.Instance?.LoadMapEnvironmentInfo();
+        foreach (MapEnvironmentInfo.Data area in m_mapEnvironmentInfo?.GetEnviIter() ?? [])
+            if (area.EnviInfo is null) Debug.LogWarning("null is envi info!!");
+            else m_listInfoSet.Add(Make(area, area.EnviInfo));
     }
 
     static InfoSet Make(MapEnvironmentInfo.Data area, EnvironmentInfo info)
     {
-        float width = (area.EndPosition[0] - area.BeginPosition[0]) * MAPSIZE, height = (area.EndPosition[1] - area.BeginPosition[1]) * MAPSIZE;
-        Rect place = new(-MAPSIZE / 2 + MAPSIZE * area.BeginPosition[0], MAPSIZE / 2 - MAPSIZE * area.BeginPosition[1] - height, width, height);
-        RuntimeObjectManager? objects = RuntimeObjectManager.Instance;
-        Node? weather = info.m_weatherName.Length > 0 ? objects?.Instantiate<Node>(info.m_weatherName, usePatch: true) : null;
+        Vector2 begin = area.BeginPosition * MAPSIZE, size = (area.EndPosition - area.BeginPosition) * MAPSIZE;
+        Rect place = new(begin.X - MAPSIZE / 2, MAPSIZE / 2 - begin.Y - size.Y, size.X, size.Y);
+        Node? weather = info.WeatherName.Length > 0 ? RuntimeObjectManager.Instance?.Instantiate<Node>(info.WeatherName, usePatch: true) : null;
         weather?.Active = false;
-        return new(info, area.WeatherMetaId, place, info.m_skyboxName.Length > 0 ? objects?.Load<Material>(info.m_skyboxName) : null, weather);
+        return new(info, area.WeatherMetaId, place, Load<Material>(info.SkyboxName), weather);
+    }
+
+    static T? Load<T>(string path)
+        where T : EngineObject => path.Length > 0 ? RuntimeObjectManager.Instance?.Load<T>(path) : null;
+
+    IEnumerator coProcess()
+    {
+        for (Wait wait = Wait.Seconds(PROCESS_WAIT_TIME); ;)
+        {
+            while (Pc is null) yield return null;
+            Vector2 place = new(Pc.p_Transform.Position.X, Pc.p_Transform.Position.Z);
+            if (!m_rtCurrent.Contains(place) && FindArea(m_listInfoSet, place, m_nWeatherMetaId) is >= 0 and var found)
+            {
+                Enter(found);
+                if (!IsVehicle() && IsRiding) yield return coVehicle();
+            }
+            yield return wait;
+        }
+    }
+
+    void Enter(int index)
+    {
+        InfoSet area = m_listInfoSet[index];
+        // The first one is simply there.
+        Apply(area, Current ?? area, Current is null ? 0 : area.enviInfo.EnvVolumeEnterDuration);
+        (m_nCurInfoSetIndex, ShownWeatherMetaId) = (index, m_nWeatherMetaId);
+        m_rtCurrent = new(area.rtPos.X - OFFSET, area.rtPos.Y - OFFSET, area.rtPos.Width + 2 * OFFSET, area.rtPos.Height + 2 * OFFSET);
     }
 }

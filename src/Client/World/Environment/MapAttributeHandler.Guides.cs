@@ -8,23 +8,23 @@ namespace Ardo.World;
 // Where things are to be found in this map, and the points on the ways to them.
 public sealed partial class MapAttributeHandler
 {
-    List<GuideInfo> Guides => p_MapAttributeInfo?.m_listGuide ?? [];
+    IEnumerable<GuideInfo> Guides => m_mapAttributeInfo?.GuideIter ?? [];
 
     /// <summary>The nearest place where there is something to fight; the zero vector when there is none.</summary>
     public Vector3 GetNearGuidePosition(eGUIDE_TYPE eGuideType, Vector3 position) =>
         Guides.Where(guide => guide.eGuideType == eGuideType && MetaTable.Instance.Get<unit_data>(guide.MetaId) is { UnitType: UnitType_e.Monster or UnitType_e.Boss })
-            .Select(guide => new Vector3(guide.vGuide)).DefaultIfEmpty().MinBy(place => Vector3.DistanceSquared(place, position));
+            .Select(guide => guide.vGuide.AsVector3()).DefaultIfEmpty().MinBy(place => Vector3.DistanceSquared(place, position));
 
     public bool GetTryGuidePosition(eGUIDE_TYPE eGuideType, int nMetaId, out Vector4 vGuide)
     {
-        GuideInfo? found = Guides.Find(guide => guide.eGuideType == eGuideType && guide.MetaId == nMetaId);
-        vGuide = found?.Place ?? default;
+        GuideInfo? found = Guides.FirstOrDefault(guide => guide.eGuideType == eGuideType && guide.MetaId == nMetaId);
+        vGuide = found?.vGuide ?? default;
         return found is not null;
     }
 
     public bool GetTryAllGuidePosition(eGUIDE_TYPE eGuideType, int nMetaId, out List<Vector4> listGuide)
     {
-        listGuide = [.. Guides.Where(guide => guide.eGuideType == eGuideType && guide.MetaId == nMetaId).Select(guide => guide.Place)];
+        listGuide = [.. Guides.Where(guide => guide.eGuideType == eGuideType && guide.MetaId == nMetaId).Select(guide => guide.vGuide)];
         return listGuide.Count > 0;
     }
 
@@ -37,12 +37,16 @@ public sealed partial class MapAttributeHandler
         return listGuide.Count > 0;
     }
 
-    public IEnumerable<WaypointInfo> GetMapWaypointInfoIter() => p_MapAttributeInfo?.m_listWapoint ?? [];
+    public IEnumerable<WaypointInfo> GetMapWaypointInfoIter() => m_mapAttributeInfo?.WayIter ?? [];
 
     /// <summary>Puts the points of the map's ways into a net; of two with one number the first counts.</summary>
     public void UpdateWaypointInfo(IDictionary<int, MapWaypoints.Info> dicWaypoint)
     {
         foreach (WaypointInfo point in GetMapWaypointInfoIter().Where(point => point.Index == 0))
-            if (!dicWaypoint.TryAdd(point.Id, new(point.Id, new(point.Pos), point.SerchDist, [.. point.LinkWaypoints]))) Debug.LogWarning("ArgumentException  : " + point.Id);
+        {
+            MapWaypoints.Info info = new() { Id = point.Id, Index = point.Index, Pos = point.Pos, SerchDist = point.SerchDist };
+            info.LinkWaypoints.AddRange(point.LinkWaypoints);
+            if (!dicWaypoint.TryAdd(point.Id, info)) Debug.LogWarning("ArgumentException  : " + point.Id);
+        }
     }
 }

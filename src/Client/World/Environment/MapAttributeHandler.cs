@@ -6,27 +6,39 @@ namespace Ardo.World;
 /// <summary>Holds the attribute data of the current zone and loads what it names.</summary>
 public sealed partial class MapAttributeHandler : SingletonMB<MapAttributeHandler>
 {
+    MapAttributeInfo? m_mapAttributeInfo;
+
     /// <summary>None before the first load, or when it failed.</summary>
-    public MapAttributeInfo? p_MapAttributeInfo { get; internal set; }
+    public MapAttributeInfo? p_MapAttributeInfo { get => m_mapAttributeInfo; internal set => m_mapAttributeInfo = value; }
 
     static zone_meta.zone_data? Zone => DataManager.Instance.Access<Data.World>().ZoneMetaData;
 
     public void Initialize()
     {
-        p_MapAttributeInfo = Load<MapAttributeInfo>(Zone?.Map_attribute_name);
-        if (p_MapAttributeInfo is null) Debug.LogWarning("null is attribute " + Zone?.Name);
-        else WaypointManager.Instance.ResetWayInfo();
+        m_mapAttributeInfo = Load<MapAttributeInfo>(Zone?.Map_attribute_name);
+        if (m_mapAttributeInfo is null) Debug.LogWarningFormat("null is attribute {0}", Zone?.Name);
+        // Also without data: the waypoints of the zone before lead nowhere here.
+        WaypointManager.Instance.ResetWayInfo();
         MetaTable.Instance.LoadZoneActionMeta(p_MapAttributeInfo);
     }
 
-    public MapEnvironmentInfo? LoadMapEnvironmentInfo() => Load<MapEnvironmentInfo>(p_MapAttributeInfo?.GetEnvironmentName(Zone?.Meta_id ?? 0));
+    public MapEnvironmentInfo? LoadMapEnvironmentInfo() =>
+        Load<MapEnvironmentInfo>(m_mapAttributeInfo?.GetEnvironmentName(Zone?.Meta_id ?? 0));
 
-    public MapEnvironmentSoundInfo? LoadMapEnvironmentSoundInfo() => Load<MapEnvironmentSoundInfo>(p_MapAttributeInfo?.m_envSoundDataAssetName);
+    public MapEnvironmentSoundInfo? LoadMapEnvironmentSoundInfo() =>
+        Load<MapEnvironmentSoundInfo>(m_mapAttributeInfo?.EnvSoundDataAssetName);
 
     public Texture? GetMinimapTexture() =>
-        p_MapAttributeInfo is { m_strMinimapPath.Length: > 0 } info ? RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_MAP_PATH + info.m_strMinimapPath) : null;
+        m_mapAttributeInfo?.MinimapPath is { Length: > 0 } path ? RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_MAP_PATH + path) : null;
 
+    protected override void OnDestroyed() => m_mapAttributeInfo = null;
+
+    /// <summary>No name asks for nothing: any file of the map's folder would answer to it.</summary>
     static T? Load<T>(string? name)
-        where T : class =>
-        string.IsNullOrEmpty(name) || RuntimeObjectManager.Instance?.Load<DataAsset>(string.Format(ConfigData.MAP_ATTRIBUTE_PATH, Zone?.Name, name)) is not { } asset ? null : Json.Read<T>(asset.Text);
+        where T : class
+    {
+        if (string.IsNullOrEmpty(name)) return null;
+        string path = string.Format(ConfigData.MAP_ATTRIBUTE_PATH, Zone?.Name, name);
+        return RuntimeObjectManager.Instance?.Load<DataAsset>(path) is { } asset ? MapJson.Read<T>(asset.Text) : null;
+    }
 }

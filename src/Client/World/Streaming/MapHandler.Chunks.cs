@@ -11,44 +11,59 @@ public sealed partial class MapHandler
 
     Vector2 m_vHalfBound;
 
+    public int ChunkCount => m_Pieces.Count;
+
     /// <summary>The connection is being made again: nothing changes until it stands.</summary>
-    static bool IsHeld => NetworkManager.Instance?.p_ReConnect == 2;
+    internal static bool IsHeld => NetworkManager.Instance?.p_ReConnect == 2;
 
     static bool IsCutScene => TimelineCutSceneManager.Instance?.IsPlay() == true;
 
-    /// <summary>Whether a part of the ground lies near somebody; one that only touches doesn't.</summary>
-    public static bool IsInPiece(Rect piece, Vector3 place, Vector2 half) =>
-        piece.Right > place.X - half.X && piece.X < place.X + half.X && piece.Top > place.Z - half.Y && piece.Y < place.Z + half.Y;
-
-    void CalculateHalfBounds()
+    /// <summary>Whether a part of the ground lies near the player's character; one that only touches its square doesn't.</summary>
+    public bool IsInPiece(Rect rect)
     {
-        if (m_Pieces.Count == 0) return;
-        Rect first = AreaOf(m_Pieces[0].Piece);
-        m_vHalfBound = new(Space.Round(first.Width / 2), Space.Round(first.Height / 2));
+        if (PlayerPlace is not { } here) return false;
+        Vector2 half = m_vHalfBound + new Vector2(m_OffSet);
+        return rect.Right > here.X - half.X && rect.X < here.X + half.X && rect.Top > here.Z - half.Y && rect.Y < here.Z + half.Y;
     }
 
-    IEnumerator coDynamicChunk()
+    public bool IsActiveChunk(int index) => m_Pieces[index].Piece.Active;
+
+    public void ActiveAllChunks(bool isActive)
     {
-        if (IsCutScene) yield break;
-        yield return null;
-        foreach ((_, Node piece) in m_Pieces) piece.Active = false;
-        while (UnitManager.Instance?.PC is null) yield return null;
-        while (true)
-        {
-            foreach ((_, Node piece) in m_Pieces)
-            {
-                while (IsHeld) yield return null;
-                if (!IsCutScene && UnitManager.Instance?.PC is { } pc) piece.Active = IsInPiece(AreaOf(piece), pc.p_Transform.Position, m_vHalfBound + new Vector2(m_OffSet));
-                yield return null;
-            }
-            yield return null;
-        }
+        foreach ((_, Node piece, _) in m_Pieces) piece.Active = isActive;
     }
+
+    /// <summary>The first piece that holds a place, edges included; −1 when none does.</summary>
+    public int GetPtInChunk(Vector3 position) => m_Pieces.FindIndex(piece =>
+        position.X >= piece.Area.X && position.X <= piece.Area.Right && position.Z >= piece.Area.Y && position.Z <= piece.Area.Top);
 
     /// <summary>As wide as the ground in it, with the piece in its middle.</summary>
     static Rect AreaOf(Node piece)
     {
         Vector3 size = piece.Children.FirstOrDefault()?.Get<Renderer>()?.Bounds.Size ?? default;
         return new(piece.Position.X - size.X / 2, piece.Position.Z - size.Z / 2, size.X, size.Z);
+    }
+
+    void CalculateHalfBounds()
+    {
+        if (m_Pieces is [(_, _, Rect first), ..]) m_vHalfBound = new(Space.Round(first.Width / 2), Space.Round(first.Height / 2));
+    }
+
+    IEnumerator coDynamicChunk()
+    {
+        if (IsCutScene) yield break;
+        yield return null;
+        ActiveAllChunks(false);
+        while (PlayerPlace is null) yield return null;
+        while (true)
+        {
+            foreach ((_, Node piece, Rect area) in m_Pieces)
+            {
+                while (IsHeld) yield return null;
+                if (!IsCutScene && PlayerPlace is not null) piece.Active = IsInPiece(area);
+                yield return null;
+            }
+            yield return null;
+        }
     }
 }

@@ -1,4 +1,5 @@
 using Ardo.Assets;
+using static Ardo.World.WorldPropObject;
 
 namespace Ardo.World;
 
@@ -12,97 +13,115 @@ public sealed partial class MapHandler
 
     readonly Dictionary<int, DynamicObjectInfo> m_dicLoadedObj = [];
 
-    /// <summary>Objects that move by themselves; they only come and go.</summary>
-    readonly List<DynamicObjectInfo> m_etcObjList = [];
+    /// <summary>Objects that move by themselves, which only come and go; and those of them that are about to go.</summary>
+    readonly List<DynamicObjectInfo> m_etcObjList = [], m_etcToRemoveList = [];
+
+    readonly List<(float Distance, MapObjectInfo.Data Data)> m_dueList = [];
 
     /// <summary>Seconds after an arrival in which everything is simply there, as the loading screen still covers it.</summary>
     float m_fullLoadTime;
 
-    sealed record DynamicObjectInfo(MapObjectInfo.Data Data, Node obj);
+    /// <summary>An object that stands in the world; whether it came behind the camera, and how far it was seen then.</summary>
+    public sealed record DynamicObjectInfo(int id, Node obj, WorldPropDisplayLevel nLayerLevel, bool bFaded, float fadeDistance);
 
     static Vector3? PlayerPlace => UnitManager.Instance?.PC?.p_Transform.Position;
 
-    IEnumerator coUpdate()
+    /// <summary>False when nothing was made.</summary>
+    public bool CreateObject(MapObjectInfo.Data data)
     {
-        List<MapObjectInfo.Data>[] objects = [.. m_Pieces.Select(piece => m_MapObjectInfo?.GetMapData(piece.Chunk).ToList() ?? [])];
-        while (PlayerPlace is null) yield return null;
-        m_fullLoadTime = 1;
-        while (true)
+        if (m_dicLoadedObj.ContainsKey(data.id))
         {
-            for (int i = 0; i < objects.Length; i++)
-            {
-                while (IsHeld || PlayerPlace is null) yield return null;
-                if (!m_Pieces[i].Piece.Active) continue;
-                int made = 0;
-                foreach (MapObjectInfo.Data data in Due(objects[i], PlayerPlace.Value))
-                {
-                    // What can't be made is not tried again.
-                    if (!CreateObject(data)) objects[i].Remove(data);
-                    if (m_fullLoadTime <= 0 && ++made % MOST_A_FRAME == 0) yield return null;
-                }
-            }
-            ProcessAlphaBlend();
-            ProcessProp();
-            RemoveFarObjects();
-            m_fullLoadTime -= m_updateDuration;
-            yield return Wait.Seconds(m_updateDuration);
+            Debug.LogErrorFormat("Try to creating same id object : {0}, {1}", data.id, data.name);
+            return false;
         }
-    }
-
-    List<MapObjectInfo.Data> Due(List<MapObjectInfo.Data> objects, Vector3 here)
-    {
-        List<MapObjectInfo.Data> due = [];
-        foreach (MapObjectInfo.Data data in objects)
-            if (Vector3.Distance(data.Position, here) < MapObjectInfo.GetDistance(data.layerLevel) && !m_dicLoadedObj.ContainsKey(data.id)) due.Add(data);
-        if (due.Count > 1) due.Sort((a, b) => Vector3.DistanceSquared(a.Position, here).CompareTo(Vector3.DistanceSquared(b.Position, here)));
-        return due;
-    }
-
-    bool CreateObject(MapObjectInfo.Data data)
-    {
         if (RuntimeObjectManager.Instance?.NewWorldProp(m_MapObjectInfo?.GetResource(data.name)) is not { } obj)
         {
             Debug.LogError("MapHandler::CreateObject obj == null // objName : " + data.name);
             return false;
         }
         data.Place(obj);
-        DynamicObjectInfo info = new(data, obj);
+        DynamicObjectInfo info = new(data.id, obj, data.layerLevel, IsFaded(data.position), MapObjectInfo.GetDistance(data.layerLevel));
         m_dicLoadedObj.Add(data.id, info);
-        if (obj.GetBelow<Renderer>() is { } renderer) (renderer.LightMapIndex, renderer.LightMapScaleOffset) = (data.lightmapIndex, new(data.lightmapScaleOffset));
-        if (obj.GetBelow<WorldPropObject>() is { } prop) AddProp(prop, data);
-        else m_etcObjList.Add(info);
+        WorldPropObject? prop = obj.GetBelow<WorldPropObject>();
+        data.Light(RendererOf(prop?.Node ?? obj));
+        if (prop is not null) AddProp(prop, data);
+        else
+        {
+            m_etcObjList.Add(info);
+            if (obj.GetBelow<ClipPlayer>() is null) Debug.LogError(data.name + " is no world prop and doesn't move: mend its template");
+        }
         return true;
     }
 
-    void RemoveFarObjects()
+    IEnumerator coUpdate()
+    {
+        List<MapObjectInfo.Data>[] objects = [.. m_Pieces.Select(piece => m_MapObjectInfo?.GetMapData(piece.Chunk) ?? [])];
+        while (PlayerPlace is null) yield return null;
+        m_fullLoadTime = 1;
+        for (Wait wait = Wait.Seconds(m_updateDuration); ; m_fullLoadTime -= m_updateDuration)
+        {
+            for (int i = 0; i < objects.Length; i++)
+            {
+                while (IsHeld || PlayerPlace is null) yield return null;
+                if (!IsActiveChunk(i)) continue;
+                FindDue(objects[i], PlayerPlace.Value);
+                for (int made = 0; made < m_dueList.Count;)
+                {
+                    // What can't be made is not tried again.
+                    if (!CreateObject(m_dueList[made].Data)) objects[i].Remove(m_dueList[made].Data);
+                    if (++made % MOST_A_FRAME == 0 && m_fullLoadTime <= 0) yield return null;
+                }
+            }
+            ProcessAlphaBlend();
+            ProcessProp();
+            RemoveObjects();
+            yield return wait;
+        }
+    }
+
+    void FindDue(List<MapObjectInfo.Data> objects, Vector3 here)
+    {
+        m_dueList.Clear();
+        foreach (MapObjectInfo.Data data in objects)
+        {
+            float distance = Vector3.Distance(data.position, here);
+            if (!m_dicLoadedObj.ContainsKey(data.id) && distance < MapObjectInfo.GetDistance(data.layerLevel)) m_dueList.Add((distance, data));
+        }
+        m_dueList.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+    }
+
+    void RemoveObjects()
     {
         foreach (WorldPropObject prop in m_toRemoveList)
         {
             m_worldPropList.Remove(prop);
             Remove(prop.MapObjectID);
         }
-        m_toRemoveList.Clear();
-        if (PlayerPlace is not { } here) return;
-        for (int i = m_etcObjList.Count - 1; i >= 0; i--)
+        foreach (DynamicObjectInfo info in m_etcToRemoveList)
         {
-            MapObjectInfo.Data data = m_etcObjList[i].Data;
-            if (Vector3.Distance(m_etcObjList[i].obj.Position, here) <= MapObjectInfo.GetDistance(data.layerLevel)) continue;
-            m_etcObjList.RemoveAt(i);
-            Remove(data.id);
+            m_etcObjList.Remove(info);
+            Remove(info.id);
         }
+        m_toRemoveList.Clear();
+        m_etcToRemoveList.Clear();
     }
 
     void Remove(int id)
     {
-        if (m_dicLoadedObj.Remove(id, out DynamicObjectInfo? info)) RuntimeObjectManager.Instance?.Remove(eOBJECT_TYPE.WorldProp, info.obj, bPool: true);
+        if (m_dicLoadedObj.Remove(id, out DynamicObjectInfo? info))
+            RuntimeObjectManager.Instance?.Remove(eOBJECT_TYPE.WorldProp, info.obj, bPool: true);
     }
 
     void ReleaseObjects()
     {
-        foreach (DynamicObjectInfo info in m_dicLoadedObj.Values) info.obj.Live()?.Destroy(now: true);
-        m_dicLoadedObj.Clear();
-        m_etcObjList.Clear();
         m_worldPropList.Clear();
         m_toRemoveList.Clear();
+        m_collideTransformList.Clear();
+        m_etcObjList.Clear();
+        m_etcToRemoveList.Clear();
+        m_dueList.Clear();
+        foreach (DynamicObjectInfo info in m_dicLoadedObj.Values) info.obj.Live()?.Destroy(now: true);
+        m_dicLoadedObj.Clear();
+        (m_collider, m_CameraTrans) = (null, null);
     }
 }

@@ -1,22 +1,30 @@
 using Ardo.Options;
+using static Ardo.World.WorldPropObject;
 
 namespace Ardo.World;
 
 // Trees, houses and rocks: which of them are in sight, and which hide the player's character.
 public sealed partial class MapHandler
 {
+    const string strAlphaLayer = "Background_ViewBlock_AlphaBlend";
+
     /// <summary>Things that one look from the camera meets at most.</summary>
     const int MOST_HITS = 3;
 
     /// <summary>The body behind the camera's look, where the character has no collider of its own.</summary>
     const float BODY_RADIUS = 0.3f, BODY_MIDDLE = 1;
 
-    readonly List<WorldPropObject> m_worldPropList = [], m_toRemoveList = [];
-    readonly HashSet<Node> m_collideTransformList = [];
-    readonly Hit[] m_hitResults = new Hit[MOST_HITS];
-    readonly int m_alphaLayerMask = Layers.Mask("Background_ViewBlock_AlphaBlend");
-    readonly BatchingSystem m_batchingSystem = new();
+    /// <summary>The option that lets things be seen through, or 0.</summary>
+    public long m_option;
 
+    readonly List<WorldPropObject> m_worldPropList = [], m_toRemoveList = [];
+    readonly List<Transform> m_collideTransformList = [];
+    readonly Hit[] m_hitResults = new Hit[MOST_HITS];
+    readonly int m_alphaLayerMask = Layers.Mask(strAlphaLayer);
+
+    Transform? m_CameraTrans;
+    CapsuleCollider? m_collider;
+    Ray m_ray;
     uint batchingIdx;
 
     internal IReadOnlyList<WorldPropObject> Props => m_worldPropList;
@@ -24,46 +32,60 @@ public sealed partial class MapHandler
     public static bool IsVisibleProp(WorldPropObject prop) =>
         PlayerPlace is { } here && Vector3.Distance(here, prop.Node.Position) < MapObjectInfo.GetDistance(prop.WorldPropLevel);
 
+    /// <summary>Whether a place lies behind the camera, heights aside.</summary>
+    public bool IsFaded(Vector3 position) =>
+        m_CameraTrans.Live() is { } eye && Vector3.Dot(eye.Forward, (position - eye.Position) with { Y = 0 }) < 0;
+
     /// <summary>Gives a thing back at the end of the next look round.</summary>
     public void RequestRemove(WorldPropObject prop) => m_toRemoveList.Add(prop);
 
-    public void RequestBatchingIn(WorldPropObject prop) => m_batchingSystem.Add(prop);
+    public void RequestBatchingIn(Node obj) => m_batchingSystem?.Add(obj);
 
-    public void RequestBatchingOut(WorldPropObject prop) => m_batchingSystem.Remove(prop);
+    public void RequestBatchingOut(Node obj) => m_batchingSystem?.Remove(obj);
+
+    void OnWorldPropAlphaBlendOptionChanged(long option) => m_option = option;
 
     void AddProp(WorldPropObject prop, MapObjectInfo.Data data)
     {
-        (prop.BatchingIdx, prop.MapObjectID, prop.WorldPropLevel) = (++batchingIdx, data.id, data.layerLevel);
-        prop.SaveOrginal();
+        prop.SaveOrginal(prop.Node.Get<WorldObjectFadeInOut>()?.OriginMaterial);
+        (prop.BatchingIdx, prop.BatchingVolumeIndex) = (++batchingIdx, data.batchingVolumeIndex);
+        (prop.ResourceName, prop.MapObjectID, prop.WorldPropLevel) = (data.name, data.id, data.layerLevel);
         m_worldPropList.Add(prop);
-        prop.SetState(m_fullLoadTime > 0 ? WorldPropObject.WorldPropState.BatchingIn : WorldPropObject.WorldPropState.FadeIn);
+        // One from the pool may still want what it wanted in its last life.
+        prop.SetTargetState(WorldPropState.Idle);
+        prop.SetState(m_fullLoadTime > 0 ? WorldPropState.BatchingIn : WorldPropState.FadeIn);
     }
 
     void ProcessProp()
     {
+        if (PlayerPlace is not { } here) return;
         foreach (WorldPropObject prop in m_worldPropList)
-            if (prop.m_currentState == WorldPropObject.WorldPropState.Idle && !IsVisibleProp(prop)) prop.RequestSetTargetState(WorldPropObject.WorldPropState.InActive);
+            if (prop.m_currentState == WorldPropState.Idle && !IsVisibleProp(prop)) prop.RequestSetTargetState(WorldPropState.InActive);
+        foreach (DynamicObjectInfo info in m_etcObjList)
+            if (Vector3.Distance(info.obj.Position, here) > MapObjectInfo.GetDistance(info.nLayerLevel)) m_etcToRemoveList.Add(info);
     }
 
-    /// <summary>Lets things be seen through while they hide the character; without that option everything is as it was.</summary>
+    /// <summary>Lets things be seen through while they hide the character; without that option all of them turn solid again.</summary>
     void ProcessAlphaBlend()
     {
         m_collideTransformList.Clear();
-        if (GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.WORLD_PROP_ALPHA_BLEND_ENABLE)) FindObjBetweenPCnCam();
+        if (m_option == GraphicsQualityOption.WORLD_PROP_ALPHA_BLEND_ENABLE) FindObjBetweenPCnCam();
         foreach (WorldPropObject prop in m_worldPropList)
         {
-            bool isClear = prop.m_currentState is WorldPropObject.WorldPropState.Transparent or WorldPropObject.WorldPropState.ProcessTransparent;
+            bool isClear = prop.m_currentState is WorldPropState.Transparent or WorldPropState.ProcessTransparent;
             if (m_collideTransformList.Contains(prop.Node) != isClear)
-                prop.RequestSetTargetState(isClear ? WorldPropObject.WorldPropState.Opaque : WorldPropObject.WorldPropState.Transparent);
+                prop.RequestSetTargetState(isClear ? WorldPropState.Opaque : WorldPropState.Transparent);
         }
     }
 
     void FindObjBetweenPCnCam()
     {
-        if (UnitManager.Instance?.PC is not { } pc || CameraHandler.Instance?.MainCamera is not { } camera) return;
-        CapsuleCollider? body = pc.Node.GetBelow<CapsuleCollider>();
-        Vector3 origin = body is null ? pc.p_Transform.Position + Vector3.UnitY * BODY_MIDDLE : body.Bounds.Center, way = camera.Node.Position - origin;
-        int count = Physics.CastSphere(new(origin, way), body?.Radius ?? BODY_RADIUS, way.Length(), m_alphaLayerMask, m_hitResults);
+        if (UnitManager.Instance?.PC is not { } pc || m_CameraTrans.Live() is not { } eye) return;
+        // A model that was taken off lives on in its pool.
+        if (m_collider.Live() is not { Node.ActiveInTree: true }) m_collider = pc.Node.GetBelow<CapsuleCollider>();
+        Vector3 origin = m_collider?.Bounds.Center ?? pc.p_Transform.Position + Vector3.UnitY * BODY_MIDDLE, way = eye.Position - origin;
+        m_ray = new(origin, way);
+        int count = Physics.CastSphere(m_ray, m_collider?.Radius ?? BODY_RADIUS, way.Length(), m_alphaLayerMask, m_hitResults);
         foreach (Hit hit in m_hitResults.AsSpan(0, count)) m_collideTransformList.Add(hit.Collider.Node);
     }
 }

@@ -1,26 +1,30 @@
 using Ardo.Assets;
 using Ardo.Data;
+using Ardo.Options;
 
 namespace Ardo.World;
 
-/// <summary>Puts the map of the current zone into the world and keeps what is near the player's character in it. The map stays when a broken connection is resumed.</summary>
+/// <summary>Puts the map of the current zone into the world and keeps what is near the player's character in it.</summary>
 public sealed partial class MapHandler : AutoSingletonMB<MapHandler>
 {
     const string CHUNK_NAME = "{0}_{1:D3}";
 
-    /// <summary>The loaded parts of the ground with their numbers.</summary>
-    readonly List<(int Chunk, Node Piece)> m_Pieces = [];
+    /// <summary>The loaded parts of the ground, each with its number and the ground that it covers.</summary>
+    readonly List<(int Chunk, Node Piece, Rect Area)> m_Pieces = [];
 
-    string m_strScene = "";
     MapObjectInfo? m_MapObjectInfo;
+    BatchingSystem? m_batchingSystem;
+
+    public float FadeInOutDistance => m_MapObjectInfo?.UnitFadeDistance ?? 0;
+
+    static zone_meta.zone_data? Zone => DataManager.Instance.Access<Data.World>().ZoneMetaData;
 
     public IEnumerator coLoading(float fProgressInterval)
     {
-        if (DataManager.Instance.Access<Data.World>().ZoneMetaData is not { } zone) yield break;
+        if (Zone is not { } zone) yield break;
         NavMeshManager.LoadNavMesh(zone.Navmesh_name ?? "");
-        m_strScene = (zone.Name ?? "").ToLowerInvariant();
-        if (m_strScene.Length == 0) yield break;
-        yield return LoadChunk(zone.Chunks, fProgressInterval);
+        m_CameraTrans = CameraHandler.Instance?.CamObj;
+        yield return LoadChunk(fProgressInterval);
         CalculateHalfBounds();
         LightmapColorBlander.Instance.setLightMapInfo();
         StartDynamicMap();
@@ -29,43 +33,69 @@ public sealed partial class MapHandler : AutoSingletonMB<MapHandler>
     public void Release()
     {
         StopRoutines();
-        m_batchingSystem.Destroy();
-        if (m_strScene.Length > 0) SceneManager.UnloadScene(m_strScene);
-        m_strScene = "";
+        m_batchingSystem?.Destroy();
+        m_batchingSystem = null;
+        RemoveChunks();
         ReleaseObjects();
+        foreach ((_, Node piece, _) in m_Pieces) piece.Live()?.Destroy();
         m_Pieces.Clear();
         m_MapObjectInfo = null;
     }
 
-    IEnumerator LoadChunk(int chunks, float fProgressInterval)
+    /// <summary>Takes away every scene but the active one.</summary>
+    public static void RemoveChunks() => SceneManager.UnloadIngameScene();
+
+    protected override void initial() => GraphicsQualityOption.Instance.RegistOptionChangedCallback(
+        GraphicsQualityOption.WORLD_PROP_ALPHA_BLEND_ENABLE, OnWorldPropAlphaBlendOptionChanged, exec: true);
+
+    protected override void OnDestroyed()
     {
-        for (Loading loading = SceneManager.LoadSceneAsync(m_strScene, additive: true); !loading.Done;) yield return null;
-        string path = string.Format(ConfigData.MAP_OBJECT_PATH, m_strScene, m_strScene);
-        if (chunks > 0) m_MapObjectInfo = RuntimeObjectManager.Instance?.Load<DataAsset>(path) is { } asset ? Json.Read<MapObjectInfo>(asset.Text) : null;
-        for (int n = 1; n <= chunks; n++)
+        Debug.Log("========== MapHandler Destroy Start ==========");
+        GraphicsQualityOption.Instance.UnregistOptionChangedCallback(
+            GraphicsQualityOption.WORLD_PROP_ALPHA_BLEND_ENABLE, OnWorldPropAlphaBlendOptionChanged);
+        Debug.Log("========== MapHandler Destroy End ==========");
+    }
+
+    /// <summary>An object's own renderer; one that moves by itself has it further down.</summary>
+    static Renderer? RendererOf(Node obj) => obj.Get<Renderer>() ?? (obj.Get<ClipPlayer>() is null ? null : obj.GetBelow<Renderer>());
+
+    IEnumerator LoadChunk(float fProgressInverval)
+    {
+        if (Zone is not { Name.Length: > 0 } zone) yield break;
+        string map = zone.Name.ToLowerInvariant();
+        for (Loading loading = SceneManager.LoadSceneAsync(map, additive: true); !loading.Done;) yield return null;
+        DataAsset? asset = zone.Chunks > 0 ? RuntimeObjectManager.Instance?.Load<DataAsset>(string.Format(ConfigData.MAP_OBJECT_PATH, map, map)) : null;
+        m_MapObjectInfo = (asset is null ? null : MapJson.Read<MapObjectInfo>(asset.Text)) ?? new();
+        for (int n = 1; n <= zone.Chunks; n++)
         {
             yield return null;
-            string root = string.Format(CHUNK_NAME, m_strScene, n);
+            string root = string.Format(CHUNK_NAME, map, n);
             if (Node.Find(root)?.Children.FirstOrDefault() is not { } piece)
             {
                 Debug.LogErrorFormat("{0} is not found -> please click [build current map]", root);
                 continue;
             }
-            foreach (Node child in piece.Children) Light(child, n);
-            m_Pieces.Add((n, piece));
-            LoadingProcessor.LoadingProgressUpdate(fProgressInterval / chunks);
+            yield return coLight(m_MapObjectInfo, piece, n);
+            m_Pieces.Add((n, piece, AreaOf(piece)));
+            LoadingProcessor.LoadingProgressUpdate(fProgressInverval / zone.Chunks);
         }
     }
 
-    /// <summary>Shows a part of the ground its place in the light map.</summary>
-    void Light(Node child, int chunk)
+    /// <summary>Shows the parts of a chunk their places in the light map.</summary>
+    static IEnumerator coLight(MapObjectInfo info, Node piece, int chunk)
     {
-        if (child.Get<Renderer>() is { } renderer && m_MapObjectInfo?.GetGroundElement(chunk, child.Name) is { } element)
-            (renderer.LightMapIndex, renderer.LightMapScaleOffset) = (element.lightmapIndex, new(element.lightmapScaleOffset));
+        foreach (Node child in piece.Children)
+            if (info.GetGroundElement(chunk, child.Name) is { lightmapIndex: >= 0 } element) element.Light(RendererOf(child));
+        foreach (MapObjectInfo.CombinedInfoElement element in info.GetGroundInfo(chunk).combinedElement)
+        {
+            element.Light(Node.Find(element.name)?.Get<MeshRenderer>());
+            yield return null;
+        }
     }
 
     void StartDynamicMap()
     {
+        m_batchingSystem ??= new();
         StartRoutine(coDynamicChunk());
         StartRoutine(coUpdate());
         StartRoutine(m_batchingSystem.BuildCotask());

@@ -1,9 +1,14 @@
+using static Ardo.World.WorldPropObject;
+
 namespace Ardo.World;
 
 /// <summary>Lets a thing of the world grow out of the ground, sink back into it, and be seen through.</summary>
 public sealed class WorldObjectFadeInOut : Component
 {
     const string SHADER = "ardo/worldModelFadeInOut", TREE_SHADER = "ardo/worldModelFadeInOut_Tree";
+
+    /// <summary>The material that shows a part of it; none before its first change.</summary>
+    public Material? m_targetObjectMaterial;
 
     /// <summary>How solid it is while it grows, and while it is seen through.</summary>
     public float m_fadeBaseAlpha = 0.7f, m_transparentAlpha = 0.3f;
@@ -14,82 +19,134 @@ public sealed class WorldObjectFadeInOut : Component
     public float m_fadeBlendPositionRate = 0.2f;
 
     Vector3 m_top, m_bottom;
-    MeshRenderer m_meshRenderer = null!;
-    Material? m_fadeMaterial;
+    MeshRenderer? m_meshRenderer;
+    Material? m_originMaterial, m_fadeMaterial;
+    WorldPropObject? m_worldPropComponent;
     Tween? currentTweener;
-    float currentAlpha = 1;
+
+    /// <summary>How solid it is to become, and how solid it is.</summary>
+    float m_alpha = 1, currentAlpha = 1;
+
+    /// <summary>What lies below this point shows.</summary>
+    Vector3 currentClipping;
+
+    public enum EState
+    {
+        ACTIVE,
+        INACTIVE,
+        TRANSPARENT,
+        OPAQUE,
+        PROCESS_FADE_IN_ALPHA_PASS,
+        PROCESS_FADE_OUT_ALPHA_PASS,
+        PROCESS_FADE_IN_PLANE_CLIPPING_PASS,
+        PROCESS_FADE_OUT_PLANE_CLIPPING_PASS,
+        PROCESS_TO_TRANSPARENT_PASS,
+        PROCESS_TO_OPAQUE_PASS,
+    }
+
+    /// <summary>The change that is under way, or what the last one left.</summary>
+    public EState State { get; private set; }
 
     /// <summary>What it is drawn with when nothing happens to it; none before its first change.</summary>
-    public Material? OriginMaterial { get; private set; }
+    public Material? OriginMaterial => m_originMaterial;
 
-    Vector3 WorldTop => Node.ToWorld(m_top);
+    public Vector3 WorldTop => Node.ToWorld(m_top);
 
-    Vector3 WorldBottom => Node.ToWorld(m_bottom);
+    public Vector3 WorldBottom => Node.ToWorld(m_bottom);
 
-    WorldPropObject? Prop => Node.Get<WorldPropObject>();
+    public WorldPropObject? GetWorldProp() => m_worldPropComponent ??= Node.Get<WorldPropObject>();
 
     public void RequestFadeIn()
     {
         Prepare();
         currentAlpha = m_fadeBaseAlpha;
-        Clip(WorldBottom, WorldTop, () => Change(1, () => Prop?.OnEndState()));
+        Clip(EState.PROCESS_FADE_IN_PLANE_CLIPPING_PASS, WorldBottom, WorldTop);
     }
 
     public void RequestFadeOut()
     {
         Prepare();
-        currentAlpha = 1;
-        Change(m_fadeBaseAlpha, () => Clip(WorldTop, WorldBottom, () => Prop?.OnEndState()));
+        Change(EState.PROCESS_FADE_OUT_ALPHA_PASS, m_fadeBaseAlpha);
     }
 
     public void RequestTransparent()
     {
         Prepare();
-        Change(m_transparentAlpha, () => Prop?.OnTransitionEnd(WorldPropObject.WorldPropState.Transparent));
+        Change(EState.PROCESS_TO_TRANSPARENT_PASS, m_transparentAlpha);
     }
 
-    public void RequestOpaque() => Change(1, () => Prop?.OnTransitionEnd(WorldPropObject.WorldPropState.Opaque));
+    public void RequestOpaque() => Change(EState.PROCESS_TO_OPAQUE_PASS, 1);
 
-    protected override void OnCreated() => m_meshRenderer = Node.Get<MeshRenderer>()!;
+    protected override void OnCreated() => m_meshRenderer = Node.Get<MeshRenderer>();
 
     protected override void OnDestroyed() => currentTweener?.Stop();
 
     /// <summary>Gives it a material of its own that can show a part of it.</summary>
     void Prepare()
     {
-        OriginMaterial ??= m_meshRenderer.SharedMaterial;
-        m_fadeMaterial ??= new(OriginMaterial) { Shader = OriginMaterial.Shader == "leaves" ? TREE_SHADER : SHADER };
-        m_meshRenderer.SharedMaterial = m_fadeMaterial;
-        Bounds box = m_meshRenderer.Mesh?.Bounds ?? default;
-        m_bottom = box.Center - box.Size with { X = 0, Z = 0 };
-        m_top = box.Center + box.Size with { X = 0, Z = 0 } * (1 + 2 * m_fadeBlendPositionRate);
-    }
-
-    void Clip(Vector3 from, Vector3 to, Action end)
-    {
-        currentTweener?.Stop();
-        currentTweener = Tween.Run(this, from, to, m_clippingPassDuration, Show, end);
-        Show(from);
-    }
-
-    void Change(float alpha, Action end)
-    {
-        currentTweener?.Stop();
-        currentTweener = Tween.Run(this, currentAlpha, alpha, m_alphaPassDuration, now =>
+        if (m_meshRenderer is null)
         {
-            currentAlpha = now;
-            Show(WorldTop);
-        }, end);
-        Show(WorldTop);
+            Debug.Log("Dont have renderer or material! plz fix this!!: " + Node.Name);
+            return;
+        }
+        m_originMaterial ??= m_meshRenderer.SharedMaterial;
+        m_fadeMaterial ??= new(m_originMaterial) { Shader = m_originMaterial.Shader is "leaves" or "ardo/background/Tree" ? TREE_SHADER : SHADER };
+        // With the shared material it was solid.
+        if (m_meshRenderer.SharedMaterial != m_fadeMaterial) currentAlpha = 1;
+        m_meshRenderer.SharedMaterial = m_targetObjectMaterial = m_fadeMaterial;
+        Bounds box = m_meshRenderer.Mesh?.Bounds ?? default;
+        Vector3 height = box.Size with { X = 0, Z = 0 };
+        (m_bottom, m_top) = (box.Center - height, box.Center + height * (1 + 2 * m_fadeBlendPositionRate));
     }
 
-    /// <summary>Shows what lies below a point.</summary>
-    void Show(Vector3 clipping)
+    void Clip(EState pass, Vector3 from, Vector3 to)
     {
-        if (m_fadeMaterial is not { } material) return;
-        material.Set("_ClipParams", new Vector4(clipping, currentAlpha));
+        currentTweener?.Stop();
+        (State, currentTweener) = (pass, Tween.Run(this, from, to, m_clippingPassDuration, ShowBelow, OnPassEnd));
+        ShowBelow(from);
+    }
+
+    void Change(EState pass, float alpha)
+    {
+        currentTweener?.Stop();
+        m_alpha = alpha;
+        (State, currentTweener) = (pass, Tween.Run(this, currentAlpha, m_alpha, m_alphaPassDuration, ShowWhole, OnPassEnd));
+        ShowWhole(currentAlpha);
+    }
+
+    void OnPassEnd()
+    {
+        switch (State)
+        {
+            case EState.PROCESS_FADE_IN_PLANE_CLIPPING_PASS: Change(EState.PROCESS_FADE_IN_ALPHA_PASS, 1); break;
+            case EState.PROCESS_FADE_IN_ALPHA_PASS: End(EState.ACTIVE, WorldPropState.FadeIn); break;
+            case EState.PROCESS_FADE_OUT_ALPHA_PASS: Clip(EState.PROCESS_FADE_OUT_PLANE_CLIPPING_PASS, WorldTop, WorldBottom); break;
+            case EState.PROCESS_FADE_OUT_PLANE_CLIPPING_PASS: End(EState.INACTIVE, WorldPropState.FadeOut); break;
+            case EState.PROCESS_TO_TRANSPARENT_PASS: End(EState.TRANSPARENT, WorldPropState.Transparent); break;
+            case EState.PROCESS_TO_OPAQUE_PASS: End(EState.OPAQUE, WorldPropState.Opaque); break;
+        }
+    }
+
+    void End(EState state, WorldPropState ended)
+    {
+        (State, currentTweener) = (state, null);
+        GetWorldProp()?.OnTransitionEnd(ended);
+    }
+
+    void ShowWhole(float alpha)
+    {
+        currentAlpha = alpha;
+        ShowBelow(WorldTop);
+    }
+
+    void ShowBelow(Vector3 clipping)
+    {
+        currentClipping = clipping;
+        if (m_targetObjectMaterial is not { } material) return;
+        Vector4 clipParams = new(currentClipping, currentAlpha);
+        material.Set("_ClipParams", clipParams);
         material.Set("_TopPosition", new Vector4(WorldTop, 0));
         material.Set("_BottomPosition", new Vector4(WorldBottom, 0));
-        material.Set("_FadeBlendEndPosition", new Vector4(Vector3.Lerp(clipping, WorldBottom, m_fadeBlendPositionRate), 0));
+        material.Set("_FadeBlendEndPosition", new Vector4(Vector3.Lerp(currentClipping, WorldBottom, m_fadeBlendPositionRate), 0));
     }
 }

@@ -23,9 +23,14 @@ public sealed class WorldPropObject : Component
 
     public WorldPropState m_targetState, m_currentState;
 
+    public WorldPropDisplayLevel m_worldPropLevel;
+
+    uint m_batchingIndex;
+    int m_batchingVolumeIndex, m_mapObjID;
+    string m_resourceName = "";
     WorldObjectFadeInOut? m_fadeComponent;
-    Renderer m_meshRenderer = null!;
-    Material m_originMaterial = null!;
+    MeshRenderer? m_meshRenderer;
+    Material? m_batchingMaterial, m_originMaterial;
 
     public enum WorldPropState
     {
@@ -52,22 +57,37 @@ public sealed class WorldPropObject : Component
         LEVLE5,
     }
 
-    public WorldPropDisplayLevel WorldPropLevel { get; set; }
+    public WorldPropDisplayLevel WorldPropLevel { get => m_worldPropLevel; set => m_worldPropLevel = value; }
 
-    public uint BatchingIdx { get; set; }
+    /// <summary>Its number among all that were ever put up.</summary>
+    public uint BatchingIdx { get => m_batchingIndex; set => m_batchingIndex = value; }
 
-    public int MapObjectID { get; set; }
+    /// <summary>Things with the same one stand together and may be merged.</summary>
+    public int BatchingVolumeIndex { get => m_batchingVolumeIndex; set => m_batchingVolumeIndex = value; }
 
-    /// <summary>Remembers the material that it shares with others of its kind.</summary>
-    public void SaveOrginal()
+    public int MapObjectID { get => m_mapObjID; set => m_mapObjID = value; }
+
+    /// <summary>The name of its template.</summary>
+    public string ResourceName { get => m_resourceName; set => m_resourceName = value; }
+
+    /// <summary>What it shares with those that it is merged with.</summary>
+    public Material BatchingMaterial => m_batchingMaterial ?? Node.Get<MeshRenderer>()!.SharedMaterial;
+
+    WorldObjectFadeInOut? Fade => m_fadeComponent ??= Node.Get<WorldObjectFadeInOut>();
+
+    /// <summary>Remembers its material. One from the pool still wears that of its last fade, so the caller names the true one.</summary>
+    public void SaveOrginal(Material? baseMaterial)
     {
-        m_meshRenderer = Node.Get<Renderer>()!;
-        m_fadeComponent = Node.Get<WorldObjectFadeInOut>();
-        m_originMaterial = m_fadeComponent?.OriginMaterial ?? m_meshRenderer.SharedMaterial;
+        m_meshRenderer = Node.Get<MeshRenderer>();
+        m_batchingMaterial = m_originMaterial = baseMaterial ?? m_meshRenderer?.SharedMaterial;
     }
 
     /// <summary>From now on it is drawn like the others.</summary>
-    public void BatchingPrepare() => m_meshRenderer.SharedMaterial = m_originMaterial;
+    public void BatchingPrepare() => m_meshRenderer?.SharedMaterial = m_batchingMaterial!;
+
+    public void BatchingUndo() => m_meshRenderer?.SharedMaterial = m_originMaterial!;
+
+    public void SetTargetState(WorldPropState state) => m_targetState = state;
 
     public void SetState(WorldPropState state)
     {
@@ -78,7 +98,7 @@ public sealed class WorldPropObject : Component
     /// <summary>A change that is under way ends first.</summary>
     public void RequestSetTargetState(WorldPropState state)
     {
-        m_targetState = state;
+        SetTargetState(state);
         if (m_currentState is Active or Opaque or Idle or Transparent) OnEndState();
     }
 
@@ -90,7 +110,7 @@ public sealed class WorldPropObject : Component
         SetState(GetNextState());
     }
 
-    /// <summary>It is seen through now, solid again, or has joined or left the others.</summary>
+    /// <summary>It has come or gone, is seen through now or solid again, or has joined or left the others.</summary>
     public void OnTransitionEnd(WorldPropState endState)
     {
         if (endState is Transparent or Opaque) SetState(endState);
@@ -112,12 +132,12 @@ public sealed class WorldPropObject : Component
     {
         switch (m_currentState)
         {
-            case ProcessOpaque: m_fadeComponent?.RequestOpaque(); break;
-            case FadeIn: m_fadeComponent?.RequestFadeIn(); break;
-            case BatchingIn: MapHandler.Instance.RequestBatchingIn(this); break;
-            case BatchingOut: MapHandler.Instance.RequestBatchingOut(this); break;
-            case FadeOut: m_fadeComponent?.RequestFadeOut(); break;
-            case ProcessTransparent: m_fadeComponent?.RequestTransparent(); break;
+            case ProcessOpaque: Fade?.RequestOpaque(); break;
+            case FadeIn: Fade?.RequestFadeIn(); break;
+            case BatchingIn: MapHandler.Instance.RequestBatchingIn(Node); break;
+            case BatchingOut: MapHandler.Instance.RequestBatchingOut(Node); break;
+            case FadeOut: Fade?.RequestFadeOut(); break;
+            case ProcessTransparent: Fade?.RequestTransparent(); break;
             case InActive: MapHandler.Instance.RequestRemove(this); break;
         }
     }

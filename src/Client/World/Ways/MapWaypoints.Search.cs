@@ -3,70 +3,94 @@ namespace Ardo.World;
 // The search for a way from waypoint to waypoint.
 public sealed partial class MapWaypoints
 {
+    /// <summary>Nobody looks for a waypoint on a shorter way.</summary>
+    const float SHORT_WAY = 10;
+
+    /// <summary>Who starts so near to the second waypoint leaves the first one out.</summary>
+    const float NEXT_REACH = 30;
+
     /// <summary>Fills the route; it stays empty where free ground is the better way.</summary>
     void SerchPath(Vector3 start, Vector3 dest)
     {
-        m_listSerchInfo.Clear();
-        if (Vector3.Distance(start, dest) <= SHORT_WAY || GetNearWayPoint(start) is not { } first) return;
-        Info last = Vector3.Distance(first.Pos, dest) < first.SerchDist ? first : GetNearWayPoint(dest)!;
+        if (TryStartWaypoints(start, dest) is not var (first, last)) return;
         if (first == last)
         {
             // It is of no use when both ends lie on one side of it.
-            if (!IsAhead(first.Pos, start, dest)) m_listSerchInfo.Add(first);
-            return;
+            if (!IsAhead(first.Pos, start, dest)) AddEnableInfo(first);
         }
-        if (FindFirstLink(first, dest) is not { } next) return;
-        m_listSerchInfo.AddRange([first, next]);
-        if (next != last)
+        else if (TryLinkWaypoint(first, dest) is { } next)
         {
-            m_listSerchInfo.AddRange(SerchWaypoint2(next, last).Where(point => !m_listSerchInfo.Contains(point)).ToArray());
-            if (Vector3.Distance(start, next.Pos) < NEXT_REACH) m_listSerchInfo.RemoveAt(0);
+            AddEnableInfo(first);
+            AddEnableInfo(next);
+            SerchWaypoint2(next, last);
+            if (next != last && Vector3.Distance(start, next.Pos) < NEXT_REACH) m_listEnableInfo.RemoveAt(0);
+            if (m_listEnableInfo.Count > 1) OptimizeWaypoint(m_listEnableInfo[0], m_listEnableInfo[1], start);
+            if (m_listEnableInfo.Count > 1) OptimizeWaypoint(m_listEnableInfo[^1], m_listEnableInfo[^2], dest);
         }
-        if (m_listSerchInfo.Count > 1 && IsDetour(m_listSerchInfo[0].Pos, m_listSerchInfo[1].Pos, start)) m_listSerchInfo.RemoveAt(0);
-        if (m_listSerchInfo.Count > 1 && IsDetour(m_listSerchInfo[^1].Pos, m_listSerchInfo[^2].Pos, dest)) m_listSerchInfo.RemoveAt(m_listSerchInfo.Count - 1);
+        m_listSerchInfo.AddRange(m_listEnableInfo);
     }
 
-    IEnumerable<Info> LinksOf(Info point) => point.LinkWaypoints.Select(m_dicWaypoint.GetValueOrDefault).OfType<Info>();
+    /// <summary>The waypoints at the two ends of a way.</summary>
+    (Info First, Info Last)? TryStartWaypoints(Vector3 start, Vector3 dest)
+    {
+        if (Vector3.Distance(start, dest) <= SHORT_WAY || GetNearWayPoint(start) is not { } first) return null;
+        return (first, Vector3.Distance(first.Pos, dest) < first.SerchDist ? first : GetNearWayPoint(dest)!);
+    }
 
     /// <summary>The neighbour from which the rest of the walk is shortest.</summary>
-    Info? FindFirstLink(Info from, Vector3 dest)
+    Info? TryLinkWaypoint(Info from, Vector3 dest)
     {
-        (Info Point, float Cost) best = LinksOf(from).Select(point => (point, GetNavMeshCost(point.Pos, dest))).DefaultIfEmpty().MinBy(link => link.Item2);
-        return float.IsFinite(best.Cost) ? best.Point : null;
+        (Info? best, float least) = (null, float.MaxValue);
+        foreach (Info link in from.LinkWaypoints.Select(GetWaypointInfo).OfType<Info>().OrderBy(link => (int)Vector3.Distance(link.Pos, dest)))
+        {
+            // No walk is shorter than the straight line, and each one measured is a search across the zone.
+            if (Vector3.Distance(link.Pos, dest) >= least) continue;
+            float cost = GetNavMeshCost(link.Pos, dest);
+            if (cost < least) (best, least) = (link, cost);
+        }
+        return best;
     }
 
-    /// <summary>The shortest way over the net, without its start; empty when it doesn't hang together.</summary>
-    IEnumerable<Info> SerchWaypoint2(Info from, Info to)
+    /// <summary>Adds the shortest way over the net to the route; nothing when the net doesn't hang together.</summary>
+    void SerchWaypoint2(Info from, Info to)
     {
-        Dictionary<Info, (float Dist, Info? Last)> reached = new() { [from] = (0, null) };
-        HashSet<Info> marked = [];
-        Heap<(float Dist, Info Point)> open = new((a, b) => b.Dist.CompareTo(a.Dist));
-        open.enqueue((0, from));
-        while (open.getCount() > 0)
+        Heap<Coordinate> open = new(CompareCoordinatesDescending);
+        open.enqueue(new(from.Id, 0));
+        while (open.getCount() > 0 && !to.IsMarked)
         {
-            (float dist, Info point) = open.getItem(1);
+            Info point = m_dicWaypoint[open.getItem(1).ID];
             open.dequeue();
-            if (!marked.Add(point)) continue;
-            if (point == to) break;
-            foreach (Info link in LinksOf(point))
+            if (point.IsMarked) continue;
+            point.IsMarked = true;
+            for (int i = 0; i < point.LinkWaypoints.Count; i++)
             {
-                float cost = dist + Vector3.Distance(point.Pos, link.Pos);
-                if (reached.TryGetValue(link, out (float Dist, Info?) known) && cost >= known.Dist) continue;
-                reached[link] = (cost, point);
-                open.enqueue((cost, link));
+                float cost = point.Dist + point.LinkWaypointDists[i];
+                if (GetWaypointInfo(point.LinkWaypoints[i]) is not { } link || (link.LastID != -1 && cost >= link.Dist)) continue;
+                (link.Dist, link.LastID) = (cost, point.Id);
+                open.enqueue(new(link.Id, cost));
             }
         }
-        List<Info> way = [];
-        if (marked.Contains(to))
-            for (Info? point = to; point != from; point = reached[point!].Last) way.Add(point!);
-        way.Reverse();
-        return way;
+        Stack<Info> way = [];
+        for (Info point = to; to.IsMarked && point != from; point = m_dicWaypoint[point.LastID]) way.Push(point);
+        foreach (Info point in way) AddEnableInfo(point);
+    }
+
+    static int CompareCoordinatesDescending(Coordinate a, Coordinate b) => b.heuristic.CompareTo(a.heuristic);
+
+    /// <summary>A route holds no waypoint twice.</summary>
+    void AddEnableInfo(Info point)
+    {
+        if (!m_listEnableInfo.Exists(step => step.Id == point.Id)) m_listEnableInfo.Add(new(point.Id, point.Dist));
+    }
+
+    /// <summary>Drops the outermost waypoint of the route when a place at that end is already past it.</summary>
+    void OptimizeWaypoint(SerchInfo first, SerchInfo second, Vector3 place)
+    {
+        Vector3 outer = m_dicWaypoint[first.Id].Pos, inner = m_dicWaypoint[second.Id].Pos;
+        bool isOnTheWay = IsAhead(inner, place, outer) && Vector3.Distance(place, inner) < Vector3.Distance(outer, inner);
+        if (isOnTheWay || !IsAhead(place, outer, inner)) m_listEnableInfo.Remove(first);
     }
 
     /// <summary>Whether two places lie in the same direction.</summary>
     static bool IsAhead(Vector3 from, Vector3 a, Vector3 b) => Vector3.Dot(Space.Unit(a - from), Space.Unit(b - from)) > 0;
-
-    /// <summary>Somebody at an end of the route is already past its outermost point.</summary>
-    static bool IsDetour(Vector3 first, Vector3 second, Vector3 place) =>
-        !IsAhead(place, first, second) || (IsAhead(second, place, first) && Vector3.Distance(place, second) < Vector3.Distance(first, second));
 }

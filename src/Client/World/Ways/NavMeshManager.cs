@@ -24,9 +24,12 @@ public static class NavMeshManager
             Debug.LogWarningFormat("{0} is not valid navmesh_data", path);
             return false;
         }
-        m_yOffset = (float)(DataManager.Instance.Access<Data.World>().ZoneMetaData?.Nav_mesh_y_offset ?? 0);
+        InitYOffset();
         return true;
     }
+
+    /// <summary>Takes from the zone's row how far its surface lies above the world.</summary>
+    public static void InitYOffset() => m_yOffset = (float)(DataManager.Instance.Access<Data.World>().ZoneMetaData?.Nav_mesh_y_offset ?? 0);
 
     public static bool getNearestPoint(Vector3 position, ref Vector3 nearest)
     {
@@ -51,6 +54,9 @@ public static class NavMeshManager
     public static Vector3[]? findPath(Vector3 start, Vector3 end)
     {
         int count = m_mesh.Path(start, end, m_path);
-        return count == 0 ? null : [.. m_path.Take(count).Select(point => point with { Y = point.Y - m_yOffset })];
+        if (count == 0) return null;
+        Vector3[] path = m_path[..count];
+        foreach (ref Vector3 point in path.AsSpan()) point.Y -= m_yOffset;
+        return path;
     }
 }

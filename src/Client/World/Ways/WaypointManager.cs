@@ -6,10 +6,12 @@ public sealed class WaypointManager : Singleton<WaypointManager>, IDestroyable
     /// <summary>Metres within which one walks to something itself, and not to the waypoint near it.</summary>
     const float NEAR = 15;
 
-    readonly MapWaypoints m_mapWaypoint = new();
+    MapWaypoints m_mapWaypoint = new();
 
     /// <summary>The points to walk, without the start; none when the goal can't be reached.</summary>
     public List<Vector3>? MakePath(Vector3 start, Vector3 dest) => m_mapWaypoint.MakePath(start, dest);
+
+    public List<Vector3>? MakePath(Node obj, Vector3 dest) => MakePath(obj.Position, dest);
 
     public static List<Vector3> GetNavMeshPoint(Vector3 start, Vector3 end, bool bAddStart)
     {
@@ -22,7 +24,7 @@ public sealed class WaypointManager : Singleton<WaypointManager>, IDestroyable
     public Vector3 GetNearWayPoint(Vector3 position) => m_mapWaypoint.GetNearWayPoint(position)?.Pos ?? default;
 
     /// <summary>−1 where there are none.</summary>
-    public int GetNearWayPointIndex(Vector3 position) => m_mapWaypoint.GetNearWayPoint(position)?.Id ?? -1;
+    public int GetNearWayPointIndex(Vector3 position) => m_mapWaypoint.GetNearWayPointId(position);
 
     /// <summary>Where to stand to reach something of this radius.</summary>
     public Vector3 GetDestPosition(Vector3 src, Vector3 dest, float radius)
@@ -36,7 +38,11 @@ public sealed class WaypointManager : Singleton<WaypointManager>, IDestroyable
     }
 
     /// <summary>Takes the waypoints of the present map.</summary>
-    public void ResetWayInfo() => m_mapWaypoint.InitWaypoint();
+    public void ResetWayInfo()
+    {
+        m_mapWaypoint.Clear();
+        m_mapWaypoint.InitWaypoint();
+    }
 
-    public void Destroy() => m_mapWaypoint.Clear();
+    public void Destroy() => m_mapWaypoint = new();
 }

@@ -2,8 +2,8 @@
 uniform mat4 uViewProjection;
 uniform vec3 uSunDir, uSun, uSky, uGround, uLamp, uFog, uFogSun, uCamera;
 uniform vec4 uFogRange; // from, 1 / (to - from), most, thins per metre of height
-uniform float uTime, uLampsOn;
-uniform sampler2D uLightMap; // sun, open sky, sun, lamps
+uniform float uTime, uLampsOn, uLowSun;
+uniform sampler2D uLightMap; // sun, open sky, low sun, lamps
 uniform vec4 uLightMapPlace; // from x and z of the world: scale, then offset
 
 vec3 screen(vec3 c)
@@ -38,9 +38,11 @@ vec3 unit(vec3 n)
     return n / max(length(n), 0.0001);
 }
 
+// Its red is the sun as it stands now.
 vec4 lightMapAt(vec2 place)
 {
-    return textureLod(uLightMap, place * uLightMapPlace.xy + uLightMapPlace.zw, 0.0);
+    vec4 map = textureLod(uLightMap, place * uLightMapPlace.xy + uLightMapPlace.zw, 0.0);
+    return vec4(mix(map.r, map.b, uLowSun), map.gba);
 }
 
 // Places a point of a thing that stands in the world: three rows of its matrix.

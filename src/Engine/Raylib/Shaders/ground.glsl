@@ -33,7 +33,7 @@ out vec4 pixel;
 
 void main()
 {
-    vec4 map = texture(uLightMap, placeAndSun.xy * uLightMapPlace.xy + uLightMapPlace.zw);
+    vec4 map = lightMapAt(placeAndSun.xy);
     vec4 paint = texture(uPaint, placeAndSun.xy * 0.25);
     float e = (paint.r - 0.5) * 0.46;
 

@@ -1,0 +1,147 @@
+using System.Text.Json.Nodes;
+using Ardo.Builder.Rows;
+using Ardo.Builder.World;
+using Ardo.World;
+using warppoint_meta;
+using zone_meta;
+
+namespace Ardo.Builder.Checks;
+
+/// <summary>Reads the maps of all zones as the game will, and tells what the game would stumble over.</summary>
+public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFile> tables)
+{
+    /// <summary>Without the second one a thing is never taken away again.</summary>
+    private static readonly string[] PropComponents = ["WorldPropObject", "WorldObjectFadeInOut"];
+
+    /// <summary>Areas are measured in hundreds of metres; a centimetre is no gap.</summary>
+    private const float Seam = .0001f;
+
+    public IEnumerable<ContentError> Faults()
+    {
+        Row[] rows = [.. tables.SelectMany(table => table.Rows)];
+        IEnumerable<ContentError> ofRows = rows.SelectMany(row => RowFaults(row).Select(row.Error));
+        IEnumerable<ContentError> ofMaps =
+            from row in rows
+            let zone = row.Record as zone_data
+            where zone is { Chunks: > 0 }
+            from fault in MapFaults(zone)
+            select row.Error($"map {zone.Name}: {fault}");
+        return [.. ofRows, .. ofMaps.DistinctBy(fault => fault.Message), .. KeyFaults()];
+    }
+
+    private IEnumerable<string> RowFaults(Row row)
+    {
+        int text = row.Record switch { zone_data zone => zone.ZoneName_localkey, warppoint_data warp => warp.WarpPoint_Name_localkey, _ => 0 };
+        if (text != 0 && !known.Texts.Contains($"{text}")) yield return $"there is no text {text}";
+        if (row.Record is zone_data { BoundInfo: { Lt: { } lt, Rb: { } rb } } && (lt.X == rb.X || lt.Z == rb.Z))
+            yield return "the bounds hold no ground";
+    }
+
+    /// <summary>The game takes the first data whose key holds the one that it asks for.</summary>
+    private IEnumerable<ContentError> KeyFaults() =>
+        from all in new[] { files.In("bundle/map", ".json"), files.In("bundle/navmesh", ".bytes") }
+        from file in all
+        from other in all
+        where other != file && Key(other).StartsWith(Key(file), StringComparison.OrdinalIgnoreCase)
+        select new ContentError(other, 0, $"its key begins with that of {Path.GetFileName(file)}");
+
+    private string Key(string file) => Path.ChangeExtension(Path.GetRelativePath(files.Roots.Last(file.StartsWith), file), null);
+
+    private string? Find(string path) => files.Roots.Select(root => Path.Combine(root, path)).FirstOrDefault(File.Exists);
+
+    private IEnumerable<string> MapFaults(zone_data zone)
+    {
+        IEnumerable<string> In(string name, Func<string, IEnumerable<string>> check) =>
+            Find($"bundle/map/{zone.Name}/{name}.json") is { } file ? check(File.ReadAllText(file)) : [$"there is no data \"{name}\""];
+
+        IEnumerable<string> Attributes(MapAttributeInfo map) =>
+        [
+            .. WayFaults(map, zone.Navmesh_name),
+            .. In(map.GetEnvironmentName(zone.Meta_id), text => AreaFaults(MapJson.Read<MapEnvironmentInfo>(text)!, zone)),
+            .. map.EnvSoundDataAssetName.Length > 0 ? In(map.EnvSoundDataAssetName, SoundFaults) : [],
+        ];
+
+        return
+        [
+            .. In(zone.Name!.ToLowerInvariant(), ObjectFaults),
+            .. In(zone.Map_attribute_name!, text => Attributes(MapJson.Read<MapAttributeInfo>(text)!)),
+        ];
+    }
+
+    private IEnumerable<string> WayFaults(MapAttributeInfo map, string? navmesh)
+    {
+        if (Find($"bundle/navmesh/{navmesh}.bytes") is not { } file) return [$"there is no walkable ground \"{navmesh}\""];
+        byte[] ground = File.ReadAllBytes(file);
+        HashSet<int> ids = [.. map.WayIter.Select(point => point.Id)];
+        return
+        [
+            .. Twice(map.WayIter.Select(point => point.Id)).Select(id => $"two waypoints have the id {id}"),
+            .. from point in map.WayIter
+               where !WalkMesh.Holds(ground, point.Pos.X, point.Pos.Z)
+               select $"nobody can walk to waypoint {point.Id}",
+            .. from point in map.WayIter
+               where !point.LinkWaypoints.Exists(link => link != point.Id && ids.Contains(link))
+               select $"waypoint {point.Id} reaches no other",
+        ];
+    }
+
+    private IEnumerable<string> ObjectFaults(string text)
+    {
+        JsonNode map = JsonNode.Parse(text)!;
+        JsonNode[] objects = [.. Items(map["m_MapDatas"])];
+        foreach (int id in Twice(objects.Select(data => (int)data["id"]!))) yield return $"two objects have the id {id}";
+        foreach ((string name, string? layer) in objects.Select(data => ((string)data["name"]!, (string?)data["sceneLayer"])).Distinct())
+        {
+            if (Find($"{map["m_Objets"]?[name]}.ui") is not { } file)
+            {
+                yield return $"there is no template for {name}";
+                continue;
+            }
+            string template = File.ReadAllText(file);
+            // The camera only notices what it can touch.
+            foreach (string component in layer?.Contains("ViewBlock") == true ? [.. PropComponents, "Collider"] : PropComponents)
+                if (!template.Contains(component)) yield return $"the template of {name} lacks a {component}";
+        }
+    }
+
+    private IEnumerable<string> SoundFaults(string text)
+    {
+        JsonNode map = JsonNode.Parse(text)!;
+        return Missing(
+        [
+            .. Items(map["m_backgroundSoundBoundInfos"]).Select(box => Path.ChangeExtension((string?)box["m_backgroundAudioClipPath"], null)),
+            .. Items(map["m_envSoundBoundInfos"]).Select(spot => (string?)spot["m_envAudioSourceData"]?["m_audioClip"]),
+        ]);
+    }
+
+    private IEnumerable<string> AreaFaults(MapEnvironmentInfo map, zone_data zone)
+    {
+        EnvironmentInfo[] looks = [.. map.GetEnviIter().Select(area => area.EnviInfo).OfType<EnvironmentInfo>()];
+        foreach (string fault in Missing(looks.SelectMany(look => new[] { look.SkyboxName, look.WeatherName, look.LensFlare, look.LutColorize })))
+            yield return fault;
+        if (zone.BoundInfo is not { Lt: { } lt, Rb: { } rb }) yield break;
+        Vector2 begin = new Vector2((float)lt.X + 50, 50 - (float)lt.Z) / 100, end = new Vector2((float)rb.X + 50, 50 - (float)rb.Z) / 100;
+        if (Gap([.. map.GetEnviIter().Where(area => area is { WeatherMetaId: 0, EnviInfo: not null })], begin, end) is { } gap)
+            yield return FormattableString.Invariant($"no area holds {gap.X * 100 - 50:0.#} {50 - gap.Y * 100:0.#}");
+    }
+
+    /// <summary>A gap begins at the zone's edge or where an area ends, so only those places are tried.</summary>
+    private static Vector2? Gap(MapEnvironmentInfo.Data[] areas, Vector2 begin, Vector2 end)
+    {
+        IEnumerable<float> Starts(int axis) =>
+            areas.Select(area => area.EndPosition[axis]).Append(begin[axis]).Select(at => at + Seam).Where(at => at > begin[axis] && at < end[axis]);
+
+        return (from x in Starts(0)
+                from y in Starts(1)
+                let place = new Vector2(x, y)
+                where !areas.Any(area => Vector2.GreaterThanOrEqualAll(place, area.BeginPosition) && Vector2.LessThanAll(place, area.EndPosition))
+                select (Vector2?)place).FirstOrDefault();
+    }
+
+    private IEnumerable<string> Missing(IEnumerable<string?> keys) =>
+        keys.Where(key => key is { Length: > 0 } && !known.HasFile(key)).Select(key => $"there is no {key}");
+
+    private static IEnumerable<JsonNode> Items(JsonNode? list) => list?.AsArray().OfType<JsonNode>() ?? [];
+
+    private static IEnumerable<int> Twice(IEnumerable<int> ids) => ids.CountBy(id => id).Where(count => count.Value > 1).Select(count => count.Key);
+}

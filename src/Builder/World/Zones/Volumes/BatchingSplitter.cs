@@ -1,0 +1,20 @@
+namespace Ardo.Builder.World;
+
+/// <summary>Sorts the things of a zone by their material, and gives those that stand together the number of one volume.</summary>
+public sealed class BatchingSplitter
+{
+    readonly Dictionary<string, WorldPropCombineVolumes> m_bathingObjects = [];
+
+    public void Add(BatchingProp prop)
+    {
+        if (!m_bathingObjects.TryGetValue(prop.Material, out var root))
+            m_bathingObjects[prop.Material] = root = new();
+        root.Add(prop);
+    }
+
+    public void Build()
+    {
+        foreach (var root in m_bathingObjects.Values.Where(root => root.IsCombineTarget))
+            root.Build();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Ardo.World;
+
+/// <summary>The spots that a light leaves in the lens, on the line from it through the middle of the picture.</summary>
+public sealed class LensFlare
+{
+    static readonly Vector2[] s_corners = [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)];
+    static readonly int[] s_quad = [0, 1, 2, 0, 2, 3];
+
+    public List<Spot> Spots = [];
+
+    public static LensFlare? Read(DataAsset? asset) => asset is null ? null : MapJson.Read<LensFlare>(asset.Text);
+
+    /// <summary>A square for each spot, as the shader "flare" wants them.</summary>
+    public Mesh ToMesh() => new()
+    {
+        Name = "flare",
+        Vertices = [.. Spots.SelectMany(spot => s_corners.Select(corner => new Vector3(corner, spot.Position)))],
+        Uv = [.. Spots.SelectMany(spot => s_corners.Select(_ => new Vector2(spot.Size, spot.Sharpness)))],
+        Colors = [.. Spots.SelectMany(spot => s_corners.Select(_ => (Color)spot.Color))],
+        Triangles = [.. Spots.SelectMany((_, i) => s_quad.Select(corner => i * s_corners.Length + corner))],
+    };
+
+    public sealed class Spot
+    {
+        /// <summary>0 at the light, 1 in the middle of the picture.</summary>
+        public float Position;
+
+        /// <summary>Its radius as a share of half the picture's height.</summary>
+        public float Size;
+
+        /// <summary>0 is a soft glow, 1 a disc.</summary>
+        public float Sharpness;
+
+        public Vector4 Color = Vector4.One;
+    }
+}

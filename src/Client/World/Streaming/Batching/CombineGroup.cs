@@ -1,0 +1,56 @@
+namespace Ardo.World;
+
+/// <summary>The things of one material and one light map, with a combiner for each volume in which some stand.</summary>
+public sealed class CombineGroup(Node firstObject, Transform parent)
+{
+    readonly int m_lightMapIndex = firstObject.Get<MeshRenderer>()!.LightMapIndex;
+    readonly Material m_material = firstObject.Get<WorldPropObject>()!.BatchingMaterial;
+    readonly Dictionary<int, WorldPropMeshCombine> m_combiners = [];
+
+    public void AddObject(Node batchingObject)
+    {
+        if (batchingObject.Get<WorldPropObject>() is not { BatchingVolumeIndex: var volume }) return;
+        if (!m_combiners.TryGetValue(volume, out WorldPropMeshCombine? combiner)) m_combiners[volume] = combiner = NewCombineGroup(volume, batchingObject);
+        combiner.AddCombineElem(batchingObject);
+    }
+
+    public void RemoveObject(Node batchingObject)
+    {
+        if (batchingObject.Get<WorldPropObject>() is not { BatchingVolumeIndex: var volume }) return;
+        if (!m_combiners.TryGetValue(volume, out WorldPropMeshCombine? combiner)) return;
+        combiner.RemoveCombineElem(batchingObject);
+        if (combiner.IsEmpty() && m_combiners.Remove(volume)) Destroy(combiner);
+    }
+
+    /// <summary>Merges one volume a frame. Those in which nothing has changed cost none: a tree that hides the player waits for this.</summary>
+    public IEnumerator Combine()
+    {
+        foreach (WorldPropMeshCombine combiner in m_combiners.Values)
+        {
+            if (!combiner.IsChanged) continue;
+            combiner.Combine();
+            yield return null;
+        }
+    }
+
+    public void Destroy()
+    {
+        foreach (WorldPropMeshCombine combiner in m_combiners.Values) Destroy(combiner);
+        m_combiners.Clear();
+    }
+
+    static void Destroy(WorldPropMeshCombine combiner)
+    {
+        combiner.CleanUp();
+        combiner.Node.Destroy();
+    }
+
+    WorldPropMeshCombine NewCombineGroup(int volume, Node batchingObject)
+    {
+        Node obj = new($"lightmap_index_{m_lightMapIndex}_volume_index_{volume}_{m_material.Name}", parent);
+        WorldPropMeshCombine combiner = obj.Add<WorldPropMeshCombine>();
+        combiner.Init(m_lightMapIndex, batchingObject.Get<MeshRenderer>()!);
+        combiner.SetMaterial(m_material);
+        return combiner;
+    }
+}

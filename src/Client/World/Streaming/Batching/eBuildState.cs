@@ -1,0 +1,8 @@
+namespace Ardo.World;
+
+/// <summary>Whether meshes of the world are being merged.</summary>
+public enum eBuildState
+{
+    Wait,
+    Building,
+}

@@ -1,0 +1,30 @@
+namespace Ardo.Engine;
+
+/// <summary>Makes one mesh of several, each at its place.</summary>
+static class MeshMerger
+{
+    /// <summary>None when they have more corners than one mesh can hold.</summary>
+    public static Mesh? Merge(string name, (Mesh Mesh, Matrix4x4 Place)[] parts)
+    {
+        int corners = parts.Sum(part => part.Mesh.Vertices.Length);
+        if (corners > Mesh.MostVertices)
+            return null;
+        var (vertices, normals, uv, colors) = (new Vector3[corners], new Vector3[corners], new Vector2[corners], new Color[corners]);
+        var triangles = new int[parts.Sum(part => part.Mesh.Triangles.Length)];
+        int first = 0, index = 0;
+        foreach (var (mesh, place) in parts)
+        {
+            for (int i = 0; i < mesh.Vertices.Length; i++)
+            {
+                vertices[first + i] = Vector3.Transform(mesh.Vertices[i], place);
+                normals[first + i] = Space.Unit(Vector3.TransformNormal(i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY, place));
+                uv[first + i] = i < mesh.Uv.Length ? mesh.Uv[i] : default;
+                colors[first + i] = i < mesh.Colors.Length ? mesh.Colors[i] : Color.White;
+            }
+            foreach (int corner in mesh.Triangles)
+                triangles[index++] = first + corner;
+            first += mesh.Vertices.Length;
+        }
+        return new Mesh { Name = name, Vertices = vertices, Normals = normals, Uv = uv, Colors = colors, Triangles = triangles };
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using System.Reflection;
+using System.Runtime.InteropServices;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Ardo.World;
+
+/// <summary>The data of maps as text, for the builder and the game: fields by name, vectors and colours as lists of numbers.</summary>
+public static class MapJson
+{
+    static readonly JsonSerializerOptions s_options = new()
+    {
+        IncludeFields = true,
+        Converters = { new Numbers<Vector2>(), new Numbers<Vector3>(), new Numbers<Vector4>(), new JsonStringEnumConverter() },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepFields } },
+    };
+
+    public static T? Read<T>(string text)
+        where T : class => JsonSerializer.Deserialize<T>(text, s_options);
+
+    public static string Write(object record) => JsonSerializer.Serialize(record, s_options);
+
+    static void KeepFields(JsonTypeInfo type)
+    {
+        for (int i = type.Properties.Count - 1; i >= 0; i--)
+            if (type.Properties[i].AttributeProvider is not FieldInfo) type.Properties.RemoveAt(i);
+    }
+
+    sealed class Numbers<T> : JsonConverter<T>
+        where T : struct
+    {
+        public override T Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
+        {
+            T vector = default;
+            if (!JsonSerializer.Deserialize<float[]>(ref reader, options).AsSpan().TryCopyTo(Of(ref vector)))
+                throw new JsonException($"Too many numbers for a {typeof(T).Name}.");
+            return vector;
+        }
+
+        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) =>
+            JsonSerializer.Serialize(writer, Of(ref value).ToArray(), options);
+
+        static Span<float> Of(ref T vector) => MemoryMarshal.Cast<T, float>(new Span<T>(ref vector));
+    }
+}
