@@ -33,6 +33,22 @@ public sealed class NavMeshTests
     }
 
     [Fact]
+    public void PathsOverManySmallSquaresHaveOnlyTheCornersThatTheyNeed()
+    {
+        // 30 × 30 squares; a wall from the near edge to z 20 lies between x 14 and 16.
+        Vector3[] places = [.. Enumerable.Range(0, 31 * 31).Select(i => new Vector3(i % 31, 0, i / 31))];
+        int[] squares = [.. from z in Enumerable.Range(0, 30)
+                            from x in Enumerable.Range(0, 30)
+                            where x is not (14 or 15) || z >= 20
+                            from corner in new[] { 0, 1, 32, 31 }
+                            select z * 31 + x + corner];
+        Assert.True(_mesh.Load(File(places, squares)));
+        Span<Vector3> points = stackalloc Vector3[256];
+        int count = _mesh.Path(new(2.3f, 0, 1.6f), new(27.5f, 0, 4.2f), points);
+        Assert.Equal([new(2.3f, 0, 1.6f), new(14, 0, 20), new(16, 0, 20), new(27.5f, 0, 4.2f)], points[..count].ToArray());
+    }
+
+    [Fact]
     public void NearestPointsCountSidewaysAtAnyHeight()
     {
         Vector3 found = new(7, 7, 7);
@@ -72,22 +88,24 @@ public sealed class NavMeshTests
         Assert.True(_mesh.Nearest(new(5, 0, 5), ref found));
     }
 
-    static byte[] File()
+    static byte[] File() => File(Points, Squares);
+
+    static byte[] File(Vector3[] points, int[] squares)
     {
         using MemoryStream stream = new();
         using BinaryWriter file = new(stream);
         file.Write("NAV1"u8);
-        file.Write(Points.Length);
-        file.Write(Squares.Length / 4 * 2);
-        foreach (Vector3 p in Points)
+        file.Write(points.Length);
+        file.Write(squares.Length / 4 * 2);
+        foreach (Vector3 p in points)
         {
             file.Write(p.X);
             file.Write(p.Y);
             file.Write(p.Z);
         }
-        for (int i = 0; i < Squares.Length; i += 4)
+        for (int i = 0; i < squares.Length; i += 4)
             foreach (int corner in (int[])[0, 1, 2, 0, 2, 3])
-                file.Write(Squares[i + corner]);
+                file.Write(squares[i + corner]);
         return stream.ToArray();
     }
 }

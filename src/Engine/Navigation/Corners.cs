@@ -3,6 +3,9 @@ namespace Ardo.Engine;
 /// <summary>Pulls a way through triangles straight, like a string through their shared sides.</summary>
 static class Corners
 {
+    /// <summary>Heights that differ by less belong to one floor.</summary>
+    const float SameFloor = .1f;
+
     public static void Pull(NavSurface surface, List<int> way, Vector3 from, Vector3 to, List<Vector3> corners)
     {
         corners.Clear();
@@ -40,6 +43,23 @@ static class Corners
         if (corners.Count == 1)
             corners.Add(to);
     }
+
+    /// <summary>Leaves out corners that one can walk past: the triangles of a search are narrower than the ground.</summary>
+    public static void Skip(NavSurface surface, List<Vector3> corners)
+    {
+        for (int i = 0; i + 2 < corners.Count; i++)
+        {
+            Vector3 from = corners[i];
+            int triangle = surface.Nearest(from, SameFloor, ref from), last = corners.Count - 1;
+            while (last > i + 1 && !IsStraight(surface, triangle, corners[i], corners[last]))
+                last--;
+            corners.RemoveRange(i + 1, last - i - 1);
+        }
+    }
+
+    /// <summary>Whether a straight walk arrives at a place, and not on a floor above or below it.</summary>
+    public static bool IsStraight(NavSurface surface, int triangle, Vector3 from, Vector3 to) =>
+        surface.Walk(triangle, from, to, out Vector3 end) && MathF.Abs(end.Y - to.Y) < SameFloor;
 
     static void Add(List<Vector3> corners, Vector3 corner)
     {

@@ -24,9 +24,16 @@ public sealed class NavMesh : INavMesh
         if (_surface == null || _search == null)
             return 0;
         int start = _surface.Nearest(from, Reach, ref from), goal = _surface.Nearest(to, Reach, ref to);
-        if (start < 0 || goal < 0 || _search.Find(start, goal, from, to) is not { } way)
+        if (start < 0 || goal < 0)
             return 0;
-        Corners.Pull(_surface, way, from, to, _corners);
+        _corners.Clear();
+        if (Corners.IsStraight(_surface, start, from, to))
+            _corners.AddRange(from, to);
+        else if (_search.Find(start, goal, from, to) is { } way)
+        {
+            Corners.Pull(_surface, way, from, to, _corners);
+            Corners.Skip(_surface, _corners);
+        }
         if (_corners.Count > points.Length)
             return 0;
         for (int i = 0; i < _corners.Count; i++)

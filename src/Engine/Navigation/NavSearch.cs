@@ -3,6 +3,9 @@ namespace Ardo.Engine;
 /// <summary>Finds the triangles between two places. What it needs stands ready, so that a search allocates nothing.</summary>
 sealed class NavSearch(NavSurface surface)
 {
+    /// <summary>How much more the way ahead counts than that behind: a third less to look at, for ways a hundredth longer.</summary>
+    const float Haste = 1.2f;
+
     readonly float[] _cost = new float[surface.Count];
     readonly int[] _from = new int[surface.Count], _search = new int[surface.Count];
     readonly bool[] _closed = new bool[surface.Count];
@@ -30,7 +33,7 @@ sealed class NavSearch(NavSurface surface)
                 if (next < 0 || (_search[next] == _number && _closed[next]))
                     continue;
                 Vector3 a = surface.Points[surface.Corners[triangle * 3 + side]], b = surface.Points[surface.Corners[triangle * 3 + (side + 1) % 3]];
-                Vector3 entry = Shapes.OnLine(a, b, (_entry[triangle] + to) / 2);
+                Vector3 entry = Crossing(a, b, _entry[triangle], to);
                 float cost = _cost[triangle] + Vector3.Distance(_entry[triangle], entry);
                 if (_search[next] != _number || cost < _cost[next])
                     Reach(next, triangle, cost, entry, to);
@@ -39,10 +42,19 @@ sealed class NavSearch(NavSurface surface)
         return null;
     }
 
+    /// <summary>The point of a side over which the way between two places is shortest, seen from above.</summary>
+    static Vector3 Crossing(Vector3 a, Vector3 b, Vector3 from, Vector3 to)
+    {
+        Vector2 side = NavSurface.Flat(b - a), start = NavSurface.Flat(from - a), goal = NavSurface.Flat(to - a);
+        float near = MathF.Abs(NavSurface.Cross(side, start)), far = MathF.Abs(NavSurface.Cross(side, goal));
+        float along = Vector2.Dot(side, Vector2.Lerp(start, goal, near / MathF.Max(near + far, 1e-9f)));
+        return Vector3.Lerp(a, b, Math.Clamp(along / MathF.Max(side.LengthSquared(), 1e-9f), 0, 1));
+    }
+
     void Reach(int triangle, int from, float cost, Vector3 entry, Vector3 to)
     {
         (_search[triangle], _closed[triangle], _from[triangle], _cost[triangle], _entry[triangle]) = (_number, false, from, cost, entry);
-        _open.Enqueue(triangle, cost + Vector3.Distance(entry, to));
+        _open.Enqueue(triangle, cost + Vector3.Distance(entry, to) * Haste);
     }
 
     List<int> WayTo(int goal)

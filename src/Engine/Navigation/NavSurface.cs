@@ -6,7 +6,7 @@ namespace Ardo.Engine;
 /// <remarks>File "NAV1": number of corners, number of triangles, three floats a corner, three corner numbers a triangle, all little-endian.</remarks>
 sealed class NavSurface
 {
-    const float CellSize = 8;
+    const float CellSize = 4;
     const int HeaderSize = 12;
 
     readonly Dictionary<(int X, int Z), List<int>> _cells = [];
@@ -63,7 +63,10 @@ sealed class NavSurface
     }
 
     /// <summary>The triangle with the nearest point, or −1 when none is near enough sideways.</summary>
-    public int Nearest(Vector3 p, float reach, ref Vector3 point)
+    /// <remarks>Most places lie on the surface, and then one cell has the answer.</remarks>
+    public int Nearest(Vector3 p, float reach, ref Vector3 point) => Within(p, 0, ref point) is >= 0 and int below ? below : Within(p, reach, ref point);
+
+    int Within(Vector3 p, float reach, ref Vector3 point)
     {
         int best = -1;
         (float bestAside, float bestHeight, Vector3 bestPoint) = (reach * reach, float.PositiveInfinity, default);
@@ -112,7 +115,7 @@ sealed class NavSurface
             }
             if (inside)
             {
-                end = to;
+                end = to with { Y = NearestIn(triangle, to).Y };
                 return true;
             }
             if (next < 0 || Neighbors[triangle * 3 + next] < 0)

@@ -7,6 +7,9 @@ public sealed class LightMap
     const int SunRays = 9;
     const int SkyRays = 14;
 
+    /// <summary>Ground below things shows while they are too far away to be put up: there it must not be black.</summary>
+    const float LeastSky = .3f;
+
     readonly Land land;
     readonly RayTree tree;
     readonly (Vector3 Position, float Size)[] lamps;
@@ -116,7 +119,7 @@ public sealed class LightMap
         float light = 0;
         foreach (var (position, size) in lamps)
             light += LampAt(p, position, size);
-        return new(sky * sky, 1 - MathF.Exp(-light * .95f));
+        return new(MathF.Max(sky * sky, LeastSky), 1 - MathF.Exp(-light * .95f));
     }
 
     /// <summary>A quarter of the light is left where the lamp is hidden.</summary>

@@ -33,7 +33,7 @@ public static class SceneText
             scene.AppendLine(CultureInfo.InvariantCulture, $"  {standing.Thing.Name} at={Numbers(standing.Position)} rot=0,{Number(standing.Yaw)},0{scale} model={ThingsStep.Key(standing.Thing.Name)}");
             if (standing.Thing.Effect is { } effect)
                 scene.AppendLine(CultureInfo.InvariantCulture, $"    {effect.Name} at={Numbers(effect.From)} < {EffectsStep.Key($"place/{effect.Name}")}");
-            if (standing.Thing.HidesView)
+            if (standing.Thing is { HidesView: true, Trunk: null })
                 scene.AppendLine(CultureInfo.InvariantCulture, $"    {standing.Thing.Name} layer=Background_ViewBlock_Passless\n      : MeshCollider");
         }
     }

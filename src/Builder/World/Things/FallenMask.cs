@@ -10,6 +10,12 @@ public static class FallenMask
             Center = new(0, 3, 0), Size = new(2.7f, 4.1f, 1.7f), Marks = Hex(0x3F8F8A), Fire = Hex(0xFFB84A),
             Chin = .42f, Brow = 1, EyeHeight = .10f, EyeSize = 1.05f, Tilt = -14, Angry = false,
         }.Carve(mesh);
+        // the stone that it was carved from: one can walk round it
+        mesh.Push(Matrix4x4.CreateRotationX(-14 * Degree) * Matrix4x4.CreateTranslation(0, 3, 0));
+        int stone = mesh.Here;
+        mesh.Ball(new(0, .1f, -.25f), new(2.5f, 3.85f, 1.25f), 3, Mask.Pale * .7f);
+        mesh.Smooth(stone, 50);
+        mesh.Pop();
         mesh.Each(0, (ref Vertex v) =>
         {
             float patch = Noise.At(v.Position.X * .8f, v.Position.Y * .8f, 4);

@@ -12,8 +12,11 @@ public sealed record Thing(string Name, MeshBuilder Near, MeshBuilder Middle, Me
     /// <summary>Walls and the like: the camera stays on the player's side of them.</summary>
     public bool HidesView { get; init; }
 
-    /// <summary>Trees: they can be seen through while they hide somebody.</summary>
+    /// <summary>Trees and cloth: they can be seen through while they hide somebody.</summary>
     public bool SeeThrough { get; init; }
+
+    /// <summary>The upright part that stops the camera, where twigs and lanterns shall not.</summary>
+    public (float Radius, float Height)? Trunk { get; init; }
 
     /// <summary>Particles that belong to it, and where they begin.</summary>
     public (string Name, Vector3 From)? Effect { get; init; }

@@ -38,7 +38,9 @@ public sealed class ThingsStep : Step
     {
         var text = new StringBuilder($". model={Key(thing.Name)}\n{thing.Name}\n  : MeshRenderer SharedMaterial={MaterialKey(thing.Surface)}\n");
         text.Append("  : WorldPropObject\n  : WorldObjectFadeInOut\n");
-        if (thing.HidesView || thing.SeeThrough)
+        if (thing.Trunk is var (radius, height))
+            text.Append(CultureInfo.InvariantCulture, $"  : CapsuleCollider Radius={radius} Height={2 * height}\n");
+        else if (thing.HidesView || thing.SeeThrough)
             text.Append("  : MeshCollider\n");
         if (thing.Effect is var (name, from))
             text.Append(CultureInfo.InvariantCulture, $"{name} at={from.X},{from.Y},{from.Z} < {EffectsStep.Key($"place/{name}")}\n");

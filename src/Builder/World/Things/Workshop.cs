@@ -8,7 +8,8 @@ public sealed class Workshop
     public Thing Make(RecipeLine line) => Build(line) with
     {
         HidesView = line.Has("solid"),
-        SeeThrough = line.Word(2) is "tree" or "fir",
+        SeeThrough = line.Word(2) is "tree" or "fir" or "stall" or "tent",
+        Trunk = line.Has("trunk") && line.Numbers("trunk") is [var radius, var height] ? (radius, height) : null,
         Effect = line.Has("effect") ? (line.Setting("effect"), line.Vector("from", Vector3.Zero)) : null,
     };
 

@@ -53,11 +53,14 @@ public sealed class Footing
 
     Vector2 At(int i) => new Vector2(i % side, i / side) / PerMetre - new Vector2(land.Size / 2);
 
-    /// <summary>Blocks a point in water, and both ends of a step that a wall or a slope crosses.</summary>
+    /// <summary>Blocks a point in water or under something low, and both ends of a step that a wall or a slope crosses.</summary>
     void Look(RayTree walls, float[] floors, int column, int row)
     {
         int here = row * side + column;
         if (land.HasWater && floors[here] < land.Water - Wading)
+            blocked[here] = true;
+        // a counter or a shelf is too thin to be met from the side
+        if (walls.Hit(new(At(here).X, floors[here] + BodyHeights[0], At(here).Y), Vector3.UnitY, BodyHeights[^1] - BodyHeights[0]) >= 0)
             blocked[here] = true;
         foreach (var (dx, dz) in new[] { (1, 0), (0, 1) })
         {

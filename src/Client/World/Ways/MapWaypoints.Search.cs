@@ -40,12 +40,14 @@ public sealed partial class MapWaypoints
     /// <summary>The neighbour from which the rest of the walk is shortest.</summary>
     Info? TryLinkWaypoint(Info from, Vector3 dest)
     {
+        // Far ahead the walks from all neighbours are the same, so one search across the zone serves them all.
+        Vector3 aim = NavMeshManager.findPath(from.Pos, dest)?.FirstOrDefault(corner => Vector3.Distance(from.Pos, corner) > NEXT_REACH, dest) ?? dest;
         (Info? best, float least) = (null, float.MaxValue);
         foreach (Info link in from.LinkWaypoints.Select(GetWaypointInfo).OfType<Info>().OrderBy(link => (int)Vector3.Distance(link.Pos, dest)))
         {
-            // No walk is shorter than the straight line, and each one measured is a search across the zone.
-            if (Vector3.Distance(link.Pos, dest) >= least) continue;
-            float cost = GetNavMeshCost(link.Pos, dest);
+            // No walk is shorter than the straight line.
+            if (Vector3.Distance(link.Pos, aim) >= least) continue;
+            float cost = GetNavMeshCost(link.Pos, aim);
             if (cost < least) (best, least) = (link, cost);
         }
         return best;
