@@ -10,6 +10,7 @@ sealed class ListBenchmark : Benchmark
     public override void Run()
     {
         App.Forget();
+        List<UiBatch> batches = [];
         App.System<DeviceState>().ScreenSize = new(1280, 720);
         new Node("camera") { LocalPosition = new(0, 0, -1) }.Add<UiCamera>();
         Node root = new("root"), list = new("list", root);
@@ -30,9 +31,7 @@ sealed class ListBenchmark : Benchmark
         grid.UpdateAllCellData();
         App.Loop.Frame(0.016);
         Tell($"{ROWS} rows, a frame in which three new ones appear", Median(Scroll), "ms", 1);
-        double rest = Allocated(() => App.Loop.Frame(0.016));
-        Tell("allocated by its three new texts", Allocated(Scroll) - rest, "bytes");
-        Tell("allocated by the list", Allocated(() => view.MoveRelative(new(0, 180, 0))), "bytes", 0);
+        Tell("allocated in such a frame, its three new texts included", Allocated(Scroll), "bytes", 0);
         Tell("its cells", grid.CellListData!.Count, "cells", 20);
         App.Loop.End();
 
@@ -40,6 +39,8 @@ sealed class ListBenchmark : Benchmark
         {
             view.MoveRelative(new(0, 180, 0));
             App.Loop.Frame(0.016);
+            batches.Clear();
+            App.System<UiScene>().AddBatches(-1, batches);
         }
     }
 

@@ -10,6 +10,7 @@ public sealed class FadeScreenUI : UIBase2D
     public Sprite Fade = null!;
 
     eState m_fadeType;
+    float m_elapsedTime;
     float m_fFadeTime = 1;
     Action? m_onComplete;
     Routine? m_coFade;
@@ -80,25 +81,24 @@ public sealed class FadeScreenUI : UIBase2D
     /// <summary>The screen stays black, with the window over it.</summary>
     IEnumerator FadeIn(float rate)
     {
-        for (float elapsed = 0; elapsed < PHASE; elapsed += Clock.Delta)
+        for (m_elapsedTime = 0; m_elapsedTime < PHASE; m_elapsedTime += Clock.Delta)
         {
-            Fade.Alpha = Math.Max(Fade.Alpha, elapsed * rate);
+            Fade.Alpha = Math.Max(Fade.Alpha, m_elapsedTime * rate);
             yield return null;
         }
         Fade.Alpha = 1;
-        EndFade();
-        UIManager.Instance?.SetBackButtonActive(false);
+        if (EndFade()) UIManager.Instance?.SetBackButtonActive(false);
     }
 
     IEnumerator FadeOut(float rate)
     {
-        for (float elapsed = 0; elapsed < PHASE; elapsed += Clock.Delta)
+        for (m_elapsedTime = 0; m_elapsedTime < PHASE; m_elapsedTime += Clock.Delta)
         {
-            Fade.Alpha = Math.Min(Fade.Alpha, 1 - (elapsed * rate));
+            Fade.Alpha = Math.Min(Fade.Alpha, 1 - (m_elapsedTime * rate));
             yield return null;
         }
         Fade.Alpha = 0;
-        EndFade();
+        if (!EndFade()) yield break;
         yield return null;
         UIManager.Instance?.SetBackButtonActive(true);
         SelfClose();
@@ -106,27 +106,29 @@ public sealed class FadeScreenUI : UIBase2D
 
     IEnumerator FadeInOut(float rate)
     {
-        for (float elapsed = 0; elapsed < PHASE; elapsed += Clock.Delta)
+        for (m_elapsedTime = 0; m_elapsedTime < PHASE; m_elapsedTime += Clock.Delta)
         {
-            Fade.Alpha = elapsed * rate;
+            Fade.Alpha = m_elapsedTime * rate;
             yield return null;
         }
-        for (float elapsed = 0; elapsed < PHASE; elapsed += Clock.Delta)
+        for (m_elapsedTime = 0; m_elapsedTime < PHASE; m_elapsedTime += Clock.Delta)
         {
-            Fade.Alpha = 1 - (elapsed * rate);
+            Fade.Alpha = 1 - (m_elapsedTime * rate);
             yield return null;
         }
         Fade.Alpha = 0;
-        EndFade();
-        SelfClose();
+        if (EndFade()) SelfClose();
     }
 
-    void EndFade()
+    /// <summary>False when whoever waited for the end has begun the next fade, which the window now belongs to.</summary>
+    bool EndFade()
     {
+        Routine? ended = m_coFade;
         InputManager.Instance?.BlockInput(false);
         Action? complete = m_onComplete;
         m_onComplete = null;
         MessageSender.Instance.SystemFadeEnd();
         complete?.Invoke();
+        return m_coFade == ended;
     }
 }

@@ -181,7 +181,11 @@ public abstract class UIBase2D : Component, IWindow
     {
     }
 
-    protected virtual void SelfClose() => UIManager.Instance?.Close(GetUIType(), bImmediate: true, bDestroy: false);
+    /// <summary>A window that an answer has closed already leaves alone the next one of its type.</summary>
+    protected virtual void SelfClose()
+    {
+        if (UIManager.Instance is { } manager && manager.GetUI(GetUIType()) == this) manager.Close(GetUIType(), bImmediate: true, bDestroy: false);
+    }
 
     protected void ChangeLayer(Node obj, string layer) => obj.SetLayer(layer);
 

@@ -44,7 +44,7 @@ public abstract class UIBase3D : Component, IWindow
     }
 
     /// <summary>The world is seen through another camera now.</summary>
-    public void ChangeTargetCam(Camera camera) => m_targetCam = camera;
+    public virtual void ChangeTargetCam(Camera camera) => m_targetCam = camera;
 
     protected virtual void OnOpen()
     {

@@ -12,7 +12,7 @@ public sealed partial class UIManager
     InputField? m_writing, m_wrote;
 
     /// <summary>In the field the keys belong to the character, unless a window lies over it.</summary>
-    bool TakesKeys => canPossibleBackButton() && (!InputManager.InGameScene || IsOpenPopup() || IsOpenMenu());
+    bool TakesKeys => m_bBackButtonActive && !IsGuided && (!InputManager.InGameScene || IsOpenPopup() || IsOpenMenu());
 
     void UpdateKeys()
     {
@@ -21,17 +21,26 @@ public sealed partial class UIManager
         wrote ??= m_writing;
         m_wrote = m_writing ?? m_wrote;
         if (Input.Touches.Count > 0) Stress(null);
-        if (Input.Strokes.FirstOrDefault(stroke => stroke.Key == "Tab") is { Key: not null } tab)
+        if (Stroke("Tab") is { } tab)
         {
             if (TakesKeys) GoOn(tab.Shift ? -1 : 1);
         }
         // A field with a use of its own for Enter keeps it.
-        else if (wrote is null ? Input.KeyReleased("Enter") : wrote.Submitted.Count == 0 && Input.Strokes.Any(stroke => stroke.Key == "Enter"))
+        else if (wrote is null ? Input.KeyReleased("Enter") : wrote.Submitted.Count == 0 && Stroke("Enter") is not null)
         {
-            // Later, so that the same key doesn't also mean something to what the window covers.
-            if (TakesKeys && ControlForEnter(wrote is not null) is { } pressed) App.Post(() => (pressed.Live() as IClick)?.OnClick());
+            if (TakesKeys && ControlForEnter(wrote is not null) is { } pressed) ClickLater(pressed);
         }
     }
+
+    static KeyStroke? Stroke(string key)
+    {
+        for (int i = 0; i < Input.Strokes.Count; i++)
+            if (Input.Strokes[i].Key == key) return Input.Strokes[i];
+        return null;
+    }
+
+    // Later, so that the same key doesn't also mean something to what the window covers.
+    static void ClickLater(Control control) => App.Post(() => (control.Live() as IClick)?.OnClick());
 
     /// <summary>After a message the player goes on writing where they were.</summary>
     void GoOnWriting(eUI_TYPE closed)
@@ -55,6 +64,7 @@ public sealed partial class UIManager
         m_keyControl = control;
         if (control is null) return;
         UiCamera.Focus = control is InputField ? control.Node : null;
+        (control as InputField)?.SelectAll();
         control.OnHover(true);
     }
 

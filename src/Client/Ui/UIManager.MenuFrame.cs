@@ -20,7 +20,7 @@ public sealed partial class UIManager
 
     public void CreateMenuCommonUI()
     {
-        if (m_pMenuCommonFormUI is null) Open(eUI_TYPE.MenuCommonForm);
+        if (m_pMenuCommonFormUI is null) Open<MenuCommonFormUI, UIEmptyParam>(eUI_TYPE.MenuCommonForm, default);
     }
 
     /// <summary>Puts the frame away; it is neither closed nor destroyed.</summary>

@@ -174,7 +174,10 @@ public sealed partial class UIManager
 
     public void SetBackButtonActive(bool bActive) => m_bBackButtonActive = bActive;
 
-    public bool canPossibleBackButton() => m_bBackButtonActive && !Managers.All<IWindowGuard>().Any(guard => guard.HoldsBackKey);
+    public bool canPossibleBackButton() =>
+        m_bBackButtonActive && !IsGuided && GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE };
+
+    static bool IsGuided => Managers.All<IWindowGuard>().Any(guard => guard.IsGuide);
 
     static void SetWorldCamera(bool on) => CameraHandler.Instance?.SetEnableCamera(on);
 

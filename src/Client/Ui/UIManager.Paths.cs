@@ -13,8 +13,12 @@ public sealed partial class UIManager
 
     public eUI_TYPE GetUIType(string path) => m_dicPath.First(pair => pair.Value == path).Key;
 
-    /// <summary>The template to use on this device; none has another one than all.</summary>
-    public string getUIPathPlatform(string path) => m_PlaformUIList.Find(path.Contains) is null ? path : path;
+    /// <summary>The template to use on this device. Computers use the common one, also where the list would allow another.</summary>
+    public string getUIPathPlatform(string path)
+    {
+        if (m_PlaformUIList.Find(path.Contains) is { } listed) Debug.Log("No template of this platform's own for ", listed);
+        return path;
+    }
 
     /// <summary>Reads which templates a device may replace, a name a line up to the first empty one; false without such a list.</summary>
     public bool loadPlaformUIList()

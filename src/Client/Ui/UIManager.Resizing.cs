@@ -15,6 +15,9 @@ public sealed partial class UIManager
     {
         ReSetAnchorUI();
         foreach (UIBase2D window in OpenWindows) ResetAnchors(window);
+        // Menus are laid out from their own edges, which have only just moved.
+        foreach (UIBase2D menu in UIRepository2D.GetLayerList(eUI_LAYER.MENU))
+            if (!menu.IsHide) AnchorsOf(menu).ForEach(anchor => anchor.ClearWidget());
     }
 
     /// <summary>Has the elements at the sides of the screen go there anew.</summary>

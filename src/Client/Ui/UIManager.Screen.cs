@@ -23,6 +23,7 @@ public sealed partial class UIManager
     /// <summary>Shows or hides the whole interface; with <paramref name="bTouchShow"/> the next touch shows it again.</summary>
     public void SetShowUI(bool bShow, bool bTouchShow = false)
     {
+        this.SetSafeActive(m_IngameDebug, false);
         if (m_uiCamera is null || m_uiCamera.Enabled == bShow) return;
         m_uiCamera.Enabled = bShow;
         if (CameraHandler.Instance?.MainCamera is { } world)

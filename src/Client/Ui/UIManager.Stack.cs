@@ -104,7 +104,14 @@ public sealed partial class UIManager
 
         public bool IsStackListGetType(eUI_TYPE type) => IndexOf(type) >= 0;
 
-        public bool IsOpenLayer(eUI_LAYER eLayer) => m_listUI.Exists(entry => WindowOf(entry.Type)?.GetLayer() == eLayer);
+        public bool IsOpenLayer(eUI_LAYER eLayer)
+        {
+            foreach ((eUI_TYPE type, _) in m_listUI)
+                if (WindowOf(type)?.GetLayer() == eLayer) return true;
+            return false;
+        }
+
+        public void Destroy() => m_listUI.Clear();
 
         /// <summary>A full-screen menu covers the world, so the world need not be drawn behind it.</summary>
         static void OnOpenTweenComplete(UIBase2D window)
@@ -112,7 +119,7 @@ public sealed partial class UIManager
             if (window is UIBaseMenuCommon) SetWorldCamera(false);
         }
 
-        static bool HoldsWindows() => Managers.All<IWindowGuard>().Any(guard => guard.HoldsWindows);
+        static bool HoldsWindows() => Managers.All<IWindowGuard>().Any(guard => guard.IsCommuneAnimationPlay());
 
         int IndexOf(eUI_TYPE type) => m_listUI.FindIndex(entry => entry.Type == type);
 

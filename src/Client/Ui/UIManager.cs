@@ -16,6 +16,9 @@ public sealed partial class UIManager : SingletonMB<UIManager>
     public static readonly Vector3 DEFAULT_POS = default;
     public static readonly Vector3 HIDE_POS = new(0, 3000, 0);
 
+    /// <summary>What the game has logged, for those who develop it.</summary>
+    public Node? m_IngameDebug;
+
     readonly List<eUI_TYPE> m_listDontDestroyWindow = [];
     readonly Dictionary<eUI_TYPE, IWindow> m_dicRegWindow = [];
 
@@ -103,12 +106,14 @@ public sealed partial class UIManager : SingletonMB<UIManager>
         base.OnCreated();
         RegisterPath();
         Initialize();
+        this.SetSafeActive(m_IngameDebug, false);
     }
 
     protected override void Update()
     {
         UpdateUIBackButton();
         UpdateKeys();
+        if (Main.IsDevelopment && Input.KeyReleased(IngameDebug.KEY)) m_IngameDebug?.Active ^= true;
     }
 
     protected override void LateStep() => m_customLabelSorter?.Sort();
@@ -118,6 +123,7 @@ public sealed partial class UIManager : SingletonMB<UIManager>
         Debug.Log("========== UIManager Destroy Start ==========");
         UiCamera.Resized.Remove(ChangeScreenSize);
         RemoveAll(bComplete: true);
+        m_pUIStack.Destroy();
         m_listLoading.Clear();
         onOpenEvent = null;
         onCloseEvent = null;

@@ -23,7 +23,12 @@ public sealed class UIRepository3D : Component
         window.Node.Destroy(now: true);
     }
 
-    public UIBase3D? GetWindow(eUI_TYPE type) => m_listOpen.Find(window => window.GetUIType() == type);
+    public UIBase3D? GetWindow(eUI_TYPE type)
+    {
+        foreach (UIBase3D window in m_listOpen)
+            if (window.GetUIType() == type) return window;
+        return null;
+    }
 
     public void Destroy(IReadOnlyCollection<eUI_TYPE> excluded)
     {

@@ -1,4 +1,5 @@
 using Ardo.Content;
+using Ardo.Progression;
 
 namespace Ardo.Ui;
 
@@ -17,7 +18,7 @@ public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
             waiting.cotask?.Stop();
         }
         WaitCotaskInfo info = m_dicWait[strName] = new(host.InstanceId);
-        info.cotask = host.StartRoutine(coWait(strName, info, conditions, action));
+        info.cotask = host.StartRoutine(coWait(strName, info, [.. conditions], action));
     }
 
     public void OnRemoveCotask(string strName)
@@ -32,7 +33,7 @@ public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
 
     void IDestroyable.Destroy() => Clear();
 
-    public static bool WaitContentsOpen() => WaitTypeCheck(eUI_TYPE.LevelUp, eUI_TYPE.ContentsOpen);
+    public static bool WaitContentsOpen() => !ContentsOpenManager.Instance.IsContentsOpenActionPlaying();
 
     public static bool WaitReinforce() => WaitTypeCheck(eUI_TYPE.SmeltingAni, eUI_TYPE.ItemUpgradeSuccess, eUI_TYPE.ItemUpgradeFail);
 
@@ -44,7 +45,8 @@ public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
 
     public static bool WaitSocketAwake() => WaitTypeCheck(eUI_TYPE.ItemAwakenResult);
 
-    public static bool WaitSpecializationEffect() => WaitTypeCheck(eUI_TYPE.Specialization, eUI_TYPE.SpecializationResultPopup);
+    public static bool WaitSpecializationEffect() => UIManager.Instance?.GetUI(eUI_TYPE.Specialization) is not { } window
+        || ((window as IPlaysEffect)?.ChkPlayEffect() != true && WaitTypeCheck(eUI_TYPE.SpecializationResultPopup));
 
     public static bool IsExistRoomInfo() => RoomManager.Instance.bexistRoom;
 
@@ -60,10 +62,18 @@ public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
         return true;
     }
 
-    IEnumerator coWait(string name, WaitCotaskInfo own, IReadOnlyCollection<Func<bool>> conditions, Action? action)
+    /// <summary>Each condition is asked, whatever those before it said.</summary>
+    static bool AllHold(Func<bool>[] conditions)
+    {
+        bool all = true;
+        foreach (Func<bool> condition in conditions) all &= condition();
+        return all;
+    }
+
+    IEnumerator coWait(string name, WaitCotaskInfo own, Func<bool>[] conditions, Action? action)
     {
         do yield return null;
-        while (!conditions.All(condition => condition()));
+        while (!AllHold(conditions));
         try
         {
             action?.Invoke();

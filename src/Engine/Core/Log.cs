@@ -3,6 +3,9 @@ namespace Ardo.Engine;
 /// <summary>Messages for those who look after the game. Never write a password or a key here.</summary>
 public static class Log
 {
+    /// <summary>What was written so far, the oldest first.</summary>
+    public static LogEntry[] Entries => App.System<LogBook>().Entries;
+
     public static void Info(string text) => App.System<LogBook>().Write(LogLevel.Info, text);
 
     /// <summary>Something is missing or odd, and the game goes on without it.</summary>

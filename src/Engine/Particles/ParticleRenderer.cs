@@ -21,9 +21,9 @@ public sealed class ParticleRenderer : Renderer
             var box = new Bounds(Node.Position, Node.Position);
             if (System is not { Effect: { } effect } system)
                 return box;
-            float largest = effect.Sizes.Max() * (effect.Follow ? 1 : Node.Scale.X);
+            float largest = effect.Sizes.Max() * (effect.Follow ? 1 : system.Scale);
             foreach (var particle in system.Particles)
-                box.Include(effect.Follow ? Node.ToWorld(particle.Position) : particle.Position);
+                box.Include(effect.Follow ? system.ToWorld(particle.Position) : particle.Position);
             return new Bounds(box.Min - new Vector3(largest), box.Max + new Vector3(largest));
         }
     }
@@ -66,8 +66,8 @@ public sealed class ParticleRenderer : Renderer
         {
             ref readonly var particle = ref particles[i];
             float share = particle.Age / particle.Life;
-            var center = effect.Follow ? Node.ToWorld(particle.Position) : particle.Position;
-            float size = At(effect.Sizes, share) * .5f * (effect.Follow ? Node.Scale.X : particle.Scale);
+            var center = effect.Follow ? system.ToWorld(particle.Position) : particle.Position;
+            float size = At(effect.Sizes, share) * .5f * (effect.Follow ? system.Scale : particle.Scale);
             uint color = (At(effect.Colors, share) * system.StartColor).ToRgba();
             var (x, y) = Sides(effect, particle, right, up, size);
             for (int corner = 0; corner < 4; corner++)

@@ -15,6 +15,12 @@ public sealed class ParticleSystem : Component
     /// <summary>Multiplies the colours of the effect.</summary>
     public Color StartColor { get; set; } = Color.White;
 
+    /// <summary>Only its own object's scale counts, not that of the objects above.</summary>
+    public bool ScalesLocally { get; set; }
+
+    /// <summary>Multiplies all lengths of the effect: sizes, speeds, gravity and the ball that they begin in.</summary>
+    public float Multiplier { get; set; } = 1;
+
     /// <summary>Seconds during which particles are born.</summary>
     public float Duration => Effect?.Duration ?? 0;
 
@@ -23,6 +29,11 @@ public sealed class ParticleSystem : Component
     public bool Paused { get; private set; }
 
     internal ReadOnlySpan<Particle> Particles => CollectionsMarshal.AsSpan(_particles);
+
+    internal float Scale => (ScalesLocally ? Node.LocalScale.X : Node.Scale.X) * Multiplier;
+
+    internal Vector3 ToWorld(Vector3 place) =>
+        ScalesLocally ? Node.Position + Vector3.Transform(place * Scale, Node.Rotation) : Node.ToWorld(place * Multiplier);
 
     /// <summary>Begins, or goes on after a pause.</summary>
     public void Play()
@@ -129,7 +140,7 @@ public sealed class ParticleSystem : Component
     {
         var random = App.Random;
         float Between(Vector2 range) => range.X + (range.Y - range.X) * random.NextSingle();
-        float scale = effect.Follow ? 1 : Node.Scale.X;
+        float scale = effect.Follow ? 1 : Scale;
 
         // evenly over the part of a ball that the spread leaves
         float up = 1 - random.NextSingle() * (1 - MathF.Cos(effect.Spread * MathF.PI / 180));
@@ -140,7 +151,7 @@ public sealed class ParticleSystem : Component
         place = Space.Unit(place) * (effect.From * MathF.Cbrt(random.NextSingle()));
         _particles.Add(new Particle
         {
-            Position = effect.Follow ? place : Node.ToWorld(place),
+            Position = effect.Follow ? place : ToWorld(place),
             Velocity = (effect.Follow ? direction : Vector3.Transform(direction, Node.Rotation)) * (Between(effect.Speed) * scale),
             Life = MathF.Max(Between(effect.Life), .01f),
             Angle = random.NextSingle() * MathF.Tau,

@@ -57,6 +57,8 @@ public sealed class Material : EngineObject
     /// <summary>What every material reads that doesn't set it itself.</summary>
     public static void SetGlobal<T>(string property, T value) => App.System<GlobalValues>().Set(property, ShaderValue.From(value));
 
+    public static bool HasShader(string name) => ShaderTable.Known(name) != null;
+
     public bool Has(string property) => _info.Properties.ContainsKey(property);
 
     public T Get<T>(string property) => Value(property).As<T>();

@@ -78,6 +78,9 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
     private protected override Button.State Mood =>
         !Enabled || Node.Get<TouchArea>() is { Enabled: false } ? Button.State.Disabled : Over ? Button.State.Hover : Button.State.Normal;
 
+    /// <summary>What is typed next replaces the whole text.</summary>
+    public void SelectAll() => Edit(edit => edit.Select(0, edit.Text.Length));
+
     public virtual void OnSelect(bool selected)
     {
         if (m_selected == selected) return;
@@ -170,11 +173,8 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
             case "Enter" or "Escape":
                 Selected = false;
                 break;
-            case "Tab":
-                GoToNeighbour(shift ? -1 : 1);
-                break;
             case "A" when control:
-                Edit(edit => edit.Select(0, edit.Text.Length));
+                SelectAll();
                 break;
             case "C" or "X" when control && !m_password && m_edit.Selected.Length > 0:
                 Device.Clipboard = m_edit.Selected;
@@ -184,20 +184,6 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
                 Edit(edit => edit.Insert(Device.Clipboard));
                 break;
         }
-    }
-
-    // In the next frame, so that the neighbour does not take the same key.
-    void GoToNeighbour(int step)
-    {
-        List<InputField> fields = Node.Parent?.GetAll<InputField>(below: true).FindAll(field => field.Enabled) ?? [];
-        if (fields.Count < 2) return;
-        InputField next = fields[(fields.IndexOf(this) + step + fields.Count) % fields.Count];
-        App.Post(() =>
-        {
-            if (next.Node is not { ActiveInTree: true }) return;
-            next.Selected = true;
-            next.Edit(edit => edit.Select(0, edit.Text.Length));
-        });
     }
 
     void Edit(Action<TextEdit> change)

@@ -88,10 +88,13 @@ public class Label : Widget
     /// <summary>The target of the link that is printed at a point of the world.</summary>
     public string? LinkAt(Vector3 world) => LetterAt(world) is int letter ? Layout.Text.Format(letter).Link : null;
 
-    public override void OnFill(List<Vector3> verts, List<Vector2> uvs, List<Color> cols)
+    public override void OnFill(List<Vector3> verts, List<Vector2> uvs, List<Color> cols) => Print(verts, uvs, cols, m_effect);
+
+    /// <summary>Adds the quads of an effect, then as many for the letters.</summary>
+    protected void Print(List<Vector3> verts, List<Vector2> uvs, List<Color> cols, LabelEffect effect)
     {
         m_atlasVersion = m_atlas.Version;
-        new LabelPainter(this, m_atlas, verts, uvs, cols).Paint();
+        new LabelPainter(this, m_atlas, verts, uvs, cols).Paint(effect);
     }
 
     /// <summary>Left end and top of a line in the label's own space.</summary>

@@ -7,11 +7,11 @@ internal readonly ref struct LabelPainter(Label label, GlyphAtlas atlas, List<Ve
 
     readonly TextLayout m_layout = label.Layout;
 
-    public void Paint()
+    public void Paint(LabelEffect effect)
     {
         if (m_layout.Lines.Length == 0) return;
         float distance = label.EffectDistance;
-        switch (label.Effect)
+        switch (effect)
         {
             case LabelEffect.Shadow:
                 Letters(label.EffectColor, new(0, -distance), 0);

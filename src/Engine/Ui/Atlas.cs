@@ -28,6 +28,9 @@ public sealed class Atlas : EngineObject
 
     public Texture Texture { get; }
 
+    /// <summary>What draws its pictures outside of the panels.</summary>
+    public Material SpriteMaterial => field ??= MakeMaterial();
+
     /// <summary>Pixels a canvas unit.</summary>
     public float Pixels { get; } = 1;
 
@@ -38,6 +41,13 @@ public sealed class Atlas : EngineObject
     /// <summary>Adds the quads with which a sprite fills a rectangle.</summary>
     public void Fill(AtlasSprite sprite, Rect area, SpriteType type, Flip flip, Color color, List<Vector3> verts, List<Vector2> uvs, List<Color> cols) =>
         new SpriteQuads(verts, uvs, cols, area, color, flip).Add(this, sprite, type, FillDirection.Horizontal, 1, false);
+
+    Material MakeMaterial()
+    {
+        Material material = new("Unlit/Transparent Colored") { Name = Name };
+        material.Set("_MainTex", Texture);
+        return material;
+    }
 
     static AtlasSprite? Sprite(string[] words)
     {

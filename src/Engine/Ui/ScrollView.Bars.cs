@@ -11,11 +11,11 @@ public partial class ScrollView
         if (recalculateBounds)
         {
             _measured = -1;
-            ShouldMove = shouldMove;
+            mShouldMove = shouldMove;
         }
         if (horizontalScrollBar.Live() == null && verticalScrollBar.Live() == null)
             return;
-        _ignoreBars = true;
+        mIgnoreCallbacks = true;
         Rect clip = panel.Area;
         Vector2 soft = SoftEdge;
         Bounds content = bounds;
@@ -23,7 +23,7 @@ public partial class ScrollView
             SetBar(across, clip.X + soft.X - content.Min.X, content.Max.X - clip.Right + soft.X, content.Size.X, fromEnd: false);
         if (verticalScrollBar.Live() is { } upright && content.Size.Y > 0)
             SetBar(upright, clip.Y + soft.Y - content.Min.Y, content.Max.Y - clip.Top + soft.Y, content.Size.Y, fromEnd: true);
-        _ignoreBars = false;
+        mIgnoreCallbacks = false;
     }
 
     void SetBar(ScrollBar bar, float before, float after, float size, bool fromEnd)
@@ -34,15 +34,25 @@ public partial class ScrollView
         bar.Value = fromEnd && hidden > 0.001f ? 1 - value : value;
     }
 
-    void OnBar()
+    void Follow(ScrollBar? bar, Action moved)
     {
-        if (!_ignoreBars)
-            SetDragAmount(horizontalScrollBar.Live()?.Value ?? 0, verticalScrollBar.Live()?.Value ?? 0, false);
+        bar.Live()?.Changed.Add(moved);
+        bar.Live()?.List = this;
+    }
+
+    void OnHorizontalBar() => OnBar(horizontalScrollBar!.Value, verticalScrollBar.Live()?.Value ?? 0);
+
+    void OnVerticalBar() => OnBar(horizontalScrollBar.Live()?.Value ?? 0, verticalScrollBar!.Value);
+
+    void OnBar(float x, float y)
+    {
+        if (!mIgnoreCallbacks)
+            SetDragAmount(x, y, false);
     }
 
     void FadeBars(float seconds)
     {
-        bool moving = showScrollBars != ShowCondition.WhenDragging || _drag != null || _momentum.Length() > 0.01f;
+        bool moving = showScrollBars != ShowCondition.WhenDragging || mDragID != NoDrag || mMomentum.Length() > 0.01f;
         Fade(horizontalScrollBar, shouldMoveHorizontally);
         Fade(verticalScrollBar, shouldMoveVertically);
 

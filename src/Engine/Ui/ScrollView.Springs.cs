@@ -19,8 +19,8 @@ public partial class ScrollView
         else
         {
             MoveRelative(correction);
-            _momentum = Vector3.Zero;
-            _wheel = 0;
+            mMomentum = Vector3.Zero;
+            mScroll = 0;
         }
         return true;
     }

@@ -7,22 +7,22 @@ public partial class ScrollView
     public virtual void Press(bool pressed)
     {
         if (smoothDragStart && pressed)
-            (_dragStarted, _dragStart) = (false, default);
+            (mDragStarted, mDragStartOffset) = (false, default);
         if (!Runs)
             return;
-        if (!pressed && ReferenceEquals(_drag, UiCamera.Touch))
-            _drag = null;
+        if (!pressed && mDragID == UiCamera.Touch?.Id)
+            mDragID = NoDrag;
         _measured = -1;
-        ShouldMove = shouldMove;
-        if (!ShouldMove)
+        mShouldMove = shouldMove;
+        if (!mShouldMove)
             return;
-        _pressed = pressed;
+        mPressed = pressed;
         if (pressed)
         {
-            _momentum = Vector3.Zero;
-            _wheel = 0;
+            mMomentum = Vector3.Zero;
+            mScroll = 0;
             DisableSpring();
-            _lastPoint = PointUnder(Vector2.Zero);
+            mLastPos = PointUnder(Vector2.Zero);
             Vector3 place = Node.LocalPosition;
             Node.LocalPosition = new(MathF.Round(place.X), MathF.Round(place.Y), place.Z);
             panel.ClipOffset = new(MathF.Round(panel.ClipOffset.X), MathF.Round(panel.ClipOffset.Y));
@@ -30,33 +30,33 @@ public partial class ScrollView
         }
         if (restrictWithinPanel && panel.Clips && dragEffect == DragEffect.MomentumAndSpring && RestrictWithinBounds(instant: false))
             OnRestricted();
-        if (!smoothDragStart || _dragStarted)
+        if (!smoothDragStart || mDragStarted)
             OnReleased();
     }
 
     /// <summary>The touch that holds the list moved.</summary>
     public virtual void Drag()
     {
-        if (!Runs || !ShouldMove || UiCamera.Touch is not { } touch)
+        if (!Runs || !mShouldMove || UiCamera.Touch is not { } touch)
             return;
-        if (_drag == null)
+        if (mDragID == NoDrag)
         {
-            _drag = touch;
+            mDragID = touch.Id;
             onDragStarted.Invoke();
         }
         touch.ClickNeedsRest = true;
-        if (smoothDragStart && !_dragStarted)
-            (_dragStarted, _dragStart) = (true, touch.TotalDelta);
-        Vector3 point = PointUnder(_dragStart), step = point - _lastPoint;
-        _lastPoint = point;
+        if (smoothDragStart && !mDragStarted)
+            (mDragStarted, mDragStartOffset) = (true, touch.TotalDelta);
+        Vector3 point = PointUnder(mDragStartOffset), step = point - mLastPos;
+        mLastPos = point;
         if (step != Vector3.Zero)
         {
             step = Allowed(ToParentStep(step));
-            _momentum = Vector3.Lerp(_momentum, _momentum + ToWorldStep(step) * (0.01f * momentumAmount), 0.67f);
+            mMomentum = Vector3.Lerp(mMomentum, mMomentum + ToWorldStep(step) * (0.01f * momentumAmount), 0.67f);
             if (iOSDragEmulation && Correction(canMoveHorizontally, canMoveVertically).Length() > 1)
             {
                 MoveRelative(step * 0.5f);
-                _momentum *= 0.5f;
+                mMomentum *= 0.5f;
             }
             else
                 MoveRelative(step);
@@ -72,10 +72,10 @@ public partial class ScrollView
         if (!Runs || scrollWheelFactor == 0)
             return;
         DisableSpring();
-        ShouldMove |= shouldMove;
-        if (MathF.Sign(_wheel) != MathF.Sign(delta))
-            _wheel = 0;
-        _wheel += delta * scrollWheelFactor;
+        mShouldMove |= shouldMove;
+        if (MathF.Sign(mScroll) != MathF.Sign(delta))
+            mScroll = 0;
+        mScroll += delta * scrollWheelFactor;
     }
 
     /// <summary>The player let go, before any momentum.</summary>
@@ -101,7 +101,7 @@ public partial class ScrollView
 
     /// <summary>The point of the world under the touch, less the pixels that it wandered before the drag began.</summary>
     Vector3 PointUnder(Vector2 pixelsBack) =>
-        UiCamera.Touch is { } touch ? Node.ToWorld(touch.On(Node, touch.Position - pixelsBack)) : _lastPoint;
+        UiCamera.Touch is { } touch ? Node.ToWorld(touch.On(Node, touch.Position - pixelsBack)) : mLastPos;
 
     Vector3 ToWorldStep(Vector3 step) => Node.Parent is { } parent ? Vector3.TransformNormal(step, parent.WorldMatrix) : step;
 }

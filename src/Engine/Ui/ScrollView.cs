@@ -5,6 +5,7 @@ public partial class ScrollView : Component
 {
     internal const float Dampening = 9;
 
+    const int NoDrag = -10;
     const float SpringBack = 13, WheelEase = 20, SmallestMomentum = 0.0001f;
 
     public Movement movement = Movement.Vertical;
@@ -13,16 +14,16 @@ public partial class ScrollView : Component
     public float scrollWheelFactor = 0.25f, momentumAmount = 35;
     public Vector2 customMovement = new(1, 0), relativePositionOnReset;
 
-    bool _pressed;
+    bool mPressed;
     Panel? _panel;
-    Bounds _bounds;
-    bool _boundsGiven, _ignoreBars, _dragStarted;
+    Bounds mBounds;
+    bool _boundsGiven, mIgnoreCallbacks, mDragStarted;
     int _measured = -1;
-    Vector3 _momentum, _lastPoint, _springTarget;
-    Vector2 _dragStart;
-    float _wheel, _springStrength;
+    Vector3 mMomentum, mLastPos, _springTarget;
+    Vector2 mDragStartOffset;
+    float mScroll, _springStrength;
     Action? _springEnd;
-    UiTouch? _drag;
+    int mDragID = NoDrag;
 
     public enum Movement
     {
@@ -63,11 +64,11 @@ public partial class ScrollView : Component
         {
             if (!_boundsGiven && _measured != Clock.Frame)
                 Measure();
-            return _bounds;
+            return mBounds;
         }
         set
         {
-            _bounds = value;
+            mBounds = value;
             _boundsGiven = true;
         }
     }
@@ -88,7 +89,7 @@ public partial class ScrollView : Component
     public virtual bool shouldMoveVertically => bounds.Size.Y + 2 * SoftEdge.Y > panel.Height;
 
     /// <summary>Whether it moves now; looked up anew at each press and turn of the wheel.</summary>
-    protected bool ShouldMove { get; set; }
+    protected bool mShouldMove { get; set; }
 
     /// <summary>Whether a drag or the wheel could move anything.</summary>
     protected virtual bool shouldMove => !disableDragIfFits || CheckScrollableSize();
@@ -97,11 +98,11 @@ public partial class ScrollView : Component
     [NotCopied]
     public Vector3 currentMomentum
     {
-        get => _momentum;
+        get => mMomentum;
         set
         {
-            _momentum = value;
-            ShouldMove = true;
+            mMomentum = value;
+            mShouldMove = true;
         }
     }
 
@@ -148,7 +149,7 @@ public partial class ScrollView : Component
             Node.LocalPosition += new Vector3(middle - next, 0);
         panel.ClipOffset = next - panel.ClipRegion.Center;
         if (updateScrollbars)
-            UpdateScrollbars(recalculateBounds: _drag == null);
+            UpdateScrollbars(recalculateBounds: mDragID == NoDrag);
     }
 
     /// <summary>Moves the content by this much in its own space; the region stays where it is.</summary>
@@ -170,12 +171,8 @@ public partial class ScrollView : Component
     protected override void Start()
     {
         UpdateScrollbars(recalculateBounds: true);
-        foreach (ScrollBar? bar in (ReadOnlySpan<ScrollBar?>)[horizontalScrollBar, verticalScrollBar])
-            if (bar.Live() != null)
-            {
-                bar!.Changed.Add(OnBar);
-                bar.List = this;
-            }
+        Follow(horizontalScrollBar, OnHorizontalBar);
+        Follow(verticalScrollBar, OnVerticalBar);
         FadeBars(float.MaxValue);
     }
 
@@ -185,45 +182,45 @@ public partial class ScrollView : Component
         FadeBars(seconds);
         if (_springStrength > 0)
             MoveSpring(seconds);
-        if (!ShouldMove || _pressed)
+        if (!mShouldMove || mPressed)
         {
-            _wheel = 0;
-            Spring.Dampen(ref _momentum, Dampening, seconds);
+            mScroll = 0;
+            Spring.Dampen(ref mMomentum, Dampening, seconds);
             return;
         }
-        if (_wheel != 0)
+        if (mScroll != 0)
         {
-            float turned = 0.05f * Spring.Dampen(ref _wheel, WheelEase, seconds);
-            _momentum -= movement switch
+            float turned = 0.05f * Spring.Dampen(ref mScroll, WheelEase, seconds);
+            mMomentum -= movement switch
             {
                 Movement.Vertical => new(0, turned, 0),
                 Movement.Custom => new Vector3(customMovement, 0) * turned,
                 _ => new(turned, 0, 0),
             };
         }
-        if (_momentum.Length() <= SmallestMomentum)
+        if (mMomentum.Length() <= SmallestMomentum)
         {
-            _momentum = Vector3.Zero;
-            _wheel = 0;
+            mMomentum = Vector3.Zero;
+            mScroll = 0;
             return;
         }
-        MoveAbsolute(Spring.Dampen(ref _momentum, Dampening, seconds));
+        MoveAbsolute(Spring.Dampen(ref mMomentum, Dampening, seconds));
         if (restrictWithinPanel && panel.Clips && !Springing)
             RestrictWithinBounds(instant: false);
-        if (_momentum.Length() < SmallestMomentum)
+        if (mMomentum.Length() < SmallestMomentum)
             onDragFinished.Invoke();
     }
 
     protected override void OnDisabled()
     {
-        _pressed = false;
-        _drag = null;
+        mPressed = false;
+        mDragID = NoDrag;
     }
 
     void Measure()
     {
         _measured = Clock.Frame;
-        _bounds = UiBounds.Below(Node);
+        mBounds = UiBounds.Below(Node);
     }
 
     Vector3 ToParentStep(Vector3 step) => Node.Parent is { } parent ? parent.ToLocal(step) - parent.ToLocal(Vector3.Zero) : step;

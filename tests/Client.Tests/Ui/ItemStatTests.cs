@@ -53,5 +53,49 @@ public sealed class ItemStatTests : GameHost
         Assert.True(line.m_valueLabel!.Node.LocalPosition.X < line.m_compareGroupPivot!.LocalPosition.X);
     }
 
-    static Node Template() => Assets.RuntimeObjectManager.Instance!.Instantiate<Node>("bundle/ui/common/item_stats", usePatch: true)!;
+    [Fact]
+    public void ACharactersLinesFollowItsValues()
+    {
+        PlayerUnit player = new() { [Wire.SyncVar.UNIT_ATTACKPOWER] = 84 };
+        DataManager.Instance.Player = player;
+        CharacterStatList list = Template("character_stats").Get<CharacterStatList>()!;
+        Label attack = list.Node.GetBelow<CharacterStatLabel>()!.m_valueLabel!;
+        Assert.Equal("84", attack.Text);
+        player[Wire.SyncVar.UNIT_ATTACKPOWER] = 90;
+        list.Refresh();
+        Assert.Equal("90", attack.Text);
+    }
+
+    [Fact]
+    public void ASetLightsTheStepsThatAreReachedAlsoWhenTheyGiveTheSame()
+    {
+        MetaTable.Instance.Visit(new[] { 1, 2, 3 }.ToDictionary(id => id, id => new buff_meta.buff_data { Level_data_list = [new() { Ability_meta_id = 7 }] }));
+        DragonJewelSetStatListBase list = Template("set_stats").Get<DragonJewelSetStatListBase>()!;
+        (list.ItemSetData, list.SetLevel) = (new() { Itemset_buff_ids = [1, 2, 3] }, 2);
+        list.Refresh();
+        list.Refresh();
+        Assert.Equal([("S1", true), ("S2", true), ("S3", false)], list.Node.GetAll<DragonJewelSetStatLabel>(below: true)
+            .Select(line => (line.m_setLevelLabel!.Text, line.m_valueLabel!.Color == line.m_activeStatValueColor)));
+        Assert.Equal((2 * 26) + 22, list.Height);
+    }
+
+    [Fact]
+    public void BlocksStandBelowEachOtherWithOneGap()
+    {
+        UIAbilityComponent stack = Template("abilities").Get<UIAbilityComponent>()!;
+        stack.m_componentGapY = 10;
+        stack.m_listComponent = [new() { minimumSize = 100 }, new() { showEmpty = true, minimumSize = 80 }, new() { showCompare = true }];
+        stack.Initialize(useInspector: true);
+        stack.Set(0, new([7], []));
+        stack.Set(1, new());
+        stack.Set(2, new([], [7]));
+        List<UIAbilityComponentItem> blocks = stack.Node.GetAll<UIAbilityComponentItem>(below: true);
+        Assert.Equal([0, -110, -190], blocks.Select(block => block.Node.LocalPosition.Y));
+        Assert.Equal([false, true, false], blocks.Select(block => block.m_widgetEmpty!.Active));
+        // What only the other side has is compared with nothing.
+        Assert.Equal("icon_stat_up", blocks[2].Node.GetBelow<UIAbilityItem>()!.m_sprCompare!.SpriteName);
+    }
+
+    static Node Template(string name = "item_stats") =>
+        Assets.RuntimeObjectManager.Instance!.Instantiate<Node>("bundle/ui/common/" + name, usePatch: true)!;
 }

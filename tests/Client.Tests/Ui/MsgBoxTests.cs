@@ -60,6 +60,18 @@ public sealed class MsgBoxTests : GameHost
     }
 
     [Fact]
+    public void TheQuestionThatAnAnswerAsksSurvivesTheBoxBeforeIt()
+    {
+        Ask(new MsgInfo(eBTN_TYPE.OneButton, "first", "d", () =>
+        {
+            UIManager.Instance!.UICloseAllMenu();
+            MsgBoxUI.Show("second", "d");
+        })).OnClickConfirm();
+        Step();
+        Assert.Equal("second", UIManager.Instance!.Get<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_lbTitle.Text);
+    }
+
+    [Fact]
     public void APriceIsCheckedWhenThePlayerAgrees()
     {
         Pay(31);

@@ -54,6 +54,14 @@ public sealed class PlacingTests : TestHost
         Mesh mesh = call.Node.Get<MeshRenderer>()!.Mesh!;
         Assert.Same(call, sprites[1].customDrawCall);
         Assert.Equal((4 + 36, "plate"), (mesh.Vertices.Length, sprites[0].spriteName));
+        Assert.Equal(("[KUI] a", 3000), (call.dynamicMaterial!.Name, call.dynamicMaterial.Queue));
+
+        // Moving needs no new arrays.
+        Vector3[] corners = mesh.Vertices;
+        sprites[0].Node.LocalPosition = new(7, 0, 0);
+        Step();
+        Assert.Same(corners, mesh.Vertices);
+        Assert.Equal(7 - 50, corners[0].X);
 
         sprites[0].spriteName = "dot";
         sprites[0].MakePixelPerfect();

@@ -35,6 +35,15 @@ public sealed class RewardWindowTests : GameHost
     }
 
     [Fact]
+    public void AFewRewardsStandInTheMiddle()
+    {
+        CommonFunc.ShowRewardPopup(QUEST, 0, 2);
+        Pass(0.5f);
+        ScrollView row = UIManager.Instance!.Get<MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)!.m_scrollView;
+        Assert.Equal(0, row.Node.Children.Where(item => item.Active).Sum(item => item.Position.X), 0.001f);
+    }
+
+    [Fact]
     public void StepsThatNobodyWroteOpenNothing()
     {
         CommonFunc.ShowRewardPopup(99, 0, 1);

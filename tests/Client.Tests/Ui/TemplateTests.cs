@@ -43,7 +43,7 @@ public class TemplateTests : GameHost
             ui.Refresh(type);
             ui.Close(type, bImmediate: true, bDestroy: true);
             Step();
-            Assert.False(ui.IsOpenUI(type));
+            Assert.False(ui.IsOpenUI(type), $"{type} is open again");
         }
     }
 }

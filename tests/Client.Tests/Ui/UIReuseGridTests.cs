@@ -64,6 +64,21 @@ public sealed class UIReuseGridTests : TestHost
         Assert.Equal((100 * 80) - 400, m_view.Node.LocalPosition.Y, 1f);
     }
 
+    [Theory]
+    [InlineData(ScrollView.Movement.Vertical)]
+    [InlineData(ScrollView.Movement.Horizontal)]
+    public void AListStaysWhereItsTemplatePutIt(ScrollView.Movement movement)
+    {
+        Vector3 place = m_view.Node.LocalPosition = new(-300, 170, 0);
+        m_view.movement = movement;
+        m_view.panel.ClipRegion = new(0, -400, 200, 400);
+        Fill(100);
+        Assert.Equal(0, m_grid.CellListData!.Min(cell => cell!.Index));
+        m_grid.SetPostion(40);
+        Assert.Equal((40, 40), (m_grid.GetCurFocusedIndex(false), m_grid.CellListData!.Min(cell => cell!.Index)));
+        Assert.Equal(place, m_grid.GetCell(40)!.Node.Position);
+    }
+
     [Fact]
     public void ShortListsRestAndEmptyOnesHaveNoFocus()
     {

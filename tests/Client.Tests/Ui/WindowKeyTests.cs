@@ -1,3 +1,4 @@
+using Ardo.Account;
 using Ardo.Assets;
 
 namespace Ardo.Ui;
@@ -34,6 +35,31 @@ public sealed class WindowKeyTests() : GameHost(patched: true)
         Press("Enter");
         Step();
         Assert.Empty(m_heard);
+    }
+
+    [Fact]
+    public void TabLeadsFromTheNameToThePasswordAndBack()
+    {
+        // Not opened as a window, because then it would look for a realm.
+        Node window = RuntimeObjectManager.Instance!.Instantiate<Node>(UIManager.Instance!.GetPath(eUI_TYPE.Login)!, usePatch: true)!;
+        window.SetParent(UIManager.Instance.UIRepository2D.Node, keepWorld: false);
+        LoginUI login = window.Get<LoginUI>()!;
+        login.m_BtnTabToStart.Active = false;
+        login.m_BtnLogin.Clicked.Add(() => m_heard.Add($"{login.m_InputID.Value} {login.m_InputPassword.Value}"));
+        Pass(1);
+        Tap(login.m_InputID);
+        Type("ana");
+        Press("Tab");
+        Step();
+        Type("secret");
+        Assert.Equal(("ana", "secret"), (login.m_InputID.Value, login.m_InputPassword.Value));
+        Press("LeftShift", "Tab");
+        Step();
+        // What stands in a field is replaced by what is typed after a Tab.
+        Type("anna");
+        Press("Enter");
+        Step();
+        Assert.Equal(["anna secret"], m_heard);
     }
 
     /// <summary>Whoever types the word and then thinks better of it keeps the character.</summary>

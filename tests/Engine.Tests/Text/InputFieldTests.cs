@@ -46,20 +46,6 @@ public sealed class InputFieldTests : TestHost
     }
 
     [Fact]
-    public void Tab_goes_from_field_to_field_and_round()
-    {
-        Tap(m_field);
-        foreach (InputField next in (InputField[])[m_other, m_field])
-        {
-            Devices.Key("Tab", down: true);
-            Step();
-            Devices.Key("Tab", down: false);
-            Step(2);
-            Assert.True(next.Selected && Input.Writing);
-        }
-    }
-
-    [Fact]
     public void Keys_edit_as_on_any_desktop()
     {
         m_field.Value = "ab";

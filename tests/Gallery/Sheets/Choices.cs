@@ -12,7 +12,10 @@ public sealed class Choices : Component
     public List<ObjCheckBox> m_ticks = [];
     public UIAbilityComponent m_abilities = null!;
     public List<LabelPack> m_chances = [];
-    public RemainTimeLabel m_time = null!, m_watch = null!;
+    public RemainTimeLabel m_time = null!, m_calm = null!, m_watch = null!;
+    public TimerComponent m_timer = null!;
+    public ObjectsEnable m_stars = null!;
+    public Label m_cut = null!;
 
     protected override void Start()
     {
@@ -42,6 +45,10 @@ public sealed class Choices : Component
         m_chances[1].Setitem("Wind feather", 3.25f);
         m_chances[2].Setitem("Duskwarden Blade", 0.0125f);
         m_time.setRemainTime(3725);
+        m_timer.PlayTimer(TimeTickTypes.Seconds, TimeManager.Instance.GetCurrentTime(true).AddMinutes(42), null, null);
+        m_stars.Set(3);
+        KuiUtil.setDotTextLimitPixel(m_cut, "The long way round the southern pass");
+        m_calm.SetTime(75.25f, 60);
         m_watch.SetTime(75.25f, 80);
     }
 }

@@ -21,24 +21,40 @@ public sealed class Rewards : Component
 
     protected override void Start()
     {
+        ShowRewards();
+        ShowPrices();
+        ShowSteps();
+    }
+
+    void ShowRewards()
+    {
+        SampleGame.Add(1, new itemset_meta.itemset_data { Meta_id = 1, Icon_name = "mark_gem", Icon_color = "8FE0F0" });
         (string Name, IRewardData? Data)[] rewards =
         [
             ("Item", RewardItemData.GetRewardItemData(SampleGame.Potion, 0, 24)),
-            ("Gear", RewardItemData.GetRewardItemData(21010403, 0, 1, nLevel: 7)),
-            ("Bonus", RewardItemData.GetRewardItemData(SampleGame.Parcel, 0, 100, bSpecial: true)),
+            ("Gear", RewardItemData.GetRewardItemData(21010403, 0, 1, nLevel: 7, nAwaken: 1, nTranscend: 2)),
+            ("Bonus", RewardItemData.GetRewardItemData(SampleGame.Parcel, 0, 100)),
+            ("Special", RewardItemData.GetRewardItemData(SampleGame.Tonic, 0, 2, bSpecial: true)),
+            ("Too high", RewardMoney.GetRewardData("ring", 1, ItemGrade_e.Unique, 40, 0)),
             ("Gold", RewardTypeData.GetRewardType(RewardType_e.gold, 1250)),
             ("Diamonds", RewardMoney.GetRewardData(money_type_e.diamond, 40)),
             ("Experience", RewardTypeData.GetRewardType(RewardType_e.exp, 3400)),
             ("Skill points", RewardMoney.GetRewardData(money_type_e.skillpoint_attack, 2)),
             ("Group", RewardItem.RewardGroup.GetRewardGroup(new() { Gold = 500 })),
+            ("Chosen", RewardItemData.GetRewardItemData(30000034, 0, 3)),
             ("Not chosen", null),
         ];
         for (int i = 0; i < rewards.Length; i++)
         {
             m_names[i].Text = rewards[i].Name;
-            if (rewards[i].Data is { } data) m_rewards[i].Set(data);
-            else m_rewards[i].SetChoiceReward(true);
+            m_rewards[i].Set(i, rewards[i].Data ?? rewards[0].Data!, bbeforeChoice: rewards[i].Data is null);
         }
+        m_rewards[^2].m_objChoiceEffect!.Active = true;
+        m_rewards[^1].m_btnClick!.Clicked.Add(() => m_rewards[^1].Set(0, rewards[0].Data!, bbeforeChoice: false));
+    }
+
+    void ShowPrices()
+    {
         foreach ((GoodsComponent goods, money_type_e type) in m_goods.Zip([money_type_e.gold, money_type_e.diamond, money_type_e.energy, money_type_e.item]))
         {
             goods.Initialize();
@@ -51,6 +67,10 @@ public sealed class Rewards : Component
         m_needs[0].Set(30000034, 5, 12);
         m_needs[1].Set(30000033, 10, 3);
         m_needs[2].Set(30000032, 4, 4);
+    }
+
+    void ShowSteps()
+    {
         m_steps.SetData([10, 20, 30, 50, 80], 1, 34, null);
         foreach ((UIRewardProgressItem step, RewardType_e type) in m_steps.m_rewardItems.Zip([RewardType_e.gold, RewardType_e.exp, RewardType_e.diamond, RewardType_e.gold, RewardType_e.diamond]))
             step.SetRewardType(RewardTypeData.GetRewardType(type, 50).m_rewardTypeValue);

@@ -1,6 +1,5 @@
 using ardo_define;
 using Ardo.Guilds;
-using Ardo.Items;
 using Ardo.Social;
 
 namespace Ardo.Gallery;
@@ -17,7 +16,6 @@ static class PlayerSamples
         ("MailRewardDirect.Many", (ui, _) => Reward(ui, [.. Enumerable.Range(1, 9).Select(i => new reward_meta.reward_type_value { Type = RewardType_e.diamond, Value = i })])),
         ("NameChangePopup", (_, _) => CommonFunc.OpenNameChangePopup(ChangeNameType.PC, 0)),
         ("LoadingGuild", (ui, _) => LoadWar(ui)),
-        ("ItemSlots", (_, stage) => ShowSlots(stage)),
     ];
 
     static void ShowPlayer(UIManager ui, bool guild)
@@ -49,24 +47,5 @@ static class PlayerSamples
         GuildManager.Instance.GuildInfo = new() { Name = "Lantern Keepers", Level = 7, Emblem = 1 };
         GuildManager.Instance.BattleSlotInfo = new() { Guildwar_type = ardo_define_guild.GuildWarType_e.Occupation, Other_guild_info = new() { Name = "Night Anvil", Level = 9, Emblem = 3 } };
         ui.Open(eUI_TYPE.LoadingGuild);
-    }
-
-    /// <summary>One picture for each mark that a window may set.</summary>
-    static void ShowSlots(Node stage)
-    {
-        Action<ItemSlotUI>[] marks =
-        [
-            _ => { }, slot => slot.SetEquipped(true), slot => slot.SetLock(true), slot => slot.SetNew(true), slot => slot.SetCheck(true), slot => slot.SetSelect(true),
-            slot => slot.SetArrow(1), slot => slot.SetArrow(-1), slot => slot.SetOver(true), slot => slot.SetFound(true), slot => slot.SetOptionAdd(true), slot => slot.SetActiveItem(true),
-            slot => slot.SetLevel(5), slot => slot.SetTranscend(3), slot => slot.OnSetRatio(true, 12), slot => slot.SetUpgradeExp(42), slot => slot.SetUpgradeExp(100), slot => slot.SetEmpty(),
-        ];
-        for (int i = 0; i < marks.Length; i++)
-        {
-            ItemSlotUI slot = CommonFunc.MakeItemSlotUI(stage)!;
-            slot.Set(SampleGame.Potion, (ItemGrade_e)((i % 6) + 1), 0, 24);
-            marks[i](slot);
-            slot.SetVisible(true);
-            slot.Node.LocalPosition = new(((i % 6) - 2.5f) * 96, (1 - (i / 6)) * 110, 0);
-        }
     }
 }

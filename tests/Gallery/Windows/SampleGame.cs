@@ -34,7 +34,29 @@ static class SampleGame
             items.InsertElement(new ItemInfo { Item_db_id = id, Item_meta_id = id, Item_count = count }, bNew: false);
         int town = MetaTable.Instance.GetContainerIter<zone_data>().First(zone => zone.Value.Type == AreaType_e.Town).Key;
         DataManager.Instance.Access<Data.World>().SetZoneMetaData(town);
-        MetaTable.Instance.Visit(new Dictionary<int, changejob_data> { [1] = new() { Meta_id = 1, Meta_name_localkey = 100 } });
+        Add(1, new changejob_data { Meta_id = 1, Meta_name_localkey = DataManager.Instance.Player.UnitMetaData.Meta_name_localkey });
+    }
+
+    /// <summary>Adds a row that the game's own tables have no use for yet.</summary>
+    public static T Add<T>(int id, T row)
+        where T : Record
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, T> { [id] = row });
+        return row;
+    }
+
+    /// <summary>Does something while the player lies in a dungeon with so many revivals left.</summary>
+    public static void InDungeon(int revivals, Action action)
+    {
+        const int Cave = -1;
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        int town = world.ZoneMetaID;
+        Add(Cave, new zone_data { Meta_id = Cave, Type = AreaType_e.Dungeon });
+        world.SetZoneMetaData(Cave);
+        DataManager.Instance.Access<Dungeon>().DungeonStepMeta = new() { Revive_cnt = 3 };
+        ((Hero)DataManager.Instance.Player!)[SyncVar.PC_DUNGEON_REVIVE_CNT] = revivals;
+        action();
+        world.SetZoneMetaData(town);
     }
 
     static void Patch()
@@ -55,7 +77,10 @@ static class SampleGame
     {
         public Hero()
         {
-            (this[SyncVar.PC_GOLD2], this[SyncVar.PC_DIAMOND], this[SyncVar.PC_DUNGEON_REVIVE_CNT], this[SyncVar.PC_CHANGEJOB_META_ID], this[SyncVar.PC_ENERGY], this[SyncVar.UNIT_LEVEL]) = (12_500, 340, 2, 1, 60, 24);
+            (this[SyncVar.PC_GOLD2], this[SyncVar.PC_DIAMOND], this[SyncVar.PC_ENERGY]) = (12_500, 340, 60);
+            (this[SyncVar.PC_CHANGEJOB_META_ID], this[SyncVar.UNIT_LEVEL], this[SyncVar.UNIT_MAXHP]) = (1, 24, 10_300);
+            (this[SyncVar.UNIT_ATTACKPOWER], this[SyncVar.UNIT_DEFENSE], this[SyncVar.UNIT_PENETRATION]) = (884, 412, 37);
+            (this[SyncVar.UNIT_CRITICAL], this[SyncVar.UNIT_CRITICAL_DAMAGE]) = (140, 15_250);
         }
 
         public unit_data UnitMetaData { get; } = MetaTable.Instance.GetContainerIter<unit_data>().First().Value;

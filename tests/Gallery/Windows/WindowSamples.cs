@@ -17,8 +17,12 @@ static class WindowSamples
     [
         .. Boxes().Select(box => (box.Name, (Action<UIManager, Node>)((_, _) => Ask(box.Make())))),
         .. Prices().Select(price => (price.Name, (Action<UIManager, Node>)((ui, _) => ui.Open<MoneyMsgBoxUI, MoneyMsgBoxParam>(eUI_TYPE.MoneyMsgBox, price.Make())))),
-        ("MsgBoxRevival", (ui, _) => ui.Open<MsgBoxUI_Revival, MsgBoxUI_Revival.RevivalParam>(eUI_TYPE.MsgBoxRevival, new(null, null))),
-        ("MsgBoxRevival.Other", (ui, _) => ui.Open<MsgBoxUI_Revival, MsgBoxUI_Revival.RevivalParam>(eUI_TYPE.MsgBoxRevival, new(null, null, "Toran"))),
+        ("MsgBoxRevival", (ui, _) => Fall(ui)),
+        ("MsgBoxRevival.Other", (ui, _) => Fall(ui, "Toran")),
+        ("MsgBoxRevival.Dungeon", (ui, _) => SampleGame.InDungeon(2, () => Fall(ui))),
+        ("MsgBoxRevival.Endless", (ui, _) => SampleGame.InDungeon(-1, () => Fall(ui))),
+        ("MsgBoxRevival.Over", (ui, _) => SampleGame.InDungeon(0, () => Fall(ui))),
+        ("MsgBox.RevivalOver", (_, _) => SampleGame.InDungeon(0, () => Ask(new(eBTN_TYPE.RevivalButton, "You fell", "", ePopUpType: ePOPUP_TYPE.Revival)))),
         ("ExitColosseum", (ui, _) => ui.Open<MsgBoxUI_ExitColosseum, MsgBoxUI_ExitColosseum.Param>(eUI_TYPE.ExitColosseum, new("Leave the match?", "Your side fights on without you.", 0))),
         ("ExitColosseum.Reward", (ui, _) => ui.Open<MsgBoxUI_ExitColosseum, MsgBoxUI_ExitColosseum.Param>(eUI_TYPE.ExitColosseum, new("Leave the match?", "This is yours already:", 900))),
         ("MsgBoxLobby", (ui, _) => ui.Open<MsgBoxUI_Lobby, MsgBoxUI_Lobby.LobbyParam>(eUI_TYPE.MsgBoxLobby, new(false, "Isa", null, null))),
@@ -37,12 +41,19 @@ static class WindowSamples
             box.Set("Sell all of it?", "Twelve wind feathers for 420 gold.", "The trader keeps them for an hour.", null);
         }),
         .. PlayerSamples.All,
-        ("Rewards", (_, stage) => Scene.Read("Rewards", stage)),
-        ("Choices", (_, stage) => Scene.Read("Choices", stage)),
-        ("Values", (_, stage) => Scene.Read("Values", stage)),
-        ("Motions", (_, stage) => Scene.Read("Motions", stage)),
+        .. Sheets.Select(sheet => (sheet, (Action<UIManager, Node>)((_, stage) => Scene.Read(sheet, stage)))),
+        ("IngameDebug", (ui, _) =>
+        {
+            for (int i = 1; i <= 3; i++) Log.Info($"Loaded [{i}] of 3 parts of the town");
+            ui.m_IngameDebug!.Active = true;
+        }),
         ("Waiting", (ui, _) => ui.showWaitImage(UIManager.eLoadingType.UI)),
     ];
+
+    static string[] Sheets => ["Rewards", "ItemSlots", "Choices", "Values", "Grids", "Motions", "Glitter"];
+
+    static void Fall(UIManager ui, string other = "") =>
+        ui.Open<MsgBoxUI_Revival, MsgBoxUI_Revival.RevivalParam>(eUI_TYPE.MsgBoxRevival, new(null, null, other));
 
     static void Ask(MsgInfo info)
     {
@@ -57,6 +68,7 @@ static class WindowSamples
     [
         ("MsgBox", () => new(eBTN_TYPE.TwoButton, Question, Words) { text1 = "Leave", text2 = "Stay" }),
         ("MsgBox.One", () => new(eBTN_TYPE.OneButton, "The realm rests", "It opens again in ten minutes.")),
+        ("MsgBox.NoTitle", () => new(eBTN_TYPE.OneButton, "", "Enter your password.")),
         ("MsgBox.Three", () => new(eBTN_TYPE.ThreeButton, "Keep the changes?", "The new order of your skills isn't saved.") { text1 = "Save", text3 = "Discard" }),
         ("MsgBox.Delayed", () => new(eBTN_TYPE.TwoButtonDelayed, "Take it apart?", "What is taken apart never comes back.")),
         ("MsgBox.Price", () => new(eBTN_TYPE.MoneyButton, "More room?", "Eight more places in your bag.") { moneyType = money_type_e.diamond, costCount = 60, text1 = "60", checkAvailable = true }),
@@ -88,5 +100,11 @@ static class WindowSamples
     static Texture Picture(int item) => ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(item))!;
 
     // The sample tables sell no currencies, so these rows name a shop themselves.
-    static gamegoods_data Goods(money_type_e type) => new() { Type = type, Store_meta_id = 1, Item_check = true };
+    static gamegoods_data Goods(money_type_e type) => new()
+    {
+        Type = type,
+        Name_localkey = MetaTable.Instance.All<gamegoods_data>().First(row => row.Type == type).Name_localkey,
+        Store_meta_id = 1,
+        Item_check = true,
+    };
 }

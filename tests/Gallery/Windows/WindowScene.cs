@@ -31,6 +31,8 @@ sealed class WindowScene(string name, Action<UIManager, Node> open) : Scene
     {
         UIManager manager = UIManager.Instance!;
         manager.RemoveAll(bComplete: true);
+        manager.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
+        manager.m_IngameDebug!.Active = false;
         Node.Find("backdrop")?.Destroy(now: true);
         manager.SetActiveCamera(false);
         foreach (UiCamera camera in ui.Root.GetAll<UiCamera>(below: true, inactive: true)) camera.Node.Active = true;

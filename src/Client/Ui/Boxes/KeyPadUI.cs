@@ -86,5 +86,6 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
     /// <param name="position">Where the pad stands; zero keeps its own place.</param>
     /// <param name="maxNum">What the Max key enters.</param>
     public readonly record struct Param(
-        Action<long>? updateAction, Action? closeAction, IKeyPadUser? keyPadUser, Vector3 position = default, bool auctionMoney = false, long maxNum = 0, bool auctionPrice = false);
+        Action<long>? updateAction, Action? closeAction, IKeyPadUser? keyPadUser, Vector3 position = default,
+        bool auctionMoney = false, long maxNum = 0, bool auctionPrice = false);
 }

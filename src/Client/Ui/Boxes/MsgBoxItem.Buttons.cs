@@ -80,12 +80,11 @@ public sealed partial class MsgBoxItem
     static void OfferRevival(TwoButtonRevival layout, MsgInfo info)
     {
         layout.btnInfo1.SetTextConfirm(info.text1, STAND_UP);
-        Data.World world = DataManager.Instance.Access<Data.World>();
+        Data.World world = RevivalText.World;
         if (!world.IsFieldOrTown && !world.IsDungeon) return;
         layout.btnInfo2.SetTextConfirm(info.text2, world.IsDungeon ? LEAVE_DUNGEON : BACK_TO_TOWN);
-        bool possible = !world.IsDungeon || RevivalText.Left != 0;
-        layout.btnInfo1.btnObject.Active = possible;
-        layout.objDisable.Active = !possible;
+        layout.btnInfo1.btnObject.Active = RevivalText.IsPossible;
+        layout.objDisable.Active = !RevivalText.IsPossible;
     }
 
     static void ShowPrice(TwoButtonMoney layout, MsgInfo info)

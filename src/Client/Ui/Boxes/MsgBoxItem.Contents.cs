@@ -50,7 +50,7 @@ public sealed partial class MsgBoxItem
                 m_PopupDeploy.Set(info.moneyType, info.text1, info.title, info.description);
                 break;
             case ePOPUP_TYPE.PremiumRewardOpen:
-                m_PopUpSlot.SetRewards(info.description, info.text5, [.. info.texItemImgName.Zip([info.text3, info.text4], (picture, count) => ((Texture?)picture, count))]);
+                m_PopUpSlot.SetRewards(info.description, info.text5, [.. info.texItemImgName.Zip([info.text3, info.text4])]);
                 break;
             case ePOPUP_TYPE.MaribelQuestRefreshWarning:
                 m_PopUpMaribelWarning.SetActive(true);
@@ -65,8 +65,8 @@ public sealed partial class MsgBoxItem
 
     void HideContents()
     {
-        foreach (PopUpContentsBase content in (ReadOnlySpan<PopUpContentsBase>)[m_PopUpBase, m_PopUpSlot, m_PopUpRevival, m_PopUpChangeJob, m_PopUpMaribelWarning, m_BigPopUpSlot])
-            content.SetActive(false);
+        PopUpContentsBase[] contents = [m_PopUpBase, m_PopUpSlot, m_PopUpRevival, m_PopUpChangeJob, m_PopUpMaribelWarning, m_BigPopUpSlot];
+        foreach (PopUpContentsBase content in contents) content.SetActive(false);
         m_PopupDisMantal.SetActive(false);
         m_PopupDeploy.SetActive(false);
         m_PopUpCouple?.Active = false;
@@ -87,11 +87,12 @@ public sealed partial class MsgBoxItem
     {
         PopUpContentsRevival content = m_PopUpRevival;
         content.SetActive(true);
+        Data.World world = RevivalText.World;
+        if (!world.IsFieldOrTown && !world.IsDungeon) return;
+        content.m_lbRevival.Active = world.IsDungeon;
+        if (world.IsDungeon && RevivalText.Step is null) Debug.LogError("dungeonData == null || dungeonData.DungeonStepMeta == null");
         if (RevivalText.Here() is not { } text) return;
-        content.m_lbText1.Text = text.First;
-        content.m_lbRevival.Text = text.Count;
-        content.m_lbRevival.Active = text.Count != "";
-        content.m_lbLimit.Text = text.Stones;
-        content.m_lbLimit.Active = text.Limited;
+        (content.m_lbText1.Text, content.m_lbRevival.Text, content.m_lbLimit.Text) = (text.First, text.Count, RevivalText.Stones);
+        content.m_lbLimit.Active = !world.IsDungeon || RevivalText.Left != RevivalText.NO_LIMIT;
     }
 }

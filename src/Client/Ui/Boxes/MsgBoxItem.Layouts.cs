@@ -23,7 +23,8 @@ public sealed partial class MsgBoxItem
         public Label lbText = null!;
 
         /// <summary>Writes the caption, or the usual one in place of an empty one.</summary>
-        public void SetTextConfirm(string text, int standard) => lbText.Text = text == "" ? LocalizeText.Translation(standard) : text;
+        public void SetTextConfirm(string text, int standard) =>
+            lbText.Text = string.IsNullOrEmpty(text) ? LocalizeText.Translation(standard) : text;
     }
 
     public sealed class OneButton : ButtonBase

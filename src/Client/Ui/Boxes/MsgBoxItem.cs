@@ -11,8 +11,8 @@ public sealed partial class MsgBoxItem : Component
     /// <summary>The title with the line below it.</summary>
     public Node? m_objTitle;
 
-    /// <summary>The ground of the usual plate.</summary>
-    public Sprite? m_sprPlate;
+    /// <summary>The grounds of the usual plate and of the larger one.</summary>
+    public Sprite? m_sprPlate, m_sprBigPlate;
 
     /// <summary>The plate of most contents, and the larger one.</summary>
     public Node? m_objNormal, m_objBig;
@@ -47,6 +47,9 @@ public sealed partial class MsgBoxItem : Component
         m_bNotShow = false;
         m_objNotShowCheck?.Active = false;
         ShowContents(info);
+        // Plates grow upwards from the buttons, so the page moves to keep them in the middle of the screen.
+        Sprite? shown = m_objBig is { Active: true } ? m_sprBigPlate : m_sprPlate;
+        Node.LocalPosition = Node.LocalPosition with { Y = -shown?.Node.LocalPosition.Y ?? 0 };
     }
 
     public void OnClickConfirm() => Answer(m_onEvent1);

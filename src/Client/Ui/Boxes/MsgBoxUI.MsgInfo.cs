@@ -41,10 +41,13 @@ public sealed partial class MsgBoxUI
         {
         }
 
-        public MsgInfo(eBTN_TYPE btnType, string title, string description, Action? onEvent1 = null, Action? onEvent2 = null)
+        public MsgInfo(
+            eBTN_TYPE btnType, string title, string description, Action? onEvent1 = null, Action? onEvent2 = null, Action? onEvent3 = null,
+            ePOPUP_TYPE ePopUpType = ePOPUP_TYPE.Nomal, Texture[]? pictures = null)
         {
             (this.btnType, this.title, this.description) = (btnType, title, description);
-            (this.onEvent1, this.onEvent2) = (onEvent1, onEvent2);
+            (this.onEvent1, this.onEvent2, this.onEvent3) = (onEvent1, onEvent2, onEvent3);
+            (this.ePopUpType, texItemImgName) = (ePopUpType, pictures ?? []);
         }
 
         public eBTN_TYPE btnType { get; init; }

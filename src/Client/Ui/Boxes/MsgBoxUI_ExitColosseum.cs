@@ -1,5 +1,5 @@
+using Ardo.Content;
 using Ardo.Data;
-using Ardo.Net;
 using reward_meta;
 
 namespace Ardo.Ui;
@@ -23,6 +23,8 @@ public sealed class MsgBoxUI_ExitColosseum : UIBase2D, IUIParam<MsgBoxUI_ExitCol
 
     public override void Destroy()
     {
+        m_btnExit.Clicked.Remove(OnLeaveDungeon);
+        m_btnCancel.Clicked.Remove(SelfClose);
     }
 
     public void Set(Param param)
@@ -37,7 +39,7 @@ public sealed class MsgBoxUI_ExitColosseum : UIBase2D, IUIParam<MsgBoxUI_ExitCol
 
     void OnLeaveDungeon()
     {
-        NetworkManager.Instance?.cq_zone_leave();
+        DungeonManager.Instance.LeaveDungeon();
         SelfClose();
     }
 

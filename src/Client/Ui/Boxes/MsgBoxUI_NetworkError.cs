@@ -5,7 +5,6 @@ public sealed class MsgBoxUI_NetworkError : UIBase2D, IUIParam<MsgBoxUI_NetworkE
 {
     public Label m_lbTitle = null!;
     public Label m_lbDescription = null!;
-    public Button m_OKButton = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBoxNetworkError;
 

@@ -11,8 +11,8 @@ public sealed class MsgBoxUI_ResetPoint : UIBase2D, IUIParam<MsgBoxUI_ResetPoint
     public Label m_lblDesc = null!;
     public List<Sprite> m_sprPoints = [];
     public List<Label> m_lblPoints = [];
-    public Sprite m_sprCost = null!;
-    public Label m_lblCost = null!;
+    public List<Sprite> m_sprCost = [];
+    public List<Label> m_lblCost = [];
     public Button m_btnOK = null!;
     public Button m_btnCancel = null!;
 
@@ -36,8 +36,8 @@ public sealed class MsgBoxUI_ResetPoint : UIBase2D, IUIParam<MsgBoxUI_ResetPoint
     {
         (m_param, m_okAction, m_cancelAction) = (param, param.onOk, param.onCancel);
         (m_lblTitle.Text, m_lblDesc.Text) = (param.title, param.desc);
-        m_sprCost.SpriteName = GameDataFunc.GetMoneyImgName(param.costType);
-        m_lblCost.Text = param.costVal.ToString("n0");
+        foreach (Sprite icon in m_sprCost) icon.SpriteName = GameDataFunc.GetMoneyImgName(param.costType);
+        foreach (Label cost in m_lblCost) cost.Text = param.costVal.ToString("n0");
         for (int i = 0; i < m_sprPoints.Count; i++)
         {
             m_sprPoints[i].Active = i < param.pointTypes.Length;

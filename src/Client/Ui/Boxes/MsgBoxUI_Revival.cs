@@ -7,7 +7,8 @@ namespace Ardo.Ui;
 /// <summary>Asks a fallen player whether he stands up again, or another one whether he helps.</summary>
 public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.RevivalParam>
 {
-    const int FALLEN = 20823, HELP_TITLE = 52260, SOMEBODY_FELL = 52261, HELP = 52262, NOT_NOW = 52263, BACK_TO_TOWN = 20826, LEAVE_DUNGEON = 20808, STAND_UP = 20830;
+    const int FALLEN = 20823, HELP_TITLE = 52260, SOMEBODY_FELL = 52261, HELP = 52262, NOT_NOW = 52263;
+    const int BACK_TO_TOWN = 20826, LEAVE_DUNGEON = 20808, STAND_UP = 20830;
 
     public Label m_lbTitle = null!;
     public Node m_objMine = null!;
@@ -16,9 +17,8 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
     public Label m_lbTicketCount = null!;
     public TextureWidget m_texIcon = null!;
     public Label m_lbOther = null!;
-    public Button m_btnCancel = null!;
-    public Label m_lbCancel = null!;
-    public Button m_btnResurrection = null!;
+    public UIButtonMultiWidget m_btnCancel = null!;
+    public UIButtonMultiWidget m_btnResurrection = null!;
     public Label m_lbConfirm = null!;
     public Node m_objDisable = null!;
 
@@ -53,22 +53,28 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
         m_lbOther.Active = !mine;
         m_lbTitle.Text = LocalizeText.Translation(mine ? FALLEN : HELP_TITLE);
         m_lbOther.Text = LocalizeText.Translation(SOMEBODY_FELL, param.strOtherName);
-        m_texIcon.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(ItemManager.GetRevivaItemId()));
-        if (RevivalText.Here() is { } text) Show(text, mine);
-        bool dungeon = DataManager.Instance.Access<Data.World>().IsDungeon, possible = !mine || !dungeon || RevivalText.Left != 0;
-        m_btnResurrection.Active = possible;
-        m_objDisable.Active = !possible;
+        if (mine) ShowOwn();
+        ShowStones();
+        m_btnResurrection.Active = !mine || RevivalText.IsPossible;
+        m_objDisable.Active = !m_btnResurrection.Active;
         m_lbConfirm.Text = LocalizeText.Translation(mine ? STAND_UP : HELP);
-        m_lbCancel.Text = LocalizeText.Translation(!mine ? NOT_NOW : dungeon ? LEAVE_DUNGEON : BACK_TO_TOWN);
+        m_btnCancel.Text = LocalizeText.Translation(!mine ? NOT_NOW : RevivalText.World.IsDungeon ? LEAVE_DUNGEON : BACK_TO_TOWN);
     }
 
-    void Show(RevivalText text, bool mine)
+    void ShowOwn()
     {
-        m_lbDescription.Text = text.First;
-        m_lbDungeonCount.Text = text.Count;
-        m_lbTicketCount.Text = text.Stones;
+        m_lbDungeonCount.Active = !RevivalText.World.IsFieldOrTown;
+        if (RevivalText.Here() is { } text) (m_lbDescription.Text, m_lbDungeonCount.Text) = (text.First, text.Count);
+    }
+
+    void ShowStones()
+    {
+        var revive = ConfigManager.Instance.config.revive;
+        int stone = RevivalText.InTimeSpace ? revive.WyrmholdXReviveItemID : revive.NormalReviveItemID;
+        m_texIcon.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(stone));
+        m_lbTicketCount.Text = RevivalText.Stones;
         // Stones are no help when nothing is left to try.
-        m_lbTicketCount.Active = m_texIcon.Active = text.Count == "" || RevivalText.Left != 0 || !mine;
+        m_lbTicketCount.Active = m_texIcon.Active = RevivalText.World.IsFieldOrTown || RevivalText.Left is RevivalText.NO_LIMIT or > 0;
     }
 
     void OnClickCancel() => Answer(m_onCancel);

@@ -22,76 +22,101 @@ public sealed class EasingComponent : Component
     /// <summary>Fades what is below as well.</summary>
     public bool m_ChildAlpha;
 
-    /// <summary>Plays all easings of the object again, once.</summary>
+    /// <summary>Raised, it plays all easings of the object again and falls back.</summary>
     public bool m_Refresh;
 
     EasingData? m_EasingData;
     Func<float, float, float, float>? m_Ease;
-    Vector3 m_OriginPosition;
-    Vector3 m_MovePosition;
+    IDisposable? m_TimeDispose;
+    Vector3 m_MovePosition, m_MovePositionPrev;
+    Vector3 m_OriginPosition, m_TargetPosition;
+    Vector3 m_OriginScale, m_TargetScale;
     List<Widget> m_TargetAlpha = [];
-    float m_applied;
 
     public EasingData Data => m_EasingData ??= AddEasingData();
+
+    public void Init()
+    {
+        m_Ease = EasingTween.GetEasingFunction(m_EaseType);
+        InitStyle();
+        EasingManager.Instance.Remove(Data.Id);
+        EasingManager.Instance.Add(this);
+        m_TimeDispose?.Dispose();
+        // Once a frame, however many ticks the frame had.
+        m_TimeDispose = Watch(() => Data.Time.Value, UpdateEasing, skipFirst: true);
+    }
 
     public void EasingPlay() => EasingManager.Instance.Play(Data.Id);
 
     public void Reset()
     {
-        (Data.Play, Data.DelayTime, Data.Time, m_applied) = (PlayType.None, 0, 0, 0);
+        (Data.Play, Data.DelayTime, Data.Time.Value) = (PlayType.None, 0, 0);
         (Data.Delay, Data.Duration, Data.Ease) = (m_Delay, m_Duration, m_EaseType);
     }
 
     public void InitEnable(bool bEnable) => this.SetSafeActive(m_TargetObject, bEnable);
 
-    public override string ToString() => $"{Node.Name}:{Data}||{m_StyleType}";
-
-    protected override void Start()
+    public override string ToString() => $"{Node.Name}:{Data}||{m_StyleType}:" + m_StyleType switch
     {
-        m_Ease = EasingTween.GetEasingFunction(m_EaseType);
-        InitStyle();
-        EasingManager.Instance.Add(this);
-        EasingPlay();
-    }
+        StyleType.Move => $"{m_OriginPosition} , {m_TargetObject.Live()?.Position.ToString() ?? "null"} |now:{Node.Position}",
+        StyleType.Scale => $"{m_OriginScale} , {m_TargetScale} | {Node.LocalScale}",
+        StyleType.Alpha => $"{m_From} , {m_To}" + string.Concat(m_TargetAlpha.Select((widget, i) => $"|a[{i}] :{widget.Alpha}")),
+        StyleType.MoveScrollView => $"{m_OriginPosition} , {m_TargetPosition} |move:{m_MovePosition} |trans:{m_TargetObject?.LocalPosition}",
+        _ => "",
+    };
+
+    protected override void OnCreated() => EasingManager.Instance.EasingTimeSync();
 
     protected override void Update()
     {
-        if (m_Refresh) Refresh();
-        if (Data.Time == m_applied) return;
-        m_applied = Data.Time;
-        UpdateEasing(m_applied);
+        if (m_Refresh) Replay();
     }
 
-    protected override void OnDisabled()
+    protected override void Start()
     {
-        if (Data.Play == PlayType.Playing) Reset();
+        Init();
+        EasingPlay();
     }
 
     protected override void OnDestroyed()
     {
-        if (Data.Id >= 0) EasingManager.Instance.Remove(Data.Id);
+        m_TimeDispose?.Dispose();
+        // Asking for the instance while the game ends would make a new one.
+        (Managers.Find(nameof(EasingManager)) as EasingManager)?.Remove(Data.Id);
     }
 
     EasingData AddEasingData() => new(m_Prev?.Data) { Duration = m_Duration, Delay = m_Delay, Ease = m_EaseType };
 
     void InitStyle()
     {
-        m_OriginPosition = Node.Position;
         switch (m_StyleType)
         {
-            case StyleType.Scale: Node.LocalScale = new(m_From, m_From, 1); break;
-            case StyleType.Enable or StyleType.Disable: InitEnable(m_StyleType == StyleType.Disable); break;
+            case StyleType.Move:
+                m_OriginPosition = Node.Position;
+                break;
+            case StyleType.Scale:
+                (m_OriginScale, m_TargetScale) = (new(m_From, m_From, 1), new(m_To, m_To, 1));
+                Node.LocalScale = m_OriginScale;
+                break;
             case StyleType.Alpha:
                 m_TargetAlpha = Node.GetAll<Widget>(below: m_ChildAlpha);
                 m_TargetAlpha.ForEach(widget => widget.Alpha = m_From);
                 break;
+            case StyleType.Enable or StyleType.Disable:
+                InitEnable(m_StyleType == StyleType.Disable);
+                break;
+            case StyleType.MoveScrollView:
+                m_MovePosition = m_MovePositionPrev = m_OriginPosition = default;
+                m_TargetPosition = new(m_ToX, m_ToY, 0);
+                break;
         }
     }
 
-    void Refresh()
+    void Replay()
     {
         m_Refresh = false;
         List<EasingComponent> all = Node.GetAll<EasingComponent>();
+        Debug.Log("[test] easingList Count : ", all.Count);
         all.ForEach(easing => easing.Reset());
         all.ForEach(easing => easing.EasingPlay());
     }
@@ -100,27 +125,40 @@ public sealed class EasingComponent : Component
     void UpdateEasing(float t)
     {
         if (m_Ease is not { } ease) return;
+        if (!Node.Active)
+        {
+            Debug.Log("[Easing] activeSelf false ", this);
+            Reset();
+            return;
+        }
+        // Being set back to the start is no reason to show or hide anything.
+        if (m_StyleType is StyleType.Enable or StyleType.Disable && t > 0) t = 1;
+        Apply(t, ease(0, 1, t));
+        if (t == 1 && Data.Play == PlayType.Playing) Data.Play = PlayType.End;
+    }
+
+    void Apply(float t, float way)
+    {
         switch (m_StyleType)
         {
             case StyleType.Move when m_TargetObject.Live() is { } target:
-                Node.Position = m_OriginPosition + ((target.Position - m_OriginPosition) * ease(0, 1, t));
+                m_TargetPosition = target.Position;
+                Node.Position = Vector3.Lerp(m_OriginPosition, m_TargetPosition, way);
                 break;
             case StyleType.Scale:
-                Node.LocalScale = new(ease(m_From, m_To, t), ease(m_From, m_To, t), 1);
+                Node.LocalScale = Vector3.Lerp(m_OriginScale, m_TargetScale, way);
                 break;
             case StyleType.Alpha:
-                foreach (Widget widget in m_TargetAlpha) widget.Alpha = ease(m_From, m_To, t);
+                foreach (Widget widget in m_TargetAlpha) widget.Alpha = float.Lerp(m_From, m_To, way);
                 break;
-            case StyleType.Enable or StyleType.Disable:
-                t = 1;
+            case StyleType.Enable or StyleType.Disable when t == 1:
                 InitEnable(m_StyleType == StyleType.Enable);
                 break;
             case StyleType.MoveScrollView:
-                Vector3 before = m_MovePosition;
-                m_MovePosition = new Vector3(m_ToX, m_ToY, 0) * ease(0, 1, t);
-                m_TargetObject.Live()?.Get<ScrollView>()?.MoveRelative(m_MovePosition - before);
+                m_MovePosition = Vector3.Lerp(m_OriginPosition, m_TargetPosition, way);
+                m_TargetObject.Live()?.Get<ScrollView>()?.MoveRelative(m_MovePosition - m_MovePositionPrev);
+                m_MovePositionPrev = m_MovePosition;
                 break;
         }
-        if (t >= 1 && Data.Play == PlayType.Playing) Data.Play = PlayType.End;
     }
 }

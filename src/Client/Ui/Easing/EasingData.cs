@@ -21,7 +21,7 @@ public sealed class EasingData(EasingData? prev)
     public float DelayTime { get; set; }
 
     /// <summary>From 0 to 1.</summary>
-    public float Time { get; set; }
+    public Observable<float> Time { get; } = new(0);
 
-    public override string ToString() => $"{{[{Id}]{Play} |Delay:{Delay} |Dur:{Duration} |Time:{Time} }}";
+    public override string ToString() => $"{{[{Id}]{Play} |Delay:{Delay} |Dur:{Duration} |Time:{Time.Value} }}";
 }

@@ -1,15 +1,19 @@
 namespace Ardo.Ui;
 
 /// <summary>Leads all easings on, whatever the speed of the game's time.</summary>
-public sealed class EasingManager : AutoSingletonMB<EasingManager>
+public sealed class EasingManager : AutoSingletonMB<EasingManager>, IDestroyable
 {
+    const float PERIOD = 0.02f;
+
     readonly OrderedDictionary<int, EasingComponent> m_EasingDict = [];
+    Routine? m_IntervalStream;
+    double m_PrevTime;
     int m_last = -1;
 
     /// <summary>Gives an easing its number and sets it to its start.</summary>
     public void Add(EasingComponent component)
     {
-        (component.Data.Id, component.Data.DelayTime, component.Data.Time) = (++m_last, 0, 0);
+        (component.Data.Id, component.Data.DelayTime, component.Data.Time.Value) = (++m_last, 0, 0);
         m_EasingDict.Add(m_last, component);
     }
 
@@ -35,15 +39,30 @@ public sealed class EasingManager : AutoSingletonMB<EasingManager>
         if (m_EasingDict.TryGetValue(id, out EasingComponent? component)) component.Reset();
     }
 
-    protected override void Update()
+    /// <summary>The time that making a window took does not count for its easings.</summary>
+    public void EasingTimeSync() => m_PrevTime = Clock.RealTime;
+
+    /// <summary>It outlives a scene, as do the easings of windows that stay.</summary>
+    public void Destroy() => Debug.Log("[test] EasingManager Destroy");
+
+    protected override void initial()
     {
-        for (int i = 0; i < m_EasingDict.Count; i++) UpdateEasing(m_EasingDict.GetAt(i).Value.Data, Clock.RealDelta);
+        EasingTimeSync();
+        m_IntervalStream = Every(PERIOD, UpdateEasing, realTime: true);
     }
 
-    static void UpdateEasing(EasingData data, float seconds)
+    protected override void OnDestroyed() => m_IntervalStream?.Stop();
+
+    void UpdateEasing()
     {
-        UpdateEasingState(data);
-        if (data.Play == PlayType.Playing) UpdateEasingTime(data, seconds);
+        float seconds = (float)(Clock.RealTime - m_PrevTime);
+        EasingTimeSync();
+        for (int i = 0; i < m_EasingDict.Count; i++)
+        {
+            EasingData data = m_EasingDict.GetAt(i).Value.Data;
+            UpdateEasingState(data);
+            if (data.Play == PlayType.Playing) UpdateEasingTime(data, seconds);
+        }
     }
 
     static void UpdateEasingState(EasingData data)
@@ -58,6 +77,7 @@ public sealed class EasingManager : AutoSingletonMB<EasingManager>
             data.DelayTime += seconds;
             return;
         }
-        data.Time = data.Duration == 0 ? 1 : Math.Min(1, data.Time + (seconds / data.Duration));
+        if (data.Duration == 0) data.Play = PlayType.End;
+        data.Time.Value = data.Duration == 0 ? 1 : Math.Min(1, data.Time.Value + (seconds / data.Duration));
     }
 }

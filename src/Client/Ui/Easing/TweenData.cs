@@ -84,6 +84,7 @@ public static class TweenData
 
         static Vector4 Vector(Color color) => new(color.R, color.G, color.B, color.A);
     }
+
     /// <summary>A player of tween lists.</summary>
     public record struct PlayTweenData
     {

@@ -53,7 +53,7 @@ public sealed class GoodsComponent : Component
         (m_moneyType, m_typeValue) = (moneyType, typeValue);
         m_gamegoodsMeta = MetaTable.Instance.All<gamegoods_data>()
             .FirstOrDefault(row => moneyType == money_type_e.item ? row.Type_value == typeValue : row.Type == moneyType);
-        m_strTooltip = GameDataFunc.GetMoneyLocalizeName(moneyType, typeValue);
+        m_strTooltip = m_gamegoodsMeta?.Name ?? GameDataFunc.GetMoneyLocalizeName(moneyType, typeValue);
         m_lbTooltip?.Text = m_strTooltip;
         m_sprBg?.Width = ConfigManager.Instance.IsMoneyTypeShort(moneyType) ? SHORT_SIZE : LONG_SIZE;
         ShowPlusButton(m_gamegoodsMeta?.Plus_button == true);
@@ -111,7 +111,9 @@ public sealed class GoodsComponent : Component
         }
         destValue = Math.Max(0, destValue);
         long start = m_value;
-        m_coChangeValue = Tween.Run(this, 0, 1, CHANGE_TIME, share => Write(start + (long)((destValue - start) * (double)share)), () => SetValue(destValue), EaseType.linear);
+        m_coChangeValue = Tween.Run(this, 0, 1, CHANGE_TIME, Roll, () => SetValue(destValue), EaseType.linear);
+
+        void Roll(float share) => Write(start + (long)((destValue - start) * (double)share));
     }
 
     public void SetTooltipActive(bool bActive)
@@ -134,7 +136,8 @@ public sealed class GoodsComponent : Component
     public void OnClickPlus()
     {
         if (m_gamegoodsMeta is null) return;
-        UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxGoodsParam(m_gamegoodsMeta, m_typeValue));
+        UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(
+            eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxGoodsParam(m_gamegoodsMeta, m_typeValue));
     }
 
     protected override void OnDisabled() => m_coChangeValue?.Stop();

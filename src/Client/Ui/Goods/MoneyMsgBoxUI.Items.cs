@@ -29,7 +29,7 @@ public sealed partial class MoneyMsgBoxUI
         m_objItemUse.Active = items;
         m_btnOk.Active = !items;
         m_lbMessage.Active = !items;
-        if (!items) SetMessage(LocalizeText.Translation(NOT_ENOUGH, GameDataFunc.GetMoneyLocalizeName(goods.Type, goods.Type_value)));
+        if (!items) SetMessage(LocalizeText.Translation(NOT_ENOUGH, goods.Name));
     }
 
     /// <summary>Shows the items that refill it; false when the player has none.</summary>
@@ -50,8 +50,7 @@ public sealed partial class MoneyMsgBoxUI
             if (i < ids.Length) m_listItems[i].Set(ids[i]);
             else m_listItems[i].Node.Active = false;
         }
-        CommonFunc.RepositionHorizontal(m_scrollItems, m_listItems.GetRange(0, ids.Length), m_itemGapX, 2 * m_objItemPrefab.GetLeft());
-        m_scrollItems.ResetPosition();
+        m_scrollItems.ShowRow(m_listItems.GetRange(0, ids.Length), m_itemGapX, 2 * m_objItemPrefab.GetLeft());
         return true;
     }
 

@@ -1,4 +1,5 @@
 using ardo_define;
+using Ardo.Commerce;
 using gamegoods_meta;
 using money_meta;
 
@@ -80,10 +81,11 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
         UIManager.Instance?.Close(eUI_TYPE.StoreCommon);
     }
 
-    public void Set(MoneyMsgBoxParam param)
+    public void Set(MoneyMsgBoxParam? param)
     {
         m_btnPurchase.Active = false;
         m_btnOk.Active = true;
+        if (param is null) return;
         (m_onOK, m_onCancel) = (param.onOK, param.onCancel);
         switch (param)
         {
@@ -187,10 +189,10 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
     void OnApply()
     {
         Action? ok = m_onOK;
-        if (m_gamegoodsMeta is { Store_meta_id: > 0 })
+        if (m_gamegoodsMeta is { Store_meta_id: > 0 and var store })
         {
             UIManager.Instance?.Close(eUI_TYPE.Store);
-            UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.Store, default);
+            UIManager.Instance?.Open<IWindow, StoreUI.StoreParam>(eUI_TYPE.Store, new(CommonFunc.GetStoreType(store), store));
         }
         else if (ok is not null && !CommonFunc.CheckPriceAndShowMessage(m_eMoneyType, m_nCount)) ok = null;
         SelfClose();
@@ -203,6 +205,4 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
         SelfClose();
         cancel?.Invoke();
     }
-
-    protected override void SelfClose() => UIManager.Instance?.Close(GetUIType(), bImmediate: true, bDestroy: true);
 }

@@ -7,7 +7,7 @@ namespace Ardo.Ui;
 public sealed class MoneyMsgBoxUI_SelectItem : Component
 {
     public EventTrigger m_etSelect = null!;
-    public RewardItem m_itemSlot = null!;
+    public ItemSlotUI m_itemSlot = null!;
     public Node m_objSelect = null!;
 
     long m_itemDbId;
@@ -16,6 +16,7 @@ public sealed class MoneyMsgBoxUI_SelectItem : Component
 
     public void Initialize()
     {
+        m_itemSlot.Initialize();
         Node.Active = m_objSelect.Active = false;
         m_etSelect.Clicked.Add(OnClickSelect);
     }
@@ -27,7 +28,6 @@ public sealed class MoneyMsgBoxUI_SelectItem : Component
         if (!ItemManager.GetElement(itemDbId, out Item.Element element)) return;
         Node.Active = true;
         m_itemSlot.Set(element);
-        m_itemSlot.SetCount(element.Count, bItem: true);
     }
 
     public void SetSelect(bool bSelect) => m_objSelect.Active = bSelect;

@@ -50,11 +50,21 @@ public sealed class PriceAsset : Component
 
     public void SetVisible(bool bVisible) => Node.Active = bVisible;
 
+    public void SetIcon(bool bEnable, string spriteName)
+    {
+        m_spIcon?.SpriteName = spriteName;
+        m_spIcon?.Active = bEnable && spriteName != "";
+    }
+
+    public void SetTexture(bool bEnable, Texture? texture)
+    {
+        m_textItem?.mainTexture = texture;
+        m_textItem?.Active = bEnable && texture is not null;
+    }
+
     void Show(string sprite, Texture? picture)
     {
-        m_spIcon?.SpriteName = sprite;
-        m_spIcon?.Active = sprite != "";
-        m_textItem?.mainTexture = picture;
-        m_textItem?.Active = picture is not null;
+        SetIcon(picture is null, sprite);
+        SetTexture(true, picture);
     }
 }

@@ -82,13 +82,7 @@ public class ListParents : Component
         foreach (IReuseCellData item in m_ItemList) m_ReuseGrid.AddItem(item);
     }
 
-    Node? OnInitialize()
-    {
-        if (m_onInitialize is not null) return m_onInitialize();
-        Node? cell = m_ReuseGrid.m_ScrollViewPrefab?.Copy();
-        cell?.Get<UIReuseScrollViewCell>()?.Initialize();
-        return cell;
-    }
+    Node? OnInitialize() => m_onInitialize is null ? m_ReuseGrid.CopyTemplate() : m_onInitialize();
 
     /// <summary>A member of a guild.</summary>
     public sealed class ItemInfo : IReuseCellData

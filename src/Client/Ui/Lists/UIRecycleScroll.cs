@@ -18,7 +18,7 @@ public sealed class UIRecycleScroll : Component
 
     public int PageIndex { get; private set; }
 
-    public int ContainCount { get; private set; }
+    public int ContainCount => m_list.Count;
 
     public int HeadIndex { get; private set; }
 
@@ -27,13 +27,16 @@ public sealed class UIRecycleScroll : Component
 
     public IReadOnlyList<UIScrollItem> ListItems => m_list;
 
-    public void Initialize(string itemPath)
+    public void Initialize(string itemPath) => Initialize(() => RuntimeObjectManager.Instance?.Instantiate<Node>(itemPath, usePatch: true));
+
+    /// <summary>Makes as many items as can be seen, and one more.</summary>
+    public void Initialize(Func<Node?> make)
     {
         if (scrollView is not { } view) return;
         int count = (int)MathF.Ceiling(view.panel.Height / CellSize.Y) + 1;
         for (int i = 0; i < count; i++)
         {
-            if (RuntimeObjectManager.Instance?.Instantiate<Node>(itemPath, usePatch: true) is not { } made || made.Get<UIScrollItem>() is not { } item) break;
+            if (make() is not { } made || made.Get<UIScrollItem>() is not { } item) break;
             made.SetParent(Node, keepWorld: false);
             made.LocalScale = Vector3.One;
             made.LocalPosition = new(StartPosition.X + (CellSize.X * (i % MaxRow)), StartPosition.Y - ((float)i / MaxRow * CellSize.Y), 0);
@@ -77,12 +80,14 @@ public sealed class UIRecycleScroll : Component
 
     void OnDragFinished() => m_coArrange?.Stop();
 
+    float Scrolled(ScrollView view) => view.Node.LocalPosition.Y - m_vBasePosition.Y;
+
     IEnumerator coArrange(ScrollView view)
     {
-        float last = view.Node.LocalPosition.Y;
+        float last = Scrolled(view);
         while (m_list.Count > 0)
         {
-            float now = view.Node.LocalPosition.Y;
+            float now = Scrolled(view);
             bool atEnd = now > last && m_nMaxCount > 0 && m_list[^1].Index >= m_nMaxCount;
             if (!atEnd)
             {

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>A list of any length on as many cells as can be seen, and one line more: what scrolls out at one end comes in at the other, filled anew.</summary>
+/// <summary>A list of any length on as many cells as can be seen: what scrolls out at one end comes in at the other, filled anew.</summary>
 /// <remarks>Cells hang below and to the right of their places, so a cell's template has its content below its own origin.</remarks>
 public sealed partial class UIReuseGrid : Component
 {
@@ -44,7 +44,8 @@ public sealed partial class UIReuseGrid : Component
 
     int LineCount => (MaxCellData + Across - 1) / Across;
 
-    float ScrollPosition => IsVertical ? m_ScrollView!.Node.LocalPosition.Y : m_ScrollView!.Node.LocalPosition.X;
+    /// <summary>How far the list has scrolled. The clip offset tells, because templates put the view's own object anywhere.</summary>
+    float ScrollPosition => IsVertical ? -m_ScrollView!.panel.ClipOffset.Y : m_ScrollView!.panel.ClipOffset.X;
 
     public bool IsInit() => m_cellList is not null;
 
@@ -81,41 +82,6 @@ public sealed partial class UIReuseGrid : Component
         m_ScrollView.StopScroll();
         LayOut(refreshAll: true);
         lastPos = ScrollPosition;
-    }
-
-    /// <summary>Scrolls until this item is the first one, or the end of the list is reached.</summary>
-    public void SetPostion(int idx)
-    {
-        if (m_ScrollView is null) return;
-        int tail = m_maxLine - 1;
-        if (Across > 1)
-        {
-            int rest = MaxCellData % m_Column;
-            tail = rest != 0 ? ((m_maxLine - 2) * m_Column) + rest : (m_maxLine - 1) * m_Column;
-        }
-        float offset = Math.Min(idx, MaxCellData - tail) / Across * Pitch;
-        Vector3 place = IsVertical ? new(0, offset, 0) : new(-offset, 0, 0);
-        if (ScrollPosition == (IsVertical ? place.Y : place.X)) return;
-        m_ScrollView.panel.ClipOffset = new(-place.X, -place.Y);
-        m_ScrollView.Node.LocalPosition = place;
-        UpdateAllCellData();
-    }
-
-    /// <summary>Glides until this item can be seen; upright lists only.</summary>
-    public void SetForcusData(int index)
-    {
-        if (m_ScrollView is not { } view || !IsVertical) return;
-        float target = index * m_cellHeight, seen = view.panel.ClipRegion.Height;
-        if (seen - m_cellHeight < target)
-            view.SpringTo(new(view.Node.LocalPosition.X, Math.Min(view.bounds.Size.Y - seen, target), 0), 8);
-    }
-
-    /// <summary>The item at the start of what can be seen, or in its middle; −1 without items.</summary>
-    public int GetCurFocusedIndex(bool bfocusCenter)
-    {
-        if (MaxCellData == 0 || m_ScrollView is not { } view) return -1;
-        float middle = bfocusCenter ? (view.panel.FinalClip.Height - m_cellHeight) * 0.5f : 0;
-        return Space.Round(Math.Clamp((middle + ScrollPosition) / (m_padding + Pitch), 0, MaxCellData - 1));
     }
 
     public bool IsChangePanelSize() => m_ScrollView is { } view && (view.panel.Height != m_height || view.panel.Width != m_width);
@@ -157,86 +123,6 @@ public sealed partial class UIReuseGrid : Component
         m_createFunc = null;
     }
 
-    void LayOut(bool refreshAll)
-    {
-        if (m_cellList is null || m_listData is null || m_ScrollView is null) return;
-        Vector3 panel = m_ScrollView.panel.Node.LocalPosition;
-        float offset = IsVertical ? panel.Y - m_padding : MathF.Abs(panel.X);
-        int first = (int)MathF.Floor(Math.Max(offset, 0) / Pitch);
-        int end = Math.Min(LineCount, first + m_maxLine);
-        for (int line = first; line < end; line++)
-            for (int place = 0; place < Across && (line * Across) + place < m_listData.Count; place++)
-                Show(line, place, refreshAll);
-        if (refreshAll) HideOthers(first, end);
-    }
-
-    // Only what is no longer seen: a cell that is switched off and on again costs a new look at the whole tree.
-    void HideOthers(int first, int end)
-    {
-        for (int slot = 0; slot < m_cellList!.Length; slot++)
-        {
-            int line = m_lines[slot];
-            if (line < first || line >= end || (line * Across) + (slot % Across) >= MaxCellData) m_cellList[slot]?.Node.Active = false;
-        }
-    }
-
-    void Show(int line, int place, bool refresh)
-    {
-        int slot = (line % m_maxLine * Across) + place, index = (line * Across) + place;
-        if (m_cellList![slot] is not { } cell) return;
-        IReuseCellData data = m_listData![index];
-        data.Index = index;
-        refresh |= m_lines[slot] != line;
-        m_lines[slot] = line;
-        cell.Node.Active = true;
-        if (refresh) cell.UpdateData(data);
-        cell.Node.LocalPosition = Place(line, place, cell.Node.LocalPosition.Z);
-    }
-
-    Vector3 Place(int line, int place, float z) => IsVertical
-        ? new(Across > 1 ? m_fStartXPosition + (place * m_cellWidth) : 0, -(line * m_cellHeight) - m_padding, z)
-        : new((line * m_cellWidth) + m_padding, -(place * m_cellHeight), z);
-
-    void UpdateBounds(int lines)
-    {
-        Vector3 origin = Node.LocalPosition, end = IsVertical
-            ? new(-origin.X, origin.Y - (m_cellHeight * lines) - (2 * m_padding), origin.Z)
-            : new(origin.X + (m_cellWidth * lines) + (2 * m_padding), -origin.Y, origin.Z);
-        Bounds bounds = new(end - new Vector3(0.5f), end + new Vector3(0.5f));
-        bounds.Include(origin);
-        m_ScrollView!.bounds = bounds;
-        m_ScrollView.UpdateScrollbars(true);
-        m_ScrollView.RestrictWithinBounds(true, true, true);
-    }
-
-    // An upright grid records the height alone here, so the first look at the size sets its columns.
-    void Reposition()
-    {
-        Panel panel = m_ScrollView!.panel;
-        CountLines(panel);
-        CheckPanelSize();
-        if (IsVertical) m_height = panel.Height;
-        else m_width = panel.Width;
-    }
-
-    void CountLines(Panel panel) => m_maxLine = (int)MathF.Ceiling((IsVertical ? panel.Height : panel.Width) / (float)Pitch) + 1;
-
-    void CheckPanelSize()
-    {
-        Panel panel = m_ScrollView!.panel;
-        if (IsVertical ? m_height == 0 || (panel.Height == m_height && panel.Width == m_width) : m_width == 0 || panel.Width == m_width) return;
-        m_width = panel.Width;
-        if (IsVertical) m_height = panel.Height;
-        CountLines(panel);
-        if (IsVertical && m_DynamicColumn)
-        {
-            if (m_width != 0 && m_cellWidth != 0) m_Column = (int)m_width / m_cellWidth;
-            m_fStartXPosition = (m_width - (m_Column * m_cellWidth)) * 0.5f;
-        }
-        CreateCells(m_cellList ?? []);
-        UpdateAllCellData();
-    }
-
     /// <summary>Fills the places with the cells there are, makes those that are missing and destroys the surplus.</summary>
     void CreateCells(UIReuseScrollViewCell?[] reuse)
     {
@@ -260,9 +146,10 @@ public sealed partial class UIReuseGrid : Component
         return made.Get<UIReuseScrollViewCell>();
     }
 
-    Node? NewCell()
+    Node? NewCell() => m_onInitialize is null ? CopyTemplate() : m_onInitialize();
+
+    internal Node? CopyTemplate()
     {
-        if (m_onInitialize is not null) return m_onInitialize();
         Node? made = m_ScrollViewPrefab?.Copy();
         made?.Get<UIReuseScrollViewCell>()?.Initialize();
         return made;

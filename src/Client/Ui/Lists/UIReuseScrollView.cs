@@ -3,14 +3,18 @@ namespace Ardo.Ui;
 /// <summary>The scroll view under every recycling grid: it tells the edge past which its content was dragged.</summary>
 public sealed class UIReuseScrollView : ScrollView
 {
+    /// <summary>Another way for templates to name the movement: 1 for each axis along which it goes.</summary>
+    public Vector3 scale;
+
     Action<ESPRING_DIRECTION>? m_onStartRestrictCallback;
+    ESPRING_DIRECTION mSpringDirection;
 
     /// <summary>The player let go, whether or not the content springs back.</summary>
     public Signal onDragFinishedNoSpring { get; } = new();
 
     public Signal onDrag { get; } = new();
 
-    public ESPRING_DIRECTION SpringDirection { get; private set; }
+    public ESPRING_DIRECTION SpringDirection => mSpringDirection;
 
     public void AddStartRestrict(Action<ESPRING_DIRECTION> callback) => m_onStartRestrictCallback += callback;
 
@@ -18,14 +22,14 @@ public sealed class UIReuseScrollView : ScrollView
 
     public void StopScroll()
     {
-        ShouldMove = false;
+        mShouldMove = false;
         DisableSpring();
     }
 
     public override void DisableSpring()
     {
         base.DisableSpring();
-        SpringDirection = ESPRING_DIRECTION.None;
+        mSpringDirection = ESPRING_DIRECTION.None;
     }
 
     public void CheckSpringDirection() =>
@@ -34,9 +38,24 @@ public sealed class UIReuseScrollView : ScrollView
     public void CheckSpringDirectionVertical() =>
         Record(Correction(horizontal: false, vertical: true).Y, ESPRING_DIRECTION.Bottom, ESPRING_DIRECTION.Top);
 
-    protected override void OnRestricted() => m_onStartRestrictCallback?.Invoke(SpringDirection);
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (movement == Movement.Custom || scale.Length() <= 0.001f) return;
+        movement = (scale.X, scale.Y) switch
+        {
+            (1, 0) => Movement.Horizontal,
+            (0, 1) => Movement.Vertical,
+            (1, 1) => Movement.Unrestricted,
+            _ => Movement.Custom,
+        };
+        if (movement == Movement.Custom) customMovement = new(scale.X, scale.Y);
+        scale = default;
+    }
 
-    protected override void OnSpringArrived() => SpringDirection = ESPRING_DIRECTION.None;
+    protected override void OnRestricted() => m_onStartRestrictCallback?.Invoke(mSpringDirection);
+
+    protected override void OnSpringArrived() => mSpringDirection = ESPRING_DIRECTION.None;
 
     protected override void OnReleased()
     {
@@ -56,7 +75,7 @@ public sealed class UIReuseScrollView : ScrollView
 
     void Record(float correction, ESPRING_DIRECTION below, ESPRING_DIRECTION above)
     {
-        if (MathF.Abs(correction) <= 1) SpringDirection = ESPRING_DIRECTION.None;
-        else if (SpringDirection == ESPRING_DIRECTION.None) SpringDirection = correction < 0 ? below : above;
+        if (MathF.Abs(correction) <= 1) mSpringDirection = ESPRING_DIRECTION.None;
+        else if (mSpringDirection == ESPRING_DIRECTION.None) mSpringDirection = correction < 0 ? below : above;
     }
 }

@@ -8,7 +8,7 @@ namespace Ardo.Ui;
 /// <summary>Shows what the player has just received.</summary>
 public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.MailRewardDirectParam>
 {
-    const int GAP = 96;
+    const int GAP = 88;
 
     public ScrollView m_scrollView = null!;
     public RewardItem m_rewardItem = null!;
@@ -68,8 +68,7 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
             m_listItem[i].Node.Active = i < rewards.Length;
             if (i < rewards.Length) m_listItem[i].Set(rewards[i]);
         }
-        CommonFunc.RepositionHorizontal(m_scrollView, m_listItem.GetRange(0, rewards.Length), GAP, GAP);
-        m_scrollView.ResetPosition();
+        m_scrollView.ShowRow(m_listItem.GetRange(0, rewards.Length), GAP, GAP);
     }
 
     void OnClickConfirm()

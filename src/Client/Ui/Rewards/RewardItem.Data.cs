@@ -10,18 +10,41 @@ namespace Ardo.Ui;
 // The kinds of rewards.
 public sealed partial class RewardItem
 {
+    /// <summary>Kinds whose value is the number of a row of rewards.</summary>
+    static readonly RewardType_e[] s_namesRow =
+    [
+        RewardType_e.rewardgroup_meta_id, RewardType_e.rewardgold_meta_id, RewardType_e.reward_meta_id, RewardType_e.item_meta_id,
+        RewardType_e.guildwar_reward_meta_id, RewardType_e.guildrank_reward_meta_id,
+        RewardType_e.fixedcharge_reward_meta_id, RewardType_e.fixedcharge_first_reward_meta_id,
+    ];
+
+    public enum eSET_TYPE
+    {
+        GROUP = 0,
+        TYPE = 1,
+        ITEM = 2,
+        MONEY = 3,
+    }
+
     /// <summary>A reward of one of four kinds.</summary>
-    public interface IRewardData;
+    public interface IRewardData
+    {
+        eSET_TYPE GetRewardSetType();
+    }
 
     /// <summary>Everything that a deed brought.</summary>
     public sealed record RewardGroup(ardo_define.RewardGroup? m_rewardGroup) : IRewardData
     {
+        public eSET_TYPE GetRewardSetType() => eSET_TYPE.GROUP;
+
         public static RewardGroup GetRewardGroup(ardo_define.RewardGroup? group) => new(group);
     }
 
     /// <summary>A kind of reward and its amount, or the row it stands for.</summary>
     public sealed record RewardTypeData(reward_type_value? m_rewardTypeValue) : IRewardData
     {
+        public eSET_TYPE GetRewardSetType() => eSET_TYPE.TYPE;
+
         public static RewardTypeData GetRewardType(reward_type_value? value) => new(value);
 
         public static RewardTypeData GetRewardType(RewardType_e e, int nValue) => new(new reward_type_value
@@ -37,13 +60,13 @@ public sealed partial class RewardItem
         public static RewardTypeData GetRewardType(RewardInfo? info)
         {
             if (info is null) return GetRewardType(default(reward_type_value));
-            if ((int)info.Reward_type is 1 or 2 or 19 or 24 or 39 or 40 or 41 or 42 && MetaTable.Instance.Get<reward_data>(info.Value) is { } row)
-                return new(row.Reward_type_value_list?.FirstOrDefault());
+            if (s_namesRow.Contains(info.Reward_type))
+                return new(MetaTable.Instance.Get<reward_data>(info.Value)?.Reward_type_value_list?.FirstOrDefault());
             RewardTypeData made = MakeRewardType(info);
             if (info.Reward_type == RewardType_e.costume_meta_id && MetaTable.Instance.Get<costume_data>(info.Value) is { } costume)
             {
                 made.m_rewardTypeValue!.Icon_name = costume.Costume_icon_path;
-                made.m_rewardTypeValue.Item_grade = MetaTable.Instance.Get<item_data>(CommonFunc.GetCostumeItemMetaId(costume, EquipType_e.Armour))?.Grade ?? 0;
+                made.m_rewardTypeValue.Item_grade = MetaTable.Instance.Get<item_data>(CommonFunc.GetCostumeItemMetaId(costume))?.Grade ?? 0;
                 made.m_rewardTypeValue.Count = 1;
             }
             return made;
@@ -59,9 +82,13 @@ public sealed partial class RewardItem
     }
 
     /// <summary>An item; nothing to show unless <paramref name="bSet"/>.</summary>
-    public sealed record RewardItemData(int nItemMetaID, int nGrade, int nCount, int nLevel, int nAwaken, int nTranscend, bool bSpecial, bool bSet) : IRewardData
+    public sealed record RewardItemData(
+        int nItemMetaID, int nGrade, int nCount, int nLevel, int nAwaken, int nTranscend, bool bSpecial, bool bSet) : IRewardData
     {
-        public static RewardItemData GetRewardItemData(int nItemMetaId, int nGrade, int nCount, int nLevel = 0, int nAwaken = 0, int nTranscend = 0, bool bSpecial = false) =>
+        public eSET_TYPE GetRewardSetType() => eSET_TYPE.ITEM;
+
+        public static RewardItemData GetRewardItemData(
+            int nItemMetaId, int nGrade, int nCount, int nLevel = 0, int nAwaken = 0, int nTranscend = 0, bool bSpecial = false) =>
             new(nItemMetaId, nGrade, nCount, nLevel, nAwaken, nTranscend, bSpecial, true);
 
         public static RewardItemData GetRewardItemData(rewarditem_meta.RewardItem row) => GetRewardItemData(row.Item_meta_id, 1, row.Item_count);
@@ -79,7 +106,10 @@ public sealed partial class RewardItem
     /// <summary>An amount with a picture.</summary>
     public sealed record RewardMoney(string strIconPath, int nCount, ItemGrade_e eGrade, int nLimitLevel, int nTooltipMetaID) : IRewardData
     {
-        public static RewardMoney GetRewardData(money_type_e e, int nValue) => new(GameDataFunc.GetMoneyTextureName(e), nValue, 0, 0, GameDataFunc.GetToolTipMetaID(e));
+        public eSET_TYPE GetRewardSetType() => eSET_TYPE.MONEY;
+
+        public static RewardMoney GetRewardData(money_type_e e, int nValue) =>
+            new(GameDataFunc.GetMoneyTextureName(e), nValue, 0, 0, GameDataFunc.GetToolTipMetaID(e));
 
         public static RewardMoney GetRewardData(string strIcon, int nCount, ItemGrade_e eGrade, int nLimitLevel, int nTooltipMetaID) =>
             new(strIcon, nCount, eGrade, nLimitLevel, nTooltipMetaID);

@@ -22,6 +22,14 @@ public sealed class UIRewardProgressBar : Component
     float m_fXMinPosition, m_fXMaxPosition;
     int m_nTakeReward;
 
+    /// <summary>How far a mark's reward is: not reached, waiting to be taken, taken.</summary>
+    public enum E_StateReward
+    {
+        None = 0,
+        Complete = 1,
+        TakeReward = 2,
+    }
+
     public bool IsRewardAble => m_rewardItems.Exists(item => item.IsRewardAble);
 
     public void Initialize(Action? onClickReward) => m_onClickReward = onClickReward;
@@ -44,7 +52,7 @@ public sealed class UIRewardProgressBar : Component
             item.Node.Active = i < listCount.Count;
             if (i >= listCount.Count) continue;
             item.SetCount(listCount[i]);
-            item.StateReward(StateReward.None, bPlayTween: false);
+            item.StateReward(E_StateReward.None, bPlayTween: false);
             item.SetClickEvent(m_onClickReward);
         }
         SetTakeReward(nTakeReward, bPlayTween: false);
@@ -56,14 +64,14 @@ public sealed class UIRewardProgressBar : Component
     public void SetTakeReward(int nTakeReward, bool bPlayTween)
     {
         m_nTakeReward = nTakeReward;
-        foreach (UIRewardProgressItem item in m_rewardItems.Take(nTakeReward)) item.StateReward(StateReward.TakeReward, bPlayTween);
+        foreach (UIRewardProgressItem item in m_rewardItems.Take(nTakeReward)) item.StateReward(E_StateReward.TakeReward, bPlayTween);
     }
 
     public void SetCount(int nCount)
     {
         m_nCount = nCount;
         foreach (UIRewardProgressItem item in m_rewardItems.Take(m_listCount.Count))
-            if (item.GetCount() <= nCount && !item.IsTakeReward) item.StateReward(StateReward.Complete, bPlayTween: false);
+            if (item.GetCount() <= nCount && !item.IsTakeReward) item.StateReward(E_StateReward.Complete, bPlayTween: false);
         m_lbCount?.Text = $"{nCount}/{m_nTotalCount}";
         m_pbBar.Value = nCount / (float)Math.Max(1, m_nTotalCount);
     }
@@ -73,8 +81,9 @@ public sealed class UIRewardProgressBar : Component
         foreach ((UIRewardProgressItem item, int id) in m_rewardItems.Zip(listRewardMetaId ?? []))
         {
             if (MetaTable.Instance.Get<reward_data>(id)?.Reward_type_value_list is not [var value, ..]) continue;
-            item.SetValue(value.Value);
-            item.SetImage(value.Icon_name);
+            // The value of an item is its number in the tables.
+            item.SetValue(value.Type == ardo_define.RewardType_e.item_meta_id ? value.Count : value.Value);
+            item.SetImage(RewardItem.GetIconPath(value));
             item.SetToolTip(value);
         }
     }
@@ -83,8 +92,9 @@ public sealed class UIRewardProgressBar : Component
     {
         m_fXMinPosition = m_pSize.Node.LocalPosition.X + m_pSize.Area.X;
         m_fXMaxPosition = m_fXMinPosition + m_pSize.Width;
+        float each = (m_fXMaxPosition - m_fXMinPosition) / Math.Max(1, m_nTotalCount);
         foreach ((UIRewardProgressItem item, int count) in m_rewardItems.Zip(m_listCount))
-            item.Node.LocalPosition = new(m_fXMinPosition + ((m_fXMaxPosition - m_fXMinPosition) * count / (float)Math.Max(1, m_nTotalCount)), item.Node.LocalPosition.Y, 0);
+            item.Node.LocalPosition = new(m_fXMinPosition + (each * count), item.Node.LocalPosition.Y, 0);
     }
 
     public int GetTakenReward() => m_nTakeReward;

@@ -1,6 +1,7 @@
 using ardo_define;
 using Ardo.Items;
 using reward_meta;
+using static Ardo.Ui.UIRewardProgressBar;
 
 namespace Ardo.Ui;
 
@@ -20,11 +21,11 @@ public sealed class UIRewardProgressItem : Component
 
     Action? m_onClickReward;
     int m_nCount;
-    StateReward m_eState;
+    E_StateReward m_eState;
 
-    public bool IsTakeReward => m_eState == Ui.StateReward.TakeReward;
+    public bool IsTakeReward => m_eState == E_StateReward.TakeReward;
 
-    public bool IsRewardAble => m_eState == Ui.StateReward.Complete;
+    public bool IsRewardAble => m_eState == E_StateReward.Complete;
 
     public int GetCount() => m_nCount;
 
@@ -56,14 +57,14 @@ public sealed class UIRewardProgressItem : Component
         Node.Active = value is not null;
         if (value is null) return;
         SetValue(value.Type is RewardType_e.gold or RewardType_e.diamond or RewardType_e.highmission_point ? value.Value : Math.Max(1, value.Count));
-        SetImage(value.Icon_name);
+        SetImage(RewardItem.GetIconPath(value));
         SetToolTip(value);
     }
 
     public void SetToolTip(reward_type_value value) => m_itemTipButton?.SetToolTip(value.Tooltip_meta_id);
 
     /// <summary>While a reward waits, a tap takes it instead of explaining it.</summary>
-    public void StateReward(StateReward eState, bool bPlayTween)
+    public void StateReward(E_StateReward eState, bool bPlayTween)
     {
         bool changed = m_eState != eState;
         m_eState = eState;

@@ -3,11 +3,13 @@ namespace Ardo.Ui;
 /// <summary>A value beside its name.</summary>
 public abstract class FormattedValueLabelBase : Component
 {
+    internal const string INVALID = "invalid inspector setting";
+
     public Label? m_valueNameLabel;
     public Label? m_valueLabel;
 
-    Vector2 m_size;
-    bool m_sizeCalculated;
+    protected Vector2 m_size;
+    protected bool m_sizeCalculated;
 
     public Vector2 Size
     {
@@ -34,10 +36,11 @@ public abstract class FormattedValueLabelBase : Component
     {
     }
 
-    protected virtual bool Verification()
+    public virtual bool Verification(bool condition, string warningMsg)
     {
-        bool whole = m_valueNameLabel is not null && m_valueLabel is not null;
-        if (!whole) Debug.LogWarning("invalid inspector setting");
-        return whole;
+        if (!condition) Debug.LogWarning(warningMsg);
+        return condition;
     }
+
+    public virtual bool Verification() => Verification(m_valueNameLabel is not null && m_valueLabel is not null, INVALID);
 }

@@ -62,9 +62,7 @@ public class ItemStatList : TStatList<StatType_e>
 
     protected override TStatLabel<StatType_e>? CreateStatLabel(StatType_e type)
     {
-        Node made = m_statLabelPrefab!.Copy();
-        made.Active = true;
-        if (made.Get<ItemStatLabel>() is not { } label) return null;
+        if (CopyLabel<ItemStatLabel>() is not { } label) return null;
         (label.StatClassification, label.Value) = (type, m_itemStatDataBuffer.GetValueOrDefault(type));
         return label;
     }

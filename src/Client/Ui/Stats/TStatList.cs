@@ -11,10 +11,11 @@ public abstract class TStatList<T> : StatListBase
 
     protected T[] m_classifications = [];
 
-    readonly OrderedDictionary<T, TStatLabel<T>> m_statLabelList = [];
+    // A set may have the same ability at two of its steps, so the kinds are no keys.
+    readonly List<FormattedValueLabelBase> m_statLabelList = [];
 
     /// <summary>The lines from the top.</summary>
-    protected IEnumerable<TStatLabel<T>> Labels => m_statLabelList.Values;
+    protected IReadOnlyList<FormattedValueLabelBase> Labels => m_statLabelList;
 
     public override bool IsActive() => m_statLabelList.Count > 0;
 
@@ -22,23 +23,31 @@ public abstract class TStatList<T> : StatListBase
     {
         if (!Verification()) return;
         if (m_classifications.Length == 0) m_size = default;
-        else if (m_statLabelList.TryGetValue(m_classifications[^1], out TStatLabel<T>? last))
+        else if (m_statLabelList is [.., var last])
             m_size = new(last.Width, MathF.Abs(last.Node.LocalPosition.Y) + last.Height + MathF.Abs(m_pivot.LocalPosition.Y));
     }
 
     public override void Refresh()
     {
-        foreach (TStatLabel<T> label in m_statLabelList.Values) label.Refresh();
+        foreach (FormattedValueLabelBase label in Labels) label.Refresh();
     }
 
-    public void ClearLabelList()
+    public virtual bool Verification(bool condition, string warningMsg)
     {
-        foreach (TStatLabel<T> label in m_statLabelList.Values) label.Node.Destroy(now: true);
+        if (!condition) Debug.LogWarning(warningMsg);
+        return condition;
+    }
+
+    public virtual bool Verification() => Verification(m_statLabelPrefab is not null, FormattedValueLabelBase.INVALID);
+
+    public virtual void ClearLabelList()
+    {
+        foreach (FormattedValueLabelBase label in Labels) label.Node.Destroy(now: true);
         m_statLabelList.Clear();
     }
 
     /// <summary>Makes all lines anew.</summary>
-    public void GenLabels()
+    public virtual void GenLabels()
     {
         if (!Verification()) return;
         ClearLabelList();
@@ -46,7 +55,7 @@ public abstract class TStatList<T> : StatListBase
         foreach (T type in m_classifications)
         {
             if (CreateStatLabel(type) is not { } label) continue;
-            m_statLabelList[type] = label;
+            m_statLabelList.Add(label);
             label.Node.SetParent(m_pivot, keepWorld: false);
             label.Node.LocalPosition = new(0, y, 0);
             label.Refresh();
@@ -55,15 +64,19 @@ public abstract class TStatList<T> : StatListBase
     }
 
     /// <summary>The line of a kind; none leaves no gap.</summary>
-    protected abstract TStatLabel<T>? CreateStatLabel(T type);
+    protected abstract FormattedValueLabelBase? CreateStatLabel(T type);
 
     protected override void OnCreated() => GenLabels();
 
     protected override void OnDestroyed() => ClearLabelList();
 
-    bool Verification()
+    /// <summary>A new line from the template; none when the template has no line of this class.</summary>
+    protected TLabel? CopyLabel<TLabel>()
+        where TLabel : FormattedValueLabelBase
     {
-        if (m_statLabelPrefab is null) Debug.LogWarning("invalid inspector setting");
-        return m_statLabelPrefab is not null;
+        if (m_statLabelPrefab?.Get<TLabel>() is null) return null;
+        Node made = m_statLabelPrefab.Copy();
+        made.Active = true;
+        return made.Get<TLabel>();
     }
 }

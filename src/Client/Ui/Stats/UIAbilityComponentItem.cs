@@ -19,7 +19,10 @@ public class UIAbilityComponentItem : Component, UIAbilityComponent.IAbilityBase
     public Widget? m_widgetEmpty;
 
     readonly List<UIAbilityItem> m_listAbilityItems = [];
-    UIAbilityComponent.Component m_component = new();
+    Widget? m_widgetBound;
+    bool m_showCompare, m_showEmpty;
+    int m_minimunSize;
+    int m_abilityItemHeight;
     int m_titleHeight;
     int m_height;
     int m_setAbilityIndex;
@@ -27,13 +30,15 @@ public class UIAbilityComponentItem : Component, UIAbilityComponent.IAbilityBase
     public int GetHeight => m_height;
 
     /// <summary>The abilities, and if there are two lists, those to compare them with.</summary>
-    public static BaseParam CreateParam(params IReadOnlyList<int>[]? args) => args is [var abilities, ..] ? new(abilities, args is [_, var compared] ? compared : []) : new();
+    public static BaseParam CreateParam(params IReadOnlyList<int>[]? args) =>
+        args is [var abilities, ..] ? new(abilities, args is [_, var compared] ? compared : []) : new();
 
     public virtual List<UIAbilityComponent.Component> CreateComponentSetting() => [];
 
     public virtual void Initialize(UIAbilityComponent.Component component)
     {
-        m_component = component;
+        m_widgetBound = Node.Get<Widget>();
+        (m_showCompare, m_showEmpty, m_minimunSize) = (component.showCompare, component.showEmpty, component.minimumSize);
         (m_setAbilityIndex, m_titleHeight) = (0, 0);
         foreach (Widget title in m_listTitles) title.Active = component.showTitle;
         m_objAbilityItem.Node.Active = false;
@@ -47,7 +52,7 @@ public class UIAbilityComponentItem : Component, UIAbilityComponent.IAbilityBase
         {
             UIAbilityItem item = m_objAbilityItem.Node.Copy(Node).Get<UIAbilityItem>()!;
             item.Node.Name = $"{m_objAbilityItem.Node.Name}_{m_listAbilityItems.Count:D2}";
-            item.Initialize();
+            m_abilityItemHeight = item.Initialize();
             m_listAbilityItems.Add(item);
         }
     }
@@ -58,14 +63,14 @@ public class UIAbilityComponentItem : Component, UIAbilityComponent.IAbilityBase
         (m_height, m_setAbilityIndex) = (m_titleHeight, 0);
         foreach (UIAbilityItem item in m_listAbilityItems) item.Hide();
         Dictionary<StatType_e, int> now = Stat.GetDicStatValue(param.listAbilityMetaIds);
-        Dictionary<StatType_e, int> then = m_component.showCompare ? Stat.GetDicStatValue(param.listCoompareAbilityMetaIds) : [];
+        Dictionary<StatType_e, int> then = m_showCompare ? Stat.GetDicStatValue(param.listCoompareAbilityMetaIds) : [];
         foreach (StatType_e type in now.Keys.Union(then.Keys).Take(m_listAbilityItems.Count))
         {
             UIAbilityItem item = m_listAbilityItems[m_setAbilityIndex++];
             item.Node.LocalPosition = item.Node.LocalPosition with { Y = -(m_paddingY + m_height + m_abilityItemGapY) };
-            if (m_component.showCompare) item.SetCompare(type, now.GetValueOrDefault(type), then.GetValueOrDefault(type));
+            if (m_showCompare) item.SetCompare(type, now.GetValueOrDefault(type), then.GetValueOrDefault(type));
             else item.Set(type, now[type]);
-            m_height += item.GetHeight() + m_abilityItemGapY + m_paddingY;
+            m_height += m_abilityItemHeight + m_abilityItemGapY + m_paddingY;
         }
         MakeBound();
     }
@@ -75,11 +80,11 @@ public class UIAbilityComponentItem : Component, UIAbilityComponent.IAbilityBase
     /// <summary>Gives the block's own widget the height of what is in it.</summary>
     public void MakeBound()
     {
-        bool empty = m_component.showEmpty && m_setAbilityIndex == 0;
+        bool empty = m_showEmpty && m_setAbilityIndex == 0;
         m_widgetEmpty?.Active = empty;
         if (empty && m_widgetEmpty is not null) m_height = m_widgetEmpty.Height;
-        m_height = Math.Max(m_height, m_component.minimumSize);
-        Node.Get<Widget>()?.Height = m_height;
+        m_height = Math.Max(m_height, m_minimunSize);
+        m_widgetBound?.Height = m_height;
     }
 
     /// <summary>The abilities, and those that they are compared with.</summary>

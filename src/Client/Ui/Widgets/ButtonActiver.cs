@@ -4,7 +4,7 @@ namespace Ardo.Ui;
 public sealed class ButtonActiver : Component
 {
     /// <summary>Buttons that went away while they rested, by the name of their object.</summary>
-    static readonly Dictionary<string, DateTime> m_dicTicks = [];
+    static readonly Dictionary<string, long> m_dicTicks = [];
 
     public float m_fWaitTime = 1;
     public Label? m_labelRemainTime;
@@ -15,7 +15,8 @@ public sealed class ButtonActiver : Component
     public ActiverType m_ActiverType;
 
     Button? m_btnTarget;
-    DateTime m_lOpenTick;
+    long m_lOpenTick;
+    long m_lShownSecond;
     bool m_bActive;
     string m_strPrev = "";
 
@@ -32,7 +33,7 @@ public sealed class ButtonActiver : Component
 
     public void OnClickButton()
     {
-        if (!m_bActive) Rest(Clock.UtcNow.AddSeconds(m_fWaitTime));
+        if (!m_bActive) Rest(Clock.UtcNow.AddSeconds(m_fWaitTime).Ticks);
     }
 
     /// <summary>Hours, minutes and seconds.</summary>
@@ -45,7 +46,7 @@ public sealed class ButtonActiver : Component
     protected override void Start()
     {
         m_btnTarget?.Clicked.Add(OnClickButton);
-        if (m_dicTicks.Remove(Node.Name, out DateTime end)) Rest(end);
+        if (m_dicTicks.Remove(Node.Name, out long end)) Rest(end);
     }
 
     protected override void OnEnabled()
@@ -56,10 +57,11 @@ public sealed class ButtonActiver : Component
     protected override void Update()
     {
         if (!m_bActive) return;
-        TimeSpan left = m_lOpenTick - Clock.UtcNow;
-        if (left > TimeSpan.Zero)
+        long left = m_lOpenTick - Clock.UtcNow.Ticks, second = left / TimeSpan.TicksPerSecond;
+        if (left > 0)
         {
-            SetLabelRemainTime(GetReaminTime(left.Ticks));
+            if (second != m_lShownSecond) SetLabelRemainTime(GetReaminTime(left));
+            m_lShownSecond = second;
             return;
         }
         m_bActive = false;
@@ -73,9 +75,9 @@ public sealed class ButtonActiver : Component
         if (m_bActive && m_bMaintainTime && m_ActiverType == ActiverType.ReCheck) m_dicTicks[Node.Name] = m_lOpenTick;
     }
 
-    void Rest(DateTime end)
+    void Rest(long end)
     {
-        (m_bActive, m_lOpenTick, m_strPrev) = (true, end, m_labelRemainTime?.Text ?? "");
+        (m_bActive, m_lOpenTick, m_lShownSecond, m_strPrev) = (true, end, -1, m_labelRemainTime?.Text ?? "");
         m_btnTarget?.isEnabled = false;
     }
 }

@@ -5,6 +5,7 @@ public sealed class PressChecker : Component
 {
     public float m_fThresholdTime = 1;
 
+    float m_fPressTime;
     Action? m_shortAction;
     Action? m_longAction;
     Routine? m_coCount;
@@ -13,13 +14,15 @@ public sealed class PressChecker : Component
     {
         OnStopCount();
         (m_shortAction, m_longAction) = (shortAction, longAction);
-        m_coCount = After(m_fThresholdTime, () => Run(m_longAction));
+        m_coCount = StartRoutine(coCount());
     }
 
     public void OnEndPress()
     {
         OnStopCount();
-        Run(m_shortAction);
+        Action? action = m_fPressTime < m_fThresholdTime ? m_shortAction : m_longAction;
+        m_fPressTime = 0;
+        Run(action);
     }
 
     public void OnStopCount() => m_coCount?.Stop();
@@ -27,6 +30,12 @@ public sealed class PressChecker : Component
     public bool IsPressing() => m_coCount is { Done: false };
 
     protected override void OnDisabled() => OnStopCount();
+
+    IEnumerator coCount()
+    {
+        for (m_fPressTime = 0; m_fPressTime <= m_fThresholdTime; m_fPressTime += Clock.Delta) yield return null;
+        Run(m_longAction);
+    }
 
     void Run(Action? action)
     {

@@ -68,8 +68,7 @@ public sealed class ProgressAction : Component
 
     IEnumerator coFill(float time, float from, float to, Action? end)
     {
-        float rate = from;
-        for (float passed = 0; passed < time && rate < 1;)
+        for (float passed = 0, rate = 0; passed < time && rate < 1;)
         {
             yield return null;
             passed += Clock.Delta;

@@ -9,28 +9,34 @@ public sealed class TimerComponent : Component
     DateTime m_endTime = DateTime.MinValue;
     Action<TimeSpan>? m_onTick;
     Action<TimeSpan>? m_onCloseTick;
+    Action? m_onComplete;
     Routine? m_coTimer;
+    Routine? m_coLoopTimer;
 
     /// <summary>Counts to one time; a time that has passed completes at once.</summary>
     public void PlayTimer(TimeTickTypes type, DateTime distTime, Action<TimeSpan>? onTick, Action? onComplete)
     {
-        Begin(type, distTime, onTick);
-        m_coTimer = StartRoutine(coTimer(onComplete), keep: true);
+        Begin(type, distTime, onTick, onComplete);
+        Routine started = StartRoutine(coTimer(), keep: true);
+        // One that was over at once may have begun the next one already.
+        if (!started.Done) m_coTimer = started;
     }
 
     /// <summary>Counts to an opening time, then to the closing time.</summary>
     public void PlayLoopTimer(
         TimeTickTypes type, DateTime startTime, DateTime distTime, Action<TimeSpan>? onOpenTick, Action<TimeSpan>? onCloseTick, Action? onComplete)
     {
-        Begin(type, distTime, onOpenTick);
+        Begin(type, distTime, onOpenTick, onComplete);
         (m_startTime, m_onCloseTick) = (startTime, onCloseTick);
-        m_coTimer = StartRoutine(coLoopTimer(onComplete), keep: true);
+        Routine started = StartRoutine(coLoopTimer(), keep: true);
+        if (!started.Done) m_coLoopTimer = started;
     }
 
     public void StopTimer()
     {
         m_coTimer?.Stop();
-        m_coTimer = null;
+        m_coLoopTimer?.Stop();
+        m_coTimer = m_coLoopTimer = null;
     }
 
     public TimeSpan GetCurTs() => Until(m_endTime);
@@ -43,18 +49,22 @@ public sealed class TimerComponent : Component
 
     protected override void OnCreated() => m_lblTimer = Node.Get<Label>();
 
-    protected override void OnDestroyed() => StopTimer();
+    protected override void OnDestroyed()
+    {
+        StopTimer();
+        (m_onTick, m_onCloseTick, m_onComplete) = (null, null, null);
+    }
 
     static TimeSpan Until(DateTime time) => time - TimeManager.Instance.GetCurrentTime(true);
 
-    void Begin(TimeTickTypes type, DateTime end, Action<TimeSpan>? onTick)
+    void Begin(TimeTickTypes type, DateTime end, Action<TimeSpan>? onTick, Action? onComplete)
     {
         StopTimer();
-        (m_tickType, m_endTime, m_onTick) = (type, end, onTick);
+        (m_tickType, m_endTime, m_onTick, m_onComplete) = (type, end, onTick, onComplete);
         m_lblTimer?.Text = "";
     }
 
-    IEnumerator coTimer(Action? onComplete)
+    IEnumerator coTimer()
     {
         TimeSpan left = GetCurTs();
         if (left >= TimeSpan.Zero)
@@ -67,10 +77,10 @@ public sealed class TimerComponent : Component
             }
             SetTick(left);
         }
-        onComplete?.Invoke();
+        Complete();
     }
 
-    IEnumerator coLoopTimer(Action? onComplete)
+    IEnumerator coLoopTimer()
     {
         while (Until(m_startTime) > TimeSpan.Zero || GetCurTs() > TimeSpan.Zero)
         {
@@ -78,7 +88,14 @@ public sealed class TimerComponent : Component
             else m_onCloseTick?.Invoke(GetCurTs());
             yield return Pause();
         }
-        onComplete?.Invoke();
+        Complete();
+    }
+
+    void Complete()
+    {
+        Action? complete = m_onComplete;
+        m_onComplete = null;
+        complete?.Invoke();
     }
 
     Wait? Pause() => m_tickType == TimeTickTypes.Seconds ? Wait.RealSeconds(1) : null;

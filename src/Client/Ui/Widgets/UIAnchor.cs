@@ -31,6 +31,9 @@ public sealed class UIAnchor : Component
     /// <summary>The widget follows the parent at its start only, else at each activation.</summary>
     public bool WidgetStartUpdateAnchor;
 
+    Node? mTrans;
+    ClipPlayer? mAnim;
+    UiRoot? mRoot;
     bool mStarted;
 
     public enum Side
@@ -104,6 +107,7 @@ public sealed class UIAnchor : Component
 
     protected override void OnEnabled()
     {
+        (mTrans, mAnim) = (Node, Node.Get<ClipPlayer>());
         UiCamera.Resized.Add(ScreenSizeChanged);
         if (CommonFunc.IOSXCheck()) IOSSettingAnchor();
         if (!mStarted) return;
@@ -114,6 +118,7 @@ public sealed class UIAnchor : Component
     protected override void Start()
     {
         if (container is null && widgetContainer is not null) (container, widgetContainer) = (widgetContainer.Node, null);
+        mRoot = Node.GetAbove<UiRoot>();
         uiCamera ??= UIManager.Instance?.p_UICamera ?? Node.Find<UiCamera>()?.Camera;
         UpdateSet();
         mStarted = true;
@@ -136,25 +141,27 @@ public sealed class UIAnchor : Component
 
     void Place()
     {
-        if (Node.Get<ClipPlayer>() is { Enabled: true } animation && animation.IsPlaying()) return;
+        // An element that was never shown is placed when it starts.
+        if (mTrans is null || (mAnim.Live() is { Enabled: true } animation && animation.IsPlaying())) return;
         if (Rectangle(out Node? space) is not { } rect) return;
         float x = IsRight ? rect.Right : IsLeft ? rect.X : rect.Center.X;
         float y = side is Side.TopLeft or Side.Top or Side.TopRight ? rect.Top
             : side is Side.BottomLeft or Side.Bottom or Side.BottomRight ? rect.Y
             : rect.Center.Y;
-        Vector3 place = new(Space.Round(x + pixelOffset.X + (relativeOffset.X * rect.Width)), Space.Round(y + pixelOffset.Y + (relativeOffset.Y * rect.Height)), 0);
+        Vector2 offset = pixelOffset + (relativeOffset * new Vector2(rect.Width, rect.Height));
+        Vector3 place = new(Space.Round(x + offset.X), Space.Round(y + offset.Y), 0);
         if (container is null)
         {
-            place = uiCamera!.ToWorld(place with { Z = uiCamera.ToScreen(Node.Position).Z });
-            if (Node.Parent is { } parent)
+            place = uiCamera!.ToWorld(place with { Z = uiCamera.ToScreen(mTrans.Position).Z });
+            if (mTrans.Parent is { } parent)
             {
                 place = parent.ToLocal(place);
-                Node.LocalPosition = new(Space.Round(place.X), Space.Round(place.Y), place.Z);
+                mTrans.LocalPosition = new(Space.Round(place.X), Space.Round(place.Y), place.Z);
                 return;
             }
         }
         else if (space is not null) place = space.ToWorld(place);
-        Node.Position = place with { Z = Node.Position.Z };
+        mTrans.Position = place with { Z = mTrans.Position.Z };
     }
 
     /// <summary>The rectangle that counts, and the object in whose space it lies; none lies in the world or on the screen.</summary>
@@ -171,7 +178,8 @@ public sealed class UIAnchor : Component
         if (container.Get<Panel>() is { } panel)
         {
             space = container;
-            return panel.Clips ? panel.FinalClip : new(-Canvas.Width / 2, -Canvas.Height / 2, Canvas.Width, Canvas.Height);
+            Vector2 size = Device.ScreenSize * (mRoot is null ? 1 : mRoot.ActiveHeight / Device.ScreenSize.Y);
+            return panel.Clips ? panel.FinalClip : new(-size.X / 2, -size.Y / 2, size.X, size.Y);
         }
         return Flat(UiBounds.Of(container, space));
     }

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.World;
 
 namespace Ardo.Ui;
 
@@ -8,7 +9,7 @@ public sealed class UICustomInput : InputField
     public override void OnSelect(bool selected)
     {
         base.OnSelect(selected);
-        TheGlobal.bWriting = selected;
+        InputManager.SetInputIME(selected);
     }
 
     protected override void Start()

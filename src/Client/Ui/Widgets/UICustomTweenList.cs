@@ -29,6 +29,7 @@ public sealed class UICustomTweenList
     readonly Dictionary<Node, List<WidgetTween>> mTweens = [];
     int mActive;
     int m_nPlayCount;
+    bool m_IsPlaying;
 
     static UICustomTweenList() => App.Reset.Add(static () => current = null);
 
@@ -57,7 +58,7 @@ public sealed class UICustomTweenList
 
     public Signal onFinished { get; } = new();
 
-    public bool IsPlaying { get; private set; }
+    public bool IsPlaying => m_IsPlaying;
 
     public void Init()
     {
@@ -83,7 +84,7 @@ public sealed class UICustomTweenList
 
     public void Stop()
     {
-        IsPlaying = false;
+        m_IsPlaying = false;
         mActive = m_nPlayCount = 0;
         foreach (Node obj in m_listPlay)
             foreach (WidgetTween tween in obj.GetAll<WidgetTween>())
@@ -96,17 +97,14 @@ public sealed class UICustomTweenList
     /// <summary>Hides the objects that have arrived.</summary>
     public void UpdateTween()
     {
-        if (!IsPlaying) return;
+        if (!m_IsPlaying) return;
         foreach (Node obj in m_listPlay)
         {
-            if (disableWhenFinished == DisableCondition.DoNotDisable || !obj.Active || !mTweens.TryGetValue(obj, out List<WidgetTween>? tweens)) continue;
-            if (tweens.Exists(tween => InGroup(tween) && tween.Enabled)) continue;
-            m_nPlayCount--;
-            bool forward = disableWhenFinished == DisableCondition.DisableAfterForward;
-            if (tweens.TrueForAll(tween => !InGroup(tween) || tween.Forward == forward)) obj.Active = false;
+            if (disableWhenFinished == DisableCondition.DoNotDisable || !obj.Active) continue;
+            if (mTweens.TryGetValue(obj, out List<WidgetTween>? tweens)) HideWhenArrived(obj, tweens);
         }
         if (m_nPlayCount >= 1) return;
-        IsPlaying = false;
+        m_IsPlaying = false;
         m_nPlayCount = 0;
     }
 
@@ -126,7 +124,7 @@ public sealed class UICustomTweenList
     {
         mActive++;
         m_nPlayCount++;
-        IsPlaying = true;
+        m_IsPlaying = true;
         tween.Finished.AddOnce(OnFinished);
         if (playDirection == Direction.Toggle)
         {
@@ -135,6 +133,19 @@ public sealed class UICustomTweenList
         }
         if (resetOnPlay || (resetIfDisabled && !tween.Enabled)) tween.Reset(forward);
         tween.Play(forward);
+    }
+
+    void HideWhenArrived(Node obj, List<WidgetTween> tweens)
+    {
+        bool hides = true;
+        foreach (WidgetTween tween in tweens)
+        {
+            if (!InGroup(tween)) continue;
+            if (tween.Enabled) return;
+            hides &= tween.Forward == (disableWhenFinished == DisableCondition.DisableAfterForward);
+        }
+        m_nPlayCount--;
+        if (hides) obj.Active = false;
     }
 
     void OnFinished()

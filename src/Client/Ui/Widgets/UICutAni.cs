@@ -59,9 +59,7 @@ public sealed class UICutAni : Component
 
     void Make(string path)
     {
-        if (CommonFunc.GetCurrentEffectState() == OPTION_STATE.eAllOff || RuntimeObjectManager.Instance?.Instantiate<Node>(path, usePatch: true) is not { } made) return;
-        made.Position = Node.Position;
-        made.SetParent(Node);
+        RuntimeObjectManager.Instance?.New<Node>(path, Node.Position, Quaternion.Identity, eOBJECT_TYPE.Effect, alwayPlayEffect: false)?.SetParent(Node);
     }
 
     static void Restart(Node? target)

@@ -3,6 +3,8 @@ namespace Ardo.Ui;
 /// <summary>Gives the particles on its object a place in the depth order of a window, as a widget without size.</summary>
 public sealed class UIParticleWidget : UIWidgetCustom
 {
+    const float WIDE = 1.7777778f;
+
     Renderer? m_Renderer;
     Material? m_Mat;
     ParticleSystem? ThisSystem;
@@ -24,10 +26,20 @@ public sealed class UIParticleWidget : UIWidgetCustom
         m_Mat ??= m_Renderer?.Material;
     }
 
+    /// <summary>On screens narrower than 16:9 windows shrink; particles that don't scale with them are shrunk here.</summary>
+    public void ResizeParticle()
+    {
+        ThisSystem = Node.Get<ParticleSystem>();
+        if (ThisSystem is not { ScalesLocally: true } system) return;
+        Vector2 screen = Device.ScreenSize;
+        system.Multiplier = Math.Clamp((screen.X - CommonFunc.IOSXSafeX()) / screen.Y / WIDE, 0, 1);
+        system.Restart();
+    }
+
     protected override void OnCreated()
     {
         SetSize(0, 0);
-        ThisSystem = Node.Get<ParticleSystem>();
+        ResizeParticle();
     }
 
     protected override void OnEnabled()

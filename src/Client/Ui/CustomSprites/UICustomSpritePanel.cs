@@ -12,6 +12,8 @@ public sealed class UICustomSpritePanel : Component
     /// <summary>Batches that hold nothing any more, kept for the next atlas.</summary>
     readonly Stack<UICustomSpriteDrawCall> m_listInactiveDrawCall = new();
 
+    int m_nLastFrameCount = -1;
+
     public void Add(UICustomSprite customSprite)
     {
         AddDrawCall(customSprite);
@@ -24,12 +26,30 @@ public sealed class UICustomSpritePanel : Component
         m_listCustomSprite.Remove(customSprite);
     }
 
-    protected override void LateStep()
+    protected override void Start() => UpdateDrawCalls();
+
+    protected override void LateStep() => UpdateDrawCalls();
+
+    protected override void OnDisabled() => ClearAllDrawCall();
+
+    protected override void OnEnabled()
     {
+        foreach (UICustomSprite sprite in m_listCustomSprite) AddDrawCall(sprite);
+    }
+
+    protected override void OnDestroyed() => DestroyAllDrawCall();
+
+    static bool Holds(UICustomSpriteDrawCall call, UICustomSprite sprite) =>
+        ReferenceEquals(call.baseMaterial, sprite.material) && ReferenceEquals(call.mainTexture, sprite.mainTexture);
+
+    void UpdateDrawCalls()
+    {
+        if (m_nLastFrameCount == Clock.Frame) return;
+        m_nLastFrameCount = Clock.Frame;
         foreach (UICustomSprite sprite in m_listCustomSprite)
         {
-            if (!sprite.UpdateGeometry()) continue;
-            if (sprite.customDrawCall is { } call && ReferenceEquals(call.mainTexture, sprite.mainTexture)) call.SetDirty(true);
+            if (!sprite.UpdateGeometry(Node)) continue;
+            if (sprite.customDrawCall is { } call && Holds(call, sprite)) call.SetDirty(true);
             else
             {
                 RemoveDrawCall(sprite);
@@ -40,17 +60,10 @@ public sealed class UICustomSpritePanel : Component
             if (m_listDrawCall[i].IsDirty && !FillDrawCall(m_listDrawCall[i])) DestroyDrawCall(m_listDrawCall[i]);
     }
 
-    protected override void OnDisabled() => ClearAllDrawCall();
-
-    protected override void OnEnabled()
-    {
-        foreach (UICustomSprite sprite in m_listCustomSprite) AddDrawCall(sprite);
-    }
-
     void AddDrawCall(UICustomSprite customSprite)
     {
-        if (customSprite.mainTexture is not { } texture) return;
-        UICustomSpriteDrawCall call = m_listDrawCall.Find(known => ReferenceEquals(known.mainTexture, texture)) ?? CreateDrawCall(texture);
+        if (customSprite is not { material: { } material, mainTexture: { } texture }) return;
+        UICustomSpriteDrawCall call = m_listDrawCall.Find(known => Holds(known, customSprite)) ?? CreateDrawCall(material, texture, material.Shader);
         customSprite.SetDrawCall(call);
         call.SetDirty(true);
     }
@@ -70,17 +83,17 @@ public sealed class UICustomSpritePanel : Component
         {
             if (sprite.customDrawCall != customDrawCall) continue;
             any = true;
-            customDrawCall.UpdateBuffer(sprite);
+            customDrawCall.UpdateBuffer(sprite.geometry);
         }
         if (any) customDrawCall.UpdateGeometry();
         return any;
     }
 
-    UICustomSpriteDrawCall CreateDrawCall(Texture texture)
+    UICustomSpriteDrawCall CreateDrawCall(Material mat, Texture tex, string shader)
     {
         if (!m_listInactiveDrawCall.TryPop(out UICustomSpriteDrawCall? call)) call = new Node("batch", Node).Add<UICustomSpriteDrawCall>();
-        (call.Node.Name, call.Node.Layer, call.Node.Active) = (texture.Name, Node.Layer, true);
-        call.Set(texture, m_RenderQueue);
+        (call.Node.Name, call.Node.Layer, call.Node.Active) = (tex.Name != "" ? tex.Name : shader, Node.Layer, true);
+        (call.RenderQueue, call.baseMaterial, call.mainTexture, call.shader) = (m_RenderQueue, mat, tex, shader);
         m_listDrawCall.Add(call);
         return call;
     }
@@ -98,5 +111,11 @@ public sealed class UICustomSpritePanel : Component
         for (int i = m_listDrawCall.Count - 1; i >= 0; i--)
             if (m_listDrawCall[i].Live() is not null) DestroyDrawCall(m_listDrawCall[i]);
         m_listDrawCall.Clear();
+    }
+
+    void DestroyAllDrawCall()
+    {
+        ClearAllDrawCall();
+        while (m_listInactiveDrawCall.TryPop(out UICustomSpriteDrawCall? call)) call.Live()?.Node.Destroy();
     }
 }

@@ -5,11 +5,14 @@ public sealed class UICustomSprite : Component
 {
     public Atlas? m_atlas;
 
-    readonly List<Vector3> m_listVert = [];
-    readonly List<Vector2> m_listUV = [];
-    readonly List<Color> m_listColor = [];
+    readonly UiGeometry m_geometry = new();
+    readonly Vector3[] m_corners = new Vector3[4];
 
     UICustomSpritePanel? m_customSpritePanel;
+    UICustomSpriteDrawCall? m_customDrawCall;
+    AtlasSprite? m_sprite;
+    Material? m_cachedMaterial;
+    Texture? m_cachedTexture;
     string m_spriteName = "";
     Color m_color = Color.White;
     SpriteType m_type;
@@ -21,12 +24,21 @@ public sealed class UICustomSprite : Component
     bool m_bChanged = true;
 
     /// <summary>The batch that holds it.</summary>
-    public UICustomSpriteDrawCall? customDrawCall { get; private set; }
+    public UICustomSpriteDrawCall? customDrawCall => m_customDrawCall;
+
+    public UiGeometry geometry => m_geometry;
 
     public Atlas? atlas => m_atlas;
 
     /// <summary>An empty name takes the atlas's first sprite.</summary>
-    public string spriteName { get => m_spriteName; set => Change(ref m_spriteName, value); }
+    public string spriteName
+    {
+        get => m_spriteName;
+        set
+        {
+            if (Change(ref m_spriteName, value)) m_sprite = null;
+        }
+    }
 
     public Color color { get => m_color; set => Change(ref m_color, value); }
 
@@ -39,7 +51,12 @@ public sealed class UICustomSprite : Component
 
     public int Height => m_nHeight;
 
-    public Texture? mainTexture => m_atlas?.Texture;
+    public Material? material => m_cachedMaterial ?? m_atlas?.SpriteMaterial;
+
+    public Texture? mainTexture => m_cachedTexture ?? m_atlas?.Texture;
+
+    /// <summary>Left, bottom, right and top, in pixels of the atlas.</summary>
+    public Vector4 border => GetAtlasSprite() is { } sprite ? new(sprite.Left, sprite.Bottom, sprite.Right, sprite.Top) : default;
 
     /// <summary>Canvas units that one pixel of the atlas takes; 1 without an atlas.</summary>
     public float pixelSize => m_atlas is null ? 1 : 1 / m_atlas.Pixels;
@@ -68,18 +85,21 @@ public sealed class UICustomSprite : Component
     {
         get
         {
-            Rect area = Area;
-            return
-            [
-                Node.ToWorld(new(area.X, area.Y, 0)), Node.ToWorld(new(area.X, area.Top, 0)),
-                Node.ToWorld(new(area.Right, area.Top, 0)), Node.ToWorld(new(area.Right, area.Y, 0)),
-            ];
+            Rect area = drawingDimensions;
+            (m_corners[0], m_corners[1]) = (Node.ToWorld(new(area.X, area.Y, 0)), Node.ToWorld(new(area.X, area.Top, 0)));
+            (m_corners[2], m_corners[3]) = (Node.ToWorld(new(area.Right, area.Top, 0)), Node.ToWorld(new(area.Right, area.Y, 0)));
+            return m_corners;
         }
     }
 
-    Rect Area => new(-pivotOffset.X * m_nWidth, -pivotOffset.Y * m_nHeight, m_nWidth, m_nHeight);
+    /// <summary>The rectangle that the picture fills, in its own space.</summary>
+    public Rect drawingDimensions => new(-pivotOffset.X * m_nWidth, -pivotOffset.Y * m_nHeight, m_nWidth, m_nHeight);
 
-    public void SetAtlas(Atlas? atlas) => Change(ref m_atlas, atlas);
+    public void SetAtlas(Atlas? atlas)
+    {
+        if (Change(ref m_atlas, atlas)) SetAtlasSprite(null);
+        (m_cachedMaterial, m_cachedTexture) = (atlas?.SpriteMaterial, atlas?.Texture);
+    }
 
     public void SetWidth(int nWidth) => Change(ref m_nWidth, nWidth);
 
@@ -103,34 +123,33 @@ public sealed class UICustomSprite : Component
         int Even(int pixels) => Space.Round(pixels / m_atlas!.Pixels) is var size && size % 2 == 0 ? size : size + 1;
     }
 
-    public void SetDrawCall(UICustomSpriteDrawCall? drawCall) => customDrawCall = drawCall;
+    public void SetDrawCall(UICustomSpriteDrawCall? drawCall) => m_customDrawCall = drawCall;
 
     /// <summary>Makes its quads anew.</summary>
     public void Fill()
     {
         if (GetAtlasSprite() is not { } sprite) return;
-        m_listVert.Clear();
-        m_listUV.Clear();
-        m_listColor.Clear();
-        if (m_type is SpriteType.Simple or SpriteType.Sliced) m_atlas!.Fill(sprite, Area, m_type, m_flip, m_color, m_listVert, m_listUV, m_listColor);
+        m_geometry.Clear();
+        if (m_type is SpriteType.Simple or SpriteType.Sliced)
+            m_atlas!.Fill(sprite, drawingDimensions, m_type, m_flip, m_color, m_geometry.Vertices, m_geometry.Uvs, m_geometry.Colors);
     }
 
-    /// <summary>Brings its quads up to date; false when nothing changed.</summary>
-    public bool UpdateGeometry()
+    /// <summary>Brings its quads up to date, in the space of its panel; false when nothing changed.</summary>
+    public bool UpdateGeometry(Node parentTrans)
     {
-        int pose = Node.PoseVersion;
-        if (!Enabled || !Node.ActiveInTree || (!m_bChanged && pose == m_pose)) return false;
+        if (!Enabled || !Node.ActiveInTree) return false;
         if (m_bChanged) Fill();
-        (m_bChanged, m_pose) = (false, pose);
+        if (!IsChangeGeometry()) return false;
+        m_geometry.Place(Node, parentTrans);
         return true;
     }
 
-    /// <summary>Adds its quads in the space of another object.</summary>
-    public void AddTo(Node space, List<Vector3> vertices, List<Vector2> uvs, List<Color> colors)
+    /// <summary>Whether it changed or moved since this was asked last.</summary>
+    public bool IsChangeGeometry()
     {
-        foreach (Vector3 corner in m_listVert) vertices.Add(space.ToLocal(Node.ToWorld(corner)));
-        uvs.AddRange(m_listUV);
-        colors.AddRange(m_listColor);
+        bool changed = m_bChanged || Node.PoseVersion != m_pose;
+        (m_bChanged, m_pose) = (false, Node.PoseVersion);
+        return changed;
     }
 
     protected override void OnEnabled()
@@ -142,22 +161,26 @@ public sealed class UICustomSprite : Component
 
     protected override void Start()
     {
+        // It may have come under its panel after it was made.
+        if (m_customSpritePanel is null) OnEnabled();
         if (m_customSpritePanel is null) Debug.LogWarning("Not Found UICustomSpriteDrawCall!!");
+        SetAtlas(m_atlas);
     }
 
     protected override void OnDisabled() => m_customSpritePanel?.Remove(this);
 
     AtlasSprite? GetAtlasSprite()
     {
-        if (m_atlas is null) return null;
-        if (m_spriteName.Length == 0 && m_atlas.Sprites.Count > 0) m_spriteName = m_atlas.Sprites[0].Name;
-        return m_atlas.Find(m_spriteName);
+        if (m_sprite is null && m_atlas is not null) SetAtlasSprite(m_spriteName == "" ? m_atlas.Sprites.FirstOrDefault() : m_atlas.Find(m_spriteName));
+        return m_sprite;
     }
 
-    void Change<T>(ref T field, T value)
+    void SetAtlasSprite(AtlasSprite? sp) => (m_sprite, m_spriteName) = (sp, sp?.Name ?? m_spriteName);
+
+    bool Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value)) return false;
         field = value;
-        m_bChanged = true;
+        return m_bChanged = true;
     }
 }

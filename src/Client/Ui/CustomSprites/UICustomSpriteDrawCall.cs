@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>One batch of custom sprites: a mesh of its own with all quads of one atlas.</summary>
-public sealed class UICustomSpriteDrawCall : Component
+public sealed partial class UICustomSpriteDrawCall : Component
 {
     /// <summary>A batch with more corners draws nothing.</summary>
     const int MOST_VERTICES = 65000;
@@ -16,43 +16,40 @@ public sealed class UICustomSpriteDrawCall : Component
     readonly List<Color> m_listColor = [];
     readonly Mesh m_mesh = new();
 
-    Material? m_dynamicMat;
+    MeshRenderer? m_renderer;
+    int[] m_arrIndice = [];
+    bool m_bDirty;
 
     static UICustomSpriteDrawCall() => App.Reset.Add(m_listCache.Clear);
 
-    public Texture? mainTexture { get; private set; }
+    public bool IsDirty => m_bDirty;
 
-    public bool IsDirty { get; private set; }
-
-    public void SetDirty(bool bDirty) => IsDirty = bDirty;
-
-    public void Set(Texture texture, int renderQueue)
-    {
-        mainTexture = texture;
-        m_dynamicMat ??= new("Unlit/Transparent Colored");
-        (m_dynamicMat.Name, m_dynamicMat.Queue) = ($"[KUI] {texture.Name}", renderQueue);
-        m_dynamicMat.Set("_MainTex", texture);
-        MeshRenderer renderer = Node.GetOrAddComponent<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial) = (m_mesh, m_dynamicMat);
-    }
+    public void SetDirty(bool bDirty) => m_bDirty = bDirty;
 
     /// <summary>Takes the quads of a sprite for the next mesh.</summary>
-    public void UpdateBuffer(UICustomSprite sprite) => sprite.AddTo(Node, m_listVert, m_listUV, m_listColor);
+    public void UpdateBuffer(UiGeometry uiGeometry) => uiGeometry.WriteTo(m_listVert, m_listUV, m_listColor);
 
     /// <summary>Makes the mesh of what was taken.</summary>
     public void UpdateGeometry()
     {
-        if (m_listVert.Count >= MOST_VERTICES) m_listVert.Clear();
-        if (m_listVert.Count == 0)
-        {
-            m_listUV.Clear();
-            m_listColor.Clear();
-        }
-        (m_mesh.Vertices, m_mesh.Uv, m_mesh.Colors) = ([.. m_listVert], [.. m_listUV], [.. m_listColor]);
-        m_mesh.Triangles = GenerateCachedIndexBuffer(m_listVert.Count, m_listVert.Count / 2 * 3);
-        m_listVert.Clear();
-        m_listUV.Clear();
-        m_listColor.Clear();
+        int count = m_listVert.Count;
+        if (count >= MOST_VERTICES || count % 4 != 0) count = 0;
+        if (m_arrIndice.Length != count / 2 * 3) m_mesh.Triangles = m_arrIndice = GenerateCachedIndexBuffer(count, count / 2 * 3);
+        m_mesh.Vertices = Take(m_listVert, m_mesh.Vertices, count);
+        m_mesh.Uv = Take(m_listUV, m_mesh.Uv, count);
+        m_mesh.Colors = Take(m_listColor, m_mesh.Colors, count);
+        m_renderer ??= Node.GetOrAddComponent<MeshRenderer>();
+        m_renderer.Mesh = m_mesh;
+        UpdateMaterials();
+    }
+
+    /// <summary>Empties a buffer into the mesh's array, which serves as long as sprites only move.</summary>
+    static T[] Take<T>(List<T> buffer, T[] array, int count)
+    {
+        if (array.Length != count) array = new T[count];
+        buffer.CopyTo(0, array, 0, count);
+        buffer.Clear();
+        return array;
     }
 
     /// <summary>Two triangles for every four corners.</summary>

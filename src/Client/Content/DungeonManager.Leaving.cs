@@ -1,0 +1,25 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Options;
+using Ardo.Ui;
+
+namespace Ardo.Content;
+
+// The way out of a dungeon.
+public sealed partial class DungeonManager
+{
+    static Dungeon Run => DataManager.Instance.Access<Dungeon>();
+
+    public bool isDungeonTimeSpace() => Run.IsTimeSpace;
+
+    /// <summary>Forgets the run and asks the server for the way out; the player waits for its answer.</summary>
+    public void LeaveDungeon()
+    {
+        UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
+        Reset();
+        NetworkManager.Instance?.cq_zone_leave();
+        SoundManager.Instance?.StopMainAudio(MainAudioType.UnitTarget);
+    }
+
+    public void Reset() => Run.Reset();
+}

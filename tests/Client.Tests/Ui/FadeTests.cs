@@ -1,0 +1,42 @@
+using static Ardo.Ui.FadeScreenUI;
+
+namespace Ardo.Ui;
+
+/// <summary>The cover over the screen.</summary>
+public sealed class FadeTests : GameHost
+{
+    readonly FadeScreenUI m_fade;
+
+    public FadeTests()
+    {
+        Ui.DontDestoryRegister(eUI_TYPE.FadeScreen, bOpen: false);
+        m_fade = (FadeScreenUI)Ui.GetReister(eUI_TYPE.FadeScreen)!;
+    }
+
+    static UIManager Ui => UIManager.Instance!;
+
+    [Fact]
+    public void TheBackKeyRestsFromTheFadeToBlackUntilTheScreenIsClearAgain()
+    {
+        MessageSender.Instance.SystemFadeStart(eState.FadeIn, 1, null);
+        Pass(0.4f);
+        Assert.InRange(m_fade.Fade.Alpha, 0.45f, 0.6f);
+        Pass(0.5f);
+        Assert.Equal((1, false), (m_fade.Fade.Alpha, Ui.canPossibleBackButton()));
+        MessageSender.Instance.SystemFadeStart(eState.FadeOut, 1, null);
+        Pass(0.9f);
+        Assert.Equal((0, true, false), (m_fade.Fade.Alpha, Ui.canPossibleBackButton(), Ui.IsOpenUI(eUI_TYPE.FadeScreen)));
+    }
+
+    [Theory]
+    [InlineData(eState.FadeIn)]
+    [InlineData(eState.FadeOut)]
+    [InlineData(eState.FadeInOut)]
+    public void AFadeThatTheEndOfAnotherBeginsRunsToItsOwnEnd(eState first)
+    {
+        bool ended = false;
+        MessageSender.Instance.SystemFadeStart(first, 1, () => MessageSender.Instance.SystemFadeStart(eState.FadeInOut, 1, () => ended = true));
+        Pass(3.5f);
+        Assert.True(ended && Ui.canPossibleBackButton() && !Ui.IsOpenUI(eUI_TYPE.FadeScreen));
+    }
+}

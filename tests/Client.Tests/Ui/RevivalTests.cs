@@ -1,0 +1,85 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Wire;
+using dungeon_meta;
+using item_meta;
+using zone_meta;
+
+namespace Ardo.Ui;
+
+/// <summary>What a fallen player is asked, in the two boxes that ask it.</summary>
+public sealed class RevivalTests : GameHost
+{
+    const int FIELD = 1, DUNGEON = 2, STONE = 11, TIME_STONE = 12;
+
+    public RevivalTests()
+        : base(patched: true)
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, zone_data>
+        {
+            [FIELD] = new() { Meta_id = FIELD, Type = AreaType_e.Field },
+            [DUNGEON] = new() { Meta_id = DUNGEON, Type = AreaType_e.Dungeon },
+        });
+        MetaTable.Instance.Visit(new[] { STONE, TIME_STONE }.ToDictionary(id => id, id => new item_data { Meta_id = id }));
+        var revive = ConfigManager.Instance.config.revive;
+        (revive.NormalReviveItemID, revive.WyrmholdXReviveItemID) = (STONE, TIME_STONE);
+        foreach (int id in (int[])[STONE, TIME_STONE])
+            DataManager.Instance.Access<Item>().InsertElement(new ItemInfo { Item_db_id = id, Item_meta_id = id, Item_count = id }, bNew: false);
+        DataManager.Instance.Access<Dungeon>().DungeonStepMeta = new() { Revive_cnt = 3 };
+    }
+
+    static UIManager Ui => UIManager.Instance!;
+
+    [Theory]
+    [InlineData(FIELD, 0, true, true, true, "")]
+    [InlineData(DUNGEON, 2, true, true, true, "02[-]/03")]
+    [InlineData(DUNGEON, -1, true, true, false, "20821")]
+    [InlineData(DUNGEON, 0, false, false, true, "[f71616]00[-]/03")]
+    public void ThePlaceDecidesWhatIsOffered(int zone, int left, bool possible, bool stonesInPrompt, bool stonesInBox, string count)
+    {
+        MsgBoxUI_Revival prompt = Fall(zone, left);
+        Assert.Equal((possible, !possible), (prompt.m_btnResurrection.Active, prompt.m_objDisable.Active));
+        Assert.Equal((stonesInPrompt, count != ""), (prompt.m_lbTicketCount.Active, prompt.m_lbDungeonCount.Active));
+        Assert.EndsWith(count, prompt.m_lbDungeonCount.Text);
+
+        MsgBoxItem page = MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.RevivalButton, "", "", ePopUpType: MsgBoxUI.ePOPUP_TYPE.Revival))!.m_msgBoxItem;
+        Assert.Equal((possible, stonesInBox), (page.m_TwoButtonRevival!.btnInfo1.btnObject.Active, page.m_PopUpRevival.m_lbLimit.Active));
+        Assert.Equal(prompt.m_lbDungeonCount.Text, page.m_PopUpRevival.m_lbRevival.Text);
+    }
+
+    [Theory]
+    [InlineData(FIELD, 8, STONE)]
+    [InlineData(DUNGEON, 1, STONE)]
+    [InlineData(DUNGEON, 8, TIME_STONE)]
+    public void DungeonsOutsideTimeCountTheirOwnStones(int zone, int type, int held)
+    {
+        DataManager.Instance.Access<Dungeon>().DungeonMeta = new() { Type = (DungeonType_e)type };
+        Fall(zone, 1);
+        Assert.Equal(held, RevivalText.StonesHeld);
+    }
+
+    [Fact]
+    public void TheBackKeyReachesNothingBelowThePrompt()
+    {
+        MsgBoxUI.Show("below", "");
+        Fall(FIELD, 0);
+        Press("Escape");
+        Step();
+        Assert.True(Ui.IsOpenUI(eUI_TYPE.MsgBoxRevival) && Ui.IsOpenUI(eUI_TYPE.MsgBox));
+    }
+
+    [Fact]
+    public void LeavingForgetsTheRunAndWaitsForTheServer()
+    {
+        Ui.Open<MsgBoxUI_ExitColosseum, MsgBoxUI_ExitColosseum.Param>(eUI_TYPE.ExitColosseum, new("", "", 0))!.m_btnExit.OnClick();
+        Assert.True(Ui.IsWaiting() && !Ui.IsOpenUI(eUI_TYPE.ExitColosseum));
+        Assert.Null(DataManager.Instance.Access<Dungeon>().DungeonStepMeta);
+    }
+
+    static MsgBoxUI_Revival Fall(int zone, int left)
+    {
+        DataManager.Instance.Player = new PlayerUnit { [SyncVar.PC_DUNGEON_REVIVE_CNT] = left };
+        DataManager.Instance.Access<Data.World>().SetZoneMetaData(zone);
+        return Ui.Open<MsgBoxUI_Revival, MsgBoxUI_Revival.RevivalParam>(eUI_TYPE.MsgBoxRevival, new(null, null))!;
+    }
+}
