@@ -7,8 +7,7 @@ public sealed class InGame : IScene
 {
     public void Initialize(Action<FadeScreenUI.eState> PostUI_callback)
     {
-        CommonFunc.InstantResourceObj<Node>(ConfigData.ROOTMOTION_OBJECT_PATH);
-        CommonFunc.InstantResourceObj<Node>(ConfigData.GAME_OBJECT_PATH);
+        InitProcess();
         PostUI_callback(FadeScreenUI.eState.FadeOut);
     }
 
@@ -19,7 +18,7 @@ public sealed class InGame : IScene
     public void Release()
     {
         DestroyUI();
-        Managers.Destroy("GameManager", "RootMotionManager");
+        DestroyProcess();
     }
 
     public void ConstructUI()
@@ -29,4 +28,12 @@ public sealed class InGame : IScene
     public void DestroyUI() => UIManager.Instance?.RemoveAll(bComplete: false);
 
     public eSCENE_TYPE GetSceneType() => eSCENE_TYPE.InGame;
+
+    static void InitProcess()
+    {
+        CommonFunc.InstantResourceObj<Node>(ConfigData.ROOTMOTION_OBJECT_PATH);
+        CommonFunc.InstantResourceObj<Node>(ConfigData.GAME_OBJECT_PATH);
+    }
+
+    static void DestroyProcess() => Managers.Destroy("GameManager", "RootMotionManager");
 }

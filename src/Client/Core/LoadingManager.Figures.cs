@@ -31,6 +31,7 @@ public sealed partial class LoadingManager
     static readonly Quaternion s_ahead = Space.Euler(0, 180, 0), s_seated = Quaternion.Identity;
 
     int m_vehicleMetaId;
+    Node? m_transSeat;
 
     /// <summary>Makes the scene out of the character as it stands there now, before its zone is taken down.</summary>
     public void UpdatePlayerInfos()
@@ -78,7 +79,10 @@ public sealed partial class LoadingManager
     {
         Node? modelRoot = IsVehicle(pc) ? Util.findRecursive(pc.Node, VEHICLE_DUMMY_SEAT) : pc.Node;
         if (modelRoot is null) Debug.LogError("modelRoot == null !!!!!");
-        return modelRoot?.Children.FirstOrDefault(child => child.Name.Contains(ConfigData._INGAME));
+        Node? model = modelRoot?.Children.FirstOrDefault(child => child.Name.Contains(ConfigData._INGAME));
+        // Ice and poison stay behind.
+        model?.Parent?.Get<UnitRender>()?.clearBuff();
+        return model;
     }
 
     static bool IsVehicle(UnitController pc) => pc.p_UnitData[SyncVar.PC_VEHICLE_META_ID] != 0;
@@ -110,8 +114,14 @@ public sealed partial class LoadingManager
 
     void AttachModelToVehicle()
     {
-        if (m_vehicle.Live() is not { } vehicle || CommonFunc.FindChildByName(VEHICLE_DUMMY_SEAT, vehicle) is not { } seat) return;
-        m_player!.SetParent(seat, keepWorld: false);
+        m_transSeat = m_vehicle.Live() is { } vehicle ? CommonFunc.FindChildByName(VEHICLE_DUMMY_SEAT, vehicle) : null;
+        SetModelSeat();
+    }
+
+    void SetModelSeat()
+    {
+        if (m_transSeat is null) return;
+        m_player!.SetParent(m_transSeat, keepWorld: false);
         (m_player.LocalPosition, m_player.LocalRotation, m_player.LocalScale) = (Vector3.Zero, s_seated, Vector3.One);
     }
 

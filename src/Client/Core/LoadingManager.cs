@@ -34,7 +34,7 @@ public sealed partial class LoadingManager : AutoSingletonMB<LoadingManager>
     public bool bShowPlayer { get; private set; }
 
     /// <summary>What is told when nothing else fits.</summary>
-    public loading_data? DefaultLoadingMeta => m_defaultMeta ??= LoadingRows.First(ConditionType_e.ENTER_FIELD, row => row.MainQuest_list?.Contains(0) == true);
+    public loading_data? DefaultLoadingMeta => InitMeta();
 
     public bool IsShowPlayer => m_objectRoot.Live() is { Active: true };
 
@@ -74,6 +74,8 @@ public sealed partial class LoadingManager : AutoSingletonMB<LoadingManager>
     }
 
     public static int GetMainQuestMetaId() => Preferences.GetInt(QuestKey(DataManager.Instance.Access<Data.Account>().CharacterName));
+
+    loading_data? InitMeta() => m_defaultMeta ??= LoadingRows.First(ConditionType_e.ENTER_FIELD, row => row.MainQuest_list?.Contains(0) == true);
 
     void PlayAnim()
     {

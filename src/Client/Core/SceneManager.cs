@@ -19,6 +19,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>
         [eSCENE_TYPE.Login] = () => new Login(),
         [eSCENE_TYPE.Lobby] = () => new Lobby(),
         [eSCENE_TYPE.InGame] = () => new InGame(),
+        [eSCENE_TYPE.TestInGame] = () => new DevTools.TestInGame(),
     };
 
     static readonly string[] s_ClearedManagers =

@@ -1,4 +1,6 @@
 using Ardo.Data;
+using Ardo.Net;
+using Ardo.World;
 using ardo_define_guild;
 using guild_meta;
 
@@ -8,6 +10,8 @@ namespace Ardo.Guilds;
 public sealed partial class GuildManager : AutoSingletonMB<GuildManager>
 {
     public const int GUILD_META_ID = 52000001;
+
+    const int APPLICANTS_A_PAGE = 30;
 
     /// <summary>None while the player has no guild.</summary>
     public GuildInfo? GuildInfo { get; set; }
@@ -20,6 +24,16 @@ public sealed partial class GuildManager : AutoSingletonMB<GuildManager>
     public long GetGuildMoneyKey() => GuildInfo?.Guild_money_key ?? 0;
 
     public long GetGuildTerritoryWarToken() => GuildInfo?.Guild_token ?? 0;
+
+    /// <summary>Asks for what the red dots of a guild need; nobody waits for it.</summary>
+    public static void ReqGuildBaseInfos()
+    {
+        if (UnitManager.Instance?.PC?.p_UnitData.GuildDbId is not (> 0 and var guild) || NetworkManager.Instance is not { } network) return;
+        network.Send(ardo_msg.Id_e.cq_guild_info, new ardo_msg_guild.cq_guild_info { Guild_db_id = guild, Request_ui = 0 });
+        network.cq_guild_applicants(0, APPLICANTS_A_PAGE);
+        network.cq_guildwar_battleslots(guild);
+        network.cq_guild_quest_list();
+    }
 
     /// <summary>The sign of this number; one beyond the ends counts as the nearest.</summary>
     public static GuildEmblemInfo? GetMetaEmblemInfo(int nEmblem) =>

@@ -1,11 +1,14 @@
 using ardo_define;
 using ardo_msg;
 using ardo_msg_inventory;
+using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Guilds;
 using Ardo.Net;
 using Ardo.Progression;
 using Ardo.Ui;
+using store_meta;
 using zone_meta;
 
 namespace Ardo.World;
@@ -31,23 +34,28 @@ public sealed partial class GameManager
         eBadgeType.VehicleFoodItem, eBadgeType.MenuPetFoodItem, eBadgeType.ColosseumItem, eBadgeType.AccessEventJumpingTab, eBadgeType.MenuLike,
     ];
 
+    /// <summary>Shelves of the shop that have red dots.</summary>
+    static readonly store_category_e[] s_Shelves = [store_category_e.money_diamond, store_category_e.package_growthfund, store_category_e.package_growthsupply];
+
     static AccessReward AccessReward => DataManager.Instance.Access<AccessReward>();
 
     public static void loadingComplete_NetworkList()
     {
         if (NetworkManager.Instance is not { } network || Main.Instance is not { } main) return;
         RequestBadge(main.bFirstCharacterLogin);
-        if (main.bFirstCharacterLogin)
+        if (main.bFirstCharacterLogin) OnFirstZone(main, network);
+        if (World.IsTown && DataManager.Instance.Access<Chat>().IsRecruited) Open(eUI_TYPE.ChatUI);
+        if (World.BeforeZoneMetaId != 0)
         {
-            main.bFirstCharacterLogin = false;
-            DataManager.Instance.Access<Data.Account>().LastConnection.ConnectServerTime = DataManager.Instance.Access<ServerTime>().p_ServerTime;
-            network.cq_platform_info();
-            foreach ((PacketLoopTypes loop, Id_e id, ulong seconds, Action<NetworkManager> send) in s_Periodic)
-                PacketScheduler.Instance.RegistPacketTimer(new PacketTimer(loop, id, seconds, () => Send(send)));
-            if (SpecializationManager.IsOpenMileStone()) PacketScheduler.Instance.RegistPacketTimer(s_Trades);
+            DataManager.Instance.Access<Data.Quest>().CheckMissionRewardAble();
+            return;
         }
-        if (World.BeforeZoneMetaId == 0) MessageSender.Instance.TopInfoEnableButtonn(true);
-        else DataManager.Instance.Access<Data.Quest>().CheckMissionRewardAble();
+        if (UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Quest))
+        {
+            UIHide.HideCamera(false);
+            MessageSender.Instance.AutoQuestEnable(true);
+        }
+        MessageSender.Instance.TopInfoEnableButtonn(true);
     }
 
     /// <summary>Brings the red dots of the menus up to date; not where the player has no menus.</summary>
@@ -62,6 +70,17 @@ public sealed partial class GameManager
 
     /// <summary>The player comes from the prologue.</summary>
     public static bool IsFirstZone() => MetaTable.Instance.Get<zone_data>(World.BeforeZoneMetaId)?.Prologue == true;
+
+    /// <summary>Once for each character that comes into the world.</summary>
+    static void OnFirstZone(Main main, NetworkManager network)
+    {
+        main.bFirstCharacterLogin = false;
+        DataManager.Instance.Access<Data.Account>().LastConnection.ConnectServerTime = DataManager.Instance.Access<ServerTime>().p_ServerTime;
+        network.cq_platform_info();
+        foreach ((PacketLoopTypes loop, Id_e id, ulong seconds, Action<NetworkManager> send) in s_Periodic)
+            PacketScheduler.Instance.RegistPacketTimer(new PacketTimer(loop, id, seconds, () => Send(send)));
+        if (SpecializationManager.IsOpenMileStone()) PacketScheduler.Instance.RegistPacketTimer(s_Trades);
+    }
 
     /// <summary>What changes while the player is elsewhere.</summary>
     static void UpdateBadgeNecessaryServer(NetworkManager network)
@@ -93,6 +112,8 @@ public sealed partial class GameManager
         network.cq_npclike_list();
         network.cq_collection_list();
         network.cq_emoticon_list();
+        GuildManager.ReqGuildBaseInfos();
+        if (DataManager.Instance.Access<GrowUpGuide>().ShowGrowUpPopup) Open(eUI_TYPE.GuidePopup);
         network.cq_mission_info();
         AccessReward.RequestNotConnectTimeRewardInfo();
         AccessReward.RequestPlayTimeRewardInfo();
@@ -104,6 +125,7 @@ public sealed partial class GameManager
         network.cq_collectionbook_list();
         network.cq_myrank_infos();
         network.cq_auction_selling_list();
+        foreach (store_category_e shelf in s_Shelves) network.cq_store_product_list((int)shelf, force_refresh: false);
         network.cq_growthfund_info();
         network.cq_costume_list();
     }
@@ -114,6 +136,8 @@ public sealed partial class GameManager
         foreach ((eBadgeType badge, long[] ids) in DataManager.Instance.Access<Badge>().GetIter())
             foreach (long id in ids) BadgeManager.Instance.AddBadgeData(badge, id);
     }
+
+    internal static void Open(eUI_TYPE window) => UIManager.Instance?.Open<IWindow, UIEmptyParam>(window, default);
 
     static void Send(Action<NetworkManager> requests)
     {

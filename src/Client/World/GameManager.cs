@@ -1,5 +1,6 @@
 using ardo_define;
 using ardo_define_guild;
+using Ardo.Assets;
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
@@ -14,8 +15,6 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
     const string STORY_SEEN = "PrologueMovieComplete", STORY = "world_story_movie.mp4";
 
     LoadingProcessor? m_LoadingProcessor;
-    int m_nSummonBossId;
-    bool m_bSummonBossWarp;
 
     public enum LOAD_STATE
     {
@@ -47,7 +46,7 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
 
     public void LoadingStart()
     {
-        if (LoadsZone) UIManager.Instance?.Open<IWindow, UIEmptyParam>(GetZoneLoadingType(), default);
+        if (LoadsZone) Open(GetZoneLoadingType());
         p_LoadedState = LOAD_STATE.LOADING;
         m_LoadingProcessor = Node.GetOrAddComponent<LoadingProcessor>();
         StartRoutine(m_LoadingProcessor.LoadingRoutine(InitGame));
@@ -81,17 +80,6 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
             _ => eUI_TYPE.Loading,
         };
 
-    /// <summary>A new boss has not been visited yet.</summary>
-    public void SetSummonBoss(int nSummonBossId)
-    {
-        if (nSummonBossId != 0 && nSummonBossId != m_nSummonBossId) m_bSummonBossWarp = false;
-        m_nSummonBossId = nSummonBossId;
-    }
-
-    public void SetSummonBossWarp(bool bWarp) => m_bSummonBossWarp = bWarp;
-
-    public static void SetBossStateText(string strStateText) => CommonFunc.ShowFeedbackMessage(strStateText);
-
     void IZoneEntry.OnZoneEnter()
     {
         if (World.IsFieldOrTown) p_LoadedState = LOAD_STATE.NOT_LOAD;
@@ -112,6 +100,7 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
         ReleaseManagers();
         if (LoadsZone) ReleaseZone();
         DataManager.Instance.Access<CoolTime>().ResetSkill(exceptSpecial: true);
+        RuntimeObjectManager.Instance?.ObjectPoolRelease();
     }
 
     /// <summary>The player stands in the world.</summary>
@@ -120,6 +109,7 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
         SetUpManagers();
         MessageSender.Instance.GameUpdateMinimapIcon();
         MessageSender.Instance.GameUpdateSocialInfo();
+        AssetBundleManager.Instance?.UnloadLoadeAssetBundle();
         GC.Collect();
     }
 }

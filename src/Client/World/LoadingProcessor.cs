@@ -1,5 +1,6 @@
 using Ardo.Account;
 using Ardo.Data;
+using Ardo.DevTools;
 using Ardo.Net;
 using Ardo.Ui;
 
@@ -11,7 +12,7 @@ public sealed partial class LoadingProcessor : Component
     const float LOADING_WAIT_TIME = 0.1f;
 
     /// <summary>What ground, objects and player each add to the progress, in percent.</summary>
-    const int SHARE = 100 / 3;
+    const float m_fProgressValue = 100 / 3;
 
     /// <summary>Windows of the world: opened at once, or ready for later.</summary>
     static readonly (eUI_TYPE Window, bool Open)[] s_Windows =
@@ -19,6 +20,8 @@ public sealed partial class LoadingProcessor : Component
         (eUI_TYPE.UnitState, true), (eUI_TYPE.UnitStatus, true), (eUI_TYPE.Damage, true),
         (eUI_TYPE.Inventory, false), (eUI_TYPE.InGameNotice, false), (eUI_TYPE.ChatUI, false),
     ];
+
+    static Data.World World => DataManager.Instance.Access<Data.World>();
 
     public static void LoadingProgressUpdate(float fValue) => MessageSender.Instance.SystemLoadingUpdate(fValue);
 
@@ -30,37 +33,62 @@ public sealed partial class LoadingProcessor : Component
         yield return Wait.Seconds(LOADING_WAIT_TIME);
         CameraHandler.Instance?.SetActiveCamera(true);
         MessageSender.Instance.SystemLoadingStart();
-        bool loadsZone = GameManager.LoadsZone;
-        if (loadsZone) yield return StartRoutine(coLoadMap(SHARE));
+        if (GameManager.LoadsZone) yield return StartRoutine(coLoadMap(m_fProgressValue));
         yield return StartRoutine(SetUpZone());
-        yield return StartRoutine(coLoadObj(SHARE));
-        LoadingProgressUpdate(SHARE);
+        yield return StartRoutine(coLoadObj(m_fProgressValue));
+        LoadingProgressUpdate(m_fProgressValue);
+        yield return StartRoutine(coOpenWindows());
+        yield return Main.Instance?.DEV.GameMode == Developer.GAME_MODE.TEST ? coEndTest(OnLoadingComplete) : coEnter(OnLoadingComplete);
+        Node.Remove(this);
+    }
+
+    static IEnumerator coOpenWindows()
+    {
         foreach ((eUI_TYPE window, bool open) in s_Windows)
         {
             UIManager.Instance?.Register(window, open);
             yield return null;
         }
-        Data.World world = DataManager.Instance.Access<Data.World>();
-        if (world.ZoneMetaData?.Prologue == true) Open(eUI_TYPE.PrologueGameBoardUI);
-        else if (world.IsFieldOrTown) Open(eUI_TYPE.GameBoard);
+        if (World.ZoneMetaData?.Prologue == true) GameManager.Open(eUI_TYPE.PrologueGameBoardUI);
+        else if (World.IsFieldOrTown) GameManager.Open(eUI_TYPE.GameBoard);
         yield return null;
-        yield return StartRoutine(coLoadUnit());
+    }
 
+    /// <summary>Brings the player in and lifts the cover.</summary>
+    IEnumerator coEnter(Action OnLoadingComplete)
+    {
+        yield return StartRoutine(coLoadUnit());
         OnLoadingComplete();
+        bool covered = GameManager.LoadsZone;
         NetworkManager? network = NetworkManager.Instance;
         network?.cq_zone_loading_complete();
         if (network?.p_ReConnect > 0) network.OnReconnectComplete();
         yield return StartRoutine(coWaitForContent());
-        if (loadsZone && SceneManager.Instance is { } scenes) yield return scenes.StartRoutine(scenes.FadeInOutForInGame());
+        if (covered && SceneManager.Instance is { } scenes) yield return scenes.StartRoutine(scenes.FadeInOutForInGame());
         GameManager.Instance?.p_LoadedState = GameManager.LOAD_STATE.LOAD_COMPLETE;
-        if (loadsZone) MessageSender.Instance.SystemLoadingEndShowPlaceName(world.ZoneMetaData?.ZoneName ?? "");
-        if (world.IsFieldOrTown && world.BeforeZoneMetaId > 0) GoOn();
-        if (world is { IsFieldOrTown: true, ZoneMetaData.Prologue: false })
-        {
-            CheckMonthlyPackage();
-            ShowToday();
-        }
-        Node.Remove(this);
+        if (covered) MessageSender.Instance.SystemLoadingEndShowPlaceName(World.ZoneMetaData?.ZoneName ?? "");
+        if (World.IsFieldOrTown && World.BeforeZoneMetaId > 0) GoOn();
+        if (World is not { IsFieldOrTown: true, ZoneMetaData.Prologue: false }) yield break;
+        CheckMonthlyPackage();
+        ShowToday();
+    }
+
+    /// <summary>The end of a load without a server.</summary>
+    IEnumerator coEndTest(Action OnLoadingComplete)
+    {
+        TestGameManager.Instance?.SetLoaded(true);
+        TestUnitLoad(Main.Instance!.DEV);
+        OnLoadingComplete();
+        yield return StartRoutine(coWaitForContent());
+        MessageSender.Instance.SystemLoadingEnd();
+    }
+
+    static void TestUnitLoad(Developer dev)
+    {
+        UnitManager.Instance?.TestPCSpawn(dev.PcModel);
+        if (UnitManager.Instance?.PC is { p_UnitParts: { } parts } pc)
+            foreach (int item in (int[])[dev.PcHead, dev.PcBody, dev.PcBoots, dev.PcMainWeapon, dev.PcWing]) parts.SetPartsItem(item, pc.p_UnitData.Sex);
+        LoadingProgressUpdate(m_fProgressValue);
     }
 
     /// <summary>Once in a run: first what was paid for and never delivered, then the news.</summary>
@@ -79,14 +107,12 @@ public sealed partial class LoadingProcessor : Component
         ServiceManager.Instance.GetServiceProvider().GetAnalytics().ShowContents(eEventTrackerType.Tapjoy, "After purchase monthly package 30 days");
     }
 
-    static void Open(eUI_TYPE window) => UIManager.Instance?.Open<IWindow, UIEmptyParam>(window, default);
-
     /// <summary>Asks for the player's character and waits until it stands there.</summary>
     IEnumerator coLoadUnit()
     {
         NetworkManager.Instance?.cq_zone_character_info();
         yield return StartRoutine(coWaitForPlayer());
-        LoadingProgressUpdate(SHARE);
+        LoadingProgressUpdate(m_fProgressValue);
         yield return null;
     }
 }

@@ -42,8 +42,9 @@ public abstract class LoadingBaseUI : UIBase2D
 
     public override void Initialize()
     {
-        SoundManager.Instance?.StopMainAudio(MainAudioType.UI);
+        SoundManager.Instance?.StopMainAudio();
         SoundManager.Instance?.StopOtherSound();
+        SoundManager.Instance?.StopMainAudio(MainAudioType.UI);
         SetIgnoreHide(true);
         m_loadingMeta = GetLoadingMeta() ?? LoadingManager.Instance.DefaultLoadingMeta;
         MakeLoadingTips();
@@ -61,7 +62,11 @@ public abstract class LoadingBaseUI : UIBase2D
     {
         StopRoutines();
         UIManager.Instance?.SetBackButtonActive(true);
-        if (SceneManager.Instance?.IsPlayingCutscene != true) SoundManager.Instance?.ReplayOtherSound();
+        if (SceneManager.Instance?.IsPlayingCutscene != true)
+        {
+            SoundManager.Instance?.ReplayMainAudio();
+            SoundManager.Instance?.ReplayOtherSound();
+        }
         foreach (IDisposable listener in m_listeners) listener.Dispose();
         m_listeners.Clear();
     }

@@ -1,0 +1,26 @@
+using Ardo.Assets;
+using Ardo.World;
+
+namespace Ardo.DevTools;
+
+/// <summary>Leads the developers' scene: a zone with one character in it, without a server.</summary>
+public sealed class TestGameManager : SingletonMB<TestGameManager>
+{
+    public bool IsLoaded { get; private set; } = true;
+
+    public void SetLoaded(bool bLoaded) => IsLoaded = bLoaded;
+
+    protected override void Start()
+    {
+        CameraHandler.Instance?.SetEnableCamera(true);
+        StartRoutine(Node.GetOrAddComponent<LoadingProcessor>().LoadingRoutine(InitGame));
+    }
+
+    protected override void OnDestroyed()
+    {
+        MapHandler.Instance?.Release();
+        RuntimeObjectManager.Instance?.ObjectPoolRelease();
+    }
+
+    static void InitGame() => CameraHandler.Instance?.InitCamera();
+}

@@ -1,0 +1,42 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.DevTools;
+
+/// <summary>The developers' scene: the zone that their switches name.</summary>
+public sealed class TestInGame : IScene
+{
+    public void Initialize(Action<FadeScreenUI.eState> PostUI_callback)
+    {
+        MetaTable.Instance.Load();
+        InitProcess();
+        ConstructUI();
+        PostUI_callback(FadeScreenUI.eState.FadeOut);
+    }
+
+    public void Update()
+    {
+    }
+
+    public void Release()
+    {
+        DestroyUI();
+        Managers.Destroy(nameof(TestGameManager));
+    }
+
+    public void ConstructUI()
+    {
+        UIManager.Instance?.Register(eUI_TYPE.Loading, bImmediatelyOpen: true);
+        UIManager.Instance?.Register(eUI_TYPE.InGameInfo, bImmediatelyOpen: false);
+    }
+
+    public void DestroyUI() => UIManager.Instance?.RemoveAll(bComplete: false);
+
+    public eSCENE_TYPE GetSceneType() => eSCENE_TYPE.TestInGame;
+
+    static void InitProcess()
+    {
+        DataManager.Instance.Access<Data.World>().SetZoneMetaData(Main.Instance?.DEV.Zone ?? 0);
+        CommonFunc.InstantResourceObj<Node>(ConfigData.TESTGAME_OBJECT_PATH);
+    }
+}

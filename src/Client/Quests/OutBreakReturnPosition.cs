@@ -1,0 +1,39 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+
+namespace Ardo.Quests;
+
+/// <summary>Offers the way back to where the player stood before a great fight called.</summary>
+public sealed class OutBreakReturnPosition : UIBase2D, IUIParam<OutBreakReturnPosition.Param>
+{
+    const int STAY = 52665;
+
+    public Button m_btnConfirm = null!, m_btnCancel = null!;
+    public Label m_lbCancel = null!;
+
+    Action? m_onAction;
+
+    /// <summary>Asks for the way back; without one it is the way back from an outbreak.</summary>
+    public sealed record Param(Action? OnAction);
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.QuestOutBreakReturnPosition;
+
+    public override void Initialize()
+    {
+        m_lbCancel.Text = LocalizeText.Translation(STAY);
+        m_btnConfirm.Clicked.Add(OnClickOpenReturnPosition);
+        m_btnCancel.Clicked.Add(SelfClose);
+    }
+
+    public override void Destroy() => m_onAction = null;
+
+    public void Set(Param param) => m_onAction = param.OnAction;
+
+    void OnClickOpenReturnPosition()
+    {
+        if (m_onAction is not null) m_onAction();
+        else NetworkManager.Instance?.cq_outbreak_return();
+        SelfClose();
+    }
+}

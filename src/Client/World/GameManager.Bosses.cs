@@ -1,0 +1,41 @@
+using Ardo.Combat;
+using Ardo.Net;
+using Ardo.Quests;
+using Ardo.Ui;
+using unit_meta;
+
+namespace Ardo.World;
+
+// Great foes: their gauge, their words, and the way to a summoned one and back.
+public sealed partial class GameManager
+{
+    int m_nSummonBossId;
+    bool m_bSummonBossWarp;
+
+    /// <summary>A creature was hit; the great ones show their gauge.</summary>
+    public static void SetTarget(UnitExceptionType_e exceptionType, int nUnitInstanceId)
+    {
+        if (exceptionType is UnitExceptionType_e.FieldBoss or UnitExceptionType_e.SummonBoss or UnitExceptionType_e.TreasureBox)
+            UIManager.Instance?.Open<BossHpUI, BossHpUI.Param>(eUI_TYPE.BossHp, new(nUnitInstanceId));
+    }
+
+    public static void SetBossStateText(string strStateText) => CommonFunc.ShowFeedbackMessage(strStateText);
+
+    /// <summary>A new boss has not been visited yet.</summary>
+    public void SetSummonBoss(int nSummonBossId)
+    {
+        if (nSummonBossId != 0 && nSummonBossId != m_nSummonBossId) m_bSummonBossWarp = false;
+        m_nSummonBossId = nSummonBossId;
+    }
+
+    public void SetSummonBossWarp(bool bWarp) => m_bSummonBossWarp = bWarp;
+
+    /// <summary>The fight is over; whoever was brought to it is offered the way back, once.</summary>
+    public void CheckSummonBossWarpReturn()
+    {
+        if (!m_bSummonBossWarp) return;
+        (m_bSummonBossWarp, m_nSummonBossId) = (false, 0);
+        UIManager.Instance?.Open<OutBreakReturnPosition, OutBreakReturnPosition.Param>(
+            eUI_TYPE.QuestOutBreakReturnPosition, new(static () => NetworkManager.Instance?.cq_warp_summon_boss_pos_return()));
+    }
+}

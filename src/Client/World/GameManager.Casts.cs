@@ -1,0 +1,73 @@
+using ardo_msg_inventory;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Options;
+using gimmick_meta;
+using item_meta;
+using minigame_meta;
+
+namespace Ardo.World;
+
+// Small works of the player's hands: the server hears of them only when nothing broke them off.
+public sealed partial class GameManager
+{
+    const float CAST_SECONDS = 1;
+    const int SOWING = 57114, FEEDING = 57115;
+
+    Routine? m_coCropGather, m_coCropCompost, m_coDeliveryKingRevival;
+
+    static ConfigManager.Config Config => ConfigManager.Instance.config;
+
+    /// <summary>Sows a seed in a bed.</summary>
+    public void OnCropGather(item_data itemMeta, int nCropInstantId) =>
+        Cast(ref m_coCropGather, nCropInstantId, SOWING, CoCropGather(itemMeta, nCropInstantId));
+
+    public void OnCropCompost(long itemDbId, int nCropInstantId) =>
+        Cast(ref m_coCropCompost, nCropInstantId, FEEDING, CoCropCompost(itemDbId, nCropInstantId));
+
+    /// <summary>Helps a fallen carrier up; only in the game of the carriers.</summary>
+    public void OnDeliveryKingRevival(int nTargetUserId)
+    {
+        if (!World.IsMiniGame || MetaTable.Instance.Get<minigame_data>(World.ZoneMetaData?.Zone_ex_meta_id ?? 0)?.Type != minigame_type.pet) return;
+        Cast(ref m_coDeliveryKingRevival, nTargetUserId, Config.minigame.delivery.casting_meta_id, CoDeliveryKingRevival(nTargetUserId));
+    }
+
+    static IEnumerator CoCropGather(item_data seed, int crop) =>
+        coCast(crop, Config.Sound.Cultivation_Sound_Seed_progress, Config.Sound.Cultivation_Sound_Seed_complete, _ =>
+        {
+            DataManager.Instance.Access<Farm>().FarmSeedMetaId = seed.Meta_id;
+            NetworkManager.Instance?.cq_making_add(making_type_e.farm, seed.Extra_value, crop);
+        });
+
+    static IEnumerator CoCropCompost(long itemDbId, int crop) =>
+        coCast(crop, Config.Sound.Cultivation_Sound_Compost_progress, Config.Sound.Cultivation_Sound_Compost_complete,
+            _ => NetworkManager.Instance?.cq_use_compost_item(itemDbId, crop));
+
+    static IEnumerator CoDeliveryKingRevival(int fallen) =>
+        coCast(fallen, null, null, pc => NetworkManager.Instance?.cq_minigame_delivery_cure(fallen, pc.p_UnitData.InstantID));
+
+    void Cast(ref Routine? running, int targetId, int text, IEnumerator steps)
+    {
+        if (UnitManager.Instance is not { PC: { } pc } units || units.GetUnit(targetId) is not { } target) return;
+        pc.p_UnitState.GatherMode(GimmickType_e.Sampling, CAST_SECONDS, LogicFunc.GetTargetDir(target.p_Transform.Position, pc.p_Transform.Position));
+        MessageSender.Instance.GameProgressBar(CAST_SECONDS, LocalizeText.Translation(text));
+        running?.Stop();
+        running = StartRoutine(steps);
+    }
+
+    static IEnumerator coCast(int targetId, string? workSound, string? endSound, Action<PCController> complete)
+    {
+        if (workSound is not null) SoundManager.Instance?.PlayActivateActionSound(workSound, targetId, bLoop: true);
+        // The frame's time is taken off first: the character stands up in the very frame in which its second is over.
+        float left = CAST_SECONDS;
+        while ((left -= Clock.Delta) > 0 && UnitManager.Instance?.PC?.p_UnitState.IsGather() == true) yield return null;
+        if (workSound is not null) SoundManager.ImediateStopActivateActionSound(targetId);
+        if (left > 0 || UnitManager.Instance?.PC is not { } pc)
+        {
+            MessageSender.Instance.GameProgressBarHide();
+            yield break;
+        }
+        if (endSound is not null) SoundManager.Instance?.PlayActivateActionSound(endSound, targetId, bLoop: false);
+        complete(pc);
+    }
+}
