@@ -10,6 +10,9 @@ public partial class TestHost
     /// <summary>The made-up window, in pixels.</summary>
     public Vector2 ScreenSize { get => App.System<DeviceState>().ScreenSize; set => App.System<DeviceState>().ScreenSize = value; }
 
+    /// <summary>Plugs the cable in or pulls it.</summary>
+    public bool HasNetwork { set => App.System<DeviceState>().Reachability = value ? 2 : 0; }
+
     /// <summary>A short touch with finger 0, in pixels from the lower left.</summary>
     public void Tap(Vector2 position)
     {

@@ -12,6 +12,9 @@ public sealed partial class GameManager
     int m_nSummonBossId;
     bool m_bSummonBossWarp;
 
+    /// <summary>The summoned boss that the server told of last; 0 for none.</summary>
+    public int SummonBossId => m_nSummonBossId;
+
     /// <summary>A creature was hit; the great ones show their gauge.</summary>
     public static void SetTarget(UnitExceptionType_e exceptionType, int nUnitInstanceId)
     {

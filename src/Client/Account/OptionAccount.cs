@@ -1,0 +1,47 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Options;
+
+namespace Ardo.Account;
+
+/// <summary>The page of the options from which the player leaves the world: for another character, or for the title.</summary>
+public sealed class OptionAccount : OptionRoot
+{
+    const int LOG_OUT = 50079, REALLY = 900977552, COPIED = 900980472;
+
+    public Button m_btnCopy = null!, m_btnLogout = null!, m_btnToLobby = null!;
+    public Label m_lbVersion = null!, m_lbCode = null!;
+
+    public override SystemOptionUI.eSYSTEM_OPTION Tab => SystemOptionUI.eSYSTEM_OPTION.eAccount;
+
+    static AccountService Service => ServiceManager.Instance.GetServiceProvider().GetAccount();
+
+    public override void Initialize()
+    {
+        string code = Service.GetUserData.strKvaCode;
+        m_lbCode.Text = code != "" ? code : $"{DataManager.Instance.Access<Data.Account>().CharacterDbID}";
+        if (ABFactoryVersionData.LoadVersionJson() is { } version) m_lbVersion.Text = $"v{version.GameVersion}({TagOf(version.ServerType)})";
+        m_btnCopy.Clicked.Add(OnClickCopy);
+        m_btnLogout.Clicked.Add(OnClickLogout);
+        m_btnToLobby.Clicked.Add(OnClickToLobby);
+    }
+
+    static string TagOf(string serverType) => serverType switch
+    {
+        "TARVEL" => "STAGE",
+        "TARVEL2" => "STAGE2",
+        _ => serverType.Contains("LIVE", StringComparison.Ordinal) ? "LIVE" : serverType,
+    };
+
+    static void OnClickLogout() =>
+        CommonFunc.ShowTwoButtonMessage(LocalizeText.Translation(LOG_OUT), LocalizeText.Translation(REALLY), () => Service.LogOut(bKickedOut: false));
+
+    static void OnClickToLobby() => NetworkManager.Instance?.cq_zone_to_lobby();
+
+    void OnClickCopy()
+    {
+        Device.Clipboard = m_lbCode.Text;
+        CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(COPIED));
+    }
+}

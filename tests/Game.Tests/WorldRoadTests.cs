@@ -1,0 +1,132 @@
+using Ardo.Account;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Options;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+
+namespace Ardo;
+
+/// <summary>Into the town and out of it again: by choice, and by what can befall a connection.</summary>
+public sealed class WorldRoadTests : GamePlayer
+{
+    /// <summary>Metres by which the realm's idea of a place may differ from the game's.</summary>
+    const float NEAR = 0.3f;
+
+    static PCController Pc => UnitManager.Instance!.PC!;
+
+    static NetworkManager Network => NetworkManager.Instance!;
+
+    static SystemOptionUI? Options => Shown<SystemOptionUI>(eUI_TYPE.OptionMain);
+
+    static IEnumerable<string> Neighbours => UnitManager.Instance!.Units.Select(unit => unit.p_UnitData.UnitName).Order();
+
+    [Fact]
+    public void Whoever_leaves_comes_back_where_they_stood()
+    {
+        WalkToTheLobby();
+        Start();
+        Vector3 place = Run("W");
+        Press("another character", () => OpenPage<OptionAccount>().m_btnToLobby);
+        Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Brenna"));
+        Start();
+        AssertAt(place);
+
+        place = Run("A");
+        OptionDevice.GameSound music = OpenPage<OptionDevice>().m_listSound[(int)OptionDevice.eSOUND_TYPE.eBgm];
+        Press("louder", () => music.m_btnPercentUp);
+        Press("silence", () => music.m_tgMute);
+        Press("the way out", () => OpenPage<OptionAccount>().m_btnLogout);
+        Press("its button", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
+        LogIn("anna", "secret");
+        Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Brenna"));
+        Start();
+        AssertAt(place);
+        SoundOption kept = DataManager.Instance.Access<SystemOption>().SoundOptionState;
+        Assert.Equal((51, true, 100, false), (kept.BgmVolume, kept.BgmMute, kept.MasterVolume, kept.MasterMute));
+    }
+
+    [Fact]
+    public void The_town_stays_through_a_pulled_cable_a_sleep_and_a_dead_realm()
+    {
+        StartRealm(apart: true);
+        WalkToTheLobby();
+        Start();
+
+        Survive("W", () =>
+        {
+            Network.ForceReConnect();
+            HasNetwork = false;
+            AwaitText(LocalizeText.Translation(20034));
+            HasNetwork = true;
+        });
+        Survive("A", () => Loop.Slept(TimeSpan.FromMinutes(2)));
+        // A realm that dies knows only the place that it wrote down last.
+        Survive(null, () =>
+        {
+            KillRealm();
+            AwaitText(LocalizeText.Translation(20034));
+            StartRealm(apart: true);
+        });
+        Run("D");
+
+        KillRealm();
+        AwaitText(LocalizeText.Translation(20036));
+        Confirm();
+        Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
+    }
+
+    /// <summary>After it the player is in the same town with the same people, and has seen no loading window.</summary>
+    void Survive(string? key, Action befall)
+    {
+        Vector3? place = key is null ? null : Run(key);
+        (string[] people, Node ground) = ([.. Neighbours], Node.Find<WorldPropObject>()!.Node.Root);
+        bool covered = false;
+        befall();
+        Await("the game notices", () => Network.p_ReConnect != 0);
+        Await("the game is back", () =>
+        {
+            covered |= Ui.IsOpenUI(eUI_TYPE.Loading);
+            return Network is { IsConnected: true, p_ReConnect: 0 } && IsPlaying();
+        });
+        Assert.False(covered);
+        Assert.NotNull(ground.Live());
+        if (place is null) return;
+        AssertAt(place.Value);
+        Await("the same people, each once", () => Neighbours.SequenceEqual(people));
+    }
+
+    void Start()
+    {
+        Press("the start", () => Selection.m_BtnStart);
+        Await("the town", IsPlaying);
+    }
+
+    static bool IsPlaying() => GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE
+        && UnitManager.Instance?.PC is { p_UnitParts: not null } && InputManager.Instance is { bInputBlock: false } && !Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError);
+
+    /// <summary>Runs a few steps, and waits until the realm has heard of it.</summary>
+    Vector3 Run(string key)
+    {
+        Vector3 from = Pc.p_Transform.Position;
+        Devices.Key(key, down: true);
+        Await("a few steps", () => Vector3.Distance(from, Pc.p_Transform.Position) > 2, atMost: 5);
+        Devices.Key(key, down: false);
+        int frames = 0;
+        Await("a rest", () => ++frames > 40);
+        return Pc.p_Transform.Position;
+    }
+
+    static void AssertAt(Vector3 place) => Assert.InRange(Vector3.Distance(place, Pc.p_Transform.Position), 0, NEAR);
+
+    T OpenPage<T>() where T : OptionRoot
+    {
+        if (Options is null) Press("the options", () => Ui.Node.GetAll<QuickMenuItem>(below: true).Find(item => item.m_Type == DisplayUIType_e.Option)?.m_Button);
+        T page = Options!.m_listOption.OfType<T>().Single();
+        if (!page.Node.Active) Press("its tab", () => Options.m_tgMain.GetToggle(Options.m_listOption.IndexOf(page)));
+        return page;
+    }
+}
