@@ -113,7 +113,12 @@ public sealed class WorldRoadTests : GamePlayer
     {
         Vector3 from = Pc.p_Transform.Position;
         Devices.Key(key, down: true);
-        Await("a few steps", () => Vector3.Distance(from, Pc.p_Transform.Position) > 2, atMost: 5);
+        Await("a few steps", () =>
+        {
+            // No faster than the realm's own clock, or it would call the character back.
+            Thread.Sleep(TimeSpan.FromSeconds(Frame));
+            return Vector3.Distance(from, Pc.p_Transform.Position) > 2;
+        }, atMost: 5);
         Devices.Key(key, down: false);
         int frames = 0;
         Await("a rest", () => ++frames > 40);

@@ -124,7 +124,13 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
 
     protected override void OnDisabled()
     {
-        if (m_selected) Selected = false;
+        if (m_selected)
+        {
+            // What no longer runs is not told that it lost the keyboard, and what it held was not sent.
+            Selected = false;
+            m_selected = false;
+            GiveKeyboardBack();
+        }
         base.OnDisabled();
     }
 

@@ -136,6 +136,61 @@ public class GameManagerTests : GameHost
         Assert.False(world.isVehicleCoolTime());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void SowingIsAskedForOnlyWhenNothingBrokeItOff(bool brokenOff)
+    {
+        Enter(DUNGEON);
+        Arrive();
+        PCController pc = UnitManager.Instance!.PC!;
+        GameManager.Instance!.OnCropGather(new() { Meta_id = 30, Extra_value = 31 }, pc.p_UnitData.InstantID);
+        Pass(0.5f);
+        Assert.True(pc.p_UnitState.IsGather());
+        if (brokenOff) pc.p_UnitState.ChangeState(UnitState.eSTATE.Idle, bForce: true);
+        Pass(1);
+        Assert.Equal(brokenOff ? 0 : 30, DataManager.Instance.Access<Farm>().FarmSeedMetaId);
+        NetworkManager.Instance!.cq_zone_leave();
+        Until(() => Asked(Id_e.cq_zone_leave), live: true);
+        Assert.Equal(!brokenOff, Asked(Id_e.cq_making_add));
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(40, true)]
+    [InlineData(41, false)]
+    public void TheWayBackIsOfferedOnceToWhoeverCameForThisBoss(int nextBoss, bool offered)
+    {
+        Enter(DUNGEON);
+        Arrive();
+        (GameManager game, UIManager ui) = (GameManager.Instance!, UIManager.Instance!);
+        game.SetSummonBoss(40);
+        game.SetSummonBossWarp(true);
+        game.SetSummonBoss(nextBoss);
+        game.CheckSummonBossWarpReturn();
+        Assert.Equal(offered, ui.IsOpenUI(eUI_TYPE.QuestOutBreakReturnPosition));
+        if (!offered) return;
+        Pass(0.5f);
+        Tap(ui.Get<Quests.OutBreakReturnPosition>(eUI_TYPE.QuestOutBreakReturnPosition)!.m_btnConfirm);
+        Until(() => Asked(Id_e.cq_warp_summon_boss_pos_return), live: true);
+        Pass(0.5f);
+        game.CheckSummonBossWarpReturn();
+        Assert.False(ui.IsOpenUI(eUI_TYPE.QuestOutBreakReturnPosition));
+    }
+
+    [Fact]
+    public void TheDevelopersSceneAsksNoServer()
+    {
+        (Main.Instance!.DEV.GameMode, Main.Instance.DEV.Zone, Main.Instance.DEV.PcModel) = (Developer.GAME_MODE.TEST, TOWN, 1);
+        SceneManager.Instance!.ChangeScene(eSCENE_TYPE.TestInGame);
+        Until(() => UIManager.Instance!.IsOpenUI(eUI_TYPE.Loading));
+        Until(() => !UIManager.Instance!.IsOpenUI(eUI_TYPE.Loading));
+        Assert.Equal(1, UnitManager.Instance!.PC!.p_UnitData.UnitMetaData.Meta_id);
+        Assert.Empty(m_Server.Requests);
+    }
+
+    bool Asked(Id_e id) => m_Server.Requests.Any(request => request.p_PacketID == (ushort)id);
+
     static sa_zone_character_info2 Character()
     {
         (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = 1, [SyncVar.UNIT_INSTANT_ID] = 7, [SyncVar.UNIT_HP] = 1 });

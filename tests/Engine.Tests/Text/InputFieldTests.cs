@@ -32,6 +32,19 @@ public sealed class InputFieldTests : TestHost
         T Find<T>(string name) where T : Component => window.Children.First(node => node.Name == name).Get<T>()!;
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFieldThatGoesAwayGivesTheKeyboardBack(bool destroyed)
+    {
+        m_field.Selected = true;
+        if (destroyed) m_field.Node.Parent!.Destroy();
+        else m_field.Node.Parent!.Active = false;
+        Step();
+        Assert.False(Input.Writing);
+        Assert.Empty(m_log);
+    }
+
     [Fact]
     public void Typing_changes_the_value_and_a_click_elsewhere_submits_before_it_acts()
     {
