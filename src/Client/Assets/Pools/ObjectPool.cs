@@ -81,6 +81,7 @@ public sealed partial class ObjectPool : Component, IObjectPool
     public void Release()
     {
         StopRoutines();
+        m_coUnload?.Stop();
         m_coLifeCheck = m_coUnload = null;
         foreach (Dictionary<string, RemovableStack<poolObject>> pool in m_dicPools.Values)
         {
