@@ -14,7 +14,7 @@ public sealed class QuestRoadTests
     public void Whoever_follows_the_road_meets_its_last_foe_at_level_six()
     {
         GameData data = GameData.Load(App.ContentFolder);
-        quest_data[] road = [.. data.Rows<quest_data>().Values.Where(quest => quest.Type == QuestType_e.Main).OrderBy(quest => quest.Order)];
+        quest_data[] road = [.. data.Rows<quest_data>().Values.Where(quest => quest is { Type: QuestType_e.Main, Quest_meta_next: not 0 }).OrderBy(quest => quest.Order)];
         int earned = road.SkipLast(1).Sum(quest => Experience(data, quest.Reward_meta_id_basic) + (quest.Objective_count1 * Experience(data, Quarry(data, quest).Reward_meta_id)));
 
         Assert.Equal(UnitType_e.Boss, Quarry(data, road[^1]).UnitType);

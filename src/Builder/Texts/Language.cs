@@ -50,10 +50,15 @@ public sealed partial class Language
     private static bool Placeholders(TextLine line, out string fault)
     {
         string rest = Placeholder().Replace(line.Text.Replace("{{", "").Replace("}}", ""), "");
+        rest = BuffValue().Replace(rest, "");
         fault = $"a brace without its twin in “{line.Text}”";
         return !rest.Contains('{') && !rest.Contains('}');
     }
 
     [GeneratedRegex(@"\{(\d+)(?:,-?\d+)?(?::[^{}]*)?\}")]
     private static partial Regex Placeholder();
+
+    // The game fills these into the descriptions of buffs by itself.
+    [GeneratedRegex(@"\{(a:\d|v|d)([*/]-?\d+(\.\d+)?)*\}")]
+    private static partial Regex BuffValue();
 }

@@ -5,7 +5,7 @@ using Ardo.Ui;
 namespace Ardo.Social;
 
 /// <summary>The newest lines of the chat on the screen of the game, and a line to answer in.</summary>
-public sealed class ChatMainHudUI : Component
+public sealed partial class ChatMainHudUI : Component
 {
     const int LINES = 5;
     const float FADE_AFTER = 20, FADE_TIME = 2, QUIET = 0.45f;
@@ -27,6 +27,7 @@ public sealed class ChatMainHudUI : Component
         m_inputChat.CharacterLimit = ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT;
         m_inputChat.Active = false;
         DataManager.Instance.Access<Chat>().OnAdd += OnAdd;
+        InitializeSocial();
         PushNew();
     }
 
@@ -60,6 +61,7 @@ public sealed class ChatMainHudUI : Component
 
     void OnClickChat()
     {
+        CloseSocial();
         m_inputChat.Active = true;
         m_btnChat.Active = false;
         m_inputChat.Value = "";

@@ -45,6 +45,8 @@ public sealed class GameServer : IDisposable
         Logins.Register(m_handlers);
         new CharacterList(this).Register(m_handlers);
         new Worlds(this).Register(m_handlers);
+        Buffs = new(this);
+        Buffs.Register(m_handlers);
         new Chat(this).Register(m_handlers);
         new Mailbox().Register(m_handlers);
         new QuestBook(this).Follow();
@@ -56,6 +58,7 @@ public sealed class GameServer : IDisposable
     public AccountStore Accounts { get; }
     public GameData Data { get; }
     public LoginDesk Logins { get; }
+    public Buffs Buffs { get; }
     public IReadOnlyList<Player> Players => m_players;
     public int Port => ((IPEndPoint)m_listener.LocalEndpoint).Port;
     public DateTime Now => Settings.Clock.GetUtcNow().UtcDateTime;

@@ -66,6 +66,9 @@ public class UnitStatusTests : GameHost
             UnitManager.UpdateStatusBar(m_units.GetUnit(id)!, bRevival: false);
         }
         Assert.True(health.Active);
+        Step();
+        Assert.InRange(health.Value, 0.26f, 0.99f);
+        Pass(1);
         Assert.Equal(0.25f, health.Value);
         Assert.False(m_ui.GetUnitStatus(101)!.m_progressHpBar.Active, "folk have no health to show");
     }

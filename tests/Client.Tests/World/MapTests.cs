@@ -28,7 +28,12 @@ public class MapTests
     [Fact]
     public void DotsKeepTheirDistanceAroundCorners()
     {
-        Assert.Equal([new(20, 0), new(12, 0), new(4, 0), new(0, 4), new(0, 12)], RouteLine.Dots([new(0, 14), new(0, 0), new(20, 0)]));
-        Assert.Empty(RouteLine.Dots([new(3, 3)]));
+        List<(int, int)> dots = [];
+        DottedLine line = new((x, y) => dots.Add((x, y)));
+        line.DrawLine(new(3, 3), new(3, 3));
+        Assert.Empty(dots);
+        line.DrawLine(new(20, 0), new(0, 0));
+        line.DrawLine(new(0, 0), new(0, 14));
+        Assert.Equal([(20, 0), (12, 0), (4, 0), (0, 4), (0, 12)], dots);
     }
 }

@@ -1,6 +1,9 @@
 using Ardo.Data;
+using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_define;
+using quest_meta;
 
 namespace Ardo.Combat;
 
@@ -16,13 +19,15 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
     readonly HashSet<int> m_noticeBossWarning = [];
     readonly HudMessages m_messages = new();
 
+    int m_nUnitTargetInstanceID;
+
     /// <summary>Which boss, and what its end closes; without an action that is this window.</summary>
     public sealed record Param(int targetInstanceId, bool isSetCallback = false, Action? onCloseCallback = null, bool isInit = false);
 
     public int GetUnitInstanceID => m_bossHP.GetUnitInstanceID;
 
     /// <summary>0 when there is none.</summary>
-    public int GetUnitTargetInstanceID { get; private set; }
+    public int GetUnitTargetInstanceID => m_nUnitTargetInstanceID;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.BossHp;
 
@@ -30,8 +35,8 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
     {
         m_attackTarget.Set(null);
         m_messages
-            .On<Message.GameChangeBossAttackTarget>(message => ShowAttackTarget(message.AttackTarget))
-            .On<Message.GameUpdateUnitBossCombatPower>(_ => m_bossHP.CheckCombatPower());
+            .On<Message.GameChangeBossAttackTarget>(OnGameChangeBossAttackTarget)
+            .On<Message.GameUpdateUnitBossCombatPower>(_ => OnGameUpdateUnitBossCombatPower());
         m_bossHP.Initialize(SelfClose);
     }
 
@@ -40,7 +45,7 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
         m_messages.Release();
         m_attackTarget.Destroy();
         m_noticeBossWarning.Clear();
-        GetUnitTargetInstanceID = 0;
+        m_nUnitTargetInstanceID = 0;
     }
 
     public void Set(Param param)
@@ -59,11 +64,10 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
 
     public void SetTarget(int nInstanceId)
     {
-        if (nInstanceId != GetUnitTargetInstanceID) ShowAttackTarget((UnitManager.Instance?.GetUnit(nInstanceId) as MonsterController)?.AttackTarget);
-        GetUnitTargetInstanceID = nInstanceId;
+        if (nInstanceId != m_nUnitTargetInstanceID) ShowAttackTarget((UnitManager.Instance?.GetUnit(nInstanceId) as MonsterController)?.AttackTarget);
+        m_nUnitTargetInstanceID = nInstanceId;
         if (UnitManager.Instance?.GetUnit(nInstanceId)?.p_UnitData.UnitMetaData is not { Notice_boss: true } row || !m_noticeBossWarning.Add(nInstanceId)) return;
-        UIManager.Instance?.Open<InGameNoticeUI, InGameNoticeUI.NoticeParam>(
-            eUI_TYPE.InGameNotice, new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.BossWarning, Notice1 = LocalizeText.Translation(IS_NEAR, row.Meta_name) });
+        CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.BossWarning, Notice1 = LocalizeText.Translation(IS_NEAR, row.Meta_name) });
     }
 
     public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
@@ -72,6 +76,7 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
     {
         base.OnHide(bHide);
         m_objBossHpRoot.Active = !bHide;
+        if (!bHide && IsWorkingInOutbreak) Hide(true);
     }
 
     protected override void OnOpen()
@@ -85,6 +90,15 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
         base.OnClose();
         m_bossHP.Reset();
     }
+
+    /// <summary>Its own gauge stands where that of the boss would.</summary>
+    static bool IsWorkingInOutbreak => UnitManager.Instance?.PC?.p_UnitState.IsGather() == true
+        && MetaTable.Instance.Get<quest_data>(QuestManager.OutBreakQuestMetaId)
+            is { Objective_type1: QuestCategory_e.MultipleActive } or { Objective_type2: QuestCategory_e.MultipleActive };
+
+    void OnGameChangeBossAttackTarget(Message.GameChangeBossAttackTarget message) => ShowAttackTarget(message.AttackTarget);
+
+    void OnGameUpdateUnitBossCombatPower() => m_bossHP.CheckCombatPower();
 
     /// <summary>Only where several fight one boss for its time.</summary>
     void ShowAttackTarget(UnitController? unit) => m_attackTarget.Set(DataManager.Instance.Access<Dungeon>().IsTimeSpace ? unit : null);

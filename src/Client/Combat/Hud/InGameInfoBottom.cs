@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ardo.Data;
 using Ardo.Social;
 using Ardo.World;
@@ -8,15 +7,9 @@ using skill_meta;
 namespace Ardo.Combat;
 
 /// <summary>The lower edge of the screen: the move stick, what the character can do, the chat, and how the device is.</summary>
-public sealed class InGameInfoBottom : Component
+public sealed partial class InGameInfoBottom : Component
 {
-    /// <summary>The attack button takes this much on each side of the middle.</summary>
-    const int MIDDLE = 50;
-
-    const int BELT_END = 8;
-
     public VirtualPad m_VirtualPad = null!;
-    public Sprite m_sprBelt = null!;
     public HUDActiveSkillSet m_ActiveSet = null!;
     public HUDChargeSlot m_ChargeSlot = null!;
     public HUDDodgeSlot m_DodgeSlot = null!;
@@ -26,23 +19,24 @@ public sealed class InGameInfoBottom : Component
     public HUDSpecialCounterSlot m_SpecialCounterSlot = null!;
     public HUDWakeUpAttackSlot m_WakeUpAttackSlot = null!;
     public HUDAirCounterAttackSlot m_AirCounterAttackSlot = null!;
+    public HUDVehiclesSlot m_VehiclesSlot = null!;
     public HUDItemSet m_ItemSet = null!;
     public ChatMainHudUI m_ChatNotice = null!;
-    public Label m_lbTime = null!;
-    public Bar m_pbBattery = null!;
-    public Node m_objNetworkWifi = null!, m_objNetwork3glte = null!;
 
     /// <summary>Lie over the slots, or over the stick, and take their touches.</summary>
     public Node m_objSkillBlock = null!, m_objPadBlock = null!;
 
     UnitProgressBarUI? m_uiProgressBar;
-    (bool Items, bool Active, bool Special, bool Dodge, bool Swap)? m_shown;
     PCController? m_pc;
 
     /// <summary>All slots with a cool-down that stand alone.</summary>
     HUDCoolTimeSlot[] m_combat = [];
 
     static PCController? PC => UnitManager.Instance?.PC;
+
+    public VirtualPad MoveStick => m_VirtualPad;
+
+    static Data.World World => DataManager.Instance.Access<Data.World>();
 
     public void Initialize()
     {
@@ -52,24 +46,25 @@ public sealed class InGameInfoBottom : Component
         m_ActiveSet.m_SpecialSkill = m_SpecialSkillSlot;
         m_ActiveSet.Initialize();
         m_ChargeSlot.Initialize();
+        m_VehiclesSlot.Initialize();
         m_ItemSet.Initialize();
         m_ChatNotice.Initialize();
-        Data.World world = DataManager.Instance.Access<Data.World>();
-        m_ItemSet.Node.Active = !(world.IsColosseum || world.ZoneType == AreaType_e.GuildWar);
+        InitializeCorner();
+        m_ItemSet.Node.Active = World.ZoneType is not (AreaType_e.Colosseum or AreaType_e.GuildWar);
         m_objSkillBlock.Active = m_objPadBlock.Active = false;
         m_uiProgressBar = UnitProgressBarUI.Make(Node);
-        SetArea(world.ZoneType);
     }
 
     public void Clear()
     {
         StopRoutines();
+        m_messages.Release();
         m_ChatNotice.Release();
         m_uiProgressBar?.Destroy();
     }
 
-    /// <summary>Closes the choice of draughts; whether it was open.</summary>
-    public bool CloseOpen() => m_ItemSet.Close();
+    /// <summary>Closes the choice of draughts, or of emoticons; whether one was open.</summary>
+    public bool CloseOpen() => m_ItemSet.Close() || m_ChatNotice.CloseSocial();
 
     /// <summary>Nobody fights in a town.</summary>
     public void SetArea(AreaType_e eArea) => m_ActiveSet.Node.Active = eArea is not (AreaType_e.Town or AreaType_e.TownUnder);
@@ -126,9 +121,34 @@ public sealed class InGameInfoBottom : Component
         m_ChargeSlot.UpdateChargeGauge(Math.Clamp(PC?.GetSpiritRate() ?? 0, 0, 1));
     }
 
+    public void SetUpdateVehicle(bool bVehicle)
+    {
+        m_ActiveSet.SetVehicle(bVehicle);
+        m_VehiclesSlot.SetVehicle(bVehicle);
+    }
+
+    public void SetEnableVehicle(bool bEnable) => m_VehiclesSlot.setActive(bEnable);
+
+    public void SetItemSlot(int nIndex, bool bChange, bool bActive) => m_ItemSet.SetSlot(nIndex, bChange, bActive);
+
+    public void RefreshItemSlot(int nIndex) => m_ItemSet.RefreshSlot(nIndex);
+
+    public void SetAutoPotion(int nIndex) => m_ItemSet.setAutoPotion(nIndex);
+
+    public void PushChat() => m_ChatNotice.PushNew();
+
+    public void SetChatSocial() => m_ChatNotice.SetSocial();
+
+    /// <summary>The zone, or the part of the story that goes on, wants the player's own hand.</summary>
+    public static bool IsAutoPlayImpossible() => World.ZoneMetaData is { Auto_play: false }
+        || (DataManager.Instance.Access<Quest>().GetTryQuestListByType(QuestType_e.Main, out List<Quest.QuestElement> story)
+            && story is [{ IsAbleQuest: true, MetaData.Auto_play: false }, ..]);
+
+    public void OnChangeSkillCounterEnd() => m_ChargeSlot.UpdateIcon(false);
+
     public void OnChangeSkillDashAttackStart(bool isSpecialDodge, bool startCoolTime)
     {
-        m_ChargeSlot.UpdateIcon(false);
+        OnChangeSkillCounterEnd();
         SetDodgeSkill(isSpecialDodge, startCoolTime);
     }
 
@@ -187,68 +207,11 @@ public sealed class InGameInfoBottom : Component
     public void OnMenuPologue()
     {
         TogglePad(true);
-        foreach (Component part in (ReadOnlySpan<Component>)[m_ActiveSet, m_SwapSlot, m_ChargeSlot, m_DodgeSlot, m_SpecialSkillSlot, m_SpecialDodgeSlot, m_ItemSet, m_ChatNotice, m_SpecialCounterSlot, m_sprBelt])
-            part.Node.Active = false;
-    }
-
-    protected override void OnEnabled()
-    {
-        StartRoutine(coUIUpdateClientTime());
-        StartRoutine(coUIUpdateNetworkState());
-    }
-
-    protected override void OnDisabled() => StopRoutines();
-
-    /// <summary>Slots without a skill don't show, and the others close up around the attack.</summary>
-    void LayOut()
-    {
-        bool items = m_ItemSet.Node.Active && m_ItemSet.m_listSlot.Count > 1, active = m_ActiveSet.Node.Active;
-        bool special = m_SpecialSkillSlot.HasSkill && active, dodge = m_DodgeSlot.HasSkill, swap = m_SwapSlot.HasSkill;
-        if (m_shown == (items, active, special, dodge, swap)) return;
-        m_shown = (items, active, special, dodge, swap);
-        m_SpecialSkillSlot.setActive(special);
-        if (!m_SpecialDodgeSlot.Node.Active) m_DodgeSlot.setActive(dodge);
-        m_SwapSlot.setActive(swap);
-        (Node Node, bool Shows)[] left = [(m_ActiveSet.Node, active), (items ? m_ItemSet.m_listSlot[0].Node : m_ItemSet.Node, items)];
-        (Node Node, bool Shows)[] right =
-            [(m_SpecialSkillSlot.Node, special), (m_DodgeSlot.Node, dodge), (m_SwapSlot.Node, swap), (items ? m_ItemSet.m_listSlot[1].Node : m_ItemSet.Node, items)];
-        int from = -Place(left, -1), to = Place(right, 1);
-        m_SpecialDodgeSlot.Node.LocalPosition = m_DodgeSlot.Node.LocalPosition;
-        m_sprBelt.Width = to - from + (2 * BELT_END);
-        m_sprBelt.Node.LocalPosition = m_sprBelt.Node.LocalPosition with { X = (from + to) / 2f };
-    }
-
-    /// <summary>Outwards from the middle; how far that reaches.</summary>
-    static int Place((Node Node, bool Shows)[] slots, int side)
-    {
-        int reach = MIDDLE;
-        foreach ((Node node, bool shows) in slots)
-        {
-            if (!shows) continue;
-            int width = node.Get<Widget>()!.Width;
-            node.LocalPosition = node.LocalPosition with { X = side * (reach + (width / 2)) };
-            reach += width;
-        }
-        return reach;
-    }
-
-    IEnumerator coUIUpdateClientTime()
-    {
-        while (true)
-        {
-            m_lbTime.Text = Clock.Now.ToString("H:mm", CultureInfo.InvariantCulture);
-            yield return Wait.RealSeconds(60 - Clock.Now.Second);
-        }
-    }
-
-    IEnumerator coUIUpdateNetworkState()
-    {
-        while (true)
-        {
-            m_objNetworkWifi.Active = Device.Reachability == 2;
-            m_objNetwork3glte.Active = !m_objNetworkWifi.Active;
-            m_pbBattery.Value = Device.Battery;
-            yield return Wait.RealSeconds(1);
-        }
+        ReadOnlySpan<Component> parts =
+        [
+            m_ActiveSet, m_SwapSlot, m_ChargeSlot, m_DodgeSlot, m_SpecialSkillSlot, m_SpecialDodgeSlot, m_VehiclesSlot, m_ItemSet,
+            m_ChatNotice, m_SpecialCounterSlot, m_sprBelt,
+        ];
+        foreach (Component part in parts) part.Node.Active = false;
     }
 }

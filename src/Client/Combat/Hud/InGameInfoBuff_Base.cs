@@ -1,3 +1,4 @@
+using Ardo.Ui;
 using Ardo.World;
 
 namespace Ardo.Combat;
@@ -12,7 +13,7 @@ public class InGameInfoBuff_Base : Component
 
     readonly List<IngameBuffItemInfo> m_itemList = [];
 
-    BuffInfo.BuffItem[] m_buffList = [];
+    List<BuffInfo.UnionSkillBuffItem> m_buffList = [];
     float m_fLook;
 
     /// <summary>0 while the row belongs to nobody.</summary>
@@ -20,6 +21,7 @@ public class InGameInfoBuff_Base : Component
 
     public void SetUnitInstanceId(int nInstanceId)
     {
+        if (nInstanceId != UnitInstanceId) ClosePopup();
         UnitInstanceId = nInstanceId;
         MakeUnitBuffList();
     }
@@ -30,15 +32,14 @@ public class InGameInfoBuff_Base : Component
     public void MakeUnitBuffList()
     {
         BuffInfo.BuffItem[] now = [.. Buffs()];
-        if (now.SequenceEqual(m_buffList)) return;
-        m_buffList = now;
-        while (m_itemList.Count < now.Length) m_itemList.Add(m_objSlot.Node.Copy(m_grid.Node).Get<IngameBuffItemInfo>()!);
-        for (int i = 0; i < m_itemList.Count; i++)
+        if (now.SequenceEqual(m_buffList.Select(entry => entry.buffItem))) return;
+        m_buffList = [.. now.Select(item => new BuffInfo.UnionSkillBuffItem
         {
-            if (i < now.Length) m_itemList[i].SetBuff(now[i]);
-            else m_itemList[i].SetEmpty();
-        }
-        m_grid.Reposition();
+            buffItem = item, buffInfo2 = item.buffInfo2, dtEndTime = item.dtEndTime, bDebuff = item.bDebuff, bPassive = item.bPassive,
+            bReleaseButton = item.bReleaseButton,
+        })];
+        IngameBuffItemInfo.Fill(m_itemList, m_objSlot, m_grid, m_buffList, OnClickAction);
+        MessageSender.Instance.GameBuffInfoRefreshPopup(m_buffList, UnitInstanceId);
     }
 
     protected virtual IEnumerable<BuffInfo.BuffItem> Buffs() => UnitManager.Instance?.GetUnit(UnitInstanceId) is { } unit
@@ -46,11 +47,26 @@ public class InGameInfoBuff_Base : Component
 
     protected override void OnCreated() => m_objSlot.Node.Active = false;
 
+    protected override void OnDisabled() => ClosePopup();
+
     protected override void Update()
     {
         m_fLook -= Clock.Delta;
         if (m_fLook > 0 || UnitInstanceId == 0) return;
         m_fLook = LOOK_TIME;
         MakeUnitBuffList();
+    }
+
+    void OnClickAction(int nMetaId, int nLevel, List<int>? unionSkills)
+    {
+        if (UIManager.Instance is not { } ui || ui.IsOpenUI(eUI_TYPE.BuffInfoPopup)) return;
+        InGameBuffUI? popup = ui.Open<InGameBuffUI, InGameBuffUI.InGameBuffParam>(eUI_TYPE.BuffInfoPopup, new(UnitInstanceId, m_buffList));
+        popup?.ShowBuffInfo(nMetaId, nLevel, unionSkills);
+        if (UiCamera.Touch is { } touch) popup?.SetPosition(touch.Position);
+    }
+
+    void ClosePopup()
+    {
+        if (UIManager.Instance?.Get<InGameBuffUI>(eUI_TYPE.BuffInfoPopup)?.UnitInstanceId == UnitInstanceId) UIManager.Instance.Close(eUI_TYPE.BuffInfoPopup);
     }
 }

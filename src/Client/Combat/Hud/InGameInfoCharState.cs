@@ -40,7 +40,8 @@ public sealed class InGameInfoCharState : Component
 
     long? m_lExp, m_lGold;
     int m_nNoticeIndex;
-    bool m_bWaringSound;
+    float m_fCurrentHp;
+    bool m_bWaringSound, m_bHpBarMotion;
 
     /// <summary>One line of what was gained.</summary>
     public sealed class Notice
@@ -75,6 +76,12 @@ public sealed class InGameInfoCharState : Component
         StopRoutines();
     }
 
+    /// <summary>Called in each frame.</summary>
+    public void UpdateHpBar()
+    {
+        if (m_bHpBarMotion) m_bHpBarMotion = GaugeMotion.Step(m_progressHpgauge, m_fCurrentHp);
+    }
+
     public void SetTarget(bool bTarget) => m_objTarget.Active = bTarget;
 
     public void SetPKState()
@@ -107,7 +114,7 @@ public sealed class InGameInfoCharState : Component
     void SetHp(UnitData data)
     {
         m_lbHpInfo.Text = $"{Math.Max(0, data.Health):n0}/{data.MaxHealth:n0}";
-        m_progressHpgauge.Value = data.HealthPercent;
+        (m_fCurrentHp, m_bHpBarMotion) = (data.HealthPercent, true);
         m_objLowHealth.Active = IsLow(data);
         if (m_objLowHealth.Active && !m_bWaringSound) StartRoutine(OnUpdateWaringSound());
     }

@@ -11,6 +11,9 @@ public sealed class InGameInfoMenu : Component
     public Grid m_grid = null!;
     public Button m_btnChannel = null!;
 
+    /// <summary>Leads to a boss that somebody has called, while there is one.</summary>
+    public Button m_btnSummonBoss = null!;
+
     List<QuickMenuItem> m_listItem = [];
 
     public void Initialize()
@@ -18,17 +21,19 @@ public sealed class InGameInfoMenu : Component
         m_listItem = m_grid.Node.GetAll<QuickMenuItem>(below: true, inactive: true);
         m_listItem.ForEach(item => item.Initialize());
         m_btnChannel.Clicked.Add(OnClickChannel);
-        SetArea();
+        m_btnSummonBoss.Clicked.Add(static () => UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.BossSummonWarp, default));
         m_grid.Reposition();
     }
 
     /// <summary>Inside of dungeons and matches nobody leaves for a menu.</summary>
-    public void SetArea()
+    public void SetArea(AreaType_e eArea)
     {
-        Data.World world = DataManager.Instance.Access<Data.World>();
-        Node.Active = !(world.IsDungeon || world.IsGuildWar || world.IsColosseum);
-        m_btnChannel.Node.Active = world.IsChangeChannel;
+        Node.Active = eArea is not (AreaType_e.Dungeon or AreaType_e.GuildWar or AreaType_e.TerritoryWar or AreaType_e.Colosseum);
+        m_btnChannel.Node.Active = DataManager.Instance.Access<Data.World>().IsChangeChannel;
     }
+
+    /// <summary>A content has been opened for the player.</summary>
+    public void OnMenuContentsOpen(DisplayUIType_e eMenu) => SetActiveMenu(eMenu, bActive: true);
 
     public void SetActiveMenu(DisplayUIType_e eMenu, bool bActive)
     {

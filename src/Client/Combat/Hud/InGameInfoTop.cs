@@ -1,27 +1,27 @@
 using Ardo.Auto;
 using Ardo.Data;
-using Ardo.Ui;
+using Ardo.Quests;
 using Ardo.World;
-using unit_meta;
+using ardo_define;
 
 namespace Ardo.Combat;
 
-/// <summary>The upper edge of the screen: the map, the ways into the menus, what is told on the way, the name of a place where the player arrives.</summary>
+/// <summary>The upper edge of the screen: the map, the ways into the menus, news, and the name of a place where the player arrives.</summary>
 public sealed class InGameInfoTop : Component
 {
-    const float BOSS_CHECK_TIME = 0.5f, BOSS_NEAR = 24, BOSS_FAR = 40;
-
     public InGameInfoMinimap m_MiniMap = null!;
     public InGameInfoMenu m_Menu = null!;
     public InGameNoticeItem m_noticeItem = null!;
     public InGameNoticeQuest m_noticeQuest = null!;
     public InGameInfoAutoDir m_autoDir = null!;
-    public PlaceNameBanner m_objPlaceName = null!;
+    public Node m_objPlaceName = null!;
+    public Label m_lbPlaceName = null!;
 
-    /// <summary>Everything in the upper left corner.</summary>
-    public Node? m_TopLeft { get; set; }
+    /// <summary>The character's panel in the upper left corner, and its row of buffs.</summary>
+    public Node m_TopLeft = null!, m_TopLeftBuff = null!;
 
-    float m_fBossCheck;
+    /// <summary>The first lets the name of the place appear, the second lets it go.</summary>
+    List<WidgetTween> m_arrTween = [];
 
     public void Initialize()
     {
@@ -30,43 +30,77 @@ public sealed class InGameInfoTop : Component
         m_autoDir.Initialize();
         m_noticeItem.Initialize();
         m_noticeQuest.Initialize();
-        m_objPlaceName.Node.Active = false;
+        m_arrTween = m_objPlaceName.GetAll<WidgetTween>(below: true, inactive: true);
+        m_arrTween[0].Finished.Add(OnFinishZoneNameTween01);
+        m_arrTween[1].Finished.Add(OnFinishZoneNameTween02);
+        OnFinishZoneNameTween02();
     }
 
-    public void Clear() => StopRoutines();
+    public void Clear()
+    {
+        StopRoutines();
+        m_MiniMap.Clear();
+    }
+
+    public void SetArea(AreaType_e eArea) => m_Menu.SetArea(eArea);
+
+    public void SetAutoDir(eAUTO_TYPE eAutoType, Vector3 vLocation) => m_autoDir.Set(eAutoType, vLocation);
+
+    public void UpdateAutoNav() => m_autoDir.UpdateAutoNav();
+
+    public void UpdateAutoMove() => m_MiniMap.SetAutoMove();
 
     public void SetMiniMap() => m_MiniMap.Set();
 
-    public void SetArea() => m_Menu.SetArea();
+    public void UpdateMiniMap(bool bHide) => m_MiniMap.UpdateMinimap(bHide);
 
-    public void ShowTopLeft(bool isShow) => m_TopLeft?.Active = isShow;
+    public void UpdateMiniMapIcon() => m_MiniMap.UpdateIcon();
 
-    public void ShowZoneName(string strName)
+    public void UpdateMiniMapUnit(int nInstantId, InGameInfoMinimapUnit.eSTATE eUnitState) => m_MiniMap.UpdateUnit(nInstantId, eUnitState);
+
+    public void UpdateMiniMapFlag(int nInstantId, long teamId) => m_MiniMap.UpdateFlag(nInstantId, teamId);
+
+    public void UpdateMiniMapGimmick(int nInstantId, ObjectStateType_e objectState) => m_MiniMap.UpdateGimmick(nInstantId, objectState);
+
+    public void SetActiveMenu(DisplayUIType_e eMenu, bool bActive) => m_Menu.SetActiveMenu(eMenu, bActive);
+
+    public void SetEnableMenu(DisplayUIType_e eMenu, bool bActive) => m_Menu.SetUIButtonEnable(eMenu, bActive);
+
+    public void SetEnableAllMenu(bool bActive) => m_Menu.SetUIAllButtonEnable(bActive);
+
+    public void OnMenuContentsOpen(DisplayUIType_e eMenu) => m_Menu.OnMenuContentsOpen(eMenu);
+
+    public void SetNoticeItem(string strMessage) => m_noticeItem.Set(strMessage);
+
+    public void SetNoticeQuest(string strMessage) => m_noticeQuest.Set(strMessage);
+
+    /// <summary>A quest has failed or goes on again, so its mark lies elsewhere.</summary>
+    public void SetExitQuestButton()
     {
-        if (DataManager.Instance.Access<Data.World>().IsFieldOrTown) m_objPlaceName.Show(strName);
+        if (QuestHandler.IsQuestProgressableZone()) m_MiniMap.SetIcons();
     }
 
-    public void UpdateMiniMap(bool bHide)
+    public void ShowTopLeft(bool isShow) => m_TopLeft.Active = m_TopLeftBuff.Active = isShow;
+
+    public void SetPlaceName(string strName) => m_lbPlaceName.Text = strName;
+
+    public void ShowZoneName()
     {
-        m_MiniMap.UpdateMinimap(bHide);
-        m_fBossCheck -= Clock.Delta;
-        if (bHide || m_fBossCheck > 0) return;
-        m_fBossCheck = BOSS_CHECK_TIME;
-        MeetBoss();
+        if (m_lbPlaceName.Text.Length == 0 || !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return;
+        OnFinishZoneNameTween02();
+        m_objPlaceName.Active = true;
+        m_arrTween[0].PlayForward();
     }
 
-    /// <summary>Who comes near a boss sees how strong it is, and no longer after running away.</summary>
-    static void MeetBoss()
+    void OnFinishZoneNameTween01() => m_arrTween[1].PlayForward();
+
+    void OnFinishZoneNameTween02()
     {
-        if (UnitManager.Instance is not { PC: { } pc } units || UIManager.Instance is not { } ui) return;
-        BossHpUI? open = ui.Get<BossHpUI>(eUI_TYPE.BossHp);
-        foreach (UnitController unit in units.Units)
+        foreach (WidgetTween tween in m_arrTween)
         {
-            if (unit.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss) continue;
-            float distance = Vector3.Distance(unit.p_Transform.Position, pc.p_Transform.Position);
-            bool shown = open?.GetUnitInstanceID == unit.p_UnitData.InstantID;
-            if (shown && distance > BOSS_FAR) ui.Close(eUI_TYPE.BossHp);
-            else if (!shown && distance < BOSS_NEAR && !unit.p_UnitState.IsDead()) ui.Open<BossHpUI, BossHpUI.Param>(eUI_TYPE.BossHp, new(unit.p_UnitData.InstantID));
+            tween.Enabled = false;
+            tween.Reset(forward: true);
         }
+        m_objPlaceName.Active = false;
     }
 }

@@ -22,7 +22,7 @@ public sealed class InGameInfoUI : UIBase2D
     /// <summary>The screen while it is open.</summary>
     public static InGameInfoUI? Current => UIManager.Instance?.Get<InGameInfoUI>(eUI_TYPE.InGameInfo);
 
-    public VirtualPad MoveStick => m_bottomInfo.m_VirtualPad;
+    public VirtualPad MoveStick => m_bottomInfo.MoveStick;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.InGameInfo;
 
@@ -32,11 +32,11 @@ public sealed class InGameInfoUI : UIBase2D
         ListenToMenu();
         ListenToFight();
         BuffManager.Instance?.OnSendDeBuffInfo += OnSendDeBuffInfo;
-        m_topInfo.m_TopLeft = m_CharacterState.Node;
         m_topInfo.Initialize();
         m_bottomInfo.Initialize();
         m_CharacterState.Initialize();
         m_GameComboUI.Initialize();
+        OnUpdateInGameInfo();
     }
 
     public override void Destroy()
@@ -51,7 +51,7 @@ public sealed class InGameInfoUI : UIBase2D
     }
 
     /// <summary>Shows which potion the character drinks by itself.</summary>
-    public void SetAutoPotion(int nIndex) => m_bottomInfo.m_ItemSet.setAutoPotion(nIndex);
+    public void SetAutoPotion(int nIndex) => m_bottomInfo.SetAutoPotion(nIndex);
 
     /// <summary>Here the key asks whether to leave the game, once nothing else is open.</summary>
     public override eBACK_TYPE Back()
@@ -63,26 +63,38 @@ public sealed class InGameInfoUI : UIBase2D
 
     protected override void Update()
     {
+        m_CharacterState.UpdateHpBar();
         m_topInfo.UpdateMiniMap(IsHide);
-        m_topInfo.m_autoDir.UpdateAutoNav();
+        m_topInfo.UpdateAutoNav();
         m_bottomInfo.UpdateUI();
     }
 
     void ListenToZone() => m_messages
         .On<Message.GameUpdateInGameInfo>(_ => OnUpdateInGameInfo())
         .On<Message.GameUpdateMinimap>(_ => m_topInfo.SetMiniMap())
-        .On<Message.GameUpdateMinimapIcon>(_ => m_topInfo.m_MiniMap.SetIcons())
-        .On<Message.GameUpdateMinimapGimmick>(message => m_topInfo.m_MiniMap.UpdateGimmick(message.nInstantId, message.objectState))
-        .On<Message.QuestNotifyFailed>(_ => m_topInfo.m_MiniMap.SetIcons())
-        .On<Message.SystemLoadingEndShowPlaceName>(message => m_topInfo.ShowZoneName(message.strPlaceName))
-        .On<Message.GameNoticeMessageItem>(message => m_topInfo.m_noticeItem.Set(message.strMessage))
-        .On<Message.GameNoticeMessageQuest>(message => m_topInfo.m_noticeQuest.Set(message.strMessage));
+        .On<Message.GameUpdateMinimapIcon>(_ => m_topInfo.UpdateMiniMapIcon())
+        .On<Message.GameUpdateMinimapUnit>(message => m_topInfo.UpdateMiniMapUnit(message.nInstantId, message.eUnitState))
+        .On<Message.GameUpdateMinimapFlag>(message => m_topInfo.UpdateMiniMapFlag(message.nInstantId, message.teamID))
+        .On<Message.GameUpdateMinimapGimmick>(message => m_topInfo.UpdateMiniMapGimmick(message.nInstantId, message.objectState))
+        .On<Message.GameUpdateAutoInfo>(_ => m_topInfo.UpdateAutoMove())
+        .On<Message.QuestNotifyFailed>(_ => m_topInfo.SetExitQuestButton())
+        .On<Message.SystemLoadingEndShowPlaceName>(message =>
+        {
+            m_topInfo.SetPlaceName(message.strPlaceName);
+            m_topInfo.ShowZoneName();
+        })
+        .On<Message.GameUpdateVehicle>(message => m_bottomInfo.SetUpdateVehicle(message.bVehicle))
+        .On<Message.GameEnableVehicle>(message => m_bottomInfo.SetEnableVehicle(message.bEnable))
+        .On<Message.GameEnableChair>(message => m_bottomInfo.SetEnableChair(message.bEnable))
+        .On<Message.GameNoticeMessageItem>(message => m_topInfo.SetNoticeItem(message.strMessage))
+        .On<Message.GameNoticeMessageQuest>(message => m_topInfo.SetNoticeQuest(message.strMessage));
 
     void ListenToMenu() => m_messages
-        .On<Message.MenuInfoActiveButton>(message => m_topInfo.m_Menu.SetActiveMenu(message.eType, message.bValue))
-        .On<Message.MenuInfoEnableButton>(message => m_topInfo.m_Menu.SetUIButtonEnable(message.eType, message.bValue))
-        .On<Message.MenuInfoEnableAllButton>(message => m_topInfo.m_Menu.SetUIAllButtonEnable(message.bValue))
-        .On<Message.MenuAutoDir>(message => m_topInfo.m_autoDir.Set(message.eAutoType, message.vLocation))
+        .On<Message.MenuInfoActiveButton>(message => m_topInfo.SetActiveMenu(message.eType, message.bValue))
+        .On<Message.MenuInfoEnableButton>(message => m_topInfo.SetEnableMenu(message.eType, message.bValue))
+        .On<Message.MenuInfoEnableAllButton>(message => m_topInfo.SetEnableAllMenu(message.bValue))
+        .On<Message.MenuContetsOpen>(message => m_topInfo.OnMenuContentsOpen(message.eMenuType))
+        .On<Message.MenuAutoDir>(message => m_topInfo.SetAutoDir(message.eAutoType, message.vLocation))
         .On<Message.MenuTogglePad>(message => m_bottomInfo.TogglePad(message.bToggle))
         .On<Message.MenuPrologue>(_ => OnMenuPrologue())
         .On<Message.TopInfoEnableButton>(message => m_topInfo.ShowTopLeft(message.bValue))
@@ -92,9 +104,10 @@ public sealed class InGameInfoUI : UIBase2D
             m_bottomInfo.SetPadBlock(message.IsBlockPad);
             m_bottomInfo.SetSkillBlock(message.IsBlockSkill);
         })
-        .On<Message.CommunityPushChat>(_ => m_bottomInfo.m_ChatNotice.PushNew())
-        .On<Message.GameSetItemSlot>(message => m_bottomInfo.m_ItemSet.SetSlot(message.nIndex, message.bChange, message.bActive))
-        .On<Message.GameRefreshItemSlot>(message => m_bottomInfo.m_ItemSet.RefreshSlot(message.nIndex));
+        .On<Message.CommunityPushChat>(_ => m_bottomInfo.PushChat())
+        .On<Message.GameUpdateSocialInfo>(_ => m_bottomInfo.SetChatSocial())
+        .On<Message.GameSetItemSlot>(message => m_bottomInfo.SetItemSlot(message.nIndex, message.bChange, message.bActive))
+        .On<Message.GameRefreshItemSlot>(message => m_bottomInfo.RefreshItemSlot(message.nIndex));
 
     void ListenToFight() => m_messages
         .On<Message.GameValidateSkillSlot>(message => m_bottomInfo.SetValidateSkillSlots(message.bSwapChange))
@@ -120,9 +133,12 @@ public sealed class InGameInfoUI : UIBase2D
 
     void OnUpdateInGameInfo()
     {
-        m_topInfo.SetArea();
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        m_topInfo.SetArea(world.ZoneType);
+        m_bottomInfo.SetArea(world.ZoneType);
         m_topInfo.SetMiniMap();
-        m_bottomInfo.SetArea(DataManager.Instance.Access<Data.World>().ZoneType);
+        m_bottomInfo.SetEnableVehicle(world.ZoneMetaData?.Vehicle == true);
+        m_bottomInfo.SetUpdateVehicle(UnitManager.Instance?.PC?.p_UnitData.IsVehicle() == true);
     }
 
     void OnMenuPrologue()

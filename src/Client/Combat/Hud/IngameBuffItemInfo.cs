@@ -1,5 +1,6 @@
 using Ardo.Data;
 using buff_meta;
+using static Ardo.Combat.BuffInfo;
 
 namespace Ardo.Combat;
 
@@ -15,9 +16,41 @@ public sealed class IngameBuffItemInfo : Component
 
     public Label m_lbTimer = null!, m_lbStackCount = null!;
 
-    BuffInfo.BuffItem? m_buffItem;
+    /// <summary>Takes the touches.</summary>
+    public Button m_objDetailInfo = null!;
 
+    public Node m_objSelect = null!;
+
+    UnionSkillBuffItem? m_buffItem;
+    Action<int, int, List<int>?>? m_OnClick;
+
+    /// <summary>0 for the kinship of the account's characters.</summary>
     public int MetaId => m_buffItem?.buffInfo2.Buff_meta_id ?? 0;
+
+    /// <summary>Shows these entries in a row of slots, which grows as needed.</summary>
+    public static void Fill(
+        List<IngameBuffItemInfo> slots, IngameBuffItemInfo template, Grid grid, List<UnionSkillBuffItem> entries, Action<int, int, List<int>?> onClick)
+    {
+        while (slots.Count < entries.Count)
+        {
+            slots.Add(template.Node.Copy(grid.Node).Get<IngameBuffItemInfo>()!);
+            slots[^1].Initialize(onClick);
+        }
+        for (int i = 0; i < slots.Count; i++)
+        {
+            if (i < entries.Count) slots[i].SetBuff(entries[i]);
+            else slots[i].SetEmpty();
+        }
+        grid.Reposition();
+    }
+
+    public void Initialize(Action<int, int, List<int>?> onClick)
+    {
+        m_OnClick = onClick;
+        m_objDetailInfo.Clicked.Add(OnClick);
+    }
+
+    public void SetSelect(bool bSelect) => m_objSelect.Active = bSelect;
 
     public void SetEmpty()
     {
@@ -26,15 +59,17 @@ public sealed class IngameBuffItemInfo : Component
         Node.Active = false;
     }
 
-    public void SetBuff(BuffInfo.BuffItem item)
+    public void SetBuff(UnionSkillBuffItem item)
     {
         m_buffItem = item;
         Node.Active = true;
-        m_sprIcon.SpriteName = MetaTable.Instance.Get<buff_data>(MetaId)?.IconPath.Trim() ?? "";
+        m_sprIcon.SpriteName = item.AbilityList is null
+            ? MetaTable.Instance.Get<buff_data>(MetaId)?.IconPath?.Trim() ?? ""
+            : ConfigManager.Instance.config.UnionSkill_icon;
         m_lbStackCount.Active = item.buffInfo2.Stack_count > 1;
         m_lbStackCount.Text = $"{item.buffInfo2.Stack_count}";
         StopRoutines();
-        StartRoutine(coSetTime(item));
+        if (Node.ActiveInTree) StartRoutine(coSetTime(item), keep: true);
     }
 
     /// <summary>Hours, minutes or seconds, whichever is the largest that is not over.</summary>
@@ -43,7 +78,9 @@ public sealed class IngameBuffItemInfo : Component
         : left.TotalMinutes >= 1 ? LocalizeText.Translation(MINUTES, (int)left.TotalMinutes)
         : LocalizeText.Translation(SECONDS, (int)left.TotalSeconds);
 
-    IEnumerator coSetTime(BuffInfo.BuffItem item)
+    void OnClick() => m_OnClick?.Invoke(MetaId, m_buffItem?.buffInfo2.Buff_level ?? 0, m_buffItem?.AbilityList);
+
+    IEnumerator coSetTime(BuffItem item)
     {
         m_lbTimer.Text = "";
         m_sprTimer.FillAmount = 0;

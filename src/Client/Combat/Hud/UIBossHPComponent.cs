@@ -55,7 +55,7 @@ public sealed class UIBossHPComponent : Component
     public void SetBoss(int nTargetInstanceId, bool isInit)
     {
         if (isInit) GetUnitInstanceID = -1;
-        if (nTargetInstanceId == GetUnitInstanceID) return;
+        if (nTargetInstanceId == GetUnitInstanceID || !Node.ActiveInTree) return;
         if (Units?.GetUnit(nTargetInstanceId) is not { } unit)
         {
             CloseParentUI();
@@ -69,7 +69,8 @@ public sealed class UIBossHPComponent : Component
         m_lbLevel.Text = $"Lv. {unit.p_UnitData.Level}";
         m_fCurrentHp = unit.p_UnitData.Health;
         m_coUpdateBossHelth?.Stop();
-        m_coUpdateBossHelth = StartRoutine(coUpdateBossHelth(unit));
+        // Kept while a menu hides the gauge.
+        m_coUpdateBossHelth = StartRoutine(coUpdateBossHelth(unit), keep: true);
         m_buffInfo.SetUnitInstanceId(nTargetInstanceId);
         CheckCombatPower();
     }

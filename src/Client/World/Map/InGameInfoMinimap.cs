@@ -2,22 +2,26 @@ using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Ui;
 using ardo_define;
-using ardo_msg_party;
-using unit_meta;
-using static Ardo.World.InGameInfoMinimapIcon;
+using ardo_define_guild;
+using guildwar_meta;
+using zone_meta;
 
 namespace Ardo.World;
 
 /// <summary>The map around the player: its picture moves below the arrow that stands for the character.</summary>
-public sealed class InGameInfoMinimap : Component
+public sealed partial class InGameInfoMinimap : Component
 {
-    const int NO_TRAVEL = 20502;
-    const float UPDATE_LINE_TIME = 0.2f, FISH_RADIUS = 15, EDGE = 10;
+    const int NO_TRAVEL = 20502, ZONE_WITHOUT_TRAVEL = 21101011;
+    const int ICON_RESERVE_COUNT = 5, UNIT_RESERVE_COUNT = 3, UNIT_RESERVE_COUNT_GUILDWAR = 10;
+    const float MIN_MINIMAP_SIZE = 1, MAX_MINIMAP_SIZE = 3, SIZE_STEP = 0.1f, UPDATE_LINE_TIME = 0.2f;
 
     public TextureWidget m_texMap = null!;
 
-    /// <summary>The part of the map that shows; what is below it may be turned.</summary>
+    /// <summary>The part of the map that shows.</summary>
     public Panel m_mapRoot = null!;
+
+    /// <summary>Its frame and ground, which go with it when it is folded away.</summary>
+    public Node m_objFrame = null!;
 
     /// <summary>Turned as the zone wants it.</summary>
     public Node m_objTurn = null!;
@@ -26,37 +30,32 @@ public sealed class InGameInfoMinimap : Component
     public Label m_lbZoneName = null!;
     public Button m_cbWorldMap = null!;
 
-    /// <summary>Lies over the picture and moves with it; the marks of places are on it.</summary>
-    public Node m_mgrIcon = null!;
+    /// <summary>Lies over the picture and moves with it.</summary>
+    public WorldMapIcon m_mgrIcon = null!;
 
-    public InGameInfoMinimapIcon m_objIcon = null!;
-    public InGameInfoMinimapUnit m_objUnit = null!;
-    public Label m_lbTempLabel = null!;
-    public Sprite m_objRoutePoint = null!;
-    public Node m_objGoalPositionMark = null!;
+    public float m_Scale = 1;
 
-    /// <summary>Big fish that can be caught now.</summary>
-    readonly List<int> m_dicFhishingFx = [];
-
-    readonly List<InGameInfoMinimapIcon> m_listPinned = [];
-
-    MapPool<InGameInfoMinimapIcon> m_listIcon = null!;
-    MapPool<InGameInfoMinimapUnit> m_listUnit = null!;
-    MapPool<Label> m_listLabel = null!;
     RouteLine m_line = null!;
-    MapProjection? m_map;
-    Vector2 m_vHalf;
-    float m_rotation;
+    MapProjection? m_bounds;
+    float m_fDefulatScale, m_rotation, m_PaddingX, m_PaddingY;
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
     public void Initialize()
     {
         m_cbWorldMap.Clicked.Add(OnClickMiniMap);
-        (m_listIcon, m_listUnit, m_listLabel, m_line) = (new(m_objIcon), new(m_objUnit), new(m_lbTempLabel), new(m_objRoutePoint, m_objGoalPositionMark, UPDATE_LINE_TIME));
-        m_objGoalPositionMark.Active = m_objRoutePoint.Active = false;
-        m_vHalf = new(m_mapRoot.Width / 2f, m_mapRoot.Height / 2f);
-        Set();
+        m_cbWorldMap.Node.GetOrAddComponent<MapWheel>().Turned.Add(delta => ChangeSize(delta > 0));
+        m_fDefulatScale = m_Scale;
+        m_objFx.Reset();
+        m_mgrIcon.CreatePool(ICON_RESERVE_COUNT, World.IsGuildWar ? UNIT_RESERVE_COUNT_GUILDWAR : UNIT_RESERVE_COUNT);
+        (m_line, m_listFoe) = (new(m_mgrIcon, UPDATE_LINE_TIME), new(m_objFoe));
+    }
+
+    public void Clear()
+    {
+        m_texMap.mainTexture = null;
+        m_mgrIcon.Map = m_bounds = null;
+        m_dicFhishingFx.Clear();
     }
 
     /// <summary>Takes picture, bounds and marks of the current zone.</summary>
@@ -66,139 +65,66 @@ public sealed class InGameInfoMinimap : Component
         m_lbZoneName.Text = zone.ZoneName ?? "";
         m_texMap.mainTexture = MapAttributeHandler.Instance?.GetMinimapTexture();
         m_texMap.Enabled = m_texMap.mainTexture is not null;
-        m_map = MapProjection.Of(zone, m_texMap.Width, m_texMap.Height);
-        if (zone.Minimap_rotation > 0) m_rotation = zone.Minimap_rotation;
+        if (zone.Minimap_rotation > 0) m_mgrIcon.Turn = m_rotation = zone.Minimap_rotation;
         m_objTurn.LocalRotation = Space.Euler(0, 0, m_rotation);
-        SetIcons();
+        SetBoundInfo(zone.Meta_id);
+        SetScale(m_fDefulatScale);
     }
 
-    /// <summary>Places all marks anew.</summary>
-    public void SetIcons()
+    public void SetBoundInfo(int nZoneID)
     {
-        m_listIcon.Begin();
-        m_listPinned.Clear();
-        if (m_map is { } map)
-        {
-            foreach (MapMark mark in MapMarks.Tasks(World.ZoneMetaID).Concat(MapMarks.Spawners(World.ZoneMetaID)).Concat(Events())) SetIcon(map, mark);
-            SetLabels(map);
-        }
-        m_listIcon.End();
+        zone_data? zone = MetaTable.Instance.Get<zone_data>(nZoneID);
+        if (MapProjection.Of(zone, m_texMap.Width, m_texMap.Height) is not { } bounds) return;
+        Float2 padding = zone!.BoundInfo.Minimap_padding ?? new();
+        (m_bounds, m_PaddingX, m_PaddingY) = (bounds, (float)padding.X, (float)padding.Y);
     }
+
+    /// <summary>The marks are placed anew, so that they stay on their spots of the picture.</summary>
+    public void SetScale(float fScale)
+    {
+        m_Scale = Math.Clamp(fScale, MIN_MINIMAP_SIZE, MAX_MINIMAP_SIZE);
+        m_texMap.Node.LocalScale = new(m_Scale, m_Scale, 1);
+        m_mgrIcon.Map = m_bounds?.Zoomed(m_Scale);
+        SetIcons();
+        SetAutoMove();
+    }
+
+    public void ChangeSize(bool bPlus) => SetScale(m_Scale + (bPlus ? SIZE_STEP : -SIZE_STEP));
+
+    public void SetAutoMove() => m_line.SetAutoMove();
 
     public void UpdateMinimap(bool bHideUI)
     {
-        if (bHideUI || m_map is not { } map || UnitManager.Instance?.PC is not { } pc) return;
+        if (bHideUI || !m_objFrame.Active || m_mgrIcon.Map is not { } map || UnitManager.Instance?.PC is not { } pc) return;
         Vector2 here = map.ToMap(pc.p_Transform.Position);
-        m_objArrow.LocalRotation = Space.Euler(0, 0, -pc.Yaw);
-        m_texMap.Node.LocalPosition = m_mgrIcon.LocalPosition = new(-here, 0);
+        UpdateArrowRotation(pc);
+        UpdateInPosition(here);
         UpdateIconPosition(map, here);
-        UpdateUnitPosition(map, here, pc);
-        m_line.UpdateLine(map, scale: 1);
+        m_mgrIcon.UpdateUnitPosition();
+        UpdateFoes(map, here);
+        m_line.UpdateLine();
     }
 
-    /// <summary>A fish that bites is marked until somebody has it.</summary>
-    public void UpdateGimmick(int nInstantId, ObjectStateType_e objectState)
+    /// <summary>A war for flags has a map of its own.</summary>
+    public static bool IsOccupation() => World is { ZoneType: AreaType_e.GuildWar, ZoneMetaData: { } zone }
+        && MetaTable.Instance.Get<guildwar_data>(zone.Zone_ex_meta_id)?.Guild_war_type == GuildWarType_e.Occupation;
+
+    void UpdateArrowRotation(PCController pc) => m_objArrow.LocalRotation = Space.Euler(0, 0, -pc.Yaw);
+
+    void UpdateInPosition(Vector2 here)
     {
-        m_dicFhishingFx.Remove(nInstantId);
-        if (objectState == ObjectStateType_e.Open) m_dicFhishingFx.Add(nInstantId);
-        SetIcons();
+        m_texMap.Node.LocalPosition = new(new Vector2(m_PaddingX, m_PaddingY) - here, 0);
+        m_mgrIcon.Node.LocalPosition = new(-here, 0);
     }
 
-    /// <summary>What happens just now.</summary>
-    IEnumerable<MapMark> Events()
-    {
-        if (DataManager.Instance.Access<FieldPvp>().GetPvpInfoPC() is { } duel) yield return new(eICON_TYPE.FieldPvp, 0, duel.Pos, duel.Radius);
-        foreach (int id in m_dicFhishingFx)
-            if (UnitManager.Instance?.GetUnit(id) is { } fish) yield return new(eICON_TYPE.FishingGimmick, id, fish.p_Transform.Position, FISH_RADIUS, Pinned: true);
-    }
-
-    void SetIcon(MapProjection map, MapMark mark)
-    {
-        InGameInfoMinimapIcon icon = m_listIcon.Take();
-        icon.Set(mark, 2 * mark.Radius * map.Rate);
-        icon.Node.LocalPosition = new(map.ToMap(mark.Place), 0);
-        KeepUpright(icon.Node);
-        if (mark.Pinned) m_listPinned.Add(icon);
-    }
-
-    /// <summary>The names of the parts of a zone.</summary>
-    void SetLabels(MapProjection map)
-    {
-        m_listLabel.Begin();
-        foreach (world_meta.zone_display area in World.GetZoneInfoData(World.ZoneMetaID)?.Zone_display_list ?? [])
-        {
-            Label label = m_listLabel.Take();
-            label.Text = LocalizeText.Translation(area.Area_name_id);
-            label.FontSize = Math.Max(area.Font_size, 14);
-            label.Node.LocalPosition = new((float)area.Area_x, (float)area.Area_y, 0);
-            KeepUpright(label.Node);
-        }
-        m_listLabel.End();
-    }
-
-    /// <summary>What is pinned stays in sight; there it has no area.</summary>
-    void UpdateIconPosition(MapProjection map, Vector2 here)
-    {
-        foreach (InGameInfoMinimapIcon icon in m_listPinned)
-        {
-            Vector2 way = map.ToMap(icon.WorldPos) - here, shown = InSight(way);
-            icon.Node.LocalPosition = new(here + shown, 0);
-            icon.UpdateIconRadius(way == shown ? 2 * icon.Radius * map.Rate : default);
-        }
-    }
-
-    void UpdateUnitPosition(MapProjection map, Vector2 here, PCController pc)
-    {
-        m_listUnit.Begin();
-        foreach (UnitController unit in UnitManager.Instance!.Units)
-            if (unit != pc && TypeOf(unit) is { } type) Mark(type, map.ToMap(unit.p_Transform.Position) - here);
-        MarkParty(map, here);
-        m_listUnit.End();
-    }
-
-    /// <summary>Only what may attack the player; friends have marks of their own.</summary>
-    static InGameInfoMinimapUnit.eTYPE? TypeOf(UnitController unit) =>
-        unit.p_UnitData.UnitMetaData.UnitType is UnitType_e.Monster or UnitType_e.Boss && !unit.p_UnitState.IsDead() ? InGameInfoMinimapUnit.eTYPE.Red : null;
-
-    void MarkParty(MapProjection map, Vector2 here)
-    {
-        Party party = DataManager.Instance.Access<Party>();
-        if (!party.IsParty || World.IsGuildWar || World.IsMiniGame) return;
-        for (int i = 0; i < party.GetLoginPartyUserCount(exceptMe: true); i++)
-        {
-            if (party.GetLoginPartyMember(i, exceptMe: true) is not { } member || member.Grade == party_member_grade_e.Invited || member.ZoneMetaId != World.ZoneMetaID) continue;
-            // Whoever is too far to be seen is where the server said last.
-            Vector3 place = UnitManager.Instance?.GetUnit(member.InstantId)?.p_Transform.Position ?? member.Pos;
-            Mark(InGameInfoMinimapUnit.eTYPE.Party, map.ToMap(place) - here);
-        }
-    }
-
-    void Mark(InGameInfoMinimapUnit.eTYPE type, Vector2 place)
-    {
-        if (IsInSight(place, m_vHalf)) m_listUnit.Take().Set(type, place);
-    }
-
-    void KeepUpright(Node mark) => mark.LocalRotation = Space.Euler(0, 0, -m_rotation);
-
-    /// <summary>The nearest point to this one that shows; both are seen from the character, on the map before it is turned.</summary>
-    Vector2 InSight(Vector2 place)
-    {
-        Vector2 half = m_vHalf - new Vector2(EDGE);
-        return Turned(Vector2.Clamp(Turned(place, m_rotation), -half, half), -m_rotation);
-    }
-
-    bool IsInSight(Vector2 place, Vector2 half)
-    {
-        Vector2 seen = Turned(place, m_rotation);
-        return MathF.Abs(seen.X) < half.X && MathF.Abs(seen.Y) < half.Y;
-    }
-
-    static Vector2 Turned(Vector2 place, float degrees) =>
-        degrees == 0 ? place : Vector2.Transform(place, Matrix3x2.CreateRotation(float.DegreesToRadians(degrees)));
+    [Bound]
+    void OnClickHide() => m_objFrame.Active = !m_objFrame.Active;
 
     void OnClickMiniMap()
     {
-        if (World is { IsFieldOrTown: true, ZoneMetaData.Prologue: false }) UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.WorldMap, default);
+        bool travels = World is { IsFieldOrTown: true, ZoneMetaData.Prologue: false, ZoneMetaID: not ZONE_WITHOUT_TRAVEL }
+            && World.GetZoneInfoData(World.ZoneMetaID)?.World_map_display != false;
+        if (travels || IsOccupation()) UIManager.Instance?.Open<WorldMapUI, WorldMapUI.FieldParam>(eUI_TYPE.WorldMap, new(World.ZoneMetaID));
         else CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(NO_TRAVEL) });
     }
 }

@@ -3,13 +3,15 @@ namespace Ardo.World;
 /// <summary>A place on a map: a picture, and around it the area that belongs to it.</summary>
 public sealed class InGameInfoMinimapIcon : Component
 {
-    const int DEPTH = 49, DEFAULT_SIZE = 20, GIMMICK_SIZE = 26;
+    const int DEPTH = 49, DEFAULT_WIDTH = 20, DEFAULT_HEIGHT = 22, GIMMICK_WIDTH = 48, GIMMICK_HEIGHT = 48;
+    const float GUILDWAR_DEAD_DURATION = 1.5f, AREA_ALPHA = 0.35f;
 
     public Sprite m_sprIcon = null!;
     public Sprite m_sprArea = null!;
 
-    /// <summary>Pulses around what the player should not miss.</summary>
-    public Node? m_objFx;
+    Vector3 m_vWorldPos;
+    float m_fRadius;
+    bool m_bUse, m_bAlways;
 
     public enum eICON_TYPE
     {
@@ -40,32 +42,57 @@ public sealed class InGameInfoMinimapIcon : Component
     }
 
     /// <summary>What the icon stands for.</summary>
-    public int InstacneId { get; private set; }
+    public int InstacneId { get; set; }
 
     public eICON_TYPE iconType { get; private set; }
 
-    public Vector3 WorldPos { get; private set; }
+    public Vector3 WorldPos => m_vWorldPos;
 
     /// <summary>In metres; an area of no size doesn't show.</summary>
-    public float Radius { get; private set; }
+    public float Radius => m_fRadius;
 
     /// <summary>It stays at the edge of the map when its place is too far away.</summary>
-    public bool IsAlways { get; private set; }
+    public bool IsAlways => m_bAlways;
 
-    /// <summary>Takes the type's picture, unless the place has one of its own.</summary>
-    public void Set(MapMark mark, Vector2 vArea)
+    public bool IsUse => m_bUse;
+
+    public static int GetIconWidth(eICON_TYPE eIconType) => IsGimmick(eIconType) ? GIMMICK_WIDTH : DEFAULT_WIDTH;
+
+    public static int GetIconHeight(eICON_TYPE eIconType) => IsGimmick(eIconType) ? GIMMICK_HEIGHT : DEFAULT_HEIGHT;
+
+    public void SetUse(bool bUse)
     {
-        (InstacneId, iconType, WorldPos, Radius, IsAlways) = (mark.Id, mark.Type, mark.Place, mark.Radius, mark.Pinned);
-        bool own = mark.Sprite.Length > 0, large = mark.Type is eICON_TYPE.GuildTerritoryGimmick or eICON_TYPE.FishingGimmick;
-        string name = own ? mark.Sprite : MarkLook.GetIconImgName(mark.Type);
-        m_sprIcon.Active = name.Length > 0;
-        m_sprIcon.SpriteName = name;
-        m_sprIcon.Depth = DEPTH + (own ? mark.Depth : MarkLook.GetDepth(mark.Type));
-        int size = large ? GIMMICK_SIZE : DEFAULT_SIZE;
+        StopRoutines();
+        Node.Active = m_bUse = bUse;
+    }
+
+    public void Set(Vector3 vWorldPos, float fRadius, eICON_TYPE eIconType, bool bAlways)
+    {
+        (m_vWorldPos, m_fRadius, iconType, m_bAlways) = (vWorldPos, fRadius, eIconType, bAlways);
+        // The pictures are square, and stay so within the room that their kind has.
+        int size = Math.Min(GetIconWidth(eIconType), GetIconHeight(eIconType));
         m_sprIcon.SetSize(size, size);
-        m_objFx?.Active = large;
-        m_sprArea.Color = MarkLook.GetAreaColor(mark.Type) with { A = 0.35f };
+        SetIconSprite(MarkLook.GetIconImgName(eIconType), MarkLook.GetDepth(eIconType));
+        m_sprArea.Color = MarkLook.GetAreaColor(eIconType) with { A = AREA_ALPHA };
         m_sprArea.Depth = m_sprIcon.Depth - 1;
+        if (eIconType != eICON_TYPE.GuildWarDead) return;
+        if (Node.ActiveInTree) StartRoutine(coUpdateGuildWarDead(GUILDWAR_DEAD_DURATION), keep: true);
+        else SetUse(false);
+    }
+
+    public void SetIconSprite(string strName, int nDepth)
+    {
+        (m_sprIcon.SpriteName, m_sprIcon.Depth) = (strName, DEPTH + nDepth);
+        SeIconEnable(strName.Length > 0);
+    }
+
+    public void SeIconEnable(bool bEnable) => m_sprIcon.Active = bEnable;
+
+    public void SetIconScale(float fScale) => m_sprIcon.Node.LocalScale = new(fScale);
+
+    public void UpdateIcon(Vector2 vLocalPos, Vector2 vArea)
+    {
+        Node.LocalPosition = new(vLocalPos, 0);
         UpdateIconRadius(vArea);
     }
 
@@ -73,5 +100,18 @@ public sealed class InGameInfoMinimapIcon : Component
     {
         m_sprArea.Active = vArea.X >= 1 && vArea.Y >= 1 && iconType is not (eICON_TYPE.WaitNpcQuest or eICON_TYPE.WaitNpcQuestFail);
         if (m_sprArea.Active) m_sprArea.SetSize((int)vArea.X, (int)vArea.Y);
+    }
+
+    static bool IsGimmick(eICON_TYPE eIconType) => eIconType is eICON_TYPE.GuildTerritoryGimmick or eICON_TYPE.FishingGimmick;
+
+    IEnumerator coUpdateGuildWarDead(float fDuration)
+    {
+        float rate = m_fRadius / fDuration;
+        for (float left = fDuration; left > 0; left -= Clock.Delta)
+        {
+            m_fRadius = left * rate;
+            yield return null;
+        }
+        SetUse(false);
     }
 }

@@ -1,3 +1,5 @@
+using Ardo.Guilds;
+
 namespace Ardo.World;
 
 /// <summary>A unit on a map.</summary>
@@ -5,7 +7,9 @@ public sealed class InGameInfoMinimapUnit : Component
 {
     public Sprite m_sprIcon = null!;
 
-    eTYPE m_eType = (eTYPE)(-1);
+    eTYPE m_eType;
+    int m_nInstantId;
+    bool m_bUse;
 
     public enum eTYPE
     {
@@ -33,12 +37,35 @@ public sealed class InGameInfoMinimapUnit : Component
         ChangeLeader = 5,
     }
 
-    public void Set(eTYPE eType, Vector2 vPos)
+    public bool IsUsing => m_bUse;
+
+    public int InstantId => m_nInstantId;
+
+    public eTYPE Type => m_eType;
+
+    /// <summary>Leaders and flags stand upright, all others look where their unit does.</summary>
+    public bool Turns => m_eType is not (eTYPE.BlueLeader or eTYPE.RedLeader) && !IsFlag(m_eType);
+
+    public void Set(int nUnitId, eTYPE eType)
     {
-        Node.LocalPosition = new(vPos, 0);
-        if (eType == m_eType) return;
-        m_eType = eType;
-        m_sprIcon.SpriteName = MarkLook.GetTypeImage(eType);
+        (m_nInstantId, m_eType) = (nUnitId, eType);
+        SetUse(true);
+        ChangeImage(eType, 0);
+    }
+
+    /// <summary>A flag shows its number.</summary>
+    public void ChangeImage(eTYPE eType, int nIndex)
+    {
+        string name = MarkLook.GetTypeImage(eType);
+        m_sprIcon.SpriteName = IsFlag(eType) ? name[..^1] + GuildManager.GetFlagIconIndexString(nIndex) : name;
         m_sprIcon.SetSize(MarkLook.GetTypeWidth(eType), MarkLook.GetTypeHeight(eType));
     }
+
+    public void SetUse(bool bUse) => SetVisible(m_bUse = bUse);
+
+    public void SetVisible(bool bVisible) => Node.Active = bVisible;
+
+    public void UpdateIcon(Vector2 vLocalPos, float fRoll) => (Node.LocalPosition, Node.LocalRotation) = (new(vLocalPos, 0), Space.Euler(0, 0, fRoll));
+
+    static bool IsFlag(eTYPE eType) => eType is eTYPE.NoneFlag or eTYPE.BlueFlag or eTYPE.RedFlag;
 }

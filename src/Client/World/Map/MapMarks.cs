@@ -17,7 +17,9 @@ public static class MapMarks
     static Quest Quests => DataManager.Instance.Access<Quest>();
 
     /// <summary>What the player has to do, or could, and the treasures on the player's maps.</summary>
-    public static IEnumerable<MapMark> Tasks(int nZoneMetaId) => Offers(nZoneMetaId).Concat(Running(nZoneMetaId)).Concat(Treasures(nZoneMetaId));
+    public static IEnumerable<MapMark> Tasks(int nZoneMetaId) => World is { IsDungeon: false, IsGuildWar: false, IsColosseum: false }
+        ? [.. OutBreak(nZoneMetaId), .. Offers(nZoneMetaId), .. Running(nZoneMetaId), .. Treasures(nZoneMetaId)]
+        : Treasures(nZoneMetaId);
 
     /// <summary>Who lives in a zone, and what grows there. Some are seen only until a quest is done.</summary>
     public static IEnumerable<MapMark> Spawners(int nZoneMetaId) =>
@@ -56,6 +58,10 @@ public static class MapMarks
         }
     }
 
+    static IEnumerable<MapMark> OutBreak(int zone) => QuestManager.IsOutBreakQuset && zone == World.ZoneMetaID
+        ? [At(eICON_TYPE.OutBreakQuest, QuestManager.OutBreakQuestMetaId, QuestManager.GetQuestPosition(QuestManager.OutBreakQuestMetaId))]
+        : [];
+
     static IEnumerable<MapMark> Running(int zone)
     {
         foreach (QuestType_e type in s_Quests)
@@ -63,18 +69,33 @@ public static class MapMarks
             Quests.GetTryQuestListByType(type, out List<Quest.QuestElement> quests);
             foreach (Quest.QuestElement quest in quests)
             {
-                if (quest is not { StartQuest: true, MetaData: { } row } || row.Objective_type1 == QuestCategory_e.Impossible || row.Objective_type2 == QuestCategory_e.Impossible) continue;
+                if (quest is not { StartQuest: true, MetaData: { } row } || !IsReachable(row)) continue;
                 // A story that has failed begins again where the part before it ended.
-                int place = quest.Fail ? row.Quest_meta_prior : quest.MetaId;
-                int home = quest.Fail ? MetaTable.Instance.Get<quest_data>(place)?.Zone_meta_id ?? quest.ZoneMetaId : quest.ZoneMetaId;
+                int home = quest.Fail ? MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior)?.Zone_meta_id ?? quest.ZoneMetaId : quest.ZoneMetaId;
                 if (home != zone || TypeOf(row, quest.Fail, quest.WaitLevelUp) is not { } icon) continue;
-                if (!quest.Fail && !quest.WaitLevelUp)
-                    foreach (int id in row.Spawners ?? [])
-                        if (MetaTable.Instance.Get<spawner_data>(id) is { Map_icon_path.Length: > 0 } spawner) yield return Of(spawner, eICON_TYPE.Npc);
-                yield return At(icon, quest.MetaId, QuestHandler.GetQuestPosition(place)) with { Pinned = type == QuestType_e.Main };
+                if (quest.IsAbleQuest)
+                    foreach (MapMark folk in SetQuestNpcIcon(row.Spawners ?? [])) yield return folk;
+                if (PlaceOf(quest, row) is var place && place != default) yield return At(icon, quest.MetaId, place) with { Pinned = type == QuestType_e.Main };
             }
         }
     }
+
+    static bool IsReachable(quest_data row) => row.Objective_type1 != QuestCategory_e.Impossible && row.Objective_type2 != QuestCategory_e.Impossible
+        && !(row.Type == QuestType_e.Main && ArdoEx.CheckLastQuest(row));
+
+    /// <summary>Of several kinds of prey the nearest is shown.</summary>
+    static Vector4 PlaceOf(Quest.QuestElement quest, quest_data row)
+    {
+        if (quest.Fail) return QuestManager.GetQuestPosition(row.Quest_meta_prior);
+        if (quest.ZoneMetaId != World.ZoneMetaID) return QuestManager.GetQuestPosition(quest.MetaId);
+        return row.Objective_type1 == QuestCategory_e.HuntGroup && UnitManager.Instance?.PC is { } pc
+            ? World.GetSpawnerNearestPositionToMonster(pc.p_Transform.Position, row.Objective_list1)
+            : QuestManager.GetAutoQuestLocation(quest.MetaId);
+    }
+
+    /// <summary>Those who appear only for a quest.</summary>
+    static IEnumerable<MapMark> SetQuestNpcIcon(List<int> spawners) => spawners.Select(id => MetaTable.Instance.Get<spawner_data>(id))
+        .Where(spawner => spawner is { Map_icon_path.Length: > 0 }).Select(spawner => Of(spawner!, eICON_TYPE.Npc));
 
     static IEnumerable<MapMark> Treasures(int zone) => DataManager.Instance.Access<TreasureMap>().ActiveTreasureMapList.Where(map => map.ZoneMetaId == zone)
         .Select(map => MetaTable.Instance.Get<spawner_data>(map.SpawnerMetaId)).OfType<spawner_data>()

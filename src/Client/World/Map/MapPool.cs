@@ -1,21 +1,30 @@
 namespace Ardo.World;
 
-/// <summary>Copies of one mark, taken anew for each drawing of the map.</summary>
+/// <summary>Copies of one mark, used again for each drawing of the map.</summary>
 public sealed class MapPool<T>(T template)
     where T : Component
 {
-    readonly List<T> m_list = [];
-
     int m_nUsed;
 
+    /// <summary>All that were ever made.</summary>
+    public List<T> Items { get; } = [];
+
+    public void Reserve(int nCount)
+    {
+        while (Items.Count < nCount) Make();
+    }
+
+    /// <summary>The next one of this drawing.</summary>
     public T Take()
     {
-        template.Node.Active = false;
-        if (m_nUsed == m_list.Count) m_list.Add(template.Node.Copy(template.Node.Parent).Get<T>()!);
-        T mark = m_list[m_nUsed++];
+        Reserve(m_nUsed + 1);
+        T mark = Items[m_nUsed++];
         mark.Node.Active = true;
         return mark;
     }
+
+    /// <summary>For marks that come and go one by one: the first that fits, or a new one.</summary>
+    public T Take(Predicate<T> isFree) => Items.Find(isFree) ?? Make();
 
     /// <summary>Begins a drawing: every mark may be taken again.</summary>
     public void Begin() => m_nUsed = 0;
@@ -24,6 +33,19 @@ public sealed class MapPool<T>(T template)
     public void End()
     {
         template.Node.Active = false;
-        for (int i = m_nUsed; i < m_list.Count; i++) m_list[i].Node.Active = false;
+        for (int i = m_nUsed; i < Items.Count; i++) Items[i].Node.Active = false;
+    }
+
+    public void Clear()
+    {
+        Begin();
+        End();
+    }
+
+    T Make()
+    {
+        template.Node.Active = false;
+        Items.Add(template.Node.Copy(template.Node.Parent).Get<T>()!);
+        return Items[^1];
     }
 }

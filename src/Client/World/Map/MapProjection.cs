@@ -5,12 +5,18 @@ namespace Ardo.World;
 /// <summary>Turns places of a zone into places on its picture, whose middle is 0, 0, and back.</summary>
 public readonly record struct MapProjection
 {
-    readonly Vector2 m_vBegin, m_vEnd, m_vSize;
+    readonly Vector2 m_vBegin, m_vEnd, m_vSizeRate, m_vMapScale;
 
-    public MapProjection(Vector2 vBegin, Vector2 vEnd, Vector2 vSize) => (m_vBegin, m_vEnd, m_vSize) = (vBegin, vEnd, vSize);
+    public MapProjection(Vector2 vBegin, Vector2 vEnd, Vector2 vMapScale) =>
+        (m_vBegin, m_vEnd, m_vSizeRate, m_vMapScale) = (vBegin, vEnd, Vector2.One / Vector2.Abs(vEnd - vBegin), vMapScale);
 
     /// <summary>Canvas units for each metre.</summary>
-    public Vector2 Rate => m_vSize / Vector2.Abs(m_vEnd - m_vBegin);
+    public Vector2 Rate => m_vMapScale * m_vSizeRate;
+
+    /// <summary>Of the whole picture, in canvas units.</summary>
+    public Vector2 Size => m_vMapScale;
+
+    public MapProjection Zoomed(float fScale) => new(m_vBegin, m_vEnd, m_vMapScale * fScale);
 
     /// <summary>None for a zone without bounds, in which nothing can be placed.</summary>
     public static MapProjection? Of(zone_data? zone, int nWidth, int nHeight)
@@ -24,13 +30,13 @@ public readonly record struct MapProjection
     public Vector2 ToMap(Vector3 place)
     {
         Vector2 share = (new Vector2(place.X, place.Z) - m_vBegin) / (m_vEnd - m_vBegin);
-        return new((share.X - 0.5f) * m_vSize.X, (0.5f - share.Y) * m_vSize.Y);
+        return new((share.X - 0.5f) * m_vMapScale.X, (0.5f - share.Y) * m_vMapScale.Y);
     }
 
     /// <summary>Height is not on the map.</summary>
     public Vector3 ToWorld(Vector2 point)
     {
-        Vector2 share = new(point.X / m_vSize.X + 0.5f, 0.5f - point.Y / m_vSize.Y), place = m_vBegin + share * (m_vEnd - m_vBegin);
+        Vector2 share = new(point.X / m_vMapScale.X + 0.5f, 0.5f - point.Y / m_vMapScale.Y), place = m_vBegin + share * (m_vEnd - m_vBegin);
         return new(place.X, 0, place.Y);
     }
 }

@@ -1,51 +1,68 @@
+using Ardo.Auto;
+
 namespace Ardo.World;
 
-/// <summary>The way that the character still has to go, as dots on a map, and a mark at its end.</summary>
-public sealed class RouteLine(Sprite dot, Node goal, float redrawTime)
+/// <summary>The way that the character still has to go by itself, as dots on a map, and a mark at its end.</summary>
+public sealed class RouteLine(WorldMapIcon layer, float redrawTime)
 {
-    const int GAP = 8;
+    static readonly eAUTO_TYPE[] s_Walks = [eAUTO_TYPE.Move, eAUTO_TYPE.SpawnerMove, eAUTO_TYPE.RepeatBattle, eAUTO_TYPE.Quest];
 
-    readonly MapPool<Sprite> m_pool = new(dot);
+    readonly DottedLine m_dots = new(layer.SetRoute);
 
+    List<Vector3> m_listPath = [];
     float m_fUpdateLineTime;
-    bool m_bShown;
 
-    /// <summary>Called in each frame; the map may be of another zone than the character's.</summary>
-    public void UpdateLine(MapProjection? map, float scale)
+    /// <summary>Where the character is bound; none while it isn't on its way.</summary>
+    static Vector3? Goal
     {
-        MapWalk? walk = UnitManager.Instance?.PC is { } pc && map is not null ? pc.Node.Get<MapWalk>() : null;
-        if (walk?.Goal is null)
+        get
         {
-            Clear();
-            return;
+            foreach (eAUTO_TYPE type in s_Walks)
+                if (AutoPlayManager.Instance.IsAutoType(type)) return AutoPlayManager.Instance.GetGoalPosition(type);
+            return null;
         }
-        m_fUpdateLineTime -= Clock.Delta;
-        if (m_bShown && m_fUpdateLineTime > 0) return;
-        (m_bShown, m_fUpdateLineTime) = (true, redrawTime);
-        goal.Active = true;
-        goal.LocalPosition = new(map!.Value.ToMap(walk.Goal.Value) * scale, 0);
-        m_pool.Begin();
-        foreach (Vector2 point in Dots([.. walk.Way.Select(place => map.Value.ToMap(place) * scale)])) m_pool.Take().Node.LocalPosition = new(point, 0);
-        m_pool.End();
     }
 
-    public void Clear()
+    /// <summary>A walk has begun or ended, or the map has changed under it.</summary>
+    public void SetAutoMove()
     {
-        if (!m_bShown && !goal.Active) return;
-        m_bShown = goal.Active = false;
-        m_pool.Begin();
-        m_pool.End();
+        if (Goal is { } goal) CheckDrwaLine(goal);
+        else Hide();
     }
 
-    /// <summary>Points at equal distances along a way, from its end, so that they stand still while the character comes nearer.</summary>
-    public static IEnumerable<Vector2> Dots(IReadOnlyList<Vector2> way)
+    public void CheckDrwaLine(Vector3 vPosition)
     {
-        float next = 0;
-        for (int i = way.Count - 1; i > 0; i--)
-        {
-            float length = Vector2.Distance(way[i], way[i - 1]);
-            for (; next < length; next += GAP) yield return Vector2.Round(Vector2.Lerp(way[i], way[i - 1], next / length));
-            next -= length;
-        }
+        if (vPosition == default || UnitManager.Instance?.PC is not { } pc || layer.Map is not { } map) return;
+        m_fUpdateLineTime = 0;
+        m_listPath = AutoPCLogic.GetPathList()
+            ?? AutoPCLogic.GetFindPath(pc.p_Transform, vPosition, Vector3.Distance(vPosition, pc.p_Transform.Position)) ?? [];
+        layer.m_objGoalPositionMark.Active = m_listPath.Count > 0;
+        layer.m_objGoalPositionMark.LocalPosition = new(map.ToMap(vPosition), 0);
+        SetListPath(map, pc.p_Transform.Position);
+    }
+
+    /// <summary>Called in each frame. The way is asked for anew each time, so the line is where the character really goes.</summary>
+    public void UpdateLine()
+    {
+        m_fUpdateLineTime += Clock.Delta;
+        if (m_fUpdateLineTime < redrawTime) return;
+        m_fUpdateLineTime = 0;
+        SetAutoMove();
+    }
+
+    public void ClearLine() => layer.DeactiveRouteIcon();
+
+    public void Hide()
+    {
+        layer.m_objGoalPositionMark.Active = false;
+        ClearLine();
+    }
+
+    /// <summary>From the end backwards, so that the dots stand still while the character comes nearer.</summary>
+    void SetListPath(MapProjection map, Vector3 here)
+    {
+        ClearLine();
+        m_dots.Begin();
+        for (int i = m_listPath.Count - 1; i >= 0; i--) m_dots.DrawLine(map.ToMap(m_listPath[i]), map.ToMap(i > 0 ? m_listPath[i - 1] : here));
     }
 }

@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -133,7 +134,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         if (point == 0) return;
         CommonFunc.ShowTwoButtonMessage(LocalizeText.Translation(TRAVEL), LocalizeText.Translation(TRAVEL_ASK), () =>
         {
-            UnitManager.Instance?.PC?.Node.Get<MapWalk>()?.StopAuto();
+            AutoPlayManager.Instance.StopAuto(bSave: false);
             NetworkManager.Instance?.cq_move_warppoint(point, zone);
             SelfClose();
         });

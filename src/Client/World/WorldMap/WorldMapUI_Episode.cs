@@ -20,14 +20,14 @@ public sealed class WorldMapUI_Episode : Component
         m_texEpisodeMapBg.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_WORLDMAP_PATH + world.Worldmap_resourcePath);
         m_texEpisodeMapBg.Enabled = m_texEpisodeMapBg.mainTexture is not null;
         MapPool<Sprite> dots = new(m_objRoutePoint);
+        DottedLine way = new((x, y) => dots.Take().Node.LocalPosition = new(x, y, 0));
         m_objZone.Node.Active = false;
         Vector2? before = null;
         foreach (zone_info info in world.Zone_infos ?? [])
         {
             if (!info.World_map_display || MetaTable.Instance.Get<zone_data>(info.Zone_meta_link) is not { } zone) continue;
             Vector2 place = new(info.Ui_pos_x, info.Ui_pos_y);
-            if (before is { } from)
-                foreach (Vector2 dot in RouteLine.Dots([from, place])) dots.Take().Node.LocalPosition = new(dot, 0);
+            if (before is { } from) way.DrawLine(place, from);
             before = place;
             Node copy = m_objZone.Node.Copy(m_objZone.Node.Parent);
             (copy.Active, copy.LocalPosition) = (true, new(place, 0));

@@ -1,4 +1,5 @@
 using Ardo.Assets;
+using Ardo.Auto;
 using Ardo.Data;
 using zone_meta;
 using static Ardo.World.InGameInfoMinimapIcon;
@@ -9,7 +10,7 @@ namespace Ardo.World;
 public sealed class WorldMapUI_Mini : Component
 {
     const float UPDATE_LINE_TIME = 1, NEAREST = 2, STEP = 0.2f, ICON_STEP = 0.1f;
-    const int STAND_UP = 53304, NO_WAY = 71107;
+    const int STAND_UP = 53304;
 
     /// <summary>Shows a part of the map when that is larger than its frame.</summary>
     public ScrollView m_mapRootScrollView = null!;
@@ -21,17 +22,10 @@ public sealed class WorldMapUI_Mini : Component
     public Button m_btnMap = null!, m_btnZoomUp = null!, m_btnZoomDown = null!;
 
     /// <summary>Lies over the map; what is on it keeps its size.</summary>
-    public Node m_mgrIcon = null!;
+    public WorldMapIcon m_mgrIcon = null!;
 
-    public Node m_objArrow = null!, m_objSelectCheckMark = null!, m_objGoalPositionMark = null!;
-    public InGameInfoMinimapIcon m_objIcon = null!;
-    public InGameInfoMinimapUnit m_objUnit = null!;
-    public Label m_lbTempLabel = null!;
-    public Sprite m_objRoutePoint = null!;
+    public Node m_objArrow = null!, m_objSelectCheckMark = null!;
 
-    MapPool<InGameInfoMinimapIcon> m_listIcon = null!;
-    MapPool<InGameInfoMinimapUnit> m_listPartyUnit = null!;
-    MapPool<Label> m_listLabel = null!;
     RouteLine m_line = null!;
     MapProjection? m_map;
     IReadOnlyList<IconInfo> m_rows = [];
@@ -42,19 +36,22 @@ public sealed class WorldMapUI_Mini : Component
 
     static Data.Account Account => DataManager.Instance.Access<Data.Account>();
 
-    bool IsHere => m_currentViewZoneId == DataManager.Instance.Access<Data.World>().ZoneMetaID;
+    static Data.World World => DataManager.Instance.Access<Data.World>();
+
+    bool IsHere => m_currentViewZoneId == World.ZoneMetaID;
 
     /// <summary>From 1 to 2, in six steps.</summary>
     float ScaleRate => 1 + (m_nZoom * STEP);
 
     public void Initialize()
     {
-        (m_listIcon, m_listPartyUnit, m_listLabel, m_line) = (new(m_objIcon), new(m_objUnit), new(m_lbTempLabel), new(m_objRoutePoint, m_objGoalPositionMark, UPDATE_LINE_TIME));
+        m_mgrIcon.CreatePool();
+        m_line = new(m_mgrIcon, UPDATE_LINE_TIME);
         m_btnMap.Clicked.Add(OnMapMove);
         m_btnMap.Node.GetOrAddComponent<MapWheel>().Turned.Add(delta => Zoom(m_nZoom + Math.Sign(delta)));
         m_btnZoomUp.Clicked.Add(() => Zoom(m_nZoom + 1));
         m_btnZoomDown.Clicked.Add(() => Zoom(m_nZoom - 1));
-        m_objGoalPositionMark.Active = m_objRoutePoint.Active = m_objSelectCheckMark.Active = false;
+        m_objSelectCheckMark.Active = false;
     }
 
     public void SetInfo(int nZoneMetaId, string strMap, IReadOnlyList<IconInfo> rows)
@@ -83,7 +80,7 @@ public sealed class WorldMapUI_Mini : Component
     {
         if (PC is not { } pc) return;
         if (pc.p_UnitState.CurrentState == UnitState.eSTATE.Sit) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(STAND_UP));
-        else if (!MapWalk.PlayAuto(pc, place)) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(NO_WAY));
+        else AutoPlayManager.Instance.PlayAuto(new MoveControllerData(place, World.ZoneMetaID), bForceStart: false);
     }
 
     protected override void Update()
@@ -94,10 +91,8 @@ public sealed class WorldMapUI_Mini : Component
             m_objArrow.LocalRotation = Space.Euler(0, 0, -PC!.Yaw);
             m_objArrow.LocalPosition = OnIconLayer(PC.p_Transform.Position);
         }
-        m_listPartyUnit.Begin();
-        if (IsHere && m_map is not null) MarkParty();
-        m_listPartyUnit.End();
-        m_line.UpdateLine(IsHere ? m_map : null, ScaleRate);
+        m_mgrIcon.UpdateUnitPosition();
+        if (IsHere) m_line.UpdateLine();
     }
 
     protected override void OnDisabled() => SaveMapScaleInfo();
@@ -130,26 +125,14 @@ public sealed class WorldMapUI_Mini : Component
     void SetIcons()
     {
         float size = 1 + (m_nZoom * ICON_STEP);
-        m_listIcon.Begin();
-        m_listLabel.Begin();
-        if (m_map is { } map)
-        {
-            foreach (MapMark mark in MapMarks.Tasks(m_currentViewZoneId).Concat(m_rows.Select(row => new MapMark(eICON_TYPE.None, row.MetaId, row.Pos, Sprite: row.IconPath))))
-            {
-                InGameInfoMinimapIcon icon = m_listIcon.Take();
-                icon.Set(mark, 2 * mark.Radius * ScaleRate * map.Rate / size);
-                (icon.Node.LocalPosition, icon.Node.LocalScale) = (OnIconLayer(mark.Place), new(size));
-            }
-            foreach (world_meta.zone_display area in DataManager.Instance.Access<Data.World>().GetZoneInfoData(m_currentViewZoneId)?.Zone_display_list ?? [])
-            {
-                Label label = m_listLabel.Take();
-                label.Text = LocalizeText.Translation(area.Area_name_id);
-                label.FontSize = (int)(Math.Max(area.Font_size, 14) * size);
-                label.Node.LocalPosition = new((float)area.Area_x * ScaleRate, (float)area.Area_y * ScaleRate, 0);
-            }
-        }
-        m_listIcon.End();
-        m_listLabel.End();
+        m_mgrIcon.Map = m_map?.Zoomed(ScaleRate);
+        m_mgrIcon.AllDisableMiniMapIcon();
+        IEnumerable<MapMark> rows = m_rows.Select(row => new MapMark(eICON_TYPE.None, row.MetaId, row.Pos, Sprite: row.IconPath));
+        foreach (MapMark mark in MapMarks.Tasks(m_currentViewZoneId).Concat(rows)) m_mgrIcon.SetMiniMapIcon(mark)?.SetIconScale(size);
+        m_mgrIcon.SetAreaNames(m_currentViewZoneId, size);
+        m_mgrIcon.SetParty(m_currentViewZoneId);
+        if (IsHere) m_line.SetAutoMove();
+        else m_line.Hide();
         PlaceSelection();
     }
 
@@ -159,23 +142,16 @@ public sealed class WorldMapUI_Mini : Component
         if (m_objSelectCheckMark.Active) m_objSelectCheckMark.LocalPosition = OnIconLayer(m_vSelected!.Value);
     }
 
-    void MarkParty()
-    {
-        Party party = DataManager.Instance.Access<Party>();
-        for (int i = 0; i < party.GetLoginPartyUserCount(exceptMe: true); i++)
-            if (party.GetLoginPartyMember(i, exceptMe: true) is { } member && member.ZoneMetaId == m_currentViewZoneId)
-            {
-                Vector3 place = OnIconLayer(UnitManager.Instance?.GetUnit(member.InstantId)?.p_Transform.Position ?? member.Pos);
-                m_listPartyUnit.Take().Set(InGameInfoMinimapUnit.eTYPE.Party, new(place.X, place.Y));
-            }
-    }
-
     Vector3 OnIconLayer(Vector3 place) => new(m_map!.Value.ToMap(place) * ScaleRate, 0);
 
     void OnMapMove()
     {
         if (!IsHere || m_map is not { } map || PC is not { } pc || UiCamera.Touch is not { } touch) return;
         Vector3 point = touch.On(m_texMap.Node);
-        Walk(map.ToWorld(new(point.X, point.Y)) with { Y = pc.p_Transform.Position.Y });
+        Vector3 place = map.ToWorld(new(point.X, point.Y)) with { Y = pc.p_Transform.Position.Y };
+        // Who points at a roof or a lake means the way next to it.
+        if (!NavMeshManager.getNearestPoint(place, ref place)) place = WaypointManager.Instance.GetNearWayPoint(place);
+        if (place != default) Walk(place);
+        m_line.SetAutoMove();
     }
 }

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Ui;
 using Ardo.World;
 using skill_meta;
 
@@ -11,7 +12,12 @@ public sealed class HUDActiveSkillSet : Component
 
     public List<HUDActiveSkillLinker> m_ActiveSkills = [];
 
+    /// <summary>Holds the skills and their keys.</summary>
+    public Node m_objSkillRoot = null!;
+
     bool m_bAwaken;
+
+    public bool IsVehicle { get; private set; }
 
     /// <summary>Locked and opened together with the other skills.</summary>
     public HUDSpecialSkillSlot? m_SpecialSkill { get; set; }
@@ -46,6 +52,9 @@ public sealed class HUDActiveSkillSet : Component
         m_ActiveSkills[nIndex].Set(bChangeSwap, bCheckCoolTime);
         if (m_bAwaken) m_ActiveSkills[nIndex].SetAwaken(m_ActiveSkills[nIndex].IsLinkerSkill());
     }
+
+    /// <summary>A rider has no skills. They are only put out of sight, so that their cool-downs go on.</summary>
+    public void SetVehicle(bool bVehicle) => (IsVehicle, m_objSkillRoot.LocalPosition) = (bVehicle, bVehicle ? UIManager.HIDE_POS : default);
 
     public void UpdateActiveSkillData(int nIndex) => m_ActiveSkills.ElementAtOrDefault(nIndex)?.UpdateData();
 

@@ -8,8 +8,6 @@ public sealed class UnitStateItem : UnitHudItem
 
     public Sprite m_sprState = null!;
 
-    float m_fDuration;
-
     /// <summary>Without a duration it stays until the unit dies or leaves.</summary>
     public void Set(UnitStateUI.eTYPE eStateType, int nUnitInstantId, float fDuration)
     {
@@ -18,19 +16,14 @@ public sealed class UnitStateItem : UnitHudItem
             RemoveItem();
             return;
         }
-        m_fDuration = fDuration > 0 ? fDuration : float.PositiveInfinity;
+        SetLifeTime(fDuration);
         m_sprState.SpriteName = MarkLook.GetIconName(eStateType);
-    }
-
-    public override void OnUpdate(Camera camera)
-    {
-        base.OnUpdate(camera);
-        if (UnitInstantId == 0) return;
-        // Right before the camera it would hide everything.
-        if (Vector3.DistanceSquared(camera.Node.Position, Node.Position) < NEAREST) Node.Active = false;
-        m_fDuration -= Clock.Delta;
-        if (m_fDuration <= 0) RemoveItem();
+        m_sprState.MakePixelPerfect();
     }
 
     public override void UpdateDepth(int nDepth) => m_sprState.Depth = nDepth + ABOVE_BARS;
+
+    /// <summary>Right before the camera it would hide everything.</summary>
+    protected override bool IsInSight(Vector3 vFromCamera, float fAhead) =>
+        base.IsInSight(vFromCamera, fAhead) && vFromCamera.LengthSquared() >= NEAREST;
 }

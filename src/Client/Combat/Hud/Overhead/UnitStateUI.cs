@@ -5,16 +5,12 @@ using Ardo.World;
 namespace Ardo.Combat;
 
 /// <summary>Short-lived marks over units: stunned, unbeatable, won, lost, and the part that somebody plays in a fight.</summary>
-public sealed class UnitStateUI : UIBase3D
+public sealed class UnitStateUI : UnitHudLayer<UnitStateItem>
 {
-    const int RESERVE = 5;
     const float ROLE_ICON_DURATION = 3;
-
-    public UnitStateItem m_objItem = null!;
 
     readonly HudMessages m_messages = new();
 
-    UnitHudItemSet<UnitStateItem> m_unitHudItemSet = null!;
     UnitStateItem m_pcStateItem = null!;
 
     public enum eTYPE
@@ -36,8 +32,8 @@ public sealed class UnitStateUI : UIBase3D
 
     public override void Initialize()
     {
-        m_unitHudItemSet = new(m_objItem, Node, RESERVE);
-        m_pcStateItem = m_unitHudItemSet.MakeItem();
+        base.Initialize();
+        m_pcStateItem = m_unitHudItemSet.MakeItem()!;
         m_messages
             .On<Message.GameStateMark>(message => SetState(message.eStateType, message.nUnitNetworkID, message.fDuration))
             .On<Message.GameStateRole>(message => SetStateRole(message.nUnitInstantId, message.eType));
@@ -46,12 +42,15 @@ public sealed class UnitStateUI : UIBase3D
     public override void Destroy()
     {
         m_messages.Release();
-        m_unitHudItemSet.RemoveAllItem();
+        base.Destroy();
     }
 
     /// <summary>A unit has one mark; a new one takes its place.</summary>
-    public void SetState(eTYPE eStateType, int nUnitInstantId, float fDuration) =>
-        m_unitHudItemSet.GetItem(nUnitInstantId).Set(eStateType, nUnitInstantId, fDuration);
+    public void SetState(eTYPE eStateType, int nUnitInstantId, float fDuration)
+    {
+        m_unitHudItemSet.GetItem(nUnitInstantId)?.Set(eStateType, nUnitInstantId, fDuration);
+        SortAtOnce();
+    }
 
     /// <summary>The player's own part has a mark of its own, so that it never pushes aside what befalls him.</summary>
     public void SetStateRole(int nUnitInstantId, eTYPE eType)
@@ -71,8 +70,7 @@ public sealed class UnitStateUI : UIBase3D
 
     protected override void LateStep()
     {
-        if (View is not { } camera) return;
-        m_unitHudItemSet.UpdateItem(camera);
-        if (m_pcStateItem.UnitInstantId != 0) m_pcStateItem.OnUpdate(camera);
+        base.LateStep();
+        if (m_pcStateItem.UnitInstantId != 0 && View is { } camera) m_pcStateItem.OnUpdate(camera.Node);
     }
 }

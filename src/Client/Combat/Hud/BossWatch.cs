@@ -1,0 +1,33 @@
+using Ardo.Ui;
+using Ardo.World;
+using unit_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>Shows whoever comes near a boss how strong it is, and no longer after running away.</summary>
+public sealed class BossWatch : Component
+{
+    const float CHECK_TIME = 0.5f, NEAR = 24, FAR = 40;
+
+    protected override void OnEnabled() => Every(CHECK_TIME, MeetBoss);
+
+    /// <summary>What has the gauge keeps it until it falls or is left behind; then comes the nearest boss.</summary>
+    static void MeetBoss()
+    {
+        if (UnitManager.Instance is not { PC: { } pc } units || UIManager.Instance is not { } ui || ui.IsHide(eUI_TYPE.InGameInfo)) return;
+        if (units.GetUnit(ui.Get<BossHpUI>(eUI_TYPE.BossHp)?.GetUnitInstanceID ?? 0) is { } shown)
+        {
+            if (Vector3.Distance(shown.p_Transform.Position, pc.p_Transform.Position) > FAR) ui.Close(eUI_TYPE.BossHp);
+            return;
+        }
+        (int id, float least) = (0, NEAR);
+        foreach (UnitController unit in units.Units)
+        {
+            if (unit.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss || unit.p_UnitState.IsDead()) continue;
+            float distance = Vector3.Distance(unit.p_Transform.Position, pc.p_Transform.Position);
+            if (distance < least) (id, least) = (unit.p_UnitData.InstantID, distance);
+        }
+        if (id != 0) ui.Open<BossHpUI, BossHpUI.Param>(eUI_TYPE.BossHp, new(id));
+        else if (ui.Get<BossHpUI>(eUI_TYPE.BossHp) is { GetUnitInstanceID: 0 }) ui.Close(eUI_TYPE.BossHp);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Ardo.Combat;
+
+// Where the slots stand.
+public sealed partial class InGameInfoBottom
+{
+    /// <summary>The attack button takes this much on each side of the middle.</summary>
+    const int MIDDLE = 50;
+
+    const int BELT_END = 8;
+
+    public Sprite m_sprBelt = null!;
+
+    (bool Items, bool Active, bool Special, bool Dodge, bool Swap)? m_shown;
+
+    /// <summary>Slots without a skill don't show, and the others close up around the attack.</summary>
+    void LayOut()
+    {
+        bool items = m_ItemSet.Node.Active && m_ItemSet.m_listSlot.Count > 1, fights = m_ActiveSet.Node.Active;
+        bool active = fights && !m_ActiveSet.IsVehicle;
+        bool special = m_SpecialSkillSlot.HasSkill && fights, dodge = m_DodgeSlot.HasSkill, swap = m_SwapSlot.HasSkill;
+        if (m_shown == (items, active, special, dodge, swap)) return;
+        m_shown = (items, active, special, dodge, swap);
+        m_SpecialSkillSlot.setActive(special);
+        if (!m_SpecialDodgeSlot.Node.Active) m_DodgeSlot.setActive(dodge);
+        m_SwapSlot.setActive(swap);
+        (Node Node, bool Shows)[] left = [(m_ActiveSet.Node, active), (items ? m_ItemSet.m_listSlot[0].Node : m_ItemSet.Node, items)];
+        (Node Node, bool Shows)[] right =
+            [(m_SpecialSkillSlot.Node, special), (m_DodgeSlot.Node, dodge), (m_SwapSlot.Node, swap), (items ? m_ItemSet.m_listSlot[1].Node : m_ItemSet.Node, items)];
+        int from = -Place(left, -1), to = Place(right, 1);
+        m_SpecialDodgeSlot.Node.LocalPosition = m_DodgeSlot.Node.LocalPosition;
+        m_sprBelt.Width = to - from + (2 * BELT_END);
+        m_sprBelt.Node.LocalPosition = m_sprBelt.Node.LocalPosition with { X = (from + to) / 2f };
+    }
+
+    /// <summary>Outwards from the middle; how far that reaches.</summary>
+    static int Place((Node Node, bool Shows)[] slots, int side)
+    {
+        int reach = MIDDLE;
+        foreach ((Node node, bool shows) in slots)
+        {
+            if (!shows) continue;
+            int width = node.Get<Widget>()!.Width;
+            node.LocalPosition = node.LocalPosition with { X = side * (reach + (width / 2)) };
+            reach += width;
+        }
+        return reach;
+    }
+}

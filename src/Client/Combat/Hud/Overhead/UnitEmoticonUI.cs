@@ -1,0 +1,22 @@
+using Ardo.Ui;
+
+namespace Ardo.Combat;
+
+/// <summary>The emoticons that players show over their heads.</summary>
+public sealed class UnitEmoticonUI : UnitHudLayer<UnitEmoticonItem>, IUIParam<UnitEmoticonUI.UnitEmoticonParam>
+{
+    public readonly record struct UnitEmoticonParam(int UnitInstantId, int EmotionMetaId);
+
+    protected override bool ClosesWhenEmpty => true;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.UnitEmoticon;
+
+    public void Set(UnitEmoticonParam param) => SetParam(param.UnitInstantId, param.EmotionMetaId);
+
+    /// <summary>A unit shows one at a time.</summary>
+    public void SetParam(int nUnitInstantId, int nEmoticonMetaId)
+    {
+        m_unitHudItemSet.GetItem(nUnitInstantId)?.Set(nUnitInstantId, nEmoticonMetaId);
+        SortAtOnce();
+    }
+}

@@ -1,0 +1,118 @@
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.Wire;
+using Ardo.World;
+using unit_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>What hangs over one unit in the world: it follows the unit, faces the camera and keeps its size on the screen.</summary>
+public abstract class UnitHudItem : UIBaseItem3D
+{
+    const float ABOVE = 0.2f, ABOVE_SADDLE = 0.6f, FARTHEST = 26;
+
+    UnitController? m_UnitController;
+    Action<UnitHudItem>? m_onRemove;
+    Node? m_transUnit;
+    Camera? m_view;
+    float m_fUnitHeight;
+
+    // Counted here, since a routine would end whenever the item is out of sight.
+    float m_fLifeTime;
+
+    /// <summary>0 while it hangs over nobody.</summary>
+    public int UnitInstantId { get; private set; }
+
+    public UnitController? Unit => m_UnitController.Live();
+
+    public unit_data? UnitMetaData => Unit?.p_UnitData.UnitMetaData;
+
+    /// <summary>It goes on following its unit, but doesn't show.</summary>
+    public bool IsHidden { get; set; }
+
+    public override void Initialize() => Reset();
+
+    public override void Destroy()
+    {
+        Reset();
+        m_onRemove = null;
+    }
+
+    /// <summary>Hangs itself over a unit; the dead have nothing over them, except players.</summary>
+    public bool InitUnit(int nUnitInstantId)
+    {
+        if (UnitManager.Instance?.GetUnit(nUnitInstantId) is not { } unit || !Deserves(unit)) return false;
+        (UnitInstantId, m_UnitController, m_transUnit, IsHidden) = (nUnitInstantId, unit, unit.p_Transform, false);
+        SetHeight();
+        return true;
+    }
+
+    /// <summary>The unit is still there and still to be marked.</summary>
+    public bool IsUnit() => Unit is { } unit && UnitManager.Instance?.GetUnit(UnitInstantId) == unit && Deserves(unit);
+
+    /// <summary>Who looks like another unit is as high as that one, and who rides as high as the mount says.</summary>
+    public void SetHeight()
+    {
+        if (Unit is not { } unit) return;
+        UnitData data = unit.p_UnitData;
+        bool built = unit.p_UnitParts is not null;
+        if (built && MetaTable.Instance.Get<unit_data>(data[SyncVar.UNIT_META_ID_DISPLAY]) is { } shown)
+            (m_transUnit, m_fUnitHeight) = (unit.p_Transform, (float)shown.Height);
+        else if (built && data.IsVehicle() && unit.p_UnitState.p_VehicleController?.p_dummy_cam is { } saddle)
+            (m_transUnit, m_fUnitHeight) = (saddle, ABOVE_SADDLE);
+        else
+            (m_transUnit, m_fUnitHeight) = (unit.p_Transform, (float)data.UnitMetaData.Height + ABOVE);
+    }
+
+    public void SetRemoveCallback(Action<UnitHudItem> onRemove) => m_onRemove = onRemove;
+
+    public void RemoveItem()
+    {
+        Reset();
+        m_onRemove?.Invoke(this);
+    }
+
+    public virtual void Reset()
+    {
+        Node.Active = IsHidden = false;
+        (UnitInstantId, m_UnitController, m_transUnit, m_fUnitHeight, m_fLifeTime) = (0, null, null, 0, 0);
+    }
+
+    /// <summary>Called in each frame after units and camera have moved.</summary>
+    public override void OnUpdate(Node camera)
+    {
+        if (!IsUnit()) RemoveItem();
+        else if (m_fLifeTime > 0 && (m_fLifeTime -= Clock.Delta) <= 0) OnTimeOver();
+        else Follow(camera);
+    }
+
+    /// <summary>What is nearer to the camera lies above.</summary>
+    public abstract void UpdateDepth(int nDepth);
+
+    /// <summary>Without a time it stays until its unit dies or leaves.</summary>
+    protected void SetLifeTime(float fSeconds) => m_fLifeTime = fSeconds;
+
+    protected virtual void OnTimeOver() => RemoveItem();
+
+    protected virtual bool IsInSight(Vector3 vFromCamera, float fAhead) => fAhead > m_view!.Near && fAhead < FARTHEST;
+
+    /// <summary>Lays these widgets above each other in their order.</summary>
+    protected static void Stack(List<Widget> widgets, int nDepth)
+    {
+        for (int i = 0; i < widgets.Count; i++) widgets[i].Depth = nDepth + i;
+    }
+
+    void Follow(Node camera)
+    {
+        if (m_view?.Node != camera) m_view = camera.Get<Camera>();
+        if (m_view is null) return;
+        // A mount may be gone before anybody has told of it.
+        if (m_transUnit.Live() is null) SetHeight();
+        Vector3 place = m_transUnit!.Position + (Vector3.UnitY * m_fUnitHeight), way = place - camera.Position;
+        Node.Active = !IsHidden && IsInSight(way, Vector3.Dot(way, camera.Forward));
+        if (Node.Active) WorldWidget.Place(Node, place, m_view);
+    }
+
+    static bool Deserves(UnitController unit) =>
+        unit.GetControllerType() == UnitController.eControllerType.PLAYER || !unit.p_UnitState.IsDead();
+}

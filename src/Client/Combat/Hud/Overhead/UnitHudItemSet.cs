@@ -1,0 +1,109 @@
+namespace Ardo.Combat;
+
+/// <summary>Keeps the items of one kind, so that they are used again while units come and go.</summary>
+public sealed class UnitHudItemSet<T>
+    where T : UnitHudItem
+{
+    readonly Queue<T> m_qItemSet = new();
+    readonly List<T> m_listUseItem = [];
+
+    T? m_cachedItem;
+    Node? m_transParent, m_targetCam;
+
+    public bool IsUseItem => m_listUseItem.Count > 0;
+
+    public IReadOnlyList<T> listUseItem => m_listUseItem;
+
+    public void InitItem(T cachedItem, Node transParent, int nReserve)
+    {
+        (m_cachedItem, m_transParent) = (cachedItem, transParent);
+        cachedItem.Node.Active = false;
+        RemoveAllItem();
+        for (int i = 0; i < nReserve; i++) AddItemSet(MakeItem()!);
+    }
+
+    /// <summary>One more, outside the set; none before there is something to copy.</summary>
+    public T? MakeItem()
+    {
+        if (m_cachedItem is null) return null;
+        Node copy = m_cachedItem.Node.Copy(m_transParent);
+        copy.SetLayer(m_transParent!.Layer);
+        T item = copy.Get<T>()!;
+        item.Initialize();
+        return item;
+    }
+
+    public void AddItemSet(T item)
+    {
+        item.SetRemoveCallback(OnRemoveItem);
+        m_qItemSet.Enqueue(item);
+    }
+
+    public T? GetUseItem(int nUnitInstantId)
+    {
+        foreach (T item in m_listUseItem)
+            if (item.UnitInstantId == nUnitInstantId) return item;
+        return null;
+    }
+
+    /// <summary>The item over this unit, or a free one that hangs nowhere yet.</summary>
+    public T? GetItem(int nUnitInstantId)
+    {
+        if (GetUseItem(nUnitInstantId) is { } used) return used;
+        if (m_qItemSet.Count == 0 && MakeItem() is { } made) AddItemSet(made);
+        if (!m_qItemSet.TryDequeue(out T? item)) return null;
+        item.ChangeFollowTarget(m_targetCam);
+        m_listUseItem.Add(item);
+        return item;
+    }
+
+    /// <summary>Takes an item back; one that is free already stays free.</summary>
+    public void Release(T? item)
+    {
+        if (item is null || !m_listUseItem.Remove(item)) return;
+        item.Reset();
+        m_qItemSet.Enqueue(item);
+    }
+
+    public void RemoveAllItem()
+    {
+        foreach (T item in m_qItemSet.Concat(m_listUseItem))
+        {
+            item.Destroy();
+            item.Node.Destroy();
+        }
+        m_qItemSet.Clear();
+        m_listUseItem.Clear();
+    }
+
+    public void Destroy() => RemoveAllItem();
+
+    public void ChangeTargetCam(Node camera)
+    {
+        if (camera == m_targetCam) return;
+        m_targetCam = camera;
+        foreach (T item in m_listUseItem) item.ChangeFollowTarget(camera);
+    }
+
+    /// <summary>Moves all items with their units.</summary>
+    public void UpdateItem()
+    {
+        // Items may leave on their way.
+        for (int i = m_listUseItem.Count - 1; i >= 0; i--) m_listUseItem[i].Action();
+    }
+
+    /// <summary>Lays the nearer items over the others.</summary>
+    public void UpdateDepth(Vector3 vCamera)
+    {
+        foreach (T item in m_listUseItem)
+            if (item.Node.Active) item.UpdateDepth((100 - (int)Vector3.DistanceSquared(vCamera, item.Node.Position)) * 10);
+    }
+
+    /// <summary>Lets the bars show again what the player's options want.</summary>
+    public void ShowItem()
+    {
+        foreach (T item in m_listUseItem) (item as UnitStatusBarItem)?.SetActiveItem();
+    }
+
+    void OnRemoveItem(UnitHudItem item) => Release(item as T);
+}

@@ -1,0 +1,51 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.World;
+using item_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>The name of a thing that one player shows off; a tap asks for its details.</summary>
+public sealed class UnitProudItem : UnitHudItem
+{
+    const float SHOW_TIME = 10;
+
+    public Label m_lbItemName = null!;
+    public WorldButton m_btnProudInfo = null!, m_btnClose = null!;
+    public List<Widget> m_arrDrawWidget = [];
+
+    bool IsMine => UnitManager.Instance?.IsPc(UnitInstantId) == true;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        m_btnProudInfo.Clicked.Add(OnClickProudInfo);
+        m_btnClose.Clicked.Add(OnClickClose);
+    }
+
+    /// <summary>The player's own ends after a while, those of others when the server says so.</summary>
+    public void Set(int nUnitInstantId, int nItemMetaId)
+    {
+        if (MetaTable.Instance.Get<item_data>(nItemMetaId) is not { } row || !InitUnit(nUnitInstantId))
+        {
+            RemoveItem();
+            return;
+        }
+        m_btnClose.Node.Active = IsMine;
+        SetLifeTime(IsMine ? SHOW_TIME : 0);
+        m_lbItemName.Text = row.ItemName ?? "";
+    }
+
+    public override void UpdateDepth(int nDepth) => Stack(m_arrDrawWidget, nDepth);
+
+    protected override void OnTimeOver() => OnClickClose();
+
+    void OnClickProudInfo() => NetworkManager.Instance?.cq_proud_item_info(UnitInstantId);
+
+    void OnClickClose()
+    {
+        if (!IsMine) return;
+        NetworkManager.Instance?.cq_proud_item(0);
+        RemoveItem();
+    }
+}

@@ -1,0 +1,87 @@
+using Ardo.Content;
+using Ardo.Ui;
+using Ardo.World;
+using unit_meta;
+
+namespace Ardo.Combat;
+
+// Whoever stands before somebody sees what there is to do.
+public sealed partial class UnitStatusBarItem
+{
+    const float APPROACH_TIME = 0.2f, APPROACH_RADIUS = 2, SIGN_HEIGHT = 0.4f;
+
+    /// <summary>The round sign, and the picture on it.</summary>
+    public Sprite m_objApproach = null!, m_objClick = null!;
+
+    /// <summary>Lie on the sign and on the name.</summary>
+    public UnitStatusItemTouch m_pApproachClick01 = null!, m_pApproachClick02 = null!;
+
+    /// <summary>Shown while somebody who is no player works on a thing.</summary>
+    public Node m_objNpcGimmickCasting = null!;
+
+    /// <summary>The square of the metres from which the sign shows.</summary>
+    float m_fApproachRadius = APPROACH_RADIUS;
+
+    float m_fUpdateApproachSerchTime;
+    bool m_bApproachUnit, m_bNeedUpdate = true, m_bActiveCastingIcon;
+
+    static MiniGameManager Game => MiniGameManager.Instance;
+
+    /// <summary>What takes a tap at a point of the screen.</summary>
+    public UnitStatusItemTouch? TouchAt(Camera camera, Vector2 pos) =>
+        m_pApproachClick01.Covers(camera, pos) ? m_pApproachClick01 : m_pApproachClick02.Covers(camera, pos) ? m_pApproachClick02 : null;
+
+    public void ActiveGatherIcon(bool bActive) => m_objNpcGimmickCasting.Active = bActive;
+
+    /// <summary>For folk the mark of work goes by itself when they stop.</summary>
+    public void CheckActiveCastingNpcIcon(unit_data row) =>
+        m_bActiveCastingIcon = row.UnitType is UnitType_e.Npc or UnitType_e.BattleNpc or UnitType_e.MoveNpc;
+
+    public string GetInteractiveIcon() => MarkLook.GetInteractiveIcon(InteractiveType);
+
+    interactive_icon_type InteractiveType =>
+        m_eStatusType == UnitStatusUI.eSTATUS_TYPE.QuestDialog ? interactive_icon_type.talk : UnitMetaData?.Interactive_icon ?? 0;
+
+    void SetUpApproach(UnitController unit)
+    {
+        unit_data row = unit.p_UnitData.UnitMetaData;
+        m_bApproachUnit = row.UnitType is UnitType_e.Npc or UnitType_e.Gimmick or UnitType_e.Crops && !row.Not_selectable;
+        m_pApproachClick01.SetController(m_bApproachUnit ? unit : null);
+        m_pApproachClick02.SetController(m_bApproachUnit ? unit : null);
+        m_fApproachRadius = Game.IsPlayMiniGame ? ConfigManager.Instance.config.minigame.crazy_duck.approach_distance : APPROACH_RADIUS;
+        m_fUpdateApproachSerchTime = 0;
+        // A treasure shows from afar.
+        m_bNeedUpdate = !(unit is GimmickController && row.Interactive_icon == interactive_icon_type.search);
+        ShowApproachIcon(!m_bNeedUpdate);
+    }
+
+    void UpdateApproachIcon(Node camera)
+    {
+        UnitController unit = Unit!;
+        if (m_bNeedUpdate && (m_fUpdateApproachSerchTime -= Clock.Delta) <= 0)
+        {
+            m_fUpdateApproachSerchTime += APPROACH_TIME;
+            ShowApproachIcon(IsNear(unit) && HasSomethingToDo(unit));
+        }
+        if (!m_objApproach.Active) return;
+        // Before the feet, so that it hides neither the face nor the name.
+        m_objApproach.Node.Position = unit.p_Transform.Position + (Vector3.UnitY * SIGN_HEIGHT) - (camera.Forward * (float)UnitMetaData!.Radius);
+    }
+
+    void ShowApproachIcon(bool bShow)
+    {
+        m_objApproach.Active = bShow;
+        if (bShow) m_objClick.SpriteName = GetInteractiveIcon();
+    }
+
+    bool IsNear(UnitController unit) => UnitManager.Instance?.PC is { } pc
+        && ((pc.p_Transform.Position - unit.p_Transform.Position) with { Y = 0 }).LengthSquared() < m_fApproachRadius
+        && UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) != true && !pc.p_UnitState.IsGather();
+
+    bool HasSomethingToDo(UnitController unit)
+    {
+        if (unit is not GimmickController gimmick) return InteractiveType != interactive_icon_type.none;
+        if (!gimmick.IsActiveGimmick()) return false;
+        return Game.IsPlayMiniGame ? Game.pMiniGameProcessor is not HideAndSeekGameProcessor { IsTagger: true } : m_sprIcon.Active;
+    }
+}

@@ -1,0 +1,127 @@
+using Ardo.Data;
+using Ardo.Guilds;
+using Ardo.Wire;
+using Ardo.World;
+using minigame_meta;
+using title_meta;
+
+namespace Ardo.Combat;
+
+// Who the unit is.
+public sealed partial class UnitStatusBarItem
+{
+    const int MARK_GAP = 3, TITLE_PADDING = 28;
+
+    public Label m_lbName = null!, m_lbGuildName = null!, m_lbTitleName = null!;
+    public Node m_objGuild = null!, m_objTitle = null!;
+    public Sprite m_sprGuild = null!, m_sprFieldPkWantedIcon = null!;
+
+    /// <summary>The ribbon on which the title is written.</summary>
+    public Sprite m_sprTitle = null!;
+
+    /// <summary>Where the title stands with a guild below it, and without.</summary>
+    public Node m_guildOnTransform = null!, m_guildOffTransform = null!;
+
+    /// <summary>Where the marks stand with a title below them, and without.</summary>
+    public Node m_transFieldPkTitleOn = null!, m_transFieldPkTitleOff = null!;
+
+    Color m_defaultNameColor = Color.White;
+    bool m_bApply;
+
+    /// <summary>Only players have guilds, titles and prices on their heads, and none of it shows while they hide.</summary>
+    UnitData? PlayerData => IsPlayer && MiniGameType != minigame_type.hide_seek ? Unit!.p_UnitData : null;
+
+    public void UpdateName()
+    {
+        if (Unit is { } unit) SetName(IsPlayer ? unit.p_UnitData.UnitName : UnitMetaData!.Meta_name ?? "", IsPlayer);
+    }
+
+    public void UpdateGuild()
+    {
+        SetGuild(PlayerData);
+        UpdateTitle();
+    }
+
+    public void UpdateTitle()
+    {
+        SetTitle(PlayerData);
+        UpdateWanted();
+    }
+
+    public void UpdateWanted() => SetWanted(PlayerData);
+
+    /// <summary>In the story before the game no player has a name yet.</summary>
+    public void SetName(string strName, bool isPC)
+    {
+        if (isPC && World.ZoneMetaData?.Prologue == true)
+        {
+            m_lbName.Enabled = false;
+            return;
+        }
+        m_lbName.Text = Label.Escape(strName);
+        UpdateUnitNameColor();
+    }
+
+    /// <summary>Who belongs to an alliance may prefer to see alliances.</summary>
+    public void SetGuild(UnitData? data)
+    {
+        m_objGuild.Active = data is { GuildDbId: not 0 };
+        if (!m_objGuild.Active) return;
+        bool alliance = DataManager.Instance.Access<SystemOption>().GuildDisplayType != 0 && GuildManager.Instance.PCAllianceDbId != 0;
+        if (alliance) GuildManager.SetAllianceMark(m_sprGuild, data![SyncVar.UNIT_ALLIANCE_EMBLEM]);
+        else GuildManager.SetGuildMark(m_sprGuild, data![SyncVar.UNIT_GUILD_EMBLEM]);
+        m_lbGuildName.Text = Label.Escape(alliance ? data.AllianceName : data.GuildName);
+        m_sprGuild.Active = m_lbGuildName.Text.Length > 0;
+        // Mark and name stand in the middle together.
+        m_sprGuild.Node.LocalPosition = new(-(m_lbGuildName.TextSize.X + MARK_GAP) / 2, 0, 0);
+        m_lbGuildName.Node.LocalPosition = new((m_sprGuild.Width + MARK_GAP) / 2f, 0, 0);
+        UpdateUnitGuildColor();
+    }
+
+    public void SetTitle(UnitData? data)
+    {
+        title_data? title = MetaTable.Instance.Get<title_data>(data?.Title ?? 0);
+        m_objTitle.Active = title is not null;
+        if (title is null) return;
+        m_lbTitleName.Text = CommonFunc.GetTitleNameColor(title.Meta_id) ?? "";
+        m_sprTitle.SpriteName = title.Title_resource;
+        m_sprTitle.Width = (int)m_lbTitleName.TextSize.X + TITLE_PADDING;
+        m_sprTitle.Node.LocalPosition = (m_objGuild.Active ? m_guildOnTransform : m_guildOffTransform).LocalPosition;
+    }
+
+    /// <summary>There is a price on the head of whoever attacks others.</summary>
+    public void SetWanted(UnitData? data)
+    {
+        Vector3 place = (m_objTitle.Active ? m_transFieldPkTitleOn : m_transFieldPkTitleOff).LocalPosition;
+        m_sprFieldPkWantedIcon.Active = data?.IsWanted == true;
+        m_sprFieldPkWantedIcon.Node.LocalPosition = place;
+        m_sprIcon.Node.LocalPosition = m_objTitle.Active || m_objGuild.Active ? place : m_sprAggro.Node.LocalPosition;
+    }
+
+    /// <summary>A bar that follows the player's options always tells name and guild.</summary>
+    public void SetActiveItem()
+    {
+        if (m_bApply && IsUnit()) (m_lbName.Active, m_objGuild.Active) = (true, PlayerData is { GuildDbId: not 0 });
+    }
+
+    public void UpdateUnitNameColor()
+    {
+        if (IsUnit()) m_defaultNameColor = UnitNameColor.Of(Unit!);
+        if (m_dtComplete is null) m_lbName.Color = m_defaultNameColor;
+    }
+
+    public void UpdateUnitGuildColor()
+    {
+        if (!m_objGuild.Active || !IsUnit()) return;
+        bool foe = !UnitManager.Instance!.IsPc(UnitInstantId) && UnitNameColor.IsFieldPk(Unit!.p_UnitData);
+        m_lbGuildName.Color = foe ? ConfigData.UIColor.UNIT_NAME_FIELD_PK : Color.White;
+    }
+
+    void SetUpNames(bool bActiveName)
+    {
+        (m_lbName.Active, m_lbName.Enabled) = (bActiveName, MiniGameType != minigame_type.hide_seek);
+        UpdateName();
+        UpdateGuild();
+        if (IsPlayer) SetActiveItem();
+    }
+}

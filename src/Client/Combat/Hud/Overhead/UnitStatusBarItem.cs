@@ -1,0 +1,121 @@
+using Ardo.Data;
+using Ardo.Wire;
+using Ardo.World;
+using ardo_msg_area;
+using buff_meta;
+using minigame_meta;
+using static Ardo.Combat.UnitStatusUI;
+
+namespace Ardo.Combat;
+
+/// <summary>Name, guild, title, health and what there is to do with one unit, over its head.</summary>
+public sealed partial class UnitStatusBarItem : UnitHudItem
+{
+    const float SHOW_AGGRO_TIME = 0.5f;
+
+    /// <summary>Holds everything that the bar shows.</summary>
+    public Node m_OnBar = null!;
+
+    public Sprite m_sprAggro = null!, m_sprWarning = null!;
+
+    /// <summary>What the news of a buff is copied from.</summary>
+    public NotifyBuffState m_buffNotifyObject = null!, m_debuffNotifyObject = null!;
+
+    /// <summary>Lie above each other in this order.</summary>
+    public List<Widget> m_arrDrawWidget = [];
+
+    readonly List<NotifyBuffState> m_buffNotifyUIList = [];
+
+    float m_fShowAggroTime;
+    int? m_nDepth;
+
+    static Data.World World => DataManager.Instance.Access<Data.World>();
+
+    static minigame_type? MiniGameType => DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Type;
+
+    bool IsPlayer => Unit?.GetControllerType() == UnitController.eControllerType.PLAYER;
+
+    public void Set(int nUnitInstantId, bool bActiveName, bool bActiveHelth, bool bAlwaysHelth, bool bApply, bool On)
+    {
+        if (!InitUnit(nUnitInstantId))
+        {
+            RemoveItem();
+            return;
+        }
+        UnitController unit = Unit!;
+        m_bApply = bApply;
+        m_sprIcon.Active = m_sprAggro.Active = m_objNpcGimmickCasting.Active = false;
+        SetUpGauges(unit.p_UnitData, bActiveHelth, bAlwaysHelth);
+        SetUpNames(bActiveName);
+        ChangeStatus(IsPlayer && unit.p_UnitState.IsDead() ? eSTATUS_TYPE.Dead : GetStatusType(nUnitInstantId));
+        SetUpApproach(unit);
+        CheckActiveCastingNpcIcon(unit.p_UnitData.UnitMetaData);
+        CheckCombatPower();
+        OnStatusBar(On || !IsPlayer);
+    }
+
+    public override void Reset()
+    {
+        base.Reset();
+        ClearBuffNotify();
+        (m_nDepth, m_pStateInfo, m_eStatusType) = (null, null, eSTATUS_TYPE.None);
+        (m_eProgress, m_dtComplete) = (CropController.ePROGRESS.None, null);
+        m_bActiveHelth = m_bAlwaysHelth = m_bHpBarMotion = m_bShieldBarMotion = false;
+        m_pApproachClick01.Remove();
+        m_pApproachClick02.Remove();
+    }
+
+    /// <summary>Shows or hides the whole bar while it goes on working.</summary>
+    public void OnStatusBar(bool On) => m_OnBar.Active = On;
+
+    /// <summary>Warns of whoever is too strong for the player.</summary>
+    public void CheckCombatPower() =>
+        m_sprWarning.Active = UnitManager.Instance?.PC?.p_UnitData[SyncVar.PC_COMBAT_POWER] < UnitMetaData?.Combat_power;
+
+    /// <summary>A monster that turns to fight flashes.</summary>
+    public void SetMobState(MobPlayState_e eMobState) => (m_sprAggro.Active, m_fShowAggroTime) = (eMobState != MobPlayState_e.Normal, 0);
+
+    /// <summary>One at a time; the newest wins.</summary>
+    public void NotifyBuffInfo(string buffName, BuffResultType eType)
+    {
+        if (eType is BuffResultType._BEGIN or BuffResultType._END) return;
+        ClearBuffNotify();
+        if (eType is BuffResultType.Buff or BuffResultType.Buff_Unique) ShowBuffNotify(m_buffNotifyObject, buffName);
+        else if (eType is BuffResultType.Debuff or BuffResultType.Debuff_Unique) ShowBuffNotify(m_debuffNotifyObject, buffName);
+        if (eType == BuffResultType.Debuff && World.IsMiniGame && MiniGameType == minigame_type.pet) ChangeStatus(eSTATUS_TYPE.WonderfulFaint);
+    }
+
+    public override void OnUpdate(Node camera)
+    {
+        base.OnUpdate(camera);
+        if (UnitInstantId == 0) return;
+        if (m_buffNotifyUIList.Count > 0 && m_buffNotifyUIList.TrueForAll(static notice => notice.IsEnd())) ClearBuffNotify();
+        if (m_bApproachUnit && Node.Active) UpdateApproachIcon(camera);
+        if (m_sprAggro.Active) m_sprAggro.Active = (m_fShowAggroTime += Clock.Delta) < SHOW_AGGRO_TIME;
+        if (m_bActiveCastingIcon && m_objNpcGimmickCasting.Active && !Unit!.p_UnitState.IsGather()) ActiveGatherIcon(false);
+        if (m_dtComplete is not null) UpdateCropTime();
+        UpdateGauges();
+    }
+
+    public override void UpdateDepth(int nDepth)
+    {
+        if (nDepth != m_nDepth) Stack(m_arrDrawWidget, nDepth);
+        m_nDepth = nDepth;
+    }
+
+    void ShowBuffNotify(NotifyBuffState template, string buffName)
+    {
+        if (!m_OnBar.ActiveInTree) return;
+        NotifyBuffState notice = template.Node.Copy(template.Node.Parent).Get<NotifyBuffState>()!;
+        notice.Node.Active = true;
+        notice.m_buffName.Depth = (m_nDepth ?? 0) + m_arrDrawWidget.Count;
+        notice.Set(buffName);
+        m_buffNotifyUIList.Add(notice);
+    }
+
+    void ClearBuffNotify()
+    {
+        foreach (NotifyBuffState notice in m_buffNotifyUIList) notice.Node.Destroy(now: true);
+        m_buffNotifyUIList.Clear();
+    }
+}

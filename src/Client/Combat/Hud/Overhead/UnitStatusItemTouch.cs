@@ -1,0 +1,28 @@
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.World;
+using gimmick_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>A place over a unit that takes taps: the character walks up to the unit.</summary>
+public sealed class UnitStatusItemTouch : WorldButton
+{
+    UnitController? m_pUnit;
+
+    public void SetController(UnitController? unit) => m_pUnit = unit;
+
+    public void Remove() => m_pUnit = null;
+
+    public override bool Covers(Camera camera, Vector2 pos) => m_pUnit.Live() is not null && base.Covers(camera, pos);
+
+    public override void Touch()
+    {
+        if (m_pUnit.Live() is not { } unit) return;
+        gimmick_data? gimmick = MetaTable.Instance.Get<gimmick_data>(unit.p_UnitData.UnitMetaData.Unit_ex_meta_id);
+        if (gimmick?.Type is GimmickType_e.Fishing or GimmickType_e.SeaFishing) return;
+        AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(unit), bForceStart: false);
+    }
+
+    protected override void OnDestroyed() => Remove();
+}

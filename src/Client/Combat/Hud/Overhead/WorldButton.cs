@@ -1,0 +1,19 @@
+namespace Ardo.Combat;
+
+/// <summary>Makes a widget that hangs in the world take the taps that nothing on the screen has taken.</summary>
+public class WorldButton : Component
+{
+    public Signal Clicked { get; } = new();
+
+    /// <summary>Whether it lies under a point of the screen.</summary>
+    public virtual bool Covers(Camera camera, Vector2 pos)
+    {
+        if (!Node.ActiveInTree || Node.Layer != Layers.Index("ScreenUI") || Node.Get<Widget>() is not { } widget) return false;
+        Vector2 size = widget is Label label ? label.TextSize : new(widget.Width, widget.Height);
+        Vector3 middle = camera.ToScreen(Node.Position);
+        Vector2 way = Vector2.Abs(pos - new Vector2(middle.X, middle.Y)) * Canvas.Height / Device.ScreenSize.Y;
+        return middle.Z > 0 && way.X < size.X / 2 && way.Y < size.Y / 2;
+    }
+
+    public virtual void Touch() => Clicked.Invoke();
+}

@@ -1,0 +1,44 @@
+using Ardo.Data;
+using Ardo.Quests;
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo.Combat;
+
+/// <summary>Gets the player on a mount and off it, or tells why not.</summary>
+public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
+{
+    const int NO_MOUNT = 21600, BUSY = 21607, FISHING = 21608, IN_COMPANY = 21609, NOT_HERE = 21610;
+
+    /// <summary>Lit while the player rides.</summary>
+    public Node m_objOn = null!;
+
+    /// <summary>Who has got off waits before riding again; who rides may always get off.</summary>
+    public void SetVehicle(bool bVehicle)
+    {
+        m_objOn.Active = bVehicle;
+        if (bVehicle) EndCoolTime();
+        else SetCoolTime(CoolTime.eTYPE.Vehicle, 0);
+    }
+
+    public static void Vehicle()
+    {
+        if (UnitManager.Instance?.PC is not { } pc) return;
+        int refusal = pc.p_UnitData.IsVehicle() ? 0 : Refusal(pc);
+        if (refusal == 0) InputManager.Instance?.InputVehicle();
+        else if (refusal == NO_MOUNT) MsgBoxUI.Show("", LocalizeText.Translation(refusal));
+        else CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(refusal) });
+    }
+
+    protected override void OnClickButton() => Vehicle();
+
+    protected override bool IsEndWhenEmptySkillCoolTime(CoolTime? data) => false;
+
+    static int Refusal(PCController pc) =>
+        !DataManager.Instance.Access<Data.Vehicle>().IsEquipVehicle ? NO_MOUNT
+        : pc.p_UnitState.IsFishing() ? FISHING
+        : !pc.p_UnitState.IsVehicleChangePossible() ? BUSY
+        : pc.WithNpcController is not null || pc.MoveNpcController is not null || QuestManager.IsPhaseQuest ? IN_COMPANY
+        : EnvironmentManager.Instance?.IsVehicle() == false ? NOT_HERE
+        : 0;
+}

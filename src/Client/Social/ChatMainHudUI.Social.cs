@@ -1,0 +1,104 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.World;
+using emoticon_meta;
+using gesture_meta;
+using skill_meta;
+
+namespace Ardo.Social;
+
+// What the player says without words.
+public sealed partial class ChatMainHudUI
+{
+    const int FISHING = 50156, GATHERING = 50157, BUSY = 50158, SEATED = 50159;
+
+    public Toggle m_tgEmoji = null!, m_tgGesture = null!;
+    public Node m_objEmoji = null!, m_objGesture = null!;
+    public List<SocialBtn> m_listEmoji = [], m_listGesture = [];
+
+    /// <summary>Stands for one emoticon, by its picture, or one gesture, by its name.</summary>
+    public sealed class SocialBtn
+    {
+        public Button m_btn = null!;
+        public Sprite? m_sprite;
+        public Label? m_lbName;
+
+        Action<int>? m_acTion;
+
+        public int MetaId { get; private set; }
+
+        /// <summary>With 0 it isn't there.</summary>
+        public void Set(int nMetaId, Action<int> acTion)
+        {
+            (MetaId, m_acTion, m_btn.Active) = (nMetaId, acTion, nMetaId != 0);
+            m_btn.Clicked.Add(OnClickFun);
+            m_sprite?.SpriteName = CommonFunc.GetEmoticonSpriteName(MetaTable.Instance.Get<emoticon_data>(nMetaId));
+            m_lbName?.Text = MetaTable.Instance.Get<skill_data>(nMetaId)?.Meta_name ?? "";
+        }
+
+        void OnClickFun() => m_acTion?.Invoke(MetaId);
+    }
+
+    /// <summary>Fills the buttons with what this character knows; a panel without any doesn't open.</summary>
+    public void SetSocial()
+    {
+        SocialManager? social = SocialManager.Instance;
+        int[] gestures = social?.GetAllGesutreSkillByType(gesturetype_e.Normal) ?? [];
+        for (int i = 0; i < m_listEmoji.Count; i++) m_listEmoji[i].Set(social?.GetEmoticonMetaId(i) ?? 0, OnClickEmoji);
+        for (int i = 0; i < m_listGesture.Count; i++) m_listGesture[i].Set(gestures.ElementAtOrDefault(i), OnClickGesture);
+        (m_tgEmoji.Active, m_tgGesture.Active) = (social?.GetEmoticonCount() > 0, gestures.Length > 0);
+    }
+
+    /// <summary>Closes the open panel; whether there was one.</summary>
+    public bool CloseSocial()
+    {
+        bool open = m_tgEmoji.Value || m_tgGesture.Value;
+        m_tgEmoji.Value = m_tgGesture.Value = false;
+        return open;
+    }
+
+    /// <summary>Whoever is busy says why not.</summary>
+    public static bool CanGesture()
+    {
+        if (UnitManager.Instance?.PC is not { p_UnitState: var state } pc) return false;
+        int refusal = state.IsFishing() ? FISHING
+            : state.IsSit() || state.IsChairSit() ? SEATED
+            : state.IsGather() ? GATHERING
+            : state.IsSkill() && pc.p_UnitSkill.SkillMetaData is { SkillType: not SkillType_e.Gesture } ? BUSY
+            : 0;
+        if (refusal != 0) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(refusal));
+        return refusal == 0;
+    }
+
+    void InitializeSocial()
+    {
+        m_tgEmoji.Changed.Add(OnChangeEmoji);
+        m_tgGesture.Changed.Add(OnChangeGesture);
+        SetSocial();
+    }
+
+    void OnChangeEmoji() => ShowPanel(m_tgEmoji, m_tgGesture);
+
+    void OnChangeGesture() => ShowPanel(m_tgGesture, m_tgEmoji);
+
+    void ShowPanel(Toggle changed, Toggle other)
+    {
+        if (changed.Value) other.Set(false, notify: false);
+        (m_objEmoji.Active, m_objGesture.Active) = (m_tgEmoji.Value, m_tgGesture.Value);
+        m_objLines.Active = !m_tgEmoji.Value && !m_tgGesture.Value;
+        MessageSender.Instance.MenuShowEmoticon(!m_objLines.Active);
+    }
+
+    void OnClickEmoji(int nMetaId)
+    {
+        NetworkManager.Instance?.cq_emoticon(nMetaId);
+        CloseSocial();
+    }
+
+    void OnClickGesture(int nMetaId)
+    {
+        if (!CanGesture()) return;
+        InputManager.Instance?.InputGestureSlot(nMetaId);
+        CloseSocial();
+    }
+}

@@ -1,0 +1,124 @@
+using Ardo.Data;
+using static Ardo.World.InGameInfoMinimapUnit;
+
+namespace Ardo.World;
+
+/// <summary>The layer over a map's picture, which holds its places, names, units and dots; they keep their size at every zoom.</summary>
+public sealed class WorldMapIcon : Component
+{
+    /// <summary>The tables place names as on a picture of this size.</summary>
+    const float TABLE_SIZE = 512;
+
+    const int SMALLEST_FONT = 14;
+
+    public InGameInfoMinimapIcon m_objMiniMapUnitIcon = null!;
+    public InGameInfoMinimapUnit m_objSocialUnitIcon = null!;
+    public Sprite m_objRoutePoint = null!;
+    public Label m_lbTempLabel = null!;
+    public Node m_objGoalPositionMark = null!;
+
+    MapPool<InGameInfoMinimapIcon> m_listIcon = null!;
+    MapPool<InGameInfoMinimapUnit> m_listUnit = null!;
+    MapPool<Sprite> m_listRoute = null!;
+    MapPool<Label> m_listLabel = null!;
+
+    /// <summary>As the picture is shown now; nothing is placed without one.</summary>
+    public MapProjection? Map { get; set; }
+
+    /// <summary>Degrees by which the map is turned; what is on it stays upright.</summary>
+    public float Turn { get; set; }
+
+    /// <summary>Those in use and the spare ones.</summary>
+    public List<InGameInfoMinimapIcon> Icons => m_listIcon.Items;
+
+    static Data.World World => DataManager.Instance.Access<Data.World>();
+
+    static Party Party => DataManager.Instance.Access<Party>();
+
+    public void CreatePool(int nIcons = 0, int nUnits = 0)
+    {
+        (m_listIcon, m_listUnit) = (new(m_objMiniMapUnitIcon), new(m_objSocialUnitIcon));
+        (m_listRoute, m_listLabel) = (new(m_objRoutePoint), new(m_lbTempLabel));
+        m_listIcon.Reserve(nIcons);
+        m_listUnit.Reserve(nUnits);
+    }
+
+    public InGameInfoMinimapIcon? SetMiniMapIcon(MapMark mark)
+    {
+        if (Map is not { } map) return null;
+        InGameInfoMinimapIcon icon = m_listIcon.Take(static icon => !icon.IsUse);
+        icon.InstacneId = mark.Id;
+        icon.SetUse(true);
+        icon.Set(mark.Place, mark.Radius, mark.Type, mark.Pinned);
+        if (mark.Sprite.Length > 0) icon.SetIconSprite(mark.Sprite, mark.Depth);
+        icon.UpdateIcon(map.ToMap(mark.Place), 2 * mark.Radius * map.Rate);
+        KeepUpright(icon.Node);
+        return icon;
+    }
+
+    public void AllDisableMiniMapIcon() => Icons.ForEach(icon => icon.SetUse(false));
+
+    public void SetRoute(int x, int y) => m_listRoute.Take().Node.LocalPosition = new(x, y, 0);
+
+    public void DeactiveRouteIcon() => m_listRoute.Clear();
+
+    public void SetLabel(string strText, Vector2 vPos, int nSize, float fScale)
+    {
+        Label label = m_listLabel.Take();
+        (label.Text, label.FontSize, label.Node.LocalPosition) = (strText, (int)(Math.Max(nSize, SMALLEST_FONT) * fScale), new(vPos, 0));
+        KeepUpright(label.Node);
+    }
+
+    public void DeactiveLabel() => m_listLabel.Clear();
+
+    /// <summary>The names of the parts of a zone.</summary>
+    public void SetAreaNames(int nZoneMetaId, float fScale)
+    {
+        DeactiveLabel();
+        if (Map is not { } map) return;
+        foreach (world_meta.zone_display area in World.GetZoneInfoData(nZoneMetaId)?.Zone_display_list ?? [])
+        {
+            Vector2 place = new Vector2((float)area.Area_x, (float)area.Area_y) * map.Size / TABLE_SIZE;
+            SetLabel(LocalizeText.Translation(area.Area_name_id), place, area.Font_size, fScale);
+        }
+    }
+
+    public InGameInfoMinimapUnit? FindUnit(int nInstantId) => m_listUnit.Items.Find(unit => unit.IsUsing && unit.InstantId == nInstantId);
+
+    /// <summary>A unit has one marker, which may change its kind.</summary>
+    public InGameInfoMinimapUnit SetUnit(int nInstantId, eTYPE eType)
+    {
+        InGameInfoMinimapUnit marker = FindUnit(nInstantId) ?? m_listUnit.Take(static unit => !unit.IsUsing);
+        marker.Set(nInstantId, eType);
+        Place(marker);
+        return marker;
+    }
+
+    public void AllOffUnit() => m_listUnit.Items.ForEach(unit => unit.SetUse(false));
+
+    /// <summary>Marks the player's companions who are in this zone, and nobody else.</summary>
+    public void SetParty(int nZoneMetaId)
+    {
+        AllOffUnit();
+        for (int i = 0; Party.GetLoginPartyMember(i, exceptMe: true) is { } member; i++)
+            if (member.ZoneMetaId == nZoneMetaId) SetUnit(member.InstantId, eTYPE.Party);
+    }
+
+    /// <summary>Called in each frame.</summary>
+    public void UpdateUnitPosition()
+    {
+        foreach (InGameInfoMinimapUnit marker in m_listUnit.Items)
+            if (marker.IsUsing) Place(marker);
+    }
+
+    /// <summary>A companion too far to be seen is where the server said last; a fighter who has left the war is gone.</summary>
+    void Place(InGameInfoMinimapUnit marker)
+    {
+        if (Map is not { } map) return;
+        if (UnitManager.Instance?.GetUnit(marker.InstantId) is { } unit) marker.UpdateIcon(map.ToMap(unit.p_Transform.Position), marker.Turns ? -unit.Yaw : -Turn);
+        else if (World.IsGuildWar) marker.SetUse(false);
+        else if (Party.GetPartyMemberByUnitId(marker.InstantId) is { } member) marker.UpdateIcon(map.ToMap(member.Pos), 0);
+    }
+
+    void KeepUpright(Node mark) => mark.LocalRotation = Space.Euler(0, 0, -Turn);
+}

@@ -1,0 +1,94 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Wire;
+using ardo_msg;
+using ardo_msg_buff;
+using ardo_msg_inventory;
+using buff_meta;
+using item_meta;
+using result_code;
+
+namespace Ardo.Realm.World;
+
+/// <summary>Drinks that go on working: they give health back sip by sip, from zone to zone, until their time is over or the character falls.</summary>
+public sealed class Buffs(GameServer server)
+{
+    private static readonly TimeSpan s_sip = TimeSpan.FromSeconds(3);
+
+    private readonly List<Held> m_held = [];
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_buff_force_detach>(Stage.World, Id_e.cq_buff_force_detach, ShakeOff);
+        server.Arrived += avatar => m_held.FindAll(held => held.Character == avatar.Character.Id).ForEach(held => Show(avatar, held));
+        server.Ticked += Tick;
+    }
+
+    /// <summary>Uses an item up for its buff; false when it brings none, or is beyond the character's level.</summary>
+    public bool Drink(Avatar avatar, Item item, item_data row)
+    {
+        if (row.Extra_type != Extra_Type_e.Buff_meta_id || row.Use_limit_level > avatar.Character.Level
+            || server.Data.Find<buff_data>(row.Extra_value) is not { Level_data_list: [var level, ..] } buff)
+            return false;
+        m_held.RemoveAll(held => held.Character == avatar.Character.Id && held.Id == buff.Meta_id);
+        m_held.Add(new(avatar.Character.Id, buff.Meta_id, level, server.Now.AddMilliseconds(level.Duration_time)) { NextSip = server.Now + s_sip });
+        avatar.Player.Send(Id_e.sa_item_use, new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
+        Show(avatar, m_held[^1]);
+        Bag.Take(avatar.Player, item, 1);
+        return true;
+    }
+
+    private void Show(Avatar avatar, Held held)
+    {
+        held.Bearer = avatar;
+        buff_info2 info = new()
+        {
+            Buff_meta_id = held.Id, Buff_level = (short)held.Level.Level, Stack_count = 1, Instant_id = avatar.Id, Effects = [],
+            Condition_value = held.Level.Condition_value, Duration_time = Math.Max(1, (int)(held.End - server.Now).TotalMilliseconds),
+        };
+        avatar.Player.Send(Id_e.sn_buff_attach, new sn_buff_attach { UnitInstantId = avatar.Id, Info2 = info });
+    }
+
+    private void ShakeOff(Player player, cq_buff_force_detach request)
+    {
+        if (m_held.Find(held => held.Bearer == player.Avatar && held.Id == request.Buff_meta_id) is not { } found)
+        {
+            player.Refuse(Id_e.sa_buff_force_detach, ResultCode_e.INVALID_PARAMETER);
+            return;
+        }
+        player.Send(Id_e.sa_buff_force_detach, new sa_buff_force_detach { Buff_meta_id = found.Id });
+        End(found);
+    }
+
+    private void Tick()
+    {
+        for (int i = m_held.Count - 1; i >= 0; i--)
+        {
+            Held held = m_held[i];
+            if (server.Now >= held.End || held.Present is { IsDead: true })
+                End(held);
+            else if (server.Now >= held.NextSip && held.Present is { } avatar && avatar.Hp < avatar.MaxHp)
+            {
+                held.NextSip = server.Now + s_sip;
+                avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, Math.Min(avatar.MaxHp, avatar.Hp + held.Level.Condition_value)));
+            }
+        }
+    }
+
+    private void End(Held held)
+    {
+        m_held.Remove(held);
+        if (held.Present is { } avatar)
+            avatar.Player.Send(Id_e.sn_buff_detach, new sn_buff_detach { UnitInstantId = avatar.Id, BuffMetaId = held.Id });
+    }
+
+    private sealed record Held(long Character, int Id, BuffLevelData Level, DateTime End)
+    {
+        public DateTime NextSip { get; set; }
+
+        public Avatar? Bearer { get; set; }
+
+        /// <summary>None while the character is in no zone.</summary>
+        public Avatar? Present => Bearer is { } avatar && avatar.Player.Avatar == avatar && avatar.Zone.Find(avatar.Id) == avatar ? avatar : null;
+    }
+}

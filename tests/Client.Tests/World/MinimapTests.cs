@@ -1,0 +1,120 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Guilds;
+using Ardo.Ui;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg_party;
+using unit_meta;
+using zone_meta;
+using static Ardo.World.InGameInfoMinimapIcon;
+using static Ardo.World.InGameInfoMinimapUnit;
+
+namespace Ardo.World;
+
+/// <summary>The small map of a field on which a metre is one unit wide.</summary>
+public class MinimapTests : HudHost
+{
+    const int FLAG = 1, FISH = 2;
+
+    readonly zone_data m_zone;
+    readonly InGameInfoMinimap m_map;
+
+    public MinimapTests()
+    {
+        Rows<unit_data>((FLAG, new() { Meta_id = FLAG, UnitType = UnitType_e.Flag }), (FISH, new() { Meta_id = FISH, UnitType = UnitType_e.Gimmick }));
+        m_zone = MetaTable.Instance.Get<zone_data>(FIELD)!;
+        m_zone.BoundInfo = new() { Lt = new() { X = -256, Z = 256 }, Rb = new() { X = 256, Z = -256 } };
+        m_map = ((InGameInfoUI)UIManager.Instance!.Open(eUI_TYPE.InGameInfo)!).m_topInfo.m_MiniMap;
+    }
+
+    WorldMapIcon Layer => m_map.m_mgrIcon;
+
+    IEnumerable<InGameInfoMinimapIcon> Icons => Layer.Icons.Where(icon => icon.IsUse);
+
+    [Fact]
+    public void MarksStayOnTheirSpotsAtEveryZoomAndFishKeepTheirPulse()
+    {
+        Come(60, FISH, x: 10, z: 0);
+        for (int i = 0; i < 2; i++) MessageSender.Instance.GameUpdateMinimapGimmick(60, ObjectStateType_e.Open);
+        for (int i = 0; i < 25; i++) m_map.ChangeSize(bPlus: true);
+        Step();
+        InGameInfoMinimapIcon fish = Assert.Single(Icons);
+        Assert.Equal((3, 30, 90), (m_map.m_Scale, fish.Node.LocalPosition.X, fish.m_sprArea.Width));
+        Assert.Same(fish.Node, Assert.Single(m_map.Node.GetAll<InGameInfoMinimapFx>(below: true)).Node.Parent);
+
+        MessageSender.Instance.GameUpdateMinimapGimmick(60, ObjectStateType_e.Close);
+        m_map.SetIcon(1, default, 0, eICON_TYPE.Npc, bAlways: false);
+        Assert.Equal(eICON_TYPE.Npc, Assert.Single(Icons).iconType);
+        Assert.Empty(m_map.Node.GetAll<InGameInfoMinimapFx>(below: true));
+    }
+
+    [Fact]
+    public void OnlyCompanionsWhoAreHereAreMarked()
+    {
+        Party party = DataManager.Instance.Access<Party>();
+        party.SetPartyId(1);
+        party.SetPartyMembers([Member(1), Member(2, zone: TOWN), Member(3, online: false), Member(4, grade: party_member_grade_e.Invited)]);
+        MessageSender.Instance.GameUpdateMinimapIcon();
+        InGameInfoMinimapUnit marker = Assert.Single(m_map.Node.GetAll<InGameInfoMinimapUnit>(below: true));
+        Assert.Equal((1, 40), (marker.InstantId, marker.Node.LocalPosition.X));
+        Come(1, WARRIOR, x: 20);
+        Step();
+        Assert.Equal(20, marker.Node.LocalPosition.X);
+
+        static party_member_info Member(int id, int zone = FIELD, bool online = true, party_member_grade_e grade = party_member_grade_e.Normal) =>
+            new() { Pc_db_id = 100 + id, Instant_id = id, Zone_meta_id = zone, Online = online, Grade = grade, Position = new() { X = 40 } };
+    }
+
+    [Theory]
+    [InlineData(false, 0, 1, "map_icon_flag_empty2")]
+    [InlineData(false, 11, 4, "map_icon_flag_blue5")]
+    [InlineData(false, 33, 5, "map_icon_flag_red1")]
+    [InlineData(true, 33, 0, "map_icon_flag_blue1")]
+    [InlineData(true, 22, 0, "map_icon_flag_red1")]
+    public void FlagsShowTheirHolderAndNumber(bool otherIsBlue, long team, int index, string sprite)
+    {
+        GuildManager war = GuildManager.Instance;
+        (war.BattleSlotInfo, war.BlueTeamID, war.RedTeamID) = (new() { Other_is_blue_team = otherIsBlue }, 11, 22);
+        war.FlagList.AddRange(Enumerable.Range(60, 6));
+        Come(60 + index, FLAG);
+        MessageSender.Instance.GameUpdateMinimapFlag(60 + index, team);
+        Assert.Equal(sprite, Layer.FindUnit(60 + index)!.m_sprIcon.SpriteName);
+    }
+
+    [Fact]
+    public void AFighterOfAWarLeadsFallsAndLeaves()
+    {
+        m_zone.Type = AreaType_e.GuildWar;
+        GuildManager.Instance.BattleSlotInfo = new() { Other_guild_info = new() { Db_id = 9 } };
+        Come(60, WARRIOR, more: (SyncVar.UNIT_GUILD_DB_ID2, 9));
+        Assert.Equal(eTYPE.Red, After(eSTATE.Spawn));
+        GuildManager.Instance.RedTeamLeaderUnitId = 60;
+        Assert.Equal(eTYPE.RedLeader, After(eSTATE.ChangeLeader));
+        Assert.Equal(eTYPE.Dead, After(eSTATE.Dead));
+        Assert.Equal(eICON_TYPE.GuildWarDead, Assert.Single(Icons).iconType);
+        Pass(1.6f);
+        Assert.Empty(Icons);
+        Assert.Equal(eTYPE.RedLeader, After(eSTATE.Respawn));
+        Units.RemoveUnit(60);
+        Step();
+        Assert.Null(Layer.FindUnit(60));
+
+        eTYPE After(eSTATE state)
+        {
+            MessageSender.Instance.GameUpdateMinimapUnit(60, state, WARRIOR);
+            return Assert.Single(m_map.Node.GetAll<InGameInfoMinimapUnit>(below: true)).Type;
+        }
+    }
+
+    [Theory]
+    [InlineData(30, 10, 30, 10)]
+    [InlineData(-164, 20, -82, 10)]
+    [InlineData(10, 700, 1, 70)]
+    public void TheEdgeIsFoundInEveryDirection(float x, float y, float shownX, float shownY)
+    {
+        m_map.m_vTestOffset = new(x, y);
+        m_map.TestEdge();
+        Assert.True(Vector3.Distance(new(shownX, shownY, 0), m_map.m_objFx.Node.LocalPosition) < 0.01f);
+    }
+}
