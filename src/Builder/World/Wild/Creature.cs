@@ -31,8 +31,9 @@ public sealed class Creature
         bool loop = clip.Has("loop");
         string[] channels = [.. names, .. names.Select(n => n + "+"), .. names.Select(n => n + "*")];
         bool IsWave(RecipeLine row) => row.Word(0) is "~" or "^";
+        Dictionary<int, Vector3> Stance(string name) => name == "rest" ? [] : PoseText.Channels(StanceText(name), channels);
         var keys = new Keyframes(channels, length, loop);
-        keys.Read([], clip.Below.Where(r => !IsWave(r)).Select(r => r.Text), _ => []);
+        keys.Read(Stance(clip.Setting("from", "rest")), clip.Below.Where(r => !IsWave(r)).Select(r => r.Text), Stance);
         var waves = clip.Below.Where(IsWave).Select(row => Wave(row, channels)).ToList();
 
         int steps = (int)MathF.Ceiling(length * 30 - .01f);
@@ -61,10 +62,14 @@ public sealed class Creature
         return new(clip.Word(1), length, loop, steps + 1, tracks);
     }
 
+    string StanceText(string name) =>
+        text.Below.FirstOrDefault(l => l.Words is ["stance", var own] && own == name)?.Below[0].Text ?? throw text.Fault($"unknown stance {name}");
+
     /// <summary>What one clip lets grow has its size in all of them, or it would keep that of the clip before.</summary>
     bool Grows(string bone) => text.Below.Any(clip => clip.Below.Any(row => row.Words.Contains(bone + "*")));
 
-    static Vector3 Size(Vector3 growth) => new(MathF.Max(.001f, 1 + growth.X));
+    /// <summary>The first number lets it grow all round; the second stretches it upwards, or squashes it wide.</summary>
+    static Vector3 Size(Vector3 growth) => new Vector3(1 - growth.Y / 2, 1 + growth.Y, 1 - growth.Y / 2) * MathF.Max(.001f, 1 + growth.X);
 
     static (int Channel, Func<float, Vector3> At) Wave(RecipeLine row, string[] channels)
     {

@@ -6,6 +6,8 @@ namespace Ardo.Builder.World;
 /// </summary>
 public sealed class UnitsStep : Step
 {
+    const string TownClips = "standing_idle01,idle01,talk,walk_front,run,run_normal,chair01,attack01,hit_pushed,dead,die";
+
     public override string Name => "units";
 
     public override IReadOnlyList<string> Sources => ["world"];
@@ -74,7 +76,7 @@ public sealed class UnitsStep : Step
         var model = new Model($"{name}_ingame") { TurnedRound = true, Scale = text.Number("scale", 1) };
         model.Nodes.AddRange(Skeleton.Bones);
         model.Nodes.AddRange(Skeleton.Dummies);
-        string[] wanted = text.Setting("clips").Split(',');
+        string[] wanted = text.Setting("clips", TownClips).Split(',');
         string manner = text.Setting("manner");
         float pace = text.Number("pace", 1);
         foreach (var movement in clips.MovementsOf(manner).Where(m => wanted.Contains(m.Name)))
@@ -83,7 +85,7 @@ public sealed class UnitsStep : Step
             model.Clips.Add(clip with { Length = clip.Length / pace });
         }
         if (model.Clips.Count < wanted.Length)
-            throw text.Fault($"unknown clip among {text.Setting("clips")}");
+            throw text.Fault($"unknown clip among {string.Join(',', wanted)}");
         AddMesh(model, name, mesh, middle, far, farthest);
         return model;
     }

@@ -36,8 +36,8 @@ vec3 lit(vec3 place, vec3 n, vec4 color, vec2 extra)
 #endif
     // Pale skin and hair in a low sun keep their hue and form: the brightest colour bends before the screen cuts it off.
     float top = max(max(c.r, c.g), c.b);
-    float over = max(top - 0.7, 0.0);
-    c *= 1.0 - over * over / ((over + 0.8) * max(top, 0.7));
+    float over = max(top - 0.8, 0.0);
+    c *= 1.0 - over * over / ((over + 1.1) * max(top, 0.8));
 
     c += _RimColor.rgb * _RimPower * (0.15 + 0.85 * flash);
     c += vec3(_HitPower) * (0.3 + 0.7 * flash);

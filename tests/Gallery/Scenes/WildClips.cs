@@ -1,0 +1,11 @@
+namespace Ardo.Gallery.Scenes;
+
+/// <summary>The wild things in motion.</summary>
+public class WildClips : ClipSheet
+{
+    static readonly string[] s_units = ["mossling", "boar", "stalker", "raider", "keeper"];
+
+    protected override int Rows => s_units.Length;
+
+    protected override Node Figure(int row, int column, Node world) => Unit($"monster/{s_units[row]}/{s_units[row]}_ingame", world, default, 0, "");
+}
