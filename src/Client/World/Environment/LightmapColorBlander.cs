@@ -19,7 +19,7 @@ public sealed class LightmapColorBlander : AutoSingletonMB<LightmapColorBlander>
     Texture? m_lightMapTex;
 
     /// <summary>Changes whenever the same ground may have another shade.</summary>
-    internal (Texture? Map, float Intensity) Light => (m_lightMapTex, Intensity);
+    internal (Texture? Map, float Intensity, float LowSun) Light => (m_lightMapTex, Intensity, Lighting.LowSun);
 
     static float Intensity => EnvironmentManager.Instance?.GetLightMapShadowApplyIntensity() ?? 1;
 
@@ -37,8 +37,12 @@ public sealed class LightmapColorBlander : AutoSingletonMB<LightmapColorBlander>
     public Texture? GetLightMapTex() => m_lightMapTex;
 
     /// <summary>The share of the sun at a place of the light map, as strongly as shadows count now; 1 where nothing is baked.</summary>
-    public float GetLightMapShadowValue(float x, float y) =>
-        m_lightMapTex?.At(x, y) is { } light ? Space.Lerp(1, (light.R + light.G + light.B) / 3, Intensity) : 1;
+    public float GetLightMapShadowValue(float x, float y)
+    {
+        if (m_lightMapTex is null) return 1;
+        Color light = Lighting.OfHour(m_lightMapTex.At(x, y));
+        return Space.Lerp(1, (light.R + light.G + light.B) / 3, Intensity);
+    }
 
     /// <summary>The share of the sun on the ground below a place; none where no ground with baked light lies.</summary>
     public float? GetShadowBelow(Vector3 place)

@@ -14,7 +14,7 @@ public sealed class LightmapColorBlendProcess(
     const float STILL = 0.08f;
 
     Vector3 m_prevCheckSrcPosition;
-    (Texture?, float)? m_light;
+    (Texture?, float, float)? m_light;
     long m_nNextFrame;
     float? m_fShown, m_fGround;
     Renderer? m_lastShaded;

@@ -5,7 +5,7 @@ public readonly record struct UnitLightInfo(
     List<Renderer> m_targetRenderers, Vector3 m_lightDir, Color m_lightColor, Color m_globalAmbientColor, float m_lightIntensity)
 {
     public UnitLightInfo(EnvironmentInfo info, List<Renderer> renderers)
-        : this(renderers, info.LightDirection, info.LightColor, info.GlobalAmbientColor, info.m_lightIntensity)
+        : this(renderers, info.LightDirection, info.LightColor, info.GlobalAmbientColor, info.LightIntensity)
     {
     }
 

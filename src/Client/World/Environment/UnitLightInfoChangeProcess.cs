@@ -11,7 +11,7 @@ public sealed class UnitLightInfoChangeProcess
     public UnitLightInfoChangeProcess(List<Renderer> targetUnitRenders, EnvironmentInfo current, EnvironmentInfo next, Action compateCallback)
     {
         (m_current, m_next, m_complateCallback) = (new(current, targetUnitRenders), new(next, targetUnitRenders), compateCallback);
-        m_duration = next.m_envVolumeEnterDuration;
+        m_duration = next.EnvVolumeEnterDuration;
         if (!IsProcessing) Show(1);
     }
 
