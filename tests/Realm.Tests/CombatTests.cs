@@ -21,7 +21,7 @@ public sealed class CombatTests : IDisposable
         while (true)
         {
             sn_zone_update_unit change = client.Expect<sn_zone_update_unit>(Id_e.sn_zone_update_unit);
-            Dictionary<SyncVar, int> variables = SyncVars.Decode(change.Sync_var_size, change.Sync_var_mask, change.Sync_var_values);
+            Dictionary<SyncVar, int> variables = BitMask.BitMaskOptimized(change.Sync_var_size, change.Sync_var_mask, change.Sync_var_values);
             if (change.Unit_instant_id == unit && variables.ContainsKey(variable))
                 return variables;
         }

@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Net;
 using Ardo.Ui;
 using Ardo.World;
@@ -38,6 +39,9 @@ public sealed partial class LogicManager
         MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeOut, FADE, null);
         NetworkManager.Instance?.cn_event_warp_complete();
         if (pc.Live() is not null && !pc.p_UnitState.IsDead()) pc.Move(vDestPos, forceSendPacket: true);
+        AutoPlayManager auto = AutoPlayManager.Instance;
+        if (auto.IsAutoType(eAUTO_TYPE.Quest)) auto.SetAutoPause(bPause: false);
+        auto.RestartAuto();
     }
 
     static void Place(UnitController unit, Vector3 dest, float angle)

@@ -1,3 +1,4 @@
+using activate_meta;
 using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Data;
@@ -22,7 +23,7 @@ public sealed partial class Receiver
             network.OnReconnectComplete();
             network.cq_zone_loading_complete();
         }
-        Model<Quest>().MaribelPremiumOpen = info.Maribel_quality_open;
+        Model<Quest>().SetPremiumRewardData(info.Maribel_quality_open, null);
     }
 
     void sa_zone_leave(sa_zone_leave answer)
@@ -41,8 +42,15 @@ public sealed partial class Receiver
             Debug.LogWarning("sn_event_warp receivePacket.UnitInstanceId not find");
             return;
         }
-        if (unit == AllUnits.PC) AutoPlayManager.Instance.StopAuto(bSave: true);
+        AutoPlayManager auto = AutoPlayManager.Instance;
+        if (unit == AllUnits.PC && auto.IsAutoType(eAUTO_TYPE.Quest)) auto.SetAutoPause(bPause: true, bTimer: false);
+        else if (unit == AllUnits.PC) auto.StopAuto(bSave: true);
         LogicManager.Instance?.OnWarp(unit, new((float)area.X, (float)area.Y, (float)area.Z), (float)area.Angle);
+    }
+
+    void sn_activate_move(sn_activate_move notice)
+    {
+        if (notice.Type is ActiveType_e.AutoMove or ActiveType_e.AutoBattleMove) AutoPlayManager.Instance.SetActivateInfo(notice);
     }
 
     /// <summary>The reason, if there is one, is told when the next zone stands.</summary>

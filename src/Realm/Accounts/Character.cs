@@ -48,6 +48,9 @@ public sealed class Character
     public double Z { get; set; }
     public double Angle { get; set; }
 
+    /// <summary>The warp point at which it comes back after a fall; 0 for the start of the zone.</summary>
+    public int SavedWarpPoint { get; set; }
+
     public DateTime? LogoutDate { get; set; }
 
     /// <summary>When its deletion was asked for, in the ticks of the protocol; 0 for none.</summary>

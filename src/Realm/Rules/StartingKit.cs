@@ -11,7 +11,22 @@ internal static class StartingKit
 {
     public static void Give(Character character, character_data kind, GameData data, Func<long> nextId)
     {
-        foreach (item thing in kind.Items ?? [])
+        Give(character, kind.Items ?? [], data, nextId);
+        Teach(character, kind, data);
+    }
+
+    /// <summary>Gives an older character what its class has gained since: skills, and with the first ones of a weapon that weapon.</summary>
+    public static void Renew(Character character, character_data kind, GameData data, Func<long> nextId)
+    {
+        bool Teaches(IEnumerable<int> skills) => skills.Any(id => data.Find<skill_data>(id)?.Weapon_type == kind.Weapon_type2);
+        if (kind.Weapon_type2 != 0 && Teaches(kind.Initial_skills ?? []) && !Teaches(character.Skills.Select(skill => skill.MetaId)))
+            Give(character, (kind.Items ?? []).Where(thing => Weapons.KindOf(thing.Item_meta_id, data) == kind.Weapon_type2), data, nextId);
+        Teach(character, kind, data);
+    }
+
+    private static void Give(Character character, IEnumerable<item> things, GameData data, Func<long> nextId)
+    {
+        foreach (item thing in things)
         {
             if (data.Find<item_data>(thing.Item_meta_id) is not { } row)
                 continue;
@@ -22,11 +37,9 @@ internal static class StartingKit
             if (character.AutoPotion == 0 && row.Equip_type == EquipType_e.PotionRecovery && row.Use_limit_level <= character.Level)
                 character.AutoPotion = row.Meta_id;
         }
-        Teach(character, kind, data);
     }
 
-    /// <summary>Adds the skills of its class that a character doesn't know yet.</summary>
-    public static void Teach(Character character, character_data kind, GameData data)
+    private static void Teach(Character character, character_data kind, GameData data)
     {
         foreach (int id in kind.Initial_skills ?? [])
         {

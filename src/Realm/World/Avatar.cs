@@ -34,9 +34,13 @@ public sealed class Avatar : Unit
 
     public const int InventorySize = 100;
 
+    // How far the game may be from where the realm believes the character to be: what the line delays, and a little more.
+    private const double SlackSeconds = 1.5, SlackDistance = 3;
+
     private static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5);
 
-    private DateTime m_nextMedicine, m_nextBreath;
+    private DateTime m_nextMedicine, m_nextBreath, m_lastLeap;
+    private double m_leapt;
 
     public Player Player { get; }
     public Character Character { get; }
@@ -59,6 +63,15 @@ public sealed class Avatar : Unit
     /// <summary>Who offers to help this fallen character up.</summary>
     public Avatar? HandOf { get; set; }
 
+    /// <summary>What it works on.</summary>
+    public Casting? Casting { get; set; }
+
+    /// <summary>Where it stood before it went to a summoned boss.</summary>
+    public Place? CameFrom { get; set; }
+
+    /// <summary>The warp points that it has been offered in this stay.</summary>
+    public HashSet<int> Offered { get; } = [];
+
     /// <summary>When each skill may be used again.</summary>
     public Dictionary<int, DateTime> Ready { get; } = [];
 
@@ -80,11 +93,32 @@ public sealed class Avatar : Unit
 
     public override string Name => Character.Name;
 
-    public override long TeamId => HostileTo(UnitType_e.Monster, UnitType_e.Boss, UnitType_e.Gimmick);
+    public override long TeamId => HostileTo(UnitType_e.Monster, UnitType_e.Boss);
+
+    /// <summary>Whether its game may claim this place. What it is granted beyond its walk is used up, and comes back as fast as it runs.</summary>
+    public bool MayBeAt(Place place, DateTime now)
+    {
+        double leapt = Math.Max(0, m_leapt - (Speed * (now - m_lastLeap).TotalSeconds)) + Place.DistanceTo(place);
+        if (leapt > (Speed * SlackSeconds) + SlackDistance)
+            return false;
+        (m_leapt, m_lastLeap) = (leapt, now);
+        return true;
+    }
+
+    /// <summary>A step, a blow or a wound ends sitting, and the work on a herb.</summary>
+    public void Interrupt()
+    {
+        Variables.Remove(SyncVar.PC_SIT_ANI);
+        if (Casting is not { } work)
+            return;
+        Casting = null;
+        Zone.Tell(this, Id_e.sn_casting_gimmick_cancel, new sn_casting_gimmick_cancel { Gimmick_instant_id = work.Gimmick.Id, Caster_instant_id = Id }, true);
+    }
 
     /// <summary>Puts the character elsewhere in its zone, on every screen.</summary>
     public void Warp(Place place)
     {
+        Interrupt();
         Goal = null;
         Place = place;
         MayExit = false;
@@ -107,7 +141,11 @@ public sealed class Avatar : Unit
     }
 
     /// <summary>Starts the wait for the next breath anew.</summary>
-    public void Hurt() => m_nextBreath = default;
+    public void Hurt()
+    {
+        m_nextBreath = default;
+        Interrupt();
+    }
 
     /// <summary>True when the last medicine has had its time; it then counts as taken.</summary>
     public bool Recover(DateTime now, int pause)

@@ -3,7 +3,6 @@ using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg;
-using ardo_msg_area;
 using ardo_msg_skill;
 using hitattribute_meta;
 using result_code;
@@ -11,7 +10,7 @@ using skill_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Players' skills and hits, what they earn by them, and how they get up again.</summary>
+/// <summary>Players' skills and hits, and what they earn by them.</summary>
 public sealed class Combat(GameServer server)
 {
     private const double MaxReach = 25, ReachSlack = 4, MaxLeap = 6, MaxPush = 6, MaxLying = 5000;
@@ -29,9 +28,6 @@ public sealed class Combat(GameServer server)
         handlers.On<cq_skill_cast>(Stage.World, Id_e.cq_skill_cast, Cast);
         handlers.On<cn_skill_shot>(Stage.World, Id_e.cn_skill_shot, Shoot);
         handlers.On<cn_skill_hit>(Stage.World, Id_e.cn_skill_hit, Hit);
-        handlers.On<cq_zone_revival>(Stage.World, Id_e.cq_zone_revival, Revive);
-        handlers.On<cq_zone_req_revival>(Stage.World, Id_e.cq_zone_req_revival, Offer);
-        handlers.On<cq_zone_revival_cancel>(Stage.World, Id_e.cq_zone_revival_cancel, (player, _) => player.Avatar?.HandOf = null);
     }
 
     private void Cast(Player player, cq_skill_cast request)
@@ -53,6 +49,7 @@ public sealed class Combat(GameServer server)
         if (avatar.Ready.TryGetValue(skill.Meta_id, out DateTime ready) && now + s_coolTimeSlack < ready)
             return;
         avatar.Ready[skill.Meta_id] = now + TimeSpan.FromMilliseconds(skill.CoolTime);
+        avatar.Interrupt();
         avatar.Begin(new(skill, now));
         if (SkillSlots.Of(skill.SkillType).Last > 0)
             avatar.Spirit.Ignite(avatar);
@@ -64,7 +61,8 @@ public sealed class Combat(GameServer server)
             Src_x = avatar.Place.X, Src_y = avatar.Place.Y, Src_z = avatar.Place.Z, Src_angle = message.Src_angle,
         });
         avatar.Goal = null;
-        avatar.Place = dest.IsFinite && avatar.Place.DistanceTo(dest) <= MaxLeap && avatar.Zone.Ground?.IsClear(avatar.Place, dest) != false ? dest : avatar.Place with { Angle = message.Src_angle };
+        bool follows = dest.IsFinite && avatar.Place.DistanceTo(dest) <= MaxLeap && avatar.Zone.Ground?.IsClear(avatar.Place, dest) != false && avatar.MayBeAt(dest, now);
+        avatar.Place = follows ? dest : avatar.Place with { Angle = double.IsFinite(message.Src_angle) ? message.Src_angle : 0 };
     }
 
     private void Hit(Player player, cn_skill_hit message)
@@ -125,72 +123,10 @@ public sealed class Combat(GameServer server)
             creature.Place = dest;
     }
 
-    // Own skills, and those that everybody has: plain blows, dodging and the like.
+    // Own skills, and those that everybody has: plain blows, dodging and the like. A weapon's skill needs it in the hand.
     private bool Has(Avatar avatar, int skill) =>
         server.Data.Find<skill_data>(skill) is { } row
+        && row.LevelLimit <= avatar.Character.Level
+        && (row.Weapon_type == 0 || row.Weapon_type == Weapons.InHand(avatar.Character, server.Data))
         && (SkillSlots.Of(row.SkillType).Last == 0 || avatar.Character.Skills.Exists(s => s.MetaId == skill));
-
-    private void Revive(Player player, cq_zone_revival request)
-    {
-        if (player.Avatar is not { IsDead: true } avatar)
-        {
-            player.Refuse(Id_e.sa_zone_revival, ResultCode_e.ZONE_REVIVAL_PC_NOT_DEAD_STATUS);
-            return;
-        }
-        ReviveType_e way = (ReviveType_e)request.Type;
-        if (!(way is ReviveType_e.Point or ReviveType_e.Auto || (way == ReviveType_e.Curr && Pay(avatar)) || (way == ReviveType_e.Other && TakeHand(avatar, request.Other_instant_id))))
-        {
-            player.Refuse(Id_e.sa_zone_revival, ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT);
-            return;
-        }
-        avatar.Hp = avatar.MaxHp;
-        player.Send(Id_e.sa_zone_revival, new sa_zone_revival { Hp = avatar.Hp, MaxHp = avatar.MaxHp });
-        // A unit without hit points counts as dead, so they come first.
-        avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
-        if (way is ReviveType_e.Point or ReviveType_e.Auto)
-            avatar.Warp(FirstPlace.Of(avatar.Zone.Row));
-        avatar.Zone.Tell(avatar, Id_e.sn_zone_revival, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = way }, true);
-    }
-
-    /// <summary>To rise on the spot takes a stone, or diamonds.</summary>
-    private bool Pay(Avatar avatar)
-    {
-        if (TakeStone(avatar))
-            return true;
-        int cost = server.Data.Limits.Revival.Cost;
-        if (cost <= 0 || avatar.Character.Diamond < cost)
-            return false;
-        avatar.Character.Diamond -= cost;
-        avatar.Zone.Change(avatar, (SyncVar.PC_DIAMOND, avatar.Character.Diamond));
-        return true;
-    }
-
-    private bool TakeStone(Avatar avatar)
-    {
-        if (avatar.Character.Items.Find(i => i.MetaId == server.Data.Limits.Revival.Stone) is not { } stone)
-            return false;
-        Bag.Take(avatar.Player, stone, 1);
-        return true;
-    }
-
-    /// <summary>Somebody near offers to help a fallen one up; his stone is taken when the hand is.</summary>
-    private void Offer(Player player, cq_zone_req_revival request)
-    {
-        if (player.Avatar is not { IsDead: false } helper || helper.Zone.Find(request.Dest_instant_id) is not Avatar { IsDead: true } fallen || !helper.Seen.Contains(fallen)
-            || !helper.Character.Items.Exists(i => i.MetaId == server.Data.Limits.Revival.Stone))
-        {
-            player.Refuse(Id_e.sa_zone_req_revival, ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT);
-            return;
-        }
-        fallen.HandOf = helper;
-        player.Send(Id_e.sa_zone_req_revival, new sa_zone_req_revival());
-        fallen.Player.Send(Id_e.sa_zone_other_revival, new sa_zone_other_revival { Other_instant_id = helper.Id });
-    }
-
-    private bool TakeHand(Avatar fallen, int id)
-    {
-        Avatar? helper = fallen.HandOf;
-        fallen.HandOf = null;
-        return helper is { IsDead: false } && helper.Id == id && fallen.Zone.Find(id) == helper && TakeStone(helper);
-    }
 }

@@ -9,7 +9,7 @@ namespace Ardo.Realm.World;
 internal static class FirstPlace
 {
     public static Place Of(zone_data zone) =>
-        zone.StartPosition is { } start ? new(start.X, start.Y, start.Z, start._angle) : default;
+        zone.StartPosition is { } start ? Place.Of(start) : default;
 
     /// <summary>False when the world has no town.</summary>
     public static bool Put(Character character, GameData data)

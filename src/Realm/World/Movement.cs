@@ -9,8 +9,6 @@ namespace Ardo.Realm.World;
 /// <summary>What players do with their bodies: walk, stop, sit, look at each other.</summary>
 public sealed class Movement(GameServer server)
 {
-    // How far a stop may lie from where the realm believes the player to be: what the line delays, and a little more.
-    private const double SlackSeconds = 1.5, SlackDistance = 3;
     private const double MaxStep = 300;
 
     public void Register(Handlers handlers)
@@ -32,16 +30,15 @@ public sealed class Movement(GameServer server)
             return;
         if (avatar.Zone.Ground is { } ground && ground.HeightAt(goal.X, goal.Z, goal.Y) is null)
             return;
-        avatar.Variables.Remove(Wire.SyncVar.PC_SIT_ANI);
+        avatar.Interrupt();
         avatar.Zone.Walk(avatar, goal with { Angle = avatar.Place.AngleTo(goal) }, avatar.Speed);
     }
 
-    private static void Stop(Player player, Place place)
+    private void Stop(Player player, Place place)
     {
         if (player.Avatar is not { IsReady: true } avatar || !place.IsFinite)
             return;
-        bool reachable = avatar.Place.DistanceTo(place) <= (avatar.Speed * SlackSeconds) + SlackDistance;
-        if (reachable && (avatar.Zone.Ground is not { } ground || ground.HeightAt(place.X, place.Z, place.Y) is not null))
+        if ((avatar.Zone.Ground is not { } ground || ground.HeightAt(place.X, place.Z, place.Y) is not null) && avatar.MayBeAt(place, server.Now))
             avatar.Zone.Stop(avatar, place);
         else
             avatar.Warp(avatar.Place);
@@ -51,6 +48,7 @@ public sealed class Movement(GameServer server)
     {
         if (player.Avatar is not { IsDead: false } avatar)
             return;
+        avatar.Interrupt();
         avatar.Variables[Wire.SyncVar.PC_SIT_ANI] = message.Sit ? 1 : 0;
         avatar.Zone.Tell(avatar, Id_e.sn_update_ani, new sn_update_ani { Unit_instant_id = avatar.Id, Sit = message.Sit }, true);
     }

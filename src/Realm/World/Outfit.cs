@@ -19,6 +19,7 @@ public sealed class Outfit(GameServer server)
     public void Register(Handlers handlers)
     {
         handlers.On<cq_items_equip>(Stage.World, Id_e.cq_items_equip, Wear);
+        handlers.On<cn_item_swapmainweapon>(Stage.World, Id_e.cn_item_swapmainweapon, (player, _) => Swap(player));
         handlers.On<cq_skill_equip>(Stage.World, Id_e.cq_skill_equip, LaySkill);
         handlers.On<cq_update_client_option>(Stage.World, Id_e.cq_update_client_option, (player, request) =>
             player.Send(Id_e.sa_update_client_option, new sa_update_client_option { Client_option = request.Client_option ?? new() }));
@@ -43,6 +44,19 @@ public sealed class Outfit(GameServer server)
             return;
         avatar.Zone.Change(avatar, (SyncVar.PC_COMBAT_POWER, Stats.Power(character, server.Data)));
         avatar.Zone.Tell(avatar, Id_e.sn_items_equip, Of(avatar, server.Data));
+    }
+
+    /// <summary>The game has changed its weapons already and hears no answer; the rest after it is that of the blow that comes with it.</summary>
+    private void Swap(Player player)
+    {
+        if (player.Avatar is not { } avatar || !Weapons.Swap(avatar.Character))
+            return;
+        sn_items_equip seen = Of(avatar, server.Data);
+        avatar.Zone.Tell(avatar, Id_e.sn_item_swapmainweapon, new sn_item_swapmainweapon
+        {
+            Logicunit_instant_id = avatar.Id,
+            Equip_weapon = seen.Equip_weapon, Equip_helmet = seen.Equip_helmet, Equip_armour = seen.Equip_armour, Equip_shoes = seen.Equip_shoes,
+        });
     }
 
     /// <summary>What others see on a character: the gear that it wears, and its own clothes where it wears none.</summary>

@@ -3,6 +3,8 @@ namespace Ardo.Realm.World;
 /// <summary>A position in world units and a facing in degrees about the vertical axis.</summary>
 public readonly record struct Place(double X, double Y, double Z, double Angle = 0)
 {
+    public static Place Of(ardo_define.UnitPosition position) => new(position.X, position.Y, position.Z, position._angle);
+
     /// <summary>The distance over ground.</summary>
     public double DistanceTo(Place other) => Math.Sqrt(((X - other.X) * (X - other.X)) + ((Z - other.Z) * (Z - other.Z)));
 

@@ -64,7 +64,7 @@ public sealed class Riding(GameServer server)
         // Its speed is told in hundredths of what its rider runs.
         double speed = avatar.Row.Run_speed * (mount is null ? 1 : mount.MoveSpeed / 100.0);
         player.Send(Id_e.sa_zone_vehicle, new sa_zone_vehicle { VehicleId = request.VehicleId, VehicleDBid = request.VehicleDBid, MaxSpeed = speed });
-        avatar.Variables.Remove(SyncVar.PC_SIT_ANI);
+        avatar.Interrupt();
         Show(avatar, request.VehicleId, speed);
     }
 

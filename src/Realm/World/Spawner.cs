@@ -1,3 +1,5 @@
+using Ardo.Realm.Rules;
+using abilitygroup_meta;
 using spawner_meta;
 using unit_meta;
 
@@ -20,6 +22,10 @@ public sealed class Spawner(spawner_data row, unit_data unit, int maxHp)
 
     public Place Centre => new(Row.X, Row.Y, Row.Z, Row.Angle);
 
+    /// <summary>None for a row that names no unit.</summary>
+    public static Spawner? Of(spawner_data? row, GameData data) =>
+        data.Find<unit_data>(row?.Unit_meta_id ?? 0) is { } unit ? new(row!, unit, (data.Find<abilitygroup_data>(unit.Abilitygroup_meta_id) ?? new()).Maxhp) : null;
+
     /// <summary>True when one of those who come back is due.</summary>
     public bool TakeReturn(DateTime now)
     {
@@ -37,7 +43,7 @@ public sealed class Spawner(spawner_data row, unit_data unit, int maxHp)
     public Place Choose(int n, Ground? ground, Random random)
     {
         if (Row.Spawn_positions is { } places && n < places.Count)
-            return new(places[n].X, places[n].Y, places[n].Z, places[n]._angle);
+            return Place.Of(places[n]);
         return Row.Radius > 0 && Count > 1 || n < 0 ? Near(ground, random) : Centre;
     }
 

@@ -1,22 +1,20 @@
 using Ardo.Realm.Rules;
 using Ardo.Schema;
 using Ardo.Wire;
-using abilitygroup_meta;
 using ardo_msg;
 using ardo_msg_area;
 using spawner_meta;
-using unit_meta;
 using zone_meta;
 
 namespace Ardo.Realm.World;
 
 /// <summary>One channel of a zone: who is there, who sees whom, and what moves.</summary>
-public sealed class Zone
+public sealed partial class Zone
 {
     // Two distances, so that somebody on the edge does not flicker.
     private const double AppearDistance = 60, VanishDistance = 75;
 
-    private static readonly TimeSpan s_lookInterval = TimeSpan.FromMilliseconds(250), s_corpseTime = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan s_lookInterval = TimeSpan.FromMilliseconds(250);
 
     private readonly Func<int> m_nextId;
     private readonly Brain m_brain;
@@ -24,7 +22,6 @@ public sealed class Zone
     private readonly Random m_random = new();
     private readonly Dictionary<int, Unit> m_units = [];
     private readonly List<Avatar> m_avatars = [];
-    private readonly List<Spawner> m_spawners = [];
     private readonly List<(DateTime Time, Action Action)> m_later = [];
     private DateTime m_nextLook;
     private DateTime m_now;
@@ -37,15 +34,8 @@ public sealed class Zone
         m_data = data;
         Ground = data.FindGround(row.Navmesh_name);
         m_brain = new(this, data, m_random);
-        foreach (spawner_data spawner in SpawnersOf(row, data))
-        {
-            if (data.Find<unit_data>(spawner.Unit_meta_id) is not { } unit)
-                continue;
-            Spawner place = new(spawner, unit, (data.Find<abilitygroup_data>(unit.Abilitygroup_meta_id) ?? new()).Maxhp);
-            m_spawners.Add(place);
-            for (int i = 0; i < place.Count; i++)
-                Spawn(place, i);
-        }
+        Summons = new(this, data);
+        People();
     }
 
     public zone_data Row { get; }
@@ -54,6 +44,7 @@ public sealed class Zone
     public IReadOnlyList<Avatar> Avatars => m_avatars;
     public IEnumerable<Creature> Creatures => m_units.Values.OfType<Creature>();
     public Brain Brain => m_brain;
+    public Summons Summons { get; }
 
     /// <summary>The moment of the present step.</summary>
     public DateTime Now => m_now;
@@ -173,40 +164,7 @@ public sealed class Zone
         }
     }
 
-    /// <summary>Takes a creature out of the world for a while; its spawner brings another one later.</summary>
-    public void Kill(Creature creature)
-    {
-        DateTime now = m_now;
-        creature.Goal = null;
-        After(s_corpseTime, () => Remove(creature, RemoveType_e.Fade));
-        if (creature.Home.Row.Respawn)
-        {
-            int seconds = m_random.Next(creature.Home.Row.Min_respawn, Math.Max(creature.Home.Row.Min_respawn, creature.Home.Row.Max_respawn) + 1);
-            creature.Home.Returns.Add(now + s_corpseTime + TimeSpan.FromSeconds(seconds));
-        }
-        Tell(creature, Id_e.sn_zone_unit_dead, new sn_zone_unit_dead { Unit_instant_id = creature.Id });
-    }
-
-    private static IEnumerable<spawner_data> SpawnersOf(zone_data row, GameData data) =>
-        ((List<int>)[row.SpawnerList_meta_id, .. row.SpawnerList_meta_ids ?? []])
-            .Select(data.Find<spawnerList_meta.spawnerList_data>)
-            .SelectMany(list => list?.Spawners ?? [])
-            .Select(s => (s.Call_type, Row: data.Find<spawner_data>(s.Spawner_meta_id)))
-            .Where(s => s.Row is not null && (s.Row.Use_zone_initialize || s.Call_type == spawnerList_meta.spawner_call_type_e.ZONE))
-            .Select(s => s.Row!)
-            .Distinct();
-
-    private void Spawn(Spawner spawner, int n)
-    {
-        Creature creature = new(m_nextId(), spawner.Unit, spawner.Choose(n, Ground, m_random), spawner) { Speed = spawner.Unit.Walk_speed };
-        creature.Variables[SyncVar.UNIT_LEVEL] = Math.Max((short)1, spawner.Unit.Level);
-        creature.Variables[SyncVar.UNIT_SPAWN_ANI_TYPE] = (int)spawner.Row.Spawn_ani_type;
-        creature.MaxHp = spawner.MaxHp;
-        creature.Hp = spawner.MaxHp;
-        m_units.Add(creature.Id, creature);
-    }
-
-    private void Remove(Unit unit, RemoveType_e how)
+    public void Remove(Unit unit, RemoveType_e how)
     {
         m_units.Remove(unit.Id);
         foreach (Avatar avatar in m_avatars.Where(a => a.Seen.Remove(unit)))

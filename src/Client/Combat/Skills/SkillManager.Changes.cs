@@ -24,19 +24,24 @@ public sealed partial class SkillManager
 
     public bool IsUnlockExSkill(int exSkillID) => MetaTable.Instance.Get<skill_data>(exSkillID) is not null && Record(exSkillID) is not null;
 
-    /// <summary>Takes levels and places from the server. A skill that replaces another one takes that one's record.</summary>
+    /// <summary>
+    /// Takes levels and places from the server. A skill that replaces another one takes that one's record.
+    /// They are the character's own, so they wait for it while it is somebody else.
+    /// </summary>
     public void SetSkillData(IEnumerable<Skillinfo> listSkillInfo)
     {
         m_dicDeck.Clear();
+        List<Skillinfo> own = m_listSkillInfoBackup ?? m_listSkillInfo;
         foreach (Skillinfo told in listSkillInfo)
         {
-            if (Record(told.Skill_meta_id) is { } known) (known.Equip_infos, known.Skill_level_index) = (told.Equip_infos ?? known.Equip_infos, told.Skill_level_index);
-            if (Replaced(Job, told.Skill_meta_id) is not (> 0 and var normal) || Record(normal) is not { } old) continue;
+            if (Own(told.Skill_meta_id) is { } known) (known.Equip_infos, known.Skill_level_index) = (told.Equip_infos ?? known.Equip_infos, told.Skill_level_index);
+            if (Replaced(Job, told.Skill_meta_id) is not (> 0 and var normal) || Own(normal) is not { } old) continue;
             (old.Skill_meta_id, old.Skill_level_index, old.Equip_infos) = (told.Skill_meta_id, told.Skill_level_index, told.Equip_infos);
-            Replace(normal, told.Skill_meta_id);
+            if (!m_isTransformed) Replace(normal, told.Skill_meta_id);
         }
-        if (m_isTransformed) m_listSkillInfoBackup = m_listSkillInfo;
         MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false);
+
+        Skillinfo? Own(int metaId) => own.Find(record => record.Skill_meta_id == metaId);
     }
 
     public void AddSkillData(Skillinfo? skillInfo)
@@ -118,8 +123,15 @@ public sealed partial class SkillManager
         else if (!m_isTransformed && before)
             (CurWeaponNum, m_backupWeaponNum, m_listSkillInfo, m_listSkillInfoBackup) = (m_backupWeaponNum, -1, m_listSkillInfoBackup ?? [], null);
         if (m_isTransformed) TakeForeignSkills();
-        else InitSkillList(Character?.Initial_skills ?? [], Character?.Weapon_type1 ?? 0);
+        else InitOwnSkills();
         MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false);
+    }
+
+    /// <summary>The skills of its class, each as its job has replaced it.</summary>
+    void InitOwnSkills()
+    {
+        int Learned(int normal) => m_listSkillInfo.Find(record => Replaced(Job, record.Skill_meta_id) == normal)?.Skill_meta_id ?? normal;
+        InitSkillList([.. (Character?.Initial_skills ?? []).Select(Learned)], Character?.Weapon_type1 ?? 0);
     }
 
     static void ShowChangedSlots()

@@ -34,10 +34,10 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
     /// <summary>Builds the book of the character that has just come into the world.</summary>
     public void Initialize()
     {
-        m_listSkillInfo = [];
+        (m_listSkillInfo, m_listSkillInfoBackup, m_isTransformed) = ([], null, false);
         UpdateWeaponNum();
+        InitOwnSkills();
         if (Player?[SyncVar.UNIT_META_ID_DISPLAY] > 0) TransformSkill();
-        else InitSkillList(Character?.Initial_skills ?? [], Character?.Weapon_type1 ?? 0);
     }
 
     public void Destroy()
@@ -48,7 +48,7 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
         m_dicSpecialSkill.Clear();
         m_dicExtraSkill.Clear();
         m_dicDeck.Clear();
-        (m_listSkillInfo, m_isTransformed, CurWeaponNum, m_backupWeaponNum) = ([], false, -1, -1);
+        (m_listSkillInfo, m_listSkillInfoBackup, m_isTransformed, CurWeaponNum, m_backupWeaponNum) = ([], null, false, -1, -1);
     }
 
     /// <summary>Sorts skills anew; those of the given weapon come first. Records that stand already stay.</summary>

@@ -3,6 +3,7 @@ using Ardo.Combat;
 using Ardo.Items;
 using Ardo.Options;
 using Ardo.Progression;
+using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_define;
@@ -62,6 +63,7 @@ public sealed partial class UnitData
         SoundManager.Instance?.PlayUISound(LEVEL_UP_SOUND, LEVEL_UP_VOLUME);
         pc.p_UnitRender.OnLevelUpEffect(Vector3.Zero);
         UIManager.Instance?.Open<LevelUpUI, LevelUpUI.Param>(eUI_TYPE.LevelUp, new(before, pc.p_UnitData.Level));
+        QuestManager.Instance.GetQuestHandler.CheckLevelUp();
         SkillManager.Instance.AutoEquipSkill();
         MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false); // a slot may open at this level
     }

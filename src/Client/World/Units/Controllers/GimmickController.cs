@@ -1,4 +1,5 @@
 using Ardo.Combat;
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
@@ -51,6 +52,7 @@ public sealed class GimmickController : PropController
         if (state == State || p_GimmickMetaData is null) return;
         State = state;
         PlayState();
+        if (IsActive) (MiniGameManager.Instance.pMiniGameProcessor as HideAndSeekGameProcessor)?.AddGimmick(this);
         if (!IsFishingSpot) return;
         MessageSender.Instance.GameUpdateMinimapGimmick(p_UnitData.InstantID, state);
         if (state != ObjectStateType_e.Open) return;

@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
@@ -16,6 +17,8 @@ public sealed partial class PCController
     /// <summary>Seconds between two requests while nothing changes.</summary>
     static float MoveDelay => (DataManager.Instance.Access<Data.World>().ZoneMetaData?.Move_sync_time ?? 500) / 1000f;
 
+    static bool GoesByItself => AutoPlayManager.Instance is { IsApproach: true } or { IsAuto: true, IsPause: false };
+
     Vector3 Ahead => Vector3.Transform(Vector3.UnitZ, Space.Euler(0, Yaw, 0));
 
     /// <summary>Runs in a direction of the pad, as the camera sees it. Who sits or fishes gets up first.</summary>
@@ -28,6 +31,7 @@ public sealed partial class PCController
             GetUp();
             return;
         }
+        AutoPlayManager.Instance.StopApproachUnit();
         bool bStart = !p_UnitAgent.p_IsMove;
         p_UnitAgent.MoveAlong(m_vInputDir = heading, p_UnitData.p_MoveSpeed);
         // Along a wall the way differs from where the player pushes.
@@ -44,10 +48,10 @@ public sealed partial class PCController
         p_UnitAgent.MoveStraight(dest, p_UnitData.p_MoveSpeed);
     }
 
-    /// <summary>Stands still, unless it stands already or is busy with something else.</summary>
+    /// <summary>Stands still, unless it stands already or is busy with something else; a way that it goes by itself takes force to end.</summary>
     public void MoveStop(bool bForceStop)
     {
-        if (!p_UnitAgent.p_IsMove || p_UnitAgent.IsPushed || (!bForceStop && !p_UnitState.IsMoveAble())) return;
+        if (!p_UnitAgent.p_IsMove || p_UnitAgent.IsPushed || (!bForceStop && (!p_UnitState.IsMoveAble() || GoesByItself))) return;
         p_UnitAgent.MoveStop();
         p_UnitState.ChangeState(UnitState.eSTATE.Idle);
         TellStop();

@@ -33,6 +33,7 @@ public sealed partial class Projectile : Component
     int m_nSkillMetaId, m_nTimelineIndex;
     BeAttacked_e m_eAttackedState;
     float m_fTime;
+    bool m_bOwnerCheck;
 
     /// <summary>So far above the ground it flies, uphill as downhill.</summary>
     float m_fHeight;
@@ -44,10 +45,12 @@ public sealed partial class Projectile : Component
     public static Projectile? Launch(string? path, Vector3 place, Quaternion rotation) =>
         string.IsNullOrEmpty(path) ? null : RuntimeObjectManager.Instance?.New<Node>(ConfigData.BundleRootPath + path.Replace(ConfigData.BundleRootPath, ""), place, rotation, eOBJECT_TYPE.Projectile)?.Get<Projectile>();
 
-    public void Initialize(UnitController owner, int nSkillMetaId, int nTimelineIndex, UnitController? target, BeAttacked_e eAttackedState, long projectileId)
+    /// <param name="ownerCheck">It vanishes with its owner.</param>
+    public void Initialize(
+        UnitController owner, int nSkillMetaId, int nTimelineIndex, UnitController? target, BeAttacked_e eAttackedState, long projectileId, bool ownerCheck = true)
     {
         (m_Owner, m_nSkillMetaId, m_nTimelineIndex, m_Target, m_eAttackedState, p_ProjectileId) = (owner, nSkillMetaId, nTimelineIndex, target, eAttackedState, projectileId);
-        m_fTime = 0;
+        (m_fTime, m_bOwnerCheck) = (0, ownerCheck);
         m_fHeight = Node.Position.Y - GroundAt(Node.Position);
         m_dicHits.Clear();
         if (m_strFlightEffect.Length > 0)
@@ -72,7 +75,8 @@ public sealed partial class Projectile : Component
 
     protected override void Update()
     {
-        if (m_Owner.Live() is not { } owner)
+        UnitController? owner = m_Owner.Live();
+        if (owner is null && m_bOwnerCheck)
         {
             AIProjectileManager.Remove(p_ProjectileId);
             Node.Destroy();
@@ -97,7 +101,7 @@ public sealed partial class Projectile : Component
         return NavMeshManager.getNearestPoint(place, ref ground) ? ground.Y : place.Y;
     }
 
-    bool Arrived(UnitController owner, float step, Vector3 aim)
+    bool Arrived(UnitController? owner, float step, Vector3 aim)
     {
         Vector3 place = Node.Position + (Node.Forward * step);
         if (!m_bHoming && m_fHeight != 0) place.Y = GroundAt(place) + m_fHeight;

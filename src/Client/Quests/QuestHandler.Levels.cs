@@ -1,0 +1,15 @@
+using Ardo.Data;
+
+namespace Ardo.Quests;
+
+// What a new level means for quests.
+public sealed partial class QuestHandler
+{
+    /// <summary>Quests that waited for this level go on, and people may have new ones to give.</summary>
+    public void CheckLevelUp()
+    {
+        foreach (Quest.QuestElement quest in QuestData.GetInfoIter().OfType<Quest.QuestElement>())
+            if (Level >= quest.MetaData?.Min_level) quest.WaitLevelUp = false;
+        SendChanged();
+    }
+}

@@ -1,0 +1,73 @@
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using ardo_msg;
+using ardo_msg_area;
+using result_code;
+using zone_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>The copies of each zone: one is made when the others are crowded, or when somebody wants to be alone.</summary>
+internal sealed class Channels(GameData data)
+{
+    private readonly Dictionary<int, List<Zone>> m_zones = [];
+    private int m_lastUnitId;
+
+    /// <summary>Every channel of every zone in which somebody has been.</summary>
+    public List<Zone> All { get; } = [];
+
+    /// <summary>No two units of the realm share a number.</summary>
+    public int NextUnitId() => ++m_lastUnitId;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_local_channel_list>(Stage.World, Id_e.cq_local_channel_list, (player, _) =>
+            player.Send(Id_e.sa_local_channel_list, new sa_local_channel_list { Channels = [.. OtherChannels(player)] }));
+        handlers.On<cq_local_channel_enter>(Stage.World, Id_e.cq_local_channel_enter, ChangeChannel);
+    }
+
+    private List<Zone> ZonesOf(int id)
+    {
+        if (!m_zones.TryGetValue(id, out List<Zone>? zones))
+            AddChannel(m_zones[id] = zones = [], data.Find<zone_data>(id)!);
+        return zones;
+    }
+
+    /// <summary>The wished channel if it has room, else the first one that is not crowded, else a new one.</summary>
+    public Zone? Choose(int id, long wish)
+    {
+        List<Zone> zones = ZonesOf(id);
+        Zone? zone = zones.Find(z => z.Channel == wish && z.Avatars.Count < z.Row.Hard_limit_usercount) ?? zones.Find(z => z.Avatars.Count < z.Row.Soft_limit_usercount);
+        return zone ?? (zones[0].Row.Soft_limit_usercount > 0 ? AddChannel(zones, zones[0].Row) : null);
+    }
+
+    private Zone AddChannel(List<Zone> zones, zone_data row)
+    {
+        Zone zone = new(row, zones.Count + 1, data, NextUnitId);
+        All.Add(zone);
+        zones.Add(zone);
+        return zone;
+    }
+
+    /// <summary>Where else in this zone the player can go on; there is always one in which nobody is.</summary>
+    private IEnumerable<int> OtherChannels(Player player)
+    {
+        List<Zone> zones = ZonesOf(player.Session!.Character!.ZoneId);
+        IEnumerable<int> others = zones.Where(z => z != player.Avatar?.Zone).Select(z => z.Channel);
+        return zones[0].Row.Soft_limit_usercount > 0 && zones.TrueForAll(z => z.Avatars.Count > 0) ? others.Append(zones.Count + 1) : others;
+    }
+
+    /// <summary>The choice holds for the next entry into the zone, which the game asks for at once.</summary>
+    private void ChangeChannel(Player player, cq_local_channel_enter request)
+    {
+        List<Zone> zones = ZonesOf(player.Session!.Character!.ZoneId);
+        Zone? zone = !OtherChannels(player).Contains(request.Dest) ? null : zones.Find(z => z.Channel == request.Dest) ?? AddChannel(zones, zones[0].Row);
+        if (zone is null || zone.Avatars.Count >= zone.Row.Hard_limit_usercount)
+        {
+            player.Refuse(Id_e.sa_local_channel_enter, ResultCode_e.LOCAL_CHANNEL_ENTER);
+            return;
+        }
+        player.Session.Channel = request.Dest;
+        player.Send(Id_e.sa_local_channel_enter, new sa_local_channel_enter());
+    }
+}

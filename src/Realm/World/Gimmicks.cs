@@ -1,0 +1,113 @@
+using activate_meta;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_event;
+using gimmick_meta;
+using result_code;
+using unit_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>Things that characters work on: herbs and ore that grow again, and places at which they call a boss.</summary>
+public sealed class Gimmicks(GameServer server)
+{
+    private const double ReachSlack = 2.5;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cn_casting_gimmick_start>(Stage.World, Id_e.cn_casting_gimmick_start, Begin);
+        handlers.On<cq_warp_summon_boss_pos>(Stage.World, Id_e.cq_warp_summon_boss_pos, (player, _) => GoToBoss(player));
+        handlers.On<cq_warp_summon_boss_pos_return>(Stage.World, Id_e.cq_warp_summon_boss_pos_return, (player, _) => GoBack(player));
+        server.Arrived += avatar => avatar.Zone.Summons.Greet(avatar);
+    }
+
+    private static int CostOf(gimmick_data row) => row.Popup_type == GimmickPopupType_e.SummonBoss ? row.Cost_item_count : 0;
+
+    /// <summary>Whether it is ready, and the character near enough and in the possession of what it takes.</summary>
+    private static bool MayUse(Avatar avatar, Casting work)
+    {
+        (Creature gimmick, gimmick_data row) = (work.Gimmick, work.Row);
+        int held = avatar.Character.Items.Where(item => item.MetaId == row.Item_meta_condition).Sum(item => item.Count);
+        return !avatar.IsDead && row.Casting_time >= 1 && gimmick.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) == (int)ObjectStateType_e.Close
+            && avatar.Place.DistanceTo(gimmick.Place) <= Math.Max(1, row.Casting_range) + ReachSlack
+            && (row.Item_meta_condition == 0 || held >= Math.Max(1, CostOf(row)))
+            && !avatar.Character.DoneQuests.Contains(row.Quest_meta_condition)
+            && (row.Popup_type != GimmickPopupType_e.SummonBoss || avatar.Zone.Summons.Boss is null);
+    }
+
+    private static void Pay(Avatar avatar, gimmick_data row)
+    {
+        for (int owed = CostOf(row); owed > 0 && avatar.Character.Items.Find(item => item.MetaId == row.Item_meta_condition) is { } stack;)
+        {
+            int taken = Math.Min(owed, stack.Count);
+            Bag.Take(avatar.Player, stack, taken);
+            owed -= taken;
+        }
+    }
+
+    private static void GoToBoss(Player player)
+    {
+        if (player.Avatar is not { IsDead: false, Zone.Summons: { Boss: not null } summons } avatar)
+        {
+            player.Refuse(Id_e.sa_warp_summon_boss_pos, ResultCode_e.TARGET_CANNOT_FOUND);
+            return;
+        }
+        avatar.CameFrom ??= avatar.Place;
+        player.Send(Id_e.sa_warp_summon_boss_pos, new sa_warp_summon_boss_pos());
+        avatar.Warp(summons.Arrival);
+    }
+
+    private static void GoBack(Player player)
+    {
+        if (player.Avatar is not { IsDead: false, CameFrom: { } place } avatar)
+            return;
+        avatar.CameFrom = null;
+        avatar.Warp(place);
+    }
+
+    private void Begin(Player player, cn_casting_gimmick_start message)
+    {
+        if (player.Avatar is not { IsReady: true, Casting: null } avatar || avatar.Zone.Find(message.Gimmick_instant_id) is not Creature { Row.UnitType: UnitType_e.Gimmick } gimmick
+            || server.Data.Find<gimmick_data>(gimmick.Row.Unit_ex_meta_id) is not { } row)
+            return;
+        Casting work = new(gimmick, row);
+        if (!MayUse(avatar, work))
+            return;
+        Riding.GetOff(avatar);
+        avatar.Interrupt();
+        (avatar.Casting, avatar.Goal) = (work, null);
+        avatar.Zone.Tell(avatar, Id_e.sn_casting_gimmick_start, new sn_casting_gimmick_start
+        {
+            Gimmick_instant_id = gimmick.Id, Caster_instant_id = avatar.Id, Casting_time_ms = row.Casting_time,
+        }, true);
+        avatar.Zone.After(TimeSpan.FromMilliseconds(row.Casting_time), () => End(avatar, work));
+    }
+
+    private void End(Avatar avatar, Casting work)
+    {
+        if (avatar.Casting != work || avatar.Player.Avatar != avatar)
+            return;
+        // Somebody else may have been quicker.
+        if (!MayUse(avatar, work))
+        {
+            avatar.Interrupt();
+            return;
+        }
+        (Zone zone, Creature gimmick) = (avatar.Zone, work.Gimmick);
+        avatar.Casting = null;
+        Pay(avatar, work.Row);
+        zone.Tell(avatar, Id_e.sn_casting_gimmick_complete, new sn_casting_gimmick_complete { Gimmick_instant_id = gimmick.Id, Caster_instant_id = avatar.Id }, true);
+        zone.Change(gimmick, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Open));
+        Rewards.Give(avatar, gimmick.Row.Reward_meta_id, server);
+        server.Achieve(avatar, QuestCategory_e.Active, gimmick.Row.Meta_id, 1);
+        activate_info? call = server.Data.Find<activate_data>(work.Row.Activate_meta_id)?.Data?.Find(entry => entry.Active_type == ActiveType_e.SpawnerListOn);
+        if (call is null || !zone.Summons.Call(call.Meta_id, avatar, Rest))
+            Rest();
+
+        void Rest() => zone.After(TimeSpan.FromMilliseconds(work.Row.Cooltime), () => zone.Change(gimmick, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Close)));
+    }
+}

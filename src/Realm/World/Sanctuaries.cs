@@ -1,0 +1,51 @@
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using ardo_msg;
+using ardo_msg_area;
+using result_code;
+using warppoint_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>Where the fallen come back: at the start of the zone, or at the warp point of it that they have chosen.</summary>
+internal sealed class Sanctuaries(GameServer server)
+{
+    public void Register(Handlers handlers) => handlers.On<cq_save_warppoint>(Stage.World, Id_e.cq_save_warppoint, Save);
+
+    public static Place Of(Avatar avatar, GameData data) =>
+        data.Find<warppoint_data>(avatar.Character.SavedWarpPoint) is { Position: { } position } point && point.Zone_meta_id == avatar.Zone.Row.Meta_id
+            ? Place.Of(position)
+            : FirstPlace.Of(avatar.Zone.Row);
+
+    /// <summary>Offers a point to whoever comes to it in peace, once in a stay.</summary>
+    public void Check(Avatar avatar)
+    {
+        if (avatar.IsDead || avatar.Zone.Row.WarpPointLists is not { Count: > 1 } points)
+            return;
+        // The first point of a zone stands for its start.
+        int saved = points.Contains(avatar.Character.SavedWarpPoint) ? avatar.Character.SavedWarpPoint : points[0];
+        foreach (int id in points)
+        {
+            if (id == saved || avatar.Offered.Contains(id) || !StandsAt(avatar, id) || avatar.Zone.IsHunted(avatar))
+                continue;
+            avatar.Offered.Add(id);
+            avatar.Player.Send(Id_e.sn_save_warppoint, new sn_save_warppoint { Curr_save_warppoint = saved, Next_save_warppoint = id });
+        }
+    }
+
+    private bool StandsAt(Avatar avatar, int id) =>
+        avatar.Goal is null && server.Data.Find<warppoint_data>(id) is { Position: { } position } point && avatar.Place.DistanceTo(Place.Of(position)) <= point.Radius;
+
+    private void Save(Player player, cq_save_warppoint request)
+    {
+        int quest = server.Data.Find<warppoint_data>(request.Save_warppoint)?.Prior_quest_id ?? 0;
+        if (player.Avatar is not { } avatar || !avatar.Offered.Contains(request.Save_warppoint) || (quest != 0 && !avatar.Character.DoneQuests.Contains(quest)))
+        {
+            player.Refuse(Id_e.sa_save_warppoint, ResultCode_e.INVALID_PARAMETER);
+            return;
+        }
+        avatar.Character.SavedWarpPoint = request.Save_warppoint;
+        server.Accounts.Save();
+        player.Send(Id_e.sa_save_warppoint, new sa_save_warppoint { Save_warppoint = request.Save_warppoint });
+    }
+}

@@ -1,0 +1,72 @@
+using Ardo.Realm.Rules;
+using Ardo.Wire;
+using ardo_msg;
+using ardo_msg_area;
+using spawner_meta;
+using spawnerList_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>The boss that somebody has called into a zone: everybody there hears of it, and it stays until it falls or nobody cares.</summary>
+public sealed class Summons(Zone zone, GameData data)
+{
+    private static readonly TimeSpan s_rises = TimeSpan.FromSeconds(2), s_stays = TimeSpan.FromMinutes(5), s_looksAgain = TimeSpan.FromSeconds(10);
+
+    private Action? m_ended;
+
+    public Creature? Boss { get; private set; }
+
+    /// <summary>Where those who come to help arrive: where it was called from.</summary>
+    public Place Arrival { get; private set; }
+
+    /// <summary>Tells who comes into the zone of the boss, or that the one he has heard of elsewhere is not here.</summary>
+    public void Greet(Avatar avatar) => avatar.Player.Send(Id_e.sn_summon_boss_alarm, Boss is not { } boss
+        ? new sn_summon_boss_alarm()
+        : new() { Unit_meta_id = boss.Row.Meta_id, Zone_meta_id = zone.Row.Meta_id, X = boss.Place.X, Y = boss.Place.Y, Z = boss.Place.Z });
+
+    /// <summary>Brings the first one of a list of spawners; false when the list names nobody.</summary>
+    public bool Call(int list, Avatar by, Action ended)
+    {
+        int first = data.Find<spawnerList_data>(list)?.Spawners?.FirstOrDefault()?.Spawner_meta_id ?? 0;
+        if (Spawner.Of(data.Find<spawner_data>(first), data) is not { } spawner)
+            return false;
+        Creature boss = Boss = zone.Spawn(spawner, -1);
+        (Arrival, m_ended) = (by.Place, ended);
+        boss.Place = boss.Place with { Angle = boss.Place.AngleTo(by.Place) };
+        boss.NextThought = zone.Now + s_rises;
+        // Only those who are there see it rise.
+        zone.After(s_rises, () => boss.Variables.Remove(SyncVar.UNIT_SPAWN_ANI_TYPE));
+        zone.After(s_stays, () => Dismiss(boss));
+        Announce();
+        return true;
+    }
+
+    /// <summary>A creature has fallen or gone; if it is the boss, the call is over.</summary>
+    public void End(Creature creature)
+    {
+        if (creature != Boss)
+            return;
+        Boss = null;
+        Announce();
+        m_ended?.Invoke();
+    }
+
+    private void Dismiss(Creature boss)
+    {
+        if (boss != Boss)
+            return;
+        if (boss.Enemy is not null && zone.Avatars.Count > 0)
+        {
+            zone.After(s_looksAgain, () => Dismiss(boss));
+            return;
+        }
+        zone.Remove(boss, RemoveType_e.Fade);
+        End(boss);
+    }
+
+    private void Announce()
+    {
+        foreach (Avatar avatar in zone.Avatars.Where(avatar => avatar.IsReady))
+            Greet(avatar);
+    }
+}

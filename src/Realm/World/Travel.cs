@@ -1,0 +1,80 @@
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_event;
+using warppoint_meta;
+using zone_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>The ways to other places and zones: exits that one walks into, and warp points that one chooses on the map.</summary>
+internal sealed class Travel(GameServer server)
+{
+    private const double ArrivalDistance = 3;
+
+    private readonly Dictionary<int, List<Exit>> m_exits = [];
+
+    private GameData Data => server.Data;
+
+    public void Register(Handlers handlers) => handlers.On<cq_move_warppoint>(Stage.World, Id_e.cq_move_warppoint, MoveToWarpPoint);
+
+    public void CheckExits(Avatar avatar)
+    {
+        Exit? exit = null;
+        foreach (Exit candidate in ExitsOf(avatar.Zone.Row.Meta_id))
+        {
+            if (candidate.Holds(avatar.Place))
+                exit = candidate;
+        }
+        // Who arrives on an exit has to step off it first.
+        if (exit is null)
+            avatar.MayExit = true;
+        else if (avatar.MayExit && !avatar.IsDead && Data.Find<zone_data>(exit.Target) is { } target)
+            Send(avatar, exit.Target, Arrival(exit, avatar.Zone.Row.Meta_id, target));
+    }
+
+    private List<Exit> ExitsOf(int zone)
+    {
+        if (!m_exits.TryGetValue(zone, out List<Exit>? exits))
+            m_exits[zone] = exits = Exit.Of(zone, Data);
+        return exits;
+    }
+
+    /// <summary>Where the way says, else before the door that leads back, else the zone's start.</summary>
+    private Place Arrival(Exit exit, int from, zone_data target)
+    {
+        if (exit.Way.Warp_x != 0 || exit.Way.Warp_z != 0)
+            return new(exit.Way.Warp_x, exit.Way.Warp_y, exit.Way.Warp_z, exit.Way.Warp_angle);
+        Place start = FirstPlace.Of(target);
+        if (ExitsOf(target.Meta_id).Find(e => e.Target == from) is not { } door)
+            return start;
+        Place place = door.Centre.Towards(start, door.Row.Radius + ArrivalDistance);
+        Ground? ground = Data.FindGround(target.Navmesh_name);
+        return ground is null ? place : ground.HeightAt(place.X, place.Z, place.Y) is { } height ? place with { Y = height } : start;
+    }
+
+    private void MoveToWarpPoint(Player player, cq_move_warppoint request)
+    {
+        warppoint_data? point = Data.Find<warppoint_data>(request.Warppoint_meta_id);
+        if (player.Avatar is { IsDead: false } avatar && point?.Position is { } position && Data.Find<zone_data>(point.Zone_meta_id) is not null)
+            Send(avatar, point.Zone_meta_id, Place.Of(position));
+    }
+
+    /// <summary>Takes somebody to another place, in this zone or another one.</summary>
+    private static void Send(Avatar avatar, int zone, Place place)
+    {
+        if (zone == avatar.Zone.Row.Meta_id)
+        {
+            avatar.Warp(place);
+            return;
+        }
+        Player player = avatar.Player;
+        Worlds.Withdraw(player);
+        avatar.Character.MoveTo(zone, place);
+        player.Send(Id_e.sn_event_zone_change, new sn_event_zone_change
+        {
+            Zone_meta_id = zone, Pos_x = place.X, Pos_y = place.Y, Pos_z = place.Z, Pos_angle = place.Angle,
+        });
+    }
+}

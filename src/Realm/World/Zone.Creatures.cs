@@ -1,0 +1,68 @@
+using Ardo.Realm.Rules;
+using Ardo.Wire;
+using ardo_msg;
+using ardo_msg_area;
+using gimmick_meta;
+using spawner_meta;
+using unit_meta;
+using zone_meta;
+
+namespace Ardo.Realm.World;
+
+// How creatures come into the zone, and how they fall.
+public sealed partial class Zone
+{
+    private static readonly TimeSpan s_corpseTime = TimeSpan.FromSeconds(5);
+
+    private readonly List<Spawner> m_spawners = [];
+
+    /// <summary>Whether something is after this character.</summary>
+    public bool IsHunted(Avatar avatar) => Creatures.Any(creature => creature.Enemy == avatar && !creature.IsDead);
+
+    /// <summary>Takes a creature out of the world for a while; its spawner brings another one later.</summary>
+    public void Kill(Creature creature)
+    {
+        DateTime now = m_now;
+        creature.Goal = null;
+        After(s_corpseTime, () => Remove(creature, RemoveType_e.Fade));
+        if (creature.Home.Row.Respawn)
+        {
+            int seconds = m_random.Next(creature.Home.Row.Min_respawn, Math.Max(creature.Home.Row.Min_respawn, creature.Home.Row.Max_respawn) + 1);
+            creature.Home.Returns.Add(now + s_corpseTime + TimeSpan.FromSeconds(seconds));
+        }
+        Tell(creature, Id_e.sn_zone_unit_dead, new sn_zone_unit_dead { Unit_instant_id = creature.Id });
+        Summons.End(creature);
+    }
+
+    private static IEnumerable<spawner_data> SpawnersOf(zone_data row, GameData data) =>
+        ((List<int>)[row.SpawnerList_meta_id, .. row.SpawnerList_meta_ids ?? []])
+            .Select(data.Find<spawnerList_meta.spawnerList_data>)
+            .SelectMany(list => list?.Spawners ?? [])
+            .Select(s => (s.Call_type, Row: data.Find<spawner_data>(s.Spawner_meta_id)))
+            .Where(s => s.Row is not null && (s.Row.Use_zone_initialize || s.Call_type == spawnerList_meta.spawner_call_type_e.ZONE))
+            .Select(s => s.Row!)
+            .Distinct();
+
+    public Creature Spawn(Spawner spawner, int n)
+    {
+        Creature creature = new(m_nextId(), spawner.Unit, spawner.Choose(n, Ground, m_random), spawner) { Speed = spawner.Unit.Walk_speed };
+        creature.Variables[SyncVar.UNIT_LEVEL] = Math.Max((short)1, spawner.Unit.Level);
+        creature.Variables[SyncVar.UNIT_SPAWN_ANI_TYPE] = (int)spawner.Row.Spawn_ani_type;
+        creature.MaxHp = spawner.MaxHp;
+        creature.Hp = spawner.MaxHp;
+        if (spawner.Unit.UnitType == UnitType_e.Gimmick && m_data.Find<gimmick_data>(spawner.Unit.Unit_ex_meta_id) is { } gimmick)
+            creature.Variables[SyncVar.GIMMICK_OBJECT_STATE] = (int)gimmick.Default_state;
+        m_units.Add(creature.Id, creature);
+        return creature;
+    }
+
+    private void People()
+    {
+        m_spawners.AddRange(SpawnersOf(Row, m_data).Select(row => Spawner.Of(row, m_data)).OfType<Spawner>());
+        foreach (Spawner spawner in m_spawners)
+        {
+            for (int i = 0; i < spawner.Count; i++)
+                Spawn(spawner, i);
+        }
+    }
+}

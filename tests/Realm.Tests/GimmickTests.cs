@@ -1,0 +1,148 @@
+using activate_meta;
+using Ardo.Realm.Rules;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_event;
+using ardo_msg_inventory;
+using gimmick_meta;
+using result_code;
+using unit_meta;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>In the town: a herb and a brazier at hand, another herb far away, and two warp points.</summary>
+public sealed class GimmickTests : IDisposable
+{
+    private const int Herb = 401, FarHerb = 402, Brazier = 403, Boss = 404, Start = 1, Well = 2;
+
+    private readonly Journey m_journey = new();
+
+    public GimmickTests()
+    {
+        GameData data = m_journey.Host.Settings.Data!;
+        data.Add(new gimmick_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new() { Meta_id = 1, Default_state = ObjectStateType_e.Close, Casting_time = 2000, Cooltime = 10_000 },
+                [2] = new()
+                {
+                    Meta_id = 2, Default_state = ObjectStateType_e.Close, Casting_time = 1000, Popup_type = GimmickPopupType_e.SummonBoss,
+                    Item_meta_condition = RealmHost.Potion, Cost_item_count = 3, Activate_meta_id = Boss,
+                },
+            },
+        });
+        data.Add(new activate_meta.container { Infos = new() { [Boss] = new() { Meta_id = Boss, Data = [new() { Active_type = ActiveType_e.SpawnerListOn, Meta_id = Boss }] } } });
+        data.Add(new spawnerList_meta.container { Infos = new() { [Boss] = new() { Meta_id = Boss, Spawners = [new() { Spawner_meta_id = Boss }] } } });
+        foreach ((int id, int gimmick, double x) in new[] { (Herb, 1, 2.0), (FarHerb, 1, -20), (Brazier, 2, 0), (Boss, 0, -9) })
+        {
+            unit_data row = new() { Meta_id = id, UnitType = id == Boss ? UnitType_e.Boss : UnitType_e.Gimmick, Unit_ex_meta_id = gimmick, Reward_meta_id = id == Herb ? 1 : 0 };
+            data.Add(new unit_meta.container { Infos = new() { [id] = row } });
+            data.Add(new spawner_meta.container { Infos = new() { [id] = new() { Meta_id = id, Unit_meta_id = id, X = x, Z = 2, Use_zone_initialize = id != Boss } } });
+            data.Find<spawnerList_meta.spawnerList_data>(1)!.Spawners.Add(new() { Spawner_meta_id = id });
+        }
+        data.Add(new warppoint_meta.container
+        {
+            Infos = new()
+            {
+                [Start] = new() { Meta_id = Start, Zone_meta_id = RealmHost.Town, Position = new() { X = 1, Z = 2 }, Radius = 3 },
+                [Well] = new() { Meta_id = Well, Zone_meta_id = RealmHost.Town, Position = new() { X = 1, Z = 22 }, Radius = 3 },
+            },
+        });
+        data.Find<zone_meta.zone_data>(RealmHost.Town)!.WarpPointLists = [Start, Well];
+    }
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void A_herb_takes_its_time_and_a_hand_near_it_and_grows_again()
+    {
+        using TestClient anna = Arrive("Anna", out Dictionary<int, int> things);
+        Use(anna, things[FarHerb]);
+        Assert.False(anna.Has(Id_e.sn_casting_gimmick_start));
+
+        Use(anna, things[Herb]);
+        Assert.Equal(2000, anna.Expect<sn_casting_gimmick_start>(Id_e.sn_casting_gimmick_start).Casting_time_ms);
+        m_journey.Pass(1);
+        anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 1.5, Dest_z = 2 });
+        anna.Expect<sn_casting_gimmick_cancel>(Id_e.sn_casting_gimmick_cancel);
+
+        // The time of the first go doesn't count for the second.
+        Use(anna, things[Herb]);
+        anna.Expect<sn_casting_gimmick_start>(Id_e.sn_casting_gimmick_start);
+        m_journey.Pass(1.5);
+        Assert.False(anna.Has(Id_e.sn_casting_gimmick_complete));
+        m_journey.Pass(1);
+        anna.Expect<sn_casting_gimmick_complete>(Id_e.sn_casting_gimmick_complete);
+        Assert.Equal(7, anna.Expect<sn_items_add>(Id_e.sn_items_add).Items[0].Item_count);
+
+        Use(anna, things[Herb]);
+        Assert.False(anna.Has(Id_e.sn_casting_gimmick_start));
+        m_journey.Pass(10.5);
+        Use(anna, things[Herb]);
+        Assert.True(anna.Has(Id_e.sn_casting_gimmick_start));
+    }
+
+    [Fact]
+    public void Everybody_hears_of_a_called_boss_and_can_go_there_and_back()
+    {
+        using TestClient anna = Arrive("Anna", out Dictionary<int, int> things), bert = Arrive("Bert", out _);
+        bert.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 1, Dest_z = -10 });
+        Assert.Equal(ResultCode_e.TARGET_CANNOT_FOUND, bert.AskRefused(Id_e.cq_warp_summon_boss_pos, new cq_warp_summon_boss_pos(), Id_e.sa_warp_summon_boss_pos));
+        Use(anna, things[Brazier]);
+        m_journey.Pass(4);
+        Assert.Equal(2, anna.Expect<sn_items_update>(Id_e.sn_items_update).Items[0].Item_count);
+        Assert.Equal(Boss, bert.Expect<sn_summon_boss_alarm>(Id_e.sn_summon_boss_alarm).Unit_meta_id);
+        Journey.See(bert, Boss);
+
+        bert.Ask<sa_warp_summon_boss_pos>(Id_e.cq_warp_summon_boss_pos, new cq_warp_summon_boss_pos());
+        Assert.Equal(2, bert.Expect<sn_event_warp>(Id_e.sn_event_warp).WarpArea.Z, 0.1);
+        bert.Tell(Id_e.cq_warp_summon_boss_pos_return, new cq_warp_summon_boss_pos_return());
+        Assert.Equal(-10, bert.Expect<sn_event_warp>(Id_e.sn_event_warp).WarpArea.Z, 0.1);
+
+        // Nobody fights it, so it goes; what Anna has left is too little for another call.
+        m_journey.Pass(301);
+        Assert.Equal(0, bert.Expect<sn_summon_boss_alarm>(Id_e.sn_summon_boss_alarm).Unit_meta_id);
+        Use(anna, things[Brazier]);
+        Assert.False(anna.Has(Id_e.sn_casting_gimmick_start));
+    }
+
+    [Fact]
+    public void A_warp_point_is_offered_once_to_who_stands_at_it_and_only_then_kept()
+    {
+        using TestClient anna = Arrive("Anna", out _);
+        Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.AskRefused(Id_e.cq_save_warppoint, new cq_save_warppoint { Save_warppoint = Well }, Id_e.sa_save_warppoint));
+        anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 1, Dest_z = 22 });
+        m_journey.Pass(6);
+        sn_save_warppoint offer = anna.Expect<sn_save_warppoint>(Id_e.sn_save_warppoint);
+        Assert.Equal((Start, Well), (offer.Curr_save_warppoint, offer.Next_save_warppoint));
+        Assert.False(anna.Has(Id_e.sn_save_warppoint));
+        Assert.Equal(Well, anna.Ask<sa_save_warppoint>(Id_e.cq_save_warppoint, new cq_save_warppoint { Save_warppoint = Well }).Save_warppoint);
+    }
+
+    [Fact]
+    public void Many_small_leaps_are_no_faster_than_a_great_one()
+    {
+        using TestClient anna = Arrive("Anna", out _);
+        anna.Tell(Id_e.cn_zone_stop_unit, new cn_zone_stop_unit { StopPosition_x = 1, StopPosition_z = -6 });
+        Assert.False(anna.Has(Id_e.sn_event_warp));
+        anna.Tell(Id_e.cn_zone_stop_unit, new cn_zone_stop_unit { StopPosition_x = 1, StopPosition_z = -14 });
+        Assert.Equal(-6, anna.Expect<sn_event_warp>(Id_e.sn_event_warp).WarpArea.Z);
+    }
+
+    private static void Use(TestClient client, int gimmick) => client.Tell(Id_e.cn_casting_gimmick_start, new cn_casting_gimmick_start { Gimmick_instant_id = gimmick });
+
+    /// <param name="things">The numbers of the units in sight, by their kinds.</param>
+    private TestClient Arrive(string name, out Dictionary<int, int> things)
+    {
+        TestClient client = m_journey.Play(name).Client;
+        Assert.Equal(0, client.Expect<sn_summon_boss_alarm>(Id_e.sn_summon_boss_alarm).Unit_meta_id);
+        m_journey.Pass(0.5);
+        things = client.Expect<sn_zone_fade_in>(Id_e.sn_zone_fade_in).Fade_in_units.Select(Journey.Variables)
+            .ToDictionary(unit => unit[SyncVar.UNIT_META_ID], unit => unit[SyncVar.UNIT_INSTANT_ID]);
+        return client;
+    }
+}

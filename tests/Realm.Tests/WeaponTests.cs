@@ -1,0 +1,68 @@
+using Ardo.Realm.Rules;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_inventory;
+using ardo_msg_skill;
+using item_meta;
+using skill_meta;
+using Xunit;
+
+namespace Ardo.Tests;
+
+public sealed class WeaponTests : IDisposable
+{
+    private const int Axe = 610, Chop = 910;
+
+    private readonly Journey m_journey = new();
+
+    private GameData Data => m_journey.Host.Settings.Data!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void Others_see_a_swap_it_is_kept_and_skills_need_their_weapon()
+    {
+        AddSecondWeapon();
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
+        using TestClient bert = m_journey.Play("Bert").Client;
+        using (anna)
+        {
+            m_journey.Pass(0.5);
+            Assert.Equal([RealmHost.Sword, Axe], Held(self));
+            anna.Tell(Id_e.cn_skill_shot, new cn_skill_shot { Skill_meta_id = Chop });
+            anna.Tell(Id_e.cn_item_swapmainweapon, new cn_item_swapmainweapon());
+            Assert.False(bert.Has(Id_e.sn_skill_shot));
+
+            anna.Tell(Id_e.cn_skill_shot, new cn_skill_shot { Skill_meta_id = Chop });
+            sn_item_swapmainweapon seen = bert.Expect<sn_item_swapmainweapon>(Id_e.sn_item_swapmainweapon);
+            Assert.Equal((Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID], Axe), (seen.Logicunit_instant_id, seen.Equip_weapon));
+            Assert.Equal(Chop, bert.Expect<sn_skill_shot>(Id_e.sn_skill_shot).Skill_meta_id);
+            Assert.Equal([Axe, RealmHost.Sword], Held(Journey.EnterZone(anna, 0).Self));
+        }
+    }
+
+    [Fact]
+    public void An_older_character_gets_the_second_weapon_once()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        AddSecondWeapon();
+        Assert.Equal([RealmHost.Sword, Axe], Held(Journey.EnterZone(anna, 0).Self));
+        Assert.Single(Journey.EnterZone(anna, 0).Self.Items, item => item.Item_meta_id == Axe);
+    }
+
+    private static IEnumerable<int> Held(CharacterInfo2 self) =>
+        new[] { 1, 2 }.Select(slot => self.Items.Find(item => item.Item_db_id == self.Equipinfo2.Item_db_ids[slot])!.Item_meta_id);
+
+    private void AddSecondWeapon()
+    {
+        Data.Add(new weapon_meta.container { Infos = new() { [2] = new() { Meta_id = 2, Weapon_type = WeaponType_e.Ax } } });
+        Data.Add(new item_meta.container { Infos = new() { [Axe] = new() { Meta_id = Axe, Equip_type = EquipType_e.Weapon, Extra_value = 2 } } });
+        Data.Add(new skill_meta.container { Infos = new() { [Chop] = new() { Meta_id = Chop, SkillType = SkillType_e.Normal, Weapon_type = WeaponType_e.Ax } } });
+        character_meta.character_data warrior = Data.Find<character_meta.character_data>(RealmHost.Warrior)!;
+        warrior.Weapon_type2 = WeaponType_e.Ax;
+        warrior.Items.Add(new() { Item_meta_id = Axe, Counts = 1 });
+        warrior.Initial_skills.Add(Chop);
+    }
+}
