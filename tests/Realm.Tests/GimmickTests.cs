@@ -39,7 +39,8 @@ public sealed class GimmickTests : IDisposable
         data.Add(new spawnerList_meta.container { Infos = new() { [Boss] = new() { Meta_id = Boss, Spawners = [new() { Spawner_meta_id = Boss }] } } });
         foreach ((int id, int gimmick, double x) in new[] { (Herb, 1, 2.0), (FarHerb, 1, -20), (Brazier, 2, 0), (Boss, 0, -9) })
         {
-            unit_data row = new() { Meta_id = id, UnitType = id == Boss ? UnitType_e.Boss : UnitType_e.Gimmick, Unit_ex_meta_id = gimmick, Reward_meta_id = id == Herb ? 1 : 0 };
+            unit_data row = new() { Meta_id = id, UnitType = id == Boss ? UnitType_e.Boss : UnitType_e.Gimmick, Unit_ex_meta_id = gimmick };
+            (row.Abilitygroup_meta_id, row.Reward_meta_id) = (2, id == Herb ? 1 : 0);
             data.Add(new unit_meta.container { Infos = new() { [id] = row } });
             data.Add(new spawner_meta.container { Infos = new() { [id] = new() { Meta_id = id, Unit_meta_id = id, X = x, Z = 2, Use_zone_initialize = id != Boss } } });
             data.Find<spawnerList_meta.spawnerList_data>(1)!.Spawners.Add(new() { Spawner_meta_id = id });
@@ -94,17 +95,20 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(ResultCode_e.TARGET_CANNOT_FOUND, bert.AskRefused(Id_e.cq_warp_summon_boss_pos, new cq_warp_summon_boss_pos(), Id_e.sa_warp_summon_boss_pos));
         Use(anna, things[Brazier]);
         m_journey.Pass(4);
+        anna.Expect<sn_casting_gimmick_start>(Id_e.sn_casting_gimmick_start);
         Assert.Equal(2, anna.Expect<sn_items_update>(Id_e.sn_items_update).Items[0].Item_count);
         Assert.Equal(Boss, bert.Expect<sn_summon_boss_alarm>(Id_e.sn_summon_boss_alarm).Unit_meta_id);
-        Journey.See(bert, Boss);
+        int boss = Journey.Variables(Journey.See(bert, Boss))[SyncVar.UNIT_INSTANT_ID];
 
         bert.Ask<sa_warp_summon_boss_pos>(Id_e.cq_warp_summon_boss_pos, new cq_warp_summon_boss_pos());
         Assert.Equal(2, bert.Expect<sn_event_warp>(Id_e.sn_event_warp).WarpArea.Z, 0.1);
         bert.Tell(Id_e.cq_warp_summon_boss_pos_return, new cq_warp_summon_boss_pos_return());
         Assert.Equal(-10, bert.Expect<sn_event_warp>(Id_e.sn_event_warp).WarpArea.Z, 0.1);
 
-        // Nobody fights it, so it goes; what Anna has left is too little for another call.
-        m_journey.Pass(301);
+        // Its fall ends the call; what Anna has left is too little for another.
+        for (int i = 0; i < 10; i++)
+            Journey.Strike(anna, RealmHost.Blow, boss);
+        m_journey.Pass(1);
         Assert.Equal(0, bert.Expect<sn_summon_boss_alarm>(Id_e.sn_summon_boss_alarm).Unit_meta_id);
         Use(anna, things[Brazier]);
         Assert.False(anna.Has(Id_e.sn_casting_gimmick_start));

@@ -37,6 +37,7 @@ public sealed partial class TimelineEvent : Component
         [TimeLineEventType_e.EventCameraBlur] = (on, row, _) => on.EventCameraBlur(row),
         [TimeLineEventType_e.EventCameraWhiteOut] = (on, row, _) => on.EventCameraWhiteOut(row),
         [TimeLineEventType_e.EventMeshFade] = (on, row, _) => on.m_Owner!.p_UnitRender.SetMeshVisible(row.Visable_mesh),
+        [TimeLineEventType_e.EventCutScene] = (_, row, _) => Content.TimelineCutSceneManager.Instance?.LoadCutScene(row.Cutscene_path),
         [TimeLineEventType_e.EventEffect] = (on, row, _) => on.EventEffect(row),
     }.ToFrozenDictionary();
 

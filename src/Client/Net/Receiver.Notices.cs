@@ -47,7 +47,8 @@ public sealed partial class Receiver
     void sn_notify_get_special_item(sn_notify_get_special_item notice)
     {
         if (MetaTable.Instance.Get<item_data>(notice.Item_meta_id) is not { } row) return;
-        (string who, string item, int place) = (notice.Character_name ?? "", CommonFunc.ColorKUITagMSG(GameDataFunc.GetItemGradeColor(row.Grade), row.ItemName ?? ""), notice.Place_meta_id);
+        (string who, string item, int place) =
+            (Label.Escape(notice.Character_name ?? ""), CommonFunc.ColorKUITagMSG(GameDataFunc.GetItemGradeColor(row.Grade), row.ItemName ?? ""), notice.Place_meta_id);
         MessageSender.Instance.GameNoticeMessageItem(notice.Place_type switch
         {
             GetItemPlace_e.GetItemPlace_Dungeon => LocalizeText.Translation(FOUND_IN, who, MetaTable.Instance.Get<dungeon_meta.dungeon_data>(place)?.Title ?? "", item),

@@ -57,8 +57,6 @@ public sealed partial class UnitManager
         foreach (UnitController unit in Units) unit.checkShadowOption();
     }
 
-    public void SetShadow(UnitController unit) => unit.checkShadowOption();
-
     /// <summary>Only so many of the other players, the nearest, keep their models; the rest wait until there is room again.</summary>
     public void deleteOtherUnitPart(int count)
     {

@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using Ardo.Combat;
 using gimmick_meta;
 using skill_meta;
 using unit_meta;
@@ -75,6 +76,8 @@ public sealed partial class UnitState
     void BeginDead()
     {
         m_Owner!.p_UnitAgent.MoveStop();
+        // Ice would hold the body upright.
+        m_Owner.p_UnitRender.clearBuff();
         m_Owner.p_UnitParts?.playWingAni(false);
         m_fSlide = m_Owner.p_UnitData.UnitMetaData.UnitType is UnitType_e.Pc or UnitType_e.Bot or UnitType_e.Monster ? Feel.DeadPush : 0;
         Play([Param<DeadParam>()?.eType ?? AniType_e.Dead, AniType_e.Dead], HIT_FADE);
@@ -109,6 +112,7 @@ public sealed partial class UnitState
         m_Owner!.p_UnitRender.OnDeadMaterial(0, 0);
         m_Owner.p_UnitRender.OnRevivalEffect(Vector3.Zero);
         m_Owner.p_UnitParts?.playWingAni(true);
+        BuffManager.Instance?.RefreshBuff(m_Owner);
         Play([AniType_e.Revival, AniType_e.Hit_Getup], FADE);
         return true;
     }

@@ -97,7 +97,11 @@ public abstract partial class UnitController : UnitBase
     }
 
     /// <summary>The model stands, and nothing has drawn it yet.</summary>
-    public virtual void playAni_OnLoadingComplete() => p_UnitState.Resume();
+    public virtual void playAni_OnLoadingComplete()
+    {
+        checkShadowOption();
+        p_UnitState.Resume();
+    }
 
     /// <summary>Lets the unit wait for the model of what it is seen as.</summary>
     public void RequestModel() => RuntimeObjectManager.Instance?.addInfo_ingame(this, ConfigData.BundleRootPath + p_UnitData.DisplayMetaData.Look, Kind.ObjectType);
@@ -126,10 +130,7 @@ public abstract partial class UnitController : UnitBase
         setShadow(wanted == OPTION_STATE.eAllOn || (wanted == OPTION_STATE.eMyOn && this is PCController));
     }
 
-    public virtual void setShadow(bool bOn)
-    {
-        foreach (Renderer renderer in p_UnitRender.p_Renderers) renderer.CastsShadow = bOn;
-    }
+    public virtual void setShadow(bool bOn) => p_UnitRender.setShadow(bOn);
 
     public override void Release()
     {
