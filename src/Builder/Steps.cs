@@ -23,6 +23,7 @@ public static class Steps
         new RowsStep(),
         new TextStep(),
         new ContentCheck(),
+        new LookupCheck(),
         new UnitsStep(),
         new PlacesStep(),
         new ZonesStep(),

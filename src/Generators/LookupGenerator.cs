@@ -49,7 +49,15 @@ public sealed class LookupGenerator : IIncrementalGenerator
             string operation = operations[column - 1];
             int dot = operation.LastIndexOf('.');
             string kind = dot > 0 ? operation.Substring(0, dot) : "string";
-            string type = kind == "text" ? "string" : kind == "color" ? "global::Ardo.Engine.Color" : types.Resolve(kind, out _) ?? kind;
+            // These differ only in where the content check looks for them.
+            if (kind is "file" or "picture" or "figure" or "word") kind = "string";
+            string type = kind switch
+            {
+                "text" or "tag" => "string",
+                "textid" => "int",
+                "color" => "global::Ardo.Engine.Color",
+                _ => types.Resolve(kind, out _) ?? kind,
+            };
             string given = string.Join(", ", keys.Select(key => $"{key.Type} {key.Name}"));
             string asked = keys.Length == 1 ? keys[0].Name : $"({string.Join(", ", keys.Select(key => key.Name))})";
             lookups.AppendLine($"    public static {type} {operation.Substring(dot + 1)}({given}) => {asked} switch\n    {{");
@@ -83,6 +91,7 @@ public sealed class LookupGenerator : IIncrementalGenerator
             ? $"$\"{text.Replace("{name}", $"{{{key.Name}.ToString().ToLowerInvariant()}}").Replace("{0}", $"{{{key.Name}}}")}\""
             : $"\"{text}\"",
         "text" => s_Number.IsMatch(text) ? $"LocalizeText.Translation({text})" : $"\"{text}\"",
+        "tag" => $"ConfigData.UIColor.{text}",
         "color" => s_Colour.IsMatch(text)
             ? $"new({string.Join(", ", Enumerable.Range(0, 4).Select(i => $"{Convert.ToInt32(text.Substring(i * 2, 2), 16)} / 255f"))})"
             : $"ConfigData.UIColor.{text}",

@@ -36,6 +36,19 @@ public sealed class ContentCheckTests : IDisposable
     }
 
     [Theory]
+    [InlineData("plate 5 look/Sky stone", null)]
+    [InlineData("pl{name} Farm - stone", null)]
+    [InlineData("st{name} 5 - -", "there is no sprite st{name}")]
+    [InlineData("= 6 - -", "there is no text 6")]
+    [InlineData("- - look/sea -", "there is no look/sea")]
+    public void Lookups_may_name_only_what_there_is(string results, string? fault)
+    {
+        _content.Write("Lookups.txt", "# Signs\nSigns int n: GetSign text.GetName file.GetPicture word.GetWord\n    * " + results);
+        Assert.Equal(fault == null, _content.Build(new AtlasStep(), new TextStep(), new LookupCheck("Lookups.txt")));
+        if (fault != null) Assert.Contains("Lookups.txt(3): error: " + fault, _content.Log);
+    }
+
+    [Theory]
     [InlineData("unit_meta_id=7 gold=3", null)]
     [InlineData("unit_meta_id=55", "unit_meta_id: there is no unit 55")]
     [InlineData("selectSound=look/sky", null)]

@@ -19,6 +19,9 @@ public sealed class Known
     public HashSet<string> Sprites { get; }
     public HashSet<string> Texts { get; }
 
+    /// <summary>In small letters.</summary>
+    public IReadOnlySet<string> Files => _files;
+
     public bool HasFile(string key) => _files.Contains(key.ToLowerInvariant());
 
     private void AddFolder(string path, string prefix)

@@ -5,6 +5,7 @@ namespace Ardo.Builder.Portraits;
 /// <summary>
 /// Takes pictures of the game's own figures, for the choices of hair and clothes and for portraits.
 /// A line of look/portraits.txt is: sprite, view, class, sex (m or w), number of the hair, number of the clothes.
+/// A name with a folder makes a picture of its own there.
 /// "class PREFIX CLASS" makes the eight pictures of each sex that the creation page asks for.
 /// </summary>
 public sealed class PortraitStep : Step
@@ -19,13 +20,16 @@ public sealed class PortraitStep : Step
     {
         var models = new ModelShelf(files);
         SpriteImage[] pictures = [.. Read(files.Source("look/portraits.txt")).AsParallel().AsOrdered().Select(p => Take(p, models))];
-        Atlas atlas = Atlas.Pack(pictures.Where(p => p.Recipe.Name.Length > 0));
+        Atlas atlas = Atlas.Pack(pictures.Where(p => p.Recipe.Name.Length > 0 && !p.Recipe.Name.Contains('/')));
         files.Write("builtin/look/portraits.png", atlas.Png());
         files.Write("builtin/look/portraits.atlas", atlas.Table());
-        // The same pictures stand for the clothes in bags and shops.
         foreach (SpriteImage picture in pictures)
-            if (picture.Recipe is Portrait { Texture: { } texture })
-                files.Write($"bundle/ui/texture/item/{texture}.png", PngFile.Encode(Pixels.Straight(picture.Bitmap), picture.Bitmap.Width, picture.Bitmap.Height));
+            if (picture.Recipe.Name.Contains('/')) Write(picture.Recipe.Name, picture);
+            // The same pictures stand for the clothes in bags and shops.
+            else if (picture.Recipe is Portrait { Texture: { } texture }) Write($"bundle/ui/texture/item/{texture}", picture);
+
+        void Write(string key, SpriteImage picture) =>
+            files.Write(key + ".png", PngFile.Encode(Pixels.Straight(picture.Bitmap), picture.Bitmap.Width, picture.Bitmap.Height));
     }
 
     private static IEnumerable<Portrait> Read(string file)

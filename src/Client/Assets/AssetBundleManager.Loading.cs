@@ -10,22 +10,13 @@ public sealed partial class AssetBundleManager
     /// <summary>Opens a bundle and all that it needs, or holds them once more.</summary>
     public bool LoadAssetBundle(string strPath)
     {
-        if (m_RootAssetBundleManifest is not { } manifest || GetEntry(strPath) is not { } entry)
+        if (m_RootAssetBundleManifest is null || GetEntry(strPath) is null)
         {
             Debug.LogWarning(strPath, " is not registered, or the manifest is missing");
             return false;
         }
-        if (entry.m_AssetBundle != null)
-        {
-            foreach (AssetInfo held in WithDependencies(strPath)) held.m_RefCount++;
-            return true;
-        }
-        entry.m_AssetBundle = Bundle.Open(m_BasePath + strPath);
-        // The next start then checks every file again.
-        if (entry.m_AssetBundle == null) SaveVersion(0);
-        entry.m_RefCount++;
-        m_LoadedBundleList.Add(entry);
-        foreach (string needed in manifest.GetAllDependencies(strPath)) LoadAssetBundle(needed);
+        // The manifest names all that is needed, however deep; going down from each would count shared ones again.
+        foreach (AssetInfo entry in WithDependencies(strPath)) Hold(entry);
         return true;
     }
 
@@ -59,7 +50,16 @@ public sealed partial class AssetBundleManager
     public void ClearUnloadExceptionalBundle() => m_UnloadExceptionalBundleList.Clear();
 
     IEnumerable<AssetInfo> WithDependencies(string name) => m_RootAssetBundleManifest is not { } manifest ? []
-        : manifest.GetAllDependencies(name).Prepend(name).Select(GetEntry).OfType<AssetInfo>();
+        : manifest.GetAllDependencies(name).Prepend(name).Distinct().Select(GetEntry).OfType<AssetInfo>();
+
+    void Hold(AssetInfo entry)
+    {
+        entry.m_AssetBundle ??= Bundle.Open(m_BasePath + entry.m_FileName);
+        // The next start then checks every file again.
+        if (entry.m_AssetBundle == null) SaveVersion(0);
+        entry.m_RefCount++;
+        m_LoadedBundleList.Add(entry);
+    }
 
     void Close(AssetInfo entry, bool withObjects)
     {

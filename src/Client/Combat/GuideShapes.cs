@@ -19,7 +19,8 @@ public static class GuideShapes
             Vertices = [.. directions.SelectMany(direction => new[] { direction * minDist, direction * maxDist })],
             Normals = [.. directions.SelectMany(direction => new[] { -direction, direction })],
             Uv = [.. directions.SelectMany(_ => new[] { Vector2.Zero, Vector2.One })],
-            Triangles = [.. Enumerable.Range(0, numOfPoints).Select(i => i * 2).SelectMany(i => new[] { i + 1, i + 2, i, i + 3, i + 2, i + 1 })],
+            Triangles = [.. Enumerable.Range(0, numOfPoints).Select(i => i * 2)
+                .SelectMany(i => new[] { i + 1, i + 2, i, i + 3, i + 2, i + 1 })],
         };
     }
 
@@ -30,7 +31,11 @@ public static class GuideShapes
         return new()
         {
             Vertices = [front - right, front + right, -front - right, -front + right],
-            Normals = [(Vector3.UnitZ - Vector3.UnitX) / 2, (Vector3.UnitZ + Vector3.UnitX) / 2, (-Vector3.UnitZ - Vector3.UnitX) / 2, (-Vector3.UnitZ + Vector3.UnitX) / 2],
+            Normals =
+            [
+                (Vector3.UnitZ - Vector3.UnitX) / 2, (Vector3.UnitZ + Vector3.UnitX) / 2,
+                (-Vector3.UnitZ - Vector3.UnitX) / 2, (-Vector3.UnitZ + Vector3.UnitX) / 2
+            ],
             Uv = [Vector2.Zero, Vector2.Zero, Vector2.One, Vector2.One],
             Triangles = [0, 1, 2, 1, 3, 2],
         };
@@ -42,11 +47,35 @@ public static class GuideShapes
         if (fStartAngle > fEndAngle) fStartAngle -= 360;
         float direction = fEndAngle < fStartAngle ? -1 : 1;
         float span = MathF.Abs(fEndAngle - fStartAngle);
-        List<float> angles = [.. Enumerable.Range(0, (int)(span / SECTOR_STEP) + 1).Select(i => fStartAngle + (direction * SECTOR_STEP * i))];
+        List<float> angles =
+            [.. Enumerable.Range(0, (int)(span / SECTOR_STEP) + 1).Select(i => fStartAngle + (direction * SECTOR_STEP * i))];
         if (span % SECTOR_STEP != 0) angles.Add(fEndAngle);
         Vector3[] rim = [.. angles.Select(angle => At(angle) * fDistance)];
         Vector3 middle = rim.Aggregate(Vector3.Add) / rim.Length;
         return Fan(rim, [.. rim.Prepend(Vector3.Zero).Select(vertex => Vector3.Normalize(vertex - middle))], turned: direction < 0);
+    }
+
+    /// <summary>A box around the middle with sides of 1.</summary>
+    public static Mesh Cube() => Solid(
+        [.. Enumerable.Range(0, 8).Select(corner => new Vector3(corner & 1, (corner >> 1) & 1, corner >> 2) - new Vector3(0.5f))],
+        [(0, 2, 3, 1), (5, 7, 6, 4), (4, 6, 2, 0), (1, 3, 7, 5), (2, 6, 7, 3), (4, 0, 1, 5)]);
+
+    /// <summary>A ball around the middle, 1 across.</summary>
+    public static Mesh Ball()
+    {
+        const int RINGS = 12, AROUND = 24, ROW = AROUND + 1;
+        return Solid(
+            [
+                .. from ring in Enumerable.Range(0, RINGS + 1)
+                   let tilt = At(180f * ring / RINGS)
+                   from step in Enumerable.Range(0, ROW)
+                   select ((At(360f * step / AROUND) * tilt.X) + (Vector3.UnitY * tilt.Z)) / 2,
+            ],
+            [
+                .. from ring in Enumerable.Range(0, RINGS)
+                   from corner in Enumerable.Range(ring * ROW, AROUND)
+                   select (corner, corner + ROW, corner + ROW + 1, corner + 1),
+            ]);
     }
 
     /// <summary>Lays a flat shape on uneven ground; each step cuts its triangles into four.</summary>
@@ -74,8 +103,20 @@ public static class GuideShapes
                 return middles[edge] = vertices.Count - 1;
             }
         }
-        return new() { Vertices = [.. vertices.Select(vertex => vertex with { Y = height(vertex) })], Normals = [.. normals], Uv = [.. uv], Triangles = triangles };
+        return new()
+        {
+            Vertices = [.. vertices.Select(vertex => vertex with { Y = height(vertex) })],
+            Normals = [.. normals], Uv = [.. uv], Triangles = triangles
+        };
     }
+
+    static Mesh Solid(Vector3[] vertices, (int A, int B, int C, int D)[] faces) => new()
+    {
+        Vertices = vertices,
+        Normals = [.. vertices.Select(Vector3.Normalize)],
+        Uv = new Vector2[vertices.Length],
+        Triangles = [.. faces.SelectMany(face => new[] { face.A, face.B, face.C, face.A, face.C, face.D })],
+    };
 
     static Mesh Fan(Vector3[] rim, Vector3[] normals, bool turned) => new()
     {

@@ -7,5 +7,8 @@ public sealed class RoomManager : Singleton<RoomManager>
 {
     public room_info? roomInfo { get; set; }
 
+    /// <summary>The player has put the room away to go on playing while it fills.</summary>
+    public bool bHideUI { get; set; }
+
     public bool bexistRoom => roomInfo is not null;
 }

@@ -1,8 +1,15 @@
 using ardo_define;
+using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Quests;
+using Ardo.Ui;
+using Ardo.World;
 using dungeon_meta;
 using dungeon_step_meta;
+using pet_meta;
 using quest_meta;
+using reward_meta;
+using warppoint_meta;
 using zone_meta;
 
 namespace Ardo.Core;
@@ -11,28 +18,52 @@ namespace Ardo.Core;
 public static class ArdoEx
 {
     /// <summary>Whether a dungeon is open by now, and on demand all of its steps too.</summary>
-    public static bool CheckMilestone(dungeon_data dungeonData, bool bChkStep) => dungeonData.Milestone.IsReached()
-        && (!bChkStep || (dungeonData.Step_meta_ids ?? []).All(id => MetaTable.Instance.Get<dungeon_step_data>(id) is not { } step || step.Milestone.IsReached()));
+    public static bool CheckMilestone(dungeon_data dungeonData, bool bChkStep)
+    {
+        if (!dungeonData.Milestone.IsReached()) return false;
+        bool open = true;
+        foreach (int id in bChkStep ? dungeonData.Step_meta_ids ?? [] : [])
+            if (MetaTable.Instance.Get<dungeon_step_data>(id) is { } step) open &= step.Milestone.IsReached();
+            else Debug.LogErrorFormat("step == null // step meta id : {0}", id);
+        return open;
+    }
 
     /// <summary>No quest follows that the player can reach by now.</summary>
     public static bool CheckLastQuest(quest_data questData)
     {
         if (questData.Quest_meta_next == 0 && questData.Objective_type1 == QuestCategory_e.Impossible) return true;
-        return questData.Type == QuestType_e.Main && !(MetaTable.Instance.Get<quest_data>(questData.Quest_meta_next) is { } next && next.Milestone.IsReached());
+        return questData.Type == QuestType_e.Main
+            && !(MetaTable.Instance.Get<quest_data>(questData.Quest_meta_next) is { } next && next.Milestone.IsReached());
     }
 
-    public static bool ChkCanRevive(dungeon_data dungeonData) => dungeonData.Type is not (DungeonType_e.SpecialDungeon or DungeonType_e.DarkLair);
+    public static bool ChkCanRevive(dungeon_data dungeonData) =>
+        dungeonData.Type is not (DungeonType_e.SpecialDungeon or DungeonType_e.DarkLair);
 
     public static bool isTimeSpace(DungeonType_e dungeonType) =>
         dungeonType is DungeonType_e.Darknest or DungeonType_e.Wyrmhold || isHardcore(dungeonType) || IsLightMode(dungeonType);
 
-    public static bool isHardcore(DungeonType_e dungeonType) => dungeonType is DungeonType_e.Darknest_Hardcore or DungeonType_e.Wyrmhold_Hardcore;
+    public static bool isHardcore(DungeonType_e dungeonType) =>
+        dungeonType is DungeonType_e.Darknest_Hardcore or DungeonType_e.Wyrmhold_Hardcore;
 
-    public static bool IsLightMode(DungeonType_e dungeonType) => dungeonType is DungeonType_e.Darknest_Light or DungeonType_e.Wyrmhold_Light;
+    public static bool IsLightMode(DungeonType_e dungeonType) =>
+        dungeonType is DungeonType_e.Darknest_Light or DungeonType_e.Wyrmhold_Light;
 
     public static bool IsNestDungeon(DungeonType_e type) => type is DungeonType_e.Nest or DungeonType_e.Hell;
 
-    public static bool CheckActive(ardo_msg_dungeon.active_info activeInfo, long curTime) => activeInfo.Open_time <= curTime && curTime < activeInfo.Close_time;
+    public static bool IsFollowCam(E_CAMERA_MODE camMode) =>
+        camMode is E_CAMERA_MODE.FollowTargetBackView or E_CAMERA_MODE.FollowTargetShoulderView;
+
+    /// <summary>Whether the player has done the quest that opens this warp point of a zone.</summary>
+    public static bool CheckCanWarpZone(zone_data zoneData, int warpIdx)
+    {
+        if (zoneData.WarpPointLists is { } points && warpIdx >= 0 && warpIdx < points.Count)
+            return MetaTable.Instance.Get<warppoint_data>(points[warpIdx]) is { } point && QuestHandler.IsPriorQuest(point.Prior_quest_id);
+        Debug.LogError("zoneData.WarpPointLists == null || zoneData.WarpPointLists.Count <= warpIdx");
+        return false;
+    }
+
+    public static bool CheckActive(ardo_msg_dungeon.active_info activeInfo, long curTime) =>
+        activeInfo.Open_time <= curTime && curTime < activeInfo.Close_time;
 
     public static zone_data? GetZoneMeta(territory_meta.territory_data? territoryData) =>
         territoryData is null ? null : MetaTable.Instance.Get<zone_data>(territoryData.Zone_meta_id);
@@ -45,9 +76,25 @@ public static class ArdoEx
     /// <summary>How long a pet of this level explores; -1 when it can't.</summary>
     public static int GetPetExploreVal(Item.Element itemEle)
     {
-        if (MetaTable.Instance.Get<pet_meta.pet_data>(itemEle.Meta.Extra_value)?.Pet_explores?.Find(band => band.Min_level <= itemEle.Level && itemEle.Level <= band.Max_level) is { } explore)
+        pet_data? pet = MetaTable.Instance.Get<pet_data>(itemEle.Meta.Extra_value);
+        if (pet?.Pet_explores?.Find(band => band.Min_level <= itemEle.Level && itemEle.Level <= band.Max_level) is { } explore)
             return explore.Explore_time;
-        Debug.LogError($"The pet {itemEle.MetaId} can't explore at level {itemEle.Level}");
+        Debug.LogError(pet is null ? "petMeta == null" : "petexplore == null");
         return -1;
+    }
+
+    /// <summary>What stands for a reward: the first thing that it brings.</summary>
+    public static RewardItem.RewardTypeData? CreateRewardTypeData(reward_data rewardMeta)
+    {
+        if (rewardMeta.Reward_type_value_list is [var first, ..]) return RewardItem.RewardTypeData.GetRewardType(first);
+        Debug.LogError("rewardMeta.Reward_type_value_list == null || rewardMeta.Reward_type_value_list.Count <= 0");
+        return null;
+    }
+
+    /// <summary>Visits a red dot, then each below it.</summary>
+    public static void DoRecursively(this BadgeNode root, Action<BadgeNode> action)
+    {
+        action(root);
+        foreach (BadgeNode child in root.Children) child.DoRecursively(action);
     }
 }

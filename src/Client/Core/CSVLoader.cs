@@ -1,5 +1,7 @@
-using System.Globalization;
+using System.ComponentModel;
 using System.Reflection;
+using System.Runtime.Serialization;
+using Ardo.Account;
 using Ardo.Assets;
 
 namespace Ardo.Core;
@@ -9,34 +11,61 @@ public static class CSVLoader
 {
     const char Separator = ';';
     const string Extension = ".csv";
-    const string END = "EOF";
+    const string END = "EOF", ROW_NUMBER = "RowNumber";
 
     /// <summary>Stand in fields for what would cut them.</summary>
     const char SEPARATOR_INSIDE = '\u0255', LINE_INSIDE = '\u0254';
 
     /// <summary>Nothing for a file that does not exist.</summary>
+    /// <exception cref="FormatException">A line has too many fields, or one that doesn't fit its property.</exception>
     public static async Task<List<T>?> Load<T>(string path)
         where T : new()
     {
-        string file = BuildUtil.LOCAL_PATH + path + Extension;
-        return File.Exists(file) ? Parse<T>(await File.ReadAllTextAsync(file)) : null;
+        if (await LoadCSVData(path) is { } text) return Parse<T>(text);
+        NativeManager.Instance.Log(typeof(T).Name, " Class Not Found File -> ", path);
+        return null;
     }
 
     internal static List<T> Parse<T>(string text)
         where T : new()
     {
-        PropertyInfo[] properties = typeof(T).GetProperties(BindingFlags.Public | BindingFlags.Instance);
-        List<T> records = [];
-        foreach (string line in text.Split('\n').Skip(1).Select(line => line.Trim('\r')).Where(line => !string.IsNullOrWhiteSpace(line)))
+        string[][] lines = [.. text.Split('\n').Select(line => line.TrimEnd('\r').Split(Separator))];
+        PropertyInfo[] properties =
+            [.. typeof(T).GetProperties(BindingFlags.Public | BindingFlags.Instance)
+                .Where(one => !one.IsDefined(typeof(IgnoreDataMemberAttribute)))];
+        int skipped = typeof(T).GetProperty(ROW_NUMBER) is null ? -1 : Array.IndexOf(lines[0], ROW_NUMBER);
+        try
         {
-            string[] fields = line.Split(Separator);
-            if (fields is [END]) break;
-            object record = new T();
-            foreach ((PropertyInfo property, string field) in properties.Zip(fields.Select(Clean)))
-                if (field != "") property.SetValue(record, Convert.ChangeType(field, property.PropertyType, CultureInfo.InvariantCulture));
-            records.Add((T)record);
+            return
+            [
+                .. from fields in lines.Skip(1).TakeWhile(fields => fields is not [END])
+                   where fields is not [var only] || !string.IsNullOrWhiteSpace(only)
+                   select Read<T>(fields, properties, skipped),
+            ];
         }
-        return records;
+        catch (Exception e) when (e is FormatException or ArgumentException or NotSupportedException)
+        {
+            throw new FormatException("The CSV File is Invalid. See Inner Exception for more inoformation.", e);
+        }
+    }
+
+    static async Task<string?> LoadCSVData(string path)
+    {
+        // The path comes from a table, so it must not lead out of the patch.
+        string? file = Device.PathWithin(BuildUtil.LOCAL_PATH, path + Extension);
+        NativeManager.Instance.Log("[test] LoadCSVData : , ", file, " || ", File.Exists(file));
+        return File.Exists(file) ? await File.ReadAllTextAsync(file) : null;
+    }
+
+    static T Read<T>(string[] fields, PropertyInfo[] properties, int skipped)
+        where T : new()
+    {
+        if (fields.Length > properties.Length) throw new FormatException($"{fields.Length} fields are too many for a {typeof(T).Name}.");
+        object record = new T();
+        for (int i = 0; i < fields.Length; i++)
+            if (i != skipped && Clean(fields[i]) is { Length: > 0 } field)
+                properties[i].SetValue(record, TypeDescriptor.GetConverter(properties[i].PropertyType).ConvertFromInvariantString(field));
+        return (T)record;
     }
 
     static string Clean(string field)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.RegularExpressions;
 
 namespace Ardo.Core;
@@ -16,6 +17,12 @@ public static partial class CSVReader
             for (int x = 0; x < lines[y].Count; x++) grid[x, y] = lines[y][x].Replace("\"\"", "\"");
         return grid;
     }
+
+    /// <summary>Writes a grid among the diagnostics, with a bar after each cell.</summary>
+    [Conditional(Debug.ON)]
+    public static void DebugOutputGrid(string?[,] grid) => Debug.Log(string.Concat(
+        from y in Enumerable.Range(0, grid.GetLength(1))
+        select string.Concat(Enumerable.Range(0, grid.GetLength(0)).Select(x => grid[x, y] + "|")) + "\n"));
 
     [GeneratedRegex("""\G(?:(?<field>)[,\r\n]|"(?<field>(?:[^"]|"")*)",?|(?<field>[^,\r\n]+),?)""")]
     private static partial Regex Field();

@@ -18,7 +18,10 @@ public static partial class CommonFunc
             _ => "",
         };
         foreach (string name in AniList)
-            if (RuntimeObjectManager.Instance?.Load<AnimationClip>($"bundle/unit/pc/{folder}/animclip/{name}", bErrorLog: true) is { } clip && anim![name] is null)
+        {
+            string path = $"bundle/unit/pc/{folder}/animclip/{name}";
+            if (RuntimeObjectManager.Instance?.Load<AnimationClip>(path, bErrorLog: true) is { } clip && anim![name] is null)
                 anim.Add(clip, name);
+        }
     }
 }

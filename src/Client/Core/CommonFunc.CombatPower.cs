@@ -35,7 +35,8 @@ public static partial class CommonFunc
     {
         if (item.Item_type is not (ItemType_e.Plate or ItemType_e.SpecialPlate)) return [item.Basic_ability_meta_id];
         return MetaTable.Instance.Get<abilitypackage_data>(item.Extra_value) is { } package
-            ? [package.Ability_meta_id, AbilityOf(package.Buff_meta_id1), AbilityOf(package.Buff_meta_id2), package.S_ability_meta_id, AbilityOf(package.S_buff_meta_id)]
+            ? [package.Ability_meta_id, AbilityOf(package.Buff_meta_id1), AbilityOf(package.Buff_meta_id2),
+                package.S_ability_meta_id, AbilityOf(package.S_buff_meta_id)]
             : [];
     }
 

@@ -10,7 +10,8 @@ public static partial class CommonFunc
 {
     const float MILLISECOND = 0.001f;
 
-    /// <summary>The seconds that are left, and the whole cool-down; the key is a skill, or the place of an item at hand. False when it is ready.</summary>
+    /// <summary>The seconds that are left, and the whole cool-down; false when it is ready.</summary>
+    /// <param name="nKey">A skill, or the place of an item at hand.</param>
     public static bool GetCoolTime(CoolTime.eTYPE eType, int nKey, ref float fCoolTime, ref float fMaxCoolTime)
     {
         if (eType != CoolTime.eTYPE.Skill)

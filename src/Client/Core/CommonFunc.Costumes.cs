@@ -12,35 +12,37 @@ namespace Ardo.Core;
 // A costume names an item for each place that it covers.
 public static partial class CommonFunc
 {
-    /// <summary>The last of these that a costume has is its place.</summary>
-    static readonly EquipType_e[] s_CostumePlaces = [EquipType_e.Weapon, EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Wing, EquipType_e.Chair];
-
-    public static int GetCostumeItemMetaId(costume_data? costumeMeta, EquipType_e eEquipPositionType) => costumeMeta is null ? 0 : eEquipPositionType switch
-    {
-        EquipType_e.Helmet => costumeMeta.Item_meta_helmet_id,
-        EquipType_e.Armour => costumeMeta.Item_meta_armour_id,
-        EquipType_e.Shoes => costumeMeta.Item_meta_shoes_id,
-        EquipType_e.Weapon => costumeMeta.Item_meta_weapon_id != 0 ? costumeMeta.Item_meta_weapon_id : costumeMeta.Item_meta_weapon_id2,
-        EquipType_e.Wing => costumeMeta.Item_meta_wing_id,
-        EquipType_e.Chair => costumeMeta.Item_meta_chair_id,
-        _ => 0,
-    };
+    public static int GetCostumeItemMetaId(costume_data? costumeMeta, EquipType_e eEquipPositionType) =>
+        costumeMeta is null ? 0 : eEquipPositionType switch
+        {
+            EquipType_e.Helmet => costumeMeta.Item_meta_helmet_id,
+            EquipType_e.Armour => costumeMeta.Item_meta_armour_id,
+            EquipType_e.Shoes => costumeMeta.Item_meta_shoes_id,
+            EquipType_e.Weapon => costumeMeta.Item_meta_weapon_id != 0 ? costumeMeta.Item_meta_weapon_id : costumeMeta.Item_meta_weapon_id2,
+            EquipType_e.Wing => costumeMeta.Item_meta_wing_id,
+            EquipType_e.Chair => costumeMeta.Item_meta_chair_id,
+            _ => 0,
+        };
 
     public static int GetCostumeItemMetaId(costume_data? costumeMeta, int nIndex) => GetCostumeItemMetaId(costumeMeta, (EquipType_e)nIndex);
 
-    public static int GetCostumeItemMetaId(costume_data? costumeMeta, costume_equip_index_e eCostumeEquipIndex) => costumeMeta is null ? 0 : eCostumeEquipIndex switch
-    {
-        costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1 => costumeMeta.Item_meta_weapon_id,
-        costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2 => costumeMeta.Item_meta_weapon_id2,
-        _ => GetCostumeItemMetaId(costumeMeta, GetCostumeEquipPosition(eCostumeEquipIndex)),
-    };
+    public static int GetCostumeItemMetaId(costume_data? costumeMeta, costume_equip_index_e eCostumeEquipIndex) =>
+        costumeMeta is null ? 0 : eCostumeEquipIndex switch
+        {
+            costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1 => costumeMeta.Item_meta_weapon_id,
+            costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2 => costumeMeta.Item_meta_weapon_id2,
+            _ => GetCostumeItemMetaId(costumeMeta, GetCostumeEquipPosition(eCostumeEquipIndex)),
+        };
 
-    public static int GetCostumeItemMetaId(costume_data? costumeMeta) => GetCostumeItemMetaId(costumeMeta, GetCostumeEquipPositionType(costumeMeta));
+    public static int GetCostumeItemMetaId(costume_data? costumeMeta) =>
+        GetCostumeItemMetaId(costumeMeta, GetCostumeEquipPositionType(costumeMeta));
 
-    public static int GetCostumeItemMetaId(int nCostumeMetaID) => GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(nCostumeMetaID));
+    public static int GetCostumeItemMetaId(int nCostumeMetaID) =>
+        GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(nCostumeMetaID));
 
+    /// <summary>The last of the places that a costume has an item for.</summary>
     public static EquipType_e GetCostumeEquipPositionType(costume_data? costumeMeta) =>
-        s_CostumePlaces.LastOrDefault(place => GetCostumeItemMetaId(costumeMeta, place) != 0, EquipType_e.Helmet);
+        InventoryManager.COSTUME_TYPES.LastOrDefault(place => GetCostumeItemMetaId(costumeMeta, place) != 0, EquipType_e.Helmet);
 
     /// <summary>The slot that a costume takes on the player's own character.</summary>
     public static costume_equip_index_e GetCostumeTypeFromCostumeMeta(costume_data? costumeMeta) =>
@@ -51,7 +53,8 @@ public static partial class CommonFunc
     {
         EquipType_e place = GetCostumeEquipPositionType(costumeMeta);
         if (place != EquipType_e.Weapon) return GetCostumeEquipIndex(place);
-        WeaponType_e? kind = ItemManager.GetWeaponMeta(MetaTable.Instance.Get<item_data>(GetCostumeItemMetaId(costumeMeta, place)))?.Weapon_type;
+        WeaponType_e? kind =
+            ItemManager.GetWeaponMeta(MetaTable.Instance.Get<item_data>(GetCostumeItemMetaId(costumeMeta, place)))?.Weapon_type;
         return kind is not null && kind == MetaTable.Instance.Get<character_data>(nCharacterMetaId)?.Weapon_type1
             ? costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1 : costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2;
     }
@@ -59,8 +62,10 @@ public static partial class CommonFunc
     /// <summary>Whether what is worn keeps a slot closed.</summary>
     public static bool IsLimitCostume(costume_type_e eType, costume_equip_index_e eEquipIndex) => eEquipIndex switch
     {
-        costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1 or costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2 => eType == costume_type_e.all,
-        costume_equip_index_e.COSTUME_HELMET_INDEX or costume_equip_index_e.COSTUME_SHOES_INDEX => eType is costume_type_e.all or costume_type_e.all_not_weapon,
+        costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1 or costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2 =>
+            eType == costume_type_e.all,
+        costume_equip_index_e.COSTUME_HELMET_INDEX or costume_equip_index_e.COSTUME_SHOES_INDEX =>
+            eType is costume_type_e.all or costume_type_e.all_not_weapon,
         _ => false,
     };
 

@@ -25,7 +25,8 @@ public static partial class CommonFunc
 
         if (matching.IsMatching) WarningMatchingCancel();
         else if (matching.IsWating) ShowFeedbackMessage(LocalizeText.Translation(900975755));
-        else if (DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.TownUnder) ShowFeedbackMessage(LocalizeText.Translation(60004));
+        else if (DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.TownUnder)
+            ShowFeedbackMessage(LocalizeText.Translation(60004));
         else if (ui.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox) is { IsTimeSpaceRequest: true } request)
         {
             ShowFeedbackMessage(LocalizeText.Translation(900981852));
@@ -44,6 +45,7 @@ public static partial class CommonFunc
             {
                 matching.SetIntense(true);
                 NetworkManager.Instance?.cq_matching_cancel(0);
+                DungeonManager.Instance.bNestAutoPlay = false;
             });
         if (RoomManager.Instance.roomInfo is { } room) AskToLeave(room.Zone_meta_id, () => NetworkManager.Instance?.cq_leave_room());
     }

@@ -14,14 +14,16 @@ public static partial class CommonFunc
         MakeEquipList(equipinfos, id => items.Find(item => item.Item_db_id == id)?.Item_meta_id);
 
     /// <summary>The player's own gear.</summary>
-    public static List<Equip_Item_Info2> MakeEquipList(equipInfos equipinfos) => MakeEquipList(equipinfos, id => ItemManager.GetItemMeta(id)?.Meta_id);
+    public static List<Equip_Item_Info2> MakeEquipList(equipInfos equipinfos) =>
+        MakeEquipList(equipinfos, id => ItemManager.GetItemMeta(id)?.Meta_id);
 
     /// <summary>A unit of the world as windows show it; none when it is gone.</summary>
     public static PlayerView.Param? GetPlayerViewParam(int nInstantId, bool bLsyerSet)
     {
         if (UnitManager.Instance?.GetUnit(nInstantId)?.p_UnitData is not { } unit) return null;
         return PlayerView.Param.Of(
-            unit.CharacterMetaData?.Meta_id ?? 0, unit[SyncVar.PC_HAIR_COLOR_INDEX], unit[SyncVar.PC_EYE_COLOR_INDEX], unit[SyncVar.PC_SKIN_COLOR_INDEX],
+            unit.CharacterMetaData?.Meta_id ?? 0,
+            unit[SyncVar.PC_HAIR_COLOR_INDEX], unit[SyncVar.PC_EYE_COLOR_INDEX], unit[SyncVar.PC_SKIN_COLOR_INDEX],
             [.. unit.EquipItemInfoList2], unit.m_EquipCostume, unit.UnitName, bViewChair: false, bLsyerSet, bUseSystemCostume: true);
     }
 

@@ -16,7 +16,8 @@ public static partial class CommonFunc
     /// <summary>An empty slot for an item's picture, under its parent; none without its template.</summary>
     public static ItemSlotUI? MakeItemSlotUI(Node? parentTransform)
     {
-        if (RuntimeObjectManager.Instance?.New<Node>(ConfigData.ITEMSLOT_PATH, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Item)?.Get<ItemSlotUI>() is not { } slot) return null;
+        Node? made = RuntimeObjectManager.Instance?.New<Node>(ConfigData.ITEMSLOT_PATH, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Item);
+        if (made?.Get<ItemSlotUI>() is not { } slot) return null;
         slot.Node.SetParent(parentTransform, keepWorld: false);
         (slot.Node.LocalPosition, slot.Node.LocalScale) = (Vector3.Zero, Vector3.One);
         slot.Initialize();
@@ -24,10 +25,12 @@ public static partial class CommonFunc
     }
 
     /// <summary>None for an item that the player doesn't have.</summary>
-    public static Texture? GetTexture(long lDbID) => ItemManager.GetElement(lDbID, out Item.Element element) ? ItemManager.GetIconTexture(element.AbilityMeta) : null;
+    public static Texture? GetTexture(long lDbID) =>
+        ItemManager.GetElement(lDbID, out Item.Element element) ? ItemManager.GetIconTexture(element.AbilityMeta) : null;
 
     /// <summary>0 for an item that the player doesn't have.</summary>
-    public static ItemGrade_e GetGrade(long lDbID) => ItemManager.GetElement(lDbID, out Item.Element element) ? element.AbilityMeta.Grade : 0;
+    public static ItemGrade_e GetGrade(long lDbID) =>
+        ItemManager.GetElement(lDbID, out Item.Element element) ? element.AbilityMeta.Grade : 0;
 
     public static string GetItemLevel(long lDbID) => ItemManager.GetElement(lDbID, out Item.Element element) ? GetItemLevel(element) : "";
 
@@ -39,8 +42,11 @@ public static partial class CommonFunc
         _ => element.Meta.Level.ToString(),
     };
 
-    /// <summary>Writes "(12 ▲)" to the right edge: a bracket with the difference, the arrow, the other bracket. The answer is its width.</summary>
-    public static float SetCompareLabel(int nValue, int nCompareValue, Add_Sign_e eSign, Label labelCompareStart, Label labelCompareEnd, Sprite spriteArrow)
+    /// <summary>
+    /// Writes "(12 ▲)" to the right edge: a bracket with the difference, the arrow, the other bracket. The answer is its width.
+    /// </summary>
+    public static float SetCompareLabel(
+        int nValue, int nCompareValue, Add_Sign_e eSign, Label labelCompareStart, Label labelCompareEnd, Sprite spriteArrow)
     {
         int change = nValue.CompareTo(nCompareValue);
         labelCompareStart.Text = change == 0 ? "(" : "(" + Stat.GetStatValueString(eSign, Math.Abs(nValue - nCompareValue));
@@ -59,7 +65,7 @@ public static partial class CommonFunc
     }
 
     /// <summary>Marks on a bar of this width where the next star of transcendence begins, and what it adds.</summary>
-    public static void SetTranscendAddRate(IEnumerable<(Node targetObj, Label label)> listObj, int nParentSize)
+    public static void SetTranscendAddRate(IEnumerable<SmeltingUI_Beyond.AddTranscendRateData> listObj, int nParentSize)
     {
         transcendadd_data[] rows = [.. MetaTable.Instance.All<transcendadd_data>()];
         IEnumerable<int> steps = Enumerable.Range(0, rows.Length).Where(i => rows[i].Star_count != (i == 0 ? 0 : rows[i - 1].Star_count));

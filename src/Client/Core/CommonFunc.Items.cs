@@ -13,7 +13,8 @@ public static partial class CommonFunc
 {
     /// <summary>The item's name in the colour of its grade.</summary>
     public static string GetItemNameWithColor(int itemMetaId) =>
-        MetaTable.Instance.Get<item_data>(itemMetaId) is { } item && ItemNameColor(item.Grade) is { Length: > 0 } color ? $"[{color}]{item.ItemName}[-]" : "";
+        MetaTable.Instance.Get<item_data>(itemMetaId) is { } item && ItemNameColor(item.Grade) is { Length: > 0 } color
+            ? $"[{color}]{item.ItemName}[-]" : "";
 
     public static string GetArrowSpriteName(int levelVar) => levelVar switch
     {
@@ -44,7 +45,8 @@ public static partial class CommonFunc
 
     public static void MakeAwakeMetaSort(Dictionary<int, int> dicSort)
     {
-        foreach ((int id, itemset_meta.itemset_data row) in MetaTable.Instance.GetContainerIter<itemset_meta.itemset_data>()) dicSort.Add(id, 99 - row.Sort_index);
+        foreach ((int id, itemset_meta.itemset_data row) in MetaTable.Instance.GetContainerIter<itemset_meta.itemset_data>())
+            dicSort.Add(id, 99 - row.Sort_index);
         dicSort.Add(0, 0);
     }
 
@@ -52,7 +54,8 @@ public static partial class CommonFunc
     public static string GetItemTakingField(item_data? itemdata)
     {
         if (itemdata is null || MetaTable.Instance.Get<taking_data>(itemdata.Taking_meta_id)?.Taking_list is not { } places) return "";
-        IEnumerable<string> open = places.Where(place => place.Milestone.IsReached()).Select(place => LocalizeText.Translation(place.TakingName_localkey));
+        IEnumerable<string> open =
+            places.Where(place => place.Milestone.IsReached()).Select(place => LocalizeText.Translation(place.TakingName_localkey));
         return $"\n\n[BAAC8B][{LocalizeText.Translation(900983084)}][-]%n{string.Join(", ", open)}";
     }
 
@@ -62,7 +65,8 @@ public static partial class CommonFunc
     public static void MakeListItemMetaFromRecipe(recipe_data recipeMeta, List<item_data> itemList)
     {
         itemList.Clear();
-        IEnumerable<int> items = recipeMeta.Complete_item_meta_id != 0 ? [recipeMeta.Complete_item_meta_id] : RewardItems(recipeMeta.Reward_meta_id);
+        IEnumerable<int> items = recipeMeta.Complete_item_meta_id != 0
+            ? [recipeMeta.Complete_item_meta_id] : RewardItems(recipeMeta.Reward_meta_id);
         itemList.AddRange(items.Select(id => MetaTable.Instance.Get<item_data>(id)).OfType<item_data>());
     }
 
@@ -70,7 +74,8 @@ public static partial class CommonFunc
     {
         if (itemMeta is null) return;
         Device.Clipboard = itemMeta.Meta_id.ToString();
-        if (displayMetaID) ShowFeedbackMessage($"{itemMeta.Meta_id} , {nameof(item_data)} 테이블 입니다.");
+        if (displayMetaID)
+            ShowFeedbackMessage($"{itemMeta.Meta_id} , {MetaTable.Instance.GetMetaTableName<item_data>(itemMeta.Meta_id)} 테이블 입니다.");
     }
 
     static IEnumerable<int> RewardItems(int rewardId)

@@ -24,7 +24,8 @@ public static partial class CommonFunc
             return;
         }
         float offset = bCenter ? (panel.FinalClip.Height - grid.m_cellHeight) * 0.5f : 0;
-        scrollObject.SpringTo(new(scrollObject.Node.LocalPosition.X, grid.m_padding + (index * grid.m_cellHeight) - offset, 0), SCROLL_STRENGTH, onFinished);
+        scrollObject.SpringTo(
+            new(scrollObject.Node.LocalPosition.X, grid.m_padding + (index * grid.m_cellHeight) - offset, 0), SCROLL_STRENGTH, onFinished);
     }
 
     /// <summary>Glides until the selected row of a list is in view, the last ones with all that follow.</summary>
@@ -94,14 +95,14 @@ public static partial class CommonFunc
     /// <summary>Whose effects the player wants to see where he is now.</summary>
     public static OPTION_STATE GetCurrentEffectState()
     {
-        GraphicOption options = DataManager.Instance.Access<SystemOption>().GraphicOptionState;
-        return DataManager.Instance.Access<Data.World>().ZoneType switch
+        if (DataManager.Instance.Known<Data.World>()?.ZoneMetaData is not { } zone) return OPTION_STATE.eEnd;
+        SystemOption options = DataManager.Instance.Access<SystemOption>();
+        return zone.Type switch
         {
-            0 => OPTION_STATE.eEnd,
-            AreaType_e.GuildWar or AreaType_e.TerritoryWar => options.SelectRaidEffectState,
-            AreaType_e.Dungeon => options.SelectTimeSpaceEffectState,
-            AreaType_e.Colosseum => options.SelectColosseumEffectState,
-            _ => options.SelectAllEffectState,
+            AreaType_e.GuildWar or AreaType_e.TerritoryWar => options.UseRaidEffect,
+            AreaType_e.Dungeon => options.UseTimeSpaceEffect,
+            AreaType_e.Colosseum => options.UseColosseumEffect,
+            _ => options.UseAllEffect,
         };
     }
 }

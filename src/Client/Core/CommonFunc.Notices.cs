@@ -6,5 +6,6 @@ namespace Ardo.Core;
 public static partial class CommonFunc
 {
     /// <summary>Shows a notice over the game.</summary>
-    public static void ShowNotice(InGameNoticeUI.NoticeParam notice) => UIManager.Instance?.Open<InGameNoticeUI, InGameNoticeUI.NoticeParam>(eUI_TYPE.InGameNotice, notice);
+    public static void ShowNotice(InGameNoticeUI.NoticeParam notice) =>
+        UIManager.Instance?.Open<InGameNoticeUI, InGameNoticeUI.NoticeParam>(eUI_TYPE.InGameNotice, notice);
 }

@@ -75,6 +75,7 @@ public static partial class CommonFunc
     {
         Debug.Log("InstantResourceObj : ", strPath);
         if (BuiltIn.Load<T>(strPath) is { } template) return InstantiateObj(template);
+        Debug.LogErrorFormat("{0} is null!!", strPath);
         Service.Log(strPath + " is null!!");
         return null;
     }

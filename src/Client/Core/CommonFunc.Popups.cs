@@ -1,5 +1,6 @@
 using ardo_define;
 using Ardo.Combat;
+using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
@@ -18,11 +19,13 @@ namespace Ardo.Core;
 public static partial class CommonFunc
 {
     const int NO_REVIVAL_LEFT = 52258, NO_REVIVAL_STONE = 52264;
+    const string RETURN_BANNER = "banner_event_returnday";
 
     static readonly Color s_tipTitle = new(181 / 255f, 164 / 255f, 123 / 255f);
 
     /// <summary>Tells in a short line why something did not happen.</summary>
-    public static void ShowFeedbackMessage(string message) => ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Feedback, Notice1 = message, UsingBBCode = true });
+    public static void ShowFeedbackMessage(string message) =>
+        ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Feedback, Notice1 = message, UsingBBCode = true });
 
     /// <summary>Whether the player can pay; if not, he is told what is missing.</summary>
     public static bool CheckPriceAndShowMessage(money_type_e type, long value)
@@ -45,8 +48,9 @@ public static partial class CommonFunc
     }
 
     /// <summary>Explains something where the finger is.</summary>
-    public static void ShowTooltipWithHide(string strTitle, string strDesc, string strType) => UIManager.Instance?.Open<ItemTipUI, ItemTipUI.ItemTipBase>(
-        eUI_TYPE.ItemToolTip, new ItemTipUI.ItemTipParam(strTitle, strType, strDesc, s_tipTitle) { Position = ItemTipButton.GetPoint() });
+    public static void ShowTooltipWithHide(string strTitle, string strDesc, string strType) =>
+        UIManager.Instance?.Open<ItemTipUI, ItemTipUI.ItemTipBase>(
+            eUI_TYPE.ItemToolTip, new ItemTipUI.ItemTipParam(strTitle, strType, strDesc, s_tipTitle) { Position = ItemTipButton.GetPoint() });
 
     /// <summary>What the tap on another player leads to: help for the fallen, or a look at who it is.</summary>
     public static void SetNextPopup(int nInstantId)
@@ -81,6 +85,14 @@ public static partial class CommonFunc
     public static void OpenNameChangePopup(ChangeNameType eType, int nItemMetaId) =>
         UIManager.Instance?.Open<ChangeNamePopupUI, ChangeNamePopupUI.Param>(eUI_TYPE.NameChangePopup, new(eType, nItemMetaId));
 
+    /// <summary>Greets a player who comes back after a long time with the offer for him.</summary>
+    public static void CheckShowReturnEventPopup()
+    {
+        if (DataManager.Instance.Known<Data.Account>() is not { bReturnAccount: true }) return;
+        if (UIManager.Instance is { } ui && !ui.IsOpenUI(eUI_TYPE.StorePackagePopup))
+            ui.Open<IWindow, StorePackagePopupUI.Param>(eUI_TYPE.StorePackagePopup, new(0, RETURN_BANNER));
+    }
+
     /// <summary>Shows what the steps from <paramref name="taken"/> up to <paramref name="get"/> brought.</summary>
     /// <param name="conductMetaId">A quest, or the row of steps itself.</param>
     public static void ShowRewardPopup(int conductMetaId, int taken, int get)
@@ -92,7 +104,8 @@ public static partial class CommonFunc
             return;
         }
         List<reward_type_value> rewards =
-            [.. steps.Take(get).Skip(taken).SelectMany(step => MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list ?? [])];
+            [.. steps.Take(get).Skip(taken)
+                .SelectMany(step => MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list ?? [])];
         MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Etc, ListRewardType: rewards));
     }
 }

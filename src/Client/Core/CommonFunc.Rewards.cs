@@ -1,5 +1,6 @@
 using ardo_define;
 using attendance_meta;
+using Ardo.Commerce;
 using Ardo.Data;
 using event_meta;
 using rewardgold_meta;
@@ -36,7 +37,8 @@ public static partial class CommonFunc
             (RewardType_e.highmission_point, pRewardGroup.Highmission_point),
         ];
         foreach ((RewardType_e type, int count) in amounts) AddQuestRewardGroupItem(type, count, list);
-        foreach (ItemInfo item in pRewardGroup.Items ?? []) AddQuestRewardGroupItem(RewardType_e.item_meta_id, item.Item_count, list, item.Item_meta_id);
+        foreach (ItemInfo item in pRewardGroup.Items ?? [])
+            AddQuestRewardGroupItem(RewardType_e.item_meta_id, item.Item_count, list, item.Item_meta_id);
         if (pRewardGroup.Reward_info is { } info) list.Add(new(info.Reward_type, 0, info.Value));
         return list;
     }
@@ -49,15 +51,20 @@ public static partial class CommonFunc
     /// <summary>The least gold that a reward of gold brings.</summary>
     public static int GetRewardGold(int nRewardGoldMetaID) => MetaTable.Instance.Get<rewardgold_data>(nRewardGoldMetaID)?.Gold_min ?? 0;
 
-    public static event_data? GetEventMeta(eventType_e e) => MetaTable.Instance.All<event_data>().FirstOrDefault(row => row.Event_type == (int)e);
+    public static event_data? GetEventMeta(eventType_e e) =>
+        MetaTable.Instance.All<event_data>().FirstOrDefault(row => row.Event_type == (int)e);
 
-    public static int GetLimitAttendanceCount(AttendanceType_e type) => MetaTable.Instance.All<attendance_data>().Count(row => row.AttendanceType == (int)type);
+    public static int GetLimitAttendanceCount(AttendanceType_e type) =>
+        MetaTable.Instance.All<attendance_data>().Count(row => row.AttendanceType == (int)type);
 
-    /// <summary>The tab of the shop: 1 packages, 2 money, 3 supplies, 0 none of these.</summary>
+    /// <summary>The tab of the shop that a store stands on; 0 for none.</summary>
     public static int GetStoreType(int nStoreMetaId)
     {
         string category = MetaTable.Instance.Get<store_data>(nStoreMetaId)?.Type.ToString() ?? "";
-        return Array.FindIndex(["package_", "money_", "useitem_"], kind => category.Contains(kind, StringComparison.Ordinal)) + 1;
+        return (int)(category.Contains("package_", StringComparison.Ordinal) ? StoreUI.eTAB.PACKAGE
+            : category.Contains("money_", StringComparison.Ordinal) ? StoreUI.eTAB.MONEY
+            : category.Contains("useitem_", StringComparison.Ordinal) ? StoreUI.eTAB.SUPPLIES
+            : 0);
     }
 
     /// <summary>A title's name in its colour; none for no title.</summary>

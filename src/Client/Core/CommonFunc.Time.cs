@@ -19,7 +19,7 @@ public static partial class CommonFunc
         DateTime reset = now.Date.AddHours(ConfigManager.Instance.config.reset_hour);
         if (reset <= now) reset = reset.AddDays(1);
         remainTime = (float)Math.Ceiling((reset - now).TotalSeconds);
-        return reset;
+        return reset.AddTicks(now.Ticks % TimeSpan.TicksPerSecond);
     }
 
     public static TimeSpan GetRemainTimeSpan(DateTime dtEnd) => dtEnd - TimeManager.Instance.GetCurrentTime(false);
@@ -52,7 +52,8 @@ public static partial class CommonFunc
 
     /// <summary>An item without both dates is always usable.</summary>
     public static bool IsUsableItem(item_data? itemMeta) =>
-        itemMeta is not null && (string.IsNullOrEmpty(itemMeta.Start_date) || string.IsNullOrEmpty(itemMeta.End_date) || IsNow(itemMeta.Start_date, itemMeta.End_date));
+        itemMeta is { Start_date: var start, End_date: var end }
+        && (string.IsNullOrEmpty(start) || string.IsNullOrEmpty(end) || IsNow(start, end));
 
     public static bool IsValidEvent(event_data? eventMeta) => eventMeta is not null && IsNow(eventMeta.Start_date, eventMeta.End_date);
 
@@ -95,7 +96,8 @@ public static partial class CommonFunc
     public static void SetRateLabel(Label? lbRate, float fRate, bool useLowerColor)
     {
         if (lbRate.Live() is null) return;
-        string tag = useLowerColor && fRate < RATE_LOWER ? RATE_LOWER_COLOR : $"[{Convert.ToHexString(BitConverter.GetBytes(lbRate!.Color.ToRgba()))}]";
+        string tag = useLowerColor && fRate < RATE_LOWER
+            ? RATE_LOWER_COLOR : $"[{Convert.ToHexString(BitConverter.GetBytes(lbRate!.Color.ToRgba()))}]";
         lbRate!.Color = Color.White;
         lbRate.Text = tag + GetStrRate(fRate);
     }

@@ -17,8 +17,8 @@ public static partial class CommonFunc
     public static int GetReinforceCombatPower(item_data itemMeta, int nReinfroceLevel)
     {
         if (itemMeta.Item_type != ItemType_e.EquipNormal) return 0;
-        return MetaTable.Instance.Get<reinforce_data>(itemMeta.Reinforce_meta_id)?.Levelinfos.ElementAtOrDefault(nReinfroceLevel) is { } level
-            ? GetAbilityCombatPower(level.Ability_meta_id) : 0;
+        reinforce_data? row = MetaTable.Instance.Get<reinforce_data>(itemMeta.Reinforce_meta_id);
+        return row?.Levelinfos?.ElementAtOrDefault(nReinfroceLevel) is { } level ? GetAbilityCombatPower(level.Ability_meta_id) : 0;
     }
 
     public static bool IsMaxReinforceLevel(int nReinforceLevel, int nReinforceMetaID) =>
@@ -29,8 +29,12 @@ public static partial class CommonFunc
     public static bool IsMaxLevel(int nLevel) => nLevel >= GetMaxLevel();
 
     /// <summary>The energy that the player can hold.</summary>
-    public static int GetEnergyMax() => DataManager.Instance.Player is { } player
-        ? player[SyncVar.PC_MAX_ENERGY_ADD] + (MetaTable.Instance.All<characterlevel_data>().FirstOrDefault(row => row.Meta_id == player.Level)?.MaxEnergy ?? 0) : 0;
+    public static int GetEnergyMax()
+    {
+        if (DataManager.Instance.Player is not { } player) return 0;
+        characterlevel_data? level = MetaTable.Instance.All<characterlevel_data>().FirstOrDefault(row => row.Meta_id == player.Level);
+        return player[SyncVar.PC_MAX_ENERGY_ADD] + (level?.MaxEnergy ?? 0);
+    }
 
     /// <summary>The diamonds that end a waiting time at once.</summary>
     public static int GetRemainTimeCost(TimeSpan ts) =>
@@ -55,5 +59,6 @@ public static partial class CommonFunc
     public static long Clamp(long value, long min, long max) => value < min ? min : value > max ? max : value;
 
     /// <summary>The value of "12 * (3 + 4)" as a text.</summary>
-    public static string EvaluateFormula(string formula) => new Formula(formula).Evaluate().ToString("0.####", System.Globalization.CultureInfo.InvariantCulture);
+    public static string EvaluateFormula(string formula) =>
+        new Formula(formula).Evaluate().ToString("0.####", System.Globalization.CultureInfo.InvariantCulture);
 }

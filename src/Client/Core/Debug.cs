@@ -8,7 +8,7 @@ namespace Ardo.Core;
 /// </summary>
 public static class Debug
 {
-    const string ON = "DIAGNOSTICS";
+    internal const string ON = "DIAGNOSTICS";
 
     [Conditional(ON)]
     public static void Log(params object?[] args) => Write("", Message(args));

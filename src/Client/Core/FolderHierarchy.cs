@@ -5,19 +5,28 @@ namespace Ardo.Core;
 /// <summary>A folder with all folders below it, to look for files in.</summary>
 public sealed class FolderHierarchy
 {
-    readonly string m_path;
-    readonly FolderHierarchy[] m_childs;
+    const string m_serachPattern = "*.*";
 
-    public FolderHierarchy(string path, FolderHierarchy? parent = null)
+    readonly string m_path;
+    readonly bool m_isRoot;
+    readonly FolderHierarchy m_root;
+    readonly FolderHierarchy[] m_childs;
+    readonly List<string> m_collectBuffer = [];
+
+    FolderHierarchy? m_parent;
+
+    public FolderHierarchy(string path, FolderHierarchy? parent = null, FolderHierarchy? root = null)
     {
-        (m_path, Parent) = (path, parent);
-        m_childs = [.. Directory.EnumerateDirectories(path).Select(folder => new FolderHierarchy(folder, this))];
+        (m_path, m_parent, m_isRoot) = (path, parent, parent is null);
+        m_root = m_isRoot ? this : root ?? parent!.m_root;
+        m_childs = [.. Directory.EnumerateDirectories(path, m_serachPattern).Select(folder => new FolderHierarchy(folder, this, m_root))];
     }
 
     /// <summary>None for the folder at the top.</summary>
-    public FolderHierarchy? Parent { get; set; }
+    public FolderHierarchy? Parent { get => m_parent; set => m_parent = value; }
 
-    public void GetCurrentFolderFiles(string searchPattern, List<string> collectBuffer) => collectBuffer.AddRange(Directory.EnumerateFiles(m_path, searchPattern));
+    public void GetCurrentFolderFiles(string searchPattern, List<string> collectBuffer) =>
+        collectBuffer.AddRange(Directory.EnumerateFiles(m_path, searchPattern));
 
     /// <summary>Adds the files of this folder, then those of each folder below.</summary>
     public void SearchFilesInHierarchy(string searchPattern, List<string> collectBuffer)
@@ -29,7 +38,9 @@ public sealed class FolderHierarchy
     /// <summary>The first file, from here downwards.</summary>
     public bool SearchFileInHierarchy(string searchPattern, [NotNullWhen(true)] out string? filePath)
     {
-        filePath = Directory.EnumerateFiles(m_path, searchPattern).FirstOrDefault();
+        m_collectBuffer.Clear();
+        GetCurrentFolderFiles(searchPattern, m_collectBuffer);
+        filePath = m_collectBuffer.FirstOrDefault();
         foreach (FolderHierarchy child in m_childs)
             if (filePath is not null || child.SearchFileInHierarchy(searchPattern, out filePath)) break;
         return filePath is not null;

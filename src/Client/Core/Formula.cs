@@ -54,7 +54,8 @@ sealed class Formula(string text)
         _ = Next;
         int start = m_Place;
         while (m_Place < text.Length && (char.IsAsciiDigit(text[m_Place]) || text[m_Place] == '.')) m_Place++;
-        return decimal.TryParse(text.AsSpan(start, m_Place - start), NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out decimal number)
+        return decimal.TryParse(
+            text.AsSpan(start, m_Place - start), NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out decimal number)
             ? number : throw Broken();
     }
 

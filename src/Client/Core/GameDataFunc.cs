@@ -2,6 +2,7 @@ using ardo_define;
 using ardo_msg_inventory;
 using Ardo.Data;
 using character_meta;
+using costume_extraction_meta;
 using dungeon_meta;
 using dungeon_step_meta;
 using gamegoods_meta;
@@ -25,8 +26,9 @@ public static partial class GameDataFunc
     public static Color GetItemGradeColor(int eGrade) => GetItemGradeColor((ItemGrade_e)eGrade);
 
     public static string GetSymbolName(QuestType_e eQuestType, QuestCategory_e eType, bool bAutoPlay, RetryType_e eRepeatType) =>
-        eQuestType == QuestType_e.Main && eRepeatType == RetryType_e.Retry_and_popup ? bAutoPlay ? "quest_icon_active" : "quest_icon_active_hard"
-        : GetSymbolName(eQuestType, eType);
+        eQuestType == QuestType_e.Main && eRepeatType == RetryType_e.Retry_and_popup
+            ? bAutoPlay ? "quest_icon_active" : "quest_icon_active_hard"
+            : GetSymbolName(eQuestType, eType);
 
     public static string GetGrowthRankSpriteName(float fRatio) => fRatio switch
     {
@@ -37,23 +39,32 @@ public static partial class GameDataFunc
         _ => "icon_grade_s",
     };
 
-    public static string GetMainClassName(JobType_e eType) => MetaTable.Instance.All<character_data>().FirstOrDefault(row => row.JobType == eType)?.Meta_name ?? "";
+    public static string GetMainClassName(JobType_e eType) =>
+        MetaTable.Instance.All<character_data>().FirstOrDefault(row => row.JobType == eType)?.Meta_name ?? "";
 
     /// <summary>The sign of the class that can carry the weapon.</summary>
     public static string GetItemEquipImpossibleSpriteName(WeaponType_e weaponType) =>
-        GetClassIconName(MetaTable.Instance.All<character_data>().FirstOrDefault(row => row.Weapon_type1 == weaponType || row.Weapon_type2 == weaponType)?.JobType ?? JobType_e._BEGIN);
+        GetClassIconName(MetaTable.Instance.All<character_data>()
+            .FirstOrDefault(row => row.Weapon_type1 == weaponType || row.Weapon_type2 == weaponType)?.JobType ?? JobType_e._BEGIN);
 
     public static string GetItemTypeString(item_meta.item_data itemMeta) => itemMeta.Type_name;
 
-    public static gamegoods_data? GetGamegoods(RewardType_e eType) => MetaTable.Instance.All<gamegoods_data>().FirstOrDefault(row => row.Reward_type == eType);
+    /// <summary>How many of an ability's places name a value, be it 0.</summary>
+    public static int GetAbilityCount(int nAbilityMetaID) =>
+        MetaTable.Instance.Get<ability_meta.ability_data>(nAbilityMetaID) is { } row ? Stat.GetStats(row).Count() : 0;
 
-    public static gamegoods_data? GetGamegoods(money_type_e eType) => MetaTable.Instance.All<gamegoods_data>().FirstOrDefault(row => row.Type == eType);
+    public static gamegoods_data? GetGamegoods(RewardType_e eType) =>
+        MetaTable.Instance.All<gamegoods_data>().FirstOrDefault(row => row.Reward_type == eType);
+
+    public static gamegoods_data? GetGamegoods(money_type_e eType) =>
+        MetaTable.Instance.All<gamegoods_data>().FirstOrDefault(row => row.Type == eType);
 
     public static string GetMoneyTextureName(money_type_e eType) => GetGamegoods(eType)?.Icon_texture ?? MoneyTexture(eType);
 
     public static string GetMoneyImgName(money_type_e eType) => GetGamegoods(eType)?.Icon_sprite ?? MoneySprite(eType);
 
-    public static string GetMoneyDisableTextureName(money_type_e eType) => GetGamegoods(eType)?.Icon_spritedisable ?? MoneyDisabledSprite(eType);
+    public static string GetMoneyDisableTextureName(money_type_e eType) =>
+        GetGamegoods(eType)?.Icon_spritedisable ?? MoneyDisabledSprite(eType);
 
     public static string GetMoneyLocalizeName(money_type_e eType, int typeValue = 0)
     {
@@ -82,17 +93,20 @@ public static partial class GameDataFunc
 
     public static int GetToolTipMetaID(money_type_e eType) => GetGamegoods(eType)?.Tooltip ?? 0;
 
-    public static int GetToolTipMetaID(RewardType_e eRewardType) => GetGamegoods(eRewardType)?.Tooltip ?? GetToolTipMetaID(ToMoneyType(eRewardType));
+    public static int GetToolTipMetaID(RewardType_e eRewardType) =>
+        GetGamegoods(eRewardType)?.Tooltip ?? GetToolTipMetaID(ToMoneyType(eRewardType));
 
     public static tooltip_data? GetToolTipMeta(money_type_e eType) => MetaTable.Instance.Get<tooltip_data>(GetToolTipMetaID(eType));
 
-    public static tooltip_data? GetToolTipMeta(RewardType_e eRewardType) => MetaTable.Instance.Get<tooltip_data>(GetToolTipMetaID(eRewardType));
+    public static tooltip_data? GetToolTipMeta(RewardType_e eRewardType) =>
+        MetaTable.Instance.Get<tooltip_data>(GetToolTipMetaID(eRewardType));
 
     /// <summary>The grade of a costume's extracted ability; 0 for none.</summary>
     public static ItemGrade_e GetExtractionGrade(costume_extraction_info? extractionInfo)
     {
-        if (extractionInfo is null || MetaTable.Instance.Get<costume_extraction_meta.costume_extraction_data>(extractionInfo.Costume_extraction_meta_id) is not { } row) return default;
-        List<costume_extraction_meta.ability_info>? abilities = extractionInfo.List_idx switch
+        if (extractionInfo is null) return default;
+        if (MetaTable.Instance.Get<costume_extraction_data>(extractionInfo.Costume_extraction_meta_id) is not { } row) return default;
+        List<ability_info>? abilities = extractionInfo.List_idx switch
         {
             0 => row.Ability01_list,
             1 => row.Ability02_list,
@@ -106,7 +120,8 @@ public static partial class GameDataFunc
     public static bool FindMetasFromZone(int zoneMetaId, out dungeon_data? dungeonMeta, out dungeon_step_data? dungeonStepMeta)
     {
         dungeonMeta = null;
-        dungeonStepMeta = MetaTable.Instance.Get<zone_data>(zoneMetaId) is { } zone ? MetaTable.Instance.Get<dungeon_step_data>(zone.Step_meta_id) : null;
+        dungeonStepMeta = MetaTable.Instance.Get<zone_data>(zoneMetaId) is { } zone
+            ? MetaTable.Instance.Get<dungeon_step_data>(zone.Step_meta_id) : null;
         if (dungeonStepMeta is null) return false;
         int step = dungeonStepMeta.Meta_id;
         dungeonMeta = MetaTable.Instance.All<dungeon_data>().FirstOrDefault(row => row.Step_meta_ids?.Contains(step) == true);

@@ -1,39 +1,59 @@
 namespace Ardo.Core;
 
-/// <summary>Keeps the greatest on top; the comparison is above 0 when the first belongs nearer to it.</summary>
-public sealed class Heap<DataType>(Comparison<DataType> pCompare)
+/// <summary>Keeps the greatest on top; it begins with this many slots and doubles them when they are full.</summary>
+public sealed class Heap<DataType>(int nSize, Heap<DataType>.compareFunc pCompare)
 {
-    /// <summary>The children of place i are at 2i and 2i + 1; place 0 is never used.</summary>
-    readonly List<DataType> m_arData = [default!];
+    /// <summary>The children of slot i are at 2i and 2i + 1; slot 0 is never used.</summary>
+    DataType[] m_arData = new DataType[Math.Max(nSize, 1)];
+    int m_nCount;
+    compareFunc m_pCompare = pCompare;
 
-    public int getCount() => m_arData.Count - 1;
+    public Heap(compareFunc pCompare)
+        : this(16, pCompare)
+    {
+    }
+
+    /// <summary>Above 0 when the first belongs nearer to the top.</summary>
+    public delegate int compareFunc(DataType pSrcData, DataType pDesData);
+
+    int m_nSize => m_arData.Length;
+
+    public int getCount() => m_nCount;
 
     /// <summary>1 is the top.</summary>
     public DataType getItem(int nIndex) => m_arData[nIndex];
 
     public void enqueue(DataType pData)
     {
-        m_arData.Add(pData);
-        int i = getCount();
-        for (; i > 1 && pCompare(pData, m_arData[i / 2]) > 0; i /= 2) m_arData[i] = m_arData[i / 2];
+        if (++m_nCount >= m_nSize) Array.Resize(ref m_arData, m_nSize * 2);
+        int i = m_nCount;
+        for (; i > 1 && m_pCompare(pData, m_arData[i / 2]) > 0; i /= 2) m_arData[i] = m_arData[i / 2];
         m_arData[i] = pData;
     }
 
     /// <summary>Takes the top away.</summary>
     public void dequeue()
     {
-        int last = getCount();
-        if (last < 1) return;
-        DataType moved = m_arData[last];
-        m_arData.RemoveAt(last);
-        if (last == 1) return;
+        if (m_nCount < 1) return;
+        DataType moved = m_arData[m_nCount];
         int i = 1;
-        for (int child = 2; child < last; i = child, child *= 2)
+        for (int child = 2; child < m_nCount; i = child, child *= 2)
         {
-            if (child + 1 < last && pCompare(m_arData[child], m_arData[child + 1]) < 0) child++;
-            if (pCompare(moved, m_arData[child]) >= 0) break;
+            if (child + 1 < m_nCount && m_pCompare(m_arData[child], m_arData[child + 1]) < 0) child++;
+            if (m_pCompare(moved, m_arData[child]) >= 0) break;
             m_arData[i] = m_arData[child];
         }
         m_arData[i] = moved;
+        m_arData[m_nCount--] = default!;
     }
+
+    /// <summary>Writes the slots to the standard output, one a line.</summary>
+    public void printData()
+    {
+        Console.WriteLine("//----------------");
+        for (int i = 1; i <= m_nCount; i++) Console.WriteLine(m_arData[i]);
+    }
+
+    /// <summary>Lets go of the elements and of whatever the comparison holds; the heap is of no use afterwards.</summary>
+    public void dispose() => (m_arData, m_nCount, m_pCompare) = (null!, 0, null!);
 }

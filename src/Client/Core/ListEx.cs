@@ -1,8 +1,25 @@
 namespace Ardo.Core;
 
-/// <summary>Chance with lists.</summary>
+/// <summary>Maps from lists, and chance with them.</summary>
 public static class ListEx
 {
+    public delegate int GetListKey<in T>(T element);
+
+    /// <summary>Ends at the first key that is there already or can't be told; the map holds what came before it.</summary>
+    public static Dictionary<int, T> ToDictionary<T>(IList<T> sources, GetListKey<T> keyVal)
+    {
+        Dictionary<int, T> map = [];
+        try
+        {
+            foreach (T element in sources) map.Add(keyVal(element), element);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{e.Message} : -1");
+        }
+        return map;
+    }
+
     public static void Shuffle<T>(this IList<T> list)
     {
         for (int n = list.Count - 1; n > 0; n--)
@@ -13,12 +30,13 @@ public static class ListEx
     }
 
     public static T RandomItem<T>(this IList<T> list) =>
-        list.Count > 0 ? list[App.Random.Next(list.Count)] : throw new ArgumentOutOfRangeException(nameof(list), "Cannot select a random item from an empty list");
+        list.Count > 0
+            ? list[App.Random.Next(list.Count)] : throw new IndexOutOfRangeException("Cannot select a random item from an empty list");
 
     /// <summary>Takes one out.</summary>
     public static T RemoveRandom<T>(this IList<T> list)
     {
-        if (list.Count == 0) throw new ArgumentOutOfRangeException(nameof(list), "Cannot remove a random item from an empty list");
+        if (list.Count == 0) throw new IndexOutOfRangeException("Cannot remove a random item from an empty list");
         int place = App.Random.Next(list.Count);
         T item = list[place];
         list.RemoveAt(place);

@@ -11,7 +11,8 @@ public static class LogicFunc
 
     public static float GetTargetDistance(Vector3 vTo, Vector3 vFrom) => Vector3.Distance(OnGround(vTo), OnGround(vFrom));
 
-    public static bool isEqualVectors(Vector3 a, Vector3 b, float allowable_error) => (a - b).LengthSquared() < allowable_error * allowable_error;
+    public static bool isEqualVectors(Vector3 a, Vector3 b, float allowable_error) =>
+        (a - b).LengthSquared() < allowable_error * allowable_error;
 
     public static Vector3 toVector3(UnitPosition UnitPos) => new((float)UnitPos.X, (float)UnitPos.Y, (float)UnitPos.Z);
 

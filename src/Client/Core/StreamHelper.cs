@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Ardo.Core;
 
 /// <summary>Lists files and tells their sizes.</summary>
@@ -24,11 +26,14 @@ public static class StreamHelper
     }
 
     /// <summary>Those with one extension; nothing when there are no files at all.</summary>
-    public static string[]? GetAllFilesPathWithCondition(string pathFolder, bool recursively, string? conditionExt, IEnumerable<string>? exceptExts)
+    public static string[]? GetAllFilesPathWithCondition(
+        string pathFolder, bool recursively, string? conditionExt, IEnumerable<string>? exceptExts)
     {
         if (string.IsNullOrEmpty(conditionExt)) return null;
         string[] files = GetAllFilesPathWithExcept(pathFolder, recursively, exceptExts);
-        return files.Length == 0 ? null : [.. files.Where(file => Path.GetExtension(file).Equals(GetCuttingExt(conditionExt), StringComparison.OrdinalIgnoreCase))];
+        return files.Length == 0
+            ? null
+            : [.. files.Where(file => Path.GetExtension(file).Equals(GetCuttingExt(conditionExt), StringComparison.OrdinalIgnoreCase))];
     }
 
     public static int GetCountAllFiles(string pathFolderAbsolute, bool recursively, IEnumerable<string>? exceptExt) =>
@@ -46,6 +51,9 @@ public static class StreamHelper
         Log.Error("GetBytesFromFile (false == existFile) pathFile : " + pathFile);
         return null;
     }
+
+    /// <summary>What the object holds, as JSON.</summary>
+    public static byte[]? GetBytesFromObject(object? obj) => obj is null ? null : Encoding.UTF8.GetBytes(Json.Write(obj));
 
     /// <summary>-1 for a file that does not exist.</summary>
     public static long GetFileSizeByte(string pathFile)

@@ -6,6 +6,8 @@ namespace Ardo.Core;
 /// <summary>Checksums of files and bytes as hexadecimal texts.</summary>
 public static class StreamKeyGenerateHelper
 {
+    static readonly string[] s_Lookup32 = CreateLookup32();
+
     public enum TypeCryptography
     {
         CRC32,
@@ -16,16 +18,22 @@ public static class StreamKeyGenerateHelper
         SHA512,
     }
 
-    public static string GenerateKeyFromBuffer(byte[] bytes, TypeCryptography typeCrypt) => BufferToHashHexString(typeCrypt switch
+    /// <summary>Empty for a kind that there is not.</summary>
+    public static string GenerateKeyFromBuffer(byte[] bytes, TypeCryptography typeCrypt)
     {
-        TypeCryptography.CRC32 => CRC32KeyGenerator.UInt32ToBigEndianBytes(CRC32KeyGenerator.Compute(bytes)),
-        TypeCryptography.MD5 => MD5.HashData(bytes),
-        TypeCryptography.SHA1 => SHA1.HashData(bytes),
-        TypeCryptography.SHA256 => SHA256.HashData(bytes),
-        TypeCryptography.SHA384 => SHA384.HashData(bytes),
-        TypeCryptography.SHA512 => SHA512.HashData(bytes),
-        _ => [],
-    });
+        using HashAlgorithm? hash = typeCrypt switch
+        {
+            TypeCryptography.CRC32 => new CRC32KeyGenerator(),
+            TypeCryptography.MD5 => MD5.Create(),
+            TypeCryptography.SHA1 => SHA1.Create(),
+            TypeCryptography.SHA256 => SHA256.Create(),
+            TypeCryptography.SHA384 => SHA384.Create(),
+            TypeCryptography.SHA512 => SHA512.Create(),
+            _ => null,
+        };
+        if (hash is null) Debug.Log("switch(typeCrypt) default:");
+        return hash is null ? "" : BufferToHashHexString(hash.ComputeHash(bytes));
+    }
 
     /// <summary>None for a file that does not exist.</summary>
     public static string? GenerateKey(string pathFile, TypeCryptography typeCrypt) =>
@@ -48,15 +56,29 @@ public static class StreamKeyGenerateHelper
 
     public static string? GenerateKeySHA512(string pathFile) => GenerateKey(pathFile, TypeCryptography.SHA512);
 
+    public static string GenerateKeyMD5(byte[] bytes) => GenerateKeyFromBuffer(bytes, TypeCryptography.MD5);
+
+    public static string GenerateKeySHA1(byte[] bytes) => GenerateKeyFromBuffer(bytes, TypeCryptography.SHA1);
+
+    public static string? GenerateKeyMD5(object? obj) => StreamHelper.GetBytesFromObject(obj) is { } bytes ? GenerateKeyMD5(bytes) : null;
+
+    public static string? GenerateKeySHA1(object? obj) => StreamHelper.GetBytesFromObject(obj) is { } bytes ? GenerateKeySHA1(bytes) : null;
+
     public static Task<string?> GenerateKeySHA1Async(string pathFile) => GenerateKeyAsync(pathFile, TypeCryptography.SHA1);
 
     public static uint GenerateKeyCrc32(string pathFile) =>
-        GenerateKey(pathFile, TypeCryptography.CRC32) is { } key ? uint.Parse(key, NumberStyles.HexNumber, CultureInfo.InvariantCulture) : 0;
+        GenerateKey(pathFile, TypeCryptography.CRC32) is { } key
+            ? uint.Parse(key, NumberStyles.HexNumber, CultureInfo.InvariantCulture) : 0;
 
     public static string GenerateKeyFromSHA1Stream(Stream inputStream) => BufferToHashHexString(SHA1.HashData(inputStream));
 
     /// <summary>The one key in capital letters.</summary>
-    public static string GenerateKeyFromSHA1Byte(byte[] bytes) => Convert.ToHexString(SHA1.HashData(bytes));
+    public static string GenerateKeyFromSHA1Byte(byte[] bytes) => ByteArrayToHexViaLookup32(SHA1.HashData(bytes));
 
     public static string BufferToHashHexString(byte[] buffer) => Convert.ToHexStringLower(buffer);
+
+    /// <summary>The same in capital letters.</summary>
+    public static string ByteArrayToHexViaLookup32(byte[] bytes) => string.Concat(bytes.Select(value => s_Lookup32[value]));
+
+    static string[] CreateLookup32() => [.. Enumerable.Range(0, 256).Select(value => value.ToString("X2", CultureInfo.InvariantCulture))];
 }

@@ -7,12 +7,11 @@ public static class StringEx
 {
     const string FORMAT = "yyyy-MM-dd HH:mm";
 
-    static readonly CultureInfo s_Korean = CultureInfo.GetCultureInfo("ko-KR");
-
     /// <summary>"2024-05-01 06:00"; any other text is the smallest date.</summary>
     public static DateTime GetDatetime(string text, CultureInfo? cultureInfo = null, DateTimeStyles styles = DateTimeStyles.None)
     {
-        if (DateTime.TryParseExact(text, FORMAT, cultureInfo ?? s_Korean, styles, out DateTime date)) return date;
+        // The program comes without the cultures of countries, and the form is the same in all of them.
+        if (DateTime.TryParseExact(text, FORMAT, cultureInfo ?? CultureInfo.InvariantCulture, styles, out DateTime date)) return date;
         Log.Error($"\"{text}\" is no date.");
         return DateTime.MinValue;
     }

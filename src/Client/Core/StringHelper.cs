@@ -5,11 +5,13 @@ namespace Ardo.Core;
 /// <summary>Hexadecimal texts, and characters counted.</summary>
 public static class StringHelper
 {
-    public static bool IsSame(string s, string compare, bool IgnoreCase) => string.Compare(s, compare, IgnoreCase, CultureInfo.CurrentCulture) == 0;
+    public static bool IsSame(string s, string compare, bool IgnoreCase) =>
+        string.Compare(s, compare, IgnoreCase, CultureInfo.CurrentCulture) == 0;
 
     public static int HexStringToDecInt(string hexString) => int.Parse(hexString, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
 
-    public static uint HexStringToDecUint32(string hexString) => uint.Parse(hexString, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+    public static uint HexStringToDecUint32(string hexString) =>
+        uint.Parse(hexString, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
 
     /// <summary>The digits are the bits of the number.</summary>
     public static float HexStringToDecFloat(string hexString) =>

@@ -1,11 +1,20 @@
 namespace Ardo.Core;
 
 /// <summary>Moves a value to another one over some seconds; its owner calls <see cref="Update"/> each frame.</summary>
-public class TInterpolationFromTime<T>(Func<T, T, float, T> interpolationFuc)
+public class TInterpolationFromTime<T>
 {
-    float m_duration;
-    float m_timeLeft;
-    float m_weight;
+    readonly Func<T, T, float, T> m_interpolationFunc;
+
+    T m_from = default!, m_to = default!;
+    Action? m_endCallback;
+    float m_duration, m_timeLeft, m_weight;
+    EState m_state;
+    bool m_isPlaying;
+
+    public TInterpolationFromTime(Func<T, T, float, T> interpolationFuc) => m_interpolationFunc = interpolationFuc;
+
+    public TInterpolationFromTime(T from, T to, float duration, bool start, Func<T, T, float, T> interpolationFuc)
+        : this(interpolationFuc) => Reset(from, to, duration, start);
 
     public enum EState
     {
@@ -15,47 +24,49 @@ public class TInterpolationFromTime<T>(Func<T, T, float, T> interpolationFuc)
         END,
     }
 
-    public T From { get; set; } = default!;
+    public T From { get => m_from; set => m_from = value; }
 
-    public T To { get; set; } = default!;
+    public T To { get => m_to; set => m_to = value; }
 
-    public Action? EndCallback { get; set; }
+    /// <summary>Runs before the last step counts, so the result inside it is still the one before.</summary>
+    public Action? EndCallback { get => m_endCallback; set => m_endCallback = value; }
 
-    public EState State { get; private set; }
+    public EState State => m_state;
 
-    public bool IsPlaying { get; private set; }
+    public bool IsPlaying => m_isPlaying;
 
     public void Reset(T from, T to, float duration, bool start)
     {
-        (From, To, m_duration) = (from, to, duration);
+        (m_from, m_to, m_duration) = (from, to, duration);
         if (start) Start();
     }
 
-    public void Start() => (IsPlaying, State, m_timeLeft) = (true, EState.BEGIN, m_duration);
+    public void Start() => (m_isPlaying, m_state, m_timeLeft) = (true, EState.BEGIN, m_duration);
 
+    /// <summary>A run that has no time at all ends with its first step.</summary>
     public void Update()
     {
-        if (m_timeLeft <= 0) return;
-        State = EState.PROCESS;
+        if (m_timeLeft <= 0 && !m_isPlaying) return;
+        m_state = EState.PROCESS;
         m_timeLeft -= Clock.Delta;
         if (m_timeLeft <= 0) End();
-        m_weight = 1 - (m_timeLeft / m_duration);
+        m_weight = m_duration > 0 ? 1 - (m_timeLeft / m_duration) : 1;
     }
 
-    public T GetResult() => interpolationFuc(From, To, Math.Clamp(m_weight, 0, 1));
+    public T GetResult() => m_interpolationFunc(m_from, m_to, Math.Clamp(m_weight, 0, 1));
 
     /// <summary>Turns round where it is, or starts from the other end.</summary>
     public void Reverse(bool startDirect)
     {
-        (From, To, m_timeLeft) = (To, From, m_duration - m_timeLeft);
+        (m_from, m_to, m_timeLeft) = (m_to, m_from, m_duration - m_timeLeft);
         if (startDirect) Start();
     }
 
     public void End()
     {
-        (IsPlaying, m_timeLeft, State) = (false, 0, EState.END);
-        EndCallback?.Invoke();
+        (m_isPlaying, m_timeLeft, m_state) = (false, 0, EState.END);
+        m_endCallback?.Invoke();
     }
 
-    public void Cancle() => (State, IsPlaying, EndCallback, m_duration, m_timeLeft) = (EState.INACTIVE, false, null, 0, 0);
+    public void Cancle() => (m_state, m_isPlaying, m_endCallback, m_duration, m_timeLeft) = (EState.INACTIVE, false, null, 0, 0);
 }

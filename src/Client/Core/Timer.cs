@@ -14,13 +14,15 @@ public sealed class Timer : Component
     public bool m_DelGameObjectOnFinish;
 
     Action? m_CallbackFinish;
-    double m_Finish;
-    float m_Remains;
+    double m_Start;
+    float m_Remains, m_Passed;
     bool m_isPaused;
 
     double Now => m_UseRealTime ? Clock.RealTime : Clock.Time;
 
-    public float Passed => m_Duration - m_Remains;
+    double m_Finish => m_Start + m_Duration;
+
+    public float Passed => m_Passed;
 
     public float Remaining => m_Remains;
 
@@ -30,7 +32,8 @@ public sealed class Timer : Component
 
     public bool IsPaused => m_isPaused;
 
-    public void setTimer(bool useRealTime, float duration, bool delOnFinish, bool delGameObjectOnFinish, bool repeat, Action? callbackFinish)
+    public void setTimer(
+        bool useRealTime, float duration, bool delOnFinish, bool delGameObjectOnFinish, bool repeat, Action? callbackFinish)
     {
         (m_UseRealTime, m_Duration, m_DelOnFinish, m_DelGameObjectOnFinish, m_Repeat, m_CallbackFinish) =
             (useRealTime, duration, delOnFinish, delGameObjectOnFinish, repeat, callbackFinish);
@@ -59,6 +62,7 @@ public sealed class Timer : Component
     {
         if (m_isPaused) return;
         m_Remains = (float)(m_Finish - Now);
+        m_Passed = m_Duration - m_Remains;
         if (m_Remains <= 0) Finish();
     }
 
@@ -69,7 +73,7 @@ public sealed class Timer : Component
         m_isPaused = false;
     }
 
-    void Set() => (m_Finish, m_Remains) = (Now + m_Duration, m_Duration);
+    void Set() => (m_Start, m_Remains, m_Passed) = (Now, m_Duration, 0);
 
     void Finish()
     {
@@ -77,7 +81,7 @@ public sealed class Timer : Component
         Set();
         m_CallbackFinish?.Invoke();
         if (m_Repeat) Begin();
-        else if (m_DelGameObjectOnFinish) Node.Destroy();
+        else if (m_DelGameObjectOnFinish) Node.Destroy(now: true);
         else if (m_DelOnFinish) Node.Remove(this);
     }
 }

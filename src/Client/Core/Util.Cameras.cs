@@ -33,9 +33,22 @@ public static partial class Util
         camera.Rect = new(old.X - side, old.Y - top, old.Width + (2 * side), old.Height + (2 * top));
     }
 
+    /// <summary>Lets the camera draw only this part of its picture, and there just what it showed before.</summary>
+    public static void SetScissorRect(Camera cam, Rect r)
+    {
+        float x = Math.Max(r.X, 0), y = Math.Max(r.Y, 0);
+        float width = Math.Min(r.Width + Math.Min(r.X, 0), 1 - x), height = Math.Min(r.Height + Math.Min(r.Y, 0), 1 - y);
+        cam.Rect = CommonFunc.GetFullRect();
+        Matrix4x4 whole = cam.Lens();
+        cam.Rect = new(x, y, width, height);
+        cam.Projection = whole * Matrix4x4.CreateScale(1 / width, 1 / height, 1)
+            * Matrix4x4.CreateTranslation(((1 - (2 * x)) / width) - 1, ((1 - (2 * y)) / height) - 1, 0);
+    }
+
     static Vector3 FromViewport(Camera camera, Vector3 point)
     {
         Rect part = camera.Rect;
-        return camera.ToWorld(new((part.X + (point.X * part.Width)) * Device.ScreenSize.X, (part.Y + (point.Y * part.Height)) * Device.ScreenSize.Y, point.Z));
+        return camera.ToWorld(new(
+            (part.X + (point.X * part.Width)) * Device.ScreenSize.X, (part.Y + (point.Y * part.Height)) * Device.ScreenSize.Y, point.Z));
     }
 }

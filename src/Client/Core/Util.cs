@@ -10,10 +10,8 @@ public static partial class Util
     /// <summary>Puts an object under a parent, straight and at full size.</summary>
     public static void setParents(Node current, Node parents, bool isSameLayer = false)
     {
-        Vector3 place = Vector3.Zero;
         current.SetParent(parents, keepWorld: false);
         current.ResetTransform();
-        current.LocalPosition = place;
         if (isSameLayer) current.SetLayer(parents.Layer);
     }
 
@@ -40,7 +38,30 @@ public static partial class Util
     }
 
     public static Node? findRecursiveTag(Node current, string tagName) =>
-        current.Tag == tagName ? current : current.Children.Select(child => findRecursiveTag(child, tagName)).FirstOrDefault(found => found is not null);
+        current.Tag == tagName
+            ? current : current.Children.Select(child => findRecursiveTag(child, tagName)).FirstOrDefault(found => found is not null);
+
+    public static Node? findGameObjectWidhTag(string name, string tagName) => Node.FindTag(tagName, name);
+
+    /// <summary>Lets every material below look its shader up anew, inactive ones too.</summary>
+    public static void ReAssignShader(Node obj)
+    {
+        foreach (Renderer renderer in obj.GetAll<Renderer>(below: true, inactive: true)) renderer.Materials.Each(ReAssignShader);
+    }
+
+    /// <summary>Naming a shader is what makes the material look for it.</summary>
+    public static void ReAssignShader(Material mat)
+    {
+        string name = mat.Shader;
+        mat.Shader = name;
+    }
+
+    /// <summary>Turns every face of a figure's mesh inside out, for all who share it.</summary>
+    public static void skinMeshFlip(Node go)
+    {
+        if (go.Get<SkinnedRenderer>() is not { Mesh: { } nearest } renderer) return;
+        foreach (Mesh mesh in renderer.FarMeshes.Prepend(nearest).Distinct()) mesh.Triangles = [.. Enumerable.Reverse(mesh.Triangles)];
+    }
 
     public static void changeLayersRecursively(Node current, string name) => current.SetLayer(name);
 
@@ -110,4 +131,6 @@ public static partial class Util
 
     /// <summary>Calls a public method without arguments, if there is one.</summary>
     public static void CallMethodByReflex(object target, string name) => target.GetType().GetMethod(name, [])?.Invoke(target, null);
+
+    public static T? To<T>(object? value) => (T?)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture);
 }

@@ -14,7 +14,8 @@ public static class UtilStream
 
     public static bool isWhiteSpace(string strText) => strText.Any(char.IsWhiteSpace);
 
-    public static bool isSpecialChars(string strText) => strText.Any(letter => IsKey(letter) && letter != ' ' && !char.IsAsciiLetterOrDigit(letter));
+    public static bool isSpecialChars(string strText) =>
+        strText.Any(letter => IsKey(letter) && letter != ' ' && !char.IsAsciiLetterOrDigit(letter));
 
     public static bool IsLetterOrDigit(string strText) => strText.All(char.IsAsciiLetterOrDigit);
 
@@ -27,7 +28,8 @@ public static class UtilStream
     public static int isVaildID(string id, int minLength) => isWhiteSpace(id) ? 1 : Check(id, minLength, IsLetterOrDigit, isNick: true);
 
     /// <inheritdoc cref="isVaildID"/>
-    public static int isVaildName(string nickName, int minLength) => isWhiteSpace(nickName) ? 1 : Check(nickName, minLength, isVaildLetterNumber, isNick: true);
+    public static int isVaildName(string nickName, int minLength) =>
+        isWhiteSpace(nickName) ? 1 : Check(nickName, minLength, isVaildLetterNumber, isNick: true);
 
     /// <inheritdoc cref="isVaildID"/>
     public static int isVaildChat(string chat, int minLength) => Check(chat, minLength, isVaildInputKeyBorad, isNick: false);

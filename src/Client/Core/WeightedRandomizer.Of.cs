@@ -4,11 +4,20 @@ namespace Ardo.Core;
 public sealed class WeightedRandomizer<T>(Dictionary<T, int> weights)
     where T : notnull
 {
+    readonly Dictionary<T, int> _weights = weights;
+
+    /// <summary>The game's own chance, so that a run can be repeated.</summary>
+    readonly Random _random = App.Random;
+
+    /// <summary>When nothing has a weight it is the last key.</summary>
     public T TakeOne()
     {
-        int draw = App.Random.Next(weights.Values.Sum());
-        foreach ((T key, int weight) in weights)
+        List<KeyValuePair<T, int>> sorted = Sort(_weights);
+        int draw = _random.Next(_weights.Values.Sum());
+        foreach ((T key, int weight) in sorted)
             if ((draw -= weight) < 0) return key;
-        return weights.MaxBy(pair => pair.Value).Key;
+        return sorted[^1].Key;
     }
+
+    static List<KeyValuePair<T, int>> Sort(Dictionary<T, int> weights) => [.. weights.OrderBy(pair => pair.Value)];
 }

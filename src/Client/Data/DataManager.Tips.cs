@@ -11,7 +11,8 @@ public sealed partial class DataManager
         string file = LocalizeText.ms_Language == SystemLanguage.Korean ? "loadingBarText" : "loadingBarText_eng";
         m_DictTips = [];
         if (BuiltIn.Load<DataAsset>(file) is not { } asset) return;
-        foreach (Tip tip in Json.Read<Dictionary<string, List<Tip>>>(asset.Text)?.GetValueOrDefault(patchType) ?? []) m_DictTips.Add(tip.percent, tip.text);
+        foreach (Tip tip in Json.Read<Dictionary<string, List<Tip>>>(asset.Text)?.GetValueOrDefault(patchType) ?? [])
+            m_DictTips.Add(tip.percent, tip.text);
     }
 
     /// <summary>The tip up to the next mark; empty when there is none.</summary>

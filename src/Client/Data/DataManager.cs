@@ -1,8 +1,14 @@
+using item_meta;
+
 namespace Ardo.Data;
 
 /// <summary>The models of the player's state, each made when it is first asked for.</summary>
 public sealed partial class DataManager : Singleton<DataManager>
 {
+    /// <summary>Whether what is worn at a place follows the character's bones; all else hangs at one point.</summary>
+    public static readonly IReadOnlyDictionary<EquipType_e, bool> ms_NeedBoneLink = Enum.GetValues<EquipType_e>().Distinct()
+        .ToDictionary(type => type, type => type is EquipType_e.Helmet or EquipType_e.Armour or EquipType_e.Shoes or EquipType_e.Weapon);
+
     readonly OrderedDictionary<string, IData> m_dicData = [];
 
     /// <summary>The player's own unit while it stands in a zone.</summary>
@@ -47,6 +53,14 @@ public sealed partial class DataManager : Singleton<DataManager>
 
     void Drop(string name)
     {
-        if (m_dicData.Remove(name, out IData? model)) model.Release();
+        try
+        {
+            // Still known while it ends: asking for it then must not make a new one.
+            m_dicData.GetValueOrDefault(name)?.Release();
+        }
+        finally
+        {
+            m_dicData.Remove(name);
+        }
     }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using string_meta;
 
 namespace Ardo.Data;
 
@@ -8,6 +9,7 @@ public sealed class LocalizeText : Component, ILocalizedText
     /// <summary>The player's language.</summary>
     public static SystemLanguage ms_Language = SystemLanguage.Korean;
 
+    static readonly List<string> ms_LanguageList = [];
     static SystemTranslationData? m_SystemTranslationData;
 
     /// <summary>The id of the text for the label on this object.</summary>
@@ -30,10 +32,10 @@ public sealed class LocalizeText : Component, ILocalizedText
     public static string Translation(int id, params object?[] args) => id == 0 ? "" : Fill(StringManager.Instance.GetString(id), args);
 
     /// <summary>The same for the few texts that come with the program.</summary>
-    public static string SystemTranslation(int id, params object?[] args) => id == 0 ? "" : Fill(SystemText(id), args);
+    public static string SystemTranslation(int id, params object?[] args) => TranslationData(id, SystemRow(id), args);
 
     /// <summary>A row's text in the player's language.</summary>
-    public static string TranslationString(string_meta.string_data row) => ms_Language switch
+    public static string TranslationString(string_data row) => ms_Language switch
     {
         SystemLanguage.Chinese => row.Chinese,
         SystemLanguage.Korean => row.Korean,
@@ -43,11 +45,25 @@ public sealed class LocalizeText : Component, ILocalizedText
         _ => row.English,
     };
 
-    public static string TranslationData(int id, string_meta.string_data? row, params object?[] args) =>
-        TranslationData(id, row is null ? null : TranslationString(row), args);
+    public static string TranslationData(int id, string_data? row, params object?[] args) =>
+        TranslationData(id, row is null ? null : TranslationString(row) ?? "", args);
 
     public static string TranslationData(int id, stringlocal_meta.stringlocal_data? row, params object?[] args) =>
-        TranslationData(id, row?.Stringlocal, args);
+        TranslationData(id, row is null ? null : row.Stringlocal ?? "", args);
+
+    /// <summary>The names of the text columns in the authors' table.</summary>
+    public static IReadOnlyList<string> getAllLanguageList()
+    {
+        if (ms_LanguageList.Count == 0)
+            ms_LanguageList.AddRange(
+                from column in typeof(string_data).GetProperties() where column.PropertyType == typeof(string) select column.Name);
+        return ms_LanguageList;
+    }
+
+    /// <summary>The note and all languages of a text in the authors' table; nothing for an unknown id.</summary>
+    public static List<string> getAllString(int id) => MetaTable.Instance.Get<string_data>(id) is { } row
+        ? [row.Meta_note, row.Korean, row.English, row.Japanese, row.Chinese, row.Chinesetraditional, row.Thai, row.Vietnam]
+        : [];
 
     public void OnLocalize() => value = Translation(key);
 
@@ -57,30 +73,20 @@ public sealed class LocalizeText : Component, ILocalizedText
     {
         if (id == 0) return "";
         if (!string.IsNullOrEmpty(text)) return Fill(text, args);
-        Debug.Log($"Localization key not found: '{id}'");
+        Debug.Log(text is null ? $"Localization key not found: '{id}'" : $"Localization  ms_Language: '{ms_Language}' : {id}");
         return id.ToString();
     }
 
     static string Fill(string text, object?[] args) => args.Length == 0 ? text : string.Format(text, args);
 
-    static string SystemText(int id)
+    static string_data? SystemRow(int id)
     {
         m_SystemTranslationData ??= LoadSystemTexts();
-        return m_SystemTranslationData?.stringData.Find(text => text.Id == id) is { } row ? Column(row) : id.ToString();
-    }
-
-    static string Column(SystemTranslationData.stringSystemData row)
-    {
-        string text = ms_Language switch
+        return m_SystemTranslationData?.stringData.Find(text => text.Id == id) is not { } row ? null : new()
         {
-            SystemLanguage.Chinese => row.Chinese,
-            SystemLanguage.Korean => row.Korean,
-            SystemLanguage.Thai => row.Thai,
-            SystemLanguage.Vietnamese => row.Vietnamese,
-            SystemLanguage.ChineseTraditional => row.Chinesetraditional,
-            _ => row.English,
+            Meta_id = row.Id, Korean = row.Korean, English = row.English, Japanese = row.Japanese, Chinese = row.Chinese,
+            Thai = row.Thai, Vietnam = row.Vietnamese, Chinesetraditional = row.Chinesetraditional,
         };
-        return text == "" ? row.Id.ToString() : text;
     }
 
     static SystemTranslationData? LoadSystemTexts()

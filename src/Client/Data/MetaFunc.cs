@@ -11,7 +11,8 @@ public static class MetaFunc
 {
     public static void GetClass(int unitMetaId, out JobType_e job, out sex_e sex)
     {
-        character_data? row = MetaTable.Instance.Get<unit_data>(unitMetaId) is { } unit ? MetaTable.Instance.Get<character_data>(unit.Unit_ex_meta_id) : null;
+        character_data? row = MetaTable.Instance.Get<unit_data>(unitMetaId) is { } unit
+            ? MetaTable.Instance.Get<character_data>(unit.Unit_ex_meta_id) : null;
         (job, sex) = (row?.JobType ?? 0, row?.Sex ?? 0);
     }
 

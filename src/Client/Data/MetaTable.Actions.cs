@@ -1,6 +1,6 @@
+using action_meta;
 using Ardo.Assets;
 using Ardo.World;
-using action_meta;
 
 namespace Ardo.Data;
 
@@ -9,29 +9,45 @@ public sealed partial class MetaTable
 {
     const string COMMON_ACTION_PATH = "bundle/ardo/common_action_meta";
 
+    readonly Type m_actionMetaType = typeof(action_data);
+    readonly List<int> m_listZoneActionMetaIds = [];
     readonly HashSet<int> m_listCommonActionMetaIds = [];
-    Dictionary<string, List<action_data>> m_dicActionGroup = [];
 
-    /// <summary>The actions of a group in the order of their table; none for an unknown group.</summary>
-    public IReadOnlyList<action_data>? GetActionListOfActionGroup(string? group) => group is null ? null : m_dicActionGroup.GetValueOrDefault(group);
+    public void LoadCommonActionMeta()
+    {
+        foreach (string path in CommonActionFiles()) LoadTable(path, bCommonAction: true);
+    }
 
     /// <summary>Puts the actions of this zone in the place of the last one's.</summary>
     public void LoadZoneActionMeta(MapAttributeInfo? info)
     {
-        if (GetCount<action_data>() == 0)
-        {
-            m_listCommonActionMetaIds.Clear();
-            LoadCommonActionMeta();
-        }
-        foreach (int id in GetContainerIter<action_data>().Select(row => row.Key).Where(id => !m_listCommonActionMetaIds.Contains(id)).ToArray()) Rows<action_data>()!.Remove(id);
-        foreach (string file in info is null ? [] : info.m_listActionMetaFile.Concat(info.m_HandOperatedListActionMetaFile)) LoadTable(ConfigData.BundleRootPath + file);
-        m_dicActionGroup = All<action_data>().GroupBy(row => row.Action_group ?? "").ToDictionary(group => group.Key, group => group.ToList());
+        Debug.LogWarningFormat("zoneActionMeatList : {0}", m_listZoneActionMetaIds.Count);
+        // From the end, where the table has the fewest rows to move up.
+        for (int i = m_listZoneActionMetaIds.Count - 1; i >= 0; i--)
+            if (!m_listCommonActionMetaIds.Contains(m_listZoneActionMetaIds[i])) RemoveZoneActionMeta(m_listZoneActionMetaIds[i]);
+        m_listZoneActionMetaIds.Clear();
+        if (info is null) return;
+        foreach (string file in info.actionMetaIter.Concat(info.handOperatedActionMetaIter))
+            LoadTable(ConfigData.BundleRootPath + file, bZoneAction: true);
+        LoadingCompleteZoneActionMeta();
     }
 
-    void LoadCommonActionMeta()
+    public void RemoveZoneActionMeta(int nMetaId)
     {
-        if (RuntimeObjectManager.Instance?.Load<DataAsset>(COMMON_ACTION_PATH) is not { } asset) return;
-        foreach (string file in Json.Read<MapAttributeInfo>(asset.Text)!.m_listActionMetaFile) LoadTable(ConfigData.BundleRootPath + file);
-        m_listCommonActionMetaIds.UnionWith(GetContainerIter<action_data>().Select(row => row.Key));
+        if (m_dicMetaContainer.GetValueOrDefault(m_actionMetaType) is not { } actions) return;
+        if (actions.Contains(nMetaId)) actions.Remove(nMetaId);
+        else Debug.LogFormat("[test] RemoveZoneActionMeta {0}", nMetaId);
+    }
+
+    static IEnumerable<string> CommonActionFiles() =>
+        AssetBundleManager.LoadAsset<DataAsset>(COMMON_ACTION_PATH) is { } asset && Json.Read<CommonActionMetaInfo>(asset.Text) is { } info
+            ? info.actionMetaIter.Select(file => ConfigData.BundleRootPath + file)
+            : [];
+
+    void LoadingCompleteZoneActionMeta()
+    {
+        Debug.Log("[test] zone atction meta loading end");
+        MakeActionGroup();
+        MakeSkillBuffGroup();
     }
 }

@@ -9,6 +9,9 @@ namespace Ardo.Data;
 /// <summary>How the character's values are called and written.</summary>
 public sealed class Stat : IData
 {
+    /// <summary>How many values an ability has room for.</summary>
+    public const int ABILITY_STAT_COUNT = 10;
+
     readonly Dictionary<StatType_e, string> m_dicStatTypeName = [];
     readonly Dictionary<StatType_e, Add_Sign_e> m_dicNotationTypes = [];
     readonly Dictionary<StatType_e, int> m_dicStatOrder = [];
@@ -58,7 +61,8 @@ public sealed class Stat : IData
     }
 
     /// <summary>The same, with what is gained or lost against another value.</summary>
-    public bool SetStatStringToLabelCompare(StatType_e eType, int nBase, int nValue, Label? lbName, Label? lbValue, Label? lbCompare, Sprite? spCompare)
+    public bool SetStatStringToLabelCompare(
+        StatType_e eType, int nBase, int nValue, Label? lbName, Label? lbValue, Label? lbCompare, Sprite? spCompare)
     {
         if (SetStatStringToLabel(eType, nValue, lbName, lbValue))
         {
@@ -71,8 +75,9 @@ public sealed class Stat : IData
     }
 
     /// <summary>The difference; the room before the bracket is for the arrow.</summary>
-    public string MakeStatCompareFormat(StatType_e eType, int nBase, int nValue) =>
-        $"({GetStatValueString(GetStatNotationType(eType), Math.Abs(nBase - nValue))}    )";
+    public string MakeStatCompareFormat(StatType_e eType, int nBase, int nValue) => GetStatNotationType(eType) == Add_Sign_e.Percent
+        ? $"({Math.Abs((nBase * 0.01f) - (nValue * 0.01f)):F2}%    )"
+        : $"({Math.Abs((long)nBase - nValue):n0}    )";
 
     /// <summary>Green for a gain, red for a loss.</summary>
     public static void SetStatCompareLabel(int nState, string strCompare, Label? lbCompare, Sprite? spCompare)
@@ -91,12 +96,11 @@ public sealed class Stat : IData
     }
 
     /// <summary>What an ability gives, kind by kind, in the order of its places.</summary>
-    public static IEnumerable<(StatType_e Type, int Value)> GetStats(ability_data row) => new[]
+    public static IEnumerable<(StatType_e Type, int Value)> GetStats(ability_data row)
     {
-        (row.AbilityType01, row.Value01), (row.AbilityType02, row.Value02), (row.AbilityType03, row.Value03), (row.AbilityType04, row.Value04),
-        (row.AbilityType05, row.Value05), (row.AbilityType06, row.Value06), (row.AbilityType07, row.Value07), (row.AbilityType08, row.Value08),
-        (row.AbilityType09, row.Value09), (row.AbilityType10, row.Value10),
-    }.Where(stat => stat.Item1 != 0);
+        for (int place = 1; place <= ABILITY_STAT_COUNT; place++)
+            if (GetStat(row, place) is { AbilityType: not 0 } stat) yield return stat;
+    }
 
     public static Dictionary<StatType_e, int> GetDicStatValue(int nAbilityMetaId) => GetDicStatValue([nAbilityMetaId]);
 
@@ -113,11 +117,26 @@ public sealed class Stat : IData
 
     public static bool ContainStatType(int nAbilityMetaId, StatType_e eType) => GetDicStatValue(nAbilityMetaId).ContainsKey(eType);
 
+    static (StatType_e AbilityType, int Value) GetStat(ability_data row, int place) => place switch
+    {
+        1 => (row.AbilityType01, row.Value01),
+        2 => (row.AbilityType02, row.Value02),
+        3 => (row.AbilityType03, row.Value03),
+        4 => (row.AbilityType04, row.Value04),
+        5 => (row.AbilityType05, row.Value05),
+        6 => (row.AbilityType06, row.Value06),
+        7 => (row.AbilityType07, row.Value07),
+        8 => (row.AbilityType08, row.Value08),
+        9 => (row.AbilityType09, row.Value09),
+        _ => (row.AbilityType10, row.Value10),
+    };
+
     void CompositionStatInfo()
     {
         foreach (statdefine_data row in MetaTable.Instance.All<statdefine_data>())
         {
-            m_dicStatTypeName[row.Stat_type] = LocalizeText.Translation(int.TryParse(row.Meta_note, CultureInfo.InvariantCulture, out int text) ? text : 0);
+            m_dicStatTypeName[row.Stat_type] =
+                LocalizeText.Translation(int.TryParse(row.Meta_note, CultureInfo.InvariantCulture, out int text) ? text : 0);
             m_dicNotationTypes[row.Stat_type] = row.Add_sign;
             m_dicStatOrder[row.Stat_type] = row.Line_num;
         }

@@ -69,10 +69,13 @@ public sealed partial class DialogUI
     internal static string TakePage(Label label, List<string> pages)
     {
         string page = Ink(pages[0]);
-        int fits = label.Fitting(page);
-        if (fits < page.Length) pages[0] = page[fits..].TrimStart();
-        else pages.RemoveAt(0);
-        return page[..Math.Min(fits, page.Length)];
+        int fits = Math.Min(label.Fitting(page), page.Length);
+        string rest = page[fits..].TrimStart();
+        // Where not even a letter fits, cutting would go on for ever.
+        if (rest.Length >= pages[0].Length) (fits, rest) = (page.Length, "");
+        if (rest == "") pages.RemoveAt(0);
+        else pages[0] = rest;
+        return page[..fits];
     }
 
     void BeginLine(dialogue_data line)
@@ -88,7 +91,8 @@ public sealed partial class DialogUI
         (m_bShake, m_bBlind, m_bSelect, m_bEmoticon) = (info.bShake, info.bBlind, asks, true);
         if (asks || !info.bSelect) m_listWrapDialog.AddRange(info.listDialog);
         if (MetaTable.Instance.Get<spawner_data>(line.Camera_target_spawner) is { } spawner)
-            DialogManager.Instance?.SetAroundUnitRotation(m_listAroundUnit.Find(unit => unit.Live()?.p_UnitData.UnitMetaData.Meta_id == spawner.Unit_meta_id), bCameraMove: true);
+            DialogManager.Instance?.SetAroundUnitRotation(
+                m_listAroundUnit.Find(unit => unit.Live()?.p_UnitData.UnitMetaData.Meta_id == spawner.Unit_meta_id), bCameraMove: true);
         if (m_bFast || string.IsNullOrEmpty(line.Sound)) return;
         SoundManager.Instance?.PlayNPCVoice(line.Sound, bDialogue: true);
         m_bPlayedVoiceQuestDialog = true;

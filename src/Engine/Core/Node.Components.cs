@@ -87,6 +87,8 @@ public sealed partial class Node
 
     public static Node? FindTag(string tag) => App.Tree.First(tag, static (node, tag) => node.Tag == tag);
 
+    public static Node? FindTag(string tag, string name) => App.Tree.First((tag, name), static (node, wanted) => (node.Tag, node.Name) == wanted);
+
     /// <summary>The first component of this kind on an active object of the loaded scenes.</summary>
     public static T? Find<T>() where T : Component => App.Tree.First(0, static (node, _) => node.Get<T>() != null)?.Get<T>();
 

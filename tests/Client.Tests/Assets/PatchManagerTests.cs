@@ -90,4 +90,21 @@ public sealed class PatchManagerTests : GameHost, IDisposable
         Assert.Null(b.m_AssetBundle);
         Assert.Equal(0, m_registry.LoadedCount);
     }
+
+    [Fact]
+    public void ABundleThatIsNeededOnTwoWaysIsHeldOnce()
+    {
+        const string C = "bundle/c.ardo";
+        m_server.Add(C);
+        m_list.m_BundleList.Add(new() { m_FileName = C });
+        Directory.CreateDirectory(BuildUtil.LOCAL_PATH + "bundle");
+        foreach (string name in (string[])[A, B, C]) File.WriteAllBytes(BuildUtil.LOCAL_PATH + name, m_server.Bundle(name));
+        File.WriteAllText(BuildUtil.LOCAL_PATH + "needs", Json.Write(new RootManifest { Dependencies = { [A] = [B, C], [B] = [C] } }));
+        m_registry.InitializePatchListByJsonBuffer(BuildUtil.LOCAL_PATH, Json.Write(m_list));
+        m_registry.InitializeManifest("needs");
+        m_registry.LoadAssetBundle(A);
+        Assert.Equal(3, m_registry.LoadedCount);
+        m_registry.UnLoadAssetBundle(A);
+        Assert.Equal(0, m_registry.LoadedCount);
+    }
 }

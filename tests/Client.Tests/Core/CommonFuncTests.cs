@@ -70,10 +70,11 @@ public class CommonFuncTests() : GameHost(patched: true)
     public void StarsOfTranscendenceAreMarkedWhereTheyBegin()
     {
         MetaTable.Instance.Visit(Enumerable.Range(0, 10).ToDictionary(i => i, i => new transcendadd_data { Star_count = (short)(1 + (i / 4)), Add_probability = i }));
-        (Node, Label)[] marks = [.. Enumerable.Range(0, 4).Select(_ => (new Node("mark"), new Node("label").Add<Label>()))];
+        SmeltingUI_Beyond.AddTranscendRateData[] marks =
+            [.. Enumerable.Range(0, 4).Select(_ => new SmeltingUI_Beyond.AddTranscendRateData(new("mark"), new Node("label").Add<Label>()))];
         CommonFunc.SetTranscendAddRate(marks, 100);
-        Assert.Equal([-40, 0, 40, 0], marks.Select(mark => MathF.Round(mark.Item1.LocalPosition.X)));
-        Assert.Equal(["0%", "4%", "8%", ""], marks.Select(mark => mark.Item2.Text));
+        Assert.Equal([-40, 0, 40, 0], marks.Select(mark => MathF.Round(mark.targetObj.LocalPosition.X)));
+        Assert.Equal(["0%", "4%", "8%", ""], marks.Select(mark => mark.label.Text));
     }
 
     [Fact]
@@ -86,6 +87,20 @@ public class CommonFuncTests() : GameHost(patched: true)
         Assert.NotNull(guide.Live());
         Pass(0.7f);
         Assert.Null(guide.Live());
+    }
+
+    [Fact]
+    public void AMarkerShowsAVolumeForASecond()
+    {
+        CommonFunc.ShowDebugColliderSphere(1.5f, new(1, 2, 3));
+        CommonFunc.ShowDebugColliderCube(new(1, 2, 4), Quaternion.Identity, Vector3.Zero);
+        Node ball = Node.Find("debughitsphere")!, box = Node.Find("debughitcube")!;
+        Assert.True(LogicFunc.isEqualVectors(new(2.5f, 3.5f, 4.5f), ball.GetRealBounds().Max, 0.001f));
+        Assert.Equal(new(0.5f, 1, 2), box.GetRealBounds().Max);
+        Pass(0.9f);
+        Assert.NotNull(ball.Live());
+        Pass(0.2f);
+        Assert.Equal((null, null), (ball.Live(), box.Live()));
     }
 
     [Theory]

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Ardo.Core;
 
-public class FileHelperTests
+public class FileHelperTests : TestHost
 {
     [Theory]
     [InlineData("", StreamKeyGenerateHelper.TypeCryptography.CRC32, "00000000")]
@@ -17,6 +17,45 @@ public class FileHelperTests
     {
         List<Line> lines = CSVLoader.Parse<Line>("No;Text\r\n1;\"a\u0255b\u0254c\"\n\n2;\nEOF\n3;never\n");
         Assert.Equal([(1, "a;b\nc"), (2, "")], lines.Select(line => (line.No, line.Text)));
+    }
+
+    [Theory]
+    [InlineData("1;a;one too many")]
+    [InlineData("one;a")]
+    [InlineData("99999999999;a")]
+    public void ALineThatFitsNoRecordSpoilsTheFile(string line) =>
+        Assert.NotNull(Assert.Throws<FormatException>(() => CSVLoader.Parse<Line>("No;Text\n" + line)).InnerException);
+
+    [Fact]
+    public void ACheckSumMayBeFedInPieces()
+    {
+        using CRC32KeyGenerator crc = new();
+        byte[] digits = "xx123456789"u8.ToArray();
+        crc.TransformBlock(digits, 2, 4, null, 0);
+        crc.TransformFinalBlock(digits, 6, 5);
+        Assert.Equal("CBF43926", StreamKeyGenerateHelper.ByteArrayToHexViaLookup32(crc.Hash!));
+        Assert.Equal("3421780262", CRC32KeyGenerator.Compute(new MemoryStream(digits[2..])));
+    }
+
+    [Fact]
+    public void AParserGetsTheLinesWhoseKeysItWants()
+    {
+        Prices prices = new();
+        prices.Load();
+        File.WriteAllText(Directory.CreateDirectory(Device.DataFolder + "/Resources").FullName + "/prices.csv", "name,gold\nlamp,5\n#old,1\nrope,\n");
+        prices.Load();
+        Assert.Equal(["lamp gold 5", "rope gold "], prices.Lines);
+    }
+
+    sealed class Prices : CSVParser
+    {
+        public List<string> Lines { get; } = [];
+
+        public override void Load() => LoadFile("prices.csv");
+
+        public override void Parse(string[] inputData) => Lines.Add($"{inputData[0]} {_Header[1]} {inputData[1]}");
+
+        public override bool VarifyKey(string keyValue) => keyValue[0] != '#';
     }
 
     public sealed class Line

@@ -36,7 +36,7 @@ public class HelperTests : GameHost
     [Fact]
     public void TheHeapGivesTheGreatestFirst()
     {
-        Heap<int> heap = new(Comparer<int>.Default.Compare);
+        Heap<int> heap = new(2, Comparer<int>.Default.Compare);
         int[] values = [.. Enumerable.Range(0, 50).Select(_ => App.Random.Next(20))];
         foreach (int value in values) heap.enqueue(value);
         List<int> taken = [];

@@ -38,6 +38,38 @@ public class AuthoringTests : GameHost
         Assert.Equal(("Lamp", "โคม", ErrorHandling_e.Quit), (Text("English").Stringlocal, Text("Thai").Stringlocal, Text("Korean").Error_handling));
     }
 
+    [Fact]
+    public void ATextIdThatIsThereTwiceEndsTheSplitting()
+    {
+        string file = Write("town@string", new string_meta.container { Infos = new() { [7] = new() { Meta_id = 7 }, [8] = new() { Meta_id = 7 } } });
+        Assert.Throws<InvalidDataException>(ThriftStringParserManager.MakeThriftLocalString);
+        Assert.Equal([file], Directory.GetFiles(EditorResourceUtil.GetFullPath("")));
+    }
+
+    [Fact]
+    public void AShorterTableLeavesNothingOfTheOldFile()
+    {
+        string file = Write("hill@quest", Quests(1, 2));
+        new FileInfo(file).IsReadOnly = true;
+        Assert.True(EditorResourceUtil.WriteFile(file, new quest_meta.container(), FileMode.Open));
+        Assert.Equal(new quest_meta.container().ToBytes(), File.ReadAllBytes(file));
+        Assert.False(EditorResourceUtil.WriteFile(file + "/below", new quest_meta.container()));
+        Assert.Contains("cannot open file", Assert.Single(TakeErrors()).ToString());
+    }
+
+    [Fact]
+    public void AFolderListsItsTablesAfterThoseOfItsFolders()
+    {
+        string quests = Write("a@quest", Quests(1, 2)), deeper = Write("z/b@quest", Quests(3, 4)), actions = Write("a@action", Quests(5, 6));
+        File.WriteAllText(quests + ".meta", "");
+        EditorResourceUtil.CreateFile<trigger_meta.container>(EditorResourceUtil.GetFullPath("hill.map"), "@trigger.bytes");
+        List<string> files = [];
+        MetaTable.RecursiveLoadDir(MetaTable.META_TABLE_PATH, files, bLoadAllAction: false);
+        Assert.Equal([deeper, quests, EditorResourceUtil.GetFullPath("hill@trigger.bytes")], files);
+        MetaTable.RecursiveLoadDir(MetaTable.META_TABLE_PATH, files, bLoadAllAction: true);
+        Assert.Contains(actions, files);
+    }
+
     static string Write(string name, TableContainer table)
     {
         string path = EditorResourceUtil.GetFullPath(name + ".bytes");

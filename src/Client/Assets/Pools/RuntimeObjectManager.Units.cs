@@ -30,16 +30,19 @@ public sealed partial class RuntimeObjectManager
         Info_InGame info = m_LoadingQueue[index];
         m_LoadingQueue.RemoveAt(index);
         if (unitController.p_UnitState.IsDead() && unitController.GetControllerType() != UnitController.eControllerType.PLAYER) return;
-        if (NewModel(info.m_ModelName, Vector3.Zero, Quaternion.Identity) is { } model) unitController.SetModel(model);
+        if (NewModel(info.m_ModelName, Vector3.Zero, Quaternion.Identity) is not { } model) return;
+        unitController.ingame = model;
+        unitController.playAni_OnLoadingComplete();
     }
 
     /// <summary>Takes a unit's model away, and keeps those that come again; or ends its waiting.</summary>
     public void deleteUnit_Ingame(UnitController unitController)
     {
         m_LoadingQueue.RemoveAll(info => info.m_UnitController == unitController);
-        if (unitController.TakeModel() is not { } model) return;
+        if (unitController.ingame is not { } model) return;
+        unitController.ingame = null;
         eOBJECT_TYPE type = UnitKind.Of(unitController.p_UnitData.UnitMetaData.UnitType).ObjectType;
-        Remove(eOBJECT_TYPE.Model, model, bPool: IsPoolUnit(type));
+        Remove(eOBJECT_TYPE.Model, model, bPool: unitController.m_Pool && IsPoolUnit(type));
     }
 
     protected override void Start() => Every(MODEL_INTERVAL, LoadNext);

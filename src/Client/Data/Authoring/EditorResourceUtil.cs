@@ -9,11 +9,20 @@ public static class EditorResourceUtil
     public const string META_ROOTPATH = "bundle/meta_data";
     public const string META_DIRECTORY_NAME = "meta_data";
     public const string META_EXTENSION = "bytes";
+    public const string META_DATA_EXTENSION = "." + META_EXTENSION;
 
-    const string BUILD_ID_FILE = "build_id.txt";
+    const string BUILD_ID_FILE = "/../../dev_tool/meta_excel_release/build_id.txt";
 
     /// <summary>The number of the tables' build; 0 when there is none.</summary>
-    public static int Build_id => File.Exists(GetFullPath(BUILD_ID_FILE)) && int.TryParse(File.ReadLines(GetFullPath(BUILD_ID_FILE)).FirstOrDefault(), CultureInfo.InvariantCulture, out int id) ? id : 0;
+    public static int Build_id
+    {
+        get
+        {
+            string file = Device.DataFolder + BUILD_ID_FILE;
+            return File.Exists(file) && int.TryParse(File.ReadLines(file).FirstOrDefault(), CultureInfo.InvariantCulture, out int id)
+                ? id : 0;
+        }
+    }
 
     public static string GetFullPath(string strPath) => $"{Device.DataFolder}/{META_ROOTPATH}/{strPath}";
 
@@ -21,46 +30,56 @@ public static class EditorResourceUtil
     public static string GetMetaFilePath(string strFullPath)
     {
         int start = strFullPath.IndexOf(META_DIRECTORY_NAME, StringComparison.Ordinal);
-        if (start >= 0) return strFullPath[(start + META_DIRECTORY_NAME.Length)..].Replace('/', '\\');
-        Log.Error($"{strFullPath} is not in {META_DIRECTORY_NAME}");
+        if (start >= 0) return strFullPath[(start == 0 ? 0 : start + META_DIRECTORY_NAME.Length)..].Replace('/', '\\');
+        Log.Error($"not find ardo_meta path {strFullPath}");
         return "";
     }
 
-    /// <summary>Null, and a line in the log, when the file can't be read.</summary>
+    /// <summary>Null, and a line in the log, when the file can't be opened.</summary>
     public static T? ReadFile<T>(string strPath)
-        where T : Record, new() => ReadFile(strPath, new T());
-
-    public static T? ReadFile<T>(string strPath, T container)
-        where T : Record
+        where T : Record, new()
     {
-        try
-        {
-            return Records.Read(File.ReadAllBytes(strPath), container);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"{strPath} can't be read: {e.Message}");
-            return null;
-        }
+        using FileStream? file = Open(strPath, FileMode.Open, FileAccess.Read);
+        if (file is null) return null;
+        byte[] bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
+        return Records.Read<T>(bytes);
     }
 
-    public static void WriteFile(string strPath, Record container)
+    /// <summary>Whether it was written. A file that is opened may have been write-protected; nothing of its old content stays.</summary>
+    public static bool WriteFile(string strPath, Record container, FileMode eMode = FileMode.Create)
     {
-        try
-        {
-            File.WriteAllBytes(strPath, container.ToBytes());
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"{strPath} can't be written: {e.Message}");
-        }
+        byte[] bytes = container.ToBytes();
+        if (eMode == FileMode.Open && File.Exists(strPath)) new FileInfo(strPath).IsReadOnly = false;
+        using FileStream? file = Open(strPath, eMode, FileAccess.Write);
+        file?.Write(bytes);
+        file?.SetLength(file.Position);
+        return file is not null;
     }
+
+    /// <summary>Begins an empty table beside a file of the author's: "hill.map" and "@trigger.bytes" make "hill@trigger.bytes".</summary>
+    public static T? CreateFile<T>(string strPath, string strMetaFileName)
+        where T : Record, new()
+    {
+        bool named = strPath.EndsWith(strMetaFileName, StringComparison.Ordinal);
+        string file = named ? strPath : ThriftUtil.GetDirPath(strPath) + Path.GetFileNameWithoutExtension(strPath) + strMetaFileName;
+        T container = new();
+        if (WriteFile(file, container)) return container;
+        Log.Error($"[{file}] path cannot create file!!");
+        return null;
+    }
+
+    /// <summary>Writes an object as JSON, for people to read.</summary>
+    public static void SaveTextFile<T>(string strPath, T obj)
+        where T : notnull => File.WriteAllText(strPath, Json.Write(obj, indented: true));
 
     /// <summary>The folder's table files of these tables, those of folders in it first.</summary>
     public static IEnumerable<string> GetRecursiveFiles(string strFolder, IReadOnlyCollection<string> listTable) =>
     [
-        .. Directory.EnumerateDirectories(strFolder).Order(StringComparer.Ordinal).SelectMany(folder => GetRecursiveFiles(folder, listTable)),
-        .. Directory.EnumerateFiles(strFolder, "*." + META_EXTENSION).Order(StringComparer.Ordinal).Where(file => listTable.Contains(SplitName(file).Table)),
+        .. Directory.EnumerateDirectories(strFolder).Order(StringComparer.Ordinal)
+            .SelectMany(folder => GetRecursiveFiles(folder, listTable)),
+        .. Directory.EnumerateFiles(strFolder, "*" + META_DATA_EXTENSION).Order(StringComparer.Ordinal)
+            .Where(file => listTable.Contains(SplitName(file).Table)),
     ];
 
     /// <summary>A file is named by its source and its table: "source@table.bytes".</summary>
@@ -69,5 +88,18 @@ public static class EditorResourceUtil
         string name = Path.GetFileNameWithoutExtension(strPath);
         int at = name.IndexOf('@');
         return at < 1 ? ("", "") : (name[..at], name[(at + 1)..]);
+    }
+
+    static FileStream? Open(string strPath, FileMode eMode, FileAccess eAccess)
+    {
+        try
+        {
+            return File.Open(strPath, eMode, eAccess);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"[{strPath}] path cannot open file!!\nIf meta server or editor is open, please close the meta server or editor!!");
+            return null;
+        }
     }
 }

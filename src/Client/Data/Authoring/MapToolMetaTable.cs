@@ -1,4 +1,5 @@
 using Ardo.Schema;
+using Thrift.Protocol;
 
 namespace Ardo.Data;
 
@@ -12,7 +13,8 @@ public sealed class MapToolMetaTable : Singleton<MapToolMetaTable>
     List<string> m_listLoadCate = [];
 
     /// <summary>What makes up a map.</summary>
-    public void InitializeData() => Load("trigger", "spawner", "spawnerList", "zone", "unit", "quest", "activate", "waypoint", "gimmick", "action");
+    public void InitializeData() =>
+        Load("trigger", "spawner", "spawnerList", "zone", "unit", "quest", "activate", "waypoint", "gimmick", "action");
 
     /// <summary>What people say.</summary>
     public void InitializeStringToolData() => Load("quest", "dialogue");
@@ -40,9 +42,17 @@ public sealed class MapToolMetaTable : Singleton<MapToolMetaTable>
 
     public void LoadTable(string strFullPath, bool bReplace)
     {
+        using TProtocol? file = ThriftUtil.GetProtocolFromFile(strFullPath);
+        if (file is null) return;
         (string source, string name) = EditorResourceUtil.SplitName(strFullPath);
-        if (Tables.Create(name) is not { } table) Log.Warning($"Miss File: {strFullPath}");
-        else if (EditorResourceUtil.GetMetaFilePath(strFullPath) is not "" and var path) EditorResourceUtil.ReadFile(strFullPath, table)?.Accept(new Reader(this, new(path, []), source, bReplace));
+        if (ThriftUtil.GetMetaType($"{name}_meta.container") is not { } type || Activator.CreateInstance(type) is not TableContainer table)
+        {
+            Log.Warning($"Miss File: {strFullPath}");
+            return;
+        }
+        table.Read(file);
+        if (EditorResourceUtil.GetMetaFilePath(strFullPath) is { Length: > 0 } path)
+            table.Accept(new Reader(this, new(path, []), source, bReplace));
     }
 
     /// <summary>Takes a changed file's rows in the place of the old ones.</summary>
@@ -81,7 +91,8 @@ public sealed class MapToolMetaTable : Singleton<MapToolMetaTable>
 
     void LoadTablelist()
     {
-        foreach (string file in EditorResourceUtil.GetRecursiveFiles(EditorResourceUtil.GetFullPath(""), m_listLoadCate)) LoadTable(file, bReplace: false);
+        foreach (string file in EditorResourceUtil.GetRecursiveFiles($"{Device.DataFolder}/bundle", m_listLoadCate))
+            LoadTable(file, bReplace: false);
     }
 
     OrderedDictionary<int, T>? Rows<T>() => (OrderedDictionary<int, T>?)m_dicMetaContainer.GetValueOrDefault(typeof(T));
@@ -105,7 +116,7 @@ public sealed class MapToolMetaTable : Singleton<MapToolMetaTable>
             foreach ((int id, T row) in rows)
             {
                 if (replaces) table[id] = row;
-                else if (!table.TryAdd(id, row)) Log.Warning($"{typeof(T).Name} {id} is there already, and again in {file.filePathName}");
+                else if (!table.TryAdd(id, row)) Log.Warning($"{typeof(T).Name} type, {id} is exist!!, File: {file.filePathName}");
                 store.m_dicMetaTableNameContainer[typeof(T)].TryAdd(id, source);
                 file.listMetaId.Add(id);
             }

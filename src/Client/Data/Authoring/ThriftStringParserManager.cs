@@ -6,8 +6,8 @@ namespace Ardo.Data;
 /// <summary>Splits the table of all texts into one table for each language.</summary>
 public static class ThriftStringParserManager
 {
-    const string TABLE = "@string", LOCAL_TABLE = "@stringlocal";
-    const string META_FILE_EXTENSION = "." + EditorResourceUtil.META_EXTENSION;
+    const string TABLE = "string";
+    const string META_FILE_EXTENSION = EditorResourceUtil.META_DATA_EXTENSION;
 
     static readonly (string Language, Func<string_data, string> Text)[] m_listLocalization =
     [
@@ -18,27 +18,49 @@ public static class ThriftStringParserManager
         ("Thai", row => row.Thai),
     ];
 
-    /// <summary>Writes the languages' files beside each file of texts.</summary>
+    /// <summary>Writes the languages' files beside each file of texts; the first that fails ends it.</summary>
     public static void MakeThriftLocalString()
     {
-        foreach (string file in EditorResourceUtil.GetRecursiveFiles(EditorResourceUtil.GetFullPath(""), ["string"])) MakeLocalString(file);
+        foreach (string file in LoadStringMetaFiles(EditorResourceUtil.GetFullPath(""))) MakeLocalString(file);
     }
 
+    public static IEnumerable<string> LoadStringMetaFiles(string strPath) => EditorResourceUtil.GetRecursiveFiles(strPath, [TABLE]);
+
+    /// <exception cref="InvalidDataException">The file can't be read or split, or what comes of it can't be written.</exception>
     public static void MakeLocalString(string strFile)
     {
-        if (EditorResourceUtil.ReadFile<string_meta.container>(strFile) is not { } texts) return;
-        string start = strFile[..strFile.LastIndexOf(TABLE, StringComparison.Ordinal)];
-        foreach ((string language, stringlocal_meta.container table) in ConvertLocalString(texts)) EditorResourceUtil.WriteFile($"{start}_{language}{LOCAL_TABLE}{META_FILE_EXTENSION}", table);
+        try
+        {
+            string_meta.container texts = EditorResourceUtil.ReadFile<string_meta.container>(strFile) ?? throw new IOException(strFile);
+            WriteStringLocalMeta(strFile, ConvertLocalString(texts));
+        }
+        catch (Exception e) when (e is IOException or ArgumentException or Thrift.TException)
+        {
+            Debug.Log("[test] MakeLocalString ", strFile, " ||", e);
+            throw new InvalidDataException($"The texts of {strFile} can't be split.", e);
+        }
     }
 
-    /// <summary>A text id that is there twice ends it.</summary>
-    public static Dictionary<string, stringlocal_meta.container> ConvertLocalString(string_meta.container container) => m_listLocalization.ToDictionary(
-        localization => localization.Language,
-        localization => new stringlocal_meta.container
-        {
-            Infos = (container.Infos ?? []).Values.ToDictionary(row => row.Meta_id, row => new stringlocal_data
+    /// <exception cref="ArgumentException">A text id is there twice.</exception>
+    public static Dictionary<string, stringlocal_meta.container> ConvertLocalString(string_meta.container container) =>
+        m_listLocalization.ToDictionary(
+            localization => localization.Language,
+            localization => new stringlocal_meta.container
             {
-                Meta_id = row.Meta_id, Meta_note = row.Meta_note, Error_handling = row.Error_handling, Stringlocal = localization.Text(row),
-            }),
-        });
+                Infos = (container.Infos ?? []).Values.ToDictionary(row => row.Meta_id, row => new stringlocal_data
+                {
+                    Meta_id = row.Meta_id, Meta_note = row.Meta_note, Error_handling = row.Error_handling,
+                    Stringlocal = localization.Text(row),
+                }),
+            });
+
+    public static void WriteStringLocalMeta(string strPath, Dictionary<string, stringlocal_meta.container> dicContainer)
+    {
+        string start = ThriftUtil.GetDirPath(strPath) + Path.GetFileNameWithoutExtension(strPath).Replace("@" + TABLE, "");
+        foreach ((string language, stringlocal_meta.container table) in dicContainer)
+        {
+            string file = $"{start}_{language}@stringlocal{META_FILE_EXTENSION}";
+            if (!EditorResourceUtil.WriteFile(file, table, FileMode.Create)) throw new IOException(file);
+        }
+    }
 }

@@ -1,0 +1,53 @@
+using System.Text.RegularExpressions;
+
+namespace Ardo.Builder.Checks;
+
+/// <summary>Makes nothing: refuses rows of the game's lookups that name a sprite, a text or a file that doesn't exist.</summary>
+/// <param name="lookups">Their file, from the content's folder.</param>
+public sealed partial class LookupCheck(string lookups = "../src/Client/Core/Lookups.txt") : Step
+{
+    private static readonly Dictionary<string, string> Folders = new()
+    {
+        ["file"] = "", ["picture"] = "bundle/ui/texture/item/", ["figure"] = "bundle/ui/texture/npc/",
+    };
+
+    public override string Name => "lookups";
+    public override IReadOnlyList<string> Sources => [lookups, "builtin", "bundle"];
+    public override int Turn => 2;
+
+    public override void Make(StepFiles files)
+    {
+        string file = Path.GetFullPath(files.Source(lookups));
+        var known = new Known(files);
+        string[] kinds = [];
+        foreach ((int index, string line) in File.ReadLines(file).Index())
+        {
+            string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0 || words[0][0] == '#') continue;
+            if (line[0] != ' ') kinds = [.. line.Split(": ")[1].Split(' ').Select(KindOf)];
+            else
+                foreach ((string kind, string result) in kinds.Zip(words.Skip(1)))
+                    if (Fault(kind, result, known) is { } fault) files.Report(new ContentError(file, index + 1, fault));
+        }
+    }
+
+    private static string KindOf(string operation) => operation.LastIndexOf('.') is > 0 and int dot ? operation[..dot] : "sprite";
+
+    private static string? Fault(string kind, string result, Known known)
+    {
+        if (result is "-" or "=" or "\"\"") return null;
+        if (kind == "sprite") return Names(known.Sprites, result) ? null : $"there is no sprite {result}";
+        // A word in the place of an id is shown as it stands.
+        if (kind is "text" or "textid") return !int.TryParse(result, out int id) || id < 1 || known.Texts.Contains(result) ? null : $"there is no text {id}";
+        if (!Folders.TryGetValue(kind, out string? folder)) return null;
+        return Names(known.Files, (folder + result).ToLowerInvariant()) ? null : $"there is no {folder}{result}";
+    }
+
+    /// <summary>A name that is put together from the value asks for one of its kind at least.</summary>
+    private static bool Names(IReadOnlySet<string> names, string result) => result.Contains('{')
+        ? names.Any(new Regex($"^{string.Join(@"\w+", Placeholder().Split(result).Select(Regex.Escape))}$").IsMatch)
+        : names.Contains(result);
+
+    [GeneratedRegex(@"\{\w+\}")]
+    private static partial Regex Placeholder();
+}

@@ -1,0 +1,15 @@
+namespace Ardo.Combat;
+
+/// <summary>A see-through ball or box, a metre across, that shows developers where a blow was looked for.</summary>
+public sealed class DebugHitMarker : Component
+{
+    public bool m_bCube;
+    public Color m_color = new(1, 0.2f, 0.15f, 0.3f);
+
+    protected override void OnCreated()
+    {
+        MeshRenderer renderer = Node.GetOrAddComponent<MeshRenderer>();
+        (renderer.Mesh, renderer.Material, renderer.CastsShadow) = (m_bCube ? GuideShapes.Cube() : GuideShapes.Ball(), new("shade"), false);
+        renderer.Material.Set("_Color", m_color);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Ardo.Core;
+
+// Numbers of friends, guilds and alliances.
+public sealed partial class ConfigManager
+{
+    public sealed class Social
+    {
+        public int max_friend;
+    }
+
+    public sealed class GuildStorage
+    {
+        public int expansion_max_size;
+        public int size_per_expansion;
+        public int cost_per_expansion;
+    }
+
+    public sealed class guildwar
+    {
+        public int system_skill_id;
+        public int protect_buff_meta_id;
+        public int start_day;
+        public int default_elo;
+        public int guild_contribution_winner_base;
+        public int guild_contribution_loser_base;
+        public int guild_contribution_acc;
+        public int guild_point_winner_base;
+        public int guild_point_loser_base;
+        public int guild_point_acc;
+    }
+
+    public sealed class alliance
+    {
+        public int create_level;
+        public int create_gold;
+    }
+}

@@ -1,0 +1,50 @@
+namespace Ardo.Core;
+
+/// <summary>
+/// Picks from sequences. These are no extensions: the run time has some of the same names, which treat empty ones otherwise.
+/// </summary>
+public static class IEnumerableEx
+{
+    /// <summary>The earliest with the greatest key; the default for no elements.</summary>
+    public static T? MaxBy<T, TKey>(IEnumerable<T> source, Func<T, TKey> selector, IComparer<TKey>? comparer = null) =>
+        TryPick(source, selector, comparer, 1, out T? best) ? best : default;
+
+    /// <summary>The earliest with the smallest key.</summary>
+    public static T MinBy<T, TKey>(IEnumerable<T> source, Func<T, TKey> selector, IComparer<TKey>? comparer = null) =>
+        TryPick(source, selector, comparer, -1, out T? best) ? best! : throw new InvalidOperationException("Sequence was empty");
+
+    /// <summary>As far as the shorter one goes.</summary>
+    public static List<TResult> Zip<T1, T2, TResult>(IEnumerable<T1> seq1, IEnumerable<T2> seq2, Func<T1, T2, TResult> resultSelector) =>
+        [.. seq1.Zip(seq2, resultSelector)];
+
+    /// <summary>The first element of each key.</summary>
+    public static IEnumerable<T> Discrete<T, TKey>(IEnumerable<T> seq, Func<T, TKey> func) => seq.DistinctBy(func);
+
+    public static int IndexOf<T>(IEnumerable<T> items, T item) =>
+        FindIndex(items, other => EqualityComparer<T>.Default.Equals(other, item));
+
+    /// <summary>-1 when none fits.</summary>
+    public static int FindIndex<T>(IEnumerable<T> items, Func<T, bool> predicate)
+    {
+        ArgumentNullException.ThrowIfNull(items);
+        ArgumentNullException.ThrowIfNull(predicate);
+        foreach ((int place, T item) in items.Index())
+            if (predicate(item)) return place;
+        return -1;
+    }
+
+    /// <param name="better">The sign of the comparison with which a later element wins.</param>
+    static bool TryPick<T, TKey>(IEnumerable<T> source, Func<T, TKey> selector, IComparer<TKey>? comparer, int better, out T? best)
+    {
+        comparer ??= Comparer<TKey>.Default;
+        best = default;
+        TKey? bestKey = default;
+        bool any = false;
+        foreach (T item in source)
+        {
+            TKey key = selector(item);
+            if (!any || Math.Sign(comparer.Compare(key, bestKey)) == better) (best, bestKey, any) = (item, key, true);
+        }
+        return any;
+    }
+}

@@ -1,0 +1,47 @@
+using ardo_msg_chatting;
+using Ardo.Data;
+
+namespace Ardo.Core;
+
+public class ChatHistoryTests : GameHost
+{
+    public ChatHistoryTests() => DataManager.Instance.Access<Data.Account>().SetCharacterDbID(815);
+
+    static Chat Model => DataManager.Instance.Access<Chat>();
+
+    static string Guild => Path.Combine(Device.DataFolder, "chatdata", "Guild815.txt");
+
+    [Fact]
+    public void AFileHoldsTheLinesOfLessThanAWeek()
+    {
+        Say("a week old", UtcNow.AddDays(-7));
+        Say("made here", DateTime.MinValue);
+        Say("안녕", UtcNow.AddDays(-7).AddHours(1));
+        CommonFunc.SaveChattingList();
+        string line = $$"""
+            {"nSeq":0,"eType":5,"languageType":42,"time":{{UtcNow.AddDays(-7).AddHours(1).Ticks}},"strAuthor":"Ann","strTarget":"",
+            "strContent":"안녕","isMyChat":false,"CharMetaID":0,"UnitInstanceID":0,"Level":0,"Color":"","BoxColor":"","ZoneMetaId":0,
+            "RoomDifficulty":0,"RoomId":0,"MatchingCount":0}
+            """.ReplaceLineEndings("");
+        Assert.Equal($"\uFEFF{line}\n", System.Text.Encoding.UTF8.GetString(File.ReadAllBytes(Guild)));
+        UtcNow += TimeSpan.FromHours(1);
+        CommonFunc.SaveChattingList();
+        Assert.False(File.Exists(Guild));
+    }
+
+    [Fact]
+    public void SavingAfterTheModelIsGoneLosesNothing()
+    {
+        Say("first", UtcNow);
+        CommonFunc.SaveChattingList();
+        DataManager.Instance.ClearAll(exceptAccountData: true);
+        CommonFunc.SaveChattingList();
+        File.AppendAllText(Guild, "broken\n{\"eType\":3,\"strContent\":\"last\",\"other\":1}\n");
+        DataManager.Instance.ClearAll(exceptAccountData: true);
+        CommonFunc.DeleteWhisperChattingList();
+        Assert.Equal(["first", "last"], Model.GetChatList(ChattingType_e.Guild).Select(line => line.strContent));
+    }
+
+    static void Say(string text, DateTime time) =>
+        Model.Add(ChattingType_e.Guild, new() { eType = ChattingType_e.Guild, strAuthor = "Ann", strContent = text, time_ = time.Ticks });
+}

@@ -1,0 +1,75 @@
+using ability_meta;
+using abilitypackage_meta;
+using Ardo.Data;
+using Ardo.Items;
+using buff_meta;
+using item_meta;
+using reinforce_meta;
+
+namespace Ardo.Core;
+
+/// <summary>Each ability here is worth as much as its id.</summary>
+public class CombatPowerTests : GameHost
+{
+    public CombatPowerTests()
+    {
+        int[] abilities = [1, 10, 20, 100, 1000, 10_000, 16_777_217];
+        MetaTable.Instance.Visit(abilities.ToDictionary(id => id, id => new ability_data { Meta_id = id, Combat_power = id }));
+        MetaTable.Instance.Visit(new Dictionary<int, reinforce_data>
+        {
+            [1] = new() { Levelinfos = [new() { Ability_meta_id = 1 }, new() { Ability_meta_id = 10 }, new() { Ability_meta_id = 100 }] },
+        });
+    }
+
+    // Double precision would give 1149, 114 and 16,777,217; exact numbers 105 and 10,600.
+    [Theory]
+    [InlineData(5, 0, 1000, 1000)]
+    [InlineData(5, 3, 1000, 1150)]
+    [InlineData(5, 1, 10, 10)]
+    [InlineData(5, 3, 100, 115)]
+    [InlineData(5, 1, 100, 104)]
+    [InlineData(6, 1, 10_000, 10_599)]
+    [InlineData(5, 0, 16_777_217, 16_777_216)]
+    public void TranscendenceIsWorkedOutInSinglePrecision(int percent, int step, int ability, int power)
+    {
+        ItemManager.Instance.TranscendAbility = percent * 0.01f;
+        Assert.Equal(
+            power, CommonFunc.GetBaseCombatPower(new() { Item_type = ItemType_e.EquipNormal, Basic_ability_meta_id = ability }, step));
+    }
+
+    [Theory]
+    [InlineData(1, 1111)]
+    [InlineData(2, 0)]
+    public void APlateIsWorthItsPackageWithTheBuffs(int package, int power)
+    {
+        MetaTable.Instance.Visit(
+            new[] { 10, 1000 }.ToDictionary(id => id, id => new buff_data { Level_data_list = [new() { Ability_meta_id = id }] }));
+        MetaTable.Instance.Visit(new Dictionary<int, abilitypackage_data>
+        {
+            [1] = new() { Ability_meta_id = 1, Buff_meta_id1 = 10, Buff_meta_id2 = 5, S_ability_meta_id = 100, S_buff_meta_id = 1000 },
+        });
+        item_data plate = new() { Item_type = ItemType_e.Plate, Extra_value = package, Basic_ability_meta_id = 20 };
+        Assert.Equal(power, CommonFunc.GetBaseCombatPower(plate, 0));
+    }
+
+    [Theory]
+    [InlineData(ItemType_e.EquipNormal, 1, 10, false)]
+    [InlineData(ItemType_e.EquipNormal, 2, 100, true)]
+    [InlineData(ItemType_e.EquipNormal, 3, 0, true)]
+    [InlineData(ItemType_e.SocketItem, 1, 0, false)]
+    public void OnlyGearGainsByReinforcing(ItemType_e type, int level, int power, bool last) => Assert.Equal(
+        (power, last),
+        (CommonFunc.GetReinforceCombatPower(new() { Item_type = type, Reinforce_meta_id = 1 }, level),
+            CommonFunc.IsMaxReinforceLevel(level, 1)));
+
+    [Theory]
+    [InlineData(-1, 0)]
+    [InlineData(0, 1)]
+    [InlineData(600, 6)]
+    [InlineData(601, 7)]
+    public void EndingAWaitCostsAtLeastOneDiamond(int seconds, int diamonds)
+    {
+        ConfigManager.Instance.config.making.time_diamond = 0.01f;
+        Assert.Equal(diamonds, CommonFunc.GetRemainTimeCost(TimeSpan.FromSeconds(seconds)));
+    }
+}

@@ -1,0 +1,144 @@
+using ardo_define_guild;
+using Ardo.Commerce;
+using Ardo.Companions;
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Guilds;
+using Ardo.Items;
+using Ardo.Options;
+using Ardo.Progression;
+using Ardo.Quests;
+using Ardo.Ui;
+using dungeon_meta;
+using zone_meta;
+using Menu = ardo_define.DisplayUIType_e;
+
+namespace Ardo.Core;
+
+/// <summary>Which window a menu type leads to, and when it stays closed.</summary>
+public class MenuTests : GameHost
+{
+    public MenuTests()
+        : base(patched: true) => InventoryManager.Instance.InvenCapacity.Value = 5;
+
+    static UIManager Ui => UIManager.Instance!;
+
+    [Fact]
+    public void EachMenuOpensOnItsPage()
+    {
+        Opens(Menu.Inventory, eUI_TYPE.Inventory, InventoryUI.ePHASE.Item);
+        Opens(Menu.Achievement, eUI_TYPE.Reputation, default(UIEmptyParam));
+        Opens(Menu.Farm, eUI_TYPE.LifeCondition, default(UIEmptyParam));
+        Opens(Menu.Skill, eUI_TYPE.Skill, default(UIEmptyParam));
+        Opens(Menu.Event, eUI_TYPE.PopupEvent, new PopupEventUI.PopupEventParam(true, "", true));
+        Opens(Menu.Dungeon, eUI_TYPE.DungeonUI, new DungeonUI.Param(0, -1));
+        Opens(Menu.Option, eUI_TYPE.OptionMain, new SystemOptionUI.SystemOptionUIParam(0));
+        Opens(Menu.Making, eUI_TYPE.Making, new MakingUI.MakingParam(0, MakingPossible.eTabPage.eFood), tab: 4);
+        Opens(Menu.Making_Heraldry, eUI_TYPE.Making, new MakingUI.MakingParam(0, (MakingPossible.eTabPage)2), tab: 4);
+        Opens(Menu.Making_complete, eUI_TYPE.Making, new MakingUI.MakingParam((MakingUI.eMakingType)1, (MakingPossible.eTabPage)6));
+        Opens(Menu.Vehicle_gacha, eUI_TYPE.Vehicle, new VehicleUI.VehicleParam((VehicleUI.eMENU)2));
+        Opens(Menu.StorePet, eUI_TYPE.Pet, new PetUI.PetParam((PetUI.eMainTab)2));
+        Opens(Menu.StoreSupplies, eUI_TYPE.Store, new StoreUI.StoreParam(3, 53112001));
+        Opens(Menu.StoreEvent, eUI_TYPE.StoreCommon, new SimpleStoreUI.Param((store_meta.store_category_e)16));
+        Opens(Menu.SlateCarving, eUI_TYPE.Plate, new PlateUI.PlateParam((PlateUI.ePHASE)2));
+        Opens(Menu.PeriodQuest, eUI_TYPE.Mission, new CombineMissionUI.CombineMissionParam((CombineMissionUI.eTAB)1));
+        Opens(Menu.Quest_daily, eUI_TYPE.QuestJournal, new QuestJournalUI.QuestJournalParam(0, (ardo_define.QuestType_e)10));
+        Opens(Menu.MaribelQuest, eUI_TYPE.QuestEventPopup, EventQuestUI.eUIType.Popup);
+        Opens(Menu.Specialization_Renewal, eUI_TYPE.Specialization, new SpecializationUI.Param(Menu.Specialization_Enhance));
+        Opens(Menu.Specialization_Slot, eUI_TYPE.Specialization, new SpecializationUI.Param(Menu.Specialization_Slot));
+    }
+
+    [Fact]
+    public void TheGuildWindowAsksWhetherThereIsAGuild()
+    {
+        Opens(Menu.Guild, eUI_TYPE.GuildInfo, new GuildUI.GuildParam((GuildUI.ePAGE)2, 0));
+        GuildManager.Instance.GuildInfo = new GuildInfo { Db_id = 9 };
+        Opens(Menu.Guild, eUI_TYPE.GuildInfo, new GuildUI.GuildParam((GuildUI.ePAGE)1, 9));
+        GuildManager.Instance.m_leaveDate = UtcNow.AddSeconds(1);
+        Assert.Empty(Given<GuildUI.GuildParam>(eUI_TYPE.GuildInfo, () => CommonFunc.MenuOpen(Menu.GuildWar)));
+        Pass(1.1f);
+        Opens(Menu.GuildRaid, eUI_TYPE.GuildInfo, new GuildUI.GuildParam((GuildUI.ePAGE)13, 9));
+    }
+
+    [Fact]
+    public void TheGardenShowsThePlayersRoomUnlessItIsPutAway()
+    {
+        Opens(Menu.TimeSpaceGarden, eUI_TYPE.TimeSpaceGarden, new TimeSpaceGardenUI.Param(null, DungeonType_e.Darknest));
+        RoomManager.Instance.roomInfo = new();
+        Opens(Menu.TimeSpaceGarden, eUI_TYPE.TimeSpaceGarden, new TimeSpaceGardenUI.Param(RoomManager.Instance.roomInfo));
+        RoomManager.Instance.bHideUI = true;
+        Assert.Empty(Given<TimeSpaceGardenUI.Param>(eUI_TYPE.TimeSpaceGarden, () => CommonFunc.MenuOpen(Menu.TimeSpaceGarden)));
+    }
+
+    [Fact]
+    public void AGuideLeadsIntoADungeonWithAFullBag()
+    {
+        InventoryManager.Instance.InvenCount.Value = 5;
+        Assert.True(CommonFunc.RestrictonContents(Menu.Dungeon));
+        Given<UIEmptyParam>(eUI_TYPE.TutorialGuide, () => Assert.False(CommonFunc.RestrictonContents(Menu.Dungeon)));
+    }
+
+    [Theory]
+    [InlineData("nothing", eUI_TYPE.DungeonUI, true, false)]
+    [InlineData("search", eUI_TYPE.Inventory, true, false)]
+    [InlineData("search", eUI_TYPE.Colosseum, false, true)]
+    [InlineData("match", eUI_TYPE.DungeonUI, false, false)]
+    [InlineData("underground", eUI_TYPE.GuildInfo, false, false)]
+    [InlineData("room", eUI_TYPE.TimeSpaceGarden, true, false)]
+    [InlineData("room", eUI_TYPE.DungeonUI, false, true)]
+    public void WindowsThatLeadAwayWaitForWhatIsBegun(string begun, eUI_TYPE window, bool opens, bool asks)
+    {
+        MatchingManager matching = new Node("matching").Add<MatchingManager>();
+        MetaTable.Instance.Visit(new Dictionary<int, zone_data>
+        {
+            [0] = new() { Type = ardo_define.AreaType_e.Dungeon },
+            [7] = new() { Meta_id = 7, Type = ardo_define.AreaType_e.TownUnder },
+        });
+        (matching.IsMatching, matching.IsWating) = (begun == "search", begun == "match");
+        if (begun == "underground") DataManager.Instance.Access<Data.World>().SetZoneMetaData(7);
+        if (begun == "room") RoomManager.Instance.roomInfo = new();
+        Assert.Equal((opens, asks), (CommonFunc.CanOpenUI(window), Ui.IsOpenUI(eUI_TYPE.MsgBox)));
+    }
+
+    [Fact]
+    public void AnInvitationThatIsInTheWayIsRejectedOnce()
+    {
+        List<string> rejected = [];
+        new Node("matching").Add<MatchingManager>();
+        CommonFunc.OpenRequestWindow(new("Party", "", null, () => rejected.Add("party")));
+        CommonFunc.OpenRequestWindow(new("Garden", "", null, () => rejected.Add("garden")) { IsTimeSpace = true });
+        Assert.Equal(["party"], rejected);
+        Assert.False(CommonFunc.CanOpenUI(eUI_TYPE.DungeonUI));
+        Assert.Equal(["party", "garden"], rejected);
+        Assert.True(CommonFunc.CanOpenUI(eUI_TYPE.DungeonUI));
+    }
+
+    static void Opens<T>(Menu menu, eUI_TYPE window, T param, int tab = 0) =>
+        Assert.Equal([param], Given<T>(window, () => CommonFunc.MenuOpen(menu, tab)));
+
+    /// <summary>What a window of this type is handed meanwhile.</summary>
+    static List<T> Given<T>(eUI_TYPE type, Action deed)
+    {
+        Listener<T> window = new Node("window").Add<Listener<T>>();
+        window.Type = type;
+        Ui.UIRepository3D.Add(window);
+        deed();
+        Ui.UIRepository3D.Remove(window, bDestroy: true);
+        return window.Given;
+    }
+
+    sealed class Listener<T> : UIBase3D, IUIParam<T>
+    {
+        public eUI_TYPE Type;
+
+        public List<T> Given { get; } = [];
+
+        public void Set(T param) => Given.Add(param);
+
+        public override eUI_TYPE GetUIType() => Type;
+
+        public override void Initialize() => Given.Clear();
+
+        public override void Destroy() => Node.Active = false;
+    }
+}
