@@ -76,6 +76,25 @@ public class CameraTests : PlayerHost
     }
 
     [Fact]
+    public void NeitherAPostNorTheCharacterIsSeenFromWithin()
+    {
+        // Thin enough to stand between the rays, right where the picture begins.
+        Vector3 lens = EyePlace + Eye.Node.Forward * Eye.MainCamera!.Near;
+        Wall(lens, new(0.1f, 4, 0.3f));
+        Pass(0.5f);
+        Assert.True((EyePlace + Eye.Node.Forward * Eye.MainCamera.Near).Z > lens.Z + 0.1f);
+        Assert.True(SeesCharacter());
+        Wall(new(0, 2, -0.9f), new(20, 4, 1));
+        Step();
+        Assert.False(SeesCharacter());
+        Pc.p_Transform.Position = new(0, 0, 2);
+        Pass(0.5f);
+        Assert.True(SeesCharacter());
+
+        static bool SeesCharacter() => (Eye.MainCamera!.Mask & Layers.Mask("player")) != 0;
+    }
+
+    [Fact]
     public void ComesNearerBeforeAWallCoversTheView()
     {
         // The character runs past the corner of a house.

@@ -9,12 +9,15 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>
     /// <summary>People beyond this are not drawn.</summary>
     const float NPC_DISTANCE = 30;
 
+    /// <summary>From nearer than this the own character would fill the picture, or be seen from within.</summary>
+    const float BODY = 0.7f;
+
     Node m_Transform = null!;
     Node? m_CamObj;
     Camera? m_Camera;
     ICamera? m_CurrentCamera;
     PostEffects? m_postPorecssing;
-    bool m_isPlayCutScene;
+    bool m_isPlayCutScene, m_bHidesCharacter;
 
     /// <summary>The layers through which nobody looks.</summary>
     public static int Scenery { get; } = Layers.Mask("Background_ViewBlock_Passless", "Background_Terrain");
@@ -114,5 +117,19 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>
     }
 
     /// <summary>After the view has moved the rig.</summary>
-    protected override void LateStep() => m_WeatherDummy?.Rotation = Quaternion.Identity;
+    protected override void LateStep()
+    {
+        m_WeatherDummy?.Rotation = Quaternion.Identity;
+        if (IsInsideCharacter() == m_bHidesCharacter) return;
+        m_bHidesCharacter = !m_bHidesCharacter;
+        ShowLayer("player", !m_bHidesCharacter);
+    }
+
+    /// <summary>A wall in the character's back has pushed the lens into its body.</summary>
+    bool IsInsideCharacter()
+    {
+        if (m_CamObj is null || UnitManager.Instance?.PC is not { } pc) return false;
+        Vector3 way = m_CamObj.Position - pc.p_Transform.Position;
+        return (way with { Y = 0 }).Length() < BODY;
+    }
 }

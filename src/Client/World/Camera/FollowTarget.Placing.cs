@@ -14,6 +14,12 @@ public abstract partial class FollowTarget
 
     const float MOST_TURN = 45, LONGEST_STEP = 1;
 
+    /// <summary>Metres by which the lens backs out of something, again and again until it is free.</summary>
+    const float LENS_STEP = 0.1f;
+
+    /// <summary>The two lower rays begin this far below the pivot.</summary>
+    const float LOWER_PROBES = 0.2f;
+
     readonly int m_nColliderMaskLayer = CameraHandler.Scenery;
 
     float m_fShownDistance, m_fShownHeight, m_fShownRight, m_fEyeHeight, m_fLastYaw;
@@ -43,14 +49,37 @@ public abstract partial class FollowTarget
     public Vector3 GetCameraPos(Vector3 right, Vector3 up, Vector3 forward)
     {
         Vector3 pivot = GetTargetPos(right);
-        return pivot - forward * GetHitCollision(pivot, right, up, forward, m_fShownDistance);
+        return pivot - forward * FreeDistance(pivot, right, up, forward);
+    }
+
+    /// <summary>A beam or an eave may slip between the rays and still cut the picture open.</summary>
+    float FreeDistance(Vector3 pivot, Vector3 right, Vector3 up, Vector3 forward)
+    {
+        float distance = GetHitCollision(pivot, right, up, forward, m_fShownDistance);
+        if (m_Camera is not { } camera) return distance;
+        float half = camera.Near * MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2);
+        (Vector3 aside, Vector3 above) = (right * (half * camera.Aspect), up * half);
+        while (distance > 0 && IsCut(pivot + forward * (camera.Near - distance), aside, above)) distance -= LENS_STEP;
+        return Math.Max(distance, 0);
+    }
+
+    /// <summary>Whether scenery crosses the rim of a rectangle; a ray round it meets the outside of whatever does.</summary>
+    bool IsCut(Vector3 middle, Vector3 aside, Vector3 above)
+    {
+        Vector3 corner = middle - aside - above;
+        foreach (Vector3 half in (ReadOnlySpan<Vector3>)[aside, above, -aside, -above])
+        {
+            if (Physics.Cast(new(corner, half), 2 * half.Length(), m_nColliderMaskLayer, out _)) return true;
+            corner += 2 * half;
+        }
+        return false;
     }
 
     /// <summary>How far the view is free behind a point; four rays around it find even thin things.</summary>
     float GetHitCollision(Vector3 pivot, Vector3 right, Vector3 up, Vector3 forward, float distance)
     {
-        (Vector3 aside, Vector3 above) = (right * m_CollisionOffset, up * m_CollisionOffset);
-        foreach (Vector3 offset in (ReadOnlySpan<Vector3>)[above - aside, above + aside, aside - above, -aside - above])
+        (Vector3 aside, Vector3 above, Vector3 below) = (right * m_CollisionOffset, up * m_CollisionOffset, -up * LOWER_PROBES);
+        foreach (Vector3 offset in (ReadOnlySpan<Vector3>)[above - aside, above + aside, below + aside, below - aside])
             if (Physics.Cast(new(pivot + offset, -forward), distance, m_nColliderMaskLayer, out Hit hit)) distance = hit.Distance;
         return distance;
     }
@@ -62,7 +91,8 @@ public abstract partial class FollowTarget
         Vector3 eyes = unit.p_Transform.Position + Vector3.UnitY * (m_fEyeHeight + m_fShownHeight);
         Vector3 aside = right * MathF.Sign(m_fShownRight);
         float free = MathF.Abs(m_fShownRight);
-        if (free > 0 && Physics.Cast(new(eyes, aside), free + m_CollisionOffset, m_nColliderMaskLayer, out Hit hit)) free = Math.Max(0, hit.Distance - m_CollisionOffset);
+        if (free > 0 && Physics.Cast(new(eyes, aside), free + m_CollisionOffset, m_nColliderMaskLayer, out Hit hit))
+            free = Math.Max(0, hit.Distance - m_CollisionOffset);
         return eyes + aside * free;
     }
 
@@ -79,7 +109,7 @@ public abstract partial class FollowTarget
         m_Transform.Rotation = Heading;
         (Vector3 right, Vector3 up, Vector3 forward) = (m_Transform.Right, m_Transform.Up, m_Transform.Forward);
         Vector3 pivot = GetTargetPos(right);
-        m_fShownDistance = GetHitCollision(pivot, right, up, forward, m_fShownDistance);
+        m_fShownDistance = FreeDistance(pivot, right, up, forward);
         m_Transform.Position = pivot - forward * m_fShownDistance;
     }
 
@@ -102,8 +132,8 @@ public abstract partial class FollowTarget
         if (Clock.Delta <= 0 || step.Length() > LONGEST_STEP) return m_BackDistance;
         float frames = AHEAD / Clock.Delta;
         Quaternion soon = Space.Euler(m_Rotation.X, m_Rotation.Y + Math.Clamp(turn * frames, -MOST_TURN, MOST_TURN), 0);
-        (Vector3 right, Vector3 up, Vector3 forward) = (Vector3.Transform(Vector3.UnitX, soon), Vector3.Transform(Vector3.UnitY, soon), Vector3.Transform(Vector3.UnitZ, soon));
-        return GetHitCollision(pivot + step * frames, right, up, forward, m_BackDistance);
+        (Vector3 right, Vector3 up) = (Vector3.Transform(Vector3.UnitX, soon), Vector3.Transform(Vector3.UnitY, soon));
+        return GetHitCollision(pivot + step * frames, right, up, Vector3.Transform(Vector3.UnitZ, soon), m_BackDistance);
     }
 
     float EyeHeight(UnitController unit)
