@@ -1,4 +1,5 @@
 using Ardo.World;
+using gimmick_meta;
 using unit_meta;
 
 namespace Ardo.Auto;
@@ -8,35 +9,51 @@ public sealed class AutoApproachController : AutoBaseController
 {
     const float NEAR = 1;
 
-    /// <summary>One doesn't step on the toes of whom one talks to.</summary>
-    const float POLITE = 0.5f;
+    /// <summary>One doesn't step on the toes of whom one talks to, nor into a rock.</summary>
+    const float ROOM = 0.5f;
+
+    /// <summary>Seconds that the server gets to let a rider down.</summary>
+    const float DISMOUNT_WAIT = 2;
+
+    float m_fDismounting;
 
     public UnitController? ApproachUnit { get => field.Live(); private set; }
 
+    /// <summary>What calls a boss tells its price also to those who can't pay it.</summary>
+    public static bool CanUse(GimmickController gimmick) =>
+        gimmick.IsActive && (gimmick.p_GimmickMetaData?.Popup_type == GimmickPopupType_e.SummonBoss || gimmick.IsActiveGimmick());
+
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
-        ApproachUnit = ((ApproachContollerData)pAutoData).TargetObject;
-        return ApproachUnit is not null && !pc.p_UnitState.IsGather();
+        (ApproachUnit, m_fDismounting) = (((ApproachContollerData)pAutoData).TargetObject, 0);
+        return ApproachUnit is not null && !pc.p_UnitState.IsGather() && (ApproachUnit is not GimmickController gimmick || CanUse(gimmick));
     }
 
     protected override bool OnUpdate(PCController pc)
     {
         if (ApproachUnit is not { } unit) return false;
         AutoActionMove.eRESULT result = Walk.Step(pc, unit.p_Transform.Position, Reach(unit));
-        if (result == AutoActionMove.eRESULT.Arrived) ExecuteApproachUnit(pc, unit);
-        return result == AutoActionMove.eRESULT.Walking;
+        if (result != AutoActionMove.eRESULT.Arrived) return result == AutoActionMove.eRESULT.Walking;
+        Walk.Leave();
+        if (unit is GimmickController && pc.p_UnitData.IsVehicle()) return GetOff(pc);
+        pc.LookAt((unit.p_Transform.Position - pc.p_Transform.Position) with { Y = 0 });
+        if (unit is GimmickController gimmick) gimmick.ActiveGimmick(pc);
+        else AutoPCLogic.TalkToNpc(unit);
+        return false;
     }
 
     static float Reach(UnitController unit)
     {
         unit_data row = unit.p_UnitData.UnitMetaData;
-        return Math.Max(NEAR, (float)row.Radius) + (row.UnitType == UnitType_e.Npc ? POLITE : 0);
+        if (unit is GimmickController { p_GimmickMetaData: { } gimmick })
+            return Math.Max(Math.Max(NEAR, (float)gimmick.Casting_range), (float)row.Radius + ROOM);
+        return Math.Max(NEAR, (float)row.Radius) + (row.UnitType == UnitType_e.Npc ? ROOM : 0);
     }
 
-    void ExecuteApproachUnit(PCController pc, UnitController unit)
+    /// <summary>Nobody gathers from the saddle. False when waiting is of no more use.</summary>
+    bool GetOff(PCController pc)
     {
-        Walk.Leave();
-        pc.LookAt((unit.p_Transform.Position - pc.p_Transform.Position) with { Y = 0 });
-        AutoPCLogic.TalkToNpc(unit);
+        if (m_fDismounting == 0) pc.SendVehicle();
+        return (m_fDismounting += Clock.RealDelta) < DISMOUNT_WAIT;
     }
 }

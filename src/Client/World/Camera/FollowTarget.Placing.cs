@@ -63,14 +63,16 @@ public abstract partial class FollowTarget
         return Math.Max(distance, 0);
     }
 
-    /// <summary>Whether scenery crosses the rim of a rectangle; a ray round it meets the outside of whatever does.</summary>
+    /// <summary>Whether scenery crosses the rim of a rectangle. Rays meet front faces only, so they go both ways.</summary>
     bool IsCut(Vector3 middle, Vector3 aside, Vector3 above)
     {
         Vector3 corner = middle - aside - above;
         foreach (Vector3 half in (ReadOnlySpan<Vector3>)[aside, above, -aside, -above])
         {
-            if (Physics.Cast(new(corner, half), 2 * half.Length(), m_nColliderMaskLayer, out _)) return true;
+            float length = 2 * half.Length();
+            if (Physics.Cast(new(corner, half), length, m_nColliderMaskLayer, out _)) return true;
             corner += 2 * half;
+            if (Physics.Cast(new(corner, -half), length, m_nColliderMaskLayer, out _)) return true;
         }
         return false;
     }

@@ -93,6 +93,21 @@ public sealed partial class InputManager
         Pc?.CommandMiniGameSkill(skillMetaId);
     }
 
+    public void InputFishing()
+    {
+        AutoPlayManager.Instance.SetAutoPause();
+        Pc?.CommandFishing();
+    }
+
+    /// <summary>Gets off with a blow.</summary>
+    public void InputVehicleSkill()
+    {
+        FindTarget();
+        Pc?.CommandVehicleSkill();
+    }
+
+    public void InputItemSlot(int index) => Pc?.CommandUseItem(index);
+
     public void InputSwap()
     {
         AutoPlayManager.Instance.SetAutoPause();

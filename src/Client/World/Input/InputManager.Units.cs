@@ -4,7 +4,6 @@ using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
-using gimmick_meta;
 using unit_meta;
 
 namespace Ardo.World;
@@ -108,14 +107,9 @@ public sealed partial class InputManager
     }
 
     /// <summary>Whether one goes there to talk or to use it.</summary>
-    static bool Approaches(UnitController unit) => unit.p_UnitData.UnitMetaData switch
-    {
-        { UnitType: UnitType_e.Npc } row => !row.Not_selectable,
-        { UnitType: UnitType_e.Crops } => true,
-        { UnitType: UnitType_e.Gimmick } row =>
-            MetaTable.Instance.Get<gimmick_data>(row.Unit_ex_meta_id) is { Type: not (GimmickType_e.Fishing or GimmickType_e.SeaFishing) },
-        _ => false,
-    };
+    static bool Approaches(UnitController unit) => unit is GimmickController gimmick
+        ? !gimmick.IsFishingSpot && AutoApproachController.CanUse(gimmick)
+        : unit.p_UnitData.UnitMetaData is { UnitType: UnitType_e.Npc, Not_selectable: false } or { UnitType: UnitType_e.Crops };
 
     /// <summary>Where a line passes a unit, which stands upright and round; infinite when it misses.</summary>
     internal static float DistanceTo(UnitController unit, Ray ray)

@@ -24,6 +24,8 @@ public sealed partial class Shortcut
         (8, input => input.InputVehicle()),
         (6, _ => UIManager.Instance?.Open(eUI_TYPE.Inventory)),
         (10, input => input.InputSpecialSkill()),
+        (11, input => input.InputItemSlot(0)),
+        (12, input => input.InputItemSlot(1)),
         (13, input => input.InputSit(UnitManager.Instance?.PC?.p_UnitState.IsSit() == false)),
     ];
 
