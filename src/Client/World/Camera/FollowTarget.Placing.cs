@@ -12,6 +12,9 @@ public abstract partial class FollowTarget
     /// <summary>Where eyes are on a body that names no place for them.</summary>
     const float EYES = 0.75f;
 
+    /// <summary>The place of the eyes does not sink with a body that sits on the ground; this share of it does.</summary>
+    const float SEATED = 0.5f;
+
     const float MOST_TURN = 45, LONGEST_STEP = 1;
 
     /// <summary>Metres by which the lens backs out of something, again and again until it is free.</summary>
@@ -141,7 +144,8 @@ public abstract partial class FollowTarget
     float EyeHeight(UnitController unit)
     {
         Node? bone = m_bAttachBoneCamera ? unit.p_UnitParts?.p_dip001 : unit.p_UnitParts?.p_dummy_cam;
-        return bone is null ? (float)unit.p_UnitData.UnitMetaData.Height * EYES : bone.Position.Y - unit.p_Transform.Position.Y;
+        float height = bone is null ? (float)unit.p_UnitData.UnitMetaData.Height * EYES : bone.Position.Y - unit.p_Transform.Position.Y;
+        return unit.p_UnitState.IsSit() ? height * SEATED : height;
     }
 
     static float Near(float from, float to, float speed) => Space.Lerp(from, to, 1 - MathF.Exp(-speed * Clock.Delta));

@@ -1,0 +1,46 @@
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Options;
+using Ardo.Quests;
+using Ardo.Tests;
+using Ardo.World;
+
+namespace Ardo;
+
+/// <summary>The character finds its way by itself, against a living realm.</summary>
+public sealed class WalkTests : GamePlayer
+{
+    const int FIELD = 21102001;
+
+    readonly TestClock m_clock = new();
+
+    static bool Stands => UnitManager.Instance?.PC is not null && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE;
+
+    [Fact]
+    public void A_quest_leads_out_of_a_corner_through_the_gate_into_the_meadow_and_its_music()
+    {
+        StartRealm(settings => settings with { Clock = m_clock });
+        m_clock.Settle = Realm.Settle;
+        WalkToTheLobby();
+        Press("the start", () => Selection.m_BtnStart);
+        Await("the town", () => Stands && InputManager.Instance is { bInputBlock: false });
+        Await("its music", () => Plays("bgm_lanternhill"));
+
+        // Between the gate's tower and the fence.
+        Assert.True(AutoPlayManager.Instance.PlayAuto(new MoveControllerData(new(-6, 0, -24.5f), 0)));
+        Await("the corner", () => !AutoPlayManager.Instance.IsAuto);
+        Press("the quest", () => Ui.Node.GetBelow<GameBoardQuestItem>()?.m_lbTitle);
+        Assert.True(AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Quest));
+        Await("the meadow", () => Stands && DataManager.Instance.Access<Data.World>().ZoneMetaID == FIELD);
+        Assert.False(AutoPlayManager.Instance.IsAutoData(), "the kept walk has been taken up");
+        Await("its music", () => Plays("bgm_field01"));
+    }
+
+    protected override void RunFrame(float seconds)
+    {
+        base.RunFrame(seconds);
+        m_clock.Advance(TimeSpan.FromSeconds(seconds));
+    }
+
+    static bool Plays(string music) => SoundManager.Instance!.GetMainAudio() is { Playing: true, Volume: > 0 } source && source.Clip!.Name == music;
+}
