@@ -29,7 +29,7 @@ public sealed class WalkTests : GamePlayer
         // Between the gate's tower and the fence.
         Assert.True(AutoPlayManager.Instance.PlayAuto(new MoveControllerData(new(-6, 0, -24.5f), 0)));
         Await("the corner", () => !AutoPlayManager.Instance.IsAuto);
-        Press("the quest", () => Ui.Node.GetBelow<GameBoardQuestItem>()?.m_lbTitle);
+        Press("the quest", () => Ui.Node.GetBelow<GameBoardQuestItem>()?.m_btnSelect);
         Assert.True(AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Quest));
         Await("the meadow", () => Stands && DataManager.Instance.Access<Data.World>().ZoneMetaID == FIELD);
         Assert.False(AutoPlayManager.Instance.IsAutoData(), "the kept walk has been taken up");

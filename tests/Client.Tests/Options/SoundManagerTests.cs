@@ -76,7 +76,7 @@ public class SoundManagerTests : GameHost
     public void APlaceIsHeardNearbyAndSilentUnderCutScenes()
     {
         MapEnvironmentSoundBoundParam fire = new Node("fire").Add<MapEnvironmentSoundBoundParam>();
-        fire.SetData(new() { m_name = "fire", m_position = [10, 0, 0], m_envAudioSourceData = new() { m_volume = 0.5f, m_loop = true, m_maxDistance = 8 } });
+        fire.SetData(new() { m_name = "fire", m_position = new(10, 0, 0), m_envAudioSourceData = new() { m_volume = 0.5f, m_loop = true, m_maxDistance = 8 } });
         AudioSource source = fire.Node.Get<AudioSource>()!;
         source.Clip = Clip("fire");
         fire.Hear(Vector3.Zero);

@@ -15,7 +15,7 @@ public class SoundZoneTests : PlayerHost
         info.m_backgroundSoundBoundInfos.Add(new(default, new(100), "bundle/sound/meadow.wav") { Priority = 2 });
         info.m_backgroundSoundBoundInfos.Add(new(new(20, 0, 0), new(10), "bundle/sound/ruins.wav") { Priority = 1 });
         info.CreateNewEnvSoundBoundInfo().Position = new(-25, 0, 0);
-        m_zone.Initialize(Json.Read<MapEnvironmentSoundInfo>(Json.Write(info)));
+        m_zone.Initialize(info);
     }
 
     [Fact]

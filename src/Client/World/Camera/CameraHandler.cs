@@ -68,8 +68,12 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>
         if (replacedCamera is not null || isShow) UIManager.Instance?.UIRepository3D.SetBillboardTargetCam(replacedCamera ?? MainCamera);
     }
 
-    /// <summary>Switches the drawing only.</summary>
-    public void SetEnableCamera(bool isEnable) => MainCamera?.Enabled = isEnable;
+    /// <summary>Switches the drawing only, and the zone's light with it.</summary>
+    public void SetEnableCamera(bool isEnable)
+    {
+        m_Camera?.Enabled = isEnable;
+        EnvironmentManager.Instance?.SetLightEnable(isEnable);
+    }
 
     public bool IsEanbeldMainCamera() => CamObj?.Active == true;
 

@@ -8,10 +8,10 @@ public sealed partial class MapEnvironmentSoundInfo
     public sealed class EnvironmentSoundBoundInfo
     {
         public string m_name = "DefaultEnvSoundBound";
-        public float[] m_position = [0, 0, 0];
+        public Vector3 m_position;
         public EnvAudioSourceData? m_envAudioSourceData;
 
-        public Vector3 Position { get => new(m_position); set => m_position = Numbers(value); }
+        public Vector3 Position { get => m_position; set => m_position = value; }
 
         public string Name { get => m_name; set => m_name = value; }
 
@@ -33,7 +33,7 @@ public sealed partial class MapEnvironmentSoundInfo
             public string m_audioClip = "";
 
             public bool m_mute, m_loop;
-            public float m_volume = 1, m_pitch = 1, m_spatialBlend = 1, m_minDistance = 1, m_maxDistance = 500;
+            public float m_volume = 1, m_pitch = 1, m_spatialBlend, m_minDistance = 1, m_maxDistance = 500;
 
             // The file holds these too; our sources have no mixer, reverb, panning or curves, and begin when the player comes near.
             public string? m_outputMixerGroup;

@@ -45,15 +45,13 @@ public sealed partial class MapEnvironmentSoundInfo
         ClearBackgroundSoundBoundInfo();
     }
 
-    static float[] Numbers(Vector3 vector) => [vector.X, vector.Y, vector.Z];
-
     /// <summary>A box with its music; where boxes overlap the smaller priority wins.</summary>
     public sealed class BackgroundSoundBoundInfo()
     {
         public string m_name = "BackgroundSoundBound_Default";
 
         /// <summary>Its middle and its whole size.</summary>
-        public float[] m_position = [0, 0, 0], m_size = [1, 1, 1];
+        public Vector3 m_position, m_size = Vector3.One;
 
         public int m_priority;
 
@@ -69,9 +67,9 @@ public sealed partial class MapEnvironmentSoundInfo
             Name = clipPath.Length == 0 ? "DefaultBackgroundSoundBound" : "BackgroundSoundBound_" + tail;
         }
 
-        public Vector3 Position { get => new(m_position); set => m_position = Numbers(value); }
+        public Vector3 Position { get => m_position; set => m_position = value; }
 
-        public Vector3 Size { get => new(m_size); set => m_size = Numbers(value); }
+        public Vector3 Size { get => m_size; set => m_size = value; }
 
         public string Name { get => m_name; set => m_name = value; }
 
