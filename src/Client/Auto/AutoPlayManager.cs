@@ -60,10 +60,6 @@ public sealed class AutoPlayManager : Singleton<AutoPlayManager>, IDestroyable
         return true;
     }
 
-    public bool PlayAuto(ApproachContollerData data) => PlayAuto(data, bForceStart: false);
-
-    public void PlayQuest(int nQuestMetaId) => PlayAuto(new QuestControllerData(nQuestMetaId));
-
     /// <summary>The player leads the character, or somebody talks: for a moment with the timer, else until it is released.</summary>
     public void SetAutoPause(bool bPause = true, bool bTimer = true) => Current?.SetPauseAuto(bPause, bTimer);
 

@@ -21,7 +21,7 @@ public sealed partial class InputManager
     readonly List<int> m_listTouchUnit = [];
 
     /// <summary>The name or sign that the finger came down on.</summary>
-    UnitStatusItemTouch? m_pStatusTouch;
+    WorldButton? m_pStatusTouch;
 
     static bool MaySelect => !PvpManager.IsPvpPC() && UIManager.Instance?.GetOpenWindow(eUI_TYPE.Picture) is null;
 
@@ -43,6 +43,14 @@ public sealed partial class InputManager
         NetworkManager.Instance?.cq_chatting_1("requserinfo", [unit.p_UnitData.InstantID, place.X, place.Y, place.Z, unit.Yaw]);
     }
 
+    /// <summary>Taps the name, sign or bubble that stands in the world at a point; whether there is one.</summary>
+    public static bool TouchScreenUI(Vector2 pos)
+    {
+        WorldButton? sign = SignAt(pos);
+        sign?.Touch();
+        return sign is not null;
+    }
+
     /// <summary>A short touch that something on the screen took, but that is meant for who stands behind it; whether anybody does.</summary>
     public bool Tap(Vector2 pos)
     {
@@ -53,18 +61,14 @@ public sealed partial class InputManager
     void TouchStartUnit(Vector2 pos)
     {
         m_listTouchUnit.Clear();
-        m_pStatusTouch = MaySelect ? UnitStatusUI.TouchAt(pos) : null;
+        m_pStatusTouch = MaySelect ? SignAt(pos) : null;
         if (MaySelect) m_listTouchUnit.AddRange(UnitsAt(pos).Where(unit => unit != Pc).Select(unit => unit.p_UnitData.InstantID));
     }
 
     /// <summary>Only who is still under the finger is meant, and of several the one in front. Whether anybody was.</summary>
     bool TouchEndUnit(Vector2 pos)
     {
-        if (m_pStatusTouch.Live() is { } status && UnitStatusUI.TouchAt(pos) == status)
-        {
-            status.Touch();
-            return true;
-        }
+        if (m_pStatusTouch.Live() is { } status && SignAt(pos) == status) return TouchScreenUI(pos);
         return m_listTouchUnit.Count > 0 && UnitsAt(pos).Where(unit => m_listTouchUnit.Contains(unit.p_UnitData.InstantID)).Any(Choose);
     }
 
@@ -90,6 +94,8 @@ public sealed partial class InputManager
         if (DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Type == minigame_meta.minigame_type.pet) Approach(unit);
         else MessageSender.Instance.CharChoiceEnable([.. m_listTouchUnit]);
     }
+
+    static WorldButton? SignAt(Vector2 pos) => UnitProudUI.TouchAt(pos) ?? UnitStatusUI.TouchAt(pos);
 
     static bool IsSelectable(UnitController unit) => !unit.p_UnitState.IsDead() && !unit.p_UnitData.UnitMetaData.Not_selectable;
 

@@ -14,7 +14,9 @@ public sealed partial class Shortcut : Component
     /// <summary>Keys wait for the end of a load, of a cut-scene, of what is being written, and of any talk, menu or box over the field.</summary>
     static bool IsProcess => IsLoaded && !Input.Writing && !TheGlobal.bWriting && !IsCovered && CameraHandler.Instance?.isPlayCutScene != true;
 
-    static bool IsLoaded => GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE };
+    static bool IsLoaded => Main.Instance?.DEV.GameMode == Developer.GAME_MODE.TEST
+        ? DevTools.TestGameManager.Instance is null or { IsLoaded: true }
+        : GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE };
 
     static bool IsCovered => UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.Dialog) || ui.IsOpenMenu() || ui.IsOpenPopup());
 
