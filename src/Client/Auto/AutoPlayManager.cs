@@ -40,12 +40,14 @@ public sealed class AutoPlayManager : Singleton<AutoPlayManager>, IDestroyable
     public bool IsAutoType(eAUTO_TYPE eType) => IsAuto && GetAutoType() == eType;
 
     /// <summary>Where a running walk of this kind ends in this zone; else zero.</summary>
-    public Vector3 GetGoalPosition(eAUTO_TYPE eType) => IsAutoType(eType) && Current is AutoMoveController walk ? walk.GetGoalPosition : default;
+    public Vector3 GetGoalPosition(eAUTO_TYPE eType) =>
+        IsAutoType(eType) && Current is AutoMoveController walk ? walk.GetGoalPosition : default;
 
     /// <summary>Begins a run instead of the present one; an approach only interrupts that. Whether it has begun.</summary>
     public bool PlayAuto(IAutoControllerData pAutoData, bool bForceStart = false)
     {
-        if (UnitManager.Instance?.PC is not { } pc || pc.p_UnitState.IsDead() || (!bForceStart && IsOpen(eUI_TYPE.TutorialGuide))) return false;
+        if (UnitManager.Instance?.PC is not { } pc || pc.p_UnitState.IsDead() || (!bForceStart && IsOpen(eUI_TYPE.TutorialGuide)))
+            return false;
         eAUTO_TYPE type = pAutoData.GetAutoType();
         if (GetAutoController(type) is not { } controller || (!IsAuto && World.IsTown && !pc.p_UnitState.IsMoveAble())) return false;
         if (type != eAUTO_TYPE.Approach) StopAuto(bSave: false);

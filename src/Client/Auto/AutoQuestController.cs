@@ -29,6 +29,7 @@ public sealed class AutoQuestController : AutoMoveController
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
         m_nAutoQuestMetaId = ((QuestControllerData)pAutoData).QuestMetaID;
-        return Followed is { } quest && SetMoveState(pc, PlaceOf(QuestHandler.GetQuestPosition(quest.MetaId)), quest.ZoneMetaId, eAUTO_TYPE.Quest);
+        if (Followed is not { } quest) return false;
+        return SetMoveState(pc, PlaceOf(QuestHandler.GetQuestPosition(quest.MetaId)), quest.ZoneMetaId, eAUTO_TYPE.Quest);
     }
 }

@@ -6,7 +6,9 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Covers the game while the player is away and saves power: it tells how the character is until a swipe to the right ends it.</summary>
+/// <summary>
+/// Covers the game while the player is away and saves power: it tells how the character is until a swipe to the right ends it.
+/// </summary>
 public sealed class SleepModeUI : UIBase2D
 {
     const int FRAME_RATE = 30;
@@ -74,7 +76,12 @@ public sealed class SleepModeUI : UIBase2D
         if (touch.Phase == TouchPhase.Ended && way > m_lbLength.Width) SelfClose();
     }
 
-    static eMode Mode => UnitManager.Instance?.PC is not { } pc ? eMode.Wait : pc.p_UnitState.IsDead() ? eMode.Die : pc.IsBattle ? eMode.Fight : eMode.Wait;
+    static eMode Mode => UnitManager.Instance?.PC switch
+    {
+        { } pc when pc.p_UnitState.IsDead() => eMode.Die,
+        { IsBattle: true } => eMode.Fight,
+        _ => eMode.Wait,
+    };
 
     IEnumerator coStatus()
     {

@@ -48,7 +48,11 @@ public sealed partial class Receiver
         lobby.SetCharacterSlotInfo(answer.Character_slot_count, answer.Character_slot_storeproduct_meta_id);
         MyAccount.SaveLocalServerCharCount(list.Count);
         if (lobby.p_eCurrentState != LobbyManager.eSTATE._BEGIN) return;
-        if (list.Count > 0) MyAccount.bReturnAccount = answer.Is_return_event;
+        if (list.Count > 0)
+        {
+            MyAccount.bReturnAccount = answer.Is_return_event;
+            CommonFunc.CheckShowReturnEventPopup();
+        }
         lobby.ChangeState(list.Count > 0 ? LobbyManager.eSTATE.Select : LobbyManager.eSTATE.Create, bUseFade: true);
     }
 

@@ -12,10 +12,10 @@ public sealed partial class SoundManager
     /// <summary>The sounds that are always the same, in the order of their numbers.</summary>
     static readonly string[] s_FixedSounds =
     [
-        "ui_button_ok", "ui_button_ok", "ui_button_ok", "ui_button_ok", "", "ui_window_open", "ui_window_close", "ui_clearwindow_popup", "ui_assignment_complete",
-        "login_warrior", "callhorsewhistle_01_a", "pegasus_space", "ui_quest_main_on", "ui_quest_clear", "", "ui_ai_mode_new_challenger", "UI_Skill_Up",
-        "item_gauntlet_equip", "ui_soul_expup", "ui_dunmere_missionsuccess", "ui_skillup_plate", "ui_soul_levelup", "UI_PvPMatching", "ui_item_upgrade_success",
-        "ui_item_upgrade_fail",
+        "ui_button_ok", "ui_button_ok", "ui_button_ok", "ui_button_ok", "", "ui_window_open", "ui_window_close", "ui_clearwindow_popup",
+        "ui_assignment_complete", "login_warrior", "callhorsewhistle_01_a", "pegasus_space", "ui_quest_main_on", "ui_quest_clear", "",
+        "ui_ai_mode_new_challenger", "UI_Skill_Up", "item_gauntlet_equip", "ui_soul_expup", "ui_dunmere_missionsuccess",
+        "ui_skillup_plate", "ui_soul_levelup", "UI_PvPMatching", "ui_item_upgrade_success", "ui_item_upgrade_fail",
     ];
 
     readonly Dictionary<UICustomButtonSoundEnum.eSOUND_TYPE, string> m_uiButtonDic = [];
@@ -67,8 +67,10 @@ public sealed partial class SoundManager
             Log.Warning($"The table of interface sounds can't be read: {e.Message}");
         }
         if (m_customSound is not { } table) return;
-        foreach ((int i, UICustomSound.UISound sound) in table.uibuttonsound.Index()) m_uiButtonDic[(UICustomButtonSoundEnum.eSOUND_TYPE)i] = sound.path;
-        foreach ((int i, UICustomSound.UISound sound) in table.uisound.Index()) m_uiOpenDic[(UICustomButtonSoundEnum.eUISOUND_TYPE)i] = sound.path;
+        foreach ((int i, UICustomSound.UISound sound) in table.uibuttonsound.Index())
+            m_uiButtonDic[(UICustomButtonSoundEnum.eSOUND_TYPE)i] = sound.path;
+        foreach ((int i, UICustomSound.UISound sound) in table.uisound.Index())
+            m_uiOpenDic[(UICustomButtonSoundEnum.eUISOUND_TYPE)i] = sound.path;
         m_fileLoaded = true;
     }
 
@@ -78,7 +80,8 @@ public sealed partial class SoundManager
 
     public string? GetCustomUISoundPath(string key) => Array.Find(m_customSound?.uisound ?? [], sound => sound.key == key)?.path;
 
-    public static string GetPathUI(eSOUND_TYPE_UI eSoundType) => s_FixedSounds.ElementAtOrDefault((int)eSoundType) is { Length: > 0 } name ? UI_PATH + name : "";
+    public static string GetPathUI(eSOUND_TYPE_UI eSoundType) =>
+        s_FixedSounds.ElementAtOrDefault((int)eSoundType) is { Length: > 0 } name ? UI_PATH + name : "";
 
     /// <summary>Plays a sound once; <paramref name="volume"/> counts for sounds of no kind of their own.</summary>
     public AudioClip? PlayShot(string path, float volume, OptionDevice.eSOUND_TYPE eSoundType, bool usePatch)
@@ -88,14 +91,16 @@ public sealed partial class SoundManager
         return clip;
     }
 
-    public void PlayShotUI(eSOUND_TYPE_UI eSoundType) => PlayShot(GetPathUI(eSoundType), UI_VOLUME, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
+    public void PlayShotUI(eSOUND_TYPE_UI eSoundType) =>
+        PlayShot(GetPathUI(eSoundType), UI_VOLUME, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
 
     public void PlayUISound(string? soundPath, float fVolume)
     {
         if (!string.IsNullOrEmpty(soundPath)) PlayShot(soundPath, fVolume, OptionDevice.eSOUND_TYPE.eEffect, usePatch: true);
     }
 
-    public void PlaySound(UICustomButtonSoundEnum.eUISOUND_TYPE eSoundType, float fVolume) => PlayUISound(GetUIOpenSoundPath(eSoundType), fVolume);
+    public void PlaySound(UICustomButtonSoundEnum.eUISOUND_TYPE eSoundType, float fVolume) =>
+        PlayUISound(GetUIOpenSoundPath(eSoundType), fVolume);
 
     /// <summary>Lets somebody talk, and tells how many seconds that takes.</summary>
     public float PlayNPCVoice(string path, bool bDialogue)

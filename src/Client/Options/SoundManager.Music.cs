@@ -112,7 +112,8 @@ public sealed partial class SoundManager
     }
 
     void ApplyMusic() =>
-        (m_MainAudio.Mute, m_MainAudio.Volume) = (IsSilent(OptionDevice.eSOUND_TYPE.eBgm), GetVolume(OptionDevice.eSOUND_TYPE.eBgm) * m_fMusicLevel);
+        (m_MainAudio.Mute, m_MainAudio.Volume) =
+            (IsSilent(OptionDevice.eSOUND_TYPE.eBgm), GetVolume(OptionDevice.eSOUND_TYPE.eBgm) * m_fMusicLevel);
 
     IEnumerator coStartMainAudio()
     {

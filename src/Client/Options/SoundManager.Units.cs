@@ -28,14 +28,17 @@ public sealed partial class SoundManager
     static PCController? Pc => UnitManager.Instance?.PC;
 
     /// <summary>Plays a sound of a unit, or of a place when there is no unit.</summary>
-    public void PlayEffectSound(string? strSoundName, Vector3 vPos, UnitController? obj, float volumeWeight, bool isVoice, AniType_e type, bool bHitSound) =>
+    public void PlayEffectSound(
+        string? strSoundName, Vector3 vPos, UnitController? obj, float volumeWeight, bool isVoice, AniType_e type, bool bHitSound) =>
         PlayClipFor3DSound(strSoundName, vPos, obj, volumeWeight, isVoice, type, bHitSound);
 
-    void PlayClipFor3DSound(string? soundName, Vector3 vPos, UnitController? obj, float volumeWeight, bool isVoice, AniType_e type, bool bHitSound)
+    void PlayClipFor3DSound(
+        string? soundName, Vector3 vPos, UnitController? obj, float volumeWeight, bool isVoice, AniType_e type, bool bHitSound)
     {
         if (IsAudioStopped) return;
         bool own = obj is not null && obj == Pc;
-        float level = GetVolume(isVoice ? OptionDevice.eSOUND_TYPE.eVoice : OptionDevice.eSOUND_TYPE.eEffect) * (bHitSound ? 1.5f : 1) * (own ? OWN_SHARE : 1);
+        float level = GetVolume(isVoice ? OptionDevice.eSOUND_TYPE.eVoice : OptionDevice.eSOUND_TYPE.eEffect);
+        level *= (bHitSound ? 1.5f : 1) * (own ? OWN_SHARE : 1);
         if (obj?.GetControllerType() == UnitController.eControllerType.SKILL_PLAYER)
         {
             PlayClipInSkillUI(level * OWN_SHARE, soundName);

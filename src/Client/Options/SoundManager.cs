@@ -27,7 +27,8 @@ public sealed partial class SoundManager : SingletonMB<SoundManager>
     public static float GetAudioVolume(OptionDevice.eSOUND_TYPE type) => Options.GetAudioVolume(type);
 
     /// <summary>The player's volume for this kind of sound, 0 when it is muted.</summary>
-    public float GetVolume(OptionDevice.eSOUND_TYPE type) => type == OptionDevice.eSOUND_TYPE.eMaster ? Level(type) : GetVolume(Level(type));
+    public float GetVolume(OptionDevice.eSOUND_TYPE type) =>
+        type == OptionDevice.eSOUND_TYPE.eMaster ? Level(type) : GetVolume(Level(type));
 
     /// <summary>A volume as it counts for sounds of no kind of their own.</summary>
     public float GetVolume(float volume) => Level(OptionDevice.eSOUND_TYPE.eMaster) * volume;
@@ -98,7 +99,9 @@ public sealed partial class SoundManager : SingletonMB<SoundManager>
     static AudioClip? Clip(string? path, bool usePatch)
     {
         if (string.IsNullOrEmpty(path)) return null;
-        AudioClip? clip = usePatch ? RuntimeObjectManager.Instance?.NewAudioClipPool(path) : RuntimeObjectManager.LoadResource<AudioClip>(path, usePatch);
+        AudioClip? clip = usePatch
+            ? RuntimeObjectManager.Instance?.NewAudioClipPool(path)
+            : RuntimeObjectManager.LoadResource<AudioClip>(path, usePatch);
         if (clip is null) Debug.LogWarningFormat("Audio Clip[Path:{0}] Load Failed", path);
         return clip;
     }

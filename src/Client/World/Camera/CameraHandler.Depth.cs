@@ -10,7 +10,8 @@ public sealed partial class CameraHandler
 
     public List<string> PointOfFocusCullMask = ["Background_Terrain", "player"];
 
-    public List<string> FocusDistanceCullMask = ["Background_Terrain", "player", "Background_Static", "Background_ViewBlock_Passless", "Actor"];
+    public List<string> FocusDistanceCullMask =
+        ["Background_Terrain", "player", "Background_Static", "Background_ViewBlock_Passless", "Actor"];
 
     public List<string> CutSceneCullMask =
     [

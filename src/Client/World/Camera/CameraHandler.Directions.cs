@@ -47,5 +47,6 @@ public sealed partial class CameraHandler
     }
 
     /// <summary>Moves the view a step for a photo; true at the end of the way.</summary>
-    public bool SetMoveCameraDirection(PictureCameraDirection.MoveCameraDir moveCameraDir) => m_pictureControl?.SetMoveCameraDirection(moveCameraDir) ?? true;
+    public bool SetMoveCameraDirection(PictureCameraDirection.MoveCameraDir moveCameraDir) =>
+        m_pictureControl?.SetMoveCameraDirection(moveCameraDir) ?? true;
 }

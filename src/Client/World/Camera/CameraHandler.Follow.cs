@@ -11,7 +11,11 @@ public sealed partial class CameraHandler
     public bool IsZoneLockOnState { get; set; }
 
     /// <summary>The view keeps to a foe that asks for it.</summary>
-    public bool IsUnitLockOnState { get => m_bUnitLockOnState; set => m_bUnitLockOnState = value && CurFollowTargetCam?.GetUserDisableLockOnTarget() != true; }
+    public bool IsUnitLockOnState
+    {
+        get => m_bUnitLockOnState;
+        set => m_bUnitLockOnState = value && CurFollowTargetCam?.GetUserDisableLockOnTarget() != true;
+    }
 
     /// <summary>Nothing else has the camera.</summary>
     public bool CheckCanCameraCtrl() => !isPlayCutScene && CurrentCamera is not null && CurFollowTargetCam?.IsPlayingLerp() != true;
@@ -65,7 +69,8 @@ public sealed partial class CameraHandler
 
     public void SetOnTarget(Node? target) => CurFollowTargetCam?.UpdateOnTarget(target);
 
-    public void SetLockOnTarget(Node? target, bool rotateX, bool isProlouge) => CurFollowTargetCam?.SetLockOnTarget(target, rotateX, isProlouge);
+    public void SetLockOnTarget(Node? target, bool rotateX, bool isProlouge) =>
+        CurFollowTargetCam?.SetLockOnTarget(target, rotateX, isProlouge);
 
     /// <summary>Keeps to the unit of this id, or to none when it isn't there.</summary>
     public void SetLockOnTarget(int charDbId)

@@ -3,7 +3,9 @@ using Ardo.Ui;
 
 namespace Ardo.World;
 
-/// <summary>The one camera of the world, on a rig with the views that move it. Everybody else shows, aims and shakes it through here.</summary>
+/// <summary>
+/// The one camera of the world, on a rig with the views that move it. Everybody else shows, aims and shakes it through here.
+/// </summary>
 public sealed partial class CameraHandler : SingletonMB<CameraHandler>
 {
     /// <summary>People beyond this are not drawn.</summary>

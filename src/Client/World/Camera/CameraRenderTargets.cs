@@ -1,6 +1,8 @@
 namespace Ardo.World;
 
-/// <summary>Pictures of the screen's size in which an effect can keep what the camera has drawn; made for the first one that asks.</summary>
+/// <summary>
+/// Pictures of the screen's size in which an effect can keep what the camera has drawn; made for the first one that asks.
+/// </summary>
 public sealed class CameraRenderTargets : Component
 {
     RenderTexture? m_colorBuffer, m_depthBuffer;

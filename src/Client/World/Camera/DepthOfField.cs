@@ -1,6 +1,8 @@
 namespace Ardo.World;
 
-/// <summary>Lets the lens see sharply only what is as far away as one point. Switched on for close views; the distances are the handler's.</summary>
+/// <summary>
+/// Lets the lens see sharply only what is as far away as one point. Switched on for close views; the distances are the handler's.
+/// </summary>
 public sealed class DepthOfField : ImageEffect
 {
     /// <summary>Metres around the point in which all is sharp.</summary>

@@ -65,7 +65,9 @@ public abstract partial class FollowTarget
     /// <summary>Degrees between two directions on the ground, up to 180.</summary>
     static float Apart(float yaw, float other) => MathF.Abs(MathF.IEEERemainder(yaw - other, 360));
 
-    /// <summary>The player who pulls back wants to keep the view; a character that walks by itself is followed whichever way it goes.</summary>
+    /// <summary>
+    /// The player who pulls back wants to keep the view; a character that walks by itself is followed whichever way it goes.
+    /// </summary>
     bool RunsAtCamera(UnitController unit) =>
         unit.p_UnitState.IsMove() && 180 - Apart(unit.Yaw, m_Rotation.Y) < m_TurnExceptAngle / 2 && !AutoPlayManager.Instance.IsAuto;
 

@@ -3,7 +3,9 @@ using Ardo.Ui;
 
 namespace Ardo.World;
 
-/// <summary>Keeps the rig behind a unit: it turns after it, comes nearer when scenery stands between, and looks at whom the player fights.</summary>
+/// <summary>
+/// Keeps the rig behind a unit: it turns after it, comes nearer when scenery stands between, and looks at whom the player fights.
+/// </summary>
 public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
 {
     const string DISABLE_KEY = "{0}_DisableLockOnTarget";
@@ -119,7 +121,8 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
     public void MoveHeightWithTween(float endHeight, float duration) =>
         Tween.Run(this, m_Height, endHeight, duration, height => m_Height = height, ease: EaseType.linear);
 
-    protected override void OnCreated() => (m_Transform, m_Camera, m_fFirstPitch) = (Node, Node.GetBelow<Camera>(inactive: true), m_Rotation.X);
+    protected override void OnCreated() =>
+        (m_Transform, m_Camera, m_fFirstPitch) = (Node, Node.GetBelow<Camera>(inactive: true), m_Rotation.X);
 
     protected override void OnEnabled() => m_bLock = false;
 
@@ -127,7 +130,8 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
     protected override void LateStep()
     {
         if (Handler is not { isPlayCutScene: false } handler) return;
-        if (handler.IsEanbeldMainCamera() && handler.Dof is { } lens) handler.EnableDepthTextureModeDof(WantsDof(), lens, isCutScene: false);
+        if (handler.IsEanbeldMainCamera() && handler.Dof is { } lens)
+            handler.EnableDepthTextureModeDof(WantsDof(), lens, isCutScene: false);
         if (GetTarget() is not { } unit) return;
         if (!m_bLock && !RunsAtCamera(unit))
         {

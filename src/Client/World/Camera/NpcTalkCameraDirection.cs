@@ -2,7 +2,10 @@ using Ardo.Ui;
 
 namespace Ardo.World;
 
-/// <summary>Lets the camera glide to a place beside a talk, watch it, and glide back into the rig. Its own object stands at the one who is talked to.</summary>
+/// <summary>
+/// Lets the camera glide to a place beside a talk, watch it, and glide back into the rig. Its own object stands at the one who is
+/// talked to.
+/// </summary>
 public sealed partial class NpcTalkCameraDirection : Component
 {
     const float HEIGHT_OFFSET = 0.5f, NO_PLACE = 0.00001f;
@@ -44,7 +47,8 @@ public sealed partial class NpcTalkCameraDirection : Component
     static Node? Eye => CameraHandler.Instance?.CamObj;
 
     /// <summary>Stands at somebody, turned to the other one. Without a callback the one before is kept.</summary>
-    public void Prepare(Node? npcActor, Vector3 pivotPosition, Quaternion pivotRotation, Action? playInEndCallback, Action? playOutEndCallback)
+    public void Prepare(
+        Node? npcActor, Vector3 pivotPosition, Quaternion pivotRotation, Action? playInEndCallback, Action? playOutEndCallback)
     {
         m_npcController = npcActor;
         (Node.Position, Node.Rotation) = (pivotPosition + Vector3.UnitY * HEIGHT_OFFSET, pivotRotation);
@@ -60,7 +64,9 @@ public sealed partial class NpcTalkCameraDirection : Component
         (IsPlay, PlayState, m_timeLeft) = (true, EState.PLAY_IN, 0);
         // Somebody who has no place yet can't be looked at.
         bool placed = m_npcController.Live() is not { } npc || npc.Position.Length() >= NO_PLACE;
-        NpcTalkCameraDirectionPoint? point = placed ? m_viewPointList.Values.Where(place => !place.IsCollide).MinBy(place => Vector3.Distance(place.Node.Position, eye.Position)) : null;
+        NpcTalkCameraDirectionPoint? point = placed
+            ? m_viewPointList.Values.Where(place => !place.IsCollide).MinBy(place => Vector3.Distance(place.Node.Position, eye.Position))
+            : null;
         m_bStays = point is null;
         if (bHideUI) UIManager.Instance?.HideAll(eUI_TYPE._BEGIN);
         if (point is null)
@@ -95,7 +101,8 @@ public sealed partial class NpcTalkCameraDirection : Component
         bool glides = m_timeLeft < m_speedAnimCurve.Length;
         m_timeLeft += Clock.Delta;
         float part = m_speedAnimCurve.At(m_timeLeft);
-        (Vector3 position, Quaternion rotation) = (Space.Lerp(m_begin.Position, m_end.Position, part), Space.Turn(m_begin.Rotation, m_end.Rotation, part));
+        (Vector3 position, Quaternion rotation) =
+            (Space.Lerp(m_begin.Position, m_end.Position, part), Space.Turn(m_begin.Rotation, m_end.Rotation, part));
         if (PlayState == EState.PLAY_IN) (eye.Position, eye.Rotation) = (position, rotation);
         else (eye.LocalPosition, eye.LocalRotation) = (position, rotation);
         HideOthers(eye.Position);

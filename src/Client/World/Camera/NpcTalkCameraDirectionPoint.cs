@@ -14,7 +14,8 @@ public sealed class NpcTalkCameraDirectionPoint : Component
         get
         {
             Vector3 here = Node.Position, way = here - Node.Parent!.Position;
-            return Physics.InSphere(here, m_collideRadius, m_scenery).Count > 0 || Physics.Cast(new(Node.Parent.Position, way), way.Length(), m_scenery, out _);
+            return Physics.InSphere(here, m_collideRadius, m_scenery).Count > 0
+                || Physics.Cast(new(Node.Parent.Position, way), way.Length(), m_scenery, out _);
         }
     }
 }

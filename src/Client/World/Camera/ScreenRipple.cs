@@ -37,7 +37,7 @@ public sealed class ScreenRipple : ImageEffect
     {
         Vector3 center = default;
         if (CameraHandler.Instance?.MainCamera is { } camera && UnitManager.Instance?.PC is { } pc)
-            center = camera.ToViewport(pc.p_UnitParts?.p_dummy_top?.Position ?? pc.p_Transform.Position + Vector3.UnitY * (float)pc.p_UnitData.UnitMetaData.Height);
+            center = camera.ToViewport(pc.UnitHeadPosition);
         m_material.Set("_RippleParams0", new Vector4(center, Space.Lerp(UV_SCALE_ANIMATION_MAX, 0, m_scaleAnimation.At(m_elaspedTime))));
         m_material.Set("_RippleParams1", new Vector4(
             m_ripplePowerAnimation.At(m_elaspedTime) * RIPPLE_POWER_SCALE * m_ripplePowerMax, 0,

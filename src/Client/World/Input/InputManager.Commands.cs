@@ -53,7 +53,8 @@ public sealed partial class InputManager
         {
             m_bDashAttack = value && IsOpen(DisplayUIType_e.DashAttack);
             bool cools = value || !IsOpen(DisplayUIType_e.DashAttack);
-            if (Pc is not null) MessageSender.Instance.GameChangeSkillDashAttackStart(isSpecialDodge: m_IsSpecialSkill, startCoolTime: cools);
+            if (Pc is not null)
+                MessageSender.Instance.GameChangeSkillDashAttackStart(isSpecialDodge: m_IsSpecialSkill, startCoolTime: cools);
         }
     }
 
@@ -69,7 +70,8 @@ public sealed partial class InputManager
     }
 
     /// <summary>The test scene has no skills at hand.</summary>
-    public void InputActiveAttack(int index) => Do(pc => pc.CommandActiveSkill(index), Main.Instance?.DEV.GameMode != Developer.GAME_MODE.TEST);
+    public void InputActiveAttack(int index) =>
+        Do(pc => pc.CommandActiveSkill(index), Main.Instance?.DEV.GameMode != Developer.GAME_MODE.TEST);
 
     public void InputRoleSkill(int index) => Do(pc => pc.CommandRoleSkill(index));
 

@@ -52,7 +52,8 @@ public sealed partial class InputManager
     static void CheckClearTarget(PCController pc)
     {
         TargetProcessor targets = pc.p_TargetProcessor;
-        if (!targets.IsTarget() || View is { IsZoneLockOnState: true } or { IsUnitLockOnState: true } || !pc.p_UnitState.IsMoveAble()) return;
+        if (!targets.IsTarget() || View is { IsZoneLockOnState: true } or { IsUnitLockOnState: true } || !pc.p_UnitState.IsMoveAble())
+            return;
         if (targets.TryFindTarget(0, 0) is { } other && targets.CheckChangedTarget(other.p_UnitData.InstantID)) targets.ClearTarget();
     }
 

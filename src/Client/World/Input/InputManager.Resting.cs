@@ -45,7 +45,9 @@ public sealed partial class InputManager
         if (m_sysOptionData is { } options) m_fSleepModeSeconds = options.SleepModeTime;
     }
 
-    /// <summary>A frame in which the player did nothing: after enough of them the game saves power, where the character can play by itself.</summary>
+    /// <summary>
+    /// A frame in which the player did nothing: after enough of them the game saves power, where the character can play by itself.
+    /// </summary>
     public void SetSleepMode()
     {
         if (Pc is null || m_sysOptionData is not { SleepMode: true }) return;

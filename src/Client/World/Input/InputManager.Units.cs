@@ -51,7 +51,9 @@ public sealed partial class InputManager
         return sign is not null;
     }
 
-    /// <summary>A short touch that something on the screen took, but that is meant for who stands behind it; whether anybody does.</summary>
+    /// <summary>
+    /// A short touch that something on the screen took, but that is meant for who stands behind it; whether anybody does.
+    /// </summary>
     public bool Tap(Vector2 pos)
     {
         TouchStartUnit(pos);

@@ -29,7 +29,8 @@ public sealed partial class InputManager : SingletonMB<InputManager>
     public static void SetInputIME(bool bWrite) => TheGlobal.bWriting = bWrite;
 
     public static bool IsInTouchArea(Vector2 pos) =>
-        pos.X >= BORDER_LEFT && pos.X <= Device.ScreenSize.X - BORDER_RIGHT && pos.Y >= BORDER_BOTTOM && pos.Y <= Device.ScreenSize.Y - BORDER_TOP;
+        pos.X >= BORDER_LEFT && pos.X <= Device.ScreenSize.X - BORDER_RIGHT && pos.Y >= BORDER_BOTTOM
+            && pos.Y <= Device.ScreenSize.Y - BORDER_TOP;
 
     /// <summary>What takes touches at a point of the windows.</summary>
     public static Node? WidgetAt(Vector2 pos) => UIManager.Instance?.p_UICamera?.Node.Get<UiCamera>()?.HitAt(pos)?.Node;

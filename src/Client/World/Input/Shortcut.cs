@@ -11,8 +11,11 @@ public sealed partial class Shortcut : Component
 
     bool m_bRightButton, m_bLeads;
 
-    /// <summary>Keys wait for the end of a load, of a cut-scene, of what is being written, and of any talk, menu or box over the field.</summary>
-    static bool IsProcess => IsLoaded && !Input.Writing && !TheGlobal.bWriting && !IsCovered && CameraHandler.Instance?.isPlayCutScene != true;
+    /// <summary>
+    /// Keys wait for the end of a load, of a cut-scene, of what is being written, and of any talk, menu or box over the field.
+    /// </summary>
+    static bool IsProcess =>
+        IsLoaded && !Input.Writing && !TheGlobal.bWriting && !IsCovered && CameraHandler.Instance?.isPlayCutScene != true;
 
     static bool IsLoaded => Main.Instance?.DEV.GameMode == Developer.GAME_MODE.TEST
         ? DevTools.TestGameManager.Instance is null or { IsLoaded: true }

@@ -31,12 +31,14 @@ public sealed partial class TargetProcessor
             InitTargetInfo();
             SetTarget(TryFindTarget(0, 0), 0);
         }
-        if (p_Target is { } target && view.CurFollowTargetCam?.LockOnTarget != target.Node) view.SetLockOnTarget(target.Node, rotateX: false, isProlouge: false);
+        if (p_Target is { } target && view.CurFollowTargetCam?.LockOnTarget != target.Node)
+            view.SetLockOnTarget(target.Node, rotateX: false, isProlouge: false);
     }
 
     void UpdateTargetCamera(CameraHandler view)
     {
-        bool near = IsTarget() && p_Target!.p_UnitData.UnitMetaData.UseTargetCamera && Vector3.Distance(p_Target.p_Transform.Position, Node.Position) <= m_limitDistance;
+        bool near = IsTarget() && p_Target!.p_UnitData.UnitMetaData.UseTargetCamera
+            && Vector3.Distance(p_Target.p_Transform.Position, Node.Position) <= m_limitDistance;
         // The player may have switched the turning off, so the view's target counts and not only its state.
         Node? held = view.CurFollowTargetCam?.LockOnTarget;
         if (near ? held == p_Target!.Node : held is null && !view.IsUnitLockOnState && !m_bTargetBgm) return;

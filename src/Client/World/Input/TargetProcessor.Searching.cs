@@ -51,6 +51,8 @@ public sealed partial class TargetProcessor
     UnitController? Nearest(float distance, int metaId, IReadOnlyCollection<int>? ids = null, bool bMonster = false)
     {
         Vector3 dir = InputManager.Instance?.GetDirectionByPad() ?? Vector3.Zero;
-        return m_Owner is { } owner ? UnitManager.Instance?.GetNearestTargetUnit(owner, dir, distance, m_fAngle, metaId, ids, bMonster) : null;
+        return m_Owner is { } owner
+            ? UnitManager.Instance?.GetNearestTargetUnit(owner, dir, distance, m_fAngle, metaId, ids, bMonster)
+            : null;
     }
 }

@@ -59,7 +59,8 @@ public sealed partial class TargetProcessor : Component
     }
 
     /// <summary>While the player pushes a direction, only those near it count, as wide as the options say.</summary>
-    public void SetTargetAngle(bool bInputPad) => m_fAngle = bInputPad ? DataManager.Instance.Access<SystemOption>().TargetAngle : (float)(m_pCharacterMetaData?.TargetAngle ?? 0);
+    public void SetTargetAngle(bool bInputPad) =>
+        m_fAngle = bInputPad ? DataManager.Instance.Access<SystemOption>().TargetAngle : (float)(m_pCharacterMetaData?.TargetAngle ?? 0);
 
     /// <summary>The player may have become stronger than the target.</summary>
     public void UpdateTargetWarning()
@@ -75,7 +76,9 @@ public sealed partial class TargetProcessor : Component
         if (m_nAttackMonsterID == 0 || m_Owner is null) return false;
         UnitController? attacker = UnitManager.Instance?.GetUnit(m_nAttackMonsterID);
         m_nAttackMonsterID = 0;
-        if (attacker is null || attacker.p_UnitData.UnitMetaData.Not_selectable || Vector3.DistanceSquared(attacker.p_Transform.Position, m_Owner.p_Transform.Position) > m_fDistance) return false;
+        if (attacker is null || attacker.p_UnitData.UnitMetaData.Not_selectable
+            || Vector3.DistanceSquared(attacker.p_Transform.Position, m_Owner.p_Transform.Position) > m_fDistance)
+            return false;
         if (!attacker.p_UnitState.IsDead()) SetTarget(attacker, 0);
         return IsTarget();
     }
@@ -84,7 +87,8 @@ public sealed partial class TargetProcessor : Component
     {
         m_Owner = Node.Get<UnitController>();
         m_pCharacterMetaData = m_Owner?.p_UnitData.CharacterMetaData;
-        if (m_pCharacterMetaData is { } row) (m_fDistance, m_fAngle) = ((float)(row.TargetDistance * row.TargetDistance), (float)row.TargetAngle);
+        if (m_pCharacterMetaData is { } row)
+            (m_fDistance, m_fAngle) = ((float)(row.TargetDistance * row.TargetDistance), (float)row.TargetAngle);
         m_AimEffectObj = RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.AIM_EFFECT_PATH, usePatch: true);
         InitTargetInfo();
     }
@@ -118,7 +122,8 @@ public sealed partial class TargetProcessor : Component
         for (int i = 0; i < effect.Children.Count; i++) effect.Children[i].Active = i == (int)mark;
         effect.SetParent(unit.p_Transform, keepWorld: false);
         float width = (float)Math.Max(unit.p_UnitData.UnitMetaData.Radius, 0.4) * 2;
-        (effect.LocalPosition, effect.LocalRotation, effect.LocalScale) = (new(0, MARK_HEIGHT, 0), Quaternion.Identity, new(width, 1, width));
+        (effect.LocalPosition, effect.LocalRotation, effect.LocalScale) =
+            (new(0, MARK_HEIGHT, 0), Quaternion.Identity, new(width, 1, width));
     }
 
     /// <summary>Back to the player, so that it doesn't go with a target that leaves.</summary>
