@@ -43,7 +43,8 @@ sealed class ZoneBenchmark : Benchmark
     void Measure(string zone, GameRun game, Window? window)
     {
         double arrived = game.Seconds;
-        game.Until(() => game.Seconds > arrived + 5 && Props().TrueForAll(prop => prop.m_currentState != WorldPropObject.WorldPropState.BatchingIn));
+        game.Until(() => game.Seconds > arrived + 5
+            && Props().TrueForAll(prop => prop.m_currentState != WorldPropObject.WorldPropState.BatchingIn));
         MeasureWays(zone);
         if (window is not null) MeasureMerging(zone, window);
     }
@@ -60,7 +61,8 @@ sealed class ZoneBenchmark : Benchmark
             Tell($"{zone}, corner to corner over the waypoints", Median(() => WaypointManager.Instance.MakePath(from, to), 100), "ms", 5);
         }
         Random random = new(1);
-        double[] detours = [.. Enumerable.Range(0, 300).Select(_ => random.GetItems(points, 2)).Where(ends => ends[0] != ends[1]).Select(ends =>
+        double[] detours = [.. Enumerable.Range(0, 300).Select(_ => random.GetItems(points, 2))
+            .Where(ends => ends[0] != ends[1]).Select(ends =>
         {
             List<Vector3> way = WaypointManager.Instance.MakePath(ends[0], ends[1])!;
             return way.Zip(way.Prepend(ends[0]), Vector3.Distance).Sum() / (double)MapWaypoints.GetNavMeshCost(ends[0], ends[1]);

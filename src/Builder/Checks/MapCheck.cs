@@ -31,7 +31,7 @@ public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFi
 
     private IEnumerable<string> RowFaults(Row row)
     {
-        int text = row.Record switch { zone_data zone => zone.ZoneName_localkey, warppoint_data warp => warp.WarpPoint_Name_localkey, _ => 0 };
+        int text = (row.Record as zone_data)?.ZoneName_localkey ?? (row.Record as warppoint_data)?.WarpPoint_Name_localkey ?? 0;
         if (text != 0 && !known.Texts.Contains($"{text}")) yield return $"there is no text {text}";
         if (row.Record is zone_data { BoundInfo: { Lt: { } lt, Rb: { } rb } } && (lt.X == rb.X || lt.Z == rb.Z))
             yield return "the bounds hold no ground";
@@ -109,7 +109,8 @@ public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFi
         JsonNode map = JsonNode.Parse(text)!;
         return Missing(
         [
-            .. Items(map["m_backgroundSoundBoundInfos"]).Select(box => Path.ChangeExtension((string?)box["m_backgroundAudioClipPath"], null)),
+            .. Items(map["m_backgroundSoundBoundInfos"])
+                .Select(box => Path.ChangeExtension((string?)box["m_backgroundAudioClipPath"], null)),
             .. Items(map["m_envSoundBoundInfos"]).Select(spot => (string?)spot["m_envAudioSourceData"]?["m_audioClip"]),
         ]);
     }
@@ -117,10 +118,11 @@ public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFi
     private IEnumerable<string> AreaFaults(MapEnvironmentInfo map, zone_data zone)
     {
         EnvironmentInfo[] looks = [.. map.GetEnviIter().Select(area => area.EnviInfo).OfType<EnvironmentInfo>()];
-        foreach (string fault in Missing(looks.SelectMany(look => new[] { look.SkyboxName, look.WeatherName, look.LensFlare, look.LutColorize })))
-            yield return fault;
+        string[] keys = [.. looks.SelectMany(look => new[] { look.SkyboxName, look.WeatherName, look.LensFlare, look.LutColorize })];
+        foreach (string fault in Missing(keys)) yield return fault;
         if (zone.BoundInfo is not { Lt: { } lt, Rb: { } rb }) yield break;
-        Vector2 begin = new Vector2((float)lt.X + 50, 50 - (float)lt.Z) / 100, end = new Vector2((float)rb.X + 50, 50 - (float)rb.Z) / 100;
+        Vector2 begin = new Vector2((float)lt.X + 50, 50 - (float)lt.Z) / 100;
+        Vector2 end = new Vector2((float)rb.X + 50, 50 - (float)rb.Z) / 100;
         if (Gap([.. map.GetEnviIter().Where(area => area is { WeatherMetaId: 0, EnviInfo: not null })], begin, end) is { } gap)
             yield return FormattableString.Invariant($"no area holds {gap.X * 100 - 50:0.#} {50 - gap.Y * 100:0.#}");
     }
@@ -129,12 +131,14 @@ public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFi
     private static Vector2? Gap(MapEnvironmentInfo.Data[] areas, Vector2 begin, Vector2 end)
     {
         IEnumerable<float> Starts(int axis) =>
-            areas.Select(area => area.EndPosition[axis]).Append(begin[axis]).Select(at => at + Seam).Where(at => at > begin[axis] && at < end[axis]);
+            areas.Select(area => area.EndPosition[axis]).Append(begin[axis])
+                .Select(at => at + Seam).Where(at => at > begin[axis] && at < end[axis]);
 
         return (from x in Starts(0)
                 from y in Starts(1)
                 let place = new Vector2(x, y)
-                where !areas.Any(area => Vector2.GreaterThanOrEqualAll(place, area.BeginPosition) && Vector2.LessThanAll(place, area.EndPosition))
+                where !areas.Any(area => Vector2.GreaterThanOrEqualAll(place, area.BeginPosition)
+                    && Vector2.LessThanAll(place, area.EndPosition))
                 select (Vector2?)place).FirstOrDefault();
     }
 
@@ -143,5 +147,6 @@ public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFi
 
     private static IEnumerable<JsonNode> Items(JsonNode? list) => list?.AsArray().OfType<JsonNode>() ?? [];
 
-    private static IEnumerable<int> Twice(IEnumerable<int> ids) => ids.CountBy(id => id).Where(count => count.Value > 1).Select(count => count.Key);
+    private static IEnumerable<int> Twice(IEnumerable<int> ids) =>
+        ids.CountBy(id => id).Where(count => count.Value > 1).Select(count => count.Key);
 }

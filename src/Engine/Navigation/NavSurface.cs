@@ -64,7 +64,8 @@ sealed class NavSurface
 
     /// <summary>The triangle with the nearest point, or −1 when none is near enough sideways.</summary>
     /// <remarks>Most places lie on the surface, and then one cell has the answer.</remarks>
-    public int Nearest(Vector3 p, float reach, ref Vector3 point) => Within(p, 0, ref point) is >= 0 and int below ? below : Within(p, reach, ref point);
+    public int Nearest(Vector3 p, float reach, ref Vector3 point) =>
+        Within(p, 0, ref point) is >= 0 and int below ? below : Within(p, reach, ref point);
 
     int Within(Vector3 p, float reach, ref Vector3 point)
     {

@@ -42,7 +42,8 @@ public class MeshRenderer : Renderer
     internal DrawItem ItemAt(CameraView view, float distance) => new(this, Version(view, distance), SharedMaterial, distance);
 
     /// <summary>0 is the nearest; beyond its last one that one stays.</summary>
-    internal Mesh VersionAt(int version) => version == 0 || FarMeshes.Count == 0 ? Mesh! : FarMeshes[Math.Min(version, FarMeshes.Count) - 1];
+    internal Mesh VersionAt(int version) =>
+        version == 0 || FarMeshes.Count == 0 ? Mesh! : FarMeshes[Math.Min(version, FarMeshes.Count) - 1];
 
     /// <summary>The mesh for a distance.</summary>
     private protected virtual Mesh Version(CameraView view, float distance)

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Ardo.World;
 
-/// <summary>Sky, fog, light and weather of an area. Colours are red, green, blue and opacity; other assets are named by their paths.</summary>
+/// <summary>Sky, fog, light and weather of an area. Colours end with their opacity; other assets are named by their paths.</summary>
 public sealed partial class EnvironmentInfo
 {
     [JsonInclude] public float m_envVolumeEnterDuration = 5, m_lightIntensity = 1;

@@ -26,7 +26,8 @@ public sealed class MapCheckTests : IDisposable
              "m_listWapoint": [{"Id": 1, "Pos": [1, 0, 1], "LinkWaypoints": [2]}, {"Id": 2, "Pos": [9, 0, 9], "LinkWaypoints": [1]}]}
             """,
         ["bundle/map/moor/environment.json"] = """
-            {"m_listEnvironmentData": [{"EnviInfo": {}, "EndPosition": [0.6, 1]}, {"EnviInfo": {}, "BeginPosition": [0.60, 0], "EndPosition": [1, 1]}]}
+            {"m_listEnvironmentData": [{"EnviInfo": {}, "EndPosition": [0.6, 1]},
+                {"EnviInfo": {}, "BeginPosition": [0.60, 0], "EndPosition": [1, 1]}]}
             """,
         ["bundle/map/moor/sound.json"] = """
             {"m_backgroundSoundBoundInfos": [{"m_backgroundAudioClipPath": "bundle/sound/tune.ogg"}],
@@ -70,5 +71,6 @@ public sealed class MapCheckTests : IDisposable
             Assert.Contains(faults, fault => fault.Message.Contains(message));
     }
 
-    string Made(string path) => Path.Combine(Directory.CreateDirectory(Path.Combine(folder, Path.GetDirectoryName(path)!)).FullName, Path.GetFileName(path));
+    string Made(string path) =>
+        Path.Combine(Directory.CreateDirectory(Path.Combine(folder, Path.GetDirectoryName(path)!)).FullName, Path.GetFileName(path));
 }

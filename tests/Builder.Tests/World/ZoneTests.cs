@@ -127,6 +127,18 @@ public sealed class ZoneTests : IDisposable
     }
 
     [Fact]
+    public void A_low_sun_throws_shadows_of_its_own()
+    {
+        var (pixels, size) = LightMap.Bake(Read().Place, Numbers.Direction(180, 42), Numbers.Direction(180, 17));
+        (bool High, bool Low) LitBehindWall(float metres)
+        {
+            int at = ((int)((24 + 16 - metres) * 8) * size + size / 2) * 4;
+            return (pixels[at] > 127, pixels[at + 2] > 127);
+        }
+        Assert.Equal([(true, true), (false, false), (true, false)], new[] { -2, 1, 4 }.Select(metres => LitBehindWall(metres)));
+    }
+
+    [Fact]
     public void Nobody_starts_in_the_river()
     {
         var (place, text, ground, _) = Read("  zone 1 Field\n    start 10 0");

@@ -62,7 +62,8 @@ public sealed class EnvironmentTests : PlayerHost
     public void TheFirstAreaIsThereAtOnceAndTheNextComesSlowly()
     {
         Assert.True(m_environment.LightEnvDataPrepared);
-        Assert.Equal((100, 30, false, false), (Lighting.FogEnd, Lighting.Sky!.Get<float>("_Rotation"), Post.Bloom.Enabled, Post.Grading.Enabled));
+        Assert.Equal((100, 30, false, false),
+            (Lighting.FogEnd, Lighting.Sky!.Get<float>("_Rotation"), Post.Bloom.Enabled, Post.Grading.Enabled));
 
         Go(EVENING, CHANGE / 2);
         float[] halfway =

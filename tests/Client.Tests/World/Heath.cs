@@ -3,12 +3,12 @@ using Ardo.Assets;
 
 namespace Ardo.World;
 
-/// <summary>The map of the small world's field: two pieces of ground, some trees, and dusk in the east.</summary>
+/// <summary>The map of the small world's field: two pieces of ground with a missing one between them, some trees, and dusk in the east.</summary>
 static class Heath
 {
     public const string NAME = "heath";
 
-    public const int NEAR = 1, MIDDLE = 2, FAR = 3, BEYOND = 4;
+    public const int NEAR = 1, MIDDLE = 2, FAR = 3, BEYOND = 4, EASTERN = 5;
 
     public static void Pack()
     {
@@ -17,7 +17,7 @@ static class Heath
               piece at=0,0,0
                 ground
                   : MeshRenderer
-            {NAME}_002
+            {NAME}_003
               piece at=400,0,0
                 ground
                   : MeshRenderer
@@ -35,7 +35,7 @@ static class Heath
                 {
                   "m_GroundInfos": [{"chunk": 1, "groundElements": [{"name": "ground", "lightmapIndex": 0, "lightmapScaleOffset": [0.5, 0.5, 0, 0]}]}],
                   "m_Objets": {"tree": "bundle/map/prop/tree"},
-                  "m_MapDatas": [{{Tree(NEAR, 1, 12)}}, {{Tree(MIDDLE, 1, 40)}}, {{Tree(FAR, 1, 70)}}, {{Tree(BEYOND, 2, 30)}}]
+                  "m_MapDatas": [{{Tree(NEAR, 1, 12)}}, {{Tree(MIDDLE, 1, 40)}}, {{Tree(FAR, 1, 70)}}, {{Tree(BEYOND, 3, 30)}}, {{Tree(EASTERN, 3, 400)}}]
                 }
                 """)),
             ($"bundle/map/{NAME}/attribute.json", Text($$"""

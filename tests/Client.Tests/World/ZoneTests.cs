@@ -179,6 +179,14 @@ public sealed class ZoneTests : GameHost, IDisposable
         Assert.Equal(WorldPropObject.WorldPropState.FadeOut, far.m_currentState);
         Pass(3);
         Assert.Null(Tree(Heath.FAR));
+
+        // The piece behind the missing one keeps its own objects.
+        Assert.Equal((2, false), (MapHandler.Instance.ChunkCount, MapHandler.Instance.IsActiveChunk(1)));
+        Network.Disconnect(needReConnect: false);
+        Pc.p_Transform.Position = new(390, 0, 0);
+        Pass(0.5f);
+        Assert.Equal((false, true), (MapHandler.Instance.IsActiveChunk(0), MapHandler.Instance.IsActiveChunk(1)));
+        Assert.NotNull(Tree(Heath.EASTERN));
     }
 
     [Fact]
@@ -193,6 +201,13 @@ public sealed class ZoneTests : GameHost, IDisposable
         Pass(2);
         Assert.Equal(WorldPropObject.WorldPropState.Transparent, tree.m_currentState);
         CameraHandler.Instance.MainCamera.Node.Position = new(2, 1, 0);
+        Pass(2);
+        Assert.Equal(WorldPropObject.WorldPropState.Idle, tree.m_currentState);
+
+        // Without the option it doesn't stay so.
+        CameraHandler.Instance.MainCamera.Node.Position = new(16, 1, 0);
+        Until(() => tree.m_currentState == WorldPropObject.WorldPropState.ProcessTransparent);
+        GraphicsQualityOption.Instance.ChangeOption(GraphicsQualityOption.SET_FAR);
         Pass(2);
         Assert.Equal(WorldPropObject.WorldPropState.Idle, tree.m_currentState);
     }

@@ -49,13 +49,14 @@ public sealed class Place
     public IEnumerable<(Vector3 Position, float Size)> Lamps =>
         Standing.SelectMany(s => s.Thing.Lamps.Select(l => (Vector3.Transform(l.Position, s.Transform), l.Size * s.Scale))).Concat(Own.Lamps);
 
-    /// <summary>Everything that throws a shadow, simplified.</summary>
-    public List<Vertex> Solid()
+    /// <summary>Everything that throws a shadow, simplified; or only some of the things.</summary>
+    public List<Vertex> Solid(Func<Thing, bool>? only = null)
     {
         var all = new MeshBuilder();
-        foreach (var standing in Standing)
+        foreach (var standing in Standing.Where(s => only?.Invoke(s.Thing) ?? true))
             all.Append(standing.Thing.Middle, standing.Transform);
-        all.Append(Own);
+        if (only == null)
+            all.Append(Own);
         return all.Vertices;
     }
 

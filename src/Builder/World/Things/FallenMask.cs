@@ -13,7 +13,7 @@ public static class FallenMask
         // the stone that it was carved from: one can walk round it
         mesh.Push(Matrix4x4.CreateRotationX(-14 * Degree) * Matrix4x4.CreateTranslation(0, 3, 0));
         int stone = mesh.Here;
-        mesh.Ball(new(0, .1f, -.25f), new(2.5f, 3.85f, 1.25f), 3, Mask.Pale * .7f);
+        mesh.Ball(new(0, .25f, -.3f), new(2.72f, 3.9f, 1.2f), 3, Mask.Pale * .7f);
         mesh.Smooth(stone, 50);
         mesh.Pop();
         mesh.Each(0, (ref Vertex v) =>

@@ -7,6 +7,7 @@ public sealed class Footing
     const int Reach = 5; // points; nobody needs to know more
     const float Step = .26f; // a rise between two points that nobody climbs
     const float Wading = .3f;
+    const float Headroom = 2; // under walls and eaves, which the camera has to stay out of too
 
     static readonly float[] BodyHeights = [.4f, .9f, 1.5f];
 
@@ -22,12 +23,13 @@ public sealed class Footing
         blocked = new bool[side * side];
         clear = new float[side * side];
         var walls = new RayTree(place.Solid());
+        var eaves = place.Standing.Exists(s => s.Thing.HidesView) ? new RayTree(place.Solid(thing => thing.HidesView)) : null;
         var floors = new float[side * side];
         Parallel.For(0, floors.Length, i => floors[i] = land.Floor(At(i).X, At(i).Y));
         Parallel.For(0, side, row =>
         {
             for (int column = 0; column < side; column++)
-                Look(walls, floors, column, row);
+                Look(walls, eaves, floors, column, row);
         });
         Parallel.For(0, side, row =>
         {
@@ -54,13 +56,15 @@ public sealed class Footing
     Vector2 At(int i) => new Vector2(i % side, i / side) / PerMetre - new Vector2(land.Size / 2);
 
     /// <summary>Blocks a point in water or under something low, and both ends of a step that a wall or a slope crosses.</summary>
-    void Look(RayTree walls, float[] floors, int column, int row)
+    void Look(RayTree walls, RayTree? eaves, float[] floors, int column, int row)
     {
         int here = row * side + column;
         if (land.HasWater && floors[here] < land.Water - Wading)
             blocked[here] = true;
         // a counter or a shelf is too thin to be met from the side
-        if (walls.Hit(new(At(here).X, floors[here] + BodyHeights[0], At(here).Y), Vector3.UnitY, BodyHeights[^1] - BodyHeights[0]) >= 0)
+        bool Below(RayTree? things, float height) =>
+            things?.Hit(new(At(here).X, floors[here] + BodyHeights[0], At(here).Y), Vector3.UnitY, height - BodyHeights[0]) >= 0;
+        if (Below(walls, BodyHeights[^1]) || Below(eaves, Headroom))
             blocked[here] = true;
         foreach (var (dx, dz) in new[] { (1, 0), (0, 1) })
         {

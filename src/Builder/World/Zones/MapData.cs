@@ -24,7 +24,8 @@ public static class MapData
         splitter.Build();
         return Write(new
         {
-            m_GroundInfos = Enumerable.Range(1, place.Pieces * place.Pieces).Select(chunk => new { chunk, groundElements = new[] { Ground(place, chunk) } }),
+            m_GroundInfos = Enumerable.Range(1, place.Pieces * place.Pieces)
+                .Select(chunk => new { chunk, groundElements = new[] { Ground(place, chunk) } }),
             m_MapDatas = place.Standing.Select((standing, i) => Object(place, standing, i + 1, props[i].BatchingVolumeIndex)),
             m_Objets = place.Standing.Select(s => s.Thing.Name).Distinct().ToDictionary(name => name, ThingsStep.PropKey),
             m_GenerateID = place.Standing.Count,
@@ -84,7 +85,8 @@ public static class MapData
         }
         return map;
 
-        void Guide(eGUIDE_TYPE type, int id, Vector3 at, float radius) => map.AddGuide(new() { eGuideType = type, MetaId = id, vGuide = new(at, radius) });
+        void Guide(eGUIDE_TYPE type, int id, Vector3 at, float radius) =>
+            map.AddGuide(new() { eGuideType = type, MetaId = id, vGuide = new(at, radius) });
     }
 
     /// <summary>

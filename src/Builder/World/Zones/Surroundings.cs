@@ -30,7 +30,8 @@ public sealed class Surroundings(Place place, RecipeLine text, Func<RecipeLine, 
     {
         var numbers = TableFile.Read(files.Source(Table)).Rows.ToDictionary(row => ((weather_data)row.Record).Meta_name!, row => row.Id);
         RecipeLine[] weathers = [.. text.Below.Where(l => l.Word(0) == "weather")];
-        int Number(RecipeLine weather) => numbers.TryGetValue(weather.Word(1), out int id) ? id : throw weather.Fault("the table knows no such weather");
+        int Number(RecipeLine weather) =>
+            numbers.TryGetValue(weather.Word(1), out int id) ? id : throw weather.Fault("the table knows no such weather");
         var map = new MapEnvironmentInfo { EnvironmentSoundInfo = MapData.SoundName };
         foreach (var area in Areas())
         {
@@ -61,7 +62,8 @@ public sealed class Surroundings(Place place, RecipeLine text, Func<RecipeLine, 
     {
         var (left, right) = (Math.Clamp(hole.X, area.X, area.Right), Math.Clamp(hole.Right, area.X, area.Right));
         var (near, far) = (Math.Clamp(hole.Z, area.Z, area.Far), Math.Clamp(hole.Far, area.Z, area.Far));
-        Area[] rest = [area with { Far = near }, area with { Z = far }, area with { Z = near, Far = far, Right = left }, area with { Z = near, Far = far, X = right }];
+        Area[] rest =
+            [area with { Far = near }, area with { Z = far }, area with { Z = near, Far = far, Right = left }, area with { Z = near, Far = far, X = right }];
         return rest.Where(a => a.Right > a.X && a.Far > a.Z);
     }
 

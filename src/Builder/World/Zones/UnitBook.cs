@@ -18,5 +18,6 @@ public sealed class UnitBook
     }
 
     /// <summary>The unit that the line's second word names.</summary>
-    public int IdOf(RecipeLine line) => ids.TryGetValue(line.Word(1), out int id) ? id : throw line.Fault($"no unit looks like {line.Word(1)}");
+    public int IdOf(RecipeLine line) =>
+        ids.TryGetValue(line.Word(1), out int id) ? id : throw line.Fault($"no unit looks like {line.Word(1)}");
 }

@@ -47,7 +47,8 @@ public sealed class WalkMesh
     public int Triangles => triangles.Count / 3;
 
     /// <summary>The surface's height at a point, if one can stand there.</summary>
-    public float? HeightAt(float x, float z) => HeightAt(CollectionsMarshal.AsSpan(points), CollectionsMarshal.AsSpan(triangles), new(x, z));
+    public float? HeightAt(float x, float z) =>
+        HeightAt(CollectionsMarshal.AsSpan(points), CollectionsMarshal.AsSpan(triangles), new(x, z));
 
     /// <summary>Whether one can stand at a point of a surface that <see cref="ToBytes"/> wrote.</summary>
     public static bool Holds(ReadOnlySpan<byte> file, float x, float z)
@@ -159,7 +160,8 @@ public sealed class WalkMesh
     {
         var sides = new Dictionary<(int, int), List<int>>();
         IEnumerable<(int, int)> SidesOf(int t) =>
-            Enumerable.Range(0, 3).Select(k => (triangles[t * 3 + k], triangles[t * 3 + (k + 1) % 3])).Select(s => s.Item1 < s.Item2 ? s : (s.Item2, s.Item1));
+            Enumerable.Range(0, 3).Select(k => (triangles[t * 3 + k], triangles[t * 3 + (k + 1) % 3]))
+                .Select(s => s.Item1 < s.Item2 ? s : (s.Item2, s.Item1));
         for (int t = 0; t < Triangles; t++)
         {
             foreach (var s in SidesOf(t))

@@ -30,10 +30,13 @@ public sealed record Waypoint(int Id, Vector3 Position, List<int> Links)
             }
         }
         foreach (var point in all)
-            point.Links.AddRange(all.Where(other => other != point && IsNear(point, other) && footing.IsClear(point.Position, other.Position, WalkMesh.Body)).Select(p => p.Id));
+            point.Links.AddRange(all
+                .Where(other => other != point && IsNear(point, other) && footing.IsClear(point.Position, other.Position, WalkMesh.Body))
+                .Select(p => p.Id));
         all.RemoveAll(p => p.Links.Count == 0);
         return all;
     }
 
-    static bool IsNear(Waypoint a, Waypoint b) => Vector3.Distance(a.Position, b.Position) < Apart * 1.6f;
+    /// <summary>As far as a knight's move: with sixteen directions a way hardly zigzags.</summary>
+    static bool IsNear(Waypoint a, Waypoint b) => Vector3.Distance(a.Position, b.Position) < Apart * 2.4f;
 }

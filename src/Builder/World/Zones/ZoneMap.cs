@@ -12,10 +12,13 @@ public static class ZoneMap
         var first = Zone.In(place, text)[0];
         var ground = new WalkMesh(place.Land, footing, first.Reached(first.Start, 1));
         var zones = Zone.In(place, text, ground);
-        foreach (var (zone, line) in zones.SelectMany(z => z.Lines("start").Concat(z.Lines("entry")).Concat(z.Lines("warp")).Select(l => (z, l))))
-            zone.Reached(line, 1);
-        foreach (var (zone, line) in zones.SelectMany(z => z.Lines("npc").Select(l => (z, l))))
-            zone.Approached(line, 2);
+        foreach (var zone in zones)
+        {
+            foreach (var line in zone.Lines("start").Concat(zone.Lines("entry")).Concat(zone.Lines("warp")))
+                zone.Reached(line, 1);
+            foreach (var line in zone.Lines("npc"))
+                zone.Approached(line, 2);
+        }
         var waypoints = Waypoint.Spread(place.Land, footing, ground);
         files.Write($"bundle/navmesh/{place.Name}.bytes", ground.ToBytes());
         files.Write($"bundle/map/{place.Name}/{place.Name}.json", MapData.Objects(place));

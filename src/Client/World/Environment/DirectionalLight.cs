@@ -44,7 +44,8 @@ public sealed class DirectionalLight : Component
     {
         if (CameraHandler.Instance?.CamObj is not { } eye) return;
         Vector3 sun = Space.Unit(Lighting.SunDirection);
-        bool seen = Flare is not null && Vector3.Dot(eye.Forward, sun) > AHEAD && !Physics.Cast(new(eye.Position, sun), REACH, s_hiding, out _);
+        bool seen = Flare is not null && Vector3.Dot(eye.Forward, sun) > AHEAD
+            && !Physics.Cast(new(eye.Position, sun), REACH, s_hiding, out _);
         m_flareShare = Math.Clamp(m_flareShare + (seen ? FLARE_SPEED : -FLARE_SPEED) * Clock.Delta, 0, 1);
         m_spots.Enabled = m_flareShare > 0;
         if (!m_spots.Enabled) return;

@@ -45,7 +45,8 @@ public sealed partial class EnvironmentManager
         (grading.Enabled, grading.Tint, grading.Amount) = (false, Color.White, 1);
         grading.Blend(0);
         GraphicsQualityOption.Instance.RegistOptionChangedCallback(GraphicsQualityOption.BLOOM_ENABLE, OnBloomOptionChanged, exec: false);
-        GraphicsQualityOption.Instance.RegistOptionChangedCallback(GraphicsQualityOption.LENS_FLEAR_ENABLE, OnLensFlareChanged, exec: false);
+        GraphicsQualityOption.Instance.RegistOptionChangedCallback(
+            GraphicsQualityOption.LENS_FLEAR_ENABLE, OnLensFlareChanged, exec: false);
     }
 
     void ReleasePostProcess()

@@ -56,7 +56,7 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
 
     public string GetEnvironmentBgm() => Current?.enviInfo.Bgm ?? "";
 
-    /// <summary>The first area of this weather at a place; without one the last that belongs to no weather, −1 when none is there.</summary>
+    /// <summary>The first area of this weather at a place; else the last that belongs to no weather, else −1.</summary>
     public static int FindArea(List<InfoSet> areas, Vector2 place, int weather)
     {
         int found = -1;
@@ -122,7 +122,9 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
     {
         Vector2 begin = area.BeginPosition * MAPSIZE, size = (area.EndPosition - area.BeginPosition) * MAPSIZE;
         Rect place = new(begin.X - MAPSIZE / 2, MAPSIZE / 2 - begin.Y - size.Y, size.X, size.Y);
-        Node? weather = info.WeatherName.Length > 0 ? RuntimeObjectManager.Instance?.Instantiate<Node>(info.WeatherName, usePatch: true) : null;
+        Node? weather = info.WeatherName.Length > 0
+            ? RuntimeObjectManager.Instance?.Instantiate<Node>(info.WeatherName, usePatch: true)
+            : null;
         weather?.Active = false;
         return new(info, area.WeatherMetaId, place, Load<Material>(info.SkyboxName), weather);
     }

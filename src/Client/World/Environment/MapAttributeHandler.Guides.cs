@@ -12,7 +12,8 @@ public sealed partial class MapAttributeHandler
 
     /// <summary>The nearest place where there is something to fight; the zero vector when there is none.</summary>
     public Vector3 GetNearGuidePosition(eGUIDE_TYPE eGuideType, Vector3 position) =>
-        Guides.Where(guide => guide.eGuideType == eGuideType && MetaTable.Instance.Get<unit_data>(guide.MetaId) is { UnitType: UnitType_e.Monster or UnitType_e.Boss })
+        Guides.Where(guide => guide.eGuideType == eGuideType
+            && MetaTable.Instance.Get<unit_data>(guide.MetaId) is { UnitType: UnitType_e.Monster or UnitType_e.Boss })
             .Select(guide => guide.vGuide.AsVector3()).DefaultIfEmpty().MinBy(place => Vector3.DistanceSquared(place, position));
 
     public bool GetTryGuidePosition(eGUIDE_TYPE eGuideType, int nMetaId, out Vector4 vGuide)
@@ -33,7 +34,8 @@ public sealed partial class MapAttributeHandler
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
         listGuide = [.. arrMetaId.Select(world.GetSpawnerToTargetID).OfType<spawner_data>()
-            .Select(spawner => new Data.Quest.QuestGuideElement(spawner.Unit_meta_id, new((float)spawner.X, (float)spawner.Y, (float)spawner.Z, Math.Max((float)spawner.Radius, 1))))];
+            .Select(spawner => new Data.Quest.QuestGuideElement(
+                spawner.Unit_meta_id, new((float)spawner.X, (float)spawner.Y, (float)spawner.Z, Math.Max((float)spawner.Radius, 1))))];
         return listGuide.Count > 0;
     }
 

@@ -29,7 +29,9 @@ public sealed partial class MapAttributeHandler : SingletonMB<MapAttributeHandle
         Load<MapEnvironmentSoundInfo>(m_mapAttributeInfo?.EnvSoundDataAssetName);
 
     public Texture? GetMinimapTexture() =>
-        m_mapAttributeInfo?.MinimapPath is { Length: > 0 } path ? RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_MAP_PATH + path) : null;
+        m_mapAttributeInfo?.MinimapPath is { Length: > 0 } path
+            ? RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_MAP_PATH + path)
+            : null;
 
     protected override void OnDestroyed() => m_mapAttributeInfo = null;
 

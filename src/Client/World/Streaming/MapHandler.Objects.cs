@@ -85,7 +85,8 @@ public sealed partial class MapHandler
         foreach (MapObjectInfo.Data data in objects)
         {
             float distance = Vector3.Distance(data.position, here);
-            if (!m_dicLoadedObj.ContainsKey(data.id) && distance < MapObjectInfo.GetDistance(data.layerLevel)) m_dueList.Add((distance, data));
+            if (!m_dicLoadedObj.ContainsKey(data.id) && distance < MapObjectInfo.GetDistance(data.layerLevel))
+                m_dueList.Add((distance, data));
         }
         m_dueList.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
     }

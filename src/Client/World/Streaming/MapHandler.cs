@@ -64,7 +64,8 @@ public sealed partial class MapHandler : AutoSingletonMB<MapHandler>
         if (Zone is not { Name.Length: > 0 } zone) yield break;
         string map = zone.Name.ToLowerInvariant();
         for (Loading loading = SceneManager.LoadSceneAsync(map, additive: true); !loading.Done;) yield return null;
-        DataAsset? asset = zone.Chunks > 0 ? RuntimeObjectManager.Instance?.Load<DataAsset>(string.Format(ConfigData.MAP_OBJECT_PATH, map, map)) : null;
+        string path = string.Format(ConfigData.MAP_OBJECT_PATH, map, map);
+        DataAsset? asset = zone.Chunks > 0 ? RuntimeObjectManager.Instance?.Load<DataAsset>(path) : null;
         m_MapObjectInfo = (asset is null ? null : MapJson.Read<MapObjectInfo>(asset.Text)) ?? new();
         for (int n = 1; n <= zone.Chunks; n++)
         {

@@ -90,7 +90,8 @@ public sealed class WorldObjectFadeInOut : Component
             return;
         }
         m_originMaterial ??= m_meshRenderer.SharedMaterial;
-        m_fadeMaterial ??= new(m_originMaterial) { Shader = m_originMaterial.Shader is "leaves" or "ardo/background/Tree" ? TREE_SHADER : SHADER };
+        m_fadeMaterial ??=
+            new(m_originMaterial) { Shader = m_originMaterial.Shader is "leaves" or "ardo/background/Tree" ? TREE_SHADER : SHADER };
         // With the shared material it was solid.
         if (m_meshRenderer.SharedMaterial != m_fadeMaterial) currentAlpha = 1;
         m_meshRenderer.SharedMaterial = m_targetObjectMaterial = m_fadeMaterial;

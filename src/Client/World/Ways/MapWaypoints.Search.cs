@@ -41,9 +41,11 @@ public sealed partial class MapWaypoints
     Info? TryLinkWaypoint(Info from, Vector3 dest)
     {
         // Far ahead the walks from all neighbours are the same, so one search across the zone serves them all.
-        Vector3 aim = NavMeshManager.findPath(from.Pos, dest)?.FirstOrDefault(corner => Vector3.Distance(from.Pos, corner) > NEXT_REACH, dest) ?? dest;
+        Vector3[] way = NavMeshManager.findPath(from.Pos, dest) ?? [];
+        Vector3 aim = way.FirstOrDefault(corner => Vector3.Distance(from.Pos, corner) > NEXT_REACH, dest);
+        IEnumerable<Info> links = from.LinkWaypoints.Select(GetWaypointInfo).OfType<Info>();
         (Info? best, float least) = (null, float.MaxValue);
-        foreach (Info link in from.LinkWaypoints.Select(GetWaypointInfo).OfType<Info>().OrderBy(link => (int)Vector3.Distance(link.Pos, dest)))
+        foreach (Info link in links.OrderBy(link => (int)Vector3.Distance(link.Pos, dest)))
         {
             // No walk is shorter than the straight line.
             if (Vector3.Distance(link.Pos, aim) >= least) continue;

@@ -20,7 +20,8 @@ public sealed partial class MapWaypoints
         MapAttributeHandler.Instance?.UpdateWaypointInfo(m_dicWaypoint);
         foreach (Info point in m_dicWaypoint.Values)
             foreach (int link in point.LinkWaypoints)
-                point.LinkWaypointDists.Add(m_dicWaypoint.TryGetValue(link, out Info? to) ? Vector3.Distance(point.Pos, to.Pos) : float.MaxValue);
+                point.LinkWaypointDists.Add(
+                    m_dicWaypoint.TryGetValue(link, out Info? to) ? Vector3.Distance(point.Pos, to.Pos) : float.MaxValue);
     }
 
     /// <summary>Forgets the last route; the net stays.</summary>

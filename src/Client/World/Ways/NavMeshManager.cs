@@ -39,7 +39,8 @@ public static class NavMeshManager
     }
 
     /// <summary>True when a straight move leaves the surface before its end, and where.</summary>
-    public static bool GetRaycast(Vector3 start, Vector3 end, ref Vector3 hit) => !Space.Same(start, end) && m_mesh.Cast(start, end, ref hit);
+    public static bool GetRaycast(Vector3 start, Vector3 end, ref Vector3 hit) =>
+        !Space.Same(start, end) && m_mesh.Cast(start, end, ref hit);
 
     /// <summary>Where a straight move ends: on the ground nearest to its goal, or where it leaves the ground before that.</summary>
     public static Vector3 GetReachablePoint(Vector3 start, Vector3 dest, bool checkNearestPoint = true, bool checkRayCast = true)

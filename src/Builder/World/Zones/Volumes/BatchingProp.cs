@@ -23,8 +23,8 @@ public sealed class BatchingProp(string material, int vertexCount, Vector3 posit
             if (!counts.TryGetValue(thing.Name, out int count))
                 counts[thing.Name] = count = PackedMesh.Pack(thing.Near.Vertices).Sum(part => part.Vertices.Count);
             var transform = standing.Transform;
-            Vector3[] corners = [standing.Position, .. thing.Far.Vertices.Select(v => Vector3.Transform(v.Position, transform))];
-            return new BatchingProp(thing.Surface, count, standing.Position, corners.Aggregate(Vector3.Min), corners.Aggregate(Vector3.Max));
+            Vector3[] points = [standing.Position, .. thing.Far.Vertices.Select(v => Vector3.Transform(v.Position, transform))];
+            return new BatchingProp(thing.Surface, count, standing.Position, points.Aggregate(Vector3.Min), points.Aggregate(Vector3.Max));
         })];
     }
 }

@@ -72,7 +72,8 @@ public sealed partial class WorldPropCombineVolumes
         public float SizeZ => Max.Z - Min.Z;
 
         /// <summary>Its faces belong to it.</summary>
-        public bool IsContainsPosition(Vector3 point) => Vector3.GreaterThanOrEqualAll(point, Min) && Vector3.LessThanOrEqualAll(point, Max);
+        public bool IsContainsPosition(Vector3 point) =>
+            Vector3.GreaterThanOrEqualAll(point, Min) && Vector3.LessThanOrEqualAll(point, Max);
 
         /// <summary>Adds the parts that cuts through a point make of it.</summary>
         public void Split(SplitType type, Vector3 point, List<Volume> parts)

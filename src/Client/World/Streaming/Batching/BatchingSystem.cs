@@ -2,7 +2,7 @@ using static Ardo.World.WorldPropObject;
 
 namespace Ardo.World;
 
-/// <summary>Merges things of the world that only stand there, by material, light map and place, and lets them go when they change.</summary>
+/// <summary>Merges things that only stand there, by material, light map and place, and lets them go when they change.</summary>
 public sealed class BatchingSystem
 {
     const string strInstance = " (Instance)";

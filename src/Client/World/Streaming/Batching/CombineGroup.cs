@@ -10,7 +10,8 @@ public sealed class CombineGroup(Node firstObject, Transform parent)
     public void AddObject(Node batchingObject)
     {
         if (batchingObject.Get<WorldPropObject>() is not { BatchingVolumeIndex: var volume }) return;
-        if (!m_combiners.TryGetValue(volume, out WorldPropMeshCombine? combiner)) m_combiners[volume] = combiner = NewCombineGroup(volume, batchingObject);
+        if (!m_combiners.TryGetValue(volume, out WorldPropMeshCombine? combiner))
+            m_combiners[volume] = combiner = NewCombineGroup(volume, batchingObject);
         combiner.AddCombineElem(batchingObject);
     }
 
@@ -22,7 +23,7 @@ public sealed class CombineGroup(Node firstObject, Transform parent)
         if (combiner.IsEmpty() && m_combiners.Remove(volume)) Destroy(combiner);
     }
 
-    /// <summary>Merges one volume a frame. Those in which nothing has changed cost none: a tree that hides the player waits for this.</summary>
+    /// <summary>Merges one changed volume a frame, and no other: a tree that hides the player waits for this.</summary>
     public IEnumerator Combine()
     {
         foreach (WorldPropMeshCombine combiner in m_combiners.Values)
