@@ -6,10 +6,9 @@ namespace Ardo.World;
 /// <summary>Sky, fog, light and weather of an area. Colours end with their opacity; other assets are named by their paths.</summary>
 public sealed partial class EnvironmentInfo
 {
-    [JsonInclude] public float m_envVolumeEnterDuration = 5, m_lightIntensity = 1;
-
     [JsonInclude] string m_name = "", m_skyboxName = "", m_weatherName = "", m_bgm = "";
     [JsonInclude] bool m_bAbleVehicle = true;
+    [JsonInclude] float m_envVolumeEnterDuration = 5;
 
     [JsonInclude] float m_fogNear, m_fogFar, m_fogMost = 0.88f;
     [JsonInclude] Vector4 m_fogColor = Vector4.One, m_fogSunColor = Vector4.One;
@@ -17,7 +16,7 @@ public sealed partial class EnvironmentInfo
     [JsonInclude] Vector3 m_lightDirection = new(0, -1, 0), m_shadowCastDirection = new(0.39f, -0.77f, 0.49f);
     [JsonInclude] Vector4 m_lightColor = Vector4.One, m_shadowColor = new(0, 0, 0, 0.5f);
     [JsonInclude] Vector4 m_ambientColor = Vector4.One, m_groundColor = Vector4.One, m_globalAmbientColor = Vector4.One;
-    [JsonInclude] float m_ambientIntensity, m_lampIntensity, m_lowSun, m_lightMapShadowApplyIntensity = 1;
+    [JsonInclude] float m_lightIntensity = 1, m_ambientIntensity, m_lampIntensity, m_lowSun, m_lightMapShadowApplyIntensity = 1;
     [JsonInclude] string m_lightObject = "", m_lensFlare = "";
     [JsonInclude] bool m_lensFlareEnable = true;
 
