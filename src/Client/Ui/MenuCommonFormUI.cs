@@ -78,7 +78,8 @@ public sealed class MenuCommonFormUI : UIBase2D, IMenuFrame
 
     public void RefreshAssets() => m_listGoods.ForEach(slot => slot.SetValue());
 
-    public void RefreshAsset(money_type_e type, int typeValue, long nValue) => m_listGoods.ForEach(slot => slot.ChangeGoodsValue(type, typeValue, nValue));
+    public void RefreshAsset(money_type_e type, int typeValue, long nValue) =>
+        m_listGoods.ForEach(slot => slot.ChangeGoodsValue(type, typeValue, nValue));
 
     public void UIAnchorReSet()
     {

@@ -184,7 +184,8 @@ public abstract class UIBase2D : Component, IWindow
     /// <summary>A window that an answer has closed already leaves alone the next one of its type.</summary>
     protected virtual void SelfClose()
     {
-        if (UIManager.Instance is { } manager && manager.GetUI(GetUIType()) == this) manager.Close(GetUIType(), bImmediate: true, bDestroy: false);
+        if (UIManager.Instance is { } manager && manager.GetUI(GetUIType()) == this)
+            manager.Close(GetUIType(), bImmediate: true, bDestroy: false);
     }
 
     protected void ChangeLayer(Node obj, string layer) => obj.SetLayer(layer);
@@ -199,7 +200,8 @@ public abstract class UIBase2D : Component, IWindow
         m_uiPanel = Node.Get<Panel>();
         if (m_uiPanel is null) return;
         m_listChildPanel.Clear();
-        m_listChildPanel.AddRange(Node.GetAll<Panel>(below: true, inactive: true).Where(panel => panel != m_uiPanel).OrderBy(panel => panel.Depth));
+        m_listChildPanel.AddRange(
+            Node.GetAll<Panel>(below: true, inactive: true).Where(panel => panel != m_uiPanel).OrderBy(panel => panel.Depth));
     }
 
     IEnumerator coOpenComplete()

@@ -68,12 +68,13 @@ public sealed partial class UIManager
         control.OnHover(true);
     }
 
-    /// <summary>The stressed control, else the main button if the window has just one. What can't be undone asks for a word first.</summary>
+    /// <summary>The stressed control, else the window's only main button. What can't be undone asks for a word first.</summary>
     Control? ControlForEnter(bool wrote)
     {
         List<Control> all = Reachable();
         if (m_keyControl is not (null or InputField) && all.Contains(m_keyControl)) return m_keyControl;
-        return all.Where(control => control is Button && (Is(control, "yes") || (wrote && Is(control, "bad")))).ToArray() is [var main] ? main : null;
+        return all.Where(control => control is Button && (Is(control, "yes") || (wrote && Is(control, "bad")))).ToArray() is [var main]
+            ? main : null;
 
         static bool Is(Control control, string look) => control.SpriteName.StartsWith(look, StringComparison.Ordinal);
     }

@@ -8,7 +8,9 @@ public sealed partial class UIManager
 
     static Rect ScreenRect => new(0, 0, Device.ScreenSize.X, Device.ScreenSize.Y);
 
-    UIBase2D[] OpenWindows => [.. UIRepository2D.GetLayerList(eUI_LAYER.BACK), .. UIRepository2D.GetLayerList(eUI_LAYER.ROOT), .. UIRepository2D.GetLayerList(eUI_LAYER.MENU)];
+    UIBase2D[] OpenWindows =>
+        [.. UIRepository2D.GetLayerList(eUI_LAYER.BACK), .. UIRepository2D.GetLayerList(eUI_LAYER.ROOT),
+            .. UIRepository2D.GetLayerList(eUI_LAYER.MENU)];
 
     /// <summary>Puts every open window in its place on the new screen; a hidden one follows when it is shown.</summary>
     public void ChangeScreenSize()

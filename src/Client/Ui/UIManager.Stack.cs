@@ -53,7 +53,8 @@ public sealed partial class UIManager
                 i++;
             }
             SetWorldCamera(last is not UIBaseMenuCommon);
-            if (last is null || last.GetLayer() == eUI_LAYER.MENU || manager.IsOpenUI(eUI_TYPE.NpcQuestDialog) || manager.IsOpenUI(eUI_TYPE.CutSceneSkip)) return;
+            if (last is null || last.GetLayer() == eUI_LAYER.MENU || manager.IsOpenUI(eUI_TYPE.NpcQuestDialog)
+                || manager.IsOpenUI(eUI_TYPE.CutSceneSkip)) return;
             manager.ShowAll();
         }
 

@@ -52,7 +52,8 @@ public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
 
     /// <summary>The question whether to rise again comes after everything that the player was doing.</summary>
     public static bool WaitRevivalPopup() => WaitReinforce() && WaitCarvingPopup() && WaitSocketAwake()
-        && WaitTypeCheck(eUI_TYPE.PotentialPopUp, eUI_TYPE.SocketAni, eUI_TYPE.ItemTranscendResult, eUI_TYPE.PlateAni_Compose, eUI_TYPE.PlateComposeResult);
+        && WaitTypeCheck(eUI_TYPE.PotentialPopUp, eUI_TYPE.SocketAni, eUI_TYPE.ItemTranscendResult, eUI_TYPE.PlateAni_Compose,
+            eUI_TYPE.PlateComposeResult);
 
     /// <summary>None of these windows is open.</summary>
     public static bool WaitTypeCheck(params ReadOnlySpan<eUI_TYPE> types)

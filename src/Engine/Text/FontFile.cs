@@ -6,15 +6,12 @@ namespace Ardo.Engine;
 /// <summary>One loaded font file: shapes text into glyphs and draws them as coverage.</summary>
 internal sealed class FontFile : IDisposable
 {
-    const int CachedRuns = 20_000;
-
     readonly Blob m_blob;
     readonly Face m_face;
     readonly Font m_font;
     readonly StbTrueType.stbtt_fontinfo m_outlines;
     readonly Feature[] m_features;
-    readonly Dictionary<string, ShapedGlyph[]> m_runs = [];
-    readonly Dictionary<string, ShapedGlyph[]>.AlternateLookup<ReadOnlySpan<char>> m_runsBySpan;
+    ShapedRuns? m_runs;
 
     public FontFile(int id, string path, Feature[] features)
     {
@@ -29,7 +26,6 @@ internal sealed class FontFile : IDisposable
         m_font.SetFunctionsOpenType();
         Unit = 1f / units;
         CapHeight = m_font.OpenTypeMetrics.TryGetPosition(OpenTypeMetricsTag.CapHeight, out int caps) && caps > 0 ? caps * Unit : 0.7f;
-        m_runsBySpan = m_runs.GetAlternateLookup<ReadOnlySpan<char>>();
     }
 
     public int Id { get; }
@@ -42,24 +38,24 @@ internal sealed class FontFile : IDisposable
 
     public bool Has(int codePoint) => m_font.TryGetNominalGlyph(codePoint, out _);
 
-    /// <summary>Glyphs of a text that is in this font's reach as a whole; the same text is shaped once.</summary>
-    public ShapedGlyph[] Shape(ReadOnlySpan<char> text, HarfBuzzSharp.Buffer buffer)
+    /// <summary>Glyphs of a text that is in this font's reach as a whole; they last until the next call.</summary>
+    public ReadOnlySpan<ShapedGlyph> Shape(ReadOnlySpan<char> text, HarfBuzzSharp.Buffer buffer)
     {
-        if (m_runsBySpan.TryGetValue(text, out ShapedGlyph[]? run)) return run;
-        if (m_runs.Count >= CachedRuns) m_runs.Clear();
+        m_runs ??= new();
+        if (m_runs.TryFind(text, out ReadOnlySpan<ShapedGlyph> known)) return known;
         buffer.ClearContents();
         buffer.AddUtf16(text);
         buffer.GuessSegmentProperties();
         m_font.Shape(buffer, m_features);
         ReadOnlySpan<GlyphInfo> infos = buffer.GetGlyphInfoSpan();
         ReadOnlySpan<GlyphPosition> places = buffer.GetGlyphPositionSpan();
-        run = new ShapedGlyph[infos.Length];
+        Span<ShapedGlyph> run = m_runs.Add(text, infos.Length);
         for (int i = 0; i < run.Length; i++)
         {
             run[i] = new((ushort)infos[i].Codepoint, (int)infos[i].Cluster,
                 places[i].XAdvance * Unit, places[i].XOffset * Unit, places[i].YOffset * Unit);
         }
-        return m_runs[text.ToString()] = run;
+        return run;
     }
 
     /// <summary>Draws a glyph at a size in pixels; null for one without ink. Left and top are measured from the pen, y downwards.</summary>

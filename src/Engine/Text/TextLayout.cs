@@ -216,7 +216,7 @@ internal sealed class TextLayout(Fonts fonts)
     static int CodePoint(ReadOnlySpan<char> letters, int at) =>
         char.IsHighSurrogate(letters[at]) && at + 1 < letters.Length && char.IsLowSurrogate(letters[at + 1]) ? char.ConvertToUtf32(letters[at], letters[at + 1]) : letters[at];
 
-    ShapedGlyph[] Shape(ReadOnlySpan<char> text, FontFile file) => file.Shape(text, fonts.Buffer);
+    ReadOnlySpan<ShapedGlyph> Shape(ReadOnlySpan<char> text, FontFile file) => file.Shape(text, fonts.Buffer);
 
-    float Advance(ShapedGlyph[] glyphs) => glyphs.Length == 0 ? 0 : glyphs[0].Advance * m_style.Size;
+    float Advance(ReadOnlySpan<ShapedGlyph> glyphs) => glyphs.Length == 0 ? 0 : glyphs[0].Advance * m_style.Size;
 }

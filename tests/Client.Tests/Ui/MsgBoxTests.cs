@@ -90,6 +90,27 @@ public sealed class MsgBoxTests : GameHost
     }
 
     [Fact]
+    public void ItemsThatRefillACurrencyAreChosenOneAtATime()
+    {
+        const int TONIC = 9;
+        item_meta.item_data row = new() { Meta_id = TONIC, Item_type = GameDataFunc.GetItemTypeFromMoneyType(money_type_e.energy, 0) };
+        MetaTable.Instance.Visit(new Dictionary<int, item_meta.item_data> { [TONIC] = row });
+        foreach (long id in (long[])[1, 2, 3])
+            DataManager.Instance.Access<Item>().InsertElement(new() { Item_db_id = id, Item_meta_id = TONIC, Item_count = 1 }, bNew: false);
+        MoneyMsgBoxUI.MoneyMsgBoxGoodsParam more = new(new() { Type = money_type_e.energy, Store_meta_id = 1, Item_check = true }, 0);
+        MoneyMsgBoxUI box = UIManager.Instance!.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(eUI_TYPE.MoneyMsgBox, more)!;
+        Pass(0.5f);
+        List<MoneyMsgBoxUI_SelectItem> items = box.Node.GetAll<MoneyMsgBoxUI_SelectItem>(below: true);
+        foreach (int i in (int[])[0, 2]) Tap(items[i].Node.Get<Widget>()!);
+        Assert.Equal([false, false, true], items.Select(item => item.m_objSelect.Active));
+        // Filled anew, the strip keeps the choice and its place in the middle.
+        MessageSender.Instance.MenuMoneyMsgBoxItemUsed();
+        Pass(0.5f);
+        Assert.Equal((true, false), (items[2].m_objSelect.Active, box.m_btnOk.Active));
+        Assert.Equal(0, items[1].Node.Position.X, 0.001f);
+    }
+
+    [Fact]
     public void TheKeyPadLeavesTheNumberToItsOwner()
     {
         Owner owner = new();

@@ -9,9 +9,12 @@ public sealed class Glitter : Component
     public Node m_between = null!, m_boxed = null!, m_batch = null!;
     public Sprite m_box = null!;
     public UICustomLabel m_shadow = null!, m_outline = null!;
+    public UIModelViewMirrior m_floor = null!;
 
     protected override void Start()
     {
+        m_floor.LoadMirriorPrefab();
+        m_floor.MirriorEnable = true;
         Sparkle(m_between);
         UIParticleBoxClipping clipping = m_boxed.Add<UIParticleBoxClipping>();
         (clipping.m_targetParticle, clipping.m_clippingBoxCollider) = (Sparkle(m_boxed), m_box.Node.Get<TouchArea>());

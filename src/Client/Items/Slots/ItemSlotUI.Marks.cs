@@ -11,9 +11,11 @@ public sealed partial class ItemSlotUI
     const int LESS_THAN_ONE = 900980548;
 
     public Label? m_lbCount, m_lbLevel, m_lbTranscend, m_equipLimitLevelLabel, m_ItemName, m_labelRatio, m_lbUpgradeExp;
-    public Node? m_objSocketRoot, m_objOptionAdd, m_objTreasure, m_objNew, m_objNotFound, m_objSoketUpgradeExp, m_objSoketUpgradeComplete, m_objOver;
+    public Node? m_objSocketRoot, m_objOptionAdd, m_objTreasure, m_objNew, m_objNotFound, m_objSoketUpgradeExp, m_objSoketUpgradeComplete,
+        m_objOver;
     public TextureWidget? m_texSocketIcon;
-    public Sprite? m_equipImpossibleSpirte, m_spriteEquip, m_checkSprite, m_selectSprite, m_lockSprite, m_awakeSprite, m_spriteArrow, m_sprFood;
+    public Sprite? m_equipImpossibleSpirte, m_spriteEquip, m_checkSprite, m_selectSprite, m_lockSprite, m_awakeSprite, m_spriteArrow,
+        m_sprFood;
 
     public void SetCheck(bool b) => m_checkSprite?.Active = b;
 

@@ -26,9 +26,11 @@ public sealed partial class ItemSlotUI : Component, IToolTipTarget
     /// <summary>Takes away the marks that windows set.</summary>
     public void Initialize()
     {
-        foreach (Widget? mark in (ReadOnlySpan<Widget?>)[m_checkSprite, m_selectSprite, m_awakeSprite, m_lockSprite, m_spriteArrow, m_equipImpossibleSpirte, m_labelRatio, m_spriteEquip, m_equipLimitLevelLabel])
+        foreach (Widget? mark in (ReadOnlySpan<Widget?>)[m_checkSprite, m_selectSprite, m_awakeSprite, m_lockSprite, m_spriteArrow,
+            m_equipImpossibleSpirte, m_labelRatio, m_spriteEquip, m_equipLimitLevelLabel])
             mark?.Active = false;
-        foreach (Node? mark in (ReadOnlySpan<Node?>)[m_objOptionAdd, m_objTreasure, m_objSoketUpgradeExp, m_objSoketUpgradeComplete, m_objOver]) mark?.Active = false;
+        foreach (Node? mark in (ReadOnlySpan<Node?>)[m_objOptionAdd, m_objTreasure, m_objSoketUpgradeExp, m_objSoketUpgradeComplete,
+            m_objOver]) mark?.Active = false;
         Node.Get<Widget>()?.Alpha = 1;
         m_itemMeta = null;
     }
@@ -43,7 +45,8 @@ public sealed partial class ItemSlotUI : Component, IToolTipTarget
     /// <summary>Shows an item of the player, of the character that he looks at, or of the auction house.</summary>
     public void Set(long lItemDbId, sex_e eSex = 0)
     {
-        if (ItemManager.GetElementOtherAndMe(lItemDbId, out _, out Item.Element element) || DataManager.Instance.Access<Auction>().GetElement(lItemDbId, out element)) Set(element, eSex);
+        if (ItemManager.GetElementOtherAndMe(lItemDbId, out _, out Item.Element element)
+            || DataManager.Instance.Access<Auction>().GetElement(lItemDbId, out element)) Set(element, eSex);
         else SetEmpty();
     }
 

@@ -36,7 +36,8 @@ public class ItemIcon : Component
     public void SetFrame(ItemGrade_e grade) => m_spFrame?.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(grade);
 
     /// <summary>Shown while the player's level is too low.</summary>
-    public void SetLimitLevel(int nLimitLevel) => CommonFunc.SetLimitLevel(m_labelLimitLevel, DataManager.Instance.Player?.Level ?? 0, nLimitLevel);
+    public void SetLimitLevel(int nLimitLevel) =>
+        CommonFunc.SetLimitLevel(m_labelLimitLevel, DataManager.Instance.Player?.Level ?? 0, nLimitLevel);
 
     /// <summary>Marks food for rides and for pets.</summary>
     public void SetExtraType(Extra_Type_e type)

@@ -32,7 +32,8 @@ public class ItemTipButton : Component
     public void SetTipDesc(string title, string desc, string type, IToolTipTarget? target = null) =>
         (m_tip, m_toolTipTarget) = (new ItemTipUI.ItemTipParam(title, type, desc, m_TitleColor), target);
 
-    public void SetItemMetaId(int nItemMetaId, IToolTipTarget? target = null) => (m_tip, m_toolTipTarget) = (new ItemTipUI.ItemMetaIdTipParam(nItemMetaId), target);
+    public void SetItemMetaId(int nItemMetaId, IToolTipTarget? target = null) =>
+        (m_tip, m_toolTipTarget) = (new ItemTipUI.ItemMetaIdTipParam(nItemMetaId), target);
 
     public void SetEmoticonMetaId(int nEmoticonMetaId, IToolTipTarget? target = null) =>
         (m_tip, m_toolTipTarget) = (new ItemTipUI.EmoticonMetaIdTipParam(nEmoticonMetaId), target);
@@ -51,7 +52,8 @@ public class ItemTipButton : Component
     }
 
     public virtual void OnViewToolTip() =>
-        UIManager.Instance?.Open<ItemTipUI, ItemTipUI.ItemTipBase>(eUI_TYPE.ItemToolTip, m_tip! with { Position = GetPoint(), tooltipTarget = m_toolTipTarget });
+        UIManager.Instance?.Open<ItemTipUI, ItemTipUI.ItemTipBase>(
+            eUI_TYPE.ItemToolTip, m_tip! with { Position = GetPoint(), tooltipTarget = m_toolTipTarget });
 
     /// <summary>Where the finger is, from the middle of the screen.</summary>
     internal static Vector2 GetPoint()

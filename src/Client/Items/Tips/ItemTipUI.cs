@@ -33,7 +33,8 @@ public sealed class ItemTipUI : UIBase2D, IUIParam<ItemTipUI.ItemTipBase>
     public void Set(ItemTipBase param)
     {
         SetToolTipTarget(param.tooltipTarget);
-        foreach (Widget part in (ReadOnlySpan<Widget>)[m_lbType, m_lbDesc, m_lbAbilityName, m_lbAbilityValue, m_sprEmoticon]) part.Active = false;
+        foreach (Widget part in (ReadOnlySpan<Widget>)[m_lbType, m_lbDesc, m_lbAbilityName, m_lbAbilityValue, m_sprEmoticon])
+            part.Active = false;
         bool known = param switch
         {
             ItemTipParam tip => Show(tip),
@@ -70,12 +71,14 @@ public sealed class ItemTipUI : UIBase2D, IUIParam<ItemTipUI.ItemTipBase>
 
     bool Show(ItemMetaIdTipParam tip)
     {
-        if (MetaTable.Instance.Get<item_data>(tip.ItemMetaId) is not { } item || MetaTable.Instance.Get<ability_data>(item.Basic_ability_meta_id) is not { } ability) return false;
+        if (MetaTable.Instance.Get<item_data>(tip.ItemMetaId) is not { } item
+            || MetaTable.Instance.Get<ability_data>(item.Basic_ability_meta_id) is not { } ability) return false;
         Stat names = DataManager.Instance.Access<Stat>();
         (ardo_define.StatType_e Type, int Value)[] stats = [.. Stat.GetStats(ability).Take(5)];
         (m_lbTitle.Text, m_lbTitle.Color) = (item.ItemName, GameDataFunc.GetItemGradeColor(item.Grade));
         Write(m_lbAbilityName, string.Join('\n', stats.Select(stat => names.GetStatName(stat.Type))));
-        Write(m_lbAbilityValue, string.Join('\n', stats.Select(stat => Stat.GetStatValueString(names.GetStatNotationType(stat.Type), stat.Value))));
+        Write(m_lbAbilityValue, string.Join('\n',
+            stats.Select(stat => Stat.GetStatValueString(names.GetStatNotationType(stat.Type), stat.Value))));
         return Grow(m_lbAbilityName);
     }
 

@@ -38,7 +38,8 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
 
     public void Set(Param param)
     {
-        (m_keyPadUser, m_closeAction, m_updateAction, m_lMaxValue) = (param.keyPadUser, param.closeAction, param.updateAction, param.maxNum);
+        (m_keyPadUser, m_closeAction, m_updateAction, m_lMaxValue) =
+            (param.keyPadUser, param.closeAction, param.updateAction, param.maxNum);
         if (param.position != default) m_sprBg.Node.LocalPosition = param.position;
         for (int i = 0; i < m_objTitles.Count; i++) m_objTitles[i].Active = i == (param.auctionMoney ? 1 : 0);
         m_btnTen.isEnabled = m_btnFifty.isEnabled = !param.auctionMoney;

@@ -41,7 +41,8 @@ public sealed partial class MsgBoxItem
 
     static void Name(ButtonBase? layout, MsgInfo info)
     {
-        foreach ((ButtonInfo button, (string text, int standard)) in layout?.Buttons.Zip([(info.text1, CONFIRM), (info.text2, CANCEL), (info.text3, 0)]) ?? [])
+        (string, int)[] captions = [(info.text1, CONFIRM), (info.text2, CANCEL), (info.text3, 0)];
+        foreach ((ButtonInfo button, (string text, int standard)) in layout?.Buttons.Zip(captions) ?? [])
             button.SetTextConfirm(text, standard);
     }
 

@@ -92,7 +92,8 @@ public sealed partial class MsgBoxUI
         (object, object, object, object, object, object, object, object, object?, object?, object?, object) Meaning =>
             (btnType, ePopUpType, title, description, text1, text2, text3, text4, onEvent1, onEvent2, onEvent3, moneyType);
 
-        public bool Equals(MsgInfo? other) => other is not null && Meaning.Equals(other.Meaning) && ReferenceEquals(texItemImgName, other.texItemImgName);
+        public bool Equals(MsgInfo? other) =>
+            other is not null && Meaning.Equals(other.Meaning) && ReferenceEquals(texItemImgName, other.texItemImgName);
 
         public override int GetHashCode() => HashCode.Combine(title, description);
     }

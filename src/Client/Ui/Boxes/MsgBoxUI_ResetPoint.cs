@@ -43,7 +43,8 @@ public sealed class MsgBoxUI_ResetPoint : UIBase2D, IUIParam<MsgBoxUI_ResetPoint
             m_sprPoints[i].Active = i < param.pointTypes.Length;
             if (i < param.pointTypes.Length) m_sprPoints[i].SpriteName = GameDataFunc.GetMoneyImgName(param.pointTypes[i]);
         }
-        for (int i = 0; i < m_lblPoints.Count; i++) m_lblPoints[i].Text = i < param.pointValues.Length ? param.pointValues[i].ToString("n0") : "";
+        for (int i = 0; i < m_lblPoints.Count; i++)
+            m_lblPoints[i].Text = i < param.pointValues.Length ? param.pointValues[i].ToString("n0") : "";
     }
 
     void OnClick_OK()
@@ -61,5 +62,6 @@ public sealed class MsgBoxUI_ResetPoint : UIBase2D, IUIParam<MsgBoxUI_ResetPoint
     }
 
     public readonly record struct Param(
-        Action? onOk, Action? onCancel, string title, string desc, money_type_e[] pointTypes, long[] pointValues, money_type_e costType, int costVal);
+        Action? onOk, Action? onCancel, string title, string desc, money_type_e[] pointTypes, long[] pointValues,
+        money_type_e costType, int costVal);
 }

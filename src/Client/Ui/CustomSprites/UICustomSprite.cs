@@ -171,7 +171,8 @@ public sealed class UICustomSprite : Component
 
     AtlasSprite? GetAtlasSprite()
     {
-        if (m_sprite is null && m_atlas is not null) SetAtlasSprite(m_spriteName == "" ? m_atlas.Sprites.FirstOrDefault() : m_atlas.Find(m_spriteName));
+        if (m_sprite is null && m_atlas is not null)
+            SetAtlasSprite(m_spriteName == "" ? m_atlas.Sprites.FirstOrDefault() : m_atlas.Find(m_spriteName));
         return m_sprite;
     }
 

@@ -63,7 +63,8 @@ public sealed class UICustomSpritePanel : Component
     void AddDrawCall(UICustomSprite customSprite)
     {
         if (customSprite is not { material: { } material, mainTexture: { } texture }) return;
-        UICustomSpriteDrawCall call = m_listDrawCall.Find(known => Holds(known, customSprite)) ?? CreateDrawCall(material, texture, material.Shader);
+        UICustomSpriteDrawCall call =
+            m_listDrawCall.Find(known => Holds(known, customSprite)) ?? CreateDrawCall(material, texture, material.Shader);
         customSprite.SetDrawCall(call);
         call.SetDirty(true);
     }

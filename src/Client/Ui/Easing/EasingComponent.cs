@@ -61,7 +61,8 @@ public sealed class EasingComponent : Component
         StyleType.Move => $"{m_OriginPosition} , {m_TargetObject.Live()?.Position.ToString() ?? "null"} |now:{Node.Position}",
         StyleType.Scale => $"{m_OriginScale} , {m_TargetScale} | {Node.LocalScale}",
         StyleType.Alpha => $"{m_From} , {m_To}" + string.Concat(m_TargetAlpha.Select((widget, i) => $"|a[{i}] :{widget.Alpha}")),
-        StyleType.MoveScrollView => $"{m_OriginPosition} , {m_TargetPosition} |move:{m_MovePosition} |trans:{m_TargetObject?.LocalPosition}",
+        StyleType.MoveScrollView =>
+            $"{m_OriginPosition} , {m_TargetPosition} |move:{m_MovePosition} |trans:{m_TargetObject?.LocalPosition}",
         _ => "",
     };
 

@@ -27,7 +27,8 @@ public static class TweenData
         public void Set(WidgetTween tween)
         {
             m_strName = tween.GetType().Name;
-            (m_Style, m_EaseType, m_animationCurve, m_fDuration, m_fDelay) = (tween.Style, tween.Ease, tween.Curve, tween.Duration, tween.Delay);
+            (m_Style, m_EaseType, m_animationCurve, m_fDuration, m_fDelay) =
+                (tween.Style, tween.Ease, tween.Curve, tween.Duration, tween.Delay);
             (m_nTweenGroup, m_bIgnoreTimeScale, m_bParentFin) = (tween.Group, tween.IgnoreTimeScale, false);
             switch (tween)
             {
@@ -44,7 +45,8 @@ public static class TweenData
         public readonly void Get(Node obj)
         {
             if (Make(obj) is not { } tween) return;
-            (tween.Style, tween.Ease, tween.Curve, tween.Duration, tween.Delay) = (m_Style, m_EaseType, m_animationCurve, m_fDuration, m_fDelay);
+            (tween.Style, tween.Ease, tween.Curve, tween.Duration, tween.Delay) =
+                (m_Style, m_EaseType, m_animationCurve, m_fDuration, m_fDelay);
             (tween.Group, tween.IgnoreTimeScale) = (m_nTweenGroup, m_bIgnoreTimeScale);
         }
 

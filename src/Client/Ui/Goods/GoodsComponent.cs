@@ -10,10 +10,12 @@ namespace Ardo.Ui;
 public sealed class GoodsComponent : Component
 {
     const int LONG_SIZE = 185, SHORT_SIZE = 158;
-    const float CHANGE_TIME = 0.5f;
+    const float CHANGE_TIME = 0.5f, COOL_TIME = 0.8f;
 
     /// <summary>The room of a missing plus button, which the value takes.</summary>
     const int RIGHT_ANCHOR_CORRECTION = 24;
+
+    static readonly Color s_gained = new(1, 0.89f, 0.69f);
 
     public Sprite? m_sprBg;
     public Sprite? m_sprIcon;
@@ -31,7 +33,8 @@ public sealed class GoodsComponent : Component
     int m_typeValue;
     long m_value;
     string m_strTooltip = "";
-    Tween? m_coChangeValue;
+    Tween? m_coChangeValue, m_coCool;
+    Color m_restColor;
     int m_rightAnchorAbsolute;
 
     public int Width => m_sprBg?.Width ?? 0;
@@ -111,6 +114,7 @@ public sealed class GoodsComponent : Component
         }
         destValue = Math.Max(0, destValue);
         long start = m_value;
+        if (destValue > start) Warm();
         m_coChangeValue = Tween.Run(this, 0, 1, CHANGE_TIME, Roll, () => SetValue(destValue), EaseType.linear);
 
         void Roll(float share) => Write(start + (long)((destValue - start) * (double)share));
@@ -123,7 +127,12 @@ public sealed class GoodsComponent : Component
 
     public void SetActivePlusButton(bool bActive) => m_objPlus?.Active = bActive;
 
-    public void SetColor(Color color) => m_lbValue?.Color = color;
+    public void SetColor(Color color)
+    {
+        m_coCool?.Stop();
+        m_coCool = null;
+        m_lbValue?.Color = color;
+    }
 
     /// <summary>Tells several of them apart by name.</summary>
     public void SetSizeName(int index) => m_widgetSize?.Node.Name += index;
@@ -142,6 +151,17 @@ public sealed class GoodsComponent : Component
 
     protected override void OnDisabled() => m_coChangeValue?.Stop();
 
+    /// <summary>What the player wins grows warm, and cools slowly.</summary>
+    void Warm()
+    {
+        if (m_lbValue is not { } label) return;
+        if (m_coCool is null) m_restColor = label.Color;
+        m_coCool?.Stop();
+        m_coCool = Tween.Run(this, 0, 1, COOL_TIME, Cool, () => SetColor(m_restColor), EaseType.linear);
+
+        void Cool(float share) => label.Color = Color.Lerp(s_gained, m_restColor, share);
+    }
+
     void ShowPicture(Texture? picture)
     {
         m_texIcon?.mainTexture = picture;
@@ -157,5 +177,6 @@ public sealed class GoodsComponent : Component
         m_lbValue.ResetAnchors();
     }
 
-    void Write(long value) => SetValueText(m_moneyType == money_type_e.energy ? $"{value:n0}/{CommonFunc.GetEnergyMax():n0}" : $"{value:n0}");
+    void Write(long value) =>
+        SetValueText(m_moneyType == money_type_e.energy ? $"{value:n0}/{CommonFunc.GetEnergyMax():n0}" : $"{value:n0}");
 }

@@ -36,7 +36,8 @@ public sealed partial class MoneyMsgBoxUI
     bool SetGoodsUseItems(gamegoods_data goods)
     {
         if (!goods.Item_check) return false;
-        long[] ids = [.. DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemType(GameDataFunc.GetItemTypeFromMoneyType(goods.Type, 0))];
+        long[] ids =
+            [.. DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemType(GameDataFunc.GetItemTypeFromMoneyType(goods.Type, 0))];
         if (ids.Length == 0) return false;
         while (m_listItems.Count < ids.Length)
         {

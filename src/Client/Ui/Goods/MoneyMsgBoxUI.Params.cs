@@ -6,7 +6,8 @@ namespace Ardo.Ui;
 public sealed partial class MoneyMsgBoxUI
 {
     /// <summary>What the box asks or offers.</summary>
-    public class MoneyMsgBoxParam(string title = "", string message = "", int count = 0, Action? ok = null, Action? cancel = null, string countMessage = "")
+    public class MoneyMsgBoxParam(
+        string title = "", string message = "", int count = 0, Action? ok = null, Action? cancel = null, string countMessage = "")
     {
         public string Title => title;
 
@@ -29,11 +30,13 @@ public sealed partial class MoneyMsgBoxUI
     }
 
     /// <summary>A price, and what the player holds.</summary>
-    public sealed class MoneyMsgBoxMoneyWithHaveParam(string title, string message, money_type_e type, int count, Action? ok, Action? cancel = null)
+    public sealed class MoneyMsgBoxMoneyWithHaveParam(
+        string title, string message, money_type_e type, int count, Action? ok, Action? cancel = null)
         : MoneyMsgBoxMoneyParam(title, message, type, count, ok, cancel);
 
     /// <summary>Tickets, which can be bought when there are none.</summary>
-    public sealed class MoneyMsgBoxMoneyTicektParam(string title, string message, money_type_e type, bool purchase, int count, string countMessage, Action? ok, Action? cancel = null)
+    public sealed class MoneyMsgBoxMoneyTicektParam(
+        string title, string message, money_type_e type, bool purchase, int count, string countMessage, Action? ok, Action? cancel = null)
         : MoneyMsgBoxParam(title, message, count, ok, cancel, countMessage)
     {
         public money_type_e eType => type;
@@ -42,7 +45,8 @@ public sealed partial class MoneyMsgBoxUI
     }
 
     /// <summary>A reward; the box says no more about it than its words.</summary>
-    public sealed class MoneyMsgBoxRewardParam(string title, string message, ardo_define.RewardType_e type, int count, Action? ok, Action? cancel = null)
+    public sealed class MoneyMsgBoxRewardParam(
+        string title, string message, ardo_define.RewardType_e type, int count, Action? ok, Action? cancel = null)
         : MoneyMsgBoxParam(title, message, count, ok, cancel)
     {
         public ardo_define.RewardType_e eType => type;

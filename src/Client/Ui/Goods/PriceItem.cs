@@ -17,7 +17,8 @@ public sealed class PriceItem : ItemIcon, UIManager.ICopyClipboardMetaID
 
     /// <summary>Too little is red.</summary>
     public void SetCount(int nItemRequireCount, int nItemTotalCount) =>
-        SetCount(nItemTotalCount < nItemRequireCount ? $"[E82222]{nItemTotalCount}[-]/{nItemRequireCount}" : $"{nItemTotalCount}/{nItemRequireCount}");
+        SetCount(nItemTotalCount < nItemRequireCount
+            ? $"[E82222]{nItemTotalCount}[-]/{nItemRequireCount}" : $"{nItemTotalCount}/{nItemRequireCount}");
 
     public void SetCount(string strCount) => m_lbCount.Text = strCount;
 

@@ -68,7 +68,8 @@ public sealed partial class UIReuseGrid
     void CheckPanelSize()
     {
         Panel panel = m_ScrollView!.panel;
-        if (IsVertical ? m_height == 0 || (panel.Height == m_height && panel.Width == m_width) : m_width == 0 || panel.Width == m_width) return;
+        if (IsVertical ? m_height == 0 || (panel.Height == m_height && panel.Width == m_width) : m_width == 0 || panel.Width == m_width)
+            return;
         m_width = panel.Width;
         if (IsVertical) m_height = panel.Height;
         CountLines(panel);

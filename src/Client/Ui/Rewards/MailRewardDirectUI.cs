@@ -36,7 +36,8 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
     /// <summary>Shows all that a row of rewards lists.</summary>
     public static void ShowRow(int nRewardMetaId)
     {
-        if (MetaTable.Instance.Get<reward_data>(nRewardMetaId)?.Reward_type_value_list is { } rewards) Show(new(eType.Etc, ListRewardType: rewards));
+        if (MetaTable.Instance.Get<reward_data>(nRewardMetaId)?.Reward_type_value_list is { } rewards)
+            Show(new(eType.Etc, ListRewardType: rewards));
     }
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.MailRewardDirect;

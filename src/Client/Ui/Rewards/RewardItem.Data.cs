@@ -91,9 +91,11 @@ public sealed partial class RewardItem
             int nItemMetaId, int nGrade, int nCount, int nLevel = 0, int nAwaken = 0, int nTranscend = 0, bool bSpecial = false) =>
             new(nItemMetaId, nGrade, nCount, nLevel, nAwaken, nTranscend, bSpecial, true);
 
-        public static RewardItemData GetRewardItemData(rewarditem_meta.RewardItem row) => GetRewardItemData(row.Item_meta_id, 1, row.Item_count);
+        public static RewardItemData GetRewardItemData(rewarditem_meta.RewardItem row) =>
+            GetRewardItemData(row.Item_meta_id, 1, row.Item_count);
 
-        public static RewardItemData GetRewardItemData(dungeon_meta.DungeonPreview row) => GetRewardItemData(row.Item_meta_id, 1, row.Count);
+        public static RewardItemData GetRewardItemData(dungeon_meta.DungeonPreview row) =>
+            GetRewardItemData(row.Item_meta_id, 1, row.Count);
 
         public static RewardItemData GetRewardItemData(ItemInfo info)
         {

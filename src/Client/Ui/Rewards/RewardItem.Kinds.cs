@@ -102,7 +102,8 @@ public sealed partial class RewardItem
         if (MetaTable.Instance.Get<item_data>(data.nItemMetaID) is not { } item) return;
         if (m_GridObject is not null) Node.SetParent(m_GridObject, keepWorld: false);
         Set(item);
-        if (MetaTable.Instance.Get<ability_data>(item.Basic_ability_meta_id) is not null) GetItemTipbutton().SetItemMetaId(item.Meta_id, this);
+        if (MetaTable.Instance.Get<ability_data>(item.Basic_ability_meta_id) is not null)
+            GetItemTipbutton().SetItemMetaId(item.Meta_id, this);
         else GetItemTipbutton().SetTipDesc(item.ItemName, item.Description, "", this);
         SetLevel(data.nLevel);
         SetAwaken(data.nAwaken);

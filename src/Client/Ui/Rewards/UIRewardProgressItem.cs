@@ -56,7 +56,8 @@ public sealed class UIRewardProgressItem : Component
     {
         Node.Active = value is not null;
         if (value is null) return;
-        SetValue(value.Type is RewardType_e.gold or RewardType_e.diamond or RewardType_e.highmission_point ? value.Value : Math.Max(1, value.Count));
+        bool money = value.Type is RewardType_e.gold or RewardType_e.diamond or RewardType_e.highmission_point;
+        SetValue(money ? value.Value : Math.Max(1, value.Count));
         SetImage(RewardItem.GetIconPath(value));
         SetToolTip(value);
     }

@@ -33,7 +33,8 @@ public class DragonJewelSetStatListBase : TStatList<int>
         if (CopyLabel<DragonJewelSetStatLabel>() is not { } label) return null;
         label.SetLevel = Labels.Count + 1;
         label.IsActiveStat = label.SetLevel <= SetLevel;
-        if (MetaTable.Instance.Get<ability_data>(type) is { } row) (label.StatClassification, label.StatValue) = (row.AbilityType01, row.Value01);
+        if (MetaTable.Instance.Get<ability_data>(type) is { } row)
+            (label.StatClassification, label.StatValue) = (row.AbilityType01, row.Value01);
         return label;
     }
 }

@@ -44,7 +44,8 @@ public class ItemStatList : TStatList<StatType_e>
         GenLabels();
         if (UnitManager.Instance?.IsSameJob(m_itemMeta) != true) return;
         bool compares = !bEquipItem && m_itemMeta!.Item_type is ItemType_e.EquipNormal or ItemType_e.EquipCostume;
-        IDictionary<StatType_e, int> worn = Worn() is { } item ? GetDicCompareStat(item.AbilityMeta, item.ReinforceLevel, item.Transcend) : GetDicCompareStat(null, -1, 0);
+        IDictionary<StatType_e, int> worn = Worn() is { } item
+            ? GetDicCompareStat(item.AbilityMeta, item.ReinforceLevel, item.Transcend) : GetDicCompareStat(null, -1, 0);
         foreach (ItemStatLabel label in Labels.Cast<ItemStatLabel>())
         {
             label.Compare = compares;
@@ -76,7 +77,8 @@ public class ItemStatList : TStatList<StatType_e>
     {
         if (bEquipItem || m_itemMeta is null) return null;
         Equip equip = DataManager.Instance.Access<Equip>();
-        long id = ItemManager.GetWeaponMeta(m_itemMeta) is { } weapon ? equip.GetItem(weapon.Weapon_type) : equip.GetItem(m_itemMeta.Equip_type);
+        long id = ItemManager.GetWeaponMeta(m_itemMeta) is { } weapon
+            ? equip.GetItem(weapon.Weapon_type) : equip.GetItem(m_itemMeta.Equip_type);
         return ItemManager.GetElement(id, out Item.Element worn) ? worn : null;
     }
 }

@@ -43,7 +43,8 @@ public sealed class UIAbilityComponent : Engine.Component
         IsInit = true;
     }
 
-    public void Set(int index, UIAbilityComponentItem.BaseParam param) => Set<UIAbilityComponentItem.BaseParam, UIAbilityComponentItem>(index, param);
+    public void Set(int index, UIAbilityComponentItem.BaseParam param) =>
+        Set<UIAbilityComponentItem.BaseParam, UIAbilityComponentItem>(index, param);
 
     /// <summary>Hands a block of a class of its own what it shows.</summary>
     public void Set<T, U>(int index, T param)

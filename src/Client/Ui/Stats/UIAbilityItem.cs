@@ -31,7 +31,8 @@ public class UIAbilityItem : Component
     public virtual void SetCompare(StatType_e statType, int statValue, int statValueCompare)
     {
         Node.Active = true;
-        Names.SetStatStringToLabelCompare(statType, statValue, statValueCompare, GetNameLabel(), GetValueLabel(), m_lbCompare, m_sprCompare);
+        Names.SetStatStringToLabelCompare(
+            statType, statValue, statValueCompare, GetNameLabel(), GetValueLabel(), m_lbCompare, m_sprCompare);
     }
 
     public virtual Label GetNameLabel() => m_lbName;

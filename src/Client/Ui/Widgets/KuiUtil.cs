@@ -23,10 +23,12 @@ public static class KuiUtil
     }
 
     /// <summary>Fills a bar; above 1 it starts again from empty.</summary>
-    public static void setProgressAnimation(Bar progressBar, float val, float fTime, EaseType easeType) => Fill(progressBar, val, fTime, easeType, val > 1);
+    public static void setProgressAnimation(Bar progressBar, float val, float fTime, EaseType easeType) =>
+        Fill(progressBar, val, fTime, easeType, val > 1);
 
     /// <summary>The same for experience, where a full bar is the empty bar of the next level.</summary>
-    public static void setProgressAnimationEXP(Bar progressBar, float val, float fTime, EaseType easeType) => Fill(progressBar, val, fTime, easeType, val >= 1, experience: true);
+    public static void setProgressAnimationEXP(Bar progressBar, float val, float fTime, EaseType easeType) =>
+        Fill(progressBar, val, fTime, easeType, val >= 1, experience: true);
 
     /// <summary>Counts from one number to the other.</summary>
     public static void setNumberingAnimation(Label label, int startVal, int endVal, float fTime, EaseType easeType, bool isWon)
@@ -45,7 +47,7 @@ public static class KuiUtil
         return digits.Length * fTime;
     }
 
-    /// <summary>Reads texts of the interface's own widgets from a sheet that comes with the program: a line a key, a column a language.</summary>
+    /// <summary>Reads the widgets' own texts from a sheet that comes with the program: a line a key, a column a language.</summary>
     public static void readUITextCSV(string languageCSVfileName)
     {
         if (BuiltIn.Load<DataAsset>(languageCSVfileName)?.Text is { } sheet) App.System<WidgetTexts>().Load(CSVReader.SplitCsvGrid(sheet));

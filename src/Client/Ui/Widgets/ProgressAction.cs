@@ -51,19 +51,24 @@ public sealed class ProgressAction : Component
 
     /// <summary>Fills from one amount of experience to another, counted from the start of the first level.</summary>
     /// <param name="listNext">The experience of each level on the way.</param>
-    public void OnAction(float fDuration, float fStart, float fEnd, IReadOnlyList<float> listNext, IReadOnlyList<int> listLevel, Action? action = null)
+    public void OnAction(
+        float fDuration, float fStart, float fEnd, IReadOnlyList<float> listNext, IReadOnlyList<int> listLevel, Action? action = null)
     {
         OnStopAction();
-        m_coProgressAction = StartRoutine(coFillLevels(Math.Max(0.1f, fDuration - m_fProgressActionTime), fStart, fEnd, listNext, listLevel, action));
+        m_coProgressAction =
+            StartRoutine(coFillLevels(Math.Max(0.1f, fDuration - m_fProgressActionTime), fStart, fEnd, listNext, listLevel, action));
     }
 
     /// <summary>Fills from level 2.5 to level 4.25, and tells each level that it reaches.</summary>
     /// <param name="bMax">There is no level after the last one, so the bar ends full.</param>
-    public void OnActionNew(float fDuration, float fStart, float fTargetRate, bool bMax, Action<int>? updateAction = null, Action? endAction = null)
+    public void OnActionNew(
+        float fDuration, float fStart, float fTargetRate, bool bMax, Action<int>? updateAction = null, Action? endAction = null)
     {
         OnStopAction();
         if (fDuration <= 0) m_Progress.SetProgressRate(fTargetRate);
-        else if (Node.ActiveInTree) m_coProgressAction = StartRoutine(coFillSteps(Math.Clamp(fDuration, 0.4f, 1), fStart, fTargetRate, bMax, updateAction, endAction));
+        else if (Node.ActiveInTree)
+            m_coProgressAction =
+                StartRoutine(coFillSteps(Math.Clamp(fDuration, 0.4f, 1), fStart, fTargetRate, bMax, updateAction, endAction));
     }
 
     IEnumerator coFill(float time, float from, float to, Action? end)

@@ -12,8 +12,12 @@ public sealed class RemainTimeLabel : Component
     /// <summary>Shows a time without counting.</summary>
     public void setStartTime(int durationTime) => m_lbTime?.Text = Util.ToStringTime(TimeSpan.FromSeconds(durationTime));
 
-    public void setRemainTime(DateTime completeTime, bool isUTC, string completeText = "") =>
-        Count(isUTC ? DateTime.SpecifyKind(completeTime, DateTimeKind.Utc) : TimeZoneInfo.ConvertTimeToUtc(DateTime.SpecifyKind(completeTime, DateTimeKind.Unspecified), Clock.Zone), completeText);
+    public void setRemainTime(DateTime completeTime, bool isUTC, string completeText = "")
+    {
+        // The offset also exists for an hour that the change to summer time skips.
+        TimeSpan offset = isUTC ? default : Clock.Zone.GetUtcOffset(DateTime.SpecifyKind(completeTime, DateTimeKind.Unspecified));
+        Count(new(completeTime.Ticks - offset.Ticks, DateTimeKind.Utc), completeText);
+    }
 
     public void setRemainTime(int remainTime, string completeText = "") => Count(Clock.UtcNow.AddSeconds(remainTime), completeText);
 

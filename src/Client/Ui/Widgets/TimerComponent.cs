@@ -24,7 +24,8 @@ public sealed class TimerComponent : Component
 
     /// <summary>Counts to an opening time, then to the closing time.</summary>
     public void PlayLoopTimer(
-        TimeTickTypes type, DateTime startTime, DateTime distTime, Action<TimeSpan>? onOpenTick, Action<TimeSpan>? onCloseTick, Action? onComplete)
+        TimeTickTypes type, DateTime startTime, DateTime distTime, Action<TimeSpan>? onOpenTick, Action<TimeSpan>? onCloseTick,
+        Action? onComplete)
     {
         Begin(type, distTime, onOpenTick, onComplete);
         (m_startTime, m_onCloseTick) = (startTime, onCloseTick);

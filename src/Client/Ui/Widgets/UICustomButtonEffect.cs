@@ -38,7 +38,8 @@ public sealed class UICustomButtonEffect : Component, IClick, IPress, IHover, IS
     {
         if (m_EffectName.Length == 0 || EffectManager.Instance is not { } effects) return;
         Return();
-        PlayEffectInfo info = new(m_EffectName, EffectPlayTypes.Oneshot, Node, EffectPosition, default, default, 0, bAttached: true, bUIEffect: true);
+        PlayEffectInfo info =
+            new(m_EffectName, EffectPlayTypes.Oneshot, Node, EffectPosition, default, default, 0, bAttached: true, bUIEffect: true);
         if (effects.PlayEffect(info, busePatch: m_EffectName.StartsWith("bundle/"), alwaysPlay: true) is not { } effect) return;
         m_fxClick = effect.Get<FxClear>();
         foreach (Node part in effect.Children) PutAbove(part);

@@ -5,7 +5,8 @@ public sealed class UICustomTweenList
 {
     public static readonly string[] TweenTypeName =
     [
-        "TweenAll", nameof(AlphaTween), nameof(ColorTween), nameof(PositionTween), nameof(RotationTween), nameof(ScaleTween), nameof(TransformTween),
+        "TweenAll", nameof(AlphaTween), nameof(ColorTween), nameof(PositionTween), nameof(RotationTween),
+        nameof(ScaleTween), nameof(TransformTween),
     ];
 
     /// <summary>The list whose finish calls run now.</summary>
@@ -118,7 +119,8 @@ public sealed class UICustomTweenList
     /// <summary>Looks for the tweens again at the next play.</summary>
     public void TweenClear() => mTweens.Clear();
 
-    public void GetTweenList(List<string> listName) => listName.AddRange(mTweens.Values.SelectMany(tweens => tweens).Select(tween => tween.GetType().Name));
+    public void GetTweenList(List<string> listName) =>
+        listName.AddRange(mTweens.Values.SelectMany(tweens => tweens).Select(tween => tween.GetType().Name));
 
     void Play(WidgetTween tween, bool forward)
     {

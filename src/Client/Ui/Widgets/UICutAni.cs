@@ -18,7 +18,9 @@ public sealed class UICutAni : Component
 
     Routine? m_coPlay;
 
-    string Clip => m_animation is not { } animation ? "" : animation.DefaultClip.Length > 0 ? animation.DefaultClip : animation.States.FirstOrDefault()?.Name ?? "";
+    string Clip =>
+        m_animation is not { } animation
+            ? "" : animation.DefaultClip.Length > 0 ? animation.DefaultClip : animation.States.FirstOrDefault()?.Name ?? "";
 
     public void Play()
     {
@@ -48,10 +50,12 @@ public sealed class UICutAni : Component
         {
             float time = animation[Clip]?.Time ?? 0;
             // A sound that the player switched off waits, so that it still comes when he switches it on.
-            if (sound < m_listAudioTime.Count && time >= m_listAudioTime[sound].fTime && SoundManager.Instance?.GetVolume(OptionDevice.eSOUND_TYPE.eEffect) != 0)
+            if (sound < m_listAudioTime.Count && time >= m_listAudioTime[sound].fTime
+                && SoundManager.Instance?.GetVolume(OptionDevice.eSOUND_TYPE.eEffect) != 0)
                 SoundManager.Instance?.PlayShot(m_listAudioTime[sound++].strPath, VOLUME, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
             if (effect < m_listEffectTime.Count && time >= m_listEffectTime[effect].fTime) Make(m_listEffectTime[effect++].strPath);
-            if (restart < m_listEffectTime2.Count && time >= m_listEffectTime2[restart].fTime) Restart(m_listEffectTime2[restart++].goTarget);
+            if (restart < m_listEffectTime2.Count && time >= m_listEffectTime2[restart].fTime)
+                Restart(m_listEffectTime2[restart++].goTarget);
             yield return null;
         }
         while (animation.IsPlaying());
@@ -59,7 +63,8 @@ public sealed class UICutAni : Component
 
     void Make(string path)
     {
-        RuntimeObjectManager.Instance?.New<Node>(path, Node.Position, Quaternion.Identity, eOBJECT_TYPE.Effect, alwayPlayEffect: false)?.SetParent(Node);
+        RuntimeObjectManager.Instance?.New<Node>(
+            path, Node.Position, Quaternion.Identity, eOBJECT_TYPE.Effect, alwayPlayEffect: false)?.SetParent(Node);
     }
 
     static void Restart(Node? target)

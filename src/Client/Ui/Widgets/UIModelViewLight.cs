@@ -12,7 +12,7 @@ public sealed class UIModelViewLight : Component
     protected override void OnCreated()
     {
         m_uiLightObject = RuntimeObjectManager.Instance?.Instantiate<Node>(UI_LIGHT_PREFAB_PATH, usePatch: true);
-        m_uiLightObject?.SetParent(Node);
+        m_uiLightObject?.SetParent(Node, keepWorld: false);
     }
 
     protected override void OnEnabled() => m_uiLightObject?.Active = true;

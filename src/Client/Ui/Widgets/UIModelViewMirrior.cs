@@ -38,7 +38,8 @@ public sealed class UIModelViewMirrior : Component
     public void LoadMirriorPrefab()
     {
         m_mirrior = RuntimeObjectManager.Instance?.Instantiate<Node>(MIRRIOR_PREFAB_PATH, usePatch: true);
-        m_mirrior?.SetParent(Node);
+        // Its template is drawn in the units of the canvas, like the window around it.
+        m_mirrior?.SetParent(Node, keepWorld: false);
         m_rotationFix = m_mirrior?.Rotation ?? Quaternion.Identity;
         m_mirrior?.Active = false;
         m_prefabLoaded = true;
@@ -47,9 +48,11 @@ public sealed class UIModelViewMirrior : Component
     /// <summary>Puts the reflection under the model that is shown now.</summary>
     public void Refresh(RefreshType refreshType, bool LayerSet = false)
     {
-        if (SceneManager.Instance?.GetSceneType() is null or eSCENE_TYPE.None or eSCENE_TYPE.Lobby || m_modelsRoot.Live() is not { } root) return;
+        if (SceneManager.Instance?.GetSceneType() is null or eSCENE_TYPE.None or eSCENE_TYPE.Lobby || m_modelsRoot.Live() is not { } root)
+            return;
         if (!m_prefabLoaded) LoadMirriorPrefab();
-        m_modelsRenderers = [.. root.GetAll<Renderer>(below: true, inactive: true).Where(part => part is not ParticleRenderer && part.Node.Name != "mirror_reflection")];
+        m_modelsRenderers = [.. root.GetAll<Renderer>(below: true, inactive: true)
+            .Where(part => part is not ParticleRenderer && part.Node.Name != "mirror_reflection")];
         if (LayerSet)
             foreach (Renderer part in m_modelsRenderers) part.Node.Layer = Layers.Index("UI_Reflect_Target");
         if (m_mirrior is null) return;
