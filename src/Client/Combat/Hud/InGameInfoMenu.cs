@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_define;
 
 namespace Ardo.Combat;
@@ -44,6 +45,8 @@ public sealed class InGameInfoMenu : Component
     public void SetUIButtonEnable(DisplayUIType_e eMenu, bool bEnable) => GetMenu(eMenu)?.m_Button.isEnabled = bEnable;
 
     public void SetUIAllButtonEnable(bool bEnable) => m_listItem.ForEach(item => item.m_Button.isEnabled = bEnable);
+
+    protected override void Update() => m_btnSummonBoss.Active = GameManager.Instance is { SummonBossId: not 0 };
 
     static void OnClickChannel()
     {

@@ -131,6 +131,7 @@ public sealed class UIBossHPComponent : Component
         {
             yield return coFinishHPEffect(shown);
             if (unit.Live()?.p_UnitData.UnitMetaData is { ExceptionType: UnitExceptionType_e.FieldBoss, Notice_boss: true } row) TellEnd(row);
+            else if (m_pUnitMeatData?.ExceptionType == UnitExceptionType_e.SummonBoss) GameManager.Instance?.CheckSummonBossWarpReturn();
         }
         CloseParentUI();
     }

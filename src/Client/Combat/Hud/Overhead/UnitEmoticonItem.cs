@@ -10,7 +10,6 @@ public sealed class UnitEmoticonItem : UnitHudItem
 
     public Sprite m_sprEmoticon = null!;
     public ScaleTween m_twScale = null!;
-    public List<Widget> m_arrDrawWidget = [];
 
     public void Set(int nUnitInstantId, int nEmticonMetaId)
     {
@@ -24,6 +23,4 @@ public sealed class UnitEmoticonItem : UnitHudItem
         m_twScale.PlayForward();
         SetLifeTime(SHOW_TIME);
     }
-
-    public override void UpdateDepth(int nDepth) => Stack(m_arrDrawWidget, nDepth);
 }

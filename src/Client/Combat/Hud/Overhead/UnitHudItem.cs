@@ -15,7 +15,9 @@ public abstract class UnitHudItem : UIBaseItem3D
     Action<UnitHudItem>? m_onRemove;
     Node? m_transUnit;
     Camera? m_view;
+    List<Widget> m_arrDrawWidget = [];
     float m_fUnitHeight;
+    int? m_nDepth;
 
     // Counted here, since a routine would end whenever the item is out of sight.
     float m_fLifeTime;
@@ -30,7 +32,11 @@ public abstract class UnitHudItem : UIBaseItem3D
     /// <summary>It goes on following its unit, but doesn't show.</summary>
     public bool IsHidden { get; set; }
 
-    public override void Initialize() => Reset();
+    public override void Initialize()
+    {
+        m_arrDrawWidget = Node.GetAll<Widget>(below: true, inactive: true);
+        Reset();
+    }
 
     public override void Destroy()
     {
@@ -86,8 +92,13 @@ public abstract class UnitHudItem : UIBaseItem3D
         else Follow(camera);
     }
 
-    /// <summary>What is nearer to the camera lies above.</summary>
-    public abstract void UpdateDepth(int nDepth);
+    /// <summary>What is nearer to the camera lies above; its own widgets keep their order.</summary>
+    public virtual void UpdateDepth(int nDepth)
+    {
+        if (nDepth == m_nDepth) return;
+        m_nDepth = nDepth;
+        for (int i = 0; i < m_arrDrawWidget.Count; i++) m_arrDrawWidget[i].Depth = nDepth + i;
+    }
 
     /// <summary>Without a time it stays until its unit dies or leaves.</summary>
     protected void SetLifeTime(float fSeconds) => m_fLifeTime = fSeconds;
@@ -95,12 +106,6 @@ public abstract class UnitHudItem : UIBaseItem3D
     protected virtual void OnTimeOver() => RemoveItem();
 
     protected virtual bool IsInSight(Vector3 vFromCamera, float fAhead) => fAhead > m_view!.Near && fAhead < FARTHEST;
-
-    /// <summary>Lays these widgets above each other in their order.</summary>
-    protected static void Stack(List<Widget> widgets, int nDepth)
-    {
-        for (int i = 0; i < widgets.Count; i++) widgets[i].Depth = nDepth + i;
-    }
 
     void Follow(Node camera)
     {

@@ -12,7 +12,6 @@ public sealed class UnitProudItem : UnitHudItem
 
     public Label m_lbItemName = null!;
     public WorldButton m_btnProudInfo = null!, m_btnClose = null!;
-    public List<Widget> m_arrDrawWidget = [];
 
     bool IsMine => UnitManager.Instance?.IsPc(UnitInstantId) == true;
 
@@ -35,8 +34,6 @@ public sealed class UnitProudItem : UnitHudItem
         SetLifeTime(IsMine ? SHOW_TIME : 0);
         m_lbItemName.Text = row.ItemName ?? "";
     }
-
-    public override void UpdateDepth(int nDepth) => Stack(m_arrDrawWidget, nDepth);
 
     protected override void OnTimeOver() => OnClickClose();
 

@@ -21,7 +21,7 @@ public sealed class UnitStateItem : UnitHudItem
         m_sprState.MakePixelPerfect();
     }
 
-    public override void UpdateDepth(int nDepth) => m_sprState.Depth = nDepth + ABOVE_BARS;
+    public override void UpdateDepth(int nDepth) => base.UpdateDepth(nDepth + ABOVE_BARS);
 
     /// <summary>Right before the camera it would hide everything.</summary>
     protected override bool IsInSight(Vector3 vFromCamera, float fAhead) =>

@@ -21,13 +21,9 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
     /// <summary>What the news of a buff is copied from.</summary>
     public NotifyBuffState m_buffNotifyObject = null!, m_debuffNotifyObject = null!;
 
-    /// <summary>Lie above each other in this order.</summary>
-    public List<Widget> m_arrDrawWidget = [];
-
     readonly List<NotifyBuffState> m_buffNotifyUIList = [];
 
     float m_fShowAggroTime;
-    int? m_nDepth;
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
@@ -58,7 +54,7 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
     {
         base.Reset();
         ClearBuffNotify();
-        (m_nDepth, m_pStateInfo, m_eStatusType) = (null, null, eSTATUS_TYPE.None);
+        (m_pStateInfo, m_eStatusType) = (null, eSTATUS_TYPE.None);
         (m_eProgress, m_dtComplete) = (CropController.ePROGRESS.None, null);
         m_bActiveHelth = m_bAlwaysHelth = m_bHpBarMotion = m_bShieldBarMotion = false;
         m_pApproachClick01.Remove();
@@ -97,18 +93,11 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
         UpdateGauges();
     }
 
-    public override void UpdateDepth(int nDepth)
-    {
-        if (nDepth != m_nDepth) Stack(m_arrDrawWidget, nDepth);
-        m_nDepth = nDepth;
-    }
-
     void ShowBuffNotify(NotifyBuffState template, string buffName)
     {
         if (!m_OnBar.ActiveInTree) return;
         NotifyBuffState notice = template.Node.Copy(template.Node.Parent).Get<NotifyBuffState>()!;
         notice.Node.Active = true;
-        notice.m_buffName.Depth = (m_nDepth ?? 0) + m_arrDrawWidget.Count;
         notice.Set(buffName);
         m_buffNotifyUIList.Add(notice);
     }
