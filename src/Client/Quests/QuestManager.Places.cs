@@ -13,13 +13,14 @@ public sealed partial class QuestManager
     public static int OutBreakQuestMetaId => Held.FirstOrDefault(quest => quest.QuestType == QuestType_e.Outbreak)?.MetaId ?? 0;
 
     /// <summary>The story plays in a world of the player's own just now.</summary>
-    public static bool IsPhaseQuest => Held.Any(quest => quest is { QuestType: QuestType_e.Main, IsAbleQuest: true, MetaData.Use_phase: true });
+    public static bool IsPhaseQuest =>
+        Held.Any(quest => quest is { QuestType: QuestType_e.Main, IsAbleQuest: true, MetaData.Use_phase: true });
 
     static IEnumerable<Quest.QuestElement> Held => DataManager.Instance.Access<Quest>().GetInfoIter().OfType<Quest.QuestElement>();
 
     /// <summary>0 when no quest wants this of the unit.</summary>
-    public static int GetQuestMetaIdByUnit(int nUnitMetaId, QuestCategory_e eCategory) =>
-        Held.FirstOrDefault(quest => quest.StateCollect.Any(state => state.Category == eCategory && state.ObjectMetaId == nUnitMetaId))?.MetaId ?? 0;
+    public static int GetQuestMetaIdByUnit(int nUnitMetaId, QuestCategory_e eCategory) => Held
+        .FirstOrDefault(quest => quest.StateCollect.Any(state => state.Category == eCategory && state.ObjectMetaId == nUnitMetaId))?.MetaId ?? 0;
 
     /// <summary>The place that a quest has for itself, else where it leads; the radius is in w, and zero means that nobody knows.</summary>
     public static Vector4 GetQuestPosition(int nQuestMetaId)
@@ -35,6 +36,8 @@ public sealed partial class QuestManager
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
         int zone = DataManager.Instance.Access<Quest>().GetQuestInfo(nQuestMetaId)?.ZoneMetaId ?? 0;
-        return zone == 0 || zone == world.ZoneMetaID ? QuestHandler.GetQuestPosition(nQuestMetaId) : world.GetNextZoneWarpPosition(world.ZoneMetaID, zone);
+        return zone == 0 || zone == world.ZoneMetaID
+            ? QuestHandler.GetQuestPosition(nQuestMetaId)
+            : world.GetNextZoneWarpPosition(world.ZoneMetaID, zone);
     }
 }

@@ -14,10 +14,12 @@ public sealed class ChatMainHudSlot : Component
     public void SetData(Chat.Cache pCache)
     {
         string header = CommonFunc.GetHeader(pCache.eType, pCache.isMyChat), tag = CommonFunc.GetColorKui(pCache.eType);
-        string author = Label.Escape(pCache.strAuthor), content = Label.Escape(LanguageFilter.Instance.filter(pCache.strContent, isNick: false));
+        string author = Label.Escape(pCache.strAuthor),
+            content = Label.Escape(LanguageFilter.Instance.filter(pCache.strContent, isNick: false));
         // Lines among friends are coloured whole, others only by their channel.
         m_lbContent.Text = IsException(pCache.eType) ? $"{tag}{header} {author}: {content}[-]" : $"{tag}{header}[-] {author}: {content}";
     }
 
-    static bool IsException(ChattingType_e eType) => eType is ChattingType_e.Whisper or ChattingType_e.Party or ChattingType_e.Guild or ChattingType_e.Recruit;
+    static bool IsException(ChattingType_e eType) =>
+        eType is ChattingType_e.Whisper or ChattingType_e.Party or ChattingType_e.Guild or ChattingType_e.Recruit;
 }

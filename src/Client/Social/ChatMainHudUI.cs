@@ -56,7 +56,9 @@ public sealed partial class ChatMainHudUI : Component
 
     protected override void Update()
     {
-        if (Input.KeyReleased("Enter") && !m_inputChat.Active && UIManager.Instance?.IsOpenPopup() != true && UIManager.Instance?.IsOpenMenu() != true) OnClickChat();
+        if (Input.KeyReleased("Enter") && !m_inputChat.Active && UIManager.Instance?.IsOpenPopup() != true
+            && UIManager.Instance?.IsOpenMenu() != true)
+            OnClickChat();
     }
 
     void OnClickChat()

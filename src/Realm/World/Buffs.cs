@@ -10,7 +10,9 @@ using result_code;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Drinks that go on working: they give health back sip by sip, from zone to zone, until their time is over or the character falls.</summary>
+/// <summary>
+/// Drinks that go on working: they give health back sip by sip, from zone to zone, until their time is over or the character falls.
+/// </summary>
 public sealed class Buffs(GameServer server)
 {
     private static readonly TimeSpan s_sip = TimeSpan.FromSeconds(3);
@@ -31,7 +33,8 @@ public sealed class Buffs(GameServer server)
             || server.Data.Find<buff_data>(row.Extra_value) is not { Level_data_list: [var level, ..] } buff)
             return false;
         m_held.RemoveAll(held => held.Character == avatar.Character.Id && held.Id == buff.Meta_id);
-        m_held.Add(new(avatar.Character.Id, buff.Meta_id, level, server.Now.AddMilliseconds(level.Duration_time)) { NextSip = server.Now + s_sip });
+        DateTime end = server.Now.AddMilliseconds(level.Duration_time);
+        m_held.Add(new(avatar.Character.Id, buff.Meta_id, level, end) { NextSip = server.Now + s_sip });
         avatar.Player.Send(Id_e.sa_item_use, new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
         Show(avatar, m_held[^1]);
         Bag.Take(avatar.Player, item, 1);
@@ -89,6 +92,7 @@ public sealed class Buffs(GameServer server)
         public Avatar? Bearer { get; set; }
 
         /// <summary>None while the character is in no zone.</summary>
-        public Avatar? Present => Bearer is { } avatar && avatar.Player.Avatar == avatar && avatar.Zone.Find(avatar.Id) == avatar ? avatar : null;
+        public Avatar? Present =>
+            Bearer is { } avatar && avatar.Player.Avatar == avatar && avatar.Zone.Find(avatar.Id) == avatar ? avatar : null;
     }
 }

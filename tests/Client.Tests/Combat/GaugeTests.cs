@@ -39,11 +39,13 @@ public class GaugeTests : HudHost
     [Fact]
     public void ThePopupTellsOfTheTappedBuffAndClosesWithTheLast()
     {
-        Rows<buff_data>((TEA, new() { Meta_id = TEA, Result_type = BuffResultType.Buff }), (CHILL, new() { Meta_id = CHILL, Result_type = BuffResultType.Debuff }));
+        Rows<buff_data>((TEA, new() { Meta_id = TEA, Result_type = BuffResultType.Buff }),
+            (CHILL, new() { Meta_id = CHILL, Result_type = BuffResultType.Debuff }));
         BuffInfo buffs = Pc.p_UnitData.p_BuffInfo;
         foreach (int id in (int[])[CHILL, TEA]) buffs.Add(new() { Buff_meta_id = id, Duration_time = 600_000 });
         Pass(0.3f);
-        m_ui.m_CharacterState.m_BuffInfo.Node.GetAll<IngameBuffItemInfo>(below: true).Single(slot => slot.MetaId == CHILL).m_objDetailInfo.Clicked.Invoke();
+        m_ui.m_CharacterState.m_BuffInfo.Node.GetAll<IngameBuffItemInfo>(below: true).Single(slot => slot.MetaId == CHILL)
+            .m_objDetailInfo.Clicked.Invoke();
         Assert.False(Popup!.m_btnReleaseBuff.Active, "what harms can't be shaken off");
 
         Popup.SetPosition(Device.ScreenSize);

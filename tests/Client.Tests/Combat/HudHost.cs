@@ -20,7 +20,8 @@ public abstract class HudHost : PlayerHost
         (byte[] mask, byte[] values) = SyncVars.Encode(variables);
         Units.FadeIn([new()
         {
-            Name = "Ash", Pos_x = x, Dest_x = x, Pos_z = z, Dest_z = z, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
+            Name = "Ash", Pos_x = x, Dest_x = x, Pos_z = z, Dest_z = z, Sync_var_size = SyncVars.Size, Sync_var_mask = mask,
+            Sync_var_values = values,
         }]);
         return Units.GetUnit(id)!;
     }

@@ -32,7 +32,8 @@ public class OverheadTests : HudHost
             (FOLK, new() { Meta_id = FOLK, UnitType = UnitType_e.Npc }),
             (BED, new() { Meta_id = BED, UnitType = UnitType_e.Crops }));
         Rows<title_data>((4, new() { Meta_id = 4, Title_resource = "tag" }));
-        Rows<guild_data>((GuildManager.GUILD_META_ID, new() { Emblem_infos = [new() { Path = "guild_mark01" }, new() { Path = "guild_mark02" }] }));
+        Rows<guild_data>(
+            (GuildManager.GUILD_META_ID, new() { Emblem_infos = [new() { Path = "guild_mark01" }, new() { Path = "guild_mark02" }] }));
     }
 
     UnitStatusBarItem Tag => m_ui.GetUnitStatus(OTHER)!;
@@ -67,10 +68,15 @@ public class OverheadTests : HudHost
     public void QuestsMarkWhomTheyAreAboutUnlessTheStoryEndsThere(int kind, QuestCategory_e wish, int next, eSTATUS_TYPE status)
     {
         Rows<quest_data>(
-            (1, new() { Meta_id = 1, Type = QuestType_e.Main, Objective_type1 = wish, Objective_meta_id1 = kind, Objective_count1 = 1, Quest_meta_next = next }),
+            (1, new()
+            {
+                Meta_id = 1, Type = QuestType_e.Main, Quest_meta_next = next,
+                Objective_type1 = wish, Objective_meta_id1 = kind, Objective_count1 = 1,
+            }),
             (2, new() { Meta_id = 2, Type = QuestType_e.Main, Order = 1 }));
         Come(OTHER, kind);
-        QuestManager.Instance.GetQuestHandler.SetNew(new() { QuestId = 1, Type = QuestType_e.Main, Objectives = [] }, 0, bWaitLevelUp: false);
+        QuestManager.Instance.GetQuestHandler.SetNew(
+            new() { QuestId = 1, Type = QuestType_e.Main, Objectives = [] }, 0, bWaitLevelUp: false);
         // The end of a buff is told the same way as that of a mini game's spell.
         MessageSender.Instance.GameUpdateUnitStatusInMinigame(OTHER, bHide: false);
         Assert.Equal((status, status != eSTATUS_TYPE.None), (Tag.StatusType, Tag.m_sprIcon.Active));
@@ -150,6 +156,7 @@ public class OverheadTests : HudHost
 
         List<UnitProudItem> Shown() => bubbles.Node.GetAll<UnitProudItem>(below: true);
 
-        static UnitProudUI Show(int unit, int item) => UIManager.Instance!.Open<UnitProudUI, UnitProudUI.UnitProudParam>(eUI_TYPE.UnitProud, new(unit, item))!;
+        static UnitProudUI Show(int unit, int item) =>
+            UIManager.Instance!.Open<UnitProudUI, UnitProudUI.UnitProudParam>(eUI_TYPE.UnitProud, new(unit, item))!;
     }
 }

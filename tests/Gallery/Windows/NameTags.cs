@@ -53,14 +53,16 @@ sealed class NameTags : Scene
         float x = (number * 1.6f) - 4;
         units.FadeIn([new()
         {
-            Name = s_names[number], Pos_x = x, Dest_x = x, Pos_angle = 180, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
+            Name = s_names[number], Pos_x = x, Dest_x = x, Pos_angle = 180, Sync_var_size = SyncVars.Size, Sync_var_mask = mask,
+            Sync_var_values = values,
         }]);
         return units.GetUnit(number + 1)!.p_UnitData;
     }
 
     static void Dress(UnitData data, int number, UnitStatusUI tags)
     {
-        if (number is 1 or 3) (data[SyncVar.UNIT_GUILD_DB_ID2], data[SyncVar.UNIT_GUILD_EMBLEM], data.GuildName) = (1, number, "Lantern Keepers");
+        if (number is 1 or 3)
+            (data[SyncVar.UNIT_GUILD_DB_ID2], data[SyncVar.UNIT_GUILD_EMBLEM], data.GuildName) = (1, number, "Lantern Keepers");
         if (number is 2 or 3) data.Title = Title;
         if (number is 3) data[SyncVar.UNIT_BIT_FLAG] = Wanted;
         tags.SetGuild(data.InstantID);

@@ -9,13 +9,18 @@ namespace Ardo.Combat;
 // What a buff does, in words.
 public sealed partial class BuffManager
 {
-    /// <summary>Fills in {a:N}, a value of its ability, {v}, its own value, and {d}, its seconds; each may be scaled, as in {v*0.01}.</summary>
+    /// <summary>
+    /// Fills in {a:N}, a value of its ability, {v}, its own value, and {d}, its seconds; each may be scaled, as in {v*0.01}.
+    /// </summary>
     public static string GetBuffDescription(buff_data row, int nLevel)
     {
         if (row.Level_data_list is not [var first, ..] levels) return "";
         BuffLevelData level = levels.FindLast(entry => entry.Level <= nLevel) ?? first;
-        int[] values = MetaTable.Instance.Get<ability_data>(level.Ability_meta_id) is { } ability ? [.. Stat.GetStats(ability).Select(stat => stat.Value)] : [];
-        return Placeholder().Replace(row.Description ?? "", found => Fill(found, level, values)?.ToString("0.##", CultureInfo.InvariantCulture) ?? found.Value);
+        int[] values = MetaTable.Instance.Get<ability_data>(level.Ability_meta_id) is { } ability
+            ? [.. Stat.GetStats(ability).Select(stat => stat.Value)]
+            : [];
+        return Placeholder().Replace(row.Description ?? "", found =>
+            Fill(found, level, values)?.ToString("0.##", CultureInfo.InvariantCulture) ?? found.Value);
     }
 
     static double? Fill(Match found, BuffLevelData level, int[] values)

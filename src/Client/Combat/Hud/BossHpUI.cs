@@ -64,10 +64,14 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
 
     public void SetTarget(int nInstanceId)
     {
-        if (nInstanceId != m_nUnitTargetInstanceID) ShowAttackTarget((UnitManager.Instance?.GetUnit(nInstanceId) as MonsterController)?.AttackTarget);
+        if (nInstanceId != m_nUnitTargetInstanceID)
+            ShowAttackTarget((UnitManager.Instance?.GetUnit(nInstanceId) as MonsterController)?.AttackTarget);
         m_nUnitTargetInstanceID = nInstanceId;
-        if (UnitManager.Instance?.GetUnit(nInstanceId)?.p_UnitData.UnitMetaData is not { Notice_boss: true } row || !m_noticeBossWarning.Add(nInstanceId)) return;
-        CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.BossWarning, Notice1 = LocalizeText.Translation(IS_NEAR, row.Meta_name) });
+        if (UnitManager.Instance?.GetUnit(nInstanceId)?.p_UnitData.UnitMetaData is not { Notice_boss: true } row
+            || !m_noticeBossWarning.Add(nInstanceId))
+            return;
+        CommonFunc.ShowNotice(
+            new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.BossWarning, Notice1 = LocalizeText.Translation(IS_NEAR, row.Meta_name) });
     }
 
     public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;

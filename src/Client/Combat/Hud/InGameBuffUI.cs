@@ -113,7 +113,8 @@ public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffPar
         {
             int id = MetaTable.Instance.Get<unionskill_data>(unionSkills.ElementAtOrDefault(i))?.Ability_meta_id ?? 0;
             m_lbUnionDescription[i].Active = m_lbUnionValue[i].Active = MetaTable.Instance.Get<ability_data>(id) is { } ability
-                && DataManager.Instance.Access<Stat>().SetStatStringToLabel(ability.AbilityType01, ability.Value01, m_lbUnionDescription[i], m_lbUnionValue[i]);
+                && DataManager.Instance.Access<Stat>()
+                    .SetStatStringToLabel(ability.AbilityType01, ability.Value01, m_lbUnionDescription[i], m_lbUnionValue[i]);
         }
     }
 

@@ -25,7 +25,10 @@ public sealed partial class InGameInfoBottom
         m_SwapSlot.setActive(swap);
         (Node Node, bool Shows)[] left = [(m_ActiveSet.Node, active), (items ? m_ItemSet.m_listSlot[0].Node : m_ItemSet.Node, items)];
         (Node Node, bool Shows)[] right =
-            [(m_SpecialSkillSlot.Node, special), (m_DodgeSlot.Node, dodge), (m_SwapSlot.Node, swap), (items ? m_ItemSet.m_listSlot[1].Node : m_ItemSet.Node, items)];
+        [
+            (m_SpecialSkillSlot.Node, special), (m_DodgeSlot.Node, dodge), (m_SwapSlot.Node, swap),
+            (items ? m_ItemSet.m_listSlot[1].Node : m_ItemSet.Node, items),
+        ];
         int from = -Place(left, -1), to = Place(right, 1);
         m_SpecialDodgeSlot.Node.LocalPosition = m_DodgeSlot.Node.LocalPosition;
         m_sprBelt.Width = to - from + (2 * BELT_END);

@@ -41,7 +41,8 @@ public sealed partial class InGameInfoBottom : Component
     public void Initialize()
     {
         m_VirtualPad.Initialize();
-        m_combat = [m_SpecialSkillSlot, m_DodgeSlot, m_SpecialDodgeSlot, m_SwapSlot, m_SpecialCounterSlot, m_WakeUpAttackSlot, m_AirCounterAttackSlot];
+        m_combat = [m_SpecialSkillSlot, m_DodgeSlot, m_SpecialDodgeSlot, m_SwapSlot, m_SpecialCounterSlot, m_WakeUpAttackSlot,
+            m_AirCounterAttackSlot];
         foreach (HUDCoolTimeSlot slot in m_combat) slot.Initialize();
         m_ActiveSet.m_SpecialSkill = m_SpecialSkillSlot;
         m_ActiveSet.Initialize();
@@ -101,7 +102,8 @@ public sealed partial class InGameInfoBottom : Component
 
     public void UpdateActiveSkillData(int nIndex) => m_ActiveSet.UpdateActiveSkillData(nIndex);
 
-    public void SetChangeSkillActive(int nIndex, bool bCheckCoolTime) => m_ActiveSet.SetActiveSkill(nIndex, bChangeSwap: false, bCheckCoolTime);
+    public void SetChangeSkillActive(int nIndex, bool bCheckCoolTime) =>
+        m_ActiveSet.SetActiveSkill(nIndex, bChangeSwap: false, bCheckCoolTime);
 
     public void SetChangeSkillSpecial(bool bChangeSwap = false) => m_SpecialSkillSlot.Set(new SpecialSkillSlotData(bChangeSwap));
 
@@ -152,7 +154,8 @@ public sealed partial class InGameInfoBottom : Component
         SetDodgeSkill(isSpecialDodge, startCoolTime);
     }
 
-    public void SetDodgeSkill(bool isSpecialDodge, bool startCoolTime) => (isSpecialDodge ? m_SpecialDodgeSlot : m_DodgeSlot).UpdateIcon(startCoolTime);
+    public void SetDodgeSkill(bool isSpecialDodge, bool startCoolTime) =>
+        (isSpecialDodge ? m_SpecialDodgeSlot : m_DodgeSlot).UpdateIcon(startCoolTime);
 
     public void SetSpecialCounter() => m_SpecialCounterSlot.UpdateIcon(true);
 
@@ -188,7 +191,8 @@ public sealed partial class InGameInfoBottom : Component
     {
         m_ChargeSlot.SetSilence(bSilence);
         m_ActiveSet.SetSilence(bSilence);
-        foreach (ClickSlot slot in (ReadOnlySpan<ClickSlot>)[m_DodgeSlot, m_SpecialSkillSlot, m_SpecialDodgeSlot, m_SwapSlot]) slot.SetSilence(bSilence);
+        foreach (ClickSlot slot in (ReadOnlySpan<ClickSlot>)[m_DodgeSlot, m_SpecialSkillSlot, m_SpecialDodgeSlot, m_SwapSlot])
+            slot.SetSilence(bSilence);
     }
 
     public void SetSkillBlock(bool bBlock) => m_objSkillBlock.Active = bBlock;

@@ -43,7 +43,9 @@ public class InGameInfoBuff_Base : Component
     }
 
     protected virtual IEnumerable<BuffInfo.BuffItem> Buffs() => UnitManager.Instance?.GetUnit(UnitInstanceId) is { } unit
-        ? unit.p_UnitData.p_BuffInfo.p_dicBuffData.Values.Where(item => !item.bPassive && item.GetRemainTS() > TimeSpan.Zero).OrderBy(item => item.bDebuff) : [];
+        ? unit.p_UnitData.p_BuffInfo.p_dicBuffData.Values.Where(item => !item.bPassive && item.GetRemainTS() > TimeSpan.Zero)
+            .OrderBy(item => item.bDebuff)
+        : [];
 
     protected override void OnCreated() => m_objSlot.Node.Active = false;
 
@@ -67,6 +69,7 @@ public class InGameInfoBuff_Base : Component
 
     void ClosePopup()
     {
-        if (UIManager.Instance?.Get<InGameBuffUI>(eUI_TYPE.BuffInfoPopup)?.UnitInstanceId == UnitInstanceId) UIManager.Instance.Close(eUI_TYPE.BuffInfoPopup);
+        if (UIManager.Instance?.Get<InGameBuffUI>(eUI_TYPE.BuffInfoPopup)?.UnitInstanceId == UnitInstanceId)
+            UIManager.Instance.Close(eUI_TYPE.BuffInfoPopup);
     }
 }

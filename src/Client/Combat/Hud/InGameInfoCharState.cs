@@ -60,7 +60,8 @@ public sealed class InGameInfoCharState : Component
             .On<Message.GameChangeExpGold>(OnChangeExpGold)
             .On<Message.GameFieldPKState>(_ => SetPKState())
             .On<Message.GameShowScreenDamage>(_ => SetDamageTween())
-            .On<Message.GameUpdateInGameInfoTarget>(message => SetTarget(message.nTargetNetworkId != 0 && message.nTargetNetworkId == Mine?.InstantID));
+            .On<Message.GameUpdateInGameInfoTarget>(
+                message => SetTarget(message.nTargetNetworkId != 0 && message.nTargetNetworkId == Mine?.InstantID));
         m_btnPk.Clicked.Add(onClickChangePKMode);
         m_objLowHealth.Active = m_objRoot.Active = false;
         SetTarget(false);
@@ -139,7 +140,8 @@ public sealed class InGameInfoCharState : Component
     IEnumerator OnUpdateWaringSound()
     {
         m_bWaringSound = true;
-        while (IsLow(Mine) && SoundManager.Instance?.PlayShot("bundle/sound/ui/ui_heartbeat_mid", 0.6f, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true) is { } clip)
+        while (IsLow(Mine)
+            && SoundManager.Instance?.PlayShot("bundle/sound/ui/ui_heartbeat_mid", 0.6f, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true) is { } clip)
             yield return Wait.Seconds(Math.Max(clip.Length, 0.1f));
         m_bWaringSound = false;
     }

@@ -23,7 +23,7 @@ public sealed class InGameInfoMenu : Component
         m_listItem.ForEach(item => item.Initialize());
         m_btnChannel.Clicked.Add(OnClickChannel);
         m_btnSummonBoss.Clicked.Add(static () => UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.BossSummonWarp, default));
-        m_grid.Reposition();
+        LayOut();
     }
 
     /// <summary>Inside of dungeons and matches nobody leaves for a menu.</summary>
@@ -39,7 +39,7 @@ public sealed class InGameInfoMenu : Component
     public void SetActiveMenu(DisplayUIType_e eMenu, bool bActive)
     {
         GetMenu(eMenu)?.SetActive(bActive);
-        m_grid.Reposition();
+        LayOut();
     }
 
     public void SetUIButtonEnable(DisplayUIType_e eMenu, bool bEnable) => GetMenu(eMenu)?.m_Button.isEnabled = bEnable;
@@ -51,6 +51,13 @@ public sealed class InGameInfoMenu : Component
     static void OnClickChannel()
     {
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.ChannelChangePopup) == false) NetworkManager.Instance?.cq_local_channel_list();
+    }
+
+    /// <summary>The row ends beside the map, however many buttons it has.</summary>
+    void LayOut()
+    {
+        m_grid.Width = m_grid.Cells().Count * m_grid.CellWidth;
+        m_grid.Reposition();
     }
 
     QuickMenuItem? GetMenu(DisplayUIType_e eMenu) => m_listItem.Find(item => item.m_Type == eMenu);

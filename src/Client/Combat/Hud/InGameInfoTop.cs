@@ -6,7 +6,9 @@ using ardo_define;
 
 namespace Ardo.Combat;
 
-/// <summary>The upper edge of the screen: the map, the ways into the menus, news, and the name of a place where the player arrives.</summary>
+/// <summary>
+/// The upper edge of the screen: the map, the ways into the menus, news, and the name of a place where the player arrives.
+/// </summary>
 public sealed class InGameInfoTop : Component
 {
     public InGameInfoMinimap m_MiniMap = null!;

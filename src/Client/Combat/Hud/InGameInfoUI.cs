@@ -57,7 +57,8 @@ public sealed class InGameInfoUI : UIBase2D
     public override eBACK_TYPE Back()
     {
         if (m_bottomInfo.CloseOpen()) return eBACK_TYPE.FALSE;
-        PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(1), App.Quit, () => UIManager.Instance?.Close(eUI_TYPE.MsgBox_Patch));
+        PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(1), App.Quit,
+            () => UIManager.Instance?.Close(eUI_TYPE.MsgBox_Patch));
         return eBACK_TYPE.FALSE;
     }
 
@@ -116,7 +117,8 @@ public sealed class InGameInfoUI : UIBase2D
         .On<Message.GameChangeSkillActive>(message => m_bottomInfo.SetChangeSkillActive(message.nIndex, message.bCheckCoolTime))
         .On<Message.GameUpdateActiveSkillData>(message => m_bottomInfo.UpdateActiveSkillData(message.nIndex))
         .On<Message.GameChangeSpecialSkill>(_ => m_bottomInfo.SetChangeSkillSpecial())
-        .On<Message.GameChangeSkillDashAttackStart>(message => m_bottomInfo.OnChangeSkillDashAttackStart(message.isSpecialDodge, message.startCoolTime))
+        .On<Message.GameChangeSkillDashAttackStart>(
+            message => m_bottomInfo.OnChangeSkillDashAttackStart(message.isSpecialDodge, message.startCoolTime))
         .On<Message.GameChangeDodgeSkill>(message => m_bottomInfo.SetActiveDodge(message.isSpecialDodge))
         .On<Message.GameChangeSpecialCounter>(_ => m_bottomInfo.SetSpecialCounter())
         .On<Message.GameChangeSpecialCounterSkill>(message => m_bottomInfo.SetActiveCounter(message.isSpecialCounter))

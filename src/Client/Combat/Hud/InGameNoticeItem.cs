@@ -1,6 +1,8 @@
 namespace Ardo.Combat;
 
-/// <summary>A line that runs across the screen, such as what rare thing somebody has found. Each text comes three times, and once when many wait.</summary>
+/// <summary>
+/// A line that runs across the screen, such as what rare thing somebody has found. Each text comes three times, and once when many wait.
+/// </summary>
 public sealed class InGameNoticeItem : Component
 {
     const int TIMES = 3, MANY = 5, FRAME_MORE = 120, LINE_MORE = 40, OUTSIDE = 390;
@@ -28,7 +30,8 @@ public sealed class InGameNoticeItem : Component
         Node.Active = true;
         m_qNotice.Add(new(strMessage));
         if (m_qNotice.Count > MANY)
-            foreach (ItemMessage waiting in m_CurMessage is null ? m_qNotice : m_qNotice.Append(m_CurMessage)) waiting.Count = Math.Min(waiting.Count, 1);
+            foreach (ItemMessage waiting in m_CurMessage is null ? m_qNotice : m_qNotice.Append(m_CurMessage))
+                waiting.Count = Math.Min(waiting.Count, 1);
         if (m_CurMessage is null) Process();
     }
 
@@ -49,7 +52,8 @@ public sealed class InGameNoticeItem : Component
             (m_spFrame.Width, m_spTopLine.Width, m_spBottomLine.Width) = (width + FRAME_MORE, width + LINE_MORE, width + LINE_MORE);
         }
         float from = (m_spFrame.Width / 2f) + OUTSIDE;
-        Tween.Run(this, from, -from, 2 * from / SPEED, x => m_objNotice.Node.LocalPosition = new(x, 0, 0), OnFinishedTween, EaseType.linear, name: "notice");
+        Tween.Run(this, from, -from, 2 * from / SPEED, x => m_objNotice.Node.LocalPosition = new(x, 0, 0), OnFinishedTween, EaseType.linear,
+            name: "notice");
     }
 
     void OnFinishedTween()

@@ -29,7 +29,8 @@ public sealed class IngameBuffItemInfo : Component
 
     /// <summary>Shows these entries in a row of slots, which grows as needed.</summary>
     public static void Fill(
-        List<IngameBuffItemInfo> slots, IngameBuffItemInfo template, Grid grid, List<UnionSkillBuffItem> entries, Action<int, int, List<int>?> onClick)
+        List<IngameBuffItemInfo> slots, IngameBuffItemInfo template, Grid grid, List<UnionSkillBuffItem> entries,
+        Action<int, int, List<int>?> onClick)
     {
         while (slots.Count < entries.Count)
         {
@@ -85,7 +86,8 @@ public sealed class IngameBuffItemInfo : Component
         m_lbTimer.Text = "";
         m_sprTimer.FillAmount = 0;
         if (item.dtEndTime == DateTime.MaxValue) yield break;
-        int whole = MetaTable.Instance.Get<buff_data>(MetaId)?.Level_data_list?.Find(level => level.Level == item.buffInfo2.Buff_level)?.Duration_time ?? item.buffInfo2.Duration_time;
+        List<BuffLevelData>? levels = MetaTable.Instance.Get<buff_data>(MetaId)?.Level_data_list;
+        int whole = levels?.Find(level => level.Level == item.buffInfo2.Buff_level)?.Duration_time ?? item.buffInfo2.Duration_time;
         while (item.GetRemainTS() is { Ticks: > 0 } left)
         {
             if (whole > 0) m_sprTimer.FillAmount = 1 - (float)(left.TotalMilliseconds / whole);

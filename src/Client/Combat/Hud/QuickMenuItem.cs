@@ -17,7 +17,8 @@ public sealed class QuickMenuItem : Component
     public void Initialize()
     {
         m_Button.Clicked.Add(() => CommonFunc.MenuOpen(m_Type));
-        m_bExists = UIManager.Instance?.GetPath(CommonFunc.ConvertMenuTypeToUIType(m_Type)) is { } path && Engine.Assets.Find<Node>(path) is not null;
+        m_bExists = UIManager.Instance?.GetPath(CommonFunc.ConvertMenuTypeToUIType(m_Type)) is { } path
+            && Engine.Assets.Find<Node>(path) is not null;
         SetActive(true);
         eBadgeType badge = BadgeHierarchy.GetBadgeType(m_Type);
         Watch(() => BadgeManager.Instance.GetBadgeNode(badge)?.Count.Value > 0, isNew => m_objBadge.Active = isNew);

@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
 using unit_meta;
@@ -65,7 +64,9 @@ public sealed class UIBossHPComponent : Component
         GetUnitInstanceID = nTargetInstanceId;
         m_pUnitMeatData = unit.p_UnitData.UnitMetaData;
         m_lbTargetName.Text = Label.Escape(m_pUnitMeatData.Meta_name ?? "");
-        m_lbTargetName.Color = m_pUnitMeatData.ExceptionType == UnitExceptionType_e.FieldBoss ? ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER : s_BossName;
+        m_lbTargetName.Color = m_pUnitMeatData.ExceptionType == UnitExceptionType_e.FieldBoss
+            ? ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER
+            : s_BossName;
         m_lbLevel.Text = $"Lv. {unit.p_UnitData.Level}";
         m_fCurrentHp = unit.p_UnitData.Health;
         m_coUpdateBossHelth?.Stop();
@@ -95,10 +96,12 @@ public sealed class UIBossHPComponent : Component
         return fHealth <= full * size ? (full, 1) : (full + 1, Math.Clamp((fHealth - full * size) / size, 0, 1));
     }
 
-    public static Color GetBossHpColor(int nShowLine) => ConfigData.UIColor.BOSS_HP_BAR[Math.Clamp(nShowLine, 0, ConfigData.UIColor.BOSS_HP_BAR.Length - 1)];
+    public static Color GetBossHpColor(int nShowLine) =>
+        ConfigData.UIColor.BOSS_HP_BAR[Math.Clamp(nShowLine, 0, ConfigData.UIColor.BOSS_HP_BAR.Length - 1)];
 
     bool CheckBossType(UnitController candidate) =>
-        Units?.GetUnit(GetUnitInstanceID)?.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss || candidate.p_UnitData.UnitMetaData.UnitType == UnitType_e.Boss;
+        Units?.GetUnit(GetUnitInstanceID)?.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss
+            || candidate.p_UnitData.UnitMetaData.UnitType == UnitType_e.Boss;
 
     void UpdateBackHP(int nShowLine)
     {
@@ -130,7 +133,8 @@ public sealed class UIBossHPComponent : Component
         if (unit.Live() is not null)
         {
             yield return coFinishHPEffect(shown);
-            if (unit.Live()?.p_UnitData.UnitMetaData is { ExceptionType: UnitExceptionType_e.FieldBoss, Notice_boss: true } row) TellEnd(row);
+            if (unit.Live()?.p_UnitData.UnitMetaData is { ExceptionType: UnitExceptionType_e.FieldBoss, Notice_boss: true } row)
+                TellEnd(row);
             else if (m_pUnitMeatData?.ExceptionType == UnitExceptionType_e.SummonBoss) GameManager.Instance?.CheckSummonBossWarpReturn();
         }
         CloseParentUI();
@@ -150,6 +154,6 @@ public sealed class UIBossHPComponent : Component
         }
     }
 
-    static void TellEnd(unit_data row) => UIManager.Instance?.Open<InGameNoticeUI, InGameNoticeUI.NoticeParam>(
-        eUI_TYPE.InGameNotice, new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.BossKill, Notice1 = LocalizeText.Translation(IS_DEFEATED, row.Meta_name) });
+    static void TellEnd(unit_data row) => CommonFunc.ShowNotice(
+        new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.BossKill, Notice1 = LocalizeText.Translation(IS_DEFEATED, row.Meta_name) });
 }

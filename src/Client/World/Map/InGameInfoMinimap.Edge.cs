@@ -11,7 +11,8 @@ public sealed partial class InGameInfoMinimap
     {
         Vector2 point = m_vTestOffset * (m_mgrIcon.Map?.Rate ?? default), half = new Vector2(m_mapRoot.Width, m_mapRoot.Height) / 2;
         ReadOnlySpan<Vector2> corners = [-half, half with { X = -half.X }, half, half with { Y = -half.Y }];
-        for (int i = 0; i < corners.Length; i++) point = GetIconPosition(default, point, corners[i], corners[(i + 1) % corners.Length]) ?? point;
+        for (int i = 0; i < corners.Length; i++)
+            point = GetIconPosition(default, point, corners[i], corners[(i + 1) % corners.Length]) ?? point;
         m_objFx.Reset();
         m_objFx.Node.SetParent(m_mapRoot.Node, keepWorld: false);
         m_objFx.Node.LocalPosition = new(point, 0);

@@ -24,10 +24,13 @@ public sealed partial class InGameInfoMinimap
     {
         m_mgrIcon.AllDisableMiniMapIcon();
         m_objFx.Reset();
-        foreach (MapMark mark in MapMarks.Tasks(World.ZoneMetaID).Concat(MapMarks.Spawners(World.ZoneMetaID))) m_mgrIcon.SetMiniMapIcon(mark);
-        if (DataManager.Instance.Access<FieldPvp>().GetPvpInfoPC() is { } duel) SetIcon(0, duel.Pos, duel.Radius, eICON_TYPE.FieldPvp, bAlways: false);
+        foreach (MapMark mark in MapMarks.Tasks(World.ZoneMetaID).Concat(MapMarks.Spawners(World.ZoneMetaID)))
+            m_mgrIcon.SetMiniMapIcon(mark);
+        if (DataManager.Instance.Access<FieldPvp>().GetPvpInfoPC() is { } duel)
+            SetIcon(0, duel.Pos, duel.Radius, eICON_TYPE.FieldPvp, bAlways: false);
         if (World.ZoneType == AreaType_e.TerritoryWar)
-            m_objFx.SetTarget(SetIcon(0, DataManager.Instance.Access<Guild>().GimmickPos, 0, eICON_TYPE.GuildTerritoryGimmick, bAlways: true));
+            m_objFx.SetTarget(
+                SetIcon(0, DataManager.Instance.Access<Guild>().GimmickPos, 0, eICON_TYPE.GuildTerritoryGimmick, bAlways: true));
         foreach ((int id, InGameInfoMinimapFx fx) in m_dicFhishingFx) SetFishIcon(id, fx);
         SetHideAndSeekGimmicks();
         if (!World.IsGuildWar && !World.IsMiniGame) m_mgrIcon.SetParty(World.ZoneMetaID);
@@ -41,7 +44,8 @@ public sealed partial class InGameInfoMinimap
 
     public void RemoveIcon(eICON_TYPE eIconType) => m_mgrIcon.Icons.Find(icon => icon.IsUse && icon.iconType == eIconType)?.SetUse(false);
 
-    public void RemoveIcon(int instanceId) => m_mgrIcon.Icons.Find(icon => icon.IsUse && instanceId > 0 && icon.InstacneId == instanceId)?.SetUse(false);
+    public void RemoveIcon(int instanceId) =>
+        m_mgrIcon.Icons.Find(icon => icon.IsUse && instanceId > 0 && icon.InstacneId == instanceId)?.SetUse(false);
 
     /// <summary>A fish that bites is marked until somebody has it.</summary>
     public void UpdateGimmick(int nInstantId, ObjectStateType_e objectState)

@@ -124,7 +124,8 @@ public sealed partial class InGameInfoMinimap : Component
     {
         bool travels = World is { IsFieldOrTown: true, ZoneMetaData.Prologue: false, ZoneMetaID: not ZONE_WITHOUT_TRAVEL }
             && World.GetZoneInfoData(World.ZoneMetaID)?.World_map_display != false;
-        if (travels || IsOccupation()) UIManager.Instance?.Open<WorldMapUI, WorldMapUI.FieldParam>(eUI_TYPE.WorldMap, new(World.ZoneMetaID));
+        if (travels || IsOccupation())
+            UIManager.Instance?.Open<WorldMapUI, WorldMapUI.FieldParam>(eUI_TYPE.WorldMap, new(World.ZoneMetaID));
         else CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(NO_TRAVEL) });
     }
 }

@@ -26,7 +26,8 @@ public static class MapMarks
         World.GetMapGimmickInfoSpawnerList(nZoneMetaId).Where(IsVisible).Select(spawner => Of(spawner, eICON_TYPE.Resource))
             .Concat(World.GetMapNpcInfoSpawnerList(nZoneMetaId).Where(IsVisible).Select(spawner => Of(spawner, eICON_TYPE.Npc)));
 
-    public static bool IsVisible(spawner_data spawner) => spawner.Use_zone_initialize && (spawner.Visible_quest == 0 || !QuestHandler.IsComplete(spawner.Visible_quest));
+    public static bool IsVisible(spawner_data spawner) =>
+        spawner.Use_zone_initialize && (spawner.Visible_quest == 0 || !QuestHandler.IsComplete(spawner.Visible_quest));
 
     /// <summary>How a quest under way looks; none for what no map shows.</summary>
     public static eICON_TYPE? TypeOf(quest_data row, bool bFail, bool bWaitLevelUp)
@@ -34,7 +35,8 @@ public static class MapMarks
         bool retry = row.Retry_type == RetryType_e.Retry_and_popup;
         return row.Type switch
         {
-            QuestType_e.Main when bFail => !retry ? eICON_TYPE.MainQuestFail : row.Auto_play ? eICON_TYPE.MainQuestActiveFail : eICON_TYPE.MainQuestActiveHardFail,
+            QuestType_e.Main when bFail =>
+                !retry ? eICON_TYPE.MainQuestFail : row.Auto_play ? eICON_TYPE.MainQuestActiveFail : eICON_TYPE.MainQuestActiveHardFail,
             _ when bFail => null,
             QuestType_e.Main when retry => row.Auto_play ? eICON_TYPE.MainQuestActive : eICON_TYPE.MainQuestActiveHard,
             QuestType_e.Main => bWaitLevelUp ? eICON_TYPE.MainQuestFail : eICON_TYPE.MainQuest,
@@ -52,7 +54,9 @@ public static class MapMarks
             foreach (Quest.ProvideInfo offer in offers)
             {
                 bool local = type == QuestType_e.Local;
-                if (offer.ZoneMetaID != zone || !QuestHandler.IsPossibleQuest(offer.MetaId) || !(local || QuestHandler.IsPlayableLevel(offer.MetaId))) continue;
+                if (offer.ZoneMetaID != zone || !QuestHandler.IsPossibleQuest(offer.MetaId)
+                    || !(local || QuestHandler.IsPlayableLevel(offer.MetaId)))
+                    continue;
                 yield return At(local ? eICON_TYPE.WaitLocalQuest : eICON_TYPE.WaitNpcQuest, offer.MetaId, offer.Guide);
             }
         }
@@ -71,16 +75,20 @@ public static class MapMarks
             {
                 if (quest is not { StartQuest: true, MetaData: { } row } || !IsReachable(row)) continue;
                 // A story that has failed begins again where the part before it ended.
-                int home = quest.Fail ? MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior)?.Zone_meta_id ?? quest.ZoneMetaId : quest.ZoneMetaId;
+                int home = quest.Fail
+                    ? MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior)?.Zone_meta_id ?? quest.ZoneMetaId
+                    : quest.ZoneMetaId;
                 if (home != zone || TypeOf(row, quest.Fail, quest.WaitLevelUp) is not { } icon) continue;
                 if (quest.IsAbleQuest)
                     foreach (MapMark folk in SetQuestNpcIcon(row.Spawners ?? [])) yield return folk;
-                if (PlaceOf(quest, row) is var place && place != default) yield return At(icon, quest.MetaId, place) with { Pinned = type == QuestType_e.Main };
+                if (PlaceOf(quest, row) is var place && place != default)
+                    yield return At(icon, quest.MetaId, place) with { Pinned = type == QuestType_e.Main };
             }
         }
     }
 
-    static bool IsReachable(quest_data row) => row.Objective_type1 != QuestCategory_e.Impossible && row.Objective_type2 != QuestCategory_e.Impossible
+    static bool IsReachable(quest_data row) =>
+        row.Objective_type1 != QuestCategory_e.Impossible && row.Objective_type2 != QuestCategory_e.Impossible
         && !(row.Type == QuestType_e.Main && ArdoEx.CheckLastQuest(row));
 
     /// <summary>Of several kinds of prey the nearest is shown.</summary>
@@ -97,11 +105,13 @@ public static class MapMarks
     static IEnumerable<MapMark> SetQuestNpcIcon(List<int> spawners) => spawners.Select(id => MetaTable.Instance.Get<spawner_data>(id))
         .Where(spawner => spawner is { Map_icon_path.Length: > 0 }).Select(spawner => Of(spawner!, eICON_TYPE.Npc));
 
-    static IEnumerable<MapMark> Treasures(int zone) => DataManager.Instance.Access<TreasureMap>().ActiveTreasureMapList.Where(map => map.ZoneMetaId == zone)
+    static IEnumerable<MapMark> Treasures(int zone) =>
+        DataManager.Instance.Access<TreasureMap>().ActiveTreasureMapList.Where(map => map.ZoneMetaId == zone)
         .Select(map => MetaTable.Instance.Get<spawner_data>(map.SpawnerMetaId)).OfType<spawner_data>()
         .Select(spawner => new MapMark(eICON_TYPE.Treasure, spawner.Meta_id, PlaceOf(spawner), (float)spawner.Radius));
 
-    static MapMark Of(spawner_data spawner, eICON_TYPE type) => new(type, spawner.Meta_id, PlaceOf(spawner), Sprite: spawner.Map_icon_path, Depth: spawner.Map_icon_depth);
+    static MapMark Of(spawner_data spawner, eICON_TYPE type) =>
+        new(type, spawner.Meta_id, PlaceOf(spawner), Sprite: spawner.Map_icon_path, Depth: spawner.Map_icon_depth);
 
     static MapMark At(eICON_TYPE type, int id, Vector4 place) => new(type, id, new(place.X, place.Y, place.Z), place.W);
 

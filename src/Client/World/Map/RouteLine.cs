@@ -63,6 +63,7 @@ public sealed class RouteLine(WorldMapIcon layer, float redrawTime)
     {
         ClearLine();
         m_dots.Begin();
-        for (int i = m_listPath.Count - 1; i >= 0; i--) m_dots.DrawLine(map.ToMap(m_listPath[i]), map.ToMap(i > 0 ? m_listPath[i - 1] : here));
+        for (int i = m_listPath.Count - 1; i >= 0; i--)
+            m_dots.DrawLine(map.ToMap(m_listPath[i]), map.ToMap(i > 0 ? m_listPath[i - 1] : here));
     }
 }

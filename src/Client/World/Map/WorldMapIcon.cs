@@ -115,7 +115,8 @@ public sealed class WorldMapIcon : Component
     void Place(InGameInfoMinimapUnit marker)
     {
         if (Map is not { } map) return;
-        if (UnitManager.Instance?.GetUnit(marker.InstantId) is { } unit) marker.UpdateIcon(map.ToMap(unit.p_Transform.Position), marker.Turns ? -unit.Yaw : -Turn);
+        if (UnitManager.Instance?.GetUnit(marker.InstantId) is { } unit)
+            marker.UpdateIcon(map.ToMap(unit.p_Transform.Position), marker.Turns ? -unit.Yaw : -Turn);
         else if (World.IsGuildWar) marker.SetUse(false);
         else if (Party.GetPartyMemberByUnitId(marker.InstantId) is { } member) marker.UpdateIcon(map.ToMap(member.Pos), 0);
     }

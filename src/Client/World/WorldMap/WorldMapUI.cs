@@ -64,15 +64,18 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     {
         foreach (spawner_data spawner in World.GetMapBossInfoSpawnerList(zone.Meta_id))
             if (MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is { } boss)
-                yield return Row(spawner) with { Detail = $"Lv. {boss.Level}", NameColor = ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER };
+                yield return Row(spawner)
+                    with { Detail = $"Lv. {boss.Level}", NameColor = ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER };
         foreach (int id in zone.WarpPointLists ?? [])
             if (MetaTable.Instance.Get<warppoint_data>(id) is { Position: { } at } warp)
-                yield return new(warp.WarpPoint_Name ?? "", MarkLook.GetIconImgName(InGameInfoMinimapIcon.eICON_TYPE.WarpPoint), id, new((float)at.X, (float)at.Y, (float)at.Z), IsWarpPoint: true);
+                yield return new(warp.WarpPoint_Name ?? "", MarkLook.GetIconImgName(InGameInfoMinimapIcon.eICON_TYPE.WarpPoint), id,
+                    new((float)at.X, (float)at.Y, (float)at.Z), IsWarpPoint: true);
         foreach (spawner_data spawner in World.GetMapGimmickInfoSpawnerList(zone.Meta_id).Concat(World.GetMapNpcInfoSpawnerList(zone.Meta_id)).Where(MapMarks.IsVisible)) yield return Row(spawner);
     }
 
     static IconInfo Row(spawner_data spawner) =>
-        new(MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.Meta_name ?? spawner.Meta_name ?? "", spawner.Map_icon_path, spawner.Meta_id, MapPoint(spawner));
+        new(MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.Meta_name ?? spawner.Meta_name ?? "", spawner.Map_icon_path,
+            spawner.Meta_id, MapPoint(spawner));
 
     /// <summary>Where the map shows it, which need not be where it stands.</summary>
     static Vector3 MapPoint(spawner_data spawner) => spawner is { Map_icon_x: 0, Map_icon_z: 0 }

@@ -17,7 +17,8 @@ public sealed class WorldMapUI_Episode : Component
 
     public void SetData(world_data world, int nPlayerZone, Action<int> onSelectZone)
     {
-        m_texEpisodeMapBg.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_WORLDMAP_PATH + world.Worldmap_resourcePath);
+        m_texEpisodeMapBg.mainTexture =
+            RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_WORLDMAP_PATH + world.Worldmap_resourcePath);
         m_texEpisodeMapBg.Enabled = m_texEpisodeMapBg.mainTexture is not null;
         MapPool<Sprite> dots = new(m_objRoutePoint);
         DottedLine way = new((x, y) => dots.Take().Node.LocalPosition = new(x, y, 0));
@@ -32,7 +33,8 @@ public sealed class WorldMapUI_Episode : Component
             Node copy = m_objZone.Node.Copy(m_objZone.Node.Parent);
             (copy.Active, copy.LocalPosition) = (true, new(place, 0));
             ZoneMapItem item = copy.Get<ZoneMapItem>()!;
-            item.Initialize(onSelectZone, zone.Meta_id, zone.ZoneName ?? "", (AreaType_e)zone.Type is AreaType_e.Town or AreaType_e.TownUnder);
+            item.Initialize(
+                onSelectZone, zone.Meta_id, zone.ZoneName ?? "", (AreaType_e)zone.Type is AreaType_e.Town or AreaType_e.TownUnder);
             item.m_Player.Active = zone.Meta_id == nPlayerZone;
             m_ZoneInfoList.Add(item);
         }

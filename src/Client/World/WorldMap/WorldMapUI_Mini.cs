@@ -72,7 +72,9 @@ public sealed class WorldMapUI_Mini : Component
     /// <summary>Keeps how the player looks at this zone.</summary>
     public void SaveMapScaleInfo()
     {
-        if (m_currentViewZoneId != 0) Account.SaveWorldMapInfoData(m_currentViewZoneId, ScaleRate, m_mapRootScrollView.Node.LocalPosition, m_mapRootScrollView.panel.ClipOffset);
+        if (m_currentViewZoneId != 0)
+            Account.SaveWorldMapInfoData(
+                m_currentViewZoneId, ScaleRate, m_mapRootScrollView.Node.LocalPosition, m_mapRootScrollView.panel.ClipOffset);
     }
 
     /// <summary>Sends the character somewhere, or says why it can't go.</summary>

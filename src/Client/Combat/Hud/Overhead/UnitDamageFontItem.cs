@@ -32,7 +32,8 @@ public sealed class UnitDamageFontItem : Component
     /// <summary>How a number moves: for how many seconds, how far up, and how much larger it is at first.</summary>
     readonly record struct Motion(float Life, float Rise, float Jump);
 
-    static readonly Motion s_Dealt = new(0.9f, 0.9f, 0.6f), s_Critical = new(1.1f, 1.1f, 1.1f), s_Taken = new(0.9f, -0.5f, 0.3f), s_Heal = new(1.2f, 1.3f, 0.2f), s_Word = new(1, 0.6f, 0.4f);
+    static readonly Motion s_Dealt = new(0.9f, 0.9f, 0.6f), s_Critical = new(1.1f, 1.1f, 1.1f), s_Taken = new(0.9f, -0.5f, 0.3f),
+        s_Heal = new(1.2f, 1.3f, 0.2f), s_Word = new(1, 0.6f, 0.4f);
 
     /// <summary>Shows a result at a point of the world; a blow of 0 shows nothing.</summary>
     public bool Set(int nDamage, bool isAttack, Vector3 vPosition, eHitResult eResult)
@@ -49,7 +50,8 @@ public sealed class UnitDamageFontItem : Component
         else if (nDamage < 0) Show($"+{Number(-nDamage)}", UIColor.UNIT_DAMAGE_FONT_COLOR_4, 30, s_Heal);
         else if (eResult == eHitResult.HideSeekAttack) Show(Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_5, 34, s_Dealt);
         else if (eResult == eHitResult.HideSeekHit) Show(Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_6, 30, s_Taken);
-        else if (!isAttack) Show($"−{Number(nDamage)}", UIColor.UNIT_DAMAGE_FONT_COLOR_2, eResult == eHitResult.Critical ? 40 : 30, s_Taken);
+        else if (!isAttack)
+            Show($"−{Number(nDamage)}", UIColor.UNIT_DAMAGE_FONT_COLOR_2, eResult == eHitResult.Critical ? 40 : 30, s_Taken);
         else if (eResult == eHitResult.Critical) Show(Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_3, 54, s_Critical);
         else Show(Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_1, 34, s_Dealt);
         Node.Active = true;
@@ -72,7 +74,8 @@ public sealed class UnitDamageFontItem : Component
     void Show(string text, Color color, int size, Motion motion)
     {
         (m_lbDamage.Text, m_lbDamage.Color, m_lbDamage.FontSize, m_motion) = (text, color, size, motion);
-        if (m_spHitResult.Active) m_spHitResult.Node.LocalPosition = new(-(m_lbDamage.TextSize.X / 2) - (m_spHitResult.Width / 2f) - 4, 0, 0);
+        if (m_spHitResult.Active)
+            m_spHitResult.Node.LocalPosition = new(-(m_lbDamage.TextSize.X / 2) - (m_spHitResult.Width / 2f) - 4, 0, 0);
     }
 
     static string Number(int value) => value.ToString("n0", CultureInfo.InvariantCulture);

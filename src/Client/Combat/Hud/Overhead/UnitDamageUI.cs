@@ -48,7 +48,8 @@ public sealed class UnitDamageUI : UIBase3D
 
     /// <summary>Near the player, wherever the camera stands: archers see their numbers too.</summary>
     public bool IsInVisibilityDamageFont(Vector3 vPosition) =>
-        (UnitManager.Instance?.PC?.p_Transform ?? View?.Node) is { } viewer && Vector3.Distance(viewer.Position, vPosition) < TheGlobal.fDamageFontShowDistance;
+        (UnitManager.Instance?.PC?.p_Transform ?? View?.Node) is { } viewer
+            && Vector3.Distance(viewer.Position, vPosition) < TheGlobal.fDamageFontShowDistance;
 
     protected override void LateStep()
     {

@@ -17,7 +17,8 @@ public static class UnitNameColor
     public static Color Of(UnitController unit)
     {
         UnitData data = unit.p_UnitData;
-        if (UnitManager.Instance!.IsPc(data.InstantID)) return IsPartyMember(data) ? UIColor.UNIT_NAME_PARTY_MEMBER : Premium(data) ?? UIColor.UNIT_NAME_PC;
+        if (UnitManager.Instance!.IsPc(data.InstantID))
+            return IsPartyMember(data) ? UIColor.UNIT_NAME_PARTY_MEMBER : Premium(data) ?? UIColor.UNIT_NAME_PC;
         if (unit.GetControllerType() == UnitController.eControllerType.PLAYER) return OfPlayer(data);
         return data.UnitMetaData.UnitType switch
         {
@@ -69,7 +70,8 @@ public static class UnitNameColor
 
     static bool IsPartyMember(UnitData data) => DataManager.Instance.Access<Party>().IsMyPartyMember(data.PcDbId);
 
-    static bool IsGuildMember(UnitData data) => data.GetData64(SyncVar.UNIT_GUILD_DB_ID1) is not 0 and var guild && Mine?.GetData64(SyncVar.UNIT_GUILD_DB_ID1) == guild;
+    static bool IsGuildMember(UnitData data) =>
+        data.GetData64(SyncVar.UNIT_GUILD_DB_ID1) is not 0 and var guild && Mine?.GetData64(SyncVar.UNIT_GUILD_DB_ID1) == guild;
 
     static bool BothPk(UnitData data) => Mine?.IsPKState == true && data.IsPKState;
 

@@ -65,7 +65,8 @@ public sealed partial class UnitStatusBarItem
         }
         if (!m_objApproach.Active) return;
         // Before the feet, so that it hides neither the face nor the name.
-        m_objApproach.Node.Position = unit.p_Transform.Position + (Vector3.UnitY * SIGN_HEIGHT) - (camera.Forward * (float)UnitMetaData!.Radius);
+        m_objApproach.Node.Position =
+            unit.p_Transform.Position + (Vector3.UnitY * SIGN_HEIGHT) - (camera.Forward * (float)UnitMetaData!.Radius);
     }
 
     void ShowApproachIcon(bool bShow)

@@ -95,7 +95,8 @@ public sealed partial class UnitStatusBarItem
         eSTATUS_TYPE.QuestCondition when m_pStateInfo?.Category == QuestCategory_e.MultipleActive && GimmickIcon.Length > 0 => GimmickIcon,
         eSTATUS_TYPE.QuestCondition when m_pStateInfo is { } wanted => GameDataFunc.GetQuestCategoryHudIcon(wanted.Category),
         eSTATUS_TYPE.GImmick when !Game.IsPlayMiniGame || Game.IsActiveGimmickIcon => GimmickIcon,
-        eSTATUS_TYPE.Dead when IsFallenCompanion => Unit!.p_UnitData[SyncVar.PC_DUNGEON_REVIVE_CNT] > 0 ? "icon_revival" : "icon_revival_disable",
+        eSTATUS_TYPE.Dead when IsFallenCompanion =>
+            Unit!.p_UnitData[SyncVar.PC_DUNGEON_REVIVE_CNT] > 0 ? "icon_revival" : "icon_revival_disable",
         eSTATUS_TYPE.Crop => GetCropIconName(m_eProgress),
         eSTATUS_TYPE.StoreHighMission when !IsOpen(DisplayUIType_e.HightMission) => "",
         eSTATUS_TYPE.DonationNPC when !IsOpen(DisplayUIType_e.Donation) => "",

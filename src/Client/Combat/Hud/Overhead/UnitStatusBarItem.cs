@@ -78,7 +78,8 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
         ClearBuffNotify();
         if (eType is BuffResultType.Buff or BuffResultType.Buff_Unique) ShowBuffNotify(m_buffNotifyObject, buffName);
         else if (eType is BuffResultType.Debuff or BuffResultType.Debuff_Unique) ShowBuffNotify(m_debuffNotifyObject, buffName);
-        if (eType == BuffResultType.Debuff && World.IsMiniGame && MiniGameType == minigame_type.pet) ChangeStatus(eSTATUS_TYPE.WonderfulFaint);
+        if (eType == BuffResultType.Debuff && World.IsMiniGame && MiniGameType == minigame_type.pet)
+            ChangeStatus(eSTATUS_TYPE.WonderfulFaint);
     }
 
     public override void OnUpdate(Node camera)

@@ -7,6 +7,7 @@ public static class WorldWidget
     {
         (widget.Position, widget.Rotation) = (position, camera.Node.Rotation);
         float distance = Math.Max(camera.Near, Vector3.Dot(position - camera.Node.Position, camera.Node.Forward));
-        widget.LocalScale = new(scale * 2 * distance * MathF.Tan(camera.FieldOfView * MathF.PI / 360) / Canvas.Height / widget.Parent!.Scale.X);
+        widget.LocalScale =
+            new(scale * 2 * distance * MathF.Tan(camera.FieldOfView * MathF.PI / 360) / Canvas.Height / widget.Parent!.Scale.X);
     }
 }

@@ -39,7 +39,8 @@ public sealed class HUDActiveSkillLinker : Component
             Bring(MAIN);
         }
         else if (!m_mainSkillSlot.IsCoolTime) Bring(MAIN);
-        else if (UnitManager.Instance?.PC?.getRelateActiveSkillOnSpirit(m_Index) is { } linked && linked != (m_nActiveLink == 1)) Bring(linked ? SUB : MAIN);
+        else if (UnitManager.Instance?.PC?.getRelateActiveSkillOnSpirit(m_Index) is { } linked && linked != (m_nActiveLink == 1))
+            Bring(linked ? SUB : MAIN);
         if (!bChangeSwap) return;
         m_mainSkillSlot.PlaySwapEffect(m_mainSkillSlot.IsMetaData);
         m_subSkillSlot.PlaySwapEffect(m_subSkillSlot.IsMetaData && m_bAwaken);
@@ -141,7 +142,9 @@ public sealed class HUDActiveSkillLinker : Component
 
     IEnumerator coUpdateChankgeSkill(int which)
     {
-        (HUDActiveSkillSlot front, HUDActiveSkillSlot back) = which == MAIN ? (m_mainSkillSlot, m_subSkillSlot) : (m_subSkillSlot, m_mainSkillSlot);
+        (HUDActiveSkillSlot front, HUDActiveSkillSlot back) = which == MAIN
+            ? (m_mainSkillSlot, m_subSkillSlot)
+            : (m_subSkillSlot, m_mainSkillSlot);
         front.PlayBackToFrontMotion();
         back.PlayFrontToBackMotion();
         yield return Wait.Seconds(SWAP_TIME);

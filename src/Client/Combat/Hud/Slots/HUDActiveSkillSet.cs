@@ -54,7 +54,8 @@ public sealed class HUDActiveSkillSet : Component
     }
 
     /// <summary>A rider has no skills. They are only put out of sight, so that their cool-downs go on.</summary>
-    public void SetVehicle(bool bVehicle) => (IsVehicle, m_objSkillRoot.LocalPosition) = (bVehicle, bVehicle ? UIManager.HIDE_POS : default);
+    public void SetVehicle(bool bVehicle) =>
+        (IsVehicle, m_objSkillRoot.LocalPosition) = (bVehicle, bVehicle ? UIManager.HIDE_POS : default);
 
     public void UpdateActiveSkillData(int nIndex) => m_ActiveSkills.ElementAtOrDefault(nIndex)?.UpdateData();
 

@@ -67,13 +67,15 @@ public sealed class HUDChargeSlot : ClickSlot
     /// <summary>Called each frame by the owner.</summary>
     public void UpdateBuffState()
     {
-        bool usable = UnitManager.Instance?.PC is { } pc && (IsDashAttack ? pc.canActiveSkillShotFrame() : pc.canSkillShotFrame(true)) && pc.p_UnitState.IsSkillChangePossible(null);
+        bool usable = UnitManager.Instance?.PC is { } pc && (IsDashAttack ? pc.canActiveSkillShotFrame() : pc.canSkillShotFrame(true))
+            && pc.p_UnitState.IsSkillChangePossible(null);
         if (m_parts.m_objDeactive.Active == usable) m_parts.m_objDeactive.Active = !usable;
     }
 
     protected override void Update()
     {
-        if (m_eStatusType == FightingSpiritStatusType_e.FightingSpiritStatus_Ing) UpdateChargeGauge(UnitManager.Instance?.PC?.GetSpiritRate() ?? 0);
+        if (m_eStatusType == FightingSpiritStatusType_e.FightingSpiritStatus_Ing)
+            UpdateChargeGauge(UnitManager.Instance?.PC?.GetSpiritRate() ?? 0);
     }
 
     static IEnumerator ProcessNormal()

@@ -116,7 +116,8 @@ public abstract class HUDCoolTimeSlot : ClickSlot
         if (!m_bCoolTime)
         {
             // Whoever uses the skill, the slot tells of it.
-            if (m_pMetaData is { CoolTime: > 0 } skill && Model?.GetRemainTime(Data.CoolTime.eTYPE.Skill, skill.Meta_id) > 0) SetCoolTime(Data.CoolTime.eTYPE.Skill, skill.Meta_id);
+            if (m_pMetaData is { CoolTime: > 0 } skill && Model?.GetRemainTime(Data.CoolTime.eTYPE.Skill, skill.Meta_id) > 0)
+                SetCoolTime(Data.CoolTime.eTYPE.Skill, skill.Meta_id);
             return;
         }
         if (Pause) return;

@@ -22,7 +22,8 @@ public abstract class HUDCounterSlot : HUDCoolTimeSlot
 
     protected abstract void Answer(InputManager input);
 
-    protected override bool GetUpdateBuffState() => UnitManager.Instance?.PC is { } pc && pc.canSkillShotFrame(true) && pc.p_UnitState.IsPossibleSpecailSkill();
+    protected override bool GetUpdateBuffState() =>
+        UnitManager.Instance?.PC is { } pc && pc.canSkillShotFrame(true) && pc.p_UnitState.IsPossibleSpecailSkill();
 
     protected override skill_data? GetSkillMeta() => SkillManager.Instance.GetExtraSkill(Type);
 }

@@ -70,11 +70,15 @@ public abstract class HUDItemEquip : Component
 
     void OnClickObject(long lDbId)
     {
-        if (ItemManager.GetElement(lDbId, out Item.Element element) && DataManager.Instance.Player?.Level >= element.AbilityMeta.Use_limit_level) ClickElement(element);
+        if (ItemManager.GetElement(lDbId, out Item.Element element)
+            && DataManager.Instance.Player?.Level >= element.AbilityMeta.Use_limit_level)
+            ClickElement(element);
     }
 
     void OnChangeAction(int nMetaId, Item.eCHANGE_TYPE eChangeType)
     {
-        if (MetaTable.Instance.Get<item_data>(nMetaId) is { Item_type: ItemType_e.UsePotion } row && m_listEquipPosition.Contains(row.Equip_type)) UpdateSlot();
+        if (MetaTable.Instance.Get<item_data>(nMetaId) is { Item_type: ItemType_e.UsePotion } row
+            && m_listEquipPosition.Contains(row.Equip_type))
+            UpdateSlot();
     }
 }

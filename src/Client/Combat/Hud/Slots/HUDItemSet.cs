@@ -21,7 +21,8 @@ public sealed class HUDItemSet : Component
     public void SetSlot(int nIndex, bool bChange, bool bActive)
     {
         for (int i = 0; i < m_listSlot.Count; i++)
-            if (nIndex == -1 || i == nIndex) m_listSlot[i].Set(new ItemSlotData(i, bChange, bActive, OnDetailView, OnDetailView, OnCloseView));
+            if (nIndex == -1 || i == nIndex)
+                m_listSlot[i].Set(new ItemSlotData(i, bChange, bActive, OnDetailView, OnDetailView, OnCloseView));
         OnCloseView();
     }
 
