@@ -6,6 +6,10 @@ public sealed class HudKey : Component
     static readonly string[] s_Digits = ["Zero", "One", "Two", "Three", "Four", "Five", "Six", "Seven", "Eight", "Nine"];
 
     public int m_nButton;
+
+    /// <summary>In a row of slots whose buttons follow each other.</summary>
+    public int m_nPlace;
+
     public Label m_lbKey = null!;
 
     /// <summary>What is printed on the key.</summary>
@@ -17,7 +21,7 @@ public sealed class HudKey : Component
 
     protected override void OnCreated()
     {
-        string? key = Input.KeyOf(m_nButton);
+        string? key = Input.KeyOf(m_nButton + m_nPlace);
         Node.Active = key is not null;
         m_lbKey.Text = key is null ? "" : Caption(key);
         if (Node.Get<Widget>() is { } cap) cap.Width = Math.Max(cap.Width, (int)m_lbKey.TextSize.X + 14);

@@ -61,6 +61,9 @@ public sealed partial class UnitStatusBarItem
         if (m_bNeedUpdate && (m_fUpdateApproachSerchTime -= Clock.Delta) <= 0)
         {
             m_fUpdateApproachSerchTime += APPROACH_TIME;
+            // What has been used has nothing to offer until it is back.
+            if (m_eStatusType == UnitStatusUI.eSTATUS_TYPE.GImmick && unit is GimmickController { IsFishingSpot: false } thing)
+                m_sprIcon.Active = thing.IsActive && m_sprIcon.SpriteName.Length > 0;
             ShowApproachIcon(IsNear(unit) && HasSomethingToDo(unit));
         }
         if (!m_objApproach.Active) return;
@@ -82,7 +85,7 @@ public sealed partial class UnitStatusBarItem
     bool HasSomethingToDo(UnitController unit)
     {
         if (unit is not GimmickController gimmick) return InteractiveType != interactive_icon_type.none;
-        if (!gimmick.IsActiveGimmick()) return false;
+        if (!gimmick.IsActive || !gimmick.IsActiveGimmick()) return false;
         return Game.IsPlayMiniGame ? Game.pMiniGameProcessor is not HideAndSeekGameProcessor { IsTagger: true } : m_sprIcon.Active;
     }
 }
