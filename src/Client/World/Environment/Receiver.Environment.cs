@@ -25,7 +25,7 @@ public sealed partial class Receiver
     /// <summary>The same place, but with others in it.</summary>
     void sn_zone_phase(sn_zone_phase notice)
     {
-        AllUnits?.RemoveAllUnit(includePlayer: false);
+        AllUnits?.RemoveAllUnit(includePlayer: false, phase: true);
         CameraHandler.Instance?.ScreenRipple();
         Model<TreasureMap>().ChangePhaseQuestMode(notice.Enter_phase);
         UIManager.Instance?.Close(eUI_TYPE.QuestOutBreakWarpPopup);

@@ -9,6 +9,9 @@ public sealed partial class MapWaypoints
     /// <summary>Who starts so near to the second waypoint leaves the first one out.</summary>
     const float NEXT_REACH = 30;
 
+    /// <summary>Waypoints for which a search has room at first.</summary>
+    const int QUEUE_SIZE = 1024;
+
     /// <summary>Fills the route; it stays empty where free ground is the better way.</summary>
     void SerchPath(Vector3 start, Vector3 dest)
     {
@@ -58,7 +61,7 @@ public sealed partial class MapWaypoints
     /// <summary>Adds the shortest way over the net to the route; nothing when the net doesn't hang together.</summary>
     void SerchWaypoint2(Info from, Info to)
     {
-        Heap<Coordinate> open = new(CompareCoordinatesDescending);
+        Heap<Coordinate> open = new(QUEUE_SIZE, CompareCoordinatesDescending);
         open.enqueue(new(from.Id, 0));
         while (open.getCount() > 0 && !to.IsMarked)
         {
