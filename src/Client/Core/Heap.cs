@@ -8,11 +8,6 @@ public sealed class Heap<DataType>(int nSize, Heap<DataType>.compareFunc pCompar
     int m_nCount;
     compareFunc m_pCompare = pCompare;
 
-    public Heap(compareFunc pCompare)
-        : this(16, pCompare)
-    {
-    }
-
     /// <summary>Above 0 when the first belongs nearer to the top.</summary>
     public delegate int compareFunc(DataType pSrcData, DataType pDesData);
 
