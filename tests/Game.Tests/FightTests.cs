@@ -5,6 +5,7 @@ using Ardo.World;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_lobby;
+using characterlevel_meta;
 using spawner_meta;
 using spawnerList_meta;
 using unit_meta;
@@ -15,8 +16,8 @@ namespace Ardo;
 /// <summary>How hard the meadow is for those who have just come into the valley: a player who only strikes, against a living realm.</summary>
 public sealed class FightTests : GamePlayer
 {
-    const int MOSSLING = 30101, KEEPER = 30105, FIELD = 21102001, ASSASSIN = 1201, SORCERESS = 1101, GUARDIAN = 401;
-    const float LONGEST = 120;
+    const int MOSSLING = 30101, KEEPER = 30105, FIELD = 21102001, WARRIOR = 101, ASSASSIN = 1201, SORCERESS = 1101, GUARDIAN = 401;
+    const float LONGEST = 180;
 
     readonly TestClock m_clock = new();
 
@@ -33,24 +34,28 @@ public sealed class FightTests : GamePlayer
     {
         GameData data = GameData.Load(App.ContentFolder);
         Meet(data, foe, count);
-        StartRealm(settings => settings with { Data = data, Clock = m_clock });
-        m_clock.Settle = Realm.Settle;
-        Make(character, data);
-        GoToTitle();
-        LogIn("anna", "secret");
-        Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Fighter"));
-        Press("the start", () => Selection.m_BtnStart);
-        Await("the meadow", () => Pc is { p_UnitParts: not null } && Foes.Count() >= count && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
-        Await("the screen is clear", () => InputManager.Instance is { bInputBlock: false });
-        float passed = 0;
-        for (; passed < LONGEST && Pc is { } pc && !pc.p_UnitState.IsDead() && Foes.Any(); passed += Frame)
-        {
-            if ((int)(passed / Frame) % 8 == 0) Strike(pc);
-            Thread.Sleep(2);
-            Step();
-        }
+        Fight(character, count, data, Strike);
         Assert.InRange(Pc!.p_UnitData.HealthPercent, least, most);
         Assert.Equal(most > 0, !Foes.Any());
+    }
+
+    /// <summary>With the strength that the quests before him give, though with the first skills only.</summary>
+    [Fact]
+    public void The_keeper_falls_to_who_steps_aside_and_uses_both_weapons()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        Meet(data, KEEPER, 1);
+        data.Find<characterlevel_data>(1)!.Abilities = data.Find<characterlevel_data>(6)!.Abilities;
+        HashSet<int> weapons = [];
+        Fight(WARRIOR, 1, data, every: 2, act: pc =>
+        {
+            weapons.Add(pc.p_UnitData.m_EquipCostume.m_equip_weapon);
+            if (Foes.Any(IsAboutToStrike)) pc.CommandDodge(Vector3.UnitX);
+            else Strike(pc);
+            pc.CommandSwap();
+        });
+        Assert.Empty(Foes);
+        Assert.Equal(2, weapons.Count);
     }
 
     protected override void RunFrame(float seconds)
@@ -58,6 +63,9 @@ public sealed class FightTests : GamePlayer
         base.RunFrame(seconds);
         m_clock.Advance(TimeSpan.FromSeconds(seconds));
     }
+
+    static bool IsAboutToStrike(UnitController foe) => foe.p_UnitState.IsSkill()
+        && foe.p_UnitAnimation.CurrrentAction?.Events?.Find(TimelineEvent.IsAttack)?.Event_frame - foe.p_UnitAnimation.GetCurAniFrame() is >= 0 and < 9;
 
     static void Strike(PCController pc)
     {
@@ -84,6 +92,26 @@ public sealed class FightTests : GamePlayer
         {
             (row.X, row.Z, row.Radius, row.Unit_count, row.Respawn) = (point.Position.X, point.Position.Z + (first ? 4 : 400), 1, (short)(first ? count : 1), false);
             first = false;
+        }
+    }
+
+    /// <summary>Comes into the meadow and acts once in so many frames, until one side has fallen.</summary>
+    void Fight(int character, int count, GameData data, Action<PCController> act, int every = 8)
+    {
+        StartRealm(settings => settings with { Data = data, Clock = m_clock });
+        m_clock.Settle = Realm.Settle;
+        Make(character, data);
+        GoToTitle();
+        LogIn("anna", "secret");
+        Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Fighter"));
+        Press("the start", () => Selection.m_BtnStart);
+        Await("the meadow", () => Pc is { p_UnitParts: not null } && Foes.Count() >= count && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
+        Await("the screen is clear", () => InputManager.Instance is { bInputBlock: false });
+        for (float passed = 0; passed < LONGEST && Pc is { } pc && !pc.p_UnitState.IsDead() && Foes.Any(); passed += Frame)
+        {
+            if ((int)(passed / Frame) % every == 0) act(pc);
+            Thread.Sleep(2);
+            Step();
         }
     }
 

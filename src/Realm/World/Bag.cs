@@ -40,6 +40,8 @@ public sealed class Bag(GameServer server)
             player.Refuse(Id_e.sa_item_use, ResultCode_e.ITEM_USE_INFO_NOT_FOUND);
             return;
         }
+        if (server.Buffs.Drink(avatar, item, row))
+            return;
         ResultCode_e? problem =
             row.Use_limit_level > avatar.Character.Level ? ResultCode_e.ITEM_USE_LIMIT_LEVEL
             : row.Healing_value <= 0 ? ResultCode_e.ITEM_USE

@@ -2,6 +2,7 @@ using ardo_define;
 using ardo_msg_area;
 using money_meta;
 using warppoint_meta;
+using Ardo.Combat;
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Items;
@@ -36,6 +37,8 @@ public sealed class UIMessageHandler : Component
         if (MessageManager.Instance is not { } messages) return;
         m_listHandler.Add(messages.On<Message.GameShowRevival>(OnShowRevival));
         m_listHandler.Add(messages.On<Message.GameSaveWarppoint>(OnSaveWarppoint));
+        m_listHandler.Add(messages.On<Message.GameEnableEmoticon>(OnShowEmoticon));
+        m_listHandler.Add(messages.On<Message.GameEnableProud>(OnShowProud));
         m_listHandler.Add(messages.On<Message.CharChoiceEnable>(message => OnShowCharChoice(message.arrInstantId ?? [])));
         m_listHandler.Add(messages.On<Message.GameNoticeMessage>(message => CommonFunc.ShowFeedbackMessage(message.strMessage)));
     }
@@ -111,6 +114,12 @@ public sealed class UIMessageHandler : Component
         // The question closes itself after its answer, so it comes back a moment later.
         After(DEAD_TIME, OwnDeath);
     }
+
+    static void OnShowEmoticon(Message.GameEnableEmoticon message) =>
+        UIManager.Instance?.Open<UnitEmoticonUI, UnitEmoticonUI.UnitEmoticonParam>(eUI_TYPE.UnitEmoticon, new(message.nUnitInstantId, message.nEmoticonMetaId));
+
+    static void OnShowProud(Message.GameEnableProud message) =>
+        UIManager.Instance?.Open<UnitProudUI, UnitProudUI.UnitProudParam>(eUI_TYPE.UnitProud, new(message.nUnitInstantId, message.nItemMetaId));
 
     /// <summary>Players were tapped; in a dungeon only the fallen matter.</summary>
     static void OnShowCharChoice(int[] arrInstantId)

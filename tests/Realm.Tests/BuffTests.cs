@@ -1,0 +1,46 @@
+using Ardo.Realm.Rules;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_buff;
+using ardo_msg_inventory;
+using item_meta;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+public sealed class BuffTests : IDisposable
+{
+    private const int Tea = 700, Warmth = 9;
+
+    private readonly Journey m_journey = new();
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void A_drink_lasts_its_time_from_zone_to_zone_or_is_shaken_off()
+    {
+        GameData data = m_journey.Host.Settings.Data!;
+        data.Add(new item_meta.container { Infos = new() { [Tea] = new() { Meta_id = Tea, Extra_type = Extra_Type_e.Buff_meta_id, Extra_value = Warmth } } });
+        data.Add(new buff_meta.container { Infos = new() { [Warmth] = new() { Meta_id = Warmth, Level_data_list = [new() { Duration_time = 6000 }] } } });
+        data.Find<character_meta.character_data>(RealmHost.Warrior)!.Items.Add(new() { Item_meta_id = Tea, Counts = 2 });
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
+        using (anna)
+        {
+            cq_item_use drink = new() { Itemdbid = self.Items.Find(item => item.Item_meta_id == Tea)!.Item_db_id };
+            cq_buff_force_detach shake = new() { Buff_meta_id = Warmth };
+            anna.Ask<sa_item_use>(Id_e.cq_item_use, drink);
+            Assert.Equal(6000, anna.Expect<sn_buff_attach>(Id_e.sn_buff_attach).Info2.Duration_time);
+            m_journey.Pass(2);
+            Journey.EnterZone(anna, 0);
+            Assert.InRange(anna.Expect<sn_buff_attach>(Id_e.sn_buff_attach).Info2.Duration_time, 3900, 4100);
+            m_journey.Pass(4.5);
+            Assert.Equal(Warmth, anna.Expect<sn_buff_detach>(Id_e.sn_buff_detach).BuffMetaId);
+            Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.AskRefused(Id_e.cq_buff_force_detach, shake, Id_e.sa_buff_force_detach));
+
+            anna.Ask<sa_item_use>(Id_e.cq_item_use, drink);
+            anna.Ask<sa_buff_force_detach>(Id_e.cq_buff_force_detach, shake);
+            anna.Expect<sn_buff_detach>(Id_e.sn_buff_detach);
+        }
+    }
+}
