@@ -22,6 +22,4 @@ public static class SyncVars
         }
         return (mask, values);
     }
-
-    public static Dictionary<SyncVar, int> Decode(int size, byte[]? mask, byte[]? values) => BitMask.BitMaskOptimized(size, mask, values);
 }

@@ -83,19 +83,6 @@ public abstract partial class UnitController : UnitBase
         foreach (UnitComponet component in m_components) component.Initialize();
     }
 
-    public void SetModel(Node model)
-    {
-        ingame = model;
-        playAni_OnLoadingComplete();
-    }
-
-    public Node? TakeModel()
-    {
-        Node? model = ingame;
-        ingame = null;
-        return model;
-    }
-
     /// <summary>The model stands, and nothing has drawn it yet.</summary>
     public virtual void playAni_OnLoadingComplete()
     {
