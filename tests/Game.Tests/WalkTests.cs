@@ -14,10 +14,16 @@ public sealed class WalkTests : GamePlayer
 
     readonly TestClock m_clock = new();
 
+    static PCController Pc => UnitManager.Instance!.PC!;
+
+    static GimmickController? Ore => UnitManager.Instance!.Units.OfType<GimmickController>()
+        .Where(thing => thing.p_GimmickMetaData?.Type == gimmick_meta.GimmickType_e.Mining)
+        .MinBy(thing => Vector3.Distance(thing.p_Transform.Position, Pc.p_Transform.Position));
+
     static bool Stands => UnitManager.Instance?.PC is not null && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE;
 
     [Fact]
-    public void A_quest_leads_out_of_a_corner_through_the_gate_into_the_meadow_and_its_music()
+    public void A_quest_leads_out_of_a_corner_through_the_gate_into_the_meadow_where_a_key_mines_its_ore()
     {
         StartRealm(settings => settings with { Clock = m_clock });
         m_clock.Settle = Realm.Settle;
@@ -34,6 +40,13 @@ public sealed class WalkTests : GamePlayer
         Await("the meadow", () => Stands && DataManager.Instance.Access<Data.World>().ZoneMetaID == FIELD);
         Assert.False(AutoPlayManager.Instance.IsAutoData(), "the kept walk has been taken up");
         Await("its music", () => Plays("bgm_field01"));
+
+        Await("an ore in sight", () => Ore is not null);
+        Vector3 ore = Ore!.p_Transform.Position;
+        Assert.True(AutoPlayManager.Instance.PlayAuto(new MoveControllerData(ore, FIELD)));
+        Await("the ore", () => AutoActionMove.Distance(Pc.p_Transform.Position, ore) < 2.5f);
+        Press("Space");
+        Await("the work", () => Pc.p_UnitState.IsGather(), atMost: 5);
     }
 
     protected override void RunFrame(float seconds)

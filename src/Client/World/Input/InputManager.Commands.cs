@@ -58,10 +58,11 @@ public sealed partial class InputManager
         }
     }
 
-    /// <summary>Where there is nobody to fight, the button speaks to who stands before the character.</summary>
+    /// <summary>Where there is nobody to fight, the button speaks to who, or uses what, stands before the character.</summary>
     public void InputNormalAttack()
     {
         if (FindListener() is { } listener) Approach(listener);
+        else if (Pc?.p_UnitData.IsVehicle() == true) InputVehicleSkill();
         else Do(pc =>
         {
             if (m_bDashAttack) pc.CommandDashAttack();

@@ -106,7 +106,8 @@ public sealed partial class InputManager
     /// <summary>The nearest one ahead who has something to say or can be used; none in a fight.</summary>
     static UnitController? FindListener()
     {
-        if (Pc is not { } pc || pc.p_TargetProcessor.IsTarget()) return null;
+        // In a field somebody is nearly always aimed at, so that alone is no fight.
+        if (Pc is not { } pc || (pc.IsBattle && pc.p_TargetProcessor.IsTarget())) return null;
         if (UnitManager.Instance?.GetAroundUnitList(pc, SPEAKS) is not { Count: > 0 } around) return null;
         if (around.Exists(unit => pc.p_UnitState.canAttackTarget(unit, true))) return null;
         Vector3 here = pc.p_Transform.Position;
