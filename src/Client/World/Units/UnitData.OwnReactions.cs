@@ -23,9 +23,9 @@ public sealed partial class UnitData
         [SyncVar.UNIT_LEVEL] = OnLevel,
         [SyncVar.UNIT_STATE_SILENCE] = (pc, _) => BuffManager.Instance?.SendDeBuffInfo(StatType_e.State_Silence, pc.p_UnitData[SyncVar.UNIT_STATE_SILENCE] > 0),
         [SyncVar.UNIT_SKILLCOOLDOWN_RATE] = (pc, before) => pc.SetCooldownSkill(bAll: true, 0, pc.p_UnitData[SyncVar.UNIT_SKILLCOOLDOWN_RATE], before),
-        [SyncVar.PC_EXP2] = OnExperience,
-        [SyncVar.PC_TRANSCEND_EXP] = OnExperience,
-        [SyncVar.PC_GOLD2] = (pc, _) => MessageSender.Instance.GameChangeExpGold(bIsExp: false, pc.p_UnitData.Gold, bInit: false),
+        [SyncVar.PC_EXP2] = (pc, before) => OnGain(pc.p_UnitData, SyncVar.PC_EXP2, before),
+        [SyncVar.PC_TRANSCEND_EXP] = (pc, before) => OnGain(pc.p_UnitData, SyncVar.PC_TRANSCEND_EXP, before),
+        [SyncVar.PC_GOLD2] = (pc, before) => OnGain(pc.p_UnitData, SyncVar.PC_GOLD2, before),
         [SyncVar.PC_ROLE] = (pc, _) => SkillManager.ChangeCharacterRole((Role_e)pc.p_UnitData[SyncVar.PC_ROLE]),
         [SyncVar.PC_SKILL_POINT_BASIC] = (_, _) => SkillManager.Instance.UpdateSkillUIInfo(),
         [SyncVar.PC_SKILL_POINT_ATTACK] = (_, _) => SkillManager.Instance.UpdateSkillUIInfo(),
@@ -55,7 +55,12 @@ public sealed partial class UnitData
         MessageSender.Instance.GameUpdateCharacterInfo(bInit: false);
     }
 
-    static void OnExperience(PCController pc, int before) => MessageSender.Instance.GameChangeExpGold(bIsExp: true, pc.p_UnitData.Experience, bInit: false);
+    /// <summary>The screen tells of each gain, so one of nothing is none.</summary>
+    static void OnGain(UnitData data, SyncVar variable, int before)
+    {
+        bool exp = variable != SyncVar.PC_GOLD2;
+        if (data[variable] != before) MessageSender.Instance.GameChangeExpGold(exp, exp ? data.Experience : data.Gold, bInit: false);
+    }
 
     static void OnLevel(PCController pc, int before)
     {
