@@ -12,7 +12,8 @@ public sealed class EffectManager : AutoSingletonMB<EffectManager>
     {
         if (!alwaysPlay && CommonFunc.GetCurrentEffectState() == OPTION_STATE.eAllOff) return null;
         if (string.IsNullOrEmpty(info.path)) return null;
-        Node? effect = RuntimeObjectManager.Instance?.New<Node>(info.path, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Effect, alwaysPlay, busePatch);
+        Node? effect = RuntimeObjectManager.Instance?.New<Node>(
+            info.path, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Effect, alwaysPlay, busePatch);
         if (effect is null) return null;
         // Those that went with what they hung on.
         m_playingList.RemoveAll(static playing => playing.Live() is null);

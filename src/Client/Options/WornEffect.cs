@@ -9,7 +9,8 @@ public static class WornEffect
     public static Node? Attach(string? path, Node? mount)
     {
         if (string.IsNullOrEmpty(path) || mount is null) return null;
-        if (RuntimeObjectManager.Instance?.New<Node>(path, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Effect) is not { } effect) return null;
+        if (RuntimeObjectManager.Instance?.New<Node>(path, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Effect) is not { } effect)
+            return null;
         // It may have been played before, and would end by itself.
         effect.Get<FxClear>()?.Enabled = false;
         effect.SetParent(mount, keepWorld: false);

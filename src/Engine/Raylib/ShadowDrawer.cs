@@ -28,6 +28,7 @@ sealed class ShadowDrawer(Graphics graphics)
         var camera = view.Camera.Node;
         var ahead = Space.Unit(new Vector3(camera.Forward.X, 0, camera.Forward.Z));
         var center = camera.Position + ahead * (Area * .42f);
+        center = Vector3.Round(center * (Size / Area)) * (Area / Size); // by whole pixels, or the edges crawl when the camera moves
         Place = new Vector4(1 / Area, .5f - center.X / Area, .5f - center.Z / Area, Darkness);
 
         graphics.Target(Texture).Use();
@@ -53,9 +54,21 @@ sealed class ShadowDrawer(Graphics graphics)
 
     void Draw(SkinnedRenderer unit, Mesh mesh, CameraView view, SceneDrawer scene)
     {
-        _program.Set("uFeet", unit.Node.Position);
+        _program.Set("uFeet", Feet(unit.Node));
         _program.Set("uBones", unit.BoneRows(view.Pass));
         scene.Copy(mesh).Draw();
+    }
+
+    /// <summary>Where the outermost figure stands: a weapon's bearer, a rider's mount.</summary>
+    static Vector3 Feet(Node part)
+    {
+        var figure = part;
+        for (var above = part.Parent; above != null; above = above.Parent)
+        {
+            if (above.Get<ClipPlayer>() != null)
+                figure = above;
+        }
+        return figure.Position;
     }
 
     static bool HasGround(ReadOnlySpan<DrawItem> items)

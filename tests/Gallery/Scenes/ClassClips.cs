@@ -5,5 +5,6 @@ public sealed class ClassClips : ClipSheet
 {
     protected override int Rows => Jobs.Length;
 
-    protected override Node Figure(int row, int column, Node world) => Person(Jobs[row], female: column % 2 == 1, weapon: 1, world, default, 0);
+    protected override Node Figure(int row, int column, Node world) =>
+        Person(Jobs[row], female: column % 2 == 1, weapon: 1, world, default, 0);
 }

@@ -5,7 +5,8 @@ public abstract class ClipSheet : Figures
 {
     protected virtual (string Clip, float Part)[] Moments =>
     [
-        ("idle01", .3f), ("walk_front", .1f), ("run", .35f), ("attack01", .28f), ("attack01", .46f), ("hit_pushed", .15f), ("dead", .35f), ("dead", 1),
+        ("idle01", .3f), ("walk_front", .1f), ("run", .35f), ("attack01", .28f), ("attack01", .46f), ("hit_pushed", .15f), ("dead", .35f),
+        ("dead", 1),
     ];
 
     protected abstract int Rows { get; }

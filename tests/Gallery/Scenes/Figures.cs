@@ -5,7 +5,8 @@ namespace Ardo.Gallery.Scenes;
 /// <summary>People side by side, dressed as the game dresses them, each at a moment of a clip.</summary>
 public abstract class Figures : WorldScene
 {
-    protected static readonly JobType_e[] Jobs = [JobType_e.Warrior, JobType_e.Archer, JobType_e.Sorceress, JobType_e.Assassin, JobType_e.Cleric];
+    protected static readonly JobType_e[] Jobs =
+        [JobType_e.Warrior, JobType_e.Archer, JobType_e.Sorceress, JobType_e.Assassin, JobType_e.Cleric];
 
     protected static Node Person(JobType_e job, bool female, int weapon, Node world, Vector3 place, float yaw)
     {
@@ -25,7 +26,8 @@ public abstract class Figures : WorldScene
         return unit;
     }
 
-    protected static Node Hold(Node body, string bone, string key, string clip) => Unit(key, CommonFunc.FindChildByName(bone, body)!, default, 0, clip);
+    protected static Node Hold(Node body, string bone, string key, string clip) =>
+        Unit(key, CommonFunc.FindChildByName(bone, body)!, default, 0, clip);
 
     static void Wear(Node body, string key)
     {

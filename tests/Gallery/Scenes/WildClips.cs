@@ -7,5 +7,6 @@ public class WildClips : ClipSheet
 
     protected override int Rows => s_units.Length;
 
-    protected override Node Figure(int row, int column, Node world) => Unit($"monster/{s_units[row]}/{s_units[row]}_ingame", world, default, 0, "");
+    protected override Node Figure(int row, int column, Node world) =>
+        Unit($"monster/{s_units[row]}/{s_units[row]}_ingame", world, default, 0, "");
 }

@@ -36,7 +36,8 @@ public static class Implements
     {
         int[] joints = [0, 0, bones.Bone("middle"), bones.Bone("tip"), bones.Bone("line")];
         mesh.Tube(
-            [new(0, 0, -.18f), new(0, 0, .14f), .. joints[2..].Select(joint => bones.Bones[joint].Place)], [.020f, .017f, .013f, .009f, .005f], 5,
+            [new(0, 0, -.18f), new(0, 0, .14f), .. joints[2..].Select(joint => bones.Bones[joint].Place)],
+            [.020f, .017f, .013f, .009f, .005f], 5,
             [WoodDark, Coral, WoodLight, WoodLight, Ivory], ring: i => mesh.Bind = Bind.To(joints[i]));
         var (top, end) = (bones.Bones[joints[^1]].Place, bones.Bones[bones.Bone("float")].Place);
         mesh.Tube([top, end], [.003f, .003f], 3, [Ivory, Ivory], ring: i => mesh.Bind = Bind.To(i == 0 ? joints[^1] : bones.Bone("float")));
@@ -59,7 +60,8 @@ public static class Implements
         }
         int cloth = mesh.Here;
         mesh.Crisp = true;
-        mesh.Loft([.. Enumerable.Range(0, 4).Select(Edge)], [color, color * 1.1f, Ivory, Ivory], false, false, i => mesh.Bind = Bind.To(joints[i]));
+        mesh.Loft([.. Enumerable.Range(0, 4).Select(Edge)], [color, color * 1.1f, Ivory, Ivory], false, false,
+            i => mesh.Bind = Bind.To(joints[i]));
         mesh.Face(cloth, p => new(p.X, 0, 0));
         mesh.Smooth(cloth, 40);
     }
@@ -85,7 +87,8 @@ public static class Implements
         for (int i = 0; i < 7; i++)
         {
             var d = Direction(i * 360f / 7, 0);
-            Lock.Add(mesh, [new(0, .01f, 0), d * .14f + new Vector3(0, .12f, 0), d * .28f + new Vector3(0, .13f, 0), d * .40f + new Vector3(0, .05f, 0)],
+            Lock.Add(mesh, [new(0, .01f, 0), d * .14f + new Vector3(0, .12f, 0), d * .28f + new Vector3(0, .13f, 0),
+                d * .40f + new Vector3(0, .05f, 0)],
                 .07f, .012f, Leaf * .8f, Hex(0x9CC25A), Vector3.UnitY);
         }
         mesh.Bind = Bind.To(bones.Bone("stalk"));
@@ -97,7 +100,8 @@ public static class Implements
         for (int i = 0; i < 6; i++)
         {
             var d = Direction(i * 60, 0);
-            Lock.Add(mesh, [top, top + d * .10f + new Vector3(0, .05f, 0), top + d * .15f + new Vector3(0, .15f, 0), top + d * .22f + new Vector3(0, .24f, 0)],
+            Lock.Add(mesh, [top, top + d * .10f + new Vector3(0, .05f, 0), top + d * .15f + new Vector3(0, .15f, 0),
+                top + d * .22f + new Vector3(0, .24f, 0)],
                 .068f, .012f, Coral, Flame, d);
         }
         mesh.Glow = 1;
@@ -130,7 +134,8 @@ public static class Implements
         mesh.Loft([.. bowl.Select(r => Ring(new(0, r.Y, 0), r.Radius, r.Radius, 10))], [.. bowl.Select(r => r.Color)]);
         mesh.Smooth(0, 35);
         for (int i = 0; i < 10; i++)
-            mesh.Gem(Direction(i * 36, 0) * .535f + new Vector3(0, .83f, 0), new(.05f, .085f, .05f), i % 2 == 0 ? Coral : Ivory, CoralLight, Coral);
+            mesh.Gem(Direction(i * 36, 0) * .535f + new Vector3(0, .83f, 0), new(.05f, .085f, .05f), i % 2 == 0 ? Coral : Ivory, CoralLight,
+                Coral);
         mesh.Glow = 1;
         for (int i = 0; i < 7; i++)
             mesh.Gem(Direction(i * 137, 0) * (.05f * i) + new Vector3(0, .88f, 0), new(.12f, .08f, .12f), Coral, Ember, Coral);

@@ -8,7 +8,8 @@ public sealed partial class Armourer
     {
         mesh.Tube([new(0, 0, -.26f), new(0, 0, .12f), new(0, 0, 1.02f)], [.018f, .020f, .023f], 7, [WoodDark, Wood, WoodLight]);
         mesh.Ball(new(0, 0, -.27f), new(.030f), 1, trim);
-        mesh.Tube([new(0, 0, .70f), new(0, 0, .74f), new(0, 0, .94f), new(0, 0, .98f), new(0, 0, 1.14f)], [.026f, .044f, .044f, .026f, .002f], 6,
+        mesh.Tube(
+            [new(0, 0, .70f), new(0, 0, .74f), new(0, 0, .94f), new(0, 0, .98f), new(0, 0, 1.14f)], [.026f, .044f, .044f, .026f, .002f], 6,
             [trim * .8f, trim, trim, trim * 1.1f, steel]);
         mesh.Smooth(0, 50);
         mesh.Gem(new(0, 0, .84f), new(.058f, .030f, .052f), Coral, CoralLight, Coral * 1.05f);
@@ -91,7 +92,8 @@ public sealed partial class Armourer
         mesh.Beam(new(0, -.07f, .07f), new(0, .07f, .07f), .016f, .014f, Vector3.UnitZ, trim, null, .4f);
         mesh.Smooth(0, 50);
         Blade(
-            [(.08f, .026f, .010f), (.26f, .030f, .010f), (.44f, .042f, .009f), (.60f, .064f, .008f), (.70f, .050f, .006f), (.82f, .002f, .001f)],
+            [(.08f, .026f, .010f), (.26f, .030f, .010f), (.44f, .042f, .009f), (.60f, .064f, .008f), (.70f, .050f, .006f),
+                (.82f, .002f, .001f)],
             steel * .78f, steel * 1.1f, .30f);
     }
 

@@ -45,7 +45,8 @@ public sealed partial class Armourer
         int part = mesh.Here;
         mesh.Beam(new(0, -.155f, .125f), new(0, .155f, .125f), .024f, .030f, Vector3.UnitZ, trim, null, .4f);
         mesh.Smooth(part, 50);
-        Blade([(.14f, .055f, .016f), (.22f, .072f, .018f), (.95f, .088f, .014f), (1.10f, .098f, .012f), (1.30f, .002f, .002f)], steel * .80f, steel * 1.08f, 0);
+        Blade([(.14f, .055f, .016f), (.22f, .072f, .018f), (.95f, .088f, .014f), (1.10f, .098f, .012f), (1.30f, .002f, .002f)],
+            steel * .80f, steel * 1.08f, 0);
         for (int i = 0; i < 3; i++)
         {
             var stone = i == 1 ? trim : Coral;
@@ -82,13 +83,16 @@ public sealed partial class Armourer
     /// <summary>A staff with a crystal in a ring.</summary>
     void RingStaff(Vector3 crystal, Vector3 trim)
     {
-        mesh.Tube([new(0, 0, -.62f), new(0, 0, .2f), new(0, .01f, .78f), new(0, .03f, .90f)], [.016f, .019f, .020f, .016f], 7, [WoodDark, Wood, WoodLight, trim]);
+        mesh.Tube([new(0, 0, -.62f), new(0, 0, .2f), new(0, .01f, .78f), new(0, .03f, .90f)], [.016f, .019f, .020f, .016f], 7,
+            [WoodDark, Wood, WoodLight, trim]);
         mesh.Smooth(0, 60);
         int part = mesh.Here;
         int[] steps = [.. Enumerable.Range(0, 13)];
         mesh.Tube(
-            [.. steps.Select(i => new Vector3(0, MathF.Sin((i * 25 - 152) * Degree) * .135f, 1.03f + MathF.Cos((i * 25 - 152) * Degree) * .135f))],
-            [.. steps.Select(i => .024f * MathF.Sin(MathF.PI * (i + .6f) / 13.2f) + .004f)], 6, [.. steps.Select(i => trim * (1 + i / 80f))]);
+            [.. steps.Select(i => new Vector3(0, MathF.Sin((i * 25 - 152) * Degree) * .135f,
+                1.03f + MathF.Cos((i * 25 - 152) * Degree) * .135f))],
+            [.. steps.Select(i => .024f * MathF.Sin(MathF.PI * (i + .6f) / 13.2f) + .004f)], 6,
+            [.. steps.Select(i => trim * (1 + i / 80f))]);
         mesh.Smooth(part, 60);
         mesh.Glow = 1;
         mesh.Gem(new(0, 0, 1.03f), new(.042f, .042f, .078f), crystal, Mix(crystal, Vector3.One, .5f), Mix(crystal, Vector3.One, .25f));
@@ -103,7 +107,8 @@ public sealed partial class Armourer
         int part = mesh.Here;
         (float Y, float Radius, Vector3 Color)[] head =
         [
-            (-.155f, .070f, steel), (-.115f, .088f, trim), (-.05f, .058f, steel * .85f), (.05f, .058f, steel * .85f), (.115f, .088f, trim), (.155f, .070f, steel),
+            (-.155f, .070f, steel), (-.115f, .088f, trim), (-.05f, .058f, steel * .85f), (.05f, .058f, steel * .85f), (.115f, .088f, trim),
+            (.155f, .070f, steel),
         ];
         mesh.Loft([.. head.Select(h => Ring(new(0, h.Y, .58f), h.Radius, h.Radius, 8, 2, MathF.PI / 8))], [.. head.Select(h => h.Color)]);
         mesh.Smooth(part, 40);
@@ -139,7 +144,8 @@ public sealed partial class Armourer
         }
         int part = mesh.Here;
         for (int i = 0; i < Points; i++)
-            mesh.Quad(At(i, size0, out0), At(i + 1, size0, out0), At(i + 1, size1, out1), At(i, size1, out1), color0, color0, color1, color1);
+            mesh.Quad(
+                At(i, size0, out0), At(i + 1, size0, out0), At(i + 1, size1, out1), At(i, size1, out1), color0, color0, color1, color1);
         var middle = mesh.Place.Translation;
         mesh.Face(part, p => facing == 0 ? (p - middle) * new Vector3(0, 1, 1) : new(facing, 0, 0));
     }
@@ -158,7 +164,8 @@ public sealed partial class Armourer
                 foreach (int up in MeshBuilder.Signs)
                 {
                     mesh.Quad(
-                        new(side * a.Thick, bendA, a.Z), new(side * b.Thick, bendB, b.Z), new(0, bendB + up * b.Half, b.Z), new(0, bendA + up * a.Half, a.Z),
+                        new(side * a.Thick, bendA, a.Z), new(side * b.Thick, bendB, b.Z), new(0, bendB + up * b.Half, b.Z),
+                        new(0, bendA + up * a.Half, a.Z),
                         flat, flat, edge, edge);
                 }
                 mesh.Face(face, new Vector3(side, 0, 0));

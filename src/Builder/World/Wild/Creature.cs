@@ -63,7 +63,8 @@ public sealed class Creature
     }
 
     string StanceText(string name) =>
-        text.Below.FirstOrDefault(l => l.Words is ["stance", var own] && own == name)?.Below[0].Text ?? throw text.Fault($"unknown stance {name}");
+        text.Below.FirstOrDefault(l => l.Words is ["stance", var own] && own == name)?.Below[0].Text
+            ?? throw text.Fault($"unknown stance {name}");
 
     /// <summary>What one clip lets grow has its size in all of them, or it would keep that of the clip before.</summary>
     bool Grows(string bone) => text.Below.Any(clip => clip.Below.Any(row => row.Words.Contains(bone + "*")));

@@ -18,7 +18,8 @@ public sealed class UnitsStep : Step
         var clips = new ClipBook(files.Source("world/clips.txt"));
         var work = new List<Action>();
         foreach (var folk in RecipeLine.Read(files.Source("world/townspeople.txt")))
-            work.Add(() => Write(files, "npc", folk.Word(1), Person(folk, wardrobe, clips, wardrobe.Whole(wardrobe.Person(folk, folk), folk), 1150, 520, 240)));
+            work.Add(() => Write(files, "npc", folk.Word(1),
+                Person(folk, wardrobe, clips, wardrobe.Whole(wardrobe.Person(folk, folk), folk), 1150, 520, 240)));
         foreach (var wild in RecipeLine.Read(files.Source("world/wild.txt")))
             work.Add(() => Write(files, "monster", wild.Word(1), Wild(wild, wardrobe, clips)));
         foreach (var friend in RecipeLine.Read(files.Source("world/companions.txt")))
@@ -108,7 +109,8 @@ public sealed class UnitsStep : Step
         var model = new Model($"{name}_ingame") { TurnedRound = true, Scale = text.Number("scale", 1) };
         model.Nodes.AddRange(creature.Bones);
         float top = mesh.Vertices.Max(v => v.Position.Y);
-        foreach (var (dummy, height) in new[] { ("dummy_top", top + .25f), ("dummy_center", top / 2), ("dummy_bottom", 0), ("dummy_cam", top * .7f) })
+        foreach (var (dummy, height) in new[] { ("dummy_top", top + .25f), ("dummy_center", top / 2), ("dummy_bottom", 0),
+            ("dummy_cam", top * .7f) })
             model.Nodes.Add(new(dummy, -1, new(0, height, 0)));
         model.Clips.AddRange(creature.Clips());
         AddMesh(model, name, mesh, 800, 380, 180);

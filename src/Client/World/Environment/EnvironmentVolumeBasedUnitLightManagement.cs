@@ -88,6 +88,7 @@ public sealed class EnvironmentVolumeBasedUnitLightManagement
     bool Holds(Rect area)
     {
         Vector3 place = m_targetTransform.Position;
-        return new Rect(area.X - BORDER, area.Y - BORDER, area.Width + 2 * BORDER, area.Height + 2 * BORDER).Contains(new(place.X, place.Z));
+        return new Rect(area.X - BORDER, area.Y - BORDER, area.Width + 2 * BORDER, area.Height + 2 * BORDER).Contains(
+            new(place.X, place.Z));
     }
 }

@@ -29,11 +29,13 @@ public sealed class EnvironmentVolumeBasedUnitLightingManager : AutoSingletonMB<
     }
 
     /// <summary>For what goes along with a unit.</summary>
-    public void AddNewUnitLightManagement(Component nonUnitRender, List<Renderer> renderers) => Add(nonUnitRender, renderers, staticObject: false);
+    public void AddNewUnitLightManagement(Component nonUnitRender, List<Renderer> renderers) =>
+        Add(nonUnitRender, renderers, staticObject: false);
 
     public void RemoveUnitLightManagement(Component model)
     {
-        if (m_lightManagementWorkList.Remove(model.InstanceId, out Management? management) || m_restList.Remove(model.InstanceId, out management))
+        if (m_lightManagementWorkList.Remove(model.InstanceId, out Management? management)
+            || m_restList.Remove(model.InstanceId, out management))
             management.Release();
     }
 

@@ -48,11 +48,13 @@ public sealed class LightmapColorBlander : AutoSingletonMB<LightmapColorBlander>
     public float? GetShadowBelow(Vector3 place)
     {
         if (m_lightMapTex is null || !Physics.Cast(new(place, -Vector3.UnitY), DEPTH, s_ground, out Hit hit)) return null;
-        return hit.Collider.Node.Get<Renderer>() is { LightMapIndex: >= 0 } ? GetLightMapShadowValue(hit.LightMapUv.X, hit.LightMapUv.Y) : null;
+        return hit.Collider.Node.Get<Renderer>() is { LightMapIndex: >= 0 }
+            ? GetLightMapShadowValue(hit.LightMapUv.X, hit.LightMapUv.Y) : null;
     }
 
     /// <summary>Darkens the renderers by the ground below an object, from now until the process is stopped.</summary>
-    public LightmapColorBlendProcess RequestLightmapColorBlendStart(EUpdateCycle cycleType, Node checkSrcTransform, List<Renderer> targetRenderers)
+    public LightmapColorBlendProcess RequestLightmapColorBlendStart(
+        EUpdateCycle cycleType, Node checkSrcTransform, List<Renderer> targetRenderers)
     {
         LightmapColorBlendProcess process = new(cycleType, checkSrcTransform, targetRenderers, this);
         m_workProcessList.Add(process);

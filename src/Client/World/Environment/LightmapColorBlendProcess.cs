@@ -2,7 +2,8 @@ namespace Ardo.World;
 
 /// <summary>Follows one object over the ground and gives its renderers the light of each place.</summary>
 public sealed class LightmapColorBlendProcess(
-    LightmapColorBlendProcess.EUpdateCycle m_updateCycleType, Node m_checkSrcTransform, List<Renderer> m_targetRenderers, LightmapColorBlander m_blender)
+    LightmapColorBlendProcess.EUpdateCycle m_updateCycleType, Node m_checkSrcTransform, List<Renderer> m_targetRenderers,
+    LightmapColorBlander m_blender)
 {
     /// <summary>Frames between two looks at the ground.</summary>
     const int REST = 4;

@@ -8,7 +8,8 @@ public sealed class UnitLightInfoChangeProcess
 
     float m_duration, m_timeLeft;
 
-    public UnitLightInfoChangeProcess(List<Renderer> targetUnitRenders, EnvironmentInfo current, EnvironmentInfo next, Action compateCallback)
+    public UnitLightInfoChangeProcess(
+        List<Renderer> targetUnitRenders, EnvironmentInfo current, EnvironmentInfo next, Action compateCallback)
     {
         (m_current, m_next, m_complateCallback) = (new(current, targetUnitRenders), new(next, targetUnitRenders), compateCallback);
         m_duration = next.EnvVolumeEnterDuration;

@@ -6,11 +6,13 @@ public sealed partial class PlayerView
 {
     /// <summary>The character to show.</summary>
     public readonly record struct Param(
-        int nCharacterMetaId, Color hairColor, Color eyeColor, Color skinColor, List<Equip_Item_Info2>? equipList, UnitData.CostumeEquipInfo equipCostume,
+        int nCharacterMetaId, Color hairColor, Color eyeColor, Color skinColor, List<Equip_Item_Info2>? equipList,
+        UnitData.CostumeEquipInfo equipCostume,
         string Name, bool bViewChair, bool bLayerSet, bool bUseSystemCostume)
     {
         public static Param Of(
-            int nCharacterMetaId, int hairIndex, int eyeIndex, int skinIndex, List<Equip_Item_Info2>? equipList, UnitData.CostumeEquipInfo equipCostume,
+            int nCharacterMetaId, int hairIndex, int eyeIndex, int skinIndex, List<Equip_Item_Info2>? equipList,
+            UnitData.CostumeEquipInfo equipCostume,
             string name, bool bViewChair, bool bLayerSet, bool bUseSystemCostume)
         {
             CommonFunc.GetCharacterColors(hairIndex, eyeIndex, skinIndex, out Color hair, out Color eye, out Color skin);

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Writes a look on all renderers of a model whose material knows it; who has it already keeps the material that it shares.</summary>
+/// <summary>Writes a look on all renderers whose material knows it; who has it already keeps the material that it shares.</summary>
 public static class RenderList
 {
     /// <summary>What comes from all sides, and the shade of the ground as the last number; each has its own writers.</summary>

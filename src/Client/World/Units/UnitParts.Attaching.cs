@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Items;
 using Ardo.Options;
 using ardo_define;
@@ -12,9 +13,6 @@ public sealed partial class UnitParts
     const string WING_ROOT = "bip001 spine1", FLAG_ROOT = "dummy_flag", TOOL_ROOT = "dummy_lhand", WING_EFFECT = "fx_wing";
 
     static readonly string[] FLYING_SWORD = [.. Enumerable.Range(1, 6).Select(number => $"back_weapon_{number}")];
-
-    /// <summary>Models that move with the body's own bones.</summary>
-    static readonly EquipType_e[] ms_NeedBoneLink = [EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Weapon];
 
     readonly List<Node> m_WeaponEffectList = [], m_WingEffectList = [];
 
@@ -50,7 +48,7 @@ public sealed partial class UnitParts
     /// <summary>What is worn of a model: the whole, or only its meshes where they move with the body's own bones.</summary>
     List<Node> GetAttachParts(Node model, List<Renderer> renderers, EquipType_e slot)
     {
-        if (!ms_NeedBoneLink.Contains(slot) || renderers is not [SkinnedRenderer, ..]) return [model];
+        if (!DataManager.ms_NeedBoneLink[slot] || renderers is not [SkinnedRenderer, ..]) return [model];
         return [.. renderers.OfType<SkinnedRenderer>().Select(setSkinMeshByBone)];
     }
 

@@ -119,7 +119,8 @@ public sealed partial class UnitRender
         return m_lstClosetPos.Count > 0 ? m_lstClosetPos.MinBy(point => Vector3.DistanceSquared(point, vPos)) : Vector3.Zero;
     }
 
-    void InitHitSound() => m_strHitSound = m_Owner?.p_UnitData.CharacterMetaData is { } row ? GameDataFunc.GetClassHitSoundName(row.JobType) : "";
+    void InitHitSound() =>
+        m_strHitSound = m_Owner?.p_UnitData.CharacterMetaData is { } row ? GameDataFunc.GetClassHitSoundName(row.JobType) : "";
 
     /// <summary>Some sounds have versions, told apart by the last letter.</summary>
     static string? PathOf(hit_sound? sound)

@@ -57,7 +57,8 @@ public sealed partial class UnitRender
     {
         GraphicsQualityOption.Instance.RegistOptionChangedCallback(SHADE_OPTION, OnApplyLightMapOptionChanged, exec: false);
         if (!GraphicsQualityOption.Instance.IsEnableOption(SHADE_OPTION)) return;
-        if (LightmapColorBlander.Instance.GetShadowBelow(Node.Position + Vector3.UnitY * FIRST_LOOK) is { } shade) p_Renderers.PaintShade(shade);
+        if (LightmapColorBlander.Instance.GetShadowBelow(Node.Position + Vector3.UnitY * FIRST_LOOK) is { } shade)
+            p_Renderers.PaintShade(shade);
         RequestLightmapColorBlendStart();
     }
 

@@ -19,7 +19,8 @@ public sealed class UnitRenderQueueSorter : Singleton<UnitRenderQueueSorter>
 
     public void ReleaseRenderQueue(int renderQueue)
     {
-        if (renderQueue - RENDER_QUEUE_START_ORDER is >= 0 and < GENERATE_POSSIBLE_COUNT and var ticket) m_renderQueueTickets[ticket] = false;
+        if (renderQueue - RENDER_QUEUE_START_ORDER is >= 0 and < GENERATE_POSSIBLE_COUNT and var ticket)
+            m_renderQueueTickets[ticket] = false;
     }
 
     /// <summary>The name of the material that a mesh's own one is a copy of.</summary>
@@ -44,7 +45,8 @@ public sealed class UnitRenderQueueSorter : Singleton<UnitRenderQueueSorter>
     }
 
     /// <summary>Not by its material's name, which may have changed since it joined.</summary>
-    MaterialMatchSkinnedMeshRendererGroup? GroupOf(SkinnedRenderer mesh) => m_unitRendererQueueGroup.Values.FirstOrDefault(group => group.Has(mesh));
+    MaterialMatchSkinnedMeshRendererGroup? GroupOf(SkinnedRenderer mesh) =>
+        m_unitRendererQueueGroup.Values.FirstOrDefault(group => group.Has(mesh));
 
     sealed record MaterialMatchSkinnedMeshRendererGroup(int m_renderQueue, string m_materialName)
     {

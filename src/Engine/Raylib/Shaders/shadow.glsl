@@ -1,6 +1,7 @@
 // Shadow of a unit, seen from above: flattened along the sun to the height of its feet. A low sun would draw limbs out to threads.
 #ifdef VERTEX
 layout(location = 0) in vec3 position;
+layout(location = 2) in vec3 normal;
 layout(location = 4) in vec4 joints;
 #ifdef SKINNED
 uniform vec4 uBones[192];
@@ -20,7 +21,8 @@ void main()
 #else
     rows = uModel;
 #endif
-    vec3 place = placed(rows, vec4(position, 1.0));
+    // A little stouter than the body, or legs would fall between the picture's pixels and the unit would seem to float.
+    vec3 place = placed(rows, vec4(position + normal * 0.04, 1.0));
     vec2 flat_ = place.xz - uSunDir.xz / max(uSunDir.y, 0.45) * max(place.y - uFeet.y, 0.0);
     gl_Position = vec4((flat_ * uShadowPlace.x + uShadowPlace.yz) * 2.0 - 1.0, 0.0, 1.0);
 }

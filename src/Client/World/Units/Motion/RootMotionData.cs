@@ -16,7 +16,8 @@ public sealed class RootMotionData
     public void Clear() => m_RootMotions.Clear();
 
     static Clip ClipOf(MotionClips row) => new(
-        row.Name, row.AnimIndex, row.FrameCount, [.. row.ListPosition?.Select(LogicFunc.MF3toVec3) ?? []], LogicFunc.MF3toVec3(row.Destination ?? new()));
+        row.Name, row.AnimIndex, row.FrameCount, [.. row.ListPosition?.Select(LogicFunc.MF3toVec3) ?? []],
+        LogicFunc.MF3toVec3(row.Destination ?? new()));
 
     /// <summary>The clips of one kind of unit, sampled so many times a second.</summary>
     public readonly record struct Data(string name, List<Clip> clips, short fps);

@@ -10,5 +10,6 @@ public sealed class RootMotionDataManager : Singleton<RootMotionDataManager>
     RootMotionData? m_RootMotionData;
 
     public RootMotionData? Load() =>
-        m_RootMotionData ??= RuntimeObjectManager.Instance?.Load<DataAsset>(ROOT_MOTION_DATA_PATH, bErrorLog: true) is { } asset ? Json.Read<RootMotionData>(asset.Text) : null;
+        m_RootMotionData ??= RuntimeObjectManager.Instance?.Load<DataAsset>(ROOT_MOTION_DATA_PATH, bErrorLog: true) is { } asset
+            ? Json.Read<RootMotionData>(asset.Text) : null;
 }

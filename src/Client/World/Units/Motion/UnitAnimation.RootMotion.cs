@@ -37,7 +37,8 @@ public partial class UnitAnimation
         Vector3 here = m_Transform!.Position, dest = here + Along(way);
         if (unit is PCController && !unit.p_UnitState.IsDodgeSkill() && RunsInto(unit, here, dest)) return;
         bool stopsAtWalls = unit is OtherPCController || unit.p_UnitSkill.SkillMetaData?.IsRaycastCheck == true;
-        unit.p_UnitAgent.MoveWarp(NavMeshManager.GetReachablePoint(here, dest, checkRayCast: stopsAtWalls), checkNearestPoint: true, checkRayCast: false);
+        unit.p_UnitAgent.MoveWarp(
+            NavMeshManager.GetReachablePoint(here, dest, checkRayCast: stopsAtWalls), checkNearestPoint: true, checkRayCast: false);
     }
 
     /// <summary>The model's way since the last step; a clip that has begun anew brings the rest of its last round too.</summary>
@@ -58,7 +59,8 @@ public partial class UnitAnimation
             Vector3 place = all[i].p_Transform.Position;
             float bodies = (float)(all[i].p_UnitData.UnitMetaData.Radius + unit.p_UnitData.UnitMetaData.Radius);
             float gap = LogicFunc.GetTargetDistance(place, dest);
-            if (gap < bodies && gap < LogicFunc.GetTargetDistance(place, here) && unit.p_UnitState.canAttackTarget(all[i], bTarget: false)) return true;
+            if (gap < bodies && gap < LogicFunc.GetTargetDistance(place, here) && unit.p_UnitState.canAttackTarget(all[i], bTarget: false))
+                return true;
         }
         return false;
     }

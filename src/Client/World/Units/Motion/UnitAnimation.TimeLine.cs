@@ -32,7 +32,8 @@ public partial class UnitAnimation
         if (action.Events is null) return;
         foreach (timeline_event row in action.Events)
         {
-            if (!m_dicCurActionEvent.TryGetValue(row.Event_frame, out List<timelineInfo>? events)) m_dicCurActionEvent[row.Event_frame] = events = [];
+            if (!m_dicCurActionEvent.TryGetValue(row.Event_frame, out List<timelineInfo>? events))
+                m_dicCurActionEvent[row.Event_frame] = events = [];
             events.Add(new(row, bCalledEvent: false, TimeLineIndex));
             if (!TimelineEvent.IsAttack(row)) continue;
             m_dicAttackEvents[TimeLineIndex] = row;

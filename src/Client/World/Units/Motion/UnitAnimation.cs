@@ -6,7 +6,7 @@ using unit_meta;
 
 namespace Ardo.World;
 
-/// <summary>Plays the unit's actions on its model, with their blows, sounds, effects and steps. Without a model each is over at once.</summary>
+/// <summary>Plays the unit's actions on its model, with all that they bring. Without a model each is over at once.</summary>
 public partial class UnitAnimation : UnitComponet
 {
     const int FRAMES = 30;
@@ -107,12 +107,14 @@ public partial class UnitAnimation : UnitComponet
         return 0;
     }
 
-    public List<action_data> getActionGroupList(ActionType_e type) => [.. m_dicActionData.Values.Where(action => action.Action_type == type)];
+    public List<action_data> getActionGroupList(ActionType_e type) =>
+        [.. m_dicActionData.Values.Where(action => action.Action_type == type)];
 
     public bool IsCurrent(int actionMetaId) => actionMetaId != 0 && actionMetaId == CurrrentActionMetaId;
 
     /// <summary>Fetches clips of the unit's class that its figure doesn't bring along.</summary>
-    public void DynamicLoadAni(IEnumerable<string> AniList) => CommonFunc.DynamicLoadAni(AniList, m_Ani, m_Owner?.p_UnitData?.CharacterMetaData);
+    public void DynamicLoadAni(IEnumerable<string> AniList) =>
+        CommonFunc.DynamicLoadAni(AniList, m_Ani, m_Owner?.p_UnitData?.CharacterMetaData);
 
     /// <summary>Starts an action, blended with the one before; who is frozen starts nothing.</summary>
     public void Play(int metaId, bool bLoop, float fFade, bool isLoopEnd = false)
@@ -189,7 +191,8 @@ public partial class UnitAnimation : UnitComponet
 
     public void DontCheckEffectDistace() => m_TimeLine?.DontCheckEffectDistance();
 
-    bool IsSkillLoop => m_Owner?.p_UnitSkill?.p_eState is UnitSkill.E_STATE.CastLoop or UnitSkill.E_STATE.ShotLoop or UnitSkill.E_STATE.FinishLoop;
+    bool IsSkillLoop =>
+        m_Owner?.p_UnitSkill?.p_eState is UnitSkill.E_STATE.CastLoop or UnitSkill.E_STATE.ShotLoop or UnitSkill.E_STATE.FinishLoop;
 
     /// <summary>Takes back what the last action did to the picture.</summary>
     static void ResetCamera()

@@ -44,8 +44,10 @@ public sealed class UnitRootMotion
     {
         if (!m_dicClip.TryGetValue(strAniName, out RootMotionData.Clip clip)) return Vector3.Zero;
         float last = clip.frameCount - BEFORE_END;
-        Vector3 way = GetInterpolationValue(strAniName, Math.Min(curFrame, last)) - GetInterpolationValue(strAniName, Math.Min(prevFrame, last));
-        return way * new Vector3(Counts(eIGNORE_ANI_DISTANCE_AXIS.x), Counts(eIGNORE_ANI_DISTANCE_AXIS.y), Counts(eIGNORE_ANI_DISTANCE_AXIS.z));
+        Vector3 way =
+            GetInterpolationValue(strAniName, Math.Min(curFrame, last)) - GetInterpolationValue(strAniName, Math.Min(prevFrame, last));
+        return way * new Vector3(
+            Counts(eIGNORE_ANI_DISTANCE_AXIS.x), Counts(eIGNORE_ANI_DISTANCE_AXIS.y), Counts(eIGNORE_ANI_DISTANCE_AXIS.z));
     }
 
     /// <summary>Where the root is in a frame; nowhere outside of those that move.</summary>
