@@ -38,10 +38,12 @@ public abstract class LooksHost : PlayerHost
         string[] effects = ["spark", "prefabs/common/fx_icebrack_01", "prefabs/common/fx_common_hit_01"];
         Pack("bundle/effect.ardo", [.. effects.Select(name => Text($"bundle/effect/{name}.ui", "part"))]);
         Pack(
-            "bundle/unit.ardo", ("bundle/unit/condition_mat_texture/ice_matcap.png", s_dot), ("bundle/unit/condition_mat_texture/slow_matcap.png", s_dot));
+            "bundle/unit.ardo", ("bundle/unit/condition_mat_texture/ice_matcap.png", s_dot),
+            ("bundle/unit/condition_mat_texture/slow_matcap.png", s_dot));
         MetaTable.Instance.Visit(new Dictionary<int, unit_data>
         {
-            [BEAST] = Row(BEAST, UnitType_e.Monster, "beast"), [FOLK] = Row(FOLK, UnitType_e.Npc, "beast"), [KNIGHT] = Row(KNIGHT, UnitType_e.Monster, "knight"),
+            [BEAST] = Row(BEAST, UnitType_e.Monster, "beast"), [FOLK] = Row(FOLK, UnitType_e.Npc, "beast"), [KNIGHT] =
+                Row(KNIGHT, UnitType_e.Monster, "knight"),
         });
         StartPools();
     }
@@ -61,7 +63,8 @@ public abstract class LooksHost : PlayerHost
     protected static void Teach(params action_data[] actions)
     {
         foreach (action_data action in actions) action.Action_group = "test";
-        Pack("bundle/acts.ardo", ("bundle/acts/test@action.bytes", new action_meta.container { Infos = new(actions.ToDictionary(row => row.Meta_id)) }.ToBytes()));
+        Pack("bundle/acts.ardo", ("bundle/acts/test@action.bytes",
+            new action_meta.container { Infos = new(actions.ToDictionary(row => row.Meta_id)) }.ToBytes()));
         MetaTable.Instance.Visit(new Dictionary<int, action_data> { [-1] = new() { Meta_id = -1 } });
         MetaTable.Instance.LoadZoneActionMeta(new() { m_listActionMetaFile = ["acts/test@action"] });
     }
@@ -74,7 +77,8 @@ public abstract class LooksHost : PlayerHost
         {
             [SyncVar.UNIT_META_ID] = kind, [SyncVar.UNIT_INSTANT_ID] = id, [SyncVar.UNIT_HP] = 100, [SyncVar.UNIT_MAXHP] = 100,
         });
-        Units.FadeIn([new() { Pos_x = x, Dest_x = x, Pos_z = 3, Dest_z = 3, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }]);
+        Units.FadeIn([new() { Pos_x = x, Dest_x = x, Pos_z = 3, Dest_z = 3, Sync_var_size = SyncVars.Size, Sync_var_mask = mask,
+            Sync_var_values = values }]);
         UnitController unit = Units.GetUnit(id)!;
         RuntimeObjectManager.Instance!.createUnit_Ingame(unit);
         Node model = unit.p_UnitParts!.Node;
@@ -92,7 +96,8 @@ public abstract class LooksHost : PlayerHost
     void StartPools()
     {
         foreach (string key in (string[])["beast_ingame", "sword", "wings"])
-            foreach (Renderer renderer in RuntimeObjectManager.Instance!.Load<Node>("bundle/test/" + key)!.GetAll<Renderer>(below: true, inactive: true))
+            foreach (Renderer renderer in RuntimeObjectManager.Instance!.Load<Node>("bundle/test/" + key)!.GetAll<Renderer>(below: true,
+                inactive: true))
                 renderer.SharedMaterial = new("character") { Name = key };
         // The player's own figure is none of these.
         RuntimeObjectManager.Instance!.deleteUnit_Ingame(Pc);

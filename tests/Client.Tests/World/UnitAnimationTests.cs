@@ -75,14 +75,16 @@ public class UnitAnimationTests : LooksHost
         animation.ActionPause();
         animation.Play(BLOWS, bLoop: false, 0);
         Pass(1);
-        Assert.Equal((true, false, ROUND, 0f), (animation.IsPaused, animation.IsAttackerPaused, animation.CurrrentActionMetaId, animation.GetCurPlayAniTime()));
+        Assert.Equal((true, false, ROUND, 0f),
+            (animation.IsPaused, animation.IsAttackerPaused, animation.CurrrentActionMetaId, animation.GetCurPlayAniTime()));
         animation.ActionResume();
         Step(0.1f);
         Assert.Equal(0.1, animation.GetCurPlayAniTime(), 0.001);
     }
 
     static timeline_event Event(short frame, string name, short hits = 0) =>
-        new() { Event_frame = frame, Event_type = TimeLineEventType_e.EventCrash, Sound_name = name, Post_attack = new() { Hit_count = hits } };
+        new() { Event_frame = frame, Event_type = TimeLineEventType_e.EventCrash, Sound_name = name,
+            Post_attack = new() { Hit_count = hits } };
 
     Listener Listen()
     {

@@ -13,7 +13,8 @@ public class UnitLightTests : LooksHost
         (World.ZoneMetaData!.Name, World.ZoneMetaData.Map_attribute_name) = ("moor", "attribute");
         Pack(
             "bundle/map.ardo",
-            Text("bundle/map/moor/attribute.json", $$"""{"m_listEnvironment": [{"ZoneMetaId": {{FIELD}}, "MapEnvironmentName": "light"}]}"""),
+            Text("bundle/map/moor/attribute.json",
+                $$"""{"m_listEnvironment": [{"ZoneMetaId": {{FIELD}}, "MapEnvironmentName": "light"}]}"""),
             Text("bundle/map/moor/light.json", $$"""
                 {"m_listEnvironmentData": [
                   {"EnviInfo": {"m_lightIntensity": 3}, "BeginPosition": [0, 0], "EndPosition": [0.7, 1]},

@@ -12,7 +12,8 @@ public class UnitLookTests : LooksHost
 
     public UnitLookTests() => MetaTable.Instance.Visit(new Dictionary<int, buff_data>
     {
-        [FROST] = new() { Meta_id = FROST, EffectPath = SPARK, Attachposition = AttachPosition_e.Head }, [CHILL] = new() { Meta_id = CHILL },
+        [FROST] = new() { Meta_id = FROST, EffectPath = SPARK, Attachposition = AttachPosition_e.Head }, [CHILL] =
+            new() { Meta_id = CHILL },
     });
 
     [Fact]
@@ -94,7 +95,8 @@ public class UnitLookTests : LooksHost
     public void AnEffectComesBackFromItsPoolAsItsTemplateIs()
     {
         Node Play(Vector3 scale, int owner) => EffectManager.Instance.PlayEffect(
-            new(SPARK, EffectPlayTypes.Oneshot, Pc.Node, Vector3.UnitY, default, scale, owner, bAttached: true, bUIEffect: false), busePatch: true, alwaysPlay: true)!;
+            new(SPARK, EffectPlayTypes.Oneshot, Pc.Node, Vector3.UnitY, default, scale, owner, bAttached: true, bUIEffect: false),
+            busePatch: true, alwaysPlay: true)!;
         Node first = Play(new(3), owner: 1), other = Play(default, owner: 2);
         first.SetLayer(Layers.Index("UI"));
         EffectManager.Instance.ForceRestoreEffect(1);
