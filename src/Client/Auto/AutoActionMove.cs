@@ -44,7 +44,8 @@ public sealed class AutoActionMove
     public eRESULT Step(PCController pc, Vector3 goal, float reach)
     {
         Vector3 here = pc.p_Transform.Position;
-        if (!pc.p_UnitState.IsMoveAble())
+        // A step would break off the work that the player has begun on the way.
+        if (!pc.p_UnitState.IsMoveAble() || pc.p_UnitState.IsGather())
         {
             m_bLeads = false;
             return eRESULT.Walking;
