@@ -132,7 +132,7 @@ public sealed partial class LoadingManager
         int id = pc.p_UnitData[SyncVar.PC_PET_META_ID];
         if (MetaTable.Instance.Get<pet_data>(id) is not { } row || MetaTable.Instance.Get<item_data>(row.Item_meta_link) is not { } item) return;
         m_petMetaId = id;
-        if (ItemManager.GetResPath(item, sex_e.male) is { Length: > 0 } path) m_pet = CreateModel(ConfigData.BundleRootPath + path, Vector3.Zero, Quaternion.Identity);
+        if (ItemManager.GetResPath(item, sex_e.male) is { Length: > 0 } path) m_pet = CreateModel(ConfigData.BundleRootPath + path, Vector3.Zero, s_ahead);
     }
 
     void UpdateNPC(zone_data? zoneMetaData)

@@ -90,7 +90,8 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
         m_blink = 0;
         Refresh();
         Show();
-        if (!selected) Submitted.Invoke();
+        // What a field holds when it goes away was not sent.
+        if (!selected && Runs) Submitted.Invoke();
     }
 
     public override void OnPress(bool pressed)
@@ -124,13 +125,7 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
 
     protected override void OnDisabled()
     {
-        if (m_selected)
-        {
-            // What no longer runs is not told that it lost the keyboard, and what it held was not sent.
-            Selected = false;
-            m_selected = false;
-            GiveKeyboardBack();
-        }
+        if (m_selected) Selected = false;
         base.OnDisabled();
     }
 

@@ -43,10 +43,12 @@ sealed class UiTouches : EngineSystem
         {
             if (ReferenceEquals(_focus, value))
                 return;
-            Node? old = _focus.Live();
+            Node? old = _focus;
             _focus = value;
-            if (old != null)
-                Tell<ISelect, bool>(old, false, static (x, on) => x.OnSelect(on));
+            // Also those that are just going away, or the keys would stay theirs for good.
+            foreach (Component component in old?.Components ?? SteadyList<Component>.Empty)
+                if (component is ISelect)
+                    Guard(component, false, static (x, on) => ((ISelect)x).OnSelect(on));
             if (value != null && ReferenceEquals(_focus, value))
                 Tell<ISelect, bool>(value, true, static (x, on) => x.OnSelect(on));
         }
