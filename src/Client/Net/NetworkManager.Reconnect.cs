@@ -111,7 +111,9 @@ public sealed partial class NetworkManager
         Debug.Log("[mox] Reconnect (Network) - Start");
         UIManager.Instance?.Open<MsgBoxUI_NetworkError, MsgBoxUI_NetworkError.Param>(
             eUI_TYPE.MsgBoxNetworkError, new(LocalizeText.Translation(20106), LocalizeText.Translation(20034)));
-        while (!IsConnected && m_nAttempts < TRY_RECONNET_COUNT)
+        // Asked once for each attempt: a connection that breaks right after it is the new watch's to mend, and no reason to give up.
+        bool connected;
+        while (!(connected = IsConnected) && m_nAttempts < TRY_RECONNET_COUNT)
         {
             float pause = (float)(m_dLastAttempt + TRY_RECONNET_INTERVAL - Clock.RealTime);
             if (pause > 0) yield return Wait.RealSeconds(pause);
@@ -127,7 +129,7 @@ public sealed partial class NetworkManager
         MessageSender.Instance.SleepModeShowItemPopup(false);
         UIManager.Instance?.Close(eUI_TYPE.SleepMode);
         MessageSender.Instance.GuideCloseWithError("Exit the guide with network reconnect.");
-        if (IsConnected) yield break;
+        if (connected) yield break;
         Debug.Log("[mox] Reconnect (Network) - End : Fail");
         errorNetworkConnect();
     }

@@ -27,6 +27,14 @@ static unsafe class Gl
 
     static readonly string s_finder = OperatingSystem.IsWindows() ? "wglGetProcAddress" : "glXGetProcAddressARB";
 
+    /// <summary>Lets the driver begin with what it has been given so far.</summary>
+    public static void Flush()
+    {
+        var flush = (delegate* unmanaged<void>)Find("glFlush");
+        if (flush != null)
+            flush();
+    }
+
     /// <summary>No graphics card: the processor draws.</summary>
     public static bool IsSoftware
     {

@@ -37,8 +37,12 @@ sealed class SceneDrawer(Graphics graphics)
         Begin(view, new HourLight(App.System<LightingState>().Now));
         bool open = view.Camera.Clear == ClearMode.Sky;
         var now = DrawMode.Solid;
+        string? kind = null;
         foreach (var item in view.Items)
         {
+            if (kind != null && kind != item.Material.Info.Source)
+                HandOver();
+            kind = item.Material.Info.Source;
             var wanted = item.Mode;
             if (open && wanted.Blend != Blend.None)
             {
@@ -53,6 +57,8 @@ sealed class SceneDrawer(Graphics graphics)
         }
         if (open)
             DrawSky();
+        if (kind != null)
+            HandOver();
         End();
     }
 
@@ -67,6 +73,13 @@ sealed class SceneDrawer(Graphics graphics)
             Draw(item);
         }
         End();
+    }
+
+    /// <summary>Without a card, other cores fill the pixels of one kind of things while this one places the corners of the next.</summary>
+    void HandOver()
+    {
+        if (!graphics.Fine)
+            Gl.Flush();
     }
 
     static void Switch(DrawMode mode)

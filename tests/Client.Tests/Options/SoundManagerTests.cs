@@ -83,7 +83,7 @@ public class SoundManagerTests : GameHost
         Assert.False(fire.IsPlaying);
         fire.Hear(new(2, 0, 0));
         Assert.True(source.Playing, "its border belongs to it");
-        Assert.Equal(0.5f, source.Volume);
+        Assert.Equal(Sounds.GetVolume(OptionDevice.eSOUND_TYPE.eEffect), source.Volume);
 
         Sounds.StopOtherSound();
         // A change of music must not hold the surroundings half-way.

@@ -36,7 +36,8 @@ public class TemplateTests : GameHost
         UIManager ui = UIManager.Instance!;
         eUI_TYPE[] types = [.. Enum.GetValues<eUI_TYPE>().Where(type => ui.GetPath(type) is { } path && RuntimeObjectManager.LoadResource<Node>(path, path.Contains("bundle/")) is not null)];
         Assert.Contains(eUI_TYPE.MsgBox, types);
-        foreach (eUI_TYPE type in types)
+        // The patch comes last: without a server it opens a box of its own, whenever the system has refused the connection.
+        foreach (eUI_TYPE type in types.OrderBy(type => type == eUI_TYPE.PatchDownload))
         {
             Assert.NotNull(ui.Open(type));
             Step();

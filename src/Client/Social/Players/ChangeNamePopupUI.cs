@@ -19,8 +19,7 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
     public Button m_btnCheck = null!;
     public Button m_btnChange = null!;
     public Button m_btnClose = null!;
-    public Sprite m_sprPrice = null!;
-    public Label m_lbPrice = null!;
+    public PriceAsset m_Price = null!;
 
     Param m_param;
     IDisposable? m_refresh;
@@ -59,9 +58,8 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
         m_input.Value = m_strName = "";
         m_btnCheck.isEnabled = m_btnChange.isEnabled = false;
         bool ticket = Ticket() != 0;
-        m_sprPrice.Active = m_lbPrice.Active = !ticket;
-        m_sprPrice.SpriteName = GameDataFunc.GetMoneyImgName(money_type_e.cash_diamond);
-        m_lbPrice.Text = $"{Price:n0}";
+        m_Price.SetVisible(!ticket);
+        m_Price.Set(money_type_e.cash_diamond, Price);
     }
 
     /// <summary>A name that was kept for the player is free again.</summary>

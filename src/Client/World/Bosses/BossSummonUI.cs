@@ -18,8 +18,7 @@ public sealed class BossSummonUI : UIBase2D, IUIParam<BossSummonUI.Param>
     public Label m_lbTitle = null!;
     public Label m_lbItemName = null!;
     public Label m_lbCount = null!;
-    public TextureWidget m_texIcon = null!;
-    public Sprite m_spGrade = null!;
+    public ItemIcon m_Item = null!;
     public Button m_btnOk = null!;
     public Button m_btnCancel = null!;
 
@@ -52,8 +51,7 @@ public sealed class BossSummonUI : UIBase2D, IUIParam<BossSummonUI.Param>
         m_lbTitle.Text = LocalizeText.Translation(CALL, BossOf(gimmick)?.Meta_name ?? "");
         m_lbItemName.Text = item?.ItemName ?? "";
         m_lbCount.Text = string.Format("({0}/{1})", enough ? held : $"[FF2403FF]{held}[-]", gimmick.Cost_item_count);
-        m_texIcon.mainTexture = ItemManager.GetIconTexture(item);
-        m_spGrade.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(item?.Grade ?? 0);
+        m_Item.Set(item);
         m_btnOk.Active = enough;
         m_objDisable.Active = !enough;
     }

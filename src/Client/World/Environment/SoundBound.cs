@@ -14,11 +14,12 @@ public abstract class SoundBound : Component
 
     public bool CheckEnterBound(Vector3 checkPos) => Vector3.Distance(checkPos, Node.Position) <= m_playBoundRadius;
 
-    /// <summary>As loud as it was set up, times what the player's options say.</summary>
+    /// <summary>Begins as loud as the options want effects, whatever it was set up with.</summary>
     public void Play()
     {
         m_isPlaying = true;
         SoundManager.Instance?.AddEnvironmentBoundSound(m_envAudioSource);
+        m_envAudioSource.Volume = SoundManager.Instance?.GetVolume(OptionDevice.eSOUND_TYPE.eEffect) ?? 0;
         m_envAudioSource.Play();
     }
 
