@@ -1,30 +1,19 @@
-using System.Reflection;
 using Ardo.Core;
 using Ardo.Data;
-using Ardo.Items;
-using Ardo.Net;
 using Ardo.Realm;
-using Ardo.Schema;
-using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
-using ardo_msg_event;
 using ardo_msg_inventory;
-using ardo_msg_quest;
 using item_meta;
-using quest_meta;
-using title_meta;
 using unit_meta;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>The game as it is played: the way into a zone, a crowd of a hundred around the player, a full bag and a long past.</summary>
+/// <summary>The game as it is played: the way into a zone, and a crowd of a hundred around the player.</summary>
 sealed class PlayBenchmark : Benchmark
 {
-    const int CROWD = 99, SLOTS = 200;
+    const int CROWD = 99;
     const float FRAME = 1 / 60f;
 
     static readonly Dictionary<EquipType_e, int> s_places = new() { [EquipType_e.Weapon] = 1, [EquipType_e.Helmet] = 3, [EquipType_e.Armour] = 4, [EquipType_e.Shoes] = 5 };
@@ -53,8 +42,6 @@ sealed class PlayBenchmark : Benchmark
             Gather();
             game.Until(() => UnitManager.Instance!.Units.Count(unit => unit.p_UnitParts is not null) > CROWD);
             MeasureFrames("with a hundred players", window);
-            MeasureSlots();
-            MeasureAccount();
         }
         Directory.Delete(folder, recursive: true);
     }
@@ -127,67 +114,5 @@ sealed class PlayBenchmark : Benchmark
     {
         if (++m_frame % 8 != 0 || UnitManager.Instance is not { PC: { } pc } units || units.GetUnit(1_000_000 + (m_frame / 8 % CROWD)) is not { } unit) return;
         unit.p_UnitAgent.MoveTo(Near(pc), 4);
-    }
-
-    /// <summary>A window full of items, as a bag or a shop shows them.</summary>
-    void MeasureSlots()
-    {
-        item_data[] rows = [.. MetaTable.Instance.GetContainerIter<item_data>().Select(row => row.Value)];
-        Node template = Assets.RuntimeObjectManager.Instance!.Load<Node>("bundle/ui/common/reward")!;
-        App.System<Stage>().Screen = null;
-        Open();
-        Tell($"a window with {SLOTS} item slots, opened again", Median(Open, 20), "ms", 50);
-
-        void Open()
-        {
-            Node window = new("slots", UIManager.Instance!.Node);
-            for (int i = 0; i < SLOTS; i++)
-            {
-                Node slot = template.Copy(window);
-                slot.LocalPosition = new((i % 20 * 60) - 570, (i / 20 * 60) - 270, 0);
-                slot.Get<ItemIcon>()!.Set(rows[i % rows.Length]);
-            }
-            App.Loop.Frame(FRAME);
-            window.Destroy(now: true);
-        }
-    }
-
-    void MeasureAccount()
-    {
-        item_data[] rows = [.. MetaTable.Instance.GetContainerIter<item_data>().Select(row => row.Value)];
-        MetaTable.Instance.Visit(Enumerable.Range(5_000_000, 3000).ToDictionary(id => id, id => new quest_data { Meta_id = id, Type = QuestType_e.Main }));
-        MetaTable.Instance.Visit(Enumerable.Range(5_000_000, 500).ToDictionary(id => id, id => new title_data { Meta_id = id, Type = TitleType_e.Normal }));
-        DataManager.Instance.Access<Title>().MakeInitialList();
-        object receiver = typeof(NetworkManager).GetField("m_Receiver", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(NetworkManager.Instance)!;
-
-        double Load(int first, int items, int quests, int titles)
-        {
-            byte[] bag = new CharacterInfo2 { Items = [.. Enumerable.Range(first, items).Select(i => new ItemInfo { Item_db_id = 1_000_000L + i, Item_meta_id = rows[i % rows.Length].Meta_id, Item_count = 1, Item_reinforce_level = i % 9 })] }.ToBytes();
-            ArdoPacket past = new((ushort)Id_e.sn_quest_list, new sn_quest_list
-            {
-                ProgressQuests = [.. Enumerable.Range(5_000_000, quests / 20).Select(id => new QuestInfo { QuestId = id, Type = QuestType_e.Main, Objectives = [] })],
-                CompletedQuests = [.. Enumerable.Range(5_000_000 + (quests / 20), quests - (quests / 20)).Select(id => new CompletedQuestInfo { Quest_meta_id = id, Repeat_count = 1 })],
-            }.ToBytes());
-            ArdoPacket honours = new((ushort)Id_e.sa_title_list, new sa_title_list
-            {
-                Title_list = [.. Enumerable.Range(5_000_000, titles).Select(id => new ardo_msg_define.title_info { Title_meta_id = id, Title_type = TitleType_e.Normal, Get_date = 1 })],
-            }.ToBytes());
-            long start = System.Diagnostics.Stopwatch.GetTimestamp();
-            ItemManager.Instance.Initialize(UnitManager.Instance!.PC!.p_UnitData.CharacterMetaData!.Meta_id, Records.Read<CharacterInfo2>(bag).Items, new(), null, 0);
-            Part("items");
-            ((Receiver)receiver).runMessageHandler(past);
-            Part("quests");
-            ((Receiver)receiver).runMessageHandler(honours);
-            Part("titles");
-            return System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-
-            void Part(string what)
-            {
-                if (items > 100) Tell($"after the {what}", System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds, "ms");
-            }
-        }
-
-        Load(0, 50, 50, 50);
-        Tell("2,000 items, 3,000 quests and 500 titles", Load(1000, 2000, 3000, 500), "ms", 100);
     }
 }

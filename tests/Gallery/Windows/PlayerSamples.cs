@@ -7,6 +7,8 @@ namespace Ardo.Gallery;
 /// <summary>Windows about other players and about what the player receives.</summary>
 static class PlayerSamples
 {
+    const int BRAZIER = 3;
+
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
         ("UserChoiceMenu", (ui, _) => ShowPlayer(ui, guild: false)),
@@ -15,6 +17,8 @@ static class PlayerSamples
         ("MailRewardDirect", (ui, _) => Reward(ui, [new() { Type = RewardType_e.exp, Value = 100 }, new() { Type = RewardType_e.gold, Value = 1200 }])),
         ("MailRewardDirect.Many", (ui, _) => Reward(ui, [.. Enumerable.Range(1, 9).Select(i => new reward_meta.reward_type_value { Type = RewardType_e.diamond, Value = i })])),
         ("NameChangePopup", (_, _) => CommonFunc.OpenNameChangePopup(ChangeNameType.PC, 0)),
+        ("BossSummon", (ui, _) => ui.Open<World.BossSummonUI, World.BossSummonUI.Param>(eUI_TYPE.BossSummon, new(BRAZIER, null))),
+        ("WayBack", (ui, _) => ui.Open(eUI_TYPE.QuestOutBreakReturnPosition)),
         ("LoadingGuild", (ui, _) => LoadWar(ui)),
     ];
 
