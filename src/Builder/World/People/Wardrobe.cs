@@ -78,7 +78,10 @@ public sealed class Wardrobe
         if (!hair.TryGetValue(line.Word(1), out var style))
             throw line.Fault($"unknown hair {line.Word(1)}");
         var mesh = new MeshBuilder();
-        mesh.Append(Hairdresser.Cut(person, style), Skull.Grown);
+        var cut = Hairdresser.Cut(person, style);
+        if (line.Setting("hat", "none") is "hood")
+            Hatter.TuckUnderHood(cut);
+        mesh.Append(cut, Skull.Grown);
         if (line.Setting("hat", "none") is not "none")
             mesh.Append(Hatter.Make(person, line), Skull.Grown);
         return mesh;

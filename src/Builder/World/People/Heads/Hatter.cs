@@ -94,6 +94,20 @@ public sealed class Hatter
         mesh.Pop();
     }
 
+    /// <summary>Presses hair flat where a hood lies on it; the fringe and what hangs out below stay.</summary>
+    public static void TuckUnderHood(MeshBuilder hair) => hair.Each(0, (ref Vertex v) =>
+    {
+        var p = v.Position with { Y = MathF.Min(v.Position.Y, 1.65f) };
+        if (p.Y < 1.21f || p.Z > MathF.Abs(p.X) * .9f)
+            return;
+        float room = HoodWidth((p.Y - 1.21f) / .46f) * .208f * .8f;
+        float share = MathF.Min(1, room / MathF.Max(new Vector2(p.X, p.Z).Length(), .001f));
+        v.Position = new(p.X * share, p.Y, p.Z * share);
+    });
+
+    /// <summary>From the neck at 0 to the crown at 1, as a share of the widest.</summary>
+    static float HoodWidth(float t) => MathF.Pow(MathF.Max(0, 1 - MathF.Pow(t, 3.2f) * .94f), .6f) * (t < .25f ? .84f + .64f * t : 1);
+
     /// <summary>A hood that leaves the face free, dark inside.</summary>
     void Hood()
     {
@@ -103,7 +117,7 @@ public sealed class Hatter
         static Vector3 At(float around, float t, float size)
         {
             float a = Lerp(54, 306, around) * Degree;
-            float narrow = MathF.Pow(MathF.Max(0, 1 - MathF.Pow(t, 3.2f) * .94f), .6f) * (t < .25f ? .84f + .64f * t : 1) * size;
+            float narrow = HoodWidth(t) * size;
             return new(
                 MathF.Sin(a) * .208f * narrow, Lerp(1.21f, 1.670f, t) + (t > .8f ? .02f * (1 - MathF.Abs(around - .5f) * 2) : 0),
                 MathF.Cos(a) * .216f * narrow - .012f * size + (t > .6f ? .06f * (t - .6f) : 0));
