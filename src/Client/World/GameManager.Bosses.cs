@@ -15,7 +15,7 @@ public sealed partial class GameManager
     /// <summary>The summoned boss that the server told of last; 0 for none.</summary>
     public int SummonBossId => m_nSummonBossId;
 
-    /// <summary>A creature was hit; the great ones show their gauge.</summary>
+    /// <summary>A creature is aimed at; the great ones show their gauge.</summary>
     public static void SetTarget(UnitExceptionType_e exceptionType, int nUnitInstanceId)
     {
         if (exceptionType is UnitExceptionType_e.FieldBoss or UnitExceptionType_e.SummonBoss or UnitExceptionType_e.TreasureBox)

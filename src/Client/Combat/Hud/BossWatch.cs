@@ -9,7 +9,8 @@ public sealed class BossWatch : Component
 {
     const float CHECK_TIME = 0.5f, NEAR = 24, FAR = 40;
 
-    protected override void OnEnabled() => Every(CHECK_TIME, MeetBoss);
+    // Once only: a timer runs on while its object is switched off.
+    protected override void OnCreated() => Every(CHECK_TIME, MeetBoss);
 
     /// <summary>What has the gauge keeps it until it falls or is left behind; then comes the nearest boss.</summary>
     static void MeetBoss()

@@ -86,8 +86,8 @@ public sealed partial class UnitManager
     /// <summary>Great foes show their gauge as soon as they could be aimed at; one that is shown keeps its place.</summary>
     static void ShowBossHp(UnitController unit)
     {
-        if (unit.p_UnitData.UnitMetaData.ExceptionType is not (UnitExceptionType_e.FieldBoss or UnitExceptionType_e.SummonBoss or UnitExceptionType_e.TreasureBox)) return;
-        if (UIManager.Instance is { } ui && !ui.IsOpenUI(eUI_TYPE.BossHp)) ui.Open<BossHpUI, BossHpUI.Param>(eUI_TYPE.BossHp, new(unit.p_UnitData.InstantID));
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) == false)
+            GameManager.SetTarget(unit.p_UnitData.UnitMetaData.ExceptionType, unit.p_UnitData.InstantID);
     }
 
     static bool IsInCone(UnitController origin, Vector3 dir, float angle, UnitController unit) =>
