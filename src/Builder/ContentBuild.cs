@@ -4,14 +4,17 @@ using Ardo.Builder.Packing;
 namespace Ardo.Builder;
 
 /// <summary>One run of the builder: the steps whose sources changed, then the archives that they touch.</summary>
-public sealed class ContentBuild(string content, string output, IReadOnlyList<Step> steps)
+/// <param name="shared">Where results of other working copies are; by default the user's own folder.</param>
+public sealed class ContentBuild(string content, string output, IReadOnlyList<Step> steps, SharedWork? shared = null)
 {
     private readonly string _made = Path.Combine(Path.GetDirectoryName(output) ?? ".", "made-" + Path.GetFileName(output));
 
+    private readonly SharedWork _shared = shared ?? SharedWork.OfUser;
+
     public bool Run(TextWriter log)
     {
+        using IDisposable alone = BuildLock.Hold(Path.Combine(_made, "lock"), () => log.WriteLine("Waiting for another build of this content."));
         var watch = Stopwatch.StartNew();
-        Directory.CreateDirectory(_made);
         foreach (Step[] turn in steps.GroupBy(s => s.Turn).OrderBy(g => g.Key).Select(g => g.ToArray()))
         {
             bool[] fine = new bool[turn.Length];
@@ -35,17 +38,15 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
     {
         string stampFile = Path.Combine(_made, step.Name + ".stamp");
         string[] roots = [content, .. steps.Where(s => s.Turn < step.Turn).Select(s => Path.Combine(_made, s.Name))];
-        string stamp = Stamp.OfCode(step.GetType()) + Stamp.Of(roots.SelectMany(root => step.Sources.Select(source => Path.Combine(root, source))));
+        string stamp = StepCode.StampOf(step.GetType()) + Stamp.Of(roots.SelectMany(root => step.Sources.Select(source => Path.Combine(root, source))));
         if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return true;
 
         var watch = Stopwatch.StartNew();
         var files = new StepFiles(content, Path.Combine(_made, step.Name), roots);
-        bool shared = false;
         try
         {
             File.Delete(stampFile);
-            shared = SharedWork.TryFetch(step.Name, stamp, files);
-            if (!shared) step.Make(files);
+            _shared.FetchOrMake(step.Name, stamp, files, () => step.Make(files), () => Log($"  {step.Name}: another build makes it"));
         }
         catch (ContentError error)
         {
@@ -61,10 +62,13 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
                 foreach (ContentError error in files.Errors.OrderBy(e => e.File, StringComparer.Ordinal).ThenBy(e => e.Line)) log.WriteLine(error);
             return false;
         }
-        files.RemoveOld();
         File.WriteAllText(stampFile, stamp);
-        if (!shared) SharedWork.Keep(step.Name, stamp, Path.Combine(_made, step.Name));
-        lock (log) log.WriteLine($"  {step.Name} ({watch.Elapsed.TotalSeconds:0.0} s)");
+        Log($"  {step.Name} ({watch.Elapsed.TotalSeconds:0.0} s)");
         return true;
+
+        void Log(string line)
+        {
+            lock (log) log.WriteLine(line);
+        }
     }
 }

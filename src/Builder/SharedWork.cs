@@ -1,52 +1,113 @@
 namespace Ardo.Builder;
 
-/// <summary>Keeps what steps made for all working copies on this machine: equal sources and code need to run only once.</summary>
-public static class SharedWork
+/// <summary>
+/// Keeps what steps made for all working copies on this machine: equal sources and code need to run only once.
+/// A folder that cannot be used costs time only.
+/// </summary>
+public sealed class SharedWork(string folder)
 {
+    private const string Sum = ".sum";
+
+    /// <summary>Results of one step; older ones go, as those that nobody took for long.</summary>
+    private const int Most = 20;
+
     private static readonly TimeSpan s_life = TimeSpan.FromDays(14);
 
-    private static string Folder { get; } = Environment.GetEnvironmentVariable("ARDO_SHARED_WORK")
-        ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ardo", "content");
+    public static SharedWork OfUser { get; } = new(Environment.GetEnvironmentVariable("ARDO_SHARED_WORK")
+        ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ardo", "content"));
 
-    /// <summary>Puts an earlier result of the step into its folder; false when there is none.</summary>
-    public static bool TryFetch(string step, string stamp, StepFiles files)
+    /// <summary>Puts an earlier result into the step's folder, or makes it while others with the same wish wait.</summary>
+    public void FetchOrMake(string step, string stamp, StepFiles files, Action make, Action waiting)
     {
-        string source = Path.Combine(Folder, Name(step, stamp));
+        string entry = Path.Combine(folder, $"{step}-{Stamp.OfText([stamp])[..32]}");
+        if (TryFetch(entry, files)) return;
+        using IDisposable? turn = Turn(step, entry, waiting);
+        if (TryFetch(entry, files)) return;
+        make();
+        if (files.Errors.Count > 0) return;
+        files.RemoveOld();
+        Keep(entry, files.Made);
+        Clean(step);
+    }
+
+    private static IDisposable? Turn(string step, string entry, Action waiting)
+    {
         try
         {
-            if (!Directory.Exists(source)) return false;
-            foreach (string file in Directory.EnumerateFiles(source, "*", SearchOption.AllDirectories))
-                files.Write(Path.GetRelativePath(source, file).Replace('\\', '/'), File.ReadAllBytes(file));
-            Directory.SetLastWriteTimeUtc(source, DateTime.UtcNow);
-            return true;
+            return BuildLock.Hold(Path.Combine(Path.GetDirectoryName(entry)!, "locks", $"{step}-{entry[^2..]}"), waiting);
         }
-        catch (IOException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            return false;
+            return null;
         }
     }
 
-    public static void Keep(string step, string stamp, string made)
+    private static bool TryFetch(string entry, StepFiles files)
     {
-        string target = Path.Combine(Folder, Name(step, stamp)), draft = $"{target}.{Environment.ProcessId}";
+        Dictionary<string, byte[]> made;
         try
         {
+            if (!Directory.Exists(entry)) return false;
+            made = Directory.EnumerateFiles(entry, "*", SearchOption.AllDirectories).Where(file => Path.GetFileName(file) != Sum)
+                .ToDictionary(file => Path.GetRelativePath(entry, file).Replace('\\', '/'), File.ReadAllBytes);
+            if (File.ReadAllText(Path.Combine(entry, Sum)) != Stamp.Of(made))
+            {
+                Directory.Delete(entry, recursive: true);
+                return false;
+            }
+            Directory.SetLastWriteTimeUtc(entry, DateTime.UtcNow);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Damaged, or just removed by another build.
+            return false;
+        }
+        foreach ((string path, byte[] bytes) in made) files.Write(path, bytes);
+        files.RemoveOld();
+        return true;
+    }
+
+    private static void Keep(string entry, string made)
+    {
+        string draft = $"{entry}.{Guid.NewGuid():N}";
+        try
+        {
+            Directory.CreateDirectory(draft);
             foreach (string file in Directory.EnumerateFiles(made, "*", SearchOption.AllDirectories))
             {
                 string copy = Path.Combine(draft, Path.GetRelativePath(made, file));
                 Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
                 File.Copy(file, copy);
             }
-            if (Directory.Exists(target)) Directory.Delete(draft, recursive: true);
-            else Directory.Move(draft, target);
-            foreach (string old in Directory.EnumerateDirectories(Folder).Where(d => DateTime.UtcNow - Directory.GetLastWriteTimeUtc(d) > s_life))
-                Directory.Delete(old, recursive: true);
+            File.WriteAllText(Path.Combine(draft, Sum), Stamp.Of(Directory.EnumerateFiles(made, "*", SearchOption.AllDirectories)
+                .ToDictionary(file => Path.GetRelativePath(made, file).Replace('\\', '/'), File.ReadAllBytes)));
+            // What is still there was found damaged, and could not be removed then.
+            if (Directory.Exists(entry)) Directory.Delete(entry, recursive: true);
+            Directory.Move(draft, entry);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // Only a saving of time: the step's own files stand.
+            Remove(draft);
         }
     }
 
-    private static string Name(string step, string stamp) => $"{step}-{Stamp.OfText([stamp])[..32]}";
+    private void Clean(string step)
+    {
+        if (!Directory.Exists(folder)) return;
+        DirectoryInfo[] entries = [.. new DirectoryInfo(folder).EnumerateDirectories($"{step}-*").OrderByDescending(e => e.LastWriteTimeUtc)];
+        foreach ((int index, DirectoryInfo entry) in entries.Index())
+            if (index >= Most || DateTime.UtcNow - entry.LastWriteTimeUtc > s_life) Remove(entry.FullName);
+    }
+
+    private static void Remove(string entry)
+    {
+        try
+        {
+            if (Directory.Exists(entry)) Directory.Delete(entry, recursive: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // The next build tries again.
+        }
+    }
 }

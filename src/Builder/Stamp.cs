@@ -19,12 +19,9 @@ public static class Stamp
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())));
     }
 
-    /// <summary>The code of a step: the folder of its namespace, so that work on one step makes no other one run again.</summary>
-    public static string OfCode(Type step)
-    {
-        string folder = Path.Combine(ProjectFolder.Find("src"), "Builder", step.Namespace!.Split('.')[^1]);
-        return Directory.Exists(folder) ? Of([folder]) : step.Module.ModuleVersionId.ToString();
-    }
+    /// <summary>Of files in memory, by their names.</summary>
+    public static string Of(IReadOnlyDictionary<string, byte[]> files) =>
+        OfText(files.OrderBy(f => f.Key, StringComparer.Ordinal).Select(f => $"{f.Key} {Convert.ToHexString(SHA256.HashData(f.Value))}"));
 
     public static string OfText(IEnumerable<string> lines) =>
         Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', lines))));

@@ -11,6 +11,9 @@ public sealed class StepFiles(string content, string made, IReadOnlyList<string>
 
     public string Content { get; } = content;
 
+    /// <summary>The folder of what it makes.</summary>
+    public string Made { get; } = made;
+
     /// <summary>The sources, then the folders of what earlier steps made.</summary>
     public IReadOnlyList<string> Roots { get; } = roots ?? [content];
     public IReadOnlyCollection<ContentError> Errors => _errors;
@@ -35,7 +38,7 @@ public sealed class StepFiles(string content, string made, IReadOnlyList<string>
     public void Write(string path, byte[] bytes)
     {
         if (!_written.TryAdd(path, 0)) throw new InvalidOperationException($"{path} is made twice");
-        string file = Path.Combine(made, path);
+        string file = Path.Combine(Made, path);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         // An equal file stays untouched, so that archives and bundles with it stay as they are.
         if (File.Exists(file) && new FileInfo(file).Length == bytes.Length && File.ReadAllBytes(file).AsSpan().SequenceEqual(bytes)) return;
@@ -45,9 +48,9 @@ public sealed class StepFiles(string content, string made, IReadOnlyList<string>
     /// <summary>Removes what an earlier run made and this one did not.</summary>
     public void RemoveOld()
     {
-        if (!Directory.Exists(made)) return;
-        foreach (string file in Directory.GetFiles(made, "*", SearchOption.AllDirectories))
-            if (!_written.ContainsKey(Path.GetRelativePath(made, file).Replace('\\', '/')))
+        if (!Directory.Exists(Made)) return;
+        foreach (string file in Directory.GetFiles(Made, "*", SearchOption.AllDirectories))
+            if (!_written.ContainsKey(Path.GetRelativePath(Made, file).Replace('\\', '/')))
                 File.Delete(file);
     }
 }

@@ -26,7 +26,7 @@ public sealed class ContentFolder : IDisposable
     public bool Build(params Step[] steps)
     {
         using var log = new StringWriter();
-        bool fine = new ContentBuild(Path.Combine(_root, "content"), Path.Combine(_root, "out"), steps).Run(log);
+        bool fine = new ContentBuild(Path.Combine(_root, "content"), Path.Combine(_root, "out"), steps, new SharedWork(Path.Combine(_root, "shared"))).Run(log);
         Log = log.ToString();
         return fine;
     }

@@ -1,0 +1,44 @@
+using System.Text.RegularExpressions;
+
+namespace Ardo.Builder;
+
+/// <summary>A stamp of the code that a step runs, so that work on one part of the builder makes no other part run again.</summary>
+public static partial class StepCode
+{
+    private const string Root = "Ardo.Builder.";
+
+    private static readonly string[] s_Endings = [".cs", ".thrift"];
+
+    public static string StampOf(Type step)
+    {
+        string builder = Path.Combine(ProjectFolder.Find("src"), "Builder");
+        string first = $"{step.Namespace}."[Root.Length..].Trim('.');
+        if (step.Assembly != typeof(Step).Assembly || first.Length == 0) return step.Module.ModuleVersionId.ToString();
+
+        List<string> folders = [Path.Combine(builder, first)], files = [];
+        for (int i = 0; i < folders.Count; i++)
+        {
+            string[] code = [.. Files(folders[i])];
+            files.AddRange(code);
+            // What it uses counts as well.
+            folders.AddRange(code.SelectMany(File.ReadLines).Select(line => Using().Match(line)).Where(use => use.Success)
+                .Select(use => FolderOf(use.Groups[1].Value, builder)).OfType<string>().Distinct().Except(folders).ToArray());
+        }
+        return Stamp.Of(files.Order(StringComparer.Ordinal));
+    }
+
+    private static string? FolderOf(string space, string builder) => space switch
+    {
+        "Ardo.Schema" => Path.Combine(builder, "..", "Schema"),
+        "Ardo.World" => Path.Combine(builder, "..", "Schema", "Maps"),
+        _ when space.StartsWith(Root, StringComparison.Ordinal) => Path.Combine(builder, space.Split('.')[2]),
+        _ => null,
+    };
+
+    private static IEnumerable<string> Files(string folder) =>
+        Directory.EnumerateDirectories(folder).Where(inner => Path.GetFileName(inner) is not ("bin" or "obj")).SelectMany(Files)
+            .Concat(Directory.EnumerateFiles(folder).Where(file => s_Endings.Contains(Path.GetExtension(file))));
+
+    [GeneratedRegex(@"^(?:global )?using (?:static )?(Ardo\.[\w.]+);")]
+    private static partial Regex Using();
+}
