@@ -59,6 +59,9 @@ public sealed class LocalRealm : IDisposable
     /// <summary>Waits until all that has come in is done.</summary>
     internal void Settle() => m_game?.Do(() => { });
 
+    /// <summary>The game server; null when another process runs the realm.</summary>
+    internal GameServer? Game => m_game;
+
     /// <summary>Ends the servers at once; everybody is told that the service closes.</summary>
     public void Dispose()
     {

@@ -1,10 +1,13 @@
+using System.Text.Json.Serialization;
+
 namespace Ardo.Realm.Accounts;
 
 /// <summary>A player's account with its characters.</summary>
-public sealed class Account
+public sealed class Account : Holder
 {
-    public long Id { get; set; }
-    public string UserId { get; set; } = "";
-    public Password Password { get; set; } = new();
-    public List<Character> Characters { get; set; } = [];
+    public string UserId { get; set => Set(ref field, value); } = "";
+    public Password Password { get; set => Set(ref field, value); } = new();
+
+    [JsonIgnore]
+    public List<Character> Characters { get; } = [];
 }

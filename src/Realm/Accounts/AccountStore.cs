@@ -1,63 +1,153 @@
-using System.Text.Json;
-
 namespace Ardo.Realm.Accounts;
 
-/// <summary>All accounts, in memory and in one file that is replaced as a whole.</summary>
-public sealed class AccountStore
+/// <summary>
+/// All that the realm keeps. What is asked for here may be changed freely: at the end of the step, all of it that differs is saved at once,
+/// and if the step fails, none of it, in memory neither.
+/// </summary>
+public sealed class AccountStore : IDisposable
 {
-    private static readonly JsonSerializerOptions s_format = new() { WriteIndented = true };
+    private const int FirstSweep = 1000;
 
-    private readonly string m_file;
-    private readonly Content m_content;
-    private readonly Dictionary<string, Account> m_accounts;
-    private readonly HashSet<string> m_names;
+    // Whoever is in use is there only once, and whoever isn't costs nothing.
+    private readonly Dictionary<long, WeakReference<Holder>> m_known = [];
+    private int m_nextSweep = FirstSweep;
 
     public AccountStore(string folder)
     {
-        m_file = Path.Combine(folder, "accounts.json");
-        m_content = File.Exists(m_file) ? JsonSerializer.Deserialize<Content>(File.ReadAllText(m_file), s_format)! : new();
-        m_accounts = m_content.Accounts.ToDictionary(a => a.UserId);
-        m_names = new(m_content.Accounts.SelectMany(a => a.Characters).Select(c => c.Name), StringComparer.OrdinalIgnoreCase);
+        Database = new(Path.Combine(folder, "realm.db"));
+        Changes = new(Database);
+        Realm = Holder(0);
     }
 
-    public Account? Find(string userId) => m_accounts.GetValueOrDefault(userId);
+    /// <summary>Holds the sections that belong to nobody in particular.</summary>
+    public Holder Realm { get; }
 
-    public Account? Find(long id) => m_content.Accounts.Find(a => a.Id == id);
+    internal Database Database { get; }
+
+    internal Changes Changes { get; }
+
+    public Account? Find(string userId) =>
+        Database.Query("SELECT id FROM account WHERE name = $0", row => row.GetInt64(0), userId) is [long id] ? Find(id) : null;
+
+    public Account? Find(long id)
+    {
+        if (Known(id) is { } known)
+            return known as Account;
+        if (Load<Account>(id) is not { } account)
+            return null;
+        foreach (long each in Database.Query("SELECT id FROM character WHERE account = $0 ORDER BY id", row => row.GetInt64(0), id))
+        {
+            Character character = Load<Character>(each)!;
+            character.Account = account;
+            account.Characters.Add(character);
+        }
+        return account;
+    }
+
+    /// <summary>A character by its number, whether it plays or sleeps.</summary>
+    public Character? FindCharacter(long id) => Known(id) as Character ?? FindCharacter("id", id);
+
+    /// <summary>A character by its name, however that is written, whether it plays or sleeps.</summary>
+    public Character? FindCharacter(string name) => FindCharacter("name", KeyOf(name));
+
+    /// <summary>Something else that has a number of its own from <see cref="NextId"/>, such as a guild; all of it stands in its sections.</summary>
+    public Holder Holder(long id)
+    {
+        if (Known(id) is { } known)
+            return known;
+        Holder holder = new() { Id = id };
+        holder.Attach(this, []);
+        Know(holder);
+        return holder;
+    }
+
+    /// <summary>The numbers of all who had such a section when this step began.</summary>
+    public IReadOnlyList<long> HoldersOf<T>() where T : class, new() => Database.Owners(Section.NameOf(typeof(T)));
 
     public Account Add(string userId, Password password)
     {
         Account account = new() { Id = NextId(), UserId = userId, Password = password };
-        m_content.Accounts.Add(account);
-        m_accounts.Add(userId, account);
-        Save();
+        Database.Change("INSERT INTO account VALUES ($0, $1)", account.Id, userId);
+        Enter(account);
         return account;
     }
 
-    public bool IsNameTaken(string name) => m_names.Contains(name);
+    public bool IsNameTaken(string name) => Database.Query("SELECT 1 FROM character WHERE name = $0", _ => true, KeyOf(name)).Count > 0;
 
     /// <summary>A number that no account, character or item has had.</summary>
-    public long NextId() => ++m_content.LastId;
+    public long NextId() => ++Realm.Of<Numbers>().Last;
 
     public void Add(Account account, Character character)
     {
         character.Id = NextId();
+        character.Account = account;
+        Database.Change("INSERT INTO character VALUES ($0, $1, $2)", character.Id, account.Id, KeyOf(character.Name));
         account.Characters.Add(character);
-        m_names.Add(character.Name);
-        Save();
+        Changes.OnUndo(() => account.Characters.Remove(character));
+        Enter(character);
     }
 
     public void Remove(Account account, Character character)
     {
-        account.Characters.Remove(character);
-        m_names.Remove(character.Name);
-        Save();
+        int place = account.Characters.IndexOf(character);
+        account.Characters.RemoveAt(place);
+        character.IsGone = true;
+        m_known.Remove(character.Id);
+        Changes.OnUndo(() =>
+        {
+            account.Characters.Insert(place, character);
+            character.IsGone = false;
+            Know(character);
+        });
+        Database.Change("DELETE FROM character WHERE id = $0", character.Id);
+        Database.Change("DELETE FROM section WHERE owner = $0", character.Id);
+        Database.Change("DELETE FROM item WHERE owner = $0", character.Id);
     }
 
-    public void Save() => PrivateFile.Write(m_file, JsonSerializer.Serialize(m_content, s_format));
+    /// <summary>Everything is saved at the end of its step; nothing needs to call this.</summary>
+    public void Save() { }
 
-    private sealed class Content
+    public void Dispose() => Database.Dispose();
+
+    // Names that differ in capitals only are the same.
+    private static string KeyOf(string name) => name.ToUpperInvariant();
+
+    private Character? FindCharacter(string column, object value) =>
+        Database.Query($"SELECT account, id FROM character WHERE {column} = $0", row => (Account: row.GetInt64(0), Id: row.GetInt64(1)), value) is [var found]
+            ? Find(found.Account)?.Characters.Find(c => c.Id == found.Id)
+            : null;
+
+    private T? Load<T>(long id) where T : Holder
     {
-        public long LastId { get; set; }
-        public List<Account> Accounts { get; set; } = [];
+        if (Database.Read(id, Section.NameOf(typeof(T))) is not { } saved)
+            return null;
+        T holder = (T)SavedForm.Read(saved, typeof(T));
+        holder.Attach(this, saved);
+        Know(holder);
+        return holder;
+    }
+
+    private void Enter(Holder holder)
+    {
+        holder.Attach(this, null);
+        Know(holder);
+        Changes.OnUndo(() => m_known.Remove(holder.Id));
+    }
+
+    private Holder? Known(long id) => m_known.TryGetValue(id, out WeakReference<Holder>? reference) && reference.TryGetTarget(out Holder? holder) ? holder : null;
+
+    private void Know(Holder holder)
+    {
+        m_known[holder.Id] = new(holder);
+        if (m_known.Count < m_nextSweep)
+            return;
+        foreach (long id in m_known.Where(k => !k.Value.TryGetTarget(out _)).Select(k => k.Key).ToList())
+            m_known.Remove(id);
+        m_nextSweep = Math.Max(FirstSweep, 2 * m_known.Count);
+    }
+
+    private sealed class Numbers
+    {
+        public long Last { get; set; }
     }
 }

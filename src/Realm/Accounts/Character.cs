@@ -1,60 +1,82 @@
+using System.Text.Json.Serialization;
 using Ardo.Realm.World;
 
 namespace Ardo.Realm.Accounts;
 
-/// <summary>A character as it is kept between two visits.</summary>
-public sealed class Character
+/// <summary>A character as it is kept between two visits. What a feature keeps of it stands in a section of that feature's own.</summary>
+public sealed class Character : Holder
 {
-    public long Id { get; set; }
-    public string Name { get; set; } = "";
+    private ItemList? m_items;
+
+    /// <summary>Whose character it is; null until it is added to the store.</summary>
+    [JsonIgnore]
+    public Account? Account { get; internal set; }
+
+    public string Name { get; set => Set(ref field, value); } = "";
 
     /// <summary>The row of the character table: class and sex.</summary>
-    public int MetaId { get; set; }
+    public int MetaId { get; set => Set(ref field, value); }
 
-    public short HairColor { get; set; }
-    public short EyeColor { get; set; }
-    public short SkinColor { get; set; }
-    public List<int> DefaultEquips { get; set; } = [];
+    public short HairColor { get; set => Set(ref field, value); }
+    public short EyeColor { get; set => Set(ref field, value); }
+    public short SkinColor { get; set => Set(ref field, value); }
+    public List<int> DefaultEquips { get => Lend(field); set => Set(ref field, value); } = [];
 
-    public int Level { get; set; } = 1;
-    public long Exp { get; set; }
-    public long Gold { get; set; }
-    public int Diamond { get; set; }
-    public int Hp { get; set; }
-    public int Energy { get; set; }
+    public int Level { get; set => Set(ref field, value); } = 1;
+    public long Exp { get; set => Set(ref field, value); }
+    public long Gold { get; set => Set(ref field, value); }
+    public int Diamond { get; set => Set(ref field, value); }
+    public int Hp { get; set => Set(ref field, value); }
+    public int Energy { get; set => Set(ref field, value); }
 
-    public List<Item> Items { get; set; } = [];
+    [JsonIgnore]
+    public ItemList Items => m_items ??= new(this, Store?.Database.ReadItems(Id).Select(bytes => (Item)SavedForm.Read(bytes, typeof(Item))) ?? []);
+
+    /// <summary>How many items its bag holds.</summary>
+    public int BagSize { get; set => Set(ref field, value); } = Avatar.InventorySize;
 
     /// <summary>Worn items: slot to item id.</summary>
-    public Dictionary<int, long> Equips { get; set; } = [];
+    public Dictionary<int, long> Equips { get => Lend(field); set => Set(ref field, value); } = [];
 
     /// <summary>The draught that the character drinks by itself; 0 for none.</summary>
-    public int AutoPotion { get; set; }
+    public int AutoPotion { get; set => Set(ref field, value); }
 
     /// <summary>The pet that goes along; 0 for the first one that it has.</summary>
-    public long PetId { get; set; }
+    public long PetId { get; set => Set(ref field, value); }
 
-    public List<Skill> Skills { get; set; } = [];
+    public List<Skill> Skills { get => Lend(field); set => Set(ref field, value); } = [];
 
-    public List<int> DoneQuests { get; set; } = [];
+    public List<int> DoneQuests { get => Lend(field); set => Set(ref field, value); } = [];
 
     /// <summary>How far the present quest is.</summary>
-    public int QuestCount { get; set; }
+    public int QuestCount { get; set => Set(ref field, value); }
 
     /// <summary>Where the character stands; 0 for a new one.</summary>
-    public int ZoneId { get; set; }
-    public double X { get; set; }
-    public double Y { get; set; }
-    public double Z { get; set; }
-    public double Angle { get; set; }
+    public int ZoneId { get; set => Set(ref field, value); }
+    public double X { get; set => Set(ref field, value); }
+    public double Y { get; set => Set(ref field, value); }
+    public double Z { get; set => Set(ref field, value); }
+    public double Angle { get; set => Set(ref field, value); }
 
     /// <summary>The warp point at which it comes back after a fall; 0 for the start of the zone.</summary>
-    public int SavedWarpPoint { get; set; }
+    public int SavedWarpPoint { get; set => Set(ref field, value); }
 
-    public DateTime? LogoutDate { get; set; }
+    public DateTime? LogoutDate { get; set => Set(ref field, value); }
 
     /// <summary>When its deletion was asked for, in the ticks of the protocol; 0 for none.</summary>
-    public long DeleteRequestDate { get; set; }
+    public long DeleteRequestDate { get; set => Set(ref field, value); }
 
-    public void MoveTo(int zone, Place place) => (ZoneId, X, Y, Z, Angle) = (zone, place.X, place.Y, place.Z, place.Angle);
+    /// <summary>Keeps where it stands; a place that is none changes nothing.</summary>
+    public void MoveTo(int zone, Place place)
+    {
+        if (place.IsFinite)
+            (ZoneId, X, Y, Z, Angle) = (zone, place.X, place.Y, place.Z, place.Angle);
+    }
+
+    internal override void Attach(AccountStore store, byte[]? saved)
+    {
+        base.Attach(store, saved);
+        if (saved is null)
+            m_items?.ChangeAll();
+    }
 }

@@ -98,7 +98,6 @@ public sealed class CharacterList(GameServer server)
             return;
         }
         character!.DeleteRequestDate = request.Type == delete_e.RESERVE ? server.Now.Ticks : 0;
-        server.Accounts.Save();
         player.Send(Id_e.sa_lobby_delete_character, new sa_lobby_delete_character
         {
             Character_db_id = character.Id,

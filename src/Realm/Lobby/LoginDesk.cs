@@ -24,6 +24,9 @@ public sealed class LoginDesk(GameServer server)
 
     public int Online => m_sessions.Count(s => s.Value.Player is not null);
 
+    public Player? PlayerOf(Character character) =>
+        character.Account is { } account && m_sessions.TryGetValue(account, out (Session Session, Player? Player) known) && known.Session.Character == character ? known.Player : null;
+
     public void Register(Handlers handlers)
     {
         handlers.On<cq_auth_login>(Stage.Connected, Id_e.cq_auth_login, Login);
@@ -147,7 +150,7 @@ public sealed class LoginDesk(GameServer server)
         if (known.Player is { } old)
         {
             old.Session = null;
-            old.Connection.Close();
+            old.Close();
         }
         session.LostAt = null;
         m_sessions[account] = (session, player);
@@ -167,7 +170,7 @@ public sealed class LoginDesk(GameServer server)
     private void Kick(Player player, kick_out_type reason)
     {
         player.Send(Id_e.sn_kick_out, new sn_kick_out { Type = reason });
-        player.Connection.Close();
+        player.Close();
         server.SignOff(player);
     }
 
@@ -190,7 +193,6 @@ public sealed class LoginDesk(GameServer server)
             m_sessions.Remove(session.Account);
             if (session.Character is { } character)
                 character.LogoutDate = session.LostAt;
-            server.Accounts.Save();
         }
         while (m_queue.Count > 0 && Online < server.Settings.MaxPlayers)
         {

@@ -9,6 +9,7 @@ using Ardo.Realm.World;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_auth;
+using result_code;
 using Thrift;
 
 namespace Ardo.Realm.Net;
@@ -24,9 +25,10 @@ public sealed class GameServer : IDisposable
     private readonly TcpListener m_listener;
     private readonly DataLock m_owner;
     private readonly string m_key;
-    private readonly Handlers m_handlers = new();
     private readonly WorkQueue m_work;
     private readonly ITimer m_timer;
+    private readonly Dictionary<Type, IFeature> m_features = [];
+    private readonly Outbox m_outbox = new();
     private readonly List<Player> m_players = [];
     private DateTime m_nextClock;
     private int m_clockNumber;
@@ -41,22 +43,30 @@ public sealed class GameServer : IDisposable
         m_listener = new(IPAddress.Loopback, settings.GamePort);
         m_listener.Start();
         m_work = new(e => Log($"error: {e}"));
+        Purse = new(this);
+        Goods = new(this);
+        Mail = new(this);
         Logins = new(this);
-        Logins.Register(m_handlers);
-        new CharacterList(this).Register(m_handlers);
-        new Worlds(this).Register(m_handlers);
+        Logins.Register(Handlers);
+        new CharacterList(this).Register(Handlers);
+        new Worlds(this).Register(Handlers);
         Buffs = new(this);
-        Buffs.Register(m_handlers);
-        new Chat(this).Register(m_handlers);
-        new Mailbox().Register(m_handlers);
+        Buffs.Register(Handlers);
         new QuestBook(this).Follow();
+        foreach (Type type in typeof(IFeature).Assembly.GetTypes().Where(t => t.IsClass && t.IsAssignableTo(typeof(IFeature))))
+            Add((IFeature)Activator.CreateInstance(type, type.GetConstructor([typeof(GameServer)]) is null ? [] : [this])!);
         m_timer = settings.Clock.CreateTimer(_ => m_work.Post(Tick), null, s_step, s_step);
         _ = AcceptAsync();
     }
 
+    internal Handlers Handlers { get; } = new();
+
     public RealmSettings Settings { get; }
     public AccountStore Accounts { get; }
     public GameData Data { get; }
+    public Purse Purse { get; }
+    public Goods Goods { get; }
+    public Post Mail { get; }
     public LoginDesk Logins { get; }
     public Buffs Buffs { get; }
     public IReadOnlyList<Player> Players => m_players;
@@ -90,7 +100,6 @@ public sealed class GameServer : IDisposable
         LeftWorld?.Invoke(player);
         character.LogoutDate = Now;
         player.Session.Character = null;
-        Accounts.Save();
     }
 
     /// <summary>Ends a player's session; his connection may stay for another login.</summary>
@@ -100,10 +109,56 @@ public sealed class GameServer : IDisposable
         player.Session = null;
     }
 
-    /// <summary>Does work in the realm's own turn.</summary>
-    public void Post(Action work) => m_work.Post(work);
+    /// <summary>Who plays this character now; null while it sleeps or its connection is broken.</summary>
+    public Player? PlayerOf(Character character) => Logins.PlayerOf(character);
 
-    public void Do(Action work) => m_work.Do(work);
+    /// <summary>Another feature, for what it offers.</summary>
+    public T Get<T>() where T : IFeature => (T)m_features[typeof(T)];
+
+    /// <summary>Does work in the realm's own turn, as a step of its own.</summary>
+    public void Post(Action work) => m_work.Post(() => Step(work));
+
+    /// <summary>Does work in the realm's own turn, and waits for it.</summary>
+    public void Do(Action work) => m_work.Do(() => Step(work));
+
+    /// <summary>
+    /// One action is one step: all that it changes is saved at once before anybody hears of it. If it throws, nothing of it is kept and
+    /// nothing is said. A step within a step belongs to it.
+    /// </summary>
+    private void Step(Action work)
+    {
+        if (m_outbox.IsOpen)
+        {
+            work();
+            return;
+        }
+        m_outbox.IsOpen = true;
+        try
+        {
+            work();
+            Accounts.Changes.Save();
+        }
+        catch
+        {
+            m_outbox.Discard();
+            Accounts.Changes.Undo();
+            throw;
+        }
+        finally
+        {
+            m_outbox.IsOpen = false;
+        }
+        m_outbox.Deliver();
+    }
+
+    /// <summary>Says how to take back what this step has changed beside the store, should it fail.</summary>
+    public void OnUndo(Action undo) => Accounts.Changes.OnUndo(undo);
+
+    private void Add(IFeature feature)
+    {
+        m_features.Add(feature.GetType(), feature);
+        feature.Register(Handlers);
+    }
 
     public static void Log(string line) => Console.Error.WriteLine("realm: " + line);
 
@@ -124,16 +179,16 @@ public sealed class GameServer : IDisposable
     {
         m_timer.Dispose();
         m_listener.Dispose();
-        m_work.Do(() =>
+        Do(() =>
         {
             foreach (Player player in m_players)
             {
                 player.Send(Id_e.sn_kick_out, new sn_kick_out { Type = kick_out_type.service_off });
-                player.Connection.Close();
+                player.Close();
             }
-            Accounts.Save();
         });
         m_work.Dispose();
+        Accounts.Dispose();
         m_owner.Dispose();
     }
 
@@ -144,7 +199,7 @@ public sealed class GameServer : IDisposable
             while (true)
             {
                 Socket socket = await m_listener.AcceptSocketAsync();
-                _ = ServeAsync(new(new(socket, m_key)));
+                _ = ServeAsync(new(new(socket, m_key), m_outbox));
             }
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)
@@ -155,9 +210,9 @@ public sealed class GameServer : IDisposable
 
     private async Task ServeAsync(Player player)
     {
-        m_work.Post(() => Enter(player));
+        Post(() => Enter(player));
         await player.Connection.RunAsync((id, body) => m_work.Post(() => Receive(player, id, body)));
-        m_work.Post(() => Leave(player));
+        Post(() => Leave(player));
     }
 
     private void Enter(Player player)
@@ -176,19 +231,48 @@ public sealed class GameServer : IDisposable
     {
         try
         {
-            if (id == Id_e.ca_server_time_sync)
-                player.UnansweredClocks = 0;
-            else if (!m_handlers.TryRun(player, id, body))
-                Unhandled.Answer(player, id, body);
+            Step(() => Handle(player, id, body));
         }
         catch (TException e)
         {
             Log($"{id} was unreadable: {e.Message}");
-            player.Connection.Close();
+            player.Close();
+        }
+        catch (Exception e)
+        {
+            // One player's trouble must not end the realm for the others.
+            Log($"{id} failed, and nothing of it was kept: {e}");
+            if (Unhandled.FindAnswer(id) is { } answer)
+                player.Refuse(answer, ResultCode_e.DB_ERROR);
         }
     }
 
+    private void Handle(Player player, Id_e id, byte[] body)
+    {
+        if (id == Id_e.ca_server_time_sync)
+            player.UnansweredClocks = 0;
+        else if (!Handlers.TryRun(player, id, body))
+            Unhandled.Answer(player, id, body);
+    }
+
     private void Tick()
+    {
+        Step(TellTime);
+        // Each feature by itself: what one can't do is no reason to take back what the others did.
+        foreach (Action follow in Delegate.EnumerateInvocationList(Ticked))
+        {
+            try
+            {
+                Step(follow);
+            }
+            catch (Exception e)
+            {
+                Log($"a moment of {follow.Method.DeclaringType?.Name} failed, and nothing of it was kept: {e}");
+            }
+        }
+    }
+
+    private void TellTime()
     {
         if (Now >= m_nextClock)
         {
@@ -196,12 +280,11 @@ public sealed class GameServer : IDisposable
             foreach (Player player in m_players)
             {
                 if (player.UnansweredClocks >= MaxUnanswered)
-                    player.Connection.Close();
+                    player.Close();
                 else
                     SendClock(player);
             }
         }
-        Ticked?.Invoke();
     }
 
     private void SendClock(Player player)

@@ -19,7 +19,7 @@ public sealed class Handlers
         if (Reached(player) >= handler.Stage)
             handler.Run(player, body);
         else
-            player.Connection.Close();
+            player.Close();
         return true;
     }
 

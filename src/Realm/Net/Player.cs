@@ -7,9 +7,14 @@ using result_code;
 namespace Ardo.Realm.Net;
 
 /// <summary>Somebody who is connected, and how far he has come.</summary>
-public sealed class Player(Connection connection)
+public sealed class Player
 {
-    public Connection Connection { get; } = connection;
+    private readonly Outbox m_outbox;
+
+    internal Player(Connection connection, Outbox outbox) => (Connection, m_outbox) = (connection, outbox);
+
+    /// <summary>The way to the player's game. What is said in a step goes through the player, so that it leaves when the step is saved.</summary>
+    public Connection Connection { get; }
 
     /// <summary>Set by the login.</summary>
     public Session? Session { get; set; }
@@ -25,7 +30,10 @@ public sealed class Player(Connection connection)
     /// <summary>The character in its zone; null in the lobby and while changing zones.</summary>
     public Avatar? Avatar { get; set; }
 
-    public void Send(Id_e id, Record? body = null) => Connection.Send(id, body);
+    public void Send(Id_e id, Record? body = null) => m_outbox.Send(Connection, id, body, ResultCode_e.SUCCESS);
 
-    public void Refuse(Id_e answer, ResultCode_e reason) => Connection.Send(answer, null, reason);
+    public void Refuse(Id_e answer, ResultCode_e reason) => m_outbox.Send(Connection, answer, null, reason);
+
+    /// <summary>Ends the connection after all that was said.</summary>
+    public void Close() => m_outbox.Close(Connection);
 }

@@ -13,7 +13,7 @@ internal static class Unhandled
     public static void Answer(Player player, Id_e id, byte[] body)
     {
         if (player.Session is null)
-            player.Connection.Close();
+            player.Close();
         else if (FindAnswer(id) is not { } answer)
             return;
         else if (Array.Exists(s_questions, id.ToString().EndsWith) && Messages.Find(answer) is { } type)
@@ -23,7 +23,7 @@ internal static class Unhandled
     }
 
     /// <summary>The message that answers a request: the same name, told by the server.</summary>
-    private static Id_e? FindAnswer(Id_e request)
+    public static Id_e? FindAnswer(Id_e request)
     {
         string name = request.ToString();
         if (!name.StartsWith("cq_", StringComparison.Ordinal))

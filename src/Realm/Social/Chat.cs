@@ -7,7 +7,7 @@ using result_code;
 namespace Ardo.Realm.Social;
 
 /// <summary>Carries what players say to those who may hear it.</summary>
-public sealed class Chat(GameServer server)
+public sealed class Chat(GameServer server) : IFeature
 {
     private static readonly TimeSpan s_pause = TimeSpan.FromMilliseconds(500);
 

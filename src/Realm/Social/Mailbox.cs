@@ -5,7 +5,7 @@ using ardo_msg_mail;
 namespace Ardo.Realm.Social;
 
 /// <summary>The players' letters. Nobody writes any yet, so both boxes are empty.</summary>
-public sealed class Mailbox
+public sealed class Mailbox : IFeature
 {
     public void Register(Handlers handlers) => handlers.On<cq_mail_list>(Stage.World, Id_e.cq_mail_list, (player, request) =>
     {

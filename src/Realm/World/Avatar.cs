@@ -1,5 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
 using Ardo.Wire;
 using abilitygroup_meta;
 using ardo_msg;
@@ -20,16 +21,14 @@ public sealed class Avatar : Unit
         Variables[SyncVar.PC_HAIR_COLOR_INDEX] = character.HairColor;
         Variables[SyncVar.PC_EYE_COLOR_INDEX] = character.EyeColor;
         Variables[SyncVar.PC_SKIN_COLOR_INDEX] = character.SkinColor;
-        Variables[SyncVar.PC_DIAMOND] = character.Diamond;
-        Variables[SyncVar.PC_ENERGY] = character.Energy;
+        Purse.Show(character, Variables);
         Variables[SyncVar.PC_SKILL_CURRENT_DECK] = 1;
         Variables[SyncVar.PC_SKILL_OPEN_DECK] = 1;
         Variables[SyncVar.PC_AUTO_RECOVERY_ITEM] = character.AutoPotion;
-        Variables[SyncVar.PC_MAX_INVENTORY_ITEM] = InventorySize;
+        Variables[SyncVar.PC_MAX_INVENTORY_ITEM] = character.BagSize;
         Variables[SyncVar.PC_DUNGEON_REVIVE_CNT] = -1;
         Set64(SyncVar.PC_DB_ID1, character.Id);
         Set64(SyncVar.PC_EXP1, character.Exp);
-        Set64(SyncVar.PC_GOLD1, character.Gold);
     }
 
     public const int InventorySize = 100;

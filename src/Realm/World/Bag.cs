@@ -4,6 +4,7 @@ using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_inventory;
 using item_meta;
+using money_meta;
 using result_code;
 
 namespace Ardo.Realm.World;
@@ -18,23 +19,9 @@ public sealed class Bag(GameServer server)
         handlers.On<cq_autoconsume_regist>(Stage.World, Id_e.cq_autoconsume_regist, Choose);
     }
 
-    /// <summary>Takes some of an item out of the bag and tells the player what is left.</summary>
-    public static void Take(Player player, Item item, int count)
-    {
-        Character character = player.Session!.Character!;
-        item.Count -= count;
-        if (item.Count > 0)
-        {
-            player.Send(Id_e.sn_items_update, new sn_items_update { Items = [Snapshot.Info(item)] });
-            return;
-        }
-        character.Items.Remove(item);
-        player.Send(Id_e.sn_items_remove, new sn_items_remove { Items = [item.Id] });
-    }
-
     private void Use(Player player, cq_item_use request)
     {
-        Item? item = player.Session!.Character!.Items.Find(i => i.Id == request.Itemdbid);
+        Item? item = player.Session!.Character!.Items.Find(request.Itemdbid);
         if (item is null || player.Avatar is not { IsDead: false } avatar || server.Data.Find<item_data>(item.MetaId) is not { } row)
         {
             player.Refuse(Id_e.sa_item_use, ResultCode_e.ITEM_USE_INFO_NOT_FOUND);
@@ -56,7 +43,7 @@ public sealed class Bag(GameServer server)
         avatar.Hp += row.Healing_value;
         player.Send(Id_e.sa_item_use, new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
         avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp));
-        Take(player, item, 1);
+        server.Goods.Take(avatar.Character, item, 1);
     }
 
     /// <summary>Keeps which draught the player has chosen; the game asks for each one when it is time.</summary>
@@ -72,7 +59,6 @@ public sealed class Bag(GameServer server)
         if (request.Slot_index == 0)
         {
             character.AutoPotion = wish.Item_meta_id;
-            server.Accounts.Save();
             player.Avatar?.Variables[SyncVar.PC_AUTO_RECOVERY_ITEM] = wish.Item_meta_id;
         }
         player.Send(Id_e.sa_autoconsume_regist, new sa_autoconsume_regist { Slot_index = request.Slot_index, Auto_consume_item = wish });
@@ -84,8 +70,8 @@ public sealed class Bag(GameServer server)
         List<(Item Item, int Count, int Price)> wares = [];
         foreach (Material_Item_Info wish in (request.Sell_items ?? []).DistinctBy(w => w.Itemdbid))
         {
-            Item? item = character.Items.Find(i => i.Id == wish.Itemdbid);
-            if (item is null || wish.ItemCount < 1 || wish.ItemCount > item.Count || character.Equips.ContainsValue(item.Id)
+            Item? item = character.Items.Find(wish.Itemdbid);
+            if (item is null || wish.ItemCount < 1 || wish.ItemCount > item.Count || character.Equips.ContainsValue(item.Id) || item.IsLocked
                 || server.Data.Find<item_data>(item.MetaId) is not { Sellable: true } row)
             {
                 player.Refuse(Id_e.sa_items_sell, ResultCode_e.ITEM_NOT_SELL);
@@ -95,14 +81,9 @@ public sealed class Bag(GameServer server)
         }
         foreach ((Item item, int count, int price) in wares)
         {
-            Take(player, item, count);
-            character.Gold += (long)count * price;
+            server.Goods.Take(character, item, count);
+            server.Purse.Earn(character, money_type_e.gold, (long)count * price);
         }
-        server.Accounts.Save();
         player.Send(Id_e.sa_items_sell, new sa_items_sell());
-        if (player.Avatar is not { } avatar)
-            return;
-        avatar.Set64(SyncVar.PC_GOLD1, character.Gold);
-        avatar.Zone.Change(avatar, (SyncVar.PC_GOLD1, avatar.Variables[SyncVar.PC_GOLD1]), (SyncVar.PC_GOLD2, avatar.Variables[SyncVar.PC_GOLD2]));
     }
 }

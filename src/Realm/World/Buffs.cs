@@ -37,7 +37,7 @@ public sealed class Buffs(GameServer server)
         m_held.Add(new(avatar.Character.Id, buff.Meta_id, level, end) { NextSip = server.Now + s_sip });
         avatar.Player.Send(Id_e.sa_item_use, new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
         Show(avatar, m_held[^1]);
-        Bag.Take(avatar.Player, item, 1);
+        server.Goods.Take(avatar.Character, item, 1);
         return true;
     }
 

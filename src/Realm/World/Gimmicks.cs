@@ -39,16 +39,6 @@ public sealed class Gimmicks(GameServer server)
             && (row.Popup_type != GimmickPopupType_e.SummonBoss || avatar.Zone.Summons.Boss is null);
     }
 
-    private static void Pay(Avatar avatar, gimmick_data row)
-    {
-        for (int owed = CostOf(row); owed > 0 && avatar.Character.Items.Find(item => item.MetaId == row.Item_meta_condition) is { } stack;)
-        {
-            int taken = Math.Min(owed, stack.Count);
-            Bag.Take(avatar.Player, stack, taken);
-            owed -= taken;
-        }
-    }
-
     private static void GoToBoss(Player player)
     {
         if (player.Avatar is not { IsDead: false, Zone.Summons: { Boss: not null } summons } avatar)
@@ -99,7 +89,7 @@ public sealed class Gimmicks(GameServer server)
         }
         (Zone zone, Creature gimmick) = (avatar.Zone, work.Gimmick);
         avatar.Casting = null;
-        Pay(avatar, work.Row);
+        server.Goods.Take(avatar.Character, work.Row.Item_meta_condition, CostOf(work.Row));
         zone.Tell(avatar, Id_e.sn_casting_gimmick_complete, new sn_casting_gimmick_complete { Gimmick_instant_id = gimmick.Id, Caster_instant_id = avatar.Id }, true);
         zone.Change(gimmick, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Open));
         Rewards.Give(avatar, gimmick.Row.Reward_meta_id, server);

@@ -38,7 +38,6 @@ public sealed class Outfit(GameServer server)
             return;
         }
         character.Equips = wish;
-        server.Accounts.Save();
         player.Send(Id_e.sa_items_equip, new sa_items_equip { Equipinfos = new() { Item_db_ids = new(wish), Plate_item_db_ids = [] } });
         if (player.Avatar is not { } avatar)
             return;
@@ -99,7 +98,6 @@ public sealed class Outfit(GameServer server)
         if (character.Skills.Find(s => s.Slots[deck] == wish.Skill_slot) is { } other)
             other.Slots[deck] = skill!.Slots[deck];
         skill!.Slots[deck] = wish.Skill_slot;
-        server.Accounts.Save();
         player.Send(Id_e.sa_skill_equip, new sa_skill_equip { Skill_equip_slot_info_1 = wish });
     }
 }

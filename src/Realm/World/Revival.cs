@@ -1,4 +1,5 @@
 using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_area;
@@ -44,20 +45,10 @@ public sealed class Revival(GameServer server)
         if (TakeStone(avatar))
             return true;
         int cost = server.Data.Limits.Revival.Cost;
-        if (cost <= 0 || avatar.Character.Diamond < cost)
-            return false;
-        avatar.Character.Diamond -= cost;
-        avatar.Zone.Change(avatar, (SyncVar.PC_DIAMOND, avatar.Character.Diamond));
-        return true;
+        return cost > 0 && server.Purse.Pay(avatar.Character, Price.Diamond(cost));
     }
 
-    private bool TakeStone(Avatar avatar)
-    {
-        if (avatar.Character.Items.Find(i => i.MetaId == server.Data.Limits.Revival.Stone) is not { } stone)
-            return false;
-        Bag.Take(avatar.Player, stone, 1);
-        return true;
-    }
+    private bool TakeStone(Avatar avatar) => server.Goods.Take(avatar.Character, server.Data.Limits.Revival.Stone, 1);
 
     /// <summary>Somebody near offers to help a fallen one up; his stone is taken when the hand is.</summary>
     private void Offer(Player player, cq_zone_req_revival request)

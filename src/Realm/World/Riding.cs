@@ -77,7 +77,6 @@ public sealed class Riding(GameServer server)
             return;
         }
         character.PetId = pet.Id;
-        server.Accounts.Save();
         avatar.Zone.Change(avatar, (SyncVar.PC_PET_ITEM_DB_ID1, (int)(pet.Id >> 32)), (SyncVar.PC_PET_ITEM_DB_ID2, (int)pet.Id), (SyncVar.PC_PET_META_ID, row.Meta_id));
         player.Send(Id_e.sa_pet_equip, new sa_pet_equip { Pet_item_db_id = pet.Id });
     }

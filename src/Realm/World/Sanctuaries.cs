@@ -45,7 +45,6 @@ internal sealed class Sanctuaries(GameServer server)
             return;
         }
         avatar.Character.SavedWarpPoint = request.Save_warppoint;
-        server.Accounts.Save();
         player.Send(Id_e.sa_save_warppoint, new sa_save_warppoint { Save_warppoint = request.Save_warppoint });
     }
 }

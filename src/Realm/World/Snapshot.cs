@@ -31,6 +31,29 @@ internal static class Snapshot
         };
     }
 
-    public static ItemInfo Info(Item item) =>
-        new() { Item_db_id = item.Id, Item_meta_id = item.MetaId, Item_count = item.Count, Random_options = [], Working_options = [] };
+    public static ItemInfo Info(Item item) => new()
+    {
+        Item_db_id = item.Id,
+        Item_meta_id = item.MetaId,
+        Item_count = item.Count,
+        Trade_count = item.TradeCount,
+        Item_reinforce_level = item.ReinforceLevel,
+        Item_piece_count = item.PieceCount,
+        Item_exp = item.Exp,
+        Item_grade = item.Grade,
+        Awaken = item.Awaken,
+        Link_item_db_id = item.LinkId,
+        Maker_pc_db_id = item.MakerId,
+        Transcend = item.Transcend,
+        Is_lock = item.IsLocked,
+        Item_sub_name = item.SubName,
+        Activated = item.IsActivated,
+        Random_options = [.. item.Options.Select(Info)],
+        Working_options = [.. item.WorkingOptions.Select(Info)],
+        Guild_db_id = item.GuildId,
+        Letter_style_no = item.LetterStyle,
+        Petexplore_meta_id = item.ExploreId,
+    };
+
+    private static RandomOption Info(ItemOption option) => new(option.Type, option.Value, option.Grade, option.Power);
 }

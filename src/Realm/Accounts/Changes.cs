@@ -1,0 +1,48 @@
+namespace Ardo.Realm.Accounts;
+
+/// <summary>All that one step of the realm touches: saved together at its end, or taken back together.</summary>
+internal sealed class Changes(Database database)
+{
+    private readonly List<IKept> m_looked = [];
+    private readonly List<Action> m_undo = [];
+
+    /// <summary>Has something compared at the end of the step.</summary>
+    public void Look(IKept kept)
+    {
+        if (kept.IsLooked)
+            return;
+        kept.IsLooked = true;
+        m_looked.Add(kept);
+    }
+
+    /// <summary>Says how to take back what else the step has changed; called when all that is kept is as it was.</summary>
+    public void OnUndo(Action undo) => m_undo.Add(undo);
+
+    /// <exception cref="Microsoft.Data.Sqlite.SqliteException">Nothing was saved; the step must be taken back.</exception>
+    public void Save()
+    {
+        for (int i = 0; i < m_looked.Count; i++)
+            m_looked[i].Save(database);
+        database.Commit();
+        foreach (IKept kept in m_looked)
+        {
+            kept.Settle();
+            kept.IsLooked = false;
+        }
+        m_looked.Clear();
+        m_undo.Clear();
+    }
+
+    public void Undo()
+    {
+        database.Rollback();
+        // What is put back is looked at again on the way.
+        for (int i = 0; i < m_looked.Count; i++)
+            m_looked[i].Undo();
+        for (int i = m_undo.Count - 1; i >= 0; i--)
+            m_undo[i]();
+        m_looked.ForEach(kept => kept.IsLooked = false);
+        m_looked.Clear();
+        m_undo.Clear();
+    }
+}

@@ -1,0 +1,132 @@
+using Microsoft.Data.Sqlite;
+
+namespace Ardo.Realm.Accounts;
+
+/// <summary>The tables of the store. All writing of a step belongs to one transaction, which begins with the first of it.</summary>
+internal sealed class Database : IDisposable
+{
+    private const int Version = 1;
+
+    private const string Schema = """
+        CREATE TABLE account (id INTEGER PRIMARY KEY, name TEXT NOT NULL UNIQUE);
+        CREATE TABLE character (id INTEGER PRIMARY KEY, account INTEGER NOT NULL, name TEXT NOT NULL UNIQUE);
+        CREATE INDEX character_account ON character (account);
+        CREATE TABLE section (owner INTEGER NOT NULL, name TEXT NOT NULL, content BLOB NOT NULL, PRIMARY KEY (owner, name)) WITHOUT ROWID;
+        CREATE INDEX section_name ON section (name);
+        CREATE TABLE item (id INTEGER PRIMARY KEY, owner INTEGER NOT NULL, content BLOB NOT NULL);
+        CREATE INDEX item_owner ON item (owner);
+        """;
+
+    private readonly SqliteConnection m_connection;
+    private readonly Dictionary<string, SqliteCommand> m_commands = [];
+    private bool m_isChanging;
+
+    public Database(string file)
+    {
+        m_connection = Connect(file);
+        try
+        {
+            // A killed realm loses nothing this way; a power cut may cost the last moments, never the file.
+            Run("PRAGMA journal_mode = WAL");
+            Run("PRAGMA synchronous = NORMAL");
+            long version = Query("PRAGMA user_version", row => row.GetInt64(0)).Single();
+            if (version > Version)
+                throw new StoreException($"The characters in {file} were kept by a newer version of the game. Please update this one.");
+            if (version == 0)
+                Run($"BEGIN; {Schema} PRAGMA user_version = {Version}; COMMIT");
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>How many rows were written since the store was opened.</summary>
+    public int Written { get; private set; }
+
+    public static SqliteConnection Connect(string file)
+    {
+        SqliteConnection connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 5 }.ToString());
+        connection.Open();
+        return connection;
+    }
+
+    public byte[]? Read(long owner, string name) =>
+        Query("SELECT content FROM section WHERE owner = $0 AND name = $1", row => (byte[])row[0], owner, name).FirstOrDefault();
+
+    public void Write(long owner, string name, byte[] content) =>
+        Change("INSERT INTO section VALUES ($0, $1, $2) ON CONFLICT DO UPDATE SET content = excluded.content", owner, name, content);
+
+    public List<long> Owners(string name) => Query("SELECT owner FROM section WHERE name = $0", row => row.GetInt64(0), name);
+
+    public List<byte[]> ReadItems(long owner) => Query("SELECT content FROM item WHERE owner = $0 ORDER BY id", row => (byte[])row[0], owner);
+
+    public void WriteItem(long owner, long id, byte[] content) =>
+        Change("INSERT INTO item VALUES ($0, $1, $2) ON CONFLICT DO UPDATE SET owner = excluded.owner, content = excluded.content", id, owner, content);
+
+    // Somebody else may have it by now.
+    public void DeleteItem(long owner, long id) => Change("DELETE FROM item WHERE id = $0 AND owner = $1", id, owner);
+
+    /// <summary>Runs a statement with parameters $0, $1 and so on, in the transaction of the step.</summary>
+    public void Change(string sql, params object[] values)
+    {
+        if (!m_isChanging)
+            Command("BEGIN IMMEDIATE").ExecuteNonQuery();
+        m_isChanging = true;
+        Written += Command(sql, values).ExecuteNonQuery();
+    }
+
+    public List<T> Query<T>(string sql, Func<SqliteDataReader, T> read, params object[] values)
+    {
+        List<T> rows = [];
+        using SqliteDataReader reader = Command(sql, values).ExecuteReader();
+        while (reader.Read())
+            rows.Add(read(reader));
+        return rows;
+    }
+
+    public void Commit()
+    {
+        if (m_isChanging)
+            Command("COMMIT").ExecuteNonQuery();
+        m_isChanging = false;
+    }
+
+    public void Rollback()
+    {
+        if (!m_isChanging)
+            return;
+        m_isChanging = false;
+        // Some errors have ended the transaction themselves.
+        if (SQLitePCL.raw.sqlite3_get_autocommit(m_connection.Handle) == 0)
+            Command("ROLLBACK").ExecuteNonQuery();
+    }
+
+    public void Dispose()
+    {
+        foreach (SqliteCommand command in m_commands.Values)
+            command.Dispose();
+        m_connection.Dispose();
+    }
+
+    private void Run(string sql)
+    {
+        using SqliteCommand command = new(sql, m_connection);
+        command.ExecuteNonQuery();
+    }
+
+    // Made once for each statement, because preparing one costs more than running it.
+    private SqliteCommand Command(string sql, params object[] values)
+    {
+        if (!m_commands.TryGetValue(sql, out SqliteCommand? command))
+        {
+            m_commands[sql] = command = new(sql, m_connection);
+            for (int i = 0; i < values.Length; i++)
+                command.Parameters.Add(new() { ParameterName = "$" + i });
+        }
+        for (int i = 0; i < values.Length; i++)
+            command.Parameters[i].Value = values[i];
+        return command;
+    }
+}

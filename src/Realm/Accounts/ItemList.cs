@@ -1,0 +1,123 @@
+using System.Collections;
+
+namespace Ardo.Realm.Accounts;
+
+/// <summary>The items in a character's bag. Each is saved by itself, and only when it has changed.</summary>
+public sealed class ItemList : IReadOnlyList<Item>, IKept
+{
+    private readonly Character m_owner;
+    private readonly HashSet<Item> m_changed = [];
+    private readonly List<Item> m_items = [];
+    private readonly Dictionary<long, Item> m_byId = [];
+    private Item[]? m_before;
+
+    internal ItemList(Character owner, IEnumerable<Item> saved)
+    {
+        m_owner = owner;
+        foreach (Item item in saved)
+            Put(item);
+    }
+
+    bool IKept.IsLooked { get; set; }
+
+    public int Count => m_items.Count;
+
+    public Item this[int index] => m_items[index];
+
+    public Item? Find(long id) => m_byId.GetValueOrDefault(id);
+
+    public Item? Find(Predicate<Item> match) => m_items.Find(match);
+
+    public List<Item> FindAll(Predicate<Item> match) => m_items.FindAll(match);
+
+    public bool Exists(Predicate<Item> match) => m_items.Exists(match);
+
+    /// <exception cref="InvalidOperationException">It lies in a bag already, and nothing may exist twice.</exception>
+    public void Add(Item item)
+    {
+        if (item.Bag is not null || item.Id == 0 || m_byId.ContainsKey(item.Id))
+            throw new InvalidOperationException($"Item {item.Id} has no number of its own or lies in a bag already.");
+        Remember();
+        Put(item);
+        Change(item);
+    }
+
+    public bool Remove(Item item)
+    {
+        if (item.Bag != this)
+            return false;
+        Remember();
+        Change(item);
+        m_items.Remove(item);
+        m_byId.Remove(item.Id);
+        item.Bag = null;
+        return true;
+    }
+
+    public IEnumerator<Item> GetEnumerator() => m_items.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    /// <summary>Called before an item becomes another one.</summary>
+    internal void Change(Item item)
+    {
+        if (m_owner.Store is not { } store)
+            return;
+        item.Remember();
+        m_changed.Add(item);
+        store.Changes.Look(this);
+    }
+
+    /// <summary>Its owner is new in the store, and so are all the items.</summary>
+    internal void ChangeAll() => m_items.ForEach(Change);
+
+    void IKept.Save(Database database)
+    {
+        if (m_owner.IsGone)
+            return;
+        foreach (Item item in m_changed)
+        {
+            if (item.Bag == this)
+                database.WriteItem(m_owner.Id, item.Id, SavedForm.Write(item).ToArray());
+            else
+                database.DeleteItem(m_owner.Id, item.Id);
+        }
+    }
+
+    void IKept.Settle()
+    {
+        foreach (Item item in m_changed)
+            item.Settle();
+        m_changed.Clear();
+        m_before = null;
+    }
+
+    void IKept.Undo()
+    {
+        foreach (Item item in m_changed)
+            item.Undo();
+        m_changed.Clear();
+        if (m_before is not { } before)
+            return;
+        m_before = null;
+        foreach (Item item in m_items.Where(item => item.Bag == this))
+            item.Bag = null;
+        m_items.Clear();
+        m_byId.Clear();
+        foreach (Item item in before)
+            Put(item);
+    }
+
+    private void Put(Item item)
+    {
+        m_items.Add(item);
+        m_byId.Add(item.Id, item);
+        item.Bag = this;
+    }
+
+    private void Remember()
+    {
+        if (m_owner.Store is not null)
+            m_before ??= [.. m_items];
+    }
+}

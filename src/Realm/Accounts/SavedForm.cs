@@ -1,0 +1,84 @@
+using System.Buffers;
+using System.Collections;
+using System.Reflection;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Ardo.Realm.Accounts;
+
+/// <summary>How values are written in the store: as JSON, with all that can be set, whoever may set it.</summary>
+internal static class SavedForm
+{
+    private static readonly JsonSerializerOptions s_options = new()
+    {
+        // Tuples are made of fields.
+        IncludeFields = true,
+        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { Complete, Shorten } },
+    };
+
+    [ThreadStatic] private static ArrayBufferWriter<byte>? t_buffer;
+    [ThreadStatic] private static Utf8JsonWriter? t_writer;
+
+    /// <summary>The bytes are good until the next call.</summary>
+    public static ReadOnlySpan<byte> Write(object value)
+    {
+        ArrayBufferWriter<byte> buffer = t_buffer ??= new();
+        buffer.ResetWrittenCount();
+        Utf8JsonWriter writer = t_writer ??= new(buffer, new() { SkipValidation = true, Encoder = s_options.Encoder });
+        writer.Reset();
+        JsonSerializer.Serialize(writer, value, value.GetType(), s_options);
+        writer.Flush();
+        return buffer.WrittenSpan;
+    }
+
+    public static object Read(ReadOnlySpan<byte> bytes, Type type) => JsonSerializer.Deserialize(bytes, type, s_options)!;
+
+    /// <summary>Gives one object all that is saved of another one.</summary>
+    public static void Copy(object from, object to)
+    {
+        foreach (JsonPropertyInfo property in s_options.GetTypeInfo(to.GetType()).Properties)
+        {
+            // Ignored ones are listed too, without a way to read or write them.
+            if (property is { Get: { } get, Set: { } set })
+                set(to, get(from));
+        }
+    }
+
+    // Without this, what only its own class may set would be written and never read.
+    private static void Complete(JsonTypeInfo type)
+    {
+        if (type.Kind != JsonTypeInfoKind.Object)
+            return;
+        for (int i = type.Properties.Count - 1; i >= 0; i--)
+        {
+            JsonPropertyInfo property = type.Properties[i];
+            if (property.Set is not null || property.AssociatedParameter is not null)
+                continue;
+            if ((property.AttributeProvider as PropertyInfo)?.SetMethod is { } setter)
+                property.Set = (target, value) => setter.Invoke(target, [value]);
+            else if (typeof(IEnumerable).IsAssignableFrom(property.PropertyType) && property.PropertyType != typeof(string))
+                property.ObjectCreationHandling = JsonObjectCreationHandling.Populate;
+            else
+                type.Properties.RemoveAt(i);
+        }
+    }
+
+    // An item has many fields, and most items none of them.
+    private static void Shorten(JsonTypeInfo type)
+    {
+        if (type.Type != typeof(Item))
+            return;
+        Item plain = new();
+        foreach (JsonPropertyInfo property in type.Properties)
+        {
+            if (property.Get is not { } get)
+                continue;
+            object? usual = get(plain);
+            property.ShouldSerialize = (_, value) => !Equals(value, usual);
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using System.Collections.Concurrent;
+
+namespace Ardo.Realm.Accounts;
+
+/// <summary>One saved value of a holder. It is written when it differs from what was saved last, so nobody has to tell of changes.</summary>
+internal sealed class Section : IKept
+{
+    private static readonly ConcurrentDictionary<string, Type> s_names = [];
+
+    private readonly Holder m_holder;
+    private readonly Type m_type;
+    private readonly string m_name;
+    private object? m_value;
+    private byte[]? m_saved, m_next;
+
+    /// <summary>A feature's section; nothing saved stands for a new value.</summary>
+    public Section(Holder holder, Type type, byte[]? saved)
+    {
+        (m_holder, m_type, m_name) = (holder, type, NameOf(type));
+        m_saved = saved ?? SavedForm.Write(Activator.CreateInstance(type)!).ToArray();
+    }
+
+    /// <summary>What the holder consists of itself; nothing saved stands for a new holder.</summary>
+    public Section(Holder holder, byte[]? saved)
+    {
+        (m_holder, m_type, m_name) = (holder, holder.GetType(), NameOf(holder.GetType()));
+        (m_value, m_saved) = (holder, saved);
+    }
+
+    public bool IsLooked { get; set; }
+
+    public object Value => m_value ??= SavedForm.Read(m_saved!, m_type);
+
+    /// <summary>Sections are known by the names of their classes, wherever these stand.</summary>
+    public static string NameOf(Type type) => s_names.GetOrAdd(type.Name, type) == type
+        ? type.Name
+        : throw new InvalidOperationException($"Two saved sections are called {type.Name}: {type} and {s_names[type.Name]}.");
+
+    public void Save(Database database)
+    {
+        if (m_value is null || m_holder.IsGone)
+            return;
+        ReadOnlySpan<byte> now = SavedForm.Write(m_value);
+        if (m_saved is not null && now.SequenceEqual(m_saved))
+            return;
+        m_next = now.ToArray();
+        database.Write(m_holder.Id, m_name, m_next);
+    }
+
+    public void Settle() => (m_saved, m_next) = (m_next ?? m_saved, null);
+
+    public void Undo()
+    {
+        m_next = null;
+        if (m_value != m_holder)
+            m_value = null;
+        else if (m_saved is not null)
+            SavedForm.Copy(SavedForm.Read(m_saved, m_type), m_holder);
+    }
+}

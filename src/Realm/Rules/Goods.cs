@@ -1,0 +1,143 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Social;
+using Ardo.Realm.World;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_define;
+using ardo_msg_inventory;
+using item_meta;
+
+namespace Ardo.Realm.Rules;
+
+/// <summary>Gives and takes things, and tells the player's game. What finds no room in the bag goes to the mail.</summary>
+public sealed class Goods(GameServer server)
+{
+    // No gift of the tables comes near it.
+    private const int MaxStacks = 1000;
+
+    public static long CountOf(Character character, int metaId)
+    {
+        long count = 0;
+        foreach (Item item in character.Items)
+            count += item.MetaId == metaId ? item.Count : 0;
+        return count;
+    }
+
+    /// <summary>Gives new things of one kind: first onto the stacks that the character has, then into free places, then by mail.</summary>
+    /// <exception cref="ArgumentOutOfRangeException">There is no such kind, or it is an impossible number of them.</exception>
+    public void Give(Character character, int metaId, long count, GetItemPlace_e from = 0)
+    {
+        item_data row = server.Data.Find<item_data>(metaId) ?? throw new ArgumentOutOfRangeException(nameof(metaId), metaId, "There is no such item.");
+        int size = Math.Max((short)1, row.StackCount);
+        if (count < 0 || count / size > MaxStacks)
+            throw new ArgumentOutOfRangeException(nameof(count), count, "Nobody gets so many at once.");
+        List<Item> grown = [], left = [];
+        long rest = count;
+        if (size > 1)
+        {
+            foreach (Item stack in character.Items.FindAll(item => item.MetaId == metaId && item.Count < size))
+                rest -= Fill(stack, size, rest, grown);
+        }
+        for (; rest > 0; rest -= Math.Min(size, rest))
+        {
+            Item stack = new() { Id = server.Accounts.NextId(), MetaId = metaId, Count = (int)Math.Min(size, rest) };
+            (HasRoom(character) ? grown : left).Add(stack);
+            if (left.Count == 0)
+                character.Items.Add(stack);
+        }
+        Tell(character, grown, from);
+        if (count > left.Sum(item => (long)item.Count))
+            Achieve(character, metaId, count - left.Sum(item => (long)item.Count));
+        Mail(character, left);
+    }
+
+    /// <summary>Gives one item with all that it has become; it must lie in no other bag.</summary>
+    public void Give(Character character, Item item, GetItemPlace_e from = 0)
+    {
+        int size = server.Data.Find<item_data>(item.MetaId)?.StackCount ?? 1;
+        if (size > 1)
+        {
+            // Things that stack are all alike.
+            Give(character, item.MetaId, item.Count, from);
+            return;
+        }
+        if (!HasRoom(character))
+        {
+            Mail(character, [item]);
+            return;
+        }
+        character.Items.Add(item);
+        Tell(character, [item], from);
+        Achieve(character, item.MetaId, item.Count);
+    }
+
+    /// <summary>Takes things of one kind, from as many stacks as it needs; false, and nothing taken, when there are too few.</summary>
+    public bool Take(Character character, int metaId, long count)
+    {
+        if (count < 0 || CountOf(character, metaId) < count)
+            return false;
+        foreach (Item stack in character.Items.FindAll(item => item.MetaId == metaId))
+        {
+            int taken = (int)Math.Min(stack.Count, count);
+            if (taken > 0)
+                Take(character, stack, taken);
+            count -= taken;
+        }
+        return true;
+    }
+
+    /// <summary>Takes some of one item out of the bag; they come back as an item in no bag, for a letter, a sale or nothing.</summary>
+    /// <exception cref="ArgumentOutOfRangeException">The character has not so many of it.</exception>
+    public Item Take(Character character, Item item, int count)
+    {
+        if (count < 1 || count > item.Count || item.Bag != character.Items)
+            throw new ArgumentOutOfRangeException(nameof(count), count, $"The character has not so many of item {item.Id}.");
+        Player? player = server.PlayerOf(character);
+        if (count < item.Count)
+        {
+            item.Count -= count;
+            player?.Send(Id_e.sn_items_update, new sn_items_update { Items = [Snapshot.Info(item)] });
+            return item.Copy(server.Accounts.NextId(), count);
+        }
+        character.Items.Remove(item);
+        foreach (int slot in character.Equips.Where(worn => worn.Value == item.Id).Select(worn => worn.Key).ToList())
+            character.Equips.Remove(slot);
+        player?.Send(Id_e.sn_items_remove, new sn_items_remove { Items = [item.Id] });
+        return item;
+    }
+
+    /// <summary>Tells the player's game that held items have changed.</summary>
+    public void Update(Character character, params IEnumerable<Item> items) =>
+        server.PlayerOf(character)?.Send(Id_e.sn_items_update, new sn_items_update { Items = [.. items.Select(Snapshot.Info)] });
+
+    public static bool HasRoom(Character character, int places = 1) => character.Items.Count + places <= character.BagSize;
+
+    private static long Fill(Item stack, int size, long rest, List<Item> grown)
+    {
+        int added = (int)Math.Min(size - stack.Count, rest);
+        if (added < 1)
+            return 0;
+        stack.Count += added;
+        grown.Add(stack);
+        return added;
+    }
+
+    private void Tell(Character character, List<Item> items, GetItemPlace_e from)
+    {
+        if (items.Count > 0)
+            server.PlayerOf(character)?.Send(Id_e.sn_items_add, new sn_items_add { Items = [.. items.Select(Snapshot.Info)], Get_itemplace_type = from });
+    }
+
+    private void Achieve(Character character, int metaId, long count)
+    {
+        if (server.PlayerOf(character)?.Avatar is { } avatar)
+            server.Achieve(avatar, QuestCategory_e.Collect, metaId, (int)count);
+    }
+
+    private void Mail(Character character, List<Item> items)
+    {
+        foreach (Item[] some in items.Chunk(Letter.MaxItems))
+            server.Mail.Send(character, new Letter { Items = [.. some] });
+    }
+}

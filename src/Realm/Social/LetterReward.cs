@@ -1,0 +1,6 @@
+using ardo_define;
+
+namespace Ardo.Realm.Social;
+
+/// <summary>Something in a letter that is no item.</summary>
+public sealed record LetterReward(RewardType_e Type, int Value);

@@ -1,0 +1,25 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using ardo_msg;
+using ardo_msg_mail;
+
+namespace Ardo.Realm.Social;
+
+/// <summary>Brings letters to characters, whether they play or sleep.</summary>
+public sealed class Post(GameServer server)
+{
+    private static readonly TimeSpan s_kept = TimeSpan.FromDays(30);
+
+    public void Send(Character to, Letter letter)
+    {
+        letter.Id = server.Accounts.NextId();
+        letter.SendDate = server.Now.Ticks;
+        if (letter.ExpireDate == 0)
+            letter.ExpireDate = (server.Now + s_kept).Ticks;
+        to.Of<LetterBox>().Letters.Add(letter);
+        server.PlayerOf(to)?.Send(Id_e.sn_notice_new_mail, new sn_notice_new_mail
+        {
+            Box_type = letter.Type == mail_type_e.notice ? mail_box_type_e.notice : mail_box_type_e.mail, Force_send_flag = true,
+        });
+    }
+}
