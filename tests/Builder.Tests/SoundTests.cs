@@ -31,6 +31,13 @@ public sealed class SoundTests : IDisposable
         Assert.All(sides[0].Chunk(Player.Rate / 2), half => Assert.True(half.Max(MathF.Abs) > .02f));
     }
 
+    [Fact]
+    public void A_loop_keeps_every_sample_in_its_file()
+    {
+        byte[] file = OggFile.Encode([new float[50_000], new float[50_000]], Player.Rate);
+        Assert.Equal(50_000, BitConverter.ToInt64(file, file.AsSpan().LastIndexOf("OggS"u8) + 6));
+    }
+
     [Theory]
     [InlineData("song a form=A\npart A C\n  ping : c4 e4", "(3): error: 2 beats where the part has 4")]
     [InlineData("sound a\n  pong : c4", "(2): error: no instrument is named pong")]

@@ -5,7 +5,8 @@ namespace Ardo.Builder.Portraits;
 /// <summary>The models that other steps have made, each read once.</summary>
 public sealed class ModelShelf(StepFiles files)
 {
-    private readonly Dictionary<string, string> _paths = files.In("bundle/unit/pc", ".glb").ToDictionary(f => Path.GetFileName(f), StringComparer.Ordinal);
+    private readonly Dictionary<string, string> _paths = files.In("bundle/unit/pc", ".glb").Concat(files.In("bundle/unit/npc", ".glb"))
+        .ToDictionary(f => Path.GetFileName(f), StringComparer.Ordinal);
     private readonly ConcurrentDictionary<string, PaintedModel> _models = new();
 
     public PaintedModel? Find(string name) => File(name) is { } file ? _models.GetOrAdd(file, PaintedModel.Read) : null;

@@ -6,5 +6,8 @@ namespace Ardo.Builder.Portraits;
 public sealed record Portrait(string Sprite, View View, string Job, bool Woman, string Hair, string Clothes, string? Texture, string Source, int At)
     : Recipe(Sprite, View.Size, View.Size, 0, 0, 0, [], Source, At)
 {
+    /// <summary>For townspeople, who are one whole model: a second of one of their clips.</summary>
+    public (string Clip, float Second)? Moment { get; init; }
+
     public string Model(string part) => $"{Job}_{part}_{(part == "helmet" ? Hair : Clothes)}{(Woman ? "_female" : "")}";
 }

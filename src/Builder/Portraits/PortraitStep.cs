@@ -1,10 +1,12 @@
+using System.Globalization;
 using Ardo.Builder.Look;
 
 namespace Ardo.Builder.Portraits;
 
 /// <summary>
 /// Takes pictures of the game's own figures, for the choices of hair and clothes and for portraits.
-/// A line of look/portraits.txt is: sprite, view, class, sex (m or w), number of the hair, number of the clothes.
+/// A line of look/portraits.txt is: sprite, view, class, sex (m or w), number of the hair, number of the clothes;
+/// for townspeople: sprite, view, name, clip and its second.
 /// A name with a folder makes a picture of its own there.
 /// "class PREFIX CLASS" makes the eight pictures of each sex that the creation page asks for.
 /// </summary>
@@ -13,7 +15,7 @@ public sealed class PortraitStep : Step
     private const int Choices = 4;
 
     public override string Name => "portraits";
-    public override IReadOnlyList<string> Sources => ["look/portraits.txt", "bundle/unit/pc"];
+    public override IReadOnlyList<string> Sources => ["look/portraits.txt", "bundle/unit/pc", "bundle/unit/npc"];
     public override int Turn => 1;
 
     public override void Make(StepFiles files)
@@ -45,6 +47,9 @@ public sealed class PortraitStep : Step
                 foreach (Portrait choice in OfClass(prefix == "-" ? "" : prefix, job, file, line)) yield return choice;
             else if (words is [var name, var view, var kind, var sex, var hair, var clothes] && Views.All.TryGetValue(view, out View? wanted))
                 yield return new Portrait(name, wanted, kind, sex == "w", hair, clothes, null, file, line);
+            else if (words is [var sitter, var look, var who, var clip, var at] && Views.All.TryGetValue(look, out View? seen)
+                && float.TryParse(at, CultureInfo.InvariantCulture, out float second))
+                yield return new Portrait(sitter, seen, who, false, "", "", null, file, line) { Moment = (clip, second) };
             else throw new ContentError(file, line, $"expected: sprite view class sex hair clothes; views are {string.Join(", ", Views.All.Keys)}");
         }
     }
@@ -62,6 +67,12 @@ public sealed class PortraitStep : Step
     {
         View view = portrait.View;
         var camera = new Camera(view, (int)(portrait.Width * AtlasStep.PixelsPerUnit));
+        if (portrait.Moment is { } moment)
+        {
+            string body = models.File(portrait.Job + "_ingame") ?? throw portrait.Error($"there is nobody called {portrait.Job}");
+            camera.Draw(models.Find(portrait.Job + "_ingame")!.In(Pose.Of(body, moment.Clip, moment.Second)));
+            return new SpriteImage(portrait, camera.Develop());
+        }
         // Long robes would hide the shoes.
         foreach (string part in view == Views.All["shoes"] ? ["shoes"] : new[] { "armour", "shoes", "helmet" })
             if (models.Find(portrait.Model(part)) is { } model) camera.Draw(model);

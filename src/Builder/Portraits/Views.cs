@@ -10,6 +10,7 @@ public static class Views
         ["shoes"] = new(new Vector3(0, .2f, .02f), .52f, 32, 14, 64),
         ["head"] = new(new Vector3(0, 1.50f, 0), .66f, 20, 4, 64),
         ["bust"] = new(new Vector3(0, 1.38f, 0), 1.08f, 22, 4, 128),
+        ["sitter"] = new(new Vector3(0, 1.40f, 0), 1.02f, 22, 3, 240),
         ["whole"] = new(new Vector3(0, .88f, 0), 1.95f, 20, 4, 256),
     };
 }

@@ -26,6 +26,9 @@ public sealed record Instrument
     /// <summary>Share of breath or skin: noise near the note.</summary>
     public float Noise { get; init; }
 
+    /// <summary>How wide the noise is, as a share of its height: .2 whistles, 2 rushes.</summary>
+    public float Width { get; init; } = .2f;
+
     /// <summary>How many times higher the note begins, as a drum does.</summary>
     public float Drop { get; init; } = 1;
 

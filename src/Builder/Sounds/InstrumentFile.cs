@@ -35,6 +35,7 @@ public static class InstrumentFile
             "vibrato" => it with { Vibrato = value },
             "spread" => it with { Spread = value },
             "noise" => it with { Noise = value },
+            "width" => it with { Width = value },
             "drop" => it with { Drop = value },
             "volume" => it with { Volume = value },
             "pan" => it with { Pan = value },

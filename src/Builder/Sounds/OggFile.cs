@@ -10,6 +10,8 @@ public static class OggFile
 
     public static byte[] Encode(float[][] sides, int rate)
     {
+        // The first block only leads in and is never heard: it is the end of the loop, so that nothing is missing at the seam.
+        sides = [.. sides.Select(side => (float[])[.. side[^Math.Min(Block, side.Length)..], .. side])];
         using var file = new MemoryStream();
         VorbisInfo info = VorbisInfo.InitVariableBitRate(sides.Length, rate, Quality);
         var stream = new OggStream(1);

@@ -15,6 +15,10 @@ public static class Player
         Room.Add(room, dry);
         if (score.IsSong) dry = [Wrap(dry[0], length), Wrap(dry[1], length)];
         else dry = [Trim(Middle(dry))];
+        Level(dry, 1);
+        if (score.Drive > 0)
+            foreach (float[] side in dry)
+                for (int i = 0; i < side.Length; i++) side[i] = MathF.Tanh(side[i] * score.Drive);
         Level(dry, score.Loudness);
         return dry;
     }

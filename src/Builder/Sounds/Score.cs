@@ -1,4 +1,4 @@
 namespace Ardo.Builder.Sounds;
 
-/// <summary>All notes of a sound or a song.</summary>
-public sealed record Score(string Key, bool IsSong, double Length, IReadOnlyList<Note> Notes, float Loudness);
+/// <summary>All notes of a sound or a song. Drive presses its peaks down, so that the rest grows louder and harder; 0 leaves them.</summary>
+public sealed record Score(string Key, bool IsSong, double Length, IReadOnlyList<Note> Notes, float Loudness, float Drive);

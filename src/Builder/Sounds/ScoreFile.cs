@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Ardo.Builder.Sounds;
 
 /// <summary>
-/// Reads scores. "sound KEY" and "song KEY tempo=76 beats=3 form=A,B,A" begin one; a song has parts, "part A Dm G F C", with
-/// a chord a bar. A voice is an indented line: instrument, then values (volume= octave=), a colon and its notes.
+/// Reads scores. "sound KEY" and "song KEY tempo=76 beats=3 form=A,B,A" begin one, both with volume= (its peak) and drive=; a song
+/// has parts, "part A Dm G F C", with a chord a bar. A voice is an indented line: instrument, then values (volume= octave=), a colon and its notes.
 /// A note is "a4:1.5" (beats; one without a number), "c4+e4" sounds together, "-" rests, "|" only helps the eye.
 /// Numbers are steps of the bar's chord: "1 3 5 8" are its root, third, fifth and octave, spread evenly over every bar.
 /// </summary>
@@ -75,7 +75,7 @@ public sealed partial class ScoreFile
             foreach ((string voice, int line) in _loose) PlayVoice(voice, line, 0, 0, []);
             length = _notes.Max(n => n.Start + n.Length);
         }
-        var score = new Score(_head[1], _head[0] == "song", length, [.. _notes], Value(_values, "volume", .7f));
+        var score = new Score(_head[1], _head[0] == "song", length, [.. _notes], Value(_values, "volume", .7f), Value(_values, "drive", 0));
         _parts.Clear();
         _loose.Clear();
         _notes.Clear();

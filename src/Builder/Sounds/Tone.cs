@@ -13,7 +13,7 @@ public static class Tone
         float seconds = it.Decay > 0 ? Math.Min(it.Decay, held + it.Release * 4) : held + it.Release;
         float[] samples = new float[(int)(seconds * Player.Rate)];
         float frequency = 440 * MathF.Pow(2, (note.Pitch - 69) / 12);
-        // The same note always sounds the same, so that equal sources give equal files.
+        // Each note has a chance of its own, or a repeated one rattles; equal sources still give equal files.
         var chance = new Random(HashCode(note));
         foreach (float spread in it.Spread > 0 ? new[] { 0, it.Spread, -it.Spread } : [0f])
             foreach ((float ratio, float level) in it.Partials)
@@ -23,7 +23,7 @@ public static class Tone
         return samples;
     }
 
-    private static int HashCode(Note note) => (int)(note.Pitch * 100) * 31 + (int)(note.Length * 1000);
+    private static int HashCode(Note note) => ((int)(note.Pitch * 100) * 31 + (int)(note.Length * 1000)) * 31 + (int)(note.Start * 1000);
 
     private static void AddPartial(float[] samples, Instrument it, float frequency, float ratio, float level, Random chance)
     {
@@ -53,16 +53,17 @@ public static class Tone
         return bend;
     }
 
-    // Noise through a resonance at the note.
+    // Noise through a resonance above the note, equally loud at every height and width and without a rumble below.
     private static void AddNoise(float[] samples, Instrument it, float frequency, Random chance)
     {
-        float r = .985f, turn = 2 * r * MathF.Cos(2 * MathF.PI * Math.Min(frequency * 2, Player.Rate * .4f) / Player.Rate);
-        float fall = it.Decay > 0 ? MathF.Exp(-Silent * 2.5f / (it.Decay * Player.Rate)) : 1, level = it.Noise * .12f, a = 0, b = 0;
+        float centre = Math.Min(frequency * 2, Player.Rate * .4f), r = MathF.Exp(-MathF.PI * centre * it.Width / Player.Rate);
+        float turn = 2 * r * MathF.Cos(MathF.Tau * centre / Player.Rate), even = MathF.Sqrt((1 - r * r) * 1.5f);
+        float fall = it.Decay > 0 ? MathF.Exp(-Silent * 2.5f / (it.Decay * Player.Rate)) : 1, level = it.Noise * 1.5f * even, a = 0, b = 0, x = 0, y = 0;
         for (int i = 0; i < samples.Length; i++)
         {
-            float value = (chance.NextSingle() * 2 - 1) * level + turn * a - r * r * b;
-            (a, b) = (value, a);
-            samples[i] += value;
+            float noise = chance.NextSingle() * 2 - 1, value = noise - y + turn * a - r * r * b;
+            (a, b, x, y) = (value, a, noise, x);
+            samples[i] += value * level;
             level *= fall;
         }
     }

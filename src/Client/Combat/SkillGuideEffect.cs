@@ -5,7 +5,7 @@ namespace Ardo.Combat;
 /// <summary>Colours the area on the ground that announces a blow, lets it fade until the blow lands, and takes it away.</summary>
 public sealed class SkillGuideEffect : Component
 {
-    const string SHADER = "shade";
+    const string SHADER = "guide";
 
     public Color m_normalBaseColor = new(0.93f, 0.27f, 0.16f, 0.45f);
     public Color m_normalOutlineColor = new(1, 0.66f, 0.35f);

@@ -16,16 +16,17 @@ namespace Ardo.Engine;
 /// drag 1                    share of the speed lost in a second
 /// size .1 &gt; .02             metres, from birth to death
 /// color FFE9A0 &gt; FF6A2000   from birth to death, in as many steps as are written
-/// shape disc|spark|ring|leaf|star
+/// shape disc|spark|ring|leaf|star|chip
 /// spin 90                   degrees a second, either way
 /// stretch .05               seconds of their way that they are long
 /// follow                    they move with the object
+/// flat                      they lie on the ground
 /// dim                       they cover instead of shining
 /// </code>
 /// </summary>
 public sealed class ParticleEffect : EngineObject
 {
-    static readonly string[] s_shapes = ["disc", "spark", "ring", "leaf", "star"];
+    static readonly string[] s_shapes = ["disc", "spark", "ring", "leaf", "star", "chip"];
 
     public string Name { get; init; } = "";
     public int Burst { get; private set; }
@@ -45,6 +46,7 @@ public sealed class ParticleEffect : EngineObject
     internal float Spin { get; private set; }
     internal float Stretch { get; private set; }
     internal bool Follow { get; private set; }
+    internal bool Flat { get; private set; }
     internal bool Dim { get; private set; }
 
     /// <summary>Reads the text; a line that can't be understood is an exception that names it.</summary>
@@ -86,6 +88,7 @@ public sealed class ParticleEffect : EngineObject
             case "spin": Spin = Number(0); break;
             case "stretch": Stretch = Number(0); break;
             case "follow": Follow = true; break;
+            case "flat": Flat = true; break;
             case "dim": Dim = true; break;
             default: throw new FormatException($"\"{line}\" is no setting of particles.");
         }

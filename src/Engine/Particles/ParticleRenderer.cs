@@ -61,7 +61,7 @@ public sealed class ParticleRenderer : Renderer
             Quads.Vertices = new UiVertex[Math.Max(particles.Length * 4, Quads.Vertices.Length * 2)];
         Quads.Count = particles.Length * 4;
         Quads.Version++;
-        var (right, up) = (camera.Right, camera.Up);
+        var (right, up) = effect.Flat ? (Vector3.UnitX, Vector3.UnitZ) : (camera.Right, camera.Up);
         for (int i = 0; i < particles.Length; i++)
         {
             ref readonly var particle = ref particles[i];

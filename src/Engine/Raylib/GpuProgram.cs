@@ -16,8 +16,8 @@ sealed unsafe partial class GpuProgram
     readonly uint _id;
     readonly Dictionary<string, int> _locations = [];
 
-    /// <summary>Slots below are taken by what belongs to the world: light map, paint of the ground, shadows.</summary>
-    const int FirstPropertySlot = 3;
+    /// <summary>Slots below are taken by what belongs to the world: light map, paint of the ground, shadows, mirrored sky.</summary>
+    const int FirstPropertySlot = 4;
 
     public GpuProgram(string source, IEnumerable<string> switches)
     {

@@ -9,6 +9,7 @@ sealed class SceneDrawer(Graphics graphics)
     const int LightMapSlot = 0;
     const int PaintSlot = 1;
     const int ShadowSlot = 2;
+    const int SkySlot = 3;
 
     /// <summary>No sun is hidden and no lamp is near.</summary>
     static readonly Texture s_noLightMap = new(1, 1, [255, 255, 255, 0]) { Name = "no light map" };
@@ -184,6 +185,18 @@ sealed class SceneDrawer(Graphics graphics)
             graphics.Bind(GroundPaint.Texture, PaintSlot);
         if (program.Location("uShadows") >= 0)
             graphics.Bind(_shadows.Texture, ShadowSlot);
+        if (program.Location("uMirrored") >= 0)
+            BindSky(program);
+    }
+
+    /// <summary>The sky as water mirrors it.</summary>
+    void BindSky(GpuProgram program)
+    {
+        var texture = Lighting.Sky?.Value("_Tex").Texture;
+        program.SetInt("uMirrored", SkySlot);
+        program.Set("uMirrorTurn", texture == null ? new Vector2(0, 0) : new Vector2(Lighting.Sky!.Value("_Rotation").Numbers.X * MathF.PI / 180, 1));
+        if (texture != null)
+            graphics.Bind(texture, SkySlot);
     }
 
     void BindLightMap(Renderer renderer, GpuProgram program)
@@ -202,7 +215,7 @@ sealed class SceneDrawer(Graphics graphics)
             return 0;
         var feet = renderer.Node.Position;
         var place = Lighting.LightMapPlace;
-        return map.At(feet.X * place.X + place.Z, feet.Z * place.Y + place.W).A * .9f;
+        return map.At(feet.X * place.X + place.Z, feet.Z * place.Y + place.W).A * .55f;
     }
 
     void DrawSky()

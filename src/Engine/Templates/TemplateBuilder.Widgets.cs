@@ -101,6 +101,9 @@ internal sealed partial class TemplateBuilder
             case "cell" when node.Get<Grid>() is { } grid && TemplateValues.Numbers(value) is [var width, var height]:
                 (grid.CellWidth, grid.CellHeight) = ((int)width, (int)height);
                 return;
+            case "sound":
+                if (node.Get<Control>() != null && m_types.TouchSound is { } heard) ((ITouchSound)(Part(node, heard) ?? Add(node, heard))).Kind = value;
+                return;
             case "icon":
                 CheckSprite(line, value);
                 AddIcon(node, value);

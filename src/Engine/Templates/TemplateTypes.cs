@@ -7,7 +7,7 @@ internal sealed class TemplateTypes : EngineSystem
 {
     readonly Dictionary<string, Type> m_byName = [];
     readonly HashSet<Assembly> m_known = [];
-    Type? m_localizedText;
+    Type? m_localizedText, m_touchSound;
 
     /// <summary>"TimerComponent", or "Outer.Inner" for a nested class.</summary>
     public Type? Find(string name)
@@ -26,6 +26,16 @@ internal sealed class TemplateTypes : EngineSystem
         }
     }
 
+    /// <summary>The game's component that lets a touch be heard.</summary>
+    public Type? TouchSound
+    {
+        get
+        {
+            if (m_touchSound == null) Scan();
+            return m_touchSound;
+        }
+    }
+
     /// <summary>Takes in assemblies that were loaded since the last look.</summary>
     bool Scan()
     {
@@ -39,6 +49,7 @@ internal sealed class TemplateTypes : EngineSystem
                 if (type.IsAbstract || type.ContainsGenericParameters || !type.IsSubclassOf(typeof(Component)) || type.GetConstructor([]) == null) continue;
                 m_byName[type.IsNested ? $"{type.DeclaringType!.Name}.{type.Name}" : type.Name] = type;
                 if (typeof(ILocalizedText).IsAssignableFrom(type)) m_localizedText = type;
+                if (typeof(ITouchSound).IsAssignableFrom(type)) m_touchSound = type;
             }
         }
         return more;

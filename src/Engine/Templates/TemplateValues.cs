@@ -39,6 +39,7 @@ internal static class TemplateValues
         else if (type == typeof(Color)) value = Color.TryParse(text, out Color color) ? color : null;
         else if (type == typeof(Vector2) && Numbers(text) is [var x2, var y2]) value = new Vector2(x2, y2);
         else if (type == typeof(Vector3)) value = Numbers(text) switch { [var x, var y] => new Vector3(x, y, 0), [var x, var y, var z] => new Vector3(x, y, z), _ => null };
+        else if (type == typeof(Rect) && Numbers(text) is [var left, var bottom, var width, var height]) value = new Rect(left, bottom, width, height);
         else if (type.IsPrimitive) value = Number(text, type);
         else if (type.IsArray || type.IsGenericType) value = List(text, type);
         else if (typeof(EngineObject).IsAssignableFrom(type)) value = TemplateAssets.Load(type, text);

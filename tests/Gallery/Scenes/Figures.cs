@@ -29,7 +29,7 @@ public abstract class Figures : WorldScene
     protected static Node Hold(Node body, string bone, string key, string clip) =>
         Unit(key, CommonFunc.FindChildByName(bone, body)!, default, 0, clip);
 
-    static void Wear(Node body, string key)
+    protected static void Wear(Node body, string key)
     {
         foreach (SkinnedRenderer renderer in Unit(key, body, default, 0, "").GetAll<SkinnedRenderer>(below: true)) renderer.BindTo(body);
     }

@@ -5,6 +5,8 @@ public static class Wings
 {
     public static MeshBuilder Build(Creature creature, RecipeLine line, Palette palette)
     {
+        if (line.Has("moons"))
+            return MoonWings.Build(creature, line, palette);
         var (upper, lower, tip) = (palette.Color(line.Setting("upper")), palette.Color(line.Setting("lower")), palette.Color(line.Setting("tip")));
         var mesh = new MeshBuilder();
         foreach (int side in MeshBuilder.Signs)

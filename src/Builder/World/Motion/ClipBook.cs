@@ -9,9 +9,9 @@ public sealed class ClipBook
     readonly Dictionary<string, Dictionary<int, Vector3>> carries = [];
     readonly List<RecipeLine> clips = [];
 
-    public ClipBook(string path)
+    public ClipBook(params string[] paths)
     {
-        foreach (var line in RecipeLine.Read(path))
+        foreach (var line in paths.SelectMany(RecipeLine.Read))
         {
             switch (line.Word(0))
             {
@@ -54,6 +54,7 @@ public sealed class ClipBook
             Loop = line.Has("loop"),
             Fights = line.Has("fights"),
             Unarmed = line.Has("unarmed"),
+            Cloth = line.Vector("gathers", Vector3.One),
             Keys = keys,
             Breath = line.Has("breathes") && quiet != null ? (quiet, quiet.PoseAt(0)) : null,
         };

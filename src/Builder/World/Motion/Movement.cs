@@ -13,6 +13,9 @@ public abstract class Movement
     /// <summary>The hands have other things to do than to hold weapons.</summary>
     public bool Unarmed { get; init; }
 
+    /// <summary>What is left of a skirt's front, its back and a cape while somebody sits.</summary>
+    public Vector3 Cloth { get; init; } = Vector3.One;
+
     /// <summary>Felt by hair and cloth.</summary>
     public Vector3 Wind { get; init; }
 

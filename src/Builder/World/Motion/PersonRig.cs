@@ -105,19 +105,34 @@ public sealed class PersonRig
         return forward == Vector3.Zero ? Vector3.UnitY : forward;
     }
 
-    /// <summary>The front of a skirt follows the foremost thigh, its back the hindmost.</summary>
+    /// <summary>
+    /// The front of a skirt follows the foremost thigh, its back the hindmost. A long one hangs from the knee again, makes room
+    /// for the calves, and lies on the ground when its wearer sits there.
+    /// </summary>
     void Skirt()
     {
-        float right = Pitch(Skeleton.RightThigh);
-        float left = Pitch(Skeleton.LeftThigh);
-        Turn(Skeleton.SkirtFront, new(MathF.Min(0, MathF.Min(right, left)) * .92f - 2, 0, 0));
-        Turn(Skeleton.SkirtBack, new(MathF.Max(0, MathF.Max(right, left)) * .85f + 2, 0, 0));
+        const float Upper = .36f;
+        const float Lower = .39f;
+        float upright = SmoothStep(.6f, .9f, Vector3.Transform(Vector3.UnitY, turns[Skeleton.Hips]).Y);
+        float Lying(int bone, float length) => upright * MathF.Acos(Clamp01(PlaceOf(bone).Y / length)) / Degree;
+        var (right, left) = (Pitch(Skeleton.RightThigh), Pitch(Skeleton.LeftThigh));
+        var (rightCalf, leftCalf) = (Pitch(Skeleton.RightCalf), Pitch(Skeleton.LeftCalf));
+
+        float front = MathF.Max(-68, MathF.Min(0, MathF.Min(right, left)) * .92f - 2);
+        Turn(Skeleton.SkirtFront, new(front, 0, 0));
+        float frontLow = MathF.Min(MathF.Max(front, -22), MathF.Min(rightCalf, leftCalf) * .9f);
+        Turn(Skeleton.SkirtFrontLow, new(MathF.Min(frontLow, -Lying(Skeleton.SkirtFrontLow, Lower)) - front, 0, 0));
+
+        float back = MathF.Max(MathF.Max(0, MathF.Max(right, left)) * .85f + 2, Lying(Skeleton.SkirtBack, Upper));
+        Turn(Skeleton.SkirtBack, new(back, 0, 0));
+        float backLow = MathF.Max(back, MathF.Min(70, MathF.Max(rightCalf, leftCalf) * .8f));
+        Turn(Skeleton.SkirtBackLow, new(MathF.Max(backLow, Lying(Skeleton.SkirtBackLow, Lower)) - back, 0, 0));
     }
 
-    /// <summary>How far a thigh is swung, in degrees; forward is negative.</summary>
-    float Pitch(int thigh)
+    /// <summary>How far a thigh or calf is swung, in degrees; forward is negative.</summary>
+    float Pitch(int bone)
     {
-        var d = Vector3.Transform(-Vector3.UnitY, Quaternion.Inverse(turns[Skeleton.Hips]) * turns[thigh]);
+        var d = Vector3.Transform(-Vector3.UnitY, Quaternion.Inverse(turns[Skeleton.Hips]) * turns[bone]);
         return MathF.Atan2(-d.Z, -d.Y) / Degree;
     }
 }

@@ -30,7 +30,7 @@ public sealed record ModelMesh(string Name, params MeshBuilder[] Versions)
 
     public bool Skinned { get; init; }
 
-    /// <summary>The kind of surface: "character", "prop", "leaves", "grass", "ground", "water" or "glow" (discs whose corners share a place).</summary>
+    /// <summary>The kind of surface: "character", "prop", "leaves", "grass", "ground", "water", "beam" or "glow" (discs whose corners share a place).</summary>
     public string Surface { get; init; } = "prop";
 
     /// <summary>The colours in which hair, skin and iris are painted, so that a player's own can replace them.</summary>

@@ -10,8 +10,9 @@ public sealed partial class Armourer
     {
         var work = new Armourer();
         bool right = !weapon.Has("left");
-        int bone = weapon.Word(0) == "shield" ? Skeleton.LeftForearm : right ? Skeleton.RightWeapon : Skeleton.LeftWeapon;
-        var grip = weapon.Word(0) == "shield" ? new Vector3(-.075f, -.14f, .02f) : Vector3.Zero;
+        bool shield = weapon.Word(0).EndsWith("shield", StringComparison.Ordinal);
+        int bone = shield ? Skeleton.LeftForearm : right ? Skeleton.RightWeapon : Skeleton.LeftWeapon;
+        var grip = shield ? new Vector3(-.075f, -.14f, .02f) : Vector3.Zero;
         var mesh = work.mesh;
         mesh.Bind = Bind.To(bone);
         mesh.Push(Matrix4x4.CreateTranslation(Skeleton.Rest(bone) + grip));
@@ -31,6 +32,7 @@ public sealed partial class Armourer
             case "tome": work.Tome(color, trim); break;
             case "scimitar": work.Scimitar(color, trim); break;
             case "wand": work.LampWand(color, trim); break;
+            case var name when Gear.TryGetValue(name, out var forge): forge(work, color, trim); break;
             default: throw weapon.Fault("unknown weapon");
         }
         mesh.Pop();

@@ -11,10 +11,13 @@ public sealed class ClassModels(StepFiles files, Wardrobe wardrobe, ClipBook cli
     /// <summary>One action for each file, to be run in any order.</summary>
     public IEnumerable<Action> Work()
     {
-        yield return () => Body("inlobby");
-        yield return () => Body("ingame");
+        if (group.Word(0) == "class")
+        {
+            yield return () => Body("inlobby");
+            yield return () => Body("ingame");
+        }
         foreach (var (number, line) in Numbered("head"))
-            yield return () => Part("helmet", number, wardrobe.Helmet(wardrobe.Person(group, body), line), (280, 130, 60));
+            yield return () => Part("helmet", number, wardrobe.Helmet(wardrobe.Person(group, body, line), line), (280, 130, 60));
         foreach (var (number, line) in Numbered("clothes"))
         {
             yield return () => Part("armour", number, wardrobe.Armour(wardrobe.Person(group, body, line), line), (700, 300, 140));
@@ -23,7 +26,7 @@ public sealed class ClassModels(StepFiles files, Wardrobe wardrobe, ClipBook cli
         foreach (var (number, line) in Numbered("weapon"))
         {
             if (female == "") // one for both
-                yield return () => Part("weapon", number, Wardrobe.Weapon(wardrobe.Person(group, body), line), (80, 40, 16));
+                yield return () => Part("weapon", number, Wardrobe.Weapon(wardrobe.Person(group, body, line), line), (80, 40, 16));
         }
     }
 

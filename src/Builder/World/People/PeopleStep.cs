@@ -14,14 +14,14 @@ public sealed class PeopleStep : Step
 
     public override string Name => "people";
 
-    public override IReadOnlyList<string> Sources => ["world/people.txt", "world/hair.txt", "world/clothes.txt", "world/clips.txt"];
+    public override IReadOnlyList<string> Sources => ["world/people.txt", "world/hair.txt", "world/clothes.txt", "world/gear.txt", "world/clips.txt"];
 
     public override void Make(StepFiles files)
     {
         var wardrobe = new Wardrobe(files.Source("world"));
         var clips = new ClipBook(files.Source("world/clips.txt"));
         var work = new List<Action>();
-        foreach (var group in wardrobe.Classes)
+        foreach (var group in wardrobe.Classes.Append(wardrobe.Common))
         {
             foreach (var body in group.Below.Where(l => l.Word(0) is "male" or "female"))
                 work.AddRange(new ClassModels(files, wardrobe, clips, group, body).Work());

@@ -31,6 +31,8 @@ public static class Skeleton
     public const int RightWeapon = 25;
     public const int LeftWeapon = 26;
     public const int BackWeapon = 27;
+    public const int SkirtFrontLow = 28;
+    public const int SkirtBackLow = 29;
 
     public static readonly Bone[] Bones =
     [
@@ -62,6 +64,8 @@ public static class Skeleton
         new("r_weapon", RightHand, new(.245f, .680f, .03f)),
         new("l_weapon", LeftHand, new(-.245f, .680f, .03f)),
         new("b_weapon", Chest, new(0, 1.05f, -.17f)),
+        new("skirt_f2", SkirtFront, new(0, .44f, .20f)),
+        new("skirt_b2", SkirtBack, new(0, .44f, -.20f)),
     ];
 
     /// <summary>Places on a body that the game looks up by name; a parent of -1 is the figure itself.</summary>

@@ -12,13 +12,20 @@ public sealed class Wardrobe
     /// <summary>The classes, in the order of their text.</summary>
     public IReadOnlyList<RecipeLine> Classes { get; }
 
+    /// <summary>What fits every class: costumes and single pieces, made for a man and a woman.</summary>
+    public RecipeLine Common { get; }
+
     public Wardrobe(string folder)
     {
         hair = RecipeLine.Read(Path.Combine(folder, "hair.txt")).ToDictionary(l => l.Word(1));
-        clothes = RecipeLine.Read(Path.Combine(folder, "clothes.txt")).ToDictionary(l => l.Word(1));
+        var gear = RecipeLine.Read(Path.Combine(folder, "gear.txt")).ToLookup(l => l.Word(0));
+        clothes = RecipeLine.Read(Path.Combine(folder, "clothes.txt")).Concat(gear["clothes"]).ToDictionary(l => l.Word(1));
         var people = RecipeLine.Read(Path.Combine(folder, "people.txt"));
         bodies = people.Where(l => l.Word(0) == "body").ToDictionary(l => l.Word(1), Physique.Read);
         Classes = [.. people.Where(l => l.Word(0) == "class")];
+        foreach (var more in gear["more"])
+            Classes.Single(c => c.Word(1) == more.Word(1)).Below.AddRange(more.Below);
+        Common = gear["all"].Single();
     }
 
     /// <summary>Somebody with the class's colours; a line of clothes may change some of them.</summary>
@@ -75,12 +82,15 @@ public sealed class Wardrobe
     /// <summary>Hair with what is worn on it.</summary>
     public MeshBuilder Helmet(Person person, RecipeLine line)
     {
-        if (!hair.TryGetValue(line.Word(1), out var style))
-            throw line.Fault($"unknown hair {line.Word(1)}");
+        string name = person.Female ? line.Setting("woman", line.Word(1)) : line.Word(1);
+        if (!hair.TryGetValue(name, out var style))
+            throw line.Fault($"unknown hair {name}");
         var mesh = new MeshBuilder();
         var cut = Hairdresser.Cut(person, style);
-        if (line.Setting("hat", "none") is "hood")
+        if (line.Setting("hat", "none").EndsWith("hood", StringComparison.Ordinal))
             Hatter.TuckUnderHood(cut);
+        else if (line.Has("tucked"))
+            Hatter.TuckUnderHat(cut);
         mesh.Append(cut, Skull.Grown);
         if (line.Setting("hat", "none") is not "none")
             mesh.Append(Hatter.Make(person, line), Skull.Grown);

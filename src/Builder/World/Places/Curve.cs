@@ -6,6 +6,8 @@ public sealed class Curve
     const int StepsBetween = 6;
 
     readonly List<Vector2> points = [];
+    public IReadOnlyList<Vector2> Points => points;
+
     readonly Vector2 min;
     readonly Vector2 max;
 

@@ -9,19 +9,22 @@ public static class GroundModel
     {
         var land = place.Land;
         var model = new Model("ground");
+        Furnishings.Add(model, place, text);
         AddPieces(model, place);
         model.Meshes.Add(new("horizon", Skirt(land)) { Surface = "ground" });
         if (land.HasWater)
             model.Meshes.Add(new("water", Water(land)) { Surface = "water" });
         if (place.Own.Vertices.Count > 0)
             model.Meshes.Add(new("own", place.Own) { Surface = place.Own.Vertices.Exists(v => v.Sway > 0) ? "leaves" : "prop" });
+        for (int i = 0; i < place.Planks.Count; i++)
+            model.Meshes.Add(new($"planks_{i + 1}", place.Planks[i]));
         foreach (var line in text.Below.Where(l => l.Word(0) == "meadow"))
         {
             foreach (var ((x, z), versions) in Meadow.Sow(land, line))
                 model.Meshes.Add(new($"grass_{x}_{z}", versions) { Surface = "grass" });
         }
         int flies = (int)text.Number("fireflies", 0);
-        var glows = Glows(place, flies);
+        var glows = Glows(place, flies, [.. text.Below.Where(l => l.Word(0) == "flies")]);
         if (glows.Vertices.Count > 0)
             model.Meshes.Add(new("glows", glows) { Surface = "glow" });
         return model;
@@ -90,7 +93,7 @@ public static class GroundModel
     /// Two additive discs round every lantern, and fireflies. A disc's corners share its place; their normal holds its radius,
     /// how far it flies about and its phase, their alpha its strength.
     /// </summary>
-    static MeshBuilder Glows(Place place, int flies)
+    static MeshBuilder Glows(Place place, int flies, RecipeLine[] swarms)
     {
         var mesh = new MeshBuilder();
         void Disc(Vector3 at, float size, Vector3 color, float strength, float flight = 0, float phase = 0)
@@ -110,12 +113,24 @@ public static class GroundModel
         {
             Disc(position - new Vector3(0, .03f, 0), .95f * size, Hex(0xFF7420), .62f);
             Disc(position - new Vector3(0, .03f, 0), .34f * size, Hex(0xFF9A3A), .55f);
+            // a beacon is seen from afar, unless its light has sunk
+            if (size > 4 && position.Y > place.Land.Height(position.X, position.Z) + 10)
+                Disc(position, 2.2f * size, Hex(0xFFC070), 1);
         }
         var dice = new Dice(8);
         for (int i = 0; i < flies; i++)
         {
             var p = Direction(dice.Range(0, 360), 0) * place.Land.Size * .3f * MathF.Sqrt(dice.Next());
-            Disc(p with { Y = place.Land.Height(p.X, p.Z) + dice.Range(.4f, 3) }, .085f, Hex(0xFFE27A), 1, 1.1f, dice.Next());
+            Disc(p with { Y = MathF.Max(place.Land.Height(p.X, p.Z), place.Land.HasWater ? place.Land.Water : -99) + dice.Range(.4f, 3) }, .085f, Hex(0xFFE27A), 1, 1.1f, dice.Next());
+        }
+        foreach (var swarm in swarms)
+        {
+            for (int i = 0; i < swarm.Number("count"); i++)
+            {
+                var p = Direction(dice.Range(0, 360), 0) * swarm.Number("radius") * MathF.Sqrt(dice.Next()) + new Vector3(swarm.Number(1), 0, swarm.Number(2));
+                float floor = MathF.Max(place.Land.Height(p.X, p.Z), place.Land.Water);
+                Disc(p with { Y = floor + .25f + swarm.Number("high", 2.2f) * MathF.Pow(dice.Next(), 1.6f) }, dice.Range(.08f, .17f), Hex(i % 3 == 0 ? 0xC8F07Au : 0xFFE27Au), 1, .8f, dice.Next());
+            }
         }
         return mesh;
     }

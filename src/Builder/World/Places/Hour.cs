@@ -41,7 +41,7 @@ public sealed class Hour
         var palette = new Palette();
         Vector3 Color(string setting) => palette.Color(line.Setting(setting));
         Name = line.Word(1);
-        SunDirection = Direction(sunYaw, line.Number("height"));
+        SunDirection = Direction(sunYaw + line.Number("turn", 0), line.Number("height"));
         Sun = line.Vector("sun");
         SkyLight = line.Vector("sky");
         GroundLight = line.Vector("ground");

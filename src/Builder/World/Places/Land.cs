@@ -10,6 +10,7 @@ public sealed class Land
     readonly List<Func<float, float, Vector3, Vector3>> paints = []; // x, z, weights so far
     readonly List<(Curve Line, float Width)> rivers = [];
     readonly List<Curve> paths = [];
+    readonly List<Lake> lakes = [];
     readonly float[] heights;
 
     /// <summary>Metres from side to side; the ground goes on beyond, coarser.</summary>
@@ -21,9 +22,13 @@ public sealed class Land
     /// <summary>Places where people walk above the ground.</summary>
     public List<Bridge> Bridges { get; } = [];
 
+    /// <summary>Boards on which they walk over water.</summary>
+    public List<Planks> Planks { get; } = [];
+
     public Land(RecipeLine place)
     {
         Size = (int)place.Number("size");
+        Water = place.Number("water", Water);
         foreach (var line in place.Below)
             Add(line);
         int side = Size + 1;
@@ -45,6 +50,10 @@ public sealed class Land
             case "path": Path(new(line.Numbers("line")), line.Number("wide"), line.Has("cobbles")); break;
             case "square": Square(line.Number(1), line.Number(2), line.Number("radius"), line.Has("cobbles"), line.Number("broken", 0)); break;
             case "bridge": Bridges.Add(new(line.Number(1), line.Number(2), line.Number("long"), line.Number("high"))); break;
+            case "lake": Fill(new(line.Number(1), line.Number(2), line.Number("radius"), line.Number("deep"))); break;
+            case "islet": Islet(line.Number(1), line.Number(2), line.Number("radius"), line.Number("high")); break;
+            case "walk": Planks.Add(World.Planks.Walk(new(line.Numbers("line")), line.Number("wide"), Water + line.Number("high", .5f))); break;
+            case "deck": Planks.Add(World.Planks.Deck(line.Number(1), line.Number(2), line.Number("radius"), Water + line.Number("high", .5f))); break;
         }
     }
 
@@ -99,6 +108,25 @@ public sealed class Land
             return cobbles ? w with { Z = MathF.Max(w.Z, share) } : w with { X = MathF.Max(w.X, share) };
         });
 
+    void Fill(Lake lake)
+    {
+        lakes.Add(lake);
+        shapes.Add((x, z, h) => Lerp(h, -lake.Deep, SmoothStep(0, Lake.Shelf, lake.Inside(x, z))));
+        paints.Add((x, z, w) => w with { X = MathF.Max(w.X, SmoothStep(.5f, 3, lake.Inside(x, z)) * .95f) });
+    }
+
+    /// <summary>Dry ground in a lake, with grass on it.</summary>
+    void Islet(float atX, float atZ, float radius, float high)
+    {
+        float Share(float x, float z)
+        {
+            float d = Vector2.Distance(new(x, z), new(atX, atZ)) + (Noise.At(x * .35f + atX, z * .35f) - .5f) * radius * .5f;
+            return SmoothStep(radius * 1.35f, radius * .6f, d);
+        }
+        shapes.Add((x, z, h) => MathF.Max(h, Lerp(h, high, Share(x, z))));
+        paints.Add((x, z, w) => w with { X = w.X * (1 - SmoothStep(.5f, .8f, Share(x, z))) });
+    }
+
     float Shape(float x, float z)
     {
         float height = 0;
@@ -130,7 +158,14 @@ public sealed class Land
     }
 
     /// <summary>The height on which people walk.</summary>
-    public float Floor(float x, float z) => Bridges.Aggregate(Height(x, z), (height, bridge) => MathF.Max(height, bridge.Floor(x, z) ?? height));
+    public float Floor(float x, float z)
+    {
+        float floor = Bridges.Aggregate(Height(x, z), (height, bridge) => MathF.Max(height, bridge.Floor(x, z) ?? height));
+        return Planks.Aggregate(floor, (height, planks) => MathF.Max(height, planks.Floor(x, z) ?? height));
+    }
+
+    /// <summary>What light falls on: the floor, or the water of a lake above it.</summary>
+    public float Surface(float x, float z) => lakes.Count > 0 ? MathF.Max(Floor(x, z), Water) : Floor(x, z);
 
     public Vector3 Normal(Vector3 p)
     {
@@ -159,10 +194,15 @@ public sealed class Land
             if (d < width * 1.1f)
                 deepest = MathF.Max(deepest, SmoothStep(width * .85f, width * .25f, d));
         }
+        foreach (var lake in lakes)
+        {
+            if (lake.Inside(x, z) > -2 && Water - Height(x, z) is > -.3f and var under)
+                deepest = MathF.Max(deepest, SmoothStep(-.08f, .5f, under));
+        }
         return deepest;
     }
 
-    public bool HasWater => rivers.Count > 0;
+    public bool HasWater => rivers.Count > 0 || lakes.Count > 0;
 
     public float ToPath(float x, float z) => paths.Select(p => p.Distance(x, z, 20)).DefaultIfEmpty(20).Min();
 }

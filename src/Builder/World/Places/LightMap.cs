@@ -91,7 +91,7 @@ public sealed class LightMap
     {
         float x = (column + .5f) / TexelsPerMetre - land.Size / 2;
         float z = land.Size / 2 - (row + .5f) / TexelsPerMetre;
-        return new(x, land.Floor(x, z) + .06f, z);
+        return new(x, land.Surface(x, z) + .06f, z);
     }
 
     float Sun(Vector3 p, Vector3[] rays, int column, int row)

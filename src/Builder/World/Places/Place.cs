@@ -10,10 +10,15 @@ public sealed record Standing(Thing Thing, Vector3 Position, float Yaw, float Sc
 /// Somewhere to be: its ground, and what stands on it, from a text in content/world/places. After "place NAME size= hour= sun="
 /// come lines that shape the ground, in their order (see Land), and these:
 /// <code>
+/// masks line=x,y,z,x,y,z sag= seed=      masks hung out to dry; "poles" where there is no chimney to tie them to
+/// shaft x z radius= high= slope=         sunlight in dusty air, down to this spot
 /// put THING x z turn= scale= lift=       one thing of things.txt; "to=x,z" turns it towards a point
 /// wood of=THING,THING count= ring=a,b    trees from a to b metres round the middle; "open=x,z,radius,…" leaves views
 /// fence x z x z                          pennants line=x,y,z,x,y,z
+/// shallows of=THING,THING count= deep=   what grows in the water, as far as "radius"
 /// meadow x z tries= radius=              grass and flowers
+/// flies x z radius= count=               fireflies that gather
+/// tint SURFACE _PROPERTY=colour          ground or water in colours of its own
 /// rig NAME                               objects without a shape, with bones and clips as in wild.txt
 /// scene                                  lines of the scene's template; "on=x,z" puts an object on the ground
 /// zone ID TYPE                           what players do there: start, entry, exit, warp, npc, spawn (see ZoneRows)
@@ -33,6 +38,9 @@ public sealed class Place
     /// <summary>Meshes that belong to this place alone: fences, pennants, bridges.</summary>
     public MeshBuilder Own { get; } = new();
 
+    /// <summary>Walks and decks over water in short pieces, each in versions from near to far.</summary>
+    public List<MeshBuilder[]> Planks { get; } = [];
+
     public Place(RecipeLine text, Func<string, RecipeLine, Thing> things)
     {
         this.things = things;
@@ -43,11 +51,13 @@ public sealed class Place
             Add(line);
         foreach (var bridge in Land.Bridges)
             Own.Append(bridge.Build());
+        foreach (var planks in Land.Planks)
+            Planks.AddRange(planks.Build(Land, at => Land.Planks.All(other => other == planks || other.Floor(at.X, at.Y) == null)));
     }
 
     /// <summary>Lanterns, with their size.</summary>
     public IEnumerable<(Vector3 Position, float Size)> Lamps =>
-        Standing.SelectMany(s => s.Thing.Lamps.Select(l => (Vector3.Transform(l.Position, s.Transform), l.Size * s.Scale))).Concat(Own.Lamps);
+        Standing.SelectMany(s => s.Thing.Lamps.Select(l => (Vector3.Transform(l.Position, s.Transform), l.Size * s.Scale))).Concat(Own.Lamps).Concat(Planks.SelectMany(p => p[0].Lamps));
 
     /// <summary>Everything that throws a shadow, simplified; or only some of the things.</summary>
     public List<Vertex> Solid(Func<Thing, bool>? only = null)
@@ -56,7 +66,10 @@ public sealed class Place
         foreach (var standing in Standing.Where(s => only?.Invoke(s.Thing) ?? true))
             all.Append(standing.Thing.Middle, standing.Transform);
         if (only == null)
+        {
             all.Append(Own);
+            Planks.ForEach(p => all.Append(p[0]));
+        }
         return all.Vertices;
     }
 
@@ -71,6 +84,7 @@ public sealed class Place
                 float[] n = line.Numbers("line");
                 Lines.Pennants(Own, new(n[0], n[1], n[2]), new(n[3], n[4], n[5]), line.Number("sag", 1.1f));
                 break;
+            case "shallows": Shallows(line); break;
         }
     }
 
@@ -80,13 +94,38 @@ public sealed class Place
     {
         var p = Point(line, 2);
         float yaw = line.Has("to") ? Facing(p, line.Numbers("to")) + line.Number("turn", 0) : line.Number("turn", 0);
-        Stand(things(line.Word(1), line), p.X, p.Z, yaw, line.Number("scale", 1), line.Number("lift", 0));
+        float afloat = line.Has("afloat") ? Land.Water - Land.Height(p.X, p.Z) : 0;
+        Stand(things(line.Word(1), line), p.X, p.Z, yaw, line.Number("scale", 1), line.Number("lift", 0) + afloat);
     }
 
     static float Facing(Vector3 from, float[] to) => MathF.Atan2(to[0] - from.X, to[1] - from.Z) / Degree;
 
     void Stand(Thing thing, float x, float z, float yaw, float scale, float lift) =>
         Standing.Add(new(thing, new(x, Land.Height(x, z) + lift, z), yaw, scale));
+
+    /// <summary>What grows in the water, where it is "deep=a,b" and no walk leads over it.</summary>
+    void Shallows(RecipeLine line)
+    {
+        var dice = new Dice((int)line.Number("seed", 5));
+        Thing[] kinds = [.. line.Setting("of").Split(',').Select(name => things(name, line))];
+        float[] deep = line.Numbers("deep");
+        float apart = line.Number("apart", 2);
+        int left = (int)line.Number("count");
+        for (int tries = 0; tries < 6000 && left > 0; tries++)
+        {
+            var p = Direction(dice.Range(0, 360), 0) * line.Number("radius") * MathF.Sqrt(dice.Next());
+            var (kind, yaw, scale) = (dice.Pick(kinds), dice.Range(0, 360), dice.Range(.8f, 1.25f));
+            float under = Land.Water - Land.Height(p.X, p.Z);
+            // they stand together
+            bool free = under > deep[0] && under < deep[1] && Noise.At(p.X * .13f + deep[0] * 9, p.Z * .13f, 33) > .46f
+                && Enumerable.Range(0, 9).All(i => Land.Floor(p.X + (i % 3 - 1) * 1.3f, p.Z + (i / 3 - 1) * 1.3f) <= Land.Height(p.X + (i % 3 - 1) * 1.3f, p.Z + (i / 3 - 1) * 1.3f))
+                && Standing.All(s => Vector2.Distance(new(p.X, p.Z), new(s.Position.X, s.Position.Z)) > (s.Thing.HidesView ? 4.6f : apart));
+            if (!free)
+                continue;
+            Stand(kind, p.X, p.Z, yaw, scale, under);
+            left--;
+        }
+    }
 
     /// <summary>Trees that nobody walks between: a ring round the place, with open views where "open" says so (x, z, radius …).</summary>
     void Wood(RecipeLine line)

@@ -33,6 +33,8 @@ public sealed class PlacesStep : Step
             files.Write($"bundle/map/{place.Name}/ground.glb", GlbWriter.Write(GroundModel.Build(place, text)));
             foreach (var line in text.Below.Where(l => l.Word(0) == "rig"))
                 files.Write($"bundle/map/{place.Name}/{line.Word(1)}.glb", GlbWriter.Write(Rig(line)));
+            foreach (var line in text.Below.Where(l => l.Word(0) == "tint"))
+                files.Write($"bundle/map/{place.Name}/{line.Word(1)}.material", $"shader {line.Word(1)}\n{line.AllSettings.Replace("=", " #").Replace(" _", "\n_")}\n");
             var (pixels, size) = LightMap.Bake(place, hour.SunDirection, Surroundings.LowSun(all));
             files.Write($"bundle/map/{place.Name}/lightmap.png", PngFile.Encode(pixels, size, size));
             files.Write($"bundle/scenes/{place.Name}.ui", SceneText.Write(place, hour, text, SkyOf(hour)));

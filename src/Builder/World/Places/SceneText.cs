@@ -10,12 +10,18 @@ public static class SceneText
     {
         var scene = new StringBuilder();
         string folder = $"bundle/map/{place.Name}";
+        string Tinted(string surface) =>
+            text.Below.Any(l => l.Word(0) == "tint" && l.Word(1) == surface) ? $"\n    : MeshRenderer SharedMaterial={folder}/{surface}" : "";
         scene.AppendLine(CultureInfo.InvariantCulture, $": SceneLight SunDirection={Numbers(hour.SunDirection)} Sun={Numbers(hour.Sun)} SkyLight={Numbers(hour.SkyLight)} GroundLight={Numbers(hour.GroundLight)} Lamps={Number(hour.Lamps)}");
         scene.AppendLine(CultureInfo.InvariantCulture, $": SceneLight Fog={Numbers(hour.Fog)} FogSun={Numbers(hour.FogSun)} FogStart={Number(hour.FogStart)} FogEnd={Number(hour.FogEnd)} FogMost={Number(hour.FogMost)}");
         scene.AppendLine(CultureInfo.InvariantCulture, $": SceneLight Sky={sky} LightMap={folder}/lightmap LightMapSize={place.Land.Size}");
         scene.AppendLine(CultureInfo.InvariantCulture, $"ground model={folder}/ground");
         for (int i = 1; i <= place.Pieces * place.Pieces; i++)
-            scene.AppendLine(CultureInfo.InvariantCulture, $"  {GroundModel.PieceName(i)} layer=Background_Terrain\n    : MeshCollider");
+            scene.AppendLine(CultureInfo.InvariantCulture, $"  {GroundModel.PieceName(i)} layer=Background_Terrain\n    : MeshCollider{Tinted("ground")}");
+        if (Tinted("ground") is { Length: > 0 } soil)
+            scene.AppendLine($"  horizon{soil}");
+        if (Tinted("water") is { Length: > 0 } water)
+            scene.AppendLine($"  water{water}");
         foreach (var line in text.Below.Where(l => l.Word(0) == "scene").SelectMany(l => l.Below))
             Object(scene, line, place, 0);
         // Zones put their things up by themselves, as players come near.

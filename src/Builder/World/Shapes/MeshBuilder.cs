@@ -30,6 +30,9 @@ public sealed partial class MeshBuilder(int detail = 0)
     /// <summary>For small trim, or walls get blotches.</summary>
     public bool CastsNoShade;
 
+    /// <summary>Hidden at rest, but seen when a limb moves.</summary>
+    public bool Kept;
+
     /// <summary>Each row of a loft keeps its own colour instead of blending into the next.</summary>
     public bool Crisp;
 
@@ -123,5 +126,6 @@ public sealed partial class MeshBuilder(int detail = 0)
             Mark = Mark,
             Bind = Bind,
             CastsNoShade = CastsNoShade,
+            Kept = Kept,
         };
 }

@@ -47,7 +47,7 @@ public static class Shading
         var all = mesh.Vertices;
         var keep = new bool[all.Count / 3];
         Parallel.For(0, keep.Length, i =>
-            keep[i] = IsSeen(tree, all[i * 3].Position, all[i * 3 + 1].Position, all[i * 3 + 2].Position, directions, need * 4, reach));
+            keep[i] = all[i * 3].Kept || IsSeen(tree, all[i * 3].Position, all[i * 3 + 1].Position, all[i * 3 + 2].Position, directions, need * 4, reach));
         return mesh.With([.. all.Where((_, i) => keep[i / 3])]);
     }
 

@@ -17,6 +17,9 @@ public struct Vertex
     public Mark Mark;
     public Bind Bind;
     public bool CastsNoShade;
+
+    /// <summary>Hidden at rest, but seen when a limb moves.</summary>
+    public bool Kept;
 }
 
 /// <summary>What a player's own colours replace.</summary>

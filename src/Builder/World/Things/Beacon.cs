@@ -33,11 +33,7 @@ public static class Beacon
         }
         mesh.Loft([Round(20.9f, 2.9f, 12), Round(21.1f, 3.05f, 12), Round(22.6f, 1.5f, 12), Round(24.6f, .12f, 12), Round(25.4f, .02f, 12)], [WoodDark, Teal * .7f, Teal, Teal * 1.15f, Gold]);
         mesh.Smooth(lamp, 30);
-        int fire = mesh.Here;
-        mesh.Glow = 1;
-        mesh.Ball(new(0, 19, 0), new(1.15f, 1.35f, 1.15f), 2, Hex(0xFFD98A));
-        mesh.Glow = 0;
-        mesh.Smooth(fire, 180);
+        Camp.Flames(mesh, new(0, 17.7f, 0), 3.3f, .95f);
         mesh.Lamps.Add((new(0, 19, 0), 6));
     }
 }

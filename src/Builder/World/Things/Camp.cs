@@ -15,19 +15,38 @@ public static class Camp
         for (int i = 0; i < 9; i++)
             mesh.Ball(Direction(i * 40, 0) * .58f + new Vector3(0, .06f, 0), new(.15f, .11f, .13f), 0, Stone * dice.Range(.75f, .95f));
         mesh.Smooth(0, 40);
-        mesh.Glow = 1;
+        Flames(mesh, new(0, .16f, 0), 1.05f, .25f);
+        mesh.Lamps.Add((new(0, .9f, 0), 1.6f));
+    }
+
+    /// <summary>Tongues of fire: each swells, leans out and curls; pale at its heart, red at its tip. Those outside are low and dark, and air is left between them.</summary>
+    public static void Flames(MeshBuilder mesh, Vector3 foot, float high, float wide)
+    {
+        Vector3 red = Hex(0xE0401C), orange = Hex(0xFF7E24), yellow = Hex(0xFFB848), heart = Hex(0xFFF0C8);
+        // compass direction, distance, height, thickness, curl
+        (float Yaw, float Out, float Tall, float Thick, float Curl)[] tongues =
+        [
+            (0, 0, 1, .50f, .55f), (70, .42f, .72f, .40f, -.8f), (190, .46f, .80f, .42f, .7f), (305, .44f, .62f, .38f, -.6f),
+            (20, .95f, .40f, .30f, .9f), (95, 1.0f, .50f, .30f, .8f), (150, .98f, .34f, .28f, -.9f), (230, 1.0f, .46f, .30f, -.8f), (275, .96f, .36f, .28f, .9f), (335, 1.0f, .44f, .30f, .8f),
+        ];
+        mesh.Glow = .8f; // burns by day, too
         int flames = mesh.Here;
-        for (int i = 0; i < 5; i++)
+        foreach (var (yaw, far, tall, thick, curl) in tongues)
         {
-            float height = i == 0 ? 1 : dice.Range(.5f, .8f);
-            var root = Direction(i * 90, 0) * (i == 0 ? 0 : .12f) + new Vector3(0, .18f, 0);
-            Vector3[] Round(float y, float radius) => Ring(root + new Vector3(.03f * y, y, 0), radius, radius, 5);
-            mesh.Loft([Round(0, .06f), Round(.14f, .12f), Round(height, .005f)], [Hex(0xFFD070), Hex(0xFFAA48), Hex(0xFF7030)]);
+            var d = Direction(yaw, 0);
+            var side = new Vector3(-d.Z, 0, d.X);
+            Vector3[] Round(float t, float share)
+            {
+                float swing = MathF.Sin(t * 4.4f) * .34f + t * t * t * .5f;
+                var at = foot + new Vector3(0, high * tall * t, 0) + d * wide * (far * (1 - .35f * t)) + side * (curl * wide * swing);
+                return Ring(at, wide * thick * share, wide * thick * share, 6, turn: t * 1.5f);
+            }
+            Vector3[] colors = far > .8f ? [yellow, yellow, orange, orange, red, red] : [heart, heart, yellow, yellow, orange, red];
+            mesh.Loft([Round(0, .5f), Round(.14f, 1), Round(.32f, .95f), Round(.55f, .62f), Round(.78f, .30f), Round(1, .01f)], colors);
         }
-        mesh.Each(flames, (ref Vertex v) => v.Sway = v.Position.Y > .5f ? .06f : 0);
+        mesh.Each(flames, (ref Vertex v) => v.Sway = .13f * MathF.Max(0, (v.Position.Y - foot.Y) / high - .15f));
         mesh.Glow = 0;
         mesh.Smooth(flames, 60);
-        mesh.Lamps.Add((new(0, .9f, 0), 1.6f));
     }
 
     /// <summary>A tent of two sheets over a ridge, open to the front, with a band of diamonds.</summary>

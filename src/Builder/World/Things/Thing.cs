@@ -21,6 +21,9 @@ public sealed record Thing(string Name, MeshBuilder Near, MeshBuilder Middle, Me
     /// <summary>Particles that belong to it, and where they begin.</summary>
     public (string Name, Vector3 From)? Effect { get; init; }
 
+    /// <summary>The light that it throws on the ground at night, and how far, where that isn't lamplight.</summary>
+    public (Vector3 Color, float Reach)? Pool { get; init; }
+
     public float Height => Near.Vertices.Count == 0 ? 0 : Near.Vertices.Max(v => v.Position.Y);
 
     public IReadOnlyList<(Vector3 Position, float Size)> Lamps => Near.Lamps;

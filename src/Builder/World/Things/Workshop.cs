@@ -8,8 +8,9 @@ public sealed class Workshop
     public Thing Make(RecipeLine line) => Build(line) with
     {
         HidesView = line.Has("solid"),
-        SeeThrough = line.Word(2) is "tree" or "fir" or "stall" or "tent",
+        SeeThrough = line.Word(2) is "tree" or "fir" or "willow" or "alder" or "stall" or "tent",
         Trunk = line.Has("trunk") && line.Numbers("trunk") is [var radius, var height] ? (radius, height) : null,
+        Pool = line.Has("pool") ? (palette.Color(line.Setting("pool")), line.Number("reach")) : null,
         Effect = line.Has("effect") ? (line.Setting("effect"), line.Vector("from", Vector3.Zero)) : null,
     };
 
@@ -32,13 +33,30 @@ public sealed class Workshop
             "bench" => Carved(name, Market.Bench),
             "lamppost" => Carved(name, Market.LampPost),
             "rock" => Carved(name, mesh => Rock.Build(mesh, line), .8f),
+            "cliff" => Carved(name, mesh => Cliff.Build(mesh, line), 5, .6f, .3f),
+            "rib" => Carved(name, mesh => Rib.Build(mesh, line), 4, .6f, .3f),
+            "kiln" => Carved(name, mesh => Kiln.Build(mesh, line), 2),
+            "coppershop" => Carved(name, mesh => CopperShop.Build(mesh, line, palette), 2.2f),
+            "greatlantern" => Carved(name, mesh => GreatLantern.Build(mesh, line), 2.4f, .45f, .16f),
+            "salt" => Carved(name, mesh => BlueSalt.Build(mesh, line), .8f),
+            "grate" => Carved(name, mesh => Grate.Build(mesh, line), .5f),
+            "jackdaw" => Carved(name, mesh => Jackdaw.Build(mesh, line), .3f),
             "column" => Carved(name, mesh => Ruins.Column(mesh, line), 1.6f, .7f, .4f),
             "arch" => Carved(name, mesh => Ruins.Arch(mesh, line), 1.6f, 1, 1),
             "wall" => Carved(name, mesh => Ruins.Wall(mesh, line), 1.6f, .7f, .4f),
             "fallenmask" => Carved(name, FallenMask.Build, 1.5f, .5f, .2f),
             "fire" => Carved(name, Camp.Fire, .6f),
             "tent" => Carved(name, mesh => Camp.Tent(mesh, line, palette), 1.6f),
+            "podium" => Carved(name, mesh => Podium.Build(mesh, line), .5f),
             "log" => Carved(name, Camp.Log, .8f),
+            "stilthouse" => Built(name, mesh => StiltHouse.Build(mesh, line, palette), 2.4f, 1500, 450),
+            "drownedbeacon" => Built(name, DrownedBeacon.Build, 2.4f, 1700, 650),
+            "willow" => Grown(name, mesh => Wetwood.Willow(mesh, line)),
+            "alder" => Grown(name, mesh => Wetwood.Alder(mesh, line)),
+            "reeds" => Grown(name, mesh => Waterside.Reeds(mesh, line)),
+            "lilies" => Grown(name, mesh => Waterside.Lilies(mesh, line)),
+            "rowingboat" => Carved(name, mesh => Boats.Rowing(mesh, line, palette), .8f),
+            "ferry" => Carved(name, Boats.Ferry, 1.2f),
             _ => throw line.Fault($"unknown kind of thing {line.Word(2)}"),
         };
     }

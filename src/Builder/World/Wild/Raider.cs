@@ -41,8 +41,10 @@ public static class Raider
             mesh.Bind = Bind.To(bone);
             int part = mesh.Here;
             mesh.Tube(
-                [new(x, .14f, -.02f), new(x, .06f, -.01f), new(x, .035f, .10f), new(x + side * .01f, .02f, .19f)], [.046f, .052f, .058f, .034f], 7,
-                [person.Skin * .8f, person.Skin * .85f, person.Skin * .9f, person.Skin]);
+                [new(x, .25f, -.01f), new(x, .14f, -.02f), new(x, .06f, -.01f), new(x, .035f, .10f), new(x + side * .01f, .02f, .19f)],
+                [.042f, .046f, .052f, .058f, .034f], 7,
+                [person.Skin * .78f, person.Skin * .8f, person.Skin * .85f, person.Skin * .9f, person.Skin],
+                ring: i => mesh.Bind = Bind.To(i == 0 ? bone - 1 : bone));
             mesh.Smooth(part, 70);
         }
     }

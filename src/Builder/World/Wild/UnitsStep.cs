@@ -98,11 +98,22 @@ public sealed class UnitsStep : Step
         var mesh = text.Word(0) switch
         {
             "mossling" => Mossling.Build(creature),
+            "jackdaws" => Jackdaw.Flock(creature),
             "boar" => Boar.Build(creature),
             "stalker" => Stalker.Build(creature),
             "stag" => Stag.Build(creature),
             "fox" => Fox.Build(creature),
+            "soot_cat" => SootCat.Build(creature),
+            "gate_puppy" => GatePuppy.Build(creature),
+            "umbrella_frog" => UmbrellaFrog.Build(creature),
+            "button_jackdaw" => ButtonJackdaw.Build(creature),
+            "young_jackdaw" => ButtonJackdaw.BuildYoung(creature),
+            "retired_tusker" => RetiredTusker.Build(creature),
+            "stilt_heron" => StiltHeron.Build(creature),
+            "bench_tortoise" => BenchTortoise.Build(creature),
             "wings" => Wings.Build(creature, text, new Palette()),
+            "heron" => Heron.Build(creature),
+            "frog" => Frog.Build(creature),
             _ => throw text.Fault("unknown kind of wild thing"),
         };
         Shading.Bake(mesh, .25f, 1, true, 32, .005f);
@@ -112,7 +123,7 @@ public sealed class UnitsStep : Step
         foreach (var (dummy, height) in new[] { ("dummy_top", top + .25f), ("dummy_center", top / 2), ("dummy_bottom", 0),
             ("dummy_cam", top * .7f) })
             model.Nodes.Add(new(dummy, -1, new(0, height, 0)));
-        model.Clips.AddRange(creature.Clips());
+        model.Clips.AddRange(text.Setting("in", "") is "pet" or "vehicle" ? creature.Clips().Select(clip => Ground.Keep(clip, creature, mesh)) : creature.Clips());
         AddMesh(model, name, mesh, 800, 380, 180);
         return model;
     }

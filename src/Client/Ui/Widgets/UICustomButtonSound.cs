@@ -3,7 +3,7 @@ using Ardo.Options;
 namespace Ardo.Ui;
 
 /// <summary>Plays a sound when its object is clicked, pressed or released; a disabled button is silent.</summary>
-public sealed class UICustomButtonSound : Component, IClick, IPress
+public sealed class UICustomButtonSound : Component, IClick, IPress, ITouchSound
 {
     const float VOLUME = 0.6f;
 
@@ -23,6 +23,8 @@ public sealed class UICustomButtonSound : Component, IClick, IPress
         OnPress = 1,
         OnRelease = 2,
     }
+
+    string ITouchSound.Kind { get => $"{m_eSoundType}"; set => _ = Enum.TryParse(value, out m_eSoundType); }
 
     bool CanPlay => Enabled && (m_btnItem.Live()?.isEnabled ?? true);
 

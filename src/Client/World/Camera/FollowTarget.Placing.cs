@@ -17,6 +17,9 @@ public abstract partial class FollowTarget
 
     const float MOST_TURN = 45, LONGEST_STEP = 1;
 
+    /// <summary>Metres up to which a great foe counts, and by which the view then stands farther back, so that its face is in the picture.</summary>
+    const float GREAT_FOE = 13, ROOM = 4;
+
     /// <summary>Metres by which the lens backs out of something, again and again until it is free.</summary>
     const float LENS_STEP = 0.1f;
 
@@ -134,12 +137,16 @@ public abstract partial class FollowTarget
         Vector3 pivot = GetTargetPos(Vector3.Transform(Vector3.UnitX, Heading)), step = pivot - m_vLastPivot;
         float turn = MathF.IEEERemainder(m_Rotation.Y - m_fLastYaw, 360);
         (m_vLastPivot, m_fLastYaw) = (pivot, m_Rotation.Y);
-        if (Clock.Delta <= 0 || step.Length() > LONGEST_STEP) return m_BackDistance;
+        float wanted = m_BackDistance + (IsByGreatFoe() ? ROOM : 0);
+        if (Clock.Delta <= 0 || step.Length() > LONGEST_STEP) return wanted;
         float frames = AHEAD / Clock.Delta;
         Quaternion soon = Space.Euler(m_Rotation.X, m_Rotation.Y + Math.Clamp(turn * frames, -MOST_TURN, MOST_TURN), 0);
         (Vector3 right, Vector3 up) = (Vector3.Transform(Vector3.UnitX, soon), Vector3.Transform(Vector3.UnitY, soon));
-        return GetHitCollision(pivot + step * frames, right, up, Vector3.Transform(Vector3.UnitZ, soon), m_BackDistance);
+        return GetHitCollision(pivot + step * frames, right, up, Vector3.Transform(Vector3.UnitZ, soon), wanted);
     }
+
+    bool IsByGreatFoe() => GetTarget() is { } unit && UnitManager.Instance?.Units.Any(other => other.p_UnitData.UnitMetaData.UnitType == unit_meta.UnitType_e.Boss
+        && !other.p_UnitState.IsDead() && Vector3.Distance(other.p_Transform.Position, unit.p_Transform.Position) < GREAT_FOE) == true;
 
     float EyeHeight(UnitController unit)
     {

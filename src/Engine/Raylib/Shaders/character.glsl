@@ -39,7 +39,7 @@ vec3 lit(vec3 place, vec3 n, vec4 color, vec2 extra)
     float over = max(top - 0.8, 0.0);
     c *= 1.0 - over * over / ((over + 1.1) * max(top, 0.8));
 
-    c += _RimColor.rgb * _RimPower * (0.15 + 0.85 * flash);
+    c += _RimColor.rgb * min(_RimPower, 1.2) * (0.06 + 0.94 * flash);
     c += vec3(_HitPower) * (0.3 + 0.7 * flash);
     if (_ConditionPower > 0.0)
         c += textureLod(_ConditionMatCap, vec2(dot(n, uRight), dot(n, uUp)) * 0.49 + 0.5, 0.0).rgb * _ConditionPower;
@@ -81,7 +81,10 @@ vec3 painted()
     vec4 own = mark < 0.5 ? vec4(0.0) : mark < 1.5 ? _CustomColor1 : mark < 2.5 ? _CustomColor2 : _CustomColor3;
     if (mark > 1.5 && mark < 2.5) own.rgb += SKIN; // a player's skin is a shade lighter than this, or not
     vec3 was = mark < 1.5 ? _PaintedColor1.rgb : mark < 2.5 ? _PaintedColor2.rgb : _PaintedColor3.rgb;
-    return own.a > 0.0 ? min(color.rgb * own.rgb / max(was, vec3(0.02)), vec3(1.0)) : color.rgb;
+    if (own.a == 0.0) return color.rgb;
+    // All three channels give way together: cut off one by one, blond turns into lemon. Hair leaves room for the sun.
+    vec3 c = color.rgb * own.rgb / max(was, vec3(0.02)) * (mark < 1.5 ? 0.85 : 1.0);
+    return c / max(1.0, max(c.r, max(c.g, c.b)));
 }
 
 void main()

@@ -35,6 +35,8 @@ float shape(int kind, vec2 p)
         return smoothstep(0.16, 0.0, abs(d - 0.8));
     if (kind == 3) // a leaf: pointed at both ends
         return smoothstep(0.0, 0.08, 0.42 * (1.0 - p.y * p.y) - abs(p.x));
+    if (kind == 5) // a chip of stone: five uneven sides
+        return smoothstep(0.0, 0.05, 0.74 - d * cos(mod(atan(p.x, p.y) + 0.3, 1.2566) - 0.6283) * (1.0 + 0.16 * p.x));
     float a = abs(fract(atan(p.x, p.y) / 6.2831853 * 5.0) - 0.5) * 2.0;
     return smoothstep(0.0, 0.08, mix(0.42, 0.96, a) - d);
 }
@@ -47,7 +49,11 @@ void main()
     pixel = texture(_MainTex, p) * color_ * _Color;
 #else
     pixel = vec4(color_.rgb, color_.a * min(shape(kind, p * 2.0 - 1.0), 1.0)) * _Color;
+    if (kind == 3) // one half of a leaf lies in its own shade, and a rib parts them
+        pixel.rgb *= p.x < 0.47 ? 1.12 : p.x < 0.53 ? 0.62 : 0.84;
 #endif
+    if (kind == 5) // its facets
+        pixel.rgb *= p.y > 0.42 + 0.25 * (p.x - 0.5) ? (p.x < 0.55 ? 1.25 : 0.95) : 0.66;
     pixel.rgb *= _TexPower;
     if (_ClipSpaceBoxMin != _ClipSpaceBoxMax
         && (any(lessThan(place_.xy, _ClipSpaceBoxMin.xy)) || any(greaterThan(place_.xy, _ClipSpaceBoxMax.xy))))

@@ -28,6 +28,14 @@ void main()
 {
     pixel = texture(_MainTex, uv_) * color_ * _Color;
     pixel.rgb = mix(pixel.rgb, _OutLineColor.rgb, _GradationBlendWeight) * _TexPower;
+#ifdef GUIDE
+    // a bright rim, and a fill that grows to it until the blow lands; u runs from 0 inside to 1 at the rim
+    float r = uv_.x, thin = max(fwidth(r) * 2.0, 0.012), grown = 1.0 - _GradationBlendWeight;
+    float rim = smoothstep(1.0 - thin * 3.0, 1.0 - thin * 2.0, r);
+    float front = smoothstep(grown - thin * 4.0, grown, r) * step(r, grown);
+    pixel = _Color * vec4(1.0, 1.0, 1.0, (r < grown ? 0.95 : 0.38) + 0.25 * r * r);
+    pixel = mix(pixel, vec4(_OutLineColor.rgb, 0.95), max(rim, front * 0.7));
+#endif
 #ifdef CUTOFF
     if (distance(place_.xz, _ClipParams.xz) < _ClipParams.w)
         discard;

@@ -18,7 +18,18 @@ in vec4 color_;
 uniform sampler2D uPaint;
 uniform vec4 _WaveOffset;
 uniform vec4 _Deep, _Edge;
+uniform samplerCube uMirrored; // the sky
+uniform vec2 uMirrorTurn;      // its turn, and whether there is one
 out vec4 pixel;
+
+vec3 mirrored(vec3 toEye, vec3 n)
+{
+    vec3 d = reflect(-toEye, n);
+    d.y = abs(d.y) + 0.12; // never the painted ground
+    vec2 turn = vec2(cos(uMirrorTurn.x), sin(uMirrorTurn.x));
+    vec3 c = texture(uMirrored, vec3(turn.x * d.x - turn.y * d.z, d.y, turn.y * d.x + turn.x * d.z)).rgb;
+    return mix(uSky * 1.1, c * c, uMirrorTurn.y);
+}
 
 void main()
 {
@@ -37,7 +48,7 @@ void main()
     vec3 c = mix(_Edge.rgb, _Deep.rgb, clamp(depth * 1.3 + wave * 0.25, 0.0, 1.0));
     c *= c;
     c = c * (uSky + uSun * 0.55 * map.r) * 0.9 + c * uLamp * map.a;
-    c = mix(c, uFog * 0.7, clamp(flatness * 0.75 + 0.05, 0.0, 0.85));
+    c = mix(c, mirrored(toEye, n), clamp(flatness * 0.75 + 0.05, 0.0, 0.85));
 #ifndef PLAIN
     // thin pale lines
     float line = smoothstep(0.045, 0.02, abs(wave - 0.16 + 0.05 * sin(uTime + place_.x))) * 0.35 * (1.0 - depth * 0.5);

@@ -27,7 +27,11 @@ vec3 lit(vec3 place, vec3 n, vec4 color, vec2 extra)
     vec3 shine = extra.x > 0.75
         ? a * vec3(2.4, 1.02, 0.9)
         : vec3(1.55, 0.82, 0.28) * (1.15 - 0.5 * ao + 0.35 * color.g);
-    c = mix(c, shine, step(0.25, extra.x) * uLampsOn);
+    // fire (about .8) burns by day, too
+    bool fire = extra.x > 0.75 && extra.x < 0.9;
+    if (fire)
+        shine = a * vec3(2.8, 1.6, 1.3);
+    c = mix(c, shine, fire ? 1.0 : step(0.25, extra.x) * uLampsOn);
     c += a * _EmissivePower + _RimColor.rgb * _RimPower * 0.4;
     return screen(fogged(c, place));
 }
@@ -69,7 +73,7 @@ void main()
     vec3 place = placed(uModel, vec4(position, 1.0));
     vec3 n = placed(uModel, vec4(normal, 0.0));
 #ifndef STILL
-    float t = uTime * 1.7 + place.x * 0.35 + place.z * 0.27;
+    float t = uTime * (uv.x > 0.75 && uv.x < 0.9 ? 7.0 : 1.7) + place.x * 0.35 + place.z * 0.27;
     place += vec3(sin(t) + 0.4 * sin(t * 2.3 + place.y), 0.35 * sin(t * 1.6 + 1.0), cos(t * 0.8) * 0.6) * uv.y;
 #endif
 #ifdef PIXEL_LIGHT

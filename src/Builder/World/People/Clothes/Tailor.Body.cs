@@ -73,7 +73,13 @@ public sealed partial class Tailor
         BothLimbs(
             true, [(-.10f, .046f * a), (.06f, .058f * a), (.6f, .052f * a), (1, .056f * a), (1.45f, .082f), (1.98f, .118f)],
             [c, c * 1.05f, c, c, Mix(c, end, .3f), end], 70, true, 10);
-        BothLimbs(true, [(1.99f, .121f), (1.94f, .116f), (1.3f, .05f)], [Color(r, "trim"), Color(r, "trim"), c * .4f], 70, false, 10);
+        BothLimbs(true, [(1.96f, .117f), (1.98f, .123f), (1.992f, .111f)], [Color(r, "trim"), Color(r, "trim"), Color(r, "trim") * .8f], 70, false, 10);
+        // what a raised arm shows: the lining, seen from inside, and an arm in it
+        mesh.Kept = true;
+        var lining = Color(r, "lining", "2F9C94") * .8f;
+        BothLimbs(true, [(1.99f, .112f), (1.6f, .084f), (1.15f, .048f)], [lining, lining * .7f, lining * .45f], 70, false, 10, inside: true);
+        BothLimbs(true, [(1.1f, .036f), (1.5f, .038f), (2, .033f)], [Color(r, "arm", "skin") * .6f, Color(r, "arm", "skin") * .8f, Color(r, "arm", "skin") * .95f], 70, false, 7, 0);
+        mesh.Kept = false;
     }
 
     void Cuffs(RecipeLine r)
@@ -89,7 +95,7 @@ public sealed partial class Tailor
     }
 
     /// <summary>Sleeves or trouser legs; ring places run from 0 to 1 on the upper part of the limb and to 2 on the lower.</summary>
-    void BothLimbs(bool arms, (float Along, float Radius)[] rings, Vector3[] colors, float crease, bool cap = false, int points = 9, float skinFrom = 9)
+    void BothLimbs(bool arms, (float Along, float Radius)[] rings, Vector3[] colors, float crease, bool cap = false, int points = 9, float skinFrom = 9, bool inside = false)
     {
         int part = mesh.Here;
         foreach (int side in MeshBuilder.Signs)
@@ -113,6 +119,8 @@ public sealed partial class Tailor
             });
             mesh.Mark = Mark.None;
         }
+        for (int i = part; inside && i < mesh.Here; i += 3)
+            (mesh.Vertices[i + 1], mesh.Vertices[i + 2]) = (mesh.Vertices[i + 2], mesh.Vertices[i + 1]);
         mesh.Smooth(part, crease);
     }
 

@@ -7,7 +7,14 @@ public sealed partial class Tailor
     {
         var color = Color(r);
         foreach (int side in MeshBuilder.Signs)
-            Boot(side, r.Number("high"), r.Number("wide", .066f), r.Number("size", 1), color, Color(r, "trim"));
+        {
+            if (r.Setting("kind", "") is { Length: > 0 } kind)
+                LowShoe(side, kind, r);
+            else if (side < 0 && r.Has("left")) // odd boots: the left one has its own colour, and is shorter
+                Boot(side, r.Number("high") - .10f, r.Number("wide", .066f), r.Number("size", 1), Color(r, "left"), color);
+            else
+                Boot(side, r.Number("high"), r.Number("wide", .066f), r.Number("size", 1), color, Color(r, "trim"));
+        }
     }
 
     void Boot(int side, float top, float width, float size, Vector3 color, Vector3 trim)

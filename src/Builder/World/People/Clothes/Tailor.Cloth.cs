@@ -129,12 +129,13 @@ public sealed partial class Tailor
         var (top, hem) = (r.Number("top", 1.18f), r.Number("hem"));
         var (upper, lower) = (r.Number("shoulders"), r.Number("wide"));
         var (color, inner) = (Color(r), Color(r, "inside"));
+        float back = r.Number("back", 0); // further out, for what is worn below it
         int part = mesh.Here;
         Vector3 At(int column, int row, float lift)
         {
             float u = column / (float)Columns * 2 - 1;
             float t = row / (float)Rows;
-            float z = Lerp(-.115f, -.26f, t) + u * u * .07f * (1 - t * .3f) + MathF.Cos(u * 7) * .012f * t;
+            float z = Lerp(-.115f, -.26f, t) + u * u * .07f * (1 - t * .3f) + MathF.Cos(u * 7) * .012f * t - back;
             return new(u * Lerp(upper, lower, MathF.Pow(t, .8f)), Lerp(top, hem, t), z - lift);
         }
         for (int row = 0; row < Rows; row++)
@@ -149,13 +150,15 @@ public sealed partial class Tailor
         }
         FaceBack(part);
         mesh.Smooth(part, 70);
-        mesh.Each(part, (ref Vertex v) => v.Bind = ((top - v.Position.Y) / (top - .25f)) switch
-        {
-            < .12f => new(Skeleton.Chest, Skeleton.Cape1, .7f),
-            < .40f and var t => new(Skeleton.Cape1, Skeleton.Cape2, 1 - SmoothStep(.18f, .42f, t)),
-            var t => new(Skeleton.Cape2, Skeleton.Cape3, 1 - SmoothStep(.42f, .80f, t)),
-        });
+        mesh.Each(part, (ref Vertex v) => v.Bind = HangCape(v.Position.Y, top));
     }
+
+    static Bind HangCape(float y, float top) => ((top - y) / (top - .25f)) switch
+    {
+        < .12f => new(Skeleton.Chest, Skeleton.Cape1, .7f),
+        < .40f and var t => new(Skeleton.Cape1, Skeleton.Cape2, 1 - SmoothStep(.18f, .42f, t)),
+        var t => new(Skeleton.Cape2, Skeleton.Cape3, 1 - SmoothStep(.42f, .80f, t)),
+    };
 
     /// <summary>Turns double-sided cloth over if its outer side looks forward.</summary>
     void FaceBack(int part)

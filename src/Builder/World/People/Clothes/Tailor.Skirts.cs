@@ -49,9 +49,27 @@ public sealed partial class Tailor
     /// </summary>
     static Bind Hang(Vector3 p, float top, float hem)
     {
+        if (hem < .52f)
+            return HangLong(p, top);
         float share = SmoothStep(top, hem, p.Y) * .92f;
         if (MathF.Abs(p.X) > MathF.Abs(p.Z) * 1.25f)
             return new(Skeleton.Hips, p.X > 0 ? Skeleton.RightThigh : Skeleton.LeftThigh, 1 - share * .6f);
+        return new(Skeleton.Hips, p.Z > 0 ? Skeleton.SkirtFront : Skeleton.SkirtBack, 1 - share);
+    }
+
+    /// <summary>Below the knee, front and back have bones of their own; the sides lie between both.</summary>
+    static Bind HangLong(Vector3 p, float top)
+    {
+        float front = SmoothStep(-.6f, .6f, p.Z / MathF.Max(.01f, new Vector2(p.X, p.Z).Length()));
+        int thigh = p.X > 0 ? Skeleton.RightThigh : Skeleton.LeftThigh;
+        bool beside = MathF.Abs(p.X) > MathF.Abs(p.Z) * 1.25f;
+        if (p.Y < .44f)
+            return beside && p.Y > .30f ? new(thigh, Skeleton.SkirtBackLow, .6f) : new(Skeleton.SkirtFrontLow, Skeleton.SkirtBackLow, front);
+        float share = SmoothStep(top, .69f, p.Y);
+        if (beside)
+            return share > .9f ? new(thigh, Skeleton.SkirtBack, .85f) : new(Skeleton.Hips, thigh, 1 - share * .8f);
+        if (share > .97f)
+            return new(Skeleton.SkirtFront, Skeleton.SkirtBack, front);
         return new(Skeleton.Hips, p.Z > 0 ? Skeleton.SkirtFront : Skeleton.SkirtBack, 1 - share);
     }
 

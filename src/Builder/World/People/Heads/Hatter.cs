@@ -1,7 +1,7 @@
 namespace Ardo.Builder.World;
 
 /// <summary>Makes hats, hoods, bands and helmets; a head recipe names them.</summary>
-public sealed class Hatter
+public sealed partial class Hatter
 {
     const int Points = 18;
 
@@ -22,6 +22,7 @@ public sealed class Hatter
             case "helmet": work.CrestedHelmet(); break;
             case "straw": work.StrawHat(); break;
             case "none": break;
+            case var name when Gear.TryGetValue(name, out var make): make(work); break;
             default: throw hat.Fault("unknown hat");
         }
         return work.mesh;
@@ -31,15 +32,16 @@ public sealed class Hatter
 
     Vector3 C => person.Colors["C"];
 
-    void Band(float low, float high, Vector3 color)
+    /// <summary>One that is tucked in stays under the hair behind.</summary>
+    void Band(float low, float high, Vector3 color, float tucked = 0)
     {
-        mesh.Loft([Ring(new(0, low, -.004f), .198f, .202f, Points), Ring(new(0, high, -.004f), .197f, .201f, Points)], [color * .9f, color * 1.07f], false, false);
+        mesh.Loft([Ring(new(0, low, tucked - .004f), .198f, .202f - tucked, Points), Ring(new(0, high, tucked - .004f), .197f, .201f - tucked, Points)], [color * .9f, color * 1.07f], false, false);
         mesh.Smooth(0, 60);
     }
 
     void Headband()
     {
-        Band(1.518f, 1.552f, A);
+        Band(1.518f, 1.552f, A, .014f);
         int part = mesh.Here;
         mesh.Quad(new(-.036f, 1.535f, .206f), new(0, 1.497f, .212f), new(.036f, 1.535f, .206f), new(0, 1.573f, .206f), Gold);
         mesh.Face(part, Vector3.UnitZ);
@@ -109,7 +111,7 @@ public sealed class Hatter
     static float HoodWidth(float t) => MathF.Pow(MathF.Max(0, 1 - MathF.Pow(t, 3.2f) * .94f), .6f) * (t < .25f ? .84f + .64f * t : 1);
 
     /// <summary>A hood that leaves the face free, dark inside.</summary>
-    void Hood()
+    void Hood(Func<int, int, Vector3>? paint = null)
     {
         const int Columns = 14;
         const int Rows = 7;
@@ -136,7 +138,7 @@ public sealed class Hatter
             }
             mesh.Face(part, p => (p - new Vector3(0, 1.42f, 0)) * facing);
         }
-        Layer(1, 1, (column, row) => column is 0 or Columns - 1 ? A : cloth * Lerp(.8f, 1.15f, row / (float)Rows));
+        Layer(1, 1, paint ?? ((column, row) => column is 0 or Columns - 1 ? A : cloth * Lerp(.8f, 1.15f, row / (float)Rows)));
         Layer(.98f, -1, (_, _) => cloth * .4f);
         mesh.Smooth(0, 60);
     }

@@ -114,8 +114,15 @@ public abstract class UnitHudItem : UIBaseItem3D
         // A mount may be gone before anybody has told of it.
         if (m_transUnit.Live() is null) SetHeight();
         Vector3 place = m_transUnit!.Position + (Vector3.UnitY * m_fUnitHeight), way = place - camera.Position;
-        Node.Active = !IsHidden && IsInSight(way, Vector3.Dot(way, camera.Forward));
+        Node.Active = !IsHidden && IsInSight(way, Vector3.Dot(way, camera.Forward)) && !IsUnderHud(m_view.ToViewport(place));
         if (Node.Active) WorldWidget.Place(Node, place, m_view);
+    }
+
+    /// <summary>Where the player's own card, a boss's gauge, the map with the quests below it, and the row of skills stand, a name would only blur them.</summary>
+    static bool IsUnderHud(Vector3 view)
+    {
+        float left = view.X * Canvas.Width, right = Canvas.Width - left, top = (1 - view.Y) * Canvas.Height;
+        return (left < 390 && top < 165) || (right < 240 && top < 225) || (right < 310 && top is > 190 and < 320) || (MathF.Abs(left - right) < 620 && (top < 100 || top > 640));
     }
 
     static bool Deserves(UnitController unit) =>

@@ -1,0 +1,116 @@
+using Ardo.Builder.Look;
+using Ardo.Builder.World;
+using SkiaSharp;
+
+namespace Ardo.Builder.Portraits;
+
+/// <summary>
+/// Takes pictures of small scenes for doors, banners and shop fronts. In look/scenes.txt stands
+/// "picture KEY WIDTHxHEIGHT high=METRES turn= tilt= sky=TOP,HORIZON floor=NEAR,FAR", below it from back to front:
+/// "haze COLOR ALPHA", "lamp X Y RADIUS COLOR ALPHA" and models: "KEY X Y Z turn= scale= clip=NAME,SECONDS".
+/// </summary>
+public sealed class ScenePictureStep : Step
+{
+    private const int PixelsPerUnit = 2;
+
+    public override string Name => "scene pictures";
+    public override IReadOnlyList<string> Sources => ["look/scenes.txt", "bundle/unit", "bundle/map/model"];
+    public override int Turn => 1;
+
+    public override void Make(StepFiles files)
+    {
+        if (!File.Exists(files.Source("look/scenes.txt"))) return;
+        Dictionary<string, string> models = new[] { "bundle/unit", "bundle/map/model" }.SelectMany(folder => files.In(folder, ".glb"))
+            .ToDictionary(file => Path.GetFileNameWithoutExtension(file), StringComparer.Ordinal);
+        Parallel.ForEach(RecipeLine.Read(files.Source("look/scenes.txt")), picture =>
+        {
+            using SKBitmap bitmap = Take(picture, models);
+            files.Write(picture.Word(1) + ".png", PngFile.Encode(Pixels.Straight(bitmap), bitmap.Width, bitmap.Height));
+        });
+    }
+
+    private static SKBitmap Take(RecipeLine picture, Dictionary<string, string> models)
+    {
+        string[] size = picture.Word(2).Split('x');
+        int width = int.Parse(size[0]) * PixelsPerUnit, height = int.Parse(size[1]) * PixelsPerUnit, square = Math.Max(width, height);
+        float high = picture.Number("high"), metre = height / high, tilt = picture.Number("tilt", 8);
+        var view = new View(new Vector3(0, high * .5f - picture.Number("below", .5f), 0), high * square / height, picture.Number("turn", 0), tilt, 0);
+        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        float floor = height - picture.Number("below", .5f) * metre, horizon = floor - picture.Number("deep", 5) * MathF.Sin(tilt * MathF.PI / 180) * metre;
+        Gradient(canvas, new SKRect(0, 0, width, horizon), picture.Setting("sky"));
+        Gradient(canvas, new SKRect(0, horizon, width, height), picture.Setting("floor"));
+
+        var camera = new Camera(view, square);
+        bool drawn = false;
+        foreach (RecipeLine line in picture.Below)
+        {
+            if (line.Word(0) is "haze" or "lamp") Flush();
+            if (line.Word(0) == "haze")
+            {
+                using var haze = new SKPaint { Color = Color(line.Word(1)).WithAlpha((byte)(line.Number(2) * 255)) };
+                canvas.DrawRect(0, 0, width, height, haze);
+            }
+            else if (line.Word(0) == "lamp")
+            {
+                var at = new SKPoint(width / 2f + line.Number(1) * metre, floor - line.Number(2) * metre);
+                SKColor color = Color(line.Word(4));
+                using var light = new SKPaint { BlendMode = SKBlendMode.Plus, IsDither = true };
+                light.Shader = SKShader.CreateRadialGradient(at, line.Number(3) * metre,
+                    [color.WithAlpha((byte)(line.Number(5) * 255)), color.WithAlpha((byte)(line.Number(5) * 80)), color.WithAlpha(0)], [0, .4f, 1], SKShaderTileMode.Clamp);
+                canvas.DrawRect(0, 0, width, height, light);
+            }
+            else
+            {
+                string file = models.GetValueOrDefault(line.Word(0)) ?? throw line.Fault($"there is no model {line.Word(0)}");
+                PaintedModel model = PaintedModel.Read(file);
+                if (line.Has("clip") && line.Setting("clip").Split(',') is [var clip, var time])
+                    model = model.In(Pose.Of(file, clip, float.Parse(time, System.Globalization.CultureInfo.InvariantCulture)));
+                var place = new Vector3(line.Number(1), line.Number(2), line.Number(3));
+                if (line.Has("clip")) Shadow(place, line.Number("scale", 1) * line.Number("wide", .5f));
+                camera.Draw(Stand(model, place, line.Number("turn", 0), line.Number("scale", 1)));
+                drawn = true;
+            }
+        }
+        Flush();
+        return bitmap;
+
+        // The soft shadow below a figure lies on all that was drawn before it.
+        void Shadow(Vector3 place, float radius)
+        {
+            Flush();
+            using var dark = new SKPaint { Color = SKColors.Black.WithAlpha(110), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, .07f * metre), IsAntialias = true };
+            float y = floor - (place.Y * MathF.Cos(tilt * MathF.PI / 180) - place.Z * MathF.Sin(tilt * MathF.PI / 180)) * metre;
+            canvas.DrawOval(new SKPoint(width / 2f + place.X * metre, y), new SKSize(radius * metre, radius * .34f * metre), dark);
+        }
+
+        void Flush()
+        {
+            if (!drawn) return;
+            using SKBitmap developed = camera.Develop();
+            using SKImage image = SKImage.FromBitmap(developed);
+            canvas.DrawImage(image, (width - square) / 2f, (height - square) / 2f, new SKSamplingOptions(SKFilterMode.Nearest));
+            camera = new Camera(view, square);
+            drawn = false;
+        }
+    }
+
+    private static PaintedModel Stand(PaintedModel model, Vector3 place, float turn, float scale)
+    {
+        Matrix4x4 rotation = Matrix4x4.CreateRotationY(turn * MathF.PI / 180), all = Matrix4x4.CreateScale(scale) * rotation * Matrix4x4.CreateTranslation(place);
+        return model with
+        {
+            Positions = [.. model.Positions.Select(p => Vector3.Transform(p, all))],
+            Normals = [.. model.Normals.Select(n => Vector3.TransformNormal(n, rotation))],
+        };
+    }
+
+    private static void Gradient(SKCanvas canvas, SKRect area, string colors)
+    {
+        using var brush = new SKPaint { IsDither = true };
+        brush.Shader = SKShader.CreateLinearGradient(new SKPoint(0, area.Top), new SKPoint(0, area.Bottom), [.. colors.Split(',').Select(Color)], SKShaderTileMode.Clamp);
+        canvas.DrawRect(area, brush);
+    }
+
+    private static SKColor Color(string text) => SKColor.Parse(text);
+}

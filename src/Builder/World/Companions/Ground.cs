@@ -1,0 +1,39 @@
+namespace Ardo.Builder.World;
+
+/// <summary>Lifts whoever would sink into the ground while a clip plays.</summary>
+public static class Ground
+{
+    public static BakedClip Keep(BakedClip clip, Creature creature, MeshBuilder mesh)
+    {
+        var bones = creature.Bones;
+        int[] roots = [.. bones.Select((_, i) => RootOf(i))];
+        var tracks = clip.Tracks.ToDictionary(t => t.Node);
+        var lift = new float[bones.Count, clip.Samples];
+        Parallel.For(0, clip.Samples, sample =>
+        {
+            var places = new Matrix4x4[bones.Count];
+            for (int i = 0; i < places.Length; i++)
+            {
+                var track = tracks[i];
+                var size = track.Scales?[sample] ?? Vector3.One;
+                places[i] = Matrix4x4.CreateTranslation(-bones[i].Place) * Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(track.Turns![sample])
+                    * Matrix4x4.CreateTranslation(track.Places![sample] + (bones[i].Parent < 0 ? Vector3.Zero : bones[bones[i].Parent].Place));
+                if (bones[i].Parent >= 0)
+                    places[i] *= places[bones[i].Parent];
+            }
+            foreach (var v in mesh.Vertices)
+            {
+                if (places[v.Bind.First].GetDeterminant() < 1e-4f)
+                    continue; // it isn't there
+                ref float most = ref lift[roots[v.Bind.First], sample];
+                most = MathF.Max(most, -Vector3.Transform(v.Position, places[v.Bind.First]).Y);
+            }
+        });
+        return clip with
+        {
+            Tracks = [.. clip.Tracks.Select(t => roots[t.Node] == t.Node ? t with { Places = [.. t.Places!.Select((p, i) => p + new Vector3(0, lift[t.Node, i], 0))] } : t)],
+        };
+
+        int RootOf(int bone) => bones[bone].Parent < 0 ? bone : RootOf(bones[bone].Parent);
+    }
+}

@@ -1,0 +1,90 @@
+namespace Ardo.Builder.World;
+
+/// <summary>A boat of overlapping boards, pointed at both ends. It swims, or lies keel up on a house as its roof.</summary>
+public sealed class Hull
+{
+    const int Sides = 5; // boards from gunwale to keel
+
+    public required float HalfLength { get; init; }
+    public required float HalfWidth { get; init; }
+    public required float Deep { get; init; }
+    public float Sheer { get; init; } = .5f; // how far the ends rise
+    public required Vector3 Color { get; init; }
+    public float Lifted { get; init; } = .42f; // how much less deep they are
+    public Vector3 Stripe { get; init; } = Ivory;
+
+    float Width(float u) => HalfWidth * MathF.Pow(MathF.Max(0, 1 - MathF.Pow(MathF.Abs(u), 2.3f)), .72f);
+
+    /// <summary>A point of the skin: u from stern to bow, v from the gunwale, -1, over the keel to 1. The gunwale's middle is at 0.</summary>
+    Vector3 At(float u, float v, float outwards = 0)
+    {
+        outwards *= MathF.Min(1, Width(u) / HalfWidth * 1.6f);
+        float a = (1 - MathF.Abs(v)) * MathF.PI / 2;
+        float deep = Deep * (1 - Lifted * MathF.Pow(MathF.Abs(u), 3));
+        float x = MathF.Sign(v) * (Width(u) + outwards) * MathF.Pow(MathF.Max(0, MathF.Cos(a)), .8f);
+        return new(x, Sheer * MathF.Pow(MathF.Abs(u), 2.4f) - (deep + outwards) * MathF.Pow(MathF.Max(0, MathF.Sin(a)), .9f), u * HalfLength);
+    }
+
+    /// <summary>How high an upturned hull is over a point below it.</summary>
+    public float Over(float x, float z)
+    {
+        float u = z / HalfLength;
+        float share = Clamp01(MathF.Abs(x) / MathF.Max(.01f, Width(u)));
+        float a = MathF.Acos(MathF.Min(1, MathF.Pow(share, 1 / .8f)));
+        return Deep * (1 - Lifted * MathF.Pow(MathF.Abs(u), 3)) * MathF.Pow(MathF.Sin(a), .9f) - Sheer * MathF.Pow(MathF.Abs(u), 2.4f);
+    }
+
+    public void Build(MeshBuilder mesh, bool upturned, int seed = 1)
+    {
+        int steps = mesh.ByDetail(12, 8, 6);
+        int skin = mesh.Here;
+        for (int board = 0; board < Sides; board++)
+        {
+            foreach (int side in MeshBuilder.Signs)
+            {
+                var (v0, v1) = (1 - board / (float)Sides, 1 - (board + 1f) / Sides);
+                for (int i = 0; i < steps; i++)
+                {
+                    var (u0, u1) = (i * 2f / steps - 1, (i + 1) * 2f / steps - 1);
+                    float light = .88f + .2f * Noise.Cell(board * 2 + side, i / 3, seed);
+                    var color = (board == 0 ? Stripe : Color) * light;
+                    // each board lies over the one below it, as seen from the ground
+                    var (low, high) = upturned ? (.05f, 0f) : (.012f, 0f);
+                    mesh.Quad(
+                        At(u0, side * v0, low), At(u1, side * v0, low), At(u1, side * v1, high), At(u0, side * v1, high),
+                        color * (upturned ? 1.1f : .95f), color * (upturned ? 1.1f : .95f), color * (upturned ? .78f : 1.05f), color * (upturned ? .78f : 1.05f));
+                }
+            }
+        }
+        mesh.Face(skin, p => Local(mesh, p) is var q ? Vector3.TransformNormal(q - new Vector3(0, .4f, q.Z * .8f), mesh.Place) : default);
+        mesh.Smooth(skin, 14);
+        int inside = mesh.Here;
+        for (int i = 0; i < steps; i++)
+        {
+            var (u0, u1) = (i * 2f / steps - 1, (i + 1) * 2f / steps - 1);
+            for (int k = 0; k < 4; k++)
+            {
+                var (v0, v1) = (k / 2f - 1, (k + 1) / 2f - 1);
+                mesh.Quad(At(u0, v0, -.05f), At(u1, v0, -.05f), At(u1, v1, -.05f), At(u0, v1, -.05f), upturned ? WoodDark : Wood);
+            }
+        }
+        mesh.Face(inside, p => Local(mesh, p) is var q ? Vector3.TransformNormal(new Vector3(0, .6f, q.Z * .8f) - q, mesh.Place) : default);
+        mesh.Smooth(inside, 40);
+        int rims = mesh.Here;
+        foreach (int side in MeshBuilder.Signs)
+        {
+            Vector3[] rim = [.. Enumerable.Range(0, steps + 1).Select(i => At(i * 2f / steps - 1, side * .999f, .01f))];
+            mesh.Tube(rim, [.. rim.Select(_ => .055f)], mesh.ByDetail(5, 4, 3), [.. rim.Select(_ => WoodLight)]);
+        }
+        Vector3[] keel = [.. Enumerable.Range(0, steps + 1).Select(i => At(i * 2f / steps - 1, .0001f, .02f))];
+        mesh.Tube(keel, [.. keel.Select(_ => .075f)], mesh.ByDetail(6, 4, 3), [.. keel.Select(_ => Color * .62f)]);
+        foreach (int end in MeshBuilder.Signs)
+        {
+            var (foot, tip) = (At(end, .0001f), At(end, 1));
+            mesh.Tube([foot + (foot - tip) * .06f, tip + (tip - foot) * .22f], [.085f, .06f], mesh.ByDetail(6, 4, 3), [Color * .62f, Stripe]);
+        }
+        mesh.Smooth(rims, 50);
+    }
+
+    static Vector3 Local(MeshBuilder mesh, Vector3 p) => Matrix4x4.Invert(mesh.Place, out var back) ? Vector3.Transform(p, back) : p;
+}

@@ -1,0 +1,101 @@
+namespace Ardo.Builder.World;
+
+/// <summary>Makes the foes of the fen and of Copperdeep from world/foes.txt: bones and clips from their text, bodies from code.</summary>
+public sealed class FoesStep : Step
+{
+    public override string Name => "foes";
+
+    public override IReadOnlyList<string> Sources => ["world"];
+
+    public override void Make(StepFiles files)
+    {
+        Parallel.ForEach(RecipeLine.Read(files.Source("world/foes.txt")), foe =>
+        {
+            var model = foe.Word(0) == "maskmonger" ? Maskmonger.Model(foe, files.Source("world")) : Model(foe);
+            files.Write($"bundle/unit/monster/{foe.Word(1)}/{foe.Word(1)}_ingame.glb", GlbWriter.Write(model));
+        });
+    }
+
+    static Model Model(RecipeLine text)
+    {
+        string name = text.Word(1);
+        var creature = new Creature(text);
+        var mesh = text.Word(0) switch
+        {
+            "founder" => Founder.Build(creature),
+            "sedge" => Sedge.Build(creature),
+            "capling" => Capling.Build(creature),
+            "bellows" => BellowsFrog.Build(creature),
+            "moth" => LampMoth.Build(creature),
+            "kettle" => KettleCrab.Build(creature),
+            "bellman" => Bellman.Build(creature),
+            _ => throw text.Fault("unknown kind of foe"),
+        };
+        mesh.Lamps.Clear();
+        float top = mesh.Vertices.Max(v => v.Position.Y);
+        Shading.Bake(mesh, .25f * MathF.Max(1, top / 2.5f), 1, true, 32, .005f);
+        // they rear up and fall over: what lies on the ground now is seen in the light later
+        mesh.Each(0, (ref Vertex v) => v.Shade = MathF.Max(v.Shade, .5f));
+        var model = new Model($"{name}_ingame") { TurnedRound = true, Scale = text.Number("scale", 1) };
+        model.Nodes.AddRange(creature.Bones);
+        foreach (var (dummy, height) in new[] { ("dummy_top", top + .25f), ("dummy_center", top / 2), ("dummy_bottom", 0),
+            ("dummy_cam", top * .7f) })
+            model.Nodes.Add(new(dummy, -1, new(0, height, 0)));
+        model.Clips.AddRange(creature.Clips());
+        // what waits inside a body until a clip brings it out is seen by nobody at rest, and stays all the same
+        int[] inner = [.. text.Setting("inner", "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(creature.Bone)];
+        AddMesh(model, name, mesh, inner, text.Has("great") ? (2200, 1100, 400) : (800, 380, 180));
+        return model;
+    }
+
+    /// <summary>A ball of few triangles with its pole in front; its directions are mapped to any places and colours.</summary>
+    public static void Round(MeshBuilder mesh, int around, int rows, Func<Vector3, Vector3> place, Func<Vector3, Vector3> color)
+    {
+        Vector3 Point(int row, int i)
+        {
+            float down = row * MathF.PI / rows, turn = i * MathF.Tau / around;
+            return new(MathF.Sin(down) * MathF.Cos(turn), MathF.Sin(down) * MathF.Sin(turn), MathF.Cos(down));
+        }
+        void Add(Vector3 a, Vector3 b, Vector3 c) => mesh.Triangle(place(a), place(b), place(c), color(a), color(b), color(c));
+        int part = mesh.Here;
+        for (int row = 0; row < rows; row++)
+        {
+            for (int i = 0; i < around; i++)
+            {
+                var (a, b, c, d) = (Point(row, i), Point(row, i + 1), Point(row + 1, i + 1), Point(row + 1, i));
+                if (row > 0)
+                    Add(a, c, b);
+                if (row < rows - 1)
+                    Add(a, d, c);
+            }
+        }
+        var middle = Vector3.Transform(place(Vector3.Zero), mesh.Place);
+        mesh.Face(part, p => p - middle);
+    }
+
+    /// <summary>A mask's eyes are all that one sees of it from afar.</summary>
+    static float Importance(Vertex v) => v.Color == Hex(0x2A1A26) ? 60 : v.Glow > .5f ? 12 : 1;
+
+    /// <summary>Paints whole triangles, so that no colour runs into the next.</summary>
+    public static void PaintFaces(MeshBuilder mesh, int part, Func<Vector3, Vector3, Vector3> paint)
+    {
+        for (int i = part; i < mesh.Vertices.Count; i += 3)
+        {
+            var middle = (mesh.Vertices[i].Position + mesh.Vertices[i + 1].Position + mesh.Vertices[i + 2].Position) / 3;
+            for (int k = i; k < i + 3; k++)
+                mesh.Vertices[k] = mesh.Vertices[k] with { Color = paint(middle, mesh.Vertices[k].Color) };
+        }
+    }
+
+    public static void AddMesh(Model model, string name, MeshBuilder mesh, int[] inner, (int Middle, int Far, int Farthest) sizes,
+        int most = int.MaxValue)
+    {
+        bool IsInner(int i) => inner.Contains(mesh.Vertices[i - i % 3].Bind.First);
+        var near = Shading.WithoutHidden(mesh.With([.. mesh.Vertices.Where((_, i) => !IsInner(i))]), .02f);
+        near.Vertices.AddRange(mesh.Vertices.Where((_, i) => IsInner(i)));
+        near = Simplifier.Reduce(near, most, 50, 1.5f, Importance);
+        MeshBuilder Less(int target, float crease) => Simplifier.Reduce(near, target, crease, 1.5f, Importance);
+        model.Meshes.Add(new(name, near, Less(sizes.Middle, 80), Less(sizes.Far, 100), Less(sizes.Farthest, 180)) { Skinned = true,
+            Surface = "character" });
+    }
+}

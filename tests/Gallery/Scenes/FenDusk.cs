@@ -1,0 +1,13 @@
+using ardo_define;
+
+namespace Ardo.Gallery.Scenes;
+
+/// <summary>In the evening the sun goes down behind the drowned beacon.</summary>
+public sealed class FenDusk() : Hours("fen", "fen_dusk")
+{
+    protected override void People(Node world)
+    {
+        Look(world, new(24, 2.7f, -19), new(17.6f, 7.6f, 24), 52);
+        Person(JobType_e.Sorceress, female: true, weapon: 1, world, new(23.6f, .2f, -12.9f), 164);
+    }
+}

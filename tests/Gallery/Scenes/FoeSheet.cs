@@ -1,0 +1,40 @@
+namespace Ardo.Gallery.Scenes;
+
+/// <summary>Rows of poses on a plain ground; names stand in the template of the same name.</summary>
+public abstract class FoeSheet : Scene
+{
+    /// <summary>A foe, its size here, where its row begins, the steps between its poses, and the moments that they show.</summary>
+    protected abstract (string Name, float Scale, float X, float Y, float Step, (string Clip, float Seconds)[] Moments)[] Rows { get; }
+
+    public sealed override void Build(Node ui)
+    {
+        Poses.Of(this).Build(ui);
+        Read(Name, ui);
+    }
+
+    sealed class Poses : Figures
+    {
+        readonly FoeSheet _sheet;
+
+        Poses(FoeSheet sheet) => _sheet = sheet;
+
+        public static Poses Of(FoeSheet sheet) => new(sheet);
+
+        protected override void Fill(Node world)
+        {
+            Look(world, new(0, 9, -60), default, 2 * float.RadiansToDegrees(MathF.Atan(5 / 60.7f)));
+            Camera camera = world.GetBelow<Camera>()!;
+            (camera.Clear, camera.Background) = (ClearMode.Color, new(.906f, .871f, .784f));
+            Lighting.Apply(new() { Fog = false });
+            foreach ((string name, float scale, float x, float y, float step, (string Clip, float Seconds)[] moments) in _sheet.Rows)
+            {
+                for (int i = 0; i < moments.Length; i++)
+                {
+                    Node foe = Unit($"monster/{name}/{name}_ingame", world, new(x + i * step, y, 0), -48, "");
+                    foe.LocalScale = new(scale);
+                    Pose(foe, moments[i].Clip, Math.Min(moments[i].Seconds, foe.Get<ClipPlayer>()![moments[i].Clip]!.Length));
+                }
+            }
+        }
+    }
+}
