@@ -51,6 +51,8 @@ public sealed partial class Receiver
     static void Keep(sa_auth_login answer)
     {
         Main.Instance?.p_Milestone = answer.Version;
+        ContentsOpenManager.Instance.ResetOpenMileStone();
+        ContentsOpenManager.Instance.OpenContentsFromMilestone(answer.Version);
         ItemManager.Instance.TranscendAbility = (float)answer.Transcend_ability * 0.01f;
         Data.Account account = MyAccount;
         account.SetUserID(answer.UserId ?? "");

@@ -3,6 +3,7 @@ using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
+using Ardo.Progression;
 using Ardo.Ui;
 using ardo_define;
 using character_meta;
@@ -47,6 +48,8 @@ public sealed partial class LobbyManager : SingletonMB<LobbyManager>, ISceneRoot
     public void Initialize(Action<FadeScreenUI.eState> onEnder)
     {
         DataManager.Instance.Access<Data.World>().InitLoadTable();
+        ContentsOpenManager.Instance.ResetOpenMileStone();
+        ContentsOpenManager.Instance.OpenContentsFromMilestone(Main.Instance?.p_Milestone ?? 0);
         foreach (character_data row in MetaTable.Instance.All<character_data>())
             if (CommonFunc.IsOpenCharacter(row)) m_listCharacterData.Add(new(row.JobType, row.Sex, row.Meta_id));
         StartRoutine(coLoadLevel(onEnder));

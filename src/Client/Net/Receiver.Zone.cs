@@ -2,6 +2,7 @@ using activate_meta;
 using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Progression;
 using Ardo.Ui;
 using ardo_msg_area;
 using ardo_msg_event;
@@ -17,6 +18,7 @@ public sealed partial class Receiver
         if (!Model<Data.World>().IsMiniGame) UIManager.Instance?.Register(eUI_TYPE.InGameInfo, bImmediatelyOpen: true);
         units.PCSpawn(info, answer.Team_id);
         if (units.PC is null) return;
+        ContentsOpenManager.Instance.OpenContentsFromPlayer(units.PC.p_UnitData.Level);
         MessageSender.Instance.GameUpdateInGameInfo();
         if (NetworkManager.Instance is { p_ReConnect: 1 } network)
         {

@@ -1,18 +1,22 @@
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Ui;
 
 namespace Ardo.Progression;
 
-/// <summary>Tells for a moment which level the character has reached, and what it has learned with it.</summary>
-public sealed class LevelUpUI : UIBase2D, IUIParam<LevelUpUI.Param>
+/// <summary>Tells for a moment which level the character has reached, and what it opens.</summary>
+public sealed class LevelUpUI : UIBase2D, IUIParam<LevelUpUI.LevelUpUIParam>
 {
-    const int LEVEL = 76710, LEARNED = 76711;
-    const float APPEARS = 0.25f, STAYS = 2.4f, VANISHES = 0.6f;
+    const int LEVEL = 76710;
+    const float STAYS = 2.4f;
 
+    /// <summary>The two names of one entry lie side by side.</summary>
+    public List<LevelUpUIContentsOpenItem> m_ContensOpenLevelUpUIItems = [];
+    public Grid m_UIGrid = null!;
     public Widget m_box = null!;
-    public Label m_lbLevel = null!;
-    public Label m_lbSkills = null!;
+    public Label m_LevelLabel = null!;
+
+    /// <summary>Shown when the level opens nothing.</summary>
+    public Node m_LevelUPLabel = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.LevelUp;
 
@@ -24,25 +28,28 @@ public sealed class LevelUpUI : UIBase2D, IUIParam<LevelUpUI.Param>
     {
     }
 
-    public void Set(Param param)
+    public void Set(LevelUpUIParam param)
     {
-        string skills = string.Join(", ", Enumerable.Range(param.nBefore + 1, param.nLevel - param.nBefore)
-            .SelectMany(SkillManager.Instance.GetListOpenSkill).Select(skill => skill.Meta_name));
-        m_lbLevel.Text = LocalizeText.Translation(LEVEL, param.nLevel);
-        m_lbSkills.Text = skills.Length > 0 ? LocalizeText.Translation(LEARNED, skills) : "";
+        List<LevelContentsPreviewData> opened = param.contentsOpenStructList ?? [];
+        for (int i = 0; i < m_ContensOpenLevelUpUIItems.Count; i++)
+        {
+            LevelUpUIContentsOpenItem item = m_ContensOpenLevelUpUIItems[i];
+            item.Node.Active = i < opened.Count;
+            if (i < opened.Count) item.Set(opened[i]);
+        }
+        m_UIGrid.Width = opened.Count * m_UIGrid.CellWidth;
+        m_UIGrid.Reposition();
+        m_LevelUPLabel.Active = opened.Count == 0;
+        m_LevelLabel.Text = LocalizeText.Translation(LEVEL, DataManager.Instance.Player?.Level ?? 0);
         StopRoutines();
-        StartRoutine(coShow());
+        StartRoutine(OnAction());
     }
 
-    IEnumerator coShow()
+    IEnumerator OnAction()
     {
-        for (float time = 0; time < APPEARS + STAYS + VANISHES; time += Clock.Delta)
-        {
-            m_box.Alpha = Math.Clamp(Math.Min(time / APPEARS, (APPEARS + STAYS + VANISHES - time) / VANISHES), 0, 1);
-            yield return null;
-        }
+        yield return Announcement.Play(m_box, STAYS);
         SelfClose();
     }
 
-    public readonly record struct Param(int nBefore, int nLevel);
+    public readonly record struct LevelUpUIParam(List<LevelContentsPreviewData>? contentsOpenStructList);
 }

@@ -8,5 +8,5 @@ public static class SpecializationManager
 {
     /// <summary>The servers have opened them.</summary>
     public static bool IsOpenMileStone() =>
-        ContentsOpenManager.GetContentsMilestoneData(DisplayUIType_e.Specialization) is { } row && row.Milestone.IsReached();
+        ContentsOpenManager.Instance.GetContentsMilestoneData(DisplayUIType_e.Specialization).Row is { } row && row.Milestone.IsReached();
 }

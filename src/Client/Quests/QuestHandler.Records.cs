@@ -1,6 +1,7 @@
 using ardo_define;
 using ardo_msg_quest;
 using Ardo.Data;
+using Ardo.Progression;
 using quest_meta;
 using questInfo_meta;
 
@@ -60,6 +61,7 @@ public sealed partial class QuestHandler
         if (RowOf(nMetaId) is not { } row) return;
         QuestData.SetCompleteQuest(nMetaId, row.Type, nRepeatCount);
         QuestManager.Instance.SetCompleteQuest(nMetaId);
+        ContentsOpenManager.Instance.OpenContentsFromQuest(nMetaId);
     }
 
     /// <summary>Whole chapters are done, whatever quests they have.</summary>

@@ -2,6 +2,7 @@ using ardo_define;
 using ardo_msg_quest;
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Progression;
 using quest_meta;
 
 namespace Ardo.Quests;
@@ -37,7 +38,11 @@ public sealed partial class QuestHandler
             if (RowOf(info.QuestId) is not { } row || IsRewardWaiting(info.QuestId, QuestType_e.Achievement)
                 || IsRewardWaiting(info.QuestId, QuestType_e.TermMission))
                 continue;
-            if (row.Type == QuestType_e.Main) SetCompleteMainQuest(row);
+            if (row.Type == QuestType_e.Main)
+            {
+                SetCompleteMainQuest(row);
+                ContentsOpenManager.Instance.OpenContentsFromQuest(row.Meta_id);
+            }
             Take(info, row);
         }
         foreach (QuestInfo info in listAchievementsProgress)
@@ -71,6 +76,8 @@ public sealed partial class QuestHandler
         {
             QuestData.SetWarpCondition(nWarpCondition);
             if (!m_bInitMainComplete) SetCompleteMainQuest(row);
+            if (!ContentsOpenManager.Instance.IsPlayContentsOpenFromQuest(row.Meta_id))
+                ContentsOpenManager.Instance.OpenContentsFromQuest(row.Meta_id);
         }
         SetQuestInfo(questInfo, bWaitLevelUp);
         QuestData.RemoveProvideQuest(questInfo.QuestId);

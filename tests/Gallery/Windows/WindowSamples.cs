@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Progression;
 using gamegoods_meta;
 using item_meta;
 using money_meta;
@@ -32,6 +33,11 @@ static class WindowSamples
             null, null, "Reset points?", "All points that you spent come back.", [money_type_e.skillpoint_attack, money_type_e.skillpoint_defense], [24, 7], money_type_e.diamond, 50))),
         ("KeyPad", (ui, _) => ui.Open<KeyPadUI, KeyPadUI.Param>(eUI_TYPE.KeyPad, new(null, null, null))),
         ("KeyPad.Price", (ui, _) => ui.Open<KeyPadUI, KeyPadUI.Param>(eUI_TYPE.KeyPad, new(null, null, null, auctionMoney: true, auctionPrice: true))),
+        ("LevelUp", (ui, _) => ui.Open<LevelUpUI, LevelUpUI.LevelUpUIParam>(eUI_TYPE.LevelUp, new(null))),
+        ("LevelUp.Opens", (ui, _) => ui.Open<LevelUpUI, LevelUpUI.LevelUpUIParam>(
+            eUI_TYPE.LevelUp, new(ContentsPreviewManager.Instance.GetLevelPreviews(1).Take(3).ToList()))),
+        ("ContentsOpen", (ui, _) => ui.Open<ContentsOpenUI, MenuContentsPreviewData>(
+            eUI_TYPE.ContentsOpen, ContentsOpenManager.Instance.GetMenuContentsOpenData(1006)!)),
         ("MenuCommonForm", (ui, _) => ui.SetMenuCommonUI(eUI_TYPE.Skill, "Skills", [new() { Money_type = money_type_e.gold }, new() { Money_type = money_type_e.diamond }, new() { Money_type = money_type_e.energy }])),
         ("ItemToolTip", (ui, _) => ui.Open<ItemTipUI, ItemTipUI.ItemTipBase>(eUI_TYPE.ItemToolTip, new ItemTipUI.ItemTipParam("Wind feather", "Material", "It falls upwards if you let it.", new(0.41f, 0.72f, 0.99f)))),
         ("CheckMsgBox", (_, stage) =>

@@ -1,6 +1,7 @@
 using ardo_define;
 using ardo_msg_define;
 using Ardo.Data;
+using Ardo.Progression;
 using quest_meta;
 
 namespace Ardo.Combat;
@@ -11,6 +12,7 @@ public sealed class BadgeManager : Singleton<BadgeManager>
     readonly BadgeCondition m_BadgeCondition = new();
     readonly Dictionary<eBadgeType, BadgeNode> m_DictBadge = [];
     readonly List<(eBadgeType Type, long Id)> m_ReserveBadge = [];
+    Dictionary<eBadgeType, DisplayUIType_e>? m_BadgeLockDic;
 
     /// <summary>The dot of this type, made when it is missing; none for 0.</summary>
     public BadgeNode? GetBadgeNode(eBadgeType type, eBadgeType parentType = eBadgeType._END)
@@ -20,6 +22,7 @@ public sealed class BadgeManager : Singleton<BadgeManager>
         BadgeNode node = new(type, parentType == eBadgeType._END ? BadgeParents.Of(type) : parentType);
         node.OnChanged += static changed => DataManager.Instance.Access<Badge>().UpdateBadge(changed.BadgeType);
         m_DictBadge.Add(type, node);
+        RefreshLock(node);
         return node;
     }
 
@@ -58,6 +61,16 @@ public sealed class BadgeManager : Singleton<BadgeManager>
         m_ReserveBadge.Clear();
     }
 
+    /// <summary>What a dot shows: nothing while it is locked, else its number, or 1 when it holds the id that isn't 0.</summary>
+    public int GetBagdeCount(eBadgeType type, long id) =>
+        GetBadgeNode(type) is not { IsLock.Value: false } node ? 0 : id == 0 ? node.Count.Value : node.Ids.Contains(id) ? 1 : 0;
+
+    /// <summary>Contents have opened, so their dots count from now on.</summary>
+    public void AlarmOpenCheck()
+    {
+        foreach (BadgeNode node in m_DictBadge.Values.ToArray()) RefreshLock(node);
+    }
+
     public void UpdateBadgeLock(eBadgeType type, bool isLock) => GetBadgeNode(type)?.IsLock.Value = isLock;
 
     public void Clear()
@@ -83,6 +96,13 @@ public sealed class BadgeManager : Singleton<BadgeManager>
         { Type: QuestType_e.TermMission, Term_type: QuestTermType_e.Weekly } => eBadgeType.WeeklyQuestItem,
         { Type: var type } => BadgeHierarchy.GetBadgeType(type),
     };
+
+    /// <summary>Dots without a content of their own are locked by hand only.</summary>
+    void RefreshLock(BadgeNode node)
+    {
+        if ((m_BadgeLockDic ??= BadgeLocks.Load()).TryGetValue(node.BadgeType, out DisplayUIType_e content))
+            node.IsLock.Value = !ContentsOpenManager.Instance.IsOpenContentsFromUIType(content);
+    }
 
     static IEnumerable<long> Below(BadgeNode node) => node.Children.SelectMany(Below).Concat(node.Ids);
 }

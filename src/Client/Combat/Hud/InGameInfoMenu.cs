@@ -33,8 +33,8 @@ public sealed class InGameInfoMenu : Component
         m_btnChannel.Node.Active = DataManager.Instance.Access<Data.World>().IsChangeChannel;
     }
 
-    /// <summary>A content has been opened for the player.</summary>
-    public void OnMenuContentsOpen(DisplayUIType_e eMenu) => SetActiveMenu(eMenu, bActive: true);
+    /// <summary>A content has been opened for the player, and its announcement waits for the button to show it.</summary>
+    public void OnMenuContentsOpen(DisplayUIType_e eMenu) => StartRoutine(OnMenuContentsOpenCotask(eMenu));
 
     public void SetActiveMenu(DisplayUIType_e eMenu, bool bActive)
     {
@@ -51,6 +51,16 @@ public sealed class InGameInfoMenu : Component
     static void OnClickChannel()
     {
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.ChannelChangePopup) == false) NetworkManager.Instance?.cq_local_channel_list();
+    }
+
+    IEnumerator OnMenuContentsOpenCotask(DisplayUIType_e eMenu)
+    {
+        if (GetMenu(eMenu) is { } item)
+        {
+            SetActiveMenu(eMenu, bActive: true);
+            yield return item.OnContentsOpen();
+        }
+        MessageSender.Instance.CloseContentsOpenPopup();
     }
 
     /// <summary>The row ends beside the map, however many buttons it has.</summary>

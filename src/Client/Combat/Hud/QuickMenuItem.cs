@@ -1,4 +1,4 @@
-using Ardo.Ui;
+using Ardo.Progression;
 using ardo_define;
 
 namespace Ardo.Combat;
@@ -12,17 +12,33 @@ public sealed class QuickMenuItem : Component
     /// <summary>Shown while something new waits there.</summary>
     public Node m_objBadge = null!;
 
+    const float PULSE = 0.5f, PULSE_SIZE = 0.3f;
+
     bool m_bExists;
+    MenuContentsOpenCheck m_OpenCheck = null!;
 
     public void Initialize()
     {
         m_Button.Clicked.Add(() => CommonFunc.MenuOpen(m_Type));
-        m_bExists = UIManager.Instance?.GetPath(CommonFunc.ConvertMenuTypeToUIType(m_Type)) is { } path
-            && Engine.Assets.Find<Node>(path) is not null;
+        m_bExists = ContentsOpenManager.HasWindow(m_Type);
+        m_OpenCheck = m_Button.Node.GetOrAddComponent<MenuContentsOpenCheck>();
+        m_OpenCheck.SetMenuType(m_Type);
         SetActive(true);
         eBadgeType badge = BadgeHierarchy.GetBadgeType(m_Type);
         Watch(() => BadgeManager.Instance.GetBadgeNode(badge)?.Count.Value > 0, isNew => m_objBadge.Active = isNew);
     }
 
-    public void SetActive(bool bActive) => Node.Active = bActive && m_bExists;
+    public void SetActive(bool bActive) => Node.Active = bActive && m_bExists && m_Button.Node.Active;
+
+    /// <summary>Shows that the content has just opened.</summary>
+    public IEnumerator OnContentsOpen()
+    {
+        m_OpenCheck.OnAction(true);
+        for (float time = 0; time < 3 * PULSE; time += Clock.Delta)
+        {
+            m_Button.Node.LocalScale = Vector3.One * (1 + (PULSE_SIZE * MathF.Abs(MathF.Sin(MathF.PI * time / PULSE))));
+            yield return null;
+        }
+        m_Button.Node.LocalScale = Vector3.One;
+    }
 }

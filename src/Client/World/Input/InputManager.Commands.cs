@@ -113,6 +113,7 @@ public sealed partial class InputManager
 
     public void InputSwap()
     {
+        if (!IsOpen(DisplayUIType_e.Swap)) return;
         AutoPlayManager.Instance.SetAutoPause();
         Pc?.CommandSwap();
     }

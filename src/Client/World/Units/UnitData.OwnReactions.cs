@@ -67,7 +67,11 @@ public sealed partial class UnitData
         if (pc.p_UnitData.Level <= before) return;
         SoundManager.Instance?.PlayUISound(LEVEL_UP_SOUND, LEVEL_UP_VOLUME);
         pc.p_UnitRender.OnLevelUpEffect(Vector3.Zero);
-        UIManager.Instance?.Open<LevelUpUI, LevelUpUI.Param>(eUI_TYPE.LevelUp, new(before, pc.p_UnitData.Level));
+        int level = pc.p_UnitData.Level;
+        ContentsOpenManager.Instance.OpenContentsFromPlayer(level);
+        List<LevelContentsPreviewData> opened =
+            [.. Enumerable.Range(before + 1, level - before).SelectMany(ContentsPreviewManager.Instance.GetContentsOpenDatasFromLevelUP)];
+        UIManager.Instance?.Open<LevelUpUI, LevelUpUI.LevelUpUIParam>(eUI_TYPE.LevelUp, new(opened));
         QuestManager.Instance.GetQuestHandler.CheckLevelUp();
         SkillManager.Instance.AutoEquipSkill();
         MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false); // a slot may open at this level

@@ -1,0 +1,71 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_define;
+using contentsmilestone_meta;
+using quest_meta;
+
+namespace Ardo.Progression;
+
+// What the player is told about contents that have opened, or haven't yet.
+public sealed partial class ContentsOpenManager
+{
+    const int FIRST = 52571, FROM_LEVEL = 23582;
+
+    /// <summary>A new level, or what it opens, is being celebrated.</summary>
+    public bool IsContentsOpenActionPlaying() =>
+        UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.LevelUp) || ui.IsOpenUI(eUI_TYPE.ContentsOpen));
+
+    /// <summary>Says what opens a content; empty when nothing does.</summary>
+    public string GetNotContentsOpenMessage(DisplayUIType_e type)
+    {
+        string condition = GetContentsMilestoneData(type).Row switch
+        {
+            { Open_type: open_type_e.quest } row => MetaTable.Instance.Get<quest_data>(row.Open_value)?.Meta_name ?? "",
+            { Open_type: open_type_e.character_level } row => $"{LocalizeText.Translation(FROM_LEVEL)} {row.Open_value}",
+            _ => "",
+        };
+        return condition.Length > 0 ? LocalizeText.Translation(FIRST, condition) : "";
+    }
+
+    public void ShowNotOpenSystemNotice(DisplayUIType_e type, InGameNoticeUI.eNOTICE_TYPE eNoticeType)
+    {
+        if (GetNotContentsOpenMessage(type) is { Length: > 0 } message) CommonFunc.ShowNotice(new() { NoticeType = eNoticeType, Notice1 = message });
+    }
+
+    /// <summary>How the first content that a quest opens is announced; none when that happens in silence.</summary>
+    public MenuContentsPreviewData? GetMenuContentsOpenData(int nQuestMetaId)
+    {
+        if (GetOpenUI(open_type_e.quest, nQuestMetaId) is not [var type, ..] || MetaTable.Instance.Get<quest_data>(nQuestMetaId) is not { } quest) return null;
+        contentsmilestone_data row = m_dicRow[type];
+        return row.Display_ui_path is not { Length: > 0 } sprite ? null : new MenuContentsPreviewData
+        {
+            nMetaID = nQuestMetaId, questMeta = quest, menuType = type, strSprite = sprite, strText = row.Display_ui_name,
+            strQuestName = quest.Meta_name ?? "", strSpriteFrame = PreviewData.FRAME_SKILL,
+        };
+    }
+
+    /// <summary>The menu that a content belongs to: its name's first part, when there is a menu of that name.</summary>
+    public static DisplayUIType_e GetMenuTypeFromDisplayUIType(DisplayUIType_e type) =>
+        type.ToString().Split('_') is [{ Length: > 0 } menu, _, ..] && Enum.TryParse(menu, out DisplayUIType_e found) ? found : type;
+
+    /// <summary>Opens what a main quest brings with it, and tells the player. False when there is nothing to tell.</summary>
+    public bool IsPlayContentsOpenFromQuest(int nQuestMetaId)
+    {
+        if (GetMenuContentsOpenData(nQuestMetaId) is not { } preview || !m_dicRow[preview.menuType].Milestone.IsReached() || !HasWindow(preview.menuType))
+            return false;
+        if (preview.menuType == DisplayUIType_e.Skill_Role) SkillManager.Instance.AutoEquipSkill();
+        preview.menuType = GetMenuTypeFromDisplayUIType(preview.menuType);
+        UIManager.Instance?.Open<ContentsOpenUI, MenuContentsPreviewData>(eUI_TYPE.ContentsOpen, preview);
+        OpenContentsFromQuest(nQuestMetaId);
+        BadgeManager.Instance.AddBadgePacket(eBadgeType.MainMenuOpen, preview);
+        return true;
+    }
+
+    /// <summary>Nobody is told of a content whose window doesn't exist; one without any window plays on the screen itself.</summary>
+    public static bool HasWindow(DisplayUIType_e type)
+    {
+        eUI_TYPE window = CommonFunc.GetMenuWindow(type) is not 0 and var part ? part : CommonFunc.ConvertMenuTypeToUIType(type);
+        return window == 0 || (UIManager.Instance?.GetPath(window) is { } path && Engine.Assets.Find<Node>(path) is not null);
+    }
+}

@@ -1,0 +1,86 @@
+using Ardo.Combat;
+using Ardo.Data;
+using character_meta;
+using contentsopenlevel_meta;
+using dungeon_meta;
+using skill_meta;
+
+namespace Ardo.Progression;
+
+/// <summary>Knows what the levels ahead will open.</summary>
+public sealed class ContentsPreviewManager : Singleton<ContentsPreviewManager>
+{
+    const string SLOT = "contents_slot";
+
+    /// <summary>By the row of the journal that lists them, and by level.</summary>
+    readonly Dictionary<int, List<LevelContentsPreviewData>> m_dicQuestInfo = [], m_dicLevel = [];
+
+    public ContentsPreviewManager() => AddContensPreviewDataFromLevel();
+
+    /// <summary>Reads the table anew.</summary>
+    public void AddContensPreviewDataFromLevel()
+    {
+        m_dicQuestInfo.Clear();
+        m_dicLevel.Clear();
+        foreach ((int _, contentsopenlevel_data row) in MetaTable.Instance.GetContainerIter<contentsopenlevel_data>())
+        {
+            if (row.Questinfo_meta_id < 1) continue;
+            List<LevelContentsPreviewData> previews = [.. (row.Openlevel_list ?? []).Select(content => Make(content, row.Open_level)).OfType<LevelContentsPreviewData>()];
+            m_dicLevel[row.Open_level] = previews;
+            m_dicQuestInfo[row.Questinfo_meta_id] = [.. m_dicQuestInfo.GetValueOrDefault(row.Questinfo_meta_id) ?? [], .. previews];
+        }
+    }
+
+    /// <summary>What levels open while this row of the journal is told.</summary>
+    public IReadOnlyList<LevelContentsPreviewData> GetLevelPreviews(int nQuestInfoMetaId) => OfOwnJob(m_dicQuestInfo.GetValueOrDefault(nQuestInfoMetaId));
+
+    /// <summary>What a level opens for the player's class. New skills are laid into free places at once.</summary>
+    public List<LevelContentsPreviewData> GetContentsOpenDatasFromLevelUP(int nLevel)
+    {
+        List<LevelContentsPreviewData> previews = OfOwnJob(m_dicLevel.GetValueOrDefault(nLevel));
+        if (previews.Exists(preview => preview.contentType == contents_type_e.skill)) SkillManager.Instance.AutoEquipSkill();
+        if (previews.Count > 0) BadgeManager.Instance.AddBadgePacket(eBadgeType.LevelUpOpenContent, previews);
+        return previews;
+    }
+
+    static List<LevelContentsPreviewData> OfOwnJob(List<LevelContentsPreviewData>? previews) =>
+        [.. (previews ?? []).Where(preview => preview.eJob is PreviewData.ALL_JOBS || preview.eJob == (int?)DataManager.Instance.Player?.JobType)];
+
+    static LevelContentsPreviewData? Make(level_contents content, int level)
+    {
+        LevelContentsPreviewData preview = new() { nMetaID = content.Contents_value, nLevel = level, contentType = content.Contents_type };
+        switch (content.Contents_type)
+        {
+            case contents_type_e.skill when MetaTable.Instance.Get<skill_data>(content.Contents_value) is { } skill:
+                (preview.strSprite, preview.strText, preview.eJob) = (skill.IconPath ?? "", skill.Meta_name ?? "", JobOf(skill));
+                if (skill.SkillType == SkillType_e.RolePassive) preview.strSpriteFrame = PreviewData.FRAME_SKILL_PASSIVE;
+                return preview;
+            case contents_type_e.dungeon when MetaTable.Instance.Get<dungeon_data>(content.Contents_value) is { } dungeon:
+                (preview.strSprite, preview.strText) = (SpriteOf(dungeon.Type), dungeon.Title ?? "");
+                return preview;
+            case contents_type_e.slotopen:
+                (preview.strSprite, preview.strText) = (SLOT, content.Contents_name ?? "");
+                return preview;
+            default:
+                return null;
+        }
+    }
+
+    /// <summary>The skill's own class, else the only one that learns it.</summary>
+    static int JobOf(skill_data skill)
+    {
+        if (skill.Roleskill_job_type != 0) return (int)skill.Roleskill_job_type;
+        int[] jobs = [.. MetaTable.Instance.All<character_data>().Where(row => row.Initial_skills?.Contains(skill.Meta_id) == true)
+            .Select(row => (int)row.JobType).Distinct()];
+        return jobs is [var only] ? only : PreviewData.ALL_JOBS;
+    }
+
+    static string SpriteOf(DungeonType_e type) => type switch
+    {
+        DungeonType_e.Abyss => "contents_abyss",
+        DungeonType_e.Darknest => "contents_darknest",
+        DungeonType_e.Nest => "contents_nest",
+        DungeonType_e.SpecialWyrmhold => "contents_wyrmhold",
+        _ => "contents_specialdungeon",
+    };
+}
