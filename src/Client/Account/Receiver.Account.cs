@@ -69,7 +69,6 @@ public sealed partial class Receiver
 
     void sa_auth_logout(sa_auth_logout answer)
     {
-        Answered();
         MyAccount.bLogin = false;
         NativeManager.Instance.EventLog(NativeFirebase.Key.logout, new NativeFirebase.Params(NativeFirebase.Key.quest_id, "id"));
         if (answer.Flag == (int)eSceneTrasition.Login) SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Login);
@@ -78,14 +77,12 @@ public sealed partial class Receiver
 
     void sa_account_binding(sa_account_binding answer)
     {
-        Answered();
         LoginManager.Instance?.OnBindAccount();
         UIManager.Instance?.Refresh(eUI_TYPE.OptionMain);
     }
 
     void sa_account_logout(sa_account_logout answer)
     {
-        Answered();
         ServiceManager.Instance.GetServiceProvider().GetAccount().OnLogoutSuccess();
     }
 
@@ -107,7 +104,7 @@ public sealed partial class Receiver
     void sn_kick_out(sn_kick_out notice)
     {
         NetworkManager.Instance?.Disconnect(needReConnect: false);
-        Answered();
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         AccountService account = ServiceManager.Instance.GetServiceProvider().GetAccount();
         (int text, Action then) = notice.Type switch
         {

@@ -1,7 +1,7 @@
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
-using Ardo.Ui;
+using ardo_msg;
 
 namespace Ardo.Content;
 
@@ -15,7 +15,7 @@ public sealed partial class DungeonManager
     /// <summary>Forgets the run and asks the server for the way out; the player waits for its answer.</summary>
     public void LeaveDungeon()
     {
-        UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
+        NetworkManager.Instance?.WaitFor(Id_e.sa_zone_leave);
         Reset();
         NetworkManager.Instance?.cq_zone_leave();
         SoundManager.Instance?.StopMainAudio(MainAudioType.UnitTarget);

@@ -1,6 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
-using Ardo.Ui;
+using ardo_msg;
 
 namespace Ardo.Content;
 
@@ -16,7 +16,7 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>
 
     public static void GiveupDungeon()
     {
-        UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
+        NetworkManager.Instance?.WaitFor(Id_e.sa_dungeon_cancel);
         DataManager.Instance.Access<Dungeon>().IsGiveUp = true;
         NetworkManager.Instance?.cn_dungeon_cancel();
     }

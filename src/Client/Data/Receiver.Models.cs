@@ -21,9 +21,6 @@ public sealed partial class Receiver
     static T Model<T>()
         where T : class, IData, new() => DataManager.Instance.Access<T>();
 
-    /// <summary>The player needn't wait any more.</summary>
-    static void Answered() => UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
-
     void sa_zone_worldmap_list(sa_zone_worldmap_list answer)
     {
         Model<Data.World>().SetActiveZone(answer.Activate_zone_ids ?? []);
@@ -89,7 +86,6 @@ public sealed partial class Receiver
 
     void sa_title_list(sa_title_list answer)
     {
-        Answered();
         Title titles = Model<Title>();
         titles.SetConductRewardStep(answer.Title_reward_step);
         titles.SetAcquiredTitles(answer);
@@ -153,7 +149,6 @@ public sealed partial class Receiver
 
     void sa_mail_delete(sa_mail_delete answer)
     {
-        Answered();
         foreach (long id in answer.Mail_id_list ?? []) Model<MailBox>().DeleteMailData(id);
         MessageSender.Instance.MailBoxRefresh((int)answer.Box_type);
     }
@@ -161,7 +156,6 @@ public sealed partial class Receiver
     /// <summary>Invitations that go both ways come as one list, the received ones first.</summary>
     void sa_social_list(sa_social_list answer)
     {
-        Answered();
         Friend friends = Model<Friend>();
         List<social_info> list = answer.Social_list ?? [];
         if (answer.Relationship != social_relationship.both_invitation)
@@ -176,7 +170,6 @@ public sealed partial class Receiver
 
     void sa_search_character(sa_search_character answer)
     {
-        Answered();
         Model<Search>().SetData(answer.Total_count, answer.Search_character_infos);
         MessageSender.Instance.CommunitySearchCharacter();
         MessageSender.Instance.CharSearchCharacter();
@@ -184,7 +177,6 @@ public sealed partial class Receiver
 
     void sa_zone_other_character_info2(sa_zone_other_character_info2 answer)
     {
-        Answered();
         if (answer.CharacterInfo is not { } info) return;
 
         // Only values other than 0 are sent, so those of the last character must go first.
@@ -207,7 +199,6 @@ public sealed partial class Receiver
 
     void sa_growthfund_reward(sa_growthfund_reward answer)
     {
-        Answered();
         Model<Store>().AddCompleteGrowthfund(answer.Growthfund_meta_id);
     }
 
@@ -215,7 +206,6 @@ public sealed partial class Receiver
 
     void sa_fixedcharge_reward(sa_fixedcharge_reward answer)
     {
-        Answered();
         foreach (FixedChargeInfo info in answer.Infos ?? []) Model<Store>().UpdateReceivableDate(info.Storeproduct_meta_id, info.Recv_date);
     }
 }

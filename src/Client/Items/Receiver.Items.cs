@@ -60,7 +60,6 @@ public sealed partial class Receiver
 
     void sa_item_use(sa_item_use answer)
     {
-        Answered();
         ItemManager.ExecuteEvent(answer.Itemdbid, new Item.UseParam(1));
         UIManager.Instance?.Refresh(eUI_TYPE.ItemDetail_Renewal);
         MessageSender.Instance.SleepModeUpdatePotion();
@@ -70,7 +69,6 @@ public sealed partial class Receiver
 
     void sa_items_sell(sa_items_sell answer)
     {
-        Answered();
         Bag.RefreshList();
         BadgeManager.Instance.UpdateBadge(eBadgeType.SocketItem);
         BadgeManager.Instance.UpdateBadge(eBadgeType.SmithyItem);
@@ -78,7 +76,6 @@ public sealed partial class Receiver
 
     void sa_items_equip(sa_items_equip answer)
     {
-        Answered();
         if (answer.Equipinfos is not { } worn) return;
         equipInfos before = Model<Equip>().GetClones();
         Items.SetEquipInfo2(worn);
@@ -97,27 +94,23 @@ public sealed partial class Receiver
 
     void sa_item_enhance(sa_item_enhance answer)
     {
-        Answered();
         if (answer.ResultItem is { } item) ItemManager.ExecuteEvent(item.Item_db_id, new Item.EnhanceParam(item));
         BadgeManager.Instance.UpdateBadge(eBadgeType.SmeltUpgradeItem);
     }
 
     void sa_item_transcend(sa_item_transcend answer)
     {
-        Answered();
         if (answer.Result_item is { } item) ItemManager.ExecuteEvent(item.Item_db_id, new Item.TranscendParam(item));
     }
 
     void sa_item_relocate(sa_item_relocate answer)
     {
-        Answered();
         foreach (ItemInfo item in answer.ResultItems ?? []) ItemManager.ExecuteEvent(item.Item_db_id, new Item.RelocateParam(item));
         MessageSender.Instance.SmeltingShowRelocateResult();
     }
 
     void sa_item_growth(sa_item_growth answer)
     {
-        Answered();
         if (ItemManager.GetElement(answer.Material_item_db_id, out Item.Element material))
             Items.Decrease(answer.Material_item_db_id, material.Count - answer.Remain_material_item_count, bUsePotion: false);
         ItemManager.ExecuteEvent(answer.Item_db_id, new Item.GrowGradeParam(answer.New_item_meta_id));
@@ -126,7 +119,6 @@ public sealed partial class Receiver
 
     void sa_item_growth_add_exp(sa_item_growth_add_exp answer)
     {
-        Answered();
         foreach (Material_Item_Info material in answer.Materials ?? [])
             Items.Decrease(material.Itemdbid, material.ItemCount, bUsePotion: false);
         if (answer.Item_meta_id != 0 && ItemManager.GetItemMeta(answer.Item_db_id) is { } item && item.Meta_id != answer.Item_meta_id)
@@ -138,7 +130,6 @@ public sealed partial class Receiver
     /// <summary>Both partners of a fitting know each other, so the old ones must forget first.</summary>
     void sa_socketitem_equip(sa_socketitem_equip answer)
     {
-        Answered();
         foreach (socketitem_equip_Info info in answer.Infos ?? [])
         {
             Unlink(info.Targetitemdbid);
@@ -154,7 +145,6 @@ public sealed partial class Receiver
 
     void sa_item_lock(sa_item_lock answer)
     {
-        Answered();
         UIManager.Instance?.Refresh(eUI_TYPE.ItemDetail_Renewal);
         UIManager.Instance?.Refresh(eUI_TYPE.ItemDetail_Equip);
         InventoryManager.SendUpdateItemList(0);
@@ -162,7 +152,6 @@ public sealed partial class Receiver
 
     void sa_autoconsume_regist(sa_autoconsume_regist answer)
     {
-        Answered();
         if (answer.Auto_consume_item is not { } item) return;
         Items.RegisterQuickSlot(answer.Slot_index, item);
         UnitManager.Instance?.PC?.UpdateAutoPotion();
@@ -172,7 +161,6 @@ public sealed partial class Receiver
     /// <summary>A map that is switched on leads to its treasure.</summary>
     void sn_item_activated(sn_item_activated notice)
     {
-        Answered();
         if (ItemManager.GetItemMeta(notice.Item_dbid) is not { Item_type: ItemType_e.Find } map) return;
         if (notice.Is_activated) Model<TreasureMap>().AddTreasureMap(notice.Item_dbid, map.Extra_value, map.Extra_value2, map.Meta_id);
         else Model<TreasureMap>().RemoveTreasureMap(map.Extra_value);

@@ -16,7 +16,6 @@ public sealed partial class Receiver
 
     void sa_making_list(sa_making_list answer)
     {
-        Answered();
         if (answer.Type == making_type_e.making)
             Model<Making>().Set(
                 answer.Making_item_list ?? [], answer.Room_count, answer.Max_room_count, answer.Makinglevel_info_list ?? []);
@@ -31,14 +30,12 @@ public sealed partial class Receiver
 
     void sa_making_room(sa_making_room answer)
     {
-        Answered();
         Model<Making>().SetMaxCount(answer.Room_count);
         MessageSender.Instance.MakingExtendRoom();
     }
 
     void sa_making_add(sa_making_add answer)
     {
-        Answered();
         if (answer.Item is not { } item) return;
         switch (item.Type)
         {
@@ -51,7 +48,6 @@ public sealed partial class Receiver
 
     void sa_making_get(sa_making_get answer)
     {
-        Answered();
         Model<Making>().SetLevelInfo(answer.Makinglevel_info_list ?? []);
         Model<Making>().DeleteMakingItem(answer.Db_id);
         MessageSender.Instance.MakingIntheMakeRefresh();
@@ -59,7 +55,6 @@ public sealed partial class Receiver
 
     void sa_making_cancel(sa_making_cancel answer)
     {
-        Answered();
         Model<Making>().DeleteMakingItem(answer.Db_id);
         MessageSender.Instance.MakingIntheMakeRefresh();
     }
@@ -88,7 +83,6 @@ public sealed partial class Receiver
 
     void sa_use_compost_item(sa_use_compost_item answer)
     {
-        Answered();
         if (answer.Item is { } item) Model<Farm>().AddFarmMaking(item);
     }
 
@@ -96,7 +90,6 @@ public sealed partial class Receiver
 
     void sa_pet_explore_add(sa_pet_explore_add answer)
     {
-        Answered();
         if (answer.Item is { } item) Model<PetInvestigate>().AddInvestigate(item);
         UIManager.Instance?.Refresh(eUI_TYPE.Pet);
     }
@@ -113,7 +106,6 @@ public sealed partial class Receiver
 
     void sa_collectionbook_add(sa_collectionbook_add answer)
     {
-        Answered();
         Model<CollectionBook>().SetAddedItem(answer.Item_meta_id);
         MessageSender.Instance.CollectionBookItemAdd(answer.Item_meta_id);
         MessageSender.Instance.CollectionBookUpdateItem(answer.Item_meta_id);
@@ -145,7 +137,6 @@ public sealed partial class Receiver
 
     void sa_collectionbook_recv_reward(sa_collectionbook_recv_reward answer)
     {
-        Answered();
         Model<CollectionBook>().UpdateCollectionReward(answer.Collection_meta_id);
         MessageSender.Instance.CollectionBookRewardReceive(answer.Collection_meta_id);
         if (!InventoryManager.Instance.IsInventoryFull())
@@ -160,7 +151,6 @@ public sealed partial class Receiver
 
     void sa_plateslot_optionadd(sa_plateslot_optionadd answer)
     {
-        Answered();
         Model<Equip>().AddPlateSlotOptionInfo(answer.Info);
         MessageSender.Instance.PlateShowResult();
         UIManager.Instance?.Refresh(eUI_TYPE.Plate);
@@ -168,14 +158,12 @@ public sealed partial class Receiver
 
     void sa_plateslot_lock(sa_plateslot_lock answer)
     {
-        Answered();
         Model<Equip>().SetPlateSlotOptionInfoLock(answer.Slot, answer.Is_lock);
         UIManager.Instance?.Refresh(eUI_TYPE.Plate);
     }
 
     void sa_plate_mod_page(sa_plate_mod_page answer)
     {
-        Answered();
         Model<Equip>().SetPage(answer.Pageno);
         CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(PLATE_PAGE, answer.Pageno));
         UIManager.Instance?.Refresh(eUI_TYPE.Plate);
@@ -183,7 +171,6 @@ public sealed partial class Receiver
 
     void sa_plateslot_expansion(sa_plateslot_expansion answer)
     {
-        Answered();
         Model<Equip>().SetOpenPageCount(answer.Plateslot_page);
         UIManager.Instance?.Refresh(eUI_TYPE.Plate);
     }

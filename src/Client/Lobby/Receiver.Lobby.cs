@@ -58,9 +58,10 @@ public sealed partial class Receiver
 
     void sa_lobby_add_character(sa_lobby_add_character answer)
     {
-        Answered();
         if (answer.AddLobbyCharacterInfo is not { } info) return;
         LobbyManager? lobby = LobbyManager.Instance;
+        // The lobby ends this once the new character stands in it.
+        if (lobby?.p_eCurrentState == LobbyManager.eSTATE.Create) UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
         lobby?.AddInfos(info);
         lobby?.ChangeState(LobbyManager.eSTATE.Select, bUseFade: true);
         lobby?.OnSelectCharacterInfo(info.Db_id);
@@ -73,14 +74,12 @@ public sealed partial class Receiver
 
     void sa_lobby_delete_character(sa_lobby_delete_character answer)
     {
-        Answered();
         LobbyManager.Instance?.RemoveCountCharacter(answer);
         UIManager.Instance?.Refresh(eUI_TYPE.Lobby);
     }
 
     void sa_reconnect(sa_reconnect answer)
     {
-        Answered();
         if (InLobby && LobbyManager.Instance is not null) NetworkManager.Instance?.cq_lobby_characterlist();
         else if (SceneNow == eSCENE_TYPE.InGame) NetworkManager.Instance?.cq_zone_enter(MyAccount.CharacterDbID, 0, 0);
         else if (SceneNow == eSCENE_TYPE.Login && UIManager.Instance?.IsOpenUI(eUI_TYPE.LoginWithChar) == true) NetworkManager.Instance?.cq_lobby_characterlist();
@@ -88,7 +87,6 @@ public sealed partial class Receiver
 
     void sa_zone_to_lobby(sa_zone_to_lobby answer)
     {
-        Answered();
         BadgeManager.Instance.Clear();
         EnergyManager.Instance.Clear();
         SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Lobby);

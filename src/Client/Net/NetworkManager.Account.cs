@@ -17,7 +17,7 @@ public sealed partial class NetworkManager
 
     public void cq_auth_login()
     {
-        UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
+        WaitFor(Id_e.sa_auth_login, Id_e.sn_waiting_queue);
         Data.Account account = DataManager.Instance.Access<Data.Account>();
         ConnectionInfo connection = account.LastConnection;
         cq_auth_login message = new()
@@ -50,7 +50,7 @@ public sealed partial class NetworkManager
     public void cq_reconnect()
     {
         if (p_ReConnect == 0) return;
-        UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
+        WaitFor(Id_e.sa_reconnect);
         Data.Account account = DataManager.Instance.Access<Data.Account>();
         Send(Id_e.cq_reconnect, new cq_reconnect
         {
@@ -62,7 +62,7 @@ public sealed partial class NetworkManager
 
     public void cq_auth_logout(eSceneTrasition eType)
     {
-        UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
+        WaitFor(Id_e.sa_auth_logout);
         Send(Id_e.cq_auth_logout, new cq_auth_logout { Flag = (int)eType });
     }
 
@@ -77,7 +77,8 @@ public sealed partial class NetworkManager
     public void cq_lobby_add_character(
         string name, int meta_id, ardo_define.JobType_e jobType, int hairColorIndex, int eyeColorIndex, int skinColorIndex, List<int> default_equip_items)
     {
-        if (UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI) == true) return;
+        if (UIManager.Instance?.IsWaitingFor(UIManager.eLoadingType.UI) == true) return;
+        WaitFor(Id_e.sa_lobby_add_character);
         Send(Id_e.cq_lobby_add_character, new cq_lobby_add_character
         {
             AddCharacterInfo = new AddCharacter
@@ -96,13 +97,14 @@ public sealed partial class NetworkManager
 
     public void cq_lobby_delete_character(long character_db_id, delete_e type)
     {
-        if (UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI) == true) return;
+        if (UIManager.Instance?.IsWaitingFor(UIManager.eLoadingType.UI) == true) return;
+        WaitFor(Id_e.sa_lobby_delete_character);
         Send(Id_e.cq_lobby_delete_character, new cq_lobby_delete_character { Character_db_id = character_db_id, Type = type });
     }
 
     public void cq_zone_enter(long character_db_id, int zone_meta_id, long zonechannel_id)
     {
-        UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
+        WaitFor(Id_e.sa_zone_enter);
         sendAllMatchingCancel();
         foreach (IZoneEntry manager in Managers.All<IZoneEntry>()) manager.OnZoneEnter();
         Send(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = character_db_id, Zone_meta_id = zone_meta_id, Zonechannel_id = zonechannel_id });

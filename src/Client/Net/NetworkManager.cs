@@ -46,6 +46,8 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     /// <summary>The keys that packets travel under.</summary>
     public ChiperManager Chiper { get; private set; } = null!;
 
+    internal Receiver? Receiver => m_Receiver;
+
     /// <summary>After it, data that comes in while the game sleeps leads to a new connection.</summary>
     internal static DateTime m_WaitTime => m_PauseTime + s_WaitWhilePaused;
 
@@ -53,6 +55,7 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     public bool Connect(string strIP, ushort nPort)
     {
         UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
+        m_Receiver?.Waits.Clear();
         (TheGlobal.strIp, TheGlobal.nPort) = (strIP, nPort);
         if (!m_TcpSocket.Connect(strIP, nPort)) return false;
         // All of this before anything can arrive, or an error that comes at once would be wiped.
@@ -71,6 +74,7 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
             StopRoutines();
             p_ConnectError = 0;
         }
+        m_Receiver?.Waits.Clear();
         m_TcpSocket.Disconnect();
     }
 
@@ -88,7 +92,11 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
         m_Receiver = new Receiver();
     }
 
-    protected override void FixedStep() => m_Receiver?.processMessage();
+    protected override void FixedStep()
+    {
+        m_Receiver?.processMessage();
+        CheckWaits();
+    }
 
     protected override void OnPaused(bool paused)
     {

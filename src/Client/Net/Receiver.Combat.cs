@@ -105,31 +105,26 @@ public sealed partial class Receiver
 
     void sa_skill_levelup(sa_skill_levelup answer)
     {
-        Answered();
         SkillManager.Instance.UpdateSkillData(answer.SkillMetaId, answer.ResultSkillLevel);
     }
 
     void sa_skill_reset(sa_skill_reset answer)
     {
-        Answered();
         SkillManager.Instance.ResetSkill();
     }
 
     void sa_skill_equip(sa_skill_equip answer)
     {
-        Answered();
         SkillManager.Instance.UpdateSkillInfo(answer);
     }
 
     void sa_skill_character_role_change(sa_skill_character_role_change answer)
     {
-        Answered();
         MessageSender.Instance.MenuChangeCharacterRole();
     }
 
     void sn_change_job_skill_info(sn_change_job_skill_info notice)
     {
-        Answered();
         SkillManager.Instance.ChangeJobSkillInfo(notice);
         if (notice.Change_job_skill_infos is [var first, ..]) MessageSender.Instance.SkillExOpen(first.Des_skill_meta_id);
     }

@@ -26,14 +26,12 @@ public sealed partial class Receiver
 
     void sa_local_channel_list(sa_local_channel_list answer)
     {
-        Answered();
         UIManager.Instance?.Open<ChannelChangeUI, ChannelChangeUI.ChannelChangeParam>(eUI_TYPE.ChannelChangePopup, new(answer.Channels ?? []));
     }
 
     /// <summary>The same zone again, in its other channel.</summary>
     void sa_local_channel_enter(sa_local_channel_enter answer)
     {
-        Answered();
         NetworkManager.Instance?.cq_zone_enter(0, 0, 0);
     }
 

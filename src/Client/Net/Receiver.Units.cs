@@ -112,7 +112,6 @@ public sealed partial class Receiver
 
     void sa_potential_up(sa_potential_up answer)
     {
-        Answered();
         AllUnits?.PC?.p_UnitData.SetPotentialInfo(new() { Potential_meta_id = answer.Potential_meta_id, Level = answer.Level });
     }
 

@@ -4,6 +4,7 @@ using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Progression;
 using Ardo.Ui;
+using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_event;
 
@@ -30,7 +31,8 @@ public sealed partial class Receiver
 
     void sa_zone_leave(sa_zone_leave answer)
     {
-        if (Model<Data.World>().IsColosseum) Answered();
+        // Outside of the colosseum the way leads on to another zone.
+        if (!Model<Data.World>().IsColosseum) NetworkManager.Instance?.WaitFor(Id_e.sn_event_zone_change);
         Model<Party>().ZoneMetaId = 0;
     }
 

@@ -43,13 +43,14 @@ public sealed partial class Receiver
         Id_e.sa_territory_team_score, Id_e.sn_territory_team_war_point,
     }.ToFrozenSet();
 
-    /// <summary>The ids that are taken; the socket's threads look here while handlers change.</summary>
+    /// <summary>The ids that are taken.</summary>
     static readonly FrozenSet<int> s_Taken = Enum.GetValues<Id_e>()
         .Where(id => id.ToString() is ['s', 'a' or 'n' or 'q', '_', ..] && !s_NotTaken.Contains(id))
         .Select(id => (int)id)
         .ToFrozenSet();
 
     readonly ArdoPacketQueue m_PacketQueue = new();
+    readonly HashSet<int> m_Unheard = [];
     readonly Dictionary<int, Action<ArdoPacket>?> m_handlers = s_Taken.ToDictionary(id => id, _ => (Action<ArdoPacket>?)null);
 
     volatile bool m_Cleared;
@@ -61,6 +62,9 @@ public sealed partial class Receiver
                 addMessageHandler(id, handler);
     }
 
+    /// <summary>What the player waits for.</summary>
+    public AnswerWaits Waits { get; } = new();
+
     public void addMessageHandler(int nMsgID, Action<ArdoPacket> handler) => m_handlers[nMsgID] = handler;
 
     public void removeMessageHandler(int nMsgId) => m_handlers.Remove(nMsgId);
@@ -69,27 +73,33 @@ public sealed partial class Receiver
     {
         m_Cleared = true;
         m_handlers.Clear();
+        Waits.Clear();
     }
 
     /// <summary>Takes a packet from a thread of the socket; it is handled at the next fixed step.</summary>
     public void Notify(ArdoPacket packet)
     {
-        if (!m_Cleared && s_Taken.Contains(packet.p_PacketID)) m_PacketQueue.push(packet);
-        else Debug.LogError("Not Define Protocol - ", (Id_e)packet.p_PacketID);
+        if (!m_Cleared) m_PacketQueue.push(packet);
     }
 
     /// <summary>Handles everything that has come, what comes meanwhile included.</summary>
     public void processMessage()
     {
         while (m_PacketQueue.pop() is { } packet)
-            if (packet.p_ResultCode != 0) excutePacketError(packet);
+        {
+            // First, because a handler may begin the next wait. Messages that nobody takes end theirs too.
+            Waits.End((Id_e)packet.p_PacketID);
+            if (!s_Taken.Contains(packet.p_PacketID)) LogUnheard(packet.p_PacketID);
+            else if (packet.p_ResultCode != 0) excutePacketError(packet);
             else runMessageHandler(packet);
+        }
     }
 
     public bool runMessageHandler(ArdoPacket? packet)
     {
         if (packet is null || !m_handlers.TryGetValue(packet.p_PacketID, out Action<ArdoPacket>? handler)) return false;
-        handler?.Invoke(packet);
+        if (handler is null) LogUnheard(packet.p_PacketID);
+        else handler(packet);
         return true;
     }
 
@@ -104,6 +114,12 @@ public sealed partial class Receiver
     public void RemoveReceiver(int packetId, Action<ArdoPacket>? handler)
     {
         if (handler is not null && m_handlers.TryGetValue(packetId, out Action<ArdoPacket>? chain)) m_handlers[packetId] = chain - handler;
+    }
+
+    /// <summary>Tells once of each message that the game does nothing with.</summary>
+    void LogUnheard(int id)
+    {
+        if (m_Unheard.Add(id)) Log.Info($"Nothing in the game takes {(Id_e)id}.");
     }
 
     /// <summary>The method of this name as a handler, or null.</summary>

@@ -28,7 +28,6 @@ public sealed partial class Receiver
 
     void sa_conduct_reward(sa_conduct_reward answer)
     {
-        Answered();
         (int id, int step) = (answer.Conduct_meta_id, answer.Step);
         switch (answer.Conduct_type)
         {

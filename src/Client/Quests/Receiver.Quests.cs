@@ -33,19 +33,16 @@ public sealed partial class Receiver
 
     void sn_quest_start(sn_quest_start notice)
     {
-        Answered();
         if (notice.QuestInfo is { } quest) Quests.SetNew(quest, notice.Warp_condition, notice.Wait_levelup);
     }
 
     void sn_quest_update(sn_quest_update notice)
     {
-        Answered();
         if (notice.QuestInfo is { } quest) Quests.SetRefresh(quest, notice.Contribute_info);
     }
 
     void sn_quest_rewardable(sn_quest_rewardable notice)
     {
-        Answered();
         Quests.SetRewardable(notice);
         if (MetaTable.Instance.Get<quest_data>(notice.QuestId) is { } row) MarkReward(row);
         if (notice.Reward_group?.Title_metaids is { } titles) Model<Title>().SetAcheivementTitle(titles);
@@ -53,13 +50,11 @@ public sealed partial class Receiver
 
     void sa_quest_reward(sa_quest_reward answer)
     {
-        Answered();
         TakeReward(answer.QuestId);
     }
 
     void sa_quest_rewardall(sa_quest_rewardall answer)
     {
-        Answered();
         foreach (int id in answer.Quest_meta_ids ?? []) TakeReward(id);
         Data.Quest quests = Model<Data.Quest>();
         bool premium = quests.MaribelPremiumOpen
@@ -88,7 +83,6 @@ public sealed partial class Receiver
 
     void sa_quest_giveup(sa_quest_giveup answer)
     {
-        Answered();
         if (MetaTable.Instance.Get<quest_data>(answer.Quest_meta_id) is not null)
             MessageSender.Instance.QuestActiveStackEnd(answer.Quest_meta_id);
         Quests.SetGiveUpQuest(answer.Quest_meta_id);
@@ -108,14 +102,12 @@ public sealed partial class Receiver
 
     void sa_maribel_quality_open(sa_maribel_quality_open answer)
     {
-        Answered();
         Model<Data.Quest>().SetPremiumRewardData(true, null);
         NetworkManager.Instance?.cq_maribel_quality_list();
     }
 
     void sa_maribel_quality_list(sa_maribel_quality_list answer)
     {
-        Answered();
         if (answer.Quality_list is { Count: > 0 } list)
             Model<Data.Quest>().SetPremiumRewardData(Model<Data.Quest>().MaribelPremiumOpen, list);
         UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);
@@ -123,7 +115,6 @@ public sealed partial class Receiver
 
     void sa_quality_rewardall(sa_quality_rewardall answer)
     {
-        Answered();
         Data.Quest quests = Model<Data.Quest>();
         quests.SettlePremiumRewards(bReceived: true);
         if (answer.Rewards is { Count: > 0 } rewards)
@@ -150,7 +141,6 @@ public sealed partial class Receiver
 
     void sa_mission_reward(sa_mission_reward answer)
     {
-        Answered();
         if (answer.Quest_info is not { } mission) return;
         MissionHandler.SetNormalRewardComplete(mission);
         BadgeManager.Instance.RemoveBadge(eBadgeType.MissionItem, mission.Meta_id);

@@ -15,7 +15,6 @@ public sealed partial class Receiver
 
     void sa_change_name(sa_change_name answer)
     {
-        Answered();
         string kind = ChangeNamePopupUI.NameOf(answer.Type);
         if (answer.Step_type == ChangeNameStepType.check) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(NAME_IS_FREE, kind));
         else if (answer.Step_type == ChangeNameStepType.proc)

@@ -142,8 +142,6 @@ public sealed partial class GameManager
     static void Send(Action<NetworkManager> requests)
     {
         if (NetworkManager.Instance is not { } network) return;
-        requests(network);
-        // These come without being asked for, so nobody waits for them.
-        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        network.Unawaited(() => requests(network));
     }
 }

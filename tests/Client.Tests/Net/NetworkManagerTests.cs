@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Text.RegularExpressions;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.Wire;
@@ -32,9 +31,8 @@ public class NetworkManagerTests : GameHost
     [Fact]
     public void EveryRequestOfTheTableIsAnOperation()
     {
-        string[] names = [.. File.ReadLines(Path.Combine(TestContent.Project, "src/Client/Net/Requests.txt"))
-            // A request that names a window or a manager comes with it.
-            .Where(line => line != "" && line[0] != '#' && !Regex.IsMatch(line, @"UI\.|(?<!Data)Manager\.|Data\.Quest")).Select(line => line[..line.IndexOfAny([' ', '('])])];
+        string[] names = [.. Directory.EnumerateFiles(Path.Combine(TestContent.Project, "src/Client"), "Requests.txt", SearchOption.AllDirectories).SelectMany(File.ReadLines)
+            .Where(line => line != "" && line[0] != '#' && !line.StartsWith("later ")).Select(line => line[..line.IndexOfAny([' ', '('])])];
         HashSet<string> operations = [.. typeof(NetworkManager).GetMethods(BindingFlags.Public | BindingFlags.Instance).Select(method => method.Name)];
         Assert.True(names.Length > 300);
         Assert.Equal("", string.Join(" ", names.Where(name => !operations.Contains(name))));

@@ -1,0 +1,28 @@
+using Ardo.Data;
+using ardo_msg;
+
+namespace Ardo.Net;
+
+// What the player waits for while he can do nothing else.
+public sealed partial class NetworkManager
+{
+    const int NO_ANSWER = 98100;
+
+    /// <summary>Shows the wait image until one of these answers comes, refused or not. Requests whose line says so do this by themselves.</summary>
+    public void WaitFor(params Id_e[] answers) => m_Receiver?.Waits.Begin(answers);
+
+    /// <summary>Sends requests for whose answers nobody waits, whatever their lines say.</summary>
+    public void Unawaited(Action requests)
+    {
+        if (m_Receiver is { } receiver) receiver.Waits.Without(requests);
+    }
+
+    void CheckWaits()
+    {
+        if (m_Receiver?.Waits.TakeLate() is not { Length: > 0 } late) return;
+        Log.Warning($"No answer came in time: {string.Join(", ", late)}");
+        // Without its answer a reconnection has led nowhere: the next attempt is due.
+        if (p_ReConnect != 0) ForceReConnect();
+        else CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(NO_ANSWER));
+    }
+}

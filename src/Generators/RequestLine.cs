@@ -1,0 +1,45 @@
+using System.Text.RegularExpressions;
+using static Ardo.Generators.TableLine;
+
+namespace Ardo.Generators;
+
+/// <summary>One request of a Requests.txt, cut into its clauses.</summary>
+public sealed class RequestLine
+{
+    static readonly Regex s_Line = new(
+        @"^(?:(?<name>\w+) = )?(?<message>\w+)\((?<given>[^()]*)\)(?<waits> waits(?: for (?<answers>[\w, ]+?))?)?(?: ignores (?<ignored>[\w, ]+?))?"
+        + "(?: unless (?<unless>.+?))?(?: first (?<first>.+?))?(?: => (?<worked>.+?))?(?: then (?<then>.+))?$",
+        RegexOptions.Compiled);
+
+    readonly Match m_Match;
+
+    RequestLine(Match match) => m_Match = match;
+
+    public string Message => this["message"];
+
+    public string Name => this["name"] is { Length: > 0 } name ? name : Message;
+
+    /// <summary>What the operation is given: a type where it isn't the field's own, and a name.</summary>
+    public IEnumerable<(string? Type, string Name)> Given => Items(this["given"]).Select(item =>
+    {
+        int space = item.LastIndexOf(' ');
+        return (space < 0 ? null : item.Substring(0, space), item.Substring(space + 1));
+    });
+
+    /// <summary>What ends the wait; nothing where nobody waits.</summary>
+    public IEnumerable<string> Answers =>
+        !m_Match.Groups["waits"].Success ? [] : this["answers"] is { Length: > 0 } answers ? Split(answers, ",") : ["sa_" + Message.Substring(Message.IndexOf('_') + 1)];
+
+    /// <summary>Names that are given, but not sent.</summary>
+    public IEnumerable<string> Ignored => this["ignored"] is { Length: > 0 } ignored ? Split(ignored, ",") : [];
+
+    /// <summary>Everything that is written in C#.</summary>
+    public string Code => string.Join(" ", this["unless"], this["first"], this["worked"], this["then"]);
+
+    public string this[string clause] => m_Match.Groups[clause].Value;
+
+    /// <summary>Null for a line that is no request.</summary>
+    public static RequestLine? Parse(string text) => s_Line.Match(text) is { Success: true } match ? new(match) : null;
+
+    public static bool Uses(string code, string name) => Regex.IsMatch(code, $@"(?<![\w.]){name}\b");
+}

@@ -1,0 +1,52 @@
+using System.Text.RegularExpressions;
+using Microsoft.CodeAnalysis;
+
+namespace Ardo.Generators;
+
+/// <summary>Finds the types that a table names, and looks at no others, so that a table costs next to nothing while code is written.</summary>
+public sealed class TypeNames(Compilation compilation)
+{
+    static readonly Regex s_Name = new(@"(?<![\w.])@?[A-Za-z_][\w.]*", RegexOptions.Compiled);
+
+    static readonly HashSet<string> s_Common =
+    [
+        "bool", "byte", "sbyte", "short", "int", "long", "float", "double", "string", "object",
+        "Action", "DateTime", "DayOfWeek", "Dictionary", "IEnumerable", "List", "Vector3",
+    ];
+
+    readonly Dictionary<string, INamedTypeSymbol?> m_Found = [];
+
+    readonly INamespaceSymbol[] m_Libraries = [.. compilation.SourceModule.ReferencedAssemblySymbols
+        .Where(assembly => assembly.Name.StartsWith("Ardo.", StringComparison.Ordinal))
+        .SelectMany(assembly => Within(assembly.GlobalNamespace))];
+
+    /// <summary>The type expression with whole names, or null with the first name that stands for no type.</summary>
+    public string? Resolve(string expression, out string missing)
+    {
+        string unknown = "";
+        string whole = s_Name.Replace(expression, name =>
+        {
+            if (s_Common.Contains(name.Value)) return name.Value;
+            if (Find(name.Value) is { } type) return type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
+            if (unknown == "") unknown = name.Value;
+            return name.Value;
+        });
+        missing = unknown;
+        return unknown == "" ? whole : null;
+    }
+
+    /// <summary>The type of this name, which may begin with those around it ("GuildUI.ePAGE", "Data.Quest"); of several the one with the shortest whole name.</summary>
+    public INamedTypeSymbol? Find(string name)
+    {
+        if (!m_Found.TryGetValue(name, out INamedTypeSymbol? type))
+            m_Found[name] = type = Candidates(name.Substring(name.LastIndexOf('.') + 1))
+                .Where(found => found is { Arity: 0, DeclaredAccessibility: Accessibility.Public } && $".{found.ToDisplayString()}".EndsWith($".{name}", StringComparison.Ordinal))
+                .OrderBy(found => found.ToDisplayString().Length).FirstOrDefault();
+        return type;
+    }
+
+    IEnumerable<INamedTypeSymbol> Candidates(string name) =>
+        compilation.GetSymbolsWithName(name, SymbolFilter.Type).OfType<INamedTypeSymbol>().Concat(m_Libraries.SelectMany(space => space.GetTypeMembers(name)));
+
+    static IEnumerable<INamespaceSymbol> Within(INamespaceSymbol space) => space.GetNamespaceMembers().SelectMany(Within).Prepend(space);
+}
