@@ -85,6 +85,7 @@ public sealed partial class NetworkManager
     {
         while (p_ConnectError == 0) yield return m_coCHECK_CONNETION_INTERVAL;
         Debug.LogWarning("[mox] p_ConnectError : ", p_ConnectError);
+        m_Receiver?.Waits.Clear();
         do yield return null;
         while (SceneManager.Instance is { p_bFade: true });
 

@@ -9,7 +9,11 @@ public sealed partial class NetworkManager
     const int NO_ANSWER = 98100;
 
     /// <summary>Shows the wait image until one of these answers comes, refused or not. Requests whose line says so do this by themselves.</summary>
-    public void WaitFor(params Id_e[] answers) => m_Receiver?.Waits.Begin(answers);
+    public void WaitFor(params Id_e[] answers)
+    {
+        // Over a broken line nothing is sent.
+        if (p_ConnectError == 0) m_Receiver?.Waits.Begin(answers);
+    }
 
     /// <summary>Sends requests for whose answers nobody waits, whatever their lines say.</summary>
     public void Unawaited(Action requests)
