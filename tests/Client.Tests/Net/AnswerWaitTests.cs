@@ -44,6 +44,7 @@ public sealed class AnswerWaitTests() : GameHost(patched: true)
     public void TwoRequestsWaitForTwoAnswers()
     {
         Network.cq_item_lock(1, true);
+        Network.p_ConnectError = 0;
         Network.cq_item_use(1, 2);
         Answer(Id_e.sa_item_lock);
         Assert.True(Waits);
@@ -82,5 +83,6 @@ public sealed class AnswerWaitTests() : GameHost(patched: true)
         Receiver receiver = Network.Receiver!;
         receiver.Notify(new ArdoPacket((ushort)id, [0], (ushort)result));
         receiver.processMessage();
+        Network.p_ConnectError = 0; // There is no server, which the game would notice.
     }
 }
