@@ -9,7 +9,7 @@ public static class Stamp
     public static string Of(IEnumerable<string> paths)
     {
         var text = new StringBuilder();
-        foreach (string path in paths)
+        foreach (string path in paths.SelectMany(StepFiles.Expand))
         {
             if (File.Exists(path)) Append(text, path, Path.GetFileName(path));
             else if (Directory.Exists(path))

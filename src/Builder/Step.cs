@@ -6,7 +6,7 @@ public abstract class Step
     /// <summary>Short name; the folder of what it makes.</summary>
     public abstract string Name { get; }
 
-    /// <summary>Files and folders below content that it reads.</summary>
+    /// <summary>Files and folders below content that it reads; "folder/**/name" for all files of that name.</summary>
     public abstract IReadOnlyList<string> Sources { get; }
 
     /// <summary>A step of a later turn finds what those before it made among its own sources.</summary>

@@ -30,6 +30,12 @@ public sealed class StepFiles(string content, string made, IReadOnlyList<string>
            select file,
     ];
 
+    /// <summary>"folder/**/name" means all files of that name below the folder, in name order.</summary>
+    public static IEnumerable<string> Expand(string path) =>
+        path.Split("/**/") is not [var folder, var name] ? [path]
+        : Directory.Exists(folder) ? Directory.EnumerateFiles(folder, name, SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+        : [];
+
     /// <summary>Notes an error and goes on, so that one run shows them all.</summary>
     public void Report(ContentError error) => _errors.Enqueue(error);
 

@@ -1,115 +1,105 @@
-using System.Collections.Immutable;
 using System.Globalization;
 using System.Text;
+using System.Text.RegularExpressions;
 using Microsoft.CodeAnalysis;
-using Microsoft.CodeAnalysis.Text;
 
 namespace Ardo.Generators;
 
-/// <summary>Makes the message codes, categories, records and posters out of Messages.txt.</summary>
-/// <remarks>
-/// A message that carries a type which the game does not have yet has a code, but neither record nor poster;
-/// they appear with the type.
-/// </remarks>
+/// <summary>Makes the message codes, categories, records and posters out of all Messages.txt.</summary>
+/// <remarks>A message for later has its code already, so that the others keep theirs.</remarks>
 [Generator]
-public sealed class MessageGenerator : IIncrementalGenerator
+public sealed class MessageGenerator() : TableGenerator("Messages.txt")
 {
-    public void Initialize(IncrementalGeneratorInitializationContext context)
-    {
-        IncrementalValueProvider<ImmutableArray<string>> tables = context.AdditionalTextsProvider
-            .Where(file => file.Path.EndsWith("Messages.txt", StringComparison.Ordinal))
-            .Select((file, cancel) => file.GetText(cancel)?.ToString() ?? "")
-            .Collect();
-        context.RegisterSourceOutput(tables.Combine(context.CompilationProvider), (output, source) =>
-        {
-            if (source.Left.IsEmpty) return;
-            Write(output, source.Left[0], new KnownTypes(source.Right));
-        });
-    }
+    static readonly Regex s_Block = new(@"^\[(?<name>\w+) (?<number>\d+)(?<shared> shared)?\]$", RegexOptions.Compiled);
 
-    static void Write(SourceProductionContext output, string table, KnownTypes types)
+    protected override void Write(TableCode code, TableRow[] rows, TypeNames types)
     {
         StringBuilder codes = new(), categories = new(), records = new(), posters = new();
-        HashSet<int> numbers = [];
-        foreach (string line in TableLine.Of(table))
+        HashSet<string> names = [], numbers = [];
+        int next = 0, last = 0;
+        string file = "";
+        foreach (TableRow row in rows)
         {
-            if (line[0] == '[')
+            if (row.Text[0] == '[')
             {
-                string[] block = line.Trim('[', ']').Split(' ');
-                int number = int.Parse(block[1], CultureInfo.InvariantCulture);
-                codes.AppendLine($"    _{block[0]}_ = {number} << 16,");
-                // A block may share the number of an earlier one; the category keeps the earlier name.
-                if (numbers.Add(number)) categories.AppendLine($"    {block[0]} = {number},");
+                Match block = s_Block.Match(row.Text);
+                string name = block.Groups["name"].Value, number = block.Groups["number"].Value;
+                if (!block.Success) code.Report(row, "This is no block: write [Name number].");
+                else if (!names.Add($"_{name}_") || (!block.Groups["shared"].Success && !numbers.Add(number))) code.Report(row, $"There is a block '{name}' or {number} already.");
+                else
+                {
+                    file = row.Path;
+                    next = int.Parse(number, CultureInfo.InvariantCulture) << 16;
+                    codes.AppendLine($"    _{name}_ = {next++},");
+                    if (!block.Groups["shared"].Success) categories.AppendLine($"    {name} = {number},");
+                }
                 continue;
             }
-            MessageLine message = MessageLine.Parse(line);
-            codes.AppendLine($"    {message.Code},");
-            if (message.Record is not null) WriteRecord(message, types, records, posters);
+            string message = Regex.Match(row.Text, @"^\w*").Value;
+            if (file != row.Path) code.Report(row, "There is no block above that this message belongs to.");
+            else if (message == "" || !names.Add(message)) code.Report(row, message == "" ? "This is no message." : $"There is a message '{message}' already.");
+            else
+            {
+                last = Math.Max(last, next);
+                codes.AppendLine($"    {message} = {next++},");
+                if (code.Make(row, () => Message(row.Text, types)) is not { Record: not "" } made) continue;
+                records.Append(row.Mark).AppendLine(made.Record);
+                foreach (string poster in made.Posters) posters.Append(row.Mark).AppendLine(poster);
+            }
         }
-        Add(output, "eMESSAGE_CODE", "Ardo.Core", $$"""
+        Add(code, "eMESSAGE_CODE", "Ardo.Core", $$"""
             /// <summary>What a message says; the upper 16 bits are its category.</summary>
             public enum eMESSAGE_CODE
             {
-            {{codes}}    _Max_,
+            {{codes}}    _Max_ = {{last + 1}},
             }
             """);
-        Add(output, "eMESSAGE_CATE", "Ardo.Core", $$"""
+        Add(code, "eMESSAGE_CATE", "Ardo.Core", $$"""
             /// <summary>The groups of messages.</summary>
             public enum eMESSAGE_CATE
             {
             {{categories}}    _Max_ = {{numbers.Count}},
             }
             """);
-        Add(output, "Message", "Ardo.Message", records.ToString());
-        Add(output, "MessageSender", "Ardo.Core", $$"""
+        Add(code, "Message", "Ardo.Message", records.ToString());
+        Add(code, "MessageSender", "Ardo.Core", $$"""
             public sealed partial class MessageSender
             {
             {{posters}}}
             """);
     }
 
-    static void WriteRecord(MessageLine message, KnownTypes types, StringBuilder records, StringBuilder posters)
+    static MessageCode Message(string text, TypeNames types)
     {
-        if (Declare(message.Fields, types) is not { } fields) return;
-        records.AppendLine($$"""
-            public readonly record struct {{message.Record}}({{fields}}) : IMessage
-            {
-                public eMESSAGE_CATE GetCate() => (eMESSAGE_CATE)((int)eMESSAGE_CODE.{{message.Code}} >> 16);
-                public eMESSAGE_CODE GetCode() => eMESSAGE_CODE.{{message.Code}};
-            }
-
-            """);
-        foreach (Poster poster in message.Posters)
-        {
-            if (Declare(poster.Given, types) is not { } given) continue;
-            string way = message.Code == "SystemServerTimeUpdate" ? "TimeSyncMessage" : "ExcuteMessage";
-            posters.AppendLine($"    public void {poster.Name}({given}) => "
-                + $"MessageManager.Instance?.{way}(new global::Ardo.Message.{message.Record}({poster.Values}));");
-        }
+        MessageLine message = MessageLine.Parse(text);
+        if (message.Record is null) return new("", []);
+        string way = message.Code == "SystemServerTimeUpdate" ? "TimeSyncMessage" : "ExcuteMessage";
+        return new(
+            $"public readonly record struct {message.Record}({Declare(message.Fields, types)}) : IMessage {{ "
+                + $"public eMESSAGE_CATE GetCate() => (eMESSAGE_CATE)((int)eMESSAGE_CODE.{message.Code} >> 16); "
+                + $"public eMESSAGE_CODE GetCode() => eMESSAGE_CODE.{message.Code}; }}",
+            [.. message.Posters.Select(poster => $"    public void {poster.Name}({Declare(poster.Given, types)}) => "
+                + $"MessageManager.Instance?.{way}(new global::Ardo.Message.{message.Record}({poster.Values}));")]);
     }
 
-    static string? Declare(List<Variable> variables, KnownTypes types)
+    static string Declare(List<Variable> variables, TypeNames types) =>
+        string.Join(", ", variables.Select(variable => $"{types.Whole(variable.Type)} {variable.Name}"));
+
+    static void Add(TableCode code, string file, string space, string text) => code.Add(file, $"""
+        using System;
+        using System.Collections.Generic;
+        using System.Numerics;
+        using Ardo.Core;
+
+        namespace {space};
+
+        {text}
+        """);
+
+    sealed class MessageCode(string record, string[] posters)
     {
-        List<string> declared = [];
-        foreach (Variable variable in variables)
-        {
-            if (types.Resolve(variable.Type, out _) is not { } type) return null;
-            declared.Add($"{type} {variable.Name}");
-        }
-        return string.Join(", ", declared);
+        public string Record => record;
+
+        public string[] Posters => posters;
     }
-
-    static void Add(SourceProductionContext output, string file, string space, string text) =>
-        output.AddSource(file + ".g.cs", SourceText.From($"""
-            // <auto-generated/>
-            #nullable enable
-            using System;
-            using System.Collections.Generic;
-            using System.Numerics;
-            using Ardo.Core;
-
-            namespace {space};
-
-            {text}
-            """, Encoding.UTF8));
 }

@@ -44,14 +44,15 @@ public sealed class MessageLine
         {
             string[] pair = Split(item, ":");
             string field = pair[pair.Length - 1];
-            given.Add(new Variable(Fields.Single(f => f.Name == field).Type, pair[0], field));
+            given.Add(new Variable((Fields.Find(f => f.Name == field) ?? throw new TableFault($"'{Record}' has no field '{field}'.")).Type, pair[0], field));
         }
-        return new Poster(name, given, string.Join(", ", Fields.Select(f => given.Single(g => g.Source == f.Name).Name)));
+        return new Poster(name, given, string.Join(", ", Fields.Select(f =>
+            (given.Find(g => g.Source == f.Name) ?? throw new TableFault($"'{name}' is given nothing for '{f.Name}'.")).Name)));
     }
 
     static List<Variable> Variables(string text) => [.. Items(text).Select(item =>
     {
         int space = item.LastIndexOf(' ');
-        return new Variable(item.Substring(0, space), item.Substring(space + 1), null);
+        return space < 0 ? throw new TableFault($"'{item}' needs a type and a name.") : new Variable(item.Substring(0, space), item.Substring(space + 1), null);
     })];
 }

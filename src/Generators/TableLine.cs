@@ -3,10 +3,6 @@ namespace Ardo.Generators;
 /// <summary>Cuts the lines of the text tables.</summary>
 static class TableLine
 {
-    /// <summary>The lines that say something.</summary>
-    public static IEnumerable<string> Of(string table) =>
-        table.Split('\n').Select(line => line.Trim()).Where(line => line.Length > 0 && line[0] != '#');
-
     /// <summary>What stands before and after the first such mark; one part where there is none.</summary>
     public static string[] Halves(string text, string mark)
     {
@@ -20,7 +16,7 @@ static class TableLine
     public static string Inside(string text)
     {
         int open = text.IndexOf('('), end = text.IndexOf(')');
-        return open < 0 ? "" : text.Substring(open + 1, end - open - 1);
+        return open < 0 ? "" : end < open ? throw new TableFault("A bracket is missing.") : text.Substring(open + 1, end - open - 1);
     }
 
     /// <summary>Parts between commas that stand outside of angle brackets.</summary>

@@ -14,6 +14,9 @@ public sealed class TypeNames(Compilation compilation)
         "Action", "DateTime", "DayOfWeek", "Dictionary", "IEnumerable", "List", "Vector3",
     ];
 
+    /// <summary>What other generators make is not in the compilation that a generator sees.</summary>
+    const string WINDOWS = "eUI_TYPE";
+
     readonly Dictionary<string, INamedTypeSymbol?> m_Found = [];
 
     readonly INamespaceSymbol[] m_Libraries = [.. compilation.SourceModule.ReferencedAssemblySymbols
@@ -27,12 +30,34 @@ public sealed class TypeNames(Compilation compilation)
         string whole = s_Name.Replace(expression, name =>
         {
             if (s_Common.Contains(name.Value)) return name.Value;
+            if (name.Value == WINDOWS) return $"global::Ardo.Ui.{WINDOWS}";
             if (Find(name.Value) is { } type) return type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
             if (unknown == "") unknown = name.Value;
             return name.Value;
         });
         missing = unknown;
         return unknown == "" ? whole : null;
+    }
+
+    /// <summary>The type expression with whole names.</summary>
+    public string Whole(string expression) => Resolve(expression, out string missing) ?? throw Missing(missing);
+
+    public INamedTypeSymbol Get(string name) => Find(name) ?? throw Missing(name);
+
+    /// <summary>A member of a type, both with whole names; what is made elsewhere is left to the compiler.</summary>
+    public string Member(string type, string name)
+    {
+        string whole = Whole(type);
+        if (Find(type) is { } found && !Has(found, name)) throw new TableFault($"'{type}' has no '{name}'. Begin the line with 'later' if it comes later.");
+        return $"{whole}.{name}";
+    }
+
+    /// <summary>Whether the type, or one that it is made from, has a member of this name.</summary>
+    public static bool Has(ITypeSymbol? type, string member)
+    {
+        for (; type is not null; type = type.BaseType)
+            if (!type.GetMembers(member).IsEmpty) return true;
+        return false;
     }
 
     /// <summary>The type of this name, which may begin with those around it ("GuildUI.ePAGE", "Data.Quest"); of several the one with the shortest whole name.</summary>
@@ -44,6 +69,8 @@ public sealed class TypeNames(Compilation compilation)
                 .OrderBy(found => found.ToDisplayString().Length).FirstOrDefault();
         return type;
     }
+
+    static TableFault Missing(string name) => new($"There is no type '{name}'. Begin the line with 'later' if it comes later.");
 
     IEnumerable<INamedTypeSymbol> Candidates(string name) =>
         compilation.GetSymbolsWithName(name, SymbolFilter.Type).OfType<INamedTypeSymbol>().Concat(m_Libraries.SelectMany(space => space.GetTypeMembers(name)));

@@ -3,9 +3,11 @@ using System.Text.RegularExpressions;
 namespace Ardo.Builder.Checks;
 
 /// <summary>Makes nothing: refuses rows of the game's lookups that name a sprite, a text or a file that doesn't exist.</summary>
-/// <param name="lookups">Their file, from the content's folder.</param>
-public sealed partial class LookupCheck(string lookups = "../src/Client/Core/Lookups.txt") : Step
+/// <param name="lookups">Their files, from the content's folder.</param>
+public sealed partial class LookupCheck(string lookups = "../src/Client/**/Lookups.txt") : Step
 {
+    private const string Later = "later";
+
     private static readonly Dictionary<string, string> Folders = new()
     {
         ["file"] = "", ["picture"] = "bundle/ui/texture/item/", ["figure"] = "bundle/ui/texture/npc/",
@@ -17,15 +19,19 @@ public sealed partial class LookupCheck(string lookups = "../src/Client/Core/Loo
 
     public override void Make(StepFiles files)
     {
-        string file = Path.GetFullPath(files.Source(lookups));
         var known = new Known(files);
+        foreach (string file in StepFiles.Expand(files.Source(lookups))) Check(Path.GetFullPath(file), known, files);
+    }
+
+    private static void Check(string file, Known known, StepFiles files)
+    {
         string[] kinds = [];
         foreach ((int index, string line) in File.ReadLines(file).Index())
         {
             string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0 || words[0][0] == '#') continue;
-            if (line[0] != ' ') kinds = [.. line.Split(": ")[1].Split(' ').Select(KindOf)];
-            else
+            if (line[0] != ' ') kinds = words[0] == Later ? [] : [.. line.Split(": ")[1].Split(' ').Select(KindOf)];
+            else if (words[0] != Later)
                 foreach ((string kind, string result) in kinds.Zip(words.Skip(1)))
                     if (Fault(kind, result, known) is { } fault) files.Report(new ContentError(file, index + 1, fault));
         }

@@ -19,7 +19,7 @@ using Recipes = Ardo.Items.MakingPossible.eTabPage;
 
 namespace Ardo.Core;
 
-// The server sends the player to windows by its own menu types. Which window it is stands in Lookups.txt, the page in it here.
+// The server sends the player to windows by its own menu types. Which window it is stands in Ui/Lookups.txt, the page in it here.
 public static partial class CommonFunc
 {
     const int BAG_IS_FULL = 23542, OPEN_BAG = 23543;
@@ -94,8 +94,7 @@ public static partial class CommonFunc
             && InventoryManager.Instance.IsInventoryFull();
 
     static void Open<TParam>(Menu eType, TParam param) =>
-        UIManager.Instance?.Open<IWindow, TParam>(
-            GetMenuWindow(eType) is not 0 and eUI_TYPE window ? window : ConvertMenuTypeToUIType(eType), param);
+        UIManager.Instance?.Open<IWindow, TParam>(GetMenuWindow(eType), param);
 
     static void OpenGuild(Menu eType)
     {

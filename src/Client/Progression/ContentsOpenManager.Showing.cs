@@ -65,7 +65,7 @@ public sealed partial class ContentsOpenManager
     /// <summary>Nobody is told of a content whose window doesn't exist; one without any window plays on the screen itself.</summary>
     public static bool HasWindow(DisplayUIType_e type)
     {
-        eUI_TYPE window = CommonFunc.GetMenuWindow(type) is not 0 and var part ? part : CommonFunc.ConvertMenuTypeToUIType(type);
+        eUI_TYPE window = CommonFunc.GetMenuWindow(type);
         return window == 0 || (UIManager.Instance?.GetPath(window) is { } path && Engine.Assets.Find<Node>(path) is not null);
     }
 }

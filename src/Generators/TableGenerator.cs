@@ -1,0 +1,43 @@
+using System.Collections.Immutable;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.Text;
+
+namespace Ardo.Generators;
+
+/// <summary>Makes code out of all text tables of one name, wherever in the project they are.</summary>
+public abstract class TableGenerator(string table) : IIncrementalGenerator
+{
+    public void Initialize(IncrementalGeneratorInitializationContext context) =>
+        context.RegisterSourceOutput(
+            context.AdditionalTextsProvider
+                .Where(file => Path.GetFileName(file.Path) == table)
+                .Collect()
+                .Combine(context.CompilationProvider)
+                .Select((source, cancel) =>
+                {
+                    TableCode code = new();
+                    if (!source.Left.IsEmpty) Write(code, [.. Rows(source.Left, cancel)], new(source.Right));
+                    return code;
+                }),
+            (output, code) => code.Put(output));
+
+    protected abstract void Write(TableCode code, TableRow[] rows, TypeNames types);
+
+    /// <summary>Each row that is not indented, with the indented ones below it.</summary>
+    protected static IEnumerable<(TableRow Head, TableRow[] Rows)> Blocks(TableCode code, TableRow[] rows)
+    {
+        for (int i = 0, end; i < rows.Length; i = end)
+        {
+            for (end = i + 1; end < rows.Length && rows[end].IsIndented && rows[end].Path == rows[i].Path;) end++;
+            if (rows[i].IsIndented) code.Report(rows[i], "There is no line above that this one belongs to.");
+            else yield return (rows[i], [.. rows.Skip(i + 1).Take(end - i - 1)]);
+        }
+    }
+
+    static IEnumerable<TableRow> Rows(ImmutableArray<AdditionalText> files, CancellationToken cancel) =>
+        from file in files.OrderBy(file => file.Path, StringComparer.Ordinal)
+        from line in file.GetText(cancel)?.Lines ?? Enumerable.Empty<TextLine>()
+        let text = line.ToString()
+        where text.TrimStart() is { Length: > 0 } start && start[0] != '#'
+        select new TableRow(file.Path, line.LineNumber, text);
+}

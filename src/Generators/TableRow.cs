@@ -1,0 +1,32 @@
+namespace Ardo.Generators;
+
+/// <summary>A line of a text table that says something.</summary>
+public sealed class TableRow
+{
+    const string LATER = "later ";
+
+    public TableRow(string path, int number, string line)
+    {
+        Path = path;
+        Number = number;
+        IsIndented = char.IsWhiteSpace(line[0]);
+        Text = line.Trim();
+        IsLater = Text.StartsWith(LATER, StringComparison.Ordinal);
+        if (IsLater) Text = Text.Substring(LATER.Length).TrimStart();
+    }
+
+    public string Path { get; }
+
+    /// <summary>Its place in the file, from 0.</summary>
+    public int Number { get; }
+
+    public bool IsIndented { get; }
+
+    /// <summary>It names something that the game doesn't have yet, and makes nothing until then.</summary>
+    public bool IsLater { get; }
+
+    public string Text { get; }
+
+    /// <summary>Lets the compiler tell this line for mistakes in the code below it.</summary>
+    public string Mark => $"#line {Number + 1} \"{Path}\"\n";
+}
