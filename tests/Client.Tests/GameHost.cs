@@ -1,3 +1,4 @@
+using Ardo.Net;
 using Ardo.World;
 
 namespace Ardo;
@@ -13,6 +14,8 @@ public class GameHost : TestHost
         if (patched) TestContent.Patch();
         foreach (string path in (string[])[ConfigData.RUNTIME_OBJECT_PATH, ConfigData.MAIN_CAMERA, ConfigData.MESSAGE, ConfigData.NETWORK, ConfigData.UI_MANAGER, ConfigData.SOUND_MANAGER])
             Make(path);
+        // A test may stand still for any time.
+        NetworkManager.Instance!.LongestSilence = TimeSpan.MaxValue;
         if (scenes) Make(ConfigData.SCENE_MANAGER);
         Node root = new("root");
         root.Keep();

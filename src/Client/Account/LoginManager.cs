@@ -105,13 +105,18 @@ public sealed class LoginManager : SingletonMB<LoginManager>
             return;
         }
         Service.Log($"Process login : ip-{ip}, type-{connection.LoginType}, id-{connection.strId}");
-        if (NetworkManager.Instance?.Connect(ip, port) == true) NetworkManager.Instance.cq_auth_login();
-        else
+        _ = Connect(ip, port);
+    }
+
+    static async Task Connect(string ip, ushort port)
+    {
+        if (NetworkManager.Instance is { } network && await network.Connect(ip, port))
         {
-            UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
-            Service.Log("network not connected or aleady processing login");
-            UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.RefreshLoginBtnEvent();
+            network.cq_auth_login();
+            return;
         }
+        Service.Log("network not connected or aleady processing login");
+        UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.RefreshLoginBtnEvent();
     }
 
     /// <summary>The server has taken the login.</summary>

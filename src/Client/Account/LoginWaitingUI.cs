@@ -43,5 +43,8 @@ public sealed class LoginWaitingUI : UIBase2D
         NetworkManager.Instance?.Disconnect(needReConnect: false);
         SelfClose();
         UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.RefreshLoginBtnEvent();
+        // Without its server the world can't go on, and the lobby only offers the way to the title.
+        if (SceneManager.Instance?.GetSceneType() == eSCENE_TYPE.InGame) SceneManager.Instance.ChangeScene(eSCENE_TYPE.Login);
+        else NetworkManager.Instance?.errorNetworkConnect();
     }
 }

@@ -22,6 +22,7 @@ public sealed partial class Receiver
         ui.hideWaitImage(UIManager.eLoadingType.UI);
         if (answer.Error_code == FRONT_SERVER_CHECKING)
         {
+            if (NetworkManager.Instance!.RefuseReconnect(LocalizeText.SystemTranslation(3022))) return;
             MsgBoxUI.Show(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(3022));
             return;
         }
@@ -29,6 +30,7 @@ public sealed partial class Receiver
         // Without a key nothing more can be sent: this is a refusal, whatever the code says.
         if (!ChiperManager.IsKey(answer.Session_key))
         {
+            if (NetworkManager.Instance!.RefuseReconnect(LocalizeText.Translation(answer.Error_code))) return;
             MsgBoxUI.Show(LocalizeText.Translation(50057), LocalizeText.Translation(answer.Error_code));
             return;
         }

@@ -110,6 +110,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>
     {
         if (!HoldsGameData() || eScene is not (eSCENE_TYPE.Intro or eSCENE_TYPE.Login)) return;
         NetworkManager.Instance?.Disconnect(needReConnect: false);
+        NetworkManager.Instance?.p_ReConnect = 0;
         LoadingManager.Instance.HidePlayer();
     }
 

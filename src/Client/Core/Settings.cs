@@ -12,6 +12,9 @@ public static class Settings
     public static string PacketKey { get; set; } =
         Environment.GetEnvironmentVariable("ARDO_PACKET_KEY") ?? RandomNumberGenerator.GetHexString(16, lowercase: true);
 
+    /// <summary>Looks for the realm of this machine again and sets its address; it may take a while, and runs beside the game.</summary>
+    public static Action? FindRealm { get; set; }
+
     /// <summary>Where each region's builds ask whether the servers are under maintenance; a region without a row never asks.</summary>
     public static IReadOnlyDictionary<string, string> ServerListHosts { get; set; } = new Dictionary<string, string>();
 }

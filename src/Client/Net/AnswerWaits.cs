@@ -12,6 +12,8 @@ public sealed class AnswerWaits
 
     int m_Unawaited;
 
+    public bool Any => m_Waits.Count > 0;
+
     /// <summary>Waits until one of these answers comes; the first one is the usual one.</summary>
     public void Begin(params Id_e[] answers)
     {

@@ -21,10 +21,10 @@ public sealed partial class NetworkManager
     }
 
     /// <summary>One attempt to go on where the connection broke.</summary>
-    public void ReConnect()
+    public async Task<bool> ReConnect()
     {
         p_ReConnect = 1;
-        if (!Connect(TheGlobal.strIp, TheGlobal.nPort)) return;
+        if (!await Connect(TheGlobal.strIp, TheGlobal.nPort)) return false;
         switch (SceneManager.Instance?.GetSceneType())
         {
             case eSCENE_TYPE.Lobby or eSCENE_TYPE.CharacterCreate:
@@ -44,20 +44,24 @@ public sealed partial class NetworkManager
                 cq_reconnect();
                 break;
         }
+        return true;
     }
 
-    /// <summary>Logs in again after a while; a login that can't connect is given up like a reconnection.</summary>
+    /// <summary>Logs in again after a while; a login that can't connect is given up like a reconnection. Whoever leaves for the title meanwhile is left alone.</summary>
     public void ReLogin(float delayTime)
     {
         UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
         Disconnect(needReConnect: false);
-        m_coReLogin?.Stop();
-        m_coReLogin = After(delayTime, () =>
-        {
-            if (SceneManager.Instance?.GetSceneType() == eSCENE_TYPE.Login) UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
-            else if (Connect(TheGlobal.strIp, TheGlobal.nPort)) cq_auth_login();
-            else errorNetworkConnect();
-        });
+        StartRoutine(coReLogin(delayTime));
+    }
+
+    IEnumerator coReLogin(float delayTime)
+    {
+        yield return Wait.Seconds(delayTime);
+        Task<bool> connecting = Connect(TheGlobal.strIp, TheGlobal.nPort);
+        yield return connecting;
+        if (connecting.Result) cq_auth_login();
+        else errorNetworkConnect();
     }
 
     public void OnReconnectComplete()
@@ -67,6 +71,19 @@ public sealed partial class NetworkManager
         p_ReConnect = 0;
         ForgetAttempts();
         Debug.Log("[mox] Reconnect - End");
+    }
+
+    /// <summary>The server knows the player no more: ends like a reconnection that failed, with the server's reason. False when none runs in the game.</summary>
+    public bool RefuseReconnect(string reason)
+    {
+        if (p_ReConnect == 0) return false;
+        bool inGame = SceneManager.Instance?.GetSceneType() is eSCENE_TYPE.Lobby or eSCENE_TYPE.CharacterCreate or eSCENE_TYPE.InGame;
+        Disconnect(needReConnect: false);
+        p_ReConnect = 0;
+        ForgetAttempts();
+        if (inGame) OfferLogin(reason);
+        else UIManager.Instance?.Close(eUI_TYPE.LoginWithChar);
+        return inGame;
     }
 
     /// <summary>Gives up on the connection and offers the way back to the title.</summary>
@@ -83,28 +100,50 @@ public sealed partial class NetworkManager
 
     IEnumerator coCheckNetworkConnection()
     {
-        while (p_ConnectError == 0) yield return m_coCHECK_CONNETION_INTERVAL;
+        while (p_ConnectError == 0)
+        {
+            if (m_TcpSocket.Silence > LongestSilence)
+            {
+                m_TcpSocket.Disconnect();
+                p_ConnectError = 1;
+            }
+            else yield return m_coCHECK_CONNETION_INTERVAL;
+        }
         Debug.LogWarning("[mox] p_ConnectError : ", p_ConnectError);
+        bool waited = m_Receiver?.Waits.Any == true;
         m_Receiver?.Waits.Clear();
         do yield return null;
         while (SceneManager.Instance is { p_bFade: true });
 
-        if (SceneManager.Instance?.GetSceneType() != eSCENE_TYPE.Login) StartRoutine(coReconnectNetwork());
-        else if (UIManager.Instance is { } ui) OnLostAtLogin(ui);
+        if (SceneManager.Instance?.GetSceneType() != eSCENE_TYPE.Login) FindTheWayBack();
+        else if (UIManager.Instance is { } ui) OnLostAtLogin(ui, waited);
         UIManager.Instance?.Close(eUI_TYPE.LoginWaiting);
     }
 
-    /// <summary>At the title only the list of characters needs the connection.</summary>
-    void OnLostAtLogin(UIManager ui)
+    /// <summary>At the title only the list of characters needs the connection, and whoever waits there is told.</summary>
+    void OnLostAtLogin(UIManager ui, bool waited)
     {
         if (ui.IsOpenUI(eUI_TYPE.LoginWithChar) && !ui.IsOpenUI(eUI_TYPE.LoginWaiting))
         {
-            StartRoutine(coReconnectNetwork());
+            FindTheWayBack();
             return;
         }
         p_ReConnect = 0;
         ui.hideWaitImage(UIManager.eLoadingType.UI);
-        if (ui.IsOpenUI(eUI_TYPE.LoginWaiting)) MsgBoxUI.Show(LocalizeText.Translation(20106), LocalizeText.SystemTranslation(25));
+        if (waited || ui.IsOpenUI(eUI_TYPE.LoginWaiting)) MsgBoxUI.Show(LocalizeText.Translation(20106), LocalizeText.SystemTranslation(25));
+    }
+
+    /// <summary>One search runs at a time, and only the last one closes its box.</summary>
+    void FindTheWayBack()
+    {
+        m_coReconnect?.Stop();
+        m_coReconnect = StartRoutine(coReconnectNetwork());
+    }
+
+    /// <summary>A server that comes back may listen elsewhere.</summary>
+    static async Task FindServerAgain()
+    {
+        if (await DataManager.Instance.Access<Data.Account>().FindServerAgain() is { } server) (TheGlobal.strIp, TheGlobal.nPort) = (server.ServerPublicIP, server.ServerPort);
     }
 
     IEnumerator coReconnectNetwork()
@@ -112,16 +151,18 @@ public sealed partial class NetworkManager
         Debug.Log("[mox] Reconnect (Network) - Start");
         UIManager.Instance?.Open<MsgBoxUI_NetworkError, MsgBoxUI_NetworkError.Param>(
             eUI_TYPE.MsgBoxNetworkError, new(LocalizeText.Translation(20106), LocalizeText.Translation(20034)));
-        // Asked once for each attempt: a connection that breaks right after it is the new watch's to mend, and no reason to give up.
-        bool connected;
-        while (!(connected = IsConnected) && m_nAttempts < TRY_RECONNET_COUNT)
+        bool connected = IsConnected;
+        while (!connected && m_nAttempts < TRY_RECONNET_COUNT)
         {
             float pause = (float)(m_dLastAttempt + TRY_RECONNET_INTERVAL - Clock.RealTime);
             if (pause > 0) yield return Wait.RealSeconds(pause);
             m_nAttempts++;
             m_dLastAttempt = Clock.RealTime;
-            ReConnect();
-            UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI); // the box shows that one waits
+            Task<bool> attempt = ReConnect();
+            yield return attempt;
+            // A connection that breaks right after it is the new watch's to mend, and no reason to give up.
+            connected = attempt.Result;
+            if (!connected) yield return FindServerAgain();
         }
 
         UIManager.Instance?.Close(eUI_TYPE.Picture);

@@ -24,7 +24,8 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     readonly TcpSocket m_TcpSocket;
 
     Receiver? m_Receiver;
-    Routine? m_coReLogin;
+    Routine? m_coWatch, m_coReconnect;
+    int m_nConnecting;
     volatile int m_ConnectError;
 
     static NetworkManager() => App.Reset.Add(static () => m_Pause = false);
@@ -43,6 +44,11 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
 
     public bool IsConnected => Device.Reachability != 0 && m_TcpSocket.IsConnected();
 
+    internal bool IsConnecting => m_nConnecting > 0;
+
+    /// <summary>The server asks for the time every ten seconds. A line on which nothing comes for longer than this is broken.</summary>
+    internal TimeSpan LongestSilence { get; set; } = TimeSpan.FromSeconds(14);
+
     /// <summary>The keys that packets travel under.</summary>
     public ChiperManager Chiper { get; private set; } = null!;
 
@@ -51,19 +57,24 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     /// <summary>After it, data that comes in while the game sleeps leads to a new connection.</summary>
     internal static DateTime m_WaitTime => m_PauseTime + s_WaitWhilePaused;
 
-    /// <summary>Connects to a game server and begins to receive.</summary>
-    public bool Connect(string strIP, ushort nPort)
+    /// <summary>Connects to a game server and begins to receive; false when it can't, or when something else was wanted meanwhile.</summary>
+    public async Task<bool> Connect(string strIP, ushort nPort)
     {
-        UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
+        // While the way back is looked for, a box says so.
+        if (p_ReConnect == 0) UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
         m_Receiver?.Waits.Clear();
         (TheGlobal.strIp, TheGlobal.nPort) = (strIP, nPort);
-        if (!m_TcpSocket.Connect(strIP, nPort)) return false;
+        m_nConnecting++;
+        bool connected = await m_TcpSocket.Connect(strIP, nPort);
+        // Whoever connects now asks for something, and waits for its answer.
+        if (--m_nConnecting == 0) UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        if (!connected || m_Receiver is not { } receiver) return false;
         // All of this before anything can arrive, or an error that comes at once would be wiped.
-        StopRoutines();
+        m_coWatch?.Stop();
         p_ConnectError = 0;
         if (p_ReConnect == 0) ForgetAttempts();
-        m_TcpSocket.BeginReceive(m_Receiver!);
-        StartRoutine(coCheckNetworkConnection());
+        m_TcpSocket.BeginReceive(receiver);
+        m_coWatch = StartRoutine(coCheckNetworkConnection());
         return true;
     }
 
@@ -107,6 +118,7 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
             m_PauseTime = Clock.Now;
             return;
         }
+        m_TcpSocket.Hear(); // Nothing could be heard.
         TimeSpan slept = Clock.Now - m_PauseTime;
         if (slept <= s_ReconnectAfter || !IsConnected) return;
         if (slept > s_GiveUpAfter) OfferLogin();
@@ -122,6 +134,6 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
         m_Receiver = null;
     }
 
-    static void OfferLogin() =>
-        MsgBoxUI.Show(LocalizeText.Translation(20106), LocalizeText.Translation(20036), () => SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Login));
+    static void OfferLogin(string? reason = null) =>
+        MsgBoxUI.Show(LocalizeText.Translation(20106), reason ?? LocalizeText.Translation(20036), () => SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Login));
 }

@@ -14,6 +14,9 @@ public sealed partial class Receiver
 {
     static readonly eUI_TYPE[] s_PetWindows = [eUI_TYPE.MatingPet, eUI_TYPE.PlayPetRequest, eUI_TYPE.PlayPetResponse];
 
+    /// <summary>Answers without which a reconnection leads nowhere.</summary>
+    static readonly FrozenSet<Id_e> s_WayBack = new[] { Id_e.sa_auth_login, Id_e.sa_reconnect, Id_e.sa_lobby_characterlist, Id_e.sa_zone_enter }.ToFrozenSet();
+
     /// <summary>The refusals that get more, or less, than the message of their code.</summary>
     static readonly FrozenDictionary<ResultCode_e, Reaction> s_Reactions = new Dictionary<ResultCode_e, Reaction>
     {
@@ -73,7 +76,8 @@ public sealed partial class Receiver
         MethodOf($"{(Id_e)packet.p_PacketID}_refused")?.Invoke(packet);
         if (MethodOf(NameOf(code, (Id_e)packet.p_PacketID)) is { } handler) handler(packet);
         else if (s_Reactions.TryGetValue(code, out Reaction? reaction)) React(packet, reaction);
-        else ErrorMsg(packet);
+        else if (!s_WayBack.Contains((Id_e)packet.p_PacketID) || NetworkManager.Instance?.RefuseReconnect(LocalizeText.Translation(packet.p_ResultCode)) != true)
+            ErrorMsg(packet);
     }
 
     /// <summary>Shows the message of a refusal in the way that its code asks for.</summary>

@@ -15,28 +15,44 @@ public sealed class TcpSocket(NetworkManager manager)
 
     readonly Lock m_Lock = new();
 
+    /// <summary>The attempt that runs; another one, and every disconnect, ends it.</summary>
+    CancellationTokenSource? m_Attempt;
+
     Connection? m_Connection;
     Receiver? m_Receiver;
     Socket? m_Socket;
     uint m_Socket_Seq;
+    long m_Heard;
 
-    /// <summary>Connects to an address or a name; blocks until it stands or fails.</summary>
-    public bool Connect(string strIP, ushort nPort)
+    /// <summary>How long the server has said nothing.</summary>
+    public TimeSpan Silence => TimeSpan.FromMilliseconds(Environment.TickCount64 - Volatile.Read(ref m_Heard));
+
+    /// <summary>Begins the silence anew, as every word of the server does.</summary>
+    public void Hear() => Volatile.Write(ref m_Heard, Environment.TickCount64);
+
+    /// <summary>Connects to an address or a name.</summary>
+    public async Task<bool> Connect(string strIP, ushort nPort)
     {
         Disconnect();
+        using CancellationTokenSource attempt = new(TimeSpan.FromSeconds(CONNECT_SECONDS));
+        m_Attempt = attempt;
         Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        string problem = "";
         try
         {
-            using CancellationTokenSource limit = new(TimeSpan.FromSeconds(CONNECT_SECONDS));
-            socket.ConnectAsync(strIP, nPort, limit.Token).AsTask().GetAwaiter().GetResult();
+            await socket.ConnectAsync(strIP, nPort, attempt.Token);
         }
         catch (Exception e) when (e is SocketException or OperationCanceledException or ArgumentException)
         {
+            problem = e.Message;
+        }
+        bool wanted = m_Attempt == attempt;
+        if (wanted) m_Attempt = null;
+        if (!wanted || problem != "")
+        {
             socket.Dispose();
-            Debug.Log($"[mox] {strIP}:{nPort} can not connect !! exception : {e.Message}");
-            if (manager.p_ReConnect != 0) return false;
-            UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
-            MsgBoxUI.Show(LocalizeText.Translation(20106), LocalizeText.SystemTranslation(25));
+            Debug.Log($"[mox] {strIP}:{nPort} can not connect !! exception : {problem}");
+            if (wanted && manager.p_ReConnect == 0) MsgBoxUI.Show(LocalizeText.Translation(20106), LocalizeText.SystemTranslation(25));
             return false;
         }
         Debug.Log($"[mox] Connect IP : {strIP} Port : {nPort}");
@@ -53,6 +69,7 @@ public sealed class TcpSocket(NetworkManager manager)
             if (m_Socket is not { } socket) return;
             m_Socket = null;
             m_Receiver = receiver;
+            Hear();
             m_Connection = new Connection(socket, manager.Chiper, OnReceived, OnBroken);
             m_Connection.Start();
         }
@@ -86,9 +103,10 @@ public sealed class TcpSocket(NetworkManager manager)
     {
         lock (m_Lock)
         {
+            m_Attempt?.Cancel();
             m_Connection?.Dispose();
             m_Socket?.Dispose();
-            (m_Connection, m_Socket) = (null, null);
+            (m_Attempt, m_Connection, m_Socket) = (null, null, null);
         }
     }
 
@@ -105,6 +123,7 @@ public sealed class TcpSocket(NetworkManager manager)
     /// <summary>On a thread of the socket.</summary>
     void OnReceived(ArdoPacket packet)
     {
+        Hear();
         if (checkBackgroundTime()) return;
         switch ((Id_e)packet.p_PacketID)
         {

@@ -54,9 +54,10 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
 
     public void LoadingStop()
     {
+        // The load itself first, or it would go on after the step that is stopped.
+        StopRoutines();
         m_LoadingProcessor.Live()?.clear();
         m_LoadingProcessor = null;
-        StopRoutines();
     }
 
     /// <summary>The window that covers the loading of the present zone.</summary>

@@ -172,6 +172,7 @@ public class NetworkManagerTests : GameHost
         for (int i = 0; i < 400; i++)
         {
             Step(0.25f);
+            Until(() => !Network.IsConnecting, live: true);
             // No time passes between an attempt and the news of its end, however long the sockets take.
             Assert.True(SpinWait.SpinUntil(() => Network.p_ConnectError != 0, TimeSpan.FromMinutes(1)));
             for (; known < m_Server.Connections; known++) attempts.Add(Clock.RealTime);
@@ -189,7 +190,7 @@ public class NetworkManagerTests : GameHost
 
     void Connect()
     {
-        Assert.True(Network.Connect("127.0.0.1", m_Server.Port));
+        Assert.True(Result(Network.Connect("127.0.0.1", m_Server.Port)));
         Until(() => m_Server.Connections > 0 && m_Server.Keys is not null, live: true);
     }
 }

@@ -37,7 +37,7 @@ public class GameManagerTests : GameHost
         UIManager.Instance!.Get<IntroUI>(eUI_TYPE.Intro)!.RegisterEvent(() => { });
         Until(() => !SceneManager.Instance!.IsChanging);
         new Node("Main").Add<Main>().Enabled = false;
-        Assert.True(NetworkManager.Instance!.Connect("127.0.0.1", m_Server.Port));
+        Assert.True(Result(NetworkManager.Instance!.Connect("127.0.0.1", m_Server.Port)));
         Until(() => m_Server.Connections > 0 && m_Server.Keys is not null, live: true);
     }
 
@@ -60,6 +60,20 @@ public class GameManagerTests : GameHost
         Until(() => m_Server.Requests.Count > 20, live: true);
         Assert.Equal([Id_e.cq_zone_character_info, Id_e.cq_zone_loading_complete, Id_e.cq_dungeon_select_info], m_Server.Requests.Take(3).Select(request => (Id_e)request.p_PacketID));
         Assert.Contains(Id_e.cq_platform_info, m_Server.Requests.Select(request => (Id_e)request.p_PacketID));
+    }
+
+    /// <summary>A broken connection stops the load, which must not speak over the next one.</summary>
+    [Fact]
+    public void AStoppedLoadSaysNoMore()
+    {
+        m_Server.On(Id_e.cq_zone_character_info, _ => { });
+        Enter(TOWN);
+        Until(() => Asked(Id_e.cq_zone_character_info), live: true);
+        GameManager.Instance!.LoadingStop();
+        Pass(2);
+        NetworkManager.Instance!.cq_zone_leave();
+        Until(() => Asked(Id_e.cq_zone_leave), live: true);
+        Assert.False(Asked(Id_e.cq_zone_loading_complete));
     }
 
     [Fact]

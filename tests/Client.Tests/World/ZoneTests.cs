@@ -27,7 +27,7 @@ public sealed class ZoneTests : GameHost, IDisposable
         m_World = new();
         Account.LastConnection.strId = "rowan";
         Account.LastConnection.strPassword = "lantern12";
-        Assert.True(Network.Connect(m_World.Realm.Address.Host, (ushort)m_World.Realm.Address.GamePort));
+        Assert.True(Result(Network.Connect(m_World.Realm.Address.Host, (ushort)m_World.Realm.Address.GamePort)));
         Network.cq_auth_login();
         Until(() => Account.bLogin, live: true);
         Network.cq_lobby_add_character("Rowan", SmallWorld.WARRIOR, JobType_e.Warrior, 1, 1, 1, []);

@@ -1,0 +1,30 @@
+using System.Text;
+using System.Text.Json;
+
+namespace Ardo.Data;
+
+// A server that was there and is gone.
+public sealed partial class Account
+{
+    const float PORTAL_SECONDS = 3;
+
+    /// <summary>Asks the portal without a word to the player where the chosen server is now; null when nobody knows.</summary>
+    public async Task<ServerInfo?> FindServerAgain()
+    {
+        if (LastConnection.ConnectServerInfo is not { } chosen) return null;
+        if (Settings.FindRealm is { } find) await Task.Run(find);
+        using CancellationTokenSource limit = new(TimeSpan.FromSeconds(PORTAL_SECONDS));
+        WebAnswer answer = await Web.Get(Settings.Server != "" ? Settings.Server + "portal" : GetPortalServerUrl(ServerType, isReview: false), cancel: limit.Token);
+        if (answer is not { Error: null, Bytes: { } bytes }) return null;
+        try
+        {
+            if (Json.Read<AccessInfo>(Encoding.UTF8.GetString(bytes))?.server_list?.Find(server => server?.ServerSeq == chosen.ServerSeq) is not { } found) return null;
+            (chosen.ServerPublicIP, chosen.ServerPort) = (found.ServerPublicIP, found.ServerPort);
+            return chosen;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,141 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Ardo.Account;
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_msg;
+using ardo_msg_auth;
+using result_code;
+
+namespace Ardo.Net;
+
+/// <summary>How the game notices that its server is gone, and finds the way back.</summary>
+public sealed class ReconnectTests : GameHost
+{
+    readonly ScriptedServer m_Server = new();
+
+    public ReconnectTests()
+        : base(scenes: true, patched: true)
+    {
+        UIManager.Instance!.Get<IntroUI>(eUI_TYPE.Intro)!.RegisterEvent(() => { });
+        Until(() => !SceneManager.Instance!.IsChanging);
+    }
+
+    static NetworkManager Network => NetworkManager.Instance!;
+
+    static UIManager Ui => UIManager.Instance!;
+
+    static eSCENE_TYPE SceneNow => SceneManager.Instance!.GetSceneType();
+
+    [Fact]
+    public void ASilentLineIsABrokenOne()
+    {
+        Change(eSCENE_TYPE.Lobby);
+        Connect();
+        Network.LongestSilence = TimeSpan.FromSeconds(0.3);
+        Until(() => m_Server.Requests.Any(request => (Id_e)request.p_PacketID == Id_e.cq_reconnect), live: true);
+        Assert.Equal(1, Network.p_ReConnect);
+    }
+
+    [Fact]
+    public void ATitleThatLogsInTwiceTriesAgain()
+    {
+        Change(eSCENE_TYPE.Login);
+        m_Server.On(Id_e.cq_auth_login, _ =>
+            m_Server.Send(m_Server.Packet(Id_e.sa_auth_login, new sa_auth_login(), result: (int)ResultCode_e.FRONT_DOUBLE_LOGIN_AUTH)));
+        Connect();
+        Network.cq_auth_login();
+        Until(() => m_Server.Requests.Count(request => (Id_e)request.p_PacketID == Id_e.cq_auth_login) == 2, live: true);
+    }
+
+    [Theory]
+    [InlineData((int)ResultCode_e.FRONT_PASSWORD, 0)]
+    [InlineData(0, (int)ResultCode_e.FRONT_SERVER_CHECKING)]
+    public void ALoginRefusedOnTheWayBackLeadsToTheTitle(int result, int error)
+    {
+        Change(eSCENE_TYPE.Lobby);
+        m_Server.On(Id_e.cq_auth_login, _ => m_Server.Send(m_Server.Packet(Id_e.sa_auth_login, new sa_auth_login { Error_code = error }, result: result)));
+        Connect();
+        Network.p_ReConnect = 2;
+        Network.cq_auth_login();
+        Until(() => Ui.IsOpenUI(eUI_TYPE.MsgBox), live: true);
+        Ui.Get<MsgBoxUI>(eUI_TYPE.MsgBox)!.m_msgBoxItem.OnClickConfirm();
+        Until(() => SceneNow == eSCENE_TYPE.Login);
+        Assert.Equal(0, Network.p_ReConnect);
+    }
+
+    [Theory]
+    [InlineData(eSCENE_TYPE.InGame, eSCENE_TYPE.Login, false)]
+    [InlineData(eSCENE_TYPE.Lobby, eSCENE_TYPE.Lobby, true)]
+    [InlineData(eSCENE_TYPE.Login, eSCENE_TYPE.Login, false)]
+    public void WhoeverLeavesTheQueueIsNotLeftWithoutAServer(eSCENE_TYPE from, eSCENE_TYPE to, bool asks)
+    {
+        Change(from);
+        Ui.Open<LoginWaitingUI, UIEmptyParam>(eUI_TYPE.LoginWaiting, default)!.m_btnCancel.OnClick();
+        Until(() => !SceneManager.Instance!.IsChanging);
+        bool asked = Ui.Node.GetAll<Label>(below: true).Any(label => label.Text == LocalizeText.Translation(20036));
+        Assert.Equal((to, asks, false), (SceneNow, asked, Ui.IsOpenUI(eUI_TYPE.LoginWaiting)));
+    }
+
+    /// <summary>The queue of this server is full, so that nothing answers.</summary>
+    [Fact]
+    public void NoFrameWaitsForAConnection()
+    {
+        using TcpListener full = new(IPAddress.Loopback, 0);
+        full.Start(1);
+        ushort port = (ushort)((IPEndPoint)full.LocalEndpoint).Port;
+        List<Socket> waiting = [];
+        for (int i = 0; i < 4; i++)
+        {
+            waiting.Add(new(SocketType.Stream, ProtocolType.Tcp));
+            _ = waiting[^1].ConnectAsync(IPAddress.Loopback, port);
+        }
+        Task<bool> connecting = Network.Connect("127.0.0.1", port);
+        Step();
+        Assert.False(connecting.IsCompleted);
+        Assert.True(Ui.IsWaitReceive());
+        Network.Disconnect(needReConnect: false);
+        Assert.False(Result(connecting));
+        Assert.False(Ui.IsWaitReceive() || Ui.IsOpenUI(eUI_TYPE.MsgBox));
+        waiting.ForEach(socket => socket.Dispose());
+    }
+
+    [Fact]
+    public void ARealmThatComesBackElsewhereIsFound()
+    {
+        using ScriptedServer next = new();
+        using HttpListener portal = LocalWeb.Listen(out string address);
+        _ = Task.Run(async () =>
+        {
+            HttpListenerContext request = await portal.GetContextAsync();
+            request.Response.Close(Encoding.UTF8.GetBytes($$"""{"server_list":[null,{"ServerSeq":3,"ServerPublicIP":"127.0.0.1","ServerPort":{{next.Port}}}]}"""), willBlock: true);
+        });
+        Change(eSCENE_TYPE.Lobby);
+        Connect();
+        DataManager.Instance.Access<Data.Account>().LastConnection.ConnectServerInfo = new() { ServerSeq = 3 };
+        Settings.Server = address;
+        try
+        {
+            m_Server.Dispose();
+            m_Server.Drop();
+            Until(() => next.Requests.Any(request => (Id_e)request.p_PacketID == Id_e.cq_reconnect), live: true);
+        }
+        finally
+        {
+            Settings.Server = "";
+        }
+    }
+
+    void Change(eSCENE_TYPE scene)
+    {
+        SceneManager.Instance!.ChangeScene(scene);
+        Until(() => !SceneManager.Instance.IsChanging);
+    }
+
+    void Connect()
+    {
+        Assert.True(Result(Network.Connect("127.0.0.1", m_Server.Port)));
+        Until(() => m_Server.Keys is not null, live: true);
+    }
+}
