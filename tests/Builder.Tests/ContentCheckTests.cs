@@ -36,6 +36,21 @@ public sealed class ContentCheckTests : IDisposable
     }
 
     [Theory]
+    [InlineData(": TimerComponent", null)]
+    [InlineData("plate texture 5x5 mainTexture=look/Sky", null)]
+    [InlineData(": TimrComponent", "there is no component class TimrComponent")]
+    [InlineData("m_lbTitel label 5x5", "no component above has a field m_lbTitel")]
+    [InlineData("box label 5x5 fnt=3", "a label has no setting fnt")]
+    [InlineData("box texture 5x5 mainTexture=look/sea", "mainTexture can't be \"look/sea\"")]
+    public void Templates_fit_the_classes_of_the_game(string line, string? fault)
+    {
+        _content.Write("bundle/ui/a/window.ui", "\n" + line);
+        bool fine = _content.Build(new TemplateCheck());
+        Assert.True(fault == null == fine, _content.Log);
+        if (fault != null) Assert.Contains("window.ui(2): error: " + fault, _content.Log);
+    }
+
+    [Theory]
     [InlineData("plate 5 look/Sky stone", null)]
     [InlineData("pl{name} Farm - stone", null)]
     [InlineData("st{name} 5 - -", "there is no sprite st{name}")]

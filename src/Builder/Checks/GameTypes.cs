@@ -1,0 +1,62 @@
+using System.Collections;
+using System.IO.Compression;
+using System.Reflection;
+using System.Runtime.Loader;
+
+namespace Ardo.Builder.Checks;
+
+/// <summary>The compiled game, loaded apart from this program, so that templates are read by the very code that will read them in the game.</summary>
+public sealed class GameTypes
+{
+    private const string ContentVariable = "ARDO_CONTENT";
+
+    private static readonly string s_folder = Path.Combine(ProjectFolder.Find("src"), "Client", "bin",
+        typeof(GameTypes).Assembly.GetCustomAttribute<AssemblyConfigurationAttribute>()!.Configuration, "net10.0");
+
+    private readonly MethodInfo _read;
+    private readonly Type _problems;
+
+    /// <param name="empty">A folder to keep an empty archive in.</param>
+    public GameTypes(string empty)
+    {
+        if (Files.FirstOrDefault(file => !File.Exists(file)) is { } missing) throw new ContentError(missing, 0, "the game isn't built yet: build src/Client first");
+        var context = new Context(Files[0]);
+        context.LoadFromAssemblyPath(Files[0]);
+        Assembly engine = context.LoadFromAssemblyPath(Files[1]);
+        _read = engine.GetType("Ardo.Engine.Templates", throwOnError: true)!.GetMethod("Read")!;
+        _problems = _read.GetParameters()[^1].ParameterType;
+        StartEmpty(empty, engine.GetType("Ardo.Engine.App", throwOnError: true)!, engine.GetType("Ardo.Engine.LogBook", throwOnError: true)!);
+    }
+
+    public static IReadOnlyList<string> Files { get; } = [Path.Combine(s_folder, "Ardo.Client.dll"), Path.Combine(s_folder, "Ardo.Engine.dll")];
+
+    /// <summary>What the game finds wrong in a template, with the key of the file and the line.</summary>
+    public IEnumerable<(string Key, int Line, string Text)> Read(string key, string text, Func<string, string?> files)
+    {
+        var problems = (IList)Activator.CreateInstance(_problems)!;
+        _read.Invoke(null, [key, text, files, problems]);
+        return problems.Cast<dynamic>().Select(problem => ((string)problem.File, (int)problem.Line, (string)problem.Text));
+    }
+
+    /// <summary>Has the game look at no older content, where what is new would be missing, and keep quiet about that.</summary>
+    private static void StartEmpty(string folder, Type app, Type log)
+    {
+        string? before = Environment.GetEnvironmentVariable(ContentVariable);
+        Directory.CreateDirectory(folder);
+        File.Delete(Path.Combine(folder, "builtin.ardo"));
+        ZipFile.Open(Path.Combine(folder, "builtin.ardo"), ZipArchiveMode.Create).Dispose();
+        Environment.SetEnvironmentVariable(ContentVariable, folder);
+        app.GetProperty("ContentFolder")!.GetValue(null);
+        Environment.SetEnvironmentVariable(ContentVariable, before);
+        log.GetProperty("Output")!.SetValue(app.GetMethod("System")!.MakeGenericMethod(log).Invoke(null, []), null);
+    }
+
+    private sealed class Context(string program) : AssemblyLoadContext("game")
+    {
+        private readonly AssemblyDependencyResolver _files = new(program);
+
+        protected override Assembly? Load(AssemblyName name) => _files.ResolveAssemblyToPath(name) is { } path ? LoadFromAssemblyPath(path) : null;
+
+        protected override nint LoadUnmanagedDll(string name) => _files.ResolveUnmanagedDllToPath(name) is { } path ? LoadUnmanagedDllFromPath(path) : 0;
+    }
+}

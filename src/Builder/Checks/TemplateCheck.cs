@@ -1,0 +1,29 @@
+namespace Ardo.Builder.Checks;
+
+/// <summary>Makes nothing: refuses templates whose components, fields and settings don't fit the game's classes.</summary>
+public sealed class TemplateCheck : Step
+{
+    public override string Name => "templates";
+    public override IReadOnlyList<string> Sources => ["builtin/**/*.ui", "bundle/**/*.ui", "look/styles.ui", .. GameTypes.Files];
+    public override int Turn => 2;
+
+    public override void Make(StepFiles files)
+    {
+        var known = new Known(files);
+        var game = new GameTypes(files.Made);
+        Dictionary<string, string> sources = Sought(files).ToDictionary(StringComparer.OrdinalIgnoreCase);
+        Dictionary<string, string> texts = sources.ToDictionary(source => source.Key, source => File.ReadAllText(source.Value), StringComparer.OrdinalIgnoreCase);
+        foreach ((string key, int line, string text) in texts.SelectMany(text => game.Read(text.Key, text.Value, texts.GetValueOrDefault)).Distinct())
+            // The game's files aren't packed yet, so it finds none of them.
+            if (!known.HasFile(text.Split(' ')[^1].Trim('"')))
+                files.Report(new ContentError(sources.GetValueOrDefault(key, key), line, text));
+    }
+
+    /// <summary>Keys and files of all templates.</summary>
+    private static IEnumerable<(string Key, string File)> Sought(StepFiles files) =>
+        from root in files.Roots
+        from part in new[] { (Folder: "builtin", Prefix: ""), (Folder: "bundle", Prefix: "bundle/") }
+        let folder = Path.Combine(root, part.Folder)
+        from file in StepFiles.Expand($"{folder}/**/*.ui")
+        select (part.Prefix + Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'), file);
+}
