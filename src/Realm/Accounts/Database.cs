@@ -21,18 +21,19 @@ internal sealed class Database : IDisposable
     private readonly Dictionary<string, SqliteCommand> m_commands = [];
     private bool m_isChanging;
 
-    public Database(string file)
+    public Database(string file, bool readOnly = false)
     {
-        m_connection = Connect(file);
+        m_connection = Connect(file, readOnly);
+        if (readOnly)
+            return;
         try
         {
             // A killed realm loses nothing this way; a power cut may cost the last moments, never the file.
             Run("PRAGMA journal_mode = WAL");
             Run("PRAGMA synchronous = NORMAL");
-            long version = Query("PRAGMA user_version", row => row.GetInt64(0)).Single();
-            if (version > Version)
+            if (FileVersion > Version)
                 throw new StoreException($"The characters in {file} were kept by a newer version of the game. Please update this one.");
-            if (version == 0)
+            if (FileVersion == 0)
                 Run($"BEGIN; {Schema} PRAGMA user_version = {Version}; COMMIT");
         }
         catch
@@ -45,12 +46,21 @@ internal sealed class Database : IDisposable
     /// <summary>How many rows were written since the store was opened.</summary>
     public int Written { get; private set; }
 
-    public static SqliteConnection Connect(string file)
+    public static SqliteConnection Connect(string file, bool readOnly = false)
     {
-        SqliteConnection connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 5 }.ToString());
+        SqliteConnection connection = new(new SqliteConnectionStringBuilder
+        {
+            DataSource = file, Pooling = false, DefaultTimeout = 5, Mode = readOnly ? SqliteOpenMode.ReadOnly : SqliteOpenMode.ReadWrite,
+        }.ToString());
         connection.Open();
         return connection;
     }
+
+    /// <summary>0 for an empty file.</summary>
+    public long FileVersion => Query("PRAGMA user_version", row => row.GetInt64(0))[0];
+
+    /// <summary>"ok", or what is damaged.</summary>
+    public string Check() => Query("PRAGMA quick_check(1)", row => row.GetString(0))[0];
 
     public byte[]? Read(long owner, string name) =>
         Query("SELECT content FROM section WHERE owner = $0 AND name = $1", row => (byte[])row[0], owner, name).FirstOrDefault();

@@ -17,27 +17,25 @@ namespace Ardo.Realm.Net;
 /// <summary>The game server: accepts players, keeps their clocks right and hands their requests to the features.</summary>
 public sealed class GameServer : IDisposable
 {
-    private static readonly TimeSpan s_clockInterval = TimeSpan.FromSeconds(10), s_step = TimeSpan.FromMilliseconds(50);
+    private static readonly TimeSpan s_clockInterval = TimeSpan.FromSeconds(10), s_step = TimeSpan.FromMilliseconds(50), s_copyInterval = TimeSpan.FromMinutes(10);
 
     // A minute without an answer to the clock. Counted, not measured: a machine that slept has lost nobody.
     private const int MaxUnanswered = 6;
 
     private readonly TcpListener m_listener;
-    private readonly DataLock m_owner;
     private readonly string m_key;
     private readonly WorkQueue m_work;
     private readonly ITimer m_timer;
     private readonly Dictionary<Type, IFeature> m_features = [];
     private readonly Outbox m_outbox = new();
     private readonly List<Player> m_players = [];
-    private DateTime m_nextClock;
+    private DateTime m_nextClock, m_nextCopy;
     private int m_clockNumber;
 
-    public GameServer(RealmSettings settings, string key, AccountStore accounts, DataLock owner)
+    public GameServer(RealmSettings settings, string key, AccountStore accounts)
     {
         Settings = settings;
         m_key = key;
-        m_owner = owner;
         Accounts = accounts;
         Data = settings.Data ?? GameData.Load(settings.ContentFolder);
         m_listener = new(IPAddress.Loopback, settings.GamePort);
@@ -160,19 +158,16 @@ public sealed class GameServer : IDisposable
         feature.Register(Handlers);
     }
 
-    public static void Log(string line) => Console.Error.WriteLine("realm: " + line);
-
-    /// <summary>Waits until nobody is logged in.</summary>
-    public void WaitUntilEmpty()
+    public static void Log(string line)
     {
-        int online;
-        do
+        try
         {
-            online = 0;
-            Do(() => online = Logins.Online);
-            Thread.Sleep(online == 0 ? 0 : 200);
+            Console.Error.WriteLine("realm: " + line);
         }
-        while (online > 0);
+        catch (IOException)
+        {
+            // The terminal of the game that started the realm is gone.
+        }
     }
 
     public void Dispose()
@@ -188,8 +183,8 @@ public sealed class GameServer : IDisposable
             }
         });
         m_work.Dispose();
+        Accounts.KeepCopy(Log);
         Accounts.Dispose();
-        m_owner.Dispose();
     }
 
     private async Task AcceptAsync()
@@ -258,6 +253,11 @@ public sealed class GameServer : IDisposable
     private void Tick()
     {
         Step(TellTime);
+        if (Now >= m_nextCopy)
+        {
+            m_nextCopy = Now + s_copyInterval;
+            Accounts.KeepCopy(Log);
+        }
         // Each feature by itself: what one can't do is no reason to take back what the others did.
         foreach (Action follow in Delegate.EnumerateInvocationList(Ticked))
         {
