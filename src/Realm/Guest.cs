@@ -1,3 +1,5 @@
+using Ardo.Realm.Accounts;
+
 namespace Ardo.Realm;
 
 /// <summary>A game that needs the realm of a folder: a file that it holds as long as it runs, however it ends.</summary>
@@ -7,18 +9,23 @@ internal sealed class Guest : IDisposable
 
     private Guest(FileStream file) => m_file = file;
 
+    /// <exception cref="StoreException">Nothing can be written there.</exception>
     public static Guest Enter(string folder)
     {
-        string guests = Directory.CreateDirectory(Path.Combine(folder, "guests")).FullName;
-        while (true)
+        for (int attempt = 0; ; attempt++)
         {
             try
             {
+                string guests = Directory.CreateDirectory(Path.Combine(folder, "guests")).FullName;
                 return new(new(Path.Combine(guests, Guid.NewGuid().ToString("N")), FileMode.CreateNew, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose));
             }
-            catch (IOException) when (Directory.Exists(guests))
+            catch (IOException) when (attempt < 10)
             {
                 // Looked at in the very moment between its making and its locking.
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                throw new StoreException($"The characters are kept in {folder}, but nothing can be written there: {e.Message}", e);
             }
         }
     }

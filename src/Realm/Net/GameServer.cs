@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Runtime.ExceptionServices;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Lobby;
 using Ardo.Realm.Quests;
@@ -233,12 +234,11 @@ public sealed class GameServer : IDisposable
             Log($"{id} was unreadable: {e.Message}");
             player.Close();
         }
-        catch (Exception e)
+        catch
         {
-            // One player's trouble must not end the realm for the others.
-            Log($"{id} failed, and nothing of it was kept: {e}");
             if (Unhandled.FindAnswer(id) is { } answer)
                 player.Refuse(answer, ResultCode_e.DB_ERROR);
+            throw;
         }
     }
 
@@ -259,6 +259,7 @@ public sealed class GameServer : IDisposable
             Accounts.KeepCopy(Log);
         }
         // Each feature by itself: what one can't do is no reason to take back what the others did.
+        ExceptionDispatchInfo? trouble = null;
         foreach (Action follow in Delegate.EnumerateInvocationList(Ticked))
         {
             try
@@ -267,9 +268,10 @@ public sealed class GameServer : IDisposable
             }
             catch (Exception e)
             {
-                Log($"a moment of {follow.Method.DeclaringType?.Name} failed, and nothing of it was kept: {e}");
+                trouble = ExceptionDispatchInfo.Capture(e);
             }
         }
+        trouble?.Throw();
     }
 
     private void TellTime()
