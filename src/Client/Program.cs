@@ -1,33 +1,33 @@
 using System.Diagnostics;
 using System.Globalization;
-using System.Net.Sockets;
 using Ardo.Options;
 using Ardo.Realm;
+using Ardo.Realm.Accounts;
 
-using LocalRealm? realm = Settings.Server == "" ? StartRealm() : null;
-if (!Play()) return 1;
-// Others on this machine may still play here.
-realm?.WaitForLastPlayer();
-return 0;
+// It starts while the window opens.
+Task<SharedRealm>? realm = Settings.Server == "" ? Task.Run(() => SharedRealm.Join(new() { ContentFolder = App.ContentFolder })) : null;
+bool played = Play();
+// Until now it was needed here.
+if (realm is { IsCompletedSuccessfully: true }) realm.Result.Dispose();
+return played ? 0 : 1;
 
-static LocalRealm StartRealm()
+bool Join()
 {
-    RealmSettings settings = new() { ContentFolder = App.ContentFolder };
-    LocalRealm realm;
+    if (realm is null) return true;
     try
     {
-        realm = LocalRealm.Start(settings);
+        RealmAddress address = realm.GetAwaiter().GetResult().Address;
+        (Settings.Server, Settings.PacketKey) = (address.PatchUrl, address.PacketKey);
+        return true;
     }
-    catch (SocketException)
+    catch (StoreException e)
     {
-        realm = LocalRealm.Start(settings with { GamePort = 0, WebPort = 0 });
+        Console.Error.WriteLine(e.Message);
+        return false;
     }
-    Settings.Server = realm.Address.PatchUrl;
-    Settings.PacketKey = realm.Address.PacketKey;
-    return realm;
 }
 
-static bool Play()
+bool Play()
 {
     using Window? window = Window.Open("Ardo", TheGlobal.BASE_WIDTH, TheGlobal.BASE_HEIGHT, out string error);
     if (window is null)
@@ -38,6 +38,7 @@ static bool Play()
     FirstLevel.Keep(window.HasGraphicsCard);
     double seconds = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
     Log.Info(string.Create(CultureInfo.InvariantCulture, $"The window stands after {seconds:0.00} s of starting"));
+    if (!Join()) return false;
     SoundOutput.Open();
     Secrets.UseKeyStore();
     new Node(nameof(Main)).Add<Main>().Node.Keep();

@@ -1,10 +1,13 @@
 using System.Text;
+using Ardo.Realm.Accounts;
 
 namespace Ardo.Realm;
 
 /// <summary>Held by the one process that runs a realm's data; others read there where it listens.</summary>
 public sealed class DataLock : IDisposable
 {
+    private const int Attempts = 100;
+
     private readonly FileStream m_lock;
     private readonly string m_ports;
 
@@ -14,42 +17,82 @@ public sealed class DataLock : IDisposable
         m_ports = ports;
     }
 
-    /// <summary>Takes the lock, or gives the ports of the realm that holds it.</summary>
-    public static DataLock? TryTake(string folder, out string running)
+    /// <summary>Takes the lock, or gives the game port and the web port of the realm that holds it.</summary>
+    /// <exception cref="StoreException">Somebody holds it who says nothing, or nothing can be written there.</exception>
+    public static DataLock? TryTake(string folder, out int[] running)
     {
-        string ports = Path.Combine(folder, "ports");
-        running = "";
+        running = [];
         for (int attempt = 0; ; attempt++)
         {
             try
             {
                 FileStream handle = new(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-                File.Delete(ports);
-                return new(handle, ports);
+                File.Delete(PortsOf(folder));
+                return new(handle, PortsOf(folder));
             }
-            catch (IOException) when (attempt < 50)
+            catch (IOException e)
             {
                 // The other process may still be starting, or just ending.
-                if (File.Exists(ports) && File.ReadAllText(ports) is { Length: > 0 } text)
+                if (ReadPorts(folder) is { } ports)
                 {
-                    running = text;
+                    running = ports;
                     return null;
                 }
+                if (attempt == Attempts)
+                    throw new StoreException($"Another program holds {folder} and doesn't answer. End it, or restart the machine, and start again.", e);
                 Thread.Sleep(100);
+            }
+            catch (UnauthorizedAccessException e)
+            {
+                throw new StoreException($"The characters are kept in {folder}, but you may not write there. Change its rights and start again.", e);
             }
         }
     }
 
-    public void Announce(string ports)
+    /// <summary>Whether a realm runs a folder's data, or is about to.</summary>
+    public static bool IsHeld(string folder)
+    {
+        try
+        {
+            // Readers share the lock with each other, but not with its holder.
+            using FileStream look = new(Path.Combine(folder, "lock"), FileMode.Open, FileAccess.Read, FileShare.Read);
+            return false;
+        }
+        catch (IOException)
+        {
+            return true;
+        }
+    }
+
+    /// <summary>Where the realm of a folder listens; null while none does.</summary>
+    public static int[]? ReadPorts(string folder)
+    {
+        try
+        {
+            string[] words = File.ReadAllText(PortsOf(folder)).Split(' ');
+            return words.Length == 2 && ushort.TryParse(words[0], out ushort game) && ushort.TryParse(words[1], out ushort web) ? [game, web] : null;
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
+    public void Announce(int game, int web)
     {
         // Written beside and moved, so that nobody reads half a line.
-        File.WriteAllText(m_ports + ".new", ports, Encoding.ASCII);
+        File.WriteAllText(m_ports + ".new", $"{game} {web}", Encoding.ASCII);
         File.Move(m_ports + ".new", m_ports, true);
     }
 
+    /// <summary>From now on nobody new finds the realm.</summary>
+    public void Hide() => File.Delete(m_ports);
+
     public void Dispose()
     {
-        File.Delete(m_ports);
+        Hide();
         m_lock.Dispose();
     }
+
+    private static string PortsOf(string folder) => Path.Combine(folder, "ports");
 }

@@ -7,18 +7,21 @@ using Ardo.Realm.Web;
 namespace Ardo.Realm;
 
 /// <summary>The servers of the game on this machine: game server, patch server and server list.</summary>
-/// <remarks>The first game starts them; a later one on the same machine joins, and they end with the last player.</remarks>
 public sealed class LocalRealm : IDisposable
 {
+    private readonly string m_folder;
+    private readonly DataLock? m_owner;
     private readonly GameServer? m_game;
     private readonly WebServer? m_web;
 
-    private LocalRealm(RealmAddress address, GameServer? game, WebServer? web)
+    private LocalRealm(string folder, int gamePort, int webPort, string key)
     {
-        Address = address;
-        m_game = game;
-        m_web = web;
+        m_folder = folder;
+        Address = new(IPAddress.Loopback.ToString(), gamePort, webPort, key);
     }
+
+    private LocalRealm(string folder, DataLock owner, GameServer game, WebServer web, string key) : this(folder, game.Port, web.Port, key) =>
+        (m_owner, m_game, m_web) = (owner, game, web);
 
     public RealmAddress Address { get; }
 
@@ -27,34 +30,48 @@ public sealed class LocalRealm : IDisposable
 
     /// <summary>Starts the realm, or joins the one that already runs with the same data.</summary>
     /// <exception cref="SocketException">The ports are taken by something else.</exception>
+    /// <exception cref="StoreException">The data can't be used; the message tells the player why, and what to do.</exception>
     public static LocalRealm Start(RealmSettings settings)
     {
-        Directory.CreateDirectory(settings.DataFolder);
-        string key = PacketKey.Load(settings.DataFolder);
-        DataLock? owner = DataLock.TryTake(settings.DataFolder, out string running);
+        string folder = settings.DataFolder;
+        Directory.CreateDirectory(folder);
+        DataLock? owner = DataLock.TryTake(folder, out int[] running);
+        string key = PacketKey.Load(folder);
         if (owner is null)
-        {
-            int[] ports = [.. running.Split(' ').Select(int.Parse)];
-            return new(new(IPAddress.Loopback.ToString(), ports[0], ports[1], key), null, null);
-        }
+            return new(folder, running[0], running[1], key);
+        AccountStore? accounts = null;
         GameServer? game = null;
         try
         {
-            game = new(settings, key, new AccountStore(settings.DataFolder), owner);
+            accounts = new(folder, GameServer.Log);
+            game = new(settings, key, accounts);
             WebServer web = new(settings, game);
-            owner.Announce($"{game.Port} {web.Port}");
-            return new(new(IPAddress.Loopback.ToString(), game.Port, web.Port, key), game, web);
+            owner.Announce(game.Port, web.Port);
+            return new(folder, owner, game, web, key);
         }
         catch
         {
             game?.Dispose();
+            accounts?.Dispose();
             owner.Dispose();
             throw;
         }
     }
 
-    /// <summary>Waits until nobody plays here any more.</summary>
-    public void WaitForLastPlayer() => m_game?.WaitUntilEmpty();
+    /// <summary>Waits until no game runs here any more, or until it is told to end.</summary>
+    internal void WaitForLastGame(WaitHandle end)
+    {
+        while (!end.WaitOne(TimeSpan.FromSeconds(1)))
+        {
+            if (Guest.IsAnyIn(m_folder))
+                continue;
+            // A game that came just now has either been seen, or looks for the realm again.
+            m_owner!.Hide();
+            if (!Guest.IsAnyIn(m_folder))
+                return;
+            m_owner.Announce(Address.GamePort, Address.WebPort);
+        }
+    }
 
     /// <summary>Waits until all that has come in is done.</summary>
     internal void Settle() => m_game?.Do(() => { });
@@ -67,5 +84,6 @@ public sealed class LocalRealm : IDisposable
     {
         m_web?.Dispose();
         m_game?.Dispose();
+        m_owner?.Dispose();
     }
 }

@@ -10,13 +10,20 @@ internal static class PacketKey
 
     public static string Make() => RandomNumberGenerator.GetString(Letters, Length);
 
+    /// <summary>For who holds the lock on the folder: makes a key where there is none.</summary>
     public static string Load(string folder)
     {
         if (Environment.GetEnvironmentVariable("ARDO_PACKET_KEY") is { Length: Length } chosen)
             return chosen;
         string file = Path.Combine(folder, "key");
-        if (!File.Exists(file))
-            PrivateFile.Write(file, Make());
-        return File.ReadAllText(file);
+        if (Read(file) is { } kept)
+            return kept;
+        string made = Make();
+        PrivateFile.Write(file, made);
+        return made;
     }
+
+    /// <summary>Null for a file that is missing or damaged.</summary>
+    private static string? Read(string file) =>
+        File.Exists(file) && File.ReadAllText(file).Trim() is { Length: Length } key && key.All(Letters.Contains) ? key : null;
 }

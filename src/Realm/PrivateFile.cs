@@ -7,15 +7,23 @@ internal static class PrivateFile
 {
     public static void Write(string path, string text)
     {
-        FileStreamOptions options = new() { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows())
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         string beside = path + ".new";
-        using (FileStream stream = new(beside, options))
+        using (FileStream stream = Open(beside))
         {
             stream.Write(Encoding.UTF8.GetBytes(text));
             stream.Flush(true);
         }
         File.Move(beside, path, true);
+    }
+
+    /// <summary>Makes an empty file for somebody else to fill.</summary>
+    public static void Create(string path) => Open(path).Dispose();
+
+    private static FileStream Open(string path)
+    {
+        FileStreamOptions options = new() { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        return new(path, options);
     }
 }

@@ -1,18 +1,69 @@
-using Ardo.Realm;
+using System.Net.Sockets;
+using System.Runtime.InteropServices;
+using Ardo.Realm.Accounts;
 
-// The realm on its own, for several games at once: ends when it is told to. May be given the content's folder, the game port and the web port.
-RealmSettings settings = new() { ContentFolder = args.Length > 0 ? args[0] : Environment.GetEnvironmentVariable("ARDO_CONTENT") ?? "build/content" };
-if (args.Length > 2)
-    settings = settings with { GamePort = ushort.Parse(args[1]), WebPort = ushort.Parse(args[2]) };
-using LocalRealm realm = LocalRealm.Start(settings);
-Console.WriteLine(realm.IsOwner ? $"The realm listens on {realm.Address}." : $"A realm already listens on {realm.Address}.");
-if (!realm.IsOwner)
-    return 0;
-using ManualResetEventSlim end = new();
-Console.CancelKeyPress += (_, e) =>
+namespace Ardo.Realm;
+
+/// <summary>
+/// The realm on its own. It ends when it is told to, or with the last game if it was started for games. May be given the content's folder, the
+/// game port and the web port.
+/// </summary>
+internal static class Program
 {
-    e.Cancel = true;
-    end.Set();
-};
-end.Wait();
-return 0;
+    /// <summary>What the first line says of a realm that can be joined.</summary>
+    public const string Listening = "listens on";
+
+    private static int Main(string[] args)
+    {
+        bool forGames = args.Length > 0 && args[0] == SharedRealm.Mode;
+        if (forGames)
+            args = args[1..];
+        RealmSettings settings = new() { ContentFolder = args.Length > 0 ? args[0] : Environment.GetEnvironmentVariable("ARDO_CONTENT") ?? "build/content" };
+        if (args.Length > 2)
+            settings = settings with { GamePort = ushort.Parse(args[1]), WebPort = ushort.Parse(args[2]) };
+        try
+        {
+            using LocalRealm realm = forGames ? StartAnywhere(settings) : LocalRealm.Start(settings);
+            Console.WriteLine(realm.IsOwner ? $"The realm {Listening} {realm.Address}." : $"A realm already {Listening} {realm.Address}.");
+            if (realm.IsOwner)
+                Wait(realm, forGames);
+            return 0;
+        }
+        catch (Exception e) when (e is StoreException or SocketException)
+        {
+            Console.WriteLine(e.Message);
+            return 1;
+        }
+    }
+
+    private static LocalRealm StartAnywhere(RealmSettings settings)
+    {
+        try
+        {
+            return LocalRealm.Start(settings);
+        }
+        catch (SocketException)
+        {
+            // Something else has the usual ports; games are told of others.
+            return LocalRealm.Start(settings with { GamePort = 0, WebPort = 0 });
+        }
+    }
+
+    private static void Wait(LocalRealm realm, bool forGames)
+    {
+        using ManualResetEventSlim end = new();
+        // What ends the first game's terminal is no reason to leave the others alone.
+        using PosixSignalRegistration interrupt = On(PosixSignal.SIGINT, !forGames), hangUp = On(PosixSignal.SIGHUP, !forGames), terminate = On(PosixSignal.SIGTERM, true);
+        if (forGames)
+            realm.WaitForLastGame(end.WaitHandle);
+        else
+            end.Wait();
+
+        PosixSignalRegistration On(PosixSignal signal, bool ends) => PosixSignalRegistration.Create(signal, context =>
+        {
+            context.Cancel = true;
+            if (ends)
+                end.Set();
+        });
+    }
+}

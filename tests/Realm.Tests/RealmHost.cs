@@ -23,9 +23,11 @@ internal sealed class RealmHost : IDisposable
     public RealmSettings Settings { get; }
     public LocalRealm Realm { get; private set; }
 
-    public void Restart()
+    /// <summary>Ends the realm and starts it again, perhaps after something has happened to its files.</summary>
+    public void Restart(Action? between = null)
     {
         Realm.Dispose();
+        between?.Invoke();
         Realm = LocalRealm.Start(Settings);
     }
 
@@ -35,7 +37,7 @@ internal sealed class RealmHost : IDisposable
         Directory.Delete(m_folder, true);
     }
 
-    private static GameData World()
+    public static GameData World()
     {
         GameData data = new() { Limits = new() { Spirit = new() { Size = 10, Decrease = 5 }, Revival = new() { Stone = Potion } } };
         data.Add(new character_meta.container

@@ -1,5 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Social;
+using Microsoft.Data.Sqlite;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -8,9 +9,10 @@ public sealed class StoreTests : IDisposable
 {
     private readonly string m_folder = Directory.CreateTempSubdirectory("ardo-store").FullName;
 
+    private readonly List<string> m_told = [];
     private AccountStore m_store;
 
-    public StoreTests() => m_store = new(m_folder);
+    public StoreTests() => m_store = new(m_folder, m_told.Add);
 
     public void Dispose()
     {
@@ -97,6 +99,102 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(before, m_store.Database.Written);
     }
 
+    [Fact]
+    public void The_old_file_is_taken_over_once()
+    {
+        const string Old = """
+            { "LastId": 900, "Accounts": [ { "Id": 1, "UserId": "anna", "Password": { "Salt": "c2FsdA==", "Hash": "aGFzaA==", "Iterations": 5 }, "Characters": [
+              { "Id": 2, "Name": "Anna", "MetaId": 1, "Level": 7, "Gold": 70, "Items": [ { "Id": 3, "MetaId": 602, "Count": 4 } ], "Equips": { "1": 3 },
+                "Skills": [ { "MetaId": 5, "Level": 2, "Slots": [1, 0] } ], "DoneQuests": [ 11 ], "ZoneId": 10, "X": 1.5, "LogoutDate": "2026-01-02T03:04:05Z" } ] } ] }
+            """;
+        Reopen(() => File.WriteAllText(In("accounts.json"), Old));
+        Check();
+        Reopen();
+        Check();
+        Assert.Empty(m_told);
+        Assert.True(File.Exists(In("accounts.json.old")));
+
+        void Check()
+        {
+            Character anna = Assert.Single(m_store.Find("anna")!.Characters);
+            Assert.Equal((2, "Anna", 7, 70, 10, 1.5), (anna.Id, anna.Name, anna.Level, anna.Gold, anna.ZoneId, anna.X));
+            Assert.Equal((3L, 4, (short)2, 11), (anna.Equips[1], anna.Items.Find(3)!.Count, anna.Skills[0].Level, anna.DoneQuests[0]));
+            Assert.Equal(5, anna.Account!.Password.Iterations);
+            Assert.True(m_store.NextId() > 900);
+        }
+    }
+
+    [Theory]
+    [InlineData("realm.db", "This is no database, and it is long enough to be taken for one by somebody who looks at its size only.", "damaged")]
+    [InlineData("realm.db", "", "missing")]
+    [InlineData("realm.db", null, "missing")]
+    public void What_is_damaged_is_told_and_the_last_good_copy_goes_on(string file, string? content, string told)
+    {
+        NewCharacter("Anna").Gold = 5;
+        m_store.Changes.Save();
+        m_store.KeepCopy(m_told.Add);
+        Reopen(() =>
+        {
+            File.Delete(In(file));
+            if (content is not null)
+                File.WriteAllText(In(file), content);
+        });
+        Assert.Contains(told, Assert.Single(m_told));
+        Assert.Equal(5, m_store.FindCharacter("Anna")!.Gold);
+        Reopen();
+        Assert.Single(m_told);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{ \"LastId\": 5, \"Accounts\": [ { \"Id\"")]
+    [InlineData("{ \"LastId\": 5, \"Accounts\": [ { \"Id\": 1, \"UserId\": \"anna\" }, 7 ] }")]
+    public void An_old_file_that_cant_be_read_is_told_and_put_aside(string content)
+    {
+        Reopen(() => File.WriteAllText(In("accounts.json"), content));
+        Assert.Contains("can't be read", Assert.Single(m_told));
+        Assert.Equal(content, File.ReadAllText(In("accounts.json.damaged")));
+        Assert.Null(m_store.Find("anna"));
+        NewCharacter("Anna");
+        m_store.Changes.Save();
+    }
+
+    [Fact]
+    public void Without_a_copy_the_realm_begins_anew_and_keeps_what_was_damaged()
+    {
+        Reopen(() =>
+        {
+            File.WriteAllText(In("realm.db"), new string('x', 10_000));
+            File.WriteAllText(In("realm.copy.db"), "x");
+        });
+        Assert.Contains("begins anew", Assert.Single(m_told));
+        Assert.Single(Directory.GetFiles(m_folder, "realm.damaged*"), file => new FileInfo(file).Length == 10_000);
+        NewCharacter("Anna");
+        m_store.Changes.Save();
+    }
+
+    [Fact]
+    public void A_store_that_somebody_else_writes_refuses_the_step_and_goes_on()
+    {
+        Character anna = NewCharacter("Anna");
+        m_store.Changes.Save();
+        using (SqliteConnection other = Database.Connect(In("realm.db")))
+        {
+            using SqliteCommand command = new("BEGIN IMMEDIATE", other);
+            command.ExecuteNonQuery();
+            anna.Gold = 7;
+            Assert.Throws<SqliteException>(m_store.Changes.Save);
+            m_store.Changes.Undo();
+            Assert.Equal(0, anna.Gold);
+        }
+        anna.Gold = 8;
+        m_store.Changes.Save();
+        Reopen();
+        Assert.Equal(8, m_store.FindCharacter("Anna")!.Gold);
+    }
+
+    private string In(string file) => Path.Combine(m_folder, file);
+
     private Character NewCharacter(string name)
     {
         Character character = new() { Name = name };
@@ -104,10 +202,11 @@ public sealed class StoreTests : IDisposable
         return character;
     }
 
-    private void Reopen()
+    private void Reopen(Action? between = null)
     {
         m_store.Dispose();
-        m_store = new(m_folder);
+        between?.Invoke();
+        m_store = new(m_folder, m_told.Add);
     }
 
     /// <summary>A section as a feature would write it, with all that serializers like to forget.</summary>

@@ -20,10 +20,12 @@ internal sealed class TestClient : IDisposable
     private readonly List<ArdoPacket> m_arrived = [];
     private uint m_sequence;
 
-    public TestClient(LocalRealm realm, string? sessionKey = null)
+    public TestClient(LocalRealm realm, string? sessionKey = null) : this(realm.Address, sessionKey) { }
+
+    public TestClient(RealmAddress realm, string? sessionKey = null)
     {
-        m_socket.Connect(realm.Address.Host, realm.Address.GamePort);
-        Keys = new(realm.Address.PacketKey);
+        m_socket.Connect(realm.Host, realm.GamePort);
+        Keys = new(realm.PacketKey);
         if (sessionKey is not null)
             Keys.setKey(sessionKey);
     }
@@ -54,6 +56,10 @@ internal sealed class TestClient : IDisposable
         Assert.Equal(ResultCode_e.SUCCESS, (ResultCode_e)packet.p_ResultCode);
         return Records.Read<T>(packet.m_byPacketBody);
     }
+
+    /// <summary>The same, or null for a refusal.</summary>
+    public T? ExpectAny<T>(Id_e id) where T : Record, new() =>
+        Wait(id) is { p_ResultCode: (ushort)ResultCode_e.SUCCESS } packet ? Records.Read<T>(packet.m_byPacketBody) : null;
 
     public T Ask<T>(Id_e id, Record body) where T : Record, new()
     {
@@ -94,6 +100,9 @@ internal sealed class TestClient : IDisposable
     }
 
     public bool Has(Id_e id) => m_arrived.Exists(p => p.p_PacketID == (ushort)id);
+
+    /// <summary>Throws away what has come and nobody waited for.</summary>
+    public void Forget() => m_arrived.Clear();
 
     public void Dispose() => m_socket.Dispose();
 

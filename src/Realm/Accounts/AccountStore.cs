@@ -10,13 +10,27 @@ public sealed class AccountStore : IDisposable
 
     // Whoever is in use is there only once, and whoever isn't costs nothing.
     private readonly Dictionary<long, WeakReference<Holder>> m_known = [];
+    private readonly StoreFiles m_files;
     private int m_nextSweep = FirstSweep;
+    private int m_copied;
+    private Task m_copy = Task.CompletedTask;
 
-    public AccountStore(string folder)
+    /// <exception cref="StoreException">The store can't be used; the message says why, and what to do.</exception>
+    public AccountStore(string folder, Action<string> tell)
     {
-        Database = new(Path.Combine(folder, "realm.db"));
+        m_files = new(folder);
+        Database = m_files.Open(tell);
         Changes = new(Database);
         Realm = Holder(0);
+        try
+        {
+            OldAccounts.TakeOver(folder, this, tell);
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
     }
 
     /// <summary>Holds the sections that belong to nobody in particular.</summary>
@@ -67,9 +81,15 @@ public sealed class AccountStore : IDisposable
     public Account Add(string userId, Password password)
     {
         Account account = new() { Id = NextId(), UserId = userId, Password = password };
-        Database.Change("INSERT INTO account VALUES ($0, $1)", account.Id, userId);
         Enter(account);
         return account;
+    }
+
+    /// <summary>Takes a whole account in, with the number that it has.</summary>
+    internal void Enter(Account account)
+    {
+        Database.Change("INSERT INTO account VALUES ($0, $1)", account.Id, account.UserId);
+        EnterHolder(account);
     }
 
     public bool IsNameTaken(string name) => Database.Query("SELECT 1 FROM character WHERE name = $0", _ => true, KeyOf(name)).Count > 0;
@@ -80,11 +100,16 @@ public sealed class AccountStore : IDisposable
     public void Add(Account account, Character character)
     {
         character.Id = NextId();
+        Enter(account, character);
+    }
+
+    internal void Enter(Account account, Character character)
+    {
         character.Account = account;
         Database.Change("INSERT INTO character VALUES ($0, $1, $2)", character.Id, account.Id, KeyOf(character.Name));
         account.Characters.Add(character);
         Changes.OnUndo(() => account.Characters.Remove(character));
-        Enter(character);
+        EnterHolder(character);
     }
 
     public void Remove(Account account, Character character)
@@ -107,7 +132,35 @@ public sealed class AccountStore : IDisposable
     /// <summary>Everything is saved at the end of its step; nothing needs to call this.</summary>
     public void Save() { }
 
-    public void Dispose() => Database.Dispose();
+    /// <summary>Keeps a good copy of everything, beside the realm's work, if something was saved since the last one.</summary>
+    public void KeepCopy(Action<string> tell)
+    {
+        if (m_copied == Database.Written || !m_copy.IsCompleted)
+            return;
+        m_copied = Database.Written;
+        m_copy = Task.Run(() =>
+        {
+            try
+            {
+                m_files.Copy();
+            }
+            catch (Exception e) when (e is Microsoft.Data.Sqlite.SqliteException or IOException or UnauthorizedAccessException)
+            {
+                tell($"No copy of the characters could be made: {e.Message}");
+            }
+        });
+    }
+
+    public void Dispose()
+    {
+        m_copy.Wait();
+        Database.Dispose();
+    }
+
+    internal bool IsEmpty => Database.Query("SELECT 1 FROM account LIMIT 1", _ => true).Count == 0;
+
+    /// <summary>Gives out only numbers above this one.</summary>
+    internal void StartFrom(long lastId) => Realm.Of<Numbers>().Last = lastId;
 
     // Names that differ in capitals only are the same.
     private static string KeyOf(string name) => name.ToUpperInvariant();
@@ -127,7 +180,7 @@ public sealed class AccountStore : IDisposable
         return holder;
     }
 
-    private void Enter(Holder holder)
+    private void EnterHolder(Holder holder)
     {
         holder.Attach(this, null);
         Know(holder);

@@ -7,6 +7,9 @@ internal sealed class Database : IDisposable
 {
     private const int Version = 1;
 
+    // Rows after which what was written is moved from the log into the tables.
+    private const int CheckpointRows = 500;
+
     private const string Schema = """
         CREATE TABLE account (id INTEGER PRIMARY KEY, name TEXT NOT NULL UNIQUE);
         CREATE TABLE character (id INTEGER PRIMARY KEY, account INTEGER NOT NULL, name TEXT NOT NULL UNIQUE);
@@ -17,22 +20,29 @@ internal sealed class Database : IDisposable
         CREATE INDEX item_owner ON item (owner);
         """;
 
+    private readonly string m_file;
     private readonly SqliteConnection m_connection;
     private readonly Dictionary<string, SqliteCommand> m_commands = [];
     private bool m_isChanging;
+    private int m_checkpointed;
+    private Task m_checkpoint = Task.CompletedTask;
 
-    public Database(string file)
+    public Database(string file, bool readOnly = false)
     {
-        m_connection = Connect(file);
+        m_file = file;
+        m_connection = Connect(file, readOnly);
+        if (readOnly)
+            return;
         try
         {
             // A killed realm loses nothing this way; a power cut may cost the last moments, never the file.
             Run("PRAGMA journal_mode = WAL");
             Run("PRAGMA synchronous = NORMAL");
-            long version = Query("PRAGMA user_version", row => row.GetInt64(0)).Single();
-            if (version > Version)
+            // Done beside the realm's work, because it takes long; this is only for when that fails.
+            Run("PRAGMA wal_autocheckpoint = 20000");
+            if (FileVersion > Version)
                 throw new StoreException($"The characters in {file} were kept by a newer version of the game. Please update this one.");
-            if (version == 0)
+            if (FileVersion == 0)
                 Run($"BEGIN; {Schema} PRAGMA user_version = {Version}; COMMIT");
         }
         catch
@@ -45,12 +55,21 @@ internal sealed class Database : IDisposable
     /// <summary>How many rows were written since the store was opened.</summary>
     public int Written { get; private set; }
 
-    public static SqliteConnection Connect(string file)
+    public static SqliteConnection Connect(string file, bool readOnly = false)
     {
-        SqliteConnection connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 5 }.ToString());
+        SqliteConnection connection = new(new SqliteConnectionStringBuilder
+        {
+            DataSource = file, Pooling = false, DefaultTimeout = 5, Mode = readOnly ? SqliteOpenMode.ReadOnly : SqliteOpenMode.ReadWrite,
+        }.ToString());
         connection.Open();
         return connection;
     }
+
+    /// <summary>0 for an empty file.</summary>
+    public long FileVersion => Query("PRAGMA user_version", row => row.GetInt64(0))[0];
+
+    /// <summary>"ok", or what is damaged.</summary>
+    public string Check() => Query("PRAGMA quick_check(1)", row => row.GetString(0))[0];
 
     public byte[]? Read(long owner, string name) =>
         Query("SELECT content FROM section WHERE owner = $0 AND name = $1", row => (byte[])row[0], owner, name).FirstOrDefault();
@@ -88,9 +107,14 @@ internal sealed class Database : IDisposable
 
     public void Commit()
     {
-        if (m_isChanging)
-            Command("COMMIT").ExecuteNonQuery();
+        if (!m_isChanging)
+            return;
+        Command("COMMIT").ExecuteNonQuery();
         m_isChanging = false;
+        if (Written - m_checkpointed < CheckpointRows || !m_checkpoint.IsCompleted)
+            return;
+        m_checkpointed = Written;
+        m_checkpoint = Task.Run(Checkpoint);
     }
 
     public void Rollback()
@@ -105,9 +129,24 @@ internal sealed class Database : IDisposable
 
     public void Dispose()
     {
+        m_checkpoint.Wait();
         foreach (SqliteCommand command in m_commands.Values)
             command.Dispose();
         m_connection.Dispose();
+    }
+
+    private void Checkpoint()
+    {
+        try
+        {
+            using SqliteConnection connection = Connect(m_file);
+            using SqliteCommand command = new("PRAGMA wal_checkpoint(PASSIVE)", connection);
+            command.ExecuteNonQuery();
+        }
+        catch (SqliteException)
+        {
+            // The log keeps it all until the next time.
+        }
     }
 
     private void Run(string sql)

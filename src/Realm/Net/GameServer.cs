@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Runtime.ExceptionServices;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Lobby;
 using Ardo.Realm.Quests;
@@ -17,27 +18,25 @@ namespace Ardo.Realm.Net;
 /// <summary>The game server: accepts players, keeps their clocks right and hands their requests to the features.</summary>
 public sealed class GameServer : IDisposable
 {
-    private static readonly TimeSpan s_clockInterval = TimeSpan.FromSeconds(10), s_step = TimeSpan.FromMilliseconds(50);
+    private static readonly TimeSpan s_clockInterval = TimeSpan.FromSeconds(10), s_step = TimeSpan.FromMilliseconds(50), s_copyInterval = TimeSpan.FromMinutes(10);
 
     // A minute without an answer to the clock. Counted, not measured: a machine that slept has lost nobody.
     private const int MaxUnanswered = 6;
 
     private readonly TcpListener m_listener;
-    private readonly DataLock m_owner;
     private readonly string m_key;
     private readonly WorkQueue m_work;
     private readonly ITimer m_timer;
     private readonly Dictionary<Type, IFeature> m_features = [];
     private readonly Outbox m_outbox = new();
     private readonly List<Player> m_players = [];
-    private DateTime m_nextClock;
+    private DateTime m_nextClock, m_nextCopy;
     private int m_clockNumber;
 
-    public GameServer(RealmSettings settings, string key, AccountStore accounts, DataLock owner)
+    public GameServer(RealmSettings settings, string key, AccountStore accounts)
     {
         Settings = settings;
         m_key = key;
-        m_owner = owner;
         Accounts = accounts;
         Data = settings.Data ?? GameData.Load(settings.ContentFolder);
         m_listener = new(IPAddress.Loopback, settings.GamePort);
@@ -160,19 +159,16 @@ public sealed class GameServer : IDisposable
         feature.Register(Handlers);
     }
 
-    public static void Log(string line) => Console.Error.WriteLine("realm: " + line);
-
-    /// <summary>Waits until nobody is logged in.</summary>
-    public void WaitUntilEmpty()
+    public static void Log(string line)
     {
-        int online;
-        do
+        try
         {
-            online = 0;
-            Do(() => online = Logins.Online);
-            Thread.Sleep(online == 0 ? 0 : 200);
+            Console.Error.WriteLine("realm: " + line);
         }
-        while (online > 0);
+        catch (IOException)
+        {
+            // The terminal of the game that started the realm is gone.
+        }
     }
 
     public void Dispose()
@@ -188,8 +184,8 @@ public sealed class GameServer : IDisposable
             }
         });
         m_work.Dispose();
+        Accounts.KeepCopy(Log);
         Accounts.Dispose();
-        m_owner.Dispose();
     }
 
     private async Task AcceptAsync()
@@ -238,12 +234,11 @@ public sealed class GameServer : IDisposable
             Log($"{id} was unreadable: {e.Message}");
             player.Close();
         }
-        catch (Exception e)
+        catch
         {
-            // One player's trouble must not end the realm for the others.
-            Log($"{id} failed, and nothing of it was kept: {e}");
             if (Unhandled.FindAnswer(id) is { } answer)
                 player.Refuse(answer, ResultCode_e.DB_ERROR);
+            throw;
         }
     }
 
@@ -258,7 +253,13 @@ public sealed class GameServer : IDisposable
     private void Tick()
     {
         Step(TellTime);
+        if (Now >= m_nextCopy)
+        {
+            m_nextCopy = Now + s_copyInterval;
+            Accounts.KeepCopy(Log);
+        }
         // Each feature by itself: what one can't do is no reason to take back what the others did.
+        ExceptionDispatchInfo? trouble = null;
         foreach (Action follow in Delegate.EnumerateInvocationList(Ticked))
         {
             try
@@ -267,9 +268,10 @@ public sealed class GameServer : IDisposable
             }
             catch (Exception e)
             {
-                Log($"a moment of {follow.Method.DeclaringType?.Name} failed, and nothing of it was kept: {e}");
+                trouble = ExceptionDispatchInfo.Capture(e);
             }
         }
+        trouble?.Throw();
     }
 
     private void TellTime()

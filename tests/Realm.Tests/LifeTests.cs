@@ -1,0 +1,89 @@
+using System.Diagnostics;
+using System.Net.Sockets;
+using Ardo.Realm;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>How realms begin, go on and end.</summary>
+public sealed class LifeTests : IDisposable
+{
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(30);
+
+    private readonly string m_folder = Directory.CreateTempSubdirectory("ardo-life").FullName;
+
+    public void Dispose() => Directory.Delete(m_folder, true);
+
+    [Fact]
+    public void Nothing_answered_is_lost_and_nothing_exists_twice_when_the_realm_is_killed()
+    {
+        using Turmoil turmoil = new(7);
+        for (int kill = 0; kill < 3; kill++)
+        {
+            turmoil.Rage(300);
+            Assert.Empty(turmoil.FindFaults());
+        }
+        Assert.True(turmoil.Answered >= 900);
+    }
+
+    [Fact]
+    public void The_realm_outlives_the_game_that_started_it_and_ends_after_the_last()
+    {
+        RealmSettings settings = new() { DataFolder = m_folder, ContentFolder = m_folder, GamePort = 0, WebPort = 0 };
+        SharedRealm first = SharedRealm.Join(settings), second = SharedRealm.Join(settings);
+        Assert.Equal(first.Address, second.Address);
+        first.Dispose();
+        Thread.Sleep(1500);
+        using (TestClient client = new(second.Address))
+            client.Login("anna");
+        // Should the realm itself die, a game brings it back to the same place.
+        using (Process process = Process.GetProcessById(first.ProcessId))
+        {
+            process.Kill();
+            process.WaitForExit();
+        }
+        Assert.True(SpinWait.SpinUntil(() => DataLock.IsHeld(m_folder), s_patience));
+        Assert.True(SpinWait.SpinUntil(() => DataLock.ReadPorts(m_folder) is not null && CanLogIn(second.Address), s_patience));
+        second.Dispose();
+        // Taking the lock needs it to have ended.
+        Assert.True(SpinWait.SpinUntil(() => DataLock.ReadPorts(m_folder) is null, s_patience));
+        using LocalRealm own = LocalRealm.Start(settings);
+        Assert.True(own.IsOwner);
+        Assert.Equal(first.Address.PacketKey, own.Address.PacketKey);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("short")]
+    [InlineData("0123456789abcde\0")]
+    public void A_damaged_key_is_made_anew(string key)
+    {
+        File.WriteAllText(Path.Combine(m_folder, "key"), key);
+        RealmSettings settings = new() { DataFolder = m_folder, ContentFolder = m_folder, GamePort = 0, WebPort = 0 };
+        string made;
+        using (LocalRealm realm = LocalRealm.Start(settings))
+        {
+            made = realm.Address.PacketKey;
+            Assert.Equal(16, made.Length);
+            using TestClient client = new(realm);
+            client.Login("anna");
+        }
+        using LocalRealm again = LocalRealm.Start(settings);
+        Assert.Equal(made, again.Address.PacketKey);
+    }
+
+    private static bool CanLogIn(RealmAddress address)
+    {
+        try
+        {
+            using TestClient client = new(address);
+            client.Login("anna");
+            return true;
+        }
+        catch (SocketException)
+        {
+            // It isn't back yet.
+            return false;
+        }
+    }
+}

@@ -1,0 +1,5 @@
+using Ardo.Tests;
+
+// Tests run this program themselves, for a realm that they may kill.
+if (args is [Turmoil.Serve, var folder])
+    Turmoil.Run(folder);
