@@ -211,7 +211,7 @@ public sealed class GameServer : IDisposable
     private async Task ServeAsync(Player player)
     {
         Post(() => Enter(player));
-        await player.Connection.RunAsync((id, body) => m_work.Post(() => Receive(player, id, body)));
+        await player.Connection.RunAsync((id, body) => m_work.DoAsync(() => Receive(player, id, body)));
         Post(() => Leave(player));
     }
 
