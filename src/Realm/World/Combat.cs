@@ -22,6 +22,9 @@ public sealed class Combat(GameServer server)
 
     private static readonly TimeSpan s_stagger = TimeSpan.FromMilliseconds(450), s_rise = TimeSpan.FromMilliseconds(1500);
 
+    /// <summary>When great skills are ready again; a step into another zone makes all others so.</summary>
+    private readonly Dictionary<(long Character, int Skill), DateTime> m_great = [];
+
     private readonly Random m_random = new();
 
     public void Register(Handlers handlers)
@@ -48,11 +51,16 @@ public sealed class Combat(GameServer server)
         if (player.Avatar is not { IsDead: false } avatar || !Has(avatar, message.Skill_meta_id) || server.Data.Find<skill_data>(message.Skill_meta_id) is not { } skill)
             return;
         DateTime now = server.Now;
-        DateTime ready = avatar.Ready.GetValueOrDefault(skill.Meta_id);
+        (long, int) great = (avatar.Character.Id, skill.Meta_id);
+        DateTime ready = skill.SkillType == SkillType_e.Special ? m_great.GetValueOrDefault(great) : avatar.Ready.GetValueOrDefault(skill.Meta_id);
         if (now + s_slack < ready)
             return;
         // What came early is made up for by the next one. Plain blows have no cool time, but follow each other only so fast.
-        avatar.Ready[skill.Meta_id] = (ready > now ? ready : now) + (skill.CoolTime > 0 ? TimeSpan.FromMilliseconds(skill.CoolTime) : TimeSpan.FromSeconds(skill.LinkRate / Frames));
+        ready = (ready > now ? ready : now) + (skill.CoolTime > 0 ? TimeSpan.FromMilliseconds(skill.CoolTime) : TimeSpan.FromSeconds(skill.LinkRate / Frames));
+        if (skill.SkillType == SkillType_e.Special)
+            m_great[great] = ready;
+        else
+            avatar.Ready[skill.Meta_id] = ready;
         avatar.Interrupt();
         avatar.Begin(new(skill, now, server.Data));
         if (SkillSlots.Of(skill.SkillType).Last > 0)
