@@ -67,7 +67,7 @@ internal static class Cheat
         {
             Console.SetError(before);
         }
-        return [.. log.ToString().Split('\n').Where(line => line.StartsWith("realm: error", StringComparison.Ordinal))];
+        return [.. log.ToString().Split('\n').Where(line => line.StartsWith("realm: error", StringComparison.Ordinal) || line.Contains(" failed, ", StringComparison.Ordinal))];
     }
 
     private static object? Plain(ValueType type, int depth) => type.Kind switch

@@ -2,7 +2,6 @@ using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Threading.Channels;
-using Ardo.Schema;
 using Ardo.Wire;
 using ardo_msg;
 using result_code;
@@ -18,7 +17,7 @@ public sealed class Connection
     // Whoever leaves so much unread has stopped reading.
     private const int MaxWaitingBytes = 4 * 1024 * 1024;
 
-    private const int CipherBlock = 16;
+    private const int CipherBlock = 16, ParcelSize = 16 * 1024;
 
     // How long a client may take to read what it was told last.
     private static readonly TimeSpan s_lastWords = TimeSpan.FromSeconds(2);
@@ -101,11 +100,11 @@ public sealed class Connection
         m_oldKeys = null;
     }
 
-    public void Send(Id_e id, Record? body, ResultCode_e result = ResultCode_e.SUCCESS)
+    public void Send(Id_e id, byte[] body, ResultCode_e result)
     {
         if (m_isClosed)
             return;
-        ArdoPacket packet = new((ushort)id, body?.ToBytes() ?? [], (ushort)result);
+        ArdoPacket packet = new((ushort)id, body, (ushort)result);
         lock (m_lock)
         {
             // A client reads its new key out of the login answer; until it has used it, nothing may need it.
@@ -152,18 +151,28 @@ public sealed class Connection
             GameServer.Log($"{request} held a number, text or list that no game sends");
         m_isOdd = true;
         if (Unhandled.FindAnswer(request) is { } answer)
-            Send(answer, null, ResultCode_e.INVALID_PARAMETER);
+            Send(answer, [], ResultCode_e.INVALID_PARAMETER);
     }
 
     private async Task SendAsync()
     {
         try
         {
-            await foreach (byte[] bytes in m_outgoing.Reader.ReadAllAsync())
+            // What has come together goes out together: in a crowd that is most of the work.
+            byte[] parcel = new byte[ParcelSize];
+            await foreach (byte[] first in m_outgoing.Reader.ReadAllAsync())
             {
-                Interlocked.Add(ref m_waitingBytes, -bytes.Length);
-                for (int sent = 0; sent < bytes.Length;)
-                    sent += await m_socket.SendAsync(bytes.AsMemory(sent));
+                int length = 0;
+                for (byte[]? bytes = first; bytes is not null; bytes = m_outgoing.Reader.TryPeek(out byte[]? next) && length + next.Length <= parcel.Length && m_outgoing.Reader.TryRead(out next) ? next : null)
+                {
+                    if (bytes.Length > parcel.Length)
+                        parcel = new byte[bytes.Length];
+                    bytes.CopyTo(parcel, length);
+                    length += bytes.Length;
+                }
+                Interlocked.Add(ref m_waitingBytes, -length);
+                for (int sent = 0; sent < length;)
+                    sent += await m_socket.SendAsync(parcel.AsMemory(sent, length - sent));
             }
             m_socket.Shutdown(SocketShutdown.Both);
         }

@@ -160,7 +160,7 @@ public sealed class GameServer : IDisposable
         feature.Register(Handlers);
     }
 
-    public static void Log(string line) => Console.Error.WriteLine("realm: " + line);
+    public static void Log(string line) => RealmLog.Write(line);
 
     /// <summary>Waits until nobody is logged in.</summary>
     public void WaitUntilEmpty()

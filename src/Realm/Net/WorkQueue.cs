@@ -5,12 +5,9 @@ namespace Ardo.Realm.Net;
 /// <summary>One thread that does all the realm's work in turn, so that nothing else needs a lock.</summary>
 public sealed class WorkQueue : IDisposable
 {
-    private const long RepeatAfter = 60_000;
-
     private readonly Channel<Action> m_work = Channel.CreateUnbounded<Action>(new() { SingleReader = true });
     private readonly Thread m_thread;
     private readonly Action<Exception> m_onError;
-    private readonly Dictionary<string, long> m_troubles = [];
 
     public WorkQueue(Action<Exception> onError)
     {
@@ -50,17 +47,6 @@ public sealed class WorkQueue : IDisposable
             m_thread.Join();
     }
 
-    /// <summary>False when the same has gone wrong at the same place a short while ago.</summary>
-    private bool IsNew(Exception e)
-    {
-        string trouble = $"{e.GetType()} {e.StackTrace?.Split('\n')[0]}";
-        long now = Environment.TickCount64;
-        if (m_troubles.TryGetValue(trouble, out long told) && now - told < RepeatAfter)
-            return false;
-        m_troubles[trouble] = now;
-        return true;
-    }
-
     private void Run()
     {
         while (m_work.Reader.WaitToReadAsync().AsTask().GetAwaiter().GetResult())
@@ -73,9 +59,8 @@ public sealed class WorkQueue : IDisposable
                 }
                 catch (Exception e)
                 {
-                    // One player's trouble must not end the realm for the others, nor fill its log.
-                    if (IsNew(e))
-                        m_onError(e);
+                    // One player's trouble must not end the realm for the others.
+                    m_onError(e);
                 }
             }
         }

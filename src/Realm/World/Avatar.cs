@@ -94,7 +94,7 @@ public sealed class Avatar : Unit
 
     public override string Name => Character.Name;
 
-    public override IReadOnlyDictionary<SyncVar, int> Shown => Variables.Where(v => !Purse.Holds(v.Key)).ToDictionary();
+    public override IReadOnlyDictionary<SyncVar, int> Shown => Variables.Where(v => !PrivateVariables.Holds(v.Key)).ToDictionary();
 
     public override long TeamId => HostileTo(UnitType_e.Monster, UnitType_e.Boss);
 

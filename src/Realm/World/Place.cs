@@ -18,4 +18,6 @@ public readonly record struct Place(double X, double Y, double Z, double Angle =
     }
 
     public double AngleTo(Place goal) => (Math.Atan2(goal.X - X, goal.Z - Z) * 180 / Math.PI + 360) % 360;
+
+    public bool IsFinite => double.IsFinite(X + Y + Z + Angle);
 }

@@ -114,7 +114,7 @@ public sealed partial class Zone
         if (unit is Avatar avatar)
         {
             avatar.Player.Send(Id_e.sn_zone_update_unit, Update(unit, changes));
-            changes = [.. changes.Where(c => !Purse.Holds(c.Variable))];
+            changes = [.. changes.Where(c => !PrivateVariables.Holds(c.Variable))];
         }
         if (changes.Length > 0)
             Tell(unit, Id_e.sn_zone_update_unit, Update(unit, changes));

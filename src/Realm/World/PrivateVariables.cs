@@ -3,7 +3,7 @@ using Ardo.Wire;
 namespace Ardo.Realm.World;
 
 /// <summary>What a player owns and saves up; nobody else hears of it.</summary>
-internal static class Purse
+internal static class PrivateVariables
 {
     private static readonly HashSet<SyncVar> s_all =
     [
