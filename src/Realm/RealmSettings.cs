@@ -21,7 +21,7 @@ public sealed record RealmSettings
     public string ServerName { get; init; } = "Ardo";
 
     /// <summary>Further players wait in a queue.</summary>
-    public int MaxPlayers { get; init; } = 100;
+    public int MaxPlayers { get; init; } = 200;
 
     public int MaxWaiting { get; init; } = 100;
 

@@ -195,7 +195,9 @@ public sealed class CombatTests : IDisposable
         using (bert)
         {
             m_journey.Pass(1);
-            anna.Tell(Id_e.cn_skill_target_crash, new cn_skill_target_crash { AttackerId = 99, EffectName = "bundle/../../secret", TargetIds = [1] });
+            anna.Tell(Id_e.cn_skill_shot, new cn_skill_shot { Skill_meta_id = RealmHost.Blow });
+            foreach (string name in new[] { "bundle/../../secret", "bundle/effect/../effect/crash", "bundle/ui/popup/ui_msgbox", "" })
+                anna.Tell(Id_e.cn_skill_target_crash, new cn_skill_target_crash { AttackerId = 99, EffectName = name, TargetIds = [1] });
             anna.Tell(Id_e.cn_skill_target_crash, new cn_skill_target_crash { AttackerId = 99, EffectName = "bundle/effect/crash", TargetIds = [1] });
             sn_skill_target_crash shown = bert.Expect<sn_skill_target_crash>(Id_e.sn_skill_target_crash);
             Assert.Equal((Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID], "bundle/effect/crash"), (shown.AttackerId, shown.EffectName));

@@ -40,6 +40,7 @@ internal sealed class RealmHost : IDisposable
     public static GameData World()
     {
         GameData data = new() { Limits = new() { Spirit = new() { Size = 10, Decrease = 5 }, Revival = new() { Stone = Potion } } };
+        data.Templates.Add("effect/crash");
         data.Add(new character_meta.container
         {
             Infos = new()

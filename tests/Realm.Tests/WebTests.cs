@@ -23,13 +23,13 @@ public class WebTests
     }
 
     [Fact]
-    public async Task The_server_list_knows_the_accounts_characters()
+    public async Task The_server_list_tells_of_servers_but_of_nobodys_characters()
     {
         using RealmHost host = new();
         using HttpClient web = new();
         JsonElement list = JsonDocument.Parse(await web.GetStringAsync(host.Realm.Address.PortalUrl + "/?pid=anna&ptype=1")).RootElement;
         JsonElement server = list.GetProperty("server_list")[0];
         Assert.Equal((host.Realm.Address.GamePort, "R", "L"), (server.GetProperty("ServerPort").GetInt32(), server.GetProperty("ServerType").GetString(), server.GetProperty("Traffic").GetString()));
-        Assert.Equal(0, list.GetProperty("server_pc")[0].GetProperty("PcCount").GetInt32());
+        Assert.Equal(0, list.GetProperty("server_pc").GetArrayLength());
     }
 }

@@ -3,6 +3,7 @@ using ardo_define;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Options;
+using Ardo.Wire;
 using Ardo.World;
 using action_meta;
 
@@ -47,11 +48,10 @@ public sealed partial class TimelineEvent : Component
     bool m_checkEffectDistance;
 
     /// <summary>Whether an event strikes, and so has a number among the blows of its skill.</summary>
-    public static bool IsAttack(timeline_event row) => row.Event_type is TimeLineEventType_e.EventCrash or TimeLineEventType_e.EventCrashForCube or TimeLineEventType_e.EventCrashForSector
-        or TimeLineEventType_e.EventProjectile or TimeLineEventType_e.EventProjectileEx or TimeLineEventType_e.EventThrowingPotion;
+    public static bool IsAttack(timeline_event row) => SkillBlows.IsBlow(row);
 
     /// <summary>How many numbers a blow takes: its own, and one for each hit that follows.</summary>
-    public static int HitsOf(timeline_event row) => 1 + Math.Max(0, row.Post_attack?.Hit_count ?? 0);
+    public static int HitsOf(timeline_event row) => SkillBlows.HitsOf(row);
 
     public void Initialize()
     {

@@ -20,6 +20,7 @@ public sealed class LoginDesk(GameServer server)
 
     private readonly Dictionary<Account, (Session Session, Player? Player)> m_sessions = [];
     private readonly List<(Player Player, Account Account)> m_queue = [];
+    private readonly GuessLimit m_guesses = new(server.Settings.Clock);
     private DateTime m_nextQueueStep;
 
     public int Online => m_sessions.Count(s => s.Value.Player is not null);
@@ -54,8 +55,13 @@ public sealed class LoginDesk(GameServer server)
             player.Refuse(Id_e.sa_auth_login, request.Platform_type == platform_type_e.DEV ? ResultCode_e.FRONT_PASSWORD : ResultCode_e.TARVEL_AUTH_ERROR);
             return;
         }
-        player.IsLoggingIn = true;
         Password? known = server.Accounts.Find(id)?.Password;
+        if (known is not null && !m_guesses.Allow(id, player.Connection.Address))
+        {
+            player.Refuse(Id_e.sa_auth_login, ResultCode_e.FRONT_WAITING_QUEUE_FULL);
+            return;
+        }
+        player.IsLoggingIn = true;
         // Deriving takes long on purpose, so the world does not wait for it.
         Task.Run(() =>
         {
@@ -77,6 +83,7 @@ public sealed class LoginDesk(GameServer server)
             player.Refuse(Id_e.sa_auth_login, ResultCode_e.FRONT_PASSWORD);
             return;
         }
+        m_guesses.Forgive(id, player.Connection.Address);
         account ??= server.Accounts.Add(id, kept);
         bool wasHere = m_sessions.TryGetValue(account, out (Session Session, Player? Player) old) && old.Player is not null;
         if (wasHere || Online < server.Settings.MaxPlayers)

@@ -1,7 +1,7 @@
+using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Threading.Channels;
-using Ardo.Schema;
 using Ardo.Wire;
 using ardo_msg;
 using result_code;
@@ -13,8 +13,11 @@ public sealed class Connection
 {
     // No request of the game comes near it.
     private const int MaxRequest = 128 * 1024;
-    private const int MaxWaitingBytes = 16 * 1024 * 1024;
-    private const int CipherBlock = 16;
+
+    // Whoever leaves so much unread has stopped reading.
+    private const int MaxWaitingBytes = 4 * 1024 * 1024;
+
+    private const int CipherBlock = 16, ParcelSize = 16 * 1024;
 
     // How long a client may take to read what it was told last.
     private static readonly TimeSpan s_lastWords = TimeSpan.FromSeconds(2);
@@ -29,6 +32,8 @@ public sealed class Connection
     private uint m_received;
     private uint m_sent;
     private int m_waitingBytes;
+    private volatile bool m_isClosed;
+    private bool m_isOdd;
 
     public Connection(Socket socket, string defaultKey)
     {
@@ -36,10 +41,17 @@ public sealed class Connection
         m_socket.NoDelay = true;
         m_defaultKey = defaultKey;
         m_keys = new(defaultKey);
+        Address = ((IPEndPoint)socket.RemoteEndPoint!).Address.ToString();
     }
 
-    /// <summary>Passes every request on until the client leaves or sends something that no client sends.</summary>
-    public async Task RunAsync(Action<Id_e, byte[]> receive)
+    /// <summary>The machine on which the client runs.</summary>
+    public string Address { get; }
+
+    /// <summary>
+    /// Passes every request on until the client leaves or sends something that no client sends. The next one is read when the last one
+    /// is dealt with, so that nobody takes the others' turns.
+    /// </summary>
+    public async Task RunAsync(Func<Id_e, byte[], Task> receive)
     {
         Task sending = SendAsync();
         try
@@ -52,7 +64,10 @@ public sealed class Connection
                 while (buffer.GetPacket() is { } packet)
                 {
                     ArdoPacket request = Decode(packet);
-                    receive((Id_e)request.p_PacketID, request.m_byPacketBody);
+                    if (RequestGuard.IsSane(request.m_byPacketBody))
+                        await receive((Id_e)request.p_PacketID, request.m_byPacketBody);
+                    else
+                        Refuse((Id_e)request.p_PacketID);
                 }
             }
         }
@@ -85,14 +100,19 @@ public sealed class Connection
         m_oldKeys = null;
     }
 
-    public void Send(Id_e id, Record? body, ResultCode_e result = ResultCode_e.SUCCESS)
+    public void Send(Id_e id, byte[] body, ResultCode_e result)
     {
-        ArdoPacket packet = new((ushort)id, body?.ToBytes() ?? [], (ushort)result);
+        if (m_isClosed)
+            return;
+        ArdoPacket packet = new((ushort)id, body, (ushort)result);
         lock (m_lock)
         {
             // A client reads its new key out of the login answer; until it has used it, nothing may need it.
             if (m_oldKeys is not null && UsesCurrentKey(id))
+            {
                 m_heldBack.Enqueue(packet);
+                Count(packet.m_byPacketBody.Length);
+            }
             else
                 Enqueue(packet);
         }
@@ -101,6 +121,7 @@ public sealed class Connection
     /// <summary>Sends what waits, then ends the connection.</summary>
     public void Close()
     {
+        m_isClosed = true;
         if (m_outgoing.Writer.TryComplete())
             _ = Task.Delay(s_lastWords).ContinueWith(_ => m_socket.Dispose(), TaskScheduler.Default);
     }
@@ -113,20 +134,45 @@ public sealed class Connection
         packet.Set_Packet_Seq(m_sent++);
         // The login answer brings the session key, so it goes under the default one; the clock and the queue are no secret.
         byte[] bytes = packet.ToAnswerBuffer(UsesCurrentKey(id) || id == Id_e.sa_auth_login ? m_keys : null, id == Id_e.sa_auth_login);
-        if (Interlocked.Add(ref m_waitingBytes, bytes.Length) > MaxWaitingBytes)
-            Close();
+        Count(bytes.Length);
         m_outgoing.Writer.TryWrite(bytes);
+    }
+
+    private void Count(int bytes)
+    {
+        if (Interlocked.Add(ref m_waitingBytes, bytes) > MaxWaitingBytes)
+            Close();
+    }
+
+    /// <summary>Nobody waits for ever, whatever he has asked; the log hears of it once.</summary>
+    private void Refuse(Id_e request)
+    {
+        if (!m_isOdd)
+            GameServer.Log($"{request} held a number, text or list that no game sends");
+        m_isOdd = true;
+        if (Unhandled.FindAnswer(request) is { } answer)
+            Send(answer, [], ResultCode_e.INVALID_PARAMETER);
     }
 
     private async Task SendAsync()
     {
         try
         {
-            await foreach (byte[] bytes in m_outgoing.Reader.ReadAllAsync())
+            // What has come together goes out together: in a crowd that is most of the work.
+            byte[] parcel = new byte[ParcelSize];
+            await foreach (byte[] first in m_outgoing.Reader.ReadAllAsync())
             {
-                Interlocked.Add(ref m_waitingBytes, -bytes.Length);
-                for (int sent = 0; sent < bytes.Length;)
-                    sent += await m_socket.SendAsync(bytes.AsMemory(sent));
+                int length = 0;
+                for (byte[]? bytes = first; bytes is not null; bytes = m_outgoing.Reader.TryPeek(out byte[]? next) && length + next.Length <= parcel.Length && m_outgoing.Reader.TryRead(out next) ? next : null)
+                {
+                    if (bytes.Length > parcel.Length)
+                        parcel = new byte[bytes.Length];
+                    bytes.CopyTo(parcel, length);
+                    length += bytes.Length;
+                }
+                Interlocked.Add(ref m_waitingBytes, -length);
+                for (int sent = 0; sent < length;)
+                    sent += await m_socket.SendAsync(parcel.AsMemory(sent, length - sent));
             }
             m_socket.Shutdown(SocketShutdown.Both);
         }
@@ -172,6 +218,9 @@ public sealed class Connection
     {
         m_oldKeys = null;
         while (m_heldBack.TryDequeue(out ArdoPacket? packet))
+        {
+            Interlocked.Add(ref m_waitingBytes, -packet.m_byPacketBody.Length);
             Enqueue(packet);
+        }
     }
 }

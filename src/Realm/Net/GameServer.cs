@@ -159,17 +159,7 @@ public sealed class GameServer : IDisposable
         feature.Register(Handlers);
     }
 
-    public static void Log(string line)
-    {
-        try
-        {
-            Console.Error.WriteLine("realm: " + line);
-        }
-        catch (IOException)
-        {
-            // The terminal of the game that started the realm is gone.
-        }
-    }
+    public static void Log(string line) => RealmLog.Write(line);
 
     public void Dispose()
     {
@@ -207,7 +197,7 @@ public sealed class GameServer : IDisposable
     private async Task ServeAsync(Player player)
     {
         Post(() => Enter(player));
-        await player.Connection.RunAsync((id, body) => m_work.Post(() => Receive(player, id, body)));
+        await player.Connection.RunAsync((id, body) => m_work.DoAsync(() => Receive(player, id, body)));
         Post(() => Leave(player));
     }
 

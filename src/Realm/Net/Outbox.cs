@@ -29,10 +29,14 @@ internal sealed class Outbox
 
     public void Deliver()
     {
+        // What a crowd hears is put into bytes once.
+        (Record? body, byte[] bytes) = (null, []);
         foreach (Message message in m_messages)
         {
+            if (message.Body != body)
+                (body, bytes) = (message.Body, message.Body?.ToBytes() ?? []);
             if (message.Id is { } id)
-                message.To.Send(id, message.Body, message.Result);
+                message.To.Send(id, bytes, message.Result);
             else
                 message.To.Close();
         }

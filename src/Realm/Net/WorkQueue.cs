@@ -18,6 +18,15 @@ public sealed class WorkQueue : IDisposable
 
     public void Post(Action work) => m_work.Writer.TryWrite(work);
 
+    /// <summary>Runs the work in its turn; the task ends when it is done.</summary>
+    public Task DoAsync(Action work)
+    {
+        TaskCompletionSource done = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        if (!m_work.Writer.TryWrite(() => { try { work(); } finally { done.SetResult(); } }))
+            done.SetResult();
+        return done.Task;
+    }
+
     /// <summary>Runs the work in its turn and waits for it.</summary>
     public void Do(Action work)
     {

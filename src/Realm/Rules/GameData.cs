@@ -8,6 +8,8 @@ namespace Ardo.Realm.Rules;
 /// <summary>The tables and limits by which the realm judges; the same files that the game loads.</summary>
 public sealed class GameData
 {
+    private const string Root = "bundle/";
+
     private readonly Dictionary<Type, object> m_rows = [];
     private readonly Dictionary<string, Ground> m_grounds = new(StringComparer.OrdinalIgnoreCase);
 
@@ -31,6 +33,8 @@ public sealed class GameData
                     tables.AddTable(name[(name.IndexOf('@') + 1)..], Bytes(entry));
                 else if (entry.FullName.Contains("/navmesh/", StringComparison.Ordinal))
                     tables.m_grounds[name] = Ground.Read(Bytes(entry));
+                else if (TemplateName(entry.FullName) is { } template)
+                    tables.Templates.Add(template);
                 else if (name == "ardodata")
                     limits ??= JsonSerializer.Deserialize<Limits>(Bytes(entry));
             }
@@ -44,7 +48,14 @@ public sealed class GameData
     {
         m_rows = tables.m_rows;
         m_grounds = tables.m_grounds;
+        Templates = tables.Templates;
     }
+
+    /// <summary>The effects and projectiles that games can show, by their keys without the first part.</summary>
+    public HashSet<string> Templates { get; } = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Whether a text names an effect or a projectile; some keys come without their first part.</summary>
+    public bool IsTemplate(string key) => Templates.Contains(key.StartsWith(Root, StringComparison.OrdinalIgnoreCase) ? key[Root.Length..] : key);
 
     /// <summary>A zone's ground by the name of its navigation mesh; null when there is none.</summary>
     public Ground? FindGround(string? name) => name is null ? null : m_grounds.GetValueOrDefault(name);
@@ -55,6 +66,12 @@ public sealed class GameData
     public T? Find<T>(int id) where T : Record => Rows<T>().GetValueOrDefault(id);
 
     public IReadOnlyDictionary<int, T> Rows<T>() where T : Record => m_rows.TryGetValue(typeof(T), out object? rows) ? (Dictionary<int, T>)rows : [];
+
+    private static string? TemplateName(string entry)
+    {
+        int start = Math.Max(entry.IndexOf("effect/", StringComparison.OrdinalIgnoreCase), entry.IndexOf("projectile/", StringComparison.OrdinalIgnoreCase));
+        return start >= 0 && entry.EndsWith(".ui", StringComparison.OrdinalIgnoreCase) ? entry[start..^3] : null;
+    }
 
     private void AddTable(string name, byte[] bytes)
     {

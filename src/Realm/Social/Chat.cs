@@ -26,7 +26,8 @@ public sealed class Chat(GameServer server) : IFeature
             || server.Now - m_lastLine.GetValueOrDefault(player) < s_pause)
             return;
         m_lastLine[player] = server.Now;
-        IEnumerable<Player>? listeners = Listeners(speaker, line);
+        Avatar? whispered = line.ChattingType == ChattingType_e.Whisper ? Find(line.Target) : null;
+        IEnumerable<Player>? listeners = Listeners(speaker, line.ChattingType, whispered);
         if (listeners is null)
         {
             player.Refuse(Id_e.sn_chatting, ResultCode_e.CHATTING_WHISPER_NOT_FIND_TARGET);
@@ -39,7 +40,7 @@ public sealed class Chat(GameServer server) : IFeature
             Language = line.Language,
             Author = speaker.Name,
             Contents = text,
-            Target = line.Target ?? "",
+            Target = whispered?.Name ?? "",
             Character_meta_id = speaker.Character.MetaId,
             Unit_instant_id = speaker.Id,
             Pc_level = (short)speaker.Character.Level,
@@ -51,12 +52,15 @@ public sealed class Chat(GameServer server) : IFeature
             listener.Send(Id_e.sn_chatting, message);
     }
 
+    private Avatar? Find(string? name) =>
+        name is null ? null : server.Players.Select(p => p.Avatar).FirstOrDefault(a => name.Equals(a?.Name, StringComparison.OrdinalIgnoreCase));
+
     /// <summary>Null when the one addressed is not here; operators' and other kinds of lines reach nobody.</summary>
-    private IEnumerable<Player>? Listeners(Avatar speaker, cq_chatting line) => line.ChattingType switch
+    private IEnumerable<Player>? Listeners(Avatar speaker, ChattingType_e kind, Avatar? whispered) => kind switch
     {
         ChattingType_e.All => server.Players.Where(p => p.Avatar is not null),
         ChattingType_e.Normal => speaker.Zone.Avatars.Where(a => a.Seen.Contains(speaker)).Select(a => a.Player),
-        ChattingType_e.Whisper => server.Players.FirstOrDefault(p => line.Target is not null && line.Target.Equals(p.Avatar?.Name, StringComparison.OrdinalIgnoreCase)) is { } target ? [target] : null,
+        ChattingType_e.Whisper => whispered is null ? null : [whispered.Player],
         _ => [],
     };
 }

@@ -1,25 +1,17 @@
 using System.Text.Json.Nodes;
-using System.Web;
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 
 namespace Ardo.Realm.Web;
 
-/// <summary>The list from which players choose their server, with the characters that an account has there.</summary>
+/// <summary>The list from which players choose their server. Anybody may read it, so it says nothing of accounts.</summary>
 public sealed class ServerList(RealmSettings settings, GameServer game)
 {
     private const int Sequence = 1;
 
-    public string ToJson(string query)
+    public string ToJson()
     {
-        string? id = HttpUtility.ParseQueryString(query)["pid"];
-        int characters = 0, online = 0;
-        game.Do(() =>
-        {
-            Account? account = id is null ? null : game.Accounts.Find(id);
-            characters = account?.Characters.Count ?? 0;
-            online = game.Logins.Online;
-        });
+        int online = 0;
+        game.Do(() => online = game.Logins.Online);
         JsonObject list = new()
         {
             ["server_list"] = new JsonArray(new JsonObject
@@ -34,7 +26,7 @@ public sealed class ServerList(RealmSettings settings, GameServer game)
                 ["Traffic"] = settings.Maintenance ? "C" : online * 3 < settings.MaxPlayers ? "L" : online < settings.MaxPlayers ? "M" : "H",
                 ["PcCreate"] = "Y",
             }),
-            ["server_pc"] = new JsonArray(new JsonObject { ["ServerSeq"] = Sequence, ["PcCount"] = characters }),
+            ["server_pc"] = new JsonArray(),
         };
         return list.ToJsonString();
     }

@@ -91,8 +91,7 @@ public sealed class WebServer : IDisposable
         string path = request[1].Split('?', 2)[0];
         if (path.TrimEnd('/') == "/portal")
         {
-            string query = request[1].Contains('?', StringComparison.Ordinal) ? request[1].Split('?', 2)[1] : "";
-            string list = await Task.Run(() => m_servers.ToJson(query));
+            string list = await Task.Run(m_servers.ToJson);
             await SendAsync(stream, "200 OK", "application/json; charset=utf-8", new MemoryStream(Encoding.UTF8.GetBytes(list)), body);
         }
         else if (Find(path) is { } file)

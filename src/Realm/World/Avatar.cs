@@ -55,6 +55,8 @@ public sealed class Avatar : Unit
 
     public RateLimit Hits { get; } = new();
 
+    public RateLimit Shows { get; } = new();
+
     /// <summary>The skill that its player has begun last.</summary>
     public Deed? Deed { get; private set; }
     private Deed? m_before;
@@ -91,6 +93,8 @@ public sealed class Avatar : Unit
     public bool MayExit { get; set; }
 
     public override string Name => Character.Name;
+
+    public override IReadOnlyDictionary<SyncVar, int> Shown => Variables.Where(v => !PrivateVariables.Holds(v.Key)).ToDictionary();
 
     public override long TeamId => HostileTo(UnitType_e.Monster, UnitType_e.Boss);
 

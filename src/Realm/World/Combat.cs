@@ -1,3 +1,4 @@
+using action_meta;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Wire;
@@ -13,13 +14,16 @@ namespace Ardo.Realm.World;
 /// <summary>Players' skills and hits, and what they earn by them.</summary>
 public sealed class Combat(GameServer server)
 {
-    private const double MaxReach = 25, ReachSlack = 4, MaxLeap = 6, MaxPush = 6, MaxLying = 5000;
+    private const double Frames = 30, MaxReach = 25, ReachSlack = 4, MaxLeap = 6, MaxPush = 6, MaxPull = 12, MaxPullSeconds = 2, MaxLying = 5000;
     private const int MaxTargets = 20, MaxHitsASecond = 30;
 
     // Messages may come a little closer together than they were sent.
-    private static readonly TimeSpan s_coolTimeSlack = TimeSpan.FromMilliseconds(500);
+    private static readonly TimeSpan s_slack = TimeSpan.FromMilliseconds(500);
 
     private static readonly TimeSpan s_stagger = TimeSpan.FromMilliseconds(450), s_rise = TimeSpan.FromMilliseconds(1500);
+
+    /// <summary>When great skills are ready again; a step into another zone makes all others so.</summary>
+    private readonly Dictionary<(long Character, int Skill), DateTime> m_great = [];
 
     private readonly Random m_random = new();
 
@@ -28,6 +32,7 @@ public sealed class Combat(GameServer server)
         handlers.On<cq_skill_cast>(Stage.World, Id_e.cq_skill_cast, Cast);
         handlers.On<cn_skill_shot>(Stage.World, Id_e.cn_skill_shot, Shoot);
         handlers.On<cn_skill_hit>(Stage.World, Id_e.cn_skill_hit, Hit);
+        handlers.On<cn_skill_pull>(Stage.World, Id_e.cn_skill_pull, Pull);
     }
 
     private void Cast(Player player, cq_skill_cast request)
@@ -46,11 +51,18 @@ public sealed class Combat(GameServer server)
         if (player.Avatar is not { IsDead: false } avatar || !Has(avatar, message.Skill_meta_id) || server.Data.Find<skill_data>(message.Skill_meta_id) is not { } skill)
             return;
         DateTime now = server.Now;
-        if (avatar.Ready.TryGetValue(skill.Meta_id, out DateTime ready) && now + s_coolTimeSlack < ready)
+        (long, int) great = (avatar.Character.Id, skill.Meta_id);
+        DateTime ready = skill.SkillType == SkillType_e.Special ? m_great.GetValueOrDefault(great) : avatar.Ready.GetValueOrDefault(skill.Meta_id);
+        if (now + s_slack < ready)
             return;
-        avatar.Ready[skill.Meta_id] = now + TimeSpan.FromMilliseconds(skill.CoolTime);
+        // What came early is made up for by the next one. Plain blows have no cool time, but follow each other only so fast.
+        ready = (ready > now ? ready : now) + (skill.CoolTime > 0 ? TimeSpan.FromMilliseconds(skill.CoolTime) : TimeSpan.FromSeconds(skill.LinkRate / Frames));
+        if (skill.SkillType == SkillType_e.Special)
+            m_great[great] = ready;
+        else
+            avatar.Ready[skill.Meta_id] = ready;
         avatar.Interrupt();
-        avatar.Begin(new(skill, now));
+        avatar.Begin(new(skill, now, server.Data));
         if (SkillSlots.Of(skill.SkillType).Last > 0)
             avatar.Spirit.Ignite(avatar);
         // The action carries the character along; the realm follows as far as feet and ground allow.
@@ -61,34 +73,62 @@ public sealed class Combat(GameServer server)
             Src_x = avatar.Place.X, Src_y = avatar.Place.Y, Src_z = avatar.Place.Z, Src_angle = message.Src_angle,
         });
         avatar.Goal = null;
-        bool follows = dest.IsFinite && avatar.Place.DistanceTo(dest) <= MaxLeap && avatar.Zone.Ground?.IsClear(avatar.Place, dest) != false && avatar.MayBeAt(dest, now);
-        avatar.Place = follows ? dest : avatar.Place with { Angle = double.IsFinite(message.Src_angle) ? message.Src_angle : 0 };
+        bool follows = avatar.Place.DistanceTo(dest) <= MaxLeap && avatar.Zone.Ground?.IsClear(avatar.Place, dest) != false && avatar.MayBeAt(dest, now);
+        avatar.Place = follows ? dest : avatar.Place with { Angle = message.Src_angle };
     }
 
+    /// <summary>The client says whom a blow met and how it looked; the realm says whether that can be, and what it did.</summary>
     private void Hit(Player player, cn_skill_hit message)
     {
+        DateTime now = server.Now;
         if (player.Avatar is not { IsDead: false } avatar || avatar.DeedOf(message.SkillMetaId) is not { } deed
-            || !deed.Tell(message.SkillHitIndex, server.Now) || !avatar.Hits.Allow(server.Now, MaxHitsASecond))
+            || deed.BlowAt(message.SkillHitIndex, now) is not { } blow || !avatar.Hits.Allow(now, MaxHitsASecond))
             return;
         skill_data skill = deed.Skill;
-        // The client says whom it hit and how it looked; the realm says whether that can be, and what it did.
         List<HitInfo> hits = [.. (message.HitInfos ?? [])
-            .DistinctBy(h => h.DefenderInstantId)
-            .Where(h => avatar.Zone.Find(h.DefenderInstantId) is Creature { IsDead: false, Roams: true } target && target.Place.DistanceTo(avatar.Place) <= Reach(skill) + target.Row.Radius)
-            .Take(MaxTargets)];
+            .Where(claim => FindFoe(avatar, claim.DefenderInstantId, Reach(skill)) is not null && deed.Meets(message.SkillHitIndex, claim.DefenderInstantId))
+            .Take(MaxTargets)
+            .Select(claim => React((Creature)avatar.Zone.Find(claim.DefenderInstantId)!, avatar, skill, blow, claim))];
         if (hits.Count == 0)
             return;
-        foreach (HitInfo hit in hits)
-            React((Creature)avatar.Zone.Find(hit.DefenderInstantId)!, avatar, skill, hit);
         int level = avatar.Character.Skills.Find(s => s.MetaId == skill.Meta_id)?.Level ?? 1;
         double share = skill.SkillLevels is { Count: > 0 } levels && levels[Math.Clamp(level, 1, levels.Count) - 1].Damage is > 0 and int percent ? percent / 100.0 : 1;
         if (avatar.Spirit.Gain(avatar, skill.Attack_spirit_gauge))
             Refresh(avatar);
-        foreach (Unit dead in Blows.Strike(avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share * avatar.Spirit.Strength, HitAttributeType_e.CUT))
+        foreach (Unit dead in Blows.Strike(avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share * deed.ShareOf(blow) * avatar.Spirit.Strength, HitAttributeType_e.CUT))
         {
             Rewards.Give(avatar, dead.Row.Reward_meta_id, server);
             server.Achieve(avatar, QuestCategory_e.Hunt, dead.Row.Meta_id, 1);
         }
+    }
+
+    private static Creature? FindFoe(Avatar avatar, int id, double reach) =>
+        avatar.Zone.Find(id) is Creature { IsDead: false, Roams: true } foe && foe.Place.DistanceTo(avatar.Place) <= reach + foe.Row.Radius ? foe : null;
+
+    /// <summary>Some projectiles draw monsters near: never people, never what is too heavy, and each one once.</summary>
+    private void Pull(Player player, cn_skill_pull message)
+    {
+        DateTime now = server.Now;
+        if (player.Avatar is not { IsDead: false, Deed: { } deed } avatar)
+            return;
+        List<PulledInfo> pulled = [.. (message.PulledObjectInfo ?? []).Where(claim =>
+        {
+            Place dest = new(claim.Dest_x, claim.Dest_y, claim.Dest_z);
+            return FindFoe(avatar, claim.DefenderInstantId, Reach(deed.Skill)) is { } foe && Staggering.Moves(deed.Skill.SkillType, foe.Row.Scale)
+                && foe.Place.DistanceTo(dest) <= MaxPull && dest.DistanceTo(avatar.Place) <= Reach(deed.Skill)
+                && avatar.Zone.Ground?.IsClear(foe.Place, dest) != false && deed.Pulls(foe.Id, now);
+        }).Take(MaxTargets)];
+        if (pulled.Count == 0)
+            return;
+        double wait = Math.Clamp(message.Time, 0, MaxPullSeconds), way = message.Sensitivity > 0 ? Math.Min(1 / message.Sensitivity, MaxPullSeconds) : 0;
+        foreach (PulledInfo claim in pulled)
+        {
+            Creature foe = (Creature)avatar.Zone.Find(claim.DefenderInstantId)!;
+            avatar.Zone.Brain.Provoke(foe, avatar, now);
+            foe.Stagger(now + TimeSpan.FromSeconds(wait + way));
+            foe.Place = foe.Place with { X = claim.Dest_x, Y = claim.Dest_y, Z = claim.Dest_z };
+        }
+        avatar.Zone.Tell(avatar, Id_e.sn_skill_pull, new sn_skill_pull { AttackerInstantId = avatar.Id, PulledObjectInfo = pulled, Time = wait, Sensitivity = message.Sensitivity });
     }
 
     /// <summary>A full spirit makes the weapon's skills ready at once.</summary>
@@ -100,27 +140,32 @@ public sealed class Combat(GameServer server)
 
     private static double Reach(skill_data skill) => skill.AttackDistance > 0 ? skill.AttackDistance + ReachSlack : MaxReach;
 
-    /// <summary>The creature turns on whoever struck it, and loses its feet if the blow was strong enough.</summary>
-    private void React(Creature creature, Avatar by, skill_data skill, HitInfo hit)
+    /// <summary>The creature turns on whoever struck it, and loses its feet if the blow was strong enough. Gives the hit as all will see it.</summary>
+    private HitInfo React(Creature creature, Avatar by, skill_data skill, timeline_event blow, HitInfo claim)
     {
         DateTime now = server.Now;
+        HitInfo hit = Blows.On(creature, by, blow, by.Zone.Ground);
+        if (creature.Place.DistanceTo(new(claim.HitPosition_x, 0, claim.HitPosition_z)) <= creature.Row.Radius + 1)
+            (hit.HitPosition_x, hit.HitPosition_y, hit.HitPosition_z) = (claim.HitPosition_x, claim.HitPosition_y, claim.HitPosition_z);
+        hit.HitAnimation = Deed.CanCause(blow, claim.HitAnimation) ? claim.HitAnimation : BeAttacked_e.NONE;
         by.Zone.Brain.Provoke(creature, by, now);
-        if (hit.HitAnimation is BeAttacked_e._BEGIN or BeAttacked_e.NONE)
-            return;
         bool stands = now >= creature.NextThought || creature.Strikes == SkillType_e._BEGIN;
-        if (!Staggering.Moves(skill.SkillType, creature.Row.Scale) || !(stands || Staggering.Breaks(skill.SkillType, creature.Strikes)))
+        if (hit.HitAnimation == BeAttacked_e.NONE || !Staggering.Moves(skill.SkillType, creature.Row.Scale) || !(stands || Staggering.Breaks(skill.SkillType, creature.Strikes)))
         {
             hit.HitAnimation = BeAttacked_e.NONE;
-            return;
+            return hit;
         }
-        double lies = Math.Clamp(hit.Knockdown_time, 0, MaxLying);
+        hit.Knockdown_time = Math.Clamp(claim.Knockdown_time, 0, MaxLying);
         bool falls = hit.HitAnimation is BeAttacked_e.KNOCKDOWN or BeAttacked_e.AIRBORNE;
         // Plain blows one after the other hold nobody down: whoever has reeled from one strikes back before the next one does that.
         if (falls || skill.SkillType != SkillType_e.Normal || !creature.IsSteady)
-            creature.Stagger(now + (falls ? s_rise + TimeSpan.FromMilliseconds(lies) : s_stagger));
-        Place dest = new(hit.DestPosition_x, hit.DestPosition_y, hit.DestPosition_z, creature.Place.AngleTo(by.Place));
-        if (dest.IsFinite && creature.Place.DistanceTo(dest) <= MaxPush && by.Zone.Ground?.IsClear(creature.Place, dest) != false)
-            creature.Place = dest;
+            creature.Stagger(now + (falls ? s_rise + TimeSpan.FromMilliseconds(hit.Knockdown_time) : s_stagger));
+        // Where the blow's own player has seen it go, if that can be.
+        Place dest = new(claim.DestPosition_x, claim.DestPosition_y, claim.DestPosition_z, creature.Place.AngleTo(by.Place));
+        if (creature.Place.DistanceTo(dest) <= MaxPush && by.Zone.Ground?.IsClear(creature.Place, dest) != false)
+            (hit.DestPosition_x, hit.DestPosition_y, hit.DestPosition_z) = (dest.X, dest.Y, dest.Z);
+        creature.Place = dest with { X = hit.DestPosition_x, Y = hit.DestPosition_y, Z = hit.DestPosition_z };
+        return hit;
     }
 
     // Own skills, and those that everybody has: plain blows, dodging and the like. A weapon's skill needs it in the hand.

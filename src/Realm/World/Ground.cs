@@ -7,6 +7,9 @@ public sealed class Ground
 {
     private const double CellSize = 4;
     private const double StepLength = 0.5;
+    private const double Hand = 0.1;
+
+    private static readonly (double X, double Z)[] s_edges = [(0, 0), (Hand, 0), (-Hand, 0), (0, Hand), (0, -Hand)];
 
     private readonly float[] m_points;
     private readonly int[] m_corners;
@@ -65,6 +68,17 @@ public sealed class Ground
                 best = height;
         }
         return best;
+    }
+
+    /// <summary>The place on the ground, or a hand's breadth beside it when it lies on an edge; null where nobody can stand.</summary>
+    public Place? Stand(Place place)
+    {
+        foreach ((double x, double z) in s_edges)
+        {
+            if (HeightAt(place.X + x, place.Z + z, place.Y) is { } height)
+                return place with { X = place.X + x, Y = height, Z = place.Z + z };
+        }
+        return null;
     }
 
     /// <summary>True when one can walk there in a straight line.</summary>

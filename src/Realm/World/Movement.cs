@@ -25,10 +25,7 @@ public sealed class Movement(GameServer server)
 
     private static void Move(Player player, cn_zone_move_unit message)
     {
-        Place goal = new(message.Dest_x, message.Dest_y, message.Dest_z);
-        if (player.Avatar is not { IsReady: true, IsDead: false } avatar || !goal.IsFinite || avatar.Place.DistanceTo(goal) > MaxStep)
-            return;
-        if (avatar.Zone.Ground is { } ground && ground.HeightAt(goal.X, goal.Z, goal.Y) is null)
+        if (player.Avatar is not { IsReady: true, IsDead: false } avatar || Reachable(avatar, new(message.Dest_x, message.Dest_y, message.Dest_z)) is not { } goal)
             return;
         avatar.Interrupt();
         avatar.Zone.Walk(avatar, goal with { Angle = avatar.Place.AngleTo(goal) }, avatar.Speed);
@@ -36,12 +33,22 @@ public sealed class Movement(GameServer server)
 
     private void Stop(Player player, Place place)
     {
-        if (player.Avatar is not { IsReady: true } avatar || !place.IsFinite)
+        if (player.Avatar is not { IsReady: true, IsDead: false } avatar)
             return;
-        if ((avatar.Zone.Ground is not { } ground || ground.HeightAt(place.X, place.Z, place.Y) is not null) && avatar.MayBeAt(place, server.Now))
-            avatar.Zone.Stop(avatar, place);
+        if (Reachable(avatar, place) is { } here && avatar.MayBeAt(here, server.Now))
+            avatar.Zone.Stop(avatar, here);
         else
             avatar.Warp(avatar.Place);
+    }
+
+    /// <summary>The place as the ground has it; null when no way leads there that its player can have gone.</summary>
+    private static Place? Reachable(Avatar avatar, Place claim)
+    {
+        if (avatar.Place.DistanceTo(claim) > MaxStep)
+            return null;
+        if (avatar.Zone.Ground is not { } ground)
+            return claim;
+        return ground.Stand(claim) is { } place && Detour.Leads(ground, avatar.Place, place) ? place : null;
     }
 
     private static void Sit(Player player, cn_update_ani message)
@@ -66,7 +73,7 @@ public sealed class Movement(GameServer server)
         player.Send(Id_e.sa_zone_other_character_info2, new sa_zone_other_character_info2
         {
             Unit_instant_id = other.Id,
-            CharacterInfo = Snapshot.Of(other),
+            CharacterInfo = Snapshot.ForOthers(other),
             Growth_info = new growth_point(),
         });
     }

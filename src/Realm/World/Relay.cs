@@ -10,11 +10,10 @@ namespace Ardo.Realm.World;
 /// <summary>Passes on what one player's game shows, so that the others see it too.</summary>
 public sealed class Relay(GameServer server)
 {
-    private const int MaxPathLength = 200;
+    private const int MaxShowsASecond = 20;
 
     public void Register(Handlers handlers)
     {
-        On<cn_skill_pull>(handlers, Id_e.cn_skill_pull, Id_e.sn_skill_pull);
         On<cn_skill_link_shot>(handlers, Id_e.cn_skill_link_shot, Id_e.sn_skill_link_shot);
         On<cn_skill_target_crash>(handlers, Id_e.cn_skill_target_crash, Id_e.sn_skill_target_crash);
         On<cn_skill_hitted_wide_multishot>(handlers, Id_e.cn_skill_hitted_wide_multishot, Id_e.sn_skill_hitted_wide_multishot);
@@ -26,9 +25,9 @@ public sealed class Relay(GameServer server)
     }
 
     // The notification has the fields of the report; who acts is what the realm knows.
-    private static void On<T>(Handlers handlers, Id_e report, Id_e notification) where T : Record, new() => handlers.On<T>(Stage.World, report, (player, message) =>
+    private void On<T>(Handlers handlers, Id_e report, Id_e notification) where T : Record, new() => handlers.On<T>(Stage.World, report, (player, message) =>
     {
-        if (player.Avatar is not { IsDead: false } avatar || !HasPlainPaths(message))
+        if (player.Avatar is not { IsDead: false, Deed: not null } avatar || !NamesTemplates(message) || !avatar.Shows.Allow(server.Now, MaxShowsASecond))
             return;
         Record copy = Messages.Find(notification)!.Create();
         foreach (RecordField field in copy.GetRecordType().Fields)
@@ -39,9 +38,8 @@ public sealed class Relay(GameServer server)
         avatar.Zone.Tell(avatar, notification, copy);
     });
 
-    // Other players' games load what these texts name.
-    private static bool HasPlainPaths(Record message) => message.GetRecordType().Fields
+    // Other players' games make what these texts name, so they name an effect or a projectile of the content and nothing else.
+    private bool NamesTemplates(Record message) => message.GetRecordType().Fields
         .Where(f => f.Type.Kind == ValueKind.String)
-        .Select(f => (string?)message.GetField(f.Index) ?? "")
-        .All(path => path.Length <= MaxPathLength && !path.Contains("..", StringComparison.Ordinal) && path.All(c => char.IsAsciiLetterOrDigit(c) || c is '/' or '_' or '-' or '.' or ' '));
+        .All(f => server.Data.IsTemplate((string?)message.GetField(f.Index) ?? ""));
 }

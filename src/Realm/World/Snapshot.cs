@@ -8,6 +8,15 @@ namespace Ardo.Realm.World;
 /// <summary>The full record of a character, for its own player and for those who look at it closely.</summary>
 internal static class Snapshot
 {
+    /// <summary>What a stranger sees: what the character wears, but neither its purse nor its bag.</summary>
+    public static CharacterInfo2 ForOthers(Avatar avatar)
+    {
+        CharacterInfo2 info = Of(avatar);
+        (info.Sync_var_mask, info.Sync_var_values) = SyncVars.Encode(avatar.Shown);
+        info.Items = info.Items.FindAll(item => avatar.Character.Equips.ContainsValue(item.Item_db_id));
+        return info;
+    }
+
     public static CharacterInfo2 Of(Avatar avatar)
     {
         Character character = avatar.Character;

@@ -57,7 +57,8 @@ internal sealed class Travel(GameServer server)
     private void MoveToWarpPoint(Player player, cq_move_warppoint request)
     {
         warppoint_data? point = Data.Find<warppoint_data>(request.Warppoint_meta_id);
-        if (player.Avatar is { IsDead: false } avatar && point?.Position is { } position && Data.Find<zone_data>(point.Zone_meta_id) is not null)
+        if (player.Avatar is { IsDead: false } avatar && point?.Position is { } position && Data.Find<zone_data>(point.Zone_meta_id) is not null
+            && (point.Prior_quest_id == 0 || avatar.Character.DoneQuests.Contains(point.Prior_quest_id)))
             Send(avatar, point.Zone_meta_id, Place.Of(position));
     }
 

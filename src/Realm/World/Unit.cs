@@ -23,6 +23,9 @@ public abstract class Unit(int id, unit_data row, Place place)
         [SyncVar.UNIT_INSTANT_ID] = id,
     };
 
+    /// <summary>Those of the variables that everybody may see.</summary>
+    public virtual IReadOnlyDictionary<SyncVar, int> Shown => Variables;
+
     public virtual string Name => "";
 
     /// <summary>Whom it may fight, as the protocol packs it: a bit for each hostile kind of unit.</summary>
@@ -45,7 +48,7 @@ public abstract class Unit(int id, unit_data row, Place place)
     /// <summary>The record with which it appears to somebody.</summary>
     public fade_in_info FadeIn()
     {
-        (byte[] mask, byte[] values) = SyncVars.Encode(Variables);
+        (byte[] mask, byte[] values) = SyncVars.Encode(Shown);
         Place goal = Goal ?? Place;
         return new()
         {

@@ -144,10 +144,11 @@ public sealed class Worlds
         Keep(avatar);
     }
 
+    /// <summary>Whoever leaves fallen comes back at the sanctuary, as if he had chosen to rise there.</summary>
     private static void Keep(Avatar avatar)
     {
-        avatar.Character.Hp = avatar.Hp;
-        avatar.Character.MoveTo(avatar.Zone.Row.Meta_id, avatar.Place);
+        avatar.Character.Hp = avatar.IsDead ? avatar.MaxHp : avatar.Hp;
+        avatar.Character.MoveTo(avatar.Zone.Row.Meta_id, avatar.IsDead ? Sanctuaries.Of(avatar, avatar.Zone.Data) : avatar.Place);
     }
 
     private void Tick()

@@ -39,6 +39,7 @@ public sealed partial class Zone
     }
 
     public zone_data Row { get; }
+    public GameData Data => m_data;
     public int Channel { get; }
     public Ground? Ground { get; }
     public IReadOnlyList<Avatar> Avatars => m_avatars;
@@ -105,16 +106,24 @@ public sealed partial class Zone
         Tell(unit, Id_e.sn_zone_stop_unit, new sn_zone_stop_unit { UnitId = unit.Id, StopPosition_x = place.X, StopPosition_y = place.Y, StopPosition_z = place.Z, StopAngle_y = place.Angle });
     }
 
-    /// <summary>Changes variables of a unit and tells everybody who sees it, its own player included.</summary>
+    /// <summary>Changes variables of a unit and tells everybody who sees it, its own player included. What a purse holds only he hears.</summary>
     public void Change(Unit unit, params (SyncVar Variable, int Value)[] changes)
     {
         foreach ((SyncVar variable, int value) in changes)
             unit.Variables[variable] = value;
-        (byte[] mask, byte[] values) = SyncVars.Encode(changes.ToDictionary(c => c.Variable, c => c.Value));
-        Tell(unit, Id_e.sn_zone_update_unit, new sn_zone_update_unit
+        if (unit is Avatar avatar)
         {
-            Unit_instant_id = unit.Id, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
-        }, true);
+            avatar.Player.Send(Id_e.sn_zone_update_unit, Update(unit, changes));
+            changes = [.. changes.Where(c => !PrivateVariables.Holds(c.Variable))];
+        }
+        if (changes.Length > 0)
+            Tell(unit, Id_e.sn_zone_update_unit, Update(unit, changes));
+    }
+
+    private static sn_zone_update_unit Update(Unit unit, (SyncVar Variable, int Value)[] changes)
+    {
+        (byte[] mask, byte[] values) = SyncVars.Encode(changes.ToDictionary(c => c.Variable, c => c.Value));
+        return new() { Unit_instant_id = unit.Id, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values };
     }
 
     /// <summary>Does something in this zone after a while.</summary>

@@ -1,4 +1,4 @@
-using Ardo.Combat;
+using Ardo.Wire;
 using action_meta;
 using skill_meta;
 
@@ -24,18 +24,7 @@ public sealed partial class UnitSkill
     bool IsLoop => p_eState is E_STATE.CastLoop or E_STATE.ShotLoop or E_STATE.FinishLoop;
 
     /// <summary>The blows of a skill by their numbers.</summary>
-    List<timeline_event> createSkillAttackEvent(skill_data row)
-    {
-        List<timeline_event> events = [];
-        for (int phase = 0; phase < s_Actions.Length; phase++)
-        {
-            int times = phase % 3 == 1 ? s_Loops[phase / 3](row).Count : 1;
-            for (int i = 0; i < times; i++)
-                foreach (timeline_event blow in m_Owner?.p_UnitAnimation.getActionData(s_Actions[phase](row))?.Events?.Where(TimelineEvent.IsAttack) ?? [])
-                    events.AddRange(Enumerable.Repeat(blow, TimelineEvent.HitsOf(blow)));
-        }
-        return events;
-    }
+    List<timeline_event> createSkillAttackEvent(skill_data row) => SkillBlows.Of(row, action => m_Owner?.p_UnitAnimation.getActionData(action));
 
     void SetState(E_STATE state)
     {

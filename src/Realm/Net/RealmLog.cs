@@ -1,0 +1,31 @@
+namespace Ardo.Realm.Net;
+
+/// <summary>The realm's own log. The same line is told once a minute, so that nobody can fill it.</summary>
+internal static class RealmLog
+{
+    private const int MaxKnown = 1000;
+
+    private static readonly TimeSpan s_pause = TimeSpan.FromMinutes(1);
+    private static readonly Dictionary<string, DateTime> s_told = [];
+
+    public static void Write(string line)
+    {
+        DateTime now = DateTime.UtcNow;
+        lock (s_told)
+        {
+            if (s_told.TryGetValue(line, out DateTime told) && now - told < s_pause)
+                return;
+            if (s_told.Count >= MaxKnown)
+                s_told.Clear();
+            s_told[line] = now;
+        }
+        try
+        {
+            Console.Error.WriteLine("realm: " + line);
+        }
+        catch (IOException)
+        {
+            // The terminal of the game that started the realm is gone.
+        }
+    }
+}

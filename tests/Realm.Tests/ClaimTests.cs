@@ -1,0 +1,199 @@
+using System.Diagnostics;
+using Ardo.Realm.Net;
+using Ardo.Realm.World;
+using Ardo.Schema;
+using Ardo.Wire;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_chatting;
+using ardo_msg_event;
+using ardo_msg_skill;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>The realm believes no claim: whatever a client says, the others play on and nobody gains by it.</summary>
+public sealed class ClaimTests : IDisposable
+{
+    // These end the visit, which is what they are for.
+    private static readonly Id_e[] s_farewells = [Id_e.cq_auth_logout, Id_e.cq_zone_to_lobby, Id_e.cq_zone_leave, Id_e.cq_reconnect, Id_e.cq_auth_login];
+
+    private readonly Journey m_journey = new();
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void No_request_troubles_the_realm_whatever_it_says()
+    {
+        (TestClient liar, _) = m_journey.Play("Liar");
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
+        using (liar)
+        using (anna)
+        {
+            foreach (Id_e id in Enum.GetValues<Id_e>().Distinct().Where(id => id.ToString() is ['c', 'q' or 'n', '_', ..]).Except(s_farewells))
+            {
+                if (Messages.Find(id) is { } type)
+                    Cheat.TellAll(liar, id, Cheat.Filled(type));
+            }
+            m_journey.Pass(1);
+            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 3, Dest_z = 2 });
+            m_journey.Pass(1);
+            Assert.Equal(3, anna.Ask<sa_zone_character_info2>(Id_e.cq_zone_character_info, new cq_zone_character_info()).CharacterInfo.Pos_x);
+        }
+    }
+
+    [Fact]
+    public void Nobody_takes_the_others_turns_or_is_kept_what_he_never_reads()
+    {
+        (TestClient flood, _) = m_journey.Play("Flood");
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (flood)
+        using (anna)
+        {
+            // Its answers are never read: at last the sockets are full, and the realm is done with it.
+            Thread sender = new(() =>
+            {
+                try
+                {
+                    while (true)
+                        flood.Send(Id_e.cq_zone_character_info, new cq_zone_character_info());
+                }
+                catch (System.Net.Sockets.SocketException)
+                {
+                }
+            }) { IsBackground = true };
+            sender.Start();
+            Stopwatch time = Stopwatch.StartNew();
+            for (int i = 0; i < 200; i++)
+                anna.Ask<sa_zone_character_info2>(Id_e.cq_zone_character_info, new cq_zone_character_info());
+            Assert.InRange(time.Elapsed.TotalSeconds, 0, 10);
+            Assert.True(sender.Join(TimeSpan.FromMinutes(1)));
+        }
+    }
+
+    [Fact]
+    public void A_blow_counts_once_for_each_it_meets_and_only_monsters_are_pulled()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna", zone: RealmHost.Field);
+        (TestClient bert, CharacterInfo2 other) = m_journey.Play("Bert", zone: RealmHost.Field);
+        using (anna)
+        using (bert)
+        {
+            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            m_journey.Pass(9);
+            int id = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+            anna.Tell(Id_e.cn_skill_shot, new cn_skill_shot { Skill_meta_id = RealmHost.Blow, Dst_x = 8, Dst_z = 8 });
+            for (int number = 0; number < 5; number++)
+            {
+                cn_skill_hit hit = Journey.Hit(RealmHost.Blow, id);
+                hit.SkillHitIndex = number;
+                anna.Tell(Id_e.cn_skill_hit, hit);
+                anna.Tell(Id_e.cn_skill_hit, hit);
+            }
+            anna.Expect<sn_skill_hit>(Id_e.sn_skill_hit);
+            Assert.False(anna.Has(Id_e.sn_skill_hit));
+
+            int own = Journey.Variables(other)[SyncVar.UNIT_INSTANT_ID];
+            anna.Tell(Id_e.cn_skill_pull, new cn_skill_pull { PulledObjectInfo = [new() { DefenderInstantId = own, Dest_x = 9 }], Sensitivity = 1 });
+            bert.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit());
+            Assert.False(bert.Has(Id_e.sn_skill_pull));
+        }
+    }
+
+    [Fact]
+    public void Whoever_leaves_fallen_comes_back_at_the_sanctuary()
+    {
+        m_journey.Host.Settings.Data!.Find<abilitygroup_meta.abilitygroup_data>(2)!.Attackpower = 1_000_000;
+        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+        m_journey.Pass(9);
+        Journey.Strike(anna, RealmHost.Blow, Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
+        m_journey.Pass(8);
+        anna.Expect<sn_zone_unit_dead>(Id_e.sn_zone_unit_dead);
+        CharacterInfo2 back = Journey.EnterZone(anna, 0).Self;
+        Assert.Equal((0.0, 0.0, 800), (back.Pos_x, back.Pos_z, Journey.Variables(back)[SyncVar.UNIT_HP]));
+    }
+
+    [Fact]
+    public void Strangers_see_what_somebody_wears_but_neither_purse_nor_bag()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
+        (TestClient bert, _) = m_journey.Play("Bert");
+        using (anna)
+        using (bert)
+        {
+            m_journey.Pass(0.5);
+            Assert.Equal(50, Journey.Variables(self)[SyncVar.PC_GOLD2]);
+            int id = Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID];
+            CharacterInfo2 seen = bert.Ask<sa_zone_other_character_info2>(Id_e.cq_zone_other_character_info, new cq_zone_other_character_info { Unit_instant_id = id }).CharacterInfo;
+            Assert.Equal(RealmHost.Sword, Assert.Single(seen.Items).Item_meta_id);
+            foreach (Dictionary<SyncVar, int> variables in new[] { Journey.Variables(seen), Journey.Variables(Journey.See(bert, 100000)) })
+                Assert.Equal((true, false), (variables.ContainsKey(SyncVar.UNIT_LEVEL), variables.ContainsKey(SyncVar.PC_GOLD2)));
+
+            // Nor does a line carry more than was said.
+            bert.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.All, Target = new string('x', 4000), Contents = "hello" });
+            Assert.Equal("", anna.Expect<sn_chatting>(Id_e.sn_chatting).Target);
+        }
+    }
+
+    [Fact]
+    public void A_warp_point_stays_locked_until_its_quest_is_done()
+    {
+        m_journey.Host.Settings.Data!.Add(new warppoint_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new() { Meta_id = 1, Zone_meta_id = RealmHost.Town, Position = new() { X = 30 }, Prior_quest_id = 1 },
+                [2] = new() { Meta_id = 2, Zone_meta_id = RealmHost.Town, Position = new() { X = 40 } },
+            },
+        });
+        using TestClient anna = m_journey.Play("Anna").Client;
+        anna.Tell(Id_e.cq_move_warppoint, new cq_move_warppoint { Warppoint_meta_id = 1 });
+        anna.Tell(Id_e.cq_move_warppoint, new cq_move_warppoint { Warppoint_meta_id = 2 });
+        Assert.Equal(40, anna.Expect<sn_event_warp>(Id_e.sn_event_warp).WarpArea.X);
+    }
+
+    /// <summary>A yard of twenty steps, cut in two by a wall that leaves a gap at its far end.</summary>
+    [Theory]
+    [InlineData(8, 1, 12, 1, false)]
+    [InlineData(8, 19, 12, 19, true)]
+    [InlineData(8, 17, 12, 17, true)]
+    [InlineData(2, 1, 8, 15, true)]
+    [InlineData(8, 1, 10, 1, false)]
+    public void A_way_leads_round_a_corner_but_not_through_a_wall(double x, double z, double toX, double toZ, bool leads)
+    {
+        float[][] floors = [[0, 0, 9.5f, 20], [9.5f, 18, 10.5f, 20], [10.5f, 0, 20, 20]];
+        using MemoryStream bytes = new();
+        using BinaryWriter file = new(bytes);
+        file.Write("NAV1"u8);
+        file.Write(floors.Length * 4);
+        file.Write(floors.Length * 2);
+        foreach (float[] floor in floors)
+        {
+            foreach ((int i, int j) in new[] { (0, 1), (2, 1), (2, 3), (0, 3) })
+                Array.ForEach([floor[i], 0f, floor[j]], file.Write);
+        }
+        for (int i = 0; i < floors.Length * 4; i += 4)
+            Array.ForEach([i, i + 1, i + 2, i, i + 2, i + 3], file.Write);
+        Ground ground = Ground.Read(bytes.ToArray());
+        Assert.Equal(leads, ground.Stand(new(toX, 0, toZ)) is { } place && Detour.Leads(ground, new(x, 0, z), place));
+    }
+
+    [Fact]
+    public void Guesses_wait_longer_and_longer_but_their_victim_does_not()
+    {
+        TestClock clock = new();
+        GuessLimit limit = new(clock);
+        int tried = 0;
+        for (int i = 0; i < 3600; i++, clock.Advance(TimeSpan.FromSeconds(1)))
+            tried += limit.Allow("anna", "thief") ? 1 : 0;
+        Assert.InRange(tried, 60, 140);
+        Assert.True(limit.Allow("anna", "home"));
+        limit.Forgive("anna", "home");
+
+        // One word for many accounts wakes the machine's own limit, which holds for no one who is at home there.
+        tried = Enumerable.Range(0, 1000).Count(i => limit.Allow("somebody" + i, "home"));
+        Assert.InRange(tried, 10, 30);
+        Assert.True(limit.Allow("anna", "home"));
+    }
+}
