@@ -1,8 +1,10 @@
+using Ardo.Realm.Accounts;
 using Ardo.Realm.Quests;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
+using ardo_msg_event;
 using ardo_msg_quest;
 using quest_meta;
 using result_code;
@@ -13,7 +15,7 @@ namespace Ardo.Tests;
 /// <summary>Quests of all kinds, and what counts for them.</summary>
 public sealed class QuestKindTests : IDisposable
 {
-    private const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54;
+    private const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Count = 70, FirstEvening = 80, SecondEvening = 81;
 
     private readonly Journey m_journey = new();
 
@@ -34,6 +36,9 @@ public sealed class QuestKindTests : IDisposable
                 Row(TooGreat, QuestType_e.Npc, QuestCategory_e.Hunt, 300, 1, row => row.Min_level = 40),
                 Row(Letter, QuestType_e.Npc, QuestCategory_e.Give, RealmHost.Potion, 2, row => row.Give_npc_meta_id = 200),
                 Row(Race, QuestType_e.Npc, QuestCategory_e.Hunt, 300, 1, row => row.Time_limit = 5000),
+                Row(Count, QuestType_e.Outbreak, QuestCategory_e.Hunt, 300, 1, row => row.Zone_meta_id = RealmHost.Field),
+                Row(FirstEvening, QuestType_e.Maribel, QuestCategory_e.Move, 200, 1, row => row.Reward_meta_id_quality = 1),
+                Row(SecondEvening, QuestType_e.Maribel, QuestCategory_e.Hunt, 300, 1, row => row.Quest_meta_prior = FirstEvening),
                 Row(Deed, QuestType_e.Achievement, QuestCategory_e.DailyRandomClear, 0, 1),
                 Row(Further, QuestType_e.Achievement, QuestCategory_e.DailyRandomClear, 0, 5, row => row.Quest_meta_prior = Deed),
             }.ToDictionary(row => row.Meta_id),
@@ -43,6 +48,10 @@ public sealed class QuestKindTests : IDisposable
             Infos = new()
             {
                 [1] = new() { Meta_id = 1, Kind = questgroup_meta.kind_e.DailyRandom, Quests = [new() { Quest_meta_id = Wicks }] },
+                [3] = new()
+                {
+                    Meta_id = 3, Kind = questgroup_meta.kind_e.MaribelQuest, Quests = [new() { Quest_meta_id = FirstEvening, Day = 1 }, new() { Quest_meta_id = SecondEvening, Day = 2 }],
+                },
                 [2] = new()
                 {
                     Meta_id = 2, Kind = questgroup_meta.kind_e.NPCNormal,
@@ -160,6 +169,81 @@ public sealed class QuestKindTests : IDisposable
             Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update) is { QuestInfo: { QuestId: Race, Failed: true } });
             anna.Ask<sa_quest_try>(Id_e.cq_quest_try, new cq_quest_try { Quest_meta_id = Race, Ok = true });
             Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update) is { QuestInfo: { QuestId: Race, Failed: false, RemainderTime: > 0 } });
+        }
+    }
+
+    [Fact]
+    public void What_breaks_out_is_done_together_and_pays_who_helped()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
+        (TestClient bert, _) = m_journey.Play("Bert", zone: RealmHost.Field);
+        using (anna)
+        using (bert)
+        {
+            m_journey.Pass(4);
+            anna.Expect<sn_outbreak_countdown>(Id_e.sn_outbreak_countdown);
+            m_journey.Pass(32);
+            foreach (TestClient client in (TestClient[])[anna, bert])
+                client.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
+            m_journey.Pass(32);
+            Assert.Equal(Count, bert.Expect<sn_outbreak_outbreak>(Id_e.sn_outbreak_outbreak).Quest_meta_id);
+            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            m_journey.Pass(9);
+            int monster = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+            for (int i = 0; i < 4; i++)
+                Journey.Strike(anna, RealmHost.Slash, monster);
+            sn_outbreak_result won = anna.Expect<sn_outbreak_result>(Id_e.sn_outbreak_result), seen = bert.Expect<sn_outbreak_result>(Id_e.sn_outbreak_result);
+            Assert.Equal((true, "Anna", 7, true, null, 0), (won.Is_complete, won.Mine.Name, won.Reward_group.Gold, seen.Is_complete, seen.Mine?.Name, seen.Reward_group.Gold));
+            // One a day.
+            m_journey.Pass(4);
+            Assert.False(anna.Has(Id_e.sn_outbreak_countdown));
+        }
+    }
+
+    [Fact]
+    public void Evenings_come_one_after_the_other()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            Assert.Equal(3, anna.Expect<sn_quest_list>(Id_e.sn_quest_list).Maribelquest_questgroup_meta_id);
+            Assert.Equal(ResultCode_e.QUEST_MARIBEL_DATE_ERROR, Refused(anna, SecondEvening));
+            Accept(anna, FirstEvening);
+            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 4, Dest_z = 4 });
+            m_journey.Pass(2);
+            Assert.Equal(FirstEvening, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
+            anna.Ask<sa_quest_reward>(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = FirstEvening });
+            Assert.False(Assert.Single(anna.Ask<sa_maribel_quality_list>(Id_e.cq_maribel_quality_list, new cq_maribel_quality_list()).Quality_list).Is_receive);
+            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_quality_reward, new cq_quality_reward { Quest_meta_id = FirstEvening }, Id_e.sa_quality_reward));
+            m_journey.Host.Clock.Advance(TimeSpan.FromDays(1));
+            Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, FirstEvening));
+            Accept(anna, SecondEvening);
+            m_journey.Host.Clock.Advance(TimeSpan.FromDays(7));
+            Accept(anna, FirstEvening);
+        }
+    }
+
+    [Fact]
+    public void What_an_older_realm_kept_goes_on()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
+        anna.Dispose();
+        m_journey.Host.Realm.Dispose();
+        using (AccountStore store = new(m_journey.Host.Settings.DataFolder))
+        {
+            Character character = store.FindCharacter("Anna")!;
+            character.Of<QuestLog>().Running.Clear();
+            character.DoneQuests.Add(1);
+            character.QuestCount = 2;
+            store.Changes.Save();
+        }
+        m_journey.Host.Restart();
+        (anna, _) = m_journey.Play("Anna", Journey.Variables(self)[SyncVar.PC_DB_ID2]);
+        using (anna)
+        {
+            sn_quest_list list = anna.Expect<sn_quest_list>(Id_e.sn_quest_list);
+            Assert.Equal((2, 2), (Assert.Single(list.ProgressQuests).QuestId, list.ProgressQuests[0].Objectives[0].Count));
+            Assert.Equal(1, Assert.Single(list.CompletedQuests).Quest_meta_id);
         }
     }
 

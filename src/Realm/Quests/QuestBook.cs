@@ -65,7 +65,11 @@ public sealed partial class QuestBook : IFeature
 
     /// <summary>Whether the character is far enough for it.</summary>
     internal bool IsOpen(Character character, QuestLog log, quest_data row) =>
-        row.Milestone < Milestone.M999 && IsOfLevel(character, row) && (row.Quest_meta_prior == 0 || log.Done.ContainsKey(row.Quest_meta_prior));
+        row.Milestone < Milestone.M999 && IsOfLevel(character, row) && IsPriorDone(log, row);
+
+    /// <summary>A row that comes again begins with its first quest again; what else came before has been done for good.</summary>
+    private bool IsPriorDone(QuestLog log, quest_data row) =>
+        row.Quest_meta_prior == 0 || (RowOf(row.Quest_meta_prior) is { } prior && prior.Type == row.Type ? IsDone(log, prior) : log.Done.ContainsKey(row.Quest_meta_prior));
 
     internal static bool IsOfLevel(Character character, quest_data row) =>
         character.Level >= row.Min_level && (row.Max_level == 0 || character.Level <= row.Max_level);

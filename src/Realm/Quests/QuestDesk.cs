@@ -72,9 +72,9 @@ public sealed class QuestDesk(GameServer server) : IFeature
         _ when !m_offered.Contains(row.Meta_id) => ResultCode_e.QUEST_NPC_GROUP,
         _ when log.Find(row.Meta_id) is not null || Book.IsDone(log, row) => ResultCode_e.QUEST_REWARD_OVERLAP,
         _ when !QuestBook.IsOfLevel(avatar.Character, row) => ResultCode_e.QUEST_LOW_LEVEL,
+        { Type: QuestType_e.Maribel } when !server.Get<Evenings>().HasCome(log, row.Meta_id) => ResultCode_e.QUEST_MARIBEL_DATE_ERROR,
         _ when !Book.IsOpen(avatar.Character, log, row) || !IsAcceptable(avatar.Character, row) => ResultCode_e.QUEST_META_CONDITION,
         _ when row.Party_play => ResultCode_e.QUEST_PARTY_NO_MEMBER,
-        { Type: QuestType_e.Maribel } when !server.Get<Evenings>().HasCome(log, row.Meta_id) => ResultCode_e.QUEST_MARIBEL_DATE_ERROR,
         _ when log.Running.Count(record => Book.RowOf(record.Id)?.Type == row.Type) >= QuestKind.Of(row).AtOnce => ResultCode_e.QUEST_PLAYERABLE_COUNT_OVER,
         _ => null,
     };
