@@ -1,5 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Quests;
+using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg;
@@ -220,6 +221,39 @@ public sealed class QuestKindTests : IDisposable
             Accept(anna, SecondEvening);
             m_journey.Host.Clock.Advance(TimeSpan.FromDays(7));
             Accept(anna, FirstEvening);
+        }
+    }
+
+    [Fact]
+    public void A_chapter_pays_on_the_way_and_once()
+    {
+        GameData data = m_journey.Host.Settings.Data!;
+        data.Add(new questInfo_meta.container
+        {
+            Infos = new() { [5] = new() { Meta_id = 5, Rewardstep_meta_id = 9, Quest_lists = [new() { Quest_meta_id = Errand }, new() { Quest_meta_id = TooGreat }] } },
+        });
+        data.Add(new rewardstep_meta.container
+        {
+            Infos = new() { [9] = new() { Meta_id = 9, Step_list = [new() { Complete_count = 1, Reward_meta_id = 1 }, new() { Complete_count = 2, Reward_meta_id = 1 }] } },
+        });
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
+        cq_conduct_reward request = new() { Conduct_type = (int)ConductReward_e.QuestList, Conduct_meta_id = 5, Step = 2 };
+        using (anna)
+        {
+            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_conduct_reward, request, Id_e.sa_conduct_reward));
+            Accept(anna, Errand);
+            int person = Person(anna);
+            for (int i = 0; i < 2; i++)
+                anna.Tell(Id_e.cq_talk_npc, new cq_talk_npc { Unit_instant_id = person });
+            anna.Ask<sa_quest_reward>(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Errand });
+            Assert.Equal(1, anna.Ask<sa_conduct_reward>(Id_e.cq_conduct_reward, request).Step);
+            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_conduct_reward, request, Id_e.sa_conduct_reward));
+        }
+        (anna, CharacterInfo2 again) = m_journey.Play("Anna", Journey.Variables(self)[SyncVar.PC_DB_ID2]);
+        using (anna)
+        {
+            Assert.Equal(Gold(self) + 14, Gold(again));
+            Assert.Equal(1, Assert.Single(anna.Expect<sn_conduct_list>(Id_e.sn_conduct_list).Conduct_rewards).Step);
         }
     }
 

@@ -6,6 +6,7 @@ using ardo_define;
 using ardo_msg;
 using ardo_msg_quest;
 using gimmick_meta;
+using questInfo_meta;
 using quest_meta;
 using unit_meta;
 
@@ -19,6 +20,9 @@ public sealed partial class QuestBook : IFeature
     private readonly Dictionary<int, Aim[]> m_aims = [];
     private readonly List<quest_data> m_story, m_own;
 
+    /// <summary>The chapters of the story that pay, by their last quests.</summary>
+    private readonly Dictionary<int, questInfo_data> m_chapters;
+
     public QuestBook(GameServer server)
     {
         m_server = server;
@@ -26,6 +30,8 @@ public sealed partial class QuestBook : IFeature
         ILookup<QuestStart, quest_data> rows = server.Data.Rows<quest_data>().Values.Where(row => row.Milestone < Milestone.M999).OrderBy(row => row.Order)
             .ToLookup(row => QuestKind.Of(row).Begins);
         (m_story, m_own) = ([.. rows[QuestStart.InOrder]], [.. rows[QuestStart.ByItself]]);
+        m_chapters = server.Data.Rows<questInfo_data>().Values.Where(row => row is { Zone_type: zonetype_e.Main, End_quest_reward_meta_id: not 0 })
+            .DistinctBy(row => row.End_quest_meta_id).ToDictionary(row => row.End_quest_meta_id);
         m_places = [.. rows[QuestStart.AtItsPlace]];
     }
 
@@ -220,6 +226,11 @@ public sealed partial class QuestBook : IFeature
         avatar.Player.Send(Id_e.sn_quest_result, new sn_quest_result { QuestId = row.Meta_id, Success = true, Repeat_count = times, Show_result_ui = true });
         StartReady(avatar, log);
         Rewards.Give(avatar, row.Reward_meta_id_basic, m_server);
+        if (times == 1 && m_chapters.TryGetValue(row.Meta_id, out questInfo_data? chapter))
+        {
+            Rewards.Give(avatar, chapter.End_quest_reward_meta_id, m_server);
+            avatar.Player.Send(Id_e.sn_story_receive_reward, new sn_story_receive_reward { Meta_id = chapter.Meta_id });
+        }
         if (QuestKind.Of(row).Deed is not 0 and var deed)
             m_server.Achieve(avatar, deed, row.Meta_id, 1);
     }
