@@ -3,7 +3,6 @@ using System.Net.Sockets;
 using System.Runtime.ExceptionServices;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Lobby;
-using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using Ardo.Realm.World;
@@ -51,7 +50,6 @@ public sealed class GameServer : IDisposable
         new Worlds(this).Register(Handlers);
         Buffs = new(this);
         Buffs.Register(Handlers);
-        new QuestBook(this).Follow();
         foreach (Type type in typeof(IFeature).Assembly.GetTypes().Where(t => t.IsClass && t.IsAssignableTo(typeof(IFeature))))
             Add((IFeature)Activator.CreateInstance(type, type.GetConstructor([typeof(GameServer)]) is null ? [] : [this])!);
         m_timer = settings.Clock.CreateTimer(_ => m_work.Post(Tick), null, s_step, s_step);

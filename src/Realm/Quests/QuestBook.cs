@@ -5,56 +5,245 @@ using Ardo.Realm.World;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_quest;
+using gimmick_meta;
+using questInfo_meta;
 using quest_meta;
+using unit_meta;
 
 namespace Ardo.Realm.Quests;
 
-/// <summary>Leads everybody through the main quests, one after the other.</summary>
-public sealed class QuestBook(GameServer server)
+/// <summary>Begins the quests of all characters, counts what is done for them, and ends them. It believes deeds only, never what a game says.</summary>
+public sealed partial class QuestBook : IFeature
 {
-    private readonly List<quest_data> m_quests = [.. server.Data.Rows<quest_data>().Values.Where(q => q.Type == QuestType_e.Main).OrderBy(q => q.Order)];
+    private readonly GameServer m_server;
+    private readonly Calendar m_calendar;
+    private readonly Dictionary<int, Aim[]> m_aims = [];
+    private readonly List<quest_data> m_story, m_own;
 
-    public void Follow()
+    /// <summary>The chapters of the story that pay, by their last quests.</summary>
+    private readonly Dictionary<int, questInfo_data> m_chapters;
+
+    public QuestBook(GameServer server)
     {
-        server.Arrived += Open;
-        server.Achieved += Count;
+        m_server = server;
+        m_calendar = new(server);
+        ILookup<QuestStart, quest_data> rows = server.Data.Rows<quest_data>().Values.Where(row => row.Milestone < Milestone.M999).OrderBy(row => row.Order)
+            .ToLookup(row => QuestKind.Of(row).Begins);
+        (m_story, m_own) = ([.. rows[QuestStart.InOrder]], [.. rows[QuestStart.ByItself]]);
+        m_chapters = server.Data.Rows<questInfo_data>().Values.Where(row => row is { Zone_type: zonetype_e.Main, End_quest_reward_meta_id: not 0 })
+            .DistinctBy(row => row.End_quest_meta_id).ToDictionary(row => row.End_quest_meta_id);
+        m_places = [.. rows[QuestStart.AtItsPlace]];
     }
 
-    private static QuestInfo Info(quest_data quest, int count) => new()
+    internal Calendar Calendar => m_calendar;
+
+    public void Register(Handlers handlers)
     {
-        QuestId = quest.Meta_id,
-        Type = quest.Type,
-        Objectives = [new() { Type2 = quest.Objective_type1, Id = quest.Objective_meta_id1, Count = count, Max_count = quest.Objective_count1 }],
+        m_server.Arrived += Open;
+        m_server.Achieved += Count;
+        m_server.Ticked += Watch;
+        m_server.LeftWorld += player => m_watched.Remove(player.Avatar?.Character.Id ?? 0);
+    }
+
+    /// <summary>A character's quests. What an older realm kept of them is taken over.</summary>
+    internal QuestLog LogOf(Character character)
+    {
+        QuestLog log = character.Of<QuestLog>();
+        if (character.DoneQuests.Count == 0 && character.QuestCount == 0)
+            return log;
+        foreach (int id in character.DoneQuests)
+            log.Done.TryAdd(id, new(1, m_server.Now));
+        if (m_story.Find(row => !log.Done.ContainsKey(row.Meta_id)) is { } present && log.Find(present.Meta_id) is null)
+        {
+            QuestRecord record = Begin(log, present);
+            record.Counts[0] = character.QuestCount;
+        }
+        character.DoneQuests.Clear();
+        character.QuestCount = 0;
+        return log;
+    }
+
+    internal quest_data? RowOf(int quest) => m_server.Data.Find<quest_data>(quest);
+
+    /// <summary>Whether it was done, and hasn't come again since.</summary>
+    internal bool IsDone(QuestLog log, quest_data row) =>
+        log.Done.TryGetValue(row.Meta_id, out DoneQuest? done) && done.At >= m_calendar.Begin(QuestKind.Of(row).Returns, log);
+
+    /// <summary>Whether the character is far enough for it.</summary>
+    internal bool IsOpen(Character character, QuestLog log, quest_data row) =>
+        row.Milestone < Milestone.M999 && IsOfLevel(character, row) && IsPriorDone(log, row);
+
+    /// <summary>A row that comes again begins with its first quest again; what else came before has been done for good.</summary>
+    private bool IsPriorDone(QuestLog log, quest_data row) =>
+        row.Quest_meta_prior == 0 || (RowOf(row.Quest_meta_prior) is { } prior && prior.Type == row.Type ? IsDone(log, prior) : log.Done.ContainsKey(row.Quest_meta_prior));
+
+    internal static bool IsOfLevel(Character character, quest_data row) =>
+        character.Level >= row.Min_level && (row.Max_level == 0 || character.Level <= row.Max_level);
+
+    /// <summary>Gives the character a quest, and tells its game.</summary>
+    internal QuestRecord Start(Avatar avatar, QuestLog log, quest_data row)
+    {
+        QuestRecord record = Begin(log, row);
+        avatar.Player.Send(Id_e.sn_quest_start, new sn_quest_start { QuestId = row.Meta_id, QuestInfo = Info(row, record), Wait_levelup = avatar.Character.Level < row.Min_level });
+        Renew(avatar, log);
+        return record;
+    }
+
+    /// <summary>Pays a quest whose reward waits. False when there is none, so that nothing is paid twice.</summary>
+    internal bool Pay(Avatar avatar, int quest)
+    {
+        QuestLog log = LogOf(avatar.Character);
+        if (log.Find(quest) is not { Rewardable: true } record || RowOf(quest) is not { } row)
+            return false;
+        End(avatar, log, record, row);
+        return true;
+    }
+
+    /// <summary>How a quest stands, as the protocol says it.</summary>
+    internal QuestInfo Info(quest_data row, QuestRecord record) => new()
+    {
+        QuestId = row.Meta_id,
+        Type = row.Type,
+        Failed = record.Failed,
+        RemainderTime = record.Due is { } due ? (int)Math.Max(1, (due - m_server.Now).TotalMilliseconds) : 0,
+        Objectives = [.. AimsOf(row).Select((aim, i) => new StateCount { Type2 = aim.Kind, Id = aim.Target, Count = record.Counts[i], Max_count = aim.Needs })],
     };
 
-    /// <summary>The first quest that isn't done, so that quests may be added anywhere in the row.</summary>
-    private quest_data? Present(Character character) => m_quests.Find(q => !character.DoneQuests.Contains(q.Meta_id));
-
-    private void Open(Avatar avatar) => avatar.Player.Send(Id_e.sn_quest_list, new sn_quest_list
+    internal void Restart(Avatar avatar, QuestLog log, QuestRecord record, quest_data row)
     {
-        ProgressQuests = Present(avatar.Character) is { } quest ? [Info(quest, avatar.Character.QuestCount)] : [],
-        CompletedQuests = [.. avatar.Character.DoneQuests.Select(id => new CompletedQuestInfo { Quest_meta_id = id, Repeat_count = 1 })],
-    });
+        (record.Failed, record.Began, record.Due) = (false, m_server.Now, DueOf(row));
+        record.Counts = [.. AimsOf(row).Select(_ => 0)];
+        Update(avatar, row, record);
+        Renew(avatar, log);
+    }
+
+    internal void Update(Avatar avatar, quest_data row, QuestRecord record) =>
+        avatar.Player.Send(Id_e.sn_quest_update, new sn_quest_update { QuestInfo = Info(row, record) });
+
+    /// <summary>Everything anew: after each way into a zone, a broken line, and at the reset.</summary>
+    internal void Open(Avatar avatar)
+    {
+        QuestLog log = LogOf(avatar.Character);
+        m_server.Get<Evenings>().Follow(log);
+        Expire(log);
+        foreach (quest_data row in Ready(avatar.Character, log))
+            Begin(log, row);
+        log.Level = avatar.Character.Level;
+        ILookup<bool, QuestRecord> records = log.Running.ToLookup(record => record.Rewardable);
+        (QuestRecord Record, quest_data Row)[] running = [.. records[false].Select(record => (record, RowOf(record.Id)!))];
+        avatar.Player.Send(Id_e.sn_quest_list, new sn_quest_list
+        {
+            ProgressQuests = [.. running.Where(quest => quest.Row.Type != QuestType_e.Achievement).Select(quest => Info(quest.Row, quest.Record))],
+            ProgressAchievements = [.. running.Where(quest => quest.Row.Type == QuestType_e.Achievement).Select(quest => Info(quest.Row, quest.Record))],
+            CompletedQuests = [.. log.Done.Where(done => RowOf(done.Key) is { } row && IsDone(log, row))
+                .Select(done => new CompletedQuestInfo { Quest_meta_id = done.Key, Repeat_count = (short)Math.Min(short.MaxValue, done.Value.Times) })],
+            Maribelquest_questgroup_meta_id = m_server.Get<Evenings>().Group?.Meta_id ?? 0,
+            Maribelquest_reset_date = log.CycleBegan.AddDays(Calendar.CycleDays).Ticks,
+        });
+        avatar.Player.Send(Id_e.sn_quest_list_at_menu, new sn_quest_list_at_menu());
+        TellPlaces(avatar, log);
+        foreach (QuestRecord record in records[true])
+            TellReward(avatar, RowOf(record.Id)!);
+        Renew(avatar, log);
+    }
+
+    private Aim[] AimsOf(quest_data row) => m_aims.TryGetValue(row.Meta_id, out Aim[]? aims) ? aims : m_aims[row.Meta_id] = Aim.Of(row);
+
+    private DateTime? DueOf(quest_data row) => row.Time_limit > 0 ? m_server.Now.AddMilliseconds(row.Time_limit) : null;
+
+    private QuestRecord Begin(QuestLog log, quest_data row)
+    {
+        QuestRecord record = new() { Id = row.Meta_id, Began = m_server.Now, Due = DueOf(row), Counts = [.. AimsOf(row).Select(_ => 0)] };
+        log.Running.Add(record);
+        return record;
+    }
+
+    /// <summary>What begins by itself and hasn't yet: the next part of the story, and all that the character is ready for.</summary>
+    private List<quest_data> Ready(Character character, QuestLog log)
+    {
+        List<quest_data> ready = [.. m_own.Where(row => log.Find(row.Meta_id) is null && !IsDone(log, row) && IsOpen(character, log, row))];
+        // Quests may be added anywhere in the row, so the first one that isn't done comes next, whatever was begun.
+        if (m_story.Find(row => !log.Done.ContainsKey(row.Meta_id)) is { } next && log.Find(next.Meta_id) is null)
+        {
+            log.Running.RemoveAll(record => RowOf(record.Id)?.Type == QuestType_e.Main);
+            ready.Insert(0, next);
+        }
+        return ready;
+    }
+
+    /// <summary>Rows that are gone from the tables, and what belonged to a period that is over. A reward that waits stays.</summary>
+    private void Expire(QuestLog log)
+    {
+        log.Running.RemoveAll(record => RowOf(record.Id) is not { } row || AimsOf(row).Length != record.Counts.Count
+            || (!record.Rewardable && QuestKind.Of(row).Returns is not (QuestPeriod.Never or QuestPeriod.Hour) and var period && record.Began < m_calendar.Begin(period, log)));
+    }
 
     private void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
     {
-        Character character = avatar.Character;
-        if (Present(character) is not { } quest || quest.Objective_type1 != deed || quest.Objective_meta_id1 != id)
-            return;
-        character.QuestCount = Math.Min(quest.Objective_count1, character.QuestCount + count);
-        avatar.Player.Send(Id_e.sn_quest_update, new sn_quest_update { QuestInfo = Info(quest, character.QuestCount) });
-        if (character.QuestCount == quest.Objective_count1)
-            Finish(avatar, quest);
+        QuestLog log = LogOf(avatar.Character);
+        // A reward may be the next deed, so the list can change meanwhile.
+        foreach (QuestRecord record in log.Running.ToArray())
+        {
+            if (record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { } row && avatar.Character.Level >= row.Min_level && log.Running.Contains(record))
+                Count(avatar, log, record, row, deed, id, count);
+        }
+        if (deed == QuestCategory_e.Active && m_server.Data.Find<unit_data>(id) is { } unit && m_server.Data.Find<gimmick_data>(unit.Unit_ex_meta_id) is { } gimmick
+            && Aim.WorkOn(gimmick.Type) is not 0 and var work)
+            Count(avatar, work, id, count);
     }
 
-    private void Finish(Avatar avatar, quest_data quest)
+    private void Count(Avatar avatar, QuestLog log, QuestRecord record, quest_data row, QuestCategory_e deed, int id, int count)
     {
-        Character character = avatar.Character;
-        character.DoneQuests.Add(quest.Meta_id);
-        character.QuestCount = 0;
-        avatar.Player.Send(Id_e.sn_quest_result, new sn_quest_result { QuestId = quest.Meta_id, Success = true, Repeat_count = 1, Show_result_ui = true });
-        if (Present(character) is { } next)
-            avatar.Player.Send(Id_e.sn_quest_start, new sn_quest_start { QuestId = next.Meta_id, QuestInfo = Info(next, 0) });
-        Rewards.Give(avatar, quest.Reward_meta_id_basic, server);
+        Aim[] aims = AimsOf(row);
+        bool changed = false;
+        for (int i = 0; i < aims.Length; i++)
+        {
+            int done = aims[i].IsMetBy(deed, id) ? aims[i].Add(record.Counts[i], deed, id, count) : record.Counts[i];
+            changed |= done != record.Counts[i];
+            record.Counts[i] = done;
+        }
+        if (!changed)
+            return;
+        Update(avatar, row, record);
+        if (!aims.Index().All(aim => aim.Item.IsDone(record.Counts[aim.Index])))
+            return;
+        if (QuestKind.Of(row).PaysAtOnce)
+        {
+            End(avatar, log, record, row);
+            return;
+        }
+        (record.Rewardable, record.Due) = (true, null);
+        TellReward(avatar, row);
     }
+
+    /// <summary>The quest is done for good: it is kept, the next one begins, and then it pays.</summary>
+    private void End(Avatar avatar, QuestLog log, QuestRecord record, quest_data row)
+    {
+        log.Running.Remove(record);
+        int times = (log.Done.GetValueOrDefault(row.Meta_id)?.Times ?? 0) + 1;
+        // A reward that waited over the reset belongs to the day on which it was earned.
+        log.Done[row.Meta_id] = new(times, record.Began < m_calendar.Begin(QuestKind.Of(row).Returns, log) && QuestKind.Of(row).Returns != QuestPeriod.Hour ? record.Began : m_server.Now);
+        avatar.Player.Send(Id_e.sn_quest_result, new sn_quest_result { QuestId = row.Meta_id, Success = true, Repeat_count = times, Show_result_ui = true });
+        StartReady(avatar, log);
+        Rewards.Give(avatar, row.Reward_meta_id_basic, m_server);
+        if (times == 1 && m_chapters.TryGetValue(row.Meta_id, out questInfo_data? chapter))
+        {
+            Rewards.Give(avatar, chapter.End_quest_reward_meta_id, m_server);
+            avatar.Player.Send(Id_e.sn_story_receive_reward, new sn_story_receive_reward { Meta_id = chapter.Meta_id });
+        }
+        if (QuestKind.Of(row).Deed is not 0 and var deed)
+            m_server.Achieve(avatar, deed, row.Meta_id, 1);
+    }
+
+    private void StartReady(Avatar avatar, QuestLog log)
+    {
+        foreach (quest_data row in Ready(avatar.Character, log))
+            Start(avatar, log, row);
+        Renew(avatar, log);
+    }
+
+    private void TellReward(Avatar avatar, quest_data row) => avatar.Player.Send(Id_e.sn_quest_rewardable, new sn_quest_rewardable
+    {
+        QuestId = row.Meta_id, Success = true, Show_dialogues = true, Show_result = true, Reward_group = RewardView.Of(m_server.Data, row.Reward_meta_id_basic),
+    });
 }

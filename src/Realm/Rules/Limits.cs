@@ -24,6 +24,24 @@ public sealed record Limits
     [JsonPropertyName("mini_game_reward_gold_max")]
     public int MiniGameGoldMax { get; init; } = 1000;
 
+    /// <summary>The hour at which a day of the game begins.</summary>
+    [JsonPropertyName("reset_hour")]
+    public int ResetHour { get; init; }
+
+    /// <summary>What it costs in diamonds to draw the daily quests anew, the first, the second and the third time of a day.</summary>
+    [JsonPropertyName("quest_daily_random_renewal_1st")]
+    public int FirstRedraw { get; init; }
+
+    [JsonPropertyName("quest_daily_random_renewal_2st")]
+    public int SecondRedraw { get; init; }
+
+    [JsonPropertyName("quest_daily_random_renewal_3st")]
+    public int ThirdRedraw { get; init; }
+
+    /// <summary>What opens the greater rewards of a cycle of evenings, in diamonds; 0 while they can't be opened.</summary>
+    [JsonPropertyName("maribelquest_quality_price")]
+    public int PremiumPrice { get; init; }
+
     [JsonPropertyName("spirit")]
     public SpiritRules Spirit { get; init; } = new();
 

@@ -1,5 +1,6 @@
 using activate_meta;
 using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ardo_define;
@@ -35,7 +36,7 @@ public sealed class Gimmicks(GameServer server)
         return !avatar.IsDead && row.Casting_time >= 1 && gimmick.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) == (int)ObjectStateType_e.Close
             && avatar.Place.DistanceTo(gimmick.Place) <= Math.Max(1, row.Casting_range) + ReachSlack
             && (row.Item_meta_condition == 0 || held >= Math.Max(1, CostOf(row)))
-            && !avatar.Character.DoneQuests.Contains(row.Quest_meta_condition)
+            && !QuestLog.HasDone(avatar.Character, row.Quest_meta_condition)
             && (row.Popup_type != GimmickPopupType_e.SummonBoss || avatar.Zone.Summons.Boss is null);
     }
 

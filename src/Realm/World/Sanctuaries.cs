@@ -1,4 +1,5 @@
 using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
 using ardo_msg;
 using ardo_msg_area;
@@ -39,7 +40,7 @@ internal sealed class Sanctuaries(GameServer server)
     private void Save(Player player, cq_save_warppoint request)
     {
         int quest = server.Data.Find<warppoint_data>(request.Save_warppoint)?.Prior_quest_id ?? 0;
-        if (player.Avatar is not { } avatar || !avatar.Offered.Contains(request.Save_warppoint) || (quest != 0 && !avatar.Character.DoneQuests.Contains(quest)))
+        if (player.Avatar is not { } avatar || !avatar.Offered.Contains(request.Save_warppoint) || (quest != 0 && !QuestLog.HasDone(avatar.Character, quest)))
         {
             player.Refuse(Id_e.sa_save_warppoint, ResultCode_e.INVALID_PARAMETER);
             return;

@@ -1,7 +1,7 @@
 using Ardo.Realm.Net;
+using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
-using ardo_msg_quest;
 using npc_meta;
 using result_code;
 
@@ -15,9 +15,6 @@ public sealed class Talk(GameServer server)
     public void Register(Handlers handlers)
     {
         handlers.On<cq_talk_npc>(Stage.World, Id_e.cq_talk_npc, Answer);
-        // Giving up what one does not have always works; games do so on their own before they start.
-        handlers.On<cq_quest_giveup>(Stage.Lobby, Id_e.cq_quest_giveup, (player, request) =>
-            player.Send(Id_e.sa_quest_giveup, new sa_quest_giveup { Quest_meta_id = request.Quest_meta_id }));
     }
 
     private void Answer(Player player, cq_talk_npc request)
@@ -32,5 +29,6 @@ public sealed class Talk(GameServer server)
             player.Send(Id_e.sa_talk_npc_open_store, new sa_talk_npc_open_store { Type = kind, Unit_instant_id = npc.Id });
         else
             player.Send(Id_e.sa_talk_npc_normal, new sa_talk_npc_normal { Unit_instant_id = npc.Id });
+        server.Achieve(avatar, QuestCategory_e.Meeting, npc.Row.Meta_id, 1);
     }
 }

@@ -1,0 +1,61 @@
+using ardo_define;
+using gimmick_meta;
+using quest_meta;
+
+namespace Ardo.Realm.Quests;
+
+/// <summary>One thing that a quest asks for, and the only place that knows which deeds count for it.</summary>
+internal readonly record struct Aim(QuestCategory_e Kind, int Target, int Count, List<QuestObjective>? Others)
+{
+    // A deed counts for aims of its own kind, and for these.
+    private static readonly Dictionary<QuestCategory_e, QuestCategory_e[]> s_also = new()
+    {
+        [QuestCategory_e.Hunt] = [QuestCategory_e.HuntGroup, QuestCategory_e.MoveAndHunt, QuestCategory_e.Survival],
+        [QuestCategory_e.Active] = [QuestCategory_e.ActiveStack, QuestCategory_e.MultipleActive, QuestCategory_e.TreasureBox],
+        [QuestCategory_e.Collect] = [QuestCategory_e.MaterialCollect, QuestCategory_e.EquipCollect],
+        [QuestCategory_e.Sampling] = [QuestCategory_e.MiningSampling],
+        [QuestCategory_e.Mining] = [QuestCategory_e.MiningSampling],
+        [QuestCategory_e.Nest] = [QuestCategory_e.NestOrHell],
+        [QuestCategory_e.Hell] = [QuestCategory_e.NestOrHell],
+    };
+
+    // What is worked on, and what else that is called.
+    private static readonly Dictionary<GimmickType_e, QuestCategory_e> s_work = new()
+    {
+        [GimmickType_e.Sampling] = QuestCategory_e.Sampling,
+        [GimmickType_e.Mining] = QuestCategory_e.Mining,
+    };
+
+    public static Aim[] Of(quest_data row) =>
+    [
+        .. new[]
+        {
+            new Aim(row.Objective_type1, row.Objective_meta_id1, row.Objective_count1, row.Objective_list1),
+            new Aim(row.Objective_type2, row.Objective_meta_id2, row.Objective_count2, row.Objective_list2),
+        }.Where(aim => aim.Kind != 0),
+    ];
+
+    /// <summary>How often it has to be done.</summary>
+    public int Needs => Kind == QuestCategory_e.Impossible ? 0 : Math.Max(1, Count);
+
+    public bool IsDone(int done) => Kind != QuestCategory_e.Impossible && done >= Needs;
+
+    /// <summary>The other name of a work; 0 for none.</summary>
+    public static QuestCategory_e WorkOn(GimmickType_e gimmick) => s_work.GetValueOrDefault(gimmick);
+
+    /// <summary>Whether a deed brings this aim nearer.</summary>
+    public bool IsMetBy(QuestCategory_e deed, int id)
+    {
+        if (Kind == QuestCategory_e.Impossible || (deed != Kind && !s_also.GetValueOrDefault(deed, []).Contains(Kind)))
+            return false;
+        // What is collected counts itself, whoever had it; the others are only where to look.
+        bool hasOthers = Kind != QuestCategory_e.Collect && Others is { Count: > 0 };
+        if (Kind == QuestCategory_e.LevelUp)
+            return true;
+        return Target == id || (Target == 0 && !hasOthers) || (hasOthers && Others!.Exists(other => other.Objective_meta_id == id));
+    }
+
+    /// <summary>A level is reached, not gained: the id of the deed is the level itself.</summary>
+    public int Add(int done, QuestCategory_e deed, int id, int count) =>
+        Math.Clamp(deed == QuestCategory_e.LevelUp ? Math.Max(done, id) : done + count, 0, Needs);
+}

@@ -1,0 +1,36 @@
+using Ardo.Realm.Net;
+
+namespace Ardo.Realm.Quests;
+
+/// <summary>Days that begin at the reset hour, where the realm stands, and weeks that begin on Mondays.</summary>
+internal sealed class Calendar(GameServer server)
+{
+    public const int CycleDays = 7;
+
+    /// <summary>When the present day began.</summary>
+    public DateTime Today => DayOf(server.Now);
+
+    public DateTime Tomorrow => DayOf(Today.AddHours(36));
+
+    /// <summary>When the present period began; what was done before it counts no more.</summary>
+    public DateTime Begin(QuestPeriod period, QuestLog log) => period switch
+    {
+        QuestPeriod.Hour => server.Now.AddHours(-1),
+        QuestPeriod.Day => Today,
+        QuestPeriod.Week => DayOf(Today.AddDays(-(((int)Local(Today).DayOfWeek + 6) % 7)).AddHours(2)),
+        QuestPeriod.Cycle => log.CycleBegan,
+        _ => DateTime.MinValue,
+    };
+
+    private TimeZoneInfo Zone => server.Settings.Clock.LocalTimeZone;
+
+    private DateTime DayOf(DateTime time)
+    {
+        int hour = server.Data.Limits.ResetHour;
+        DateTime day = Local(time).AddHours(-hour).Date.AddHours(hour);
+        // An hour that the clocks skip is the next one.
+        return TimeZoneInfo.ConvertTimeToUtc(Zone.IsInvalidTime(day) ? day.AddHours(1) : day, Zone);
+    }
+
+    private DateTime Local(DateTime time) => DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(time, Zone), DateTimeKind.Unspecified);
+}

@@ -1,0 +1,114 @@
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_quest;
+using questgroup_meta;
+using quest_meta;
+using result_code;
+
+namespace Ardo.Realm.Quests;
+
+/// <summary>A chain of evenings: each of seven days has its quests, later ones stay closed until their day, and diamonds open a second, greater reward.</summary>
+public sealed class Evenings(GameServer server) : IFeature
+{
+    /// <summary>The quests of the cycle, with their days.</summary>
+    public questgroup_data? Group { get; } = server.Data.Rows<questgroup_data>().Values.FirstOrDefault(row => row.Kind == kind_e.MaribelQuest);
+
+    private QuestBook Book => server.Get<QuestBook>();
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_refresh_event_quest>(Stage.World, Id_e.cq_refresh_event_quest, (player, _) => BeginAgain(player));
+        handlers.On<cq_maribel_quality_open>(Stage.World, Id_e.cq_maribel_quality_open, (player, _) => OpenPremium(player));
+        handlers.On<cq_maribel_quality_list>(Stage.World, Id_e.cq_maribel_quality_list, (player, _) => player.Send(Id_e.sa_maribel_quality_list, new sa_maribel_quality_list
+        {
+            Quality_list = [.. Chains().Select(row => new maribel_quality_info { Quest_meta_id = row.Meta_id, Is_receive = IsTaken(Book.LogOf(player.Session!.Character!), row) })],
+        }));
+        handlers.On<cq_quality_reward>(Stage.World, Id_e.cq_quality_reward, (player, request) =>
+        {
+            if (Take(player, request.Quest_meta_id) is { } reward)
+                player.Send(Id_e.sa_quality_reward, new sa_quality_reward { Rewards = [reward] });
+            else
+                player.Refuse(Id_e.sa_quality_reward, ResultCode_e.QUEST_REWARD_NOT_FOUND);
+        });
+        handlers.On<cq_quality_rewardall>(Stage.World, Id_e.cq_quality_rewardall, TakeAll);
+    }
+
+    /// <summary>A cycle begins with the first evening on which the character is there, and again when it is over.</summary>
+    internal void Follow(QuestLog log)
+    {
+        if (Group is not null && server.Now >= log.CycleBegan.AddDays(Calendar.CycleDays))
+            log.CycleBegan = Book.Calendar.Today;
+    }
+
+    /// <summary>Whether the quest's evening has come; the last reward of a cycle has none and waits for all others.</summary>
+    internal bool HasCome(QuestLog log, int quest)
+    {
+        int day = (int)(Book.Calendar.Today - log.CycleBegan).TotalDays + 1;
+        return Group?.Quests?.Find(entry => entry.Quest_meta_id == quest) is { } found && found.Day <= Math.Clamp(day, 1, Calendar.CycleDays);
+    }
+
+    private IEnumerable<quest_data> Chains() => (Group?.Quests ?? []).Select(entry => Book.RowOf(entry.Quest_meta_id)).OfType<quest_data>()
+        .Where(row => row.Reward_meta_id_quality != 0);
+
+    private bool IsTaken(QuestLog log, quest_data row) => log.Premium.TryGetValue(row.Meta_id, out DateTime at) && at >= log.CycleBegan;
+
+    private void BeginAgain(Player player)
+    {
+        if (player.Avatar is not { } avatar || Group is null || avatar.Character.Level <= Group.Max_level)
+        {
+            player.Refuse(Id_e.sa_refresh_event_quest, ResultCode_e.QUEST_REFRESH_FAIL);
+            return;
+        }
+        QuestLog log = Book.LogOf(avatar.Character);
+        log.CycleBegan = server.Now;
+        log.PremiumUntil = default;
+        player.Send(Id_e.sa_refresh_event_quest, new sa_refresh_event_quest());
+        Book.Open(avatar);
+    }
+
+    private void OpenPremium(Player player)
+    {
+        int price = server.Data.Limits.PremiumPrice;
+        QuestLog log = Book.LogOf(player.Session!.Character!);
+        ResultCode_e? problem = Group is null || price < 1 ? ResultCode_e.QUEST_MARIBEL_NOT_START
+            : server.Now < log.PremiumUntil ? ResultCode_e.QUEST_QUALITY_ACTIVATE
+            : !server.Purse.Pay(player.Session.Character!, Price.Diamond(price)) ? ResultCode_e.NOT_ENOUGH_MONEY
+            : null;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_maribel_quality_open, code);
+            return;
+        }
+        log.PremiumUntil = log.CycleBegan.AddDays(Calendar.CycleDays);
+        player.Send(Id_e.sa_maribel_quality_open, new sa_maribel_quality_open());
+    }
+
+    private void TakeAll(Player player, cq_quality_rewardall request)
+    {
+        List<(int Quest, RewardGroup Reward)> taken = [];
+        foreach (int quest in (request.Quest_meta_ids ?? []).Distinct())
+        {
+            if (Take(player, quest) is { } reward)
+                taken.Add((quest, reward));
+        }
+        if (taken.Count == 0)
+            player.Refuse(Id_e.sa_quality_rewardall, ResultCode_e.QUEST_REWARD_NOT_FOUND);
+        else
+            player.Send(Id_e.sa_quality_rewardall, new sa_quality_rewardall { Quest_meta_ids = [.. taken.Select(pair => pair.Quest)], Rewards = [.. taken.Select(pair => pair.Reward)] });
+    }
+
+    /// <summary>Pays the greater reward of a chain that is done, once in a cycle.</summary>
+    private RewardGroup? Take(Player player, int quest)
+    {
+        if (player.Avatar is not { } avatar || Chains().FirstOrDefault(row => row.Meta_id == quest) is not { } row)
+            return null;
+        QuestLog log = Book.LogOf(avatar.Character);
+        if (server.Now >= log.PremiumUntil || IsTaken(log, row) || !Book.IsDone(log, row))
+            return null;
+        log.Premium[quest] = server.Now;
+        Rewards.Give(avatar, row.Reward_meta_id_quality, server);
+        return RewardView.Of(server.Data, row.Reward_meta_id_quality);
+    }
+}

@@ -1,0 +1,196 @@
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_define;
+using ardo_msg_event;
+using ardo_msg_quest;
+using questextension_meta;
+using quest_meta;
+
+namespace Ardo.Realm.Quests;
+
+/// <summary>Once a day something breaks out in a zone, for everybody who is there: all count together, and all who helped are paid.</summary>
+public sealed class Outbreaks(GameServer server) : IFeature
+{
+    private const int Listed = 5;
+
+    private static readonly TimeSpan s_warning = TimeSpan.FromSeconds(60), s_look = TimeSpan.FromSeconds(3), s_usual = TimeSpan.FromMinutes(10);
+
+    private readonly List<quest_data> m_rows = [.. server.Data.Rows<quest_data>().Values.Where(row => row.Type == QuestType_e.Outbreak && row.Milestone < Milestone.M999)];
+    private readonly List<Outbreak> m_running = [];
+    private DateTime m_nextLook;
+
+    private QuestBook Book => server.Get<QuestBook>();
+
+    public void Register(Handlers handlers)
+    {
+        if (m_rows.Count == 0)
+            return;
+        handlers.On<cq_outbreak_join>(Stage.World, Id_e.cq_outbreak_join, (player, request) =>
+        {
+            if (player.Avatar is { IsDead: false } avatar && In(avatar.Zone) is { HasBegun: true } outbreak && outbreak.Row.Meta_id == request.Quest_meta_id)
+                GoThere(avatar, outbreak);
+        });
+        handlers.On<cq_outbreak_return>(Stage.World, Id_e.cq_outbreak_return, (player, _) =>
+        {
+            if (player.Avatar is { IsDead: false, CameFrom: { } place } avatar)
+            {
+                avatar.CameFrom = null;
+                avatar.Warp(place);
+            }
+        });
+        server.Arrived += Greet;
+        server.Achieved += Count;
+        server.Ticked += Look;
+    }
+
+    private Outbreak? In(Zone zone) => m_running.Find(outbreak => outbreak.Zone == zone);
+
+    private void Look()
+    {
+        if (server.Now < m_nextLook)
+            return;
+        m_nextLook = server.Now + s_look;
+        foreach (Outbreak outbreak in m_running.ToArray())
+        {
+            if (server.Now >= outbreak.Ends)
+                End(outbreak, false);
+            else if (!outbreak.HasBegun && server.Now >= outbreak.Begins)
+                Begin(outbreak);
+            else if (outbreak.HasBegun)
+                Tell(outbreak, avatar => avatar.Player.Send(Id_e.sn_outbreak_ranking, Ranking(outbreak, avatar)));
+        }
+        OutbreakDay day = server.Accounts.Realm.Of<OutbreakDay>();
+        if (day.Last >= Book.Calendar.Today)
+            return;
+        // Another one each day, as soon as somebody is there who can stand up to it.
+        quest_data row = m_rows[(int)(Book.Calendar.Today.Ticks / TimeSpan.TicksPerDay % m_rows.Count)];
+        Avatar? first = server.Players.Select(player => player.Avatar).FirstOrDefault(avatar =>
+            avatar is { IsReady: true } && avatar.Zone.Row.Meta_id == row.Zone_meta_id && avatar.Character.Level >= row.Min_level);
+        if (first is null)
+            return;
+        day.Last = server.Now;
+        TimeSpan lasts = row.Time_limit > 0 ? TimeSpan.FromMilliseconds(row.Time_limit) : s_usual;
+        Outbreak begun = new(row, first.Zone, server.Now + s_warning, server.Now + s_warning + lasts);
+        m_running.Add(begun);
+        Tell(begun, Greet);
+    }
+
+    private static void Tell(Outbreak outbreak, Action<Avatar> tell)
+    {
+        foreach (Avatar avatar in outbreak.Zone.Avatars.Where(avatar => avatar.IsReady).ToArray())
+            tell(avatar);
+    }
+
+    private void Begin(Outbreak outbreak)
+    {
+        outbreak.HasBegun = true;
+        Tell(outbreak, Greet);
+    }
+
+    /// <summary>Whoever comes later, or comes back, hears of it too.</summary>
+    private void Greet(Avatar avatar)
+    {
+        if (In(avatar.Zone) is not { } outbreak)
+            return;
+        if (!outbreak.HasBegun)
+        {
+            avatar.Player.Send(Id_e.sn_outbreak_standby, new sn_outbreak_standby());
+            avatar.Player.Send(Id_e.sn_outbreak_countdown, new sn_outbreak_countdown { Remain_time = Left(outbreak.Begins) });
+            return;
+        }
+        avatar.Player.Send(Id_e.sn_outbreak_outbreak, new sn_outbreak_outbreak { Quest_meta_id = outbreak.Row.Meta_id, Remain_time = Left(outbreak.Ends) });
+        if (outbreak.Helpers.ContainsKey(avatar.Character.Id))
+            Show(avatar, outbreak);
+    }
+
+    private int Left(DateTime end) => (int)Math.Max(0, (end - server.Now).TotalMilliseconds);
+
+    private void GoThere(Avatar avatar, Outbreak outbreak)
+    {
+        Join(avatar, outbreak);
+        if (server.Data.Find<questextension_data>(outbreak.Row.Questextension_meta_id)?.Position is not { } place)
+            return;
+        avatar.CameFrom ??= avatar.Place;
+        avatar.Warp(new(place.X, place.Y, place.Z, avatar.Place.Angle));
+    }
+
+    private void Join(Avatar avatar, Outbreak outbreak)
+    {
+        if (outbreak.Helpers.TryAdd(avatar.Character.Id, new(avatar.Name, 0)))
+            Show(avatar, outbreak);
+    }
+
+    private void Show(Avatar avatar, Outbreak outbreak) => avatar.Player.Send(Id_e.sn_quest_start, new sn_quest_start { QuestId = outbreak.Row.Meta_id, QuestInfo = Info(outbreak) });
+
+    private QuestInfo Info(Outbreak outbreak) => new()
+    {
+        QuestId = outbreak.Row.Meta_id, Type = outbreak.Row.Type, RemainderTime = Left(outbreak.Ends),
+        Objectives = [new() { Type2 = outbreak.Aim.Kind, Id = outbreak.Aim.Target, Count = outbreak.Done, Max_count = outbreak.Aim.Needs }],
+    };
+
+    /// <summary>Whoever does something for it takes part.</summary>
+    private void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
+    {
+        if (In(avatar.Zone) is not { HasBegun: true } outbreak || !outbreak.Aim.IsMetBy(deed, id))
+            return;
+        Join(avatar, outbreak);
+        int added = outbreak.Aim.Add(outbreak.Done, deed, id, count) - outbreak.Done;
+        outbreak.Done += added;
+        Helper helper = outbreak.Helpers[avatar.Character.Id];
+        outbreak.Helpers[avatar.Character.Id] = helper with { Count = helper.Count + added };
+        Tell(outbreak, other =>
+        {
+            if (outbreak.Helpers.ContainsKey(other.Character.Id))
+                other.Player.Send(Id_e.sn_quest_update, new sn_quest_update { QuestInfo = Info(outbreak), Contribute_info = new() { Unit_instant_id = avatar.Id, Count = added } });
+        });
+        if (outbreak.Aim.IsDone(outbreak.Done))
+            End(outbreak, true);
+    }
+
+    private void End(Outbreak outbreak, bool complete)
+    {
+        m_running.Remove(outbreak);
+        Tell(outbreak, avatar =>
+        {
+            bool helped = outbreak.Helpers.GetValueOrDefault(avatar.Character.Id)?.Count > 0;
+            sn_outbreak_ranking ranking = Ranking(outbreak, avatar);
+            avatar.Player.Send(Id_e.sn_outbreak_result, new sn_outbreak_result
+            {
+                Quest_meta_id = outbreak.Row.Meta_id, Is_complete = complete, Total_contribute = ranking.Total_contribute, Rankings = ranking.Rankings, Mine = ranking.Mine,
+                Reward_group = complete && helped ? RewardView.Of(server.Data, outbreak.Row.Reward_meta_id_basic) : new() { Items = [] },
+            });
+            if (!complete || !helped)
+                return;
+            Rewards.Give(avatar, outbreak.Row.Reward_meta_id_basic, server);
+            server.Achieve(avatar, QuestCategory_e.OutbreakClear, outbreak.Row.Meta_id, 1);
+        });
+    }
+
+    private static sn_outbreak_ranking Ranking(Outbreak outbreak, Avatar avatar)
+    {
+        List<(long Id, outbreak_contribute_info Info)> all = [.. outbreak.Helpers.OrderByDescending(helper => helper.Value.Count)
+            .Select((helper, i) => (helper.Key, new outbreak_contribute_info { Name = helper.Value.Name, Ranking = i + 1, Prev_ranking = i + 1, Contribute = helper.Value.Count }))];
+        return new()
+        {
+            Quest_meta_id = outbreak.Row.Meta_id, Total_contribute = outbreak.Done, Rankings = [.. all.Take(Listed).Select(helper => helper.Info)],
+            Mine = all.Find(helper => helper.Id == avatar.Character.Id).Info,
+        };
+    }
+
+    private sealed record Helper(string Name, int Count);
+
+    private sealed class Outbreak(quest_data row, Zone zone, DateTime begins, DateTime ends)
+    {
+        public quest_data Row => row;
+        public Zone Zone => zone;
+        public DateTime Begins => begins;
+        public DateTime Ends => ends;
+        public Aim Aim { get; } = Aim.Of(row)[0];
+        public bool HasBegun { get; set; }
+        public int Done { get; set; }
+        public Dictionary<long, Helper> Helpers { get; } = [];
+    }
+}

@@ -1,0 +1,133 @@
+using Ardo.Realm.Net;
+using Ardo.Realm.World;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_quest;
+using questextension_meta;
+using quest_meta;
+using skill_meta;
+
+namespace Ardo.Realm.Quests;
+
+// What no request tells: time that runs out, places that are reached, bows to somebody, new levels and new days.
+public sealed partial class QuestBook
+{
+    private const double ArmsLength = 4, EarShot = 12, PlaceRadius = 10;
+
+    private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(500);
+
+    private readonly List<quest_data> m_places;
+    private readonly Dictionary<long, Watched> m_watched = [];
+    private DateTime m_nextLook;
+
+    /// <summary>What to look for, so that nobody's quests are read while nothing happens.</summary>
+    private sealed record Watched(int Level, DateTime Next, List<quest_data> Here, List<(QuestCategory_e Kind, int Unit, Place? Place, double Radius)> Aims)
+    {
+        /// <summary>The last bow that counted.</summary>
+        public Deed? Shown { get; set; }
+    }
+
+    /// <summary>Something has changed, so other things are awaited.</summary>
+    private void Renew(Avatar avatar, QuestLog log)
+    {
+        DateTime next = m_calendar.Tomorrow;
+        List<(QuestCategory_e, int, Place?, double)> aims = [];
+        foreach (QuestRecord record in log.Running)
+        {
+            if (record.Failed || record.Rewardable || RowOf(record.Id) is not { } row)
+                continue;
+            if (record.Due < next)
+                next = record.Due.Value;
+            foreach (Aim aim in AimsOf(row).Where((aim, i) => aim.Kind is QuestCategory_e.Move or QuestCategory_e.Gesture && !aim.IsDone(record.Counts[i])))
+                aims.Add((aim.Kind, aim.Target, PlaceOf(row, out double radius), radius));
+        }
+        foreach ((int id, DoneQuest done) in log.Done)
+        {
+            if (done.At.AddHours(1) is var again && again > m_server.Now && again < next && RowOf(id) is { } row && QuestKind.Of(row).Returns == QuestPeriod.Hour)
+                next = again;
+        }
+        m_watched[avatar.Character.Id] = new(avatar.Character.Level, next, [.. Offered(avatar, log)], aims) { Shown = avatar.Deed };
+    }
+
+    private void Watch()
+    {
+        if (m_server.Now < m_nextLook)
+            return;
+        m_nextLook = m_server.Now + s_look;
+        foreach (Player player in m_server.Players.ToArray())
+        {
+            if (player.Avatar is { IsReady: true } avatar && m_watched.TryGetValue(avatar.Character.Id, out Watched? watched))
+                Watch(avatar, watched);
+        }
+    }
+
+    private void Watch(Avatar avatar, Watched watched)
+    {
+        if (avatar.Character.Level != watched.Level)
+            Grow(avatar);
+        if (m_server.Now >= watched.Next)
+            EndTime(avatar);
+        if (watched.Here.Find(row => DistanceTo(avatar, row) < PlaceRadius) is { } near)
+            Enter(avatar, near);
+        foreach ((QuestCategory_e kind, int unit, Place? place, double radius) in watched.Aims)
+        {
+            if (kind == QuestCategory_e.Move && (place?.DistanceTo(avatar.Place) < radius || IsNear(avatar, unit, ArmsLength)))
+                m_server.Achieve(avatar, kind, unit, 1);
+            else if (kind == QuestCategory_e.Gesture && avatar.Deed is { Skill.SkillType: SkillType_e.Gesture } bow && bow != watched.Shown && IsNear(avatar, unit, EarShot))
+            {
+                watched.Shown = bow;
+                m_server.Achieve(avatar, kind, unit, 1);
+            }
+        }
+    }
+
+    internal static bool IsNear(Avatar avatar, int unit, double distance) =>
+        unit != 0 && avatar.Zone.Creatures.Any(other => other.Row.Meta_id == unit && other.Place.DistanceTo(avatar.Place) < distance);
+
+    private void Grow(Avatar avatar)
+    {
+        QuestLog log = LogOf(avatar.Character);
+        log.Level = avatar.Character.Level;
+        StartReady(avatar, log);
+        m_server.Achieve(avatar, QuestCategory_e.LevelUp, avatar.Character.Level, 1);
+    }
+
+    /// <summary>A quest's time is up, or the day is.</summary>
+    private void EndTime(Avatar avatar)
+    {
+        QuestLog log = LogOf(avatar.Character);
+        foreach (QuestRecord record in log.Running.Where(record => record.Due <= m_server.Now).ToArray())
+        {
+            (record.Failed, record.Due) = (true, null);
+            Update(avatar, RowOf(record.Id)!, record);
+        }
+        Open(avatar);
+    }
+
+    /// <summary>Quests of this place that the character could begin.</summary>
+    private IEnumerable<quest_data> Offered(Avatar avatar, QuestLog log) =>
+        log.Running.Exists(record => RowOf(record.Id) is { Type: QuestType_e.Local }) ? [] : m_places.Where(row =>
+            row.StartZone == avatar.Zone.Row.Meta_id && log.Find(row.Meta_id) is null && !IsDone(log, row) && IsOpen(avatar.Character, log, row));
+
+    private static double DistanceTo(Avatar avatar, quest_data row) => avatar.Place.DistanceTo(new(row.StartPos_X, row.StartPos_Y, row.StartPos_Z, 0));
+
+    private void Enter(Avatar avatar, quest_data row)
+    {
+        QuestLog log = LogOf(avatar.Character);
+        avatar.Player.Send(Id_e.sn_quest_delete_local_quest, new sn_quest_delete_local_quest { QuestMetaId = row.Meta_id });
+        Start(avatar, log, row);
+    }
+
+    private void TellPlaces(Avatar avatar, QuestLog log) => avatar.Player.Send(Id_e.sn_quest_local_quest_list, new sn_quest_local_quest_list
+    {
+        Quests = [.. Offered(avatar, log).Select(row => new LocalQuestInfo { QuestMetaId = row.Meta_id, Pos_x = row.StartPos_X, Pos_y = row.StartPos_Y, Pos_z = row.StartPos_Z, Radius = (int)PlaceRadius })],
+    });
+
+    /// <summary>The place that a quest has for itself.</summary>
+    private Place? PlaceOf(quest_data row, out double radius)
+    {
+        Float4? at = m_server.Data.Find<questextension_data>(row.Questextension_meta_id)?.Position;
+        radius = at?.W > 0 ? at.W : ArmsLength;
+        return at is null or { X: 0, Y: 0, Z: 0 } ? null : new(at.X, at.Y, at.Z, 0);
+    }
+}

@@ -1,0 +1,194 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_quest;
+using questgroup_meta;
+using quest_meta;
+using result_code;
+
+namespace Ardo.Realm.Quests;
+
+/// <summary>What players ask about their quests: to take, try again and give them up, to hand things over, and to be paid.</summary>
+public sealed class QuestDesk(GameServer server) : IFeature
+{
+    private const double EarShot = 12;
+    private const int MaxRedraws = 3;
+
+    /// <summary>The quests that the boards offer.</summary>
+    private readonly HashSet<int> m_offered = [.. server.Data.Rows<questgroup_data>().Values.Where(row => row.Kind is kind_e.NPCNormal or kind_e.DailyRandom or kind_e.MaribelQuest)
+        .SelectMany(row => row.Quests ?? []).Select(entry => entry.Quest_meta_id)];
+
+    private QuestBook Book => server.Get<QuestBook>();
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_start_quest_at_menu>(Stage.World, Id_e.cq_start_quest_at_menu, Accept);
+        handlers.On<cq_quest_try>(Stage.World, Id_e.cq_quest_try, TryAgain);
+        handlers.On<cq_quest_giveup>(Stage.Lobby, Id_e.cq_quest_giveup, GiveUp);
+        handlers.On<cq_quest_item_give>(Stage.World, Id_e.cq_quest_item_give, HandOver);
+        handlers.On<cq_quest_reward>(Stage.World, Id_e.cq_quest_reward, (player, request) =>
+        {
+            if (player.Avatar is { } avatar && Book.Pay(avatar, request.QuestId))
+                player.Send(Id_e.sa_quest_reward, new sa_quest_reward { QuestId = request.QuestId });
+            else
+                player.Refuse(Id_e.sa_quest_reward, ResultCode_e.QUEST_REWARD_NOT_FOUND);
+        });
+        handlers.On<cq_quest_rewardall>(Stage.World, Id_e.cq_quest_rewardall, RewardAll);
+        handlers.On<cq_open_quest_menu>(Stage.World, Id_e.cq_open_quest_menu, (player, _) => player.Send(Id_e.sa_open_quest_menu, new sa_open_quest_menu
+        {
+            Reset_counts = [new() { Zone_meta_id = player.Session!.Character!.ZoneId, Refresh_count = (short)Redraws(Book.LogOf(player.Session.Character)) }],
+        }));
+        handlers.On<cq_refresh_dailyrandom_quest>(Stage.World, Id_e.cq_refresh_dailyrandom_quest, Redraw);
+        handlers.On<cq_term_quest_info>(Stage.World, Id_e.cq_term_quest_info, (player, _) => player.Send(Id_e.sa_term_quest_info, new sa_term_quest_info
+        {
+            Questinfos = [.. server.Data.Rows<questgroup_data>().Values.Where(row => row.Kind is kind_e.Daily or kind_e.Weekly)
+                .Select(row => new TermQuestInfo { Questgroup_meta_id = row.Meta_id, Type = row.Kind == kind_e.Daily ? QuestTermType_e.Daily : QuestTermType_e.Weekly })],
+        }));
+    }
+
+    private void Accept(Player player, cq_start_quest_at_menu request)
+    {
+        if (player.Avatar is not { } avatar)
+            return;
+        QuestLog log = Book.LogOf(avatar.Character);
+        quest_data? row = Book.RowOf(request.Quest_meta_id);
+        ResultCode_e? problem = WhyNot(avatar, log, row) ?? (request.Npc_instant_id == 0 ? null : WhyNot(avatar, row!, avatar.Zone.Find(request.Npc_instant_id)));
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_start_quest_at_menu, code);
+            return;
+        }
+        QuestRecord record = Book.Start(avatar, log, row!);
+        player.Send(Id_e.sa_start_quest_at_menu, new sa_start_quest_at_menu { Quest_meta_id = row!.Meta_id, QuestInfo = Book.Info(row, record) });
+    }
+
+    private ResultCode_e? WhyNot(Avatar avatar, QuestLog log, quest_data? row) => row switch
+    {
+        null => ResultCode_e.QUEST_META_ID_ERROR,
+        _ when QuestKind.Of(row).Begins != QuestStart.Accepted => ResultCode_e.QUEST_TYPE_ERROR,
+        _ when !m_offered.Contains(row.Meta_id) => ResultCode_e.QUEST_NPC_GROUP,
+        _ when log.Find(row.Meta_id) is not null || Book.IsDone(log, row) => ResultCode_e.QUEST_REWARD_OVERLAP,
+        _ when !QuestBook.IsOfLevel(avatar.Character, row) => ResultCode_e.QUEST_LOW_LEVEL,
+        { Type: QuestType_e.Maribel } when !server.Get<Evenings>().HasCome(log, row.Meta_id) => ResultCode_e.QUEST_MARIBEL_DATE_ERROR,
+        _ when !Book.IsOpen(avatar.Character, log, row) || !IsAcceptable(avatar.Character, row) => ResultCode_e.QUEST_META_CONDITION,
+        _ when row.Party_play => ResultCode_e.QUEST_PARTY_NO_MEMBER,
+        _ when log.Running.Count(record => Book.RowOf(record.Id)?.Type == row.Type) >= QuestKind.Of(row).AtOnce => ResultCode_e.QUEST_PLAYERABLE_COUNT_OVER,
+        _ => null,
+    };
+
+    /// <summary>Whoever is said to offer it must be there, and offer it.</summary>
+    private static ResultCode_e? WhyNot(Avatar avatar, quest_data row, Unit? giver) => giver switch
+    {
+        null => ResultCode_e.QUEST_NPC_NOT_FOUND,
+        _ when giver.Row.Meta_id != row.Unit_meta_id => ResultCode_e.QUEST_NPC_GROUP,
+        _ when giver.Place.DistanceTo(avatar.Place) > EarShot => ResultCode_e.QUEST_NPC_TOO_FAR,
+        _ => null,
+    };
+
+    private bool IsAcceptable(Character character, quest_data row) => row.Accept_type switch
+    {
+        AcceptType_e.Item => Goods.CountOf(character, row.Accept_meta_id) >= row.Accept_need_count,
+        AcceptType_e.Quest => QuestLog.HasDone(character, row.Accept_meta_id),
+        AcceptType_e.CombatPower => Stats.Power(character, server.Data) >= row.Accept_need_count,
+        // Nobody has favour or titles yet.
+        AcceptType_e.NpcLike or AcceptType_e.Title => false,
+        _ => true,
+    };
+
+    private void TryAgain(Player player, cq_quest_try request)
+    {
+        if (player.Avatar is not { } avatar || Find(avatar, request.Quest_meta_id) is not ({ Failed: true } record, { } row))
+        {
+            player.Refuse(Id_e.sa_quest_try, ResultCode_e.QUEST_IS_NOT_PROCEEDING);
+            return;
+        }
+        player.Send(Id_e.sa_quest_try, new sa_quest_try { Quest_meta_id = row.Meta_id, Ok = request.Ok });
+        if (request.Ok)
+            Book.Restart(avatar, Book.LogOf(avatar.Character), record, row);
+    }
+
+    /// <summary>Giving up what one does not have always works; games do so on their own before they start. The story waits for another try.</summary>
+    private void GiveUp(Player player, cq_quest_giveup request)
+    {
+        player.Send(Id_e.sa_quest_giveup, new sa_quest_giveup { Quest_meta_id = request.Quest_meta_id });
+        if (player.Avatar is not { } avatar || Find(avatar, request.Quest_meta_id) is not ({ Rewardable: false } record, { } row))
+            return;
+        QuestLog log = Book.LogOf(avatar.Character);
+        if (QuestKind.Of(row).Begins == QuestStart.Accepted)
+            log.Running.Remove(record);
+        else if (row.Retry_type != 0)
+        {
+            (record.Failed, record.Due) = (true, null);
+            Book.Update(avatar, row, record);
+        }
+    }
+
+    private (QuestRecord? Record, quest_data? Row) Find(Avatar avatar, int quest) => (Book.LogOf(avatar.Character).Find(quest), Book.RowOf(quest));
+
+    /// <summary>Hands things to somebody who waits for them. How many he needs is in the quest, not in the request.</summary>
+    private void HandOver(Player player, cq_quest_item_give request)
+    {
+        if (player.Avatar is not { } avatar || avatar.Character.Items.Find(request.Give_item_db_id) is not { } item)
+        {
+            player.Refuse(Id_e.sa_quest_item_give, ResultCode_e.NEED_ITEM_LACK);
+            return;
+        }
+        var wish = Book.LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false }).Select(record => (Record: record, Row: Book.RowOf(record.Id)!))
+            .SelectMany(quest => Aim.Of(quest.Row).Select((aim, i) => (quest.Row, Aim: aim, Left: aim.Needs - quest.Record.Counts[i])))
+            .FirstOrDefault(open => open.Aim.Kind == QuestCategory_e.Give && open.Left > 0 && open.Aim.IsMetBy(QuestCategory_e.Give, item.MetaId));
+        ResultCode_e? problem = wish.Row is null ? ResultCode_e.QUEST_IS_NOT_PROCEEDING
+            : wish.Row.Give_npc_meta_id != 0 && !QuestBook.IsNear(avatar, wish.Row.Give_npc_meta_id, EarShot) ? ResultCode_e.QUEST_NPC_TOO_FAR
+            : item.Count < wish.Left || avatar.Character.Equips.ContainsValue(item.Id) ? ResultCode_e.NEED_ITEM_LACK
+            : null;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_quest_item_give, code);
+            return;
+        }
+        server.Goods.Take(avatar.Character, item, wish.Left);
+        player.Send(Id_e.sa_quest_item_give, new sa_quest_item_give());
+        server.Achieve(avatar, QuestCategory_e.Give, item.MetaId, wish.Left);
+    }
+
+    private void RewardAll(Player player, cq_quest_rewardall request)
+    {
+        if (player.Avatar is not { } avatar)
+            return;
+        List<int> paid = [.. (request.Quest_meta_ids ?? []).Distinct().Where(quest => Book.Pay(avatar, quest))];
+        if (paid.Count == 0)
+            player.Refuse(Id_e.sa_quest_rewardall, ResultCode_e.QUEST_REWARD_NOT_FOUND);
+        else
+            player.Send(Id_e.sa_quest_rewardall, new sa_quest_rewardall
+            {
+                Quest_meta_ids = paid, Rewards = [.. paid.Select(quest => RewardView.Of(server.Data, Book.RowOf(quest)!.Reward_meta_id_basic))],
+            });
+    }
+
+    private int Redraws(QuestLog log) => log.RedrawnAt >= Book.Calendar.Today ? log.Redrawn : 0;
+
+    /// <summary>All daily quests come again at once, for diamonds.</summary>
+    private void Redraw(Player player, cq_refresh_dailyrandom_quest request)
+    {
+        if (player.Avatar is not { } avatar)
+            return;
+        QuestLog log = Book.LogOf(avatar.Character);
+        Limits limits = server.Data.Limits;
+        int drawn = Redraws(log), price = drawn switch { 0 => limits.FirstRedraw, 1 => limits.SecondRedraw, _ => limits.ThirdRedraw };
+        if (drawn >= MaxRedraws || !server.Purse.Pay(avatar.Character, Price.Diamond(price)))
+        {
+            player.Refuse(Id_e.sa_refresh_dailyrandom_quest, drawn >= MaxRedraws ? ResultCode_e.QUEST_REFRESH_FAIL : ResultCode_e.DIAMOND_LACK);
+            return;
+        }
+        (log.Redrawn, log.RedrawnAt) = (drawn + 1, server.Now);
+        foreach (int quest in log.Done.Keys.Where(IsDaily).ToList())
+            log.Done[quest] = log.Done[quest] with { At = Book.Calendar.Today.AddTicks(-1) };
+        log.Running.RemoveAll(record => !record.Rewardable && IsDaily(record.Id));
+        player.Send(Id_e.sa_refresh_dailyrandom_quest, new sa_refresh_dailyrandom_quest { Zone_meta_id = request.Zone_meta_id });
+        Book.Open(avatar);
+    }
+
+    private bool IsDaily(int quest) => Book.RowOf(quest)?.Type == QuestType_e.DailyRandom;
+}

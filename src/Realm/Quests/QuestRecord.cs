@@ -1,0 +1,21 @@
+namespace Ardo.Realm.Quests;
+
+/// <summary>A quest that goes on, or whose reward waits.</summary>
+public sealed class QuestRecord
+{
+    public int Id { get; set; }
+
+    /// <summary>How far each of its aims is.</summary>
+    public List<int> Counts { get; set; } = [];
+
+    public DateTime Began { get; set; }
+
+    /// <summary>When its time is up; none for a quest that has all the time.</summary>
+    public DateTime? Due { get; set; }
+
+    /// <summary>It can be tried again.</summary>
+    public bool Failed { get; set; }
+
+    /// <summary>Everything is done, and the reward waits to be taken.</summary>
+    public bool Rewardable { get; set; }
+}

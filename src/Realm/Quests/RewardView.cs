@@ -1,0 +1,33 @@
+using Ardo.Realm.Rules;
+using ardo_define;
+using reward_meta;
+
+namespace Ardo.Realm.Quests;
+
+/// <summary>What a reward holds, as windows show it before it is paid.</summary>
+internal static class RewardView
+{
+    public static RewardGroup Of(GameData data, int reward)
+    {
+        RewardGroup group = new() { Items = [] };
+        foreach (reward_type_value entry in data.Find<reward_data>(reward)?.Reward_type_value_list ?? [])
+        {
+            switch (entry.Type)
+            {
+                case RewardType_e.exp:
+                    group.Exp += entry.Value;
+                    break;
+                case RewardType_e.gold:
+                    group.Gold += entry.Value;
+                    break;
+                case RewardType_e.diamond:
+                    group.Jewel += entry.Value;
+                    break;
+                case RewardType_e.item_meta_id:
+                    group.Items.Add(new() { Item_meta_id = entry.Value, Item_count = Math.Max(1, entry.Count) });
+                    break;
+            }
+        }
+        return group;
+    }
+}

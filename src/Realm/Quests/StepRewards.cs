@@ -1,0 +1,69 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using questInfo_meta;
+using result_code;
+using rewardstep_meta;
+
+namespace Ardo.Realm.Quests;
+
+/// <summary>Rewards on the way through something long: each step is paid once, when enough of it is done.</summary>
+public sealed class StepRewards(GameServer server) : IFeature
+{
+    /// <summary>What each kind counts: how much the character has done of something, and the row of its steps. Other features add theirs.</summary>
+    public Dictionary<ConductReward_e, Func<Character, int, (int Done, int Steps)>> Kinds { get; } = [];
+
+    public void Register(Handlers handlers)
+    {
+        Kinds[ConductReward_e.QuestList] = CountQuests;
+        handlers.On<cq_conduct_reward>(Stage.World, Id_e.cq_conduct_reward, Take);
+        server.Arrived += avatar => avatar.Player.Send(Id_e.sn_conduct_list, new sn_conduct_list
+        {
+            Conduct_rewards = [.. avatar.Character.Of<StepsTaken>().Steps.Select(taken => new ardo_msg_define.conduct_reward { Type = taken.Kind, Conduct_meta_id = taken.Id, Step = taken.Step })],
+        });
+    }
+
+    private (int, int) CountQuests(Character character, int journal)
+    {
+        questInfo_data? row = server.Data.Find<questInfo_data>(journal);
+        return ((row?.Quest_lists ?? []).Count(quest => QuestLog.HasDone(character, quest.Quest_meta_id)), row?.Rewardstep_meta_id ?? 0);
+    }
+
+    private void Take(Player player, cq_conduct_reward request)
+    {
+        ConductReward_e kind = (ConductReward_e)request.Conduct_type;
+        if (player.Avatar is not { } avatar || !Kinds.TryGetValue(kind, out Func<Character, int, (int Done, int Steps)>? count))
+        {
+            player.Refuse(Id_e.sa_conduct_reward, ResultCode_e.INVALID_PARAMETER);
+            return;
+        }
+        (int done, int row) = count(avatar.Character, request.Conduct_meta_id);
+        List<step_info> steps = server.Data.Find<rewardstep_data>(row)?.Step_list ?? [];
+        int reached = steps.TakeWhile(step => done >= step.Complete_count).Count(), before = Take(avatar.Character, kind, request.Conduct_meta_id, reached);
+        if (reached <= before)
+        {
+            player.Refuse(Id_e.sa_conduct_reward, ResultCode_e.QUEST_REWARD_NOT_FOUND);
+            return;
+        }
+        foreach (step_info step in steps.Take(reached).Skip(before))
+            Rewards.Give(avatar, step.Reward_meta_id, server);
+        player.Send(Id_e.sa_conduct_reward, new sa_conduct_reward { Conduct_meta_id = request.Conduct_meta_id, Conduct_type = kind, Step = reached });
+    }
+
+    /// <summary>Notes the steps as taken; gives how many were before.</summary>
+    private static int Take(Character character, ConductReward_e kind, int id, int step)
+    {
+        List<(ConductReward_e Kind, int Id, int Step)> all = character.Of<StepsTaken>().Steps;
+        int at = all.FindIndex(taken => taken.Kind == kind && taken.Id == id), before = at < 0 ? 0 : all[at].Step;
+        if (step <= before)
+            return before;
+        if (at >= 0)
+            all.RemoveAt(at);
+        all.Add((kind, id, step));
+        return before;
+    }
+}

@@ -1,0 +1,302 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Quests;
+using Ardo.Realm.Rules;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_event;
+using ardo_msg_quest;
+using quest_meta;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>Quests of all kinds, and what counts for them.</summary>
+public sealed class QuestKindTests : IDisposable
+{
+    private const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Count = 70, FirstEvening = 80, SecondEvening = 81;
+
+    private readonly Journey m_journey = new();
+
+    public QuestKindTests()
+    {
+        quest_data Row(int id, QuestType_e type, QuestCategory_e aim, int target, int count, Action<quest_data>? more = null)
+        {
+            quest_data row = new() { Meta_id = id, Type = type, Objective_type1 = aim, Objective_meta_id1 = target, Objective_count1 = count, Reward_meta_id_basic = 1 };
+            more?.Invoke(row);
+            return row;
+        }
+        m_journey.Host.Settings.Data!.Add(new container
+        {
+            Infos = new[]
+            {
+                Row(Wicks, QuestType_e.DailyRandom, QuestCategory_e.Meeting, 200, 1),
+                Row(Errand, QuestType_e.Npc, QuestCategory_e.Meeting, 200, 2, row => (row.Unit_meta_id, row.Repeat) = (200, true)),
+                Row(TooGreat, QuestType_e.Npc, QuestCategory_e.Hunt, 300, 1, row => row.Min_level = 40),
+                Row(Letter, QuestType_e.Npc, QuestCategory_e.Give, RealmHost.Potion, 2, row => row.Give_npc_meta_id = 200),
+                Row(Race, QuestType_e.Npc, QuestCategory_e.Hunt, 300, 1, row => row.Time_limit = 5000),
+                Row(Count, QuestType_e.Outbreak, QuestCategory_e.Hunt, 300, 1, row => row.Zone_meta_id = RealmHost.Field),
+                Row(FirstEvening, QuestType_e.Maribel, QuestCategory_e.Move, 200, 1, row => row.Reward_meta_id_quality = 1),
+                Row(SecondEvening, QuestType_e.Maribel, QuestCategory_e.Hunt, 300, 1, row => row.Quest_meta_prior = FirstEvening),
+                Row(Deed, QuestType_e.Achievement, QuestCategory_e.DailyRandomClear, 0, 1),
+                Row(Further, QuestType_e.Achievement, QuestCategory_e.DailyRandomClear, 0, 5, row => row.Quest_meta_prior = Deed),
+            }.ToDictionary(row => row.Meta_id),
+        });
+        m_journey.Host.Settings.Data.Add(new questgroup_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new() { Meta_id = 1, Kind = questgroup_meta.kind_e.DailyRandom, Quests = [new() { Quest_meta_id = Wicks }] },
+                [3] = new()
+                {
+                    Meta_id = 3, Kind = questgroup_meta.kind_e.MaribelQuest, Quests = [new() { Quest_meta_id = FirstEvening, Day = 1 }, new() { Quest_meta_id = SecondEvening, Day = 2 }],
+                },
+                [2] = new()
+                {
+                    Meta_id = 2, Kind = questgroup_meta.kind_e.NPCNormal,
+                    Quests = [.. new[] { Errand, TooGreat, Letter, Race }.Select(id => new questgroup_meta.QuestRotate { Quest_meta_id = id })],
+                },
+            },
+        });
+        m_journey.Host.Restart();
+    }
+
+    public void Dispose() => m_journey.Dispose();
+
+    /// <summary>For each deed all aims that it brings nearer, besides those of its own name.</summary>
+    public static TheoryData<QuestCategory_e> Deeds => [.. Enum.GetValues<QuestCategory_e>().Where(deed => deed != QuestCategory_e._BEGIN)];
+
+    [Theory]
+    [MemberData(nameof(Deeds))]
+    public void A_deed_counts_for_its_own_aims_only(QuestCategory_e deed)
+    {
+        QuestCategory_e[] others = deed switch
+        {
+            QuestCategory_e.Hunt => [QuestCategory_e.HuntGroup, QuestCategory_e.Survival, QuestCategory_e.MoveAndHunt],
+            QuestCategory_e.Active => [QuestCategory_e.ActiveStack, QuestCategory_e.MultipleActive, QuestCategory_e.TreasureBox],
+            QuestCategory_e.Collect => [QuestCategory_e.EquipCollect, QuestCategory_e.MaterialCollect],
+            QuestCategory_e.Sampling or QuestCategory_e.Mining => [QuestCategory_e.MiningSampling],
+            QuestCategory_e.Nest or QuestCategory_e.Hell => [QuestCategory_e.NestOrHell],
+            _ => [],
+        };
+        QuestCategory_e[] own = deed == QuestCategory_e.Impossible ? [] : [deed];
+        Assert.Equal(own.Concat(others).Order(), Enum.GetValues<QuestCategory_e>().Where(aim => new Aim(aim, 7, 3, null).IsMetBy(deed, 7)));
+        bool level = deed == QuestCategory_e.LevelUp;
+        Assert.Equal(level, new Aim(deed, 7, 3, null).IsMetBy(deed, 8));
+        Assert.Equal(deed != QuestCategory_e.Impossible, new Aim(deed, 0, 3, null).IsMetBy(deed, 8));
+        // Where to find a thing is not the thing.
+        Assert.Equal(deed is not (QuestCategory_e.Impossible or QuestCategory_e.Collect), new Aim(deed, 7, 3, [new() { Objective_meta_id = 8 }]).IsMetBy(deed, 8));
+    }
+
+    [Fact]
+    public void A_daily_quest_is_taken_done_and_paid_once_a_day()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
+        long id = Journey.Variables(self)[SyncVar.PC_DB_ID2];
+        long gold = Gold(self);
+        using (anna)
+        {
+            Assert.Equal([Deed], anna.Expect<sn_quest_list>(Id_e.sn_quest_list).ProgressAchievements.Select(quest => quest.QuestId));
+            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Wicks }, Id_e.sa_quest_reward));
+            Accept(anna, Wicks);
+            Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, Wicks));
+            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Wicks }, Id_e.sa_quest_reward));
+            Talk(anna);
+            Assert.Equal((Wicks, 7), (anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable) is { } reward ? (reward.QuestId, reward.Reward_group.Gold) : default));
+        }
+
+        // The realm ends before the reward is taken: it waits, and is paid once.
+        m_journey.Host.Restart();
+        (anna, _) = m_journey.Play("Anna", id);
+        using (anna)
+        {
+            Assert.Equal(Wicks, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
+            anna.Ask<sa_quest_reward>(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Wicks });
+            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Wicks }, Id_e.sa_quest_reward));
+            Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, Wicks));
+            // It counts for an achievement, and the next one of that row follows when its reward is taken.
+            Assert.Equal(Deed, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
+            Assert.Equal([Deed], anna.Ask<sa_quest_rewardall>(Id_e.cq_quest_rewardall, new cq_quest_rewardall { Quest_meta_ids = [Deed, Deed, Wicks, 4711] }).Quest_meta_ids);
+            Assert.Equal(Further, anna.Expect<sn_quest_start>(Id_e.sn_quest_start).QuestId);
+        }
+        (anna, self) = m_journey.Play("Anna", id);
+        using (anna)
+        {
+            Assert.Equal(gold + 14, Gold(self));
+            Assert.Contains(anna.Expect<sn_quest_list>(Id_e.sn_quest_list).CompletedQuests, done => done.Quest_meta_id == Wicks);
+            // The next day tells by itself what has come again.
+            m_journey.Host.Clock.Advance(TimeSpan.FromHours(24));
+            Assert.DoesNotContain(anna.Expect<sn_quest_list>(Id_e.sn_quest_list).CompletedQuests, done => done.Quest_meta_id == Wicks);
+            Accept(anna, Wicks);
+            anna.Ask<sa_quest_giveup>(Id_e.cq_quest_giveup, new cq_quest_giveup { Quest_meta_id = Wicks });
+            Accept(anna, Wicks);
+        }
+    }
+
+    [Fact]
+    public void What_is_not_due_is_refused_with_its_reason()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            int person = Person(anna);
+            Assert.Equal(ResultCode_e.QUEST_META_ID_ERROR, Refused(anna, 4711));
+            Assert.Equal(ResultCode_e.QUEST_TYPE_ERROR, Refused(anna, 1));
+            Assert.Equal(ResultCode_e.QUEST_LOW_LEVEL, Refused(anna, TooGreat));
+            Assert.Equal(ResultCode_e.QUEST_NPC_NOT_FOUND, Refused(anna, Errand, 123456));
+            Assert.Equal(ResultCode_e.QUEST_NPC_GROUP, Refused(anna, Letter, person));
+            Assert.Equal(ResultCode_e.QUEST_IS_NOT_PROCEEDING, anna.AskRefused(Id_e.cq_quest_try, new cq_quest_try { Quest_meta_id = Errand, Ok = true }, Id_e.sa_quest_try));
+            Accept(anna, Errand, person);
+        }
+    }
+
+    [Fact]
+    public void Things_are_handed_over_and_lost_time_can_be_tried_again()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
+        using (anna)
+        {
+            long potions = self.Items.Find(item => item.Item_meta_id == RealmHost.Potion)!.Item_db_id;
+            Assert.Equal(ResultCode_e.QUEST_IS_NOT_PROCEEDING, anna.AskRefused(Id_e.cq_quest_item_give, new cq_quest_item_give { Give_item_db_id = potions }, Id_e.sa_quest_item_give));
+            Accept(anna, Letter);
+            anna.Ask<sa_quest_item_give>(Id_e.cq_quest_item_give, new cq_quest_item_give { Give_item_db_id = potions, Give_item_count = -7 });
+            Assert.Equal(Letter, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
+
+            Accept(anna, Race);
+            m_journey.Pass(6);
+            Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update) is { QuestInfo.QuestId: Letter });
+            Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update) is { QuestInfo: { QuestId: Race, Failed: true } });
+            anna.Ask<sa_quest_try>(Id_e.cq_quest_try, new cq_quest_try { Quest_meta_id = Race, Ok = true });
+            Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update) is { QuestInfo: { QuestId: Race, Failed: false, RemainderTime: > 0 } });
+        }
+    }
+
+    [Fact]
+    public void What_breaks_out_is_done_together_and_pays_who_helped()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
+        (TestClient bert, _) = m_journey.Play("Bert", zone: RealmHost.Field);
+        using (anna)
+        using (bert)
+        {
+            m_journey.Pass(4);
+            anna.Expect<sn_outbreak_countdown>(Id_e.sn_outbreak_countdown);
+            m_journey.Pass(32);
+            foreach (TestClient client in (TestClient[])[anna, bert])
+                client.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
+            m_journey.Pass(32);
+            Assert.Equal(Count, bert.Expect<sn_outbreak_outbreak>(Id_e.sn_outbreak_outbreak).Quest_meta_id);
+            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            m_journey.Pass(9);
+            int monster = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+            for (int i = 0; i < 4; i++)
+                Journey.Strike(anna, RealmHost.Slash, monster);
+            sn_outbreak_result won = anna.Expect<sn_outbreak_result>(Id_e.sn_outbreak_result), seen = bert.Expect<sn_outbreak_result>(Id_e.sn_outbreak_result);
+            Assert.Equal((true, "Anna", 7, true, null, 0), (won.Is_complete, won.Mine.Name, won.Reward_group.Gold, seen.Is_complete, seen.Mine?.Name, seen.Reward_group.Gold));
+            // One a day.
+            m_journey.Pass(4);
+            Assert.False(anna.Has(Id_e.sn_outbreak_countdown));
+        }
+    }
+
+    [Fact]
+    public void Evenings_come_one_after_the_other()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            Assert.Equal(3, anna.Expect<sn_quest_list>(Id_e.sn_quest_list).Maribelquest_questgroup_meta_id);
+            Assert.Equal(ResultCode_e.QUEST_MARIBEL_DATE_ERROR, Refused(anna, SecondEvening));
+            Accept(anna, FirstEvening);
+            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 4, Dest_z = 4 });
+            m_journey.Pass(2);
+            Assert.Equal(FirstEvening, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
+            anna.Ask<sa_quest_reward>(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = FirstEvening });
+            Assert.False(Assert.Single(anna.Ask<sa_maribel_quality_list>(Id_e.cq_maribel_quality_list, new cq_maribel_quality_list()).Quality_list).Is_receive);
+            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_quality_reward, new cq_quality_reward { Quest_meta_id = FirstEvening }, Id_e.sa_quality_reward));
+            m_journey.Host.Clock.Advance(TimeSpan.FromDays(1));
+            Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, FirstEvening));
+            Accept(anna, SecondEvening);
+            m_journey.Host.Clock.Advance(TimeSpan.FromDays(7));
+            Accept(anna, FirstEvening);
+        }
+    }
+
+    [Fact]
+    public void A_chapter_pays_on_the_way_and_once()
+    {
+        GameData data = m_journey.Host.Settings.Data!;
+        data.Add(new questInfo_meta.container
+        {
+            Infos = new() { [5] = new() { Meta_id = 5, Rewardstep_meta_id = 9, Quest_lists = [new() { Quest_meta_id = Errand }, new() { Quest_meta_id = TooGreat }] } },
+        });
+        data.Add(new rewardstep_meta.container
+        {
+            Infos = new() { [9] = new() { Meta_id = 9, Step_list = [new() { Complete_count = 1, Reward_meta_id = 1 }, new() { Complete_count = 2, Reward_meta_id = 1 }] } },
+        });
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
+        cq_conduct_reward request = new() { Conduct_type = (int)ConductReward_e.QuestList, Conduct_meta_id = 5, Step = 2 };
+        using (anna)
+        {
+            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_conduct_reward, request, Id_e.sa_conduct_reward));
+            Accept(anna, Errand);
+            int person = Person(anna);
+            for (int i = 0; i < 2; i++)
+                anna.Tell(Id_e.cq_talk_npc, new cq_talk_npc { Unit_instant_id = person });
+            anna.Ask<sa_quest_reward>(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Errand });
+            Assert.Equal(1, anna.Ask<sa_conduct_reward>(Id_e.cq_conduct_reward, request).Step);
+            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_conduct_reward, request, Id_e.sa_conduct_reward));
+        }
+        (anna, CharacterInfo2 again) = m_journey.Play("Anna", Journey.Variables(self)[SyncVar.PC_DB_ID2]);
+        using (anna)
+        {
+            Assert.Equal(Gold(self) + 14, Gold(again));
+            Assert.Equal(1, Assert.Single(anna.Expect<sn_conduct_list>(Id_e.sn_conduct_list).Conduct_rewards).Step);
+        }
+    }
+
+    [Fact]
+    public void What_an_older_realm_kept_goes_on()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
+        anna.Dispose();
+        m_journey.Host.Realm.Dispose();
+        using (AccountStore store = new(m_journey.Host.Settings.DataFolder))
+        {
+            Character character = store.FindCharacter("Anna")!;
+            character.Of<QuestLog>().Running.Clear();
+            character.DoneQuests.Add(1);
+            character.QuestCount = 2;
+            store.Changes.Save();
+        }
+        m_journey.Host.Restart();
+        (anna, _) = m_journey.Play("Anna", Journey.Variables(self)[SyncVar.PC_DB_ID2]);
+        using (anna)
+        {
+            sn_quest_list list = anna.Expect<sn_quest_list>(Id_e.sn_quest_list);
+            Assert.Equal((2, 2), (Assert.Single(list.ProgressQuests).QuestId, list.ProgressQuests[0].Objectives[0].Count));
+            Assert.Equal(1, Assert.Single(list.CompletedQuests).Quest_meta_id);
+        }
+    }
+
+    private int Person(TestClient client)
+    {
+        m_journey.Pass(0.5);
+        return Journey.Variables(Journey.See(client, 200))[SyncVar.UNIT_INSTANT_ID];
+    }
+
+    private void Talk(TestClient client) => client.Tell(Id_e.cq_talk_npc, new cq_talk_npc { Unit_instant_id = Person(client) });
+
+    private static void Accept(TestClient client, int quest, int person = 0)
+    {
+        client.Ask<sa_start_quest_at_menu>(Id_e.cq_start_quest_at_menu, new cq_start_quest_at_menu { Quest_meta_id = quest, Npc_instant_id = person });
+        Assert.Equal(quest, client.Expect<sn_quest_start>(Id_e.sn_quest_start).QuestId);
+    }
+
+    private static ResultCode_e Refused(TestClient client, int quest, int person = 0) =>
+        client.AskRefused(Id_e.cq_start_quest_at_menu, new cq_start_quest_at_menu { Quest_meta_id = quest, Npc_instant_id = person }, Id_e.sa_start_quest_at_menu);
+
+    private static long Gold(CharacterInfo2 self) => Journey.Variables(self).GetValueOrDefault(SyncVar.PC_GOLD2);
+}
