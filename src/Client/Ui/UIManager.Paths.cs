@@ -1,3 +1,5 @@
+using Ardo.Assets;
+
 namespace Ardo.Ui;
 
 // Where the template of each window lies.
@@ -10,6 +12,10 @@ public sealed partial class UIManager
 
     /// <summary>The template of a window, or null when it has none.</summary>
     public string? GetPath(eUI_TYPE type) => m_dicPath.GetValueOrDefault(type);
+
+    /// <summary>Whether the game has this window yet. What would open one that it hasn't is hidden.</summary>
+    public bool HasWindow(eUI_TYPE type) =>
+        GetPath(type) is { } path && (!path.StartsWith(ConfigData.BundleRootPath, StringComparison.Ordinal) || ABFactoryLoadManager.HasTemplate(path));
 
     public eUI_TYPE GetUIType(string path) => m_dicPath.First(pair => pair.Value == path).Key;
 
