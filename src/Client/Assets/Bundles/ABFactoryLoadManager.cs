@@ -59,11 +59,6 @@ public sealed class ABFactoryLoadManager : AutoSingletonMB<ABFactoryLoadManager>
         return match == null ? null : bundle.Load<T>(match);
     }
 
-    /// <summary>Whether an object can be made by this path.</summary>
-    public static bool HasTemplate(string path) =>
-        GetAssetBundle(GetAssetBundleListName(path.ToLowerInvariant())) is { } bundle
-            && GetAssetPathFrom(path.ToLowerInvariant(), typeof(Node)).Exists(bundle.Names.Contains);
-
     public static List<string> GetAssetPathFrom(string strPath, Type type) =>
         [.. s_Extensions.GetValueOrDefault(type, [""]).Select(extension => $"assets/{strPath}{extension}")];
 
