@@ -4,38 +4,10 @@ using Ardo.Ui;
 namespace Ardo.Account;
 
 /// <summary>A tab of servers.</summary>
-public sealed class LoginServerGroupItem : UIReuseScrollViewCell
+public sealed class LoginServerGroupItem : Row<string>
 {
-    /// <summary>The name of a group.</summary>
-    public sealed class ServerGroupInfo(string strGroup) : IReuseCellData
-    {
-        public int Index { get; set; }
-        public string strGroup { get; } = strGroup;
-    }
+    public Label m_lbGroupName = null!;
 
-    public List<Label> m_lbGroupNameList = [];
-    public Toggle m_toggle = null!;
-
-    string m_strGroup = "";
-
-    public Action<string>? OnSelectGroup;
-
-    public string GetName() => m_strGroup;
-
-    public override void Initialize() => m_toggle.Changed.Add(OnChangeValue);
-
-    void OnChangeValue()
-    {
-        if (m_toggle.Value) OnSelectGroup?.Invoke(m_strGroup);
-    }
-
-    public override void UpdateData(IReuseCellData CellData)
-    {
-        if (CellData is not ServerGroupInfo { strGroup: var group }) return;
-        m_strGroup = group;
-        string caption = group == LoginServerSelectUI.RECOMMEND ? LocalizeText.Translation(57763) : group;
-        foreach (Label label in m_lbGroupNameList) label.Text = caption;
-    }
-
-    public void SetSelect(bool bSelect) => m_toggle.Value = bSelect;
+    protected override void Show(string group) =>
+        m_lbGroupName.Text = group == LoginServerSelectUI.RECOMMEND ? LocalizeText.Translation(57763) : group;
 }

@@ -18,10 +18,10 @@ public sealed class LoginServerSelectUI : UIBase2D, IUIParam<LoginServerSelectUI
     public const string RECOMMEND = "Recommend", TEST = "Test";
     const int MANUAL = 100;
 
-    public Button m_btnCancel = null!, m_btnConnect = null!, m_btnLastServer = null!;
+    public Button m_btnLastServer = null!, m_btnConnect = null!;
     public Label m_lbSelectServerName = null!;
-    public UIReuseGrid m_reuseGridServer = null!, m_reuseGridGroupTab = null!;
-    public UIReuseScrollView m_scrollServer = null!, m_scrollGroup = null!;
+    public RowPool<ServerInfo> m_reuseGridServer = null!;
+    public RowPool<string> m_reuseGridGroupTab = null!;
     public Toggle m_chkManual = null!;
     public InputField m_inputIP = null!;
 
@@ -37,31 +37,10 @@ public sealed class LoginServerSelectUI : UIBase2D, IUIParam<LoginServerSelectUI
 
     public override void Initialize()
     {
-        m_reuseGridServer.Initialize(() => MakeCell<LoginServerSelectItem>(m_reuseGridServer, cell => cell.OnSelectServer += OnSelectServer));
-        m_reuseGridGroupTab.Initialize(() => MakeCell<LoginServerGroupItem>(m_reuseGridGroupTab, cell => cell.OnSelectGroup += UpdateInfo));
-        m_btnCancel.Clicked.Add(OnClickClose);
-        m_btnConnect.Clicked.Add(OnClickConnectServer);
-        m_btnLastServer.Clicked.Add(OnClickConnectLastServer);
-        m_chkManual.Changed.Add(OnChangeManualIP);
+        On(m_reuseGridGroupTab.Chosen, UpdateInfo);
+        On(m_reuseGridServer.Chosen, OnSelectServer);
+        On(m_chkManual.Changed, OnChangeManualIP);
         m_chkManual.Node.Active = m_inputIP.Node.Active = Main.IsDevelopment;
-    }
-
-    static Node? MakeCell<T>(UIReuseGrid grid, Action<T> wire) where T : UIReuseScrollViewCell
-    {
-        if (grid.m_ScrollViewPrefab?.Copy(grid.Node) is not { } made) return null;
-        made.Active = true;
-        if (made.Get<T>() is { } cell)
-        {
-            cell.Initialize();
-            wire(cell);
-        }
-        return made;
-    }
-
-    public override void Destroy()
-    {
-        m_reuseGridServer.RemoveCellAll();
-        m_reuseGridGroupTab.RemoveCellAll();
     }
 
     public void Set(AccountParam param) => (m_strId, m_strPassword, m_closeCallback) = (param.Id, param.Password, param.closeCallback);
@@ -89,12 +68,8 @@ public sealed class LoginServerSelectUI : UIBase2D, IUIParam<LoginServerSelectUI
     {
         MakeGroups();
         if (m_pAccount.LastConnection is { strId: not "", ConnectServerInfo: { } last }) m_lastSelectedGroup = last.ServerType == "T" ? TEST : last.GroupName;
-        m_reuseGridGroupTab.ClearItem();
-        foreach (string group in serverList.Keys) m_reuseGridGroupTab.AddItem(new LoginServerGroupItem.ServerGroupInfo(group));
-        m_reuseGridGroupTab.UpdateAllCellData();
-        int shown = Math.Max(serverList.IndexOf(m_lastSelectedGroup), 0);
-        (m_reuseGridGroupTab.GetCell(shown) as LoginServerGroupItem)?.SetSelect(true);
-        UpdateInfo(serverList.GetAt(shown).Key);
+        m_reuseGridGroupTab.Fill(serverList.Keys);
+        if (!m_reuseGridGroupTab.Choose(group => group == m_lastSelectedGroup)) m_reuseGridGroupTab.Choose(_ => true);
     }
 
     /// <summary>Recommended servers come first and test servers last; both also when the portal has groups of these names.</summary>
@@ -117,48 +92,41 @@ public sealed class LoginServerSelectUI : UIBase2D, IUIParam<LoginServerSelectUI
         if (test.Count > 0 && !serverList.TryAdd(TEST, test)) serverList[TEST].AddRange(test);
     }
 
+    /// <summary>The last server is chosen if it is in sight, else the first.</summary>
     void UpdateInfo(string strGroup)
     {
-        if (!serverList.TryGetValue(strGroup, out List<ServerInfo>? servers)) return;
-        int last = m_pAccount.LastConnection.ConnectServerInfo?.ServerSeq ?? -1;
-        m_reuseGridServer.ClearItem();
-        foreach (ServerInfo server in servers) m_reuseGridServer.AddItem(new LoginServerSelectItem.ItemInfo(server));
-        m_reuseGridServer.SetPostion(0);
-        m_reuseGridServer.UpdateAllCellData();
+        m_reuseGridServer.Fill([]);
+        m_reuseGridServer.Fill(serverList[strGroup]);
+        m_reuseGridServer.ScrollToStart();
         m_nSelectServerId = -1;
-        int marked = servers.FindLastIndex(server => server.ServerSeq == last);
-        if (servers.Count > 0) OnSelectServer(servers[marked >= 0 && marked < m_reuseGridServer.MaxCellCount ? marked : 0].ServerSeq);
+        int last = m_pAccount.LastConnection.ConnectServerInfo?.ServerSeq ?? -1;
+        ServerInfo? marked = m_reuseGridServer.Rows.FirstOrDefault(row => row.Data.ServerSeq == last)?.Data;
+        m_reuseGridServer.Choose(server => marked is null || server == marked);
     }
 
-    void OnSelectServer(int nServerIndex)
+    void OnSelectServer(ServerInfo server)
     {
-        if (!m_chkManual.Value && nServerIndex == m_nSelectServerId) return;
-        m_chkManual.Value = nServerIndex == MANUAL;
-        m_nSelectServerId = nServerIndex;
-        foreach (LoginServerSelectItem.ItemInfo item in m_reuseGridServer.DataList?.OfType<LoginServerSelectItem.ItemInfo>() ?? [])
-            item.selected = item.serverInfo.ServerSeq == nServerIndex;
-        Mark(nServerIndex);
+        m_nSelectServerId = server.ServerSeq;
+        m_chkManual.Value = m_nSelectServerId == MANUAL;
         ServiceManager.SendEvent("01_Select Server");
-    }
-
-    void Mark(int nServerIndex)
-    {
-        foreach (LoginServerSelectItem cell in m_reuseGridServer.CellListData?.OfType<LoginServerSelectItem>() ?? []) cell.UpdateAccountData(nServerIndex);
     }
 
     void OnChangeManualIP()
     {
-        if (m_chkManual.Value) Mark(MANUAL);
+        if (m_chkManual.Value) m_reuseGridServer.Choose(_ => false);
     }
 
+    [Bound]
     void OnClickClose()
     {
         m_closeCallback?.Invoke();
         SelfClose();
     }
 
+    [Bound]
     void OnClickConnectServer() => _ = ConnectServer();
 
+    [Bound]
     void OnClickConnectLastServer()
     {
         if (m_pAccount.LastConnection.ConnectServerInfo is not { } last) return;

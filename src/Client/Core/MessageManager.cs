@@ -56,7 +56,7 @@ public sealed partial class MessageManager : SingletonMB<MessageManager>
 
     protected override void FixedStep()
     {
-        while (Next() is { } message) ExcuteMessage(message);
+        while (Next() is { } message) ExcuteMessage((Message.SystemServerTimeUpdate)message);
     }
 
     protected override void OnDestroyed()

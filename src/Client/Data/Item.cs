@@ -16,6 +16,8 @@ public sealed partial class Item : IData
 
     static Item() => App.Reset.Add(static () => (m_DicitemtoCostume, m_chageAction) = (null, null));
 
+    public delegate void Change(ref Element element);
+
     /// <summary>An item of this row came, changed or went.</summary>
     public delegate void ChangeAction(int nMetaID, eCHANGE_TYPE eChangeType);
 
@@ -47,6 +49,15 @@ public sealed partial class Item : IData
     {
         if (Contain(info.Item_db_id)) SetElement(info, bNew);
         else AddElement(info, bNew);
+    }
+
+    /// <summary>Changes an item where it is kept; its kind is not told. False when there is no such item.</summary>
+    public bool ChangeElement(long dbId, Change change)
+    {
+        if (!GetElement(dbId, out Element element)) return false;
+        change(ref element);
+        SetElement(element);
+        return true;
     }
 
     /// <summary>Puts a changed copy back; its kind is not told.</summary>

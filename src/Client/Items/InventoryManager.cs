@@ -104,7 +104,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
     public static void CheckAllItem()
     {
         foreach (Item.Element element in DataManager.Instance.Access<Item>().Elements.Where(element => element.IsNew).ToArray())
-            ItemManager.Instance.SetData(element with { IsNew = false });
+            ItemManager.Change(element.DbId, static (ref seen) => seen.IsNew = false);
     }
 
     public static void SellItem(long lItemDbId, int nCount) =>

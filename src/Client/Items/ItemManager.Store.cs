@@ -57,6 +57,9 @@ public sealed partial class ItemManager
 
     public bool Decrease(long lDbId, int nCount, bool bUsePotion) => Items.DecreaseElement(lDbId, nCount, bUsePotion);
 
+    /// <summary>The one way to change something about an item: "Change(id, (ref item) => item.Lock = true)".</summary>
+    public static bool Change(long lDbId, Item.Change change) => Items.ChangeElement(lDbId, change);
+
     public void SetData(Item.Element element) => Items.SetElement(element);
 
     /// <summary>Tells an item what happened to it.</summary>

@@ -31,11 +31,8 @@ static class ItemReactions
         if (param.nPrevCount != item.Count) InventoryManager.SendUpdateItemList(item.DbId);
     }
 
-    public static void Linked(Element item, LinkParam param)
-    {
-        item.SetLink(param.lItemDbId);
-        Store.SetData(item);
-    }
+    public static void Linked(Element item, LinkParam param) =>
+        ItemManager.Change(item.DbId, (ref changed) => changed.LinkDbId = param.lItemDbId);
 
     public static void Enhanced(Element item, EnhanceParam param)
     {
@@ -49,8 +46,7 @@ static class ItemReactions
 
     public static void Awakened(Element item, AwakenParam param)
     {
-        item.SetAwaken(param.nAwaken);
-        Store.SetData(item);
+        ItemManager.Change(item.DbId, (ref changed) => changed.Awaken = param.nAwaken);
         MessageSender.Instance.SocketShowResult();
     }
 

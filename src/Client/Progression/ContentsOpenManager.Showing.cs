@@ -66,6 +66,6 @@ public sealed partial class ContentsOpenManager
     public static bool HasWindow(DisplayUIType_e type)
     {
         eUI_TYPE window = CommonFunc.GetMenuWindow(type);
-        return window == 0 || (UIManager.Instance?.GetPath(window) is { } path && Engine.Assets.Find<Node>(path) is not null);
+        return window == 0 || UIManager.Instance?.HasWindow(window) == true;
     }
 }

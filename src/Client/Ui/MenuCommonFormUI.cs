@@ -18,7 +18,6 @@ public sealed class MenuCommonFormUI : UIBase2D, IMenuFrame
     public GoodsComponent m_objAssetPrefab = null!;
 
     readonly List<GoodsComponent> m_listGoods = [];
-    readonly List<IDisposable> m_listeners = [];
     eUI_TYPE m_eUIMenu;
     bool m_bInit;
 
@@ -31,25 +30,17 @@ public sealed class MenuCommonFormUI : UIBase2D, IMenuFrame
         if (m_bInit) return;
         m_bInit = true;
         SetIgnoreHide(true);
-        m_btnBack.Clicked.Add(OnBackMenu);
-        m_btnClose.Clicked.Add(OnCloseMenu);
-        if (MessageManager.Instance is { } messages)
-            m_listeners.AddRange(
-            [
-                messages.On<Message.MenuChangeTitle>(message => m_lbTitle.Text = message.strTitle),
-                messages.On<Message.MenuRefreshAsset>(message => RefreshAsset(message.eType, 0, message.nValue)),
-                messages.On<Message.MenuRefreshAssetItem>(message => OnRefreshItems(message.dicItems)),
-                messages.On<Message.MenuHideAssetTooltip>(_ => m_listGoods.ForEach(slot => slot.SetTooltipActive(false))),
-            ]);
+        On(m_btnBack.Clicked, OnBackMenu);
+        On(m_btnClose.Clicked, OnCloseMenu);
+        On<Message.MenuChangeTitle>(message => m_lbTitle.Text = message.strTitle);
+        On<Message.MenuRefreshAsset>(message => RefreshAsset(message.eType, 0, message.nValue));
+        On<Message.MenuRefreshAssetItem>(message => OnRefreshItems(message.dicItems));
+        On<Message.MenuHideAssetTooltip>(() => m_listGoods.ForEach(slot => slot.SetTooltipActive(false)));
         CreateAssets();
     }
 
     public override void Destroy()
     {
-        m_listeners.ForEach(listener => listener.Dispose());
-        m_listeners.Clear();
-        m_btnBack.Clicked.Remove(OnBackMenu);
-        m_btnClose.Clicked.Remove(OnCloseMenu);
         m_listGoods.ForEach(slot => slot.Destory());
         m_listGoods.Clear();
     }

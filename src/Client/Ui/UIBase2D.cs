@@ -2,7 +2,7 @@ namespace Ardo.Ui;
 
 /// <summary>Base of the windows on the screen: layer, depth, hiding, and the two ends of opening and closing.</summary>
 [Needs(typeof(Panel))]
-public abstract class UIBase2D : Component, IWindow
+public abstract partial class UIBase2D : Component, IWindow
 {
     /// <summary>Set by the template, like the other public fields.</summary>
     public eUI_LAYER UILayer;
@@ -41,9 +41,20 @@ public abstract class UIBase2D : Component, IWindow
 
     public abstract eUI_TYPE GetUIType();
 
-    public abstract void Initialize();
+    public virtual void Initialize()
+    {
+    }
 
-    public abstract void Destroy();
+    public virtual void Destroy()
+    {
+    }
+
+    void IWindow.Destroy()
+    {
+        Destroy();
+        End(m_listUntilClosed);
+        End(m_listUntilDestroyed);
+    }
 
     public virtual void Set()
     {
@@ -58,12 +69,15 @@ public abstract class UIBase2D : Component, IWindow
     public void Open()
     {
         m_bActive = true;
+        m_bListensUntilClosed = true;
         OnOpen();
         if (UILayer == eUI_LAYER.ROOT) OnOpenTweenComplete += HideUnderMenu;
     }
 
     public void Close()
     {
+        m_bListensUntilClosed = false;
+        End(m_listUntilClosed);
         OnClose();
         m_coShake = null;
     }
@@ -182,6 +196,7 @@ public abstract class UIBase2D : Component, IWindow
     }
 
     /// <summary>A window that an answer has closed already leaves alone the next one of its type.</summary>
+    [Bound]
     protected virtual void SelfClose()
     {
         if (UIManager.Instance is { } manager && manager.GetUI(GetUIType()) == this)

@@ -11,6 +11,9 @@ public sealed partial class UIManager
     /// <summary>The template of a window, or null when it has none.</summary>
     public string? GetPath(eUI_TYPE type) => m_dicPath.GetValueOrDefault(type);
 
+    /// <summary>Whether the game has this window yet. What would open one that it hasn't is hidden.</summary>
+    public bool HasWindow(eUI_TYPE type) => GetPath(type) is { } path && Engine.Assets.Find<Node>(path) is not null;
+
     public eUI_TYPE GetUIType(string path) => m_dicPath.First(pair => pair.Value == path).Key;
 
     /// <summary>The template to use on this device. Computers use the common one, also where the list would allow another.</summary>

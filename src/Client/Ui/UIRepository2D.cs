@@ -34,7 +34,7 @@ public sealed class UIRepository2D : Component
         int index = list.FindLastIndex(open => open.GetUIType() == window.GetUIType());
         if (index >= 0) list.RemoveAt(index);
         if (!bDestroy) return;
-        window.Destroy();
+        uiWindow.Destroy();
         window.Node.Destroy();
     }
 

@@ -120,6 +120,7 @@ internal sealed partial class TemplateBuilder
                 break;
         }
         string name = TemplateKinds.Property(key);
+        if (spot.Wanted is { } wanted && TemplateValues.Setting(wanted, name) != null && !node.Components.Any(component => TemplateValues.Setting(component.GetType(), name) != null)) Provide(line, spot, wanted);
         if (name.EndsWith("Sprite") || name == nameof(Sprite.SpriteName)) CheckSprite(line, value);
         foreach (Component component in node.Components)
         {

@@ -67,7 +67,7 @@ internal sealed partial class TemplateBuilder(string file, Func<string, string?>
         if (targets.Any(target => target == null) && (name.StartsWith("m_") || fields[0] != line.Name)) Problem(line, $"no component above has a field {string.Join(" or ", fields)}");
         Type? wanted = targets[0] is { } first ? TemplateFields.Member(first.Field.FieldType) : null;
 
-        TemplateSpot spot = new(node, outer.Scope) { Index = index, Caption = CaptionOf(line) ?? outer.Caption };
+        TemplateSpot spot = new(node, outer.Scope) { Index = index, Caption = CaptionOf(line) ?? outer.Caption, Wanted = wanted };
         object? record = null;
         if (wanted != null && TemplateFields.IsRecord(wanted)) Enter(spot, record = Activator.CreateInstance(wanted)!);
         Vector2 step = place > 0 && line.Settings.Find(setting => setting.Key == "step").Value is { } each && TemplateValues.Numbers(With(each, index)) is [var x, var y] ? new Vector2(x, y) * place : default;

@@ -12,6 +12,9 @@ internal sealed class TemplateSpot(Node node, TemplateScope? scope)
     /// <summary>What "{i}" stands for.</summary>
     public int Index { get; init; }
 
+    /// <summary>The component that the object's field asks for; it may come with a line's settings.</summary>
+    public Type? Wanted { get; init; }
+
     /// <summary>A model that hangs here: lines that name one of its nodes add to that node.</summary>
     public Node? Model { get; set; }
 }

@@ -92,11 +92,11 @@ public sealed class ZoneTests : GameHost, IDisposable
         Tap(InGameInfoUI.Current!.Node.GetBelow<InGameInfoMenu>()!.m_btnChannel);
         Meet(() => UIManager.Instance!.IsOpenUI(eUI_TYPE.ChannelChangePopup));
         ChannelChangeUI window = UIManager.Instance!.Get<ChannelChangeUI>(eUI_TYPE.ChannelChangePopup)!;
-        ChannelItemInfo[] rows = [.. window.m_ChannelList.m_ReuseGrid.CellListData!.OfType<ChannelItemInfo>().Where(row => row.Node.Active)];
+        ChannelItemInfo[] rows = [.. window.m_ChannelList.Rows.Cast<ChannelItemInfo>()];
         Assert.Equal([true, false], rows.Select(row => row.m_SelectImage.Active));
         GameManager before = GameManager.Instance!;
-        Tap(rows[0].m_btnChangeChannel); // is there already
-        Tap(rows[1].m_btnChangeChannel);
+        Tap(rows[0].Node.Get<Button>()!); // is there already
+        Tap(rows[1].Node.Get<Button>()!);
         Meet(() => World.ZoneChannelID == 2);
         Until(() => GameManager.Instance is { } now && now != before, atMost: 600);
         Arrive();

@@ -8,7 +8,7 @@ public sealed class HudMessages
     public HudMessages On<T>(Action<T> action)
         where T : struct, IMessage
     {
-        if (MessageManager.Instance is { } messages) m_listHandler.Add(messages.On(action));
+        if (MessageManager.Instance is { } messages) m_listHandler.Add(messages.Listen(action));
         return this;
     }
 

@@ -41,7 +41,6 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
 
     readonly eUI_TYPE m_uiType = eUI_TYPE.MoneyMsgBox;
     readonly List<MoneyMsgBoxUI_SelectItem> m_listItems = [];
-    readonly List<IDisposable> m_listeners = [];
     Action? m_onOK;
     Action? m_onCancel;
     money_type_e m_eMoneyType;
@@ -64,20 +63,14 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
         m_btnPurchase.Clicked.Add(OnApply);
         m_btnCancel.Clicked.Add(OnCancel);
         m_btnItemUse.Clicked.Add(OnClickItemUse);
-        if (MessageManager.Instance is not { } messages) return;
-        m_listeners.AddRange(
-        [
-            messages.On<Message.MenuMoneyMsgBoxSelectItem>(message => Select(message.itemDbId)),
-            messages.On<Message.MenuMoneyMsgBoxItemUsed>(_ => OnItemUsed()),
-            messages.On<Message.MenuMoneyMsgBoxChangeGoods>(message => m_goods.ChangeGoodsValue(message.moneyType, 0, message.value)),
-        ]);
+        On<Message.MenuMoneyMsgBoxSelectItem>(message => Select(message.itemDbId));
+        On<Message.MenuMoneyMsgBoxItemUsed>(OnItemUsed);
+        On<Message.MenuMoneyMsgBoxChangeGoods>(message => m_goods.ChangeGoodsValue(message.moneyType, 0, message.value));
     }
 
     public override void Destroy()
     {
         (m_onOK, m_onCancel) = (null, null);
-        m_listeners.ForEach(listener => listener.Dispose());
-        m_listeners.Clear();
         UIManager.Instance?.Close(eUI_TYPE.StoreCommon);
     }
 

@@ -1,0 +1,16 @@
+namespace Ardo.Ui;
+
+/// <summary>On a button: a click opens this window. The button isn't there until the game has the window.</summary>
+public sealed class OpensWindow : Component
+{
+    public eUI_TYPE m_window;
+
+    protected override void OnCreated() => Node.Get<Button>()?.Clicked.Add(Open);
+
+    protected override void OnEnabled()
+    {
+        if (UIManager.Instance?.HasWindow(m_window) == false) Node.Active = false;
+    }
+
+    void Open() => UIManager.Instance?.Open<IWindow, UIEmptyParam>(m_window, default);
+}
