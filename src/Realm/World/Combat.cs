@@ -1,7 +1,6 @@
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Wire;
-using ardo_define;
 using ardo_msg;
 using ardo_msg_skill;
 using hitattribute_meta;
@@ -85,10 +84,7 @@ public sealed class Combat(GameServer server)
         if (avatar.Spirit.Gain(avatar, skill.Attack_spirit_gauge))
             Refresh(avatar);
         foreach (Unit dead in Blows.Strike(avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share * avatar.Spirit.Strength, HitAttributeType_e.CUT))
-        {
-            Rewards.Give(avatar, dead.Row.Reward_meta_id, server);
-            server.Achieve(avatar, QuestCategory_e.Hunt, dead.Row.Meta_id, 1);
-        }
+            Rewards.Share((Creature)dead, avatar.Zone, server);
     }
 
     /// <summary>A full spirit makes the weapon's skills ready at once.</summary>
