@@ -14,17 +14,36 @@ namespace Ardo.Realm.Rules;
 /// <summary>Hands out what a deed earns: experience with the levels it brings, gold and things.</summary>
 internal static class Rewards
 {
-    public static void Give(Avatar avatar, int reward, GameServer server)
+    /// <summary>Who has done less of the damage than one in so many helps for nothing.</summary>
+    private const int LeastShare = 20;
+
+    /// <summary>Pays everybody who had his part in a creature's fall, each the whole reward with luck of his own.</summary>
+    public static void Share(Creature creature, Zone zone, GameServer server)
     {
-        foreach (reward_type_value entry in server.Data.Find<reward_data>(reward)?.Reward_type_value_list ?? [])
+        long all = creature.Wounds.Values.Sum();
+        foreach (Avatar avatar in zone.Avatars.Where(a => creature.Wounds.GetValueOrDefault(a.Character.Id) * LeastShare >= Math.Max(1, all)).ToArray())
+        {
+            Give(avatar, creature.Row.Reward_meta_id, server, StatType_e.FieldExp_Rate);
+            server.Achieve(avatar, QuestCategory_e.Hunt, creature.Row.Meta_id, 1);
+        }
+    }
+
+    /// <param name="avatar">Who earns it.</param>
+    /// <param name="reward">The row that says what; its chances are rolled.</param>
+    /// <param name="server">Where.</param>
+    /// <param name="learns">The value that makes somebody learn more by such a deed.</param>
+    public static void Give(Avatar avatar, int reward, GameServer server, StatType_e learns = StatType_e.QuestExp_Rate)
+    {
+        Strength gained = Stats.Gained(avatar.Character, server.Data);
+        foreach (reward_type_value entry in Drops.Roll(reward, avatar.Character, server.Data, Random.Shared))
         {
             switch (entry.Type)
             {
                 case RewardType_e.exp:
-                    GiveExperience(avatar, entry.Value, server.Data);
+                    GiveExperience(avatar, (int)(entry.Value * gained.Share(learns)), server.Data);
                     break;
                 case RewardType_e.gold:
-                    avatar.Character.Gold += Math.Max(0, entry.Value);
+                    avatar.Character.Gold += Math.Max(0, (long)(entry.Value * gained.Share(StatType_e.GainGold_Rate)));
                     break;
                 case RewardType_e.diamond:
                     avatar.Character.Diamond += Math.Max(0, entry.Value);
@@ -37,8 +56,7 @@ internal static class Rewards
         }
         avatar.Set64(SyncVar.PC_EXP1, avatar.Character.Exp);
         avatar.Set64(SyncVar.PC_GOLD1, avatar.Character.Gold);
-        avatar.Zone.Change(avatar, [.. new[] { SyncVar.PC_EXP1, SyncVar.PC_EXP2, SyncVar.PC_GOLD1, SyncVar.PC_GOLD2, SyncVar.UNIT_LEVEL, SyncVar.UNIT_MAXHP, SyncVar.UNIT_HP, SyncVar.PC_COMBAT_POWER }
-            .Select(v => (v, avatar.Variables[v]))]);
+        Stats.Tell(avatar, SyncVar.PC_EXP1, SyncVar.PC_EXP2, SyncVar.PC_GOLD1, SyncVar.PC_GOLD2, SyncVar.UNIT_LEVEL);
     }
 
     private static void GiveExperience(Avatar avatar, int value, GameData data)
@@ -50,10 +68,9 @@ internal static class Rewards
         {
             character.Level++;
             avatar.Variables[SyncVar.UNIT_LEVEL] = character.Level;
-            avatar.Strength = Stats.Of(character, data);
-            avatar.Variables[SyncVar.PC_COMBAT_POWER] = Stats.Power(character, data);
-            avatar.MaxHp = Stats.MaxHp(character, data);
-            avatar.Hp = avatar.MaxHp;
+            Stats.Set(avatar, data);
+            // Learning raises nobody from the ground.
+            avatar.Hp = avatar.IsDead ? 0 : avatar.MaxHp;
         }
     }
 
