@@ -67,8 +67,9 @@ public sealed class CombatTests : IDisposable
                 Journey.Strike(anna, RealmHost.Slash, id);
             Assert.Equal(id, anna.Expect<sn_zone_unit_dead>(Id_e.sn_zone_unit_dead).Unit_instant_id);
             Assert.Equal(RealmHost.Potion, Assert.Single(anna.Expect<sn_items_add>(Id_e.sn_items_add).Items).Item_meta_id);
+            Assert.Equal(69, Change(anna, own, SyncVar.PC_GOLD2)[SyncVar.PC_GOLD2]);
             Dictionary<SyncVar, int> earned = Change(anna, own, SyncVar.PC_EXP2);
-            Assert.Equal((120, 69, 2, 800), (earned[SyncVar.PC_EXP2], earned[SyncVar.PC_GOLD2], earned[SyncVar.UNIT_LEVEL], earned[SyncVar.UNIT_HP]));
+            Assert.Equal((120, 2, 800), (earned[SyncVar.PC_EXP2], earned[SyncVar.UNIT_LEVEL], earned[SyncVar.UNIT_HP]));
 
             m_journey.Pass(12);
             Assert.Equal(id, Assert.Single(anna.Expect<sn_zone_fade_out>(Id_e.sn_zone_fade_out).Fade_out_infos).Fade_out_instant_id);

@@ -21,12 +21,19 @@ internal sealed class Strength(GameData data)
             return;
         Power += (int)(row.Combat_power * factor);
         foreach ((StatType_e stat, int value) in AbilityValues.Of(row))
-            m_sums[stat] = this[stat] + (value * factor);
+            Add(stat, value * factor);
+    }
+
+    /// <summary>Adds a single value, and what it is worth.</summary>
+    public void Add(StatType_e stat, double value, int power = 0)
+    {
+        m_sums[stat] = this[stat] + value;
+        Power += power;
     }
 
     /// <summary>A value with all that is added to it; shares are in hundredths of a percent, and those of the total come last.</summary>
     public int Raise(int own, StatType_e flat, StatType_e share, StatType_e total = 0, StatType_e totalShare = 0) =>
-        (int)Math.Round(((((own + this[flat]) * Share(share)) + this[total]) * Share(totalShare)));
+        (int)Math.Round((((own + this[flat]) * Share(share)) + this[total]) * Share(totalShare));
 
     /// <summary>The factor that a share makes.</summary>
     public double Share(StatType_e stat) => Math.Max(0, 1 + (this[stat] / 10_000));

@@ -12,7 +12,7 @@ internal sealed class WornGear : IStrengthSource
 
     public void AddTo(Strength strength, Character character, GameData data)
     {
-        List<Item> worn = [.. character.Equips.Values.Select(id => character.Items.Find(item => item.Id == id)).OfType<Item>()];
+        List<Item> worn = [.. character.Equips.Values.Select(character.Items.Find).OfType<Item>()];
         // One weapon strikes at a time. The better one lends its edge to the other, so that nobody loses by changing hands.
         Item[] weapons = [.. worn.Where(item => data.Find<item_data>(item.MetaId)?.Equip_type == EquipType_e.Weapon).OrderByDescending(item => Alone(item, character, data).Power)];
         foreach (Item item in worn.Except(weapons.Skip(1)))
@@ -32,7 +32,9 @@ internal sealed class WornGear : IStrengthSource
             return;
         strength.Add(row.Basic_ability_meta_id, 1 + (item.Transcend * TranscendPercent / 100));
         strength.Add(data.Find<reinforce_data>(row.Reinforce_meta_id)?.Levelinfos?.ElementAtOrDefault(item.ReinforceLevel)?.Ability_meta_id ?? 0);
-        if (row.Item_type != ItemType_e.SocketItem && character.Items.Find(other => other.Id == item.LinkId && item.LinkId != 0) is { } jewel)
+        foreach (ItemOption option in item.Options)
+            strength.Add(option.Type, option.Value, option.Power);
+        if (row.Item_type != ItemType_e.SocketItem && character.Items.Find(item.LinkId) is { } jewel)
             Add(strength, jewel, character, data);
     }
 }
