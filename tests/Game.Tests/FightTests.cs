@@ -17,7 +17,7 @@ namespace Ardo;
 public sealed class FightTests : GamePlayer
 {
     const int MOSSLING = 30101, KEEPER = 30105, FIELD = 21102001, WARRIOR = 101, ASSASSIN = 1201, SORCERESS = 1101, GUARDIAN = 401;
-    const float LONGEST = 180;
+    const float LONGEST = 300;
 
     readonly TestClock m_clock = new();
 
@@ -28,7 +28,7 @@ public sealed class FightTests : GamePlayer
     /// <summary>One mossling is a morning's walk, three of them hurt, and nobody stands before the keeper who doesn't step aside.</summary>
     [Theory]
     [InlineData(ASSASSIN, MOSSLING, 1, 0.6, 1)]
-    [InlineData(SORCERESS, MOSSLING, 3, 0, 0.85)]
+    [InlineData(SORCERESS, MOSSLING, 3, 0, 0.95)]
     [InlineData(GUARDIAN, KEEPER, 1, 0, 0)]
     public void The_meadow_is_as_hard_as_it_looks(int character, int foe, int count, double least, double most)
     {
@@ -45,7 +45,7 @@ public sealed class FightTests : GamePlayer
     {
         GameData data = GameData.Load(App.ContentFolder);
         Meet(data, KEEPER, 1);
-        data.Find<characterlevel_data>(1)!.Abilities = data.Find<characterlevel_data>(6)!.Abilities;
+        data.Find<characterlevel_data>(1)!.Abilities = data.Find<characterlevel_data>(5)!.Abilities;
         HashSet<int> weapons = [];
         Fight(WARRIOR, 1, data, every: 2, act: pc =>
         {

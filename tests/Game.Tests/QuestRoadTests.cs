@@ -11,14 +11,16 @@ namespace Ardo;
 public sealed class QuestRoadTests
 {
     [Fact]
-    public void Whoever_follows_the_road_meets_its_last_foe_at_level_six()
+    public void Whoever_follows_the_road_meets_its_last_foe_as_an_equal()
     {
         GameData data = GameData.Load(App.ContentFolder);
         quest_data[] road = [.. data.Rows<quest_data>().Values.Where(quest => quest is { Type: QuestType_e.Main, Quest_meta_next: not 0 }).OrderBy(quest => quest.Order)];
         int earned = road.SkipLast(1).Sum(quest => Experience(data, quest.Reward_meta_id_basic) + (quest.Objective_count1 * Experience(data, Quarry(data, quest).Reward_meta_id)));
 
-        Assert.Equal(UnitType_e.Boss, Quarry(data, road[^1]).UnitType);
-        Assert.Equal(6, data.Rows<characterlevel_data>().Values.Count(level => level.MaxExp <= earned) + 1);
+        unit_data last = Quarry(data, road[^1]);
+        Assert.Equal(UnitType_e.Boss, last.UnitType);
+        // What one strikes down on the way, beside what is asked for, brings the last level.
+        Assert.InRange(data.Rows<characterlevel_data>().Values.Count(level => level.MaxExp <= earned) + 1, last.Level - 1, last.Level);
     }
 
     /// <summary>Whom one has to fell for it, be it for its own sake or for what it carries.</summary>

@@ -67,8 +67,9 @@ public sealed class CombatTests : IDisposable
                 Journey.Strike(anna, RealmHost.Slash, id);
             Assert.Equal(id, anna.Expect<sn_zone_unit_dead>(Id_e.sn_zone_unit_dead).Unit_instant_id);
             Assert.Equal(RealmHost.Potion, Assert.Single(anna.Expect<sn_items_add>(Id_e.sn_items_add).Items).Item_meta_id);
+            Assert.Equal(69, Change(anna, own, SyncVar.PC_GOLD2)[SyncVar.PC_GOLD2]);
             Dictionary<SyncVar, int> earned = Change(anna, own, SyncVar.PC_EXP2);
-            Assert.Equal((120, 69, 2, 800), (earned[SyncVar.PC_EXP2], earned[SyncVar.PC_GOLD2], earned[SyncVar.UNIT_LEVEL], earned[SyncVar.UNIT_HP]));
+            Assert.Equal((120, 2, 800), (earned[SyncVar.PC_EXP2], earned[SyncVar.UNIT_LEVEL], earned[SyncVar.UNIT_HP]));
 
             m_journey.Pass(12);
             Assert.Equal(id, Assert.Single(anna.Expect<sn_zone_fade_out>(Id_e.sn_zone_fade_out).Fade_out_infos).Fade_out_instant_id);
@@ -126,6 +127,82 @@ public sealed class CombatTests : IDisposable
             Assert.Equal(other, anna.Expect<sa_zone_other_revival>(Id_e.sa_zone_other_revival).Other_instant_id);
             Assert.Equal(800, anna.Ask<sa_zone_revival>(Id_e.cq_zone_revival, Hand(other)).Hp);
             Assert.Equal(4, Assert.Single(bert.Expect<sn_items_update>(Id_e.sn_items_update).Items).Item_count);
+        }
+    }
+
+    [Fact]
+    public void Everybody_who_helped_is_paid()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
+        (TestClient bert, CharacterInfo2 friend) = m_journey.Play("Bert", zone: RealmHost.Field);
+        (TestClient carl, _) = m_journey.Play("Carl", zone: RealmHost.Field);
+        using (anna)
+        using (bert)
+        using (carl)
+        {
+            foreach (TestClient player in new[] { anna, bert, carl })
+                player.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            m_journey.Pass(9);
+            int id = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+            Journey.Strike(bert, RealmHost.Blow, id);
+            for (int i = 0; i < 3; i++)
+                Journey.Strike(anna, RealmHost.Slash, id);
+            Assert.Equal(120, Change(anna, Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID], SyncVar.PC_EXP2)[SyncVar.PC_EXP2]);
+            Assert.Equal(120, Change(bert, Journey.Variables(friend)[SyncVar.UNIT_INSTANT_ID], SyncVar.PC_EXP2)[SyncVar.PC_EXP2]);
+            Assert.False(carl.Has(Id_e.sn_items_add));
+        }
+    }
+
+    /// <summary>A great foe waits for whoever stands up in time, and for whoever comes back it is no better than he left it.</summary>
+    [Theory]
+    [InlineData(true, 4, 0)]
+    [InlineData(false, 15, 250)]
+    public void A_great_foe_keeps_its_wounds_for_a_while(bool falls, double seconds, int mostMended)
+    {
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
+        using (anna)
+        {
+            int own = Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID];
+            Go(-15, 15);
+            int giant = Journey.Variables(Journey.See(anna, RealmHost.Giant))[SyncVar.UNIT_INSTANT_ID];
+            int left = Hurt(giant).CurrentHp;
+            if (falls)
+            {
+                for (int i = 0; i < 20 && !anna.Has(Id_e.sn_zone_unit_dead); i++)
+                {
+                    m_journey.Pass(1);
+                    anna.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
+                }
+                Assert.Equal(own, anna.Expect<sn_zone_unit_dead>(Id_e.sn_zone_unit_dead).Unit_instant_id);
+                m_journey.Pass(seconds);
+                anna.Ask<sa_zone_revival>(Id_e.cq_zone_revival, new cq_zone_revival { Type = (int)ReviveType_e.Curr });
+            }
+            else
+            {
+                Go(0, 0);
+                Assert.Equal(84001, anna.Expect<sn_showmessage>(Id_e.sn_showmessage).Msg_meta_id);
+                m_journey.Pass(seconds - 10);
+                Go(-15, 15);
+            }
+            HitInfo again = Hurt(giant);
+            Assert.InRange(again.CurrentHp + again.Damage - left, falls ? 0 : 1, mostMended);
+        }
+
+        void Go(double x, double z)
+        {
+            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = x, Dest_z = z });
+            m_journey.Pass(5);
+        }
+
+        HitInfo Hurt(int giant)
+        {
+            Journey.Strike(anna, RealmHost.Blow, giant);
+            while (true)
+            {
+                HitInfo hit = Assert.Single(anna.Expect<sn_skill_hit>(Id_e.sn_skill_hit).HitInfos);
+                if (hit.DefenderInstantId == giant)
+                    return hit;
+            }
         }
     }
 

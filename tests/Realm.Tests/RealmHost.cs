@@ -7,7 +7,7 @@ namespace Ardo.Tests;
 /// <summary>A realm on free ports with a folder of its own and a small world.</summary>
 internal sealed class RealmHost : IDisposable
 {
-    public const int Warrior = 1, Helmet = 501, Armour = 502, Town = 10, Field = 20, Sword = 601, Potion = 602, Blow = 900, Slash = 901, Foreign = 902;
+    public const int Warrior = 1, Helmet = 501, Armour = 502, Town = 10, Field = 20, Sword = 601, Potion = 602, Blow = 900, Slash = 901, Foreign = 902, Giant = 400;
 
     private readonly string m_folder = Directory.CreateTempSubdirectory("ardo-realm").FullName;
 
@@ -74,7 +74,7 @@ internal sealed class RealmHost : IDisposable
         });
         data.Add(new reward_meta.container
         {
-            Infos = new() { [1] = new() { Meta_id = 1, Reward_type_value_list = [new() { Type = RewardType_e.exp, Value = 120 }, new() { Type = RewardType_e.gold, Value = 7 }, new() { Type = RewardType_e.item_meta_id, Value = Potion, Count = 2 }] } },
+            Infos = new() { [1] = new() { Meta_id = 1, Reward_type_value_list = [new() { Type = RewardType_e.exp, Value = 120 }, new() { Type = RewardType_e.gold, Value = 7 }, new() { Type = RewardType_e.item_meta_id, Value = Potion, Count = 2 }] }, [2] = new() { Meta_id = 2, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 1000 }] } },
         });
         data.Add(new quest_meta.container
         {
@@ -91,10 +91,22 @@ internal sealed class RealmHost : IDisposable
                 [100000] = new() { Meta_id = 100000, UnitType = unit_meta.UnitType_e.Pc, Run_speed = 5, Abilitygroup_meta_id = 1 },
                 [200] = new() { Meta_id = 200, UnitType = unit_meta.UnitType_e.Npc },
                 [300] = new() { Meta_id = 300, UnitType = unit_meta.UnitType_e.Monster, Walk_speed = 1, Run_speed = 4, Abilitygroup_meta_id = 2, Level = 1, Reward_meta_id = 1 },
+                [Giant] = new() { Meta_id = Giant, UnitType = unit_meta.UnitType_e.Boss, Walk_speed = 2, Run_speed = 4, Abilitygroup_meta_id = 3, Mobileunit_meta_id = 1, Reward_meta_id = 2, Hp_recovery = 2 },
+            },
+        });
+        data.Add(new mobileunit_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new()
+                {
+                    Meta_id = 1, AttackType = mobileunit_meta.UnitAttackType_e.PassiveAttack, SectorDistane = 12, AggroTimer = 10_000,
+                    Value_list = [new() { Behavior_type = BehaviorType_e.BackOutNode, Value = 84001 }],
+                },
             },
         });
         data.Add(new weather_meta.container { Infos = new() { [7] = new() { Meta_id = 7, Weather_probability = 50 }, [8] = new() { Meta_id = 8, Weather_probability = 50 } } });
-        data.Add(new abilitygroup_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Maxhp = 800 }, [2] = new() { Meta_id = 2, Maxhp = 250 } } });
+        data.Add(new abilitygroup_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Maxhp = 800 }, [2] = new() { Meta_id = 2, Maxhp = 250 }, [3] = new() { Meta_id = 3, Maxhp = 1000, Attackpower = 5000 } } });
         data.Add(new zone_meta.container
         {
             Infos = new()
@@ -108,7 +120,7 @@ internal sealed class RealmHost : IDisposable
             Infos = new()
             {
                 [1] = new() { Meta_id = 1, Spawners = [new() { Spawner_meta_id = 1 }] },
-                [2] = new() { Meta_id = 2, Spawners = [new() { Spawner_meta_id = 2 }] },
+                [2] = new() { Meta_id = 2, Spawners = [new() { Spawner_meta_id = 2 }, new() { Spawner_meta_id = 3 }] },
             },
         });
         data.Add(new spawner_meta.container
@@ -117,6 +129,7 @@ internal sealed class RealmHost : IDisposable
             {
                 [1] = new() { Meta_id = 1, Unit_meta_id = 200, Unit_count = 1, X = 5, Z = 5, Use_zone_initialize = true },
                 [2] = new() { Meta_id = 2, Unit_meta_id = 300, Unit_count = 3, X = 10, Z = 10, Radius = 5, Use_zone_initialize = true, Respawn = true, Min_respawn = 5 },
+                [3] = new() { Meta_id = 3, Unit_meta_id = Giant, Unit_count = 1, X = -20, Z = 20, Use_zone_initialize = true },
             },
         });
         // Each zone's exit leads to the other one.

@@ -96,11 +96,7 @@ public sealed class Stat : IData
     }
 
     /// <summary>What an ability gives, kind by kind, in the order of its places.</summary>
-    public static IEnumerable<(StatType_e Type, int Value)> GetStats(ability_data row)
-    {
-        for (int place = 1; place <= ABILITY_STAT_COUNT; place++)
-            if (GetStat(row, place) is { AbilityType: not 0 } stat) yield return stat;
-    }
+    public static IEnumerable<(StatType_e Type, int Value)> GetStats(ability_data row) => Wire.AbilityValues.Of(row);
 
     public static Dictionary<StatType_e, int> GetDicStatValue(int nAbilityMetaId) => GetDicStatValue([nAbilityMetaId]);
 
@@ -116,20 +112,6 @@ public sealed class Stat : IData
     }
 
     public static bool ContainStatType(int nAbilityMetaId, StatType_e eType) => GetDicStatValue(nAbilityMetaId).ContainsKey(eType);
-
-    static (StatType_e AbilityType, int Value) GetStat(ability_data row, int place) => place switch
-    {
-        1 => (row.AbilityType01, row.Value01),
-        2 => (row.AbilityType02, row.Value02),
-        3 => (row.AbilityType03, row.Value03),
-        4 => (row.AbilityType04, row.Value04),
-        5 => (row.AbilityType05, row.Value05),
-        6 => (row.AbilityType06, row.Value06),
-        7 => (row.AbilityType07, row.Value07),
-        8 => (row.AbilityType08, row.Value08),
-        9 => (row.AbilityType09, row.Value09),
-        _ => (row.AbilityType10, row.Value10),
-    };
 
     void CompositionStatInfo()
     {

@@ -116,7 +116,7 @@ public sealed class LoginDesk(GameServer server)
             Version = Milestone.M21,
             UserId = account.UserId,
             Transcend_exp_max = 100,
-            Transcend_ability = 0.01,
+            Transcend_ability = Rules.WornGear.TranscendPercent,
             Gameuser_guid = account.Id,
             // Stories begin in the town.
             Prologue_completed = true,

@@ -1,17 +1,80 @@
 using Ardo.Realm.Accounts;
-using ability_meta;
+using Ardo.Realm.World;
+using Ardo.Wire;
+using ardo_define;
 using abilitygroup_meta;
 using character_meta;
 using characterlevel_meta;
-using item_meta;
 using unit_meta;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>A character's strength, from the tables of its level and class.</summary>
+/// <summary>How strong a character is: what its class and level give, and what all that is worn and grown adds.</summary>
 internal static class Stats
 {
+    private static readonly IStrengthSource[] s_sources =
+        [.. typeof(Stats).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IStrengthSource))).Select(type => (IStrengthSource)Activator.CreateInstance(type)!)];
+
+    /// <summary>All that the character has gained beside class and level.</summary>
+    public static Strength Gained(Character character, GameData data)
+    {
+        Strength strength = new(data);
+        foreach (IStrengthSource source in s_sources)
+            source.AddTo(strength, character, data);
+        return strength;
+    }
+
+    /// <summary>The values with which it fights.</summary>
     public static abilitygroup_data Of(Character character, GameData data)
+    {
+        (abilitygroup_data own, Strength gained) = (OfClass(character, data), Gained(character, data));
+        return new()
+        {
+            Meta_id = own.Meta_id, Level = own.Level,
+            Attackpower = gained.Raise(own.Attackpower, StatType_e.AttackPower_Base, StatType_e.AttackPower_BaseRate, StatType_e.AttackPower_Total, StatType_e.AttackPower_TotalRate),
+            Defense = gained.Raise(own.Defense, StatType_e.Defense_Base, StatType_e.Defense_BaseRate, StatType_e.Defense_Total, StatType_e.Defense_TotalRate),
+            Maxhp = Math.Max(1, gained.Raise(own.Maxhp, StatType_e.MaxHp_Base, StatType_e.MaxHp_BaseRate, StatType_e.MaxHp_Total, StatType_e.MaxHp_TotalRate)),
+            Critical = gained.Raise(own.Critical, StatType_e.Critical_Base, StatType_e.Critical_BaseRate, StatType_e.Critical_Total, StatType_e.Critical_TotalRate),
+            // Classes have it in whole percents, gear in hundredths.
+            Critical_damage = gained.Raise(own.Critical_damage * 100, StatType_e.CriticalDamage_Base, StatType_e.CriticalDamage_BaseRate, StatType_e.CriticalDamage_Total, StatType_e.CriticalDamage_TotalRate) / 100,
+            Critical_resist = gained.Raise(own.Critical_resist, StatType_e.Critical_Resistance_Base, StatType_e.Critical_Resistance_BaseRate, StatType_e.Critical_Resistance_Total, StatType_e.Critical_Resistance_TotalRate),
+            Penetration = gained.Raise(own.Penetration, StatType_e.Penetration_Base, StatType_e.Penetration_BaseRate, StatType_e.Penetration_Total, StatType_e.Penetration_TotalRate),
+            Hpregen = gained.Raise(own.Hpregen, StatType_e.HPRegen_Base, StatType_e.HPRegen_BaseRate),
+        };
+    }
+
+    /// <summary>One figure for how strong somebody is; a point of it is worth the same wherever it comes from.</summary>
+    public static int Power(Character character, GameData data)
+    {
+        abilitygroup_data own = OfClass(character, data);
+        return own.Attackpower + (own.Defense / 4) + (own.Maxhp / 10) + (own.Critical / 20) + Gained(character, data).Power;
+    }
+
+    public static int MaxHp(Character character, GameData data) => Of(character, data).Maxhp;
+
+    /// <summary>Works the character's values out anew; only needed before it is seen.</summary>
+    public static void Set(Avatar avatar, GameData data)
+    {
+        abilitygroup_data strength = avatar.Strength = Of(avatar.Character, data);
+        avatar.MaxHp = strength.Maxhp;
+        avatar.Hp = Math.Min(avatar.Hp, avatar.MaxHp);
+        foreach ((SyncVar variable, int value) in Shown(strength))
+            avatar.Variables[variable] = value;
+        avatar.Variables[SyncVar.PC_COMBAT_POWER] = Power(avatar.Character, data);
+    }
+
+    /// <summary>The same after something has changed, and tells everybody who sees the character.</summary>
+    public static void Renew(Avatar avatar, GameData data)
+    {
+        Set(avatar, data);
+        Tell(avatar);
+    }
+
+    /// <summary>Tells the present values, and others with them.</summary>
+    public static void Tell(Avatar avatar, params IEnumerable<SyncVar> others) => avatar.Zone.Change(avatar,
+        [.. Shown(avatar.Strength), .. others.Concat([SyncVar.UNIT_MAXHP, SyncVar.UNIT_HP, SyncVar.PC_COMBAT_POWER]).Select(variable => (variable, avatar.Variables[variable]))]);
+
+    private static abilitygroup_data OfClass(Character character, GameData data)
     {
         int? group = data.Find<characterlevel_data>(character.Level)?.Abilities?.Find(a => a.Character_meta_id == character.MetaId)?.Abilitygroup_meta_id
             ?? data.Find<unit_data>(data.Find<character_data>(character.MetaId)?.Unit_meta_id ?? 0)?.Abilitygroup_meta_id;
@@ -19,14 +82,9 @@ internal static class Stats
         return data.Find<abilitygroup_data>(group ?? 0) ?? new();
     }
 
-    /// <summary>One figure for how strong somebody is: what the class and level give, and what the worn gear adds.</summary>
-    public static int Power(Character character, GameData data)
-    {
-        abilitygroup_data own = Of(character, data);
-        return own.Attackpower + (own.Defense / 4) + (own.Maxhp / 10) + character.Equips.Values
-            .Select(id => character.Items.Find(item => item.Id == id)?.MetaId ?? 0)
-            .Sum(item => data.Find<ability_data>(data.Find<item_data>(item)?.Basic_ability_meta_id ?? 0)?.Combat_power ?? 0);
-    }
-
-    public static int MaxHp(Character character, GameData data) => Math.Max(1, Of(character, data).Maxhp);
+    private static (SyncVar Variable, int Value)[] Shown(abilitygroup_data strength) =>
+    [
+        (SyncVar.UNIT_ATTACKPOWER, strength.Attackpower), (SyncVar.UNIT_DEFENSE, strength.Defense), (SyncVar.UNIT_PENETRATION, strength.Penetration),
+        (SyncVar.UNIT_CRITICAL, strength.Critical), (SyncVar.UNIT_CRITICAL_DAMAGE, 10_000 + (strength.Critical_damage * 100)), (SyncVar.UNIT_CRITICAL_RESISTANCE, strength.Critical_resist),
+    ];
 }

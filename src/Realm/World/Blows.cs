@@ -58,14 +58,14 @@ internal static class Blows
         foreach (HitInfo hit in hits)
         {
             Unit defender = zone.Find(hit.DefenderInstantId)!;
-            bool critical = random.Next(10_000) < strength.Critical;
+            abilitygroup_data against = StrengthOf(defender, data);
+            bool critical = random.Next(10_000) < strength.Critical - against.Critical_resist;
             double damage = strength.Attackpower * share * (1 + (Spread * ((random.NextDouble() * 2) - 1)));
             if (critical)
                 damage *= 1 + (strength.Critical_damage / 100.0);
-            damage *= DefenceHalf / (DefenceHalf + Math.Max(0, StrengthOf(defender, data).Defense));
+            damage *= DefenceHalf / (DefenceHalf + Math.Max(0, against.Defense - strength.Penetration));
             hit.Damage = Math.Max(1, (int)damage);
-            defender.Hp -= defender is Creature { Shield: > 0 } creature ? Shield(zone, creature, hit.Damage) : hit.Damage;
-            (defender as Avatar)?.Hurt();
+            Wound(zone, defender, attacker, hit.Damage);
             hit.CurrentHp = defender.Hp;
             hit.MaxHp = defender.MaxHp;
             hit.Ui_result = critical ? HitInfoUIResult_e.Critical : HitInfoUIResult_e.Normal;
@@ -85,6 +85,16 @@ internal static class Blows
                 defender.Place = defender.Place with { X = hit.DestPosition_x, Y = hit.DestPosition_y, Z = hit.DestPosition_z };
         }
         return dead;
+    }
+
+    /// <summary>What the body suffers; a creature remembers who did it.</summary>
+    private static void Wound(Zone zone, Unit defender, Unit attacker, int damage)
+    {
+        int before = defender.Hp;
+        defender.Hp -= defender is Creature { Shield: > 0 } shielded ? Shield(zone, shielded, damage) : damage;
+        (defender as Avatar)?.Hurt();
+        if (defender is Creature creature && attacker is Avatar avatar)
+            creature.Wounds[avatar.Character.Id] = creature.Wounds.GetValueOrDefault(avatar.Character.Id) + before - defender.Hp;
     }
 
     private static void Fell(Zone zone, Unit unit)

@@ -1,38 +1,48 @@
 using Ardo.Realm.Rules;
 using Ardo.Wire;
-using action_meta;
+using activate_meta;
+using ardo_define;
 using ardo_msg;
+using ardo_msg_area;
 using ardo_msg_skill;
 using mobileunit_meta;
-using skill_meta;
-using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
 namespace Ardo.Realm.World;
 
 /// <summary>How monsters behave: they roam about their home, notice and chase whom they hate, and turn back when it gets too far.</summary>
-public sealed class Brain(Zone zone, GameData data, Random random)
+public sealed partial class Brain(Zone zone, GameData data, Random random)
 {
-    private const double DefaultSight = 8, Leash = 26, DefaultReach = 1.2, Shoulder = 5, Frames = 30;
+    private const double DefaultSight = 8, DefaultLeash = 26, Shoulder = 5;
 
-    /// <summary>Several attackers leave their enemy this much time between their blows.</summary>
-    private static readonly TimeSpan s_turns = TimeSpan.FromMilliseconds(700);
+    /// <summary>How much of its health returns to a monster in a second, in percent, once nobody fights it any more.</summary>
+    private const int DefaultMending = 40;
 
-    private static readonly TimeSpan s_pursuit = TimeSpan.FromMilliseconds(250), s_surprise = TimeSpan.FromMilliseconds(500), s_defaultRest = TimeSpan.FromSeconds(1.6), s_defaultBlow = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan s_pursuit = TimeSpan.FromMilliseconds(250), s_surprise = TimeSpan.FromMilliseconds(500);
+
+    /// <summary>A great foe says so this long before it turns back.</summary>
+    private static readonly TimeSpan s_warning = TimeSpan.FromSeconds(6);
 
     public void Think(Creature creature, DateTime now)
     {
         if (now < creature.NextThought)
             return;
-        creature.Strikes = SkillType_e._BEGIN;
+        creature.Strikes = skill_meta.SkillType_e._BEGIN;
         mobileunit_data? manner = data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id);
-        if (creature.GoesHome)
+        if (creature.Enemy is { } enemy && !MayFight(creature, enemy, manner))
         {
-            Return(creature, now);
+            if (FindNext(creature, manner) is { } next)
+                Turn(creature, next, now);
+            else if (!Waits(creature, enemy, manner, now))
+                GiveUp(creature, now);
             return;
         }
-        if (creature.Enemy is { } enemy && (enemy.IsDead || zone.Find(enemy.Id) is null || creature.Place.DistanceTo(creature.Home.Centre) > Leash + creature.Home.Row.Radius))
+        creature.TurnsBack = null;
+        if (creature.Enemy is null)
+            Mend(creature, now);
+        if (creature.GoesHome)
         {
-            GiveUp(creature, now);
+            creature.NextThought = now + s_pursuit;
+            creature.GoesHome = creature.Goal is not null || (!IsGreat(creature) && creature.Hp < creature.MaxHp);
             return;
         }
         if (creature.Enemy is null && manner?.AttackType == UnitAttackType_e.ActiveAttack && FindPrey(creature, manner) is { } prey)
@@ -46,45 +56,87 @@ public sealed class Brain(Zone zone, GameData data, Random random)
     /// <summary>Somebody has struck it, so it and those beside it turn on him.</summary>
     public void Provoke(Creature creature, Avatar by, DateTime now)
     {
-        if (creature.Enemy is not null || creature.GoesHome)
+        // Small ones see nobody until they are home; a great one turns round for whoever comes after it.
+        bool walksOn = creature.GoesHome && !(IsGreat(creature) && MayFight(creature, by, data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)));
+        if (creature.Enemy is not null || walksOn)
             return;
         Turn(creature, by, now);
         foreach (Creature friend in zone.Creatures.Where(c => c.Home == creature.Home && c is { Enemy: null, GoesHome: false, IsDead: false } && c.Place.DistanceTo(creature.Place) < Shoulder).ToArray())
             Turn(friend, by, now);
     }
 
+    /// <summary>Great foes keep their wounds for a while, so that whoever stands up again goes on where he fell.</summary>
+    private static bool IsGreat(Creature creature) => creature.Row.Hp_recovery > 0;
+
+    private bool MayFight(Creature creature, Avatar enemy, mobileunit_data? manner) =>
+        !enemy.IsDead && zone.Find(enemy.Id) == enemy
+        && enemy.Place.DistanceTo(creature.Home.Centre) <= creature.Home.Row.Radius + (manner is { SectorDistane: > 0 } ? manner.SectorDistane : DefaultLeash);
+
+    /// <summary>Of those who have hurt it, whoever is nearest.</summary>
+    private Avatar? FindNext(Creature creature, mobileunit_data? manner) => zone.Avatars
+        .Where(a => a.IsReady && creature.Wounds.ContainsKey(a.Character.Id) && MayFight(creature, a, manner))
+        .MinBy(a => a.Place.DistanceTo(creature.Place));
+
     private void Turn(Creature creature, Avatar enemy, DateTime now)
     {
         creature.Enemy = enemy;
+        creature.GoesHome = false;
+        creature.TurnsBack = null;
         creature.Plan = null;
         creature.NextThought = now + s_surprise;
         zone.Stop(creature, creature.Place with { Angle = creature.Place.AngleTo(enemy.Place) });
         zone.Tell(creature, Id_e.sn_skill_target_unit, new sn_skill_target_unit { UnitInstantId = creature.Id, TargetInstantId = enemy.Id });
     }
 
+    /// <summary>A great foe stands where it is until its patience is over, and says when that will be.</summary>
+    private bool Waits(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
+    {
+        if (!IsGreat(creature))
+            return false;
+        if (creature.TurnsBack is null)
+        {
+            zone.Stop(creature, creature.Place);
+            creature.TurnsBack = now + (enemy.IsDead ? TimeSpan.FromMilliseconds(manner?.AggroTimer ?? 0) : TimeSpan.Zero) + s_warning;
+            creature.HasWarned = false;
+        }
+        if (!creature.HasWarned && now >= creature.TurnsBack - s_warning)
+        {
+            creature.HasWarned = true;
+            if (manner?.Value_list?.Find(value => value.Behavior_type == BehaviorType_e.BackOutNode) is { } words)
+                zone.Tell(creature, Id_e.sn_showmessage, new sn_showmessage { Msg_meta_id = words.Value, Type = ActiveType_e.ShowMessage });
+        }
+        creature.NextThought = now + s_pursuit;
+        return now < creature.TurnsBack;
+    }
+
     private void GiveUp(Creature creature, DateTime now)
     {
         creature.Enemy = null;
+        creature.TurnsBack = null;
         creature.GoesHome = true;
-        creature.NextThought = now + s_pursuit;
+        creature.NextThought = creature.Mended = now + s_pursuit;
         zone.Tell(creature, Id_e.sn_skill_target_unit, new sn_skill_target_unit { UnitInstantId = creature.Id });
-        zone.Walk(creature, creature.Home.Near(zone.Ground, random), creature.Row.Run_speed);
+        zone.Walk(creature, creature.Home.Near(zone.Ground, random), IsGreat(creature) ? creature.Row.Walk_speed : creature.Row.Run_speed);
     }
 
-    /// <summary>On the way its wounds close.</summary>
-    private void Return(Creature creature, DateTime now)
+    /// <summary>Its wounds close while nobody fights it; whole again, it forgets who made them.</summary>
+    private void Mend(Creature creature, DateTime now)
     {
-        creature.NextThought = now + s_pursuit;
-        if (creature.Hp < creature.MaxHp)
-            zone.Change(creature, (SyncVar.UNIT_HP, Math.Min(creature.MaxHp, creature.Hp + Math.Max(1, creature.MaxHp / 10))));
-        creature.GoesHome = creature.Goal is not null || creature.Hp < creature.MaxHp;
+        double seconds = Math.Max(0, (now - creature.Mended).TotalSeconds);
+        creature.Mended = now;
+        if (creature.Hp == creature.MaxHp)
+            return;
+        double percent = IsGreat(creature) ? creature.Row.Hp_recovery : DefaultMending;
+        zone.Change(creature, (SyncVar.UNIT_HP, (int)Math.Min(creature.MaxHp, creature.Hp + Math.Max(1, creature.MaxHp * percent * seconds / 100))));
+        if (creature.Hp == creature.MaxHp)
+            creature.Wounds.Clear();
     }
 
     private Avatar? FindPrey(Creature creature, mobileunit_data manner)
     {
         double sight = manner.SearchDistance > 0 ? manner.SearchDistance : DefaultSight;
         return zone.Avatars
-            .Where(a => a.IsReady && !a.IsDead && a.Place.DistanceTo(creature.Place) < sight)
+            .Where(a => a.IsReady && a.Place.DistanceTo(creature.Place) < sight && MayFight(creature, a, manner))
             .MinBy(a => a.Place.DistanceTo(creature.Place));
     }
 
@@ -97,92 +149,5 @@ public sealed class Brain(Zone zone, GameData data, Random random)
         // Who looks for prey looks more often than it walks.
         if (manner?.AttackType == UnitAttackType_e.ActiveAttack)
             creature.NextThought = now + s_surprise;
-    }
-
-    private void Fight(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
-    {
-        creature.NextThought = now + s_pursuit;
-        creature.Plan ??= Choose(creature, manner);
-        double bodies = creature.Row.Radius + enemy.Row.Radius;
-        double reach = bodies + (creature.Plan is { AttackDistance: > 0 } plan ? plan.AttackDistance : DefaultReach);
-        if (creature.Place.DistanceTo(enemy.Place) > reach)
-        {
-            Place spot = Beside(creature, enemy, Math.Max(bodies, reach - 0.4));
-            if (creature.Goal is not { } goal || goal.DistanceTo(spot) > 0.6)
-                zone.Walk(creature, spot, creature.Row.Run_speed);
-            return;
-        }
-        if (creature.Goal is not null)
-            zone.Stop(creature, creature.Place with { Angle = creature.Place.AngleTo(enemy.Place) });
-        if (now < creature.NextAttack || now < enemy.NextThreat)
-            return;
-        enemy.NextThreat = now + s_turns;
-        Strike(creature, enemy, manner, now);
-    }
-
-    /// <summary>Each attacker has a side of its own, so that they don't stand in each other.</summary>
-    private Place Beside(Creature creature, Avatar enemy, double distance)
-    {
-        List<Creature> pack = [.. zone.Creatures.Where(c => c.Enemy == enemy && !c.IsDead).OrderBy(c => c.Id)];
-        double own = enemy.Place.AngleTo(creature.Place), apart = Math.Min(60, 200.0 / pack.Count), angle = own;
-        foreach (Creature other in pack.TakeWhile(c => c != creature))
-        {
-            double gap = Math.IEEERemainder(angle - enemy.Place.AngleTo(other.Place), 360);
-            if (Math.Abs(gap) < apart)
-                angle += (gap < 0 ? -1 : 1) * (apart - Math.Abs(gap));
-        }
-        (double sin, double cos) = Math.SinCos(angle * Math.PI / 180);
-        Place spot = new(enemy.Place.X + (sin * distance), enemy.Place.Y, enemy.Place.Z + (cos * distance));
-        if (zone.Ground is not { } ground)
-            return spot;
-        return ground.HeightAt(spot.X, spot.Z, spot.Y) is { } height ? spot with { Y = height } : enemy.Place;
-    }
-
-    /// <summary>A group counts while the creature is as hurt as it asks; in it each skill has its chance.</summary>
-    private skill_data? Choose(Creature creature, mobileunit_data? manner)
-    {
-        double health = 100.0 * creature.Hp / creature.MaxHp;
-        SkillGroupAI? group = manner?.AiSkillGroups?.Where(g => g.SelectHpRate == 0 || health <= g.SelectHpRate).OrderBy(g => g.SelectHpRate == 0 ? 101 : g.SelectHpRate).FirstOrDefault();
-        if (group is null)
-            return null;
-        (int Skill, int Chance)[] skills = [(group.Skill_meta_id01, group.Skill_percent01), (group.Skill_meta_id02, group.Skill_percent02), (group.Skill_meta_id03, group.Skill_percent03)];
-        int lot = random.Next(Math.Max(1, skills.Sum(s => s.Chance)));
-        foreach ((int skill, int chance) in skills)
-        {
-            if ((lot -= chance) < 0)
-                return data.Find<skill_data>(skill);
-        }
-        return data.Find<skill_data>(group.Skill_meta_id01);
-    }
-
-    /// <summary>Shows the blow at once; it lands when its clip does, on whoever then still stands there.</summary>
-    private void Strike(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
-    {
-        skill_data? skill = creature.Plan;
-        creature.Plan = null;
-        TimeSpan length = skill is { AnimationTime: > 0 } ? TimeSpan.FromMilliseconds(skill.AnimationTime) : s_defaultBlow;
-        creature.NextThought = now + length;
-        creature.NextAttack = now + length + (manner is { SkillInterval: > 0 } ? TimeSpan.FromMilliseconds(manner.SkillInterval * (0.7 + (0.6 * random.NextDouble()))) : s_defaultRest);
-        creature.Place = creature.Place with { Angle = creature.Place.AngleTo(enemy.Place) };
-        int number = creature.BeginBlow(skill?.SkillType ?? SkillType_e.AI_Assult);
-        zone.Tell(creature, Id_e.sn_skill_shot, new sn_skill_shot
-        {
-            Attack_instant_id = creature.Id, Target_instant_id = enemy.Id, Skill_meta_id = skill?.Meta_id ?? 0,
-            Src_x = creature.Place.X, Src_y = creature.Place.Y, Src_z = creature.Place.Z, Src_angle = creature.Place.Angle,
-        });
-        timeline_event[] blows = [.. (data.Find<action_data>(skill?.Shot_start ?? 0)?.Events ?? []).Where(Blows.IsArea)];
-        if (blows.Length == 0)
-            blows = [new() { Event_type = TimeLineEventType_e.EventCrash, Event_frame = 15, Attack_range = creature.Row.Radius + DefaultReach + 1, Attacked_state = BeAttacked_e.ATTACKED }];
-        foreach (timeline_event blow in blows)
-            zone.After(TimeSpan.FromSeconds(blow.Event_frame / Frames), () => Land(creature, number, skill?.Meta_id ?? 0, blow));
-    }
-
-    private void Land(Creature creature, int number, int skill, timeline_event blow)
-    {
-        if (creature.IsDead || creature.Blow != number)
-            return;
-        List<HitInfo> hits = [.. zone.Avatars.Where(a => a is { IsReady: true, IsDead: false } && !a.Evades(zone.Now) && Blows.Meets(creature.Place, blow, a)).Select(a => Blows.On(a, creature, blow, zone.Ground))];
-        if (hits.Count > 0)
-            Blows.Strike(zone, creature, Blows.StrengthOf(creature, data), skill, hits, data, random, blow.Damage_rate > 0 ? blow.Damage_rate / 100.0 : 1, blow.Hit_attribute_type);
     }
 }

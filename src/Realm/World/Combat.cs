@@ -2,7 +2,6 @@ using action_meta;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Wire;
-using ardo_define;
 using ardo_msg;
 using ardo_msg_skill;
 using hitattribute_meta;
@@ -96,10 +95,7 @@ public sealed class Combat(GameServer server)
         if (avatar.Spirit.Gain(avatar, skill.Attack_spirit_gauge))
             Refresh(avatar);
         foreach (Unit dead in Blows.Strike(avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share * deed.ShareOf(blow) * avatar.Spirit.Strength, HitAttributeType_e.CUT))
-        {
-            Rewards.Give(avatar, dead.Row.Reward_meta_id, server);
-            server.Achieve(avatar, QuestCategory_e.Hunt, dead.Row.Meta_id, 1);
-        }
+            Rewards.Share((Creature)dead, avatar.Zone, server);
     }
 
     private static Creature? FindFoe(Avatar avatar, int id, double reach) =>

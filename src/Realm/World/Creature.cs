@@ -22,8 +22,20 @@ public sealed class Creature : Unit
     /// <summary>Whom it fights.</summary>
     public Avatar? Enemy { get; set; }
 
-    /// <summary>It has given up and sees nobody until it is home.</summary>
+    /// <summary>It has given up and is on its way home.</summary>
     public bool GoesHome { get; set; }
+
+    /// <summary>When it gives up an enemy that has fallen or run too far; none while it can fight.</summary>
+    public DateTime? TurnsBack { get; set; }
+
+    /// <summary>It has said that it will turn back.</summary>
+    public bool HasWarned { get; set; }
+
+    /// <summary>Until when its wounds have had time to close.</summary>
+    public DateTime Mended { get; set; }
+
+    /// <summary>How much each character has hurt it since it was last whole.</summary>
+    public Dictionary<long, long> Wounds { get; } = [];
 
     /// <summary>The skill that it will strike with next.</summary>
     public skill_data? Plan { get; set; }

@@ -1,7 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
-using Ardo.Wire;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
@@ -41,7 +40,7 @@ public sealed class Outfit(GameServer server)
         player.Send(Id_e.sa_items_equip, new sa_items_equip { Equipinfos = new() { Item_db_ids = new(wish), Plate_item_db_ids = [] } });
         if (player.Avatar is not { } avatar)
             return;
-        avatar.Zone.Change(avatar, (SyncVar.PC_COMBAT_POWER, Stats.Power(character, server.Data)));
+        Stats.Renew(avatar, server.Data);
         avatar.Zone.Tell(avatar, Id_e.sn_items_equip, Of(avatar, server.Data));
     }
 

@@ -121,7 +121,7 @@ public sealed class Worlds
             MaxHp = Stats.MaxHp(character, Data),
         };
         avatar.Hp = character.Hp > 0 ? character.Hp : avatar.MaxHp;
-        avatar.Variables[Wire.SyncVar.PC_COMBAT_POWER] = Stats.Power(character, Data);
+        Stats.Set(avatar, Data);
         Riding.Prepare(avatar, Data);
         return avatar;
     }

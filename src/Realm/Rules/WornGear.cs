@@ -1,0 +1,40 @@
+using Ardo.Realm.Accounts;
+using item_meta;
+using reinforce_meta;
+
+namespace Ardo.Realm.Rules;
+
+/// <summary>What the worn gear gives, with its steps of growth and the jewels in it.</summary>
+internal sealed class WornGear : IStrengthSource
+{
+    /// <summary>What a step of transcendence adds to an item's own values, in percent; the game shows items by it too.</summary>
+    public const double TranscendPercent = 5;
+
+    public void AddTo(Strength strength, Character character, GameData data)
+    {
+        List<Item> worn = [.. character.Equips.Values.Select(character.Items.Find).OfType<Item>()];
+        // One weapon strikes at a time. The better one lends its edge to the other, so that nobody loses by changing hands.
+        Item[] weapons = [.. worn.Where(item => data.Find<item_data>(item.MetaId)?.Equip_type == EquipType_e.Weapon).OrderByDescending(item => Alone(item, character, data).Power)];
+        foreach (Item item in worn.Except(weapons.Skip(1)))
+            Add(strength, item, character, data);
+    }
+
+    private static Strength Alone(Item item, Character character, GameData data)
+    {
+        Strength strength = new(data);
+        Add(strength, item, character, data);
+        return strength;
+    }
+
+    private static void Add(Strength strength, Item item, Character character, GameData data)
+    {
+        if (data.Find<item_data>(item.MetaId) is not { } row)
+            return;
+        strength.Add(row.Basic_ability_meta_id, 1 + (item.Transcend * TranscendPercent / 100));
+        strength.Add(data.Find<reinforce_data>(row.Reinforce_meta_id)?.Levelinfos?.ElementAtOrDefault(item.ReinforceLevel)?.Ability_meta_id ?? 0);
+        foreach (ItemOption option in item.Options)
+            strength.Add(option.Type, option.Value, option.Power);
+        if (row.Item_type != ItemType_e.SocketItem && character.Items.Find(item.LinkId) is { } jewel)
+            Add(strength, jewel, character, data);
+    }
+}

@@ -1,0 +1,106 @@
+using action_meta;
+using ardo_msg;
+using ardo_msg_skill;
+using mobileunit_meta;
+using skill_meta;
+using TimeLineEventType_e = action_meta.TimeLineEventType_e;
+
+namespace Ardo.Realm.World;
+
+// How monsters get at whom they fight, and what they strike with.
+public sealed partial class Brain
+{
+    private const double DefaultReach = 1.2, Frames = 30;
+
+    /// <summary>Several attackers leave their enemy this much time between their blows.</summary>
+    private static readonly TimeSpan s_turns = TimeSpan.FromMilliseconds(700);
+
+    private static readonly TimeSpan s_defaultRest = TimeSpan.FromSeconds(1.6), s_defaultBlow = TimeSpan.FromSeconds(1);
+
+    private void Fight(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
+    {
+        creature.NextThought = now + s_pursuit;
+        creature.Plan ??= Choose(creature, manner);
+        double bodies = creature.Row.Radius + enemy.Row.Radius;
+        double reach = bodies + (creature.Plan is { AttackDistance: > 0 } plan ? plan.AttackDistance : DefaultReach);
+        if (creature.Place.DistanceTo(enemy.Place) > reach)
+        {
+            Place spot = Beside(creature, enemy, Math.Max(bodies, reach - 0.4));
+            if (creature.Goal is not { } goal || goal.DistanceTo(spot) > 0.6)
+                zone.Walk(creature, spot, creature.Row.Run_speed);
+            return;
+        }
+        if (creature.Goal is not null)
+            zone.Stop(creature, creature.Place with { Angle = creature.Place.AngleTo(enemy.Place) });
+        if (now < creature.NextAttack || now < enemy.NextThreat)
+            return;
+        enemy.NextThreat = now + s_turns;
+        Strike(creature, enemy, manner, now);
+    }
+
+    /// <summary>Each attacker has a side of its own, so that they don't stand in each other.</summary>
+    private Place Beside(Creature creature, Avatar enemy, double distance)
+    {
+        List<Creature> pack = [.. zone.Creatures.Where(c => c.Enemy == enemy && !c.IsDead).OrderBy(c => c.Id)];
+        double own = enemy.Place.AngleTo(creature.Place), apart = Math.Min(60, 200.0 / pack.Count), angle = own;
+        foreach (Creature other in pack.TakeWhile(c => c != creature))
+        {
+            double gap = Math.IEEERemainder(angle - enemy.Place.AngleTo(other.Place), 360);
+            if (Math.Abs(gap) < apart)
+                angle += (gap < 0 ? -1 : 1) * (apart - Math.Abs(gap));
+        }
+        (double sin, double cos) = Math.SinCos(angle * Math.PI / 180);
+        Place spot = new(enemy.Place.X + (sin * distance), enemy.Place.Y, enemy.Place.Z + (cos * distance));
+        if (zone.Ground is not { } ground)
+            return spot;
+        return ground.HeightAt(spot.X, spot.Z, spot.Y) is { } height ? spot with { Y = height } : enemy.Place;
+    }
+
+    /// <summary>A group counts while the creature is as hurt as it asks; in it each skill has its chance.</summary>
+    private skill_data? Choose(Creature creature, mobileunit_data? manner)
+    {
+        double health = 100.0 * creature.Hp / creature.MaxHp;
+        SkillGroupAI? group = manner?.AiSkillGroups?.Where(g => g.SelectHpRate == 0 || health <= g.SelectHpRate).OrderBy(g => g.SelectHpRate == 0 ? 101 : g.SelectHpRate).FirstOrDefault();
+        if (group is null)
+            return null;
+        (int Skill, int Chance)[] skills = [(group.Skill_meta_id01, group.Skill_percent01), (group.Skill_meta_id02, group.Skill_percent02), (group.Skill_meta_id03, group.Skill_percent03)];
+        int lot = random.Next(Math.Max(1, skills.Sum(s => s.Chance)));
+        foreach ((int skill, int chance) in skills)
+        {
+            if ((lot -= chance) < 0)
+                return data.Find<skill_data>(skill);
+        }
+        return data.Find<skill_data>(group.Skill_meta_id01);
+    }
+
+    /// <summary>Shows the blow at once; it lands when its clip does, on whoever then still stands there.</summary>
+    private void Strike(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
+    {
+        skill_data? skill = creature.Plan;
+        creature.Plan = null;
+        TimeSpan length = skill is { AnimationTime: > 0 } ? TimeSpan.FromMilliseconds(skill.AnimationTime) : s_defaultBlow;
+        creature.NextThought = now + length;
+        creature.NextAttack = now + length + (manner is { SkillInterval: > 0 } ? TimeSpan.FromMilliseconds(manner.SkillInterval * (0.7 + (0.6 * random.NextDouble()))) : s_defaultRest);
+        creature.Place = creature.Place with { Angle = creature.Place.AngleTo(enemy.Place) };
+        int number = creature.BeginBlow(skill?.SkillType ?? SkillType_e.AI_Assult);
+        zone.Tell(creature, Id_e.sn_skill_shot, new sn_skill_shot
+        {
+            Attack_instant_id = creature.Id, Target_instant_id = enemy.Id, Skill_meta_id = skill?.Meta_id ?? 0,
+            Src_x = creature.Place.X, Src_y = creature.Place.Y, Src_z = creature.Place.Z, Src_angle = creature.Place.Angle,
+        });
+        timeline_event[] blows = [.. (data.Find<action_data>(skill?.Shot_start ?? 0)?.Events ?? []).Where(Blows.IsArea)];
+        if (blows.Length == 0)
+            blows = [new() { Event_type = TimeLineEventType_e.EventCrash, Event_frame = 15, Attack_range = creature.Row.Radius + DefaultReach + 1, Attacked_state = BeAttacked_e.ATTACKED }];
+        foreach (timeline_event blow in blows)
+            zone.After(TimeSpan.FromSeconds(blow.Event_frame / Frames), () => Land(creature, number, skill?.Meta_id ?? 0, blow));
+    }
+
+    private void Land(Creature creature, int number, int skill, timeline_event blow)
+    {
+        if (creature.IsDead || creature.Blow != number)
+            return;
+        List<HitInfo> hits = [.. zone.Avatars.Where(a => a is { IsReady: true, IsDead: false } && !a.Evades(zone.Now) && Blows.Meets(creature.Place, blow, a)).Select(a => Blows.On(a, creature, blow, zone.Ground))];
+        if (hits.Count > 0)
+            Blows.Strike(zone, creature, Blows.StrengthOf(creature, data), skill, hits, data, random, blow.Damage_rate > 0 ? blow.Damage_rate / 100.0 : 1, blow.Hit_attribute_type);
+    }
+}

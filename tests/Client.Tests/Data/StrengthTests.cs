@@ -1,0 +1,59 @@
+using ability_meta;
+using Ardo.Data;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Rules;
+using ardo_define;
+using item_meta;
+using reinforce_meta;
+
+namespace Ardo;
+
+/// <summary>What windows promise of gear is what it does in the realm's fights.</summary>
+public sealed class StrengthTests : GameHost
+{
+    const int SWORD = 1, RING = 2, OLD_SWORD = 3;
+
+    static readonly Dictionary<int, item_data> s_items = new()
+    {
+        [SWORD] = new() { Meta_id = SWORD, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, Basic_ability_meta_id = 10, Reinforce_meta_id = 5 },
+        [RING] = new() { Meta_id = RING, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Ring, Basic_ability_meta_id = 12 },
+        [OLD_SWORD] = new() { Meta_id = OLD_SWORD, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, Basic_ability_meta_id = 13 },
+    };
+
+    static readonly Dictionary<int, ability_data> s_abilities = new()
+    {
+        [10] = new() { Meta_id = 10, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 200, AbilityType02 = StatType_e.Critical_Base, Value02 = 40, Combat_power = 202 },
+        [11] = new() { Meta_id = 11, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 20, Combat_power = 20 },
+        [12] = new() { Meta_id = 12, AbilityType03 = StatType_e.Critical_Base, Value03 = 100, Combat_power = 5 },
+        [13] = new() { Meta_id = 13, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 50, Combat_power = 50 },
+    };
+
+    static readonly Dictionary<int, reinforce_data> s_steps = new() { [5] = new() { Meta_id = 5, Levelinfos = [new(), new() { Level = 1, Ability_meta_id = 11 }] } };
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 0)]
+    [InlineData(1, 3)]
+    public void GearGivesWhatItsWindowShows(int reinforced, int transcended)
+    {
+        MetaTable.Instance.Visit(s_items);
+        MetaTable.Instance.Visit(s_abilities);
+        MetaTable.Instance.Visit(s_steps);
+        Ardo.Items.ItemManager.Instance.TranscendAbility = (float)WornGear.TranscendPercent * 0.01f;
+        double Shown(StatType_e stat) => new[] { SWORD, RING }.Sum(id => Ardo.Items.ItemManager.Instance
+            .GetTotalAbilityList(s_items[id], id == SWORD ? transcended : 0, id == SWORD ? reinforced : 0).Where(line => line.eStatType == stat).Sum(line => line.fValue));
+
+        GameData data = new();
+        data.Add(new item_meta.container { Infos = s_items });
+        data.Add(new ability_meta.container { Infos = s_abilities });
+        data.Add(new reinforce_meta.container { Infos = s_steps });
+        Character naked = new(), dressed = new()
+        {
+            Items = [new() { Id = 7, MetaId = SWORD, ReinforceLevel = reinforced, Transcend = transcended }, new() { Id = 8, MetaId = RING }, new() { Id = 9, MetaId = OLD_SWORD }, new() { Id = 10, MetaId = RING }],
+            Equips = new() { [(int)EquipSlot_e.Weapon2] = 7, [(int)EquipSlot_e.Weapon1] = 9, [(int)EquipSlot_e.Ring1] = 8 },
+        };
+        Assert.Equal(Shown(StatType_e.AttackPower_Base), Stats.Of(dressed, data).Attackpower - Stats.Of(naked, data).Attackpower, 0.5);
+        Assert.Equal(Shown(StatType_e.Critical_Base), Stats.Of(dressed, data).Critical, 0.5);
+        Assert.True(Stats.Power(dressed, data) > Stats.Power(naked, data));
+    }
+}

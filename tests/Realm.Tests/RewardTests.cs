@@ -1,0 +1,74 @@
+using Ardo.Realm.Rules;
+using ardo_define;
+using reward_meta;
+using Xunit;
+
+namespace Ardo.Tests;
+
+public sealed class RewardTests
+{
+    private const int Rolls = 100_000;
+
+    private static GameData World()
+    {
+        GameData data = new();
+        data.Add(new character_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Unit_meta_id = 100 } } });
+        data.Add(new reward_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new()
+                {
+                    Meta_id = 1,
+                    Reward_type_value_list =
+                    [
+                        new() { Type = RewardType_e.exp, Value = 50 }, new() { Type = RewardType_e.rewardgroup_meta_id, Value = 1 },
+                        new() { Type = RewardType_e.rewardgold_meta_id, Value = 1 }, new() { Type = RewardType_e.reward_meta_id, Value = 1 },
+                    ],
+                },
+            },
+        });
+        data.Add(new rewardgroup_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new()
+                {
+                    Meta_id = 1, Make_rate = 2550,
+                    Rewardgroup_list =
+                    [
+                        new() { Unit_meta_id = 200, Rewarditem_meta_id = 2 }, new() { Unit_meta_id = 100, Level_max = 9, Rewarditem_meta_id = 2 },
+                        new() { Unit_meta_id = -1, Rewarditem_meta_id = 1 },
+                    ],
+                },
+            },
+        });
+        data.Add(new rewarditem_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new() { Meta_id = 1, Reward_items = [new() { Item_meta_id = 11, Weight_rate = 3 }, new() { Item_meta_id = 12, Weight_rate = 0 }, new() { Item_meta_id = 13, Weight_rate = 1, Item_count = 2 }] },
+                [2] = new() { Meta_id = 2, Reward_items = [new() { Item_meta_id = 21, Weight_rate = 1 }] },
+            },
+        });
+        data.Add(new rewardgold_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Make_rate = 5000, Gold_min = 10, Gold_max = 30 } } });
+        return data;
+    }
+
+    /// <summary>The reward names itself too, so each roll draws five times.</summary>
+    [Fact]
+    public void Chances_come_as_often_as_the_tables_promise()
+    {
+        (GameData data, Random random) = (World(), new(4));
+        List<reward_type_value> prizes = [.. Enumerable.Range(0, Rolls / 5).SelectMany(_ => Drops.Roll(1, new() { MetaId = 1, Level = 10 }, data, random))];
+        double Share(Predicate<reward_type_value> which) => (double)prizes.FindAll(which).Count / Rolls;
+
+        Assert.Equal(1, Share(prize => prize is { Type: RewardType_e.exp, Value: 50 }));
+        Assert.Equal(0.255 * 0.75, Share(prize => prize is { Type: RewardType_e.item_meta_id, Value: 11 }), 0.005);
+        Assert.Equal(0.255 * 0.25, Share(prize => prize is { Type: RewardType_e.item_meta_id, Value: 13, Count: 2 }), 0.005);
+        Assert.Equal(0.5, Share(prize => prize.Type == RewardType_e.gold), 0.01);
+        Assert.Equal(20, prizes.Where(prize => prize.Type == RewardType_e.gold).Average(prize => prize.Value), 0.2);
+        Assert.DoesNotContain(prizes, prize => prize is { Type: RewardType_e.item_meta_id, Value: 12 or 21 });
+        Assert.Contains(Enumerable.Range(0, 100).SelectMany(_ => Drops.Roll(1, new() { MetaId = 1, Level = 9 }, data, random)), prize => prize is { Type: RewardType_e.item_meta_id, Value: 21 });
+    }
+}
