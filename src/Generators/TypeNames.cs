@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Microsoft.CodeAnalysis;
 
@@ -6,6 +8,9 @@ namespace Ardo.Generators;
 /// <summary>Finds the types that a table names, and looks at no others, so that a table costs next to nothing while code is written.</summary>
 public sealed class TypeNames(Compilation compilation)
 {
+    /// <summary>The tables name many types more than once, so their generators look each up together.</summary>
+    static readonly ConditionalWeakTable<Compilation, ConcurrentDictionary<string, INamedTypeSymbol?>> s_found = new();
+
     static readonly Regex s_Name = new(@"(?<![\w.])@?[A-Za-z_][\w.]*", RegexOptions.Compiled);
 
     static readonly HashSet<string> s_Common =
@@ -17,11 +22,11 @@ public sealed class TypeNames(Compilation compilation)
     /// <summary>What other generators make is not in the compilation that a generator sees.</summary>
     const string WINDOWS = "eUI_TYPE";
 
-    readonly Dictionary<string, INamedTypeSymbol?> m_Found = [];
+    readonly ConcurrentDictionary<string, INamedTypeSymbol?> m_Found = s_found.GetOrCreateValue(compilation);
 
-    readonly INamespaceSymbol[] m_Libraries = [.. compilation.SourceModule.ReferencedAssemblySymbols
+    readonly Lazy<INamespaceSymbol[]> m_Libraries = new(() => [.. compilation.SourceModule.ReferencedAssemblySymbols
         .Where(assembly => assembly.Name.StartsWith("Ardo.", StringComparison.Ordinal))
-        .SelectMany(assembly => Within(assembly.GlobalNamespace))];
+        .SelectMany(assembly => Within(assembly.GlobalNamespace))]);
 
     /// <summary>The type expression with whole names, or null with the first name that stands for no type.</summary>
     public string? Resolve(string expression, out string missing)
@@ -61,19 +66,16 @@ public sealed class TypeNames(Compilation compilation)
     }
 
     /// <summary>The type of this name, which may begin with those around it ("GuildUI.ePAGE", "Data.Quest"); of several the one with the shortest whole name.</summary>
-    public INamedTypeSymbol? Find(string name)
-    {
-        if (!m_Found.TryGetValue(name, out INamedTypeSymbol? type))
-            m_Found[name] = type = Candidates(name.Substring(name.LastIndexOf('.') + 1))
-                .Where(found => found is { Arity: 0, DeclaredAccessibility: Accessibility.Public } && $".{found.ToDisplayString()}".EndsWith($".{name}", StringComparison.Ordinal))
-                .OrderBy(found => found.ToDisplayString().Length).FirstOrDefault();
-        return type;
-    }
+    public INamedTypeSymbol? Find(string name) => m_Found.GetOrAdd(name, Search);
+
+    INamedTypeSymbol? Search(string name) => Candidates(name.Substring(name.LastIndexOf('.') + 1))
+        .Where(found => found is { Arity: 0, DeclaredAccessibility: Accessibility.Public } && $".{found.ToDisplayString()}".EndsWith($".{name}", StringComparison.Ordinal))
+        .OrderBy(found => found.ToDisplayString().Length).FirstOrDefault();
 
     static TableFault Missing(string name) => new($"There is no type '{name}'. Begin the line with 'later' if it comes later.");
 
     IEnumerable<INamedTypeSymbol> Candidates(string name) =>
-        compilation.GetSymbolsWithName(name, SymbolFilter.Type).OfType<INamedTypeSymbol>().Concat(m_Libraries.SelectMany(space => space.GetTypeMembers(name)));
+        compilation.GetSymbolsWithName(name, SymbolFilter.Type).OfType<INamedTypeSymbol>().Concat(m_Libraries.Value.SelectMany(space => space.GetTypeMembers(name)));
 
     static IEnumerable<INamespaceSymbol> Within(INamespaceSymbol space) => space.GetNamespaceMembers().SelectMany(Within).Prepend(space);
 }

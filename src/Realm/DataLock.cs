@@ -49,21 +49,6 @@ public sealed class DataLock : IDisposable
         }
     }
 
-    /// <summary>Whether a realm runs a folder's data, or is about to.</summary>
-    public static bool IsHeld(string folder)
-    {
-        try
-        {
-            // Readers share the lock with each other, but not with its holder.
-            using FileStream look = new(Path.Combine(folder, "lock"), FileMode.Open, FileAccess.Read, FileShare.Read);
-            return false;
-        }
-        catch (IOException)
-        {
-            return true;
-        }
-    }
-
     /// <summary>Where the realm of a folder listens; null while none does.</summary>
     public static int[]? ReadPorts(string folder)
     {

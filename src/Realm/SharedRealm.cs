@@ -8,82 +8,58 @@ namespace Ardo.Realm;
 
 /// <summary>
 /// The realm of this machine in a process of its own. The first game starts it, later ones share it, and it ends after the last of them:
-/// no game that closes or crashes takes it away from the others. Should it die itself, the next game that notices starts it again where it was,
-/// and the others find it there when they reconnect.
+/// no game that closes or crashes takes it away from the others. Should it die itself, the next game that looks for it starts it again.
 /// </summary>
 public sealed class SharedRealm : IDisposable
 {
     /// <summary>Tells the realm's program to run as long as a game does.</summary>
     internal const string Mode = "--for-games";
 
-    private static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
-
     private readonly RealmSettings m_settings;
     private readonly Guest m_guest;
-    private readonly ManualResetEventSlim m_left = new();
-    private readonly Thread m_watch;
 
-    private SharedRealm(RealmSettings settings, Guest guest, int[] ports, int processId)
-    {
-        ProcessId = processId;
-        m_settings = settings with { GamePort = ports[0], WebPort = ports[1] };
-        m_guest = guest;
-        Address = new(IPAddress.Loopback.ToString(), ports[0], ports[1], PacketKey.Load(settings.DataFolder));
-        m_watch = new(Watch) { Name = "Realm watch", IsBackground = true };
-        m_watch.Start();
-    }
+    private SharedRealm(RealmSettings settings, Guest guest) => (m_settings, m_guest) = (settings, guest);
 
-    public RealmAddress Address { get; }
+    /// <summary>Where it was found last.</summary>
+    public RealmAddress Address { get; private set; } = null!;
 
-    /// <summary>The process that was started for this game; it runs the realm if none did before.</summary>
-    internal int ProcessId { get; }
+    /// <summary>The process that was started last for this game; it runs the realm if none did before.</summary>
+    internal int ProcessId { get; private set; }
 
     /// <summary>Starts the realm, or joins the one that runs with the same data.</summary>
     /// <exception cref="StoreException">It can't run; the message tells the player why, and what to do.</exception>
     public static SharedRealm Join(RealmSettings settings)
     {
-        Guest guest = Guest.Enter(settings.DataFolder);
+        SharedRealm realm = new(settings, Guest.Enter(settings.DataFolder));
         try
         {
-            // Where one runs already, the new process only says so.
-            int processId = Run(settings);
-            int[]? ports = null;
-            // One that was about to end hides for a moment before it sees the new guest.
-            for (int attempt = 0; attempt < 50 && (ports = DataLock.ReadPorts(settings.DataFolder)) is null; attempt++)
-                Thread.Sleep(100);
-            return new(settings, guest, ports ?? throw new StoreException("The realm has ended at once. Please start the game again."), processId);
+            realm.Find();
+            return realm;
         }
         catch
         {
-            guest.Dispose();
+            realm.Dispose();
             throw;
         }
     }
 
-    public void Dispose()
+    /// <summary>Starts the realm again if it has died; it may listen elsewhere then.</summary>
+    /// <exception cref="StoreException">It can't run; the message tells the player why, and what to do.</exception>
+    public RealmAddress Find()
     {
-        m_left.Set();
-        m_watch.Join();
-        m_guest.Dispose();
-        m_left.Dispose();
+        // Where one runs already, the new process only says so.
+        ProcessId = Run(m_settings);
+        // One that was about to end hides for a moment before it sees the new guest.
+        for (int attempt = 0; attempt < 50; attempt++)
+        {
+            if (DataLock.ReadPorts(m_settings.DataFolder) is [int game, int web])
+                return Address = new(IPAddress.Loopback.ToString(), game, web, PacketKey.Load(m_settings.DataFolder));
+            Thread.Sleep(100);
+        }
+        throw new StoreException("The realm has ended at once. Please start the game again.");
     }
 
-    private void Watch()
-    {
-        while (!m_left.Wait(s_look))
-        {
-            if (DataLock.IsHeld(m_settings.DataFolder))
-                continue;
-            try
-            {
-                Run(m_settings);
-            }
-            catch (StoreException e)
-            {
-                Net.GameServer.Log(e.Message);
-            }
-        }
-    }
+    public void Dispose() => m_guest.Dispose();
 
     private static int Run(RealmSettings settings)
     {

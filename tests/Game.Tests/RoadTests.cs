@@ -56,7 +56,7 @@ public sealed class RoadTests : GamePlayer
         WalkToTheLobby();
         KillRealm();
         Await("the game says that the connection broke", () => Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError) && Says(LocalizeText.Translation(20034)));
-        StartRealm(apart: true);
+        StartRealm(settings => settings with { GamePort = 0, WebPort = 0 }, apart: true);
         Await("the game is back", () => NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 } && !Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError));
         DeleteAndKeep("Brenna");
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Net.Sockets;
 using Ardo.Realm;
 using Xunit;
 
@@ -36,14 +35,14 @@ public sealed class LifeTests : IDisposable
         Thread.Sleep(1500);
         using (TestClient client = new(second.Address))
             client.Login("anna");
-        // Should the realm itself die, a game brings it back to the same place.
+        // Should the realm itself die, the next game that looks for it brings it back.
         using (Process process = Process.GetProcessById(first.ProcessId))
         {
             process.Kill();
             process.WaitForExit();
         }
-        Assert.True(SpinWait.SpinUntil(() => DataLock.IsHeld(m_folder), s_patience));
-        Assert.True(SpinWait.SpinUntil(() => DataLock.ReadPorts(m_folder) is not null && CanLogIn(second.Address), s_patience));
+        using (TestClient client = new(second.Find()))
+            client.Login("anna");
         second.Dispose();
         // Taking the lock needs it to have ended.
         Assert.True(SpinWait.SpinUntil(() => DataLock.ReadPorts(m_folder) is null, s_patience));
@@ -70,20 +69,5 @@ public sealed class LifeTests : IDisposable
         }
         using LocalRealm again = LocalRealm.Start(settings);
         Assert.Equal(made, again.Address.PacketKey);
-    }
-
-    private static bool CanLogIn(RealmAddress address)
-    {
-        try
-        {
-            using TestClient client = new(address);
-            client.Login("anna");
-            return true;
-        }
-        catch (SocketException)
-        {
-            // It isn't back yet.
-            return false;
-        }
     }
 }

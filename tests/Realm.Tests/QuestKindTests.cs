@@ -263,7 +263,7 @@ public sealed class QuestKindTests : IDisposable
         (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
         anna.Dispose();
         m_journey.Host.Realm.Dispose();
-        using (AccountStore store = new(m_journey.Host.Settings.DataFolder, _ => { }))
+        using (AccountStore store = new(m_journey.Host.Settings.DataFolder, Console.WriteLine))
         {
             Character character = store.FindCharacter("Anna")!;
             character.Of<QuestLog>().Running.Clear();

@@ -20,13 +20,8 @@ public sealed partial class Receiver
     {
         UIManager ui = UIManager.Instance!;
         ui.hideWaitImage(UIManager.eLoadingType.UI);
-        if (answer.Error_code == FRONT_SERVER_CHECKING)
-        {
-            if (NetworkManager.Instance!.RefuseReconnect(LocalizeText.SystemTranslation(3022))) return;
-            MsgBoxUI.Show(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(3022));
-            return;
-        }
-        Service.Log($"receive auth login : errCode-{answer.Error_code}");
+        if (answer.Error_code == FRONT_SERVER_CHECKING && NetworkManager.Instance!.RefuseReconnect(LocalizeText.SystemTranslation(3022))) return;
+        if (ERROR_LOGIN(answer.Error_code)) return;
         // Without a key nothing more can be sent: this is a refusal, whatever the code says.
         if (!ChiperManager.IsKey(answer.Session_key))
         {

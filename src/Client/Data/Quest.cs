@@ -140,6 +140,9 @@ public sealed partial class Quest : IData
 
     public void RemoveCompleteInfo(int nMetaId) => m_dicQuestCompleteInfo.Remove(nMetaId);
 
+    /// <summary>It has come again.</summary>
+    public void RemoveCompleteQuest(int nMetaId) => m_dicQuestCompleteInfo.Remove(nMetaId);
+
     public void ClearCompleteQuest() => m_dicQuestCompleteInfo.Clear();
 
     public bool GetCompleteQuestIter(QuestType_e eType, out List<CompleteInfo> list) =>

@@ -113,7 +113,7 @@ public sealed partial class NetworkManager
         bool waited = m_Receiver?.Waits.Any == true;
         m_Receiver?.Waits.Clear();
         do yield return null;
-        while (SceneManager.Instance is { p_bFade: true });
+        while (SceneManager.Instance is { p_bFade: true } or { IsChanging: true });
 
         if (SceneManager.Instance?.GetSceneType() != eSCENE_TYPE.Login) FindTheWayBack();
         else if (UIManager.Instance is { } ui) OnLostAtLogin(ui, waited);

@@ -1,5 +1,4 @@
 using System.Collections.Frozen;
-using System.Text;
 using Ardo.Account;
 using Ardo.Data;
 using Ardo.Ui;
@@ -126,18 +125,7 @@ public sealed partial class Receiver
         }
     }
 
-    static void WriteData(string strData)
-    {
-        try
-        {
-            using StreamWriter file = new(Path.Combine(Device.DataFolder, "LoginDebug.txt"), append: true, Encoding.Unicode);
-            file.WriteLine(strData + "\r\n");
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Debug.LogError("can't write file.");
-        }
-    }
+    static void WriteData(string strData) => Service.WriteData(strData);
 
     /// <summary>One value has two names, and only a buyer's answer means the second.</summary>
     static string NameOf(ResultCode_e code, Id_e message) =>

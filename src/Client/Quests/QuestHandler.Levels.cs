@@ -9,7 +9,12 @@ public sealed partial class QuestHandler
     public void CheckLevelUp()
     {
         foreach (Quest.QuestElement quest in QuestData.GetInfoIter().OfType<Quest.QuestElement>())
-            if (Level >= quest.MetaData?.Min_level) quest.WaitLevelUp = false;
+        {
+            if (!quest.WaitLevelUp || quest.MetaData is not { } row || Level < row.Min_level) continue;
+            quest.WaitLevelUp = false;
+            AddEventQueue(new(eEVENT.New, row));
+        }
+        SetNPCQuestList();
         SendChanged();
     }
 }

@@ -100,10 +100,10 @@ public sealed partial class QuestHandler
     void AddProgressList(quest_data row)
     {
         if (!m_dicProgress.TryGetValue(row.Type, out List<int>? quests)) m_dicProgress[row.Type] = quests = [];
-        if (!quests.Contains(row.Meta_id)) quests.Add(row.Meta_id);
+        if (!quests.Contains(row.Meta_id) && !IsRewardOfAll(row)) quests.Add(row.Meta_id);
     }
 
-    void RemoveProgressList(int nQuestMetaId)
+    public void RemoveProgressList(int nQuestMetaId)
     {
         foreach (List<int> quests in m_dicProgress.Values) quests.Remove(nQuestMetaId);
     }

@@ -30,6 +30,7 @@ public sealed partial class QuestHandler
         List<QuestInfo> listProgress, List<QuestInfo> listAchievementsProgress, List<CompletedQuestInfo> listComplete,
         List<int> listCompleteQuestInfos)
     {
+        ResetRunProcessor();
         ClearProgressList();
         QuestData.ClearQuest();
         QuestData.ClearCompleteQuest();
@@ -76,12 +77,14 @@ public sealed partial class QuestHandler
         {
             QuestData.SetWarpCondition(nWarpCondition);
             if (!m_bInitMainComplete) SetCompleteMainQuest(row);
-            if (!ContentsOpenManager.Instance.IsPlayContentsOpenFromQuest(row.Meta_id))
-                ContentsOpenManager.Instance.OpenContentsFromQuest(row.Meta_id);
         }
         SetQuestInfo(questInfo, bWaitLevelUp);
         QuestData.RemoveProvideQuest(questInfo.QuestId);
-        if (!bWaitLevelUp) Tell(row, row.Objective_string1);
+        if (!bWaitLevelUp)
+        {
+            Tell(row, row.Objective_string1);
+            AddEventQueue(new(eEVENT.New, row) { WarpCondition = nWarpCondition });
+        }
         MessageSender.Instance.QuestGameBoardShow(questInfo.QuestId);
         MessageSender.Instance.GameUpdateMinimapIcon();
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();
@@ -96,6 +99,7 @@ public sealed partial class QuestHandler
         if (quest.Fail != questInfo.Failed) MessageSender.Instance.GameWithQuestInfo(questInfo.QuestId, !questInfo.Failed);
         quest.Fail = questInfo.Failed;
         quest.Refresh(questInfo, contributeInfo?.Unit_instant_id ?? 0, bCollectNotice: true);
+        if (quest.MetaData is { } row) AddEventQueue(new(eEVENT.Refresh, row));
         if (changed) SendChanged();
     }
 
@@ -125,7 +129,10 @@ public sealed partial class QuestHandler
             if (row.Reputation_zone != 0) BadgeManager.Instance.AddBadgeData(eBadgeType.AchievementZone, row.Reputation_zone);
             return;
         }
+        AddEventQueue(new(eEVENT.Rewardable, row));
         if (row.Type == QuestType_e.Outbreak) QuestData.GetQuestInfo(row.Meta_id)?.Complete();
+        // The journal counts what was done, not what was tried.
+        if (notice.Success) QuestManager.Instance.SetCompleteQuest(row.Meta_id);
         MessageSender.Instance.QuestActiveStackEnd(row.Meta_id);
     }
 
@@ -133,6 +140,7 @@ public sealed partial class QuestHandler
     {
         RemoveProgressList(nQuestMetaId);
         QuestData.RemoveReward(nQuestMetaId);
+        if (RowOf(nQuestMetaId) is { } row) AddEventQueue(new(eEVENT.RewardComplete, row));
     }
 
     public void SetResult(int nQuestMetaId, bool bSuccess, int nRepeatCount, bool bShowResult)
@@ -140,7 +148,9 @@ public sealed partial class QuestHandler
         if (bSuccess) SetCompleteQuestInfo(nQuestMetaId, nRepeatCount);
         QuestData.RemoveQuest(nQuestMetaId);
         QuestData.RemoveReward(nQuestMetaId);
-        if (bSuccess && bShowResult && RowOf(nQuestMetaId) is { } row) Tell(row, "");
+        if (RowOf(nQuestMetaId) is not { } row) return;
+        if (bSuccess && bShowResult) Tell(row, "");
+        AddEventQueue(new(eEVENT.Result, row) { Success = bSuccess, ShowResult = bShowResult });
         MessageSender.Instance.QuestGameBoardRefresh();
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();
     }
@@ -191,5 +201,6 @@ public sealed partial class QuestHandler
     {
         SetQuestInfo(info, row.Type == QuestType_e.Main && Level < row.Min_level);
         QuestData.RemoveProvideQuest(info.QuestId);
+        AddEventQueue(new(eEVENT.Renew, row));
     }
 }

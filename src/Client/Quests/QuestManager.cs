@@ -25,7 +25,9 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
     public void Destroy()
     {
         IsWaitGiveUpPackget = false;
+        m_QuestHandler?.Release();
         m_QuestHandler = null;
+        (questStartEvent, questEndEvent) = (null, null);
         ClearJournalData();
         DataManager.Instance.Known<Quest>()?.Release();
     }

@@ -25,15 +25,19 @@ public sealed partial class Receiver
 
     static QuestHandler Quests => QuestManager.Instance.GetQuestHandler;
 
-    void sn_quest_list(sn_quest_list notice) =>
+    void sn_quest_list(sn_quest_list notice)
+    {
+        Quests.SetMaribelGroup(notice.Maribelquest_questgroup_meta_id, notice.Maribelquest_reset_date);
         Quests.SetQuestList(
             notice.ProgressQuests ?? [], notice.ProgressAchievements ?? [], notice.CompletedQuests ?? [], notice.CompletedQuestinfos ?? []);
+    }
 
     void sn_quest_list_refresh(sn_quest_list_refresh notice) => Quests.SetQuestList(notice.Type, notice.Progress_list ?? []);
 
     void sn_quest_start(sn_quest_start notice)
     {
         if (notice.QuestInfo is { } quest) Quests.SetNew(quest, notice.Warp_condition, notice.Wait_levelup);
+        QuestManager.Instance.StartQuest(notice);
     }
 
     void sn_quest_update(sn_quest_update notice)
@@ -71,8 +75,11 @@ public sealed partial class Receiver
         UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);
     }
 
-    void sn_quest_result(sn_quest_result notice) =>
+    void sn_quest_result(sn_quest_result notice)
+    {
         Quests.SetResult(notice.QuestId, notice.Success, notice.Repeat_count, notice.Show_result_ui);
+        QuestManager.Instance.EndQuest(notice);
+    }
 
     void sa_quest_try(sa_quest_try answer)
     {

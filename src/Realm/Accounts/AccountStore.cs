@@ -129,9 +129,6 @@ public sealed class AccountStore : IDisposable
         Database.Change("DELETE FROM item WHERE owner = $0", character.Id);
     }
 
-    /// <summary>Everything is saved at the end of its step; nothing needs to call this.</summary>
-    public void Save() { }
-
     /// <summary>Keeps a good copy of everything, beside the realm's work, if something was saved since the last one.</summary>
     public void KeepCopy(Action<string> tell)
     {

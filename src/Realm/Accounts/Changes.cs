@@ -35,14 +35,20 @@ internal sealed class Changes(Database database)
 
     public void Undo()
     {
-        database.Rollback();
-        // What is put back is looked at again on the way.
-        for (int i = 0; i < m_looked.Count; i++)
-            m_looked[i].Undo();
-        for (int i = m_undo.Count - 1; i >= 0; i--)
-            m_undo[i]();
-        m_looked.ForEach(kept => kept.IsLooked = false);
-        m_looked.Clear();
-        m_undo.Clear();
+        try
+        {
+            // What is put back is looked at again on the way.
+            for (int i = 0; i < m_looked.Count; i++)
+                m_looked[i].Undo();
+            database.Rollback();
+            for (int i = m_undo.Count - 1; i >= 0; i--)
+                m_undo[i]();
+        }
+        finally
+        {
+            m_looked.ForEach(kept => kept.IsLooked = false);
+            m_looked.Clear();
+            m_undo.Clear();
+        }
     }
 }

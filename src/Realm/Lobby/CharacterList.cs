@@ -12,7 +12,7 @@ using result_code;
 namespace Ardo.Realm.Lobby;
 
 /// <summary>The lobby: lists, makes and deletes an account's characters.</summary>
-public sealed class CharacterList(GameServer server)
+public sealed class CharacterList(GameServer server) : IFeature
 {
     private const int MaxLooks = 16;
 

@@ -46,10 +46,7 @@ public sealed class GameServer : IDisposable
         Mail = new(this);
         Logins = new(this);
         Logins.Register(Handlers);
-        new CharacterList(this).Register(Handlers);
         new Worlds(this).Register(Handlers);
-        Buffs = new(this);
-        Buffs.Register(Handlers);
         foreach (Type type in typeof(IFeature).Assembly.GetTypes().Where(t => t.IsClass && t.IsAssignableTo(typeof(IFeature))))
             Add((IFeature)Activator.CreateInstance(type, type.GetConstructor([typeof(GameServer)]) is null ? [] : [this])!);
         m_timer = settings.Clock.CreateTimer(_ => m_work.Post(Tick), null, s_step, s_step);
@@ -65,7 +62,7 @@ public sealed class GameServer : IDisposable
     public Goods Goods { get; }
     public Post Mail { get; }
     public LoginDesk Logins { get; }
-    public Buffs Buffs { get; }
+    public Buffs Buffs => Get<Buffs>();
     public IReadOnlyList<Player> Players => m_players;
     public int Port => ((IPEndPoint)m_listener.LocalEndpoint).Port;
     public DateTime Now => Settings.Clock.GetUtcNow().UtcDateTime;

@@ -10,7 +10,7 @@ using result_code;
 namespace Ardo.Realm.World;
 
 /// <summary>Things that characters use up and sell.</summary>
-public sealed class Bag(GameServer server)
+public sealed class Bag(GameServer server) : IFeature
 {
     public void Register(Handlers handlers)
     {

@@ -13,7 +13,7 @@ namespace Ardo.Realm.World;
 /// <summary>
 /// Drinks that go on working: they give health back sip by sip, from zone to zone, until their time is over or the character falls.
 /// </summary>
-public sealed class Buffs(GameServer server)
+public sealed class Buffs(GameServer server) : IFeature
 {
     private static readonly TimeSpan s_sip = TimeSpan.FromSeconds(3);
 

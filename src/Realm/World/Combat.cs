@@ -13,7 +13,7 @@ using skill_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>Players' skills and hits, and what they earn by them.</summary>
-public sealed class Combat(GameServer server)
+public sealed class Combat(GameServer server) : IFeature
 {
     private const double Frames = 30, MaxReach = 25, ReachSlack = 4, MaxLeap = 6, MaxPush = 6, MaxPull = 12, MaxPullSeconds = 2, MaxLying = 5000;
     private const int MaxTargets = 20, MaxHitsASecond = 30;

@@ -14,7 +14,7 @@ using unit_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>Things that characters work on: herbs and ore that grow again, and places at which they call a boss.</summary>
-public sealed class Gimmicks(GameServer server)
+public sealed class Gimmicks(GameServer server) : IFeature
 {
     private const double ReachSlack = 2.5;
 

@@ -7,7 +7,7 @@ using result_code;
 namespace Ardo.Realm.World;
 
 /// <summary>What players do with their bodies: walk, stop, sit, look at each other.</summary>
-public sealed class Movement(GameServer server)
+public sealed class Movement(GameServer server) : IFeature
 {
     private const double MaxStep = 300;
 

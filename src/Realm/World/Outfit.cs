@@ -13,7 +13,7 @@ using skill_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>What characters wear, which skills lie ready, and what they tell about themselves.</summary>
-public sealed class Outfit(GameServer server)
+public sealed class Outfit(GameServer server) : IFeature
 {
     public void Register(Handlers handlers)
     {

@@ -8,7 +8,7 @@ using emoticon_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>Passes on what one player's game shows, so that the others see it too.</summary>
-public sealed class Relay(GameServer server)
+public sealed class Relay(GameServer server) : IFeature
 {
     private const int MaxShowsASecond = 20;
 

@@ -8,7 +8,7 @@ using result_code;
 namespace Ardo.Realm.World;
 
 /// <summary>How fallen characters get up again: at their sanctuary, on the spot for a price, or by a friend's hand.</summary>
-public sealed class Revival(GameServer server)
+public sealed class Revival(GameServer server) : IFeature
 {
     public void Register(Handlers handlers)
     {

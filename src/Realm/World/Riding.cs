@@ -13,7 +13,7 @@ using vehicle_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>Mounts and the pets that go along.</summary>
-public sealed class Riding(GameServer server)
+public sealed class Riding(GameServer server) : IFeature
 {
     public void Register(Handlers handlers)
     {

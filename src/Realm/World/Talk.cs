@@ -8,7 +8,7 @@ using result_code;
 namespace Ardo.Realm.World;
 
 /// <summary>Conversations with the people of a zone.</summary>
-public sealed class Talk(GameServer server)
+public sealed class Talk(GameServer server) : IFeature
 {
     private const double EarShot = 12;
 

@@ -50,15 +50,6 @@ public sealed class Worlds
         m_channels.Register(handlers);
         m_travel.Register(handlers);
         m_sanctuaries.Register(handlers);
-        new Gimmicks(m_server).Register(handlers);
-        new Revival(m_server).Register(handlers);
-        new Movement(m_server).Register(handlers);
-        new Talk(m_server).Register(handlers);
-        new Outfit(m_server).Register(handlers);
-        new Combat(m_server).Register(handlers);
-        new Bag(m_server).Register(handlers);
-        new Relay(m_server).Register(handlers);
-        new Riding(m_server).Register(handlers);
         m_server.Ticked += Tick;
         m_server.Left += Withdraw;
         m_server.LeftWorld += Withdraw;
@@ -182,9 +173,7 @@ public sealed class Worlds
     private void Save(DateTime now)
     {
         m_nextSave = now + s_saveInterval;
-        List<Avatar> avatars = [.. m_server.Players.Select(p => p.Avatar).OfType<Avatar>()];
-        avatars.ForEach(Keep);
-        if (avatars.Count > 0)
-            m_server.Accounts.Save();
+        foreach (Avatar avatar in m_server.Players.Select(p => p.Avatar).OfType<Avatar>())
+            Keep(avatar);
     }
 }

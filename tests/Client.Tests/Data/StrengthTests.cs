@@ -49,7 +49,7 @@ public sealed class StrengthTests : GameHost
         data.Add(new reinforce_meta.container { Infos = s_steps });
         Character naked = new(), dressed = new()
         {
-            Items = [new() { Id = 7, MetaId = SWORD, ReinforceLevel = reinforced, Transcend = transcended }, new() { Id = 8, MetaId = RING }, new() { Id = 9, MetaId = OLD_SWORD }, new() { Id = 10, MetaId = RING }],
+            Items = { new() { Id = 7, MetaId = SWORD, ReinforceLevel = reinforced, Transcend = transcended }, new() { Id = 8, MetaId = RING }, new() { Id = 9, MetaId = OLD_SWORD }, new() { Id = 10, MetaId = RING } },
             Equips = new() { [(int)EquipSlot_e.Weapon2] = 7, [(int)EquipSlot_e.Weapon1] = 9, [(int)EquipSlot_e.Ring1] = 8 },
         };
         Assert.Equal(Shown(StatType_e.AttackPower_Base), Stats.Of(dressed, data).Attackpower - Stats.Of(naked, data).Attackpower, 0.5);

@@ -39,6 +39,20 @@ public sealed class ReconnectTests : GameHost
     }
 
     [Fact]
+    public void WhoeverLogsInOverASilentLineIsTold()
+    {
+        Change(eSCENE_TYPE.Login);
+        Connect();
+        Until(() => Ui.IsOpenUI(eUI_TYPE.MsgBox), live: true); // There is no portal.
+        Ui.Close(eUI_TYPE.MsgBox);
+        Network.cq_auth_login();
+        Assert.True(Ui.IsWaitReceive());
+        Network.LongestSilence = TimeSpan.FromSeconds(0.3);
+        Until(() => Ui.IsOpenUI(eUI_TYPE.MsgBox), live: true);
+        Assert.False(Ui.IsWaitReceive());
+    }
+
+    [Fact]
     public void ATitleThatLogsInTwiceTriesAgain()
     {
         Change(eSCENE_TYPE.Login);
@@ -74,8 +88,7 @@ public sealed class ReconnectTests : GameHost
         Change(from);
         Ui.Open<LoginWaitingUI, UIEmptyParam>(eUI_TYPE.LoginWaiting, default)!.m_btnCancel.OnClick();
         Until(() => !SceneManager.Instance!.IsChanging);
-        bool asked = Ui.Node.GetAll<Label>(below: true).Any(label => label.Text == LocalizeText.Translation(20036));
-        Assert.Equal((to, asks, false), (SceneNow, asked, Ui.IsOpenUI(eUI_TYPE.LoginWaiting)));
+        Assert.Equal((to, asks, false), (SceneNow, Says(LocalizeText.Translation(20036)), Ui.IsOpenUI(eUI_TYPE.LoginWaiting)));
     }
 
     /// <summary>The queue of this server is full, so that nothing answers.</summary>
@@ -126,6 +139,8 @@ public sealed class ReconnectTests : GameHost
             Settings.Server = "";
         }
     }
+
+    static bool Says(string text) => Ui.Node.GetAll<Label>(below: true).Any(label => label.Text == text);
 
     void Change(eSCENE_TYPE scene)
     {

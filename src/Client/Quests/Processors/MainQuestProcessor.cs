@@ -1,0 +1,83 @@
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Options;
+using Ardo.Progression;
+using ardo_define;
+using quest_meta;
+using unit_meta;
+
+namespace Ardo.Quests;
+
+/// <summary>The story: talks, cut-scenes, ways that lead elsewhere, and what each part of it opens.</summary>
+public sealed class MainQuestProcessor : QuestProcessor
+{
+    const int PHASE_BEGINS = 23376, PHASE_ENDS = 23389;
+    const string BEGINS = "bundle/sound/ui/ui_quest_main_on";
+    const float VOLUME = 0.6f;
+
+    /// <summary>The character was on its way for the story, and goes on when the next part has begun.</summary>
+    bool m_bPreAutoQuest;
+
+    protected override void OnComing(QuestEvent happened)
+    {
+        if (happened.State == eEVENT.New)
+        {
+            SoundManager.Instance?.PlayUISound(BEGINS, VOLUME);
+            return;
+        }
+        AutoPlayManager auto = AutoPlayManager.Instance;
+        m_bPreAutoQuest = auto.IsAutoType(eAUTO_TYPE.Quest) || auto.IsAutoType(eAUTO_TYPE.Approach);
+        if (m_bPreAutoQuest) auto.StopAuto(bSave: false);
+        MessageSender.Instance.GameWithQuestInfo(happened.Row.Meta_id, WithNpc: false);
+    }
+
+    protected override IEnumerator coUpdateNew(QuestEvent happened)
+    {
+        quest_data row = happened.Row;
+        bool talks = QuestData.GetDialogInfo(row.Begin_dialog_group).Count > 0;
+        if (!talks && row.Accept_warp) NetworkManager.Instance?.cn_event_npc_dialogue_start();
+        yield return coTalk(row.Begin_dialog_group, 0, bEndPacket: !row.Accept_warp);
+        if (row.Accept_warp) yield return coWarp(row, talks ? row.Begin_dialog_group : 0);
+        yield return coCutScene(row.Accept_cut_scene);
+        if (!ContentsOpenManager.Instance.IsPlayContentsOpenFromQuest(row.Meta_id)) ContentsOpenManager.Instance.OpenContentsFromQuest(row.Meta_id);
+        while (ContentsOpenManager.Instance.IsContentsOpenActionPlaying()) yield return null;
+        if (row.Use_phase) Notice(PHASE_BEGINS);
+        if (m_bPreAutoQuest && !row.Accept_warp) AutoPlayManager.Instance.PlayAuto(new QuestControllerData(row.Meta_id));
+        m_bPreAutoQuest = false;
+        MessageSender.Instance.QuestGameBoardShow(row.Meta_id);
+    }
+
+    protected override IEnumerator coUpdateReward(Quest.RewardInfo reward, quest_data row)
+    {
+        if (!reward.bShowPreCutScene)
+        {
+            QuestData.SetShowPreCutScene(row.Meta_id, true);
+            yield return coCutScene(row.Pre_reward_cut_scene);
+        }
+        if (row.Use_phase && reward.bShowResult && string.IsNullOrEmpty(row.Reward_cut_scene)) Notice(PHASE_ENDS);
+        yield return coCutScene(row.Reward_start_cut_scene);
+        bool talks = reward.bShowDialog && !(row.Reward_warp && reward.nWarpCondition == 0) && QuestData.GetDialogInfo(row.End_dialog_group).Count > 0;
+        if (talks) yield return coTalk(row.End_dialog_group, VoiceOf(row), bEndPacket: !row.Reward_warp);
+        else if (row.Reward_warp) NetworkManager.Instance?.cn_event_npc_dialogue_start();
+        if (row.Reward_warp && !reward.bShowResult) yield return coWarp(row, 0);
+        if (!reward.bShowResult) yield break;
+        yield return coCutScene(row.Reward_cut_scene);
+        OpenReward(reward);
+    }
+
+    /// <summary>The next part may ask for more than the character can do yet; it is shown all the same.</summary>
+    protected override void OnResult(QuestEvent happened)
+    {
+        base.OnResult(happened);
+        if (!happened.Success || MetaTable.Instance.Get<quest_data>(happened.Row.Quest_meta_next) is not { } next || QuestHandler.IsPlayableLevel(next.Meta_id)) return;
+        QuestHandler.SetQuestInfo(next.Meta_id);
+        if (QuestData.GetQuestInfo(next.Meta_id) is not { } quest) return;
+        (quest.StartQuest, quest.WaitLevelUp, quest.Fail) = (true, true, false);
+        MessageSender.Instance.QuestGameBoardShow(next.Meta_id);
+    }
+
+    /// <summary>Whom the player was sent to speaks himself.</summary>
+    static int VoiceOf(quest_data row) => row.Objective_type1 is QuestCategory_e.Meeting or QuestCategory_e.Gesture
+        ? MetaTable.Instance.Get<unit_data>(row.Objective_meta_id1)?.Unit_ex_meta_id ?? 0 : 0;
+}

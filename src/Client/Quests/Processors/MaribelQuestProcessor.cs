@@ -1,0 +1,45 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_define;
+using quest_meta;
+
+namespace Ardo.Quests;
+
+/// <summary>The evenings' chain. Its quests pay on the way; the last reward of an evening waits in the window of the evenings.</summary>
+public sealed class MaribelQuestProcessor : QuestProcessor
+{
+    const int DONE = 900971902, TAKE_IT = 900971903;
+
+    readonly HashSet<int> m_listRewardNotified = [];
+
+    protected override IEnumerator coUpdateReward(Quest.RewardInfo reward, quest_data row)
+    {
+        bool last = MetaTable.Instance.Get<quest_data>(row.Quest_meta_next) is null;
+        if (last && UIManager.Instance?.HasWindow(eUI_TYPE.QuestEvent) == true && UIManager.Instance.IsOpenUI(eUI_TYPE.QuestEvent) != true)
+        {
+            if (m_listRewardNotified.Add(row.Meta_id)) Tell(row);
+            yield break;
+        }
+        yield return base.coUpdateReward(reward, row);
+        QuestData.RemoveQuest(row.Meta_id);
+    }
+
+    protected override void OnChanged(QuestEvent happened)
+    {
+        if (happened.State == eEVENT.RewardComplete) m_listRewardNotified.Remove(happened.Row.Meta_id);
+        UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);
+        UIManager.Instance?.Refresh(eUI_TYPE.QuestEventPopup);
+        base.OnChanged(happened);
+    }
+
+    static void Tell(quest_data row)
+    {
+        BadgeManager.Instance.AddBadgeData(eBadgeType.MenuMaribelQuestMenu, 1);
+        CommonFunc.ShowNotice(new()
+        {
+            NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)QuestType_e.Maribel,
+            Notice1 = LocalizeText.Translation(DONE, row.Meta_name), Notice2 = LocalizeText.Translation(TAKE_IT),
+        });
+    }
+}

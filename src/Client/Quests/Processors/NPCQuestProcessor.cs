@@ -1,0 +1,45 @@
+using Ardo.Auto;
+using Ardo.Options;
+using Ardo.Ui;
+
+namespace Ardo.Quests;
+
+/// <summary>Errands of people, and those that come again each day.</summary>
+public sealed class NPCQuestProcessor : QuestProcessor
+{
+    const int ACCEPTED = 52593;
+    const string ACCEPT = "bundle/sound/ui/ui_ai_mode_new_challenger";
+    const float VOLUME = 0.6f;
+
+    protected override void OnComing(QuestEvent happened)
+    {
+        if (happened.State != eEVENT.New)
+        {
+            if (AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Quest)) AutoPlayManager.Instance.StopAuto(bSave: false);
+            return;
+        }
+        // Somebody speaks now, and the bag would lie over him.
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Inventory) == true) UIManager.Instance.UICloseAllMenu();
+        SoundManager.Instance?.PlayUISound(ACCEPT, VOLUME);
+        Notice(ACCEPTED);
+        MessageSender.Instance.GameUpdateQuestUnitStatusBar();
+    }
+
+    /// <summary>Whoever has been helped may have more to ask for.</summary>
+    protected override void OnResult(QuestEvent happened)
+    {
+        base.OnResult(happened);
+        QuestHandler.AddNpcQuestProvideData(happened.Row);
+        MessageSender.Instance.QuestGameBoardRefresh();
+    }
+
+    protected override void OnChanged(QuestEvent happened)
+    {
+        if (happened.State == eEVENT.Refresh && QuestData.GetQuestInfo(happened.Row.Meta_id) is null or { Fail: true })
+        {
+            Quests.RemoveProgressList(happened.Row.Meta_id);
+            QuestHandler.AddNpcQuestProvideData(happened.Row);
+        }
+        base.OnChanged(happened);
+    }
+}

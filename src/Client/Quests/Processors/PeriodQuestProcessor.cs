@@ -1,0 +1,25 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_define;
+using quest_meta;
+
+namespace Ardo.Quests;
+
+/// <summary>Missions of a day or a week, and achievements: they are only told, and their rewards are taken in their windows.</summary>
+public sealed class PeriodQuestProcessor : QuestProcessor
+{
+    protected override IEnumerator coUpdateNew(QuestEvent happened)
+    {
+        yield break;
+    }
+
+    protected override IEnumerator coUpdateReward(Quest.RewardInfo reward, quest_data row)
+    {
+        // What was bought needs no applause.
+        if (row.Objective_type2 != QuestCategory_e.BuyShop)
+            CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)row.Type, Notice1 = row.Meta_name, Notice2 = row.Sname });
+        if (UIManager.Instance?.HasWindow(row.Type == QuestType_e.Achievement ? eUI_TYPE.Reputation : eUI_TYPE.Mission) != true) OpenReward(reward);
+        yield break;
+    }
+}

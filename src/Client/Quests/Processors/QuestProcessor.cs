@@ -1,0 +1,149 @@
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Dialogue;
+using Ardo.Net;
+using Ardo.Progression;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using quest_meta;
+using questextension_meta;
+using zone_meta;
+
+namespace Ardo.Quests;
+
+/// <summary>
+/// Presents the quests of one kind. Beginnings and rewards are shown one after the other, in the order in which they came; each ends in
+/// every case, so that no later one waits for ever.
+/// </summary>
+public class QuestProcessor : Component
+{
+    const int WARPS_TO = 51566;
+    const float LOOK = 0.3f, WARP_NOTICE = 2, TALK_OPENS = 2;
+
+    /// <summary>These have the player's whole attention.</summary>
+    static readonly eUI_TYPE[] s_Busy =
+    [
+        eUI_TYPE.Loading, eUI_TYPE.FadeScreen, eUI_TYPE.Dialog, eUI_TYPE.QuestReward, eUI_TYPE.QuestEpisodeOpen, eUI_TYPE.TutorialGuide,
+    ];
+
+    readonly Queue<QuestEvent> m_queWaitingEvent = [];
+    readonly Wait m_look = Wait.Seconds(LOOK);
+    Routine? m_coRun;
+
+    /// <summary>Something is being shown.</summary>
+    public bool IsRunProcessor => m_coRun is { Done: false };
+
+    protected static Quest QuestData => DataManager.Instance.Access<Quest>();
+
+    protected static QuestHandler Quests => QuestManager.Instance.GetQuestHandler;
+
+    public void ExcutEvent(QuestEvent happened)
+    {
+        switch (happened.State)
+        {
+            case eEVENT.New or eEVENT.Rewardable or eEVENT.RequestReward:
+                OnComing(happened);
+                m_queWaitingEvent.Enqueue(happened);
+                if (!IsRunProcessor) m_coRun = StartRoutine(coRun());
+                break;
+            case eEVENT.Result: OnResult(happened); break;
+            default: OnChanged(happened); break;
+        }
+    }
+
+    /// <summary>The player has left the place. What still waits is told again by the server.</summary>
+    public void ResetRunProcessor()
+    {
+        m_queWaitingEvent.Clear();
+        m_coRun?.Stop();
+        StopRoutines();
+        m_coRun = null;
+    }
+
+    /// <summary>At once, before its turn comes.</summary>
+    protected virtual void OnComing(QuestEvent happened)
+    {
+    }
+
+    protected virtual void OnResult(QuestEvent happened) => MessageSender.Instance.GameUpdateMinimapIcon();
+
+    protected virtual void OnChanged(QuestEvent happened)
+    {
+        MessageSender.Instance.QuestGameBoardRefresh();
+        MessageSender.Instance.GameUpdateMinimapIcon();
+    }
+
+    /// <summary>The quest has begun.</summary>
+    protected virtual IEnumerator coUpdateNew(QuestEvent happened) => coTalk(happened.Row.Begin_dialog_group, 0, bEndPacket: true);
+
+    /// <summary>Its reward waits.</summary>
+    protected virtual IEnumerator coUpdateReward(Quest.RewardInfo reward, quest_data row)
+    {
+        yield return coTalk(row.End_dialog_group, 0, bEndPacket: true);
+        OpenReward(reward);
+    }
+
+    /// <summary>Somebody speaks; the camera of an earlier talk has to be back first, or nobody would hear it.</summary>
+    protected IEnumerator coTalk(int nGroup, int nVoiceNpcMetaId, bool bEndPacket)
+    {
+        if (QuestData.GetDialogInfo(nGroup) is not { Count: > 0 } lines || DialogManager.Instance is not { } talks) yield break;
+        while (CameraHandler.Instance is { IsNpcTalkState: true }) yield return m_look;
+        bool over = false;
+        talks.SetDialog(lines, nVoiceNpcMetaId, () => over = true, 0, 0, bCameraMove: true, bEndPacket);
+        // A window that doesn't open, or is gone, calls nobody back.
+        for (float silent = 0; !over && silent < TALK_OPENS; silent = UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) == true ? 0 : silent + LOOK)
+            yield return m_look;
+    }
+
+    /// <summary>Tells where the quest leads; the server takes the player there when it hears that the talk is over.</summary>
+    protected static IEnumerator coWarp(quest_data row, int nDialogGroup)
+    {
+        int zone = MetaTable.Instance.Get<questextension_data>(row.Questextension_meta_id)?.Warp_zone_meta_id ?? 0;
+        if (zone != DataManager.Instance.Access<Data.World>().ZoneMetaID)
+        {
+            CommonFunc.ShowNotice(new()
+            {
+                NoticeType = Combat.InGameNoticeUI.eNOTICE_TYPE.QuestWarp,
+                Notice1 = LocalizeText.Translation(WARPS_TO, MetaTable.Instance.Get<zone_data>(zone)?.ZoneName ?? ""),
+            });
+            yield return Wait.Seconds(WARP_NOTICE);
+        }
+        NetworkManager.Instance?.cn_event_npc_dialogue_stop(nDialogGroup, 0);
+    }
+
+    protected static IEnumerator coCutScene(string? path)
+    {
+        if (string.IsNullOrEmpty(path) || TimelineCutSceneManager.Instance is not { } scenes) yield break;
+        scenes.LoadCutScene(path);
+        while (scenes.IsPlay()) yield return null;
+    }
+
+    /// <summary>Shows the reward, which is taken when its window closes; without such a window it is taken at once.</summary>
+    protected virtual void OpenReward(Quest.RewardInfo reward)
+    {
+        if (UIManager.Instance?.HasWindow(eUI_TYPE.QuestReward) == true)
+            UIManager.Instance.Open<IWindow, QuestRewardParam>(eUI_TYPE.QuestReward, new(reward.MetaId, reward.RewardGroup, reward.bSuccess));
+        else if (reward.bSuccess) NetworkManager.Instance?.cq_quest_reward(reward.MetaId);
+    }
+
+    protected static void Notice(int text) =>
+        CommonFunc.ShowNotice(new() { NoticeType = Combat.InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(text) });
+
+    static bool IsBusy() => UIManager.Instance is { } ui && (ui.IsOpenMenu() || s_Busy.Any(ui.IsOpenUI))
+        || ContentsOpenManager.Instance.IsContentsOpenActionPlaying() || CameraHandler.Instance is { IsNpcTalkState: true }
+        || TimelineCutSceneManager.Instance?.IsPlay() == true;
+
+    IEnumerator coRun()
+    {
+        while (m_queWaitingEvent.TryDequeue(out QuestEvent next))
+        {
+            yield return null;
+            while (IsBusy()) yield return m_look;
+            if (next.State == eEVENT.New) yield return coUpdateNew(next);
+            // Parked twice, it may have been taken meanwhile. Elsewhere than under the open sky it waits for the next arrival.
+            else if (QuestData.TryReward(next.Row.Meta_id, out Quest.RewardInfo reward) && QuestHandler.IsQuestProgressableZone())
+                yield return coUpdateReward(reward, next.Row);
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using Ardo.Content;
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo.Quests;
+
+/// <summary>Holds what happens to quests until the player can see it: not while a place loads, a scene plays or the screen is dark.</summary>
+public sealed class QuestEventQueue : Component
+{
+    readonly Queue<QuestEvent> m_qParamInfo = [];
+
+    public void Add(QuestEvent happened) => m_qParamInfo.Enqueue(happened);
+
+    /// <summary>Events that others cause meanwhile are delivered in the same moment.</summary>
+    protected override void Update()
+    {
+        if (m_qParamInfo.Count == 0 || IsHeld()) return;
+        while (m_qParamInfo.TryDequeue(out QuestEvent happened)) QuestManager.Instance.GetQuestHandler.GetProcessor(happened.Row.Type)?.ExcutEvent(happened);
+    }
+
+    static bool IsHeld() => GameManager.Instance is { p_LoadedState: not GameManager.LOAD_STATE.LOAD_COMPLETE }
+        || TimelineCutSceneManager.Instance?.IsPlay() == true || UIManager.Instance?.IsOpenUI(eUI_TYPE.FadeScreen) == true;
+}

@@ -1,0 +1,51 @@
+using ardo_define;
+
+namespace Ardo.Quests;
+
+// What happens to quests is presented a little later, when nothing else is on the screen, by the processor of their kind.
+public sealed partial class QuestHandler
+{
+    static readonly Dictionary<QuestType_e, Func<Node, QuestProcessor>> s_Processors = new()
+    {
+        [QuestType_e.Main] = root => root.Add<MainQuestProcessor>(),
+        [QuestType_e.Local] = root => root.Add<QuestProcessor>(),
+        [QuestType_e.Npc] = root => root.Add<NPCQuestProcessor>(),
+        [QuestType_e.DailyRandom] = root => root.Add<NPCQuestProcessor>(),
+        [QuestType_e.Maribel] = root => root.Add<MaribelQuestProcessor>(),
+        [QuestType_e.TermMission] = root => root.Add<PeriodQuestProcessor>(),
+        [QuestType_e.Achievement] = root => root.Add<PeriodQuestProcessor>(),
+        [QuestType_e.Outbreak] = root => root.Add<QuestProcessor>(),
+    };
+
+    readonly Dictionary<QuestType_e, QuestProcessor> m_dicRegister = [];
+    QuestEventQueue? m_Queue;
+
+    /// <summary>The processor of a kind; none for a kind that presents nothing.</summary>
+    public QuestProcessor? GetProcessor(QuestType_e eType) => m_dicRegister.GetValueOrDefault(eType);
+
+    /// <summary>The player stands in another place, so nothing that was being shown goes on.</summary>
+    public void ResetRunProcessor()
+    {
+        foreach (QuestProcessor processor in m_dicRegister.Values) processor.ResetRunProcessor();
+    }
+
+    public void Release()
+    {
+        m_Queue.Live()?.Node.Destroy();
+        m_Queue = null;
+        m_dicRegister.Clear();
+    }
+
+    void AddEventQueue(QuestEvent happened)
+    {
+        if (m_Queue.Live() is null)
+        {
+            Node root = new("QuestRoot");
+            root.Keep();
+            foreach ((QuestType_e type, Func<Node, QuestProcessor> make) in s_Processors) m_dicRegister[type] = make(root);
+            m_Queue = root.Add<QuestEventQueue>();
+            root.Add<QuestRetry>();
+        }
+        m_Queue!.Add(happened);
+    }
+}

@@ -1,0 +1,37 @@
+using ardo_msg_quest;
+using Ardo.Data;
+using Ardo.Quests;
+using Ardo.Ui;
+using Ardo.Wire;
+
+namespace Ardo.Net;
+
+// The lists of what can be taken, and what was refused.
+public sealed partial class Receiver
+{
+    const int DRAWN_ANEW = 21865;
+
+    void sn_quest_list_at_menu(sn_quest_list_at_menu notice)
+    {
+        Quests.SetNPCQuestList();
+        MessageSender.Instance.QuestDailyListReset();
+    }
+
+    void sa_open_quest_menu(sa_open_quest_menu answer) => MessageSender.Instance.QuestReceiveResetCount(answer.Reset_counts ?? []);
+
+    void sa_start_quest_at_menu(sa_start_quest_at_menu answer) => UIManager.Instance?.Close(eUI_TYPE.NpcQuestDialog);
+
+    void sa_refresh_dailyrandom_quest(sa_refresh_dailyrandom_quest answer)
+    {
+        Quests.RefreshCompleteGroupList();
+        MessageSender.Instance.QuestDailyReset(answer.Zone_meta_id);
+        CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(DRAWN_ANEW));
+    }
+
+    void sa_quest_item_give(sa_quest_item_give answer) => UIManager.Instance?.Close(eUI_TYPE.ItemContribution);
+
+    /// <summary>Nothing is under way any more, so the next failure is told again.</summary>
+    void sa_quest_try_refused(ArdoPacket packet) => QuestManager.Instance.SetGiveUpPackget(false);
+
+    void sa_quest_giveup_refused(ArdoPacket packet) => QuestManager.Instance.SetGiveUpPackget(false);
+}

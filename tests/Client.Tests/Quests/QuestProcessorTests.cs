@@ -1,0 +1,109 @@
+using ardo_define;
+using ardo_msg_quest;
+using Ardo.Data;
+using Ardo.Dialogue;
+using Ardo.Net;
+using Ardo.Schema;
+using Ardo.Ui;
+using Ardo.World;
+using dialogue_meta;
+using quest_meta;
+using questgroup_meta;
+
+namespace Ardo.Quests;
+
+/// <summary>How beginnings and rewards are told: one after the other, and none is lost.</summary>
+public class QuestProcessorTests : PlayerHost
+{
+    const int STORY = 1, ERRAND = 2, EVENING = 3, ALL_EVENINGS = 4, DAILY = 5;
+
+    static QuestProcessorTests() => App.Reset.Add(static () => LocalText.Translate = LocalText.Untranslated);
+
+    public QuestProcessorTests()
+    {
+        LocalText.Translate = id => $"line {id}";
+        quest_data Row(int id, QuestType_e type) => new()
+        {
+            Meta_id = id, Order = id, Type = type, Zone_meta_id = FIELD, Min_level = 0, Objective_type1 = QuestCategory_e.Hunt, Objective_count1 = 3,
+            Begin_dialog_group = (id * 10) + 1, End_dialog_group = (id * 10) + 2, Unit_meta_id = 202, StartZone = FIELD,
+        };
+        MetaTable.Instance.Visit(new[]
+        {
+            Row(STORY, QuestType_e.Main), Row(ERRAND, QuestType_e.Npc), Row(EVENING, QuestType_e.Maribel), Row(ALL_EVENINGS, QuestType_e.Maribel), Row(DAILY, QuestType_e.DailyRandom),
+        }.ToDictionary(row => row.Meta_id));
+        MetaTable.Instance.Visit(new[] { 11, 12, 21, 22 }.ToDictionary(id => id, id => new dialogue_data { Meta_id = id, QuestGroup = id, Meta_name_localkey = id, FaceImage = "null" }));
+        MetaTable.Instance.Visit(new Dictionary<int, questgroup_data>
+        {
+            [1] = new() { Meta_id = 1, Kind = kind_e.NPCNormal, Quests = [new() { Quest_meta_id = ERRAND }] },
+            [2] = new() { Meta_id = 2, Kind = kind_e.DailyRandom, Quests = [new() { Quest_meta_id = DAILY }] },
+            [3] = new() { Meta_id = 3, Kind = kind_e.MaribelQuest, Quests = [new() { Quest_meta_id = EVENING, Day = 1 }, new() { Quest_meta_id = ALL_EVENINGS }] },
+        });
+        QuestManager.Instance.Destroy();
+        new Node("talks").Add<DialogManager>();
+        NetworkManager.Instance!.Node.Destroy(now: true);
+        Step();
+    }
+
+    static QuestHandler Quests => QuestManager.Instance.GetQuestHandler;
+
+    static DialogUI? Window => UIManager.Instance!.Get<DialogUI>(eUI_TYPE.Dialog);
+
+    [Theory]
+    [InlineData(STORY, QuestType_e.Main)]
+    [InlineData(ERRAND, QuestType_e.Npc)]
+    public void AQuestThatIsDoneAsItBeginsTellsItsStoryWhole(int quest, QuestType_e type)
+    {
+        Quests.SetNew(Info(quest), 0, bWaitLevelUp: false);
+        Quests.SetRewardable(new() { QuestId = quest, Success = true, Show_dialogues = true, Show_result = true });
+        Hears(quest * 10 + 1);
+        Hears(quest * 10 + 2);
+        Pass(3);
+        Assert.Equal((null, false), (Window, Quests.GetProcessor(type)!.IsRunProcessor));
+
+        // What was told twice and taken meanwhile is no failure.
+        Quests.SetRewardable(new() { QuestId = quest, Success = true, Show_dialogues = true, Show_result = true });
+        Quests.SetRewardComplete(quest);
+        Pass(3);
+        Assert.Equal((null, false), (Window, Quests.GetProcessor(type)!.IsRunProcessor));
+    }
+
+    [Fact]
+    public void AWindowThatVanishesHoldsNobodyUp()
+    {
+        Quests.SetNew(Info(ERRAND), 0, bWaitLevelUp: false);
+        Pass(2);
+        Assert.NotNull(Window);
+        UIManager.Instance!.RemoveAll(bComplete: true);
+        Pass(4);
+        Assert.False(Quests.GetProcessor(QuestType_e.Npc)!.IsRunProcessor);
+    }
+
+    [Fact]
+    public void PeopleDaysAndEveningsOfferTheirQuests()
+    {
+        Quests.SetNPCQuestList();
+        Assert.True(QuestHandler.IsNpcQuestUnitAcceptAble(202));
+        Assert.False(Quests.IsNpcQuestDialogOpen(203));
+        Quests.SetMaribelGroup(3, UtcNow.AddDays(6.5).Ticks);
+        Assert.Equal((1, EVENING, true, false), (Quests.GetDays(), Quests.GetMaribelQuest(0)![0], Quests.IsCurrentMaribelQuest(EVENING), Quests.IsCurrentMaribelQuest(ALL_EVENINGS)));
+        // Sent again, as after a broken line, nothing stands there twice.
+        for (int i = 0; i < 2; i++) Quests.SetQuestList([Info(EVENING), Info(ALL_EVENINGS), Info(DAILY)], [], [], []);
+        Assert.Equal([EVENING], Quests.GetQuestProgress(QuestType_e.Maribel));
+        Quests.SetResult(DAILY, bSuccess: true, 1, bShowResult: false);
+        Assert.True(QuestManager.IsComplete(DAILY));
+        Quests.RefreshCompleteGroupList();
+        Assert.False(QuestManager.IsComplete(DAILY));
+    }
+
+    static QuestInfo Info(int id) => new()
+    {
+        QuestId = id, Type = MetaTable.Instance.Get<quest_data>(id)!.Type, Objectives = [new() { Type2 = QuestCategory_e.Hunt, Count = 0, Max_count = 3 }],
+    };
+
+    void Hears(int line)
+    {
+        Pass(2.5f);
+        Assert.EndsWith($"line {line}", Window?.m_lbDescription.Text);
+        Window!.OnClickSkip();
+    }
+}
