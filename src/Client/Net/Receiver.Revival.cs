@@ -32,6 +32,7 @@ public sealed partial class Receiver
             NativeManager.Instance.EventLog(NativeFirebase.Key.user_die, new(NativeFirebase.Key.quest_id, quest), new(NativeFirebase.Key.zone_id, Model<Data.World>().ZoneMetaID));
             MessageSender.Instance.MenuInfoEnableAllButton(false);
         }
+        else if (AllUnits?.GetUnit(notice.Unit_instant_id)?.p_UnitData.UnitMetaData is { } unit) Model<Data.World>().SetFallen(unit);
         AllUnits?.UnitFadeInOut(new(UnitManager.eUNIT_STATE.Dead, 0, notice.Unit_instant_id));
     }
 

@@ -101,7 +101,7 @@ public sealed class Avatar : Unit
     /// <summary>Whether its game may claim this place. What it is granted beyond its walk is used up, and comes back as fast as it runs.</summary>
     public bool MayBeAt(Place place, DateTime now)
     {
-        double leapt = Math.Max(0, m_leapt - (Speed * (now - m_lastLeap).TotalSeconds)) + Place.DistanceTo(place);
+        double leapt = Math.Max(0, m_leapt - (Speed * Math.Max(1, Pace) * (now - m_lastLeap).TotalSeconds)) + Place.DistanceTo(place);
         if (leapt > (Speed * SlackSeconds) + SlackDistance)
             return false;
         (m_leapt, m_lastLeap) = (leapt, now);

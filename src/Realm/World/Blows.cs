@@ -2,9 +2,11 @@ using Ardo.Realm.Rules;
 using Ardo.Wire;
 using abilitygroup_meta;
 using action_meta;
+using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_skill;
+using buff_meta;
 using hitattribute_meta;
 using skill_meta;
 using TimeLineEventType_e = action_meta.TimeLineEventType_e;
@@ -50,9 +52,10 @@ internal static class Blows
         };
     }
 
-    /// <summary>Works out and tells the damage of hits; gives those who died of it.</summary>
+    /// <summary>Works out and tells the damage of hits; gives those who died of it. Who has an edge over somebody strikes him harder.</summary>
     public static List<Unit> Strike(
-        Zone zone, Unit attacker, abilitygroup_data strength, int skill, List<HitInfo> hits, GameData data, Random random, double share = 1, HitAttributeType_e kind = HitAttributeType_e.STRIKE)
+        Zone zone, Unit attacker, abilitygroup_data strength, int skill, List<HitInfo> hits, GameData data, Random random, double share = 1, HitAttributeType_e kind = HitAttributeType_e.STRIKE,
+        Func<Unit, double>? edge = null)
     {
         List<Unit> dead = [];
         foreach (HitInfo hit in hits)
@@ -60,12 +63,14 @@ internal static class Blows
             Unit defender = zone.Find(hit.DefenderInstantId)!;
             abilitygroup_data against = StrengthOf(defender, data);
             bool critical = random.Next(10_000) < strength.Critical - against.Critical_resist;
-            double damage = strength.Attackpower * share * (1 + (Spread * ((random.NextDouble() * 2) - 1)));
+            double damage = strength.Attackpower * share * (edge?.Invoke(defender) ?? 1) * Against(attacker, defender) * (1 + (Spread * ((random.NextDouble() * 2) - 1)));
             if (critical)
                 damage *= 1 + (strength.Critical_damage / 100.0);
             damage *= DefenceHalf / (DefenceHalf + Math.Max(0, against.Defense - strength.Penetration));
             hit.Damage = Math.Max(1, (int)damage);
             Wound(zone, defender, attacker, hit.Damage);
+            if (defender.Has(BuffFunction_e.SuperArmor))
+                hit.HitAnimation = BeAttacked_e.NONE;
             hit.CurrentHp = defender.Hp;
             hit.MaxHp = defender.MaxHp;
             hit.Ui_result = critical ? HitInfoUIResult_e.Critical : HitInfoUIResult_e.Normal;
@@ -87,10 +92,31 @@ internal static class Blows
         return dead;
     }
 
+    /// <summary>Harm that no blow brings, such as a wound that goes on; true when the unit dies of it.</summary>
+    public static bool Harm(Zone zone, Unit defender, Unit attacker, int damage)
+    {
+        Wound(zone, defender, attacker, damage);
+        zone.Change(defender, (SyncVar.UNIT_HP, defender.Hp));
+        if (defender.IsDead)
+            Fell(zone, defender);
+        return defender.IsDead;
+    }
+
+    /// <summary>What lies on both makes of a blow.</summary>
+    private static double Against(Unit attacker, Unit defender) =>
+        Math.Max(0, 1 + ((attacker.Sum(StatType_e.FinaldamageUp_Rate) + attacker.Sum(StatType_e.AttackPower_TotalRate)) / 10_000.0))
+        * Math.Max(0, 1 - (defender.Sum(StatType_e.FinaldamageDown_Rate) / 10_000.0));
+
     /// <summary>What the body suffers; a creature remembers who did it.</summary>
     private static void Wound(Zone zone, Unit defender, Unit attacker, int damage)
     {
         int before = defender.Hp;
+        foreach (Effect shelter in defender.Effects.Where(effect => effect.Shelter > 0))
+        {
+            int kept = Math.Min(shelter.Shelter, damage);
+            shelter.Shelter -= kept;
+            damage -= kept;
+        }
         defender.Hp -= defender is Creature { Shield: > 0 } shielded ? Shield(zone, shielded, damage) : damage;
         (defender as Avatar)?.Hurt();
         if (defender is Creature creature && attacker is Avatar avatar)

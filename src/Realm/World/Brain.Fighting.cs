@@ -1,4 +1,5 @@
 using action_meta;
+using ardo_define;
 using ardo_msg;
 using ardo_msg_skill;
 using mobileunit_meta;
@@ -20,7 +21,7 @@ public sealed partial class Brain
     private void Fight(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
     {
         creature.NextThought = now + s_pursuit;
-        creature.Plan ??= Choose(creature, manner);
+        creature.Plan = creature.Sum(StatType_e.State_Silence) > 0 ? null : creature.Plan ?? Choose(creature, manner);
         double bodies = creature.Row.Radius + enemy.Row.Radius;
         double reach = bodies + (creature.Plan is { AttackDistance: > 0 } plan ? plan.AttackDistance : DefaultReach);
         if (creature.Place.DistanceTo(enemy.Place) > reach)

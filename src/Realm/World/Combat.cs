@@ -2,8 +2,10 @@ using action_meta;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Wire;
+using ardo_define;
 using ardo_msg;
 using ardo_msg_skill;
+using buff_meta;
 using hitattribute_meta;
 using result_code;
 using skill_meta;
@@ -55,13 +57,15 @@ public sealed class Combat(GameServer server) : IFeature
         if (now + s_slack < ready)
             return;
         // What came early is made up for by the next one. Plain blows have no cool time, but follow each other only so fast.
-        ready = (ready > now ? ready : now) + (skill.CoolTime > 0 ? TimeSpan.FromMilliseconds(skill.CoolTime) : TimeSpan.FromSeconds(skill.LinkRate / Frames));
+        ready = (ready > now ? ready : now) + (skill.CoolTime > 0 ? CoolTimeOf(skill, avatar) : TimeSpan.FromSeconds(skill.LinkRate / Frames));
         if (skill.SkillType == SkillType_e.Special)
             m_great[great] = ready;
         else
             avatar.Ready[skill.Meta_id] = ready;
         avatar.Interrupt();
-        avatar.Begin(new(skill, now, server.Data));
+        Deed deed = new(skill, now, server.Data);
+        avatar.Begin(deed);
+        server.Get<Effects>().GiveToFriends(avatar, deed);
         if (SkillSlots.Of(skill.SkillType).Last > 0)
             avatar.Spirit.Ignite(avatar);
         // The action carries the character along; the realm follows as far as feet and ground allow.
@@ -94,8 +98,36 @@ public sealed class Combat(GameServer server) : IFeature
         double share = skill.SkillLevels is { Count: > 0 } levels && levels[Math.Clamp(level, 1, levels.Count) - 1].Damage is > 0 and int percent ? percent / 100.0 : 1;
         if (avatar.Spirit.Gain(avatar, skill.Attack_spirit_gauge))
             Refresh(avatar);
-        foreach (Unit dead in Blows.Strike(avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share * deed.ShareOf(blow) * avatar.Spirit.Strength, HitAttributeType_e.CUT))
-            Rewards.Share((Creature)dead, avatar.Zone, server);
+        // Some skills only call, bind or hush.
+        List<Unit> dead = blow is { Damage_rate: 0, Attacked_state: BeAttacked_e.NONE } ? [] : Blows.Strike(
+            avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share * deed.ShareOf(blow) * avatar.Spirit.Strength, HitAttributeType_e.CUT,
+            foe => Edges.Over(foe, avatar, skill, server.Data));
+        foreach (HitInfo hit in hits)
+            Leave(avatar, (Creature)avatar.Zone.Find(hit.DefenderInstantId)!, skill, blow, hit.Damage);
+        foreach (Unit unit in dead)
+            Rewards.Share((Creature)unit, avatar.Zone, server);
+    }
+
+    /// <summary>What a blow leaves behind: bad things on the one it has met, good ones on whoever struck it.</summary>
+    private void Leave(Avatar by, Creature foe, skill_data skill, timeline_event blow, int damage)
+    {
+        foreach (int gift in Effects.GiftsOf(blow, by))
+            server.Get<Effects>().Attach(server.Data.Find<buff_data>(gift)?.Result_type is BuffResultType.Debuff or BuffResultType.Debuff_Unique ? foe : by, by, gift, skill, damage);
+    }
+
+    /// <summary>Gear and effects shorten it, as the game reckons too.</summary>
+    private static TimeSpan CoolTimeOf(skill_data skill, Avatar avatar)
+    {
+        SyncVar rate = skill.SkillType switch
+        {
+            SkillType_e.Special => SyncVar.UNIT_SPECIALCOOLTIMEDECREASE_RATE,
+            SkillType_e.Swap => SyncVar.UNIT_SWAPCOOLTIMEDOWN_RATE,
+            SkillType_e.Dodge => SyncVar.UNIT_EVADECOOLTIMEDECREASE_RATE,
+            _ => SyncVar.UNIT_SKILLCOOLDOWN_RATE,
+        };
+        int less = avatar.Variables.GetValueOrDefault(rate) + avatar.Sum(StatType_e.SkillCoolDown_Rate)
+            + (avatar.Spirit.Strength > 1 ? avatar.Variables.GetValueOrDefault(SyncVar.UNIT_SPIRITCOOLTIMEDOWN_RATE) : 0);
+        return TimeSpan.FromMilliseconds(skill.CoolTime * Math.Max(0, 10_000 - less) / 10_000.0);
     }
 
     private static Creature? FindFoe(Avatar avatar, int id, double reach) =>

@@ -73,7 +73,7 @@ public sealed class Creature : Unit
     {
         Blow++;
         Strikes = SkillType_e._BEGIN;
-        NextThought = until;
+        NextThought = until > HeldUntil ? until : HeldUntil;
         IsSteady = true;
         Goal = null;
     }

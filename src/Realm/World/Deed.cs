@@ -41,7 +41,10 @@ public sealed class Deed
     public bool Meets(int blow, int unit) => m_met.Add((blow, unit));
 
     /// <summary>True once for each unit that the skill draws near.</summary>
-    public bool Pulls(int unit, DateTime now) => now - m_began < s_longest && m_pulled.Add(unit);
+    public bool Pulls(int unit, DateTime now) => now - m_began < s_longest && m_blows.Exists(MayPull) && m_pulled.Add(unit);
+
+    private static bool MayPull(timeline_event blow) =>
+        blow.Event_type is TimeLineEventType_e.EventProjectile or TimeLineEventType_e.EventProjectileEx || blow.Post_attack?.Type == PostAttackType_e.AroundPullProjectile;
 
     /// <summary>A blow's part of the skill's strength: together they have all of it.</summary>
     public double ShareOf(timeline_event blow)

@@ -1,5 +1,7 @@
 using Ardo.Wire;
+using ardo_define;
 using ardo_msg_area;
+using buff_meta;
 using unit_meta;
 
 namespace Ardo.Realm.World;
@@ -15,6 +17,15 @@ public abstract class Unit(int id, unit_data row, Place place)
     public Place? Goal { get; set; }
 
     public double Speed { get; set; } = row.Run_speed;
+
+    /// <summary>What lies on it makes of its speed.</summary>
+    public double Pace { get; set; } = 1;
+
+    /// <summary>Frozen, dazed or shaken until then.</summary>
+    public DateTime HeldUntil { get; set; }
+
+    /// <summary>What skills have left on it.</summary>
+    public List<Effect> Effects { get; } = [];
 
     /// <summary>What the client knows about it beside its place.</summary>
     public Dictionary<SyncVar, int> Variables { get; } = new()
@@ -45,18 +56,29 @@ public abstract class Unit(int id, unit_data row, Place place)
 
     public bool IsDead => Hp == 0;
 
+    /// <summary>What all that lies on it adds to a value.</summary>
+    public int Sum(StatType_e stat)
+    {
+        int sum = 0;
+        foreach (Effect effect in Effects)
+            sum += effect[stat];
+        return sum;
+    }
+
+    public bool Has(BuffFunction_e function) => Effects.Exists(effect => effect.Row.BuffFunction == function);
+
     /// <summary>The record with which it appears to somebody.</summary>
-    public fade_in_info FadeIn()
+    public fade_in_info FadeIn(DateTime now)
     {
         (byte[] mask, byte[] values) = SyncVars.Encode(Shown);
         Place goal = Goal ?? Place;
         return new()
         {
             Pos_x = Place.X, Pos_y = Place.Y, Pos_z = Place.Z, Pos_angle = Place.Angle,
-            Move_speed = Speed,
+            Move_speed = Speed * Pace,
             Name = Name,
             Guild_name = "",
-            Buff_infos = [],
+            Buff_infos = [.. Effects.Select(effect => effect.Info(now))],
             Team_id = TeamId,
             With_unit_id = 0,
             Dest_x = goal.X, Dest_y = goal.Y, Dest_z = goal.Z,

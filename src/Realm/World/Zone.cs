@@ -96,7 +96,7 @@ public sealed partial class Zone
     {
         unit.Goal = goal;
         unit.Speed = speed;
-        Tell(unit, Id_e.sn_zone_move_unit, new sn_zone_move_unit { UnitId = unit.Id, Dest_x = goal.X, Dest_y = goal.Y, Dest_z = goal.Z, Speed = speed });
+        Tell(unit, Id_e.sn_zone_move_unit, new sn_zone_move_unit { UnitId = unit.Id, Dest_x = goal.X, Dest_y = goal.Y, Dest_z = goal.Z, Speed = speed * unit.Pace });
     }
 
     public void Stop(Unit unit, Place place)
@@ -138,7 +138,7 @@ public sealed partial class Zone
         {
             if (unit.Goal is { } goal)
             {
-                unit.Place = unit.Place.Towards(goal, unit.Speed * seconds);
+                unit.Place = unit.Place.Towards(goal, unit.Speed * unit.Pace * seconds);
                 if (unit.Place.DistanceTo(goal) < 0.01)
                     unit.Goal = null;
             }
@@ -198,7 +198,7 @@ public sealed partial class Zone
         }
         if (appear is not null)
         {
-            avatar.Player.Send(Id_e.sn_zone_fade_in, new sn_zone_fade_in { Fade_in_units = [.. appear.Select(unit => unit.FadeIn())] });
+            avatar.Player.Send(Id_e.sn_zone_fade_in, new sn_zone_fade_in { Fade_in_units = [.. appear.Select(unit => unit.FadeIn(m_now))] });
             // How somebody comes into sight says nothing about his clothes.
             foreach (Avatar other in appear.OfType<Avatar>())
                 avatar.Player.Send(Id_e.sn_items_equip, Outfit.Of(other, m_data));

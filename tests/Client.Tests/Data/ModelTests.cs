@@ -307,7 +307,7 @@ public class ModelTests : GameHost
         Tables.Visit(new[] { (1, 1, 9.0), (2, 2, 0), (3, 2, 0), (4, 3, 50), (5, 3, 20), (6, 3, 1) }.ToDictionary(row => row.Item1,
             row => new spawner_data
             {
-                Meta_id = row.Item1, Unit_meta_id = row.Item2, X = row.Item3, Use_zone_initialize = true,
+                Meta_id = row.Item1, Unit_meta_id = row.Item2, X = row.Item3, Use_zone_initialize = true, Respawn = true, Min_respawn = 600,
                 Map_icon_path = row.Item2 < 3 ? "icon" : "",
             }));
         Tables.Visit(new Dictionary<int, trigger_data>
@@ -318,6 +318,10 @@ public class ModelTests : GameHost
         world.InitLoadTable();
         world.SetZoneMetaData(1);
         Assert.Equal([2, 3, 1], world.GetMapBossInfoSpawnerList(1).Select(spawner => spawner.Meta_id));
+        // The map says of a great foe that has fallen when he is back, and of nobody else.
+        foreach (unit_data unit in MetaTable.Instance.All<unit_data>()) world.SetFallen(unit);
+        Assert.InRange(world.GetBossReturnTime(world.GetMapBossInfoSpawnerList(1)[0])!.Value.TotalSeconds, 590, 600);
+        Assert.Null(world.GetBossReturnTime(world.GetMapSpawnerList(1).First(spawner => spawner.Unit_meta_id == 3)));
         Assert.Equal(6, world.GetMapSpawnerList(2)[0].Meta_id);
         // The one of the other zone is nearer, but one can't walk there.
         Assert.Equal(5, world.GetSpawnerNearestDataToMonster(Vector3.Zero, null)?.Meta_id);

@@ -12,7 +12,7 @@ namespace Ardo.World;
 /// <summary>The map of the world and of the place where the player is; one travels and walks from it.</summary>
 public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldParam>
 {
-    const int WORLD_PAGE = 0, AREA_PAGE = 1, TRAVEL = 20501, TRAVEL_ASK = 20500;
+    const int WORLD_PAGE = 0, AREA_PAGE = 1, TRAVEL = 20501, TRAVEL_ASK = 20500, BOSS_BACK = 71190;
 
     public UIToggleGroup m_tgPage = null!;
     public WorldMapUI_Episode m_pEpisode = null!;
@@ -65,13 +65,17 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         foreach (spawner_data spawner in World.GetMapBossInfoSpawnerList(zone.Meta_id))
             if (MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is { } boss)
                 yield return Row(spawner)
-                    with { Detail = $"Lv. {boss.Level}", NameColor = ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER };
+                    with { Detail = BossDetail(spawner, boss), NameColor = ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER };
         foreach (int id in zone.WarpPointLists ?? [])
             if (MetaTable.Instance.Get<warppoint_data>(id) is { Position: { } at } warp)
                 yield return new(warp.WarpPoint_Name ?? "", MarkLook.GetIconImgName(InGameInfoMinimapIcon.eICON_TYPE.WarpPoint), id,
                     new((float)at.X, (float)at.Y, (float)at.Z), IsWarpPoint: true);
         foreach (spawner_data spawner in World.GetMapGimmickInfoSpawnerList(zone.Meta_id).Concat(World.GetMapNpcInfoSpawnerList(zone.Meta_id)).Where(MapMarks.IsVisible)) yield return Row(spawner);
     }
+
+    /// <summary>One who has fallen tells when he is back, the others how strong they are.</summary>
+    static string BossDetail(spawner_data spawner, unit_data boss) =>
+        World.GetBossReturnTime(spawner) is { } away ? LocalizeText.Translation(BOSS_BACK, CommonFunc.GetDefaultTimeText(away)) : $"Lv. {boss.Level}";
 
     static IconInfo Row(spawner_data spawner) =>
         new(MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.Meta_name ?? spawner.Meta_name ?? "", spawner.Map_icon_path,

@@ -1,0 +1,144 @@
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using Ardo.Wire;
+using ability_meta;
+using action_meta;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_buff;
+using ardo_msg_skill;
+using buff_meta;
+using skill_meta;
+using Xunit;
+using TimeLineEventType_e = action_meta.TimeLineEventType_e;
+
+namespace Ardo.Tests;
+
+/// <summary>A blow that leaves something behind, in a field with one monster that doesn't fall soon.</summary>
+public sealed class EffectTests : IDisposable
+{
+    private const int Skill = 950, Smoulder = 1, Frozen = 2, Thread = 3, Shelter = 4, Chill = 5, Called = 6;
+
+    private readonly Journey m_journey = new();
+
+    public EffectTests()
+    {
+        GameData data = m_journey.Host.Settings.Data!;
+        data.Add(new ability_meta.container
+        {
+            Infos = new()
+            {
+                [Frozen] = new() { Meta_id = Frozen, AbilityType01 = StatType_e.State_Freezing, Value01 = 1 },
+                [Chill] = new() { Meta_id = Chill, AbilityType01 = StatType_e.State_Slow, Value01 = 5000 },
+            },
+        });
+        Add(Smoulder, BuffFunction_e.DOTAdditional, BuffResultType.Debuff, 4000, 5000);
+        Add(Frozen, BuffFunction_e.Paramater, BuffResultType.Debuff, 6000, 0);
+        Add(Thread, BuffFunction_e.DOTDirect, BuffResultType.Debuff, 3000, 10, AttachType_e.Stackable);
+        Add(Shelter, BuffFunction_e.ProtectShield, BuffResultType.Buff, 30_000, 10_000);
+        Add(Chill, BuffFunction_e.Paramater, BuffResultType.Debuff, 4000, 0);
+        Add(Called, BuffFunction_e.Provoke, BuffResultType.Debuff, 4000, 0);
+        data.Find<abilitygroup_meta.abilitygroup_data>(2)!.Maxhp = 100_000;
+        data.Find<abilitygroup_meta.abilitygroup_data>(1)!.Attackpower = 1000;
+
+        void Add(int id, BuffFunction_e function, BuffResultType result, int time, int value, AttachType_e attach = AttachType_e.Reattachable)
+        {
+            data.Add(new buff_meta.container
+            {
+                Infos = new()
+                {
+                    [id] = new()
+                    {
+                        Meta_id = id, BuffFunction = function, Result_type = result, AttachType = attach, Max_stack_count = 3,
+                        Level_data_list = [new() { Duration_time = time, Condition_value = value, Ability_meta_id = id }],
+                    },
+                },
+            });
+            data.Add(new action_meta.container
+            {
+                Infos = new() { [id] = new() { Meta_id = id, Events = [new() { Event_type = TimeLineEventType_e.EventCrash, Attack_range = 5, Damage_rate = 100, Attacked_state = BeAttacked_e.NONE, Active_buff_meta_id = id }] } },
+            });
+            data.Add(new skill_meta.container { Infos = new() { [Skill + id] = new() { Meta_id = Skill + id, SkillType = SkillType_e.Normal, Shot_start = id } } });
+        }
+    }
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void A_wound_goes_on_for_its_time_and_a_thread_adds_up()
+    {
+        using TestClient anna = Meet(out int foe);
+        Journey.Strike(anna, Skill + Smoulder, foe);
+        HitInfo hit = Assert.Single(anna.Expect<sn_skill_hit>(Id_e.sn_skill_hit).HitInfos);
+        Assert.Equal((foe, Smoulder), Attached(anna));
+        m_journey.Pass(5);
+        // Half of the blow again.
+        Assert.InRange(hit.CurrentHp - Health(anna, foe), (hit.Damage / 2) - 5, (hit.Damage / 2) + 5);
+        Assert.Equal(Smoulder, anna.Expect<sn_buff_detach>(Id_e.sn_buff_detach).BuffMetaId);
+
+        for (int i = 0; i < 5; i++)
+            Journey.Strike(anna, Skill + Thread, foe);
+        List<int> stacks = [.. Enumerable.Range(0, 5).Select(_ => (int)anna.Expect<sn_buff_attach>(Id_e.sn_buff_attach).Info2.Stack_count)];
+        Assert.Equal([1, 2, 3, 3, 3], stacks);
+    }
+
+    [Fact]
+    public void Whoever_is_frozen_strikes_nobody_and_who_has_shelter_is_not_hurt()
+    {
+        using TestClient anna = Meet(out int foe);
+        Journey.Strike(anna, Skill + Shelter, foe);
+        Assert.NotEqual(foe, Attached(anna).Unit);
+        Journey.Strike(anna, Skill + Frozen, foe);
+        Assert.Equal((foe, Frozen), Attached(anna));
+        // Another blow doesn't set it free.
+        Journey.Strike(anna, RealmHost.Blow, foe);
+        m_journey.Pass(5);
+        Listen(anna);
+        while (anna.Has(Id_e.sn_skill_shot))
+            Assert.NotEqual(foe, anna.Expect<sn_skill_shot>(Id_e.sn_skill_shot).Attack_instant_id);
+        m_journey.Pass(6);
+        sn_skill_hit answer;
+        while ((answer = anna.Expect<sn_skill_hit>(Id_e.sn_skill_hit)).AttackInstantId != foe)
+        {
+        }
+        Assert.Equal(800, answer.HitInfos[0].CurrentHp);
+    }
+
+    [Theory]
+    [InlineData(0, 1, false)]
+    [InlineData(0, -1, true)]
+    [InlineData(1, -0.2, false)]
+    public void Behind_is_where_nobody_looks(double x, double z, bool behind) => Assert.Equal(behind, Edges.IsBehind(new(x, 0, z), new(0, 0, 0, 0)));
+
+    private static (int Unit, int Effect) Attached(TestClient client)
+    {
+        sn_buff_attach attached = client.Expect<sn_buff_attach>(Id_e.sn_buff_attach);
+        return (attached.UnitInstantId, attached.Info2.Buff_meta_id);
+    }
+
+    /// <summary>Lets everything arrive that has been said.</summary>
+    private static void Listen(TestClient client) => client.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
+
+    private static int Health(TestClient client, int unit)
+    {
+        int health = 0;
+        Listen(client);
+        while (client.Has(Id_e.sn_zone_update_unit))
+        {
+            sn_zone_update_unit change = client.Expect<sn_zone_update_unit>(Id_e.sn_zone_update_unit);
+            if (change.Unit_instant_id == unit && BitMask.BitMaskOptimized(change.Sync_var_size, change.Sync_var_mask, change.Sync_var_values).TryGetValue(SyncVar.UNIT_HP, out int now))
+                health = now;
+        }
+        return health;
+    }
+
+    private TestClient Meet(out int foe)
+    {
+        TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+        m_journey.Pass(9);
+        foe = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+        return anna;
+    }
+}
