@@ -1,8 +1,6 @@
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using Ardo.Wire;
-using ability_meta;
-using action_meta;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;

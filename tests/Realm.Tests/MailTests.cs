@@ -1,10 +1,8 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using ardo_define;
 using ardo_msg;
-using ardo_msg_inventory;
 using ardo_msg_mail;
 using result_code;
 using Xunit;

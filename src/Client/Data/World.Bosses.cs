@@ -1,4 +1,3 @@
-using Ardo.Core;
 using spawner_meta;
 using unit_meta;
 

@@ -5,7 +5,6 @@ using Ardo.Net;
 using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.World;
-using ardo_define;
 using quest_meta;
 using questextension_meta;
 using zone_meta;

@@ -2,7 +2,6 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
-using ardo_define;
 using ardo_msg_mail;
 using item_meta;
 using static Ardo.Data.MailBox;
