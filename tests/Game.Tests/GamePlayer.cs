@@ -71,6 +71,8 @@ public abstract class GamePlayer : TestHost, IDisposable
     /// <summary>Ends the realm as a crash would: nobody is told.</summary>
     protected void KillRealm() => m_process!.Dispose();
 
+    protected void FreezeRealm(bool on) => m_process!.Freeze(on);
+
     protected static T? Shown<T>(eUI_TYPE type) where T : class, IWindow => UIManager.Instance?.Get<T>(type);
 
     protected bool Says(string text) => Texts.Any(shown => shown.Contains(text, StringComparison.Ordinal));

@@ -16,6 +16,13 @@ sealed class RealmProcess : IDisposable
         Assert.StartsWith("The realm listens", m_process.StandardOutput.ReadLine());
     }
 
+    /// <summary>Holds it still, or lets it go on: its connections stand, and nothing comes over them.</summary>
+    public void Freeze(bool on)
+    {
+        using Process signal = Process.Start("kill", [on ? "-STOP" : "-CONT", $"{m_process.Id}"]);
+        signal.WaitForExit();
+    }
+
     public void Dispose()
     {
         m_process.Kill();

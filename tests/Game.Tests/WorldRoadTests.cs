@@ -64,6 +64,14 @@ public sealed class WorldRoadTests : GamePlayer
             HasNetwork = true;
         });
         Survive("A", () => Loop.Slept(TimeSpan.FromMinutes(2)));
+        Survive("D", () =>
+        {
+            FreezeRealm(true);
+            long start = Environment.TickCount64;
+            AwaitText(LocalizeText.Translation(20034));
+            Assert.InRange(Environment.TickCount64 - start, 0, 16_000);
+            FreezeRealm(false);
+        });
         // A realm that dies knows only the place that it wrote down last.
         Survive(null, () =>
         {
