@@ -14,9 +14,16 @@ return played ? 0 : 1;
 bool Join()
 {
     if (realm is null) return true;
+    if (!Find(() => realm.GetAwaiter().GetResult().Address)) return false;
+    Settings.FindRealm = () => Find(realm.Result.Find);
+    return true;
+}
+
+static bool Find(Func<RealmAddress> find)
+{
     try
     {
-        RealmAddress address = realm.GetAwaiter().GetResult().Address;
+        RealmAddress address = find();
         (Settings.Server, Settings.PacketKey) = (address.PatchUrl, address.PacketKey);
         return true;
     }

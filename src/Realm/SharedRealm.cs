@@ -66,7 +66,8 @@ public sealed class SharedRealm : IDisposable
         string program = typeof(SharedRealm).Assembly.Location;
         // The runtime that runs the game lies beside the command that runs programs.
         string command = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
-        ProcessStartInfo start = new(File.Exists(command) ? command : "dotnet", [program, Mode, settings.ContentFolder, $"{settings.GamePort}", $"{settings.WebPort}"]) { RedirectStandardOutput = true, CreateNoWindow = true };
+        string[] arguments = [program, Mode, settings.ContentFolder, $"{settings.GamePort}", $"{settings.WebPort}"];
+        ProcessStartInfo start = new(File.Exists(command) ? command : "dotnet", arguments) { RedirectStandardOutput = true, CreateNoWindow = true };
         start.Environment["ARDO_REALM_DATA"] = settings.DataFolder;
         try
         {

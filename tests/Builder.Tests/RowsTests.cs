@@ -43,7 +43,23 @@ public sealed class RowsTests : IDisposable
         Assert.Equal(Enumerable.Range(1, 1200), files.SelectMany(file => Records.Read(Entry(file), new character_meta.container()).Infos!.Keys));
     }
 
+    [Fact]
+    public void Rows_of_a_range_take_their_part_of_what_is_written_once()
+    {
+        _content.Write("tables/character.txt", """
+            * jobType=<Archer | Warrior>
+            meta_id  gold    meta_name
+            7..8     <10*n>  <"Fleet, one" | "Stout one">  initial_skills=<[1 2] | ->
+            """);
+        Assert.True(_content.Build(new RowsStep(), new TextStep()), _content.Log);
+        Dictionary<int, character_meta.character_data> rows = Records.Read(Entry("character@character.bytes"), new character_meta.container()).Infos!;
+        Assert.Equal((ardo_define.JobType_e.Archer, 10, 2), (rows[7].JobType, rows[7].Gold, rows[7].Initial_skills?.Count));
+        Assert.Equal((ardo_define.JobType_e.Warrior, 20, null), (rows[8].JobType, rows[8].Gold, rows[8].Initial_skills?.Count));
+        Assert.Contains($"{rows[8].Meta_name_localkey}\tStout one\t\n", File.ReadAllText(_content.Made("text/bundle/string/English.txt")));
+    }
+
     [Theory]
+    [InlineData("meta_id gold\n1..3 <1 | 2>", "(2): error: <1 | 2> has nothing for row 3")]
     [InlineData("meta_id jobTyp\n", "(1): error: character_meta.character_data has no field jobTyp")]
     [InlineData("meta_id jobType\n1 Archr", "(2): error: jobType: Archr is none of Warrior, Archer")]
     [InlineData("meta_id gold\n1 many", "(2): error: gold: many is no i32")]

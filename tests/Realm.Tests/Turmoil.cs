@@ -96,7 +96,8 @@ internal sealed class Turmoil : IDisposable
     /// <summary>Lets them act until so many actions more are answered, and kills the realm in the middle of what they do then.</summary>
     public void Rage(int actions)
     {
-        using Process process = m_realm = Process.Start(new ProcessStartInfo("dotnet", [typeof(Turmoil).Assembly.Location, Serve, m_folder]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        ProcessStartInfo start = new("dotnet", [typeof(Turmoil).Assembly.Location, Serve, m_folder]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        using Process process = m_realm = Process.Start(start)!;
         process.ErrorDataReceived += (_, _) => { };
         process.BeginErrorReadLine();
         process.StandardOutput.ReadLine();
@@ -191,7 +192,8 @@ internal sealed class Turmoil : IDisposable
     {
         client.Send(Id_e.cq_zone_character_info, new cq_zone_character_info());
         List<Material_Item_Info> wares = [.. client.Expect<sa_zone_character_info2>(Id_e.sa_zone_character_info2).CharacterInfo.Items
-            .Where(item => item.Item_meta_id == RealmHost.Potion).Take(3).Select(item => new Material_Item_Info { Itemdbid = item.Item_db_id, ItemCount = random.Next(1, item.Item_count + 1) })];
+            .Where(item => item.Item_meta_id == RealmHost.Potion).Take(3)
+            .Select(item => new Material_Item_Info { Itemdbid = item.Item_db_id, ItemCount = random.Next(1, item.Item_count + 1) })];
         if (wares.Count > 0)
             client.Ask<sa_items_sell>(Id_e.cq_items_sell, new cq_items_sell { Sell_items = wares });
     }

@@ -8,7 +8,8 @@ namespace Ardo.Builder.Rows;
 /// Reads a table: content/tables/item.txt holds rows of "item", and so does weapons@item.txt.
 /// A line that begins with "meta_id" names the columns, "*" sets values for all rows below it, any other line is a row:
 /// a value a column ("-" for none), then more fields as name=value. [a b] is a list, (a b=c) a record, {k v} a map, "…" a text.
-/// "1..60" in place of the id makes a row for each number; &lt;300*n&gt; is worked out for each, n being 1 in the first.
+/// "1..60" in place of the id makes a row for each number; &lt;300*n&gt; is worked out for each, n being 1 in the first,
+/// and of &lt;a | b | c&gt; each row takes one, in their order.
 /// </summary>
 public sealed class TableFile
 {
@@ -71,21 +72,25 @@ public sealed class TableFile
         if (!int.TryParse(ends[0], CultureInfo.InvariantCulture, out int first) || ends.Length > 2
             || (ends.Length == 2 && !int.TryParse(ends[1], CultureInfo.InvariantCulture, out last)))
             throw Error($"{tokens[0].Value} is no id");
-        for (int id = first; id <= Math.Max(first, last); id++) AddRow(id, WorkOut(tokens, id, id - first + 1));
+        for (int id = first; id <= Math.Max(first, last); id++)
+            AddRow(id, id - first + 1, [new RowToken(id.ToString(CultureInfo.InvariantCulture), RowTokenKind.Word), .. WorkOut(tokens.Skip(1), id - first + 1)]);
     }
 
-    private List<RowToken> WorkOut(List<RowToken> tokens, int id, int n) =>
-    [
-        new RowToken(id.ToString(CultureInfo.InvariantCulture), RowTokenKind.Word),
-        .. tokens.Skip(1).Select(t => t.Kind != RowTokenKind.Formula ? t
-            : new RowToken(RowFormula.Value(t.Value, n)?.ToString(CultureInfo.InvariantCulture) ?? throw Error($"<{t.Value}> can't be worked out"), RowTokenKind.Word)),
-    ];
+    private List<RowToken> WorkOut(IEnumerable<RowToken> tokens, int n) => [.. tokens.SelectMany(t => t.Kind == RowTokenKind.Formula ? WorkOut(t.Value, n) : [t])];
 
-    private void AddRow(int id, List<RowToken> tokens)
+    private List<RowToken> WorkOut(string formula, int n)
+    {
+        string[] choice = formula.Split('|');
+        if (choice.Length > 1) return n <= choice.Length ? RowLexer.Cut(choice[n - 1], Error) : throw Error($"<{formula}> has nothing for row {n}");
+        string value = RowFormula.Value(formula, n)?.ToString(CultureInfo.InvariantCulture) ?? throw Error($"<{formula}> can't be worked out");
+        return [new RowToken(value, RowTokenKind.Word)];
+    }
+
+    private void AddRow(int id, int n, List<RowToken> tokens)
     {
         Record record = Type.Create();
         var place = new TextPlace(Table, id, "");
-        foreach ((RecordField field, List<RowToken> value) in _common) Set(record, field, new RowReader(value, 0, Error), place);
+        foreach ((RecordField field, List<RowToken> value) in _common) Set(record, field, new RowReader(WorkOut(value, n), 0, Error), place);
         var reader = new RowReader(tokens, 0, Error);
         foreach (RecordField column in _columns)
         {

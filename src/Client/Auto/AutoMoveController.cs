@@ -24,7 +24,7 @@ public class AutoMoveController : AutoBaseController
 
     protected override bool OnUpdate(PCController pc)
     {
-        AutoActionMove.eRESULT result = Walk.Step(pc, GetGoalPosition, REACH);
+        AutoActionMove.eRESULT result = Walk.Step(pc, GetGoalPosition, Math.Max(REACH, UnitManager.Instance?.RoomAt(GetGoalPosition) ?? 0));
         if (result == AutoActionMove.eRESULT.Arrived) return (m_fExitWait -= Clock.Delta) > 0;
         return result == AutoActionMove.eRESULT.Walking;
     }

@@ -21,8 +21,10 @@ public sealed class MailBox : IData
     public void ClearElement() => m_dicElement.Clear();
 
     public void Set(mail_info mail, mail_box_type_e eType) => Of(eType).Add(new(
-        mail.Mail_id, mail.Mail_type_code, mail.Sender_name ?? "", mail.Content ?? "", mail.Items ?? [], mail.Reward_infos ?? [],
+        eType, mail.Mail_id, mail.Mail_type_code, mail.Sender_name ?? "", mail.Content ?? "", mail.Items ?? [], mail.Reward_infos ?? [],
         mail.Send_date, mail.Expire_date, mail.Read_flag, mail.Mailform_meta_id));
+
+    public IReadOnlyList<MailBoxData> GetTypeMailList(mail_box_type_e eType) => Of(eType);
 
     public int GetSysTemMailCount() => GetTypeMailCount(mail_box_type_e.mail);
 
@@ -61,11 +63,12 @@ public sealed class MailBox : IData
 
     public bool GetElement(long dbid, out Item.Element element) => m_dicElement.TryGetValue(dbid, out element);
 
-    List<MailBoxData> Of(mail_box_type_e type) => m_listMailData[(int)type];
+    /// <summary>There are two boxes; any other one is always empty.</summary>
+    List<MailBoxData> Of(mail_box_type_e type) => m_listMailData.ElementAtOrDefault((int)type) ?? [];
 
     /// <summary>One mail. For a notice, read means that its rewards were taken.</summary>
     public readonly record struct MailBoxData(
-        long nMailId, mail_type_e eMailType, string strSenderName, string strContent, List<ItemInfo> Items, List<RewardInfo> RewardInfos,
+        mail_box_type_e eBox, long nMailId, mail_type_e eMailType, string strSenderName, string strContent, List<ItemInfo> Items, List<RewardInfo> RewardInfos,
         long nSendDate, long nExpireDate, bool bRead, int nFormId)
     {
         public bool bEmpty => Items is null or [] && RewardInfos is null or [];

@@ -3,7 +3,6 @@ using ardo_msg_chatting;
 using ardo_msg_define;
 using ardo_msg_dungeon;
 using ardo_msg_event;
-using ardo_msg_mail;
 using ardo_msg_quest;
 using ardo_msg_rank;
 using ardo_msg_social;
@@ -136,21 +135,6 @@ public sealed partial class Receiver
     void sn_chatting(sn_chatting notice)
     {
         if (Chat.isChattingType(notice.ChattingType)) Model<Chat>().Add(notice);
-    }
-
-    void sa_mail_list(sa_mail_list answer)
-    {
-        MailBox mails = Model<MailBox>();
-        mails.ClearMailData(answer.Box_type);
-        foreach (mail_info mail in (answer.Mail_info_list ?? []).OrderByDescending(mail => mail.Mail_id)) mails.Set(mail, answer.Box_type);
-        MessageSender.Instance.MailBoxRefresh((int)answer.Box_type);
-        BadgeManager.Instance.AddBadgePacket(eBadgeType.MailItem, answer);
-    }
-
-    void sa_mail_delete(sa_mail_delete answer)
-    {
-        foreach (long id in answer.Mail_id_list ?? []) Model<MailBox>().DeleteMailData(id);
-        MessageSender.Instance.MailBoxRefresh((int)answer.Box_type);
     }
 
     /// <summary>Invitations that go both ways come as one list, the received ones first.</summary>

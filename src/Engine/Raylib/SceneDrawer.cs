@@ -54,6 +54,13 @@ sealed class SceneDrawer(Graphics graphics)
             if (wanted != now)
                 Switch(wanted);
             now = wanted;
+            if (item.IsBody)
+            {
+                // only what is in front shall shine through, not its far sides too
+                Rlgl.ColorMask(false, false, false, false);
+                Draw(item);
+                Rlgl.ColorMask(true, true, true, true);
+            }
             Draw(item);
         }
         if (open)
@@ -185,6 +192,8 @@ sealed class SceneDrawer(Graphics graphics)
             graphics.Bind(GroundPaint.Texture, PaintSlot);
         if (program.Location("uShadows") >= 0)
             graphics.Bind(_shadows.Texture, ShadowSlot);
+        if (program.Location("uFeet") >= 0)
+            program.Set("uFeet", _shadows.Trodden);
         if (program.Location("uMirrored") >= 0)
             BindSky(program);
     }

@@ -11,8 +11,13 @@ sealed class ShadowDrawer(Graphics graphics)
     const float Area = 36;
     const float Darkness = .85f;
 
+    /// <summary>So many figures, the nearest to the camera, press down the grass where they stand, this far round their feet.</summary>
+    const int Treading = 6;
+    const float Tread = .75f;
+
     static readonly ShaderInfo s_shader = new("shadow", "shadow", []) { Properties = new Dictionary<string, ShaderValue>() };
 
+    readonly List<Vector3> _feet = [];
     readonly GpuProgram _program = graphics.Programs.Find(s_shader, null, "SKINNED");
 
     public RenderTexture Texture { get; } = new(Size, Size, 0) { Name = "shadows" };
@@ -20,9 +25,14 @@ sealed class ShadowDrawer(Graphics graphics)
     /// <summary>From x and z of the world into the picture: scale, offset; then how dark it is.</summary>
     public Vector4 Place { get; private set; }
 
+    /// <summary>Where grass is pressed down, and how far round that place.</summary>
+    public Vector4[] Trodden { get; } = new Vector4[Treading];
+
     public void Draw(CameraView view, SceneDrawer scene)
     {
         Place = default;
+        Array.Clear(Trodden);
+        _feet.Clear();
         if (!HasGround(view.Items))
             return;
         var camera = view.Camera.Node;
@@ -50,11 +60,17 @@ sealed class ShadowDrawer(Graphics graphics)
         }
         Rlgl.DisableScissorTest();
         Rlgl.DisableFramebuffer();
+        _feet.Sort((a, b) => Vector3.DistanceSquared(a, camera.Position).CompareTo(Vector3.DistanceSquared(b, camera.Position)));
+        for (int i = 0; i < Math.Min(_feet.Count, Treading); i++)
+            Trodden[i] = new Vector4(_feet[i], Tread);
     }
 
     void Draw(SkinnedRenderer unit, Mesh mesh, CameraView view, SceneDrawer scene)
     {
-        _program.Set("uFeet", Feet(unit.Node));
+        var feet = Feet(unit.Node);
+        if (!_feet.Contains(feet))
+            _feet.Add(feet);
+        _program.Set("uFeet", feet);
         _program.Set("uBones", unit.BoneRows(view.Pass));
         scene.Copy(mesh).Draw();
     }

@@ -25,5 +25,8 @@ readonly record struct DrawItem(Renderer Renderer, Mesh? Mesh, Material Material
     /// <summary>How it is drawn; things with the same way need no switching between them.</summary>
     public DrawMode Mode => new(Fades ? Blend.Alpha : Material.Info.Blend, Material.Info.TwoSided, Material.Info.Queue < ThinAir);
 
+    /// <summary>A house, a tree or somebody who can be seen through now.</summary>
+    public bool IsBody => Mode is { Blend: Blend.Alpha, Hides: true } && (Fades || Material.Info.Source == "world");
+
     int Queue => Fades ? Math.Max(Material.Queue, Transparent) : Material.Queue;
 }

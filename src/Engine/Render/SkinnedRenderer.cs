@@ -14,6 +14,8 @@ public sealed class SkinnedRenderer : MeshRenderer
 
     Vector4[] _rows = [];
     int _pass = -1;
+    Mesh? _reachesOf;
+    (int Bone, Vector3 Tip)[] _reaches = [];
 
     /// <summary>In the order of the mesh's bind poses; a missing bone follows the renderer's node.</summary>
     public Node?[] Bones { get; set; } = [];
@@ -31,6 +33,26 @@ public sealed class SkinnedRenderer : MeshRenderer
             foreach (var child in node.Children)
                 Collect(child);
         }
+    }
+
+    /// <summary>The bones that carry a part of the mesh: where each is, and the farthest point of what it carries.</summary>
+    public IEnumerable<(Vector3 Root, Vector3 Tip)> Reaches()
+    {
+        if (Mesh is not { } mesh)
+            yield break;
+        if (_reachesOf != mesh)
+            (_reachesOf, _reaches) = (mesh, TipsOf(mesh));
+        foreach (var (bone, tip) in _reaches)
+        {
+            if (bone < Bones.Length && Bones[bone] is { Destroyed: false } node)
+                yield return (node.Position, Vector3.Transform(tip, mesh.BindPoses[bone] * node.WorldMatrix));
+        }
+
+        static (int, Vector3)[] TipsOf(Mesh mesh) =>
+        [
+            .. mesh.Shares.Select((share, corner) => (Bone: (int)share.First, Place: mesh.Vertices[corner])).GroupBy(c => c.Bone)
+                .Select(part => (part.Key, part.MaxBy(c => Vector3.Transform(c.Place, mesh.BindPoses[part.Key]).LengthSquared()).Place)),
+        ];
     }
 
     /// <summary>The mesh for the shadow: the simplest there is.</summary>

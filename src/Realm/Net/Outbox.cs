@@ -9,12 +9,18 @@ internal sealed class Outbox
 {
     private readonly List<Message> m_messages = [];
 
+    // What a crowd hears is put into bytes once.
+    private (Record? Body, byte[] Bytes) m_last = (null, []);
+
     /// <summary>True during a step.</summary>
     public bool IsOpen { get; set; }
 
+    /// <summary>Puts the message into bytes at once, so that one that can't be fails the step; its record must not be changed any more.</summary>
     public void Send(Connection to, Id_e id, Record? body, ResultCode_e result)
     {
-        m_messages.Add(new(to, id, body, result));
+        if (m_last.Body != body)
+            m_last = (body, body?.ToBytes() ?? []);
+        m_messages.Add(new(to, id, m_last.Bytes, result));
         if (!IsOpen)
             Deliver();
     }
@@ -22,28 +28,28 @@ internal sealed class Outbox
     /// <summary>Ends a connection after all that was said to it.</summary>
     public void Close(Connection connection)
     {
-        m_messages.Add(new(connection, null, null, 0));
+        m_messages.Add(new(connection, null, [], 0));
         if (!IsOpen)
             Deliver();
     }
 
     public void Deliver()
     {
-        // What a crowd hears is put into bytes once.
-        (Record? body, byte[] bytes) = (null, []);
         foreach (Message message in m_messages)
         {
-            if (message.Body != body)
-                (body, bytes) = (message.Body, message.Body?.ToBytes() ?? []);
             if (message.Id is { } id)
-                message.To.Send(id, bytes, message.Result);
+                message.To.Send(id, message.Body, message.Result);
             else
                 message.To.Close();
         }
-        m_messages.Clear();
+        Discard();
     }
 
-    public void Discard() => m_messages.Clear();
+    public void Discard()
+    {
+        m_messages.Clear();
+        m_last = (null, []);
+    }
 
-    private readonly record struct Message(Connection To, Id_e? Id, Record? Body, ResultCode_e Result);
+    private readonly record struct Message(Connection To, Id_e? Id, byte[] Body, ResultCode_e Result);
 }

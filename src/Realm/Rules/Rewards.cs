@@ -1,5 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
+using Ardo.Realm.Social;
 using Ardo.Realm.World;
 using Ardo.Wire;
 using ardo_define;
@@ -59,6 +60,28 @@ internal static class Rewards
             else
                 GameServer.Log($"reward {reward} names {entry.Type}, which nothing gives");
         }
+        TellExperience(avatar);
+    }
+
+    /// <summary>Hands out what is fixed already, without luck and without what the character wears.</summary>
+    public static void Give(Avatar avatar, IEnumerable<LetterReward> rewards, GameServer server)
+    {
+        foreach ((RewardType_e type, int value) in rewards)
+        {
+            if (type == RewardType_e.exp)
+                Learn(avatar, value, server.Data);
+            else if (type == RewardType_e.reward_meta_id)
+                Give(avatar, value, server);
+            else if (s_money.TryGetValue(type, out money_type_e money))
+                server.Purse.Earn(avatar.Character, money, value);
+            else
+                GameServer.Log($"a letter holds {type}, which nothing gives");
+        }
+        TellExperience(avatar);
+    }
+
+    private static void TellExperience(Avatar avatar)
+    {
         avatar.Set64(SyncVar.PC_EXP1, avatar.Character.Exp);
         Stats.Tell(avatar, SyncVar.PC_EXP1, SyncVar.PC_EXP2, SyncVar.UNIT_LEVEL);
     }

@@ -1,16 +1,118 @@
+using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
 using ardo_msg;
 using ardo_msg_mail;
+using item_meta;
+using result_code;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>The players' letters. Nobody writes any yet, so both boxes are empty.</summary>
-public sealed class Mailbox : IFeature
+/// <summary>The players' letters: shows them, hands out what lies in them, and throws them away when they are empty or too old.</summary>
+public sealed class Mailbox(GameServer server) : IFeature
 {
-    public void Register(Handlers handlers) => handlers.On<cq_mail_list>(Stage.World, Id_e.cq_mail_list, (player, request) =>
+    private const int MaxShown = 300;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_mail_list>(Stage.World, Id_e.cq_mail_list, List);
+        handlers.On<cq_mail_reward>(Stage.World, Id_e.cq_mail_reward, Take);
+        handlers.On<cq_mail_delete>(Stage.World, Id_e.cq_mail_delete, Delete);
+    }
+
+    private void List(Player player, cq_mail_list request)
     {
         // The last box stands for all of them.
         foreach (mail_box_type_e box in request.Box_type == mail_box_type_e.last ? [mail_box_type_e.mail, mail_box_type_e.notice] : new[] { request.Box_type })
-            player.Send(Id_e.sa_mail_list, new sa_mail_list { Box_type = box, Mail_info_list = [] });
-    });
+        {
+            player.Send(Id_e.sa_mail_list, new sa_mail_list
+            {
+                Box_type = box,
+                Mail_info_list =
+                [
+                    .. Letters(player, box).OrderByDescending(letter => letter.SendDate)
+                        .Skip(request.Start_index).Take(Math.Min(request.Count, MaxShown)).Select(LetterText.Info),
+                ],
+            });
+        }
+    }
+
+    /// <summary>Each letter is taken whole or stays as it is: what finds no room in the bag may not come back as another letter.</summary>
+    private void Take(Player player, cq_mail_reward request)
+    {
+        HashSet<long> asked = [.. (request.Reward_mail_infos ?? []).Select(mail => mail.Mail_id)];
+        List<Letter> letters = Letters(player, request.Box_type).FindAll(letter => asked.Contains(letter.Id) && !letter.IsRead);
+        List<Letter> taken = [];
+        // While a place loads there is nobody who could take anything.
+        if (player.Avatar is null)
+            letters.Clear();
+        foreach (Letter letter in letters.Where(letter => HasRoom(player.Session!.Character!, letter.Items)))
+        {
+            Empty(player, letter);
+            taken.Add(letter);
+        }
+        if (taken.Count == 0 && asked.Count > 0)
+        {
+            player.Refuse(Id_e.sa_mail_reward, letters.Count > 0 ? ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY : ResultCode_e.MAIL_REWARD_FAIL);
+            return;
+        }
+        if (request.Box_type == mail_box_type_e.mail)
+            Remove(player, taken);
+        player.Send(Id_e.sa_mail_reward, new sa_mail_reward
+        {
+            Box_type = request.Box_type,
+            Reward_mail_infos = [.. taken.Select(letter => new reward_mail_info { Mail_id = letter.Id, Mail_type_code = letter.Type })],
+        });
+    }
+
+    /// <summary>"Delete all" names every letter; those that still hold something stay.</summary>
+    private void Delete(Player player, cq_mail_delete request)
+    {
+        HashSet<long> asked = [.. request.Mail_id_list ?? []];
+        List<Letter> done = Letters(player, request.Box_type).FindAll(letter => asked.Contains(letter.Id) && (letter.IsRead || letter.IsEmpty));
+        Remove(player, done);
+        player.Send(Id_e.sa_mail_delete, new sa_mail_delete { Box_type = request.Box_type, Mail_id_list = [.. done.Select(letter => letter.Id)] });
+    }
+
+    private void Empty(Player player, Letter letter)
+    {
+        Character character = player.Session!.Character!;
+        // A notice stays and goes on showing what it brought, so its things are given as others of their kind.
+        foreach (Item item in letter.Items)
+            server.Goods.Give(character, letter.Box == mail_box_type_e.notice ? item.Copy(server.Accounts.NextId(), item.Count) : item);
+        Rewards.Give(player.Avatar!, letter.Rewards, server);
+        letter.IsRead = true;
+    }
+
+    private bool HasRoom(Character character, List<Item> items)
+    {
+        int places = 0;
+        foreach (IGrouping<int, Item> kind in items.GroupBy(item => item.MetaId))
+        {
+            int size = Math.Max((short)1, server.Data.Find<item_data>(kind.Key)?.StackCount ?? 1);
+            long free = size == 1 ? 0 : character.Items.FindAll(item => item.MetaId == kind.Key).Sum(item => Math.Max(0L, size - item.Count));
+            places += (int)((Math.Max(0, kind.Sum(item => (long)item.Count) - free) + size - 1) / size);
+        }
+        return places == 0 || Goods.HasRoom(character, places);
+    }
+
+    /// <summary>The character's own letters and those to its account; what is too old goes first.</summary>
+    private List<Letter> Letters(Player player, mail_box_type_e box)
+    {
+        List<Letter> all = [];
+        foreach (LetterBox letters in Boxes(player))
+        {
+            letters.Letters.RemoveAll(letter => letter.ExpireDate <= server.Now.Ticks);
+            all.AddRange(letters.Letters.Where(letter => letter.Box == box));
+        }
+        return all;
+    }
+
+    private static void Remove(Player player, List<Letter> gone)
+    {
+        foreach (LetterBox letters in Boxes(player))
+            letters.Letters.RemoveAll(gone.Contains);
+    }
+
+    private static LetterBox[] Boxes(Player player) => [player.Session!.Character!.Of<LetterBox>(), player.Account!.Of<LetterBox>()];
 }

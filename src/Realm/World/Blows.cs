@@ -67,6 +67,8 @@ internal static class Blows
             if (critical)
                 damage *= 1 + (strength.Critical_damage / 100.0);
             damage *= DefenceHalf / (DefenceHalf + Math.Max(0, against.Defense - strength.Penetration));
+            if (defender is Creature kept)
+                damage *= Tricks.Suffer(zone, kept, attacker, hit, data);
             hit.Damage = Wound(zone, defender, attacker, Math.Max(1, (int)damage));
             if (defender.Has(BuffFunction_e.SuperArmor))
                 hit.HitAnimation = BeAttacked_e.NONE;

@@ -1,3 +1,4 @@
+using Ardo.Wire;
 using action_meta;
 using ardo_define;
 using ardo_msg;
@@ -83,7 +84,7 @@ public sealed partial class Brain
         creature.NextThought = now + length;
         creature.NextAttack = now + length + (manner is { SkillInterval: > 0 } ? TimeSpan.FromMilliseconds(manner.SkillInterval * (0.7 + (0.6 * random.NextDouble()))) : s_defaultRest);
         creature.Place = creature.Place with { Angle = creature.Place.AngleTo(enemy.Place) };
-        int number = creature.BeginBlow(skill?.SkillType ?? SkillType_e.AI_Assult);
+        int number = creature.BeginBlow(skill?.SkillType ?? SkillType_e.AI_Assult, skill?.Meta_id ?? 0);
         zone.Tell(creature, Id_e.sn_skill_shot, new sn_skill_shot
         {
             Attack_instant_id = creature.Id, Target_instant_id = enemy.Id, Skill_meta_id = skill?.Meta_id ?? 0,
@@ -92,16 +93,39 @@ public sealed partial class Brain
         timeline_event[] blows = [.. (data.Find<action_data>(skill?.Shot_start ?? 0)?.Events ?? []).Where(Blows.IsArea)];
         if (blows.Length == 0)
             blows = [new() { Event_type = TimeLineEventType_e.EventCrash, Event_frame = 15, Attack_range = creature.Row.Radius + DefaultReach + 1, Attacked_state = BeAttacked_e.ATTACKED }];
-        foreach (timeline_event blow in blows)
-            zone.After(TimeSpan.FromSeconds(blow.Event_frame / Frames), () => Land(creature, number, skill?.Meta_id ?? 0, blow));
+        bool met = false;
+        foreach (timeline_event blow in blows.OrderBy(b => b.Event_frame))
+        {
+            zone.After(TimeSpan.FromSeconds(blow.Event_frame / Frames), () =>
+            {
+                if (creature.IsDead || creature.Blow != number)
+                    return;
+                met |= Land(creature, skill?.Meta_id ?? 0, blow);
+                if (blow.Event_frame == blows.Max(b => b.Event_frame))
+                    creature.EndBlow(met);
+            });
+        }
     }
 
-    private void Land(Creature creature, int number, int skill, timeline_event blow)
+    /// <summary>True when it has met somebody.</summary>
+    private bool Land(Creature creature, int skill, timeline_event blow)
     {
-        if (creature.IsDead || creature.Blow != number)
-            return;
-        List<HitInfo> hits = [.. zone.Avatars.Where(a => a is { IsReady: true, IsDead: false } && !a.Evades(zone.Now) && Blows.Meets(creature.Place, blow, a)).Select(a => Blows.On(a, creature, blow, zone.Ground))];
-        if (hits.Count > 0)
-            Blows.Strike(zone, creature, Blows.StrengthOf(creature, data), skill, hits, data, random, blow.Damage_rate > 0 ? blow.Damage_rate / 100.0 : 1, blow.Hit_attribute_type);
+        Avatar[] met = [.. zone.Avatars.Where(a => a is { IsReady: true, IsDead: false } && !a.Evades(zone.Now) && Blows.Meets(creature.Place, blow, a))];
+        if (met.Length == 0)
+            return false;
+        List<HitInfo> hits = [.. met.Select(a => Blows.On(a, creature, blow, zone.Ground))];
+        Blows.Strike(zone, creature, Blows.StrengthOf(creature, data), skill, hits, data, random, blow.Damage_rate > 0 ? blow.Damage_rate / 100.0 : 1, blow.Hit_attribute_type);
+        if (blow.Stat_type == StatType_e.State_Stun)
+            Stun(met, TimeSpan.FromMilliseconds(blow.Knockdown_time));
+        return true;
+    }
+
+    private void Stun(Avatar[] avatars, TimeSpan time)
+    {
+        foreach (Avatar avatar in avatars.Where(a => !a.IsDead))
+        {
+            zone.Change(avatar, (SyncVar.UNIT_STATE_STUN, 1));
+            zone.After(time, () => zone.Change(avatar, (SyncVar.UNIT_STATE_STUN, 0)));
+        }
     }
 }

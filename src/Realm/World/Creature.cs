@@ -45,6 +45,12 @@ public sealed class Creature : Unit
     /// <summary>The skill that it is in the middle of, until <see cref="NextThought"/>.</summary>
     public SkillType_e Strikes { get; set; }
 
+    /// <summary>The skill whose blow has still to land; 0 for none.</summary>
+    public int Skill { get; private set; }
+
+    /// <summary>Until when a blow that met nobody leaves it open.</summary>
+    public DateTime OpenUntil { get; private set; }
+
     /// <summary>It has reeled since its own last blow, and bears plain ones until the next.</summary>
     public bool IsSteady { get; private set; }
 
@@ -61,11 +67,19 @@ public sealed class Creature : Unit
         set => Variables[SyncVar.CREATURE_SHIELD_GAUGE] = Math.Max(0, value);
     }
 
-    public int BeginBlow(SkillType_e kind)
+    public int BeginBlow(SkillType_e kind, int skill)
     {
         Strikes = kind;
+        Skill = skill;
         IsSteady = false;
         return ++Blow;
+    }
+
+    /// <summary>The last part of its blow has landed; if none has met anybody, it stands open until it comes to itself.</summary>
+    public void EndBlow(bool met)
+    {
+        Skill = 0;
+        OpenUntil = met ? default : NextThought;
     }
 
     /// <summary>Loses its feet for a while, and whatever it was about to do.</summary>

@@ -86,7 +86,7 @@ public class SmallModelTests : GameHost
     {
         for (int i = 0; i < 2; i++)
         {
-            Answers.Take(new sa_mail_list { Mail_info_list = [new() { Mail_id = 1 }, new() { Mail_id = 2 }] });
+            Answers.Take(new sa_mail_list { Mail_info_list = [new() { Mail_id = 1, Send_date = 5 }, new() { Mail_id = 2, Send_date = 6 }] });
             Answers.Take(new sa_social_list
             {
                 Relationship = social_relationship._friend,

@@ -2,6 +2,9 @@ using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Social;
 using Ardo.Social;
 using Ardo.Tests;
 using Ardo.Ui;
@@ -10,6 +13,7 @@ using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_lobby;
+using money_meta;
 using skill_meta;
 
 namespace Ardo.World;
@@ -103,6 +107,34 @@ public sealed class ZoneTests : GameHost, IDisposable
         Meet(() => Sees(SmallWorld.FOLK) is not null);
         Assert.Equal((SmallWorld.TOWN, null), (World.ZoneMetaID, Sees("Linnea")));
         Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.ChannelChangePopup));
+    }
+
+    [Fact]
+    public void WhatLiesInALetterIsTakenOut()
+    {
+        GameServer game = m_World.Realm.Game!;
+        game.Do(() =>
+        {
+            Character rowan = game.Accounts.FindCharacter("Rowan")!;
+            game.Mail.Send(rowan, new Letter { Sender = "Oren", Content = "It fell out of the boat.", Rewards = [new(RewardType_e.gold, 700)] });
+            game.Mail.Send(rowan, new Letter { Sender = "Maribel", Content = "No flowers today." });
+        });
+        QuickMenuItem button = InGameInfoUI.Current!.Node.GetAll<QuickMenuItem>(below: true).Single(item => item.m_Type == DisplayUIType_e.Mail);
+        Meet(() => button.m_objBadge.Active);
+        Tap(button.m_Button);
+        MailBoxUI window = UIManager.Instance!.Get<MailBoxUI>(eUI_TYPE.MailBoxBoard)!;
+        Meet(() => window.m_MailList.Rows.Count() == 2 && !UIManager.Instance.IsWaiting());
+
+        MailItemInfo letter = window.m_MailList.Rows.Cast<MailItemInfo>().Single(row => row.m_lbTitle.Text == "Oren");
+        Tap(letter.Node.Get<Toggle>()!);
+        Assert.Equal("It fell out of the boat.", window.m_letter.m_lbDesc!.Text);
+        Assert.Single(window.m_letter.m_RewardItem!.Rows);
+        long gold = GameDataFunc.GetMoneyValue(money_type_e.gold);
+        Tap(window.m_letter.Node.GetAll<Button>(below: true).Single(found => found.Node.Name == "take"));
+        Meet(() => UIManager.Instance.IsOpenUI(eUI_TYPE.MailRewardDirect));
+        Meet(() => GameDataFunc.GetMoneyValue(money_type_e.gold) == gold + 700);
+        Assert.Equal(["Maribel"], window.m_MailList.Rows.Cast<MailItemInfo>().Select(row => row.m_lbTitle.Text));
+        Assert.Equal("No flowers today.", window.m_letter.m_lbDesc.Text);
     }
 
     [Fact]

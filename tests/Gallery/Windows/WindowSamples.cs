@@ -47,6 +47,7 @@ static class WindowSamples
             box.Set("Sell all of it?", "Twelve wind feathers for 420 gold.", "The trader keeps them for an hour.", null);
         }),
         .. PlayerSamples.All,
+        .. MailSamples.All,
         .. PresentSamples.All,
         .. Sheets.Select(sheet => (sheet, (Action<UIManager, Node>)((_, stage) => Scene.Read(sheet, stage)))),
         ("IngameDebug", (ui, _) =>

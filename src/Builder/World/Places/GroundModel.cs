@@ -47,17 +47,19 @@ public static class GroundModel
         }
     }
 
-    /// <summary>The land around, ever coarser.</summary>
+    /// <summary>The land around, ever coarser. It goes on a little below the place's own ground, so that no sky shows between them.</summary>
     static MeshBuilder Skirt(Land land)
     {
         const int Cells = 80;
+        const float Sunk = 2;
         float inside = land.Size / 2f;
         Vector3 At(int point)
         {
             var p = new Vector3(point % (Cells + 1) - Cells / 2, 0, point / (Cells + 1) - Cells / 2) * SkirtCell;
-            return p with { Y = land.Height(p.X, p.Z) };
+            return p with { Y = land.Height(p.X, p.Z) - (Farther(p) < inside ? Sunk : 0) };
         }
-        bool IsOutside(int[] corners) => corners.Any(c => MathF.Max(MathF.Abs(At(c).X), MathF.Abs(At(c).Z)) > inside);
+        static float Farther(Vector3 p) => MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Z));
+        bool IsOutside(int[] corners) => corners.Any(c => Farther(At(c)) >= inside);
         bool IsFar(Patch patch, int[] corners) => corners.Min(c => (At(c) with { Y = 0 }).Length()) > inside + patch.Size * SkirtCell * 2.5f;
         var quilt = new Quilt(Cells, 8, 0, IsFar, IsOutside);
         var mesh = new MeshBuilder();

@@ -21,6 +21,12 @@ public sealed record Thing(string Name, MeshBuilder Near, MeshBuilder Middle, Me
     /// <summary>Particles that belong to it, and where they begin.</summary>
     public (string Name, Vector3 From)? Effect { get; init; }
 
+    /// <summary>Nobody steps nearer than this, though nothing stands there that would stop him: fire.</summary>
+    public float Hot { get; init; }
+
+    /// <summary>It has its own light at every hour.</summary>
+    public bool Shines { get; init; }
+
     /// <summary>The light that it throws on the ground at night, and how far, where that isn't lamplight.</summary>
     public (Vector3 Color, float Reach)? Pool { get; init; }
 
@@ -29,7 +35,7 @@ public sealed record Thing(string Name, MeshBuilder Near, MeshBuilder Middle, Me
     public IReadOnlyList<(Vector3 Position, float Size)> Lamps => Near.Lamps;
 
     /// <summary>The shader that draws it.</summary>
-    public string Surface => Near.Vertices.Exists(v => v.Sway > 0) ? "leaves" : "prop";
+    public string Surface => Shines ? "unlit" : Near.Vertices.Exists(v => v.Sway > 0) ? "leaves" : "prop";
 
     public Model ToModel()
     {

@@ -8,7 +8,8 @@ public sealed class Workshop
     public Thing Make(RecipeLine line) => Build(line) with
     {
         HidesView = line.Has("solid"),
-        SeeThrough = line.Word(2) is "tree" or "fir" or "willow" or "alder" or "stall" or "tent",
+        SeeThrough = line.Word(2) is "tree" or "fir" or "willow" or "alder" or "stall" or "tent" || line.Has("low"),
+        Hot = line.Number("hot", 0),
         Trunk = line.Has("trunk") && line.Numbers("trunk") is [var radius, var height] ? (radius, height) : null,
         Pool = line.Has("pool") ? (palette.Color(line.Setting("pool")), line.Number("reach")) : null,
         Effect = line.Has("effect") ? (line.Setting("effect"), line.Vector("from", Vector3.Zero)) : null,
@@ -38,6 +39,8 @@ public sealed class Workshop
             "kiln" => Carved(name, mesh => Kiln.Build(mesh, line), 2),
             "coppershop" => Carved(name, mesh => CopperShop.Build(mesh, line, palette), 2.2f),
             "greatlantern" => Carved(name, mesh => GreatLantern.Build(mesh, line), 2.4f, .45f, .16f),
+            "copperdoor" => Carved(name, CopperDoor.Build, 1.4f),
+            "missile" => Plain(name, mesh => Missile.Build(mesh, line, palette)),
             "salt" => Carved(name, mesh => BlueSalt.Build(mesh, line), .8f),
             "grate" => Carved(name, mesh => Grate.Build(mesh, line), .5f),
             "jackdaw" => Carved(name, mesh => Jackdaw.Build(mesh, line), .3f),
@@ -86,6 +89,14 @@ public sealed class Workshop
         }
         var near = Version(0, 0);
         return new(name, shade > 0 ? Shading.WithoutHidden(near, .02f, 3) : near, Version(1, middle), Version(2, far));
+    }
+
+    /// <summary>Small and quick things, which nobody sees in the shade.</summary>
+    static Thing Plain(string name, Action<MeshBuilder> build)
+    {
+        var mesh = new MeshBuilder();
+        build(mesh);
+        return new(name, mesh, mesh, mesh) { Shines = true };
     }
 
     /// <summary>Solid things: far versions by edge collapse alone.</summary>

@@ -31,6 +31,8 @@ public sealed class Footing
             for (int column = 0; column < side; column++)
                 Look(walls, eaves, floors, column, row);
         });
+        foreach (var fire in place.Standing.Where(s => s.Thing.Hot > 0))
+            Block(fire.Position, fire.Thing.Hot * fire.Scale);
         Parallel.For(0, side, row =>
         {
             for (int column = 0; column < side; column++)
@@ -77,6 +79,12 @@ public sealed class Footing
             if (stopped)
                 blocked[here] = blocked[there] = true;
         }
+    }
+
+    void Block(Vector3 middle, float radius)
+    {
+        for (int i = 0; i < blocked.Length; i++)
+            blocked[i] |= Vector2.Distance(At(i), new(middle.X, middle.Z)) < radius;
     }
 
     float Nearest(int column, int row)

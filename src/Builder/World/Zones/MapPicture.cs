@@ -5,25 +5,30 @@ public sealed class MapPicture
 {
     public const int Size = 512;
 
-    static readonly Vector3 Meadow = Hex(0xA9BC74);
-    static readonly Vector3 Grove = Hex(0x8CA765);
-    static readonly Vector3 Path = Hex(0xE6CFA0);
-    static readonly Vector3 Cobbles = Hex(0xD2C3B4);
+    static readonly Vector3 Paper = Hex(0xE9DCC0);
     static readonly Vector3 Shallow = Hex(0x86C7C4);
     static readonly Vector3 Deep = Hex(0x4A9AA8);
     static readonly Vector3 Ink = Hex(0x4A3A44);
     static readonly Vector3 Light = Unit(new(-.45f, .75f, .45f));
 
     readonly Land land;
+    readonly Vector3 meadow, grove, path, cobbles;
     readonly Vector3[] colors = new Vector3[Size * Size];
     readonly float[] heights = new float[Size * Size];
     readonly float[] rises = new float[Size * Size]; // how far things stand above the ground
 
-    MapPicture(Land land) => this.land = land;
-
-    public static byte[] Paint(Place place)
+    /// <summary>Ground in colours of its own is also drawn in them, a little paler.</summary>
+    MapPicture(Land land, RecipeLine? tint)
     {
-        var picture = new MapPicture(place.Land);
+        this.land = land;
+        Vector3 Ink(string property, uint usual) => tint?.Has(property) == true ? Mix(new Palette().Color(tint.Setting(property)), Paper, .22f) : Hex(usual);
+        (meadow, grove) = (Ink("_Meadow1", 0xA9BC74), Ink("_Meadow0", 0x8CA765));
+        (path, cobbles) = (Ink("_Path1", 0xE6CFA0), Ink("_Cobbles1", 0xD2C3B4));
+    }
+
+    public static byte[] Paint(Place place, RecipeLine text)
+    {
+        var picture = new MapPicture(place.Land, text.Below.FirstOrDefault(l => l.Word(0) == "tint" && l.Word(1) == "ground"));
         Parallel.For(0, Size * Size, picture.Ground);
         var solid = place.Solid();
         for (int i = 0; i < solid.Count; i += 3)
@@ -39,8 +44,8 @@ public sealed class MapPicture
     {
         var p = Place(i);
         var weights = land.Weights(p.X, p.Y);
-        var color = Mix(Grove, Meadow, SmoothStep(.38f, .62f, weights.Y));
-        color = Mix(Mix(color, Path, weights.X), Cobbles, weights.Z);
+        var color = Mix(grove, meadow, SmoothStep(.38f, .62f, weights.Y));
+        color = Mix(Mix(color, path, weights.X), cobbles, weights.Z);
         heights[i] = land.Height(p.X, p.Y);
         float lit = Vector3.Dot(land.Normal(new(p.X, 0, p.Y)), Light);
         color *= .62f + .52f * Clamp01(lit) + .012f * Math.Clamp(heights[i], 0, 12);
@@ -57,7 +62,7 @@ public sealed class MapPicture
         if (MathF.Abs(area) < 1e-4f)
             return;
         var color = (a.Color + b.Color + c.Color) / 3 * (a.Shade + b.Shade + c.Shade) / 3;
-        color = Mix(color, Mix(color, Meadow, .3f), .6f) * (.66f + .5f * MathF.Abs(Vector3.Dot(Unit(normal), Light)));
+        color = Mix(color, Mix(color, meadow, .3f), .6f) * (.66f + .5f * MathF.Abs(Vector3.Dot(Unit(normal), Light)));
         var (min, max) = (Vector2.Min(Vector2.Min(pa, pb), pc), Vector2.Max(Vector2.Max(pa, pb), pc));
         for (int y = Math.Max(0, (int)min.Y); y <= Math.Min(Size - 1, (int)max.Y); y++)
         {

@@ -9,6 +9,9 @@ public sealed class QuickMenuItem : Component
     public DisplayUIType_e m_Type;
     public Button m_Button = null!;
 
+    /// <summary>The dot that it shows; without one that of a content which has just opened.</summary>
+    public eBadgeType m_BadgeType;
+
     /// <summary>Shown while something new waits there.</summary>
     public Node m_objBadge = null!;
 
@@ -24,7 +27,7 @@ public sealed class QuickMenuItem : Component
         m_OpenCheck = m_Button.Node.GetOrAddComponent<MenuContentsOpenCheck>();
         m_OpenCheck.SetMenuType(m_Type);
         SetActive(true);
-        eBadgeType badge = BadgeHierarchy.GetBadgeType(m_Type);
+        eBadgeType badge = m_BadgeType != 0 ? m_BadgeType : BadgeHierarchy.GetBadgeType(m_Type);
         Watch(() => BadgeManager.Instance.GetBadgeNode(badge)?.Count.Value > 0, isNew => m_objBadge.Active = isNew);
     }
 

@@ -16,6 +16,13 @@ public abstract class Row<T> : Component
     /// <summary>The player picked this row, or no longer. A row that is a toggle shows it by itself.</summary>
     protected virtual void ShowChosen(bool chosen) => Node.Get<Toggle>()?.Set(chosen, notify: false);
 
+    /// <summary>Shows something outside of any list.</summary>
+    public void Set(T data)
+    {
+        Data = data;
+        Show(data);
+    }
+
     /// <summary>Picks this row; the list tells its window.</summary>
     [Bound]
     public void Choose() => m_pool?.ChooseAt(Place);

@@ -46,6 +46,7 @@ public sealed partial class RowPool<T>
         m_row.Node.Active = false;
         m_view ??= Node.Get<ScrollView>();
         m_room = m_view?.panel.ClipRegion ?? Node.Get<Widget>()?.Area ?? default;
+        m_empty?.LocalPosition = new(m_room.Center, 0);
         m_sample = m_row.Node.Get<Widget>()?.Area ?? default;
         (float across, float along) = Sideways ? (m_room.Height, m_room.Width) : (m_room.Width, m_room.Height);
         m_across = Math.Max(1, (int)((across + gap) / (Sideways ? Pitch.Y : Pitch.X)));

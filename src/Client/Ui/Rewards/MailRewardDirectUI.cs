@@ -86,11 +86,13 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
         IReadOnlyList<reward_type_value>? ListRewardType = null,
         IReadOnlyList<ItemInfo>? ItemList = null,
         bool bSendReward = false,
-        int bQuestMetaId = 0)
+        int bQuestMetaId = 0,
+        IReadOnlyList<RewardItem.IRewardData>? List = null)
     {
         /// <summary>Every reward on its own.</summary>
         public IEnumerable<RewardItem.IRewardData> Rewards() =>
         [
+            .. List ?? [],
             .. (ListGroup ?? []).SelectMany(CommonFunc.MakeRewardGroupList).Select(Show),
             .. (ListRewardType ?? []).Select(RewardItem.RewardTypeData.GetRewardType),
             .. (ItemList ?? []).Select(RewardItem.RewardItemData.GetRewardItemData),

@@ -140,6 +140,7 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
         }
         Glide(unit);
         Place();
+        LetSee(unit);
     }
 
     protected override void OnDestroyed() => m_TargetUnitObj = null;

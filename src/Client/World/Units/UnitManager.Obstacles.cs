@@ -4,11 +4,14 @@ using Ardo.Net;
 
 namespace Ardo.World;
 
-// Things that stand in the way: nobody walks through them, and whom they close in on is moved aside.
+// Things and people that stand in the way: nobody walks through them, and whom they close in on is moved aside.
 public sealed partial class UnitManager
 {
     /// <summary>The width of whatever has none in its row.</summary>
     const float THIN = 0.3f;
+
+    /// <summary>Metres between two who talk.</summary>
+    const float STEP_BEFORE = 1.3f;
 
     const float TOUCHES = 0.01f;
 
@@ -22,7 +25,7 @@ public sealed partial class UnitManager
         isCollide = false;
         foreach (UnitController other in m_listObstacle)
         {
-            if (other == unit || other.p_UnitState.IsDead() || (other is GimmickController && FindsItsOwnWay(unit))) continue;
+            if (other == unit || other.p_UnitState.IsDead() || (other is GimmickController or NPCController && FindsItsOwnWay(unit))) continue;
             Vector3 foot = other.p_Transform.Position, away = (dest - foot) with { Y = 0 };
             float reach = Width(other) + Width(unit);
             if (away.LengthSquared() >= reach * reach || dest.Y > foot.Y + other.p_UnitData.UnitMetaData.Height || dest.Y + unit.p_UnitData.UnitMetaData.Height < foot.Y) continue;
@@ -32,6 +35,10 @@ public sealed partial class UnitManager
         }
         return dest;
     }
+
+    /// <summary>How far from a place a walk there ends: a step before somebody who stands on it.</summary>
+    public float RoomAt(Vector3 place) =>
+        m_listObstacle.Exists(other => other is NPCController && LogicFunc.GetTargetDistance(other.p_Transform.Position, place) < Width(other)) ? STEP_BEFORE : 0;
 
     static float Width(UnitController unit) => unit.p_UnitData.UnitMetaData.Radius > 0 ? (float)unit.p_UnitData.UnitMetaData.Radius : THIN;
 

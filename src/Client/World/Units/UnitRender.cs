@@ -19,6 +19,9 @@ public sealed partial class UnitRender : UnitComponet
     /// <summary>All that draws the unit now; others keep this very list.</summary>
     public List<Renderer> p_Renderers { get; } = [];
 
+    /// <summary>What it holds in its hands.</summary>
+    public IEnumerable<SkinnedRenderer> Blades => m_dicPartsRenderer.GetValueOrDefault(EquipType_e.Weapon)?.OfType<SkinnedRenderer>().Where(blade => blade.Live() is not null) ?? [];
+
     public Renderer? p_ModelRenderer => m_MonsterRenderList.FirstOrDefault();
 
     public Renderer? p_ShieldRender => m_MonsterRenderList.ElementAtOrDefault(1);
@@ -66,6 +69,7 @@ public sealed partial class UnitRender : UnitComponet
     public void SetPartsRenderer(EquipType_e eEquipType, List<Renderer> renderer)
     {
         m_dicPartsRenderer[eEquipType] = renderer;
+        if (eEquipType == EquipType_e.Weapon) Node.GetOrAddComponent<BladeArc>();
         RefreshRenderers(eEquipType, isRemove: false);
     }
 

@@ -57,6 +57,9 @@ layout(location = 1) in vec2 uv; // glow, sway
 layout(location = 2) in vec3 normal;
 layout(location = 3) in vec4 color;
 uniform vec4 uModel[3];
+#ifdef TRODDEN
+uniform vec4 uFeet[6]; // where people stand, and how far they press down what grows there
+#endif
 
 #ifdef PIXEL_LIGHT
 out vec3 place_;
@@ -75,6 +78,10 @@ void main()
 #ifndef STILL
     float t = uTime * (uv.x > 0.75 && uv.x < 0.9 ? 7.0 : 1.7) + place.x * 0.35 + place.z * 0.27;
     place += vec3(sin(t) + 0.4 * sin(t * 2.3 + place.y), 0.35 * sin(t * 1.6 + 1.0), cos(t * 0.8) * 0.6) * uv.y;
+#endif
+#ifdef TRODDEN
+    for (int i = 0; i < 6; i++)
+        place.y = mix(min(place.y, uFeet[i].y + 0.02), place.y, smoothstep(0.6, 1.0, distance(place.xz, uFeet[i].xz) / max(uFeet[i].w, 0.001)));
 #endif
 #ifdef PIXEL_LIGHT
     place_ = place;

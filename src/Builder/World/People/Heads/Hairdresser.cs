@@ -43,6 +43,7 @@ public sealed class Hairdresser
                 case "shock": Shock(At(1) + turn, At(2), i); break;
                 case "crest": Crest((i - (count - 1) / 2f) * At(1)); break;
                 case "crown": Crown(At(1) + turn); break;
+                case "spike": Spike(At(1) + turn, At(2), At(3)); break;
                 case "tail": Tail(); break;
                 case "fall": Fall(); break;
                 case "braid": Braid(); break;
@@ -138,6 +139,15 @@ public sealed class Hairdresser
         Lock.Add(
             mesh, [top, top + d * .05f + new Vector3(0, .027f, 0), top + d * .125f, top + d * .185f - new Vector3(0, .045f, 0)],
             .050f, .022f, color, light, Vector3.UnitY);
+    }
+
+    /// <summary>Runs out from the crown as others do, but its point stands off the head.</summary>
+    void Spike(float a, float rise, float reach)
+    {
+        Vector3 At(float far, float up) => Direction(a, 0) * far + new Vector3(0, 1.65f + up, -.01f);
+        Lock.Add(
+            mesh, [At(0, 0), At(.06f, .028f + rise * .35f), At(.13f, .012f + rise * .7f), At(.18f + reach, rise - .045f)],
+            .056f, .030f, color, light, Vector3.UnitY);
     }
 
     static Bind Swinging(float y, float low, float high) => new(Skeleton.Hair1, Skeleton.Hair2, SmoothStep(low, high, y));

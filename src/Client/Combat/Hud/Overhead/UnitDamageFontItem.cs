@@ -6,14 +6,20 @@ namespace Ardo.Combat;
 /// <summary>One damage number, or the word for a blow that did nothing: it jumps up, hangs there and fades.</summary>
 public sealed class UnitDamageFontItem : Component
 {
-    const float FADES = 0.35f, POP = 0.12f, SPREAD = 0.6f, DMAGE_CAMERA_FORWARD = 1;
+    const float FADES = 0.2f, POP = 0.12f, DMAGE_CAMERA_FORWARD = 1;
+
+    /// <summary>Metres within which numbers would lie over each other.</summary>
+    const float NEAR = 2.2f;
+
+    /// <summary>Where numbers stand that come together, in units of the interface; each goes to the first free place.</summary>
+    static readonly Vector2[] s_places = [new(0, 0), new(66, 28), new(-66, 28), new(0, 56), new(92, 74), new(-92, 74), new(0, 104)];
 
     public Label m_lbDamage = null!;
 
     /// <summary>Stands before a word.</summary>
     public Sprite m_spHitResult = null!;
 
-    Vector3 m_vPosition;
+    Vector3 m_vStart, m_vPosition;
     Motion m_motion;
     float m_fTime;
 
@@ -32,17 +38,22 @@ public sealed class UnitDamageFontItem : Component
     /// <summary>How a number moves: for how many seconds, how far up, and how much larger it is at first.</summary>
     readonly record struct Motion(float Life, float Rise, float Jump);
 
-    static readonly Motion s_Dealt = new(0.9f, 0.9f, 0.6f), s_Critical = new(1.1f, 1.1f, 1.1f), s_Taken = new(0.9f, -0.5f, 0.3f),
-        s_Heal = new(1.2f, 1.3f, 0.2f), s_Word = new(1, 0.6f, 0.4f);
+    static readonly Motion s_Dealt = new(0.9f, 0.4f, 0.6f), s_Critical = new(1.1f, 0.5f, 1.1f), s_Taken = new(0.9f, -0.5f, 0.3f),
+        s_Heal = new(1.2f, 0.7f, 0.2f), s_Word = new(1, 0.4f, 0.4f);
 
-    /// <summary>Shows a result at a point of the world; a blow of 0 shows nothing.</summary>
-    public bool Set(int nDamage, bool isAttack, Vector3 vPosition, eHitResult eResult)
+    /// <summary>The number of its place among those that came together.</summary>
+    public int Place { get; private set; }
+
+    /// <summary>Whether it would lie under another number that begins there.</summary>
+    public bool IsNear(Vector3 vPosition) => Vector3.Distance(m_vStart, vPosition) < NEAR;
+
+    /// <summary>Shows a result at a point of the world, beside those whose places are taken; a blow of 0 shows nothing.</summary>
+    public bool Set(int nDamage, bool isAttack, Vector3 vPosition, eHitResult eResult, IReadOnlyCollection<int> taken)
     {
         if (nDamage == 0 && eResult == eHitResult.Normal) return false;
         float height = BattleSetting.Instance?.hitEffectHeightOffset ?? 0.5f;
-        // Side by side, so that one doesn't cover the other.
-        Vector3 aside = new Vector3(App.Random.NextSingle() - 0.5f, 0, App.Random.NextSingle() - 0.5f) * SPREAD;
-        (m_vPosition, m_fTime) = (vPosition + aside + new Vector3(0, height, 0), 0);
+        (m_vStart, m_vPosition, m_fTime) = (vPosition, vPosition + new Vector3(0, height, 0), 0);
+        Place = Enumerable.Range(0, s_places.Length).FirstOrDefault(place => !taken.Contains(place), taken.Count % s_places.Length);
         string sign = MarkLook.GetWordSprite(eResult);
         m_spHitResult.Active = sign.Length > 0;
         m_spHitResult.SpriteName = sign;
@@ -68,6 +79,8 @@ public sealed class UnitDamageFontItem : Component
         Vector3 place = m_vPosition + new Vector3(0, m_motion.Rise * (1 - ((1 - way) * (1 - way))), 0);
         // A little towards the viewer, so that the body doesn't hide it.
         WorldWidget.Place(Node, place + (Space.Unit(camera.Node.Position - place) * DMAGE_CAMERA_FORWARD), camera, pop);
+        Vector2 aside = s_places[Place] * (Node.Scale.X / pop);
+        Node.Position += (camera.Node.Right * aside.X) + (camera.Node.Up * aside.Y);
         return true;
     }
 

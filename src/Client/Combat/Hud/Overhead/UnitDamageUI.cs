@@ -36,7 +36,8 @@ public sealed class UnitDamageUI : UIBase3D
     public void SetDamage(int nDamage, Vector3 vPosition, bool isAttack, eHitResult eResult)
     {
         UnitDamageFontItem item = m_free.Count > 0 ? m_free.Pop() : MakeItem();
-        if (item.Set(nDamage, isAttack, vPosition, eResult)) m_listUse.Add(item);
+        HashSet<int> taken = [.. m_listUse.Where(other => other.IsNear(vPosition)).Select(other => other.Place)];
+        if (item.Set(nDamage, isAttack, vPosition, eResult, taken)) m_listUse.Add(item);
         else m_free.Push(item);
     }
 

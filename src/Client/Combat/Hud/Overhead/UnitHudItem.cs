@@ -11,6 +11,11 @@ public abstract class UnitHudItem : UIBaseItem3D
 {
     const float ABOVE = 0.2f, ABOVE_SADDLE = 0.6f, FARTHEST = 26;
 
+    /// <summary>Seconds after which it looks again whether something stands before its unit.</summary>
+    const float LOOK_TIME = 0.25f;
+
+    static readonly int s_hiding = Layers.Mask("Background_Terrain", "Background_ViewBlock_Passless", "Background_ViewBlock_AlphaBlend");
+
     UnitController? m_UnitController;
     Action<UnitHudItem>? m_onRemove;
     Node? m_transUnit;
@@ -18,6 +23,9 @@ public abstract class UnitHudItem : UIBaseItem3D
     List<Widget> m_arrDrawWidget = [];
     float m_fUnitHeight;
     int? m_nDepth;
+
+    float m_fLook;
+    bool m_bCovered;
 
     // Counted here, since a routine would end whenever the item is out of sight.
     float m_fLifeTime;
@@ -31,6 +39,12 @@ public abstract class UnitHudItem : UIBaseItem3D
 
     /// <summary>It goes on following its unit, but doesn't show.</summary>
     public bool IsHidden { get; set; }
+
+    /// <summary>A nearer one of its kind stands in its place on the screen.</summary>
+    public bool IsCrowdedOut { get; set; }
+
+    /// <summary>Where it is on the screen, in units of the interface, and how far away.</summary>
+    public Vector3 Seen { get; private set; }
 
     public override void Initialize()
     {
@@ -80,7 +94,7 @@ public abstract class UnitHudItem : UIBaseItem3D
 
     public virtual void Reset()
     {
-        Node.Active = IsHidden = false;
+        Node.Active = IsHidden = IsCrowdedOut = m_bCovered = false;
         (UnitInstantId, m_UnitController, m_transUnit, m_fUnitHeight, m_fLifeTime) = (0, null, null, 0, 0);
     }
 
@@ -114,8 +128,17 @@ public abstract class UnitHudItem : UIBaseItem3D
         // A mount may be gone before anybody has told of it.
         if (m_transUnit.Live() is null) SetHeight();
         Vector3 place = m_transUnit!.Position + (Vector3.UnitY * m_fUnitHeight), way = place - camera.Position;
-        Node.Active = !IsHidden && IsInSight(way, Vector3.Dot(way, camera.Forward)) && !IsUnderHud(m_view.ToViewport(place));
+        Vector3 view = m_view.ToViewport(place);
+        Seen = new(view.X * Canvas.Width, view.Y * Canvas.Height, view.Z);
+        Node.Active = !IsHidden && !IsCrowdedOut && IsInSight(way, Vector3.Dot(way, camera.Forward)) && !IsUnderHud(view) && !IsCovered(camera.Position, way);
         if (Node.Active) WorldWidget.Place(Node, place, m_view);
+    }
+
+    bool IsCovered(Vector3 eye, Vector3 way)
+    {
+        if ((m_fLook -= Clock.Delta) > 0) return m_bCovered;
+        m_fLook = LOOK_TIME;
+        return m_bCovered = Physics.Cast(new(eye, way), way.Length(), s_hiding, out _);
     }
 
     /// <summary>Where the player's own card, a boss's gauge, the map with the quests below it, and the row of skills stand, a name would only blur them.</summary>

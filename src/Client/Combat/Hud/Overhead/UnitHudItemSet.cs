@@ -1,9 +1,14 @@
+using Ardo.World;
+
 namespace Ardo.Combat;
 
 /// <summary>Keeps the items of one kind, so that they are used again while units come and go.</summary>
 public sealed class UnitHudItemSet<T>
     where T : UnitHudItem
 {
+    /// <summary>The room that a name needs, in units of the interface.</summary>
+    const float WIDE = 110, HIGH = 24;
+
     readonly Queue<T> m_qItemSet = new();
     readonly List<T> m_listUseItem = [];
 
@@ -97,6 +102,18 @@ public sealed class UnitHudItemSet<T>
     {
         foreach (T item in m_listUseItem)
             if (item.Node.Active) item.UpdateDepth((100 - (int)Vector3.DistanceSquared(vCamera, item.Node.Position)) * 10);
+    }
+
+    /// <summary>Of those that would lie over each other the nearest stays, or whom the player aims at.</summary>
+    public void MakeRoom()
+    {
+        UnitController? target = UnitManager.Instance?.PC?.p_TargetProcessor.p_Target;
+        List<T> kept = [];
+        foreach (T item in m_listUseItem.OrderBy(item => item.Unit == target ? 0 : item.Seen.Z))
+        {
+            item.IsCrowdedOut = item.Seen.Z > 0 && kept.Exists(other => MathF.Abs(other.Seen.X - item.Seen.X) < WIDE && MathF.Abs(other.Seen.Y - item.Seen.Y) < HIGH);
+            if (!item.IsCrowdedOut && !item.IsHidden) kept.Add(item);
+        }
     }
 
     /// <summary>Lets the bars show again what the player's options want.</summary>

@@ -1,11 +1,15 @@
 using Ardo.Combat;
 using action_meta;
+using hitattribute_meta;
 
 namespace Ardo.World;
 
 // What happens in an action, frame by frame.
 public partial class UnitAnimation
 {
+    /// <summary>Frames.</summary>
+    const int SWING = 3;
+
     readonly Dictionary<int, List<timelineInfo>> m_dicCurActionEvent = [];
 
     /// <summary>The blows of the present action by their numbers.</summary>
@@ -18,6 +22,19 @@ public partial class UnitAnimation
 
     /// <summary>Something that happens in an action, with the number that it has among the blows of its skill.</summary>
     readonly record struct timelineInfo(timeline_event timelineEvent, bool bCalledEvent, int attackTimeLineIndex);
+
+    /// <summary>A blade is on its way through the air, a little before and after it cuts.</summary>
+    public bool IsCutting
+    {
+        get
+        {
+            if (m_dicAttackEvents.Count == 0) return false;
+            float now = GetCurAniFrame();
+            foreach (timeline_event blow in m_dicAttackEvents.Values)
+                if (blow.Hit_attribute_type == HitAttributeType_e.CUT && MathF.Abs(blow.Event_frame - now) <= SWING) return true;
+            return false;
+        }
+    }
 
     /// <summary>The number that the next blow of the running skill gets.</summary>
     public int TimeLineIndex { get; set; }

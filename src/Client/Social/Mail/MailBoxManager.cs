@@ -1,0 +1,53 @@
+using Ardo.Data;
+using ardo_msg_mail;
+using static Ardo.Data.MailBox;
+
+namespace Ardo.Social;
+
+/// <summary>Keeps the player's two boxes as the server tells them, and what was just taken out of them.</summary>
+public sealed class MailBoxManager : Singleton<MailBoxManager>
+{
+    readonly List<MailBoxData> m_listDirectData = [];
+
+    public MailBox MailBoxDataInfo => DataManager.Instance.Access<MailBox>();
+
+    /// <summary>Mails whose things the player has just got and not yet seen.</summary>
+    public IReadOnlyList<MailBoxData> GetDirectMailList() => m_listDirectData;
+
+    public void ClearDirectList() => m_listDirectData.Clear();
+
+    public void ClearMailData(mail_box_type_e nType) => MailBoxDataInfo.ClearMailData(nType);
+
+    /// <summary>The newest first.</summary>
+    public void SetMailInfo(IEnumerable<mail_info> list, mail_box_type_e nType)
+    {
+        foreach (mail_info mail in list.OrderByDescending(mail => mail.Send_date)) MailBoxDataInfo.Set(mail, nType);
+        MessageSender.Instance.MailBoxRefresh((int)nType);
+    }
+
+    /// <summary>The player has got what lay in these. A letter is gone then, a notice stays and is asked for anew.</summary>
+    public void AckRewardList(mail_box_type_e nType, IReadOnlyCollection<reward_mail_info>? listMail)
+    {
+        if (listMail is null) return;
+        ClearDirectList();
+        m_listDirectData.AddRange(listMail.Select(mail => MailBoxDataInfo.GetMailIdMailData(mail.Mail_id, nType))
+            .Where(mail => mail is { nMailId: not 0, bEmpty: false }));
+        if (nType == mail_box_type_e.mail) AckDeleteList(nType, listMail.Select(mail => mail.Mail_id));
+        else RefreshNotices();
+        if (m_listDirectData.Count > 0) MessageSender.Instance.MailBoxShowDirect();
+    }
+
+    public void AckDeleteList(mail_box_type_e nType, IEnumerable<long> listMail)
+    {
+        foreach (long id in listMail) MailBoxDataInfo.DeleteMailData(id);
+        MessageSender.Instance.MailBoxRefresh((int)nType);
+    }
+
+    /// <summary>Asks which notices there are and what was taken out of them.</summary>
+    public void RefreshNotices()
+    {
+        const int MailRefreshCount = 40;
+        ClearMailData(mail_box_type_e.notice);
+        Net.NetworkManager.Instance?.cq_mail_list_wait(mail_box_type_e.notice, 0, MailRefreshCount);
+    }
+}

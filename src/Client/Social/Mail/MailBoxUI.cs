@@ -1,0 +1,96 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_msg_mail;
+using static Ardo.Data.MailBox;
+
+namespace Ardo.Social;
+
+/// <summary>The player's letters, and the notices to all: the list at the left, and beside it what was chosen.</summary>
+public sealed class MailBoxUI : UIBaseMenuCommon
+{
+    const int NOTICE = 20106, DELETE_ALL = 21707, MAX_MAILS = 300;
+
+    public UIToggleGroup m_tgGroup = null!;
+    public RowPool<MailBoxData> m_MailList = null!;
+    public MailItemInfo m_letter = null!;
+    public Button m_btnAllRewardSend = null!;
+    public Button m_btnAllDelete = null!;
+
+    mail_box_type_e m_eType;
+
+    static MailBoxManager Mails => MailBoxManager.Instance;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.MailBoxBoard;
+
+    public override void Initialize()
+    {
+        On<Message.MailBoxRefresh>(message => OnRefreshMailInfo((mail_box_type_e)message.nType));
+        On<Message.MailBoxShowDirect>(OnRewardShowDirect);
+        On(m_MailList.Chosen, m_letter.Set);
+        m_letter.Node.Active = false;
+        m_tgGroup.SetEvent(OnChangeTab);
+    }
+
+    public override void Destroy() => Mails.MailBoxDataInfo.ClearElement();
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        const int MINUTE = 60;
+        Repeat(MINUTE, m_MailList.Refresh);
+    }
+
+    void OnChangeTab(int nIndex, bool bValue)
+    {
+        if (!bValue) return;
+        m_eType = (mail_box_type_e)nIndex;
+        m_MailList.ScrollToStart();
+        NetworkManager.Instance?.cq_mail_list_wait(m_eType, 0, MAX_MAILS);
+    }
+
+    /// <summary>The tab follows the box that changed last.</summary>
+    void OnRefreshMailInfo(mail_box_type_e eType)
+    {
+        MailBox box = Mails.MailBoxDataInfo;
+        m_eType = eType;
+        m_tgGroup.Check((int)eType, bUseEvent: false);
+        m_MailList.Fill(box.GetTypeMailList(eType));
+        ShowLetter();
+        bool letters = eType == mail_box_type_e.mail;
+        m_btnAllRewardSend.isEnabled = (letters ? box.GetSysTemMailCount() : box.GetNoticeReceivableMailCount()) > 0;
+        m_btnAllDelete.Active = letters;
+        m_btnAllDelete.isEnabled = box.GetSysTemMailCount() > 0;
+    }
+
+    /// <summary>The one that was read stays, else the first one shows.</summary>
+    void ShowLetter()
+    {
+        long shown = m_letter.Data.nMailId;
+        if (!m_MailList.HasChosen && !m_MailList.Choose(mail => mail.nMailId == shown)) m_MailList.Choose(_ => true);
+        m_letter.Node.Active = m_MailList.HasChosen;
+    }
+
+    [Bound]
+    void OnClickAllRewardSend()
+    {
+        bool letters = m_eType == mail_box_type_e.mail;
+        Mails.MailBoxDataInfo.NoticeReceiveAll = !letters;
+        NetworkManager.Instance?.cq_mail_reward(m_eType, [.. Mails.MailBoxDataInfo.GetTypeMailList(m_eType)
+            .Where(mail => letters || !mail.bRead).Select(mail => new reward_mail_info { Mail_id = mail.nMailId, Mail_type_code = mail.eMailType })]);
+    }
+
+    [Bound]
+    void OnClickAllDeleteSend() => CommonFunc.ShowTwoButtonMessage(LocalizeText.Translation(NOTICE), LocalizeText.Translation(DELETE_ALL), () =>
+        NetworkManager.Instance?.cq_mail_delete(
+            mail_box_type_e.mail, [.. Mails.MailBoxDataInfo.GetTypeMailList(mail_box_type_e.mail).Select(mail => mail.nMailId)]));
+
+    /// <summary>Shows what has just come out of the mails.</summary>
+    static void OnRewardShowDirect()
+    {
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.MailRewardDirect) != false) return;
+        MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Mail, List: [.. Mails.GetDirectMailList().SelectMany(MailTexts.Rewards)]));
+        Mails.ClearDirectList();
+        Mails.MailBoxDataInfo.NoticeReceiveAll = false;
+    }
+}

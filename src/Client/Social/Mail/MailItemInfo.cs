@@ -1,0 +1,86 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using ardo_msg_mail;
+using item_meta;
+using static Ardo.Data.MailBox;
+
+namespace Ardo.Social;
+
+/// <summary>One mail: short in the list, and whole beside it.</summary>
+public sealed class MailItemInfo : Row<MailBoxData>
+{
+    const int MAIL = 21705, TAKE = 72109, READ = 74500, PUT_AWAY = 74501;
+
+    public Label m_lbTitle = null!;
+    public Label m_lbPeriod = null!;
+    public Sprite m_spMailicon = null!;
+    public Label? m_lbDesc;
+    public ScrollView? m_words;
+
+    /// <summary>Seen while something waits in the mail.</summary>
+    public Node? m_objNew;
+
+    public RowPool<RewardItem.IRewardData>? m_RewardItem;
+    public Label? m_lbTake;
+    public Button? m_btnDeleted;
+
+    protected override void Show(MailBoxData mail)
+    {
+        m_lbTitle.Text = MailTexts.Title(mail);
+        m_lbTitle.Color = GameDataFunc.GetMailTypeColor(mail.eMailType);
+        m_lbPeriod.Text = MailTexts.Period(mail);
+        m_spMailicon.SpriteName = GameDataFunc.GetMailTypeIcon(mail.eMailType) + (mail is { bRead: true, eMailType: mail_type_e.notice } ? "_02" : "");
+        m_lbDesc?.Text = MailTexts.Preview(mail);
+        m_words?.ResetPosition();
+        m_objNew?.Active = !mail.bRead && !mail.bEmpty;
+        m_RewardItem?.Fill(MailTexts.Rewards(mail));
+        m_lbTake?.Text = LocalizeText.Translation(mail.eBox == mail_box_type_e.notice ? READ : mail.bEmpty ? PUT_AWAY : TAKE);
+        m_btnDeleted?.Active = mail.eBox == mail_box_type_e.notice;
+        m_btnDeleted?.isEnabled = mail.bRead;
+    }
+
+    /// <summary>A notice opens. What comes for the whole account is taken by one character, so the player is asked.</summary>
+    [Bound]
+    void OnClickSendTakeReward()
+    {
+        if (Data.eBox == mail_box_type_e.notice)
+        {
+            if (UIManager.Instance?.IsOpenUI(eUI_TYPE.MailNoticePopUp) == false)
+                UIManager.Instance.Open<NoticeMailPopUpUI, NoticeMailPopUpUI.NoticeMailPopupParam>(eUI_TYPE.MailNoticePopUp, new(Data));
+            return;
+        }
+        if (Data.eMailType != mail_type_e.account)
+        {
+            CqMailReward();
+            return;
+        }
+        (string count, Texture? picture, string ground) = FirstThing();
+        MsgBoxUI.Open(new(
+            MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(MAIL), MailTexts.Content(Data), CqMailReward,
+            ePopUpType: MsgBoxUI.ePOPUP_TYPE.OneItemSlot, pictures: picture is null ? [] : [picture])
+        {
+            text1 = ground, text4 = count,
+        });
+    }
+
+    [Bound]
+    void OnClickDeleted()
+    {
+        if (Data.eBox == mail_box_type_e.notice) NetworkManager.Instance?.cq_mail_delete(Data.eBox, [Data.nMailId]);
+    }
+
+    void CqMailReward() =>
+        NetworkManager.Instance?.cq_mail_reward(mail_box_type_e.mail, [new() { Mail_id = Data.nMailId, Mail_type_code = Data.eMailType }]);
+
+    (string Count, Texture? Picture, string Ground) FirstThing()
+    {
+        if (Data.RewardInfos is [{ } reward, ..])
+            return (reward.Value.ToString("N0"), ItemManager.GetIconTexture(GameDataFunc.GetRewardTypeImgName(reward.Reward_type)), "");
+        if (Data.Items is not [{ } item, ..]) return ("", null, "");
+        item_data? row = MetaTable.Instance.Get<item_data>(item.Item_meta_id);
+        return (item.Item_count.ToString(), ItemManager.GetIconTexture(row), row is null ? "" : GameDataFunc.GetItemSlotBGSpriteName(row.Grade));
+    }
+}

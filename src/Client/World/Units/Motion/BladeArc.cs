@@ -1,0 +1,75 @@
+namespace Ardo.World;
+
+/// <summary>The light that blades leave in the air while they cut.</summary>
+public sealed class BladeArc : Component
+{
+    const int MOST_PAIRS = 8;
+
+    /// <summary>Where on the blade the light begins, how bright it is at first, and in how many seconds it is gone.</summary>
+    const float INNER = 0.35f, BRIGHT = 0.8f, FADES = 0.15f;
+
+    /// <summary>Parts into which the way between two places is rounded.</summary>
+    const int ROUNDED = 4;
+
+    static readonly Color s_color = new(1, 0.965f, 0.875f);
+
+    readonly List<Trail> m_trails = [];
+
+    UnitController? m_Owner;
+
+    /// <summary>One blade: where it was, the newest place first, and the strip that shows it.</summary>
+    sealed record Trail(MeshRenderer Strip, List<(Vector3 Inner, Vector3 Tip, float Born)> Pairs);
+
+    protected override void OnCreated() => m_Owner = Node.Get<UnitController>();
+
+    /// <summary>After the body has taken its pose.</summary>
+    protected override void LateStep()
+    {
+        if (m_Owner?.p_UnitAnimation.IsCutting == true) Follow(m_Owner.p_UnitRender.Blades);
+        foreach (Trail trail in m_trails) Show(trail);
+    }
+
+    void Follow(IEnumerable<SkinnedRenderer> blades)
+    {
+        int number = 0;
+        foreach ((Vector3 root, Vector3 tip) in blades.SelectMany(blade => blade.Reaches()))
+        {
+            if (number == m_trails.Count) m_trails.Add(new(new Node("blade_arc", Node).Add<MeshRenderer>(), []));
+            List<(Vector3, Vector3, float)> pairs = m_trails[number++].Pairs;
+            pairs.Insert(0, (Vector3.Lerp(root, tip, INNER), tip, Clock.Time));
+            if (pairs.Count > MOST_PAIRS) pairs.RemoveAt(MOST_PAIRS);
+        }
+    }
+
+    static void Show(Trail trail)
+    {
+        trail.Pairs.RemoveAll(static pair => Clock.Time - pair.Born > FADES);
+        MeshRenderer strip = trail.Strip;
+        strip.Enabled = trail.Pairs.Count > 1;
+        if (!strip.Enabled) return;
+        if (strip.Mesh is null) (strip.Mesh, strip.SharedMaterial) = (new(), new("arc"));
+        int count = ((trail.Pairs.Count - 1) * ROUNDED) + 1;
+        (Vector3[] corners, Color[] colors) = (new Vector3[count * 2], new Color[count * 2]);
+        for (int i = 0; i < count; i++)
+        {
+            (Vector3 inner, Vector3 tip, float born) = At(trail.Pairs, i / (float)ROUNDED);
+            (corners[2 * i], corners[(2 * i) + 1]) = (strip.Node.ToLocal(inner), strip.Node.ToLocal(tip));
+            float alpha = BRIGHT * (1 - ((Clock.Time - born) / FADES));
+            (colors[2 * i], colors[(2 * i) + 1]) = (s_color with { A = 0 }, s_color with { A = alpha });
+        }
+        (strip.Mesh.Vertices, strip.Mesh.Colors) = (corners, colors);
+        strip.Mesh.Triangles = [.. Enumerable.Range(0, count - 1).SelectMany(static i => new[] { 2 * i, (2 * i) + 1, (2 * i) + 2, (2 * i) + 2, (2 * i) + 1, (2 * i) + 3 })];
+    }
+
+    /// <summary>A point of the rounded way through all places.</summary>
+    static (Vector3 Inner, Vector3 Tip, float Born) At(List<(Vector3 Inner, Vector3 Tip, float Born)> pairs, float place)
+    {
+        int i = Math.Min((int)place, pairs.Count - 2);
+        float t = place - i;
+        var (before, from, to, after) = (pairs[Math.Max(i - 1, 0)], pairs[i], pairs[i + 1], pairs[Math.Min(i + 2, pairs.Count - 1)]);
+        return (Round(before.Inner, from.Inner, to.Inner, after.Inner), Round(before.Tip, from.Tip, to.Tip, after.Tip), Space.Lerp(from.Born, to.Born, t));
+
+        Vector3 Round(Vector3 a, Vector3 b, Vector3 c, Vector3 d) =>
+            0.5f * ((2 * b) + ((c - a) * t) + (((2 * a) - (5 * b) + (4 * c) - d) * t * t) + (((3 * b) - a - (3 * c) + d) * t * t * t));
+    }
+}

@@ -1,0 +1,31 @@
+using System.Text.Json;
+using Ardo.Realm.World;
+using ardo_msg_mail;
+
+namespace Ardo.Realm.Social;
+
+/// <summary>How a letter reaches the player's game.</summary>
+internal static class LetterText
+{
+    /// <summary>For a letter that says nothing itself: its things found no room in the bag.</summary>
+    public const int NoRoom = 1;
+
+    // The protocol has each text in several languages; this number stands for all that have none of their own.
+    private const string Everybody = "42";
+
+    public static mail_info Info(Letter letter) => new()
+    {
+        Mail_id = letter.Id,
+        Mail_type_code = letter.Type,
+        Sender_name = Tagged(letter.Sender),
+        Content = Tagged(letter.Content),
+        Items = [.. letter.Items.Select(Snapshot.Info)],
+        Reward_infos = [.. letter.Rewards.Select(reward => new ardo_define.RewardInfo { Reward_type = reward.Type, Value = reward.Value })],
+        Send_date = letter.SendDate,
+        Expire_date = letter.ExpireDate,
+        Read_flag = letter.IsRead,
+        Mailform_meta_id = letter is { FormId: 0, Sender: "", Content: "" } ? NoRoom : letter.FormId,
+    };
+
+    private static string Tagged(string text) => JsonSerializer.Serialize(new[] { new { Lang = Everybody, Msg = text } });
+}

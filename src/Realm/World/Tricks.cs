@@ -1,0 +1,48 @@
+using Ardo.Realm.Rules;
+using action_meta;
+using ardo_define;
+using ardo_msg_skill;
+using mobileunit_meta;
+using skill_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>What monsters keep to themselves, and what a blow at the right moment does about it. Their rows say who does what.</summary>
+internal static class Tricks
+{
+    // A missed blow leaves its owner open; a broken one, if it was all he had, sends him flying.
+    private const double Open = 1.25, Full = 1.5;
+
+    private static readonly TimeSpan s_lies = TimeSpan.FromSeconds(2.2);
+
+    private static readonly timeline_event s_flight = new() { Push_distance = 4, Attacked_state = BeAttacked_e.KNOCKDOWN, Knockdown_time = 700 };
+
+    /// <summary>How much of a blow goes through; what is seen of it may change too.</summary>
+    public static double Suffer(Zone zone, Creature creature, Unit attacker, HitInfo hit, GameData data)
+    {
+        List<value_info> tricks = data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)?.Value_list ?? [];
+        if (creature.Skill != 0 && tricks.Exists(t => t.Behavior_type == BehaviorType_e.StopSkillLoopCondition && t.Value == creature.Skill))
+        {
+            Fly(zone, creature, attacker, hit);
+            return Full;
+        }
+        if (zone.Now < creature.OpenUntil)
+            return Open;
+        double side = Math.Abs(Math.IEEERemainder(creature.Place.AngleTo(attacker.Place) - creature.Place.Angle, 360));
+        if (tricks.Find(t => t.Behavior_type == BehaviorType_e.AttackedCondition && side <= t.Index) is not { } armour)
+            return 1;
+        if (hit.HitAnimation is BeAttacked_e._BEGIN or BeAttacked_e.NONE)
+            hit.HitAnimation = BeAttacked_e.HIT_GUARD;
+        return armour.Value / 100.0;
+    }
+
+    private static void Fly(Zone zone, Creature creature, Unit attacker, HitInfo hit)
+    {
+        HitInfo flight = Blows.On(creature, attacker, s_flight, zone.Ground);
+        (hit.HitAnimation, hit.Knockdown_time) = (flight.HitAnimation, flight.Knockdown_time);
+        (hit.DestPosition_x, hit.DestPosition_y, hit.DestPosition_z) = (flight.DestPosition_x, flight.DestPosition_y, flight.DestPosition_z);
+        creature.Place = creature.Place with { X = hit.DestPosition_x, Y = hit.DestPosition_y, Z = hit.DestPosition_z };
+        creature.Stagger(zone.Now + s_lies);
+        creature.EndBlow(met: true);
+    }
+}

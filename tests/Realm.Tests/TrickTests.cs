@@ -1,0 +1,65 @@
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using ardo_define;
+using ardo_msg_skill;
+using skill_meta;
+using Xunit;
+
+namespace Ardo.Tests;
+
+public sealed class TrickTests
+{
+    private const int Breath = 5, Other = 6;
+
+    /// <summary>Looks along z, and is struck from there or from behind.</summary>
+    private static (double Share, HitInfo Hit, Creature Struck) Strike(double from, Action<Creature>? before = null)
+    {
+        GameData data = new();
+        data.Add(new mobileunit_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new()
+                {
+                    Meta_id = 1,
+                    Value_list = [new() { Behavior_type = BehaviorType_e.AttackedCondition, Index = 70, Value = 35 }, new() { Behavior_type = BehaviorType_e.StopSkillLoopCondition, Value = Breath }],
+                },
+            },
+        });
+        Zone zone = new(new() { Meta_id = 1 }, 1, data, () => 1);
+        Spawner home = new(new(), new() { Meta_id = 300, UnitType = unit_meta.UnitType_e.Monster, Mobileunit_meta_id = 1 }, 100);
+        Creature struck = new(1, home.Unit, new(0, 0, 0, 0), home), attacker = new(2, home.Unit, new(0, 0, from, 0), home);
+        before?.Invoke(struck);
+        HitInfo hit = new() { HitAnimation = BeAttacked_e.NONE };
+        return (Tricks.Suffer(zone, struck, attacker, hit, data), hit, struck);
+    }
+
+    [Theory]
+    [InlineData(2, 0.35, BeAttacked_e.HIT_GUARD)]
+    [InlineData(-2, 1, BeAttacked_e.NONE)]
+    public void Armour_covers_only_its_side(double from, double share, BeAttacked_e seen)
+    {
+        (double through, HitInfo hit, _) = Strike(from);
+        Assert.Equal((share, seen), (through, hit.HitAnimation));
+    }
+
+    [Theory]
+    [InlineData(false, 1.25)]
+    [InlineData(true, 0.35)]
+    public void A_missed_blow_leaves_it_open(bool met, double share) => Assert.Equal(share, Strike(2, creature =>
+    {
+        creature.BeginBlow(SkillType_e.AI_Assult, Breath);
+        creature.NextThought = DateTime.MaxValue;
+        creature.EndBlow(met);
+    }).Share);
+
+    [Theory]
+    [InlineData(Breath, 1.5, 4)]
+    [InlineData(Other, 1, 0)]
+    public void Whoever_holds_his_breath_flies(int skill, double share, double way)
+    {
+        (double through, _, Creature struck) = Strike(-2, creature => creature.BeginBlow(SkillType_e.AI_Assult, skill));
+        Assert.Equal((share, way), (through, Math.Round(struck.Place.Z)));
+        Assert.Equal(way > 0, struck.Skill == 0);
+    }
+}
