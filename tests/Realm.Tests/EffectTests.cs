@@ -103,6 +103,36 @@ public sealed class EffectTests : IDisposable
         Assert.Equal(800, answer.HitInfos[0].CurrentHp);
     }
 
+    [Fact]
+    public void Whoever_calls_a_monster_has_it_and_whom_a_shot_draws_near_all_see_come()
+    {
+        using TestClient anna = Meet(out int foe);
+        (TestClient bert, CharacterInfo2 self) = m_journey.Play("Bert", zone: RealmHost.Field);
+        using (bert)
+        {
+            bert.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 7 });
+            m_journey.Pass(9);
+            Journey.Strike(anna, RealmHost.Blow, foe);
+            m_journey.Pass(1);
+            Journey.Strike(bert, Skill + Called, foe);
+            sn_skill_target_unit turned;
+            while ((turned = anna.Expect<sn_skill_target_unit>(Id_e.sn_skill_target_unit)).TargetInstantId != Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID] || turned.UnitInstantId != foe)
+            {
+            }
+
+            // A plain blow draws nobody near; a projectile does, once.
+            cn_skill_pull pull = new() { PulledObjectInfo = [new() { DefenderInstantId = foe, Dest_x = 8, Dest_z = 9 }] };
+            anna.Tell(Id_e.cn_skill_pull, pull);
+            m_journey.Host.Settings.Data!.Find<action_data>(Smoulder)!.Events[0].Event_type = TimeLineEventType_e.EventProjectile;
+            anna.Tell(Id_e.cn_skill_shot, new cn_skill_shot { Skill_meta_id = Skill + Smoulder, Dst_x = 8, Dst_z = 8 });
+            anna.Tell(Id_e.cn_skill_pull, pull);
+            anna.Tell(Id_e.cn_skill_pull, pull);
+            Assert.Equal(9, bert.Expect<sn_skill_pull>(Id_e.sn_skill_pull).PulledObjectInfo[0].Dest_z);
+            Listen(bert);
+            Assert.False(bert.Has(Id_e.sn_skill_pull));
+        }
+    }
+
     [Theory]
     [InlineData(0, 1, false)]
     [InlineData(0, -1, true)]

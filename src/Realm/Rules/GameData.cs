@@ -8,7 +8,7 @@ namespace Ardo.Realm.Rules;
 /// <summary>The tables and limits by which the realm judges; the same files that the game loads.</summary>
 public sealed class GameData
 {
-    private const string Root = "bundle/";
+    private const string Root = "bundle/", TemplateEnding = ".ui";
 
     private readonly Dictionary<Type, object> m_rows = [];
     private readonly Dictionary<string, Ground> m_grounds = new(StringComparer.OrdinalIgnoreCase);
@@ -69,8 +69,11 @@ public sealed class GameData
 
     private static string? TemplateName(string entry)
     {
-        int start = Math.Max(entry.IndexOf("effect/", StringComparison.OrdinalIgnoreCase), entry.IndexOf("projectile/", StringComparison.OrdinalIgnoreCase));
-        return start >= 0 && entry.EndsWith(".ui", StringComparison.OrdinalIgnoreCase) ? entry[start..^3] : null;
+        int root = entry.IndexOf(Root, StringComparison.OrdinalIgnoreCase);
+        if (root < 0 || !entry.EndsWith(TemplateEnding, StringComparison.OrdinalIgnoreCase))
+            return null;
+        string key = entry[(root + Root.Length)..^TemplateEnding.Length];
+        return key.StartsWith("effect/", StringComparison.OrdinalIgnoreCase) || key.StartsWith("projectile/", StringComparison.OrdinalIgnoreCase) ? key : null;
     }
 
     private void AddTable(string name, byte[] bytes)

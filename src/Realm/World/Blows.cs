@@ -69,8 +69,7 @@ internal static class Blows
             damage *= DefenceHalf / (DefenceHalf + Math.Max(0, against.Defense - strength.Penetration));
             if (defender is Creature kept)
                 damage *= Tricks.Suffer(zone, kept, attacker, hit, data);
-            hit.Damage = Math.Max(1, (int)damage);
-            Wound(zone, defender, attacker, hit.Damage);
+            hit.Damage = Wound(zone, defender, attacker, Math.Max(1, (int)damage));
             if (defender.Has(BuffFunction_e.SuperArmor))
                 hit.HitAnimation = BeAttacked_e.NONE;
             hit.CurrentHp = defender.Hp;
@@ -109,8 +108,8 @@ internal static class Blows
         Math.Max(0, 1 + ((attacker.Sum(StatType_e.FinaldamageUp_Rate) + attacker.Sum(StatType_e.AttackPower_TotalRate)) / 10_000.0))
         * Math.Max(0, 1 - (defender.Sum(StatType_e.FinaldamageDown_Rate) / 10_000.0));
 
-    /// <summary>What the body suffers; a creature remembers who did it.</summary>
-    private static void Wound(Zone zone, Unit defender, Unit attacker, int damage)
+    /// <summary>What the body suffers; a creature remembers who did it. Gives what got past all shelter.</summary>
+    private static int Wound(Zone zone, Unit defender, Unit attacker, int damage)
     {
         int before = defender.Hp;
         foreach (Effect shelter in defender.Effects.Where(effect => effect.Shelter > 0))
@@ -123,6 +122,7 @@ internal static class Blows
         (defender as Avatar)?.Hurt();
         if (defender is Creature creature && attacker is Avatar avatar)
             creature.Wounds[avatar.Character.Id] = creature.Wounds.GetValueOrDefault(avatar.Character.Id) + before - defender.Hp;
+        return damage;
     }
 
     private static void Fell(Zone zone, Unit unit)

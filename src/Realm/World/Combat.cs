@@ -15,7 +15,7 @@ namespace Ardo.Realm.World;
 /// <summary>Players' skills and hits, and what they earn by them.</summary>
 public sealed class Combat(GameServer server) : IFeature
 {
-    private const double Frames = 30, MaxReach = 25, ReachSlack = 4, MaxLeap = 6, MaxPush = 6, MaxPull = 12, MaxPullSeconds = 2, MaxLying = 5000;
+    private const double Frames = 30, MaxReach = 25, ReachSlack = 4, MaxLeap = 6, MaxPush = 6, MaxPull = 12, MaxPullSeconds = 2, AtOnce = 0.01, MaxLying = 5000;
     private const int MaxTargets = 20, MaxHitsASecond = 30;
 
     // Messages may come a little closer together than they were sent.
@@ -156,7 +156,7 @@ public sealed class Combat(GameServer server) : IFeature
             foe.Stagger(now + TimeSpan.FromSeconds(wait + way));
             foe.Place = foe.Place with { X = claim.Dest_x, Y = claim.Dest_y, Z = claim.Dest_z };
         }
-        avatar.Zone.Tell(avatar, Id_e.sn_skill_pull, new sn_skill_pull { AttackerInstantId = avatar.Id, PulledObjectInfo = pulled, Time = wait, Sensitivity = message.Sensitivity });
+        avatar.Zone.Tell(avatar, Id_e.sn_skill_pull, new sn_skill_pull { AttackerInstantId = avatar.Id, PulledObjectInfo = pulled, Time = wait, Sensitivity = 1 / Math.Max(AtOnce, way) });
     }
 
     /// <summary>A full spirit makes the weapon's skills ready at once.</summary>
