@@ -39,6 +39,7 @@ public sealed partial class LoginUI : UIBase2D
         m_BtnLogin.Clicked.Add(OnClickStart);
         m_BtnTabToStart.Clicked.Add(OnClickStart);
         m_BtnFindChar.Clicked.Add(OnFindChar);
+        m_BtnFindChar.Active = UIManager.Instance?.HasWindow(eUI_TYPE.LoginWithChar) == true;
         m_BtnChangeAccount.Clicked.Add(OnChangeAccount);
         m_BtnChangeServer.Clicked.Add(OnChangeServer);
         m_InputID.CharacterLimit = m_InputPassword.CharacterLimit = NAME_LENGTH;

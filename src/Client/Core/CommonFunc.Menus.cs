@@ -85,8 +85,11 @@ public static partial class CommonFunc
     }
 
     /// <summary>Tells that the bag is full, and opens it if the player likes.</summary>
-    public static void OfferInventory() =>
-        ShowTwoButtonMessage(LocalizeText.Translation(BAG_IS_FULL), LocalizeText.Translation(OPEN_BAG), () => MenuOpen(Menu.Inventory));
+    public static void OfferInventory()
+    {
+        if (UIManager.Instance?.HasWindow(eUI_TYPE.Inventory) != true) ShowFeedbackMessage(LocalizeText.Translation(BAG_IS_FULL));
+        else ShowTwoButtonMessage(LocalizeText.Translation(BAG_IS_FULL), LocalizeText.Translation(OPEN_BAG), () => MenuOpen(Menu.Inventory));
+    }
 
     /// <summary>Whether a full bag keeps the content closed; a guide leads the player in all the same.</summary>
     public static bool RestrictonContents(Menu eType) =>

@@ -27,7 +27,7 @@ public sealed partial class MoneyMsgBoxUI
         if (m_gamegoodsMeta is not { } goods) return;
         bool items = SetGoodsUseItems(goods);
         m_objItemUse.Active = items;
-        m_btnOk.Active = !items;
+        m_btnOk.Active = !items && UIManager.Instance?.HasWindow(eUI_TYPE.Store) == true;
         m_lbMessage.Active = !items;
         if (!items) SetMessage(LocalizeText.Translation(NOT_ENOUGH, goods.Name));
     }

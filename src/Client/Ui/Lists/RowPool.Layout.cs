@@ -35,10 +35,10 @@ public sealed partial class RowPool<T>
 
     protected override void LateStep()
     {
-        if (m_view is not { panel.Area: var seen } || seen == m_seen) return;
-        bool resized = seen.Width != m_seen.Width || seen.Height != m_seen.Height;
-        if (resized) Measure();
-        LayOut(anew: resized);
+        if (m_view is not { panel: var panel } || panel.Area == m_seen) return;
+        bool moved = panel.ClipRegion != m_room;
+        if (moved) Measure();
+        LayOut(anew: moved);
     }
 
     void Measure()
