@@ -16,7 +16,7 @@ namespace Ardo.Tests;
 /// <summary>Quests of all kinds, and what counts for them.</summary>
 public sealed class QuestKindTests : IDisposable
 {
-    private const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Count = 70, FirstEvening = 80, SecondEvening = 81;
+    private const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Count = 70, FirstEvening = 80, SecondEvening = 81;
 
     private readonly Journey m_journey = new();
 
@@ -36,6 +36,7 @@ public sealed class QuestKindTests : IDisposable
                 Row(Errand, QuestType_e.Npc, QuestCategory_e.Meeting, 200, 2, row => (row.Unit_meta_id, row.Repeat) = (200, true)),
                 Row(TooGreat, QuestType_e.Npc, QuestCategory_e.Hunt, 300, 1, row => row.Min_level = 40),
                 Row(Letter, QuestType_e.Npc, QuestCategory_e.Give, RealmHost.Potion, 2, row => row.Give_npc_meta_id = 200),
+                Row(Grown, QuestType_e.Npc, QuestCategory_e.LevelUp, 0, 1),
                 Row(Race, QuestType_e.Npc, QuestCategory_e.Hunt, 300, 1, row => row.Time_limit = 5000),
                 Row(Count, QuestType_e.Outbreak, QuestCategory_e.Hunt, 300, 1, row => row.Zone_meta_id = RealmHost.Field),
                 Row(FirstEvening, QuestType_e.Maribel, QuestCategory_e.Move, 200, 1, row => row.Reward_meta_id_quality = 1),
@@ -56,7 +57,7 @@ public sealed class QuestKindTests : IDisposable
                 [2] = new()
                 {
                     Meta_id = 2, Kind = questgroup_meta.kind_e.NPCNormal,
-                    Quests = [.. new[] { Errand, TooGreat, Letter, Race }.Select(id => new questgroup_meta.QuestRotate { Quest_meta_id = id })],
+                    Quests = [.. new[] { Errand, TooGreat, Letter, Race, Grown }.Select(id => new questgroup_meta.QuestRotate { Quest_meta_id = id })],
                 },
             },
         });
@@ -149,6 +150,9 @@ public sealed class QuestKindTests : IDisposable
             Assert.Equal(ResultCode_e.QUEST_NPC_GROUP, Refused(anna, Letter, person));
             Assert.Equal(ResultCode_e.QUEST_IS_NOT_PROCEEDING, anna.AskRefused(Id_e.cq_quest_try, new cq_quest_try { Quest_meta_id = Errand, Ok = true }, Id_e.sa_quest_try));
             Accept(anna, Errand, person);
+            // A level that one has is reached.
+            Accept(anna, Grown);
+            Assert.Equal(Grown, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
         }
     }
 

@@ -1,15 +1,32 @@
 using ardo_define;
 using Ardo.Data;
 using Ardo.World;
+using quest_meta;
 
 namespace Ardo.Quests;
 
 // Who walks with the player, or is guarded by him, for a quest.
 public sealed partial class QuestHandler
 {
+    const int GUARD = 21855, STAY_ALIVE = 21851;
+
+    /// <summary>The quest begins, and somebody may need the player at once.</summary>
+    static void WarnOfStart(quest_data row)
+    {
+        QuestManager quests = QuestManager.Instance;
+        if (row.Objective_type1 == QuestCategory_e.Protect)
+        {
+            quests.CreateProtectedNpcController(row.Objective_meta_id1);
+            if (row.Type == QuestType_e.Local) quests.NoticeProtectedQuestMessage(GUARD);
+        }
+        else if (row is { Type: QuestType_e.Local, Objective_type1: QuestCategory_e.Survival or QuestCategory_e.MoveAndHunt })
+            CommonFunc.ShowNotice(new() { NoticeType = Combat.InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(STAY_ALIVE) });
+    }
+
     /// <summary>The quest is over, and the player's bond with its person too.</summary>
     static void ReleaseCompanion(Quest.QuestElement quest)
     {
+        if (quest.MetaData?.Objective_type1 == QuestCategory_e.Protect) QuestManager.Instance.RemoveProtectedNpcController();
         if (quest.MetaData is not { } row || UnitManager.Instance?.PC is not { } pc) return;
         switch (row.Objective_type1)
         {

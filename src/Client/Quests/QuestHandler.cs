@@ -10,6 +10,8 @@ namespace Ardo.Quests;
 /// <summary>Turns what the server tells about quests into the player's own book of them.</summary>
 public sealed partial class QuestHandler
 {
+    const int TRY_AGAIN = 52563;
+
     /// <summary>The main quests before the present one count as done; the server doesn't list them.</summary>
     bool m_bInitMainComplete;
 
@@ -83,6 +85,7 @@ public sealed partial class QuestHandler
         if (!bWaitLevelUp)
         {
             Tell(row, row.Objective_string1);
+            WarnOfStart(row);
             AddEventQueue(new(eEVENT.New, row) { WarpCondition = nWarpCondition });
         }
         MessageSender.Instance.QuestGameBoardShow(questInfo.QuestId);
@@ -96,6 +99,7 @@ public sealed partial class QuestHandler
         if (QuestData.GetQuestInfo(questInfo.QuestId) is not { } quest) return;
         bool changed = questInfo.Failed || quest.Fail != questInfo.Failed;
         if (quest.WaitLevelUp && Level >= quest.MetaData?.Min_level) (quest.WaitLevelUp, changed) = (false, true);
+        if (questInfo.Failed && !quest.Fail && !QuestManager.Instance.IsWaitGiveUpPackget && quest.MetaData is { } failed) Tell(failed, LocalizeText.Translation(TRY_AGAIN));
         if (quest.Fail != questInfo.Failed) MessageSender.Instance.GameWithQuestInfo(questInfo.QuestId, !questInfo.Failed);
         quest.Fail = questInfo.Failed;
         quest.Refresh(questInfo, contributeInfo?.Unit_instant_id ?? 0, bCollectNotice: true);

@@ -7,11 +7,6 @@ namespace Ardo.Quests;
 // Where the player's quests take place, and whom they are about.
 public sealed partial class QuestManager
 {
-    public static bool IsOutBreakQuset => OutBreakQuestMetaId != 0;
-
-    /// <summary>0 while nothing has broken out.</summary>
-    public static int OutBreakQuestMetaId => Held.FirstOrDefault(quest => quest.QuestType == QuestType_e.Outbreak)?.MetaId ?? 0;
-
     /// <summary>The story plays in a world of the player's own just now.</summary>
     public static bool IsPhaseQuest =>
         Held.Any(quest => quest is { QuestType: QuestType_e.Main, IsAbleQuest: true, MetaData.Use_phase: true });

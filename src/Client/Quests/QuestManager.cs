@@ -4,7 +4,7 @@ using Ardo.Net;
 namespace Ardo.Quests;
 
 /// <summary>The game's way to the player's quests.</summary>
-public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
+public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected, IZoneEntry
 {
     QuestHandler? m_QuestHandler;
 
@@ -14,6 +14,8 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
     public bool IsWaitGiveUpPackget { get; private set; }
 
     public void SetGiveUpPackget(bool bWait) => IsWaitGiveUpPackget = bWait;
+
+    void IZoneEntry.OnZoneEnter() => ProcessGiveup();
 
     /// <summary>An answer that was under way is lost with the old connection.</summary>
     public void OnReconnectComplete()
@@ -25,6 +27,9 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
     public void Destroy()
     {
         IsWaitGiveUpPackget = false;
+        m_coWaitWarningMessage?.Stop();
+        (m_coWaitWarningMessage, m_ProtectedNpcController) = (null, null);
+        (m_nOutBreakQuestMetaId, IsOutBreakReturnPosition) = (0, false);
         m_QuestHandler?.Release();
         m_QuestHandler = null;
         (questStartEvent, questEndEvent) = (null, null);

@@ -28,6 +28,8 @@ public sealed partial class Receiver
         CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(DRAWN_ANEW));
     }
 
+    void sa_term_quest_info(sa_term_quest_info answer) => QuestHandler.SetQuestGroupInfo(answer.Questinfos ?? []);
+
     void sa_quest_item_give(sa_quest_item_give answer) => UIManager.Instance?.Close(eUI_TYPE.ItemContribution);
 
     /// <summary>Nothing is under way any more, so the next failure is told again.</summary>

@@ -86,9 +86,7 @@ public sealed partial class QuestBook
 
     private void Grow(Avatar avatar)
     {
-        QuestLog log = LogOf(avatar.Character);
-        log.Level = avatar.Character.Level;
-        StartReady(avatar, log);
+        StartReady(avatar, LogOf(avatar.Character));
         m_server.Achieve(avatar, QuestCategory_e.LevelUp, avatar.Character.Level, 1);
     }
 

@@ -86,6 +86,7 @@ public sealed partial class QuestBook : IFeature
         QuestRecord record = Begin(log, row);
         avatar.Player.Send(Id_e.sn_quest_start, new sn_quest_start { QuestId = row.Meta_id, QuestInfo = Info(row, record), Wait_levelup = avatar.Character.Level < row.Min_level });
         Renew(avatar, log);
+        CountLevel(avatar);
         return record;
     }
 
@@ -128,7 +129,6 @@ public sealed partial class QuestBook : IFeature
         Expire(log);
         foreach (quest_data row in Ready(avatar.Character, log))
             Begin(log, row);
-        log.Level = avatar.Character.Level;
         ILookup<bool, QuestRecord> records = log.Running.ToLookup(record => record.Rewardable);
         (QuestRecord Record, quest_data Row)[] running = [.. records[false].Select(record => (record, RowOf(record.Id)!))];
         avatar.Player.Send(Id_e.sn_quest_list, new sn_quest_list
@@ -145,7 +145,11 @@ public sealed partial class QuestBook : IFeature
         foreach (QuestRecord record in records[true])
             TellReward(avatar, RowOf(record.Id)!);
         Renew(avatar, log);
+        CountLevel(avatar);
     }
+
+    /// <summary>Whoever has a level already need not reach it again.</summary>
+    private void CountLevel(Avatar avatar) => Count(avatar, QuestCategory_e.LevelUp, avatar.Character.Level, 1);
 
     private Aim[] AimsOf(quest_data row) => m_aims.TryGetValue(row.Meta_id, out Aim[]? aims) ? aims : m_aims[row.Meta_id] = Aim.Of(row);
 

@@ -10,9 +10,6 @@ public sealed class QuestLog
 
     public Dictionary<int, DoneQuest> Done { get; set; } = [];
 
-    /// <summary>The level for which the character has got its quests.</summary>
-    public int Level { get; set; }
-
     /// <summary>How often the daily quests were drawn anew, and on which day.</summary>
     public int Redrawn { get; set; }
     public DateTime RedrawnAt { get; set; }

@@ -95,6 +95,31 @@ public class QuestProcessorTests : PlayerHost
         Assert.False(QuestManager.IsComplete(DAILY));
     }
 
+    [Theory]
+    [InlineData(0, false, false)]
+    [InlineData(2, false, true)]
+    [InlineData(2, true, false)]
+    public void WhatWouldBeLostIsAskedFor(int retry, bool failed, bool asks)
+    {
+        MetaTable.Instance.Get<quest_data>(STORY)!.Retry_type = (RetryType_e)retry;
+        QuestInfo story = Info(STORY);
+        story.Failed = failed;
+        Quests.SetQuestList([story], [], [], []);
+        bool left = false;
+        QuestManager.CheckExitQuestAsk(() => left = true);
+        Assert.Equal((!asks, asks), (left, UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBox)));
+    }
+
+    [Fact]
+    public void WhatBreaksOutIsKnownUntilItIsOver()
+    {
+        Answers.Take(new ardo_msg_event.sn_outbreak_outbreak { Quest_meta_id = DAILY, Remain_time = 90_000 });
+        Assert.Equal((true, DAILY), (QuestManager.IsOutBreakQuset, QuestManager.OutBreakQuestMetaId));
+        Assert.InRange(QuestManager.Instance.OutBreakQuestRemainTime, 89, 90);
+        Answers.Take(new ardo_msg_event.sn_outbreak_result { Quest_meta_id = DAILY, Is_complete = true });
+        Assert.False(QuestManager.IsOutBreakQuset);
+    }
+
     static QuestInfo Info(int id) => new()
     {
         QuestId = id, Type = MetaTable.Instance.Get<quest_data>(id)!.Type, Objectives = [new() { Type2 = QuestCategory_e.Hunt, Count = 0, Max_count = 3 }],

@@ -1,6 +1,7 @@
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Quests;
 using Ardo.Ui;
 using spawner_meta;
 using unit_meta;
@@ -139,11 +140,11 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     {
         (int point, int zone) = (WarpPoint(), m_nCurrentArea);
         if (point == 0) return;
-        CommonFunc.ShowTwoButtonMessage(LocalizeText.Translation(TRAVEL), LocalizeText.Translation(TRAVEL_ASK), () =>
+        CommonFunc.ShowTwoButtonMessage(LocalizeText.Translation(TRAVEL), LocalizeText.Translation(TRAVEL_ASK), () => QuestManager.CheckExitQuestAsk(() =>
         {
             AutoPlayManager.Instance.StopAuto(bSave: false);
             NetworkManager.Instance?.cq_move_warppoint(point, zone);
             SelfClose();
-        });
+        }));
     }
 }

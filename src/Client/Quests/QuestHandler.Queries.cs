@@ -1,0 +1,59 @@
+using ardo_define;
+using ardo_msg_quest;
+using Ardo.Data;
+using Ardo.Net;
+
+namespace Ardo.Quests;
+
+// What windows ask and do about quests under way.
+public sealed partial class QuestHandler
+{
+    /// <summary>The part of the story that goes on; none while its reward waits.</summary>
+    public static Quest.QuestElement? MainQuestInfo => GetFirstQuestByType(QuestType_e.Main);
+
+    /// <summary>The oldest quest of the first of these kinds that there is one of.</summary>
+    public static Quest.QuestElement? GetFirstQuestByType(params ReadOnlySpan<QuestType_e> arrQuestType)
+    {
+        foreach (QuestType_e type in arrQuestType)
+            if (QuestData.GetTryQuestListByType(type, out List<Quest.QuestElement> quests) && quests is [var first, ..]) return first;
+        return null;
+    }
+
+    public bool IsProgressList(int nQuestMetaId) => m_dicProgress.Values.Any(quests => quests.Contains(nQuestMetaId));
+
+    /// <summary>What the recipes of quests under way make.</summary>
+    public List<int> GetQuestRecipeList() =>
+        [.. m_dicProgress.Values.SelectMany(quests => quests).Select(quest => RowOf(quest)?.Reference_meta_id ?? 0).Where(recipe => recipe != 0)];
+
+    /// <summary>Puts an errand before all others, because the character has set out for it. False when it stood there already.</summary>
+    public bool AutoNpcQuest(int nMetaId)
+    {
+        if (RowOf(nMetaId)?.Type is not (QuestType_e.Npc or QuestType_e.DailyRandom)) return false;
+        if (m_dicProgress.Values.FirstOrDefault(quests => quests.IndexOf(nMetaId) > 0) is not { } list) return false;
+        list.Remove(nMetaId);
+        list.Insert(0, nMetaId);
+        return true;
+    }
+
+    public static void RewardGet(int nQuestMetaId) => RewardGetAll([nQuestMetaId]);
+
+    /// <summary>Asks for all of these rewards that wait.</summary>
+    public static void RewardGetAll(IEnumerable<int> listQuest)
+    {
+        if (listQuest.Where(QuestData.IsReward).ToList() is { Count: > 0 } waiting) NetworkManager.Instance?.cq_quest_rewardall(waiting);
+    }
+
+    /// <summary>The quest is over without a result of its own.</summary>
+    public void SetRemoveQuest(int nQuestMetaId)
+    {
+        QuestData.RemoveQuest(nQuestMetaId);
+        if (RowOf(nQuestMetaId) is { } row) AddEventQueue(new(eEVENT.Remove, row));
+    }
+
+    /// <summary>Which missions of the day and of the week are in force.</summary>
+    public static void SetQuestGroupInfo(IEnumerable<TermQuestInfo> listTermQustInfo)
+    {
+        foreach (TermQuestInfo info in listTermQustInfo)
+            MessageSender.Instance.QuestUpdatePeriodGroup(QuestType_e.TermMission, info.Type, info.Questgroup_meta_id, 0, false);
+    }
+}

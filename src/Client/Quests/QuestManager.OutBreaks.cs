@@ -1,0 +1,65 @@
+using ardo_msg_event;
+using Ardo.Auto;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using quest_meta;
+
+namespace Ardo.Quests;
+
+// What has broken out in the player's zone, whether he takes part or not.
+public sealed partial class QuestManager
+{
+    int m_nOutBreakQuestMetaId;
+    double m_nRemainOutBreakTime;
+
+    public static bool IsOutBreakQuset => OutBreakQuestMetaId != 0;
+
+    /// <summary>0 while nothing has broken out.</summary>
+    public static int OutBreakQuestMetaId => Instance.m_nOutBreakQuestMetaId;
+
+    public int CurrentOutbreakCount { get; set; }
+
+    /// <summary>The player has gone there from elsewhere, and may go back.</summary>
+    public bool IsOutBreakReturnPosition { get; set; }
+
+    /// <summary>In seconds.</summary>
+    public int OutBreakQuestRemainTime => (int)(m_nRemainOutBreakTime - Clock.RealTime);
+
+    /// <param name="nRemainTime">In milliseconds.</param>
+    public void OutBreakQuestStart(int nQuestMetaId, int nRemainTime)
+    {
+        (m_nOutBreakQuestMetaId, m_nRemainOutBreakTime) = (nQuestMetaId, Clock.RealTime + (nRemainTime * 0.001));
+        MessageSender.Instance.QuestOutBreakStart(nQuestMetaId);
+        if (MetaTable.Instance.Get<quest_data>(nQuestMetaId) is { } row)
+            CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.OutBreak, Notice1 = row.Meta_name, Notice2 = row.Objective_string1 });
+        MessageSender.Instance.GameUpdateMinimapIcon();
+    }
+
+    /// <summary>It is over, for everybody.</summary>
+    public void OutBreakQuestResult(sn_outbreak_result packet)
+    {
+        bool took = QuestHandler.GetFirstQuestByType(ardo_define.QuestType_e.Outbreak) is not null;
+        ResetOutBreakQuest();
+        MessageSender.Instance.QuestOutBreakEnd();
+        UIManager.Instance?.Close(eUI_TYPE.QuestOutBreak);
+        if (took && UIManager.Instance?.HasWindow(eUI_TYPE.QuestOutBreakReward) == true)
+            UIManager.Instance.Open<IWindow, sn_outbreak_result>(eUI_TYPE.QuestOutBreakReward, packet);
+        GetQuestHandler.SetRemoveQuest(packet.Quest_meta_id);
+        if (AutoPlayManager.Instance.AutoQuestMetaId == packet.Quest_meta_id) AutoPlayManager.Instance.StopAuto(bSave: false);
+    }
+
+    public void ResetOutBreakQuest()
+    {
+        (m_nOutBreakQuestMetaId, CurrentOutbreakCount, m_nRemainOutBreakTime) = (0, 0, 0);
+        MessageSender.Instance.GameUpdateMinimapIcon();
+    }
+
+    public void OutBreakZoneWarp()
+    {
+        if (!IsOutBreakQuset) return;
+        IsOutBreakReturnPosition = true;
+        NetworkManager.Instance?.cq_outbreak_join(OutBreakQuestMetaId);
+    }
+}

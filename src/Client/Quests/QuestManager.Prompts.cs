@@ -1,0 +1,85 @@
+using ardo_define;
+using Ardo.Auto;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.World;
+using quest_meta;
+
+namespace Ardo.Quests;
+
+// What would be lost by going away, and who has to be kept alive.
+public sealed partial class QuestManager
+{
+    const int LEAVE = 52554, LOST = 52555;
+
+    UnitController? m_ProtectedNpcController;
+    Routine? m_coWaitWarningMessage;
+
+    static Quest.QuestElement? Story => QuestHandler.GetFirstQuestByType(QuestType_e.Main);
+
+    /// <summary>Asks before something leads away from a part of the story that would have to begin again; else it happens at once.</summary>
+    public static void CheckExitQuestAsk(Action OnAcceptFunction, Action? onCancleAction = null)
+    {
+        if (Story is not { IsAbleQuest: true, MetaData: { Retry_type: not 0 } row })
+        {
+            UIManager.Instance?.Close(eUI_TYPE.QuestMainAsk);
+            OnAcceptFunction();
+            return;
+        }
+        OpenExitQuestAsk(() =>
+        {
+            if (UIManager.Instance?.IsOpenUI(eUI_TYPE.QuestMainAsk) == true) NetworkManager.Instance?.cq_quest_try(row.Meta_id, false);
+            else NetworkManager.Instance?.cq_quest_giveup(row.Meta_id);
+            if (UnitManager.Instance?.PC is { } pc) pc.WithNpcController = pc.MoveNpcController = null;
+            AutoPlayManager.Instance.StopAuto(bSave: false);
+            MessageSender.Instance.GameWithQuestInfo(row.Meta_id, WithNpc: false);
+            OnAcceptFunction();
+        }, onCancleAction);
+    }
+
+    public static void OpenExitQuestAsk(Action onAcceptAction, Action? onCancleAction) =>
+        CommonFunc.ShowTwoButtonMessage(LocalizeText.Translation(LEAVE), LocalizeText.Translation(LOST), onAcceptAction, onCancleAction);
+
+    /// <summary>A hunt in one place ends when the player leaves it.</summary>
+    public void ProcessGiveup()
+    {
+        if (!IsWaitGiveUpPackget && Story is { Fail: false, MetaData: { Use_phase: false, Objective_type1: QuestCategory_e.MoveAndHunt } row }
+            && row.Zone_meta_id == DataManager.Instance.Access<Data.World>().ZoneMetaID)
+            NetworkManager.Instance?.cq_quest_giveup(row.Meta_id);
+    }
+
+    public void CreateProtectedNpcController(int nUnitMetaId)
+    {
+        if (UnitManager.Instance?.GetUnitByUnitMetaID(nUnitMetaId) is BattleNPCController unit && !unit.p_UnitState.IsDead()) m_ProtectedNpcController = unit;
+    }
+
+    public void RemoveProtectedNpcController() => m_ProtectedNpcController = null;
+
+    /// <summary>Who is to be kept alive: the one of this quest, else whoever goes with the player.</summary>
+    public UnitController? GetProtectedNpcController(int nQuestID)
+    {
+        if (m_ProtectedNpcController.Live() is { } known) return known;
+        UnitController?[] companions = [UnitManager.Instance?.PC?.MoveNpcController, UnitManager.Instance?.PC?.WithNpcController];
+        int wanted = MetaTable.Instance.Get<quest_data>(nQuestID)?.Protect_target_unit_meta_id ?? 0;
+        return companions.FirstOrDefault(unit => wanted != 0 && unit?.p_UnitData.UnitMetaData.Meta_id == wanted) ?? companions.FirstOrDefault(unit => unit is not null);
+    }
+
+    /// <summary>Warns as soon as there is somebody to guard.</summary>
+    public void NoticeProtectedQuestMessage(int nMetaId)
+    {
+        m_coWaitWarningMessage?.Stop();
+        m_coWaitWarningMessage = null;
+        if (GetProtectedNpcController(0) is not null || GameManager.Instance is not { } game) Warn(nMetaId);
+        else m_coWaitWarningMessage = game.StartRoutine(coReviveMessage(nMetaId));
+    }
+
+    IEnumerator coReviveMessage(int nMetaId)
+    {
+        while (GetProtectedNpcController(0) is null) yield return Wait.Seconds(0.2f);
+        Warn(nMetaId);
+    }
+
+    static void Warn(int text) => CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(text) });
+}
