@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ardo.Builder.Rows;
 
-/// <summary>Works out formulas like "300*n + 60*n^2" with + − * / ^ and brackets, rounded to a whole number.</summary>
+/// <summary>Works out formulas like "300*n + 60*n^2" with + − * / % ^ and brackets, rounded to a whole number.</summary>
 public sealed class RowFormula
 {
     private readonly string _text;
@@ -36,6 +36,7 @@ public sealed class RowFormula
         {
             if (Take('*')) value *= Power();
             else if (Take('/')) value /= Power();
+            else if (Take('%')) value %= Power();
             else return value;
         }
     }

@@ -56,4 +56,43 @@ public sealed class StrengthTests : GameHost
         Assert.Equal(Shown(StatType_e.Critical_Base), Stats.Of(dressed, data).Critical, 0.5);
         Assert.True(Stats.Power(dressed, data) > Stats.Power(naked, data));
     }
+
+    /// <summary>Three pieces reach the second step of a set.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 10)]
+    [InlineData(3, 25)]
+    public void PiecesOfOneLookGiveMoreTogether(int pieces, int more)
+    {
+        GameData data = new();
+        data.Add(new item_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new() { Meta_id = 1, Prefix_type = Prefix_type_e.PVE_01 }, [2] = new() { Meta_id = 2 },
+            },
+        });
+        data.Add(new ability_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new() { Meta_id = 1, AbilityType01 = StatType_e.Defense_Base, Value01 = 10 }, [2] = new() { Meta_id = 2, AbilityType01 = StatType_e.Defense_Base, Value01 = 25 },
+            },
+        });
+        data.Add(new prefixsetoption_meta.container
+        {
+            Infos = new()
+            {
+                [9] = new() { Meta_id = 9, Prefix_group_list = [new() { Prefix_type = Prefix_type_e.PVE_01 }], Ability_list = [new() { Set_Num = 2, Ability_meta_id = 1 }, new() { Set_Num = 3, Ability_meta_id = 2 }] },
+            },
+        });
+        EquipSlot_e[] places = [EquipSlot_e.Helmet, EquipSlot_e.Armour, EquipSlot_e.Shoes, EquipSlot_e.Weapon1];
+        Character character = new();
+        foreach ((int i, EquipSlot_e place) in places.Index())
+        {
+            character.Items.Add(new() { Id = i + 1, MetaId = i < pieces ? 1 : 2 });
+            character.Equips[(int)place] = i + 1;
+        }
+        Assert.Equal(more, Stats.Gained(character, data)[StatType_e.Defense_Base]);
+    }
 }
