@@ -25,7 +25,7 @@ public sealed partial class Receiver
     {
         Quests.RefreshCompleteGroupList();
         MessageSender.Instance.QuestDailyReset(answer.Zone_meta_id);
-        CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(DRAWN_ANEW));
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(DRAWN_ANEW));
     }
 
     void sa_quest_item_give(sa_quest_item_give answer) => UIManager.Instance?.Close(eUI_TYPE.ItemContribution);

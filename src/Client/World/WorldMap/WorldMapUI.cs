@@ -135,7 +135,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     {
         (int point, int zone) = (WarpPoint(), m_nCurrentArea);
         if (point == 0) return;
-        CommonFunc.ShowTwoButtonMessage(LocalizeText.Translation(TRAVEL), LocalizeText.Translation(TRAVEL_ASK), () =>
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TRAVEL), LocalizeText.Translation(TRAVEL_ASK), () =>
         {
             AutoPlayManager.Instance.StopAuto(bSave: false);
             NetworkManager.Instance?.cq_move_warppoint(point, zone);
