@@ -14,7 +14,10 @@ public sealed class LookupGenerator() : TableGenerator("Lookups.txt")
         {
             if (code.Make(head, () => LookupHead.Parse(head.Text, types)) is not { } lookup) continue;
             (TableRow Row, string[] Words)[] cells = [.. values.Select(row => (row, code.Make(row, () => lookup.Row(row.Text, types)))).Where(row => row.Item2 is not null)!];
-            lookups.Append($"public static partial class {lookup.Owner}\n{{\n");
+            // An operation joins the class that the game has of this name; without one it makes it.
+            INamedTypeSymbol? owner = types.Find(lookup.Owner);
+            lookups.Append($"namespace {owner?.ContainingNamespace.ToDisplayString() ?? "Ardo.Core"}\n{{\n");
+            lookups.Append($"{(owner is null ? "public static " : "")}partial class {lookup.Owner}\n{{\n");
             for (int column = 0; column < lookup.Operations.Count; column++)
             {
                 LookupOperation operation = lookup.Operations[column];
@@ -25,13 +28,12 @@ public sealed class LookupGenerator() : TableGenerator("Lookups.txt")
                     lookups.Append($"        _ => {(operation.Type == "string" ? "\"\"" : "default")},\n");
                 lookups.Append("    };\n");
             }
-            lookups.Append("}\n#line default\n");
+            lookups.Append("}\n}\n#line default\n");
         }
         code.Add("Lookups", $"""
             using System;
+            using Ardo.Core;
             using Ardo.Data;
-
-            namespace Ardo.Core;
 
             {lookups}
             """);

@@ -24,5 +24,5 @@ public class GameHost : TestHost
         Step();
     }
 
-    static void Make(string path) => CommonFunc.InstantResourceObj<Node>(path)?.Keep();
+    static void Make(string path) => EngineFunc.InstantResourceObj<Node>(path)?.Keep();
 }

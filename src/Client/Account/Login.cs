@@ -12,7 +12,7 @@ public sealed class Login : IScene
     {
         MetaTable.Instance.Load();
         ConfigManager.Instance.LoadConfig();
-        m_objLogin = CommonFunc.InstantResourceObj<Node>(ConfigData.LOGIN_OBJECT);
+        m_objLogin = EngineFunc.InstantResourceObj<Node>(ConfigData.LOGIN_OBJECT);
         ConstructUI();
         PostUI_callback(FadeScreenUI.eState.FadeOut);
     }

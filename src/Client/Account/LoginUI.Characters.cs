@@ -24,6 +24,6 @@ public sealed partial class LoginUI
     static void ShowCharacters()
     {
         if (m_pAccount.GetTotalCharacterCount() > 0) UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.LoginWithChar, default);
-        else CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(57782));
+        else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(57782));
     }
 }

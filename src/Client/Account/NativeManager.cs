@@ -1,3 +1,6 @@
+using Ardo.Ui;
+
+
 namespace Ardo.Account;
 
 /// <summary>The bridge to what the device offers beyond the engine.</summary>
@@ -12,7 +15,7 @@ public sealed partial class NativeManager : AutoSingletonMB<NativeManager>
     public static void GetFreeSpace(Action<long> callBack) => Device.FreeSpace(callBack);
 
     /// <summary>Tells the player something in passing.</summary>
-    public static void ShowToast(string msg) => CommonFunc.ShowFeedbackMessage(msg);
+    public static void ShowToast(string msg) => InGameNoticeUI.ShowFeedbackMessage(msg);
 
     /// <summary>A line that is kept also in the live game.</summary>
     public void ForceLog(string str) => Engine.Log.Info(str);

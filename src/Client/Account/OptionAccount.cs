@@ -2,6 +2,7 @@ using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
+using Ardo.Ui;
 
 namespace Ardo.Account;
 
@@ -35,13 +36,13 @@ public sealed class OptionAccount : OptionRoot
     };
 
     static void OnClickLogout() =>
-        CommonFunc.ShowTwoButtonMessage(LocalizeText.Translation(LOG_OUT), LocalizeText.Translation(REALLY), () => Service.LogOut(bKickedOut: false));
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(LOG_OUT), LocalizeText.Translation(REALLY), () => Service.LogOut(bKickedOut: false));
 
     static void OnClickToLobby() => NetworkManager.Instance?.cq_zone_to_lobby();
 
     void OnClickCopy()
     {
         Device.Clipboard = m_lbCode.Text;
-        CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(COPIED));
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(COPIED));
     }
 }

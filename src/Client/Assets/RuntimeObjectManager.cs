@@ -26,6 +26,6 @@ public sealed partial class RuntimeObjectManager : SingletonMB<RuntimeObjectMana
     {
         T? template = LoadResource<T>(strPath, usePatch);
         if (template is null) Debug.LogErrorFormat("{0} is null!!", strPath);
-        return CommonFunc.InstantiateObj(template);
+        return EngineFunc.InstantiateObj(template);
     }
 }

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Ui;
 using Ardo.World;
 
 namespace Ardo.Auto;
@@ -36,7 +37,7 @@ public class AutoMoveController : AutoBaseController
         Vector3? goal = here ? vDestPosition : PlaceOf(World.GetNextZoneWarpPosition(World.ZoneMetaID, nZoneMetaId));
         if (goal is not { } place || !Walk.Plan(pc, place))
         {
-            CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(NO_WAY));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_WAY));
             return false;
         }
         (GetGoalPosition, m_fExitWait) = (Way[^1], here ? 0 : EXIT_WAIT);

@@ -84,7 +84,7 @@ public sealed partial class TimelineEvent : Component
 
     Node? GetCachedBoneTranform(string bone)
     {
-        if (!m_dicCachedBone.TryGetValue(bone, out Node? found)) m_dicCachedBone[bone] = found = CommonFunc.FindChildByName(bone, Node);
+        if (!m_dicCachedBone.TryGetValue(bone, out Node? found)) m_dicCachedBone[bone] = found = EngineFunc.FindChildByName(bone, Node);
         return found;
     }
 
@@ -95,7 +95,7 @@ public sealed partial class TimelineEvent : Component
             Debug.LogWarning($"action meta effect {m_Owner!.p_UnitAnimation.CurrrentActionMetaId} is null");
             return;
         }
-        OPTION_STATE option = CommonFunc.GetCurrentEffectState();
+        OPTION_STATE option = SystemOption.GetCurrentEffectState();
         if (!row.Effect_allways_play && (option == OPTION_STATE.eAllOff || (option == OPTION_STATE.eMyOn && m_checkEffectDistance))) return;
         Transform root = m_Owner!.p_Transform;
         int reach = m_Owner.p_UnitData.UnitMetaData.EffectDistance is > 0 and var distance ? distance : DEFAULT_DISTANCE;

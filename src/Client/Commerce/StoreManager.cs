@@ -1,3 +1,4 @@
+using store_meta;
 using Ardo.Account;
 using Ardo.Data;
 using Ardo.Net;
@@ -54,7 +55,7 @@ public sealed class StoreManager : Singleton<StoreManager>
         {
             Store.Product product = store.GetProductByMetaId(nProductMetaId);
             if (product.Limit > 0) store.UpdateProduct(product.InstantId, product.Limit - 1);
-            CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(BOUGHT));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BOUGHT));
             return;
         }
 
@@ -65,6 +66,16 @@ public sealed class StoreManager : Singleton<StoreManager>
             OWNED => LocalizeText.Translation(BOUGHT_BEFORE),
             _ => strMessage ?? strError,
         });
+    }
+
+    /// <summary>The tab of the shop that a store stands on; 0 for none.</summary>
+    public static int GetStoreType(int nStoreMetaId)
+    {
+        string category = MetaTable.Instance.Get<store_data>(nStoreMetaId)?.Type.ToString() ?? "";
+        return (int)(category.Contains("package_", StringComparison.Ordinal) ? StoreUI.eTAB.PACKAGE
+            : category.Contains("money_", StringComparison.Ordinal) ? StoreUI.eTAB.MONEY
+            : category.Contains("useitem_", StringComparison.Ordinal) ? StoreUI.eTAB.SUPPLIES
+            : 0);
     }
 
     /// <summary>A timer that ran on would end the wait for some later answer.</summary>

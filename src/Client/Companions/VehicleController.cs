@@ -42,7 +42,7 @@ public sealed class VehicleController : NonUnitController
     protected override void OnCreated()
     {
         base.OnCreated();
-        p_dummy_cam = CommonFunc.FindChildByName("dummy_cam", Node);
+        p_dummy_cam = EngineFunc.FindChildByName("dummy_cam", Node);
     }
 
     protected override void InitActionData(int metaID)

@@ -34,6 +34,9 @@ public sealed class Developer
     public bool ShowSoundBound;
     public bool LoadAllActionMeta;
 
+    /// <summary>A developer command as the server reads it: "_additem(1001,5)".</summary>
+    public static string MakeCommandParams(string name, IEnumerable<object> args) => $"_{name}({string.Join(",", args)})";
+
     /// <summary>Modes below the live one turn development features on.</summary>
     public enum GAME_MODE
     {

@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Ardo.Core;
 
 /// <summary>Small operations on objects and their components.</summary>
-public static class EngineFunc
+public static partial class EngineFunc
 {
     const BindingFlags OWN = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 

@@ -23,6 +23,10 @@ sealed class Formula(string text)
         return Next == '\0' ? value : throw Broken();
     }
 
+    /// <summary>The value of "12 * (3 + 4)" as a text.</summary>
+    public static string EvaluateFormula(string formula) =>
+        new Formula(formula).Evaluate().ToString("0.####", System.Globalization.CultureInfo.InvariantCulture);
+
     decimal Sum()
     {
         decimal value = Product();

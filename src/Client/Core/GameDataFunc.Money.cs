@@ -1,3 +1,4 @@
+using rewardgold_meta;
 using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Items;
@@ -24,4 +25,7 @@ public static partial class GameDataFunc
             _ => MoneyVariable(eType) is not 0 and SyncVar variable ? player[variable] : 0,
         };
     }
+
+    /// <summary>The least gold that a reward of gold brings.</summary>
+    public static int GetRewardGold(int nRewardGoldMetaID) => MetaTable.Instance.Get<rewardgold_data>(nRewardGoldMetaID)?.Gold_min ?? 0;
 }

@@ -31,8 +31,8 @@ public sealed class InGame : IScene
 
     static void InitProcess()
     {
-        CommonFunc.InstantResourceObj<Node>(ConfigData.ROOTMOTION_OBJECT_PATH);
-        CommonFunc.InstantResourceObj<Node>(ConfigData.GAME_OBJECT_PATH);
+        EngineFunc.InstantResourceObj<Node>(ConfigData.ROOTMOTION_OBJECT_PATH);
+        EngineFunc.InstantResourceObj<Node>(ConfigData.GAME_OBJECT_PATH);
     }
 
     static void DestroyProcess() => Managers.Destroy("GameManager", "RootMotionManager");

@@ -8,8 +8,8 @@ public sealed class Intro : IScene
     /// <summary>Never calls back: the fade window is closed at once instead, so the intro shows without a fade.</summary>
     public void Initialize(Action<FadeScreenUI.eState> PostUI_callback)
     {
-        CommonFunc.InstantResourceObj<Node>(ConfigData.INTRO_OBJECT_PATH);
-        CommonFunc.InstantResourceObj<Node>(ConfigData.ASSETBUNDLE_MANAGER);
+        EngineFunc.InstantResourceObj<Node>(ConfigData.INTRO_OBJECT_PATH);
+        EngineFunc.InstantResourceObj<Node>(ConfigData.ASSETBUNDLE_MANAGER);
         ConstructUI();
         UIManager.Instance?.Get<IntroUI>(eUI_TYPE.Intro)?.RegisterEvent(IntroEnder);
     }

@@ -51,7 +51,7 @@ public sealed partial class LoadingManager
         }
         m_player.Live()?.Destroy(now: true);
         m_strPlayerAnimClip = ON_FOOT;
-        m_player = CommonFunc.InstantiateObj(model)!;
+        m_player = EngineFunc.InstantiateObj(model)!;
         m_player.Name = "player_inlobby";
         m_animPlayer = PlayerOf(m_player);
         Stand(m_player, s_place, s_ahead);
@@ -114,7 +114,7 @@ public sealed partial class LoadingManager
 
     void AttachModelToVehicle()
     {
-        m_transSeat = m_vehicle.Live() is { } vehicle ? CommonFunc.FindChildByName(VEHICLE_DUMMY_SEAT, vehicle) : null;
+        m_transSeat = m_vehicle.Live() is { } vehicle ? EngineFunc.FindChildByName(VEHICLE_DUMMY_SEAT, vehicle) : null;
         SetModelSeat();
     }
 

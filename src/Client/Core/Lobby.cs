@@ -9,7 +9,7 @@ public sealed class Lobby : IScene
 {
     public void Initialize(Action<FadeScreenUI.eState> PostUI_callback)
     {
-        CommonFunc.InstantResourceObj<Node>(ConfigData.LOBBY_OBJECT_PATH);
+        EngineFunc.InstantResourceObj<Node>(ConfigData.LOBBY_OBJECT_PATH);
         ConstructUI();
         DataManager.Instance.Access<Data.World>().SetZoneMetaData(0);
         if (Managers.Find("LobbyManager") is ISceneRoot lobby) lobby.Initialize(PostUI_callback);

@@ -108,7 +108,7 @@ public sealed class Main : SingletonMB<Main>
 
     static Node? LoadObj(string path, bool active)
     {
-        Node? obj = CommonFunc.InstantResourceObj<Node>(path);
+        Node? obj = EngineFunc.InstantResourceObj<Node>(path);
         if (obj is null) Debug.LogErrorFormat("{0} is null!!!", path);
         obj?.Keep();
         obj?.Active = active;
@@ -117,7 +117,7 @@ public sealed class Main : SingletonMB<Main>
 
     void InitObject()
     {
-        if (RuntimeObjectManager.Instance is null) CommonFunc.InstantResourceObj<Node>(ConfigData.RUNTIME_OBJECT_PATH);
+        if (RuntimeObjectManager.Instance is null) EngineFunc.InstantResourceObj<Node>(ConfigData.RUNTIME_OBJECT_PATH);
         foreach (string path in s_CommonObjects) LoadObj(path, true);
         if (IsDevelopment) LoadObj(ConfigData.DEV_STATS, true);
         // Before all units, so that the character answers in the frame of the key.
@@ -130,7 +130,7 @@ public sealed class Main : SingletonMB<Main>
     void Release()
     {
         Managers.Destroy(s_Ended);
-        CommonFunc.SaveChattingList();
+        ChatHistory.SaveChattingList();
         Managers.Destroy(s_EndedBeforeData);
         DataManager.Instance.ClearAll(exceptAccountData: false);
         Managers.Destroy(s_EndedAfterData);

@@ -59,7 +59,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>
     public void Clear(bool exceptAccountData)
     {
         Managers.Destroy(s_ClearedManagers);
-        CommonFunc.SaveChattingList();
+        ChatHistory.SaveChattingList();
         DataManager.Instance.ClearAll(exceptAccountData);
     }
 

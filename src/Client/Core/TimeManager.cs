@@ -4,7 +4,7 @@ using Ardo.Ui;
 namespace Ardo.Core;
 
 /// <summary>The game server's clock, by which opening times, resets and count-downs go.</summary>
-public sealed class TimeManager : Singleton<TimeManager>
+public sealed partial class TimeManager : Singleton<TimeManager>
 {
     ServerTime? m_CurServerTime;
 

@@ -1,3 +1,4 @@
+using Ardo.Ui;
 using Ardo.World;
 
 namespace Ardo.Core;
@@ -38,7 +39,7 @@ public static partial class Util
     {
         float x = Math.Max(r.X, 0), y = Math.Max(r.Y, 0);
         float width = Math.Min(r.Width + Math.Min(r.X, 0), 1 - x), height = Math.Min(r.Height + Math.Min(r.Y, 0), 1 - y);
-        cam.Rect = CommonFunc.GetFullRect();
+        cam.Rect = ScreenArea.GetFullRect();
         Matrix4x4 whole = cam.Lens();
         cam.Rect = new(x, y, width, height);
         cam.Projection = whole * Matrix4x4.CreateScale(1 / width, 1 / height, 1)

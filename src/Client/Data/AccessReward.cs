@@ -8,7 +8,7 @@ using timeContactKeep_meta;
 namespace Ardo.Data;
 
 /// <summary>The rewards for coming and staying: by the month, in a row, for today's time, for the time away, and for events.</summary>
-public sealed class AccessReward : IData
+public sealed partial class AccessReward : IData
 {
     const int EVENTS = 3;
 

@@ -46,7 +46,7 @@ public sealed class Auction : IData
     public void Initialize()
     {
         m_openJobList.AddRange(
-            MetaTable.Instance.All<character_data>().Where(CommonFunc.IsOpenCharacter).Select(row => row.JobType).Distinct());
+            MetaTable.Instance.All<character_data>().Where(GameDataFunc.IsOpenCharacter).Select(row => row.JobType).Distinct());
         foreach (auctioncategory_data row in MetaTable.Instance.All<auctioncategory_data>())
         {
             IEnumerable<SubCategoryData> parts = (row.Sub_category_list ?? []).Index()

@@ -77,12 +77,12 @@ public sealed partial class BadgeCondition
     static void Attend(eBadgeType badge, eventType_e eventType, AttendanceType_e days, int received, int receivable, bool mayTake)
     {
         Badges.RemoveBadge(badge, 0);
-        if (mayTake && receivable > 0 && IsOn(eventType) && received < CommonFunc.GetLimitAttendanceCount(days))
+        if (mayTake && receivable > 0 && IsOn(eventType) && received < AccessReward.GetLimitAttendanceCount(days))
             Badges.AddBadgeData(badge, REWARD);
     }
 
-    static bool IsOn(eventType_e type) => CommonFunc.IsValidEvent(CommonFunc.GetEventMeta(type));
+    static bool IsOn(eventType_e type) => AccessReward.IsValidEvent(AccessReward.GetEventMeta(type));
 
     static bool IsWaiting(AttendanceType_e type, int received, int receivable) =>
-        received < receivable && received < CommonFunc.GetLimitAttendanceCount(type);
+        received < receivable && received < AccessReward.GetLimitAttendanceCount(type);
 }

@@ -1,5 +1,4 @@
 using ardo_msg_chatting;
-using Ardo.Combat;
 using Ardo.Ui;
 
 namespace Ardo.Data;
@@ -20,7 +19,7 @@ public sealed partial class Chat : IData
     /// <summary>The player joins a group that somebody was looking for in the chat.</summary>
     public bool IsRecruited => m_bRecruitGarden;
 
-    public void Initialize() => CommonFunc.LoadChattingList();
+    public void Initialize() => ChatHistory.LoadChattingList();
 
     public void Release() => Clear();
 
@@ -66,7 +65,7 @@ public sealed partial class Chat : IData
     {
         Append(eType, cache);
         if (eType == ChattingType_e.GM)
-            CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.System, Notice1 = cache.strContent });
+            InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.System, Notice1 = cache.strContent });
         if (eType == ChattingType_e.Whisper) AddWhisper(cache);
         AddWhole(cache);
         OnAdd?.Invoke(cache);

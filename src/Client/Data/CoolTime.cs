@@ -5,7 +5,7 @@ namespace Ardo.Data;
 /// <summary>
 /// When skills, items and the vehicle may be used again, by the device's clock; universal time, so that no change of the hour counts.
 /// </summary>
-public sealed class CoolTime : IData
+public sealed partial class CoolTime : IData
 {
     readonly Dictionary<int, long> m_dicSkillCoolTime = [];
     readonly Dictionary<int, long> m_dicItemCoolTime = [];

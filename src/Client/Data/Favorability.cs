@@ -8,7 +8,7 @@ using npclike_meta;
 namespace Ardo.Data;
 
 /// <summary>Who in the world likes the player, and what friends have given.</summary>
-public sealed class Favorability : IData
+public sealed partial class Favorability : IData
 {
     readonly Dictionary<int, NpcInfo> m_dicNpcInfo = [];
     readonly List<GiftPack> m_listGiftPack = [];

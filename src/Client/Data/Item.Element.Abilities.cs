@@ -27,15 +27,15 @@ public sealed partial class Item
         public readonly bool TryRandomOption(int index, out RandomOption? option) =>
             (option = m_listRandomOption?.ElementAtOrDefault(index)) is not null;
 
-        public readonly int GetBaseCombatPower() => AbilityMeta is null ? 0 : CommonFunc.GetBaseCombatPower(AbilityMeta, Transcend);
+        public readonly int GetBaseCombatPower() => AbilityMeta is null ? 0 : CombatPower.GetBaseCombatPower(AbilityMeta, Transcend);
 
         public readonly int GetRandomOptionPower() => m_listRandomOption?.Sum(option => option.Cp) ?? 0;
 
-        public readonly int GetReinforcePower() => CommonFunc.GetReinforceCombatPower(this);
+        public readonly int GetReinforcePower() => CombatPower.GetReinforceCombatPower(this);
 
         public readonly int GetBaseWithReinforceCombatPower() => GetBaseCombatPower() + GetReinforcePower();
 
-        public readonly int GetTotalCombatPower() => CommonFunc.GetTotalCombatPower(this);
+        public readonly int GetTotalCombatPower() => CombatPower.GetTotalCombatPower(this);
 
         public readonly itemgrowth_data? GetGrowthData() => Growth(AbilityMeta?.Itemgrowth_meta_id);
 

@@ -4,7 +4,7 @@ using string_meta;
 namespace Ardo.Data;
 
 /// <summary>Gives every text that the player reads by its id; on an object it also writes its text into the label there.</summary>
-public sealed class LocalizeText : Component, ILocalizedText
+public sealed partial class LocalizeText : Component, ILocalizedText
 {
     /// <summary>The player's language.</summary>
     public static SystemLanguage ms_Language = SystemLanguage.Korean;

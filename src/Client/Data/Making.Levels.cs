@@ -1,5 +1,5 @@
+using Ardo.Ui;
 using ardo_msg_inventory;
-using Ardo.Combat;
 using makinglevel_meta;
 using recipe_meta;
 
@@ -23,7 +23,7 @@ public sealed partial class Making
                 Meta_name_localkey = makinglevel.Meta_name_localkey,
                 Meta_note = makinglevel.Meta_note,
                 Recipe_type = makinglevel.Recipe_type,
-                Level_exp_list = [.. (makinglevel.Level_exp_list ?? []).Where(level => level.Pc_level <= CommonFunc.GetMaxLevel())],
+                Level_exp_list = [.. (makinglevel.Level_exp_list ?? []).Where(level => level.Pc_level <= MetaFunc.GetMaxLevel())],
             });
     }
 
@@ -34,7 +34,7 @@ public sealed partial class Making
         {
             int level = SetLevelInfo(info.Makinglevel_meta_id, info.Makinglevel_level, info.Makinglevel_exp);
             if (level <= 0 || GetMakingMeta(info.Makinglevel_meta_id) is not { } craft) continue;
-            CommonFunc.ShowNotice(new()
+            InGameNoticeUI.ShowNotice(new()
             {
                 NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear,
                 Notice1 = LocalizeText.Translation(LEVEL_UP),

@@ -103,4 +103,8 @@ public sealed partial class Making : IData
     public List<MakingPossible.MakingFilter> GetMakingFilter() =>
         m_listMakingFilter ??= [.. Enum.GetValues<recipe_type_e>().Where(type => type is not (recipe_type_e._BEGIN or recipe_type_e._END))
             .Select(type => new MakingPossible.MakingFilter(type))];
+
+    /// <summary>The diamonds that end a waiting time at once.</summary>
+    public static int GetRemainTimeCost(TimeSpan ts) =>
+        ts < TimeSpan.Zero ? 0 : Math.Max(0, (int)(ts.TotalSeconds * ConfigManager.Instance.config.making.time_diamond)) + 1;
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+using Ardo.Wire;
 using ardo_define;
 using character_meta;
 using characterlevel_meta;
@@ -19,7 +21,7 @@ public static class MetaFunc
     /// <summary>How much of a level's experience is reached; the rows hold sums over all levels.</summary>
     public static float CalculateExpRate(int level, long experience)
     {
-        if (CommonFunc.IsMaxLevel(level) || MetaTable.Instance.Get<characterlevel_data>(level) is not { } row) return 1;
+        if (IsMaxLevel(level) || MetaTable.Instance.Get<characterlevel_data>(level) is not { } row) return 1;
         long previous = MetaTable.Instance.Get<characterlevel_data>(level - 1)?.MaxExp ?? 0;
         return row.MaxExp == previous ? 0 : (float)(experience - previous) / (row.MaxExp - previous);
     }
@@ -32,6 +34,20 @@ public static class MetaFunc
     }
 
     public static int GetRewardValue(reward_data? reward, RewardType_e type) => Find(reward, type)?.Value ?? 0;
+
+    public static int GetMaxLevel() => ConfigManager.Instance.config.characterlevel_max;
+
+    public static bool IsMaxLevel(int nLevel) => nLevel >= GetMaxLevel();
+
+    /// <summary>The energy that the player can hold.</summary>
+    public static int GetEnergyMax()
+    {
+        if (DataManager.Instance.Player is not { } player) return 0;
+        characterlevel_data? level = MetaTable.Instance.All<characterlevel_data>().FirstOrDefault(row => row.Meta_id == player.Level);
+        return player[SyncVar.PC_MAX_ENERGY_ADD] + (level?.MaxEnergy ?? 0);
+    }
+
+    public static string GetExpFormat(float fExpRate) => string.Format(CultureInfo.InvariantCulture, "{0:0.##}%", fExpRate * 100);
 
     static reward_type_value? Find(reward_data? reward, RewardType_e type) => reward?.Reward_type_value_list?.Find(e => e.Type == type);
 }

@@ -38,7 +38,7 @@ public sealed partial class MetaTable
             select $"{folder}/{name}");
 
         static IEnumerable<string> Names(IEnumerable<string> paths) =>
-            paths.Select(CommonFunc.FileNameFromPath).Order(StringComparer.Ordinal);
+            paths.Select(Util.FileNameFromPath).Order(StringComparer.Ordinal);
     }
 
     static bool checkActionMeta(string strFile) =>

@@ -1,5 +1,5 @@
+using Ardo.Ui;
 using ardo_define;
-using Ardo.Combat;
 using quest_meta;
 
 namespace Ardo.Data;
@@ -92,6 +92,6 @@ public sealed partial class Quest
         }
 
         static void Warn(int text) =>
-            CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(text) });
+            InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(text) });
     }
 }

@@ -1,5 +1,5 @@
+using Ardo.Ui;
 using ardo_define;
-using Ardo.Combat;
 using dialogue_meta;
 using quest_meta;
 using reputation_meta;
@@ -104,7 +104,7 @@ public sealed partial class Quest
         bool risen = bUpdate && reputation.ReputeStep < pReputationInfo.Repute_step;
         reputation.SetData(pReputationInfo);
         if (!risen) return;
-        CommonFunc.ShowNotice(new()
+        InGameNoticeUI.ShowNotice(new()
         {
             NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear,
             QuestType = (int)QuestType_e.Achievement,

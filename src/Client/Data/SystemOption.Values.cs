@@ -1,3 +1,4 @@
+using ardo_define;
 using ardo_msg_define;
 using Ardo.Options;
 
@@ -92,6 +93,20 @@ public sealed partial class SystemOption
     public void SetUseJoyStick(bool bUse) => m_bUseJoystick = bUse;
 
     public void SetUseSoundEffect(bool bUse) => m_bUseSoundEffect = bUse;
+
+    /// <summary>Whose effects the player wants to see where he is now.</summary>
+    public static OPTION_STATE GetCurrentEffectState()
+    {
+        if (DataManager.Instance.Known<Data.World>()?.ZoneMetaData is not { } zone) return OPTION_STATE.eEnd;
+        SystemOption options = DataManager.Instance.Access<SystemOption>();
+        return zone.Type switch
+        {
+            AreaType_e.GuildWar or AreaType_e.TerritoryWar => options.UseRaidEffect,
+            AreaType_e.Dungeon => options.UseTimeSpaceEffect,
+            AreaType_e.Colosseum => options.UseColosseumEffect,
+            _ => options.UseAllEffect,
+        };
+    }
 
     static int TabOf(Invitation_e invitation) => (int)invitation - 1;
 }

@@ -120,6 +120,13 @@ public sealed partial class Title : IData
         return true;
     });
 
+    /// <summary>A title's name in its colour; none for no title.</summary>
+    public static string? GetTitleNameColor(int nMetaId) =>
+        MetaTable.Instance.Get<title_data>(nMetaId) is { } title ? $"{title.Title_name_color}{title.Meta_name}[-]" : null;
+
+    /// <summary>None for a kind without a name.</summary>
+    public static string? GetTitleTypeName(TitleType_e eType) => TitleTypeName(eType) is { Length: > 0 } name ? name : null;
+
     static void Acquire(TitleItem title, long acquired, long expired)
     {
         title.iAcquiredTime = acquired;

@@ -37,6 +37,6 @@ public sealed class TestInGame : IScene
     static void InitProcess()
     {
         DataManager.Instance.Access<Data.World>().SetZoneMetaData(Main.Instance?.DEV.Zone ?? 0);
-        CommonFunc.InstantResourceObj<Node>(ConfigData.TESTGAME_OBJECT_PATH);
+        EngineFunc.InstantResourceObj<Node>(ConfigData.TESTGAME_OBJECT_PATH);
     }
 }

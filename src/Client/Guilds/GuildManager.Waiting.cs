@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Ui;
 
 namespace Ardo.Guilds;
 
@@ -14,9 +15,9 @@ public sealed partial class GuildManager
     public static bool CheckWaitAndShowMessage()
     {
         if (!Instance.IsContentsWaitState()) return true;
-        CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(STILL_WAITING));
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(STILL_WAITING));
         return false;
     }
 
-    public bool IsContentsWaitState() => CommonFunc.GetRemainTimeSpan(m_leaveDate) > TimeSpan.Zero;
+    public bool IsContentsWaitState() => TimeManager.GetRemainTimeSpan(m_leaveDate) > TimeSpan.Zero;
 }

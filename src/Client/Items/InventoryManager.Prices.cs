@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Ui;
 using money_meta;
 
 namespace Ardo.Items;
@@ -26,6 +27,14 @@ public sealed partial class InventoryManager
 
     public static void PrintShortageMoneyValue(money_type_e eType, long lPrice)
     {
-        if (GetShortagePriceMsg(eType, lPrice) is { Length: > 0 } message) CommonFunc.ShowFeedbackMessage(message);
+        if (GetShortagePriceMsg(eType, lPrice) is { Length: > 0 } message) InGameNoticeUI.ShowFeedbackMessage(message);
+    }
+
+    /// <summary>Whether the player can pay; if not, he is told what is missing.</summary>
+    public static bool CheckPriceAndShowMessage(money_type_e type, long value)
+    {
+        if (CheckEnoughPrice(type, value)) return true;
+        PrintShortageMoneyValue(type, value);
+        return false;
     }
 }

@@ -1,3 +1,6 @@
+using statdefine_meta;
+using Ardo.Data;
+using ardo_define;
 using item_meta;
 
 namespace Ardo.Items;
@@ -12,4 +15,28 @@ public sealed partial class ItemManager
         Equip_type: EquipType_e.Helmet or EquipType_e.Armour or EquipType_e.Shoes
             or EquipType_e.Weapon or EquipType_e.Necklace or EquipType_e.Earring or EquipType_e.Ring or EquipType_e.Bracelet,
     };
+
+    /// <summary>The option of a grade; without one, when the jewel will get it.</summary>
+    public static void SetSocketRandomOption(RandomOption? randomOption, ItemGrade_e eItemGrade, ItemGrade_e eGrade, out string strOption)
+    {
+        if (randomOption is null)
+        {
+            strOption = eItemGrade == eGrade ? "연마옵션 개방" : $"{GameDataFunc.GetItemGradeString(eGrade)} 진화 시 오픈";
+            return;
+        }
+        Stat stats = DataManager.Instance.Access<Stat>();
+        string value = stats.GetStatNotationType(randomOption.Type) == Add_Sign_e.Percent
+            ? $"{randomOption.Value * 0.01:F2}%" : $"{randomOption.Value:n0}";
+        strOption = $"{stats.GetStatName(randomOption.Type)} {value}";
+    }
+
+    public static void ShowSocketRandomOption(IEnumerable<RandomOption> iterRandomOption, ItemGrade_e eItemGrade)
+    {
+        using IEnumerator<RandomOption> options = iterRandomOption.GetEnumerator();
+        for (ItemGrade_e grade = ItemGrade_e.Magic; grade <= ItemGrade_e.Legend; grade++)
+        {
+            SetSocketRandomOption(options.MoveNext() ? options.Current : null, eItemGrade, grade, out string line);
+            Debug.Log(line);
+        }
+    }
 }

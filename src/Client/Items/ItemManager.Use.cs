@@ -60,7 +60,7 @@ public sealed partial class ItemManager
     public static bool CheckInvenCount()
     {
         if (InventoryManager.Instance.CheckReleaseInvenCount()) return true;
-        CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(BAG_FULL));
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BAG_FULL));
         return false;
     }
 
@@ -95,7 +95,7 @@ public sealed partial class ItemManager
     public static bool CheckPotion(Item.Element element)
     {
         float left = DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Item, ToUseIndex(element.AbilityMeta));
-        if (left > 0) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(COOLING_DOWN, (int)(left * 0.001f)));
+        if (left > 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(COOLING_DOWN, (int)(left * 0.001f)));
         return left <= 0;
     }
 

@@ -23,7 +23,7 @@ static class ItemReactions
     {
         Store.Decrease(item.DbId, param.nCount, bUsePotion: true);
         if (item.AbilityMeta.Equip_type != EquipType_e.PotionRecovery)
-            CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(USED, item.Name));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(USED, item.Name));
     }
 
     public static void Counted(Element item, UpdateParam param)

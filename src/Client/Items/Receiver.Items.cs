@@ -81,7 +81,7 @@ public sealed partial class Receiver
         Items.SetEquipInfo2(worn);
         if (UnitManager.Instance?.PC is { } pc)
         {
-            pc.p_UnitData.EquipSet(CommonFunc.MakeEquipList(worn));
+            pc.p_UnitData.EquipSet(PlayerView.MakeEquipList(worn));
             UnitManager.UpdateParts(pc);
         }
 
@@ -179,7 +179,7 @@ public sealed partial class Receiver
         if (ItemManager.GetElement(item.LinkDbId, out _)) ItemManager.ExecuteEvent(item.LinkDbId, new Item.LinkParam(0));
     }
 
-    static void ShowFirstFind(int itemMetaId) => CommonFunc.ShowNotice(new()
+    static void ShowFirstFind(int itemMetaId) => InGameNoticeUI.ShowNotice(new()
     {
         NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear,
         Notice1 = LocalizeText.Translation(FIRST_FIND),

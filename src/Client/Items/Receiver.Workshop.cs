@@ -1,6 +1,5 @@
 using ardo_msg_define;
 using ardo_msg_inventory;
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
@@ -110,7 +109,7 @@ public sealed partial class Receiver
         MessageSender.Instance.CollectionBookItemAdd(answer.Item_meta_id);
         MessageSender.Instance.CollectionBookUpdateItem(answer.Item_meta_id);
         UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Equip);
-        CommonFunc.ShowNotice(new()
+        InGameNoticeUI.ShowNotice(new()
         {
             NoticeType = InGameNoticeUI.eNOTICE_TYPE.Collection, Notice1 = LocalizeText.Translation(REGISTERED),
             ItemMetaId = answer.Item_meta_id,
@@ -124,7 +123,7 @@ public sealed partial class Receiver
         foreach (collection_info info in notice.Collections ?? []) book.UpdateAddedSets(info.Collection_meta_id, info);
     }
 
-    void sn_collectionbook_stepup(sn_collectionbook_stepup notice) => CommonFunc.ShowNotice(new()
+    void sn_collectionbook_stepup(sn_collectionbook_stepup notice) => InGameNoticeUI.ShowNotice(new()
     {
         NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear,
         Notice1 = LocalizeText.Translation(STEP_UP),
@@ -165,7 +164,7 @@ public sealed partial class Receiver
     void sa_plate_mod_page(sa_plate_mod_page answer)
     {
         Model<Equip>().SetPage(answer.Pageno);
-        CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(PLATE_PAGE, answer.Pageno));
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(PLATE_PAGE, answer.Pageno));
         UIManager.Instance?.Refresh(eUI_TYPE.Plate);
     }
 
@@ -195,7 +194,7 @@ public sealed partial class Receiver
         Farm farm = Model<Farm>();
         farm.AddFarmMaking(item);
         if (MetaTable.Instance.Get<item_data>(farm.FarmSeedMetaId) is { } seed)
-            CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(PLANTED, seed.ItemName));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(PLANTED, seed.ItemName));
         farm.FarmSeedMetaId = 0;
     }
 }

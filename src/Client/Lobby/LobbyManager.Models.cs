@@ -114,7 +114,7 @@ public sealed partial class LobbyManager
     public void CustomizeModel(Node? ModelObj, int nHairIndex, int nEyeIndex, int nSkinIndex)
     {
         if (ModelObj is null) return;
-        CommonFunc.GetCharacterColors(nHairIndex, nEyeIndex, nSkinIndex, out Color hair, out Color eye, out Color skin);
+        GameDataFunc.GetCharacterColors(nHairIndex, nEyeIndex, nSkinIndex, out Color hair, out Color eye, out Color skin);
         ModelObj.GetOrAddComponent<UnitRender>().OnUnitColor(hair, eye, skin);
     }
 

@@ -73,15 +73,15 @@ public sealed partial class LobbyManager
         }
         m_MapCamera = m_MapObject.GetBelow<LobbyCamera>(inactive: true);
         m_MapCamera?.Initialize();
-        if (CommonFunc.FindChildByName("cha_point", m_MapObject) is { } points) m_listCharacterData.ForEach(data => TakePlace(points, data));
-        m_objExtraRoot = CommonFunc.FindChildByName("extras", m_MapObject);
+        if (EngineFunc.FindChildByName("cha_point", m_MapObject) is { } points) m_listCharacterData.ForEach(data => TakePlace(points, data));
+        m_objExtraRoot = EngineFunc.FindChildByName("extras", m_MapObject);
         foreach (Renderer renderer in m_objExtraRoot?.GetAll<Renderer>(below: true) ?? [])
             if (!m_ExtraSharedMaterial.Contains(renderer.SharedMaterial)) m_ExtraSharedMaterial.Add(renderer.SharedMaterial);
     }
 
     void TakePlace(Node points, CharacterData data)
     {
-        if (CommonFunc.FindChildByName(ClassName(data.eJob, data.eSex), points) is not { } place) return;
+        if (EngineFunc.FindChildByName(ClassName(data.eJob, data.eSex), points) is not { } place) return;
         m_dicPosTransform[data.nMetaId] = place;
         if (!m_dicJobPos.TryGetValue(data.eJob, out Vector3[]? positions)) m_dicJobPos.Add(data.eJob, positions = new Vector3[3]);
         positions[(int)data.eSex] = place.LocalPosition with { Y = 0 };

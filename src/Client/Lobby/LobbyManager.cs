@@ -51,7 +51,7 @@ public sealed partial class LobbyManager : SingletonMB<LobbyManager>, ISceneRoot
         ContentsOpenManager.Instance.ResetOpenMileStone();
         ContentsOpenManager.Instance.OpenContentsFromMilestone(Main.Instance?.p_Milestone ?? 0);
         foreach (character_data row in MetaTable.Instance.All<character_data>())
-            if (CommonFunc.IsOpenCharacter(row)) m_listCharacterData.Add(new(row.JobType, row.Sex, row.Meta_id));
+            if (GameDataFunc.IsOpenCharacter(row)) m_listCharacterData.Add(new(row.JobType, row.Sex, row.Meta_id));
         StartRoutine(coLoadLevel(onEnder));
     }
 

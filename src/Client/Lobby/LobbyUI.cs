@@ -1,4 +1,3 @@
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Ui;
 
@@ -67,7 +66,7 @@ public sealed class LobbyUI : UIBase2D
 
     public void RefreshPage() => m_CurrentPage?.Refresh();
 
-    public static void ShowMessage(string strMessage) => CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = strMessage, UsingBBCode = true });
+    public static void ShowMessage(string strMessage) => InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = strMessage, UsingBBCode = true });
 
     public void OnReturn() => m_CurrentPage?.Return();
 

@@ -21,7 +21,7 @@ public sealed partial class LobbyUI_Create
         {
             int index = row.Order - 1;
             if (offered.Contains(row.JobType) || m_dicJobCharacterMeta.ContainsKey(index)) continue;
-            bool open = CommonFunc.IsOpenCharacter(row);
+            bool open = GameDataFunc.IsOpenCharacter(row);
             m_tabJob.SetActiveToggle(index, open);
             if (!open) continue;
             offered.Add(row.JobType);

@@ -25,7 +25,7 @@ public sealed partial class LobbyUI_Select
             Manager.StartGame(m_lSelectedDbId, info.Meta_id, info.Name);
             return;
         }
-        CommonFunc.ShowTwoButtonMessage("", LocalizeText.Translation(900999509), () =>
+        MsgBoxUI.ShowTwoButtonMessage("", LocalizeText.Translation(900999509), () =>
         {
             MyAccount.bReturnAccount = false;
             MyAccount.LobbyCharData.SetReturnCharacter(m_lSelectedDbId, true);

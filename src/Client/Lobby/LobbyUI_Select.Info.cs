@@ -31,7 +31,7 @@ public sealed partial class LobbyUI_Select
 
     int SetNumbers(ardo_msg_lobby.LobbyCharacterInfo character)
     {
-        bool most = CommonFunc.IsMaxLevel(character.Level);
+        bool most = MetaFunc.IsMaxLevel(character.Level);
         m_pbExp.Value = most ? 1 : MetaFunc.CalculateExpRate(character.Level, character.Exp);
         m_lbExpRate.Text = most ? "MAX" : $"{(int)(m_pbExp.Value * 100)}%";
         m_pbHP.Value = character.Maxhp < 1 ? 1 : (float)character.Hp / character.Maxhp;

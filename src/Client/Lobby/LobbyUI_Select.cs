@@ -50,7 +50,7 @@ public sealed partial class LobbyUI_Select : ILobbyPage
             m_listSlots.Add(slot);
         }
         m_Grid.Reposition();
-        m_PlayerView = CommonFunc.GetPlayerView(m_PlayerView, m_playerViewBox.objPlayerViewParent, m_playerViewBox.spinWithMouse);
+        m_PlayerView = PlayerView.GetPlayerView(m_PlayerView, m_playerViewBox.objPlayerViewParent, m_playerViewBox.spinWithMouse);
     }
 
     public override void Release()

@@ -1,6 +1,7 @@
 using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Account;
+using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Lobby;
 using Ardo.Progression;
@@ -51,7 +52,7 @@ public sealed partial class Receiver
         if (list.Count > 0)
         {
             MyAccount.bReturnAccount = answer.Is_return_event;
-            CommonFunc.CheckShowReturnEventPopup();
+            StorePackagePopupUI.CheckShowReturnEventPopup();
         }
         lobby.ChangeState(list.Count > 0 ? LobbyManager.eSTATE.Select : LobbyManager.eSTATE.Create, bUseFade: true);
     }

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Ui;
 using unionskill_meta;
 
 namespace Ardo.Lobby;
@@ -24,5 +25,5 @@ public sealed class UnionSkillSlot
         m_btnSlot.Clicked.Add(OnClickSlot);
     }
 
-    public void OnClickSlot() => CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(IsOpen ? 900986373 : 900986372));
+    public void OnClickSlot() => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(IsOpen ? 900986373 : 900986372));
 }

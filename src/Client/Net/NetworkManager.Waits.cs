@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Ui;
 using ardo_msg;
 
 namespace Ardo.Net;
@@ -27,6 +28,6 @@ public sealed partial class NetworkManager
         Log.Warning($"No answer came in time: {string.Join(", ", late)}");
         // Without its answer a reconnection has led nowhere: the next attempt is due.
         if (p_ReConnect != 0) ForceReConnect();
-        else CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(NO_ANSWER));
+        else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_ANSWER));
     }
 }

@@ -50,7 +50,7 @@ public sealed class PacketScheduler : AutoSingletonMB<PacketScheduler>, IDestroy
             Debug.LogError("PacketScheduler worldData == null");
             return;
         }
-        CommonFunc.GetNextInitTime(out m_nextDayRemainSeconds);
+        TimeManager.GetNextInitTime(out m_nextDayRemainSeconds);
         StopRoutine(nameof(coWaitNextDay));
         StartRoutine(coWaitNextDay());
     }

@@ -1,6 +1,7 @@
 using System.Collections.Frozen;
 using Ardo.Account;
 using Ardo.Data;
+using Ardo.Menus;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_msg;
@@ -96,7 +97,7 @@ public sealed partial class Receiver
                 MsgBoxUI.Show(title, message, onAction);
                 break;
             case ErrorHandling_e.SimpleMsg:
-                CommonFunc.ShowFeedbackMessage(message);
+                InGameNoticeUI.ShowFeedbackMessage(message);
                 break;
             case ErrorHandling_e.BackToLogin:
                 NetworkManager.Instance?.Disconnect(needReConnect: false);
@@ -137,7 +138,7 @@ public sealed partial class Receiver
         else SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Login);
     }
 
-    static void Feedback(int text) => CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(text));
+    static void Feedback(int text) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text));
 
     void React(ArdoPacket packet, Reaction reaction)
     {
@@ -172,7 +173,7 @@ public sealed partial class Receiver
     {
         if (UIManager.Instance is not { } windows || windows.IsOpenUI(eUI_TYPE.Loading)) return;
         windows.hideWaitImage(UIManager.eLoadingType.UI);
-        CommonFunc.OfferInventory();
+        MenuManager.OfferInventory();
     }
 
     void FRONT_DOUBLE_LOGIN_AUTH(ArdoPacket packet)

@@ -18,7 +18,7 @@ public sealed partial class Receiver
     void sn_summon_boss_alarm(sn_summon_boss_alarm notice)
     {
         if (notice.Unit_meta_id != 0)
-            CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(BOSS_CALLED, MetaTable.Instance.Get<unit_meta.unit_data>(notice.Unit_meta_id)?.Meta_name ?? ""));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BOSS_CALLED, MetaTable.Instance.Get<unit_meta.unit_data>(notice.Unit_meta_id)?.Meta_name ?? ""));
         GameManager.Instance?.SetSummonBoss(notice.Unit_meta_id);
     }
 
@@ -46,7 +46,7 @@ public sealed partial class Receiver
     {
         if (MetaTable.Instance.Get<item_data>(notice.Item_meta_id) is not { } row) return;
         (string who, string item, int place) =
-            (Label.Escape(notice.Character_name ?? ""), CommonFunc.ColorKUITagMSG(GameDataFunc.GetItemGradeColor(row.Grade), row.ItemName ?? ""), notice.Place_meta_id);
+            (Label.Escape(notice.Character_name ?? ""), Chat.ColorKUITagMSG(GameDataFunc.GetItemGradeColor(row.Grade), row.ItemName ?? ""), notice.Place_meta_id);
         MessageSender.Instance.GameNoticeMessageItem(notice.Place_type switch
         {
             GetItemPlace_e.GetItemPlace_Dungeon => LocalizeText.Translation(FOUND_IN, who, MetaTable.Instance.Get<dungeon_meta.dungeon_data>(place)?.Title ?? "", item),

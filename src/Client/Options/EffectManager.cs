@@ -1,4 +1,5 @@
 using Ardo.Assets;
+using Ardo.Data;
 
 namespace Ardo.Options;
 
@@ -10,7 +11,7 @@ public sealed class EffectManager : AutoSingletonMB<EffectManager>
     /// <summary>Plays an effect; none when the player switched effects off, unless it must always play.</summary>
     public Node? PlayEffect(PlayEffectInfo info, bool busePatch, bool alwaysPlay)
     {
-        if (!alwaysPlay && CommonFunc.GetCurrentEffectState() == OPTION_STATE.eAllOff) return null;
+        if (!alwaysPlay && SystemOption.GetCurrentEffectState() == OPTION_STATE.eAllOff) return null;
         if (string.IsNullOrEmpty(info.path)) return null;
         Node? effect = RuntimeObjectManager.Instance?.New<Node>(
             info.path, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Effect, alwaysPlay, busePatch);

@@ -30,7 +30,7 @@ public sealed partial class ContentsOpenManager
 
     public void ShowNotOpenSystemNotice(DisplayUIType_e type, InGameNoticeUI.eNOTICE_TYPE eNoticeType)
     {
-        if (GetNotContentsOpenMessage(type) is { Length: > 0 } message) CommonFunc.ShowNotice(new() { NoticeType = eNoticeType, Notice1 = message });
+        if (GetNotContentsOpenMessage(type) is { Length: > 0 } message) InGameNoticeUI.ShowNotice(new() { NoticeType = eNoticeType, Notice1 = message });
     }
 
     /// <summary>How the first content that a quest opens is announced; none when that happens in silence.</summary>
@@ -65,7 +65,7 @@ public sealed partial class ContentsOpenManager
     /// <summary>Nobody is told of a content whose window doesn't exist; one without any window plays on the screen itself.</summary>
     public static bool HasWindow(DisplayUIType_e type)
     {
-        eUI_TYPE window = CommonFunc.GetMenuWindow(type);
+        eUI_TYPE window = UIManager.GetMenuWindow(type);
         return window == 0 || UIManager.Instance?.HasWindow(window) == true;
     }
 }

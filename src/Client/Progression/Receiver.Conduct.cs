@@ -4,6 +4,7 @@ using ardo_msg_define;
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Quests;
+using Ardo.Ui;
 using collectionbook_meta;
 
 namespace Ardo.Net;
@@ -61,7 +62,7 @@ public sealed partial class Receiver
     {
         CollectionBook book = Model<CollectionBook>();
         if (book.GetCompleteRewardStep(id) is >= 0 and var taken && MetaTable.Instance.Get<collectionbook_data>(id) is { } row)
-            CommonFunc.ShowRewardPopup(row.Reward_meta_id, taken, step);
+            MailRewardDirectUI.ShowRewardPopup(row.Reward_meta_id, taken, step);
         book.UpdateStepReward(id, step);
         MessageSender.Instance.CollectionBookRewardComplete(step);
     }

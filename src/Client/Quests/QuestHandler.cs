@@ -3,6 +3,7 @@ using ardo_msg_quest;
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Progression;
+using Ardo.Ui;
 using quest_meta;
 
 namespace Ardo.Quests;
@@ -198,7 +199,7 @@ public sealed partial class QuestHandler
         MessageSender.Instance.GameUpdateMinimapIcon();
     }
 
-    static void Tell(quest_data row, string what) => CommonFunc.ShowNotice(
+    static void Tell(quest_data row, string what) => InGameNoticeUI.ShowNotice(
         new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)row.Type, Notice1 = row.Meta_name, Notice2 = what });
 
     void Take(QuestInfo info, quest_data row)

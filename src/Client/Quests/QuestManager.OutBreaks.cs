@@ -33,7 +33,7 @@ public sealed partial class QuestManager
         (m_nOutBreakQuestMetaId, m_nRemainOutBreakTime) = (nQuestMetaId, Clock.RealTime + (nRemainTime * 0.001));
         MessageSender.Instance.QuestOutBreakStart(nQuestMetaId);
         if (MetaTable.Instance.Get<quest_data>(nQuestMetaId) is { } row)
-            CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.OutBreak, Notice1 = row.Meta_name, Notice2 = row.Objective_string1 });
+            InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.OutBreak, Notice1 = row.Meta_name, Notice2 = row.Objective_string1 });
         MessageSender.Instance.GameUpdateMinimapIcon();
     }
 

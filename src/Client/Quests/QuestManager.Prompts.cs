@@ -40,7 +40,7 @@ public sealed partial class QuestManager
     }
 
     public static void OpenExitQuestAsk(Action onAcceptAction, Action? onCancleAction) =>
-        CommonFunc.ShowTwoButtonMessage(LocalizeText.Translation(LEAVE), LocalizeText.Translation(LOST), onAcceptAction, onCancleAction);
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(LEAVE), LocalizeText.Translation(LOST), onAcceptAction, onCancleAction);
 
     /// <summary>A hunt in one place ends when the player leaves it.</summary>
     public void ProcessGiveup()
@@ -81,5 +81,5 @@ public sealed partial class QuestManager
         Warn(nMetaId);
     }
 
-    static void Warn(int text) => CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(text) });
+    static void Warn(int text) => InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(text) });
 }

@@ -1,3 +1,4 @@
+using Ardo.Combat;
 using ardo_msg_event;
 using Ardo.Data;
 using Ardo.Quests;
@@ -9,7 +10,7 @@ public sealed partial class Receiver
 {
     const int SOON = 23412;
 
-    void sn_outbreak_standby(sn_outbreak_standby notice) => CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(SOON));
+    void sn_outbreak_standby(sn_outbreak_standby notice) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SOON));
 
     void sn_outbreak_countdown(sn_outbreak_countdown notice) => MessageSender.Instance.QuestOutBreakCountDown(notice.Remain_time);
 

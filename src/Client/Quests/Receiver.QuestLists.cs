@@ -25,7 +25,7 @@ public sealed partial class Receiver
     {
         Quests.RefreshCompleteGroupList();
         MessageSender.Instance.QuestDailyReset(answer.Zone_meta_id);
-        CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(DRAWN_ANEW));
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(DRAWN_ANEW));
     }
 
     void sa_term_quest_info(sa_term_quest_info answer) => QuestHandler.SetQuestGroupInfo(answer.Questinfos ?? []);

@@ -159,7 +159,7 @@ public sealed partial class Receiver
         else if (row.Ex_type == ExType_e.HighMission) BadgeManager.Instance.AddBadgeData(eBadgeType.WeeklyHighMissionItem, row.Meta_id);
         if (row.Ex_type == ExType_e.Ontime) MessageSender.Instance.OnTimeQuestRewardable();
         if (s_EventQuests.TryGetValue(row.Ex_type, out (eventType_e Event, eBadgeType Badge) quest)
-            && CommonFunc.IsValidEvent(CommonFunc.GetEventMeta(quest.Event)))
+            && AccessReward.IsValidEvent(AccessReward.GetEventMeta(quest.Event)))
             BadgeManager.Instance.AddBadgeData(quest.Badge, row.Meta_id);
     }
 

@@ -13,7 +13,7 @@ public sealed class ChatMainHudSlot : Component
 
     public void SetData(Chat.Cache pCache)
     {
-        string header = CommonFunc.GetHeader(pCache.eType, pCache.isMyChat), tag = CommonFunc.GetColorKui(pCache.eType);
+        string header = Chat.GetHeader(pCache.eType, pCache.isMyChat), tag = Chat.GetColorKui(pCache.eType);
         string author = Label.Escape(pCache.strAuthor),
             content = Label.Escape(LanguageFilter.Instance.filter(pCache.strContent, isNick: false));
         // Lines among friends are coloured whole, others only by their channel.

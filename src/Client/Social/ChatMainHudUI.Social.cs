@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Ui;
 using Ardo.World;
 using emoticon_meta;
 using gesture_meta;
@@ -32,7 +33,7 @@ public sealed partial class ChatMainHudUI
         {
             (MetaId, m_acTion, m_btn.Active) = (nMetaId, acTion, nMetaId != 0);
             m_btn.Clicked.Add(OnClickFun);
-            m_sprite?.SpriteName = CommonFunc.GetEmoticonSpriteName(MetaTable.Instance.Get<emoticon_data>(nMetaId));
+            m_sprite?.SpriteName = Chat.GetEmoticonSpriteName(MetaTable.Instance.Get<emoticon_data>(nMetaId));
             m_lbName?.Text = MetaTable.Instance.Get<skill_data>(nMetaId)?.Meta_name ?? "";
         }
 
@@ -66,7 +67,7 @@ public sealed partial class ChatMainHudUI
             : state.IsGather() ? GATHERING
             : state.IsSkill() && pc.p_UnitSkill.SkillMetaData is { SkillType: not SkillType_e.Gesture } ? BUSY
             : 0;
-        if (refusal != 0) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(refusal));
+        if (refusal != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(refusal));
         return refusal == 0;
     }
 

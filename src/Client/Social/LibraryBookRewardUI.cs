@@ -72,7 +72,7 @@ public sealed class LibraryBookRewardUI : UIBase2D, IUIParam<LibraryBookRewardUI
         }
 
         emoticon_data? row = MetaTable.Instance.Get<emoticon_data>(reward.Value);
-        m_spricon.SpriteName = CommonFunc.GetEmoticonSpriteName(row);
+        m_spricon.SpriteName = Chat.GetEmoticonSpriteName(row);
         (m_spricon.Width, m_spricon.Height) = (int?)row?.Size == 1 ? (376, 100) : (80, 80);
         Write(isEmoticon: true, row?.Meta_name);
     }

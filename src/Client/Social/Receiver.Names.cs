@@ -16,10 +16,10 @@ public sealed partial class Receiver
     void sa_change_name(sa_change_name answer)
     {
         string kind = ChangeNamePopupUI.NameOf(answer.Type);
-        if (answer.Step_type == ChangeNameStepType.check) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(NAME_IS_FREE, kind));
+        if (answer.Step_type == ChangeNameStepType.check) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NAME_IS_FREE, kind));
         else if (answer.Step_type == ChangeNameStepType.proc)
         {
-            CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(NAME_CHANGED, kind, answer.Name));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NAME_CHANGED, kind, answer.Name));
             if (UnitManager.Instance?.PC?.p_UnitData is { } player) Rename(player, answer);
             UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Renewal);
         }

@@ -36,6 +36,14 @@ public sealed class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.ParamBase>
     /// <summary>Rejects and closes, also for code that needs the invitation out of the way.</summary>
     public void RejectFromOut() => Answer(m_param?.OnReject);
 
+    /// <summary>Shows an invitation; one that still waits is rejected.</summary>
+    public static void OpenRequestWindow(ParamBase param)
+    {
+        UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.RejectFromOut();
+        UIManager.Instance?.Close(eUI_TYPE.RequestMsgBox);
+        UIManager.Instance?.Open<RequestBoxUI, ParamBase>(eUI_TYPE.RequestMsgBox, param);
+    }
+
     void OnClickAccept() => Answer(m_param?.OnAccept);
 
     void Answer(Action? action)

@@ -39,9 +39,9 @@ public abstract class UIBaseMenuCommon : UIBase2D
         UIManager.Instance?.SetMenuCommonUIAssets(m_listAssets);
     }
 
-    protected virtual void InitializeTitle() => m_strTitle = CommonFunc.GetMenuTitle(GetUIType());
+    protected virtual void InitializeTitle() => m_strTitle = UIManager.GetMenuTitle(GetUIType());
 
-    protected virtual void InitializeAssets() => m_listAssets = GetAssetsFromType(CommonFunc.GetDisplayTypeForGoods(GetUIType()));
+    protected virtual void InitializeAssets() => m_listAssets = GetAssetsFromType(UIManager.GetDisplayTypeForGoods(GetUIType()));
 
     protected override void OnOpen()
     {

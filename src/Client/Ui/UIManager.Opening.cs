@@ -1,3 +1,4 @@
+using Ardo.Menus;
 using Ardo.World;
 
 namespace Ardo.Ui;
@@ -17,7 +18,7 @@ public sealed partial class UIManager
     public TWindow? Open<TWindow, TParam>(eUI_TYPE type, TParam param)
         where TWindow : class, IWindow
     {
-        IWindow? window = CommonFunc.CanOpenUI(type) ? Open(type) : null;
+        IWindow? window = MenuGate.CanOpenUI(type) ? Open(type) : null;
         if (window is null) return null;
         if (window is IUIParam<TParam> taker) taker.Set(param);
         else window.Set();

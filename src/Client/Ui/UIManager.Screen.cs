@@ -48,7 +48,7 @@ public sealed partial class UIManager
     /// <summary>Shows the age-rating mark.</summary>
     public void OpenViewUI()
     {
-        m_uiAdult ??= CommonFunc.InstantResourceObj<Node>("intro/ui_vietnam_mark");
+        m_uiAdult ??= EngineFunc.InstantResourceObj<Node>("intro/ui_vietnam_mark");
         if (m_uiAdult is null) return;
         m_uiAdult.SetParent(Node, keepWorld: false);
         m_uiAdult.Active = true;

@@ -138,7 +138,7 @@ public sealed partial class UIManager : SingletonMB<UIManager>
         m_uiRepository2D = Node.GetBelow<UIRepository2D>(inactive: true) ?? new Node(nameof(UIRepository2D), Node).Add<UIRepository2D>();
         m_uiRepository3D = Node.GetBelow<UIRepository3D>(inactive: true) ?? new Node(nameof(UIRepository3D), Node).Add<UIRepository3D>();
         UIRepository2D.Initialize();
-        m_WaitReceive = CommonFunc.InstantResourceObj<Node>("common/fx_WaitReceive");
+        m_WaitReceive = EngineFunc.InstantResourceObj<Node>("common/fx_WaitReceive");
         m_WaitReceive?.SetParent(UIRepository2D.Node, keepWorld: false);
         m_WaitReceive?.ResetTransform();
         hideWaitImage(eLoadingType.UI, forced: true);
@@ -156,7 +156,7 @@ public sealed partial class UIManager : SingletonMB<UIManager>
         }
         Node? obj = path.Contains(ConfigData.BundleRootPath)
             ? RuntimeObjectManager.Instance?.Instantiate<Node>(path, usePatch: true)
-            : CommonFunc.InstantResourceObj<Node>(path);
+            : EngineFunc.InstantResourceObj<Node>(path);
         if (obj is null)
         {
             Debug.LogErrorFormat("ui Type = {0} uiObj is empty", type);

@@ -22,7 +22,7 @@ public sealed partial class GameManager
             UIManager.Instance?.Open<BossHpUI, BossHpUI.Param>(eUI_TYPE.BossHp, new(nUnitInstanceId));
     }
 
-    public static void SetBossStateText(string strStateText) => CommonFunc.ShowFeedbackMessage(strStateText);
+    public static void SetBossStateText(string strStateText) => InGameNoticeUI.ShowFeedbackMessage(strStateText);
 
     /// <summary>A new boss has not been visited yet.</summary>
     public void SetSummonBoss(int nSummonBossId)

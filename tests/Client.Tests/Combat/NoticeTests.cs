@@ -1,5 +1,5 @@
 using Ardo.Ui;
-using static Ardo.Combat.InGameNoticeUI;
+using static Ardo.Ui.InGameNoticeUI;
 
 namespace Ardo.Combat;
 
@@ -43,7 +43,7 @@ public class NoticeTests : GameHost
         Assert.Equal(["two"], Shown);
     }
 
-    static void Tell(eNOTICE_TYPE type, string text, bool atOnce = false) => CommonFunc.ShowNotice(new() { NoticeType = type, Notice1 = text, ImmediateUpdate = atOnce });
+    static void Tell(eNOTICE_TYPE type, string text, bool atOnce = false) => InGameNoticeUI.ShowNotice(new() { NoticeType = type, Notice1 = text, ImmediateUpdate = atOnce });
 
     static IEnumerable<InGameNoticeBase> Notices() => UIManager.Instance!.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)!.Node.GetAll<InGameNoticeBase>(below: true).Where(notice => notice.m_bStart);
 }

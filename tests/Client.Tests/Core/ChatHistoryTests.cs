@@ -17,7 +17,7 @@ public class ChatHistoryTests : GameHost
         Say("a week old", UtcNow.AddDays(-7));
         Say("made here", DateTime.MinValue);
         Say("안녕", UtcNow.AddDays(-7).AddHours(1));
-        CommonFunc.SaveChattingList();
+        ChatHistory.SaveChattingList();
         string line = $$"""
             {"nSeq":0,"eType":5,"languageType":42,"time":{{UtcNow.AddDays(-7).AddHours(1).Ticks}},"strAuthor":"Ann","strTarget":"",
             "strContent":"안녕","isMyChat":false,"CharMetaID":0,"UnitInstanceID":0,"Level":0,"Color":"","BoxColor":"","ZoneMetaId":0,
@@ -25,7 +25,7 @@ public class ChatHistoryTests : GameHost
             """.ReplaceLineEndings("");
         Assert.Equal($"\uFEFF{line}\n", System.Text.Encoding.UTF8.GetString(File.ReadAllBytes(Guild)));
         UtcNow += TimeSpan.FromHours(1);
-        CommonFunc.SaveChattingList();
+        ChatHistory.SaveChattingList();
         Assert.False(File.Exists(Guild));
     }
 
@@ -33,12 +33,12 @@ public class ChatHistoryTests : GameHost
     public void SavingAfterTheModelIsGoneLosesNothing()
     {
         Say("first", UtcNow);
-        CommonFunc.SaveChattingList();
+        ChatHistory.SaveChattingList();
         DataManager.Instance.ClearAll(exceptAccountData: true);
-        CommonFunc.SaveChattingList();
+        ChatHistory.SaveChattingList();
         File.AppendAllText(Guild, "broken\n{\"eType\":3,\"strContent\":\"last\",\"other\":1}\n");
         DataManager.Instance.ClearAll(exceptAccountData: true);
-        CommonFunc.DeleteWhisperChattingList();
+        ChatHistory.DeleteWhisperChattingList();
         Assert.Equal(["first", "last"], Model.GetChatList(ChattingType_e.Guild).Select(line => line.strContent));
     }
 

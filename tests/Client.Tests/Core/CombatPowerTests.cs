@@ -34,7 +34,7 @@ public class CombatPowerTests : GameHost
     {
         ItemManager.Instance.TranscendAbility = percent * 0.01f;
         Assert.Equal(
-            power, CommonFunc.GetBaseCombatPower(new() { Item_type = ItemType_e.EquipNormal, Basic_ability_meta_id = ability }, step));
+            power, CombatPower.GetBaseCombatPower(new() { Item_type = ItemType_e.EquipNormal, Basic_ability_meta_id = ability }, step));
     }
 
     [Theory]
@@ -49,7 +49,7 @@ public class CombatPowerTests : GameHost
             [1] = new() { Ability_meta_id = 1, Buff_meta_id1 = 10, Buff_meta_id2 = 5, S_ability_meta_id = 100, S_buff_meta_id = 1000 },
         });
         item_data plate = new() { Item_type = ItemType_e.Plate, Extra_value = package, Basic_ability_meta_id = 20 };
-        Assert.Equal(power, CommonFunc.GetBaseCombatPower(plate, 0));
+        Assert.Equal(power, CombatPower.GetBaseCombatPower(plate, 0));
     }
 
     [Theory]
@@ -59,8 +59,8 @@ public class CombatPowerTests : GameHost
     [InlineData(ItemType_e.SocketItem, 1, 0, false)]
     public void OnlyGearGainsByReinforcing(ItemType_e type, int level, int power, bool last) => Assert.Equal(
         (power, last),
-        (CommonFunc.GetReinforceCombatPower(new() { Item_type = type, Reinforce_meta_id = 1 }, level),
-            CommonFunc.IsMaxReinforceLevel(level, 1)));
+        (CombatPower.GetReinforceCombatPower(new() { Item_type = type, Reinforce_meta_id = 1 }, level),
+            CombatPower.IsMaxReinforceLevel(level, 1)));
 
     [Theory]
     [InlineData(-1, 0)]
@@ -70,6 +70,6 @@ public class CombatPowerTests : GameHost
     public void EndingAWaitCostsAtLeastOneDiamond(int seconds, int diamonds)
     {
         ConfigManager.Instance.config.making.time_diamond = 0.01f;
-        Assert.Equal(diamonds, CommonFunc.GetRemainTimeCost(TimeSpan.FromSeconds(seconds)));
+        Assert.Equal(diamonds, Making.GetRemainTimeCost(TimeSpan.FromSeconds(seconds)));
     }
 }

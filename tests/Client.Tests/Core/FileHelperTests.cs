@@ -64,4 +64,12 @@ public class FileHelperTests : TestHost
 
         public string Text { get; set; } = "";
     }
+
+    [Theory]
+    [InlineData("a,,b", "a||b")]
+    [InlineData("a,", "a")]
+    [InlineData("\"x,\"\"y\"\"\",z", "x,\"\"y\"\"|z")]
+    [InlineData("a\"b,c\r", "a\"b|c|")]
+    [InlineData("", "")]
+    public void QuotesKeepCommasInTheirField(string line, string fields) => Assert.Equal(fields, string.Join('|', CSVReader.SplitCsvLine(line)));
 }

@@ -49,10 +49,10 @@ public class HelperTests : GameHost
     {
         const string NOTICE = """[{"Msg":"all","Lang":"42"},{"Msg":"안녕","Lang":"23"},{"Msg":"?","Lang":"x"}]""";
         LocalizeText.ms_Language = SystemLanguage.Korean;
-        Assert.Equal("안녕", CommonFunc.GetCurLanguage(NOTICE));
+        Assert.Equal("안녕", LocalizeText.GetCurLanguage(NOTICE));
         LocalizeText.ms_Language = SystemLanguage.Thai;
-        Assert.Equal("all", CommonFunc.GetCurLanguage(NOTICE));
-        Assert.Equal("", CommonFunc.GetCurLanguage("Maintenance at 6"));
+        Assert.Equal("all", LocalizeText.GetCurLanguage(NOTICE));
+        Assert.Equal("", LocalizeText.GetCurLanguage("Maintenance at 6"));
     }
 
     [Fact]

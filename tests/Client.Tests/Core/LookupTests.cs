@@ -1,3 +1,5 @@
+using Ardo.Data;
+using Ardo.Items;
 using ardo_define;
 using ardo_msg_inventory;
 using Ardo.Ui;
@@ -23,13 +25,13 @@ public class LookupTests : GameHost
         Assert.Equal("unionpoint", GameDataFunc.GetMoneyImgName(money_type_e.unionpoint));
         Assert.Equal("item", GameDataFunc.GetMoneyLocalizeName(money_type_e.item, 5));
         Assert.Equal(default, GameDataFunc.ToMoneyType(RewardType_e.honor_coin));
-        Assert.Equal("", CommonFunc.GetGardenSpriteName(DungeonType_e.Hell));
-        Assert.Equal(5, CommonFunc.ConvertCollectionType(0));
-        Assert.Equal(default, CommonFunc.GetCostumeEquipIndex(EquipType_e.Necklace));
-        Assert.Equal(EquipType_e.Weapon, CommonFunc.GetCostumeEquipPosition(costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2));
-        Assert.Equal(DisplayUIType_e.SystemOption, CommonFunc.GetDisplayTypeForGoods(CommonFunc.ConvertMenuTypeToUIType(DisplayUIType_e.Option)));
-        Assert.Equal("메뉴", CommonFunc.GetMenuTitle(eUI_TYPE.MsgBox));
-        Assert.Equal((6999, 9998), (CommonFunc.GetTypeOrder(ItemType_e.UsePotion, 0), CommonFunc.GetTypeOrder(ItemType_e.EquipNormal, EquipType_e.Helmet)));
+        Assert.Equal("", GameDataFunc.GetGardenSpriteName(DungeonType_e.Hell));
+        Assert.Equal(5, CollectionBook.ConvertCollectionType(0));
+        Assert.Equal(default, Costumes.GetCostumeEquipIndex(EquipType_e.Necklace));
+        Assert.Equal(EquipType_e.Weapon, Costumes.GetCostumeEquipPosition(costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2));
+        Assert.Equal(DisplayUIType_e.SystemOption, UIManager.GetDisplayTypeForGoods(UIManager.ConvertMenuTypeToUIType(DisplayUIType_e.Option)));
+        Assert.Equal("메뉴", UIManager.GetMenuTitle(eUI_TYPE.MsgBox));
+        Assert.Equal((6999, 9998), (ItemManager.GetTypeOrder(ItemType_e.UsePotion, 0), ItemManager.GetTypeOrder(ItemType_e.EquipNormal, EquipType_e.Helmet)));
     }
 
     [Theory]
@@ -37,22 +39,22 @@ public class LookupTests : GameHost
     [InlineData("1 - 2 - 3 * 0.5", "-2.5")]
     [InlineData("10 % 4 / 2", "1")]
     [InlineData("-(2+3)", "-5")]
-    public void FormulasKeepTheOrderOfTheirSigns(string formula, string value) => Assert.Equal(value, CommonFunc.EvaluateFormula(formula));
+    public void FormulasKeepTheOrderOfTheirSigns(string formula, string value) => Assert.Equal(value, Formula.EvaluateFormula(formula));
 
     [Fact]
     public void ACostumeHasThePlaceOfItsLastItem()
     {
         costume_meta.costume_data costume = new() { Item_meta_weapon_id2 = 5, Item_meta_wing_id = 6 };
-        Assert.Equal(EquipType_e.Wing, CommonFunc.GetCostumeEquipPositionType(costume));
-        Assert.Equal(5, CommonFunc.GetCostumeItemMetaId(costume, EquipType_e.Weapon));
-        Assert.Equal(0, CommonFunc.GetCostumeItemMetaId(costume, costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1));
-        Assert.Equal(EquipType_e.Helmet, CommonFunc.GetCostumeEquipPositionType(new()));
+        Assert.Equal(EquipType_e.Wing, Costumes.GetCostumeEquipPositionType(costume));
+        Assert.Equal(5, Costumes.GetCostumeItemMetaId(costume, EquipType_e.Weapon));
+        Assert.Equal(0, Costumes.GetCostumeItemMetaId(costume, costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1));
+        Assert.Equal(EquipType_e.Helmet, Costumes.GetCostumeEquipPositionType(new()));
     }
 
     [Fact]
     public void RewardsAreListedWithoutWhatIsNothing()
     {
         RewardGroup group = new() { Gold = 500, Items = [new() { Item_meta_id = 1 }], Reward_info = new() { Reward_type = RewardType_e.exp } };
-        Assert.Equal([new(RewardType_e.gold, 0, 500), new(RewardType_e.exp, 0, 0)], CommonFunc.MakeRewardGroupList(group));
+        Assert.Equal([new(RewardType_e.gold, 0, 500), new(RewardType_e.exp, 0, 0)], RewardGroupItem.MakeRewardGroupList(group));
     }
 }

@@ -5,9 +5,11 @@ using Ardo.Content;
 using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Items;
+using Ardo.Menus;
 using Ardo.Options;
 using Ardo.Progression;
 using Ardo.Quests;
+using Ardo.Social;
 using Ardo.Ui;
 using dungeon_meta;
 using zone_meta;
@@ -55,7 +57,7 @@ public class MenuTests : GameHost
         GuildManager.Instance.GuildInfo = new GuildInfo { Db_id = 9 };
         Opens(Menu.Guild, eUI_TYPE.GuildInfo, new GuildUI.GuildParam((GuildUI.ePAGE)1, 9));
         GuildManager.Instance.m_leaveDate = UtcNow.AddSeconds(1);
-        Assert.Empty(Given<GuildUI.GuildParam>(eUI_TYPE.GuildInfo, () => CommonFunc.MenuOpen(Menu.GuildWar)));
+        Assert.Empty(Given<GuildUI.GuildParam>(eUI_TYPE.GuildInfo, () => MenuManager.MenuOpen(Menu.GuildWar)));
         Pass(1.1f);
         Opens(Menu.GuildRaid, eUI_TYPE.GuildInfo, new GuildUI.GuildParam((GuildUI.ePAGE)13, 9));
     }
@@ -67,15 +69,15 @@ public class MenuTests : GameHost
         RoomManager.Instance.roomInfo = new();
         Opens(Menu.TimeSpaceGarden, eUI_TYPE.TimeSpaceGarden, new TimeSpaceGardenUI.Param(RoomManager.Instance.roomInfo));
         RoomManager.Instance.bHideUI = true;
-        Assert.Empty(Given<TimeSpaceGardenUI.Param>(eUI_TYPE.TimeSpaceGarden, () => CommonFunc.MenuOpen(Menu.TimeSpaceGarden)));
+        Assert.Empty(Given<TimeSpaceGardenUI.Param>(eUI_TYPE.TimeSpaceGarden, () => MenuManager.MenuOpen(Menu.TimeSpaceGarden)));
     }
 
     [Fact]
     public void AGuideLeadsIntoADungeonWithAFullBag()
     {
         InventoryManager.Instance.InvenCount.Value = 5;
-        Assert.True(CommonFunc.RestrictonContents(Menu.Dungeon));
-        Given<UIEmptyParam>(eUI_TYPE.TutorialGuide, () => Assert.False(CommonFunc.RestrictonContents(Menu.Dungeon)));
+        Assert.True(MenuManager.RestrictonContents(Menu.Dungeon));
+        Given<UIEmptyParam>(eUI_TYPE.TutorialGuide, () => Assert.False(MenuManager.RestrictonContents(Menu.Dungeon)));
     }
 
     [Theory]
@@ -97,7 +99,7 @@ public class MenuTests : GameHost
         (matching.IsMatching, matching.IsWating) = (begun == "search", begun == "match");
         if (begun == "underground") DataManager.Instance.Access<Data.World>().SetZoneMetaData(7);
         if (begun == "room") RoomManager.Instance.roomInfo = new();
-        Assert.Equal((opens, asks), (CommonFunc.CanOpenUI(window), Ui.IsOpenUI(eUI_TYPE.MsgBox)));
+        Assert.Equal((opens, asks), (MenuGate.CanOpenUI(window), Ui.IsOpenUI(eUI_TYPE.MsgBox)));
     }
 
     [Fact]
@@ -105,16 +107,16 @@ public class MenuTests : GameHost
     {
         List<string> rejected = [];
         new Node("matching").Add<MatchingManager>();
-        CommonFunc.OpenRequestWindow(new("Party", "", null, () => rejected.Add("party")));
-        CommonFunc.OpenRequestWindow(new("Garden", "", null, () => rejected.Add("garden")) { IsTimeSpace = true });
+        RequestBoxUI.OpenRequestWindow(new("Party", "", null, () => rejected.Add("party")));
+        RequestBoxUI.OpenRequestWindow(new("Garden", "", null, () => rejected.Add("garden")) { IsTimeSpace = true });
         Assert.Equal(["party"], rejected);
-        Assert.False(CommonFunc.CanOpenUI(eUI_TYPE.DungeonUI));
+        Assert.False(MenuGate.CanOpenUI(eUI_TYPE.DungeonUI));
         Assert.Equal(["party", "garden"], rejected);
-        Assert.True(CommonFunc.CanOpenUI(eUI_TYPE.DungeonUI));
+        Assert.True(MenuGate.CanOpenUI(eUI_TYPE.DungeonUI));
     }
 
     static void Opens<T>(Menu menu, eUI_TYPE window, T param, int tab = 0) =>
-        Assert.Equal([param], Given<T>(window, () => CommonFunc.MenuOpen(menu, tab)));
+        Assert.Equal([param], Given<T>(window, () => MenuManager.MenuOpen(menu, tab)));
 
     /// <summary>What a window of this type is handed meanwhile.</summary>
     static List<T> Given<T>(eUI_TYPE type, Action deed)
@@ -140,5 +142,19 @@ public class MenuTests : GameHost
         public override void Initialize() => Given.Clear();
 
         public override void Destroy() => Node.Active = false;
+    }
+
+    [Fact]
+    public void AFullBagIsEmptiedBeforeADungeon()
+    {
+        InventoryManager.Instance.InvenCapacity.Value = 5;
+        InventoryManager.Instance.InvenCount.Value = 4;
+        MenuManager.MenuOpen(DisplayUIType_e.Dungeon);
+        Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBox));
+        InventoryManager.Instance.InvenCount.Value = 5;
+        MenuManager.MenuOpen(DisplayUIType_e.Skill);
+        Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.MsgBox));
+        MenuManager.MenuOpen(DisplayUIType_e.Dungeon);
+        Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.MsgBox));
     }
 }

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Items;
 using item_meta;
 
 namespace Ardo.Core;
@@ -18,7 +19,7 @@ public class TimeTests : GameHost
     {
         ConfigManager.Instance.config.reset_hour = hour;
         (UtcNow, Zone) = (DateTime.Parse(universal), TimeZoneInfo.CreateCustomTimeZone("there", TimeSpan.FromHours(zone), null, null));
-        Assert.Equal((DateTime.Parse(reset), seconds), (CommonFunc.GetNextInitTime(out float left), left));
+        Assert.Equal((DateTime.Parse(reset), seconds), (TimeManager.GetNextInitTime(out float left), left));
     }
 
     [Theory]
@@ -29,7 +30,7 @@ public class TimeTests : GameHost
     public void AnItemIsUsableBetweenItsDates(string start, string end, bool usable)
     {
         UtcNow = new(2024, 5, 1, 12, 0, 0);
-        Assert.Equal(usable, CommonFunc.IsUsableItem(new item_data { Start_date = start, End_date = end }));
+        Assert.Equal(usable, ItemManager.IsUsableItem(new item_data { Start_date = start, End_date = end }));
     }
 
     [Fact]
@@ -48,7 +49,7 @@ public class TimeTests : GameHost
     public void ARemainingTimeShowsItsTwoGreatestUnits(int seconds, string text)
     {
         TestBundles.Texts("23531\t{0} s\t23532\t{0} m {1}\t23533\t{0} h {1}\t23534\t{0} d\t");
-        Assert.Equal(text, CommonFunc.GetDefaultTimeText(TimeSpan.FromSeconds(seconds)));
+        Assert.Equal(text, TimeManager.GetDefaultTimeText(TimeSpan.FromSeconds(seconds)));
     }
 
     [Theory]
@@ -60,7 +61,7 @@ public class TimeTests : GameHost
     {
         TestBundles.Texts("50518\tnow\t50504\t{0} m\t50520\t{0} h\t50521\t{0} d\t");
         long left = DataManager.Instance.Access<ServerTime>().p_ServerTime - TimeSpan.FromMinutes(minutes).Ticks;
-        Assert.Equal(text, CommonFunc.GetConnectTimeText(false, left));
+        Assert.Equal(text, TimeManager.GetConnectTimeText(false, left));
     }
 
     [Theory]

@@ -31,7 +31,7 @@ public sealed class ItemSlotTests : GameHost
     [InlineData(SINGLE, 1, null)]
     public void OnlyWhatCanLieInHeapsIsCounted(int item, int count, string? shown)
     {
-        ItemSlotUI slot = CommonFunc.MakeItemSlotUI(m_Window)!;
+        ItemSlotUI slot = ItemSlotUI.MakeItemSlotUI(m_Window)!;
         slot.Set(item, ItemGrade_e.Rare, 0, count);
         Assert.Equal(shown, slot.m_lbCount!.Active ? slot.m_lbCount.Text : null);
     }
@@ -39,7 +39,7 @@ public sealed class ItemSlotTests : GameHost
     [Fact]
     public void WhatIsWornShowsNoLock()
     {
-        ItemSlotUI slot = CommonFunc.MakeItemSlotUI(m_Window)!;
+        ItemSlotUI slot = ItemSlotUI.MakeItemSlotUI(m_Window)!;
         slot.SetEquipped(true);
         slot.SetLock(true);
         Assert.False(slot.m_lockSprite!.Active);

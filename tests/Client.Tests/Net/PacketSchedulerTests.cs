@@ -21,7 +21,7 @@ public class PacketSchedulerTests : GameHost
     [Fact]
     public void DailyRequestsShareTheReset()
     {
-        CommonFunc.GetNextInitTime(out float seconds);
+        TimeManager.GetNextInitTime(out float seconds);
         Register(PacketLoopTypes.Day, Id_e.cq_attendance_list, 0);
         Register(PacketLoopTypes.Day, Id_e.cq_specialization_deploy_list, 0);
         Wait(seconds - 5);

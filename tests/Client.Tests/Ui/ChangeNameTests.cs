@@ -15,7 +15,7 @@ public sealed class ChangeNameTests : GameHost
     public ChangeNameTests()
         : base(patched: true)
     {
-        CommonFunc.OpenNameChangePopup(ChangeNameType.PC, 0);
+        ChangeNamePopupUI.OpenNameChangePopup(ChangeNameType.PC, 0);
         m_Popup = UIManager.Instance!.Get<ChangeNamePopupUI>(eUI_TYPE.NameChangePopup)!;
     }
 

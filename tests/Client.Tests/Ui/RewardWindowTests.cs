@@ -26,8 +26,8 @@ public sealed class RewardWindowTests : GameHost
     [InlineData(STEPS, 2, 2)]
     public void StepsShowWhatIsNew(int conduct, int taken, int get, params string[] counts)
     {
-        CommonFunc.ShowRewardPopup(QUEST, 0, 3);
-        CommonFunc.ShowRewardPopup(conduct, taken, get);
+        MailRewardDirectUI.ShowRewardPopup(QUEST, 0, 3);
+        MailRewardDirectUI.ShowRewardPopup(conduct, taken, get);
         MailRewardDirectUI window = UIManager.Instance!.Get<MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)!;
         Assert.Equal(counts, window.m_scrollView.Node.Children.Where(item => item.Active).Select(item => item.Get<RewardItem>()!.m_lbCount!.Text));
         Tap(window.m_btnConfirm);
@@ -37,7 +37,7 @@ public sealed class RewardWindowTests : GameHost
     [Fact]
     public void AFewRewardsStandInTheMiddle()
     {
-        CommonFunc.ShowRewardPopup(QUEST, 0, 2);
+        MailRewardDirectUI.ShowRewardPopup(QUEST, 0, 2);
         Pass(0.5f);
         ScrollView row = UIManager.Instance!.Get<MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)!.m_scrollView;
         Assert.Equal(0, row.Node.Children.Where(item => item.Active).Sum(item => item.Position.X), 0.001f);
@@ -46,7 +46,7 @@ public sealed class RewardWindowTests : GameHost
     [Fact]
     public void StepsThatNobodyWroteOpenNothing()
     {
-        CommonFunc.ShowRewardPopup(99, 0, 1);
+        MailRewardDirectUI.ShowRewardPopup(99, 0, 1);
         Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.MailRewardDirect));
     }
 }

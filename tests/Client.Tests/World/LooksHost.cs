@@ -82,7 +82,7 @@ public abstract class LooksHost : PlayerHost
         UnitController unit = Units.GetUnit(id)!;
         RuntimeObjectManager.Instance!.createUnit_Ingame(unit);
         Node model = unit.p_UnitParts!.Node;
-        CommonFunc.FindChildByName("spine", model)?.Name = "bip001 spine1";
+        EngineFunc.FindChildByName("spine", model)?.Name = "bip001 spine1";
         model.Get<ClipPlayer>()!.Clips = [new() { Name = "once", Length = 1 }, new() { Name = "round", Length = 1, Wrap = WrapMode.Loop }];
         return unit;
     }

@@ -87,6 +87,6 @@ public class PhotoTests : PlayerHost
 
     void Click(params string[] buttons)
     {
-        foreach (string name in buttons) CommonFunc.FindChildByName(name, m_ui.Node)!.Get<Button>()!.Clicked.Invoke();
+        foreach (string name in buttons) EngineFunc.FindChildByName(name, m_ui.Node)!.Get<Button>()!.Clicked.Invoke();
     }
 }

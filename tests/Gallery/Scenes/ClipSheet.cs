@@ -24,7 +24,7 @@ public abstract class ClipSheet : Figures
             for (int i = 0; i < Moments.Length; i++)
             {
                 Node figure = Figure(row, i, world);
-                float tall = CommonFunc.FindChildByName("dummy_top", figure)!.LocalPosition.Y;
+                float tall = EngineFunc.FindChildByName("dummy_top", figure)!.LocalPosition.Y;
                 figure.LocalScale = new(Math.Min(1, 1.95f / tall));
                 (figure.LocalPosition, figure.LocalAngles) = (new((i - 3.6f) * Rows * .43f, Rows - 1.9f - 2 * row, 0), new(0, -55, 0));
                 Pose(figure, Moments[i].Clip, Moments[i].Part * figure.Get<ClipPlayer>()![Moments[i].Clip]!.Length);

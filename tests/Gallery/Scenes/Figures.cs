@@ -27,7 +27,7 @@ public abstract class Figures : WorldScene
     }
 
     protected static Node Hold(Node body, string bone, string key, string clip) =>
-        Unit(key, CommonFunc.FindChildByName(bone, body)!, default, 0, clip);
+        Unit(key, EngineFunc.FindChildByName(bone, body)!, default, 0, clip);
 
     protected static void Wear(Node body, string key)
     {

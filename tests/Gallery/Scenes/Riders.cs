@@ -29,5 +29,5 @@ public sealed class Riders : Figures
     }
 
     internal static Node Seat(Node mount, string seat, JobType_e job, bool female, string clip, float seconds) =>
-        Pose(Person(job, female, weapon: 1, CommonFunc.FindChildByName(seat, mount)!, default, 0), clip, seconds);
+        Pose(Person(job, female, weapon: 1, EngineFunc.FindChildByName(seat, mount)!, default, 0), clip, seconds);
 }

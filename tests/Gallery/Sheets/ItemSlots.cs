@@ -45,7 +45,7 @@ public sealed class ItemSlots : Component
         {
             Node place = m_place.Copy(m_places.Node);
             place.GetBelow<Label>()!.Text = name;
-            ItemSlotUI slot = CommonFunc.MakeItemSlotUI(place)!;
+            ItemSlotUI slot = ItemSlotUI.MakeItemSlotUI(place)!;
             slot.Node.LocalPosition = new(0, 10, 0);
             slot.Set(Sword, ItemGrade_e.Normal, 0, 1);
             slot.OnSetLimitJobView(false);

@@ -22,7 +22,7 @@ static class SampleGame
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(data, recursive: true);
         Patch();
         foreach (string path in (string[])[ConfigData.RUNTIME_OBJECT_PATH, ConfigData.MAIN_CAMERA, ConfigData.MESSAGE, ConfigData.NETWORK, ConfigData.UI_MANAGER, ConfigData.SOUND_MANAGER])
-            CommonFunc.InstantResourceObj<Node>(path)?.Keep();
+            EngineFunc.InstantResourceObj<Node>(path)?.Keep();
         LocalizeText.ms_Language = SystemLanguage.English;
         StringManager.Instance.Load(SystemLanguage.English);
         LocalText.Translate = static id => LocalizeText.Translation(id);

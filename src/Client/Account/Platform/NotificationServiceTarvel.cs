@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Ui;
 
 namespace Ardo.Account;
 
@@ -21,7 +22,7 @@ public sealed class NotificationServiceTarvel : NotificationService
             return;
         }
         Log($"ShowToday error, {closed.errorCode}");
-        CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(Pim.IsNetworkError(closed.errorCode) ? NO_NETWORK : NO_PAGE));
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(Pim.IsNetworkError(closed.errorCode) ? NO_NETWORK : NO_PAGE));
     });
 
     public override void ShowBanner() => Pim.Instance.ShowBanner(1, _ => { }, _ => { }, () => { });

@@ -10,7 +10,7 @@ public sealed class Patch : IScene
 
     public void Initialize(Action<FadeScreenUI.eState> PostUI_callback)
     {
-        m_objPatch = CommonFunc.InstantResourceObj<Node>(ConfigData.PATCH_OBJECT);
+        m_objPatch = EngineFunc.InstantResourceObj<Node>(ConfigData.PATCH_OBJECT);
         ConstructUI();
         PostUI_callback(FadeScreenUI.eState.FadeOut);
     }

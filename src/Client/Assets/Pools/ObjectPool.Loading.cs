@@ -38,7 +38,7 @@ public sealed partial class ObjectPool
     IEnumerator coLoadObject(PoolInfo poolInfo)
     {
         if (PoolRule.Of(poolInfo.type) is not { } rule || poolInfo.type is eOBJECT_TYPE.Sound or eOBJECT_TYPE.ViewCharacter) yield break;
-        string name = CommonFunc.FileNameFromPath(poolInfo.path);
+        string name = Util.FileNameFromPath(poolInfo.path);
         Dictionary<string, RemovableStack<poolObject>> pool = m_dicPools[rule.Keeper];
         if (!pool.TryGetValue(name, out RemovableStack<poolObject>? stack)) pool.Add(name, stack = new());
         int most = poolInfo.type is eOBJECT_TYPE.Effect or eOBJECT_TYPE.Projectile ? poolInfo.count : MOST;
@@ -66,7 +66,7 @@ public sealed partial class ObjectPool
             }
             dicCache.Add(strFileName, template);
         }
-        Node? made = CommonFunc.InstantiateObj(template);
+        Node? made = EngineFunc.InstantiateObj(template);
         made?.Active = false;
         return made;
     }

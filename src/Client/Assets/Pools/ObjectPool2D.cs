@@ -1,3 +1,4 @@
+using Ardo.Items;
 using Ardo.Ui;
 
 namespace Ardo.Assets;
@@ -73,7 +74,7 @@ public sealed class ObjectPool2D : Component, IObjectPool
     IEnumerator MakeDefaultItemSlot()
     {
         List<Items.ItemSlotUI> made = [];
-        while (made.Count < POOL_ITEMSLOT_COUNT && CommonFunc.MakeItemSlotUI(m_RootObj) is { } slot)
+        while (made.Count < POOL_ITEMSLOT_COUNT && ItemSlotUI.MakeItemSlotUI(m_RootObj) is { } slot)
         {
             made.Add(slot);
             if (made.Count % EACH_FRAME == 0) yield return null;

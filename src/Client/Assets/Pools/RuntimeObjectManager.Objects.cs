@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Options;
 
 namespace Ardo.Assets;
@@ -33,12 +34,12 @@ public sealed partial class RuntimeObjectManager
             Debug.LogError("worldProp is null ");
             return null;
         }
-        return m_ObjectPool?.Get(eOBJECT_TYPE.WorldProp, worldProp.Name) as Node ?? CommonFunc.InstantiateObj(worldProp);
+        return m_ObjectPool?.Get(eOBJECT_TYPE.WorldProp, worldProp.Name) as Node ?? EngineFunc.InstantiateObj(worldProp);
     }
 
     public AudioClip? NewAudioClipPool(string strPath)
     {
-        string name = CommonFunc.FileNameFromPath(strPath);
+        string name = Util.FileNameFromPath(strPath);
         AudioClip? clip = m_ObjectPool?.Get(eOBJECT_TYPE.Sound, name) as AudioClip ?? Load<AudioClip>(strPath);
         if (clip is not null) m_ObjectPool?.Insert(eOBJECT_TYPE.Sound, clip);
         return clip;
@@ -73,11 +74,11 @@ public sealed partial class RuntimeObjectManager
 
     Node? NewObjectPool(string strObjectPath, Vector3 vPos, Quaternion qRot, eOBJECT_TYPE eType, bool bUsePatch, bool alwayPlayEffect)
     {
-        if (eType == eOBJECT_TYPE.Effect && !alwayPlayEffect && CommonFunc.GetCurrentEffectState() == OPTION_STATE.eAllOff) return null;
+        if (eType == eOBJECT_TYPE.Effect && !alwayPlayEffect && SystemOption.GetCurrentEffectState() == OPTION_STATE.eAllOff) return null;
         Node? made = Pooled(strObjectPath, eType);
         if (made is null)
         {
-            made = LoadResource<Node>(strObjectPath, bUsePatch) is { } template ? CommonFunc.InstantiateObj(template) : null;
+            made = LoadResource<Node>(strObjectPath, bUsePatch) is { } template ? EngineFunc.InstantiateObj(template) : null;
             if (made is null) Debug.LogErrorFormat("{0} is null!!!", strObjectPath);
             else if (bUsePatch) made.GetOrAddComponent<FxBundlePath>().SetBundlePath(strObjectPath);
         }
@@ -86,7 +87,7 @@ public sealed partial class RuntimeObjectManager
 
     IObjectPool? PoolOf(eOBJECT_TYPE eType) => eType == eOBJECT_TYPE.Item ? m_ObjectPool2D : m_ObjectPool;
 
-    Node? Pooled(string strObjectPath, eOBJECT_TYPE eType) => PoolOf(eType)?.Get(eType, CommonFunc.FileNameFromPath(strObjectPath)) as Node;
+    Node? Pooled(string strObjectPath, eOBJECT_TYPE eType) => PoolOf(eType)?.Get(eType, Util.FileNameFromPath(strObjectPath)) as Node;
 
     static Node? Placed(Node? made, Vector3 vPos, Quaternion qRot)
     {

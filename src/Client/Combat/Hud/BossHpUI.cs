@@ -70,7 +70,7 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
         if (UnitManager.Instance?.GetUnit(nInstanceId)?.p_UnitData.UnitMetaData is not { Notice_boss: true } row
             || !m_noticeBossWarning.Add(nInstanceId))
             return;
-        CommonFunc.ShowNotice(
+        InGameNoticeUI.ShowNotice(
             new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.BossWarning, Notice1 = LocalizeText.Translation(IS_NEAR, row.Meta_name) });
     }
 

@@ -141,7 +141,7 @@ public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffPar
         if (Selected?.buffInfo2 is not { } buff || MetaTable.Instance.Get<buff_data>(buff.Buff_meta_id) is not { } row) return;
         string question = LocalizeText.Translation(ASK_RELEASE, row.BuffName, buff.Buff_level);
         // Another buff may be chosen by the time of the answer, when this one has run out.
-        CommonFunc.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), question, () => ReleaseBuff(row.Meta_id));
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), question, () => ReleaseBuff(row.Meta_id));
     }
 
     static void ReleaseBuff(int nMetaId) => NetworkManager.Instance?.cq_buff_force_detach(nMetaId);

@@ -74,7 +74,7 @@ public sealed partial class InGameInfoBottom
     /// <summary>Hides the screen and lets the player take a picture.</summary>
     static void OnClickUIOff()
     {
-        if (MatchingManager.Instance is { IsWating: true }) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(NOT_WHILE_MATCHING));
+        if (MatchingManager.Instance is { IsWating: true }) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_WHILE_MATCHING));
         else UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.Picture, default);
     }
 
@@ -96,7 +96,7 @@ public sealed partial class InGameInfoBottom
         bool sits = pc.p_UnitData[SyncVar.PC_COSTUME_CHAIR_META_ID] != 0;
         if (!HasChairs) MsgBoxUI.Show("", refusal);
         else if (pc.p_UnitState.IsFishing())
-            CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = refusal });
+            InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = refusal });
         else if (pc.p_UnitState.IsChairSitChangePossible())
             NetworkManager.Instance?.cq_costume_chair_sit(sits ? 0 : DataManager.Instance.Access<Equip>().GetCostume(CHAIR_COSTUME));
     }

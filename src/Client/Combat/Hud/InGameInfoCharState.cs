@@ -2,6 +2,7 @@ using System.Globalization;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
+using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
 using ardo_define;
@@ -90,7 +91,7 @@ public sealed class InGameInfoCharState : Component
         bool zone = DataManager.Instance.Access<Data.World>().IsPKZone, open = Mine?.IsPKState == true;
         m_btnPk.Active = zone;
         m_sprPk.SpriteName = !zone ? "icon_pk_no" : open ? "icon_pk_ok" : "icon_pk_peace";
-        if (zone && open) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(FIGHT_OPEN));
+        if (zone && open) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(FIGHT_OPEN));
     }
 
     public void SetDamageTween()
@@ -125,12 +126,12 @@ public sealed class InGameInfoCharState : Component
         float rate = Math.Clamp(data.GetExpPercent(), 0, 1);
         m_lbLevel.Text = $"{data.Level}";
         m_progressExpGauge.Value = rate;
-        m_lbExp.Text = CommonFunc.GetExpFormat(rate);
+        m_lbExp.Text = MetaFunc.GetExpFormat(rate);
     }
 
     void onClickChangePKMode()
     {
-        if (!DataManager.Instance.Access<Data.World>().IsPKZone) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(SAFE_HERE));
+        if (!DataManager.Instance.Access<Data.World>().IsPKZone) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SAFE_HERE));
         else if (Mine is { } data) NetworkManager.Instance?.cq_change_pk_mode(!data.IsPKState);
     }
 

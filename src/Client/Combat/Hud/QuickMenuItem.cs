@@ -1,3 +1,4 @@
+using Ardo.Menus;
 using Ardo.Progression;
 using ardo_define;
 
@@ -22,7 +23,7 @@ public sealed class QuickMenuItem : Component
 
     public void Initialize()
     {
-        m_Button.Clicked.Add(() => CommonFunc.MenuOpen(m_Type));
+        m_Button.Clicked.Add(() => MenuManager.MenuOpen(m_Type));
         m_bExists = ContentsOpenManager.HasWindow(m_Type);
         m_OpenCheck = m_Button.Node.GetOrAddComponent<MenuContentsOpenCheck>();
         m_OpenCheck.SetMenuType(m_Type);

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
 using unit_meta;
@@ -154,6 +155,6 @@ public sealed class UIBossHPComponent : Component
         }
     }
 
-    static void TellEnd(unit_data row) => CommonFunc.ShowNotice(
+    static void TellEnd(unit_data row) => InGameNoticeUI.ShowNotice(
         new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.BossKill, Notice1 = LocalizeText.Translation(IS_DEFEATED, row.Meta_name) });
 }

@@ -4,6 +4,7 @@ using ardo_msg_area;
 using ardo_msg_skill;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Ui;
 using Ardo.Wire;
 using skill_meta;
 
@@ -81,7 +82,7 @@ public sealed partial class SkillManager
     {
         MessageSender.Instance.SkillChangeDeck();
         MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: true);
-        CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(DECK_CHANGED, Player?[SyncVar.PC_SKILL_CURRENT_DECK]));
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(DECK_CHANGED, Player?[SyncVar.PC_SKILL_CURRENT_DECK]));
     }
 
     /// <summary>Fills the free slots of the first deck with what the character has learned, the best first.</summary>

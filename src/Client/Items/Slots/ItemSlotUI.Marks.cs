@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Ui;
 using ardo_define;
 using item_meta;
 using itemset_meta;
@@ -41,7 +42,7 @@ public sealed partial class ItemSlotUI
     public void SetArrow(int compare)
     {
         m_spriteArrow?.Active = compare != 0;
-        m_spriteArrow?.SpriteName = CommonFunc.GetArrowSpriteName(compare);
+        m_spriteArrow?.SpriteName = StatArrow.GetArrowSpriteName(compare);
     }
 
     public void SetOptionAdd(bool b) => m_objOptionAdd?.Active = b;
@@ -54,7 +55,7 @@ public sealed partial class ItemSlotUI
 
     public void SetLimitLevel(bool bShow, int level, int limitLevel)
     {
-        if (bShow) CommonFunc.SetLimitLevel(m_equipLimitLevelLabel, level, limitLevel);
+        if (bShow) KuiUtil.SetLimitLevel(m_equipLimitLevelLabel, level, limitLevel);
         else m_equipLimitLevelLabel?.Active = false;
     }
 

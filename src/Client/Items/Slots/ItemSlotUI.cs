@@ -89,7 +89,7 @@ public sealed partial class ItemSlotUI : Component, IToolTipTarget
     public void SetCostume(costume_data costumeMeta, int nCount)
     {
         m_texItem?.mainTexture = ItemManager.GetIconTexture(costumeMeta.Costume_icon_path);
-        if (MetaTable.Instance.Get<item_data>(CommonFunc.GetCostumeItemMetaId(costumeMeta)) is { } item) SetBg(item.Grade);
+        if (MetaTable.Instance.Get<item_data>(Costumes.GetCostumeItemMetaId(costumeMeta)) is { } item) SetBg(item.Grade);
         else SetBg(GameDataFunc.GetCostumeSlotBGSpriteName());
         SetLevel("");
         SetTranscend(0);
@@ -127,6 +127,17 @@ public sealed partial class ItemSlotUI : Component, IToolTipTarget
     {
     }
 
+    /// <summary>An empty slot for an item's picture, under its parent; none without its template.</summary>
+    public static ItemSlotUI? MakeItemSlotUI(Node? parentTransform)
+    {
+        Node? made = RuntimeObjectManager.Instance?.New<Node>(ConfigData.ITEMSLOT_PATH, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Item);
+        if (made?.Get<ItemSlotUI>() is not { } slot) return null;
+        slot.Node.SetParent(parentTransform, keepWorld: false);
+        (slot.Node.LocalPosition, slot.Node.LocalScale) = (Vector3.Zero, Vector3.One);
+        slot.Initialize();
+        return slot;
+    }
+
     void SetElement(Item.Element element, sex_e eSex)
     {
         SetVisible(false);
@@ -147,7 +158,7 @@ public sealed partial class ItemSlotUI : Component, IToolTipTarget
         SetName(row.ItemName);
         SetLimits(row);
         SetTranscend(nTranscend);
-        SetOver(!CommonFunc.IsUsableItem(row));
+        SetOver(!ItemManager.IsUsableItem(row));
         SetCount(nCount);
         // One of many still tells that there could be more.
         m_lbCount?.Active = row.StackCount > 1 && nCount > 0;
@@ -157,8 +168,8 @@ public sealed partial class ItemSlotUI : Component, IToolTipTarget
     static string GetLevel(Item.Element element) => element.Meta.Item_type switch
     {
         ItemType_e.EquipNormal => element.ReinforceLevel > 0 ? element.ReinforceLevel.ToString() : "",
-        ItemType_e.SocketItem when element.GetGrowNext() is not Item.eGrowNext.Upgradeable => CommonFunc.GetItemLevel(element),
-        ItemType_e.SocketItem or ItemType_e.Plate or ItemType_e.SpecialPlate => CommonFunc.GetStrTier(element.AbilityMeta),
+        ItemType_e.SocketItem when element.GetGrowNext() is not Item.eGrowNext.Upgradeable => ItemManager.GetItemLevel(element),
+        ItemType_e.SocketItem or ItemType_e.Plate or ItemType_e.SpecialPlate => ItemManager.GetStrTier(element.AbilityMeta),
         _ => "",
     };
 }

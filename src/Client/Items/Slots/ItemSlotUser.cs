@@ -5,7 +5,7 @@ public sealed class ItemSlotUser
 {
     ItemSlotUI? m_ItemSlotUI;
 
-    public ItemSlotUI? GetItemSlotUI(Node? parent) => m_ItemSlotUI = m_ItemSlotUI.Live() ?? CommonFunc.MakeItemSlotUI(parent);
+    public ItemSlotUI? GetItemSlotUI(Node? parent) => m_ItemSlotUI = m_ItemSlotUI.Live() ?? ItemSlotUI.MakeItemSlotUI(parent);
 
     public void OnRelease()
     {

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Ui;
 using ardo_define;
 using item_meta;
 
@@ -37,7 +38,7 @@ public class ItemIcon : Component
 
     /// <summary>Shown while the player's level is too low.</summary>
     public void SetLimitLevel(int nLimitLevel) =>
-        CommonFunc.SetLimitLevel(m_labelLimitLevel, DataManager.Instance.Player?.Level ?? 0, nLimitLevel);
+        KuiUtil.SetLimitLevel(m_labelLimitLevel, DataManager.Instance.Player?.Level ?? 0, nLimitLevel);
 
     /// <summary>Marks food for rides and for pets.</summary>
     public void SetExtraType(Extra_Type_e type)

@@ -8,6 +8,8 @@ namespace Ardo.Items;
 /// <summary>A small box beside the finger that explains what was tapped, until the next touch.</summary>
 public sealed class ItemTipUI : UIBase2D, IUIParam<ItemTipUI.ItemTipBase>
 {
+    static readonly Color s_tipTitle = new(181 / 255f, 164 / 255f, 123 / 255f);
+
     const float Margin = 10;
     const int HeadRoom = 68, LeastHeight = 148;
 
@@ -87,7 +89,7 @@ public sealed class ItemTipUI : UIBase2D, IUIParam<ItemTipUI.ItemTipBase>
         const int EMOTICON = 23392;
         if (MetaTable.Instance.Get<emoticon_meta.emoticon_data>(tip.EmoticonMetaId) is not { } row) return false;
         (m_lbTitle.Text, m_lbTitle.Color) = (LocalizeText.Translation(EMOTICON, row.Meta_name), Color.White);
-        m_sprEmoticon.SpriteName = CommonFunc.GetEmoticonSpriteName(row);
+        m_sprEmoticon.SpriteName = Chat.GetEmoticonSpriteName(row);
         if (row.Size == emoticon_meta.EmoticonSize_e.Big) m_sprEmoticon.SetSize(330, 88);
         else if (row.Size == emoticon_meta.EmoticonSize_e.Small) m_sprEmoticon.SetSize(80, 80);
         m_sprEmoticon.Active = true;
@@ -126,6 +128,11 @@ public sealed class ItemTipUI : UIBase2D, IUIParam<ItemTipUI.ItemTipBase>
 
         public IToolTipTarget? tooltipTarget { get; init; }
     }
+
+    /// <summary>Explains something where the finger is.</summary>
+    public static void ShowTooltipWithHide(string strTitle, string strDesc, string strType) =>
+        UIManager.Instance?.Open<ItemTipUI, ItemTipBase>(
+            eUI_TYPE.ItemToolTip, new ItemTipParam(strTitle, strType, strDesc, s_tipTitle) { Position = ItemTipButton.GetPoint() });
 
     /// <summary>Words.</summary>
     public sealed record ItemTipParam(string Title, string Type, string Desc, Color TitleLabelColor) : ItemTipBase;

@@ -36,7 +36,7 @@ public sealed class MaribelQuestProcessor : QuestProcessor
     static void Tell(quest_data row)
     {
         BadgeManager.Instance.AddBadgeData(eBadgeType.MenuMaribelQuestMenu, 1);
-        CommonFunc.ShowNotice(new()
+        InGameNoticeUI.ShowNotice(new()
         {
             NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)QuestType_e.Maribel,
             Notice1 = LocalizeText.Translation(DONE, row.Meta_name), Notice2 = LocalizeText.Translation(TAKE_IT),

@@ -1,4 +1,3 @@
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Ui;
 using ardo_define;
@@ -18,7 +17,7 @@ public sealed class PeriodQuestProcessor : QuestProcessor
     {
         // What was bought needs no applause.
         if (row.Objective_type2 != QuestCategory_e.BuyShop)
-            CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)row.Type, Notice1 = row.Meta_name, Notice2 = row.Sname });
+            InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)row.Type, Notice1 = row.Meta_name, Notice2 = row.Sname });
         if (UIManager.Instance?.HasWindow(row.Type == QuestType_e.Achievement ? eUI_TYPE.Reputation : eUI_TYPE.Mission) != true) OpenReward(reward);
         yield break;
     }

@@ -101,9 +101,9 @@ public class QuestProcessor : Component
         int zone = MetaTable.Instance.Get<questextension_data>(row.Questextension_meta_id)?.Warp_zone_meta_id ?? 0;
         if (zone != DataManager.Instance.Access<Data.World>().ZoneMetaID)
         {
-            CommonFunc.ShowNotice(new()
+            InGameNoticeUI.ShowNotice(new()
             {
-                NoticeType = Combat.InGameNoticeUI.eNOTICE_TYPE.QuestWarp,
+                NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestWarp,
                 Notice1 = LocalizeText.Translation(WARPS_TO, MetaTable.Instance.Get<zone_data>(zone)?.ZoneName ?? ""),
             });
             yield return Wait.Seconds(WARP_NOTICE);
@@ -127,7 +127,7 @@ public class QuestProcessor : Component
     }
 
     protected static void Notice(int text) =>
-        CommonFunc.ShowNotice(new() { NoticeType = Combat.InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(text) });
+        InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(text) });
 
     static bool IsBusy() => UIManager.Instance is { } ui && (ui.IsOpenMenu() || s_Busy.Any(ui.IsOpenUI))
         || ContentsOpenManager.Instance.IsContentsOpenActionPlaying() || CameraHandler.Instance is { IsNpcTalkState: true }

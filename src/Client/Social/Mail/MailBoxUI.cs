@@ -81,7 +81,7 @@ public sealed class MailBoxUI : UIBaseMenuCommon
     }
 
     [Bound]
-    void OnClickAllDeleteSend() => CommonFunc.ShowTwoButtonMessage(LocalizeText.Translation(NOTICE), LocalizeText.Translation(DELETE_ALL), () =>
+    void OnClickAllDeleteSend() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NOTICE), LocalizeText.Translation(DELETE_ALL), () =>
         NetworkManager.Instance?.cq_mail_delete(
             mail_box_type_e.mail, [.. Mails.MailBoxDataInfo.GetTypeMailList(mail_box_type_e.mail).Select(mail => mail.nMailId)]));
 

@@ -34,7 +34,7 @@ public sealed partial class Receiver
     /// <summary>A mail without a name lights the dot until the next list.</summary>
     void sn_notice_new_mail(sn_notice_new_mail notice)
     {
-        if (notice.Force_send_flag) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(NEW_MAIL));
+        if (notice.Force_send_flag) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEW_MAIL));
         BadgeManager.Instance.AddBadgePacket(
             eBadgeType.MailItem, new sa_mail_list { Box_type = notice.Box_type, Mail_info_list = [new() { Mail_id = 1 }] });
     }

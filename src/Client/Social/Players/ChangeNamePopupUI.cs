@@ -62,6 +62,10 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
         m_Price.Set(money_type_e.cash_diamond, Price);
     }
 
+    /// <param name="nItemMetaId">The ticket that pays for it; 0 for none.</param>
+    public static void OpenNameChangePopup(ChangeNameType eType, int nItemMetaId) =>
+        UIManager.Instance?.Open<ChangeNamePopupUI, Param>(eUI_TYPE.NameChangePopup, new(eType, nItemMetaId));
+
     /// <summary>A name that was kept for the player is free again.</summary>
     protected override void OnClose()
     {
@@ -80,7 +84,7 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
         ConfigManager.Config config = ConfigManager.Instance.config;
         string name = m_input.Value = m_input.Value.Trim();
         if (UtilStream.isVaildName(name, config.pc_name_length_min) != 0)
-            CommonFunc.ShowFeedbackMessage(
+            InGameNoticeUI.ShowFeedbackMessage(
                 LocalizeText.Translation(WRONG_LENGTH, NameOf(Kind), config.pc_name_length_min, config.pc_name_length_max));
         else NetworkManager.Instance?.cq_change_name(Kind, ChangeNameStepType.check, name, 0);
     }
@@ -88,7 +92,7 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
     void OnClickChange()
     {
         long ticket = Ticket();
-        if (ticket != 0 || CommonFunc.CheckPriceAndShowMessage(money_type_e.cash_diamond, Price))
+        if (ticket != 0 || InventoryManager.CheckPriceAndShowMessage(money_type_e.cash_diamond, Price))
             NetworkManager.Instance?.cq_change_name(Kind, ChangeNameStepType.proc, m_strName, ticket);
     }
 

@@ -8,7 +8,7 @@ using Ardo.World;
 namespace Ardo.Social;
 
 /// <summary>Tells who another player is, once the server has answered.</summary>
-public sealed class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenuUI.UserChoiceMenuParam>
+public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenuUI.UserChoiceMenuParam>
 {
     public Button m_objBack = null!;
     public Node m_objMenu = null!;

@@ -38,6 +38,6 @@ public sealed class UserChoiceMultiButton : Component
         bool dead = UnitManager.Instance?.GetUnit(m_nInstantId)?.p_UnitState.IsDead() == true;
         if (!dead && DataManager.Instance.Access<Data.World>().IsDungeon) return;
         m_onClick?.Invoke();
-        CommonFunc.SetNextPopup(m_nInstantId);
+        UserChoiceMenuUI.SetNextPopup(m_nInstantId);
     }
 }

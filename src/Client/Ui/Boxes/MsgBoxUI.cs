@@ -50,6 +50,10 @@ public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
         return m_bMessage ? eBACK_TYPE.FALSE : eBACK_TYPE.TRUE;
     }
 
+    /// <summary>Asks a question; the actions may be left out.</summary>
+    public static void ShowTwoButtonMessage(string strTitle, string strMessage, Action? okAction = null, Action? cancleAction = null) =>
+        Open(new MsgInfo(MsgBoxUI.eBTN_TYPE.TwoButton, strTitle, strMessage, okAction, cancleAction));
+
     protected override void OnCloseComplete()
     {
         if (m_qMsgInfo.Count == 0)

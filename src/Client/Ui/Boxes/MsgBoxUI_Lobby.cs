@@ -58,7 +58,7 @@ public sealed class MsgBoxUI_Lobby : UIBase2D, IUIParam<MsgBoxUI_Lobby.LobbyPara
         if (m_onClick1 == null) return;
         if (m_input.Value != LocalizeText.Translation(DELETE_LOCAL_KEY))
         {
-            CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(57451));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(57451));
             return;
         }
         m_onClick1();

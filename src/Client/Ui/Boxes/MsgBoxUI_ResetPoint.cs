@@ -1,3 +1,4 @@
+using Ardo.Items;
 using money_meta;
 
 namespace Ardo.Ui;
@@ -49,7 +50,7 @@ public sealed class MsgBoxUI_ResetPoint : UIBase2D, IUIParam<MsgBoxUI_ResetPoint
 
     void OnClick_OK()
     {
-        if (CommonFunc.CheckPriceAndShowMessage(m_param.costType, m_param.costVal)) Answer(m_okAction);
+        if (InventoryManager.CheckPriceAndShowMessage(m_param.costType, m_param.costVal)) Answer(m_okAction);
     }
 
     void OnClick_Cancel() => Answer(m_cancelAction);

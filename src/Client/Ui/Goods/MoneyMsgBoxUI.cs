@@ -1,5 +1,6 @@
 using ardo_define;
 using Ardo.Commerce;
+using Ardo.Items;
 using gamegoods_meta;
 using money_meta;
 
@@ -185,9 +186,9 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
         if (m_gamegoodsMeta is { Store_meta_id: > 0 and var store })
         {
             UIManager.Instance?.Close(eUI_TYPE.Store);
-            UIManager.Instance?.Open<IWindow, StoreUI.StoreParam>(eUI_TYPE.Store, new(CommonFunc.GetStoreType(store), store));
+            UIManager.Instance?.Open<IWindow, StoreUI.StoreParam>(eUI_TYPE.Store, new(StoreManager.GetStoreType(store), store));
         }
-        else if (ok is not null && !CommonFunc.CheckPriceAndShowMessage(m_eMoneyType, m_nCount)) ok = null;
+        else if (ok is not null && !InventoryManager.CheckPriceAndShowMessage(m_eMoneyType, m_nCount)) ok = null;
         SelfClose();
         ok?.Invoke();
     }

@@ -22,5 +22,5 @@ public sealed class PriceItem : ItemIcon, UIManager.ICopyClipboardMetaID
 
     public void SetCount(string strCount) => m_lbCount.Text = strCount;
 
-    public void OnCopyClipboardMetaID(bool displayMetaID) => CommonFunc.OnCopyClipboardMetaID(m_itemMeta, displayMetaID);
+    public void OnCopyClipboardMetaID(bool displayMetaID) => ItemManager.OnCopyClipboardMetaID(m_itemMeta, displayMetaID);
 }

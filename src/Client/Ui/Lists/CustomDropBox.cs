@@ -63,7 +63,7 @@ public sealed class CustomDropBox : Component
         if (!list.Active) return;
         for (int i = 0; i < m_listDropBoxItem.Count; i++) m_listDropBoxItem[i].SetSelect(i == m_nSelectedIndex);
         m_scrollView.ResetPosition();
-        CommonFunc.ResetScrollViewPosition(m_scrollView, m_grid.CellHeight, 0, m_listStr.Count, m_nSelectedIndex);
+        ListScroll.ResetScrollViewPosition(m_scrollView, m_grid.CellHeight, 0, m_listStr.Count, m_nSelectedIndex);
         m_clickOpen?.Invoke();
     }
 

@@ -10,6 +10,6 @@ static class ScrollRow
         view.DisableSpring();
         view.MoveRelative(new(view.panel.ClipOffset, 0));
         view.disableDragIfFits = true;
-        CommonFunc.RepositionHorizontal(view, items, gapX, itemSize);
+        ListScroll.RepositionHorizontal(view, items, gapX, itemSize);
     }
 }

@@ -1,3 +1,6 @@
+using Ardo.Core;
+using rewardstep_meta;
+using questInfo_meta;
 using ardo_define;
 using Ardo.Data;
 using Ardo.Net;
@@ -72,6 +75,22 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
         m_scrollView.ShowRow(m_listItem.GetRange(0, rewards.Length), GAP, GAP);
     }
 
+    /// <summary>Shows what the steps from <paramref name="taken"/> up to <paramref name="get"/> brought.</summary>
+    /// <param name="conductMetaId">A quest, or the row of steps itself.</param>
+    public static void ShowRewardPopup(int conductMetaId, int taken, int get)
+    {
+        int id = MetaTable.Instance.Get<questInfo_data>(conductMetaId)?.Rewardstep_meta_id ?? conductMetaId;
+        if (MetaTable.Instance.Get<rewardstep_data>(id)?.Step_list is not { } steps)
+        {
+            Debug.LogError($"There is no row {id} of reward steps");
+            return;
+        }
+        List<reward_type_value> rewards =
+            [.. steps.Take(get).Skip(taken)
+                .SelectMany(step => MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list ?? [])];
+        Show(new(MailRewardDirectUI.eType.Etc, ListRewardType: rewards));
+    }
+
     void OnClickConfirm()
     {
         if (m_param.bSendReward) NetworkManager.Instance?.cq_quest_reward(m_param.bQuestMetaId);
@@ -93,7 +112,7 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
         public IEnumerable<RewardItem.IRewardData> Rewards() =>
         [
             .. List ?? [],
-            .. (ListGroup ?? []).SelectMany(CommonFunc.MakeRewardGroupList).Select(Show),
+            .. (ListGroup ?? []).SelectMany(RewardGroupItem.MakeRewardGroupList).Select(Show),
             .. (ListRewardType ?? []).Select(RewardItem.RewardTypeData.GetRewardType),
             .. (ItemList ?? []).Select(RewardItem.RewardItemData.GetRewardItemData),
         ];

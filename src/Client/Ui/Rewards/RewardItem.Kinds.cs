@@ -79,7 +79,7 @@ public sealed partial class RewardItem
         int count = value.Type switch
         {
             RewardType_e.rewardgroup_meta_id or RewardType_e.title => 0,
-            RewardType_e.gold => CommonFunc.GetRewardGold(value.Value),
+            RewardType_e.gold => GameDataFunc.GetRewardGold(value.Value),
             RewardType_e.costume_meta_id or RewardType_e.item_meta_id => value.Count,
             _ => value.Value,
         };

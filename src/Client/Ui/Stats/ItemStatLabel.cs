@@ -32,7 +32,7 @@ public class ItemStatLabel : TStatLabel<StatType_e>
         m_valueNameLabel?.Text = StrStatName != "" ? StrStatName : names.GetStatName(StatClassification);
         m_valueLabel?.Text = Stat.GetStatValueString(sign, m_value);
         if (m_valueLabel is null || m_statCompareLabel is null || m_statCompareEndLabel is null || m_statCompareArrowSprite is null) return;
-        float width = CommonFunc.SetCompareLabel(
+        float width = StatArrow.SetCompareLabel(
             m_value, m_compare ? m_compareValue : m_value, sign, m_statCompareLabel, m_statCompareEndLabel, m_statCompareArrowSprite);
         m_valueLabel.Node.LocalPosition = m_valueLabel.Node.LocalPosition with { X = (m_compareGroupPivot?.LocalPosition.X ?? 0) - width };
         CalculateSize();

@@ -11,8 +11,8 @@ public sealed class IOSXSideAnchorPos : Component
     IEnumerator coMove()
     {
         yield return Wait.EndOfFrame;
-        if (!CommonFunc.IOSXCheck()) yield break;
-        float inset = Right ? -CommonFunc.IOSXSafeX() : Left ? CommonFunc.IOSXSafeX() : 0;
+        if (!ScreenArea.IOSXCheck()) yield break;
+        float inset = Right ? -ScreenArea.IOSXSafeX() : Left ? ScreenArea.IOSXSafeX() : 0;
         Node.LocalPosition += new Vector3(inset, 0, 0);
     }
 }

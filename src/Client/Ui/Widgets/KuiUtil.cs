@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Shortens texts to their labels and lets bars and numbers run.</summary>
-public static class KuiUtil
+public static partial class KuiUtil
 {
     const int ms_StringDotCount = 3;
 

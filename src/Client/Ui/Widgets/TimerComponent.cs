@@ -45,7 +45,7 @@ public sealed class TimerComponent : Component
     public void SetTick(TimeSpan ts)
     {
         if (m_onTick is not null) m_onTick(ts);
-        else m_lblTimer?.Text = CommonFunc.GetDefaultTimeText(ts);
+        else m_lblTimer?.Text = TimeManager.GetDefaultTimeText(ts);
     }
 
     protected override void OnCreated() => m_lblTimer = Node.Get<Label>();

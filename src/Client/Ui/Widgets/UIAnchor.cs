@@ -61,13 +61,13 @@ public sealed class UIAnchor : Component
     /// <summary>Moves elements at the sides inwards, past the unsafe edge of the screen.</summary>
     public void IOSSettingAnchor()
     {
-        float inset = CommonFunc.IOSXSafeX();
+        float inset = ScreenArea.IOSXSafeX();
         pixelOffset.X = IsRight ? -inset : IsLeft ? inset : 0;
     }
 
     public void ResetPos()
     {
-        if (CommonFunc.IOSXCheck()) IOSSettingAnchor();
+        if (ScreenArea.IOSXCheck()) IOSSettingAnchor();
         else pixelOffset.X = 0;
         UpdateSet();
     }
@@ -91,7 +91,7 @@ public sealed class UIAnchor : Component
     /// <summary>After the window changed its size.</summary>
     public IEnumerator AddWidget()
     {
-        if (!CommonFunc.IOSXCheck())
+        if (!ScreenArea.IOSXCheck())
         {
             UpdateSet();
             yield return Wait.EndOfFrame;
@@ -102,14 +102,14 @@ public sealed class UIAnchor : Component
 
     protected override void OnCreated()
     {
-        if (!CommonFunc.IOSXCheck()) CoverParent();
+        if (!ScreenArea.IOSXCheck()) CoverParent();
     }
 
     protected override void OnEnabled()
     {
         (mTrans, mAnim) = (Node, Node.Get<ClipPlayer>());
         UiCamera.Resized.Add(ScreenSizeChanged);
-        if (CommonFunc.IOSXCheck()) IOSSettingAnchor();
+        if (ScreenArea.IOSXCheck()) IOSSettingAnchor();
         if (!mStarted) return;
         if (!WidgetStartUpdateAnchor) widget.Live()?.UpdateAnchors();
         UpdateSet();

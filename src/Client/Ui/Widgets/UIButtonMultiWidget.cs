@@ -64,8 +64,8 @@ public class UIButtonMultiWidget : Button
     {
         if (!Explains || CurrentState != State.Disabled) base.OnClick();
         else if (m_onDisableCallback.Count > 0) m_onDisableCallback.Invoke();
-        else if (m_DisableLocalKey != 0) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(m_DisableLocalKey));
-        else CommonFunc.ShowFeedbackMessage(m_strDisableMsg);
+        else if (m_DisableLocalKey != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(m_DisableLocalKey));
+        else InGameNoticeUI.ShowFeedbackMessage(m_strDisableMsg);
     }
 
     protected override void OnDisabled()

@@ -12,7 +12,7 @@ public sealed class UICustomDisableButton : Component, IClick
 
     public void OnClick()
     {
-        if (m_DisableLocalKey != 0) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(m_DisableLocalKey));
+        if (m_DisableLocalKey != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(m_DisableLocalKey));
     }
 
     protected override void Start() => m_btnItem ??= Node.Get<Button>();

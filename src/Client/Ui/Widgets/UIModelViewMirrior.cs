@@ -60,7 +60,7 @@ public sealed class UIModelViewMirrior : Component
         if (m_modelsRenderers.Count == 0) return;
 
         m_mirrior.LocalScale = refreshType == RefreshType.SHOP_SET ? new(SHOP_SCALE) : Vector3.One;
-        Node? floor = refreshType is RefreshType.VEHICLE or RefreshType.CHARACTER ? CommonFunc.FindChildByName("dummy_bottom", root) : root;
+        Node? floor = refreshType is RefreshType.VEHICLE or RefreshType.CHARACTER ? EngineFunc.FindChildByName("dummy_bottom", root) : root;
         float depth = refreshType switch
         {
             RefreshType.PET => 0.25f,

@@ -8,7 +8,7 @@ public sealed class UIParticleLayerSetting : Component
     protected override void OnChildrenChanged()
     {
         m_childParticles.Clear();
-        CommonFunc.GetComponentsInHierarchy(Node, m_childParticles);
+        EngineFunc.GetComponentsInHierarchy(Node, m_childParticles);
     }
 
     protected override void Update()

@@ -32,7 +32,7 @@ public sealed class UIParticleWidget : UIWidgetCustom
         ThisSystem = Node.Get<ParticleSystem>();
         if (ThisSystem is not { ScalesLocally: true } system) return;
         Vector2 screen = Device.ScreenSize;
-        system.Multiplier = Math.Clamp((screen.X - CommonFunc.IOSXSafeX()) / screen.Y / WIDE, 0, 1);
+        system.Multiplier = Math.Clamp((screen.X - ScreenArea.IOSXSafeX()) / screen.Y / WIDE, 0, 1);
         system.Restart();
     }
 

@@ -82,7 +82,7 @@ public abstract partial class FollowTarget
         if ((m_UseUserDisableLockOn && m_isUserDisableLockOnTarget) || LockOnTarget is not { } foe) return;
         if (Vector3.Distance(foe.Position, unit.p_Transform.Position) <= m_MinDistanceLockOn) return;
         // Its model may come later than the foe.
-        m_TargetPivotLockOn = m_TargetPivotLockOn.Live() ?? CommonFunc.FindChildByName(m_isProlouge ? PROLOGUE_BONE : CENTER_BONE, foe);
+        m_TargetPivotLockOn = m_TargetPivotLockOn.Live() ?? EngineFunc.FindChildByName(m_isProlouge ? PROLOGUE_BONE : CENTER_BONE, foe);
         Vector3 aim = m_TargetPivotLockOn?.Position ?? foe.Position;
         Vector3 angles = Towards(Space.Look(aim - m_Transform.Position), m_LockOnRotationDamp);
         m_Rotation.Y = angles.Y;

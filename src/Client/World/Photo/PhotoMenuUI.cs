@@ -66,12 +66,12 @@ public sealed class PhotoMenuUI : Component
         if (m_screenShot is null) return;
         if (Write(m_screenShot, Device.PictureFolder) is not { } path)
         {
-            CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(NOT_SAVED));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_SAVED));
             return;
         }
         fullPath = path;
         NativeManager.Instance.AddImageToGallery(path);
-        CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(SAVED));
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SAVED));
         OnClickReset();
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class PlayerView
             UnitData.CostumeEquipInfo equipCostume,
             string name, bool bViewChair, bool bLayerSet, bool bUseSystemCostume)
         {
-            CommonFunc.GetCharacterColors(hairIndex, eyeIndex, skinIndex, out Color hair, out Color eye, out Color skin);
+            GameDataFunc.GetCharacterColors(hairIndex, eyeIndex, skinIndex, out Color hair, out Color eye, out Color skin);
             return new(nCharacterMetaId, hair, eye, skin, equipList, equipCostume, name, bViewChair, bLayerSet, bUseSystemCostume);
         }
     }

@@ -105,7 +105,7 @@ public sealed partial class PlayerView : Component
         parts.SetHairColor(m_colorHair);
         parts.SetEyeColor(m_colorEye);
         parts.SetSkinColor(m_colorSkin);
-        CommonFunc.OnSetParts(
+        Appearance.OnSetParts(
             parts, param.equipList, param.equipCostume, m_eSex, param.nCharacterMetaId, param.bUseSystemCostume, param.bViewChair);
         bool hasChair = MetaTable.Instance.Get<item_data>(param.equipCostume.m_equip_chair) is not null;
         if (param.bViewChair && hasChair) PlayAnim(ANIM_CHAIR, bInQueue: false);

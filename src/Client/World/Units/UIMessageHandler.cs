@@ -40,7 +40,7 @@ public sealed class UIMessageHandler : Component
         m_listHandler.Add(messages.On<Message.GameEnableEmoticon>(OnShowEmoticon));
         m_listHandler.Add(messages.On<Message.GameEnableProud>(OnShowProud));
         m_listHandler.Add(messages.On<Message.CharChoiceEnable>(message => OnShowCharChoice(message.arrInstantId ?? [])));
-        m_listHandler.Add(messages.On<Message.GameNoticeMessage>(message => CommonFunc.ShowFeedbackMessage(message.strMessage)));
+        m_listHandler.Add(messages.On<Message.GameNoticeMessage>(message => InGameNoticeUI.ShowFeedbackMessage(message.strMessage)));
     }
 
     protected override void OnDestroyed() => m_listHandler.ForEach(handler => handler.Dispose());
@@ -79,7 +79,7 @@ public sealed class UIMessageHandler : Component
         UIManager.Instance?.Close(eUI_TYPE.MsgBoxRevival);
         Open(() => Revive(ReviveType_e.Other, nOther), Decline, other.p_UnitData.UnitName);
 
-        void Decline() => CommonFunc.ShowTwoButtonMessage("", LocalizeText.Translation(ASK_DECLINE), () =>
+        void Decline() => MsgBoxUI.ShowTwoButtonMessage("", LocalizeText.Translation(ASK_DECLINE), () =>
         {
             NetworkManager.Instance?.cq_zone_revival_cancel();
             OwnDeath();
@@ -93,7 +93,7 @@ public sealed class UIMessageHandler : Component
     }
 
     void OnDungeonExit() =>
-        CommonFunc.ShowTwoButtonMessage(LocalizeText.Translation(LEAVE_DUNGEON), LocalizeText.Translation(ASK_LEAVE), DungeonManager.GiveupDungeon, OwnDeath);
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(LEAVE_DUNGEON), LocalizeText.Translation(ASK_LEAVE), DungeonManager.GiveupDungeon, OwnDeath);
 
     /// <summary>Gets up on the spot, which takes a stone, or diamonds from whoever has none.</summary>
     void ReviveHere()
@@ -110,7 +110,7 @@ public sealed class UIMessageHandler : Component
                 LocalizeText.Translation(STAND_UP), LocalizeText.Translation(NO_STONE), money_type_e.diamond, cost, () => Revive(ReviveType_e.Curr), OwnDeath));
             return;
         }
-        CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(NO_STONE));
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_STONE));
         // The question closes itself after its answer, so it comes back a moment later.
         After(DEAD_TIME, OwnDeath);
     }
@@ -127,7 +127,7 @@ public sealed class UIMessageHandler : Component
         if (UnitManager.Instance is not { } units) return;
         bool dungeon = DataManager.Instance.Access<Data.World>().IsDungeon;
         List<int> players = [.. arrInstantId.Where(id => units.IsOtherPC(id) && (!dungeon || units.GetUnit(id)!.p_UnitState.IsDead()))];
-        if (players is [int only]) CommonFunc.SetNextPopup(only);
+        if (players is [int only]) UserChoiceMenuUI.SetNextPopup(only);
         else if (players.Count > 1) UIManager.Instance?.Open<UserChoiceMultiUI, UserChoiceMultiUI.UserChoiceMultiParam>(eUI_TYPE.UserChoiceMulti, new(players));
     }
 
@@ -139,7 +139,7 @@ public sealed class UIMessageHandler : Component
         else if (point?.Prior_quest_id is > 0 and var quest && !DataManager.Instance.Access<Quest>().IsComplete(quest))
             MsgBoxUI.Show(LocalizeText.Translation(TITLE), LocalizeText.Translation(NEEDS_QUEST, MetaTable.Instance.Get<quest_meta.quest_data>(quest)?.Meta_name));
         else
-            CommonFunc.ShowTwoButtonMessage(
+            MsgBoxUI.ShowTwoButtonMessage(
                 LocalizeText.Translation(ASK_TITLE), LocalizeText.Translation(ASK_SAVE, MetaTable.Instance.Get<warppoint_data>(now)?.WarpPoint_Name, point?.WarpPoint_Name),
                 () => NetworkManager.Instance?.cq_save_warppoint(next));
     }

@@ -38,7 +38,7 @@ public sealed partial class UnitData
     public void setParts(CostumeEquipInfo costume)
     {
         if (m_Owner?.p_UnitParts is not { } parts || CharacterMetaData is not { } row || IsTransform) return;
-        CommonFunc.OnSetParts(parts, EquipItemInfoList2, costume, row.Sex, row.Meta_id, bUseSystemCostume: true, bViewChair: false);
+        Appearance.OnSetParts(parts, EquipItemInfoList2, costume, row.Sex, row.Meta_id, bUseSystemCostume: true, bViewChair: false);
     }
 
     /// <summary>The weapons change places.</summary>

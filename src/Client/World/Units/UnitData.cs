@@ -118,7 +118,7 @@ public sealed partial class UnitData : IPlayerUnit
     public long GetData64(SyncVar first) => ((long)this[first] << 32) | (uint)this[first + 1];
 
     /// <summary>How far the next level is reached; after the last one experience fills the gauge of transcendence.</summary>
-    public float GetExpPercent() => CommonFunc.IsMaxLevel(Level) ? GetTranscendExpPercent() : MetaFunc.CalculateExpRate(Level, Experience);
+    public float GetExpPercent() => MetaFunc.IsMaxLevel(Level) ? GetTranscendExpPercent() : MetaFunc.CalculateExpRate(Level, Experience);
 
     public float GetTranscendExpPercent() =>
         ConfigManager.Instance?.GetTranscendExpItemNeedExp() is > 0 and int need ? Math.Clamp((float)this[SyncVar.PC_TRANSCEND_EXP] / need, 0, 1) : 1;

@@ -20,7 +20,7 @@ public sealed partial class UnitManager
     {
         UnitData data = unit.p_UnitData;
         if (unit.p_UnitParts is not { } parts || data.CharacterMetaData is null || data.IsTransform) return;
-        CommonFunc.GetCharacterColors(
+        GameDataFunc.GetCharacterColors(
             data[SyncVar.PC_HAIR_COLOR_INDEX], data[SyncVar.PC_EYE_COLOR_INDEX], data[SyncVar.PC_SKIN_COLOR_INDEX], out Color hair, out Color eye, out Color skin);
         parts.SetHairColor(hair);
         parts.SetEyeColor(eye);

@@ -93,7 +93,7 @@ public sealed partial class UnitParts
     {
         if (item is not { Effect_path.Length: > 0 }) return;
         List<Node> mounts = [];
-        CommonFunc.FindChildsBySearchWord(WING_EFFECT, p_Transform, mounts);
+        EngineFunc.FindChildsBySearchWord(WING_EFFECT, p_Transform, mounts);
         mounts.ForEach(mount => PlaceEffect(item.Effect_path, mount, m_WingEffectList));
     }
 

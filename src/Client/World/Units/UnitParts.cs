@@ -142,5 +142,5 @@ public sealed partial class UnitParts : UnitBase
         onRefreshShadow?.Invoke();
     }
 
-    Node? Bone(string name) => CommonFunc.FindChildByName(name, p_Transform);
+    Node? Bone(string name) => EngineFunc.FindChildByName(name, p_Transform);
 }

@@ -51,7 +51,7 @@ public sealed partial class UnitState
         model.SetLayer(unit.Node.Layer);
         p_VehicleController = model.GetOrAddComponent<VehicleController>();
         p_VehicleController.Initialize(row.Item_meta_link, unit);
-        body.Node.SetParent(CommonFunc.FindChildByName(SEAT, model) ?? model, keepWorld: false);
+        body.Node.SetParent(EngineFunc.FindChildByName(SEAT, model) ?? model, keepWorld: false);
         (body.Node.LocalPosition, body.Node.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
     }
 

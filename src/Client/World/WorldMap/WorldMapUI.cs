@@ -1,3 +1,4 @@
+using Ardo.Core;
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Net;
@@ -76,7 +77,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
 
     /// <summary>One who has fallen tells when he is back, the others how strong they are.</summary>
     static string BossDetail(spawner_data spawner, unit_data boss) =>
-        World.GetBossReturnTime(spawner) is { } away ? LocalizeText.Translation(BOSS_BACK, CommonFunc.GetDefaultTimeText(away)) : $"Lv. {boss.Level}";
+        World.GetBossReturnTime(spawner) is { } away ? LocalizeText.Translation(BOSS_BACK, TimeManager.GetDefaultTimeText(away)) : $"Lv. {boss.Level}";
 
     static IconInfo Row(spawner_data spawner) =>
         new(MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.Meta_name ?? spawner.Meta_name ?? "", spawner.Map_icon_path,
@@ -140,7 +141,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     {
         (int point, int zone) = (WarpPoint(), m_nCurrentArea);
         if (point == 0) return;
-        CommonFunc.ShowTwoButtonMessage(LocalizeText.Translation(TRAVEL), LocalizeText.Translation(TRAVEL_ASK), () => QuestManager.CheckExitQuestAsk(() =>
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TRAVEL), LocalizeText.Translation(TRAVEL_ASK), () => QuestManager.CheckExitQuestAsk(() =>
         {
             AutoPlayManager.Instance.StopAuto(bSave: false);
             NetworkManager.Instance?.cq_move_warppoint(point, zone);

@@ -1,6 +1,7 @@
 using Ardo.Assets;
 using Ardo.Auto;
 using Ardo.Data;
+using Ardo.Ui;
 using zone_meta;
 using static Ardo.World.InGameInfoMinimapIcon;
 
@@ -81,7 +82,7 @@ public sealed class WorldMapUI_Mini : Component
     public static void Walk(Vector3 place)
     {
         if (PC is not { } pc) return;
-        if (pc.p_UnitState.CurrentState == UnitState.eSTATE.Sit) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(STAND_UP));
+        if (pc.p_UnitState.CurrentState == UnitState.eSTATE.Sit) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(STAND_UP));
         else AutoPlayManager.Instance.PlayAuto(new MoveControllerData(place, World.ZoneMetaID), bForceStart: false);
     }
 

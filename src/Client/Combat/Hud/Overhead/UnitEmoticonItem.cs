@@ -18,7 +18,7 @@ public sealed class UnitEmoticonItem : UnitHudItem
             RemoveItem();
             return;
         }
-        m_sprEmoticon.SpriteName = CommonFunc.GetEmoticonSpriteName(row);
+        m_sprEmoticon.SpriteName = Chat.GetEmoticonSpriteName(row);
         m_twScale.Reset(forward: true);
         m_twScale.PlayForward();
         SetLifeTime(SHOW_TIME);

@@ -83,7 +83,7 @@ public sealed partial class UnitStatusBarItem
         title_data? title = MetaTable.Instance.Get<title_data>(data?.Title ?? 0);
         m_objTitle.Active = title is not null;
         if (title is null) return;
-        m_lbTitleName.Text = CommonFunc.GetTitleNameColor(title.Meta_id) ?? "";
+        m_lbTitleName.Text = Title.GetTitleNameColor(title.Meta_id) ?? "";
         m_sprTitle.SpriteName = title.Title_resource;
         m_sprTitle.Width = (int)m_lbTitleName.TextSize.X + TITLE_PADDING;
         m_sprTitle.Node.LocalPosition = (m_objGuild.Active ? m_guildOnTransform : m_guildOffTransform).LocalPosition;

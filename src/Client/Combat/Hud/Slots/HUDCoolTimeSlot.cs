@@ -42,7 +42,7 @@ public abstract class HUDCoolTimeSlot : ClickSlot
     public void SetCoolTime(CoolTime.eTYPE eType, int nKey)
     {
         float left = 0, max = 0;
-        if (CommonFunc.GetCoolTime(eType, nKey, ref left, ref max)) StartCoolTime(left, max);
+        if (CoolTime.GetCoolTime(eType, nKey, ref left, ref max)) StartCoolTime(left, max);
         else EndCoolTime();
     }
 

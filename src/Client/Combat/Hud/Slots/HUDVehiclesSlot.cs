@@ -27,7 +27,7 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
         int refusal = pc.p_UnitData.IsVehicle() ? 0 : Refusal(pc);
         if (refusal == 0) InputManager.Instance?.InputVehicle();
         else if (refusal == NO_MOUNT) MsgBoxUI.Show("", LocalizeText.Translation(refusal));
-        else CommonFunc.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(refusal) });
+        else InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(refusal) });
     }
 
     protected override void OnClickButton() => Vehicle();

@@ -1,4 +1,3 @@
-using Ardo.Combat;
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Items;
@@ -56,7 +55,7 @@ public sealed class GimmickController : PropController
         if (!IsFishingSpot) return;
         MessageSender.Instance.GameUpdateMinimapGimmick(p_UnitData.InstantID, state);
         if (state != ObjectStateType_e.Open) return;
-        CommonFunc.ShowNotice(new()
+        InGameNoticeUI.ShowNotice(new()
         {
             NoticeType = InGameNoticeUI.eNOTICE_TYPE.MultiGame, Notice1 = LocalizeText.Translation(FISH_RISE), Notice2 = LocalizeText.Translation(COME_AND_SEE),
         });

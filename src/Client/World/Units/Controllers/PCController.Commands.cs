@@ -2,6 +2,7 @@ using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
+using Ardo.Ui;
 using item_meta;
 using skill_meta;
 
@@ -72,7 +73,7 @@ public sealed partial class PCController
     public void CommandGestureSkill(int nSkillMetaId)
     {
         int refusal = p_UnitData.IsVehicle() ? NOT_RIDING : p_UnitState.IsFishing() ? NOT_FISHING : p_UnitState.IsSit() || p_UnitState.IsChairSit() ? NOT_SEATED : 0;
-        if (refusal != 0) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(refusal));
+        if (refusal != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(refusal));
         else WantSkill(MetaTable.Instance.Get<skill_data>(nSkillMetaId), pc => pc.canSkillShotFrame(true));
     }
 

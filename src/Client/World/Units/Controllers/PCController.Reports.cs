@@ -31,7 +31,7 @@ public sealed partial class PCController
     {
         if (BuffManager.Instance is { } buffs && buffs.GetSkillCooldownRate(skill, out int rate)) return rate;
         bool fury = IsAwaken() && skill.SkillType is not (SkillType_e.Special or SkillType_e.Swap or SkillType_e.Dodge);
-        return CommonFunc.getSkillCoolTimeRate(skill) + (fury ? p_UnitData[SyncVar.UNIT_SPIRITCOOLTIMEDOWN_RATE] : 0);
+        return CoolTime.getSkillCoolTimeRate(skill) + (fury ? p_UnitData[SyncVar.UNIT_SPIRITCOOLTIMEDOWN_RATE] : 0);
     }
 
     /// <summary>A better rate also shortens what cools down already.</summary>

@@ -3,6 +3,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Options;
+using Ardo.Ui;
 using skill_meta;
 
 namespace Ardo.World;
@@ -18,7 +19,7 @@ public sealed partial class PCController
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
         if (!p_UnitState.IsVehicleChangePossible() || (!p_UnitData.IsVehicle() && !world.isVehicleCoolTime())) return;
-        if (!p_UnitData.IsVehicle() && (world.ZoneMetaData is { Vehicle: false } || EnvironmentManager.Instance?.IsVehicle() == false)) CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(NOT_HERE));
+        if (!p_UnitData.IsVehicle() && (world.ZoneMetaData is { Vehicle: false } || EnvironmentManager.Instance?.IsVehicle() == false)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_HERE));
         else SendVehicle();
     }
 
@@ -41,7 +42,7 @@ public sealed partial class PCController
         VehicleManager.SetEquipVehicle(p_UnitData.VehicleDbId);
         Vehicle stable = DataManager.Instance.Access<Vehicle>();
         if (stable.GetEquipedVehicleMetaId() is not 0 and var vehicle) NetworkManager.Instance?.cq_zone_vehicle(stable.EquipVehicleItemDbid, vehicle);
-        else CommonFunc.ShowFeedbackMessage(LocalizeText.Translation(NOTHING_TO_RIDE));
+        else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOTHING_TO_RIDE));
     }
 
     public override void OnVehicle(bool bRide)

@@ -1,3 +1,4 @@
+using Ardo.Assets;
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Wire;
@@ -114,7 +115,7 @@ public partial class UnitAnimation : UnitComponet
 
     /// <summary>Fetches clips of the unit's class that its figure doesn't bring along.</summary>
     public void DynamicLoadAni(IEnumerable<string> AniList) =>
-        CommonFunc.DynamicLoadAni(AniList, m_Ani, m_Owner?.p_UnitData?.CharacterMetaData);
+        RuntimeObjectManager.DynamicLoadAni(AniList, m_Ani, m_Owner?.p_UnitData?.CharacterMetaData);
 
     /// <summary>Starts an action, blended with the one before; who is frozen starts nothing.</summary>
     public void Play(int metaId, bool bLoop, float fFade, bool isLoopEnd = false)

@@ -1,0 +1,33 @@
+using Ardo.Data;
+using ardo_define;
+using character_meta;
+
+namespace Ardo.Core;
+
+// The classes that a player can choose.
+public static partial class GameDataFunc
+{
+    /// <summary>"Man warrior", in the player's language.</summary>
+    public static string GetCharacterName(character_data? characterMeta) =>
+        characterMeta is null
+            ? "" : $"{LocalizeText.Translation(characterMeta.Sex == sex_e.male ? 50463 : 50464)} {characterMeta.Meta_name}";
+
+    public static void GetCharacterColors(
+        int nHairIndex, int nEyeIndex, int nSkinindex, out Color hairColor, out Color eyeColor, out Color skinColor) =>
+        (hairColor, eyeColor, skinColor) = (
+            PaletteColor(TheGlobal.ARR_HAIR_COLOR_HEX, nHairIndex, "Hair"),
+            PaletteColor(TheGlobal.ARR_EYE_COLOR_HEX, nEyeIndex, "Eye"),
+            PaletteColor(TheGlobal.ARR_SKIN_COLOR_HEX, nSkinindex, "Skin"));
+
+    /// <summary>Whether the class can be chosen by now.</summary>
+    public static bool IsOpenCharacter(character_data? characterMeta) =>
+        characterMeta is { Open: true } && characterMeta.Milestone.IsReached();
+
+    static Color PaletteColor(string[] palette, int index, string name)
+    {
+        // A place outside the table counts as the first.
+        if (Color.TryParse(palette[index >= 0 && index < palette.Length ? index : 0], out Color color)) return color;
+        Debug.LogError($"Cant' Parsed {name} Color Hex code.. {index}");
+        return Color.Black;
+    }
+}

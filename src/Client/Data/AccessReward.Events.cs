@@ -1,0 +1,17 @@
+using ardo_define;
+using attendance_meta;
+using event_meta;
+
+namespace Ardo.Data;
+
+// Events, and how many days their rewards last.
+public sealed partial class AccessReward
+{
+    public static event_data? GetEventMeta(eventType_e e) =>
+        MetaTable.Instance.All<event_data>().FirstOrDefault(row => row.Event_type == (int)e);
+
+    public static bool IsValidEvent(event_data? eventMeta) => eventMeta is not null && TimeManager.IsNow(eventMeta.Start_date, eventMeta.End_date);
+
+    public static int GetLimitAttendanceCount(AttendanceType_e type) =>
+        MetaTable.Instance.All<attendance_data>().Count(row => row.AttendanceType == (int)type);
+}

@@ -1,0 +1,25 @@
+using ardo_msg_chatting;
+
+namespace Ardo.Data;
+
+// The texts of chat lines.
+public sealed partial class Chat
+{
+    public static string GetHeader(ChattingType_e eType, bool bSend) =>
+        eType == ChattingType_e.Whisper ? GetHeaderWhisper(bSend) : ChatHeader(eType);
+
+    public static string GetHeaderWhisper(bool bSend) => LocalizeText.Translation(bSend ? 20402 : 20403);
+
+    /// <summary>A message in one line.</summary>
+    public static string ChatToText(Cache cache, string strPlayerName)
+    {
+        bool sent = cache.eType == ChattingType_e.Whisper && strPlayerName == cache.strAuthor;
+        return $"{GetHeader(cache.eType, sent)} {(sent ? cache.strTarget : cache.strAuthor)} : {cache.strContent}";
+    }
+
+    /// <summary>A text between the tags of a colour.</summary>
+    public static string ColorKUITagMSG(Color color, string strMessage) =>
+        $"[{(int)(color.R * 255):X2}{(int)(color.G * 255):X2}{(int)(color.B * 255):X2}]{strMessage}[-]";
+
+    public static string GetEmoticonSpriteName(emoticon_meta.emoticon_data? pMetaData) => pMetaData?.Emoticon_name ?? "";
+}

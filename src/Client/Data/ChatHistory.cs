@@ -1,0 +1,79 @@
+using System.Text;
+using System.Text.Json;
+using Ardo.Ui;
+using ardo_msg_chatting;
+
+namespace Ardo.Data;
+
+/// <summary>The history of guild and private chat, kept on the device.</summary>
+public static class ChatHistory
+{
+    const int CHAT_DAYS = 6;
+
+    static readonly ChattingType_e[] s_KeptChannels = [ChattingType_e.Guild, ChattingType_e.Whisper];
+
+    /// <summary>Made when it is not there yet.</summary>
+    static string ChatFolder => Directory.CreateDirectory(Path.Combine(Device.DataFolder, "chatdata")).FullName;
+
+    /// <summary>What the files of the character in play are named by; none before a login.</summary>
+    static string? ChatOwner => DataManager.Instance.Known<Data.Account>()?.CharacterDbID is long id and not 0 ? id.ToString() : null;
+
+    /// <summary>Writes the history of the character in play.</summary>
+    public static void SaveChattingList()
+    {
+        if (ChatOwner is not { } dbid) return;
+        foreach (ChattingType_e eType in s_KeptChannels) SaveChat(dbid, eType);
+    }
+
+    /// <summary>Reads the history of the character in play into the chat model.</summary>
+    public static void LoadChattingList()
+    {
+        if (ChatOwner is not { } dbid) return;
+        foreach (ChattingType_e eType in s_KeptChannels) LoadListChat(ChatFolder, eType, dbid);
+        UIManager.Instance?.Refresh(eUI_TYPE.ChatUI);
+    }
+
+    public static void DeleteWhisperChattingList()
+    {
+        if (ChatOwner is { } dbid) DeleteChat(dbid, ChattingType_e.Whisper);
+    }
+
+    public static void DeleteChat(string dbid, ChattingType_e eType) => File.Delete(ChatFile(ChatFolder, eType, dbid));
+
+    /// <summary>Replaces a channel's file by what is younger than a week; without any such line there is no file.</summary>
+    public static void SaveChat(string dbid, ChattingType_e eType)
+    {
+        // The model reads this very file when it is made, so it is asked before the file is touched.
+        long now = Clock.UtcNow.Ticks;
+        Chat chat = DataManager.Instance.Access<Chat>();
+        Chat.Cache[] kept = [.. chat.GetChatList(eType).Where(cache => (now - cache.time_) / TimeSpan.TicksPerDay <= CHAT_DAYS)];
+        if (kept.Length == 0)
+        {
+            DeleteChat(dbid, eType);
+            return;
+        }
+        string file = ChatFile(ChatFolder, eType, dbid), next = file + ".new";
+        using (StreamWriter writer = new(next, append: false, new UTF8Encoding(encoderShouldEmitUTF8Identifier: true)) { NewLine = "\n" })
+            foreach (Chat.Cache cache in kept) writer.WriteLine(Json.Write(cache));
+        File.Move(next, file, overwrite: true);
+    }
+
+    /// <summary>The file decides the channel, whatever its lines say.</summary>
+    public static void LoadListChat(string chatdata, ChattingType_e eType, string dbid)
+    {
+        string file = ChatFile(chatdata, eType, dbid);
+        if (!File.Exists(file)) return;
+        Chat chat = DataManager.Instance.Access<Chat>();
+        foreach (string line in File.ReadLines(file))
+            try
+            {
+                if (Json.Read<Chat.Cache>(line) is { } cache) chat.Add(eType, cache);
+            }
+            catch (JsonException)
+            {
+                Log.Warning($"A line of {Path.GetFileName(file)} is no chat message");
+            }
+    }
+
+    static string ChatFile(string chatdata, ChattingType_e eType, string dbid) => Path.Combine(chatdata, $"{eType}{dbid}.txt");
+}

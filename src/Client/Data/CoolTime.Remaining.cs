@@ -1,0 +1,37 @@
+using Ardo.Wire;
+using item_meta;
+using skill_meta;
+
+namespace Ardo.Data;
+
+// How long the player waits until a skill or an item is ready again.
+public sealed partial class CoolTime
+{
+    const float MILLISECOND = 0.001f;
+
+    /// <summary>The seconds that are left, and the whole cool-down; false when it is ready.</summary>
+    /// <param name="nKey">A skill, or the place of an item at hand.</param>
+    public static bool GetCoolTime(CoolTime.eTYPE eType, int nKey, ref float fCoolTime, ref float fMaxCoolTime)
+    {
+        if (eType != CoolTime.eTYPE.Skill)
+        {
+            int item = DataManager.Instance.Access<QuickSlot>().GetItem(nKey).MetaId;
+            if (MetaTable.Instance.Get<item_data>(item) is { } row) fMaxCoolTime = row.ConsumeCooltime * MILLISECOND;
+        }
+        else if (MetaTable.Instance.Get<skill_data>(nKey) is { } skill) fMaxCoolTime = GetFullCoolTime(skill) * MILLISECOND;
+        fCoolTime = DataManager.Instance.Access<CoolTime>().GetRemainTime(eType, nKey) * MILLISECOND;
+        return fCoolTime > 0;
+    }
+
+    /// <summary>What the player's values take off a cool-down, in ten-thousandths; each kind of skill has its own.</summary>
+    public static int getSkillCoolTimeRate(skill_data skill) => DataManager.Instance.Player?[skill.SkillType switch
+    {
+        SkillType_e.Special => SyncVar.UNIT_SPECIALCOOLTIMEDECREASE_RATE,
+        SkillType_e.Swap => SyncVar.UNIT_SWAPCOOLTIMEDOWN_RATE,
+        SkillType_e.Dodge => SyncVar.UNIT_EVADECOOLTIMEDECREASE_RATE,
+        _ => SyncVar.UNIT_SKILLCOOLDOWN_RATE,
+    }] ?? 0;
+
+    static float GetFullCoolTime(skill_data skill) =>
+        getSkillCoolTimeRate(skill) is not 0 and int rate ? MathF.Round((10_000 - rate) * 0.0001f * skill.CoolTime) : skill.CoolTime;
+}

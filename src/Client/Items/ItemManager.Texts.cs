@@ -1,0 +1,74 @@
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_define;
+using item_meta;
+using taking_meta;
+
+namespace Ardo.Items;
+
+// What slots and labels show of items.
+public sealed partial class ItemManager
+{
+    const int FULLY_GROWN = 50759, READY_TO_EVOLVE = 50775;
+
+    /// <summary>None for an item that the player doesn't have.</summary>
+    public static Texture? GetTexture(long lDbID) =>
+        GetElement(lDbID, out Item.Element element) ? GetIconTexture(element.AbilityMeta) : null;
+
+    /// <summary>0 for an item that the player doesn't have.</summary>
+    public static ItemGrade_e GetGrade(long lDbID) =>
+        GetElement(lDbID, out Item.Element element) ? element.AbilityMeta.Grade : 0;
+
+    public static string GetItemLevel(long lDbID) => GetElement(lDbID, out Item.Element element) ? GetItemLevel(element) : "";
+
+    /// <summary>The level, or that the item has left levels behind.</summary>
+    public static string GetItemLevel(Item.Element element) => element.GetGrowNext() switch
+    {
+        Item.eGrowNext.None or Item.eGrowNext.Full => LocalizeText.Translation(FULLY_GROWN),
+        Item.eGrowNext.Evolvable => LocalizeText.Translation(READY_TO_EVOLVE),
+        _ => element.Meta.Level.ToString(),
+    };
+
+    /// <summary>The item's name in the colour of its grade.</summary>
+    public static string GetItemNameWithColor(int itemMetaId) =>
+        MetaTable.Instance.Get<item_data>(itemMetaId) is { } item && ItemNameColor(item.Grade) is { Length: > 0 } color
+            ? $"[{color}]{item.ItemName}[-]" : "";
+
+    public static string GetStrTier(item_data? itemMeta) => itemMeta is null ? "" : GetStrTier(itemMeta.Level);
+
+    /// <summary>Where an item is to be had, as far as the servers have opened it.</summary>
+    public static string GetItemTakingField(item_data? itemdata)
+    {
+        if (itemdata is null || MetaTable.Instance.Get<taking_data>(itemdata.Taking_meta_id)?.Taking_list is not { } places) return "";
+        IEnumerable<string> open =
+            places.Where(place => place.Milestone.IsReached()).Select(place => LocalizeText.Translation(place.TakingName_localkey));
+        return $"\n\n[BAAC8B][{LocalizeText.Translation(900983084)}][-]%n{string.Join(", ", open)}";
+    }
+
+    public static string GetItemTakingField(int ItemId) => GetItemTakingField(MetaTable.Instance.Get<item_data>(ItemId));
+
+    /// <summary>Higher comes first: by kind, then by the place where it is worn.</summary>
+    public static int GetTypeOrder(ItemType_e eMainType, EquipType_e eEquipType) => (GetTypeOrder(eMainType) * 100) - (int)eEquipType + 99;
+
+    public static void MakeAwakeMetaSort(Dictionary<int, int> dicSort)
+    {
+        foreach ((int id, itemset_meta.itemset_data row) in MetaTable.Instance.GetContainerIter<itemset_meta.itemset_data>())
+            dicSort.Add(id, 99 - row.Sort_index);
+        dicSort.Add(0, 0);
+    }
+
+    /// <summary>An item without both dates is always usable.</summary>
+    public static bool IsUsableItem(item_data? itemMeta) =>
+        itemMeta is { Start_date: var start, End_date: var end }
+        && (string.IsNullOrEmpty(start) || string.IsNullOrEmpty(end) || TimeManager.IsNow(start, end));
+
+    public static void OnCopyClipboardMetaID(item_data? itemMeta, bool displayMetaID)
+    {
+        if (itemMeta is null) return;
+        Device.Clipboard = itemMeta.Meta_id.ToString();
+        if (displayMetaID)
+            InGameNoticeUI.ShowFeedbackMessage($"{itemMeta.Meta_id} , {MetaTable.Instance.GetMetaTableName<item_data>(itemMeta.Meta_id)} 테이블 입니다.");
+    }
+
+    public static void RefreshItemDetailInfo() => UIManager.Instance?.Refresh(eUI_TYPE.ItemDetail_Renewal);
+}

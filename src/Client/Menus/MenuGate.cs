@@ -1,0 +1,58 @@
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Social;
+using Ardo.Ui;
+using ardo_define;
+using zone_meta;
+
+namespace Ardo.Menus;
+
+/// <summary>Whether a window may open now.</summary>
+public static class MenuGate
+{
+    /// <summary>These lead the player to another place, so nothing may wait for them here.</summary>
+    static readonly eUI_TYPE[] s_LeadingAway =
+        [eUI_TYPE.DungeonUI, eUI_TYPE.TimeSpaceGarden, eUI_TYPE.GuildInfo, eUI_TYPE.Colosseum, eUI_TYPE.Cresthollow];
+
+    /// <summary>Whether the window may open now; a player whom it refuses is told why.</summary>
+    public static bool CanOpenUI(eUI_TYPE uiType)
+    {
+        if (MatchingManager.Instance is not { } matching || UIManager.Instance is not { } ui) return true;
+        if (uiType == eUI_TYPE.QuestEvent)
+            return !(ui.IsOpenMenu() || ui.IsOpenPopup()) || ui.IsOpenUI(eUI_TYPE.QuestEvent) || ui.IsOpenUI(eUI_TYPE.QuestEventPopup);
+        if (!s_LeadingAway.Contains(uiType)) return true;
+
+        if (matching.IsMatching) WarningMatchingCancel();
+        else if (matching.IsWating) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(900975755));
+        else if (DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.TownUnder)
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(60004));
+        else if (ui.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox) is { IsTimeSpaceRequest: true } request)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(900981852));
+            request.RejectFromOut();
+        }
+        else if (RoomManager.Instance.bexistRoom && uiType != eUI_TYPE.TimeSpaceGarden) WarningMatchingCancel();
+        else return true;
+        return false;
+    }
+
+    /// <summary>Offers to give up a search for players, and a room.</summary>
+    public static void WarningMatchingCancel()
+    {
+        if (MatchingManager.Instance is { } matching && (matching.IsMatching || matching.IsWating))
+            AskToLeave(DataManager.Instance.Access<Party>().ZoneMetaId, () =>
+            {
+                matching.SetIntense(true);
+                NetworkManager.Instance?.cq_matching_cancel(0);
+                DungeonManager.Instance.bNestAutoPlay = false;
+            });
+        if (RoomManager.Instance.roomInfo is { } room) AskToLeave(room.Zone_meta_id, () => NetworkManager.Instance?.cq_leave_room());
+    }
+
+    static void AskToLeave(int zoneMetaId, Action onConfirm)
+    {
+        if (MetaTable.Instance.Get<zone_data>(zoneMetaId) is not { } zone) return;
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(50057), LocalizeText.Translation(21128, zone.ZoneName), onConfirm);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Ardo.Ui;
+
+/// <summary>Glides to the rows of a list, and spreads them along a strip.</summary>
+public static class ListScroll
+{
+    const float SCROLL_STRENGTH = 10;
+
+    /// <summary>Glides to a row of a recycling list.</summary>
+    public static void JumpScroll(ScrollView? scrollObject, UIReuseGrid? grid, int index, bool bCenter = false, Action? onFinished = null)
+    {
+        if (scrollObject.Live() is null || grid.Live() is null) return;
+        Panel panel = scrollObject!.panel;
+        if ((int)panel.Height / Math.Max(1, grid!.m_cellHeight) >= grid.MaxCellCount)
+        {
+            onFinished?.Invoke();
+            return;
+        }
+        float offset = bCenter ? (panel.FinalClip.Height - grid.m_cellHeight) * 0.5f : 0;
+        scrollObject.SpringTo(
+            new(scrollObject.Node.LocalPosition.X, grid.m_padding + (index * grid.m_cellHeight) - offset, 0), SCROLL_STRENGTH, onFinished);
+    }
+
+    /// <summary>Glides until the selected row of a list is in view, the last ones with all that follow.</summary>
+    public static void ResetScrollViewPosition(
+        ScrollView? scrollObject, float fCellHeight, float fPadding, int nListCount, int nSelectedIndex, Action? onFinished = null)
+    {
+        if (scrollObject.Live() is null) return;
+        float height = scrollObject!.panel.Height;
+        int visible = (int)MathF.Floor(height / fCellHeight);
+        if (visible >= nListCount)
+        {
+            onFinished?.Invoke();
+            return;
+        }
+        // On the last page the end of the list stands at the lower edge.
+        float offset = visible >= nListCount - nSelectedIndex ? (nListCount * fCellHeight) - height : nSelectedIndex * fCellHeight;
+        Vector3 place = scrollObject.Node.LocalPosition;
+        scrollObject.SpringTo(new(place.X, offset + place.Y + fPadding, 0), SCROLL_STRENGTH, onFinished);
+    }
+
+    /// <summary>Spreads items along a strip: in its middle when they fit, else from its left edge.</summary>
+    public static void RepositionHorizontal<T>(ScrollView? scrollView, IReadOnlyList<T>? listItems, float gapX, int itemSize)
+        where T : Component
+    {
+        if (listItems is null || scrollView.Live() is null) return;
+        float width = scrollView!.panel.Width;
+        float start = width > listItems.Count * gapX ? -0.5f * gapX * (listItems.Count - 1) : (itemSize * 0.5f) - (width * 0.5f) + 1;
+        for (int i = 0; i < listItems.Count; i++)
+        {
+            Node item = listItems[i].Node;
+            item.LocalPosition = item.LocalPosition with { X = start + (i * gapX) };
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using static Ardo.Ui.InGameNoticeUI;
+
+namespace Ardo.Ui;
+
+/// <summary>Shows one notice for as long as its tweens run.</summary>
+public class InGameNoticeBase : Component
+{
+    const float GAP = 20;
+
+    public eNOTICE_TYPE m_eNoticeType;
+
+    /// <summary>Stands before the first line.</summary>
+    public Sprite? m_spIcon;
+
+    public Label m_lbNotice01 = null!;
+    public Label? m_lbNotice02;
+
+    List<WidgetTween> m_arrTween = [];
+    Widget m_pRoot = null!;
+    Action? m_pReturnCallBack;
+
+    /// <summary>It is being shown.</summary>
+    public bool m_bStart { get; private set; }
+
+    public void Initialize(Action onReturnCallBack)
+    {
+        (m_pReturnCallBack, m_pRoot, m_arrTween) = (onReturnCallBack, Node.Get<Widget>()!, Node.GetAll<WidgetTween>());
+        Node.Active = false;
+    }
+
+    public virtual void Open(NoticeParam notice)
+    {
+        Node.Active = true;
+        m_lbNotice01.Markup = notice.UsingBBCode;
+        m_lbNotice01.Text = notice.Notice1;
+        m_lbNotice02?.Text = notice.Notice2;
+        if (notice.IconPath.Length > 0) m_spIcon?.SpriteName = notice.IconPath;
+        if (m_spIcon is { } icon) icon.Node.LocalPosition = icon.Node.LocalPosition with { X = -(m_lbNotice01.TextSize.X / 2) - GAP };
+        foreach (WidgetTween tween in m_arrTween)
+        {
+            tween.Reset(forward: true);
+            tween.PlayForward();
+        }
+        m_pRoot.Alpha = 0;
+        m_bStart = true;
+    }
+
+    /// <summary>Called each frame.</summary>
+    public virtual void Excute()
+    {
+        if (!m_bStart || m_arrTween.Exists(tween => tween.Enabled)) return;
+        Close();
+        m_pReturnCallBack?.Invoke();
+    }
+
+    public void Close() => Node.Active = m_bStart = false;
+
+    /// <summary>Stays until the notice's own time is over.</summary>
+    protected void Hold(float seconds) => m_arrTween[^1].Delay = seconds;
+}

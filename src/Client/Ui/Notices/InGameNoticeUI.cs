@@ -1,0 +1,37 @@
+namespace Ardo.Ui;
+
+/// <summary>Short lines over the game: what happened, and why something didn't. Those of one kind come one after the other.</summary>
+public sealed partial class InGameNoticeUI : UIBase2D, IUIParam<InGameNoticeUI.NoticeParam>
+{
+    public List<InGameNoticeGroup> m_listNoticeGroup = [];
+
+    readonly Dictionary<eNOTICE_TYPE, InGameNoticeGroup> m_dicTypeToGroup = [];
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.InGameNotice;
+
+    public override void Initialize()
+    {
+        SetIgnoreHide(true);
+        foreach (InGameNoticeGroup group in m_listNoticeGroup)
+            foreach (eNOTICE_TYPE type in group.Initialized())
+                m_dicTypeToGroup[type] = group;
+    }
+
+    public override void Destroy()
+    {
+        m_listNoticeGroup.ForEach(group => group.Remove());
+        m_dicTypeToGroup.Clear();
+    }
+
+    public void Set(NoticeParam param) => m_dicTypeToGroup.GetValueOrDefault(MarkLook.GetNoticeLook(param.NoticeType))?.Set(param);
+
+    protected override void OnClose()
+    {
+        m_listNoticeGroup.ForEach(group => group.Remove());
+        base.OnClose();
+    }
+
+    protected override void OnHide(bool bHide) => m_listNoticeGroup.ForEach(group => group.SetHide(bHide));
+
+    protected override void Update() => m_listNoticeGroup.ForEach(group => group.Excute());
+}

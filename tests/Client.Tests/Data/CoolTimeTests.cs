@@ -1,0 +1,24 @@
+using Ardo.Wire;
+using skill_meta;
+
+namespace Ardo.Data;
+
+public class CoolTimeTests() : GameHost(patched: true)
+{
+    [Theory]
+    [InlineData(SkillType_e.Active, 1.125f)]
+    [InlineData(SkillType_e.Special, 0.75f)]
+    [InlineData(SkillType_e.Dodge, 1.5f)]
+    public void EachKindOfSkillHasItsOwnCoolDown(SkillType_e type, float full)
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, skill_data> { [1] = new() { Meta_id = 1, SkillType = type, CoolTime = 1500 } });
+        DataManager.Instance.Player = new PlayerUnit { [SyncVar.UNIT_SKILLCOOLDOWN_RATE] = 2500, [SyncVar.UNIT_SPECIALCOOLTIMEDECREASE_RATE] = 5000 };
+        float left = 9, whole = 9;
+        Assert.False(CoolTime.GetCoolTime(CoolTime.eTYPE.Skill, 1, ref left, ref whole));
+        Assert.Equal(0, left);
+        Assert.Equal(full, whole, 0.00001f);
+        DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Skill, 1, 500);
+        Assert.True(CoolTime.GetCoolTime(CoolTime.eTYPE.Skill, 1, ref left, ref whole));
+        Assert.InRange(left, 0.01f, 0.5f);
+    }
+}

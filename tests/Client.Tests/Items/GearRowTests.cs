@@ -1,0 +1,44 @@
+using ardo_define;
+using ardo_msg_inventory;
+using Ardo.Data;
+using Ardo.World;
+using character_meta;
+using costume_meta;
+using item_meta;
+using transcendadd_meta;
+using weapon_meta;
+
+namespace Ardo.Items;
+
+public class GearRowTests() : GameHost(patched: true)
+{
+    [Fact]
+    public void AWeaponCostumeGoesToTheSlotOfItsKind()
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, weapon_data> { [1] = new() { Weapon_type = WeaponType_e.Longsword }, [2] = new() { Weapon_type = WeaponType_e.Dagger } });
+        MetaTable.Instance.Visit(new[] { 1, 2 }.ToDictionary(id => id, id => new item_data { Meta_id = id, Extra_type = Extra_Type_e.Weapon_meta_id, Extra_value = id }));
+        MetaTable.Instance.Visit(new Dictionary<int, character_data> { [7] = new() { Weapon_type1 = WeaponType_e.Longsword, Weapon_type2 = WeaponType_e.Dagger } });
+        Assert.Equal(costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1, Costumes.GetCostumeTypeFromCostumeMeta(new costume_data { Item_meta_weapon_id = 1 }, 7));
+        Assert.Equal(costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2, Costumes.GetCostumeTypeFromCostumeMeta(new costume_data { Item_meta_weapon_id2 = 2 }, 7));
+        Assert.Equal(costume_equip_index_e.COSTUME_WING_INDEX, Costumes.GetCostumeTypeFromCostumeMeta(new costume_data { Item_meta_wing_id = 2 }, 7));
+    }
+
+    [Fact]
+    public void GearWhoseItemIsUnknownIsLeftOut()
+    {
+        equipInfos worn = new() { Item_db_ids = new() { [1] = 100, [3] = 300 } };
+        Equip_Item_Info2 only = Assert.Single(PlayerView.MakeEquipList(worn, [new ItemInfo { Item_db_id = 300, Item_meta_id = 33 }]));
+        Assert.Equal((3, 33), (only.Index, only.Item_meta_id));
+    }
+
+    [Fact]
+    public void StarsOfTranscendenceAreMarkedWhereTheyBegin()
+    {
+        MetaTable.Instance.Visit(Enumerable.Range(0, 10).ToDictionary(i => i, i => new transcendadd_data { Star_count = (short)(1 + (i / 4)), Add_probability = i }));
+        SmeltingUI_Beyond.AddTranscendRateData[] marks =
+            [.. Enumerable.Range(0, 4).Select(_ => new SmeltingUI_Beyond.AddTranscendRateData(new("mark"), new Node("label").Add<Label>()))];
+        SmeltingUI_Beyond.SetTranscendAddRate(marks, 100);
+        Assert.Equal([-40, 0, 40, 0], marks.Select(mark => MathF.Round(mark.targetObj.LocalPosition.X)));
+        Assert.Equal(["0%", "4%", "8%", ""], marks.Select(mark => mark.label.Text));
+    }
+}
