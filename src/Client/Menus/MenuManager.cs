@@ -87,7 +87,7 @@ public static class MenuManager
     /// <summary>Tells that the bag is full, and opens it if the player likes.</summary>
     public static void OfferInventory()
     {
-        if (UIManager.Instance?.HasWindow(eUI_TYPE.Inventory) != true) MsgBoxUI.ShowFeedbackMessage(LocalizeText.Translation(BAG_IS_FULL));
+        if (UIManager.Instance?.HasWindow(eUI_TYPE.Inventory) != true) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BAG_IS_FULL));
         else MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(BAG_IS_FULL), LocalizeText.Translation(OPEN_BAG), () => MenuOpen(Menu.Inventory));
     }
 
