@@ -9,6 +9,7 @@ using ardo_msg_skill;
 using buff_meta;
 using skill_meta;
 using Xunit;
+using action_data = action_meta.action_data;
 using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
 namespace Ardo.Tests;

@@ -1,4 +1,4 @@
-using Ardo.Combat;
+using Ardo.Ui;
 using ardo_define;
 using Ardo.Data;
 using Ardo.World;

@@ -1,6 +1,5 @@
 using ardo_msg_event;
 using Ardo.Auto;
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;

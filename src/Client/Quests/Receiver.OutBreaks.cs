@@ -1,4 +1,4 @@
-using Ardo.Combat;
+using Ardo.Ui;
 using ardo_msg_event;
 using Ardo.Data;
 using Ardo.Quests;

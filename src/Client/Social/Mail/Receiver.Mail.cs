@@ -1,3 +1,4 @@
+using Ardo.Ui;
 using ardo_msg_mail;
 using Ardo.Combat;
 using Ardo.Data;

@@ -1,4 +1,3 @@
-using Ardo.Core;
 using rewardstep_meta;
 using questInfo_meta;
 using ardo_define;

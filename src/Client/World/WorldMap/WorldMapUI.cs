@@ -1,4 +1,3 @@
-using Ardo.Core;
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Net;
