@@ -3,6 +3,7 @@ using action_meta;
 using mobileunit_meta;
 using skill_meta;
 using unit_meta;
+using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
 namespace Ardo;
 

@@ -21,7 +21,7 @@ public sealed partial class QuestHandler
             if (row.Type == QuestType_e.Local) quests.NoticeProtectedQuestMessage(GUARD);
         }
         else if (row is { Type: QuestType_e.Local, Objective_type1: QuestCategory_e.Survival or QuestCategory_e.MoveAndHunt })
-            InGameNoticeUI.ShowNotice(new() { NoticeType = Combat.InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(STAY_ALIVE) });
+            InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(STAY_ALIVE) });
     }
 
     /// <summary>The quest is over, and the player's bond with its person too.</summary>

@@ -1,3 +1,4 @@
+using ardo_define;
 using ardo_define_guild;
 using Ardo.Commerce;
 using Ardo.Companions;
