@@ -1,6 +1,6 @@
 using Ardo.Progression;
-using Ardo.Combat;
 using Ardo.Account;
+using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;

@@ -1,15 +1,9 @@
 using ardo_define;
-using Ardo.Combat;
 using Ardo.Data;
-using Ardo.Quests;
-using Ardo.Ui;
-using Ardo.World;
 using dungeon_meta;
 using dungeon_step_meta;
 using pet_meta;
 using quest_meta;
-using reward_meta;
-using warppoint_meta;
 using zone_meta;
 
 namespace Ardo.Core;
@@ -50,18 +44,6 @@ public static class ArdoEx
 
     public static bool IsNestDungeon(DungeonType_e type) => type is DungeonType_e.Nest or DungeonType_e.Hell;
 
-    public static bool IsFollowCam(E_CAMERA_MODE camMode) =>
-        camMode is E_CAMERA_MODE.FollowTargetBackView or E_CAMERA_MODE.FollowTargetShoulderView;
-
-    /// <summary>Whether the player has done the quest that opens this warp point of a zone.</summary>
-    public static bool CheckCanWarpZone(zone_data zoneData, int warpIdx)
-    {
-        if (zoneData.WarpPointLists is { } points && warpIdx >= 0 && warpIdx < points.Count)
-            return MetaTable.Instance.Get<warppoint_data>(points[warpIdx]) is { } point && QuestHandler.IsPriorQuest(point.Prior_quest_id);
-        Debug.LogError("zoneData.WarpPointLists == null || zoneData.WarpPointLists.Count <= warpIdx");
-        return false;
-    }
-
     public static bool CheckActive(ardo_msg_dungeon.active_info activeInfo, long curTime) =>
         activeInfo.Open_time <= curTime && curTime < activeInfo.Close_time;
 
@@ -81,20 +63,5 @@ public static class ArdoEx
             return explore.Explore_time;
         Debug.LogError(pet is null ? "petMeta == null" : "petexplore == null");
         return -1;
-    }
-
-    /// <summary>What stands for a reward: the first thing that it brings.</summary>
-    public static RewardItem.RewardTypeData? CreateRewardTypeData(reward_data rewardMeta)
-    {
-        if (rewardMeta.Reward_type_value_list is [var first, ..]) return RewardItem.RewardTypeData.GetRewardType(first);
-        Debug.LogError("rewardMeta.Reward_type_value_list == null || rewardMeta.Reward_type_value_list.Count <= 0");
-        return null;
-    }
-
-    /// <summary>Visits a red dot, then each below it.</summary>
-    public static void DoRecursively(this BadgeNode root, Action<BadgeNode> action)
-    {
-        action(root);
-        foreach (BadgeNode child in root.Children) child.DoRecursively(action);
     }
 }

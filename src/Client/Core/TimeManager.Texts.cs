@@ -37,7 +37,7 @@ public sealed partial class TimeManager
     public static string GetConnectTimeText(bool isConnect, long lastLogoutDate, ServerTime? serverTime = null)
     {
         if (isConnect) return LocalizeText.Translation(21017);
-        long now = (serverTime ?? DataManager.Instance.Access<ServerTime>()).p_ServerTime;
+        long now = serverTime?.p_ServerTime ?? ServerTicks;
         TimeSpan gone = TimeSpan.FromTicks(now - lastLogoutDate);
         return gone.TotalMinutes switch
         {

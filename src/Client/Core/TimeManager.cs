@@ -12,6 +12,9 @@ public sealed partial class TimeManager : Singleton<TimeManager>
 
     public ServerTime? getServerTime => m_CurServerTime;
 
+    /// <summary>The server's time in ticks of universal time, as its records have them.</summary>
+    public static long ServerTicks => DataManager.Instance.Access<ServerTime>().p_ServerTime;
+
     public void Initialize()
     {
         m_CurServerTime = DataManager.Instance.Access<ServerTime>();

@@ -1,6 +1,6 @@
+using Ardo.Badges;
 using ardo_define;
 using attendance_meta;
-using Ardo.Combat;
 using Ardo.Net;
 using event_meta;
 using timeContactKeep_meta;

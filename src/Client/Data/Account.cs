@@ -1,6 +1,6 @@
+using Ardo.Badges;
 using ardo_define;
 using ardo_msg_lobby;
-using Ardo.Combat;
 
 namespace Ardo.Data;
 

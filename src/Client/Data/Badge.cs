@@ -1,4 +1,5 @@
-using Ardo.Combat;
+using Ardo.Badges;
+
 
 namespace Ardo.Data;
 

@@ -7,7 +7,7 @@ using event_meta;
 using jumping_meta;
 using timeContactKeep_meta;
 
-namespace Ardo.Combat;
+namespace Ardo.Badges;
 
 // The dots of mails and of the rewards for coming.
 public sealed partial class BadgeCondition

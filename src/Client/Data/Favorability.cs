@@ -1,6 +1,6 @@
 using System.Globalization;
+using Ardo.Badges;
 using ardo_msg_define;
-using Ardo.Combat;
 using Ardo.Social;
 using npcgiftcollection_meta;
 using npclike_meta;

@@ -79,7 +79,7 @@ public sealed partial class Making : IData
 
     /// <summary>It is finished by the server's clock.</summary>
     public static bool CheckSuccess(making_item? item) =>
-        IsMaking(item) && DataManager.Instance.Access<ServerTime>().p_ServerTime >= item!.Complete_time;
+        IsMaking(item) && TimeManager.ServerTicks >= item!.Complete_time;
 
     public bool CheckSuccesinItemList() => m_listMaking.Exists(CheckSuccess);
 

@@ -1,5 +1,5 @@
+using Ardo.Badges;
 using ardo_msg_inventory;
-using Ardo.Combat;
 using Ardo.Items;
 
 namespace Ardo.Data;

@@ -1,4 +1,4 @@
-using Ardo.Combat;
+using Ardo.Badges;
 using questInfo_meta;
 using reward_meta;
 using rewardstep_meta;

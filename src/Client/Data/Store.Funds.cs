@@ -1,6 +1,6 @@
+using Ardo.Badges;
+using Ardo.Items;
 using ardo_msg_area;
-using Ardo.Combat;
-using Ardo.Ui;
 using growthfund_meta;
 using item_meta;
 using store_meta;

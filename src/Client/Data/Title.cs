@@ -1,7 +1,7 @@
+using Ardo.Badges;
 using ardo_define;
 using ardo_msg_define;
 using ardo_msg_event;
-using Ardo.Combat;
 using rewardstep_meta;
 using title_meta;
 

@@ -4,7 +4,7 @@ using item_meta;
 using recipe_meta;
 using reinforce_meta;
 
-namespace Ardo.Combat;
+namespace Ardo.Badges;
 
 // The dots of what can be made of the player's things.
 public sealed partial class BadgeCondition

@@ -3,7 +3,7 @@ using item_meta;
 using itemgrowth_meta;
 using socketitem_meta;
 
-namespace Ardo.Combat;
+namespace Ardo.Badges;
 
 // The dots of jewels that can grow, change or awaken.
 public sealed partial class BadgeCondition

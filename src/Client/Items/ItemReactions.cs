@@ -1,5 +1,5 @@
+using Ardo.Badges;
 using ardo_define;
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Ui;
 using item_meta;

@@ -16,5 +16,5 @@ public sealed record PetInvestigateData(making_item makingItem)
 
     /// <summary>It is back.</summary>
     public bool isComplete =>
-        TimeManager.Instance.isInit && DataManager.Instance.Access<ServerTime>().p_ServerTime >= makingItem.Complete_time;
+        TimeManager.Instance.isInit && TimeManager.ServerTicks >= makingItem.Complete_time;
 }

@@ -1,6 +1,6 @@
+using Ardo.Badges;
 using ardo_define;
 using ardo_msg_inventory;
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;

@@ -1,4 +1,3 @@
-using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 using ardo_msg_lobby;
@@ -10,7 +9,7 @@ public sealed partial class LobbyManager
 {
     Routine? m_coDeleteCount;
 
-    static long Now => DataManager.Instance.Access<ServerTime>().p_ServerTime;
+    static long Now => TimeManager.ServerTicks;
 
     public void DeleteCharacter(long lDbId, delete_e eDeleteType) => NetworkManager.Instance?.cq_lobby_delete_character(lDbId, eDeleteType);
 

@@ -1,6 +1,6 @@
 using Ardo.Auto;
-using Ardo.Combat;
 using Ardo.Account;
+using Ardo.Badges;
 using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Lobby;

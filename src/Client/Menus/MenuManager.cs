@@ -1,4 +1,5 @@
 using Ardo.Account;
+using Ardo.Badges;
 using Ardo.Combat;
 using Ardo.Commerce;
 using Ardo.Companions;

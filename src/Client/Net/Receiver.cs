@@ -1,5 +1,6 @@
 using System.Collections.Frozen;
 using System.Reflection;
+using Ardo.Data;
 using Ardo.Schema;
 using Ardo.Wire;
 using ardo_msg;
@@ -134,4 +135,7 @@ public sealed partial class Receiver
             method.Invoke(this, BindingFlags.DoNotWrapExceptions, null, [message], null);
         };
     }
+
+    static T Model<T>()
+        where T : class, IData, new() => DataManager.Instance.Access<T>();
 }

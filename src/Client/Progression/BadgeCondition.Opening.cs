@@ -1,7 +1,7 @@
 using Ardo.Progression;
 using ardo_define;
 
-namespace Ardo.Combat;
+namespace Ardo.Badges;
 
 // The dots of contents that have just opened.
 public sealed partial class BadgeCondition

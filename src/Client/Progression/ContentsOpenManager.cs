@@ -1,4 +1,4 @@
-using Ardo.Combat;
+using Ardo.Badges;
 using Ardo.Data;
 using ardo_define;
 using contentsmilestone_meta;

@@ -1,3 +1,4 @@
+using Ardo.Badges;
 using Ardo.Combat;
 using Ardo.Data;
 using character_meta;

@@ -1,10 +1,10 @@
+using Ardo.Badges;
 using ardo_define;
 using ardo_msg_area;
 using ardo_msg_define;
-using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Quests;
-using Ardo.Ui;
 using collectionbook_meta;
 
 namespace Ardo.Net;

@@ -2,7 +2,7 @@ using ardo_define;
 using ardo_msg_quest;
 using Ardo.Data;
 
-namespace Ardo.Combat;
+namespace Ardo.Badges;
 
 // The dots of quests and missions whose reward waits.
 public sealed partial class BadgeCondition

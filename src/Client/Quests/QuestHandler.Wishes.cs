@@ -1,6 +1,8 @@
 using Ardo.Data;
 using ardo_define;
 using quest_meta;
+using warppoint_meta;
+using zone_meta;
 
 namespace Ardo.Quests;
 
@@ -21,6 +23,15 @@ public sealed partial class QuestHandler
         && (row.Type == QuestType_e.Main || !IsComplete(nQuestMetaId)) && IsSatisfyLevel(row) && IsPriorQuest(row.Quest_meta_prior);
 
     public static bool IsPriorQuest(int nQuestMetaId) => nQuestMetaId == 0 || IsComplete(nQuestMetaId);
+
+    /// <summary>Whether the player has done the quest that opens this warp point of a zone.</summary>
+    public static bool CheckCanWarpZone(zone_data zoneData, int warpIdx)
+    {
+        if (zoneData.WarpPointLists is { } points && warpIdx >= 0 && warpIdx < points.Count)
+            return MetaTable.Instance.Get<warppoint_data>(points[warpIdx]) is { } point && IsPriorQuest(point.Prior_quest_id);
+        Debug.LogError("zoneData.WarpPointLists == null || zoneData.WarpPointLists.Count <= warpIdx");
+        return false;
+    }
 
     /// <summary>Somebody has a quest that the player can take now.</summary>
     public static bool IsNpcQuestUnitAcceptAble(int nUnitMetaId) =>

@@ -1,6 +1,6 @@
+using Ardo.Badges;
 using ardo_define;
 using ardo_msg_quest;
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Progression;
 using Ardo.Ui;

@@ -1,7 +1,8 @@
+using Ardo.Badges;
 using ardo_define;
 using ardo_msg_quest;
-using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.Wire;

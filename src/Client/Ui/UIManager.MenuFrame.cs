@@ -5,7 +5,7 @@ namespace Ardo.Ui;
 // The frame that full-screen menus share.
 public sealed partial class UIManager
 {
-    MenuCommonFormUI? m_pMenuCommonFormUI => UIRepository2D.GetWindow(eUI_TYPE.MenuCommonForm) as MenuCommonFormUI;
+    UIBase2D? m_pMenuCommonFormUI => UIRepository2D.GetWindow(eUI_TYPE.MenuCommonForm);
 
     /// <summary>Lays the frame over an open menu; the first menu makes it.</summary>
     public void SetMenuCommonUI(eUI_TYPE type, string strTitle, IReadOnlyList<money_type_value> listAssets)
@@ -13,14 +13,14 @@ public sealed partial class UIManager
         CreateMenuCommonUI();
         if (m_pMenuCommonFormUI is not { } frame) return;
         frame.ChangeDepth((UIRepository2D.GetWindow(type)?.GetDepth() ?? 0) + CommonMenuPlusDepth);
-        frame.Set(type, strTitle, listAssets);
+        (frame as IMenuFrame)?.Set(type, strTitle, listAssets);
     }
 
-    public void SetMenuCommonUIAssets(IReadOnlyList<money_type_value> listAssets) => m_pMenuCommonFormUI?.SetAssets(listAssets);
+    public void SetMenuCommonUIAssets(IReadOnlyList<money_type_value> listAssets) => (m_pMenuCommonFormUI as IMenuFrame)?.SetAssets(listAssets);
 
     public void CreateMenuCommonUI()
     {
-        if (m_pMenuCommonFormUI is null) Open<MenuCommonFormUI, UIEmptyParam>(eUI_TYPE.MenuCommonForm, default);
+        if (m_pMenuCommonFormUI is null) Open<IWindow, UIEmptyParam>(eUI_TYPE.MenuCommonForm, default);
     }
 
     /// <summary>Puts the frame away; it is neither closed nor destroyed.</summary>

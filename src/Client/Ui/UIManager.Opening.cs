@@ -1,4 +1,3 @@
-using Ardo.Menus;
 using Ardo.World;
 
 namespace Ardo.Ui;
@@ -18,7 +17,7 @@ public sealed partial class UIManager
     public TWindow? Open<TWindow, TParam>(eUI_TYPE type, TParam param)
         where TWindow : class, IWindow
     {
-        IWindow? window = MenuGate.CanOpenUI(type) ? Open(type) : null;
+        IWindow? window = Managers.All<IWindowGuard>().All(guard => guard.CanOpenUI(type)) ? Open(type) : null;
         if (window is null) return null;
         if (window is IUIParam<TParam> taker) taker.Set(param);
         else window.Set();

@@ -50,7 +50,7 @@ public sealed partial class UIManager
     static void ResetAnchors(UIBase2D window)
     {
         if (window.IsHide) window.SetChangeScreen(true);
-        else if (window is MenuCommonFormUI frame) frame.UIAnchorReSet();
+        else if (window is IMenuFrame frame) frame.UIAnchorReSet();
         else window.ResetAnchors();
     }
 

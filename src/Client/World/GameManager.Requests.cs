@@ -2,7 +2,7 @@ using ardo_define;
 using ardo_msg;
 using ardo_msg_inventory;
 using Ardo.Auto;
-using Ardo.Combat;
+using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Net;
@@ -75,7 +75,7 @@ public sealed partial class GameManager
     static void OnFirstZone(Main main, NetworkManager network)
     {
         main.bFirstCharacterLogin = false;
-        DataManager.Instance.Access<Data.Account>().LastConnection.ConnectServerTime = DataManager.Instance.Access<ServerTime>().p_ServerTime;
+        DataManager.Instance.Access<Data.Account>().LastConnection.ConnectServerTime = TimeManager.ServerTicks;
         network.cq_platform_info();
         foreach ((PacketLoopTypes loop, Id_e id, ulong seconds, Action<NetworkManager> send) in s_Periodic)
             PacketScheduler.Instance.RegistPacketTimer(new PacketTimer(loop, id, seconds, () => Send(send)));

@@ -150,12 +150,12 @@ public class MenuTests : GameHost
     {
         InventoryManager.Instance.InvenCapacity.Value = 5;
         InventoryManager.Instance.InvenCount.Value = 4;
-        MenuManager.MenuOpen(DisplayUIType_e.Dungeon);
+        MenuManager.MenuOpen(Menu.Dungeon);
         Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBox));
         InventoryManager.Instance.InvenCount.Value = 5;
-        MenuManager.MenuOpen(DisplayUIType_e.Skill);
+        MenuManager.MenuOpen(Menu.Skill);
         Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.MsgBox));
-        MenuManager.MenuOpen(DisplayUIType_e.Dungeon);
+        MenuManager.MenuOpen(Menu.Dungeon);
         Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.MsgBox));
     }
 }

@@ -1,5 +1,5 @@
+using Ardo.Badges;
 using ardo_define;
-using Ardo.Combat;
 using item_meta;
 
 namespace Ardo.Data;

@@ -1,7 +1,7 @@
 using ability_meta;
+using Ardo.Badges;
 using ardo_define;
 using ardo_msg_inventory;
-using Ardo.Combat;
 using Ardo.Items;
 using Ardo.Wire;
 using character_meta;

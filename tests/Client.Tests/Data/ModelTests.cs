@@ -1,7 +1,7 @@
+using Ardo.Badges;
 using ardo_define;
 using ardo_msg_chatting;
 using ardo_msg_define;
-using Ardo.Combat;
 using Ardo.Options;
 using Ardo.Wire;
 using growthfund_meta;

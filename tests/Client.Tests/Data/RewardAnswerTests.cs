@@ -1,10 +1,10 @@
+using Ardo.Badges;
 using ardo_define;
 using ardo_msg_area;
 using ardo_msg_define;
 using ardo_msg_event;
 using ardo_msg_quest;
 using ardo_msg_web;
-using Ardo.Combat;
 using Ardo.Commerce;
 using Ardo.Quests;
 using Ardo.Social;

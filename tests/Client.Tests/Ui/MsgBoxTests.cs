@@ -1,4 +1,6 @@
 using Ardo.Data;
+using Ardo.Items;
+using Ardo.Menus;
 using Ardo.Wire;
 using gamegoods_meta;
 using money_meta;

@@ -1,3 +1,5 @@
+using Ardo.Items;
+
 namespace Ardo.Ui;
 
 /// <summary>Bars that fill, lists of values and what else runs over time.</summary>

@@ -1,3 +1,5 @@
+using Ardo.Combat;
+using Ardo.Content;
 using ardo_define;
 using Ardo.Data;
 using Ardo.Wire;

@@ -1,11 +1,12 @@
 using ardo_define;
 using Ardo.Data;
+using Ardo.Items;
 using gamegoods_meta;
 using item_meta;
 using itemset_meta;
 using money_meta;
 using reward_meta;
-using static Ardo.Ui.RewardItem;
+using static Ardo.Items.RewardItem;
 
 namespace Ardo.Ui;
 

@@ -1,5 +1,6 @@
 using ardo_define;
 using Ardo.Data;
+using Ardo.Items;
 using questInfo_meta;
 using reward_meta;
 using rewardstep_meta;

@@ -1,3 +1,5 @@
+using Ardo.Menus;
+
 namespace Ardo.Ui;
 
 /// <summary>Windows over windows, and on a screen that changes its size.</summary>

@@ -1,3 +1,5 @@
+using Ardo.Items;
+
 namespace Ardo.Gallery.Sheets;
 
 /// <summary>What a player chooses from, and texts that count.</summary>

@@ -1,8 +1,9 @@
 using ardo_define;
 using Ardo.Data;
+using Ardo.Items;
 using item_meta;
 using money_meta;
-using static Ardo.Ui.RewardItem;
+using static Ardo.Items.RewardItem;
 
 namespace Ardo.Gallery.Sheets;
 

@@ -1,6 +1,7 @@
 using abilitypackage_meta;
 using ardo_define;
 using Ardo.Data;
+using Ardo.Items;
 using buff_meta;
 using item_meta;
 

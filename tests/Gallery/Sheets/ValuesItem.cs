@@ -1,5 +1,6 @@
 using ardo_define;
 using Ardo.Data;
+using Ardo.Items;
 using item_meta;
 
 namespace Ardo.Gallery.Sheets;

@@ -1,5 +1,6 @@
 using ardo_define;
 using Ardo.Guilds;
+using Ardo.Items;
 using Ardo.Social;
 
 namespace Ardo.Gallery;

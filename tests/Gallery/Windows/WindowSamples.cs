@@ -1,10 +1,12 @@
+using Ardo.Combat;
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Progression;
 using gamegoods_meta;
 using item_meta;
 using money_meta;
-using static Ardo.Ui.MoneyMsgBoxUI;
+using static Ardo.Items.MoneyMsgBoxUI;
 using static Ardo.Ui.MsgBoxUI;
 
 namespace Ardo.Gallery;

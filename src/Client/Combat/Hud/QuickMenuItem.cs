@@ -1,3 +1,4 @@
+using Ardo.Badges;
 using Ardo.Menus;
 using Ardo.Progression;
 using ardo_define;

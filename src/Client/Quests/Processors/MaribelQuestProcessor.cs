@@ -1,4 +1,4 @@
-using Ardo.Combat;
+using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Ui;
 using ardo_define;

@@ -1,5 +1,5 @@
 using Ardo.Data;
-using Ardo.Ui;
+using Ardo.Items;
 using ardo_define;
 using ardo_msg_mail;
 using mailForm_meta;

@@ -1,6 +1,6 @@
+using Ardo.Badges;
 using Ardo.Ui;
 using ardo_msg_mail;
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Social;
 

@@ -1,3 +1,4 @@
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Wire;
 using changejob_meta;

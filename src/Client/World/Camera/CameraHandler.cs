@@ -48,6 +48,9 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>
 
     public E_CAMERA_MODE GetCameraMode() => CurrentCamera?.GetMode() ?? E_CAMERA_MODE._None;
 
+    public static bool IsFollowCam(E_CAMERA_MODE camMode) =>
+        camMode is E_CAMERA_MODE.FollowTargetBackView or E_CAMERA_MODE.FollowTargetShoulderView;
+
     /// <summary>Lets another view of the rig take over, from where the present one stands.</summary>
     public void SetCameraMode(E_CAMERA_MODE eMode)
     {

@@ -1,0 +1,66 @@
+namespace Ardo.Badges;
+
+/// <summary>Shows a red dot on a button, a tab or an entry: how much is new there, or whether one thing is.</summary>
+public class BadgeComponent : Component
+{
+    public eBadgeType m_BadgeType;
+
+    /// <summary>Shown while something is new.</summary>
+    public Node? BadgeObject;
+    public Label? BadgeCount;
+
+    IDisposable? m_Watch;
+
+    /// <summary>What is shown.</summary>
+    public int Count { get; private set; }
+
+    public eBadgeType BadgeType => m_BadgeType;
+
+    /// <summary>Entries have one; 0 shows the number of the whole dot.</summary>
+    public long Id { get; private set; }
+
+    public void Set(long id)
+    {
+        Id = id;
+        if (m_Watch is not null) UpdateBadge(Value());
+    }
+
+    public void Set(long id, eBadgeType badgeType)
+    {
+        Set(id);
+        Set(badgeType);
+    }
+
+    public void Set(eBadgeType badgeType)
+    {
+        if (badgeType is eBadgeType._BEGIN || badgeType == m_BadgeType) return;
+        m_BadgeType = badgeType;
+        Bind();
+    }
+
+    public virtual void UpdateBadge(int count)
+    {
+        Count = count;
+        BadgeObject?.Active = count > 0;
+        if (BadgeCount is null) return;
+        BadgeCount.Node.Active = count > 0;
+        BadgeCount.Text = count.ToString();
+    }
+
+    /// <summary>While its content is closed, a dot counts nowhere.</summary>
+    public void UpdateLock(bool isLock) => BadgeManager.Instance.UpdateBadgeLock(m_BadgeType, isLock);
+
+    protected override void OnCreated()
+    {
+        UpdateBadge(0);
+        Bind();
+    }
+
+    void Bind()
+    {
+        m_Watch?.Dispose();
+        m_Watch = m_BadgeType == eBadgeType._BEGIN ? null : Watch(Value, UpdateBadge);
+    }
+
+    int Value() => BadgeManager.Instance.GetBagdeCount(m_BadgeType, Id);
+}

@@ -1,0 +1,89 @@
+using System.Collections.Frozen;
+using System.Reflection;
+using Ardo.Data;
+using item_meta;
+
+namespace Ardo.Badges;
+
+/// <summary>Works out the red dots of contents that are looked at as a whole.</summary>
+/// <remarks>
+/// A feature adds a private method here, in a part of the class beside its own code, that is named like the dot and takes
+/// what has changed, or null.
+/// </remarks>
+public sealed partial class BadgeCondition
+{
+    static readonly FrozenDictionary<string, MethodInfo> s_Rules = typeof(BadgeCondition)
+        .GetMethods(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        .Where(method => method.GetParameters() is [{ ParameterType: var type }] && type == typeof(object))
+        .ToFrozenDictionary(method => method.Name);
+
+    readonly Dictionary<eBadgeType, Action<object?>?> m_dicRule = [];
+
+    static BadgeManager Badges => BadgeManager.Instance;
+
+    /// <summary>Does nothing for a dot without a rule.</summary>
+    public void Update(eBadgeType type, object? packet)
+    {
+        if (!m_dicRule.TryGetValue(type, out Action<object?>? rule))
+            m_dicRule[type] = rule = s_Rules.GetValueOrDefault(type.ToString())?.CreateDelegate<Action<object?>>();
+        rule?.Invoke(packet);
+    }
+
+    /// <summary>An item that came, changed or went.</summary>
+    static void BagItem(object? packet)
+    {
+        if (packet is not Item.Element item) return;
+        eBadgeType badge = BadgeHierarchy.GetBadgeType(item.Category);
+        bool gone = !DataManager.Instance.Access<Item>().Contain(item.DbId);
+        if (item.AbilityMeta.Item_type == ItemType_e.LikeGift) Set(eBadgeType.MenuLikeNpcGiftItem, item.DbId, gone);
+        else foreach (eBadgeType content in Touched(badge, item.AbilityMeta)) Badges.UpdateBadge(content);
+        if (badge is not (eBadgeType._BEGIN or eBadgeType.VehicleInfoItem)) Set(badge, item.DbId, gone);
+    }
+
+    /// <summary>What may be done anew with an item of this kind.</summary>
+    static eBadgeType[] Touched(eBadgeType badge, item_data item) => badge switch
+    {
+        eBadgeType.VehicleInfoItem => [eBadgeType.VehicleInfoItem],
+        eBadgeType.BagEquipmentItem => [eBadgeType.PotentialItem, eBadgeType.SmeltUpgradeItem],
+        eBadgeType.BagSocketItem => [eBadgeType.SocketItem],
+        eBadgeType.BagConsumablesItem => [eBadgeType.SmithyItem],
+        eBadgeType.BagPlateItem => [eBadgeType.PlateItem],
+        eBadgeType.BagEtcItem => (item.Item_type, item.Extra_type) switch
+        {
+            (ItemType_e.EtcFood, Extra_Type_e.Vehicle_AddExp) => [eBadgeType.VehicleFoodItem],
+            (ItemType_e.EtcFood, Extra_Type_e.Pet_AddExp) => [eBadgeType.MenuPetFoodItem],
+            (ItemType_e.EtcFood, _) => [],
+            _ => [eBadgeType.SmithyItem],
+        },
+        _ => [],
+    };
+
+    static void MenuLike(object? packet)
+    {
+        MenuLikeBookTab(packet);
+        MenuLikeNpcTab(packet);
+    }
+
+    static void MenuLikeBookTab(object? packet) =>
+        Replace(eBadgeType.MenuLikeBookTab, eBadgeType.MenuLikeBookTab, DataManager.Instance.Access<Favorability>().ListNewBookTab);
+
+    static void MenuLikeNpcTab(object? packet) =>
+        Replace(eBadgeType.MenuLikeNpcTab, eBadgeType.MenuLikeNpcItem, DataManager.Instance.Access<Favorability>().ListNewNpcItem);
+
+    static void MenuLikeItem(object? packet)
+    {
+        if (packet is LikeBadgeGiftInfo gift) Badges.AddBadgeData(BadgeHierarchy.GetBadgeType(gift.Type), gift.GiftMetaID);
+    }
+
+    static void Replace(eBadgeType tab, eBadgeType entry, IReadOnlyList<int> ids)
+    {
+        Badges.RemoveBadge(tab, 0);
+        foreach (int id in ids) Badges.AddBadgeData(entry, id);
+    }
+
+    static void Set(eBadgeType type, long id, bool gone)
+    {
+        if (gone) Badges.RemoveBadge(type, id);
+        else Badges.AddBadgeData(type, id);
+    }
+}

@@ -1,0 +1,71 @@
+namespace Ardo.Badges;
+
+/// <summary>One red dot: the ids that are new under it, or how many its entries have.</summary>
+public sealed class BadgeNode(eBadgeType type, eBadgeType parent)
+{
+    readonly List<long> m_listIds = [];
+    readonly List<BadgeNode> m_badgeList = [];
+
+    /// <summary>The ids of this dot itself have changed.</summary>
+    public event Action<BadgeNode>? OnChanged;
+
+    /// <summary>A locked dot doesn't count above it.</summary>
+    public Observable<bool> IsLock { get; } = new(false);
+
+    /// <summary>The number that the dot shows.</summary>
+    public Observable<int> Count { get; } = new(0);
+
+    public eBadgeType BadgeType => type;
+
+    public eBadgeType Parent => parent;
+
+    public IReadOnlyList<long> Ids => m_listIds;
+
+    public IReadOnlyList<BadgeNode> Children => m_badgeList;
+
+    /// <summary>A dot without ids holds 0.</summary>
+    public bool ContainsId(long id) => m_listIds.Count == 0 ? id == 0 : m_listIds.Contains(id);
+
+    /// <summary>Visits this dot, then each below it.</summary>
+    public void DoRecursively(Action<BadgeNode> action)
+    {
+        action(this);
+        foreach (BadgeNode child in m_badgeList) child.DoRecursively(action);
+    }
+
+    public void Add(long id)
+    {
+        if (id == 0 || m_listIds.Contains(id)) return;
+        m_listIds.Add(id);
+        UpdateList();
+    }
+
+    public void Add(BadgeNode child)
+    {
+        if (m_badgeList.Contains(child)) return;
+        m_badgeList.Add(child);
+        child.Count.Subscribe(_ => UpdateList(), skipFirst: true);
+        child.IsLock.Subscribe(_ => UpdateList(), skipFirst: true);
+        UpdateList();
+    }
+
+    /// <summary>Removes an id; with the last one, or with 0, everything below goes too.</summary>
+    public void Remove(long id)
+    {
+        if (id == 0) m_listIds.Clear();
+        else if (m_listIds.Remove(id) && m_listIds.Count > 0)
+        {
+            UpdateList();
+            return;
+        }
+        for (int i = m_badgeList.Count - 1; i >= 0; i--) m_badgeList[i].Remove(0);
+        UpdateList();
+    }
+
+    void UpdateList()
+    {
+        int below = m_badgeList.Sum(child => child.IsLock.Value ? 0 : child.Count.Value);
+        Count.Value = below != 0 ? below : m_listIds.Count;
+        OnChanged?.Invoke(this);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Ardo.Badges;
+
+/// <summary>A dot that lights a shared one too.</summary>
+public sealed class ChildBadgeComponent : BadgeComponent
+{
+    public ParentBadgeObject m_Parent = null!;
+
+    public override void UpdateBadge(int count)
+    {
+        base.UpdateBadge(count);
+        m_Parent.UpdateBadge();
+    }
+
+    protected override void OnCreated()
+    {
+        m_Parent.AddRegistChildBadge(this);
+        base.OnCreated();
+    }
+
+    protected override void OnDestroyed() => m_Parent.RemoveRegistChildBadge(this);
+}

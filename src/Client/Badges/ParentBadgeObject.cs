@@ -1,0 +1,18 @@
+namespace Ardo.Badges;
+
+/// <summary>One dot for several: lit while any of them is.</summary>
+public sealed class ParentBadgeObject : Component
+{
+    public Node m_Badge = null!;
+
+    readonly HashSet<BadgeComponent> m_list = [];
+
+    public void AddRegistChildBadge(BadgeComponent child) => m_list.Add(child);
+
+    public void RemoveRegistChildBadge(BadgeComponent child)
+    {
+        if (m_list.Remove(child)) UpdateBadge();
+    }
+
+    public void UpdateBadge() => m_Badge.Active = m_list.Any(child => child.Count > 0);
+}

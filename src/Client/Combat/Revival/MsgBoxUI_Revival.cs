@@ -1,0 +1,93 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>Asks a fallen player whether he stands up again, or another one whether he helps.</summary>
+public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.RevivalParam>
+{
+    const int FALLEN = 20823, HELP_TITLE = 52260, SOMEBODY_FELL = 52261, HELP = 52262, NOT_NOW = 52263;
+    const int BACK_TO_TOWN = 20826, LEAVE_DUNGEON = 20808, STAND_UP = 20830;
+
+    public Label m_lbTitle = null!;
+    public Node m_objMine = null!;
+    public Label m_lbDescription = null!;
+    public Label m_lbDungeonCount = null!;
+    public Label m_lbTicketCount = null!;
+    public TextureWidget m_texIcon = null!;
+    public Label m_lbOther = null!;
+    public UIButtonMultiWidget m_btnCancel = null!;
+    public UIButtonMultiWidget m_btnResurrection = null!;
+    public Label m_lbConfirm = null!;
+    public Node m_objDisable = null!;
+
+    Action? m_onCancel;
+    Action? m_onResurrection;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBoxRevival;
+
+    public override void Initialize()
+    {
+        m_btnCancel.Clicked.Add(OnClickCancel);
+        m_btnResurrection.Clicked.Add(OnClickResurrection);
+    }
+
+    public override void Destroy()
+    {
+    }
+
+    /// <summary>Nobody slips past this question.</summary>
+    public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
+
+    public void Set(RevivalParam param)
+    {
+        (m_onCancel, m_onResurrection) = (param.onCancel, param.onResurrection);
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.DungeonResult) == true || DataManager.Instance.Player is null)
+        {
+            SelfClose();
+            return;
+        }
+        bool mine = string.IsNullOrEmpty(param.strOtherName);
+        m_objMine.Active = mine;
+        m_lbOther.Active = !mine;
+        m_lbTitle.Text = LocalizeText.Translation(mine ? FALLEN : HELP_TITLE);
+        m_lbOther.Text = LocalizeText.Translation(SOMEBODY_FELL, param.strOtherName);
+        if (mine) ShowOwn();
+        ShowStones();
+        m_btnResurrection.Active = !mine || RevivalText.IsPossible;
+        m_objDisable.Active = !m_btnResurrection.Active;
+        m_lbConfirm.Text = LocalizeText.Translation(mine ? STAND_UP : HELP);
+        m_btnCancel.Text = LocalizeText.Translation(!mine ? NOT_NOW : RevivalText.World.IsDungeon ? LEAVE_DUNGEON : BACK_TO_TOWN);
+    }
+
+    void ShowOwn()
+    {
+        m_lbDungeonCount.Active = !RevivalText.World.IsFieldOrTown;
+        if (RevivalText.Here() is { } text) (m_lbDescription.Text, m_lbDungeonCount.Text) = (text.First, text.Count);
+    }
+
+    void ShowStones()
+    {
+        var revive = ConfigManager.Instance.config.revive;
+        int stone = RevivalText.InTimeSpace ? revive.WyrmholdXReviveItemID : revive.NormalReviveItemID;
+        m_texIcon.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(stone));
+        m_lbTicketCount.Text = RevivalText.Stones;
+        // Stones are no help when nothing is left to try.
+        m_lbTicketCount.Active = m_texIcon.Active = RevivalText.World.IsFieldOrTown || RevivalText.Left is RevivalText.NO_LIMIT or > 0;
+    }
+
+    void OnClickCancel() => Answer(m_onCancel);
+
+    void OnClickResurrection() => Answer(m_onResurrection);
+
+    void Answer(Action? action)
+    {
+        action?.Invoke();
+        SelfClose();
+    }
+
+    /// <param name="strOtherName">Who offers a hand or needs one; empty when the player himself fell.</param>
+    public readonly record struct RevivalParam(Action? onResurrection, Action? onCancel, string strOtherName = "");
+}

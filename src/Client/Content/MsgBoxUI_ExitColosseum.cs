@@ -1,0 +1,57 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using reward_meta;
+
+namespace Ardo.Content;
+
+/// <summary>Asks whether the player leaves a match, and shows what he gets for going.</summary>
+public sealed class MsgBoxUI_ExitColosseum : UIBase2D, IUIParam<MsgBoxUI_ExitColosseum.Param>
+{
+    /// <summary>Without a reward, and with one.</summary>
+    public InfoItem m_InfoItemType01 = null!, m_InfoItemType02 = null!;
+
+    public Button m_btnCancel = null!;
+    public Button m_btnExit = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.ExitColosseum;
+
+    public override void Initialize()
+    {
+        m_btnExit.Clicked.Add(OnLeaveDungeon);
+        m_btnCancel.Clicked.Add(SelfClose);
+    }
+
+    public override void Destroy()
+    {
+        m_btnExit.Clicked.Remove(OnLeaveDungeon);
+        m_btnCancel.Clicked.Remove(SelfClose);
+    }
+
+    public void Set(Param param)
+    {
+        reward_data? reward = MetaTable.Instance.Get<reward_data>(param.rewardMetaId);
+        m_InfoItemType01.root.Active = reward is null;
+        m_InfoItemType02.root.Active = reward is not null;
+        InfoItem shown = reward is null ? m_InfoItemType01 : m_InfoItemType02;
+        (shown.m_Title.Text, shown.m_Desc.Text) = (param.title, param.description);
+        if (reward?.Reward_type_value_list is [var first, ..]) shown.m_RewardItem?.Set(RewardItem.RewardTypeData.GetRewardType(first));
+    }
+
+    void OnLeaveDungeon()
+    {
+        DungeonManager.Instance.LeaveDungeon();
+        SelfClose();
+    }
+
+    public readonly record struct Param(string title, string description, int rewardMetaId);
+
+    /// <summary>One of the two layouts.</summary>
+    public sealed class InfoItem
+    {
+        public Node root = null!;
+        public Label m_Title = null!;
+        public Label m_Desc = null!;
+        public RewardItem? m_RewardItem;
+    }
+}

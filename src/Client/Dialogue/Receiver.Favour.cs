@@ -1,0 +1,27 @@
+using Ardo.Data;
+using ardo_define;
+using ardo_msg_event;
+using ardo_msg_quest;
+
+namespace Ardo.Net;
+
+// How much people like the player.
+public sealed partial class Receiver
+{
+    void sa_npclike_list(sa_npclike_list answer) => Model<Favorability>().UpdateList(answer.Npclike_list ?? []);
+
+    void sa_npclike_update(sa_npclike_update answer) =>
+        Model<Favorability>().UpdateNpcFavorite(answer.Npc_meta_id, answer.Favor_value, answer.Artwork_flag, bStart: false);
+
+    void sn_npclike_add(sn_npclike_add notice) => Model<Favorability>().AddNpc(notice.Npc_meta_id);
+
+    void sn_reputation_list(sn_reputation_list notice)
+    {
+        foreach (ReputationInfo info in notice.Reputation_infos ?? []) Model<Data.Quest>().AddReputationInfo(info, bUpdate: false);
+    }
+
+    void sn_reputation_update(sn_reputation_update notice)
+    {
+        if (notice.Reputation_info is { } info) Model<Data.Quest>().AddReputationInfo(info, bUpdate: true);
+    }
+}

@@ -1,0 +1,124 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using questInfo_meta;
+using reward_meta;
+using rewardstep_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Shows what the player has just received.</summary>
+public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.MailRewardDirectParam>
+{
+    const int GAP = 88;
+
+    public ScrollView m_scrollView = null!;
+    public RewardItem m_rewardItem = null!;
+    public Button m_btnConfirm = null!;
+
+    readonly List<RewardItem> m_listItem = [];
+
+    MailRewardDirectParam m_param;
+
+    /// <summary>Where the rewards come from.</summary>
+    public enum eType
+    {
+        Mail = 0,
+        Fish = 1,
+        Quest = 2,
+        Etc = 3,
+        Monthly = 4,
+        Dungeon = 5,
+        PetInvestigate = 6,
+    }
+
+    public static void Show(MailRewardDirectParam param) =>
+        UIManager.Instance?.Open<MailRewardDirectUI, MailRewardDirectParam>(eUI_TYPE.MailRewardDirect, param);
+
+    /// <summary>Shows all that a row of rewards lists.</summary>
+    public static void ShowRow(int nRewardMetaId)
+    {
+        if (MetaTable.Instance.Get<reward_data>(nRewardMetaId)?.Reward_type_value_list is { } rewards)
+            Show(new(eType.Etc, ListRewardType: rewards));
+    }
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.MailRewardDirect;
+
+    public override void Initialize()
+    {
+        m_rewardItem.Node.Active = false;
+        m_btnConfirm.Clicked.Add(OnClickConfirm);
+    }
+
+    public override void Destroy()
+    {
+    }
+
+    /// <summary>Going back is as good as confirming.</summary>
+    public override eBACK_TYPE Back()
+    {
+        OnClickConfirm();
+        return eBACK_TYPE.TRUE;
+    }
+
+    public void Set(MailRewardDirectParam param)
+    {
+        m_param = param;
+        RewardItem.IRewardData[] rewards = [.. param.Rewards()];
+        while (m_listItem.Count < rewards.Length) m_listItem.Add(m_rewardItem.Node.Copy(m_scrollView.Node).Get<RewardItem>()!);
+        for (int i = 0; i < m_listItem.Count; i++)
+        {
+            m_listItem[i].Node.Active = i < rewards.Length;
+            if (i < rewards.Length) m_listItem[i].Set(rewards[i]);
+        }
+        m_scrollView.ShowRow(m_listItem.GetRange(0, rewards.Length), GAP, GAP);
+    }
+
+    /// <summary>Shows what the steps from <paramref name="taken"/> up to <paramref name="get"/> brought.</summary>
+    /// <param name="conductMetaId">A quest, or the row of steps itself.</param>
+    public static void ShowRewardPopup(int conductMetaId, int taken, int get)
+    {
+        int id = MetaTable.Instance.Get<questInfo_data>(conductMetaId)?.Rewardstep_meta_id ?? conductMetaId;
+        if (MetaTable.Instance.Get<rewardstep_data>(id)?.Step_list is not { } steps)
+        {
+            Debug.LogError($"There is no row {id} of reward steps");
+            return;
+        }
+        List<reward_type_value> rewards =
+            [.. steps.Take(get).Skip(taken)
+                .SelectMany(step => MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list ?? [])];
+        Show(new(MailRewardDirectUI.eType.Etc, ListRewardType: rewards));
+    }
+
+    void OnClickConfirm()
+    {
+        if (m_param.bSendReward) NetworkManager.Instance?.cq_quest_reward(m_param.bQuestMetaId);
+        SelfClose();
+    }
+
+    /// <param name="bSendReward">The server hands the reward out when the player has seen it.</param>
+    /// <param name="bQuestMetaId">The quest that pays it.</param>
+    public readonly record struct MailRewardDirectParam(
+        eType Type_,
+        IReadOnlyList<RewardGroup>? ListGroup = null,
+        IReadOnlyList<reward_type_value>? ListRewardType = null,
+        IReadOnlyList<ItemInfo>? ItemList = null,
+        bool bSendReward = false,
+        int bQuestMetaId = 0,
+        IReadOnlyList<RewardItem.IRewardData>? List = null)
+    {
+        /// <summary>Every reward on its own.</summary>
+        public IEnumerable<RewardItem.IRewardData> Rewards() =>
+        [
+            .. List ?? [],
+            .. (ListGroup ?? []).SelectMany(RewardGroupItem.MakeRewardGroupList).Select(Show),
+            .. (ListRewardType ?? []).Select(RewardItem.RewardTypeData.GetRewardType),
+            .. (ItemList ?? []).Select(RewardItem.RewardItemData.GetRewardItemData),
+        ];
+
+        static RewardItem.IRewardData Show(RewardGroupItem line) => line.ItemMetaId == 0
+            ? RewardItem.RewardTypeData.GetRewardType(line.RewardType, line.Count)
+            : RewardItem.RewardItemData.GetRewardItemData(line.ItemMetaId, 1, line.Count);
+    }
+}

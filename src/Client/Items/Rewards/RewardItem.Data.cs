@@ -1,0 +1,127 @@
+using ardo_define;
+using Ardo.Data;
+using costume_meta;
+using item_meta;
+using money_meta;
+using reward_meta;
+
+namespace Ardo.Items;
+
+// The kinds of rewards.
+public sealed partial class RewardItem
+{
+    /// <summary>Kinds whose value is the number of a row of rewards.</summary>
+    static readonly RewardType_e[] s_namesRow =
+    [
+        RewardType_e.rewardgroup_meta_id, RewardType_e.rewardgold_meta_id, RewardType_e.reward_meta_id, RewardType_e.item_meta_id,
+        RewardType_e.guildwar_reward_meta_id, RewardType_e.guildrank_reward_meta_id,
+        RewardType_e.fixedcharge_reward_meta_id, RewardType_e.fixedcharge_first_reward_meta_id,
+    ];
+
+    public enum eSET_TYPE
+    {
+        GROUP = 0,
+        TYPE = 1,
+        ITEM = 2,
+        MONEY = 3,
+    }
+
+    /// <summary>What stands for a reward: the first thing that it brings.</summary>
+    public static RewardTypeData? CreateRewardTypeData(reward_data rewardMeta)
+    {
+        if (rewardMeta.Reward_type_value_list is [var first, ..]) return RewardTypeData.GetRewardType(first);
+        Debug.LogError("rewardMeta.Reward_type_value_list == null || rewardMeta.Reward_type_value_list.Count <= 0");
+        return null;
+    }
+
+    /// <summary>A reward of one of four kinds.</summary>
+    public interface IRewardData
+    {
+        eSET_TYPE GetRewardSetType();
+    }
+
+    /// <summary>Everything that a deed brought.</summary>
+    public sealed record RewardGroup(ardo_define.RewardGroup? m_rewardGroup) : IRewardData
+    {
+        public eSET_TYPE GetRewardSetType() => eSET_TYPE.GROUP;
+
+        public static RewardGroup GetRewardGroup(ardo_define.RewardGroup? group) => new(group);
+    }
+
+    /// <summary>A kind of reward and its amount, or the row it stands for.</summary>
+    public sealed record RewardTypeData(reward_type_value? m_rewardTypeValue) : IRewardData
+    {
+        public eSET_TYPE GetRewardSetType() => eSET_TYPE.TYPE;
+
+        public static RewardTypeData GetRewardType(reward_type_value? value) => new(value);
+
+        public static RewardTypeData GetRewardType(RewardType_e e, int nValue) => new(new reward_type_value
+        {
+            Type = e,
+            Value = nValue,
+            Count = nValue,
+            Icon_name = GameDataFunc.GetRewardTypeImgName(e),
+            Tooltip_meta_id = GameDataFunc.GetToolTipMetaID(e),
+        });
+
+        /// <summary>Rewards that name a row show the first thing in it.</summary>
+        public static RewardTypeData GetRewardType(RewardInfo? info)
+        {
+            if (info is null) return GetRewardType(default(reward_type_value));
+            if (s_namesRow.Contains(info.Reward_type))
+                return new(MetaTable.Instance.Get<reward_data>(info.Value)?.Reward_type_value_list?.FirstOrDefault());
+            RewardTypeData made = MakeRewardType(info);
+            if (info.Reward_type == RewardType_e.costume_meta_id && MetaTable.Instance.Get<costume_data>(info.Value) is { } costume)
+            {
+                made.m_rewardTypeValue!.Icon_name = costume.Costume_icon_path;
+                made.m_rewardTypeValue.Item_grade = MetaTable.Instance.Get<item_data>(Costumes.GetCostumeItemMetaId(costume))?.Grade ?? 0;
+                made.m_rewardTypeValue.Count = 1;
+            }
+            return made;
+        }
+
+        public static RewardTypeData MakeRewardType(RewardInfo info) => new(new reward_type_value
+        {
+            Type = info.Reward_type,
+            Value = info.Value,
+            Count = info.Value,
+            Icon_name = GameDataFunc.GetRewardTypeImgName(info.Reward_type),
+        });
+    }
+
+    /// <summary>An item; nothing to show unless <paramref name="bSet"/>.</summary>
+    public sealed record RewardItemData(
+        int nItemMetaID, int nGrade, int nCount, int nLevel, int nAwaken, int nTranscend, bool bSpecial, bool bSet) : IRewardData
+    {
+        public eSET_TYPE GetRewardSetType() => eSET_TYPE.ITEM;
+
+        public static RewardItemData GetRewardItemData(
+            int nItemMetaId, int nGrade, int nCount, int nLevel = 0, int nAwaken = 0, int nTranscend = 0, bool bSpecial = false) =>
+            new(nItemMetaId, nGrade, nCount, nLevel, nAwaken, nTranscend, bSpecial, true);
+
+        public static RewardItemData GetRewardItemData(rewarditem_meta.RewardItem row) =>
+            GetRewardItemData(row.Item_meta_id, 1, row.Item_count);
+
+        public static RewardItemData GetRewardItemData(dungeon_meta.DungeonPreview row) =>
+            GetRewardItemData(row.Item_meta_id, 1, row.Count);
+
+        public static RewardItemData GetRewardItemData(ItemInfo info)
+        {
+            item_data? item = MetaTable.Instance.Get<item_data>(info.Item_meta_id);
+            int level = item?.Item_type == ItemType_e.SocketItem ? item.Level : info.Item_reinforce_level;
+            return GetRewardItemData(info.Item_meta_id, (int)(item?.Grade ?? 0), info.Item_count, level, info.Awaken, info.Transcend);
+        }
+    }
+
+    /// <summary>An amount with a picture.</summary>
+    public sealed record RewardMoney(string strIconPath, int nCount, ItemGrade_e eGrade, int nLimitLevel, int nTooltipMetaID) : IRewardData
+    {
+        public eSET_TYPE GetRewardSetType() => eSET_TYPE.MONEY;
+
+        public static RewardMoney GetRewardData(money_type_e e, int nValue) =>
+            new(GameDataFunc.GetMoneyTextureName(e), nValue, 0, 0, GameDataFunc.GetToolTipMetaID(e));
+
+        public static RewardMoney GetRewardData(string strIcon, int nCount, ItemGrade_e eGrade, int nLimitLevel, int nTooltipMetaID) =>
+            new(strIcon, nCount, eGrade, nLimitLevel, nTooltipMetaID);
+    }
+}

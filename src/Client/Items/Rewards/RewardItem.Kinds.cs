@@ -1,0 +1,112 @@
+using ability_meta;
+using ardo_define;
+using Ardo.Data;
+using Ardo.Social;
+using item_meta;
+using money_meta;
+using reward_meta;
+using rewardgroup_meta;
+
+namespace Ardo.Items;
+
+// How each kind of reward is shown.
+public sealed partial class RewardItem
+{
+    const int BONUS_COUNT = 100, EVERYBODY = -1;
+
+    /// <summary>Name of an item's picture; sex 0 is the player's own.</summary>
+    public static string GetItemIconPath(item_data? itemMeta, sex_e eSex) => ItemManager.GetIconPath(itemMeta, eSex);
+
+    /// <summary>Name of a reward's picture: the one that its row gives, else that of the item or of its kind.</summary>
+    public static string GetIconPath(reward_type_value value) => value.Type switch
+    {
+        RewardType_e.guild_point or RewardType_e.guild_exp or RewardType_e.guild_money_gold or RewardType_e.guild_money_key
+            or RewardType_e.guild_contribution => GameDataFunc.GetRewardTypeImgName(value.Type),
+        _ when !string.IsNullOrEmpty(value.Icon_name) => value.Icon_name,
+        RewardType_e.rewardgroup_meta_id => GetRewardGroupIconPath(value, 0),
+        RewardType_e.item_meta_id => GetItemIconPath(MetaTable.Instance.Get<item_data>(value.Value), 0),
+        _ when GameDataFunc.ToMoneyType(value.Type) is not 0 and var money => GameDataFunc.GetMoneyTextureName(money),
+        _ => GameDataFunc.GetRewardTypeImgName(value.Type),
+    };
+
+    /// <summary>The picture of what the player's own class gets out of a group.</summary>
+    public static string GetRewardGroupIconPath(reward_type_value value, sex_e eSex)
+    {
+        if (value.Type != RewardType_e.rewardgroup_meta_id || !string.IsNullOrEmpty(value.Icon_name)) return value.Icon_name;
+        if (DataManager.Instance.Player is not { } player) return "";
+        List<RewardGroupMatch> rows = MetaTable.Instance.Get<rewardgroup_data>(value.Value)?.Rewardgroup_list ?? [];
+        RewardGroupMatch? match = rows.Find(row => row.Level_min <= player.Level && player.Level <= row.Level_max
+            && (row.Unit_meta_id == EVERYBODY || row.Unit_meta_id == player.UnitMetaData.Meta_id));
+        // What everybody gets shows as the group's first entry, whichever one fits.
+        if (match?.Unit_meta_id == EVERYBODY) match = rows[0];
+        var items = MetaTable.Instance.Get<rewarditem_meta.rewarditem_data>(match?.Rewarditem_meta_id ?? 0)?.Reward_items;
+        return items is [var first, ..] ? GetItemIconPath(MetaTable.Instance.Get<item_data>(first.Item_meta_id), eSex) : "";
+    }
+
+    /// <summary>The last part that has an amount stays on show.</summary>
+    void SetGroup(RewardGroup data)
+    {
+        if (data.m_rewardGroup is not { } group) return;
+        if (group.Items is [var item, ..])
+        {
+            MailBoxManager.Instance.MailBoxDataInfo.MakeElement(item);
+            Set(RewardItemData.GetRewardItemData(item));
+        }
+        Set(RewardTypeData.GetRewardType(group.Reward_info));
+        Set(RewardTypeData.GetRewardType(RewardType_e.exp, group.Exp));
+        foreach ((money_type_e type, int amount) in (ReadOnlySpan<(money_type_e, int)>)
+        [
+            (money_type_e.gold, group.Gold), (money_type_e.diamond, group.Jewel),
+            (money_type_e.skillpoint_basic, group.Skillpoint_basic), (money_type_e.skillpoint_attack, group.Skillpoint_attack),
+            (money_type_e.skillpoint_defense, group.Skillpoint_defense), (money_type_e.skillpoint_support, group.Skillpoint_support),
+        ])
+            if (amount > 0) Set(RewardMoney.GetRewardData(type, amount));
+    }
+
+    void SetRewardType(RewardTypeData data)
+    {
+        if (data.m_rewardTypeValue is not { } value || (value.Value < 1 && value.Count < 1)) return;
+        if (GameDataFunc.ToMoneyType(value.Type) is not 0 and var money)
+        {
+            SetRewardMoneyValue(RewardMoney.GetRewardData(money, value.Value));
+            return;
+        }
+        if (value.Type == RewardType_e.emoticon) OnSetToolTipEmoticonData(value.Value);
+        else OnSetToolTipData(value.Tooltip_meta_id);
+        ItemGrade_e grade = value.Item_grade;
+        if (value.Type == RewardType_e.item_meta_id && grade == 0) grade = MetaTable.Instance.Get<item_data>(value.Value)?.Grade ?? 0;
+        int count = value.Type switch
+        {
+            RewardType_e.rewardgroup_meta_id or RewardType_e.title => 0,
+            RewardType_e.gold => GameDataFunc.GetRewardGold(value.Value),
+            RewardType_e.costume_meta_id or RewardType_e.item_meta_id => value.Count,
+            _ => value.Value,
+        };
+        SetReward(GetIconPath(value), grade, count < 1 ? "" : count.ToString("n0"));
+        Node.Active = true;
+    }
+
+    void SetRewardMoneyValue(RewardMoney money)
+    {
+        if (money.nCount <= 0) return;
+        SetReward(money.strIconPath, money.eGrade, money.nCount.ToString("n0"), 0, money.nLimitLevel);
+        OnSetToolTipData(money.nTooltipMetaID);
+    }
+
+    void SetItem(RewardItemData data)
+    {
+        if (!data.bSet) return;
+        SetBonus(data.nCount == BONUS_COUNT);
+        SetCount(data.nCount, bItem: true);
+        if (MetaTable.Instance.Get<item_data>(data.nItemMetaID) is not { } item) return;
+        if (m_GridObject is not null) Node.SetParent(m_GridObject, keepWorld: false);
+        Set(item);
+        if (MetaTable.Instance.Get<ability_data>(item.Basic_ability_meta_id) is not null)
+            GetItemTipbutton().SetItemMetaId(item.Meta_id, this);
+        else GetItemTipbutton().SetTipDesc(item.ItemName, item.Description, "", this);
+        SetLevel(data.nLevel);
+        SetAwaken(data.nAwaken);
+        SetTranscend(data.nTranscend);
+        SetSpecial(data.bSpecial);
+    }
+}

@@ -1,0 +1,20 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Wire;
+
+namespace Ardo.Items;
+
+/// <summary>One value of the player's character, as the server last told it.</summary>
+public sealed class CharacterStatLabel : TStatLabel<SyncVar>
+{
+    /// <summary>The value of items whose name and notation it shares.</summary>
+    public StatType_e StatType { get; set; }
+
+    public override void Refresh()
+    {
+        if (!Verification()) return;
+        int value = DataManager.Instance.Player?[StatClassification] ?? 0;
+        DataManager.Instance.Access<Stat>().SetStatStringToLabel(StatType, value, m_valueNameLabel, m_valueLabel);
+        if (StrStatName != "") m_valueNameLabel!.Text = StrStatName;
+    }
+}

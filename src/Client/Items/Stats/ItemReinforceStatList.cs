@@ -1,0 +1,14 @@
+using ardo_define;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>What an item's reinforcement adds to it.</summary>
+public sealed class ItemReinforceStatList : ItemStatList
+{
+    protected override int GetAbilityMetaID(item_data? itemMeta, int nReinforceLevel) =>
+        itemMeta is null || nReinforceLevel <= 0 ? 0 : ItemManager.GetReinforceAbilityMetaID(itemMeta.Reinforce_meta_id, nReinforceLevel);
+
+    protected override IDictionary<StatType_e, int> GetDicCompareStat(item_data? itemMeta, int nReinforceLevel, int nTranscend) =>
+        SetAbility(null, GetAbilityMetaID(itemMeta, nReinforceLevel), 0);
+}

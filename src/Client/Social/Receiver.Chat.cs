@@ -1,0 +1,22 @@
+using Ardo.Data;
+using ardo_msg_area;
+using ardo_msg_chatting;
+using ardo_msg_event;
+
+namespace Ardo.Net;
+
+// Chat lines and emoticons.
+public sealed partial class Receiver
+{
+    void sa_emoticon_list(sa_emoticon_list answer) => Model<Data.Social>().AddChatEmoticonList(answer.Emoticon_list ?? []);
+
+    void sn_emoticon_add(sn_emoticon_add notice) => Model<Data.Social>().AddChatEmoticon(notice.Emoticon_meta_id, bNew: true);
+
+    void sn_emoticon(sn_emoticon notice) => MessageSender.Instance.GameEnableEmoticon(notice.Unit_instant_id, notice.Emoticon_meta_id);
+
+    /// <summary>Channels without a place in the chat window are for others.</summary>
+    void sn_chatting(sn_chatting notice)
+    {
+        if (Chat.isChattingType(notice.ChattingType)) Model<Chat>().Add(notice);
+    }
+}

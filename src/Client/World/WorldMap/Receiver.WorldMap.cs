@@ -1,0 +1,14 @@
+using Ardo.Ui;
+using ardo_msg_area;
+
+namespace Ardo.Net;
+
+// Zones that are open.
+public sealed partial class Receiver
+{
+    void sa_zone_worldmap_list(sa_zone_worldmap_list answer)
+    {
+        Model<Data.World>().SetActiveZone(answer.Activate_zone_ids ?? []);
+        UIManager.Instance?.Refresh(eUI_TYPE.WorldMap);
+    }
+}

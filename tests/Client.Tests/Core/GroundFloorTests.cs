@@ -1,0 +1,65 @@
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
+
+namespace Ardo.Core;
+
+/// <summary>The rooms that all features stand on know none of them.</summary>
+public partial class GroundFloorTests
+{
+    static readonly string[] s_ground = ["Assets", "Badges", "Core", "Data", "Net", "Options", "Ui"];
+
+    /// <summary>Files that still look up, by the reason. A new line needs a better one than haste; one that is no longer true has to go.</summary>
+    static readonly Dictionary<string, string[]> s_exceptions = new()
+    {
+        ["starts the game, its scenes and what is loaded for them"] =
+        [
+            "Core/LoadingManager", "Core/LoadingManager.Figures", "Core/Lobby", "Core/Main", "Core/SceneManager.CutScenes",
+            "Assets/Patch/PatchDownloadUI", "Assets/Pools/ObjectPool2D", "Assets/Pools/RuntimeObjectManager.Units",
+        ],
+        ["writes to the publisher's log, or asks for the publisher's account"] =
+        [
+            "Assets/Patch/ABPatchManager", "Assets/Patch/ABPatchView", "Core/CSVLoader", "Core/EngineFunc.Objects", "Core/MessageManager",
+            "Data/Account.Download", "Net/NetworkManager.Account", "Net/Receiver.Errors",
+        ],
+        ["filters what players write"] = ["Core/UtilStream"],
+        ["asks the managers of items and guilds for what the player has and wears"] =
+        [
+            "Core/GameDataFunc.Money", "Data/CharacterInfo", "Data/CollectionBook.Progress", "Data/CombatPower", "Data/Costumes", "Data/Equip",
+            "Data/Equip.Costumes", "Data/Inventory", "Data/Item.BaseProcessor", "Data/Item.Element.Abilities", "Data/Item.Factory",
+            "Data/Making", "Data/PetInvestigate", "Data/TreasureMap",
+        ],
+        ["a model that shows its change itself instead of telling it"] =
+            ["Data/Favorability", "Data/Party", "Data/Store", "Data/Store.Funds", "Data/SystemOption", "Data/SystemOption.Storage", "Data/World.Triggers"],
+        ["takes the actions of a zone from its map"] = ["Data/MetaTable.Actions"],
+        ["draws or hears by the world's one camera, and shares its keys"] =
+        [
+            "Core/Util.Cameras", "Options/GraphicsQualityOption", "Options/SoundManager", "Options/SoundManager.Units", "Ui/FadeScreenUI",
+            "Ui/UIBase3D", "Ui/UIBaseItem3D", "Ui/UIManager", "Ui/UIManager.Keys", "Ui/UIManager.Opening", "Ui/UIManager.Screen",
+            "Ui/Widgets/UICustomInput",
+        ],
+        ["keeps still while something opens or is asked"] =
+            ["Badges/BadgeManager", "Ui/Boxes/MsgBoxItem.Buttons", "Ui/Boxes/MsgBoxItem.Contents", "Ui/WaitManager", "Ui/Widgets/UIToggleGroup"],
+    };
+
+    static string Client([CallerFilePath] string file = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(file)!, "../../../src/Client"));
+
+    [Fact]
+    public void TheGroundFloorKnowsNoFeature()
+    {
+        string client = Client();
+        string[] looking =
+        [
+            .. s_ground.SelectMany(room => Directory.GetFiles(Path.Combine(client, room), "*.cs", SearchOption.AllDirectories))
+                .Where(file => Room().Matches(File.ReadAllText(file)).Any(name => IsFeature(client, name.Groups[1].Value)))
+                .Select(file => Path.GetRelativePath(client, file)[..^3].Replace('\\', '/')),
+        ];
+        string[] allowed = [.. s_exceptions.Values.SelectMany(files => files)];
+        Assert.Empty(looking.Except(allowed));
+        Assert.Empty(allowed.Except(looking));
+    }
+
+    static bool IsFeature(string client, string room) => !s_ground.Contains(room) && Directory.Exists(Path.Combine(client, room));
+
+    [GeneratedRegex(@"\bArdo\.(\w+)")]
+    private static partial Regex Room();
+}
