@@ -47,6 +47,7 @@ public sealed class BadgeManager : Singleton<BadgeManager>
     /// <summary>The ids of a dot and of all below it.</summary>
     public List<long> GetBadgeIds(eBadgeType type) => m_DictBadge.TryGetValue(type, out BadgeNode? node) ? [.. Below(node)] : [];
 
+    /// <summary>The ids of this dot itself, without those below it.</summary>
     public List<long> GetBadgeIdsOnlyMine(eBadgeType type) => [.. m_DictBadge.GetValueOrDefault(type)?.Ids ?? []];
 
     /// <summary>Keeps what the player looks at until the window closes.</summary>

@@ -17,6 +17,7 @@ public static class HitGuides
     /// <summary>Just above the ground, or both would flicker through each other.</summary>
     static readonly Vector3 s_AboveGround = Vector3.UnitY * 0.08f;
 
+    /// <summary>A disc around a point.</summary>
     public static void ShowCrashCircleGuide(float radius, Vector3 vPos, int numOfPoints, float lifeTime, GuideType_e guideType) =>
         ShowGuide(CIRCLE, GuideShapes.Disc(radius, numOfPoints), vPos, Quaternion.Identity, lifeTime, guideType);
 
@@ -39,6 +40,7 @@ public static class HitGuides
         if (nearDistance > 0) guide?.EnableDistanceClip(nearDistance, fDistance, vPos);
     }
 
+    /// <summary>For developers: shows a volume for a second.</summary>
     public static void ShowDebugColliderSphere(float fRadius, Vector3 vPos) => ShowDebugSphere(DEBUG_SPHERE, 2 * fRadius, vPos);
 
     public static void ShowDebugColliderCube(Vector3 vHalfExtents, Quaternion qRot, Vector3 vPos) =>

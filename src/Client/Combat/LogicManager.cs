@@ -72,6 +72,7 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
         if (hitResult == UnitDamageFontItem.eHitResult.Unbeatable) MessageSender.Instance.RacingUnbeatable(defender.p_UnitData.InstantID);
     }
 
+    /// <summary>Numbers fly only where the player's side deals or suffers.</summary>
     public static bool checkDamageHud(UnitController attacker, UnitController defender) => IsMine(defender) || IsMine(attacker);
 
     /// <summary>Whether the number is what the player's side deals, not what it suffers.</summary>

@@ -9,6 +9,7 @@ public class DataItem
     {
     }
 
+    /// <summary>The key of the row, for tables with one.</summary>
     public virtual int Identity() => 0;
 
     public virtual int IndexIdentity() => 0;

@@ -50,6 +50,7 @@ public static partial class EngineFunc
     public static T? CopyComponent<T>(T original, Node destination)
         where T : Component => CopyComponent(destination, original) as T;
 
+    /// <summary>What is known already, else the component on the same object; its absence is logged.</summary>
     public static T? GetComponentIfNull<T>(Component that, T? cachedT)
         where T : Component
     {

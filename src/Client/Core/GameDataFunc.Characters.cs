@@ -12,6 +12,7 @@ public static partial class GameDataFunc
         characterMeta is null
             ? "" : $"{LocalizeText.Translation(characterMeta.Sex == sex_e.male ? 50463 : 50464)} {characterMeta.Meta_name}";
 
+    /// <summary>The colours of three places in the palettes.</summary>
     public static void GetCharacterColors(
         int nHairIndex, int nEyeIndex, int nSkinindex, out Color hairColor, out Color eyeColor, out Color skinColor) =>
         (hairColor, eyeColor, skinColor) = (

@@ -8,6 +8,7 @@ public sealed class GetTargetTransform : Component
     /// <summary>The size is not followed.</summary>
     public bool m_LockScale;
 
+    /// <summary>Follows this object from now on.</summary>
     public void syncTransform(Node tf)
     {
         m_Target = tf;

@@ -15,6 +15,7 @@ public sealed partial class TimeManager
         return reset.AddTicks(now.Ticks % TimeSpan.TicksPerSecond);
     }
 
+    /// <summary>Until a time of the server; less than nothing when it is over.</summary>
     public static TimeSpan GetRemainTimeSpan(DateTime dtEnd) => dtEnd - Instance.GetCurrentTime(false);
 
     /// <summary>Whether it is now between two dates of a table, in the player's time.</summary>
@@ -48,5 +49,6 @@ public sealed partial class TimeManager
         };
     }
 
+    /// <summary>The day's short name; Sunday is 0.</summary>
     public static string GetDayOfWeekString(int dayOfWeek) => LocalizeText.Translation(900977306 + dayOfWeek);
 }

@@ -10,8 +10,10 @@ public sealed partial class AccessReward
     public static event_data? GetEventMeta(eventType_e e) =>
         MetaTable.Instance.All<event_data>().FirstOrDefault(row => row.Event_type == (int)e);
 
+    /// <summary>It runs now.</summary>
     public static bool IsValidEvent(event_data? eventMeta) => eventMeta is not null && TimeManager.IsNow(eventMeta.Start_date, eventMeta.End_date);
 
+    /// <summary>How many days a kind of attendance rewards.</summary>
     public static int GetLimitAttendanceCount(AttendanceType_e type) =>
         MetaTable.Instance.All<attendance_data>().Count(row => row.AttendanceType == (int)type);
 }

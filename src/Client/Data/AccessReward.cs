@@ -122,16 +122,20 @@ public sealed partial class AccessReward : IData
         }
     }
 
+    /// <summary>A day of the month waits to be taken.</summary>
     public bool IsAttendListRewardAble() => m_nReceivableCount > 0;
 
+    /// <summary>A day in a row waits to be taken.</summary>
     public bool IsContineAttendRewardAble() => m_nReceivableContinueCount > 0;
 
+    /// <summary>The time away has brought experience.</summary>
     public bool IsNotConnectedTimeRewardAble() => m_nReceivableExp > 0;
 
     /// <summary>The next reward of the day has been played for.</summary>
     public bool IsPlayTimeRewardAble() =>
         m_pTimeContackMetaList.ElementAtOrDefault(m_nReceiveMetaId) is { } next && m_nTodayPlayTime >= next.Time;
 
+    /// <summary>Any of the rewards for coming waits to be taken.</summary>
     public bool IsAccessRewardAble() =>
         IsAttendListRewardAble() || IsContineAttendRewardAble() || IsPlayTimeRewardAble() || IsNotConnectedTimeRewardAble();
 

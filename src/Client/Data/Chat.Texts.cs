@@ -5,6 +5,7 @@ namespace Ardo.Data;
 // The texts of chat lines.
 public sealed partial class Chat
 {
+    /// <summary>What stands before a line of a channel; whispers tell who spoke to whom.</summary>
     public static string GetHeader(ChattingType_e eType, bool bSend) =>
         eType == ChattingType_e.Whisper ? GetHeaderWhisper(bSend) : ChatHeader(eType);
 

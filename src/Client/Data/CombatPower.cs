@@ -40,8 +40,10 @@ public static class CombatPower
             ? power + fitted.GetBaseCombatPower() + fitted.GetRandomOptionPower() : power;
     }
 
+    /// <summary>0 for an ability that the tables don't know.</summary>
     public static int GetAbilityCombatPower(int nAbilityMetaID) => MetaTable.Instance.Get<ability_data>(nAbilityMetaID)?.Combat_power ?? 0;
 
+    /// <summary>False too for gear that can't be reinforced.</summary>
     public static bool IsMaxReinforceLevel(int nReinforceLevel, int nReinforceMetaID) =>
         MetaTable.Instance.Get<reinforce_data>(nReinforceMetaID) is { } row && nReinforceLevel >= row.Levelinfos.Count - 1;
 

@@ -49,6 +49,7 @@ public sealed partial class CoolTime : IData
         m_dicVehicleCoolTime.Clear();
     }
 
+    /// <summary>Ends the cool-downs of skills, on demand all but those of special ones.</summary>
     public void ResetSkill(bool exceptSpecial)
     {
         if (exceptSpecial) End(type => type != SkillType_e.Special);

@@ -11,6 +11,7 @@ namespace Ardo.Data;
 /// <summary>What the rows of costumes tell: each names an item for every place that it covers.</summary>
 public static partial class Costumes
 {
+    /// <summary>The item that a costume puts on a place of the body; 0 for none.</summary>
     public static int GetCostumeItemMetaId(costume_data? costumeMeta, EquipType_e eEquipPositionType) =>
         costumeMeta is null ? 0 : eEquipPositionType switch
         {
@@ -25,6 +26,7 @@ public static partial class Costumes
 
     public static int GetCostumeItemMetaId(costume_data? costumeMeta, int nIndex) => GetCostumeItemMetaId(costumeMeta, (EquipType_e)nIndex);
 
+    /// <summary>The item for a slot, of which weapons have two.</summary>
     public static int GetCostumeItemMetaId(costume_data? costumeMeta, costume_equip_index_e eCostumeEquipIndex) =>
         costumeMeta is null ? 0 : eCostumeEquipIndex switch
         {
@@ -33,6 +35,7 @@ public static partial class Costumes
             _ => GetCostumeItemMetaId(costumeMeta, GetCostumeEquipPosition(eCostumeEquipIndex)),
         };
 
+    /// <summary>The item that stands for the whole costume.</summary>
     public static int GetCostumeItemMetaId(costume_data? costumeMeta) =>
         GetCostumeItemMetaId(costumeMeta, GetCostumeEquipPositionType(costumeMeta));
 
@@ -68,6 +71,7 @@ public static partial class Costumes
         _ => false,
     };
 
+    /// <summary>Tells a single part from a whole set.</summary>
     public static string GetCostumeTypeSpriteName(costume_data? costumeMeta) =>
         costumeMeta is null ? "" : costumeMeta.Type == costume_type_e.part ? "icon_category1" : "icon_category2";
 

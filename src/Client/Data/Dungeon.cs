@@ -45,6 +45,7 @@ public sealed class Dungeon : IData
 
     public void InitAutoPlayDungeonFlags() => m_AutoPlayDungeonFlags.Clear();
 
+    /// <summary>Whether the player lets himself be led through dungeons of this kind.</summary>
     public bool GetAutoPlayDungeonFlag(DungeonType_e type) => m_AutoPlayDungeonFlags.GetValueOrDefault(type);
 
     public void SetAutoPlayDungeonFlag(DungeonType_e type, bool val)

@@ -91,6 +91,7 @@ public sealed partial class Equip : IData
     /// <summary>The page of plates that works, from 0.</summary>
     public int GetNowPlatePage() => Math.Max(0, m_plateSlotOptionAddList.Pageno - 1);
 
+    /// <summary>The player has unlocked this page of plates.</summary>
     public bool IsOpenPage(int nPageNumber) => m_plateSlotOptionAddList.Platepagecount > nPageNumber;
 
     public void SetPlateSlotOptionList(sa_plateslot_optionadd_list list)
@@ -132,6 +133,7 @@ public sealed partial class Equip : IData
     /// <summary>Works out which plates strengthen which skills.</summary>
     public void MakeSkillPlateInfo() => m_SkillPlateInfo = InventoryManager.MakeSkillPlateInfo(GetAllPlate());
 
+    /// <summary>The plates of the present page that change a skill.</summary>
     public List<item_data> GetSkillPlateInfo(int nSkillMetaID) =>
         [.. m_SkillPlateInfo.GetValueOrDefault(GetNoramlSkillMetaid(nSkillMetaID))?.GetValueOrDefault(GetNowPlatePage()) ?? []];
 

@@ -83,6 +83,7 @@ public sealed partial class Favorability : IData
         if (Conduct(nCollectionMetaId)) LibraryBookRewardUI.Show(new(RewardMetaId: 0, EmoticonMetaId: nCollectionMetaId));
     }
 
+    /// <summary>The reward of this entry has been taken.</summary>
     public bool IsImmediateConductReward(int nCollectionMetaId) => m_dicRewardConductInfo.Contains(nCollectionMetaId);
 
     public void Clear()

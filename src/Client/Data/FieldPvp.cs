@@ -34,6 +34,7 @@ public sealed class FieldPvp : IData
 
     public Info? GetPvpInfo(int nChallengerId) => m_dicPvpInfo.GetValueOrDefault(nChallengerId);
 
+    /// <summary>The duel of the player himself.</summary>
     public Info? GetPvpInfoPC() => GetPvpInfo(m_nPvpId);
 
     /// <summary>Who fights whom, for how many seconds, and where.</summary>

@@ -103,6 +103,7 @@ public sealed class Inventory : IData
     public IReadOnlyList<EquipBox> GetLinkedListEquipAbleBox(int nEquipPosition) =>
         [.. m_dicBestEquipableBox.GetValueOrDefault(nEquipPosition) ?? []];
 
+    /// <summary>The best pieces for a place that the player can't wear yet.</summary>
     public IReadOnlyList<EquipBox> GetLinkedListNoneEquipAbleBox(int nEquipPosition) =>
         [.. m_dicBestNoneEquipableBox.GetValueOrDefault(nEquipPosition) ?? []];
 

@@ -7,8 +7,10 @@ public sealed class LobbyCharacterData
 {
     public List<LobbyCharacterInfo> lobbyChars = [];
 
+    /// <summary>It comes back after a long time.</summary>
     public bool CheckReturnCharacter(long dbId) => Find(dbId)?.Is_return_character ?? false;
 
+    /// <summary>It began at a high level.</summary>
     public bool IsJumpingCharacter(long dbId) => Find(dbId)?.Is_jumping_character ?? false;
 
     public void SetReturnCharacter(long dbId, bool val) => Find(dbId)?.Is_return_character = val;

@@ -82,6 +82,7 @@ public sealed partial class Making
 
     public int GetMakingTypeSkilledMaxExp(int nMetaId) => GetLevelInfo(nMetaId).MakingSkillMaxExp;
 
+    /// <summary>All that was learned, up to the end of the level.</summary>
     public int GetMakinTypeSkillRealExp(int nMetaId) => GetLevelInfo(nMetaId).MakingSkillAccExp;
 
     /// <summary>The level in a craft, how much of it is reached, how much it takes, and all that was ever learned.</summary>

@@ -73,6 +73,7 @@ public sealed partial class Making : IData
 
     public int GetInTheMakeItemCount() => m_listMaking.Count;
 
+    /// <summary>What is being made at this place of the list.</summary>
     public making_item? GetInTheMakeItemIndex(int nIndex) => m_listMaking.ElementAtOrDefault(nIndex);
 
     public static bool IsMaking(making_item? item) => item is { Start_time: not 0, Complete_time: not 0 };
@@ -81,6 +82,7 @@ public sealed partial class Making : IData
     public static bool CheckSuccess(making_item? item) =>
         IsMaking(item) && TimeManager.ServerTicks >= item!.Complete_time;
 
+    /// <summary>Something is finished and waits to be taken.</summary>
     public bool CheckSuccesinItemList() => m_listMaking.Exists(CheckSuccess);
 
     public void SetBookMarkList(List<int>? list) => m_listMakingBookmark = list ?? [];

@@ -43,6 +43,7 @@ public sealed class Matching : IData
 
     public void ClearColossumMember() => SetColossumMember(0, null, null);
 
+    /// <summary>None for a free place.</summary>
     public match_member_info? GetColossumBlueMember(int index) => m_listColosseumBlueMember.ElementAtOrDefault(index);
 
     public match_member_info? GetColossumRedMember(int index) => m_listColosseumRedMember.ElementAtOrDefault(index);

@@ -26,6 +26,7 @@ public static class MetaFunc
         return row.MaxExp == previous ? 0 : (float)(experience - previous) / (row.MaxExp - previous);
     }
 
+    /// <summary>What a row of rewards gives of one kind; false when it gives none.</summary>
     public static bool GetRewardValue(int rewardMetaId, RewardType_e type, out int value)
     {
         reward_type_value? entry = Find(MetaTable.Instance.Get<reward_data>(rewardMetaId), type);
@@ -47,6 +48,7 @@ public static class MetaFunc
         return player[SyncVar.PC_MAX_ENERGY_ADD] + (level?.MaxEnergy ?? 0);
     }
 
+    /// <summary>A share as per cent, with up to two places.</summary>
     public static string GetExpFormat(float fExpRate) => string.Format(CultureInfo.InvariantCulture, "{0:0.##}%", fExpRate * 100);
 
     static reward_type_value? Find(reward_data? reward, RewardType_e type) => reward?.Reward_type_value_list?.Find(e => e.Type == type);

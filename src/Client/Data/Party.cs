@@ -68,6 +68,7 @@ public sealed class Party : IData
 
     public int GetLoginPartyUserCount(bool exceptMe) => Present(exceptMe).Count();
 
+    /// <summary>Counts only those who are in the game.</summary>
     public PartyMember? GetLoginPartyMember(int index, bool exceptMe) => Present(exceptMe).ElementAtOrDefault(index);
 
     static bool IsJoined(PartyMember member) => member.Grade is party_member_grade_e.Master or party_member_grade_e.Normal;

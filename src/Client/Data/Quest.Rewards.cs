@@ -46,6 +46,7 @@ public sealed partial class Quest
         if (TryReward(nMetaId, out RewardInfo info)) m_dicQuestRewardInfo[nMetaId] = info with { bShowPreCutScene = bShowPreCutScene };
     }
 
+    /// <summary>False when nothing of this quest waits to be taken.</summary>
     public bool TryReward(int nMetaId, out RewardInfo info) => m_dicQuestRewardInfo.TryGetValue(nMetaId, out info);
 
     public bool IsReward(int nMetaId) => m_dicQuestRewardInfo.ContainsKey(nMetaId);
@@ -56,6 +57,7 @@ public sealed partial class Quest
         if (MetaTable.Instance.Get<quest_data>(nMetaId)?.Type == QuestType_e.Mission) CheckMissionRewardAble();
     }
 
+    /// <summary>Looks anew whether a mission has a reward to take.</summary>
     public void CheckMissionRewardAble() =>
         m_bMissionRewardAble = m_dicInfo.Values.Any(
             element => element is StepQuestElement { QuestType: QuestType_e.Mission, StateType: QuestStates_e.Rewardable });
@@ -151,6 +153,7 @@ public sealed partial class Quest
 
     public void ClearPremiumRewards() => dicPremiumReward.Clear();
 
+    /// <summary>Quests whose second reward is still to be taken.</summary>
     public List<int> GetPremiumRewardableQuests() => [.. dicPremiumReward.Where(quest => !quest.Value).Select(quest => quest.Key)];
 
     public void AddUnProcessedRewards(IEnumerable<RewardGroup> rewards) => UnprocessedRewards.AddRange(rewards);

@@ -79,6 +79,7 @@ public sealed partial class Quest : IData
         RemoveInfo(nMetaId);
     }
 
+    /// <summary>None for a quest that the player doesn't have.</summary>
     public Element? GetInfo(int nMetaId) => m_dicInfo.GetValueOrDefault(nMetaId);
 
     public T? GetInfo<T>(int nMetaId)

@@ -97,6 +97,7 @@ public sealed partial class Store
 
     public int GetPeriodItemReward(int nProductMetaId) => m_dicPeriodItem.GetValueOrDefault(nProductMetaId)?.RewardId ?? 0;
 
+    /// <summary>Offers that still pay out.</summary>
     public List<PeriodItem> GetActiveItems() =>
         [.. m_dicPeriodItem.Values.Where(item => item.EndDate >= TimeManager.Instance.GetCurrentTime(isLocalTime: true))];
 

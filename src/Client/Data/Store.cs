@@ -120,6 +120,7 @@ public sealed partial class Store : IData
 
     public static void ResetHideDate() => Preferences.Set(HIDE_PACKAGE_DATE, "");
 
+    /// <summary>The player doesn't want to see offers before tomorrow.</summary>
     public static bool IsHidingToday() => Preferences.GetString(HIDE_PACKAGE_DATE) == Today();
 
     static string Today() => TimeManager.Instance.GetCurrentTime(isLocalTime: true).DayOfYear.ToString();

@@ -55,6 +55,7 @@ public sealed class Vehicle : IData
 
     public bool Find(long vehicleItemDbid) => m_listVehicleItem.Contains(vehicleItemDbid);
 
+    /// <summary>How many mounts the player has.</summary>
     public int countSummonsVehicle() => m_listVehicleItem.Count;
 
     public void SetEquipVehicle(long lVehicleItemDbid, int nVehicleItemMetaId) =>

@@ -39,6 +39,7 @@ public sealed partial class World
     /// <summary>The zone is open on the map.</summary>
     public bool CheckActiveZone(int nZoneMetaId) => m_dicActiveZone.Contains(nZoneMetaId);
 
+    /// <summary>The part of the world that a zone belongs to.</summary>
     public world_data? GetWorldInfo(int zoneMetaId) =>
         WorldList.Find(world => (world.Zone_infos ?? []).Exists(zone => zone.Zone_meta_link == zoneMetaId));
 

@@ -107,6 +107,7 @@ public sealed partial class World : IData
 
     public void SetVehicleTime() => DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Vehicle, 0, GetVehicleCoolTime());
 
+    /// <summary>Until the player may ride again.</summary>
     public float GetRemainTime() => DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Vehicle, 0);
 
     /// <summary>The player may mount.</summary>

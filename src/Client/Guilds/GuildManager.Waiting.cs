@@ -19,5 +19,6 @@ public sealed partial class GuildManager
         return false;
     }
 
+    /// <summary>The player left a guild lately, which keeps him from some contents.</summary>
     public bool IsContentsWaitState() => TimeManager.GetRemainTimeSpan(m_leaveDate) > TimeSpan.Zero;
 }

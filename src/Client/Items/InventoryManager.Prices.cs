@@ -9,6 +9,7 @@ public sealed partial class InventoryManager
 {
     const int SHORT_OF_MONEY = 23432, SHORT_OF_GUILD_POINTS = 57187;
 
+    /// <summary>Real money is asked for by the store itself, so there is always enough.</summary>
     public static bool CheckEnoughPrice(money_type_e eType, long nValue) =>
         eType == money_type_e.real_money || GetShortagePrice(eType, nValue) <= 0;
 
@@ -25,6 +26,7 @@ public sealed partial class InventoryManager
             ? LocalizeText.Translation(SHORT_OF_MONEY, LocalizeText.Translation(name), missing.ToString("n0")) : "";
     }
 
+    /// <summary>Tells the player what is missing.</summary>
     public static void PrintShortageMoneyValue(money_type_e eType, long lPrice)
     {
         if (GetShortagePriceMsg(eType, lPrice) is { Length: > 0 } message) InGameNoticeUI.ShowFeedbackMessage(message);

@@ -10,6 +10,7 @@ public sealed partial class InventoryManager
 
     static readonly Dictionary<EquipType_e, int[]> m_dicEquipSlotNumbers = MakeSlots();
 
+    /// <summary>The slots that a kind of gear fits into.</summary>
     public static IReadOnlyList<int> GetListTargetSlotIndex(EquipType_e e) => m_dicEquipSlotNumbers.GetValueOrDefault(e) ?? [];
 
     /// <summary>The place at this position; for plates the position is the page. -1 for none.</summary>

@@ -95,6 +95,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
 
     public bool IsInventoryFull() => InvenCount.Value >= InvenCapacity.Value;
 
+    /// <summary>There is room for one more thing.</summary>
     public bool CheckReleaseInvenCount() => !IsInventoryFull();
 
     public static int GetInventoryItemCount(int nMetaID) =>

@@ -34,6 +34,7 @@ public sealed partial class ItemManager
         RegisterQuickSlot(0, new() { Item_meta_id = nRecoveryPotion, Item_equip_type = EquipType_e.PotionRecovery });
     }
 
+    /// <summary>False for an item that the player doesn't have.</summary>
     public static bool GetElement(long lDbID, out Item.Element element) => Items.GetElement(lDbID, out element);
 
     /// <summary>An item of the player, or of the character that the player looks at.</summary>
@@ -55,6 +56,7 @@ public sealed partial class ItemManager
         foreach (long id in dbIds) Items.RemoveElement(id);
     }
 
+    /// <summary>Takes some of a pile away; the last one takes the item with it.</summary>
     public bool Decrease(long lDbId, int nCount, bool bUsePotion) => Items.DecreaseElement(lDbId, nCount, bUsePotion);
 
     /// <summary>The one way to change something about an item: "Change(id, (ref item) => item.Lock = true)".</summary>
@@ -71,6 +73,7 @@ public sealed partial class ItemManager
         return false;
     }
 
+    /// <summary>None for an item that the player doesn't have.</summary>
     public static item_data? GetItemMeta(long lDbID) => GetElement(lDbID, out Item.Element element) ? element.Meta : null;
 
     public static weapon_data? GetWeaponDataFromDbID(long weaponDbID) =>

@@ -34,6 +34,7 @@ public sealed partial class ItemManager
         MetaTable.Instance.Get<item_data>(itemMetaId) is { } item && ItemNameColor(item.Grade) is { Length: > 0 } color
             ? $"[{color}]{item.ItemName}[-]" : "";
 
+    /// <summary>The level as a Roman number, from I to X.</summary>
     public static string GetStrTier(item_data? itemMeta) => itemMeta is null ? "" : GetStrTier(itemMeta.Level);
 
     /// <summary>Where an item is to be had, as far as the servers have opened it.</summary>
@@ -50,6 +51,7 @@ public sealed partial class ItemManager
     /// <summary>Higher comes first: by kind, then by the place where it is worn.</summary>
     public static int GetTypeOrder(ItemType_e eMainType, EquipType_e eEquipType) => (GetTypeOrder(eMainType) * 100) - (int)eEquipType + 99;
 
+    /// <summary>Adds the order in which sets of awakened gear are shown, the highest first.</summary>
     public static void MakeAwakeMetaSort(Dictionary<int, int> dicSort)
     {
         foreach ((int id, itemset_meta.itemset_data row) in MetaTable.Instance.GetContainerIter<itemset_meta.itemset_data>())
@@ -62,6 +64,7 @@ public sealed partial class ItemManager
         itemMeta is { Start_date: var start, End_date: var end }
         && (string.IsNullOrEmpty(start) || string.IsNullOrEmpty(end) || TimeManager.IsNow(start, end));
 
+    /// <summary>For developers: copies the item's number, and on demand tells its table.</summary>
     public static void OnCopyClipboardMetaID(item_data? itemMeta, bool displayMetaID)
     {
         if (itemMeta is null) return;
@@ -70,5 +73,6 @@ public sealed partial class ItemManager
             InGameNoticeUI.ShowFeedbackMessage($"{itemMeta.Meta_id} , {MetaTable.Instance.GetMetaTableName<item_data>(itemMeta.Meta_id)} 테이블 입니다.");
     }
 
+    /// <summary>Shows an open item anew.</summary>
     public static void RefreshItemDetailInfo() => UIManager.Instance?.Refresh(eUI_TYPE.ItemDetail_Renewal);
 }

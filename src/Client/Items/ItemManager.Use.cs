@@ -66,6 +66,7 @@ public sealed partial class ItemManager
 
     public static void UseItem(Item.Element element) => NetworkManager.Instance?.cq_item_use(element.DbId, element.MetaId);
 
+    /// <summary>Opens several boxes at once, as many as there are.</summary>
     public static void MultiUseItem(Item.Element element, int nCount) =>
         NetworkManager.Instance?.cq_randombox_item_open(element.DbId, Math.Clamp(nCount, 1, element.Count));
 

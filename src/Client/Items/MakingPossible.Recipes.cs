@@ -10,6 +10,7 @@ namespace Ardo.Items;
 // What a recipe makes.
 public sealed partial class MakingPossible
 {
+    /// <summary>What is made one by one shows no count.</summary>
     public static bool IsViewItemCountFromRecipeMeta(recipe_data recipeMeta) =>
         recipeMeta.Type is not (recipe_type_e.equip or recipe_type_e.accessory or recipe_type_e.skillplate);
 

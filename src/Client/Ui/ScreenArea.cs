@@ -14,13 +14,16 @@ public static class ScreenArea
         return design > screen ? new(design / screen, 1) : design < screen ? new(1, screen / design) : Vector2.One;
     }
 
+    /// <summary>The whole screen, as cameras measure it.</summary>
     public static Rect GetFullRect() => new(0, 0, 1, 1);
 
     /// <summary>Whether the screen has edges that a window's parts must avoid; desktops have none.</summary>
     public static bool IOSXCheck() => false;
 
+    /// <summary>How far the left edge must stay free.</summary>
     public static float IOSXSafeX() => Device.SafeArea.X;
 
+    /// <summary>What is left of the width without that edge.</summary>
     public static float IOSXSafeWidth() => Device.SafeArea.Width - Device.SafeArea.X;
 
     /// <summary>The points of the world that lie at the middle and the corners of a box's outline on the screen.</summary>

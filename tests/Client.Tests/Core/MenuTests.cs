@@ -1,4 +1,3 @@
-using ardo_define;
 using ardo_define_guild;
 using Ardo.Commerce;
 using Ardo.Companions;

@@ -74,6 +74,7 @@ public sealed partial class SkillManager
         MessageSender.Instance.SkillBuffCheck(skill.SkillType, skill.SkillLevels?.ElementAtOrDefault(nLevel - 1)?.RequireValue1 ?? 0);
     }
 
+    /// <summary>Tells windows which skill has grown, once.</summary>
     public void UpdateSkillUIInfo()
     {
         if (Record(m_updateSkillMetaId) is { } record) MessageSender.Instance.SkillLevelUp(record.Skill_meta_id, record.Skill_level_index);

@@ -59,6 +59,7 @@ public sealed partial class SkillManager
 
     public bool IsEquipSkill(int deck, int metaId) => GetDeckByIndex(deck).Values.Any(skill => skill.Meta_id == metaId);
 
+    /// <summary>The skill in a slot of the deck that a weapon uses now.</summary>
     public skill_data? GetCurrectDeckSkill(int weaponNum, int index) => GetDeckByIndex(GetCurrentDeckIndex(weaponNum)).GetValueOrDefault(index);
 
     /// <summary>The skill of a button; with a link of 1 the one that stands behind it.</summary>

@@ -101,6 +101,7 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
         _ => null,
     };
 
+    /// <summary>Skills that no deck holds, like dodges and counters.</summary>
     public skill_data? GetExtraSkillByIndex(SkillType_e type, int index) => m_dicExtraSkill.GetValueOrDefault(type)?.ElementAtOrDefault(index);
 
     public List<skill_data> GetAllSpecialSkill()

@@ -28,6 +28,7 @@ public static class StatArrow
         return end + arrow + labelCompareStart.TextSize.X;
     }
 
+    /// <summary>Up, down or level, by the sign of the change.</summary>
     public static string GetArrowSpriteName(int levelVar) => levelVar switch
     {
         < 0 => ConfigData.STAT_DOWN_ARROW_SPRITE_NAME,
@@ -42,6 +43,7 @@ public static class StatArrow
         _ => new(166 / 255f, 148 / 255f, 104 / 255f),
     };
 
+    /// <summary>The same as a tag for labels, on demand with a plus behind it.</summary>
     public static string GetArrowStateColorTag(int var, bool bPlus) => var switch
     {
         < 0 => ConfigData.UIColor.COLOR_POWER_DOWN,

@@ -42,6 +42,7 @@ public class ItemTipButton : Component
 
     public void OnRelease() => m_toolTipTarget = null;
 
+    /// <summary>The tap goes to what lies below.</summary>
     public void OffToolTip() => Node.Get<TouchArea>()?.Enabled = false;
 
     public void OnToolTip() => Node.Get<TouchArea>()?.Enabled = true;

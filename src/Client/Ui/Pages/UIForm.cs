@@ -41,6 +41,7 @@ public abstract class UIForm : Component, UI.IForm
 
     public virtual bool Back() => true;
 
+    /// <summary>Keeps it shown until it opens anew.</summary>
     public void LockToHide() => m_bLockedToHide = true;
 
     public T? GetOtherForm<T>(int nForm)

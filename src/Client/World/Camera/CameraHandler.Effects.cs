@@ -34,6 +34,7 @@ public sealed partial class CameraHandler
         m_coShake = StartRoutine(coShake(sensitivity, time, interval));
     }
 
+    /// <summary>Ends the shaking.</summary>
     public void restShake()
     {
         m_coShake?.Stop();

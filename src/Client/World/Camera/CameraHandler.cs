@@ -48,6 +48,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>
 
     public E_CAMERA_MODE GetCameraMode() => CurrentCamera?.GetMode() ?? E_CAMERA_MODE._None;
 
+    /// <summary>The view goes with the player.</summary>
     public static bool IsFollowCam(E_CAMERA_MODE camMode) =>
         camMode is E_CAMERA_MODE.FollowTargetBackView or E_CAMERA_MODE.FollowTargetShoulderView;
 

@@ -39,9 +39,11 @@ public static class Appearance
         }
     }
 
+    /// <summary>The weapon in the main hand; none for whoever holds none that the tables know.</summary>
     public static item_data? GetWeaponItemMeta(List<Equip_Item_Info2>? equipList) =>
         MetaTable.Instance.Get<item_data>(equipList?.Find(worn => worn.Index == MAIN_WEAPON_SLOT)?.Item_meta_id ?? 0);
 
+    /// <summary>Something hangs on this place of the body.</summary>
     public static bool GetAttachPart(UnitParts parts, EquipType_e equipPositionType_E) =>
         parts.GetAttachItem()?.ContainsKey(equipPositionType_E) == true;
 

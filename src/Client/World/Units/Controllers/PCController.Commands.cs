@@ -102,6 +102,7 @@ public sealed partial class PCController
     /// <summary>Whether the next blow may follow the running skill by now.</summary>
     public bool canSkillShotFrame(bool bCheck) => !bCheck || !p_UnitState.IsSkill() || p_UnitSkill.IsLink();
 
+    /// <summary>No skill runs, or its next one may follow already.</summary>
     public bool canActiveSkillShotFrame() => !p_UnitState.IsSkill() || p_UnitSkill.IsSkillLink();
 
     static bool IsAimed(skill_data skill) => skill.SkillType is not (SkillType_e.Dodge or SkillType_e.SpecialDodge or SkillType_e.Swap or SkillType_e.ItemSkill);
