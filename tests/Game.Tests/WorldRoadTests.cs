@@ -91,7 +91,7 @@ public sealed class WorldRoadTests : GamePlayer
     void Survive(string? key, Action befall)
     {
         Vector3? place = key is null ? null : Run(key);
-        (string[] people, Node ground) = ([.. Neighbours], Node.Find<WorldPropObject>()!.Node.Root);
+        (string[] people, Node ground) = ([.. Neighbours], NearestThing());
         bool covered = false;
         befall();
         Await("the game notices", () => Network.p_ReConnect != 0);
@@ -106,6 +106,9 @@ public sealed class WorldRoadTests : GamePlayer
         AssertAt(place.Value);
         Await("the same people, each once", () => Neighbours.SequenceEqual(people));
     }
+
+    /// <summary>What stands far away comes and goes with a few steps.</summary>
+    static Node NearestThing() => EveryLive<WorldPropObject>().MinBy(thing => Vector3.DistanceSquared(thing.Node.Position, Pc.p_Transform.Position))!.Node;
 
     void Start()
     {

@@ -85,10 +85,14 @@ public partial class TestHost : IDisposable
         return task.GetAwaiter().GetResult();
     }
 
+    /// <summary>All components of a kind in the loaded scenes.</summary>
+    public static IEnumerable<T> EveryLive<T>() where T : Component =>
+        App.Tree.Loaded.Append(App.Tree.Kept).SelectMany(scene => scene.Roots).SelectMany(root => root.GetAll<T>(below: true));
+
     /// <summary>How many objects, components and routines there are now; what grows from one round to the next was left behind.</summary>
     public (int Nodes, int Components, int Routines) CountLiving()
     {
-        Component[] all = [.. App.Tree.Loaded.Append(App.Tree.Kept).SelectMany(scene => scene.Roots).SelectMany(root => root.GetAll<Component>(below: true))];
+        Component[] all = [.. EveryLive<Component>()];
         return (all.Select(component => component.Node).Distinct().Count(), all.Length, App.System<Routines>().Count);
     }
 
