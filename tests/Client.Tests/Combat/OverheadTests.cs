@@ -83,6 +83,16 @@ public class OverheadTests : HudHost
     }
 
     [Fact]
+    public void OfNamesThatWouldLieOverEachOtherTheNearestStays()
+    {
+        Come(OTHER, BOAR, z: 4.3f);
+        Come(OTHER + 1, BOAR, z: 4);
+        Come(OTHER + 2, BOAR, x: 3, z: 5);
+        Pass(1.2f);
+        Assert.Equal([true, false, false], Enumerable.Range(OTHER, 3).Select(id => m_ui.GetUnitStatus(id)!.IsCrowdedOut));
+    }
+
+    [Fact]
     public void AShieldShowsUntilItIsBrokenAndMiniGamesShowNoHealth()
     {
         Come(OTHER, BOAR, more: (SyncVar.CREATURE_SHIELD_GAUGE, 50));

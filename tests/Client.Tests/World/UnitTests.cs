@@ -11,7 +11,7 @@ namespace Ardo.World;
 /// <summary>A few units on open ground, without models: the player's character, a small and a large monster.</summary>
 public class UnitTests : GameHost
 {
-    const int OWN = 1, SMALL = 2, LARGE = 3, ROCK = 4, WARD = 7;
+    const int OWN = 1, SMALL = 2, LARGE = 3, ROCK = 4, FOLK = 77, WARD = 7;
 
     readonly UnitManager m_units;
 
@@ -29,6 +29,7 @@ public class UnitTests : GameHost
             [SMALL] = new() { Meta_id = SMALL, UnitType = UnitType_e.Monster, Scale = UnitScaleType_e.Small, Height = 1 },
             [LARGE] = new() { Meta_id = LARGE, UnitType = UnitType_e.Monster, Scale = UnitScaleType_e.Large, Height = 4 },
             [ROCK] = new() { Meta_id = ROCK, UnitType = UnitType_e.Prop, Radius = 1, Height = 2 },
+            [FOLK] = new() { Meta_id = FOLK, UnitType = UnitType_e.Npc, Radius = 1, Height = 2 },
         });
         MetaTable.Instance.Visit(new Dictionary<int, skill_data>
         {
@@ -141,10 +142,14 @@ public class UnitTests : GameHost
         Assert.Equal([true, false], offers);
     }
 
-    [Fact]
-    public void NobodyStandsInWhatIsInTheWay()
+    [Theory]
+    [InlineData(ROCK, false)]
+    [InlineData(FOLK, true)]
+    public void NobodyStandsInWhatIsInTheWayAndWalksEndAStepBeforePeople(int kind, bool talks)
     {
-        UnitController rock = Come(20, ROCK);
+        UnitController rock = Come(20, kind);
+        Assert.Equal(talks, m_units.RoomAt(rock.p_Transform.Position) > 1);
+        Assert.Equal(0, m_units.RoomAt(rock.p_Transform.Position + new Vector3(3, 0, 0)));
         Vector3 foot = rock.p_Transform.Position;
         Vector3 free = m_units.CheckObstacleCollider(Pc, foot + new Vector3(0.5f, 0, 0), out bool met);
         Assert.True(met);

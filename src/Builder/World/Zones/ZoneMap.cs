@@ -14,7 +14,7 @@ public static class ZoneMap
         var zones = Zone.In(place, text, ground);
         foreach (var zone in zones)
         {
-            foreach (var line in zone.Lines("start").Concat(zone.Lines("entry")).Concat(zone.Lines("warp")))
+            foreach (var line in zone.Lines("start").Concat(zone.Lines("entry")).Concat(zone.Lines("exit")).Concat(zone.Lines("warp")))
                 zone.Reached(line, 1);
             foreach (var line in zone.Lines("npc"))
                 zone.Approached(line, 2);

@@ -9,17 +9,17 @@ public sealed class UnitDamageFontItem : Component
     const float FADES = 0.2f, POP = 0.12f, DMAGE_CAMERA_FORWARD = 1;
 
     /// <summary>Metres within which numbers would lie over each other.</summary>
-    const float NEAR = 2.2f;
+    const float NEAR = 1.8f;
 
     /// <summary>Where numbers stand that come together, in units of the interface; each goes to the first free place.</summary>
-    static readonly Vector2[] s_places = [new(0, 0), new(66, 28), new(-66, 28), new(0, 56), new(92, 74), new(-92, 74), new(0, 104)];
+    static readonly Vector2[] s_places = [new(0, 0), new(74, 8), new(-74, 8), new(0, 44), new(74, 52), new(-74, 52), new(0, 88), new(74, 96), new(-74, 96)];
 
     public Label m_lbDamage = null!;
 
     /// <summary>Stands before a word.</summary>
     public Sprite m_spHitResult = null!;
 
-    Vector3 m_vStart, m_vPosition;
+    Vector3 m_vPosition;
     Motion m_motion;
     float m_fTime;
 
@@ -44,16 +44,19 @@ public sealed class UnitDamageFontItem : Component
     /// <summary>The number of its place among those that came together.</summary>
     public int Place { get; private set; }
 
-    /// <summary>Whether it would lie under another number that begins there.</summary>
-    public bool IsNear(Vector3 vPosition) => Vector3.Distance(m_vStart, vPosition) < NEAR;
+    /// <summary>The point of the world round which it and those that come with it stand.</summary>
+    public Vector3 Origin { get; private set; }
 
-    /// <summary>Shows a result at a point of the world, beside those whose places are taken; a blow of 0 shows nothing.</summary>
-    public bool Set(int nDamage, bool isAttack, Vector3 vPosition, eHitResult eResult, IReadOnlyCollection<int> taken)
+    /// <summary>Whether it would lie under another number that begins there.</summary>
+    public bool IsNear(Vector3 vPosition) => Vector3.Distance(Origin, vPosition) < NEAR;
+
+    /// <summary>Shows a result at a point of the world, beside the others that are there; a blow of 0 shows nothing.</summary>
+    public bool Set(int nDamage, bool isAttack, Vector3 vPosition, eHitResult eResult, IReadOnlyList<UnitDamageFontItem> others)
     {
         if (nDamage == 0 && eResult == eHitResult.Normal) return false;
         float height = BattleSetting.Instance?.hitEffectHeightOffset ?? 0.5f;
-        (m_vStart, m_vPosition, m_fTime) = (vPosition, vPosition + new Vector3(0, height, 0), 0);
-        Place = Enumerable.Range(0, s_places.Length).FirstOrDefault(place => !taken.Contains(place), taken.Count % s_places.Length);
+        (Origin, m_vPosition, m_fTime) = (vPosition, vPosition + new Vector3(0, height, 0), 0);
+        Place = Enumerable.Range(0, s_places.Length).FirstOrDefault(place => others.All(other => other.Place != place), others.Count % s_places.Length);
         string sign = MarkLook.GetWordSprite(eResult);
         m_spHitResult.Active = sign.Length > 0;
         m_spHitResult.SpriteName = sign;

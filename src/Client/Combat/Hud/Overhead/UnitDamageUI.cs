@@ -36,8 +36,9 @@ public sealed class UnitDamageUI : UIBase3D
     public void SetDamage(int nDamage, Vector3 vPosition, bool isAttack, eHitResult eResult)
     {
         UnitDamageFontItem item = m_free.Count > 0 ? m_free.Pop() : MakeItem();
-        HashSet<int> taken = [.. m_listUse.Where(other => other.IsNear(vPosition)).Select(other => other.Place)];
-        if (item.Set(nDamage, isAttack, vPosition, eResult, taken)) m_listUse.Add(item);
+        List<UnitDamageFontItem> others = m_listUse.FindAll(other => other.IsNear(vPosition));
+        if (others.Count > 0) vPosition = others[0].Origin;
+        if (item.Set(nDamage, isAttack, vPosition, eResult, others)) m_listUse.Add(item);
         else m_free.Push(item);
     }
 

@@ -9,7 +9,7 @@ public sealed class BladeArc : Component
     const float INNER = 0.35f, BRIGHT = 0.8f, FADES = 0.15f;
 
     /// <summary>Parts into which the way between two places is rounded.</summary>
-    const int ROUNDED = 4;
+    const int ROUNDED = 6;
 
     static readonly Color s_color = new(1, 0.965f, 0.875f);
 
@@ -18,7 +18,7 @@ public sealed class BladeArc : Component
     UnitController? m_Owner;
 
     /// <summary>One blade: where it was, the newest place first, and the strip that shows it.</summary>
-    sealed record Trail(MeshRenderer Strip, List<(Vector3 Inner, Vector3 Tip, float Born)> Pairs);
+    sealed record Trail(MeshRenderer Strip, List<(Vector3 Hand, Vector3 Tip, float Born)> Pairs);
 
     protected override void OnCreated() => m_Owner = Node.Get<UnitController>();
 
@@ -32,11 +32,11 @@ public sealed class BladeArc : Component
     void Follow(IEnumerable<SkinnedRenderer> blades)
     {
         int number = 0;
-        foreach ((Vector3 root, Vector3 tip) in blades.SelectMany(blade => blade.Reaches()))
+        foreach ((Vector3 hand, Vector3 tip) in blades.SelectMany(blade => blade.Reaches()))
         {
             if (number == m_trails.Count) m_trails.Add(new(new Node("blade_arc", Node).Add<MeshRenderer>(), []));
             List<(Vector3, Vector3, float)> pairs = m_trails[number++].Pairs;
-            pairs.Insert(0, (Vector3.Lerp(root, tip, INNER), tip, Clock.Time));
+            pairs.Insert(0, (hand, tip, Clock.Time));
             if (pairs.Count > MOST_PAIRS) pairs.RemoveAt(MOST_PAIRS);
         }
     }
@@ -54,22 +54,28 @@ public sealed class BladeArc : Component
         {
             (Vector3 inner, Vector3 tip, float born) = At(trail.Pairs, i / (float)ROUNDED);
             (corners[2 * i], corners[(2 * i) + 1]) = (strip.Node.ToLocal(inner), strip.Node.ToLocal(tip));
-            float alpha = BRIGHT * (1 - ((Clock.Time - born) / FADES));
+            float left = 1 - ((Clock.Time - born) / FADES), alpha = BRIGHT * left * left;
             (colors[2 * i], colors[(2 * i) + 1]) = (s_color with { A = 0 }, s_color with { A = alpha });
         }
         (strip.Mesh.Vertices, strip.Mesh.Colors) = (corners, colors);
         strip.Mesh.Triangles = [.. Enumerable.Range(0, count - 1).SelectMany(static i => new[] { 2 * i, (2 * i) + 1, (2 * i) + 2, (2 * i) + 2, (2 * i) + 1, (2 * i) + 3 })];
     }
 
-    /// <summary>A point of the rounded way through all places.</summary>
-    static (Vector3 Inner, Vector3 Tip, float Born) At(List<(Vector3 Inner, Vector3 Tip, float Born)> pairs, float place)
+    /// <summary>A place between two others: the blade turns from one to the next.</summary>
+    static (Vector3 Inner, Vector3 Tip, float Born) At(List<(Vector3 Hand, Vector3 Tip, float Born)> pairs, float place)
     {
         int i = Math.Min((int)place, pairs.Count - 2);
         float t = place - i;
-        var (before, from, to, after) = (pairs[Math.Max(i - 1, 0)], pairs[i], pairs[i + 1], pairs[Math.Min(i + 2, pairs.Count - 1)]);
-        return (Round(before.Inner, from.Inner, to.Inner, after.Inner), Round(before.Tip, from.Tip, to.Tip, after.Tip), Space.Lerp(from.Born, to.Born, t));
+        var (from, to) = (pairs[i], pairs[i + 1]);
+        (Vector3 a, Vector3 b) = (from.Tip - from.Hand, to.Tip - to.Hand);
+        Vector3 hand = Vector3.Lerp(from.Hand, to.Hand, t);
+        Vector3 blade = Space.Unit(Turned(Space.Unit(a), Space.Unit(b), t)) * Space.Lerp(a.Length(), b.Length(), t);
+        return (hand + (blade * INNER), hand + blade, Space.Lerp(from.Born, to.Born, t));
+    }
 
-        Vector3 Round(Vector3 a, Vector3 b, Vector3 c, Vector3 d) =>
-            0.5f * ((2 * b) + ((c - a) * t) + (((2 * a) - (5 * b) + (4 * c) - d) * t * t) + (((3 * b) - a - (3 * c) + d) * t * t * t));
+    static Vector3 Turned(Vector3 a, Vector3 b, float t)
+    {
+        float angle = MathF.Acos(Math.Clamp(Vector3.Dot(a, b), -1, 1));
+        return angle < 0.01f ? Vector3.Lerp(a, b, t) : (a * MathF.Sin((1 - t) * angle)) + (b * MathF.Sin(t * angle));
     }
 }
