@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Items;
 using ardo_msg_area;
 
 namespace Ardo.Net;
@@ -10,7 +11,7 @@ public sealed partial class Receiver
 
     void sa_growthfund_reward(sa_growthfund_reward answer)
     {
-        Model<Store>().AddCompleteGrowthfund(answer.Growthfund_meta_id);
+        if (Model<Store>().AddCompleteGrowthfund(answer.Growthfund_meta_id) is not 0 and int reward) MailRewardDirectUI.ShowRow(reward);
     }
 
     void sn_fixedcharge_info(sn_fixedcharge_info notice) => Model<Store>().SetPeriodItems(notice.Infos ?? []);

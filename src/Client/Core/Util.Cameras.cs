@@ -1,5 +1,4 @@
 using Ardo.Ui;
-using Ardo.World;
 
 namespace Ardo.Core;
 
@@ -9,7 +8,7 @@ public static partial class Util
     /// <summary>Moves an object that the player can't see to the nearest edge of the picture.</summary>
     public static void pushObjectBackInFrustum(Node obj)
     {
-        if (CameraHandler.Instance?.MainCamera is not { } camera) return;
+        if (IWorldCamera.Instance?.MainCamera is not { } camera) return;
         Vector3 seen = camera.ToViewport(obj.Position);
         obj.Position = FromViewport(camera, new(Math.Clamp(seen.X, 0, 1), Math.Clamp(seen.Y, 0, 1), seen.Z));
     }
@@ -26,7 +25,7 @@ public static partial class Util
     /// <summary>Keeps the picture in this shape, with bars where the screen has another one.</summary>
     public static void setupCamera(float targetWidthAspect, float targetHeightAspect)
     {
-        if (CameraHandler.Instance?.MainCamera is not { } camera) return;
+        if (IWorldCamera.Instance?.MainCamera is not { } camera) return;
         camera.Aspect = targetWidthAspect / targetHeightAspect;
         float a = Device.ScreenSize.X / targetWidthAspect, b = Device.ScreenSize.Y / targetHeightAspect;
         float side = a < b ? 0 : ((b / a) - 1) / 2, top = a < b ? ((a / b) - 1) / 2 : 0;

@@ -1,6 +1,5 @@
 using Ardo.Badges;
 using ardo_msg_inventory;
-using Ardo.Items;
 
 namespace Ardo.Data;
 

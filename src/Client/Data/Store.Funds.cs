@@ -1,5 +1,4 @@
 using Ardo.Badges;
-using Ardo.Items;
 using ardo_msg_area;
 using growthfund_meta;
 using item_meta;
@@ -53,11 +52,8 @@ public sealed partial class Store
         foreach (int id in answer.Complete_reward_growthfund_infos ?? []) SetReceived(id);
     }
 
-    /// <summary>The player has taken what this level pays.</summary>
-    public void AddCompleteGrowthfund(int nGrowthfundMetaId)
-    {
-        if (SetReceived(nGrowthfundMetaId) is { } row) MailRewardDirectUI.ShowRow(row.Reward_meta_id);
-    }
+    /// <summary>The player has taken what this level pays: a row of rewards, 0 for an unknown one.</summary>
+    public int AddCompleteGrowthfund(int nGrowthfundMetaId) => SetReceived(nGrowthfundMetaId)?.Reward_meta_id ?? 0;
 
     /// <summary>The character may have reached the next level.</summary>
     public void CheckGrowthfundCharacterLevel()

@@ -54,7 +54,7 @@ public sealed partial class SoundManager
             return;
         }
         // Heard from the height of the camera, so that only the way over the ground counts.
-        Vector3 place = vPos with { Y = CameraHandler.Instance?.MainCamera?.Node.Position.Y ?? vPos.Y };
+        Vector3 place = vPos with { Y = IWorldCamera.Instance?.MainCamera?.Node.Position.Y ?? vPos.Y };
         if (s_Limited.Contains(type) && CreateAudioSource(type) is { } free)
         {
             free.Node.Position = place;

@@ -1,7 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Ui;
-using Ardo.World;
 
 namespace Ardo.Options;
 
@@ -53,7 +52,7 @@ public sealed partial class SoundManager : SingletonMB<SoundManager>
     protected override void OnCreated()
     {
         base.OnCreated();
-        Node rig = CameraHandler.Instance?.Node ?? Node;
+        Node rig = IWorldCamera.Instance?.Node ?? Node;
         (m_MainAudio, m_AudioListener) = (rig.GetOrAddComponent<AudioSource>(), rig.GetBelow<AudioListener>(inactive: true));
         m_UIAudio = UIManager.Instance?.p_UICamera?.Node.GetOrAddComponent<AudioSource>();
     }

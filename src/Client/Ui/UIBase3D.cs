@@ -1,5 +1,3 @@
-using Ardo.World;
-
 namespace Ardo.Ui;
 
 /// <summary>Base of the windows that stand in the world; they are hidden by their layer.</summary>
@@ -8,7 +6,7 @@ public abstract class UIBase3D : Component, IWindow
     Camera? m_targetCam;
 
     /// <summary>What the player sees the world through.</summary>
-    protected Camera? View => m_targetCam.Live() ?? CameraHandler.Instance?.MainCamera;
+    protected Camera? View => m_targetCam.Live() ?? IWorldCamera.Instance?.MainCamera;
 
     public abstract eUI_TYPE GetUIType();
 

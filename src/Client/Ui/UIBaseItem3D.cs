@@ -1,5 +1,3 @@
-using Ardo.World;
-
 namespace Ardo.Ui;
 
 /// <summary>Something of a window in the world that turns to face the camera.</summary>
@@ -18,7 +16,7 @@ public abstract class UIBaseItem3D : Component
     /// <summary>Called each frame by the window for every item in use.</summary>
     public void Action()
     {
-        m_FollowTarget = m_FollowTarget.Live() ?? CameraHandler.Instance?.MainCamera?.Node;
+        m_FollowTarget = m_FollowTarget.Live() ?? IWorldCamera.Instance?.MainCamera?.Node;
         if (m_FollowTarget is not null) OnUpdate(m_FollowTarget);
     }
 }

@@ -1,5 +1,3 @@
-using Ardo.World;
-
 namespace Ardo.Ui;
 
 public sealed partial class UIManager
@@ -175,11 +173,11 @@ public sealed partial class UIManager
     public void SetBackButtonActive(bool bActive) => m_bBackButtonActive = bActive;
 
     public bool canPossibleBackButton() =>
-        m_bBackButtonActive && !IsGuided && GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE };
+        m_bBackButtonActive && !IsGuided && Managers.Find("GameManager") is not IZoneLoader { IsLoaded: false };
 
     static bool IsGuided => Managers.All<IWindowGuard>().Any(guard => guard.IsGuide);
 
-    static void SetWorldCamera(bool on) => CameraHandler.Instance?.SetEnableCamera(on);
+    static void SetWorldCamera(bool on) => IWorldCamera.Instance?.SetEnableCamera(on);
 
     void UpdateUIBackButton()
     {

@@ -1,5 +1,3 @@
-using Ardo.World;
-
 namespace Ardo.Ui;
 
 public sealed partial class UIManager
@@ -26,7 +24,7 @@ public sealed partial class UIManager
         this.SetSafeActive(m_IngameDebug, false);
         if (m_uiCamera is null || m_uiCamera.Enabled == bShow) return;
         m_uiCamera.Enabled = bShow;
-        if (CameraHandler.Instance?.MainCamera is { } world)
+        if (IWorldCamera.Instance?.MainCamera is { } world)
         {
             int screen = Layers.Mask("ScreenUI");
             world.Mask = bShow ? world.Mask | screen : world.Mask & ~screen;

@@ -1,5 +1,4 @@
 using Ardo.Assets;
-using Ardo.World;
 
 namespace Ardo.Ui;
 
@@ -142,7 +141,7 @@ public sealed partial class UIManager : SingletonMB<UIManager>
         m_WaitReceive?.SetParent(UIRepository2D.Node, keepWorld: false);
         m_WaitReceive?.ResetTransform();
         hideWaitImage(eLoadingType.UI, forced: true);
-        if (CameraHandler.Instance?.MainCamera is { } camera) m_customLabelSorter = new(camera);
+        if (IWorldCamera.Instance?.MainCamera is { } camera) m_customLabelSorter = new(camera);
         m_rtScreen = ScreenRect;
         UiCamera.Resized.Add(ChangeScreenSize);
     }

@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.World;
 
 namespace Ardo.Ui;
 
@@ -9,7 +8,7 @@ public sealed class UICustomInput : InputField
     public override void OnSelect(bool selected)
     {
         base.OnSelect(selected);
-        InputManager.SetInputIME(selected);
+        TheGlobal.bWriting = selected;
     }
 
     protected override void Start()

@@ -6,7 +6,7 @@ namespace Ardo.World;
 /// <summary>
 /// The one camera of the world, on a rig with the views that move it. Everybody else shows, aims and shakes it through here.
 /// </summary>
-public sealed partial class CameraHandler : SingletonMB<CameraHandler>
+public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCamera
 {
     /// <summary>People beyond this are not drawn.</summary>
     const float NPC_DISTANCE = 30;

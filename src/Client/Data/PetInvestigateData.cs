@@ -1,8 +1,7 @@
 using ardo_msg_inventory;
-using Ardo.Data;
 using petexplore_meta;
 
-namespace Ardo.Items;
+namespace Ardo.Data;
 
 /// <summary>A pet that is out exploring.</summary>
 public sealed record PetInvestigateData(making_item makingItem)
