@@ -51,7 +51,9 @@ public sealed class TableFile
 
     private ContentError Error(string message) => new(File, _line, message);
 
-    private RecordField Field(RecordType type, string name) => type.Find(name) ?? throw Error($"{type.FullName} has no field {name}");
+    // Some tables write the name of their id with a capital letter.
+    private RecordField Field(RecordType type, string name) =>
+        type.Find(name) ?? (name == "meta_id" ? type.Find("Meta_id") : null) ?? throw Error($"{type.FullName} has no field {name}");
 
     private void SetCommon(List<RowToken> tokens)
     {

@@ -95,4 +95,23 @@ public sealed class StrengthTests : GameHost
         }
         Assert.Equal(more, Stats.Gained(character, data)[StatType_e.Defense_Base]);
     }
+
+    /// <summary>One kind of piece may stay behind, two may not.</summary>
+    [Theory]
+    [InlineData(0, 7)]
+    [InlineData(1, 7)]
+    [InlineData(2, 0)]
+    public void EvenlyReinforcedGearGivesMore(int behind, int more)
+    {
+        GameData data = new();
+        data.Add(new ability_meta.container { Infos = new() { [1] = new() { Meta_id = 1, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 7 } } });
+        data.Add(new reinforceSet_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Set_Level = 3, Reinforce_set_list = [new() { Character_meta_id = 101, Ability_meta_id = 1 }] } } });
+        Character character = new() { MetaId = 101 };
+        for (int slot = (int)EquipSlot_e.BeginItem; slot <= (int)EquipSlot_e.EndItem; slot++)
+        {
+            character.Items.Add(new() { Id = slot, ReinforceLevel = slot > (int)EquipSlot_e.EndItem - behind ? 2 : 3 });
+            character.Equips[slot] = slot;
+        }
+        Assert.Equal(more, Stats.Gained(character, data)[StatType_e.AttackPower_Base]);
+    }
 }
