@@ -14,6 +14,8 @@ public sealed class AnswerWaits
 
     public bool Any => m_Waits.Count > 0;
 
+    public bool Has(Id_e answer) => m_Waits.Exists(wait => wait.Answers.Contains(answer));
+
     /// <summary>Waits until one of these answers comes; the first one is the usual one.</summary>
     public void Begin(params Id_e[] answers)
     {

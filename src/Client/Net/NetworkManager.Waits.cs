@@ -16,6 +16,9 @@ public sealed partial class NetworkManager
         if (p_ConnectError == 0) m_Receiver?.Waits.Begin(answers);
     }
 
+    /// <summary>Not any more once it came, refused or not, or can't come.</summary>
+    public bool IsWaitingFor(Id_e answer) => m_Receiver?.Waits.Has(answer) == true;
+
     /// <summary>Sends requests for whose answers nobody waits, whatever their lines say.</summary>
     public void Unawaited(Action requests)
     {

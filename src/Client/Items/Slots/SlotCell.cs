@@ -1,0 +1,63 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Items;
+
+/// <summary>One thing of the player in a <see cref="SlotList"/>.</summary>
+public sealed class SlotCell : Row<long>, IPress
+{
+    const float HOLD_SECONDS = 0.5f;
+
+    public ItemSlotUI m_slot = null!;
+
+    /// <summary>Lies over what can't be taken here.</summary>
+    public Node? m_block;
+
+    SlotList? m_list;
+    Routine? m_hold;
+    bool m_bHeld;
+
+    public void SetBlock(bool blocked) => m_block?.Active = blocked;
+
+    void IPress.OnPress(bool pressed)
+    {
+        m_hold?.Stop();
+        if (!pressed) return;
+        (m_bHeld, Vector3 place) = (false, Node.Position);
+        m_hold = After(HOLD_SECONDS, () => Hold(place), realTime: true);
+    }
+
+    protected override void OnCreated()
+    {
+        m_list = Node.GetAbove<SlotList>();
+        // The cell answers touches, not the picture in it.
+        m_slot.m_tooltip?.Enabled = false;
+    }
+
+    protected override void Show(long id)
+    {
+        if (!ItemManager.GetElement(id, out Item.Element item))
+        {
+            m_slot.SetEmpty();
+            return;
+        }
+        m_slot.Set(item);
+        m_list?.Marks?.Invoke(this, item);
+    }
+
+    protected override void ShowChosen(bool chosen) => m_slot.SetSelect(chosen);
+
+    [Bound]
+    void OnPress()
+    {
+        if (!m_bHeld && ItemManager.GetElement(Data, out Item.Element item)) m_list?.Pressed.Invoke(item);
+    }
+
+    // A list that was dragged meanwhile has moved it.
+    void Hold(Vector3 place)
+    {
+        if (Node.Position != place || Data == 0) return;
+        m_bHeld = true;
+        ItemDetail.Look(Data);
+    }
+}

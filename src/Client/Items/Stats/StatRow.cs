@@ -1,0 +1,27 @@
+using Ardo.Ui;
+
+namespace Ardo.Items;
+
+/// <summary>The line of one value, with what changes behind it.</summary>
+public sealed class StatRow : Row<StatLine>
+{
+    public Label m_name = null!, m_value = null!;
+    public Sprite? m_sign, m_way;
+    public Label? m_change;
+
+    protected override void Show(StatLine line)
+    {
+        m_sign?.SpriteName = GameDataFunc.GetStatMark(line.Type);
+        (m_name.Text, m_value.Text) = (line.Title, line.Text);
+        m_way?.Active = line.Change != 0;
+        m_way?.SpriteName = CommonFunc.GetArrowSpriteName(line.Change);
+        m_change?.Active = line.Against is not null;
+        m_change?.Text = line.ChangeText;
+        m_change?.Color = Math.Sign(line.Change) switch
+        {
+            > 0 => ConfigData.UIColor.STAT_UP_COLOR,
+            < 0 => ConfigData.UIColor.STAT_DOWN_COLOR,
+            _ => ConfigData.UIColor.STAT_NONE_COLOR,
+        };
+    }
+}

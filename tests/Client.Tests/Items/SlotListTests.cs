@@ -1,0 +1,101 @@
+using System.Diagnostics;
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_define;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>The slots in which windows show what the player owns.</summary>
+public sealed class SlotListTests : GameHost
+{
+    const int HELMET = 1, SWORD = 2, HERB = 3, JEWEL = 4, KEEPSAKE = 5;
+
+    readonly SlotList m_List;
+
+    public SlotListTests()
+        : base(patched: true)
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, item_data>
+        {
+            [HELMET] = new() { Meta_id = HELMET, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Helmet, Grade = ItemGrade_e.Normal },
+            [SWORD] = new() { Meta_id = SWORD, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, Grade = ItemGrade_e.Epic },
+            [HERB] = new() { Meta_id = HERB, Item_type = ItemType_e.EtcAdjurvants, StackCount = 99 },
+            [JEWEL] = new() { Meta_id = JEWEL, Item_type = ItemType_e.SocketItem, Grade = ItemGrade_e.Rare },
+            [KEEPSAKE] = new() { Meta_id = KEEPSAKE, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Helmet, Grade = ItemGrade_e.Rare },
+        });
+        Node window = new("window", UIManager.Instance!.Node);
+        Node list = RuntimeObjectManager.Instance!.Instantiate<Node>("bundle/ui/inventory/slot_list", usePatch: true)!;
+        list.SetParent(window, keepWorld: false);
+        m_List = list.Get<SlotList>()!;
+    }
+
+    [Fact]
+    public void ThingsStandByKindThenByGradeThenByAge()
+    {
+        Gain(HERB, HELMET, JEWEL, SWORD, HELMET, KEEPSAKE, JEWEL);
+        Step();
+        Assert.Equal([6, 2, 5, 4, 3, 7, 1], m_List.Ids);
+        m_List.Shows = item => item.MetaId == HELMET;
+        m_List.Refresh();
+        Step();
+        Assert.Equal([2, 5], m_List.Ids);
+    }
+
+    [Fact]
+    public void APressTellsTheThingAndAFingerThatRestsDoesNot()
+    {
+        Gain(HERB, HELMET);
+        Step();
+        List<long> pressed = [];
+        m_List.Pressed.Add(item => pressed.Add(item.DbId));
+        SlotCell cell = (SlotCell)m_List.m_slots.Rows.First(row => row.Data == 1);
+        Press(cell, seconds: 0.1f);
+        Press(cell, seconds: 0.7f);
+        Assert.Equal([1], pressed);
+
+        void Press(SlotCell cell, float seconds)
+        {
+            ((IPress)cell).OnPress(true);
+            Pass(seconds);
+            ((IPress)cell).OnPress(false);
+            cell.Node.Get<Button>()!.OnClick();
+        }
+    }
+
+    /// <summary>The bag of a collector: shown in a frame, scrolled without waste.</summary>
+    [Fact]
+    public void TwoThousandThingsAreNoBurden()
+    {
+        Gain([.. Enumerable.Range(0, 2000).Select(i => 1 + (i % 5))]);
+        m_List.Fill();
+        Stopwatch watch = Stopwatch.StartNew();
+        m_List.Fill();
+        Assert.InRange(watch.Elapsed.TotalMilliseconds, 0, 50);
+
+        ScrollView view = m_List.m_slots.Node.Get<ScrollView>()!;
+        Frames(40);
+        long still = Frames(0), moving = Frames(40);
+        Assert.InRange(moving - still, long.MinValue, 100_000);
+
+        long Frames(float way)
+        {
+            Step();
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            for (int i = 0; i < 100; i++)
+            {
+                view.MoveRelative(new(0, way, 0));
+                Step();
+            }
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+    }
+
+    static void Gain(params int[] things)
+    {
+        Item items = DataManager.Instance.Access<Item>();
+        for (int i = 0; i < things.Length; i++)
+            items.InsertElement(new ItemInfo { Item_db_id = i + 1, Item_meta_id = things[i], Item_count = 1 }, bNew: false);
+    }
+}
