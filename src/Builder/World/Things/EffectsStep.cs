@@ -2,16 +2,24 @@ using System.Text;
 
 namespace Ardo.Builder.World;
 
-/// <summary>Makes the game's particle effects: for each a template, and a text for each of its parts.</summary>
+/// <summary>
+/// Makes the game's particle effects: for each a template, and a text for each of its parts. A part is written out, or names a form
+/// in whose settings {1}, {2} … are its words; such a part says with x, y, z and turn where it begins and which way it goes.
+/// </summary>
 public sealed class EffectsStep : Step
 {
     public override string Name => "effects";
 
-    public override IReadOnlyList<string> Sources => ["world/effects.txt"];
+    /// <summary>How forms lie: ahead of the unit, or above it.</summary>
+    static readonly Dictionary<string, (int Pitch, float Height)> s_ways = new() { ["ahead"] = (90, 0), ["above"] = (0, 7), ["high"] = (0, 3.4f) };
+
+    public override IReadOnlyList<string> Sources => ["world/effects.txt", "world/skill_effects.txt"];
 
     public override void Make(StepFiles files)
     {
-        foreach (var effect in RecipeLine.Read(files.Source("world/effects.txt")))
+        RecipeLine[] lines = [.. Sources.SelectMany(source => RecipeLine.Read(files.Source(source)))];
+        var forms = lines.Where(line => line.Word(0) == "form").ToDictionary(line => line.Word(1));
+        foreach (var effect in lines.Where(line => line.Word(0) != "form"))
         {
             string[] keys = [.. effect.Word(1).Split(',').Select(Key)];
             var template = new StringBuilder(Sound(effect));
@@ -19,12 +27,26 @@ public sealed class EffectsStep : Step
             {
                 var part = effect.Below[i];
                 string particles = $"{keys[0]}_part{i + 1}";
-                files.Write($"{particles}.particles", string.Join('\n', part.Below.Select(l => l.Text)));
-                template.AppendLine($"part{i + 1} at={part.Setting("at", "0,0,0")} rot={part.Setting("rot", "0,0,0")}").AppendLine($"  : ParticleSystem Effect={particles}");
+                var form = part.Word(0) == "part" ? null : forms.GetValueOrDefault(part.Word(0)) ?? throw part.Fault($"there is no form {part.Word(0)}");
+                files.Write($"{particles}.particles", string.Join('\n', form is null ? part.Below.Select(l => l.Text) : form.Below.Select(l => Fill(l.Text, part))));
+                template.AppendLine($"part{i + 1} {(form is null ? $"at={part.Setting("at", "0,0,0")} rot={part.Setting("rot", "0,0,0")}" : Place(part, form))}").AppendLine($"  : ParticleSystem Effect={particles}");
             }
             foreach (string key in keys)
                 files.Write($"{key}.ui", template.ToString());
         }
+    }
+
+    static string Fill(string text, RecipeLine part)
+    {
+        for (int i = 1; i < part.Words.Length; i++)
+            text = text.Replace($"{{{i}}}", part.Word(i));
+        return text.Contains('{') ? throw part.Fault($"{part.Word(0)} needs more words") : text;
+    }
+
+    static string Place(RecipeLine part, RecipeLine form)
+    {
+        var (pitch, height) = form.Words.Skip(2).Select(way => s_ways[way]).FirstOrDefault();
+        return FormattableString.Invariant($"at={part.Number("x", 0)},{part.Number("y", .1f) + height},{part.Number("z", 0)} rot={pitch},{part.Number("turn", 0)},0");
     }
 
     /// <summary>"sound=NAME" is heard everywhere while the effect lasts.</summary>
