@@ -1,5 +1,4 @@
 using Ardo.Data;
-using item_meta;
 
 namespace Ardo.Items;
 
@@ -33,7 +32,7 @@ public static class BagOrder
 
     static int KeyOf(Item.Element item, int age)
     {
-        int kind = CommonFunc.GetTypeOrder(item.Meta.Item_type, item.Meta.Equip_type) * KIND;
+        int kind = ItemManager.GetTypeOrder(item.Meta.Item_type, item.Meta.Equip_type) * KIND;
         return item.Category == Item.eCATEGORY.Socket ? kind : kind + age + (item.Grade * GRADE) + (item.Level * LEVEL);
     }
 
@@ -41,7 +40,7 @@ public static class BagOrder
     static void SortJewels(List<Item.Element> sorted)
     {
         Dictionary<int, int> sets = [];
-        CommonFunc.MakeAwakeMetaSort(sets);
+        ItemManager.MakeAwakeMetaSort(sets);
         int first = 0;
         while (first < sorted.Count)
         {

@@ -14,7 +14,7 @@ public sealed class StatRow : Row<StatLine>
         m_sign?.SpriteName = GameDataFunc.GetStatMark(line.Type);
         (m_name.Text, m_value.Text) = (line.Title, line.Text);
         m_way?.Active = line.Change != 0;
-        m_way?.SpriteName = CommonFunc.GetArrowSpriteName(line.Change);
+        m_way?.SpriteName = StatArrow.GetArrowSpriteName(line.Change);
         m_change?.Active = line.Against is not null;
         m_change?.Text = line.ChangeText;
         m_change?.Color = Math.Sign(line.Change) switch
