@@ -11,11 +11,12 @@ public sealed class RefusalTests() : GameHost(patched: true)
     [Theory]
     [InlineData(false, true)]
     [InlineData(true, false)]
-    public void AFullBagIsOfferedUnlessAZoneLoads(bool loading, bool asks)
+    public void AFullBagIsToldUnlessAZoneLoads(bool loading, bool tells)
     {
         if (loading) UIManager.Instance!.Open(eUI_TYPE.Loading);
         Refuse(ResultCode_e.ITEM_FULL_NOT_PROGRESS);
-        Assert.Equal(asks, UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBox));
+        // The box that leads to the bag is for when there is a window for it.
+        Assert.Equal(tells, UIManager.Instance!.IsOpenUI(UIManager.Instance.HasWindow(eUI_TYPE.Inventory) ? eUI_TYPE.MsgBox : eUI_TYPE.InGameNotice));
     }
 
     static void Refuse(ResultCode_e code) => new Receiver().excutePacketError(new ArdoPacket((ushort)Id_e.sa_item_use, [], (ushort)code));
