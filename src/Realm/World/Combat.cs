@@ -49,7 +49,8 @@ public sealed class Combat(GameServer server) : IFeature
 
     private void Shoot(Player player, cn_skill_shot message)
     {
-        if (player.Avatar is not { IsDead: false } avatar || !Has(avatar, message.Skill_meta_id) || server.Data.Find<skill_data>(message.Skill_meta_id) is not { } skill)
+        if (player.Avatar is not { IsDead: false } avatar || !Has(avatar, message.Skill_meta_id) || server.Data.Find<skill_data>(message.Skill_meta_id) is not { } skill
+            || avatar.Variables.GetValueOrDefault(SyncVar.UNIT_STATE_STUN) != 0)
             return;
         DateTime now = server.Now;
         (long, int) great = (avatar.Character.Id, skill.Meta_id);
