@@ -45,6 +45,8 @@ public sealed class AutoApproachController : AutoBaseController
     static float Reach(UnitController unit)
     {
         unit_data row = unit.p_UnitData.UnitMetaData;
+        // What has no body is used from its edge, however far it reaches.
+        if (unit is GimmickController { p_GimmickMetaData.Transparent: true }) return (float)row.Radius + ROOM;
         if (unit is GimmickController { p_GimmickMetaData: { } gimmick })
             return Math.Max(Math.Max(NEAR, (float)gimmick.Casting_range), (float)row.Radius + ROOM);
         return Math.Max(NEAR, (float)row.Radius) + (row.UnitType == UnitType_e.Npc ? ROOM : 0);

@@ -51,9 +51,10 @@ public sealed partial class SceneManager
     public void SkipCutScene(string strCutSceneName)
     {
         if (strCutSceneName != m_strCutSceneName) return;
-        // Stopping it runs the end of the cut-scene, unless it has not begun.
-        m_playable.Live()?.Stop();
-        EndCutScene(played: false);
+        // Stopping it runs its end, which may begin the next one.
+        TimelinePlayer? playable = m_playable;
+        playable.Live()?.Stop();
+        if (m_playable == playable) EndCutScene(played: false);
     }
 
     static IEnumerator coUnloadWhenLoaded(Loading loading, string name)

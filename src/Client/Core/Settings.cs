@@ -16,5 +16,15 @@ public static class Settings
     public static Action? FindRealm { get; set; }
 
     /// <summary>Where each region's builds ask whether the servers are under maintenance; a region without a row never asks.</summary>
-    public static IReadOnlyDictionary<string, string> ServerListHosts { get; set; } = new Dictionary<string, string>();
+    public static IReadOnlyDictionary<string, string> ServerListHosts { get; set; } = ReadHosts(Environment.GetEnvironmentVariable("ARDO_SERVER_LISTS"));
+
+    /// <summary>"REGION=https://host/ REGION=https://host/"; what is no address is left out.</summary>
+    internal static Dictionary<string, string> ReadHosts(string? text)
+    {
+        Dictionary<string, string> hosts = [];
+        foreach (string entry in (text ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            if (entry.Split('=', 2) is [{ Length: > 0 } region, var host] && Uri.TryCreate(host, UriKind.Absolute, out Uri? address) && address.Scheme == Uri.UriSchemeHttps)
+                hosts[region] = host;
+        return hosts;
+    }
 }

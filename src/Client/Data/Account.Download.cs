@@ -37,7 +37,10 @@ public sealed partial class Account
         try
         {
             AccessInfo? answer = Json.Read<AccessInfo>(text);
-            SetAccessInfo(answer?.server_list ?? [], answer?.server_pc ?? []);
+            // A row that says nothing is no reason to show none of the others.
+            SetAccessInfo(
+                [.. (answer?.server_list ?? []).Where(server => server is { ServerName: not null, GroupName: not null, ServerPublicIP: not null })],
+                [.. (answer?.server_pc ?? []).Where(count => count is not null)]);
         }
         catch (JsonException e)
         {
@@ -86,7 +89,7 @@ public sealed partial class Account
         {
             return text != "" && Json.Read<ABPatchBuildUpdateData>(text) is { } build && version.IsReview(build);
         }
-        catch (Exception e) when (e is JsonException or FormatException)
+        catch (Exception e) when (e is JsonException or FormatException or OverflowException)
         {
             Debug.LogWarning($"No build version: {e.Message}");
             return false;

@@ -90,6 +90,28 @@ public sealed class ABPatchModelTests : GameHost, IDisposable
         Assert.Equal((1, 2), (m_server.Asked[A], m_server.Asked[META]));
     }
 
+    [Fact]
+    public void MendsBesideTheGameWhatIsDamagedOnTheDevice()
+    {
+        m_server.Add(A);
+        m_server.Add(B);
+        Patch();
+        byte[] bytes = File.ReadAllBytes(Local(B));
+        bytes[bytes.Length / 2] ^= 1;
+        File.WriteAllBytes(Local(B), bytes);
+        Run(m_model.MendAsync(DownloadType.PRE_DOWNLOAD, default));
+        Assert.Equal(m_server.Bundle(B), File.ReadAllBytes(Local(B)));
+        Assert.Equal((1, 2), (m_server.Asked[A], m_server.Asked[B]));
+
+        // Without a server it goes, and the next start fetches it.
+        m_server.Damaged[B] = 100;
+        File.WriteAllBytes(Local(B), bytes);
+        Run(m_model.MendAsync(DownloadType.PRE_DOWNLOAD, default));
+        Assert.False(File.Exists(Local(B)));
+        m_server.Damaged.Clear();
+        Assert.Equal(PatchState.DownloadPatchDataComplete, Patch());
+    }
+
     [Theory]
     [InlineData("../../stolen.ardo")]
     [InlineData("/tmp/stolen.ardo")]

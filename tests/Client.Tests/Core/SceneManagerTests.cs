@@ -88,6 +88,22 @@ public class SceneManagerTests : GameHost
         Assert.False(Scenes.IsPlayingCutscene);
     }
 
+    [Fact]
+    public void SkippingACutSceneLeavesTheOneThatItsEndBegins()
+    {
+        new Node("first").Add<TimelinePlayer>().Timeline = new([], 5);
+        new Node("second").Add<TimelinePlayer>().Timeline = new([], 5);
+        Scenes.PlayCutSceneAddtive("first", null, played =>
+        {
+            m_Heard.Add($"first {played}");
+            Scenes.PlayCutSceneAddtive("second", null, next => m_Heard.Add($"second {next}"));
+        });
+        Step();
+        Scenes.SkipCutScene("first");
+        Assert.Equal(["first True"], m_Heard);
+        Assert.True(Scenes.IsPlayingCutscene);
+    }
+
     void Change(eSCENE_TYPE next)
     {
         Scenes.ChangeScene(next);

@@ -54,6 +54,18 @@ public sealed class RealmTests : GameHost
         Assert.False(UIManager.Instance!.IsWaitReceive());
     }
 
+    [Fact]
+    public void ARowThatSaysNothingHidesNoOtherServer()
+    {
+        using PatchServer portal = new();
+        portal.Files["portal/"] = Encoding.UTF8.GetBytes("""
+            {"server_list":[null,{"ServerSeq":3,"GroupName":null},{"ServerSeq":4,"ServerName":"Lantern","GroupName":"Vale"}],"server_pc":[null]}
+            """);
+        using Change server = new(portal.Address);
+        Assert.True(Download(bForceNew: true));
+        Assert.Equal(["Lantern"], Account.Acceess.server_list.Select(row => row.ServerName));
+    }
+
     bool Download(bool bForceNew)
     {
         Task<bool>? task = null;

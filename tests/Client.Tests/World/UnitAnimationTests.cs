@@ -12,7 +12,7 @@ public class UnitAnimationTests : LooksHost
     {
         Teach(
             new() { Meta_id = BLOWS, Animclip_name = "once", Events = [Event(3, "a", hits: 3), Event(3, "b"), Event(0, "c")] },
-            new() { Meta_id = ROUND, Animclip_name = "round", Events = [Event(0, "a"), Event(28, "b")] });
+            new() { Meta_id = ROUND, Animclip_name = "round", Events = [Event(0, "a"), Event(28, "b"), Event(30, "never")] });
         Pack("bundle/root_motion.ardo", Text("bundle/root_motion/root_motion_data.json", $$"""
             {"m_RootMotions":[{"name":"test","clips":[{"name":"round","frameCount":30,
               "positions":[{{string.Join(',', Enumerable.Range(0, 31).Select(frame => $"{{\"Z\":{-frame / 10f}}}"))}}]}]}]}

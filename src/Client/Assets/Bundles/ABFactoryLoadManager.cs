@@ -31,6 +31,12 @@ public sealed class ABFactoryLoadManager : AutoSingletonMB<ABFactoryLoadManager>
     public static Bundle? GetAssetBundle(string name) =>
         !BundleNames.Contains(name) ? null : DictAssetBundleRefs.GetValueOrDefault(name) ?? LoadAssetBundle(name);
 
+    /// <summary>Lets go of a bundle whose file is about to be replaced; the next use opens the new one.</summary>
+    public static void Release(string name)
+    {
+        if (DictAssetBundleRefs.Remove(name, out Bundle? bundle)) bundle.Close(withObjects: false);
+    }
+
     static Bundle? LoadAssetBundle(string name)
     {
         Bundle? bundle = Device.PathWithin(BuildUtil.LOCAL_PATH, name) is { } path ? Bundle.Open(path) : null;

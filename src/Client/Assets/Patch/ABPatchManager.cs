@@ -8,6 +8,7 @@ namespace Ardo.Assets;
 public sealed class ABPatchManager : AutoSingletonMB<ABPatchManager>
 {
     readonly ABPatchModel m_PatchModel = new();
+    readonly CancellationTokenSource m_Mending = new();
     CancellationTokenSource? m_CTS;
     IDisposable? m_DisposableState;
     bool m_IsInit;
@@ -62,6 +63,7 @@ public sealed class ABPatchManager : AutoSingletonMB<ABPatchManager>
     {
         base.OnQuit();
         Cancel();
+        m_Mending.Cancel();
     }
 
     public void StepPatchStart()
@@ -117,8 +119,22 @@ public sealed class ABPatchManager : AutoSingletonMB<ABPatchManager>
         foreach (string name in broken)
             if (Device.PathWithin(BuildUtil.LOCAL_PATH, name) is { } path) File.Delete(path);
         if (broken.Count > 0) throw new PatchException(broken[0]);
+        _ = MendBundles();
         m_PatchModel.UpdateState(PatchState.LoadAssetBundleComplete);
     });
+
+    /// <summary>A bundle that opens may still hold damaged files, which show only where they are needed.</summary>
+    async Task MendBundles()
+    {
+        try
+        {
+            await m_PatchModel.MendAsync(DownloadType, m_Mending.Token);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or OperationCanceledException)
+        {
+            Debug.LogWarning($"The bundles can't be looked through: {e.Message}");
+        }
+    }
 
     /// <summary>Loads texts, tables and root motion, and shows the tables as progress.</summary>
     public void StepLoadGameData() => _ = Guarded(async () =>

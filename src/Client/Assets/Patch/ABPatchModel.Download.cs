@@ -53,6 +53,7 @@ public sealed partial class ABPatchModel
             cancel.ThrowIfCancellationRequested();
             if (answer.Error is { } error && !IsTransient(error)) throw new PatchException(error);
             if (answer.Error != null || await ABFactoryHashKey.GenerateBlockAsync(draft, cancel) != data.CheckSum) continue;
+            ABFactoryLoadManager.Release(data.AssetBundle);
             // Only a whole file ever bears the bundle's name.
             File.Move(draft, path, overwrite: true);
             return;

@@ -55,6 +55,27 @@ public sealed partial class ABPatchModel
         if (await ABFactoryHashKey.GenerateBlockAsync(LocalFile(meta), cancel) != meta.CheckSum) m_DownloadList.Add(meta);
     }
 
+    /// <summary>Looks beside the game whether the bundles are still what was fetched, and fetches the damaged ones again, now or at the next start.</summary>
+    public async Task MendAsync(DownloadType type, CancellationToken cancel)
+    {
+        foreach (ABFactoryData data in PatchListData!.GetABFactoryDataList(type).Where(data => File.Exists(LocalFile(data))))
+        {
+            if (await ABFactoryHashKey.GenerateBlockAsync(LocalFile(data), cancel) == data.CheckSum) continue;
+            Log.Warning($"{data.AssetBundle} is damaged and fetched again");
+            try
+            {
+                await TaskDownloadWriteBinaryAsync(data, cancel);
+            }
+            catch (PatchException)
+            {
+                ABFactoryLoadManager.Release(data.AssetBundle);
+                File.Delete(LocalFile(data));
+                continue;
+            }
+            ABFactoryLoadManager.GetAssetBundle(data.AssetBundle);
+        }
+    }
+
     /// <summary>The slow way: compares the checksum of every file.</summary>
     public Task ValidatePatchListAsync(DownloadType type)
     {

@@ -31,7 +31,9 @@ public sealed class GoodsComponent : Component
     money_type_e m_moneyType;
     gamegoods_data? m_gamegoodsMeta;
     int m_typeValue;
-    long m_value;
+    /// <summary>What stood here last, and what it rolls to; the same while nothing rolls.</summary>
+    long m_value, m_goal;
+
     string m_strTooltip = "";
     Tween? m_coChangeValue, m_coCool;
     Color m_restColor;
@@ -96,7 +98,7 @@ public sealed class GoodsComponent : Component
 
     public void SetValue(long value)
     {
-        m_value = value;
+        m_value = m_goal = value;
         Write(value);
     }
 
@@ -105,14 +107,14 @@ public sealed class GoodsComponent : Component
     /// <summary>Rolls to a new amount, if this is the currency on show.</summary>
     public void ChangeGoodsValue(money_type_e type, int typeValue, long destValue)
     {
-        if (type != m_moneyType || typeValue != m_typeValue || destValue == m_value) return;
+        if (type != m_moneyType || typeValue != m_typeValue || destValue == m_goal) return;
         m_coChangeValue?.Stop();
         if (!Node.ActiveInTree)
         {
             SetValue(destValue);
             return;
         }
-        destValue = Math.Max(0, destValue);
+        m_goal = destValue = Math.Max(0, destValue);
         long start = m_value;
         if (destValue > start) Warm();
         m_coChangeValue = Tween.Run(this, 0, 1, CHANGE_TIME, Roll, () => SetValue(destValue), EaseType.linear);
@@ -149,7 +151,11 @@ public sealed class GoodsComponent : Component
             eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxGoodsParam(m_gamegoodsMeta, m_typeValue));
     }
 
-    protected override void OnDisabled() => m_coChangeValue?.Stop();
+    protected override void OnDisabled()
+    {
+        m_coChangeValue?.Stop();
+        m_goal = m_value;
+    }
 
     /// <summary>What the player wins grows warm, and cools slowly.</summary>
     void Warm()

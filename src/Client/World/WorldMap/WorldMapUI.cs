@@ -69,7 +69,8 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
                     with { Detail = BossDetail(spawner, boss), NameColor = ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER };
         foreach (int id in zone.WarpPointLists ?? [])
             if (MetaTable.Instance.Get<warppoint_data>(id) is { Position: { } at } warp)
-                yield return new(warp.WarpPoint_Name ?? "", MarkLook.GetIconImgName(InGameInfoMinimapIcon.eICON_TYPE.WarpPoint), id,
+                yield return new(warp.WarpPoint_Name ?? "", MarkLook.GetIconImgName(QuestHandler.IsPriorQuest(warp.Prior_quest_id)
+                    ? InGameInfoMinimapIcon.eICON_TYPE.WarpPoint : InGameInfoMinimapIcon.eICON_TYPE.WarpPointDisable), id,
                     new((float)at.X, (float)at.Y, (float)at.Z), IsWarpPoint: true);
         foreach (spawner_data spawner in World.GetMapGimmickInfoSpawnerList(zone.Meta_id).Concat(World.GetMapNpcInfoSpawnerList(zone.Meta_id)).Where(MapMarks.IsVisible)) yield return Row(spawner);
     }
@@ -113,7 +114,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     void SetButtons()
     {
         m_info.m_btnMove.isEnabled = WalkGoal() is not null;
-        m_info.m_btnWarp.isEnabled = WarpPoint() != 0;
+        m_info.m_btnWarp.isEnabled = CanWarp(WarpPoint());
     }
 
     /// <summary>In another zone one gets to the way that leads there.</summary>
@@ -129,6 +130,10 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         ? row.IsWarpPoint ? row.MetaId : 0
         : m_nCurrentArea == Here ? 0 : MetaTable.Instance.Get<zone_data>(m_nCurrentArea)?.WarpPointLists?.FirstOrDefault() ?? 0;
 
+    /// <summary>A point opens with the quest that leads there.</summary>
+    bool CanWarp(int point) => point != 0 && MetaTable.Instance.Get<zone_data>(m_nCurrentArea) is { WarpPointLists: { } points } zone
+        && QuestHandler.CheckCanWarpZone(zone, points.IndexOf(point));
+
     void OnMove()
     {
         if (WalkGoal() is not { } goal) return;
@@ -139,7 +144,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     void OnWarp()
     {
         (int point, int zone) = (WarpPoint(), m_nCurrentArea);
-        if (point == 0) return;
+        if (!CanWarp(point)) return;
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TRAVEL), LocalizeText.Translation(TRAVEL_ASK), () => QuestManager.CheckExitQuestAsk(() =>
         {
             AutoPlayManager.Instance.StopAuto(bSave: false);

@@ -11,7 +11,7 @@ namespace Ardo.World;
 public sealed class WorldMapUI_Mini : Component
 {
     const float UPDATE_LINE_TIME = 1, NEAREST = 2, STEP = 0.2f, ICON_STEP = 0.1f;
-    const int STAND_UP = 53304;
+    const int STAND_UP = 53304, FISHING = 53306;
 
     /// <summary>Shows a part of the map when that is larger than its frame.</summary>
     public ScrollView m_mapRootScrollView = null!;
@@ -82,7 +82,8 @@ public sealed class WorldMapUI_Mini : Component
     public static void Walk(Vector3 place)
     {
         if (PC is not { } pc) return;
-        if (pc.p_UnitState.CurrentState == UnitState.eSTATE.Sit) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(STAND_UP));
+        int refusal = pc.p_UnitState.IsSit() || pc.p_UnitState.IsChairSit() ? STAND_UP : pc.p_UnitState.IsFishing() ? FISHING : 0;
+        if (refusal != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(refusal));
         else AutoPlayManager.Instance.PlayAuto(new MoveControllerData(place, World.ZoneMetaID), bForceStart: false);
     }
 

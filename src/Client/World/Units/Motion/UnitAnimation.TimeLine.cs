@@ -71,15 +71,18 @@ public partial class UnitAnimation
             for (int i = 0; i < events.Count; i++) events[i] = events[i] with { bCalledEvent = false };
     }
 
+    /// <summary>What is written for the clip's very end, or for later, never happens.</summary>
+    int LastFrame => m_AniState is { } state ? Math.Max(0, (int)MathF.Ceiling(MathF.Round(state.Length * FRAMES, 2)) - 1) : 0;
+
     /// <summary>A slow frame leaves nothing out, and a loop brings everything again.</summary>
     void updateTimeLine()
     {
-        int from = m_nPrevFrame, to = (int)GetCurAniFrame();
+        int from = m_nPrevFrame, last = LastFrame, to = Math.Min((int)GetCurAniFrame(), last);
         if (to == from || m_dicCurActionEvent.Count == 0) return;
         m_nPrevFrame = to;
         if (to < from)
         {
-            if (!Fire(from, (int)(m_AniState!.Length * FRAMES)) || !IsLooping) return;
+            if (!Fire(from, last) || !IsLooping) return;
             resetCurActionEvent();
             from = 0;
         }
