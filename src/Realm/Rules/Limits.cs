@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Ardo.Realm.Skills;
 
 namespace Ardo.Realm.Rules;
 
@@ -41,6 +42,24 @@ public sealed record Limits
     /// <summary>What opens the greater rewards of a cycle of evenings, in diamonds; 0 while they can't be opened.</summary>
     [JsonPropertyName("maribelquest_quality_price")]
     public int PremiumPrice { get; init; }
+
+    /// <summary>What it costs in diamonds to forget all skills, and to have a second and a third set of them ready.</summary>
+    [JsonPropertyName("skill_reset_diamond")]
+    public int ForgetPrice { get; init; }
+
+    [JsonPropertyName("Skill_preset_price_2")]
+    public int SecondDeckPrice { get; init; }
+
+    [JsonPropertyName("Skill_preset_price_3")]
+    public int ThirdDeckPrice { get; init; }
+
+    /// <summary>From which level each slot of a set takes a skill.</summary>
+    [JsonPropertyName("slotOpenLevel_Skill")]
+    public SkillSlotLevels Slots { get; init; } = new();
+
+    /// <summary>After how many points in one kind of skill there are thanks.</summary>
+    [JsonPropertyName("skill_add_ability")]
+    public LoyaltySteps Loyalty { get; init; } = new();
 
     [JsonPropertyName("spirit")]
     public SpiritRules Spirit { get; init; } = new();

@@ -1,4 +1,5 @@
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Skills;
 using ardo_define;
 using character_meta;
 using item_meta;
@@ -43,24 +44,21 @@ internal static class StartingKit
     {
         foreach (int id in kind.Initial_skills ?? [])
         {
-            if (!character.Skills.Exists(s => s.MetaId == id) && data.Find<skill_data>(id) is { } row)
+            if (!Jobs.Has(character, id, data) && data.Find<skill_data>(id) is { } row)
                 character.Skills.Add(Lay(row, kind, character.Skills));
         }
     }
 
-    // Into the first deck, for both roles, where the skill's weapon belongs.
+    // Into the first deck: for both roles where the skill's weapon belongs, or where its own role has it.
     private static Skill Lay(skill_data row, character_data kind, List<Skill> others)
     {
         Skill skill = new() { MetaId = row.Meta_id };
         (int first, int last) = SkillSlots.Of(row.SkillType);
-        int column = SkillSlots.IsOfRole(row.SkillType) ? (int)SKILL_DECK_e.DECK1_ROLE1_ROLE : row.Weapon_type == kind.Weapon_type2 && kind.Weapon_type2 != 0 ? (int)SKILL_DECK_e.DECK1_ROLE1_ITEM2 : 0;
-        for (int slot = first; slot <= last; slot++)
-        {
-            if (others.Exists(o => o.Slots[column] == slot))
-                continue;
-            skill.Slots[column] = skill.Slots[column + (int)SKILL_DECK_e.DECK1_ROLE2_ITEM1] = (sbyte)slot;
-            break;
-        }
+        int[] columns = SkillSlots.IsOfRole(row.SkillType) ? [(int)(row.Role_type == kind.Role1 ? SKILL_DECK_e.DECK1_ROLE1_ROLE : SKILL_DECK_e.DECK1_ROLE2_ROLE)]
+            : row.Weapon_type == kind.Weapon_type2 && kind.Weapon_type2 != 0 ? [(int)SKILL_DECK_e.DECK1_ROLE1_ITEM2, (int)SKILL_DECK_e.DECK1_ROLE2_ITEM2]
+            : [(int)SKILL_DECK_e.DECK1_ROLE1_ITEM1, (int)SKILL_DECK_e.DECK1_ROLE2_ITEM1];
+        foreach (int column in columns)
+            skill.Slots[column] = (sbyte)Enumerable.Range(first, Math.Max(0, last - first + 1)).FirstOrDefault(slot => !others.Exists(o => o.Slots[column] == slot));
         return skill;
     }
 }

@@ -15,6 +15,13 @@ internal static class Stats
     private static readonly IStrengthSource[] s_sources =
         [.. typeof(Stats).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IStrengthSource))).Select(type => (IStrengthSource)Activator.CreateInstance(type)!)];
 
+    /// <summary>Shares that the game reckons with itself, by the variables in which it finds them.</summary>
+    private static readonly Dictionary<StatType_e, SyncVar> s_shares = new()
+    {
+        [StatType_e.SkillCoolDown_Rate] = SyncVar.UNIT_SKILLCOOLDOWN_RATE, [StatType_e.SpiritGainUp_Rate] = SyncVar.UNIT_SPIRITGAINUP_RATE,
+        [StatType_e.DefenseSpiritGainUp_Rate] = SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE,
+    };
+
     /// <summary>All that the character has gained beside class and level.</summary>
     public static Strength Gained(Character character, GameData data)
     {
@@ -60,6 +67,9 @@ internal static class Stats
         avatar.Hp = Math.Min(avatar.Hp, avatar.MaxHp);
         foreach ((SyncVar variable, int value) in Shown(strength))
             avatar.Variables[variable] = value;
+        avatar.Gained = Gained(avatar.Character, data);
+        foreach ((StatType_e share, SyncVar variable) in s_shares)
+            avatar.Variables[variable] = (int)avatar.Gained[share];
         avatar.Variables[SyncVar.PC_COMBAT_POWER] = Power(avatar.Character, data);
     }
 
@@ -72,7 +82,7 @@ internal static class Stats
 
     /// <summary>Tells the present values, and others with them.</summary>
     public static void Tell(Avatar avatar, params IEnumerable<SyncVar> others) => avatar.Zone.Change(avatar,
-        [.. Shown(avatar.Strength), .. others.Concat([SyncVar.UNIT_MAXHP, SyncVar.UNIT_HP, SyncVar.PC_COMBAT_POWER]).Select(variable => (variable, avatar.Variables[variable]))]);
+        [.. Shown(avatar.Strength), .. others.Concat(s_shares.Values).Concat([SyncVar.UNIT_MAXHP, SyncVar.UNIT_HP, SyncVar.PC_COMBAT_POWER]).Select(variable => (variable, avatar.Variables[variable]))]);
 
     private static abilitygroup_data OfClass(Character character, GameData data)
     {

@@ -22,8 +22,6 @@ public sealed class Avatar : Unit
         Variables[SyncVar.PC_EYE_COLOR_INDEX] = character.EyeColor;
         Variables[SyncVar.PC_SKIN_COLOR_INDEX] = character.SkinColor;
         Purse.Show(character, Variables);
-        Variables[SyncVar.PC_SKILL_CURRENT_DECK] = 1;
-        Variables[SyncVar.PC_SKILL_OPEN_DECK] = 1;
         Variables[SyncVar.PC_AUTO_RECOVERY_ITEM] = character.AutoPotion;
         Variables[SyncVar.PC_MAX_INVENTORY_ITEM] = character.BagSize;
         Variables[SyncVar.PC_DUNGEON_REVIVE_CNT] = -1;
@@ -50,6 +48,9 @@ public sealed class Avatar : Unit
 
     /// <summary>What its level and class make of it.</summary>
     public required abilitygroup_data Strength { get; set; }
+
+    /// <summary>What it has gained beside them, where a share of its own counts.</summary>
+    internal Strength? Gained { get; set; }
 
     public required FightingSpirit Spirit { get; init; }
 

@@ -1,6 +1,7 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Wire;
+using ardo_define;
 using ardo_msg;
 using ardo_msg_inventory;
 using item_meta;
@@ -40,7 +41,7 @@ public sealed class Bag(GameServer server) : IFeature
             player.Refuse(Id_e.sa_item_use, code);
             return;
         }
-        avatar.Hp += row.Healing_value;
+        avatar.Hp += (int)(row.Healing_value * (avatar.Gained?.Share(StatType_e.PotionRecovery_Rate) ?? 1));
         player.Send(Id_e.sa_item_use, new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
         avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp));
         server.Goods.Take(avatar.Character, item, 1);

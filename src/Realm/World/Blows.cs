@@ -62,7 +62,7 @@ internal static class Blows
         {
             Unit defender = zone.Find(hit.DefenderInstantId)!;
             abilitygroup_data against = StrengthOf(defender, data);
-            bool critical = random.Next(10_000) < strength.Critical - against.Critical_resist;
+            bool critical = random.Next(10_000) < strength.Critical + attacker.Sum(StatType_e.CriticalAddRate) - against.Critical_resist;
             double damage = strength.Attackpower * share * (edge?.Invoke(defender) ?? 1) * Against(attacker, defender) * (1 + (Spread * ((random.NextDouble() * 2) - 1)));
             if (critical)
                 damage *= 1 + (strength.Critical_damage / 100.0);
@@ -74,6 +74,8 @@ internal static class Blows
                 hit.HitAnimation = BeAttacked_e.NONE;
             hit.CurrentHp = defender.Hp;
             hit.MaxHp = defender.MaxHp;
+            if (defender is Avatar { IsDead: false } hurt)
+                Combat.Inspire(hurt, Weapons.SpiritOfBlows(hurt.Character, data) * (1 + (hurt.Variables.GetValueOrDefault(SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE) / 10_000.0)), data);
             hit.Ui_result = critical ? HitInfoUIResult_e.Critical : HitInfoUIResult_e.Normal;
             if (defender.IsDead)
                 dead.Add(defender);

@@ -97,8 +97,7 @@ public sealed class Combat(GameServer server) : IFeature
             return;
         int level = avatar.Character.Skills.Find(s => s.MetaId == skill.Meta_id)?.Level ?? 1;
         double share = skill.SkillLevels is { Count: > 0 } levels && levels[Math.Clamp(level, 1, levels.Count) - 1].Damage is > 0 and int percent ? percent / 100.0 : 1;
-        if (avatar.Spirit.Gain(avatar, skill.Attack_spirit_gauge))
-            Refresh(avatar);
+        Inspire(avatar, skill.Attack_spirit_gauge, server.Data);
         // Some skills only call, bind or hush.
         List<Unit> dead = blow is { Damage_rate: 0, Attacked_state: BeAttacked_e.NONE } ? [] : Blows.Strike(
             avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share * deed.ShareOf(blow) * avatar.Spirit.Strength, HitAttributeType_e.CUT,
@@ -160,10 +159,17 @@ public sealed class Combat(GameServer server) : IFeature
         avatar.Zone.Tell(avatar, Id_e.sn_skill_pull, new sn_skill_pull { AttackerInstantId = avatar.Id, PulledObjectInfo = pulled, Time = wait, Sensitivity = 1 / Math.Max(AtOnce, way) });
     }
 
-    /// <summary>A full spirit makes the weapon's skills ready at once.</summary>
-    private void Refresh(Avatar avatar)
+    /// <summary>Kindles somebody's spirit.</summary>
+    internal static void Inspire(Avatar avatar, double amount, GameData data)
     {
-        foreach (int skill in avatar.Ready.Keys.Where(id => server.Data.Find<skill_data>(id)?.SkillType == SkillType_e.Active).ToArray())
+        if (avatar.Spirit.Gain(avatar, amount))
+            Refresh(avatar, data);
+    }
+
+    /// <summary>A full spirit makes the weapon's skills ready at once.</summary>
+    private static void Refresh(Avatar avatar, GameData data)
+    {
+        foreach (int skill in avatar.Ready.Keys.Where(id => data.Find<skill_data>(id)?.SkillType == SkillType_e.Active).ToArray())
             avatar.Ready.Remove(skill);
     }
 

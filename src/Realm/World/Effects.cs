@@ -82,7 +82,7 @@ public sealed class Effects(GameServer server) : IFeature
             return;
         int rank = by.Character.Skills.Find(s => s.MetaId == skill?.Meta_id)?.Level ?? 1;
         BuffLevelData level = levels.LastOrDefault(l => l.Level <= rank) ?? levels[0];
-        if (DoAtOnce(to, row, level))
+        if (DoAtOnce(to, by, row, level))
             return;
         Effect? before = to.Effects.Find(e => e.Row.Meta_id == id);
         if (before is not null && row.AttachType == AttachType_e.Deniable)
@@ -111,16 +111,21 @@ public sealed class Effects(GameServer server) : IFeature
     }
 
     /// <summary>Some things are done as soon as they are given.</summary>
-    private bool DoAtOnce(Unit to, buff_data row, BuffLevelData level)
+    private bool DoAtOnce(Unit to, Avatar by, buff_data row, BuffLevelData level)
     {
         switch (row.BuffFunction)
         {
             case BuffFunction_e.Heal:
-                Heal(to, level.Condition_value);
+                Heal(to, level.Condition_value * HealingOf(by));
                 return true;
             case BuffFunction_e.HealPercent:
-                Heal(to, to.MaxHp * level.Condition_value / Whole);
+                Heal(to, to.MaxHp * level.Condition_value / Whole * HealingOf(by));
                 return true;
+            case BuffFunction_e.SpiritGaugeUp:
+                // The game fills its own gauge when it hears of the effect.
+                if (to is Avatar avatar)
+                    Combat.Inspire(avatar, Data.Limits.Spirit.Size * level.Condition_value / Whole, Data);
+                return false;
             case BuffFunction_e.ReleaseDebuff:
                 to.Effects.FindAll(e => e.IsBad).ForEach(Detach);
                 return true;
@@ -146,6 +151,8 @@ public sealed class Effects(GameServer server) : IFeature
     private static bool IsHalted(Effect effect) => effect[StatType_e.State_Stun] > 0 || effect[StatType_e.State_Freezing] > 0 || effect[StatType_e.State_Shock] > 0;
 
     private static Zone ZoneOf(Unit unit, Avatar by) => unit is Avatar avatar ? avatar.Zone : by.Zone;
+
+    private static double HealingOf(Avatar by) => by.Gained?.Share(StatType_e.HealUP_Rate) ?? 1;
 
     private void Heal(Unit unit, double amount)
     {
@@ -183,7 +190,7 @@ public sealed class Effects(GameServer server) : IFeature
             if (effect[state] > 0)
                 zone.Change(bearer, (variable, bearer.Sum(state) > 0 ? 1 : 0));
         }
-        double pace = Math.Clamp(1 + ((bearer.Sum(StatType_e.MoveSpeedUp_Rate) - bearer.Sum(StatType_e.State_Slow)) / Whole), 0, 2);
+        double pace = Math.Clamp(((bearer as Avatar)?.Gained?.Share(StatType_e.MoveSpeedUp_Rate) ?? 1) + ((bearer.Sum(StatType_e.MoveSpeedUp_Rate) - bearer.Sum(StatType_e.State_Slow)) / Whole), 0, 2);
         if (bearer.Pace == pace)
             return;
         bearer.Pace = pace;
@@ -215,7 +222,7 @@ public sealed class Effects(GameServer server) : IFeature
         effect.NextBeat += s_beat;
         double amount = effect.Beat * effect.Stacks;
         if (amount > 0)
-            Heal(effect.Bearer, amount);
+            Heal(effect.Bearer, amount * HealingOf(effect.By));
         else if (Blows.Harm(ZoneOf(effect.Bearer, effect.By), effect.Bearer, effect.By, Math.Max(1, (int)-amount)) && effect.Bearer is Creature creature)
             Rewards.Share(creature, effect.By.Zone, server);
     }

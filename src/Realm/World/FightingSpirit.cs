@@ -17,9 +17,9 @@ public sealed class FightingSpirit(SpiritRules rules)
     public double Strength => Status == FightingSpiritStatusType_e.FightingSpiritStatus_Ing ? Fury : 1;
 
     /// <summary>True when this blow has filled it.</summary>
-    public bool Gain(Avatar avatar, int amount)
+    public bool Gain(Avatar avatar, double amount)
     {
-        if (Status != FightingSpiritStatusType_e._BEGIN || rules.Size <= 0 || (m_amount += amount) < rules.Size)
+        if (Status != FightingSpiritStatusType_e._BEGIN || rules.Size <= 0 || (m_amount += amount * (1 + (avatar.Variables.GetValueOrDefault(SyncVar.UNIT_SPIRITGAINUP_RATE) / 10_000.0))) < rules.Size)
             return false;
         m_amount = rules.Size;
         Turn(avatar, FightingSpiritStatusType_e.FightingSpiritStatus_Ready);

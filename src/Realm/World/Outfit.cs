@@ -5,21 +5,18 @@ using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_inventory;
-using ardo_msg_skill;
 using item_meta;
 using result_code;
-using skill_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>What characters wear, which skills lie ready, and what they tell about themselves.</summary>
+/// <summary>What characters wear, and what they tell about themselves.</summary>
 public sealed class Outfit(GameServer server) : IFeature
 {
     public void Register(Handlers handlers)
     {
         handlers.On<cq_items_equip>(Stage.World, Id_e.cq_items_equip, Wear);
         handlers.On<cn_item_swapmainweapon>(Stage.World, Id_e.cn_item_swapmainweapon, (player, _) => Swap(player));
-        handlers.On<cq_skill_equip>(Stage.World, Id_e.cq_skill_equip, LaySkill);
         handlers.On<cq_update_client_option>(Stage.World, Id_e.cq_update_client_option, (player, request) =>
             player.Send(Id_e.sa_update_client_option, new sa_update_client_option { Client_option = request.Client_option ?? new() }));
     }
@@ -76,27 +73,4 @@ public sealed class Outfit(GameServer server) : IFeature
     private bool IsFor(item_data row, Character character) =>
         row.Use_limit_level <= character.Level
         && (row.JobType is 0 or JobType_e.All || row.JobType == server.Data.Find<character_meta.character_data>(character.MetaId)?.JobType);
-
-    private void LaySkill(Player player, cq_skill_equip request)
-    {
-        Character character = player.Session!.Character!;
-        SkillEquipSlotInfo? wish = request.Skill_equip_slot_info;
-        Skill? skill = character.Skills.Find(s => s.MetaId == wish?.Skill_meta_id);
-        ResultCode_e? problem =
-            skill is null ? ResultCode_e.SKILL_EQUIP_SKILL_META_ID
-            : (uint)wish!.Skill_deck >= (uint)SKILL_DECK_e.MAX ? ResultCode_e.SKILL_EQUIP_SKILL_DECK_INVALID
-            : !SkillSlots.Fits(wish.Skill_deck, wish.Skill_slot, server.Data.Find<skill_data>(skill.MetaId)?.SkillType ?? 0) ? ResultCode_e.SKILL_EQUIP_SKILL_SLOT_INVALID
-            : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_skill_equip, code);
-            return;
-        }
-        int deck = (int)wish!.Skill_deck;
-        // Who lay there before changes places.
-        if (character.Skills.Find(s => s.Slots[deck] == wish.Skill_slot) is { } other)
-            other.Slots[deck] = skill!.Slots[deck];
-        skill!.Slots[deck] = wish.Skill_slot;
-        player.Send(Id_e.sa_skill_equip, new sa_skill_equip { Skill_equip_slot_info_1 = wish });
-    }
 }

@@ -90,7 +90,7 @@ public sealed class Worlds
         // Classes learn new things while a character sleeps.
         StartingKit.Renew(character, kind!, Data, m_server.Accounts.NextId);
         player.Avatar = NewAvatar(player, character, row, zone);
-        player.Avatar.Variables[Wire.SyncVar.PC_ROLE] = (int)kind!.Role1;
+        Skills.SkillBook.Show(character, kind!, player.Avatar.Variables);
         zone.Enter(player.Avatar);
         player.Send(Id_e.sa_zone_enter, new sa_zone_enter
         {

@@ -2,6 +2,7 @@ using ardo_define;
 using ardo_msg_area;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Ui;
 using Ardo.Wire;
 using changejob_meta;
 using mobileunit_meta;
@@ -17,6 +18,9 @@ public sealed partial class SkillManager
     int m_backupWeaponNum = -1, m_updateSkillMetaId;
     bool m_isTransformed;
 
+    /// <summary>The character's own records. They wait while it is somebody else, and what the server tells is about them all the same.</summary>
+    List<Skillinfo> Own => m_listSkillInfoBackup ?? m_listSkillInfo;
+
     static changejob_data? Job => MetaTable.Instance.Get<changejob_data>(Player?[SyncVar.PC_CHANGEJOB_META_ID] ?? 0);
 
     /// <summary>The skill whose place a learned one took, else the skill itself.</summary>
@@ -31,38 +35,39 @@ public sealed partial class SkillManager
     public void SetSkillData(IEnumerable<Skillinfo> listSkillInfo)
     {
         m_dicDeck.Clear();
-        List<Skillinfo> own = m_listSkillInfoBackup ?? m_listSkillInfo;
         foreach (Skillinfo told in listSkillInfo)
         {
-            if (Own(told.Skill_meta_id) is { } known) (known.Equip_infos, known.Skill_level_index) = (told.Equip_infos ?? known.Equip_infos, told.Skill_level_index);
-            if (Replaced(Job, told.Skill_meta_id) is not (> 0 and var normal) || Own(normal) is not { } old) continue;
+            if (Known(told.Skill_meta_id) is { } known) (known.Equip_infos, known.Skill_level_index) = (told.Equip_infos ?? known.Equip_infos, told.Skill_level_index);
+            if (Replaced(Job, told.Skill_meta_id) is not (> 0 and var normal) || Known(normal) is not { } old) continue;
             (old.Skill_meta_id, old.Skill_level_index, old.Equip_infos) = (told.Skill_meta_id, told.Skill_level_index, told.Equip_infos);
             if (!m_isTransformed) Replace(normal, told.Skill_meta_id);
         }
+        UpdateBadage();
         MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false);
 
-        Skillinfo? Own(int metaId) => own.Find(record => record.Skill_meta_id == metaId);
+        Skillinfo? Known(int metaId) => Own.Find(record => record.Skill_meta_id == metaId);
     }
 
     public void AddSkillData(Skillinfo? skillInfo)
     {
         if (skillInfo is null) return;
-        int at = m_listSkillInfo.FindIndex(record => record.Skill_meta_id == skillInfo.Skill_meta_id);
-        if (at < 0) m_listSkillInfo.Add(skillInfo);
-        else m_listSkillInfo[at] = skillInfo;
+        List<Skillinfo> own = Own;
+        int at = own.FindIndex(record => record.Skill_meta_id == skillInfo.Skill_meta_id);
+        if (at < 0) own.Add(skillInfo);
+        else own[at] = skillInfo;
         OnRecordsChanged();
     }
 
     public void RemoveSkillData(int skillMetaId)
     {
-        if (m_listSkillInfo.RemoveAll(record => record.Skill_meta_id == skillMetaId) > 0) OnRecordsChanged();
+        if (Own.RemoveAll(record => record.Skill_meta_id == skillMetaId) > 0) OnRecordsChanged();
     }
 
     /// <summary>A skill has another level; windows show it once the points for it are gone.</summary>
     public void UpdateSkillData(int nMetaID, int nLevel)
     {
         if (MetaTable.Instance.Get<skill_data>(nMetaID) is not { } skill) return;
-        Skillinfo? record = Record(nMetaID);
+        Skillinfo? record = Own.Find(record => record.Skill_meta_id == nMetaID);
         bool changed = record is not null && record.Skill_level_index != nLevel;
         record?.Skill_level_index = (short)nLevel;
         if (skill.SkillType == SkillType_e.Soul)
@@ -79,29 +84,33 @@ public sealed partial class SkillManager
     {
         if (Record(m_updateSkillMetaId) is { } record) MessageSender.Instance.SkillLevelUp(record.Skill_meta_id, record.Skill_level_index);
         m_updateSkillMetaId = 0;
+        UpdateBadage();
+        if (UIManager.Instance?.GetOpenWindow(eUI_TYPE.Skill) is { } window) window.Refresh();
     }
 
     public void ResetSkill()
     {
-        foreach (Skillinfo record in m_listSkillInfo.Where(record => p_dicSkill.ContainsKey(record.Skill_meta_id)))
+        foreach (Skillinfo record in Own.Where(record => MetaTable.Instance.Get<skill_data>(record.Skill_meta_id)?.SkillType != SkillType_e.Soul))
         {
             record.Skill_level_index = 1;
             MessageSender.Instance.SkillLevelUp(record.Skill_meta_id, 1);
         }
         MessageSender.Instance.SkillReset();
         MessageSender.Instance.SkillListRefresh();
+        UpdateBadage();
     }
 
     public void ChangeJobSkillInfo(sn_change_job_skill_info packet)
     {
         foreach (change_job_skill_info pair in packet.Change_job_skill_infos ?? [])
         {
-            if (Record(pair.Sour_skill_meta_id) is not { } record) continue;
+            if (Own.Find(record => record.Skill_meta_id == pair.Sour_skill_meta_id) is not { } record) continue;
             record.Skill_meta_id = pair.Des_skill_meta_id;
-            Replace(pair.Sour_skill_meta_id, pair.Des_skill_meta_id);
+            if (!m_isTransformed) Replace(pair.Sour_skill_meta_id, pair.Des_skill_meta_id);
         }
         m_dicDeck.Clear();
         ShowChangedSlots();
+        UpdateBadage();
     }
 
     public static void ReqSkillRoleChange(Role_e changeRole)
@@ -159,6 +168,7 @@ public sealed partial class SkillManager
     void OnRecordsChanged()
     {
         m_dicDeck.Clear();
+        if (!m_isTransformed) UpdateBadage();
         MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false);
     }
 

@@ -91,11 +91,15 @@ public sealed partial class SkillManager
     {
         if (Character is not { } row) return;
         for (int role = 0; role < 2; role++)
+        {
             for (int item = 0; item < 2; item++)
             {
                 WeaponType_e weapon = item == 0 ? row.Weapon_type1 : row.Weapon_type2;
                 AutoEquip(GetSkillCodeIndex(0, role, item), p_dicSkill.Values.Where(skill => skill.Weapon_type == weapon && !IsOfRole(skill)));
             }
+            Role_e own = role == 0 ? row.Role1 : row.Role2;
+            if (IsOpen(DisplayUIType_e.Skill_Role)) AutoEquip(GetSkillCodeIndex(0, role, ROLE_DECK_INDEX_WEIGHT), p_dicSkill.Values.Where(skill => skill.Role_type == own && IsOfRole(skill)));
+        }
     }
 
     static bool IsOfRole(skill_data skill) => skill.SkillType is SkillType_e.RoleGeneral or SkillType_e.RolePassive;

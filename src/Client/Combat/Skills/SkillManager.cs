@@ -12,7 +12,7 @@ namespace Ardo.Combat;
 /// <summary>The player's skill book: which skills the character has, sorted by what they are for, and what the server keeps of each.</summary>
 public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
 {
-    public const int WEAPON_NUM_FIRST = 0, WEAPON_NUM_SECOND = 1;
+    public const int WEAPON_NUM_FIRST = 0, WEAPON_NUM_SECOND = 1, BASE_ACTIVE_SKILL_COUNT = 3;
 
     readonly Dictionary<int, List<skill_data>> m_dicNormalSkill = [], m_dicSpecialSkill = [], m_dicSkillOpenLevel = [];
     readonly Dictionary<SkillType_e, List<skill_data>> m_dicExtraSkill = [];
@@ -90,6 +90,9 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
     public skill_data? GetNormalSkill(int index) => GetNormalSkillWithWeapon(CurWeaponNum, index);
 
     public skill_data? GetNormalSkillWithWeapon(int weaponNum, int index) => m_dicNormalSkill.GetValueOrDefault(weaponNum)?.ElementAtOrDefault(index);
+
+    /// <summary>The picture of a weapon's first blow.</summary>
+    public string NormalIcon(WeaponType_e weapon) => GetNormalSkillWithWeapon(weapon == Character?.Weapon_type1 ? WEAPON_NUM_FIRST : WEAPON_NUM_SECOND, 0)?.IconPath ?? "";
 
     public int GetNormalSkillCount() => m_dicNormalSkill.GetValueOrDefault(CurWeaponNum)?.Count ?? 0;
 

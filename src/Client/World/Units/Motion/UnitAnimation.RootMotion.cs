@@ -1,5 +1,6 @@
 using Ardo.Data;
 using action_meta;
+using skill_meta;
 
 namespace Ardo.World;
 
@@ -35,7 +36,7 @@ public partial class UnitAnimation
         Vector3 way = GetRootMotionDistance(m_UnitRootMotion);
         if (way == Vector3.Zero || unit.p_UnitAgent.p_IsMove) return;
         Vector3 here = m_Transform!.Position, dest = here + Along(way);
-        if (unit is PCController && !unit.p_UnitState.IsDodgeSkill() && RunsInto(unit, here, dest)) return;
+        if (unit is PCController && !GoesThrough(unit) && RunsInto(unit, here, dest)) return;
         bool stopsAtWalls = unit is OtherPCController || unit.p_UnitSkill.SkillMetaData?.IsRaycastCheck == true;
         unit.p_UnitAgent.MoveWarp(
             NavMeshManager.GetReachablePoint(here, dest, checkRayCast: stopsAtWalls), checkNearestPoint: true, checkRayCast: false);
@@ -49,6 +50,10 @@ public partial class UnitAnimation
         if (to >= from) return motion.GetAniDistance(CurrentAnimation, from, to);
         return motion.GetAniDistance(CurrentAnimation, from, end) + motion.GetAniDistance(CurrentAnimation, 0, to);
     }
+
+    /// <summary>Whoever dodges is past the others, and so is who evades with a skill of its own.</summary>
+    static bool GoesThrough(UnitController unit) => unit.p_UnitState.IsDodgeSkill()
+        || unit.p_UnitSkill.SkillMetaData is { Dodge: true, SkillType: SkillType_e.Active or SkillType_e.RelateActive or SkillType_e.Special };
 
     /// <summary>A lunge ends at the body that it is meant for.</summary>
     static bool RunsInto(UnitController unit, Vector3 here, Vector3 dest)

@@ -1,0 +1,147 @@
+using ardo_define;
+using ardo_msg_area;
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Wire;
+using Ardo.World;
+using character_meta;
+using item_meta;
+using skill_meta;
+using unit_meta;
+using weapon_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>The player's look-alike on a stage of its own, far from everything, where it shows what skills look like.</summary>
+public sealed class SkillInfoPCController : UnitController
+{
+    const float IDLE_FADE_TIME = 0.1f, EYE_HEIGHT = 2.3f, EYE_AWAY = 6.4f, EYE_DOWN = 11;
+    const int WIDTH = 1024, HEIGHT = 400, NOBODY = -1;
+
+    static readonly Vector3 CONTROLLER_POSITION = new(0, -30000, 0);
+    static readonly Color s_ground = new(0.10f, 0.17f, 0.16f);
+
+    readonly Dictionary<WeaponType_e, int> m_dicWeapon = [];
+
+    Camera? m_camera;
+    WeaponType_e m_curWeaponType;
+
+    /// <summary>What the stage's camera sees.</summary>
+    public RenderTexture Picture { get; } = new(WIDTH, HEIGHT);
+
+    public bool IsFinished => p_UnitSkill.Finished;
+
+    /// <summary>None without a character to look like.</summary>
+    public static SkillInfoPCController? Create()
+    {
+        if (DataManager.Instance.Player is not { } player || player.UnitMetaData is not { } row || MetaTable.Instance.Get<character_data>(row.Unit_ex_meta_id) is null) return null;
+        Node node = new("skill stage") { Position = CONTROLLER_POSITION, Layer = Layers.Index("player") };
+        SkillInfoPCController stage = node.Add<SkillInfoPCController>();
+        UnitData.SetUnitMeta(stage, row);
+        stage.Initialize(Record(player, row));
+        stage.m_Pool = false;
+        stage.RequestModel();
+        RuntimeObjectManager.Instance?.createUnit_Ingame(stage);
+        stage.UpdateParts(player);
+        stage.p_UnitAnimation.DontCheckEffectDistace();
+        stage.CreateCamera();
+        stage.PlayIdle();
+        return stage;
+    }
+
+    public override eControllerType GetControllerType() => eControllerType.SKILL_PLAYER;
+
+    public override void playAni_OnLoadingComplete()
+    {
+    }
+
+    public void ActiveCamera(bool bActive) => m_camera?.Node.Active = bActive;
+
+    public void PlayIdle() => p_UnitAnimation.Play(p_UnitAnimation.getActionMetaKey(AniType_e.Idle01), bLoop: true, IDLE_FADE_TIME);
+
+    /// <summary>Takes the weapon that a skill needs into the hand.</summary>
+    public void SwapWeapon(skill_data skill)
+    {
+        if (skill.Weapon_type is 0 || skill.Weapon_type == m_curWeaponType || !m_dicWeapon.TryGetValue(skill.Weapon_type, out int weapon)) return;
+        m_curWeaponType = skill.Weapon_type;
+        Wear(weapon);
+    }
+
+    public void ExcuteSkill(skill_data skill)
+    {
+        RestoreActionEffects();
+        UnitSkill.E_PROCESS from = skill.Cast_start > 0 ? UnitSkill.E_PROCESS.CastToFinish : skill.Shot_start > 0 ? UnitSkill.E_PROCESS.ShotToFinish : UnitSkill.E_PROCESS.Finish;
+        StopRoutines();
+        p_UnitSkill.Excute(skill, null, null, Vector3.Zero, from, 0);
+        StartRoutine(coRest());
+    }
+
+    public void ShowFury(int soulSkill)
+    {
+        RestoreActionEffects();
+        PlayIdle();
+        p_UnitRender.OnAttachBerserkerEffect(soulSkill);
+    }
+
+    public void StopFury() => p_UnitRender.OnDetachBerserkerEffect();
+
+    public override void Release()
+    {
+        StopFury();
+        RuntimeObjectManager.Instance?.deleteUnit_Ingame(this);
+        base.Release();
+        Node.Destroy();
+    }
+
+    /// <summary>Nobody else moves this unit; leaps bring it nowhere.</summary>
+    protected override void Update()
+    {
+        p_UnitAnimation.updateAction();
+        p_UnitSkill.updateUnitSkill();
+        p_UnitRender.updateRender();
+        Node.Position = CONTROLLER_POSITION;
+    }
+
+    /// <summary>What the player's own unit is, but with a number to which nothing is addressed.</summary>
+    static fade_in_info Record(IPlayerUnit player, unit_data row)
+    {
+        UnitData data = new(row) { [SyncVar.UNIT_INSTANT_ID] = NOBODY, [SyncVar.UNIT_HP] = 1, [SyncVar.UNIT_MAXHP] = 1 };
+        foreach (SyncVar same in (ReadOnlySpan<SyncVar>)[SyncVar.UNIT_LEVEL, SyncVar.PC_HAIR_COLOR_INDEX, SyncVar.PC_EYE_COLOR_INDEX, SyncVar.PC_SKIN_COLOR_INDEX]) data[same] = player[same];
+        BitMask.BitMaskUnoptimized(data.Values, out short size, out byte[] mask, out byte[] values);
+        return new() { Name = "", Guild_name = "", Buff_infos = [], Sync_var_size = size, Sync_var_mask = mask, Sync_var_values = values };
+    }
+
+    /// <summary>The clothes of its class, and its two weapons.</summary>
+    void UpdateParts(IPlayerUnit player)
+    {
+        if (p_UnitParts is not { } parts || p_UnitData.CharacterMetaData is not { } row) return;
+        GameDataFunc.GetCharacterColors(
+            player[SyncVar.PC_HAIR_COLOR_INDEX], player[SyncVar.PC_EYE_COLOR_INDEX], player[SyncVar.PC_SKIN_COLOR_INDEX], out Color hair, out Color eye, out Color skin);
+        parts.SetHairColor(hair);
+        parts.SetEyeColor(eye);
+        parts.SetSkinColor(skin);
+        foreach (int item in MetaTable.Instance.GetCharacterDefaultEquipItems(row.Meta_id) ?? []) parts.SetPartsItem(item, row.Sex);
+        foreach (character_meta.item thing in row.Items ?? [])
+            if (MetaTable.Instance.Get<item_data>(thing.Item_meta_id) is { Equip_type: EquipType_e.Weapon } weapon && MetaTable.Instance.Get<weapon_data>(weapon.Extra_value) is { } kind)
+                m_dicWeapon.TryAdd(kind.Weapon_type, weapon.Meta_id);
+        m_curWeaponType = row.Weapon_type1;
+        if (m_dicWeapon.TryGetValue(m_curWeaponType, out int first)) Wear(first);
+    }
+
+    void Wear(int weapon) => p_UnitParts?.SetPartsItem(weapon, p_UnitData.CharacterMetaData!.Sex);
+
+    void CreateCamera()
+    {
+        Node eye = new("Camera", Node) { LocalPosition = new(1.4f, EYE_HEIGHT, EYE_AWAY), LocalRotation = Space.Euler(EYE_DOWN, 180 + 12, 0) };
+        m_camera = eye.Add<Camera>();
+        (m_camera.Target, m_camera.Clear, m_camera.Background) = (Picture, ClearMode.Color, s_ground);
+        (m_camera.Near, m_camera.Far, m_camera.FieldOfView, m_camera.Depth) = (0.3f, 300, 34, -1);
+    }
+
+    IEnumerator coRest()
+    {
+        do yield return null;
+        while (!p_UnitSkill.Finished);
+        PlayIdle();
+    }
+}

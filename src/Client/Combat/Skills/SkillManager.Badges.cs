@@ -1,0 +1,102 @@
+using ardo_define;
+using ardo_msg_area;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Progression;
+using Ardo.Quests;
+using Ardo.Wire;
+using changejob_meta;
+using skill_meta;
+using soul_meta;
+
+namespace Ardo.Combat;
+
+// Which skills carry a red dot: those that can go up a step now, and those that are new and not yet looked at.
+public sealed partial class SkillManager
+{
+    /// <summary>The dot of a tab counts one thing, whatever it stands for.</summary>
+    const int TAB = 10;
+
+    static readonly SkillType_e[] s_weaponTypes = [SkillType_e.Active, SkillType_e.RelateActive, SkillType_e.Special];
+
+    readonly HashSet<int> m_listUnlock = [];
+
+    static BadgeManager Badges => BadgeManager.Instance;
+
+    /// <summary>Works out anew which tabs of the skill window have a dot.</summary>
+    public void UpdateBadage()
+    {
+        if (Player is null) return;
+        Badges.RemoveBadge(eBadgeType.MenuSkill, 0);
+        if (HasBadge(isWeapon: true)) Badges.AddBadgeData(eBadgeType.SkillWeaponTab, TAB);
+        if (IsOpen(DisplayUIType_e.Skill_Role) && HasBadge(isWeapon: false)) Badges.AddBadgeData(eBadgeType.SkillRoleTab, TAB);
+        if (HasSoulBadge()) Badges.AddBadgeData(eBadgeType.SkillSoulTab, TAB);
+        if (HasExBadge()) Badges.AddBadgeData(eBadgeType.SkillExTab, TAB);
+    }
+
+    public bool HasBadge(bool isWeapon) => p_dicSkill.Values.Any(skill => IsOfRole(skill) != isWeapon && IsActiveBadge(skill));
+
+    public bool HasSoulBadge() => MetaTable.Instance.All<soul_data>().Select(soul => MetaTable.Instance.Get<skill_data>(soul.Skill_meta_id)).Any(IsActiveBadge);
+
+    public bool HasExBadge() => GetExBadgeList().Count > 0;
+
+    /// <summary>Skills of the player's job that he can open now.</summary>
+    public List<int> GetExBadgeList()
+    {
+        if (Job is not { ExSkillList: { } all } job) return [];
+        return [.. all.Where((ex, i) => MetaTable.Instance.Get<skill_data>(ex.Exskill_meta_id) is { } skill && skill.Milestone.IsReached() && Record(skill.Meta_id) is null
+            && ex.NeedLevel <= Player?.Level && Record(job.NormalSkillList?.ElementAtOrDefault(i) ?? 0)?.Skill_level_index >= ex.NeedSkillLevel).Select(ex => ex.Exskill_meta_id)];
+    }
+
+    public bool IsUnlockExSkillBadge(int skillMetaId) => GetExBadgeList().Contains(skillMetaId);
+
+    /// <summary>The player has learned something that he hasn't looked at yet.</summary>
+    public void AddUnlockSkill(int skillMetaId)
+    {
+        if (skillMetaId > 0 && m_listUnlock.Add(skillMetaId)) UpdateBadage();
+    }
+
+    public void RemoveUnlockSkill(int skillMetaId) => m_listUnlock.Remove(skillMetaId);
+
+    public bool IsActiveBadge(skill_data? skill) => skill switch
+    {
+        null => false,
+        { SkillType: SkillType_e.Soul } => m_listUnlock.Contains(skill.Meta_id) || (IsSoulOpen(skill) && CheckSoulSkillLevelUp(skill, out _)),
+        _ when s_weaponTypes.Contains(skill.SkillType) && skill.Weapon_type != Character?.Weapon_type1 && !IsOpen(DisplayUIType_e.Swap) => false,
+        _ => m_listUnlock.Contains(skill.Meta_id) || CheckLevelUp(skill, checkMoney: true),
+    };
+
+    /// <summary>Whether a tab with skills of this kind has a dot; 0 stands for any weapon, and for any role.</summary>
+    public bool IsActiveTypeBadge(SkillType_e skillType, WeaponType_e weaponType, Role_e roleType) => p_dicSkill.Values.Any(skill =>
+        skill.SkillType == skillType && (weaponType == 0 || skill.Weapon_type == weaponType) && (roleType == 0 || skill.Role_type == roleType) && IsActiveBadge(skill));
+
+    /// <summary>Whether a skill can go up a step, as far as levels go and, if wished, points.</summary>
+    public bool CheckLevelUp(skill_data? skill, bool checkMoney)
+    {
+        int level = Player?.Level ?? 0;
+        if (skill?.SkillLevels is not { } steps || level < skill.LevelLimit || Record(skill.Meta_id)?.Skill_level_index is not { } step || step < 1 || step >= steps.Count) return false;
+        SkillLevelDamage next = steps[step];
+        return level >= next.RequireLevel && next.RequireType1 is not (RequireType_e._BEGIN or RequireType_e._END)
+            && (!checkMoney || InventoryManager.CheckEnoughPrice(InventoryManager.GetSkillRequireMoneyType(next.RequireType1), next.RequireValue1));
+    }
+
+    public bool CheckSoulSkillLevelUp(skill_data? skill, out bool isLevelMax)
+    {
+        isLevelMax = false;
+        if (skill is not { SkillType: SkillType_e.Soul, SkillLevels: { } steps } || Record(skill.Meta_id)?.Skill_level_index is not { } step) return false;
+        isLevelMax = step < 1 || step >= steps.Count;
+        return !isLevelMax && CheckSkillLevelUpRequire(steps[step - 1].RequireType1, steps[step - 1].RequireValue1, steps[step - 1].RequireCount1)
+            && CheckSkillLevelUpRequire(steps[step - 1].RequireType2, steps[step - 1].RequireValue2, steps[step - 1].RequireCount2);
+    }
+
+    /// <summary>Whether the player has what a step needs. It only asks: what is missing is told when he wants the step.</summary>
+    public static bool CheckSkillLevelUpRequire(RequireType_e requireType, int requireValue, int requireCount) => requireType == RequireType_e.ItemMetaId
+        ? ItemManager.GetItemTotalCount(requireValue) >= requireCount
+        : InventoryManager.CheckEnoughPrice(InventoryManager.GetSkillRequireMoneyType(requireType), requireValue);
+
+    /// <summary>A soul comes with its task.</summary>
+    public static bool IsSoulOpen(skill_data skill) =>
+        GetSoulMeta(skill) is { } soul && (QuestManager.Instance.GetQuestHandler.IsProgressList(soul.Quest_meta_id) || QuestHandler.IsComplete(soul.Quest_meta_id));
+
+    static bool IsOpen(DisplayUIType_e content) => ContentsOpenManager.Instance.IsOpenContentsFromUIType(content);
+}

@@ -1,0 +1,57 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Ui;
+using buff_meta;
+using skill_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>What a soul gives at a step, alone or beside another step: first while it is worn and the spirit burns, then always.</summary>
+public sealed class SkillSoulUI_AbilityCompnent : Component
+{
+    const int WORN = 84101, ALWAYS = 84102;
+
+    public RowPool<Line> m_table = null!;
+
+    public enum eMode
+    {
+        Plain,
+        Compare,
+        Target,
+    }
+
+    public void UpdateAbility(skill_data skill, int level) => Fill(skill, level, level, eMode.Plain);
+
+    /// <summary>What has changed on the way from one step to another.</summary>
+    public void UpdateAbililtyCompare(skill_data skill, int level, int levelCompare) => Fill(skill, level, levelCompare, eMode.Compare);
+
+    /// <summary>Both steps side by side.</summary>
+    public void UpdateAbilityToTarget(skill_data skill, int level, int levelTarget) => Fill(skill, level, levelTarget, eMode.Target);
+
+    void Fill(skill_data skill, int from, int to, eMode mode)
+    {
+        m_table.Fill([.. Section(skill, from, to, mode, checkSpirit: true), .. Section(skill, from, to, mode, checkSpirit: false)]);
+        m_table.ScrollToStart();
+    }
+
+    static IEnumerable<Line> Section(skill_data skill, int from, int to, eMode mode, bool checkSpirit)
+    {
+        (Dictionary<StatType_e, int> before, Dictionary<StatType_e, int> after) = (ValuesOf(skill, from, checkSpirit), ValuesOf(skill, to, checkSpirit));
+        StatType_e[] types = [.. before.Keys.Union(after.Keys)];
+        if (mode != eMode.Plain) Array.Sort(types);
+        if (types.Length == 0) return [];
+        return [new(checkSpirit ? WORN : ALWAYS), .. types.Select(type => new Line(0, type, before.GetValueOrDefault(type), after.GetValueOrDefault(type), mode))];
+    }
+
+    /// <summary>The values that all gifts of this kind have at a step.</summary>
+    internal static Dictionary<StatType_e, int> ValuesOf(skill_data skill, int level, bool checkSpirit) => Stat.GetDicStatValue(
+        from info in skill.Passive_buff_infos ?? []
+        let buff = MetaTable.Instance.Get<buff_data>(info.Passive_buff_meta_id)
+        where buff is not null && buff.Check_spirit == checkSpirit
+        let row = BuffManager.GetBuffLevelData(buff, level)
+        where row is not null
+        select row.Ability_meta_id);
+
+    /// <summary>A heading, or a value before and after.</summary>
+    public readonly record struct Line(int Heading, StatType_e Type = 0, int Before = 0, int After = 0, eMode Mode = eMode.Plain);
+}

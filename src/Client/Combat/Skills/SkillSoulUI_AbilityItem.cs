@@ -1,0 +1,26 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Combat;
+
+/// <summary>A line about a soul: a heading, or a value.</summary>
+public sealed class SkillSoulUI_AbilityItem : Row<SkillSoulUI_AbilityCompnent.Line>
+{
+    public Label m_lbHeading = null!, m_lbName = null!, m_lbValue = null!, m_lbCompare = null!;
+    public Sprite m_sprCompare = null!;
+
+    static Stat Names => DataManager.Instance.Access<Stat>();
+
+    protected override void Show(SkillSoulUI_AbilityCompnent.Line line)
+    {
+        m_lbHeading.Text = LocalizeText.Translation(line.Heading);
+        m_lbName.Node.Active = m_lbValue.Node.Active = line.Heading == 0;
+        m_lbCompare.Text = "";
+        m_sprCompare.Node.Active = false;
+        if (line.Heading != 0) return;
+        if (line.Mode == SkillSoulUI_AbilityCompnent.eMode.Compare)
+            Names.SetStatStringToLabelCompare(line.Type, line.Before, line.After, m_lbName, m_lbValue, m_lbCompare, m_sprCompare);
+        else Names.SetStatStringToLabel(line.Type, line.Before, m_lbName, m_lbValue);
+        if (line.Mode == SkillSoulUI_AbilityCompnent.eMode.Target) m_lbCompare.Text = Stat.GetStatValueString(Names.GetStatNotationType(line.Type), line.After);
+    }
+}

@@ -1,0 +1,76 @@
+using Ardo.Ui;
+using Ardo.World;
+using skill_meta;
+
+namespace Ardo.Combat;
+
+// The character shows what the chosen skill looks like.
+public sealed partial class SkillUI_Info
+{
+    public Button m_btnPlaySkill = null!, m_btnPlaySkill2 = null!;
+
+    /// <summary>Where the stage is seen; the second one belongs to advanced jobs.</summary>
+    public List<TextureWidget> m_texStage = [];
+
+    SkillInfoPCController? m_stage;
+
+    /// <summary>Nothing is played while the window still opens: the character only comes in.</summary>
+    bool m_isInitPlay;
+
+    /// <summary>A hidden window draws no stage.</summary>
+    public void OnHide(bool bHide) => m_stage.Live()?.ActiveCamera(!bHide);
+
+    protected override void Update()
+    {
+        if (m_stage is { IsFinished: true } && m_skillMeta?.SkillType != SkillType_e.RolePassive) SetEnabled(true, m_btnPlaySkill, m_btnPlaySkill2);
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_stage.Live()?.Release();
+        m_stage = null;
+    }
+
+    void CreateStage()
+    {
+        m_stage = SkillInfoPCController.Create();
+        m_texStage.ForEach(view => view.Texture = m_stage?.Picture);
+    }
+
+    void UpdateStage(skill_data skill, bool playSkill)
+    {
+        m_stage?.SwapWeapon(skill);
+        m_btnPlaySkill.isEnabled = skill.SkillType != SkillType_e.RolePassive;
+        if (m_btnPlaySkill.isEnabled && playSkill) OnClickPlaySkill();
+    }
+
+    void OnClickPlaySkill()
+    {
+        if (!IsReadyToPlay() || m_skillMeta is not { } skill || !m_objSkillView.Active) return;
+        m_stage!.StopFury();
+        if (skill.SkillType == SkillType_e.Soul) m_stage.ShowFury(skill.Meta_id);
+        else if (skill.SkillType != SkillType_e.RolePassive) Play(skill);
+    }
+
+    void OnClickPlayExSkill()
+    {
+        if (!IsReadyToPlay() || m_skillMeta is not { } skill) return;
+        m_stage!.SwapWeapon(skill);
+        Play(skill);
+    }
+
+    bool IsReadyToPlay()
+    {
+        if (m_stage is null) return false;
+        if (m_isInitPlay) return true;
+        m_isInitPlay = true;
+        m_stage.PlayIdle();
+        return false;
+    }
+
+    void Play(skill_data skill)
+    {
+        SetEnabled(false, m_btnPlaySkill, m_btnPlaySkill2);
+        m_stage!.ExcuteSkill(skill);
+    }
+}

@@ -1,0 +1,287 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.Wire;
+using buff_meta;
+using character_meta;
+using characterlevel_meta;
+using money_meta;
+using skill_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>All about the chosen skill, and the character that shows it.</summary>
+public sealed partial class SkillUI_Info : Component
+{
+    const string SHOW_DETAIL_INFOS = "Skill_UI_Show_Detail_Infos", MAX = "MAX";
+    const int DAMAGE = 21207, COOL_TIME = 21219, NEEDS_LEVEL = 21221, STEP_NEEDS_LEVEL = 21222, RAISE_MORE = 21223, RAISE_TO = 21224;
+    const int UNLOCK_CODITION = 900970989, ADDED_BUFF_LEVEL = 900970992, ADDED_BUFF_NEXT_LEVEL = 900970993, Added_BUFF_MAX_LEVEL = 55058;
+
+    /// <summary>The kinds of skills that thank for points spent on them.</summary>
+    public static readonly SkillType_e[] LOYAL = [SkillType_e.Active, SkillType_e.RelateActive, SkillType_e.Special];
+
+    static readonly Color ENABLE_DESCRIPTION = new(1, 0.953f, 0.839f), DISABLE_DESCRIPTION = new(0.741f, 0.663f, 0.471f);
+
+    /// <summary>For skills, for souls, and for advanced jobs; one of them is shown.</summary>
+    public List<Node> m_objRoots = [];
+
+    public Node m_objInfo = null!, m_objSkillView = null!, m_objCooltime = null!;
+    public Sprite m_sprIcon = null!;
+    public Label m_lbLevel = null!, m_lbName = null!, m_lbInfo = null!, m_lbDamage = null!, m_lbCooltime = null!;
+
+    /// <summary>What the next step would make of the strength.</summary>
+    public Label m_lbNextDamage = null!;
+
+    public Button m_btnLevelUp = null!, m_btnLevelUpMax = null!;
+    public Sprite m_sprLevelUpIcon = null!;
+    public Label m_lbLevelUpName = null!, m_lbLevelUpCost = null!;
+
+    /// <summary>In the place of the button: why there is no step to take.</summary>
+    public Node m_btnLevelUpLimit = null!;
+
+    public Label m_lbLevelUpLimit = null!;
+    public Node m_objAddTitle = null!, m_objLock = null!;
+
+    /// <summary>What the kind of skill gives for loyalty, to the first role and to the second.</summary>
+    public List<Label> m_lbRoleDescriptions = [];
+
+    public List<Sprite> m_sprRoleIcons = [];
+
+    /// <summary>How far the thanks are, and what the next ones need.</summary>
+    public List<Label> m_lbAbility = [];
+
+    public Label m_lbUnLockCondition = null!;
+    public Button m_btnDetail = null!, m_btnPlate = null!;
+    public Node m_objDetailInfo = null!;
+    public Label m_labelPlateCount = null!;
+    public SkillUI_PlateList m_plateList = null!;
+    public SkillUI_InfoSoul m_infoSoul = null!;
+
+    skill_data? m_skillMeta;
+    bool m_isShowDetail;
+
+    /// <summary>Points spent on each kind of skill; the window writes them.</summary>
+    public int[] m_usedSkillPoint { get; set; } = [0, 0, 0];
+
+    static int Level => DataManager.Instance.Player?[SyncVar.UNIT_LEVEL] ?? 0;
+
+    static character_data? Character => DataManager.Instance.Player is { } player ? MetaTable.Instance.Get<character_data>(player.UnitMetaData.Unit_ex_meta_id) : null;
+
+    public void Initialize()
+    {
+        m_btnLevelUp.Clicked.Add(OnClickLevelUp);
+        m_btnLevelUpMax.Clicked.Add(OnClickLevelUpMax);
+        m_btnDetail.Clicked.Add(OnClickDetail);
+        m_btnPlate.Clicked.Add(() => m_plateList.Node.Active = !m_plateList.Node.Active);
+        m_btnPlaySkill.Clicked.Add(OnClickPlaySkill);
+        m_btnPlaySkill2.Clicked.Add(OnClickPlayExSkill);
+        m_isShowDetail = Preferences.GetInt(SHOW_DETAIL_INFOS, 1) == 1;
+        m_objDetailInfo.Active = m_isShowDetail;
+        m_infoSoul.Initialize();
+        m_plateList.Initialize();
+        m_plateList.Node.Active = false;
+        CreateStage();
+        ShowRoot(0);
+    }
+
+    /// <summary>Shows a skill; one that was just chosen is played too.</summary>
+    public void UpdateInfo(skill_data? skill, bool playSkill)
+    {
+        ShowRoot(0);
+        m_objInfo.Active = m_objSkillView.Active = false;
+        m_skillMeta = skill;
+        if (skill is null) return;
+        if (skill.SkillType == SkillType_e.Soul)
+        {
+            ShowRoot(1);
+            m_plateList.Node.Active = false;
+            m_objSkillView.Active = true;
+            m_infoSoul.UpdateInfo(skill);
+            OnClickPlaySkill();
+            return;
+        }
+        if (SkillManager.Instance.GetSkillInfo(skill.Meta_id) is not { } record) return;
+        int level = record.Skill_level_index;
+        m_objInfo.Active = m_objSkillView.Active = true;
+        (m_sprIcon.SpriteName, m_lbName.Text, m_lbInfo.Text, m_lbLevel.Text) = (skill.IconPath, skill.Meta_name, skill.Meta_note, $"Lv.{level}");
+        SetDamageCooltime(skill, level);
+        UpdateLevelUpButton(skill, level);
+        UpdateAddedBuff(skill);
+        UpdatePlates(skill);
+        UpdateStage(skill, playSkill);
+    }
+
+    /// <summary>The same skill, after something about it has changed.</summary>
+    public void RefreshInfo()
+    {
+        if (m_skillMeta is not null && !m_objRoots[2].Active) UpdateInfo(m_skillMeta, playSkill: false);
+    }
+
+    /// <summary>The role that is shown speaks aloud, the other one beside it.</summary>
+    public void UpdateDescriptionInfo(int tabType, int roleNum)
+    {
+        for (int i = 0; i < m_lbRoleDescriptions.Count; i++)
+        {
+            bool on = i == roleNum;
+            m_lbRoleDescriptions[i].Color = on ? ENABLE_DESCRIPTION : DISABLE_DESCRIPTION;
+            m_sprRoleIcons[i].Color = on ? Color.White : Color.White with { A = 0.5f };
+        }
+    }
+
+    public void UpdateExInfo()
+    {
+        ShowRoot(2);
+        m_objInfo.Active = m_objSkillView.Active = false;
+        m_stage?.StopFury();
+    }
+
+    public void SelectExSkill(skill_data? skill, bool isPreview)
+    {
+        m_skillMeta = skill;
+        m_btnPlaySkill2.Node.Active = isPreview && skill is not null;
+        if (skill is not null && isPreview) OnClickPlayExSkill();
+    }
+
+    public bool IsShowDetail() => m_isShowDetail;
+
+    /// <summary>Whether points reach another step of thanks; it gives the highest one, from 0, and whether there were none before.</summary>
+    public bool IsBuffLevelUp(SkillType_e skillType, int current, int nextPoint, out bool isFirstLevelUp, out int level)
+    {
+        (isFirstLevelUp, level) = (false, 0);
+        if (nextPoint <= current) return false;
+        bool reached = false;
+        foreach ((int step, int points) in Thresholds(skillType).Index())
+        {
+            if (current >= points) continue;
+            if (step == 0) isFirstLevelUp = true;
+            if (nextPoint < points) continue;
+            (level, reached) = (step, true);
+        }
+        return reached;
+    }
+
+    /// <summary>The points at which a kind of skill gives more; none for those that never do.</summary>
+    static List<int> Thresholds(SkillType_e skillType)
+    {
+        ConfigManager.SkillAddAbility all = ConfigManager.Instance.config.skill_add_ability;
+        List<ConfigManager.SkillAdd> steps = skillType switch
+        {
+            SkillType_e.Active => all.Active,
+            SkillType_e.RelateActive => all.RelateActive,
+            SkillType_e.Special => all.Special,
+            _ => [],
+        };
+        return [.. steps.Select(step => step.accumulate_point)];
+    }
+
+    static void SetEnabled(bool enabled, params ReadOnlySpan<Button> buttons)
+    {
+        foreach (Button button in buttons) button.isEnabled = enabled;
+    }
+
+    void ShowRoot(int shown)
+    {
+        for (int i = 0; i < m_objRoots.Count; i++) m_objRoots[i].Active = i == shown;
+    }
+
+    void SetDamageCooltime(skill_data skill, int level)
+    {
+        List<SkillLevelDamage> steps = skill.SkillLevels ?? [];
+        bool strikes = skill.SkillType is not (SkillType_e.RoleGeneral or SkillType_e.RolePassive);
+        SkillLevelDamage? now = steps.ElementAtOrDefault(level - 1) ?? steps.LastOrDefault();
+        m_lbDamage.Text = strikes && now is not null ? LocalizeText.Translation(DAMAGE, now.Damage, now.DamageLastAdd) : "";
+        m_lbNextDamage.Text = strikes && level < steps.Count ? LocalizeText.Translation(DAMAGE, steps[level].Damage, steps[level].DamageLastAdd) : "";
+        int seconds = skill.CoolTime / 1000;
+        m_objCooltime.Active = seconds > 0;
+        m_lbCooltime.Text = LocalizeText.Translation(COOL_TIME, seconds);
+    }
+
+    void UpdateLevelUpButton(skill_data skill, int level)
+    {
+        List<SkillLevelDamage> steps = skill.SkillLevels ?? [];
+        bool can = false;
+        if (Level < skill.LevelLimit) m_lbLevelUpLimit.Text = LocalizeText.Translation(NEEDS_LEVEL, skill.LevelLimit);
+        else if (level >= steps.Count) m_lbLevelUpLimit.Text = MAX;
+        else
+        {
+            can = SkillManager.Instance.CheckLevelUp(skill, checkMoney: false);
+            m_lbLevelUpLimit.Text = Level < MetaTable.Instance.All<characterlevel_data>().Count() ? LocalizeText.Translation(STEP_NEEDS_LEVEL, steps[level].RequireLevel) : MAX;
+        }
+        (m_btnLevelUp.Node.Active, m_btnLevelUpLimit.Active) = (can, !can);
+        SetEnabled(can, m_btnLevelUp, m_btnLevelUpMax);
+        if (!can) return;
+        SkillLevelDamage price = steps[level - 1];
+        money_type_e money = InventoryManager.GetSkillRequireMoneyType(price.RequireType1);
+        bool enough = InventoryManager.CheckEnoughPrice(money, price.RequireValue1);
+        SetEnabled(enough, m_btnLevelUp, m_btnLevelUpMax);
+        m_lbLevelUpName.Color = m_lbLevelUpCost.Color = enough ? ConfigData.UIColor.CAN_APPLY : ConfigData.UIColor.CAN_NOT_APPLY;
+        m_lbLevelUpCost.Text = $"{price.RequireValue1}";
+        m_sprLevelUpIcon.SpriteName = enough ? GameDataFunc.GetMoneyImgName(money) : GameDataFunc.GetMoneyDisableTextureName(money);
+    }
+
+    /// <summary>What the kind of skill gives for the points that were spent on it.</summary>
+    void UpdateAddedBuff(skill_data skill)
+    {
+        List<int> thresholds = Thresholds(skill.SkillType);
+        int used = m_usedSkillPoint[Math.Max(0, Array.IndexOf(LOYAL, skill.SkillType))];
+        int reached = thresholds.Count(points => points <= used), level = thresholds.Count == 0 ? SkillManager.Instance.GetSkillInfo(skill.Meta_id)?.Skill_level_index ?? 1 : Math.Max(1, reached);
+        bool locked = thresholds.Count > 0 && reached == 0;
+        string kind = SkillManager.GetBuffSkillTypeText(skill.SkillType);
+        (Role_e, Role_e) roles = (Character?.Role1 ?? 0, Character?.Role2 ?? 0);
+        bool ofRole = thresholds.Count == 0;
+        for (int i = 0; i < m_lbRoleDescriptions.Count; i++)
+        {
+            Role_e role = i == 0 ? roles.Item1 : roles.Item2;
+            m_lbRoleDescriptions[i].Text = GetDescription(skill, role, level);
+            m_sprRoleIcons[i].SpriteName = GameDataFunc.GetRolTypeIcon(ofRole ? skill.Role_type : role);
+            m_lbRoleDescriptions[i].Node.Active = m_sprRoleIcons[i].Node.Active = !locked && (i == 0 || !ofRole);
+        }
+        (m_objAddTitle.Active, m_objLock.Active) = (!locked && !ofRole, locked);
+        m_lbUnLockCondition.Text = locked ? LocalizeText.Translation(UNLOCK_CODITION, kind, thresholds[0]) : "";
+        m_lbAbility[0].Text = ofRole || locked ? "" : LocalizeText.Translation(ADDED_BUFF_LEVEL, level);
+        m_lbAbility[1].Text = ofRole || locked ? "" : reached == thresholds.Count ? LocalizeText.Translation(Added_BUFF_MAX_LEVEL)
+            : LocalizeText.Translation(ADDED_BUFF_NEXT_LEVEL, kind, $"{used}/{thresholds[reached]}");
+    }
+
+    static string GetDescription(skill_data skill, Role_e role, int level) =>
+        string.Join("\n", (MetaTable.Instance.GetSkillRoleBuff(skill.Meta_id, role) ?? []).Select(buff => BuffManager.GetBuffDescription(buff, level)));
+
+    void UpdatePlates(skill_data skill)
+    {
+        bool takes = LOYAL.Contains(skill.SkillType);
+        int count = takes ? DataManager.Instance.Access<Equip>().GetSkillPlateInfo(skill.Meta_id).Count : 0;
+        m_btnPlate.Node.Active = count > 0;
+        m_plateList.Node.Active &= count > 0;
+        m_labelPlateCount.Text = $"{count}";
+        m_plateList.Set(skill);
+    }
+
+    void OnClickLevelUp()
+    {
+        if (m_skillMeta is { SkillLevels: { } steps } skill && SkillManager.Instance.GetSkillInfo(skill.Meta_id)?.Skill_level_index is { } level && level < steps.Count)
+            NetworkManager.Instance?.cq_skill_levelup(skill.Meta_id, level + 1);
+    }
+
+    /// <summary>As far as level and points go.</summary>
+    void OnClickLevelUpMax()
+    {
+        if (m_skillMeta is not { SkillLevels: { } steps } skill || SkillManager.Instance.GetSkillInfo(skill.Meta_id) is not { } record || record.Skill_level_index >= steps.Count) return;
+        money_type_e money = InventoryManager.GetSkillRequireMoneyType(steps[record.Skill_level_index].RequireType1);
+        (int to, int sum) = (record.Skill_level_index, 0);
+        while (to < steps.Count && Level >= steps[to].RequireLevel && InventoryManager.CheckEnoughPrice(money, sum + steps[to - 1].RequireValue1))
+            sum += steps[to++ - 1].RequireValue1;
+        int more = to - record.Skill_level_index;
+        UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxMoneyParam(
+            LocalizeText.Translation(RAISE_MORE), LocalizeText.Translation(RAISE_TO, skill.Meta_name, to), money, sum,
+            () => NetworkManager.Instance?.cq_skill_levelup(skill.Meta_id, record.Skill_level_index + more)));
+    }
+
+    void OnClickDetail()
+    {
+        m_isShowDetail = !m_isShowDetail;
+        m_objDetailInfo.Active = m_isShowDetail;
+        Preferences.Set(SHOW_DETAIL_INFOS, m_isShowDetail ? 1 : 0);
+    }
+}

@@ -1,0 +1,68 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using item_meta;
+using money_meta;
+using skill_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>All about the chosen soul: what it gives, and what its next step needs.</summary>
+public sealed class SkillUI_InfoSoul : Component
+{
+    const int BEST = 55058, NOT_ENOUGH = 53059;
+
+    public Sprite m_sprIcon = null!;
+    public Label m_lbName = null!, m_lbLevel = null!, m_lbInfo = null!, m_lbLevelUpDisable = null!;
+    public SkillSoulUI_AbilityCompnent m_abilityComponent = null!;
+    public Button m_btnLevelUp = null!;
+    public List<RequireItem> m_requireItems = [];
+
+    skill_data? m_skillMeta;
+
+    public void Initialize() => m_btnLevelUp.Clicked.Add(OnClickLevelUp);
+
+    public void UpdateInfo(skill_data skill)
+    {
+        m_skillMeta = skill;
+        int level = SkillManager.Instance.GetSkillInfo(skill.Meta_id)?.Skill_level_index ?? 1;
+        (m_sprIcon.SpriteName, m_lbName.Text, m_lbInfo.Text, m_lbLevel.Text) = (skill.IconPath, skill.Meta_name, skill.Meta_note, $"Lv.{level}");
+        m_abilityComponent.UpdateAbility(skill, level);
+        SkillLevelDamage step = skill.SkillLevels?.ElementAtOrDefault(level - 1) ?? new();
+        m_requireItems[0].Set(step.RequireType1, step.RequireValue1, step.RequireCount1);
+        m_requireItems[1].Set(step.RequireType2, step.RequireValue2, step.RequireCount2);
+        m_btnLevelUp.isEnabled = SkillManager.Instance.CheckSoulSkillLevelUp(skill, out bool best) && SkillManager.IsSoulOpen(skill);
+        m_lbLevelUpDisable.Node.Active = !m_btnLevelUp.isEnabled;
+        m_lbLevelUpDisable.Text = LocalizeText.Translation(best ? BEST : NOT_ENOUGH);
+    }
+
+    void OnClickLevelUp()
+    {
+        if (m_skillMeta is { } skill)
+            UIManager.Instance?.Open<SkillSoulUI_LevelUpPopup, SkillSoulUI_LevelUpPopup.SoulLevelUpParam>(eUI_TYPE.SkillSoulLevelUpPopup, new(skill.Meta_id));
+    }
+
+    /// <summary>Something that the step needs, and how much of it the player has.</summary>
+    public sealed class RequireItem
+    {
+        const string HAS = "[FFF3D6FF]", LACKS = "[EC4A4AFF]";
+
+        public Node m_objRoot = null!;
+        public Sprite m_sprBg = null!, m_sprMoney = null!;
+        public TextureWidget m_texIcon = null!;
+        public Label m_lbCount = null!;
+
+        public void Set(RequireType_e type, int value, int count)
+        {
+            item_data? item = type == RequireType_e.ItemMetaId ? MetaTable.Instance.Get<item_data>(value) : null;
+            money_type_e money = InventoryManager.GetSkillRequireMoneyType(type);
+            m_objRoot.Active = item is not null || money != 0;
+            (m_sprBg.Node.Active, m_texIcon.Node.Active, m_sprMoney.Node.Active) = (item is not null, item is not null, item is null);
+            (long have, long need) = item is null ? (GameDataFunc.GetMoneyValue(money), value) : (ItemManager.GetItemTotalCount(value), count);
+            m_texIcon.Texture = ItemManager.GetIconTexture(item);
+            if (item is not null) m_sprBg.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(item.Grade);
+            else if (money != 0) m_sprMoney.SpriteName = GameDataFunc.GetMoneyImgName(money);
+            m_lbCount.Text = $"{(have < need ? LACKS : HAS)}{have:n0}{HAS}/{need:n0}";
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using Ardo.Options;
+using Ardo.Ui;
+using skill_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>The skills of one kind, one below the other.</summary>
+public sealed class SkillUI_SkillList : Component
+{
+    public RowPool<skill_data> m_listSkillItem = null!;
+
+    /// <summary>The deck in which the rows look for their skills.</summary>
+    internal int DeckCodeIndex { get; private set; }
+
+    IEnumerable<SkillUI_SkillListItem> Rows => m_listSkillItem.Rows.OfType<SkillUI_SkillListItem>();
+
+    public void UpdateList(IReadOnlyList<skill_data> listSkill, int deckCodeIndex)
+    {
+        Release();
+        DeckCodeIndex = deckCodeIndex;
+        m_listSkillItem.ScrollToStart();
+        m_listSkillItem.Fill(listSkill);
+    }
+
+    /// <summary>Skills were laid elsewhere.</summary>
+    public void RefreshSkill(int deckCodeIndex)
+    {
+        DeckCodeIndex = deckCodeIndex;
+        foreach (SkillUI_SkillListItem row in Rows) row.UpdateEquip();
+    }
+
+    public void SkillLevelUp(int metaId)
+    {
+        foreach (SkillUI_SkillListItem row in Rows.Where(row => row.Data.Meta_id == metaId))
+        {
+            row.UpdateLevel(showEffect: true);
+            SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.SklllUp);
+        }
+    }
+
+    public void UpdateBadge()
+    {
+        foreach (SkillUI_SkillListItem row in Rows) row.UpdateBadge();
+    }
+
+    public void OnSkillSelectItem(skill_data skillMeta)
+    {
+        foreach (SkillUI_SkillListItem row in Rows) row.SetFrame(row.Data.Meta_id == skillMeta.Meta_id);
+    }
+
+    /// <summary>What has been listed once is new no longer.</summary>
+    public void Release()
+    {
+        foreach (skill_data seen in m_listSkillItem.Data) SkillManager.Instance.RemoveUnlockSkill(seen.Meta_id);
+        SkillManager.Instance.UpdateBadage();
+    }
+}

@@ -1,0 +1,59 @@
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.Wire;
+using skill_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>A skill in the list: what it is, how far it is, and whether it lies ready.</summary>
+public sealed class SkillUI_SkillListItem : Row<skill_data>
+{
+    public Sprite m_sprSkillIcon = null!;
+    public Label m_lbLevel = null!, m_lbName = null!, m_lbNote = null!, m_lbLockLevel = null!, m_labelPlateCount = null!;
+    public Node m_objEquip = null!, m_objSelect = null!, m_objLock = null!, m_objPlate = null!, m_objBadgeIcon = null!;
+
+    /// <summary>How many steps it has, and how many of them are done.</summary>
+    public Bar m_barLevel = null!;
+
+    /// <summary>Begins anew whenever it is shown.</summary>
+    public Node m_objEffectLevelUp = null!;
+
+    public void UpdateLevel(bool showEffect)
+    {
+        int level = SkillManager.Instance.GetSkillInfo(Data.Meta_id)?.Skill_level_index ?? 1;
+        m_lbLevel.Text = $"Lv.{level}";
+        m_barLevel.SetValue((float)level / Math.Max(1, Data.SkillLevels?.Count ?? 1), notify: false);
+        m_objEffectLevelUp.Active = false;
+        m_objEffectLevelUp.Active = showEffect;
+    }
+
+    public void UpdateEquip() =>
+        m_objEquip.Active = !m_objLock.Active && SkillManager.Instance.IsEquipSkill(Node.GetAbove<SkillUI_SkillList>()?.DeckCodeIndex ?? -1, Data.Meta_id);
+
+    public void UpdateBadge() => m_objBadgeIcon.Active = SkillManager.Instance.IsActiveBadge(Data);
+
+    public void SetFrame(bool active) => m_objSelect.Active = active;
+
+    protected override void Show(skill_data skill)
+    {
+        (m_sprSkillIcon.SpriteName, m_lbName.Text, m_lbNote.Text) = (skill.IconPath, skill.Meta_name, skill.Meta_note);
+        int plates = DataManager.Instance.Access<Equip>().GetSkillPlateInfo(skill.Meta_id).Count;
+        m_labelPlateCount.Text = $"{plates}";
+        m_objPlate.Active = plates > 0 && skill.SkillType is SkillType_e.Active or SkillType_e.RelateActive or SkillType_e.Special;
+        bool locked = DataManager.Instance.Player?[SyncVar.UNIT_LEVEL] < skill.LevelLimit;
+        m_objLock.Active = locked;
+        m_lbLevel.Node.Active = m_barLevel.Node.Active = !locked;
+        m_lbLockLevel.Text = $"Lv.{skill.LevelLimit}";
+        UpdateLevel(showEffect: false);
+        UpdateEquip();
+        UpdateBadge();
+    }
+
+    /// <summary>The window marks what is shown at the right, from wherever it was picked.</summary>
+    protected override void ShowChosen(bool chosen)
+    {
+    }
+
+    [Bound]
+    void OnClickSelect() => MessageSender.Instance.SkillSelectItem(SkillUI.eSelectType.List, Data, Data.SkillType, Data.Role_type, Data.Weapon_type, 0);
+}

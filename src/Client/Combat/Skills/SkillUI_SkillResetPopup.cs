@@ -1,0 +1,42 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using money_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>Asks whether all skills shall be forgotten: what comes back, and what it costs.</summary>
+public sealed class SkillUI_SkillResetPopup : UIBase2D, IUIParam<SkillUI_SkillResetPopup.ResetSkillParam>
+{
+    public Button m_btnReset = null!;
+    public Label m_lbMineDiamond = null!, m_lbRequiredDiamond = null!, m_lbBasicPoint = null!, m_lbFirstPoint = null!, m_lbSeconPoint = null!;
+    public Sprite m_sprFirstIcon = null!, m_sprSecondIcon = null!;
+
+    ResetSkillParam m_pParam = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.SkillResetPopup;
+
+    public override void Initialize()
+    {
+        m_btnReset.Clicked.Add(OnClickResetSkill);
+        On<Message.SkillReset>(SelfClose);
+    }
+
+    public void Set(ResetSkillParam param)
+    {
+        m_pParam = param;
+        long mine = GameDataFunc.GetMoneyValue(money_type_e.diamond);
+        (m_lbMineDiamond.Text, m_lbRequiredDiamond.Text) = ($"{mine:n0}", $"{param.requireValue:n0}");
+        (m_lbBasicPoint.Text, m_lbFirstPoint.Text, m_lbSeconPoint.Text) = ($"{param.basicSPCount:n0}", $"{param.firstSPCount:n0}", $"{param.secondSPCount:n0}");
+        (m_sprFirstIcon.SpriteName, m_sprSecondIcon.SpriteName) = (GameDataFunc.GetMoneyImgName(param.first_type), GameDataFunc.GetMoneyImgName(param.second_type));
+        m_btnReset.isEnabled = mine >= param.requireValue;
+    }
+
+    void OnClickResetSkill()
+    {
+        if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, m_pParam.requireValue)) NetworkManager.Instance?.cq_skill_reset();
+    }
+
+    public sealed record ResetSkillParam(money_type_e first_type, money_type_e second_type, int requireValue, int basicSPCount, int firstSPCount, int secondSPCount);
+}

@@ -1,0 +1,58 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Ui;
+using skill_meta;
+using soul_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>The souls of keepers: those that the character has, and the tasks that bring the others.</summary>
+public sealed class SkillUI_Soul : Component
+{
+    public RowPool<soul_data> m_reuseGrid = null!;
+
+    IEnumerable<SkillUI_SoulItem> Rows => m_reuseGrid.Rows.OfType<SkillUI_SoulItem>();
+
+    public void Initialize() => m_reuseGrid.Chosen.Add(SelectSoulSkill);
+
+    /// <summary>Lists them, and shows the first one.</summary>
+    public void UpdateList()
+    {
+        Release();
+        m_reuseGrid.Fill(MetaTable.Instance.All<soul_data>().Where(soul => MetaTable.Instance.Get<skill_data>(soul.Skill_meta_id) is { } skill && skill.Milestone.IsReached()));
+        if (m_reuseGrid.ChosenData is { } same) SelectSoulSkill(same);
+        else m_reuseGrid.Choose(_ => true);
+    }
+
+    public void RefreshSkill()
+    {
+        m_reuseGrid.Refresh();
+        SkillManager.Instance.UpdateBadage();
+    }
+
+    public void RefreshEquip()
+    {
+        foreach (SkillUI_SoulItem row in Rows) row.UpdateEquip();
+    }
+
+    public void ShowLevelUpEffect(int skillMetaId)
+    {
+        foreach (SkillUI_SoulItem row in Rows.Where(row => row.Data.Skill_meta_id == skillMetaId)) row.ShowLevelUpEffect();
+    }
+
+    public void UpdateBadge()
+    {
+        foreach (SkillUI_SoulItem row in Rows) row.UpdateBadge();
+    }
+
+    /// <summary>What has been listed once is new no longer.</summary>
+    public void Release()
+    {
+        foreach (soul_data soul in m_reuseGrid.Data) SkillManager.Instance.RemoveUnlockSkill(soul.Skill_meta_id);
+    }
+
+    static void SelectSoulSkill(soul_data soul)
+    {
+        if (MetaTable.Instance.Get<skill_data>(soul.Skill_meta_id) is { } skill) MessageSender.Instance.SkillSelectSoulItem(skill);
+    }
+}

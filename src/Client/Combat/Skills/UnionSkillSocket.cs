@@ -1,0 +1,69 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.Wire;
+using unionskill_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>One of the three places for what a character has learned from the others. A touch wears what is offered to it.</summary>
+public sealed class UnionSkillSocket
+{
+    const int TOO_YOUNG = 900994950, TOO_FEW_LEVELS = 901009675, NOT_OPEN = 900986452;
+
+    public Sprite m_sprIcon = null!;
+    public Node m_objArrow = null!, m_objEffect = null!;
+    public Button m_btnSocket = null!;
+
+    EquipSlotType_e m_eSocket;
+    Action<int>? m_onClick;
+
+    /// <summary>What is worn here, or offered.</summary>
+    public int MetaId { get; private set; }
+
+    public void Initialize(EquipSlotType_e slot, Action<int> onClick)
+    {
+        (m_eSocket, m_onClick, m_objEffect.Active) = (slot, onClick, false);
+        m_btnSocket.Clicked.Add(OnClick);
+    }
+
+    public void Set(int nMetaId)
+    {
+        MetaId = nMetaId;
+        unionskill_data? row = MetaTable.Instance.Get<unionskill_data>(nMetaId);
+        m_sprIcon.Node.Active = row is not null;
+        m_sprIcon.SpriteName = row?.Unionskill_icon ?? "";
+    }
+
+    /// <summary>A learned skill that fits is offered to it.</summary>
+    public void SetSelect(unionskill_data row)
+    {
+        m_objArrow.Active = row.Equip_slot == m_eSocket && UnionSkillUI.StateOf(row) == UnionSkillUI.eSkillState.Open;
+        if (m_objArrow.Active) MetaId = row.Meta_id;
+    }
+
+    public void ShowEffect()
+    {
+        m_objEffect.Active = false;
+        m_objEffect.Active = true;
+    }
+
+    void OnClick()
+    {
+        if (MetaTable.Instance.Get<unionskill_data>(MetaId) is not { } row)
+        {
+            m_onClick?.Invoke((int)m_eSocket);
+            return;
+        }
+        switch (UnionSkillUI.StateOf(row))
+        {
+            case UnionSkillUI.eSkillState.Equip: m_onClick?.Invoke((int)m_eSocket); break;
+            case UnionSkillUI.eSkillState.Under: Say(TOO_YOUNG); break;
+            case UnionSkillUI.eSkillState.UnderUnionLevel: Say(TOO_FEW_LEVELS); break;
+            case UnionSkillUI.eSkillState.Open: NetworkManager.Instance?.cq_unionskill_equip(row.Meta_id); break;
+            default: Say(NOT_OPEN); break;
+        }
+    }
+
+    static void Say(int text) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text));
+}

@@ -1,0 +1,73 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using ardo_msg;
+using ardo_msg_area;
+using result_code;
+using unionskill_meta;
+
+namespace Ardo.Realm.Skills;
+
+/// <summary>The characters of an account learn from each other, once they have enough levels together.</summary>
+public sealed class Kinship(GameServer server) : IFeature
+{
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_unionskill_info>(Stage.World, Id_e.cq_unionskill_info, (player, _) => Tell(player));
+        handlers.On<cq_unionskill_open>(Stage.World, Id_e.cq_unionskill_open, Open);
+        handlers.On<cq_unionskill_equip>(Stage.World, Id_e.cq_unionskill_equip, Wear);
+    }
+
+    private static int LevelsOf(Account account) => account.Characters.Sum(character => character.Level);
+
+    private static void Tell(Player player)
+    {
+        Session session = player.Session!;
+        player.Send(Id_e.sa_unionskill_info, new sa_unionskill_info
+        {
+            Sum_char_lv = LevelsOf(session.Account),
+            Equip_infos = [.. session.Character!.Of<WornKinship>().Slots.Values],
+            Open_infos = [.. session.Account.Of<KinshipBook>().Open],
+        });
+    }
+
+    private void Open(Player player, cq_unionskill_open request)
+    {
+        Session session = player.Session!;
+        unionskill_data? row = server.Data.Find<unionskill_data>(request.Unionskill_meta_id);
+        ResultCode_e? problem =
+            row is null ? ResultCode_e.UNIONSKILL_META_ERROR
+            : session.Account.Of<KinshipBook>().Open.Contains(row.Meta_id) ? ResultCode_e.UNIONSKILL_ALREADY_OPEN
+            : LevelsOf(session.Account) < row.Unionskill_openlevel ? ResultCode_e.UNIONSKILL_OPENLEVEL_LIMIT
+            : !server.Purse.Pay(session.Character!, new Price(row.Cost_type, row.Cost_value)) ? ResultCode_e.NOT_ENOUGH_MONEY
+            : null;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_unionskill_open, code);
+            return;
+        }
+        session.Account.Of<KinshipBook>().Open.Add(row!.Meta_id);
+        player.Send(Id_e.sa_unionskill_open, new sa_unionskill_open { Unionskill_meta_id = row.Meta_id });
+    }
+
+    private void Wear(Player player, cq_unionskill_equip request)
+    {
+        Session session = player.Session!;
+        unionskill_data? row = server.Data.Find<unionskill_data>(request.Unionskill_meta_id);
+        ResultCode_e? problem =
+            row is null ? ResultCode_e.UNIONSKILL_META_ERROR
+            : !session.Account.Of<KinshipBook>().Open.Contains(row.Meta_id) ? ResultCode_e.UNIONSKILL_DO_NOT_OPEN
+            : LevelsOf(session.Account) < row.Unionskill_openlevel ? ResultCode_e.UNIONSKILL_OPENLEVEL_LIMIT
+            : session.Character!.Level < row.Unionskill_equiplevel ? ResultCode_e.UNIONSKILL_EQUIPLEVEL_LIMIT
+            : null;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_unionskill_equip, code);
+            return;
+        }
+        session.Character!.Of<WornKinship>().Slots[row!.Equip_slot] = row.Meta_id;
+        player.Send(Id_e.sa_unionskill_equip, new sa_unionskill_equip { Unionskill_meta_id = row.Meta_id });
+        if (player.Avatar is { } avatar)
+            Stats.Renew(avatar, server.Data);
+    }
+}

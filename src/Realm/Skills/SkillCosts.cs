@@ -1,0 +1,38 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Rules;
+using money_meta;
+using skill_meta;
+
+namespace Ardo.Realm.Skills;
+
+/// <summary>What the steps of skills cost, and what has been spent on them.</summary>
+internal static class SkillCosts
+{
+    private static readonly Dictionary<RequireType_e, money_type_e> s_moneys = new()
+    {
+        [RequireType_e.GOLD] = money_type_e.gold, [RequireType_e.SkillPointBasic] = money_type_e.skillpoint_basic,
+        [RequireType_e.SkillPointAttack] = money_type_e.skillpoint_attack, [RequireType_e.SkillPointDefense] = money_type_e.skillpoint_defense,
+        [RequireType_e.SkillPointSupport] = money_type_e.skillpoint_support,
+    };
+
+    /// <summary>The price of going from one step to another; each row of the table says what the next step costs.</summary>
+    public static Price Of(skill_data row, int from, int to)
+    {
+        List<SkillLevelDamage> steps = row.SkillLevels!;
+        return new(s_moneys.GetValueOrDefault(steps[from - 1].RequireType1), steps.Skip(from - 1).Take(to - from).Sum(step => step.RequireValue1));
+    }
+
+    /// <summary>All that was spent on the steps of these kinds of skills, money by money.</summary>
+    public static Dictionary<money_type_e, long> Spent(Character character, GameData data, params SkillType_e[] kinds)
+    {
+        Dictionary<money_type_e, long> spent = [];
+        foreach (Skill skill in character.Skills.Where(skill => skill.Level > 1))
+        {
+            if (data.Find<skill_data>(skill.MetaId) is not { SkillLevels.Count: > 0 } row || !kinds.Contains(row.SkillType))
+                continue;
+            Price price = Of(row, 1, skill.Level);
+            spent[price.Type] = spent.GetValueOrDefault(price.Type) + price.Amount;
+        }
+        return spent;
+    }
+}

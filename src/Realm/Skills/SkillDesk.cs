@@ -1,0 +1,199 @@
+using System.Numerics;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_skill;
+using character_meta;
+using money_meta;
+using result_code;
+using skill_meta;
+
+namespace Ardo.Realm.Skills;
+
+/// <summary>Skills are raised, forgotten and laid ready; characters change their set of skills and their role.</summary>
+public sealed class SkillDesk(GameServer server) : IFeature
+{
+    private const int Decks = 3, Columns = 6;
+
+    /// <summary>What points are spent on: what lies in a deck.</summary>
+    private static readonly SkillType_e[] s_learned = [SkillType_e.Active, SkillType_e.RelateActive, SkillType_e.Special, SkillType_e.RoleGeneral, SkillType_e.RolePassive];
+
+    private GameData Data => server.Data;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_skill_levelup>(Stage.World, Id_e.cq_skill_levelup, Raise);
+        handlers.On<cq_skill_reset>(Stage.World, Id_e.cq_skill_reset, (player, _) => Forget(player));
+        handlers.On<cq_skill_equip>(Stage.World, Id_e.cq_skill_equip, Lay);
+        handlers.On<cq_skill_deck_slot_open>(Stage.World, Id_e.cq_skill_deck_slot_open, OpenDeck);
+        handlers.On<cq_skill_deck_slot_change>(Stage.World, Id_e.cq_skill_deck_slot_change, ChangeDeck);
+        handlers.On<cq_skill_character_role_change>(Stage.World, Id_e.cq_skill_character_role_change, ChangeRole);
+    }
+
+    /// <summary>The column of a deck in which the skills of the character's present role lie.</summary>
+    internal static int RoleColumn(Character character, GameData data)
+    {
+        SkillBook book = character.Of<SkillBook>();
+        bool second = data.Find<character_data>(character.MetaId) is { } kind && book.Role != kind.Role1;
+        return ((book.Deck - 1) * Columns) + (second ? (int)SKILL_DECK_e.DECK1_ROLE2_ROLE : (int)SKILL_DECK_e.DECK1_ROLE1_ROLE);
+    }
+
+    private void Raise(Player player, cq_skill_levelup request)
+    {
+        Character character = player.Session!.Character!;
+        if (Data.Find<skill_data>(request.SkillMetaId) is not { } row || row.SkillType == SkillType_e.Soul)
+        {
+            server.Get<Souls>().Raise(player, request);
+            return;
+        }
+        Skill? skill = character.Skills.Find(s => s.MetaId == row.Meta_id);
+        int target = request.TargetLevel;
+        if (skill is null || !s_learned.Contains(row.SkillType) || target <= skill.Level || target > row.SkillLevels?.Count)
+        {
+            player.Refuse(Id_e.sa_skill_levelup, ResultCode_e.SKILL_LEVELUP_INTERNAL);
+            return;
+        }
+        Price price = SkillCosts.Of(row, skill.Level, target);
+        bool isOldEnough = character.Level >= row.LevelLimit && row.SkillLevels!.Skip(skill.Level).Take(target - skill.Level).All(step => step.RequireLevel <= character.Level);
+        if (!isOldEnough || !Purse.CanPay(character, price))
+        {
+            player.Refuse(Id_e.sa_skill_levelup, isOldEnough ? ResultCode_e.SKILL_LEVELUP_MONEY : ResultCode_e.SKILL_LEVELUP_LEVEL);
+            return;
+        }
+        skill.Level = (short)target;
+        // The game shows the new level once the points for it are gone.
+        player.Send(Id_e.sa_skill_levelup, new sa_skill_levelup { SkillMetaId = row.Meta_id, ResultSkillLevel = skill.Level });
+        server.Purse.Pay(character, price);
+        Renew(player);
+    }
+
+    /// <summary>All skills but those of souls begin anew, and what they cost comes back.</summary>
+    private void Forget(Player player)
+    {
+        Character character = player.Session!.Character!;
+        Dictionary<money_type_e, long> spent = SkillCosts.Spent(character, Data, s_learned);
+        Price price = new(money_type_e.diamond, Data.Limits.ForgetPrice);
+        if (spent.Count == 0 || !Purse.CanPay(character, price))
+        {
+            player.Refuse(Id_e.sa_skill_reset, spent.Count == 0 ? ResultCode_e.SKILL_RESET_LEVEL1 : ResultCode_e.NOT_ENOUGH_MONEY);
+            return;
+        }
+        foreach (Skill skill in character.Skills.Where(s => s_learned.Contains(Data.Find<skill_data>(s.MetaId)?.SkillType ?? 0)))
+            skill.Level = 1;
+        player.Send(Id_e.sa_skill_reset, new sa_skill_reset());
+        server.Purse.Pay(character, price);
+        foreach ((money_type_e money, long amount) in spent)
+            server.Purse.Earn(character, money, amount);
+        Renew(player);
+    }
+
+    private void Lay(Player player, cq_skill_equip request)
+    {
+        Character character = player.Session!.Character!;
+        SkillEquipSlotInfo wish = request.Skill_equip_slot_info ?? new();
+        if (wish.Skill_deck == SKILL_DECK_e.MAX)
+        {
+            server.Get<Souls>().Wear(player, wish);
+            return;
+        }
+        Skill? skill = character.Skills.Find(s => s.MetaId == wish.Skill_meta_id);
+        if (ProblemOf(character, skill, wish) is { } problem)
+        {
+            player.Refuse(Id_e.sa_skill_equip, problem);
+            return;
+        }
+        int deck = (int)wish.Skill_deck;
+        // Who lay there before changes places.
+        if (character.Skills.Find(s => s.Slots[deck] == wish.Skill_slot) is { } other)
+            other.Slots[deck] = skill!.Slots[deck];
+        skill!.Slots[deck] = wish.Skill_slot;
+        player.Send(Id_e.sa_skill_equip, new sa_skill_equip { Skill_equip_slot_info_1 = wish });
+        Renew(player);
+    }
+
+    private ResultCode_e? ProblemOf(Character character, Skill? skill, SkillEquipSlotInfo wish)
+    {
+        if (skill is null || Data.Find<skill_data>(skill.MetaId) is not { } row)
+            return ResultCode_e.SKILL_EQUIP_SKILL_META_ID;
+        if ((uint)wish.Skill_deck >= (uint)SKILL_DECK_e.MAX)
+            return ResultCode_e.SKILL_EQUIP_SKILL_DECK_INVALID;
+        if (!IsOpen(character, ((int)wish.Skill_deck / Columns) + 1) || !IsColumnOf(character, row, (int)wish.Skill_deck % Columns))
+            return ResultCode_e.SKILL_EQUIP_SKILL_DECK_WRONG;
+        if (!SkillSlots.Fits(wish.Skill_deck, wish.Skill_slot, row.SkillType))
+            return ResultCode_e.SKILL_EQUIP_SKILL_SLOT_INVALID;
+        return character.Level < Math.Max(row.LevelLimit, Data.Limits.Slots.Of(row.SkillType, wish.Skill_slot)) ? ResultCode_e.SKILL_EQUIP_SKILL_SLOT_LEVEL_LIMIT : null;
+    }
+
+    /// <summary>Each role has a column for either weapon and one for its own skills.</summary>
+    private bool IsColumnOf(Character character, skill_data row, int column)
+    {
+        if (Data.Find<character_data>(character.MetaId) is not { } kind)
+            return true;
+        if (SkillSlots.IsOfRole(row.SkillType))
+            return row.Role_type == 0 || row.Role_type == (column < 3 ? kind.Role1 : kind.Role2);
+        return column % 3 == 2 || row.Weapon_type == 0 || (row.Weapon_type == kind.Weapon_type2 && kind.Weapon_type2 != 0) == (column % 3 == 1);
+    }
+
+    private static bool IsOpen(Character character, int deck) => deck is >= 1 and <= Decks && (character.Of<SkillBook>().OpenDecks & (1 << (deck - 1))) != 0;
+
+    private void OpenDeck(Player player, cq_skill_deck_slot_open request)
+    {
+        Character character = player.Session!.Character!;
+        SkillBook book = character.Of<SkillBook>();
+        Price price = new(money_type_e.diamond, BitOperations.PopCount((uint)book.OpenDecks) == 1 ? Data.Limits.SecondDeckPrice : Data.Limits.ThirdDeckPrice);
+        ResultCode_e? problem =
+            request.Deck_slot is < 1 or > Decks ? ResultCode_e.SKILL_EQUIP_SKILL_DECK_INVALID
+            : IsOpen(character, request.Deck_slot) ? ResultCode_e.SKILL_DECK_SLOT_OPEN_ALREADY
+            : !server.Purse.Pay(character, price) ? ResultCode_e.NOT_ENOUGH_MONEY
+            : null;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_skill_deck_slot_open, code);
+            return;
+        }
+        book.OpenDecks |= 1 << (request.Deck_slot - 1);
+        player.Send(Id_e.sa_skill_deck_slot_open, new sa_skill_deck_slot_open());
+        Show(player, (SyncVar.PC_SKILL_OPEN_DECK, book.OpenDecks));
+    }
+
+    private void ChangeDeck(Player player, cq_skill_deck_slot_change request)
+    {
+        Character character = player.Session!.Character!;
+        if (!IsOpen(character, request.Deck_slot))
+        {
+            player.Refuse(Id_e.sa_skill_deck_slot_change, ResultCode_e.SKILL_DECK_SLOT_OPEN_YET);
+            return;
+        }
+        character.Of<SkillBook>().Deck = request.Deck_slot;
+        player.Send(Id_e.sa_skill_deck_slot_change, new sa_skill_deck_slot_change());
+        Show(player, (SyncVar.PC_SKILL_CURRENT_DECK, request.Deck_slot));
+        Renew(player);
+    }
+
+    private void ChangeRole(Player player, cq_skill_character_role_change request)
+    {
+        Character character = player.Session!.Character!;
+        if (request.Character_role_type == 0 || Data.Find<character_data>(character.MetaId) is not { } kind || (request.Character_role_type != kind.Role1 && request.Character_role_type != kind.Role2))
+        {
+            player.Refuse(Id_e.sa_skill_character_role_change, ResultCode_e.SKILL_INVALID_ROLE_CHANGE);
+            return;
+        }
+        character.Of<SkillBook>().Role = request.Character_role_type;
+        player.Send(Id_e.sa_skill_character_role_change, new sa_skill_character_role_change { Character_role_type = request.Character_role_type });
+        Show(player, (SyncVar.PC_ROLE, (int)request.Character_role_type));
+        Renew(player);
+    }
+
+    internal static void Show(Player player, params (SyncVar, int)[] changes) => player.Avatar?.Zone.Change(player.Avatar, changes);
+
+    /// <summary>What lies where makes the character stronger too.</summary>
+    private void Renew(Player player)
+    {
+        if (player.Avatar is { } avatar)
+            Stats.Renew(avatar, Data);
+    }
+}

@@ -1,0 +1,45 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.World;
+using ardo_define;
+using character_meta;
+using money_meta;
+
+namespace Ardo.Realm.Skills;
+
+/// <summary>Every level brings points: for the skills of weapons, and later for those of either role.</summary>
+public sealed class SkillPoints(GameServer server) : IFeature
+{
+    private const int ForWeapons = 3, ForRoles = 1, RolesBegin = 10;
+
+    private static readonly Dictionary<Role_e, money_type_e> s_moneys = new()
+    {
+        [Role_e.Tanker] = money_type_e.skillpoint_defense, [Role_e.Dealer] = money_type_e.skillpoint_attack, [Role_e.Supporter] = money_type_e.skillpoint_support,
+    };
+
+    public void Register(Handlers handlers)
+    {
+        server.Arrived += Give;
+        server.Achieved += (avatar, deed, _, _) =>
+        {
+            if (deed == QuestCategory_e.LevelUp)
+                Give(avatar);
+        };
+    }
+
+    private void Give(Avatar avatar)
+    {
+        Character character = avatar.Character;
+        SkillBook book = character.Of<SkillBook>();
+        (int before, int now) = (book.PaidLevel, character.Level);
+        if (now <= before)
+            return;
+        book.PaidLevel = now;
+        server.Purse.Earn(character, money_type_e.skillpoint_basic, ForWeapons * (now - before));
+        int levels = now - Math.Max(before, RolesBegin - 1);
+        if (levels <= 0 || server.Data.Find<character_data>(character.MetaId) is not { } kind)
+            return;
+        foreach (Role_e role in new[] { kind.Role1, kind.Role2 }.Where(s_moneys.ContainsKey).Distinct())
+            server.Purse.Earn(character, s_moneys[role], ForRoles * levels);
+    }
+}

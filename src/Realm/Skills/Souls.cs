@@ -1,0 +1,103 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using Ardo.Wire;
+using ardo_msg;
+using ardo_msg_skill;
+using buff_meta;
+using money_meta;
+using result_code;
+using skill_meta;
+using soul_meta;
+
+namespace Ardo.Realm.Skills;
+
+/// <summary>Souls: one is worn and helps while the spirit burns, all of them always help a little, and their steps may fail.</summary>
+public sealed class Souls(GameServer server) : IFeature
+{
+    private const int Whole = 10_000;
+
+    private readonly Random m_random = new();
+
+    private GameData Data => server.Data;
+
+    public void Register(Handlers handlers) => server.Ticked += Kindle;
+
+    /// <summary>The souls that a character has, with their steps; a quest brings each of them.</summary>
+    internal static IEnumerable<(skill_data Skill, int Level)> Of(Character character, GameData data) =>
+        from soul in data.Rows<soul_data>().Values
+        where QuestLog.HasDone(character, soul.Quest_meta_id) || character.Of<QuestLog>().Find(soul.Quest_meta_id) is not null
+        let skill = data.Find<skill_data>(soul.Skill_meta_id)
+        where skill is not null
+        select (skill, (int)(character.Skills.Find(s => s.MetaId == skill.Meta_id)?.Level ?? 1));
+
+    /// <summary>A failure costs what a success costs, but never a step.</summary>
+    internal void Raise(Player player, cq_skill_levelup request)
+    {
+        Character character = player.Session!.Character!;
+        (skill_data? row, int level) = Of(character, Data).FirstOrDefault(soul => soul.Skill.Meta_id == request.SkillMetaId);
+        if (row is null || request.TargetLevel != level + 1 || request.TargetLevel > row.SkillLevels?.Count)
+        {
+            player.Refuse(Id_e.sa_skill_levelup, ResultCode_e.SKILL_LEVELUP_INTERNAL);
+            return;
+        }
+        SkillLevelDamage step = row.SkillLevels![level - 1];
+        if (!server.Purse.Pay(character, PriceOf(step.RequireType1, step.RequireValue1, step.RequireCount1), PriceOf(step.RequireType2, step.RequireValue2, step.RequireCount2)))
+        {
+            player.Refuse(Id_e.sa_skill_levelup, ResultCode_e.SKILL_LEVELUP_ITEM);
+            return;
+        }
+        if (m_random.Next(Whole) < step.Levelup_rate)
+        {
+            if (character.Skills.Find(s => s.MetaId == row.Meta_id) is not { } skill)
+                character.Skills.Add(skill = new() { MetaId = row.Meta_id });
+            skill.Level = (short)++level;
+        }
+        player.Send(Id_e.sa_skill_levelup, new sa_skill_levelup { SkillMetaId = row.Meta_id, ResultSkillLevel = (short)level });
+        Renew(player);
+    }
+
+    internal void Wear(Player player, SkillEquipSlotInfo wish)
+    {
+        Character character = player.Session!.Character!;
+        if (!Of(character, Data).Any(soul => soul.Skill.Meta_id == wish.Skill_meta_id))
+        {
+            player.Refuse(Id_e.sa_skill_equip, ResultCode_e.SKILL_EQUIP_SKILL_META_ID);
+            return;
+        }
+        character.Of<SkillBook>().Soul = wish.Skill_meta_id;
+        SkillDesk.Show(player, (SyncVar.PC_EQUIP_SOULSKILL_META_ID, wish.Skill_meta_id));
+        player.Send(Id_e.sa_skill_equip, new sa_skill_equip { Skill_equip_slot_info_1 = wish });
+        Renew(player);
+    }
+
+    private static Price PriceOf(RequireType_e kind, int value, int count) =>
+        kind == RequireType_e.ItemMetaId ? Price.Of(value, count) : Price.Gold(kind == RequireType_e.GOLD ? value : 0);
+
+    /// <summary>The worn soul lies on its bearer for as long as the spirit burns.</summary>
+    private void Kindle()
+    {
+        foreach (Avatar avatar in server.Players.Select(player => player.Avatar).OfType<Avatar>())
+        {
+            if (Data.Find<skill_data>(avatar.Character.Of<SkillBook>().Soul) is not { Passive_buff_infos: { } gifts } soul)
+                continue;
+            bool burns = avatar is { IsDead: false, Spirit.Status: FightingSpiritStatusType_e.FightingSpiritStatus_Ing };
+            foreach (int gift in gifts.Select(info => info.Passive_buff_meta_id).Where(id => Data.Find<buff_data>(id)?.Check_spirit == true))
+            {
+                Effect? lies = avatar.Effects.Find(effect => effect.Row.Meta_id == gift);
+                if (burns && lies is null)
+                    server.Get<Effects>().Attach(avatar, avatar, gift, soul);
+                else if (!burns && lies is not null)
+                    lies.End = server.Now;
+            }
+        }
+    }
+
+    private void Renew(Player player)
+    {
+        if (player.Avatar is { } avatar)
+            Stats.Renew(avatar, Data);
+    }
+}
