@@ -2,7 +2,6 @@ using System.Numerics;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
-using Ardo.Realm.World;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg;

@@ -7,7 +7,6 @@ using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_skill;
 using buff_meta;
-using money_meta;
 using result_code;
 using skill_meta;
 using soul_meta;

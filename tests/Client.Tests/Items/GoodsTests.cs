@@ -1,4 +1,3 @@
-using Ardo.Ui;
 using money_meta;
 
 namespace Ardo.Items;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;

@@ -1,11 +1,9 @@
+using Ardo.Badges;
 using ardo_define;
-using ardo_msg_area;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Progression;
 using Ardo.Quests;
-using Ardo.Wire;
-using changejob_meta;
 using skill_meta;
 using soul_meta;
 

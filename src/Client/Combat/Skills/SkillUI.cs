@@ -3,7 +3,6 @@ using Ardo.Data;
 using Ardo.Ui;
 using Ardo.Wire;
 using changejob_meta;
-using money_meta;
 using skill_meta;
 
 namespace Ardo.Combat;

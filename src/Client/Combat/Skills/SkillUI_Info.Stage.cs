@@ -1,5 +1,3 @@
-using Ardo.Ui;
-using Ardo.World;
 using skill_meta;
 
 namespace Ardo.Combat;

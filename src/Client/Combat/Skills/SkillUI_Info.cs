@@ -4,7 +4,6 @@ using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
 using Ardo.Wire;
-using buff_meta;
 using character_meta;
 using characterlevel_meta;
 using money_meta;

@@ -1,7 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
-using Ardo.Wire;
 using unionskill_meta;
 
 namespace Ardo.Combat;
