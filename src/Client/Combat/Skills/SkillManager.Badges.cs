@@ -1,3 +1,4 @@
+using Ardo.Badges;
 using ardo_define;
 using ardo_msg_area;
 using Ardo.Data;
