@@ -2,7 +2,6 @@ using ardo_define;
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Wire;
-using changejob_meta;
 using Ardo.Schema;
 using unit_meta;
 using zone_meta;
@@ -34,7 +33,6 @@ static class SampleGame
             items.InsertElement(new ItemInfo { Item_db_id = id, Item_meta_id = id, Item_count = count }, bNew: false);
         int town = MetaTable.Instance.GetContainerIter<zone_data>().First(zone => zone.Value.Type == AreaType_e.Town).Key;
         DataManager.Instance.Access<Data.World>().SetZoneMetaData(town);
-        Add(1, new changejob_data { Meta_id = 1, Meta_name_localkey = DataManager.Instance.Player.UnitMetaData.Meta_name_localkey });
     }
 
     /// <summary>Adds a row that the game's own tables have no use for yet.</summary>
@@ -78,6 +76,8 @@ static class SampleGame
         public Hero()
         {
             (this[SyncVar.PC_GOLD2], this[SyncVar.PC_DIAMOND], this[SyncVar.PC_ENERGY]) = (12_500, 340, 60);
+            (this[SyncVar.PC_SKILL_CURRENT_DECK], this[SyncVar.PC_SKILL_OPEN_DECK], this[SyncVar.PC_ROLE]) = (1, 1, (int)Role_e.Tanker);
+            (this[SyncVar.PC_SKILL_POINT_BASIC], this[SyncVar.PC_SKILL_POINT_DEFENSE], this[SyncVar.PC_SKILL_POINT_ATTACK]) = (18, 6, 3);
             (this[SyncVar.PC_CHANGEJOB_META_ID], this[SyncVar.UNIT_LEVEL], this[SyncVar.UNIT_MAXHP]) = (1, 24, 10_300);
             (this[SyncVar.UNIT_ATTACKPOWER], this[SyncVar.UNIT_DEFENSE], this[SyncVar.UNIT_PENETRATION]) = (884, 412, 37);
             (this[SyncVar.UNIT_CRITICAL], this[SyncVar.UNIT_CRITICAL_DAMAGE]) = (140, 15_250);

@@ -33,7 +33,7 @@ public sealed class SkillIconExtra
     public void Initialize(SkillType_e type, int slot, int number, int levelLimit)
     {
         (SkillType, Slot, m_levelLimit) = (type, slot, levelLimit);
-        (lbSlotNum.Text, lbLockLevel.Text) = ($"{number}", $"Lv.{levelLimit}");
+        (lbSlotNum.Text, lbLockLevel.Text) = (type == SkillType_e.Special ? "" : $"{number}", $"Lv.{levelLimit}");
         objSwapEffect.Active = false;
         if (tweenPos is not null) Move(toFront: type == SkillType_e.Active);
     }

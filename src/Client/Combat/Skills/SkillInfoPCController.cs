@@ -15,11 +15,13 @@ namespace Ardo.Combat;
 /// <summary>The player's look-alike on a stage of its own, far from everything, where it shows what skills look like.</summary>
 public sealed class SkillInfoPCController : UnitController
 {
-    const float IDLE_FADE_TIME = 0.1f, EYE_HEIGHT = 2.3f, EYE_AWAY = 6.4f, EYE_DOWN = 11;
+    const float IDLE_FADE_TIME = 0.1f, EYE_AWAY = 6, EYE_DOWN = 10, EYE_ROUND = 62;
     const int WIDTH = 1024, HEIGHT = 400, NOBODY = -1;
 
     static readonly Vector3 CONTROLLER_POSITION = new(0, -30000, 0);
-    static readonly Color s_ground = new(0.10f, 0.17f, 0.16f);
+
+    /// <summary>Where the camera looks: between the character and whatever it strikes.</summary>
+    static readonly Vector3 s_middle = new(0, 1, 1.1f);
 
     readonly Dictionary<WeaponType_e, int> m_dicWeapon = [];
 
@@ -132,10 +134,11 @@ public sealed class SkillInfoPCController : UnitController
 
     void CreateCamera()
     {
-        Node eye = new("Camera", Node) { LocalPosition = new(1.4f, EYE_HEIGHT, EYE_AWAY), LocalRotation = Space.Euler(EYE_DOWN, 180 + 12, 0) };
+        Quaternion view = Space.Euler(EYE_DOWN, 180 + EYE_ROUND, 0);
+        Node eye = new("Camera", Node) { LocalPosition = s_middle - Vector3.Transform(Vector3.UnitZ * EYE_AWAY, view), LocalRotation = view };
         m_camera = eye.Add<Camera>();
-        (m_camera.Target, m_camera.Clear, m_camera.Background) = (Picture, ClearMode.Color, s_ground);
-        (m_camera.Near, m_camera.Far, m_camera.FieldOfView, m_camera.Depth) = (0.3f, 300, 34, -1);
+        (m_camera.Target, m_camera.Clear, m_camera.Background) = (Picture, ClearMode.Color, default);
+        (m_camera.Near, m_camera.Far, m_camera.FieldOfView, m_camera.Depth) = (0.3f, 300, 30, -1);
     }
 
     IEnumerator coRest()

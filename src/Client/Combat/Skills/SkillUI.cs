@@ -99,6 +99,8 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         On<Message.SkillBuffCheck>(message => OnBuffCheck(message.type));
         On<Message.SkillExOpen>(message => OnExOpen(message.skillID));
         On<Message.SkillListRefresh>(() => m_tabType.ForceCheck(0));
+        // What stands there at first is no choice of the player's.
+        foreach (UIToggleGroup tabs in m_tabSecondType.Append(m_equip.m_tabRole)) tabs.m_notCallEventAtStarted = true;
         m_tabType.SetEvent(OnChangeTabType);
         m_tabSecondType[0].SetEvent(OnChangeTabWeapon);
         m_tabSecondType[1].SetEvent(OnChangeTabRole);

@@ -190,6 +190,7 @@ public sealed partial class SkillUI_Info : Component
         List<SkillLevelDamage> steps = skill.SkillLevels ?? [];
         bool strikes = skill.SkillType is not (SkillType_e.RoleGeneral or SkillType_e.RolePassive);
         SkillLevelDamage? now = steps.ElementAtOrDefault(level - 1) ?? steps.LastOrDefault();
+        m_lbDamage.Node.Active = strikes;
         m_lbDamage.Text = strikes && now is not null ? LocalizeText.Translation(DAMAGE, now.Damage, now.DamageLastAdd) : "";
         m_lbNextDamage.Text = strikes && level < steps.Count ? LocalizeText.Translation(DAMAGE, steps[level].Damage, steps[level].DamageLastAdd) : "";
         int seconds = skill.CoolTime / 1000;

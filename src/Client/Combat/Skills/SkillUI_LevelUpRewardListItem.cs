@@ -19,7 +19,10 @@ public sealed class SkillUI_LevelUpRewardListItem : Row<SkillUI_LevelUpRewardLis
     }
 
     static string Text(Gift gift, Role_e role) => string.Join("\n", (MetaTable.Instance.GetSkillRoleBuff(gift.Skill.Meta_id, role) ?? [])
-        .Select(buff => BuffManager.GetBuffDescription(buff, gift.Level) + (gift.IsFirst ? "" : " " + BuffManager.GetChangedAddAbilityDiscription(buff, gift.Level).Trim())));
+        .Select(buff => BuffManager.GetBuffDescription(buff, gift.Level) + (gift.IsFirst ? "" : More(buff, gift.Level))));
+
+    /// <summary>The green says what an arrow would, so its room goes.</summary>
+    static string More(buff_meta.buff_data buff, int level) => $" [7EC306]{BuffManager.GetChangedAddAbilityDiscription(buff, level).TrimEnd(' ', ')')})[-]";
 
     public readonly record struct Gift(skill_data Skill, int Level, bool IsFirst, Role_e First, Role_e Second);
 }

@@ -45,7 +45,7 @@ public sealed class SkillUI_SoulItem : Row<soul_data>
         Stat names = DataManager.Instance.Access<Stat>();
         m_lbPassive.Text = string.Join(", ", SkillSoulUI_AbilityCompnent.ValuesOf(skill, level, checkSpirit: false)
             .Select(stat => $"{names.GetStatName(stat.Key)} +{Stat.GetStatValueString(names.GetStatNotationType(stat.Key), stat.Value)}"));
-        m_lbLockText.Text = LocalizeText.Translation(COMES_WITH, MetaTable.Instance.Get<quest_data>(soul.Quest_meta_id)?.Meta_name ?? "");
+        m_lbLockText.Text = LocalizeText.Translation(COMES_WITH, MetaTable.Instance.Get<quest_data>(soul.Quest_meta_id)?.Meta_name ?? "?");
         UpdateEquip();
         UpdateBadge();
     }

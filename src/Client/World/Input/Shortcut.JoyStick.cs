@@ -27,6 +27,7 @@ public sealed partial class Shortcut
         (11, input => input.InputItemSlot(0)),
         (12, input => input.InputItemSlot(1)),
         (13, input => input.InputSit(UnitManager.Instance?.PC?.p_UnitState.IsSit() == false)),
+        (14, _ => GameManager.Open(eUI_TYPE.Skill)),
     ];
 
     /// <summary>Where the right stick is on controllers of some makers; the last row is for all others.</summary>

@@ -1,0 +1,75 @@
+using ardo_define;
+using ardo_msg_area;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Progression;
+using skill_meta;
+
+namespace Ardo.Gallery;
+
+/// <summary>The skill window's four sides, and what opens from it.</summary>
+static class SkillSamples
+{
+    const int CAPTAIN = 1, CALLED = 300111, CALLING = 301111, SOUL = 300901, SKILLS_OPEN = 1003;
+
+    public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
+    [
+        ("Skill", (ui, _) => Show(ui, 0, 0)),
+        ("Skill.Great", (ui, _) => Show(ui, 0, 2)),
+        ("Skill.Roles", (ui, _) => Show(ui, 1, 0)),
+        ("Skill.Souls", (ui, _) => Show(ui, 2, 0)),
+        ("Skill.Calling", (ui, _) => Show(ui, 3, 0)),
+        ("SkillResetPopup", (ui, _) => Open<SkillUI_SkillResetPopup, SkillUI_SkillResetPopup.ResetSkillParam>(
+            ui, eUI_TYPE.SkillResetPopup, new(money_meta.money_type_e.skillpoint_defense, money_meta.money_type_e.skillpoint_attack, 50, 24, 5, 0))),
+        ("SkillLevelUpReward", (ui, _) => Open<SkillUI_LevelUpReward, SkillUI_LevelUpReward.SkillLevelUpReward>(ui, eUI_TYPE.SkillLevelUpReward, new(SkillType_e.Active, 1, false))),
+        ("SkillSoul", (ui, _) => Open<SkillSoulUI_LevelUpPopup, SkillSoulUI_LevelUpPopup.SoulLevelUpParam>(ui, eUI_TYPE.SkillSoulLevelUpPopup, new(SOUL))),
+        ("SkillSoul.Success", (ui, _) => Open<SkillSoulUI_LevelUpResultPopup, SkillSoulUI_LevelUpResultPopup.SoulLevelUpResultParam>(ui, eUI_TYPE.SkillSoulLevelUpResultPopup, new(true, SOUL))),
+        ("SkillSoul.Failure", (ui, _) => Open<SkillSoulUI_LevelUpResultPopup, SkillSoulUI_LevelUpResultPopup.SoulLevelUpResultParam>(ui, eUI_TYPE.SkillSoulLevelUpResultPopup, new(false, SOUL))),
+        ("SkillExAni", (ui, _) => Open<SkillUI_Ex_Ani, SkillUI_Ex_Ani.SkillUI_Ex_Ani_Param>(ui, eUI_TYPE.SkillExAni, new("job_watch_captain"))),
+        ("SkillExResult", (ui, _) => Open<SkillUI_Ex_Result, SkillUI_Ex_Result.ExSkillResultParam>(ui, eUI_TYPE.SkillExResult, new(0, CAPTAIN))),
+        ("SkillExOpen", (ui, _) => Open<SkillUI_ExSkillOpenPopup, SkillUI_ExSkillOpenPopup.ExSkillOpen>(ui, eUI_TYPE.SkillExOpenPopup, new(CALLING))),
+        ("UnionSkillPopup", (ui, stage) =>
+        {
+            stage.Add<BuffManager>().SetUnionSkillInfo(new() { Sum_char_lv = 46, Equip_infos = [1], Open_infos = [1, 2, 5] });
+            Open<UnionSkillUI, UIEmptyParam>(ui, eUI_TYPE.UnionSkillPopup, default);
+        }),
+    ];
+
+    static void Open<TWindow, TParam>(UIManager ui, eUI_TYPE type, TParam param)
+        where TWindow : UIBase2D, IUIParam<TParam>
+    {
+        Learn();
+        ui.Open<TWindow, TParam>(type, param);
+    }
+
+    static void Show(UIManager ui, int tab, int kind)
+    {
+        Learn();
+        ui.Open<SkillUI, UIEmptyParam>(eUI_TYPE.Skill, default);
+        ui.StartRoutine(Turn());
+
+        IEnumerator Turn()
+        {
+            yield return null;
+            yield return null;
+            SkillUI window = ui.Get<SkillUI>(eUI_TYPE.Skill)!;
+            window.m_tabType.Check(tab);
+            if (tab < 2) window.m_tabSecondType[tab].Check(kind);
+        }
+    }
+
+    /// <summary>A character of the middle levels, who has raised what he likes.</summary>
+    static void Learn()
+    {
+        ContentsOpenManager.Instance.OpenContentsFromQuest(SKILLS_OPEN);
+        SkillManager.Instance.Initialize();
+        (int Id, int Level, int[] Places)[] known =
+        [
+            (CALLED, 5, [1, 0, 0, 0, 1]), (300112, 3, [2, 0, 0, 0, 2]), (300113, 2, [3]), (300121, 2, [4]), (300114, 2, [7]), (SOUL, 3, []),
+        ];
+        SkillManager.Instance.SetSkillData(known.Select(skill => new Skillinfo
+        {
+            Skill_meta_id = skill.Id, Skill_level_index = (short)skill.Level, Equip_infos = [.. Enumerable.Range(0, 18).Select(i => (sbyte)skill.Places.ElementAtOrDefault(i))],
+        }));
+    }
+}
