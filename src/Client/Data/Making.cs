@@ -1,5 +1,5 @@
 using ardo_msg_inventory;
-using Ardo.Items;
+using Ardo.Crafts;
 using item_meta;
 using recipe_meta;
 

@@ -4,6 +4,7 @@ using Ardo.Combat;
 using Ardo.Commerce;
 using Ardo.Companions;
 using Ardo.Content;
+using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Dialogue;
 using Ardo.Guilds;
@@ -16,7 +17,7 @@ using Ardo.Ui;
 using dungeon_meta;
 using store_meta;
 using Menu = ardo_define.DisplayUIType_e;
-using Recipes = Ardo.Items.MakingPossible.eTabPage;
+using Recipes = Ardo.Crafts.MakingPossible.eTabPage;
 
 namespace Ardo.Menus;
 

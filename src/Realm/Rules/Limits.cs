@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Ardo.Realm.Crafts;
 using Ardo.Realm.Skills;
 
 namespace Ardo.Realm.Rules;
@@ -66,4 +67,7 @@ public sealed record Limits
 
     [JsonPropertyName("revive")]
     public RevivalRules Revival { get; init; } = new();
+
+    [JsonPropertyName("making")]
+    public MakingRules Making { get; init; } = new();
 }

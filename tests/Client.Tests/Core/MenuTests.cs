@@ -2,6 +2,7 @@ using ardo_define_guild;
 using Ardo.Commerce;
 using Ardo.Companions;
 using Ardo.Content;
+using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Items;

@@ -1,5 +1,6 @@
 using Ardo.Badges;
 using ardo_define;
+using ardo_msg_area;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Progression;

@@ -1,3 +1,4 @@
+using Ardo.Items;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;

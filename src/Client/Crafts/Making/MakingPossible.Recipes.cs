@@ -5,7 +5,7 @@ using reward_meta;
 using rewardgroup_meta;
 using rewarditem_meta;
 
-namespace Ardo.Items;
+namespace Ardo.Crafts;
 
 // What a recipe makes.
 public sealed partial class MakingPossible

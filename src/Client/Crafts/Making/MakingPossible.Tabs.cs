@@ -1,4 +1,4 @@
-namespace Ardo.Items;
+namespace Ardo.Crafts;
 
 public sealed partial class MakingPossible
 {

@@ -1,0 +1,21 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using item_meta;
+using recipe_meta;
+
+namespace Ardo.Crafts;
+
+/// <summary>Something that goes into a work, with how many of it there are and how many it takes.</summary>
+public sealed class MakingMaterialRow : Row<need_item>
+{
+    public PriceItem m_item = null!;
+    public ItemTipButton m_tip = null!;
+
+    protected override void Show(need_item need)
+    {
+        m_item.Set(need.Item_meta_id, need.Count, MakingPossible.Held(need.Item_meta_id));
+        m_item.m_labelLimitLevel?.Active = false;
+        if (MetaTable.Instance.Get<item_data>(need.Item_meta_id) is { } item) m_tip.SetTipDesc(item.ItemName, item.Description, "");
+    }
+}

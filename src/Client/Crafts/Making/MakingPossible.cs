@@ -1,0 +1,133 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Quests;
+using Ardo.Ui;
+using recipe_meta;
+
+namespace Ardo.Crafts;
+
+/// <summary>The page of the workshop with what can be made.</summary>
+public sealed partial class MakingPossible : Component
+{
+    const int NONE = 52433, NO_BOOKMARK = 52412;
+
+    public UIToggleGroup m_tgPage = null!;
+    public RowPool<recipe_data> m_Possible = null!;
+
+    /// <summary>What was chosen from the list.</summary>
+    public MakingPossibleItem m_item = null!;
+
+    public MakingPossibleInfo m_Info = null!;
+    public Label m_labelEmpty = null!;
+
+    /// <summary>The boxes that narrow the list; marked recipes are all shown.</summary>
+    public Node m_objFilter = null!;
+
+    public Toggle m_checkBoxMe = null!;
+    public Toggle m_checkBoxAscending = null!;
+    public Toggle m_checkBoxMaterialSatisfied = null!;
+    public Toggle m_checkBoxAchieveLevel = null!;
+    public Toggle m_checkQuestRecipe = null!;
+
+    eTabPage m_ePage;
+
+    public enum eSort
+    {
+        eGrade,
+        eName,
+    }
+
+    static Making Making => DataManager.Instance.Access<Making>();
+
+    MakingFilter Filter => Making.GetMakingFilter()[(int)m_ePage];
+
+    /// <summary>Shows a kind of recipes; the end stands for the first one.</summary>
+    public void SetTabPage(eTabPage ePage)
+    {
+        m_ePage = ePage is >= eTabPage.eEnd or < 0 ? eTabPage.eBlackSmith : ePage;
+        m_tgPage.Check((int)m_ePage, bUseEvent: false);
+        m_Possible.ScrollToStart();
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        bool marked = m_ePage == eTabPage.eBookMark;
+        List<recipe_data> recipes = marked ? BookMarks() : GetPossibleItem(Filter);
+        m_Possible.Fill(recipes);
+        m_labelEmpty.Active = recipes.Count == 0;
+        m_labelEmpty.Text = LocalizeText.Translation(marked ? NO_BOOKMARK : NONE);
+        if (!m_Possible.HasChosen && recipes.Count > 0) m_Possible.Choose(_ => true);
+        m_item.Node.Active = recipes.Count > 0;
+        OnUpdatePossible();
+        m_Info.Set(m_ePage);
+        m_objFilter.Active = !marked;
+        m_checkBoxMe.Active = m_ePage == eTabPage.eBlackSmith;
+        SetCheckBoxData();
+    }
+
+    /// <summary>The player has more or less than before.</summary>
+    public void OnUpdatePossible()
+    {
+        m_Possible.Refresh();
+        if (m_Possible.HasChosen) m_item.Set(m_Possible.ChosenData!);
+    }
+
+    public void OnChangeBookMark()
+    {
+        if (m_ePage == eTabPage.eBookMark) Refresh();
+        else OnUpdatePossible();
+    }
+
+    protected override void OnCreated()
+    {
+        MakingFilter.Load();
+        m_tgPage.SetEvent((page, on) => OnPage(page, on));
+        m_Possible.Chosen.Add(m_item.Set);
+        m_checkBoxMe.Changed.Add(OnOnlyMine);
+        foreach (Toggle box in (Toggle[])[m_checkBoxAscending, m_checkBoxMaterialSatisfied, m_checkBoxAchieveLevel, m_checkQuestRecipe])
+            box.Changed.Add(UpdateFromCheckBoxData);
+    }
+
+    static List<recipe_data> BookMarks() => [.. Making.GetListBookMark().Select(id => MetaTable.Instance.Get<recipe_data>(id)).OfType<recipe_data>()];
+
+    void OnPage(int page, bool on)
+    {
+        if (on && page != (int)m_ePage) SetTabPage((eTabPage)page);
+    }
+
+    void SetCheckBoxData()
+    {
+        m_checkBoxMe.Set(MakingFilter.m_bOnlyMine, notify: false);
+        m_checkBoxAscending.Set(MakingFilter.m_bAscending, notify: false);
+        m_checkBoxMaterialSatisfied.Set(MakingFilter.m_bMaterialSatisfied, notify: false);
+        m_checkBoxAchieveLevel.Set(MakingFilter.m_bOnlyAchieveLevel, notify: false);
+        m_checkQuestRecipe.Set(MakingFilter.m_bQuestItem, notify: false);
+    }
+
+    void OnOnlyMine()
+    {
+        if (m_checkBoxMe.Value == MakingFilter.m_bOnlyMine) return;
+        MakingFilter filter = Filter;
+        filter.m_eJobType = m_checkBoxMe.Value ? MyJob : JobType_e.All;
+        (filter.eFilterType, filter.eFilterType2) = (default, default);
+        UpdateFromCheckBoxData();
+    }
+
+    // Toggles also tell what they begin with.
+    void UpdateFromCheckBoxData()
+    {
+        if (MakingFilter.m_bOnlyMine == m_checkBoxMe.Value && MakingFilter.m_bAscending == m_checkBoxAscending.Value
+            && MakingFilter.m_bMaterialSatisfied == m_checkBoxMaterialSatisfied.Value
+            && MakingFilter.m_bOnlyAchieveLevel == m_checkBoxAchieveLevel.Value && MakingFilter.m_bQuestItem == m_checkQuestRecipe.Value)
+            return;
+        MakingFilter.m_bOnlyMine = m_checkBoxMe.Value;
+        MakingFilter.m_bAscending = m_checkBoxAscending.Value;
+        MakingFilter.m_bMaterialSatisfied = m_checkBoxMaterialSatisfied.Value;
+        MakingFilter.m_bOnlyAchieveLevel = m_checkBoxAchieveLevel.Value;
+        MakingFilter.m_bQuestItem = m_checkQuestRecipe.Value;
+        MakingFilter.Save();
+        Refresh();
+    }
+}

@@ -1,0 +1,23 @@
+using Ardo.Data;
+using Ardo.Ui;
+using recipe_meta;
+
+namespace Ardo.Crafts;
+
+/// <summary>The craft over the list of its recipes, and how well the player knows it.</summary>
+public sealed class MakingPossibleInfo : Component
+{
+    const int MARKED = 79010;
+
+    public Label labelLevel = null!;
+    public SkilledCategory skilledCategory = null!;
+
+    public void Set(MakingPossible.eTabPage page)
+    {
+        bool craft = page < MakingPossible.eTabPage.eBookMark;
+        recipe_type_e type = (recipe_type_e)page + 1;
+        labelLevel.Text = craft ? GameDataFunc.GetRecipeTypeString(type) : LocalizeText.Translation(MARKED);
+        skilledCategory.Node.Active = craft;
+        if (craft) skilledCategory.Set(type);
+    }
+}

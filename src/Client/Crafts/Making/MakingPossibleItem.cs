@@ -1,0 +1,122 @@
+using ardo_msg_inventory;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Progression;
+using Ardo.Ui;
+using item_meta;
+using money_meta;
+using recipe_meta;
+
+namespace Ardo.Crafts;
+
+/// <summary>A recipe with all that goes into it and comes of it, and the order to make it.</summary>
+public sealed class MakingPossibleItem : Row<recipe_data>
+{
+    const int MAKE = 52327, FROM_LEVEL = 52431, MISSING = 57181, TOO_NEW = 79012, FULL = 2105, ENERGY = 50013, NO_ENERGY = 1106, NOTICE = 20106;
+    const int LEVEL = 79013, UNKNOWN = 99027, HELD = 79014, NO_MORE_MARKS = 79015, COMPARED = 79036;
+    const string SUCCESS_GOLD_ICON = "icon_coin", FAIL_GOLD_ICON = "icon_coin_disable";
+
+    public ItemIcon m_ItemIcon = null!;
+    public Label m_lbItemName = null!, m_lbKind = null!, m_labelCount = null!, m_lbMakingTime = null!, m_lbReduceTime = null!;
+    public Label m_lbDescription = null!, m_lbCompared = null!, m_lbMoney = null!, m_labelEnergy = null!, m_labelDisableLevel = null!;
+    public Sprite m_sprGoldIcon = null!;
+    public Node m_objEnergy = null!;
+    public RowPool<need_item> m_listMaterial = null!;
+    public RowPool<StatLine> m_listStat = null!;
+
+    /// <summary>What it may become when nobody knows before.</summary>
+    public RowPool<item_data> m_listDerived = null!;
+
+    /// <summary>Lit while the recipe is marked.</summary>
+    public Node m_objMarked = null!;
+
+    public Button m_btnMake = null!;
+
+    int m_nMissing;
+
+    static Making Making => DataManager.Instance.Access<Making>();
+
+    protected override void Show(recipe_data recipe)
+    {
+        MakingUI.RecipeData data = MakingUI.GetRecipeData(recipe, bNameWithCount: true);
+        m_ItemIcon.SetTexture(data.Picture);
+        m_ItemIcon.SetFrame(data.eGrade);
+        m_ItemIcon.SetLimitLevel(data.nLimitLevel);
+        m_lbItemName.Text = data.StrName;
+        m_lbItemName.Color = GameDataFunc.GetItemGradeColor(data.eGrade);
+        m_lbKind.Text = LocalizeText.Translation(LEVEL, GameDataFunc.GetItemGradeString(data.eGrade), data.nLimitLevel);
+        int held = MakingPossible.IsViewItemCountFromRecipeMeta(recipe) ? InventoryManager.GetInventoryItemCount(recipe.Complete_item_meta_id) : 0;
+        m_labelCount.Text = held > 0 ? LocalizeText.Translation(HELD, held.ToString("n0")) : "";
+        m_objMarked.Active = Making.GetListBookMark().Contains(recipe.Meta_id);
+        m_listMaterial.Fill(recipe.Need_item_list ?? []);
+        ShowResult(recipe, data);
+        ShowTime(recipe);
+        ShowPrice(recipe);
+    }
+
+    /// <summary>What it would change on the player; a worse piece that is worn in the same place is what it is held against.</summary>
+    static List<StatLine> Stats(item_data? item)
+    {
+        if (item is null || item.Basic_ability_meta_id == 0 && item.Extra_type != Extra_Type_e.AbilityPackage) return [];
+        List<ItemManager.Ability> abilities = ItemManager.Instance.GetAbilityList(item, 0);
+        bool mine = item.Item_type == ItemType_e.EquipNormal && (item.JobType == ardo_define.JobType_e.All || item.JobType == DataManager.Instance.Player?.JobType);
+        return !mine ? StatLine.Of(abilities)
+            : StatLine.Of(abilities, ItemManager.GetElement(DataManager.Instance.Access<Equip>().GetItem(item.Equip_type), out Item.Element worn)
+                ? worn.GetAbliityList() : []);
+    }
+
+    void ShowResult(recipe_data recipe, MakingUI.RecipeData data)
+    {
+        List<item_data> results = [];
+        MakingPossible.MakeListItemMetaFromRecipe(recipe, results);
+        bool surprise = recipe.Complete_item_meta_id == 0;
+        List<StatLine> stats = surprise ? [] : Stats(results.FirstOrDefault());
+        m_listStat.Fill(stats);
+        m_listDerived.Fill(surprise ? results : []);
+        m_lbCompared.Text = stats.Exists(line => line.Against is not null) ? LocalizeText.Translation(COMPARED) : "";
+        m_lbDescription.Text = stats.Count > 0 ? "" : surprise ? $"{data.StrDescription}\n\n{LocalizeText.Translation(UNKNOWN)}" : data.StrDescription;
+    }
+
+    void ShowTime(recipe_data recipe)
+    {
+        float less = recipe.Making_time * SkilledCategory.GetReduceRate(recipe.Type) * 0.0001f;
+        m_lbMakingTime.Text = MakingUI.GetStringTime(recipe.Making_time, bViewUnderMinute: false);
+        m_lbReduceTime.Text = less > 0 ? $"(-{MakingUI.GetStringTime(less, bViewUnderMinute: true)})" : "";
+    }
+
+    void ShowPrice(recipe_data recipe)
+    {
+        bool rich = InventoryManager.CheckEnoughPrice(money_type_e.gold, recipe.Need_gold);
+        m_lbMoney.Text = recipe.Need_gold.ToString("#,#0");
+        m_lbMoney.Color = rich ? ConfigData.UIColor.CAN_MAKING : ConfigData.UIColor.CAN_NOT_MAKING_RED;
+        m_sprGoldIcon.SpriteName = rich ? SUCCESS_GOLD_ICON : FAIL_GOLD_ICON;
+        m_objEnergy.Active = recipe.NeedEnergyPoint > 0;
+        m_labelEnergy.Text = recipe.NeedEnergyPoint.ToString();
+        bool known = MakingPossible.GetMakingLevel(recipe.Type) >= recipe.Making_level;
+        m_labelDisableLevel.Text = known ? LocalizeText.Translation(MAKE) : LocalizeText.Translation(FROM_LEVEL, recipe.Making_level);
+        m_nMissing = !known ? TOO_NEW : MakingPossible.HasAll(recipe) ? 0 : MISSING;
+        // It looks off and still takes touches, to say what is missing.
+        m_btnMake.SetState(m_nMissing == 0 ? Button.State.Normal : Button.State.Disabled, immediate: true);
+    }
+
+    [Bound]
+    void OnClickBookMark()
+    {
+        if (Making.GetListBookMark().Contains(Data.Meta_id)) NetworkManager.Instance?.cq_making_del_bookmark(Data.Meta_id);
+        else if (Making.GetBookMarkCount() < Making.s_nMaxBookMarkCount) NetworkManager.Instance?.cq_making_add_bookmark(Data.Meta_id);
+        else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_MORE_MARKS));
+    }
+
+    [Bound]
+    void OnClickSendMaking()
+    {
+        if (m_nMissing != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(m_nMissing));
+        else if (EnergyManager.Instance.Energy.Value < Data.NeedEnergyPoint)
+            MsgBoxUI.Show(LocalizeText.Translation(ENERGY), LocalizeText.Translation(NO_ENERGY));
+        else if (Making.GetInTheMakeItemCount() >= Making.MaxOpenMakingCount)
+            MsgBoxUI.Show(LocalizeText.Translation(NOTICE), LocalizeText.Translation(FULL),
+                () => MessageSender.Instance.MakingChangeToggle((int)MakingUI.eMakingType.eMakingCheck));
+        else NetworkManager.Instance?.cq_making_add(making_type_e.making, Data.Meta_id);
+    }
+}

@@ -1,0 +1,98 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Options;
+using Ardo.Ui;
+using item_meta;
+using makinglevel_meta;
+
+namespace Ardo.Crafts;
+
+/// <summary>Shows what was made, and what the player has learned by it, level by level.</summary>
+public sealed class MakingResult : UIBase2D, IUIParam<MakingResult.MakingResultParam>
+{
+    const int LEVEL_UP = 52400, NEW_LEVEL = 52401, CRAFTS = 52302;
+    const float SOUND_VOLUME = 0.6f;
+
+    public ItemIcon m_ItemIcon = null!;
+    public Label m_lbItemName = null!, m_lbItemCount = null!, m_lbUpItemCount = null!;
+    public Sprite m_makingSprite = null!;
+    public Label m_lbGetExp = null!, m_lbLevel = null!, m_lbExp = null!;
+    public Bar m_progressBar = null!;
+    public Node m_objEffectLevel = null!, m_objLevelupArrow = null!, m_craft = null!;
+
+    /// <summary>Seconds before the bar moves, for each level that it fills, and that a new level stays alone.</summary>
+    public float m_fPrevActionTime = 0.5f, m_fActionTime = 1, m_fLevelUpEffectWaitTime = 1;
+
+    static Making Making => DataManager.Instance.Access<Making>();
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.MakingResult;
+
+    public void Set(MakingResultParam param)
+    {
+        item_data item = param.m_itemdata;
+        m_ItemIcon.Set(item);
+        m_lbItemName.Text = item.ItemName.Replace("%n", "");
+        m_lbItemName.Color = GameDataFunc.GetItemGradeColor(item.Grade);
+        m_lbItemCount.Text = ItemManager.GetItemTotalCount(item.Meta_id).ToString("n0");
+        m_lbUpItemCount.Text = $"(+{param.m_nMakingCount})";
+        SoundManager.Instance?.PlayUISound("bundle/sound/ui/ui_platemade", SOUND_VOLUME);
+        m_objEffectLevel.Active = m_objLevelupArrow.Active = false;
+        Making.MakingSkilledLevelInfo before = param.m_prevMakingSkillLevelInfo, now = Making.GetLevelInfo(before.MakingSkillMetaId);
+        m_craft.Active = Making.GetMakingMeta(before.MakingSkillMetaId) is not null;
+        if (Making.GetMakingMeta(before.MakingSkillMetaId) is not { } craft) return;
+        m_makingSprite.SpriteName = MakingPossible.GetRecipeIconName((int)craft.Recipe_type);
+        int learned = now.MakingSkillAccExp - before.MakingSkillAccExp;
+        m_lbGetExp.Text = learned > 0 ? $"+{learned}" : "0";
+        ShowSkill(craft, before.MakingSkilldLevel, before.MakingSkillExp, before.MakingSkillMaxExp);
+        if (learned > 0) StartRoutine(MakingLevelAction(craft, before, now));
+    }
+
+    void ShowSkill(makinglevel_data craft, int level, float exp, int size)
+    {
+        m_lbLevel.Text = $"{level}/{craft.Level_exp_list.Count}";
+        m_lbExp.Text = $"{(int)exp}/{size}";
+        m_progressBar.Value = size > 0 ? exp / size : 0;
+    }
+
+    IEnumerator MakingLevelAction(makinglevel_data craft, Making.MakingSkilledLevelInfo before, Making.MakingSkilledLevelInfo now)
+    {
+        yield return Wait.Seconds(m_fPrevActionTime);
+        float start = before.MakingSkillExp;
+        for (int level = before.MakingSkilldLevel; ; level++, start = 0)
+        {
+            Making.MakingSkilledLevelInfo whole = level == now.MakingSkilldLevel ? now : Making.CalculateMakingLevelData(craft.Meta_id, level, int.MaxValue);
+            for (float time = 0; time < m_fActionTime;)
+            {
+                time += Clock.Delta;
+                float share = Math.Clamp(time / m_fActionTime, 0, 1);
+                ShowSkill(craft, level, start + ((whole.MakingSkillExp - start) * share), whole.MakingSkillMaxExp);
+                yield return null;
+            }
+            if (level >= now.MakingSkilldLevel) yield break;
+            m_objEffectLevel.Active = false;
+            m_objEffectLevel.Active = m_objLevelupArrow.Active = true;
+            m_lbLevel.Text = $"{level + 1}/{craft.Level_exp_list.Count}";
+            InGameNoticeUI.ShowNotice(new()
+            {
+                NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear,
+                Notice1 = LocalizeText.Translation(LEVEL_UP),
+                Notice2 = LocalizeText.Translation(NEW_LEVEL, LocalizeText.Translation(CRAFTS + (int)craft.Recipe_type), level + 1),
+                RecipeType = (int)craft.Recipe_type,
+                UsingBBCode = true,
+            });
+            yield return Wait.Seconds(m_fLevelUpEffectWaitTime);
+        }
+    }
+
+    [Bound]
+    void OnExit()
+    {
+        SoundManager.Instance?.PlayUISound("bundle/sound/ui/ui_achievement", SOUND_VOLUME);
+        SelfClose();
+    }
+
+    /// <param name="m_itemdata">What was made.</param>
+    /// <param name="m_nMakingCount">How many of it.</param>
+    /// <param name="m_prevMakingSkillLevelInfo">What the player knew before.</param>
+    public readonly record struct MakingResultParam(item_data m_itemdata, int m_nMakingCount, Making.MakingSkilledLevelInfo m_prevMakingSkillLevelInfo);
+}

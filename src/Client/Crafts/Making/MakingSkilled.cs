@@ -1,0 +1,13 @@
+using Ardo.Ui;
+using recipe_meta;
+
+namespace Ardo.Crafts;
+
+/// <summary>The page of the workshop with all crafts side by side.</summary>
+public sealed class MakingSkilled : Component
+{
+    public RowPool<recipe_type_e> m_listCategory = null!;
+
+    public void SetCategoryInfo() => m_listCategory.Fill(
+        [recipe_type_e.equip, recipe_type_e.accessory, recipe_type_e.skillplate, recipe_type_e.potion, recipe_type_e.food]);
+}

@@ -1,0 +1,35 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Items;
+using item_meta;
+using recipe_meta;
+
+namespace Ardo.Crafts;
+
+// How recipes and their times are written.
+public sealed partial class MakingUI
+{
+    const int PIECES = 52316, LESS_THAN_A_MINUTE = 20136, SECONDS = 20137, MINUTES = 20138, HOURS = 20139, DAYS = 20140;
+
+    /// <summary>What a recipe makes, or what is said of it when nobody knows before.</summary>
+    public static RecipeData GetRecipeData(recipe_data recipe, bool bNameWithCount)
+    {
+        if (MetaTable.Instance.Get<item_data>(recipe.Complete_item_meta_id) is not { } item)
+            return new(recipe.Meta_name, recipe.Meta_note, recipe.Reward_Grade, ItemManager.GetIconTexture(recipe.Reward_Icon ?? ""), recipe.Use_limit_level);
+        string name = item.ItemName.Replace("%n", "");
+        if (bNameWithCount && recipe.Complete_item_num > 1) name = $"{name} {LocalizeText.Translation(PIECES, recipe.Complete_item_num)}";
+        return new(name, item.Description, recipe.Reward_Grade, ItemManager.GetIconTexture(item), recipe.Use_limit_level);
+    }
+
+    /// <summary>Days, hours and minutes, those that there are; seconds only where nothing else is left.</summary>
+    public static string GetStringTime(double fTotalSecond, bool bViewUnderMinute)
+    {
+        TimeSpan time = TimeSpan.FromSeconds(Math.Max(0, Math.Floor(fTotalSecond)));
+        (int Count, int Unit)[] parts = [((int)time.TotalDays, DAYS), (time.Hours, HOURS), (time.Minutes, MINUTES)];
+        string text = string.Join(' ', parts.Where(part => part.Count > 0).Select(part => $"{part.Count}{LocalizeText.Translation(part.Unit)}"));
+        if (text != "") return text;
+        return bViewUnderMinute ? $"{time.Seconds}{LocalizeText.Translation(SECONDS)}" : LocalizeText.Translation(LESS_THAN_A_MINUTE);
+    }
+
+    public readonly record struct RecipeData(string StrName, string StrDescription, ItemGrade_e eGrade, Texture? Picture, int nLimitLevel);
+}

@@ -1,0 +1,84 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+
+namespace Ardo.Crafts;
+
+/// <summary>The workshop: what can be made, what is being made, and how well the player knows each craft.</summary>
+public sealed partial class MakingUI : UIBaseMenuCommon, IUIParam<MakingUI.MakingParam>
+{
+    public MakingPossible m_PossibleItemInfo = null!;
+    public MakingInTheMake m_MakingAdmin = null!;
+    public MakingSkilled m_MakingSkilled = null!;
+    public UIToggleGroup m_tgGroup = null!;
+
+    /// <summary>Shown beside the tabs while something is chosen or made.</summary>
+    public Node m_objMakingInfo = null!;
+
+    public Label m_lbNowMakingCount = null!;
+    public Label m_lbBookMarkCount = null!;
+
+    public enum eMakingType
+    {
+        eMakingReQuest,
+        eMakingCheck,
+        eMakingSkilled,
+        eEnd,
+    }
+
+    static Making Making => DataManager.Instance.Access<Making>();
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.Making;
+
+    public override void Initialize()
+    {
+        m_tgGroup.SetEvent(OnChangeTab);
+        On<Message.MakingNowCount>(message => OnSetMakingCount(message.nNowCount, message.nMaxCount));
+        On<Message.MakingChangeToggle>(message => m_tgGroup.ForceCheck(message.nIndex));
+        On<Message.MakingChangeBookMark>(OnChangeBookMark);
+        On<Message.MakingInventoryUpdate>(m_PossibleItemInfo.OnUpdatePossible);
+        On<Message.MakingPossibleListRefresh>(m_PossibleItemInfo.Refresh);
+        On<Message.MakingIntheMakeRefresh>(m_MakingAdmin.SetMakeItemList);
+    }
+
+    public void Set(MakingParam param)
+    {
+        OnSetBookMarkCount(Making.GetBookMarkCount());
+        OnSetMakingCount(Making.GetInTheMakeItemCount(), Making.MaxOpenMakingCount);
+        m_PossibleItemInfo.SetTabPage(param.subTab);
+        m_tgGroup.ForceCheck((int)param.mainTab);
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        Repeat(1, m_MakingAdmin.ShowTimes);
+    }
+
+    void OnChangeTab(int nIndex, bool bValue)
+    {
+        if (!bValue) return;
+        eMakingType tab = (eMakingType)nIndex;
+        m_PossibleItemInfo.Node.Active = tab == eMakingType.eMakingReQuest;
+        m_MakingAdmin.Node.Active = tab == eMakingType.eMakingCheck;
+        m_MakingSkilled.Node.Active = tab == eMakingType.eMakingSkilled;
+        m_objMakingInfo.Active = tab != eMakingType.eMakingSkilled;
+        if (tab == eMakingType.eMakingReQuest) m_PossibleItemInfo.Refresh();
+        if (tab == eMakingType.eMakingCheck) m_MakingAdmin.SetCellPosition(MakingPossible.eSort.eGrade);
+        if (tab == eMakingType.eMakingSkilled) m_MakingSkilled.SetCategoryInfo();
+    }
+
+    void OnChangeBookMark()
+    {
+        OnSetBookMarkCount(Making.GetBookMarkCount());
+        m_PossibleItemInfo.OnChangeBookMark();
+    }
+
+    void OnSetBookMarkCount(int nBookMarkCount) => m_lbBookMarkCount.Text = $"{nBookMarkCount}/{Making.s_nMaxBookMarkCount}";
+
+    void OnSetMakingCount(int nNowCount, int nMaxCount) => m_lbNowMakingCount.Text = $"{nNowCount}/{nMaxCount}";
+
+    /// <param name="mainTab">Recipes, queue or skills.</param>
+    /// <param name="subTab">The kind of recipes.</param>
+    public readonly record struct MakingParam(eMakingType mainTab, MakingPossible.eTabPage subTab);
+}

@@ -1,0 +1,37 @@
+using Ardo.Realm.Rules;
+using ardo_msg_inventory;
+using makinglevel_meta;
+using recipe_meta;
+
+namespace Ardo.Realm.Crafts;
+
+/// <summary>How far somebody is in each craft: a level ends at the experience that its row names.</summary>
+internal static class CraftSkills
+{
+    public static int LevelOf(Bench bench, recipe_type_e craft, GameData data) => RowOf(craft, data) is { } row ? LevelOf(bench, row) : 1;
+
+    public static List<makinglevel_info> All(Bench bench, GameData data) => [.. data.Rows<makinglevel_data>().Values.Select(row => Info(bench, row))];
+
+    /// <summary>Adds what a piece of work teaches. What was learned beyond the last level isn't kept.</summary>
+    public static List<makinglevel_info> Learn(Bench bench, recipe_data recipe, GameData data)
+    {
+        if (RowOf(recipe.Type, data) is not { Level_exp_list: [.., { } last] } row)
+            return [];
+        bench.Learned[recipe.Type] = Math.Min(last.Exp, bench.Learned.GetValueOrDefault(recipe.Type) + Math.Max(0, recipe.Making_acc_exp));
+        return [Info(bench, row)];
+    }
+
+    private static makinglevel_data? RowOf(recipe_type_e craft, GameData data) => data.Rows<makinglevel_data>().Values.FirstOrDefault(row => row.Recipe_type == craft);
+
+    private static int LevelOf(Bench bench, makinglevel_data row)
+    {
+        int learned = bench.Learned.GetValueOrDefault(row.Recipe_type);
+        List<level_exp> levels = row.Level_exp_list ?? [];
+        return Math.Clamp(levels.Count(level => level.Exp <= learned) + 1, 1, Math.Max(1, levels.Count));
+    }
+
+    private static makinglevel_info Info(Bench bench, makinglevel_data row) => new()
+    {
+        Makinglevel_meta_id = row.Meta_id, Makinglevel_level = LevelOf(bench, row), Makinglevel_exp = bench.Learned.GetValueOrDefault(row.Recipe_type),
+    };
+}

@@ -1,0 +1,70 @@
+using Ardo.Crafts;
+using Ardo.Data;
+using Ardo.Realm.Net;
+using Ardo.Schema;
+using Ardo.Ui;
+using recipe_meta;
+
+namespace Ardo.World;
+
+// What takes its time, by taps in the real windows.
+public sealed partial class ZoneTests
+{
+    const int BREAD = 700, CRUMB = 701, BREAD_RECIPE = 5;
+
+    [Fact]
+    public void WhatIsMadeIsFetched()
+    {
+        GameServer game = m_World.Realm.Game!;
+        Realm.Accounts.Character rowan = null!;
+        game.Do(() =>
+        {
+            foreach (TableContainer table in CraftTables())
+            {
+                game.Data.Add(table);
+                table.Accept(MetaTable.Instance);
+            }
+            rowan = game.Accounts.FindCharacter("Rowan")!;
+            game.Goods.Give(rowan, CRUMB, 3);
+        });
+        DataManager.Instance.Access<Making>().UpdateMakingLevelData();
+        Network.cq_making_list(ardo_msg_inventory.making_type_e.making);
+        Meet(() => DataManager.Instance.Access<Making>().MaxOpenMakingCount == 2 && MakingPossible.Held(CRUMB) == 3);
+
+        MakingUI window = UIManager.Instance!.Open<MakingUI, MakingUI.MakingParam>(eUI_TYPE.Making, new(0, MakingPossible.eTabPage.eFood))!;
+        MakingPossibleItem recipe = window.m_PossibleItemInfo.m_item;
+        Meet(() => recipe.Data?.Meta_id == BREAD_RECIPE);
+        Tap(recipe.m_btnMake);
+        Meet(() => window.m_lbNowMakingCount.Text == "1/2" && MakingPossible.Held(CRUMB) == 1);
+
+        // Now too little is left, and the button says so instead of asking the realm.
+        Meet(() => recipe.m_btnMake.CurrentState == Button.State.Disabled);
+        Tap(window.m_tgGroup.m_listToggle[1]);
+        m_World.Clock.Pass(6);
+        MakingInTheMakeItem Room() => window.m_MakingAdmin.m_MakeList.Rows.Cast<MakingInTheMakeItem>().Single(room => room.Data.Item is not null);
+        Meet(() => window.m_MakingAdmin.m_MakeList.Rows.Any(room => room.Data.Item is not null) && Room().m_btnResult.Node.ActiveInTree);
+        Tap(Room().m_btnResult);
+        Meet(() => UIManager.Instance.IsOpenUI(eUI_TYPE.MakingResult));
+        Assert.Equal("(+2)", UIManager.Instance.Get<MakingResult>(eUI_TYPE.MakingResult)!.m_lbUpItemCount.Text);
+        Meet(() => MakingPossible.Held(BREAD) == 2 && window.m_lbNowMakingCount.Text == "0/2");
+    }
+
+    static TableContainer[] CraftTables() =>
+    [
+        new item_meta.container { Infos = new() { [BREAD] = Thing(BREAD), [CRUMB] = Thing(CRUMB) } },
+        new makinglevel_meta.container { Infos = new() { [5] = new() { Meta_id = 5, Recipe_type = recipe_type_e.food, Level_exp_list = [new() { Level = 1, Exp = 10 }, new() { Level = 2, Exp = 30 }] } } },
+        new recipe_meta.container
+        {
+            Infos = new()
+            {
+                [BREAD_RECIPE] = new()
+                {
+                    Meta_id = BREAD_RECIPE, Type = recipe_type_e.food, Unlock = true, Complete_item_meta_id = BREAD, Complete_item_num = 2, Making_time = 5, Making_level = 1,
+                    Making_acc_exp = 15, Reward_Grade = ardo_define.ItemGrade_e.Normal, Need_item_list = [new() { Item_meta_id = CRUMB, Count = 2 }],
+                },
+            },
+        },
+    ];
+
+    static item_meta.item_data Thing(int id) => new() { Meta_id = id, StackCount = 99, Item_type = item_meta.ItemType_e.EtcFood, JobType = ardo_define.JobType_e.All };
+}
