@@ -11,7 +11,7 @@ namespace Ardo.Net;
 // The workshop and the farm, the collections, plates, costumes and exploring pets.
 public sealed partial class Receiver
 {
-    const int PLANTED = 22307, REGISTERED = 98039, PLATE_PAGE = 57456, STEP_UP = 900975031, STEP_OF_PAGE = 900975032;
+    const int PLANTED = 22307, REGISTERED = 98039, PLATE_PAGE = 57456, PAGE_OPENED = 57197, STEP_UP = 900975031, STEP_OF_PAGE = 900975032;
 
     void sa_making_list(sa_making_list answer)
     {
@@ -171,6 +171,7 @@ public sealed partial class Receiver
     void sa_plateslot_expansion(sa_plateslot_expansion answer)
     {
         Model<Equip>().SetOpenPageCount(answer.Plateslot_page);
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(PAGE_OPENED));
         UIManager.Instance?.Refresh(eUI_TYPE.Plate);
     }
 

@@ -66,4 +66,7 @@ public sealed record Limits
 
     [JsonPropertyName("revive")]
     public RevivalRules Revival { get; init; } = new();
+
+    [JsonPropertyName("plate")]
+    public Plates.PlateRules Plate { get; init; } = new();
 }
