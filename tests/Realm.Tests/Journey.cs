@@ -8,9 +8,9 @@ using ardo_msg_skill;
 namespace Ardo.Tests;
 
 /// <summary>Takes players into the zones of a small world.</summary>
-internal sealed class Journey : IDisposable
+internal sealed class Journey(RealmHost? host = null) : IDisposable
 {
-    public RealmHost Host { get; } = new();
+    public RealmHost Host { get; } = host ?? new();
 
     public void Dispose() => Host.Dispose();
 

@@ -7,7 +7,7 @@ namespace Ardo.Net;
 // Plates, costumes and exploring pets.
 public sealed partial class Receiver
 {
-    const int PLATE_PAGE = 57456;
+    const int PLATE_PAGE = 57456, PAGE_OPENED = 57197, STEP_UP = 900975031, STEP_OF_PAGE = 900975032;
 
     void sa_pet_explore_list(sa_pet_explore_list answer) => Model<PetInvestigate>().UpdateList(answer);
 
@@ -46,6 +46,7 @@ public sealed partial class Receiver
     void sa_plateslot_expansion(sa_plateslot_expansion answer)
     {
         Model<Equip>().SetOpenPageCount(answer.Plateslot_page);
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(PAGE_OPENED));
         UIManager.Instance?.Refresh(eUI_TYPE.Plate);
     }
 

@@ -131,7 +131,7 @@ public sealed class CharacterList(GameServer server) : IFeature
             Default_equip_items = [.. character.DefaultEquips],
             Equip_items = [.. character.Equips
                 .Select(e => (Slot: e.Key, Item: character.Items.Find(i => i.Id == e.Value)))
-                .Where(e => e.Item is not null)
+                .Where(e => e.Item is not null && !Plates.PlateSlots.Is(e.Slot))
                 .Select(e => new Equip_Item_Info2(e.Item!.MetaId, e.Slot))],
             Equip_unionskill_infos = [],
         };

@@ -1,3 +1,5 @@
+using ardo_msg_inventory;
+using Ardo.Realm.Plates;
 using item_meta;
 
 namespace Ardo.Realm.Rules;
@@ -19,7 +21,21 @@ internal static class EquipSlots
         [(int)EquipSlot_e.Bracelet] = EquipType_e.Bracelet,
     };
 
-    public static bool Fits(int slot, item_data item) => s_all.GetValueOrDefault(slot) == item.Equip_type && item.Equip_type != 0;
+    public static bool Fits(int slot, item_data item) =>
+        item.Equip_type != 0 && (PlateSlots.Is(slot) ? PlateSlots.TypeOf(slot) : s_all.GetValueOrDefault(slot)) == item.Equip_type;
+
+    /// <summary>What is to be worn where, as a game says it.</summary>
+    public static Dictionary<int, long> Read(equipInfos? info) => (info?.Item_db_ids ?? []).Where(e => !PlateSlots.Is(e.Key))
+        .Concat((info?.Plate_item_db_ids ?? []).Where(e => PlateSlots.Is(e.Key))).Where(e => e.Value != 0).ToDictionary();
+
+    /// <summary>A plate may lie on several pages; anything else is in one place.</summary>
+    public static bool IsTwice(Dictionary<int, long> worn) =>
+        worn.Where(e => !PlateSlots.Is(e.Key)).Select(e => e.Value).Distinct().Count() < worn.Keys.Count(slot => !PlateSlots.Is(slot));
+
+    public static equipInfos Info(Dictionary<int, long> worn) => new()
+    {
+        Item_db_ids = worn.Where(e => !PlateSlots.Is(e.Key)).ToDictionary(), Plate_item_db_ids = worn.Where(e => PlateSlots.Is(e.Key)).ToDictionary(),
+    };
 
     /// <summary>The first free slot for the item; null when it is no equipment or all are taken.</summary>
     public static int? FreeFor(item_data item, IReadOnlyDictionary<int, long> worn) =>

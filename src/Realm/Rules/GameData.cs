@@ -44,7 +44,7 @@ public sealed class GameData
 
     public GameData() { }
 
-    private GameData(GameData tables)
+    internal GameData(GameData tables)
     {
         m_rows = tables.m_rows;
         m_grounds = tables.m_grounds;

@@ -70,4 +70,7 @@ public sealed record Limits
 
     [JsonPropertyName("making")]
     public MakingRules Making { get; init; } = new();
+
+    [JsonPropertyName("plate")]
+    public Plates.PlateRules Plate { get; init; } = new();
 }

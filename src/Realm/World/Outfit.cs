@@ -1,5 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
+using Ardo.Realm.Plates;
 using Ardo.Realm.Rules;
 using ardo_define;
 using ardo_msg;
@@ -24,17 +25,17 @@ public sealed class Outfit(GameServer server) : IFeature
     private void Wear(Player player, cq_items_equip request)
     {
         Character character = player.Session!.Character!;
-        Dictionary<int, long> wish = (request.Equipinfos?.Item_db_ids ?? []).Where(e => e.Value != 0).ToDictionary();
-        bool good = wish.Values.Distinct().Count() == wish.Count && wish.All(e =>
+        Dictionary<int, long> wish = EquipSlots.Read(request.Equipinfos);
+        bool good = !EquipSlots.IsTwice(wish) && wish.All(e =>
             character.Items.Find(i => i.Id == e.Value) is { } item && server.Data.Find<item_data>(item.MetaId) is { } row
-            && EquipSlots.Fits(e.Key, row) && IsFor(row, character));
+            && EquipSlots.Fits(e.Key, row) && IsFor(row, character) && (!PlateSlots.Is(e.Key) || PlateCarving.IsOpen(character, e.Key)));
         if (!good)
         {
             player.Refuse(Id_e.sa_items_equip, ResultCode_e.ITEM_NOT_EQUIP);
             return;
         }
         character.Equips = wish;
-        player.Send(Id_e.sa_items_equip, new sa_items_equip { Equipinfos = new() { Item_db_ids = new(wish), Plate_item_db_ids = [] } });
+        player.Send(Id_e.sa_items_equip, new sa_items_equip { Equipinfos = EquipSlots.Info(wish) });
         if (player.Avatar is not { } avatar)
             return;
         Stats.Renew(avatar, server.Data);

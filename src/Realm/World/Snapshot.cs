@@ -35,7 +35,7 @@ internal static class Snapshot
             Profile_area = "",
             Profile_introduce = "",
             Equip_costume = new() { Costume_equips = [] },
-            Equipinfo2 = new() { Item_db_ids = new(character.Equips), Plate_item_db_ids = [] },
+            Equipinfo2 = Rules.EquipSlots.Info(character.Equips),
             Default_equip_items = [.. character.DefaultEquips],
         };
     }

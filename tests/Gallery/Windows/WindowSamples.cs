@@ -51,6 +51,7 @@ static class WindowSamples
         .. PlayerSamples.All,
         .. MailSamples.All,
         .. CraftSamples.All,
+        .. PlateSamples.All,
         .. PresentSamples.All,
         .. SkillSamples.All,
         .. Sheets.Select(sheet => (sheet, (Action<UIManager, Node>)((_, stage) => Scene.Read(sheet, stage)))),

@@ -1,0 +1,44 @@
+using ardo_msg_inventory;
+using Ardo.Data;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Items;
+
+// The best plates for the present page.
+public sealed partial class InventoryManager
+{
+    const int BEST_ALREADY = 50967;
+
+    /// <summary>Nothing in the bag is better than the plates that are worn.</summary>
+    public static bool IsBestPlate => CollectBestPlates().Count == 0;
+
+    /// <summary>Proposes the best plates, or says that they are worn already.</summary>
+    public static void EquipBestPlate()
+    {
+        Dictionary<int, long> best = CollectBestPlates();
+        if (best.Count == 0)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BEST_ALREADY));
+            return;
+        }
+        equipInfos wanted = DataManager.Instance.Access<Equip>().GetClones();
+        foreach ((int slot, long plate) in best) wanted.Plate_item_db_ids[slot] = plate;
+        UIManager.Instance?.Open<PlateUI_Popup_AutoEquip, PlateUI_Popup_AutoEquip.Param>(eUI_TYPE.EquipAutoPlate, new(wanted));
+    }
+
+    /// <summary>Better plates, by the places that they would take.</summary>
+    static Dictionary<int, long> CollectBestPlates()
+    {
+        Dictionary<int, long> best = [];
+        int page = DataManager.Instance.Access<Equip>().GetNowPlatePage();
+        foreach (EquipType_e place in Equip.ListPlateEquipPosition)
+        {
+            long first = Bag.GetLinkedListEquipAbleBox((int)place).FirstOrDefault(box => ItemManager.GetElement(box.lDbID, out _))?.lDbID ?? 0;
+            if (first == 0 || !ItemManager.GetElement(first, out Item.Element plate)) continue;
+            Item.Element worn = PlateValues.WornAt(place);
+            if (!worn.IsValid || (worn.DbId != first && plate.GetBaseCombatPower() > worn.GetBaseCombatPower())) best[GetEquipSlotIndex(place, page)] = first;
+        }
+        return best;
+    }
+}

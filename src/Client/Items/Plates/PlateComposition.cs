@@ -1,0 +1,45 @@
+using ardo_define;
+using Ardo.Data;
+using item_meta;
+using platecompose_meta;
+using rewardgroup_meta;
+using rewarditem_meta;
+
+namespace Ardo.Items;
+
+/// <summary>What three plates may become, as the realm rolls it.</summary>
+/// <param name="Row">Price and results.</param>
+/// <param name="Key">The key that fits to these plates; none when no key does.</param>
+/// <param name="SpecialRate">The chance of a misspelt plate, in percent.</param>
+public sealed record PlateComposition(platecompose_data Row, keycompose_info? Key, int SpecialRate)
+{
+    /// <summary>How many plates it takes.</summary>
+    public const int Needed = 3;
+
+    /// <summary>None when they are worth too little.</summary>
+    public static PlateComposition? Of(IReadOnlyCollection<item_data> plates)
+    {
+        int worth = plates.Sum(plate => plate.Compose_exp);
+        List<platecompose_data> rows = [.. MetaTable.Instance.All<platecompose_data>()];
+        platecompose_data? row = rows.Where(row => !IsKeyRow(row) && row.Compose_Value <= worth).MaxBy(row => row.Compose_Value);
+        keycompose_info? key = rows.Find(IsKeyRow)?.Key_compose_list.Where(key => key.Compose_Value <= worth).MaxBy(key => key.Compose_Value);
+        ConfigManager.Plate rules = ConfigManager.Instance.GetPlateInfo();
+        int special = plates.Count(plate => plate.Item_type == ItemType_e.SpecialPlate);
+        return row is null ? null : new(row, key, rules.special_plate_default_per + (special * rules.special_plate_per));
+    }
+
+    /// <summary>The lowest and the highest grade that may come out; with the key, it doesn't fall below that one's.</summary>
+    public (ItemGrade_e From, ItemGrade_e To) Grades(bool withKey)
+    {
+        List<ItemGrade_e> grades = [.. Results(Row.RewardGroup_meta_id).Concat(Results(Row.Special_RewardGroup_meta_id)).Select(plate => plate.Grade)];
+        ItemGrade_e from = grades.DefaultIfEmpty().Min(), to = grades.DefaultIfEmpty().Max();
+        return (withKey && Key?.Min_grade > from ? Key.Min_grade : from, to);
+    }
+
+    static bool IsKeyRow(platecompose_data row) => row.Key_compose_list is { Count: > 0 };
+
+    static IEnumerable<item_data> Results(int group) =>
+        (MetaTable.Instance.Get<rewardgroup_data>(group)?.Rewardgroup_list ?? [])
+            .SelectMany(match => MetaTable.Instance.Get<rewarditem_data>(match.Rewarditem_meta_id)?.Reward_items ?? [])
+            .Where(item => item.Weight_rate > 0).Select(item => MetaTable.Instance.Get<item_data>(item.Item_meta_id)).OfType<item_data>();
+}

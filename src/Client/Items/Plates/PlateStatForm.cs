@@ -1,0 +1,24 @@
+using Ardo.Data;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>One place with its plate, its carving and what both are worth.</summary>
+public sealed class PlateStatForm : Row<EquipType_e>
+{
+    public PlateUI_Slot m_plateSlot = null!;
+    public PlateUI_ItemInfo m_plateItemInfo = null!;
+    public PlateUI_SlotInfo m_plateSlotInfo = null!;
+    public Label m_power = null!;
+
+    protected override void Show(EquipType_e place)
+    {
+        Item.Element plate = PlateValues.WornAt(place);
+        m_plateSlot.Initialize(place);
+        m_plateSlot.SetSlotInfo();
+        m_plateItemInfo.SetInfo(plate.AbilityMeta);
+        m_plateSlotInfo.SetInfo(PlateValues.CarvingAt(place), plate.AbilityMeta.Grade, plate.AbilityMeta);
+        m_power.Text = PlateValues.PowerOf(plate.AbilityMeta, PlateValues.CarvingAt(place)).ToString("n0");
+    }
+}

@@ -1,0 +1,31 @@
+using Ardo.Ui;
+
+namespace Ardo.Items;
+
+/// <summary>The line of one value. What doesn't count is pale, and what only misspelt plates have bears a star.</summary>
+public sealed class PlateStatLabel : Row<PlateStat>
+{
+    static readonly Color s_Pale = new(0x89 / 255f, 0x86 / 255f, 0x7E / 255f), s_Name = new(0xCD / 255f, 0xBA / 255f, 0x8E / 255f);
+
+    public Sprite m_sign = null!, m_optionSprite = null!;
+    public Label m_name = null!, m_value = null!;
+    public Sprite? m_way;
+
+    protected override void Show(PlateStat stat)
+    {
+        m_sign.SpriteName = GameDataFunc.GetStatMark(stat.Line.Type);
+        m_optionSprite.Active = stat.Line.Special;
+        m_sign.Active = !stat.Line.Special;
+        m_name.Text = stat.Line.Title.Replace("%n", " ");
+        m_value.Text = stat.Line.Value == 0 && stat.Line.Against is null ? "" : stat.Line.Text;
+        m_name.Color = stat.InEffect ? s_Name : s_Pale;
+        m_value.Color = !stat.InEffect ? s_Pale : Math.Sign(stat.Line.Change) switch
+        {
+            > 0 => ConfigData.UIColor.STAT_UP_COLOR,
+            < 0 => ConfigData.UIColor.STAT_DOWN_COLOR,
+            _ => ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL,
+        };
+        m_way?.Active = stat.Line.Change != 0;
+        m_way?.SpriteName = StatArrow.GetArrowSpriteName(stat.Line.Change);
+    }
+}

@@ -1,0 +1,181 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using money_meta;
+
+namespace Ardo.Items;
+
+/// <summary>The player's plates: worn on pages of six, composed into better ones, and the places below them carved.</summary>
+public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
+{
+    const int MORE_TITLE = 57196, MORE = 57195, PAGES = 3;
+
+    public UIToggleGroup m_tabGroup = null!;
+    public SlotList m_things = null!;
+    public Toggle m_objCheckBox = null!;
+    public Node m_btnAutoEquip = null!, m_btnAutoAddMaterial = null!, m_objPage = null!;
+    public RowPool<int> m_listPageData = null!;
+    public PlateUI_Equipment m_equipment = null!;
+    public PlateUI_Change m_change = null!;
+    public PlateUI_Compose m_compose = null!;
+    public PlateUI_Carving m_carvings = null!;
+    public PlateUI_StatListView m_statListView = null!;
+
+    ePHASE m_ePhase = ePHASE._None;
+
+    public enum ePHASE
+    {
+        _None = -1,
+        Equipment,
+        Compose,
+        Carving,
+        Change,
+        _Max,
+    }
+
+    /// <summary>The plate that is to be worn or taken off; 0 for none.</summary>
+    public long Selected { get; private set; }
+
+    /// <summary>The list shows worn plates too.</summary>
+    public bool AllView => m_objCheckBox.Value;
+
+    static Equip Worn => DataManager.Instance.Access<Equip>();
+
+    PlateUI_Form Form => m_ePhase switch
+    {
+        ePHASE.Compose => m_compose,
+        ePHASE.Carving => m_carvings,
+        ePHASE.Change => m_change,
+        _ => m_equipment,
+    };
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.Plate;
+
+    public override void Initialize()
+    {
+        m_things.Shows = plate => PlateValues.IsPlate(plate.AbilityMeta) && Form.Shows(plate);
+        m_things.Order = CompareItem;
+        m_things.Marks = (cell, plate) => Form.Mark(cell, plate);
+        On(m_things.Pressed, Press);
+        On(m_objCheckBox.Changed, m_things.Refresh);
+        On<Message.InventoryEquipComplete>(Show);
+        On<Message.InventoryUpdateItemList>(Show);
+        m_tabGroup.SetEvent(OnChangeTab);
+        m_statListView.OnClickClose();
+    }
+
+    public void Set(PlateParam param)
+    {
+        ChangePhase(param.m_ePhase);
+        m_tabGroup.Check(GetTabIndex(param.m_ePhase), bUseEvent: false);
+        if (param.m_ePhase == ePHASE.Equipment) Select(param.m_lSelectPlate);
+    }
+
+    /// <summary>Another page, with nothing chosen.</summary>
+    public void ChangePhase(ePHASE phase)
+    {
+        if (phase is ePHASE._None or ePHASE._Max) return;
+        m_ePhase = phase;
+        Selected = 0;
+        Form.Clear();
+        m_things.ScrollToStart();
+        Show();
+    }
+
+    /// <summary>A plate whose place is taken is held against the one that lies there.</summary>
+    public void Select(long plate)
+    {
+        Selected = plate;
+        if (plate == 0 && m_ePhase == ePHASE.Change) m_equipment.Clear();
+        Show();
+    }
+
+    public void Show()
+    {
+        if (m_ePhase == ePHASE._None) return;
+        if (m_ePhase is ePHASE.Equipment or ePHASE.Change) m_ePhase = IsChange() ? ePHASE.Change : ePHASE.Equipment;
+        foreach (PlateUI_Form form in (ReadOnlySpan<PlateUI_Form>)[m_equipment, m_change, m_compose, m_carvings]) form.Node.Active = form == Form;
+        m_things.Node.Active = m_ePhase != ePHASE.Carving;
+        m_objCheckBox.Active = m_ePhase is ePHASE.Equipment or ePHASE.Change;
+        m_btnAutoEquip.Active = m_ePhase == ePHASE.Equipment;
+        m_btnAutoAddMaterial.Active = m_ePhase == ePHASE.Compose;
+        m_objPage.Active = m_ePhase is ePHASE.Equipment or ePHASE.Carving;
+        m_listPageData.Fill(Enumerable.Range(0, PAGES));
+        Form.Show();
+        m_statListView.Refresh();
+        m_things.Refresh();
+    }
+
+    /// <summary>The overview closes first; while a plate is being made, nothing does.</summary>
+    public override eBACK_TYPE Back()
+    {
+        if (EnhanceRun.IsRunning) return eBACK_TYPE.FALSE;
+        if (!m_statListView.IsOpen) return base.Back();
+        m_statListView.OnClickClose();
+        return eBACK_TYPE.FALSE;
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        if (m_ePhase == ePHASE._None) ChangePhase(ePHASE.Equipment);
+        else Show();
+    }
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        Show();
+    }
+
+    static int GetTabIndex(ePHASE phase) => phase is ePHASE.Compose or ePHASE.Carving ? (int)phase : 0;
+
+    /// <summary>Worn ones first, then by their places, misspelt ones before the others; the best first.</summary>
+    static int CompareItem(Item.Element left, Item.Element right) => Rank(left).CompareTo(Rank(right));
+
+    static (bool, int, int, int, int, long) Rank(Item.Element plate) => (
+        !plate.IsEquipped, (int)plate.AbilityMeta.Equip_type, -(int)plate.AbilityMeta.Item_type, -(int)plate.AbilityMeta.Grade, -plate.AbilityMeta.Level, plate.DbId);
+
+    bool IsChange() => ItemManager.GetElement(Selected, out Item.Element plate)
+        && PlateValues.WornAt(plate.AbilityMeta.Equip_type) is { IsValid: true } worn && worn.DbId != Selected;
+
+    void OnChangeTab(int index, bool on)
+    {
+        if (on && index != GetTabIndex(m_ePhase)) ChangePhase((ePHASE)index);
+    }
+
+    void Press(Item.Element plate)
+    {
+        if (!EnhanceRun.IsRunning) Form.Press(plate);
+    }
+
+    [Bound]
+    void OnClickAutoEquip() => InventoryManager.EquipBestPlate();
+
+    [Bound]
+    void OnClickAutoAddMaterial()
+    {
+        if (!EnhanceRun.IsRunning) m_compose.OnAddMaterialPlate(DataManager.Instance.Access<Item>().Elements.Where(plate => PlateValues.IsPlate(plate.AbilityMeta) && m_compose.Shows(plate)));
+    }
+
+    /// <summary>Before a closed page the player is offered that one. Until the realm has told the pages, nothing is.</summary>
+    internal void OnClickPage(int page)
+    {
+        if (!Worn.IsOpenPage(0) || page == Worn.GetNowPlatePage()) return;
+        int closed = Enumerable.Range(0, page + 1).FirstOrDefault(other => !Worn.IsOpenPage(other), -1);
+        if (closed < 0) NetworkManager.Instance?.cq_plate_mod_page(page + 1);
+        else OnViewExpansionPagePopup(closed);
+    }
+
+    static void OnViewExpansionPagePopup(int page)
+    {
+        if (ConfigManager.Instance.GetPlateInfo().listPageCost.ElementAtOrDefault(page - 1) is not { } cost
+            || !InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, cost.cost_add_page)) return;
+        UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxMoneyParam(
+            LocalizeText.Translation(MORE_TITLE), LocalizeText.Translation(MORE, cost.cost_add_page), money_type_e.diamond, cost.cost_add_page,
+            () => NetworkManager.Instance?.cq_plateslot_expansion()));
+    }
+
+    /// <param name="m_lSelectPlate">The plate that is chosen at first; 0 for none.</param>
+    public readonly record struct PlateParam(ePHASE m_ePhase, long m_lSelectPlate = 0);
+}

@@ -1,0 +1,114 @@
+using ardo_define;
+using ardo_msg;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using item_meta;
+using plateslotoption_meta;
+using plateslotrate_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Carves the places under the plates. What comes out is up to chance, and replaces what was there.</summary>
+public sealed class PlateUI_Carving : PlateUI_Form
+{
+    const int NO_PLATE = 57479, QUESTION = 78441, FIRST = 78430, AGAIN = 78431, NONE_YET = 78432;
+
+    public PlateUI_Board m_board = null!;
+    public Node m_objNone = null!, m_objInfo = null!;
+    public Label m_labelSlotName = null!, m_labelEquipPlate = null!, m_carving = null!, m_labelCost = null!;
+    public Sprite m_spriteGrade = null!, m_coin = null!;
+    public RowPool<PlateGrade> m_listPlateUISlotInfos = null!;
+    public Button m_btnCarving = null!;
+
+    EquipType_e m_eSelectSlot;
+    plateslotoption_data? m_beforePlateSlotOption;
+
+    public override void Clear() => m_eSelectSlot = 0;
+
+    public override void Show()
+    {
+        m_board.Show(m_eSelectSlot);
+        m_objNone.Active = m_eSelectSlot == 0;
+        m_objInfo.Active = m_eSelectSlot != 0;
+        if (m_eSelectSlot == 0) return;
+        plateslotoption_data? carving = PlateValues.CarvingAt(m_eSelectSlot);
+        Item.Element plate = PlateValues.WornAt(m_eSelectSlot);
+        m_labelSlotName.Text = ItemManager.GetPlateSlotName(m_eSelectSlot);
+        m_spriteGrade.SpriteName = GameDataFunc.GetGradeIconName(carving?.Slot_grade ?? 0);
+        m_carving.Text = carving?.Name ?? Text(NONE_YET);
+        m_labelEquipPlate.Text = plate.IsValid ? plate.Name : Text(NO_PLATE);
+        m_labelEquipPlate.Color = GameDataFunc.GetItemGradeColor(plate.IsValid ? (ItemGrade_e)plate.Grade : ItemGrade_e.Normal);
+        m_listPlateUISlotInfos.Fill(carving is null ? [] : Enumerable.Range(1, (int)ItemGrade_e.Legend).Select(grade =>
+            new PlateGrade(carving, (ItemGrade_e)grade, plate.IsValid ? plate.AbilityMeta : null)));
+        ShowPrice();
+    }
+
+    protected override void OnCreated() => m_board.Pressed.Add(OnClickSlot);
+
+    /// <summary>Which carvings this place may get, and for how much; none for a place that can't be carved.</summary>
+    public static plateslotrate_data? GetPlateSlotRateData(EquipType_e place)
+    {
+        ConfigManager.Plate rules = ConfigManager.Instance.GetPlateInfo();
+        return MetaTable.Instance.Get<plateslotrate_data>(place switch
+        {
+            EquipType_e.PlateSlot1 => rules.plateslot_rate_meta_id_slot_1,
+            EquipType_e.PlateSlot2 => rules.plateslot_rate_meta_id_slot_2,
+            EquipType_e.PlateSlot3 => rules.plateslot_rate_meta_id_slot_3,
+            EquipType_e.PlateSlot4 => rules.plateslot_rate_meta_id_slot_4,
+            EquipType_e.PlateSlot5 => rules.plateslot_rate_meta_id_slot_5,
+            EquipType_e.PlateSlot6 => rules.plateslot_rate_meta_id_slot_6,
+            _ => 0,
+        });
+    }
+
+    void ShowPrice()
+    {
+        plateslotrate_data? row = GetPlateSlotRateData(m_eSelectSlot);
+        m_btnCarving.Active = row is not null;
+        if (row is null) return;
+        bool enough = InventoryManager.CheckEnoughPrice(row.Cost_Type, row.Cost_value);
+        m_btnCarving.isEnabled = enough;
+        m_coin.SpriteName = GameDataFunc.GetMoneyImgName(row.Cost_Type);
+        m_labelCost.Text = row.Cost_value.ToString("n0");
+        m_labelCost.Color = enough ? ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL : ConfigData.UIColor.STAT_DOWN_COLOR;
+    }
+
+    void OnClickSlot(EquipType_e place)
+    {
+        if (EnhanceRun.IsRunning) return;
+        m_eSelectSlot = place == m_eSelectSlot ? 0 : place;
+        Window.Show();
+    }
+
+    [Bound]
+    void OnClickCarving() =>
+        MsgBoxUI.ShowTwoButtonMessage(Text(QUESTION), Text(PlateValues.CarvingAt(m_eSelectSlot) is null ? FIRST : AGAIN, ItemManager.GetPlateSlotName(m_eSelectSlot)), OnExecuteCarving);
+
+    void OnExecuteCarving()
+    {
+        EquipType_e place = m_eSelectSlot;
+        int slot = InventoryManager.GetEquipSlotIndex(place, DataManager.Instance.Access<Equip>().GetNowPlatePage());
+        if (slot < 0) return;
+        m_beforePlateSlotOption = PlateValues.CarvingAt(place);
+        EnhanceRun.Begin<Message.PlateShowResult>(
+            Window, Id_e.sa_plateslot_optionadd, () => NetworkManager.Instance?.cq_plateslot_optionadd(slot), PlateValues.WornAt(place).DbId, [],
+            run => ShowResult(run, place), Window.Show);
+    }
+
+    void ShowResult(EnhanceRun run, EquipType_e place)
+    {
+        if (UIManager.Instance?.Open<PlateUI_Carving_popup, PlateUI_Carving_popup.Param>(
+            eUI_TYPE.PlateCarving, new(run, place, m_beforePlateSlotOption, MakeSlotAniList(place))) is null) run.End();
+    }
+
+    /// <summary>Others that it could have been, and what it is at the end.</summary>
+    static List<plateslotoption_data> MakeSlotAniList(EquipType_e place)
+    {
+        const int OTHERS = 4;
+        if (PlateValues.CarvingAt(place) is not { } made) return [];
+        int[] others = [.. (GetPlateSlotRateData(place)?.Ratelist ?? []).Select(lot => lot.Plateslotoption_meta_id).Where(id => id != made.Meta_id)];
+        Random.Shared.Shuffle(others);
+        return [.. others.Select(id => MetaTable.Instance.Get<plateslotoption_data>(id)).OfType<plateslotoption_data>().Take(OTHERS), made];
+    }
+}

@@ -1,0 +1,86 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Ui;
+using item_meta;
+using plateslotoption_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Carvings run by and stop at the new one; then it stands beside the old one.</summary>
+public sealed class PlateUI_Carving_popup : EnhanceResultUI, IUIParam<PlateUI_Carving_popup.Param>
+{
+    const float ROLLS = 2.4f, PITCH = 64;
+    const int ROUNDS = 4, FIRST = 78434, CHANGED = 78435;
+
+    /// <summary>The new carving is the last one.</summary>
+    public List<PlateUI_CarvingSlot> m_listItem = [];
+    public Node m_objCenter = null!, m_objChange = null!, m_after = null!;
+    public Label m_labelTitle = null!, m_labelSlotName = null!;
+    public PlateUI_SlotInfo m_plateUISlotInfoBefore = null!, m_plateUISlotInfoAfter = null!;
+
+    Param m_param;
+    float m_fTime;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.PlateCarving;
+
+    public void Set(Param param)
+    {
+        m_param = param;
+        Set(param.run);
+    }
+
+    protected override float Play(EnhanceRun run)
+    {
+        int first = m_listItem.Count - m_param.list.Count;
+        for (int i = 0; i < m_listItem.Count; i++)
+        {
+            m_listItem[i].Node.Active = i >= first;
+            if (i >= first) m_listItem[i].Set(m_param.list[i - first]);
+        }
+        m_labelSlotName.Text = ItemManager.GetPlateSlotName(m_param.eEquipPositionType);
+        m_labelTitle.Text = "";
+        m_objCenter.Active = m_after.Active = false;
+        m_fTime = 0;
+        Roll();
+        return ROLLS;
+    }
+
+    protected override void ShowEnd(EnhanceRun run)
+    {
+        m_fTime = ROLLS;
+        Roll();
+        m_objCenter.Active = m_after.Active = true;
+        m_objChange.Active = m_param.beforeSlotOptionMeta is not null;
+        m_labelTitle.Text = LocalizeText.Translation(m_param.beforeSlotOptionMeta is null ? FIRST : CHANGED);
+        item_data? plate = run.After.IsValid ? run.After.AbilityMeta : null;
+        ItemGrade_e grade = plate?.Grade ?? ItemGrade_e.Normal;
+        m_plateUISlotInfoBefore.SetInfo(m_param.beforeSlotOptionMeta, grade, plate);
+        m_plateUISlotInfoAfter.SetInfo(m_param.list.LastOrDefault(), grade, plate);
+    }
+
+    protected override void Update()
+    {
+        if (m_after.Active) return;
+        m_fTime += Clock.RealDelta;
+        Roll();
+    }
+
+    /// <summary>Ever slower, until the last one lies in the middle.</summary>
+    void Roll()
+    {
+        int count = m_listItem.Count;
+        float left = 1 - Math.Clamp(m_fTime / ROLLS, 0, 1), middle = count / 2;
+        float way = ((count * ROUNDS) + count - 1) * (1 - (left * left * left));
+        for (int i = 0; i < count; i++)
+        {
+            float place = (((i - way + middle) % count) + count) % count;
+            m_listItem[i].Node.LocalPosition = new(0, (middle - place) * PITCH, 0);
+        }
+    }
+
+    /// <param name="run">With the plate that lies there.</param>
+    /// <param name="eEquipPositionType">The place.</param>
+    /// <param name="beforeSlotOptionMeta">What was carved there; none for nothing.</param>
+    /// <param name="list">What runs by, the new one last.</param>
+    public readonly record struct Param(EnhanceRun run, EquipType_e eEquipPositionType, plateslotoption_data? beforeSlotOptionMeta, List<plateslotoption_data> list);
+}

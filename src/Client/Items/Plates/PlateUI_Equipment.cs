@@ -1,0 +1,56 @@
+using Ardo.Data;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Puts plates into their places and takes them out.</summary>
+public sealed class PlateUI_Equipment : PlateUI_Form
+{
+    const int TAKE_OFF = 57194, WEAR = 50960;
+
+    public PlateUI_Board m_board = null!;
+    public Node m_objInfo = null!, m_objNone = null!;
+    public PlateUI_ItemInfo m_plateItemInfo = null!;
+    public PlateUI_SlotInfo m_plateSlotInfo = null!;
+    public Button m_btnActive = null!;
+    public Label m_caption = null!, m_place = null!;
+
+    /// <summary>The place that the player looks at; 0 for none.</summary>
+    EquipType_e m_eSelectSlot;
+
+    public override void Clear() => m_eSelectSlot = 0;
+
+    public override void Show()
+    {
+        if (ItemManager.GetElement(Window.Selected, out Item.Element plate)) m_eSelectSlot = plate.AbilityMeta.Equip_type;
+        Item.Element worn = PlateValues.WornAt(m_eSelectSlot);
+        m_board.Show(m_eSelectSlot);
+        m_objInfo.Active = m_eSelectSlot != 0;
+        m_objNone.Active = m_eSelectSlot == 0;
+        if (m_eSelectSlot == 0) return;
+        m_place.Text = ItemManager.GetPlateSlotName(m_eSelectSlot);
+        m_plateItemInfo.SetInfo(plate.IsValid ? plate.AbilityMeta : null);
+        m_plateSlotInfo.SetInfo(PlateValues.CarvingAt(m_eSelectSlot), plate.IsValid ? plate.AbilityMeta.Grade : 0, worn.IsValid ? worn.AbilityMeta : null);
+        m_btnActive.isEnabled = plate.IsValid;
+        m_caption.Text = Text(worn.IsValid && worn.DbId == plate.DbId ? TAKE_OFF : WEAR);
+    }
+
+    protected override bool IsBlocked(Item.Element plate) => m_eSelectSlot != 0 && plate.AbilityMeta.Equip_type != m_eSelectSlot;
+
+    protected override void OnCreated() => m_board.Pressed.Add(OnClickSlot);
+
+    /// <summary>A second press lets go of the place.</summary>
+    void OnClickSlot(EquipType_e place)
+    {
+        m_eSelectSlot = place == m_eSelectSlot ? 0 : place;
+        Window.Select(PlateValues.WornAt(m_eSelectSlot).DbId);
+    }
+
+    [Bound]
+    void OnClickButton()
+    {
+        if (!ItemManager.GetElement(Window.Selected, out Item.Element plate)) return;
+        bool worn = PlateValues.WornAt(plate.AbilityMeta.Equip_type).DbId == plate.DbId;
+        ItemManager.EquipPlate(plate.AbilityMeta.Equip_type, worn ? 0 : plate.DbId);
+    }
+}

@@ -1,0 +1,21 @@
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>The name of a plate, and what it gives.</summary>
+public sealed class PlateUI_ItemInfo : Component
+{
+    public Node? m_objNone;
+    public Label m_labelItemName = null!;
+    public RowPool<PlateStat> m_grid = null!;
+
+    /// <summary>None empties it. Held against another plate, the lines say what changes.</summary>
+    public void SetInfo(item_data? plate, item_data? other = null)
+    {
+        m_objNone?.Active = plate is null;
+        m_labelItemName.Text = plate?.ItemName.Replace("%n", "") ?? "";
+        m_labelItemName.Color = GameDataFunc.GetItemGradeColor(plate?.Grade ?? 0);
+        m_grid.Fill(PlateValues.Of(plate, other));
+    }
+}

@@ -1,0 +1,62 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Ui;
+using item_meta;
+using plateslotoption_meta;
+
+namespace Ardo.Items;
+
+/// <summary>A place for a plate: what lies in it, and what is carved below.</summary>
+public sealed class PlateUI_Slot : Component
+{
+    const int NOT_SEEN = -1;
+
+    public Sprite m_spriteBaseBg = null!, m_spriteSlotGrade = null!, m_spriteSlotGradeIcon = null!;
+    public Label m_labelSlotName = null!;
+    public ItemSlotUI m_itemSlotUI = null!;
+    public Node m_objSelect = null!, m_objEffect = null!;
+
+    EquipType_e m_eEquipPositionType = EquipType_e.PlateSlot1;
+    Action<EquipType_e>? m_clickAction;
+    long m_lEquipPlateItemDbID = NOT_SEEN;
+
+    public void Initialize(EquipType_e place, Action<EquipType_e>? click = null)
+    {
+        (m_eEquipPositionType, m_clickAction) = (place, click);
+        m_spriteBaseBg.SpriteName = ItemManager.GetSlotBaseBg(place);
+        m_labelSlotName.Text = ItemManager.GetPlateSlotName(place);
+        // The place answers touches, not the picture in it.
+        m_itemSlotUI.m_tooltip?.Enabled = false;
+    }
+
+    /// <summary>How the place stands now. It flashes when another plate has come into it.</summary>
+    public void SetSlotInfo()
+    {
+        SetSlot(PlateValues.CarvingAt(m_eEquipPositionType));
+        Item.Element plate = PlateValues.WornAt(m_eEquipPositionType);
+        SetItem(plate);
+        m_objEffect.Active = plate.IsValid && m_lEquipPlateItemDbID != NOT_SEEN && plate.DbId != m_lEquipPlateItemDbID;
+        m_lEquipPlateItemDbID = plate.DbId;
+    }
+
+    public void SetSlot(plateslotoption_data? carving)
+    {
+        ItemGrade_e grade = carving?.Slot_grade ?? 0;
+        m_spriteSlotGrade.SpriteName = ItemManager.GetPlateStatGradeBg((int)grade);
+        m_spriteSlotGradeIcon.SpriteName = GameDataFunc.GetGradeIconName(grade);
+    }
+
+    /// <summary>Shows a plate of the player; an empty one for none.</summary>
+    public void SetItem(Item.Element plate)
+    {
+        if (plate.IsValid) m_itemSlotUI.Set(plate);
+        else m_itemSlotUI.SetEmpty();
+        m_itemSlotUI.SetEquipped(false);
+        m_spriteBaseBg.Active = !plate.IsValid;
+    }
+
+    public void SetSelect(bool selected) => m_objSelect.Active = selected;
+
+    [Bound]
+    void OnClick() => m_clickAction?.Invoke(m_eEquipPositionType);
+}

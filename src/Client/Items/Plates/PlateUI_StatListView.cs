@@ -1,0 +1,31 @@
+using Ardo.Data;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Everything that the present page gives, place by place.</summary>
+public sealed class PlateUI_StatListView : Component
+{
+    public Node m_objDetail = null!;
+    public RowPool<EquipType_e> m_listPlateStatform = null!;
+    public Label m_labelCombatPower = null!;
+
+    public bool IsOpen => m_objDetail.Active;
+
+    public void Refresh()
+    {
+        if (!IsOpen) return;
+        m_listPlateStatform.Fill(Equip.ListPlateEquipPosition.Where(place => PlateValues.WornAt(place).IsValid));
+        m_labelCombatPower.Text = PlateValues.PowerOfPage().ToString("n0");
+    }
+
+    public void Open()
+    {
+        m_objDetail.Active = true;
+        Refresh();
+    }
+
+    [Bound]
+    public void OnClickClose() => m_objDetail.Active = false;
+}

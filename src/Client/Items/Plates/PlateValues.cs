@@ -1,0 +1,68 @@
+using abilitypackage_meta;
+using ardo_define;
+using Ardo.Data;
+using item_meta;
+using plateslotoption_meta;
+
+namespace Ardo.Items;
+
+/// <summary>What plates give, and what is carved into their places.</summary>
+public static class PlateValues
+{
+    static Equip Worn => DataManager.Instance.Access<Equip>();
+
+    public static bool IsPlate(item_data? row) => row?.Item_type is ItemType_e.Plate or ItemType_e.SpecialPlate;
+
+    /// <summary>The plate in this place of the present page; an empty one for none.</summary>
+    public static Item.Element WornAt(EquipType_e place) => ItemManager.GetElement(Worn.GetEquipPlate(place), out Item.Element plate) ? plate : default;
+
+    /// <summary>What is carved into this place of the present page; none for nothing.</summary>
+    public static plateslotoption_data? CarvingAt(EquipType_e place) =>
+        MetaTable.Instance.Get<plateslotoption_data>(Worn.GetPlateSlotOptionAddInfo(place)?.Option_meta_id ?? 0);
+
+    /// <summary>The lines of a plate. Held against another one, they say what changes.</summary>
+    public static List<PlateStat> Of(item_data? plate, item_data? other = null)
+    {
+        if (plate is null) return [];
+        List<ItemManager.Ability> lines = ItemManager.GetPlateAbilityList(plate);
+        return [.. StatLine.Of(lines, other is null ? null : ItemManager.GetPlateAbilityList(other)).Select(line => new PlateStat(line, IsForMe(lines, line)))];
+    }
+
+    /// <summary>What a carving gives on a plate of this grade. It counts only with the plate that is worn.</summary>
+    public static List<PlateStat> Of(plateslotoption_data? carving, ItemGrade_e grade, item_data? worn)
+    {
+        List<ItemManager.Ability> lines = ItemManager.GetAbilityFromAbilityPackage(PackageOf(carving, grade));
+        return [.. StatLine.Of(lines).Select(line => new PlateStat(
+            line, worn?.Grade == grade && (!line.Special || worn.Item_type == ItemType_e.SpecialPlate) && IsForMe(lines, line)))];
+    }
+
+    /// <summary>What a plate and the carving below it are worth in a fight.</summary>
+    public static int PowerOf(item_data? plate, plateslotoption_data? carving)
+    {
+        if (plate is null) return 0;
+        bool special = plate.Item_type == ItemType_e.SpecialPlate;
+        return PowerOf(plate.Extra_value, special) + PowerOf(PackageOf(carving, plate.Grade), special);
+    }
+
+    /// <summary>What the whole present page is worth.</summary>
+    public static int PowerOfPage() =>
+        Equip.ListPlateEquipPosition.Sum(place => WornAt(place) is { IsValid: true } plate ? PowerOf(plate.AbilityMeta, CarvingAt(place)) : 0);
+
+    /// <summary>The name of a grade, in its colour.</summary>
+    public static void ShowGrade(Label label, ItemGrade_e grade) =>
+        (label.Text, label.Color) = (GameDataFunc.GetItemGradeString(grade), GameDataFunc.GetItemGradeColor(grade));
+
+    static int PackageOf(plateslotoption_data? carving, ItemGrade_e grade) =>
+        carving?.Optionlist?.ElementAtOrDefault(Math.Max(0, (int)grade - 1))?.Abilitypackage_meta_id ?? 0;
+
+    static int PowerOf(int package, bool special)
+    {
+        if (MetaTable.Instance.Get<abilitypackage_data>(package) is not { } row) return 0;
+        int power = CombatPower.GetAbilityCombatPower(row.Ability_meta_id);
+        return special ? power + CombatPower.GetAbilityCombatPower(row.S_ability_meta_id) : power;
+    }
+
+    static bool IsForMe(List<ItemManager.Ability> lines, StatLine line) =>
+        !lines.Exists(ability => ability.eStatType == line.Type && ability.bSpecial == line.Special && ability.bNeedMatchJob
+            && ability.eJobType is not (0 or JobType_e.All) && ability.eJobType != DataManager.Instance.Player?.JobType);
+}

@@ -1,0 +1,102 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_define;
+using ardo_msg_inventory;
+using plateslotrate_meta;
+using result_code;
+
+namespace Ardo.Realm.Plates;
+
+/// <summary>The pages of plates: which one counts, how many there are, and what is carved into their places.</summary>
+public sealed class PlateCarving(GameServer server) : IFeature
+{
+    private PlateRules Rules => server.Data.Limits.Plate;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_plateslot_optionadd_list>(Stage.World, Id_e.cq_plateslot_optionadd_list, (player, _) => List(player));
+        handlers.On<cq_plate_mod_page>(Stage.World, Id_e.cq_plate_mod_page, Turn);
+        handlers.On<cq_plateslot_expansion>(Stage.World, Id_e.cq_plateslot_expansion, (player, _) => Open(player));
+        handlers.On<cq_plateslot_optionadd>(Stage.World, Id_e.cq_plateslot_optionadd, Carve);
+    }
+
+    /// <summary>Whether the character may wear a plate there.</summary>
+    public static bool IsOpen(Character character, int slot) => PlateSlots.Is(slot) && PlateSlots.PageOf(slot) <= character.Of<PlatePages>().Opened;
+
+    /// <summary>What comes out of it, as often as the table says.</summary>
+    internal static int Draw(plateslotrate_data row, Random random) =>
+        Lots.Draw(row.Ratelist ?? [], lot => lot.Rate, random)?.Plateslotoption_meta_id ?? 0;
+
+    private static void List(Player player)
+    {
+        PlatePages pages = player.Session!.Character!.Of<PlatePages>();
+        player.Send(Id_e.sa_plateslot_optionadd_list, new sa_plateslot_optionadd_list
+        {
+            Pageno = pages.Page,
+            Platepagecount = pages.Opened,
+            Infos = pages.Carvings.ToDictionary(carving => carving.Key, carving => Info(carving.Key, carving.Value)),
+        });
+    }
+
+    private void Turn(Player player, cq_plate_mod_page request)
+    {
+        PlatePages pages = player.Session!.Character!.Of<PlatePages>();
+        if (request.Pageno < 1 || request.Pageno > pages.Opened)
+        {
+            player.Refuse(Id_e.sa_plate_mod_page, ResultCode_e.PLATE_INVALID_PAGE);
+            return;
+        }
+        pages.Page = request.Pageno;
+        player.Send(Id_e.sa_plate_mod_page, new sa_plate_mod_page { Pageno = pages.Page });
+        Renew(player);
+    }
+
+    private void Open(Player player)
+    {
+        Character character = player.Session!.Character!;
+        PlatePages pages = character.Of<PlatePages>();
+        if (Rules.Pages.ElementAtOrDefault(pages.Opened - 1) is not { } cost)
+        {
+            player.Refuse(Id_e.sa_plateslot_expansion, ResultCode_e.PLATE_INVALID_PAGE);
+            return;
+        }
+        if (!server.Purse.Pay(character, Price.Diamond(cost.Diamonds)))
+        {
+            player.Refuse(Id_e.sa_plateslot_expansion, ResultCode_e.NOT_ENOUGH_MONEY);
+            return;
+        }
+        pages.Opened++;
+        player.Send(Id_e.sa_plateslot_expansion, new sa_plateslot_expansion { Plateslot_page = pages.Opened });
+    }
+
+    private void Carve(Player player, cq_plateslot_optionadd request)
+    {
+        Character character = player.Session!.Character!;
+        if (!IsOpen(character, request.Slot) || server.Data.Find<plateslotrate_data>(Rules.Rates[PlateSlots.PlaceOf(request.Slot)]) is not { } row)
+        {
+            player.Refuse(Id_e.sa_plateslot_optionadd, ResultCode_e.PLATESLOT_INVALID_SLOT);
+            return;
+        }
+        if (!server.Purse.Pay(character, new Price(row.Cost_Type, row.Cost_value)))
+        {
+            player.Refuse(Id_e.sa_plateslot_optionadd, ResultCode_e.NOT_ENOUGH_MONEY);
+            return;
+        }
+        int carving = character.Of<PlatePages>().Carvings[request.Slot] = Draw(row, Random.Shared);
+        player.Send(Id_e.sa_plateslot_optionadd, new sa_plateslot_optionadd { Info = Info(request.Slot, carving) });
+        Renew(player);
+        if (player.Avatar is { } avatar)
+            server.Achieve(avatar, QuestCategory_e.PlateSlotOptionadd, carving, 1);
+    }
+
+    private void Renew(Player player)
+    {
+        if (player.Avatar is { } avatar)
+            Stats.Renew(avatar, server.Data);
+    }
+
+    private static plateslot_optionadd_info Info(int slot, int carving) => new() { Slot = slot, Option_meta_id = carving };
+}

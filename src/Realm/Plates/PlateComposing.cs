@@ -1,0 +1,80 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_inventory;
+using item_meta;
+using platecompose_meta;
+using result_code;
+using rewardgroup_meta;
+using rewarditem_meta;
+
+namespace Ardo.Realm.Plates;
+
+/// <summary>Makes one plate out of three. What they are worth together decides how good it may become; a key keeps it from the worst.</summary>
+public sealed class PlateComposing(GameServer server) : IFeature
+{
+    private const int Needed = 3, Percent = 100;
+
+    public void Register(Handlers handlers) => handlers.On<cq_plate_compose>(Stage.World, Id_e.cq_plate_compose, Compose);
+
+    /// <summary>What so many plates' worth brings: the last row that it reaches.</summary>
+    internal static platecompose_data? RowFor(int worth, GameData data) => data.Rows<platecompose_data>().Values
+        .Where(row => row.Key_compose_list is not { Count: > 0 } && row.Compose_Value <= worth).MaxBy(row => row.Compose_Value);
+
+    /// <summary>The key that fits to it; none when no key does.</summary>
+    internal static keycompose_info? KeyFor(int worth, GameData data) => data.Rows<platecompose_data>().Values
+        .FirstOrDefault(row => row.Key_compose_list is { Count: > 0 })?.Key_compose_list.Where(key => key.Compose_Value <= worth).MaxBy(key => key.Compose_Value);
+
+    /// <summary>The plate that comes out of it.</summary>
+    /// <param name="row">What the three are worth.</param>
+    /// <param name="key">The key that was used; none without one.</param>
+    /// <param name="special">How many of the three are misspelt.</param>
+    internal static int Draw(platecompose_data row, keycompose_info? key, int special, GameData data, Random random)
+    {
+        bool misspelt = random.Next(Percent) < data.Limits.Plate.Special + (special * data.Limits.Plate.SpecialEach);
+        (int group, int own) = misspelt ? (row.Special_RewardGroup_meta_id, key?.Key_Special_RewardGroup_meta_id ?? 0) : (row.RewardGroup_meta_id, key?.Key_RewardGroup_meta_id ?? 0);
+        IEnumerable<RewardItem> all = (data.Find<rewardgroup_data>(own != 0 ? own : group)?.Rewardgroup_list ?? [])
+            .SelectMany(match => data.Find<rewarditem_data>(match.Rewarditem_meta_id)?.Reward_items ?? []);
+        return Lots.Draw(all.Where(item => key is null || IsGoodEnough(data.Find<item_data>(item.Item_meta_id), key)), item => item.Weight_rate, random)?.Item_meta_id ?? 0;
+    }
+
+    private static bool IsGoodEnough(item_data? plate, keycompose_info key) =>
+        plate is not null && (plate.Grade > key.Min_grade || (plate.Grade == key.Min_grade && plate.Level >= key.Min_level));
+
+    private void Compose(Player player, cq_plate_compose request)
+    {
+        Character character = player.Session!.Character!;
+        List<long> wish = request.Materials ?? [];
+        List<Item> plates = [.. wish.Take(Needed).Distinct().Select(character.Items.Find).OfType<Item>().Where(plate => IsPlate(plate) && !plate.IsLocked)];
+        if (plates.Count < Needed || wish.Count > Needed + 1 || plates.Exists(plate => character.Equips.ContainsValue(plate.Id)))
+        {
+            player.Refuse(Id_e.sa_plate_compose, ResultCode_e.PLATECOMPOSE_NOT_USE_EQUIP);
+            return;
+        }
+
+        List<item_data> rows = plates.ConvertAll(plate => server.Data.Find<item_data>(plate.MetaId)!);
+        int worth = rows.Sum(row => row.Compose_exp);
+        keycompose_info? key = wish.Count > Needed ? KeyFor(worth, server.Data) : null;
+        if (RowFor(worth, server.Data) is not { } mix || (wish.Count > Needed && (key is null || character.Items.Find(wish[Needed])?.MetaId != key.Key_Item_meta)))
+        {
+            player.Refuse(Id_e.sa_plate_compose, ResultCode_e.PLATECOMPOSE_NOT_USE_EQUIP);
+            return;
+        }
+        if (!server.Purse.Pay(character, new Price(mix.Cost_Type, mix.Cost_value), Price.Of(key?.Key_Item_meta ?? 0, key?.Key_Item_Value ?? 0)))
+        {
+            player.Refuse(Id_e.sa_plate_compose, ResultCode_e.NOT_ENOUGH_MONEY);
+            return;
+        }
+        foreach (Item plate in plates)
+            server.Goods.Take(character, plate, 1);
+        int made = Draw(mix, key, rows.Count(row => row.Item_type == ItemType_e.SpecialPlate), server.Data, Random.Shared);
+        server.Goods.Give(character, made, 1);
+        player.Send(Id_e.sa_plate_compose, new sa_plate_compose { Item_meta_id = made });
+        if (player.Avatar is { } avatar)
+            server.Achieve(avatar, QuestCategory_e.PlateCompose, made, 1);
+    }
+
+    private bool IsPlate(Item item) => server.Data.Find<item_data>(item.MetaId)?.Item_type is ItemType_e.Plate or ItemType_e.SpecialPlate;
+}

@@ -1,0 +1,186 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Plates;
+using Ardo.Realm.Rules;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_inventory;
+using item_meta;
+using money_meta;
+using platecompose_meta;
+using plateslotoption_meta;
+using plateslotrate_meta;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+public sealed class PlateTests : IDisposable
+{
+    private const int Cutler = 701, Needle = 711, Better = 702, Misspelt = 703, Key = 720, Rolls = 100_000;
+
+    private readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void Plates_count_on_the_page_that_is_turned_to_and_more_pages_cost_diamonds()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Find();
+        long plate = Give(character, Cutler), other = Give(character, Needle);
+        int alone = Power(character);
+
+        // Each kind has its own place, and a closed page takes nothing.
+        foreach (int wrong in new[] { 31, 36 })
+            Assert.Equal(ResultCode_e.ITEM_NOT_EQUIP, anna.AskRefused(Id_e.cq_items_equip, Wear((wrong, plate)), Id_e.sa_items_equip));
+        equipInfos worn = anna.Ask<sa_items_equip>(Id_e.cq_items_equip, Wear((30, plate), (31, other))).Equipinfos;
+        Assert.Equal([(30, plate), (31, other)], worn.Plate_item_db_ids.Select(e => (e.Key, e.Value)).Order());
+        Assert.Empty(worn.Item_db_ids);
+        Assert.Equal(alone + 10 + 3, Power(character));
+
+        Assert.Equal(ResultCode_e.PLATE_INVALID_PAGE, anna.AskRefused(Id_e.cq_plate_mod_page, new cq_plate_mod_page { Pageno = 2 }, Id_e.sa_plate_mod_page));
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.AskRefused(Id_e.cq_plateslot_expansion, new cq_plateslot_expansion(), Id_e.sa_plateslot_expansion));
+        Game.Do(() => Game.Purse.Earn(character, money_type_e.diamond, 50));
+        Assert.Equal(2, anna.Ask<sa_plateslot_expansion>(Id_e.cq_plateslot_expansion, new cq_plateslot_expansion()).Plateslot_page);
+        Assert.Equal(20, character.Diamond);
+        Assert.Equal(ResultCode_e.PLATE_INVALID_PAGE, anna.AskRefused(Id_e.cq_plateslot_expansion, new cq_plateslot_expansion(), Id_e.sa_plateslot_expansion));
+
+        // One plate may hang on both pages.
+        anna.Ask<sa_items_equip>(Id_e.cq_items_equip, Wear((30, plate), (31, other), (36, plate)));
+        Assert.Equal(2, anna.Ask<sa_plate_mod_page>(Id_e.cq_plate_mod_page, new cq_plate_mod_page { Pageno = 2 }).Pageno);
+        Assert.Equal(alone + 10, Power(character));
+    }
+
+    [Fact]
+    public void A_carving_costs_its_price_and_helps_only_below_a_plate()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Find();
+        int alone = Power(character);
+        Assert.Equal(ResultCode_e.PLATESLOT_INVALID_SLOT, anna.AskRefused(Id_e.cq_plateslot_optionadd, new cq_plateslot_optionadd { Slot = 36 }, Id_e.sa_plateslot_optionadd));
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.AskRefused(Id_e.cq_plateslot_optionadd, new cq_plateslot_optionadd { Slot = 30 }, Id_e.sa_plateslot_optionadd));
+        Game.Do(() => Game.Purse.Earn(character, money_type_e.gold, 700));
+        long gold = character.Gold;
+        int carving = anna.Ask<sa_plateslot_optionadd>(Id_e.cq_plateslot_optionadd, new cq_plateslot_optionadd { Slot = 30 }).Info.Option_meta_id;
+        Assert.Equal(gold - 700, character.Gold);
+        Assert.Equal(carving, anna.Ask<sa_plateslot_optionadd_list>(Id_e.cq_plateslot_optionadd_list, new cq_plateslot_optionadd_list()).Infos[30].Option_meta_id);
+        Assert.Equal(alone, Power(character));
+        anna.Ask<sa_items_equip>(Id_e.cq_items_equip, Wear((30, Give(character, Cutler))));
+        Assert.Equal(alone + 10 + carving, Power(character));
+    }
+
+    [Fact]
+    public void Three_plates_become_one_and_nothing_else_does()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Find();
+        long[] plates = [Give(character, Cutler), Give(character, Cutler), Give(character, Needle)];
+        long worn = Give(character, Cutler), locked = Give(character, Cutler), key = Give(character, Key, 2);
+        Game.Do(() => character.Items.Find(locked)!.IsLocked = true);
+        anna.Ask<sa_items_equip>(Id_e.cq_items_equip, Wear((30, worn)));
+        foreach (long[] wrong in (long[][])[[.. plates.Take(2), worn], [.. plates.Take(2), locked], [.. plates.Take(2), plates[0]], [.. plates.Take(2), key], [.. plates, worn], plates[..2]])
+            Assert.Equal(ResultCode_e.PLATECOMPOSE_NOT_USE_EQUIP, Refused(anna, wrong));
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, Refused(anna, plates));
+        Game.Do(() => Game.Purse.Earn(character, money_type_e.gold, 500));
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, Refused(anna, [.. plates, key]));
+
+        int things = character.Items.Count;
+        long gold = character.Gold;
+        Game.Do(() => Game.Goods.Give(character, Key, 1));
+        int made = anna.Ask<sa_plate_compose>(Id_e.cq_plate_compose, new cq_plate_compose { Materials = [.. plates, key] }).Item_meta_id;
+        Assert.Contains(made, (int[])[Better, Misspelt]);
+        Assert.Equal((things - 3, gold - 150), (character.Items.Count, character.Gold));
+        Assert.Contains(character.Items, item => item.MetaId == made);
+        Assert.DoesNotContain(character.Items, item => plates.Contains(item.Id) || item.MetaId == Key);
+    }
+
+    /// <summary>The shares that the game shows are those of many tries.</summary>
+    [Fact]
+    public void What_comes_out_is_as_likely_as_the_tables_say()
+    {
+        GameData data = World();
+        Random random = new(7);
+        platecompose_data row = PlateComposing.RowFor(30, data)!;
+        ILookup<int, int> plain = Enumerable.Range(0, Rolls).Select(_ => PlateComposing.Draw(row, null, 2, data, random)).ToLookup(made => made);
+        AssertShare(.12, plain[Misspelt].Count());
+        AssertShare(.88 * .45, plain[Cutler].Count());
+        AssertShare(.88 * .55, plain[Better].Count());
+        keycompose_info key = PlateComposing.KeyFor(30, data)!;
+        Assert.All(Enumerable.Range(0, 1000), _ => Assert.NotEqual(Cutler, PlateComposing.Draw(row, key, 0, data, random)));
+
+        plateslotrate_data carvings = data.Find<plateslotrate_data>(1)!;
+        ILookup<int, int> carved = Enumerable.Range(0, Rolls).Select(_ => PlateCarving.Draw(carvings, random)).ToLookup(made => made);
+        AssertShare(.75, carved[1].Count());
+        AssertShare(.25, carved[2].Count());
+    }
+
+    private static void AssertShare(double share, int count) => Assert.InRange((double)count / Rolls, share - .01, share + .01);
+
+    private static ResultCode_e Refused(TestClient client, params long[] materials) =>
+        client.AskRefused(Id_e.cq_plate_compose, new cq_plate_compose { Materials = [.. materials] }, Id_e.sa_plate_compose);
+
+    private static cq_items_equip Wear(params (int Slot, long Plate)[] plates) =>
+        new() { Equipinfos = new() { Item_db_ids = [], Plate_item_db_ids = plates.ToDictionary(plate => plate.Slot, plate => plate.Plate) } };
+
+    private long Give(Character character, int kind, int count = 1)
+    {
+        Game.Do(() => Game.Goods.Give(character, kind, count));
+        return character.Items[^1].Id;
+    }
+
+    private int Power(Character character) => Stats.Power(character, Game.Data);
+
+    private Character Find()
+    {
+        Character? found = null;
+        Game.Do(() => found = Game.Accounts.FindCharacter("Anna"));
+        return found!;
+    }
+
+    private static GameData World()
+    {
+        GameData small = RealmHost.World();
+        GameData data = new(small) { Limits = small.Limits with { Plate = new() { Special = 2, SpecialEach = 5, Pages = [new(30)], Rate1 = 1, Rate2 = 1 } } };
+        data.Add(new item_meta.container
+        {
+            Infos = new()
+            {
+                [Cutler] = Plate(Cutler, ItemGrade_e.Normal), [Better] = Plate(Better, ItemGrade_e.Magic),
+                [Misspelt] = Plate(Misspelt, ItemGrade_e.Magic, ItemType_e.SpecialPlate), [Needle] = Plate(Needle, ItemGrade_e.Normal, slot: EquipType_e.PlateSlot2),
+                [Key] = new() { Meta_id = Key, Item_type = ItemType_e.plate_compose_key, StackCount = 99 },
+            },
+        });
+        data.Add(new abilitypackage_meta.container { Infos = new() { [Cutler] = new() { Ability_meta_id = 10 }, [Needle] = new() { Ability_meta_id = 3 }, [1] = new() { Ability_meta_id = 1 }, [2] = new() { Ability_meta_id = 2 } } });
+        data.Add(new ability_meta.container { Infos = ((int[])[1, 2, 3, 10]).ToDictionary(id => id, id => new ability_meta.ability_data { Meta_id = id, Combat_power = id }) });
+        data.Add(new plateslotoption_meta.container { Infos = ((int[])[1, 2]).ToDictionary(id => id, id => new plateslotoption_data { Meta_id = id, Optionlist = [new() { Abilitypackage_meta_id = id }] }) });
+        data.Add(new plateslotrate_meta.container
+        {
+            Infos = new() { [1] = new() { Cost_Type = money_type_e.gold, Cost_value = 700, Ratelist = [new() { Rate = 3000, Plateslotoption_meta_id = 1 }, new() { Rate = 1000, Plateslotoption_meta_id = 2 }] } },
+        });
+        data.Add(new platecompose_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new() { Meta_id = 1, Cost_Type = money_type_e.gold, Cost_value = 150, RewardGroup_meta_id = 1, Special_RewardGroup_meta_id = 2 },
+                [2] = new() { Meta_id = 2, Compose_Value = 100 },
+                [3] = new() { Meta_id = 3, Key_compose_list = [new() { Key_Item_meta = Key, Key_Item_Value = 3, Min_grade = ItemGrade_e.Magic }, new() { Compose_Value = 100 }] },
+            },
+        });
+        data.Add(new rewardgroup_meta.container { Infos = ((int[])[1, 2]).ToDictionary(id => id, id => new rewardgroup_meta.rewardgroup_data { Rewardgroup_list = [new() { Rewarditem_meta_id = id }] }) });
+        data.Add(new rewarditem_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new() { Reward_items = [new() { Item_meta_id = Cutler, Weight_rate = 45 }, new() { Item_meta_id = Better, Weight_rate = 55 }] },
+                [2] = new() { Reward_items = [new() { Item_meta_id = Misspelt, Weight_rate = 1 }] },
+            },
+        });
+        return data;
+    }
+
+    private static item_data Plate(int id, ItemGrade_e grade, ItemType_e type = ItemType_e.Plate, EquipType_e slot = EquipType_e.PlateSlot1) =>
+        new() { Meta_id = id, Item_type = type, Equip_type = slot, Grade = grade, Extra_value = id, Compose_exp = 10, StackCount = 1 };
+}
