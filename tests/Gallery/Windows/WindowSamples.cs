@@ -50,6 +50,7 @@ static class WindowSamples
         }),
         .. PlayerSamples.All,
         .. MailSamples.All,
+        .. BagSamples.All,
         .. PresentSamples.All,
         .. Sheets.Select(sheet => (sheet, (Action<UIManager, Node>)((_, stage) => Scene.Read(sheet, stage)))),
         ("IngameDebug", (ui, _) =>
