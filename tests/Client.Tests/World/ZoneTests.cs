@@ -19,7 +19,7 @@ using skill_meta;
 namespace Ardo.World;
 
 /// <summary>The game in the zones of its own realm.</summary>
-public sealed class ZoneTests : GameHost, IDisposable
+public sealed partial class ZoneTests : GameHost, IDisposable
 {
     readonly SmallWorld m_World;
 

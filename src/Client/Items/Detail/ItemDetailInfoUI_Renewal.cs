@@ -6,13 +6,7 @@ namespace Ardo.Items;
 /// <summary>All about one thing, beside the one that is worn in its place.</summary>
 public class ItemDetailInfoUI_Renewal : UIBase2D, IUIParam<ItemDetailParam>
 {
-    public ItemPage m_page = null!;
-
-    /// <summary>What is worn now; hidden when nothing is, or when it is the thing itself.</summary>
-    public ItemPage m_worn = null!;
-
-    /// <summary>What leads elsewhere.</summary>
-    public RowPool<ItemAction> m_ways = null!;
+    public ItemDetailView m_view = null!;
 
     ItemDetailParam m_param;
 
@@ -36,11 +30,6 @@ public class ItemDetailInfoUI_Renewal : UIBase2D, IUIParam<ItemDetailParam>
             return;
         }
         bool acts = mine && m_param.m_eButtonSetter != ItemDetailParam.eButtonSetter.None;
-        List<ItemAction> actions = acts ? ItemActions.Of(item) : [];
-        Item.Element? worn = mine ? ItemManager.FindWorn(item) : null;
-        m_page.Show(item, worn, actions);
-        m_ways.Fill(actions.Where(action => action.IsWay));
-        m_worn.Node.Active = worn is not null;
-        if (worn is { } other) m_worn.Show(other, null, []);
+        m_view.Show(item, mine ? ItemManager.FindWorn(item) : null, acts ? ItemActions.Of(item) : []);
     }
 }

@@ -12,7 +12,7 @@ public static class ItemTexts
 {
     const int KIND = 78020, USERS = 78021, ALL = 78022, TRADE = 54263, TRADEABLE = 50689, NOT_TRADEABLE = 50690, SELLS_FOR = 78024,
         NOT_SOLD = 50692, JEWEL = 78025, SET = 78026, AGAIN_AFTER = 54269, SECONDS = 20137, MINUTES = 20138, LASTS = 99043, INSIDE = 78027,
-        REINFORCED = 78028, HEALS = 20183;
+        REINFORCED = 78028;
 
     /// <summary>With its set's name before it once it was awakened.</summary>
     public static string NameOf(Item.Element item)
@@ -24,8 +24,9 @@ public static class ItemTexts
     /// <summary>"Epic longsword".</summary>
     public static string KindOf(item_data row)
     {
-        string kind = ItemManager.GetWeaponMeta(row) is { } weapon ? GameDataFunc.GetWeaponTypeName(weapon.Weapon_type) : row.Type_name;
-        return LocalizeText.Translation(KIND, GameDataFunc.GetItemGradeString(row.Grade), kind).Trim();
+        string kind = ItemManager.GetWeaponMeta(row) is { } weapon ? GameDataFunc.GetWeaponTypeName(weapon.Weapon_type)
+            : row.Type_name is { Length: > 0 } name ? name : LocalizeText.Translation(GameDataFunc.GetEquipName(row.Equip_type));
+        return LocalizeText.Translation(KIND, GameDataFunc.GetItemGradeString(row.Grade), kind.ToLower()).Trim();
     }
 
     /// <summary>Who can use it from which level on, and whether the player can.</summary>
@@ -49,7 +50,6 @@ public static class ItemTexts
         if (row.Item_type == ItemType_e.RandomBox && BoxContents.Of(row) is { Count: > 0 } contents)
             lines.Add($"\n{LocalizeText.Translation(INSIDE)}\n{string.Join('\n', contents)}");
         if (row.Item_type != ItemType_e.UsePotion) return string.Join('\n', lines);
-        if (row.Healing_value > 0) lines.Add($"{LocalizeText.Translation(HEALS)} {row.Healing_value:n0}");
         int buff = row.Extra_type == Extra_Type_e.Buff_meta_id ? row.Extra_value : row.Extra_type2 == Extra_Type_e.Buff_meta_id ? row.Extra_value2 : 0;
         if (MetaTable.Instance.Get<buff_data>(buff)?.Level_data_list is [{ } level, ..])
         {
