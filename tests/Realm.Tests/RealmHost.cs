@@ -7,7 +7,7 @@ namespace Ardo.Tests;
 /// <summary>A realm on free ports with a folder of its own and a small world.</summary>
 internal sealed class RealmHost : IDisposable
 {
-    public const int Warrior = 1, Helmet = 501, Armour = 502, Town = 10, Field = 20, Sword = 601, Potion = 602, Blow = 900, Slash = 901, Foreign = 902, Giant = 400;
+    public const int Warrior = 1, Helmet = 501, Armour = 502, Town = 10, Field = 20, Sword = 601, Potion = 602, Blow = 900, Slash = 901, Foreign = 902, Giant = 400, Parcel = 603;
 
     private readonly string m_folder = Directory.CreateTempSubdirectory("ardo-realm").FullName;
 
@@ -39,7 +39,7 @@ internal sealed class RealmHost : IDisposable
 
     public static GameData World()
     {
-        GameData data = new() { Limits = new() { Spirit = new() { Size = 10, Decrease = 5 }, Revival = new() { Stone = Potion } } };
+        GameData data = new() { Limits = new() { Spirit = new() { Size = 10, Decrease = 5 }, Revival = new() { Stone = Potion }, Bag = new() { Largest = 200, Step = 10, Cost = 50 } } };
         data.Templates.Add("effect/crash");
         data.Add(new character_meta.container
         {
@@ -60,6 +60,7 @@ internal sealed class RealmHost : IDisposable
             Infos = new()
             {
                 [Sword] = new() { Meta_id = Sword, Equip_type = item_meta.EquipType_e.Weapon, JobType = JobType_e.Warrior },
+                [Parcel] = new() { Meta_id = Parcel, Item_type = item_meta.ItemType_e.RandomBox, StackCount = 20, Extra_type = item_meta.Extra_Type_e.Reward_meta_id, Extra_value = 1 },
                 [Potion] = new() { Meta_id = Potion, Equip_type = item_meta.EquipType_e.PotionRecovery, StackCount = 99, Healing_value = 10, Sellable = true, Sell_price = 3 },
             },
         });

@@ -8,6 +8,8 @@ namespace Ardo.Items;
 // Pictures of items, and the stones that let the player stand up again.
 public sealed partial class ItemManager
 {
+    static readonly Dictionary<string, string> s_pictures = [];
+
     static bool InTimeSpace => DataManager.Instance.Access<Data.World>().IsDungeon && DataManager.Instance.Access<Dungeon>().IsTimeSpace;
 
     public static int GetRevialStoneTotalCount() => GetItemTotalCount(ConfigManager.Instance.config.revive.NormalReviveItemID);
@@ -35,6 +37,11 @@ public sealed partial class ItemManager
         return eSex == sex_e.female && CheckResSex(itemMeta) ? path + FEMALE : path;
     }
 
-    public static Texture? GetIconTexture(string strPath) =>
-        strPath == "" ? null : RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_ITEM_PATH + strPath);
+    public static Texture? GetIconTexture(string strPath)
+    {
+        if (strPath == "") return null;
+        // Lists ask for the same few pictures again and again while they scroll.
+        if (!s_pictures.TryGetValue(strPath, out string? path)) s_pictures[strPath] = path = ConfigData.IMAGE_ITEM_PATH + strPath;
+        return RuntimeObjectManager.Instance?.Load<Texture>(path);
+    }
 }

@@ -86,7 +86,7 @@ static class ItemReactions
     {
         Bag.RemoveItem(item.DbId, param);
         RefreshSlot(item);
-        if (item.Count <= 1 && ItemManager.CheckRegisteredUse(item)) ItemManager.RegisterPotion(item, 0);
+        if (ItemManager.CheckRegisteredUse(item) && ItemManager.GetItemTotalCount(item.MetaId) <= item.Count) ItemManager.RegisterPotion(item, 0);
     }
 
     public static void PotionCounted(Element item, UpdateParam param)

@@ -12,7 +12,7 @@ namespace Ardo.Net;
 // What comes into the bag, leaves it, or changes in it.
 public sealed partial class Receiver
 {
-    const int FIRST_FIND = 98018, FOR_THE_BOOK = 98024;
+    const int FIRST_FIND = 98018, FOR_THE_BOOK = 98024, LARGER_BAG = 22542;
 
     static ItemManager Items => ItemManager.Instance;
 
@@ -43,6 +43,7 @@ public sealed partial class Receiver
         foreach (long id in notice.Items ?? [])
             if (ItemManager.GetItemMeta(id) is { } item) gone[item.Meta_id] = 0;
         Items.Remove(notice.Items ?? []);
+        foreach (int kind in gone.Keys.ToArray()) gone[kind] = ItemManager.GetItemTotalCount(kind);
         MessageSender.Instance.MenuRefreshAssetItem(gone);
     }
 
@@ -52,7 +53,7 @@ public sealed partial class Receiver
         foreach (ItemInfo info in notice.Items ?? [])
         {
             Items.UpdateData(info);
-            counts[info.Item_meta_id] = info.Item_count;
+            counts[info.Item_meta_id] = ItemManager.GetItemTotalCount(info.Item_meta_id);
         }
         InventoryManager.SendUpdateItemList(0);
         MessageSender.Instance.MenuRefreshAssetItem(counts);
@@ -64,7 +65,20 @@ public sealed partial class Receiver
         UIManager.Instance?.Refresh(eUI_TYPE.ItemDetail_Renewal);
         MessageSender.Instance.SleepModeUpdatePotion();
         MessageSender.Instance.MenuMoneyMsgBoxItemUsed();
-        MessageSender.Instance.MenuRefreshAssetItem(new() { [answer.Itemmetaid] = 1 });
+        MessageSender.Instance.MenuRefreshAssetItem(new() { [answer.Itemmetaid] = ItemManager.GetItemTotalCount(answer.Itemmetaid) });
+    }
+
+    void sa_randombox_item_open(sa_randombox_item_open answer)
+    {
+        ItemManager.ExecuteEvent(answer.Item_db_id, new Item.UseParam(answer.Open_count));
+        ShowFinds(answer.Asset_rewards, answer.Reward_items);
+    }
+
+    void sa_randombox_result(sa_randombox_result answer) => ShowFinds(answer.Asset_rewards, answer.Reward_items);
+
+    void sa_inventory_expansion(sa_inventory_expansion answer)
+    {
+        if (answer.Type == inventory_expansion_type_e.item) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LARGER_BAG));
     }
 
     void sa_items_sell(sa_items_sell answer)
@@ -167,6 +181,12 @@ public sealed partial class Receiver
         Bag.OnUpdateInventory();
         MessageSender.Instance.GameUpdateMinimapIcon();
     }
+
+    /// <summary>Money and the like first, then the things.</summary>
+    static void ShowFinds(List<RewardInfo>? assets, List<ItemInfo>? things) => MailRewardDirectUI.Show(new(
+        MailRewardDirectUI.eType.Etc,
+        ListRewardType: [.. (assets ?? []).Select(asset => new reward_meta.reward_type_value { Type = asset.Reward_type, Value = asset.Value })],
+        ItemList: things ?? []));
 
     static IEnumerable<long> Changed(Dictionary<int, long> before, Dictionary<int, long> now) =>
         before.Keys.Union(now.Keys).Where(slot => before.GetValueOrDefault(slot) != now.GetValueOrDefault(slot))

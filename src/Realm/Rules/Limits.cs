@@ -65,6 +65,9 @@ public sealed record Limits
     [JsonPropertyName("spirit")]
     public SpiritRules Spirit { get; init; } = new();
 
+    [JsonPropertyName("inventory")]
+    public Items.BagRules Bag { get; init; } = new();
+
     [JsonPropertyName("revive")]
     public RevivalRules Revival { get; init; } = new();
 

@@ -1,5 +1,7 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Social;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg;
@@ -30,6 +32,11 @@ public sealed class Bag(GameServer server) : IFeature
         }
         if (server.Buffs.Drink(avatar, item, row))
             return;
+        if (row.Item_type is ItemType_e.EnergyChargePotion or ItemType_e.ExpCapSule)
+        {
+            Consume(player, avatar, item, row);
+            return;
+        }
         ResultCode_e? problem =
             row.Use_limit_level > avatar.Character.Level ? ResultCode_e.ITEM_USE_LIMIT_LEVEL
             : row.Healing_value <= 0 ? ResultCode_e.ITEM_USE
@@ -45,6 +52,20 @@ public sealed class Bag(GameServer server) : IFeature
         player.Send(Id_e.sa_item_use, new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
         avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp));
         server.Goods.Take(avatar.Character, item, 1);
+    }
+
+    /// <summary>What gives energy or experience, once.</summary>
+    private void Consume(Player player, Avatar avatar, Item item, item_data row)
+    {
+        LetterReward gain = row.Item_type == ItemType_e.ExpCapSule ? new(RewardType_e.exp, row.Extra_value) : new(RewardType_e.energy, row.Energy_value);
+        if (row.Use_limit_level > avatar.Character.Level || gain.Value < 1)
+        {
+            player.Refuse(Id_e.sa_item_use, gain.Value < 1 ? ResultCode_e.ITEM_USE : ResultCode_e.ITEM_USE_LIMIT_LEVEL);
+            return;
+        }
+        player.Send(Id_e.sa_item_use, new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
+        server.Goods.Take(avatar.Character, item, 1);
+        Rewards.Give(avatar, [gain], server);
     }
 
     /// <summary>Keeps which draught the player has chosen; the game asks for each one when it is time.</summary>

@@ -52,6 +52,7 @@ static class WindowSamples
         .. MailSamples.All,
         .. CraftSamples.All,
         .. PlateSamples.All,
+        .. BagSamples.All,
         .. PresentSamples.All,
         .. SkillSamples.All,
         .. Sheets.Select(sheet => (sheet, (Action<UIManager, Node>)((_, stage) => Scene.Read(sheet, stage)))),

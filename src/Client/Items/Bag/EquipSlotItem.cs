@@ -1,0 +1,59 @@
+using Ardo.Data;
+using Ardo.Ui;
+using character_meta;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>A place of the body, with what is worn there or a picture of what could be.</summary>
+public sealed class EquipSlotItem : Component
+{
+    const string LOCKED = "icon_lock";
+
+    public ItemSlotUI m_slot = null!;
+    public Sprite m_spriteDefault = null!;
+
+    Action<long>? m_onPress;
+
+    public long DbId { get; private set; }
+
+    public void Set(int place, long id, Action<long>? onPress)
+    {
+        m_onPress = onPress;
+        m_slot.m_tooltip?.Enabled = false;
+        DbId = ItemManager.GetElement(id, out Item.Element item) ? id : 0;
+        if (DbId == 0) m_slot.SetEmpty();
+        else
+        {
+            m_slot.Set(item);
+            m_slot.SetEquipped(false);
+        }
+        m_spriteDefault.Active = DbId == 0;
+        if (DbId == 0) m_spriteDefault.SpriteName = PictureOf(place);
+    }
+
+    /// <summary>What goes into a place, as the player's class has it.</summary>
+    public static string PictureOf(int place)
+    {
+        character_data? character = MetaTable.Instance.Get<character_data>(DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0);
+        return place switch
+        {
+            1 => GameDataFunc.GetWeaponIconName(character?.Weapon_type1 ?? 0),
+            2 => GameDataFunc.GetWeaponIconName(character?.Weapon_type2 ?? 0),
+            3 => GameDataFunc.GetItemEquipIcon(EquipType_e.Helmet),
+            4 => GameDataFunc.GetItemEquipIcon(EquipType_e.Armour),
+            5 => GameDataFunc.GetSubAmorIconName(character?.JobType ?? 0),
+            6 => GameDataFunc.GetItemEquipIcon(EquipType_e.Necklace),
+            7 or 8 => GameDataFunc.GetItemEquipIcon(EquipType_e.Ring),
+            9 => GameDataFunc.GetItemEquipIcon(EquipType_e.Earring),
+            10 => GameDataFunc.GetItemEquipIcon(EquipType_e.Bracelet),
+            _ => LOCKED,
+        };
+    }
+
+    [Bound]
+    void OnPress()
+    {
+        if (DbId != 0) m_onPress?.Invoke(DbId);
+    }
+}

@@ -1,0 +1,50 @@
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.Wire;
+using Ardo.World;
+using ardo_define;
+using character_meta;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>The player's character between the things that it wears, and what it is worth in a fight.</summary>
+public sealed class EquipmentView : Component
+{
+    /// <summary>By their places: weapons, helmet, armour, shoes, necklace, rings, earring, bracelet.</summary>
+    public List<EquipSlotItem> m_EquipSlots = [];
+
+    public PlayerView.PlayerViewBox m_playerViewBox = new();
+    public Label m_power = null!, m_attack = null!, m_defence = null!, m_health = null!;
+
+    PlayerView? m_view;
+    string m_strShown = "";
+
+    /// <summary>What happens with a worn thing that is pressed.</summary>
+    public Action<long>? Pressed { get; set; }
+
+    public void Refresh()
+    {
+        Equip worn = DataManager.Instance.Access<Equip>();
+        for (int i = 0; i < m_EquipSlots.Count; i++) m_EquipSlots[i].Set(i + 1, worn.GetItem(i + 1), Pressed);
+        if (DataManager.Instance.Player is { } player)
+        {
+            m_power.Text = player[SyncVar.PC_COMBAT_POWER].ToString("n0");
+            m_attack.Text = player[SyncVar.UNIT_ATTACKPOWER].ToString("n0");
+            m_defence.Text = player[SyncVar.UNIT_DEFENSE].ToString("n0");
+            m_health.Text = player[SyncVar.UNIT_MAXHP].ToString("n0");
+        }
+        ShowFigure(string.Join(',', worn.IeDicEquipDbIDs.Values));
+    }
+
+    protected override void Start() => Watch(() => DataManager.Instance.Player?[SyncVar.PC_COMBAT_POWER], _ => Refresh(), skipFirst: true);
+
+    /// <summary>Dresses the figure only when it wears something else.</summary>
+    void ShowFigure(string worn)
+    {
+        if (UnitManager.Instance?.PC is null || worn == m_strShown) return;
+        m_strShown = worn;
+        m_view = PlayerView.GetPlayerView(m_view, m_playerViewBox.objPlayerViewParent, m_playerViewBox.spinWithMouse);
+        m_view?.SetMy(bViewSystemCostume: true, LayerSet: true);
+    }
+}

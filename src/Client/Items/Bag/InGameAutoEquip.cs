@@ -1,0 +1,89 @@
+using ardo_define;
+using ardo_msg;
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Tells on the screen what has come into the bag. What is better than what is worn can be put on right there.</summary>
+public sealed class InGameAutoEquip : Component
+{
+    const int m_nMaxQueueCount = 2;
+    const float AUTO_SECONDS = 0.5f;
+
+    /// <summary>Two of them.</summary>
+    public List<ItemAcquireNotifyElement> m_slots = [];
+
+    readonly Queue<(long Id, int Count)> m_waitItemQueue = new();
+
+    Routine? m_auto;
+
+    protected override void OnCreated()
+    {
+        foreach (ItemAcquireNotifyElement slot in m_slots)
+        {
+            slot.Node.Active = false;
+            slot.Closed.Add(ShowNext);
+        }
+        if (Node.GetAbove<UIBase2D>() is not { } screen) return;
+        screen.On<Message.GameEquipAuto>(message => Notify(message.items));
+        screen.On<Message.GameEquipAutoClose>(() => m_slots.ForEach(slot => slot.StartClose()));
+    }
+
+    /// <summary>What is new for the book comes first, then the rarest; what finds no place in the queue isn't told.</summary>
+    void Notify(List<ItemInfo> items)
+    {
+        CollectionBook book = DataManager.Instance.Access<CollectionBook>();
+        foreach (ItemInfo item in items.OrderByDescending(item => book.IsNewCollectionItem(item.Item_db_id))
+            .ThenByDescending(item => MetaTable.Instance.Get<item_data>(item.Item_meta_id)?.Grade))
+        {
+            if (m_waitItemQueue.Count >= m_nMaxQueueCount) break;
+            book.RemoveNewCollectionItem(item.Item_db_id);
+            Notify(item.Item_db_id, item.Item_count);
+        }
+        if (!UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Equip)) return;
+        m_auto?.Stop();
+        m_auto = StartRoutine(coAutoEquip());
+    }
+
+    /// <summary>Puts on what is offered, one after the other: each request names the whole outfit.</summary>
+    IEnumerator coAutoEquip()
+    {
+        for (float time = 0; time < AUTO_SECONDS; time += Clock.Delta) yield return null;
+        foreach (ItemAcquireNotifyElement slot in m_slots)
+        {
+            if (!slot.IsOpened || !slot.m_equip.Active) continue;
+            slot.Equip();
+            while (NetworkManager.Instance?.IsWaitingFor(Id_e.sa_items_equip) == true) yield return null;
+        }
+    }
+
+    void Notify(long id, int count)
+    {
+        if (!ItemManager.GetElement(id, out Item.Element item) || item.Meta.Item_type == ItemType_e.Quest) return;
+        if (item.Meta.Item_type == ItemType_e.UsePotion && DataManager.Instance.Access<SystemOption>().AutoEquipRecovery) LayReady(item);
+        if (m_slots.FindLast(slot => !slot.IsOpened) is { } free) free.Notify(item, count, IsNotifyEquipment(item));
+        else m_waitItemQueue.Enqueue((id, count));
+    }
+
+    /// <summary>A draught of a kind that lies in no quick slot yet.</summary>
+    static void LayReady(Item.Element potion)
+    {
+        QuickSlot slots = DataManager.Instance.Access<QuickSlot>();
+        if (!Enumerable.Range(0, 3).Any(i => MetaTable.Instance.Get<item_data>(slots.GetItem(i).MetaId)?.Equip_type == potion.Meta.Equip_type)) potion.Equip();
+    }
+
+    void ShowNext()
+    {
+        if (m_waitItemQueue.TryDequeue(out (long Id, int Count) next)) Notify(next.Id, next.Count);
+    }
+
+    /// <summary>The player could wear it now, and nothing as good is worn in its place.</summary>
+    static bool IsNotifyEquipment(Item.Element item) =>
+        item.Meta.Item_type == ItemType_e.EquipNormal && !item.IsEquipped && ItemTexts.CanUse(item.AbilityMeta)
+        && DataManager.Instance.Access<Data.World>().IsFieldOrTown
+        && (ItemManager.FindWorn(item) is not { } worn || worn.GetBaseCombatPower() < item.GetBaseCombatPower());
+}

@@ -1,0 +1,217 @@
+using Ardo.Badges;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.Wire;
+using ardo_msg_inventory;
+using money_meta;
+
+namespace Ardo.Items;
+
+/// <summary>The bag: what the player wears at the left, what he carries in the middle, and at the right the thing that he has chosen.</summary>
+public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
+{
+    const int FULL_SIZE = 22543, MORE_ROOM = 50608, PLACES = 50600, AT_MOST = 54240, NO_MONEY = 22541, SELL_SEVERAL = 50631, STOP_SELLING = 50634;
+
+    public UIToggleGroup m_Tab = null!;
+    public SlotList m_list = null!;
+    public ItemPage m_page = null!;
+    public EquipmentView m_EquipView = null!;
+    public Label m_lbCapacity = null!, m_lbSort = null!, m_lbMulti = null!;
+    public Node m_objFull = null!;
+    public Button m_btnEquipBest = null!;
+
+    static readonly HashSet<Item.eCATEGORY>[] s_tabs =
+    [
+        [Item.eCATEGORY.Equipment], [Item.eCATEGORY.Socket], [Item.eCATEGORY.Plate], [Item.eCATEGORY.Consumables, Item.eCATEGORY.TreasureMap],
+        [Item.eCATEGORY.Etc, Item.eCATEGORY.Seed],
+    ];
+
+    /// <summary>The orders, and what their button says.</summary>
+    static readonly (int Word, Comparison<Item.Element>? Order)[] s_orders =
+    [
+        (78030, null),
+        (78031, static (a, b) => b.GetTotalCombatPower().CompareTo(a.GetTotalCombatPower())),
+        (78032, static (a, b) => b.DbId.CompareTo(a.DbId)),
+    ];
+
+    int m_nTab, m_nOrder;
+
+    /// <summary>The page that the bag opens with.</summary>
+    public enum ePHASE
+    {
+        _None = -1,
+        Item,
+        _Max,
+    }
+
+    static InventoryUI_Sell? Selling => UIManager.Instance?.Get<InventoryUI_Sell>(eUI_TYPE.ItemMultiSell) is { IsActive: true } sale ? sale : null;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.Inventory;
+
+    public override void Initialize()
+    {
+        (m_list.Shows, m_list.Marks) = (IsListed, Mark);
+        On(m_list.Pressed, OnSelectSlot);
+        On<Message.InventoryUpdateItemList>(ShowChosen);
+        On<Message.InventoryEquipComplete>(OnRefresh);
+        On<Message.InventoryRefresh>(OnRefresh);
+        m_Tab.SetEvent(OnChangeTab);
+        m_EquipView.Pressed = Choose;
+        m_page.Clear();
+    }
+
+    public void Set(ePHASE param) => OnRefresh();
+
+    /// <summary>Shows the page with all that belongs to nothing else.</summary>
+    public void ChangeTab(int tab) => m_Tab.Check(s_tabs.Length - 1, bUseEvent: true);
+
+    public override eBACK_TYPE Back()
+    {
+        if (Selling is null) return base.Back();
+        UIManager.Instance?.Close(eUI_TYPE.ItemMultiSell);
+        return eBACK_TYPE.FALSE;
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        On(InventoryManager.Instance.InvenCount, _ => ShowRoom());
+        On(InventoryManager.Instance.InvenCapacity, _ => ShowRoom());
+        ShowSelling();
+        ShowOrder();
+    }
+
+    /// <summary>What lay there has been seen now.</summary>
+    protected override void OnClose()
+    {
+        UIManager.Instance?.Close(eUI_TYPE.ItemMultiSell);
+        ItemDetail.Close();
+        InventoryManager.CheckAllItem();
+        BadgeManager.Instance.RemoveReservation();
+        if (!InventoryManager.Instance.IsBestEquip) BadgeManager.Instance.AddBadgeData(eBadgeType.BagEquipBest, 1);
+        base.OnClose();
+    }
+
+    protected override void OnRefresh()
+    {
+        m_list.Refresh();
+        m_EquipView.Refresh();
+        ShowChosen();
+    }
+
+    bool IsListed(Item.Element item) =>
+        s_tabs[m_nTab].Contains(item.Category) && (!item.IsEquipped || item.Meta.Item_type == item_meta.ItemType_e.UsePotion);
+
+    void Mark(SlotCell cell, Item.Element item)
+    {
+        InventoryUI_Sell? sale = Selling;
+        cell.m_slot.SetCheck(sale?.IsContainDbID(item.DbId) == true);
+        cell.SetBlock(sale is not null && !ItemActions.CanSell(item));
+        cell.m_slot.SetArrow(ItemManager.FindWorn(item) is { } worn ? ItemManager.GetCompareValue(item, worn) : 0);
+        cell.m_slot.SetNew(item.IsNew);
+    }
+
+    /// <summary>A second press on the same thing opens all about it.</summary>
+    void OnSelectSlot(Item.Element item)
+    {
+        if (Selling is { } sale)
+        {
+            if (ItemActions.CanSell(item)) sale.OnClickItem(item);
+        }
+        else if (m_page.Id == item.DbId) ItemDetail.Show(item.DbId);
+        else Choose(item.DbId);
+    }
+
+    void Choose(long id)
+    {
+        m_list.m_slots.Choose(other => other == id);
+        if (ItemManager.GetElement(id, out Item.Element item)) m_page.Show(item, ItemManager.FindWorn(item), ItemActions.Of(item));
+    }
+
+    /// <summary>What is gone makes room for the first that is left.</summary>
+    void ShowChosen()
+    {
+        if (ItemManager.GetElement(m_page.Id, out _))
+        {
+            Choose(m_page.Id);
+            return;
+        }
+        m_list.Fill();
+        if (m_list.Ids.Count > 0) Choose(m_list.Ids[0]);
+        else m_page.Clear();
+    }
+
+    void OnChangeTab(int tab, bool chosen)
+    {
+        if (!chosen) return;
+        m_nTab = tab;
+        m_list.Fill();
+        m_list.ScrollToStart();
+        if (Selling is not null) return;
+        if (m_list.Ids.Count > 0) Choose(m_list.Ids[0]);
+        else m_page.Clear();
+    }
+
+    void ShowRoom()
+    {
+        InventoryManager bag = InventoryManager.Instance;
+        m_lbCapacity.Text = $"{bag.InvenCount.Value}/{bag.InvenCapacity.Value}";
+        m_objFull.Active = bag.IsInventoryFull();
+    }
+
+    void ShowOrder()
+    {
+        m_lbSort.Text = LocalizeText.Translation(s_orders[m_nOrder].Word);
+        m_list.Order = s_orders[m_nOrder].Order;
+        m_list.Refresh();
+    }
+
+    void ShowSelling()
+    {
+        bool sells = Selling is not null;
+        m_btnEquipBest.isEnabled = !sells;
+        m_lbMulti.Text = LocalizeText.Translation(sells ? STOP_SELLING : SELL_SEVERAL);
+        m_list.RefreshMarks();
+    }
+
+    [Bound]
+    void OnSort()
+    {
+        m_nOrder = (m_nOrder + 1) % s_orders.Length;
+        ShowOrder();
+    }
+
+    [Bound]
+    void OnMultisell()
+    {
+        if (Selling is not null) UIManager.Instance?.Close(eUI_TYPE.ItemMultiSell);
+        else UIManager.Instance?.Open<InventoryUI_Sell, InventoryUI_Sell.InventoryUI_Sell_Param>(
+            eUI_TYPE.ItemMultiSell, new(ShowSelling, () => m_list.RefreshMarks()));
+        ShowSelling();
+    }
+
+    [Bound]
+    void OnEquipBest() => InventoryManager.Instance.EquipBest();
+
+    /// <summary>More places are bought in steps, up to the size of the largest bag.</summary>
+    [Bound]
+    void OnExpandSpace()
+    {
+        ConfigManager.inventory rule = ConfigManager.Instance.config.inventory;
+        int size = InventoryManager.Instance.InvenCapacity.Value;
+        string title = LocalizeText.Translation(MORE_ROOM);
+        if (size + rule.expansion_inventory > rule.max_inventory)
+        {
+            MsgBoxUI.Show(title, LocalizeText.Translation(FULL_SIZE));
+            return;
+        }
+        UIManager.Instance?.Open<SlotExtendUI, SlotExtendUI.SlotExtendInfo>(eUI_TYPE.SlotExtend, new()
+        {
+            strTitle = title, strName = LocalizeText.Translation(PLACES), strCondition = LocalizeText.Translation(AT_MOST, rule.max_inventory),
+            strFailString = LocalizeText.Translation(NO_MONEY), nExtendNumberPerCost = rule.expansion_inventory, nNowNumber = size,
+            nMaxNumber = rule.max_inventory, nCost = rule.cost_add_inventory, eMoney = money_type_e.diamond,
+            confirmAction = steps => NetworkManager.Instance?.cq_inventory_expansion(inventory_expansion_type_e.item, steps),
+        });
+    }
+}

@@ -1,0 +1,53 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Items;
+
+/// <summary>One thing that has come into the bag. It goes by itself, unless it would make the player stronger.</summary>
+public sealed class ItemAcquireNotifyElement : Component
+{
+    const float NOTIFY_DURATION = 2;
+    const int POWER = 20758;
+
+    public ItemSlotUI m_slot = null!;
+    public Label m_itemNameLabel = null!, m_equipScoreValue = null!;
+    public Node m_equip = null!;
+
+    long m_lItemDbID;
+    Routine? m_timer;
+
+    public bool IsOpened => Node.Active;
+
+    /// <summary>There is room for the next one.</summary>
+    public Signal Closed { get; } = new();
+
+    public void Notify(Item.Element item, int count, bool isEquip)
+    {
+        (m_lItemDbID, Node.Active) = (item.DbId, true);
+        m_slot.Set(item);
+        m_slot.m_tooltip?.Enabled = false;
+        m_slot.SetCount(count);
+        (m_itemNameLabel.Text, m_itemNameLabel.Color) = (ItemTexts.NameOf(item), GameDataFunc.GetItemGradeColor(item.Meta.Grade));
+        m_equip.Active = isEquip;
+        m_equipScoreValue.Text = isEquip ? $"{LocalizeText.Translation(POWER)} {item.GetBaseWithReinforceCombatPower():n0}" : "";
+        m_timer?.Stop();
+        m_timer = isEquip ? null : After(NOTIFY_DURATION, StartClose, realTime: true);
+    }
+
+    [Bound]
+    public void StartClose()
+    {
+        if (!IsOpened) return;
+        m_timer?.Stop();
+        Node.Active = false;
+        Closed.Invoke();
+    }
+
+    /// <summary>Puts it on, if it is still there.</summary>
+    [Bound]
+    public void Equip()
+    {
+        if (ItemManager.GetElement(m_lItemDbID, out Item.Element item) && !item.IsEquipped) item.Equip();
+        StartClose();
+    }
+}

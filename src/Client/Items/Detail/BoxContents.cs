@@ -1,0 +1,52 @@
+using Ardo.Data;
+using Ardo.Wire;
+using ardo_define;
+using item_meta;
+using reward_meta;
+using rewardgroup_meta;
+using rewarditem_meta;
+using Drawn = rewarditem_meta.RewardItem;
+
+namespace Ardo.Items;
+
+/// <summary>What may lie in a box, with the chances by which the realm draws it.</summary>
+public static class BoxContents
+{
+    const int CERTAIN = 10_000, EVERYBODY = -1;
+
+    /// <summary>"Red draught x 3  20 %", as the tables have it.</summary>
+    public static List<string> Of(item_data box) =>
+    [
+        .. Draws(box.Extra_value).Select(draw => draw.Chance >= 1
+            ? Name(draw.Item, draw.Count) : $"{Name(draw.Item, draw.Count)}  {draw.Chance * 100:0.##}%"),
+    ];
+
+    /// <summary>Each thing with the share of boxes in which it lies.</summary>
+    public static IEnumerable<(int Item, int Count, double Chance)> Draws(int reward)
+    {
+        foreach (reward_type_value entry in MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list ?? [])
+        {
+            if (entry.Type == RewardType_e.item_meta_id) yield return (entry.Value, Math.Max(1, entry.Count), 1);
+            if (entry.Type != RewardType_e.rewardgroup_meta_id || MetaTable.Instance.Get<rewardgroup_data>(entry.Value) is not { } group) continue;
+            List<Drawn> things = Things(group);
+            double all = things.Sum(thing => thing.Weight_rate), falls = Math.Min(1, group.Make_rate / (double)CERTAIN);
+            foreach (Drawn thing in things) yield return (thing.Item_meta_id, Math.Max(1, thing.Item_count), falls * thing.Weight_rate / all);
+        }
+    }
+
+    /// <summary>What is there for the player's class at his level.</summary>
+    static List<Drawn> Things(rewardgroup_data group)
+    {
+        IPlayerUnit? player = DataManager.Instance.Player;
+        int unit = player?.UnitMetaData.Meta_id ?? 0, level = player?.Level ?? 1;
+        RewardGroupMatch? mine = group.Rewardgroup_list?.Find(
+            match => (match.Unit_meta_id == EVERYBODY || match.Unit_meta_id == unit) && level >= match.Level_min && level <= match.Level_max);
+        return MetaTable.Instance.Get<rewarditem_data>(mine?.Rewarditem_meta_id ?? 0)?.Reward_items?.FindAll(item => item.Weight_rate > 0) ?? [];
+    }
+
+    static string Name(int item, int count)
+    {
+        string name = MetaTable.Instance.Get<item_data>(item)?.ItemName ?? "";
+        return count > 1 ? $"{name} x {count}" : name;
+    }
+}

@@ -1,0 +1,18 @@
+using Ardo.Ui;
+
+namespace Ardo.Items;
+
+public sealed class ItemActionRow : Row<ItemAction>
+{
+    public Button m_button = null!;
+    public Sprite m_sign = null!;
+    public Label m_word = null!;
+
+    protected override void Show(ItemAction action)
+    {
+        (m_sign.SpriteName, m_word.Text, m_button.isEnabled) = (action.Sign, action.Word, action.Enabled);
+    }
+
+    [Bound]
+    void OnPress() => Data.Run();
+}

@@ -1,0 +1,34 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Items;
+
+/// <summary>Opens what there is to know about a thing.</summary>
+public static class ItemDetail
+{
+    /// <summary>The thing with all that can be done with it, beside the one that is worn in its place.</summary>
+    public static void Show(long id)
+    {
+        if (!ItemManager.GetElement(id, out Item.Element item)) return;
+        if (item is { IsEquipped: true, Meta.Item_type: item_meta.ItemType_e.EquipNormal })
+        {
+            Open(eUI_TYPE.ItemDetail_Equip, new(id, ItemDetailParam.eButtonSetter.Normal));
+            return;
+        }
+        Open(eUI_TYPE.ItemDetail_Renewal, new(id, ItemDetailParam.eButtonSetter.Normal));
+    }
+
+    /// <summary>Only to look at.</summary>
+    public static void Look(long id)
+    {
+        if (id > 0) Open(eUI_TYPE.ItemDetail_Equip, new(id, ItemDetailParam.eButtonSetter.None));
+    }
+
+    public static void Close()
+    {
+        UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Renewal);
+        UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Equip);
+    }
+
+    static void Open(eUI_TYPE window, ItemDetailParam param) => UIManager.Instance?.Open<ItemDetailInfoUI_Renewal, ItemDetailParam>(window, param);
+}

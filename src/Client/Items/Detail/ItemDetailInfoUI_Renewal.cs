@@ -1,0 +1,35 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Items;
+
+/// <summary>All about one thing, beside the one that is worn in its place.</summary>
+public class ItemDetailInfoUI_Renewal : UIBase2D, IUIParam<ItemDetailParam>
+{
+    public ItemDetailView m_view = null!;
+
+    ItemDetailParam m_param;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.ItemDetail_Renewal;
+
+    public override void Initialize() => On<Message.InventoryUpdateItemList>(OnRefresh);
+
+    public void Set(ItemDetailParam param)
+    {
+        m_param = param;
+        OnRefresh();
+    }
+
+    /// <summary>A thing that was sold or used up takes its window along.</summary>
+    protected override void OnRefresh()
+    {
+        if (m_param.m_id == 0) return;
+        if (!ItemManager.GetElementOtherAndMe(m_param.m_id, out bool mine, out Item.Element item))
+        {
+            SelfClose();
+            return;
+        }
+        bool acts = mine && m_param.m_eButtonSetter != ItemDetailParam.eButtonSetter.None;
+        m_view.Show(item, mine ? ItemManager.FindWorn(item) : null, acts ? ItemActions.Of(item) : []);
+    }
+}

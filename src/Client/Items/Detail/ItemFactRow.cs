@@ -1,0 +1,16 @@
+using Ardo.Ui;
+
+namespace Ardo.Items;
+
+public sealed class ItemFactRow : Row<ItemFact>
+{
+    internal static readonly Color Good = new(1, 0.953f, 0.839f), Bad = new(1, 0.478f, 0.369f);
+
+    public Label m_name = null!, m_text = null!;
+
+    protected override void Show(ItemFact fact)
+    {
+        (m_name.Text, m_text.Text) = (fact.Name, fact.Text);
+        m_text.Color = fact.IsBad ? Bad : Good;
+    }
+}

@@ -1,0 +1,92 @@
+using Ardo.Data;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>One thing: what it is, what it does, what else there is to know, and the two deeds that one mostly wants.</summary>
+public sealed class ItemPage : Component
+{
+    public ItemSlotUI m_slot = null!;
+    public Label m_name = null!, m_kind = null!, m_who = null!;
+
+    /// <summary>For what makes its owner stronger.</summary>
+    public Node m_strength = null!;
+
+    public Label m_power = null!;
+    public Label? m_change;
+    public Sprite? m_way;
+    public RowPool<StatLine> m_lines = null!;
+
+    /// <summary>For everything else.</summary>
+    public Label m_words = null!;
+
+    public RowPool<ItemFact> m_facts = null!;
+    public Label? m_story;
+    public Button? m_main, m_second;
+    public Label? m_lbMain, m_lbSecond;
+
+    ItemAction? m_mainAction, m_secondAction;
+
+    /// <summary>The thing that is shown; 0 for none.</summary>
+    public long Id { get; private set; }
+
+    public void Show(Item.Element item, Item.Element? worn, IReadOnlyList<ItemAction> actions)
+    {
+        (Id, Node.Active) = (item.DbId, true);
+        item_data row = item.AbilityMeta;
+        m_slot.Set(item);
+        m_slot.m_tooltip?.Enabled = false;
+        (m_name.Text, m_name.Color) = (ItemTexts.NameOf(item), GameDataFunc.GetItemGradeColor(row.Grade));
+        m_kind.Text = ItemTexts.KindOf(row);
+        (m_who.Text, bool usable) = ItemTexts.UsersOf(row);
+        m_who.Color = usable ? ItemFactRow.Good : ItemFactRow.Bad;
+        ShowWell(item, worn);
+        m_facts.Fill(ItemTexts.FactsOf(item));
+        m_story?.Text = m_strength.Active ? row.Description : "";
+        m_mainAction = Put(actions, main: true, m_main, m_lbMain);
+        m_secondAction = Put(actions, main: false, m_second, m_lbSecond);
+    }
+
+    /// <summary>There is nothing to show.</summary>
+    public void Clear() => (Id, Node.Active) = (0, false);
+
+    static ItemAction? Put(IReadOnlyList<ItemAction> actions, bool main, Button? button, Label? label)
+    {
+        ItemAction? action = actions.FirstOrDefault(action => !action.IsWay && action.IsMain == main);
+        button?.Active = action is not null;
+        button?.isEnabled = action?.Enabled == true;
+        label?.Text = action?.Word ?? "";
+        return action;
+    }
+
+    void ShowWell(Item.Element item, Item.Element? worn)
+    {
+        List<StatLine> lines = item.Category is Item.eCATEGORY.Equipment or Item.eCATEGORY.Plate or Item.eCATEGORY.Socket
+            ? StatLine.Of(item, worn) : [];
+        m_strength.Active = lines.Count > 0;
+        m_words.Active = lines.Count == 0;
+        if (lines.Count == 0)
+        {
+            m_words.Text = ItemTexts.WordsOf(item);
+            return;
+        }
+        m_lines.Fill(lines);
+        int power = item.GetTotalCombatPower(), change = power - (worn?.GetTotalCombatPower() ?? power);
+        m_power.Text = power.ToString("n0");
+        m_way?.Active = change != 0;
+        m_way?.SpriteName = StatArrow.GetArrowSpriteName(change);
+        m_change?.Active = change != 0;
+        m_change?.Text = Math.Abs(change).ToString("n0");
+        m_change?.Color = change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
+    }
+
+    [Bound]
+    void OnMain() => m_mainAction?.Run();
+
+    [Bound]
+    void OnSecond() => m_secondAction?.Run();
+
+    [Bound]
+    void OnDetail() => ItemDetail.Show(Id);
+}

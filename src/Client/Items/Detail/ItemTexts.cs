@@ -1,0 +1,75 @@
+using Ardo.Data;
+using ardo_define;
+using buff_meta;
+using character_meta;
+using item_meta;
+using itemset_meta;
+
+namespace Ardo.Items;
+
+/// <summary>What windows say of a thing.</summary>
+public static class ItemTexts
+{
+    const int KIND = 78020, USERS = 78021, ALL = 78022, TRADE = 54263, TRADEABLE = 50689, NOT_TRADEABLE = 50690, SELLS_FOR = 78024,
+        NOT_SOLD = 50692, JEWEL = 78025, SET = 78026, AGAIN_AFTER = 54269, SECONDS = 20137, MINUTES = 20138, LASTS = 99043, INSIDE = 78027,
+        REINFORCED = 78028;
+
+    /// <summary>With its set's name before it once it was awakened.</summary>
+    public static string NameOf(Item.Element item)
+    {
+        string name = item.AbilityMeta.ItemName.Replace("%n", "");
+        return item.Awaken > 0 && MetaTable.Instance.Get<itemset_data>(item.Awaken) is { } set ? $"{set.Teg} {name}" : name;
+    }
+
+    /// <summary>"Epic longsword".</summary>
+    public static string KindOf(item_data row)
+    {
+        string kind = ItemManager.GetWeaponMeta(row) is { } weapon ? GameDataFunc.GetWeaponTypeName(weapon.Weapon_type)
+            : row.Type_name is { Length: > 0 } name ? name : LocalizeText.Translation(GameDataFunc.GetEquipName(row.Equip_type));
+        return LocalizeText.Translation(KIND, GameDataFunc.GetItemGradeString(row.Grade), kind.ToLower()).Trim();
+    }
+
+    /// <summary>Who can use it from which level on, and whether the player can.</summary>
+    public static (string Text, bool Can) UsersOf(item_data row)
+    {
+        string who = row.JobType is 0 or JobType_e.All ? LocalizeText.Translation(ALL)
+            : MetaTable.Instance.All<character_data>().FirstOrDefault(character => character.JobType == row.JobType)?.Meta_name ?? "";
+        return (LocalizeText.Translation(USERS, who, Math.Max(1, (int)row.Use_limit_level)), CanUse(row));
+    }
+
+    /// <summary>The player's class and level, and the day, are right for it.</summary>
+    public static bool CanUse(item_data row) =>
+        ItemManager.IsUsableItem(row) && (row.JobType == 0 || InventoryManager.IsMatchJob(row))
+        && (DataManager.Instance.Player?.Level ?? 0) >= row.Use_limit_level;
+
+    /// <summary>What it is good for, and what lies in it.</summary>
+    public static string WordsOf(Item.Element item)
+    {
+        item_data row = item.AbilityMeta;
+        List<string> lines = [row.Description];
+        if (row.Item_type == ItemType_e.RandomBox && BoxContents.Of(row) is { Count: > 0 } contents)
+            lines.Add($"\n{LocalizeText.Translation(INSIDE)}\n{string.Join('\n', contents)}");
+        if (row.Item_type != ItemType_e.UsePotion) return string.Join('\n', lines);
+        int buff = row.Extra_type == Extra_Type_e.Buff_meta_id ? row.Extra_value : row.Extra_type2 == Extra_Type_e.Buff_meta_id ? row.Extra_value2 : 0;
+        if (MetaTable.Instance.Get<buff_data>(buff)?.Level_data_list is [{ } level, ..])
+        {
+            lines.AddRange(StatLine.Of(ItemManager.GetBuffAbilityList(buff, bSpecial: false)).Select(line => $"{line.Title} {line.Text}"));
+            lines.Add($"{LocalizeText.Translation(LASTS)} {level.Duration_time / 60_000:n0} {LocalizeText.Translation(MINUTES)}");
+        }
+        return string.Join('\n', lines);
+    }
+
+    public static IEnumerable<ItemFact> FactsOf(Item.Element item)
+    {
+        item_data row = item.AbilityMeta;
+        if (item.ReinforceLevel > 0) yield return new(LocalizeText.Translation(REINFORCED), $"+{item.ReinforceLevel}");
+        if (row.Item_type == ItemType_e.EquipNormal && ItemManager.GetElementOtherAndMe(item.LinkDbId, out _, out Item.Element jewel))
+            yield return new(LocalizeText.Translation(JEWEL), jewel.Name);
+        if (item.Awaken > 0 && MetaTable.Instance.Get<itemset_data>(item.Awaken) is { } set)
+            yield return new(LocalizeText.Translation(SET), set.ItemsetName);
+        if (row.ConsumeCooltime > 0)
+            yield return new(LocalizeText.Translation(AGAIN_AFTER), $"{row.ConsumeCooltime / 1000:n0} {LocalizeText.Translation(SECONDS)}");
+        yield return new(LocalizeText.Translation(TRADE), LocalizeText.Translation(row.Tradeable ? TRADEABLE : NOT_TRADEABLE));
+        yield return new(LocalizeText.Translation(SELLS_FOR), row.Sellable ? row.Sell_price.ToString("n0") : LocalizeText.Translation(NOT_SOLD));
+    }
+}

@@ -1,0 +1,59 @@
+using Ardo.Ui;
+using ardo_define;
+
+namespace Ardo.Items;
+
+/// <summary>Base of the boxes that choose things by kind and grade. What the player ticks is kept on this device.</summary>
+public abstract class CommonFilter : UIBase2D
+{
+    public List<Toggle> m_checkBoxCategory = [];
+
+    /// <summary>From the lowest grade on.</summary>
+    public List<Toggle> m_checkBoxGrade = [];
+
+    /// <summary>The highest grade that is ticked at first.</summary>
+    public ItemGrade_e m_eDefaultGrade = ItemGrade_e.Normal;
+
+    /// <summary>How many grades the template leaves out at the lower end.</summary>
+    public int m_GradAddIndex;
+
+    public override void Initialize()
+    {
+        for (int i = 0; i < m_checkBoxGrade.Count; i++)
+        {
+            int box = i, grade = i + m_GradAddIndex;
+            m_checkBoxGrade[i].Set(LoadFilterInfo(GetGradeName() + grade, (int)m_eDefaultGrade > grade), notify: false);
+            On(m_checkBoxGrade[i].Changed, () => OnClickGrade(box));
+        }
+    }
+
+    public static bool LoadFilterInfo(string strFilterName, bool bDefaultActive) => Preferences.GetInt(strFilterName, bDefaultActive ? 1 : 0) == 1;
+
+    public static void SaveFilterInfo(string strFilterName, bool bActive) => Preferences.Set(strFilterName, bActive ? 1 : 0);
+
+    /// <summary>A name under which each character keeps something else.</summary>
+    public static string GetPCDBIDName(string Name) => $"{Name}_{Data.DataManager.Instance.Access<Data.Account>().CharacterDbID}_";
+
+    /// <summary>Whoever gives away good things gives away worse ones too.</summary>
+    protected virtual void OnClickGrade(int nIndex)
+    {
+        if (!m_checkBoxGrade[nIndex].Value) return;
+        for (int i = 0; i < nIndex; i++) m_checkBoxGrade[i].Set(true, notify: false);
+    }
+
+    /// <summary>Under which name the grades are kept.</summary>
+    protected abstract string GetGradeName();
+
+    /// <summary>The grades that are ticked, which are kept now.</summary>
+    protected List<ItemGrade_e> TakeGrades()
+    {
+        List<ItemGrade_e> grades = [];
+        for (int i = 0; i < m_checkBoxGrade.Count; i++)
+        {
+            int grade = i + m_GradAddIndex;
+            SaveFilterInfo(GetGradeName() + grade, m_checkBoxGrade[i].Value);
+            if (m_checkBoxGrade[i].Value) grades.Add((ItemGrade_e)(grade + 1));
+        }
+        return grades;
+    }
+}

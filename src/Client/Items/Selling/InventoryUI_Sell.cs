@@ -1,0 +1,132 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using ardo_msg_inventory;
+using money_meta;
+using static Ardo.Ui.MsgBoxUI;
+
+namespace Ardo.Items;
+
+/// <summary>Lies beside the bag and collects what is to be sold; a press in the bag adds a thing or takes it back.</summary>
+public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.InventoryUI_Sell_Param>
+{
+    const int SURE = 50627, SELL = 50611, SELL_SO_MANY = 22648, GOOD_ONES = 22544, WITH_JEWEL = 22552, AWAKENED = 22553, REINFORCED = 22554;
+
+    public SlotList m_list = null!;
+    public Label m_labelCost = null!;
+    public Button m_sellButton = null!;
+
+    readonly OrderedDictionary<long, int> m_dicItemInfos = [];
+
+    InventoryUI_Sell_Param m_param;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.ItemMultiSell;
+
+    public override void Initialize()
+    {
+        m_list.Shows = item => m_dicItemInfos.ContainsKey(item.DbId);
+        m_list.Marks = (cell, item) => cell.m_slot.SetCount(m_dicItemInfos.GetValueOrDefault(item.DbId));
+        On(m_list.Pressed, item => Leave(item.DbId));
+        On<Message.InventorySellUpdate>(OnSellUpdate);
+        On<Message.InventorySellFilter>(message => OnFilter(message.listItemCategory, message.listGrade, message.bIncludeTradeAble));
+    }
+
+    public void Set(InventoryUI_Sell_Param param)
+    {
+        m_param = param;
+        OnRefreshList();
+    }
+
+    public bool IsContainDbID(long lDbID) => m_dicItemInfos.ContainsKey(lDbID);
+
+    /// <summary>Single things go in and out; of a heap the player says how many.</summary>
+    public void OnClickItem(Item.Element item)
+    {
+        if (item.Count > 1)
+            UIManager.Instance?.Open<ItemSellUI, ItemSellUI.Param>(
+                eUI_TYPE.ItemSell, new(item.DbId, m_dicItemInfos.GetValueOrDefault(item.DbId, 1), count => Choose(item.DbId, count)));
+        else if (IsContainDbID(item.DbId)) Leave(item.DbId);
+        else Choose(item.DbId, 1);
+    }
+
+    protected override void OnCloseComplete()
+    {
+        base.OnCloseComplete();
+        m_param.closeAction?.Invoke();
+        m_param = default;
+    }
+
+    static Item.Element? Find(long id) => ItemManager.GetElement(id, out Item.Element item) ? item : null;
+
+    /// <summary>The first thing that one might regret decides what is asked; 0 for none.</summary>
+    static int WarningOf(Item.Element item) =>
+        item.Grade >= (int)ItemGrade_e.Rare ? GOOD_ONES : item.LinkDbId != 0 ? WITH_JEWEL : item.Awaken != 0 ? AWAKENED
+        : item.ReinforceLevel != 0 ? REINFORCED : 0;
+
+    void Choose(long id, int count)
+    {
+        if (count > 0) m_dicItemInfos[id] = count;
+        OnRefreshList();
+    }
+
+    void Leave(long id)
+    {
+        if (m_dicItemInfos.Remove(id)) OnRefreshList();
+    }
+
+    void OnRefreshList()
+    {
+        m_list.Refresh();
+        m_labelCost.Text = Cost().ToString("n0");
+        m_sellButton.isEnabled = m_dicItemInfos.Count > 0;
+        m_param.onChange?.Invoke();
+    }
+
+    long Cost() => m_dicItemInfos.Sum(chosen => (long)chosen.Value * (Find(chosen.Key)?.AbilityMeta.Sell_price ?? 0));
+
+    /// <summary>What is gone leaves, and nobody sells more than he has.</summary>
+    void OnSellUpdate(Message.InventorySellUpdate message)
+    {
+        foreach ((long id, int count) in m_dicItemInfos.ToArray())
+            if (Find(id) is not { } item || !ItemActions.CanSell(item)) m_dicItemInfos.Remove(id);
+            else if (count > item.Count) m_dicItemInfos[id] = item.Count;
+        OnRefreshList();
+    }
+
+    /// <summary>Chooses all plain things of these kinds instead.</summary>
+    void OnFilter(List<Item.eCATEGORY> kinds, List<ItemGrade_e> grades, bool tradeable)
+    {
+        m_dicItemInfos.Clear();
+        foreach (Item.Element item in BagOrder.Sorted(item => kinds.Contains(item.Category) && grades.Contains(item.Meta.Grade)
+            && item is { ReinforceLevel: 0, Awaken: 0, LinkDbId: 0 } && (tradeable || !item.AbilityMeta.Tradeable) && ItemActions.CanSell(item)))
+            m_dicItemInfos[item.DbId] = item.Count;
+        OnRefreshList();
+    }
+
+    void Ask() => MsgBoxUI.Open(new(eBTN_TYPE.MoneyButton, LocalizeText.Translation(SELL), LocalizeText.Translation(SELL_SO_MANY, m_dicItemInfos.Count), Sell)
+    {
+        moneyType = money_type_e.gold, text1 = Cost().ToString("n0"),
+    });
+
+    void Sell()
+    {
+        if (m_dicItemInfos.Count > 0)
+            NetworkManager.Instance?.cq_items_sell([.. m_dicItemInfos.Select(chosen => new Material_Item_Info { Itemdbid = chosen.Key, ItemCount = chosen.Value })]);
+    }
+
+    [Bound]
+    void OnClickSell()
+    {
+        if (m_dicItemInfos.Count == 0) return;
+        int warning = m_dicItemInfos.Keys.Select(id => Find(id) is { } item ? WarningOf(item) : 0).FirstOrDefault(text => text != 0);
+        if (warning == 0) Ask();
+        else MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(SURE), LocalizeText.Translation(warning), Ask);
+    }
+
+    [Bound]
+    void OnClickFilter() => UIManager.Instance?.Open(eUI_TYPE.ItemSellFilter);
+
+    /// <summary>What the bag does when this closes, and when the choice changes.</summary>
+    public readonly record struct InventoryUI_Sell_Param(Action? closeAction, Action? onChange);
+}

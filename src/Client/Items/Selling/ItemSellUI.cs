@@ -1,0 +1,109 @@
+using Ardo.Data;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Asks how many of a heap are to be sold. Whoever opens it sells them.</summary>
+public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUser
+{
+    const int HAS_JEWEL = 22400, JEWEL_COMES_ALONG = 22401;
+
+    public ItemSlotUI m_slot = null!;
+    public Label m_lbItemName = null!, m_lbPrice = null!, m_lbCount = null!;
+
+    /// <summary>What chooses the count; hidden for a single thing.</summary>
+    public Node m_objMany = null!;
+
+    public Slider m_slider = null!;
+    public Button m_btnConfirm = null!;
+
+    long m_lUnitPrice;
+    int m_nHoldingAmount, m_nSelectedAmount;
+    bool m_bShowing;
+    Action<int>? m_confirmAction;
+
+    /// <summary>Sells one thing or some of a heap.</summary>
+    public static void Sell(long id)
+    {
+        if (!ItemManager.GetElement(id, out Item.Element item)) return;
+        if (item is { LinkDbId: not 0, Meta.Item_type: ItemType_e.EquipNormal })
+            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(HAS_JEWEL), LocalizeText.Translation(JEWEL_COMES_ALONG), Ask);
+        else Ask();
+
+        void Ask() => UIManager.Instance?.Open<ItemSellUI, Param>(eUI_TYPE.ItemSell, new(id, 1, count => InventoryManager.SellItem(id, count)));
+    }
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.ItemSell;
+
+    public override void Initialize() => On(m_slider.Changed, OnStackChangeSlider);
+
+    public void Set(Param param)
+    {
+        if (!ItemManager.GetElement(param.lDbID, out Item.Element item))
+        {
+            Debug.Log($"[item] invalid item - {param.lDbID}");
+            SelfClose();
+            return;
+        }
+        (m_lUnitPrice, m_nHoldingAmount, m_confirmAction) = (item.AbilityMeta.Sell_price, item.Count, param.action);
+        m_slot.Set(item);
+        m_slot.m_tooltip?.Enabled = false;
+        (m_lbItemName.Text, m_lbItemName.Color) = (ItemTexts.NameOf(item), GameDataFunc.GetItemGradeColor(item.AbilityMeta.Grade));
+        m_objMany.Active = item.Count > 1;
+        m_slider.Steps = item.Count + 1;
+        OnSetStackCount(param.nCount);
+    }
+
+    public long GetValue() => m_nSelectedAmount;
+
+    /// <summary>The one way in which the count changes: what is shown and what is sold are always the same.</summary>
+    public void OnSetStackCount(long count)
+    {
+        m_nSelectedAmount = (int)Math.Clamp(count, 0, m_nHoldingAmount);
+        m_bShowing = true;
+        m_slider.Value = (float)m_nSelectedAmount / Math.Max(1, m_nHoldingAmount);
+        m_bShowing = false;
+        (m_lbCount.Text, m_lbPrice.Text) = (m_nSelectedAmount.ToString("n0"), (m_lUnitPrice * m_nSelectedAmount).ToString("n0"));
+        m_btnConfirm.isEnabled = m_nSelectedAmount > 0;
+    }
+
+    protected override void SelfClose()
+    {
+        base.SelfClose();
+        UIManager.Instance?.Close(eUI_TYPE.KeyPad);
+    }
+
+    void OnStackChangeSlider()
+    {
+        if (!m_bShowing) OnSetStackCount((long)MathF.Round(m_slider.Value * m_nHoldingAmount));
+    }
+
+    [Bound]
+    void OnStackIncrease() => OnSetStackCount(m_nSelectedAmount + 1);
+
+    [Bound]
+    void OnStackDecrease() => OnSetStackCount(m_nSelectedAmount - 1);
+
+    [Bound]
+    void OnStackMax() => OnSetStackCount(m_nHoldingAmount);
+
+    [Bound]
+    void OnClickKeyPad()
+    {
+        if (UIManager.Instance is not { } windows) return;
+        if (windows.IsOpenUI(eUI_TYPE.KeyPad)) windows.Close(eUI_TYPE.KeyPad);
+        else windows.Open<KeyPadUI, KeyPadUI.Param>(eUI_TYPE.KeyPad, new(OnSetStackCount, null, this, position: new(380, 0, 0)));
+    }
+
+    [Bound]
+    void OnConfirm()
+    {
+        (Action<int>? action, m_confirmAction) = (m_confirmAction, null);
+        SelfClose();
+        action?.Invoke(m_nSelectedAmount);
+    }
+
+    /// <summary>With the count that it begins with.</summary>
+    public readonly record struct Param(long lDbID, int nCount, Action<int> action);
+}

@@ -1,0 +1,91 @@
+using Ardo.Ui;
+using money_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Sells more places, for the bag or for another store, in steps.</summary>
+public sealed class SlotExtendUI : UIBase2D, IUIParam<SlotExtendUI.SlotExtendInfo>
+{
+    public Label m_lbTitle = null!, m_labelName = null!, m_labelCondition = null!, m_before = null!, m_after = null!, m_labelCost = null!;
+    public Slider m_slider = null!;
+    public Button m_btnConfirm = null!;
+
+    SlotExtendInfo m_info = new();
+    int m_nExtendNumber, m_nHoldingAmount;
+    bool m_bShowing;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.SlotExtend;
+
+    public override void Initialize() => On(m_slider.Changed, OnChangeSlider);
+
+    public void Set(SlotExtendInfo param)
+    {
+        m_info = param;
+        (m_lbTitle.Text, m_labelName.Text, m_labelCondition.Text) = (param.strTitle, param.strName, param.strCondition);
+        m_nHoldingAmount = param.nExtendNumberPerCost == 0 ? 0 : Math.Max(0, (param.nMaxNumber - param.nNowNumber) / param.nExtendNumberPerCost);
+        m_slider.Steps = m_nHoldingAmount + 1;
+        Choose(1);
+    }
+
+    /// <summary>"60 + 45", or the number alone where nothing is fixed.</summary>
+    public static string GetStrNumbers(int nFixedNumber, int nValue) => nFixedNumber > 0 ? $"{nFixedNumber:n0} + {nValue:n0}" : $"{nValue:n0}";
+
+    /// <summary>At least one step; none where no whole one fits, and then nothing can be bought.</summary>
+    void Choose(int steps)
+    {
+        m_nExtendNumber = Math.Min(Math.Max(steps, 1), m_nHoldingAmount);
+        m_bShowing = true;
+        m_slider.Value = m_nHoldingAmount == 0 ? 1 : (float)m_nExtendNumber / m_nHoldingAmount;
+        m_bShowing = false;
+        m_before.Text = GetStrNumbers(m_info.nFixedNumber, m_info.nNowNumber);
+        m_after.Text = GetStrNumbers(m_info.nFixedNumber, m_info.nNowNumber + (m_info.nExtendNumberPerCost * m_nExtendNumber));
+        m_labelCost.Text = $"{m_info.nCost * m_nExtendNumber:n0}";
+        m_btnConfirm.isEnabled = m_nExtendNumber > 0;
+    }
+
+    void OnChangeSlider()
+    {
+        if (!m_bShowing) Choose((int)MathF.Round(m_slider.Value * m_nHoldingAmount));
+    }
+
+    [Bound]
+    void OnMore() => Choose(m_nExtendNumber + 1);
+
+    [Bound]
+    void OnLess() => Choose(m_nExtendNumber - 1);
+
+    [Bound]
+    void OnClickConfirm()
+    {
+        if (m_nExtendNumber < 1 || !InventoryManager.CheckPriceAndShowMessage(m_info.eMoney, (long)m_nExtendNumber * m_info.nCost)) return;
+        SelfClose();
+        m_info.confirmAction?.Invoke(m_nExtendNumber);
+    }
+
+    /// <summary>What is sold, up to which size, and for how much a step.</summary>
+    public sealed record SlotExtendInfo
+    {
+        public string strTitle { get; init; } = "";
+
+        public string strName { get; init; } = "";
+
+        public string strCondition { get; init; } = "";
+
+        public string strFailString { get; init; } = "";
+
+        /// <summary>Places that were never bought; 0 where they count with the others.</summary>
+        public int nFixedNumber { get; init; }
+
+        public int nExtendNumberPerCost { get; init; }
+
+        public int nNowNumber { get; init; }
+
+        public int nMaxNumber { get; init; }
+
+        public int nCost { get; init; }
+
+        public money_type_e eMoney { get; init; } = money_type_e.gold;
+
+        public Action<int>? confirmAction { get; init; }
+    }
+}

@@ -1,0 +1,93 @@
+using System.Diagnostics;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Realm.Net;
+using Ardo.Ui;
+using ardo_define;
+using item_meta;
+using money_meta;
+using Item = Ardo.Data.Item;
+
+namespace Ardo.World;
+
+// The bag, as a player uses it.
+public sealed partial class ZoneTests
+{
+    const int CAP = 501, HELMET = 502, HERB = 503;
+
+    [Fact]
+    public void ThingsAreComparedWornLockedAndSoldInTheBag()
+    {
+        Dictionary<int, item_data> things = new()
+        {
+            [CAP] = new() { Meta_id = CAP, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Helmet, JobType = JobType_e.All, Sellable = true, Sell_price = 7 },
+            [HELMET] = new() { Meta_id = HELMET, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Helmet, JobType = JobType_e.All, Sellable = true, Sell_price = 9 },
+            [HERB] = new() { Meta_id = HERB, Item_type = ItemType_e.UseEtc, StackCount = 99, Sellable = true, Sell_price = 2 },
+        };
+        GameServer game = m_World.Realm.Game!;
+        MetaTable.Instance.Visit(things);
+        game.Do(() =>
+        {
+            game.Data.Add(new item_meta.container { Infos = things });
+            Ardo.Realm.Accounts.Character rowan = game.Accounts.FindCharacter("Rowan")!;
+            foreach ((int thing, int count) in (ReadOnlySpan<(int, int)>)[(CAP, 1), (HELMET, 1), (HERB, 12)]) game.Goods.Give(rowan, thing, count);
+        });
+        Meet(() => InventoryManager.GetInventoryItemCount(HERB) == 12);
+        Tap(InGameInfoUI.Current!.Node.GetAll<QuickMenuItem>(below: true).Single(item => item.m_Type == DisplayUIType_e.Inventory).m_Button);
+        InventoryUI bag = UIManager.Instance!.Get<InventoryUI>(eUI_TYPE.Inventory)!;
+        Meet(() => bag.m_list.Ids.Count == 2);
+
+        long cap = ItemManager.GetItemDbID(CAP), helmet = ItemManager.GetItemDbID(HELMET);
+        Tap(Cell(cap));
+        Tap(bag.m_page.m_main!);
+        Meet(() => DataManager.Instance.Access<Equip>().GetItem(3) == cap && bag.m_list.Ids.SequenceEqual([helmet]));
+        Tap(Cell(helmet));
+        Tap(Cell(helmet));
+        ItemDetailInfoUI_Renewal detail = UIManager.Instance.Get<ItemDetailInfoUI_Renewal>(eUI_TYPE.ItemDetail_Renewal)!;
+        Assert.Equal((helmet, cap), (detail.m_view.m_page.Id, detail.m_view.m_worn.Id));
+        Step();
+        Tap(detail.m_view.m_ways.Rows.Cast<ItemActionRow>().Single().m_button);
+        Meet(() => ItemManager.GetElement(helmet, out Item.Element locked) && locked.Lock);
+        Assert.False(detail.m_view.m_page.m_second!.isEnabled);
+        ItemDetail.Close();
+
+        bag.m_Tab.Check(3, bUseEvent: true);
+        Step();
+        long gold = GameDataFunc.GetMoneyValue(money_type_e.gold);
+        Tap(bag.m_page.m_second!);
+        ItemSellUI sale = UIManager.Instance.Get<ItemSellUI>(eUI_TYPE.ItemSell)!;
+        sale.OnSetStackCount(5);
+        Tap(sale.m_btnConfirm);
+        Meet(() => GameDataFunc.GetMoneyValue(money_type_e.gold) == gold + 10);
+        Meet(() => InventoryManager.GetInventoryItemCount(HERB) == 7);
+
+        Button Cell(long id)
+        {
+            Step();
+            return bag.m_list.m_slots.Rows.Single(row => row.Data == id).Node.Get<Button>()!;
+        }
+    }
+
+    [Fact]
+    public void TheBagOfACollectorOpensAtOnceTheSecondTime()
+    {
+        MetaTable.Instance.Visit(Enumerable.Range(CAP, 20).ToDictionary(id => id, id => new item_data
+        {
+            Meta_id = id, Item_type = ItemType_e.EquipNormal, Equip_type = (EquipType_e)(1 + (id % 3)), JobType = JobType_e.All, Grade = (ItemGrade_e)(1 + (id % 5)),
+        }));
+        Item items = DataManager.Instance.Access<Item>();
+        for (int i = 0; i < 2000; i++) items.InsertElement(new ItemInfo { Item_db_id = 90_000 + i, Item_meta_id = CAP + (i % 20), Item_count = 1 }, bNew: false);
+        double least = double.MaxValue;
+        for (int i = 0; i < 4; i++)
+        {
+            Stopwatch watch = Stopwatch.StartNew();
+            UIManager.Instance!.Open<InventoryUI, InventoryUI.ePHASE>(eUI_TYPE.Inventory, InventoryUI.ePHASE.Item);
+            Step();
+            if (i > 0) least = Math.Min(least, watch.Elapsed.TotalMilliseconds);
+            UIManager.Instance.Close(eUI_TYPE.Inventory);
+            Step();
+        }
+        Assert.InRange(least, 0, 50);
+    }
+}

@@ -1,0 +1,88 @@
+using ardo_define;
+using ardo_msg_inventory;
+using Ardo.Data;
+using Ardo.Items;
+using item_meta;
+
+namespace Ardo.Gallery;
+
+/// <summary>The bag and what opens from it.</summary>
+static class BagSamples
+{
+    static long s_sword, s_herb;
+
+    public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
+    [
+        ("Bag", (ui, _) => Show(ui)),
+        ("Bag.Use", (ui, _) =>
+        {
+            Show(ui);
+            ui.Get<InventoryUI>(eUI_TYPE.Inventory)!.m_Tab.Check(3, bUseEvent: true);
+        }),
+        ("Bag.Selling", (ui, _) =>
+        {
+            Show(ui);
+            ui.Open<InventoryUI_Sell, InventoryUI_Sell.InventoryUI_Sell_Param>(eUI_TYPE.ItemMultiSell, default);
+            MessageSender.Instance.InventorySellFilter([Item.eCATEGORY.Equipment], [ItemGrade_e.Normal, ItemGrade_e.Magic], bIncludeTradeAble: true);
+            ui.Refresh(eUI_TYPE.Inventory);
+        }),
+        ("ItemDetail", (ui, _) =>
+        {
+            Show(ui);
+            ItemDetail.Show(s_sword);
+        }),
+        ("ItemDetail.Worn", (ui, _) =>
+        {
+            Show(ui);
+            ItemDetail.Show(DataManager.Instance.Access<Equip>().GetItem(3));
+        }),
+        ("ItemSell", (ui, _) =>
+        {
+            Show(ui);
+            ItemSellUI.Sell(s_herb);
+        }),
+        ("ItemSellFilter", (ui, _) => ui.Open(eUI_TYPE.ItemSellFilter)),
+        ("SlotExtend", (ui, _) => ui.Open<SlotExtendUI, SlotExtendUI.SlotExtendInfo>(eUI_TYPE.SlotExtend, new()
+        {
+            strTitle = "A larger bag", strName = "Places in your bag", strCondition = "At most 200", nExtendNumberPerCost = 10, nNowNumber = 100, nMaxNumber = 200,
+            nCost = 50, eMoney = money_meta.money_type_e.diamond,
+        })),
+        ("EquipAuto", (ui, _) =>
+        {
+            Fill();
+            ui.Open<EquipAutoUI, equipInfos>(eUI_TYPE.EquipAuto, InventoryManager.Instance.CollectBestItems());
+        }),
+    ];
+
+    static void Show(UIManager ui)
+    {
+        Fill();
+        ui.Open<InventoryUI, InventoryUI.ePHASE>(eUI_TYPE.Inventory, InventoryUI.ePHASE.Item);
+    }
+
+    /// <summary>A little of all that the player's class can wear, some of it worn.</summary>
+    static void Fill()
+    {
+        Item items = DataManager.Instance.Access<Item>();
+        if (s_sword != 0) return;
+        item_data[] gear = [.. MetaTable.Instance.All<item_data>().Where(row => row.Item_type == ItemType_e.EquipNormal && InventoryManager.IsMatchJob(row) && row.Use_limit_level <= 26)];
+        equipInfos worn = new() { Item_db_ids = [], Plate_item_db_ids = [] };
+        long id = 100;
+        foreach (IGrouping<EquipType_e, item_data> kind in gear.GroupBy(row => row.Equip_type))
+        {
+            item_data[] rows = [.. kind.OrderBy(row => row.Use_limit_level)];
+            for (int i = 0; i < 4; i++)
+            {
+                item_data row = rows[(i + 1) * (rows.Length - 1) / 4];
+                items.InsertElement(new ItemInfo { Item_db_id = ++id, Item_meta_id = row.Meta_id, Item_count = 1, Item_reinforce_level = i * 2 }, bNew: false);
+                if (i == 1) worn.Item_db_ids[InventoryManager.GetEquipSlotIndex(kind.Key, 0)] = id;
+                if (kind.Key == EquipType_e.Weapon) s_sword = id;
+            }
+        }
+        foreach (item_data row in MetaTable.Instance.All<item_data>().Where(row => row.StackCount > 1).Take(30))
+            items.InsertElement(new ItemInfo { Item_db_id = s_herb = ++id, Item_meta_id = row.Meta_id, Item_count = 12 }, bNew: false);
+        DataManager.Instance.Access<Equip>().SetItem(worn);
+        InventoryManager.Instance.OnUpdateInventory();
+        InventoryManager.Instance.UpdateEquipBox(items.Elements.Select(item => item.DbId));
+    }
+}
