@@ -1,5 +1,4 @@
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Crafts;
 using Ardo.Realm.Net;
 using ardo_msg;
 using ardo_msg_inventory;

@@ -1,7 +1,5 @@
 using ardo_define;
 using Ardo.Data;
-using Ardo.Items;
-using Ardo.Quests;
 using Ardo.Ui;
 using recipe_meta;
 

@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Ui;
 using recipe_meta;
 
 namespace Ardo.Crafts;

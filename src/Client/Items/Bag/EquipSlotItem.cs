@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Ui;
 using character_meta;
 using item_meta;
 

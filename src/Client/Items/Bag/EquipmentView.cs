@@ -1,10 +1,6 @@
 using Ardo.Data;
-using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
-using ardo_define;
-using character_meta;
-using item_meta;
 
 namespace Ardo.Items;
 

@@ -2,7 +2,6 @@ using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
-using Ardo.Wire;
 using ardo_msg_inventory;
 using money_meta;
 

@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Wire;
 using ardo_define;
 using item_meta;
 using reward_meta;

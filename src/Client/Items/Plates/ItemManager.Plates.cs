@@ -1,5 +1,4 @@
 using ardo_msg_inventory;
-using Ardo.Data;
 using Ardo.Net;
 using item_meta;
 

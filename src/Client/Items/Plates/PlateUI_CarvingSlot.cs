@@ -1,4 +1,3 @@
-using Ardo.Ui;
 using plateslotoption_meta;
 
 namespace Ardo.Items;

@@ -1,6 +1,5 @@
 using ardo_define;
 using Ardo.Data;
-using Ardo.Ui;
 using item_meta;
 using plateslotoption_meta;
 
