@@ -7,7 +7,6 @@ using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_skill;
-using changejob_meta;
 using character_meta;
 using money_meta;
 using result_code;

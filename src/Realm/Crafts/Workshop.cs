@@ -8,7 +8,6 @@ using ardo_msg_define;
 using ardo_msg_inventory;
 using money_meta;
 using recipe_meta;
-using reward_meta;
 using result_code;
 
 namespace Ardo.Realm.Crafts;

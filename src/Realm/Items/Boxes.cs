@@ -2,7 +2,6 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
-using Ardo.Realm.World;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_inventory;

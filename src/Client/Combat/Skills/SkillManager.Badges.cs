@@ -1,6 +1,5 @@
 using Ardo.Badges;
 using ardo_define;
-using ardo_msg_area;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Progression;
