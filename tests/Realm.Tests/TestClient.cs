@@ -101,6 +101,9 @@ internal sealed class TestClient : IDisposable
 
     public bool Has(Id_e id) => m_arrived.Exists(p => p.p_PacketID == (ushort)id);
 
+    /// <summary>What has come and nobody waited for, in its order.</summary>
+    public IEnumerable<Id_e> Arrived => m_arrived.Select(p => (Id_e)p.p_PacketID);
+
     /// <summary>Throws away what has come and nobody waited for.</summary>
     public void Forget() => m_arrived.Clear();
 

@@ -1,0 +1,71 @@
+using ardo_msg_area;
+using Ardo.Badges;
+using Ardo.Data;
+using Ardo.Wire;
+using ardo_define;
+using buff_meta;
+using mobileunit_meta;
+using skill_meta;
+using unit_meta;
+
+namespace Ardo.Combat;
+
+public sealed class SkillBookTests : HudHost
+{
+    const int CUT = 201, HOWL = 202, WOLF = 300;
+
+    public SkillBookTests()
+    {
+        Rows<skill_data>(
+            (CUT, new() { Meta_id = CUT, SkillType = SkillType_e.Active, SkillLevels = [Step(1, 2), Step(1, 3), Step(9, 4)] }),
+            (HOWL, new() { Meta_id = HOWL, SkillType = SkillType_e.Active, SkillLevels = [Step(1, 1)] }));
+        Rows<mobileunit_data>((1, new() { Meta_id = 1, AiBossSkillGroups = [new() { Skill_meta_id01 = HOWL }] }));
+        Rows<unit_data>((WOLF, new() { Meta_id = WOLF, UnitType = UnitType_e.Monster, Mobileunit_meta_id = 1 }));
+        MetaTable.Instance.Get<character_meta.character_data>(1)!.Initial_skills = [CUT];
+        Spawn();
+        (Pc.p_UnitData[SyncVar.UNIT_LEVEL], Pc.p_UnitData[SyncVar.PC_SKILL_CURRENT_DECK]) = (5, 1);
+        Book.SetSkillData([Told(CUT, 1)]);
+    }
+
+    static SkillManager Book => SkillManager.Instance;
+
+    /// <summary>What the server tells meanwhile is about the character's own skills, and waits for it.</summary>
+    [Fact]
+    public void WhoIsAWolfHasAWolfsSkillsAndFindsHisOwnAsTheyAreNow()
+    {
+        Pc.p_UnitData[SyncVar.UNIT_META_ID_DISPLAY] = WOLF;
+        Book.TransformSkill();
+        Assert.Equal((HOWL, null), (Book.GetActiveSkill(0, 0)?.Meta_id, Book.GetSkillInfo(CUT)));
+        Book.SetSkillData([Told(CUT, 2)]);
+        Assert.Equal(HOWL, Book.GetActiveSkill(0, 0)?.Meta_id);
+        Pc.p_UnitData[SyncVar.UNIT_META_ID_DISPLAY] = 0;
+        Book.TransformSkill();
+        Assert.Equal((CUT, (short)2, null), (Book.GetActiveSkill(0, 0)?.Meta_id, Book.GetSkillInfo(CUT)!.Skill_level_index, Book.GetSkillInfo(HOWL)));
+    }
+
+    /// <summary>Levels, then points: a dot promises only what the player can do at once.</summary>
+    [Fact]
+    public void ADotStandsWhereAStepCanBeTaken()
+    {
+        skill_data cut = MetaTable.Instance.Get<skill_data>(CUT)!;
+        Assert.Equal((true, false), (Book.CheckLevelUp(cut, checkMoney: false), Book.IsActiveBadge(cut)));
+        Pc.p_UnitData[SyncVar.PC_SKILL_POINT_BASIC] = 10;
+        Book.UpdateBadage();
+        Assert.True(Book.IsActiveBadge(cut) && BadgeManager.Instance.GetBadgeIds(eBadgeType.SkillWeaponTab).Count > 0);
+        Book.SetSkillData([Told(CUT, 2)]);
+        Assert.False(Book.CheckLevelUp(cut, checkMoney: false));
+        Assert.Empty(BadgeManager.Instance.GetBadgeIds(eBadgeType.SkillWeaponTab));
+    }
+
+    [Fact]
+    public void ThanksStandAtTheLastRowThatTheyHaveReached()
+    {
+        buff_data thanks = new() { Level_data_list = [new() { Level = 1, Condition_value = 100 }, new() { Level = 2, Condition_value = 300 }] };
+        Assert.Equal((300, 300), (BuffManager.GetBuffLevelData(thanks, 2)!.Condition_value, BuffManager.GetBuffLevelData(thanks, 7)!.Condition_value));
+        Assert.Equal(100, BuffManager.GetBuffLevelData(thanks, 0)!.Condition_value);
+    }
+
+    static SkillLevelDamage Step(int level, int price) => new() { RequireLevel = level, RequireType1 = RequireType_e.SkillPointBasic, RequireValue1 = price };
+
+    static Skillinfo Told(int skill, short level) => new() { Skill_meta_id = skill, Skill_level_index = level, Equip_infos = [.. Enumerable.Repeat((sbyte)1, 18)] };
+}

@@ -1,0 +1,218 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Skills;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_skill;
+using character_meta;
+using money_meta;
+using result_code;
+using skill_meta;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>Anna, a warrior with a few skills, learns what becomes of them.</summary>
+public sealed class SkillTests : IDisposable
+{
+    private const int Cut = 910, Great = 911, Wide = 912, Call = 920, Soul = 930, Captain = 1, SoulQuest = 77, Hearth = 1, Song = 2;
+
+    private readonly Journey m_journey = new();
+
+    public SkillTests()
+    {
+        GameData data = m_journey.Host.Settings.Data!;
+        character_data warrior = data.Find<character_data>(RealmHost.Warrior)!;
+        (warrior.Role1, warrior.Role2, warrior.Weapon_type1, warrior.Weapon_type2) = (Role_e.Tanker, Role_e.Dealer, WeaponType_e.Longsword, WeaponType_e.Ax);
+        warrior.Initial_skills = [RealmHost.Slash, Cut, Great, Call];
+        data.Add(new skill_meta.container
+        {
+            Infos = new()
+            {
+                [RealmHost.Slash] = new() { Meta_id = RealmHost.Slash, SkillType = SkillType_e.Active, Weapon_type = WeaponType_e.Longsword, SkillLevels = Steps(RequireType_e.SkillPointBasic, 3) },
+                [Cut] = new() { Meta_id = Cut, SkillType = SkillType_e.Active, Weapon_type = WeaponType_e.Longsword, SkillLevels = Steps(RequireType_e.SkillPointBasic, 4) },
+                [Great] = new() { Meta_id = Great, SkillType = SkillType_e.Special, Weapon_type = WeaponType_e.Longsword, LevelLimit = 8, SkillLevels = Steps(RequireType_e.SkillPointBasic, 2) },
+                [Wide] = new() { Meta_id = Wide, SkillType = SkillType_e.Active, Weapon_type = WeaponType_e.Longsword, SkillLevels = Steps(RequireType_e.SkillPointBasic, 4) },
+                [Call] = new() { Meta_id = Call, SkillType = SkillType_e.RoleGeneral, Role_type = Role_e.Dealer, SkillLevels = Steps(RequireType_e.SkillPointAttack, 2) },
+                [Soul] = new() { Meta_id = Soul, SkillType = SkillType_e.Soul, SkillLevels = [new() { RequireType1 = RequireType_e.GOLD, RequireValue1 = 40, Levelup_rate = 10_000 }, new() { RequireType1 = RequireType_e.GOLD, RequireValue1 = 40 }, new()] },
+            },
+        });
+        data.Add(new changejob_meta.container
+        {
+            Infos = new()
+            {
+                [Captain] = new() { Meta_id = Captain, JobType = JobType_e.Warrior, ChangeJob_NeedLevel = 10, ChangeJob_NeedSkillPoint = 5, NormalSkillList = [Cut], ExSkillList = [new() { Exskill_meta_id = Wide, NeedLevel = 12, NeedSkillLevel = 3 }] },
+                [2] = new() { Meta_id = 2, JobType = JobType_e.Archer },
+            },
+        });
+        data.Add(new soul_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Skill_meta_id = Soul, Quest_meta_id = SoulQuest } } });
+        data.Add(new unionskill_meta.container
+        {
+            Infos = new()
+            {
+                [Hearth] = new() { Meta_id = Hearth, Unionskill_openlevel = 10, Unionskill_equiplevel = 5, Cost_type = money_type_e.gold, Cost_value = 45 },
+                [Song] = new() { Meta_id = Song, Unionskill_openlevel = 50 },
+            },
+        });
+    }
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void Levels_bring_points_once_and_steps_cost_them_after_the_answer()
+    {
+        using TestClient anna = Play(level: 12, out Character character);
+        Assert.Equal((33, 3, 3), (Points(character, money_type_e.skillpoint_basic), Points(character, money_type_e.skillpoint_defense), Points(character, money_type_e.skillpoint_attack)));
+        Journey.EnterZone(anna, 0);
+        Assert.Equal(33, Points(character, money_type_e.skillpoint_basic));
+
+        anna.Forget();
+        anna.Tell(Id_e.cq_skill_levelup, Raise(Cut, 3));
+        Assert.Equal([Id_e.sa_skill_levelup, Id_e.sn_zone_update_unit], anna.Arrived.Where(id => id is Id_e.sa_skill_levelup or Id_e.sn_zone_update_unit).Take(2));
+        Assert.Equal(33 - 1 - 2, Points(character, money_type_e.skillpoint_basic));
+        anna.Ask<sa_skill_reset>(Id_e.cq_skill_reset, new cq_skill_reset());
+        Assert.Equal((33L, 1), (Points(character, money_type_e.skillpoint_basic), character.Skills.Find(skill => skill.MetaId == Cut)!.Level + 0));
+        Assert.Equal(ResultCode_e.SKILL_RESET_LEVEL1, anna.AskRefused(Id_e.cq_skill_reset, new cq_skill_reset(), Id_e.sa_skill_reset));
+    }
+
+    [Fact]
+    public void Steps_that_a_character_cant_take_are_refused()
+    {
+        using TestClient anna = Play(level: 4, out Character character);
+        (int Skill, int Level, ResultCode_e Code)[] cases =
+        [
+            (Wide, 2, ResultCode_e.SKILL_LEVELUP_INTERNAL), (Cut, 1, ResultCode_e.SKILL_LEVELUP_INTERNAL), (Cut, 5, ResultCode_e.SKILL_LEVELUP_INTERNAL), (Cut, int.MinValue, ResultCode_e.SKILL_LEVELUP_INTERNAL),
+            (Cut, 4, ResultCode_e.SKILL_LEVELUP_LEVEL), (Great, 2, ResultCode_e.SKILL_LEVELUP_LEVEL), (Call, 2, ResultCode_e.SKILL_LEVELUP_MONEY), (Soul, 2, ResultCode_e.SKILL_LEVELUP_INTERNAL),
+        ];
+        foreach ((int skill, int level, ResultCode_e code) in cases)
+            Assert.Equal((skill, code), (skill, anna.AskRefused(Id_e.cq_skill_levelup, Raise(skill, level), Id_e.sa_skill_levelup)));
+        Assert.All(character.Skills, skill => Assert.Equal(1, skill.Level));
+    }
+
+    [Fact]
+    public void Skills_lie_where_they_may_and_change_places()
+    {
+        using TestClient anna = Play(level: 12, out Character character);
+        Skill cut = character.Skills.Find(skill => skill.MetaId == Cut)!, slash = character.Skills.Find(skill => skill.MetaId == RealmHost.Slash)!;
+        int first = (int)SKILL_DECK_e.DECK1_ROLE1_ITEM1;
+        Assert.Equal((2, 1), (cut.Slots[first], slash.Slots[first]));
+        anna.Ask<sa_skill_equip>(Id_e.cq_skill_equip, Lay(Cut, SKILL_DECK_e.DECK1_ROLE1_ITEM1, 1));
+        Assert.Equal((1, 2), (cut.Slots[first], slash.Slots[first]));
+        (int Skill, SKILL_DECK_e Deck, int Slot)[] cases =
+        [
+            (Cut, SKILL_DECK_e.DECK1_ROLE1_ITEM1, 7), (Cut, SKILL_DECK_e.DECK1_ROLE1_ITEM2, 1), (Cut, SKILL_DECK_e.DECK2_ROLE1_ITEM1, 1), (Call, SKILL_DECK_e.DECK1_ROLE1_ROLE, 1), (Wide, SKILL_DECK_e.DECK1_ROLE1_ITEM1, 1), (Cut, (SKILL_DECK_e)99, 1),
+        ];
+        foreach ((int skill, SKILL_DECK_e deck, int slot) in cases)
+            Assert.NotEqual(ResultCode_e.SUCCESS, anna.AskRefused(Id_e.cq_skill_equip, Lay(skill, deck, slot), Id_e.sa_skill_equip));
+
+        cq_skill_deck_slot_change second = new() { Deck_slot = 2 };
+        Assert.Equal(ResultCode_e.SKILL_DECK_SLOT_OPEN_YET, anna.AskRefused(Id_e.cq_skill_deck_slot_change, second, Id_e.sa_skill_deck_slot_change));
+        anna.Ask<sa_skill_deck_slot_open>(Id_e.cq_skill_deck_slot_open, new cq_skill_deck_slot_open { Deck_slot = 2 });
+        Assert.Equal(ResultCode_e.SKILL_DECK_SLOT_OPEN_ALREADY, anna.AskRefused(Id_e.cq_skill_deck_slot_open, new cq_skill_deck_slot_open { Deck_slot = 2 }, Id_e.sa_skill_deck_slot_open));
+        anna.Ask<sa_skill_deck_slot_change>(Id_e.cq_skill_deck_slot_change, second);
+        anna.Ask<sa_skill_character_role_change>(Id_e.cq_skill_character_role_change, new cq_skill_character_role_change { Character_role_type = Role_e.Dealer });
+        Assert.Equal(ResultCode_e.SKILL_INVALID_ROLE_CHANGE, anna.AskRefused(Id_e.cq_skill_character_role_change, new cq_skill_character_role_change { Character_role_type = Role_e.Supporter }, Id_e.sa_skill_character_role_change));
+        Dictionary<SyncVar, int> self = Journey.Variables(Journey.EnterZone(anna, 0).Self);
+        Assert.Equal((2, 3, (int)Role_e.Dealer), (self[SyncVar.PC_SKILL_CURRENT_DECK], self[SyncVar.PC_SKILL_OPEN_DECK], self[SyncVar.PC_ROLE]));
+    }
+
+    [Fact]
+    public void A_calling_changes_skills_one_by_one_and_none_comes_back_by_itself()
+    {
+        using TestClient anna = Play(level: 12, out Character character);
+        cq_change_job wish = new() { Changejob_meta_id = Captain };
+        cq_change_job_skill_info open = new() { Skill_meta_id = Cut };
+        Assert.Equal(ResultCode_e.CHANGEJOB_CONDITION_ERROR, anna.AskRefused(Id_e.cq_change_job, wish, Id_e.sa_change_job));
+        Assert.Equal(ResultCode_e.CHANGEJOB_JOB_ERROR, anna.AskRefused(Id_e.cq_change_job, new cq_change_job { Changejob_meta_id = 2 }, Id_e.sa_change_job));
+        Assert.Equal(ResultCode_e.CHANGEJOB_CONDITION_ERROR, anna.AskRefused(Id_e.cq_change_job_skill_info, open, Id_e.sn_change_job_skill_info));
+        anna.Ask<sa_skill_levelup>(Id_e.cq_skill_levelup, Raise(Cut, 4));
+        anna.Ask<sa_change_job>(Id_e.cq_change_job, wish);
+        Assert.Equal(ResultCode_e.CHANGEJOB_JOB_ERROR, anna.AskRefused(Id_e.cq_change_job, wish, Id_e.sa_change_job));
+        anna.Send(Id_e.cq_change_job_skill_info, open);
+        Assert.Equal(Wide, Assert.Single(anna.Expect<sn_change_job_skill_info>(Id_e.sn_change_job_skill_info).Change_job_skill_infos).Des_skill_meta_id);
+        Skill wide = character.Skills.Find(skill => skill.MetaId == Wide)!;
+        Assert.Equal((4, 2), (wide.Level, wide.Slots[(int)SKILL_DECK_e.DECK1_ROLE1_ITEM1]));
+
+        anna.Dispose();
+        using TestClient again = m_journey.Play("Anna", character.Id).Client;
+        Assert.DoesNotContain(Cut, character.Skills.Select(skill => skill.MetaId));
+    }
+
+    [Fact]
+    public void Souls_come_with_their_quest_and_failures_cost_no_step()
+    {
+        using TestClient anna = Play(level: 12, out Character character);
+        cq_skill_equip wear = Lay(Soul, SKILL_DECK_e.MAX, 0);
+        Assert.Equal(ResultCode_e.SKILL_EQUIP_SKILL_META_ID, anna.AskRefused(Id_e.cq_skill_equip, wear, Id_e.sa_skill_equip));
+        Game.Do(() =>
+        {
+            character.DoneQuests.Add(SoulQuest);
+            character.Gold = 100;
+        });
+        anna.Ask<sa_skill_equip>(Id_e.cq_skill_equip, wear);
+        Assert.Equal(Soul, character.Of<SkillBook>().Soul);
+        Assert.Equal(2, anna.Ask<sa_skill_levelup>(Id_e.cq_skill_levelup, Raise(Soul, 2)).ResultSkillLevel);
+        Assert.Equal(2, anna.Ask<sa_skill_levelup>(Id_e.cq_skill_levelup, Raise(Soul, 3)).ResultSkillLevel);
+        Assert.Equal(20, character.Gold);
+        Assert.Equal(ResultCode_e.SKILL_LEVELUP_ITEM, anna.AskRefused(Id_e.cq_skill_levelup, Raise(Soul, 3), Id_e.sa_skill_levelup));
+    }
+
+    [Fact]
+    public void Kinship_is_learned_for_all_and_worn_by_those_who_are_old_enough()
+    {
+        using TestClient anna = Play(level: 12, out Character character);
+        cq_unionskill_open learn = new() { Unionskill_meta_id = Hearth };
+        cq_unionskill_equip wear = new() { Unionskill_meta_id = Hearth };
+        Assert.Equal(ResultCode_e.UNIONSKILL_DO_NOT_OPEN, anna.AskRefused(Id_e.cq_unionskill_equip, wear, Id_e.sa_unionskill_equip));
+        Assert.Equal(ResultCode_e.UNIONSKILL_OPENLEVEL_LIMIT, anna.AskRefused(Id_e.cq_unionskill_open, new cq_unionskill_open { Unionskill_meta_id = Song }, Id_e.sa_unionskill_open));
+        anna.Ask<sa_unionskill_open>(Id_e.cq_unionskill_open, learn);
+        Assert.Equal(5, character.Gold);
+        Assert.Equal(ResultCode_e.UNIONSKILL_ALREADY_OPEN, anna.AskRefused(Id_e.cq_unionskill_open, learn, Id_e.sa_unionskill_open));
+        anna.Ask<sa_unionskill_equip>(Id_e.cq_unionskill_equip, wear);
+        sa_unionskill_info info = anna.Ask<sa_unionskill_info>(Id_e.cq_unionskill_info, new cq_unionskill_info());
+        Assert.Equal((12, Hearth, Hearth), (info.Sum_char_lv, Assert.Single(info.Equip_infos), Assert.Single(info.Open_infos)));
+        Game.Do(() => character.Level = 4);
+        Assert.NotEqual(ResultCode_e.SUCCESS, anna.AskRefused(Id_e.cq_unionskill_equip, wear, Id_e.sa_unionskill_equip));
+    }
+
+    [Fact]
+    public void Lies_about_skills_trouble_nobody()
+    {
+        using TestClient anna = Play(level: 12, out _);
+        foreach ((Id_e id, Ardo.Schema.Record honest) in (ReadOnlySpan<(Id_e, Ardo.Schema.Record)>)
+        [
+            (Id_e.cq_skill_levelup, Raise(Cut, 2)), (Id_e.cq_skill_equip, Lay(Cut, SKILL_DECK_e.DECK1_ROLE1_ITEM1, 1)), (Id_e.cq_skill_deck_slot_open, new cq_skill_deck_slot_open { Deck_slot = 2 }),
+            (Id_e.cq_skill_deck_slot_change, new cq_skill_deck_slot_change { Deck_slot = 2 }), (Id_e.cq_change_job, new cq_change_job { Changejob_meta_id = Captain }),
+            (Id_e.cq_change_job_skill_info, new cq_change_job_skill_info { Skill_meta_id = Cut }), (Id_e.cq_unionskill_open, new cq_unionskill_open { Unionskill_meta_id = Hearth }), (Id_e.cq_unionskill_equip, new cq_unionskill_equip()),
+        ])
+            Cheat.TellAll(anna, id, honest);
+    }
+
+    private static List<SkillLevelDamage> Steps(RequireType_e money, int count) =>
+        [.. Enumerable.Range(1, count).Select(step => new SkillLevelDamage { Damage = 100 + step, RequireType1 = money, RequireValue1 = step, RequireLevel = step == 1 ? 1 : step * 2 })];
+
+    private static cq_skill_levelup Raise(int skill, int level) => new() { SkillMetaId = skill, TargetLevel = (short)level };
+
+    private static cq_skill_equip Lay(int skill, SKILL_DECK_e deck, int slot) => new() { Skill_equip_slot_info = new() { Skill_meta_id = skill, Skill_deck = deck, Skill_slot = (sbyte)slot } };
+
+    private static long Points(Character character, money_type_e type) => Purse.AmountOf(character, type);
+
+    private TestClient Play(int level, out Character character)
+    {
+        TestClient client = m_journey.Play("Anna").Client;
+        Character? found = null;
+        Game.Do(() =>
+        {
+            found = Game.Accounts.FindCharacter("Anna");
+            found!.Level = level;
+        });
+        character = found!;
+        Journey.EnterZone(client, 0);
+        return client;
+    }
+}
