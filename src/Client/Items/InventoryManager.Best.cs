@@ -8,7 +8,7 @@ namespace Ardo.Items;
 // Wearing the best of the bag with one press.
 public sealed partial class InventoryManager
 {
-    const int BEST_ALREADY = 22501;
+    const int NOTHING_BETTER = 22501;
 
     /// <summary>Proposes what is better than what is worn; says so when nothing is.</summary>
     public void EquipBest()
@@ -16,7 +16,7 @@ public sealed partial class InventoryManager
         equipInfos wanted = CollectBestItems();
         IReadOnlyDictionary<int, long> worn = DataManager.Instance.Access<Equip>().IeDicEquipDbIDs;
         if (wanted.Item_db_ids.All(place => worn.GetValueOrDefault(place.Key) == place.Value))
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BEST_ALREADY));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOTHING_BETTER));
         else if (UIManager.Instance?.HasWindow(eUI_TYPE.EquipAuto) == true)
             UIManager.Instance.Open<EquipAutoUI, equipInfos>(eUI_TYPE.EquipAuto, wanted);
         else NetworkManager.Instance?.cq_items_equip2(wanted, auto_change_socket: true, auto_relocate: false);

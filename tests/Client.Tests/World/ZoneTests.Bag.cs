@@ -39,7 +39,7 @@ public sealed partial class ZoneTests
         Meet(() => bag.m_list.Ids.Count == 2);
 
         long cap = ItemManager.GetItemDbID(CAP), helmet = ItemManager.GetItemDbID(HELMET);
-        Tap(Cell(cap));
+        if (bag.m_page.Id != cap) Tap(Cell(cap));
         Tap(bag.m_page.m_main!);
         Meet(() => DataManager.Instance.Access<Equip>().GetItem(3) == cap && bag.m_list.Ids.SequenceEqual([helmet]));
         Tap(Cell(helmet));
