@@ -3,6 +3,7 @@ using Ardo.Assets;
 using Ardo.Lobby;
 using Ardo.Realm;
 using Ardo.Ui;
+using Ardo.World;
 
 namespace Ardo;
 
@@ -148,6 +149,16 @@ public abstract class GamePlayer : TestHost, IDisposable
         Await("the characters", () => Selection.Node.ActiveInTree && Says("Brenna"));
         Look("characters");
     }
+
+    /// <summary>Goes into the world with the chosen character.</summary>
+    protected void Start()
+    {
+        Press("the start", () => Selection.m_BtnStart);
+        Await("the town", IsPlaying);
+    }
+
+    protected static bool IsPlaying() => GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE
+        && UnitManager.Instance?.PC is { p_UnitParts: not null } && InputManager.Instance is { bInputBlock: false } && !Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError);
 
     /// <summary>Called where a new screen stands.</summary>
     protected virtual void Look(string screen)

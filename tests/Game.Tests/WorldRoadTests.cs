@@ -110,15 +110,6 @@ public sealed class WorldRoadTests : GamePlayer
     /// <summary>What stands far away comes and goes with a few steps.</summary>
     static Node NearestThing() => EveryLive<WorldPropObject>().MinBy(thing => Vector3.DistanceSquared(thing.Node.Position, Pc.p_Transform.Position))!.Node;
 
-    void Start()
-    {
-        Press("the start", () => Selection.m_BtnStart);
-        Await("the town", IsPlaying);
-    }
-
-    static bool IsPlaying() => GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE
-        && UnitManager.Instance?.PC is { p_UnitParts: not null } && InputManager.Instance is { bInputBlock: false } && !Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError);
-
     /// <summary>Runs a few steps, and waits until the realm has heard of it.</summary>
     Vector3 Run(string key)
     {

@@ -112,11 +112,6 @@ public sealed partial class Receiver
         BadgeManager.Instance.UpdateBadge(eBadgeType.SmeltUpgradeItem);
     }
 
-    void sa_item_transcend(sa_item_transcend answer)
-    {
-        if (answer.Result_item is { } item) ItemManager.ExecuteEvent(item.Item_db_id, new Item.TranscendParam(item));
-    }
-
     void sa_item_relocate(sa_item_relocate answer)
     {
         foreach (ItemInfo item in answer.ResultItems ?? []) ItemManager.ExecuteEvent(item.Item_db_id, new Item.RelocateParam(item));

@@ -101,6 +101,13 @@ public sealed class Goods(GameServer server)
             return item.Copy(server.Accounts.NextId(), count);
         }
         character.Items.Remove(item);
+        // A jewel stays when its gear goes, and the other way round.
+        if (character.Items.Find(item.LinkId) is { } partner)
+        {
+            partner.LinkId = 0;
+            Update(character, partner);
+        }
+        item.LinkId = 0;
         foreach (int slot in character.Equips.Where(worn => worn.Value == item.Id).Select(worn => worn.Key).ToList())
             character.Equips.Remove(slot);
         player?.Send(Id_e.sn_items_remove, new sn_items_remove { Items = [item.Id] });

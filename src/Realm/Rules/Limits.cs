@@ -74,6 +74,13 @@ public sealed record Limits
     [JsonPropertyName("making")]
     public MakingRules Making { get; init; } = new();
 
+    /// <summary>What holds a value of a jewel while the others are polished, and how many of it each value takes.</summary>
+    [JsonPropertyName("grind_lock_item_meta_id")]
+    public int PolishLock { get; init; }
+
+    [JsonPropertyName("grind_lock_item_need_count")]
+    public int PolishLockCount { get; init; }
+
     [JsonPropertyName("plate")]
     public Plates.PlateRules Plate { get; init; } = new();
 }

@@ -34,7 +34,10 @@ public sealed class Outfit(GameServer server) : IFeature
             player.Refuse(Id_e.sa_items_equip, ResultCode_e.ITEM_NOT_EQUIP);
             return;
         }
+        Dictionary<int, long> before = character.Equips;
         character.Equips = wish;
+        if (request.Auto_relocate)
+            server.Get<Smelting.Reinforcement>().Follow(character, before);
         player.Send(Id_e.sa_items_equip, new sa_items_equip { Equipinfos = EquipSlots.Info(wish) });
         if (player.Avatar is not { } avatar)
             return;

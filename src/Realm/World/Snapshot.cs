@@ -30,7 +30,7 @@ internal static class Snapshot
             Buff_infos = [],
             Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
             Items = [.. character.Items.Select(Info)],
-            Potential_infos = [],
+            Potential_infos = [.. character.Of<Smelting.SavedPotentials>().Levels.Select(own => new ardo_msg_define.potential_info { Potential_meta_id = own.Key, Level = own.Value })],
             Skillinfos = [.. character.Skills.Select(s => new Skillinfo { Skill_meta_id = s.MetaId, Skill_level_index = s.Level, Equip_infos = [.. s.Slots] })],
             Profile_area = "",
             Profile_introduce = "",

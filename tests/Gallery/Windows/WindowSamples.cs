@@ -55,6 +55,7 @@ static class WindowSamples
         .. BagSamples.All,
         .. PresentSamples.All,
         .. SkillSamples.All,
+        .. SmeltingSamples.All,
         .. Sheets.Select(sheet => (sheet, (Action<UIManager, Node>)((_, stage) => Scene.Read(sheet, stage)))),
         ("IngameDebug", (ui, _) =>
         {

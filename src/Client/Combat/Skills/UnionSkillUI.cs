@@ -3,6 +3,8 @@ using Ardo.Net;
 using Ardo.Ui;
 using Ardo.Wire;
 using ability_meta;
+using Ardo.Items;
+using money_meta;
 using unionskill_meta;
 
 namespace Ardo.Combat;

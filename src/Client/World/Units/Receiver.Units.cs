@@ -110,11 +110,6 @@ public sealed partial class Receiver
         Dress(unit, notice.Equip_weapon, notice.Equip_helmet, notice.Equip_armour, notice.Equip_shoes, notice.Equip_wing);
     }
 
-    void sa_potential_up(sa_potential_up answer)
-    {
-        AllUnits?.PC?.p_UnitData.SetPotentialInfo(new() { Potential_meta_id = answer.Potential_meta_id, Level = answer.Level });
-    }
-
     /// <summary>The player's own outfit follows from what he wears, so it is shown but not kept.</summary>
     static void Dress(OtherPCController unit, int weapon, int helmet, int armour, int shoes, int wing)
     {

@@ -1,0 +1,36 @@
+using Ardo.Ui;
+
+namespace Ardo.Items;
+
+/// <summary>Shows what came of making gear better. All windows of such results are this one, under numbers of their own.</summary>
+public sealed class ItemUpgradeResultUI : EnhanceResultUI, IUIParam<EnhanceOutcome>
+{
+    /// <summary>Set by the template.</summary>
+    public eUI_TYPE m_type;
+    public ResultStage m_stage = null!;
+
+    EnhanceOutcome? m_outcome;
+
+    /// <summary>The try is over at once where the game has no such window.</summary>
+    public static void Open(eUI_TYPE type, EnhanceOutcome outcome)
+    {
+        if (UIManager.Instance?.Open<ItemUpgradeResultUI, EnhanceOutcome>(type, outcome) is null) outcome.Run.End();
+    }
+
+    public override eUI_TYPE GetUIType() => m_type;
+
+    public override void Initialize() => On(m_stage.Pressed, OnPress);
+
+    public void Set(EnhanceOutcome param)
+    {
+        m_outcome = param;
+        Set(param.Run);
+    }
+
+    protected override float Play(EnhanceRun run) => m_outcome is { } outcome ? m_stage.Play(outcome, run.Before) : 0;
+
+    protected override void ShowEnd(EnhanceRun run)
+    {
+        if (m_outcome is { } outcome) m_stage.ShowEnd(outcome, run.After);
+    }
+}

@@ -1,0 +1,61 @@
+using ability_meta;
+using Ardo.Data;
+using Ardo.Progression;
+using Ardo.Ui;
+using reinforceSet_meta;
+using Menu = ardo_define.DisplayUIType_e;
+
+namespace Ardo.Items;
+
+/// <summary>What evenly reinforced gear gives now, and what the next step would. It leads from the bag to the workbench and back.</summary>
+public sealed class PopUpUpgradeSet : UIBase2D, IUIParam<PopUpUpgradeSet.PopUpUpgradeSetParam>
+{
+    const int NONE_YET = 50873, NO_MORE = 50874, SET = 50875, REACHED = 78203;
+
+    public Label m_level = null!, m_labelNow = null!, m_labelNext = null!;
+    public RowPool<StatLine> m_nowInfo = null!, m_nextInfo = null!;
+    public Node m_btnGoSmelt = null!, m_btnGoInventory = null!;
+
+    eUI_TYPE m_eUIType;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.PopUpUpgradeSet;
+
+    public void Set(PopUpUpgradeSetParam param)
+    {
+        m_eUIType = param.eUIType;
+        (reinforceSet_data? now, reinforceSet_data? next) = InventoryManager.GetReinfoceSetMetas(param.nSetLevel);
+        m_level.Text = LocalizeText.Translation(REACHED, param.nSetLevel);
+        Show(now, NONE_YET, m_labelNow, m_nowInfo);
+        Show(next, NO_MORE, m_labelNext, m_nextInfo);
+        bool smelting = m_eUIType == eUI_TYPE.Smelting;
+        m_btnGoInventory.Active = smelting && UIManager.Instance?.HasWindow(eUI_TYPE.Inventory) == true;
+        m_btnGoSmelt.Active = !smelting && ContentsOpenManager.Instance.IsOpenContentsFromUIType(Menu.Smelting_equipupgrade);
+    }
+
+    static void Show(reinforceSet_data? set, int none, Label label, RowPool<StatLine> stats)
+    {
+        label.Text = set is null ? LocalizeText.Translation(none) : LocalizeText.Translation(SET, set.Set_Level);
+        ability_data? gives = MetaTable.Instance.Get<ability_data>(InventoryManager.GetMyReinforceSetInfo(set)?.Ability_meta_id ?? 0);
+        stats.Fill(gives is null ? [] : Stat.GetStats(gives).Select(stat => new StatLine(stat.Type, "", stat.Value)));
+    }
+
+    [Bound]
+    void GoSmelt() => Go(eUI_TYPE.Smelting, new SmeltingUI.SmeltingParam(SmeltingUI.ePHASE.Upgrade));
+
+    [Bound]
+    void GoInventory() => Go(eUI_TYPE.Inventory, InventoryUI.ePHASE.Item);
+
+    // What lay under this window closes only for the one that it came from.
+    void Go<T>(eUI_TYPE type, T param)
+    {
+        UIManager? windows = UIManager.Instance;
+        SelfClose();
+        bool back = windows?.IsOpenUI(type) == true;
+        if (back) windows!.Close(m_eUIType, bImmediate: true, bDestroy: false);
+        windows?.Open<IWindow, T>(type, param);
+    }
+
+    /// <param name="nSetLevel">How far all that is worn has been reinforced.</param>
+    /// <param name="eUIType">The window that asks.</param>
+    public readonly record struct PopUpUpgradeSetParam(int nSetLevel, eUI_TYPE eUIType);
+}

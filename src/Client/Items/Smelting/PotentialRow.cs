@@ -1,0 +1,21 @@
+using Ardo.Core;
+using Ardo.Data;
+using Ardo.Ui;
+using potential_meta;
+
+namespace Ardo.Items;
+
+/// <summary>One of the player's potentials, with its level.</summary>
+public sealed class PotentialRow : Row<potential_data>
+{
+    const int LEVEL = 78270;
+
+    public Sprite m_sign = null!;
+    public Label m_lbLevel = null!;
+
+    protected override void Show(potential_data potential)
+    {
+        m_sign.SpriteName = Potentials.SignOf(potential);
+        m_lbLevel.Text = LocalizeText.Translation(LEVEL, Potentials.LevelOf(potential));
+    }
+}

@@ -1,0 +1,50 @@
+using ardo_define;
+using Ardo.Core;
+using Ardo.Data;
+using event_meta;
+using item_meta;
+using reinforce_meta;
+using reinforcematerial_meta;
+
+namespace Ardo.Items;
+
+/// <summary>What reinforcing a piece takes and brings.</summary>
+public static class Reinforcement
+{
+    const int PER_CENT = 100, FEAST_BONUS = 900980157;
+
+    /// <summary>The next step of a piece; none for one that can't be reinforced, or no further.</summary>
+    public static levelinfo? StepOf(Item.Element gear) =>
+        CurveOf(gear) is { } curve && gear.ReinforceLevel < curve.Count - 1 ? curve[gear.ReinforceLevel] : null;
+
+    /// <summary>Where a piece stands now, which says what passing its steps on costs.</summary>
+    public static levelinfo? PlaceOf(Item.Element gear) => CurveOf(gear)?.ElementAtOrDefault(gear.ReinforceLevel);
+
+    /// <summary>Stones of no group are good for everything.</summary>
+    public static bool Fits(Item.Element stone, Item.Element gear) =>
+        stone.AbilityMeta.EquipgroupType == 0 || stone.AbilityMeta.EquipgroupType == gear.AbilityMeta.EquipgroupType;
+
+    /// <summary>In whole percents.</summary>
+    public static int ChanceOf(levelinfo step) => Math.Clamp(step.Success_rate / PER_CENT, 0, PER_CENT);
+
+    /// <summary>What the feast of the smiths adds to the chance, as words; empty while there is none.</summary>
+    public static string BonusOf(levelinfo step)
+    {
+        if (step.Event_rate < 1 || !MetaTable.Instance.All<event_data>().Any(row => row.Enhance_bonus >= 1 && TimeManager.IsNow(row.Start_date, row.End_date)))
+            return "";
+        (int whole, int tenth) = (step.Event_rate / PER_CENT, step.Event_rate % PER_CENT / 10);
+        return LocalizeText.Translation(FEAST_BONUS, tenth > 0 ? $"{whole}.{tenth}" : $"{whole}");
+    }
+
+    /// <summary>The least and the most that a try with this stone can make of a piece; without one, a single step.</summary>
+    public static (int Least, int Most) ReachOf(Item.Element gear, Item.Element stone)
+    {
+        int highest = (CurveOf(gear)?.Count ?? 1) - 1;
+        List<rate_value_info> gains = stone.IsValid ? MetaTable.Instance.Get<reinforcematerial_data>(stone.Meta.Extra_value)?.Success_rate_values ?? [] : [];
+        int To(int gain) => Math.Min(highest, gear.ReinforceLevel + gain);
+        return gains.Count == 0 ? (To(1), To(1)) : (To(gains[0].Enhance_value), To(gains[^1].Enhance_value));
+    }
+
+    static List<levelinfo>? CurveOf(Item.Element gear) =>
+        gear is { IsValid: true, Meta.Item_type: ItemType_e.EquipNormal } ? MetaTable.Instance.Get<reinforce_data>(gear.AbilityMeta.Reinforce_meta_id)?.Levelinfos : null;
+}

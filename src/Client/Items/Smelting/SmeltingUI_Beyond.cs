@@ -1,0 +1,138 @@
+using ardo_msg;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using transcend_meta;
+using transcendadd_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Lets a piece transcend. Who has failed often has gained patience, which can be spent on a better chance.</summary>
+public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(window)
+{
+    const int GEAR = 78230, WHAT = 78232, ACTION = 78260, LOST = 78261, PATIENCE = 78262, NO_GEAR = 78237;
+    const int REALLY = 22620, USE_PATIENCE = 900982013, SUCCESS = 78263, FAILURE = 78264, STILL = 78265, COMFORT = 78266, STEP = 78267;
+
+    long m_lTarget;
+    int m_nFailCount;
+    bool m_bUsePoint, m_bInitFailCount;
+
+    public override IReadOnlyList<int> Lists { get; } = [GEAR];
+
+    /// <summary>How often it has failed, as the server told it last.</summary>
+    public int FailCount
+    {
+        get => m_nFailCount;
+        set
+        {
+            m_nFailCount = value;
+            m_bUsePoint &= Transcendence.PatienceOf(value) > 0;
+        }
+    }
+
+    public override void Opened()
+    {
+        if (!m_bInitFailCount) NetworkManager.Instance?.cq_transcend_fail_num();
+        m_bInitFailCount = true;
+    }
+
+    public override void Clear() => (m_lTarget, m_bUsePoint) = (0, false);
+
+    public override bool Shows(Item.Element item) => Transcendence.StepOf(item) is not null && (Window.AllView || item.IsEquipped);
+
+    public override bool IsChosen(Item.Element item) => item.DbId == m_lTarget;
+
+    public override bool IsBlocked(Item.Element item) => false;
+
+    public override void Press(Item.Element item) => (m_lTarget, m_bUsePoint) = (item.DbId == m_lTarget ? 0 : item.DbId, false);
+
+    public override void Take() => Clear();
+
+    public override BenchOffer Offer()
+    {
+        Item.Element gear = Held(ref m_lTarget);
+        if (Transcendence.StepOf(gear) is not { } step)
+        {
+            m_lTarget = 0;
+            return new() { Title = Text(WHAT), Action = Text(ACTION), Missing = Text(NO_GEAR) };
+        }
+        int chance = ChanceOf(step), patience = Transcendence.PatienceOf(FailCount);
+        return new()
+        {
+            Thing = gear,
+            Title = gear.Name,
+            Kind = gear.Meta.Type_name ?? "",
+            Chance = chance,
+            From = Step(gear.Transcend),
+            To = $"{gear.Transcend + 1}",
+            Changes = Changes(gear, gear with { Transcend = gear.Transcend + 1 }),
+            IfNot = chance >= 100 ? "" : Text(LOST),
+            Goods = patience == 0 ? [] : [new(default, Text(PATIENCE, patience), MostFailures, FailCount, Sign: "mark_time", Used: m_bUsePoint, Press: OnPatience)],
+            Price = step.Need_gold,
+            Action = Text(ACTION),
+            Missing = InventoryManager.GetShortagePriceMsg(money_meta.money_type_e.gold, step.Need_gold),
+        };
+    }
+
+    public override void Dare() => Ask(REALLY, Send);
+
+    /// <summary>A mark on the bar of chances, and the label that tells what is added from there on.</summary>
+    public readonly record struct AddTranscendRateData(Node targetObj, Label label);
+
+    /// <summary>Marks on a bar of this width where the next star of transcendence begins, and what it adds.</summary>
+    public static void SetTranscendAddRate(IEnumerable<AddTranscendRateData> listObj, int nParentSize)
+    {
+        transcendadd_data[] rows = [.. MetaTable.Instance.All<transcendadd_data>()];
+        IEnumerable<int> steps = Enumerable.Range(0, rows.Length).Where(i => rows[i].Star_count != (i == 0 ? 0 : rows[i - 1].Star_count));
+        foreach (((Node mark, Label label), int step) in listObj.Zip(steps))
+        {
+            mark.LocalPosition = mark.LocalPosition with { X = ((step + 1f) / rows.Length * nParentSize) - (nParentSize / 2) };
+            label.Text = $"{rows[step].Add_probability}%";
+        }
+    }
+
+    static int MostFailures => MetaTable.Instance.All<transcendadd_data>().Count() - 1;
+
+    static string Step(int transcend) => transcend == 0 ? "–" : Text(STEP, transcend);
+
+    int ChanceOf(transcend_data step) => Math.Min(100, step.Probability + (m_bUsePoint ? Transcendence.PatienceOf(FailCount) : 0));
+
+    void OnPatience()
+    {
+        if (m_bUsePoint) UsePoint(false);
+        else Ask(USE_PATIENCE, () => UsePoint(true));
+    }
+
+    void UsePoint(bool use)
+    {
+        m_bUsePoint = use;
+        Window.Show();
+    }
+
+    void Send()
+    {
+        if (Transcendence.StepOf(Held(ref m_lTarget)) is not { } step) return;
+        (long gear, bool patience, int chance) = (m_lTarget, m_bUsePoint, ChanceOf(step));
+        EnhanceRun.Begin<Message.SmeltingTranscendence>(
+            Window, Id_e.sa_item_transcend, () => NetworkManager.Instance?.cq_item_transcend(gear, patience), gear, [], run => ShowResult(run, chance), OnSeen);
+    }
+
+    void OnSeen() => UsePoint(false);
+
+    public static void ShowResult(EnhanceRun run, int chance)
+    {
+        (int before, int now) = (run.Before.Transcend, run.After.Transcend);
+        bool good = now > before;
+        ItemUpgradeResultUI.Open(eUI_TYPE.ItemTranscendResult, new(run)
+        {
+            Good = good,
+            Chance = chance,
+            Word = Text(good ? SUCCESS : FAILURE),
+            From = good ? Step(before) : "",
+            To = good ? Step(now) : "",
+            Still = good ? "" : Text(STILL, Step(before)),
+            Comfort = good ? "" : Text(COMFORT),
+            Changes = good ? Changes(run.Before, run.After) : [],
+        });
+    }
+}

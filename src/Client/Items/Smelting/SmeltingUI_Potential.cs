@@ -1,0 +1,168 @@
+using ability_meta;
+using ardo_msg;
+using Ardo.Core;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using item_meta;
+using money_meta;
+using potential_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Feeds one of the player's potentials with old gear and lamp oil; each thing brings a part of the chance.</summary>
+public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(window)
+{
+    const int FOOD = 78271, ACTION = 78272, LOST = 78273, NO_FOOD = 57163, AT_ITS_HEIGHT = 78274, TOO_YOUNG = 22645, TOO_LITTLE = 900996615;
+    const int REALLY = 22646, REALLY_PRECIOUS = 22647, NOTHING_FITS = 57351;
+    const int GROWN = 78275, NOT_GROWN = 78276, STILL = 78277, COMFORT = 78278, LEVEL = 78270;
+
+    /// <summary>What goes in; one that comes twice stands for two of a stack.</summary>
+    readonly List<long> m_listFood = [];
+
+    potential_data? m_potential;
+
+    /// <summary>The one that is fed.</summary>
+    public potential_data? Chosen => m_potential;
+
+    public override IReadOnlyList<int> Lists { get; } = [FOOD];
+
+    public override bool HasAllView => false;
+
+    public override void Clear() => m_listFood.Clear();
+
+    public override void Opened() => Choose(Potentials.All.FirstOrDefault());
+
+    /// <summary>Another potential, with nothing chosen for it.</summary>
+    public void Choose(potential_data? potential)
+    {
+        m_potential = potential;
+        Clear();
+    }
+
+    public override bool Shows(Item.Element item) => m_potential is { } potential && Potentials.Feeds(item, potential);
+
+    public override bool IsChosen(Item.Element item) => m_listFood.Contains(item.DbId);
+
+    public override bool IsBlocked(Item.Element item) => item.Lock;
+
+    /// <summary>What is worth least comes first.</summary>
+    public override int Compare(Item.Element one, Item.Element other) =>
+        (one.Meta.Potential_acc_exp, other.DbId).CompareTo((other.Meta.Potential_acc_exp, one.DbId));
+
+    public override void Mark(SlotCell cell, Item.Element item) =>
+        cell.m_slot.OnSetRatio(Level is not null, Level is { } level ? Potentials.ChanceOf(item, level) : 0);
+
+    /// <summary>Of a stack as many go in as are needed.</summary>
+    public override void Press(Item.Element item)
+    {
+        if (m_listFood.RemoveAll(id => id == item.DbId) > 0 || Level is not { } level) return;
+        int each = Potentials.ChanceOf(item, level);
+        if (each < 1) InGameNoticeUI.ShowFeedbackMessage(Text(TOO_LITTLE));
+        else for (int i = 0; i < item.Count && Chance < 100; i++) m_listFood.Add(item.DbId);
+    }
+
+    public override void Take() => Clear();
+
+    /// <summary>Chooses what is worth least until the chance is whole, as the player's filter allows.</summary>
+    public void ChooseAll()
+    {
+        Clear();
+        if (Level is not { } level) return;
+        foreach (Item.Element item in PotentialFilter.Allowed(DataManager.Instance.Access<Item>().Elements.Where(Shows)))
+        {
+            int each = item.Lock ? 0 : Potentials.ChanceOf(item, level);
+            for (int i = 0; each > 0 && i < item.Count && Chance < 100; i++) m_listFood.Add(item.DbId);
+        }
+        TakeOutWhatIsTooMuch(level);
+        if (m_listFood.Count == 0) InGameNoticeUI.ShowFeedbackMessage(Text(NOTHING_FITS));
+    }
+
+    public override BenchOffer Offer()
+    {
+        if (m_potential is not { } potential) return new();
+        m_listFood.RemoveAll(id => !ItemManager.GetElement(id, out _));
+        int number = Potentials.LevelOf(potential), chance = Chance;
+        (PotentialLevelData? now, PotentialLevelData? next) = (Level, Potentials.At(potential, number + 1));
+        int price = now is null || chance == 0 ? 0 : Potentials.PriceOf(chance, now);
+        return new()
+        {
+            Sign = Potentials.SignOf(potential),
+            Title = potential.Meta_name ?? "",
+            Chance = next is null ? null : Math.Min(chance, 100),
+            From = Text(LEVEL, number),
+            To = next is null ? "" : $"{number + 1}",
+            Changes = Changes(now, next ?? now),
+            IfNot = next is null || chance >= 100 ? "" : Text(LOST),
+            Price = next is null ? null : price,
+            Action = Text(ACTION),
+            Missing = BenchOffer.FirstOf(
+                (next is null, Text(AT_ITS_HEIGHT)),
+                (number >= (DataManager.Instance.Player?.Level ?? 0), Text(TOO_YOUNG)),
+                (chance == 0, Text(NO_FOOD)),
+                (!InventoryManager.CheckEnoughPrice(money_type_e.gold, price), InventoryManager.GetShortagePriceMsg(money_type_e.gold, price))),
+        };
+    }
+
+    public override void Dare()
+    {
+        bool precious = m_listFood.Exists(id => ItemManager.GetElement(id, out Item.Element item) && item.AbilityMeta.Grade > ardo_define.ItemGrade_e.Magic);
+        Ask(precious ? REALLY_PRECIOUS : REALLY, Send);
+    }
+
+    PotentialLevelData? Level => m_potential is { } potential ? Potentials.At(potential, Potentials.LevelOf(potential)) : null;
+
+    int Chance => Level is not { } level ? 0 : m_listFood.Sum(id => ItemManager.GetElement(id, out Item.Element item) ? Potentials.ChanceOf(item, level) : 0);
+
+    static List<StatLine> Changes(PotentialLevelData? now, PotentialLevelData? then)
+    {
+        Dictionary<ardo_define.StatType_e, int> before = Stat.GetDicStatValue(now?.Ability_meta_id ?? 0);
+        return [.. Stat.GetDicStatValue(then?.Ability_meta_id ?? 0).Select(stat => new StatLine(stat.Key, "", stat.Value, before.GetValueOrDefault(stat.Key)))];
+    }
+
+    void TakeOutWhatIsTooMuch(PotentialLevelData level)
+    {
+        int excess = Chance - 100;
+        for (int i = m_listFood.Count - 1; i >= 0; i--)
+        {
+            int share = ItemManager.GetElement(m_listFood[i], out Item.Element item) ? Potentials.ChanceOf(item, level) : 0;
+            if (share > excess) continue;
+            excess -= share;
+            m_listFood.RemoveAt(i);
+        }
+    }
+
+    void Send()
+    {
+        if (m_potential is not { } potential) return;
+        (int before, int chance, List<long> food) = (Potentials.LevelOf(potential), Math.Min(100, Chance), [.. m_listFood]);
+        EnhanceRun.Begin<Message.SkillPotentialLevelUp>(
+            Window, Id_e.sa_potential_up, () => NetworkManager.Instance?.cq_potential_up(potential.Meta_id, food), 0, food,
+            run => Show(run, potential, before, chance), OnSeen);
+    }
+
+    void OnSeen()
+    {
+        Clear();
+        Window.Show();
+    }
+
+    static void Show(EnhanceRun run, potential_data potential, int before, int chance)
+    {
+        int now = Potentials.LevelOf(potential);
+        bool good = now > before;
+        ItemUpgradeResultUI.Open(good ? eUI_TYPE.PotentialPopUp : eUI_TYPE.PotentialPopUp_Fail, new(run)
+        {
+            Good = good,
+            Chance = chance,
+            Sign = Potentials.SignOf(potential),
+            Name = potential.Meta_name ?? "",
+            Word = Text(good ? GROWN : NOT_GROWN),
+            From = good ? Text(LEVEL, before) : "",
+            To = good ? Text(LEVEL, now) : "",
+            Still = good ? "" : Text(STILL, before),
+            Comfort = good ? "" : Text(COMFORT),
+            Changes = good ? Changes(Potentials.At(potential, before), Potentials.At(potential, now)) : [],
+        });
+    }
+}

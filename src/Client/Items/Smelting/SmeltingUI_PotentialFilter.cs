@@ -1,0 +1,35 @@
+using ardo_define;
+using Ardo.Ui;
+
+namespace Ardo.Items;
+
+/// <summary>Asks what may go into a potential when the game chooses.</summary>
+public sealed class SmeltingUI_PotentialFilter : UIBase2D
+{
+    /// <summary>In the order of <see cref="PotentialFilter.Types"/>.</summary>
+    public List<Toggle> m_types = [];
+
+    /// <summary>From the lowest grade on.</summary>
+    public List<Toggle> m_grades = [];
+    public Toggle m_exchange = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.PotentialFilter;
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        for (int i = 0; i < m_types.Count; i++) m_types[i].Value = PotentialFilter.GetType(i);
+        for (int i = 0; i < m_grades.Count; i++) m_grades[i].Value = PotentialFilter.GetGrade((ItemGrade_e)(i + 1));
+        m_exchange.Value = PotentialFilter.Exchange;
+    }
+
+    [Bound]
+    void OnConfirm()
+    {
+        for (int i = 0; i < m_types.Count; i++) PotentialFilter.SetType(i, m_types[i].Value);
+        for (int i = 0; i < m_grades.Count; i++) PotentialFilter.SetGrade((ItemGrade_e)(i + 1), m_grades[i].Value);
+        PotentialFilter.Exchange = m_exchange.Value;
+        MessageSender.Instance.SmeltingPotentialFilter();
+        SelfClose();
+    }
+}

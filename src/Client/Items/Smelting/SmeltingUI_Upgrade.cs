@@ -1,0 +1,163 @@
+using ardo_msg;
+using Ardo.Commerce;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using gamegoods_meta;
+using item_meta;
+using money_meta;
+using reinforce_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Reinforces a piece with stones; a guard keeps these when it fails.</summary>
+public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(window)
+{
+    const int GEAR = 78230, STONES = 78231, WHAT = 78232, WHICH_STONE = 78233, ACTION = 78234;
+    const int LOST = 78235, GUARDED = 78236, NO_GEAR = 78237, NO_STONE = 78238, FEW_STONES = 78239;
+    const int REALLY = 50953, USE_GUARD = 50847, BUY_GUARD = 50848;
+    const int IT_HOLDS = 78241, MORE = 78242, NOT_TODAY = 78243, STILL = 78244, COMFORT = 78245;
+
+    long m_lEquip, m_lMaterial;
+    bool m_bProtect;
+
+    public override IReadOnlyList<int> Lists { get; } = [GEAR, STONES];
+
+    public override void Clear() => (m_lEquip, m_lMaterial, m_bProtect) = (0, 0, false);
+
+    public override bool Shows(Item.Element item) => Window.List == 0
+        ? Reinforcement.StepOf(item) is not null && (Window.AllView || item.IsEquipped)
+        : item.Meta.Item_type == ItemType_e.reinforceMaterial;
+
+    public override bool IsChosen(Item.Element item) => item.DbId == m_lEquip || item.DbId == m_lMaterial;
+
+    public override bool IsBlocked(Item.Element item) => item.Meta.Item_type == ItemType_e.reinforceMaterial
+        ? Held(ref m_lEquip) is { IsValid: true } gear && !Reinforcement.Fits(item, gear)
+        : Held(ref m_lMaterial) is { IsValid: true } stone && !Reinforcement.Fits(stone, item);
+
+    public override void Press(Item.Element item)
+    {
+        if (item.Meta.Item_type == ItemType_e.reinforceMaterial)
+        {
+            m_lMaterial = item.DbId == m_lMaterial ? 0 : item.DbId;
+            return;
+        }
+        if (item.DbId == m_lEquip)
+        {
+            Clear();
+            return;
+        }
+        m_lEquip = item.DbId;
+        Window.ShowList(1);
+    }
+
+    public override void Take()
+    {
+        Clear();
+        Window.ShowList(0);
+    }
+
+    public override BenchOffer Offer()
+    {
+        Item.Element gear = Held(ref m_lEquip), stone = Held(ref m_lMaterial);
+        if (Reinforcement.StepOf(gear) is not { } step)
+        {
+            m_lEquip = 0;
+            return new() { Title = Text(WHAT), Action = Text(ACTION), Missing = Text(NO_GEAR) };
+        }
+        (int least, int most) = Reinforcement.ReachOf(gear, stone);
+        long stones = stone.IsValid ? ItemManager.GetItemTotalCount(stone.MetaId) : 0;
+        BenchGood guard = Guard(step);
+        m_bProtect &= guard.IsEnough;
+        int chance = Reinforcement.ChanceOf(step);
+        return new()
+        {
+            Thing = gear,
+            Title = gear.Name,
+            Kind = Kind(gear),
+            Chance = chance,
+            Bonus = Reinforcement.BonusOf(step),
+            From = $"+{gear.ReinforceLevel}",
+            To = least == most ? $"+{least}" : $"+{least}–{most}",
+            Changes = Changes(gear, gear with { ReinforceLevel = least }),
+            IfNot = chance == 100 ? "" : Text(m_bProtect ? GUARDED : LOST, gear.ReinforceLevel),
+            Goods =
+            [
+                new(stone, stone.IsValid ? stone.Name : Text(WHICH_STONE), step.Material_count, stones, Press: () => LetGo(ref m_lMaterial)),
+                .. step.Protection_item_count > 0 ? [guard with { Used = m_bProtect, Press = () => OnGuard(guard) }] : (BenchGood[])[],
+            ],
+            Money = step.Money_type,
+            Price = step.Money_value,
+            Action = Text(ACTION),
+            Missing = BenchOffer.FirstOf(
+                (!stone.IsValid, Text(NO_STONE)),
+                (stones < step.Material_count, Text(FEW_STONES, step.Material_count - stones)),
+                (!InventoryManager.CheckEnoughPrice(step.Money_type, step.Money_value), InventoryManager.GetShortagePriceMsg(step.Money_type, step.Money_value))),
+        };
+    }
+
+    public override void Dare() => Ask(REALLY, Send);
+
+    static BenchGood Guard(levelinfo step)
+    {
+        int kind = step.Protection_item_meta_id;
+        Item.Element held = DataManager.Instance.Access<Item>().Elements.FirstOrDefault(item => item.MetaId == kind && item.Count > 0);
+        return new(held, MetaTable.Instance.Get<item_data>(kind)?.ItemName ?? "", step.Protection_item_count, held.Count, kind);
+    }
+
+    static string Kind(Item.Element gear) => gear.Meta.Type_name ?? "";
+
+    void LetGo(ref long id)
+    {
+        id = 0;
+        Window.ShowList(1);
+        Window.Show();
+    }
+
+    void OnGuard(BenchGood guard)
+    {
+        if (m_bProtect) SetGuard(false);
+        else if (guard.IsEnough) Ask(USE_GUARD, () => SetGuard(true));
+        else Ask(BUY_GUARD, () => OpenStore(guard.MetaId));
+    }
+
+    void SetGuard(bool used)
+    {
+        m_bProtect = used;
+        Window.Show();
+    }
+
+    static void OpenStore(int item)
+    {
+        gamegoods_data? goods = MetaTable.Instance.All<gamegoods_data>().FirstOrDefault(row => row.Type == money_type_e.item && row.Type_value == item);
+        UIManager.Instance?.Open<IWindow, StoreUI.StoreParam>(eUI_TYPE.Store, new(0, goods?.Store_meta_id ?? 0));
+    }
+
+    void Send()
+    {
+        if (Reinforcement.StepOf(Held(ref m_lEquip)) is not { } step) return;
+        (long gear, long stone, int chance) = (m_lEquip, m_lMaterial, Reinforcement.ChanceOf(step));
+        long guard = m_bProtect ? Guard(step).Thing.DbId : 0;
+        EnhanceRun.Begin<Message.SmeltingShowEnhanceResult>(
+            Window, Id_e.sa_item_enhance, () => NetworkManager.Instance?.cq_item_enhance(gear, stone, guard), gear, [stone],
+            run => ShowResult(run, chance), Window.Show);
+    }
+
+    public static void ShowResult(EnhanceRun run, int chance)
+    {
+        (int before, int now) = (run.Before.ReinforceLevel, run.After.ReinforceLevel);
+        bool good = now > before, great = now > before + 1;
+        ItemUpgradeResultUI.Open(good ? eUI_TYPE.ItemUpgradeSuccess : eUI_TYPE.ItemUpgradeFail, new(run)
+        {
+            Good = good,
+            Great = great,
+            Chance = chance,
+            Word = Text(great ? MORE : good ? IT_HOLDS : NOT_TODAY),
+            From = good ? $"+{before}" : "",
+            To = good ? $"+{now}" : "",
+            Still = good ? "" : Text(STILL, before),
+            Comfort = good ? "" : Text(COMFORT),
+            Changes = good ? Changes(run.Before, run.After) : [],
+        });
+    }
+}

@@ -1,0 +1,46 @@
+using Ardo.Data;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Shows something that goes into a work, with how many of it there are and how many it takes.</summary>
+public sealed class BenchGoodRow : Row<BenchGood>
+{
+    public ItemSlotUI m_slot = null!;
+    public Label m_name = null!, m_count = null!;
+    public Sprite m_sign = null!;
+    public Toggle m_use = null!;
+
+    protected override void OnCreated()
+    {
+        // The row answers touches, not the picture in it.
+        m_slot.m_tooltip?.Enabled = false;
+        m_use.Changed.Add(OnUse);
+    }
+
+    protected override void Show(BenchGood good)
+    {
+        if (good.Thing.IsValid) m_slot.Set(good.Thing);
+        else if (good.MetaId != 0) m_slot.Set(good.MetaId, MetaTable.Instance.Get<item_data>(good.MetaId)?.Grade ?? 0, 0, 0);
+        else m_slot.SetEmpty();
+        m_slot.SetCount(0);
+        m_sign.SpriteName = good.Sign;
+        m_sign.Active = good.Sign != "";
+        m_name.Text = good.Name;
+        m_count.Text = good.Needed == 0 ? "" : good.Held < good.Needed ? $"[E82222]{good.Held:n0}[-]/{good.Needed}" : $"{good.Held:n0}/{good.Needed}";
+        m_use.Active = good.Used is not null;
+        m_use.Set(good.Used == true, notify: false);
+    }
+
+    [Bound]
+    void OnPress() => Data.Press?.Invoke();
+
+    // Whether it is used is decided by who offers it.
+    void OnUse()
+    {
+        if (m_use.Value == (Data.Used == true)) return;
+        m_use.Set(Data.Used == true, notify: false);
+        OnPress();
+    }
+}

@@ -1,0 +1,31 @@
+namespace Ardo.Items;
+
+/// <summary>What came of a try, in the words of its window.</summary>
+public sealed record EnhanceOutcome(EnhanceRun Run)
+{
+    public bool Good { get; init; } = true;
+
+    /// <summary>More than was asked for.</summary>
+    public bool Great { get; init; }
+
+    /// <summary>The chance that there was, in percent; none where nothing could fail.</summary>
+    public int? Chance { get; init; }
+
+    /// <summary>Stands there instead of the thing.</summary>
+    public string Sign { get; init; } = "";
+
+    public string Name { get; init; } = "";
+
+    public string Word { get; init; } = "";
+
+    public string From { get; init; } = "";
+
+    public string To { get; init; } = "";
+
+    /// <summary>What a failure left as it was, and something kind.</summary>
+    public string Still { get; init; } = "";
+
+    public string Comfort { get; init; } = "";
+
+    public IReadOnlyList<StatLine> Changes { get; init; } = [];
+}

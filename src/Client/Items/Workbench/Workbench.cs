@@ -1,0 +1,88 @@
+using Ardo.Core;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>
+/// Where things are worked at: one lies over its fire, whose lit share is the chance; below lies what goes with it, and beside it stands
+/// what may come of it. Windows say what is offered and hear what is pressed.
+/// </summary>
+public sealed class Workbench : Component
+{
+    const float LIGHT_SECONDS = 0.4f;
+
+    public Label m_name = null!, m_kind = null!, m_rate = null!, m_from = null!, m_to = null!, m_loss = null!, m_cost = null!, m_action = null!;
+    public Sprite m_chance = null!, m_sign = null!, m_coin = null!;
+    public ItemSlotUI m_thing = null!;
+    public Node m_empty = null!, m_odds = null!, m_spark = null!, m_way = null!, m_or = null!, m_bill = null!, m_belt = null!;
+    public RowPool<StatLine> m_changes = null!;
+    public RowPool<BenchGood> m_goods = null!;
+    public Button m_btnDare = null!;
+
+    BenchOffer m_offer = new();
+
+    /// <summary>All is there, and the player wants it.</summary>
+    public Signal Dared { get; } = new();
+
+    /// <summary>The player pressed the thing over the fire.</summary>
+    public Signal Taken { get; } = new();
+
+    float Lit => !m_offer.Thing.IsValid && m_offer.Sign == "" ? 0 : m_offer.Chance is { } chance ? Math.Clamp(chance, 0, 100) / 100f : 1;
+
+    public void Set(BenchOffer offer)
+    {
+        m_offer = offer;
+        ShowThing();
+        (m_from.Text, m_to.Text) = (offer.From, offer.To);
+        m_way.Active = offer.From != "" && offer.To != "";
+        m_changes.Fill(offer.Changes);
+        m_or.Active = offer.IfNot != "";
+        m_loss.Text = offer.IfNot;
+        m_belt.Active = offer.Goods.Count > 0;
+        m_goods.Fill(offer.Goods);
+        m_bill.Active = offer.Price is not null;
+        m_coin.SpriteName = GameDataFunc.GetMoneyImgName(offer.Money);
+        m_cost.Text = $"{offer.Price:n0}";
+        m_cost.Color = InventoryManager.CheckEnoughPrice(offer.Money, offer.Price ?? 0) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
+        m_action.Text = offer.Action;
+        // It looks off and still takes touches, to say what is missing.
+        m_btnDare.SetState(offer.Missing == "" ? Button.State.Normal : Button.State.Disabled, immediate: false);
+    }
+
+    protected override void OnCreated() => m_thing.m_tooltip?.Enabled = false;
+
+    protected override void Update()
+    {
+        float step = Clock.RealDelta / LIGHT_SECONDS;
+        m_chance.FillAmount += Math.Clamp(Lit - m_chance.FillAmount, -step, step);
+    }
+
+    void ShowThing()
+    {
+        bool thing = m_offer.Thing.IsValid;
+        m_name.Text = m_offer.Title;
+        m_name.Color = thing ? GameDataFunc.GetItemGradeColor((ardo_define.ItemGrade_e)m_offer.Thing.Grade) : ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL;
+        m_kind.Text = m_offer.Kind;
+        if (thing) m_thing.Set(m_offer.Thing);
+        else m_thing.SetEmpty();
+        m_thing.SetEquipped(false);
+        m_thing.SetLock(false);
+        m_sign.SpriteName = m_offer.Sign;
+        m_sign.Active = m_offer.Sign != "";
+        m_empty.Active = !thing && m_offer.Sign == "";
+        m_odds.Active = m_offer.Chance is not null;
+        m_rate.Text = m_offer.Bonus == "" ? $"{m_offer.Chance}%" : $"{m_offer.Chance}% [FFB74F]{m_offer.Bonus}[-]";
+        m_spark.Active = !m_empty.Active;
+    }
+
+    [Bound]
+    void OnDare()
+    {
+        if (m_offer.Missing == "") Dared.Invoke();
+        else InGameNoticeUI.ShowFeedbackMessage(m_offer.Missing);
+    }
+
+    [Bound]
+    void OnTake() => Taken.Invoke();
+}

@@ -1,0 +1,74 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_define;
+using item_meta;
+using potential_meta;
+using result_code;
+
+namespace Ardo.Realm.Smelting;
+
+/// <summary>What characters have in themselves for each kind of gear. Old gear and lamp oil feed it; each brings a part of the chance.</summary>
+public sealed class Potentials(GameServer server) : IFeature
+{
+    private const int Whole = 100, LeastPrice = 100;
+
+    public void Register(Handlers handlers) => handlers.On<cq_potential_up>(Stage.World, Id_e.cq_potential_up, Raise);
+
+    /// <summary>The chance that a thing brings, in percent; counted as the game shows it.</summary>
+    internal static int ChanceOf(item_data thing, PotentialLevelData level) =>
+        level.Exp < 1 ? 0 : (int)MathF.Floor((float)thing.Potential_acc_exp / level.Exp * Whole);
+
+    /// <summary>The price of a chance: a share of the level's, in whole hundreds.</summary>
+    internal static int PriceOf(long chance, PotentialLevelData level) =>
+        Math.Max(LeastPrice, (int)(Math.Min(chance, Whole) * level.Goldvalue / Whole) / LeastPrice * LeastPrice);
+
+    private void Raise(Player player, cq_potential_up request)
+    {
+        Character character = player.Session!.Character!;
+        SavedPotentials own = character.Of<SavedPotentials>();
+        int level = own.LevelOf(request.Potential_meta_id);
+        // A number that comes twice takes two of that stack.
+        ILookup<long, long> wish = (request.Materialitemdbids ?? []).ToLookup(id => id);
+        List<(Item Thing, int Count)> things = [.. wish.Select(ids => (character.Items.Find(ids.Key)!, ids.Count())).Where(part => part.Item1 is not null)];
+        if (server.Data.Find<potential_data>(request.Potential_meta_id) is not { } row || level >= (row.Level_data_list?.Count ?? 0)
+            || things.Count != wish.Count || !things.TrueForAll(part => part.Count <= part.Thing.Count && Feeds(part.Thing, row, character)))
+        {
+            player.Refuse(Id_e.sa_potential_up, ResultCode_e.POTENTIAL_UP);
+            return;
+        }
+        if (level >= character.Level)
+        {
+            player.Refuse(Id_e.sa_potential_up, ResultCode_e.POTENTIAL_NOT_ENOUGH_LEVEL);
+            return;
+        }
+        PotentialLevelData step = row.Level_data_list![level - 1];
+        long chance = things.Sum(part => (long)ChanceOf(server.Data.Find<item_data>(part.Thing.MetaId)!, step) * part.Count);
+        if (chance < 1 || !server.Purse.Pay(character, Price.Gold(PriceOf(chance, step))))
+        {
+            player.Refuse(Id_e.sa_potential_up, ResultCode_e.NOT_ENOUGH_MONEY);
+            return;
+        }
+
+        foreach ((Item thing, int count) in things)
+            server.Goods.Take(character, thing, count);
+        bool good = Random.Shared.Next(Whole) < chance;
+        own.Levels[row.Meta_id] = level += good ? 1 : 0;
+        player.Send(Id_e.sa_potential_up, new sa_potential_up { Potential_meta_id = row.Meta_id, Level = level, Materialitemdbids = request.Materialitemdbids });
+        if (player.Avatar is not { } avatar)
+            return;
+        server.Achieve(avatar, good ? QuestCategory_e.PotentialEnhance : QuestCategory_e.PotentialEnhanceFail, row.Meta_id, 1);
+        Stats.Renew(avatar, server.Data);
+    }
+
+    /// <summary>Lamp oil feeds every potential, gear that of its own place.</summary>
+    private bool Feeds(Item thing, potential_data potential, Character character) =>
+        !thing.IsLocked && thing.LinkId == 0 && !character.Equips.ContainsValue(thing.Id) && server.Data.Find<item_data>(thing.MetaId) is { } row
+        && (row.Item_type == ItemType_e.Reinforcepower || (row.Item_type == ItemType_e.EquipNormal && PlaceOf(row.Equip_type) == PlaceOf(potential.Type)));
+
+    private static EquipType_e PlaceOf(EquipType_e type) =>
+        type is EquipType_e.Earring or EquipType_e.Ring or EquipType_e.Bracelet ? EquipType_e.Necklace : type;
+}

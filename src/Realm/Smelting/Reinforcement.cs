@@ -1,0 +1,148 @@
+using System.Globalization;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_inventory;
+using event_meta;
+using item_meta;
+using reinforce_meta;
+using reinforcematerial_meta;
+using result_code;
+
+namespace Ardo.Realm.Smelting;
+
+/// <summary>Reinforces gear, and passes the steps of one piece on to another. What fails costs its price, never a step.</summary>
+public sealed class Reinforcement(GameServer server) : IFeature
+{
+    private const int Certain = 10_000;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_item_enhance>(Stage.World, Id_e.cq_item_enhance, Enhance);
+        handlers.On<cq_item_relocate>(Stage.World, Id_e.cq_item_relocate, PassOn);
+    }
+
+    /// <summary>How many steps a try brings; 0 when it fails. At the feast of the smiths the chance is better.</summary>
+    internal static int Roll(levelinfo step, reinforcematerial_data? stone, bool feast, Random random)
+    {
+        if (random.Next(Certain) >= step.Success_rate + (feast ? step.Event_rate : 0))
+            return 0;
+        List<rate_value_info> gains = stone?.Success_rate_values?.FindAll(gain => gain.Rate > 0) ?? [];
+        int lot = random.Next(Math.Max(1, gains.Sum(gain => gain.Rate)));
+        return gains.Find(gain => (lot -= gain.Rate) < 0)?.Enhance_value ?? 1;
+    }
+
+    /// <summary>Passes the steps of what a character has just taken off on to what it wears there now, as far as it can pay.</summary>
+    public void Follow(Character character, IReadOnlyDictionary<int, long> before)
+    {
+        foreach ((int slot, long id) in before)
+        {
+            if (character.Items.Find(id) is { } from && character.Items.Find(character.Equips.GetValueOrDefault(slot)) is { } to
+                && CanPassOn(character, from, to) && PayAndPassOn(character, from, to))
+                server.Goods.Update(character, from, to);
+        }
+    }
+
+    private void Enhance(Player player, cq_item_enhance request)
+    {
+        Character character = player.Session!.Character!;
+        Item? item = character.Items.Find(request.Targetitemdbid), stone = character.Items.Find(request.Material_item_dbid);
+        if (item is null || stone is null || stone.IsLocked || StepOf(item) is not { } step || !Fits(stone, item))
+        {
+            player.Refuse(Id_e.sa_item_enhance, ResultCode_e.ITEM_ENHANCE);
+            return;
+        }
+
+        Price stones = Price.Of(stone.MetaId, step.Material_count), fee = new(step.Money_type, step.Money_value);
+        bool guarded = request.Protect_item_dbid != 0;
+        Price guard = Price.Of(step.Protection_item_meta_id, guarded ? step.Protection_item_count : 0);
+        if (guarded && (step.Protection_item_count == 0 || character.Items.Find(request.Protect_item_dbid)?.MetaId != guard.Item))
+        {
+            player.Refuse(Id_e.sa_item_enhance, ResultCode_e.ITEM_ENHANCE);
+            return;
+        }
+        if (!Purse.CanPay(character, fee, stones, guard))
+        {
+            player.Refuse(Id_e.sa_item_enhance, ResultCode_e.NOT_ENOUGH_MONEY);
+            return;
+        }
+
+        int gained = Roll(step, server.Data.Find<reinforcematerial_data>(RowOf(stone)!.Extra_value), IsFeast(), Random.Shared);
+        // A guard keeps the stones of a try that fails.
+        server.Purse.Pay(character, gained == 0 && guarded ? [fee, guard] : [fee, stones, guard]);
+        item.ReinforceLevel = Math.Min(item.ReinforceLevel + gained, Highest(item));
+        player.Send(Id_e.sa_item_enhance, new sa_item_enhance { ResultItem = World.Snapshot.Info(item) });
+        Tell(player, gained > 0 ? QuestCategory_e.Reinforce : QuestCategory_e.ReinforceFail, item);
+        Tell(player, QuestCategory_e.ItemEnhance, item);
+        Renew(player);
+    }
+
+    private void PassOn(Player player, cq_item_relocate request)
+    {
+        Character character = player.Session!.Character!;
+        Item? to = character.Items.Find(request.Target_item_dbid), from = character.Items.Find(request.Material_item_dbid);
+        if (to is null || from is null || !CanPassOn(character, from, to))
+        {
+            player.Refuse(Id_e.sa_item_relocate, ResultCode_e.ITEM_RELOCATE);
+            return;
+        }
+        if (!PayAndPassOn(character, from, to))
+        {
+            player.Refuse(Id_e.sa_item_relocate, ResultCode_e.NOT_ENOUGH_MONEY);
+            return;
+        }
+        player.Send(Id_e.sa_item_relocate, new sa_item_relocate { ResultItems = [World.Snapshot.Info(to), World.Snapshot.Info(from)] });
+        Renew(player);
+    }
+
+    /// <summary>Steps go from a piece that nobody wears to another one for the same place, which has fewer.</summary>
+    private bool CanPassOn(Character character, Item from, Item to) =>
+        from != to && !from.IsLocked && !character.Equips.ContainsValue(from.Id) && Highest(from) > 0 && Highest(to) > 0
+        && RowOf(from)!.Equip_type == RowOf(to)!.Equip_type && to.ReinforceLevel < from.ReinforceLevel;
+
+    private bool PayAndPassOn(Character character, Item from, Item to)
+    {
+        levelinfo step = Curve(from)![from.ReinforceLevel];
+        if (!server.Purse.Pay(character, new Price(step.Relocate_money_type, step.Relocate_money_value)))
+            return false;
+        (to.ReinforceLevel, from.ReinforceLevel) = (Math.Min(from.ReinforceLevel, Highest(to)), 0);
+        return true;
+    }
+
+    /// <summary>What the next step of a piece takes; none for what can't be reinforced, or no further.</summary>
+    private levelinfo? StepOf(Item item) => item.ReinforceLevel < Highest(item) ? Curve(item)?.ElementAtOrDefault(item.ReinforceLevel) : null;
+
+    private int Highest(Item item) => (Curve(item)?.Count ?? 0) - 1;
+
+    private List<levelinfo>? Curve(Item item) =>
+        RowOf(item) is { Item_type: ItemType_e.EquipNormal } row ? server.Data.Find<reinforce_data>(row.Reinforce_meta_id)?.Levelinfos : null;
+
+    /// <summary>Stones of no group are good for everything.</summary>
+    private bool Fits(Item stone, Item item) => RowOf(stone) is { Item_type: ItemType_e.reinforceMaterial } row
+        && (row.EquipgroupType == 0 || row.EquipgroupType == RowOf(item)!.EquipgroupType);
+
+    private item_data? RowOf(Item item) => server.Data.Find<item_data>(item.MetaId);
+
+    private bool IsFeast()
+    {
+        DateTime now = TimeZoneInfo.ConvertTimeFromUtc(server.Now, server.Settings.Clock.LocalTimeZone);
+        return server.Data.Rows<event_data>().Values.Any(row => row.Enhance_bonus > 0 && At(row.Start_date) <= now && now <= At(row.End_date));
+    }
+
+    private static DateTime? At(string? text) =>
+        DateTime.TryParseExact(text, "yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime time) ? time : null;
+
+    private void Renew(Player player)
+    {
+        if (player.Avatar is { } avatar)
+            Stats.Renew(avatar, server.Data);
+    }
+
+    private void Tell(Player player, QuestCategory_e deed, Item item)
+    {
+        if (player.Avatar is { } avatar)
+            server.Achieve(avatar, deed, item.MetaId, 1);
+    }
+}

@@ -1,0 +1,89 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_inventory;
+using item_meta;
+using result_code;
+using transcend_meta;
+using transcendadd_meta;
+
+namespace Ardo.Realm.Smelting;
+
+/// <summary>Lets gear transcend, counts failures in a row for a better chance, and passes the steps on.</summary>
+public sealed class Transcendence(GameServer server) : IFeature
+{
+    private const int Percent = 100;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_item_transcend>(Stage.World, Id_e.cq_item_transcend, Transcend);
+        handlers.On<cq_transcend_fail_num>(Stage.World, Id_e.cq_transcend_fail_num, (player, _) =>
+            player.Send(Id_e.sa_transcend_fail_num, new sa_transcend_fail_num { Transcend_fail_num = player.Session!.Character!.Of<Patience>().Failures }));
+        handlers.On<cq_item_transcend_relocate>(Stage.World, Id_e.cq_item_transcend_relocate, PassOn);
+    }
+
+    /// <summary>Whether a try succeeds; what patience adds counts only when it is used.</summary>
+    internal static bool Roll(transcend_data step, int added, Random random) => random.Next(Percent) < step.Probability + added;
+
+    private void Transcend(Player player, cq_item_transcend request)
+    {
+        Character character = player.Session!.Character!;
+        if (character.Items.Find(request.Target_item_dbid) is not { } item || server.Data.Find<item_data>(item.MetaId)?.Item_type != ItemType_e.EquipNormal)
+        {
+            player.Refuse(Id_e.sa_item_transcend, ResultCode_e.TRANSCEND_CANNOT_FOUND_ITEM);
+            return;
+        }
+        if (server.Data.Find<transcend_data>(item.Transcend + 1) is not { } step)
+        {
+            player.Refuse(Id_e.sa_item_transcend, ResultCode_e.TRANSCEND_ALREADY_MAX);
+            return;
+        }
+        if (!server.Purse.Pay(character, Price.Gold(step.Need_gold)))
+        {
+            player.Refuse(Id_e.sa_item_transcend, ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY);
+            return;
+        }
+
+        Patience patience = character.Of<Patience>();
+        int added = request.Use_add_probability ? server.Data.Find<transcendadd_data>(patience.Failures)?.Add_probability ?? 0 : 0;
+        bool good = Roll(step, added, Random.Shared);
+        item.Transcend += good ? 1 : 0;
+        if (request.Use_add_probability)
+            patience.Failures = 0;
+        else if (!good)
+            patience.Failures = Math.Min(patience.Failures + 1, server.Data.Rows<transcendadd_data>().Keys.DefaultIfEmpty().Max());
+        player.Send(Id_e.sa_item_transcend, new sa_item_transcend
+        {
+            Target_item_dbid = item.Id, Result_item = World.Snapshot.Info(item), Transcend_fail_num = patience.Failures,
+        });
+        if (!good || player.Avatar is not { } avatar)
+            return;
+        server.Achieve(avatar, QuestCategory_e.Transcend, item.MetaId, 1);
+        Stats.Renew(avatar, server.Data);
+    }
+
+    private void PassOn(Player player, cq_item_transcend_relocate request)
+    {
+        Character character = player.Session!.Character!;
+        Item? to = character.Items.Find(request.Target_item_dbid), from = character.Items.Find(request.Material_item_dbid);
+        if (to is null || from is null || from == to || from.IsLocked || !IsGear(from) || !IsGear(to)
+            || server.Data.Find<transcend_data>(from.Transcend) is not { } step || to.Transcend >= step.Succession_Level)
+        {
+            player.Refuse(Id_e.sa_item_transcend_relocate, ResultCode_e.ITEM_TRANSCEND_RELOCATE);
+            return;
+        }
+        if (!server.Purse.Pay(character, new Price(step.SuccessionCost_Type, step.SuccessionCost_Value)))
+        {
+            player.Refuse(Id_e.sa_item_transcend_relocate, ResultCode_e.NOT_ENOUGH_MONEY);
+            return;
+        }
+        (to.Transcend, from.Transcend) = (step.Succession_Level, 0);
+        player.Send(Id_e.sa_item_transcend_relocate, new sa_item_transcend_relocate { ResultItems = [World.Snapshot.Info(to), World.Snapshot.Info(from)] });
+        if (player.Avatar is { } avatar)
+            Stats.Renew(avatar, server.Data);
+    }
+
+    private bool IsGear(Item item) => server.Data.Find<item_data>(item.MetaId)?.Item_type == ItemType_e.EquipNormal;
+}

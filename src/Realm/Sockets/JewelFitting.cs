@@ -1,0 +1,72 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_inventory;
+using item_meta;
+using result_code;
+using socketitem_meta;
+
+namespace Ardo.Realm.Sockets;
+
+/// <summary>Sets jewels into gear and takes them out. Each kind fits its own kind of gear, one into each piece.</summary>
+public sealed class JewelFitting(GameServer server) : IFeature
+{
+    public void Register(Handlers handlers) => handlers.On<cq_socketitem_equip>(Stage.World, Id_e.cq_socketitem_equip, Fit);
+
+    /// <summary>Whether this kind of jewel goes into this kind of gear.</summary>
+    public bool Fits(Item jewel, Item gear) =>
+        server.Data.Find<item_data>(gear.MetaId) is { Item_type: ItemType_e.EquipNormal } piece && KindFor(piece.Equip_type) is not 0 and { } kind
+        && server.Data.Find<socketitem_data>(server.Data.Find<item_data>(jewel.MetaId)?.Extra_value ?? 0)?.Type == kind;
+
+    private void Fit(Player player, cq_socketitem_equip request)
+    {
+        Character character = player.Session!.Character!;
+        List<socketitem_equip_Info> wishes = request.Infos ?? [];
+        if (wishes.Count == 0 || !wishes.TrueForAll(wish => CanFit(character, wish)))
+        {
+            player.Refuse(Id_e.sa_socketitem_equip, ResultCode_e.SOCKETITEM_EQUIP);
+            return;
+        }
+        foreach (socketitem_equip_Info wish in wishes)
+        {
+            Item jewel = character.Items.Find(wish.Socketitemdbid)!;
+            Part(character, jewel);
+            if (character.Items.Find(wish.Targetitemdbid) is not { } gear)
+                continue;
+            Part(character, gear);
+            (jewel.LinkId, gear.LinkId) = (gear.Id, jewel.Id);
+        }
+        player.Send(Id_e.sa_socketitem_equip, new sa_socketitem_equip { Infos = wishes });
+        if (player.Avatar is not { } avatar)
+            return;
+        Stats.Renew(avatar, server.Data);
+        server.Achieve(avatar, QuestCategory_e.UseDragonJewel, character.Items.Find(wishes[0].Socketitemdbid)!.MetaId, 1);
+    }
+
+    /// <summary>Gear 0 takes the jewel out.</summary>
+    private bool CanFit(Character character, socketitem_equip_Info wish)
+    {
+        if (character.Items.Find(wish.Socketitemdbid) is not { } jewel || server.Data.Find<item_data>(jewel.MetaId) is not { Item_type: ItemType_e.SocketItem } row)
+            return false;
+        if (wish.Targetitemdbid == 0)
+            return jewel.LinkId != 0;
+        return row.Use_limit_level <= character.Level && character.Items.Find(wish.Targetitemdbid) is { } gear && Fits(jewel, gear);
+    }
+
+    private static void Part(Character character, Item one)
+    {
+        if (character.Items.Find(one.LinkId) is { } other)
+            other.LinkId = 0;
+        one.LinkId = 0;
+    }
+
+    private static socketitem_equip_type KindFor(EquipType_e gear) => gear switch
+    {
+        EquipType_e.Weapon => socketitem_equip_type.weapon,
+        EquipType_e.Helmet or EquipType_e.Armour or EquipType_e.Shoes => socketitem_equip_type.equipment,
+        EquipType_e.Necklace or EquipType_e.Earring or EquipType_e.Ring or EquipType_e.Bracelet => socketitem_equip_type.accessory,
+        _ => 0,
+    };
+}

@@ -1,0 +1,149 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_inventory;
+using item_meta;
+using itemgrowth_meta;
+using result_code;
+
+namespace Ardo.Realm.Sockets;
+
+/// <summary>Lets jewels grow by others of their kind, takes them over the steps that need more than that, and cuts them anew.</summary>
+public sealed class JewelGrowth(GameServer server) : IFeature
+{
+    private const int MaxMaterials = 10, Rounded = 100;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_item_growth_add_exp>(Stage.World, Id_e.cq_item_growth_add_exp, Feed);
+        handlers.On<cq_item_growth>(Stage.World, Id_e.cq_item_growth, Evolve);
+        handlers.On<cq_item_fabricating>(Stage.World, Id_e.cq_item_fabricating, Recut);
+    }
+
+    /// <summary>What becomes of a jewel that gets so much experience, and what it costs. It waits where a step needs more than experience.</summary>
+    internal static (int Kind, int Exp, int Price) Grow(int kind, int exp, long added, GameData data)
+    {
+        (long left, long price, bool last) = (exp + added, -Share(exp, GrowthOf(kind, data)), false);
+        for (itemgrowth_data? step = GrowthOf(kind, data); step is not null; step = GrowthOf(kind, data))
+        {
+            last = step.Complete_item_meta_id == 0;
+            if (last)
+                break;
+            price += Share(Math.Min(left, step.Max_exp), step);
+            if (left < step.Max_exp || step.Need_material_item_meta_id != 0)
+            {
+                left = Math.Min(left, step.Max_exp);
+                break;
+            }
+            (kind, left) = (step.Complete_item_meta_id, left - step.Max_exp);
+        }
+        return (kind, last ? 0 : (int)left, last ? (int)price : Math.Max(Rounded, (int)price / Rounded * Rounded));
+    }
+
+    private void Feed(Player player, cq_item_growth_add_exp request)
+    {
+        Character character = player.Session!.Character!;
+        Item? jewel = Find(character, request.Item_db_id);
+        List<Material_Item_Info> wishes = request.Materials ?? [];
+        List<Item> materials = [.. wishes.Select(wish => character.Items.Find(wish.Itemdbid)).OfType<Item>().Distinct()];
+        if (jewel is null || GrowthOf(jewel) is not { Complete_item_meta_id: not 0 } step || (step.Need_material_item_meta_id != 0 && jewel.Exp >= step.Max_exp)
+            || materials.Count is 0 or > MaxMaterials || materials.Count != wishes.Count || !materials.TrueForAll(material => Feeds(material, jewel)))
+        {
+            player.Refuse(Id_e.sa_item_growth_add_exp, ResultCode_e.ITEM_USE);
+            return;
+        }
+        (int kind, int exp, int price) = Grow(jewel.MetaId, jewel.Exp, materials.Sum(material => (long)(GrowthOf(material)?.Acc_exp ?? 0)), server.Data);
+        if (!server.Purse.Pay(character, Price.Gold(price)))
+        {
+            player.Refuse(Id_e.sa_item_growth_add_exp, ResultCode_e.NOT_ENOUGH_MONEY);
+            return;
+        }
+        foreach (Item material in materials)
+            server.Goods.Take(character, material, 1);
+        (jewel.MetaId, jewel.Exp) = (kind, exp);
+        // The game hears of the materials by itself.
+        player.Send(Id_e.sa_item_growth_add_exp, new sa_item_growth_add_exp { Item_db_id = jewel.Id, Item_meta_id = kind, Item_exp = exp, Materials = [] });
+        Finish(player, jewel);
+    }
+
+    private void Evolve(Player player, cq_item_growth request)
+    {
+        Character character = player.Session!.Character!;
+        if (Find(character, request.Item_db_id) is not { } jewel || GrowthOf(jewel) is not { Need_material_item_meta_id: not 0, Complete_item_meta_id: not 0 } step || jewel.Exp < step.Max_exp)
+            player.Refuse(Id_e.sa_item_growth, ResultCode_e.ITEM_USE);
+        else if (Become(character, jewel, step) is not { } stack)
+            player.Refuse(Id_e.sa_item_growth, ResultCode_e.NOT_ENOUGH_MONEY);
+        else
+        {
+            player.Send(Id_e.sa_item_growth, new sa_item_growth
+            {
+                Item_db_id = jewel.Id, New_item_meta_id = jewel.MetaId, Material_item_db_id = stack.Id, Remain_material_item_count = Left(character, stack),
+            });
+            Finish(player, jewel);
+        }
+    }
+
+    private void Recut(Player player, cq_item_fabricating request)
+    {
+        Character character = player.Session!.Character!;
+        if (Find(character, request.Item_db_id) is not { } jewel || server.Data.Find<itemgrowth_data>(RowOf(jewel)!.Itemgrowth_meta_fabricating_id) is not { Complete_item_meta_id: not 0 } step || !IsGrown(jewel))
+            player.Refuse(Id_e.sa_item_fabricating, ResultCode_e.ITEM_USE);
+        else if (Become(character, jewel, step) is not { } stack)
+            player.Refuse(Id_e.sa_item_fabricating, ResultCode_e.NOT_ENOUGH_MONEY);
+        else
+        {
+            player.Send(Id_e.sa_item_fabricating, new sa_item_fabricating
+            {
+                Item_db_id = jewel.Id, New_item_meta_id = jewel.MetaId, Material_item_db_id = stack.Id, Remain_material_item_count = Left(character, stack),
+            });
+            Finish(player, jewel);
+        }
+    }
+
+    /// <summary>Pays for a step and takes it; gives a stack of what went in, or none when there is too little.</summary>
+    private Item? Become(Character character, Item jewel, itemgrowth_data step)
+    {
+        Item? stack = character.Items.Find(item => item.MetaId == step.Need_material_item_meta_id);
+        if (stack is null || !server.Purse.Pay(character, Price.Gold(step.Need_gold), Price.Of(stack.MetaId, step.Need_material_item_count)))
+            return null;
+        (jewel.MetaId, jewel.Exp) = (step.Complete_item_meta_id, 0);
+        // What no longer fits its gear comes out of it.
+        if (character.Items.Find(jewel.LinkId) is { } gear && !server.Get<JewelFitting>().Fits(jewel, gear))
+        {
+            (gear.LinkId, jewel.LinkId) = (0, 0);
+            server.Goods.Update(character, gear, jewel);
+        }
+        return stack;
+    }
+
+    private void Finish(Player player, Item jewel)
+    {
+        if (player.Avatar is not { } avatar)
+            return;
+        Stats.Renew(avatar, server.Data);
+        server.Achieve(avatar, QuestCategory_e.EnchantDragonJewel, jewel.MetaId, 1);
+    }
+
+    /// <summary>Loose jewels of the same kind, and stones that are made for it.</summary>
+    private bool Feeds(Item material, Item jewel) =>
+        material != jewel && !material.IsLocked && material.LinkId == 0 && RowOf(material) is { Item_type: ItemType_e.SocketItem or ItemType_e.Dragonjewel_growstone } row
+        && row.EquipgroupType == RowOf(jewel)!.EquipgroupType;
+
+    /// <summary>Its experience is full, or it can't get any more.</summary>
+    private bool IsGrown(Item jewel) => GrowthOf(jewel) is not { Complete_item_meta_id: not 0 } step || (step.Need_material_item_meta_id != 0 && jewel.Exp >= step.Max_exp);
+
+    private Item? Find(Character character, long id) => character.Items.Find(id) is { } jewel && RowOf(jewel)?.Item_type == ItemType_e.SocketItem ? jewel : null;
+
+    private item_data? RowOf(Item item) => server.Data.Find<item_data>(item.MetaId);
+
+    private itemgrowth_data? GrowthOf(Item item) => GrowthOf(item.MetaId, server.Data);
+
+    private static itemgrowth_data? GrowthOf(int kind, GameData data) => data.Find<itemgrowth_data>(data.Find<item_data>(kind)?.Itemgrowth_meta_id ?? 0);
+
+    private static int Left(Character character, Item stack) => character.Items.Find(stack.Id)?.Count ?? 0;
+
+    /// <summary>What a part of a step costs.</summary>
+    private static long Share(long exp, itemgrowth_data? step) => step is { Max_exp: > 0 } ? exp * step.Gold_value / step.Max_exp : 0;
+}

@@ -1,0 +1,163 @@
+using ardo_define;
+using ardo_msg;
+using ardo_msg_inventory;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Schema;
+using Ardo.Ui;
+using Ardo.Wire;
+using item_meta;
+using money_meta;
+using reinforce_meta;
+using result_code;
+using transcend_meta;
+
+namespace Ardo.Items;
+
+/// <summary>The workbench by taps: what is chosen, what comes of it, and what is left when something comes between.</summary>
+public sealed class SmeltingTests : GameHost
+{
+    const int SWORD = 1, STONE = 2;
+
+    readonly SmeltingUI m_Window;
+
+    public SmeltingTests()
+        : base(patched: true)
+    {
+        levelinfo step = new() { Success_rate = 6700, Material_count = 2, Money_type = money_type_e.gold, Relocate_money_type = money_type_e.gold };
+        MetaTable.Instance.Visit(new Dictionary<int, item_data>
+        {
+            [SWORD] = new() { Meta_id = SWORD, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, Reinforce_meta_id = 1 },
+            [STONE] = new() { Meta_id = STONE, Item_type = ItemType_e.reinforceMaterial, StackCount = 99 },
+        });
+        MetaTable.Instance.Visit(new Dictionary<int, reinforce_data> { [1] = new() { Levelinfos = [.. Enumerable.Repeat(step, 9)] } });
+        MetaTable.Instance.Visit(new Dictionary<int, transcend_data> { [1] = new() { Probability = 60 }, [2] = new() { Probability = 50 } });
+        foreach (ItemInfo thing in (ItemInfo[])[Thing(10, SWORD, 6), Thing(11, SWORD, 2), Thing(20, STONE)])
+            DataManager.Instance.Access<Item>().InsertElement(thing, bNew: false);
+        m_Window = UIManager.Instance!.Open<SmeltingUI, SmeltingUI.SmeltingParam>(eUI_TYPE.Smelting, new(SmeltingUI.ePHASE.Upgrade))!;
+        m_Window.m_btnAllView.Value = true;
+        Step();
+    }
+
+    [Theory]
+    [InlineData(7, eUI_TYPE.ItemUpgradeSuccess, "+6", "+7")]
+    [InlineData(6, eUI_TYPE.ItemUpgradeFail, "", "")]
+    public void ReinforcingEndsWellOrNotAndTheBenchShowsIt(int level, eUI_TYPE expected, string from, string to)
+    {
+        Dare(10, 20);
+        Assert.True(EnhanceRun.IsRunning);
+        Answer(Id_e.sa_item_enhance, new sa_item_enhance { ResultItem = Thing(10, SWORD, level) });
+        ItemUpgradeResultUI result = UIManager.Instance!.Get<ItemUpgradeResultUI>(expected)!;
+        Assert.False(result.m_stage.m_after.Active);
+
+        // The first press shows the end, the next one leads back.
+        result.Back();
+        Assert.True(result.m_stage.m_after.Active);
+        Assert.Equal((from, to), (result.m_stage.m_from.Text, result.m_stage.m_to.Text));
+        Pass(0.5f);
+        result.Back();
+        Step();
+        Assert.False(EnhanceRun.IsRunning);
+        Assert.False(UIManager.Instance.IsOpenUI(expected));
+        Assert.Equal($"+{level}", m_Window.m_bench.m_from.Text);
+    }
+
+    [Fact]
+    public void WhatComesBetweenLeavesNothingOpen()
+    {
+        Dare(10, 20);
+        Answer(Id_e.sa_item_enhance, new sa_item_enhance(), ResultCode_e.ITEM_ENHANCE);
+        Step();
+        Step();
+        Assert.False(EnhanceRun.IsRunning);
+        UIManager.Instance!.Close(eUI_TYPE.MsgBox, bImmediate: true, bDestroy: false);
+
+        // The window closes before the answer, which then changes the sword and shows nothing.
+        Yes();
+        Assert.True(EnhanceRun.IsRunning);
+        UIManager.Instance.Close(eUI_TYPE.Smelting, bImmediate: true, bDestroy: false);
+        Assert.False(EnhanceRun.IsRunning);
+        Answer(Id_e.sa_item_enhance, new sa_item_enhance { ResultItem = Thing(10, SWORD, 7) });
+        Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.ItemUpgradeSuccess));
+        Assert.True(ItemManager.GetElement(10, out Item.Element sword));
+        Assert.Equal(7, sword.ReinforceLevel);
+    }
+
+    [Fact]
+    public void StepsGoFromOneToTheOther()
+    {
+        m_Window.ChangePhase(SmeltingUI.ePHASE.Successive);
+        Dare(10, 11);
+        Answer(Id_e.sa_item_relocate, new sa_item_relocate { ResultItems = [Thing(11, SWORD, 6), Thing(10, SWORD, 0)] });
+        Assert.Equal("+2", Seen(eUI_TYPE.ItemUpgradeSuccess).m_from.Text);
+        Assert.False(m_Window.m_bench.m_thing.Node.Active);
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(0, 1)]
+    public void TranscendingEndsWellOrNot(int stars, int failures)
+    {
+        m_Window.ChangePhase(SmeltingUI.ePHASE.Transcend);
+        Dare(10);
+        Answer(Id_e.sa_item_transcend, new sa_item_transcend
+        {
+            Result_item = new ItemInfo { Item_db_id = 10, Item_meta_id = SWORD, Item_count = 1, Transcend = stars }, Transcend_fail_num = failures,
+        });
+        Assert.Equal(stars > 0, Seen(eUI_TYPE.ItemTranscendResult).m_to.Text != "");
+    }
+
+    /// <summary>What lies on the bench stays there while loot comes in.</summary>
+    [Fact]
+    public void LootDisturbsNobody()
+    {
+        Press(10);
+        DataManager.Instance.Access<Item>().InsertElement(Thing(12, SWORD, 0), bNew: false);
+        MessageSender.Instance.InventoryUpdateItemList();
+        Step();
+        Assert.Equal(10, m_Window.m_bench.m_thing.DbID);
+    }
+
+    static ItemInfo Thing(long id, int kind, int level = 0) => new() { Item_db_id = id, Item_meta_id = kind, Item_count = kind == STONE ? 9 : 1, Item_reinforce_level = level };
+
+    static void Answer<T>(Id_e id, T answer, ResultCode_e result = 0)
+        where T : Schema.Record
+    {
+        Receiver receiver = NetworkManager.Instance!.Receiver!;
+        receiver.Notify(new ArdoPacket((ushort)id, answer.ToBytes(), (ushort)result));
+        receiver.processMessage();
+    }
+
+    /// <summary>Looks at the end of a try and goes back.</summary>
+    ResultStage Seen(eUI_TYPE type)
+    {
+        ItemUpgradeResultUI result = UIManager.Instance!.Get<ItemUpgradeResultUI>(type)!;
+        Pass(2);
+        Assert.True(result.m_stage.m_after.Active);
+        result.m_stage.Pressed.Invoke();
+        Step();
+        Assert.False(EnhanceRun.IsRunning);
+        return result.m_stage;
+    }
+
+    void Press(long id)
+    {
+        Assert.True(ItemManager.GetElement(id, out Item.Element item));
+        m_Window.m_things.Pressed.Invoke(item);
+    }
+
+    void Dare(params long[] chosen)
+    {
+        foreach (long id in chosen) Press(id);
+        Yes();
+    }
+
+    void Yes()
+    {
+        // Nobody listens, so each request breaks the line anew.
+        NetworkManager.Instance!.p_ConnectError = 0;
+        m_Window.m_bench.Dared.Invoke();
+        UIManager.Instance!.Get<MsgBoxUI>(eUI_TYPE.MsgBox)!.m_msgBoxItem.OnClickConfirm();
+        Step();
+    }
+}

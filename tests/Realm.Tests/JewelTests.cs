@@ -1,0 +1,220 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Sockets;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_inventory;
+using grindoption_meta;
+using item_meta;
+using itemgrowth_meta;
+using itemgrind_meta;
+using money_meta;
+using result_code;
+using socketitem_meta;
+using Xunit;
+
+namespace Ardo.Tests;
+
+public sealed class JewelTests : IDisposable
+{
+    private const int Blade = 800, Ring = 801, Splinter = 810, Drop = 811, Pear = 812, Moon = 820, Breath = 830, Handle = 831, Rolls = 100_000;
+
+    private readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void A_jewel_lies_in_one_piece_and_stays_when_that_goes()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Find();
+        long blade = Give(character, Blade), other = Give(character, Blade), ring = Give(character, Ring), jewel = Give(character, Splinter), second = Give(character, Splinter);
+        foreach ((long gear, long wrong) in ((long, long)[])[(ring, jewel), (0, jewel), (jewel, second), (blade, other), (999, jewel)])
+            Assert.Equal(ResultCode_e.SOCKETITEM_EQUIP, anna.AskRefused(Id_e.cq_socketitem_equip, Fit((gear, wrong)), Id_e.sa_socketitem_equip));
+
+        anna.Ask<sa_items_equip>(Id_e.cq_items_equip, new cq_items_equip { Equipinfos = new() { Item_db_ids = new() { [1] = blade } } });
+        int alone = Power(character);
+        anna.Ask<sa_socketitem_equip>(Id_e.cq_socketitem_equip, Fit((blade, jewel)));
+        Assert.Equal(alone + 10, Power(character));
+        anna.Ask<sa_socketitem_equip>(Id_e.cq_socketitem_equip, Fit((blade, second), (other, jewel)));
+        Assert.Equal([(blade, second), (other, jewel), (second, blade), (jewel, other)], Links(character));
+        Game.Do(() => Game.Goods.Take(character, character.Items.Find(other)!, 1));
+        Assert.Equal(0, character.Items.Find(jewel)!.LinkId);
+        anna.Ask<sa_socketitem_equip>(Id_e.cq_socketitem_equip, Fit((0, second)));
+        Assert.Equal(alone, Power(character));
+        Assert.All(character.Items, item => Assert.Equal(0, item.LinkId));
+    }
+
+    [Fact]
+    public void Jewels_grow_by_others_wait_for_breath_and_can_be_cut_anew()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Find();
+        long jewel = Give(character, Splinter), food = Give(character, Splinter), more = Give(character, Splinter), moon = Give(character, Moon), breath = Give(character, Breath, 3);
+        foreach (long[] wrong in (long[][])[[], [jewel], [moon], [breath], [food, food]])
+            Assert.Equal(ResultCode_e.ITEM_USE, anna.AskRefused(Id_e.cq_item_growth_add_exp, Feed(jewel, wrong), Id_e.sa_item_growth_add_exp));
+        Assert.Equal(ResultCode_e.ITEM_USE, anna.AskRefused(Id_e.cq_item_growth, new cq_item_growth { Item_db_id = jewel }, Id_e.sa_item_growth));
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.AskRefused(Id_e.cq_item_growth_add_exp, Feed(jewel, food, more), Id_e.sa_item_growth_add_exp));
+
+        Game.Do(() => Game.Purse.Earn(character, money_type_e.gold, 10_000));
+        long gold = character.Gold;
+        // 70 + 70 fill the first step of 100 and 40 of the second one.
+        sa_item_growth_add_exp fed = anna.Ask<sa_item_growth_add_exp>(Id_e.cq_item_growth_add_exp, Feed(jewel, food, more));
+        Assert.Equal((Drop, 40, gold - 400 - 100), (fed.Item_meta_id, fed.Item_exp, character.Gold));
+        Assert.Null(character.Items.Find(food));
+
+        Game.Do(() => character.Items.Find(jewel)!.Exp = 200);
+        Assert.Equal(ResultCode_e.ITEM_USE, anna.AskRefused(Id_e.cq_item_growth_add_exp, Feed(jewel, Give(character, Splinter)), Id_e.sa_item_growth_add_exp));
+        sa_item_growth grown = anna.Ask<sa_item_growth>(Id_e.cq_item_growth, new cq_item_growth { Item_db_id = jewel });
+        Assert.Equal((Pear, breath, 1), (grown.New_item_meta_id, grown.Material_item_db_id, grown.Remain_material_item_count));
+
+        Game.Do(() => (character.Items.Find(jewel)!.LinkId, character.Items.Find(Give(character, Blade))!.LinkId) = (character.Items[^1].Id, jewel));
+        Assert.Equal(Moon, anna.Ask<sa_item_fabricating>(Id_e.cq_item_fabricating, new cq_item_fabricating { Item_db_id = jewel }).New_item_meta_id);
+        Assert.Empty(Links(character));
+        Assert.Equal(ResultCode_e.ITEM_USE, anna.AskRefused(Id_e.cq_item_fabricating, new cq_item_fabricating { Item_db_id = jewel }, Id_e.sa_item_fabricating));
+    }
+
+    [Fact]
+    public void Polished_values_wait_for_a_word_and_held_ones_stay()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Find();
+        long jewel = Give(character, Pear);
+        Give(character, Handle, 2);
+        Give(character, Breath, 9);
+        Game.Do(() => Game.Purse.Earn(character, money_type_e.gold, 10_000));
+        cq_grind polish = new() { Item_db_id = jewel };
+        anna.Ask<sa_grind>(Id_e.cq_grind, polish);
+        Item item = character.Items.Find(jewel)!;
+        Assert.Equal((0, 2), (item.Options.Count, item.WorkingOptions.Count));
+        Assert.Equal(ResultCode_e.ITEM_USE, anna.AskRefused(Id_e.cq_grind, polish, Id_e.sa_grind));
+        anna.Ask<sa_grind_option>(Id_e.cq_grind_option, new cq_grind_option { Item_db_id = jewel, Apply = true });
+        Assert.Equal(ResultCode_e.ITEM_USE, anna.AskRefused(Id_e.cq_grind_option, new cq_grind_option { Item_db_id = jewel }, Id_e.sa_grind_option));
+        Assert.Equal((2, 0), (item.Options.Count, item.WorkingOptions.Count));
+
+        ItemOption held = item.Options[0];
+        foreach (ItemGrade_e[] wrong in (ItemGrade_e[][])[[ItemGrade_e.Magic, ItemGrade_e.Rare], [ItemGrade_e.Epic], [ItemGrade_e.Normal]])
+            Assert.Equal(ResultCode_e.ITEM_USE, anna.AskRefused(Id_e.cq_grind, new cq_grind { Item_db_id = jewel, Lock_slots = [.. wrong] }, Id_e.sa_grind));
+        polish.Lock_slots = [ItemGrade_e.Magic];
+        anna.Ask<sa_grind>(Id_e.cq_grind, polish);
+        Assert.Equal(held, item.WorkingOptions[0]);
+        Assert.Equal(0, Goods.CountOf(character, Handle));
+        anna.Ask<sa_grind_option>(Id_e.cq_grind_option, new cq_grind_option { Item_db_id = jewel });
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.AskRefused(Id_e.cq_grind, polish, Id_e.sa_grind));
+    }
+
+    [Fact]
+    public void Awake_jewels_of_one_watch_help_each_other()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Find();
+        long blade = Give(character, Blade), other = Give(character, Blade), jewel = Give(character, Splinter), second = Give(character, Splinter), breath = Give(character, Breath, 5);
+        Game.Do(() => Game.Purse.Earn(character, money_type_e.gold, 10_000));
+        Assert.Equal(ResultCode_e.SOCKETITEM_AWAKEN, anna.AskRefused(Id_e.cq_socketitem_awaken, Wake(jewel, second), Id_e.sa_socketitem_awaken));
+        anna.Ask<sa_items_equip>(Id_e.cq_items_equip, new cq_items_equip { Equipinfos = new() { Item_db_ids = new() { [1] = blade, [2] = other } } });
+        anna.Ask<sa_socketitem_equip>(Id_e.cq_socketitem_equip, Fit((blade, jewel), (other, second)));
+        int asleep = Power(character);
+        Assert.Equal(5, anna.Ask<sa_socketitem_awaken>(Id_e.cq_socketitem_awaken, Wake(jewel, breath)).Awaken_itemset_meta_id);
+        Assert.Equal(asleep + 1, Power(character));
+        anna.Ask<sa_socketitem_awaken>(Id_e.cq_socketitem_awaken, Wake(second, breath));
+        Assert.Equal(asleep + 2, Power(character));
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.AskRefused(Id_e.cq_socketitem_awaken, Wake(second, breath), Id_e.sa_socketitem_awaken));
+    }
+
+    [Fact]
+    public void What_is_drawn_is_as_likely_as_the_tables_say()
+    {
+        grindoption_data row = new() { Grind_entry_list = [Entry(40, 1), Entry(9, 2), Entry(1, 3)] };
+        awakenitem_material_item material = new() { Random_itemset_infos = [new() { Itemset_meta_id = 1 }, new() { Itemset_meta_id = 2 }, new() { Itemset_meta_id = 3 }] };
+        Random random = new(7);
+        int[] values = new int[4], sets = new int[4];
+        for (int i = 0; i < Rolls; i++)
+        {
+            values[JewelPolishing.Draw(row, random)!.Value]++;
+            sets[JewelAwakening.Draw(material, random)]++;
+        }
+        double[] shares = [0, .8, .18, .02];
+        for (int i = 1; i < 4; i++)
+        {
+            Assert.InRange((double)values[i] / Rolls, shares[i] - .01, shares[i] + .01);
+            Assert.InRange((double)sets[i] / Rolls, .323, .343);
+        }
+    }
+
+    private static GrindEntry Entry(int rate, int value) => new(rate, new RandomOption(StatType_e.AttackPower_Base, value, OptionGrade_e.GradeC, value));
+
+    private static cq_socketitem_equip Fit(params (long Gear, long Jewel)[] wishes) =>
+        new() { Infos = [.. wishes.Select(wish => new socketitem_equip_Info { Targetitemdbid = wish.Gear, Socketitemdbid = wish.Jewel })] };
+
+    private static cq_item_growth_add_exp Feed(long jewel, params long[] materials) =>
+        new() { Item_db_id = jewel, Materials = [.. materials.Select(id => new Material_Item_Info { Itemdbid = id, ItemCount = 1 })] };
+
+    private static cq_socketitem_awaken Wake(long jewel, long material) => new() { Item_db_id = jewel, Material_item_db_ids = [material] };
+
+    private static List<(long, long)> Links(Character character) =>
+        [.. character.Items.Where(item => item.LinkId != 0).OrderBy(item => item.MetaId).ThenBy(item => item.MetaId == Blade ? item.Id : -item.Id).Select(item => (item.Id, item.LinkId))];
+
+    private long Give(Character character, int kind, int count = 1)
+    {
+        Game.Do(() => Game.Goods.Give(character, kind, count));
+        return character.Items[^1].Id;
+    }
+
+    private int Power(Character character) => Stats.Power(character, Game.Data);
+
+    private Character Find()
+    {
+        Character? found = null;
+        Game.Do(() => found = Game.Accounts.FindCharacter("Anna"));
+        return found!;
+    }
+
+    private static GameData World()
+    {
+        GameData small = RealmHost.World();
+        GameData data = new(small) { Limits = small.Limits with { PolishLock = Handle, PolishLockCount = 2 } };
+        data.Add(new item_meta.container
+        {
+            Infos = new()
+            {
+                [Blade] = new() { Meta_id = Blade, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, JobType = JobType_e.Warrior },
+                [Ring] = new() { Meta_id = Ring, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Ring, JobType = JobType_e.All },
+                [Splinter] = Jewel(Splinter, 1), [Drop] = Jewel(Drop, 2), [Pear] = Jewel(Pear, 3, ItemGrade_e.Rare), [Moon] = Jewel(Moon, 0, kind: 3),
+                [Breath] = new() { Meta_id = Breath, StackCount = 99 }, [Handle] = new() { Meta_id = Handle, StackCount = 99 },
+            },
+        });
+        data.Add(new socketitem_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new() { Type = socketitem_equip_type.weapon, Awakeitem_need_gold = 100, Awakenitem_material_items = [new() { Item_meta_id = Breath, Item_count = 2, Random_itemset_infos = [new() { Itemset_meta_id = 5 }] }] },
+                [3] = new() { Type = socketitem_equip_type.accessory },
+            },
+        });
+        data.Add(new itemgrowth_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new() { Max_exp = 100, Acc_exp = 70, Gold_value = 400, Complete_item_meta_id = Drop },
+                [2] = new() { Max_exp = 200, Gold_value = 500, Complete_item_meta_id = Pear, Need_material_item_meta_id = Breath, Need_material_item_count = 2 },
+                [3] = new() { Max_exp = 300 },
+                [4] = new() { Complete_item_meta_id = Moon, Need_material_item_meta_id = Breath, Need_material_item_count = 1 },
+            },
+        });
+        data.Add(new itemgrind_meta.container { Infos = new() { [1] = new() { Need_money_type = money_type_e.gold, Need_money_value = 10, Need_item_meta_id = Breath, Need_item_count = 1, Grind_option_meta_id1 = 1, Grind_option_meta_id2 = 1 } } });
+        data.Add(new grindoption_meta.container { Infos = new() { [1] = new() { Grind_entry_list = [Entry(1, 5), Entry(1, 6), Entry(1, 7)] } } });
+        data.Add(new itemset_meta.container { Infos = new() { [5] = new() { Itemset_buff_ids = [1, 2] } } });
+        data.Add(new buff_meta.container { Infos = ((int[])[1, 2]).ToDictionary(id => id, id => new buff_meta.buff_data { Meta_id = id, Level_data_list = [new() { Ability_meta_id = id }] }) });
+        data.Add(new ability_meta.container { Infos = ((int[])[1, 2, 10]).ToDictionary(id => id, id => new ability_meta.ability_data { Meta_id = id, Combat_power = id }) });
+        return data;
+    }
+
+    private static item_data Jewel(int id, int growth, ItemGrade_e grade = ItemGrade_e.Normal, int kind = 1) => new()
+    {
+        Meta_id = id, Item_type = ItemType_e.SocketItem, StackCount = 1, Extra_type = Extra_Type_e.SocketItem_meta_id, Extra_value = kind, EquipgroupType = (EquipGroupType_e)kind,
+        Basic_ability_meta_id = 10, Itemgrowth_meta_id = growth, Itemgrowth_meta_fabricating_id = id == Pear ? 4 : 0, Grade = grade, Extra_type2 = Extra_Type_e.ItemGrind, Extra_value2 = 1,
+    };
+}

@@ -1,0 +1,192 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Smelting;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_inventory;
+using item_meta;
+using money_meta;
+using potential_meta;
+using reinforce_meta;
+using reinforcematerial_meta;
+using result_code;
+using transcend_meta;
+using transcendadd_meta;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>Making gear better: what it costs, what comes of it, and how often.</summary>
+public sealed class SmeltingTests : IDisposable
+{
+    private const int Blade = 501, Shield = 502, Stone = 503, Straw = 504, Oil = 505;
+    private const int Certain = 10_000, Rolls = 100_000;
+
+    private readonly Journey m_journey = new();
+
+    public SmeltingTests()
+    {
+        GameData data = m_journey.Host.Settings.Data!;
+        data.Add(new item_meta.container
+        {
+            Infos = new()
+            {
+                [Blade] = Gear(Blade, EquipType_e.Weapon), [Shield] = Gear(Shield, EquipType_e.Armour),
+                [Stone] = new() { Meta_id = Stone, Item_type = ItemType_e.reinforceMaterial, Extra_value = 1, StackCount = 99 },
+                [Straw] = new() { Meta_id = Straw, Item_type = ItemType_e.ReinforceProtector, StackCount = 99 },
+                [Oil] = new() { Meta_id = Oil, Item_type = ItemType_e.Reinforcepower, StackCount = 99, Potential_acc_exp = 30 },
+            },
+        });
+        data.Add(new reinforce_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Levelinfos = [Step(Certain), Step(0), Step(6700, 1300), Step(0)] } } });
+        data.Add(new reinforcematerial_meta.container { Infos = new() { [1] = Gains } });
+        data.Add(new transcend_meta.container { Infos = new() { [1] = Star(100), [2] = Star(0), [3] = Star(35) } });
+        data.Add(new transcendadd_meta.container { Infos = Enumerable.Range(0, 4).ToDictionary(i => i, i => new transcendadd_data { Meta_id = i, Add_probability = 50 * i }) });
+        data.Add(new potential_meta.container
+        {
+            Infos = new() { [1] = new() { Meta_id = 1, Type = EquipType_e.Weapon, Level_data_list = [new() { Exp = 60, Goldvalue = 1000 }, new() { Exp = 100, Goldvalue = 1000 }, new()] } },
+        });
+    }
+
+    private static reinforcematerial_data Gains => new() { Meta_id = 1, Success_rate_values = [new() { Enhance_value = 1, Rate = 7000 }, new() { Enhance_value = 2, Rate = 3000 }] };
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    /// <summary>The odds that the game shows are whole percents of the same rows.</summary>
+    [Fact]
+    public void What_is_shown_is_what_is_rolled()
+    {
+        Random random = new(7);
+        Assert.Equal(0.67, Share(() => Reinforcement.Roll(Step(6700, 1300), null, feast: false, random) > 0), 0.01);
+        Assert.Equal(0.80, Share(() => Reinforcement.Roll(Step(6700, 1300), null, feast: true, random) > 0), 0.01);
+        Assert.Equal(0.30, Share(() => Reinforcement.Roll(Step(Certain), Gains, feast: false, random) == 2), 0.01);
+        Assert.Equal(0.35, Share(() => Transcendence.Roll(Star(35), 0, random)), 0.01);
+        Assert.Equal(0.41, Share(() => Transcendence.Roll(Star(35), 6, random)), 0.01);
+
+        static double Share(Func<bool> roll) => Enumerable.Range(0, Rolls).Count(_ => roll()) / (double)Rolls;
+    }
+
+    [Fact]
+    public void A_failure_costs_gold_and_stones_and_never_a_step_and_straw_keeps_the_stones()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        (Character character, Item blade) = Own(Blade);
+        Item stone = Own(Stone, 9).Thing, straw = Own(Straw, 3).Thing;
+
+        Assert.InRange(Try(blade, stone).Item_reinforce_level, 1, 2);
+        Assert.Equal((7, 900L), (stone.Count, character.Gold));
+        Game.Do(() => blade.ReinforceLevel = 1);
+        Assert.Equal(1, Try(blade, stone).Item_reinforce_level);
+        Assert.Equal((5, 800L), (stone.Count, character.Gold));
+        Assert.Equal(1, Try(blade, stone, straw).Item_reinforce_level);
+        Assert.Equal((5, 2, 700L), (stone.Count, straw.Count, character.Gold));
+
+        // Too few, too dear, at its height, somebody else's, not a stone, locked: nothing is taken.
+        cq_item_enhance usual = new() { Targetitemdbid = blade.Id, Material_item_dbid = stone.Id };
+        Refused(ResultCode_e.NOT_ENOUGH_MONEY, () => character.Gold = 99, () => character.Gold = 700);
+        Refused(ResultCode_e.NOT_ENOUGH_MONEY, () => stone.Count = 1, () => stone.Count = 5);
+        Refused(ResultCode_e.ITEM_ENHANCE, () => blade.ReinforceLevel = 3, () => blade.ReinforceLevel = 1);
+        Refused(ResultCode_e.ITEM_ENHANCE, () => stone.IsLocked = true, () => stone.IsLocked = false);
+        Refused(ResultCode_e.ITEM_ENHANCE, () => usual.Material_item_dbid = straw.Id, () => usual.Material_item_dbid = stone.Id);
+        Refused(ResultCode_e.ITEM_ENHANCE, () => usual.Protect_item_dbid = stone.Id, () => usual.Protect_item_dbid = 0);
+        Refused(ResultCode_e.ITEM_ENHANCE, () => usual.Targetitemdbid = 12345, () => usual.Targetitemdbid = blade.Id);
+        Assert.Equal((5, 2, 700L, 1), (stone.Count, straw.Count, character.Gold, blade.ReinforceLevel));
+
+        ItemInfo Try(Item item, Item material, Item? guard = null) => anna.Ask<sa_item_enhance>(
+            Id_e.cq_item_enhance, new cq_item_enhance { Targetitemdbid = item.Id, Material_item_dbid = material.Id, Protect_item_dbid = guard?.Id ?? 0 }).ResultItem;
+
+        void Refused(ResultCode_e code, Action begin, Action end)
+        {
+            Game.Do(begin);
+            Assert.Equal(code, anna.AskRefused(Id_e.cq_item_enhance, usual, Id_e.sa_item_enhance));
+            Game.Do(end);
+        }
+    }
+
+    [Fact]
+    public void Steps_are_passed_on_to_the_same_place_only_and_follow_when_gear_is_changed()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        (Character character, Item old) = Own(Blade);
+        Item fresh = Own(Blade).Thing, shield = Own(Shield).Thing;
+        Game.Do(() => (old.ReinforceLevel, old.Transcend) = (3, 2));
+        Assert.Equal(ResultCode_e.ITEM_RELOCATE, anna.AskRefused(Id_e.cq_item_relocate, Pass(old, shield), Id_e.sa_item_relocate));
+        Assert.Equal(ResultCode_e.ITEM_RELOCATE, anna.AskRefused(Id_e.cq_item_relocate, Pass(fresh, old), Id_e.sa_item_relocate));
+        anna.Ask<sa_item_relocate>(Id_e.cq_item_relocate, Pass(old, fresh));
+        Assert.Equal((0, 3, 950L), (old.ReinforceLevel, fresh.ReinforceLevel, character.Gold));
+
+        // Worn gear gives nothing away, until it is taken off for something else.
+        Game.Do(() => character.Equips = new() { [(int)EquipSlot_e.Weapon1] = fresh.Id });
+        Assert.Equal(ResultCode_e.ITEM_RELOCATE, anna.AskRefused(Id_e.cq_item_relocate, Pass(fresh, old), Id_e.sa_item_relocate));
+        anna.Ask<sa_items_equip>(Id_e.cq_items_equip, new cq_items_equip { Equipinfos = new() { Item_db_ids = new() { [(int)EquipSlot_e.Weapon1] = old.Id } }, Auto_relocate = true });
+        Assert.Equal((3, 0, 900L), (old.ReinforceLevel, fresh.ReinforceLevel, character.Gold));
+
+        anna.Ask<sa_item_transcend_relocate>(Id_e.cq_item_transcend_relocate, new cq_item_transcend_relocate { Target_item_dbid = fresh.Id, Material_item_dbid = old.Id });
+        Assert.Equal((0, 2), (old.Transcend, fresh.Transcend));
+
+        static cq_item_relocate Pass(Item from, Item to) => new() { Target_item_dbid = to.Id, Material_item_dbid = from.Id };
+    }
+
+    [Fact]
+    public void Failures_teach_patience_which_is_spent_on_a_better_chance()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        (Character character, Item blade) = Own(Blade);
+        Assert.Equal((1, 0), Try(patience: false));
+        Assert.Equal((1, 1), Try(patience: false));
+        Assert.Equal((1, 2), Try(patience: false));
+        Assert.Equal(2, anna.Ask<sa_transcend_fail_num>(Id_e.cq_transcend_fail_num, new cq_transcend_fail_num()).Transcend_fail_num);
+        Assert.Equal((2, 0), Try(patience: true));
+        Assert.Equal(960, character.Gold);
+
+        (int, int) Try(bool patience)
+        {
+            sa_item_transcend answer = anna.Ask<sa_item_transcend>(Id_e.cq_item_transcend, new cq_item_transcend { Target_item_dbid = blade.Id, Use_add_probability = patience });
+            return (answer.Result_item.Transcend, answer.Transcend_fail_num);
+        }
+    }
+
+    [Fact]
+    public void A_potential_eats_as_much_of_a_stack_as_it_is_given_and_grows_no_further_than_its_owner()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        (Character character, Item oil) = Own(Oil, 5);
+        Game.Do(() => character.Level = 2);
+        Assert.Equal(ResultCode_e.POTENTIAL_UP, anna.AskRefused(Id_e.cq_potential_up, Feed(6), Id_e.sa_potential_up));
+        Assert.Equal(2, anna.Ask<sa_potential_up>(Id_e.cq_potential_up, Feed(2)).Level);
+        Assert.Equal((3, 0L), (oil.Count, character.Gold));
+        Game.Do(() => character.Gold = 1000);
+        Assert.Equal(ResultCode_e.POTENTIAL_NOT_ENOUGH_LEVEL, anna.AskRefused(Id_e.cq_potential_up, Feed(1), Id_e.sa_potential_up));
+        Assert.Equal((3, 1000L), (oil.Count, character.Gold));
+
+        cq_potential_up Feed(int drops) => new() { Potential_meta_id = 1, Materialitemdbids = [.. Enumerable.Repeat(oil.Id, drops)] };
+    }
+
+    private static item_data Gear(int id, EquipType_e type) => new() { Meta_id = id, Item_type = ItemType_e.EquipNormal, Equip_type = type, Reinforce_meta_id = 1, StackCount = 1 };
+
+    private static levelinfo Step(int chance, int feast = 0) => new()
+    {
+        Success_rate = chance, Event_rate = feast, Material_count = 2, Money_type = money_type_e.gold, Money_value = 100,
+        Protection_item_meta_id = Straw, Protection_item_count = 1, Relocate_money_type = money_type_e.gold, Relocate_money_value = 50,
+    };
+
+    private static transcend_data Star(int chance) => new()
+    {
+        Probability = chance, Need_gold = 10, SuccessionCost_Type = money_type_e.gold, SuccessionCost_Value = 10, Succession_Level = 2,
+    };
+
+    private (Character Character, Item Thing) Own(int kind, int count = 1)
+    {
+        Character character = Game.Accounts.FindCharacter("Anna")!;
+        Item thing = new() { Id = Game.Accounts.NextId(), MetaId = kind, Count = count };
+        Game.Do(() =>
+        {
+            character.Gold = 1000;
+            character.Items.Add(thing);
+        });
+        return (character, thing);
+    }
+}
