@@ -127,7 +127,7 @@ public sealed class NpcQuestDialogUI : UIBase2D
 
     void SendStop()
     {
-        if (!m_bSendStopPacket) NetworkManager.Instance?.cn_event_npc_dialogue_stop(m_currentDialogMeta?.QuestGroup ?? 0, m_currentInfo.nUnitInstantId);
+        if (!m_bSendStopPacket && UnitManager.Instance is not null) NetworkManager.Instance?.cn_event_npc_dialogue_stop(m_currentDialogMeta?.QuestGroup ?? 0, m_currentInfo.nUnitInstantId);
         m_bSendStopPacket = true;
     }
 }

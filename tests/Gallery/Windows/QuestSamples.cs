@@ -35,6 +35,7 @@ static class QuestSamples
     static void Journal(UIManager ui, int quest)
     {
         Play(STORY, ERRAND);
+        DataManager.Instance.Access<Data.World>().InitLoadTable();
         QuestManager.Instance.GetQuestHandler.SetNPCQuestList();
         ui.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(quest, 0));
         MessageSender.Instance.QuestReceiveResetCount([new() { Refresh_count = 1 }]);

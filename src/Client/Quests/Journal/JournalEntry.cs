@@ -10,4 +10,7 @@ public readonly record struct JournalEntry(
     int QuestMetaID, string Name, QuestJournalUI.eQuestState State, string Count, string Description = "", string Script = "", string NpcImage = "")
 {
     public bool IsQuest => QuestMetaID != 0;
+
+    /// <summary>The wire ends with it.</summary>
+    public bool IsLast { get; init; }
 }

@@ -32,14 +32,14 @@ static class JournalList
             .Select(Entry).OfType<JournalEntry>().ToDictionary(entry => entry.QuestMetaID);
         List<JournalEntry> list = [];
         int[] running = tab is eTAB.Main or eTAB.Local ? [] : [.. QuestManager.Instance.GetQuestHandler.GetQuestProgress(type).Where(all.ContainsKey)];
-        if (running.Length > 0) list.AddRange([Heading(LocalizeText.Translation(GOES_ON), ""), .. running.Select(id => all[id])]);
+        if (running.Length > 0) Add(list, Heading(LocalizeText.Translation(GOES_ON), ""), running.Select(id => all[id]));
         foreach (questInfo_data group in groups)
         {
             JournalEntry[] quests = [.. (group.Quest_lists ?? []).Select(entry => entry.Quest_meta_id).Where(id => all.ContainsKey(id) && !running.Contains(id)).Select(id => all[id])];
             if (quests.Length == 0) continue;
-            list.Add(Heading(group, quests));
             // A chapter that hasn't begun keeps its secrets.
-            if (tab != eTAB.Main || quests.Any(quest => quest.State != eQuestState.Disable)) list.AddRange(tab == eTAB.Main ? quests : quests.OrderBy(quest => s_Order[(int)quest.State]));
+            bool secret = tab == eTAB.Main && quests.All(quest => quest.State == eQuestState.Disable);
+            Add(list, Heading(group, quests), secret ? [] : tab == eTAB.Main ? quests : quests.OrderBy(quest => s_Order[(int)quest.State]));
         }
         return list;
     }
@@ -52,6 +52,13 @@ static class JournalList
         if (QuestManager.IsProgress(row.Meta_id) || QuestManager.IsReward(row.Meta_id)) return eQuestState.InProgress;
         if (QuestManager.IsComplete(row.Meta_id)) return eQuestState.Complete;
         return !QuestHandler.IsPriorQuest(row.Quest_meta_prior) || Level < row.Min_level ? eQuestState.Disable : eQuestState.Acceptable;
+    }
+
+    static void Add(List<JournalEntry> list, JournalEntry heading, IEnumerable<JournalEntry> quests)
+    {
+        list.Add(heading);
+        list.AddRange(quests);
+        list[^1] = list[^1] with { IsLast = true };
     }
 
     static JournalEntry? Entry(quest_list entry)

@@ -34,6 +34,9 @@ public sealed class QuestJournalInfo : Component
     JournalEntry m_entry;
     quest_data? m_row;
 
+    /// <summary>The quest on display.</summary>
+    public int QuestMetaId => m_entry.QuestMetaID;
+
     public void SetQuestData(JournalEntry entry)
     {
         if (!entry.IsQuest || MetaTable.Instance.Get<quest_data>(entry.QuestMetaID) is not { } row) return;

@@ -15,7 +15,6 @@ public sealed class QuestJournalLocalItem : Row<JournalEntry>
     protected override void Show(JournalEntry entry)
     {
         (m_lbHeading.Node.Active, m_objQuest.Active) = (!entry.IsQuest, entry.IsQuest);
-        Node.Get<TouchArea>()?.Enabled = entry.IsQuest;
         m_lbProgress.Text = entry.Count;
         m_lbProgress.Color = entry.State == eQuestState.InProgress ? s_Warm : entry.State == eQuestState.Disable ? s_Dim : s_Soft;
         if (!entry.IsQuest)
@@ -28,6 +27,7 @@ public sealed class QuestJournalLocalItem : Row<JournalEntry>
         m_lbName.Text = entry.Name;
         m_lbName.Color = runs ? Color.White : entry.State == eQuestState.Disable ? s_Dim : s_Soft;
         m_warm.Active = runs;
+        m_wire.Node.Active = !entry.IsLast;
         m_wire.SpriteName = entry.State == eQuestState.Complete ? "wire_on" : "wire";
         (m_lamp.SpriteName, m_lamp.Width, m_lamp.Height) = runs ? ("disc_ember", 44, 44) : ("disc_night", 32, 32);
         (m_sign.SpriteName, m_sign.Color) = entry.State switch
@@ -37,4 +37,6 @@ public sealed class QuestJournalLocalItem : Row<JournalEntry>
             _ => ("mark_fire", runs ? Color.White : s_Warm),
         };
     }
+
+    protected override void ShowChosen(bool chosen) => base.ShowChosen(chosen && Data.IsQuest);
 }

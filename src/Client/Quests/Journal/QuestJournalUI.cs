@@ -48,8 +48,8 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalUI.Q
     {
         m_tabGroup.m_notCallEventAtStarted = true;
         m_tabGroup.SetEvent(OnChangeTab);
-        for (int i = 0; i < s_Tabs.Length; i++) m_tabGroup.SetActiveToggle(i, i == 0 || JournalList.Of((eTAB)i).Count > 0);
-        On(m_list.Chosen, entry => m_questInfo.SetQuestData(entry));
+        ShowTabs();
+        On(m_list.Chosen, OnChosen);
         On<Message.QuestReceiveResetCount>(message => m_resetPanel.SetResetTimeInfo(message.ListResetCount));
         On<Message.QuestDailyReset>(OnDailyReset);
         On<Message.QuestDailyListReset>(OnRefresh);
@@ -79,6 +79,26 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalUI.Q
         if (m_eTab == eTAB.None) return;
         Fill();
         if (m_list.HasChosen) m_questInfo.SetQuestData(m_list.ChosenData);
+    }
+
+    /// <summary>Tabs without anything close up.</summary>
+    void ShowTabs()
+    {
+        const float FIRST = 36, STEP = 77;
+        int place = 0;
+        for (int i = 0; i < s_Tabs.Length; i++)
+        {
+            bool shown = i == 0 || JournalList.Of((eTAB)i).Count > 0;
+            m_tabGroup.SetActiveToggle(i, shown);
+            if (shown) m_tabGroup.GetToggle(i)!.Node.LocalPosition = new(FIRST + (STEP * place++), 0, 0);
+        }
+    }
+
+    /// <summary>A heading tells nothing more than it says.</summary>
+    void OnChosen(JournalEntry entry)
+    {
+        if (entry.IsQuest) m_questInfo.SetQuestData(entry);
+        else m_list.Choose(other => other.QuestMetaID == m_questInfo.QuestMetaId);
     }
 
     void Show(eTAB tab, int quest)
