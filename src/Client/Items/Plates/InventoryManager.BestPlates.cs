@@ -8,7 +8,7 @@ namespace Ardo.Items;
 // The best plates for the present page.
 public sealed partial class InventoryManager
 {
-    const int BEST_ALREADY = 50967;
+    const int PLATES_ARE_BEST = 50967;
 
     /// <summary>Nothing in the bag is better than the plates that are worn.</summary>
     public static bool IsBestPlate => CollectBestPlates().Count == 0;
@@ -19,7 +19,7 @@ public sealed partial class InventoryManager
         Dictionary<int, long> best = CollectBestPlates();
         if (best.Count == 0)
         {
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BEST_ALREADY));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(PLATES_ARE_BEST));
             return;
         }
         equipInfos wanted = DataManager.Instance.Access<Equip>().GetClones();
