@@ -110,6 +110,7 @@ public sealed class QuestJournalInfo : Component
         }
         AutoPlayManager.Instance.StopAuto(bSave: false);
         UIManager.Instance?.Close(eUI_TYPE.QuestJournal);
+        if (m_entry.State == eQuestState.InProgress && DataManager.Instance.Access<Quest>().GetQuestInfo(row.Meta_id) is { } quest && QuestFunc.ExcuteShortcut(quest)) return;
         (int zone, Vector3? place) = PlaceOf(row);
         if (m_entry.State == eQuestState.InProgress) AutoPlayManager.Instance.PlayAuto(new QuestControllerData(row.Meta_id), bForceStart: false);
         else if (place is { } goal) AutoPlayManager.Instance.PlayAuto(new MoveControllerData(goal, zone), bForceStart: false);
