@@ -9,6 +9,7 @@ using characterlevel_meta;
 using spawner_meta;
 using spawnerList_meta;
 using unit_meta;
+using quest_meta;
 using warppoint_meta;
 
 namespace Ardo;
@@ -98,6 +99,8 @@ public sealed class FightTests : GamePlayer
     /// <summary>Comes into the meadow and acts once in so many frames, until one side has fallen.</summary>
     void Fight(int character, int count, GameData data, Action<PCController> act, int every = 8)
     {
+        // Nobody speaks while blades are out.
+        foreach (quest_data quest in data.Rows<quest_data>().Values) quest.Begin_dialog_group = 0;
         StartRealm(settings => settings with { Data = data, Clock = m_clock });
         m_clock.Settle = Realm.Settle;
         Make(character, data);

@@ -1,5 +1,6 @@
 using Ardo.Account;
 using Ardo.Assets;
+using Ardo.Dialogue;
 using Ardo.Lobby;
 using Ardo.Realm;
 using Ardo.Ui;
@@ -159,6 +160,14 @@ public abstract class GamePlayer : TestHost, IDisposable
 
     protected static bool IsPlaying() => GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE
         && UnitManager.Instance?.PC is { p_UnitParts: not null } && InputManager.Instance is { bInputBlock: false } && !Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError);
+
+    /// <summary>The story begins with somebody who speaks; who knows it already passes it over.</summary>
+    protected void HearOut()
+    {
+        Await("somebody speaks", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
+        Press("the end of the talk", () => Shown<DialogUI>(eUI_TYPE.Dialog)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "skip"));
+        Await("the talk is over", () => !Ui.IsOpenUI(eUI_TYPE.Dialog));
+    }
 
     /// <summary>Called where a new screen stands.</summary>
     protected virtual void Look(string screen)

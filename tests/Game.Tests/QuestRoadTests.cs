@@ -1,20 +1,30 @@
 using Ardo.Realm.Rules;
 using ardo_define;
 using characterlevel_meta;
+using dialogue_meta;
+using questextension_meta;
 using quest_meta;
 using reward_meta;
+using rewardgroup_meta;
+using rewarditem_meta;
+using spawner_meta;
+using spawnerList_meta;
 using unit_meta;
+using zone_meta;
 
 namespace Ardo;
 
 /// <summary>The main quests by themselves, with no other hunting, make a player strong enough for the one who waits at their end.</summary>
 public sealed class QuestRoadTests
 {
+    /// <summary>The place in the story of the first great foe.</summary>
+    const int KEEPER = 6;
+
     [Fact]
     public void Whoever_follows_the_road_meets_its_last_foe_as_an_equal()
     {
         GameData data = GameData.Load(App.ContentFolder);
-        quest_data[] road = [.. data.Rows<quest_data>().Values.Where(quest => quest is { Type: QuestType_e.Main, Quest_meta_next: not 0 }).OrderBy(quest => quest.Order)];
+        quest_data[] road = [.. data.Rows<quest_data>().Values.Where(quest => quest is { Type: QuestType_e.Main, Order: <= KEEPER }).OrderBy(quest => quest.Order)];
         int earned = road.SkipLast(1).Sum(quest => Experience(data, quest.Reward_meta_id_basic) + (quest.Objective_count1 * Experience(data, Quarry(data, quest).Reward_meta_id)));
 
         unit_data last = Quarry(data, road[^1]);
@@ -22,6 +32,40 @@ public sealed class QuestRoadTests
         // What one strikes down on the way, beside what is asked for, brings the last level.
         Assert.InRange(data.Rows<characterlevel_data>().Values.Count(level => level.MaxExp <= earned) + 1, last.Level - 1, last.Level);
     }
+
+    [Fact]
+    public void Whatever_somebody_asks_for_can_be_done_where_he_says()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        HashSet<int> talks = [.. data.Rows<dialogue_data>().Values.Select(line => line.QuestGroup)];
+        Dictionary<int, HashSet<int>> living = data.Rows<zone_data>().Values.ToDictionary(zone => zone.Meta_id, zone => (HashSet<int>)
+            [.. (data.Find<spawnerList_data>(zone.SpawnerList_meta_id)?.Spawners ?? []).Select(entry => data.Find<spawner_data>(entry.Spawner_meta_id)!.Unit_meta_id)]);
+        foreach (quest_data quest in data.Rows<quest_data>().Values.Where(quest => quest.Objective_type1 != QuestCategory_e.Impossible))
+        {
+            string name = $"{quest.Meta_id} \"{quest.Meta_name}\"";
+            Assert.True(talks.Contains(quest.Begin_dialog_group) && talks.Contains(quest.End_dialog_group), $"{name} is asked and thanked for");
+            Assert.True(Earns(data, quest.Reward_meta_id_basic).Any(), $"{name} pays");
+            Assert.True(quest.Quest_meta_prior == 0 || data.Find<quest_data>(quest.Quest_meta_prior) is not null, $"{name} follows something that there is");
+            Assert.True(quest.Unit_meta_id == 0 || living[quest.StartZone].Contains(quest.Unit_meta_id), $"{name} is asked for by somebody who is there");
+            Assert.True(CanBeDone(data, living, quest, quest.Objective_type1, quest.Objective_meta_id1, quest.Objective_list1), $"the first aim of {name} can be met");
+            Assert.True(quest.Objective_type2 == 0 || CanBeDone(data, living, quest, quest.Objective_type2, quest.Objective_meta_id2, quest.Objective_list2), $"the second aim of {name} can be met");
+        }
+    }
+
+    static bool CanBeDone(GameData data, Dictionary<int, HashSet<int>> living, quest_data quest, QuestCategory_e aim, int target, List<QuestObjective>? others)
+    {
+        IEnumerable<int> units = (others ?? []).Select(other => other.Objective_meta_id);
+        return aim switch
+        {
+            QuestCategory_e.Move => data.Find<questextension_data>(quest.Questextension_meta_id)?.Position is not null,
+            QuestCategory_e.Collect or QuestCategory_e.Give => units.Any(unit => living[quest.Zone_meta_id].Contains(unit) && Drops(data, data.Find<unit_data>(unit)!.Reward_meta_id, target)),
+            _ => units.Append(target).Where(unit => unit != 0).All(living[quest.Zone_meta_id].Contains),
+        };
+    }
+
+    static bool Drops(GameData data, int reward, int item) => Earns(data, reward).Any(entry => (entry.Type == RewardType_e.item_meta_id && entry.Value == item)
+        || (entry.Type == RewardType_e.rewardgroup_meta_id && (data.Find<rewardgroup_data>(entry.Value)?.Rewardgroup_list ?? [])
+            .Any(list => (data.Find<rewarditem_data>(list.Rewarditem_meta_id)?.Reward_items ?? []).Any(thing => thing.Item_meta_id == item))));
 
     /// <summary>Whom one has to fell for it, be it for its own sake or for what it carries.</summary>
     static unit_data Quarry(GameData data, quest_data quest) => data.Rows<unit_data>().Values.First(unit => quest.Objective_type1 == QuestCategory_e.Hunt

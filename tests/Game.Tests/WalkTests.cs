@@ -30,6 +30,7 @@ public sealed class WalkTests : GamePlayer
         WalkToTheLobby();
         Press("the start", () => Selection.m_BtnStart);
         Await("the town", () => Stands && InputManager.Instance is { bInputBlock: false });
+        HearOut();
         Await("its music", () => Plays("bgm_lanternhill"));
 
         // Between the gate's tower and the fence.

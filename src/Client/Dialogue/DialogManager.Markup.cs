@@ -24,7 +24,8 @@ public sealed partial class DialogManager
 
     /// <summary>
     /// "[%o_]" begins a page, "[%i_100]" names an item, "[%n_200]" and "[%m_200]" somebody, "[%u_]" the player, "[%p_NAME]" shows a
-    /// picture, "[%s_]" shakes and "[%b_]" hides who speaks; "[select01]yes[-][select02]no[-]" lets the player choose.
+    /// picture, "[%s_]" shakes and "[%b_]" hides who speaks; "[select01]yes[-][select02]no[-]" lets the player choose. A line that
+    /// begins with "[%a_100.1]" is only for those who gave the second answer to line 100.
     /// </summary>
     public static void ParseCommand(string text, out ParserInfo info)
     {

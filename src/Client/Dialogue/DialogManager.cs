@@ -1,8 +1,10 @@
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
+using dialogue_meta;
 using npc_meta;
 using unit_meta;
 
@@ -78,6 +80,11 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
             window.OnClickSkip();
             return;
         }
+        if (UIManager.Instance?.Get<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog) is { } errands)
+        {
+            errands.OnClickClose();
+            return;
+        }
         OnEndDialog();
         UIManager.Instance?.ShowAll();
     }
@@ -91,11 +98,22 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     static bool IsOver(Meeting meeting)
     {
         if (meeting.Unit.Live() is not { } unit || unit.p_UnitState.IsDead() || Pc is not { } pc || pc.p_UnitState.IsDead() || pc.p_UnitState.IsHitedState(bGuard: true)) return true;
-        if (NetworkManager.Instance is { p_ConnectError: not 0 } || (meeting.Speaks && UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) != true)) return true;
+        if (NetworkManager.Instance is { p_ConnectError: not 0 } || (meeting.Speaks && !IsDialogOpen)) return true;
         float health = pc.p_UnitData.Health;
         bool hurt = health < meeting.Health;
         meeting.Health = health;
         return hurt || Vector3.Distance(pc.p_Transform.Position, unit.p_Transform.Position) > meeting.Distance + LEAVES;
+    }
+
+    /// <summary>Who needs something done says so beside his greeting.</summary>
+    static bool OpenErrands(List<int> lines, DialogUI.Item info)
+    {
+        if (info.nFavoriteNpcMetaId == 0 || !QuestManager.Instance.GetQuestHandler.IsNpcQuestDialogOpen(info.nFavoriteNpcMetaId)
+            || UIManager.Instance is not { } ui || !ui.HasWindow(eUI_TYPE.NpcQuestDialog))
+            return false;
+        NpcQuestDialogUI? window = ui.Open<NpcQuestDialogUI, UIEmptyParam>(eUI_TYPE.NpcQuestDialog, default);
+        window?.Set(lines, new(info.nVoiceNpcMetaId, info.nFavoriteNpcMetaId, info.nUnitInstantId, info.onEvent));
+        return window is not null;
     }
 
     static DialogUI? Open(List<int> lines, DialogUI.Item info)
@@ -105,6 +123,10 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
         return window;
     }
 
+    /// <summary>What somebody can say now: about a quest only to whoever has done it.</summary>
+    static List<int> LinesOf(int npc) => [.. (MetaTable.Instance.Get<npc_data>(npc)?.DialogueIds ?? []).Where(id =>
+        MetaTable.Instance.Get<dialogue_data>(id) is { } line && QuestHandler.IsPriorQuest(line.Quest_meta_id) && StoryAnswers.Fits(line))];
+
     void Begin(Func<UnitController?> find, Action? completeAction)
     {
         if (!IsTalking) StartRoutine(coStartNpcDialog(find, completeAction));
@@ -113,7 +135,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     IEnumerator coStartNpcDialog(Func<UnitController?> find, Action? completeAction)
     {
         while (UIManager.Instance?.IsOpenMenu() == true) yield return m_wait;
-        if (find() is not { p_UnitData: { UnitMetaData: var row } data } || MetaTable.Instance.Get<npc_data>(row.Unit_ex_meta_id)?.DialogueIds is not { Count: > 0 } lines) yield break;
+        if (find() is not { p_UnitData: { UnitMetaData: var row } data } || LinesOf(row.Unit_ex_meta_id) is not { Count: > 0 } lines) yield break;
         SetDialog([lines[App.Random.Next(lines.Count)]], row.Unit_ex_meta_id, completeAction, row.Meta_id, data.InstantID);
     }
 
@@ -124,7 +146,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
         if (unit.Live() is null) return;
         AutoPlayManager.Instance.SetAutoPause(bPause: true, bTimer: false);
         eCurrentViewType = unit.p_UnitData.UnitMetaData.Npc_view_type;
-        if (Open(lines, info) is null)
+        if (!OpenErrands(lines, info) && Open(lines, info) is null)
         {
             OnEndDialog();
             return;

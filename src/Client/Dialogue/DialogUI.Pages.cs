@@ -140,6 +140,7 @@ public sealed partial class DialogUI
     void OnSelectDialog(int nIndex)
     {
         SelectDialog = nIndex;
+        if (m_currentDialogMeta is { } asked) StoryAnswers.Keep(asked.Meta_id, nIndex);
         if (m_bFast) SetFast(true);
         else if (m_bUpdateDialog) TextSkip();
         else NextDialog();

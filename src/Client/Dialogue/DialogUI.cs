@@ -149,14 +149,14 @@ public sealed partial class DialogUI : UIBase2D
     internal static void PlaySound(string name) => SoundManager.Instance?.PlayShot("bundle/sound/ui/" + name, SOUND_VOLUME, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
 
     /// <summary>The window says who speaks; over the heads of the others it would only distract.</summary>
-    static void ShowNames(bool show) => CameraHandler.Instance?.ShowLayer("ScreenUI", show);
+    internal static void ShowNames(bool show) => CameraHandler.Instance?.ShowLayer("ScreenUI", show);
 
-    static void Greet(int npc)
+    internal static void Greet(int npc)
     {
         if (MetaTable.Instance.Get<npc_data>(npc)?.Voice is { Length: > 0 } voice) SoundManager.Instance?.PlayNPCVoice(voice, bDialogue: true);
     }
 
-    static void ShowFavor(int unit, Sprite heart, Label value)
+    internal static void ShowFavor(int unit, Sprite heart, Label value)
     {
         NpcInfo? npc = unit == 0 ? null : DataManager.Instance.Access<Favorability>().GetNPCInfo(unit);
         heart.Node.Active = npc is { FavoriteValue: not 0 };
@@ -168,7 +168,7 @@ public sealed partial class DialogUI : UIBase2D
     {
         int character = CharacterMetaId;
         List<dialogue_data> lines = [];
-        foreach (dialogue_data line in ids.Select(id => MetaTable.Instance.Get<dialogue_data>(id)).OfType<dialogue_data>())
+        foreach (dialogue_data line in ids.Select(id => MetaTable.Instance.Get<dialogue_data>(id)).OfType<dialogue_data>().Where(StoryAnswers.Fits))
         {
             int own = line.Character_meta_id, same = check ? lines.FindIndex(known => known.Step == line.Step) : -1;
             if (check && own != 0 && own != character) continue;

@@ -51,6 +51,7 @@ public sealed class GameBoardQuestItem : Component
     {
         if (m_questInfo is not { } quest) return;
         if (UiCamera.Touch is { } touch && !IsWritten(touch) && InputManager.Instance?.Tap(touch.Position) == true) return;
+        if (QuestFunc.ExcuteShortcut(quest)) return;
         if (AutoPlayManager.Instance.AutoQuestMetaId == quest.MetaId) AutoPlayManager.Instance.StopAuto(bSave: false);
         else AutoPlayManager.Instance.PlayAuto(new QuestControllerData(quest.MetaId), bForceStart: false);
     }

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using ardo_define;
+using questextension_meta;
 using quest_meta;
 using warppoint_meta;
 using zone_meta;
@@ -51,11 +52,17 @@ public sealed partial class QuestHandler
     }
 
     /// <summary>Where a quest leads, with the radius in w; zero when nobody knows.</summary>
-    public static Vector4 GetQuestPosition(int nQuestMetaId)
+    public static Vector4 GetQuestPosition(int nQuestMetaId) => RowOf(nQuestMetaId) is { } row ? GetQuestPosition(row) : default;
+
+    /// <summary>The same, also for a quest that the player hasn't begun.</summary>
+    public static Vector4 GetQuestPosition(quest_data row)
     {
-        if (QuestData.GetQuestInfo(nQuestMetaId) is not { } quest) return default;
-        if (quest.GuideCollect is [{ GuidePosition: var guide }, ..] && guide != default) return guide;
-        return quest.StateCollect.SelectMany(Targets).Select(unit => World.GetSpawnerPositionToTargetID(quest.ZoneMetaId, unit))
+        Quest.QuestElement? quest = QuestData.GetQuestInfo(row.Meta_id);
+        if (quest?.GuideCollect is [{ GuidePosition: var guide }, ..] && guide != default) return guide;
+        if (MetaTable.Instance.Get<questextension_data>(row.Questextension_meta_id)?.Position is { } at) return new((float)at.X, (float)at.Y, (float)at.Z, (float)at.W);
+        // What is done already leads nowhere any more.
+        IReadOnlyList<Quest.StateInfo> states = quest?.StateCollect ?? GetQuestStateList(row);
+        return states.OrderBy(state => state.Count >= Math.Max(1, state.ObjectCount)).SelectMany(Targets).Select(unit => World.GetSpawnerPositionToTargetID(row.Zone_meta_id, unit))
             .FirstOrDefault(place => place != default);
 
         // What is to be gathered is found with those who bear it.

@@ -13,6 +13,9 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
     /// <summary>The server still has to answer that a quest is tried again or given up.</summary>
     public bool IsWaitGiveUpPackget { get; private set; }
 
+    /// <summary>How quests ended that the player hasn't seen yet.</summary>
+    public Queue<QuestRewardUI.QuestRewardParam> EndedQuests { get; } = [];
+
     public void SetGiveUpPackget(bool bWait) => IsWaitGiveUpPackget = bWait;
 
     void IZoneEntry.OnZoneEnter() => ProcessGiveup();
@@ -27,6 +30,7 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
     public void Destroy()
     {
         IsWaitGiveUpPackget = false;
+        EndedQuests.Clear();
         m_coWaitWarningMessage?.Stop();
         (m_coWaitWarningMessage, m_ProtectedNpcController) = (null, null);
         (m_nOutBreakQuestMetaId, IsOutBreakReturnPosition) = (0, false);

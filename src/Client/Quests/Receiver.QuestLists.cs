@@ -3,6 +3,7 @@ using Ardo.Data;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.Wire;
+using questInfo_meta;
 
 namespace Ardo.Net;
 
@@ -29,6 +30,20 @@ public sealed partial class Receiver
     }
 
     void sa_term_quest_info(sa_term_quest_info answer) => QuestHandler.SetQuestGroupInfo(answer.Questinfos ?? []);
+
+    /// <summary>A chapter of the story has ended, and its reward has come.</summary>
+    void sn_story_receive_reward(sn_story_receive_reward notice)
+    {
+        if (MetaTable.Instance.Get<questInfo_data>(notice.Meta_id) is { } chapter)
+            UIManager.Instance?.Open<QuestRewardUI, QuestRewardUI.QuestRewardParam>(eUI_TYPE.QuestReward, new(notice.Meta_id, null, true, chapter));
+    }
+
+    /// <summary>Somebody failed without the quest's own window.</summary>
+    void sn_quest_wait_alert(sn_quest_wait_alert notice) =>
+        UIManager.Instance?.Open<QuestRewardUI, QuestRewardUI.QuestRewardParam>(eUI_TYPE.QuestReward, new(notice.Quest_meta_id, null, false));
+
+    void sn_quest_give_popup(sn_quest_give_popup notice) => UIManager.Instance?.Open<ItemContributionUI, ItemContributionUI.ItemParam>(
+        eUI_TYPE.ItemContribution, new(notice.Give_item_meta_id1, notice.Give_item_count1));
 
     void sa_quest_item_give(sa_quest_item_give answer) => UIManager.Instance?.Close(eUI_TYPE.ItemContribution);
 

@@ -127,7 +127,9 @@ public sealed partial class QuestBook : IFeature
         QuestLog log = LogOf(avatar.Character);
         m_server.Get<Evenings>().Follow(log);
         Expire(log);
-        foreach (quest_data row in Ready(avatar.Character, log))
+        // What begins with a talk is told as a beginning, after the list.
+        ILookup<bool, quest_data> ready = Ready(avatar.Character, log).ToLookup(row => row.Begin_dialog_group != 0);
+        foreach (quest_data row in ready[false])
             Begin(log, row);
         ILookup<bool, QuestRecord> records = log.Running.ToLookup(record => record.Rewardable);
         (QuestRecord Record, quest_data Row)[] running = [.. records[false].Select(record => (record, RowOf(record.Id)!))];
@@ -144,6 +146,8 @@ public sealed partial class QuestBook : IFeature
         TellPlaces(avatar, log);
         foreach (QuestRecord record in records[true])
             TellReward(avatar, RowOf(record.Id)!);
+        foreach (quest_data row in ready[true])
+            Start(avatar, log, row);
         Renew(avatar, log);
         CountLevel(avatar);
     }
@@ -211,7 +215,8 @@ public sealed partial class QuestBook : IFeature
         Update(avatar, row, record);
         if (!aims.Index().All(aim => aim.Item.IsDone(record.Counts[aim.Index])))
             return;
-        if (QuestKind.Of(row).PaysAtOnce)
+        // Whoever has something to say at the end is heard first; the game takes the reward then.
+        if (QuestKind.Of(row).PaysAtOnce && row.End_dialog_group == 0)
         {
             End(avatar, log, record, row);
             return;

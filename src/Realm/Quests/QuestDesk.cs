@@ -25,6 +25,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
+        server.Achieved += AskForThings;
         handlers.On<cq_start_quest_at_menu>(Stage.World, Id_e.cq_start_quest_at_menu, Accept);
         handlers.On<cq_quest_try>(Stage.World, Id_e.cq_quest_try, TryAgain);
         handlers.On<cq_quest_giveup>(Stage.Lobby, Id_e.cq_quest_giveup, GiveUp);
@@ -128,6 +129,23 @@ public sealed class QuestDesk(GameServer server) : IFeature
 
     private (QuestRecord? Record, quest_data? Row) Find(Avatar avatar, int quest) => (Book.LogOf(avatar.Character).Find(quest), Book.RowOf(quest));
 
+    /// <summary>What people still wait for.</summary>
+    private IEnumerable<(quest_data Row, Aim Aim, int Left)> Wishes(Avatar avatar) =>
+        Book.LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false }).Select(record => (Record: record, Row: Book.RowOf(record.Id)!))
+            .SelectMany(quest => Aim.Of(quest.Row).Select((aim, i) => (quest.Row, Aim: aim, Left: aim.Needs - quest.Record.Counts[i])))
+            .Where(open => open.Aim.Kind == QuestCategory_e.Give && open.Left > 0);
+
+    /// <summary>Whoever is spoken to asks for what he waits for, and first for what the character has with it.</summary>
+    private void AskForThings(Avatar avatar, QuestCategory_e deed, int unit, int count)
+    {
+        if (deed != QuestCategory_e.Meeting)
+            return;
+        (quest_data? Row, Aim Aim, int Left) wish = Wishes(avatar).Where(open => open.Row.Give_npc_meta_id == unit)
+            .OrderByDescending(open => Goods.CountOf(avatar.Character, open.Aim.Target) >= open.Left).FirstOrDefault();
+        if (wish.Row is not null)
+            avatar.Player.Send(Id_e.sn_quest_give_popup, new sn_quest_give_popup { Npc_meta_id = unit, Give_item_meta_id1 = wish.Aim.Target, Give_item_count1 = wish.Left });
+    }
+
     /// <summary>Hands things to somebody who waits for them. How many he needs is in the quest, not in the request.</summary>
     private void HandOver(Player player, cq_quest_item_give request)
     {
@@ -136,9 +154,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
             player.Refuse(Id_e.sa_quest_item_give, ResultCode_e.NEED_ITEM_LACK);
             return;
         }
-        var wish = Book.LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false }).Select(record => (Record: record, Row: Book.RowOf(record.Id)!))
-            .SelectMany(quest => Aim.Of(quest.Row).Select((aim, i) => (quest.Row, Aim: aim, Left: aim.Needs - quest.Record.Counts[i])))
-            .FirstOrDefault(open => open.Aim.Kind == QuestCategory_e.Give && open.Left > 0 && open.Aim.IsMetBy(QuestCategory_e.Give, item.MetaId));
+        (quest_data Row, Aim Aim, int Left) wish = Wishes(avatar).FirstOrDefault(open => open.Aim.IsMetBy(QuestCategory_e.Give, item.MetaId));
         ResultCode_e? problem = wish.Row is null ? ResultCode_e.QUEST_IS_NOT_PROCEEDING
             : wish.Row.Give_npc_meta_id != 0 && !QuestBook.IsNear(avatar, wish.Row.Give_npc_meta_id, EarShot) ? ResultCode_e.QUEST_NPC_TOO_FAR
             : item.Count < wish.Left || avatar.Character.Equips.ContainsValue(item.Id) ? ResultCode_e.NEED_ITEM_LACK

@@ -53,6 +53,7 @@ static class WindowSamples
         .. CraftSamples.All,
         .. PlateSamples.All,
         .. BagSamples.All,
+        .. QuestSamples.All,
         .. PresentSamples.All,
         .. SkillSamples.All,
         .. SmeltingSamples.All,

@@ -14,9 +14,18 @@ public static class Implements
             case "rod": Rod(mesh, bones); break;
             case "flag": Flag(mesh, bones, new Palette().Color(line.Setting("color"))); break;
             case "chair": Chair(mesh); break;
-            case "bloom": Bloom(mesh, bones); break;
+            case "bloom": Bloom(mesh, bones, new Palette().Color(line.Setting("color", "coral"))); break;
             case "ore": Ore(mesh, bones, line); break;
             case "brazier": Brazier(mesh, bones); break;
+            case "bench": Market.Bench(mesh); break;
+            case "lamp": Market.LampPost(mesh); break;
+            case "chest": Market.Chest(mesh); break;
+            case "trap": Market.Barrel(mesh); break;
+            case "bell": Bell(mesh); break;
+            case "wicket": Wicket(mesh); break;
+            case "washing": Washing(mesh); break;
+            case "stake": Stake(mesh); break;
+            case "hatch": Hatch(mesh); break;
             default: throw line.Fault("unknown implement");
         }
         return mesh;
@@ -82,7 +91,7 @@ public static class Implements
             mesh.Gem(new(i * .13f, .80f, -.31f), new(.055f, .085f, .026f), i == 0 ? Gold : Coral, CoralLight, i == 0 ? Gold : Coral);
     }
 
-    static void Bloom(MeshBuilder mesh, Creature bones)
+    static void Bloom(MeshBuilder mesh, Creature bones, Vector3 petal)
     {
         for (int i = 0; i < 7; i++)
         {
@@ -102,14 +111,72 @@ public static class Implements
             var d = Direction(i * 60, 0);
             Lock.Add(mesh, [top, top + d * .10f + new Vector3(0, .05f, 0), top + d * .15f + new Vector3(0, .15f, 0),
                 top + d * .22f + new Vector3(0, .24f, 0)],
-                .068f, .012f, Coral, Flame, d);
+                .068f, .012f, petal, Flame, d);
         }
         mesh.Glow = 1;
         mesh.Gem(top + new Vector3(0, .15f, 0), new(.05f, .10f, .05f), Flame, Ivory, Flame);
     }
 
+    /// <summary>It hangs from a bent post, low enough to be rung.</summary>
+    static void Bell(MeshBuilder mesh)
+    {
+        mesh.Tube([new(0, -.3f, 0), new(0, 1.5f, 0), new(.16f, 1.86f, 0), new(.46f, 1.86f, 0)], [.07f, .055f, .045f, .035f], 6, [WoodDark, Wood, Wood, WoodLight]);
+        (float Y, float Radius)[] rings = [(1.80f, .03f), (1.74f, .11f), (1.60f, .14f), (1.46f, .17f), (1.38f, .24f)];
+        mesh.Loft([.. rings.Select(r => Ring(new(.46f, r.Y, 0), r.Radius, r.Radius, 10))], [.. rings.Select(r => Gold * (.7f + ((1.8f - r.Y) * .9f)))]);
+        mesh.Smooth(0, 50);
+        mesh.Gem(new(.46f, 1.34f, 0), new(.045f), WoodDark, Wood, WoodDark);
+    }
+
+    /// <summary>A small gate for a garden.</summary>
+    static void Wicket(MeshBuilder mesh)
+    {
+        foreach (int side in MeshBuilder.Signs)
+            mesh.Box(new(side * .72f, .55f, 0), new(.07f, .65f, .07f), .9f, .9f, WoodDark, Wood);
+        foreach (float y in new[] { .30f, .78f })
+            mesh.Beam(new(-.66f, y, .02f), new(.66f, y, .02f), .06f, .02f, Vector3.UnitY, Wood);
+        for (int i = -2; i <= 2; i++)
+            mesh.Box(new(i * .25f, .56f, -.02f), new(.075f, .44f, .015f), .9f, 1, WoodLight * .8f, WoodLight);
+        mesh.Smooth(0, 30);
+    }
+
+    /// <summary>A mask that hangs on a line to dry.</summary>
+    static void Washing(MeshBuilder mesh)
+    {
+        foreach (int side in MeshBuilder.Signs)
+            mesh.Rod(new(side * .55f, -.2f, 0), new(side * .5f, 1.75f, 0), .03f, 6, Wood);
+        mesh.Tube([new(-.5f, 1.7f, 0), new(0, 1.6f, 0), new(.5f, 1.7f, 0)], [.012f, .012f, .012f], 4, [Ivory, Ivory, Ivory]);
+        mesh.Smooth(0, 60);
+        mesh.Blob(2, d => new Vector3(0, 1.32f, 0) + (d * new Vector3(.21f, .28f, .07f)), d => d.Y > .55f ? Coral : Ivory);
+        foreach (int side in MeshBuilder.Signs)
+            mesh.Gem(new(side * .08f, 1.38f, .066f), new(.035f, .05f, .02f), WoodDark, WoodDark, WoodDark);
+    }
+
+    /// <summary>A small copper door in a frame of stone, with a keyhole that gleams.</summary>
+    static void Hatch(MeshBuilder mesh)
+    {
+        Vector3 copper = Hex(0x5FA08C);
+        foreach (int side in MeshBuilder.Signs)
+            mesh.Box(new(side * .62f, .7f, 0), new(.14f, .85f, .2f), .9f, .9f, StoneDark, Stone);
+        mesh.Box(new(0, 1.6f, 0), new(.82f, .14f, .24f), .92f, .92f, Stone, Stone * 1.15f);
+        mesh.Box(new(0, .72f, 0), new(.5f, .76f, .08f), 1, 1, copper * .7f, copper);
+        foreach (float y in new[] { .35f, 1.1f })
+            mesh.Beam(new(-.47f, y, .1f), new(.47f, y, .1f), .06f, .02f, Vector3.UnitY, Hex(0xC8703E));
+        mesh.Smooth(0, 30);
+        mesh.Glow = .8f;
+        mesh.Gem(new(.3f, .74f, .1f), new(.05f, .09f, .03f), Gold, Flame, Gold);
+    }
+
+    /// <summary>Whoever measures land leaves these.</summary>
+    static void Stake(MeshBuilder mesh)
+    {
+        mesh.Tube([new(0, -.2f, 0), new(0, .9f, 0), new(0, 1, 0)], [.045f, .04f, .002f], 5, [WoodDark, WoodLight, WoodLight]);
+        mesh.Box(new(.17f, .78f, 0), new(.15f, .085f, .01f), 1, .8f, Coral, CoralLight);
+        mesh.Smooth(0, 30);
+    }
+
     static void Ore(MeshBuilder mesh, Creature bones, RecipeLine line)
     {
+        var crystal = new Palette().Color(line.Setting("color", "coral"));
         Rock.Build(mesh, line);
         var dice = new Dice(4);
         (mesh.Bind, mesh.Glow) = (Bind.To(bones.Bone("crystals")), .8f);
@@ -119,7 +186,7 @@ public static class Implements
             var foot = new Vector3(0, .24f, 0) + d * .25f;
             float length = dice.Range(.34f, .50f), radius = dice.Range(.06f, .09f);
             int part = mesh.Here;
-            mesh.Tube([foot, foot + d * length * .75f, foot + d * length], [radius * .8f, radius, .002f], 5, [Coral, Ember, Flame]);
+            mesh.Tube([foot, foot + d * length * .75f, foot + d * length], [radius * .8f, radius, .002f], 5, line.Has("color") ? [crystal * .6f, crystal, crystal * 1.4f] : [Coral, Ember, Flame]);
             mesh.Smooth(part, 15);
         }
     }

@@ -3,7 +3,7 @@ using unit_meta;
 
 namespace Ardo.Builder.World;
 
-/// <summary>Knows the units of the game's tables by the names of their models, so that places can speak of them.</summary>
+/// <summary>Knows the units of the game's tables by the names of their models and by their own, so that places can speak of them.</summary>
 public sealed class UnitBook
 {
     /// <summary>The tables that places need.</summary>
@@ -13,8 +13,16 @@ public sealed class UnitBook
 
     public UnitBook(StepFiles files)
     {
-        foreach (var row in Tables.SelectMany(table => TableFile.Read(files.Source(table)).Rows))
-            ids.TryAdd(Path.GetFileName(((unit_data)row.Record).Look).Replace("_ingame", ""), row.Id);
+        foreach (var table in Tables.Select(table => TableFile.Read(files.Source(table))))
+        {
+            var names = table.Texts.ToDictionary(text => text.First, text => text.Text);
+            foreach (var row in table.Rows)
+            {
+                var unit = (unit_data)row.Record;
+                ids.TryAdd(Path.GetFileName(unit.Look).Replace("_ingame", ""), row.Id);
+                ids.TryAdd(names.GetValueOrDefault(unit.Meta_name_localkey, "").ToLowerInvariant().Replace(' ', '_'), row.Id);
+            }
+        }
     }
 
     /// <summary>The unit that the line's second word names.</summary>

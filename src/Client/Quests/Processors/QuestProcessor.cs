@@ -23,7 +23,7 @@ public class QuestProcessor : Component
     /// <summary>These have the player's whole attention.</summary>
     static readonly eUI_TYPE[] s_Busy =
     [
-        eUI_TYPE.Loading, eUI_TYPE.FadeScreen, eUI_TYPE.Dialog, eUI_TYPE.QuestReward, eUI_TYPE.QuestEpisodeOpen, eUI_TYPE.TutorialGuide,
+        eUI_TYPE.Loading, eUI_TYPE.FadeScreen, eUI_TYPE.Dialog, eUI_TYPE.NpcQuestDialog, eUI_TYPE.QuestReward, eUI_TYPE.QuestEpisodeOpen, eUI_TYPE.TutorialGuide,
     ];
 
     readonly Queue<QuestEvent> m_queWaitingEvent = [];
@@ -122,7 +122,7 @@ public class QuestProcessor : Component
     protected virtual void OpenReward(Quest.RewardInfo reward)
     {
         if (UIManager.Instance?.HasWindow(eUI_TYPE.QuestReward) == true)
-            UIManager.Instance.Open<IWindow, QuestRewardParam>(eUI_TYPE.QuestReward, new(reward.MetaId, reward.RewardGroup, reward.bSuccess));
+            UIManager.Instance.Open<IWindow, QuestRewardUI.QuestRewardParam>(eUI_TYPE.QuestReward, new(reward.MetaId, reward.RewardGroup, reward.bSuccess));
         else if (reward.bSuccess) NetworkManager.Instance?.cq_quest_reward(reward.MetaId);
     }
 

@@ -1,0 +1,133 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Options;
+using Ardo.Quests;
+using Ardo.Ui;
+using Ardo.World;
+using dialogue_meta;
+using npc_meta;
+using quest_meta;
+
+namespace Ardo.Dialogue;
+
+/// <summary>Somebody greets the player, and beside him hangs what he asks for. It stays until the player leaves.</summary>
+public sealed class NpcQuestDialogUI : UIBase2D
+{
+    const int WRITER_TEXT_MIN = 30;
+
+    public Label m_lbNpcName = null!, m_lbDescription = null!;
+    public Button m_btnNext = null!, m_btnClose = null!;
+    public Typewriter m_writerEffect = null!;
+    public Sprite m_sprHeartImage = null!;
+    public Label m_lbFavoriteValue = null!;
+    public NpcQuestBoard m_pNpcQuestBoard = null!;
+
+    readonly Queue<dialogue_data> m_listDialog = [];
+    readonly List<string> m_listWrapDialog = [];
+
+    dialogue_data? m_currentDialogMeta;
+    Item m_currentInfo;
+    bool m_bSendStopPacket;
+
+    /// <param name="onEvent">The player ends the talk.</param>
+    public readonly record struct Item(int nVoiceNpcMetaId, int nFavoriteNpcMetaId, int nUnitInstantId, Action? onEvent);
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.NpcQuestDialog;
+
+    public override void Initialize()
+    {
+        m_btnNext.Clicked.Add(OnClickNext);
+        m_btnClose.Clicked.Add(OnClickClose);
+    }
+
+    public override void Destroy() => SendStop();
+
+    public void Set(List<int> listDialog, Item info)
+    {
+        m_currentInfo = info;
+        int character = UnitManager.Instance?.PC?.p_UnitData.CharacterMetaData?.Meta_id ?? 0;
+        foreach (dialogue_data line in listDialog.Select(id => MetaTable.Instance.Get<dialogue_data>(id)).OfType<dialogue_data>()
+            .Where(line => line.Character_meta_id == 0 || line.Character_meta_id == character).OrderBy(line => line.Step))
+            m_listDialog.Enqueue(line);
+        DialogUI.ShowFavor(info.nFavoriteNpcMetaId, m_sprHeartImage, m_lbFavoriteValue);
+        if (!NextPage())
+        {
+            OnClickClose();
+            return;
+        }
+        DialogUI.Greet(info.nVoiceNpcMetaId);
+        m_pNpcQuestBoard.m_nUnitInstnatId = info.nUnitInstantId;
+        m_pNpcQuestBoard.SetList(QuestManager.Instance.GetQuestHandler.GetNPCQuestList.GetValueOrDefault(info.nFavoriteNpcMetaId) ?? (IReadOnlyList<quest_data>)[]);
+    }
+
+    public override eBACK_TYPE Back()
+    {
+        OnClickClose();
+        return eBACK_TYPE.TRUE;
+    }
+
+    public void OnClickClose()
+    {
+        DialogManager.Instance?.ReturnOrinRotationToAround();
+        m_currentInfo.onEvent?.Invoke();
+        SelfClose();
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        UIManager.Instance?.HideAll(eUI_TYPE.NpcQuestDialog);
+        DialogUI.ShowNames(false);
+        NetworkManager.Instance?.cn_event_npc_dialogue_start();
+        DialogUI.PlaySound("ui_window_open");
+    }
+
+    protected override void OnRefresh() => m_pNpcQuestBoard.Refresh();
+
+    protected override void OnClose()
+    {
+        UIManager.Instance?.ShowAll();
+        DialogUI.ShowNames(true);
+        SendStop();
+        DialogUI.PlaySound("ui_page");
+        base.OnClose();
+    }
+
+    protected override void Update()
+    {
+        if (Input.KeyReleased("Enter")) OnClickNext();
+    }
+
+    void OnClickNext()
+    {
+        if (m_writerEffect.Running) m_writerEffect.Finish();
+        else NextPage();
+    }
+
+    /// <summary>Shows what comes next; the last page stays.</summary>
+    bool NextPage()
+    {
+        if (m_listWrapDialog.Count == 0)
+        {
+            if (!m_listDialog.TryDequeue(out dialogue_data? line)) return false;
+            if (m_currentDialogMeta is not null) DialogUI.PlaySound("ui_page_a");
+            m_currentDialogMeta = line;
+            m_lbNpcName.Text = line.Character_meta_id != 0 ? Label.Escape(DataManager.Instance.Player?.UnitName ?? "") : line.Npc_name ?? "";
+            DialogManager.ParseCommand(line.Meta_name ?? "", out DialogManager.ParserInfo info);
+            m_listWrapDialog.AddRange(info.listDialog);
+            if (m_listWrapDialog.Count == 0) return true;
+        }
+        m_lbDescription.Text = DialogUI.TakePage(m_lbDescription, m_listWrapDialog);
+        m_btnNext.Active = m_listWrapDialog.Count + m_listDialog.Count > 0;
+        m_writerEffect.CharactersPerSecond = WRITER_TEXT_MIN;
+        m_writerEffect.Enabled = true;
+        m_writerEffect.Restart();
+        return true;
+    }
+
+    void SendStop()
+    {
+        if (!m_bSendStopPacket && UnitManager.Instance is not null) NetworkManager.Instance?.cn_event_npc_dialogue_stop(m_currentDialogMeta?.QuestGroup ?? 0, m_currentInfo.nUnitInstantId);
+        m_bSendStopPacket = true;
+    }
+}

@@ -1,0 +1,65 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Quests;
+
+/// <summary>Hands things to somebody who waits for them: the player picks the heap that they come from.</summary>
+public sealed class ItemContributionUI : UIBase2D, IUIParam<ItemContributionUI.ItemParam>
+{
+    const int HAS = 900971346;
+
+    public ItemIcon? m_itemIcon;
+    public SlotList m_list = null!;
+    public Label m_lbName = null!, m_lbCount = null!;
+    public Button m_btnConfirm = null!;
+
+    ItemParam m_wanted;
+    long m_ItemDbid = -1;
+
+    public readonly record struct ItemParam(int itemMetaID, int itemCount);
+
+    int Held => ItemManager.GetElement(m_ItemDbid, out Item.Element heap) ? heap.Count : 0;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.ItemContribution;
+
+    public override void Initialize()
+    {
+        m_list.Shows = thing => thing.MetaId == m_wanted.itemMetaID && MayGive(thing);
+        m_list.Marks = (cell, thing) => cell.m_slot.SetSelect(thing.DbId == m_ItemDbid);
+        On(m_list.Pressed, thing => Select(thing.DbId));
+    }
+
+    public void Set(ItemParam param)
+    {
+        m_wanted = param;
+        item_data? row = MetaTable.Instance.Get<item_data>(param.itemMetaID);
+        m_lbName.Text = row?.ItemName ?? "";
+        m_list.Fill();
+        m_itemIcon?.Node.Active = m_list.Ids.Count == 0;
+        if (row is not null) m_itemIcon?.Set(row);
+        // Who has only one heap need not pick it.
+        Select(m_list.Ids is [var only] ? only : -1);
+    }
+
+    /// <summary>What is worn, locked or in use stays with the player.</summary>
+    static bool MayGive(Item.Element thing) => thing is { LinkDbId: 0, Lock: false, IsActive: false, IsEquipped: false };
+
+    void Select(long heap)
+    {
+        m_ItemDbid = heap;
+        m_list.RefreshMarks();
+        m_btnConfirm.isEnabled = Held >= m_wanted.itemCount;
+        m_lbCount.Text = LocalizeText.Translation(HAS, Held, m_wanted.itemCount);
+    }
+
+    [Bound]
+    void OnConfirm()
+    {
+        if (Held < m_wanted.itemCount) return;
+        m_btnConfirm.isEnabled = false;
+        NetworkManager.Instance?.cq_quest_item_give(m_ItemDbid, m_wanted.itemCount);
+    }
+}

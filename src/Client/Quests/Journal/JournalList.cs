@@ -1,0 +1,91 @@
+using Ardo.Data;
+using ardo_define;
+using questgroup_meta;
+using questInfo_meta;
+using quest_meta;
+using static Ardo.Quests.QuestJournalUI;
+
+namespace Ardo.Quests;
+
+/// <summary>Makes the journal's lists: what goes on first, then the groups of the table questInfo.</summary>
+static class JournalList
+{
+    const int GOES_ON = 21867, DONE_OF = 77001, FROM_LEVEL = 77002;
+
+    static readonly Dictionary<eTAB, (zonetype_e Zone, QuestType_e Type)> s_Kinds = new()
+    {
+        [eTAB.Main] = (zonetype_e.Main, QuestType_e.Main), [eTAB.Local] = (zonetype_e.Local, QuestType_e.Local), [eTAB.NPC] = (zonetype_e.NPC, QuestType_e.Npc),
+        [eTAB.Daily] = (zonetype_e.DailyRandom, QuestType_e.DailyRandom), [eTAB.Maribel] = (zonetype_e.Maribel, QuestType_e.Maribel),
+    };
+
+    static int Level => DataManager.Instance.Player?.Level ?? 0;
+
+    public static List<JournalEntry> Of(eTAB tab)
+    {
+        (zonetype_e zone, QuestType_e type) = s_Kinds[tab];
+        questInfo_data[] groups =
+        [
+            .. MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == zone && row.Milestone.IsReached() && (tab != eTAB.Maribel || IsThisCycle(row)))
+                .OrderBy(row => row.Group_num).ThenBy(row => row.Chapter_num),
+        ];
+        Dictionary<int, JournalEntry> all = groups.SelectMany(group => group.Quest_lists ?? []).DistinctBy(entry => entry.Quest_meta_id)
+            .Select(Entry).OfType<JournalEntry>().ToDictionary(entry => entry.QuestMetaID);
+        List<JournalEntry> list = [];
+        int[] running = tab is eTAB.Main or eTAB.Local ? [] : [.. QuestManager.Instance.GetQuestHandler.GetQuestProgress(type).Where(all.ContainsKey)];
+        if (running.Length > 0) Add(list, Heading(LocalizeText.Translation(GOES_ON), ""), running.Select(id => all[id]));
+        foreach (questInfo_data group in groups)
+        {
+            JournalEntry[] quests = [.. (group.Quest_lists ?? []).Select(entry => entry.Quest_meta_id).Where(id => all.ContainsKey(id) && !running.Contains(id)).Select(id => all[id])];
+            if (quests.Length == 0) continue;
+            // A chapter that hasn't begun keeps its secrets.
+            bool secret = tab == eTAB.Main && quests.All(quest => quest.State == eQuestState.Disable);
+            Add(list, Heading(group, quests), secret ? [] : tab == eTAB.Main ? quests : quests.OrderBy(quest => s_Order[(int)quest.State]));
+        }
+        return list;
+    }
+
+    /// <summary>What can be done now comes first, what was done last; by the number of the state.</summary>
+    static readonly int[] s_Order = [3, 2, 0, 1];
+
+    public static eQuestState StateOf(quest_data row)
+    {
+        if (QuestManager.IsProgress(row.Meta_id) || QuestManager.IsReward(row.Meta_id)) return eQuestState.InProgress;
+        if (QuestManager.IsComplete(row.Meta_id)) return eQuestState.Complete;
+        return !QuestHandler.IsPriorQuest(row.Quest_meta_prior) || Level < row.Min_level ? eQuestState.Disable : eQuestState.Acceptable;
+    }
+
+    static void Add(List<JournalEntry> list, JournalEntry heading, IEnumerable<JournalEntry> quests)
+    {
+        list.Add(heading);
+        list.AddRange(quests);
+        list[^1] = list[^1] with { IsLast = true };
+    }
+
+    static JournalEntry? Entry(quest_list entry)
+    {
+        if (MetaTable.Instance.Get<quest_data>(entry.Quest_meta_id) is not { Hide_list: false } row || !row.Milestone.IsReached()) return null;
+        eQuestState state = StateOf(row);
+        // Who has grown beyond an errand leaves it to others.
+        if (row.Type != QuestType_e.Main && state != eQuestState.InProgress && row.Max_level != 0 && Level > row.Max_level) return null;
+        string count = state switch
+        {
+            eQuestState.InProgress when DataManager.Instance.Access<Quest>().GetQuestInfo(row.Meta_id) is { WaitLevelUp: false, StateCollect: [{ ObjectCount: > 0 } aim, ..] } => $"{aim.Count} / {aim.ObjectCount}",
+            eQuestState.Disable or eQuestState.InProgress when Level < row.Min_level => LocalizeText.Translation(FROM_LEVEL, row.Min_level),
+            _ => "",
+        };
+        return new(row.Meta_id, row.Meta_name ?? "", state, count, entry.Description ?? "", entry.Npc_script ?? "", entry.Npc_image ?? "");
+    }
+
+    static JournalEntry Heading(string name, string count) => new(0, name, eQuestState.Acceptable, count);
+
+    static JournalEntry Heading(questInfo_data group, JournalEntry[] quests)
+    {
+        int done = quests.Count(quest => quest.State == eQuestState.Complete);
+        bool begun = quests.Any(quest => quest.State != eQuestState.Disable);
+        string name = group.Zone_type == zonetype_e.Main ? QuestRewardBaseView.ChapterTitle(group.Chapter_name) : group.Group_name ?? "";
+        return new(0, name, begun ? eQuestState.Acceptable : eQuestState.Disable, begun ? LocalizeText.Translation(DONE_OF, done, quests.Length) : quests[0].Count);
+    }
+
+    static bool IsThisCycle(questInfo_data row) =>
+        row.Quest_lists is [var first, ..] && QuestManager.Instance.GetQuestHandler.IsCurrentMaribelQuest(first.Quest_meta_id);
+}

@@ -1,0 +1,58 @@
+using Ardo.Core;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using money_meta;
+
+namespace Ardo.Quests;
+
+/// <summary>For diamonds the day has new things to do, three times.</summary>
+public sealed class QuestDailyResetTimeInfo : Component
+{
+    const int MAX = 3, TITLE = 50057, ASK = 21864;
+
+    public Label m_lbResetCount = null!, m_lbResetPrice = null!;
+    public Button m_btnResetQuest = null!;
+
+    /// <summary>None until the server has told.</summary>
+    List<DailyQuestResetCount>? m_pListResetCount;
+
+    int Drawn => m_pListResetCount is [var first, ..] ? first.Refresh_count : 0;
+
+    int Price => Drawn switch
+    {
+        0 => ConfigManager.Instance.config.quest_daily_random_renewal_1st,
+        1 => ConfigManager.Instance.config.quest_daily_random_renewal_2st,
+        _ => ConfigManager.Instance.config.quest_daily_random_renewal_3st,
+    };
+
+    public void SetResetTimeInfo(List<DailyQuestResetCount> list)
+    {
+        m_pListResetCount = list;
+        Show();
+    }
+
+    /// <summary>The player has drawn once more.</summary>
+    public void RefreshResetCount()
+    {
+        if (m_pListResetCount is null) return;
+        if (m_pListResetCount is [var first, ..]) first.Refresh_count++;
+        else m_pListResetCount.Add(new() { Refresh_count = 1 });
+        Show();
+    }
+
+    void Show()
+    {
+        m_lbResetCount.Text = $"{Drawn}/{MAX}";
+        m_lbResetPrice.Text = Price.ToString("n0");
+        m_btnResetQuest.isEnabled = Drawn < MAX;
+    }
+
+    [Bound]
+    void OnClickResetCount() => MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(TITLE), LocalizeText.Translation(ASK, Drawn, MAX), () =>
+        NetworkManager.Instance?.cq_refresh_dailyrandom_quest(m_pListResetCount is [var first, ..] ? first.Zone_meta_id : DataManager.Instance.Access<Data.World>().ZoneMetaID))
+    {
+        text1 = Price.ToString("n0"), moneyType = money_type_e.diamond, costCount = Price, checkAvailable = true,
+    });
+}

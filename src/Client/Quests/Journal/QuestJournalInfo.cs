@@ -1,0 +1,129 @@
+using Ardo.Assets;
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using quest_meta;
+using reward_meta;
+using unit_meta;
+using zone_meta;
+using static Ardo.Quests.QuestJournalUI;
+
+namespace Ardo.Quests;
+
+/// <summary>One quest of the journal as a whole: who asks, for what, where, and what it brings.</summary>
+public sealed class QuestJournalInfo : Component
+{
+    const int FIRST = 52571, FROM_LEVEL = 21819, GO = 77003, TAKE = 77004, DONE = 52568, GIVE_UP = 52594, GIVE_UP_DAILY = 52627, SURE = 21731, YES = 52557, NO = 52538;
+    const string FACE_PATH = "bundle/ui/texture/npc_simple/";
+
+    /// <summary>The part of a zone's picture that is shown.</summary>
+    const float PART_X = 0.6f, PART_Y = 0.43f;
+
+    public Label m_lbLocation = null!, m_labelTitle = null!, m_labelSubName = null!, m_labelDesc = null!, m_labelNpc = null!, m_labelAccept = null!;
+    public RowPool<QuestAim> m_aims = null!;
+    public RowPool<RewardItem.IRewardData> m_rewardItems = null!;
+    public TextureWidget m_texNpc = null!, m_texMap = null!;
+    public Node m_objNpc = null!;
+    public Sprite m_sprQuestIcon = null!;
+    public Button m_btnAccept = null!, m_btnGiveUp = null!;
+
+    JournalEntry m_entry;
+    quest_data? m_row;
+
+    /// <summary>The quest on display.</summary>
+    public int QuestMetaId => m_entry.QuestMetaID;
+
+    public void SetQuestData(JournalEntry entry)
+    {
+        if (!entry.IsQuest || MetaTable.Instance.Get<quest_data>(entry.QuestMetaID) is not { } row) return;
+        (m_entry, m_row) = (entry, row);
+        m_labelTitle.Text = QuestTitles.Of(row);
+        m_lbLocation.Text = MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)?.ZoneName ?? "";
+        bool barred = entry.State == eQuestState.Disable;
+        m_labelSubName.Text = barred ? WhyNot(row) : entry.Description;
+        m_labelDesc.Text = barred || entry.Script.Length == 0 ? "" : $"“{entry.Script}”";
+        m_aims.Fill(QuestAim.Of(row, entry.State == eQuestState.Complete));
+        m_rewardItems.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id_basic)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType));
+        ShowGiver();
+        ShowPlace(row);
+        ShowButtons(row);
+    }
+
+    static string WhyNot(quest_data row) => !QuestHandler.IsPriorQuest(row.Quest_meta_prior)
+        ? LocalizeText.Translation(FIRST, MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior)?.Meta_name ?? "") : LocalizeText.Translation(FROM_LEVEL, row.Min_level);
+
+    void ShowGiver()
+    {
+        m_texNpc.Texture = m_entry.NpcImage.Length == 0 ? null : RuntimeObjectManager.Instance?.Load<Texture>(FACE_PATH + m_entry.NpcImage);
+        m_objNpc.Active = m_texNpc.Texture is not null;
+        m_labelNpc.Text = MetaTable.Instance.Get<unit_data>(m_row!.Unit_meta_id)?.Meta_name ?? string.Join(' ', m_entry.NpcImage.Split('_').Select(word => word.Length == 0 ? "" : char.ToUpperInvariant(word[0]) + word[1..]));
+    }
+
+    /// <summary>The map is cut out round the place where the quest goes on.</summary>
+    void ShowPlace(quest_data row)
+    {
+        (int zone, Vector3? place) = PlaceOf(row);
+        string picture = DataManager.Instance.Access<Data.World>().GetZoneInfoData(zone)?.Minimap_path ?? "";
+        m_texMap.Texture = picture.Length == 0 ? null : RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_MAP_PATH + picture);
+        Vector2 share = new(0.5f, 0.5f);
+        m_sprQuestIcon.Node.Active = place is not null && MapProjection.Of(MetaTable.Instance.Get<zone_data>(zone), 1, 1) is not null;
+        if (m_sprQuestIcon.Node.Active) share += MapProjection.Of(MetaTable.Instance.Get<zone_data>(zone), 1, 1)!.Value.ToMap(place!.Value);
+        Vector2 corner = new(Math.Clamp(share.X - (PART_X / 2), 0, 1 - PART_X), Math.Clamp(share.Y - (PART_Y / 2), 0, 1 - PART_Y));
+        m_texMap.UvRect = new(corner.X, corner.Y, PART_X, PART_Y);
+        m_sprQuestIcon.Node.LocalPosition = new(((share.X - corner.X) / PART_X - 0.5f) * m_texMap.Width, ((share.Y - corner.Y) / PART_Y - 0.5f) * m_texMap.Height, 0);
+    }
+
+    /// <summary>Who hasn't taken an errand yet goes to whoever asks for it.</summary>
+    (int Zone, Vector3? Place) PlaceOf(quest_data row)
+    {
+        if (m_entry.State == eQuestState.Acceptable && row.Type == QuestType_e.Npc) return (row.StartZone, new(row.StartPos_X, row.StartPos_Y, row.StartPos_Z));
+        Vector4 at = QuestHandler.GetQuestPosition(row);
+        return (row.Zone_meta_id, at == default ? null : new(at.X, at.Y, at.Z));
+    }
+
+    void ShowButtons(quest_data row)
+    {
+        bool errand = row.Type is QuestType_e.Npc or QuestType_e.DailyRandom;
+        m_btnGiveUp.Active = errand && m_entry.State == eQuestState.InProgress && !QuestManager.IsReward(row.Meta_id);
+        m_labelAccept.Text = LocalizeText.Translation(m_entry.State switch
+        {
+            eQuestState.Complete => DONE,
+            eQuestState.Acceptable when row.Type is QuestType_e.DailyRandom or QuestType_e.Maribel => TAKE,
+            _ => GO,
+        });
+        m_btnAccept.isEnabled = m_entry.State is eQuestState.InProgress or eQuestState.Acceptable && row.Objective_type1 != QuestCategory_e.Impossible
+            && DataManager.Instance.Access<Quest>().GetQuestInfo(row.Meta_id) is not { WaitLevelUp: true };
+    }
+
+    [Bound]
+    void OnAccept()
+    {
+        if (m_row is not { } row) return;
+        if (m_entry.State == eQuestState.Acceptable && row.Type is QuestType_e.DailyRandom or QuestType_e.Maribel)
+        {
+            NetworkManager.Instance?.cq_start_quest_at_menu(0, row.Meta_id);
+            return;
+        }
+        AutoPlayManager.Instance.StopAuto(bSave: false);
+        UIManager.Instance?.Close(eUI_TYPE.QuestJournal);
+        if (m_entry.State == eQuestState.InProgress && DataManager.Instance.Access<Quest>().GetQuestInfo(row.Meta_id) is { } quest && QuestFunc.ExcuteShortcut(quest)) return;
+        (int zone, Vector3? place) = PlaceOf(row);
+        if (m_entry.State == eQuestState.InProgress) AutoPlayManager.Instance.PlayAuto(new QuestControllerData(row.Meta_id), bForceStart: false);
+        else if (place is { } goal) AutoPlayManager.Instance.PlayAuto(new MoveControllerData(goal, zone), bForceStart: false);
+    }
+
+    [Bound]
+    void OnGiveUp()
+    {
+        if (m_row is not { } row) return;
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(row.Type == QuestType_e.DailyRandom ? GIVE_UP_DAILY : GIVE_UP), LocalizeText.Translation(SURE, row.Meta_name ?? ""), () =>
+        {
+            NetworkManager.Instance?.cq_quest_giveup(row.Meta_id);
+            AutoPlayManager.Instance.StopAuto(bSave: false);
+        }));
+    }
+}

@@ -1,0 +1,135 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using quest_meta;
+
+namespace Ardo.Quests;
+
+/// <summary>All that the player has to do, has done and could do: lists by kind at the left, and beside them what was chosen.</summary>
+public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalUI.QuestJournalParam>
+{
+    static readonly QuestType_e[] s_Tabs = [QuestType_e.Main, QuestType_e.Local, QuestType_e.Npc, QuestType_e.DailyRandom, QuestType_e.Maribel];
+
+    public UIToggleGroup m_tabGroup = null!;
+    public RowPool<JournalEntry> m_list = null!;
+    public QuestJournalInfo m_questInfo = null!;
+    public QuestDailyResetTimeInfo m_resetPanel = null!;
+
+    eTAB m_eTab = eTAB.None;
+    int m_nWanted;
+
+    public enum eTAB
+    {
+        None = -1,
+        Main = 0,
+        Local = 1,
+        NPC = 2,
+        Daily = 3,
+        Maribel = 4,
+    }
+
+    public enum eQuestState
+    {
+        Complete = 0,
+
+        /// <summary>Something else comes first.</summary>
+        Disable = 1,
+        InProgress = 2,
+        Acceptable = 3,
+    }
+
+    /// <param name="eForceStartingType">The tab of this kind of quests is shown; 0 leaves it to the quest.</param>
+    public readonly record struct QuestJournalParam(int QuestMetaID, QuestType_e eForceStartingType);
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.QuestJournal;
+
+    public override void Initialize()
+    {
+        m_tabGroup.m_notCallEventAtStarted = true;
+        m_tabGroup.SetEvent(OnChangeTab);
+        ShowTabs();
+        On(m_list.Chosen, OnChosen);
+        On<Message.QuestReceiveResetCount>(message => m_resetPanel.SetResetTimeInfo(message.ListResetCount));
+        On<Message.QuestDailyReset>(OnDailyReset);
+        On<Message.QuestDailyListReset>(OnRefresh);
+        On<Message.QuestGameBoardRefresh>(OnRefresh);
+    }
+
+    public override void Set() => Show(eTAB.Main, QuestHandler.MainQuestInfo?.MetaId ?? 0);
+
+    public void Set(QuestJournalParam param)
+    {
+        QuestHandler quests = QuestManager.Instance.GetQuestHandler;
+        int quest = param.eForceStartingType == QuestType_e.Npc && quests.GetQuestProgress(QuestType_e.Npc) is [var first, ..] ? first : param.QuestMetaID;
+        QuestType_e type = MetaTable.Instance.Get<quest_data>(quest)?.Type ?? param.eForceStartingType;
+        int tab = Array.IndexOf(s_Tabs, type);
+        if (tab < 0) Set();
+        else Show((eTAB)tab, quest);
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        NetworkManager.Instance?.cq_open_quest_menu();
+    }
+
+    protected override void OnRefresh()
+    {
+        if (m_eTab == eTAB.None) return;
+        Fill();
+        if (m_list.HasChosen) m_questInfo.SetQuestData(m_list.ChosenData);
+    }
+
+    /// <summary>Tabs without anything close up.</summary>
+    void ShowTabs()
+    {
+        const float FIRST = 36, STEP = 77;
+        int place = 0;
+        for (int i = 0; i < s_Tabs.Length; i++)
+        {
+            bool shown = i == 0 || JournalList.Of((eTAB)i).Count > 0;
+            m_tabGroup.SetActiveToggle(i, shown);
+            if (shown) m_tabGroup.GetToggle(i)!.Node.LocalPosition = new(FIRST + (STEP * place++), 0, 0);
+        }
+    }
+
+    /// <summary>A heading tells nothing more than it says.</summary>
+    void OnChosen(JournalEntry entry)
+    {
+        if (entry.IsQuest) m_questInfo.SetQuestData(entry);
+        else m_list.Choose(other => other.QuestMetaID == m_questInfo.QuestMetaId);
+    }
+
+    void Show(eTAB tab, int quest)
+    {
+        m_nWanted = quest;
+        m_tabGroup.ForceCheck((int)tab);
+        if (m_eTab != tab) OnChangeTab((int)tab, true);
+    }
+
+    void OnChangeTab(int nIndex, bool bActive)
+    {
+        if (!bActive) return;
+        m_eTab = (eTAB)nIndex;
+        m_resetPanel.Node.Active = m_eTab == eTAB.Daily;
+        m_list.ScrollToStart();
+        Fill();
+    }
+
+    void OnDailyReset()
+    {
+        m_resetPanel.RefreshResetCount();
+        OnRefresh();
+    }
+
+    /// <summary>What the player looked at stays, else it opens on what goes on.</summary>
+    void Fill()
+    {
+        (int wanted, m_nWanted) = (m_nWanted != 0 ? m_nWanted : m_list.ChosenData.QuestMetaID, 0);
+        m_list.Fill(JournalList.Of(m_eTab));
+        bool found = (wanted != 0 && m_list.Choose(entry => entry.QuestMetaID == wanted)) || m_list.Choose(entry => entry is { IsQuest: true, State: eQuestState.InProgress })
+            || m_list.Choose(entry => entry is { IsQuest: true, State: eQuestState.Acceptable }) || m_list.Choose(entry => entry.IsQuest);
+        m_questInfo.Node.Active = found;
+    }
+}

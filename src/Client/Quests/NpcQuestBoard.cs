@@ -1,0 +1,36 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using quest_meta;
+
+namespace Ardo.Quests;
+
+/// <summary>What somebody asks the player to do, beside what he says.</summary>
+public sealed class NpcQuestBoard : Component
+{
+    const int AT_ONCE = 5, ENOUGH = 52599, FIRST_END_ONE = 52600;
+
+    public RowPool<quest_data> m_grid = null!;
+
+    /// <summary>Who asks.</summary>
+    public int m_nUnitInstnatId { get; set; }
+
+    public void SetList(IReadOnlyList<quest_data> rows)
+    {
+        m_grid.Fill(rows.Where(row => !QuestManager.IsComplete(row.Meta_id) && QuestHandler.IsPriorQuest(row.Quest_meta_prior) && QuestHandler.IsPlayableLevel(row.Meta_id))
+            // What can be taken comes before what goes on.
+            .OrderBy(row => QuestManager.IsProgress(row.Meta_id)));
+        Node.Active = m_grid.Data.Count > 0;
+    }
+
+    public void Refresh() => m_grid.Refresh();
+
+    public void AcceptQuestItem(quest_data row)
+    {
+        if (m_nUnitInstnatId == 0) return;
+        if (QuestManager.Instance.GetQuestHandler.GetQuestProgress(QuestType_e.Npc).Count < AT_ONCE)
+            NetworkManager.Instance?.cq_start_quest_at_menu(m_nUnitInstnatId, row.Meta_id);
+        else MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, LocalizeText.Translation(ENOUGH), LocalizeText.Translation(FIRST_END_ONE)));
+    }
+}

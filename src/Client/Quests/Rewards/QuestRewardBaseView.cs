@@ -1,0 +1,57 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using ardo_define;
+using quest_meta;
+using reward_meta;
+
+namespace Ardo.Quests;
+
+/// <summary>One end of a quest: its name and what it brought. Who only looks on gets it after a while.</summary>
+public sealed class QuestRewardBaseView : Component
+{
+    const float MAX_TIME = 5;
+    const int CHAPTER = 51648, DONE = 52579, DEED = 52655;
+
+    public Label m_labelTitle = null!;
+    public Label? m_labelTitle2;
+    public Sprite? m_sprIcon;
+    public RowPool<RewardItem.IRewardData>? m_gridReward;
+    public Button m_btnRecv = null!;
+
+    /// <summary>The player has seen it.</summary>
+    public Action? onRewardGet { get; set; }
+
+    public void Set(QuestRewardUI.QuestRewardParam ended)
+    {
+        quest_data? row = MetaTable.Instance.Get<quest_data>(ended.MetaId);
+        m_labelTitle.Text = ended.chapterInfoData is { } chapter ? ChapterTitle(chapter.Chapter_name) : row is null ? "" : QuestTitles.Of(row);
+        m_labelTitle2?.Text = LocalizeText.Translation(ended.chapterInfoData is not null ? CHAPTER : row is { Type: QuestType_e.Achievement, Ex_type: 0 } ? DEED : DONE);
+        m_sprIcon?.SpriteName = row is null ? "quest_icon_main" : GameDataFunc.GetSymbolName(row.Type, row.Objective_type1, row.Auto_play, row.Retry_type);
+        m_gridReward?.Fill(Rewards(ended));
+        m_btnRecv.isEnabled = true;
+        StopRoutines();
+        After(MAX_TIME, RewardGet);
+    }
+
+    /// <summary>"Chapter 1. The first light" is told by its second half.</summary>
+    internal static string ChapterTitle(string? name)
+    {
+        if (name?.Split('.') is [_, { Length: > 1 } title, ..]) return title[1..];
+        Debug.LogError($"A chapter's name has no point: {name}");
+        return "";
+    }
+
+    protected override void OnCreated() => m_btnRecv.Clicked.Add(RewardGet);
+
+    static IEnumerable<RewardItem.IRewardData> Rewards(QuestRewardUI.QuestRewardParam ended) => ended.chapterInfoData is { } chapter
+        ? (MetaTable.Instance.Get<reward_data>(chapter.End_quest_reward_meta_id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType)
+        : new MailRewardDirectUI.MailRewardDirectParam(MailRewardDirectUI.eType.Quest, ListGroup: ended.Reward is { } group ? [group] : []).Rewards();
+
+    void RewardGet()
+    {
+        StopRoutines();
+        m_btnRecv.isEnabled = false;
+        onRewardGet?.Invoke();
+    }
+}

@@ -1,0 +1,115 @@
+using Ardo.Assets;
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Options;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using npclike_meta;
+using questInfo_meta;
+using quest_meta;
+
+namespace Ardo.Quests;
+
+/// <summary>Shows how quests ended, one after the other. Each reward is taken when the player has seen it, or looks away.</summary>
+public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestRewardParam>
+{
+    const int TRUSTS = 23379;
+    const float VOLUME = 0.6f;
+
+    public QuestRewardBaseView m_successItem = null!, m_failureItem = null!;
+
+    /// <summary>Something is on display, and not yet confirmed.</summary>
+    bool m_bQuestInfo;
+
+    /// <param name="MetaId">The quest, or the chapter.</param>
+    /// <param name="chapterInfoData">Set when a chapter of the story has ended.</param>
+    public sealed record QuestRewardParam(int MetaId, RewardGroup? Reward, bool IsSuccess, questInfo_data? chapterInfoData = null);
+
+    /// <summary>They wait with the player's quests, so that none is lost with the window.</summary>
+    static Queue<QuestRewardParam> Waiting => QuestManager.Instance.EndedQuests;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.QuestReward;
+
+    public override void Initialize()
+    {
+        m_successItem.onRewardGet = m_failureItem.onRewardGet = OnRewardGet;
+        m_successItem.Node.Active = m_failureItem.Node.Active = false;
+    }
+
+    public void Set(QuestRewardParam param)
+    {
+        if (param.chapterInfoData is not null || MetaTable.Instance.Get<quest_data>(param.MetaId) is not null) Waiting.Enqueue(param);
+        NextInfo(bAutoPlay: false);
+    }
+
+    public override void Set() => NextInfo(bAutoPlay: false);
+
+    public override eBACK_TYPE Back()
+    {
+        OnRewardGet();
+        return eBACK_TYPE.TRUE;
+    }
+
+    /// <summary>Whoever closes the window has seen what it shows; what still waits opens it again.</summary>
+    protected override void OnClose()
+    {
+        Confirm();
+        if (Waiting.Count > 0) GameManager.Instance?.StartRoutine(coOpenAgain());
+        base.OnClose();
+    }
+
+    protected override void OnHide(bool bHide)
+    {
+        if (bHide && m_bQuestInfo) SelfClose();
+    }
+
+    static IEnumerator coOpenAgain()
+    {
+        do yield return Wait.Seconds(0.3f);
+        while (UIManager.Instance is { } busy && (busy.IsOpenMenu() || busy.IsOpenUI(eUI_TYPE.Dialog)));
+        if (Waiting.Count > 0) UIManager.Instance?.Open<QuestRewardUI, UIEmptyParam>(eUI_TYPE.QuestReward, default);
+    }
+
+    static void PlaySound(string name) => SoundManager.Instance?.PlayShot("bundle/sound/ui/" + name, VOLUME, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
+
+    void NextInfo(bool bAutoPlay)
+    {
+        if (m_bQuestInfo) return;
+        if (!Waiting.TryPeek(out QuestRewardParam? next))
+        {
+            SelfClose();
+            if (bAutoPlay && QuestHandler.MainQuestInfo is { } story) AutoPlayManager.Instance.PlayAuto(new QuestControllerData(story.MetaId));
+            return;
+        }
+        m_bQuestInfo = true;
+        (m_successItem.Node.Active, m_failureItem.Node.Active) = (next.IsSuccess, !next.IsSuccess);
+        (next.IsSuccess ? m_successItem : m_failureItem).Set(next);
+        PlaySound(next.chapterInfoData is not null || MetaTable.Instance.Get<quest_data>(next.MetaId)?.Type == QuestType_e.Main ? "ui_quest_clear" : "ui_platemade");
+        if (UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Reward)) OnRewardGet();
+    }
+
+    void OnRewardGet()
+    {
+        quest_data? row = Confirm();
+        NextInfo(row?.Type == QuestType_e.Local && AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Quest) && AutoPlayManager.Instance.AutoQuestMetaId == row.Meta_id);
+    }
+
+    /// <summary>Takes what is on display. The reward of a chapter has come already.</summary>
+    quest_data? Confirm()
+    {
+        if (!m_bQuestInfo || !Waiting.TryDequeue(out QuestRewardParam? seen)) return null;
+        m_bQuestInfo = false;
+        quest_data? row = seen.chapterInfoData is null ? MetaTable.Instance.Get<quest_data>(seen.MetaId) : null;
+        if (row is not null)
+        {
+            if (seen.IsSuccess) NetworkManager.Instance?.cq_quest_reward(row.Meta_id);
+            else if (row.Fail_alert) NetworkManager.Instance?.cn_quest_alert(row.Meta_id);
+            if (seen.IsSuccess && MetaTable.Instance.Get<npclike_data>(row.Npclike_meta_id) is { } friend)
+                InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(TRUSTS, friend.Npc_name ?? "") });
+        }
+        PlaySound("ui_achievement");
+        return row;
+    }
+}

@@ -1,0 +1,51 @@
+using Ardo.Data;
+using Ardo.Dialogue;
+using Ardo.Quests;
+using ardo_define;
+using ardo_msg_quest;
+using quest_meta;
+
+namespace Ardo.Gallery;
+
+/// <summary>The windows of quests in their states.</summary>
+static class QuestSamples
+{
+    const int STORY = 1007, ERRAND = 1101, DAILY = 1201;
+
+    public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
+    [
+        ("QuestJournal", (ui, _) => Journal(ui, STORY)),
+        ("QuestJournal.People", (ui, _) => Journal(ui, ERRAND)),
+        ("QuestJournal.Today", (ui, _) => Journal(ui, DAILY)),
+        ("QuestReward", (ui, _) => ui.Open<QuestRewardUI, QuestRewardUI.QuestRewardParam>(eUI_TYPE.QuestReward, new(1002, Earned(), true))),
+        ("QuestReward.Failed", (ui, _) => ui.Open<QuestRewardUI, QuestRewardUI.QuestRewardParam>(eUI_TYPE.QuestReward, new(1112, null, false))),
+        ("NpcQuestDialog", (ui, _) =>
+        {
+            Play(STORY);
+            QuestManager.Instance.GetQuestHandler.SetNPCQuestList();
+            ui.Open<NpcQuestDialogUI, UIEmptyParam>(eUI_TYPE.NpcQuestDialog, default)?.Set([2010102], new(0, 20101, 1, null));
+        }),
+        ("ItemContribution", (ui, _) => ui.Open<ItemContributionUI, ItemContributionUI.ItemParam>(eUI_TYPE.ItemContribution, new(SampleGame.Potion, 5))),
+        ("ItemContribution.None", (ui, _) => ui.Open<ItemContributionUI, ItemContributionUI.ItemParam>(eUI_TYPE.ItemContribution, new(30000220, 3))),
+        ("Dialog.Story", (_, _) => DialogManager.Instance?.SetDialog(DataManager.Instance.Access<Quest>().GetDialogInfo(10011), 0, null, 0, 0, bCameraMove: false)),
+    ];
+
+    static RewardGroup Earned() => new() { Exp = 890, Gold = 125, Items = [new() { Item_meta_id = SampleGame.Potion, Item_count = 5 }] };
+
+    static void Journal(UIManager ui, int quest)
+    {
+        Play(STORY, ERRAND);
+        DataManager.Instance.Access<Data.World>().InitLoadTable();
+        QuestManager.Instance.GetQuestHandler.SetNPCQuestList();
+        ui.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(quest, 0));
+        MessageSender.Instance.QuestReceiveResetCount([new() { Refresh_count = 1 }]);
+    }
+
+    /// <summary>The story has come as far as the first of these; the others go on beside it.</summary>
+    static void Play(params int[] quests) => QuestManager.Instance.GetQuestHandler.SetQuestList(
+        [.. quests.Select(id => MetaTable.Instance.Get<quest_data>(id)).OfType<quest_data>().Select(row => new QuestInfo
+        {
+            QuestId = row.Meta_id, Type = row.Type,
+            Objectives = [new() { Type2 = row.Objective_type1, Id = row.Objective_meta_id1, Count = row.Objective_count1 / 2, Max_count = row.Objective_count1 }],
+        })], [], [], []);
+}

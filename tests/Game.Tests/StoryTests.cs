@@ -1,0 +1,52 @@
+using Ardo.Quests;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using Ardo.Ui;
+using ardo_define;
+using questInfo_meta;
+using quest_meta;
+
+namespace Ardo;
+
+/// <summary>The story as a player sees it: talks, choices and rewards, one part after the other.</summary>
+public sealed class StoryTests : GamePlayer
+{
+    [Fact]
+    public void The_first_chapter_leads_from_talk_to_talk()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        // The deeds are done by others here, so nobody grows by them.
+        foreach (quest_data quest in data.Rows<quest_data>().Values) quest.Min_level = 1;
+        quest_data[] chapter = [.. data.Rows<questInfo_data>()[1].Quest_lists.Select(entry => data.Find<quest_data>(entry.Quest_meta_id)!)];
+        StartRealm(settings => settings with { Data = data });
+        WalkToTheLobby();
+        Press("the start", () => Selection.m_BtnStart);
+        foreach (quest_data quest in chapter)
+        {
+            Listen($"the start of \"{quest.Meta_name}\"");
+            AwaitText(quest.Objective_string1);
+            Do(quest);
+            Listen($"the end of \"{quest.Meta_name}\"");
+            Press("the reward", () => Shown<QuestRewardUI>(eUI_TYPE.QuestReward)?.m_successItem.m_btnRecv);
+        }
+        Listen("the next chapter");
+        Assert.True(QuestManager.IsComplete(chapter[^1].Meta_id));
+    }
+
+    void Do(quest_data quest) => Realm.Game!.Do(() =>
+    {
+        Avatar avatar = Realm.Game.Players.Single(player => player.Avatar is not null).Avatar!;
+        Realm.Game.Achieve(avatar, quest.Objective_type1, quest.Objective_meta_id1, quest.Objective_count1);
+    });
+
+    /// <summary>Reads all pages, and gives the first answer to each question.</summary>
+    void Listen(string talk)
+    {
+        Await(talk, () => Ui.IsOpenUI(eUI_TYPE.Dialog));
+        for (int page = 0; Ui.IsOpenUI(eUI_TYPE.Dialog); page++)
+        {
+            Assert.True(page < 100, $"{talk} doesn't end");
+            Press("Enter");
+        }
+    }
+}
