@@ -7,7 +7,7 @@ namespace Ardo.Net;
 // Plates, costumes and exploring pets.
 public sealed partial class Receiver
 {
-    const int PLATE_PAGE = 57456, PAGE_OPENED = 57197, STEP_UP = 900975031, STEP_OF_PAGE = 900975032;
+    const int PLATE_PAGE = 57456, PAGE_OPENED = 57197;
 
     void sa_pet_explore_list(sa_pet_explore_list answer) => Model<PetInvestigate>().UpdateList(answer);
 
