@@ -1,6 +1,5 @@
 using Ardo.Items;
 using Ardo.Data;
-using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
 using Ardo.Wire;
