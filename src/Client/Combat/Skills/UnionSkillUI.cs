@@ -1,10 +1,9 @@
-using Ardo.Items;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
 using Ardo.Wire;
 using ability_meta;
-using Ardo.Items;
 using money_meta;
 using unionskill_meta;
 
