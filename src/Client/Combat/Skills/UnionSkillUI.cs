@@ -3,7 +3,6 @@ using Ardo.Net;
 using Ardo.Ui;
 using Ardo.Wire;
 using ability_meta;
-using Ardo.Items;
 using money_meta;
 using unionskill_meta;
 
