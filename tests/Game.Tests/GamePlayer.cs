@@ -1,5 +1,6 @@
 using Ardo.Account;
 using Ardo.Assets;
+using Ardo.Dialogue;
 using Ardo.Lobby;
 using Ardo.Realm;
 using Ardo.Ui;
@@ -147,6 +148,13 @@ public abstract class GamePlayer : TestHost, IDisposable
         Create(0, 0, "Brenna");
         Await("the characters", () => Selection.Node.ActiveInTree && Says("Brenna"));
         Look("characters");
+    }
+
+    /// <summary>Somebody greets every newcomer with the beginning of the story.</summary>
+    protected void HearTheGreeting()
+    {
+        Press("its end", () => Shown<DialogUI>(eUI_TYPE.Dialog)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "skip"));
+        Await("the talk is over", () => !Ui.IsOpenUI(eUI_TYPE.Dialog));
     }
 
     /// <summary>Called where a new screen stands.</summary>

@@ -31,6 +31,7 @@ public sealed class WalkTests : GamePlayer
         Press("the start", () => Selection.m_BtnStart);
         Await("the town", () => Stands && InputManager.Instance is { bInputBlock: false });
         Await("its music", () => Plays("bgm_lanternhill"));
+        HearTheGreeting();
 
         // Between the gate's tower and the fence.
         Assert.True(AutoPlayManager.Instance.PlayAuto(new MoveControllerData(new(-6, 0, -24.5f), 0)));

@@ -28,6 +28,7 @@ public sealed class WorldRoadTests : GamePlayer
     {
         WalkToTheLobby();
         Start();
+        HearTheGreeting();
         Vector3 place = Run("W");
         Press("another character", () => OpenPage<OptionAccount>().m_btnToLobby);
         Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Brenna"));
@@ -55,6 +56,7 @@ public sealed class WorldRoadTests : GamePlayer
         StartRealm(apart: true);
         WalkToTheLobby();
         Start();
+        HearTheGreeting();
 
         Survive("W", () =>
         {

@@ -84,7 +84,7 @@ public sealed partial class QuestBook : IFeature
     internal QuestRecord Start(Avatar avatar, QuestLog log, quest_data row)
     {
         QuestRecord record = Begin(log, row);
-        avatar.Player.Send(Id_e.sn_quest_start, new sn_quest_start { QuestId = row.Meta_id, QuestInfo = Info(row, record), Wait_levelup = avatar.Character.Level < row.Min_level });
+        TellStart(avatar, row, record);
         Renew(avatar, log);
         CountLevel(avatar);
         return record;
@@ -127,7 +127,8 @@ public sealed partial class QuestBook : IFeature
         QuestLog log = LogOf(avatar.Character);
         m_server.Get<Evenings>().Follow(log);
         Expire(log);
-        foreach (quest_data row in Ready(avatar.Character, log))
+        List<quest_data> ready = Ready(avatar.Character, log);
+        foreach (quest_data row in ready)
             Begin(log, row);
         ILookup<bool, QuestRecord> records = log.Running.ToLookup(record => record.Rewardable);
         (QuestRecord Record, quest_data Row)[] running = [.. records[false].Select(record => (record, RowOf(record.Id)!))];
@@ -142,6 +143,9 @@ public sealed partial class QuestBook : IFeature
         });
         avatar.Player.Send(Id_e.sn_quest_list_at_menu, new sn_quest_list_at_menu());
         TellPlaces(avatar, log);
+        // A newcomer hears how the story begins.
+        foreach (quest_data row in ready.Where(row => row.Type == QuestType_e.Main))
+            TellStart(avatar, row, log.Find(row.Meta_id)!);
         foreach (QuestRecord record in records[true])
             TellReward(avatar, RowOf(record.Id)!);
         Renew(avatar, log);
@@ -245,6 +249,11 @@ public sealed partial class QuestBook : IFeature
             Start(avatar, log, row);
         Renew(avatar, log);
     }
+
+    private void TellStart(Avatar avatar, quest_data row, QuestRecord record) => avatar.Player.Send(Id_e.sn_quest_start, new sn_quest_start
+    {
+        QuestId = row.Meta_id, QuestInfo = Info(row, record), Wait_levelup = avatar.Character.Level < row.Min_level,
+    });
 
     private void TellReward(Avatar avatar, quest_data row) => avatar.Player.Send(Id_e.sn_quest_rewardable, new sn_quest_rewardable
     {
