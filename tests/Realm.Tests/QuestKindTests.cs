@@ -120,7 +120,7 @@ public sealed class QuestKindTests : IDisposable
             // It counts for an achievement, and the next one of that row follows when its reward is taken.
             Assert.Equal(Deed, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
             Assert.Equal([Deed], anna.Ask<sa_quest_rewardall>(Id_e.cq_quest_rewardall, new cq_quest_rewardall { Quest_meta_ids = [Deed, Deed, Wicks, 4711] }).Quest_meta_ids);
-            Assert.Equal(Further, anna.Expect<sn_quest_start>(Id_e.sn_quest_start).QuestId);
+            SeeBegin(anna, Further);
         }
         (anna, self) = m_journey.Play("Anna", id);
         using (anna)
@@ -296,7 +296,14 @@ public sealed class QuestKindTests : IDisposable
     private static void Accept(TestClient client, int quest, int person = 0)
     {
         client.Ask<sa_start_quest_at_menu>(Id_e.cq_start_quest_at_menu, new cq_start_quest_at_menu { Quest_meta_id = quest, Npc_instant_id = person });
-        Assert.Equal(quest, client.Expect<sn_quest_start>(Id_e.sn_quest_start).QuestId);
+        SeeBegin(client, quest);
+    }
+
+    /// <summary>The story, whose first quest is 1, has begun for a newcomer before.</summary>
+    private static void SeeBegin(TestClient client, int quest)
+    {
+        int begun = client.Expect<sn_quest_start>(Id_e.sn_quest_start).QuestId;
+        Assert.Equal(quest, begun != 1 ? begun : client.Expect<sn_quest_start>(Id_e.sn_quest_start).QuestId);
     }
 
     private static ResultCode_e Refused(TestClient client, int quest, int person = 0) =>

@@ -23,6 +23,8 @@ public sealed class QuestTests : IDisposable
             // The list comes with every arrival.
             for (int i = 0; i < 2; i++)
                 Assert.Equal((Hunt, 0, 1), State(Assert.Single(anna.Expect<sn_quest_list>(Id_e.sn_quest_list).ProgressQuests)));
+            // A newcomer hears its beginning, once.
+            Assert.Equal((Hunt, 0, 1), State(anna.Expect<sn_quest_start>(Id_e.sn_quest_start).QuestInfo));
             anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
             m_journey.Pass(9);
             int monster = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];

@@ -107,7 +107,7 @@ public sealed partial class Store
         return row;
     }
 
-    static DateTime Local(long ticks) => TimeManager.ToLocal(new DateTime(ticks));
+    static DateTime Local(long ticks) => TimeManager.ToLocal(new DateTime(Math.Clamp(ticks, 0, DateTime.MaxValue.Ticks)));
 
     static int RewardOf(int product)
     {

@@ -145,7 +145,13 @@ public sealed partial class LobbyManager : SingletonMB<LobbyManager>, ISceneRoot
     IEnumerator coLoadLevel(Action<FadeScreenUI.eState>? onEnder)
     {
         NetworkManager.Instance?.cq_lobby_characterlist();
-        while (m_MapObject is null && m_lobbyObject is null) yield return null;
+        while (m_MapObject is null && m_lobbyObject is null)
+        {
+            // Until then the screen is black; the change of scene takes its own sign away before.
+            UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
+            yield return null;
+        }
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         onEnder?.Invoke(FadeScreenUI.eState.FadeOut);
     }
 

@@ -9,6 +9,7 @@ namespace Ardo.Lobby;
 // Choosing a class and a sex.
 public sealed partial class LobbyUI_Create
 {
+    const int MAN_OR_WOMAN = 71054;
     const float SWIPE = 100, REACH = 8;
 
     readonly List<Vector2> m_touches = [];
@@ -50,7 +51,8 @@ public sealed partial class LobbyUI_Create
         ToggleLeftMenu(true);
         m_tabSex.Uncheck();
         Manager.RotateTarget(eJob, 0);
-        m_lbTop.Text = LocalizeText.Translation(50048);
+        // Until then the button does nothing.
+        m_lbTop.Text = LocalizeText.Translation(MAN_OR_WOMAN);
         OnSetButton(false, LocalizeText.Translation(50048));
         Manager.SetSelectJob(row.Meta_id);
         if (Manager.GetCharacterMetaId(eJob, sex_e.female) is not 0 and int woman) Manager.SetSelectJob(woman);
@@ -74,6 +76,7 @@ public sealed partial class LobbyUI_Create
         m_eSex = eSex;
         SelectCharacter(m_eJob, eSex);
         Manager.RotateTarget(m_eJob, eSex);
+        m_lbTop.Text = LocalizeText.Translation(50048);
         ServiceManager.SendEvent("01_Character Job");
     }
 

@@ -45,10 +45,10 @@ public sealed partial class ChatMainHudUI : Component
         for (int i = m_listChatSlot.Count - 1; i >= 0; i--)
         {
             int line = i - (m_listChatSlot.Count - shown.Length);
-            m_listChatSlot[i].Node.Active = line >= 0;
-            if (line < 0) continue;
-            m_listChatSlot[i].SetData(shown[line]);
-            height += m_listChatSlot[i].Height;
+            if (line >= 0) m_listChatSlot[i].SetData(shown[line]);
+            // Long lines take the room of old ones.
+            height += line < 0 ? 0 : m_listChatSlot[i].Height;
+            m_listChatSlot[i].Node.Active = line >= 0 && (height <= m_objLines.Height || line == shown.Length - 1);
             m_listChatSlot[i].Node.LocalPosition = new(0, height - (m_objLines.Height / 2f), 0);
         }
         Wake();

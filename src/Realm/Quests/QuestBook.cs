@@ -84,7 +84,7 @@ public sealed partial class QuestBook : IFeature
     internal QuestRecord Start(Avatar avatar, QuestLog log, quest_data row)
     {
         QuestRecord record = Begin(log, row);
-        avatar.Player.Send(Id_e.sn_quest_start, new sn_quest_start { QuestId = row.Meta_id, QuestInfo = Info(row, record), Wait_levelup = avatar.Character.Level < row.Min_level });
+        TellStart(avatar, row, record);
         Renew(avatar, log);
         CountLevel(avatar);
         return record;
@@ -250,6 +250,11 @@ public sealed partial class QuestBook : IFeature
             Start(avatar, log, row);
         Renew(avatar, log);
     }
+
+    private void TellStart(Avatar avatar, quest_data row, QuestRecord record) => avatar.Player.Send(Id_e.sn_quest_start, new sn_quest_start
+    {
+        QuestId = row.Meta_id, QuestInfo = Info(row, record), Wait_levelup = avatar.Character.Level < row.Min_level,
+    });
 
     private void TellReward(Avatar avatar, quest_data row) => avatar.Player.Send(Id_e.sn_quest_rewardable, new sn_quest_rewardable
     {

@@ -36,6 +36,8 @@ internal sealed record QuestKind(QuestStart Begins, bool PaysAtOnce = false, Que
                 Returns = QuestPeriod.Week,
                 Deed = row.Ex_type == ExType_e.HighMission ? QuestCategory_e.HighWeeklyMission : QuestCategory_e.WeeklyMission,
             },
+            // Whoever gave it has something to say first, and the game takes the reward when that is heard.
+            { Type: QuestType_e.Main, End_dialog_group: not 0 } => kind with { PaysAtOnce = false },
             { Repeat: true } when kind.Returns == QuestPeriod.Never => kind with { Returns = QuestPeriod.Hour },
             _ => kind,
         };

@@ -119,7 +119,7 @@ public sealed class ABPatchView : Component
     {
         m_ActionNeedPatch?.Invoke();
         m_PopupMini?.Active = false;
-        PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(4), $"{GetDownloadMegaString(m_PatchManager.TotalDownLoadSize)} MB", OnStartDownload, OnEnd, isDownload: true);
+        PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(4), $"{GetDownloadMegaString(m_PatchManager.TotalDownLoadSize)} MB", OnStartDownload, OnEnd, isDownload: true, cancelEnds: true);
     }
 
     public void OnStartDownload()
@@ -147,7 +147,7 @@ public sealed class ABPatchView : Component
 
     void Ask(int text, Action onOK) => ShowMsgBox(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(text), onOK);
 
-    void ShowMsgBox(string title, string msg, Action onOK) => PatchMsgBoxUI.Show(title, msg, onOK, OnEnd);
+    void ShowMsgBox(string title, string msg, Action onOK) => PatchMsgBoxUI.Show(title, msg, onOK, OnEnd, cancelEnds: true);
 
     /// <summary>The player declined: the game ends.</summary>
     void OnEnd()

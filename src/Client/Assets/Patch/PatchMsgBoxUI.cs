@@ -6,7 +6,7 @@ namespace Ardo.Assets;
 /// <summary>The message box that works before anything is patched.</summary>
 public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBoxParam>
 {
-    public readonly record struct PatchMsgBoxParam(string Title, string Desc, Action? OnOK, Action? OnCancel, bool IsDownload);
+    public readonly record struct PatchMsgBoxParam(string Title, string Desc, Action? OnOK, Action? OnCancel, bool IsDownload, bool CancelEnds = false);
 
     public Node m_BaseObject = null!, m_DownloadObject = null!;
 
@@ -18,9 +18,11 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
     public Button m_OKButton = null!, m_CancelButton = null!, m_OneOKButton = null!;
 
     Action? m_ActionOK, m_ActionCancel;
+    bool m_bCancelEnds;
 
-    public static void Show(string title, string text, Action onOK, Action? onCancel = null, bool isDownload = false) =>
-        UIManager.Instance?.Open<PatchMsgBoxUI, PatchMsgBoxParam>(eUI_TYPE.MsgBox_Patch, new(title, text, onOK, onCancel, isDownload));
+    /// <param name="cancelEnds">To decline ends the game, which takes the button: the back key is too easily pressed.</param>
+    public static void Show(string title, string text, Action onOK, Action? onCancel = null, bool isDownload = false, bool cancelEnds = false) =>
+        UIManager.Instance?.Open<PatchMsgBoxUI, PatchMsgBoxParam>(eUI_TYPE.MsgBox_Patch, new(title, text, onOK, onCancel, isDownload, cancelEnds));
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBox_Patch;
 
@@ -41,7 +43,11 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
     {
     }
 
-    public void Set(PatchMsgBoxParam param) => SetParam(param.Title, param.Desc, param.OnOK, param.OnCancel, param.IsDownload);
+    public void Set(PatchMsgBoxParam param)
+    {
+        m_bCancelEnds = param.CancelEnds;
+        SetParam(param.Title, param.Desc, param.OnOK, param.OnCancel, param.IsDownload);
+    }
 
     public void SetParam(string strTitle, string strDesc, Action? onOK, Action? onCancel, bool isDownload)
     {
@@ -70,6 +76,7 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
 
     public override eBACK_TYPE Back()
     {
+        if (m_bCancelEnds) return eBACK_TYPE.FALSE;
         OnClickCancel();
         return eBACK_TYPE.TRUE;
     }

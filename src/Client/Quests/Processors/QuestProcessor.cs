@@ -130,6 +130,8 @@ public class QuestProcessor : Component
         InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(text) });
 
     static bool IsBusy() => UIManager.Instance is { } ui && (ui.IsOpenMenu() || s_Busy.Any(ui.IsOpenUI))
+        // Nobody listens while being bitten.
+        || UnitManager.Instance?.PC is { IsBattle: true }
         || ContentsOpenManager.Instance.IsContentsOpenActionPlaying() || CameraHandler.Instance is { IsNpcTalkState: true }
         || TimelineCutSceneManager.Instance?.IsPlay() == true;
 

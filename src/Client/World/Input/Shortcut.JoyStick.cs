@@ -10,6 +10,7 @@ public sealed partial class Shortcut
     const string EXMAIR_JOYSTICKS_NAME3 = "EX M AIR       ";
 
     const int ATTACK = 0;
+    const float AFTER_TALK = 0.5f;
 
     /// <summary>What the buttons of a controller do; the keyboard has keys for them, and for a few more.</summary>
     static readonly (int Button, Action<InputManager> Action)[] s_Buttons =
@@ -62,7 +63,7 @@ public sealed partial class Shortcut
         bool pressed = GoOnAttacking(input);
         foreach ((int button, Action<InputManager> action) in s_Buttons)
         {
-            if (!Input.ButtonPressed(button)) continue;
+            if (!Input.ButtonPressed(button) || (m_bSpent && button == ATTACK)) continue;
             action(input);
             pressed = true;
         }
@@ -84,7 +85,7 @@ public sealed partial class Shortcut
     bool GoOnAttacking(InputManager input)
     {
         m_fNextAttack -= Clock.Delta;
-        if (!Input.ButtonHeld(ATTACK) || Input.ButtonPressed(ATTACK)) m_fNextAttack = Every();
+        if (!Input.ButtonHeld(ATTACK) || Input.ButtonPressed(ATTACK) || m_bSpent) m_fNextAttack = Every();
         else if (m_fNextAttack <= 0)
         {
             input.InputNormalAttack();

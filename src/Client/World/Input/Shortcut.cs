@@ -9,7 +9,8 @@ public sealed partial class Shortcut : Component
     /// <summary>Fingers that came down on the world; the others belong to the windows.</summary>
     readonly HashSet<int> m_listFingerId = [];
 
-    bool m_bRightButton, m_bLeads;
+    bool m_bRightButton, m_bLeads, m_bSpent;
+    float m_fAfterTalk;
 
     /// <summary>
     /// Keys wait for the end of a load, of a cut-scene, of what is being written, and of any talk, menu or box over the field.
@@ -41,11 +42,19 @@ public sealed partial class Shortcut : Component
         ProcessMouse(input);
         bool busy = Input.Touches.Count > 0 || m_bRightButton || Input.AnyKey || Input.Axis(Input.WheelAxis) != 0;
         bool leads = InputManager.InGameScene && DataManager.Instance.Access<SystemOption>().IsUseJoyStick && IsProcess;
+        UpdateSpent(leads);
         if (leads) busy |= ProcessJoyStick(input);
         else if (m_bLeads) LetGo(input);
         m_bLeads = leads;
         if (busy) input.ResetSleepModeTime();
         else input.SetSleepMode();
+    }
+
+    /// <summary>The press that ends a talk or closes a box, and one too many after a talk, neither strikes nor begins the talk again.</summary>
+    void UpdateSpent(bool leads)
+    {
+        m_fAfterTalk = UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) == true ? AFTER_TALK : m_fAfterTalk - Clock.Delta;
+        m_bSpent = (m_bSpent || !m_bLeads) && leads && (Input.ButtonHeld(ATTACK) || m_fAfterTalk > 0);
     }
 
     void ProcessTouch(InputManager input)

@@ -14,8 +14,8 @@ public sealed class HUDActiveSkillLinker : Component
     int m_Index, m_nActiveLink;
     bool m_bAwaken, m_bStartAwakenEffect;
 
-    /// <summary>Both skills are there.</summary>
-    public bool IsLinkerSkill() => m_mainSkillSlot.IsMetaData && m_subSkillSlot.IsMetaData;
+    /// <summary>Both skills are there, and the one behind is open.</summary>
+    public bool IsLinkerSkill() => m_mainSkillSlot.IsMetaData && m_subSkillSlot is { IsMetaData: true, IsLock: false };
 
     public void Initialize(int nIndex)
     {

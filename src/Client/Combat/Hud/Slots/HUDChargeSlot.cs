@@ -1,12 +1,15 @@
+using Ardo.Data;
 using Ardo.World;
 using skill_meta;
 
 namespace Ardo.Combat;
 
 /// <summary>The plain attack, which goes on while the button is held, and around it how far the fighting spirit has grown.</summary>
-public sealed class HUDChargeSlot : ClickSlot
+public sealed class HUDChargeSlot : ClickSlot, IHinted
 {
     const string AWAKEN_EFFECT = "bundle/effect/prefabs/ui/fx_ui_attak_awaken", SWAP_EFFECT = "bundle/effect/prefabs/ui/fx_ui_slot_swap_2";
+
+    const int ATTACK = 84134, ATTACK_HELP = 84135;
 
     public Sprite m_Charge = null!;
 
@@ -14,6 +17,8 @@ public sealed class HUDChargeSlot : ClickSlot
     Routine? m_coNormal;
     FightingSpiritStatusType_e m_eStatusType;
     bool m_bSilence;
+
+    public (string Name, string Help) Hint => (LocalizeText.Translation(ATTACK), LocalizeText.Translation(ATTACK_HELP));
 
     static bool IsDashAttack => InputManager.Instance?.p_IsDashAttack == true;
 

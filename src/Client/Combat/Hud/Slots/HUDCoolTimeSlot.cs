@@ -5,7 +5,7 @@ using skill_meta;
 namespace Ardo.Combat;
 
 /// <summary>A slot that tells how long it takes until it can be used again.</summary>
-public abstract class HUDCoolTimeSlot : ClickSlot
+public abstract class HUDCoolTimeSlot : ClickSlot, IHinted
 {
     const float READY_GLOW = 0.5f;
 
@@ -22,6 +22,9 @@ public abstract class HUDCoolTimeSlot : ClickSlot
 
     /// <summary>There is something to use.</summary>
     public bool HasSkill => m_pMetaData is not null;
+
+    /// <summary>A locked slot tells nothing of what it will hold.</summary>
+    public virtual (string Name, string Help) Hint => m_pMetaData is { } skill && !IsLock ? (skill.Meta_name, skill.Meta_note) : default;
 
     static CoolTime? Model => DataManager.Instance.Access<CoolTime>();
 

@@ -15,6 +15,7 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
 
     const float HINT_TIME = 3;
     const int AUTO_SLOT = 0, GRADE_WEIGHT = 1000;
+    const int NO_DRAUGHT = 84130, HOLD_TO_CHOOSE = 84131, DRUNK_ALONE = 84132;
 
     public ItemIcon m_objItem = null!;
     public Label m_lbCount = null!;
@@ -40,6 +41,9 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
     Routine? m_DisposeTimer;
 
     public bool IsEmpty => !m_objItem.Node.Active;
+
+    public override (string Name, string Help) Hint => IsEmpty || MetaTable.Instance.Get<item_data>(Entry.MetaId) is not { } row
+        ? (LocalizeText.Translation(NO_DRAUGHT), "") : (row.ItemName ?? "", LocalizeText.Translation(m_nUseIndex == AUTO_SLOT ? DRUNK_ALONE : HOLD_TO_CHOOSE));
 
     QuickSlot.ItemInfo Entry => DataManager.Instance.Access<QuickSlot>().GetItem(m_nUseIndex);
 

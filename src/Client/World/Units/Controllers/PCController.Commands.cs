@@ -173,7 +173,7 @@ public sealed partial class PCController
         for (short i = 0; i < LINKED_SLOTS; i++)
         {
             int link = getRelateActiveSkillOnSpirit(i) ? 1 : 0;
-            if (SkillManager.Instance.GetActiveSkill(link, i) != skill || SkillManager.Instance.GetActiveSkill(1 - link, i) is null) continue;
+            if (SkillManager.Instance.GetActiveSkill(link, i) != skill || SkillManager.Instance.GetActiveSkill(1 - link, i) is null || !IsOpen(1 - link, i)) continue;
             setRelateActiveSkillOnSpirit(i, link == 0);
             MessageSender.Instance.GameChangeSkillActive(0, i, bCheckCoolTime: true);
         }

@@ -91,6 +91,10 @@ public sealed partial class PCController
         MessageSender.Instance.GameComboClose();
     }
 
+    /// <summary>The slots behind open later than those in front.</summary>
+    bool IsOpen(int link, int index) => p_UnitData.IsTransform
+        || p_UnitData.Level >= (ConfigManager.Instance.GetSlotOpenLevel_Skill().list.ElementAtOrDefault((link * LINKED_SLOTS) + index)?.openLevel ?? 0);
+
     static bool IsLinkedSlot(int index) => (uint)index < LINKED_SLOTS && SkillManager.Instance.CurWeaponNum >= 0;
 
     void UpdateCombo()

@@ -1,0 +1,45 @@
+namespace Ardo.Combat;
+
+/// <summary>The small plate that says what lies under the resting mouse. Fingers get none.</summary>
+public sealed class HudHint : Component
+{
+    const float REST = 0.35f;
+    const int GAP = 12, MARGIN = 8, PADDING = 12, WIDEST = 260;
+
+    public Sprite m_sprBack = null!;
+    public Label m_lbName = null!, m_lbHelp = null!;
+
+    Node? m_over;
+    float m_fRest;
+
+    protected override void Update()
+    {
+        Node? over = UiCamera.Scheme == ControlScheme.Mouse ? UiCamera.Hovered.Live() : null;
+        if (over != m_over) (m_over, m_fRest) = (over, 0);
+        m_fRest += Clock.RealDelta;
+        bool shows = m_fRest >= REST && over?.GetAbove<IHinted>() is { Hint: { Name.Length: > 0 } hint } && Show(over, hint);
+        if (m_sprBack.Active != shows) m_sprBack.Active = shows;
+    }
+
+    bool Show(Node over, (string Name, string Help) hint)
+    {
+        if (over.Get<UiRect>() is not { } target || Node.Parent is not { } screen) return false;
+        (m_lbName.Text, m_lbHelp.Text) = (hint.Name, hint.Help);
+        m_lbHelp.Active = hint.Help != "";
+        m_lbHelp.Width = WIDEST;
+        int text = m_lbHelp.Active ? (int)m_lbHelp.TextSize.Y : 0;
+        m_sprBack.Width = (2 * PADDING) + Math.Max((int)m_lbName.TextSize.X, m_lbHelp.Active ? (int)m_lbHelp.TextSize.X : 0);
+        m_sprBack.Height = (2 * PADDING) + m_lbName.Height + text;
+        float top = (m_sprBack.Height / 2f) - PADDING, left = PADDING - (m_sprBack.Width / 2f);
+        m_lbName.Node.LocalPosition = new(left, top - (m_lbName.Height / 2f), 0);
+        m_lbHelp.Node.LocalPosition = new(left, top - m_lbName.Height, 0);
+
+        // Above what lies in the lower half of the screen, below what lies in the upper one, and never over the edge.
+        Vector3[] corners = [.. target.Corners.Select(screen.ToLocal)];
+        Vector3 middle = (corners[0] + corners[2]) / 2;
+        float away = (Math.Abs(corners[2].Y - corners[0].Y) / 2) + GAP + (m_sprBack.Height / 2f);
+        float side = Math.Max(0, ((TheGlobal.UIWIdth - m_sprBack.Width) / 2) - MARGIN);
+        Node.LocalPosition = new(Math.Clamp(middle.X, -side, side), middle.Y + (middle.Y < 0 ? away : -away), 0);
+        return true;
+    }
+}

@@ -1,0 +1,12 @@
+using Ardo.Data;
+
+namespace Ardo.Combat;
+
+/// <summary>The name of a button that shows only a sign.</summary>
+public sealed class HudName : Component, IHinted
+{
+    /// <summary>Captions.</summary>
+    public int m_nName, m_nHelp;
+
+    public (string Name, string Help) Hint => (LocalizeText.Translation(m_nName), m_nHelp == 0 ? "" : LocalizeText.Translation(m_nHelp));
+}
