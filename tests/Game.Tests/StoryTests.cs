@@ -2,7 +2,6 @@ using Ardo.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using Ardo.Ui;
-using ardo_define;
 using questInfo_meta;
 using quest_meta;
 

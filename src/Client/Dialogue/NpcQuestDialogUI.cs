@@ -1,11 +1,9 @@
 using Ardo.Data;
 using Ardo.Net;
-using Ardo.Options;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
 using dialogue_meta;
-using npc_meta;
 using quest_meta;
 
 namespace Ardo.Dialogue;

@@ -2,7 +2,6 @@ using ardo_msg_area;
 using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Wire;
-using ardo_define;
 using buff_meta;
 using mobileunit_meta;
 using skill_meta;

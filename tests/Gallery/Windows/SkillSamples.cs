@@ -1,7 +1,5 @@
-using ardo_define;
 using ardo_msg_area;
 using Ardo.Combat;
-using Ardo.Data;
 using Ardo.Progression;
 using skill_meta;
 

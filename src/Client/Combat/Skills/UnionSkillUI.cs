@@ -3,7 +3,7 @@ using Ardo.Net;
 using Ardo.Ui;
 using Ardo.Wire;
 using ability_meta;
-using money_meta;
+using Ardo.Items;
 using unionskill_meta;
 
 namespace Ardo.Combat;

@@ -1,4 +1,3 @@
-using Ardo.Core;
 using Ardo.Data;
 using Ardo.Ui;
 using potential_meta;

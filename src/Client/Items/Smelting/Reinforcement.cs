@@ -1,5 +1,3 @@
-using ardo_define;
-using Ardo.Core;
 using Ardo.Data;
 using event_meta;
 using item_meta;

@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Progression;
 using Ardo.Ui;
 using potential_meta;
 

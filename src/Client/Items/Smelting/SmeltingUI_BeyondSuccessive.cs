@@ -2,7 +2,6 @@ using ardo_msg;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
-using transcend_meta;
 
 namespace Ardo.Items;
 

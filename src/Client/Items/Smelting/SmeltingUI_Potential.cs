@@ -1,10 +1,7 @@
-using ability_meta;
 using ardo_msg;
-using Ardo.Core;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
-using item_meta;
 using money_meta;
 using potential_meta;
 

@@ -2,8 +2,6 @@ using ardo_msg;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
-using item_meta;
-using reinforce_meta;
 
 namespace Ardo.Items;
 

@@ -1,6 +1,4 @@
-using Ardo.Core;
 using Ardo.Ui;
-using item_meta;
 
 namespace Ardo.Items;
 

@@ -1,6 +1,5 @@
 using Ardo.Data;
 using ardo_define;
-using questgroup_meta;
 using questInfo_meta;
 using quest_meta;
 using static Ardo.Quests.QuestJournalUI;
