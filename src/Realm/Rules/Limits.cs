@@ -70,4 +70,7 @@ public sealed record Limits
 
     [JsonPropertyName("making")]
     public MakingRules Making { get; init; } = new();
+
+    [JsonPropertyName("farm")]
+    public FarmRules Farm { get; init; } = new();
 }
