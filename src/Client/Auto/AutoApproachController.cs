@@ -38,6 +38,7 @@ public sealed class AutoApproachController : AutoBaseController
         if (unit is GimmickController && pc.p_UnitData.IsVehicle()) return GetOff(pc);
         pc.LookAt((unit.p_Transform.Position - pc.p_Transform.Position) with { Y = 0 });
         if (unit is GimmickController gimmick) gimmick.ActiveGimmick(pc);
+        else if (unit is CropController crop) crop.Grow();
         else AutoPCLogic.TalkToNpc(unit);
         return false;
     }

@@ -62,10 +62,10 @@ public sealed class Workshop(GameServer server) : IFeature
                 Making_item_list = [.. bench.Orders.Select(order => order.Info())], Makinglevel_info_list = CraftSkills.All(bench, server.Data),
             });
         }
+        else if (request.Type == making_type_e.farm)
+            server.Get<Gardens>().List(player);
         else
-        {
             player.Send(Id_e.sa_making_list, new sa_making_list { Type = request.Type, Making_item_list = [] });
-        }
     }
 
     private void Add(Player player, cq_making_add request)
@@ -73,7 +73,9 @@ public sealed class Workshop(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         Bench bench = character.Of<Bench>();
         recipe_data? recipe = server.Data.Find<recipe_data>(request.Recipe_meta_id);
-        if (request.Type != making_type_e.making)
+        if (request.Type == making_type_e.farm)
+            server.Get<Gardens>().Sow(player, request);
+        else if (request.Type != making_type_e.making)
             player.Refuse(Id_e.sa_making_add, ResultCode_e.MAKING_ROOM_TYPE);
         else if (recipe is null || !s_haste.ContainsKey(recipe.Type) || !(recipe.Unlock || bench.Recipes.Contains(recipe.Meta_id)))
             player.Refuse(Id_e.sa_making_add, ResultCode_e.MAKING_INVALID_RECIPE_META_ID);
@@ -107,6 +109,11 @@ public sealed class Workshop(GameServer server) : IFeature
     /// <summary>Hands out what is ready, or what is paid not to be waited for.</summary>
     private void Get(Player player, cq_making_get request)
     {
+        if (request.Type == making_type_e.farm)
+        {
+            server.Get<Gardens>().Reap(player, request);
+            return;
+        }
         Character character = player.Session!.Character!;
         Bench bench = character.Of<Bench>();
         if (request.Type != making_type_e.making || bench.Orders.Find(order => order.Id == request.Db_id) is not { } order)
@@ -176,7 +183,9 @@ public sealed class Workshop(GameServer server) : IFeature
     private void Open(Player player, cq_making_room request)
     {
         Bench bench = BenchOf(player);
-        if (request.Type != making_type_e.making)
+        if (request.Type == making_type_e.farm)
+            server.Get<Gardens>().Open(player, request);
+        else if (request.Type != making_type_e.making)
             player.Refuse(Id_e.sa_making_room, ResultCode_e.MAKING_ROOM_TYPE);
         else if (RoomsOf(bench) >= Rules.MaxRooms)
             player.Refuse(Id_e.sa_making_room, ResultCode_e.MAKING_MAX_ROOM_COUNT);

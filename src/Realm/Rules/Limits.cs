@@ -83,4 +83,7 @@ public sealed record Limits
 
     [JsonPropertyName("plate")]
     public Plates.PlateRules Plate { get; init; } = new();
+
+    [JsonPropertyName("farm")]
+    public FarmRules Farm { get; init; } = new();
 }

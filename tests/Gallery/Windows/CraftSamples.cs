@@ -1,4 +1,5 @@
 using ardo_define;
+using ardo_msg_define;
 using ardo_msg_inventory;
 using Ardo.Crafts;
 using Ardo.Data;
@@ -31,6 +32,23 @@ static class CraftSamples
             page.m_MakingPopUp.SetMakingPopUp(MakingInTheMake.GetMakeItemList()[2]);
         }),
         ("Making.Skills", (ui, _) => Show(ui, MakingUI.eMakingType.eMakingSkilled, MakingPossible.eTabPage.eEnd)),
+        ("CollectionBook", (ui, _) => ShowBook(ui, 0)),
+        ("CollectionBook.Gear", (ui, _) => ShowBook(ui, bookcategory_e.Equipment)),
+        ("CollectionBook.Garden", (ui, _) => ShowBook(ui, bookcategory_e.Farm)),
+        ("CollectionBook.Sets", (ui, _) => ShowBook(ui, bookcategory_e.Gather, sets: true)),
+        ("CollectionBookPopup", (ui, _) => ui.Open<CollectionBookPopupUI, CollectionBookPopupUI.Param>(eUI_TYPE.CollectionBookPopup, new(201, 1, "Weapons", "sign_sword"))),
+        ("FarmInventory", (ui, _) =>
+        {
+            Fill();
+            ui.Open<FarmInventoryUI, FarmInventoryUI.FarmInventoryParam>(eUI_TYPE.FarmInventory, new(1, World.CropController.ePROGRESS.None));
+        }),
+        ("FarmCondition", (ui, _) =>
+        {
+            long now = Clock.UtcNow.Ticks;
+            DataManager.Instance.Access<ServerTime>().p_ServerTime = now;
+            ui.Open<FarmConditionUI, FarmConditionUI.FarmConditionParam>(
+                eUI_TYPE.FarmCondition, new([Order(1, 60001, now, -300, -10), Order(2, 60003, now, -300, 600), Order(3, 60008, now, -300, 28000)]));
+        }),
         ("MakingResult", (ui, _) =>
         {
             Fill();
@@ -48,6 +66,26 @@ static class CraftSamples
         ui.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
     }
 
+    static void ShowBook(UIManager ui, bookcategory_e category, bool sets = false)
+    {
+        Fill();
+        CollectionBook book = DataManager.Instance.Access<CollectionBook>();
+        if (book.GetItemDataByType(bookcategory_e.Farm, 0) is null) book.Initialize();
+        book.SetAddedItems([30000030, 30000031, 30000032, 30000035, 30000036, 30000320, 30000322, 21010405, 21010406, 21010408]);
+        book.SetAddedSets(bookcategory_e.Gather, [new() { Collection_meta_id = 1501, Is_complete = true }]);
+        CollectionBookUI window = ui.Open<CollectionBookUI, UIEmptyParam>(eUI_TYPE.CollectionBook, default)!;
+        if (category != 0) window.ChangeTab(category);
+        window.StartRoutine(Later(ui, window, sets));
+    }
+
+    // Tabs begin with the frame after the window.
+    static IEnumerator Later(UIManager ui, CollectionBookUI window, bool sets)
+    {
+        yield return null;
+        if (sets) window.m_Subtabs.ForceCheck(1);
+        ui.ShowAnswerWait(false);
+    }
+
     static void Fill()
     {
         Making making = DataManager.Instance.Access<Making>();
@@ -58,7 +96,7 @@ static class CraftSamples
             [Order(1, Sword, now, -400, 200), Order(2, Draught, now, -90, -30), Order(3, Necklace, now, -600, 9000)], 4, 6,
             [new() { Makinglevel_meta_id = 1, Makinglevel_level = 3, Makinglevel_exp = 150 }, new() { Makinglevel_meta_id = 4, Makinglevel_level = 5, Makinglevel_exp = 520 }]);
         Item items = DataManager.Instance.Access<Item>();
-        foreach ((int id, int count) in (ReadOnlySpan<(int, int)>)[(30000031, 14), (30000033, 20), (30000036, 3), (30000035, 12), (30000030, 9)])
+        foreach ((int id, int count) in (ReadOnlySpan<(int, int)>)[(30000031, 14), (30000033, 20), (30000036, 3), (30000035, 12), (30000030, 9), (30000300, 3), (30000302, 1), (30000307, 2), (30000308, 4), (30000321, 5)])
             items.InsertElement(new ItemInfo { Item_db_id = id, Item_meta_id = id, Item_count = count }, bNew: false);
     }
 

@@ -26,6 +26,10 @@ public static class Implements
             case "washing": Washing(mesh); break;
             case "stake": Stake(mesh); break;
             case "hatch": Hatch(mesh); break;
+            case "reed": Plants.Reed(mesh, bones); break;
+            case "berries": Plants.Berries(mesh, bones); break;
+            case "bed": Plants.Bed(mesh); break;
+            case "crop": Plants.Crop(mesh, bones, line); break;
             default: throw line.Fault("unknown implement");
         }
         return mesh;
@@ -176,17 +180,18 @@ public static class Implements
 
     static void Ore(MeshBuilder mesh, Creature bones, RecipeLine line)
     {
-        var crystal = new Palette().Color(line.Setting("color", "coral"));
         Rock.Build(mesh, line);
         var dice = new Dice(4);
-        (mesh.Bind, mesh.Glow) = (Bind.To(bones.Bone("crystals")), .8f);
+        Vector3 color = line.Has("color") ? new Palette().Color(line.Setting("color")) : Ember;
+        Vector3[] vein = line.Has("color") ? [color * .7f, color, color * 1.4f] : [Coral, Ember, Flame];
+        (mesh.Bind, mesh.Glow) = (Bind.To(bones.Bone("crystals")), line.Number("glow", .8f));
         for (int i = 0; i < 9; i++)
         {
             var d = Direction(i * 137, 85 - i * 7);
             var foot = new Vector3(0, .24f, 0) + d * .25f;
             float length = dice.Range(.34f, .50f), radius = dice.Range(.06f, .09f);
             int part = mesh.Here;
-            mesh.Tube([foot, foot + d * length * .75f, foot + d * length], [radius * .8f, radius, .002f], 5, line.Has("color") ? [crystal * .6f, crystal, crystal * 1.4f] : [Coral, Ember, Flame]);
+            mesh.Tube([foot, foot + d * length * .75f, foot + d * length], [radius * .8f, radius, .002f], 5, vein);
             mesh.Smooth(part, 15);
         }
     }

@@ -20,6 +20,7 @@ public sealed partial class Receiver
             book.SetAddedItems(info.Normal?.Collections ?? []);
             book.SetAddedSets(info.Category, info.Sets ?? []);
         }
+        MessageSender.Instance.CollectionBookUpdate();
     }
 
     void sa_collectionbook_add(sa_collectionbook_add answer)
@@ -40,6 +41,7 @@ public sealed partial class Receiver
         CollectionBook book = Model<CollectionBook>();
         book.UpdateAddedItems(notice.Collectionbook_meta_id, notice.Item_meta_id);
         foreach (collection_info info in notice.Collections ?? []) book.UpdateAddedSets(info.Collection_meta_id, info);
+        MessageSender.Instance.CollectionBookUpdate();
     }
 
     void sn_collectionbook_stepup(sn_collectionbook_stepup notice) => InGameNoticeUI.ShowNotice(new()

@@ -28,6 +28,9 @@ public sealed partial class Receiver
         {
             Model<Farm>().SetHarvestFactor(answer.Time_diamond);
             Model<Farm>().setFarmMakingList(items);
+            if (Model<Farm>().IsOpenCondition)
+                UIManager.Instance?.Open<FarmConditionUI, FarmConditionUI.FarmConditionParam>(eUI_TYPE.FarmCondition, new(items));
+            Model<Farm>().SetOpenCondition(false);
         }
         if (answer.Type == making_type_e.seafish) Making.SetSeaFishing(items);
         BadgeManager.Instance.UpdateBadge(eBadgeType.SmithyStateItem);

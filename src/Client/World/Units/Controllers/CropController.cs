@@ -6,7 +6,7 @@ using recipe_meta;
 namespace Ardo.World;
 
 /// <summary>Leads a plot of a farm, and tells how far its crop has grown.</summary>
-public sealed class CropController : UnitController
+public sealed partial class CropController : UnitController
 {
     const float LOOKS_AGAIN = 1;
 
@@ -69,5 +69,10 @@ public sealed class CropController : UnitController
         OnChangedState(ePROGRESS.Complete);
     }
 
-    void OnChangedState(ePROGRESS progress) => MessageSender.Instance.GameUpdateUnitCrop(p_UnitData.InstantID, m_eProgress = progress, CompleteTime);
+    void OnChangedState(ePROGRESS progress)
+    {
+        m_eProgress = progress;
+        UpdateParts();
+        MessageSender.Instance.GameUpdateUnitCrop(p_UnitData.InstantID, progress, CompleteTime);
+    }
 }

@@ -1,0 +1,16 @@
+using Ardo.Items;
+using Ardo.Ui;
+
+namespace Ardo.Crafts;
+
+/// <summary>One of several alike that could be given to the book.</summary>
+public sealed class CollectionBookCopy : Row<long>
+{
+    public ItemSlotUI m_slot = null!;
+
+    protected override void OnCreated() => m_slot.m_tooltip?.Enabled = false;
+
+    protected override void Show(long id) => m_slot.Set(id);
+
+    protected override void ShowChosen(bool chosen) => m_slot.SetSelect(chosen);
+}

@@ -1,0 +1,33 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Crafts;
+
+/// <summary>A thing on a page: a shadow until the player has had it.</summary>
+public sealed class CollectionBookItemSlot : Row<CollectionBook.FoundItem>
+{
+    public ItemIcon m_itemSlot = null!;
+    public Label? m_lbNumber;
+    public Node m_objNotFound = null!;
+    public Node? m_objNew, m_objSelected, m_objAdded;
+
+    /// <summary>Things of this kind that could be given to the book: neither worn nor locked.</summary>
+    public static List<long> Free(int item) => [.. DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(item)
+        .Where(id => ItemManager.GetElement(id, out Item.Element element) && element is { Lock: false, IsEquipped: false })];
+
+    protected override void Show(CollectionBook.FoundItem entry)
+    {
+        if (MetaTable.Instance.Get<item_data>(entry.nItemMetaId) is not { } item) return;
+        bool known = entry.bAdded || entry.bFound || Free(entry.nItemMetaId).Count > 0;
+        m_itemSlot.Set(item, known ? item.Grade : 0);
+        m_itemSlot.m_labelLimitLevel?.Active = false;
+        m_objNotFound.Active = !known;
+        m_objAdded?.Active = entry.bAdded;
+        m_objNew?.Active = !entry.bAdded && Free(entry.nItemMetaId).Count > 0;
+        m_lbNumber?.Text = entry.nOrder.ToString("00");
+    }
+
+    protected override void ShowChosen(bool chosen) => m_objSelected?.Active = chosen;
+}

@@ -1,0 +1,19 @@
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_msg_define;
+
+namespace Ardo.Crafts;
+
+/// <summary>The things of a category that belong together.</summary>
+public sealed class CollectionBookSetLayer : Component
+{
+    public RowPool<CollectionBook.SetData> m_grid = null!;
+    public Label m_lbCount = null!;
+
+    public void Set(bookcategory_e eType)
+    {
+        IReadOnlyList<CollectionBook.SetData> sets = DataManager.Instance.Access<CollectionBook>().GetSetDataByType(eType);
+        m_lbCount.Text = $"{sets.Count(set => set.bComplete)}/{sets.Count}";
+        m_grid.Fill(sets);
+    }
+}

@@ -1,0 +1,19 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Rules;
+using collectionbook_meta;
+using rewardstep_meta;
+
+namespace Ardo.Realm.Crafts;
+
+/// <summary>What the pages of the collection book give: each the values of its last step.</summary>
+internal sealed class CollectedStrength : IStrengthSource
+{
+    public void AddTo(Strength strength, Character character, GameData data)
+    {
+        Collected book = character.Of<Collected>();
+        if (book.Items.Count == 0)
+            return;
+        foreach (collectionbook_data page in CollectionBook.Pages(data))
+            strength.Add(data.Find<rewardstep_data>(page.Reward_meta_id)?.Step_list?.ElementAtOrDefault(CollectionBook.StepOf(book, page, data))?.Collection_ability_meta_id ?? 0);
+    }
+}
