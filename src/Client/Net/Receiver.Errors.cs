@@ -44,6 +44,11 @@ public sealed partial class Receiver
         [ResultCode_e.AUCTION_PRICE_MAX] = new() { Silent = true },
         [ResultCode_e.AUCTION_BUY_ALEADY] = new() { Silent = true, Hide = true },
         [ResultCode_e.ZONE_NOT_EVENT_PK_ZONE] = new() { Silent = true, Hide = true },
+        // Draughts are also drunk by themselves, in the middle of a fight.
+        [ResultCode_e.ITEM_USE] = Line(ResultCode_e.ITEM_USE),
+        [ResultCode_e.ITEM_USE_INFO_NOT_FOUND] = Line(ResultCode_e.ITEM_USE_INFO_NOT_FOUND),
+        [ResultCode_e.ITEM_USE_LIMIT_LEVEL] = Line(ResultCode_e.ITEM_USE_LIMIT_LEVEL),
+        [ResultCode_e.ITEM_USE_MAX_HP] = Line(ResultCode_e.ITEM_USE_MAX_HP),
         [ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY] = new()
         {
             Silent = true,
@@ -137,6 +142,9 @@ public sealed partial class Receiver
         if (NetworkManager.Instance is { IsConnected: true } manager) manager.cq_auth_logout(eSceneTrasition.Login);
         else SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Login);
     }
+
+    /// <summary>Says it at the edge of the screen; a box would stand in the way.</summary>
+    static Reaction Line(ResultCode_e code) => new() { Silent = true, Hide = true, Then = () => Feedback((int)code) };
 
     static void Feedback(int text) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text));
 

@@ -11,7 +11,7 @@ public sealed partial class SoundManager
     /// <summary>Metres at which a sound of nobody ends, and its share of the volume.</summary>
     const float DEFAULT_DISTANCE = 5, DEFAULT_RATE = 0.5f;
 
-    /// <summary>The player's own unit must not drown the others.</summary>
+    /// <summary>Blows on the player's own unit, which is nearest, must not drown those that it deals.</summary>
     const float OWN_SHARE = 0.45f;
 
     /// <summary>Many are hit at once, so these sounds share a few sources.</summary>
@@ -38,7 +38,7 @@ public sealed partial class SoundManager
         if (IsAudioStopped) return;
         bool own = obj is not null && obj == Pc;
         float level = GetVolume(isVoice ? OptionDevice.eSOUND_TYPE.eVoice : OptionDevice.eSOUND_TYPE.eEffect);
-        level *= (bHitSound ? 1.5f : 1) * (own ? OWN_SHARE : 1);
+        if (bHitSound) level *= 1.5f;
         if (obj?.GetControllerType() == UnitController.eControllerType.SKILL_PLAYER)
         {
             PlayClipInSkillUI(level * OWN_SHARE, soundName);
@@ -50,7 +50,7 @@ public sealed partial class SoundManager
         if (level <= 0 || distance > maxDistance || GetAudioClip(soundName) is not { } clip) return;
         if (own)
         {
-            PlayPcSound(obj!.Node, clip, isVoice);
+            PlayPcSound(obj!.Node, clip, isVoice, bHitSound ? OWN_SHARE : 1);
             return;
         }
         // Heard from the height of the camera, so that only the way over the ground counts.
@@ -159,7 +159,7 @@ public sealed partial class SoundManager
     }
 
     /// <summary>The own unit speaks one line at a time, and everything else that it lets hear may overlap.</summary>
-    void PlayPcSound(Node obj, AudioClip clip, bool isVoice)
+    void PlayPcSound(Node obj, AudioClip clip, bool isVoice, float share)
     {
         float voice = GetVolume(OptionDevice.eSOUND_TYPE.eVoice), effect = GetVolume(OptionDevice.eSOUND_TYPE.eEffect);
         m_voiceAudio = m_voiceAudio.Live() ?? CreateAudioSource(Child(obj, "Voice Audio"), voice);
@@ -171,7 +171,7 @@ public sealed partial class SoundManager
             return;
         }
         m_effectAudio.Volume = 1;
-        m_effectAudio.PlayOnce(clip, effect);
+        m_effectAudio.PlayOnce(clip, effect * share);
     }
 
     static Node Child(Node obj, string name) => new(name, obj) { LocalPosition = Vector3.Zero };

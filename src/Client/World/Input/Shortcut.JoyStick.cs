@@ -10,7 +10,7 @@ public sealed partial class Shortcut
     const string EXMAIR_JOYSTICKS_NAME3 = "EX M AIR       ";
 
     const int ATTACK = 0;
-    const float AFTER_TALK = 0.5f;
+    const float AFTER_TALK = 0.8f;
 
     /// <summary>What the buttons of a controller do; the keyboard has keys for them, and for a few more.</summary>
     static readonly (int Button, Action<InputManager> Action)[] s_Buttons =

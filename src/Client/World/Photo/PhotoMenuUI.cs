@@ -71,7 +71,7 @@ public sealed class PhotoMenuUI : Component
         }
         fullPath = path;
         NativeManager.Instance.AddImageToGallery(path);
-        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SAVED));
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SAVED, Path.GetDirectoryName(path)));
         OnClickReset();
     }
 }

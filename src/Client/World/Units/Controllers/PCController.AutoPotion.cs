@@ -7,6 +7,11 @@ public sealed partial class PCController
 {
     const float POTION_LOOK = 0.25f;
 
+    /// <summary>Seconds in which the server says whether the last one was drunk; its rest begins only then.</summary>
+    const float POTION_ANSWER = 1;
+
+    readonly Dictionary<int, double> m_dicAsked = [];
+
     Routine? m_coAutoPotion;
 
     /// <summary>Uses what lies in a quick slot, if it has had its rest.</summary>
@@ -15,7 +20,9 @@ public sealed partial class PCController
         int potion = DataManager.Instance.Access<QuickSlot>().GetItem(index).MetaId;
         if (potion == 0 || !p_UnitState.IsPossibleUseQuickItem() || DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Item, index) > 0) return;
         Item.Element element = DataManager.Instance.Access<Item>().Elements.FirstOrDefault(item => item.MetaId == potion);
-        if (element.IsValid) element.Use();
+        if (!element.IsValid || Clock.Time < m_dicAsked.GetValueOrDefault(index)) return;
+        m_dicAsked[index] = Clock.Time + POTION_ANSWER;
+        element.Use();
     }
 
     /// <summary>Begins to watch the health; the player's options tell how low it may sink.</summary>
