@@ -2,6 +2,8 @@ using ardo_define;
 using ardo_msg_inventory;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.World;
+using character_meta;
 using item_meta;
 
 namespace Ardo.Gallery;
@@ -41,6 +43,8 @@ static class BagSamples
             Show(ui);
             ItemSellUI.Sell(s_herb);
         }),
+        ("PopupUseItem", (ui, _) => ui.Open<PopUpUseItemUI, PopUpUseItemUI.Param>(eUI_TYPE.PopupUseItem, new(
+            "Lock this line?", "It stays as it is while the others are ground.", MetaTable.Instance.Get<item_data>(SampleGame.Potion)!, 24, 1, "sample", null))),
         ("ItemSellFilter", (ui, _) => ui.Open(eUI_TYPE.ItemSellFilter)),
         ("SlotExtend", (ui, _) => ui.Open<SlotExtendUI, SlotExtendUI.SlotExtendInfo>(eUI_TYPE.SlotExtend, new()
         {
@@ -57,8 +61,18 @@ static class BagSamples
     static void Show(UIManager ui)
     {
         Fill();
-        ui.Open<InventoryUI, InventoryUI.ePHASE>(eUI_TYPE.Inventory, InventoryUI.ePHASE.Item);
+        InventoryUI bag = ui.Open<InventoryUI, InventoryUI.ePHASE>(eUI_TYPE.Inventory, InventoryUI.ePHASE.Item)!;
+        character_data row = MetaTable.Instance.Get<character_data>(DataManager.Instance.Player!.UnitMetaData.Unit_ex_meta_id)!;
+        UnitData.CostumeEquipInfo look = UnitData.CostumeEquipInfo.GetDefaultEquipItems(
+            row.Meta_id, EquipSlotsOf(), MetaTable.Instance.GetCharacterDefaultEquipItems(row.Meta_id), DisableHead: false, bMyCharacter: false);
+        bag.m_EquipView.ShowFigure(view => view.Set(PlayerView.Param.Of(
+            row.Meta_id, row.HairColor, row.EyeColor, row.SkinColor, EquipSlotsOf(), look, "", bViewChair: false, bLayerSet: true, bUseSystemCostume: false)));
     }
+
+    static List<Equip_Item_Info2> EquipSlotsOf() =>
+    [
+        .. DataManager.Instance.Access<Equip>().IeDicEquipDbIDs.Select(worn => new Equip_Item_Info2 { Index = worn.Key, Item_meta_id = ItemManager.GetItemMeta(worn.Value)?.Meta_id ?? 0 }),
+    ];
 
     /// <summary>A little of all that the player's class can wear, some of it worn.</summary>
     static void Fill()

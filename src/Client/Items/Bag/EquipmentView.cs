@@ -13,6 +13,9 @@ public sealed class EquipmentView : Component
     public PlayerView.PlayerViewBox m_playerViewBox = new();
     public Label m_power = null!, m_attack = null!, m_defence = null!, m_health = null!;
 
+    /// <summary>Units of the window for a metre.</summary>
+    const float FIGURE_SCALE = 190;
+
     PlayerView? m_view;
     string m_strShown = "";
 
@@ -40,7 +43,16 @@ public sealed class EquipmentView : Component
     {
         if (UnitManager.Instance?.PC is null || worn == m_strShown) return;
         m_strShown = worn;
+        ShowFigure(static view => view.SetMy(bViewSystemCostume: true, LayerSet: true));
+    }
+
+    /// <summary>Lets somebody stand between the slots.</summary>
+    public void ShowFigure(Action<PlayerView> dress)
+    {
         m_view = PlayerView.GetPlayerView(m_view, m_playerViewBox.objPlayerViewParent, m_playerViewBox.spinWithMouse);
-        m_view?.SetMy(bViewSystemCostume: true, LayerSet: true);
+        if (m_view is null) return;
+        dress(m_view);
+        m_view.Node.SetLayer(Node.Layer);
+        m_view.Node.LocalScale = Vector3.One * FIGURE_SCALE;
     }
 }
