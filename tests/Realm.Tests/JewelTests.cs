@@ -7,8 +7,6 @@ using ardo_msg;
 using ardo_msg_inventory;
 using grindoption_meta;
 using item_meta;
-using itemgrowth_meta;
-using itemgrind_meta;
 using money_meta;
 using result_code;
 using socketitem_meta;

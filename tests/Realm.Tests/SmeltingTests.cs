@@ -8,7 +8,6 @@ using ardo_msg_area;
 using ardo_msg_inventory;
 using item_meta;
 using money_meta;
-using potential_meta;
 using reinforce_meta;
 using reinforcematerial_meta;
 using result_code;
