@@ -4,7 +4,6 @@ using Ardo.Realm.Rules;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
-using ardo_msg_define;
 using item_meta;
 using potential_meta;
 using result_code;
