@@ -8,7 +8,7 @@ public sealed class Gardens : WorldScene
     protected override void Fill(Node world)
     {
         Place("character_select", world);
-        Look(world, new(0, 4.6f, -7.4f), new(0, .2f, .2f), 52);
+        Look(world, new(0, 4.1f, -6.2f), new(0, .2f, .1f), 50);
         // All of them ripe, and before them one from its first day on.
         for (int i = 0; i < s_crops.Length; i++) Bed(world, s_crops[i], 3, new((i % 4 - 1.5f) * 2.5f, 0, (i / 4 * 2) + .8f));
         for (int age = 1; age <= 3; age++) Bed(world, s_crops[2], age, new((age - 2) * 2.5f, 0, -1.2f));

@@ -90,9 +90,15 @@ public static class Plants
             for (int i = 0; i < count; i++)
             {
                 var d = Direction(turn + i * 137, 0) * wide;
+                var center = place + d + new Vector3(0, high * (1 - .35f * i / count), 0);
+                if (count > 1)
+                {
+                    mesh.Gem(center, size, color * .8f, color * 1.1f, color);
+                    continue;
+                }
                 int ball = mesh.Here;
-                mesh.Ball(place + d + new Vector3(0, high * (1 - .35f * i / count), 0), size, 1, color * (i % 2 == 0 ? 1 : .85f));
-                mesh.Smooth(ball, 40);
+                mesh.Ball(center, size, 1, color);
+                mesh.Smooth(ball, 60);
             }
         }
     }

@@ -1,0 +1,169 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_define;
+using ardo_msg_inventory;
+using collectionbook_meta;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>The beds of the town, and the book that fills while one plays.</summary>
+public sealed class GardenTests : IDisposable
+{
+    private const int Bed = 210, Bean = 1, Seed = 611, Pod = 612, Compost = 613, Page = 1, Gear = 2, Set = 3;
+
+    private readonly Journey m_journey = new();
+
+    public GardenTests() => Game.Do(() =>
+    {
+        Game.Data.Add(new recipe_meta.container
+        {
+            Infos = new()
+            {
+                [Bean] = new()
+                {
+                    Meta_id = Bean, Type = recipe_meta.recipe_type_e.crops, Unlock = true, Complete_item_meta_id = Pod, Complete_item_num = 3, Making_time = 40,
+                    Need_item_list = [new() { Item_meta_id = Seed, Count = 1 }],
+                },
+            },
+        });
+        Game.Data.Add(new item_meta.container
+        {
+            Infos = new()
+            {
+                [Seed] = new() { Meta_id = Seed, Item_type = item_meta.ItemType_e.Seed, StackCount = 99, Extra_value = Bean, JobType = JobType_e.All },
+                [Pod] = new() { Meta_id = Pod, Item_type = item_meta.ItemType_e.EtcAdjurvants, StackCount = 99, JobType = JobType_e.All },
+                [Compost] = new() { Meta_id = Compost, Item_type = item_meta.ItemType_e.Compost, StackCount = 99, Extra_value = 50, JobType = JobType_e.All },
+            },
+        });
+        Game.Data.Add(new collectionbook_meta.container
+        {
+            Infos = new()
+            {
+                [Page] = new() { Meta_id = Page, Category = bookcategory_e.Farm, Type = collectionType_e.Normal, Item_list = [Pod] },
+                [Gear] = new() { Meta_id = Gear, Category = bookcategory_e.Equipment, Type = collectionType_e.Normal, Item_list = [RealmHost.Sword], Reward_meta_id = 1 },
+                [Set] = new() { Meta_id = Set, Category = bookcategory_e.Farm, Type = collectionType_e.Set, Setitem_list = [Pod], Reward_meta_id = 2 },
+            },
+        });
+        Game.Data.Add(new rewardstep_meta.container
+        {
+            Infos = new() { [1] = new() { Meta_id = 1, Step_list = [new() { Complete_count = 1 }, new() { Complete_count = 1, Collection_ability_meta_id = 77 }] } },
+        });
+        Game.Data.Add(new ability_meta.container { Infos = new() { [77] = new() { Meta_id = 77, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 50 } } });
+        // Beds belong to the zone from its beginning, so they come before anybody enters it.
+        Game.Data.Add(new unit_meta.container { Infos = new() { [Bed] = new() { Meta_id = Bed, UnitType = unit_meta.UnitType_e.Crops } } });
+        Game.Data.Add(new spawner_meta.container
+        {
+            Infos = Enumerable.Range(11, 3).ToDictionary(id => id, id => new spawner_meta.spawner_data { Meta_id = id, Unit_meta_id = Bed, Unit_count = 1, X = 2, Z = id - 9, Use_zone_initialize = true }),
+        });
+        Game.Data.Find<spawnerList_meta.spawnerList_data>(1)!.Spawners.AddRange([new() { Spawner_meta_id = 11 }, new() { Spawner_meta_id = 12 }, new() { Spawner_meta_id = 13 }]);
+    });
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void Everybody_sows_and_reaps_his_own_beds()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, bert = m_journey.Play("Bert").Client;
+        Character character = Find("Anna");
+        Game.Do(() =>
+        {
+            Game.Goods.Give(character, Seed, 1);
+            Game.Goods.Give(character, Compost, 1);
+        });
+        m_journey.Pass(1);
+        int[] beds = Beds(anna);
+        Assert.Equal([1, 1, 0], beds.Select(bed => State(anna, bed)[SyncVar.CROPS_SLOT_OPEN]));
+        Beds(bert);
+        bert.Forget();
+
+        anna.Ask<sa_making_add>(Id_e.cq_making_add, new cq_making_add { Type = making_type_e.farm, Recipe_meta_id = Bean, Crops_instant_id = beds[0] });
+        Assert.Equal(Bean, State(anna, beds[0])[SyncVar.CROPS_RECIPE_META_ID]);
+        Assert.Equal(ResultCode_e.MAKING_NEED_ITEM, Refusal(anna, beds[1]));
+        Assert.Equal(ResultCode_e.FARM_CROPS_INSTANT_ID, Refusal(anna, beds[0]));
+        Assert.Equal(ResultCode_e.FARM_CROPS_INSTANT_ID, Refusal(anna, beds[2]));
+        cq_making_get reap = new() { Type = making_type_e.farm, Crops_instant_id = beds[0] };
+        Assert.Equal(ResultCode_e.MAKING_INVALID_TIMING, anna.AskRefused(Id_e.cq_making_get, reap, Id_e.sa_making_get));
+        // Half of the time goes by at once.
+        long compost = character.Items.Single(item => item.MetaId == Compost).Id;
+        anna.Ask<sa_use_compost_item>(Id_e.cq_use_compost_item, new cq_use_compost_item { Crop_instant_id = beds[0], Compost_item_db_id = compost });
+        m_journey.Pass(21);
+        Assert.Equal(ResultCode_e.FARM_CROPS_INSTANT_ID, bert.AskRefused(Id_e.cq_making_get, reap, Id_e.sa_making_get));
+        Assert.Equal((Pod, 3), anna.Ask<sa_making_get>(Id_e.cq_making_get, reap).Making_items.Select(item => (item.Item_meta_id, item.Item_count)).Single());
+        Assert.Equal(ResultCode_e.FARM_CROPS_INSTANT_ID, anna.AskRefused(Id_e.cq_making_get, reap, Id_e.sa_making_get));
+
+        // What was reaped stands in the book already, and is still in the bag.
+        sa_collectionbook_list book = anna.Ask<sa_collectionbook_list>(Id_e.cq_collectionbook_list, new cq_collectionbook_list());
+        collectionbook_info farm = book.Collectionbooks.Single(info => info.Category == bookcategory_e.Farm);
+        Assert.Equal([Pod], farm.Normal.Collections);
+        Assert.Equal((true, false), (farm.Sets[0].Is_complete, farm.Sets[0].Is_recv_reward));
+        long gold = character.Gold;
+        anna.Ask<sa_collectionbook_recv_reward>(Id_e.cq_collectionbook_recv_reward, new cq_collectionbook_recv_reward { Collection_meta_id = Set });
+        Assert.Equal(ResultCode_e.COLLECTION_REWARDED, anna.AskRefused(Id_e.cq_collectionbook_recv_reward, new cq_collectionbook_recv_reward { Collection_meta_id = Set }, Id_e.sa_collectionbook_recv_reward));
+        Assert.Equal((gold + 1000, 3), (character.Gold, character.Items.Single(item => item.MetaId == Pod).Count));
+    }
+
+    [Fact]
+    public void The_book_keeps_gear_that_nobody_wears_and_makes_stronger()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Find("Anna");
+        Item sword = character.Items.Single(item => item.MetaId == RealmHost.Sword);
+        cq_collectionbook_add give = new() { Item_dbid = sword.Id };
+        Game.Do(() => sword.IsLocked = true);
+        Assert.Equal(ResultCode_e.COLLECTIONBOOK_ITEM_LOCK, anna.AskRefused(Id_e.cq_collectionbook_add, give, Id_e.sa_collectionbook_add));
+        Game.Do(() =>
+        {
+            sword.IsLocked = false;
+            character.Equips = new() { [1] = sword.Id };
+        });
+        Assert.Equal(ResultCode_e.COLLECTIONBOOK_ITEM_EQUIPPED, anna.AskRefused(Id_e.cq_collectionbook_add, give, Id_e.sa_collectionbook_add));
+        int health = 0;
+        Game.Do(() =>
+        {
+            character.Equips = [];
+            health = Game.PlayerOf(character)!.Avatar!.MaxHp;
+        });
+        anna.Ask<sa_collectionbook_add>(Id_e.cq_collectionbook_add, give);
+        Assert.DoesNotContain(character.Items, item => item.MetaId == RealmHost.Sword);
+        Game.Do(() => Assert.Equal(health + 50, Game.PlayerOf(character)!.Avatar!.MaxHp));
+    }
+
+    private static ResultCode_e Refusal(TestClient client, int bed) => client.AskRefused(
+        Id_e.cq_making_add, new cq_making_add { Type = making_type_e.farm, Recipe_meta_id = Bean, Crops_instant_id = bed }, Id_e.sa_making_add);
+
+    private static int[] Beds(TestClient client)
+    {
+        List<int> beds = [];
+        while (beds.Count < 3)
+        {
+            beds.AddRange(client.Expect<sn_zone_fade_in>(Id_e.sn_zone_fade_in).Fade_in_units.Select(Journey.Variables)
+                .Where(unit => unit[SyncVar.UNIT_META_ID] == Bed).Select(unit => unit[SyncVar.UNIT_INSTANT_ID]));
+        }
+        return [.. beds.Order()];
+    }
+
+    private static Dictionary<SyncVar, int> State(TestClient client, int bed)
+    {
+        while (true)
+        {
+            sn_zone_update_unit update = client.Expect<sn_zone_update_unit>(Id_e.sn_zone_update_unit);
+            if (update.Unit_instant_id == bed)
+                return BitMask.BitMaskOptimized(update.Sync_var_size, update.Sync_var_mask, update.Sync_var_values);
+        }
+    }
+
+    private Character Find(string name)
+    {
+        Character? found = null;
+        Game.Do(() => found = Game.Accounts.FindCharacter(name));
+        return found!;
+    }
+}
