@@ -20,6 +20,19 @@ public sealed class JewelFitting(GameServer server) : IFeature
         server.Data.Find<item_data>(gear.MetaId) is { Item_type: ItemType_e.EquipNormal } piece && KindFor(piece.Equip_type) is not 0 and { } kind
         && server.Data.Find<socketitem_data>(server.Data.Find<item_data>(jewel.MetaId)?.Extra_value ?? 0)?.Type == kind;
 
+    /// <summary>Moves the jewels of what a character has just taken off into what it wears there now, where they fit and nothing lies yet.</summary>
+    public void Follow(Character character, IReadOnlyDictionary<int, long> before)
+    {
+        foreach ((int slot, long id) in before)
+        {
+            if (character.Items.Find(id) is not { } from || character.Items.Find(from.LinkId) is not { } jewel || character.Equips.ContainsValue(id)
+                || character.Items.Find(character.Equips.GetValueOrDefault(slot)) is not { LinkId: 0 } to || !Fits(jewel, to))
+                continue;
+            (from.LinkId, to.LinkId, jewel.LinkId) = (0, jewel.Id, to.Id);
+            server.Goods.Update(character, from, to, jewel);
+        }
+    }
+
     private void Fit(Player player, cq_socketitem_equip request)
     {
         Character character = player.Session!.Character!;

@@ -36,6 +36,8 @@ public sealed class Outfit(GameServer server) : IFeature
         }
         Dictionary<int, long> before = character.Equips;
         character.Equips = wish;
+        if (request.Auto_change_socket)
+            server.Get<Sockets.JewelFitting>().Follow(character, before);
         if (request.Auto_relocate)
             server.Get<Smelting.Reinforcement>().Follow(character, before);
         player.Send(Id_e.sa_items_equip, new sa_items_equip { Equipinfos = EquipSlots.Info(wish) });

@@ -12,7 +12,7 @@ namespace Ardo.Gallery;
 /// <summary>The window of plates in its states.</summary>
 static class PlateSamples
 {
-    const int FIRST = 9000, KEYS = 9100, CUTLER = 30001001, MISSPELT = 30001103, SHOP_KEY = 30000706;
+    const int FIRST = 9200, KEYS = 9300, CUTLER = 30001001, MISSPELT = 30001103, SHOP_KEY = 30000706;
 
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [

@@ -52,6 +52,7 @@ static class WindowSamples
         .. MailSamples.All,
         .. CraftSamples.All,
         .. PlateSamples.All,
+        .. JewelSamples.All,
         .. BagSamples.All,
         .. QuestSamples.All,
         .. PresentSamples.All,

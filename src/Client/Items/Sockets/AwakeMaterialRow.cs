@@ -1,0 +1,24 @@
+using Ardo.Data;
+using Ardo.Ui;
+using item_meta;
+using socketitem_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Something that wakes jewels, and how much of it there is.</summary>
+public sealed class AwakeMaterialRow : Row<awakenitem_material_item>
+{
+    public ItemSlotUI m_slot = null!;
+    public Label m_name = null!, m_count = null!;
+
+    protected override void OnCreated() => m_slot.m_tooltip?.Enabled = false;
+
+    protected override void Show(awakenitem_material_item material)
+    {
+        if (MetaTable.Instance.Get<item_data>(material.Item_meta_id) is { } item) m_slot.Set(item, item.Grade, 0, 0);
+        else m_slot.SetEmpty();
+        int held = InventoryManager.GetInventoryItemCount(material.Item_meta_id);
+        m_name.Text = LocalizeText.Translation(material.Awake_name_id);
+        m_count.Text = held < material.Item_count ? $"[E82222]{held:n0}[-]/{material.Item_count}" : $"{held:n0}/{material.Item_count}";
+    }
+}

@@ -1,0 +1,39 @@
+using ardo_msg_inventory;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+
+namespace Ardo.Items;
+
+// The best jewels for what is worn.
+public sealed partial class InventoryManager
+{
+    const int BEST_JEWELS = 50742, TAKE_THEM = 78604, ATTENTION = 20106;
+
+    /// <summary>Proposes the best jewels, or says that they lie in the worn gear already.</summary>
+    public static void SocketAutoEquip()
+    {
+        List<socketitem_equip_Info> wishes = CollectBestJewels();
+        if (wishes.Count == 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BEST_JEWELS));
+        else MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(ATTENTION), LocalizeText.Translation(TAKE_THEM, wishes.Count), () => NetworkManager.Instance?.cq_socketitem_equip(wishes));
+    }
+
+    /// <summary>Loose jewels that are better than those that lie in worn gear, each for the piece with the weakest one.</summary>
+    static List<socketitem_equip_Info> CollectBestJewels()
+    {
+        List<socketitem_equip_Info> wishes = [];
+        List<Item.Element> gear = [.. DataManager.Instance.Access<Equip>().IeDicEquipDbIDs.Values.Distinct()
+            .Select(id => ItemManager.GetElement(id, out Item.Element piece) ? piece : default).Where(piece => piece.IsValid)];
+        IEnumerable<Item.Element> loose = DataManager.Instance.Access<Item>().Elements.Where(item => Jewels.IsJewel(item) && item.LinkDbId == 0 && IsEquipable(item.AbilityMeta));
+        foreach (Item.Element jewel in loose.OrderByDescending(PowerOf).ToArray())
+        {
+            Item.Element weakest = gear.Where(piece => Jewels.Fits(jewel, piece)).OrderBy(piece => PowerOf(Jewels.JewelOf(piece))).FirstOrDefault();
+            if (!weakest.IsValid || PowerOf(Jewels.JewelOf(weakest)) >= PowerOf(jewel)) continue;
+            wishes.Add(new() { Targetitemdbid = weakest.DbId, Socketitemdbid = jewel.DbId });
+            gear.Remove(weakest);
+        }
+        return wishes;
+    }
+
+    static int PowerOf(Item.Element jewel) => jewel.IsValid ? jewel.GetBaseCombatPower() + jewel.GetRandomOptionPower() : -1;
+}

@@ -1,0 +1,47 @@
+using Ardo.Data;
+using Ardo.Ui;
+using item_meta;
+using itemgrowth_meta;
+using money_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Steps that turn a jewel into another one for gold and something else. Nothing can fail.</summary>
+static class JewelSteps
+{
+    const int SHORT_OF = 78627;
+
+    public static BenchOffer Offer(Item.Element jewel, itemgrowth_data? step, string action)
+    {
+        if (step is null || MetaTable.Instance.Get<item_data>(step.Complete_item_meta_id) is not { } next) return new() { Title = Jewels.NameOf(jewel), Thing = jewel, Action = action, Missing = action };
+        Item.Element then = jewel with { Meta = next };
+        then.UpdateUpgrade(null);
+        item_data? material = MetaTable.Instance.Get<item_data>(step.Need_material_item_meta_id);
+        int held = InventoryManager.GetInventoryItemCount(step.Need_material_item_meta_id);
+        return new()
+        {
+            Thing = jewel,
+            Title = Jewels.NameOf(jewel),
+            Kind = next.ItemName == jewel.Meta.ItemName ? "" : $"→ {next.ItemName}",
+            From = $"{jewel.Meta.Level}",
+            To = $"{next.Level}",
+            Changes = [new(0, LocalizeText.Translation(78603), then.GetBaseCombatPower(), jewel.GetBaseCombatPower()), .. StatLine.Of(then, jewel)],
+            Goods = [new(default, material?.ItemName ?? "", step.Need_material_item_count, held, step.Need_material_item_meta_id)],
+            Price = step.Need_gold,
+            Action = action,
+            Missing = BenchOffer.FirstOf(
+                (held < step.Need_material_item_count, LocalizeText.Translation(SHORT_OF, material?.ItemName ?? "", step.Need_material_item_count - held)),
+                (!InventoryManager.CheckEnoughPrice(money_type_e.gold, step.Need_gold), InventoryManager.GetShortagePriceMsg(money_type_e.gold, step.Need_gold))),
+        };
+    }
+
+    /// <summary>The jewel that came out of it.</summary>
+    public static void Show(EnhanceRun run, string word) => ItemUpgradeResultUI.Open(eUI_TYPE.ItemUpgradeSuccess, new(run)
+    {
+        Word = word,
+        Name = Jewels.NameOf(run.After),
+        From = $"{run.Before.Meta.Level}",
+        To = $"{run.After.Meta.Level}",
+        Changes = run.Changes,
+    });
+}

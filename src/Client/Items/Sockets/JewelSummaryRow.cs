@@ -1,0 +1,30 @@
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_define;
+
+namespace Ardo.Items;
+
+/// <summary>The line of a watch or a jewel, with all that it gives.</summary>
+public sealed class JewelSummaryRow : Row<JewelSummary>
+{
+    const int WORN = 78605;
+
+    public Sprite m_sign = null!;
+    public ItemSlotUI m_slot = null!;
+    public Label m_name = null!, m_values = null!, m_power = null!;
+
+    protected override void OnCreated() => m_slot.m_tooltip?.Enabled = false;
+
+    protected override void Show(JewelSummary row)
+    {
+        itemset_meta.itemset_data? watch = Jewels.WatchOf(row.Watch);
+        m_sign.Active = watch is not null;
+        m_sign.SpriteName = watch?.Icon_name ?? "";
+        if (watch is null) m_slot.Set(row.Jewel);
+        else m_slot.SetEmpty();
+        m_name.Text = watch is null ? Jewels.NameOf(row.Jewel) : LocalizeText.Translation(WORN, watch.ItemsetName, row.Count, watch.Itemset_buff_ids.Count);
+        m_name.Color = watch is null ? GameDataFunc.GetItemGradeColor((ItemGrade_e)row.Jewel.Grade) : ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL;
+        m_values.Text = string.Join("   ", StatLine.Of(row.Abilities).Select(line => $"{line.Title} {line.Text}"));
+        m_power.Text = row.Power.ToString("n0");
+    }
+}

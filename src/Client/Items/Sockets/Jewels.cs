@@ -1,0 +1,77 @@
+using Ardo.Data;
+using buff_meta;
+using item_meta;
+using itemgrowth_meta;
+using itemset_meta;
+using socketitem_meta;
+
+namespace Ardo.Items;
+
+/// <summary>What jewels fit, how they grow, and which watches they keep.</summary>
+public static class Jewels
+{
+    const int ROUNDED = 100;
+
+    public static bool IsJewel(Item.Element item) => item is { IsValid: true, AbilityMeta.Item_type: ItemType_e.SocketItem };
+
+    /// <summary>The jewel itself, or the one that lies in a piece of gear; an empty one for none.</summary>
+    public static Item.Element JewelOf(Item.Element item) =>
+        !item.IsValid || IsJewel(item) ? item : ItemManager.GetElement(item.LinkDbId, out Item.Element jewel) ? jewel : default;
+
+    public static socketitem_data? KindOf(Item.Element jewel) => IsJewel(jewel) ? MetaTable.Instance.Get<socketitem_data>(jewel.AbilityMeta.Extra_value) : null;
+
+    public static bool Fits(Item.Element jewel, Item.Element gear) => KindOf(jewel)?.Type is not (null or 0) and { } kind && kind == KindFor(gear.AbilityMeta.Equip_type);
+
+    /// <summary>Its name, after that of its watch.</summary>
+    public static string NameOf(Item.Element jewel) => WatchOf(jewel.Awaken) is { } watch ? $"{watch.Teg} {jewel.Name}" : jewel.Name;
+
+    public static itemset_data? WatchOf(int set) => MetaTable.Instance.Get<itemset_data>(set);
+
+    /// <summary>How many pieces that are worn hold a jewel of this watch, without this one.</summary>
+    public static int CountOf(int set, long without = 0) =>
+        DataManager.Instance.Access<Equip>().IeDicEquipDbIDs.Values.Distinct().Count(id =>
+            ItemManager.GetElement(id, out Item.Element gear) && JewelOf(gear) is { IsValid: true } jewel && jewel.Awaken == set && jewel.DbId != without);
+
+    /// <summary>What so many jewels of a watch give.</summary>
+    public static List<ItemManager.Ability> StepOf(itemset_data? watch, int count)
+    {
+        int buff = count < 1 || watch?.Itemset_buff_ids is not { Count: > 0 } steps ? 0 : steps[Math.Min(count, steps.Count) - 1];
+        return MetaTable.Instance.Get<buff_data>(buff) is null ? [] : [.. ItemManager.GetBuffAbilityList(buff, bSpecial: false).Select(line => line with { strName = "" })];
+    }
+
+    /// <summary>It has all the experience that it can hold, and needs something else now.</summary>
+    public static bool IsFull(Item.Element jewel) => jewel.GetGrowthData() is { Need_material_item_meta_id: not 0 } step && jewel.Exp >= step.Max_exp;
+
+    /// <summary>What becomes of a jewel that gets so much experience, and what it costs. It is full where nothing more goes in.</summary>
+    public static (item_data Kind, int Exp, int Price, bool Full) Grow(Item.Element jewel, long added)
+    {
+        item_data kind = jewel.Meta;
+        (long left, long price, bool last, bool full) = (jewel.Exp + added, -Share(jewel.Exp, GrowthOf(kind)), false, false);
+        for (itemgrowth_data? step = GrowthOf(kind); step is not null; step = GrowthOf(kind))
+        {
+            last = step.Complete_item_meta_id == 0;
+            if (last) break;
+            price += Share(Math.Min(left, step.Max_exp), step);
+            full = left >= step.Max_exp && step.Need_material_item_meta_id != 0;
+            if (left < step.Max_exp || full || MetaTable.Instance.Get<item_data>(step.Complete_item_meta_id) is not { } next)
+            {
+                left = Math.Min(left, step.Max_exp);
+                break;
+            }
+            (kind, left) = (next, left - step.Max_exp);
+        }
+        return (kind, last ? 0 : (int)left, last ? (int)price : Math.Max(ROUNDED, (int)price / ROUNDED * ROUNDED), last || full);
+    }
+
+    static itemgrowth_data? GrowthOf(item_data kind) => MetaTable.Instance.Get<itemgrowth_data>(kind.Itemgrowth_meta_id);
+
+    static long Share(long exp, itemgrowth_data? step) => step is { Max_exp: > 0 } ? exp * step.Gold_value / step.Max_exp : 0;
+
+    static socketitem_equip_type KindFor(EquipType_e gear) => gear switch
+    {
+        EquipType_e.Weapon => socketitem_equip_type.weapon,
+        EquipType_e.Helmet or EquipType_e.Armour or EquipType_e.Shoes => socketitem_equip_type.equipment,
+        EquipType_e.Necklace or EquipType_e.Earring or EquipType_e.Ring or EquipType_e.Bracelet => socketitem_equip_type.accessory,
+        _ => 0,
+    };
+}

@@ -1,0 +1,48 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Items;
+
+/// <summary>The line of one value that polishing brings, with the lock that holds it.</summary>
+public sealed class SocketRandomOptionStat : Row<JewelOption>
+{
+    const int OPENS = 23460, POLISH_OPENS = 23461;
+
+    static readonly Color s_Changed = new(0xF2 / 255f, 0xC8 / 255f, 0x5E / 255f);
+
+    public Sprite m_spriteGrade = null!, m_spriteNew = null!;
+    public Label m_labelName = null!, m_labelNew = null!;
+    public Node m_objArrow = null!;
+    public Toggle m_btnLock = null!;
+
+    protected override void OnCreated() => m_btnLock.Changed.Add(OnClickLock);
+
+    protected override void Show(JewelOption option)
+    {
+        m_spriteGrade.SpriteName = option.Now is null ? GameDataFunc.GetGradeIconName(0) : GameDataFunc.GetRandomOptionGradeName(option.Now.Grade);
+        m_labelName.Text = option.Now is { } now ? Write(now)
+            : option.IsOpen ? LocalizeText.Translation(POLISH_OPENS) : LocalizeText.Translation(OPENS, GameDataFunc.GetItemGradeString(option.Opens));
+        m_labelName.Color = option.Now is null ? ConfigData.UIColor.STAT_NONE_COLOR : ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL;
+        m_objArrow.Active = m_labelNew.Active = m_spriteNew.Active = option.New is not null;
+        m_btnLock.Active = option is { Now: not null, New: null };
+        m_btnLock.Set(option.Held, notify: false);
+        if (option.New is not { } other) return;
+        m_spriteNew.SpriteName = GameDataFunc.GetRandomOptionGradeName(other.Grade);
+        m_labelNew.Text = Write(other);
+        m_labelNew.Color = option.Now is { } old && old.Type == other.Type && old.Value == other.Value ? ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL : s_Changed;
+    }
+
+    static string Write(RandomOption option)
+    {
+        StatLine line = new(option.Type, "", option.Value);
+        return $"{line.Title}  {line.Text}";
+    }
+
+    void OnClickLock()
+    {
+        if (m_btnLock.Value == Data.Held) return;
+        m_btnLock.Set(Data.Held, notify: false);
+        Node.GetAbove<SocketUI>()?.Polishing.OnClickLock(Data.Opens);
+    }
+}

@@ -1,0 +1,73 @@
+using ardo_msg;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using item_meta;
+using itemset_meta;
+using money_meta;
+using socketitem_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Wakes a jewel: it then keeps one of the watches that the chosen material may bring.</summary>
+public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
+{
+    const int WHAT = 78630, ACTION = 22508, NOTHING = 57172, REALLY = 22623, AGAIN = 22624, ASLEEP = 50635, AWAKE = 78631, SHORT_OF = 78627;
+
+    int m_nMaterial;
+
+    /// <summary>What this jewel can be woken with; before one is chosen, what all of them can.</summary>
+    public List<awakenitem_material_item> Materials =>
+        [.. ((Held(ref m_lSocket) is { IsValid: true } jewel ? Jewels.KindOf(jewel) : MetaTable.Instance.All<socketitem_data>().FirstOrDefault())?.Awakenitem_material_items ?? [])
+            .Where(material => material.Milestone.IsReached())];
+
+    awakenitem_material_item? Material => Materials.ElementAtOrDefault(m_nMaterial) ?? Materials.FirstOrDefault();
+
+    public void Choose(awakenitem_material_item material) => m_nMaterial = Math.Max(0, Materials.IndexOf(material));
+
+    public override BenchOffer Offer()
+    {
+        Item.Element jewel = Held(ref m_lSocket);
+        if (Material is not { } material || !jewel.IsValid) return new() { Title = Text(WHAT), Action = Text(ACTION), Missing = Text(NOTHING) };
+        int price = Jewels.KindOf(jewel)?.Awakeitem_need_gold ?? 0, held = InventoryManager.GetInventoryItemCount(material.Item_meta_id);
+        return new()
+        {
+            Thing = jewel,
+            Title = Jewels.NameOf(jewel),
+            Kind = Jewels.WatchOf(jewel.Awaken)?.ItemsetName ?? Text(ASLEEP),
+            Changes = [.. (material.Random_itemset_infos ?? []).Select(set => Jewels.WatchOf(set.Itemset_meta_id)).OfType<itemset_data>().Select(watch => Promise(watch, jewel))],
+            Price = price,
+            Action = Text(ACTION),
+            Missing = BenchOffer.FirstOf(
+                (held < material.Item_count, Text(SHORT_OF, MetaTable.Instance.Get<item_data>(material.Item_meta_id)?.ItemName ?? "", material.Item_count - held)),
+                (!InventoryManager.CheckEnoughPrice(money_type_e.gold, price), InventoryManager.GetShortagePriceMsg(money_type_e.gold, price))),
+        };
+    }
+
+    public override void Dare()
+    {
+        Item.Element jewel = Held(ref m_lSocket);
+        if (Material is not { } material) return;
+        long with = DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(material.Item_meta_id).FirstOrDefault();
+        Ask(Text(jewel.Awaken == 0 ? REALLY : AGAIN), () => EnhanceRun.Begin<Message.SocketShowResult>(
+            Window, Id_e.sa_socketitem_awaken, () => NetworkManager.Instance?.cq_socketitem_awaken(jewel.DbId, [with]), jewel.DbId, [with], ShowResult, Window.Show));
+    }
+
+    protected override bool Takes(Item.Element jewel) => true;
+
+    /// <summary>What a watch would give with this jewel, beside what it gives now.</summary>
+    static StatLine Promise(itemset_data watch, Item.Element jewel)
+    {
+        int others = Jewels.CountOf(watch.Meta_id, jewel.DbId);
+        ItemManager.Ability then = Jewels.StepOf(watch, others + 1).FirstOrDefault(), now = Jewels.StepOf(watch, others).FirstOrDefault();
+        return new(then.eStatType, watch.ItemsetName, (int)then.fValue, (int)now.fValue);
+    }
+
+    static void ShowResult(EnhanceRun run) => ItemUpgradeResultUI.Open(eUI_TYPE.ItemUpgradeSuccess, new(run)
+    {
+        Word = Text(AWAKE),
+        Name = Jewels.NameOf(run.After),
+        Comfort = Jewels.WatchOf(run.After.Awaken)?.Description ?? "",
+        Changes = [.. StatLine.Of(Jewels.StepOf(Jewels.WatchOf(run.After.Awaken), Jewels.CountOf(run.After.Awaken, run.After.DbId) + 1)).Select(line => line with { Against = 0 })],
+    });
+}

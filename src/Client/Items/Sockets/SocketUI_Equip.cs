@@ -1,0 +1,77 @@
+using ardo_msg_inventory;
+using Ardo.Data;
+using Ardo.Net;
+
+namespace Ardo.Items;
+
+/// <summary>Sets jewels into gear, changes them, and takes them out.</summary>
+public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
+{
+    const int WHAT = 50762, WHICH = 50763, FIT = 22531, TAKE_OUT = 50638, CHANGE = 50771, REALLY = 22616, REALLY_CHANGE = 22625, NOTHING = 57170, LIES_IN = 78619, COMES_IN = 78637;
+
+    public override bool IsBlocked(Item.Element item)
+    {
+        (Item.Element gear, Item.Element jewel) = (Held(ref m_lEquip), Held(ref m_lSocket));
+        return Jewels.IsJewel(item) ? gear.IsValid && !Jewels.Fits(item, gear) : jewel.IsValid && !Jewels.Fits(jewel, item);
+    }
+
+    /// <summary>After the gear the list turns to jewels.</summary>
+    public override void Press(Item.Element item)
+    {
+        if (Jewels.IsJewel(item)) m_lSocket = m_lSocket == item.DbId ? 0 : item.DbId;
+        else if (m_lEquip == item.DbId) m_lEquip = 0;
+        else
+        {
+            m_lEquip = item.DbId;
+            Window.ShowList(1);
+        }
+    }
+
+    public override void Take()
+    {
+        m_lEquip = 0;
+        Window.ShowList(0);
+    }
+
+    public override BenchOffer Offer()
+    {
+        (Item.Element gear, Item.Element jewel) = (Held(ref m_lEquip), Held(ref m_lSocket));
+        Item.Element now = Jewels.JewelOf(gear);
+        List<BenchGood> goods = [];
+        if (now.IsValid) goods.Add(new(now, $"{Text(LIES_IN)}\n{Jewels.NameOf(now)}", 0, 1));
+        if (jewel.IsValid) goods.Add(new(jewel, $"{Text(COMES_IN)}\n{Jewels.NameOf(jewel)}", 0, 1, Press: LetGo));
+        return new()
+        {
+            Thing = gear,
+            Title = gear.IsValid ? gear.Name : Text(WHAT),
+            Kind = gear.IsValid && !now.IsValid && !jewel.IsValid ? Text(WHICH) : "",
+            Goods = goods,
+            Changes = jewel.IsValid ? Changes(now, jewel) : now.IsValid ? Changes(now, now) : [],
+            Action = Text(now.IsValid ? jewel.IsValid ? CHANGE : TAKE_OUT : FIT),
+            Missing = gear.IsValid && (now.IsValid || jewel.IsValid) ? "" : Text(NOTHING),
+        };
+    }
+
+    /// <summary>What is taken out needs a place in the bag.</summary>
+    public override void Dare()
+    {
+        (Item.Element gear, Item.Element jewel) = (Held(ref m_lEquip), Held(ref m_lSocket));
+        Item.Element now = Jewels.JewelOf(gear);
+        if (jewel.IsValid) Ask(Text(now.IsValid ? REALLY_CHANGE : REALLY), () => Send(gear.DbId, jewel.DbId));
+        else if (ItemManager.CheckInvenCount()) Send(0, now.DbId);
+    }
+
+    /// <summary>The jewel lies in its gear now.</summary>
+    public void Finish() => m_lSocket = 0;
+
+    protected override bool Takes(Item.Element jewel) => true;
+
+    static void Send(long gear, long jewel) =>
+        NetworkManager.Instance?.cq_socketitem_equip([new socketitem_equip_Info { Targetitemdbid = gear, Socketitemdbid = jewel }]);
+
+    void LetGo()
+    {
+        m_lSocket = 0;
+        Window.Show();
+    }
+}

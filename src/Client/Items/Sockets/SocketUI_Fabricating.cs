@@ -1,0 +1,29 @@
+using ardo_msg;
+using Ardo.Data;
+using Ardo.Net;
+
+namespace Ardo.Items;
+
+/// <summary>Cuts a jewel anew that has grown as far as it can: it becomes one of another kind.</summary>
+public sealed class SocketUI_Fabricating(SocketUI window) : SocketUI_Form(window)
+{
+    const int WHAT = 78628, ACTION = 900985400, REALLY = 900986453, NOTHING = 57171, DONE = 78629;
+
+    public override BenchOffer Offer()
+    {
+        Item.Element jewel = Held(ref m_lSocket);
+        if (jewel.IsValid && Takes(jewel)) return JewelSteps.Offer(jewel, jewel.GetFabricatingGrowthData(), Text(ACTION));
+        Clear();
+        return new() { Title = Text(WHAT), Action = Text(ACTION), Missing = Text(NOTHING) };
+    }
+
+    public override void Dare()
+    {
+        long jewel = m_lSocket;
+        Ask(Text(REALLY), () => EnhanceRun.Begin<Message.SocketShowResult>(
+            Window, Id_e.sa_item_fabricating, () => NetworkManager.Instance?.cq_item_fabricating(jewel), jewel, [], run => JewelSteps.Show(run, Text(DONE)), Window.Show));
+    }
+
+    protected override bool Takes(Item.Element jewel) =>
+        jewel.GetFabricatingGrowthData() is { Complete_item_meta_id: not 0 } && jewel.GetGrowNext() is Item.eGrowNext.Evolvable or Item.eGrowNext.Full;
+}

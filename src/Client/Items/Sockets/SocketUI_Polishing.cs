@@ -1,0 +1,110 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using item_meta;
+using itemgrind_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Polishes a jewel: its further values are drawn anew, but for those that are held. Then the player decides which ones stay.</summary>
+public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
+{
+    const int WHAT = 78632, ACTION = 78633, SHORT_OF_STONES = 23470, SHORT_OF_LOCKS = 23471, ALL_HELD = 78634, WAITS = 78635, NOTHING = 78636;
+    const ItemGrade_e FIRST = ItemGrade_e.Magic;
+
+    readonly HashSet<ItemGrade_e> m_held = [];
+
+    /// <summary>New values wait for the player's word.</summary>
+    public bool IsWaiting => Held(ref m_lSocket) is { IsValid: true, WorkingRandomOption.Count: > 0 };
+
+    /// <summary>The jewel's further values, one for each grade.</summary>
+    public List<JewelOption> Options
+    {
+        get
+        {
+            Item.Element jewel = Held(ref m_lSocket);
+            if (!jewel.IsValid) return [];
+            (List<RandomOption> now, List<RandomOption> then) = (jewel.RandomOption, jewel.WorkingRandomOption);
+            return [.. Enumerable.Range(0, ItemGrade_e.Legend - FIRST + 1).Select(place => new JewelOption(
+                FIRST + place, jewel.AbilityMeta.Grade >= FIRST + place, now.ElementAtOrDefault(place), then.ElementAtOrDefault(place), m_held.Contains(FIRST + place)))];
+        }
+    }
+
+    /// <summary>What the new values are worth against the old ones.</summary>
+    public (int Now, int Change) Power
+    {
+        get
+        {
+            Item.Element jewel = Held(ref m_lSocket);
+            if (!jewel.IsValid) return default;
+            int now = jewel.GetRandomOptionPower(), then = jewel.WorkingRandomOption.Sum(option => option.Cp);
+            return (jewel.GetBaseCombatPower() + now, IsWaiting ? then - now : 0);
+        }
+    }
+
+    static ConfigManager.Config Rules => ConfigManager.Instance.config;
+
+    static int HeldLocks => InventoryManager.GetInventoryItemCount(Rules.grind_lock_item_meta_id);
+
+    public override void Clear()
+    {
+        base.Clear();
+        m_held.Clear();
+    }
+
+    public override BenchOffer Offer()
+    {
+        Item.Element jewel = Held(ref m_lSocket);
+        if (!jewel.IsValid || GrindOf(jewel) is not { } grind) return new() { Title = Text(WHAT), Action = Text(ACTION), Missing = Text(NOTHING) };
+        int stones = InventoryManager.GetInventoryItemCount(grind.Need_item_meta_id), locks = m_held.Count * Rules.grind_lock_item_need_count;
+        return new()
+        {
+            Thing = jewel,
+            Title = Jewels.NameOf(jewel),
+            Goods =
+            [
+                new(default, NameOf(grind.Need_item_meta_id), grind.Need_item_count, stones, grind.Need_item_meta_id),
+                new(default, NameOf(Rules.grind_lock_item_meta_id), locks, HeldLocks, Rules.grind_lock_item_meta_id),
+            ],
+            Money = grind.Need_money_type,
+            Price = grind.Need_money_value,
+            Action = Text(ACTION),
+            Missing = BenchOffer.FirstOf(
+                (IsWaiting, Text(WAITS)),
+                (!InventoryManager.CheckEnoughPrice(grind.Need_money_type, grind.Need_money_value), InventoryManager.GetShortagePriceMsg(grind.Need_money_type, grind.Need_money_value)),
+                (stones < grind.Need_item_count, Text(SHORT_OF_STONES)),
+                (HeldLocks < locks, Text(SHORT_OF_LOCKS)),
+                (m_held.Count >= jewel.AbilityMeta.Grade - FIRST + 1, Text(ALL_HELD))),
+        };
+    }
+
+    public override void Dare()
+    {
+        NetworkManager.Instance?.cq_grind(m_lSocket, [.. m_held.Order()]);
+        m_held.Clear();
+    }
+
+    /// <summary>The new values stay, or the old ones.</summary>
+    public void Confirm(bool apply)
+    {
+        if (IsWaiting) NetworkManager.Instance?.cq_grind_option(m_lSocket, apply);
+    }
+
+    public void OnClickLock(ItemGrade_e option)
+    {
+        if (!m_held.Remove(option))
+        {
+            if (HeldLocks >= (m_held.Count + 1) * Rules.grind_lock_item_need_count) m_held.Add(option);
+            else InGameNoticeUI.ShowFeedbackMessage(Text(SHORT_OF_LOCKS));
+        }
+        Window.Show();
+    }
+
+    protected override bool Takes(Item.Element jewel) => jewel.AbilityMeta.Grade >= FIRST && GrindOf(jewel) is not null;
+
+    static itemgrind_data? GrindOf(Item.Element jewel) =>
+        jewel.AbilityMeta.Extra_type2 == Extra_Type_e.ItemGrind ? MetaTable.Instance.Get<itemgrind_data>(jewel.AbilityMeta.Extra_value2) : null;
+
+    static string NameOf(int item) => MetaTable.Instance.Get<item_data>(item)?.ItemName ?? "";
+}

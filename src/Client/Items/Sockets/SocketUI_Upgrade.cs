@@ -1,0 +1,143 @@
+using ardo_define;
+using ardo_msg;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using item_meta;
+using money_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Lets a jewel grow by others. Where that isn't enough, it offers the step that takes something else.</summary>
+public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
+{
+    /// <summary>How many go in at once.</summary>
+    public const int MAX_MATERIALS = 10;
+
+    const int WHAT = 78620, ACTION = 50768, NOTHING = 57171, FOOD = 78621, NO_FOOD = 78622, STEP = 78623, GREW = 78624, GROWN = 78625, REALLY = 22626, REALLY_GOOD = 22633, NONE_LEFT = 57492;
+    const int EVOLVE = 22537, REALLY_EVOLVE = 22612, EVOLVED = 78626;
+
+    readonly List<long> m_materials = [];
+
+    public override void Clear()
+    {
+        base.Clear();
+        m_materials.Clear();
+    }
+
+    /// <summary>Once a jewel is chosen, the list has what may go into it.</summary>
+    public override bool Shows(Item.Element item) => Window.List == 0 ? base.Shows(item)
+        : item.LinkDbId == 0 && item.AbilityMeta.Item_type is ItemType_e.SocketItem or ItemType_e.Dragonjewel_growstone
+            && (Held(ref m_lSocket) is not { IsValid: true } jewel || item.AbilityMeta.EquipgroupType == jewel.AbilityMeta.EquipgroupType);
+
+    public override bool IsChosen(Item.Element item) => base.IsChosen(item) || m_materials.Contains(item.DbId);
+
+    public override bool IsBlocked(Item.Element item)
+    {
+        Item.Element jewel = Held(ref m_lSocket);
+        if (!jewel.IsValid || Window.List == 0) return base.IsBlocked(item);
+        return item.Lock || Jewels.IsFull(jewel) || m_materials.Count >= MAX_MATERIALS || Jewels.Grow(jewel, Food()).Full;
+    }
+
+    public override void Press(Item.Element item)
+    {
+        if (m_materials.Remove(item.DbId)) return;
+        if (m_lSocket != 0 && item.DbId != m_lSocket && item.DbId != m_lEquip && Window.List == 1) m_materials.Add(item.DbId);
+        else
+        {
+            base.Press(item);
+            if (m_lEquip != 0) Window.ShowList(1);
+            Window.ShowThings();
+        }
+    }
+
+    /// <summary>Chooses the plainest jewels, as many as the next step takes.</summary>
+    public void ChooseAll()
+    {
+        m_materials.Clear();
+        Item.Element jewel = Held(ref m_lSocket);
+        if (!jewel.IsValid || Jewels.IsFull(jewel)) return;
+        long needed = (jewel.GetGrowthData()?.Max_exp ?? 0) - jewel.Exp, sum = 0;
+        foreach (Item.Element food in DataManager.Instance.Access<Item>().Elements.Where(food => CanFeed(food, jewel))
+            .OrderByDescending(food => food.AbilityMeta.Item_type).ThenBy(food => food.AbilityMeta.Level).ThenByDescending(food => food.DbId))
+        {
+            if (sum >= needed || m_materials.Count >= MAX_MATERIALS) break;
+            m_materials.Add(food.DbId);
+            sum += food.GetAddExp();
+        }
+        if (m_materials.Count == 0) InGameNoticeUI.ShowFeedbackMessage(Text(NONE_LEFT));
+    }
+
+    public override BenchOffer Offer()
+    {
+        Item.Element jewel = Held(ref m_lSocket);
+        m_materials.RemoveAll(id => !ItemManager.GetElement(id, out _));
+        if (!jewel.IsValid || !Takes(jewel))
+        {
+            Clear();
+            return new() { Title = Text(WHAT), Action = Text(ACTION), Missing = Text(NOTHING) };
+        }
+        if (Jewels.IsFull(jewel)) return JewelSteps.Offer(jewel, jewel.GetGrowthData(), Text(EVOLVE));
+        (item_data kind, int exp, int price, bool _) = Jewels.Grow(jewel, Food());
+        ItemManager.GetElement(m_materials.FirstOrDefault(), out Item.Element first);
+        return new()
+        {
+            Thing = jewel,
+            Title = Jewels.NameOf(jewel),
+            Kind = Text(STEP, jewel.Meta.Level, jewel.Exp, jewel.GetGrowthData()?.Max_exp ?? 0),
+            From = $"{jewel.Meta.Level}",
+            To = $"{kind.Level}",
+            Changes = Changes(jewel, jewel with { Meta = kind }),
+            Goods = [new(first, m_materials.Count == 0 ? Text(NO_FOOD) : Text(FOOD, m_materials.Count, Food()), 0, 0, Press: LetGo)],
+            Price = m_materials.Count == 0 ? 0 : price,
+            Action = Text(ACTION),
+            Missing = m_materials.Count == 0 ? Text(NOTHING) : InventoryManager.GetShortagePriceMsg(money_type_e.gold, price),
+        };
+    }
+
+    public override void Dare()
+    {
+        Item.Element jewel = Held(ref m_lSocket);
+        if (Jewels.IsFull(jewel))
+        {
+            Ask(Text(REALLY_EVOLVE), () => EnhanceRun.Begin<Message.SocketShowResult>(
+                Window, Id_e.sa_item_growth, () => NetworkManager.Instance?.cq_item_growth(jewel.DbId), jewel.DbId, [], run => JewelSteps.Show(run, Text(EVOLVED)), Window.Show));
+            return;
+        }
+        bool good = m_materials.Append(m_lSocket).Any(id => ItemManager.GetGrade(id) > ItemGrade_e.Rare);
+        Ask(Text(good ? REALLY_GOOD : REALLY), Feed);
+    }
+
+    protected override bool Takes(Item.Element jewel) => jewel.GetGrowthData() is { Complete_item_meta_id: not 0 };
+
+    static bool CanFeed(Item.Element food, Item.Element jewel) =>
+        food.DbId != jewel.DbId && !food.Lock && food.LinkDbId == 0 && food.Awaken == 0 && food.AbilityMeta.Grade == ItemGrade_e.Normal
+        && food.AbilityMeta.Item_type is ItemType_e.SocketItem or ItemType_e.Dragonjewel_growstone && food.AbilityMeta.EquipgroupType == jewel.AbilityMeta.EquipgroupType;
+
+    long Food() => m_materials.Sum(id => ItemManager.GetElement(id, out Item.Element food) ? (long)food.GetAddExp() : 0);
+
+    void LetGo()
+    {
+        m_materials.Clear();
+        Window.Show();
+    }
+
+    void Feed()
+    {
+        (long jewel, List<long> materials) = (m_lSocket, [.. m_materials]);
+        EnhanceRun.Begin<Message.SocketShowResult>(
+            Window, Id_e.sa_item_growth_add_exp, () => NetworkManager.Instance?.cq_item_growth_add_exp(jewel, materials), jewel, materials, ShowResult, LetGo);
+    }
+
+    /// <summary>A step is a feast; less than that is told in passing.</summary>
+    static void ShowResult(EnhanceRun run)
+    {
+        if (run.After.MetaId != run.Before.MetaId)
+        {
+            JewelSteps.Show(run, Text(GROWN));
+            return;
+        }
+        InGameNoticeUI.ShowFeedbackMessage(Text(GREW, Jewels.NameOf(run.After)));
+        run.End();
+    }
+}
