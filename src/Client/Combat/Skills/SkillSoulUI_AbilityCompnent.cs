@@ -9,7 +9,7 @@ namespace Ardo.Combat;
 /// <summary>What a soul gives at a step, alone or beside another step: first while it is worn and the spirit burns, then always.</summary>
 public sealed class SkillSoulUI_AbilityCompnent : Component
 {
-    const int WORN = 84101, ALWAYS = 84102;
+    const int WORN = 84801, ALWAYS = 84802;
 
     public RowPool<Line> m_table = null!;
 
