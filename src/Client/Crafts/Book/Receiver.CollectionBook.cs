@@ -10,7 +10,7 @@ namespace Ardo.Net;
 // What the server says about the collection book.
 public sealed partial class Receiver
 {
-    const int REGISTERED = 98039;
+    const int REGISTERED = 98039, STEP_UP = 900975031, STEP_OF_PAGE = 900975032;
 
     void sa_collectionbook_list(sa_collectionbook_list answer)
     {
