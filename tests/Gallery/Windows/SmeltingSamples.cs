@@ -25,6 +25,7 @@ static class SmeltingSamples
         ("Smelting.Potential", (ui, _) => Open(ui, SmeltingUI.ePHASE.Pontential, OIL)),
         ("PotentialFilter", (ui, _) => ui.Open(eUI_TYPE.PotentialFilter)),
         ("PopUpUpgradeSet", (ui, _) => ui.Open<PopUpUpgradeSet, PopUpUpgradeSet.PopUpUpgradeSetParam>(eUI_TYPE.PopUpUpgradeSet, new(5, eUI_TYPE.Smelting))),
+        ("ItemUpgradeSuccess.Runs", (ui, _) => End(ui, gained: 1, skip: false)),
         ("ItemUpgradeSuccess", (ui, _) => End(ui, gained: 1)),
         ("ItemUpgradeSuccess.Great", (ui, _) => End(ui, gained: 2)),
         ("ItemUpgradeFail", (ui, _) => End(ui, gained: 0)),
@@ -41,11 +42,12 @@ static class SmeltingSamples
         return window;
     }
 
-    static void End(UIManager ui, int gained)
+    static void End(UIManager ui, int gained, bool skip = true)
     {
         SmeltingUI page = Open(ui, SmeltingUI.ePHASE.Upgrade, SWORD);
         EnhanceRun.Begin<Message.SmeltingShowEnhanceResult>(
             page, Id_e.sa_item_enhance, Answer, SWORD, [], run => SmeltingUI_Upgrade.ShowResult(run, chance: 60), () => { });
+        if (skip) ui.Get<ItemUpgradeResultUI>(gained > 0 ? eUI_TYPE.ItemUpgradeSuccess : eUI_TYPE.ItemUpgradeFail)!.Back();
 
         void Answer()
         {
@@ -56,6 +58,7 @@ static class SmeltingSamples
 
     static void Own()
     {
+        ItemManager.Instance.TranscendAbility = 0.05f;
         Item items = DataManager.Instance.Access<Item>();
         foreach ((int id, int kind, int count, int level, int stars) in (ReadOnlySpan<(int, int, int, int, int)>)
             [(SWORD, 21010403, 1, 6, 2), (HELMET, 21010121, 1, 4, 0), (ARMOUR, 21010221, 1, 5, 0), (SHOES, 21010321, 1, 2, 0), (RING, 21900004, 1, 0, 0),
