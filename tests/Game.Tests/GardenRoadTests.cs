@@ -4,7 +4,7 @@ using Ardo.Data;
 using Ardo.Realm.World;
 using Ardo.Ui;
 using Ardo.World;
-using Wire = Ardo.Wire.SyncVar;
+using Ardo.Wire;
 
 namespace Ardo;
 
@@ -19,6 +19,7 @@ public sealed class GardenRoadTests : GamePlayer
         WalkToTheLobby();
         Press("the start", () => Selection.m_BtnStart);
         Await("the town", () => GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE && UnitManager.Instance?.PC is { p_UnitParts: not null });
+        HearOut();
         Realm.Game!.Do(() =>
         {
             Avatar avatar = Realm.Game.Players.Single(player => player.Avatar is not null).Avatar!;
@@ -33,7 +34,7 @@ public sealed class GardenRoadTests : GamePlayer
         AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(bed), bForceStart: false);
         Press("sowing", () => Shown<FarmInventoryUI>(eUI_TYPE.FarmInventory)?.m_btnAction);
         Await("the first green", () => bed.GetProgress() == CropController.ePROGRESS.Beginning);
-        Assert.NotEqual(0, bed.p_UnitData[Wire.CROPS_RECIPE_META_ID]);
+        Assert.NotEqual(0, bed.p_UnitData[SyncVar.CROPS_RECIPE_META_ID]);
         Assert.Single(DataManager.Instance.Access<Farm>().ListMakingFarm!);
         Await("its model", () => bed.Node.GetAll<ClipPlayer>(below: true).Exists(clips => clips.IsPlaying("step01")));
     }

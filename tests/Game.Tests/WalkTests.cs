@@ -32,7 +32,6 @@ public sealed class WalkTests : GamePlayer
         Await("the town", () => Stands && InputManager.Instance is { bInputBlock: false });
         HearOut();
         Await("its music", () => Plays("bgm_lanternhill"));
-        HearOut();
 
         // Between the gate's tower and the fence.
         Assert.True(AutoPlayManager.Instance.PlayAuto(new MoveControllerData(new(-6, 0, -24.5f), 0)));

@@ -9,7 +9,7 @@ public sealed class HUDChargeSlot : ClickSlot, IHinted
 {
     const string AWAKEN_EFFECT = "bundle/effect/prefabs/ui/fx_ui_attak_awaken", SWAP_EFFECT = "bundle/effect/prefabs/ui/fx_ui_slot_swap_2";
 
-    const int ATTACK = 84134, ATTACK_HELP = 84135;
+    const int ATTACK = 84934, ATTACK_HELP = 84935;
 
     public Sprite m_Charge = null!;
 

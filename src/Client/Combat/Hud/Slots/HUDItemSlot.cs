@@ -15,7 +15,7 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
 
     const float HINT_TIME = 3;
     const int AUTO_SLOT = 0, GRADE_WEIGHT = 1000;
-    const int NO_DRAUGHT = 84130, HOLD_TO_CHOOSE = 84131, DRUNK_ALONE = 84132;
+    const int NO_DRAUGHT = 84930, HOLD_TO_CHOOSE = 84931, DRUNK_ALONE = 84932;
 
     public ItemIcon m_objItem = null!;
     public Label m_lbCount = null!;

@@ -8,7 +8,7 @@ namespace Ardo.Combat;
 /// <summary>Gets the player on a mount and off it, or tells why not.</summary>
 public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
 {
-    const int NO_MOUNT = 21600, BUSY = 21607, FISHING = 21608, IN_COMPANY = 21609, NOT_HERE = 21610, RIDE = 84133;
+    const int NO_MOUNT = 21600, BUSY = 21607, FISHING = 21608, IN_COMPANY = 21609, NOT_HERE = 21610, RIDE = 84933;
 
     /// <summary>Lit while the player rides.</summary>
     public Node m_objOn = null!;
