@@ -77,7 +77,7 @@ public sealed class SlotListTests : GameHost
         ScrollView view = m_List.m_slots.Node.Get<ScrollView>()!;
         Frames(40);
         long still = Frames(0), moving = Frames(40);
-        Assert.InRange(moving - still, long.MinValue, 100_000);
+        Assert.InRange(moving - still, long.MinValue, 5_000);
 
         long Frames(float way)
         {
