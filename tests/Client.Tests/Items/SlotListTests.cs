@@ -68,6 +68,7 @@ public sealed class SlotListTests : GameHost
     [Fact]
     public void TwoThousandThingsAreNoBurden()
     {
+        DataManager.Instance.Access<Equip>().SetItem(new ardo_msg_inventory.equipInfos());
         Gain([.. Enumerable.Range(0, 2000).Select(i => 1 + (i % 5))]);
         m_List.Fill();
         Stopwatch watch = Stopwatch.StartNew();
