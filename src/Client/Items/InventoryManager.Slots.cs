@@ -18,9 +18,14 @@ public sealed partial class InventoryManager
         m_dicEquipSlotNumbers.TryGetValue(e, out int[]? slots) && (uint)nIndex < (uint)slots.Length ? slots[nIndex] : -1;
 
     /// <summary>Where the item is worn; -1 for nowhere.</summary>
-    public static int GetTargetEquippedKey(long lDbID, IReadOnlyDictionary<int, long> worn) =>
-        ItemManager.GetItemMeta(lDbID) is { } item
-            ? GetListTargetSlotIndex(item.Equip_type).FirstOrDefault(slot => worn.GetValueOrDefault(slot) == lDbID, -1) : -1;
+    public static int GetTargetEquippedKey(long lDbID, IReadOnlyDictionary<int, long> worn)
+    {
+        // Lists ask this for each thing that comes into sight, so it takes no memory.
+        IReadOnlyList<int> slots = ItemManager.GetItemMeta(lDbID) is { } item ? GetListTargetSlotIndex(item.Equip_type) : [];
+        for (int i = 0; i < slots.Count; i++)
+            if (worn.TryGetValue(slots[i], out long id) && id == lDbID) return slots[i];
+        return -1;
+    }
 
     /// <summary>Where a new item goes: an empty place, or the one with the weakest item. -1 for none.</summary>
     public static int GetChangeableEquipSlot(EquipType_e eType, IReadOnlyDictionary<int, long> worn)

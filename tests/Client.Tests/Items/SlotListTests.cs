@@ -68,6 +68,7 @@ public sealed class SlotListTests : GameHost
     [Fact]
     public void TwoThousandThingsAreNoBurden()
     {
+        DataManager.Instance.Access<Equip>().SetItem(new ardo_msg_inventory.equipInfos());
         Gain([.. Enumerable.Range(0, 2000).Select(i => 1 + (i % 5))]);
         m_List.Fill();
         Stopwatch watch = Stopwatch.StartNew();
@@ -77,7 +78,7 @@ public sealed class SlotListTests : GameHost
         ScrollView view = m_List.m_slots.Node.Get<ScrollView>()!;
         Frames(40);
         long still = Frames(0), moving = Frames(40);
-        Assert.InRange(moving - still, long.MinValue, 100_000);
+        Assert.InRange(moving - still, long.MinValue, 5_000);
 
         long Frames(float way)
         {

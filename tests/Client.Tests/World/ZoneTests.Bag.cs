@@ -47,7 +47,7 @@ public sealed partial class ZoneTests
         ItemDetailInfoUI_Renewal detail = UIManager.Instance.Get<ItemDetailInfoUI_Renewal>(eUI_TYPE.ItemDetail_Renewal)!;
         Assert.Equal((helmet, cap), (detail.m_view.m_page.Id, detail.m_view.m_worn.Id));
         Step();
-        Tap(detail.m_view.m_ways.Rows.Cast<ItemActionRow>().Single().m_button);
+        Tap(detail.m_view.m_ways.Rows.Cast<ItemActionRow>().Single(way => way.Data.Sign == "sign_unlock").m_button);
         Meet(() => ItemManager.GetElement(helmet, out Item.Element locked) && locked.Lock);
         Assert.False(detail.m_view.m_page.m_second!.isEnabled);
         ItemDetail.Close();
