@@ -7,16 +7,25 @@ public sealed class SocketOptionPanel : Component
 {
     public RowPool<JewelOption> m_gridNow = null!;
     public Label m_labelNowCombatPower = null!, m_labelCombat = null!;
-    public Sprite m_spriteCombat = null!;
+    public Sprite m_spriteCombat = null!, m_coin = null!;
+    public Label m_labelPolishingCost = null!;
+    public Button m_btnPolishing = null!;
 
-    /// <summary>Shown while new values wait.</summary>
-    public Node m_objWorking = null!;
+    /// <summary>The one is shown while new values wait, the other until then.</summary>
+    public Node m_objWorking = null!, m_objPolishing = null!;
 
     SocketUI_Polishing? m_form;
+    string m_strMissing = "";
 
-    public void Show(SocketUI_Polishing form)
+    public void Show(SocketUI_Polishing form, BenchOffer offer)
     {
-        m_form = form;
+        (m_form, m_strMissing) = (form, offer.Missing);
+        m_objPolishing.Active = !form.IsWaiting;
+        m_coin.SpriteName = GameDataFunc.GetMoneyImgName(offer.Money);
+        m_labelPolishingCost.Text = $"{offer.Price:n0}";
+        m_labelPolishingCost.Color = InventoryManager.CheckEnoughPrice(offer.Money, offer.Price ?? 0) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
+        // It looks off and still takes touches, to say what is missing.
+        m_btnPolishing.SetState(m_strMissing == "" ? Button.State.Normal : Button.State.Disabled, immediate: false);
         m_gridNow.Fill(form.Options);
         (int now, int change) = form.Power;
         m_labelNowCombatPower.Text = now.ToString("n0");
@@ -24,6 +33,13 @@ public sealed class SocketOptionPanel : Component
         m_labelCombat.Text = Math.Abs(change).ToString("n0");
         m_labelCombat.Color = change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
         m_spriteCombat.SpriteName = StatArrow.GetArrowSpriteName(change);
+    }
+
+    [Bound]
+    void OnPolish()
+    {
+        if (m_strMissing == "") m_form?.Dare();
+        else InGameNoticeUI.ShowFeedbackMessage(m_strMissing);
     }
 
     [Bound]

@@ -94,7 +94,11 @@ public sealed class SocketUI : UIBaseMenuCommon, IUIParam<SocketUI.SocketParam>
         ChangePhase(phase);
         m_tabGroup.Check((int)phase, bUseEvent: false);
         foreach (long id in (ReadOnlySpan<long>)[param.m_lSelectEquip, param.m_lSelectSocket])
-            if (ItemManager.GetElement(id, out Item.Element item)) Press(item);
+        {
+            if (!ItemManager.GetElement(id, out Item.Element item)) continue;
+            if (Jewels.IsJewel(item)) ShowList(1);
+            Press(item);
+        }
     }
 
     /// <summary>Another page, with nothing chosen.</summary>
@@ -161,7 +165,8 @@ public sealed class SocketUI : UIBaseMenuCommon, IUIParam<SocketUI.SocketParam>
     void ShowBench()
     {
         if (Form is not { } form) return;
-        m_bench.Set(form.Offer());
+        BenchOffer offer = form.Offer();
+        m_bench.Set(offer);
         m_objAwake.Active = m_ePhase == ePHASE.SocketAwake;
         if (m_objAwake.Active)
         {
@@ -169,7 +174,7 @@ public sealed class SocketUI : UIBaseMenuCommon, IUIParam<SocketUI.SocketParam>
             if (!m_awakes.HasChosen) m_awakes.Choose(static _ => true);
         }
         m_options.Node.Active = m_ePhase == ePHASE.SocketPolishing;
-        if (m_options.Node.Active) m_options.Show(Polishing);
+        if (m_options.Node.Active) m_options.Show(Polishing, offer);
     }
 
     void OnChangeTab(int index, bool on)
