@@ -4,6 +4,7 @@ using characterlevel_meta;
 using dialogue_meta;
 using questextension_meta;
 using quest_meta;
+using recipe_meta;
 using reward_meta;
 using rewardgroup_meta;
 using rewarditem_meta;
@@ -57,6 +58,7 @@ public sealed class QuestRoadTests
         IEnumerable<int> units = (others ?? []).Select(other => other.Objective_meta_id);
         return aim switch
         {
+            QuestCategory_e.ItemMake => units.All(recipe => data.Find<recipe_data>(recipe) is not null),
             QuestCategory_e.Move => data.Find<questextension_data>(quest.Questextension_meta_id)?.Position is not null,
             QuestCategory_e.Collect or QuestCategory_e.Give => units.Any(unit => living[quest.Zone_meta_id].Contains(unit) && Drops(data, data.Find<unit_data>(unit)!.Reward_meta_id, target)),
             _ => units.Append(target).Where(unit => unit != 0).All(living[quest.Zone_meta_id].Contains),

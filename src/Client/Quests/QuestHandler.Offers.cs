@@ -85,6 +85,9 @@ public sealed partial class QuestHandler
 
     public bool IsCurrentMaribelQuest(int questMetaId) => m_listQuestID.Exists(day => day.Contains(questMetaId));
 
+    /// <summary>0 when the quest's evening has come.</summary>
+    public int DaysUntil(int questMetaId) => Math.Max(0, m_listQuestID.FindIndex(day => day.Contains(questMetaId)) + 1 - GetDays());
+
     /// <summary>Which evening it is, the first being 1.</summary>
     public int GetDays() => DAYS - (int)(m_maribelQuestResetDate - TimeManager.Instance.GetCurrentTime(false)).TotalDays;
 

@@ -17,8 +17,8 @@ static class QuestSamples
         ("QuestJournal", (ui, _) => Journal(ui, STORY)),
         ("QuestJournal.People", (ui, _) => Journal(ui, ERRAND)),
         ("QuestJournal.Today", (ui, _) => Journal(ui, DAILY)),
-        ("QuestReward", (ui, _) => ui.Open<QuestRewardUI, QuestRewardUI.QuestRewardParam>(eUI_TYPE.QuestReward, new(1002, Earned(), true))),
-        ("QuestReward.Failed", (ui, _) => ui.Open<QuestRewardUI, QuestRewardUI.QuestRewardParam>(eUI_TYPE.QuestReward, new(1112, null, false))),
+        ("QuestReward", (ui, _) => End(ui, new(1002, Earned(), true))),
+        ("QuestReward.Failed", (ui, _) => End(ui, new(1112, null, false))),
         ("NpcQuestDialog", (ui, _) =>
         {
             Play(STORY);
@@ -27,8 +27,17 @@ static class QuestSamples
         }),
         ("ItemContribution", (ui, _) => ui.Open<ItemContributionUI, ItemContributionUI.ItemParam>(eUI_TYPE.ItemContribution, new(SampleGame.Potion, 5))),
         ("ItemContribution.None", (ui, _) => ui.Open<ItemContributionUI, ItemContributionUI.ItemParam>(eUI_TYPE.ItemContribution, new(30000220, 3))),
-        ("Dialog.Story", (_, _) => DialogManager.Instance?.SetDialog(DataManager.Instance.Access<Quest>().GetDialogInfo(10011), 0, null, 0, 0, bCameraMove: false)),
+        ("Dialog.Story", (ui, _) => Talk(ui, 1008101, 1008102)),
+        ("Dialog.Choice", (ui, _) => Talk(ui, 1008105)),
     ];
+
+    static void End(UIManager ui, QuestRewardUI.QuestRewardParam ended)
+    {
+        QuestManager.Instance.EndedQuests.Clear();
+        ui.Open<QuestRewardUI, QuestRewardUI.QuestRewardParam>(eUI_TYPE.QuestReward, ended);
+    }
+
+    static void Talk(UIManager ui, params int[] lines) => ui.Open<DialogUI, UIEmptyParam>(eUI_TYPE.Dialog, default)?.Set([.. lines], default, bCheckCharMeta: true);
 
     static RewardGroup Earned() => new() { Exp = 890, Gold = 125, Items = [new() { Item_meta_id = SampleGame.Potion, Item_count = 5 }] };
 

@@ -9,7 +9,7 @@ namespace Ardo.Quests;
 /// <summary>Makes the journal's lists: what goes on first, then the groups of the table questInfo.</summary>
 static class JournalList
 {
-    const int GOES_ON = 21867, DONE_OF = 77001, FROM_LEVEL = 77002;
+    const int GOES_ON = 21867, DONE_OF = 77001, FROM_LEVEL = 77002, IN_DAYS = 900971984;
 
     static readonly Dictionary<eTAB, (zonetype_e Zone, QuestType_e Type)> s_Kinds = new()
     {
@@ -64,11 +64,14 @@ static class JournalList
     {
         if (MetaTable.Instance.Get<quest_data>(entry.Quest_meta_id) is not { Hide_list: false } row || !row.Milestone.IsReached()) return null;
         eQuestState state = StateOf(row);
+        int days = row.Type == QuestType_e.Maribel && state == eQuestState.Acceptable ? QuestManager.Instance.GetQuestHandler.DaysUntil(row.Meta_id) : 0;
+        if (days > 0) state = eQuestState.Disable;
         // Who has grown beyond an errand leaves it to others.
         if (row.Type != QuestType_e.Main && state != eQuestState.InProgress && row.Max_level != 0 && Level > row.Max_level) return null;
         string count = state switch
         {
             eQuestState.InProgress when DataManager.Instance.Access<Quest>().GetQuestInfo(row.Meta_id) is { WaitLevelUp: false, StateCollect: [{ ObjectCount: > 0 } aim, ..] } => $"{aim.Count} / {aim.ObjectCount}",
+            eQuestState.Disable when days > 0 => LocalizeText.Translation(IN_DAYS, days),
             eQuestState.Disable or eQuestState.InProgress when Level < row.Min_level => LocalizeText.Translation(FROM_LEVEL, row.Min_level),
             _ => "",
         };

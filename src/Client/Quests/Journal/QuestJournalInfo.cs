@@ -44,7 +44,7 @@ public sealed class QuestJournalInfo : Component
         m_labelTitle.Text = QuestTitles.Of(row);
         m_lbLocation.Text = MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)?.ZoneName ?? "";
         bool barred = entry.State == eQuestState.Disable;
-        m_labelSubName.Text = barred ? WhyNot(row) : entry.Description;
+        m_labelSubName.Text = barred ? WhyNot(row, entry.Count) : entry.Description;
         m_labelDesc.Text = barred || entry.Script.Length == 0 ? "" : $"“{entry.Script}”";
         m_aims.Fill(QuestAim.Of(row, entry.State == eQuestState.Complete));
         m_rewardItems.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id_basic)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType));
@@ -53,8 +53,9 @@ public sealed class QuestJournalInfo : Component
         ShowButtons(row);
     }
 
-    static string WhyNot(quest_data row) => !QuestHandler.IsPriorQuest(row.Quest_meta_prior)
-        ? LocalizeText.Translation(FIRST, MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior)?.Meta_name ?? "") : LocalizeText.Translation(FROM_LEVEL, row.Min_level);
+    static string WhyNot(quest_data row, string when) => !QuestHandler.IsPriorQuest(row.Quest_meta_prior)
+        ? LocalizeText.Translation(FIRST, MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior)?.Meta_name ?? "")
+        : DataManager.Instance.Player?.Level < row.Min_level ? LocalizeText.Translation(FROM_LEVEL, row.Min_level) : when;
 
     void ShowGiver()
     {
