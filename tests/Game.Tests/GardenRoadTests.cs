@@ -3,8 +3,8 @@ using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Realm.World;
 using Ardo.Ui;
-using Ardo.World;
 using Ardo.Wire;
+using Ardo.World;
 
 namespace Ardo;
 
