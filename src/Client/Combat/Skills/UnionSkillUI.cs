@@ -4,7 +4,6 @@ using Ardo.Net;
 using Ardo.Ui;
 using Ardo.Wire;
 using ability_meta;
-using Ardo.Items;
 using unionskill_meta;
 
 namespace Ardo.Combat;
