@@ -29,6 +29,11 @@ public sealed partial class InventoryManager
         return (rows.FindLast(row => row.Set_Level <= level), rows.Find(row => row.Set_Level > level));
     }
 
+    /// <summary>How strong all steps on worn gear make the player, with the set that they have reached.</summary>
+    public static int GetReinforcePower() =>
+        DataManager.Instance.Access<Equip>().IeDicEquipDbIDs.Values.Sum(id => ItemManager.GetElement(id, out Item.Element item) ? item.GetReinforcePower() : 0)
+        + CombatPower.GetAbilityCombatPower(GetMyReinforceSetInfo(GetReinfoceSetMetas(GetMinUpgradeLevel()).Now)?.Ability_meta_id ?? 0);
+
     /// <summary>What a set gives the player's own class.</summary>
     public static reinforceSet_info? GetMyReinforceSetInfo(reinforceSet_data? set) =>
         set?.Reinforce_set_list?.Find(info => info.Character_meta_id == UnitManager.Instance?.PC?.p_UnitData.CharacterMetaData?.Meta_id);

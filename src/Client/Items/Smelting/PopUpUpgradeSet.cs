@@ -10,9 +10,9 @@ namespace Ardo.Items;
 /// <summary>What evenly reinforced gear gives now, and what the next step would. It leads from the bag to the workbench and back.</summary>
 public sealed class PopUpUpgradeSet : UIBase2D, IUIParam<PopUpUpgradeSet.PopUpUpgradeSetParam>
 {
-    const int NONE_YET = 50873, NO_MORE = 50874, SET = 50875, REACHED = 78203;
+    const int NONE_YET = 50873, NO_MORE = 50874, SET = 50875, REACHED = 78203, POWER = 78209;
 
-    public Label m_level = null!, m_labelNow = null!, m_labelNext = null!;
+    public Label m_level = null!, m_power = null!, m_labelNow = null!, m_labelNext = null!;
     public RowPool<StatLine> m_nowInfo = null!, m_nextInfo = null!;
     public Node m_btnGoSmelt = null!, m_btnGoInventory = null!;
 
@@ -25,6 +25,7 @@ public sealed class PopUpUpgradeSet : UIBase2D, IUIParam<PopUpUpgradeSet.PopUpUp
         m_eUIType = param.eUIType;
         (reinforceSet_data? now, reinforceSet_data? next) = InventoryManager.GetReinfoceSetMetas(param.nSetLevel);
         m_level.Text = LocalizeText.Translation(REACHED, param.nSetLevel);
+        m_power.Text = LocalizeText.Translation(POWER, $"{InventoryManager.GetReinforcePower():n0}");
         Show(now, NONE_YET, m_labelNow, m_nowInfo);
         Show(next, NO_MORE, m_labelNext, m_nextInfo);
         bool smelting = m_eUIType == eUI_TYPE.Smelting;

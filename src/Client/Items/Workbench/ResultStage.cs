@@ -60,6 +60,9 @@ public sealed class ResultStage : Component
         SoundManager.Instance?.PlayUISound(outcome.Good ? ConfigData.SOUND_UI_ITEM_UPGRADE_SUCCESS : ConfigData.SOUND_UI_ITEM_UPGRADE_FAIL, 1);
     }
 
+    // A press on the thing is one like all others.
+    protected override void OnCreated() => m_thing.m_tooltip?.Enabled = false;
+
     protected override void Update()
     {
         if (!m_bRuns) return;

@@ -1,0 +1,91 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Progression;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Ui;
+using ardo_define;
+using money_meta;
+using Thing = Ardo.Realm.Accounts.Item;
+
+namespace Ardo;
+
+/// <summary>Gear in the hands of a player who makes it better, from the button on the screen to how it ends.</summary>
+public sealed class GearRoadTests : GamePlayer
+{
+    const int WHETSTONE = 30000701, OIL = 30000704, OPENS = 1006;
+
+    static SmeltingUI Window => Shown<SmeltingUI>(eUI_TYPE.Smelting)!;
+
+    Character Brenna => Realm.Game!.Accounts.FindCharacter("Brenna")!;
+
+    Thing Sword => Brenna.Items.Find(Brenna.Equips[(int)item_meta.EquipSlot_e.Weapon1])!;
+
+    [Fact]
+    public void Gear_is_made_better_in_each_way()
+    {
+        WalkToTheLobby();
+        GameServer game = Realm.Game!;
+        game.Do(() =>
+        {
+            Character brenna = Brenna;
+            (brenna.Level, brenna.AutoPotion) = (20, 0);
+            game.Purse.Earn(brenna, money_type_e.gold, 50_000);
+            game.Goods.Give(brenna, WHETSTONE, 500);
+            game.Goods.Give(brenna, OIL, 20);
+        });
+        Start();
+        ContentsOpenManager.Instance.OpenContentsFromQuest(OPENS);
+        Press("the anvil", () => Ui.Node.GetAll<QuickMenuItem>(below: true).Find(item => item.m_Type == DisplayUIType_e.Smelting)?.m_Button);
+        Await("the workbench", () => Ui.IsOpenUI(eUI_TYPE.Smelting));
+
+        Turn(SmeltingUI.ePHASE.Upgrade);
+        Press("the sword", () => Row(Sword.Id));
+        Press("a stone", () => Window.List == 1 ? Window.m_things.m_slots.Rows.FirstOrDefault() : null);
+        Dare(eUI_TYPE.ItemUpgradeSuccess);
+        Assert.Equal("+1", Window.m_bench.m_from.Text);
+
+        // Further up it fails as often as not.
+        do
+        {
+            game.Do(() =>
+            {
+                Sword.ReinforceLevel = 8;
+                game.Goods.Update(Brenna, Sword);
+            });
+            Await("eight steps", () => Window.m_bench.m_from.Text == "+8");
+            Dare(eUI_TYPE.ItemUpgradeSuccess, eUI_TYPE.ItemUpgradeFail);
+        }
+        while (Sword.ReinforceLevel > 8);
+
+        Turn(SmeltingUI.ePHASE.Transcend);
+        Press("the sword", () => Row(Sword.Id));
+        Dare(eUI_TYPE.ItemTranscendResult);
+
+        Turn(SmeltingUI.ePHASE.Pontential);
+        Press("the game's choice", () => Window.m_objFilter.GetAll<Button>(below: true).Find(button => button.Node.Name == "auto"));
+        Await("what feeds it", () => Window.m_bench.m_rate.Text == "100%");
+        Dare(eUI_TYPE.PotentialPopUp);
+        Assert.Equal(2, Potentials.LevelOf(Potentials.All[0]));
+    }
+
+    static Row<long>? Row(long id) => Window.m_things.m_slots.Rows.FirstOrDefault(row => row.Data == id);
+
+    void Turn(SmeltingUI.ePHASE way) => Press($"{way}", () => Window.m_tabGroup.GetToggle((int)way));
+
+    /// <summary>Tries it, lets the end play, and goes back to the bench.</summary>
+    void Dare(params eUI_TYPE[] ends)
+    {
+        Press("the fire", () => Window.m_bench.m_btnDare);
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        Await("an end", () => ends.Any(Ui.IsOpenUI));
+        while (ends.Any(Ui.IsOpenUI))
+        {
+            Press("the way on", () => ends.Select(Shown<UIBase2D>).OfType<UIBase2D>().FirstOrDefault()?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "on"));
+            int frames = 0;
+            Await("a moment", () => ++frames > 30);
+        }
+        Assert.False(EnhanceRun.IsRunning);
+    }
+}
