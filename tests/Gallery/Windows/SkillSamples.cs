@@ -17,6 +17,12 @@ static class SkillSamples
         ("Skill.Roles", (ui, _) => Show(ui, 1, 0)),
         ("Skill.Souls", (ui, _) => Show(ui, 2, 0)),
         ("Skill.Calling", (ui, _) => Show(ui, 3, 0)),
+        ("RoleSkill", (ui, _) =>
+        {
+            Learn();
+            ui.Open(eUI_TYPE.InGameInfo);
+            ui.Open(eUI_TYPE.RoleSkill);
+        }),
         ("SkillResetPopup", (ui, _) => Open<SkillUI_SkillResetPopup, SkillUI_SkillResetPopup.ResetSkillParam>(
             ui, eUI_TYPE.SkillResetPopup, new(money_meta.money_type_e.skillpoint_defense, money_meta.money_type_e.skillpoint_attack, 50, 24, 5, 0))),
         ("SkillLevelUpReward", (ui, _) => Open<SkillUI_LevelUpReward, SkillUI_LevelUpReward.SkillLevelUpReward>(ui, eUI_TYPE.SkillLevelUpReward, new(SkillType_e.Active, 1, false))),
@@ -63,7 +69,7 @@ static class SkillSamples
         SkillManager.Instance.Initialize();
         (int Id, int Level, int[] Places)[] known =
         [
-            (CALLED, 5, [1, 0, 0, 0, 1]), (300112, 3, [2, 0, 0, 0, 2]), (300113, 2, [3]), (300121, 2, [4]), (300114, 2, [7]), (SOUL, 3, []),
+            (CALLED, 5, [1, 0, 0, 0, 1]), (300112, 3, [2, 0, 0, 0, 2]), (300113, 2, [3]), (300121, 2, [4]), (300114, 2, [7]), (SOUL, 3, []), (300601, 2, [0, 0, 1]), (300602, 1, [0, 0, 2]),
         ];
         SkillManager.Instance.SetSkillData(known.Select(skill => new Skillinfo
         {

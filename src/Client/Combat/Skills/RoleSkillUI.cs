@@ -1,0 +1,78 @@
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+
+namespace Ardo.Combat;
+
+/// <summary>The skills of the player's role, at hand while he fights beside others.</summary>
+public sealed class RoleSkillUI : UIBase2D
+{
+    /// <summary>Where the notice of better gear stands while the bar has its place.</summary>
+    static readonly Vector3 s_aboveTheBar = new(0, 100, 0);
+
+    public List<HUDRoleSkillSlot> m_listSlot = [];
+
+    static PCController? Pc => UnitManager.Instance?.PC;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.RoleSkill;
+
+    public override void Initialize()
+    {
+        SetSkillIcon(bRoleChange: false);
+        On<Message.GameShotSkillRole>(message => Shot(message.nIndex));
+        On<Message.MenuChangeCharacterRole>(() => SetSkillIcon(bRoleChange: true));
+        BuffManager.Instance?.OnSendDeBuffInfo += OnSendDeBuffInfo;
+    }
+
+    public override void Destroy() => BuffManager.Instance?.OnSendDeBuffInfo -= OnSendDeBuffInfo;
+
+    public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
+
+    public void SetSkillIcon(bool bRoleChange)
+    {
+        for (int i = 0; i < m_listSlot.Count; i++)
+        {
+            HUDRoleSkillSlot slot = m_listSlot[i];
+            if (!bRoleChange) slot.Initialize();
+            slot.Index = i;
+            slot.UpdateIcon(true);
+        }
+    }
+
+    /// <summary>Lets a skill rest from now on.</summary>
+    public void SetStartCoolTime(int nIndex)
+    {
+        if (SkillManager.Instance.GetRoleSkill(nIndex) is not { } skill) return;
+        DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Skill, skill.Meta_id, skill.CoolTime);
+        Shot(nIndex);
+    }
+
+    public void Shot(int nIndex)
+    {
+        if (SkillManager.Instance.GetRoleSkill(nIndex) is { } skill) m_listSlot.ElementAtOrDefault(nIndex)?.SetCoolTime(CoolTime.eTYPE.Skill, skill.Meta_id);
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        MessageSender.Instance.GameEquipAutoPosition(s_aboveTheBar);
+    }
+
+    protected override void OnRefresh() => SetSkillIcon(bRoleChange: true);
+
+    protected override void Update()
+    {
+        if (Pc is not { } pc) return;
+        bool ready = pc.canActiveSkillShotFrame();
+        foreach (HUDRoleSkillSlot slot in m_listSlot)
+            if (SkillManager.Instance.GetRoleSkill(slot.Index) is { } skill) slot.SetPossible(ready && pc.p_UnitState.IsSkillChangePossible(skill));
+    }
+
+    void OnSendDeBuffInfo(StatType_e type, bool bAttach)
+    {
+        if (type != StatType_e.State_Silence) return;
+        foreach (HUDRoleSkillSlot slot in m_listSlot)
+            slot.SetSilence(bAttach && Pc?.p_UnitData.IsPossibleSkillOnLock(SkillManager.Instance.GetRoleSkill(slot.Index)) == false);
+    }
+}
