@@ -10,7 +10,8 @@ public sealed class DialogUnitEmoticon : Component
     {
         SetDiable();
         DialogUnitEmoticonItem? item = nPos switch { 1 => m_topEmoticon, 2 => m_middleEmoticon, 3 => m_bottomEmoticon, _ => null };
-        if (item is null) return;
+        // Without a mood there is no balloon either.
+        if (item is null || strName is "none" or "") return;
         item.Node.Active = true;
         item.SetEmticon(strName);
     }
