@@ -127,9 +127,8 @@ public sealed partial class QuestBook : IFeature
         QuestLog log = LogOf(avatar.Character);
         m_server.Get<Evenings>().Follow(log);
         Expire(log);
-        // What begins with a talk is told as a beginning, after the list.
-        ILookup<bool, quest_data> ready = Ready(avatar.Character, log).ToLookup(row => row.Begin_dialog_group != 0);
-        foreach (quest_data row in ready[false])
+        List<quest_data> ready = Ready(avatar.Character, log);
+        foreach (quest_data row in ready)
             Begin(log, row);
         ILookup<bool, QuestRecord> records = log.Running.ToLookup(record => record.Rewardable);
         (QuestRecord Record, quest_data Row)[] running = [.. records[false].Select(record => (record, RowOf(record.Id)!))];
@@ -144,10 +143,11 @@ public sealed partial class QuestBook : IFeature
         });
         avatar.Player.Send(Id_e.sn_quest_list_at_menu, new sn_quest_list_at_menu());
         TellPlaces(avatar, log);
+        // A newcomer hears how the story begins.
+        foreach (quest_data row in ready.Where(row => row.Type == QuestType_e.Main))
+            TellStart(avatar, row, log.Find(row.Meta_id)!);
         foreach (QuestRecord record in records[true])
             TellReward(avatar, RowOf(record.Id)!);
-        foreach (quest_data row in ready[true])
-            Start(avatar, log, row);
         Renew(avatar, log);
         CountLevel(avatar);
     }
@@ -215,8 +215,7 @@ public sealed partial class QuestBook : IFeature
         Update(avatar, row, record);
         if (!aims.Index().All(aim => aim.Item.IsDone(record.Counts[aim.Index])))
             return;
-        // Whoever has something to say at the end is heard first; the game takes the reward then.
-        if (QuestKind.Of(row).PaysAtOnce && row.End_dialog_group == 0)
+        if (QuestKind.Of(row).PaysAtOnce)
         {
             End(avatar, log, record, row);
             return;

@@ -1,0 +1,48 @@
+using Ardo.Realm.Rules;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_quest;
+using quest_meta;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>Quests whose people have something to say.</summary>
+public sealed class TalkTests : IDisposable
+{
+    private const int Visit = 1, Gift = 2, Person = 200;
+
+    private readonly Journey m_journey = new();
+
+    public TalkTests()
+    {
+        GameData data = m_journey.Host.Settings.Data!;
+        quest_data visit = data.Find<quest_data>(Visit)!, gift = data.Find<quest_data>(Gift)!;
+        (visit.Objective_type1, visit.Objective_meta_id1, visit.Begin_dialog_group, visit.End_dialog_group) = (QuestCategory_e.Meeting, Person, 11, 12);
+        (gift.Objective_type1, gift.Objective_count1, gift.Give_npc_meta_id) = (QuestCategory_e.Give, 2, Person);
+        m_journey.Host.Restart();
+    }
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void Who_speaks_first_and_last_is_heard_and_asks_for_what_he_waits_for()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            Assert.Equal(Visit, anna.Expect<sn_quest_start>(Id_e.sn_quest_start).QuestId);
+            m_journey.Pass(0.5);
+            int person = Journey.Variables(Journey.See(anna, Person))[SyncVar.UNIT_INSTANT_ID];
+            anna.Tell(Id_e.cq_talk_npc, new cq_talk_npc { Unit_instant_id = person });
+            // The next one begins when the last words have been heard, and the reward is taken.
+            Assert.Equal((Visit, true), anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable) is { } reward ? (reward.QuestId, reward.Show_dialogues) : default);
+            anna.Ask<sa_quest_reward>(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Visit });
+            anna.Tell(Id_e.cq_talk_npc, new cq_talk_npc { Unit_instant_id = person });
+            sn_quest_give_popup wish = anna.Expect<sn_quest_give_popup>(Id_e.sn_quest_give_popup);
+            Assert.Equal((RealmHost.Potion, 2), (wish.Give_item_meta_id1, wish.Give_item_count1));
+        }
+    }
+}
