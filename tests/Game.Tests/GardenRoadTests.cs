@@ -3,8 +3,8 @@ using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Realm.World;
 using Ardo.Ui;
+using Ardo.Wire;
 using Ardo.World;
-using Wire = Ardo.Wire.SyncVar;
 
 namespace Ardo;
 
@@ -33,7 +33,7 @@ public sealed class GardenRoadTests : GamePlayer
         AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(bed), bForceStart: false);
         Press("sowing", () => Shown<FarmInventoryUI>(eUI_TYPE.FarmInventory)?.m_btnAction);
         Await("the first green", () => bed.GetProgress() == CropController.ePROGRESS.Beginning);
-        Assert.NotEqual(0, bed.p_UnitData[Wire.CROPS_RECIPE_META_ID]);
+        Assert.NotEqual(0, bed.p_UnitData[SyncVar.CROPS_RECIPE_META_ID]);
         Assert.Single(DataManager.Instance.Access<Farm>().ListMakingFarm!);
         Await("its model", () => bed.Node.GetAll<ClipPlayer>(below: true).Exists(clips => clips.IsPlaying("step01")));
     }
