@@ -1,5 +1,4 @@
 using Ardo.Combat;
-using Ardo.Data;
 using Ardo.Items;
 using Ardo.Progression;
 using Ardo.Realm.Accounts;
