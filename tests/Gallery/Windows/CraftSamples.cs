@@ -32,6 +32,7 @@ static class CraftSamples
             page.m_MakingPopUp.SetMakingPopUp(MakingInTheMake.GetMakeItemList()[2]);
         }),
         ("Making.Skills", (ui, _) => Show(ui, MakingUI.eMakingType.eMakingSkilled, MakingPossible.eTabPage.eEnd)),
+        ("MakingFilter", (ui, _) => ui.Open<MakingFilterPopup, MakingPossible.MakingFilter>(eUI_TYPE.MakingFilter, new(recipe_type_e.equip))),
         ("CollectionBook", (ui, _) => ShowBook(ui, 0)),
         ("CollectionBook.Gear", (ui, _) => ShowBook(ui, bookcategory_e.Equipment)),
         ("CollectionBook.Garden", (ui, _) => ShowBook(ui, bookcategory_e.Farm)),

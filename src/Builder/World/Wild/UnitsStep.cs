@@ -138,7 +138,7 @@ public sealed class UnitsStep : Step
         model.Clips.AddRange(creature.Clips());
         MeshBuilder Less(int target, float crease) => Simplifier.Reduce(mesh, target, crease, 1.5f, _ => 1);
         // A bed full of plants needs more than a single thing.
-        int plenty = text.Word(0) == "crop" ? 4 : 1;
+        int plenty = text.Word(0) == "crop" ? 10 : 1;
         model.Meshes.Add(new(text.Word(0), mesh, Less(300 * plenty, 80), Less(160 * plenty, 100), Less(60 * plenty, 180)) { Skinned = true, Surface = "character" });
         return model;
     }

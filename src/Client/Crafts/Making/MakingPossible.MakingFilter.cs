@@ -48,6 +48,9 @@ public sealed partial class MakingPossible
         /// <summary>Shows everything again.</summary>
         public void Initilaize() => (eFilterType, eFilterType2, m_nGradeBit, m_eJobType) = (default, default, EVERY_GRADE, JobType_e.All);
 
+        /// <summary>For a window in which the player may change his mind.</summary>
+        public MakingFilter Copy() => (MakingFilter)MemberwiseClone();
+
         public static void Load()
         {
             m_bAscending = Get("Making_Ascending", true);

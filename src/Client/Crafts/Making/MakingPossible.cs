@@ -78,6 +78,15 @@ public sealed partial class MakingPossible : Component
         else OnUpdatePossible();
     }
 
+    /// <summary>Takes over what was chosen in the filter's window. Only gear belongs to a class.</summary>
+    public void OnMakingFilterInfo(MakingFilter filter)
+    {
+        Making.GetMakingFilter()[(int)filter.eRecipeType - 1] = filter;
+        if (filter.eRecipeType == recipe_type_e.equip) MakingFilter.m_bOnlyMine = filter.m_eJobType == MyJob;
+        MakingFilter.Save();
+        Refresh();
+    }
+
     protected override void OnCreated()
     {
         MakingFilter.Load();
@@ -93,6 +102,14 @@ public sealed partial class MakingPossible : Component
     void OnPage(int page, bool on)
     {
         if (on && page != (int)m_ePage) SetTabPage((eTabPage)page);
+    }
+
+    [Bound]
+    void OnClickFilter()
+    {
+        MakingFilter filter = Filter.Copy();
+        if (m_ePage == eTabPage.eBlackSmith && MakingFilter.m_bOnlyMine) filter.m_eJobType = MyJob;
+        UIManager.Instance?.Open<MakingFilterPopup, MakingFilter>(eUI_TYPE.MakingFilter, filter);
     }
 
     void SetCheckBoxData()

@@ -1,0 +1,54 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Ui;
+using recipe_meta;
+
+namespace Ardo.Crafts;
+
+/// <summary>Narrows the list of a craft down: for which class, which things, which grades.</summary>
+public sealed class MakingFilterPopup : UIBase2D, IUIParam<MakingPossible.MakingFilter>
+{
+    const int ALL = 79040, KINDS = 79050;
+
+    public Label m_labelName = null!;
+    public Sprite m_spriteFilter = null!;
+    public RowPool<FilterChoice> m_listJob = null!, m_listKind = null!, m_listGrade = null!;
+
+    MakingPossible.MakingFilter m_filter = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.MakingFilter;
+
+    public void Set(MakingPossible.MakingFilter param)
+    {
+        m_filter = param;
+        m_labelName.Text = GameDataFunc.GetRecipeTypeString(param.eRecipeType);
+        m_spriteFilter.SpriteName = MakingPossible.GetRecipeIconName((int)param.eRecipeType);
+        Show();
+    }
+
+    void Show()
+    {
+        recipe_data[] recipes = [.. MetaTable.Instance.All<recipe_data>().Where(recipe => recipe.Type == m_filter.eRecipeType)];
+        JobType_e[] jobs = [.. recipes.Select(recipe => recipe.Job).Distinct()];
+        filter_type_e[] kinds = [.. recipes.Select(recipe => recipe.Type2).Distinct()];
+        m_listJob.Fill(jobs.Length < 2 ? [] : jobs.Prepend(JobType_e.All).Distinct().Select(job => new FilterChoice(
+            job == JobType_e.All ? LocalizeText.Translation(ALL) : GameDataFunc.GetMainClassName(job), m_filter.m_eJobType == job, () => Change(() => m_filter.m_eJobType = job))));
+        m_listKind.Fill(kinds.Length < 2 ? [] : kinds.Prepend(default).Select(kind => new FilterChoice(
+            LocalizeText.Translation(kind == 0 ? ALL : KINDS + (int)kind), m_filter.eFilterType == kind, () => Change(() => m_filter.eFilterType = kind))));
+        m_listGrade.Fill(recipes.Select(recipe => recipe.Reward_Grade).Distinct().Order().Select(grade => new FilterChoice(
+            GameDataFunc.GetItemGradeString(grade), (m_filter.m_nGradeBit & (1 << (int)grade)) != 0, () => Change(() => m_filter.m_nGradeBit ^= 1 << (int)grade))));
+    }
+
+    void Change(Action change)
+    {
+        change();
+        Show();
+    }
+
+    [Bound]
+    void OnClickConfirm()
+    {
+        MessageSender.Instance.MakingFilterInfoRefresh(m_filter);
+        SelfClose();
+    }
+}
