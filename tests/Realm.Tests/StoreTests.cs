@@ -30,10 +30,10 @@ public sealed class StoreTests : IDisposable
         anna.Gold = 5;
         anna.Skills.Add(new() { MetaId = 1 });
         anna.Items[0].Options = [new(ardo_define.StatType_e._BEGIN, 4, ardo_define.OptionGrade_e.GradeC, 9)];
-        anna.Of<Garden>().Plant("rose", 2);
+        anna.Of<FlowerBox>().Plant("rose", 2);
         Item gift = anna.Items[0].Copy(m_store.NextId(), 1);
         bert.Items.Add(gift);
-        anna.Account!.Of<Garden>().Plant("oak", 1);
+        anna.Account!.Of<FlowerBox>().Plant("oak", 1);
         m_store.Changes.Save();
         Reopen();
 
@@ -41,10 +41,10 @@ public sealed class StoreTests : IDisposable
         bert = m_store.FindCharacter(bert.Id)!;
         Assert.Equal((5, 1, 3, 4), (anna.Gold, anna.Skills[0].MetaId, anna.Items[0].Count, anna.Items[0].Options[0].Value));
         Assert.Equal((gift.Id, 7, 1), (bert.Items[0].Id, bert.Items[0].MetaId, bert.Items[0].Count));
-        Assert.Equal([("rose", 2)], anna.Of<Garden>().Beds);
-        Assert.Equal([("oak", 1)], anna.Account!.Of<Garden>().Beds);
-        Assert.Empty(bert.Of<Garden>().Beds);
-        Assert.Equal(new[] { anna.Id, anna.Account.Id }.Order(), m_store.HoldersOf<Garden>().Order());
+        Assert.Equal([("rose", 2)], anna.Of<FlowerBox>().Beds);
+        Assert.Equal([("oak", 1)], anna.Account!.Of<FlowerBox>().Beds);
+        Assert.Empty(bert.Of<FlowerBox>().Beds);
+        Assert.Equal(new[] { anna.Id, anna.Account.Id }.Order(), m_store.HoldersOf<FlowerBox>().Order());
     }
 
     [Fact]
@@ -54,7 +54,7 @@ public sealed class StoreTests : IDisposable
         Item sword = new() { Id = m_store.NextId(), MetaId = 7 };
         anna.Items.Add(sword);
         anna.Equips[1] = sword.Id;
-        anna.Of<Garden>().Plant("rose", 2);
+        anna.Of<FlowerBox>().Plant("rose", 2);
         m_store.Changes.Save();
 
         anna.Equips.Clear();
@@ -62,7 +62,7 @@ public sealed class StoreTests : IDisposable
         anna.Items.Remove(sword);
         sword.ReinforceLevel = 9;
         bert.Items.Add(sword);
-        anna.Of<Garden>().Plant("weed", 99);
+        anna.Of<FlowerBox>().Plant("weed", 99);
         NewCharacter("Carl");
         m_store.Remove(bert.Account!, bert);
         m_store.Changes.Undo();
@@ -77,7 +77,7 @@ public sealed class StoreTests : IDisposable
             Item item = Assert.Single(anna.Items);
             Assert.Equal((0, 0, item.Id), (anna.Gold, item.ReinforceLevel, anna.Equips[1]));
             Assert.Empty(bert.Items);
-            Assert.Equal([("rose", 2)], anna.Of<Garden>().Beds);
+            Assert.Equal([("rose", 2)], anna.Of<FlowerBox>().Beds);
             Assert.False(m_store.IsNameTaken("Carl"));
             Assert.Same(bert, m_store.FindCharacter("Bert"));
             // What came back is watched as before.
@@ -94,7 +94,7 @@ public sealed class StoreTests : IDisposable
         anna.Items.Add(new() { Id = m_store.NextId(), MetaId = 7 });
         m_store.Changes.Save();
         int before = m_store.Database.Written;
-        _ = (anna.Of<Garden>().Beds.Count, anna.Skills.Count, anna.Equips.Count, anna.Items[0].Count, anna.Account!.Of<LetterBox>());
+        _ = (anna.Of<FlowerBox>().Beds.Count, anna.Skills.Count, anna.Equips.Count, anna.Items[0].Count, anna.Account!.Of<LetterBox>());
         m_store.Changes.Save();
         Assert.Equal(before, m_store.Database.Written);
     }
@@ -210,7 +210,7 @@ public sealed class StoreTests : IDisposable
     }
 
     /// <summary>A section as a feature would write it, with all that serializers like to forget.</summary>
-    private sealed class Garden
+    private sealed class FlowerBox
     {
         public List<(string Plant, int Count)> Beds { get; } = [];
         public int Size { get; private set; } = 5;
