@@ -1,12 +1,13 @@
 using Ardo.Badges;
 using Ardo.Menus;
 using Ardo.Progression;
+using Ardo.Ui;
 using ardo_define;
 
 namespace Ardo.Combat;
 
 /// <summary>A button that opens the window of one content. What has no window has no button.</summary>
-public sealed class QuickMenuItem : Component
+public sealed class QuickMenuItem : Component, IHinted
 {
     public DisplayUIType_e m_Type;
     public Button m_Button = null!;
@@ -21,6 +22,9 @@ public sealed class QuickMenuItem : Component
 
     bool m_bExists;
     MenuContentsOpenCheck m_OpenCheck = null!;
+
+    /// <summary>It is called like its window.</summary>
+    public (string Name, string Help) Hint => (UIManager.GetMenuTitle(UIManager.ConvertMenuTypeToUIType(m_Type)), "");
 
     public void Initialize()
     {
