@@ -8,7 +8,7 @@ namespace Ardo.Net;
 // How people answer when the player speaks to them.
 public sealed partial class Receiver
 {
-    static void Talk(int unit) => DialogManager.Instance?.SetNpcDialog(unit, Smith.After(unit));
+    static void Talk(int unit) => DialogManager.Instance?.SetNpcDialog(unit, Masters.After(unit));
 
     void sa_talk_npc_normal(sa_talk_npc_normal answer) => Talk(answer.Unit_instant_id);
 
