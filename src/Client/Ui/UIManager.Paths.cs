@@ -1,3 +1,5 @@
+using Ardo.Assets;
+
 namespace Ardo.Ui;
 
 // Where the template of each window lies.
@@ -12,7 +14,7 @@ public sealed partial class UIManager
     public string? GetPath(eUI_TYPE type) => m_dicPath.GetValueOrDefault(type);
 
     /// <summary>Whether the game has this window yet. What would open one that it hasn't is hidden.</summary>
-    public bool HasWindow(eUI_TYPE type) => GetPath(type) is { } path && Engine.Assets.Find<Node>(path) is not null;
+    public bool HasWindow(eUI_TYPE type) => GetPath(type) is { } path && ABFactoryLoadManager.HasTemplate(path);
 
     public eUI_TYPE GetUIType(string path) => m_dicPath.First(pair => pair.Value == path).Key;
 

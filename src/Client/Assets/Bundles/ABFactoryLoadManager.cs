@@ -65,6 +65,13 @@ public sealed class ABFactoryLoadManager : AutoSingletonMB<ABFactoryLoadManager>
         return match == null ? null : bundle.Load<T>(match);
     }
 
+    /// <summary>Whether there is such a template. The bundle that would hold it is opened, since it may not have been used yet.</summary>
+    public static bool HasTemplate(string path)
+    {
+        GetAssetBundle(GetAssetBundleListName(path.ToLowerInvariant()));
+        return Engine.Assets.Find<Node>(path) is not null;
+    }
+
     public static List<string> GetAssetPathFrom(string strPath, Type type) =>
         [.. s_Extensions.GetValueOrDefault(type, [""]).Select(extension => $"assets/{strPath}{extension}")];
 
