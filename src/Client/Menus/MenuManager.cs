@@ -86,6 +86,13 @@ public static class MenuManager
         }
     }
 
+    /// <summary>What a key leads to. A content that is still closed says what opens it.</summary>
+    public static void OpenByKey(Menu eType)
+    {
+        if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(eType)) MenuOpen(eType);
+        else ContentsOpenManager.Instance.ShowNotOpenSystemNotice(eType, InGameNoticeUI.eNOTICE_TYPE.Warning);
+    }
+
     /// <summary>Tells that the bag is full, and opens it if the player likes.</summary>
     public static void OfferInventory()
     {

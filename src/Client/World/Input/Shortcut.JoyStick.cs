@@ -1,4 +1,5 @@
-using Ardo.Ui;
+using Ardo.Menus;
+using ardo_define;
 
 namespace Ardo.World;
 
@@ -23,12 +24,12 @@ public sealed partial class Shortcut
         (5, input => input.InputDodge()),
         (9, input => input.InputSwap()),
         (8, input => input.InputVehicle()),
-        (6, _ => UIManager.Instance?.Open(eUI_TYPE.Inventory)),
+        (6, _ => MenuManager.OpenByKey(DisplayUIType_e.Inventory)),
         (10, input => input.InputSpecialSkill()),
         (11, input => input.InputItemSlot(0)),
         (12, input => input.InputItemSlot(1)),
         (13, input => input.InputSit(UnitManager.Instance?.PC?.p_UnitState.IsSit() == false)),
-        (14, _ => GameManager.Open(eUI_TYPE.Skill)),
+        (14, _ => MenuManager.OpenByKey(DisplayUIType_e.Skill)),
     ];
 
     /// <summary>Where the right stick is on controllers of some makers; the last row is for all others.</summary>
