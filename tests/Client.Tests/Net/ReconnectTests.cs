@@ -41,15 +41,23 @@ public sealed class ReconnectTests : GameHost
     [Fact]
     public void WhoeverLogsInOverASilentLineIsTold()
     {
-        Change(eSCENE_TYPE.Login);
-        Connect();
-        Until(() => Ui.IsOpenUI(eUI_TYPE.MsgBox), live: true); // There is no portal.
-        Ui.Close(eUI_TYPE.MsgBox);
-        Network.cq_auth_login();
-        Assert.True(Ui.IsWaitReceive());
-        Network.LongestSilence = TimeSpan.FromSeconds(0.3);
-        Until(() => Ui.IsOpenUI(eUI_TYPE.MsgBox), live: true);
-        Assert.False(Ui.IsWaitReceive());
+        Settings.Server = "http://127.0.0.1:1/"; // Nobody listens there, which shows at once.
+        try
+        {
+            Change(eSCENE_TYPE.Login);
+            Connect();
+            Until(() => Ui.IsOpenUI(eUI_TYPE.MsgBox), live: true);
+            Ui.Close(eUI_TYPE.MsgBox);
+            Network.cq_auth_login();
+            Assert.True(Ui.IsWaitReceive());
+            Network.LongestSilence = TimeSpan.FromSeconds(0.3);
+            Until(() => Ui.IsOpenUI(eUI_TYPE.MsgBox), live: true);
+            Assert.False(Ui.IsWaitReceive());
+        }
+        finally
+        {
+            Settings.Server = "";
+        }
     }
 
     [Fact]
