@@ -60,7 +60,8 @@ public sealed class MenuContentsOpenCheck : ContentsOpenCheck
 
     protected override void Start()
     {
-        if (m_bOpen) return;
+        // It may have opened since the screen was made.
+        if (m_bOpen || OnCheckOpen()) return;
         Await(m_Type);
         GetButton()?.Clicked.Add(OnConfirmMenu);
     }
