@@ -9,5 +9,11 @@ public sealed record Portrait(string Sprite, View View, string Job, bool Woman, 
     /// <summary>For townspeople, who are one whole model: a second of one of their clips.</summary>
     public (string Clip, float Second)? Moment { get; init; }
 
-    public string Model(string part) => $"{Job}_{part}_{(part == "helmet" ? Hair : Clothes)}{(Woman ? "_female" : "")}";
+    /// <summary>The hair may be that of another class: archer_2.</summary>
+    public string Model(string part)
+    {
+        string number = part == "helmet" ? Hair : Clothes;
+        (string of, string which) = number.Split('_') is [var other, var its] ? (other, its) : (Job, number);
+        return $"{of}_{part}_{which}{(Woman ? "_female" : "")}";
+    }
 }

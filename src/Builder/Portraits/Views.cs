@@ -7,6 +7,10 @@ public static class Views
     {
         ["helmet"] = new(new Vector3(0, 1.52f, 0), .70f, 24, 6, 64),
         ["armour"] = new(new Vector3(0, 1.13f, 0), 1.06f, 18, 4, 64),
+        ["costume"] = new(new Vector3(0, 1.28f, 0), 1.58f, 18, 4, 64),
+        ["hat"] = new(new Vector3(0, 1.62f, 0), .86f, 24, 6, 64),
+        ["wings"] = new(new Vector3(0, .16f, 0), 1.9f, 200, 4, 64),
+        ["chair"] = new(new Vector3(0, .48f, -.06f), 1.18f, 32, 14, 64),
         ["shoes"] = new(new Vector3(0, .2f, .02f), .52f, 32, 14, 64),
         ["head"] = new(new Vector3(0, 1.50f, 0), .66f, 20, 4, 64),
         ["bust"] = new(new Vector3(0, 1.38f, 0), 1.08f, 22, 4, 128),

@@ -53,7 +53,7 @@ public sealed class TableFile
 
     // Some tables write the name of their id with a capital letter.
     private RecordField Field(RecordType type, string name) =>
-        type.Find(name) ?? (name == "meta_id" ? type.Find("Meta_id") : null) ?? throw Error($"{type.FullName} has no field {name}");
+        type.Find(name) ?? (name == "meta_id" ? type.Find("Meta_id") ?? type.Find("Meta_ID") : null) ?? throw Error($"{type.FullName} has no field {name}");
 
     private void SetCommon(List<RowToken> tokens)
     {

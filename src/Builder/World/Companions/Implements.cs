@@ -14,6 +14,7 @@ public static class Implements
             case "rod": Rod(mesh, bones); break;
             case "flag": Flag(mesh, bones, new Palette().Color(line.Setting("color"))); break;
             case "chair": Chair(mesh); break;
+            case "armchair": StandingArmchair(mesh); break;
             case "bloom": Bloom(mesh, bones, new Palette().Color(line.Setting("color", "coral"))); break;
             case "ore": Ore(mesh, bones, line); break;
             case "brazier": Brazier(mesh, bones); break;
@@ -80,6 +81,19 @@ public static class Implements
     }
 
     /// <summary>Its seat is .40 high, where the clips sit.</summary>
+    static void StandingArmchair(MeshBuilder mesh)
+    {
+        const float Legs = .17f;
+        Armchair.Build(mesh, new(0, Legs, -.06f));
+        int part = mesh.Here;
+        foreach (int side in MeshBuilder.Signs)
+        {
+            foreach (float z in new[] { .13f, -.25f })
+                mesh.Tube([new(side * .26f, 0, z), new(side * .24f, Legs + .01f, z)], [.022f, .036f], 7, [Gold * .9f, WoodDark]);
+        }
+        mesh.Smooth(part, 45);
+    }
+
     static void Chair(MeshBuilder mesh)
     {
         foreach (int side in MeshBuilder.Signs)

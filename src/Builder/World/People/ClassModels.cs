@@ -22,6 +22,8 @@ public sealed class ClassModels(StepFiles files, Wardrobe wardrobe, ClipBook cli
         {
             yield return () => Part("armour", number, wardrobe.Armour(wardrobe.Person(group, body, line), line), (700, 300, 140));
             yield return () => Part("shoes", number, wardrobe.Shoes(wardrobe.Person(group, body, line), line), (90, 50, 24));
+            if (line.Has("whole"))
+                yield return () => Part("costume", number, Whole(number, line), (1070, 480, 220));
         }
         foreach (var (number, line) in Numbered("weapon"))
         {
@@ -34,6 +36,16 @@ public sealed class ClassModels(StepFiles files, Wardrobe wardrobe, ClipBook cli
     {
         var own = body.Below.Concat(group.Below).Where(l => l.Word(0) == kind);
         return own.Select((line, i) => (i + 1, line));
+    }
+
+    /// <summary>A costume from hat to shoes, so that nothing else of it can be missing.</summary>
+    MeshBuilder Whole(int number, RecipeLine line)
+    {
+        var mesh = wardrobe.Armour(wardrobe.Person(group, body, line), line);
+        mesh.Append(wardrobe.Shoes(wardrobe.Person(group, body, line), line));
+        var head = Numbered("head").First(h => h.Number == number).Line;
+        mesh.Append(wardrobe.Helmet(wardrobe.Person(group, body, head), head));
+        return mesh;
     }
 
     void Body(string place)
