@@ -127,7 +127,7 @@ public sealed class CharacterList(GameServer server) : IFeature
             Zone_meta_id = character.ZoneId,
             Energy = character.Energy,
             Logout_date = character.LogoutDate?.ToString("yyyy-MM-dd HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture) ?? "",
-            Equip_costume = new costume_equip_Info { Costume_equips = [] },
+            Equip_costume = Costumes.Closet.Info(character),
             Default_equip_items = [.. character.DefaultEquips],
             Equip_items = [.. character.Equips
                 .Select(e => (Slot: e.Key, Item: character.Items.Find(i => i.Id == e.Value)))

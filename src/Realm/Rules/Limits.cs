@@ -84,6 +84,9 @@ public sealed record Limits
     [JsonPropertyName("plate")]
     public Plates.PlateRules Plate { get; init; } = new();
 
+    [JsonPropertyName("costume")]
+    public Costumes.CostumeRules Costume { get; init; } = new();
+
     [JsonPropertyName("farm")]
     public FarmRules Farm { get; init; } = new();
 }

@@ -29,6 +29,10 @@ internal static class Rewards
         [RewardType_e.colosseum_point] = money_type_e.colosseum_point,
         [RewardType_e.event_point] = money_type_e.eventpoint,
         [RewardType_e.energy] = money_type_e.energy,
+        [RewardType_e.golden_ticket] = money_type_e.golden_ticket,
+        [RewardType_e.wing_ticket] = money_type_e.wing_ticket,
+        [RewardType_e.chair_ticket] = money_type_e.chair_ticket,
+        [RewardType_e.powder] = money_type_e.powder,
     };
 
     /// <summary>Pays everybody who had his part in a creature's fall, each the whole reward with luck of his own.</summary>
@@ -55,6 +59,8 @@ internal static class Rewards
                 Learn(avatar, (long)(entry.Value * gained.Share(learns)), server.Data);
             else if (entry.Type == RewardType_e.item_meta_id)
                 server.Goods.Give(avatar.Character, entry.Value, Math.Max(1, entry.Count));
+            else if (entry.Type == RewardType_e.costume_meta_id)
+                server.Get<Costumes.Closet>().Give(avatar.Character, entry.Value);
             else if (s_money.TryGetValue(entry.Type, out money_type_e money))
                 server.Purse.Earn(avatar.Character, money, (long)(entry.Value * (money == money_type_e.gold ? gained.Share(StatType_e.GainGold_Rate) : 1)));
             else

@@ -113,6 +113,8 @@ public sealed class Avatar : Unit
     public void Interrupt()
     {
         Variables.Remove(SyncVar.PC_SIT_ANI);
+        if (Variables.Remove(SyncVar.PC_COSTUME_CHAIR_META_ID))
+            Zone.Tell(this, Id_e.sn_costume_chair_sit, new ardo_msg_inventory.sn_costume_chair_sit { UnitInstanceId = Id }, true);
         if (Casting is not { } work)
             return;
         Casting = null;

@@ -56,17 +56,17 @@ public sealed class Outfit(GameServer server) : IFeature
         avatar.Zone.Tell(avatar, Id_e.sn_item_swapmainweapon, new sn_item_swapmainweapon
         {
             Logicunit_instant_id = avatar.Id,
-            Equip_weapon = seen.Equip_weapon, Equip_helmet = seen.Equip_helmet, Equip_armour = seen.Equip_armour, Equip_shoes = seen.Equip_shoes,
+            Equip_weapon = seen.Equip_weapon, Equip_helmet = seen.Equip_helmet, Equip_armour = seen.Equip_armour, Equip_shoes = seen.Equip_shoes, Equip_wing = seen.Equip_wing,
         });
     }
 
-    /// <summary>What others see on a character: the gear that it wears, and its own clothes where it wears none.</summary>
+    /// <summary>What others see on a character: clothes over the gear that it wears, and its first clothes where it wears none.</summary>
     public static sn_items_equip Of(Avatar avatar, GameData data)
     {
         Character character = avatar.Character;
         int Worn(EquipSlot_e slot, EquipType_e type) =>
             character.Equips.TryGetValue((int)slot, out long id) && character.Items.Find(i => i.Id == id) is { } item ? item.MetaId : character.DefaultEquips.Find(i => data.Find<item_data>(i)?.Equip_type == type);
-        return new()
+        sn_items_equip gear = new()
         {
             Unit_instant_id = avatar.Id,
             Equip_weapon = Worn(EquipSlot_e.Weapon1, EquipType_e.Weapon),
@@ -74,6 +74,7 @@ public sealed class Outfit(GameServer server) : IFeature
             Equip_armour = Worn(EquipSlot_e.Armour, EquipType_e.Armour),
             Equip_shoes = Worn(EquipSlot_e.Shoes, EquipType_e.Shoes),
         };
+        return Costumes.Closet.Dress(gear, character, data);
     }
 
     private bool IsFor(item_data row, Character character) =>

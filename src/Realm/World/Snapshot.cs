@@ -34,7 +34,7 @@ internal static class Snapshot
             Skillinfos = [.. character.Skills.Select(s => new Skillinfo { Skill_meta_id = s.MetaId, Skill_level_index = s.Level, Equip_infos = [.. s.Slots] })],
             Profile_area = "",
             Profile_introduce = "",
-            Equip_costume = new() { Costume_equips = [] },
+            Equip_costume = Costumes.Closet.Info(character),
             Equipinfo2 = Rules.EquipSlots.Info(character.Equips),
             Default_equip_items = [.. character.DefaultEquips],
         };

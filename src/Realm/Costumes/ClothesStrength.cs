@@ -1,0 +1,34 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Rules;
+using buff_meta;
+using costume_meta;
+using costumeCollection_meta;
+using costumeset_meta;
+
+namespace Ardo.Realm.Costumes;
+
+/// <summary>What clothes give: each that is worn, those that belong together, what was taken out of others,
+/// the number of them, and the collections.</summary>
+internal sealed class ClothesStrength : IStrengthSource
+{
+    public void AddTo(Strength strength, Character character, GameData data)
+    {
+        Wardrobe wardrobe = character.Of<Wardrobe>();
+        List<costume_data> worn = [.. wardrobe.Worn.Values.Select(data.Find<costume_data>).OfType<costume_data>()];
+        worn.ForEach(row => strength.Add(row.Ability_meta_id));
+        foreach (IGrouping<int, costume_data> set in worn.Where(row => row.CostumeSet_meta_id != 0).GroupBy(row => row.CostumeSet_meta_id))
+        {
+            // Each step holds what those before it give too.
+            strength.Add(data.Find<costumeset_data>(set.Key)?.Ability_list?.LastOrDefault(step => step.Set_level <= set.Count())?.Ability_meta_id ?? 0);
+        }
+        foreach ((int slot, TakenStrength taken) in wardrobe.Strengths)
+        {
+            if (wardrobe.Worn.ContainsKey(slot))
+                strength.Add(taken.Ability);
+        }
+        foreach (CostumeRules.Step step in data.Limits.Costume.Steps.Where(step => wardrobe.Owned.Count >= step.Count))
+            strength.Add(data.Find<buff_data>(step.Buff)?.Level_data_list?.FirstOrDefault()?.Ability_meta_id ?? 0);
+        foreach (int collection in wardrobe.Collected)
+            strength.Add(data.Find<costumeCollection_data>(collection)?.Reward_Ability_Id ?? 0);
+    }
+}

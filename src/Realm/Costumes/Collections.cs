@@ -1,0 +1,91 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_define;
+using ardo_msg_inventory;
+using costumeCollection_meta;
+using itempathgroup_meta;
+using pet_meta;
+using result_code;
+using vehicle_meta;
+
+namespace Ardo.Realm.Costumes;
+
+/// <summary>Clothes, pets and mounts that belong together: who has had them all takes a reward, and is a little stronger from then on.</summary>
+public sealed class Collections(GameServer server) : IFeature
+{
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_collection_list>(Stage.World, Id_e.cq_collection_list, (player, _) => List(player));
+        handlers.On<cq_collection_recv_reward>(Stage.World, Id_e.cq_collection_recv_reward, Reward);
+        server.Achieved += (avatar, deed, item, _) =>
+        {
+            if (deed == QuestCategory_e.Collect)
+                See(avatar.Character, [item]);
+        };
+    }
+
+    /// <summary>Remembers what somebody has now, and tells of the collections that have grown by it.</summary>
+    public void See(Character character, IReadOnlyCollection<int> things)
+    {
+        Wardrobe wardrobe = character.Of<Wardrobe>();
+        List<costumeCollection_data> all = [.. Rows(character)];
+        List<int> found = [.. things.Distinct().Where(thing => !wardrobe.Seen.Contains(thing) && all.Exists(row => (row.Collections ?? []).Exists(entry => Things(entry).Contains(thing))))];
+        if (found.Count == 0)
+            return;
+        wardrobe.Seen.UnionWith(found);
+        server.PlayerOf(character)?.Send(Id_e.sn_collection_update, new sn_collection_update
+        {
+            Collections = [.. all.Where(row => (row.Collections ?? []).Exists(entry => Things(entry).Intersect(found).Any())).Select(row => Info(wardrobe, row))],
+        });
+    }
+
+    private IEnumerable<costumeCollection_data> Rows(Character character) =>
+        server.Data.Rows<costumeCollection_data>().Values.Where(row => Fashion.IsFor(row.Character_meta_id, character));
+
+    /// <summary>What an entry can be met by.</summary>
+    private List<int> Things(collections_data entry) => entry.Collection_type switch
+    {
+        collectionType_e.vehicle => [server.Data.Find<vehicle_data>(entry.Collection_id)?.Item_meta_link ?? 0],
+        collectionType_e.pet => [server.Data.Find<pet_data>(entry.Collection_id)?.Item_meta_link ?? 0],
+        collectionType_e.Itempath => server.Data.Find<itempathgroup_data>(entry.Collection_id)?.Item_meta_ids ?? [],
+        _ => [entry.Collection_id],
+    };
+
+    private collection_info Info(Wardrobe wardrobe, costumeCollection_data row)
+    {
+        List<int> found = [.. (row.Collections ?? []).Where(entry => Things(entry).Exists(wardrobe.Seen.Contains)).Select(entry => entry.Collection_id)];
+        return new()
+        {
+            Collection_meta_id = row.Meta_ID, Collections = found, Is_complete = found.Count > 0 && found.Count == row.Collections!.Count,
+            Is_recv_reward = wardrobe.Collected.Contains(row.Meta_ID),
+        };
+    }
+
+    private void List(Player player)
+    {
+        Character character = player.Session!.Character!;
+        // What somebody had before there was a collection of it.
+        See(character, [.. character.Items.Select(item => item.MetaId), .. character.Of<Wardrobe>().Owned.Keys]);
+        player.Send(Id_e.sa_collection_list, new sa_collection_list { Collections = [.. Rows(character).Select(row => Info(character.Of<Wardrobe>(), row))] });
+    }
+
+    private void Reward(Player player, cq_collection_recv_reward request)
+    {
+        Character character = player.Session!.Character!;
+        Wardrobe wardrobe = character.Of<Wardrobe>();
+        if (player.Avatar is not { } avatar || Rows(character).FirstOrDefault(row => row.Meta_ID == request.Collection_meta_id) is not { } row || !Info(wardrobe, row).Is_complete)
+            player.Refuse(Id_e.sa_collection_recv_reward, ResultCode_e.COLLECTION_NOT_COMPLETED);
+        else if (!wardrobe.Collected.Add(row.Meta_ID))
+            player.Refuse(Id_e.sa_collection_recv_reward, ResultCode_e.COLLECTION_REWARDED);
+        else
+        {
+            Rewards.Give(avatar, row.Reward_meta_id, server);
+            Stats.Renew(avatar, server.Data);
+            player.Send(Id_e.sa_collection_recv_reward, new sa_collection_recv_reward { Collection_meta_id = row.Meta_ID });
+            player.Send(Id_e.sn_collection_update, new sn_collection_update { Collections = [Info(wardrobe, row)] });
+        }
+    }
+}

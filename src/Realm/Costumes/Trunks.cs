@@ -1,0 +1,115 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using ardo_msg;
+using ardo_msg_inventory;
+using costumegacha_meta;
+using money_meta;
+using result_code;
+using storeproduct_meta;
+
+namespace Ardo.Realm.Costumes;
+
+/// <summary>Trunks of clothes: who pays a ticket reaches in without looking. The chances are the rates of the table, which the game shows.</summary>
+public sealed class Trunks(GameServer server) : IFeature
+{
+    private const int Many = 10;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_costumegacha_product_list>(Stage.World, Id_e.cq_costumegacha_product_list, (player, _) => List(player));
+        handlers.On<cq_costumegacha_summon>(Stage.World, Id_e.cq_costumegacha_summon, Draw);
+        handlers.On<cq_costumegacha_reward>(Stage.World, Id_e.cq_costumegacha_reward, Reward);
+    }
+
+    /// <summary>The pieces that a character can draw.</summary>
+    internal static List<CostumeGachaReward> Contents(costumegacha_data trunk, Character character) =>
+        (trunk.Rewards ?? []).FindAll(piece => Fashion.IsFor(piece.Character_meta_id, character));
+
+    /// <summary>What a draw costs: tickets, and for those that are missing what a ticket costs.</summary>
+    internal static Price[] PriceOf(costumegacha_data trunk, int tickets, Character character, GameData data)
+    {
+        long held = Math.Min(tickets, Purse.AmountOf(character, trunk.Summon_price_type));
+        Price paid = new(trunk.Summon_price_type, held);
+        if (held == tickets)
+            return [paid];
+        // Without a price for tickets nothing but tickets will do.
+        return data.Find<storeproduct_data>(data.Limits.Costume.TicketOf(trunk.Summon_price_type)) is { } ticket
+            ? [paid, new(ticket.Price1_type, (long)ticket.Price1_value * (tickets - held))] : [new(trunk.Summon_price_type, tickets)];
+    }
+
+    /// <summary>Of the limited trunks one is open at a time, each month another.</summary>
+    private List<costumegacha_data> Open()
+    {
+        List<costumegacha_data> all = [.. server.Data.Rows<costumegacha_data>().Values.Where(row => row.Visible)];
+        List<costumegacha_data> limited = all.FindAll(row => row.Costumegacha_type == costumegacha_type_e.limit);
+        return all.FindAll(row => row.Costumegacha_type != costumegacha_type_e.limit || row == limited[server.Now.Month % limited.Count]);
+    }
+
+    private costumegacha_data? Find(int id) => Open().Find(row => row.Meta_id == id);
+
+    private void List(Player player)
+    {
+        Wardrobe wardrobe = player.Session!.Character!.Of<Wardrobe>();
+        DateTime month = new(server.Now.Year, server.Now.Month, 1, 0, 0, 0, DateTimeKind.Utc);
+        player.Send(Id_e.sa_costumegacha_product_list, new sa_costumegacha_product_list
+        {
+            Costumegacha_product_infos =
+            [
+                .. Open().Select(row => new costumegacha_product_info
+                {
+                    Costumegacha_meta_id = row.Meta_id,
+                    Costumegacha_summon_count = wardrobe.Draws.GetValueOrDefault(row.Meta_id),
+                    Reward_complete = wardrobe.Rewarded.Contains(row.Meta_id),
+                    Start_date = row.Costumegacha_type == costumegacha_type_e.limit ? month.Ticks : 0,
+                    End_date = row.Costumegacha_type == costumegacha_type_e.limit ? month.AddMonths(1).Ticks : 0,
+                }),
+            ],
+        });
+    }
+
+    private void Draw(Player player, cq_costumegacha_summon request)
+    {
+        Character character = player.Session!.Character!;
+        bool many = request.Summon_type == costumegacha_summon_type_e.summon_10;
+        if (Find(request.Costumegacha_meta_id) is not { } trunk || !Enum.IsDefined(request.Summon_type) || Contents(trunk, character) is not { Count: > 0 } contents)
+        {
+            bool over = server.Data.Find<costumegacha_data>(request.Costumegacha_meta_id)?.Costumegacha_type == costumegacha_type_e.limit;
+            player.Refuse(Id_e.sa_costumegacha_summon, over ? ResultCode_e.COSTUMEGACHA_SUMMON_DATE_LIMIT : ResultCode_e.COSTUMEGACHA_SUMMON_ERROR);
+            return;
+        }
+        if (!server.Purse.Pay(character, PriceOf(trunk, many ? trunk.Summon_10 : trunk.Summon_1, character, server.Data)))
+        {
+            player.Refuse(Id_e.sa_costumegacha_summon, ResultCode_e.NOT_ENOUGH_MONEY);
+            return;
+        }
+        int count = many ? Many : 1;
+        List<int> drawn = [.. Enumerable.Range(0, count).Select(_ => Lots.Draw(contents, piece => piece.Rate, Random.Shared)!.Costume_meta_id)];
+        Wardrobe wardrobe = character.Of<Wardrobe>();
+        // The game offers the certain piece at exactly this number.
+        wardrobe.Draws[trunk.Meta_id] = Math.Min(trunk.Decusion_count, wardrobe.Draws.GetValueOrDefault(trunk.Meta_id) + count);
+        server.Get<Closet>().Store(character, drawn);
+        player.Send(Id_e.sa_costumegacha_summon, new sa_costumegacha_summon
+        {
+            Costumegacha_meta_id = trunk.Meta_id, Costumegacha_summon_count = wardrobe.Draws[trunk.Meta_id], Costumes = drawn,
+        });
+    }
+
+    private void Reward(Player player, cq_costumegacha_reward request)
+    {
+        Character character = player.Session!.Character!;
+        Wardrobe wardrobe = character.Of<Wardrobe>();
+        if (server.Data.Find<costumegacha_data>(request.Costumegacha_meta_id) is not { Decusion_count: > 0 } trunk)
+            player.Refuse(Id_e.sa_costumegacha_reward, ResultCode_e.COSTUMEGACHA_REWARD_ERROR);
+        else if (wardrobe.Draws.GetValueOrDefault(trunk.Meta_id) < trunk.Decusion_count)
+            player.Refuse(Id_e.sa_costumegacha_reward, ResultCode_e.COSTUMEGACHA_REWARD_NOT_YET);
+        else if (!wardrobe.Rewarded.Add(trunk.Meta_id))
+            player.Refuse(Id_e.sa_costumegacha_reward, ResultCode_e.COSTUMEGACHA_REWARD_ALREADY);
+        else
+        {
+            List<int> certain = [.. (trunk.Decusion_rewards ?? []).Where(piece => Fashion.IsFor(piece.Character_meta_id, character)).Select(piece => piece.Costume_meta_id)];
+            server.Get<Closet>().Store(character, certain);
+            player.Send(Id_e.sa_costumegacha_reward, new sa_costumegacha_reward { Costumegacha_meta_id = trunk.Meta_id, Reward_complete = true, Costumes = certain });
+        }
+    }
+}
