@@ -9,7 +9,7 @@ using item_meta;
 namespace Ardo.Data;
 
 /// <summary>What the rows of costumes tell: each names an item for every place that it covers.</summary>
-public static partial class Costumes
+public static partial class CostumeRows
 {
     /// <summary>The item that a costume puts on a place of the body; 0 for none.</summary>
     public static int GetCostumeItemMetaId(costume_data? costumeMeta, EquipType_e eEquipPositionType) =>

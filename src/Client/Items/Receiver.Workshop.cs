@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Net;
 
-// Costumes and exploring pets.
+// Exploring pets.
 public sealed partial class Receiver
 {
     void sa_pet_explore_list(sa_pet_explore_list answer) => Model<PetInvestigate>().UpdateList(answer);
@@ -14,19 +14,4 @@ public sealed partial class Receiver
         if (answer.Item is { } item) Model<PetInvestigate>().AddInvestigate(item);
         UIManager.Instance?.Refresh(eUI_TYPE.Pet);
     }
-
-    void sa_costume_list(sa_costume_list answer)
-    {
-        Inventory inventory = Model<Inventory>();
-        inventory.ClearCostumeList();
-        foreach ((int costume, int count) in answer.Costumes ?? []) inventory.AddCostumeMetaId(costume, count);
-        UIManager.Instance?.Refresh(eUI_TYPE.Costume);
-    }
-
-    void sn_costume_add(sn_costume_add notice)
-    {
-        foreach (int costume in notice.Add_costume_meta_ids ?? []) Model<Inventory>().AddCostumeMetaId(costume, 1);
-    }
-
-    void sn_costume_extraction_list(sn_costume_extraction_list notice) => Model<Equip>().SetExtractionData(notice);
 }

@@ -24,7 +24,7 @@ public partial class GroundFloorTests
         ["filters what players write"] = ["Core/UtilStream"],
         ["asks the managers of items and guilds for what the player has and wears"] =
         [
-            "Core/GameDataFunc.Money", "Data/CharacterInfo", "Data/CollectionBook.Progress", "Data/CombatPower", "Data/Costumes", "Data/Equip",
+            "Core/GameDataFunc.Money", "Data/CharacterInfo", "Data/CollectionBook.Progress", "Data/CombatPower", "Data/CostumeRows", "Data/Equip",
             "Data/Equip.Costumes", "Data/Inventory", "Data/Item.BaseProcessor", "Data/Item.Element.Abilities", "Data/Item.Factory",
             "Data/Making", "Data/TreasureMap",
         ],

@@ -18,9 +18,9 @@ public class GearRowTests() : GameHost(patched: true)
         MetaTable.Instance.Visit(new Dictionary<int, weapon_data> { [1] = new() { Weapon_type = WeaponType_e.Longsword }, [2] = new() { Weapon_type = WeaponType_e.Dagger } });
         MetaTable.Instance.Visit(new[] { 1, 2 }.ToDictionary(id => id, id => new item_data { Meta_id = id, Extra_type = Extra_Type_e.Weapon_meta_id, Extra_value = id }));
         MetaTable.Instance.Visit(new Dictionary<int, character_data> { [7] = new() { Weapon_type1 = WeaponType_e.Longsword, Weapon_type2 = WeaponType_e.Dagger } });
-        Assert.Equal(costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1, Costumes.GetCostumeTypeFromCostumeMeta(new costume_data { Item_meta_weapon_id = 1 }, 7));
-        Assert.Equal(costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2, Costumes.GetCostumeTypeFromCostumeMeta(new costume_data { Item_meta_weapon_id2 = 2 }, 7));
-        Assert.Equal(costume_equip_index_e.COSTUME_WING_INDEX, Costumes.GetCostumeTypeFromCostumeMeta(new costume_data { Item_meta_wing_id = 2 }, 7));
+        Assert.Equal(costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1, CostumeRows.GetCostumeTypeFromCostumeMeta(new costume_data { Item_meta_weapon_id = 1 }, 7));
+        Assert.Equal(costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2, CostumeRows.GetCostumeTypeFromCostumeMeta(new costume_data { Item_meta_weapon_id2 = 2 }, 7));
+        Assert.Equal(costume_equip_index_e.COSTUME_WING_INDEX, CostumeRows.GetCostumeTypeFromCostumeMeta(new costume_data { Item_meta_wing_id = 2 }, 7));
     }
 
     [Fact]

@@ -26,7 +26,8 @@ public sealed partial class UnitData
             if (costumeInfo is null || costumeInfo.Disabled_all_costume) return info;
             foreach ((int index, int costume) in costumeInfo.Costume_equips ?? [])
                 if (costume != 0 && !(bare && index == (int)costume_equip_index_e.COSTUME_HELMET_INDEX)) info.Wear(costume, (costume_equip_index_e)index);
-            info.m_equip_System = Costumes.GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(costumeInfo.System_costume_meta_id), EquipType_e.Armour);
+            info.Uncover();
+            info.m_equip_System = CostumeRows.GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(costumeInfo.System_costume_meta_id), EquipType_e.Armour);
             info.SystemCostume = info.m_equip_System != 0;
             return info;
         }
@@ -52,8 +53,8 @@ public sealed partial class UnitData
         {
             if (m_equip_armour == 0) return;
             costume_data? costume = MetaTable.Instance.All<costume_data>().FirstOrDefault(row => row.Item_meta_armour_id == m_equip_armour);
-            if (costume?.Type is costume_type_e.armourandShoes or costume_type_e.all_not_weapon) m_equip_helmet = 0;
-            if (costume?.Type is costume_type_e.all_not_weapon) m_equip_shoes = 0;
+            if (costume?.Type is costume_type_e.armourandShoes or costume_type_e.all_not_weapon or costume_type_e.all) m_equip_helmet = 0;
+            if (costume?.Type is costume_type_e.all_not_weapon or costume_type_e.all) m_equip_shoes = 0;
         }
 
         void Wear(int item, bool isSecond)
@@ -72,7 +73,7 @@ public sealed partial class UnitData
 
         void Wear(int costume, costume_equip_index_e index)
         {
-            int item = Costumes.GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(costume), index);
+            int item = CostumeRows.GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(costume), index);
             if (item != 0) Wear(item, index == costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2);
         }
     }

@@ -1,4 +1,4 @@
-using Ardo.Data;
+using Ardo.Items;
 using ardo_msg_inventory;
 using item_meta;
 
@@ -30,7 +30,7 @@ public sealed partial class UnitData
     {
         m_costumeInfo = costumeInfo;
         RefreshOutfit();
-        DataManager.Instance.Access<Equip>().SetCostume(costumeInfo);
+        InventoryManager.Instance.SetEquippedCostume(costumeInfo);
         MessageSender.Instance.GameEnableChair(costumeInfo?.Costume_equips?.ContainsKey((int)costume_equip_index_e.COSTUME_CHAIR_INDEX) == true);
     }
 
