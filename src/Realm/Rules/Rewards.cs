@@ -55,6 +55,8 @@ internal static class Rewards
                 Learn(avatar, (long)(entry.Value * gained.Share(learns)), server.Data);
             else if (entry.Type == RewardType_e.item_meta_id)
                 server.Goods.Give(avatar.Character, entry.Value, Math.Max(1, entry.Count));
+            else if (entry.Type == RewardType_e.title)
+                server.Get<Progression.Titles>().Give(avatar.Character, entry.Value);
             else if (s_money.TryGetValue(entry.Type, out money_type_e money))
                 server.Purse.Earn(avatar.Character, money, (long)(entry.Value * (money == money_type_e.gold ? gained.Share(StatType_e.GainGold_Rate) : 1)));
             else
