@@ -29,13 +29,10 @@ public sealed partial class Title
         /// <summary>Its quest has a reward to give.</summary>
         public bool bReceivable { get; set; }
 
-        public bool bValid { get; private set; } = true;
+        /// <summary>The player has it, and its time isn't over.</summary>
+        public bool bValid => iAcquiredTime != 0
+            && (iExpiredTime == 0 || iExpiredTime > (TimeManager.Instance.GetCurrentTime(isLocalTime: false) - DateTime.UnixEpoch).TotalSeconds);
 
-        public void SetExpiredTime(long lExpired)
-        {
-            iExpiredTime = lExpired;
-            bValid = lExpired == 0
-                || lExpired > (TimeManager.Instance.GetCurrentTime(isLocalTime: false) - DateTime.UnixEpoch).TotalSeconds;
-        }
+        public void SetExpiredTime(long lExpired) => iExpiredTime = lExpired;
     }
 }

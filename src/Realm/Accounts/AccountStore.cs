@@ -94,6 +94,13 @@ public sealed class AccountStore : IDisposable
 
     public bool IsNameTaken(string name) => Database.Query("SELECT 1 FROM character WHERE name = $0", _ => true, KeyOf(name)).Count > 0;
 
+    /// <summary>Gives a character another name, which nobody else may have.</summary>
+    public void Rename(Character character, string name)
+    {
+        Database.Change("UPDATE character SET name = $0 WHERE id = $1", KeyOf(name), character.Id);
+        character.Name = name;
+    }
+
     /// <summary>A number that no account, character or item has had.</summary>
     public long NextId() => ++Realm.Of<Numbers>().Last;
 

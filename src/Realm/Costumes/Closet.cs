@@ -22,6 +22,7 @@ public sealed class Closet(GameServer server) : IFeature
         handlers.On<cq_costume_list>(Stage.World, Id_e.cq_costume_list, (player, _) => List(player));
         handlers.On<cq_costume_equip>(Stage.World, Id_e.cq_costume_equip, Wear);
         handlers.On<cq_costume_chair_sit>(Stage.World, Id_e.cq_costume_chair_sit, Sit);
+        server.Gifts[RewardType_e.costume_meta_id] = (character, costume, _) => Give(character, costume);
     }
 
     /// <summary>Puts clothes into a closet and tells its owner's game, which offers to put them on.</summary>

@@ -62,6 +62,10 @@ public sealed class GameServer : IDisposable
     public Goods Goods { get; }
     public Post Mail { get; }
     public LoginDesk Logins { get; }
+
+    /// <summary>What rewards hold besides money and things, given by the feature that it belongs to: to whom, what, how many.</summary>
+    public Dictionary<RewardType_e, Action<Character, int, int>> Gifts { get; } = [];
+
     public Buffs Buffs => Get<Buffs>();
     public IReadOnlyList<Player> Players => m_players;
     public int Port => ((IPEndPoint)m_listener.LocalEndpoint).Port;

@@ -94,8 +94,9 @@ public sealed class QuestDesk(GameServer server) : IFeature
         AcceptType_e.Item => Goods.CountOf(character, row.Accept_meta_id) >= row.Accept_need_count,
         AcceptType_e.Quest => QuestLog.HasDone(character, row.Accept_meta_id),
         AcceptType_e.CombatPower => Stats.Power(character, server.Data) >= row.Accept_need_count,
-        // Nobody has favour or titles yet.
-        AcceptType_e.NpcLike or AcceptType_e.Title => false,
+        AcceptType_e.Title => server.Get<Progression.Titles>().Has(character, row.Accept_meta_id),
+        // Nobody has favour yet.
+        AcceptType_e.NpcLike => false,
         _ => true,
     };
 

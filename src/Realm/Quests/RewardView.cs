@@ -23,6 +23,9 @@ internal static class RewardView
                 case RewardType_e.diamond:
                     group.Jewel += entry.Value;
                     break;
+                case RewardType_e.title:
+                    (group.Title_metaids ??= []).Add(entry.Value);
+                    break;
                 case RewardType_e.item_meta_id:
                     group.Items.Add(new() { Item_meta_id = entry.Value, Item_count = Math.Max(1, entry.Count) });
                     break;

@@ -26,6 +26,13 @@ public sealed record Limits
     [JsonPropertyName("mini_game_reward_gold_max")]
     public int MiniGameGoldMax { get; init; } = 1000;
 
+    /// <summary>The row of the rewards for many titles.</summary>
+    [JsonPropertyName("titlereward_meta")]
+    public int TitleRewards { get; init; }
+
+    [JsonPropertyName("change_character_name_price")]
+    public int NamePrice { get; init; }
+
     /// <summary>The hour at which a day of the game begins.</summary>
     [JsonPropertyName("reset_hour")]
     public int ResetHour { get; init; }

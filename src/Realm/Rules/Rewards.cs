@@ -59,8 +59,8 @@ internal static class Rewards
                 Learn(avatar, (long)(entry.Value * gained.Share(learns)), server.Data);
             else if (entry.Type == RewardType_e.item_meta_id)
                 server.Goods.Give(avatar.Character, entry.Value, Math.Max(1, entry.Count));
-            else if (entry.Type == RewardType_e.costume_meta_id)
-                server.Get<Costumes.Closet>().Give(avatar.Character, entry.Value);
+            else if (server.Gifts.TryGetValue(entry.Type, out Action<Character, int, int>? give))
+                give(avatar.Character, entry.Value, Math.Max(1, entry.Count));
             else if (s_money.TryGetValue(entry.Type, out money_type_e money))
                 server.Purse.Earn(avatar.Character, money, (long)(entry.Value * (money == money_type_e.gold ? gained.Share(StatType_e.GainGold_Rate) : 1)));
             else
@@ -78,6 +78,8 @@ internal static class Rewards
                 Learn(avatar, value, server.Data);
             else if (type == RewardType_e.reward_meta_id)
                 Give(avatar, value, server);
+            else if (server.Gifts.TryGetValue(type, out Action<Character, int, int>? give))
+                give(avatar.Character, value, 1);
             else if (s_money.TryGetValue(type, out money_type_e money))
                 server.Purse.Earn(avatar.Character, money, value);
             else

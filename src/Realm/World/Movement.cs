@@ -1,12 +1,10 @@
 using Ardo.Realm.Net;
 using ardo_msg;
 using ardo_msg_area;
-using ardo_msg_define;
-using result_code;
 
 namespace Ardo.Realm.World;
 
-/// <summary>What players do with their bodies: walk, stop, sit, look at each other.</summary>
+/// <summary>What players do with their bodies: walk, stop, sit.</summary>
 public sealed class Movement(GameServer server) : IFeature
 {
     private const double MaxStep = 300;
@@ -19,7 +17,6 @@ public sealed class Movement(GameServer server) : IFeature
         handlers.On<cn_zone_push_back>(Stage.World, Id_e.cn_zone_push_back, (player, message) =>
             Stop(player, new(message.DestPosition_x, message.DestPosition_y, message.DestPosition_z, message.UnitAngle_y)));
         handlers.On<cn_update_ani>(Stage.World, Id_e.cn_update_ani, Sit);
-        handlers.On<cq_zone_other_character_info>(Stage.World, Id_e.cq_zone_other_character_info, Inspect);
         handlers.On<cq_simple_pc_info>(Stage.World, Id_e.cq_simple_pc_info, Describe);
     }
 
@@ -58,24 +55,6 @@ public sealed class Movement(GameServer server) : IFeature
         avatar.Interrupt();
         avatar.Variables[Wire.SyncVar.PC_SIT_ANI] = message.Sit ? 1 : 0;
         avatar.Zone.Tell(avatar, Id_e.sn_update_ani, new sn_update_ani { Unit_instant_id = avatar.Id, Sit = message.Sit }, true);
-    }
-
-    private void Inspect(Player player, cq_zone_other_character_info request)
-    {
-        Avatar? other = request.Unit_instant_id != 0
-            ? player.Avatar?.Zone.Find(request.Unit_instant_id) as Avatar
-            : server.Players.Select(p => p.Avatar).FirstOrDefault(a => a?.Character.Id == request.Pc_db_id);
-        if (other is null)
-        {
-            player.Refuse(Id_e.sa_zone_other_character_info2, ResultCode_e.CHARACTER_NOT_FOUND);
-            return;
-        }
-        player.Send(Id_e.sa_zone_other_character_info2, new sa_zone_other_character_info2
-        {
-            Unit_instant_id = other.Id,
-            CharacterInfo = Snapshot.ForOthers(other),
-            Growth_info = new growth_point(),
-        });
     }
 
     private static void Describe(Player player, cq_simple_pc_info request) =>

@@ -12,7 +12,11 @@ internal static class Snapshot
     public static CharacterInfo2 ForOthers(Avatar avatar)
     {
         CharacterInfo2 info = Of(avatar);
-        (info.Sync_var_mask, info.Sync_var_values) = SyncVars.Encode(avatar.Shown);
+        // How far it is on the way to the next level, everybody may see.
+        (info.Sync_var_mask, info.Sync_var_values) = SyncVars.Encode(new Dictionary<SyncVar, int>(avatar.Shown)
+        {
+            [SyncVar.PC_EXP1] = avatar.Variables.GetValueOrDefault(SyncVar.PC_EXP1), [SyncVar.PC_EXP2] = avatar.Variables.GetValueOrDefault(SyncVar.PC_EXP2),
+        });
         info.Items = info.Items.FindAll(item => avatar.Character.Equips.ContainsValue(item.Item_db_id));
         return info;
     }
@@ -33,7 +37,8 @@ internal static class Snapshot
             Potential_infos = [.. character.Of<Smelting.SavedPotentials>().Levels.Select(own => new ardo_msg_define.potential_info { Potential_meta_id = own.Key, Level = own.Value })],
             Skillinfos = [.. character.Skills.Select(s => new Skillinfo { Skill_meta_id = s.MetaId, Skill_level_index = s.Level, Equip_infos = [.. s.Slots] })],
             Profile_area = "",
-            Profile_introduce = "",
+            Profile_introduce = character.Of<Progression.OwnProfile>().Introduction,
+            Title = character.Of<Progression.OwnTitles>().Worn,
             Equip_costume = Costumes.Closet.Info(character),
             Equipinfo2 = Rules.EquipSlots.Info(character.Equips),
             Default_equip_items = [.. character.DefaultEquips],

@@ -199,9 +199,12 @@ public sealed partial class Zone
         if (appear is not null)
         {
             avatar.Player.Send(Id_e.sn_zone_fade_in, new sn_zone_fade_in { Fade_in_units = [.. appear.Select(unit => unit.FadeIn(m_now))] });
-            // How somebody comes into sight says nothing about his clothes.
+            // How somebody comes into sight says nothing about his clothes and his title.
             foreach (Avatar other in appear.OfType<Avatar>())
+            {
                 avatar.Player.Send(Id_e.sn_items_equip, Outfit.Of(other, m_data));
+                avatar.Player.Send(Id_e.sn_zone_update_unit, Progression.Titles.Seen(other));
+            }
         }
         if (vanish is not null)
             avatar.Player.Send(Id_e.sn_zone_fade_out, new sn_zone_fade_out { Fade_out_infos = vanish });

@@ -51,6 +51,7 @@ static class WindowSamples
         .. PlayerSamples.All,
         .. MailSamples.All,
         .. CraftSamples.All,
+        .. GrowthSamples.All,
         .. PlateSamples.All,
         .. JewelSamples.All,
         .. BagSamples.All,

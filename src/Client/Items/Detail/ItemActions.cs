@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Progression;
+using Ardo.Social;
 using Ardo.Ui;
 using ardo_define;
 using item_meta;
@@ -17,7 +18,7 @@ public static class ItemActions
     static readonly HashSet<ItemType_e> s_used =
     [
         ItemType_e.UsePotion, ItemType_e.EnergyChargePotion, ItemType_e.ExpCapSule, ItemType_e.ExpCommon, ItemType_e.Premiumticket,
-        ItemType_e.NameChangeTicket, ItemType_e.GuildNameChangeTicket, ItemType_e.TitleTicket, ItemType_e.recipe,
+        ItemType_e.GuildNameChangeTicket, ItemType_e.TitleTicket, ItemType_e.recipe,
     ];
 
     public static List<ItemAction> Of(Item.Element item)
@@ -50,6 +51,8 @@ public static class ItemActions
                 ? new(LocalizeText.Translation(OPEN_MANY, many), () => item.MultiUse(many), usable, IsMain: true)
                 : new(Text(OPEN), () => item.MultiUse(1), usable && room > 0, IsMain: true);
         }
+        else if (type == ItemType_e.NameChangeTicket)
+            yield return new(Text(USE), () => ChangeNamePopupUI.OpenNameChangePopup(ChangeNameType.PC, item.MetaId), usable, IsMain: true);
         else if (s_used.Contains(type)) yield return new(Text(USE), item.Use, usable, IsMain: true);
     }
 

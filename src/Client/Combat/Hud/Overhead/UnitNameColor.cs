@@ -76,7 +76,7 @@ public static class UnitNameColor
     static bool BothPk(UnitData data) => Mine?.IsPKState == true && data.IsPKState;
 
     /// <summary>The colour that came with a ticket.</summary>
-    static Color? Premium(UnitData data)
+    internal static Color? Premium(UnitData data)
     {
         PremiumRewardInfo? reward = MetaTable.Instance.Get<premiumticket_data>(data[SyncVar.PC_PREMIUMTICKET_META_ID])?.Premium_Reward_list?
             .Find(reward => reward.Premium_reward_type == PremiumRewardType_e.name_color);

@@ -1,0 +1,74 @@
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_define;
+
+namespace Ardo.Progression;
+
+/// <summary>All titles of one kind, those to be taken first and those of the player before the others.</summary>
+public sealed class TitleListLayer : Component
+{
+    const int NONE = 53008, ACTIVE = 53012, GAINED = 53013;
+
+    public Label m_lAppliedTitle = null!, m_lGainedTitleCounts = null!, m_lActiveTitle = null!, m_lGetTitle = null!;
+
+    /// <summary>Says that titles of this kind end.</summary>
+    public Node m_premiumTip = null!;
+
+    public Node m_sprCheck = null!;
+    public RowPool<Title.TitleItem> m_Grid = null!;
+
+    TitleType_e m_eType;
+
+    static Title Titles => DataManager.Instance.Access<Title>();
+
+    IReadOnlyList<Title.TitleItem> All => Titles.GetTitleListByType(m_eType);
+
+    bool IsPremium => m_eType is TitleType_e.Deadline or TitleType_e.Donation;
+
+    public void UpdateData(TitleType_e type)
+    {
+        bool other = m_eType != type;
+        m_eType = type;
+        string kind = Title.GetTitleTypeName(type) ?? "";
+        m_lActiveTitle.Text = LocalizeText.Translation(ACTIVE, kind);
+        m_lGetTitle.Text = LocalizeText.Translation(GAINED, kind);
+        m_premiumTip.Active = IsPremium;
+        if (other) m_sprCheck.Active = false;
+        SetActiveTitle(Titles.GetActiveTitleByType(type));
+        UpdateList();
+        if (other) m_Grid.ScrollToStart();
+    }
+
+    public void SetActiveTitle(int metaID)
+    {
+        // The answer may be about a title of another page.
+        m_lAppliedTitle.Text = Title.GetTitleNameColor(Titles.GetActiveTitleByType(m_eType)) ?? LocalizeText.Translation(NONE);
+        m_Grid.Refresh();
+    }
+
+    public void SetEquipTitle() => m_Grid.Refresh();
+
+    /// <summary>A title has been taken, and its announcement is over.</summary>
+    public void UpdateAcheivementTitle()
+    {
+        if (m_eType != 0) UpdateList();
+    }
+
+    void UpdateList()
+    {
+        m_lGainedTitleCounts.Text = $"({All.Count(title => IsPremium ? title.bValid : title.iAcquiredTime > 0)}/{All.Count})";
+        m_Grid.Fill(Sort(m_sprCheck.Active ? All.Where(title => title.iAcquiredTime != 0) : All));
+    }
+
+    /// <summary>The titles of a page in their order.</summary>
+    public static IEnumerable<Title.TitleItem> Sort(IEnumerable<Title.TitleItem> titles) => titles
+        .OrderBy(title => title.iAcquiredTime != 0 ? 1 : title.bReceivable ? 0 : 2).ThenBy(title => title.nMetaId);
+
+    [Bound]
+    void ShowOnlyGainedTitle()
+    {
+        m_sprCheck.Active = !m_sprCheck.Active;
+        UpdateList();
+        m_Grid.ScrollToStart();
+    }
+}

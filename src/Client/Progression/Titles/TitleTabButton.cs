@@ -1,0 +1,14 @@
+using Ardo.Ui;
+using ardo_define;
+
+namespace Ardo.Progression;
+
+/// <summary>Over a tab whose content is closed: a tap says what opens it.</summary>
+public sealed class TitleTabButton : Component
+{
+    public Button m_btnContents = null!;
+    public DisplayUIType_e m_eDisplayType;
+
+    protected override void Start() => m_btnContents.Clicked.Add(
+        () => InGameNoticeUI.ShowFeedbackMessage(ContentsOpenManager.Instance.GetNotContentsOpenMessage(m_eDisplayType)));
+}

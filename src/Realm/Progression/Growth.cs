@@ -1,0 +1,20 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Rules;
+using ardo_msg_define;
+
+namespace Ardo.Realm.Progression;
+
+/// <summary>How far a character has come in everything that can grow.</summary>
+internal static class Growth
+{
+    private static readonly IGrowthMeasure[] s_measures =
+        [.. typeof(Growth).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IGrowthMeasure))).Select(type => (IGrowthMeasure)Activator.CreateInstance(type)!)];
+
+    public static growth_point Of(Character character, GameData data)
+    {
+        growth_point points = new();
+        foreach (IGrowthMeasure measure in s_measures)
+            measure.Measure(points, character, data);
+        return points;
+    }
+}

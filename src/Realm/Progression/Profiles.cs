@@ -1,0 +1,93 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using item_meta;
+using money_meta;
+using result_code;
+using spawner_meta;
+
+namespace Ardo.Realm.Progression;
+
+/// <summary>Who somebody is: how he looks from near, what he says about himself, and what he is called from now on.</summary>
+public sealed class Profiles(GameServer server) : IFeature
+{
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_zone_other_character_info>(Stage.World, Id_e.cq_zone_other_character_info, Inspect);
+        handlers.On<cq_zone_update_pc_profile>(Stage.World, Id_e.cq_zone_update_pc_profile, Introduce);
+        handlers.On<cq_change_name>(Stage.World, Id_e.cq_change_name, ChangeName);
+    }
+
+    private void Inspect(Player player, cq_zone_other_character_info request)
+    {
+        Avatar? other = request.Unit_instant_id != 0
+            ? player.Avatar?.Zone.Find(request.Unit_instant_id) as Avatar
+            : server.Players.Select(p => p.Avatar).FirstOrDefault(a => a?.Character.Id == request.Pc_db_id);
+        if (other is null)
+        {
+            player.Refuse(Id_e.sa_zone_other_character_info2, ResultCode_e.CHARACTER_NOT_FOUND);
+            return;
+        }
+        player.Send(Id_e.sa_zone_other_character_info2, new sa_zone_other_character_info2
+        {
+            Unit_instant_id = other.Id,
+            CharacterInfo = other.Player == player ? Snapshot.Of(other) : Snapshot.ForOthers(other),
+            Growth_info = Growth.Of(other.Character, server.Data),
+        });
+    }
+
+    private static void Introduce(Player player, cq_zone_update_pc_profile request)
+    {
+        string text = request.Pc_profile?.Introduce?.Trim() ?? "";
+        if (text.Length is 0 or > ardo_defineConstants.PROFILE_INTRODUCE_MAX || text.Any(char.IsControl))
+        {
+            player.Refuse(Id_e.sa_zone_update_pc_profile, ResultCode_e.PROFILE_INTRODUCE_LENGTH);
+            return;
+        }
+        player.Session!.Character!.Of<OwnProfile>().Introduction = text;
+        player.Send(Id_e.sa_zone_update_pc_profile, new sa_zone_update_pc_profile());
+    }
+
+    /// <summary>The name is looked at twice: somebody else may have taken it while the player made up his mind.</summary>
+    private void ChangeName(Player player, cq_change_name request)
+    {
+        (ChangeNameType kind, ChangeNameStepType step, string name) = ((ChangeNameType)request.Type, (ChangeNameStepType)request.Step_type, request.Name ?? "");
+        ResultCode_e? problem = kind != ChangeNameType.PC ? ResultCode_e.INVALID_PARAMETER
+            : step == ChangeNameStepType.cancel ? null
+            : Names.Check(name, server.Data.Limits) ?? (server.Accounts.IsNameTaken(name) ? ResultCode_e.FRONT_DUP_NAME : null);
+        Character character = player.Session!.Character!;
+        if (problem is null && step == ChangeNameStepType.proc && !Pay(character, request.Item_db_id))
+            problem = ResultCode_e.DIAMOND_LACK;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_change_name, code);
+            return;
+        }
+        if (step == ChangeNameStepType.proc)
+        {
+            server.Accounts.Rename(character, name);
+            ShowAnew(player.Avatar);
+        }
+        player.Send(Id_e.sa_change_name, new sa_change_name { Type = kind, Step_type = step, Name = name });
+    }
+
+    /// <summary>With a ticket, or with diamonds.</summary>
+    private bool Pay(Character character, long ticket)
+    {
+        if (ticket == 0)
+            return server.Purse.Pay(character, new Price(money_type_e.cash_diamond, server.Data.Limits.NamePrice));
+        return character.Items.Find(ticket) is { } item && server.Data.Find<item_data>(item.MetaId)?.Item_type == ItemType_e.NameChangeTicket
+            && server.Goods.Take(character, item, 1) is not null;
+    }
+
+    /// <summary>A name is told only when somebody comes into sight.</summary>
+    private static void ShowAnew(Avatar? avatar)
+    {
+        foreach (Avatar other in avatar?.Zone.Avatars.Where(other => other.Seen.Remove(avatar)) ?? [])
+            other.Player.Send(Id_e.sn_zone_fade_out, new sn_zone_fade_out { Fade_out_infos = [new() { Fade_out_instant_id = avatar!.Id, Remove_type = RemoveType_e.Fade }] });
+    }
+}

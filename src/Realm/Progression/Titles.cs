@@ -1,0 +1,144 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_event;
+using result_code;
+using title_meta;
+
+namespace Ardo.Realm.Progression;
+
+/// <summary>Titles: who has which, which of them make stronger, and which one everybody sees.</summary>
+public sealed class Titles(GameServer server) : IFeature
+{
+    private const long Day = 24 * 60 * 60;
+
+    private static readonly TimeSpan s_look = TimeSpan.FromSeconds(10);
+
+    private DateTime m_nextLook;
+
+    private long Now => new DateTimeOffset(server.Now, TimeSpan.Zero).ToUnixTimeSeconds();
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_title_list>(Stage.World, Id_e.cq_title_list, (player, _) => List(player));
+        handlers.On<cq_title_equip>(Stage.World, Id_e.cq_title_equip, Wear);
+        handlers.On<cq_title_activate>(Stage.World, Id_e.cq_title_activate, Activate);
+        server.Gifts[RewardType_e.title] = (character, title, _) => Give(character, title);
+        server.Arrived += avatar =>
+        {
+            server.Get<StepRewards>().Kinds[ConductReward_e.TitleList] = Count;
+            EndThoseThatEnd(avatar);
+        };
+        server.Ticked += Watch;
+    }
+
+    public bool Has(Character character, int title) => character.Of<OwnTitles>().Has(title, Now);
+
+    /// <summary>The character has earned a title. One for a while that it has already begins anew.</summary>
+    public void Give(Character character, int title)
+    {
+        OwnTitles own = character.Of<OwnTitles>();
+        if (server.Data.Find<title_data>(title) is not { } row || (row.Premium_time_day == 0 && own.All.ContainsKey(title)))
+            return;
+        long ends = row.Premium_time_day == 0 ? 0 : Now + (row.Premium_time_day * Day);
+        own.All[title] = (Now, ends);
+        server.PlayerOf(character)?.Send(Id_e.sn_title_add, new sn_title_add { Title_meta_id = title, Add_type = (int)row.Type, Get_date = Now, Expire_date = ends });
+    }
+
+    /// <summary>What those who see a character learn of its title.</summary>
+    public static sn_zone_update_unit Seen(Avatar avatar)
+    {
+        (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int>());
+        return new()
+        {
+            Unit_instant_id = avatar.Id, Title = avatar.Character.Of<OwnTitles>().Worn, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
+        };
+    }
+
+    private void List(Player player)
+    {
+        Character character = player.Session!.Character!;
+        OwnTitles own = character.Of<OwnTitles>();
+        int Active(TitleType_e kind) => own.Active.GetValueOrDefault(kind);
+        player.Send(Id_e.sa_title_list, new sa_title_list
+        {
+            Title_list = [.. own.All.Select(title => (title, Row: server.Data.Find<title_data>(title.Key))).Where(title => title.Row is not null)
+                .Select(found => new ardo_msg_define.title_info { Title_meta_id = found.title.Key, Title_type = found.Row!.Type, Get_date = found.title.Value.Got, Expire_date = found.title.Value.Ends })],
+            Activate_normal = Active(TitleType_e.Normal), Activate_colosseum = Active(TitleType_e.Colosseum), Activate_timespace = Active(TitleType_e.Timespace),
+            Activate_manufacture = Active(TitleType_e.Manufacture), Activate_deadline = Active(TitleType_e.Deadline), Activate_donation = Active(TitleType_e.Donation),
+            Title_reward_step = character.Of<StepsTaken>().Steps.Find(taken => taken.Kind == ConductReward_e.TitleList).Step,
+        });
+    }
+
+    private void Wear(Player player, cq_title_equip request)
+    {
+        Character character = player.Session!.Character!;
+        if (request.Is_equip && !Has(character, request.Title_meta_id))
+        {
+            player.Refuse(Id_e.sa_title_equip, ResultCode_e.INVALID_PARAMETER);
+            return;
+        }
+        Show(player, character, request.Is_equip ? request.Title_meta_id : 0);
+    }
+
+    private static void Show(Player player, Character character, int title)
+    {
+        character.Of<OwnTitles>().Worn = title;
+        player.Send(Id_e.sa_title_equip, new sa_title_equip { Title_meta_id = title });
+        if (player.Avatar is { } avatar)
+            avatar.Zone.Tell(avatar, Id_e.sn_zone_update_unit, Seen(avatar));
+    }
+
+    /// <summary>What kind a title is says its row, never the request.</summary>
+    private void Activate(Player player, cq_title_activate request)
+    {
+        Character character = player.Session!.Character!;
+        if (server.Data.Find<title_data>(request.Title_meta_id) is not { } row || !Has(character, row.Meta_id))
+        {
+            player.Refuse(Id_e.sa_title_activate, ResultCode_e.INVALID_PARAMETER);
+            return;
+        }
+        Use(player, character, row.Type, request.Is_activate ? row.Meta_id : 0);
+    }
+
+    private void Use(Player player, Character character, TitleType_e kind, int title)
+    {
+        character.Of<OwnTitles>().Active[kind] = title;
+        player.Send(Id_e.sa_title_activate, new sa_title_activate
+        {
+            Title_meta_id = title, Title_type = kind,
+            Title_combat_power = server.Data.Find<ability_meta.ability_data>(server.Data.Find<title_data>(title)?.Ability_meta_id ?? 0)?.Combat_power ?? 0,
+        });
+        if (player.Avatar is { } avatar)
+            Stats.Renew(avatar, server.Data);
+    }
+
+    /// <summary>How many titles count for the rewards: all but those that come and go.</summary>
+    private (int Done, int Steps) Count(Character character, int row) => row != server.Data.Limits.TitleRewards ? (0, 0)
+        : (character.Of<OwnTitles>().All.Keys.Count(title => server.Data.Find<title_data>(title)?.Type is not (null or TitleType_e.Deadline or TitleType_e.Donation)), row);
+
+    private void Watch()
+    {
+        if (server.Now < m_nextLook)
+            return;
+        m_nextLook = server.Now + s_look;
+        foreach (Avatar avatar in server.Players.Select(player => player.Avatar).OfType<Avatar>().ToArray())
+            EndThoseThatEnd(avatar);
+    }
+
+    /// <summary>A title whose time is over works no longer, and nobody sees it any more.</summary>
+    private void EndThoseThatEnd(Avatar avatar)
+    {
+        OwnTitles own = avatar.Character.Of<OwnTitles>();
+        foreach ((TitleType_e kind, int title) in own.Active.Where(active => active.Value != 0 && !own.Has(active.Value, Now)).ToArray())
+            Use(avatar.Player, avatar.Character, kind, 0);
+        if (own.Worn != 0 && !own.Has(own.Worn, Now))
+            Show(avatar.Player, avatar.Character, 0);
+    }
+}
