@@ -1,6 +1,7 @@
 using ability_meta;
 using ardo_define;
 using ardo_msg_buff;
+using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Wire;
 using Ardo.World;
@@ -101,12 +102,12 @@ public sealed partial class BuffManager : SingletonMB<BuffManager>
         m_objBlind?.Destroy();
         m_objBlind = null;
         if (!blind || IWorldCamera.Instance?.MainCamera?.Node is not { } eye) return;
-        m_objBlind = RuntimeObjectManager.Instance?.New<Node>(BLIND, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Effect, true, usePatch: true);
+        m_objBlind = RuntimeObjectManager.Instance?.New<Node>(BLIND, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Effect, true, true);
         m_objBlind?.SetParent(eye, keepWorld: false);
     }
 
-    static bool IsBlinding(int nBuffMetaId) => (MetaTable.Instance.Get<buff_data>(nBuffMetaId)?.Level_data_list ?? [])
-        .Exists(level => MetaTable.Instance.Get<ability_data>(level.Ability_meta_id) is { } ability && Stat.GetStats(ability).Any(stat => stat.Type == StatType_e.State_Blind));
+    static bool IsBlinding(int nBuffMetaId) =>
+        MetaTable.Instance.Get<buff_data>(nBuffMetaId)?.Level_data_list?.Exists(level => Stat.ContainStatType(level.Ability_meta_id, StatType_e.State_Blind)) == true;
 
     void SkillCooldown(PCController pc, buff_info2 info, bool bAdd, bool bShorten)
     {
