@@ -17,7 +17,7 @@ namespace Ardo;
 /// <summary>How hard the meadow is for those who have just come into the valley: a player who only strikes, against a living realm.</summary>
 public sealed class FightTests : GamePlayer
 {
-    const int MOSSLING = 30101, KEEPER = 30105, FIELD = 21102001, WARRIOR = 101, ASSASSIN = 1201, SORCERESS = 1101, GUARDIAN = 401;
+    const int MOSSLING = 30101, KEEPER = 30105, AXE = 21010411, FIELD = 21102001, WARRIOR = 101, ASSASSIN = 1201, SORCERESS = 1101, GUARDIAN = 401;
     const float LONGEST = 300;
 
     readonly TestClock m_clock = new();
@@ -47,6 +47,7 @@ public sealed class FightTests : GamePlayer
         GameData data = GameData.Load(App.ContentFolder);
         Meet(data, KEEPER, 1);
         data.Find<characterlevel_data>(1)!.Abilities = data.Find<characterlevel_data>(5)!.Abilities;
+        data.Find<character_meta.character_data>(WARRIOR)!.Items.Add(new() { Item_meta_id = AXE, Counts = 1 });
         HashSet<int> weapons = [];
         Fight(WARRIOR, 1, data, every: 2, act: pc =>
         {

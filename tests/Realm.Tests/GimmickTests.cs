@@ -115,12 +115,17 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
-    public void A_warp_point_is_offered_once_to_who_stands_at_it_and_only_then_kept()
+    public void A_warp_point_is_offered_once_to_who_stays_at_it_and_only_then_kept()
     {
         using TestClient anna = Arrive("Anna", out _);
         Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.AskRefused(Id_e.cq_save_warppoint, new cq_save_warppoint { Save_warppoint = Well }, Id_e.sa_save_warppoint));
         anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 1, Dest_z = 22 });
         m_journey.Pass(6);
+        // Passing by is no wish to live here.
+        anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 1.5, Dest_z = 22 });
+        m_journey.Pass(1);
+        Assert.False(anna.Has(Id_e.sn_save_warppoint));
+        m_journey.Pass(4);
         sn_save_warppoint offer = anna.Expect<sn_save_warppoint>(Id_e.sn_save_warppoint);
         Assert.Equal((Start, Well), (offer.Curr_save_warppoint, offer.Next_save_warppoint));
         Assert.False(anna.Has(Id_e.sn_save_warppoint));

@@ -12,6 +12,7 @@ public static partial class ConfigData
     public const string SOUND_SHIELD_BREAK = "bundle/sound/effect/shield_break";
     public const string SOUND_LOGIN_BGM = "bundle/sound/prologue_bgm/wyrmhold_bgm_93lv_titlelogin";
     public const string SOUND_LOBBY_BGM = "bundle/sound/bgm/bgm_title_newcharacter";
+    public const string SOUND_FIGHT_BGM = "bundle/sound/bgm/bgm_fight";
     public const string SOUND_DEAD_BGM = "bundle/sound/bgm/bgm_dead";
     public const string SOUND_UI_BTN_LOGIN = "bundle/sound/ui/ui_btn_login";
     public const string SOUND_UI_BTN_CREATE_CHAR = "bundle/sound/ui/ui_btn_create_char";

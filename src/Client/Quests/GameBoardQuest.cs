@@ -15,12 +15,16 @@ public sealed class GameBoardQuest : Component
     public Sprite m_sprGround = null!;
 
     MapPool<GameBoardQuestItem>? m_listQuestItem;
+    List<Quest.QuestElement> m_listShown = [];
 
     static Quest Book => DataManager.Instance.Access<Quest>();
 
     public void Refresh()
     {
         List<Quest.QuestElement> quests = GetQuests();
+        // What is done stays until somebody has given thanks for it.
+        quests.InsertRange(0, m_listShown.Where(quest => Book.IsReward(quest.MetaId) && !quests.Exists(other => other.MetaId == quest.MetaId)).ToArray());
+        m_listShown = quests;
         m_listQuestItem ??= new(m_originQuestItem);
         m_listQuestItem.Begin();
         foreach (Quest.QuestElement quest in quests) m_listQuestItem.Take().Set(quest);

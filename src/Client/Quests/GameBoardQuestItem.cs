@@ -27,6 +27,8 @@ public sealed class GameBoardQuestItem : Component
     Quest.QuestElement? m_questInfo;
     bool m_bReady;
 
+    bool IsDone => m_questInfo is { } quest && (quest.IsComplete || DataManager.Instance.Access<Quest>().IsReward(quest.MetaId));
+
     public void Set(Quest.QuestElement quest)
     {
         Clear();
@@ -49,7 +51,7 @@ public sealed class GameBoardQuestItem : Component
     /// <summary>The character goes there; a second tap stops it. Who can be seen beside the words is meant instead.</summary>
     void OnSelectQuest()
     {
-        if (m_questInfo is not { } quest) return;
+        if (m_questInfo is not { } quest || IsDone) return;
         if (UiCamera.Touch is { } touch && !IsWritten(touch) && InputManager.Instance?.Tap(touch.Position) == true) return;
         if (QuestFunc.ExcuteShortcut(quest)) return;
         if (AutoPlayManager.Instance.AutoQuestMetaId == quest.MetaId) AutoPlayManager.Instance.StopAuto(bSave: false);
@@ -69,7 +71,7 @@ public sealed class GameBoardQuestItem : Component
         if (m_questInfo is not { MetaData: { } row } quest) return;
         m_sprSymbol.SpriteName = GameDataFunc.GetSymbolName(row.Type, row.Objective_type1, row.Auto_play, row.Retry_type);
         m_lbTitle.Text = (row.Party_play ? LocalizeText.Translation(PARTY) + " " : "") + Label.Escape(row.Meta_name);
-        m_lbTitle.Color = quest.IsComplete ? s_Done : row.Type == QuestType_e.Main ? s_Main : ConfigData.UIColor.NORMAL_COLOR;
+        m_lbTitle.Color = IsDone ? s_Done : row.Type == QuestType_e.Main ? s_Main : ConfigData.UIColor.NORMAL_COLOR;
         (string Text, string Count)[] lines = GetLines(quest, row);
         m_lbContents.Text = string.Join('\n', lines.Select(line => line.Text));
         m_lbCount.Text = string.Join('\n', lines.Select(line => line.Count));

@@ -27,7 +27,8 @@ public sealed class TouchArea : Component
     /// <summary>The one on its object, as the last look at the tree found it.</summary>
     internal UiRect? Rectangle;
 
-    internal bool Meets(Ray ray)
+    /// <summary>Whether a look meets it, also while it takes no touches.</summary>
+    public bool Meets(Ray ray)
     {
         int pose = Node.PoseVersion;
         if (pose != _pose && Matrix4x4.Invert(Node.WorldMatrix, out _toLocal))

@@ -257,6 +257,6 @@ public sealed partial class QuestBook : IFeature
 
     private void TellReward(Avatar avatar, quest_data row) => avatar.Player.Send(Id_e.sn_quest_rewardable, new sn_quest_rewardable
     {
-        QuestId = row.Meta_id, Success = true, Show_dialogues = true, Show_result = true, Reward_group = RewardView.Of(m_server.Data, row.Reward_meta_id_basic),
+        QuestId = row.Meta_id, Success = true, Show_dialogues = true, Show_result = true, Reward_group = RewardView.Of(m_server.Data, row.Reward_meta_id_basic, avatar.Character),
     });
 }

@@ -180,7 +180,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
         else
             player.Send(Id_e.sa_quest_rewardall, new sa_quest_rewardall
             {
-                Quest_meta_ids = paid, Rewards = [.. paid.Select(quest => RewardView.Of(server.Data, Book.RowOf(quest)!.Reward_meta_id_basic))],
+                Quest_meta_ids = paid, Rewards = [.. paid.Select(quest => RewardView.Of(server.Data, Book.RowOf(quest)!.Reward_meta_id_basic, avatar.Character))],
             });
     }
 

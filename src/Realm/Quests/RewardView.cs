@@ -1,3 +1,4 @@
+using Ardo.Realm.Accounts;
 using Ardo.Realm.Rules;
 using ardo_define;
 using reward_meta;
@@ -7,7 +8,10 @@ namespace Ardo.Realm.Quests;
 /// <summary>What a reward holds, as windows show it before it is paid.</summary>
 internal static class RewardView
 {
-    public static RewardGroup Of(GameData data, int reward)
+    /// <param name="data">The tables.</param>
+    /// <param name="reward">The reward.</param>
+    /// <param name="character">Who gets it, for what each class has its own of.</param>
+    public static RewardGroup Of(GameData data, int reward, Character? character = null)
     {
         RewardGroup group = new() { Items = [] };
         foreach (reward_type_value entry in data.Find<reward_data>(reward)?.Reward_type_value_list ?? [])
@@ -28,6 +32,9 @@ internal static class RewardView
                     break;
                 case RewardType_e.item_meta_id:
                     group.Items.Add(new() { Item_meta_id = entry.Value, Item_count = Math.Max(1, entry.Count) });
+                    break;
+                case RewardType_e.rewardgroup_meta_id when character is not null && Drops.Sure(entry.Value, character, data) is { } thing:
+                    group.Items.Add(new() { Item_meta_id = thing, Item_count = 1 });
                     break;
             }
         }

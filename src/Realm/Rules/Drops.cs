@@ -46,13 +46,22 @@ internal static class Drops
     {
         if (data.Find<rewardgroup_data>(group) is not { } row || !Falls(row.Make_rate, random))
             return null;
-        int unit = data.Find<character_data>(character.MetaId)?.Unit_meta_id ?? 0;
-        RewardGroupMatch? match = row.Rewardgroup_list?.Find(m => (m.Unit_meta_id == EveryUnit || m.Unit_meta_id == unit) && character.Level >= m.Level_min && character.Level <= m.Level_max);
-        List<RewardItem> items = data.Find<rewarditem_data>(match?.Rewarditem_meta_id ?? 0)?.Reward_items?.FindAll(item => item.Weight_rate > 0) ?? [];
+        List<RewardItem> items = Things(row, character, data);
         int lot = random.Next(Math.Max(1, items.Sum(item => item.Weight_rate)));
         RewardItem? drawn = items.Find(item => (lot -= item.Weight_rate) < 0);
         int times = random.Next(Math.Max(1, row.Count_min), Math.Max(1, Math.Max(row.Count_min, row.Count_max)) + 1);
         return drawn is null ? null : new() { Type = RewardType_e.item_meta_id, Value = drawn.Item_meta_id, Count = Math.Max(1, drawn.Item_count) * times };
+    }
+
+    /// <summary>The thing that a group always gives this character; none where luck has a say.</summary>
+    public static int? Sure(int group, Character character, GameData data) =>
+        data.Find<rewardgroup_data>(group) is { Make_rate: >= Certain } row && Things(row, character, data) is [var only] ? only.Item_meta_id : null;
+
+    private static List<RewardItem> Things(rewardgroup_data row, Character character, GameData data)
+    {
+        int unit = data.Find<character_data>(character.MetaId)?.Unit_meta_id ?? 0;
+        RewardGroupMatch? match = row.Rewardgroup_list?.Find(m => (m.Unit_meta_id == EveryUnit || m.Unit_meta_id == unit) && character.Level >= m.Level_min && character.Level <= m.Level_max);
+        return data.Find<rewarditem_data>(match?.Rewarditem_meta_id ?? 0)?.Reward_items?.FindAll(item => item.Weight_rate > 0) ?? [];
     }
 
     private static bool Falls(int rate, Random random) => random.Next(Certain) < rate;

@@ -5,6 +5,7 @@ using Ardo.Wire;
 using abilitygroup_meta;
 using ardo_msg;
 using ardo_msg_event;
+using skill_meta;
 using unit_meta;
 
 namespace Ardo.Realm.World;
@@ -34,10 +35,14 @@ public sealed class Avatar : Unit
     // How far the game may be from where the realm believes the character to be: what the line delays, and a little more.
     private const double SlackSeconds = 1.5, SlackDistance = 3;
 
+    private const double Fidget = 0.1;
+
     private static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5);
 
     private DateTime m_nextMedicine, m_nextBreath, m_lastLeap;
     private double m_leapt;
+    private Place m_restPlace;
+    private DateTime m_restSince;
 
     public Player Player { get; }
     public Character Character { get; }
@@ -79,6 +84,23 @@ public sealed class Avatar : Unit
 
     /// <summary>Monsters take turns: when the next one may begin its blow.</summary>
     public DateTime NextThreat { get; set; }
+
+    /// <summary>For how long it has stood still, as far as those know who look again and again.</summary>
+    public TimeSpan Rested(DateTime now)
+    {
+        if (Goal is not null || m_restPlace.DistanceTo(Place) > Fidget)
+            (m_restPlace, m_restSince) = (Place, now);
+        return now - m_restSince;
+    }
+
+    /// <summary>Frozen, dazed or shaken: it can neither walk nor strike.</summary>
+    public bool IsHeld => Suffers(SyncVar.UNIT_STATE_STUN) || Suffers(SyncVar.UNIT_STATE_FREEZING) || Suffers(SyncVar.UNIT_STATE_SHOCK);
+
+    /// <summary>Whether what lies on it leaves it this skill: who is hushed has his plain blows, and some skills help out of everything.</summary>
+    public bool MayUse(skill_data skill) =>
+        skill.Crowd_controler || (!IsHeld && (skill.SkillType == SkillType_e.Normal || !Suffers(SyncVar.UNIT_STATE_SILENCE)));
+
+    private bool Suffers(SyncVar state) => Variables.GetValueOrDefault(state) != 0;
 
     public void Begin(Deed deed) => (m_before, Deed) = (Deed, deed);
 

@@ -115,17 +115,8 @@ public sealed partial class Brain
             return false;
         List<HitInfo> hits = [.. met.Select(a => Blows.On(a, creature, blow, zone.Ground))];
         Blows.Strike(zone, creature, Blows.StrengthOf(creature, data), skill, hits, data, random, blow.Damage_rate > 0 ? blow.Damage_rate / 100.0 : 1, blow.Hit_attribute_type);
-        if (blow.Stat_type == StatType_e.State_Stun)
-            Stun(met, TimeSpan.FromMilliseconds(blow.Knockdown_time));
+        foreach (Avatar avatar in met.Where(_ => blow.Active_buff_meta_id > 0))
+            zone.Lay?.Invoke(avatar, creature, blow.Active_buff_meta_id);
         return true;
-    }
-
-    private void Stun(Avatar[] avatars, TimeSpan time)
-    {
-        foreach (Avatar avatar in avatars.Where(a => !a.IsDead))
-        {
-            zone.Change(avatar, (SyncVar.UNIT_STATE_STUN, 1));
-            zone.After(time, () => zone.Change(avatar, (SyncVar.UNIT_STATE_STUN, 0)));
-        }
     }
 }

@@ -8,7 +8,7 @@ using zone_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>The copies of each zone: one is made when the others are crowded, or when somebody wants to be alone.</summary>
-internal sealed class Channels(GameData data)
+internal sealed class Channels(GameData data, Action<Unit, Unit, int> lay)
 {
     private readonly Dictionary<int, List<Zone>> m_zones = [];
     private int m_lastUnitId;
@@ -43,7 +43,7 @@ internal sealed class Channels(GameData data)
 
     private Zone AddChannel(List<Zone> zones, zone_data row)
     {
-        Zone zone = new(row, zones.Count + 1, data, NextUnitId);
+        Zone zone = new(row, zones.Count + 1, data, NextUnitId) { Lay = lay };
         All.Add(zone);
         zones.Add(zone);
         return zone;

@@ -38,7 +38,7 @@ public sealed class Combat(GameServer server) : IFeature
 
     private void Cast(Player player, cq_skill_cast request)
     {
-        if (player.Avatar is not { IsDead: false } avatar || !Has(avatar, request.SkillMetaId))
+        if (player.Avatar is not { IsDead: false } avatar || !Has(avatar, request.SkillMetaId) || !avatar.MayUse(server.Data.Find<skill_data>(request.SkillMetaId)!))
         {
             player.Refuse(Id_e.sa_skill_cast, ResultCode_e.SKILL_CANT_SHOT);
             return;
@@ -50,7 +50,7 @@ public sealed class Combat(GameServer server) : IFeature
     private void Shoot(Player player, cn_skill_shot message)
     {
         if (player.Avatar is not { IsDead: false } avatar || !Has(avatar, message.Skill_meta_id) || server.Data.Find<skill_data>(message.Skill_meta_id) is not { } skill
-            || avatar.Variables.GetValueOrDefault(SyncVar.UNIT_STATE_STUN) != 0)
+            || !avatar.MayUse(skill))
             return;
         DateTime now = server.Now;
         (long, int) great = (avatar.Character.Id, skill.Meta_id);

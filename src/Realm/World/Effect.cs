@@ -6,7 +6,7 @@ using skill_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>Something that lies on a unit for a while. Shares are told in ten-thousandths, as the tables have them.</summary>
-public sealed class Effect(buff_data row, BuffLevelData level, (StatType_e Type, int Value)[] values, Unit bearer, Avatar by, skill_data? skill)
+public sealed class Effect(buff_data row, BuffLevelData level, (StatType_e Type, int Value)[] values, Unit bearer, Unit by, skill_data? skill)
 {
     public buff_data Row => row;
 
@@ -15,7 +15,7 @@ public sealed class Effect(buff_data row, BuffLevelData level, (StatType_e Type,
     public Unit Bearer => bearer;
 
     /// <summary>Whose doing it is.</summary>
-    public Avatar By => by;
+    public Unit By => by;
 
     /// <summary>The skill that left it there.</summary>
     public skill_data? Skill => skill;

@@ -76,11 +76,11 @@ public sealed class Effects(GameServer server) : IFeature
     /// <param name="id">The row of the buff table.</param>
     /// <param name="skill">The skill that brings it.</param>
     /// <param name="damage">What the blow did that left it there.</param>
-    public void Attach(Unit to, Avatar by, int id, skill_data? skill = null, int damage = 0)
+    public void Attach(Unit to, Unit by, int id, skill_data? skill = null, int damage = 0)
     {
         if (to.IsDead || Data.Find<buff_data>(id) is not { Level_data_list: { Count: > 0 } levels } row)
             return;
-        int rank = by.Character.Skills.Find(s => s.MetaId == skill?.Meta_id)?.Level ?? 1;
+        int rank = (by as Avatar)?.Character.Skills.Find(s => s.MetaId == skill?.Meta_id)?.Level ?? 1;
         BuffLevelData level = levels.LastOrDefault(l => l.Level <= rank) ?? levels[0];
         if (DoAtOnce(to, by, row, level))
             return;
@@ -111,7 +111,7 @@ public sealed class Effects(GameServer server) : IFeature
     }
 
     /// <summary>Some things are done as soon as they are given.</summary>
-    private bool DoAtOnce(Unit to, Avatar by, buff_data row, BuffLevelData level)
+    private bool DoAtOnce(Unit to, Unit by, buff_data row, BuffLevelData level)
     {
         switch (row.BuffFunction)
         {
@@ -150,9 +150,10 @@ public sealed class Effects(GameServer server) : IFeature
 
     private static bool IsHalted(Effect effect) => effect[StatType_e.State_Stun] > 0 || effect[StatType_e.State_Freezing] > 0 || effect[StatType_e.State_Shock] > 0;
 
-    private static Zone ZoneOf(Unit unit, Avatar by) => unit is Avatar avatar ? avatar.Zone : by.Zone;
+    /// <summary>One of the two is a player's.</summary>
+    private static Zone ZoneOf(Unit unit, Unit by) => (unit as Avatar ?? (Avatar)by).Zone;
 
-    private static double HealingOf(Avatar by) => by.Gained?.Share(StatType_e.HealUP_Rate) ?? 1;
+    private static double HealingOf(Unit by) => (by as Avatar)?.Gained?.Share(StatType_e.HealUP_Rate) ?? 1;
 
     private void Heal(Unit unit, double amount)
     {
@@ -172,11 +173,16 @@ public sealed class Effects(GameServer server) : IFeature
                 creature.Stagger(effect.End);
                 zone.Stop(creature, creature.Place);
             }
-            if (effect.Row.BuffFunction == BuffFunction_e.Provoke && creature.Enemy != effect.By)
+            if (effect.Row.BuffFunction == BuffFunction_e.Provoke && effect.By is Avatar caller && creature.Enemy != caller)
             {
                 creature.Enemy = null;
-                zone.Brain.Provoke(creature, effect.By, server.Now);
+                zone.Brain.Provoke(creature, caller, server.Now);
             }
+        }
+        else if (IsHalted(effect) && bearer is Avatar avatar)
+        {
+            avatar.Interrupt();
+            zone.Stop(avatar, avatar.Place);
         }
         Update(effect, zone);
     }
@@ -224,7 +230,7 @@ public sealed class Effects(GameServer server) : IFeature
         if (amount > 0)
             Heal(effect.Bearer, amount * HealingOf(effect.By));
         else if (Blows.Harm(ZoneOf(effect.Bearer, effect.By), effect.Bearer, effect.By, Math.Max(1, (int)-amount)) && effect.Bearer is Creature creature)
-            Rewards.Share(creature, effect.By.Zone, server);
+            Rewards.Share(creature, ZoneOf(creature, effect.By), server);
     }
 
     private void Detach(Effect effect)

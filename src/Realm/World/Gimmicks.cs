@@ -62,7 +62,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
 
     private void Begin(Player player, cn_casting_gimmick_start message)
     {
-        if (player.Avatar is not { IsReady: true, Casting: null } avatar || avatar.Zone.Find(message.Gimmick_instant_id) is not Creature { Row.UnitType: UnitType_e.Gimmick } gimmick
+        if (player.Avatar is not { IsReady: true, IsHeld: false, Casting: null } avatar || avatar.Zone.Find(message.Gimmick_instant_id) is not Creature { Row.UnitType: UnitType_e.Gimmick } gimmick
             || server.Data.Find<gimmick_data>(gimmick.Row.Unit_ex_meta_id) is not { } row)
             return;
         Casting work = new(gimmick, row);

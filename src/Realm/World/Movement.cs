@@ -22,7 +22,7 @@ public sealed class Movement(GameServer server) : IFeature
 
     private static void Move(Player player, cn_zone_move_unit message)
     {
-        if (player.Avatar is not { IsReady: true, IsDead: false } avatar || Reachable(avatar, new(message.Dest_x, message.Dest_y, message.Dest_z)) is not { } goal)
+        if (player.Avatar is not { IsReady: true, IsDead: false, IsHeld: false } avatar || Reachable(avatar, new(message.Dest_x, message.Dest_y, message.Dest_z)) is not { } goal)
             return;
         avatar.Interrupt();
         avatar.Zone.Walk(avatar, goal with { Angle = avatar.Place.AngleTo(goal) }, avatar.Speed);

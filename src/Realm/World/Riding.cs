@@ -49,7 +49,7 @@ public sealed class Riding(GameServer server) : IFeature
 
     private void Ride(Player player, cq_zone_vehicle request)
     {
-        if (player.Avatar is not { IsReady: true, IsDead: false } avatar)
+        if (player.Avatar is not { IsReady: true, IsDead: false, IsHeld: false } avatar)
         {
             player.Refuse(Id_e.sa_zone_vehicle, ResultCode_e.VEHICLE_USE_NOT_DEAD);
             return;

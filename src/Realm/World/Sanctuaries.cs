@@ -11,6 +11,9 @@ namespace Ardo.Realm.World;
 /// <summary>Where the fallen come back: at the start of the zone, or at the warp point of it that they have chosen.</summary>
 internal sealed class Sanctuaries(GameServer server)
 {
+    /// <summary>Who only passes by isn't asked.</summary>
+    private static readonly TimeSpan s_stay = TimeSpan.FromSeconds(3);
+
     public void Register(Handlers handlers) => handlers.On<cq_save_warppoint>(Stage.World, Id_e.cq_save_warppoint, Save);
 
     public static Place Of(Avatar avatar, GameData data) =>
@@ -18,10 +21,12 @@ internal sealed class Sanctuaries(GameServer server)
             ? Place.Of(position)
             : FirstPlace.Of(avatar.Zone.Row);
 
-    /// <summary>Offers a point to whoever comes to it in peace, once in a stay.</summary>
+    /// <summary>Offers a point to whoever stays at it in peace, once in a visit.</summary>
     public void Check(Avatar avatar)
     {
         if (avatar.IsDead || avatar.Zone.Row.WarpPointLists is not { Count: > 1 } points)
+            return;
+        if (avatar.Rested(server.Now) < s_stay)
             return;
         // The first point of a zone stands for its start.
         int saved = points.Contains(avatar.Character.SavedWarpPoint) ? avatar.Character.SavedWarpPoint : points[0];
@@ -35,7 +40,7 @@ internal sealed class Sanctuaries(GameServer server)
     }
 
     private bool StandsAt(Avatar avatar, int id) =>
-        avatar.Goal is null && server.Data.Find<warppoint_data>(id) is { Position: { } position } point && avatar.Place.DistanceTo(Place.Of(position)) <= point.Radius;
+        server.Data.Find<warppoint_data>(id) is { Position: { } position } point && avatar.Place.DistanceTo(Place.Of(position)) <= point.Radius;
 
     private void Save(Player player, cq_save_warppoint request)
     {

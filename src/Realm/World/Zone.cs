@@ -47,6 +47,9 @@ public sealed partial class Zone
     public Brain Brain => m_brain;
     public Summons Summons { get; }
 
+    /// <summary>Lays one of the table's effects on somebody, as the deed of somebody else.</summary>
+    public Action<Unit, Unit, int>? Lay { get; init; }
+
     /// <summary>The moment of the present step.</summary>
     public DateTime Now => m_now;
 

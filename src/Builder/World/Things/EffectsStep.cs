@@ -26,7 +26,7 @@ public sealed class EffectsStep : Step
             for (int i = 0; i < effect.Below.Count; i++)
             {
                 var part = effect.Below[i];
-                string particles = $"{keys[0]}_part{i + 1}";
+                string particles = $"{keys[0].TrimEnd()}_part{i + 1}";
                 var form = part.Word(0) == "part" ? null : forms.GetValueOrDefault(part.Word(0)) ?? throw part.Fault($"there is no form {part.Word(0)}");
                 files.Write($"{particles}.particles", string.Join('\n', form is null ? part.Below.Select(l => l.Text) : form.Below.Select(l => Fill(l.Text, part))));
                 template.AppendLine($"part{i + 1} {(form is null ? $"at={part.Setting("at", "0,0,0")} rot={part.Setting("rot", "0,0,0")}" : Place(part, form))}").AppendLine($"  : ParticleSystem Effect={particles}");
@@ -53,5 +53,6 @@ public sealed class EffectsStep : Step
     static string Sound(RecipeLine effect) =>
         effect.Has("sound") ? $": AudioSource Clip=bundle/sound/env/{effect.Setting("sound")} Loop=true\n: WeatherSound\n" : "";
 
-    public static string Key(string effect) => $"bundle/effect/{effect}";
+    /// <summary>One of the game's keys ends with a blank, which a "_" at its end stands for.</summary>
+    public static string Key(string effect) => $"bundle/effect/{(effect.EndsWith('_') ? effect[..^1] + ' ' : effect)}";
 }

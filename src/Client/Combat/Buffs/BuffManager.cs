@@ -1,6 +1,7 @@
 using ability_meta;
 using ardo_define;
 using ardo_msg_buff;
+using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Wire;
 using Ardo.World;
@@ -12,9 +13,15 @@ namespace Ardo.Combat;
 /// <summary>Lets units wear the buffs that the server gives and takes, and the player feel his own.</summary>
 public sealed partial class BuffManager : SingletonMB<BuffManager>
 {
+    /// <summary>The key of the template ends with a blank.</summary>
+    const string BLIND = "bundle/effect/prefabs/common/racing/fx_blind_camera ";
+
     readonly Dictionary<int, int> m_dicSkillCooldownRate = [];
 
     DateTime m_prevServerTime;
+
+    /// <summary>Hangs before the eye while something blinds the player.</summary>
+    Node? m_objBlind;
 
     /// <summary>Called when the player can no longer use his skills, and when he can again.</summary>
     public event Action<StatType_e, bool>? OnSendDeBuffInfo;
@@ -32,6 +39,7 @@ public sealed partial class BuffManager : SingletonMB<BuffManager>
         MessageSender.Instance.GameBuffInfoRefresh(unit.p_UnitData.InstantID, info.Buff_meta_id, bAttach: true, info.Buff_level);
         if (unit is not PCController pc) return;
         SkillCooldown(pc, info, bAdd: true, bShorten: bAdd);
+        ShowBlind(pc);
         if (bAdd && MetaTable.Instance.Get<buff_data>(info.Buff_meta_id)?.BuffFunction == BuffFunction_e.SpiritGaugeUp)
             pc.IncreaseSpirit((int)((ConfigManager.Instance?.GetSpirit().Max_Size ?? 0) * info.Condition_value * 0.0001f), SyncVar.PC_END);
     }
@@ -49,6 +57,7 @@ public sealed partial class BuffManager : SingletonMB<BuffManager>
         if (unit.p_UnitRender.findBuff(nBuffMetaId) is { } shown) unit.p_UnitRender.removeBuff(shown);
         if (unit is PCController pc) SkillCooldown(pc, buff.buffInfo2, bAdd: false, bShorten: false);
         unit.p_UnitData.p_BuffInfo.Remove(nBuffMetaId);
+        if (unit is PCController) ShowBlind(unit);
         MessageSender.Instance.GameUpdateUnitStatusInMinigame(nInstantId, bHide: false);
         MessageSender.Instance.GameBuffInfoRefresh(nInstantId, nBuffMetaId, bAttach: false, buff.buffInfo2.Buff_level);
     }
@@ -78,7 +87,27 @@ public sealed partial class BuffManager : SingletonMB<BuffManager>
             if (buff.bPause) buff.dtEndTime += passed;
     }
 
-    protected override void OnDestroyed() => OnSendDeBuffInfo = null;
+    protected override void OnDestroyed()
+    {
+        OnSendDeBuffInfo = null;
+        // The camera outlives the place.
+        m_objBlind.Live()?.Destroy();
+    }
+
+    /// <summary>For as long as anything blinds him.</summary>
+    void ShowBlind(UnitController pc)
+    {
+        bool blind = pc.p_UnitData.p_BuffInfo.p_dicBuffData.Keys.Any(IsBlinding);
+        if (blind == (m_objBlind.Live() is not null)) return;
+        m_objBlind?.Destroy();
+        m_objBlind = null;
+        if (!blind || IWorldCamera.Instance?.MainCamera?.Node is not { } eye) return;
+        m_objBlind = RuntimeObjectManager.Instance?.New<Node>(BLIND, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Effect, true, true);
+        m_objBlind?.SetParent(eye, keepWorld: false);
+    }
+
+    static bool IsBlinding(int nBuffMetaId) =>
+        MetaTable.Instance.Get<buff_data>(nBuffMetaId)?.Level_data_list?.Exists(level => Stat.ContainStatType(level.Ability_meta_id, StatType_e.State_Blind)) == true;
 
     void SkillCooldown(PCController pc, buff_info2 info, bool bAdd, bool bShorten)
     {

@@ -1,3 +1,5 @@
+using Ardo.Ui;
+
 namespace Ardo.Combat;
 
 /// <summary>The small plate that says what lies under the resting mouse. Fingers get none.</summary>
@@ -11,14 +13,25 @@ public sealed class HudHint : Component
 
     Node? m_over;
     float m_fRest;
+    List<Button> m_listButton = [];
+
+    protected override void Start() => m_listButton = Node.GetAbove<InGameInfoUI>()?.Node.GetAll<Button>(below: true, inactive: true) ?? [];
 
     protected override void Update()
     {
-        Node? over = UiCamera.Scheme == ControlScheme.Mouse ? UiCamera.Hovered.Live() : null;
+        Node? over = UiCamera.Scheme == ControlScheme.Mouse ? UiCamera.Hovered.Live() ?? OffButton() : null;
         if (over != m_over) (m_over, m_fRest) = (over, 0);
         m_fRest += Clock.RealDelta;
         bool shows = m_fRest >= REST && over?.GetAbove<IHinted>() is { Hint: { Name.Length: > 0 } hint } && Show(over, hint);
         if (m_sprBack.Active != shows) m_sprBack.Active = shows;
+    }
+
+    /// <summary>A button that is off takes no mouse, but has its name all the same, and says why it is off.</summary>
+    Node? OffButton()
+    {
+        if (UIManager.Instance?.p_UICamera is not { } eye) return null;
+        Ray look = eye.RayAt(Input.MousePosition);
+        return m_listButton.Find(button => button.Live() is { isEnabled: false, Node.ActiveInTree: true } && button.Node.Get<TouchArea>()?.Meets(look) == true)?.Node;
     }
 
     bool Show(Node over, (string Name, string Help) hint)

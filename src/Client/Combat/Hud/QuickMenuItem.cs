@@ -23,8 +23,9 @@ public sealed class QuickMenuItem : Component, IHinted
     bool m_bExists;
     MenuContentsOpenCheck m_OpenCheck = null!;
 
-    /// <summary>It is called like its window.</summary>
-    public (string Name, string Help) Hint => (UIManager.GetMenuTitle(UIManager.ConvertMenuTypeToUIType(m_Type)), "");
+    /// <summary>It is called like its window, and says what opens it while it is locked.</summary>
+    public (string Name, string Help) Hint => (UIManager.GetMenuTitle(UIManager.ConvertMenuTypeToUIType(m_Type)),
+        ContentsOpenManager.Instance.IsOpenContentsFromUIType(m_Type) ? "" : ContentsOpenManager.Instance.GetNotContentsOpenMessage(m_Type));
 
     public void Initialize()
     {

@@ -1,5 +1,3 @@
-using Ardo.Options;
-
 namespace Ardo.World;
 
 // The camera keeps to the target: always while the player wants it, else to those that ask for it.
@@ -11,7 +9,6 @@ public sealed partial class TargetProcessor
     public float m_TargetSearchTime = 0.15f;
 
     float m_fCurrentUpdateTime, m_limitDistance = DEFAULT_LIMIT_DISTANCE;
-    bool m_bTargetBgm;
 
     /// <summary>How near a unit must be to have the camera.</summary>
     public void SetLimitDistance(float fDistance) => m_limitDistance = fDistance;
@@ -21,6 +18,7 @@ public sealed partial class TargetProcessor
         m_fCurrentUpdateTime += Clock.Delta;
         if (m_fCurrentUpdateTime < m_TargetSearchTime || CameraHandler.Instance is not { } view) return;
         m_fCurrentUpdateTime -= m_TargetSearchTime;
+        UpdateMusic();
         if (!view.IsZoneLockOnState)
         {
             UpdateTargetCamera(view);
@@ -35,24 +33,17 @@ public sealed partial class TargetProcessor
             view.SetLockOnTarget(target.Node, rotateX: false, isProlouge: false);
     }
 
+    /// <summary>The target wants to be looked at, and is near enough for it.</summary>
+    bool IsGreatOneNear() => IsTarget() && p_Target!.p_UnitData.UnitMetaData.UseTargetCamera
+        && Vector3.Distance(p_Target.p_Transform.Position, Node.Position) <= m_limitDistance;
+
     void UpdateTargetCamera(CameraHandler view)
     {
-        bool near = IsTarget() && p_Target!.p_UnitData.UnitMetaData.UseTargetCamera
-            && Vector3.Distance(p_Target.p_Transform.Position, Node.Position) <= m_limitDistance;
+        bool near = IsGreatOneNear();
         // The player may have switched the turning off, so the view's target counts and not only its state.
         Node? held = view.CurFollowTargetCam?.LockOnTarget;
-        if (near ? held == p_Target!.Node : held is null && !view.IsUnitLockOnState && !m_bTargetBgm) return;
+        if (near ? held == p_Target!.Node : held is null && !view.IsUnitLockOnState) return;
         view.SetLockOnTarget(near ? p_Target!.Node : null, rotateX: false, isProlouge: false);
         view.SetNonZoneLockOnStateFollowCamera(near);
-        if (near && p_Target!.p_UnitData.UnitMetaData.Bgm_path is { Length: > 0 } music)
-        {
-            SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UnitTarget, usePatch: true);
-            m_bTargetBgm = true;
-        }
-        else if (!near && m_bTargetBgm)
-        {
-            SoundManager.Instance?.StopMainAudio(MainAudioType.UnitTarget);
-            m_bTargetBgm = false;
-        }
     }
 }

@@ -102,7 +102,7 @@ public sealed partial class TargetProcessor : Component
     protected override void OnDestroyed()
     {
         m_AimEffectObj.Live()?.Destroy();
-        if (m_bTargetBgm) SoundManager.Instance?.StopMainAudio(MainAudioType.UnitTarget);
+        if (m_strTargetBgm is not null) SoundManager.Instance?.StopMainAudio(MainAudioType.UnitTarget);
     }
 
     void InitTargetInfo()

@@ -1,0 +1,29 @@
+using Ardo.Options;
+
+namespace Ardo.World;
+
+// Great foes bring music of their own; a fight with others gets some when it lasts.
+public sealed partial class TargetProcessor
+{
+    /// <summary>Seconds after which a fight has its music, and for which that stays: the next foe may be near.</summary>
+    const float FIGHT_LASTS = 6, FIGHT_OVER = 8;
+
+    string? m_strTargetBgm;
+    float m_fFought, m_fPeace = FIGHT_OVER;
+
+    void UpdateMusic()
+    {
+        string? music = IsGreatOneNear() && p_Target!.p_UnitData.UnitMetaData.Bgm_path is { Length: > 0 } own ? own : FightMusic();
+        if (music == m_strTargetBgm) return;
+        m_strTargetBgm = music;
+        if (music is null) SoundManager.Instance?.StopMainAudio(MainAudioType.UnitTarget);
+        else SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UnitTarget, usePatch: true);
+    }
+
+    string? FightMusic()
+    {
+        m_fPeace = m_Owner?.IsBattle == true ? 0 : m_fPeace + m_TargetSearchTime;
+        m_fFought = m_fPeace < FIGHT_OVER ? m_fFought + m_TargetSearchTime : 0;
+        return m_fFought > FIGHT_LASTS ? ConfigData.SOUND_FIGHT_BGM : null;
+    }
+}
