@@ -15,4 +15,8 @@ public sealed record BagRules
     /// <summary>Diamonds for each step.</summary>
     [JsonPropertyName("cost_add_inventory")]
     public int Cost { get; init; }
+
+    /// <summary>How many pets a character keeps.</summary>
+    [JsonPropertyName("max_inventory_pet")]
+    public int Pets { get; init; } = int.MaxValue;
 }

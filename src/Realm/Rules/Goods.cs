@@ -133,7 +133,10 @@ public sealed class Goods(GameServer server)
     private void Tell(Character character, List<Item> items, GetItemPlace_e from)
     {
         if (items.Count > 0)
-            server.PlayerOf(character)?.Send(Id_e.sn_items_add, new sn_items_add { Items = [.. items.Select(Snapshot.Info)], Get_itemplace_type = from });
+            server.PlayerOf(character)?.Send(Id_e.sn_items_add, new sn_items_add
+            {
+                Items = [.. items.Select(Snapshot.Info)], Get_itemplace_type = from, Pet_effect = from == GetItemPlace_e.GetItemPlace_PetExploring,
+            });
     }
 
     private void Achieve(Character character, int metaId, long count)

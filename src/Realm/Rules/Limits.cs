@@ -96,4 +96,17 @@ public sealed record Limits
 
     [JsonPropertyName("farm")]
     public FarmRules Farm { get; init; } = new();
+
+    [JsonPropertyName("pet")]
+    public Companions.PetRules Pet { get; init; } = new();
+
+    [JsonPropertyName("pet_name_length_min")]
+    public int PetNameMin { get; init; } = 2;
+
+    [JsonPropertyName("pet_name_length_max")]
+    public int PetNameMax { get; init; } = 12;
+
+    /// <summary>What it costs to call a pet back from its journey, in diamonds for each second that is left.</summary>
+    [JsonPropertyName("Explore_complete_time_reddiamond")]
+    public double JourneyPrice { get; init; }
 }

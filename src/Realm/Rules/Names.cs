@@ -14,6 +14,10 @@ internal static class Names
         return name.All(IsAllowed) ? null : ResultCode_e.ADD_CHARACTER;
     }
 
+    /// <summary>The shortest is counted in bytes, the longest in letters.</summary>
+    public static bool IsGood(string name, int shortest, int longest) =>
+        Encoding.UTF8.GetByteCount(name) >= Math.Max(1, shortest) && name.Length <= longest && name.All(IsAllowed);
+
     // What the game's own input lets through: printable ASCII, Latin and Vietnamese letters, Hangul; no blanks.
     private static bool IsAllowed(char c) =>
         c is > ' ' and <= '~' or >= '\u00C0' and <= '\u012F' or >= '\u0160' and <= '\u016F' or >= '\u01A0' and <= '\u01BF'

@@ -93,7 +93,7 @@ public sealed class Bag(GameServer server) : IFeature
         foreach (Material_Item_Info wish in (request.Sell_items ?? []).DistinctBy(w => w.Itemdbid))
         {
             Item? item = character.Items.Find(wish.Itemdbid);
-            if (item is null || wish.ItemCount < 1 || wish.ItemCount > item.Count || character.Equips.ContainsValue(item.Id) || item.IsLocked
+            if (item is null || wish.ItemCount < 1 || wish.ItemCount > item.Count || character.Equips.ContainsValue(item.Id) || item.IsLocked || item.ExploreId != 0 || item.Id == character.PetId
                 || server.Data.Find<item_data>(item.MetaId) is not { Sellable: true } row)
             {
                 player.Refuse(Id_e.sa_items_sell, ResultCode_e.ITEM_NOT_SELL);

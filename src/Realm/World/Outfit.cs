@@ -19,7 +19,10 @@ public sealed class Outfit(GameServer server) : IFeature
         handlers.On<cq_items_equip>(Stage.World, Id_e.cq_items_equip, Wear);
         handlers.On<cn_item_swapmainweapon>(Stage.World, Id_e.cn_item_swapmainweapon, (player, _) => Swap(player));
         handlers.On<cq_update_client_option>(Stage.World, Id_e.cq_update_client_option, (player, request) =>
-            player.Send(Id_e.sa_update_client_option, new sa_update_client_option { Client_option = request.Client_option ?? new() }));
+        {
+            Companions.PetManners.Keep(player.Session!.Character!, request.Client_option);
+            player.Send(Id_e.sa_update_client_option, new sa_update_client_option { Client_option = request.Client_option ?? new() });
+        });
     }
 
     private void Wear(Player player, cq_items_equip request)

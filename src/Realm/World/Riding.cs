@@ -4,32 +4,26 @@ using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_area;
-using ardo_msg_inventory;
 using item_meta;
-using pet_meta;
 using result_code;
 using vehicle_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Mounts and the pets that go along.</summary>
+/// <summary>Mounts.</summary>
 public sealed class Riding(GameServer server) : IFeature
 {
     public void Register(Handlers handlers)
     {
         handlers.On<cq_zone_vehicle>(Stage.World, Id_e.cq_zone_vehicle, Ride);
-        handlers.On<cq_pet_equip>(Stage.World, Id_e.cq_pet_equip, Accompany);
     }
 
-    /// <summary>Tells a character that comes into a zone what it may ride there, and brings its pet.</summary>
+    /// <summary>Tells a character that comes into a zone what it may ride there.</summary>
     public static void Prepare(Avatar avatar, GameData data)
     {
         Character character = avatar.Character;
         Item? mount = character.Items.Find(item => data.Find<item_data>(item.MetaId)?.Item_type == ItemType_e.Vehicle);
-        Item? pet = character.Items.Find(item => item.Id == character.PetId) ?? character.Items.Find(item => data.Find<item_data>(item.MetaId)?.Item_type is ItemType_e.PetDog or ItemType_e.PetCat);
         avatar.Set64(SyncVar.PC_ACTIVE_VEHICLE_DB_ID1, mount?.Id ?? 0);
-        avatar.Set64(SyncVar.PC_PET_ITEM_DB_ID1, pet?.Id ?? 0);
-        avatar.Variables[SyncVar.PC_PET_META_ID] = PetOf(pet, data)?.Meta_id ?? 0;
     }
 
     /// <summary>Back on its own feet, for everybody who sees it.</summary>
@@ -37,8 +31,6 @@ public sealed class Riding(GameServer server) : IFeature
     {
         if (avatar.Variables.GetValueOrDefault(SyncVar.PC_VEHICLE_META_ID) != 0) Show(avatar, 0, avatar.Row.Run_speed);
     }
-
-    private static pet_data? PetOf(Item? item, GameData data) => data.Find<item_data>(item?.MetaId ?? 0) is { } row ? data.Find<pet_data>(row.Extra_value) : null;
 
     private static void Show(Avatar avatar, int vehicle, double speed)
     {
@@ -66,18 +58,5 @@ public sealed class Riding(GameServer server) : IFeature
         player.Send(Id_e.sa_zone_vehicle, new sa_zone_vehicle { VehicleId = request.VehicleId, VehicleDBid = request.VehicleDBid, MaxSpeed = speed });
         avatar.Interrupt();
         Show(avatar, request.VehicleId, speed);
-    }
-
-    private void Accompany(Player player, cq_pet_equip request)
-    {
-        Character character = player.Session!.Character!;
-        if (player.Avatar is not { } avatar || character.Items.Find(item => item.Id == request.Pet_item_db_id) is not { } pet || PetOf(pet, server.Data) is not { } row)
-        {
-            player.Refuse(Id_e.sa_pet_equip, ResultCode_e.INVALID_PARAMETER);
-            return;
-        }
-        character.PetId = pet.Id;
-        avatar.Zone.Change(avatar, (SyncVar.PC_PET_ITEM_DB_ID1, (int)(pet.Id >> 32)), (SyncVar.PC_PET_ITEM_DB_ID2, (int)pet.Id), (SyncVar.PC_PET_META_ID, row.Meta_id));
-        player.Send(Id_e.sa_pet_equip, new sa_pet_equip { Pet_item_db_id = pet.Id });
     }
 }

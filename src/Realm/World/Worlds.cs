@@ -114,6 +114,7 @@ public sealed class Worlds
         avatar.Hp = character.Hp > 0 ? character.Hp : avatar.MaxHp;
         Stats.Set(avatar, Data);
         Riding.Prepare(avatar, Data);
+        Companions.Pets.Prepare(avatar, Data);
         return avatar;
     }
 

@@ -1,0 +1,10 @@
+namespace Ardo.Realm.Companions;
+
+/// <summary>The good mood that a character has from its pet.</summary>
+public sealed class PetCheer
+{
+    /// <summary>The row of the buff table; 0 for none.</summary>
+    public int Buff { get; set; }
+
+    public DateTime End { get; set; }
+}

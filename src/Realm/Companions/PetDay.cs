@@ -1,0 +1,9 @@
+namespace Ardo.Realm.Companions;
+
+/// <summary>How often a character's pet has had company today.</summary>
+public sealed class PetDay
+{
+    public DateTime Day { get; set; }
+
+    public int Matings { get; set; }
+}

@@ -1,0 +1,10 @@
+namespace Ardo.Realm.Companions;
+
+/// <summary>Where a character's pets are.</summary>
+public sealed class PetJourneys
+{
+    public List<PetJourney> Out { get; set; } = [];
+
+    /// <summary>The day whose tickets it has got.</summary>
+    public DateTime TicketDay { get; set; }
+}

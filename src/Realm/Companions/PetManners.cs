@@ -1,0 +1,21 @@
+using Ardo.Realm.Accounts;
+using ardo_msg_define;
+
+namespace Ardo.Realm.Companions;
+
+/// <summary>By whom a character's pet may be asked.</summary>
+public sealed class PetManners
+{
+    public Invitation_e Mating { get; set; } = Invitation_e.All;
+
+    public Invitation_e Play { get; set; } = Invitation_e.All;
+
+    /// <summary>Keeps what the player has chosen.</summary>
+    public static void Keep(Character character, ClientOption? option)
+    {
+        if (option is null)
+            return;
+        PetManners manners = character.Of<PetManners>();
+        (manners.Mating, manners.Play) = (option.Pet_mating_invitation, option.Pet_play_invitation);
+    }
+}

@@ -1,0 +1,241 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_define;
+using ardo_msg_inventory;
+using item_meta;
+using petmating_meta;
+using result_code;
+
+namespace Ardo.Realm.Companions;
+
+/// <summary>
+/// Brings the pets of two players together. One asks, the other answers, and what comes of it happens to both in one step: whoever leaves
+/// before has lost nothing, whoever leaves after has got all.
+/// </summary>
+public sealed class PetMeetings(GameServer server) : IFeature
+{
+    /// <summary>The games ask for three; the rest is what the line delays.</summary>
+    private const double Reach = 6;
+
+    private const int Whole = 10_000;
+
+    /// <summary>The games give up first.</summary>
+    private static readonly TimeSpan s_grace = TimeSpan.FromSeconds(3);
+
+    private readonly List<PetMeeting> m_meetings = [];
+
+    private PetRules Rules => server.Data.Limits.Pet;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_target_equip_pet_info>(Stage.World, Id_e.cq_target_equip_pet_info, Look);
+        handlers.On<cq_pet_mating_ask>(Stage.World, Id_e.cq_pet_mating_ask, (player, request) => Ask(player, request.Target_instant_id, isPlay: false, 0));
+        handlers.On<cq_pet_play_ask>(Stage.World, Id_e.cq_pet_play_ask, (player, request) => Ask(player, request.Target_instant_id, isPlay: true, request.Pet_play_item_db_id));
+        handlers.On<cq_pet_mating_ask_cancel>(Stage.World, Id_e.cq_pet_mating_ask_cancel, (player, _) => TakeBack(player, isPlay: false));
+        handlers.On<cq_pet_play_ask_cancel>(Stage.World, Id_e.cq_pet_play_ask_cancel, (player, _) => TakeBack(player, isPlay: true));
+        handlers.On<cq_pet_mating_response>(Stage.World, Id_e.cq_pet_mating_response, (player, request) => Answer(player, request.Accept, isPlay: false));
+        handlers.On<cq_pet_play_response>(Stage.World, Id_e.cq_pet_play_response, (player, request) => Answer(player, request.Accept, isPlay: true));
+        server.Ticked += Tick;
+    }
+
+    /// <summary>Shows somebody's pet, before anybody is asked.</summary>
+    private void Look(Player player, cq_target_equip_pet_info request)
+    {
+        if (player.Avatar is not { } avatar || avatar.Zone.Find(request.Target_instant_id) is not Avatar other || PetOf(other) is not { } pet)
+            player.Refuse(Id_e.sa_target_equip_pet_info, ResultCode_e.PET_MATING_ERROR);
+        else
+        {
+            player.Send(Id_e.sa_target_equip_pet_info, new sa_target_equip_pet_info
+            {
+                Target_equip_pet_info = Pets.InfoOf(pet), Pet_buff_meta_id = server.Get<PetCheers>().Of(other.Character), Pet_mating_count = MatingsLeft(avatar.Character),
+            });
+        }
+    }
+
+    private void Ask(Player player, int target, bool isPlay, long toy)
+    {
+        Avatar? asker = player.Avatar, asked = asker?.Zone.Find(target) as Avatar;
+        Item? thing = player.Session!.Character!.Items.Find(toy);
+        ResultCode_e? problem =
+            asker is null || asked is null || asker == asked || !asked.IsReady ? isPlay ? ResultCode_e.PET_PLAY_ERROR : ResultCode_e.PET_MATING_ERROR
+            : !MayBeAsked(asked.Character, isPlay) ? isPlay ? ResultCode_e.PET_PLAY_OPTION_DENY : ResultCode_e.PET_MATING_OPTION_DENY
+            : m_meetings.Exists(m => m.Asker == asker || m.Asked == asker || m.Asker == asked || m.Asked == asked) ? ResultCode_e.PET_INTERACTION_ALREADY
+            : toy != 0 && thing is null ? ResultCode_e.PET_PLAY_ERROR
+            : Judge(new(asker, asked, isPlay, thing?.MetaId ?? 0, default));
+        Id_e answer = isPlay ? Id_e.sa_pet_play_ask : Id_e.sa_pet_mating_ask;
+        if (problem is { } code)
+        {
+            player.Refuse(answer, code);
+            return;
+        }
+        PetMeeting meeting = new(asker!, asked!, isPlay, thing?.MetaId ?? 0, server.Now + TimeSpan.FromSeconds(Rules.Patience) + s_grace);
+        m_meetings.Add(meeting);
+        server.OnUndo(() => m_meetings.Remove(meeting));
+        player.Send(answer, isPlay ? new sa_pet_play_ask() : new sa_pet_mating_ask());
+        if (isPlay)
+            asked!.Player.Send(Id_e.sn_pet_play_ask, new sn_pet_play_ask { Ask_instant_id = asker!.Id });
+        else
+            asked!.Player.Send(Id_e.sn_pet_mating_ask, new sn_pet_mating_ask { Ask_instant_id = asker!.Id });
+    }
+
+    /// <summary>What stands in the way of it; looked at when somebody asks, and again when the other one says yes.</summary>
+    private ResultCode_e? Judge(PetMeeting meeting)
+    {
+        (Avatar asker, Avatar asked) = (meeting.Asker, meeting.Asked);
+        ResultCode_e error = meeting.IsPlay ? ResultCode_e.PET_PLAY_ERROR : ResultCode_e.PET_MATING_ERROR;
+        if (!meeting.IsAlive || asker.Place.DistanceTo(asked.Place) > Reach || PetOf(asker) is not { } one || PetOf(asked) is not { } other)
+            return error;
+        if (meeting.IsPlay)
+        {
+            PetCheers cheers = server.Get<PetCheers>();
+            return cheers.Of(asker.Character) != 0 || cheers.Of(asked.Character) != 0 ? ResultCode_e.PET_PLAY_PET_BUFF_REMAIN
+                : meeting.Toy != 0 && !Purse.CanPay(asker.Character, ToyPrice(meeting.Toy)) ? error : null;
+        }
+        return BabyOf(one, other) is null ? ResultCode_e.PET_MATING_RESULT_PETBABY_META_ID
+            : PetGrowth.LevelOf(one) < Rules.MatingLevel || PetGrowth.LevelOf(other) < Rules.MatingLevel || MatingsLeft(asker.Character) < 1 || MatingsLeft(asked.Character) < 1
+                || !Purse.CanPay(asker.Character, new Price(Rules.MatingMoney, Rules.MatingCost)) ? error : null;
+    }
+
+    private void Answer(Player player, bool accepts, bool isPlay)
+    {
+        Id_e answer = isPlay ? Id_e.sa_pet_play_response : Id_e.sa_pet_mating_response;
+        if (m_meetings.Find(m => m.Asked == player.Avatar && m.IsPlay == isPlay) is not { } meeting)
+        {
+            player.Refuse(answer, isPlay ? ResultCode_e.PET_PLAY_ERROR : ResultCode_e.PET_MATING_ERROR);
+            return;
+        }
+        Forget(meeting);
+        ResultCode_e? problem = accepts ? Judge(meeting) : null;
+        Respond(meeting, accepts && problem is null);
+        if (problem is { } code)
+        {
+            player.Refuse(answer, code);
+            return;
+        }
+        player.Send(answer, isPlay ? new sa_pet_play_response() : new sa_pet_mating_response());
+        if (accepts && isPlay)
+            Play(meeting);
+        else if (accepts)
+            Mate(meeting);
+    }
+
+    private static void Respond(PetMeeting meeting, bool accepts)
+    {
+        if (meeting.IsPlay)
+            meeting.Asker.Player.Send(Id_e.sn_pet_play_response, new sn_pet_play_response { Accept = accepts });
+        else
+            meeting.Asker.Player.Send(Id_e.sn_pet_mating_response, new sn_pet_mating_response { Accept = accepts });
+    }
+
+    private void TakeBack(Player player, bool isPlay)
+    {
+        if (isPlay)
+            player.Send(Id_e.sa_pet_play_ask_cancel, new sa_pet_play_ask_cancel());
+        else
+            player.Send(Id_e.sa_pet_mating_ask_cancel, new sa_pet_mating_ask_cancel());
+        if (m_meetings.Find(m => m.Asker == player.Avatar && m.IsPlay == isPlay) is { } meeting)
+            Cancel(meeting);
+    }
+
+    /// <summary>Tells the one who was asked that nobody waits any more.</summary>
+    private void Cancel(PetMeeting meeting)
+    {
+        Forget(meeting);
+        if (!PetMeeting.IsHere(meeting.Asked))
+            return;
+        if (meeting.IsPlay)
+            meeting.Asked.Player.Send(Id_e.sn_pet_play_ask_cancel, new sn_pet_play_ask_cancel { Ask_instant_id = meeting.Asker.Id });
+        else
+            meeting.Asked.Player.Send(Id_e.sn_pet_mating_ask_cancel, new sn_pet_mating_ask_cancel { Ask_instant_id = meeting.Asker.Id });
+    }
+
+    private void Forget(PetMeeting meeting)
+    {
+        if (m_meetings.Remove(meeting))
+            server.OnUndo(() => m_meetings.Add(meeting));
+    }
+
+    /// <summary>Who leaves, falls or says nothing has answered too.</summary>
+    private void Tick()
+    {
+        foreach (PetMeeting meeting in m_meetings.Where(m => !m.IsAlive || server.Now >= m.End).ToArray())
+        {
+            if (PetMeeting.IsHere(meeting.Asker))
+                Respond(meeting, accepts: false);
+            Cancel(meeting);
+        }
+    }
+
+    private void Play(PetMeeting meeting)
+    {
+        int mood = meeting.Toy == 0 ? Lots.Draw(Rules.Moods, one => one.Rate, Random.Shared)?.Buff ?? 0 : server.Data.Find<item_data>(meeting.Toy)?.Extra_value ?? 0;
+        if (meeting.Toy != 0)
+            server.Purse.Pay(meeting.Asker.Character, ToyPrice(meeting.Toy));
+        foreach (Avatar avatar in (Avatar[])[meeting.Asker, meeting.Asked])
+        {
+            server.Get<PetCheers>().Bring(avatar, mood);
+            avatar.Player.Send(Id_e.sn_pet_play_result, new sn_pet_play_result { Buff_meta_id = mood });
+            server.Achieve(avatar, QuestCategory_e.PetPlay, PetOf(avatar)?.MetaId ?? 0, 1);
+        }
+    }
+
+    private void Mate(PetMeeting meeting)
+    {
+        int baby = BabyOf(PetOf(meeting.Asker)!, PetOf(meeting.Asked)!)!.Value;
+        server.Purse.Pay(meeting.Asker.Character, new Price(Rules.MatingMoney, Rules.MatingCost));
+        bool isBorn = Random.Shared.Next(Whole) < Rules.BabyRate;
+        foreach (Avatar avatar in (Avatar[])[meeting.Asker, meeting.Asked])
+        {
+            Character character = avatar.Character;
+            Today(character).Matings++;
+            sn_pet_mating_result result = new();
+            if (isBorn && PetGrowth.CountOf(character, server.Data) < server.Data.Limits.Bag.Pets)
+            {
+                server.Goods.Give(character, baby, 1, GetItemPlace_e.GetItemPlace_PetMating);
+                result.Petbaby_item_info = new() { Item_meta_id = baby, Item_count = 1 };
+            }
+            else
+            {
+                server.Purse.Earn(character, Rules.MatingMoney, Rules.Consolation);
+                result.Interaction_reward_cost = Rules.Consolation;
+            }
+            avatar.Player.Send(Id_e.sn_pet_mating_result, result);
+            server.Achieve(avatar, QuestCategory_e.PetMating, PetOf(avatar)?.MetaId ?? 0, 1);
+        }
+    }
+
+    private Price ToyPrice(int toy) => Price.Of(toy, Rules.Toys.Find(one => one.Item == toy)?.Count ?? int.MaxValue);
+
+    private Item? PetOf(Avatar avatar) => PetGrowth.PresentOf(avatar.Character, server.Data);
+
+    /// <summary>The young one that two pets may have; null for a pair that has none.</summary>
+    private int? BabyOf(Item one, Item other)
+    {
+        (int a, int b) = (PetGrowth.RowOf(one, server.Data)!.Meta_id, PetGrowth.RowOf(other, server.Data)!.Meta_id);
+        petmating_data? pair = server.Data.Rows<petmating_data>().Values.FirstOrDefault(row => (row.Pet_a_meta_id, row.Pet_b_meta_id) == (a, b) || (row.Pet_a_meta_id, row.Pet_b_meta_id) == (b, a));
+        return server.Data.Find<petbaby_meta.petbaby_data>(pair?.Petbaby_meta_id ?? 0)?.Item_meta_link;
+    }
+
+    private int MatingsLeft(Character character) => Math.Max(0, Rules.MatingsADay - Today(character).Matings);
+
+    private PetDay Today(Character character)
+    {
+        PetDay day = character.Of<PetDay>();
+        DateTime today = new Calendar(server).Today;
+        if (day.Day != today)
+            (day.Day, day.Matings) = (today, 0);
+        return day;
+    }
+
+    /// <summary>Friends are not known here yet, so who only lets them ask is left alone.</summary>
+    private static bool MayBeAsked(Character character, bool isPlay)
+    {
+        PetManners manners = character.Of<PetManners>();
+        return (isPlay ? manners.Play : manners.Mating) == Invitation_e.All;
+    }
+}

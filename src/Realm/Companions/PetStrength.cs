@@ -1,0 +1,19 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Rules;
+using buff_meta;
+
+namespace Ardo.Realm.Companions;
+
+/// <summary>What pets give: the one that goes along, all of them together, and the mood after playing.</summary>
+internal sealed class PetStrength : IStrengthSource
+{
+    public void AddTo(Strength strength, Character character, GameData data)
+    {
+        if (PetGrowth.PresentOf(character, data) is { } present)
+            strength.Add(PetGrowth.AbilityOf(present, data));
+        int levels = character.Items.Where(item => PetGrowth.RowOf(item, data) is not null).Sum(PetGrowth.LevelOf);
+        strength.Add(TotalLevels.AbilityOf(TotalLevels.Pets, levels, data));
+        if (character.Of<PetCheer>().Buff is not 0 and var mood && data.Find<buff_data>(mood)?.Level_data_list is [var level, ..])
+            strength.Add(level.Ability_meta_id);
+    }
+}

@@ -1,0 +1,200 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_inventory;
+using gimmick_meta;
+using item_meta;
+using pet_meta;
+using petbaby_meta;
+using result_code;
+using reward_meta;
+using unit_meta;
+
+namespace Ardo.Realm.Companions;
+
+/// <summary>Pets have names, eat, grow up, go along and help with what they are good at.</summary>
+public sealed class Pets(GameServer server) : IFeature
+{
+    private const int Tricks = 3;
+
+    /// <summary>How often a pet finds one more where its owner picks or digs.</summary>
+    private const double Help = 0.25;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_pet_naming>(Stage.World, Id_e.cq_pet_naming, Name);
+        handlers.On<cq_pet_equip>(Stage.World, Id_e.cq_pet_equip, Call);
+        handlers.On<cq_pet_grow>(Stage.World, Id_e.cq_pet_grow, Feed);
+        handlers.On<cq_pet_upgrade>(Stage.World, Id_e.cq_pet_upgrade, GrowUp);
+        handlers.On<cq_pet_gesture>(Stage.World, Id_e.cq_pet_gesture, Show);
+        server.Achieved += (avatar, deed, id, _) => Notice(avatar, deed, id);
+    }
+
+    /// <summary>Brings a character's pet into the zone with it.</summary>
+    public static void Prepare(Avatar avatar, GameData data)
+    {
+        Item? pet = PetGrowth.PresentOf(avatar.Character, data);
+        avatar.Set64(SyncVar.PC_PET_ITEM_DB_ID1, pet?.Id ?? 0);
+        avatar.Variables[SyncVar.PC_PET_META_ID] = PetGrowth.RowOf(pet, data)?.Meta_id ?? 0;
+    }
+
+    private static Item? Find(Player player, long id) => player.Session!.Character!.Items.Find(id);
+
+    private void Name(Player player, cq_pet_naming request)
+    {
+        Limits limits = server.Data.Limits;
+        string name = request.Item_sub_name ?? "";
+        Price ticket = Price.Of(limits.Pet.NameTicket, limits.Pet.NameTickets);
+        Item? pet = Find(player, request.Pet_item_db_id);
+        ResultCode_e? problem =
+            PetGrowth.RowOf(pet, server.Data) is null ? ResultCode_e.PET_NAMING_ERROR
+            : !Names.IsGood(name, limits.PetNameMin, limits.PetNameMax) ? ResultCode_e.PET_NAMING_NAME_LENGTH_WRONG
+            : pet!.SubName == name ? ResultCode_e.PET_NAMING_NAME_DUP_ERROR
+            : pet.SubName.Length > 0 && !server.Purse.Pay(player.Session!.Character!, ticket) ? ResultCode_e.ITEM_NOT_ENOUGH_FOR_PET_NAME_CHANGE
+            : null;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_pet_naming, code);
+            return;
+        }
+        pet!.SubName = name;
+        player.Send(Id_e.sa_pet_naming, new sa_pet_naming { Pet_item_info = InfoOf(pet) });
+    }
+
+    private void Call(Player player, cq_pet_equip request)
+    {
+        Item? pet = Find(player, request.Pet_item_db_id);
+        ResultCode_e? problem =
+            player.Avatar is null || PetGrowth.RowOf(pet, server.Data) is null ? ResultCode_e.PET_EQUIP_ERROR
+            : pet!.SubName.Length == 0 ? ResultCode_e.PET_EQUIP_PET_NAME_EMPTY
+            : pet.ExploreId != 0 ? ResultCode_e.PET_EXPLORING
+            : null;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_pet_equip, code);
+            return;
+        }
+        GoAlong(player.Avatar!, pet!);
+        player.Send(Id_e.sa_pet_equip, new sa_pet_equip { Pet_item_db_id = pet!.Id });
+    }
+
+    private void GoAlong(Avatar avatar, Item pet)
+    {
+        avatar.Character.PetId = pet.Id;
+        avatar.Zone.Change(avatar, (SyncVar.PC_PET_ITEM_DB_ID1, (int)(pet.Id >> 32)), (SyncVar.PC_PET_ITEM_DB_ID2, (int)pet.Id), (SyncVar.PC_PET_META_ID, PetGrowth.RowOf(pet, server.Data)!.Meta_id));
+        Stats.Renew(avatar, server.Data);
+    }
+
+    private void Feed(Player player, cq_pet_grow request)
+    {
+        Character character = player.Session!.Character!;
+        Item? pet = Find(player, request.Pet_item_db_id);
+        List<Material_Item_Info> wishes = [.. (request.Materials ?? []).DistinctBy(wish => wish.Itemdbid)];
+        List<(Item Food, item_data Row, int Count)> meal = [];
+        foreach (Material_Item_Info wish in wishes)
+        {
+            if (character.Items.Find(wish.Itemdbid) is { } food && wish.ItemCount > 0 && wish.ItemCount <= food.Count && server.Data.Find<item_data>(food.MetaId) is { Extra_type: Extra_Type_e.Pet_AddExp, Extra_value: > 0 } row && row.Use_limit_level <= character.Level)
+                meal.Add((food, row, wish.ItemCount));
+        }
+        bool treats = meal.Exists(dish => MoodOf(dish.Row) != 0);
+        ResultCode_e? problem =
+            PetGrowth.RowOf(pet, server.Data) is not { } kind || pet!.ExploreId != 0 ? ResultCode_e.PET_GROW_ERROR
+            : meal.Count == 0 || meal.Count != request.Materials!.Count ? ResultCode_e.PET_GROW_MATERIAL
+            : pet.Exp >= PetGrowth.MostOf(kind) && !treats ? ResultCode_e.PET_GROW_ERROR
+            : null;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_pet_grow, code);
+            return;
+        }
+        int level = PetGrowth.LevelOf(pet!);
+        PetGrowth.Learn(pet!, PetGrowth.RowOf(pet, server.Data)!, meal.Sum(dish => (long)dish.Row.Extra_value * dish.Count));
+        // The game still has the food when it hears what became of it.
+        player.Send(Id_e.sa_pet_grow, new sa_pet_grow { Pet_item_info = InfoOf(pet!), Materials = wishes });
+        foreach ((Item food, _, int count) in meal)
+            server.Goods.Take(character, food, count);
+        if (player.Avatar is not { } avatar)
+            return;
+        if (treats)
+            server.Get<PetCheers>().Bring(avatar, MoodOf(meal.Find(dish => MoodOf(dish.Row) != 0).Row));
+        if (PetGrowth.LevelOf(pet!) == level)
+            return;
+        Stats.Renew(avatar, server.Data);
+        server.Achieve(avatar, QuestCategory_e.EnchantPet, pet!.MetaId, PetGrowth.LevelOf(pet) - level);
+    }
+
+    private static int MoodOf(item_data food) => food.Extra_type2 == Extra_Type_e.Buff_meta_id ? food.Extra_value2 : 0;
+
+    /// <summary>What a young one becomes is drawn, as often as its row says. Some only leave a present and fly off.</summary>
+    private void GrowUp(Player player, cq_pet_upgrade request)
+    {
+        Character character = player.Session!.Character!;
+        Item? young = Find(player, request.Petbaby_item_db_id);
+        petbaby_data? row = server.Data.Find<item_data>(young?.MetaId ?? 0) is { Item_type: ItemType_e.PetBaby } item ? server.Data.Find<petbaby_data>(item.Extra_value) : null;
+        upgrade_pet_list? lot = Lots.Draw(row?.Upgrade_pet_lists ?? [], one => server.Data.Find<item_data>(one.Result_item_meta_id) is null ? 0 : one.Rate, Random.Shared);
+        ResultCode_e? problem =
+            row is null ? ResultCode_e.PET_UPGRADE_PETBABY
+            : lot is null ? ResultCode_e.PET_UPGRADE_PET_LIST
+            : young!.Count > 1 && !Goods.HasRoom(character) ? ResultCode_e.ITEM_FULL_NOT_PROGRESS
+            : !server.Purse.Pay(character, Price.Of(row.Upgrade_cost_id, row.Upgrade_cost_count)) ? ResultCode_e.PET_UPGRADE_ERROR
+            : null;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_pet_upgrade, code);
+            return;
+        }
+        server.Goods.Take(character, young!, 1);
+        Item grown = new() { Id = server.Accounts.NextId(), MetaId = lot!.Result_item_meta_id };
+        server.Goods.Give(character, grown);
+        player.Send(Id_e.sa_pet_upgrade, new sa_pet_upgrade { Pet_item_info = InfoOf(grown) });
+    }
+
+    private void Show(Player player, cq_pet_gesture request)
+    {
+        Item? pet = player.Avatar is { } owner ? PetGrowth.PresentOf(owner.Character, server.Data) : null;
+        ResultCode_e? problem =
+            PetGrowth.RowOf(pet, server.Data) is not { } row || PetGrowth.LevelOf(pet!) < row.Gesture_openLevel ? ResultCode_e.PET_GESTURE_OPEN_LEVEL
+            : request.Gesture_index is < 0 or >= Tricks ? ResultCode_e.PET_GESTURE_INDEX
+            : null;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_pet_gesture, code);
+            return;
+        }
+        player.Send(Id_e.sa_pet_gesture, new sa_pet_gesture());
+        Avatar avatar = player.Avatar!;
+        avatar.Zone.Tell(avatar, Id_e.sn_pet_gesture, new sn_pet_gesture { Pc_instant_id = avatar.Id, Gesture_index = request.Gesture_index }, true);
+    }
+
+    private void Notice(Avatar avatar, QuestCategory_e deed, int id)
+    {
+        if (deed == QuestCategory_e.Collect && avatar.Variables.GetValueOrDefault(SyncVar.PC_PET_META_ID) == 0 && PetGrowth.PresentOf(avatar.Character, server.Data) is { } first)
+            GoAlong(avatar, first);
+        else if (deed == QuestCategory_e.Active && server.Data.Find<unit_data>(id) is { } place && Random.Shared.NextDouble() < Help)
+            Find(avatar, place);
+    }
+
+    /// <summary>Some have an eye for herbs, others a nose for ore.</summary>
+    private void Find(Avatar avatar, unit_data place)
+    {
+        GimmickType_e kind = server.Data.Find<gimmick_data>(place.Unit_ex_meta_id)?.Type ?? 0;
+        ItemType_e pet = server.Data.Find<item_data>(PetGrowth.PresentOf(avatar.Character, server.Data)?.MetaId ?? 0)?.Item_type ?? 0;
+        if ((kind, pet) is not ((GimmickType_e.Sampling, ItemType_e.PetCat) or (GimmickType_e.Mining, ItemType_e.PetDog)))
+            return;
+        reward_type_value? find = server.Data.Find<reward_data>(place.Reward_meta_id)?.Reward_type_value_list?.Find(prize => prize.Type == RewardType_e.item_meta_id);
+        if (find is not null)
+            server.Goods.Give(avatar.Character, find.Value, 1, ardo_msg_define.GetItemPlace_e.GetItemPlace_PetExploring);
+    }
+
+    /// <summary>What others read of a pet; its level counts from 1.</summary>
+    internal static ItemInfo InfoOf(Item pet)
+    {
+        ItemInfo info = Snapshot.Info(pet);
+        info.Item_reinforce_level = PetGrowth.LevelOf(pet);
+        return info;
+    }
+}

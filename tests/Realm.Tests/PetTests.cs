@@ -1,0 +1,280 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Companions;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_buff;
+using ardo_msg_inventory;
+using item_meta;
+using money_meta;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>Pets with their owners, and two owners with each other.</summary>
+public sealed class PetTests : IDisposable
+{
+    private const int Cat = 1, Frog = 2, CatItem = 701, FrogItem = 702, Kitten = 703, Biscuit = 704, Treat = 705, Milk = 706, Ticket = 707, Ball = 708, Herb = 709, Mood = 9, Strong = 5, Together = 6, Cheerful = 7;
+
+    private readonly Journey m_journey = new(new(settings => settings with { Data = new(RealmHost.World()) { Limits = s_limits } }));
+
+    private static readonly Limits s_limits = new()
+    {
+        Pet = new()
+        {
+            NameTicket = Ticket, NameTickets = 2, Moods = [new(Mood, 1)], Toys = [new(Ball, 2)], MatingMoney = money_type_e.gold, MatingCost = 30, MatingsADay = 1, MatingLevel = 2,
+            BabyRate = 10_000, Consolation = 10, Patience = 10, TicketsADay = 2,
+        },
+        JourneyPrice = 0.01,
+    };
+
+    public PetTests() => Game.Do(() =>
+    {
+        static item_data Item(int id, ItemType_e type, int value, short stack = 1) => new() { Meta_id = id, Item_type = type, Extra_value = value, StackCount = stack, Sellable = true, Sell_price = 1 };
+        item_data biscuit = Item(Biscuit, ItemType_e.EtcFood, 100, 99), treat = Item(Treat, ItemType_e.EtcFood, 1, 99);
+        biscuit.Extra_type = treat.Extra_type = Extra_Type_e.Pet_AddExp;
+        (treat.Extra_type2, treat.Extra_value2) = (Extra_Type_e.Buff_meta_id, Mood);
+        Game.Data.Add(new item_meta.container
+        {
+            Infos = new[]
+            {
+                Item(CatItem, ItemType_e.PetCat, Cat), Item(FrogItem, ItemType_e.PetCat, Frog), Item(Kitten, ItemType_e.PetBaby, 1, 9), biscuit, treat, Item(Milk, ItemType_e.EtcAdjurvants, 0, 99), Item(Ticket, ItemType_e.EtcAdjurvants, 0, 99),
+                Item(Ball, ItemType_e.PetPlay, Mood, 99), Item(Herb, ItemType_e.EtcAdjurvants, 0, 99),
+            }.ToDictionary(item => item.Meta_id),
+        });
+        static pet_meta.pet_data Pet(int id, int item) => new()
+        {
+            Meta_id = id, Item_meta_link = item, Gesture_openLevel = 2, Pet_levels = [new() { Max_exp = 100 }, new() { Max_exp = 300, Ability_meta_id = Strong }, new() { Max_exp = 600, Ability_meta_id = Strong }],
+            Pet_explores = [new() { Min_level = 2, Max_level = 9, Min_explore_count = 3, Max_explore_count = 3, Explore_time = 5000 }],
+        };
+        Game.Data.Add(new pet_meta.container { Infos = new() { [Cat] = Pet(Cat, CatItem), [Frog] = Pet(Frog, FrogItem) } });
+        Game.Data.Add(new petbaby_meta.container
+        {
+            Infos = new() { [1] = new() { Meta_id = 1, Item_meta_link = Kitten, Upgrade_cost_id = Milk, Upgrade_cost_count = 2, Upgrade_pet_lists = [new() { Result_item_meta_id = CatItem, Rate = 1 }, new() { Result_item_meta_id = FrogItem }] } },
+        });
+        Game.Data.Add(new petmating_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Pet_a_meta_id = Cat, Pet_b_meta_id = Cat, Petbaby_meta_id = 1 } } });
+        Game.Data.Add(new petexplore_meta.container { Infos = new() { [4] = new() { Meta_id = 4, Zone_meta_Id = RealmHost.Field, Need_time = 120, Need_exploreTicket_count = 1, Cat_reward_info = [Herb] } } });
+        Game.Data.Add(new levelbonus_meta.container { Infos = new() { [TotalLevelsOfPets] = new() { Meta_id = TotalLevelsOfPets, Bonus_info_list = [new() { Total_level = 3, Ability_meta_id = Together }] } } });
+        Game.Data.Add(new buff_meta.container { Infos = new() { [Mood] = new() { Meta_id = Mood, Level_data_list = [new() { Duration_time = 30_000, Ability_meta_id = Cheerful }] } } });
+        Game.Data.Add(new ability_meta.container
+        {
+            Infos = new()
+            {
+                [Strong] = new() { Meta_id = Strong, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 10 }, [Together] = new() { Meta_id = Together, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 100 },
+                [Cheerful] = new() { Meta_id = Cheerful, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 1000 },
+            },
+        });
+    });
+
+    private const int TotalLevelsOfPets = 89119002;
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void A_pet_gets_a_name_eats_and_makes_its_owner_stronger()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            Character character = Find("Anna");
+            long cat = Give(character, CatItem), frog = Give(character, FrogItem), biscuits = Give(character, Biscuit, 20);
+            // The first one goes along by itself.
+            Assert.Equal(cat, character.PetId);
+            Assert.Equal(ResultCode_e.PET_EQUIP_PET_NAME_EMPTY, anna.AskRefused(Id_e.cq_pet_equip, new cq_pet_equip { Pet_item_db_id = frog }, Id_e.sa_pet_equip));
+            foreach (string bad in (string[])["", "a b", "x", "thirteenchars", "\u4e2d\u6587"])
+                Assert.Equal(ResultCode_e.PET_NAMING_NAME_LENGTH_WRONG, anna.AskRefused(Id_e.cq_pet_naming, new cq_pet_naming { Pet_item_db_id = frog, Item_sub_name = bad }, Id_e.sa_pet_naming));
+            Assert.Equal("Bert", anna.Ask<sa_pet_naming>(Id_e.cq_pet_naming, new cq_pet_naming { Pet_item_db_id = frog, Item_sub_name = "Bert" }).Pet_item_info.Item_sub_name);
+            cq_pet_naming again = new() { Pet_item_db_id = frog, Item_sub_name = "Berta" };
+            Assert.Equal(ResultCode_e.ITEM_NOT_ENOUGH_FOR_PET_NAME_CHANGE, anna.AskRefused(Id_e.cq_pet_naming, again, Id_e.sa_pet_naming));
+            Give(character, Ticket, 3);
+            anna.Ask<sa_pet_naming>(Id_e.cq_pet_naming, again);
+            Assert.Equal(1, Goods.CountOf(character, Ticket));
+            anna.Ask<sa_pet_equip>(Id_e.cq_pet_equip, new cq_pet_equip { Pet_item_db_id = frog });
+            Assert.Equal((frog, 800), (character.PetId, MaxHp("Anna")));
+
+            cq_pet_grow Meal(int count) => new() { Pet_item_db_id = frog, Materials = [new() { Itemdbid = biscuits, ItemCount = count }] };
+            foreach (int lie in (int[])[0, -1, 21])
+                Assert.Equal(ResultCode_e.PET_GROW_MATERIAL, anna.AskRefused(Id_e.cq_pet_grow, Meal(lie), Id_e.sa_pet_grow));
+            ItemInfo grown = anna.Ask<sa_pet_grow>(Id_e.cq_pet_grow, Meal(1)).Pet_item_info;
+            Assert.Equal((2, 100), (grown.Item_reinforce_level, grown.Item_exp));
+            // Ten by itself, and a hundred because two pets have three levels together.
+            Assert.Equal((910, 19), (MaxHp("Anna"), Goods.CountOf(character, Biscuit)));
+            grown = anna.Ask<sa_pet_grow>(Id_e.cq_pet_grow, Meal(19)).Pet_item_info;
+            Assert.Equal((3, 600), (grown.Item_reinforce_level, grown.Item_exp));
+            biscuits = Give(character, Biscuit, 1);
+            Assert.Equal(ResultCode_e.PET_GROW_ERROR, anna.AskRefused(Id_e.cq_pet_grow, Meal(1), Id_e.sa_pet_grow));
+
+            // A treat is welcome on a full stomach too.
+            biscuits = Give(character, Treat, 1);
+            anna.Ask<sa_pet_grow>(Id_e.cq_pet_grow, Meal(1));
+            Assert.Equal((Mood, 1910), (anna.Expect<sn_buff_attach>(Id_e.sn_buff_attach).Info2.Buff_meta_id, MaxHp("Anna")));
+            m_journey.Pass(31);
+            anna.Expect<sn_buff_detach>(Id_e.sn_buff_detach);
+            Assert.Equal(910, MaxHp("Anna"));
+            Assert.Equal(ResultCode_e.ITEM_NOT_SELL, anna.AskRefused(Id_e.cq_items_sell, new cq_items_sell { Sell_items = [new() { Itemdbid = frog, ItemCount = 1 }] }, Id_e.sa_items_sell));
+        }
+    }
+
+    [Fact]
+    public void A_young_one_grows_up_for_what_it_costs()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Find("Anna");
+        long kittens = Give(character, Kitten, 2);
+        cq_pet_upgrade wish = new() { Petbaby_item_db_id = kittens };
+        Assert.Equal(ResultCode_e.PET_UPGRADE_ERROR, anna.AskRefused(Id_e.cq_pet_upgrade, wish, Id_e.sa_pet_upgrade));
+        Give(character, Milk, 5);
+        ItemInfo grown = anna.Ask<sa_pet_upgrade>(Id_e.cq_pet_upgrade, wish).Pet_item_info;
+        Assert.Equal((CatItem, 1, true), (grown.Item_meta_id, grown.Item_reinforce_level, character.Items.Exists(item => item.Id == grown.Item_db_id)));
+        anna.Ask<sa_pet_upgrade>(Id_e.cq_pet_upgrade, wish);
+        Assert.Equal(ResultCode_e.PET_UPGRADE_PETBABY, anna.AskRefused(Id_e.cq_pet_upgrade, wish, Id_e.sa_pet_upgrade));
+        Assert.Equal((2, 0, 1), (Goods.CountOf(character, CatItem), Goods.CountOf(character, Kitten), Goods.CountOf(character, Milk)));
+    }
+
+    [Fact]
+    public void A_pet_goes_out_and_comes_back_whoever_plays()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        Character character = Find("Anna");
+        long own = Give(character, FrogItem), cat = Give(character, CatItem);
+        cq_pet_explore_add Trip(long pet, int zone = RealmHost.Field) => new() { Pet_db_id = pet, Zone_meta_id = zone };
+        ResultCode_e Refusal(cq_pet_explore_add trip) => anna.AskRefused(Id_e.cq_pet_explore_add, trip, Id_e.sa_pet_explore_add);
+        Assert.Equal(ResultCode_e.PET_EXPLORE_NEED_NAME, Refusal(Trip(cat)));
+        Game.Do(() => (character.Items.Find(cat)!.SubName, character.Items.Find(own)!.SubName) = ("Soot", "Brolly"));
+        Assert.Equal(ResultCode_e.PET_EXPLORE_EQUIP_PET, Refusal(Trip(own)));
+        Assert.Equal(ResultCode_e.PET_EXPLORE_NOT_ENOUGH_LEVEL, Refusal(Trip(cat)));
+        Game.Do(() => character.Items.Find(cat)!.ReinforceLevel = 2);
+        Assert.Equal(ResultCode_e.PET_EXPLORE_NOT_FOUND, Refusal(Trip(cat, RealmHost.Town)));
+        making_item trip = anna.Ask<sa_pet_explore_add>(Id_e.cq_pet_explore_add, Trip(cat)).Item;
+        Assert.Equal((TimeSpan.FromHours(1).Ticks, 1), (trip.Complete_time - trip.Start_time, Purse.AmountOf(character, money_type_e.explore_ticket)));
+        Assert.Equal(ResultCode_e.PET_EXPLORING, Refusal(Trip(cat)));
+        Assert.Equal(ResultCode_e.PET_EXPLORING, anna.AskRefused(Id_e.cq_pet_equip, new cq_pet_equip { Pet_item_db_id = cat }, Id_e.sa_pet_equip));
+        Assert.Equal(ResultCode_e.ITEM_NOT_SELL, anna.AskRefused(Id_e.cq_items_sell, new cq_items_sell { Sell_items = [new() { Itemdbid = cat, ItemCount = 1 }] }, Id_e.sa_items_sell));
+        cq_pet_explore_get home = new() { Explore_db_id = trip.Db_id };
+        Assert.Equal(ResultCode_e.PET_EXPLORE_INVALID_TIMING, anna.AskRefused(Id_e.cq_pet_explore_get, home, Id_e.sa_pet_explore_get));
+
+        anna.Dispose();
+        m_journey.Host.Restart();
+        m_journey.Pass(3601);
+        (anna, _) = m_journey.Play("Anna", character.Id);
+        using (anna)
+        {
+            character = Find("Anna");
+            Assert.Equal(trip.Db_id, Assert.Single(anna.Ask<sa_pet_explore_list>(Id_e.cq_pet_explore_list, new cq_pet_explore_list()).Making_item_list).Db_id);
+            Assert.Equal((Herb, 3), Assert.Single(anna.Ask<sa_pet_explore_get>(Id_e.cq_pet_explore_get, home).Making_items) is { } find ? (find.Item_meta_id, find.Item_count) : default);
+            Assert.Equal(ResultCode_e.PET_EXPLORE_NOT_FOUND, anna.AskRefused(Id_e.cq_pet_explore_get, home, Id_e.sa_pet_explore_get));
+
+            // Who can't wait pays for what is left.
+            trip = anna.Ask<sa_pet_explore_add>(Id_e.cq_pet_explore_add, Trip(cat)).Item;
+            home = new() { Explore_db_id = trip.Db_id, Just = true };
+            Game.Do(() => character.Diamond = 36);
+            Assert.Equal(ResultCode_e.PET_EXPLORE_JUST_ERROR, anna.AskRefused(Id_e.cq_pet_explore_get, home, Id_e.sa_pet_explore_get));
+            Game.Do(() => character.Diamond = 37);
+            anna.Ask<sa_pet_explore_get>(Id_e.cq_pet_explore_get, home);
+            Assert.Equal((0, 6), (character.Diamond, Goods.CountOf(character, Herb)));
+        }
+    }
+
+    [Fact]
+    public void Two_pets_meet_and_both_owners_get_what_comes_of_it()
+    {
+        (TestClient anna, CharacterInfo2 annaSelf) = m_journey.Play("Anna");
+        (TestClient bert, CharacterInfo2 bertSelf) = m_journey.Play("Bert");
+        using (anna)
+        using (bert)
+        {
+            Character one = Find("Anna"), other = Find("Bert");
+            int annaId = Journey.Variables(annaSelf)[SyncVar.UNIT_INSTANT_ID], bertId = Journey.Variables(bertSelf)[SyncVar.UNIT_INSTANT_ID];
+            cq_pet_mating_ask ask = new() { Target_instant_id = bertId };
+            Assert.Equal(ResultCode_e.PET_MATING_ERROR, anna.AskRefused(Id_e.cq_pet_mating_ask, ask, Id_e.sa_pet_mating_ask));
+            long cat = Give(one, CatItem), partner = Give(other, CatItem);
+            Game.Do(() => (one.Items.Find(cat)!.ReinforceLevel, other.Items.Find(partner)!.ReinforceLevel, one.Gold, other.Gold) = (2, 2, 100, 0));
+            sa_target_equip_pet_info seen = anna.Ask<sa_target_equip_pet_info>(Id_e.cq_target_equip_pet_info, new cq_target_equip_pet_info { Target_instant_id = bertId });
+            Assert.Equal((CatItem, 2, 1), (seen.Target_equip_pet_info.Item_meta_id, seen.Target_equip_pet_info.Item_reinforce_level, seen.Pet_mating_count));
+
+            // Nobody says yes to what nobody asked, and no is no.
+            Assert.Equal(ResultCode_e.PET_MATING_ERROR, bert.AskRefused(Id_e.cq_pet_mating_response, new cq_pet_mating_response { Accept = true }, Id_e.sa_pet_mating_response));
+            anna.Ask<sa_pet_mating_ask>(Id_e.cq_pet_mating_ask, ask);
+            Assert.Equal(annaId, bert.Expect<sn_pet_mating_ask>(Id_e.sn_pet_mating_ask).Ask_instant_id);
+            Assert.Equal(ResultCode_e.PET_INTERACTION_ALREADY, bert.AskRefused(Id_e.cq_pet_mating_ask, new cq_pet_mating_ask { Target_instant_id = annaId }, Id_e.sa_pet_mating_ask));
+            bert.Ask<sa_pet_mating_response>(Id_e.cq_pet_mating_response, new cq_pet_mating_response());
+            Assert.False(anna.Expect<sn_pet_mating_response>(Id_e.sn_pet_mating_response).Accept);
+
+            anna.Ask<sa_pet_mating_ask>(Id_e.cq_pet_mating_ask, ask);
+            bert.Ask<sa_pet_mating_response>(Id_e.cq_pet_mating_response, new cq_pet_mating_response { Accept = true });
+            Assert.True(anna.Expect<sn_pet_mating_response>(Id_e.sn_pet_mating_response).Accept);
+            foreach (TestClient client in (TestClient[])[anna, bert])
+                Assert.Equal(Kitten, client.Expect<sn_pet_mating_result>(Id_e.sn_pet_mating_result).Petbaby_item_info.Item_meta_id);
+            Assert.Equal((1, 1, 70, 0), (Goods.CountOf(one, Kitten), Goods.CountOf(other, Kitten), one.Gold, other.Gold));
+            Assert.Equal(ResultCode_e.PET_MATING_ERROR, anna.AskRefused(Id_e.cq_pet_mating_ask, ask, Id_e.sa_pet_mating_ask));
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_leaves_in_the_middle_costs_nobody_anything(bool askerLeaves)
+    {
+        (TestClient anna, CharacterInfo2 annaSelf) = m_journey.Play("Anna");
+        (TestClient bert, CharacterInfo2 bertSelf) = m_journey.Play("Bert");
+        Character one = Find("Anna"), other = Find("Bert");
+        Give(one, CatItem);
+        Give(other, FrogItem);
+        Give(one, Ball, 5);
+        long ball = one.Items.Find(item => item.MetaId == Ball)!.Id;
+        int bertId = Journey.Variables(bertSelf)[SyncVar.UNIT_INSTANT_ID];
+        cq_pet_play_ask ask = new() { Target_instant_id = bertId, Pet_play_item_db_id = ball };
+        anna.Ask<sa_pet_play_ask>(Id_e.cq_pet_play_ask, ask);
+        bert.Expect<sn_pet_play_ask>(Id_e.sn_pet_play_ask);
+        (askerLeaves ? anna : bert).Dispose();
+        TestClient left = askerLeaves ? bert : anna;
+        // The connection's end is noticed, or the question's time is over.
+        m_journey.Pass(20);
+        if (askerLeaves)
+        {
+            Assert.Equal(Journey.Variables(annaSelf)[SyncVar.UNIT_INSTANT_ID], bert.Expect<sn_pet_play_ask_cancel>(Id_e.sn_pet_play_ask_cancel).Ask_instant_id);
+            Assert.Equal(ResultCode_e.PET_PLAY_ERROR, bert.AskRefused(Id_e.cq_pet_play_response, new cq_pet_play_response { Accept = true }, Id_e.sa_pet_play_response));
+        }
+        else
+            Assert.False(anna.Expect<sn_pet_play_response>(Id_e.sn_pet_play_response).Accept);
+        Assert.Equal((5, 0), (Goods.CountOf(one, Ball), one.Of<PetCheer>().Buff + other.Of<PetCheer>().Buff));
+
+        // The one who is left finds another playmate.
+        (TestClient cara, CharacterInfo2 caraSelf) = m_journey.Play("Cara");
+        Character third = Find("Cara");
+        Give(third, FrogItem);
+        if (!askerLeaves)
+        {
+            ask.Target_instant_id = Journey.Variables(caraSelf)[SyncVar.UNIT_INSTANT_ID];
+            anna.Ask<sa_pet_play_ask>(Id_e.cq_pet_play_ask, ask);
+            cara.Ask<sa_pet_play_response>(Id_e.cq_pet_play_response, new cq_pet_play_response { Accept = true });
+            // Gone right after the yes: what it brought is there all the same.
+            cara.Dispose();
+            Assert.Equal(Mood, anna.Expect<sn_pet_play_result>(Id_e.sn_pet_play_result).Buff_meta_id);
+            Assert.Equal((3, Mood, Mood), (Goods.CountOf(one, Ball), one.Of<PetCheer>().Buff, third.Of<PetCheer>().Buff));
+        }
+        cara.Dispose();
+        left.Dispose();
+    }
+
+    private Character Find(string name)
+    {
+        Character? found = null;
+        Game.Do(() => found = Game.Accounts.FindCharacter(name));
+        return found!;
+    }
+
+    private int MaxHp(string name) => Game.Players.Single(player => player.Session?.Character?.Name == name).Avatar!.MaxHp;
+
+    private long Give(Character character, int item, int count = 1)
+    {
+        Game.Do(() => Game.Goods.Give(character, item, count));
+        return character.Items.Last(one => one.MetaId == item).Id;
+    }
+}
