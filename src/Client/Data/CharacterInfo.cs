@@ -47,10 +47,15 @@ public sealed class CharacterInfo : IData
         foreach ((SyncVar stat, int value) in stats) SetStat(stat, value);
         OtherGetExp = MetaFunc.CalculateExpRate(GetCharUnitLevel(), GetData64(SyncVar.PC_EXP1));
         m_dicOthderItem.Clear();
-        foreach (ItemInfo info in infoData.Items ?? [])
-            if (!m_dicOthderItem.ContainsKey(info.Item_db_id) && Item.Factory.Create(info, out Item.Element element))
-                m_dicOthderItem.Add(element.DbId, element);
+        AddItems(infoData.Items ?? []);
         m_nCostumeCount = nCostumeCount;
+    }
+
+    /// <summary>More of what others have; a thing that is known already is shown as it is now.</summary>
+    public void AddItems(IEnumerable<ItemInfo> items)
+    {
+        foreach (ItemInfo info in items)
+            if (Item.Factory.Create(info, out Item.Element element)) m_dicOthderItem[element.DbId] = element;
     }
 
     public void SetStat(SyncVar eStatType, int nValue)

@@ -32,5 +32,9 @@ public sealed partial class Chat
         public int RoomDifficulty;
         public long RoomId;
         public int MatchingCount;
+
+        /// <summary>The kind of thing that its author shows; 0 for words.</summary>
+        [JsonIgnore]
+        public int nShownItem;
     }
 }

@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Net;
 using Ardo.Ui;
 using ardo_msg_inventory;
 
@@ -17,8 +16,6 @@ public sealed partial class InventoryManager
         IReadOnlyDictionary<int, long> worn = DataManager.Instance.Access<Equip>().IeDicEquipDbIDs;
         if (wanted.Item_db_ids.All(place => worn.GetValueOrDefault(place.Key) == place.Value))
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOTHING_BETTER));
-        else if (UIManager.Instance?.HasWindow(eUI_TYPE.EquipAuto) == true)
-            UIManager.Instance.Open<EquipAutoUI, equipInfos>(eUI_TYPE.EquipAuto, wanted);
-        else NetworkManager.Instance?.cq_items_equip2(wanted, auto_change_socket: true, auto_relocate: false);
+        else UIManager.Instance?.Open<EquipAutoUI, EquipAutoUI.Param>(eUI_TYPE.EquipAuto, new EquipAutoUI.EquipParam(wanted));
     }
 }

@@ -15,13 +15,20 @@ public sealed partial class ItemManager
     static Equip Worn => DataManager.Instance.Access<Equip>();
 
     /// <summary>Puts an item on, where the weakest of its kind is worn.</summary>
-    public void EquipItem(Item.Element element)
+    public void EquipItem(Item.Element element) => EquipItem(PlaceOf(element), element.DbId);
+
+    /// <summary>The same with the jewel of what it replaces. Has that more steps of reinforcement, the player is asked whether they go over too.</summary>
+    public void EquipItemWithSuccession(Item.Element element, eUI_TYPE eUITYPE)
     {
-        EquipType_e type = element.Meta.Equip_type;
-        int slot = type != EquipType_e.Weapon ? GetSlotIndex(type)
-            : IsMainWepon(element.DbId) ? (int)EquipSlot_e.Weapon1 : (int)EquipSlot_e.Weapon2;
-        EquipItem(slot, element.DbId);
+        int slot = PlaceOf(element);
+        if (GetElement(Worn.GetItem(slot), out Item.Element worn) && Succession.Helps(worn, element))
+            UIManager.Instance?.Open<EquipAutoUI_Hud, EquipAutoUI_Hud.Param>(eUI_TYPE.EquipAuto_Hud, new(worn.DbId, element.DbId, eUITYPE));
+        else EquipItem(slot, element.DbId, bChangeSocket: true);
     }
+
+    /// <summary>The place that an item would take.</summary>
+    public static int PlaceOf(Item.Element element) => element.Meta.Equip_type != EquipType_e.Weapon ? GetSlotIndex(element.Meta.Equip_type)
+        : IsMainWepon(element.DbId) ? (int)EquipSlot_e.Weapon1 : (int)EquipSlot_e.Weapon2;
 
     /// <summary>Takes an item off, if the bag has room. The main weapon is never without a successor.</summary>
     public void UnEquipItem(Item.Element element)
@@ -32,12 +39,12 @@ public sealed partial class ItemManager
     }
 
     /// <summary>Asks the server for this item in this place; 0 leaves the place empty.</summary>
-    public void EquipItem(int nIndex, long lItemDbID)
+    public void EquipItem(int nIndex, long lItemDbID, bool bChangeSocket = false, bool bRelocate = false)
     {
         if (nIndex < 0) return;
         equipInfos wanted = Worn.GetClones();
         wanted.Item_db_ids[nIndex] = lItemDbID;
-        NetworkManager.Instance?.cq_items_equip2(wanted, false, false);
+        NetworkManager.Instance?.cq_items_equip2(wanted, bChangeSocket, bRelocate);
     }
 
     /// <summary>Takes over what the server says is worn now.</summary>

@@ -38,7 +38,7 @@ public sealed partial class Receiver
         Id_e.sa_talk_npc_open_farm_store, Id_e.sa_client_option, Id_e.sa_chatting_option_change, Id_e.sa_dungeon_countdown,
         Id_e.sa_dungeon_start, Id_e.sn_dungeon_start_fever, Id_e.sn_dungeon_end_fever, Id_e.sn_dungeon_role_skill_state,
         Id_e.sn_change_bos, Id_e.sa_dungeon_restart, Id_e.sn_guildwar_challenge_accepted, Id_e.sn_colosseum_free_for_all_player_kill,
-        Id_e.sn_proud_item, Id_e.sa_plate_optionadd, Id_e.sa_web_auth_kvsn, Id_e.sa_territory_troops_deployment,
+        Id_e.sa_plate_optionadd, Id_e.sa_web_auth_kvsn, Id_e.sa_territory_troops_deployment,
         Id_e.sa_territory_bid_cancel, Id_e.sa_territory_buff_list, Id_e.sa_territory_buff_use, Id_e.sa_territory_change_startposition,
         Id_e.sa_territory_master_summons, Id_e.sn_territory_start_position_unit_ids, Id_e.sn_territory_my_score,
         Id_e.sa_territory_team_score, Id_e.sn_territory_team_war_point,

@@ -153,10 +153,22 @@ public sealed class Workshop(GameServer server) : IFeature
         List<ItemInfo> made = [];
         foreach ((int item, int count) in things.ToArray())
         {
-            server.Goods.Give(character, item, count, GetItemPlace_e.GetItemPlace_Making);
+            Give(character, item, count);
             made.Add(new() { Item_meta_id = item, Item_count = count });
         }
         return made;
+    }
+
+    /// <summary>What doesn't lie in heaps bears its maker's name.</summary>
+    private void Give(Character character, int item, int count)
+    {
+        if (server.Data.Find<item_meta.item_data>(item) is not { StackCount: <= 1 })
+            server.Goods.Give(character, item, count, GetItemPlace_e.GetItemPlace_Making);
+        else
+        {
+            for (int i = 0; i < count; i++)
+                server.Goods.Give(character, new Item { Id = server.Accounts.NextId(), MetaId = item, MakerId = character.Id }, GetItemPlace_e.GetItemPlace_Making);
+        }
     }
 
     /// <summary>The materials come back; the work is paid.</summary>

@@ -54,8 +54,25 @@ static class BagSamples
         ("EquipAuto", (ui, _) =>
         {
             Fill();
-            ui.Open<EquipAutoUI, equipInfos>(eUI_TYPE.EquipAuto, InventoryManager.Instance.CollectBestItems());
+            ui.Open<EquipAutoUI, EquipAutoUI.Param>(eUI_TYPE.EquipAuto, new EquipAutoUI.EquipParam(InventoryManager.Instance.CollectBestItems()));
         }),
+        ("EquipAuto_Hud", (ui, _) =>
+        {
+            Fill();
+            long[] hats = [.. DataManager.Instance.Access<Item>().Elements.Where(item => item.Meta.Equip_type == EquipType_e.Helmet).OrderBy(item => item.ReinforceLevel).Select(item => item.DbId)];
+            ui.Open<EquipAutoUI_Hud, EquipAutoUI_Hud.Param>(eUI_TYPE.EquipAuto_Hud, new(hats[^2], hats[0], eUI_TYPE.ItemDetail));
+        }),
+        ("PopUpPrefixSet", (ui, _) =>
+        {
+            Show(ui);
+            ui.Open(eUI_TYPE.PopUpPrefixSet);
+        }),
+        ("ItemDetail_Mini", (ui, _) =>
+        {
+            Fill();
+            ui.Open<ItemDetailInfoUI_Mini, ItemDetailInfoUI_Mini.Param>(eUI_TYPE.ItemDetail_Mini, new(s_herb, 12, null));
+        }),
+        ("SocketUgradeFilter", (ui, _) => ui.Open(eUI_TYPE.SocketUgradeFilter)),
     ];
 
     static void Show(UIManager ui)

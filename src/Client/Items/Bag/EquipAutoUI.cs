@@ -1,58 +1,88 @@
 using Ardo.Data;
-using Ardo.Net;
-using Ardo.Ui;
 using ardo_msg_inventory;
+using Ardo.Ui;
+using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Proposes a better outfit. Single things can be left out before it is put on.</summary>
-public sealed class EquipAutoUI : UIBase2D, IUIParam<equipInfos>
+/// <summary>Proposes a better outfit, or better jewels for it. Single things can be left out before it is put on.</summary>
+public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
 {
     /// <summary>One for each place of the body.</summary>
     public List<EquipSlotItem> m_listEquipSlot = [];
 
-    public Label m_labelOriPower = null!, m_labelPower = null!;
+    public Label m_labelTitle = null!, m_labelDescription = null!, m_labelOriPower = null!, m_labelPower = null!, m_labelCost = null!;
     public Sprite m_way = null!;
     public Button m_btnConfirm = null!;
 
-    equipInfos m_equips = new();
+    /// <summary>Whether new gear takes over the steps of the old one, and for how much.</summary>
+    public Node m_objReinforce = null!;
 
-    static IReadOnlyDictionary<int, long> Worn => DataManager.Instance.Access<Equip>().IeDicEquipDbIDs;
+    public Toggle m_checkBox = null!;
+
+    IEquipAutoUISetter? m_equipAutoUISetter;
+    int m_nOriTotalPower;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.EquipAuto;
 
-    public override void Initialize() => On<Message.InventoryEquipComplete>(SelfClose);
-
-    public void Set(equipInfos param)
+    public override void Initialize()
     {
-        m_equips = param;
-        Show();
+        On<Message.InventoryEquipComplete>(SelfClose);
+        On<Message.SocketEquipAutoComplete>(SelfClose);
+        On(m_checkBox.Changed, CalculateData);
     }
 
-    static long PowerOf(long id) => ItemManager.GetElement(id, out Item.Element item) ? item.GetTotalCombatPower() : 0;
-
-    void Show()
+    public void Set(Param param)
     {
-        long before = 0, after = 0;
-        bool changes = false;
-        for (int place = 1; place <= m_listEquipSlot.Count; place++)
+        m_equipAutoUISetter = param switch
         {
-            (long worn, long wanted) = (Worn.GetValueOrDefault(place), m_equips.Item_db_ids.GetValueOrDefault(place));
-            (before, after, changes) = (before + PowerOf(worn), after + PowerOf(wanted), changes || worn != wanted);
-            m_listEquipSlot[place - 1].Set(place, worn == wanted ? 0 : wanted, LeaveOut);
-        }
-        (m_labelOriPower.Text, m_labelPower.Text) = (before.ToString("n0"), after.ToString("n0"));
-        m_way.SpriteName = StatArrow.GetArrowSpriteName(after.CompareTo(before));
-        m_btnConfirm.isEnabled = changes;
+            EquipParam gear => new EquipAutoUIEquipment(gear.m_equips),
+            SocketParam jewels => new EquipAutoUISocket(jewels.m_listBox),
+            _ => null,
+        };
+        if (m_equipAutoUISetter is not { } page) return;
+        (m_labelTitle.Text, m_labelDescription.Text) = (LocalizeText.Translation(page.Texts.Title), LocalizeText.Translation(page.Texts.Words));
+        m_objReinforce.Active = page.PassesOn;
+        m_checkBox.Set(true, notify: false);
+        m_nOriTotalPower = Enumerable.Range(1, m_listEquipSlot.Count).Sum(place => page.In(place, passOn: false)?.Before ?? 0);
+        CalculateData();
     }
 
-    void LeaveOut(long id)
+    /// <summary>What is left out stays as it was, so the sum from before stays too.</summary>
+    void CalculateData()
     {
-        foreach ((int place, long wanted) in m_equips.Item_db_ids.ToArray())
-            if (wanted == id) m_equips.Item_db_ids[place] = Worn.GetValueOrDefault(place);
-        Show();
+        if (m_equipAutoUISetter is not { } page) return;
+        (int after, long price, bool changes) = (m_nOriTotalPower, 0, false);
+        for (int i = 0; i < m_listEquipSlot.Count; i++)
+        {
+            int place = i + 1;
+            EquipChange? change = page.In(place, page.PassesOn && m_checkBox.Value);
+            m_listEquipSlot[i].Set(place, change?.Gear ?? 0, _ => OnClickSlot(place), change?.Jewel ?? 0);
+            if (change is not { } fresh) continue;
+            (after, price, changes) = (after + fresh.After - fresh.Before, price + fresh.Price, true);
+        }
+        (m_labelOriPower.Text, m_labelPower.Text, m_labelCost.Text) = ($"{m_nOriTotalPower:n0}", $"{after:n0}", $"{price:n0}");
+        m_way.SpriteName = StatArrow.GetArrowSpriteName(after.CompareTo(m_nOriTotalPower));
+        bool rich = InventoryManager.CheckEnoughPrice(money_type_e.gold, price);
+        m_labelCost.Color = rich ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
+        m_btnConfirm.isEnabled = changes && rich;
+    }
+
+    void OnClickSlot(int place)
+    {
+        m_equipAutoUISetter?.LeaveOut(place);
+        CalculateData();
     }
 
     [Bound]
-    void OnClickConfirm() => NetworkManager.Instance?.cq_items_equip2(m_equips, auto_change_socket: true, auto_relocate: false);
+    void OnClickConfirm() => m_equipAutoUISetter?.Confirm(m_equipAutoUISetter.PassesOn && m_checkBox.Value);
+
+    /// <summary>What is proposed.</summary>
+    public abstract record Param;
+
+    /// <param name="m_equips">The whole outfit as it would be.</param>
+    public sealed record EquipParam(equipInfos m_equips) : Param;
+
+    /// <param name="m_listBox">Jewels, each for something that is worn.</param>
+    public sealed record SocketParam(List<socketitem_equip_Info> m_listBox) : Param;
 }

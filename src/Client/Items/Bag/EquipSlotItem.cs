@@ -16,7 +16,11 @@ public sealed class EquipSlotItem : Component
 
     public long DbId { get; private set; }
 
-    public void Set(int place, long id, Action<long>? onPress)
+    /// <param name="place">The place of the body.</param>
+    /// <param name="id">What lies there; 0 for nothing.</param>
+    /// <param name="onPress">What a press on it does.</param>
+    /// <param name="jewel">Shown in it instead of its own; 0 for that.</param>
+    public void Set(int place, long id, Action<long>? onPress, long jewel = 0)
     {
         m_onPress = onPress;
         m_slot.m_tooltip?.Enabled = false;
@@ -24,7 +28,8 @@ public sealed class EquipSlotItem : Component
         if (DbId == 0) m_slot.SetEmpty();
         else
         {
-            m_slot.Set(item);
+            if (ItemManager.GetElement(jewel, out Item.Element other)) m_slot.Set(item, other);
+            else m_slot.Set(item);
             m_slot.SetEquipped(false);
         }
         m_spriteDefault.Active = DbId == 0;

@@ -58,6 +58,8 @@ public sealed class InGameAutoEquip : Component
             if (!slot.IsOpened || !slot.m_equip.Active) continue;
             slot.Equip();
             while (NetworkManager.Instance?.IsWaitingFor(Id_e.sa_items_equip) == true) yield return null;
+            // The player is asked about this one first.
+            if (UIManager.Instance?.IsOpenUI(eUI_TYPE.EquipAuto_Hud) == true) yield break;
         }
     }
 

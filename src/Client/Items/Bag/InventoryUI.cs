@@ -16,6 +16,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
     public SlotList m_list = null!;
     public ItemPage m_page = null!;
     public EquipmentView m_EquipView = null!;
+    public SetBadges m_badges = null!;
     public Label m_lbCapacity = null!, m_lbSort = null!, m_lbMulti = null!;
     public Node m_objFull = null!;
     public Button m_btnEquipBest = null!;
@@ -96,6 +97,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
     {
         m_list.Refresh();
         m_EquipView.Refresh();
+        m_badges.Refresh();
         ShowChosen();
     }
 

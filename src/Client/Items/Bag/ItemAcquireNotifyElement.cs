@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Ui;
 
 namespace Ardo.Items;
 
@@ -46,7 +47,7 @@ public sealed class ItemAcquireNotifyElement : Component
     [Bound]
     public void Equip()
     {
-        if (ItemManager.GetElement(m_lItemDbID, out Item.Element item) && !item.IsEquipped) item.Equip();
+        if (ItemManager.GetElement(m_lItemDbID, out Item.Element item) && !item.IsEquipped) ItemManager.Instance.EquipItemWithSuccession(item, eUI_TYPE.InGameInfo);
         StartClose();
     }
 }

@@ -13,7 +13,7 @@ public static class ItemActions
 {
     const int OPEN_AT_ONCE = 10;
     const int WEAR = 22523, TAKE_OFF = 22524, SELL = 50611, USE = 78002, OPEN = 78003, OPEN_MANY = 900999547, READ = 78004, SEARCH = 56079, STOP = 56080;
-    const int REINFORCE = 78005, JEWELS = 78006, PLATES = 78007, LOCK = 78009, UNLOCK = 78010, AT_HAND = 78011, NOT_AT_HAND = 78012;
+    const int REINFORCE = 78005, JEWELS = 78006, PLATES = 78007, LOCK = 78009, UNLOCK = 78010, AT_HAND = 78011, NOT_AT_HAND = 78012, SHOW = 78070;
 
     static readonly HashSet<ItemType_e> s_used =
     [
@@ -28,6 +28,8 @@ public static class ItemActions
         actions.AddRange(Ways(item));
         if (item.Category is not (Item.eCATEGORY.Vehicle or Item.eCATEGORY.Piece or Item.eCATEGORY.Pet))
             actions.Add(new(Text(item.Lock ? UNLOCK : LOCK), () => NetworkManager.Instance?.cq_item_lock(item.DbId, !item.Lock), Sign: item.Lock ? "sign_lock" : "sign_unlock"));
+        if (item.Category is Item.eCATEGORY.Equipment or Item.eCATEGORY.Socket or Item.eCATEGORY.Plate)
+            actions.Add(new(Text(SHOW), () => Show(item), Sign: "sign_show"));
         return actions;
     }
 
@@ -40,7 +42,7 @@ public static class ItemActions
         bool usable = ItemTexts.CanUse(item.AbilityMeta);
         ItemType_e type = item.AbilityMeta.Item_type;
         if (type == ItemType_e.EquipNormal)
-            yield return item.IsEquipped ? new(Text(TAKE_OFF), item.UnEquip, IsMain: true) : new(Text(WEAR), item.Equip, usable, IsMain: true);
+            yield return item.IsEquipped ? new(Text(TAKE_OFF), item.UnEquip, IsMain: true) : new(Text(WEAR), () => ItemManager.Instance.EquipItemWithSuccession(item, eUI_TYPE.ItemDetail), usable, IsMain: true);
         else if (type == ItemType_e.Scroll) yield return new(Text(READ), item.Use, usable && !item.IsActive, IsMain: true);
         else if (type == ItemType_e.Find) yield return new(Text(item.IsActive ? STOP : SEARCH), item.Use, usable, IsMain: true);
         else if (type == ItemType_e.RandomBox)
@@ -67,6 +69,14 @@ public static class ItemActions
             yield return new(Text(JEWELS), () => Go(eUI_TYPE.Socket, JewelPage(item)), Sign: "sign_gem");
         if (item.Category == Item.eCATEGORY.Plate && type != ItemType_e.Plate_Material && Leads(eUI_TYPE.Plate, DisplayUIType_e.Slate))
             yield return new(Text(PLATES), () => Go(eUI_TYPE.Plate, new PlateUI.PlateParam(PlateUI.ePHASE.Equipment, item.DbId)), Sign: "sign_shop");
+    }
+
+    /// <summary>Everybody around can look at it; the player wants to see that himself.</summary>
+    static void Show(Item.Element item)
+    {
+        NetworkManager.Instance?.cq_proud_item(item.DbId);
+        ItemDetail.Close();
+        UIManager.Instance?.Close(eUI_TYPE.Inventory);
     }
 
     static SocketUI.SocketParam JewelPage(Item.Element item) => item.Meta.Item_type == ItemType_e.SocketItem

@@ -12,7 +12,7 @@ public static class ItemTexts
 {
     const int KIND = 78020, USERS = 78021, ALL = 78022, TRADE = 54263, TRADEABLE = 50689, NOT_TRADEABLE = 50690, SELLS_FOR = 78024,
         NOT_SOLD = 50692, JEWEL = 78025, SET = 78026, AGAIN_AFTER = 54269, SECONDS = 20137, MINUTES = 20138, LASTS = 99043, INSIDE = 78027,
-        REINFORCED = 78028;
+        REINFORCED = 78028, MADE_BY = 78069;
 
     /// <summary>With its set's name before it once it was awakened.</summary>
     public static string NameOf(Item.Element item)
@@ -69,6 +69,7 @@ public static class ItemTexts
             yield return new(LocalizeText.Translation(SET), set.ItemsetName);
         if (row.ConsumeCooltime > 0)
             yield return new(LocalizeText.Translation(AGAIN_AFTER), $"{row.ConsumeCooltime / 1000:n0} {LocalizeText.Translation(SECONDS)}");
+        if (ItemManager.Instance.FindMakerName(item) is { Length: > 0 } maker) yield return new(LocalizeText.Translation(MADE_BY), maker);
         yield return new(LocalizeText.Translation(TRADE), LocalizeText.Translation(row.Tradeable ? TRADEABLE : NOT_TRADEABLE));
         yield return new(LocalizeText.Translation(SELLS_FOR), row.Sellable ? row.Sell_price.ToString("n0") : LocalizeText.Translation(NOT_SOLD));
     }

@@ -8,14 +8,14 @@ namespace Ardo.Items;
 // The best jewels for what is worn.
 public sealed partial class InventoryManager
 {
-    const int BEST_JEWELS = 50742, TAKE_THEM = 78604, ATTENTION = 20106;
+    const int BEST_JEWELS = 50742;
 
     /// <summary>Proposes the best jewels, or says that they lie in the worn gear already.</summary>
     public static void SocketAutoEquip()
     {
         List<socketitem_equip_Info> wishes = CollectBestJewels();
         if (wishes.Count == 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BEST_JEWELS));
-        else MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(ATTENTION), LocalizeText.Translation(TAKE_THEM, wishes.Count), () => NetworkManager.Instance?.cq_socketitem_equip(wishes));
+        else UIManager.Instance?.Open<EquipAutoUI, EquipAutoUI.Param>(eUI_TYPE.EquipAuto, new EquipAutoUI.SocketParam(wishes));
     }
 
     /// <summary>Loose jewels that are better than those that lie in worn gear, each for the piece with the weakest one.</summary>

@@ -77,6 +77,7 @@ public sealed class SocketUI : UIBaseMenuCommon, IUIParam<SocketUI.SocketParam>
         });
         On<Message.InventoryUpdateItemList>(Show);
         On<Message.SocketUpgradeComplete>(Show);
+        On<Message.SocketUpgradeFilter>(ChooseFood);
         On<Message.SocketEquipAutoComplete>(() =>
         {
             m_equip.Finish();
@@ -218,8 +219,14 @@ public sealed class SocketUI : UIBaseMenuCommon, IUIParam<SocketUI.SocketParam>
     [Bound]
     void OnAutoEquip() => InventoryManager.SocketAutoEquip();
 
+    /// <summary>Asks first what may go.</summary>
     [Bound]
     void OnAutoSelect()
+    {
+        if (!EnhanceRun.IsRunning) UIManager.Instance?.Open(eUI_TYPE.SocketUgradeFilter);
+    }
+
+    void ChooseFood()
     {
         if (EnhanceRun.IsRunning) return;
         m_upgrade.ChooseAll();

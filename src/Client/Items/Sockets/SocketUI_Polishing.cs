@@ -11,6 +11,8 @@ namespace Ardo.Items;
 public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
 {
     const int WHAT = 78632, ACTION = 78633, SHORT_OF_STONES = 23470, SHORT_OF_LOCKS = 23471, ALL_HELD = 78634, WAITS = 78635, NOTHING = 78636;
+    const int HOLD = 23472, HOLD_IT = 23473;
+    const string m_strPrefName = "SOCKET_POLISHING";
     const ItemGrade_e FIRST = ItemGrade_e.Magic;
 
     readonly HashSet<ItemGrade_e> m_held = [];
@@ -91,17 +93,25 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
         if (IsWaiting) NetworkManager.Instance?.cq_grind_option(m_lSocket, apply);
     }
 
+    /// <summary>Lets a value move again, or asks whether it shall be held.</summary>
     public void OnClickLock(ItemGrade_e option)
     {
-        if (!m_held.Remove(option))
-        {
-            if (HeldLocks >= (m_held.Count + 1) * Rules.grind_lock_item_need_count) m_held.Add(option);
-            else InGameNoticeUI.ShowFeedbackMessage(Text(SHORT_OF_LOCKS));
-        }
-        Window.Show();
+        int needed = (m_held.Count + 1) * Rules.grind_lock_item_need_count;
+        if (m_held.Remove(option)) Window.Show();
+        else if (!PopUpUseItemUI.IsSilentToday(m_strPrefName) && MetaTable.Instance.Get<item_data>(Rules.grind_lock_item_meta_id) is { } item)
+            UIManager.Instance?.Open<PopUpUseItemUI, PopUpUseItemUI.Param>(eUI_TYPE.PopupUseItem, new(
+                Text(HOLD), Text(HOLD_IT, item.ItemName), item, HeldLocks, needed, m_strPrefName, () => Hold(option)));
+        else if (HeldLocks >= needed) Hold(option);
+        else InGameNoticeUI.ShowFeedbackMessage(Text(SHORT_OF_LOCKS));
     }
 
     protected override bool Takes(Item.Element jewel) => jewel.AbilityMeta.Grade >= FIRST && GrindOf(jewel) is not null;
+
+    void Hold(ItemGrade_e option)
+    {
+        m_held.Add(option);
+        Window.Show();
+    }
 
     static itemgrind_data? GrindOf(Item.Element jewel) =>
         jewel.AbilityMeta.Extra_type2 == Extra_Type_e.ItemGrind ? MetaTable.Instance.Get<itemgrind_data>(jewel.AbilityMeta.Extra_value2) : null;

@@ -59,7 +59,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         if (!jewel.IsValid || Jewels.IsFull(jewel)) return;
         long needed = (jewel.GetGrowthData()?.Max_exp ?? 0) - jewel.Exp, sum = 0;
         foreach (Item.Element food in DataManager.Instance.Access<Item>().Elements.Where(food => CanFeed(food, jewel))
-            .OrderByDescending(food => food.AbilityMeta.Item_type).ThenBy(food => food.AbilityMeta.Level).ThenByDescending(food => food.DbId))
+            .OrderByDescending(food => food.AbilityMeta.Item_type).ThenBy(food => food.AbilityMeta.Grade).ThenBy(food => food.AbilityMeta.Level).ThenByDescending(food => food.DbId))
         {
             if (sum >= needed || m_materials.Count >= MAX_MATERIALS) break;
             m_materials.Add(food.DbId);
@@ -111,8 +111,8 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
     protected override bool Takes(Item.Element jewel) => jewel.GetGrowthData() is { Complete_item_meta_id: not 0 };
 
     static bool CanFeed(Item.Element food, Item.Element jewel) =>
-        food.DbId != jewel.DbId && !food.Lock && food.LinkDbId == 0 && food.Awaken == 0 && food.AbilityMeta.Grade == ItemGrade_e.Normal
-        && food.AbilityMeta.Item_type is ItemType_e.SocketItem or ItemType_e.Dragonjewel_growstone && food.AbilityMeta.EquipgroupType == jewel.AbilityMeta.EquipgroupType;
+        food.DbId != jewel.DbId && !food.Lock && food.LinkDbId == 0 && SocketUI_UpgradeFilter.Allows(food)
+        && food.AbilityMeta.EquipgroupType == jewel.AbilityMeta.EquipgroupType;
 
     long Food() => m_materials.Sum(id => ItemManager.GetElement(id, out Item.Element food) ? (long)food.GetAddExp() : 0);
 

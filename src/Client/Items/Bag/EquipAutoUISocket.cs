@@ -1,0 +1,30 @@
+using Ardo.Data;
+using Ardo.Net;
+using ardo_msg_inventory;
+
+namespace Ardo.Items;
+
+/// <summary>Proposes better jewels for the gear that is worn.</summary>
+sealed class EquipAutoUISocket(List<socketitem_equip_Info> listBox) : IEquipAutoUISetter
+{
+    public (int Title, int Words) Texts => (50736, 50738);
+
+    public bool PassesOn => false;
+
+    public EquipChange? In(int place, bool passOn)
+    {
+        if (!ItemManager.GetElement(DataManager.Instance.Access<Equip>().GetItem(place), out Item.Element gear)
+            || listBox.Find(wish => wish.Targetitemdbid == gear.DbId) is not { } wish || !ItemManager.GetElement(wish.Socketitemdbid, out Item.Element jewel)) return null;
+        return new(gear.DbId, jewel.DbId, ItemManager.GetElement(gear.LinkDbId, out Item.Element now) ? PowerOf(now) : 0, PowerOf(jewel));
+    }
+
+    public void LeaveOut(int place)
+    {
+        long gear = DataManager.Instance.Access<Equip>().GetItem(place);
+        listBox.RemoveAll(wish => wish.Targetitemdbid == gear);
+    }
+
+    public void Confirm(bool passOn) => NetworkManager.Instance?.cq_socketitem_equip(listBox);
+
+    static int PowerOf(Item.Element jewel) => jewel.GetBaseCombatPower() + jewel.GetRandomOptionPower();
+}

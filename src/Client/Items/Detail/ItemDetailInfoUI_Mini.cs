@@ -1,0 +1,47 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Items;
+
+/// <summary>One thing, and how many of it are to be used: food for a pet, scrap for a mount.</summary>
+public sealed class ItemDetailInfoUI_Mini : UIBase2D, IUIParam<ItemDetailInfoUI_Mini.Param>
+{
+    public ItemPage m_page = null!;
+    public SetCountUI m_setCountUI = null!;
+    public Button m_btnUse = null!;
+
+    Param m_param;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.ItemDetail_Mini;
+
+    public void Set(Param param)
+    {
+        m_param = param;
+        if (!ItemManager.GetElement(param.lDbID, out Item.Element item))
+        {
+            SelfClose();
+            return;
+        }
+        m_page.Show(item, null, []);
+        m_setCountUI.Initialzie(param.nMaxUseCount);
+        // It looks off and still takes touches, to say why.
+        m_btnUse.SetState(param.nMaxUseCount > 0 ? Button.State.Normal : Button.State.Disabled, immediate: true);
+    }
+
+    [Bound]
+    void OnClickUse()
+    {
+        if (m_param.nMaxUseCount > 0)
+        {
+            SelfClose();
+            m_param.actionUse?.Invoke(m_setCountUI.GetNowCount());
+        }
+        else if (m_param.disableMessage != "") InGameNoticeUI.ShowFeedbackMessage(m_param.disableMessage);
+    }
+
+    /// <param name="lDbID">A thing of the player.</param>
+    /// <param name="nMaxUseCount">How many can be used at once; 0 when none can.</param>
+    /// <param name="actionUse">Gets how many the player wants.</param>
+    /// <param name="disableMessage">Why none can be used; may be empty.</param>
+    public readonly record struct Param(long lDbID, int nMaxUseCount, Action<int>? actionUse, string disableMessage = "");
+}

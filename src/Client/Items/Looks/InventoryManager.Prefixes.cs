@@ -1,0 +1,44 @@
+using Ardo.Data;
+using item_meta;
+using prefixsetoption_meta;
+
+namespace Ardo.Items;
+
+// What several worn pieces of one look give together.
+public sealed partial class InventoryManager
+{
+    const int DEFAULT_SET = 89170100, PLACES = 5;
+
+    /// <summary>Gear and jewellery count apart.</summary>
+    public enum ePREFIX_TYPE
+    {
+        EQUIPMENT,
+        ACCESSORY,
+    }
+
+    /// <summary>The places of the body that count together, the first one wins where two looks are worn as often.</summary>
+    public static IEnumerable<int> PlacesOf(ePREFIX_TYPE ePrefixType) => Enumerable.Range(((int)ePrefixType * PLACES) + 1, PLACES);
+
+    /// <summary>The look that most of it has.</summary>
+    public static PrefixData GetPrefixMeta(ePREFIX_TYPE ePrefixType)
+    {
+        Equip worn = DataManager.Instance.Access<Equip>();
+        IGrouping<Prefix_type_e, Prefix_type_e>? looks = PlacesOf(ePrefixType)
+            .Select(place => ItemManager.GetElement(worn.GetItem(place), out Item.Element item) ? item.AbilityMeta.Prefix_type : 0)
+            .Where(look => look != 0).GroupBy(look => look).MaxBy(group => group.Count());
+        prefixsetoption_data? set = MetaTable.Instance.All<prefixsetoption_data>()
+            .FirstOrDefault(row => looks is not null && row.Prefix_group_list?.Exists(group => group.Prefix_type == looks.Key) == true);
+        return looks is null || set is null ? new(0, "", 0, MetaTable.Instance.Get<prefixsetoption_data>(DEFAULT_SET + ((int)ePrefixType * 10)))
+            : new(looks.Key, set.Prefix_group_list.Find(group => group.Prefix_type == looks.Key)!.PrefixName, looks.Count(), set);
+    }
+
+    /// <summary>A look and how many worn pieces have it.</summary>
+    public readonly record struct PrefixData(Prefix_type_e ePrefix, string strPrefix, int nPrefixMaxCount, prefixsetoption_data? prefixMeta)
+    {
+        /// <summary>There are enough of them for the first step.</summary>
+        public bool IsApplied => nPrefixMaxCount > 0 && prefixMeta?.Ability_list?.FirstOrDefault() is { } first && nPrefixMaxCount >= first.Set_Num;
+
+        /// <summary>What so many pieces are worth in a fight.</summary>
+        public int PowerOf(int count) => CombatPower.GetAbilityCombatPower(prefixMeta?.Ability_list?.FindLast(step => step.Set_Num <= count)?.Ability_meta_id ?? 0);
+    }
+}

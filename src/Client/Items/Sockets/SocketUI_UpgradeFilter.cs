@@ -1,0 +1,47 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Asks what may be melted for a jewel when the game chooses. Each character has its own answer.</summary>
+public sealed class SocketUI_UpgradeFilter : CommonFilter
+{
+    const string m_strCategoryName = "SocketUI_UpgradeFilter_Category", m_strGradeName = "SocketUI_UpgradeFilter_Grade", m_strAwakeName = "SocketUI_UpgradeFilter_Awake";
+
+    /// <summary>In the order of their boxes.</summary>
+    static readonly ItemType_e[] s_kinds = [ItemType_e.SocketItem, ItemType_e.Dragonjewel_growstone];
+
+    public Toggle m_checkBoxAwake = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.SocketUgradeFilter;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        for (int i = 0; i < m_checkBoxCategory.Count; i++) m_checkBoxCategory[i].Set(IsOn(m_strCategoryName, i, true), notify: false);
+        for (int i = 0; i < m_checkBoxGrade.Count; i++) m_checkBoxGrade[i].Set(IsOn(m_strGradeName, i, i == 0), notify: false);
+        m_checkBoxAwake.Set(LoadFilterInfo(GetPCDBIDName(m_strAwakeName), bDefaultActive: false), notify: false);
+    }
+
+    /// <summary>Plain jewels and glass dust, until the player says something else.</summary>
+    public static bool Allows(Item.Element food) =>
+        Array.IndexOf(s_kinds, food.AbilityMeta.Item_type) is >= 0 and int kind && IsOn(m_strCategoryName, kind, true)
+        && IsOn(m_strGradeName, (int)food.AbilityMeta.Grade - 1, food.AbilityMeta.Grade == ItemGrade_e.Normal)
+        && (food.Awaken == 0 || LoadFilterInfo(GetPCDBIDName(m_strAwakeName), bDefaultActive: false));
+
+    protected override string GetGradeName() => GetPCDBIDName(m_strGradeName);
+
+    static bool IsOn(string name, int box, bool usual) => LoadFilterInfo(GetPCDBIDName(name) + box, usual);
+
+    [Bound]
+    void OnClickConfirm()
+    {
+        TakeGrades();
+        for (int i = 0; i < m_checkBoxCategory.Count; i++) SaveFilterInfo(GetPCDBIDName(m_strCategoryName) + i, m_checkBoxCategory[i].Value);
+        SaveFilterInfo(GetPCDBIDName(m_strAwakeName), m_checkBoxAwake.Value);
+        MessageSender.Instance.SocketUpgradeFilter();
+        SelfClose();
+    }
+}
