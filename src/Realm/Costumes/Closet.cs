@@ -3,6 +3,7 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using Ardo.Wire;
+using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_inventory;
