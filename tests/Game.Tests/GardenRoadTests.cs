@@ -1,7 +1,7 @@
 using Ardo.Auto;
 using Ardo.Crafts;
 using Ardo.Data;
-using Ardo.Data.World;
+using Ardo.Realm.World;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;

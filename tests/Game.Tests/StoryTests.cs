@@ -1,6 +1,6 @@
 using Ardo.Quests;
 using Ardo.Realm.Rules;
-using Ardo.Data.World;
+using Ardo.Realm.World;
 using Ardo.Ui;
 using questInfo_meta;
 using quest_meta;

@@ -4,7 +4,7 @@ using Ardo.Net;
 using Ardo.Options;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
-using Ardo.Data.Social;
+using Ardo.Realm.Social;
 using Ardo.Social;
 using Ardo.Tests;
 using Ardo.Ui;
