@@ -4,6 +4,7 @@ using Ardo.Combat;
 using Ardo.Commerce;
 using Ardo.Companions;
 using Ardo.Content;
+using Ardo.Costumes;
 using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Dialogue;

@@ -59,6 +59,7 @@ static class WindowSamples
         .. PresentSamples.All,
         .. SkillSamples.All,
         .. SmeltingSamples.All,
+        .. ClothesSamples.All,
         .. Sheets.Select(sheet => (sheet, (Action<UIManager, Node>)((_, stage) => Scene.Read(sheet, stage)))),
         ("IngameDebug", (ui, _) =>
         {

@@ -4,7 +4,7 @@ using Ardo.Ui;
 namespace Ardo.Items;
 
 /// <summary>All about one thing, beside the one that is worn in its place.</summary>
-public class ItemDetailInfoUI_Renewal : UIBase2D, IUIParam<ItemDetailParam>
+public partial class ItemDetailInfoUI_Renewal : UIBase2D, IUIParam<ItemDetailParam>
 {
     public ItemDetailView m_view = null!;
 

@@ -1,0 +1,34 @@
+using Ardo.Data;
+using Ardo.Items;
+using ardo_define;
+using costume_meta;
+using costumegacha_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>How likely a piece is, or all of a grade.</summary>
+/// <param name="Name">The piece, or the grade.</param>
+/// <param name="Percent">Out of a hundred draws.</param>
+/// <param name="Grade">Its colour.</param>
+/// <param name="IsGrade">It stands for the pieces below it.</param>
+public readonly record struct ChanceLine(string Name, double Percent, ItemGrade_e Grade, bool IsGrade)
+{
+    /// <summary>The chances by which the realm draws: each piece once, the rarest first.</summary>
+    public static List<ChanceLine> Of(costumegacha_data trunk, int character)
+    {
+        List<(CostumeData Piece, int Rate)> pieces =
+        [
+            .. (trunk.Rewards ?? []).Where(reward => CostumeData.IsFor(reward.Character_meta_id, character))
+                .Select(reward => (MetaTable.Instance.Get<costume_data>(reward.Costume_meta_id), reward.Rate))
+                .Where(piece => piece.Item1 is not null).Select(piece => (new CostumeData([piece.Item1!]), piece.Rate)),
+        ];
+        double total = pieces.Sum(piece => piece.Rate);
+        List<ChanceLine> lines = [];
+        foreach (IGrouping<ItemGrade_e, (CostumeData Piece, int Rate)> grade in pieces.GroupBy(piece => piece.Piece.Grade).OrderByDescending(group => group.Key))
+        {
+            lines.Add(new(GameDataFunc.GetItemGradeString(grade.Key), grade.Sum(piece => piece.Rate) * 100 / total, grade.Key, IsGrade: true));
+            lines.AddRange(grade.OrderBy(piece => piece.Rate).Select(piece => new ChanceLine(piece.Piece.Name, piece.Rate * 100 / total, grade.Key, IsGrade: false)));
+        }
+        return lines;
+    }
+}

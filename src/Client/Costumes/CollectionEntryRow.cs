@@ -1,0 +1,34 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using costume_meta;
+using costumeCollection_meta;
+using item_meta;
+
+namespace Ardo.Costumes;
+
+public sealed class CollectionEntryRow : Row<CollectionEntry>
+{
+    public Sprite m_spFrame = null!;
+    public TextureWidget m_texture = null!;
+
+    /// <summary>Lies over what the player has never had.</summary>
+    public Node m_objBlock = null!;
+
+    protected override void Show(CollectionEntry entry)
+    {
+        item_data? item = CostumeRows.GetItemMetaFromCollectionInfo(entry.Entry);
+        m_spFrame.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(item?.Grade ?? ardo_define.ItemGrade_e.Normal);
+        m_texture.mainTexture = ItemManager.GetIconTexture(item);
+        m_objBlock.Active = !entry.IsFound;
+    }
+
+    /// <summary>Clothes can be looked at closely.</summary>
+    [Bound]
+    void OnClickIcon()
+    {
+        if (Data.Entry.Collection_type == collectionType_e.costume) CostumeDetailInfo.Show(Data.Entry.Collection_id);
+        else if (CostumeRows.GetItemMetaFromCollectionInfo(Data.Entry) is { } item)
+            UIManager.Instance?.Open<ItemTipUI, ItemTipUI.ItemTipBase>(eUI_TYPE.ItemToolTip, new ItemTipUI.ItemMetaIdTipParam(item.Meta_id));
+    }
+}

@@ -1,0 +1,78 @@
+using Ardo.Data;
+using Ardo.World;
+using ardo_msg_inventory;
+using costume_meta;
+using costumeCollection_meta;
+using pet_meta;
+using unit_meta;
+using vehicle_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>Shows a collection as a living picture: the figure in its clothes, on its mount, with its pets. Models stay loaded for the next time.</summary>
+public sealed class CollectionModels : Component
+{
+    const string VEHICLE_DUMMY_SEAT = "dummy_seat";
+    const float FADE = 0.3f;
+
+    /// <summary>The models stand below it.</summary>
+    public Node m_objRoot = null!;
+
+    static readonly Color s_ambient = new(0.8627f, 0.8627f, 0.8627f, 1);
+
+    readonly Dictionary<(collectionType_e, int), Node> m_dicObjects = [];
+
+    public void Show(costumeCollection_data row, CostumeStage stage)
+    {
+        Clear();
+        List<collections_data> entries = row.Collections ?? [];
+        Dictionary<int, int> worn = [];
+        foreach (costume_data costume in entries.Where(entry => entry.Collection_type == collectionType_e.costume)
+            .Select(entry => MetaTable.Instance.Get<costume_data>(entry.Collection_id)).OfType<costume_data>())
+            worn[(int)CostumeRows.GetCostumeTypeFromCostumeMeta(costume)] = costume.Meta_id;
+        stage.m_slots.Pressed = piece => CostumeDetailInfo.Show(piece.Meta_id);
+        stage.m_slots.Set(worn);
+        Node? seat = null;
+        string ride = "";
+        foreach (collections_data entry in entries.Where(entry => entry.Collection_type is collectionType_e.vehicle or collectionType_e.pet))
+        {
+            if (OnLoadModel(entry) is not { } model) continue;
+            SetPosition(model, row, entry.Collection_type, entry.Collection_id);
+            if (entry.Collection_type != collectionType_e.vehicle) continue;
+            seat = EngineFunc.FindChildByName(VEHICLE_DUMMY_SEAT, model);
+            ride = MetaTable.Instance.Get<vehicle_data>(entry.Collection_id)!.Player_idle.ToString().ToLowerInvariant();
+        }
+        stage.Show(worn, CostumeStage.Own, sits: worn.ContainsKey((int)costume_equip_index_e.COSTUME_CHAIR_INDEX) && seat is null);
+        if (seat is not null) stage.Seat(seat, ride);
+    }
+
+    /// <summary>The models wait, unseen.</summary>
+    public void Clear()
+    {
+        foreach (Node model in m_dicObjects.Values) model.Live()?.Active = false;
+    }
+
+    Node? OnLoadModel(collections_data entry)
+    {
+        if (m_dicObjects.GetValueOrDefault((entry.Collection_type, entry.Collection_id)).Live() is { } known)
+        {
+            known.Active = true;
+            known.Get<NonUnitController>()?.Play(AniType_e.Idle01, bLoop: true, FADE);
+            return known;
+        }
+        int item = entry.Collection_type == collectionType_e.pet
+            ? MetaTable.Instance.Get<pet_data>(entry.Collection_id)?.Item_meta_link ?? 0 : MetaTable.Instance.Get<vehicle_data>(entry.Collection_id)?.Item_meta_link ?? 0;
+        if (UnitManager.CreateModelEtc(item, m_objRoot) is not { } model) return null;
+        model.SetLayer(Node.Layer);
+        model.GetAll<Renderer>(below: true, inactive: true).PaintAmbient(s_ambient);
+        return m_dicObjects[(entry.Collection_type, entry.Collection_id)] = model;
+    }
+
+    /// <summary>Where the collection wants it; the last word counts.</summary>
+    static void SetPosition(Node model, costumeCollection_data row, collectionType_e kind, int id)
+    {
+        if ((row.Positions ?? []).FindLast(place => place.Position_type == kind && place.Position_id == id) is not { } place) return;
+        model.LocalPosition = new Vector3((float)place.X, (float)place.Y, (float)place.Z) * model.LocalScale.X;
+        model.LocalRotation = Space.Euler(0, place.Rotation, 0);
+    }
+}

@@ -1,0 +1,124 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_msg_inventory;
+using costumegacha_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>Trunks of clothes: the player sees what may be in them, how likely it is, and reaches in.</summary>
+public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
+{
+    const int REWARD = 900970674, REWARD_TAKEN = 900970675, UNTIL = 80062;
+
+    /// <summary>Only kinds of trunks that stand open.</summary>
+    public RowPool<costumegacha_type_e> m_SummonToggle = null!;
+
+    public RowPool<CostumeGachaData> m_CostumeSummonList = null!;
+    public Node m_objPackageInfo = null!;
+    public Label m_labelCostumeTitle = null!, m_labelSummonTime = null!, m_lbCount = null!, m_lbSummon = null!;
+    public Bar m_SummonPrograss = null!;
+    public Button m_btnSummonDecusion = null!;
+    public PriceAsset m_one = null!, m_ten = null!;
+
+    List<costumegacha_product_info> m_costumeGachaDatas = [];
+
+    CostumeGachaData? Selected => m_CostumeSummonList.ChosenData;
+
+    public override void Refresh()
+    {
+        m_SummonToggle.Fill(Entries().Select(entry => entry.CostumeGachaMetaData.Costumegacha_type).Distinct().Order());
+        if (!m_SummonToggle.HasChosen) m_SummonToggle.Choose(_ => true);
+        FillList();
+    }
+
+    protected override void OnCreated()
+    {
+        Window.On<Message.CostumeGacha>(message => CostumeGacha(message.list));
+        Window.On<Message.CostumeGachaRefresh>(message => CostumeGachaRefresh(message.info));
+        m_SummonToggle.Chosen.Add(_ =>
+        {
+            m_CostumeSummonList.ScrollToStart();
+            FillList();
+        });
+        m_CostumeSummonList.Chosen.Add(_ => SelectSlotSetting());
+    }
+
+    IEnumerable<CostumeGachaData> Entries()
+    {
+        foreach (costumegacha_product_info info in m_costumeGachaDatas)
+        {
+            if (MetaTable.Instance.Get<costumegacha_data>(info.Costumegacha_meta_id) is not { } row) continue;
+            foreach (CostumeGachaPreview preview in row.Previews ?? [])
+                if (CostumeData.IsFor(preview.Character_meta_id, CostumeStage.Own)) yield return new(info, row, preview);
+        }
+    }
+
+    void CostumeGacha(List<costumegacha_product_info> list)
+    {
+        m_costumeGachaDatas = list;
+        if (Node.Active) Refresh();
+    }
+
+    /// <summary>A draw, or the certain piece, has changed how far the player is.</summary>
+    void CostumeGachaRefresh(costumegacha_product_info info)
+    {
+        int known = m_costumeGachaDatas.FindIndex(other => other.Costumegacha_meta_id == info.Costumegacha_meta_id);
+        if (known < 0) return;
+        m_costumeGachaDatas[known] = info;
+        if (Node.Active) Refresh();
+    }
+
+    void FillList()
+    {
+        m_CostumeSummonList.Fill(Entries().Where(entry => entry.CostumeGachaMetaData.Costumegacha_type == m_SummonToggle.ChosenData));
+        if (!m_CostumeSummonList.HasChosen) m_CostumeSummonList.Choose(_ => true);
+        SelectSlotSetting();
+    }
+
+    void SelectSlotSetting()
+    {
+        m_objPackageInfo.Active = Selected is not null;
+        Dictionary<int, int> worn = (Selected?.CosutmeMetas ?? []).ToDictionary(row => (int)CostumeRows.GetCostumeTypeFromCostumeMeta(row), row => row.Meta_id);
+        Stage.m_slots.Pressed = piece => CostumeDetailInfo.Show(piece.Meta_id);
+        Stage.m_slots.Set(worn);
+        Stage.Show(worn, CostumeStage.Own, sits: worn.ContainsKey((int)costume_equip_index_e.COSTUME_CHAIR_INDEX));
+        if (Selected is not { } entry) return;
+        costumegacha_data trunk = entry.CostumeGachaMetaData;
+        m_labelCostumeTitle.Text = trunk.Meta_name;
+        m_labelSummonTime.Text = entry.ProductInfo.End_date == 0 ? "" : LocalizeText.Translation(UNTIL, new DateTime(entry.ProductInfo.End_date, DateTimeKind.Utc).ToLocalTime().ToString("d"));
+        m_one.Set(trunk.Summon_price_type, trunk.Summon_1);
+        m_ten.Set(trunk.Summon_price_type, trunk.Summon_10);
+        int drawn = entry.ProductInfo.Costumegacha_summon_count;
+        m_SummonPrograss.Node.Active = m_btnSummonDecusion.Active = entry.Goal > 0;
+        m_SummonPrograss.Value = entry.Goal > 0 ? (float)drawn / entry.Goal : 0;
+        m_lbCount.Text = entry.Goal > 0 ? $"{drawn}/{entry.Goal}" : "";
+        m_lbSummon.Text = entry.Goal == 0 ? "" : LocalizeText.Translation(entry.ProductInfo.Reward_complete ? REWARD_TAKEN : REWARD);
+        m_btnSummonDecusion.isEnabled = entry.IsRewardReady;
+    }
+
+    [Bound]
+    void OnClickButtonSummonBuy()
+    {
+        if (Selected is { } entry) CostumeTickets.Ask(entry.CostumeGachaMetaData, costumegacha_summon_type_e.summon_1);
+    }
+
+    [Bound]
+    void OnClickButtonMultiSummonBuy()
+    {
+        if (Selected is { } entry) CostumeTickets.Ask(entry.CostumeGachaMetaData, costumegacha_summon_type_e.summon_10);
+    }
+
+    [Bound]
+    void OnClickButtonSummonPersent()
+    {
+        if (Selected is { } entry) CostumeUI_Popup_Probability.Show(entry.CostumeGachaMetaData);
+    }
+
+    [Bound]
+    void OnClickSummonDecusion()
+    {
+        if (Selected is { IsRewardReady: true } entry) NetworkManager.Instance?.cq_costumegacha_reward(entry.CostumeGachaMetaData.Meta_id);
+    }
+}

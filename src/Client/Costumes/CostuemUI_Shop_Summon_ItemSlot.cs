@@ -1,0 +1,23 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using ardo_define;
+
+namespace Ardo.Costumes;
+
+/// <summary>What a trunk may bring, in its list.</summary>
+public sealed class CostuemUI_Shop_Summon_ItemSlot : Row<CostumeGachaData>
+{
+    const int DAYS = 20101;
+
+    public Label m_labelCostumeName = null!, m_labelCostumeTime = null!;
+    public RowPool<CostumeData> m_pieces = null!;
+
+    protected override void Show(CostumeGachaData entry)
+    {
+        m_labelCostumeName.Text = entry.CostumeGachaPreview.Previews_name;
+        long left = entry.ProductInfo.End_date - TimeManager.ServerTicks;
+        m_labelCostumeTime.Text = entry.ProductInfo.End_date == 0 ? "" : LocalizeText.Translation(DAYS, (int)TimeSpan.FromTicks(Math.Max(0, left)).TotalDays);
+        m_pieces.Fill(entry.CosutmeMetas.Select(piece => new CostumeData([piece])));
+    }
+}

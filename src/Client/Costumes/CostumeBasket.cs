@@ -1,0 +1,50 @@
+using Ardo.Items;
+using Ardo.Data;
+using costume_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>What the player tries on in a shop: a place of the body takes one piece, and what is in its way goes out.</summary>
+public sealed class CostumeBasket
+{
+    readonly Dictionary<int, CostumeData> m_dicData = [];
+
+    public IEnumerable<CostumeData> All => m_dicData.Values.Distinct();
+
+    /// <summary>What has to be paid: the pieces that the player doesn't have.</summary>
+    public IEnumerable<CostumeData> ToBuy => All.Where(data => !data.IsPurchased);
+
+    public int Price => All.Sum(data => data.Price);
+
+    /// <summary>The pieces by their places, as a figure wears them.</summary>
+    public Dictionary<int, int> Pieces => m_dicData.ToDictionary(entry => entry.Key, entry => PieceAt(entry.Value, entry.Key).Meta_id);
+
+    public bool Holds(CostumeData data) => m_dicData.ContainsValue(data);
+
+    public CostumeData? At(int slot) => m_dicData.GetValueOrDefault(slot);
+
+    public void Clear() => m_dicData.Clear();
+
+    /// <summary>Puts it in; what lies there already is taken out.</summary>
+    public void Toggle(CostumeData data)
+    {
+        bool held = Holds(data);
+        Remove(data);
+        if (held) return;
+        foreach (costume_data piece in data.Costumes)
+        {
+            foreach (int slot in InventoryManager.MakeReleaseCostumeIndexList(piece, Pieces))
+                if (m_dicData.GetValueOrDefault(slot) is { } other) Remove(other);
+            m_dicData[SlotOf(piece)] = data;
+        }
+    }
+
+    public void Remove(CostumeData data)
+    {
+        foreach (int slot in m_dicData.Where(entry => entry.Value == data).Select(entry => entry.Key).ToArray()) m_dicData.Remove(slot);
+    }
+
+    static int SlotOf(costume_data piece) => (int)CostumeRows.GetCostumeTypeFromCostumeMeta(piece);
+
+    static costume_data PieceAt(CostumeData data, int slot) => data.Costumes.First(piece => SlotOf(piece) == slot);
+}

@@ -1,0 +1,21 @@
+using Ardo.Data;
+using Ardo.Ui;
+using buff_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>From so many clothes on there is this.</summary>
+public sealed class CostumeBuffRow : Row<ConfigManager.CostumeValue.Buff>
+{
+    public Label m_lbCount = null!, m_lbDescript = null!;
+    public Node m_done = null!;
+
+    protected override void Show(ConfigManager.CostumeValue.Buff step)
+    {
+        bool reached = DataManager.Instance.Access<Inventory>().CostumeCount >= step.count;
+        buff_data? buff = MetaTable.Instance.Get<buff_data>(step.buff_meta_id);
+        (m_lbCount.Text, m_lbDescript.Text) = (step.count.ToString(), buff is null ? "–" : buff.Description);
+        m_lbCount.Color = m_lbDescript.Color = reached ? ConfigData.UIColor.ENABLE_TEXT_COLOR : ConfigData.UIColor.DISABLE_TEXT_COLOR;
+        m_done.Active = reached;
+    }
+}

@@ -1,0 +1,21 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Costumes;
+
+/// <summary>What it gives to have many different clothes, step by step.</summary>
+public sealed class CostumeBuffUI : UIBase2D, IUIParam<UIEmptyParam>
+{
+    const int SO_MANY = 22519;
+
+    public Label m_lbCostmeCount = null!;
+    public RowPool<ConfigManager.CostumeValue.Buff> m_listSlot = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.CostumeBuff;
+
+    public void Set(UIEmptyParam param)
+    {
+        m_lbCostmeCount.Text = LocalizeText.Translation(SO_MANY, DataManager.Instance.Access<Inventory>().CostumeCount);
+        m_listSlot.Fill(ConfigManager.Instance.config.costume.buff);
+    }
+}

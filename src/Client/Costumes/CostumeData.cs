@@ -1,0 +1,59 @@
+using Ardo.Data;
+using Ardo.Items;
+using ardo_define;
+using costume_meta;
+using item_meta;
+using money_meta;
+using reward_meta;
+using store_meta;
+using storeproduct_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>A row of the lists of clothes: a piece, or several that are sold together.</summary>
+/// <param name="Costumes">The first one stands for all.</param>
+/// <param name="Count">How many of it there are.</param>
+/// <param name="Copy">Tells apart copies that are shown one by one.</param>
+/// <param name="Product">For what the shop sells.</param>
+public sealed record CostumeData(IReadOnlyList<costume_data> Costumes, int Count = 1, int Copy = 0, storeproduct_data? Product = null)
+{
+    public costume_data First => Costumes[0];
+
+    public string Name => Product?.Name ?? First.Meta_name;
+
+    public item_data? Item => MetaTable.Instance.Get<item_data>(CostumeRows.GetCostumeItemMetaId(First));
+
+    public ItemGrade_e Grade => Item?.Grade ?? ItemGrade_e.Normal;
+
+    /// <summary>The player has some of it already.</summary>
+    public bool IsPurchased => Costumes.Any(row => InventoryManager.Instance.GetCostumeCount(row.Meta_id) > 0);
+
+    public money_type_e MoneyType => Product?.Price1_type ?? First.Money_type;
+
+    /// <summary>What it still costs.</summary>
+    public int Price => IsPurchased ? 0 : Product?.Price1_value ?? First.Money_value;
+
+    /// <summary>What the shop has on offer, by the pieces that each product brings.</summary>
+    public static IEnumerable<CostumeData> Products()
+    {
+        Store store = DataManager.Instance.Access<Store>();
+        foreach (storeproduct_data product in MetaTable.Instance.All<storeproduct_data>())
+        {
+            if (MetaTable.Instance.Get<store_data>(product.Store_meta_id)?.Type != store_category_e.costume || !store.GetProductByMetaId(product.Meta_id).IsValid) continue;
+            List<costume_data> pieces =
+            [
+                .. (MetaTable.Instance.Get<reward_data>(product.Reward_meta_id)?.Reward_type_value_list ?? [])
+                    .Where(entry => entry.Type == RewardType_e.costume_meta_id).Select(entry => MetaTable.Instance.Get<costume_data>(entry.Value)).OfType<costume_data>(),
+            ];
+            if (pieces.Count > 0) yield return new(pieces, Product: product);
+        }
+    }
+
+    /// <summary>Clothes that stand in the tables for one character or, with 0, for everybody.</summary>
+    public static bool IsFor(int nCharacterMetaId, int nCharacter) => nCharacterMetaId == 0 || nCharacterMetaId == nCharacter;
+
+    // Lists keep their choice when they are filled anew.
+    public bool Equals(CostumeData? other) => other is not null && (First.Meta_id, Copy, Product?.Meta_id) == (other.First.Meta_id, other.Copy, other.Product?.Meta_id);
+
+    public override int GetHashCode() => HashCode.Combine(First.Meta_id, Copy, Product?.Meta_id);
+}

@@ -1,0 +1,92 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using costume_meta;
+using costumeset_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>All about one piece: what it gives against the one that is worn, the set that it belongs to, and what can be done with it.</summary>
+public sealed class CostumeDetailInfo : Component
+{
+    const int WEAR = 22523, TAKE_OFF = 22524, TAKE_APART = 900969516, SET = 80045;
+
+    public CostumeInfo m_info = null!;
+    public Sprite m_spFrame = null!;
+    public TextureWidget m_texture = null!;
+    public Label m_descriptionLabel = null!, m_labelEquip = null!;
+    public RowPool<StatLine> m_CostumeStatList = null!;
+
+    /// <summary>For pieces that belong to a set.</summary>
+    public Node m_objSet = null!;
+
+    public Label m_labelSet = null!;
+    public RowPool<CostumeSetStep> m_CostumeSetStatList = null!;
+    public Button m_btnEquip = null!, m_btnDismantle = null!;
+
+    costume_data? m_costumeMeta;
+
+    /// <summary>Opens the window about things with a piece of clothing in it.</summary>
+    public static void Show(int nCostumeMetaID)
+    {
+        if (MetaTable.Instance.Get<costume_data>(nCostumeMetaID) is { } costume)
+            UIManager.Instance?.Open<ItemDetailInfoUI_Renewal, ItemDetailInfoParam_Costume>(eUI_TYPE.ItemDetail_Renewal, new(costume));
+    }
+
+    static Equip Worn => DataManager.Instance.Access<Equip>();
+
+    static bool IsOwned(costume_data costume) => InventoryManager.Instance.GetCostumeCount(costume.Meta_id) > 0;
+
+    public void Set(costume_data costume)
+    {
+        m_costumeMeta = costume;
+        CostumeData data = new([costume]);
+        CostumeUI_ItemSlot.Draw(data, m_spFrame, m_texture);
+        m_info.Set(data);
+        m_descriptionLabel.Text = costume.Description;
+        m_CostumeStatList.Fill(CostumeValues.LinesOf([costume.Ability_meta_id], [CostumeValues.WornInstead(costume)?.Ability_meta_id ?? 0]));
+        ShowSet(costume);
+        bool worn = Worn.ContainCotume(costume.Meta_id);
+        m_btnEquip.Active = IsOwned(costume);
+        m_labelEquip.Text = LocalizeText.Translation(worn ? TAKE_OFF : WEAR);
+        m_btnDismantle.Active = IsOwned(costume) && !worn && InventoryManager.Instance.CostumeGachaFlag;
+    }
+
+    /// <summary>The step that this piece would complete stands out.</summary>
+    void ShowSet(costume_data costume)
+    {
+        m_objSet.Active = MetaTable.Instance.Get<costumeset_data>(costume.CostumeSet_meta_id) is { Ability_list.Count: > 0 };
+        if (!m_objSet.Active) return;
+        costumeset_data set = MetaTable.Instance.Get<costumeset_data>(costume.CostumeSet_meta_id)!;
+        int count = Worn.GetCostumeSetCount(set.Meta_id), next = Worn.ContainCotume(costume.Meta_id) ? count : count + 1;
+        m_labelSet.Text = LocalizeText.Translation(SET, set.Meta_name, count, set.Ability_list[^1].Set_level);
+        m_CostumeSetStatList.Fill(set.Ability_list.SelectMany(step => CostumeValues.LinesOf([step.Ability_meta_id]).Take(1)
+            .Select(line => new CostumeSetStep(step.Set_level, line, step.Set_level <= count, step.Set_level > count && step.Set_level <= next))));
+    }
+
+    [Bound]
+    void OnEquipButtonClicked()
+    {
+        if (m_costumeMeta is not { } costume) return;
+        if (Worn.ContainCotume(costume.Meta_id)) InventoryManager.UnequipCostume(costume.Meta_id);
+        else InventoryManager.EquipCostume([costume.Meta_id]);
+        OnClose();
+    }
+
+    [Bound]
+    void OnDismantleButtonClicked()
+    {
+        if (m_costumeMeta is not { } costume || Worn.ContainCotume(costume.Meta_id)) return;
+        MsgBoxUI.Open(new()
+        {
+            btnType = MsgBoxUI.eBTN_TYPE.TwoBigButton, ePopUpType = MsgBoxUI.ePOPUP_TYPE.Dismantal, moneyType = money_meta.money_type_e.powder,
+            title = LocalizeText.Translation(TAKE_APART), description = costume.Meta_name, text1 = costume.Disassemble_value.ToString("N0"),
+            texItemImgName = ItemManager.GetIconTexture(new CostumeData([costume]).Item) is { } picture ? [picture] : [], bgSpriteName = m_spFrame.SpriteName,
+            onEvent1 = () => NetworkManager.Instance?.cq_costumegacha_disassemble(new() { [costume.Meta_id] = 1 }),
+        });
+    }
+
+    [Bound]
+    void OnClose() => UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Renewal);
+}

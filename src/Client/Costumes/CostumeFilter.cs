@@ -1,0 +1,41 @@
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_define;
+using ardo_msg_inventory;
+
+namespace Ardo.Costumes;
+
+/// <summary>Boxes for the places of the body and for grades: a list shows what is ticked in both.</summary>
+public sealed class CostumeFilter : Component
+{
+    /// <summary>From the hat down, then what is worn behind and below.</summary>
+    public List<Toggle> m_checkBoxCategory = [];
+
+    /// <summary>From Magic on: nothing plainer can be drawn.</summary>
+    public List<Toggle> m_checkBoxGrade = [];
+
+    static readonly costume_equip_index_e[] s_category =
+    [
+        costume_equip_index_e.COSTUME_HELMET_INDEX, costume_equip_index_e.COSTUME_ARMOUR_INDEX, costume_equip_index_e.COSTUME_SHOES_INDEX,
+        costume_equip_index_e.COSTUME_WING_INDEX, costume_equip_index_e.COSTUME_CHAIR_INDEX,
+    ];
+
+    public Signal Changed { get; } = new();
+
+    public bool Passes(CostumeData data)
+    {
+        int place = Array.IndexOf(s_category, CostumeRows.GetCostumeTypeFromCostumeMeta(data.First)), grade = data.Grade - ItemGrade_e.Magic;
+        return m_checkBoxCategory.ElementAtOrDefault(place)?.Value != false && m_checkBoxGrade.ElementAtOrDefault(grade)?.Value != false;
+    }
+
+    /// <summary>Everything is ticked again.</summary>
+    public void Reset()
+    {
+        foreach (Toggle box in m_checkBoxCategory.Concat(m_checkBoxGrade)) box.Set(true, notify: false);
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (Toggle box in m_checkBoxCategory.Concat(m_checkBoxGrade)) box.Changed.Add(Changed.Invoke);
+    }
+}

@@ -1,0 +1,34 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using costume_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>The piece that was chosen: its name, what it is, and what it gives against the one that is worn.</summary>
+public sealed class CostumeInfo : Component
+{
+    const int KIND = 80040;
+
+    public Label m_labelName = null!, m_labelKind = null!, m_labelPower = null!, m_labelChange = null!;
+    public Sprite m_way = null!;
+
+    public void Set(CostumeData? data)
+    {
+        Node.Active = data is not null;
+        if (data is null) return;
+        (m_labelName.Text, m_labelName.Color) = (data.Name, GameDataFunc.GetItemGradeColor(data.Grade));
+        m_labelKind.Text = KindOf(data);
+        int power = CostumeValues.PowerOf(data.Costumes.Select(row => row.Ability_meta_id));
+        int change = power - CostumeValues.PowerOf(data.Costumes.Select(CostumeValues.WornInstead).Select(row => row?.Ability_meta_id ?? 0));
+        m_labelPower.Text = power.ToString("n0");
+        m_way.Active = m_labelChange.Active = change != 0;
+        m_way.SpriteName = StatArrow.GetArrowSpriteName(change);
+        m_labelChange.Text = Math.Abs(change).ToString("n0");
+        m_labelChange.Color = change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
+    }
+
+    /// <summary>"Unique costume".</summary>
+    public static string KindOf(CostumeData data) => data.Costumes.Count > 1 ? LocalizeText.Translation(80041, data.Costumes.Count)
+        : LocalizeText.Translation(KIND, GameDataFunc.GetItemGradeString(data.Grade), LocalizeText.Translation(80030 + (int)CostumeUI_ItemList.KindOf(data.First)));
+}

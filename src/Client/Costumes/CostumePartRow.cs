@@ -1,0 +1,20 @@
+using Ardo.Data;
+using Ardo.Ui;
+using static Ardo.Costumes.CostumeUI_ItemList;
+
+namespace Ardo.Costumes;
+
+/// <summary>A part of a kind of clothes, as a word above the pieces.</summary>
+public sealed class CostumePartRow : Row<eCOSTUME_ONE_TYPE>
+{
+    public Label m_label = null!;
+    public Node m_rule = null!;
+
+    protected override void Show(eCOSTUME_ONE_TYPE part) => m_label.Text = LocalizeText.Translation(80020 + (int)part);
+
+    protected override void ShowChosen(bool chosen)
+    {
+        base.ShowChosen(chosen);
+        m_rule.Active = chosen;
+    }
+}

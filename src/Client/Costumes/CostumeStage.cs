@@ -1,0 +1,78 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using Ardo.Wire;
+using Ardo.World;
+using ardo_msg_inventory;
+using character_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>The figure in good light, and around it what it wears.</summary>
+public sealed class CostumeStage : Component
+{
+    public PlayerView.PlayerViewBox m_playerViewBox = new();
+    public CostumeView m_slots = null!;
+
+    /// <summary>For shops, where others may try things on.</summary>
+    public CostumeUI_Job_DropBox m_jobDropBox = null!;
+
+    PlayerView? m_playerView;
+    string m_strShown = "";
+
+    /// <summary>The player's own character.</summary>
+    public static int Own => DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0;
+
+    /// <summary>Dresses the figure. Somebody else than the player's character wears his first clothes under them.</summary>
+    /// <param name="costumes">What it wears, by place.</param>
+    /// <param name="character">Who it is.</param>
+    /// <param name="hat">Whether hats are seen.</param>
+    /// <param name="clothes">Whether clothes are seen over the gear.</param>
+    /// <param name="sits">Whether it sits on its chair.</param>
+    public void Show(IReadOnlyDictionary<int, int> costumes, int character, bool hat = true, bool clothes = true, bool sits = false)
+    {
+        string shown = $"{character} {hat} {clothes} {sits} {string.Join(',', costumes.OrderBy(worn => worn.Key))} {string.Join(',', Gear.Select(worn => worn.Item_meta_id))}";
+        if (shown == m_strShown || MetaTable.Instance.Get<character_data>(character) is not { } row) return;
+        m_strShown = shown;
+        bool own = character == Own;
+        List<int> first = own && UnitManager.Instance?.PC?.p_UnitData.DefaultEquipItems is { Count: > 0 } chosen ? chosen : MetaTable.Instance.GetCharacterDefaultEquipItems(character) ?? [];
+        UnitData.CostumeEquipInfo look = UnitData.CostumeEquipInfo.GetCostumeEquipInfo(
+            new() { Costume_equips = new(costumes), Disabled_helmet = !hat, Disabled_all_costume = !clothes }, character, Gear, first, own);
+        IPlayerUnit? player = own ? DataManager.Instance.Player : null;
+        Set(PlayerView.Param.Of(
+            character, player?[SyncVar.PC_HAIR_COLOR_INDEX] ?? row.HairColor, player?[SyncVar.PC_EYE_COLOR_INDEX] ?? row.EyeColor,
+            player?[SyncVar.PC_SKIN_COLOR_INDEX] ?? row.SkinColor, own ? Gear : [], look, "", bViewChair: sits, bLayerSet: true, bUseSystemCostume: false));
+    }
+
+    /// <summary>Puts the figure on a mount.</summary>
+    public void Seat(Node seat, string clip)
+    {
+        if (m_playerView?.p_objModel is not { } model) return;
+        model.SetParent(seat, keepWorld: false);
+        (model.LocalPosition, model.LocalRotation, model.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        m_playerView.PlayAnim(clip, bInQueue: false);
+        // It is to be dressed anew for whatever comes next.
+        m_strShown = "";
+    }
+
+    /// <summary>The figure goes, until it is dressed again.</summary>
+    public void Release()
+    {
+        m_strShown = "";
+        m_playerView.Live()?.Release();
+    }
+
+    /// <summary>It faces the player again.</summary>
+    public void TurnBack() => m_playerViewBox.SetInit();
+
+    static List<Equip_Item_Info2> Gear => PlayerView.MakeEquipList(DataManager.Instance.Access<Equip>().GetClones());
+
+    void Set(PlayerView.Param param)
+    {
+        m_playerView = PlayerView.GetPlayerView(m_playerView, m_playerViewBox.objPlayerViewParent, m_playerViewBox.spinWithMouse);
+        if (m_playerView is null) return;
+        m_playerView.Set(param);
+        m_playerView.p_objModel?.Get<UnitParts>()?.playWingAni(isPlay: true);
+        m_playerView.Node.SetLayer(Node.Layer);
+    }
+}

@@ -1,0 +1,27 @@
+using Ardo.Badges;
+using Ardo.Data;
+using Ardo.Ui;
+using static Ardo.Costumes.CostumeUI_ItemList;
+
+namespace Ardo.Costumes;
+
+/// <summary>A kind of clothes, with a dot for what is new in it.</summary>
+public sealed class CostumeTabRow : Row<eCOSTUME_TAB>
+{
+    public Label m_label = null!;
+    public Node? m_objBadge;
+
+    public static eBadgeType BadgeOf(eCOSTUME_TAB tab) => tab switch
+    {
+        eCOSTUME_TAB.WEAPON => eBadgeType.CostumeClosetWeapon,
+        eCOSTUME_TAB.WING => eBadgeType.CostumeClosetWing,
+        eCOSTUME_TAB.Chair => eBadgeType.CostumeClosetChair,
+        _ => eBadgeType.CostumeClosetArmor,
+    };
+
+    protected override void Show(eCOSTUME_TAB tab)
+    {
+        m_label.Text = LocalizeText.Translation(80010 + (int)tab);
+        m_objBadge?.Active = BadgeManager.Instance.GetBagdeCount(BadgeOf(tab), 0) > 0;
+    }
+}

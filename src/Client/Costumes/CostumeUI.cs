@@ -1,0 +1,134 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using costumegacha_meta;
+using store_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>The wardrobe: a figure to dress, and beside it the trunks, the shop, the closet and the collections.</summary>
+public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumeParam>
+{
+    const int NEW_CLOTHES = 23540, WEAR_THEM = 23541;
+
+    public UIToggleGroup m_tabGroup = null!;
+    public CostumeStage m_stage = null!;
+    public CostuemUI_Shop_Summon m_summon = null!;
+    public CostumeUI_Shop_Package m_packages = null!;
+    public CostumeUI_Shop_One m_singles = null!;
+    public CostumeUI_Closet m_closet = null!;
+    public CostumeUI_PowderShop m_powder = null!;
+    public CostumeUI_Collect m_collect = null!;
+
+    /// <summary>The pages by their tabs. Where clothes are only sold, the trunks and the star dust stay shut.</summary>
+    static readonly ePHASE[] s_phases = [ePHASE.Summon, ePHASE.Shop_Package, ePHASE.Shop_One, ePHASE.Closet, ePHASE.Powder_Shop, ePHASE.Collect];
+
+    ePHASE m_ePhase = ePHASE._None;
+
+    public enum ePHASE
+    {
+        _None = -1,
+        Shop_Package,
+        Shop_One,
+        Closet,
+        Collect,
+        Summon,
+        Decomposition,
+        Powder_Shop,
+        _Max,
+    }
+
+    static bool Draws => InventoryManager.Instance.CostumeGachaFlag;
+
+    CostumeUI_Form? Page => m_ePhase switch
+    {
+        ePHASE.Summon => m_summon,
+        ePHASE.Shop_Package => m_packages,
+        ePHASE.Shop_One => m_singles,
+        ePHASE.Closet => m_closet,
+        ePHASE.Powder_Shop => m_powder,
+        ePHASE.Collect => m_collect,
+        _ => null,
+    };
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.Costume;
+
+    /// <summary>Some chair can be drawn, so chairs have their place.</summary>
+    public static bool IsOpenChair() =>
+        MetaTable.Instance.All<costumegacha_data>().FirstOrDefault(row => row.Costumegacha_type == costumegacha_type_e.chair)?.Visible == true;
+
+    public override void Initialize()
+    {
+        On<Message.ChangeCostumeTab>(message => OnChangePhase(message.ePhase));
+        On<Message.StoreUpdateList>(OnRefresh);
+        On<Message.StoreUpdateProduct>(OnRefresh);
+        On<Message.CostumeGachaRefersh>(OnRefresh);
+        On<Message.BuyCostume>(message => OnBuyCostume(message.listBuyCostumeMetaID));
+        foreach (CostumeUI_Form page in Pages()) page.Node.Active = false;
+        m_tabGroup.SetEvent((index, on) =>
+        {
+            if (on) ChangePhase(s_phases[index]);
+        });
+    }
+
+    public void Set(CostumeParam param)
+    {
+        NetworkManager? network = NetworkManager.Instance;
+        network?.cq_costume_list();
+        network?.cq_collection_list();
+        if (Draws) network?.cq_costumegacha_product_list();
+        network?.cq_store_product_list((int)store_category_e.costume, false);
+        for (int i = 0; i < s_phases.Length; i++) m_tabGroup.SetActiveToggle(i, Draws || s_phases[i] is not (ePHASE.Summon or ePHASE.Powder_Shop));
+        OnChangePhase(Draws && param.m_ePhase == ePHASE.Shop_Package ? ePHASE.Summon : param.m_ePhase);
+    }
+
+    /// <summary>Goes to another page; the closet where clothes are taken apart is the same one.</summary>
+    public void OnChangePhase(ePHASE phase)
+    {
+        int tab = Array.IndexOf(s_phases, phase == ePHASE.Decomposition ? ePHASE.Closet : phase);
+        if (tab < 0) return;
+        m_tabGroup.Check(tab, bUseEvent: false);
+        ChangePhase(s_phases[tab]);
+    }
+
+    public ePHASE GetPhase() => m_ePhase;
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        Page?.Refresh();
+    }
+
+    /// <summary>What was looked at is no longer new.</summary>
+    protected override void OnClose()
+    {
+        Page?.Hide();
+        m_ePhase = ePHASE._None;
+        Badges.BadgeManager.Instance.RemoveReservation();
+        base.OnClose();
+    }
+
+    IEnumerable<CostumeUI_Form> Pages() => [m_summon, m_packages, m_singles, m_closet, m_powder, m_collect];
+
+    void ChangePhase(ePHASE phase)
+    {
+        if (phase == m_ePhase) return;
+        Page?.Hide();
+        m_ePhase = phase;
+        foreach (CostumeUI_Form page in Pages()) page.Node.Active = page == Page;
+        Page?.Show();
+    }
+
+    void OnBuyCostume(List<int> costumes)
+    {
+        if (!IsActive || costumes.Count == 0) return;
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NEW_CLOTHES), LocalizeText.Translation(WEAR_THEM), () =>
+        {
+            InventoryManager.EquipCostume(costumes);
+            OnChangePhase(ePHASE.Closet);
+        });
+    }
+
+    public readonly record struct CostumeParam(ePHASE m_ePhase);
+}

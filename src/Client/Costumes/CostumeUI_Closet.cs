@@ -1,0 +1,129 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using ardo_msg_inventory;
+using costume_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>The closet: what the player has and doesn't wear. A piece that is chosen is tried on at once, and worn with another press.</summary>
+public sealed class CostumeUI_Closet : CostumeUI_Form
+{
+    const int WEAR = 22523, TAKE_OFF = 22524;
+
+    public CostumeUI_ItemList m_itemList = null!;
+    public CostumeInfo m_info = null!;
+    public Button m_btnEquip = null!;
+    public Label m_labelEquip = null!;
+
+    /// <summary>Beside the figure, while this page shows.</summary>
+    public Node m_objWorn = null!;
+
+    public Toggle m_objCheckBoxDisableHelmet = null!, m_objCheckBoxAllDisable = null!, m_objCheckBoxDisableChair = null!;
+    public Label m_labelScore = null!;
+    public RowPool<StatLine> m_itemstatFormEquip = null!;
+
+    /// <summary>Ways that only lead on where clothes can be taken apart.</summary>
+    public Node m_objDecomposition = null!;
+
+    public Button m_btnDecomposition = null!;
+
+    /// <summary>The piece that the player looks at; 0 for none.</summary>
+    int m_nChosen;
+
+    static Equip Worn => DataManager.Instance.Access<Equip>();
+
+    static Inventory Owned => DataManager.Instance.Access<Inventory>();
+
+    public override void Show()
+    {
+        base.Show();
+        if (Worn.CostumeExtractionDecideReserve is { } waiting)
+            UIManager.Instance?.Open<CostumeUI_Popup_Extraction_Result, costume_extraction_decide_info>(eUI_TYPE.CostumeExtraction_Result, waiting);
+    }
+
+    public override void Refresh()
+    {
+        if (Owned.GetCostumeCount(m_nChosen) == 0) m_nChosen = 0;
+        m_itemList.Fill(Owned.GetCostumeList().Where(owned => !Worn.ContainCotume(owned.Key))
+            .Select(owned => (Row: MetaTable.Instance.Get<costume_data>(owned.Key), owned.Value)).Where(owned => owned.Row is not null)
+            .Select(owned => new CostumeData([owned.Row!], owned.Value)).OrderByDescending(data => data.Grade));
+        m_objCheckBoxDisableHelmet.Set(Worn.DisableHelmet, notify: false);
+        m_objCheckBoxAllDisable.Set(Worn.AllDisableCostume, notify: false);
+        m_objDecomposition.Active = InventoryManager.Instance.CostumeGachaFlag;
+        m_btnDecomposition.isEnabled = Owned.CostumeCount > 0;
+        List<int> gives = [.. CostumeValues.Pieces(), .. CostumeValues.Sets(), .. CostumeValues.Extracted()];
+        m_labelScore.Text = CostumeValues.PowerOf(gives).ToString("n0");
+        m_itemstatFormEquip.Fill(CostumeValues.LinesOf(gives));
+        ShowChosen();
+    }
+
+    public override void Hide() => (m_nChosen, m_objWorn.Active) = (0, false);
+
+    protected override void OnCreated()
+    {
+        m_itemList.Pressed.Add(data => Choose(data.First));
+        m_objCheckBoxDisableHelmet.Changed.Add(OnClickDisable);
+        m_objCheckBoxAllDisable.Changed.Add(OnClickDisable);
+        m_objCheckBoxDisableChair.Changed.Add(ShowChosen);
+        m_objWorn.Active = false;
+    }
+
+    /// <summary>A second press lets go of it.</summary>
+    void Choose(costume_data costume)
+    {
+        m_nChosen = m_nChosen == costume.Meta_id ? 0 : costume.Meta_id;
+        ShowChosen();
+    }
+
+    void ShowChosen()
+    {
+        m_objWorn.Active = true;
+        costume_data? chosen = MetaTable.Instance.Get<costume_data>(m_nChosen);
+        m_itemList.m_Grid.Choose(data => data.First.Meta_id == m_nChosen);
+        m_info.Set(chosen is null ? null : new([chosen]));
+        bool worn = Worn.ContainCotume(m_nChosen);
+        m_labelEquip.Text = LocalizeText.Translation(worn ? TAKE_OFF : WEAR);
+
+        Dictionary<int, int> seen = Worn.CloneCostumes();
+        Stage.m_slots.Pressed = Choose;
+        Stage.m_slots.Set(seen, m_nChosen);
+        bool tried = chosen is not null && !worn;
+        if (tried)
+        {
+            foreach (int slot in InventoryManager.MakeReleaseCostumeIndexList(chosen, seen)) seen.Remove(slot);
+            seen[(int)CostumeRows.GetCostumeTypeFromCostumeMeta(chosen)] = m_nChosen;
+        }
+        bool chair = chosen?.Item_meta_chair_id is > 0;
+        m_objCheckBoxDisableChair.Active = seen.ContainsKey((int)costume_equip_index_e.COSTUME_CHAIR_INDEX);
+        // What is tried on is seen, whatever is hidden otherwise.
+        Stage.Show(seen, CostumeStage.Own, hat: !Worn.DisableHelmet || tried, clothes: !Worn.AllDisableCostume || tried,
+            sits: m_objCheckBoxDisableChair.Active && (m_objCheckBoxDisableChair.Value || chair));
+    }
+
+    void OnClickDisable()
+    {
+        (Worn.DisableHelmet, Worn.AllDisableCostume) = (m_objCheckBoxDisableHelmet.Value, m_objCheckBoxAllDisable.Value);
+        InventoryManager.RefreshCostume();
+        ShowChosen();
+    }
+
+    [Bound]
+    void OnClickEquip()
+    {
+        if (Worn.ContainCotume(m_nChosen)) InventoryManager.UnequipCostume(m_nChosen);
+        else InventoryManager.EquipCostume([m_nChosen]);
+    }
+
+    [Bound]
+    void OnClickDetail() => CostumeDetailInfo.Show(m_nChosen);
+
+    [Bound]
+    void OnClickDecomposition() => UIManager.Instance?.Open<CostumeUI_Popup_Decomposition, UIEmptyParam>(eUI_TYPE.CostumeDismantle, default);
+
+    [Bound]
+    void OnClickExtraction() => UIManager.Instance?.Open<CostumeUI_Popup_Extraction, UIEmptyParam>(eUI_TYPE.CostumeExtraction, default);
+
+    [Bound]
+    void OnClickBuff() => UIManager.Instance?.Open<CostumeBuffUI, UIEmptyParam>(eUI_TYPE.CostumeBuff, default);
+}

@@ -1,0 +1,98 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_msg_define;
+using costumeCollection_meta;
+using itempathgroup_meta;
+using reward_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>Clothes, pets and mounts that belong together. Whoever has had them all takes a reward and is a little stronger for good.</summary>
+public sealed class CostumeUI_Collect : CostumeUI_Form
+{
+    const int SUM = 80092;
+
+    public UIToggleGroup m_toggleGroup = null!;
+    public RowPool<costumeCollection_data> m_itemList = null!;
+    public Label m_labelCollectionCount = null!, m_labelNowCombatPower = null!, m_labelName = null!;
+    public RowPool<CollectionEntry> m_itemIcons = null!;
+    public RowPool<RewardItem.IRewardData> m_rewardItem = null!;
+    public RowPool<StatLine> m_abilityForm = null!;
+    public Node m_objInfo = null!;
+    public Button m_btnRewardReceive = null!;
+    public Label m_labelReceive = null!;
+
+    /// <summary>What stands beside the figure.</summary>
+    public CollectionModels m_models = null!;
+
+    collectionGrade_e m_eCollectionGrade;
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    static IEnumerable<costumeCollection_data> Rows => MetaTable.Instance.All<costumeCollection_data>()
+        .Where(row => row.Milestone.IsReached() && CostumeData.IsFor(row.Character_meta_id, CostumeStage.Own));
+
+    public override void Refresh()
+    {
+        m_itemList.Fill(Rows.Where(row => row.CollectionGrade == m_eCollectionGrade).OrderByDescending(GetOrder).ThenBy(row => row.Name, StringComparer.CurrentCulture));
+        if (!m_itemList.HasChosen) m_itemList.Choose(_ => true);
+        m_labelCollectionCount.Text = $"{Bag.GetCompleteCount()}/{Rows.Count()}";
+        m_labelNowCombatPower.Text = LocalizeText.Translation(SUM, CostumeValues.PowerOf(
+            Bag.GetListCompleteCollectionMetaId(collectionGrade_e.normal, collectionGrade_e.quality).Select(id => MetaTable.Instance.Get<costumeCollection_data>(id)!.Reward_Ability_Id)).ToString("n0"));
+        SelectSetCostume();
+    }
+
+    public override void Hide() => m_models.Clear();
+
+    protected override void OnCreated()
+    {
+        m_toggleGroup.SetEvent(OnChangeTab);
+        m_itemList.Chosen.Add(_ => SelectSetCostume());
+        Window.On<Message.CollectionInfoUpdate>(() =>
+        {
+            if (Node.Active) Refresh();
+        });
+    }
+
+    /// <summary>What can be taken comes first, what was taken last.</summary>
+    static int GetOrder(costumeCollection_data row) => Bag.GetCollectionInfo(row.Meta_ID) is not { } info ? 0
+        : (info.Is_recv_reward ? -2000 : info.Is_complete ? 2000 : 0) + (info.Collections?.Count ?? 0);
+
+    static bool IsFound(collection_info? info, collections_data entry) => info?.Collections?.Contains(entry.Collection_id) == true;
+
+    void OnChangeTab(int index, bool on)
+    {
+        if (!on || !Node.Active) return;
+        m_eCollectionGrade = (collectionGrade_e)index;
+        m_itemList.ScrollToStart();
+        Refresh();
+    }
+
+    void SelectSetCostume()
+    {
+        m_objInfo.Active = m_itemList.HasChosen;
+        if (m_itemList.ChosenData is not { } row) return;
+        collection_info? info = Bag.GetCollectionInfo(row.Meta_ID);
+        m_labelName.Text = row.Name;
+        m_itemIcons.Fill((row.Collections ?? []).Select(entry => new CollectionEntry(entry, IsFound(info, entry))));
+        m_rewardItem.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType));
+        m_abilityForm.Fill(CostumeValues.LinesOf([row.Reward_Ability_Id]));
+        bool taken = info?.Is_recv_reward == true;
+        m_btnRewardReceive.isEnabled = info?.Is_complete == true && !taken;
+        m_labelReceive.Text = LocalizeText.Translation(taken ? TAKEN : TAKE);
+        m_models.Show(row, Stage);
+    }
+
+    [Bound]
+    void OnClickReceive()
+    {
+        if (m_itemList.ChosenData is { } row) NetworkManager.Instance?.cq_collection_recv_reward(row.Meta_ID);
+    }
+
+    const int TAKE = 80090, TAKEN = 80091;
+}
+
+/// <summary>Something that a collection asks for.</summary>
+public readonly record struct CollectionEntry(collections_data Entry, bool IsFound);

@@ -1,0 +1,29 @@
+using Ardo.Items;
+using Ardo.Ui;
+using ardo_msg_define;
+using costumeCollection_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>A collection in the list, with how much of it was found.</summary>
+public sealed class CostumeUI_Collect_ItemSlot : Row<costumeCollection_data>
+{
+    public TextureWidget m_texture = null!;
+    public Label m_labelCollectionName = null!, m_labelCollectionCount = null!;
+
+    /// <summary>The reward waits.</summary>
+    public Node m_objBadge = null!;
+
+    /// <summary>It was taken.</summary>
+    public Node m_objDone = null!;
+
+    protected override void Show(costumeCollection_data row)
+    {
+        collection_info? info = InventoryManager.Instance.GetCollectionInfo(row.Meta_ID);
+        m_texture.mainTexture = ItemManager.GetIconTexture(row.Icon_file_name);
+        m_labelCollectionName.Text = row.Name;
+        m_labelCollectionCount.Text = $"{info?.Collections?.Count(id => id != 0) ?? 0}/{row.Collections?.Count ?? 0}";
+        m_objBadge.Active = info is { Is_complete: true, Is_recv_reward: false };
+        m_objDone.Active = info?.Is_recv_reward == true;
+    }
+}

@@ -1,0 +1,79 @@
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_define;
+using costume_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>A card of a draw. Its metal promises how good it is, and stays around the open card.</summary>
+public sealed class CostumeUI_Gacha_CardItem : Component
+{
+    const float COMES = 0.25f, CLOSES = 0.12f, OPENS = 0.18f, LARGER = 1.2f, ASKEW = 2.2f;
+
+    public Sprite m_RewardBack = null!, m_ItemBack = null!, m_ground = null!, m_light = null!;
+    public Node m_back = null!, m_front = null!, m_objNew = null!;
+    public TextureWidget m_ItemTexture = null!;
+    public Label m_itemName = null!;
+
+    /// <summary>As large as it is when it lies there.</summary>
+    public float m_fScale = 1;
+
+    static readonly Dictionary<ItemGrade_e, string> s_metals = new()
+    {
+        [ItemGrade_e.Magic] = "iron", [ItemGrade_e.Rare] = "bronze", [ItemGrade_e.Epic] = "silver", [ItemGrade_e.Unique] = "gold", [ItemGrade_e.Legend] = "gold",
+    };
+
+    Action? m_onOpened;
+    costume_data? m_costume_Data;
+
+    public bool IsOpen { get; private set; }
+
+    /// <summary>The player's first one.</summary>
+    public bool IsNew { get; private set; }
+
+    public void SettingCard(costume_data costume, bool isNew, Action onOpened)
+    {
+        (m_costume_Data, IsNew, IsOpen, m_onOpened) = (costume, isNew, false, onOpened);
+        CostumeData data = new([costume]);
+        string metal = s_metals.GetValueOrDefault(data.Grade, "iron");
+        m_RewardBack.SpriteName = $"card_{metal}_back";
+        m_ItemBack.SpriteName = $"card_{metal}_deco";
+        CostumeUI_ItemSlot.Draw(data, m_ground, m_ItemTexture);
+        m_ground.SpriteName = GameDataFunc.GetItemCardFrame2SpriteName(data.Grade);
+        (m_itemName.Text, m_itemName.Color) = (costume.Meta_name, GameDataFunc.GetItemGradeColor(data.Grade));
+        m_objNew.Active = isNew;
+        m_light.Active = metal == "gold";
+        (m_back.Active, m_front.Active, Node.Active) = (true, false, true);
+        Node.LocalAngles = new(0, 0, (Random.Shared.NextSingle() - 0.5f) * 2 * ASKEW);
+        Widget? card = Node.Get<Widget>();
+        Tween.Run(this, 0, 1, COMES, part =>
+        {
+            card?.Alpha = part;
+            Node.LocalScale = Vector3.One * m_fScale * (LARGER + ((1 - LARGER) * part));
+        }, ease: EaseType.easeOutCubic, name: "deal");
+    }
+
+    /// <summary>Turns it, as a press does.</summary>
+    public void Open()
+    {
+        if (IsOpen) return;
+        IsOpen = true;
+        Tween.Stop(this, "deal");
+        Node.Get<Widget>()?.Alpha = 1;
+        Tween.Run(this, 1, 0, CLOSES, Squeeze, () =>
+        {
+            (m_back.Active, m_front.Active) = (false, true);
+            Node.LocalAngles = Vector3.Zero;
+            Tween.Run(this, 0, 1, OPENS, Squeeze, () => m_onOpened?.Invoke(), EaseType.easeOutBack, name: "turn");
+        }, name: "turn");
+    }
+
+    void Squeeze(float width) => Node.LocalScale = new Vector3(MathF.Max(0.01f, width), 1, 1) * m_fScale;
+
+    [Bound]
+    void OnClick()
+    {
+        if (!IsOpen) Open();
+        else if (m_costume_Data is { } costume) CostumeDetailInfo.Show(costume.Meta_id);
+    }
+}

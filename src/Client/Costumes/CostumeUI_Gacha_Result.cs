@@ -1,0 +1,130 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using ardo_msg_inventory;
+using costume_meta;
+using costumegacha_meta;
+using money_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>What came out of a trunk, face down: the player turns the cards one by one, or all at once.</summary>
+public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_Result.CostumeGachaResultParam>
+{
+    const int TITLE = 80070, TURN_THEM = 80071, NOTHING_NEW = 80072, SOME_NEW = 80073;
+
+    /// <summary>Seconds: between two cards that are dealt or turned, and until the buttons come, which must not appear under a finger.</summary>
+    const float DEAL = 0.2f, TURN = 0.1f, REST = 2;
+
+    public CostumeUI_Gacha_CardItem OneCardItem = null!;
+    public List<CostumeUI_Gacha_CardItem> costumeUI_Gacha_CardItems = [];
+    public Label m_title = null!, m_hint = null!, m_lbTickets = null!;
+    public Sprite m_spTicket = null!;
+    public Button m_btnClose = null!, m_btnOnemore = null!, m_btnOPenall = null!;
+    public PriceAsset m_price = null!;
+
+    costumegacha_data? m_costumegachaData;
+    List<CostumeUI_Gacha_CardItem> m_dealt = [];
+    Routine? m_coroutine;
+
+    costumegacha_summon_type_e Type => m_dealt.Count > 1 ? costumegacha_summon_type_e.summon_10 : costumegacha_summon_type_e.summon_1;
+
+    bool IsAllOpen => m_dealt.TrueForAll(card => card.IsOpen);
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.CostumeGachaReult;
+
+    public void Set(CostumeGachaResultParam param)
+    {
+        m_coroutine?.Stop();
+        m_costumegachaData = MetaTable.Instance.Get<costumegacha_data>(param.nGachaMetaId);
+        costume_data[] costumes = [.. param.listCostume.Select(MetaTable.Instance.Get<costume_data>).OfType<costume_data>().Take(costumeUI_Gacha_CardItems.Count)];
+        OneCardItem.Node.Active = false;
+        costumeUI_Gacha_CardItems.ForEach(card => card.Node.Active = false);
+        m_btnClose.Active = m_btnOnemore.Active = m_btnOPenall.Active = false;
+        m_dealt = costumes.Length == 1 ? [OneCardItem] : costumeUI_Gacha_CardItems[..costumes.Length];
+        m_title.Text = LocalizeText.Translation(TITLE, costumes.Length, m_costumegachaData?.Meta_name ?? "");
+        m_hint.Text = LocalizeText.Translation(TURN_THEM);
+        ShowTickets();
+        m_coroutine = StartRoutine(OpenCardList(costumes));
+    }
+
+    /// <summary>Nobody leaves before he has seen what he got.</summary>
+    public override eBACK_TYPE Back()
+    {
+        if (m_btnClose.Active) return base.Back();
+        if (m_btnOPenall.Active) OpenAllCard();
+        return eBACK_TYPE.FALSE;
+    }
+
+    /// <summary>How many of these the player has never had before.</summary>
+    static HashSet<costume_data> NewOnes(costume_data[] costumes) =>
+        [.. costumes.Distinct().Where(row => InventoryManager.Instance.GetCostumeCount(row.Meta_id) <= costumes.Count(other => other == row))];
+
+    IEnumerator OpenCardList(costume_data[] costumes)
+    {
+        HashSet<costume_data> fresh = NewOnes(costumes);
+        for (int i = 0; i < costumes.Length; i++)
+        {
+            m_dealt[i].SettingCard(costumes[i], fresh.Remove(costumes[i]), OpenGachaCardCheck);
+            yield return Wait.Seconds(DEAL);
+        }
+        m_btnOPenall.Active = !IsAllOpen;
+    }
+
+    void ShowTickets()
+    {
+        if (m_costumegachaData is not { } trunk) return;
+        int count = CostumeTickets.CountOf(trunk, Type);
+        (money_type_e money, int cost) = (trunk.Summon_price_type, count);
+        m_spTicket.SpriteName = GameDataFunc.GetMoneyImgName(trunk.Summon_price_type);
+        m_lbTickets.Text = GameDataFunc.GetMoneyValue(trunk.Summon_price_type).ToString("N0");
+        m_lbTickets.Color = InventoryManager.CheckEnoughPrice(money, count) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
+        CostumeTickets.GetTicketLack(ref money, ref cost, out _);
+        m_price.Set(money, cost);
+    }
+
+    /// <summary>After the last card, what it all came to, and the way on.</summary>
+    void OpenGachaCardCheck()
+    {
+        if (!IsAllOpen || m_dealt.Exists(card => !card.Node.Active)) return;
+        m_btnOPenall.Active = false;
+        int fresh = m_dealt.Count(card => card.IsNew);
+        m_hint.Text = fresh == 0 ? LocalizeText.Translation(NOTHING_NEW) : LocalizeText.Translation(SOME_NEW, fresh);
+        m_coroutine?.Stop();
+        m_coroutine = After(REST, () =>
+        {
+            m_btnClose.Active = m_btnOnemore.Active = true;
+            ShowTickets();
+        }, realTime: true);
+    }
+
+    IEnumerator coOpenCard()
+    {
+        foreach (CostumeUI_Gacha_CardItem card in m_dealt.Where(card => !card.IsOpen).ToArray())
+        {
+            card.Open();
+            yield return Wait.Seconds(TURN);
+        }
+    }
+
+    [Bound]
+    void OpenAllCard()
+    {
+        m_btnOPenall.Active = false;
+        StartRoutine(coOpenCard());
+    }
+
+    [Bound]
+    void OnOneMore()
+    {
+        if (m_costumegachaData is { } trunk) CostumeTickets.Ask(trunk, Type);
+    }
+
+    [Bound]
+    void OnClickChances()
+    {
+        if (m_costumegachaData is { } trunk) CostumeUI_Popup_Probability.Show(trunk);
+    }
+
+    public readonly record struct CostumeGachaResultParam(int nGachaMetaId, List<int> listCostume);
+}

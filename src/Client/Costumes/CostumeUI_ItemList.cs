@@ -1,0 +1,109 @@
+using Ardo.Badges;
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_msg_inventory;
+using costume_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>Clothes by what they are: the kinds above, their parts below them, and the pieces.</summary>
+public sealed class CostumeUI_ItemList : Component
+{
+    /// <summary>Only kinds that there are clothes of.</summary>
+    public RowPool<eCOSTUME_TAB> m_tabGroup = null!;
+
+    public RowPool<eCOSTUME_ONE_TYPE> m_parts = null!;
+    public RowPool<CostumeData> m_Grid = null!;
+
+    /// <summary>Marks what the player has already, rather than what is new.</summary>
+    public bool m_bShop;
+
+    static readonly Dictionary<eCOSTUME_TAB, eCOSTUME_ONE_TYPE[]> s_parts = new()
+    {
+        [eCOSTUME_TAB.WEAPON] = [eCOSTUME_ONE_TYPE.MAINWEAPON_0, eCOSTUME_ONE_TYPE.MAINWEAPON_1],
+        [eCOSTUME_TAB.AMOUR] = [eCOSTUME_ONE_TYPE.HELMET, eCOSTUME_ONE_TYPE.ARMOUR, eCOSTUME_ONE_TYPE.SHOES, eCOSTUME_ONE_TYPE.NOT_PARTS],
+        [eCOSTUME_TAB.WING] = [eCOSTUME_ONE_TYPE.WING],
+        [eCOSTUME_TAB.Chair] = [eCOSTUME_ONE_TYPE.Chair],
+    };
+
+    List<CostumeData> m_listData = [];
+
+    public enum eCOSTUME_TAB
+    {
+        WEAPON,
+        AMOUR,
+        WING,
+        Chair,
+    }
+
+    public enum eCOSTUME_ONE_TYPE
+    {
+        HELMET,
+        ARMOUR,
+        SHOES,
+        MAINWEAPON_0,
+        MAINWEAPON_1,
+        WING,
+        NOT_PARTS,
+        Chair,
+        END,
+    }
+
+    /// <summary>The player has pressed a piece, chosen or not.</summary>
+    public Signal<CostumeData> Pressed { get; } = new();
+
+    /// <summary>Which pieces bear a tick.</summary>
+    public Func<CostumeData, bool>? IsPicked { get; set; }
+
+    /// <summary>What a piece is; whole costumes are a kind of their own.</summary>
+    public static eCOSTUME_ONE_TYPE KindOf(costume_data row) => row.Type != costume_type_e.part ? eCOSTUME_ONE_TYPE.NOT_PARTS
+        : CostumeRows.GetCostumeTypeFromCostumeMeta(row) switch
+        {
+            costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1 => eCOSTUME_ONE_TYPE.MAINWEAPON_0,
+            costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2 => eCOSTUME_ONE_TYPE.MAINWEAPON_1,
+            costume_equip_index_e.COSTUME_HELMET_INDEX => eCOSTUME_ONE_TYPE.HELMET,
+            costume_equip_index_e.COSTUME_ARMOUR_INDEX => eCOSTUME_ONE_TYPE.ARMOUR,
+            costume_equip_index_e.COSTUME_SHOES_INDEX => eCOSTUME_ONE_TYPE.SHOES,
+            costume_equip_index_e.COSTUME_WING_INDEX => eCOSTUME_ONE_TYPE.WING,
+            costume_equip_index_e.COSTUME_CHAIR_INDEX => eCOSTUME_ONE_TYPE.Chair,
+            _ => eCOSTUME_ONE_TYPE.END,
+        };
+
+    /// <summary>Takes other clothes; the kind that is shown stays.</summary>
+    public void Fill(IEnumerable<CostumeData> data)
+    {
+        m_listData = [.. data];
+        if (!m_tabGroup.HasChosen)
+        {
+            HashSet<eCOSTUME_ONE_TYPE> known = [.. MetaTable.Instance.All<costume_data>().Select(KindOf)];
+            m_tabGroup.Fill(s_parts.Keys.Where(tab => s_parts[tab].Any(known.Contains) && (tab != eCOSTUME_TAB.Chair || CostumeUI.IsOpenChair())));
+            m_tabGroup.Choose(tab => tab == eCOSTUME_TAB.AMOUR);
+        }
+        else m_tabGroup.Refresh();
+        ShowKind();
+    }
+
+    /// <summary>Shows ticks and prices anew.</summary>
+    public void UpdateAllSlotSelect() => m_Grid.Refresh();
+
+    protected override void OnCreated()
+    {
+        m_tabGroup.Chosen.Add(OnChangeTab);
+        m_parts.Chosen.Add(_ => ShowKind());
+    }
+
+    /// <summary>The first part that isn't empty shows.</summary>
+    void OnChangeTab(eCOSTUME_TAB tab)
+    {
+        eCOSTUME_ONE_TYPE[] parts = s_parts[tab];
+        m_parts.Node.Active = parts.Length > 1;
+        m_parts.Fill(parts);
+        m_parts.Choose(part => m_listData.Exists(data => KindOf(data.First) == part));
+        if (!m_parts.HasChosen) m_parts.Choose(_ => true);
+        if (CostumeTabRow.BadgeOf(tab) is var badge && BadgeManager.Instance.GetBadgeIds(badge).Count > 0) BadgeManager.Instance.ReserveBadge(badge, 0);
+        ShowKind();
+        m_Grid.ScrollToStart();
+    }
+
+    void ShowKind() => m_Grid.Fill(m_listData.Where(data => KindOf(data.First) == m_parts.ChosenData));
+}

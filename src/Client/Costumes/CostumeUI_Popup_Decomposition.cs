@@ -1,0 +1,89 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using costume_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>Takes clothes apart: each copy that isn't worn can be picked, and becomes star dust.</summary>
+public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyParam>
+{
+    const int m_nMaxSelectCount = 100;
+
+    public CostumeFilter m_filter = null!;
+    public CostumeUI_ItemList m_list = null!;
+    public Label m_Price = null!;
+    public Button m_btnConfirm = null!, m_btnAllSelect = null!, m_btnAllDeSelect = null!;
+
+    readonly HashSet<CostumeData> m_DicDecomposition = [];
+
+    List<CostumeData> m_listFilterdData = [];
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.CostumeDismantle;
+
+    public override void Initialize()
+    {
+        m_list.IsPicked = m_DicDecomposition.Contains;
+        On(m_list.Pressed, OnSelectSlot);
+        On(m_filter.Changed, RefreshItemList);
+    }
+
+    public void Set(UIEmptyParam param)
+    {
+        m_filter.Reset();
+        RefreshItemList();
+    }
+
+    /// <summary>What was taken apart is gone.</summary>
+    protected override void OnRefresh() => RefreshItemList();
+
+    /// <summary>A row for each copy but the one that is worn; the plainest first.</summary>
+    static IEnumerable<CostumeData> MakeListData() =>
+        from owned in DataManager.Instance.Access<Inventory>().GetCostumeList()
+        let row = MetaTable.Instance.Get<costume_data>(owned.Key)
+        where row is not null
+        from copy in Enumerable.Range(0, owned.Value - (DataManager.Instance.Access<Equip>().ContainCotume(owned.Key) ? 1 : 0))
+        select new CostumeData([row], Copy: copy);
+
+    void RefreshItemList()
+    {
+        m_DicDecomposition.Clear();
+        m_listFilterdData = [.. MakeListData().Where(m_filter.Passes).OrderBy(data => data.Grade)];
+        m_list.m_Grid.Fill(m_listFilterdData);
+        OnChangeSlot();
+    }
+
+    void OnSelectSlot(CostumeData data)
+    {
+        if (!m_DicDecomposition.Remove(data) && m_DicDecomposition.Count < m_nMaxSelectCount) m_DicDecomposition.Add(data);
+        OnChangeSlot();
+    }
+
+    void OnChangeSlot()
+    {
+        m_Price.Text = m_DicDecomposition.Sum(data => data.First.Disassemble_value).ToString("N0");
+        m_btnConfirm.isEnabled = m_btnAllDeSelect.Active = m_DicDecomposition.Count > 0;
+        m_btnAllSelect.Active = m_DicDecomposition.Count == 0;
+        m_btnAllSelect.isEnabled = m_listFilterdData.Count > 0;
+        m_list.UpdateAllSlotSelect();
+    }
+
+    [Bound]
+    void OnClickAllSelect()
+    {
+        m_DicDecomposition.UnionWith(m_listFilterdData.Take(m_nMaxSelectCount));
+        OnChangeSlot();
+    }
+
+    [Bound]
+    void OnClickAllDeSelect()
+    {
+        m_DicDecomposition.Clear();
+        OnChangeSlot();
+    }
+
+    /// <summary>The player waits for the answer, so nothing is given away twice.</summary>
+    [Bound]
+    void OnClickConfirm() =>
+        NetworkManager.Instance?.cq_costumegacha_disassemble(m_DicDecomposition.GroupBy(data => data.First.Meta_id).ToDictionary(copies => copies.Key, copies => copies.Count()));
+}

@@ -1,0 +1,88 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_msg_inventory;
+using costume_extraction_meta;
+using costume_meta;
+using money_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>Takes the strength out of a spare piece. Three values come out of it, and one may be kept for the place where it is worn.</summary>
+public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam>
+{
+    const int TITLE = 80080, QUESTION = 80081;
+
+    public CostumeFilter m_filter = null!;
+    public CostumeUI_ItemList m_list = null!;
+
+    /// <summary>Seen while nothing is chosen, and once something is.</summary>
+    public Node m_objOffExtract = null!, m_objOnExtract = null!;
+
+    public Label m_labelName = null!, m_labelExtractType = null!;
+    public CostumeExtractData m_nowExtractData = null!;
+    public RowPool<IReadOnlyList<ability_info>> m_listExtractData = null!;
+    public PriceAsset m_price = null!;
+    public Button m_btnConfirm = null!;
+
+    costume_data? m_costumeMeta;
+
+    static Equip Worn => DataManager.Instance.Access<Equip>();
+
+    costume_extraction_data? Row => MetaTable.Instance.Get<costume_extraction_data>(m_costumeMeta?.Extraction_meta_id ?? 0);
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.CostumeExtraction;
+
+    public override void Initialize()
+    {
+        On(m_list.Pressed, data => Choose(data.First == m_costumeMeta ? null : data.First));
+        On(m_filter.Changed, SetPage);
+        On<Message.CostumeExtraction>(message =>
+            UIManager.Instance?.Open<CostumeUI_Popup_Extraction_Result, costume_extraction_decide_info>(eUI_TYPE.CostumeExtraction_Result, message.m_extractionDecideInfo));
+        m_filter.Reset();
+    }
+
+    public void Set(UIEmptyParam param) => SetPage();
+
+    protected override void OnRefresh() => SetPage();
+
+    /// <summary>Spare pieces only: what is worn stays whole.</summary>
+    static IEnumerable<CostumeData> MakeListData() => DataManager.Instance.Access<Inventory>().GetCostumeList()
+        .Select(owned => (Row: MetaTable.Instance.Get<costume_data>(owned.Key), Count: owned.Value - (Worn.ContainCotume(owned.Key) ? 1 : 0)))
+        .Where(owned => owned is { Row: not null, Count: > 0 }).Select(owned => new CostumeData([owned.Row!], owned.Count));
+
+    void SetPage()
+    {
+        CostumeData[] all = [.. MakeListData().Where(m_filter.Passes).OrderBy(data => data.Grade)];
+        m_list.m_Grid.Fill(all);
+        Choose(Array.Find(all, data => data.First == m_costumeMeta)?.First);
+    }
+
+    void Choose(costume_data? costume)
+    {
+        m_costumeMeta = costume;
+        m_list.m_Grid.Choose(data => data.First == costume);
+        (m_objOffExtract.Active, m_objOnExtract.Active) = (Row is null, Row is not null);
+        if (costume is null || Row is not { } row) return;
+        costume_equip_index_e slot = CostumeRows.GetCostumeTypeFromCostumeMeta(costume);
+        (m_labelName.Text, m_labelName.Color) = (costume.Meta_name, GameDataFunc.GetItemGradeColor(new CostumeData([costume]).Grade));
+        m_labelExtractType.Text = CostumeRows.GetCostumeExtractType(slot, DataManager.Instance.Player?.JobType ?? 0);
+        m_nowExtractData.Set(Worn.GetCostumeExtractionInfo(slot));
+        m_listExtractData.Fill(ExtractionValue.ListsOf(costume));
+        bool enough = InventoryManager.CheckEnoughPrice(money_type_e.powder, row.Need_powder_value);
+        m_price.Set(money_type_e.powder, row.Need_powder_value);
+        m_price.SetCountColor(enough ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE);
+        m_btnConfirm.isEnabled = enough;
+    }
+
+    /// <summary>The player agrees to the price; the piece itself only goes when he keeps a value.</summary>
+    [Bound]
+    void OnClickConfirm()
+    {
+        if (m_costumeMeta is not { } costume || Row is not { } row) return;
+        UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxMoneyWithHaveParam(
+            LocalizeText.Translation(TITLE), LocalizeText.Translation(QUESTION, costume.Meta_name), money_type_e.powder, row.Need_powder_value,
+            () => NetworkManager.Instance?.cq_costume_extraction(costume.Meta_id)));
+    }
+}

@@ -1,0 +1,19 @@
+using Ardo.Data;
+using Ardo.Net;
+using costume_meta;
+using money_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>Clothes for star dust, which is left of others.</summary>
+public sealed class CostumeUI_PowderShop : CostumeUI_Shop_One
+{
+    const int BUY_FOR_DUST = 51741;
+
+    protected override IEnumerable<CostumeData> MakeListData() => MetaTable.Instance.All<costume_data>()
+        .Where(row => row.Milestone.IsReached() && row is { Sellable: true, Money_type: money_type_e.powder }).Select(row => new CostumeData([row]));
+
+    protected override string GetNowBuyName(IReadOnlyList<CostumeData> costumes) => LocalizeText.Translation(BUY_FOR_DUST);
+
+    protected override void Buy(IReadOnlyList<CostumeData> costumes) => NetworkManager.Instance?.cq_costumegacha_buy([.. costumes.Select(data => data.First.Meta_id)]);
+}

@@ -1,0 +1,116 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using money_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>A shop of clothes: what is pressed is tried on, and all that is tried on is bought at once.</summary>
+public abstract class CostumeUI_Shop : CostumeUI_Form
+{
+    const int ATTENTION = 50057;
+
+    public CostumeInfo m_info = null!;
+    public Button m_btnBuy = null!;
+    public PriceAsset m_priceAsset = null!;
+
+    protected CostumeBasket Basket { get; } = new();
+
+    CostumeData? m_chosen;
+
+    /// <summary>Who tries the clothes on.</summary>
+    CostumeUI_Job_DropBox Who => Stage.m_jobDropBox;
+
+    /// <summary>What is for sale.</summary>
+    protected abstract IEnumerable<CostumeData> MakeListData();
+
+    protected abstract void Fill(IEnumerable<CostumeData> data);
+
+    protected abstract void UpdateAllSlotSelect();
+
+    /// <summary>The question before the purchase.</summary>
+    protected abstract string GetNowBuyName(IReadOnlyList<CostumeData> costumes);
+
+    protected abstract void Buy(IReadOnlyList<CostumeData> costumes);
+
+    /// <summary>What was new comes before what is liked, and both before all else; what the player has comes last.</summary>
+    static int GetOrder(CostumeData data) =>
+        (data.IsPurchased ? 0 : 1000) + (data.Product?.Remark switch { "NEW" => 100, "HOT" => 10, _ => 0 }) + (data.Product is null ? 7 - (int)data.Grade : 0);
+
+    public override void Show()
+    {
+        Who.Node.Active = true;
+        Who.Reset();
+        Who.Changed = OnChangeCharacter;
+        Clear();
+        base.Show();
+    }
+
+    public override void Refresh()
+    {
+        Fill(MakeListData().Where(data => data.Costumes.All(row => CostumeData.IsFor(row.Character_meta_id, Who.Character))).OrderByDescending(GetOrder));
+        ShowBasket();
+    }
+
+    public override void Hide()
+    {
+        Who.Node.Active = false;
+        Clear();
+    }
+
+    protected void OnSelectSlot(CostumeData data)
+    {
+        Basket.Toggle(data);
+        m_chosen = Basket.Holds(data) ? data : Basket.All.LastOrDefault();
+        ShowBasket();
+    }
+
+    void Clear()
+    {
+        Basket.Clear();
+        m_chosen = null;
+    }
+
+    void OnChangeCharacter()
+    {
+        Clear();
+        Refresh();
+    }
+
+    void ShowBasket()
+    {
+        m_info.Set(m_chosen);
+        CostumeData[] wanted = [.. Basket.ToBuy];
+        m_btnBuy.Active = Basket.Price > 0;
+        m_btnBuy.isEnabled = Who.Character == CostumeStage.Own;
+        if (wanted is [{ MoneyType: var money }, ..])
+        {
+            m_priceAsset.Set(money, Basket.Price);
+            m_priceAsset.SetCountColor(InventoryManager.CheckEnoughPrice(money, Basket.Price) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE);
+        }
+        Stage.m_slots.Pressed = piece =>
+        {
+            if (Basket.All.FirstOrDefault(data => data.Costumes.Contains(piece)) is { } data) OnSelectSlot(data);
+        };
+        Stage.m_slots.Set(Basket.Pieces);
+        Stage.Show(Basket.Pieces, Who.Character, sits: m_chosen?.Costumes.Any(row => row.Item_meta_chair_id > 0) == true);
+        UpdateAllSlotSelect();
+    }
+
+    [Bound]
+    void OnClickButtonBuy()
+    {
+        CostumeData[] wanted = [.. Basket.ToBuy];
+        if (wanted.Length == 0) return;
+        money_type_e money = wanted[0].MoneyType;
+        if (!InventoryManager.CheckPriceAndShowMessage(money, Basket.Price)) return;
+        UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxMoneyParam(
+            LocalizeText.Translation(ATTENTION), GetNowBuyName(wanted), money, Basket.Price, () => Buy(wanted)));
+    }
+
+    [Bound]
+    void OnClickDetail()
+    {
+        if (m_chosen is { } data) CostumeDetailInfo.Show(data.First.Meta_id);
+    }
+}

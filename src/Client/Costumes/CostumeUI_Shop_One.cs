@@ -1,0 +1,38 @@
+using Ardo.Data;
+using Ardo.Net;
+
+namespace Ardo.Costumes;
+
+/// <summary>Clothes one by one.</summary>
+public class CostumeUI_Shop_One : CostumeUI_Shop
+{
+    const int BUY_THESE = 22024;
+
+    public CostumeUI_ItemList m_costumeShopList = null!;
+
+    /// <summary>Pays each product at the price that the shop has told.</summary>
+    public static void BuyProducts(IEnumerable<CostumeData> costumes)
+    {
+        foreach (CostumeData data in costumes)
+        {
+            if (DataManager.Instance.Access<Store>().GetProductByMetaId(data.Product?.Meta_id ?? 0) is { IsValid: true } product)
+                NetworkManager.Instance?.cq_buy_product(product.InstantId, 1, product.Price, 0);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        m_costumeShopList.IsPicked = Basket.Holds;
+        m_costumeShopList.Pressed.Add(OnSelectSlot);
+    }
+
+    protected override IEnumerable<CostumeData> MakeListData() => CostumeData.Products().Where(data => data.Costumes.Count == 1);
+
+    protected override void Fill(IEnumerable<CostumeData> data) => m_costumeShopList.Fill(data);
+
+    protected override void UpdateAllSlotSelect() => m_costumeShopList.UpdateAllSlotSelect();
+
+    protected override string GetNowBuyName(IReadOnlyList<CostumeData> costumes) => LocalizeText.Translation(BUY_THESE);
+
+    protected override void Buy(IReadOnlyList<CostumeData> costumes) => BuyProducts(costumes);
+}

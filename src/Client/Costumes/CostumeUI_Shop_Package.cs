@@ -1,0 +1,31 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Costumes;
+
+/// <summary>Outfits: several pieces for less than each of them costs.</summary>
+public sealed class CostumeUI_Shop_Package : CostumeUI_Shop
+{
+    const int BUY_THIS = 22023;
+
+    public RowPool<CostumeData> m_Grid = null!;
+
+    protected override IEnumerable<CostumeData> MakeListData() => CostumeData.Products().Where(data => data.Costumes.Count > 1);
+
+    protected override void Fill(IEnumerable<CostumeData> data) => m_Grid.Fill(data);
+
+    protected override void UpdateAllSlotSelect() => m_Grid.Refresh();
+
+    protected override string GetNowBuyName(IReadOnlyList<CostumeData> costumes) => LocalizeText.Translation(BUY_THIS, costumes[0].Name);
+
+    protected override void Buy(IReadOnlyList<CostumeData> costumes) => CostumeUI_Shop_One.BuyProducts(costumes);
+
+    /// <summary>One outfit at a time.</summary>
+    internal void Press(CostumeData data)
+    {
+        foreach (CostumeData other in Basket.All.Where(other => other != data).ToArray()) Basket.Remove(other);
+        OnSelectSlot(data);
+    }
+
+    internal bool IsTried(CostumeData data) => Basket.Holds(data);
+}

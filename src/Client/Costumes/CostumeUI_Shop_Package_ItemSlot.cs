@@ -1,0 +1,33 @@
+using Ardo.Items;
+using Ardo.Ui;
+
+namespace Ardo.Costumes;
+
+/// <summary>An outfit in the shop, with its pieces.</summary>
+public sealed class CostumeUI_Shop_Package_ItemSlot : Row<CostumeData>
+{
+    public Label m_labelCostumeName = null!;
+    public RowPool<CostumeData> m_pieces = null!;
+    public PriceAsset m_priceAsset = null!;
+    public Node m_labelSoldOut = null!, m_objSelect = null!;
+    public Label m_labelRemark = null!;
+
+    protected override void Show(CostumeData data)
+    {
+        m_labelCostumeName.Text = data.Name;
+        m_pieces.Fill(data.Costumes.Select(piece => new CostumeData([piece])));
+        m_priceAsset.Node.Active = data.Price > 0;
+        m_priceAsset.Set(data.MoneyType, data.Price);
+        m_labelSoldOut.Active = data.IsPurchased;
+        m_objSelect.Active = Node.GetAbove<CostumeUI_Shop_Package>()?.IsTried(data) == true;
+        m_labelRemark.Active = data.Product?.Remark is { Length: > 0 } && !data.IsPurchased;
+        m_labelRemark.Text = CostumeUI_ItemSlot.GetRemark(data);
+    }
+
+    protected override void ShowChosen(bool chosen)
+    {
+    }
+
+    [Bound]
+    void OnBtnClick() => Node.GetAbove<CostumeUI_Shop_Package>()?.Press(Data);
+}

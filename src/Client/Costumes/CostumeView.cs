@@ -1,0 +1,32 @@
+using Ardo.Data;
+using ardo_msg_inventory;
+using costume_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>The places of a body with the clothes that somebody wears there. It is filled from an outfit, or from a single costume.</summary>
+public sealed class CostumeView : Component
+{
+    public List<CostumeSlot> m_Slots = [];
+
+    /// <summary>What happens with clothes that are pressed.</summary>
+    public Action<costume_data>? Pressed { get; set; }
+
+    /// <summary>Shows an outfit, as the server tells it.</summary>
+    public void Set(IReadOnlyDictionary<int, int> costumes, int chosen = 0)
+    {
+        costume_type_e whole = MetaTable.Instance.Get<costume_data>(costumes.GetValueOrDefault((int)costume_equip_index_e.COSTUME_ARMOUR_INDEX))?.Type ?? costume_type_e.part;
+        foreach (CostumeSlot slot in m_Slots)
+        {
+            costume_data? worn = MetaTable.Instance.Get<costume_data>(costumes.GetValueOrDefault((int)slot.m_eType));
+            slot.Set(worn, CostumeRows.IsLimitCostume(whole, slot.m_eType), worn is not null && worn.Meta_id == chosen, Pressed);
+        }
+    }
+
+    /// <summary>Shows one costume in all the places that it has a thing for.</summary>
+    public void Set(int nCostumeMetaID)
+    {
+        if (MetaTable.Instance.Get<costume_data>(nCostumeMetaID) is not { } row) return;
+        Set(m_Slots.Where(slot => CostumeRows.GetCostumeItemMetaId(row, slot.m_eType) != 0).ToDictionary(slot => (int)slot.m_eType, _ => nCostumeMetaID));
+    }
+}

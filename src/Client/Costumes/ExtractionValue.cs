@@ -1,0 +1,45 @@
+using Ardo.Data;
+using Ardo.Items;
+using ability_meta;
+using ardo_define;
+using ardo_msg_inventory;
+using costume_extraction_meta;
+using costume_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>A value that was drawn from one of the lists of an extraction.</summary>
+/// <param name="No">Which list: 0, 1 or 2.</param>
+/// <param name="Ability">What was drawn.</param>
+/// <param name="List">What could have been drawn.</param>
+public sealed record ExtractionValue(int No, ability_data Ability, IReadOnlyList<ability_info> List)
+{
+    public StatLine Line => new(Ability.AbilityType01, "", Ability.Value01);
+
+    public ItemGrade_e Grade => List.FirstOrDefault(entry => entry.Ability_meta_id == Ability.Meta_id)?.Grade ?? 0;
+
+    /// <summary>From the least to the most.</summary>
+    public string Range => RangeOf(List);
+
+    public static IReadOnlyList<ability_info>[] ListsOf(costume_data costume) =>
+        MetaTable.Instance.Get<costume_extraction_data>(costume.Extraction_meta_id) is { } row ? [row.Ability01_list ?? [], row.Ability02_list ?? [], row.Ability03_list ?? []] : [];
+
+    public static string RangeOf(IEnumerable<ability_info> list)
+    {
+        StatLine[] lines = [.. LinesOf(list).OrderBy(line => line.Value)];
+        return lines.Length == 0 ? "" : $"{lines[0].Text}–{lines[^1].Text}";
+    }
+
+    public static IEnumerable<StatLine> LinesOf(IEnumerable<ability_info> list) => list
+        .Select(entry => MetaTable.Instance.Get<ability_data>(entry.Ability_meta_id)).OfType<ability_data>().Select(row => new StatLine(row.AbilityType01, "", row.Value01));
+
+    /// <summary>What has come out of a costume.</summary>
+    public static List<ExtractionValue> Of(costume_extraction_decide_info draw)
+    {
+        IReadOnlyList<ability_info>[] lists = MetaTable.Instance.Get<costume_data>(draw.Extraction_costume_meta_id) is { } costume ? ListsOf(costume) : [];
+        List<ExtractionValue> values = [];
+        for (int i = 0; i < Math.Min(lists.Length, draw.Extraction_abilitys?.Count ?? 0); i++)
+            if (MetaTable.Instance.Get<ability_data>(draw.Extraction_abilitys![i]) is { } ability) values.Add(new(i, ability, lists[i]));
+        return values;
+    }
+}
