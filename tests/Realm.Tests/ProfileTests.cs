@@ -1,0 +1,69 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using item_meta;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+public sealed class ProfileTests : IDisposable
+{
+    private const int Badge = 690;
+
+    private readonly Journey m_journey = new();
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void Somebody_is_seen_from_near_with_his_own_words_but_without_his_purse()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, bo = m_journey.Play("Boris").Client;
+        foreach (string bad in new[] { " ", new string('x', 31), "a\nb" })
+            Assert.Equal(ResultCode_e.PROFILE_INTRODUCE_LENGTH, anna.AskRefused(Id_e.cq_zone_update_pc_profile, Words(bad), Id_e.sa_zone_update_pc_profile));
+        anna.Ask<sa_zone_update_pc_profile>(Id_e.cq_zone_update_pc_profile, Words(" Asks first. "));
+
+        CharacterInfo2 seen = bo.Ask<sa_zone_other_character_info2>(Id_e.cq_zone_other_character_info, new cq_zone_other_character_info { Pc_db_id = Find("Anna").Id }).CharacterInfo;
+        Assert.Equal(("Anna", "Asks first."), (seen.Name, seen.Profile_introduce));
+        Dictionary<Wire.SyncVar, int> values = Journey.Variables(seen);
+        Assert.DoesNotContain(Wire.SyncVar.PC_GOLD2, values.Keys);
+    }
+
+    [Fact]
+    public void A_new_name_is_paid_for_once_and_belongs_to_one_only()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, bo = m_journey.Play("Boris").Client;
+        Game.Data.Add(new container { Infos = new() { [Badge] = new() { Meta_id = Badge, Item_type = ItemType_e.NameChangeTicket, StackCount = 9 } } });
+        Character character = Find("Anna");
+        Item badge = null!;
+        Game.Do(() =>
+        {
+            Game.Goods.Give(character, Badge, 1);
+            badge = character.Items.First(item => item.MetaId == Badge);
+        });
+        Assert.Equal(ResultCode_e.FRONT_DUP_NAME, anna.AskRefused(Id_e.cq_change_name, Name(ChangeNameStepType.check, "boris"), Id_e.sa_change_name));
+        anna.Ask<sa_change_name>(Id_e.cq_change_name, Name(ChangeNameStepType.check, "Annabel"));
+        // Another thing than a badge pays for nothing.
+        long sword = character.Items.First(item => item.MetaId == RealmHost.Sword).Id;
+        Assert.Equal(ResultCode_e.DIAMOND_LACK, anna.AskRefused(Id_e.cq_change_name, Name(ChangeNameStepType.proc, "Annabel", sword), Id_e.sa_change_name));
+
+        Assert.Equal("Annabel", anna.Ask<sa_change_name>(Id_e.cq_change_name, Name(ChangeNameStepType.proc, "Annabel", badge.Id)).Name);
+        Assert.DoesNotContain(character.Items, item => item.MetaId == Badge);
+        Assert.Equal((character, null), (Game.Accounts.FindCharacter("annabel"), Game.Accounts.FindCharacter("Anna")));
+        m_journey.Pass(1);
+        while (bo.Expect<sn_zone_fade_in>(Id_e.sn_zone_fade_in).Fade_in_units.TrueForAll(unit => unit.Name != "Annabel")) { }
+        m_journey.Host.Restart();
+        Assert.NotNull(Find("Annabel"));
+    }
+
+    private Character Find(string name) => Game.Accounts.FindCharacter(name)!;
+
+    private static cq_zone_update_pc_profile Words(string text) => new() { Pc_profile = new() { Introduce = text } };
+
+    private static cq_change_name Name(ChangeNameStepType step, string name, long ticket = 0) =>
+        new() { Type = (int)ChangeNameType.PC, Step_type = (int)step, Name = name, Item_db_id = ticket };
+}

@@ -1,0 +1,101 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Progression;
+using Ardo.Realm.Rules;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_event;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+public sealed class TitleTests : IDisposable
+{
+    private const int Soup = 1, Relief = 2, Week = 31, Steps = 301, Coins = 2;
+
+    private readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void One_title_of_each_kind_makes_stronger_and_one_is_seen_by_all()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, bo = m_journey.Play("Boris").Client;
+        Character character = Game.Accounts.FindCharacter("Anna")!;
+        int alone = Stats.Power(character, Game.Data);
+        foreach (Id_e answer in new[] { Id_e.sa_title_equip, Id_e.sa_title_activate })
+            Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.AskRefused(answer == Id_e.sa_title_equip ? Id_e.cq_title_equip : Id_e.cq_title_activate, Wish(answer, Soup), answer));
+
+        Game.Do(() => Array.ForEach([Soup, Soup, Relief, Week], title => Game.Get<Titles>().Give(character, title)));
+        Assert.Equal([Soup, Relief, Week], Enumerable.Range(0, 3).Select(_ => anna.Expect<sn_title_add>(Id_e.sn_title_add).Title_meta_id));
+
+        // The kind is that of the row, whatever the game says.
+        anna.Ask<sa_title_activate>(Id_e.cq_title_activate, new cq_title_activate { Title_meta_id = Soup, Title_type = TitleType_e.Donation, Is_activate = true });
+        anna.Ask<sa_title_activate>(Id_e.cq_title_activate, Wish(Id_e.sa_title_activate, Week));
+        Assert.Equal(alone + 5 + 7, Stats.Power(character, Game.Data));
+        anna.Ask<sa_title_activate>(Id_e.cq_title_activate, Wish(Id_e.sa_title_activate, Relief));
+        Assert.Equal(alone + 9 + 7, Stats.Power(character, Game.Data));
+
+        m_journey.Pass(1);
+        Assert.Equal(Week, anna.Ask<sa_title_equip>(Id_e.cq_title_equip, Wish(Id_e.sa_title_equip, Week)).Title_meta_id);
+        AwaitTitle(bo);
+        using (TestClient late = m_journey.Play("Cleo").Client)
+        {
+            m_journey.Pass(1);
+            AwaitTitle(late);
+        }
+
+        // When its time is over nobody sees it, and it helps no more.
+        anna.Forget();
+        Game.Do(() => character.Of<OwnTitles>().All[Week] = (1, 2));
+        m_journey.Pass(11);
+        Assert.Equal((0, TitleType_e.Deadline), anna.Expect<sa_title_activate>(Id_e.sa_title_activate) is var ended ? (ended.Title_meta_id, ended.Title_type) : default);
+        Assert.Equal(0, anna.Expect<sa_title_equip>(Id_e.sa_title_equip).Title_meta_id);
+        Assert.Equal(alone + 9, Stats.Power(character, Game.Data));
+    }
+
+    [Fact]
+    public void Many_titles_earn_a_reward_once_and_those_that_end_dont_count()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Game.Accounts.FindCharacter("Anna")!;
+        cq_conduct_reward wish = new() { Conduct_type = (int)ConductReward_e.TitleList, Conduct_meta_id = Steps, Step = 3 };
+        Game.Do(() => Array.ForEach([Soup, Week], title => Game.Get<Titles>().Give(character, title)));
+        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_conduct_reward, wish, Id_e.sa_conduct_reward));
+        Game.Do(() => Game.Get<Titles>().Give(character, Relief));
+        long gold = character.Gold;
+        Assert.Equal(1, anna.Ask<sa_conduct_reward>(Id_e.cq_conduct_reward, wish).Step);
+        Assert.Equal(gold + 1000, character.Gold);
+        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_conduct_reward, wish, Id_e.sa_conduct_reward));
+        Assert.Equal((3, 1), anna.Ask<sa_title_list>(Id_e.cq_title_list, new cq_title_list()) is var list ? (list.Title_list.Count, list.Title_reward_step) : default);
+    }
+
+    private static void AwaitTitle(TestClient client)
+    {
+        while (client.Expect<sn_zone_update_unit>(Id_e.sn_zone_update_unit).Title != Week) { }
+    }
+
+    private static Schema.Record Wish(Id_e answer, int title) => answer == Id_e.sa_title_equip
+        ? new cq_title_equip { Title_meta_id = title, Is_equip = true } : new cq_title_activate { Title_meta_id = title, Is_activate = true };
+
+    private static GameData World()
+    {
+        GameData data = new(RealmHost.World()) { Limits = RealmHost.World().Limits with { TitleRewards = Steps } };
+        data.Add(new title_meta.container
+        {
+            Infos = new()
+            {
+                [Soup] = new() { Meta_id = Soup, Type = TitleType_e.Normal, Ability_meta_id = 1 },
+                [Relief] = new() { Meta_id = Relief, Type = TitleType_e.Normal, Ability_meta_id = 2 },
+                [Week] = new() { Meta_id = Week, Type = TitleType_e.Deadline, Ability_meta_id = 3, Premium_time_day = 7 },
+            },
+        });
+        data.Add(new ability_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Combat_power = 5 }, [2] = new() { Meta_id = 2, Combat_power = 9 }, [3] = new() { Meta_id = 3, Combat_power = 7 } } });
+        data.Add(new rewardstep_meta.container { Infos = new() { [Steps] = new() { Meta_id = Steps, Step_list = [new() { Complete_count = 2, Reward_meta_id = Coins }, new() { Complete_count = 9, Reward_meta_id = Coins }] } } });
+        return data;
+    }
+}
