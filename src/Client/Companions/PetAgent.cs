@@ -3,13 +3,10 @@ using unit_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>Lets a pet wait beside its owner and run after it.</summary>
+/// <summary>A pet's own mind: it waits beside its owner, runs after it, meets others and goes where there is something to find.</summary>
 public sealed class PetAgent : Component
 {
-    const float FADE = 0.3f, LOOKS_AGAIN = 0.2f, NEAR = 0.3f, SPEED = 3, SLOWEST = 1, TURN_SPEED = 5;
-
-    /// <summary>Whom nothing but a leap could bring back appears beside its owner.</summary>
-    const float LOST = 20;
+    const float FADE = 0.3f, TURN_SPEED = 5, FACES = 3;
 
     static readonly Vector3 s_place = new(0.5f, 0, -0.5f);
 
@@ -17,10 +14,10 @@ public sealed class PetAgent : Component
 
     PetController m_pPetController = null!;
     UnitController m_pOwner = null!;
-    List<Vector3> m_listPath = [];
-    int m_nCurrentPathIndex;
-    float m_fUpdatePathTime, m_fGesture;
+    Dictionary<E_PET_AI_TYPE, AIPetState> m_dicState = [];
     Quaternion m_qDestDir;
+    ClipPlayer? m_pAnim;
+    AniType_e m_ePlaying;
 
     /// <summary>What a pet is about.</summary>
     public enum E_PET_AI_TYPE
@@ -35,6 +32,18 @@ public sealed class PetAgent : Component
 
     public E_PET_AI_TYPE m_eCurPetAiType { get; private set; } = E_PET_AI_TYPE.E_MAX;
 
+    /// <summary>It shows something once, and then goes on as before.</summary>
+    public bool IsGesture { get; private set; }
+
+    /// <summary>It still turns to where it wants to look.</summary>
+    public bool IsRotationState { get; private set; }
+
+    public bool IsCommuneAnimPlayAble => m_eCurPetAiType != E_PET_AI_TYPE.E_COMMUNE_MOVE;
+
+    public bool IsGimmickMoveState => m_eCurPetAiType == E_PET_AI_TYPE.E_GIMMICK_MOVE;
+
+    public bool IsResting => m_eCurPetAiType == E_PET_AI_TYPE.E_WAIT && ((AIPetWaitState)m_dicState[m_eCurPetAiType]).IsResting;
+
     public Vector3 GetPetPosition() => Node.Position;
 
     /// <summary>Where it would like to be: behind its owner, a little aside.</summary>
@@ -48,6 +57,15 @@ public sealed class PetAgent : Component
     public void Initialize(PetController controller, UnitController owner)
     {
         (m_pPetController, m_pOwner) = (controller, owner);
+        m_pAnim = Node.Get<ClipPlayer>() ?? Node.GetAll<ClipPlayer>(below: true).FirstOrDefault();
+        m_dicState = new()
+        {
+            [E_PET_AI_TYPE.E_NONE] = new AIPetNoneState(this),
+            [E_PET_AI_TYPE.E_WAIT] = new AIPetWaitState(this),
+            [E_PET_AI_TYPE.E_FOLLOW_OWNER_MOVE] = new AIPetFollwerOwnerState(this),
+            [E_PET_AI_TYPE.E_COMMUNE_MOVE] = new AIPetCommuneMoveState(this),
+            [E_PET_AI_TYPE.E_GIMMICK_MOVE] = new AIPetGimmickMoveState(this),
+        };
         Appear();
         ChangeWaitState();
     }
@@ -55,75 +73,106 @@ public sealed class PetAgent : Component
     /// <summary>The pet's part of a frame.</summary>
     public void Execute(float fElapsed)
     {
-        m_fUpdatePathTime += fElapsed;
-        if (m_eCurPetAiType == E_PET_AI_TYPE.E_WAIT) Wait(fElapsed);
-        else if (m_eCurPetAiType == E_PET_AI_TYPE.E_FOLLOW_OWNER_MOVE) Follow(fElapsed);
-        Node.Rotation = Space.Turn(Node.Rotation, m_qDestDir, fElapsed * TURN_SPEED);
+        m_dicState[m_eCurPetAiType].Execute(fElapsed);
+        UpdateRotation(fElapsed);
+        if (!IsGesture || m_pAnim?.IsPlaying() == true) return;
+        IsGesture = false;
+        AnimationIdle();
     }
 
-    public void ChangeWaitState()
-    {
-        if (m_eCurPetAiType == E_PET_AI_TYPE.E_WAIT) return;
-        m_eCurPetAiType = E_PET_AI_TYPE.E_WAIT;
-        m_pPetController.Play(AniType_e.Idle01, bLoop: true, FADE);
-    }
+    public void ChangeWaitState() => ChangeState(E_PET_AI_TYPE.E_WAIT);
 
     public void ChangeMoveState()
     {
-        if (m_eCurPetAiType == E_PET_AI_TYPE.E_FOLLOW_OWNER_MOVE) return;
-        (m_eCurPetAiType, m_fGesture) = (E_PET_AI_TYPE.E_FOLLOW_OWNER_MOVE, 0);
-        m_pPetController.Play(AniType_e.Run, bLoop: true, FADE);
-        FindPath();
+        IsGesture = false;
+        ChangeState(E_PET_AI_TYPE.E_FOLLOW_OWNER_MOVE);
+    }
+
+    /// <summary>It stands ready for whatever comes next.</summary>
+    public void ChangeCommuneAbleState() => ChangeState(E_PET_AI_TYPE.E_NONE);
+
+    public void ChangeCommuneState(Vector3 goal, PetAgent partner, float fDist)
+    {
+        if (m_eCurPetAiType == E_PET_AI_TYPE.E_COMMUNE_MOVE) return;
+        IsGesture = false;
+        ((AIPetCommuneMoveState)m_dicState[E_PET_AI_TYPE.E_COMMUNE_MOVE]).Set(goal, partner, fDist);
+        ChangeState(E_PET_AI_TYPE.E_COMMUNE_MOVE);
+    }
+
+    public void ChangeGimmickMoveState(Vector3 goal)
+    {
+        if (IsGimmickMoveState) return;
+        ((AIPetGimmickMoveState)m_dicState[E_PET_AI_TYPE.E_GIMMICK_MOVE]).Set(goal);
+        ChangeState(E_PET_AI_TYPE.E_GIMMICK_MOVE);
     }
 
     /// <summary>Shows a trick while it waits.</summary>
     public void SetGesture(int nIndex)
     {
         if (m_eCurPetAiType != E_PET_AI_TYPE.E_WAIT || (uint)nIndex >= s_gestures.Length) return;
-        m_pPetController.Play(s_gestures[nIndex], bLoop: false, FADE);
-        m_fGesture = 2;
+        ((AIPetWaitState)m_dicState[m_eCurPetAiType]).Wake();
+        PlayOnce(s_gestures[nIndex]);
     }
 
-    void Wait(float fElapsed)
+    /// <summary>Goes a step this way and looks there; without a step it only turns.</summary>
+    public void UpdateMove(Vector3 vDir, float fStep)
     {
-        if (m_fGesture > 0 && (m_fGesture -= fElapsed) <= 0) m_pPetController.Play(AniType_e.Idle01, bLoop: true, FADE);
-        if (m_fUpdatePathTime < LOOKS_AGAIN) return;
-        m_fUpdatePathTime = 0;
-        if (Vector3.Distance(Node.Position, GetRootPosition()) > NEAR) ChangeMoveState();
+        Node.Position += vDir * fStep;
+        if ((vDir with { Y = 0 }).LengthSquared() < 1e-6f) return;
+        m_qDestDir = Facing(vDir);
+        IsRotationState = true;
     }
 
-    void Follow(float fElapsed)
-    {
-        float away = Vector3.Distance(Node.Position, GetRootPosition());
-        if (away > LOST) Appear();
-        if (m_fUpdatePathTime > LOOKS_AGAIN) FindPath();
-        if (m_nCurrentPathIndex >= m_listPath.Count)
-        {
-            ChangeWaitState();
-            return;
-        }
-        Vector3 way = m_listPath[m_nCurrentPathIndex] - Node.Position;
-        float distance = way.Length(), step = Math.Max(away * SPEED, SLOWEST) * fElapsed;
-        if (distance <= step)
-        {
-            Node.Position = m_listPath[m_nCurrentPathIndex++];
-            return;
-        }
-        Node.Position += way * (step / distance);
-        if ((way with { Y = 0 }).LengthSquared() > 1e-6f) m_qDestDir = Facing(way);
-    }
-
-    void FindPath()
-    {
-        m_fUpdatePathTime = 0;
-        (m_listPath, m_nCurrentPathIndex) = (WaypointManager.GetNavMeshPoint(Node.Position, GetRootPosition(), bAddStart: false), 0);
-    }
-
-    void Appear()
+    /// <summary>Comes to its owner at once.</summary>
+    public void Appear()
     {
         Node.Position = GetRootPosition();
         Node.Rotation = m_qDestDir = Facing(m_pOwner.p_Transform.Forward);
-        m_listPath = [];
+    }
+
+    public void AnimationIdle() => Play(AniType_e.Idle01, bLoop: true);
+
+    public void AnimationMove() => Play(AniType_e.Run, bLoop: true);
+
+    public void AnimationWalk() => Play(AniType_e.Walk_Front, bLoop: true);
+
+    public void AnimationMating() => Play(AniType_e.Pet_Mating, bLoop: true);
+
+    public void AnimationPlay() => Play(AniType_e.Pet_Play, bLoop: true);
+
+    /// <summary>Digs, pecks or pokes, as it is used to.</summary>
+    public void AnimationUnderground()
+    {
+        m_ePlaying = 0;
+        m_pAnim?.CrossFade("underground", FADE);
+    }
+
+    public void PlayOnce(AniType_e eType)
+    {
+        IsGesture = true;
+        Play(eType, bLoop: false);
+    }
+
+    public void Play(AniType_e eType, bool bLoop)
+    {
+        if (bLoop && m_ePlaying == eType) return;
+        m_ePlaying = eType;
+        m_pPetController.Play(eType, bLoop, FADE);
+    }
+
+    void ChangeState(E_PET_AI_TYPE eType)
+    {
+        if (m_eCurPetAiType == eType) return;
+        m_eCurPetAiType = eType;
+        m_dicState[eType].Enter();
+    }
+
+    void UpdateRotation(float fElapsed)
+    {
+        if (!IsRotationState) return;
+        float cosine = MathF.Abs(Quaternion.Dot(Node.Rotation, m_qDestDir));
+        IsRotationState = 2 * MathF.Acos(MathF.Min(1, cosine)) * 180 / MathF.PI > FACES;
+        Node.Rotation = IsRotationState ? Space.Turn(Node.Rotation, m_qDestDir, fElapsed * TURN_SPEED) : m_qDestDir;
     }
 
     /// <summary>Models look backwards.</summary>

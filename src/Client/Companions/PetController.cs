@@ -16,6 +16,14 @@ public sealed class PetController : NonUnitController
     /// <summary>The owner is still there.</summary>
     public bool IsOwner => m_nOwnerInstantId != 0 && UnitManager.Instance?.GetUnit(m_nOwnerInstantId) == p_Owner && p_Owner is not null;
 
+    /// <summary>Lets a model that is only looked at move like its pet.</summary>
+    public static PetController Lead(Node model, int nPetMetaId)
+    {
+        PetController pet = model.GetOrAddComponent<PetController>();
+        pet.Initialize(nPetMetaId, null);
+        return pet;
+    }
+
     public override void Initialize(int metaID, UnitController? owner)
     {
         base.Initialize(metaID, owner);

@@ -1,8 +1,35 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using item_meta;
+
 namespace Ardo.Companions;
 
-/// <summary>The tabs of the pets' window, and what it opens with.</summary>
-public static class PetUI
+/// <summary>The player's pets: those who are grown, the young ones, and those who look for somebody. They share one stage.</summary>
+public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
 {
+    const int EXP_UP = 23371;
+    const float EFFECT_DURATION_FOOD = 0.8f, EFFECT_DURATION_CHANGE = 0.7f;
+
+    public UIToggleGroup m_MainTabs = null!;
+    public PetPage m_pPetPage = null!;
+    public BabyPetPage m_pBabyPetPage = null!;
+    public CompanionStage m_stage = null!;
+
+    /// <summary>Hidden while a young one grows up before one's eyes.</summary>
+    public Node m_objModelRoot = null!;
+
+    /// <summary>Shines when another pet comes, and when one has eaten.</summary>
+    public Node m_objEffectChange = null!, m_objEffectFood = null!;
+
+    /// <summary>What the meal was good for.</summary>
+    public Label m_lbExpUp = null!;
+
+    /// <summary>How many the player keeps, of how many.</summary>
+    public Label m_lbCount = null!;
+
+    Routine? m_coEffectFood, m_coEffectChange;
+
     public enum eMainTab
     {
         _None = -1,
@@ -10,6 +37,96 @@ public static class PetUI
         BabyManage,
         Shop,
         _Max,
+    }
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.Pet;
+
+    public override void Initialize()
+    {
+        m_pPetPage.Initialize(ShowModel);
+        m_pBabyPetPage.Initialize(ShowModel);
+        m_MainTabs.SetEvent((index, on) =>
+        {
+            if (on) SelectMainTab((eMainTab)index);
+        });
+        On<Message.ChangePetEquip>(message => m_pPetPage.ChangePetEquip(message.lEquipPetDbID));
+        On<Message.ChangePetName>(m_pPetPage.ChangePetName);
+        On<Message.GrowPet>(message => OnGrowPet(message.MaterialItemAddExp, message.UseCount));
+        On<Message.ComebackPet>(Refresh);
+        On<Message.EvolveBabePet>(message => OnEvolve(message.itemInfo));
+        On<Message.EvolvePetResultEffect>(message => m_objModelRoot.Active = !message.IsPlayEffect);
+        On<Message.ChangeEquipPetInfo>(m_pPetPage.UpdateUI);
+        On<Message.PetFoodUpdate>(OnRefresh);
+        On<Message.PetInvestigateInfo>(message => m_pPetPage.OnInvestigateInfo(message.data, message.bisOn));
+        On<Message.InventoryUpdateItemList>(OnRefresh);
+    }
+
+    public override void Set() => Set(new PetParam(eMainTab.Manage));
+
+    public void Set(PetParam param)
+    {
+        m_MainTabs.ForceCheck((int)param.MainTab);
+        SetCount();
+    }
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        m_pPetPage.RefreshPetData();
+        m_pBabyPetPage.RefreshBabyPetData();
+        SetCount();
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        // Models of a template come without a layer.
+        m_objModelRoot.SetLayer(Node.Layer);
+    }
+
+    protected override void OnHide(bool bHide) => m_objModelRoot.Active = !bHide;
+
+    void SelectMainTab(eMainTab eTab)
+    {
+        m_stage.Clear();
+        m_pPetPage.Node.Active = eTab == eMainTab.Manage;
+        m_pBabyPetPage.Node.Active = eTab == eMainTab.BabyManage;
+        if (eTab == eMainTab.Manage) m_pPetPage.Open();
+        else if (eTab == eMainTab.BabyManage) m_pBabyPetPage.Open();
+    }
+
+    void SetCount() => m_lbCount.Text = $"{PetManager.GetPetCount()}/{ConfigManager.Instance.config.inventory.max_inventory_pet}";
+
+    /// <summary>Another pet comes with a shimmer, the first one without.</summary>
+    void ShowModel(item_data? row)
+    {
+        bool replaces = m_stage.Model is not null && row is not null;
+        m_stage.Show(row, PetManager.RowOf(row) is { } pet ? model => PetController.Lead(model, pet.Meta_id) : null);
+        if (replaces) Shine(ref m_coEffectChange, m_objEffectChange, EFFECT_DURATION_CHANGE);
+    }
+
+    void OnGrowPet(int nExp, int nCount)
+    {
+        m_pPetPage.GrowPet();
+        Shine(ref m_coEffectFood, m_objEffectFood, EFFECT_DURATION_FOOD);
+        m_lbExpUp.Text = LocalizeText.Translation(EXP_UP, nExp);
+        m_lbExpUp.Node.Active = false;
+        m_lbExpUp.Node.Active = true;
+        if (nCount > 0) m_stage.PlayOnce(unit_meta.AniType_e.Pet_Idle_03);
+    }
+
+    void OnEvolve(ardo_define.ItemInfo item)
+    {
+        m_pBabyPetPage.EvolveResult(item);
+        SetCount();
+    }
+
+    void Shine(ref Routine? routine, Node effect, float fTime)
+    {
+        routine?.Stop();
+        effect.Active = false;
+        effect.Active = true;
+        routine = After(fTime, () => effect.Active = false, realTime: true);
     }
 
     public readonly record struct PetParam(eMainTab MainTab);

@@ -113,7 +113,8 @@ public sealed partial class Item
         public void UpdateUpgrade(ItemInfo? info)
         {
             bool grows = info is not null && Meta.Item_type is ItemType_e.Vehicle or ItemType_e.PetDog or ItemType_e.PetCat;
-            (Grade, Level) = grows ? ((int)info!.Item_grade, info.Item_reinforce_level) : (RealGrade, 0);
+            (Grade, Level) = grows ? ((int)info!.Item_grade, Math.Max(1, info.Item_reinforce_level)) : (RealGrade, 0);
+            if (Grade == 0 && Meta.Item_type != ItemType_e.Vehicle) Grade = RealGrade;
             if (grows && Meta.Item_type != ItemType_e.Vehicle) Exp = info!.Item_exp;
         }
 

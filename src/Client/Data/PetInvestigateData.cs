@@ -1,5 +1,8 @@
+using Ardo.Items;
 using ardo_msg_inventory;
+using item_meta;
 using petexplore_meta;
+using zone_meta;
 
 namespace Ardo.Data;
 
@@ -11,9 +14,28 @@ public sealed record PetInvestigateData(making_item makingItem)
     public long petDbId => makingItem.Exploring_pet_db_id;
 
     /// <summary>Where it went and what it may bring.</summary>
-    public petexplore_data? Meta => MetaTable.Instance.Get<petexplore_data>(makingItem.Recipe_meta_id);
+    public petexplore_data? exploreData => MetaTable.Instance.Get<petexplore_data>(makingItem.Recipe_meta_id);
+
+    public int zoneMetaId => exploreData?.Zone_meta_Id ?? -1;
+
+    public int worldMetaId => MetaTable.Instance.Get<zone_data>(zoneMetaId)?.World_meta_id ?? -1;
+
+    public ItemType_e petItemType => ItemManager.GetItemMeta(petDbId)?.Item_type ?? ItemType_e.PetBaby;
+
+    public string typeIconName => petItemType == ItemType_e.PetDog ? "icon_pet1" : "icon_pet2";
+
+    public string targetIconName => petItemType == ItemType_e.PetDog ? "icon_mining" : "icon_collect";
 
     /// <summary>It is back.</summary>
     public bool isComplete =>
         TimeManager.Instance.isInit && TimeManager.ServerTicks >= makingItem.Complete_time;
+
+    public TimeSpan Remaining => new(Math.Max(0, makingItem.Complete_time - TimeManager.ServerTicks));
+
+    /// <summary>What it costs to call it home now, in diamonds.</summary>
+    public int GetRemainTimeCost()
+    {
+        double seconds = TimeSpan.FromTicks(makingItem.Complete_time - TimeManager.ServerTicks).TotalSeconds;
+        return seconds < 0 ? 0 : Math.Max(0, (int)(seconds * ConfigManager.Instance.config.Explore_complete_time_reddiamond)) + 1;
+    }
 }

@@ -84,6 +84,7 @@ public sealed partial class Receiver
     void sa_items_sell(sa_items_sell answer)
     {
         Bag.RefreshList();
+        MessageSender.Instance.ComebackPet();
         BadgeManager.Instance.UpdateBadge(eBadgeType.SocketItem);
         BadgeManager.Instance.UpdateBadge(eBadgeType.SmithyItem);
     }

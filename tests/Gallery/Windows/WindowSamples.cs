@@ -53,6 +53,7 @@ static class WindowSamples
         .. CraftSamples.All,
         .. GrowthSamples.All,
         .. PlateSamples.All,
+        .. PetSamples.All,
         .. JewelSamples.All,
         .. BagSamples.All,
         .. QuestSamples.All,

@@ -13,7 +13,7 @@ public sealed class EffectsStep : Step
     /// <summary>How forms lie: ahead of the unit, or above it.</summary>
     static readonly Dictionary<string, (int Pitch, float Height)> s_ways = new() { ["ahead"] = (90, 0), ["above"] = (0, 7), ["high"] = (0, 3.4f) };
 
-    public override IReadOnlyList<string> Sources => ["world/effects.txt", "world/skill_effects.txt"];
+    public override IReadOnlyList<string> Sources => ["world/effects.txt", "world/skill_effects.txt", "world/pet_effects.txt"];
 
     public override void Make(StepFiles files)
     {

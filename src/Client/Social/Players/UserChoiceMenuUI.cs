@@ -23,7 +23,11 @@ public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenu
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.UserChoiceMenu;
 
-    public override void Initialize() => m_objBack.Clicked.Add(SelfClose);
+    public override void Initialize()
+    {
+        m_objBack.Clicked.Add(SelfClose);
+        InitializePets();
+    }
 
     public override void Destroy()
     {
@@ -56,6 +60,7 @@ public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenu
         m_lbLevel.Text = $"Lv. {info.Level}";
         m_lbCombatPower.Text = $"{info.Combat_power:n0}";
         m_sprPortrait.SpriteName = ArdoEx.GetCharacterSpriteName(unit.UnitMetaData);
+        SetPets(unit);
         bool member = unit.GuildDbId != 0;
         m_lbGuildName.Text = member ? Label.Escape(info.Guild_name) : "";
         m_sprGuildMark.Active = member;

@@ -11,7 +11,7 @@ using zone_meta;
 namespace Ardo.World;
 
 /// <summary>The map of the world and of the place where the player is; one travels and walks from it.</summary>
-public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldParam>
+public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldParam>, IUIParam<WorldMapUI.InvestigateParam>
 {
     const int WORLD_PAGE = 0, AREA_PAGE = 1, TRAVEL = 20501, TRAVEL_ASK = 20500, BOSS_BACK = 71190;
 
@@ -20,10 +20,17 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     public WorldMapUI_Mini m_pArea = null!;
     public WorldMapUI_Info m_info = null!;
 
+
+    /// <summary>Lies over it while a pet looks for a way instead of the player.</summary>
+    public Companions.WorldMap_Investigate m_pInvestigate = null!;
+
     int m_nCurrentArea;
 
     /// <summary>The zone to show.</summary>
     public sealed record FieldParam(int ZoneMetaID);
+
+    /// <summary>A pet goes out from here.</summary>
+    public sealed record InvestigateParam(int ZoneMetaID);
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
@@ -36,18 +43,54 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         m_tgPage.SetEvent(OnSelectPage);
         m_pArea.Initialize();
         m_info.Initialize(OnSelectItem, OnMove, OnWarp);
-        if (World.GetWorldInfo(Here) is { } world) m_pEpisode.SetData(world, Here, SetZoneData);
-        m_tgPage.Check(AREA_PAGE);
-        ShowPage(AREA_PAGE);
+        if (World.GetWorldInfo(Here) is { } world) m_pEpisode.SetData(world, Here, OnSelectZone);
+        ChoosePage(AREA_PAGE);
     }
 
     public override void Destroy()
     {
     }
 
-    public override void Set() => Set(new(Here));
+    public override void Set() => Set(new FieldParam(Here));
 
-    public void Set(FieldParam param) => SetZoneData(param.ZoneMetaID);
+    public void Set(FieldParam param)
+    {
+        if (m_pInvestigate.Node.Active) ChoosePage(AREA_PAGE);
+        SetExploring(false);
+        SetZoneData(param.ZoneMetaID);
+    }
+
+    public void Set(InvestigateParam param)
+    {
+        ChoosePage(WORLD_PAGE);
+        SetExploring(true);
+        m_pEpisode.Select(param.ZoneMetaID);
+        m_pInvestigate.Open();
+    }
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        if (m_pInvestigate.Node.Active) m_pInvestigate.Open();
+    }
+
+    void ChoosePage(int nPage)
+    {
+        m_tgPage.Check(nPage);
+        ShowPage(nPage);
+    }
+
+    void SetExploring(bool on)
+    {
+        m_pInvestigate.Node.Active = on;
+        m_info.Node.Active = m_tgPage.Node.Active = !on;
+    }
+
+    void OnSelectZone(int nZoneMetaId)
+    {
+        if (m_pInvestigate.Node.Active) m_pInvestigate.OnSelect_Zone(nZoneMetaId);
+        else SetZoneData(nZoneMetaId);
+    }
 
     void SetZoneData(int nZoneMetaId)
     {

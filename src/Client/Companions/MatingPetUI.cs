@@ -1,0 +1,84 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using ardo_define;
+using money_meta;
+
+namespace Ardo.Companions;
+
+/// <summary>Asks whether two pets shall have time for each other, or answers that.</summary>
+public sealed class MatingPetUI : PetAskUI, IUIParam<MatingPetUI.MatingPetParam>
+{
+    const int SEEN = 900979975, LEVEL = 900979939, COUNT = 900979938, ASKED = 54086, TOO_FAR = 54072;
+
+    public Label m_lbMainTitle = null!, m_lbMatingCount = null!, m_lbMatingLevel = null!, m_lbCost = null!, m_lbText = null!;
+    public Label m_lbSlotTitle1 = null!, m_lbSlotTitle2 = null!, m_lbBtnConfirmName = null!, m_lbBtnCancelName = null!;
+    public Sprite m_sprCost = null!;
+
+    bool m_bRequestMatingPopup;
+
+    static ConfigManager.Pet Rules => ConfigManager.Instance.config.pet;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.MatingPet;
+
+    public void Set(MatingPetParam param)
+    {
+        m_bRequestMatingPopup = param.IsRequest;
+        if (!Begin(param.OtherPcInstantID, param.Target_equip_pet_info, bAsked: !param.IsRequest, bLevels: true)) return;
+        ShowText(m_lbMainTitle, 54005, 900979966);
+        ShowText(m_lbText, 54009, 54010);
+        ShowText(m_lbSlotTitle1, 54007, 54008);
+        ShowText(m_lbSlotTitle2, 54008, 54007);
+        ShowText(m_lbBtnConfirmName, 50100, 21003);
+        ShowText(m_lbBtnCancelName, 50101, 51155);
+        m_lbMatingCount.Text = LocalizeText.Translation(COUNT, param.remainCnt, Rules.petmatingmaxcount);
+        m_lbMatingLevel.Text = param.IsRequest ? LocalizeText.Translation(LEVEL, Rules.petmatinglimitlevel) : LocalizeText.Translation(SEEN);
+        m_lbCost.Text = param.IsRequest ? $"{Rules.petmatingcostCount:n0}" : "";
+        m_sprCost.Active = param.IsRequest;
+        m_sprCost.SpriteName = GameDataFunc.GetMoneyImgName((money_type_e)Rules.petmatingcostType);
+        ItemManager.GetElement(PetManager.OwnPetDbId, out Item.Element own);
+        m_btnRequest.isEnabled = param.remainCnt >= 1 && own.Level >= Rules.petmatinglimitlevel && param.Target_equip_pet_info.Item_reinforce_level >= Rules.petmatinglimitlevel;
+    }
+
+    protected override void OnConfirm()
+    {
+        base.OnConfirm();
+        if (!m_bRequestMatingPopup)
+        {
+            PetManager.Instance.AskRespone(true);
+            SelfClose();
+            return;
+        }
+        m_lbBtnConfirmName.Text = LocalizeText.Translation(ASKED);
+        StartWaiting();
+        PetManager.Instance.AskMating(OtherPcInstantID);
+    }
+
+    protected override void OnCancel()
+    {
+        if (!m_bRequestMatingPopup) Tell(54053);
+        SelfClose();
+    }
+
+    protected override void OnTimeOver()
+    {
+        Tell(m_bRequestMatingPopup ? 54050 : 54051);
+        SelfClose();
+    }
+
+    protected override void OnTooFar() => Tell(TOO_FAR);
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        PetManager pets = PetManager.Instance;
+        if (m_bRequestMatingPopup && IsConfirmed) pets.AskCancelMating();
+        else if (!m_bRequestMatingPopup && !IsConfirmed) pets.AskRespone(false);
+        else if (!IsConfirmed) pets.EndExchange();
+    }
+
+    void ShowText(Label label, int nAsking, int nAnswering) => label.Text = LocalizeText.Translation(m_bRequestMatingPopup ? nAsking : nAnswering);
+
+    /// <param name="remainCnt">How often it still works today.</param>
+    public readonly record struct MatingPetParam(int OtherPcInstantID, bool IsRequest, ItemInfo Target_equip_pet_info, int remainCnt);
+}

@@ -1,0 +1,33 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using ability_meta;
+using item_meta;
+using pet_meta;
+
+namespace Ardo.Companions;
+
+/// <summary>What the chosen pet gives, held against the one that goes along, and what all of them give together.</summary>
+public sealed class PetCombatInfo : Component
+{
+    public RowPool<StatLine> m_pAbilityInfoContainer = null!;
+    public TotalLevelComponent m_pTotalLevelComponent = null!;
+
+    /// <summary>What a pet gives at its level; nothing when the tables don't say.</summary>
+    public static ability_data? AbilityOf(Item.Element pet)
+    {
+        List<pet_level> levels = PetManager.RowOf(pet.Meta)?.Pet_levels ?? [];
+        return levels.Count == 0 ? null : MetaTable.Instance.Get<ability_data>(levels[Math.Clamp(pet.Level, 1, levels.Count) - 1].Ability_meta_id);
+    }
+
+    /// <summary>The levels of all grown pets.</summary>
+    public static int SetTotalLevel() => new[] { ItemType_e.PetDog, ItemType_e.PetCat }.Sum(type => ItemManager.GetElementByType(type).Sum(pet => pet.Level));
+
+    public void SetData(Item.Element selected)
+    {
+        long along = PetManager.OwnPetDbId;
+        ability_data? equipped = along != selected.DbId && ItemManager.GetElement(along, out Item.Element other) ? AbilityOf(other) : null;
+        m_pAbilityInfoContainer.Fill(StatLines.Of(AbilityOf(selected), equipped));
+        m_pTotalLevelComponent.SetData(SetTotalLevel());
+    }
+}

@@ -1,0 +1,20 @@
+using Ardo.Items;
+using Ardo.Ui;
+
+namespace Ardo.Companions;
+
+/// <summary>Something that pets eat, and how much of it there is.</summary>
+public sealed class PetFoodItem : Row<PetPage.ItemInfo>
+{
+    public ItemSlotUI m_slot = null!;
+    public Label m_lbName = null!, m_lbExp = null!;
+
+    protected override void Show(PetPage.ItemInfo info)
+    {
+        m_slot.Set(info.ItemElement);
+        m_lbName.Text = info.ItemElement.Name;
+        m_lbExp.Text = $"+{info.ItemElement.Meta.Extra_value}";
+    }
+
+    protected override void OnCreated() => m_slot.m_tooltip?.Enabled = false;
+}

@@ -1,0 +1,22 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Companions;
+
+/// <summary>A pet's name, its level, and how far it is on it.</summary>
+public sealed class PetInfo : Component
+{
+    const int NO_NAME = 54034;
+
+    public Label m_lbName = null!, m_lbPercent = null!;
+    public Bar m_pbBar = null!;
+
+    public void SetData(string strName, int nLevel, int nCurrent, int nNeeded)
+    {
+        bool named = !string.IsNullOrEmpty(strName);
+        m_lbName.Text = $"Lv.{nLevel} {(named ? Label.Escape(strName) : LocalizeText.Translation(NO_NAME))}";
+        m_lbName.Color = named ? ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL : ConfigData.UIColor.PET_NO_NAME;
+        m_pbBar.Value = nCurrent == 0 || nNeeded == 0 ? 0 : (float)nCurrent / nNeeded;
+        m_lbPercent.Text = $"{nCurrent}/{nNeeded}";
+    }
+}

@@ -1,0 +1,27 @@
+using Ardo.Data;
+using Ardo.Items;
+using item_meta;
+
+namespace Ardo.Companions;
+
+/// <summary>Somebody's pet, where two of them meet.</summary>
+public sealed class PetItemSlot : Component
+{
+    public ItemSlotUI m_slot = null!;
+    public Label m_lbName = null!, m_lbLevel = null!;
+
+    /// <summary>A pet without a name is called like its kind.</summary>
+    public void SetData(int nItemMetaId, string? strName, int nLevel = 0)
+    {
+        item_data? row = MetaTable.Instance.Get<item_data>(nItemMetaId);
+        if (row is not null) m_slot.Set(row.Meta_id, row.Grade, 0, 1);
+        m_lbName.Text = strName is { Length: > 0 } ? Label.Escape(strName) : row?.ItemName ?? "";
+        m_lbLevel.Text = nLevel > 0 ? $"Lv.{nLevel}" : "";
+    }
+
+    /// <summary>The player's own one that goes along.</summary>
+    public void SetOwn(bool bLevel)
+    {
+        if (ItemManager.GetElement(PetManager.OwnPetDbId, out Item.Element pet)) SetData(pet.MetaId, pet.ItemSubName, bLevel ? pet.Level : 0);
+    }
+}

@@ -1,0 +1,186 @@
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_msg_inventory;
+using unit_meta;
+
+namespace Ardo.Companions;
+
+// What one can do with the chosen pet, or why one can't.
+public sealed partial class PetPage
+{
+    public Button m_btnEuip = null!, m_btnComback = null!, m_btnChangeName = null!, m_btnGesture = null!, m_btnInvestigate = null!, m_btnInfo = null!, m_btnViewPetLevel = null!;
+
+    /// <summary>The buttons below the list of pets, and the switch below that of food.</summary>
+    public Node m_objPetActions = null!, m_objFastGrow = null!;
+
+    public Toggle m_btnFastGrow = null!;
+
+    const string FAST_GROW = "pet_check_fast_grow";
+    const int NAME_FIRST = 54040, OTHER_TITLE = 54031, OTHER_MOOD = 54057, GOES_ALONG = 54073, BYE_TITLE = 54030, BYE = 54056, NO_NAME = 54034, OUT = 901021894, STAYS = 57157;
+    const int IS_OUT = 901020211, IS_WITH_YOU = 901020212, TOO_YOUNG = 901020213, NAMELESS = 901020214, FULL = 54075, LEVEL = 900975768;
+    const int TAKE_ALONG = 81006, ALONG = 81005, GIVE_NAME = 81007, RENAME = 81008, ON_THE_WAY = 81028, BACK = 81029, FULL_GROWN = 81054;
+    const float DIM = 0.45f;
+
+    static readonly AniType_e[] s_gestures = [AniType_e.Pet_Idle_02, AniType_e.Pet_Mating, AniType_e.Pet_Idle_03];
+
+    static NetworkManager? Net => NetworkManager.Instance;
+
+    /// <summary>The server has let another pet go along.</summary>
+    public void ChangePetEquip(long lPetDbId)
+    {
+        RefreshPetData();
+        if (ItemManager.GetElement(lPetDbId, out Item.Element pet)) Tell(GOES_ALONG, Label.Escape(pet.ItemSubName));
+    }
+
+    public void ChangePetName()
+    {
+        UIManager.Instance?.Close(eUI_TYPE.ChangePetName);
+        RefreshPetData();
+        m_petReuseItem.Refresh();
+    }
+
+    public void GrowPet()
+    {
+        RefreshPetData();
+        m_petReuseItem.Refresh();
+    }
+
+    public void OnInvestigateInfo(PetInvestigateData? data, bool bOn)
+    {
+        m_investigateInfo.Node.Active = bOn && data is not null;
+        if (bOn && data is not null) m_investigateInfo.Set(data.zoneMetaId, data.petDbId, data);
+    }
+
+    /// <summary>So many units take a pet to the top of its table; a treat is worth a bite all the same.</summary>
+    internal static int UsefulCount(int nRemainExp, Item.Element food)
+    {
+        int worth = Math.Max(1, food.Meta.Extra_value), useful = Math.Min(food.Count, (nRemainExp + worth - 1) / worth);
+        return useful == 0 && IsTreat(food) ? 1 : useful;
+    }
+
+    static bool IsTreat(Item.Element food) => food.Meta is { Extra_type2: item_meta.Extra_Type_e.Buff_meta_id, Extra_value2: > 0 };
+
+    static void Tell(int nText, params object[] values) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText, values));
+
+    static string NameOf(Item.Element pet) => pet.ItemSubName is { Length: > 0 } name ? Label.Escape(name) : LocalizeText.Translation(NO_NAME);
+
+    static void Dim(Button button, bool can) => button.Node.Get<Widget>()!.Alpha = can ? 1 : DIM;
+
+    void InitializeActions()
+    {
+        m_btnEuip.Clicked.Add(OnEquipPet);
+        m_btnComback.Clicked.Add(OnCombackPet);
+        m_btnChangeName.Clicked.Add(OnChangeName);
+        m_btnGesture.Clicked.Add(OnOpenGesture);
+        m_btnInvestigate.Clicked.Add(OnClickInvestigate);
+        m_btnInfo.Clicked.Add(static () => PetGuidePopup.Open(PetGuidePopup.eTab.Play));
+        m_btnViewPetLevel.Clicked.Add(OnViewTotalLevel);
+        m_btnFastGrow.Set(Preferences.GetInt(FAST_GROW, 0) == 1, notify: false);
+        m_btnFastGrow.Changed.Add(() => Preferences.Set(FAST_GROW, m_btnFastGrow.Value ? 1 : 0));
+    }
+
+    void UpdateActions(Item.Element pet)
+    {
+        bool some = pet.IsValid;
+        foreach (Button button in (Button[])[m_btnGesture, m_btnInvestigate, m_btnChangeName]) button.Active = some;
+        if (!some) return;
+        PetInvestigateData? trip = PetManager.GetPetInvestigate(pet.DbId);
+        bool along = pet.DbId == EquipPetDbID, named = pet.ItemSubName is { Length: > 0 };
+        m_btnEuip.isEnabled = !along && trip is null;
+        m_btnEuip.Node.GetAll<Label>(below: true)[0].Text = LocalizeText.Translation(along ? ALONG : TAKE_ALONG);
+        m_btnChangeName.Node.GetAll<Label>(below: true)[0].Text = LocalizeText.Translation(named ? RENAME : GIVE_NAME);
+        m_lbState.Text = LocalizeText.Translation(trip is not null ? trip.isComplete ? BACK : ON_THE_WAY : along ? ALONG : RemainTotalExp(pet) == 0 ? FULL_GROWN : pet.Meta.Item_type == item_meta.ItemType_e.PetDog ? 23382 : 23381);
+        Dim(m_btnComback, !along && trip is null && pet.Meta.Sellable);
+        m_btnComback.Active = pet.Meta.Sellable;
+        Dim(m_btnInvestigate, WhyNotExplore(pet) == 0);
+        m_btnGesture.isEnabled = pet.Level >= (PetManager.RowOf(pet.Meta)?.Gesture_openLevel ?? 0);
+        PetManager.Instance.SetPetInvestigateInfo(pet.DbId);
+        OnInvestigateInfo(trip, bOn: trip is not null);
+    }
+
+    void OnEquipPet()
+    {
+        Item.Element pet = Selected;
+        if (!pet.IsValid || pet.DbId == EquipPetDbID) return;
+        if (string.IsNullOrEmpty(pet.ItemSubName)) Tell(NAME_FIRST);
+        else if (PetManager.Instance.GetPetBuffId() == 0) Net?.cq_pet_equip(pet.DbId);
+        else MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(OTHER_TITLE), LocalizeText.Translation(OTHER_MOOD), () => Net?.cq_pet_equip(pet.DbId));
+    }
+
+    void OnCombackPet()
+    {
+        Item.Element pet = Selected;
+        if (!pet.IsValid) return;
+        if (PetManager.isInvestigate(pet.DbId)) Tell(OUT);
+        else if (pet.DbId == EquipPetDbID) Tell(STAYS);
+        else MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(BYE_TITLE), LocalizeText.Translation(BYE, NameOf(pet)), () => Net?.cq_items_sell([new Material_Item_Info { Itemdbid = pet.DbId, ItemCount = 1 }]));
+    }
+
+    void OnChangeName()
+    {
+        if (Selected.IsValid) UIManager.Instance?.Open<ChangePetNameUI, ChangePetNameUI.Param>(eUI_TYPE.ChangePetName, new(m_lSelectPetDbID));
+    }
+
+    void OnOpenGesture()
+    {
+        m_pPetBox.OnCloseToyBox();
+        m_pPetGesture.Node.Active = !m_pPetGesture.Node.Active;
+    }
+
+    /// <summary>On the stage, and in the world if it is the one who goes along.</summary>
+    void SelectGesture(int nIndex)
+    {
+        if ((uint)nIndex < s_gestures.Length) Node.GetAbove<PetUI>()?.m_stage.PlayOnce(s_gestures[nIndex]);
+        if (m_lSelectPetDbID == EquipPetDbID) Net?.cq_pet_gesture(nIndex);
+    }
+
+    void OnViewTotalLevel() => UIManager.Instance?.Open<TotalBonusGradeViewerUI, TotalBonusGradeViewerUI.Param>(
+        eUI_TYPE.TotalBonusGradeViewer, new(TotalBonusGradeViewerUI.E_TYPE.E_PET, m_petReuseItem.Data.Sum(pet => pet.ItemElement.Level)));
+
+    /// <summary>The text that says why a pet can't go out; 0 when it can.</summary>
+    static int WhyNotExplore(Item.Element pet) =>
+        PetManager.isInvestigate(pet.DbId) ? IS_OUT
+        : pet.DbId == EquipPetDbID ? IS_WITH_YOU
+        : pet.Level < PetManager.GetInvestigateMinLev(PetManager.RowOf(pet.Meta)) ? TOO_YOUNG
+        : string.IsNullOrEmpty(pet.ItemSubName) ? NAMELESS : 0;
+
+    void OnClickInvestigate()
+    {
+        if (!Selected.IsValid) return;
+        if (WhyNotExplore(Selected) is not 0 and var reason)
+        {
+            Tell(reason);
+            return;
+        }
+        PetManager.Instance.SetPetInvestigateInfo(m_lSelectPetDbID);
+        UIManager.Instance?.Open<WorldMapUI, WorldMapUI.InvestigateParam>(eUI_TYPE.WorldMap, new(DataManager.Instance.Access<Data.World>().ZoneMetaID));
+    }
+
+    /// <summary>Feeds at once, or asks how much it shall be.</summary>
+    void SelectEat(long lFoodDbId)
+    {
+        m_foodReuseItem.Choose(static _ => false);
+        Item.Element pet = Selected;
+        if (!pet.IsValid || !ItemManager.GetElement(lFoodDbId, out Item.Element food)) return;
+        int count = UsefulCount(RemainTotalExp(pet), food);
+        if (m_btnFastGrow.Value) UseItem(lFoodDbId, count);
+        else
+        {
+            UIManager.Instance?.Open<ItemDetailInfoUI_Mini, ItemDetailInfoUI_Mini.Param>(
+                eUI_TYPE.ItemDetail_Mini, new(lFoodDbId, count, chosen => UseItem(lFoodDbId, chosen), LocalizeText.Translation(FULL, NameOf(pet))));
+        }
+    }
+
+    void UseItem(long lFoodDbId, int nCount)
+    {
+        Item.Element pet = Selected;
+        if (!pet.IsValid || !ItemManager.GetElement(lFoodDbId, out Item.Element food)) return;
+        if ((DataManager.Instance.Player?[Wire.SyncVar.UNIT_LEVEL] ?? 0) < food.Meta.Use_limit_level) Tell(LEVEL);
+        else if (RemainTotalExp(pet) == 0 && !IsTreat(food)) Tell(FULL, NameOf(pet));
+        else if (nCount > 0) Net?.cq_pet_grow(pet.DbId, [new Material_Item_Info { Itemdbid = lFoodDbId, ItemCount = nCount }]);
+    }
+}

@@ -1,0 +1,82 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Companions;
+
+/// <summary>The toys: which there are, what each is likely to bring, and which one comes along.</summary>
+public class PetToyBox : Component
+{
+    const int TAKE = 54312, LEAVE = 54320;
+
+    public RowPool<int> m_ToyList = null!;
+    public Sprite m_sprBuffIcon = null!;
+    public Label m_lbBuffName = null!, m_lbBuffDesc = null!, m_lbSelectToyName = null!, m_lbSelectBtnName = null!;
+    public Button m_btnSelectToy = null!, m_btnCloseBox = null!;
+
+    /// <summary>Opens it from outside, and shows the toy that comes along.</summary>
+    public Button? m_btnOpenBox;
+
+    public TextureWidget? m_texSelectIcon;
+
+    Action? m_onOpen;
+
+    /// <summary>The toy that the player's character takes along; 0 for none.</summary>
+    protected static int ChosenToy => DataManager.Instance.Access<Data.Account>().GetPetPlayItemData();
+
+    static List<ConfigManager.PetPlayItem> Toys => ConfigManager.Instance.config.pet.pet_play_item;
+
+    /// <param name="onOpen">Makes room for it.</param>
+    public void Initialize(Action onOpen)
+    {
+        m_onOpen = onOpen;
+        m_ToyList.Chosen.Add(OnSelectToyItem);
+        m_btnSelectToy.Clicked.Add(OnSaveSelectToyItem);
+        m_btnCloseBox.Clicked.Add(OnCloseToyBox);
+        m_btnOpenBox?.Clicked.Add(OnOpenToyBox);
+        SetSelectToyData();
+        OnCloseToyBox();
+    }
+
+    public void OnOpenToyBox()
+    {
+        m_onOpen?.Invoke();
+        Node.Active = true;
+        m_ToyList.Fill(Toys.Select(toy => toy.item_meta_id));
+        // The one that comes along, else one that the player has.
+        int shown = Toys.Exists(toy => toy.item_meta_id == ChosenToy) ? ChosenToy
+            : (Toys.Find(toy => ItemManager.GetItemTotalCount(toy.item_meta_id) > 0) ?? Toys.FirstOrDefault())?.item_meta_id ?? 0;
+        if (!m_ToyList.HasChosen) m_ToyList.Choose(toy => toy == shown);
+        else OnSelectToyItem(m_ToyList.ChosenData);
+    }
+
+    public void OnCloseToyBox() => Node.Active = false;
+
+    protected virtual void SetSelectToyData()
+    {
+        item_data? toy = MetaTable.Instance.Get<item_data>(ChosenToy);
+        m_texSelectIcon?.Active = toy is not null;
+        m_texSelectIcon?.mainTexture = ItemManager.GetIconTexture(toy);
+    }
+
+    void OnSelectToyItem(int nItemMetaId)
+    {
+        if (MetaTable.Instance.Get<item_data>(nItemMetaId) is not { } toy) return;
+        m_lbSelectToyName.Text = toy.ItemName;
+        m_sprBuffIcon.SpriteName = MetaTable.Instance.Get<buff_meta.buff_data>(toy.Extra_value)?.IconPath ?? "";
+        PetManager.SetPetPlayItem(nItemMetaId, m_lbBuffName, m_lbBuffDesc);
+        bool chosen = nItemMetaId == ChosenToy;
+        m_btnSelectToy.isEnabled = chosen || ItemManager.GetItemTotalCount(nItemMetaId) > 0;
+        m_lbSelectBtnName.Text = LocalizeText.Translation(chosen ? LEAVE : TAKE);
+    }
+
+    void OnSaveSelectToyItem()
+    {
+        int toy = m_ToyList.ChosenData;
+        DataManager.Instance.Access<Data.Account>().SaveSelectPetPlayItem(toy == ChosenToy ? 0 : toy);
+        SetSelectToyData();
+        OnSelectToyItem(toy);
+        m_ToyList.Refresh();
+    }
+}

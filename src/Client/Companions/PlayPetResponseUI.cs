@@ -1,0 +1,45 @@
+using Ardo.Ui;
+using ardo_define;
+
+namespace Ardo.Companions;
+
+/// <summary>Somebody asks whether the pets may play.</summary>
+public sealed class PlayPetResponseUI : PetAskUI, IUIParam<PlayPetResponseUI.PetParam>
+{
+    const int SAID_NOTHING = 54059, SAID_NO = 54061;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.PlayPetResponse;
+
+    public void Set(PetParam param) => Begin(param.OtherPcInstantID, param.Target_equip_pet_info, bAsked: true, bLevels: false);
+
+    protected override void OnConfirm()
+    {
+        base.OnConfirm();
+        PetManager.Instance.AskPlayRespone(true);
+        SelfClose();
+    }
+
+    protected override void OnCancel()
+    {
+        Tell(SAID_NO);
+        SelfClose();
+    }
+
+    protected override void OnTimeOver()
+    {
+        Tell(SAID_NOTHING);
+        SelfClose();
+    }
+
+    protected override void OnTooFar()
+    {
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        if (!IsConfirmed) PetManager.Instance.AskPlayRespone(false);
+    }
+
+    public readonly record struct PetParam(int OtherPcInstantID, ItemInfo Target_equip_pet_info);
+}

@@ -1,0 +1,36 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using ability_meta;
+
+namespace Ardo.Companions;
+
+/// <summary>What the companions of a kind give together, in the window of one of them. The template says which kind.</summary>
+public sealed class TotalLevelComponent : Component
+{
+    const int REACHED = 53063, NEXT = 53064, FROM = 54324;
+
+    public int m_LevelBonusMetaId = TotalLevelGrade.VEHICLE;
+    public RowPool<StatLine> m_pAbilityInfoContainer = null!;
+
+    /// <summary>Shown instead of the values before the first step.</summary>
+    public Label m_lbNone = null!;
+
+    public Label m_lbName = null!, m_lbValue = null!;
+
+    /// <summary>How strong all this makes.</summary>
+    public int CombatPower { get; private set; }
+
+    public void SetData(int nTotalLevel)
+    {
+        TotalLevelGrade? grade = TotalLevelGrade.Of(m_LevelBonusMetaId, nTotalLevel);
+        Node.Active = grade is not null;
+        if (grade is not { } now) return;
+        ability_data? ability = MetaTable.Instance.Get<ability_data>(now.Reached?.Ability_meta_id ?? 0);
+        CombatPower = ability?.Combat_power ?? 0;
+        m_pAbilityInfoContainer.Fill(StatLines.Of(ability));
+        m_lbNone.Text = now.Reached is null && now.Next is { } first ? LocalizeText.Translation(FROM, first.Total_level) : "";
+        m_lbName.Text = now.Reached is null ? "" : LocalizeText.Translation(now.Next is null ? REACHED : NEXT);
+        m_lbValue.Text = now.Reached is null ? "" : $"{(now.Next ?? now.Reached).Total_level}";
+    }
+}

@@ -1,0 +1,63 @@
+using Ardo.Data;
+using Ardo.Quests;
+using Ardo.Ui;
+using Ardo.World;
+using world_meta;
+using zone_meta;
+
+namespace Ardo.Companions;
+
+/// <summary>Lets the player choose on the world's map where a pet shall go, and shows where others are.</summary>
+public sealed class WorldMap_Investigate : Component
+{
+    const int TITLE = 20613, NOT_THERE = 901009990, TAKEN = 901021796;
+
+    /// <summary>The journey to the chosen zone.</summary>
+    public PetInvestigateInfo m_zoneInfo = null!;
+
+    /// <summary>Shown until a zone is chosen.</summary>
+    public Node m_objHint = null!;
+
+    /// <summary>Marks a zone in which a pet is.</summary>
+    public Sprite m_Pet_Zone = null!;
+
+    MapPool<Sprite>? m_marks;
+
+    public void Open()
+    {
+        m_zoneInfo.Node.Active = false;
+        m_objHint.Active = Node.Active = true;
+        ShowPets();
+    }
+
+    public void OnSelect_Zone(int nZoneMetaId)
+    {
+        PetManager pets = PetManager.Instance;
+        if (MetaTable.Instance.Get<zone_data>(nZoneMetaId) is not { } zone || pets.SelectPetMetaData is null) return;
+        PetInvestigateData? trip = PetManager.GetPetInvestigateByZoneMeta(nZoneMetaId);
+        bool closed = zone.Restraint_quest_id != 0 && !QuestManager.IsComplete(zone.Restraint_quest_id);
+        if (closed || PetManager.FindInvestigateMeta(nZoneMetaId) is null) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_THERE));
+        else if (trip is not null && trip.petDbId != pets.selectPetDbId) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TAKEN));
+        else
+        {
+            m_zoneInfo.Set(nZoneMetaId, pets.selectPetDbId, trip);
+            m_objHint.Active = !m_zoneInfo.Node.Active;
+        }
+    }
+
+    protected override void OnCreated() => m_zoneInfo.Initialize();
+
+    void ShowPets()
+    {
+        MapPool<Sprite> marks = m_marks ??= new(m_Pet_Zone);
+        marks.Begin();
+        foreach (PetInvestigateData trip in PetManager.investigateData.ListInvestigate)
+        {
+            if (DataManager.Instance.Access<Data.World>().GetZoneInfoData(trip.zoneMetaId) is not { } zone) continue;
+            Sprite mark = marks.Take();
+            mark.SpriteName = trip.typeIconName;
+            mark.Node.LocalPosition = new(zone.Ui_pos_x + 30, zone.Ui_pos_y + 30, 0);
+        }
+        marks.End();
+    }
+}
