@@ -1,9 +1,70 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using npc_meta;
 using store_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>What a shop of one category opens with.</summary>
-public static class SimpleStoreUI
+/// <summary>The shop of one category: who keeps it, what he says, and his shelf.</summary>
+public sealed class SimpleStoreUI : UIBaseMenuCommon, IUIParam<SimpleStoreUI.Param>
 {
+    public StoreBaseLayer m_baseLayer = null!;
+    public TextureWidget m_texBg = null!, m_texNpc = null!;
+    public Sprite m_sprIcon = null!;
+    public Label m_lbName = null!, m_lbLine = null!;
+
+    store_category_e m_eCategory;
+
+    /// <summary>The list was asked for since the window came into sight.</summary>
+    bool m_bRequest;
+
+    /// <summary>Opens the shop and asks for its goods.</summary>
+    public static void Show(store_category_e category)
+    {
+        UIManager.Instance?.Open<SimpleStoreUI, Param>(eUI_TYPE.StoreCommon, new(category));
+        NetworkManager.Instance?.cq_store_product_list((int)category, false);
+    }
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.StoreCommon;
+
+    public override void Initialize() => m_baseLayer.Initialize();
+
+    public void Set(Param param)
+    {
+        m_eCategory = param.category;
+        SetStore();
+    }
+
+    /// <summary>Half of the shopkeepers share a picture with another one.</summary>
+    public static Rect GetNPCRect(TextureRect_e rect) => rect switch
+    {
+        TextureRect_e.LEFT => new(0, 0, 0.49f, 1),
+        TextureRect_e.RIGHT => new(0.5f, 0, 0.49f, 1),
+        _ => new(0, 0, 1, 1),
+    };
+
+    /// <summary>Another shop may have taken the goods away meanwhile.</summary>
+    protected override void OnHide(bool bHide)
+    {
+        base.OnHide(bHide);
+        if (!bHide && m_eCategory != 0 && !m_bRequest) NetworkManager.Instance?.cq_store_product_list((int)m_eCategory, false);
+        m_bRequest = !bHide;
+    }
+
+    void SetStore()
+    {
+        if (MetaTable.Instance.All<store_data>().FirstOrDefault(row => row.Type == m_eCategory && row.Store_infos is { Count: > 0 })?.Store_infos[0] is not { } keeper) return;
+        (m_lbName.Text, m_lbLine.Text, m_sprIcon.SpriteName) = (keeper.Npc_name, keeper.Npc_description, keeper.Icon_name ?? "");
+        m_texBg.mainTexture = Load(keeper.Bg_path);
+        m_texNpc.mainTexture = Load(keeper.Npc_path);
+        m_texNpc.UvRect = GetNPCRect(keeper.Npc_rect);
+        ChangeTitle(keeper.Shop_title);
+        ChangeAssets(keeper.Asset_type);
+    }
+
+    static Texture? Load(string? path) => string.IsNullOrEmpty(path) ? null : RuntimeObjectManager.Instance?.Load<Texture>(path);
+
     public sealed record Param(store_category_e category);
 }

@@ -1,88 +1,119 @@
-using store_meta;
-using Ardo.Account;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
-using ardo_msg_define;
+using ardo_msg_area;
+using store_meta;
+using storeproduct_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>The shop's way to the payment service of the platform.</summary>
-public sealed class StoreManager : Singleton<StoreManager>
+/// <summary>What all shops share: the goods on show, and who must hear when they change. Its other files hold payments, free draws and summons.</summary>
+public sealed partial class StoreManager : AutoSingletonMB<StoreManager>
 {
-    /// <summary>A server that doesn't answer must not hold the player for ever.</summary>
-    const float CONFIRM_SECONDS = 30;
+    const int SLOT_OPENED = 51738;
+    const float SLOT_OPENED_AFTER = 2.5f;
 
-    const string SUCCESS = "0", CANCELLED = "100200", OWNED = "24705";
-    const int BOUGHT = 901011708, NOT_BOUGHT = 22004, BOUGHT_BEFORE = 2662, NOTICE = 20106;
+    /// <summary>What was chosen in the purchase box.</summary>
+    int m_nAmount;
 
-    Routine? m_ConfirmTimer;
+    /// <summary>The category that the shop's window shows.</summary>
+    store_category_e m_refreshCategory;
 
-    /// <summary>What something costs here, in the player's own money.</summary>
-    public readonly record struct InAppInfo(string ProductId, string LocalizedPrice, string PriceCurrencyCode, long PriceAmountMicros = 0);
+    /// <summary>Another list of goods has come. A window follows these signals with <c>On</c>, and a list of products does it by itself.</summary>
+    public Signal<Message.StoreUpdateList> m_delOnUpdateList { get; } = new();
 
-    /// <summary>The windows of the shop take their goods away, for others come.</summary>
-    public event Action? OnHideAllItems;
+    /// <summary>Something about a product has changed, such as how many are left.</summary>
+    public Signal<Message.StoreUpdateProduct> m_delOnUpdateProduct { get; } = new();
 
-    public void HideAllItems() => OnHideAllItems?.Invoke();
+    /// <summary>Something was bought.</summary>
+    public Signal m_delOnStoreRefresh { get; } = new();
 
-    static InAppPurchaseService Payments => ServiceManager.Instance.GetServiceProvider().GetInAppPurchase();
+    /// <summary>Other goods are on their way: the present ones go.</summary>
+    public Signal m_delHideItems { get; } = new();
 
-    /// <summary>Asks for prices; the answer is null when nobody knows them.</summary>
-    public void RequestInAppInfo(Action<List<InAppInfo>?> callback, List<string> listPid) =>
-        Payments.RequestPurchaseInfo(callback, listPid);
+    static Store Store => DataManager.Instance.Access<Store>();
 
-    /// <summary>Looks whether something was paid for and never delivered, and goes on.</summary>
-    public static void RequestInAppPurchaseRestoreCheck(Action then) => Payments.BillingRestore((_, _) => then(), checkOnly: true);
+    public void HideAllItems() => m_delHideItems.Invoke();
 
-    /// <summary>Takes a receipt to the game server, whose answer ends the purchase.</summary>
-    public static void RequestPurchaseConfirm(
-        string stampToken, string productId, double realCash, string priceCurrencyCode, PurchaseBase_e purchaseBase)
+    /// <summary>Takes over what a category sells, and shows it once its prices are known.</summary>
+    public void SetProductList(List<storeproduct_instance> listProduct, long lRefreshTime)
     {
-        Instance.m_ConfirmTimer?.Stop();
-        Instance.m_ConfirmTimer = UIManager.Instance?.After(CONFIRM_SECONDS, Instance.StopWaiting);
-        NetworkManager.Instance?.cq_purchase_confirm(
-            stampToken, productId, realCash, priceCurrencyCode, purchaseBase,
-                DataManager.Instance.Access<Store>().GetProductByPid(productId).MetaId);
-    }
-
-    /// <summary>Tells the player how a purchase has ended.</summary>
-    public void PurchaseResult(string? strError, string? strMessage, int nProductMetaId)
-    {
-        StopWaiting();
-        Store store = DataManager.Instance.Access<Store>();
-        if (strError is null or "" or SUCCESS)
+        Store.ClearProducts();
+        List<IReuseCellData> cells = [];
+        foreach (storeproduct_instance product in listProduct)
         {
-            Store.Product product = store.GetProductByMetaId(nProductMetaId);
-            if (product.Limit > 0) store.UpdateProduct(product.InstantId, product.Limit - 1);
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BOUGHT));
-            return;
+            cells.Add(new StoreItemInfo.CellData(cells.Count, product.Instance_id));
+            Store.AddProduct(product);
         }
-
-        if (strError == OWNED) store.AddPurchasedList(nProductMetaId);
-        MsgBoxUI.Show(LocalizeText.Translation(NOTICE), strError switch
-        {
-            CANCELLED => LocalizeText.Translation(NOT_BOUGHT),
-            OWNED => LocalizeText.Translation(BOUGHT_BEFORE),
-            _ => strMessage ?? strError,
-        });
+        Store.RequestInAppInfos(cells, lRefreshTime);
     }
+
+    /// <summary>So many are left of a product.</summary>
+    public void UpdateProduct(int nProductId, int nLimitCount)
+    {
+        Store.UpdateProduct(nProductId, nLimitCount);
+        MessageSender.Instance.StoreUpdateProduct(nProductId);
+    }
+
+    /// <summary>Opens the box in which the player buys a product.</summary>
+    public void PurchaseProduct(int nProductId)
+    {
+        m_nAmount = 0;
+        if (ProductView.Of(nProductId) is { } view)
+            UIManager.Instance?.Open<StoreMsgBoxUI, StoreMsgBoxUI.Param>(eUI_TYPE.StoreMsgBox, new(nProductId, view.Row.Meta_id, null, null));
+    }
+
+    /// <summary>Whether the player can pay one of it.</summary>
+    public static bool CheckCost(int nProductId) =>
+        ProductView.Of(nProductId) is { Row: var row } && InventoryManager.CheckEnoughPrice(row.Price1_type, row.Price1_value);
+
+    public static void ShowNotice(string strText) =>
+        InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = strText, UsingBBCode = true });
+
+    public void SetAmount(int nCount) => m_nAmount = nCount;
+
+    /// <summary>Remembers what the shop's window shows. Pets, mounts and clothes have windows of their own.</summary>
+    public void SetRefreshCategory(List<storeproduct_instance> listProduct)
+    {
+        if (listProduct is [{ Storeproduct_meta_id: var product }, ..] && CategoryOf(product) is not (0 or store_category_e.vehicle or store_category_e.pet or store_category_e.costume) and var category)
+            m_refreshCategory = category;
+    }
+
+    /// <summary>Brings the shop's window back to what it showed before another shop took the goods away.</summary>
+    public void RefreshStore()
+    {
+        if (m_refreshCategory != 0 && UIManager.Instance?.IsOpenUI(eUI_TYPE.Store) == true)
+            NetworkManager.Instance?.cq_store_product_list((int)m_refreshCategory, false);
+    }
+
+    /// <summary>Says so when an account has bought one of the few things that it can have only a few of.</summary>
+    public void ShowOpenSlotMessage(int nProductId)
+    {
+        if (ProductView.Of(nProductId) is { Row.Buy_limit_owner_type: BuyLimitOwnerType_e.account })
+            After(SLOT_OPENED_AFTER, () => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SLOT_OPENED)));
+    }
+
+    /// <summary>The category that a product stands in; 0 for an unknown one.</summary>
+    public static store_category_e CategoryOf(int nProductMetaId) =>
+        MetaTable.Instance.Get<store_data>(MetaTable.Instance.Get<storeproduct_data>(nProductMetaId)?.Store_meta_id ?? 0)?.Type ?? 0;
 
     /// <summary>The tab of the shop that a store stands on; 0 for none.</summary>
-    public static int GetStoreType(int nStoreMetaId)
+    public static int GetStoreType(int nStoreMetaId) => (int)StoreUI.TabOf(MetaTable.Instance.Get<store_data>(nStoreMetaId)?.Type ?? 0);
+
+    protected override void initial()
     {
-        string category = MetaTable.Instance.Get<store_data>(nStoreMetaId)?.Type.ToString() ?? "";
-        return (int)(category.Contains("package_", StringComparison.Ordinal) ? StoreUI.eTAB.PACKAGE
-            : category.Contains("money_", StringComparison.Ordinal) ? StoreUI.eTAB.MONEY
-            : category.Contains("useitem_", StringComparison.Ordinal) ? StoreUI.eTAB.SUPPLIES
-            : 0);
+        if (MessageManager.Instance is not { } messages) return;
+        m_listeners.Add(messages.On<Message.StoreUpdateList>(m_delOnUpdateList.Invoke));
+        m_listeners.Add(messages.On<Message.StoreUpdateProduct>(m_delOnUpdateProduct.Invoke));
+        m_listeners.Add(messages.On<Message.StoreRefresh>(_ => m_delOnStoreRefresh.Invoke()));
     }
 
-    /// <summary>A timer that ran on would end the wait for some later answer.</summary>
-    void StopWaiting()
+    protected override void OnDestroyed()
     {
-        m_ConfirmTimer?.Stop();
-        m_ConfirmTimer = null;
-        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        m_listeners.ForEach(listener => listener.Dispose());
+        base.OnDestroyed();
     }
+
+    readonly List<IDisposable> m_listeners = [];
 }

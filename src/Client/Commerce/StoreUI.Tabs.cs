@@ -1,3 +1,5 @@
+using store_meta;
+
 namespace Ardo.Commerce;
 
 public static partial class StoreUI
@@ -5,8 +7,15 @@ public static partial class StoreUI
     /// <summary>The tabs of the shop, by their index.</summary>
     public enum eTAB
     {
-        PACKAGE = 1,
+        HOT_AND_NEW = 0,
+        PACKAGE,
         MONEY,
         SUPPLIES,
     }
+
+    /// <summary>The names of the categories tell the tab. Shops of people and of other windows stand on none.</summary>
+    static readonly (eTAB Tab, string Name)[] s_names = [(eTAB.PACKAGE, "package_"), (eTAB.MONEY, "money_"), (eTAB.SUPPLIES, "useitem_")];
+
+    public static eTAB TabOf(store_category_e category) =>
+        s_names.FirstOrDefault(tab => category.ToString().Contains(tab.Name, StringComparison.Ordinal)).Tab;
 }

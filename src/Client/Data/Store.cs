@@ -93,7 +93,7 @@ public sealed partial class Store : IData
             return;
         }
         UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
-        StoreManager.Instance.RequestInAppInfo(SetInAppStrings, pids);
+        StoreManager.RequestInAppInfo(SetInAppStrings, pids);
     }
 
     /// <summary>Takes over the platform's prices; without an answer the shop closes.</summary>

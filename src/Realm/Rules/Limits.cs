@@ -109,4 +109,10 @@ public sealed record Limits
     /// <summary>What it costs to call a pet back from its journey, in diamonds for each second that is left.</summary>
     [JsonPropertyName("Explore_complete_time_reddiamond")]
     public double JourneyPrice { get; init; }
+
+    [JsonPropertyName("shop")]
+    public Commerce.ShopRules Shop { get; init; } = new();
+
+    [JsonPropertyName("FixedCharge")]
+    public Commerce.PassRules Pass { get; init; } = new();
 }

@@ -50,6 +50,7 @@ static class WindowSamples
         }),
         .. PlayerSamples.All,
         .. MailSamples.All,
+        .. ShopSamples.All,
         .. CraftSamples.All,
         .. GrowthSamples.All,
         .. PlateSamples.All,

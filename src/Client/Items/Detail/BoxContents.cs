@@ -14,9 +14,12 @@ public static class BoxContents
     const int CERTAIN = 10_000, EVERYBODY = -1;
 
     /// <summary>"Red draught x 3  20 %", as the tables have it.</summary>
-    public static List<string> Of(item_data box) =>
+    public static List<string> Of(item_data box) => Of(box.Extra_value);
+
+    /// <summary>The same of any reward.</summary>
+    public static List<string> Of(int reward) =>
     [
-        .. Draws(box.Extra_value).Select(draw => draw.Chance >= 1
+        .. Draws(reward).Select(draw => draw.Chance >= 1
             ? Name(draw.Item, draw.Count) : $"{Name(draw.Item, draw.Count)}  {draw.Chance * 100:0.##}%"),
     ];
 

@@ -24,6 +24,13 @@ public static class ItemDetail
         if (id > 0) Open(eUI_TYPE.ItemDetail_Equip, new(id, ItemDetailParam.eButtonSetter.None));
     }
 
+    /// <summary>A thing that is for sale, beside what is worn in its place.</summary>
+    public static void Look(item_meta.item_data? row)
+    {
+        if (row is not null && Item.Factory.Create(new() { Item_db_id = -1, Item_meta_id = row.Meta_id, Item_count = 1 }, out Item.Element item))
+            Open(eUI_TYPE.ItemDetail_Renewal, new(-1, ItemDetailParam.eButtonSetter.None, item));
+    }
+
     public static void Close()
     {
         UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Renewal);

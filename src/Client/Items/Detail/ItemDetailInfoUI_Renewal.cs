@@ -24,6 +24,11 @@ public partial class ItemDetailInfoUI_Renewal : UIBase2D, IUIParam<ItemDetailPar
     protected override void OnRefresh()
     {
         if (m_param.m_id == 0) return;
+        if (m_param.m_item is { } offered)
+        {
+            m_view.Show(offered, ItemManager.FindWorn(offered), []);
+            return;
+        }
         if (!ItemManager.GetElementOtherAndMe(m_param.m_id, out bool mine, out Item.Element item))
         {
             SelfClose();

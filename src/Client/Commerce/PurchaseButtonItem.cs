@@ -1,0 +1,93 @@
+using Ardo.Account;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+
+namespace Ardo.Commerce;
+
+/// <summary>A button that sells one product, at once or through the window that it stands in.</summary>
+public class PurchaseButtonItem : Component
+{
+    const int TOO_DEAR = 21514, SOLD_OUT = 54083, NOT_SOLD = 54084, ALL_SOLD = 900980576, NOT_HERE = 57218;
+
+    public UIButtonMultiWidget m_btnBuy = null!;
+    public Sprite m_sprPrice = null!;
+    public Label m_lPrice = null!, m_lbDisableText = null!;
+    public Sprite m_sprDisable = null!;
+
+    /// <summary>The price that the player can't pay.</summary>
+    public Node m_objPrice = null!;
+
+    public Label m_lbPrice = null!;
+
+    protected int productID { get; private set; }
+
+    protected bool bCheckCost { get; private set; }
+
+    /// <summary>It is a draw that costs nothing now.</summary>
+    protected bool isFree { get; set; }
+
+    protected Action<int>? onClickEvent { get; private set; }
+
+    /// <param name="callback">Gets the product when the button is pressed; without one the button buys it.</param>
+    public void Initialize(Action<int>? callback)
+    {
+        onClickEvent = callback;
+        m_btnBuy.Clicked.Add(OnPurchaseMsgBox);
+        m_btnBuy.isEnabled = false;
+    }
+
+    /// <summary>Shows what the product costs.</summary>
+    public virtual void Set(int nProductId)
+    {
+        if (ProductView.Of(nProductId) is not { Row: var row }) return;
+        (productID, bCheckCost) = (nProductId, StoreManager.CheckCost(nProductId));
+        m_sprPrice.SpriteName = m_sprDisable.SpriteName = GameDataFunc.GetMoneyImgName(row.Price1_type);
+        m_lPrice.Text = m_lbPrice.Text = row.Price1_value.ToString("n0");
+        m_btnBuy.isEnabled = bCheckCost;
+        if (bCheckCost) return;
+        m_objPrice.Active = true;
+        m_lbDisableText.Active = false;
+        m_btnBuy.SetLocalKey(TOO_DEAR);
+    }
+
+    /// <summary>The same, or why it isn't sold; −1 for no product at all.</summary>
+    public void Set(bool bSoldOut, int nProductId)
+    {
+        m_objPrice.Active = false;
+        m_lbDisableText.Active = true;
+        if (bSoldOut) Close(SOLD_OUT, ALL_SOLD);
+        else if (nProductId == -1) Close(NOT_SOLD, NOT_HERE);
+        else Set(nProductId);
+    }
+
+    public void HideAllButttons() => m_btnBuy.Active = false;
+
+    /// <summary>Only mounts are drawn for nothing.</summary>
+    public virtual void SetFreeGacha(int nStoreProductMetaId)
+    {
+    }
+
+    /// <summary>Buys one at once.</summary>
+    protected virtual void OnPurchase()
+    {
+        if (DataManager.Instance.Access<Store>().GetProduct(productID) is not { IsValid: true } product) return;
+        NetworkManager.Instance?.cq_buy_product(productID, 1, product.Price, 0);
+        if (isFree) ServiceManager.Instance.GetServiceProvider().GetAnalytics().SendEvent(Account.eEventTrackerType.Tapjoy, "02_Mount Shop free purchased");
+    }
+
+    protected override void OnDestroyed() => onClickEvent = null;
+
+    void OnPurchaseMsgBox()
+    {
+        if (onClickEvent is { } owner) owner(productID);
+        else OnPurchase();
+    }
+
+    void Close(int text, int pressed)
+    {
+        m_btnBuy.isEnabled = false;
+        m_lbDisableText.Text = LocalizeText.Translation(text);
+        m_btnBuy.SetLocalKey(pressed);
+    }
+}

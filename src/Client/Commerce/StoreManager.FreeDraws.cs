@@ -1,0 +1,47 @@
+using Ardo.Badges;
+using ardo_msg_inventory;
+using store_meta;
+
+namespace Ardo.Commerce;
+
+// Draws that cost nothing now and then, and the red dots that say so.
+public sealed partial class StoreManager
+{
+    readonly List<free_gacha_info> m_listFreeGachaInfos = [];
+
+    Routine? m_coUpdateFreeGachaBadge;
+
+    /// <summary>From when on each draw is free, in the server's ticks.</summary>
+    public void SetFreeGachaInfos(List<free_gacha_info> infos)
+    {
+        m_listFreeGachaInfos.Clear();
+        m_listFreeGachaInfos.AddRange(infos);
+        ShowFreeGacha();
+    }
+
+    /// <summary>When this product is free; null when it never is.</summary>
+    public free_gacha_info? GetFreeGachaInfo(int nStoreProductMetaId) => m_listFreeGachaInfos.Find(info => info.Store_product_meta_id == nStoreProductMetaId);
+
+    public void ReleaseFreeGacha()
+    {
+        m_coUpdateFreeGachaBadge?.Stop();
+        m_coUpdateFreeGachaBadge = null;
+    }
+
+    /// <summary>Lights the dots of what is free now, and comes back when the next one will be.</summary>
+    void ShowFreeGacha()
+    {
+        ReleaseFreeGacha();
+        long now = TimeManager.ServerTicks;
+        foreach (free_gacha_info info in m_listFreeGachaInfos)
+        {
+            if (CategoryOf(info.Store_product_meta_id) is not 0 and var category && BadgeHierarchy.GetBadgeType(category) is not eBadgeType._BEGIN and var badge)
+            {
+                if (info.Free_buy_time <= now) BadgeManager.Instance.AddBadgeData(badge, info.Store_product_meta_id);
+                else BadgeManager.Instance.RemoveBadge(badge, info.Store_product_meta_id);
+            }
+        }
+        if (m_listFreeGachaInfos.Where(info => info.Free_buy_time > now).Select(info => info.Free_buy_time).DefaultIfEmpty(0).Min() is > 0 and var next)
+            m_coUpdateFreeGachaBadge = After((float)TimeSpan.FromTicks(next - now).TotalSeconds + 1, ShowFreeGacha, realTime: true);
+    }
+}

@@ -1,0 +1,54 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using money_meta;
+using storeproduct_meta;
+using static Ardo.Commerce.VehiclePurchaseButtonItem;
+
+namespace Ardo.Commerce;
+
+// Draws that are paid with tickets: those that are missing may be paid in another money.
+public sealed partial class StoreManager
+{
+    const int ATTENTION = 50057, EXCHANGE_TICKETS = 900970927, NO_TICKETS = 900970929;
+
+    /// <summary>How the player stands, and what the missing tickets would cost.</summary>
+    public static void GetVehiclePurchaseState(storeproduct_data product, out VEHICLE_PURCHASE_STATE eState, out int nShort)
+    {
+        long missing = Math.Max(0, InventoryManager.GetShortagePrice(product.Price1_type, product.Price1_value));
+        nShort = (int)Math.Min(int.MaxValue, missing * product.Exchange_cost);
+        eState = missing == 0 ? VEHICLE_PURCHASE_STATE.NOTSHORT
+            : InventoryManager.CheckEnoughPrice(product.Exchange_type, nShort) ? VEHICLE_PURCHASE_STATE.SHORTTICKET : VEHICLE_PURCHASE_STATE.SHORTALL;
+    }
+
+    /// <summary>Buys one draw; before another money is spent on it, the player agrees.</summary>
+    /// <param name="bReSummon">It is one more out of the window of the last draw, which gets its buttons back if he doesn't.</param>
+    public static void PurchaseVehicle(
+        VEHICLE_PURCHASE_STATE eState, money_type_e eShortType, money_type_e eExchangeType, int nShort, int nProductId, int nPrice, bool bReSummon)
+    {
+        string ticket = GameDataFunc.GetMoneyLocalizeName(eShortType);
+        switch (eState)
+        {
+            case VEHICLE_PURCHASE_STATE.NOTSHORT:
+                Buy();
+                break;
+            case VEHICLE_PURCHASE_STATE.SHORTTICKET:
+                Ask(LocalizeText.Translation(EXCHANGE_TICKETS, ticket), Buy);
+                break;
+            case VEHICLE_PURCHASE_STATE.SHORTALL:
+                Ask(LocalizeText.Translation(NO_TICKETS, ticket), null);
+                break;
+        }
+
+        void Buy() => NetworkManager.Instance?.cq_buy_product(nProductId, 1, nPrice, 0);
+
+        void Ask(string message, Action? ok) => UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(
+            eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxMoneyWithHaveParam(LocalizeText.Translation(ATTENTION), message, eExchangeType, nShort, ok, Return));
+
+        void Return()
+        {
+            if (bReSummon) UIManager.Instance?.Get<GachaResultUI>(eUI_TYPE.GachaResult)?.SetProduct(nProductId, bFree: false);
+        }
+    }
+}

@@ -1,0 +1,177 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using money_meta;
+using storeproduct_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>Asks whether the player wants a product, and how many of it. All shops sell through it.</summary>
+public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKeyPadUser
+{
+    const int BUY = 82010, BUY_SO_MANY = 82011, OF_SO_MANY = 82012, REAL_MONEY = 82013, SHORT_OF_THINGS = 82015;
+
+    /// <summary>The server counts in small numbers.</summary>
+    const int MOST = short.MaxValue;
+
+    public Sprite m_spFrame = null!;
+    public TextureWidget m_texIcon = null!;
+    public Label m_lbCount = null!, m_lbName = null!, m_lbDescription = null!;
+
+    /// <summary>What a draw may bring.</summary>
+    public Node m_objChances = null!;
+
+    public Label m_lbChances = null!;
+    public ScrollView m_scrollChances = null!;
+
+    /// <summary>For what one can have several of.</summary>
+    public Node m_objAmount = null!;
+
+    public Label m_lbAmount = null!, m_lbMost = null!;
+
+    /// <summary>For everything but real money.</summary>
+    public Node m_objPrice = null!;
+
+    public PriceAsset m_price = null!, m_left = null!;
+    public Label m_lbInAppPrice = null!, m_lbConfirm = null!;
+
+    Param? m_param;
+    int m_nAmount = 1, m_nMost = 1;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.StoreMsgBox;
+
+    public override void Initialize()
+    {
+        On<Message.MenuRefreshAsset>(OnRefresh);
+        On<Message.MenuRefreshAssetItem>(OnRefresh);
+    }
+
+    public void Set(Param param)
+    {
+        m_param = param;
+        if (ProductView.Of(param.ProductId) is not { } view)
+        {
+            SelfClose();
+            return;
+        }
+        m_spFrame.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(view.Grade);
+        m_texIcon.mainTexture = view.Picture("_short");
+        m_lbCount.Text = view.ThingCount > 1 ? view.ThingCount.ToString("n0") : "";
+        (m_lbName.Text, m_lbName.Color) = (view.Row.Name, GameDataFunc.GetItemGradeColor(view.Grade));
+        m_lbDescription.Text = StoreItemInfo.Shorten(view.IsInApp ? LocalizeText.Translation(REAL_MONEY) : view.Row.Description);
+        ShowChances(view.Row);
+        (m_objPrice.Active, m_lbInAppPrice.Active) = (!view.IsInApp, view.IsInApp);
+        m_lbInAppPrice.Text = view.InAppText;
+        m_objAmount.Active = !view.IsInApp && view.Row.Countable && view.Row.Buy_limit_owner_type != BuyLimitOwnerType_e.account;
+        SetAmount(1);
+    }
+
+    public long GetValue() => m_nAmount;
+
+    /// <summary>The one way in which the amount changes, so that what is shown is what is bought.</summary>
+    public void SetAmount(long amount)
+    {
+        if (View is not { } view) return;
+        m_nMost = m_objAmount.Active ? MostOf(view) : 1;
+        m_nAmount = (int)Math.Clamp(amount, 1, m_nMost);
+        StoreManager.Instance.SetAmount(m_nAmount);
+        long price = Cost(view), left = view.Held - price;
+        (m_lbAmount.Text, m_lbMost.Text) = (m_nAmount.ToString("n0"), LocalizeText.Translation(OF_SO_MANY, m_nMost.ToString("n0")));
+        ShowPrice(m_price, view, price);
+        ShowPrice(m_left, view, Math.Max(0, left));
+        m_price.SetCountColor(left < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White);
+        m_lbConfirm.Text = m_objAmount.Active ? LocalizeText.Translation(BUY_SO_MANY, m_nAmount.ToString("n0")) : LocalizeText.Translation(BUY);
+    }
+
+    public override eBACK_TYPE Back()
+    {
+        OnCancel();
+        return eBACK_TYPE.TRUE;
+    }
+
+    protected override void SelfClose()
+    {
+        base.SelfClose();
+        UIManager.Instance?.Close(eUI_TYPE.KeyPad);
+    }
+
+    protected override void OnRefresh() => SetAmount(m_nAmount);
+
+    ProductView? View => m_param is { } param ? ProductView.Of(param.ProductId) : null;
+
+    /// <summary>As many as are left and can be paid, but always one to look at.</summary>
+    static int MostOf(ProductView view)
+    {
+        long most = view.Product.Limit < 0 ? MOST : Math.Min(MOST, view.Product.Limit);
+        return (int)Math.Max(1, view.Product.Price > 0 ? Math.Min(most, view.Held / view.Product.Price) : most);
+    }
+
+    static void ShowPrice(PriceAsset shown, ProductView view, long amount)
+    {
+        if (view.Row.Price1_type != money_type_e.item) shown.SetType(view.Row.Price1_type);
+        else if (MetaTable.Instance.Get<item_meta.item_data>(view.Row.Price_item_meta_id) is { } thing) shown.Set(thing, 0);
+        shown.SetCount(amount.ToString("n0"));
+    }
+
+    long Cost(ProductView view) => (long)view.Product.Price * m_nAmount;
+
+    /// <summary>The chances by which the realm draws.</summary>
+    void ShowChances(storeproduct_data row)
+    {
+        m_objChances.Active = row.Gacha;
+        if (!row.Gacha) return;
+        m_lbChances.Text = string.Join('\n', BoxContents.Of(row.Reward_meta_id).Distinct());
+        m_scrollChances.ResetPosition();
+    }
+
+    /// <summary>Whether the player can pay; else he is told what is missing.</summary>
+    static bool CanPay(ProductView view, long cost)
+    {
+        long missing = cost - view.Held;
+        if (missing <= 0) return true;
+        string text = view.Row.Price1_type == money_type_e.item ? "" : InventoryManager.GetShortagePriceMsg(view.Row.Price1_type, cost);
+        InGameNoticeUI.ShowFeedbackMessage(text != "" ? text
+            : LocalizeText.Translation(SHORT_OF_THINGS, missing.ToString("n0"), GameDataFunc.GetMoneyLocalizeName(view.Row.Price1_type, view.Row.Price_item_meta_id)));
+        return false;
+    }
+
+    [Bound]
+    void OnConfirm()
+    {
+        if (View is not { } view) return;
+        if (view.Product.storePrice is { } price) StoreManager.Instance.RequestInAppPurchase(price.pid, view.Row.Name, view.Row.Meta_id);
+        else if (!CanPay(view, Cost(view))) return;
+        else NetworkManager.Instance?.cq_buy_product(view.Product.InstantId, (short)m_nAmount, view.Product.Price, 0);
+        SelfClose();
+        m_param?.OnConfirm?.Invoke();
+    }
+
+    [Bound]
+    void OnCancel()
+    {
+        SelfClose();
+        m_param?.OnCancel?.Invoke();
+    }
+
+    [Bound]
+    void OnLess() => SetAmount(m_nAmount - 1);
+
+    [Bound]
+    void OnMore() => SetAmount(m_nAmount + 1);
+
+    [Bound]
+    void OnMost() => SetAmount(m_nMost);
+
+    [Bound]
+    void OnKeyPad()
+    {
+        if (UIManager.Instance is not { } windows) return;
+        if (windows.IsOpenUI(eUI_TYPE.KeyPad)) windows.Close(eUI_TYPE.KeyPad);
+        else windows.Open<KeyPadUI, KeyPadUI.Param>(eUI_TYPE.KeyPad, new(SetAmount, null, this, position: new(390, 0, 0), maxNum: m_nMost));
+    }
+
+    /// <param name="ProductId">The product in the list on show.</param>
+    /// <param name="ProductMetaId">Its row.</param>
+    public sealed record Param(int ProductId, int ProductMetaId, Action? OnCancel, Action? OnConfirm);
+}

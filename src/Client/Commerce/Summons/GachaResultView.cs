@@ -1,0 +1,59 @@
+using Ardo.Options;
+
+namespace Ardo.Commerce;
+
+/// <summary>The cards of a draw. They come one by one, and what the player had already turns into pieces.</summary>
+public abstract class GachaResultView : Component
+{
+    const float EACH_CARD = 0.3f, PIECES_AFTER = 0.5f;
+
+    Routine? m_coOpenItem;
+
+    /// <summary>Those of the present draw.</summary>
+    protected abstract IReadOnlyList<GachaCard> Cards { get; }
+
+    /// <summary>Shows the cards face up, each at its time, and tells when the last one lies.</summary>
+    public void AutoPlayOpen()
+    {
+        Node.Active = true;
+        m_coOpenItem?.Stop();
+        m_coOpenItem = StartRoutine(coOpenItem());
+    }
+
+    /// <summary>Shows all of them at once.</summary>
+    public void SkipOpen()
+    {
+        m_coOpenItem?.Stop();
+        Node.Active = true;
+        foreach (GachaCard card in Cards)
+        {
+            Open(card);
+            card.ShowPieces();
+        }
+        MessageSender.Instance.StoreOpenGachaCard(bFinished: true);
+    }
+
+    protected static void Open(GachaCard card)
+    {
+        card.Node.Active = true;
+        SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.ItemLevelUp);
+    }
+
+    IEnumerator coOpenItem()
+    {
+        yield return null;
+        foreach (GachaCard card in Cards)
+        {
+            Open(card);
+            yield return Wait.Seconds(EACH_CARD);
+        }
+        GachaCard[] doubles = [.. Cards.Where(card => card.Pieces > 0)];
+        if (doubles.Length > 0) yield return Wait.Seconds(PIECES_AFTER);
+        foreach (GachaCard card in doubles)
+        {
+            card.ShowPieces();
+            yield return Wait.Seconds(EACH_CARD);
+        }
+        MessageSender.Instance.StoreOpenGachaCard(bFinished: true);
+    }
+}

@@ -1,0 +1,52 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
+using storeproduct_meta;
+
+namespace Ardo.Realm.Commerce;
+
+/// <summary>How many of a product a character, or its whole account, may still buy in this day, week or month, or ever.</summary>
+internal sealed class BuyLimits(GameServer server)
+{
+    public const int None = -1;
+
+    private Calendar Calendar => server.Get<QuestBook>().Calendar;
+
+    /// <summary>What is left; <see cref="None"/> where there is no limit.</summary>
+    public int Left(Character character, storeproduct_data product)
+    {
+        if (!IsLimited(product))
+            return None;
+        return Math.Max(0, product.Buy_limit_count - Bought(character, product));
+    }
+
+    public void Count(Character character, storeproduct_data product, int count)
+    {
+        if (IsLimited(product))
+            Of(character, product)[product.Meta_id] = new(Bought(character, product) + count, server.Now);
+    }
+
+    /// <summary>How many were bought in the present period.</summary>
+    public int Bought(Character character, storeproduct_data product) =>
+        Of(character, product).TryGetValue(product.Meta_id, out Purchase? last) && IsPresent(product.Buy_limit_type, last.At, character) ? last.Count : 0;
+
+    private static bool IsLimited(storeproduct_data product) => product.Buy_limit_type != BuyLimitType_e._BEGIN && product.Buy_limit_count != None;
+
+    private static Dictionary<int, Purchase> Of(Character character, storeproduct_data product) =>
+        (product.Buy_limit_owner_type == BuyLimitOwnerType_e.account ? character.Account!.Of<Purchases>() : character.Of<Purchases>()).Products;
+
+    private bool IsPresent(BuyLimitType_e period, DateTime at, Character character) => period switch
+    {
+        BuyLimitType_e.day => at >= Calendar.Today,
+        BuyLimitType_e.week => at >= Calendar.Begin(QuestPeriod.Week, character.Of<QuestLog>()),
+        BuyLimitType_e.month => MonthOf(at) == MonthOf(server.Now),
+        BuyLimitType_e.term => at + MonthlyPass.Lasts > server.Now,
+        _ => true,
+    };
+
+    private (int Year, int Month) MonthOf(DateTime time)
+    {
+        DateTime day = TimeZoneInfo.ConvertTimeFromUtc(time, server.Settings.Clock.LocalTimeZone).AddHours(-server.Data.Limits.ResetHour);
+        return (day.Year, day.Month);
+    }
+}

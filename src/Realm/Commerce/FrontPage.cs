@@ -1,0 +1,39 @@
+using System.Globalization;
+using System.Text.Json;
+using Ardo.Realm.Net;
+using ardo_msg;
+using ardo_msg_area;
+
+namespace Ardo.Realm.Commerce;
+
+/// <summary>The pictures on the front page of the shop, each in its season.</summary>
+public sealed class FrontPage(GameServer server) : IFeature
+{
+    public void Register(Handlers handlers) => handlers.On<cq_product_hotnew>(
+        Stage.World, Id_e.cq_product_hotnew, (player, _) => player.Send(Id_e.sa_product_hotnew, new sa_product_hotnew { Json_data = Pages() }));
+
+    private string Pages() => JsonSerializer.Serialize(server.Data.Limits.Shop.Banners.Select((banner, i) => new
+    {
+        index = i,
+        name_localkey = banner.Name,
+        show_event = banner.IsEvent,
+        start_date = Text(Begin(banner)),
+        end_date = Text(End(banner)),
+        image = banner.Image,
+    }));
+
+    /// <summary>The last time that its first day began.</summary>
+    private DateTime Begin(ShopRules.Banner banner) => Day(banner.From, server.Now.Year) is var begin && begin <= server.Now ? begin : Day(banner.From, server.Now.Year - 1);
+
+    /// <summary>The end of its last day after that.</summary>
+    private DateTime End(ShopRules.Banner banner)
+    {
+        DateTime begin = Begin(banner), end = Day(banner.To, begin.Year).AddDays(1);
+        return end > begin ? end : end.AddYears(1);
+    }
+
+    private static DateTime Day(string day, int year) => DateTime.ParseExact($"{year}-{day}", "yyyy-MM-dd", CultureInfo.InvariantCulture);
+
+    // The game cuts the zone off.
+    private static string Text(DateTime time) => time.ToString("yyyy-MM-ddTHH:mm:ss+00", CultureInfo.InvariantCulture);
+}

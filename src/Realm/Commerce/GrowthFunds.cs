@@ -1,0 +1,43 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using ardo_msg;
+using ardo_msg_area;
+using growthfund_meta;
+using result_code;
+using storeproduct_meta;
+
+namespace Ardo.Realm.Commerce;
+
+/// <summary>Funds that are bought once and pay at certain levels, each of them once.</summary>
+public sealed class GrowthFunds(GameServer server) : IFeature
+{
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_growthfund_info>(Stage.World, Id_e.cq_growthfund_info, (player, _) => player.Send(
+            Id_e.sa_growthfund_info, new sa_growthfund_info { Complete_reward_growthfund_infos = [.. player.Session!.Character!.Of<FundRewards>().Taken] }));
+        handlers.On<cq_growthfund_reward>(Stage.World, Id_e.cq_growthfund_reward, Take);
+    }
+
+    private void Take(Player player, cq_growthfund_reward request)
+    {
+        Character character = player.Session!.Character!;
+        growthfund_data? row = server.Data.Find<growthfund_data>(request.Growthfund_meta_id);
+        ResultCode_e? problem =
+            player.Avatar is null || row is null ? ResultCode_e.GROWTHFUND_REWARD_ERROR
+            : !Owns(character, row) ? ResultCode_e.GROWTHFUND_REWARD_BUY_NOT
+            : character.Level < row.Achieve_level ? ResultCode_e.GROWTHFUND_REWARD_LEVEL
+            : !character.Of<FundRewards>().Taken.Add(row.Meta_id) ? ResultCode_e.GROWTHFUND_REWARD_ALREADY
+            : null;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_growthfund_reward, code);
+            return;
+        }
+        Rewards.Give(player.Avatar!, row!.Reward_meta_id, server);
+        player.Send(Id_e.sa_growthfund_reward, new sa_growthfund_reward { Growthfund_meta_id = row.Meta_id });
+    }
+
+    private bool Owns(Character character, growthfund_data row) => server.Data.Rows<storeproduct_data>().Values
+        .Any(product => product.Store_meta_id == row.Store_meta_id && server.Get<Shops>().Bought(character, product) > 0);
+}

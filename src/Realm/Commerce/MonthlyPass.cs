@@ -1,0 +1,61 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
+using Ardo.Realm.Rules;
+using ardo_msg;
+using ardo_msg_area;
+using result_code;
+
+namespace Ardo.Realm.Commerce;
+
+/// <summary>A pass that pays something on each day of a month. A day that nobody comes for is lost.</summary>
+public sealed class MonthlyPass(GameServer server) : IFeature
+{
+    public static readonly TimeSpan Lasts = TimeSpan.FromDays(30);
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_fixedcharge_reward>(Stage.World, Id_e.cq_fixedcharge_reward, (player, _) => Take(player));
+        server.Arrived += avatar => Tell(avatar.Player);
+    }
+
+    internal bool Runs(Character character) => character.Of<Pass>().Ends > server.Now;
+
+    internal void Begin(Character character)
+    {
+        Pass pass = character.Of<Pass>();
+        (pass.Begins, pass.Ends, pass.Next) = (server.Now, server.Now + Lasts, server.Now);
+        if (server.PlayerOf(character) is { } player)
+            Tell(player);
+    }
+
+    private void Take(Player player)
+    {
+        Character character = player.Session!.Character!;
+        Pass pass = character.Of<Pass>();
+        ResultCode_e? problem =
+            player.Avatar is null || !Runs(character) ? ResultCode_e.FIXEDCHARGE_REWARD_BUY_NOT
+            : pass.Next > server.Now ? ResultCode_e.FIXEDCHARGE_REWARD_ALREADY
+            : null;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_fixedcharge_reward, code);
+            return;
+        }
+        pass.Next = server.Get<QuestBook>().Calendar.Tomorrow;
+        Rewards.Give(player.Avatar!, server.Data.Limits.Pass.Reward, server);
+        player.Send(Id_e.sa_fixedcharge_reward, new sa_fixedcharge_reward { Infos = [Info(pass)] });
+    }
+
+    private void Tell(Player player)
+    {
+        if (player.Session?.Character is { } character && Runs(character))
+            player.Send(Id_e.sn_fixedcharge_info, new sn_fixedcharge_info { Infos = [Info(character.Of<Pass>())] });
+    }
+
+    // No further day ends it for the game.
+    private FixedChargeInfo Info(Pass pass) => new()
+    {
+        Storeproduct_meta_id = server.Data.Limits.Pass.Product, Start_date = pass.Begins.Ticks, End_date = pass.Ends.Ticks, Recv_date = pass.Next < pass.Ends ? pass.Next.Ticks : 0,
+    };
+}

@@ -1,0 +1,22 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using result_code;
+using storeproduct_meta;
+
+namespace Ardo.Realm.Commerce;
+
+/// <summary>Who buys the pass has it from that moment on; a second one at a time would be lost.</summary>
+internal sealed class PassShopRule(GameServer server) : IShopRule
+{
+    public ResultCode_e? Check(Character character, storeproduct_data product) =>
+        product.Funtion != function_e.fixedcharge ? null
+        : product.Meta_id != server.Data.Limits.Pass.Product ? ResultCode_e.STORE_CANNOT_BUY
+        : server.Get<MonthlyPass>().Runs(character) ? ResultCode_e.FIXEDCHARGE_ALREADY_USE
+        : null;
+
+    public void Sold(Character character, storeproduct_data product, int count)
+    {
+        if (product.Funtion == function_e.fixedcharge)
+            server.Get<MonthlyPass>().Begin(character);
+    }
+}

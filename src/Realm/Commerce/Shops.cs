@@ -1,0 +1,181 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Social;
+using Ardo.Realm.World;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_define;
+using item_meta;
+using money_meta;
+using result_code;
+using reward_meta;
+using store_meta;
+using storeproduct_meta;
+
+namespace Ardo.Realm.Commerce;
+
+/// <summary>All shops: shows what a category sells, and sells it at the price of the tables, whatever price a game names.</summary>
+public sealed class Shops : IFeature
+{
+    private readonly GameServer m_server;
+    private readonly BuyLimits m_limits;
+    private readonly FreeDraws m_free;
+    private readonly IShopRule[] m_rules;
+
+    public Shops(GameServer server)
+    {
+        (m_server, m_limits, m_free) = (server, new(server), new(server));
+        m_rules = [.. typeof(IShopRule).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IShopRule))).Select(type => (IShopRule)Activator.CreateInstance(type, server)!)];
+    }
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_store_product_list>(Stage.World, Id_e.cq_store_product_list, List);
+        handlers.On<cq_buy_product>(Stage.World, Id_e.cq_buy_product, Buy);
+        m_server.Arrived += avatar => m_free.Tell(avatar.Player);
+    }
+
+    /// <summary>How many of a product the character has bought in its present period.</summary>
+    internal int Bought(Character character, storeproduct_data product) => m_limits.Bought(character, product);
+
+    // A product is known by the number of its row, which no two shops share.
+    private void List(Player player, cq_store_product_list request) => player.Send(Id_e.sa_store_product_list, new sa_store_product_list
+    {
+        Product_list = [.. m_server.Data.Rows<storeproduct_data>().Values.Where(product => CategoryOf(product) == (store_category_e)request.Category).Select(product => new storeproduct_instance
+        {
+            Instance_id = product.Meta_id,
+            Storeproduct_meta_id = product.Meta_id,
+            Count = product.Item_count_min,
+            Buy_limit_count = m_limits.Left(player.Session!.Character!, product),
+            Inapp_price = product.Inapp_price,
+            Mark = product.Mark,
+            Price1_value = product.Price1_value,
+            Order = product.Order,
+        })],
+    });
+
+    private void Buy(Player player, cq_buy_product request)
+    {
+        Character character = player.Session!.Character!;
+        if (player.Avatar is not { } avatar || m_server.Data.Find<storeproduct_data>(request.Product_instance_id) is not { } product || CategoryOf(product) == 0)
+        {
+            player.Refuse(Id_e.sa_buy_product, ResultCode_e.STORE_CANNOT_FOUND_PRODUCT);
+            return;
+        }
+        int count = request.Buy_count;
+        bool free = count == 1 && m_free.IsFree(character, product);
+        Price[] price = free ? [] : PriceOf(character, product, count);
+        ResultCode_e? problem =
+            count < 1 || (count > 1 && !product.Countable) || IsForRealMoney(product) ? ResultCode_e.STORE_CANNOT_BUY
+            : request.Price1_value != product.Price1_value ? ResultCode_e.STORE_PRICE_CHANGED
+            : !MayBuy(character, product) ? ResultCode_e.STORE_CONDITION_ERROR
+            : m_limits.Left(character, product) is not BuyLimits.None and var left && left < count ? ResultCode_e.STORE_LIMIT_COUNT
+            : m_rules.Select(rule => rule.Check(character, product)).FirstOrDefault(code => code is not null)
+            ?? (!Purse.CanPay(character, price) ? ResultCode_e.STORE_NOT_ENOUGH_MONEY
+            : !HasRoom(character, product, count) ? ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY
+            : null);
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_buy_product, code);
+            return;
+        }
+        m_limits.Count(character, product, count);
+        if (free)
+            m_free.Take(player, product);
+        List<ItemInfo> things = HandOver(avatar, product, count);
+        foreach (IShopRule rule in m_rules)
+            rule.Sold(character, product, count);
+
+        // The game reckons with the price not yet taken when it hears this, so the purse follows.
+        player.Send(Id_e.sa_buy_product, new sa_buy_product
+        {
+            Product_instance_id = product.Meta_id,
+            Storeproduct_meta_id = product.Meta_id,
+            Buy_limit_count = m_limits.Left(character, product),
+            Items = things,
+            Gacha = product.Gacha,
+            Free_buy_flag = free,
+        });
+        if (!m_server.Purse.Pay(character, price))
+            throw new InvalidOperationException($"Product {product.Meta_id} has taken away what it was to be paid with.");
+    }
+
+    /// <summary>The shelf that a product stands on; 0 for what isn't sold now.</summary>
+    private store_category_e CategoryOf(storeproduct_data product) =>
+        product.Visible && product.Milestone < Milestone.M999 ? m_server.Data.Find<store_data>(product.Store_meta_id)?.Type ?? 0 : 0;
+
+    /// <summary>Tickets that are missing may be paid in another money, where the product says so.</summary>
+    private static Price[] PriceOf(Character character, storeproduct_data product, int count)
+    {
+        long amount = (long)product.Price1_value * count;
+        if (product.Price1_type == money_type_e.item)
+            return [Price.Of(product.Price_item_meta_id, amount)];
+        long missing = Math.Max(0, amount - Purse.AmountOf(character, product.Price1_type));
+        return missing == 0 || product.Exchange_type == 0 || product.Exchange_cost < 1 ? [new(product.Price1_type, amount)]
+            : [new(product.Price1_type, amount - missing), new(product.Exchange_type, missing * product.Exchange_cost)];
+    }
+
+    private static bool IsForRealMoney(storeproduct_data product) => product.Price1_type is 0 or money_type_e.real_money || !string.IsNullOrEmpty(product.Inapp_price);
+
+    /// <summary>Guilds have no purse yet, so what asks for one stays on its shelf.</summary>
+    private static bool MayBuy(Character character, storeproduct_data product) =>
+        product.Guild_member_grade == 0 && product.Need_guild_grade == 0 && product.Buy_limit_owner_type != BuyLimitOwnerType_e.guild
+        && (product.Need_level_type != NeedLevelType_e.Pc || (character.Level >= product.Need_level_min && (product.Need_level_max == 0 || character.Level <= product.Need_level_max)))
+        && (product.Need_quest_meta_id == 0 || QuestLog.HasDone(character, product.Need_quest_meta_id));
+
+    private IShopRule? KeeperOf(item_data thing) => Array.Find(m_rules, rule => rule.Takes(thing));
+
+    /// <summary>What was paid for must not lie about in the mail.</summary>
+    private bool HasRoom(Character character, storeproduct_data product, int count)
+    {
+        if (product.Item_meta_id == 0)
+            return product.Reward_meta_id == 0 || Goods.HasRoom(character);
+        if (m_server.Data.Find<item_data>(product.Item_meta_id) is not { } thing || KeeperOf(thing) is not null)
+            return true;
+        int size = Math.Max((short)1, thing.StackCount);
+        long free = size == 1 ? 0 : character.Items.FindAll(item => item.MetaId == thing.Meta_id).Sum(item => Math.Max(0L, size - item.Count));
+        long places = (Math.Max(0, ((long)Most(product) * count) - free) + size - 1) / size;
+        return places <= character.BagSize && Goods.HasRoom(character, (int)places);
+    }
+
+    private static int Least(storeproduct_data product) => Math.Max(1, product.Item_count_min);
+
+    private static int Most(storeproduct_data product) => Math.Max(Least(product), product.Item_count_max);
+
+    /// <summary>Gives all that was bought, each draw with luck of its own, and says which things it brought.</summary>
+    private List<ItemInfo> HandOver(Avatar avatar, storeproduct_data product, int count)
+    {
+        Character character = avatar.Character;
+        List<(int Item, int Count)> things = [];
+        List<LetterReward> assets = [];
+        for (int i = 0; i < count; i++)
+        {
+            if (product.Item_meta_id != 0)
+                things.Add((product.Item_meta_id, Random.Shared.Next(Least(product), Most(product) + 1)));
+            foreach (reward_type_value prize in Drops.Roll(product.Reward_meta_id, character, m_server.Data, Random.Shared))
+            {
+                if (prize.Type == RewardType_e.item_meta_id)
+                    things.Add((prize.Value, Math.Max(1, prize.Count)));
+                else
+                    assets.Add(new(prize.Type, prize.Value));
+            }
+        }
+        // Draws are shown one by one; of everything else a heap is a heap.
+        if (!product.Gacha)
+            things = [.. things.GroupBy(thing => thing.Item).Select(kind => (kind.Key, kind.Sum(thing => thing.Count)))];
+        if (assets.Count > 0)
+            Rewards.Give(avatar, assets.GroupBy(asset => asset.Type).Select(kind => new LetterReward(kind.Key, kind.Sum(asset => asset.Value))), m_server);
+        return [.. things.Select(thing => Give(character, thing.Item, thing.Count))];
+    }
+
+    private ItemInfo Give(Character character, int item, int count)
+    {
+        if (m_server.Data.Find<item_data>(item) is { } row && KeeperOf(row) is { } rule)
+            return rule.Give(character, row, count);
+        m_server.Goods.Give(character, item, count, GetItemPlace_e.GetItemPlace_Store);
+        return new() { Item_meta_id = item, Item_count = count };
+    }
+}

@@ -1,0 +1,87 @@
+using Ardo.Commerce;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Realm.Net;
+using Ardo.Schema;
+using Ardo.Ui;
+using ardo_define;
+using item_meta;
+using money_meta;
+using store_meta;
+using storeproduct_meta;
+
+namespace Ardo.World;
+
+// Shops, by taps from the shelf to the thing in the bag.
+public sealed partial class ZoneTests
+{
+    const int APPLE = 720, APPLES = 7201, LOT = 7202, RARE = 7203;
+
+    [Fact]
+    public void ThingsAreBoughtFromAShelfAndDrawnFromAChest()
+    {
+        GameServer game = m_World.Realm.Game!;
+        game.Do(() =>
+        {
+            foreach (TableContainer table in ShopTables())
+            {
+                game.Data.Add(table);
+                table.Accept(MetaTable.Instance);
+            }
+            game.Purse.Earn(game.Accounts.FindCharacter("Rowan")!, money_type_e.gold, 100);
+        });
+        Meet(() => GameDataFunc.GetMoneyValue(money_type_e.gold) == 100);
+        SimpleStoreUI.Show(store_category_e.useitem_etc);
+        StoreBaseLayer shelf = UIManager.Instance!.Get<SimpleStoreUI>(eUI_TYPE.StoreCommon)!.m_baseLayer;
+        Meet(() => shelf.Data.Count == 3);
+
+        // By order, then by number.
+        Assert.Equal([RARE, APPLES, LOT], shelf.Data.Cast<StoreItemInfo.CellData>().Select(data => data.ProductId));
+        Step();
+        Tap(Cell("Apple").m_btnPurchase);
+        StoreMsgBoxUI box = UIManager.Instance.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!;
+        box.SetAmount(99);
+        Assert.Equal(("4", "100"), (box.m_lbAmount.Text, box.m_price.m_lbCount.Text));
+        box.SetAmount(2);
+        Press(box, "confirm");
+        Meet(() => InventoryManager.GetInventoryItemCount(APPLE) == 2 && GameDataFunc.GetMoneyValue(money_type_e.gold) == 50);
+        Meet(() => Cell("Apple").m_lbLimit.Text.EndsWith("2/4", StringComparison.Ordinal));
+
+        Tap(Cell("Lot").m_btnPurchase);
+        Press(box = UIManager.Instance.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!, "confirm");
+        Meet(() => UIManager.Instance.IsOpenUI(eUI_TYPE.GachaResult));
+        GachaResultUI result = UIManager.Instance.Get<GachaResultUI>(eUI_TYPE.GachaResult)!;
+        Meet(() => result.m_btnOneMore.Active);
+        Assert.True(result.m_btnOneMore.isEnabled);
+        Tap(result.m_btnOneMore);
+        Meet(() => GameDataFunc.GetMoneyValue(money_type_e.gold) == 10 && result.m_btnOneMore is { Active: true, isEnabled: false });
+        Tap(result.m_btnConfirm);
+
+        // What the player can't pay is not asked for.
+        Tap(Cell("Rare").m_btnPurchase);
+        Press(UIManager.Instance.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!, "confirm");
+        Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.StoreMsgBox) && !UIManager.Instance.IsWaiting());
+
+        StoreItemInfo Cell(string name) => shelf.m_Grid.Node.GetAll<StoreItemInfo>(below: true).Single(cell => cell.m_lbName.Text == MetaTable.Instance.All<storeproduct_data>().Single(row => row.Meta_name == name).Name);
+
+        void Press(UIBase2D window, string name) => Tap(window.Node.GetAll<Button>(below: true).Single(button => button.Node.Name == name));
+    }
+
+    static TableContainer[] ShopTables()
+    {
+        storeproduct_data[] goods =
+        [
+            new() { Meta_id = APPLES, Meta_name = "Apple", Name_localkey = 82010, Item_meta_id = APPLE, Price1_value = 25, Order = 2, Countable = true, Buy_limit_type = BuyLimitType_e.day, Buy_limit_count = 4 },
+            new() { Meta_id = LOT, Meta_name = "Lot", Name_localkey = 82016, Reward_meta_id = 720, Price1_value = 20, Order = 2, Gacha = true },
+            new() { Meta_id = RARE, Meta_name = "Rare", Name_localkey = 82017, Item_meta_id = APPLE, Price1_value = 9000, Order = 1 },
+        ];
+        foreach (storeproduct_data product in goods) (product.Store_meta_id, product.Price1_type) = (720, money_type_e.gold);
+        return
+        [
+            new item_meta.container { Infos = new() { [APPLE] = new() { Meta_id = APPLE, Item_type = ItemType_e.EtcFood, StackCount = 99 } } },
+            new store_meta.container { Infos = new() { [720] = new() { Meta_id = 720, Type = store_category_e.useitem_etc } } },
+            new storeproduct_meta.container { Infos = goods.ToDictionary(product => product.Meta_id) },
+            new reward_meta.container { Infos = new() { [720] = new() { Meta_id = 720, Reward_type_value_list = [new() { Type = RewardType_e.item_meta_id, Value = APPLE, Count = 1 }] } } },
+        ];
+    }
+}

@@ -1,0 +1,59 @@
+using ardo_define;
+using ardo_msg_area;
+using Ardo.Commerce;
+using Ardo.Data;
+using store_meta;
+using storeproduct_meta;
+
+namespace Ardo.Gallery;
+
+/// <summary>The shops, and what is bought in them.</summary>
+static class ShopSamples
+{
+    const int Draught = 5321103, Scroll = 5321301, Draw = 5321501, Tonic = 5321107;
+
+    public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
+    [
+        ("SimpleStore", (_, _) => Keeper(store_category_e.useitem_hpportion)),
+        ("SimpleStore.Seeds", (_, _) => Keeper(store_category_e.farm)),
+        ("SimpleStore.Empty", (_, _) => Keeper(store_category_e.spa)),
+        ("StoreMsgBox", (ui, _) => Ask(ui, Draught, 12)),
+        ("StoreMsgBox.One", (ui, _) => Ask(ui, Draw, 1)),
+        ("StoreMsgBox.TooDear", (ui, _) => Ask(ui, Scroll, 1, price: 1_284_500)),
+        ("GachaResult", (_, _) => Draws(1)),
+        ("GachaResult.Ten", (_, _) => Draws(10)),
+        ("GachaResult.Boxes", (_, _) => GachaResultUI.ShowRandom(GachaResultUI.GetRewardItem([new() { Reward_type = RewardType_e.gold, Value = 500 }], Things(14)), 3, () => { })),
+    ];
+
+    static void Keeper(store_category_e category)
+    {
+        UIManager.Instance!.Open<SimpleStoreUI, SimpleStoreUI.Param>(eUI_TYPE.StoreCommon, new(category));
+        Sell(category);
+    }
+
+    /// <summary>Answers as the realm does, with one product sold out.</summary>
+    public static void Sell(store_category_e category) => StoreManager.Instance.SetProductList([.. MetaTable.Instance.All<storeproduct_data>()
+        .Where(row => MetaTable.Instance.Get<store_data>(row.Store_meta_id)?.Type == category).Select(row => new storeproduct_instance
+        {
+            Instance_id = row.Meta_id, Storeproduct_meta_id = row.Meta_id, Price1_value = row.Price1_value, Mark = row.Mark, Order = row.Order, Inapp_price = row.Inapp_price,
+            Buy_limit_count = row.Meta_id == Tonic ? 0 : row.Buy_limit_type == 0 ? -1 : row.Buy_limit_count,
+        })], 0);
+
+    static void Ask(UIManager ui, int product, int amount, int price = 0)
+    {
+        Sell(StoreManager.CategoryOf(product));
+        if (price > 0) DataManager.Instance.Access<Store>().AddProduct(new() { Instance_id = product, Storeproduct_meta_id = product, Buy_limit_count = -1, Price1_value = price });
+        StoreManager.Instance.PurchaseProduct(product);
+        ui.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!.SetAmount(amount);
+    }
+
+    static void Draws(int count)
+    {
+        Sell(StoreManager.CategoryOf(Draw));
+        UIManager.Instance!.Open<GachaResultUI, GachaResultUI.Param>(eUI_TYPE.GachaResult, new(Draw, Things(count), false));
+    }
+
+    static List<ItemInfo> Things(int count) =>
+        [.. new[] { 30000001, 30000034, 30000020, 30000703, 30000403, 30000002, 30000009, 30000040, 30000004, 30000701 }.Concat(Enumerable.Repeat(30000001, 9)).Take(count)
+            .Select((id, i) => new ItemInfo { Item_meta_id = id, Item_count = 1 + (i % 4) })];
+}
