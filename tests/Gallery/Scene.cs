@@ -9,6 +9,7 @@ public abstract class Scene
         .. typeof(Scene).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Scene)) && !type.IsAbstract && type.GetConstructor([]) != null)
             .Select(type => (Scene)Activator.CreateInstance(type)!).OrderBy(scene => scene.Name, StringComparer.Ordinal),
         .. WindowScene.Samples,
+        .. Scenes.CutScenes.Samples,
     ];
 
     public virtual string Name => GetType().Name;

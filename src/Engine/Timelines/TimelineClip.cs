@@ -14,6 +14,8 @@ public abstract class TimelineClip
     /// <summary>Gives the values for one play, a copy of its template.</summary>
     public abstract TimelineBehaviour CreatePlayable();
 
+    internal float ProgressAt(double time) => Duration > 0 ? (float)Math.Clamp((time - Start) / Duration, 0, 1) : 1;
+
     internal float WeightAt(double time, double length)
     {
         if (time < Start || time > End || (time == End && End < length))

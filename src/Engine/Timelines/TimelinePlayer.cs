@@ -117,7 +117,7 @@ public sealed class TimelinePlayer : Component
         public void Process(double time, double length, float delta)
         {
             for (int i = 0; i < _inputs.Length; i++)
-                _inputs[i] = _inputs[i] with { Weight = _track.Clips[i].WeightAt(time, length) };
+                _inputs[i] = _inputs[i] with { Weight = _track.Clips[i].WeightAt(time, length), Progress = _track.Clips[i].ProgressAt(time) };
             if (_mixer.Target is { Destroyed: true })
                 _mixer.Target = null;
             try

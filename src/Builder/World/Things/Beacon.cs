@@ -3,9 +3,14 @@ namespace Ardo.Builder.World;
 /// <summary>The beacon on its tower: the light that the whole land is kept by.</summary>
 public static class Beacon
 {
-    public static void Build(MeshBuilder mesh)
+    public static void Build(MeshBuilder mesh, bool lit, bool whole)
     {
         static Vector3[] Round(float y, float radius, int points = 14) => Ring(new(0, y, 0), radius, radius, points);
+        if (!whole)
+        {
+            Stump(mesh);
+            return;
+        }
         mesh.Loft(
             [Round(-2, 3.3f), Round(.4f, 2.9f), Round(3, 2.35f), Round(10, 1.85f), Round(16, 1.7f), Round(16.8f, 2.5f), Round(17.6f, 2.6f)],
             [StoneDark * .9f, StoneDark, Stone * .95f, Stone * 1.05f, Stone * 1.15f, Stone * 1.2f, Stone * 1.25f]);
@@ -33,7 +38,39 @@ public static class Beacon
         }
         mesh.Loft([Round(20.9f, 2.9f, 12), Round(21.1f, 3.05f, 12), Round(22.6f, 1.5f, 12), Round(24.6f, .12f, 12), Round(25.4f, .02f, 12)], [WoodDark, Teal * .7f, Teal, Teal * 1.15f, Gold]);
         mesh.Smooth(lamp, 30);
+        if (!lit)
+            return;
         Camp.Flames(mesh, new(0, 17.7f, 0), 3.3f, .95f);
         mesh.Lamps.Add((new(0, 19, 0), 6));
+    }
+
+    /// <summary>What is left of a tower without its upper half: a broken rim, and holes where the steps were.</summary>
+    static void Stump(MeshBuilder mesh)
+    {
+        var dice = new Dice(9);
+        float[] rim = [.. Enumerable.Range(0, 14).Select(i => 6.4f + 2.2f * MathF.Sin(i * .9f) + dice.Range(-.5f, .5f))];
+        Vector3[] Round(Func<int, float> high, float radius) => [.. Ring(Vector3.Zero, radius, radius, 14).Select((p, i) => p with { Y = high(i) })];
+        mesh.Loft(
+            [Round(_ => -2, 3.3f), Round(_ => .4f, 2.9f), Round(_ => 3, 2.35f), Round(i => rim[i], 2.15f), Round(i => rim[i] + .1f, 1.6f), Round(_ => 2.4f, 1.55f)],
+            [StoneDark * .9f, StoneDark, Stone * .95f, Stone * 1.1f, Stone * 1.15f, StoneDark * .6f]);
+        mesh.Smooth(0, 40);
+        int stones = mesh.Here;
+        for (int i = 0; i < (mesh.Detail == 0 ? 40 : 0); i++)
+        {
+            float y = dice.Range(.4f, 4.4f);
+            var d = Direction(dice.Range(0, 360), 0);
+            Trim.SetStone(mesh, d * (y < 3 ? Lerp(2.9f, 2.35f, (y - .4f) / 2.6f) : 2.28f) * .985f + new Vector3(0, y, 0), d, dice.Range(.22f, .42f), dice.Range(.12f, .2f), .06f, Mix(Stone, Plaster, dice.Next() * .6f) * dice.Range(.88f, 1.08f));
+        }
+        for (int i = 0; i < 9; i++)
+        {
+            var d = Direction(i * 38, 0);
+            mesh.Box(d * 2.42f + new Vector3(0, .9f + i * .52f, 0), new(.17f, .1f, .17f), 1, 1, StoneDark * .3f, StoneDark * .35f);
+        }
+        for (int i = 0; i < 7; i++)
+        {
+            var d = Direction(dice.Range(0, 360), 0) * dice.Range(3.2f, 4.6f);
+            mesh.Box(d + new Vector3(0, .1f, 0), new(dice.Range(.2f, .45f), dice.Range(.15f, .28f), dice.Range(.2f, .4f)), .9f, .9f, StoneDark, Stone);
+        }
+        mesh.Smooth(stones, 25);
     }
 }

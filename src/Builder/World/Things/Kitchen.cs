@@ -1,0 +1,70 @@
+namespace Ardo.Builder.World;
+
+/// <summary>A corner of a kitchen round its window, as it is seen by lamplight from inside and from the dark outside. The view goes along z.</summary>
+public static class Kitchen
+{
+    const float Side = .92f, Sill = 1.02f, Lintel = 2.16f, Ceiling = 2.72f, Half = 2.5f, Deep = 4.4f;
+
+    public static void Build(MeshBuilder mesh)
+    {
+        Vector3 wall = Mix(Plaster, Hex(0xE8A860), .45f), shade = wall * .62f;
+        mesh.Glow = .42f; // a lamp hangs behind whoever stands here
+        void Wall(float left, float right, float low, float high) =>
+            mesh.Box(new((left + right) / 2, (low + high) / 2, 0), new((right - left) / 2, (high - low) / 2, .11f), 1, 1, wall * .8f, wall);
+        Wall(-Half, -Side, 0, Ceiling);
+        Wall(Side, Half, 0, Ceiling);
+        Wall(-Side, Side, 0, Sill);
+        Wall(-Side, Side, Lintel, Ceiling);
+        mesh.Box(new(-Half, Ceiling / 2, -Deep / 2), new(.1f, Ceiling / 2, Deep / 2), 1, 1, shade, wall * .85f);
+        mesh.Box(new(Half, Ceiling / 2, -Deep / 2), new(.1f, Ceiling / 2, Deep / 2), 1, 1, shade, wall * .85f);
+        mesh.Box(new(0, Ceiling / 2, -Deep), new(Half, Ceiling / 2, .1f), 1, 1, wall * .9f, wall * 1.06f);
+        mesh.Box(new(0, -.06f, -Deep / 2), new(Half, .06f, Deep / 2), 1, 1, Wood * .5f, Wood * .62f);
+        for (int i = 0; i < 4; i++)
+            mesh.Beam(new(-Half, Ceiling - .08f, -.7f - i * 1.05f), new(Half, Ceiling - .08f, -.7f - i * 1.05f), .1f, .1f, Vector3.UnitY, WoodDark * .9f);
+        Frame(mesh);
+        mesh.Smooth(0, 30);
+        Crockery(mesh);
+        mesh.Glow = 0;
+        mesh.Lamps.Add((new(0, 1.9f, -1.6f), 2.2f));
+    }
+
+    static void Frame(MeshBuilder mesh)
+    {
+        foreach (int side in MeshBuilder.Signs)
+        {
+            mesh.Beam(new(side * Side, Sill, .02f), new(side * Side, Lintel, .02f), .075f, .16f, Vector3.UnitX, Wood * .9f, WoodLight);
+            // curtains, drawn to the side
+            for (int fold = 0; fold < 4; fold++)
+                mesh.Beam(new(side * (Side - .03f - fold * .075f), Lintel + .06f, -.2f - fold % 2 * .04f), new(side * (Side + .05f - fold * .045f), Sill + .06f, -.2f - fold % 2 * .04f), .045f, .03f, Vector3.UnitZ, Coral * 1.05f, Coral * .8f);
+        }
+        mesh.Beam(new(-Side - .12f, Lintel + .03f, .02f), new(Side + .12f, Lintel + .03f, .02f), .17f, .075f, Vector3.UnitY, WoodLight);
+        mesh.Beam(new(-Side - .16f, Sill - .02f, -.06f), new(Side + .16f, Sill - .02f, -.06f), .3f, .05f, Vector3.UnitY, WoodLight * 1.05f);
+        mesh.Beam(new(0, Sill, .04f), new(0, Lintel, .04f), .022f, .03f, Vector3.UnitX, WoodLight);
+        mesh.Beam(new(-Side, Lintel - .4f, .04f), new(Side, Lintel - .4f, .04f), .03f, .022f, Vector3.UnitY, WoodLight);
+        mesh.Beam(new(-Side - .3f, Lintel + .13f, -.2f), new(Side + .3f, Lintel + .13f, -.2f), .025f, .025f, Vector3.UnitY, WoodDark);
+    }
+
+    /// <summary>What stands on the sill and hangs beside it.</summary>
+    static void Crockery(MeshBuilder mesh)
+    {
+        int here = mesh.Here;
+        void Pot(Vector3 at, float size, Vector3 color)
+        {
+            Vector3[] Round(float y, float radius) => Ring(at + new Vector3(0, y * size, 0), radius * size, radius * size, 10);
+            mesh.Loft([Round(0, .5f), Round(.35f, .68f), Round(.9f, .6f), Round(1.15f, .42f), Round(1.28f, .5f)], [color * .7f, color * .9f, color, color * 1.05f, color * 1.15f]);
+        }
+        Pot(new(-.68f, Sill + .03f, -.12f), .17f, Teal);
+        Pot(new(-.42f, Sill + .03f, -.16f), .12f, Ivory);
+        Pot(new(.74f, Sill + .03f, -.12f), .14f, Gold);
+        for (int i = 0; i < 4; i++)
+            mesh.Ball(new(1.62f, 1.3f + i * .045f, -.3f), new(.24f - i * .008f, .02f, .24f - i * .008f), 1, i % 2 == 0 ? Ivory : Ivory * .86f);
+        mesh.Beam(new(1.2f, 1.26f, -.3f), new(2.1f, 1.26f, -.3f), .26f, .03f, Vector3.UnitY, Wood);
+        for (int i = 0; i < 3; i++)
+        {
+            var hook = new Vector3(-1.32f - i * .36f, 2.0f, -.16f);
+            mesh.Rod(hook, hook - new Vector3(0, .34f, 0), .014f, 5, WoodDark);
+            mesh.Ball(hook - new Vector3(0, .46f, 0), new(.14f - i * .02f, .14f - i * .02f, .035f), 1, Hex(0xC77A45) * (1 + i * .1f));
+        }
+        mesh.Smooth(here, 50);
+    }
+}

@@ -1,0 +1,40 @@
+using Ardo.Content;
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo.Gallery.Scenes;
+
+/// <summary>A cut-scene as it looks at one of its moments: "Scene_NAME_SECONDS".</summary>
+public sealed class CutScenes(string scene, float moment) : Scene
+{
+    /// <summary>In the middle of each shot.</summary>
+    static readonly Dictionary<string, float[]> s_Shots = new()
+    {
+        ["eleven"] = [2.5f, 8, 14, 16, 18, 20, 23, 28, 30.4f, 35],
+        ["two"] = [2, 8, 13, 17, 19.5f, 21.5f, 28, 32, 37],
+        ["hiccup"] = [2, 5, 9, 14, 18, 21, 26, 32],
+        ["half"] = [2, 8, 13, 17, 20, 24, 30, 41],
+    };
+
+    public static IEnumerable<Scene> Samples => s_Shots.SelectMany(scene => scene.Value, (scene, moment) => new CutScenes(scene.Key, moment));
+
+    public override string Name => $"Scene_{scene}_{moment:00.0}";
+
+    public override void Build(Node ui)
+    {
+        if (UIManager.Instance == null) SampleGame.Start();
+        foreach (string bundle in Directory.EnumerateFiles(Path.Combine(App.ContentFolder, "patch"), "*.ardo", SearchOption.AllDirectories)) Bundle.Open(bundle);
+        foreach (UiCamera camera in ui.Root.GetAll<UiCamera>(below: true)) camera.Node.Active = false;
+        if (CameraHandler.Instance is { } world) world.SetActiveCamera(false);
+        Node template = Engine.Assets.Load<Node>("bundle/cutscene/" + scene) ?? throw new InvalidOperationException($"There is no cut-scene {scene}.");
+        Node made = template.Copy();
+        made.Name = nameof(CutScenes);
+        CutSceneSet.BuildAll(made);
+        made.GetBelow<Camera>()!.Mask = Layers.Mask(CutSceneSet.LAYER);
+        TimelinePlayer player = made.GetBelow<TimelinePlayer>()!;
+        player.Play();
+        player.Time = moment - Seconds;
+    }
+
+    public override void Clear(Node ui) => Node.Find(nameof(CutScenes))?.Destroy(now: true);
+}
