@@ -47,6 +47,9 @@ public sealed partial class Item
 
         public bool Lock { get; set; }
 
+        /// <summary>A map that was followed when the player left.</summary>
+        public bool Activated { get; private set; }
+
         public item_data Meta { get; set; }
 
         public int TradeCount { get; set; }
@@ -101,7 +104,7 @@ public sealed partial class Item
             Meta = MetaTable.Instance.Get<item_data>(info.Item_meta_id) ?? Meta;
             (DbId, Count, Exp) = (info.Item_db_id, info.Item_count, info.Item_exp);
             (LinkDbId, MakerPCDbId) = (info.Link_item_db_id, info.Maker_pc_db_id);
-            (Transcend, Awaken, ReinforceLevel, Lock) = (info.Transcend, info.Awaken, info.Item_reinforce_level, info.Is_lock);
+            (Transcend, Awaken, ReinforceLevel, Lock, Activated) = (info.Transcend, info.Awaken, info.Item_reinforce_level, info.Is_lock, info.Activated);
             (ItemSubName, LetterStyleNo, TradeCount) = (info.Item_sub_name ?? "", info.Letter_style_no, info.Trade_count);
             if (Meta.Item_type == ItemType_e.Vehicle) SetPieceCount(info.Item_piece_count);
             (m_AbilityMeta, m_listOption) = (null, []);

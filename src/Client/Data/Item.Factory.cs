@@ -67,14 +67,18 @@ public sealed partial class Item
             eCATEGORY.Seed, Reaction.To<AddParam>(ItemReactions.SeedAdded), Reaction.To<RemoveParam>(ItemReactions.SeedRemoved), s_Counted);
 
         static readonly BaseProcessor s_TreasureMap =
-            new(eCATEGORY.TreasureMap, s_Add, Reaction.To<RemoveParam>(ItemReactions.MapRemoved),
+            new(eCATEGORY.TreasureMap, Reaction.To<AddParam>(ItemReactions.MapAdded), Reaction.To<RemoveParam>(ItemReactions.MapRemoved),
             Reaction.To<UpdateParam>(ItemReactions.MapCounted))
         {
             IsActive = item => DataManager.Instance.Access<TreasureMap>().IsActive(item.DbId),
         };
 
+        static readonly BaseProcessor s_Scroll = new(eCATEGORY.Consumables, s_Add, s_Remove, s_Used, s_Counted) { IsActive = ItemUses.IsRead, Use = ItemUses.Read };
+        static readonly BaseProcessor s_Recipe = new(eCATEGORY.Etc, s_Add, s_Remove, s_Used, s_Counted) { CheckUse = ItemUses.CheckRecipe };
+        static readonly BaseProcessor s_Practice = new(eCATEGORY.Etc, s_Add, s_Remove, Reaction.To<UseParam>(ItemReactions.Studied), s_Counted);
+        static readonly BaseProcessor s_Energy = new(eCATEGORY.Consumables, s_Add, s_Remove, s_Used, s_Counted) { CheckUse = ItemUses.CheckEnergy };
         static readonly BaseProcessor s_Piece = new(eCATEGORY.Piece);
-        static readonly BaseProcessor s_Etc = Plain(eCATEGORY.Etc);
+        static readonly BaseProcessor s_Etc = new(eCATEGORY.Etc, s_Add, s_Remove, s_Used, s_Counted) { CheckUse = ItemUses.CheckOther, Use = ItemUses.UseOther };
         static readonly BaseProcessor s_Consumable = Plain(eCATEGORY.Consumables);
         static readonly BaseProcessor s_EtcEquip = Plain(eCATEGORY.Equipment);
         static readonly BaseProcessor s_EtcPlate = Plain(eCATEGORY.Plate);
@@ -104,8 +108,11 @@ public sealed partial class Item
         {
             ItemType_e.EquipNormal => s_Equip,
             ItemType_e.UsePotion => s_Potion,
-            ItemType_e.UseEtc or ItemType_e.ExpCapSule or ItemType_e.EnergyChargePotion
-                or ItemType_e.RandomBox or ItemType_e.Boss_Summon or ItemType_e.Scroll => s_Consumable,
+            ItemType_e.UseEtc or ItemType_e.ExpCapSule or ItemType_e.RandomBox or ItemType_e.Boss_Summon => s_Consumable,
+            ItemType_e.EnergyChargePotion => s_Energy,
+            ItemType_e.Scroll => s_Scroll,
+            ItemType_e.recipe => s_Recipe,
+            ItemType_e.ExpCommon => s_Practice,
             ItemType_e.SocketItem => s_Socket,
             ItemType_e.Vehicle => s_Vehicle,
             ItemType_e.EtcFood => s_Food,

@@ -10,7 +10,7 @@ namespace Ardo.Items;
 /// <summary>What follows when something happens to an item.</summary>
 static class ItemReactions
 {
-    const int USED = 20188;
+    const int USED = 20188, LEARNED = 57223;
 
     static InventoryManager Bag => InventoryManager.Instance;
 
@@ -24,6 +24,14 @@ static class ItemReactions
         Store.Decrease(item.DbId, param.nCount, bUsePotion: true);
         if (item.AbilityMeta.Equip_type != EquipType_e.PotionRecovery)
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(USED, item.Name));
+    }
+
+    /// <summary>A book has taught somebody a craft.</summary>
+    public static void Studied(Element item, UseParam param)
+    {
+        Store.Decrease(item.DbId, param.nCount, bUsePotion: true);
+        InGameNoticeUI.ShowFeedbackMessage(
+            LocalizeText.Translation(USED, item.Name) + " " + LocalizeText.Translation(LEARNED, item.AbilityMeta.Extra_value));
     }
 
     public static void Counted(Element item, UpdateParam param)
@@ -120,16 +128,30 @@ static class ItemReactions
         Bag.RemoveItem(item.DbId, param);
     }
 
+    public static void MapAdded(Element item, AddParam param)
+    {
+        Bag.AddItem(item.DbId, param);
+        if (item.Activated) Mark(item.DbId, item.Meta, true);
+    }
+
+    /// <summary>Shows on the maps where a treasure is, or no longer.</summary>
+    public static void Mark(long id, item_data map, bool on)
+    {
+        if (on) Maps.AddTreasureMap(id, map.Extra_value, map.Extra_value2, map.Meta_id);
+        else Maps.RemoveTreasureMap(map.Extra_value);
+        MessageSender.Instance.GameUpdateMinimapIcon();
+    }
+
     public static void MapRemoved(Element item, RemoveParam param)
     {
         Bag.RemoveItem(item.DbId, param);
-        Unmark(item);
+        Mark(item.DbId, item.Meta, false);
     }
 
     public static void MapCounted(Element item, UpdateParam param)
     {
         Bag.OnUpdateInventory();
-        if (item.Count < param.nPrevCount) Unmark(item);
+        if (item.Count < param.nPrevCount) Mark(item.DbId, item.Meta, false);
     }
 
     /// <summary>Takes over what the server made of an item, and ranks it anew.</summary>
@@ -137,12 +159,6 @@ static class ItemReactions
     {
         Store.UpdateData(info);
         Bag.UpdateEquipBox([item.DbId]);
-    }
-
-    static void Unmark(Element item)
-    {
-        Maps.RemoveTreasureMap(item.Meta.Extra_value);
-        MessageSender.Instance.GameUpdateMinimapIcon();
     }
 
     static void RefreshSlot(Element item)

@@ -6,13 +6,14 @@ using Ardo.Items;
 using Ardo.Ui;
 using Ardo.World;
 using item_meta;
+using zone_meta;
 
 namespace Ardo.Net;
 
 // What comes into the bag, leaves it, or changes in it.
 public sealed partial class Receiver
 {
-    const int FIRST_FIND = 98018, FOR_THE_BOOK = 98024, LARGER_BAG = 22542;
+    const int FIRST_FIND = 98018, FOR_THE_BOOK = 98024, LARGER_BAG = 22542, MAP_LEADS = 56081, MAP_AWAY = 56082;
 
     static ItemManager Items => ItemManager.Instance;
 
@@ -168,14 +169,16 @@ public sealed partial class Receiver
         if (item.Item_meta_id != 0) Model<CollectionBook>().SetFoundItemMetaId(item.Item_meta_id);
     }
 
-    /// <summary>A map that is switched on leads to its treasure.</summary>
+    /// <summary>A map that is switched on leads to its treasure, and shows at once where that is.</summary>
     void sn_item_activated(sn_item_activated notice)
     {
         if (ItemManager.GetItemMeta(notice.Item_dbid) is not { Item_type: ItemType_e.Find } map) return;
-        if (notice.Is_activated) Model<TreasureMap>().AddTreasureMap(notice.Item_dbid, map.Extra_value, map.Extra_value2, map.Meta_id);
-        else Model<TreasureMap>().RemoveTreasureMap(map.Extra_value);
+        ItemReactions.Mark(notice.Item_dbid, map, notice.Is_activated);
+        if (notice.Is_activated && MetaTable.Instance.Get<zone_data>(map.Extra_value2) is not null)
+            UIManager.Instance?.Open<WorldMapUI, WorldMapUI.FieldParam>(eUI_TYPE.WorldMap, new(map.Extra_value2));
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(notice.Is_activated ? MAP_LEADS : MAP_AWAY));
         Bag.OnUpdateInventory();
-        MessageSender.Instance.GameUpdateMinimapIcon();
+        ItemManager.RefreshItemDetailInfo();
     }
 
     /// <summary>Money and the like first, then the things.</summary>

@@ -12,14 +12,18 @@ internal static class CraftSkills
 
     public static List<makinglevel_info> All(Bench bench, GameData data) => [.. data.Rows<makinglevel_data>().Values.Select(row => Info(bench, row))];
 
-    /// <summary>Adds what a piece of work teaches. What was learned beyond the last level isn't kept.</summary>
-    public static List<makinglevel_info> Learn(Bench bench, recipe_data recipe, GameData data)
+    /// <summary>Adds what a piece of work or a book teaches. What was learned beyond the last level isn't kept.</summary>
+    public static List<makinglevel_info> Learn(Bench bench, recipe_type_e craft, int experience, GameData data)
     {
-        if (RowOf(recipe.Type, data) is not { Level_exp_list: [.., { } last] } row)
+        if (RowOf(craft, data) is not { Level_exp_list: [.., { } last] } row)
             return [];
-        bench.Learned[recipe.Type] = Math.Min(last.Exp, bench.Learned.GetValueOrDefault(recipe.Type) + Math.Max(0, recipe.Making_acc_exp));
+        bench.Learned[craft] = Math.Min(last.Exp, bench.Learned.GetValueOrDefault(craft) + Math.Max(0, experience));
         return [Info(bench, row)];
     }
+
+    /// <summary>There is nothing left to learn.</summary>
+    public static bool IsComplete(Bench bench, recipe_type_e craft, GameData data) =>
+        RowOf(craft, data) is not { Level_exp_list: [.., { } last] } || bench.Learned.GetValueOrDefault(craft) >= last.Exp;
 
     private static makinglevel_data? RowOf(recipe_type_e craft, GameData data) => data.Rows<makinglevel_data>().Values.FirstOrDefault(row => row.Recipe_type == craft);
 

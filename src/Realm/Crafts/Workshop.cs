@@ -51,17 +51,21 @@ public sealed class Workshop(GameServer server) : IFeature
 
     private int RoomsOf(Bench bench) => Math.Min(Rules.MaxRooms, Rules.Rooms + bench.MoreRooms);
 
-    private void List(Player player, cq_making_list request)
+    /// <summary>Tells the player's game what is being made, and how far he is in each craft.</summary>
+    public void Tell(Player player)
     {
         Bench bench = BenchOf(player);
-        if (request.Type == making_type_e.making)
+        player.Send(Id_e.sa_making_list, new sa_making_list
         {
-            player.Send(Id_e.sa_making_list, new sa_making_list
-            {
-                Type = request.Type, Room_count = RoomsOf(bench), Max_room_count = Rules.MaxRooms, Time_diamond = Rules.DiamondsPerSecond,
-                Making_item_list = [.. bench.Orders.Select(order => order.Info())], Makinglevel_info_list = CraftSkills.All(bench, server.Data),
-            });
-        }
+            Type = making_type_e.making, Room_count = RoomsOf(bench), Max_room_count = Rules.MaxRooms, Time_diamond = Rules.DiamondsPerSecond,
+            Making_item_list = [.. bench.Orders.Select(order => order.Info())], Makinglevel_info_list = CraftSkills.All(bench, server.Data),
+        });
+    }
+
+    private void List(Player player, cq_making_list request)
+    {
+        if (request.Type == making_type_e.making)
+            Tell(player);
         else if (request.Type == making_type_e.farm)
             server.Get<Gardens>().List(player);
         else
@@ -140,7 +144,7 @@ public sealed class Workshop(GameServer server) : IFeature
         player.Send(Id_e.sa_making_get, new sa_making_get
         {
             Db_id = order.Id, Just = request.Just, Type = request.Type, Making_items = made,
-            Makinglevel_info_list = recipe is null ? [] : CraftSkills.Learn(bench, recipe, server.Data),
+            Makinglevel_info_list = recipe is null ? [] : CraftSkills.Learn(bench, recipe.Type, recipe.Making_acc_exp, server.Data),
         });
     }
 

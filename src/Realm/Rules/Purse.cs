@@ -1,4 +1,5 @@
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Crafts;
 using Ardo.Realm.Net;
 using Ardo.Realm.World;
 using Ardo.Wire;
@@ -86,7 +87,13 @@ public sealed class Purse(GameServer server)
     public void Earn(Character character, money_type_e type, long amount)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(amount);
-        long max = type == money_type_e.gold ? long.MaxValue : int.MaxValue, now = AmountOf(character, type);
+        long now = AmountOf(character, type);
+        long max = type switch
+        {
+            money_type_e.gold => long.MaxValue,
+            money_type_e.energy => Math.Max(now, Energy.MaxOf(character, server.Data)),
+            _ => int.MaxValue,
+        };
         Set(character, type, amount > max - now ? max : now + amount);
     }
 

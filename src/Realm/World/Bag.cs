@@ -1,4 +1,5 @@
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Items;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
@@ -15,6 +16,9 @@ namespace Ardo.Realm.World;
 /// <summary>Things that characters use up and sell.</summary>
 public sealed class Bag(GameServer server) : IFeature
 {
+    private readonly Dictionary<ItemType_e, IItemUse> m_uses = typeof(IItemUse).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IItemUse)))
+        .Select(type => (IItemUse)Activator.CreateInstance(type, server)!).ToDictionary(use => use.Kind);
+
     public void Register(Handlers handlers)
     {
         handlers.On<cq_item_use>(Stage.World, Id_e.cq_item_use, Use);
@@ -32,9 +36,9 @@ public sealed class Bag(GameServer server) : IFeature
         }
         if (server.Buffs.Drink(avatar, item, row))
             return;
-        if (row.Item_type is ItemType_e.EnergyChargePotion or ItemType_e.ExpCapSule)
+        if (m_uses.TryGetValue(row.Item_type, out IItemUse? use))
         {
-            Consume(player, avatar, item, row);
+            Use(player, avatar, item, row, use);
             return;
         }
         ResultCode_e? problem =
@@ -54,18 +58,20 @@ public sealed class Bag(GameServer server) : IFeature
         server.Goods.Take(avatar.Character, item, 1);
     }
 
-    /// <summary>What gives energy or experience, once.</summary>
-    private void Consume(Player player, Avatar avatar, Item item, item_data row)
+    private void Use(Player player, Avatar avatar, Item item, item_data row, IItemUse use)
     {
-        LetterReward gain = row.Item_type == ItemType_e.ExpCapSule ? new(RewardType_e.exp, row.Extra_value) : new(RewardType_e.energy, row.Energy_value);
-        if (row.Use_limit_level > avatar.Character.Level || gain.Value < 1)
+        if ((row.Use_limit_level > avatar.Character.Level ? ResultCode_e.ITEM_USE_LIMIT_LEVEL : use.Check(avatar, item, row)) is { } problem)
         {
-            player.Refuse(Id_e.sa_item_use, gain.Value < 1 ? ResultCode_e.ITEM_USE : ResultCode_e.ITEM_USE_LIMIT_LEVEL);
+            player.Refuse(Id_e.sa_item_use, problem);
             return;
         }
-        player.Send(Id_e.sa_item_use, new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
-        server.Goods.Take(avatar.Character, item, 1);
-        Rewards.Give(avatar, [gain], server);
+        // First the answer: what follows may lead into another zone.
+        if (!use.Stays)
+        {
+            player.Send(Id_e.sa_item_use, new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
+            server.Goods.Take(avatar.Character, item, 1);
+        }
+        use.Use(avatar, item, row);
     }
 
     /// <summary>Keeps which draught the player has chosen; the game asks for each one when it is time.</summary>

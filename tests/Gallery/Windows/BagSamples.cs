@@ -21,6 +21,11 @@ static class BagSamples
             Show(ui);
             ui.Get<InventoryUI>(eUI_TYPE.Inventory)!.m_Tab.Check(3, bUseEvent: true);
         }),
+        ("Bag.Other", (ui, _) =>
+        {
+            Show(ui);
+            ui.Get<InventoryUI>(eUI_TYPE.Inventory)!.m_Tab.Check(4, bUseEvent: true);
+        }),
         ("Bag.Selling", (ui, _) =>
         {
             Show(ui);
@@ -112,6 +117,8 @@ static class BagSamples
         }
         foreach (item_data row in MetaTable.Instance.All<item_data>().Where(row => row.StackCount > 1).Take(30))
             items.InsertElement(new ItemInfo { Item_db_id = s_herb = ++id, Item_meta_id = row.Meta_id, Item_count = 12 }, bNew: false);
+        foreach (item_data row in MetaTable.Instance.All<item_data>().Where(row => row.Item_type is ItemType_e.Find or ItemType_e.Scroll or ItemType_e.recipe or ItemType_e.ExpCommon or ItemType_e.Premiumticket))
+            items.InsertElement(new ItemInfo { Item_db_id = ++id, Item_meta_id = row.Meta_id, Item_count = 1 }, bNew: false);
         DataManager.Instance.Access<Equip>().SetItem(worn);
         InventoryManager.Instance.OnUpdateInventory();
         InventoryManager.Instance.UpdateEquipBox(items.Elements.Select(item => item.DbId));

@@ -53,9 +53,7 @@ public static class ItemActions
                 ? new(LocalizeText.Translation(OPEN_MANY, many), () => item.MultiUse(many), usable, IsMain: true)
                 : new(Text(OPEN), () => item.MultiUse(1), usable && room > 0, IsMain: true);
         }
-        else if (type == ItemType_e.NameChangeTicket)
-            yield return new(Text(USE), () => ChangeNamePopupUI.OpenNameChangePopup(ChangeNameType.PC, item.MetaId), usable, IsMain: true);
-        else if (s_used.Contains(type)) yield return new(Text(USE), item.Use, usable, IsMain: true);
+        else if (s_used.Contains(type) || item.AbilityMeta.Extra_type == Extra_Type_e.Zone_meta_id) yield return new(Text(USE), item.Use, usable, IsMain: true);
     }
 
     static IEnumerable<ItemAction> Ways(Item.Element item)

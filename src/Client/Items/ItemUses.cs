@@ -1,0 +1,80 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Quests;
+using Ardo.Social;
+using Ardo.Ui;
+using Ardo.Wire;
+using Ardo.World;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>What the game checks and asks before a thing is used.</summary>
+static class ItemUses
+{
+    const int MOST_ERRANDS = 5, MOST_SCROLLS = 10;
+    const int GOOD = 21953, ENERGY_FULL = 4047, MANY_ERRANDS = 52599, MANY_ERRANDS_TEXT = 52600, ALL_RIGHT = 52557;
+    const int TICKET = 900983195, TICKET_TEXT = 900983196, TICKET_COUNTS = 900983197;
+
+    /// <summary>A second ticket would be lost.</summary>
+    public static bool CheckOther(Item.Element item)
+    {
+        bool counts = item.AbilityMeta.Item_type == ItemType_e.Premiumticket && UnitManager.Instance?.PC?.p_UnitData is { PremiumTicketId: not 0 };
+        if (counts) Tell(TICKET_COUNTS);
+        return !counts;
+    }
+
+    public static void UseOther(Item.Element item)
+    {
+        switch (item.AbilityMeta.Item_type)
+        {
+            case ItemType_e.Premiumticket:
+                MsgBoxUI.ShowTwoButtonMessage(
+                    LocalizeText.Translation(TICKET), LocalizeText.Translation(TICKET_TEXT, item.Name), () => ItemManager.UseItem(item));
+                break;
+            case ItemType_e.NameChangeTicket:
+                ChangeNamePopupUI.OpenNameChangePopup(ChangeNameType.PC, item.MetaId);
+                break;
+            case ItemType_e.GuildNameChangeTicket:
+                ChangeNamePopupUI.OpenNameChangePopup(ChangeNameType.GUILD, item.MetaId);
+                break;
+            default:
+                ItemManager.UseItem(item);
+                break;
+        }
+    }
+
+    /// <summary>The workshop says by its name what has been learned.</summary>
+    public static bool CheckRecipe(Item.Element item)
+    {
+        DataManager.Instance.Access<Making>().UnlockMetaItem = item.AbilityMeta;
+        return true;
+    }
+
+    public static bool CheckEnergy(Item.Element item)
+    {
+        bool room = DataManager.Instance.Player?[SyncVar.PC_ENERGY] < MetaFunc.GetEnergyMax();
+        if (room) Tell(GOOD, item.Name);
+        else Tell(ENERGY_FULL);
+        return room;
+    }
+
+    /// <summary>There is no reading it now: the errand goes on, or there are too many others.</summary>
+    public static bool IsRead(Item.Element item) =>
+        Running(QuestType_e.Npc) + Running(QuestType_e.Maribel) >= MOST_SCROLLS || QuestManager.IsProgress(item.Meta.Extra_value);
+
+    public static void Read(Item.Element item)
+    {
+        if (Running(QuestType_e.Npc) < MOST_ERRANDS)
+        {
+            ItemManager.UseItem(item);
+            return;
+        }
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, LocalizeText.Translation(MANY_ERRANDS), LocalizeText.Translation(MANY_ERRANDS_TEXT)))
+            ?.SetOneButtonName(LocalizeText.Translation(ALL_RIGHT));
+    }
+
+    static int Running(QuestType_e type) => DataManager.Instance.Access<Quest>().GetTryQuestListByType(type, out List<Quest.QuestElement> quests) ? quests.Count : 0;
+
+    static void Tell(int text, params object[] values) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text, values));
+}

@@ -1,0 +1,51 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using characterlevel_meta;
+using money_meta;
+
+namespace Ardo.Realm.Crafts;
+
+/// <summary>Lets the energy that work costs come back, awake or asleep.</summary>
+public sealed class Energy(GameServer server) : IFeature
+{
+    private static readonly TimeSpan s_pace = TimeSpan.FromMinutes(3), s_looksAgain = TimeSpan.FromSeconds(5);
+
+    private DateTime m_next;
+
+    public void Register(Handlers handlers) => server.Ticked += () =>
+    {
+        if (server.Now < m_next)
+            return;
+        m_next = server.Now + s_looksAgain;
+        foreach (Avatar avatar in server.Players.Select(player => player.Avatar).OfType<Avatar>())
+            Refill(avatar.Character);
+    };
+
+    /// <summary>What a character of that level can hold.</summary>
+    public static int MaxOf(Character character, GameData data) => data.Find<characterlevel_data>(character.Level)?.MaxEnergy ?? int.MaxValue;
+
+    private void Refill(Character character)
+    {
+        Rest rest = character.Of<Rest>();
+        if (character.Energy >= MaxOf(character, server.Data))
+        {
+            rest.Counted = default;
+            return;
+        }
+        if (rest.Counted == default)
+            rest.Counted = server.Now;
+        long gained = (server.Now - rest.Counted).Ticks / s_pace.Ticks;
+        if (gained < 1)
+            return;
+        rest.Counted += gained * s_pace;
+        server.Purse.Earn(character, money_type_e.energy, gained);
+    }
+
+    /// <summary>Until when a character's rest has been counted; nothing while it is full of energy.</summary>
+    public sealed class Rest
+    {
+        public DateTime Counted { get; set; }
+    }
+}

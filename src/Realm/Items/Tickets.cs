@@ -1,0 +1,56 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Social;
+using Ardo.Wire;
+using ardo_define;
+using premiumticket_meta;
+
+namespace Ardo.Realm.Items;
+
+/// <summary>Pays what a ticket brings every day, and ends it when its time is over.</summary>
+public sealed class Tickets(GameServer server) : IFeature
+{
+    private static readonly TimeSpan s_looksAgain = TimeSpan.FromSeconds(30);
+
+    private DateTime m_next;
+
+    public void Register(Handlers handlers)
+    {
+        server.Arrived += avatar =>
+        {
+            if (avatar.Character.Of<PremiumTicket>().At(server.Now) is not 0 and var kind)
+                avatar.Zone.Change(avatar, (SyncVar.PC_PREMIUMTICKET_META_ID, kind));
+        };
+        server.Ticked += Watch;
+    }
+
+    private void Watch()
+    {
+        if (server.Now < m_next)
+            return;
+        m_next = server.Now + s_looksAgain;
+        foreach (World.Avatar avatar in server.Players.Select(player => player.Avatar).OfType<World.Avatar>())
+        {
+            PremiumTicket ticket = avatar.Character.Of<PremiumTicket>();
+            if (ticket.Kind == 0)
+                continue;
+            if (ticket.At(server.Now) == 0)
+            {
+                ticket.Kind = 0;
+                avatar.Zone.Change(avatar, (SyncVar.PC_PREMIUMTICKET_META_ID, 0));
+                Stats.Renew(avatar, server.Data);
+            }
+            else if (ticket.Paid < server.Get<Quests.QuestBook>().Calendar.Today)
+                Pay(avatar.Character, ticket);
+        }
+    }
+
+    private void Pay(Character character, PremiumTicket ticket)
+    {
+        ticket.Paid = server.Now;
+        foreach (PremiumRewardInfo gift in (server.Data.Find<premiumticket_data>(ticket.Kind)?.Premium_Reward_list ?? [])
+            .Where(gift => gift is { Premium_reward_type: PremiumRewardType_e.item_meta_id, Payment_type: PaymentType_e.day }))
+            server.Mail.Send(character, new Letter { FormId = gift.Payment_mailform_meta_id, Items = [new Item { Id = server.Accounts.NextId(), MetaId = gift.Premium_reward_value }] });
+    }
+}

@@ -1,0 +1,79 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.World;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_inventory;
+using item_meta;
+using spawner_meta;
+
+namespace Ardo.Realm.Items;
+
+/// <summary>What maps lead to: it lies there only for as long as somebody with its map unfolded is near.</summary>
+public sealed class Treasures(GameServer server) : IFeature
+{
+    private const double Near = 25;
+
+    private static readonly TimeSpan s_looksAgain = TimeSpan.FromSeconds(1), s_emptyTime = TimeSpan.FromSeconds(4);
+
+    private readonly Dictionary<(Zone Zone, int Spawner), Creature> m_found = [];
+    private DateTime m_next;
+
+    public void Register(Handlers handlers)
+    {
+        server.Ticked += Watch;
+        server.Achieved += (avatar, deed, id, _) =>
+        {
+            if (deed == QuestCategory_e.Active)
+                Empty(avatar, id);
+        };
+    }
+
+    internal static void Fold(Player player, Item map, bool unfold)
+    {
+        map.IsActivated = unfold;
+        player.Send(Id_e.sn_item_activated, new sn_item_activated { Item_dbid = map.Id, Is_activated = unfold });
+    }
+
+    private void Watch()
+    {
+        if (server.Now < m_next)
+            return;
+        m_next = server.Now + s_looksAgain;
+        HashSet<(Zone, int)> sought = [];
+        foreach (Avatar avatar in server.Players.Select(player => player.Avatar).OfType<Avatar>().Where(avatar => avatar.IsReady))
+        {
+            foreach (Item map in avatar.Character.Items.Where(item => item.IsActivated))
+            {
+                if (server.Data.Find<item_data>(map.MetaId) is { } row && row.Extra_value2 == avatar.Zone.Row.Meta_id
+                    && Spawner.Of(server.Data.Find<spawner_data>(row.Extra_value), server.Data) is { } place && place.Centre.DistanceTo(avatar.Place) < Near)
+                {
+                    sought.Add((avatar.Zone, row.Extra_value));
+                    if (!m_found.ContainsKey((avatar.Zone, row.Extra_value)))
+                        m_found[(avatar.Zone, row.Extra_value)] = avatar.Zone.Spawn(place, -1);
+                }
+            }
+        }
+        foreach ((Zone Zone, int Spawner) place in m_found.Keys.Where(place => !sought.Contains(place)).ToList())
+            Hide(place);
+    }
+
+    /// <summary>Whoever has opened it needs its map no more.</summary>
+    private void Empty(Avatar avatar, int unit)
+    {
+        foreach ((Zone Zone, int Spawner) place in m_found.Where(found => found.Key.Zone == avatar.Zone && found.Value.Row.Meta_id == unit).Select(found => found.Key).ToList())
+        {
+            if (avatar.Character.Items.Where(item => server.Data.Find<item_data>(item.MetaId) is { Item_type: ItemType_e.Find } row && row.Extra_value == place.Spawner)
+                .MaxBy(item => item.IsActivated) is { } map)
+                server.Goods.Take(avatar.Character, map, 1);
+            place.Zone.After(s_emptyTime, () => Hide(place));
+        }
+    }
+
+    private void Hide((Zone Zone, int Spawner) place)
+    {
+        if (m_found.Remove(place, out Creature? chest))
+            place.Zone.Remove(chest, RemoveType_e.Fade);
+    }
+}

@@ -1,0 +1,20 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.World;
+using item_meta;
+using result_code;
+using zone_meta;
+
+namespace Ardo.Realm.Items;
+
+/// <summary>Things that take somebody to another place, unless something is after him.</summary>
+internal sealed class HomewardUse(GameServer server) : IItemUse
+{
+    public ItemType_e Kind => ItemType_e.UseEtc;
+
+    public ResultCode_e? Check(Avatar avatar, Item item, item_data row) =>
+        row.Extra_type != Extra_Type_e.Zone_meta_id || server.Data.Find<zone_data>(row.Extra_value) is null || avatar.Zone.IsHunted(avatar) ? ResultCode_e.ITEM_USE : null;
+
+    public void Use(Avatar avatar, Item item, item_data row) =>
+        Travel.Send(avatar, row.Extra_value, FirstPlace.Of(server.Data.Find<zone_data>(row.Extra_value)!));
+}

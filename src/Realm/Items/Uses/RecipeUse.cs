@@ -1,0 +1,28 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Crafts;
+using Ardo.Realm.Net;
+using Ardo.Realm.World;
+using ardo_msg;
+using ardo_msg_inventory;
+using item_meta;
+using recipe_meta;
+using result_code;
+
+namespace Ardo.Realm.Items;
+
+/// <summary>A recipe that is read is known.</summary>
+internal sealed class RecipeUse(GameServer server) : IItemUse
+{
+    public ItemType_e Kind => ItemType_e.recipe;
+
+    public ResultCode_e? Check(Avatar avatar, Item item, item_data row) =>
+        server.Data.Find<recipe_data>(row.Extra_value) is not { } recipe ? ResultCode_e.MAKING_INVALID_RECIPE_META_ID
+        : recipe.Unlock || avatar.Character.Of<Bench>().Recipes.Contains(recipe.Meta_id) ? ResultCode_e.ITEM_USE_ALREADY_LEARNED_RECIPE
+        : null;
+
+    public void Use(Avatar avatar, Item item, item_data row)
+    {
+        avatar.Character.Of<Bench>().Recipes.Add(row.Extra_value);
+        avatar.Player.Send(Id_e.sn_making_add_recipe, new sn_making_add_recipe { Recipe_meta_id = row.Extra_value });
+    }
+}

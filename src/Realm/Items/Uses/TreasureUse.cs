@@ -1,0 +1,29 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.World;
+using item_meta;
+using result_code;
+using spawner_meta;
+
+namespace Ardo.Realm.Items;
+
+/// <summary>Maps that lead to a treasure while they are unfolded.</summary>
+internal sealed class TreasureUse(GameServer server) : IItemUse
+{
+    public ItemType_e Kind => ItemType_e.Find;
+
+    public bool Stays => true;
+
+    public ResultCode_e? Check(Avatar avatar, Item item, item_data row) =>
+        server.Data.Find<spawner_data>(row.Extra_value) is null ? ResultCode_e.ITEM_USE_INFO_ERROR : null;
+
+    public void Use(Avatar avatar, Item item, item_data row)
+    {
+        bool unfold = !item.IsActivated;
+        // One map of a treasure is enough.
+        foreach (Item other in avatar.Character.Items.Where(other => other.IsActivated && (other == item || other.MetaId == item.MetaId)).ToList())
+            Treasures.Fold(avatar.Player, other, false);
+        if (unfold)
+            Treasures.Fold(avatar.Player, item, true);
+    }
+}

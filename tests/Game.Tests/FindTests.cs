@@ -1,0 +1,64 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using ardo_define;
+using character_meta;
+using item_meta;
+using reward_meta;
+using rewardgroup_meta;
+using rewarditem_meta;
+using spawner_meta;
+using zone_meta;
+
+namespace Ardo;
+
+/// <summary>What players find is what they were told, and lies where they can get it.</summary>
+public sealed class FindTests
+{
+    const int BOXES = 100_000;
+
+    [Fact]
+    public void Boxes_hold_what_they_promise_as_often_as_they_promise()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        Show<item_data>(data);
+        Show<reward_data>(data);
+        Show<rewardgroup_data>(data);
+        Show<rewarditem_data>(data);
+        Character nobody = new() { MetaId = data.Rows<character_data>().Keys.First(), Level = 1 };
+        Random random = new(13);
+        item_data[] boxes = [.. data.Rows<item_data>().Values.Where(item => item.Item_type == ItemType_e.RandomBox)];
+        Assert.NotEmpty(boxes);
+        foreach (item_data box in boxes)
+        {
+            Dictionary<int, int> found = [];
+            for (int i = 0; i < BOXES; i++)
+            {
+                foreach (reward_type_value prize in Drops.Roll(box.Extra_value, nobody, data, random).Where(prize => prize.Type == RewardType_e.item_meta_id))
+                    found[prize.Value] = found.GetValueOrDefault(prize.Value) + Math.Max(1, prize.Count);
+            }
+            Dictionary<int, double> promised = BoxContents.Draws(box.Extra_value).GroupBy(draw => draw.Item).ToDictionary(draws => draws.Key, draws => draws.Sum(draw => draw.Chance * draw.Count));
+            Assert.Equal(promised.Keys.Order(), found.Keys.Order());
+            Assert.All(found, thing => Assert.InRange(thing.Value / (double)BOXES / promised[thing.Key], .9, 1.1));
+        }
+    }
+
+    [Fact]
+    public void Every_map_leads_to_a_place_where_one_can_stand()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        item_data[] maps = [.. data.Rows<item_data>().Values.Where(item => item.Item_type == ItemType_e.Find)];
+        Assert.NotEmpty(maps);
+        foreach (item_data map in maps)
+        {
+            spawner_data place = data.Find<spawner_data>(map.Extra_value)!;
+            zone_data zone = data.Find<zone_data>(map.Extra_value2)!;
+            Ground ground = data.FindGround(zone.Navmesh_name)!;
+            Assert.True(ground.HeightAt(place.X, place.Z, zone.StartPosition.Y) is not null, $"{map.ItemName} leads to {place.X}, {place.Z}");
+        }
+    }
+
+    static void Show<T>(GameData data) where T : Schema.Record => MetaTable.Instance.Visit(data.Rows<T>().ToDictionary());
+}

@@ -1,0 +1,187 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Crafts;
+using Ardo.Realm.Items;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Social;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_event;
+using ardo_msg_inventory;
+using ardo_msg_quest;
+using item_meta;
+using makinglevel_meta;
+using recipe_meta;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>What comes of the things that characters read, drink and follow.</summary>
+public sealed class ItemUseTests : IDisposable
+{
+    private const int Recipe = 701, Book = 702, Road = 703, Ticket = 704, Tonic = 705, Letter = 706, Map = 707, Chest = 710, Cross = 711;
+
+    private readonly Journey m_journey = new();
+    private readonly TestClient m_anna;
+
+    public ItemUseTests()
+    {
+        GameData data = m_journey.Host.Settings.Data!;
+        data.Add(new item_meta.container
+        {
+            Infos = new()
+            {
+                [Recipe] = Thing(Recipe, ItemType_e.recipe, Extra_Type_e.Recipe_meta_id, 7),
+                [Book] = Thing(Book, ItemType_e.ExpCommon, Extra_Type_e.CraftExpFood, 25),
+                [Road] = Thing(Road, ItemType_e.UseEtc, Extra_Type_e.Zone_meta_id, RealmHost.Town),
+                [Ticket] = Thing(Ticket, ItemType_e.Premiumticket, Extra_Type_e.Premiumticket_meta_id, 1),
+                [Tonic] = new() { Meta_id = Tonic, Item_type = ItemType_e.EnergyChargePotion, Energy_value = 20, StackCount = 9 },
+                [Letter] = Thing(Letter, ItemType_e.Scroll, Extra_Type_e.Scroll_quest, 9),
+                [Map] = new() { Meta_id = Map, Item_type = ItemType_e.Find, Extra_value = Cross, Extra_value2 = RealmHost.Field, StackCount = 1 },
+            },
+        });
+        data.Add(new recipe_meta.container { Infos = new() { [7] = new() { Meta_id = 7, Type = recipe_type_e.food, Unlock = false } } });
+        data.Add(new makinglevel_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Recipe_type = recipe_type_e.food, Level_exp_list = [new() { Exp = 20 }, new() { Exp = 40 }] } } });
+        data.Add(new premiumticket_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new()
+                {
+                    Meta_id = 1, Premium_time_day = 2,
+                    Premium_Reward_list = [new() { Premium_reward_type = PremiumRewardType_e.item_meta_id, Payment_type = PaymentType_e.day, Premium_reward_value = RealmHost.Parcel }],
+                },
+            },
+        });
+        data.Add(new quest_meta.container { Infos = new() { [9] = new() { Meta_id = 9, Type = QuestType_e.Npc, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 300, Objective_count1 = 3 } } });
+        data.Add(new unit_meta.container { Infos = new() { [Chest] = new() { Meta_id = Chest, UnitType = unit_meta.UnitType_e.Gimmick, Unit_ex_meta_id = Chest, Reward_meta_id = 2 } } });
+        data.Add(new gimmick_meta.container { Infos = new() { [Chest] = new() { Meta_id = Chest, Default_state = ObjectStateType_e.Close, Casting_time = 500, Casting_range = 2, Cooltime = 600_000, Item_meta_condition = Map } } });
+        data.Add(new spawner_meta.container { Infos = new() { [Cross] = new() { Meta_id = Cross, Unit_meta_id = Chest, Unit_count = 1, X = 2, Z = 2 } } });
+        (m_anna, _) = m_journey.Play("Anna");
+    }
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    private Character Anna => Game.Accounts.FindCharacter("Anna")!;
+
+    public void Dispose()
+    {
+        m_anna.Dispose();
+        m_journey.Dispose();
+    }
+
+    [Fact]
+    public void A_recipe_is_learned_once()
+    {
+        Use(Give(Recipe, 2));
+        Assert.Equal(7, m_anna.Expect<sn_making_add_recipe>(Id_e.sn_making_add_recipe).Recipe_meta_id);
+        Assert.Equal(ResultCode_e.ITEM_USE_ALREADY_LEARNED_RECIPE, Refused(Anna.Items.Find(item => item.MetaId == Recipe)!.Id));
+        Assert.Equal(1, Goods.CountOf(Anna, Recipe));
+    }
+
+    [Fact]
+    public void Books_teach_until_there_is_nothing_left()
+    {
+        long book = Give(Book, 3);
+        Use(book);
+        Assert.Equal(25, m_anna.Expect<sa_making_list>(Id_e.sa_making_list).Makinglevel_info_list.Single().Makinglevel_exp);
+        Use(book);
+        Assert.Equal(40, m_anna.Expect<sa_making_list>(Id_e.sa_making_list).Makinglevel_info_list.Single().Makinglevel_exp);
+        Assert.Equal(ResultCode_e.ITEM_USE_MAX_CHARACTER_EXP, Refused(book));
+    }
+
+    [Fact]
+    public void A_letter_is_an_errand()
+    {
+        long letter = Give(Letter, 2);
+        Use(letter);
+        // The story has begun before.
+        m_anna.Expect<sn_quest_start>(Id_e.sn_quest_start);
+        Assert.Equal(9, m_anna.Expect<sn_quest_start>(Id_e.sn_quest_start).QuestId);
+        Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(letter));
+    }
+
+    [Fact]
+    public void Energy_ends_at_what_somebody_can_hold_and_comes_back_by_itself()
+    {
+        Game.Do(() => Anna.Energy = 5);
+        long tonic = Give(Tonic, 3);
+        Use(tonic);
+        Assert.Equal(25, Anna.Energy);
+        Use(tonic);
+        Assert.Equal(30, Anna.Energy);
+        Assert.Equal(ResultCode_e.ITEM_USE_MAX_ENERGY, Refused(tonic));
+        Game.Do(() => Anna.Energy = 10);
+        m_journey.Pass(6);
+        m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(10));
+        m_journey.Pass(6);
+        Assert.Equal(13, Anna.Energy);
+    }
+
+    [Fact]
+    public void A_ticket_pays_every_day_until_it_ends()
+    {
+        Use(Give(Ticket, 2));
+        Assert.Equal(ResultCode_e.PREMIUMTICKET_ALREADY_USE, Refused(Anna.Items.Find(item => item.MetaId == Ticket)!.Id));
+        int ticket = Anna.Of<PremiumTicket>().Kind;
+        for (int time = 0; time < 5; time++)
+            m_journey.Host.Clock.Advance(TimeSpan.FromHours(12));
+        Assert.Equal((1, 0), (ticket, Anna.Of<PremiumTicket>().Kind));
+        Assert.Equal(2, Anna.Of<LetterBox>().Letters.Count);
+    }
+
+    [Fact]
+    public void The_road_home_is_short()
+    {
+        GoOut();
+        Use(Give(Road, 1));
+        Assert.Equal(RealmHost.Town, m_anna.Expect<sn_event_zone_change>(Id_e.sn_event_zone_change).Zone_meta_id);
+        Assert.Equal(RealmHost.Town, Journey.EnterZone(m_anna, 0).Zone);
+    }
+
+    [Fact]
+    public void A_treasure_is_there_for_whoever_follows_its_map()
+    {
+        GoOut();
+        long map = Give(Map, 1);
+        m_anna.Send(Id_e.cq_item_use, new cq_item_use { Itemdbid = map, Itemmetaid = Map });
+        Assert.True(m_anna.Expect<sn_item_activated>(Id_e.sn_item_activated).Is_activated);
+        Walk(1, 1, 8);
+        int chest = Journey.Variables(Journey.See(m_anna, Chest))[SyncVar.UNIT_INSTANT_ID];
+        long gold = Anna.Gold;
+        m_anna.Tell(Id_e.cn_casting_gimmick_start, new cn_casting_gimmick_start { Gimmick_instant_id = chest });
+        m_journey.Pass(1);
+        Assert.Equal((1000, 0), (Anna.Gold - gold, Goods.CountOf(Anna, Map)));
+        m_journey.Pass(5);
+        Assert.Null(Game.PlayerOf(Anna)!.Avatar!.Zone.Find(chest));
+    }
+
+    private static item_data Thing(int id, ItemType_e type, Extra_Type_e extra, int value) =>
+        new() { Meta_id = id, Item_type = type, Extra_type = extra, Extra_value = value, StackCount = 9 };
+
+    private void Walk(float x, float z, double seconds)
+    {
+        m_anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = x, Dest_z = z });
+        m_journey.Pass(seconds);
+    }
+
+    private void GoOut()
+    {
+        Walk(20, 2, 5);
+        Assert.Equal(RealmHost.Field, m_anna.Expect<sn_event_zone_change>(Id_e.sn_event_zone_change).Zone_meta_id);
+        Journey.EnterZone(m_anna, 0);
+    }
+
+    private long Give(int thing, int count)
+    {
+        Game.Do(() => Game.Goods.Give(Anna, thing, count));
+        return Anna.Items[^1].Id;
+    }
+
+    private void Use(long item) => m_anna.Ask<sa_item_use>(Id_e.cq_item_use, new cq_item_use { Itemdbid = item });
+
+    private ResultCode_e Refused(long item) => m_anna.AskRefused(Id_e.cq_item_use, new cq_item_use { Itemdbid = item }, Id_e.sa_item_use);
+}
