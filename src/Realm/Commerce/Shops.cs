@@ -159,6 +159,8 @@ public sealed class Shops : IFeature
             {
                 if (prize.Type == RewardType_e.item_meta_id)
                     things.Add((prize.Value, Math.Max(1, prize.Count)));
+                else if (m_server.Gifts.TryGetValue(prize.Type, out Action<Character, int, int>? give))
+                    give(character, prize.Value, Math.Max(1, prize.Count));
                 else
                     assets.Add(new(prize.Type, prize.Value));
             }
