@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Progression;
 using Ardo.Ui;
 using ardo_msg_area;
 using ardo_msg_define;
@@ -39,6 +40,15 @@ public sealed partial class Receiver
         // Only values other than 0 are sent, so those of the last character must go first.
         Model<CharacterInfo>().Release();
         Model<CharacterInfo>().Set(info, answer.Costumes_count, answer.Growth_info);
+        if (UIManager.Instance is not { } windows) return;
+        if (windows.IsOpenUI(eUI_TYPE.GuideGrowUp))
+        {
+            MessageSender.Instance.GuideGetGrowUpInfo();
+            return;
+        }
+        eUI_TYPE page = CharacterInfoSetting.IsMine ? eUI_TYPE.ShowMyInforMation : eUI_TYPE.ShowInforMation;
+        if (windows.IsOpenUI(page)) windows.Refresh(page);
+        else windows.Open<IWindow, UIEmptyParam>(page, default);
     }
 
     void sn_other_rank_infos(sn_other_rank_infos notice) => Model<CharacterInfo>().SetRank(notice.Rank_infos);

@@ -1,10 +1,13 @@
 using ardo_define;
 using ardo_msg_define;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Net;
 using Ardo.Progression;
+using Ardo.Wire;
 using Ardo.World;
 using character_meta;
+using item_meta;
 
 namespace Ardo.Gallery;
 
@@ -22,6 +25,19 @@ static class GrowthSamples
         ("Title.Deeds", (ui, _) => ShowTitles(ui, 1)),
         ("Title.Crafts", (ui, _) => ShowTitles(ui, 2)),
         ("Title.ForATime", (ui, _) => ShowTitles(ui, 5)),
+        ("Character", (ui, _) => ShowPage(ui, eUI_TYPE.ShowInforMation, mine: false)),
+        ("Character.Growth", (ui, _) =>
+        {
+            ShowPage(ui, eUI_TYPE.ShowInforMation, mine: false);
+            ((CharacterInfoUI)ui.GetUI(eUI_TYPE.ShowInforMation)!).m_tgGroup.ForceCheck(2);
+        }),
+        ("CharacterMy", (ui, _) => ShowPage(ui, eUI_TYPE.ShowMyInforMation, mine: true)),
+        ("CharacterMy.Values", (ui, _) =>
+        {
+            ShowPage(ui, eUI_TYPE.ShowMyInforMation, mine: true);
+            ((CharacterInfoUI_My)ui.GetUI(eUI_TYPE.ShowMyInforMation)!).OnClickDetailView();
+        }),
+        ("GrowthPopup", (ui, _) => ui.Open<CharacterGrowthPopupUI, CharacterGrowthPopupUI.CharacterGrowthParam>(eUI_TYPE.GrowthPopup, new(50000001))),
         ("TitleAcheivement", (ui, _) => ui.Open<TitleAcheivementPopup, TitleAcheivementPopup.TitleAcheivementParam>(eUI_TYPE.TitleAcheivement, new(4, null))),
     ];
 
@@ -49,6 +65,32 @@ static class GrowthSamples
         TitleUI window = (TitleUI)ui.GetUI(eUI_TYPE.TitleMain)!;
         window.m_Tab.ForceCheck(tab);
         window.m_MyInfoLayer.m_playerView.Show(view => view.Set(Somebody()));
+    }
+
+    /// <summary>Somebody of level 24 with a little of everything.</summary>
+    static void ShowPage(UIManager ui, eUI_TYPE page, bool mine)
+    {
+        const long Id = 77;
+        DataManager.Instance.Access<Data.Account>().SetCharacterDbID(mine ? Id : 1);
+        IPlayerUnit player = DataManager.Instance.Player!;
+        Dictionary<SyncVar, int> values = Enum.GetValues<SyncVar>().Where(variable => (int)variable < 200).Distinct().Select(variable => (variable, player[variable]))
+            .Where(known => known.Item2 != 0).ToDictionary(known => known.variable, known => known.Item2);
+        (values[SyncVar.UNIT_META_ID], values[SyncVar.PC_DB_ID2], values[SyncVar.PC_COMBAT_POWER], values[SyncVar.PC_EXP2]) = (player.UnitMetaData.Meta_id, (int)Id, 1_934, 850_000);
+        (byte[] mask, byte[] bits) = SyncVars.Encode(values);
+        item_data[] gear = [.. MetaTable.Instance.All<item_data>().Where(row => row.Item_type == ItemType_e.EquipNormal && InventoryManager.IsMatchJob(row) && row.Use_limit_level is > 12 and <= 24)
+            .DistinctBy(row => row.Equip_type)];
+        Dictionary<int, long> worn = gear.ToDictionary(row => InventoryManager.GetListTargetSlotIndex(row.Equip_type)[0], row => (long)row.Meta_id);
+        DataManager.Instance.Access<CharacterInfo>().Set(
+            new()
+            {
+                Name = mine ? "Isa" : "Toran", Title = mine ? 10 : 4, Profile_introduce = "Asks first. Mostly.", Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = bits,
+                Items = [.. gear.Select(row => new ItemInfo { Item_db_id = row.Meta_id, Item_meta_id = row.Meta_id, Item_count = 1, Item_grade = row.Grade })],
+                Equipinfo2 = new() { Item_db_ids = worn }, Default_equip_items = MetaTable.Instance.GetCharacterDefaultEquipItems(player.UnitMetaData.Unit_ex_meta_id),
+            },
+            nCostumeCount: 6, new() { Skill = 58, Equip = 430, Reinforce = 31, Potential = 12, SkillPlate = 2, Links = 44 });
+        ContentsOpenManager.Instance.OnAllContentsOpen();
+        ui.Open<IWindow, UIEmptyParam>(page, default);
+        if (ui.GetUI(page) is CharacterInfoUI_My own) own.m_PlayerView.Show(view => view.Set(CharacterInfoUI.GetLook()!.Value));
     }
 
     /// <summary>Somebody for the stages of windows.</summary>

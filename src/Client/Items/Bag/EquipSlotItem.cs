@@ -24,7 +24,7 @@ public sealed class EquipSlotItem : Component
     {
         m_onPress = onPress;
         m_slot.m_tooltip?.Enabled = false;
-        DbId = ItemManager.GetElement(id, out Item.Element item) ? id : 0;
+        DbId = ItemManager.GetElementOtherAndMe(id, out _, out Item.Element item) ? id : 0;
         if (DbId == 0) m_slot.SetEmpty();
         else
         {

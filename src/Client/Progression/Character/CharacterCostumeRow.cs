@@ -1,0 +1,21 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using costume_meta;
+using item_meta;
+
+namespace Ardo.Progression;
+
+/// <summary>A piece of clothing that somebody wears.</summary>
+public sealed class CharacterCostumeRow : Row<int>
+{
+    public ItemIcon m_icon = null!;
+    public Label m_lbName = null!;
+
+    protected override void Show(int costume)
+    {
+        item_data? item = MetaTable.Instance.Get<item_data>(Costumes.GetCostumeItemMetaId(costume));
+        m_icon.Set(item);
+        m_lbName.Text = item?.ItemName ?? "";
+    }
+}

@@ -1,0 +1,32 @@
+using Ardo.Data;
+using Ardo.Guilds;
+using Ardo.Wire;
+
+namespace Ardo.Progression;
+
+/// <summary>Whose colours a character wears.</summary>
+public sealed class CharacterGuildSetting : Component, ICharacterUISetting
+{
+    public Sprite m_spriteGuild = null!;
+
+    /// <summary>Shown without a guild.</summary>
+    public Node m_objNoneGuild = null!;
+
+    public Label m_labelGuildLevel = null!, m_labelGuildName = null!;
+
+    static CharacterInfo Viewed => DataManager.Instance.Access<CharacterInfo>();
+
+    public void Initialize()
+    {
+        int level = Viewed.GetStat(SyncVar.UNIT_GUILD_LEVEL);
+        string name = Viewed.OtherInfo?.Guild_name ?? "";
+        m_spriteGuild.SpriteName = Viewed.GetData64(SyncVar.UNIT_GUILD_DB_ID1) == 0 ? ""
+            : GuildManager.GetMetaEmblemInfo(Viewed.GetStat(SyncVar.UNIT_GUILD_EMBLEM))?.Path ?? "";
+        m_spriteGuild.Active = m_spriteGuild.SpriteName.Length > 0;
+        m_labelGuildLevel.Active = level >= 1;
+        m_labelGuildLevel.Text = $"Lv. {level}";
+        m_labelGuildName.Active = name.Length > 0;
+        m_labelGuildName.Text = Label.Escape(name);
+        m_objNoneGuild.Active = level < 1;
+    }
+}

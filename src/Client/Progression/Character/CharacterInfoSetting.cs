@@ -1,0 +1,56 @@
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.Wire;
+using ardo_define;
+using character_meta;
+using characterlevel_meta;
+using unit_meta;
+
+namespace Ardo.Progression;
+
+/// <summary>Who a character is: face, name, class, level and strength.</summary>
+public sealed class CharacterInfoSetting : Component, ICharacterUISetting
+{
+    const int LEVEL = 22121, NO_WORDS = 50439;
+
+    public Sprite? m_spritePortrait, m_spriteRole, m_spriteThumbnail, m_spriteJobIcon;
+    public Label? m_labelLevel, m_labelName, m_labelIntroduce, m_labelCombatPower, m_labelExp;
+    public Bar? m_progressExp;
+
+    /// <summary>Puts a word before the level.</summary>
+    public bool m_bUseLevelFormat;
+
+    static CharacterInfo Viewed => DataManager.Instance.Access<CharacterInfo>();
+
+    /// <summary>The player looks at himself.</summary>
+    public static bool IsMine => DataManager.Instance.Access<Data.Account>().CharacterDbID == Viewed.GetOtherDbId();
+
+    public void Initialize()
+    {
+        int level = Viewed.GetCharUnitLevel();
+        ShowPictures(MetaTable.Instance.Get<character_data>(MetaTable.Instance.Get<unit_data>(Viewed.GetStat(SyncVar.UNIT_META_ID))?.Unit_ex_meta_id ?? 0));
+        m_labelLevel?.Text = m_bUseLevelFormat ? $"{LocalizeText.Translation(LEVEL)} {level}" : $"{level}";
+        m_labelName?.Text = Label.Escape(Viewed.GetCharUnitName());
+        m_labelIntroduce?.Text = Viewed.GetIntroduce() is { Length: > 0 } words ? Label.Escape(words) : LocalizeText.Translation(NO_WORDS);
+        m_labelCombatPower?.Text = $"{Viewed.GetStat(SyncVar.PC_COMBAT_POWER):n0}";
+        m_progressExp?.Value = Math.Clamp(Viewed.OtherGetExp, 0, 1);
+        m_labelExp?.Text = $"{Viewed.GetData64(SyncVar.PC_EXP1) - GetMinExpAtLevel(level):n0}/{GetMaxExpAtLevel(level) - GetMinExpAtLevel(level):n0}";
+    }
+
+    /// <summary>The experience with which a level begins. The last one has no end, so it shows that of the level before.</summary>
+    public static long GetMinExpAtLevel(int level) => RowBefore(level, 1)?.MaxExp ?? 0;
+
+    /// <summary>The experience at which a level ends; -1 for an unknown one.</summary>
+    public static long GetMaxExpAtLevel(int level) => RowBefore(level, 0)?.MaxExp ?? -1;
+
+    static characterlevel_data? RowBefore(int level, int steps) => MetaTable.Instance.Get<characterlevel_data>(level - steps - (MetaFunc.IsMaxLevel(level) ? 1 : 0));
+
+    void ShowPictures(character_data? row)
+    {
+        m_spritePortrait?.SpriteName = row is null ? "" : GameDataFunc.GetClassPortrait(row.JobType, row.Sex);
+        m_spriteThumbnail?.SpriteName = row is null ? "" : GameDataFunc.GetClassThumbnail(row.JobType, row.Sex);
+        m_spriteJobIcon?.SpriteName = row is null ? "" : GameDataFunc.GetClassIconName(row.JobType);
+        Role_e role = (Role_e)Viewed.GetStat(SyncVar.PC_ROLE);
+        m_spriteRole?.SpriteName = role != 0 && (role == row?.Role1 || role == row?.Role2) ? GameDataFunc.GetRolTypeIcon(role) : "";
+    }
+}

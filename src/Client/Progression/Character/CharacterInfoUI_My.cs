@@ -1,0 +1,128 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Social;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+
+namespace Ardo.Progression;
+
+/// <summary>The player's own page: who he is, how far he has come, and the ways to everything that is about him.</summary>
+public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
+{
+    const int NOT_THESE_WORDS = 20022, TO_CHARACTERS = 50480, LEAVE = 20920;
+
+    public FigureStage m_PlayerView = null!;
+    public CharacterInfoSetting m_characterInfoSetting = null!;
+    public CharacterTitle m_title = null!;
+    public CharacterGuildSetting m_characterGuildSetting = null!;
+    public CharacterGrowSetting m_characterGrowSetting = null!;
+    public CharacterUnionSkillSetting m_characterUnionSkillSetting = null!;
+    public CharacterStatView m_detailInfo = null!;
+    public InputField m_customIntroduce = null!;
+
+    /// <summary>The page itself, and all its values.</summary>
+    public Node m_objInfo = null!, m_objDetail = null!;
+
+    bool m_bNeedRefresh;
+
+    static CharacterInfo Viewed => DataManager.Instance.Access<CharacterInfo>();
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.ShowMyInforMation;
+
+    public override void Initialize()
+    {
+        m_customIntroduce.CharacterLimit = ardo_defineConstants.PROFILE_INTRODUCE_MAX;
+        On(m_customIntroduce.Submitted, OnSubmitIntroduce);
+    }
+
+    public void Set(UIEmptyParam param)
+    {
+        OnClickBack();
+        OnRefresh();
+        m_PlayerView.Show(static view => view.SetMy(bViewSystemCostume: true, LayerSet: true));
+    }
+
+    public override eBACK_TYPE Back()
+    {
+        if (m_objInfo.Active) return base.Back();
+        OnClickBack();
+        return eBACK_TYPE.FALSE;
+    }
+
+    protected override void SelfClose()
+    {
+        SaveInfo();
+        base.SelfClose();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        m_PlayerView.Release();
+        Viewed.Release();
+    }
+
+    protected override void OnRefresh()
+    {
+        if (Viewed.OtherInfo is null) return;
+        foreach (ICharacterUISetting part in (ReadOnlySpan<ICharacterUISetting>)[m_characterInfoSetting, m_title, m_characterGuildSetting, m_characterGrowSetting, m_characterUnionSkillSetting])
+            part.Initialize();
+        m_detailInfo.SetMine();
+        m_customIntroduce.Value = Viewed.GetIntroduce();
+    }
+
+    /// <summary>What was done in the window above may have changed the character.</summary>
+    protected override void OnHide(bool bHide)
+    {
+        if (!bHide && m_bNeedRefresh) StartRoutine(coRefresh());
+        m_bNeedRefresh = bHide;
+    }
+
+    static IEnumerator coRefresh()
+    {
+        yield return null;
+        if (UnitManager.Instance?.PC?.p_UnitData is not { } player || NetworkManager.Instance is not { } network) yield break;
+        network.cq_zone_other_character_info(player.InstantID, 0);
+        network.cq_unionskill_info();
+    }
+
+    /// <summary>0 for words that others may read.</summary>
+    static int Check(string words) => UtilStream.isVaildChat(words, 1);
+
+    void OnSubmitIntroduce()
+    {
+        string words = m_customIntroduce.Value.Trim();
+        if (words == Viewed.GetIntroduce()) return;
+        if (Check(words) == 0)
+        {
+            m_customIntroduce.Value = words;
+            return;
+        }
+        if (words.Length > 0) MsgBoxUI.Show("", LocalizeText.Translation(NOT_THESE_WORDS));
+        m_customIntroduce.Value = "";
+    }
+
+    void SaveInfo()
+    {
+        string words = m_customIntroduce.Value.Trim();
+        if (Viewed.OtherInfo is not null && words != Viewed.GetIntroduce() && Check(words) == 0) NetworkManager.Instance?.cq_zone_update_pc_profile("", words, 0, 0, 0, 0, 0);
+    }
+
+    [Bound]
+    void OnClickBack() => (m_objInfo.Active, m_objDetail.Active) = (true, false);
+
+    [Bound]
+    public void OnClickDetailView()
+    {
+        (m_objInfo.Active, m_objDetail.Active) = (false, true);
+        m_detailInfo.SetMine();
+    }
+
+    [Bound]
+    void OnClickChangeName() => ChangeNamePopupUI.OpenNameChangePopup(ChangeNameType.PC, 0);
+
+    [Bound]
+    void OnClickChangeCharacter() => MsgBoxUI.ShowTwoButtonMessage(
+        LocalizeText.Translation(TO_CHARACTERS), LocalizeText.Translation(LEAVE), () => NetworkManager.Instance?.cq_zone_to_lobby());
+}

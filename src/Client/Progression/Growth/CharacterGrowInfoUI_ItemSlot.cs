@@ -1,0 +1,38 @@
+using Ardo.Menus;
+using Ardo.Ui;
+
+namespace Ardo.Progression;
+
+/// <summary>One thing that grows: how far it is, and the ways to more of it.</summary>
+public sealed class CharacterGrowInfoUI_ItemSlot : Row<GrowthArea>
+{
+    public Label m_lbName = null!, m_lbScore = null!;
+    public Sprite m_sprGrade = null!;
+    public Bar m_pbGrowth = null!;
+    public Node m_objBadge = null!;
+
+    /// <summary>Nobody grows for somebody else.</summary>
+    public Button m_btnMove = null!, m_btnGrowth = null!;
+
+    protected override void Show(GrowthArea area)
+    {
+        m_lbName.Text = area.Row?.Meta_name ?? "";
+        m_lbScore.Text = $"{area.Score:n0}/{area.Max:n0}";
+        m_sprGrade.SpriteName = area.Grade;
+        m_pbGrowth.Value = area.Ratio;
+        m_objBadge.Active = area.HasBadge;
+        m_btnMove.Active = m_btnGrowth.Active = area.MyInfo;
+    }
+
+    [Bound]
+    void OnClickMove()
+    {
+        if (Data.Row is { } row) MenuManager.MenuOpen(row.Display_ui_type1);
+    }
+
+    [Bound]
+    void OnClickGrowth()
+    {
+        if (Data.Row is { } row) UIManager.Instance?.Open<CharacterGrowthPopupUI, CharacterGrowthPopupUI.CharacterGrowthParam>(eUI_TYPE.GrowthPopup, new(row.Meta_id));
+    }
+}

@@ -1,0 +1,35 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Progression;
+
+/// <summary>All that grows on a character, each with its grade, and one grade for the whole.</summary>
+public sealed class CharacterGrowSetting : Component, ICharacterUISetting
+{
+    public RowPool<GrowthArea> m_grid = null!;
+    public List<Sprite> m_spriteRanks = [];
+
+    public enum eGROWTH
+    {
+        SKILL,
+        EQUIP,
+        COMBATMISSION,
+        POTENTIAL,
+        REINFORCE,
+        PLATE,
+        SOCKET,
+        VEHICLE,
+        PET,
+        SPECIALIZATION,
+        COSTUME,
+        MAX,
+    }
+
+    public void Initialize()
+    {
+        List<GrowthArea> areas = GrowthArea.Of(DataManager.Instance.Access<CharacterInfo>(), CharacterInfoSetting.IsMine);
+        m_grid.Fill(areas);
+        string grade = GrowthArea.GetGrade(areas.Sum(area => area.Ratio) / Math.Max(1, areas.Count));
+        foreach (Sprite rank in m_spriteRanks) rank.SpriteName = grade;
+    }
+}

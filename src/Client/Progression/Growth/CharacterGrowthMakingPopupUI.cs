@@ -1,0 +1,29 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using ardo_define;
+using item_meta;
+
+namespace Ardo.Progression;
+
+/// <summary>Which food makes pets and mounts grow, shown over the kitchen.</summary>
+public sealed class CharacterGrowthMakingPopupUI : UIBase2D, IUIParam<CharacterGrowthMakingPopupUI.CharacterGrowthParam>
+{
+    const int MOUNTS = 900969289, PETS = 900969290, TITLE = 900969291, TIP = 900969292;
+
+    public Label m_lbTitle = null!, m_lbTip = null!;
+    public RowPool<item_data> m_grid = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.GrowthMakingPopup;
+
+    public void Set(CharacterGrowthParam param)
+    {
+        bool pets = param.eUIType == DisplayUIType_e.Making_Cooking_Pet;
+        string who = LocalizeText.Translation(pets ? PETS : MOUNTS);
+        (m_lbTitle.Text, m_lbTip.Text) = (LocalizeText.Translation(TITLE, who), LocalizeText.Translation(TIP, who));
+        ConfigManager.Config config = ConfigManager.Instance.config;
+        m_grid.Fill((pets ? config.growth_pet_food : config.growth_vehicle_food).Select(id => MetaTable.Instance.Get<item_data>(id)).OfType<item_data>());
+    }
+
+    public readonly record struct CharacterGrowthParam(DisplayUIType_e eUIType);
+}

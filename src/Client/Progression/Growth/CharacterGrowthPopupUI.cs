@@ -1,0 +1,86 @@
+using Ardo.Commerce;
+using Ardo.Content;
+using Ardo.Crafts;
+using Ardo.Data;
+using Ardo.Menus;
+using Ardo.Quests;
+using Ardo.Ui;
+using ardo_define;
+using growth_meta;
+using quest_meta;
+
+namespace Ardo.Progression;
+
+/// <summary>Where one thing can be made to grow; back and forward lead to the others.</summary>
+public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthPopupUI.CharacterGrowthParam>
+{
+    const int SUPPLIES = 3, FOOD_TAB = 4;
+
+    public Label m_lbGrowthName = null!;
+    public RowPool<growth_link_data> m_grid = null!;
+
+    List<growth_data> m_growthList = [];
+    int m_nCurrentMetaId;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.GrowthPopup;
+
+    public void Set(CharacterGrowthParam param)
+    {
+        m_growthList = [.. MetaTable.Instance.All<growth_data>().Where(row => row.Growth_list is { Count: > 0 } && GrowthArea.IsOpenMenu(row.Display_ui_type1))];
+        SetList(param.GrowthMetaId);
+    }
+
+    /// <summary>Whether a way leads anywhere now.</summary>
+    public static bool IsOpenMoveMenu(DisplayUIType_e type) => type switch
+    {
+        DisplayUIType_e._BEGIN => false,
+        DisplayUIType_e.StoreVehicle or DisplayUIType_e.StoreSupplies or DisplayUIType_e.StoreColosseum or DisplayUIType_e.StoreEvent
+            or DisplayUIType_e.Making_Cooking_Pet or DisplayUIType_e.Making_Cooking_Vehicle => true,
+        DisplayUIType_e.Quest_daily => MetaTable.Instance.All<quest_data>().Any(row => row.Type == QuestType_e.DailyRandom && QuestHandler.IsPlayableLevel(row.Meta_id)),
+        _ => ContentsOpenManager.Instance.IsOpenContentsFromUIType(type),
+    };
+
+    /// <summary>Goes where a link leads.</summary>
+    public static void OnClickMove(growth_link_data link)
+    {
+        DisplayUIType_e type = link.Display_ui_type;
+        switch (type)
+        {
+            case DisplayUIType_e.Dungeon: Open(eUI_TYPE.DungeonUI, new DungeonUI.Param(link.Dungeon_type, link.Dungeon_meta_id)); break;
+            case DisplayUIType_e.StoreVehicle or DisplayUIType_e.StoreSupplies: Open(eUI_TYPE.Store, new StoreUI.StoreParam(SUPPLIES, link.Store_meta_id)); break;
+            case DisplayUIType_e.TimeSpaceGarden: Open(eUI_TYPE.TimeSpaceGarden, new TimeSpaceGardenUI.Param(dungeonType: link.Dungeon_type)); break;
+            case DisplayUIType_e.Making_Cooking_Pet or DisplayUIType_e.Making_Cooking_Vehicle:
+                Open(eUI_TYPE.Making, new MakingUI.MakingParam(0, (MakingPossible.eTabPage)FOOD_TAB));
+                if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Making) == true) Open(eUI_TYPE.GrowthMakingPopup, new CharacterGrowthMakingPopupUI.CharacterGrowthParam(type));
+                break;
+            default: MenuManager.MenuOpen(type); break;
+        }
+    }
+
+    static void Open<T>(eUI_TYPE window, T param) => UIManager.Instance?.Open<IWindow, T>(window, param);
+
+    void SetList(int metaId)
+    {
+        if (m_growthList.Find(row => row.Meta_id == metaId) is not { } row) return;
+        m_nCurrentMetaId = metaId;
+        m_lbGrowthName.Text = row.Meta_name;
+        m_grid.Fill(row.Growth_list!);
+        m_grid.ScrollToStart();
+    }
+
+    /// <summary>Behind the last one comes the first.</summary>
+    void Turn(int step)
+    {
+        if (m_growthList.Count == 0) return;
+        int place = m_growthList.FindIndex(row => row.Meta_id == m_nCurrentMetaId) + step;
+        SetList(m_growthList[place < 0 ? m_growthList.Count - 1 : place % m_growthList.Count].Meta_id);
+    }
+
+    [Bound]
+    void OnClickBack() => Turn(-1);
+
+    [Bound]
+    void OnClickForward() => Turn(1);
+
+    public readonly record struct CharacterGrowthParam(int GrowthMetaId);
+}
