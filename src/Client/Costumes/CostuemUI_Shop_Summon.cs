@@ -4,6 +4,7 @@ using Ardo.Net;
 using Ardo.Ui;
 using ardo_msg_inventory;
 using costumegacha_meta;
+using money_meta;
 
 namespace Ardo.Costumes;
 
@@ -23,6 +24,8 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
     public PriceAsset m_one = null!, m_ten = null!;
 
     List<costumegacha_product_info> m_costumeGachaDatas = [];
+
+    public override IEnumerable<money_type_e> Money => [Selected?.CostumeGachaMetaData.Summon_price_type ?? money_type_e.golden_ticket, money_type_e.diamond];
 
     CostumeGachaData? Selected => m_CostumeSummonList.ChosenData;
 
@@ -80,6 +83,7 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
     void SelectSlotSetting()
     {
         m_objPackageInfo.Active = Selected is not null;
+        Window.ShowMoney();
         Dictionary<int, int> worn = (Selected?.CosutmeMetas ?? []).ToDictionary(row => (int)CostumeRows.GetCostumeTypeFromCostumeMeta(row), row => row.Meta_id);
         Stage.m_slots.Pressed = piece => CostumeDetailInfo.Show(piece.Meta_id);
         Stage.m_slots.Set(worn);

@@ -28,6 +28,9 @@ public sealed record CostumeData(IReadOnlyList<costume_data> Costumes, int Count
     /// <summary>The player has some of it already.</summary>
     public bool IsPurchased => Costumes.Any(row => InventoryManager.Instance.GetCostumeCount(row.Meta_id) > 0);
 
+    /// <summary>The player has all of it.</summary>
+    public bool IsWhole => Costumes.All(row => InventoryManager.Instance.GetCostumeCount(row.Meta_id) > 0);
+
     public money_type_e MoneyType => Product?.Price1_type ?? First.Money_type;
 
     /// <summary>What it still costs.</summary>

@@ -1,3 +1,4 @@
+using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
@@ -16,6 +17,11 @@ public sealed class CostumeStage : Component
 
     /// <summary>For shops, where others may try things on.</summary>
     public CostumeUI_Job_DropBox m_jobDropBox = null!;
+
+    /// <summary>Holds the floor, with the lanterns above it.</summary>
+    public Node m_floor = null!;
+
+    const string FLOOR = "bundle/map/prop/podium_lit";
 
     PlayerView? m_playerView;
     string m_strShown = "";
@@ -64,6 +70,13 @@ public sealed class CostumeStage : Component
 
     /// <summary>It faces the player again.</summary>
     public void TurnBack() => m_playerViewBox.SetInit();
+
+    protected override void OnCreated()
+    {
+        if (RuntimeObjectManager.Instance?.Instantiate<Node>(FLOOR, usePatch: true) is not { } floor) return;
+        floor.SetParent(m_floor, keepWorld: false);
+        floor.SetLayer(Node.Layer);
+    }
 
     static List<Equip_Item_Info2> Gear => PlayerView.MakeEquipList(DataManager.Instance.Access<Equip>().GetClones());
 

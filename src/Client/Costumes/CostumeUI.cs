@@ -3,6 +3,7 @@ using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
 using costumegacha_meta;
+using money_meta;
 using store_meta;
 
 namespace Ardo.Costumes;
@@ -94,6 +95,15 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
 
     public ePHASE GetPhase() => m_ePhase;
 
+    /// <summary>The title bar counts what the page is paid with.</summary>
+    public void ShowMoney()
+    {
+        InitializeAssets();
+        UIManager.Instance?.SetMenuCommonUIAssets(m_listAssets);
+    }
+
+    protected override void InitializeAssets() => m_listAssets = [.. (Page?.Money ?? []).Select(money => new money_type_value { Money_type = money })];
+
     protected override void OnRefresh()
     {
         base.OnRefresh();
@@ -118,6 +128,7 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
         m_ePhase = phase;
         foreach (CostumeUI_Form page in Pages()) page.Node.Active = page == Page;
         Page?.Show();
+        ShowMoney();
     }
 
     void OnBuyCostume(List<int> costumes)

@@ -3,6 +3,7 @@ using Ardo.Items;
 using Ardo.Ui;
 using ardo_msg_inventory;
 using costume_meta;
+using money_meta;
 
 namespace Ardo.Costumes;
 
@@ -30,6 +31,8 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
 
     /// <summary>The piece that the player looks at; 0 for none.</summary>
     int m_nChosen;
+
+    public override IEnumerable<money_type_e> Money => InventoryManager.Instance.CostumeGachaFlag ? [money_type_e.powder] : [];
 
     static Equip Worn => DataManager.Instance.Access<Equip>();
 

@@ -5,6 +5,7 @@ using Ardo.Ui;
 using ardo_msg_define;
 using costumeCollection_meta;
 using itempathgroup_meta;
+using money_meta;
 using reward_meta;
 
 namespace Ardo.Costumes;
@@ -28,6 +29,8 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
     public CollectionModels m_models = null!;
 
     collectionGrade_e m_eCollectionGrade;
+
+    public override IEnumerable<money_type_e> Money => [money_type_e.diamond];
 
     static InventoryManager Bag => InventoryManager.Instance;
 

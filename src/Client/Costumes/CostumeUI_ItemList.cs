@@ -7,16 +7,12 @@ using costume_meta;
 namespace Ardo.Costumes;
 
 /// <summary>Clothes by what they are: the kinds above, their parts below them, and the pieces.</summary>
-public sealed class CostumeUI_ItemList : Component
+public sealed class CostumeUI_ItemList : CostumeGrid
 {
     /// <summary>Only kinds that there are clothes of.</summary>
     public RowPool<eCOSTUME_TAB> m_tabGroup = null!;
 
     public RowPool<eCOSTUME_ONE_TYPE> m_parts = null!;
-    public RowPool<CostumeData> m_Grid = null!;
-
-    /// <summary>Marks what the player has already, rather than what is new.</summary>
-    public bool m_bShop;
 
     static readonly Dictionary<eCOSTUME_TAB, eCOSTUME_ONE_TYPE[]> s_parts = new()
     {
@@ -49,12 +45,6 @@ public sealed class CostumeUI_ItemList : Component
         END,
     }
 
-    /// <summary>The player has pressed a piece, chosen or not.</summary>
-    public Signal<CostumeData> Pressed { get; } = new();
-
-    /// <summary>Which pieces bear a tick.</summary>
-    public Func<CostumeData, bool>? IsPicked { get; set; }
-
     /// <summary>What a piece is; whole costumes are a kind of their own.</summary>
     public static eCOSTUME_ONE_TYPE KindOf(costume_data row) => row.Type != costume_type_e.part ? eCOSTUME_ONE_TYPE.NOT_PARTS
         : CostumeRows.GetCostumeTypeFromCostumeMeta(row) switch
@@ -82,9 +72,6 @@ public sealed class CostumeUI_ItemList : Component
         else m_tabGroup.Refresh();
         ShowKind();
     }
-
-    /// <summary>Shows ticks and prices anew.</summary>
-    public void UpdateAllSlotSelect() => m_Grid.Refresh();
 
     protected override void OnCreated()
     {

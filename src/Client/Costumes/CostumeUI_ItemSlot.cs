@@ -27,7 +27,7 @@ public sealed class CostumeUI_ItemSlot : Row<CostumeData>
 
     public Label? m_labelRemark;
 
-    public CostumeUI_ItemList? List => Node.GetAbove<CostumeUI_ItemList>();
+    CostumeGrid? List => Node.GetAbove<CostumeGrid>();
 
     /// <summary>Clothes look different on a man and on a woman.</summary>
     public static void Draw(CostumeData data, Sprite frame, TextureWidget picture)

@@ -11,7 +11,7 @@ public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyPa
     const int m_nMaxSelectCount = 100;
 
     public CostumeFilter m_filter = null!;
-    public CostumeUI_ItemList m_list = null!;
+    public CostumeGrid m_list = null!;
     public Label m_Price = null!;
     public Button m_btnConfirm = null!, m_btnAllSelect = null!, m_btnAllDeSelect = null!;
 

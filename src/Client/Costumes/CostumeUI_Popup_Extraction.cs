@@ -15,7 +15,7 @@ public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam
     const int TITLE = 80080, QUESTION = 80081;
 
     public CostumeFilter m_filter = null!;
-    public CostumeUI_ItemList m_list = null!;
+    public CostumeGrid m_list = null!;
 
     /// <summary>Seen while nothing is chosen, and once something is.</summary>
     public Node m_objOffExtract = null!, m_objOnExtract = null!;

@@ -6,8 +6,7 @@ namespace Ardo.Costumes;
 /// <summary>What a trunk holds, and how likely each piece is.</summary>
 public class CostumeUI_Popup_Probability : UIBase2D, IUIParam<costumegacha_data>
 {
-    public Label m_labelType = null!;
-    public RowPool<ChanceLine> m_ListBox = null!;
+    public ProbabiltyListBox m_ListBox = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.CostumeProbability;
 
@@ -15,9 +14,5 @@ public class CostumeUI_Popup_Probability : UIBase2D, IUIParam<costumegacha_data>
     public static void Show(costumegacha_data trunk) => UIManager.Instance?.Open<CostumeUI_Popup_Probability, costumegacha_data>(
         trunk.Costumegacha_type is costumegacha_type_e.wing or costumegacha_type_e.chair ? eUI_TYPE.CostumeProbabilityOnce : eUI_TYPE.CostumeProbability, trunk);
 
-    public void Set(costumegacha_data param)
-    {
-        m_labelType.Text = param.Meta_name;
-        m_ListBox.Fill(ChanceLine.Of(param, CostumeStage.Own));
-    }
+    public void Set(costumegacha_data param) => m_ListBox.SetRatio(param);
 }

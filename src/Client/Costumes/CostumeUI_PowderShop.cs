@@ -10,6 +10,8 @@ public sealed class CostumeUI_PowderShop : CostumeUI_Shop_One
 {
     const int BUY_FOR_DUST = 51741;
 
+    public override IEnumerable<money_type_e> Money => [money_type_e.powder];
+
     protected override IEnumerable<CostumeData> MakeListData() => MetaTable.Instance.All<costume_data>()
         .Where(row => row.Milestone.IsReached() && row is { Sellable: true, Money_type: money_type_e.powder }).Select(row => new CostumeData([row]));
 

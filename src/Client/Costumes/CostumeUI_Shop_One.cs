@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
+using money_meta;
 
 namespace Ardo.Costumes;
 
@@ -9,6 +10,8 @@ public class CostumeUI_Shop_One : CostumeUI_Shop
     const int BUY_THESE = 22024;
 
     public CostumeUI_ItemList m_costumeShopList = null!;
+
+    public override IEnumerable<money_type_e> Money => [money_type_e.diamond];
 
     /// <summary>Pays each product at the price that the shop has told.</summary>
     public static void BuyProducts(IEnumerable<CostumeData> costumes)

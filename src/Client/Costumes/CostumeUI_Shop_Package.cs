@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Ui;
+using money_meta;
 
 namespace Ardo.Costumes;
 
@@ -9,6 +10,8 @@ public sealed class CostumeUI_Shop_Package : CostumeUI_Shop
     const int BUY_THIS = 22023;
 
     public RowPool<CostumeData> m_Grid = null!;
+
+    public override IEnumerable<money_type_e> Money => [money_type_e.diamond];
 
     protected override IEnumerable<CostumeData> MakeListData() => CostumeData.Products().Where(data => data.Costumes.Count > 1);
 

@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 
@@ -6,10 +7,12 @@ namespace Ardo.Costumes;
 /// <summary>An outfit in the shop, with its pieces.</summary>
 public sealed class CostumeUI_Shop_Package_ItemSlot : Row<CostumeData>
 {
-    public Label m_labelCostumeName = null!;
+    const int YOURS = 80050, PARTLY_YOURS = 80054;
+
+    public Label m_labelCostumeName = null!, m_labelSoldOut = null!;
     public RowPool<CostumeData> m_pieces = null!;
     public PriceAsset m_priceAsset = null!;
-    public Node m_labelSoldOut = null!, m_objSelect = null!;
+    public Node m_objSelect = null!;
     public Label m_labelRemark = null!;
 
     protected override void Show(CostumeData data)
@@ -19,6 +22,7 @@ public sealed class CostumeUI_Shop_Package_ItemSlot : Row<CostumeData>
         m_priceAsset.Node.Active = data.Price > 0;
         m_priceAsset.Set(data.MoneyType, data.Price);
         m_labelSoldOut.Active = data.IsPurchased;
+        m_labelSoldOut.Text = LocalizeText.Translation(data.IsWhole ? YOURS : PARTLY_YOURS);
         m_objSelect.Active = Node.GetAbove<CostumeUI_Shop_Package>()?.IsTried(data) == true;
         m_labelRemark.Active = data.Product?.Remark is { Length: > 0 } && !data.IsPurchased;
         m_labelRemark.Text = CostumeUI_ItemSlot.GetRemark(data);

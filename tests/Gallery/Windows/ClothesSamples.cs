@@ -34,6 +34,48 @@ static class ClothesSamples
         }),
         ("Wardrobe.Dust", (ui, _) => Show(ui, ePHASE.Powder_Shop)),
         ("Wardrobe.Collections", (ui, _) => Show(ui, ePHASE.Collect)),
+        ("Wardrobe.Piece", (ui, _) =>
+        {
+            Show(ui, ePHASE.Closet);
+            CostumeDetailInfo.Show(SHAWL);
+        }),
+        ("Wardrobe.Chances", (ui, _) =>
+        {
+            Show(ui, ePHASE.Summon);
+            CostumeUI_Popup_Probability.Show(MetaTable.Instance.Get<costumegacha_data>(4)!);
+        }),
+        ("Wardrobe.Cards", (ui, _) => Deal(ui, open: false)),
+        ("Wardrobe.Cards.Open", (ui, _) => Deal(ui, open: true)),
+        ("Wardrobe.Card", (ui, _) =>
+        {
+            Fill([LAMPLIGHTER]);
+            ui.Open<CostumeUI_Gacha_Result, CostumeUI_Gacha_Result.CostumeGachaResultParam>(eUI_TYPE.CostumeGachaReult, new(2, [LAMPLIGHTER]))!.OneCardItem.Open();
+        }),
+        ("Wardrobe.TakeApart", (ui, _) =>
+        {
+            Show(ui, ePHASE.Closet);
+            CostumeGrid list = ui.Open<CostumeUI_Popup_Decomposition, UIEmptyParam>(eUI_TYPE.CostumeDismantle, default)!.m_list;
+            foreach (int place in (int[])[0, 1, 3]) list.Pressed.Invoke(list.m_Grid.Data[place]);
+        }),
+        ("Wardrobe.Extract", (ui, _) =>
+        {
+            Show(ui, ePHASE.Closet);
+            CostumeGrid list = ui.Open<CostumeUI_Popup_Extraction, UIEmptyParam>(eUI_TYPE.CostumeExtraction, default)!.m_list;
+            list.Pressed.Invoke(list.m_Grid.Data[3]);
+        }),
+        ("Wardrobe.Extracted", (ui, _) =>
+        {
+            Show(ui, ePHASE.Closet);
+            ui.Open<CostumeUI_Popup_Extraction_Result, costume_extraction_decide_info>(eUI_TYPE.CostumeExtraction_Result, new()
+            {
+                Extraction_costume_meta_id = SHAWL, Extraction_slot_idx = costume_equip_index_e.COSTUME_ARMOUR_INDEX, Extraction_abilitys = [5202, 5214, 5221],
+            });
+        }),
+        ("Wardrobe.Steps", (ui, _) =>
+        {
+            Show(ui, ePHASE.Closet);
+            ui.Open<CostumeBuffUI, UIEmptyParam>(eUI_TYPE.CostumeBuff, default);
+        }),
         ("Wardrobe.Collections.Special", (ui, _) => Show(ui, ePHASE.Collect).m_collect.m_toggleGroup.Check(1)),
     ];
 
@@ -41,6 +83,7 @@ static class ClothesSamples
     {
         owned ??= [TEAPOT, NIGHTCAP, NIGHTCAP, NIGHTCAP, COAT, SHAWL, BOOTS, WINGS, MOONS, CHAIR, LAMPLIGHTER, HERON, 22000203, 22000302];
         Fill(owned);
+        DataManager.Instance.Access<ServerTime>().p_ServerTime = Clock.UtcNow.Ticks;
         CostumeUI window = ui.Open<CostumeUI, CostumeParam>(eUI_TYPE.Costume, new(phase))!;
         MessageSender.Instance.CostumeGacha([.. MetaTable.Instance.All<costumegacha_data>().Where(row => row.Meta_id != 2).Select(row => new costumegacha_product_info
         {
@@ -49,6 +92,14 @@ static class ClothesSamples
         ui.Refresh(eUI_TYPE.Costume);
         ui.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
         return window;
+    }
+
+    static void Deal(UIManager ui, bool open)
+    {
+        Fill([TEAPOT, NIGHTCAP, NIGHTCAP, NIGHTCAP, COAT, BOOTS, LAMPLIGHTER, HERON, 22000103, 22000203, 22000302, 22000302]);
+        CostumeUI_Gacha_Result window = ui.Open<CostumeUI_Gacha_Result, CostumeUI_Gacha_Result.CostumeGachaResultParam>(
+            eUI_TYPE.CostumeGachaReult, new(4, [NIGHTCAP, 22000302, LAMPLIGHTER, NIGHTCAP, 22000203, 22000103, 22000302, HERON, COAT, NIGHTCAP]))!;
+        if (open) window.After(2.2f, () => window.costumeUI_Gacha_CardItems.ForEach(card => card.Open()));
     }
 
     static void Fill(int[] owned)

@@ -1,0 +1,20 @@
+using Ardo.Ui;
+using costumegacha_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>The box of a trunk's chances, in both windows that show them.</summary>
+public sealed class ProbabiltyListBox : Component
+{
+    public Label m_labelType = null!;
+    public RowPool<ChanceLine> m_listTable = null!;
+
+    public void SetRatio(costumegacha_data trunk)
+    {
+        m_labelType.Text = trunk.Meta_name;
+        m_listTable.Fill(ChanceLine.Of(trunk, CostumeStage.Own));
+    }
+
+    [Bound]
+    void OnClose() => Node.GetAbove<UIBase2D>()?.Close();
+}
