@@ -46,7 +46,7 @@ public sealed class FightTests : GamePlayer
     {
         GameData data = GameData.Load(App.ContentFolder);
         Meet(data, KEEPER, 1);
-        data.Find<characterlevel_data>(1)!.Abilities = data.Find<characterlevel_data>(5)!.Abilities;
+        data.Find<characterlevel_data>(1)!.Abilities = data.Find<characterlevel_data>(8)!.Abilities;
         data.Find<character_meta.character_data>(WARRIOR)!.Items.Add(new() { Item_meta_id = AXE, Counts = 1 });
         HashSet<int> weapons = [];
         Fight(WARRIOR, 1, data, every: 2, act: pc =>

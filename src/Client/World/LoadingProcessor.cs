@@ -3,6 +3,7 @@ using Ardo.Data;
 using Ardo.DevTools;
 using Ardo.Net;
 using Ardo.Ui;
+using ardo_define;
 
 namespace Ardo.World;
 
@@ -51,6 +52,7 @@ public sealed partial class LoadingProcessor : Component
         }
         if (World.ZoneMetaData?.Prologue == true) GameManager.Open(eUI_TYPE.PrologueGameBoardUI);
         else if (World.IsFieldOrTown) GameManager.Open(eUI_TYPE.GameBoard);
+        if (World.ZoneType == AreaType_e.Field) GameManager.Open(eUI_TYPE.RoleSkill);
         yield return null;
     }
 

@@ -1,3 +1,4 @@
+using Ardo.Data;
 using ardo_msg_area;
 using Ardo.Combat;
 using Ardo.Progression;
@@ -32,6 +33,8 @@ static class SkillSamples
         ("SkillExAni", (ui, _) => Open<SkillUI_Ex_Ani, SkillUI_Ex_Ani.SkillUI_Ex_Ani_Param>(ui, eUI_TYPE.SkillExAni, new("job_watch_captain"))),
         ("SkillExResult", (ui, _) => Open<SkillUI_Ex_Result, SkillUI_Ex_Result.ExSkillResultParam>(ui, eUI_TYPE.SkillExResult, new(0, CAPTAIN))),
         ("SkillExOpen", (ui, _) => Open<SkillUI_ExSkillOpenPopup, SkillUI_ExSkillOpenPopup.ExSkillOpen>(ui, eUI_TYPE.SkillExOpenPopup, new(CALLING))),
+        ("SkillExPreview", (ui, _) => Open<ExSkillPreviewPopupUI, ExSkillPreviewPopupUI.PreviewParam>(
+            ui, eUI_TYPE.SkillExPreviewPopup, new([.. MetaTable.Instance.All<changejob_meta.changejob_data>().Take(2)]))),
         ("UnionSkillPopup", (ui, stage) =>
         {
             stage.Add<BuffManager>().SetUnionSkillInfo(new() { Sum_char_lv = 46, Equip_infos = [1], Open_infos = [1, 2, 5] });

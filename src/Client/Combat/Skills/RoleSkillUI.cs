@@ -37,20 +37,21 @@ public sealed class RoleSkillUI : UIBase2D
             if (!bRoleChange) slot.Initialize();
             slot.Index = i;
             slot.UpdateIcon(true);
+            slot.SetVisible(slot.HasSkill);
         }
     }
 
     /// <summary>Lets a skill rest from now on.</summary>
     public void SetStartCoolTime(int nIndex)
     {
-        if (SkillManager.Instance.GetRoleSkill(nIndex) is not { } skill) return;
+        if (SkillManager.Instance.GetOpenRoleSkill(nIndex) is not { } skill) return;
         DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Skill, skill.Meta_id, skill.CoolTime);
         Shot(nIndex);
     }
 
     public void Shot(int nIndex)
     {
-        if (SkillManager.Instance.GetRoleSkill(nIndex) is { } skill) m_listSlot.ElementAtOrDefault(nIndex)?.SetCoolTime(CoolTime.eTYPE.Skill, skill.Meta_id);
+        if (SkillManager.Instance.GetOpenRoleSkill(nIndex) is { } skill) m_listSlot.ElementAtOrDefault(nIndex)?.SetCoolTime(CoolTime.eTYPE.Skill, skill.Meta_id);
     }
 
     protected override void OnOpen()
@@ -65,14 +66,16 @@ public sealed class RoleSkillUI : UIBase2D
     {
         if (Pc is not { } pc) return;
         bool ready = pc.canActiveSkillShotFrame();
+        // The deck may have changed under the open bar.
+        if (m_listSlot.Exists(slot => SkillManager.Instance.GetOpenRoleSkill(slot.Index) != slot.Skill)) SetSkillIcon(bRoleChange: true);
         foreach (HUDRoleSkillSlot slot in m_listSlot)
-            if (SkillManager.Instance.GetRoleSkill(slot.Index) is { } skill) slot.SetPossible(ready && pc.p_UnitState.IsSkillChangePossible(skill));
+            if (slot.Skill is { } skill) slot.SetPossible(ready && pc.p_UnitState.IsSkillChangePossible(skill));
     }
 
     void OnSendDeBuffInfo(StatType_e type, bool bAttach)
     {
         if (type != StatType_e.State_Silence) return;
         foreach (HUDRoleSkillSlot slot in m_listSlot)
-            slot.SetSilence(bAttach && Pc?.p_UnitData.IsPossibleSkillOnLock(SkillManager.Instance.GetRoleSkill(slot.Index)) == false);
+            slot.SetSilence(bAttach && Pc?.p_UnitData.IsPossibleSkillOnLock(SkillManager.Instance.GetOpenRoleSkill(slot.Index)) == false);
     }
 }

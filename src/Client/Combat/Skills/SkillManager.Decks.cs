@@ -69,6 +69,14 @@ public sealed partial class SkillManager
 
     public skill_data? GetRoleSkill(int index) => GetCurrectDeckSkill(ROLE_DECK_INDEX_WEIGHT, index + 1);
 
+    /// <summary>The same once the character has grown into the skill and its place.</summary>
+    public skill_data? GetOpenRoleSkill(int index)
+    {
+        (_, _, int opening) = s_dicSlots[SkillType_e.RoleGeneral];
+        int place = ConfigManager.Instance?.GetSlotOpenLevel_Skill().list.ElementAtOrDefault(opening + index)?.openLevel ?? 0;
+        return GetRoleSkill(index) is { } skill && Player?.Level >= Math.Max(skill.LevelLimit, place) ? skill : null;
+    }
+
     public static void ReqSkillEquip(int metaId, SKILL_DECK_e deck, int slot) => NetworkManager.Instance?.cq_skill_equip(metaId, deck, (sbyte)slot);
 
     /// <summary>Lays a skill where the server has put it; who lay there takes its old place.</summary>

@@ -30,6 +30,9 @@ public sealed partial class Shortcut
         (12, input => input.InputItemSlot(1)),
         (13, input => input.InputSit(UnitManager.Instance?.PC?.p_UnitState.IsSit() == false)),
         (14, _ => MenuManager.OpenByKey(DisplayUIType_e.Skill)),
+        (15, input => input.InputRoleSkill(0)),
+        (16, input => input.InputRoleSkill(1)),
+        (17, input => input.InputRoleSkill(2)),
     ];
 
     /// <summary>Where the right stick is on controllers of some makers; the last row is for all others.</summary>

@@ -23,6 +23,8 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHinted
     /// <summary>There is something to use.</summary>
     public bool HasSkill => m_pMetaData is not null;
 
+    public skill_data? Skill => m_pMetaData;
+
     /// <summary>A locked slot tells nothing of what it will hold.</summary>
     public virtual (string Name, string Help) Hint => m_pMetaData is { } skill && !IsLock ? (skill.Meta_name, skill.Meta_note) : default;
 

@@ -32,7 +32,7 @@ public sealed class HUDRoleSkillSlot : HUDCoolTimeSlot
     /// <summary>Shown as of use, or not, at this moment.</summary>
     public void SetPossible(bool bPossible) => SetEnableButton(bPossible);
 
-    protected override skill_data? GetSkillMeta() => SkillManager.Instance.GetRoleSkill(Index);
+    protected override skill_data? GetSkillMeta() => SkillManager.Instance.GetOpenRoleSkill(Index);
 
     protected override void OnClickButton()
     {

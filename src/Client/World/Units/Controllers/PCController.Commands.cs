@@ -58,7 +58,7 @@ public sealed partial class PCController
 
     public void CommandRoleSkill(int index)
     {
-        if (WantSkill(SkillManager.Instance.GetRoleSkill(index), pc => pc.canActiveSkillShotFrame())) MessageSender.Instance.GameShotSkillRole(index);
+        if (WantSkill(SkillManager.Instance.GetOpenRoleSkill(index), pc => pc.canActiveSkillShotFrame())) MessageSender.Instance.GameShotSkillRole(index);
     }
 
     public void CommandSpecialCounter() => Answer(SkillType_e.SpecialCounter, MessageSender.Instance.GameChangeSpecialCounter);

@@ -1,0 +1,81 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_define;
+using changejob_meta;
+using skill_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>Shows advanced jobs beside each other: what each is, its weapon, and a film.</summary>
+public sealed class ExSkillPreviewPopupUI : UIBase2D, IUIParam<ExSkillPreviewPopupUI.PreviewParam>
+{
+    const string FILM = "world_story_movie.mp4";
+
+    public Button m_btnClose = null!, m_btnPlay = null!;
+    public UIToggleGroup m_TapType = null!;
+
+    /// <summary>The names on the tabs.</summary>
+    public List<Label> m_lbOnName = [];
+
+    public Label m_lbSelectJobName = null!, m_lbSelectDiscription = null!, m_lbSelectWeaponName = null!;
+    public Sprite m_sprSelectWeaponIcon = null!;
+    public PatchMovie m_skillMovie = null!;
+
+    List<changejob_data> jobList = [];
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.SkillExPreviewPopup;
+
+    public override void Initialize()
+    {
+        m_TapType.SetEvent(OnChangeType);
+        On(m_btnClose.Clicked, SelfClose);
+        On(m_btnPlay.Clicked, OnPlayMovie);
+    }
+
+    public override void Destroy() => m_skillMovie.Stop();
+
+    public void Set(PreviewParam param)
+    {
+        jobList = param.jobList;
+        for (int i = 0; i < m_TapType.Count; i++)
+        {
+            m_TapType.SetActiveToggle(i, i < jobList.Count);
+            if (jobList.ElementAtOrDefault(i) is { } job) m_lbOnName[i].Text = job.Meta_name;
+        }
+        m_TapType.Check(0, bUseEvent: false);
+        OnChangeType(0, true);
+    }
+
+    protected override void OnClose()
+    {
+        m_skillMovie.Stop();
+        base.OnClose();
+    }
+
+    void OnChangeType(int index, bool value)
+    {
+        if (!value || jobList.ElementAtOrDefault(index) is not { } job) return;
+        (m_lbSelectJobName.Text, m_lbSelectDiscription.Text) = (job.Meta_name, job.Description);
+        if (MetaTable.Instance.Get<skill_data>(job.ExSkillList?.FirstOrDefault()?.Exskill_meta_id ?? 0) is not { } skill) return;
+        if (SkillUI.dicWeaponIcon.ContainsKey(skill.Weapon_type))
+            (m_lbSelectWeaponName.Text, m_sprSelectWeaponIcon.SpriteName) = (GameDataFunc.GetWeaponTypeName(skill.Weapon_type), SkillUI.WeaponIcon(skill.Weapon_type));
+        OnMovieComplete();
+        m_skillMovie.Init(FILM, isStreamAssets: false, OnMovieComplete);
+    }
+
+    void OnPlayMovie()
+    {
+        m_btnPlay.Active = false;
+        m_skillMovie.Play();
+    }
+
+    /// <summary>It can be watched again, from its beginning.</summary>
+    void OnMovieComplete()
+    {
+        m_skillMovie.Stop();
+        m_btnPlay.Active = true;
+    }
+
+    public readonly record struct PreviewParam(List<changejob_data> jobList);
+}
