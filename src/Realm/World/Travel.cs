@@ -63,7 +63,7 @@ internal sealed class Travel(GameServer server)
     }
 
     /// <summary>Takes somebody to another place, in this zone or another one.</summary>
-    private static void Send(Avatar avatar, int zone, Place place)
+    internal static void Send(Avatar avatar, int zone, Place place)
     {
         if (zone == avatar.Zone.Row.Meta_id)
         {
