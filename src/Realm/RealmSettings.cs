@@ -28,6 +28,9 @@ public sealed record RealmSettings
     /// <summary>Nobody may log in while this is set.</summary>
     public bool Maintenance { get; init; }
 
+    /// <summary>Whether new characters first play the tale that opens the story; whoever only tests something else need not.</summary>
+    public bool TellsTale { get; init; } = Environment.GetEnvironmentVariable("ARDO_TALE") != "no";
+
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     /// <summary>Tables and limits to use instead of those of the content folder.</summary>

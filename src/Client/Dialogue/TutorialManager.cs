@@ -1,9 +1,74 @@
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Quests;
 using Ardo.Ui;
+using ardo_define;
+using guide_meta;
+using quest_meta;
 
 namespace Ardo.Dialogue;
 
-/// <summary>Knows whether a guide leads the player through the windows.</summary>
+/// <summary>
+/// Shows how new parts of the game are used. Each guide belongs to a quest of its own, which the server gives; it is done when the player
+/// opens the part's window, and then the guide leads through it.
+/// </summary>
 public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, IWindowGuard
 {
+    Dictionary<int, guide_data>? m_dicGuideQuest;
+
     public bool IsGuide => UIManager.Instance?.IsOpenUI(eUI_TYPE.TutorialGuide) == true;
+
+    /// <summary>The guide's quest whose end was asked for last; 0 for none.</summary>
+    public int p_progressQuestId { get; set; }
+
+    /// <summary>Which part of the game is being shown; 0 while none is.</summary>
+    public DisplayUIType_e GuideCondition => UIManager.Instance?.Get<UITutorialGuide>(eUI_TYPE.TutorialGuide)?.GetCondition ?? 0;
+
+    /// <summary>The guides by their quests; the first row of a quest counts.</summary>
+    Dictionary<int, guide_data> Guides
+    {
+        get
+        {
+            if (m_dicGuideQuest is not null) return m_dicGuideQuest;
+            m_dicGuideQuest = [];
+            foreach (guide_data row in MetaTable.Instance.All<guide_data>())
+                if (row is { Quest_meta_id: > 0, Condition: not 0 } && !m_dicGuideQuest.TryAdd(row.Quest_meta_id, row)) Debug.LogError($"GuideQuest: duplicate meta id >> {row.Quest_meta_id}");
+            return m_dicGuideQuest;
+        }
+    }
+
+    /// <summary>A window has opened: if its guide waits for that, it begins.</summary>
+    public void CheckAndStartGuideQuest(eUI_TYPE uiType)
+    {
+        if (IsGuide || uiType == eUI_TYPE.TutorialGuide || DataManager.Instance.Player is not { } player) return;
+        foreach ((int quest, guide_data row) in Guides)
+        {
+            if (UIManager.GetMenuWindow(row.Condition) != uiType || player.Level < row.Level || !QuestManager.IsProgress(quest)) continue;
+            SendCompleteGuideQuest(quest);
+            return;
+        }
+    }
+
+    public void SendCompleteGuideQuest(int guideQuestMetaId)
+    {
+        if (QuestManager.IsReward(guideQuestMetaId))
+        {
+            NetworkManager.Instance?.cq_quest_reward(guideQuestMetaId);
+            return;
+        }
+        p_progressQuestId = guideQuestMetaId;
+        NetworkManager.Instance?.cq_complete_guide_quest(guideQuestMetaId);
+    }
+
+    /// <summary>The server agrees: the guide leads through what the player has opened, if that is still open.</summary>
+    public void StartGuideFromQuest(int questMetaId)
+    {
+        p_progressQuestId = 0;
+        if (IsGuide || !Guides.TryGetValue(questMetaId, out guide_data? row) || UIManager.Instance is not { } windows || !windows.IsOpenUI(UIManager.GetMenuWindow(row.Condition))) return;
+        AutoPlayManager.Instance.StopAuto(bSave: false);
+        windows.Open<UITutorialGuide, UITutorialGuide.Param>(eUI_TYPE.TutorialGuide, new(row));
+    }
+
+    public void Destroy() => m_dicGuideQuest = null;
 }

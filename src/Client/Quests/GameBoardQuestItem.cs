@@ -8,7 +8,7 @@ using zone_meta;
 namespace Ardo.Quests;
 
 /// <summary>One quest: its name, what is to be done, and how much of it is.</summary>
-public sealed class GameBoardQuestItem : Component
+public sealed partial class GameBoardQuestItem : Component
 {
     const int FROM_LEVEL = 21819, GO_TO = 23378, AGAIN = 52563, PARTY = 21139;
 

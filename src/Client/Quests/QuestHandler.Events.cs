@@ -14,7 +14,8 @@ public sealed partial class QuestHandler
         [QuestType_e.Maribel] = root => root.Add<MaribelQuestProcessor>(),
         [QuestType_e.TermMission] = root => root.Add<PeriodQuestProcessor>(),
         [QuestType_e.Achievement] = root => root.Add<PeriodQuestProcessor>(),
-        [QuestType_e.Outbreak] = root => root.Add<QuestProcessor>(),
+        [QuestType_e.Guide] = root => root.Add<GuideQuestProcessor>(),
+        [QuestType_e.Outbreak] = root => root.Add<OutBreakQuestProcessor>(),
     };
 
     readonly Dictionary<QuestType_e, QuestProcessor> m_dicRegister = [];

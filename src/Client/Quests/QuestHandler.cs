@@ -57,6 +57,7 @@ public sealed partial class QuestHandler
         }
         foreach (CompletedQuestInfo done in listComplete) SetCompleteQuestInfo(done.Quest_meta_id, done.Repeat_count);
         foreach (int id in listCompleteQuestInfos) SetCompleteQuestFromQuestInfo(id);
+        foreach (QuestInfo info in listProgress) QuestManager.Instance.CheckQuestArrowMark(info, bRefresh: false);
         MessageSender.Instance.QuestNotifyFailed();
         MessageSender.Instance.QuestGameBoardRefresh();
     }
@@ -83,8 +84,10 @@ public sealed partial class QuestHandler
         }
         SetQuestInfo(questInfo, bWaitLevelUp);
         QuestData.RemoveProvideQuest(questInfo.QuestId);
+        if (row.Type is QuestType_e.Main or QuestType_e.Local) QuestManager.Instance.SetLastWaypoint(row.Meta_id);
         if (!bWaitLevelUp)
         {
+            QuestManager.Instance.CheckQuestArrowMark(questInfo, bRefresh: false);
             Tell(row, row.Objective_string1);
             WarnOfStart(row);
             AddEventQueue(new(eEVENT.New, row) { WarpCondition = nWarpCondition });
@@ -104,6 +107,7 @@ public sealed partial class QuestHandler
         if (quest.Fail != questInfo.Failed) MessageSender.Instance.GameWithQuestInfo(questInfo.QuestId, !questInfo.Failed);
         quest.Fail = questInfo.Failed;
         quest.Refresh(questInfo, contributeInfo?.Unit_instant_id ?? 0, bCollectNotice: true);
+        QuestManager.Instance.CheckQuestArrowMark(questInfo, bRefresh: true);
         if (quest.MetaData is { } row) AddEventQueue(new(eEVENT.Refresh, row));
         if (changed) SendChanged();
     }
@@ -134,6 +138,7 @@ public sealed partial class QuestHandler
             if (row.Reputation_zone != 0) BadgeManager.Instance.AddBadgeData(eBadgeType.AchievementZone, row.Reputation_zone);
             return;
         }
+        if (row.Type == QuestType_e.Main) QuestManager.Instance.DeAttachArrow();
         AddEventQueue(new(eEVENT.Rewardable, row));
         if (row.Type == QuestType_e.Outbreak) QuestData.GetQuestInfo(row.Meta_id)?.Complete();
         // The journal counts what was done, not what was tried.

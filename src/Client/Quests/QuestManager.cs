@@ -38,6 +38,8 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
         m_QuestHandler = null;
         (questStartEvent, questEndEvent) = (null, null);
         ClearJournalData();
+        DeAttachArrow();
+        (m_ZoneWayPointId, m_LastWayPointId) = (null, 0);
         DataManager.Instance.Known<Quest>()?.Release();
     }
 }

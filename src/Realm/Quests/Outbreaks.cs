@@ -8,13 +8,15 @@ using ardo_msg_event;
 using ardo_msg_quest;
 using questextension_meta;
 using quest_meta;
+using spawner_meta;
 
 namespace Ardo.Realm.Quests;
 
 /// <summary>Once a day something breaks out in a zone, for everybody who is there: all count together, and all who helped are paid.</summary>
 public sealed class Outbreaks(GameServer server) : IFeature
 {
-    private const int Listed = 5;
+    private const int Listed = 5, Crowded = 24;
+    private const double Wide = 16;
 
     private static readonly TimeSpan s_warning = TimeSpan.FromSeconds(60), s_look = TimeSpan.FromSeconds(3), s_usual = TimeSpan.FromMinutes(10);
 
@@ -60,7 +62,10 @@ public sealed class Outbreaks(GameServer server) : IFeature
             else if (!outbreak.HasBegun && server.Now >= outbreak.Begins)
                 Begin(outbreak);
             else if (outbreak.HasBegun)
+            {
+                Crowd(outbreak);
                 Tell(outbreak, avatar => avatar.Player.Send(Id_e.sn_outbreak_ranking, Ranking(outbreak, avatar)));
+            }
         }
         OutbreakDay day = server.Accounts.Realm.Of<OutbreakDay>();
         if (day.Last >= Book.Calendar.Today)
@@ -76,6 +81,16 @@ public sealed class Outbreaks(GameServer server) : IFeature
         Outbreak begun = new(row, first.Zone, server.Now + s_warning, server.Now + s_warning + lasts);
         m_running.Add(begun);
         Tell(begun, Greet);
+    }
+
+    /// <summary>Far more of them than usual come, and stay until it is over.</summary>
+    private void Crowd(Outbreak outbreak)
+    {
+        if (outbreak.Aim.Kind != QuestCategory_e.Hunt || server.Data.Find<questextension_data>(outbreak.Row.Questextension_meta_id)?.Position is not { } place)
+            return;
+        outbreak.Crowd.RemoveAll(creature => creature.IsDead);
+        while (outbreak.Crowd.Count < Crowded)
+            outbreak.Crowd.Add(outbreak.Zone.Put(outbreak.Aim.Target, new(place.X, place.Y, place.Z, 0), Wide));
     }
 
     private static void Tell(Outbreak outbreak, Action<Avatar> tell)
@@ -153,6 +168,8 @@ public sealed class Outbreaks(GameServer server) : IFeature
     private void End(Outbreak outbreak, bool complete)
     {
         m_running.Remove(outbreak);
+        foreach (Creature creature in outbreak.Crowd.Where(creature => !creature.IsDead))
+            outbreak.Zone.Remove(creature, RemoveType_e.Fade);
         Tell(outbreak, avatar =>
         {
             bool helped = outbreak.Helpers.GetValueOrDefault(avatar.Character.Id)?.Count > 0;
@@ -192,5 +209,6 @@ public sealed class Outbreaks(GameServer server) : IFeature
         public bool HasBegun { get; set; }
         public int Done { get; set; }
         public Dictionary<long, Helper> Helpers { get; } = [];
+        public List<Creature> Crowd { get; } = [];
     }
 }

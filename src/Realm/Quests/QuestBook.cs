@@ -27,7 +27,7 @@ public sealed partial class QuestBook : IFeature
     {
         m_server = server;
         m_calendar = new(server);
-        ILookup<QuestStart, quest_data> rows = server.Data.Rows<quest_data>().Values.Where(row => row.Milestone < Milestone.M999).OrderBy(row => row.Order)
+        ILookup<QuestStart, quest_data> rows = server.Data.Rows<quest_data>().Values.Where(row => row.Milestone < Milestone.M999 && (!row.Prologue || server.Settings.TellsTale)).OrderBy(row => row.Order)
             .ToLookup(row => QuestKind.Of(row).Begins);
         (m_story, m_own) = ([.. rows[QuestStart.InOrder]], [.. rows[QuestStart.ByItself]]);
         m_chapters = server.Data.Rows<questInfo_data>().Values.Where(row => row is { Zone_type: zonetype_e.Main, End_quest_reward_meta_id: not 0 })
@@ -118,6 +118,26 @@ public sealed partial class QuestBook : IFeature
         Renew(avatar, log);
     }
 
+    /// <summary>A guide is done when its player has opened what it is about; only the game knows that, and it pays nothing.</summary>
+    internal bool EndGuide(Avatar avatar, int quest)
+    {
+        QuestLog log = LogOf(avatar.Character);
+        if (log.Find(quest) is not { } record || RowOf(quest) is not { Type: QuestType_e.Guide } row)
+            return false;
+        End(avatar, log, record, row);
+        return true;
+    }
+
+    /// <summary>It went wrong, and can be tried again.</summary>
+    internal void Fail(Avatar avatar, quest_data row)
+    {
+        if (LogOf(avatar.Character).Find(row.Meta_id) is not { Failed: false, Rewardable: false } record)
+            return;
+        (record.Failed, record.Due) = (true, null);
+        Update(avatar, row, record);
+        Renew(avatar, LogOf(avatar.Character));
+    }
+
     internal void Update(Avatar avatar, quest_data row, QuestRecord record) =>
         avatar.Player.Send(Id_e.sn_quest_update, new sn_quest_update { QuestInfo = Info(row, record) });
 
@@ -143,8 +163,8 @@ public sealed partial class QuestBook : IFeature
         });
         avatar.Player.Send(Id_e.sn_quest_list_at_menu, new sn_quest_list_at_menu());
         TellPlaces(avatar, log);
-        // A newcomer hears how the story begins.
-        foreach (quest_data row in ready.Where(row => row.Type == QuestType_e.Main))
+        // A newcomer hears how the story begins, and whoever has not gone where it leads hears it again.
+        foreach (quest_data row in ready.Union(running.Select(quest => quest.Row).Where(row => m_server.Get<QuestWarps>().ConditionOf(avatar, row) != 0)).Where(row => row.Type == QuestType_e.Main))
             TellStart(avatar, row, log.Find(row.Meta_id)!);
         foreach (QuestRecord record in records[true])
             TellReward(avatar, RowOf(record.Id)!);
@@ -169,6 +189,10 @@ public sealed partial class QuestBook : IFeature
     /// <summary>What begins by itself and hasn't yet: the next part of the story, and all that the character is ready for.</summary>
     private List<quest_data> Ready(Character character, QuestLog log)
     {
+        // Who was in the story before it had this beginning need not go back.
+        foreach (quest_data tale in m_story.Where(row => row.Prologue && !log.Done.ContainsKey(row.Meta_id) && log.Find(row.Meta_id) is null))
+            if (log.Done.Count > 0 || log.Running.Exists(record => RowOf(record.Id)?.Type == QuestType_e.Main))
+                log.Done[tale.Meta_id] = new(1, m_server.Now);
         List<quest_data> ready = [.. m_own.Where(row => log.Find(row.Meta_id) is null && !IsDone(log, row) && IsOpen(character, log, row))];
         // Quests may be added anywhere in the row, so the first one that isn't done comes next, whatever was begun.
         if (m_story.Find(row => !log.Done.ContainsKey(row.Meta_id)) is { } next && log.Find(next.Meta_id) is null)
@@ -222,6 +246,7 @@ public sealed partial class QuestBook : IFeature
         }
         (record.Rewardable, record.Due) = (true, null);
         TellReward(avatar, row);
+        m_server.Get<Tale>().Finish(avatar, row);
     }
 
     /// <summary>The quest is done for good: it is kept, the next one begins, and then it pays.</summary>
@@ -252,11 +277,17 @@ public sealed partial class QuestBook : IFeature
 
     private void TellStart(Avatar avatar, quest_data row, QuestRecord record) => avatar.Player.Send(Id_e.sn_quest_start, new sn_quest_start
     {
-        QuestId = row.Meta_id, QuestInfo = Info(row, record), Wait_levelup = avatar.Character.Level < row.Min_level,
+        QuestId = row.Meta_id, QuestInfo = Info(row, record), Wait_levelup = avatar.Character.Level < row.Min_level, Warp_condition = m_server.Get<QuestWarps>().ConditionOf(avatar, row),
     });
 
-    private void TellReward(Avatar avatar, quest_data row) => avatar.Player.Send(Id_e.sn_quest_rewardable, new sn_quest_rewardable
+    private void TellReward(Avatar avatar, quest_data row)
     {
-        QuestId = row.Meta_id, Success = true, Show_dialogues = true, Show_result = true, Reward_group = RewardView.Of(m_server.Data, row.Reward_meta_id_basic, avatar.Character),
-    });
+        // How the tale ends is told at the table where it began.
+        if (row.Prologue && avatar.Zone.Row.Meta_id == row.Zone_meta_id)
+            return;
+        avatar.Player.Send(Id_e.sn_quest_rewardable, new sn_quest_rewardable
+        {
+            QuestId = row.Meta_id, Success = true, Show_dialogues = true, Show_result = true, Reward_group = RewardView.Of(m_server.Data, row.Reward_meta_id_basic, avatar.Character),
+        });
+    }
 }

@@ -14,11 +14,11 @@ public sealed class Weather(GameServer server)
     private readonly weather_data[] m_rows = [.. server.Data.Rows<weather_data>().Values.Where(row => row.Weather_probability > 0).OrderBy(row => row.Meta_id)];
     private int m_now;
 
-    /// <summary>Right behind the answer that lets somebody in: the game forgets the weather with each zone.</summary>
+    /// <summary>Right behind the answer that lets somebody in: the game forgets the weather with each zone. Tales are told of nights, the last weather of a day.</summary>
     public void Tell(Player player)
     {
         if (m_rows.Length > 0)
-            player.Send(Id_e.sn_weather_info, new sn_weather_info { Weather_meta_id = Find() });
+            player.Send(Id_e.sn_weather_info, new sn_weather_info { Weather_meta_id = player.Avatar?.Zone.Row.Prologue == true ? m_rows[^1].Meta_id : Find() });
     }
 
     /// <summary>Tells everybody when it changes.</summary>

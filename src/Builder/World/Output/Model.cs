@@ -10,7 +10,7 @@ public sealed class Model(string name)
     /// </summary>
     public bool TurnedRound { get; init; }
 
-    public float Scale { get; init; } = 1;
+    public float Scale { get; set; } = 1;
 
     /// <summary>Half the width and the height of what a pointer touches, for figures that one chooses among.</summary>
     public (float Radius, float Height)? Touch { get; init; }

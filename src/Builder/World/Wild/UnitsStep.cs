@@ -20,8 +20,9 @@ public sealed class UnitsStep : Step
         foreach (var folk in RecipeLine.Read(files.Source("world/townspeople.txt")))
             work.Add(() => Write(files, "npc", folk.Word(1),
                 Person(folk, wardrobe, clips, wardrobe.Whole(wardrobe.Person(folk, folk), folk), 1150, 520, 240)));
-        foreach (var wild in RecipeLine.Read(files.Source("world/wild.txt")))
-            work.Add(() => Write(files, "monster", wild.Word(1), Wild(wild, wardrobe, clips)));
+        var wilds = RecipeLine.Read(files.Source("world/wild.txt"));
+        foreach (var wild in wilds)
+            work.Add(() => Write(files, "monster", wild.Word(0) == "as" ? wild.Word(2) : wild.Word(1), wild.Word(0) == "as" ? Grown(wild, wilds, wardrobe, clips) : Wild(wild, wardrobe, clips)));
         foreach (var friend in RecipeLine.Read(files.Source("world/companions.txt")))
             work.Add(() => Write(files, friend.Setting("in"), friend.Word(1), Animal(friend)));
         foreach (var thing in RecipeLine.Read(files.Source("world/implements.txt")))
@@ -48,6 +49,14 @@ public sealed class UnitsStep : Step
 
     static void Write(StepFiles files, string kind, string name, Model model) =>
         files.Write($"bundle/unit/{kind}/{name}/{name}_ingame.glb", GlbWriter.Write(model));
+
+    /// <summary>The same creature in another size: "as mossling great_mossling scale=2.4".</summary>
+    static Model Grown(RecipeLine wild, IReadOnlyList<RecipeLine> wilds, Wardrobe wardrobe, ClipBook clips)
+    {
+        var model = Wild(wilds.Single(other => other.Word(0) != "as" && other.Word(1) == wild.Word(1)), wardrobe, clips);
+        model.Scale *= wild.Number("scale");
+        return model;
+    }
 
     static Model Wild(RecipeLine wild, Wardrobe wardrobe, ClipBook clips)
     {

@@ -1,0 +1,57 @@
+using Ardo.Assets;
+using Ardo.Auto;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using ardo_msg_quest;
+
+namespace Ardo.Dialogue;
+
+/// <summary>Shows the controls that the server teaches, and tells it when the player has used them.</summary>
+public sealed class GuideManager : AutoSingletonMB<GuideManager>
+{
+    const string GUIDE = "bundle/ui/tutorial/ui_guide_controls";
+
+    UITutorialInGameGuide? m_guide;
+    DisplayUIType_e m_requestGuideType;
+    bool m_bQuest;
+
+    /// <summary>A control is being taught for a guide's quest.</summary>
+    public bool IsGuide => m_bQuest && m_guide.Live() is not null;
+
+    /// <summary>What the next guide that the server begins will be about.</summary>
+    public void SetRequestGuide(DisplayUIType_e type) => m_requestGuideType = type;
+
+    public void Receive_Guide(sn_guide notice)
+    {
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.Guide);
+        if (notice.__isset.guide_quest_start && notice.Guide_quest_start) m_bQuest = true;
+        if (notice.__isset.guide_quest_end && notice.Guide_quest_end) DestroyInGameGuide();
+        if (notice.__isset.tutorial_guide) Show(notice.Tutorial_guide ?? "");
+    }
+
+    /// <summary>The guide is over, or the connection was lost and the server begins anew.</summary>
+    public void DestroyInGameGuide()
+    {
+        (m_bQuest, m_requestGuideType) = (false, 0);
+        m_guide.Live()?.Node.Destroy();
+        m_guide = null;
+    }
+
+    protected override void Update()
+    {
+        // Nobody learns a control that the game uses for him.
+        if (IsGuide && AutoPlayManager.Instance.IsAuto) AutoPlayManager.Instance.StopAuto(bSave: false);
+    }
+
+    void Show(string step)
+    {
+        if (m_guide.Live() is null)
+        {
+            if (step.Length == 0 || UIManager.Instance is not { } windows || RuntimeObjectManager.Instance?.Instantiate<Node>(GUIDE, usePatch: true) is not { } made) return;
+            made.SetParent(windows.UIRepository2D.Node, keepWorld: false);
+            m_guide = made.Get<UITutorialInGameGuide>();
+        }
+        m_guide?.ShowGuide(step, () => NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: false, skip_guide: false, pet_completed: false, cutscene3_end: false));
+    }
+}

@@ -1,0 +1,158 @@
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_define;
+using guide_meta;
+
+namespace Ardo.Dialogue;
+
+/// <summary>
+/// Leads through a window: everything but one part of it is dark, and a few words say what it is for. Using the part, or a touch, leads to
+/// the next one. It ends with its window, and whoever knows it all leaves.
+/// </summary>
+public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
+{
+    const float LOOK = 0.2f, MARGIN = 6;
+    const int TRIES = 40;
+
+    public Node m_objHole = null!, m_objMsgBox = null!, m_objTouch = null!;
+    public Node[] m_dim = [];
+    public Sprite m_sprSelect = null!, m_sprBox = null!;
+    public Label m_lbText = null!;
+    public Typewriter m_writerEffect = null!;
+    public Button m_boxClick = null!;
+
+    guide_data? m_guideMeta;
+    GuideInfo? m_guideInfo;
+    Node? m_target;
+    Action? m_unhook;
+    int m_index;
+
+    public readonly record struct Param(guide_data Guide);
+
+    public DisplayUIType_e GetCondition => m_guideMeta?.Condition ?? 0;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.TutorialGuide;
+
+    public override void Initialize() => m_boxClick.Clicked.Add(OnClickScreen);
+
+    public void Set(Param param)
+    {
+        (m_guideMeta, m_index) = (param.Guide, -1);
+        NextGuide();
+    }
+
+    /// <summary>The key asks nothing: whoever wants to leave, leaves.</summary>
+    public override eBACK_TYPE Back()
+    {
+        OnClickSkip();
+        return eBACK_TYPE.TRUE;
+    }
+
+    protected override void OnClose()
+    {
+        Release();
+        base.OnClose();
+    }
+
+    protected override void Update()
+    {
+        // The window that it leads through is gone, and the guide with it.
+        if (m_guideMeta is { } guide && UIManager.Instance?.IsOpenUI(UIManager.GetMenuWindow(guide.Condition)) != true) SelfClose();
+        else if (m_target.Live() is { ActiveInTree: true } target) Place(target);
+    }
+
+    void NextGuide()
+    {
+        Release();
+        m_objMsgBox.Active = m_objHole.Active = false;
+        if (m_guideMeta?.Infos is not { } steps || ++m_index >= steps.Count)
+        {
+            SelfClose();
+            return;
+        }
+        m_guideInfo = steps[m_index];
+        StartRoutine(coShow(m_guideInfo));
+    }
+
+    /// <summary>A part that doesn't come has nothing to be said about.</summary>
+    IEnumerator coShow(GuideInfo info)
+    {
+        for (int tries = 0; Find(info) is not { } found; tries++)
+        {
+            if (tries == TRIES)
+            {
+                NextGuide();
+                yield break;
+            }
+            yield return Wait.Seconds(LOOK);
+        }
+        m_target = Find(info);
+        Place(m_target!);
+        m_objHole.Active = m_objMsgBox.Active = true;
+        m_boxClick.Active = info.Type != GuideInfoType.Item;
+        m_objTouch.Active = m_boxClick.Active;
+        m_lbText.Text = LocalizeText.Translation(info.Description_string_id);
+        m_writerEffect.Enabled = true;
+        m_writerEffect.Restart();
+        if (info.Type == GuideInfoType.Item) Hook(m_target!);
+        else if (info.Type == GuideInfoType.Wait && float.TryParse(info.Param1, System.Globalization.CultureInfo.InvariantCulture, out float seconds)) After(seconds, NextGuide);
+    }
+
+    Node? Find(GuideInfo info)
+    {
+        if (m_guideMeta is null || UIManager.Instance?.Get<UIBase2D>(UIManager.GetMenuWindow(m_guideMeta.Condition)) is not { } window) return null;
+        Node? grid = string.IsNullOrEmpty(info.Target_ui_grid) ? window.Node : EngineFunc.FindChildByName(info.Target_ui_grid, window.Node);
+        if (!string.IsNullOrEmpty(info.Target_ui_grid)) grid = grid?.Children.Where(child => child.Active).ElementAtOrDefault(Math.Max(0, info.Index - 1));
+        Node? found = grid is null || string.IsNullOrEmpty(info.Target_ui_object) ? grid : EngineFunc.FindChildByName(info.Target_ui_object, grid);
+        return found is { ActiveInTree: true } && found.Get<UiRect>() is not null ? found : null;
+    }
+
+    /// <summary>The hole lies over the part, and the words where there is room.</summary>
+    void Place(Node target)
+    {
+        Rect area = target.Get<UiRect>()!.Area;
+        Vector3 middle = Node.ToLocal(target.ToWorld(new(area.X + (area.Width / 2), area.Y + (area.Height / 2), 0)));
+        float scale = target.Scale.X / Node.Scale.X, wide = (area.Width * scale) + (2 * MARGIN), high = (area.Height * scale) + (2 * MARGIN);
+        m_objHole.LocalPosition = middle with { Z = 0 };
+        (m_sprSelect.Width, m_sprSelect.Height) = ((int)wide, (int)high);
+        float far = m_dim[0].Get<Widget>()!.Width / 2f;
+        (float X, float Y)[] sides = [(-far - (wide / 2), 0), (far + (wide / 2), 0), (0, far + (high / 2)), (0, -far - (high / 2))];
+        for (int i = 0; i < m_dim.Length; i++)
+        {
+            m_dim[i].LocalPosition = new(sides[i].X, sides[i].Y, 0);
+            // Above and below, only as wide as the hole: the dark parts must not lie over each other.
+            if (i > 1) m_dim[i].Get<Widget>()!.Width = (int)wide;
+        }
+        bool below = middle.Y > 0;
+        float room = (high / 2) + (m_sprBox.Height / 2f) + 14;
+        m_objMsgBox.LocalPosition = new(Math.Clamp(middle.X, -430, 430), Math.Clamp(middle.Y + (below ? -room : room), -300, 300), 0);
+    }
+
+    void Hook(Node target)
+    {
+        if (target.Get<Button>() is not { } button)
+        {
+            m_boxClick.Active = m_objTouch.Active = true;
+            return;
+        }
+        button.Clicked.Add(NextGuide);
+        m_unhook = () => button.Clicked.Remove(NextGuide);
+    }
+
+    /// <summary>The part is the player's again, however the step has ended.</summary>
+    void Release()
+    {
+        StopRoutines();
+        m_unhook?.Invoke();
+        (m_unhook, m_target) = (null, null);
+    }
+
+    void OnClickScreen()
+    {
+        if (m_writerEffect.Running) m_writerEffect.Finish();
+        else NextGuide();
+    }
+
+    [Bound]
+    void OnClickSkip() => SelfClose();
+}

@@ -1,0 +1,95 @@
+using Ardo.Assets;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Options;
+using Ardo.Ui;
+using Ardo.World;
+using dialogue_meta;
+
+namespace Ardo.Dialogue;
+
+/// <summary>Lines that somebody says while the game goes on, one after the other; a touch ends them.</summary>
+public sealed class InGameQuestDialog : Component
+{
+    const string IMAGE_PATH = "bundle/ui/texture/npc_simple/";
+    const float SHORTEST = 1, PER_LETTER = 0.055f, BREATH = 1.2f;
+
+    public Node m_objRoot = null!;
+    public TextureWidget m_texNpc = null!;
+    public DialogUnitEmoticonItem m_EmoticonItem = null!;
+    public Button m_btnMsg = null!;
+    public Label m_lbName = null!, m_lbDesc = null!;
+    public Typewriter m_writerEffect = null!;
+
+    readonly List<dialogue_data> m_listDialog = [];
+    readonly HudMessages m_messages = new();
+
+    Routine? m_coDialogue;
+    Action? m_pOnCompleteFunc;
+
+    protected override void OnCreated()
+    {
+        m_objRoot.Active = false;
+        m_btnMsg.Clicked.Add(SelfClose);
+        m_messages.On<Message.GameQuestDialog>(OnGameQuestDialog).On<Message.GameQuestDialogClose>(_ => SelfClose());
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_messages.Release();
+        m_pOnCompleteFunc = null;
+    }
+
+    void OnGameQuestDialog(Message.GameQuestDialog message)
+    {
+        MessageSender.Instance.GameComboClose();
+        m_coDialogue?.Stop();
+        m_pOnCompleteFunc = message.onCompleteFunc;
+        m_listDialog.Clear();
+        m_listDialog.AddRange(message.iterDialog.Select(MetaTable.Instance.Get<dialogue_data>).OfType<dialogue_data>()
+            .Where(line => !message.IsCheckCharMeta || IsForMe(line) && StoryAnswers.Fits(line)).OrderBy(line => line.Step));
+        if (m_listDialog.Count == 0) SelfClose();
+        else m_coDialogue = StartRoutine(OnUpdateDialogue());
+    }
+
+    static bool IsForMe(dialogue_data line) => line.Character_meta_id == 0 || line.Character_meta_id == UnitManager.Instance?.PC?.p_UnitData.CharacterMetaData?.Meta_id;
+
+    IEnumerator OnUpdateDialogue()
+    {
+        foreach (dialogue_data line in m_listDialog.ToArray())
+        {
+            m_objRoot.Active = true;
+            Show(line);
+            yield return Wait.Seconds(TimeOf(line));
+        }
+        SelfClose();
+    }
+
+    void Show(dialogue_data line)
+    {
+        m_texNpc.Texture = DialogUI.HasFace(line) ? RuntimeObjectManager.Instance?.Load<Texture>(IMAGE_PATH + line.FaceImage) : null;
+        m_texNpc.Node.Active = m_texNpc.Texture is not null;
+        m_EmoticonItem.Node.Active = line.Emoticon_file_name is { Length: > 0 } and not "none";
+        if (m_EmoticonItem.Node.Active) m_EmoticonItem.SetEmticon(line.Emoticon_file_name);
+        m_lbName.Text = line.Npc_name == "_player" ? Label.Escape(DataManager.Instance.Player?.UnitName ?? "") : line.Npc_name ?? "";
+        DialogManager.ParseCommand(line.Meta_name ?? "", out DialogManager.ParserInfo info);
+        m_lbDesc.Text = DialogUI.Ink(string.Join(' ', info.listDialog));
+        m_writerEffect.Enabled = true;
+        m_writerEffect.Restart();
+    }
+
+    /// <summary>As long as a voice speaks, else as long as the line says, else as long as one reads.</summary>
+    static float TimeOf(dialogue_data line) => Math.Max(SHORTEST, line.Sound is { Length: > 0 } voice ? SoundManager.Instance?.PlayNPCVoice(voice, bDialogue: true) ?? 0
+        : line.Text_exposure_time > 0 ? (float)line.Text_exposure_time : (line.Meta_name?.Length ?? 0) * PER_LETTER + BREATH);
+
+    void SelfClose()
+    {
+        m_coDialogue?.Stop();
+        m_listDialog.Clear();
+        m_texNpc.Texture = null;
+        m_objRoot.Active = false;
+        Action? ended = m_pOnCompleteFunc;
+        m_pOnCompleteFunc = null;
+        ended?.Invoke();
+    }
+}

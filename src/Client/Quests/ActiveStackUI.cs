@@ -1,0 +1,66 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_define;
+using gimmick_meta;
+using unit_meta;
+
+namespace Ardo.Quests;
+
+/// <summary>How much is done of what is worked on little by little, near where that is.</summary>
+public sealed class ActiveStackUI : Component
+{
+    const float LOOK = 1, NEAR = 10, LAST = 0.6f;
+
+    public Node m_objRoot = null!, m_objCompleteFx = null!;
+    public Label m_lbTitle = null!, m_lbValue = null!;
+    public Bar m_pbBar = null!;
+
+    readonly HudMessages m_messages = new();
+
+    Quest.StateInfo? m_shown;
+    bool m_bCompleteEffect;
+
+    protected override void OnCreated()
+    {
+        m_objRoot.Active = m_objCompleteFx.Active = false;
+        m_messages.On<Message.QuestActiveStackEnd>(_ => OnQuestActiveStackEnd());
+        Every(LOOK, UpdateListDist);
+    }
+
+    protected override void OnDestroyed() => m_messages.Release();
+
+    protected override void Update()
+    {
+        if (m_shown is not { } aim) return;
+        float value = aim.ObjectCount < 1 ? 0 : (float)aim.Count / aim.ObjectCount;
+        m_pbBar.Value = Math.Abs(m_pbBar.Value - value) < 0.01f ? value : m_pbBar.Value + ((value - m_pbBar.Value) / 5);
+        m_lbValue.Text = $"{(int)(value * 100)}%";
+    }
+
+    /// <summary>The nearest aim counts; the gauge of a great foe goes before it.</summary>
+    void UpdateListDist()
+    {
+        if (m_bCompleteEffect) return;
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        Quest.StateInfo? next = DataManager.Instance.Access<Quest>().GetInfoIter().OfType<Quest.QuestElement>().Where(quest => quest.IsAbleQuest && QuestManager.IsProgress(quest.MetaId))
+            .SelectMany(quest => quest.StateCollect).Where(aim => aim.Category == QuestCategory_e.ActiveStack)
+            .Select(aim => (Aim: aim, Away: DistanceTo(world.GetSpawnerPositionToTargetID(aim.ObjectMetaId)))).Where(aim => aim.Away <= NEAR).MinBy(aim => aim.Away).Aim;
+        if (next != m_shown && next is not null)
+        {
+            if (MetaTable.Instance.Get<gimmick_data>(MetaTable.Instance.Get<unit_data>(next.ObjectMetaId)?.Unit_ex_meta_id ?? 0) is { } row) m_lbTitle.Text = row.Casting_string ?? "";
+            m_pbBar.Value = next.ObjectCount < 1 ? 0 : (float)next.Count / next.ObjectCount;
+        }
+        m_shown = next;
+        m_objRoot.Active = next is not null && UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) != true;
+    }
+
+    static float DistanceTo(Vector4 place) => place == default ? float.MaxValue : QuestArrow.DistanceTo(new(place.X, place.Y, place.Z)) ?? float.MaxValue;
+
+    void OnQuestActiveStackEnd()
+    {
+        if (m_shown is not { } aim || aim.Count < aim.ObjectCount || m_bCompleteEffect) return;
+        m_bCompleteEffect = m_objCompleteFx.Active = true;
+        After(LAST, () => m_bCompleteEffect = m_objCompleteFx.Active = m_objRoot.Active = false);
+    }
+}

@@ -1,0 +1,56 @@
+using Ardo.Data;
+using Ardo.Ui;
+using quest_meta;
+
+namespace Ardo.Quests;
+
+// Where the quest leads and how much time it leaves, ten times a second.
+public sealed partial class GameBoardQuestItem
+{
+    const float LOOK = 0.1f, WARING_TIME = 30;
+
+    /// <summary>An arrow to the goal, and how far it is.</summary>
+    public Sprite m_objAuto = null!;
+    public Label m_lbDistance = null!;
+
+    /// <summary>Only quests that must hurry have it.</summary>
+    public Bar m_progressTime = null!;
+    public Label m_labelTime = null!;
+
+    int m_fPrevDistance = -1;
+
+    protected override void OnCreated() => Every(LOOK, CoProcess);
+
+    void CoProcess()
+    {
+        if (m_questInfo is not { } quest) return;
+        UpdateGuideArrow(quest);
+        UpdateTime(quest);
+    }
+
+    /// <summary>What is done in a window, or needs a level first, lies nowhere.</summary>
+    void UpdateGuideArrow(Quest.QuestElement quest)
+    {
+        Vector4 goal = quest.WaitLevelUp || quest.IsComplete ? default : QuestManager.GetAutoQuestLocation(quest.MetaId);
+        Vector3 place = new(goal.X, goal.Y, goal.Z);
+        bool shown = goal != default && QuestArrow.AngleTo(place) is not null;
+        (m_objAuto.Node.Active, m_lbDistance.Node.Active) = (shown, shown);
+        if (!shown) return;
+        m_objAuto.Node.LocalAngles = new(0, 0, (int)QuestArrow.AngleTo(place)!.Value);
+        int metres = Math.Max(1, (int)QuestArrow.DistanceTo(place)!.Value);
+        if (metres == m_fPrevDistance) return;
+        m_fPrevDistance = metres;
+        m_lbDistance.Text = $"{metres}m";
+    }
+
+    void UpdateTime(Quest.QuestElement quest)
+    {
+        float left = quest.CalcRemainTime(), limit = (quest.MetaData?.Time_limit ?? 0) * 0.001f;
+        bool shown = limit > 0 && left > 0 && quest.IsAbleQuest && !QuestManager.IsReward(quest.MetaId);
+        m_progressTime.Node.Active = shown;
+        if (!shown) return;
+        m_progressTime.Value = Math.Clamp((limit - left) / limit, 0, 1);
+        m_labelTime.Text = OutBreakQuestUI.TimeText((int)left);
+        m_labelTime.Color = left < WARING_TIME ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : ConfigData.UIColor.NORMAL_COLOR;
+    }
+}

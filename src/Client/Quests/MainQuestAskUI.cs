@@ -1,0 +1,107 @@
+using Ardo.Assets;
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Menus;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.Wire;
+using ardo_define;
+using quest_meta;
+using reward_meta;
+
+namespace Ardo.Quests;
+
+/// <summary>Asks whether a part of the story shall begin now, or again: what it is, what it asks for, and what it brings. Each opening gives the server one answer.</summary>
+public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuestAskParam>
+{
+    const string FACES = "bundle/ui/texture/npc_simple/";
+    const int HARD = 52630, AGAIN = 52629, STORY = 52602, ERRAND = 52604, NO_ROOM = 23542, MAKE_ROOM = 23543, TOO_SOON = 20106, FROM_LEVEL = 21819;
+
+    public TextureWidget m_texNpc = null!;
+    public Sprite m_sprMainIcon = null!;
+    public Label m_lbTitle = null!, m_lbQuestType = null!, m_lbDesc = null!, m_lbDescObjective = null!;
+    public Label m_lbVotePower = null!, m_lbMyPowerValue = null!, m_lbVoteLevelValue = null!, m_lbMyVoteLevelValue = null!;
+    public Node m_objPower = null!, m_btnThreeGuide = null!;
+    public Button m_btnAccept = null!;
+    public RowPool<RewardItem.IRewardData> m_gridReward = null!;
+
+    quest_data? m_row;
+    bool m_bSendPacket;
+
+    public readonly record struct MainQuestAskParam(quest_data QuestMetaData);
+
+    static int Power => DataManager.Instance.Player?[SyncVar.PC_COMBAT_POWER] ?? 0;
+
+    static int Level => DataManager.Instance.Player?.Level ?? 0;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.QuestMainAsk;
+
+    public void Set(MainQuestAskParam param)
+    {
+        m_row = param.QuestMetaData;
+        m_texNpc.Texture = m_row.Quest_start_faceimage is { Length: > 0 } face ? RuntimeObjectManager.Instance?.Load<Texture>(FACES + face) : null;
+        m_texNpc.Node.Active = m_texNpc.Texture is not null;
+        bool again = m_row.Retry_type == RetryType_e.Retry_and_popup;
+        m_lbQuestType.Text = LocalizeText.Translation(m_row.Type != QuestType_e.Main ? ERRAND : !again ? STORY : m_row.Auto_play ? AGAIN : HARD);
+        m_sprMainIcon.SpriteName = GameDataFunc.GetSymbolName(m_row.Type, m_row.Objective_type1, m_row.Auto_play, m_row.Retry_type);
+        (m_lbTitle.Text, m_lbDesc.Text, m_lbDescObjective.Text) = (m_row.Meta_name ?? "", m_row.Sname ?? "", m_row.Objective_string1 ?? "");
+        m_gridReward.Fill((MetaTable.Instance.Get<reward_data>(m_row.Reward_meta_id_basic)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType));
+        SetRecommnedData(m_row);
+    }
+
+    protected override void OnRefresh()
+    {
+        if (m_row is not null) SetRecommnedData(m_row);
+    }
+
+    /// <summary>However it closes, the server hears whether the player wants to.</summary>
+    protected override void OnClose()
+    {
+        Answer(false);
+        base.OnClose();
+    }
+
+    void SetRecommnedData(quest_data row)
+    {
+        m_objPower.Active = row.Quest_start_recommended > 0 || row.Recommend_level > 0;
+        bool weak = Power < row.Quest_start_recommended;
+        Show(m_lbVotePower, row.Quest_start_recommended, weak);
+        Show(m_lbMyPowerValue, Power, false);
+        Show(m_lbVoteLevelValue, row.Recommend_level, Level < row.Recommend_level);
+        Show(m_lbMyVoteLevelValue, Level, false);
+        m_btnThreeGuide.Active = weak && UIManager.Instance?.HasWindow(eUI_TYPE.GuideGrowUp) == true;
+        m_btnAccept.Active = !(weak && row.Hide_acceptButton);
+        if (!weak && UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Quest)) After(0.5f, OnClickAccept);
+
+        static void Show(Label label, int value, bool short_)
+        {
+            label.Text = value.ToString("n0", System.Globalization.CultureInfo.InvariantCulture);
+            label.Color = short_ ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : ConfigData.UIColor.NORMAL_COLOR;
+        }
+    }
+
+    void Answer(bool ok)
+    {
+        if (m_bSendPacket || m_row is not { } row) return;
+        m_bSendPacket = true;
+        NetworkManager.Instance?.cq_quest_try(row.Meta_id, ok);
+    }
+
+    [Bound]
+    void OnClickAccept()
+    {
+        if (m_row is not { } row) return;
+        if (InventoryManager.Instance.IsInventoryFull())
+        {
+            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NO_ROOM), LocalizeText.Translation(MAKE_ROOM), () => MenuManager.MenuOpen(DisplayUIType_e.Inventory), null);
+            return;
+        }
+        if (Level >= row.Min_level) Answer(true);
+        else MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, LocalizeText.Translation(TOO_SOON), LocalizeText.Translation(FROM_LEVEL, row.Min_level)));
+        SelfClose();
+    }
+
+    [Bound]
+    void OnClickGuide() => UIManager.Instance?.Open(eUI_TYPE.GuideGrowUp);
+}

@@ -1,0 +1,36 @@
+using Ardo.Ui;
+
+namespace Ardo.Quests;
+
+/// <summary>The player takes part in what has broken out: its window stays beside the fight until it is over.</summary>
+public sealed class OutBreakQuestProcessor : QuestProcessor
+{
+    protected override void OnComing(QuestEvent happened)
+    {
+        if (happened.State != eEVENT.New) return;
+        UIManager.Instance?.Open(eUI_TYPE.QuestOutBreak);
+        MessageSender.Instance.QuestOutBreakEnd();
+        MessageSender.Instance.GameUpdateQuestUnitStatusBar();
+    }
+
+    /// <summary>Nothing stands between the player and the fight; what is to be said is said over it.</summary>
+    protected override IEnumerator coUpdateNew(QuestEvent happened)
+    {
+        if (QuestData.GetDialogInfo(happened.Row.Begin_dialog_group) is { Count: > 0 } lines) MessageSender.Instance.GameQuestDialog(lines, true, null);
+        MessageSender.Instance.QuestGameBoardShow(happened.Row.Meta_id);
+        yield break;
+    }
+
+    protected override IEnumerator coUpdateReward(Data.Quest.RewardInfo reward, quest_meta.quest_data row)
+    {
+        yield break;
+    }
+
+    protected override void OnResult(QuestEvent happened)
+    {
+        MessageSender.Instance.QuestOutBreakStart(happened.Row.Meta_id);
+        UIManager.Instance?.Close(eUI_TYPE.QuestOutBreak);
+        MessageSender.Instance.QuestGameBoardRefresh();
+        base.OnResult(happened);
+    }
+}

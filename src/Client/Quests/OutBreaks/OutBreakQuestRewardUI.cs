@@ -1,0 +1,50 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using ardo_msg_event;
+using quest_meta;
+
+namespace Ardo.Quests;
+
+/// <summary>How it ended, what it brought, and who did most. It goes by itself.</summary>
+public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_result>
+{
+    const float STAYS = 8;
+    const int DONE = 77201, MISSED = 77202;
+
+    public Label m_labelTitle = null!, m_lbEnd = null!;
+    public RowPool<RewardItem.IRewardData> m_gridReward = null!;
+    public OutBreakRanking m_pRanking = null!;
+    public Sprite m_sprIcon = null!;
+
+    bool m_bSuccess;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.QuestOutBreakReward;
+
+    public void Set(sn_outbreak_result result)
+    {
+        m_bSuccess = result.Is_complete;
+        quest_data? row = MetaTable.Instance.Get<quest_data>(result.Quest_meta_id);
+        (m_labelTitle.Text, m_lbEnd.Text) = (row?.Meta_name ?? "", LocalizeText.Translation(m_bSuccess ? DONE : MISSED));
+        m_sprIcon.Alpha = m_bSuccess ? 1 : 0.5f;
+        m_gridReward.Fill(new MailRewardDirectUI.MailRewardDirectParam(MailRewardDirectUI.eType.Quest, ListGroup: result.Reward_group is { } group ? [group] : []).Rewards());
+        m_pRanking.SetData(result.Total_contribute, result.Rankings, result.Mine);
+        if (m_bSuccess) DialogueSound("ui_platemade");
+        // The talk of the end is followed by the one for those who have missed it.
+        int talk = (row?.End_dialog_group ?? 0) + (m_bSuccess ? 0 : 1);
+        if (DataManager.Instance.Access<Quest>().GetDialogInfo(talk) is { Count: > 0 } lines) MessageSender.Instance.GameQuestDialog(lines, true, null);
+        After(STAYS, OnClickClose);
+    }
+
+    static void DialogueSound(string name) => Dialogue.DialogUI.PlaySound(name);
+
+    [Bound]
+    void OnClickClose()
+    {
+        if (m_bSuccess) DialogueSound("ui_achievement");
+        SelfClose();
+        if (!QuestManager.Instance.IsOutBreakReturnPosition) return;
+        QuestManager.Instance.IsOutBreakReturnPosition = false;
+        UIManager.Instance?.Open(eUI_TYPE.QuestOutBreakReturnPosition);
+    }
+}

@@ -1,0 +1,59 @@
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_define;
+
+namespace Ardo.Quests;
+
+/// <summary>Beside the fight: how long it still lasts, how much is done, and by whom.</summary>
+public sealed class OutBreakQuestUI : UIBase2D
+{
+    const int LATE = 30;
+
+    public Label m_labelTime = null!, m_lbTitle = null!, m_lbValue = null!;
+    public Bar m_pbBar = null!;
+    public OutBreakRanking m_pRanking = null!;
+
+    float m_fValue;
+    bool m_bWarned;
+
+    static Quest.QuestElement? Mine => QuestHandler.GetFirstQuestByType(QuestType_e.Outbreak);
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.QuestOutBreak;
+
+    public override void Initialize()
+    {
+        On<Message.OutBreakQuestRanking>(message => m_pRanking.SetData(message.RankingPacket));
+        m_pRanking.Node.Active = false;
+    }
+
+    public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
+
+    /// <summary>"7:05" for seven minutes and five seconds.</summary>
+    public static string TimeText(int seconds) => $"{Math.Max(0, seconds / 60):00}:{Math.Max(0, seconds % 60):00}";
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        (m_fValue, m_bWarned, m_pbBar.Value) = (0, false, 0);
+        m_labelTime.Color = ConfigData.UIColor.NORMAL_COLOR;
+        Repeat(0.5f, ShowTime);
+        ShowTime();
+    }
+
+    protected override void Update()
+    {
+        if (Mine?.StateCollect is not [var aim, ..]) return;
+        m_fValue = aim.ObjectCount < 1 ? 0 : Math.Min(1, (float)aim.Count / aim.ObjectCount);
+        m_pbBar.Value = Math.Abs(m_pbBar.Value - m_fValue) < 0.01f ? m_fValue : m_pbBar.Value + ((m_fValue - m_pbBar.Value) * 0.2f);
+        (m_lbTitle.Text, m_lbValue.Text) = (Label.Escape(aim.Desc), $"{(int)(m_fValue * 100)}%");
+    }
+
+    void ShowTime()
+    {
+        int left = QuestManager.Instance.OutBreakQuestRemainTime;
+        m_labelTime.Text = TimeText(left);
+        if (left >= LATE || m_bWarned) return;
+        m_bWarned = true;
+        m_labelTime.Color = ConfigData.UIColor.QUEST_ITEM_COLOR_1;
+    }
+}

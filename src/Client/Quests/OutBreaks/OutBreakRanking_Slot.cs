@@ -1,0 +1,23 @@
+using Ardo.Ui;
+using ardo_msg_define;
+
+namespace Ardo.Quests;
+
+/// <summary>Somebody who helps: the place, whether it has changed, and the share.</summary>
+public sealed class OutBreakRanking_Slot : Row<OutBreakRanking_Slot.Entry>
+{
+    public Label m_lbName = null!, m_lbRank = null!, m_lbScore = null!;
+    public Sprite? m_spRankFluctuation;
+    public Node? m_objBestRankBg;
+
+    public readonly record struct Entry(outbreak_contribute_info Who, int Percent, bool Mine);
+
+    protected override void Show(Entry entry)
+    {
+        (int rank, int before) = (entry.Who.Ranking, entry.Who.Prev_ranking);
+        m_objBestRankBg?.Active = rank == 1;
+        m_spRankFluctuation?.SpriteName = rank == before ? "icon_stat_none" : before != 0 && rank > before ? "icon_stat_down" : "icon_stat_up";
+        (m_lbRank.Text, m_lbName.Text, m_lbScore.Text) = ($"{rank}", Label.Escape(entry.Who.Name ?? ""), $"{entry.Percent}%");
+        m_lbName.Color = entry.Mine ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : ConfigData.UIColor.NORMAL_COLOR;
+    }
+}

@@ -1,0 +1,48 @@
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using quest_meta;
+
+namespace Ardo.Quests;
+
+/// <summary>Asks whether to go where something has broken out, as long as it lasts.</summary>
+public sealed class OutBreakWarpPopupUI : UIBase2D
+{
+    public Label m_lbTimer = null!, m_lbQuestTitle = null!, m_lbQuestDesc = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.QuestOutBreakWarpPopup;
+
+    /// <summary>The question waits for an answer.</summary>
+    public override eBACK_TYPE Back() => eBACK_TYPE.TRUE;
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        if (MetaTable.Instance.Get<quest_data>(QuestManager.OutBreakQuestMetaId) is { } row)
+            (m_lbQuestTitle.Text, m_lbQuestDesc.Text) = (row.Meta_name ?? "", string.Join('\n', new[] { row.Objective_string1, row.Objective_string2 }.Where(line => !string.IsNullOrEmpty(line))));
+        Repeat(0.5f, ShowTime);
+        ShowTime();
+    }
+
+    void ShowTime()
+    {
+        if (QuestManager.IsOutBreakQuset && QuestManager.Instance.OutBreakQuestRemainTime >= 0) m_lbTimer.Text = OutBreakQuestUI.TimeText(QuestManager.Instance.OutBreakQuestRemainTime);
+        else SelfClose();
+    }
+
+    [Bound]
+    void OnConfirm()
+    {
+        // What is over needs nobody to give up anything for it.
+        if (QuestManager.IsOutBreakQuset)
+        {
+            if (QuestHandler.GetFirstQuestByType(QuestType_e.Main) is { IsAbleQuest: true, MetaData: { Use_phase: true } story }) NetworkManager.Instance?.cq_quest_giveup(story.Meta_id);
+            UIManager.Instance?.Close(eUI_TYPE.QuestMainAsk);
+            QuestManager.Instance.OutBreakZoneWarp();
+            AutoPlayManager.Instance.StopAuto(bSave: false);
+        }
+        SelfClose();
+    }
+}

@@ -1,0 +1,63 @@
+using Ardo.Assets;
+using Ardo.Data;
+using ardo_define;
+using ardo_msg_quest;
+using quest_meta;
+
+namespace Ardo.Quests;
+
+// The beacon of light that stands where the story wants the player.
+public sealed partial class QuestManager
+{
+    const string BEACON = "bundle/effect/prefabs/common/fx_beacon";
+
+    /// <summary>Aims that are a place, and not somebody who can be seen there.</summary>
+    static readonly HashSet<QuestCategory_e> s_Places = [QuestCategory_e.Move, QuestCategory_e.MoveAndHunt, QuestCategory_e.Guardian, QuestCategory_e.With];
+
+    Node? m_QuestDestinationMark;
+
+    public static bool IsAttachQuestArrow(quest_data questMetaData) => questMetaData.Type == QuestType_e.Main && s_Places.Contains(questMetaData.Objective_type1);
+
+    /// <summary>A hunt has begun once something of it is done; its place need not be found any more.</summary>
+    public void CheckQuestArrowMark(QuestInfo info, bool bRefresh)
+    {
+        if (info.Type != QuestType_e.Main) return;
+        if (bRefresh && !info.Failed && Row(info.QuestId)?.Objective_type1 == QuestCategory_e.MoveAndHunt) DeAttachArrow();
+        else CheckQuestArrowMark(info.QuestId, info.Failed);
+    }
+
+    public void CheckQuestArrowMark(int nQuestId, bool bFailed)
+    {
+        MessageSender.Instance.QuestNotifyFailed();
+        UpdateFailArrow(nQuestId, bFailed);
+        if (bFailed || Row(nQuestId) is not { } row || !IsAttachQuestArrow(row)) return;
+        if (row.Zone_meta_id != Here) DeAttachArrow();
+        else if (GetQuestPosition(nQuestId) is var place && place != default) AttachArrow(new(place.X, place.Y, place.Z), row.Objective_type1);
+    }
+
+    /// <summary>What has failed is taken up again where the part before it was done.</summary>
+    public void UpdateFailArrow(int nQuestID, bool bFail)
+    {
+        if (bFail && Row(nQuestID) is { } row && Row(row.Quest_meta_prior) is { } prior && prior.Zone_meta_id == Here && GetQuestPosition(prior.Meta_id) is var place && place != default)
+            AttachArrow(new(place.X, place.Y, place.Z), 0);
+        else DeAttachArrow();
+    }
+
+    public void AttachArrow(Vector3 vPosition, QuestCategory_e category)
+    {
+        m_QuestDestinationMark = m_QuestDestinationMark.Live() ?? RuntimeObjectManager.Instance?.Instantiate<Node>(BEACON, usePatch: true);
+        if (m_QuestDestinationMark is not { } mark) return;
+        mark.Position = vPosition;
+        mark.Active = true;
+    }
+
+    public void DeAttachArrow()
+    {
+        m_QuestDestinationMark.Live()?.Destroy(now: true);
+        m_QuestDestinationMark = null;
+    }
+
+    static int Here => DataManager.Instance.Access<Data.World>().ZoneMetaID;
+
+    static quest_data? Row(int id) => MetaTable.Instance.Get<quest_data>(id);
+}

@@ -1,0 +1,58 @@
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using quest_meta;
+
+namespace Ardo.Quests;
+
+// Ways that the character takes by itself for a quest: to other zones, and past what lies on the way.
+public sealed partial class QuestManager
+{
+    const int NO_POINT = 900973599;
+
+    /// <summary>Quests of the story and of places in their order; what was passed by isn't proposed again.</summary>
+    List<int>? m_ZoneWayPointId;
+    int m_LastWayPointId;
+
+    List<int> WayPoints => m_ZoneWayPointId ??= [.. MetaTable.Instance.All<quest_data>().Where(row => IsWayPoint(row) && row.Milestone.IsReached()).OrderBy(row => row.Order).Select(row => row.Meta_id)];
+
+    /// <summary>Warps to the usable point of a zone that is nearest to a place, after asking whether something would be lost. False when there is none.</summary>
+    public static bool CheckWarpZone(int zoneMetaId, Vector3 vPos)
+    {
+        if (GetWarpZone(zoneMetaId, vPos) is not (> 0 and var point))
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_POINT));
+            return false;
+        }
+        CheckExitQuestAsk(() => NetworkManager.Instance?.cq_move_warppoint(point, zoneMetaId), () => AutoPlayManager.Instance.StopAuto(bSave: false));
+        return true;
+    }
+
+    /// <summary>Notes how far the character has come on the road; a step back along the same zone doesn't count.</summary>
+    public void SetLastWaypoint(int metaId)
+    {
+        if (Row(metaId) is { } next && Row(m_LastWayPointId) is { Type: QuestType_e.Local } last && last.Zone_meta_id == next.Zone_meta_id && next.Order < last.Order) return;
+        m_LastWayPointId = metaId;
+    }
+
+    /// <summary>The character won't stop for this one.</summary>
+    public void SkipQuest(int metaID) => WayPoints.Remove(metaID);
+
+    /// <summary>Which quest to walk to on the way to another: the first that can be done before it and isn't, else that one itself.</summary>
+    public int GetTargetWaypoint(int targetMetaId)
+    {
+        if (Row(targetMetaId) is not { Quest_meta_prior: not 0, Quest_meta_next: not 0 } target || !IsWayPoint(target) || Row(m_LastWayPointId) is not { } last) return targetMetaId;
+        if (target.Type == QuestType_e.Main && DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip) return targetMetaId;
+        if (Book.GetQuestInfo(targetMetaId) is null or { Fail: true, QuestType: QuestType_e.Main }) return targetMetaId;
+        if (Row(target.Quest_meta_prior) is { } prior && prior.Zone_meta_id != Here && target.Zone_meta_id != Here) return targetMetaId;
+        int begin = last.Type == QuestType_e.Main ? WayPoints.IndexOf(last.Quest_meta_prior) : Math.Max(WayPoints.IndexOf(last.Meta_id), WayPoints.IndexOf(target.Quest_meta_prior)) + 1;
+        int end = WayPoints.IndexOf(target.Quest_meta_next) is >= 0 and var next ? next : WayPoints.Count;
+        return WayPoints.Take(Math.Max(0, end)).Skip(Math.Max(0, begin)).Select(Row).OfType<quest_data>()
+            .Where(row => row.Type != QuestType_e.Local || targetMetaId == last.Meta_id || row.Order >= last.Order)
+            .FirstOrDefault(row => !IsComplete(row.Meta_id) && QuestHandler.IsPriorQuest(row.Quest_meta_prior) && (target.Zone_meta_id != Here || row.Zone_meta_id == Here))?.Meta_id ?? targetMetaId;
+    }
+
+    static bool IsWayPoint(quest_data row) => row.Type is QuestType_e.Main or QuestType_e.Local;
+}

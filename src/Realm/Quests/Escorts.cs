@@ -1,0 +1,159 @@
+using Ardo.Realm.Net;
+using Ardo.Realm.World;
+using Ardo.Wire;
+using ardo_define;
+using questextension_meta;
+using quest_meta;
+using spawner_meta;
+
+namespace Ardo.Realm.Quests;
+
+/// <summary>
+/// Whom a quest leads somewhere, or guards for a while. He appears when its player comes into its zone, walks beside him, or stays where he
+/// has to work while others come to disturb him; and he is gone when it is over.
+/// </summary>
+public sealed class Escorts(GameServer server) : IFeature
+{
+    private const double Beside = 2.4, TooFar = 5, Lost = 40, Arrived = 9, Reach = 2.2;
+    private const int Wave = 4, Disturbed = 6;
+
+    private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(400), s_wave = TimeSpan.FromSeconds(24), s_usual = TimeSpan.FromMinutes(2);
+
+    private readonly Dictionary<(long Character, int Quest), Company> m_company = [];
+    private DateTime m_nextLook;
+
+    /// <summary>Somebody who is with a player, and who wants something of them.</summary>
+    private sealed class Company(Avatar avatar, quest_data row, Creature friend)
+    {
+        public Avatar Avatar => avatar;
+        public quest_data Row => row;
+        public Creature Friend => friend;
+        public List<Creature> Others { get; } = [];
+
+        /// <summary>When he will have done his work; none before the player is there.</summary>
+        public DateTime? Ends { get; set; }
+        public DateTime NextWave { get; set; }
+        public bool WereMet { get; set; }
+    }
+
+    public void Register(Handlers handlers)
+    {
+        server.Ticked += Look;
+        server.LeftWorld += player => Dismiss(company => company.Avatar.Player == player);
+    }
+
+    private void Look()
+    {
+        if (server.Now < m_nextLook)
+            return;
+        m_nextLook = server.Now + s_look;
+        Dismiss(company => company.Avatar.Player.Avatar != company.Avatar || RowsOf(company.Avatar).All(row => row != company.Row));
+        foreach (Player player in server.Players.ToArray())
+        {
+            if (player.Avatar is not { IsReady: true } avatar)
+                continue;
+            foreach (quest_data row in RowsOf(avatar).ToArray())
+            {
+                if (!m_company.TryGetValue((avatar.Character.Id, row.Meta_id), out Company? company))
+                    m_company[(avatar.Character.Id, row.Meta_id)] = company = Meet(avatar, row);
+                if (row.Objective_type1 == QuestCategory_e.With)
+                    Lead(company);
+                else
+                    Guard(company);
+            }
+        }
+    }
+
+    /// <summary>Quests of this zone that need somebody beside the character.</summary>
+    private IEnumerable<quest_data> RowsOf(Avatar avatar) => server.Get<QuestBook>().LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
+        .Select(record => server.Get<QuestBook>().RowOf(record.Id)).OfType<quest_data>()
+        .Where(row => row.Objective_type1 is QuestCategory_e.With or QuestCategory_e.Protect && row.Zone_meta_id == avatar.Zone.Row.Meta_id);
+
+    private Place GoalOf(quest_data row) =>
+        server.Data.Find<questextension_data>(row.Questextension_meta_id)?.Position is { } at ? new(at.X, at.Y, at.Z, 0) : default;
+
+    private Company Meet(Avatar avatar, quest_data row)
+    {
+        Place place = row.Objective_type1 == QuestCategory_e.With ? avatar.Place : GoalOf(row);
+        Creature friend = avatar.Zone.Put(row.Objective_meta_id1, place, Beside);
+        friend.Place = friend.Place with { Angle = friend.Place.AngleTo(avatar.Place) };
+        return new(avatar, row, friend);
+    }
+
+    /// <summary>He follows, waits where he is left, and is there when both are.</summary>
+    private void Lead(Company company)
+    {
+        (Avatar avatar, Creature friend, Place goal) = (company.Avatar, company.Friend, GoalOf(company.Row));
+        double apart = friend.Place.DistanceTo(avatar.Place);
+        if (apart > TooFar && apart < Lost)
+            avatar.Zone.Walk(friend, avatar.Place.Towards(friend.Place, Beside), Math.Max(4.6, avatar.Speed * avatar.Pace));
+        // Halfway there others would like to come along too.
+        if (!company.WereMet && company.Row.Objective_list1 is { Count: > 0 } others && avatar.Place.DistanceTo(goal) < Lost)
+        {
+            company.WereMet = true;
+            foreach (QuestObjective other in others)
+                Disturb(company, other.Objective_meta_id, avatar.Place.Towards(goal, 10), avatar);
+        }
+        if (avatar.Place.DistanceTo(goal) < Arrived && friend.Place.DistanceTo(goal) < Arrived + TooFar)
+            server.Achieve(avatar, QuestCategory_e.With, company.Row.Objective_meta_id1, 1);
+    }
+
+    /// <summary>They come in waves and go to him, and only the player can keep them off.</summary>
+    private void Guard(Company company)
+    {
+        (Avatar avatar, Creature ward, DateTime now) = (company.Avatar, company.Friend, server.Now);
+        if (company.Ends is null)
+        {
+            if (avatar.Place.DistanceTo(ward.Place) > Arrived)
+                return;
+            company.Ends = now + (company.Row.Clear_time_end > 0 ? TimeSpan.FromSeconds(company.Row.Clear_time_end) : s_usual);
+            company.NextWave = now;
+        }
+        if (now >= company.Ends)
+        {
+            server.Achieve(avatar, QuestCategory_e.Protect, company.Row.Objective_meta_id1, 1);
+            return;
+        }
+        company.Others.RemoveAll(other => other.IsDead);
+        if (now >= company.NextWave && company.Others.Count < Wave * 2 && company.Row.Objective_list1 is [var comes, ..])
+        {
+            company.NextWave = now + s_wave;
+            for (int i = 0; i < Wave; i++)
+            {
+                (double sin, double cos) = Math.SinCos((i * Math.Tau / Wave) + now.Second);
+                Disturb(company, comes.Objective_meta_id, ward.Place with { X = ward.Place.X + (sin * 11), Z = ward.Place.Z + (cos * 11) }, null);
+            }
+        }
+        int disturbing = 0;
+        foreach (Creature other in company.Others.Where(other => other.Enemy is null))
+        {
+            if (other.Place.DistanceTo(ward.Place) < Reach + ward.Row.Radius)
+                disturbing++;
+            else if (other.Goal is null || other.Goal.Value.DistanceTo(ward.Place) > Reach)
+                avatar.Zone.Walk(other, ward.Place.Towards(other.Place, 1.2), other.Row.Run_speed * .7);
+        }
+        if (disturbing == 0)
+            return;
+        avatar.Zone.Change(ward, (SyncVar.UNIT_HP, Math.Max(0, ward.Hp - (ward.MaxHp * disturbing * Disturbed / 1000))));
+        if (ward.Hp == 0)
+            server.Get<QuestBook>().Fail(avatar, company.Row);
+    }
+
+    private void Disturb(Company company, int unit, Place place, Avatar? enemy)
+    {
+        Creature other = company.Avatar.Zone.Put(unit, place, 2);
+        company.Others.Add(other);
+        if (enemy is not null)
+            company.Avatar.Zone.Brain.Provoke(other, enemy, server.Now);
+    }
+
+    private void Dismiss(Func<Company, bool> over)
+    {
+        foreach ((var key, Company company) in m_company.Where(entry => over(entry.Value)).ToArray())
+        {
+            m_company.Remove(key);
+            foreach (Creature one in company.Others.Append(company.Friend).Where(one => !one.IsDead))
+                company.Avatar.Zone.Remove(one, RemoveType_e.Fade);
+        }
+    }
+}

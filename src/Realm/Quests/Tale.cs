@@ -1,0 +1,143 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.World;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_event;
+using ardo_msg_quest;
+using quest_meta;
+using zone_meta;
+
+namespace Ardo.Realm.Quests;
+
+/// <summary>
+/// The tale with which every character begins: a newcomer plays it alone, and somebody tells it meanwhile. Each part waits for what the
+/// player does. Whoever leaves in the middle hears it from its beginning; whoever has had enough goes on with the story.
+/// </summary>
+public sealed class Tale(GameServer server) : IFeature
+{
+    private const double Near = 13;
+    private const string Opening = "cutscene/eleven";
+
+    // What is said while it is played, in the order of the talks' lines.
+    private const int Walk = 10003, Meet = 10004, Strike = 10005, Step = 10006, Great = 10007, Over = 10008;
+
+    // Texts of the aim.
+    private const int GoUp = 77151, KeepLight = 77152;
+
+    private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(300), s_lastWords = TimeSpan.FromSeconds(7);
+
+    private readonly quest_data? m_row = server.Data.Rows<quest_data>().Values.FirstOrDefault(row => row.Prologue);
+    private readonly Dictionary<long, Told> m_told = [];
+    private DateTime m_nextLook;
+
+    /// <summary>How far somebody is.</summary>
+    private sealed class Told
+    {
+        public int Part { get; set; }
+
+        /// <summary>The scene before it has been seen.</summary>
+        public bool Begun { get; set; }
+        public bool IsOver { get; set; }
+    }
+
+    public void Register(Handlers handlers)
+    {
+        if (m_row is null)
+            return;
+        handlers.On<cn_event_cut_scene_stop>(Stage.World, Id_e.cn_event_cut_scene_stop, (player, _) =>
+        {
+            if (player.Avatar is { } avatar && m_told.TryGetValue(avatar.Character.Id, out Told? told))
+                told.Begun = true;
+        });
+        server.Arrived += Begin;
+        server.Ticked += Look;
+        server.LeftWorld += player => m_told.Remove(player.Avatar?.Character.Id ?? 0);
+    }
+
+    private bool IsHere(Avatar avatar) => m_row is not null && avatar.Zone.Row.Meta_id == m_row.Zone_meta_id;
+
+    private void Begin(Avatar avatar)
+    {
+        if (!IsHere(avatar))
+        {
+            m_told.Remove(avatar.Character.Id);
+            return;
+        }
+        // Who has played it has no business here any more.
+        if (server.Get<QuestBook>().LogOf(avatar.Character).Find(m_row!.Meta_id) is not { Rewardable: false })
+        {
+            GoHome(avatar);
+            return;
+        }
+        m_told[avatar.Character.Id] = new();
+        Tell(avatar, new() { Cutscene3 = Opening });
+    }
+
+    private void Look()
+    {
+        if (server.Now < m_nextLook)
+            return;
+        m_nextLook = server.Now + s_look;
+        foreach (Player player in server.Players.ToArray())
+        {
+            if (player.Avatar is { IsReady: true } avatar && IsHere(avatar) && m_told.GetValueOrDefault(avatar.Character.Id) is { Begun: true, IsOver: false } told)
+                Go(avatar, told);
+        }
+    }
+
+    /// <summary>One part at a time, so that nobody speaks over another.</summary>
+    private void Go(Avatar avatar, Told told)
+    {
+        Creature? foe = avatar.Zone.Creatures.FirstOrDefault(creature => creature.Row.Meta_id == m_row!.Objective_meta_id1);
+        double health = foe is null or { IsDead: true } ? 0 : 100.0 * foe.Hp / foe.MaxHp;
+        (bool due, sn_guide? next) = told.Part switch
+        {
+            0 => (true, new()
+            {
+                Local_dialogue_group = Walk, Tutorial_guide = "tutorial01", Quest_text_id = GoUp,
+                Gimmick = foe is null ? null! : new() { Create = true, X = foe.Place.X, Y = foe.Place.Y, Z = foe.Place.Z },
+            }),
+            1 => (foe is not null && foe.Place.DistanceTo(avatar.Place) < Near, new() { Local_dialogue_group = Meet, Tutorial_guide = "tutorial03", Quest_text_id = KeepLight, Gimmick = new() }),
+            2 => (health < 96, new() { Local_dialogue_group = Strike }),
+            3 => (health < 74, new() { Local_dialogue_group = Step, Tutorial_guide = "tutorial09" }),
+            4 => (health < 42, new() { Local_dialogue_group = Great, Tutorial_guide = "tutorial04" }),
+            _ => (false, (sn_guide?)null),
+        };
+        if (!due || next is null)
+            return;
+        told.Part++;
+        Tell(avatar, next);
+    }
+
+    private static void Tell(Avatar avatar, sn_guide message) => avatar.Player.Send(Id_e.sn_guide, message);
+
+    /// <summary>The great foe has lost count; or nobody wants to hear more.</summary>
+    internal void Finish(Avatar avatar, quest_data row)
+    {
+        if (row != m_row || !IsHere(avatar) || m_told.GetValueOrDefault(avatar.Character.Id) is not { IsOver: false } told)
+            return;
+        told.IsOver = true;
+        Tell(avatar, new() { Local_dialogue_group = Over, Tutorial_guide = "" });
+        avatar.Zone.After(s_lastWords, () => GoHome(avatar));
+    }
+
+    /// <summary>Whoever has had enough of it goes on with the story.</summary>
+    internal void Skip(Avatar avatar)
+    {
+        if (!IsHere(avatar))
+            return;
+        if (m_told.GetValueOrDefault(avatar.Character.Id) is { } told)
+            told.IsOver = true;
+        server.Achieve(avatar, m_row!.Objective_type1, m_row.Objective_meta_id1, m_row.Objective_count1);
+        GoHome(avatar);
+    }
+
+    private void GoHome(Avatar avatar)
+    {
+        if (avatar.Player.Avatar != avatar)
+            return;
+        zone_data town = server.Data.Rows<zone_data>().Values.First(zone => zone.Type == AreaType_e.Town);
+        Travel.Send(avatar, town.Meta_id, FirstPlace.Of(town));
+    }
+}
