@@ -45,7 +45,7 @@ public sealed class WalkTests : GamePlayer
         Await("an ore in sight", () => Ore is not null);
         Vector3 ore = Ore!.p_Transform.Position;
         Assert.True(AutoPlayManager.Instance.PlayAuto(new MoveControllerData(ore, FIELD)));
-        Await("the ore", () => AutoActionMove.Distance(Pc.p_Transform.Position, ore) < 2.5f);
+        Await("the ore", () => WalkPath.Distance(Pc.p_Transform.Position, ore) < 2.5f);
         Press("Space");
         Await("the work", () => Pc.p_UnitState.IsGather(), atMost: 5);
     }

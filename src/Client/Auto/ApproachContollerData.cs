@@ -2,8 +2,23 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Whom the character is to walk up to.</summary>
-public readonly record struct ApproachContollerData(UnitController TargetObject) : IAutoControllerData
+/// <summary>Whom the character is to walk up to: a unit, or the first of a kind in some zone.</summary>
+public readonly record struct ApproachContollerData(UnitController? TargetObject) : IAutoControllerData
 {
+    public ApproachContollerData(int nTargUnitID, int nZoneMetaId, eAPPROACH_TYPE eType = eAPPROACH_TYPE.Normal, int nQuestMetaId = 0, int newWarpId = 0)
+        : this(null) => (targetUnitId, zoneMetaId, eApproachType, questMetaId, warpId) = (nTargUnitID, nZoneMetaId, eType, nQuestMetaId, newWarpId);
+
+    public int targetUnitId { get; init; }
+
+    public int zoneMetaId { get; init; }
+
+    /// <summary>The quest to accept there.</summary>
+    public int questMetaId { get; init; }
+
+    public eAPPROACH_TYPE eApproachType { get; init; }
+
+    /// <summary>The travel point to begin with; 0 for none.</summary>
+    public int warpId { get; init; }
+
     public eAUTO_TYPE GetAutoType() => eAUTO_TYPE.Approach;
 }

@@ -2,83 +2,42 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Leads the player's character along a way, corner by corner. All that it walks by itself goes through here.</summary>
-public sealed class AutoActionMove
+/// <summary>Walks to a place; a long way on the mount, where there is one.</summary>
+public sealed class AutoActionMove(Vector3 vDestPosition, float fDestDistance, bool IsAutoVehicle) : AutoBaseAction
 {
-    /// <summary>A corner is passed this near, so that the run never stops at one.</summary>
-    const float PASSED = 0.2f;
+    /// <summary>Seconds that the server gets to bring the mount.</summary>
+    const float MOUNT_TIME = 3;
 
-    /// <summary>Who gets no further than this in so many seconds is stuck.</summary>
-    const float STUCK_WAY = 0.3f, STUCK_TIME = 2;
+    float m_fMounting;
+    bool m_bAsked;
 
-    readonly List<Vector3> m_listPath = [];
+    public override eACTION Action => eACTION.Move;
 
-    Vector3 m_vGoal, m_vLastPlace;
-    float m_fStuckTime;
-    bool m_bLeads;
+    public Vector3 Destination => vDestPosition;
 
-    public enum eRESULT
+    /// <summary>No way leads there.</summary>
+    public bool Failed { get; private set; }
+
+    public bool Plan(PCController pc) => Walk.Plan(pc, vDestPosition);
+
+    public override bool Update(PCController pc)
     {
-        Walking,
-        Arrived,
-        NoWay,
+        if (IsMounting(pc)) return true;
+        WalkPath.eRESULT result = Walk.Step(pc, vDestPosition, fDestDistance);
+        Failed = result == WalkPath.eRESULT.NoWay;
+        return result == WalkPath.eRESULT.Walking;
     }
 
-    /// <summary>The corners that are still ahead.</summary>
-    public IReadOnlyList<Vector3> Way => m_listPath;
-
-    /// <summary>Metres over the ground.</summary>
-    public static float Distance(Vector3 a, Vector3 b) => ((a - b) with { Y = 0 }).Length();
-
-    /// <summary>Finds the way from where the character stands; false when there is none.</summary>
-    public bool Plan(PCController pc, Vector3 goal)
+    /// <summary>Asks once, and walks if nothing comes of it.</summary>
+    bool IsMounting(PCController pc)
     {
-        m_listPath.Clear();
-        (m_vGoal, m_vLastPlace, m_fStuckTime, m_bLeads) = (goal, pc.p_Transform.Position, 0, false);
-        if (AutoPCLogic.GetFindPath(pc.Node, goal, Distance(m_vLastPlace, goal)) is not { } path) return false;
-        m_listPath.AddRange(path.Skip(1));
-        return true;
-    }
-
-    /// <summary>One frame of the way. Whoever can't move waits, and finds the way again from where that has left it.</summary>
-    public eRESULT Step(PCController pc, Vector3 goal, float reach)
-    {
-        Vector3 here = pc.p_Transform.Position;
-        // A step would break off the work that the player has begun on the way.
-        if (!pc.p_UnitState.IsMoveAble() || pc.p_UnitState.IsGather())
+        if (!m_bAsked && IsAutoVehicle && WalkPath.Distance(pc.p_Transform.Position, vDestPosition) > AutoPCLogic.AUTO_VEHICLE_DIST && AutoPCLogic.IsVechicleAble(pc))
         {
-            m_bLeads = false;
-            return eRESULT.Walking;
+            Walk.Halt();
+            m_fMounting = EnvironmentManager.AutoVehicle(bRide: true) ? MOUNT_TIME : 0;
         }
-        if (Distance(here, goal) <= reach) return eRESULT.Arrived;
-        if ((!m_bLeads || Distance(goal, m_vGoal) > reach) && !Plan(pc, goal)) return eRESULT.NoWay;
-        if (IsStuck(here)) return eRESULT.NoWay;
-        int corners = m_listPath.Count;
-        float passed = Math.Max(PASSED, pc.p_UnitData.p_MoveSpeed * Clock.Delta);
-        while (m_listPath.Count > 0 && Distance(here, m_listPath[0]) <= passed) m_listPath.RemoveAt(0);
-        // The goal itself may lie beside the ground.
-        if (m_listPath.Count == 0) return eRESULT.Arrived;
-        if (!m_bLeads || m_listPath.Count != corners || !pc.p_UnitAgent.p_IsMove) pc.Move(m_listPath[0], forceSendPacket: true);
-        m_bLeads = true;
-        return eRESULT.Walking;
-    }
-
-    /// <summary>Lets the character stand, unless somebody else leads it by now.</summary>
-    public void Halt()
-    {
-        if (m_bLeads) UnitManager.Instance?.PC?.MoveStop(bForceStop: true);
-        m_bLeads = false;
-    }
-
-    public void Leave()
-    {
-        Halt();
-        m_listPath.Clear();
-    }
-
-    bool IsStuck(Vector3 here)
-    {
-        if (Distance(here, m_vLastPlace) > STUCK_WAY) (m_vLastPlace, m_fStuckTime) = (here, 0);
-        return (m_fStuckTime += Clock.Delta) > STUCK_TIME;
+        m_bAsked = true;
+        m_fMounting -= Clock.Delta;
+        return m_fMounting > 0 && !pc.p_UnitData.IsVehicle();
     }
 }

@@ -1,23 +1,24 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Quests;
+using Ardo.Ui;
 using Ardo.World;
 using gimmick_meta;
-using unit_meta;
 
 namespace Ardo.Auto;
 
-/// <summary>Walks the player's character up to a unit, round what stands in the way, and speaks to it or uses it there.</summary>
+/// <summary>Walks the player's character up to a unit and speaks to it or uses it there. What it did before then goes on.</summary>
 public sealed class AutoApproachController : AutoBaseController
 {
-    const float NEAR = 1;
+    const int MOST_EVENINGS = 4, TOO_MANY = 52599, TOO_MANY_TEXT = 900973640, NOT_TODAY = 900977603;
 
-    /// <summary>One doesn't step on the toes of whom one talks to, nor into a rock.</summary>
-    const float ROOM = 0.5f;
+    readonly AutoHaunts m_haunts = new();
 
-    /// <summary>Seconds that the server gets to let a rider down.</summary>
-    const float DISMOUNT_WAIT = 2;
+    ApproachContollerData m_data;
+    AutoActionInterAction? m_approach;
 
-    float m_fDismounting;
-
-    public UnitController? ApproachUnit { get => field.Live(); private set; }
+    public UnitController? ApproachUnit => m_approach?.Target;
 
     /// <summary>What calls a boss tells its price also to those who can't pay it.</summary>
     public static bool CanUse(GimmickController gimmick) =>
@@ -25,38 +26,41 @@ public sealed class AutoApproachController : AutoBaseController
 
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
-        (ApproachUnit, m_fDismounting) = (((ApproachContollerData)pAutoData).TargetObject, 0);
-        return ApproachUnit is not null && !pc.p_UnitState.IsGather() && (ApproachUnit is not GimmickController gimmick || CanUse(gimmick));
+        (m_data, m_approach) = ((ApproachContollerData)pAutoData, null);
+        m_haunts.Clear();
+        if (pc.p_UnitState.IsGather()) return false;
+        if (m_data.warpId != 0) NetworkManager.Instance?.cq_move_warppoint(m_data.warpId, m_data.zoneMetaId);
+        return m_data.TargetObject is { } unit ? GoUpTo(unit) : m_data is { targetUnitId: > 0, zoneMetaId: > 0 };
     }
 
     protected override bool OnUpdate(PCController pc)
     {
-        if (ApproachUnit is not { } unit) return false;
-        AutoActionMove.eRESULT result = Walk.Step(pc, unit.p_Transform.Position, Reach(unit));
-        if (result != AutoActionMove.eRESULT.Arrived) return result == AutoActionMove.eRESULT.Walking;
-        Walk.Leave();
-        if (unit is GimmickController && pc.p_UnitData.IsVehicle()) return GetOff(pc);
-        pc.LookAt((unit.p_Transform.Position - pc.p_Transform.Position) with { Y = 0 });
-        if (unit is GimmickController gimmick) gimmick.ActiveGimmick(pc);
-        else if (unit is CropController crop) crop.Grow();
-        else AutoPCLogic.TalkToNpc(unit);
+        if (m_approach is not null) return Actions.IsAction(eACTION.InterAction) || Finish();
+        if (m_data.zoneMetaId != World.ZoneMetaID) return m_data.warpId != 0 || ProcessWarp(m_data.zoneMetaId);
+        if (UnitManager.Instance?.GetUnitByUnitMetaID(m_data.targetUnitId) is { } unit) return GoUpTo(unit);
+        return m_haunts.Next(pc.p_Transform.Position, [m_data.targetUnitId]) is var (place, radius) && SetMoveState(pc, place, radius);
+    }
+
+    bool GoUpTo(UnitController unit)
+    {
+        if (unit is GimmickController gimmick && !CanUse(gimmick)) return false;
+        Actions.ChangeAction(m_approach = new(unit));
+        return true;
+    }
+
+    /// <summary>The player's wish for a quest is told where he has come for it.</summary>
+    bool Finish()
+    {
+        if (m_approach is { IsUsed: true } && m_data is { eApproachType: eAPPROACH_TYPE.MaribelAccept, questMetaId: > 0 and var quest }) Accept(quest);
         return false;
     }
 
-    static float Reach(UnitController unit)
+    static void Accept(int quest)
     {
-        unit_data row = unit.p_UnitData.UnitMetaData;
-        // What has no body is used from its edge, however far it reaches.
-        if (unit is GimmickController { p_GimmickMetaData.Transparent: true }) return (float)row.Radius + ROOM;
-        if (unit is GimmickController { p_GimmickMetaData: { } gimmick })
-            return Math.Max(Math.Max(NEAR, (float)gimmick.Casting_range), (float)row.Radius + ROOM);
-        return Math.Max(NEAR, (float)row.Radius) + (row.UnitType == UnitType_e.Npc ? ROOM : 0);
-    }
-
-    /// <summary>Nobody gathers from the saddle. False when waiting is of no more use.</summary>
-    bool GetOff(PCController pc)
-    {
-        if (m_fDismounting == 0) pc.SendVehicle();
-        return (m_fDismounting += Clock.RealDelta) < DISMOUNT_WAIT;
+        QuestHandler quests = QuestManager.Instance.GetQuestHandler;
+        UIManager.Instance?.Close(eUI_TYPE.QuestEventPopup);
+        if (!quests.IsCurrentMaribelQuest(quest)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_TODAY));
+        else if (quests.GetQuestProgress(QuestType_e.Maribel).Count > MOST_EVENINGS) MsgBoxUI.Show(LocalizeText.Translation(TOO_MANY), LocalizeText.Translation(TOO_MANY_TEXT));
+        else NetworkManager.Instance?.cq_start_quest_at_menu(0, quest);
     }
 }

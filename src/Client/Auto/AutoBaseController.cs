@@ -2,15 +2,18 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>One kind of automatic play: its run begins, waits while the player does something else, and ends.</summary>
-public abstract class AutoBaseController : Component
+/// <summary>One kind of automatic play: ten times a second it decides what the character does next, and it waits while the player does something else.</summary>
+public abstract class AutoBaseController
 {
-    const float PAUSE_TIME = 0.2f;
+    const float PAUSE_TIME = 0.2f, BEGIN_TIME = 0.05f, UPDATE_TIME = 0.1f;
 
-    /// <summary>A player who leads or fights for longer than this has taken over.</summary>
-    const float TAKEN_OVER = 0.5f;
+    /// <summary>Who hangs somewhere tries again from there, but not for ever.</summary>
+    const int MOST_TRIES = 3;
 
-    float m_fPauseTime, m_fHeldUp;
+    AutoActionMove? m_walk;
+    AutoActionWarp? m_warp;
+    int m_nFailed;
+    float m_fPauseTime, m_fUpdateTime;
     bool m_bPauseTimer;
 
     /// <summary>What the present run began with.</summary>
@@ -20,16 +23,26 @@ public abstract class AutoBaseController : Component
 
     public bool IsPause => m_fPauseTime > 0;
 
-    public IReadOnlyList<Vector3> Way => Walk.Way;
+    public IReadOnlyList<Vector3> Way => Actions.Way;
 
-    protected AutoActionMove Walk { get; } = new();
+    /// <summary>Where it leads in this zone; zero when to no place.</summary>
+    public virtual Vector3 GetGoalPosition => default;
+
+    protected AutoUnitAction Actions { get; } = new();
+
+    protected static AutoTargets Targets => AutoPlayManager.Instance.Targets;
+
+    protected static Data.World World => Data.DataManager.Instance.Access<Data.World>();
 
     /// <summary>False when the run can't begin.</summary>
     public bool StartAuto(PCController pc, IAutoControllerData pAutoData)
     {
-        if (!OnBegin(pc, pAutoData)) return false;
-        (AutoData, m_fHeldUp) = (pAutoData, 0);
-        return true;
+        (AutoData, m_fPauseTime, m_fUpdateTime) = (pAutoData, 0, BEGIN_TIME);
+        (m_walk, m_warp, m_nFailed) = (null, null, 0);
+        if (OnBegin(pc, pAutoData)) return true;
+        AutoData = null;
+        Actions.ChangeAction(null);
+        return false;
     }
 
     /// <summary>With <paramref name="bChange"/> the run that this one has interrupted goes on.</summary>
@@ -37,35 +50,84 @@ public abstract class AutoBaseController : Component
     {
         if (!IsAuto) return;
         (AutoData, m_fPauseTime) = (null, 0);
-        Walk.Leave();
+        Actions.ChangeAction(null);
+        OnEnd();
         if (bChange) AutoPlayManager.Instance.RestartPreController();
-        MessageSender.Instance.GameUpdateAutoInfo(AutoPlayManager.Instance.IsAuto);
+        AutoPlayManager.Instance.SendChanged();
     }
 
     /// <summary>With the timer it goes on by itself shortly after the last pause.</summary>
     public void SetPauseAuto(bool bPause, bool bTimer)
     {
         if (!IsAuto) return;
+        if (bPause && !IsPause) OnPause();
         (m_fPauseTime, m_bPauseTimer) = (bPause ? PAUSE_TIME : 0, bTimer);
-        if (bPause) Walk.Halt();
+        if (bPause) Actions.ChangeAction(null);
     }
+
+    /// <summary>One frame.</summary>
+    public void Update(PCController pc)
+    {
+        if (IsPause)
+        {
+            if (m_bPauseTimer) m_fPauseTime -= Clock.RealDelta;
+            return;
+        }
+        Actions.Update(pc);
+        m_fUpdateTime -= Clock.Delta;
+        if (!IsAuto || m_fUpdateTime > 0) return;
+        m_fUpdateTime = UPDATE_TIME;
+        if (!OnUpdate(pc)) EndAuto(bChange: true);
+    }
+
+    /// <summary>Whom it would aim at when the player strikes.</summary>
+    public virtual void FindTarget(PCController pc) => Targets.Find(pc);
 
     protected abstract bool OnBegin(PCController pc, IAutoControllerData pAutoData);
 
-    /// <summary>One frame of the run; false ends it.</summary>
+    /// <summary>One decision; false ends the run.</summary>
     protected abstract bool OnUpdate(PCController pc);
 
-    protected override void Update()
+    protected virtual void OnPause()
     {
-        if (!IsAuto) return;
-        if (UnitManager.Instance?.PC is not { } pc || pc.p_UnitState.IsDead())
-        {
-            AutoPlayManager.Instance.StopAuto(bSave: false);
-            return;
-        }
-        if (IsPause && !m_bPauseTimer) return;
-        m_fHeldUp = IsPause || pc.p_UnitState.IsSkill() ? m_fHeldUp + Clock.RealDelta : 0;
-        m_fPauseTime -= Clock.RealDelta;
-        if (m_fHeldUp > TAKEN_OVER || (!IsPause && !OnUpdate(pc))) EndAuto(bChange: true);
+    }
+
+    protected virtual void OnEnd()
+    {
+    }
+
+    /// <summary>Goes on with a fight, or begins one with whoever is near; whether there is one.</summary>
+    protected bool Fight(PCController pc, IReadOnlyCollection<int>? kinds = null, float distance = AutoTargets.SEARCH_DISTANCE)
+    {
+        if (Actions.GetCurrentState<AutoActionBattle>() is not null) return true;
+        if (World.IsTown || !Targets.Find(pc, kinds, distance)) return false;
+        Actions.ChangeAction(new AutoActionBattle());
+        return true;
+    }
+
+    /// <summary>Whoever is bitten bites back.</summary>
+    protected bool Defend(PCController pc) =>
+        Actions.GetCurrentState<AutoActionBattle>() is not null || (pc.p_TargetProcessor.CheckAttackMonsterID() && Fight(pc));
+
+    /// <summary>Sets out for a place, unless the character is there or on its way; false when it can't get there.</summary>
+    protected bool SetMoveState(PCController pc, Vector3 vDestPosition, float fDestRadius, bool bAutoVehicle = true)
+    {
+        if (WalkPath.Distance(pc.p_Transform.Position, vDestPosition) <= fDestRadius) return true;
+        if (Actions.GetCurrentState<AutoActionMove>() is { } walk && walk.Destination == vDestPosition) return true;
+        m_nFailed = m_walk is { Failed: true } && m_walk.Destination == vDestPosition ? m_nFailed + 1 : 0;
+        m_walk = new(vDestPosition, fDestRadius, bAutoVehicle);
+        if (m_nFailed > MOST_TRIES || !m_walk.Plan(pc)) return false;
+        Actions.ChangeAction(m_walk);
+        MessageSender.Instance.MenuAutoDir(AutoData!.GetAutoType(), vDestPosition);
+        return true;
+    }
+
+    /// <summary>Brings the character nearer to another zone; false when no way leads there.</summary>
+    protected bool ProcessWarp(int zoneMetaId)
+    {
+        if (Actions.GetCurrentState<AutoActionWarp>() is not null) return true;
+        if (m_warp is { Failed: true } || !AutoActionWarp.IsOpen(zoneMetaId)) return false;
+        Actions.ChangeAction(m_warp = new(zoneMetaId, AutoData!.GetAutoType()));
+        return true;
     }
 }

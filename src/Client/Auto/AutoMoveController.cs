@@ -4,47 +4,42 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Walks to a place; to one in another zone, as far as the way that leads there.</summary>
-public class AutoMoveController : AutoBaseController
+/// <summary>Walks to a place and stays there: one on the map, a foe's, or that of an errand. To another zone it leads too.</summary>
+public sealed class AutoMoveController : AutoBaseController
 {
     const int NO_WAY = 71107;
     const float REACH = 0.3f;
 
-    /// <summary>Seconds that the server gets to lead on to the next zone.</summary>
-    const float EXIT_WAIT = 5;
+    int m_nZoneMetaId;
+    Vector3 m_vGoalLocation;
+    float m_fReach;
 
-    float m_fExitWait;
+    public override Vector3 GetGoalPosition => m_vGoalLocation;
 
-    /// <summary>Where the walk ends in this zone.</summary>
-    public Vector3 GetGoalPosition { get; private set; }
+    bool IsHere => m_nZoneMetaId == 0 || m_nZoneMetaId == World.ZoneMetaID;
 
-    protected static Data.World World => DataManager.Instance.Access<Data.World>();
-
-    protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData) =>
-        pAutoData is MoveControllerData data && SetMoveState(pc, data.vGoalPosition, data.ZoneMetaID, eAUTO_TYPE.Move);
+    protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
+    {
+        (m_nZoneMetaId, m_vGoalLocation) = pAutoData is IWalkData walk ? (walk.GoalZone, walk.GoalPosition) : default;
+        if (!IsHere ? ProcessWarp(m_nZoneMetaId) : m_vGoalLocation != default && SetOut(pc)) return true;
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_WAY));
+        return false;
+    }
 
     protected override bool OnUpdate(PCController pc)
     {
-        AutoActionMove.eRESULT result = Walk.Step(pc, GetGoalPosition, Math.Max(REACH, UnitManager.Instance?.RoomAt(GetGoalPosition) ?? 0));
-        if (result == AutoActionMove.eRESULT.Arrived) return (m_fExitWait -= Clock.Delta) > 0;
-        return result == AutoActionMove.eRESULT.Walking;
+        if (!IsHere) return ProcessWarp(m_nZoneMetaId);
+        return WalkPath.Distance(pc.p_Transform.Position, m_vGoalLocation) > m_fReach && SetMoveState(pc, m_vGoalLocation, m_fReach);
     }
 
-    /// <summary>Tells the player when no way leads there.</summary>
-    protected bool SetMoveState(PCController pc, Vector3? vDestPosition, int nZoneMetaId, eAUTO_TYPE eType)
+    protected override void OnEnd() => (m_nZoneMetaId, m_vGoalLocation) = (0, default);
+
+    /// <summary>The place itself may lie beside the ground, and somebody may stand on it.</summary>
+    bool SetOut(PCController pc)
     {
-        bool here = nZoneMetaId == 0 || nZoneMetaId == World.ZoneMetaID;
-        Vector3? goal = here ? vDestPosition : PlaceOf(World.GetNextZoneWarpPosition(World.ZoneMetaID, nZoneMetaId));
-        if (goal is not { } place || !Walk.Plan(pc, place))
-        {
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_WAY));
-            return false;
-        }
-        (GetGoalPosition, m_fExitWait) = (Way[^1], here ? 0 : EXIT_WAIT);
-        MessageSender.Instance.MenuAutoDir(eType, GetGoalPosition);
-        return true;
+        if (AutoPCLogic.GetFindPath(pc.Node, m_vGoalLocation, WalkPath.Distance(pc.p_Transform.Position, m_vGoalLocation)) is not { } path) return false;
+        m_vGoalLocation = path[^1];
+        m_fReach = Math.Max(REACH, UnitManager.Instance?.RoomAt(m_vGoalLocation) ?? 0);
+        return SetMoveState(pc, m_vGoalLocation, m_fReach);
     }
-
-    /// <summary>The middle of an area; tables say "none" with zeros.</summary>
-    protected static Vector3? PlaceOf(Vector4 area) => area == default ? null : new(area.X, area.Y, area.Z);
 }

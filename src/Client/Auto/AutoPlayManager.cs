@@ -1,5 +1,7 @@
 using activate_meta;
+using Ardo.Content;
 using Ardo.Data;
+using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -8,11 +10,30 @@ using ardo_msg_area;
 namespace Ardo.Auto;
 
 /// <summary>Lets the character do something by itself, until the player takes over. A stopped run can be kept and begun again.</summary>
-public sealed class AutoPlayManager : Singleton<AutoPlayManager>, IDestroyable
+public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestroyable
 {
+    const int NO_QUEST_HERE = 52596, NO_BATTLE_HERE = 52597, NOTHING_HERE = 52598;
+
+    readonly Dictionary<eAUTO_TYPE, AutoBaseController> m_dicController;
+
     Node? m_autoObject;
     AutoBaseController? m_currentController, m_preController;
-    IAutoControllerData? m_pControllerData;
+
+    public AutoPlayManager()
+    {
+        AutoMoveController walk = new();
+        m_dicController = new()
+        {
+            [eAUTO_TYPE.Battle] = new AutoBattleController(),
+            [eAUTO_TYPE.Move] = walk,
+            [eAUTO_TYPE.Quest] = new AutoQuestController(),
+            [eAUTO_TYPE.Approach] = new AutoApproachController(),
+            [eAUTO_TYPE.Dungeon] = new AutoDungeonController(),
+            [eAUTO_TYPE.NpcQuestShortCut] = walk,
+            [eAUTO_TYPE.SpawnerMove] = walk,
+            [eAUTO_TYPE.RepeatBattle] = new AutoRepeatBattleController(),
+        };
+    }
 
     /// <summary>The character acts by itself.</summary>
     public bool IsAuto => Current is not null;
@@ -24,41 +45,56 @@ public sealed class AutoPlayManager : Singleton<AutoPlayManager>, IDestroyable
     public bool IsApproach => IsAutoType(eAUTO_TYPE.Approach);
 
     /// <summary>The quest that it follows, or will again after an approach; 0 for none.</summary>
-    public int AutoQuestMetaId => (m_preController.Live() ?? Current)?.AutoData is QuestControllerData quest ? quest.QuestMetaID : 0;
+    public int AutoQuestMetaId => (m_preController ?? Current)?.AutoData is QuestControllerData quest ? quest.QuestMetaID : 0;
 
     public AutoActivateInfo? GetAutoActivateInfo { get; private set; }
 
+    /// <summary>Only plain blows are struck.</summary>
+    public bool IsNoneAutoSkill { get; set; }
+
+    /// <summary>Whom it fights, and whom it leaves alone.</summary>
+    public AutoTargets Targets { get; } = new();
+
     internal IReadOnlyList<Vector3>? Way => Current?.Way;
 
-    AutoBaseController? Current => m_currentController.Live() is { IsAuto: true } running ? running : null;
+    AutoBaseController? Current => m_currentController is { IsAuto: true } running ? running : null;
 
-    /// <summary>A stopped run waits to begin again.</summary>
-    public bool IsAutoData() => m_pControllerData is not null;
+    static Data.World World => DataManager.Instance.Access<Data.World>();
 
     public eAUTO_TYPE GetAutoType() => Current?.AutoData?.GetAutoType() ?? eAUTO_TYPE.None;
 
     public bool IsAutoType(eAUTO_TYPE eType) => IsAuto && GetAutoType() == eType;
 
     /// <summary>Where a running walk of this kind ends in this zone; else zero.</summary>
-    public Vector3 GetGoalPosition(eAUTO_TYPE eType) =>
-        IsAutoType(eType) && Current is AutoMoveController walk ? walk.GetGoalPosition : default;
+    public Vector3 GetGoalPosition(eAUTO_TYPE eType) => IsAutoType(eType) ? Current!.GetGoalPosition : default;
+
+    /// <summary>Whose place a running walk of this kind leads to.</summary>
+    public spawner_meta.spawner_data? GetSpawner(eAUTO_TYPE eType) => !IsAutoType(eType) ? null : Current!.AutoData switch
+    {
+        SpawnerMoveControllerData walk => walk.SpawnerData,
+        RepeatBattleControllerData fight => fight.SpawnerData,
+        _ => null,
+    };
 
     /// <summary>Begins a run instead of the present one; an approach only interrupts that. Whether it has begun.</summary>
     public bool PlayAuto(IAutoControllerData pAutoData, bool bForceStart = false)
     {
-        if (UnitManager.Instance?.PC is not { } pc || pc.p_UnitState.IsDead() || (!bForceStart && IsOpen(eUI_TYPE.TutorialGuide)))
-            return false;
         eAUTO_TYPE type = pAutoData.GetAutoType();
-        if (GetAutoController(type) is not { } controller || (!IsAuto && World.IsTown && !pc.p_UnitState.IsMoveAble())) return false;
+        if (UnitManager.Instance?.PC is not { } pc || pc.p_UnitState.IsDead() || !m_dicController.TryGetValue(type, out AutoBaseController? controller)) return false;
+        if (!bForceStart && type != eAUTO_TYPE.Dungeon && IsOpen(eUI_TYPE.TutorialGuide)) return false;
+        if (!IsAuto && World.ZoneType == AreaType_e.Town && !pc.p_UnitState.IsMoveAble()) return false;
+        if (type == eAUTO_TYPE.Approach ? !CheckAutoApproach() : !IsAllowed(type) || (pAutoData is QuestControllerData quest && !CheckAutoQuest(quest.QuestMetaID))) return false;
+        if (pc.p_UnitState.IsFishing()) FishingManager.Instance?.Leave();
         if (type != eAUTO_TYPE.Approach) StopAuto(bSave: false);
-        else if (!CheckAutoApproach()) return false;
+        m_autoObject ??= MakeObject();
         m_currentController = controller;
         if (!controller.StartAuto(pc, pAutoData))
         {
             RestartPreController();
             return false;
         }
-        MessageSender.Instance.GameUpdateAutoInfo(true);
+        if (type != eAUTO_TYPE.Approach) (m_bFollows, m_bGrows) = (type == eAUTO_TYPE.Quest, false);
+        SendChanged();
         return true;
     }
 
@@ -71,31 +107,6 @@ public sealed class AutoPlayManager : Singleton<AutoPlayManager>, IDestroyable
         if (IsApproach) Current!.EndAuto(bChange: true);
     }
 
-    /// <summary>Ends the run; with <paramref name="bSave"/> <see cref="RestartAuto"/> begins it again.</summary>
-    public void StopAuto(bool bSave)
-    {
-        if (Current is { } running) m_pControllerData = bSave ? running.AutoData : null;
-        Current?.EndAuto(bChange: false);
-        m_preController.Live()?.EndAuto(bChange: false);
-        m_currentController = m_preController = null;
-    }
-
-    /// <summary>The character enters the zone that was just noted: what leads on from there is kept.</summary>
-    public void StopAutoSave() => StopAuto(Current?.AutoData switch
-    {
-        QuestControllerData => World.ZoneType is AreaType_e.Field or AreaType_e.Town,
-        // Who has left the zone of the goal would be led to and fro.
-        MoveControllerData move => move.ZoneMetaID == World.ZoneMetaID || move.ZoneMetaID != World.BeforeZoneMetaId,
-        _ => false,
-    });
-
-    public void RestartAuto()
-    {
-        if (m_pControllerData is not { } kept) return;
-        m_pControllerData = null;
-        PlayAuto(kept);
-    }
-
     /// <summary>The run that an approach has interrupted goes on, though not before a talk is over.</summary>
     public void RestartPreController()
     {
@@ -106,9 +117,7 @@ public sealed class AutoPlayManager : Singleton<AutoPlayManager>, IDestroyable
 
     public void FindAutoTarget()
     {
-        if (UnitManager.Instance?.PC?.p_TargetProcessor is not { } targets) return;
-        if (Current is AutoQuestController quest) quest.FindTarget(targets);
-        else targets.FindTarget(0, 0);
+        if (UnitManager.Instance?.PC is { } pc) Current?.FindTarget(pc);
     }
 
     public void SetPropTarget(UnitController pUnit)
@@ -122,18 +131,71 @@ public sealed class AutoPlayManager : Singleton<AutoPlayManager>, IDestroyable
         activateInfo.Type);
 
     /// <summary>Forgets what belongs to the zone that is left.</summary>
-    public void Clear() => GetAutoActivateInfo = null;
+    public void Clear()
+    {
+        GetAutoActivateInfo = null;
+        Targets.Clear();
+    }
 
     public void Destroy()
     {
         StopAuto(bSave: false);
-        m_pControllerData = null;
+        (m_pControllerData, m_bFollows) = (null, false);
         m_autoObject.Live()?.Destroy();
+        m_autoObject = null;
     }
 
-    static Data.World World => DataManager.Instance.Access<Data.World>();
+    /// <summary>The screen shows what the character does.</summary>
+    internal void SendChanged()
+    {
+        MessageSender.Instance.GameUpdateAutoInfo(IsAuto);
+        MessageSender.Instance.AutoQuestEnable(IsAutoQuest());
+    }
+
+    /// <summary>One frame.</summary>
+    internal void Update()
+    {
+        if (UnitManager.Instance?.PC is not { } pc) return;
+        if (pc.p_UnitState.IsDead()) Fall();
+        else
+        {
+            // Who listens stands still.
+            if (IsOpen(eUI_TYPE.Dialog)) SetAutoPause();
+            Current?.Update(pc);
+            Follow(pc);
+        }
+    }
 
     static bool IsOpen(eUI_TYPE window) => UIManager.Instance?.IsOpenUI(window) == true;
+
+    static Node MakeObject()
+    {
+        Node node = new("AutoObject");
+        node.Keep();
+        node.Add<AutoObject>();
+        return node;
+    }
+
+    static bool IsAllowed(eAUTO_TYPE type)
+    {
+        if (!AutoRules.IsAutoPlayImpossible()) return true;
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(type switch
+        {
+            eAUTO_TYPE.Quest => NO_QUEST_HERE,
+            eAUTO_TYPE.Battle => NO_BATTLE_HERE,
+            _ => NOTHING_HERE,
+        }));
+        return false;
+    }
+
+    /// <summary>What goes on in a window is begun there.</summary>
+    bool CheckAutoQuest(int nQuestMetaID)
+    {
+        if (DataManager.Instance.Access<Quest>().GetQuestInfo(nQuestMetaID) is not { WaitLevelUp: false } quest) return false;
+        if (!QuestFunc.ExcuteShortcut(quest)) return true;
+        StopAuto(bSave: false);
+        return false;
+    }
 
     bool CheckAutoApproach()
     {
@@ -142,20 +204,5 @@ public sealed class AutoPlayManager : Singleton<AutoPlayManager>, IDestroyable
         m_preController = Current;
         SetAutoPause(bPause: true, bTimer: false);
         return true;
-    }
-
-    AutoBaseController? GetAutoController(eAUTO_TYPE eAutoType) => eAutoType switch
-    {
-        eAUTO_TYPE.Move => Controller<AutoMoveController>(),
-        eAUTO_TYPE.Quest => Controller<AutoQuestController>(),
-        eAUTO_TYPE.Approach => Controller<AutoApproachController>(),
-        _ => null,
-    };
-
-    T Controller<T>()
-        where T : AutoBaseController, new()
-    {
-        m_autoObject = m_autoObject.Live() ?? new("AutoObject");
-        return m_autoObject.GetAll<T>().Find(controller => controller.GetType() == typeof(T)) ?? m_autoObject.Add<T>();
     }
 }

@@ -1,13 +1,28 @@
+using ardo_define;
 using Ardo.Data;
 using Ardo.Quests;
 using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Walks to where a quest goes on, from zone to zone.</summary>
-public sealed class AutoQuestController : AutoMoveController
+/// <summary>Does what a quest asks for, wherever that is, until it is done.</summary>
+public sealed partial class AutoQuestController : AutoBaseController
 {
-    int m_nAutoQuestMetaId;
+    const float ARRIVED = 1;
+
+    /// <summary>What belongs to the present aim.</summary>
+    Quest.StateInfo? m_pStateInfo;
+    int[] m_questTargetList = [];
+
+    Vector3 m_vGoalLocation;
+    int m_nAutoQuestMetaId, m_nViaQuestMetaId, m_nTries;
+
+    public override Vector3 GetGoalPosition => m_vGoalLocation;
+
+    Quest.QuestElement? Followed => DataManager.Instance.Access<Quest>().GetQuestInfo(m_nAutoQuestMetaId);
+
+    /// <summary>The first thing that is still to be done.</summary>
+    Quest.StateInfo? PossibleState => Followed?.StateCollect.FirstOrDefault(state => state.Category != 0 && state.Count < Math.Max(1, state.ObjectCount));
 
     /// <summary>The player points at something that stands in the quest's way.</summary>
     public static void SetPropTarget(UnitController pUnit)
@@ -16,20 +31,59 @@ public sealed class AutoQuestController : AutoMoveController
     }
 
     /// <summary>Aims at those whom the quest is about before all others.</summary>
-    public void FindTarget(TargetProcessor targets)
+    public override void FindTarget(PCController pc)
     {
-        if (Followed is { } quest)
-            foreach (Quest.StateInfo state in quest.StateCollect)
-                if (!targets.IsTarget()) targets.FindTarget(state.ObjectMetaId, 0);
-        if (!targets.IsTarget()) targets.FindTarget(0, 0);
+        if (!Targets.Find(pc, m_questTargetList)) Targets.Find(pc);
     }
-
-    Quest.QuestElement? Followed => DataManager.Instance.Access<Quest>().GetQuestInfo(m_nAutoQuestMetaId);
 
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
-        m_nAutoQuestMetaId = ((QuestControllerData)pAutoData).QuestMetaID;
-        if (Followed is not { } quest) return false;
-        return SetMoveState(pc, PlaceOf(QuestHandler.GetQuestPosition(quest.MetaId)), quest.ZoneMetaId, eAUTO_TYPE.Quest);
+        (m_nAutoQuestMetaId, m_nViaQuestMetaId) = pAutoData is QuestControllerData data ? (data.QuestMetaID, data.ViaQuestMetaID) : default;
+        (m_pStateInfo, m_questTargetList) = (null, []);
+        m_haunts.Clear();
+        pc.p_TargetProcessor.ClearTarget();
+        return Followed is not null && Work(pc);
+    }
+
+    protected override bool OnUpdate(PCController pc) => Defend(pc) || Work(pc);
+
+    protected override void OnEnd() => (m_nAutoQuestMetaId, m_pStateInfo, m_vGoalLocation) = (0, null, default);
+
+    /// <summary>False when the quest is over, or the character can do nothing for it.</summary>
+    bool Work(PCController pc)
+    {
+        if (Followed is not { WaitLevelUp: false, MetaData: { } row } quest) return false;
+        if (quest.ZoneMetaId != 0 && quest.ZoneMetaId != World.ZoneMetaID) return ProcessWarp(quest.ZoneMetaId);
+        if (quest.Fail) return GoTo(pc, QuestManager.GetRetryPosition(row));
+        if (m_nViaQuestMetaId != 0) return Visit(pc);
+        // The server still has to say that it is done.
+        if (PossibleState is not { } state) return true;
+        if (state != m_pStateInfo) Take(pc, state);
+        return s_dicQuestCategory.TryGetValue(state.Category, out Func<AutoQuestController, PCController, Quest.StateInfo, bool>? work) && work(this, pc, state);
+    }
+
+    void Take(PCController pc, Quest.StateInfo state)
+    {
+        (m_pStateInfo, m_questTargetList, m_nTries) = (state, KindsOf(state), 0);
+        m_haunts.Clear();
+        pc.p_TargetProcessor.ClearTarget();
+    }
+
+    /// <summary>Looks in at another quest's place first.</summary>
+    bool Visit(PCController pc)
+    {
+        Vector4 place = QuestHandler.GetQuestPosition(m_nViaQuestMetaId);
+        if (place != default && WalkPath.Distance(pc.p_Transform.Position, place.AsVector3()) > Math.Max(ARRIVED, place.W) && GoTo(pc, place)) return true;
+        m_nViaQuestMetaId = 0;
+        return true;
+    }
+
+    /// <summary>The radius of the place is in w.</summary>
+    bool GoTo(PCController pc, Vector4 place, bool ride = true) => place != default && GoTo(pc, place.AsVector3(), Math.Max(ARRIVED, place.W / 2), ride);
+
+    bool GoTo(PCController pc, Vector3 place, float radius, bool ride = true)
+    {
+        m_vGoalLocation = place;
+        return SetMoveState(pc, place, radius, ride);
     }
 }

@@ -1,23 +1,33 @@
 using System.Globalization;
+using ardo_define;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Options;
 using Ardo.Ui;
+using Ardo.Wire;
 using Ardo.World;
+using item_meta;
 
 namespace Ardo.Auto;
 
 /// <summary>
-/// Covers the game while the player is away and saves power: it tells how the character is until a swipe to the right ends it.
+/// Covers the game while the player is away and saves power: it tells how the character is until a swipe to the right ends it, and then
+/// what has been gained.
 /// </summary>
 public sealed class SleepModeUI : UIBase2D
 {
-    const int FRAME_RATE = 30;
+    const int FRAME_RATE = 30, FIGHTS = 56089, FOLLOWS = 56091, FEW_POTIONS = 11;
+    const float ALMOST_FULL = 0.8f;
 
     /// <summary>What is shown in each mode.</summary>
     public List<Node> m_objMode = [];
 
-    public Label m_lbTime = null!;
-    public Label m_lbBattery = null!;
+    public Label m_lbState = null!, m_lbTime = null!, m_lbPotion = null!, m_lbBag = null!, m_lbBattery = null!;
+
+    /// <summary>Warn of an end of the draughts, and of a full bag.</summary>
+    public Node m_objPotion = null!, m_objBag = null!;
+
+    public Node m_objWifi = null!, m_obj3GLTE = null!;
     public Bar m_pbBattery = null!;
 
     /// <summary>As wide as a swipe must be.</summary>
@@ -26,8 +36,15 @@ public sealed class SleepModeUI : UIBase2D
     /// <summary>Goes with the finger.</summary>
     public Node m_objArrow = null!;
 
+    public Button m_btnMute = null!;
+    public Node m_objSoundOn = null!, m_objSoundOff = null!;
+
+    readonly List<ItemInfo> m_itemList = [];
+
     Vector3 m_resetArrowPos;
     float m_fStart;
+    Gains m_origin;
+    bool m_bShowItemPopup = true, m_bMute, m_bCovers;
 
     /// <summary>What the character does.</summary>
     public enum eMode
@@ -37,13 +54,40 @@ public sealed class SleepModeUI : UIBase2D
         Die = 2,
     }
 
+    readonly record struct Gains(long Exp, long TranscendExp, long Gold)
+    {
+        public static Gains Now => DataManager.Instance.Player is { } player
+            ? new(player.GetData64(SyncVar.PC_EXP1), player[SyncVar.PC_TRANSCEND_EXP], player.GetData64(SyncVar.PC_GOLD1)) : default;
+    }
+
+    static eMode Mode => UnitManager.Instance?.PC switch
+    {
+        { } pc when pc.p_UnitState.IsDead() => eMode.Die,
+        { IsBattle: true } => eMode.Fight,
+        _ when AutoPlayManager.Instance.IsAutoQuest() || AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Battle) => eMode.Fight,
+        _ => eMode.Wait,
+    };
+
     public override eUI_TYPE GetUIType() => eUI_TYPE.SleepMode;
 
-    public override void Initialize() => m_resetArrowPos = m_objArrow.LocalPosition;
-
-    public override void Destroy()
+    public override void Initialize()
     {
+        m_resetArrowPos = m_objArrow.LocalPosition;
+        m_origin = Gains.Now;
+        On(m_btnMute.Clicked, () => SetMute(!m_bMute));
+        On<Message.SleepModeUpdateInventory>(message => m_itemList.AddRange(message.List ?? []));
+        On<Message.SleepModeUpdateInventory>(ShowCounts);
+        On<Message.SleepModeUpdatePotion>(ShowCounts);
+        On<Message.SleepModeUpdateDead>(SetMode);
+        On<Message.SleepModeShowItemPopup>(message => m_bShowItemPopup = message.ShowItemPopup);
+        SetMute(false);
+        ShowCounts();
+        SetMode();
+        UIManager.Instance?.UICloseAllMenu();
     }
+
+    /// <summary>A new zone takes all windows away, and this one's darkness with them.</summary>
+    public override void Destroy() => Uncover();
 
     /// <summary>Above everything.</summary>
     public override void ChangeDepth(int nDepth) => base.ChangeDepth(UIManager.CUSTOM_PANEL_DEPTH_SLEEP_UI);
@@ -54,6 +98,7 @@ public sealed class SleepModeUI : UIBase2D
     protected override void OnOpenComplete()
     {
         base.OnOpenComplete();
+        m_bCovers = true;
         CameraHandler.Instance?.SetEnableCamera(false);
         GraphicsQualityOption.SetFrameRateQuality(FRAME_RATE);
         StartRoutine(coStatus());
@@ -62,8 +107,9 @@ public sealed class SleepModeUI : UIBase2D
     protected override void OnClose()
     {
         base.OnClose();
-        CameraHandler.Instance?.SetEnableCamera(true);
-        GraphicsQualityOption.SetFrameRateQuality(DataManager.Instance.Access<SystemOption>().GraphicOptionState.SelectTargetFrame);
+        Uncover();
+        if (Mode == eMode.Die) MessageSender.Instance.GameShowRevival(isOtherPcRevival: false);
+        else if (!DataManager.Instance.Access<Data.World>().IsDungeon) ShowGains();
     }
 
     protected override void Update()
@@ -76,21 +122,62 @@ public sealed class SleepModeUI : UIBase2D
         if (touch.Phase == TouchPhase.Ended && way > m_lbLength.Width) SelfClose();
     }
 
-    static eMode Mode => UnitManager.Instance?.PC switch
+    /// <summary>The world is seen and heard again, however the screen has ended.</summary>
+    void Uncover()
     {
-        { } pc when pc.p_UnitState.IsDead() => eMode.Die,
-        { IsBattle: true } => eMode.Fight,
-        _ => eMode.Wait,
-    };
+        if (!m_bCovers) return;
+        m_bCovers = false;
+        CameraHandler.Instance?.SetEnableCamera(true);
+        GraphicsQualityOption.SetFrameRateQuality(DataManager.Instance.Access<SystemOption>().GraphicOptionState.SelectTargetFrame);
+        if (m_bMute) SetMute(false);
+    }
+
+    void ShowGains()
+    {
+        Gains now = Gains.Now;
+        SleepModeItemUI.SleepModeItemParam gained = new(m_itemList, now.Exp - m_origin.Exp, now.TranscendExp - m_origin.TranscendExp, now.Gold - m_origin.Gold);
+        if (m_bShowItemPopup && gained.IsAny && UIManager.Instance?.HasWindow(eUI_TYPE.SleepModeItem) == true)
+            UIManager.Instance.Open<SleepModeItemUI, SleepModeItemUI.SleepModeItemParam>(eUI_TYPE.SleepModeItem, gained);
+    }
+
+    void SetMute(bool mute)
+    {
+        if (mute != m_bMute && SoundManager.Instance is { } sounds)
+        {
+            if (mute) sounds.StopMainAudio();
+            else sounds.ReplayMainAudio();
+            if (mute) sounds.StopOtherSound();
+            else sounds.ReplayOtherSound();
+        }
+        m_bMute = mute;
+        (m_objSoundOn.Active, m_objSoundOff.Active) = (!mute, mute);
+    }
+
+    void SetMode()
+    {
+        for (int i = 0; i < m_objMode.Count; i++) m_objMode[i].Active = i == (int)Mode;
+        m_lbState.Text = Mode != eMode.Fight ? "" : LocalizeText.Translation(AutoPlayManager.Instance.IsAutoQuest() ? FOLLOWS : FIGHTS);
+    }
+
+    void ShowCounts()
+    {
+        (int held, int most) = (InventoryManager.Instance.InvenCount.Value, InventoryManager.Instance.InvenCapacity.Value);
+        int potions = InventoryManager.GetPotionItems(EquipType_e.PotionRecovery).Sum(potion => potion.Count);
+        (m_lbBag.Text, m_lbPotion.Text) = ($"{held}/{most}", $"{potions}");
+        (m_objBag.Active, m_objPotion.Active) = (held >= most * ALMOST_FULL, potions < FEW_POTIONS);
+    }
 
     IEnumerator coStatus()
     {
         while (true)
         {
-            for (int i = 0; i < m_objMode.Count; i++) m_objMode[i].Active = i == (int)Mode;
+            SetMode();
             m_lbTime.Text = Clock.Now.ToString("HH:mm", CultureInfo.InvariantCulture);
-            m_lbBattery.Text = $"{Device.Battery * 100:0}%";
-            m_pbBattery.Value = Device.Battery;
+            m_objWifi.Active = Device.Reachability == 2;
+            m_obj3GLTE.Active = !m_objWifi.Active;
+            float power = Device.Battery < 0 ? 1 : Device.Battery;
+            m_lbBattery.Text = $"{power * 100:0}%";
+            m_pbBattery.Value = power;
             yield return Wait.RealSeconds(1);
         }
     }

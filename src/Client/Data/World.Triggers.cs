@@ -24,6 +24,9 @@ public sealed partial class World
     public ZoneTriggerData? GetZoneTriggerDataWithQuestID(int nZoneMetaID, int nQuestMetaId) =>
         GetZoneTriggerList(nZoneMetaID).FirstOrDefault(trigger => trigger.QuestID == nQuestMetaId);
 
+    /// <summary>The gates of a zone.</summary>
+    public IReadOnlyList<WarpPointInfo> GetExits(int nZoneMetaID) => m_dicWarpPointList.GetValueOrDefault(nZoneMetaID)?.ListWarpPoint ?? [];
+
     /// <summary>
     /// Where one goes from a zone into the next, W being the radius; zero when there is no direct way. A player who lets
     /// the game follow his quests is then taken there.

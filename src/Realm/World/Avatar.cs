@@ -102,7 +102,12 @@ public sealed class Avatar : Unit
 
     private bool Suffers(SyncVar state) => Variables.GetValueOrDefault(state) != 0;
 
-    public void Begin(Deed deed) => (m_before, Deed) = (Deed, deed);
+    /// <summary>Where it stood when somebody began to speak.</summary>
+    public Place? ListensAt { get; set; }
+
+    public bool IsListening => Casting is null && ListensAt?.DistanceTo(Place) < 1;
+
+    public void Begin(Deed deed) => (m_before, Deed, ListensAt) = (Deed, deed, null);
 
     /// <summary>The latest deed with this skill, or the one before it: its arrow may still fly.</summary>
     public Deed? DeedOf(int skill) => Deed?.Skill.Meta_id == skill ? Deed : m_before?.Skill.Meta_id == skill ? m_before : null;

@@ -17,28 +17,31 @@ public class AutoPlayTests : PlayerHost
 
     static AutoPlayManager Auto => AutoPlayManager.Instance;
 
-    bool IsThere => AutoActionMove.Distance(Pc.p_Transform.Position, s_Goal) < 0.5f;
+    bool IsThere => WalkPath.Distance(Pc.p_Transform.Position, s_Goal) < 0.5f;
 
     [Fact]
     public void RunsRoundTheCornerWithoutAStop()
     {
         Assert.Equal([new(2, 0, 10), s_Goal], AutoPCLogic.GetPathList()!);
-        for (Step(); Auto.IsAuto; Step()) Assert.True(Pc.p_UnitState.IsMove(), $"It stands at {Pc.p_Transform.Position}");
-        Assert.True(IsThere);
-        Assert.Equal((false, null), (Pc.p_UnitAgent.p_IsMove, AutoPCLogic.GetPathList()));
+        for (Step(); !IsThere; Step()) Assert.True(Pc.p_UnitState.IsMove(), $"It stands at {Pc.p_Transform.Position}");
+        Pass(0.2f);
+        Assert.Equal((false, false, null), (Auto.IsAuto, Pc.p_UnitAgent.p_IsMove, AutoPCLogic.GetPathList()));
     }
 
     [Theory]
-    [InlineData(0.1f, true)]
-    [InlineData(0.6f, false)]
-    public void GoesOnAfterANudgeButNotOnceThePlayerLeads(float held, bool goesOn)
+    [InlineData(0.1f)]
+    [InlineData(2)]
+    public void ThePlayerLeadsAtOnceAndLettingGoTakesTheWalkUpAgain(float held)
     {
         Pass(0.5f);
         Devices.Key("S", down: true);
+        Pass(0.1f);
+        float before = Pc.p_Transform.Position.Z;
         Pass(held);
+        Assert.True(Pc.p_Transform.Position.Z < before);
         Devices.Key("S", down: false);
-        Pass(7);
-        Assert.Equal((goesOn, false), (IsThere, Auto.IsAuto));
+        Pass(9);
+        Assert.Equal((true, false), (IsThere, Auto.IsAuto));
     }
 
     [Fact]
@@ -76,5 +79,26 @@ public class AutoPlayTests : PlayerHost
         World.SetZoneMetaData(next);
         Auto.StopAutoSave();
         Assert.Equal((false, kept), (Auto.IsAuto, Auto.IsAutoData()));
+    }
+
+    /// <summary>A run that is over at once must leave nothing behind that ends the next one.</summary>
+    [Fact]
+    public void AWalkToWhereOneStandsIsOverAndTheNextOneGoesOn()
+    {
+        Auto.StopAuto(bSave: false);
+        Assert.True(Auto.PlayAuto(new MoveControllerData(Pc.p_Transform.Position + (Vector3.UnitX * 0.1f), FIELD)));
+        Pass(0.3f);
+        Assert.False(Auto.IsAuto);
+        Assert.True(Auto.PlayAuto(new MoveControllerData(s_Goal, FIELD)));
+        Pass(6);
+        Assert.True(IsThere);
+    }
+
+    [Fact]
+    public void NobodyWalksWhereNoWayLeads()
+    {
+        Auto.StopAuto(bSave: false);
+        Assert.False(Auto.PlayAuto(new MoveControllerData(s_Goal, 4711)));
+        Assert.False(Auto.IsAuto);
     }
 }

@@ -44,7 +44,7 @@ public sealed class InGameAutoEquip : Component
             book.RemoveNewCollectionItem(item.Item_db_id);
             Notify(item.Item_db_id, item.Item_count);
         }
-        if (!UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Equip)) return;
+        if (!UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Equip) && !AutoPlayManager.Instance.IsAutoQuest()) return;
         m_auto?.Stop();
         m_auto = StartRoutine(coAutoEquip());
     }

@@ -1,0 +1,79 @@
+using Ardo.Combat;
+using Ardo.World;
+using skill_meta;
+using unit_meta;
+
+namespace Ardo.Auto;
+
+/// <summary>Fights the target until it has fallen: runs up to it, and strikes with the best that is ready.</summary>
+public sealed class AutoActionBattle : AutoBaseAction
+{
+    /// <summary>Seconds between two commands.</summary>
+    const float ORDER_TIME = 0.1f;
+
+    /// <summary>Who runs up comes this much nearer than he must.</summary>
+    const float CHASE_GAP = 0.3f;
+
+    /// <summary>Frames before a blow lands.</summary>
+    const int LAST_MOMENT = 9;
+
+    const float STEP_ASIDE = 4;
+
+    float m_fOrder;
+    bool m_bChases;
+
+    public override eACTION Action => m_bChases ? eACTION.MoveTarget : eACTION.Battle;
+
+    public override bool Update(PCController pc)
+    {
+        if (!pc.p_TargetProcessor.IsTarget() || pc.p_TargetProcessor.p_Target is not { } target) return false;
+        m_fOrder -= Clock.Delta;
+        UnitState state = pc.p_UnitState;
+        if (state.IsHitedState(bGuard: true)) return Answer(pc);
+        if (Evade(pc, target) || !state.IsSkillChangePossible(null) || !pc.canSkillShotFrame(true)) return true;
+        (int slot, skill_data? skill) = AutoPCLogic.ChangeSkill(pc);
+        if (!AutoPCLogic.CheckAttackDistance(pc, target, skill, m_bChases ? CHASE_GAP : 0)) return Chase(pc, target, skill);
+        if (m_bChases) Walk.Leave();
+        m_bChases = false;
+        if (m_fOrder > 0) return true;
+        m_fOrder = ORDER_TIME;
+        if (slot >= 0 && pc.CommandActiveSkill(slot)) return true;
+        if (AutoPCLogic.IsSwapReady(pc)) pc.CommandSwap();
+        else pc.CommandNormalAttack();
+        return true;
+    }
+
+    /// <summary>Who is thrown about hammers the button that gets him up again.</summary>
+    bool Answer(PCController pc)
+    {
+        if (m_fOrder > 0) return true;
+        m_fOrder = ORDER_TIME;
+        pc.CommandNormalAttack();
+        return true;
+    }
+
+    /// <summary>Steps aside in the last moment, where blows are worth it.</summary>
+    bool Evade(PCController pc, UnitController target)
+    {
+        if (target.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss || !IsAboutToStrike(target)) return false;
+        Vector3 here = pc.p_Transform.Position, way = LogicFunc.GetTargetDir(here, target.p_Transform.Position), end = default;
+        Vector3 aside = new(way.Z, 0, -way.X);
+        if (NavMeshManager.GetRaycast(here, here + (aside * STEP_ASIDE), ref end)) aside = -aside;
+        pc.CommandDodge(CameraHandler.Instance?.TurnToCamera(aside) ?? aside);
+        return true;
+    }
+
+    static bool IsAboutToStrike(UnitController foe) => foe.p_UnitState.IsSkill()
+        && foe.p_UnitAnimation.CurrrentAction?.Events?.Find(TimelineEvent.IsAttack)?.Event_frame - foe.p_UnitAnimation.GetCurAniFrame() is >= 0 and < LAST_MOMENT;
+
+    /// <summary>Who can't be reached is left alone for a while.</summary>
+    bool Chase(PCController pc, UnitController target, skill_data? skill)
+    {
+        m_bChases = true;
+        if (Walk.Step(pc, target.p_Transform.Position, AutoPCLogic.Reach(target, skill) - CHASE_GAP) == WalkPath.eRESULT.Walking) return true;
+        if (!pc.p_UnitState.IsMoveAble() || AutoPCLogic.CheckAttackDistance(pc, target, skill, CHASE_GAP)) return true;
+        AutoPlayManager.Instance.Targets.Avoid(target);
+        pc.p_TargetProcessor.ClearTarget();
+        return false;
+    }
+}

@@ -1,0 +1,14 @@
+using Ardo.World;
+
+namespace Ardo.Auto;
+
+/// <summary>Keeps beside whom the character guards on his way.</summary>
+public sealed class AutoActionFollowGuardian : AutoBaseAction
+{
+    const float BESIDE = 2;
+
+    public override eACTION Action => eACTION.FollowGuardian;
+
+    public override bool Update(PCController pc) =>
+        pc.MoveNpcController is { } guarded && Walk.Step(pc, guarded.p_Transform.Position, BESIDE) == WalkPath.eRESULT.Walking;
+}

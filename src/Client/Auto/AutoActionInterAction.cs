@@ -1,0 +1,65 @@
+using Ardo.World;
+using unit_meta;
+
+namespace Ardo.Auto;
+
+/// <summary>Walks up to a unit, round what stands in the way, and speaks to it or works on it until that is done.</summary>
+public sealed class AutoActionInterAction(UnitController pTarget) : AutoBaseAction
+{
+    const float NEAR = 1;
+
+    /// <summary>One doesn't step on the toes of whom one talks to, nor into a rock.</summary>
+    const float ROOM = 0.5f;
+
+    /// <summary>Seconds that the server gets to let a rider down, and to answer.</summary>
+    const float DISMOUNT_WAIT = 2, ANSWER_WAIT = 0.7f;
+
+    float m_fDismounting, m_fAnswer;
+    bool m_bUsed;
+
+    public override eACTION Action => eACTION.InterAction;
+
+    public UnitController? Target => pTarget.Live();
+
+    /// <summary>The character has come there, and has done what one does with such a unit.</summary>
+    public bool IsUsed => m_bUsed;
+
+    public override bool Update(PCController pc)
+    {
+        if (m_bUsed) return IsWorking(pc);
+        if (Target is not { } unit || (unit is GimmickController used && !AutoApproachController.CanUse(used))) return false;
+        WalkPath.eRESULT result = Walk.Step(pc, unit.p_Transform.Position, Reach(unit));
+        if (result != WalkPath.eRESULT.Arrived) return result == WalkPath.eRESULT.Walking;
+        Walk.Leave();
+        if (unit is GimmickController && pc.p_UnitData.IsVehicle()) return GetOff(pc);
+        pc.LookAt((unit.p_Transform.Position - pc.p_Transform.Position) with { Y = 0 });
+        if (unit is GimmickController gimmick) gimmick.ActiveGimmick(pc);
+        else if (unit is CropController crop) crop.Grow();
+        else AutoPCLogic.TalkToNpc(unit);
+        return m_bUsed = true;
+    }
+
+    static float Reach(UnitController unit)
+    {
+        unit_data row = unit.p_UnitData.UnitMetaData;
+        // What has no body is used from its edge, however far it reaches.
+        if (unit is GimmickController { p_GimmickMetaData.Transparent: true }) return (float)row.Radius + ROOM;
+        if (unit is GimmickController { p_GimmickMetaData: { } gimmick })
+            return Math.Max(Math.Max(NEAR, (float)gimmick.Casting_range), (float)row.Radius + ROOM);
+        return Math.Max(NEAR, (float)row.Radius) + (row.UnitType == UnitType_e.Npc ? ROOM : 0);
+    }
+
+    /// <summary>The work begins when the server says so, and takes its time.</summary>
+    bool IsWorking(PCController pc)
+    {
+        m_fAnswer = pc.p_UnitState.IsGather() ? 0 : m_fAnswer + Clock.Delta;
+        return m_fAnswer < ANSWER_WAIT;
+    }
+
+    /// <summary>Nobody gathers from the saddle. False when waiting is of no more use.</summary>
+    bool GetOff(PCController pc)
+    {
+        if (m_fDismounting == 0) pc.SendVehicle();
+        return (m_fDismounting += Clock.RealDelta) < DISMOUNT_WAIT;
+    }
+}

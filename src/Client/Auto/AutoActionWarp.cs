@@ -1,0 +1,47 @@
+using Ardo.Net;
+using Ardo.Quests;
+using Ardo.World;
+
+namespace Ardo.Auto;
+
+/// <summary>Leaves for another zone: through the gate when that one is next door, else from travel point to travel point.</summary>
+public sealed class AutoActionWarp(int zoneMetaId, eAUTO_TYPE eType) : AutoBaseAction
+{
+    const float REACH = 0.3f;
+
+    /// <summary>Seconds that the server gets to lead on.</summary>
+    const float LEAD_WAIT = 8;
+
+    readonly ZoneWay m_way = ZoneWay.To(zoneMetaId);
+
+    float m_fWaits;
+    bool m_bTold, m_bAsked;
+
+    public override eACTION Action => eACTION.Move;
+
+    /// <summary>The character is still here.</summary>
+    public bool Failed { get; private set; }
+
+    public static bool IsOpen(int zoneMetaId) => ZoneWay.To(zoneMetaId).Gates > 0 || QuestManager.GetWarpZone(zoneMetaId, default) != 0;
+
+    public override bool Update(PCController pc)
+    {
+        int point = m_way.Gates == 1 ? 0 : QuestManager.GetWarpZone(zoneMetaId, default);
+        if (point == 0 && !Walked(pc)) return !Failed;
+        if (point != 0 && !m_bAsked) QuestManager.CheckExitQuestAsk(() => NetworkManager.Instance?.cq_move_warppoint(point, zoneMetaId), () => Failed = true);
+        m_bAsked = true;
+        m_fWaits += Clock.Delta;
+        Failed |= m_fWaits > LEAD_WAIT;
+        return !Failed;
+    }
+
+    /// <summary>Goes as far into the gate as one can; whether the character stands there.</summary>
+    bool Walked(PCController pc)
+    {
+        if (!m_bTold) MessageSender.Instance.MenuAutoDir(eType, m_way.Exit);
+        m_bTold = true;
+        WalkPath.eRESULT result = Walk.Step(pc, m_way.Exit, REACH);
+        Failed = result == WalkPath.eRESULT.NoWay;
+        return result == WalkPath.eRESULT.Arrived;
+    }
+}

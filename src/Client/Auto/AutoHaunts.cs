@@ -1,0 +1,56 @@
+using Ardo.Data;
+using Ardo.World;
+using spawner_meta;
+using unit_meta;
+using world_meta;
+
+namespace Ardo.Auto;
+
+/// <summary>Leads from one place where units of some kinds appear to the next one, and back when they may have come again.</summary>
+public sealed class AutoHaunts
+{
+    /// <summary>Who is this near to a place sees whether anybody is there.</summary>
+    const float SEES = 4;
+
+    /// <summary>Seconds after which a place is worth another look.</summary>
+    const float LOOK_AGAIN = 12;
+
+    readonly Dictionary<int, double> m_dicSeen = [];
+
+    public void Clear() => m_dicSeen.Clear();
+
+    /// <summary>Where to look now; none when these kinds don't appear in this zone.</summary>
+    public (Vector3 Place, float Radius)? Next(Vector3 here, IReadOnlyCollection<int> kinds)
+    {
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        (spawner_data? best, double least) = (null, double.MaxValue);
+        foreach (spawner_data spawner in world.GetMapSpawnerList(world.ZoneMetaID))
+        {
+            if (kinds.Count > 0 ? !kinds.Contains(spawner.Unit_meta_id) : !IsPrey(spawner)) continue;
+            float away = WalkPath.Distance(here, Place(spawner));
+            if (away < SEES) m_dicSeen[spawner.Meta_id] = Clock.Time;
+            double since = m_dicSeen.TryGetValue(spawner.Meta_id, out double seen) ? Clock.Time - seen : LOOK_AGAIN;
+            // Whatever was seen long ago goes before what was seen just now, and else what is near.
+            double cost = since >= LOOK_AGAIN ? away : 1e6 - since;
+            if (cost < least) (best, least) = (spawner, cost);
+        }
+        return best is null ? null : (Place(best), Math.Max(1, (float)best.Radius));
+    }
+
+    /// <summary>The strongest usual foes that a character of this level is a match for, rather in its own zone.</summary>
+    public static (int Zone, spawner_data Spawner)? ForLevel(int level)
+    {
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        (int, spawner_data)? best = null;
+        int highest = 0;
+        foreach (zone_info zone in world.WorldList.SelectMany(part => part.Zone_infos ?? []).OrderBy(zone => zone.Zone_meta_link != world.ZoneMetaID))
+            foreach (spawner_data spawner in world.GetMapSpawnerList(zone.Zone_meta_link))
+                if (MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is { UnitType: UnitType_e.Monster } foe && foe.Level <= level && foe.Level > highest)
+                    (best, highest) = ((zone.Zone_meta_link, spawner), foe.Level);
+        return best;
+    }
+
+    static Vector3 Place(spawner_data spawner) => new((float)spawner.X, (float)spawner.Y, (float)spawner.Z);
+
+    static bool IsPrey(spawner_data spawner) => MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is { UnitType: UnitType_e.Monster };
+}

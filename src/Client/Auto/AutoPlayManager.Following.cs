@@ -1,0 +1,106 @@
+using Ardo.Data;
+using Ardo.Quests;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+
+namespace Ardo.Auto;
+
+// One quest after the other, until the player wants something else.
+public sealed partial class AutoPlayManager
+{
+    /// <summary>Seconds without anything to see or hear, after which the next thing begins.</summary>
+    const float GO_ON = 1;
+
+    /// <summary>A quest that ends so often without a step forward needs the player.</summary>
+    const int MOST_AGAIN = 3;
+
+    const int NEEDS_PLAYER = 84940;
+
+    readonly AutoReader m_reader = new();
+
+    /// <summary>Nobody speaks to who is being bitten, so that comes to an end first.</summary>
+    readonly AutoUnitAction m_defence = new();
+
+    bool m_bFollows;
+
+    /// <summary>It only fights until the next quest can begin.</summary>
+    bool m_bGrows;
+    float m_fIdle;
+    int m_nAgain;
+    (int Quest, int Done) m_last;
+
+    static QuestHandler Quests => QuestManager.Instance.GetQuestHandler;
+
+    /// <summary>Quests are followed, though somebody may be talking just now.</summary>
+    public bool IsAutoQuest() => m_bFollows;
+
+    /// <summary>The quest controller follows this one.</summary>
+    public bool IsAutoQuest(int nQuestMetaId) => nQuestMetaId != 0 && AutoQuestMetaId == nQuestMetaId;
+
+    /// <summary>Follows the first quest on the board for which the character can do something by itself; false without one.</summary>
+    public bool PlayQuest() => NextQuest() is { } next && PlayAuto(new QuestControllerData(next.MetaId));
+
+    /// <summary>The player wants no more of it.</summary>
+    public void StopQuest()
+    {
+        StopAuto(bSave: false);
+        (m_bFollows, m_pControllerData) = (false, null);
+        SendChanged();
+    }
+
+    static bool IsOver(int quest) => quest != 0 && (QuestManager.IsReward(quest) || DataManager.Instance.Access<Quest>().GetQuestInfo(quest) is null or { IsComplete: true });
+
+    Quest.QuestElement? NextQuest() => GameBoardQuest.GetQuests().Find(quest => quest is { StartQuest: true, WaitLevelUp: false, IsComplete: false }
+        && !IsTooHard(quest.MetaId)
+        && quest.StateCollect.FirstOrDefault(state => state.Category != 0 && state.Count < Math.Max(1, state.ObjectCount)) is { } aim && AutoQuestController.IsAbleTo(aim.Category));
+
+    /// <summary>Something is shown, said or loaded.</summary>
+    static bool IsBusy() => UIManager.Instance is not { } ui || ui.IsOpenMenu() || ui.IsOpenPopup() || IsOpen(eUI_TYPE.Dialog) || IsOpen(eUI_TYPE.NpcQuestDialog)
+        || IsOpen(eUI_TYPE.QuestReward) || IsOpen(eUI_TYPE.FadeScreen) || CameraHandler.Instance is { IsNpcTalkState: true } or { isPlayCutScene: true }
+        || GameManager.Instance is { p_LoadedState: not GameManager.LOAD_STATE.LOAD_COMPLETE }
+        || Quests.GetProcessor(QuestType_e.Main)?.IsRunProcessor == true || Quests.GetProcessor(QuestType_e.Npc)?.IsRunProcessor == true;
+
+    void Follow(PCController pc)
+    {
+        if (Rise(pc) || !m_bFollows)
+        {
+            m_defence.ChangeAction(null);
+            return;
+        }
+        m_reader.Update();
+        if (Defend(pc) || (Current is not null && !m_bGrows) || IsBusy()) m_fIdle = 0;
+        else if ((m_fIdle += Clock.Delta) > GO_ON) GoOn(pc);
+    }
+
+    bool Defend(PCController pc)
+    {
+        if (Current is not null || IsOpen(eUI_TYPE.Dialog) || InputManager.Instance?.canInputMoveStop() == false) m_defence.ChangeAction(null);
+        else if (m_defence.IsAction(eACTION.None) && pc.p_TargetProcessor.CheckAttackMonsterID()) m_defence.ChangeAction(new AutoActionBattle());
+        m_defence.Update(pc);
+        return !m_defence.IsAction(eACTION.None);
+    }
+
+    void GoOn(PCController pc)
+    {
+        m_fIdle = 0;
+        Quest.QuestElement? next = NextQuest();
+        if (next is null && (m_bGrows || Grow(pc))) return;
+        (int Quest, int Done) now = next is null ? default : (next.MetaId, next.StateCollect.Sum(state => state.Count));
+        m_nAgain = now == m_last ? m_nAgain + 1 : 0;
+        m_last = now;
+        if (next is not null && m_nAgain < MOST_AGAIN && PlayAuto(new QuestControllerData(next.MetaId))) return;
+        if (next is not null) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEEDS_PLAYER));
+        (m_bFollows, m_nAgain, m_last) = (false, 0, default);
+        SendChanged();
+    }
+
+    /// <summary>The story waits for a stronger character, which meanwhile fights whoever is as strong as it is.</summary>
+    bool Grow(PCController pc)
+    {
+        if (QuestHandler.MainQuestInfo is not { } story || !(story.WaitLevelUp || IsTooHard(story.MetaId))) return false;
+        if (AutoHaunts.ForLevel(pc.p_UnitData.Level) is not var (zone, spawner)) return false;
+        Vector3 place = new((float)spawner.X, (float)spawner.Y, (float)spawner.Z);
+        return m_bFollows = m_bGrows = PlayAuto(new RepeatBattleControllerData(zone, place, spawner.Unit_meta_id, spawner, (float)spawner.Radius));
+    }
+}

@@ -1,0 +1,124 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Quests;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using ardo_msg_area;
+
+namespace Ardo.Auto;
+
+// Runs that end before their time, and begin again: behind a gate, and after a fall.
+public sealed partial class AutoPlayManager
+{
+    /// <summary>Seconds that a fallen player has to choose for himself.</summary>
+    const float CHOICE_TIME = 6;
+
+    /// <summary>Who falls so often in a row has to grow first.</summary>
+    const int MOST_FALLS = 3;
+
+    IAutoControllerData? m_pControllerData;
+    float m_fDown;
+    int m_nFalls, m_nFallenFor;
+    (int Quest, int Level) m_nTooHard;
+
+    /// <summary>The character lies there, and goes on once it stands again.</summary>
+    bool m_bDown, m_bFell;
+
+    /// <summary>The next run after a journey is that for what has broken out.</summary>
+    public bool AutoStartOutbreak { get; set; }
+
+    /// <summary>The next run after a journey is a fight.</summary>
+    public bool ForceAutoBattle { get; set; }
+
+    /// <summary>A stopped run waits to begin again.</summary>
+    public bool IsAutoData() => m_pControllerData is not null;
+
+    /// <summary>Ends the run; with <paramref name="bSave"/> <see cref="RestartAuto"/> begins it again.</summary>
+    public void StopAuto(bool bSave)
+    {
+        IsNoneAutoSkill = false;
+        if (Current is { } running)
+        {
+            m_pControllerData = bSave ? running.AutoData : null;
+            // Whoever presents the end of a quest stops the run too, and the next quest is still wanted.
+            m_bFollows &= bSave || IsOver(AutoQuestMetaId);
+        }
+        AutoBaseController? before = m_preController;
+        m_preController = null;
+        Current?.EndAuto(bChange: false);
+        before?.EndAuto(bChange: false);
+        m_currentController = null;
+    }
+
+    /// <summary>The character enters the zone that was just noted: what leads on from there is kept.</summary>
+    public void StopAutoSave() => StopAuto((m_preController ?? Current)?.AutoData switch
+    {
+        QuestControllerData => World.ZoneType is AreaType_e.Field or AreaType_e.Town,
+        // Who has left the zone of the goal would be led to and fro.
+        IWalkData walk => walk.GoalZone == World.ZoneMetaID || walk.GoalZone != World.BeforeZoneMetaId,
+        RepeatBattleControllerData fight => fight.ZoneMetaId != World.BeforeZoneMetaId,
+        _ => false,
+    });
+
+    public void RestartAuto()
+    {
+        if (AutoStartOutbreak && QuestManager.IsOutBreakQuset)
+        {
+            AutoStartOutbreak = false;
+            PlayAuto(new QuestControllerData(QuestManager.OutBreakQuestMetaId));
+            MessageSender.Instance.QuestGameBoardRefresh();
+        }
+        else if (ForceAutoBattle)
+        {
+            ForceAutoBattle = false;
+            PlayAuto(new BattleControllerData());
+        }
+        else if (m_pControllerData is { } kept)
+        {
+            m_pControllerData = null;
+            PlayAuto(kept);
+        }
+    }
+
+    /// <summary>The character lies there. Without a word from the player it gets up where that costs nothing.</summary>
+    void Fall()
+    {
+        if (!m_bDown) BreakOff();
+        if (!m_bFell || !World.IsFieldOrTown || !IsOpen(eUI_TYPE.MsgBoxRevival)) return;
+        m_fDown += Clock.RealDelta;
+        bool now = UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Revival);
+        if (m_fDown < (now ? 0 : CHOICE_TIME)) return;
+        m_fDown = 0;
+        NetworkManager.Instance?.cq_zone_revival(ReviveType_e.Point, 0, answer: 0);
+    }
+
+    void BreakOff()
+    {
+        int quest = AutoQuestMetaId;
+        m_nFalls = quest == m_nFallenFor ? m_nFalls + 1 : 1;
+        (m_bDown, m_fDown, m_nFallenFor) = (true, 0, quest);
+        m_bFell = Current is not null || m_bFollows;
+        bool again = m_nFalls < MOST_FALLS;
+        if (!again) (m_nTooHard, m_nFalls) = ((quest, DataManager.Instance.Player?.Level ?? 0), 0);
+        if (Current is null || !again) m_pControllerData = null;
+        bool follows = m_bFollows;
+        StopAuto(bSave: again);
+        m_bFollows = follows;
+    }
+
+    /// <summary>It has thrown the character down too often, at a level that it still has.</summary>
+    bool IsTooHard(int quest) => quest == m_nTooHard.Quest && DataManager.Instance.Player?.Level <= m_nTooHard.Level;
+
+    /// <summary>Takes up what a fall has broken off; whether there is something to take up.</summary>
+    bool Rise(PCController pc)
+    {
+        m_bDown = false;
+        if (!m_bFell) return false;
+        m_fDown += Clock.Delta;
+        if (m_fDown < GO_ON || !pc.p_UnitState.IsMoveAble()) return true;
+        m_bFell = false;
+        RestartAuto();
+        return true;
+    }
+}

@@ -1,0 +1,151 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Quests;
+using Ardo.World;
+using gesture_meta;
+using gimmick_meta;
+using spawner_meta;
+using unit_meta;
+
+namespace Ardo.Auto;
+
+// How each kind of aim is met.
+public sealed partial class AutoQuestController
+{
+    const float BOW_DISTANCE = 3, BOW_TIME = 3;
+
+    /// <summary>Whoever has nothing more to say is asked no more often.</summary>
+    const int MOST_TALKS = 4;
+
+    /// <summary>Windows and contents of their own serve what isn't here.</summary>
+    static readonly Dictionary<QuestCategory_e, Func<AutoQuestController, PCController, Quest.StateInfo, bool>> s_dicQuestCategory = new()
+    {
+        [QuestCategory_e.Hunt] = UpdateQuestTargets,
+        [QuestCategory_e.Collect] = UpdateQuestTargets,
+        [QuestCategory_e.Meeting] = UpdateQuestTargets,
+        [QuestCategory_e.Active] = UpdateQuestTargets,
+        [QuestCategory_e.Damage] = UpdateQuestTargets,
+        [QuestCategory_e.HuntGroup] = UpdateQuestTargets,
+        [QuestCategory_e.ActiveStack] = UpdateQuestTargets,
+        [QuestCategory_e.MultipleActive] = UpdateQuestTargets,
+        [QuestCategory_e.TreasureBox] = UpdateQuestTargets,
+        [QuestCategory_e.MoveAndHunt] = UpdateQuestTargets,
+        [QuestCategory_e.Sampling] = UpdateQuestTargets,
+        [QuestCategory_e.Mining] = UpdateQuestTargets,
+        [QuestCategory_e.Protect] = UpdateQuestProtect,
+        [QuestCategory_e.Survival] = UpdateQuestProtect,
+        [QuestCategory_e.Move] = UpdateQuestMove,
+        [QuestCategory_e.With] = UpdateQuestMove,
+        [QuestCategory_e.Fishing] = UpdateQuestMove,
+        [QuestCategory_e.Cultivation] = UpdateQuestMove,
+        [QuestCategory_e.Guardian] = UpdateQuestGuardianMove,
+        [QuestCategory_e.Gesture] = UpdateQuestGesture,
+        [QuestCategory_e.Give] = UpdateQuestGive,
+    };
+
+    readonly AutoHaunts m_haunts = new();
+
+    /// <summary>The character can do something for such an aim by itself.</summary>
+    public static bool IsAbleTo(QuestCategory_e category) => s_dicQuestCategory.ContainsKey(category);
+
+    /// <summary>Whom an aim is about; what is to be collected is with those who bear it.</summary>
+    static int[] KindsOf(Quest.StateInfo state)
+    {
+        if (state.CollectTargetList.Count > 0) return [.. state.CollectTargetList.Select(target => target.Objective_meta_id)];
+        return state.Category is QuestCategory_e.Collect or QuestCategory_e.Give ? BearersOf(state.ObjectMetaId) : state.ObjectMetaId == 0 ? [] : [state.ObjectMetaId];
+    }
+
+    static int[] BearersOf(int item) => Data.World.GetSpawnerMetaDataToItemMetaId(item, World.GetMapSpawnerList(World.ZoneMetaID)) is { } spawner ? [spawner.Unit_meta_id] : [];
+
+    /// <summary>Fights, works on, or speaks to whatever the aim is about.</summary>
+    static bool UpdateQuestTargets(AutoQuestController quest, PCController pc, Quest.StateInfo state) => quest.Pursue(pc, quest.m_questTargetList);
+
+    static bool UpdateQuestProtect(AutoQuestController quest, PCController pc, Quest.StateInfo state) =>
+        quest.Fight(pc) || quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId));
+
+    /// <summary>Who walks along walks on foot.</summary>
+    static bool UpdateQuestMove(AutoQuestController quest, PCController pc, Quest.StateInfo state) =>
+        quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId), ride: state.Category != QuestCategory_e.With);
+
+    static bool UpdateQuestGuardianMove(AutoQuestController quest, PCController pc, Quest.StateInfo state)
+    {
+        if (pc.MoveNpcController is not { } guarded) return quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId), ride: false);
+        if (guarded.p_UnitState.IsHitedState(bGuard: true) || guarded.p_UnitState.IsSkill()) return quest.Fight(pc) || true;
+        if (quest.Actions.IsFree) quest.Actions.ChangeAction(new AutoActionFollowGuardian());
+        return true;
+    }
+
+    static bool UpdateQuestGesture(AutoQuestController quest, PCController pc, Quest.StateInfo state)
+    {
+        if (quest.Actions.IsAction(eACTION.Wait)) return true;
+        if (UnitManager.Instance?.GetUnitByUnitMetaID(state.ObjectMetaId) is not { } unit) return quest.Search(pc, quest.m_questTargetList);
+        if (WalkPath.Distance(pc.p_Transform.Position, unit.p_Transform.Position) > BOW_DISTANCE) return quest.GoTo(pc, unit.p_Transform.Position, BOW_DISTANCE);
+        if (pc.p_UnitData.IsVehicle()) pc.SendVehicle();
+        else if (GestureFor(pc, state) is { } gesture)
+        {
+            pc.LookAt((unit.p_Transform.Position - pc.p_Transform.Position) with { Y = 0 });
+            pc.CommandGestureSkill(gesture);
+        }
+        quest.Actions.ChangeAction(new AutoActionWait(BOW_TIME));
+        return true;
+    }
+
+    /// <summary>The one that the aim names, where it names one.</summary>
+    static int? GestureFor(PCController pc, Quest.StateInfo state)
+    {
+        int character = pc.p_UnitData.CharacterMetaData?.Meta_id ?? 0;
+        gesture_data[] known = [.. MetaTable.Instance.All<gesture_data>().Where(row => row.Gesture_skills?.Exists(skill => skill.Character_meta_id == character) == true)];
+        gesture_data? named = Array.FindLast(known, row => state.Desc.Contains(row.Meta_name ?? "", StringComparison.OrdinalIgnoreCase));
+        return (named ?? known.FirstOrDefault())?.Gesture_skills.Find(skill => skill.Character_meta_id == character)?.Skill_meta_id;
+    }
+
+    /// <summary>Gets everything first, then brings it.</summary>
+    static bool UpdateQuestGive(AutoQuestController quest, PCController pc, Quest.StateInfo state)
+    {
+        Quest.StateInfo? missing = quest.Followed!.StateCollect.FirstOrDefault(aim =>
+            aim.Category == QuestCategory_e.Give && ItemManager.GetItemTotalCount(aim.ObjectMetaId) < aim.ObjectCount - aim.Count);
+        return missing is not null ? quest.Pursue(pc, KindsOf(missing)) : quest.Pursue(pc, [quest.Followed.MetaData!.Give_npc_meta_id]);
+    }
+
+    bool Pursue(PCController pc, int[] kinds) => MetaTable.Instance.Get<unit_data>(kinds.FirstOrDefault())?.UnitType switch
+    {
+        UnitType_e.Npc => Talk(pc, kinds),
+        UnitType_e.Gimmick => Use(pc, kinds),
+        _ => Fight(pc, kinds) || Search(pc, kinds),
+    };
+
+    bool Talk(PCController pc, int[] kinds)
+    {
+        if (Actions.IsAction(eACTION.InterAction)) return true;
+        if (UnitManager.Instance?.GetUnitByUnitMetaID(kinds[0]) is not { } unit) return Search(pc, kinds);
+        Actions.ChangeAction(new AutoActionInterAction(unit));
+        m_vGoalLocation = unit.p_Transform.Position;
+        return ++m_nTries <= MOST_TALKS;
+    }
+
+    bool Use(PCController pc, int[] kinds)
+    {
+        if (Actions.IsAction(eACTION.InterAction)) return true;
+        // Some doors want a key, which somebody has.
+        if (KeyOf(kinds[0]) is > 0 and int key && ItemManager.GetItemTotalCount(key) == 0 && BearersOf(key) is [_, ..] bearers) return Pursue(pc, bearers);
+        Vector3 here = pc.p_Transform.Position;
+        GimmickController? next = UnitManager.Instance?.Units.OfType<GimmickController>()
+            .Where(unit => kinds.Contains(unit.p_UnitData.UnitMetaData.Meta_id) && AutoApproachController.CanUse(unit))
+            .MinBy(unit => Vector3.DistanceSquared(unit.p_Transform.Position, here));
+        if (next is null) return Search(pc, kinds);
+        Actions.ChangeAction(new AutoActionInterAction(next));
+        m_vGoalLocation = next.p_Transform.Position;
+        return true;
+    }
+
+    static int KeyOf(int unit) => MetaTable.Instance.Get<gimmick_data>(MetaTable.Instance.Get<unit_data>(unit)?.Unit_ex_meta_id ?? 0)?.Item_meta_condition ?? 0;
+
+    /// <summary>Looks where they appear, from one place to the next.</summary>
+    bool Search(PCController pc, int[] kinds)
+    {
+        if (!Actions.IsFree) return true;
+        if (m_haunts.Next(pc.p_Transform.Position, kinds) is not var (place, radius)) return false;
+        return GoTo(pc, place, Math.Min(radius, BOW_DISTANCE));
+    }
+}

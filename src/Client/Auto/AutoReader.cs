@@ -1,0 +1,45 @@
+using Ardo.Dialogue;
+using Ardo.Quests;
+using Ardo.Ui;
+
+namespace Ardo.Auto;
+
+/// <summary>Turns the pages for who only looks on: each stays as long as one reads it.</summary>
+public sealed class AutoReader
+{
+    const float PAGE_TIME = 1.5f, LETTER_TIME = 0.05f, CHOICE_TIME = 8, HAND_TIME = 1;
+
+    string m_strPage = "";
+    float m_fShown;
+
+    public void Update()
+    {
+        if (UIManager.Instance is not { } ui) return;
+        if (ui.Get<DialogUI>(eUI_TYPE.Dialog) is { } talk)
+        {
+            bool asks = talk.m_pDialogSelectItem.Node.Active;
+            if (!IsRead(talk.m_lbDescription.Text, asks ? CHOICE_TIME : 0)) return;
+            if (asks) talk.m_pDialogSelectItem.Choose();
+            else talk.OnClickNext();
+        }
+        else if (ui.Get<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog) is { } errands)
+        {
+            if (IsRead(errands.m_lbDescription.Text, 0)) errands.OnClickClose();
+        }
+        else if (ui.Get<ItemContributionUI>(eUI_TYPE.ItemContribution) is { } gift)
+        {
+            if (IsRead(gift.m_lbName.Text, HAND_TIME)) gift.m_btnConfirm.OnClick();
+        }
+        else m_strPage = "";
+    }
+
+    /// <summary>The player turns them faster, and the next one has its own time.</summary>
+    bool IsRead(string page, float atLeast)
+    {
+        if (page != m_strPage) (m_strPage, m_fShown) = (page, 0);
+        m_fShown += Clock.Delta;
+        if (m_fShown < Math.Max(atLeast, PAGE_TIME + (page.Length * LETTER_TIME))) return false;
+        m_fShown = 0;
+        return true;
+    }
+}

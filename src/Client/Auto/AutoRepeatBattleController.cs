@@ -1,0 +1,35 @@
+using Ardo.World;
+
+namespace Ardo.Auto;
+
+/// <summary>Fights at one place: the foe that was chosen, and until it comes again whoever else is there.</summary>
+public sealed class AutoRepeatBattleController : AutoBaseController
+{
+    /// <summary>Metres around the place in which anybody will do.</summary>
+    const float STAYS = 15;
+
+    const float ARRIVED = 1;
+
+    RepeatBattleControllerData m_data;
+
+    public override Vector3 GetGoalPosition => m_data.GoalPosition;
+
+    public spawner_meta.spawner_data? SpawnerData => m_data.SpawnerData;
+
+    protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
+    {
+        m_data = (RepeatBattleControllerData)pAutoData;
+        pc.p_TargetProcessor.ClearTarget();
+        return m_data.ZoneMetaId == World.ZoneMetaID ? m_data.GoalPosition != default && SetMoveState(pc, m_data.GoalPosition, ARRIVED) : ProcessWarp(m_data.ZoneMetaId);
+    }
+
+    protected override bool OnUpdate(PCController pc)
+    {
+        if (m_data.ZoneMetaId != World.ZoneMetaID) return ProcessWarp(m_data.ZoneMetaId);
+        bool away = WalkPath.Distance(pc.p_Transform.Position, m_data.GoalPosition) > STAYS;
+        if (Defend(pc) || Fight(pc, [m_data.TargetMetaId]) || (!away && Fight(pc, distance: STAYS)) || !Actions.IsFree) return true;
+        return SetMoveState(pc, m_data.GoalPosition, Math.Max(ARRIVED, m_data.Radius));
+    }
+
+    protected override void OnEnd() => m_data = default;
+}

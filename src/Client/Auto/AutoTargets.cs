@@ -1,0 +1,59 @@
+using Ardo.World;
+
+namespace Ardo.Auto;
+
+/// <summary>Chooses whom the character fights by itself: the nearest that it can get to.</summary>
+public sealed class AutoTargets
+{
+    /// <summary>Metres in which foes are looked for.</summary>
+    public const float SEARCH_DISTANCE = 30;
+
+    /// <summary>Seconds for which somebody out of reach is left alone.</summary>
+    const float AVOID_TIME = 15;
+
+    /// <summary>So many of the nearest are measured by the way to them.</summary>
+    const int MOST_CANDIDATES = 3;
+
+    /// <summary>A way round that is this much longer than the straight one isn't worth it.</summary>
+    const float DETOUR = 3, SHORT_WAY = 8;
+
+    readonly Dictionary<int, double> m_dicAvoided = [];
+    readonly List<(float Distance, UnitController Unit)> m_listNear = [];
+
+    public void Avoid(UnitController unit) => m_dicAvoided[unit.p_UnitData.InstantID] = Clock.Time + AVOID_TIME;
+
+    public void Clear() => m_dicAvoided.Clear();
+
+    /// <summary>Aims at whoever attacks, else at the nearest of these kinds, or of all; whether there is anybody.</summary>
+    public bool Find(PCController pc, IReadOnlyCollection<int>? kinds = null, float distance = SEARCH_DISTANCE)
+    {
+        TargetProcessor targets = pc.p_TargetProcessor;
+        if (targets.IsTarget() || targets.CheckAttackMonsterID()) return true;
+        if (Nearest(pc, kinds, distance) is not { } unit) return false;
+        targets.SetTarget(unit, 0);
+        return true;
+    }
+
+    public UnitController? Nearest(PCController pc, IReadOnlyCollection<int>? kinds, float distance)
+    {
+        m_listNear.Clear();
+        Vector3 here = pc.p_Transform.Position;
+        foreach (UnitController unit in UnitManager.Instance?.Units ?? [])
+        {
+            if (kinds is { Count: > 0 } && !kinds.Contains(unit.p_UnitData.UnitMetaData.Meta_id)) continue;
+            float away = WalkPath.Distance(here, unit.p_Transform.Position);
+            if (away > distance || !pc.p_UnitState.canAttackTarget(unit, bTarget: true)) continue;
+            if (m_dicAvoided.GetValueOrDefault(unit.p_UnitData.InstantID) < Clock.Time) m_listNear.Add((away, unit));
+        }
+        m_listNear.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        (UnitController? best, float least) = (null, float.MaxValue);
+        for (int i = 0; i < Math.Min(MOST_CANDIDATES, m_listNear.Count); i++)
+        {
+            (float straight, UnitController unit) = m_listNear[i];
+            if (straight >= least) break;
+            float way = MapWaypoints.GetNavMeshCost(here, unit.p_Transform.Position);
+            if (way < least && way < Math.Max(SHORT_WAY, straight * DETOUR)) (best, least) = (unit, way);
+        }
+        return best;
+    }
+}

@@ -1,0 +1,84 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_define;
+using quest_meta;
+
+namespace Ardo.Auto;
+
+/// <summary>Lets the character play by itself: a press follows the quests, a long one fights what is near, and another one ends it.</summary>
+public sealed class InGameInfoAutoButton : Component, IHinted
+{
+    const float DESCRIPTION_TIME = 3;
+    const int NAME = 84942, HELP = 84943;
+
+    /// <summary>What fights on with plain blows when the button is pressed once more.</summary>
+    const eAUTO_TYPE RUNS = eAUTO_TYPE.Battle | eAUTO_TYPE.Move | eAUTO_TYPE.Dungeon | eAUTO_TYPE.NpcQuestShortCut | eAUTO_TYPE.SpawnerMove | eAUTO_TYPE.RepeatBattle;
+
+    public List<InGameInfoAutoSlot> m_listAutoSlot = [];
+    public Button m_btnAuto = null!;
+
+    /// <summary>Shows that this place wants the player's own hand; its words stay for a moment only.</summary>
+    public Node m_objAutoLock = null!, m_objAutoLockDesc = null!;
+
+    /// <summary>Turns as long as the character plays by itself.</summary>
+    public Node m_objOn = null!;
+
+    readonly HudMessages m_messages = new();
+
+    Routine? m_coDescription;
+
+    (string Name, string Help) IHinted.Hint => (LocalizeText.Translation(NAME), LocalizeText.Translation(HELP));
+
+    static AutoPlayManager Auto => AutoPlayManager.Instance;
+
+    public void OnClickAuto()
+    {
+        eAUTO_TYPE type = Auto.GetAutoType();
+        if (Auto.IsAutoQuest()) Auto.StopQuest();
+        else if (type == eAUTO_TYPE.Battle && !Auto.IsNoneAutoSkill) Auto.IsNoneAutoSkill = true;
+        else if ((type & RUNS) != 0) Auto.StopAuto(bSave: false);
+        else if (DataManager.Instance.Access<Data.World>().IsDungeon) Auto.PlayAuto(new DungeonControllerData());
+        else if (!Auto.PlayQuest() && !Auto.IsAuto) Auto.PlayAuto(new BattleControllerData());
+        SetAutoQuest();
+    }
+
+    /// <summary>Shows what the character does.</summary>
+    public void SetAutoQuest()
+    {
+        eAUTO_TYPE type = Auto.IsAutoQuest() ? eAUTO_TYPE.Quest : Auto.GetAutoType();
+        m_objOn.Active = type != eAUTO_TYPE.None;
+        foreach (InGameInfoAutoSlot slot in m_listAutoSlot) slot.SetSlot(type);
+    }
+
+    public void SetAutoOff(bool bAutoOff) => Node.Active = !bAutoOff;
+
+    public void SetAutoLock(bool bLock)
+    {
+        m_coDescription?.Stop();
+        m_objAutoLock.Active = m_objAutoLockDesc.Active = bLock && AutoRules.IsAutoPlayImpossible();
+        if (m_objAutoLock.Active && Node.ActiveInTree) m_coDescription = After(DESCRIPTION_TIME, () => m_objAutoLockDesc.Active = false);
+    }
+
+    protected override void OnCreated()
+    {
+        ButtonPress press = m_btnAuto.Node.GetOrAddComponent<ButtonPress>();
+        press.onPress.Add(OnClickAuto);
+        press.onLongPress.Add(() => Auto.PlayAuto(new BattleControllerData()));
+        m_messages
+            .On<Message.GameUpdateAutoInfo>(_ => SetAutoQuest())
+            .On<Message.AutoQuestEnable>(_ => SetAutoQuest())
+            .On<Message.MenuAutoOff>(message => SetAutoOff(message.bAutoOff))
+            .On<Message.MenuAutoLock>(message => SetAutoLock(message.bLock))
+            .On<Message.GameWithQuestInfo>(message =>
+            {
+                if (MetaTable.Instance.Get<quest_data>(message.QuestMetaID)?.Type == QuestType_e.Main) SetAutoLock(message.WithNpc);
+            });
+        SetAutoLock(false);
+        SetAutoQuest();
+    }
+
+    protected override void OnDisabled() => m_objAutoLockDesc.Active = false;
+
+    protected override void OnDestroyed() => m_messages.Release();
+}

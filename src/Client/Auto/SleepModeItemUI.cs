@@ -1,0 +1,48 @@
+using System.Globalization;
+using ardo_define;
+using Ardo.Items;
+using Ardo.Ui;
+
+namespace Ardo.Auto;
+
+/// <summary>What the character has gained while its player was away.</summary>
+public sealed class SleepModeItemUI : UIBase2D, IUIParam<SleepModeItemUI.SleepModeItemParam>
+{
+    /// <summary>Experience, that for transcendence, and gold.</summary>
+    public List<GoodsSlot> m_GoodsList = [];
+
+    public Grid m_GoodsGrid = null!;
+    public RowPool<RewardItem.IRewardData> m_grid = null!;
+    public Button m_btnConfirm = null!;
+    public Node m_objNoItem = null!;
+
+    public readonly record struct SleepModeItemParam(IReadOnlyList<ItemInfo> ItemList, long Exp, long TranscendExp, long Gold)
+    {
+        /// <summary>Whoever has spent gold may have gained something all the same.</summary>
+        public bool IsAny => ItemList.Count > 0 || Exp > 0 || TranscendExp > 0 || Gold > 0;
+    }
+
+    /// <summary>One amount.</summary>
+    public sealed class GoodsSlot
+    {
+        public Node m_objSelf = null!;
+        public Label m_lbAmount = null!;
+    }
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.SleepModeItem;
+
+    public override void Initialize() => On(m_btnConfirm.Clicked, SelfClose);
+
+    public void Set(SleepModeItemParam param)
+    {
+        long[] amounts = [param.Exp, param.TranscendExp, param.Gold];
+        for (int i = 0; i < m_GoodsList.Count; i++)
+        {
+            m_GoodsList[i].m_objSelf.Active = amounts[i] != 0;
+            m_GoodsList[i].m_lbAmount.Text = amounts[i].ToString("n0", CultureInfo.InvariantCulture);
+        }
+        m_GoodsGrid.Reposition();
+        m_objNoItem.Active = param.ItemList.Count == 0;
+        m_grid.Fill(param.ItemList.GroupBy(item => item.Item_meta_id).Select(kind => RewardItem.RewardItemData.GetRewardItemData(kind.Key, 1, kind.Sum(item => item.Item_count))));
+    }
+}

@@ -1,0 +1,15 @@
+using Ardo.Realm.Net;
+using ardo_msg;
+using ardo_msg_event;
+
+namespace Ardo.Realm.World;
+
+/// <summary>Who listens to somebody is left in peace, as long as he stands there and does nothing else.</summary>
+public sealed class Listeners : IFeature
+{
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cn_event_npc_dialogue_start>(Stage.World, Id_e.cn_event_npc_dialogue_start, (player, _) => player.Avatar?.ListensAt = player.Avatar.Place);
+        handlers.On<cn_event_npc_dialogue_stop>(Stage.World, Id_e.cn_event_npc_dialogue_stop, (player, _) => player.Avatar?.ListensAt = null);
+    }
+}

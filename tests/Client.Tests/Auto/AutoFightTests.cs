@@ -1,0 +1,82 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Quests;
+using Ardo.Wire;
+using Ardo.World;
+using quest_meta;
+using spawnerList_meta;
+using spawner_meta;
+using unit_meta;
+
+namespace Ardo.Auto;
+
+/// <summary>The character looks for foes by itself, on a field that a wall cuts nearly in two.</summary>
+public class AutoFightTests : PlayerHost
+{
+    const int BOAR = 200, WOLF = 201, QUEST = 1;
+
+    static readonly Vector3 s_Here = new(15, 0, 0), s_There = new(-15, 0, 0);
+
+    public AutoFightTests()
+    {
+        // Behind x = 2 one has to go round by z = 30.
+        float[] field = [-40, 0, -40, 2, 0, -40, 2, 0, 30, -40, 0, 30, 3, 0, -40, 40, 0, -40, 40, 0, 30, 3, 0, 30, -40, 0, 40, 40, 0, 40];
+        int[] faces = [0, 1, 2, 0, 2, 3, 4, 5, 6, 4, 6, 7, 3, 2, 8, 2, 7, 8, 7, 9, 8, 7, 6, 9];
+        SmallWorld.Pack("bundle/navmesh.ardo", ("bundle/navmesh/wall.bytes", SmallWorld.Surface(field, faces)));
+        Assert.True(NavMeshManager.LoadNavMesh("wall"));
+        Dictionary<int, unit_data> units = new(MetaTable.Instance.GetContainerIter<unit_data>().ToDictionary());
+        foreach (int id in new[] { BOAR, WOLF }) units[id] = new() { Meta_id = id, UnitType = UnitType_e.Monster, Height = 1, Radius = 0.5, Level = (short)(id - BOAR + 1) };
+        MetaTable.Instance.Visit(units);
+        MetaTable.Instance.Visit(new Dictionary<int, spawner_data> { [1] = Spawner(1, s_Here), [2] = Spawner(2, s_There) });
+        MetaTable.Instance.Visit(new Dictionary<int, spawnerList_data> { [1] = new() { Meta_id = 1, Spawners = [new() { Spawner_meta_id = 1 }, new() { Spawner_meta_id = 2 }] } });
+        MetaTable.Instance.Visit(new Dictionary<int, quest_data> { [QUEST] = new() { Meta_id = QUEST, Type = QuestType_e.Main, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = BOAR, Objective_count1 = 3 } });
+        MetaTable.Instance.Get<zone_meta.zone_data>(FIELD)!.SpawnerList_meta_id = 1;
+        World.SetZoneMetaData(FIELD);
+    }
+
+    static AutoPlayManager Auto => AutoPlayManager.Instance;
+
+    UnitController? Target => Pc.p_TargetProcessor.p_Target;
+
+    [Fact]
+    public void OfTwoFoesTheOneWithTheShorterWayIsChosen()
+    {
+        Pc.p_Transform.Position = new(0, 0, 0);
+        UnitController near = Come(BOAR, new(5, 0, 0)), far = Come(WOLF, new(-9, 0, 0));
+        Assert.Equal(far, Auto.Targets.Nearest(Pc, null, 30));
+        // Who is wanted is worth no way round the whole field either.
+        Assert.Null(Auto.Targets.Nearest(Pc, [BOAR], 30));
+        Auto.Targets.Avoid(far);
+        Assert.Null(Auto.Targets.Nearest(Pc, null, 30));
+        Pc.p_Transform.Position = new(8, 0, 0);
+        Assert.Equal(near, Auto.Targets.Nearest(Pc, null, 30));
+    }
+
+    [Fact]
+    public void AQuestLeadsFromOneEmptyPlaceToTheNextAndFightsWhoeverComes()
+    {
+        Pc.p_Transform.Position = new(-5, 0, 0);
+        QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = QUEST, Objectives = [], Type = QuestType_e.Main }, bWaitLevelUp: false);
+        Assert.True(Auto.PlayQuest());
+        Pass(1.7f);
+        Assert.True(WalkPath.Distance(Pc.p_Transform.Position, s_There) < 4, $"It stands at {Pc.p_Transform.Position}");
+        Pass(4);
+        Assert.True(Pc.p_UnitState.IsMove(), "It waits where nobody is");
+        UnitController boar = Come(BOAR, Pc.p_Transform.Position + new Vector3(-6, 0, 0));
+        Pass(0.3f);
+        Assert.Equal(boar, Target);
+        Pass(2);
+        Assert.True(WalkPath.Distance(Pc.p_Transform.Position, boar.p_Transform.Position) < 2.5f);
+        Auto.StopQuest();
+        Assert.Equal((false, false), (Auto.IsAuto, Auto.IsAutoQuest()));
+    }
+
+    static spawner_data Spawner(int id, Vector3 place) => new() { Meta_id = id, Unit_meta_id = BOAR, X = place.X, Z = place.Z, Radius = 4, Unit_count = 1, Use_zone_initialize = true };
+
+    UnitController Come(int metaId, Vector3 place)
+    {
+        (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = metaId, [SyncVar.UNIT_INSTANT_ID] = metaId + 1000, [SyncVar.UNIT_HP] = 100, [SyncVar.UNIT_MAXHP] = 100 });
+        Units.FadeIn([new() { Pos_x = place.X, Pos_y = place.Y, Pos_z = place.Z, Dest_x = place.X, Dest_y = place.Y, Dest_z = place.Z, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }]);
+        return Units.GetUnit(metaId + 1000)!;
+    }
+}
