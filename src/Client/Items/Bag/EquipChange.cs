@@ -1,4 +1,3 @@
-using Ardo.Data;
 
 namespace Ardo.Items;
 
