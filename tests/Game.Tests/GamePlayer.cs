@@ -22,7 +22,7 @@ public abstract class GamePlayer : TestHost, IDisposable
     RealmProcess? m_process;
     string m_over = "";
 
-    protected GamePlayer() => m_settings = new() { DataFolder = m_folder, ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0 };
+    protected GamePlayer() => m_settings = new() { DataFolder = m_folder, ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0, TellsTale = false };
 
     protected LocalRealm Realm { get; private set; } = null!;
 

@@ -12,6 +12,7 @@ sealed class RealmProcess : IDisposable
     {
         ProcessStartInfo start = new("dotnet", [typeof(LocalRealm).Assembly.Location, settings.ContentFolder, $"{settings.GamePort}", $"{settings.WebPort}"]) { RedirectStandardOutput = true };
         start.Environment["ARDO_REALM_DATA"] = settings.DataFolder;
+        start.Environment["ARDO_TALE"] = settings.TellsTale ? "yes" : "no";
         m_process = Process.Start(start)!;
         Assert.StartsWith("The realm listens", m_process.StandardOutput.ReadLine());
     }

@@ -3,6 +3,9 @@ using Ardo.Dialogue;
 using Ardo.Quests;
 using ardo_define;
 using ardo_msg_quest;
+using guide_meta;
+using ardo_msg_define;
+using ardo_msg_event;
 using quest_meta;
 
 namespace Ardo.Gallery;
@@ -10,7 +13,7 @@ namespace Ardo.Gallery;
 /// <summary>The windows of quests in their states.</summary>
 static class QuestSamples
 {
-    const int STORY = 1007, ERRAND = 1101, DAILY = 1201;
+    const int STORY = 1007, ERRAND = 1101, DAILY = 1201, OUTBREAK = 1401;
 
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
@@ -27,9 +30,45 @@ static class QuestSamples
         }),
         ("ItemContribution", (ui, _) => ui.Open<ItemContributionUI, ItemContributionUI.ItemParam>(eUI_TYPE.ItemContribution, new(SampleGame.Potion, 5))),
         ("ItemContribution.None", (ui, _) => ui.Open<ItemContributionUI, ItemContributionUI.ItemParam>(eUI_TYPE.ItemContribution, new(30000220, 3))),
+        ("GameBoard", (ui, _) =>
+        {
+            Play(STORY, ERRAND);
+            ui.Open(eUI_TYPE.GameBoard);
+            QuestManager.Instance.OutBreakQuestStart(OUTBREAK, 432_000);
+            MessageSender.Instance.GameQuestDialog(DataManager.Instance.Access<Data.Quest>().GetDialogInfo(14011), true, null);
+        }),
+        ("QuestMainAsk", (ui, _) => ui.Open<MainQuestAskUI, MainQuestAskUI.MainQuestAskParam>(eUI_TYPE.QuestMainAsk, new(MetaTable.Instance.Get<quest_data>(1004)!))),
+        ("QuestOutBreakWarpPopup", (ui, _) =>
+        {
+            QuestManager.Instance.OutBreakQuestStart(OUTBREAK, 432_000);
+            ui.Open(eUI_TYPE.QuestOutBreakWarpPopup);
+        }),
+        ("QuestOutBreak", (ui, _) =>
+        {
+            QuestManager.Instance.OutBreakQuestStart(OUTBREAK, 432_000);
+            Play(OUTBREAK);
+            ui.Open(eUI_TYPE.QuestOutBreak);
+            MessageSender.Instance.OutBreakQuestRanking(Ranking());
+        }),
+        ("QuestOutBreakReward", (ui, _) => ui.Open<IWindow, sn_outbreak_result>(eUI_TYPE.QuestOutBreakReward, new()
+        {
+            Quest_meta_id = OUTBREAK, Is_complete = true, Total_contribute = 100, Rankings = Ranking().Rankings, Mine = Ranking().Mine, Reward_group = Earned(),
+        })),
+        ("TutorialGuide", (ui, _) =>
+        {
+            ui.Open(eUI_TYPE.Inventory);
+            ui.Open<UITutorialGuide, UITutorialGuide.Param>(eUI_TYPE.TutorialGuide, new(MetaTable.Instance.Get<guide_data>(1)!));
+        }),
         ("Dialog.Story", (ui, _) => Talk(ui, 1008101, 1008102)),
         ("Dialog.Choice", (ui, _) => Talk(ui, 1008105)),
     ];
+
+    static sn_outbreak_ranking Ranking()
+    {
+        (string Name, int Share)[] helpers = [("Brenna", 41), ("Arn", 32), ("Sigrun", 17), ("Tove", 10)];
+        List<outbreak_contribute_info> rows = [.. helpers.Select((who, i) => new outbreak_contribute_info { Name = who.Name, Ranking = i + 1, Prev_ranking = i == 1 ? 1 : i + 1, Contribute = who.Share })];
+        return new() { Quest_meta_id = OUTBREAK, Total_contribute = 100, Rankings = rows, Mine = rows[0] };
+    }
 
     static void End(UIManager ui, QuestRewardUI.QuestRewardParam ended)
     {

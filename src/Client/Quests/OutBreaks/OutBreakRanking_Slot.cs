@@ -18,6 +18,6 @@ public sealed class OutBreakRanking_Slot : Row<OutBreakRanking_Slot.Entry>
         m_objBestRankBg?.Active = rank == 1;
         m_spRankFluctuation?.SpriteName = rank == before ? "icon_stat_none" : before != 0 && rank > before ? "icon_stat_down" : "icon_stat_up";
         (m_lbRank.Text, m_lbName.Text, m_lbScore.Text) = ($"{rank}", Label.Escape(entry.Who.Name ?? ""), $"{entry.Percent}%");
-        m_lbName.Color = entry.Mine ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : ConfigData.UIColor.NORMAL_COLOR;
+        m_lbName.Color = entry.Mine ? ConfigData.UIColor.UNIT_QUEST_NPC : ConfigData.UIColor.NORMAL_COLOR;
     }
 }
