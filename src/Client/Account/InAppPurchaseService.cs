@@ -8,6 +8,9 @@ public abstract class InAppPurchaseService : Service
     /// <summary>The answer when everything that was paid for has been delivered.</summary>
     public const int NOTHING_TO_RESTORE = -1;
 
+    /// <summary>Whether there is anybody who could take the money.</summary>
+    public virtual bool IsThere => true;
+
     /// <summary>Whoever asked last hears how it ended.</summary>
     protected Action<int, string>? m_Result { get; set; }
 

@@ -5,6 +5,8 @@ namespace Ardo.Account;
 /// <summary>Takes no money. Development modes go on as if it had; in the live game nobody may take that for a purchase.</summary>
 public sealed class InAppPurchaseServiceDev : InAppPurchaseService
 {
+    public override bool IsThere => Main.IsDevelopment;
+
     public override void RequestPurchaseInfo(Action<List<StoreManager.InAppInfo>?>? result, IReadOnlyCollection<string> productIDs) =>
         result?.Invoke([.. productIDs.Select(id => new StoreManager.InAppInfo(id, "", ""))]);
 

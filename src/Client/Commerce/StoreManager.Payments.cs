@@ -21,6 +21,9 @@ public sealed partial class StoreManager
     /// <summary>What something costs here, in the player's own money.</summary>
     public readonly record struct InAppInfo(string ProductId, string LocalizedPrice, string PriceCurrencyCode, long PriceAmountMicros = 0);
 
+    /// <summary>Whether what costs real money can be bought at all.</summary>
+    public static bool CanTakeMoney => Payments.IsThere;
+
     static InAppPurchaseService Payments => ServiceManager.Instance.GetServiceProvider().GetInAppPurchase();
 
     /// <summary>Asks for prices; the answer is null when nobody knows them.</summary>

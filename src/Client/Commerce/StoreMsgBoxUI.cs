@@ -10,7 +10,7 @@ namespace Ardo.Commerce;
 /// <summary>Asks whether the player wants a product, and how many of it. All shops sell through it.</summary>
 public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKeyPadUser
 {
-    const int BUY = 82010, BUY_SO_MANY = 82011, OF_SO_MANY = 82012, REAL_MONEY = 82013, SHORT_OF_THINGS = 82015;
+    const int BUY = 82010, BUY_SO_MANY = 82011, OF_SO_MANY = 82012, REAL_MONEY = 82013, NOT_HERE = 82021, SHORT_OF_THINGS = 82015;
 
     /// <summary>The server counts in small numbers.</summary>
     const int MOST = short.MaxValue;
@@ -36,6 +36,8 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     public PriceAsset m_price = null!, m_left = null!;
     public Label m_lbInAppPrice = null!, m_lbConfirm = null!;
 
+    public Button m_btnConfirm = null!;
+
     Param? m_param;
     int m_nAmount = 1, m_nMost = 1;
 
@@ -59,7 +61,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         m_texIcon.mainTexture = view.Picture("_short");
         m_lbCount.Text = view.ThingCount > 1 ? view.ThingCount.ToString("n0") : "";
         (m_lbName.Text, m_lbName.Color) = (view.Row.Name, GameDataFunc.GetItemGradeColor(view.Grade));
-        m_lbDescription.Text = StoreItemInfo.Shorten(view.IsInApp ? LocalizeText.Translation(REAL_MONEY) : view.Row.Description);
+        m_lbDescription.Text = StoreItemInfo.Shorten(IsShut(view) ? LocalizeText.Translation(REAL_MONEY) : view.Row.Description);
         ShowChances(view.Row);
         (m_objPrice.Active, m_lbInAppPrice.Active) = (!view.IsInApp, view.IsInApp);
         m_lbInAppPrice.Text = view.InAppText;
@@ -81,7 +83,8 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         ShowPrice(m_price, view, price);
         ShowPrice(m_left, view, Math.Max(0, left));
         m_price.SetCountColor(left < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White);
-        m_lbConfirm.Text = m_objAmount.Active ? LocalizeText.Translation(BUY_SO_MANY, m_nAmount.ToString("n0")) : LocalizeText.Translation(BUY);
+        m_btnConfirm.isEnabled = !IsShut(view);
+        m_lbConfirm.Text = IsShut(view) ? LocalizeText.Translation(NOT_HERE) : m_objAmount.Active ? LocalizeText.Translation(BUY_SO_MANY, m_nAmount.ToString("n0")) : LocalizeText.Translation(BUY);
     }
 
     public override eBACK_TYPE Back()
@@ -99,6 +102,8 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     protected override void OnRefresh() => SetAmount(m_nAmount);
 
     ProductView? View => m_param is { } param ? ProductView.Of(param.ProductId) : null;
+
+    static bool IsShut(ProductView view) => view.IsInApp && !StoreManager.CanTakeMoney;
 
     /// <summary>As many as are left and can be paid, but always one to look at.</summary>
     static int MostOf(ProductView view)

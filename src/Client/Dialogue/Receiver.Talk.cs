@@ -15,7 +15,8 @@ public sealed partial class Receiver
     /// <summary>Who keeps no store yet just talks.</summary>
     void sa_talk_npc_open_store(sa_talk_npc_open_store answer)
     {
-        if (answer.Type is NpcType_e.Normal or NpcType_e.GuildQuestMaster) Talk(answer.Unit_instant_id);
+        if (Commerce.Shopkeepers.ShelfOf(answer.Type) is not 0 and var shelf) Commerce.SimpleStoreUI.Show(shelf);
+        else if (answer.Type is NpcType_e.Normal or NpcType_e.GuildQuestMaster) Talk(answer.Unit_instant_id);
     }
 
     void sa_talk_npc_event(sa_talk_npc_event answer)

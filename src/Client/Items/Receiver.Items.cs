@@ -72,7 +72,7 @@ public sealed partial class Receiver
     void sa_randombox_item_open(sa_randombox_item_open answer)
     {
         ItemManager.ExecuteEvent(answer.Item_db_id, new Item.UseParam(answer.Open_count));
-        ShowFinds(answer.Asset_rewards, answer.Reward_items);
+        Commerce.GachaResultUI.ShowBoxes(answer);
     }
 
     void sa_randombox_result(sa_randombox_result answer) => ShowFinds(answer.Asset_rewards, answer.Reward_items);

@@ -43,12 +43,12 @@ public sealed partial class ZoneTests
         box.SetAmount(99);
         Assert.Equal(("4", "100"), (box.m_lbAmount.Text, box.m_price.m_lbCount.Text));
         box.SetAmount(2);
-        Press(box, "confirm");
+        Tap(box.m_btnConfirm);
         Meet(() => InventoryManager.GetInventoryItemCount(APPLE) == 2 && GameDataFunc.GetMoneyValue(money_type_e.gold) == 50);
         Meet(() => Cell("Apple").m_lbLimit.Text.EndsWith("2/4", StringComparison.Ordinal));
 
         Tap(Cell("Lot").m_btnPurchase);
-        Press(box = UIManager.Instance.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!, "confirm");
+        Tap(UIManager.Instance.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!.m_btnConfirm);
         Meet(() => UIManager.Instance.IsOpenUI(eUI_TYPE.GachaResult));
         GachaResultUI result = UIManager.Instance.Get<GachaResultUI>(eUI_TYPE.GachaResult)!;
         Meet(() => result.m_btnOneMore.Active);
@@ -59,12 +59,11 @@ public sealed partial class ZoneTests
 
         // What the player can't pay is not asked for.
         Tap(Cell("Rare").m_btnPurchase);
-        Press(UIManager.Instance.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!, "confirm");
+        Tap(UIManager.Instance.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!.m_btnConfirm);
         Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.StoreMsgBox) && !UIManager.Instance.IsWaiting());
 
         StoreItemInfo Cell(string name) => shelf.m_Grid.Node.GetAll<StoreItemInfo>(below: true).Single(cell => cell.m_lbName.Text == MetaTable.Instance.All<storeproduct_data>().Single(row => row.Meta_name == name).Name);
 
-        void Press(UIBase2D window, string name) => Tap(window.Node.GetAll<Button>(below: true).Single(button => button.Node.Name == name));
     }
 
     static TableContainer[] ShopTables()

@@ -30,9 +30,18 @@ public sealed class RewardWindowTests : GameHost
         MailRewardDirectUI.ShowRewardPopup(QUEST, 0, 3);
         MailRewardDirectUI.ShowRewardPopup(conduct, taken, get);
         MailRewardDirectUI window = UIManager.Instance!.Get<MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)!;
-        Assert.Equal(counts, window.m_scrollView.Node.Children.Where(item => item.Active).Select(item => item.Get<RewardItem>()!.m_lbCount!.Text));
+        Assert.Equal(["100", "200", "300"], Counts());
+
+        // What came second waits until the first was seen, and is skipped when there is nothing in it.
         Tap(window.m_btnConfirm);
+        if (counts.Length > 0)
+        {
+            Assert.Equal(counts, Counts());
+            Tap(window.m_btnConfirm);
+        }
         Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.MailRewardDirect));
+
+        IEnumerable<string> Counts() => window.m_scrollView.Node.Children.Where(item => item.Active).Select(item => item.Get<RewardItem>()!.m_lbCount!.Text);
     }
 
     [Fact]

@@ -10,13 +10,21 @@ namespace Ardo.Gallery;
 /// <summary>The shops, and what is bought in them.</summary>
 static class ShopSamples
 {
-    const int Draught = 5321103, Scroll = 5321301, Draw = 5321501, Tonic = 5321107;
+    const int Draught = 5321103, Scroll = 5321301, Draw = 5321501, Tonic = 5321107, Diamonds = 5321711;
 
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
         ("SimpleStore", (_, _) => Keeper(store_category_e.useitem_hpportion)),
         ("SimpleStore.Seeds", (_, _) => Keeper(store_category_e.farm)),
         ("SimpleStore.Empty", (_, _) => Keeper(store_category_e.spa)),
+        ("Store", (ui, _) => Front(ui)),
+        ("Store.Packages", (ui, _) => Tab(ui, store_category_e.package_special)),
+        ("Store.Fund", (ui, _) => Fund(ui)),
+        ("Store.Diamonds", (ui, _) => Tab(ui, store_category_e.money_diamond)),
+        ("Store.Supplies", (ui, _) => Tab(ui, store_category_e.useitem_material)),
+        ("StorePackagePopup", (ui, _) => ui.Open<StorePackagePopupUI, StorePackagePopupUI.Param>(eUI_TYPE.StorePackagePopup, new(0, "banner_event_returnday"))),
+        ("Coupon", (ui, _) => ui.Open<CouponPopup, UIEmptyParam>(eUI_TYPE.CouponPopup, default)),
+        ("StoreMsgBox.RealMoney", (ui, _) => Ask(ui, Diamonds, 1)),
         ("StoreMsgBox", (ui, _) => Ask(ui, Draught, 12)),
         ("StoreMsgBox.One", (ui, _) => Ask(ui, Draw, 1)),
         ("StoreMsgBox.TooDear", (ui, _) => Ask(ui, Scroll, 1, price: 1_284_500)),
@@ -29,6 +37,33 @@ static class ShopSamples
     {
         UIManager.Instance!.Open<SimpleStoreUI, SimpleStoreUI.Param>(eUI_TYPE.StoreCommon, new(category));
         Sell(category);
+    }
+
+    static void Tab(UIManager ui, store_category_e category)
+    {
+        ui.Open<StoreUI, StoreUI.StoreParam>(eUI_TYPE.Store, new(0, MetaTable.Instance.All<store_data>().First(row => row.Type == category).Meta_id));
+        Sell(category);
+    }
+
+    static void Front(UIManager ui)
+    {
+        ui.Open<StoreUI, UIEmptyParam>(eUI_TYPE.Store, default);
+        Store.EventPages pages = new()
+        {
+            list = [new() { name_localkey = 82060, image = "chest" }, new() { name_localkey = 82061, image = "market" }, new() { name_localkey = 82062, image = "soup", show_event = true }],
+        };
+        MessageSender.Instance.StoreUpdateBanner(pages);
+        Sell(store_category_e.package_special);
+    }
+
+    /// <summary>Bought, with two levels taken.</summary>
+    static void Fund(UIManager ui)
+    {
+        Store store = DataManager.Instance.Access<Store>();
+        if (store.GetGrowthProduct(53110002) is null) store.LoadGrowthfundMeta();
+        Tab(ui, store_category_e.package_growthfund);
+        store.SetBuyGrowthProduct(5321621, bBuy: true);
+        store.SetCompleteGrowthfund(new() { Complete_reward_growthfund_infos = [1, 2] });
     }
 
     /// <summary>Answers as the realm does, with one product sold out.</summary>

@@ -1,6 +1,7 @@
 using Ardo.Items;
 using Ardo.Ui;
 using ardo_define;
+using ardo_msg_inventory;
 
 namespace Ardo.Commerce;
 
@@ -10,6 +11,13 @@ public sealed partial class GachaResultUI
     List<RandomResult> m_listRandomResult = [];
     bool m_bOneMoreButton;
     Action? m_oneMoreAction;
+
+    /// <summary>Shows what lay in boxes of the bag, and offers to open the next one.</summary>
+    public static void ShowBoxes(sa_randombox_item_open answer)
+    {
+        int left = ItemManager.GetElement(answer.Item_db_id, out Data.Item.Element box) ? box.Count : 0;
+        ShowRandom(GetRewardItem(answer.Asset_rewards, answer.Reward_items), left, () => ItemManager.MultiUseItem(box, 1));
+    }
 
     /// <param name="nRemain">Boxes that are left.</param>
     /// <param name="oneMore">Opens another one.</param>

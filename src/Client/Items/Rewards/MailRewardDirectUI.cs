@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Social;
 using Ardo.Ui;
 using ardo_define;
 using questInfo_meta;
@@ -19,7 +20,11 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
 
     readonly List<RewardItem> m_listItem = [];
 
+    /// <summary>Two presents may come in one step; each has its turn.</summary>
+    readonly Queue<MailRewardDirectParam> m_queue = new();
+
     MailRewardDirectParam m_param;
+    bool m_bShowing;
 
     /// <summary>Where the rewards come from.</summary>
     public enum eType
@@ -62,10 +67,43 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
         return eBACK_TYPE.TRUE;
     }
 
+    protected override void OnCloseComplete()
+    {
+        m_bShowing = false;
+        base.OnCloseComplete();
+    }
+
+    /// <summary>Shows this once everything before it was seen.</summary>
     public void Set(MailRewardDirectParam param)
     {
-        m_param = param;
-        RewardItem.IRewardData[] rewards = [.. param.Rewards()];
+        m_queue.Enqueue(param);
+        if (!m_bShowing) ShowNext();
+    }
+
+    /// <summary>What has nothing to show is confirmed at once.</summary>
+    void ShowNext()
+    {
+        m_bShowing = false;
+        while (!m_bShowing && m_queue.TryDequeue(out m_param))
+        {
+            RewardItem.IRewardData[] rewards = [.. m_param.Rewards()];
+            m_bShowing = rewards.Length > 0;
+            if (m_bShowing) Show(rewards);
+            else Confirm();
+        }
+        if (m_bShowing) return;
+        SelfClose();
+        // Letters that were emptied meanwhile have waited for their turn.
+        if (MailBoxManager.Instance.GetDirectMailList().Count > 0) MessageSender.Instance.MailBoxShowDirect();
+    }
+
+    void Confirm()
+    {
+        if (m_param.bSendReward) NetworkManager.Instance?.cq_quest_reward(m_param.bQuestMetaId);
+    }
+
+    void Show(RewardItem.IRewardData[] rewards)
+    {
         while (m_listItem.Count < rewards.Length) m_listItem.Add(m_rewardItem.Node.Copy(m_scrollView.Node).Get<RewardItem>()!);
         for (int i = 0; i < m_listItem.Count; i++)
         {
@@ -93,8 +131,8 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
 
     void OnClickConfirm()
     {
-        if (m_param.bSendReward) NetworkManager.Instance?.cq_quest_reward(m_param.bQuestMetaId);
-        SelfClose();
+        Confirm();
+        ShowNext();
     }
 
     /// <param name="bSendReward">The server hands the reward out when the player has seen it.</param>

@@ -23,7 +23,7 @@ public static class Masters
     /// <summary>What follows a talk with somebody of the zone; nothing for those who have no trade.</summary>
     public static Action? After(int unit)
     {
-        Action? make = Crafters.After(unit);
+        Action? make = Crafters.After(unit) ?? Commerce.Shopkeepers.After(unit);
         if (!s_trades.TryGetValue(UnitManager.Instance?.GetUnit(unit)?.p_UnitData.UnitMetaData.Meta_id ?? 0, out (Menu Opens, int What, int Better) trade)
             || !ContentsOpenManager.Instance.IsOpenContentsFromUIType(trade.Opens)) return make;
         if (make is null || !ContentsOpenManager.Instance.IsOpenContentsFromUIType(Menu.Making)) return Improve;

@@ -2,7 +2,7 @@ using store_meta;
 
 namespace Ardo.Commerce;
 
-public static partial class StoreUI
+public sealed partial class StoreUI
 {
     /// <summary>The tabs of the shop, by their index.</summary>
     public enum eTAB

@@ -1,0 +1,73 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using store_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>A fund: what it costs once, and what it pays at which level.</summary>
+public sealed class GrowthfundLayer : Component
+{
+    public Button m_btnBuy = null!;
+    public Sprite m_sprPrice = null!;
+    public Label m_lbPrice = null!, m_lbInAppPrice = null!;
+
+    /// <summary>The levels at which it pays.</summary>
+    public RowPool<Store.GrowthProductInfo> m_fundList = null!;
+
+    public Sprite m_sprImg = null!;
+    public Label m_lbTitle = null!, m_lbDescription = null!;
+
+    int m_nStoreMetaId, m_nProductId;
+
+    public void Initialize()
+    {
+        UIBase2D window = Node.GetAbove<UIBase2D>()!;
+        StoreManager store = StoreManager.Instance;
+        m_btnBuy.Clicked.Add(() => store.PurchaseProduct(m_nProductId));
+        window.On(store.m_delOnUpdateList, message =>
+        {
+            if (Node.ActiveInTree && message.listData is [var first, ..]) SetProduct(first as StoreItemInfo.CellData);
+        });
+        window.On(store.m_delOnUpdateProduct, _ => OnUpdateProduct());
+        window.On<Message.StoreUpdateGrowthfund>(message =>
+        {
+            if (message.info.MetaId == m_nStoreMetaId) m_fundList.Fill(message.info.list);
+        });
+    }
+
+    public void SetStoreInfo(store_data store)
+    {
+        m_nStoreMetaId = store.Meta_id;
+        if (store.Store_infos is [{ } info, ..])
+            (m_sprImg.SpriteName, m_lbTitle.Text, m_lbDescription.Text) = (info.Icon_name ?? "", info.Npc_name, info.Npc_description);
+        m_fundList.Fill(DataManager.Instance.Access<Store>().GetGrowthProduct(m_nStoreMetaId)?.list ?? []);
+        m_fundList.ScrollToStart();
+        SetProduct(null);
+    }
+
+    /// <summary>A fund that is the player's can't be bought again.</summary>
+    public void SetProduct(StoreItemInfo.CellData? data)
+    {
+        if (data is null || ProductView.Of(data.ProductId) is not { } view)
+        {
+            m_btnBuy.isEnabled = false;
+            return;
+        }
+        m_nProductId = data.ProductId;
+        m_lbInAppPrice.Active = view.IsInApp;
+        m_lbPrice.Active = m_sprPrice.Active = !view.IsInApp;
+        m_lbInAppPrice.Text = view.InAppText;
+        m_lbPrice.Text = view.Product.Price.ToString("n0");
+        m_sprPrice.SpriteName = GameDataFunc.GetMoneyImgName(view.Row.Price1_type);
+        m_btnBuy.isEnabled = view.Product.Limit != 0;
+    }
+
+    /// <summary>It may have been bought just now, so what it pays has to be asked for.</summary>
+    void OnUpdateProduct()
+    {
+        if (!Node.ActiveInTree) return;
+        SetProduct(m_nProductId == 0 ? null : new(0, m_nProductId));
+        NetworkManager.Instance?.cq_growthfund_info();
+    }
+}

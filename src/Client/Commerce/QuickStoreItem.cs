@@ -1,0 +1,11 @@
+using store_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>On a button: a click opens the shop of one category.</summary>
+public sealed class QuickStoreItem : Component
+{
+    public store_category_e m_category;
+
+    protected override void OnCreated() => Node.Get<Button>()?.Clicked.Add(() => SimpleStoreUI.Show(m_category));
+}

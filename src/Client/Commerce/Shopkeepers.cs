@@ -1,0 +1,35 @@
+using Ardo.World;
+using npc_meta;
+using store_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>Who keeps a shop in town: after a word or two his shelf lies open.</summary>
+public static class Shopkeepers
+{
+    static readonly Dictionary<int, store_category_e> s_shelves = new()
+    {
+        [20101] = store_category_e.useitem_hpportion, // Mira
+        [20102] = store_category_e.useitem_material, // Toben
+        [20105] = store_category_e.farm, // Orrin
+        [20107] = store_category_e.useitem_consume, // Davo
+    };
+
+    /// <summary>The shelf of those whom the realm itself calls traders; 0 for others.</summary>
+    public static store_category_e ShelfOf(NpcType_e trader) => trader switch
+    {
+        NpcType_e.fishingStore => store_category_e.fishing,
+        NpcType_e.farm_store => store_category_e.farm,
+        NpcType_e.spa_store => store_category_e.spa,
+        NpcType_e.event_store => store_category_e.event_,
+        NpcType_e.colosseum_store => store_category_e.colosseum,
+        NpcType_e.highmission_store => store_category_e.high_mission,
+        NpcType_e.field_pvp_store => store_category_e.field_pvp,
+        _ => 0,
+    };
+
+    /// <summary>What follows a talk with somebody of the zone; nothing for those who sell nothing.</summary>
+    public static Action? After(int unit) =>
+        UnitManager.Instance?.GetUnit(unit) is { p_UnitData.UnitMetaData.Meta_id: var person } && s_shelves.TryGetValue(person, out store_category_e category)
+            ? () => SimpleStoreUI.Show(category) : null;
+}

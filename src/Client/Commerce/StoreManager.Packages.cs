@@ -1,0 +1,17 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Commerce;
+
+// Offers that come by themselves.
+public sealed partial class StoreManager
+{
+    /// <summary>Some quests lead to a package once their first aim is reached. Nowhere but outside and in town, and not while the player wants to see none.</summary>
+    public static void ShowPackagePopup(Data.Quest.Element quest)
+    {
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        if (quest.MetaData is not { Store_shortcut: true, Objective_meta_id2: var product } || quest.StateCollect is not [{ } first, ..] || first.Count < first.ObjectCount
+            || !world.IsFieldOrTown || world.ZoneMetaData?.Prologue == true || Store.IsHidingToday()) return;
+        UIManager.Instance?.Open<StorePackagePopupUI, StorePackagePopupUI.Param>(eUI_TYPE.StorePackagePopup, new(product, ""));
+    }
+}

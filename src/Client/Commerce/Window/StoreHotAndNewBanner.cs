@@ -1,0 +1,40 @@
+using Ardo.Account;
+using Ardo.Data;
+
+namespace Ardo.Commerce;
+
+/// <summary>A large picture that may lead to a page of the web.</summary>
+public sealed class StoreHotAndNewBanner : Component
+{
+    public TextureWidget m_texImage = null!;
+    public Button m_btnImage = null!;
+
+    /// <summary>Shown where there is no picture.</summary>
+    public Node m_objEmpty = null!;
+
+    public Label? m_lbName;
+
+    Store.EventPage? m_page;
+
+    public void Initialize()
+    {
+        m_btnImage.Clicked.Add(OnClickBanner);
+        m_texImage.Active = false;
+        m_objEmpty.Active = true;
+    }
+
+    public void Set(Store.EventPage page, Texture? picture)
+    {
+        m_page = page;
+        m_texImage.mainTexture = picture;
+        m_texImage.Active = picture is not null;
+        m_objEmpty.Active = picture is null;
+        m_lbName?.Text = LocalizeText.Translation(page.name_localkey);
+    }
+
+    void OnClickBanner()
+    {
+        if (m_page is { link: { Length: > 0 } link, name_localkey: var name })
+            ServiceManager.Instance.GetServiceProvider().GetNotification().GoURL(LocalizeText.Translation(name), link);
+    }
+}

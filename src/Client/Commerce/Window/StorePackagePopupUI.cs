@@ -1,0 +1,72 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using storeproduct_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>Shows one package on its own, because now is the moment for it.</summary>
+public sealed class StorePackagePopupUI : UIBase2D, IUIParam<StorePackagePopupUI.Param>
+{
+    const string RETURN_BANNER = "banner_event_returnday";
+
+    public TextureWidget m_texBanner = null!;
+    public Label m_lbName = null!;
+    public Toggle m_tgToday = null!;
+
+    Param m_param = new(0, "");
+
+    /// <summary>The box opens as soon as the list is there in which the product stands.</summary>
+    bool m_bWaits;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.StorePackagePopup;
+
+    public override void Initialize() => On(StoreManager.Instance.m_delOnUpdateList, OnUpdateList);
+
+    public void Set(Param param)
+    {
+        m_param = param;
+        storeproduct_data? row = MetaTable.Instance.Get<storeproduct_data>(param.nProductMetaId);
+        m_texBanner.mainTexture = ProductView.PackagePicture(row is null ? param.banner : row.Img_path + "_banner");
+        m_lbName.Text = row?.Name ?? "";
+        m_tgToday.Set(false, notify: false);
+    }
+
+    /// <summary>Greets a player who comes back after a long time with the offer for him.</summary>
+    public static void CheckShowReturnEventPopup()
+    {
+        if (DataManager.Instance.Known<Data.Account>() is not { bReturnAccount: true }) return;
+        if (UIManager.Instance is { } ui && !ui.IsOpenUI(eUI_TYPE.StorePackagePopup))
+            ui.Open<StorePackagePopupUI, Param>(eUI_TYPE.StorePackagePopup, new(0, RETURN_BANNER));
+    }
+
+    protected override void SelfClose()
+    {
+        if (m_tgToday.Value) Store.SetHideDate();
+        base.SelfClose();
+    }
+
+    /// <summary>Without a package of its own it leads to all of them.</summary>
+    [Bound]
+    void OnBuy()
+    {
+        if (StoreManager.CategoryOf(m_param.nProductMetaId) is not 0 and var category)
+        {
+            m_bWaits = true;
+            NetworkManager.Instance?.cq_store_product_list((int)category, false);
+            return;
+        }
+        SelfClose();
+        UIManager.Instance?.Open<StoreUI, StoreUI.StoreParam>(eUI_TYPE.Store, new((int)StoreUI.eTAB.PACKAGE, 0));
+    }
+
+    void OnUpdateList(Message.StoreUpdateList message)
+    {
+        if (!m_bWaits) return;
+        m_bWaits = false;
+        StoreManager.Instance.PurchaseProduct(DataManager.Instance.Access<Store>().GetProductByMetaId(m_param.nProductMetaId).InstantId);
+    }
+
+    /// <param name="nProductMetaId">The package; 0 shows the banner alone.</param>
+    public sealed record Param(int nProductMetaId, string banner);
+}

@@ -1,0 +1,100 @@
+using Ardo.Combat;
+using Ardo.Commerce;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Ui;
+using ardo_define;
+using money_meta;
+
+namespace Ardo;
+
+/// <summary>A player's way through the shop, from the button on the screen.</summary>
+public sealed class ShopRoadTests : GamePlayer
+{
+    const int DRAUGHT = 30000001;
+
+    static StoreUI Shop => Shown<StoreUI>(eUI_TYPE.Store)!;
+
+    Character Brenna => Realm.Game!.Accounts.FindCharacter("Brenna")!;
+
+    [Fact]
+    public void Everything_in_the_shop_can_be_had()
+    {
+        WalkToTheLobby();
+        GameServer game = Realm.Game!;
+        game.Do(() =>
+        {
+            Brenna.Level = 12;
+            game.Purse.Earn(Brenna, money_type_e.gold, 5_000);
+            game.Purse.Earn(Brenna, money_type_e.diamond, 100);
+        });
+        Start();
+        Press("the shop", () => Ui.Node.GetAll<QuickMenuItem>(below: true).Find(item => item.m_Type == DisplayUIType_e.Store)?.m_Button);
+        Await("the season, and what is worth a look", () => Says("Wenna's chest is open") && Says("Lisbet's breakfast"));
+        Look("shop");
+        long held = Goods.CountOf(Brenna, DRAUGHT);
+        Buy("Lisbet's breakfast");
+        Await("breakfast", () => Goods.CountOf(Brenna, DRAUGHT) == held + 10 && Says("Left this week 0/1") == false);
+
+        Turn(StoreUI.eTAB.SUPPLIES);
+        Choose("Draughts");
+        Buy("Red draught", amount: 3);
+        Await("three draughts", () => Goods.CountOf(Brenna, DRAUGHT) == held + 13);
+
+        // The first draw of the day costs nothing.
+        Choose("Lucky dip");
+        long gold = Brenna.Gold;
+        Buy("One from Wenna's chest");
+        Await("a card", () => Shown<GachaResultUI>(eUI_TYPE.GachaResult)?.m_btnConfirm.Active == true);
+        Look("card");
+        Assert.Equal(gold, Brenna.Gold);
+        Press("one more", () => Shown<GachaResultUI>(eUI_TYPE.GachaResult)!.m_btnOneMore);
+        Await("another card", () => Brenna.Gold == gold - 120 && Shown<GachaResultUI>(eUI_TYPE.GachaResult)!.m_btnConfirm.Active);
+        Press("the way back", () => Shown<GachaResultUI>(eUI_TYPE.GachaResult)!.m_btnConfirm);
+
+        Turn(StoreUI.eTAB.MONEY);
+        Choose("Diamonds");
+        Press("ten diamonds", () => Cell("Ten diamonds"));
+        Await("a button that says no", () => Says("Not sold here") && !Shown<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!.m_btnConfirm.isEnabled);
+        Ui.Back(eUI_TYPE.StoreMsgBox);
+
+        Turn(StoreUI.eTAB.PACKAGE);
+        Choose("A fund to grow on");
+        Press("the fund", () => Shop.m_PackageLayer.m_GrowthfundLayer.m_btnBuy);
+        Confirm("the loan");
+        Await("level five is paid", () => Shop.m_PackageLayer.m_GrowthfundLayer.m_fundList.Rows.Cast<GrowthfundItem>().Any(row => row.Data is { Level: 5, Receivable: true }));
+        int diamonds = Brenna.Diamond;
+        Press("what it pays", () => Shop.m_PackageLayer.m_GrowthfundLayer.m_fundList.Rows.Cast<GrowthfundItem>().First(row => row.Data.Level == 5).m_btnReceive);
+        Await("twelve diamonds", () => Brenna.Diamond == diamonds + 12 && Ui.IsOpenUI(eUI_TYPE.MailRewardDirect));
+        Look("fund");
+        Press("thanks", () => Shown<Items.MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)!.m_btnConfirm);
+
+        Choose("Packed for you");
+        Buy("Thirty evenings");
+        Await("a pass", () => Brenna.Of<Realm.Commerce.Pass>().Ends > game.Now);
+        Ui.Back(eUI_TYPE.Store);
+        Press("the lamp of the evening", () => Ui.Node.GetAll<InGameInfoMonthlyPacakge>(below: true).Single().m_btnReceive);
+        Await("what lay under it", () => Ui.IsOpenUI(eUI_TYPE.MailRewardDirect));
+        Look("evening");
+        Press("thanks", () => Shown<Items.MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)!.m_btnConfirm);
+        Look("after");
+
+        static void Turn(StoreUI.eTAB tab) => Shop.m_tgTab.Check((int)tab);
+    }
+
+    /// <summary>The button of the product with this name, wherever it stands now.</summary>
+    static Button? Cell(string name) => Shop.Node.GetAll<StoreItemInfo>(below: true).Find(cell => cell.Node.ActiveInTree && cell.m_lbName.Text == name)?.m_btnPurchase;
+
+    void Choose(string category) => Press(category, () => Shop.m_CategoryList.Rows.Cast<StoreCategoryItem>().FirstOrDefault(row => row.m_lbName.Text == category));
+
+    void Buy(string product, int amount = 1)
+    {
+        Press(product, () => Cell(product));
+        for (int i = 1; i < amount; i++)
+            Press("one more", () => Shown<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)?.m_objAmount.GetAll<Button>(below: true).Find(button => button.Node.Name == "more"));
+        Confirm(product);
+    }
+
+    void Confirm(string what) => Press($"yes to {what}", () => Shown<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)?.m_btnConfirm);
+}
