@@ -1,5 +1,4 @@
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Crafts;
 using Ardo.Realm.Items;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
@@ -12,7 +11,6 @@ using ardo_msg_event;
 using ardo_msg_inventory;
 using ardo_msg_quest;
 using item_meta;
-using makinglevel_meta;
 using recipe_meta;
 using result_code;
 using Xunit;

@@ -32,8 +32,7 @@ public sealed partial class Receiver
     void sa_costumegacha_disassemble(sa_costumegacha_disassemble answer)
     {
         Dictionary<int, int> gone = answer.Disassemble_costumes ?? [];
-        foreach ((int costume, int count) in gone) Model<Inventory>().RemoveCostumeMetaId(costume, count);
-        MessageSender.Instance.StoreUpdateProduct(0);
+        InventoryManager.Instance.RemoveCostumeList(gone);
         UIManager.Instance?.Refresh(eUI_TYPE.CostumeDismantle);
         // Whoever looks at the last one looks at nothing now.
         if (gone.Count > 0 && UIManager.Instance?.IsOpenUI(eUI_TYPE.ItemDetail_Renewal) == true && !Model<Inventory>().ContainCostume(gone.First().Key))
@@ -51,6 +50,6 @@ public sealed partial class Receiver
 
     static void AddGachaCostumes(IEnumerable<int>? costumes)
     {
-        foreach (int costume in costumes ?? []) Model<Inventory>().AddCostumeMetaId(costume, 1);
+        foreach (int costume in costumes ?? []) InventoryManager.Instance.AddCostume(costume);
     }
 }

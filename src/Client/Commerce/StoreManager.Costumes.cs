@@ -1,4 +1,4 @@
-using Ardo.Items;
+using Ardo.Costumes;
 using Ardo.Ui;
 using ardo_msg_inventory;
 

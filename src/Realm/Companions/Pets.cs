@@ -8,7 +8,6 @@ using ardo_msg;
 using ardo_msg_inventory;
 using gimmick_meta;
 using item_meta;
-using pet_meta;
 using petbaby_meta;
 using result_code;
 using reward_meta;

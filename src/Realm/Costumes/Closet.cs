@@ -5,7 +5,6 @@ using Ardo.Realm.World;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg;
-using ardo_msg_area;
 using ardo_msg_inventory;
 using costume_meta;
 using item_meta;

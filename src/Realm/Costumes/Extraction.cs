@@ -1,7 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
-using Ardo.Realm.World;
 using ardo_msg;
 using ardo_msg_inventory;
 using costume_extraction_meta;

@@ -4,7 +4,6 @@ using Ardo.Realm.Rules;
 using ardo_msg;
 using ardo_msg_inventory;
 using costumegacha_meta;
-using money_meta;
 using result_code;
 using storeproduct_meta;
 

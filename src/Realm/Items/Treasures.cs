@@ -3,7 +3,6 @@ using Ardo.Realm.Net;
 using Ardo.Realm.World;
 using ardo_define;
 using ardo_msg;
-using ardo_msg_area;
 using ardo_msg_inventory;
 using item_meta;
 using spawner_meta;

@@ -1,8 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Items;
 using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using Ardo.Realm.Social;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg;

@@ -1,4 +1,3 @@
-using Ardo.Wire;
 using action_meta;
 using ardo_define;
 using ardo_msg;

@@ -1,5 +1,3 @@
-using Ardo.Data;
-
 namespace Ardo.Items;
 
 /// <summary>Something new for a place of the body.</summary>

@@ -1,7 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Progression;
-using Ardo.Social;
 using Ardo.Ui;
 using ardo_define;
 using item_meta;

@@ -1,6 +1,5 @@
 using ardo_msg_inventory;
 using Ardo.Data;
-using Ardo.Net;
 using Ardo.Ui;
 
 namespace Ardo.Items;

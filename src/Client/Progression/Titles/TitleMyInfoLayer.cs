@@ -4,8 +4,6 @@ using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Items;
 using Ardo.Net;
-using Ardo.Options;
-using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
 using ability_meta;

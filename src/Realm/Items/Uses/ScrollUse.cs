@@ -3,7 +3,6 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
 using Ardo.Realm.World;
 using item_meta;
-using quest_meta;
 using result_code;
 
 namespace Ardo.Realm.Items;
