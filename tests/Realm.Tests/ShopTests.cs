@@ -1,5 +1,4 @@
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Commerce;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using ardo_define;
@@ -12,8 +11,6 @@ using growthfund_meta;
 using money_meta;
 using result_code;
 using reward_meta;
-using rewardgroup_meta;
-using rewarditem_meta;
 using store_meta;
 using storeproduct_meta;
 using Xunit;

@@ -1,6 +1,5 @@
 using Ardo.Badges;
 using ardo_msg_inventory;
-using store_meta;
 
 namespace Ardo.Commerce;
 

@@ -1,6 +1,5 @@
 using Ardo.Assets;
 using Ardo.Items;
-using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 using item_meta;

@@ -1,10 +1,8 @@
-using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Options;
 using Ardo.Ui;
-using Ardo.Wire;
 using Ardo.World;
 using ardo_define;
 using ardo_msg_inventory;

@@ -1,5 +1,4 @@
 using Ardo.Assets;
-using Ardo.Data;
 using Ardo.Items;
 using Ardo.World;
 using gimmick_meta;

@@ -1,5 +1,4 @@
 using Ardo.Assets;
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;

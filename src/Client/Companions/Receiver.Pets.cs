@@ -4,7 +4,6 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 using Ardo.Wire;
-using ardo_define;
 using ardo_msg_inventory;
 using item_meta;
 

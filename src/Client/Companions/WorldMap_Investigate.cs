@@ -2,7 +2,6 @@ using Ardo.Data;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
-using world_meta;
 using zone_meta;
 
 namespace Ardo.Companions;

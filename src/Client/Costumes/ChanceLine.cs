@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Items;
 using ardo_define;
 using costume_meta;
 using costumegacha_meta;

@@ -1,7 +1,5 @@
 using Ardo.Data;
-using Ardo.Items;
 using Ardo.Ui;
-using ardo_define;
 
 namespace Ardo.Costumes;
 

@@ -1,6 +1,5 @@
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Ui;
 using ability_meta;
 using ardo_msg_inventory;
 

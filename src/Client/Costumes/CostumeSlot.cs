@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Ui;
 using ardo_msg_inventory;
 using costume_meta;
 

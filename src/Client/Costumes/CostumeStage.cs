@@ -1,7 +1,5 @@
 using Ardo.Assets;
 using Ardo.Data;
-using Ardo.Items;
-using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
 using ardo_msg_inventory;

@@ -4,7 +4,6 @@ using Ardo.Net;
 using Ardo.Ui;
 using ardo_msg_define;
 using costumeCollection_meta;
-using itempathgroup_meta;
 using money_meta;
 using reward_meta;
 

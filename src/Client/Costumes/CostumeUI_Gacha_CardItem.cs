@@ -1,5 +1,3 @@
-using Ardo.Data;
-using Ardo.Ui;
 using ardo_define;
 using costume_meta;
 

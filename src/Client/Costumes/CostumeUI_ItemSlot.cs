@@ -2,7 +2,6 @@ using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
-using ardo_define;
 
 namespace Ardo.Costumes;
 

@@ -1,4 +1,3 @@
-using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 using ardo_define;

@@ -1,5 +1,4 @@
 using Ardo.Content;
-using Ardo.Ui;
 using Ardo.World;
 
 namespace Ardo.Gallery.Scenes;

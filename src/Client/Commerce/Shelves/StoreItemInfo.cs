@@ -2,8 +2,6 @@ using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Items;
 using Ardo.Ui;
-using Ardo.World;
-using ardo_define;
 using ardo_define_guild;
 using quest_meta;
 using storeproduct_meta;

@@ -5,7 +5,6 @@ using Ardo.Ui;
 using ardo_define;
 using money_meta;
 using store_meta;
-using storeproduct_meta;
 
 namespace Ardo.Commerce;
 

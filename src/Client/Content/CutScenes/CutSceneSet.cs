@@ -1,5 +1,4 @@
 using Ardo.Assets;
-using Ardo.Engine;
 using Ardo.World;
 
 namespace Ardo.Content;

@@ -1,4 +1,3 @@
-using Ardo.Core;
 using Ardo.Data;
 
 namespace Ardo.Content;
