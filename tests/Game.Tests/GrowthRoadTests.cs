@@ -55,7 +55,8 @@ public sealed class GrowthRoadTests : GamePlayer
         Press("show it", () => Soup?.m_objHave);
         Await("it is worn", () => character.Of<OwnTitles>().Worn == SOUP && UnitManager.Instance!.PC!.p_UnitData.Title == SOUP);
         Press("Escape");
-        Press("Escape");
+        Await("her page, with the title", () => !Ui.IsOpenUI(eUI_TYPE.TitleMain) && Page is { IsHide: false } && Says("Smells of Soup"));
+        Press("the way out", () => Page.Node.GetAll<Button>(below: true).First(button => button.Node.Name == "close"));
         Await("the town", () => !Ui.IsOpenUI(eUI_TYPE.TitleMain) && !Ui.IsOpenUI(eUI_TYPE.ShowMyInforMation));
         Await("her words are kept", () => character.Of<OwnProfile>().Introduction == "Asks first.");
     }
@@ -87,7 +88,7 @@ public sealed class GrowthRoadTests : GamePlayer
         Realm.Game!.Do(() =>
         {
             character = Realm.Game.Accounts.FindCharacter("Fighter")!;
-            (character.Level, character.Hp) = (24, 0);
+            (character.Level, character.Exp, character.Hp) = (24, 850_000, 0);
             character.DoneQuests.AddRange(Realm.Game.Data.Rows<quest_data>().Values.Where(quest => quest.Type == QuestType_e.Main && quest.Order < Realm.Game.Data.Find<quest_data>(TITLES_OPEN)!.Order).Select(quest => quest.Meta_id));
         });
         GoToTitle();
