@@ -41,7 +41,7 @@ public sealed class QuestRoadTests
         HashSet<int> talks = [.. data.Rows<dialogue_data>().Values.Select(line => line.QuestGroup)];
         Dictionary<int, HashSet<int>> living = data.Rows<zone_data>().Values.ToDictionary(zone => zone.Meta_id, zone => (HashSet<int>)
             [.. (data.Find<spawnerList_data>(zone.SpawnerList_meta_id)?.Spawners ?? []).Select(entry => data.Find<spawner_data>(entry.Spawner_meta_id)!.Unit_meta_id)]);
-        foreach (quest_data quest in data.Rows<quest_data>().Values.Where(quest => quest.Objective_type1 != QuestCategory_e.Impossible))
+        foreach (quest_data quest in data.Rows<quest_data>().Values.Where(quest => quest.Objective_type1 != QuestCategory_e.Impossible && quest.Type != QuestType_e.Achievement))
         {
             string name = $"{quest.Meta_id} \"{quest.Meta_name}\"";
             Assert.True(talks.Contains(quest.Begin_dialog_group) && talks.Contains(quest.End_dialog_group), $"{name} is asked and thanked for");

@@ -9,7 +9,7 @@ using skill_meta;
 namespace Ardo.Progression;
 
 /// <summary>Knows what the levels ahead will open.</summary>
-public sealed class ContentsPreviewManager : Singleton<ContentsPreviewManager>
+public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewManager>
 {
     const string SLOT = "contents_slot";
 

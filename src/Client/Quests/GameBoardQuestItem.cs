@@ -1,6 +1,8 @@
 using ardo_define;
 using Ardo.Auto;
 using Ardo.Data;
+using Ardo.Progression;
+using Ardo.Ui;
 using Ardo.World;
 using quest_meta;
 using zone_meta;
@@ -53,6 +55,11 @@ public sealed partial class GameBoardQuestItem : Component
     {
         if (m_questInfo is not { } quest || IsDone) return;
         if (UiCamera.Touch is { } touch && !IsWritten(touch) && InputManager.Instance?.Tap(touch.Position) == true) return;
+        if (quest.WaitLevelUp && UIManager.Instance?.HasWindow(eUI_TYPE.GuideLevelUp) == true)
+        {
+            UIManager.Instance.Open<GuideLevelUpUI, GuideLevelUpUI.GuideLevelUpParam>(eUI_TYPE.GuideLevelUp, new(quest.MetaId));
+            return;
+        }
         if (QuestFunc.ExcuteShortcut(quest)) return;
         if (AutoPlayManager.Instance.AutoQuestMetaId == quest.MetaId) AutoPlayManager.Instance.StopAuto(bSave: false);
         else AutoPlayManager.Instance.PlayAuto(new QuestControllerData(quest.MetaId), bForceStart: false);

@@ -38,6 +38,15 @@ static class GrowthSamples
             ((CharacterInfoUI_My)ui.GetUI(eUI_TYPE.ShowMyInforMation)!).OnClickDetailView();
         }),
         ("GrowthPopup", (ui, _) => ui.Open<CharacterGrowthPopupUI, CharacterGrowthPopupUI.CharacterGrowthParam>(eUI_TYPE.GrowthPopup, new(50000001))),
+        ("OpenContentsPreview", (ui, _) => ui.Open<OpenContentsPreviewUI, UIEmptyParam>(eUI_TYPE.OpenContentsPreview, default)),
+        ("GuidePopup", (ui, _) => ui.Open<GuidePopupUI, UIEmptyParam>(eUI_TYPE.GuidePopup, default)),
+        ("GuideGrowUp", (ui, _) =>
+        {
+            View(mine: true);
+            ui.Open<GuideGrowUpUI, UIEmptyParam>(eUI_TYPE.GuideGrowUp, default);
+            MessageSender.Instance.GuideGetGrowUpInfo();
+        }),
+        ("GuideLevelUp", (ui, _) => ui.Open<GuideLevelUpUI, GuideLevelUpUI.GuideLevelUpParam>(eUI_TYPE.GuideLevelUp, new(1017))),
         ("TitleAcheivement", (ui, _) => ui.Open<TitleAcheivementPopup, TitleAcheivementPopup.TitleAcheivementParam>(eUI_TYPE.TitleAcheivement, new(4, null))),
     ];
 
@@ -70,6 +79,13 @@ static class GrowthSamples
     /// <summary>Somebody of level 24 with a little of everything.</summary>
     static void ShowPage(UIManager ui, eUI_TYPE page, bool mine)
     {
+        View(mine);
+        ui.Open<IWindow, UIEmptyParam>(page, default);
+        if (ui.GetUI(page) is CharacterInfoUI_My own) own.m_PlayerView.Show(view => view.Set(CharacterInfoUI.GetLook()!.Value));
+    }
+
+    static void View(bool mine)
+    {
         const long Id = 77;
         DataManager.Instance.Access<Data.Account>().SetCharacterDbID(mine ? Id : 1);
         IPlayerUnit player = DataManager.Instance.Player!;
@@ -89,8 +105,6 @@ static class GrowthSamples
             },
             nCostumeCount: 6, new() { Skill = 58, Equip = 430, Reinforce = 31, Potential = 12, SkillPlate = 2, Links = 44 });
         ContentsOpenManager.Instance.OnAllContentsOpen();
-        ui.Open<IWindow, UIEmptyParam>(page, default);
-        if (ui.GetUI(page) is CharacterInfoUI_My own) own.m_PlayerView.Show(view => view.Set(CharacterInfoUI.GetLook()!.Value));
     }
 
     /// <summary>Somebody for the stages of windows.</summary>

@@ -26,6 +26,9 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
 
     bool m_bNeedRefresh;
 
+    /// <summary>The words that the server had last.</summary>
+    string m_strIntroduce = "";
+
     static CharacterInfo Viewed => DataManager.Instance.Access<CharacterInfo>();
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.ShowMyInforMation;
@@ -39,6 +42,7 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
     public void Set(UIEmptyParam param)
     {
         OnClickBack();
+        m_customIntroduce.Value = m_strIntroduce = "";
         OnRefresh();
         m_PlayerView.Show(static view => view.SetMy(bViewSystemCostume: true, LayerSet: true));
     }
@@ -69,7 +73,9 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
         foreach (ICharacterUISetting part in (ReadOnlySpan<ICharacterUISetting>)[m_characterInfoSetting, m_title, m_characterGuildSetting, m_characterGrowSetting, m_characterUnionSkillSetting])
             part.Initialize();
         m_detailInfo.SetMine();
-        m_customIntroduce.Value = Viewed.GetIntroduce();
+        // What the player has just written stays until the page closes.
+        if (m_customIntroduce.Value == m_strIntroduce) m_customIntroduce.Value = Viewed.GetIntroduce();
+        m_strIntroduce = Viewed.GetIntroduce();
     }
 
     /// <summary>What was done in the window above may have changed the character.</summary>

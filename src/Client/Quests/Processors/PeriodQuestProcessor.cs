@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Progression;
 using Ardo.Ui;
 using ardo_define;
 using quest_meta;
@@ -15,10 +16,13 @@ public sealed class PeriodQuestProcessor : QuestProcessor
 
     protected override IEnumerator coUpdateReward(Quest.RewardInfo reward, quest_data row)
     {
+        // A title is taken in its window; nobody hears of it before that opens.
+        bool title = reward.RewardGroup?.Title_metaids is { Count: > 0 };
+        if (title && !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Title)) yield break;
         // What was bought needs no applause.
         if (row.Objective_type2 != QuestCategory_e.BuyShop)
             InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)row.Type, Notice1 = row.Meta_name, Notice2 = row.Sname });
-        if (UIManager.Instance?.HasWindow(row.Type == QuestType_e.Achievement ? eUI_TYPE.Reputation : eUI_TYPE.Mission) != true) OpenReward(reward);
+        if (!title && UIManager.Instance?.HasWindow(row.Type == QuestType_e.Achievement ? eUI_TYPE.Reputation : eUI_TYPE.Mission) != true) OpenReward(reward);
         yield break;
     }
 }

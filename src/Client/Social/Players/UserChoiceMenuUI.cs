@@ -67,5 +67,13 @@ public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenu
         m_sprGuildMark.SpriteName = GuildManager.GetMetaEmblemInfo(info.Guild_emblem)?.Path ?? "";
     }
 
+    /// <summary>Shows all about him.</summary>
+    [Bound]
+    void OnClickMore()
+    {
+        NetworkManager.Instance?.cq_zone_other_character_info(m_nOtherInstantId, 0);
+        SelfClose();
+    }
+
     public readonly record struct UserChoiceMenuParam(int InstantId);
 }

@@ -1,5 +1,6 @@
 using System.Collections.Frozen;
 using Ardo.Combat;
+using Ardo.Progression;
 using gimmick_meta;
 using skill_meta;
 using unit_meta;
@@ -113,6 +114,7 @@ public sealed partial class UnitState
         m_Owner.p_UnitRender.OnRevivalEffect(Vector3.Zero);
         m_Owner.p_UnitParts?.playWingAni(true);
         BuffManager.Instance?.RefreshBuff(m_Owner);
+        if (m_Owner is PCController) GuidePopupUI.Offer();
         Play([AniType_e.Revival, AniType_e.Hit_Getup], FADE);
         return true;
     }

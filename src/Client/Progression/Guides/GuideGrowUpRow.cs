@@ -1,0 +1,32 @@
+using Ardo.Ui;
+using growth_meta;
+
+namespace Ardo.Progression;
+
+/// <summary>One thing in which the character can grow, with the two shortest ways.</summary>
+public sealed class GuideGrowUpRow : Row<GrowthArea>
+{
+    public Label m_lbName = null!, m_lbScore = null!;
+    public Sprite m_sprGrade = null!;
+    public Bar m_pbGrowth = null!;
+    public List<Button> m_btnWays = [];
+    public List<Label> m_lbWays = [];
+
+    protected override void Show(GrowthArea area)
+    {
+        m_lbName.Text = area.Row?.Meta_name ?? "";
+        m_lbScore.Text = $"{area.Score:n0}/{area.Max:n0}";
+        m_sprGrade.SpriteName = area.Grade;
+        m_pbGrowth.Value = area.Ratio;
+        for (int i = 0; i < m_btnWays.Count; i++)
+        {
+            growth_link_data? way = area.Row?.Hurdle_list?.ElementAtOrDefault(i);
+            m_btnWays[i].Active = way is not null;
+            m_lbWays[i].Text = way?.Meta_name ?? "";
+            m_btnWays[i].isEnabled = way is not null && CharacterGrowthPopupUI.IsOpenMoveMenu(way.Display_ui_type);
+        }
+    }
+
+    [Bound]
+    void OnClickWay(int i) => CharacterGrowthPopupUI.OnClickMove(Data.Row!.Hurdle_list![i]);
+}

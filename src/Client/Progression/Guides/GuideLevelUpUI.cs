@@ -1,0 +1,49 @@
+using Ardo.Data;
+using Ardo.Quests;
+using Ardo.Ui;
+using ardo_define;
+using quest_meta;
+using questInfo_meta;
+
+namespace Ardo.Progression;
+
+/// <summary>The story waits for a higher level: says what brings experience until then.</summary>
+public sealed class GuideLevelUpUI : UIBase2D, IUIParam<GuideLevelUpUI.GuideLevelUpParam>
+{
+    const int QUEST = 85050, LEVEL = 85051, ERRANDS = 85052, DAILY = 85053, HUNT = 85054, LEFT = 85055, ALWAYS = 85056;
+
+    public Label m_lbQuest = null!, m_lbLevel = null!;
+    public Bar m_pbExp = null!;
+    public RowPool<GuideWay> m_grid = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.GuideLevelUp;
+
+    public void Set(GuideLevelUpParam param)
+    {
+        if (MetaTable.Instance.Get<quest_data>(param.nQuestId) is not { } quest) return;
+        m_lbQuest.Text = LocalizeText.Translation(QUEST, quest.Meta_name);
+        m_lbLevel.Text = LocalizeText.Translation(LEVEL, DataManager.Instance.Player?.Level ?? 0, quest.Min_level);
+        m_pbExp.Value = World.UnitManager.Instance?.PC?.p_UnitData.GetExpPercent() ?? 0;
+        m_grid.Fill(Ways());
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        UIManager.Instance?.Refresh(eUI_TYPE.QuestMainAsk);
+    }
+
+    /// <summary>Errands that are left, jobs that come each day, and whatever has no end.</summary>
+    static IEnumerable<GuideWay> Ways()
+    {
+        int errands = Left(zonetype_e.Local) + Left(zonetype_e.NPC), daily = Left(zonetype_e.DailyRandom);
+        if (errands > 0) yield return new("sign_book", LocalizeText.Translation(ERRANDS), LocalizeText.Translation(LEFT, errands), QuestType_e.Npc);
+        if (daily > 0) yield return new("mark_time", LocalizeText.Translation(DAILY), LocalizeText.Translation(LEFT, daily), QuestType_e.DailyRandom);
+        yield return new("sign_sword", LocalizeText.Translation(HUNT), LocalizeText.Translation(ALWAYS), 0);
+    }
+
+    static int Left(zonetype_e kind) => MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == kind && row.Milestone.IsReached())
+        .SelectMany(row => row.Quest_lists ?? []).Count(quest => QuestHandler.IsPlayableLevel(quest.Quest_meta_id) && !DataManager.Instance.Access<Quest>().IsComplete(quest.Quest_meta_id));
+
+    public readonly record struct GuideLevelUpParam(int nQuestId);
+}

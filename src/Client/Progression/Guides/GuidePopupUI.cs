@@ -1,0 +1,31 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Progression;
+
+/// <summary>Offers help to somebody who has just fallen.</summary>
+public sealed class GuidePopupUI : UIBase2D, IUIParam<UIEmptyParam>
+{
+    /// <summary>Who doesn't care is left alone.</summary>
+    const float STAYS = 20;
+
+    /// <summary>Shows it to whoever had to go back to a sanctuary.</summary>
+    public static void Offer()
+    {
+        if (DataManager.Instance.Access<GrowUpGuide>().ShowGrowUpPopup) UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.GuidePopup, default);
+    }
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.GuidePopup;
+
+    public void Set(UIEmptyParam param) => After(STAYS, OnClickClose);
+
+    [Bound]
+    void OnClickOpen()
+    {
+        UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.GuideGrowUp, default);
+        OnClickClose();
+    }
+
+    [Bound]
+    void OnClickClose() => DataManager.Instance.Access<GrowUpGuide>().SetGrowUpPopupVisible(false);
+}

@@ -1,0 +1,22 @@
+using Ardo.Quests;
+using Ardo.Ui;
+
+namespace Ardo.Progression;
+
+/// <summary>One way to more experience, with the page that leads there.</summary>
+public sealed class GuideWayRow : Row<GuideWay>
+{
+    public Sprite m_sprIcon = null!;
+    public Label m_lbName = null!, m_lbNote = null!;
+    public Button m_btnJournal = null!;
+
+    protected override void Show(GuideWay way)
+    {
+        m_sprIcon.SpriteName = way.Sign;
+        (m_lbName.Text, m_lbNote.Text) = (way.Name, way.Note);
+        m_btnJournal.Active = way.Journal != 0;
+    }
+
+    [Bound]
+    void OnClickJournal() => UIManager.Instance?.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(0, Data.Journal));
+}

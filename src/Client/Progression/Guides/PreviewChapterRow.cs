@@ -1,0 +1,12 @@
+using Ardo.Ui;
+using questInfo_meta;
+
+namespace Ardo.Progression;
+
+/// <summary>A chapter that opens things.</summary>
+public sealed class PreviewChapterRow : Row<questInfo_data>
+{
+    public Label m_lbName = null!;
+
+    protected override void Show(questInfo_data chapter) => m_lbName.Text = ContentsPreviewManager.GetShortTitle(chapter);
+}
