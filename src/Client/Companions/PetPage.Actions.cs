@@ -14,6 +14,8 @@ public sealed partial class PetPage
 {
     public Button m_btnEuip = null!, m_btnComback = null!, m_btnChangeName = null!, m_btnGesture = null!, m_btnInvestigate = null!, m_btnInfo = null!, m_btnViewPetLevel = null!;
 
+    public Label m_lbEquip = null!, m_lbChangeName = null!;
+
     /// <summary>The buttons below the list of pets, and the switch below that of food.</summary>
     public Node m_objPetActions = null!, m_objFastGrow = null!;
 
@@ -91,8 +93,8 @@ public sealed partial class PetPage
         PetInvestigateData? trip = PetManager.GetPetInvestigate(pet.DbId);
         bool along = pet.DbId == EquipPetDbID, named = pet.ItemSubName is { Length: > 0 };
         m_btnEuip.isEnabled = !along && trip is null;
-        m_btnEuip.Node.GetAll<Label>(below: true)[0].Text = LocalizeText.Translation(along ? ALONG : TAKE_ALONG);
-        m_btnChangeName.Node.GetAll<Label>(below: true)[0].Text = LocalizeText.Translation(named ? RENAME : GIVE_NAME);
+        m_lbEquip.Text = LocalizeText.Translation(along ? ALONG : TAKE_ALONG);
+        m_lbChangeName.Text = LocalizeText.Translation(named ? RENAME : GIVE_NAME);
         m_lbState.Text = LocalizeText.Translation(trip is not null ? trip.isComplete ? BACK : ON_THE_WAY : along ? ALONG : RemainTotalExp(pet) == 0 ? FULL_GROWN : pet.Meta.Item_type == item_meta.ItemType_e.PetDog ? 23382 : 23381);
         Dim(m_btnComback, !along && trip is null && pet.Meta.Sellable);
         m_btnComback.Active = pet.Meta.Sellable;

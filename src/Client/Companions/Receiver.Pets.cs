@@ -94,6 +94,35 @@ public sealed partial class Receiver
         if (answer.Making_items is { Count: > 0 } finds) MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.PetInvestigate, ItemList: finds));
     }
 
+    // What these say is seen when the other player's part comes.
+    static void sa_pet_mating_ask(ArdoPacket packet)
+    {
+    }
+
+    static void sa_pet_mating_response(ArdoPacket packet)
+    {
+    }
+
+    static void sa_pet_mating_ask_cancel(ArdoPacket packet)
+    {
+    }
+
+    static void sa_pet_play_ask(ArdoPacket packet)
+    {
+    }
+
+    static void sa_pet_play_response(ArdoPacket packet)
+    {
+    }
+
+    static void sa_pet_play_ask_cancel(ArdoPacket packet)
+    {
+    }
+
+    static void sa_pet_gesture(ArdoPacket packet)
+    {
+    }
+
     // Whatever the reason of a refusal, nobody waits for the other player any longer.
     static void sa_target_equip_pet_info_refused(ArdoPacket packet) => PetKeeper.Abandon();
 
