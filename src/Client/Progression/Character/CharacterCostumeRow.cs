@@ -14,7 +14,7 @@ public sealed class CharacterCostumeRow : Row<int>
 
     protected override void Show(int costume)
     {
-        item_data? item = MetaTable.Instance.Get<item_data>(Costumes.GetCostumeItemMetaId(costume));
+        item_data? item = MetaTable.Instance.Get<item_data>(CostumeRows.GetCostumeItemMetaId(costume));
         m_icon.Set(item);
         m_lbName.Text = item?.ItemName ?? "";
     }
