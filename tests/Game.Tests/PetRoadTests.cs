@@ -21,7 +21,7 @@ namespace Ardo;
 /// <summary>A fox comes to a warrior: it gets a name and something to eat, another one goes out, and both of two players look on when pets meet.</summary>
 public sealed class PetRoadTests : GamePlayer
 {
-    const int WARRIOR = 101, PETS_OPEN = 1013, FOX = 30000102, PUPPY = 30000111, FROG = 30000112, BISCUIT = 30000430, BALL = 30000440;
+    const int WARRIOR = 101, PETS_OPEN = 1013, FOX = 30000102, PUPPY = 30000111, FROG = 30000112, BISCUIT = 30000430, BALL = 30000440, YOUNG = 30000114;
 
     static PetUI Window => Shown<PetUI>(eUI_TYPE.Pet)!;
 
@@ -114,6 +114,59 @@ public sealed class PetRoadTests : GamePlayer
         Await("nobody is asked any more", () => !Ui.IsOpenUI(eUI_TYPE.PlayPetRequest) && !PetManager.Instance.IsExchange);
         Assert.Equal((1, false), (ItemManager.GetItemTotalCount(BALL), PetManager.Instance.IsCommuneAnimationPlay()));
         Assert.False(Ui.IsHide(eUI_TYPE.InGameInfo));
+    }
+
+    [Fact]
+    public void Somebody_asks_for_a_young_one_and_both_find_what_comes_of_it()
+    {
+        Character character = Begin();
+        long frog = Give(character, FROG);
+        using TestClient bert = Join("Bert", out Character friend);
+        long other = Give(friend, FROG);
+        Realm.Game!.Do(() =>
+        {
+            foreach ((Character owner, long id) in ((Character, long)[])[(character, frog), (friend, other)])
+            {
+                var pet = owner.Items.Find(id)!;
+                pet.ReinforceLevel = 6;
+                Realm.Game.Goods.Update(owner, pet);
+                Realm.Game.Purse.Earn(owner, money_meta.money_type_e.gold, 1000);
+            }
+        });
+        cq_pet_mating_ask ask = new() { Target_instant_id = Pc.p_UnitData.InstantID };
+
+        // No is no, and who was asked can say it by walking away from the question too.
+        bert.Ask<sa_pet_mating_ask>(Id_e.cq_pet_mating_ask, ask);
+        Press("no", () => Shown<MatingPetUI>(eUI_TYPE.MatingPet)?.m_btnCancel);
+        Assert.False(bert.Expect<sn_pet_mating_response>(Id_e.sn_pet_mating_response).Accept);
+
+        bert.Ask<sa_pet_mating_ask>(Id_e.cq_pet_mating_ask, ask);
+        Await("both pets", () => Shown<MatingPetUI>(eUI_TYPE.MatingPet) is { m_btnRequest.isEnabled: true });
+        Look("mating");
+        Press("yes", () => Shown<MatingPetUI>(eUI_TYPE.MatingPet)?.m_btnRequest);
+        sn_pet_mating_result result = bert.Expect<sn_pet_mating_result>(Id_e.sn_pet_mating_result);
+        // He goes at once; the result is there all the same, for both.
+        bert.Dispose();
+        Await("what came of it", () => Ui.IsOpenUI(eUI_TYPE.MatingPetSuccess));
+        int young = result.Petbaby_item_info is null ? 0 : 1;
+        Assert.Equal((young, young), ((int)Ardo.Realm.Rules.Goods.CountOf(character, YOUNG), (int)Ardo.Realm.Rules.Goods.CountOf(friend, YOUNG)));
+        Await("it is in the bag", () => ItemManager.GetItemTotalCount(YOUNG) == young);
+        Press("yes", () => Shown<MatingPetSuccessUI>(eUI_TYPE.MatingPetSuccess)?.m_btnCancel);
+        Assert.Equal((false, false), (PetManager.Instance.IsExchange, Ui.IsHide(eUI_TYPE.InGameInfo)));
+    }
+
+    [Fact]
+    public void A_fox_that_looks_for_somebody_comes_along()
+    {
+        Character character = Begin();
+        Realm.Game!.Do(() => Realm.Game.Purse.Earn(character, money_meta.money_type_e.gold, 30_000));
+        Await("the money", () => InventoryManager.CheckEnoughPrice(money_meta.money_type_e.gold, 30_000));
+        Ui.Open<PetUI, PetUI.PetParam>(eUI_TYPE.Pet, new(PetUI.eMainTab.Shop));
+        Await("who is there", () => Window.m_pStoreLayer.m_Grid.Data.Count >= 5);
+        Press("the price", () => Window.m_pStoreLayer.m_infoLayer.m_btnPurchase.m_btnBuy);
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        Await("it is here", () => ItemManager.GetItemTotalCount(FOX) == 1 && PetStoreLayer.IsSoldOut(Window.m_pStoreLayer.m_Grid.ChosenData.ProductId));
+        Assert.Equal(character.PetId, character.Items.Find(item => item.MetaId == FOX)!.Id);
     }
 
     /// <summary>Plays a character for whom pets are open.</summary>
