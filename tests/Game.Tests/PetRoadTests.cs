@@ -183,7 +183,14 @@ public sealed class PetRoadTests : GamePlayer
         LogIn("anna", "secret");
         Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Brenna"));
         Start();
-        if (Ui.IsOpenUI(eUI_TYPE.Dialog)) HearOut();
+        // Somebody may have something to say.
+        for (int quiet = 0; quiet < 60; quiet++)
+        {
+            Step();
+            if (!Ui.IsOpenUI(eUI_TYPE.Dialog)) continue;
+            HearOut();
+            quiet = 0;
+        }
         return character;
     }
 
@@ -211,7 +218,7 @@ public sealed class PetRoadTests : GamePlayer
         {
             Character character = Realm.Game.Accounts.FindCharacter(id)!;
             character.Level = 12;
-            foreach (quest_meta.quest_data quest in Realm.Game.Data.Rows<quest_meta.quest_data>().Values.Where(quest => quest.Meta_id is > 1000 and <= PETS_OPEN)) character.DoneQuests.Add(quest.Meta_id);
+            foreach (quest_meta.quest_data quest in Realm.Game.Data.Rows<quest_meta.quest_data>().Values.Where(quest => quest.Meta_id is >= 1000 and <= PETS_OPEN)) character.DoneQuests.Add(quest.Meta_id);
         });
         return id;
     }

@@ -95,44 +95,44 @@ public sealed partial class Receiver
     }
 
     // What these say is seen when the other player's part comes.
-    static void sa_pet_mating_ask(ArdoPacket packet)
+    void sa_pet_mating_ask(sa_pet_mating_ask answer)
     {
     }
 
-    static void sa_pet_mating_response(ArdoPacket packet)
+    void sa_pet_mating_response(sa_pet_mating_response answer)
     {
     }
 
-    static void sa_pet_mating_ask_cancel(ArdoPacket packet)
+    void sa_pet_mating_ask_cancel(sa_pet_mating_ask_cancel answer)
     {
     }
 
-    static void sa_pet_play_ask(ArdoPacket packet)
+    void sa_pet_play_ask(sa_pet_play_ask answer)
     {
     }
 
-    static void sa_pet_play_response(ArdoPacket packet)
+    void sa_pet_play_response(sa_pet_play_response answer)
     {
     }
 
-    static void sa_pet_play_ask_cancel(ArdoPacket packet)
+    void sa_pet_play_ask_cancel(sa_pet_play_ask_cancel answer)
     {
     }
 
-    static void sa_pet_gesture(ArdoPacket packet)
+    void sa_pet_gesture(sa_pet_gesture answer)
     {
     }
 
     // Whatever the reason of a refusal, nobody waits for the other player any longer.
-    static void sa_target_equip_pet_info_refused(ArdoPacket packet) => PetKeeper.Abandon();
+    void sa_target_equip_pet_info_refused(ArdoPacket packet) => PetKeeper.Abandon();
 
-    static void sa_pet_mating_ask_refused(ArdoPacket packet) => PetKeeper.EndExchange();
+    void sa_pet_mating_ask_refused(ArdoPacket packet) => PetKeeper.EndExchange();
 
-    static void sa_pet_mating_response_refused(ArdoPacket packet) => PetKeeper.EndExchange();
+    void sa_pet_mating_response_refused(ArdoPacket packet) => PetKeeper.EndExchange();
 
-    static void sa_pet_play_ask_refused(ArdoPacket packet) => PetKeeper.EndExchange();
+    void sa_pet_play_ask_refused(ArdoPacket packet) => PetKeeper.EndExchange();
 
-    static void sa_pet_play_response_refused(ArdoPacket packet) => PetKeeper.EndExchange();
+    void sa_pet_play_response_refused(ArdoPacket packet) => PetKeeper.EndExchange();
 
     static void RefreshPetWindows()
     {

@@ -45,7 +45,7 @@ public sealed class ActiveStackUI : Component
         Data.World world = DataManager.Instance.Access<Data.World>();
         Quest.StateInfo? next = DataManager.Instance.Access<Quest>().GetInfoIter().OfType<Quest.QuestElement>().Where(quest => quest.IsAbleQuest && QuestManager.IsProgress(quest.MetaId))
             .SelectMany(quest => quest.StateCollect).Where(aim => aim.Category == QuestCategory_e.ActiveStack)
-            .Select(aim => (Aim: aim, Away: DistanceTo(world.GetSpawnerPositionToTargetID(aim.ObjectMetaId)))).Where(aim => aim.Away <= NEAR).MinBy(aim => aim.Away).Aim;
+            .Select(aim => (Aim: aim, Away: DistanceTo(world.GetSpawnerPositionToTargetID(aim.ObjectMetaId)))).Where(aim => aim.Away <= NEAR).OrderBy(aim => aim.Away).FirstOrDefault().Aim;
         if (next != m_shown && next is not null)
         {
             if (MetaTable.Instance.Get<gimmick_data>(MetaTable.Instance.Get<unit_data>(next.ObjectMetaId)?.Unit_ex_meta_id ?? 0) is { } row) m_lbTitle.Text = row.Casting_string ?? "";

@@ -36,6 +36,7 @@ public sealed class Profiles(GameServer server) : IFeature
         {
             Unit_instant_id = other.Id,
             CharacterInfo = other.Player == player ? Snapshot.Of(other) : Snapshot.ForOthers(other),
+            Costumes_count = other.Character.Of<Costumes.Wardrobe>().Owned.Count,
             Growth_info = Growth.Of(other.Character, server.Data),
         });
     }

@@ -7,9 +7,7 @@ namespace Ardo.Realm.World;
 /// <summary>Who listens to somebody is left in peace, as long as he stands there and does nothing else.</summary>
 public sealed class Listeners : IFeature
 {
-    public void Register(Handlers handlers)
-    {
+    // The end of a talk may lead elsewhere, so QuestWarps hears of it.
+    public void Register(Handlers handlers) =>
         handlers.On<cn_event_npc_dialogue_start>(Stage.World, Id_e.cn_event_npc_dialogue_start, (player, _) => player.Avatar?.ListensAt = player.Avatar.Place);
-        handlers.On<cn_event_npc_dialogue_stop>(Stage.World, Id_e.cn_event_npc_dialogue_stop, (player, _) => player.Avatar?.ListensAt = null);
-    }
 }
