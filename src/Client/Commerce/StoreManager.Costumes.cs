@@ -1,4 +1,5 @@
 using Ardo.Costumes;
+using Ardo.Items;
 using Ardo.Ui;
 using ardo_msg_inventory;
 

@@ -13,6 +13,7 @@ public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
     public UIToggleGroup m_MainTabs = null!;
     public PetPage m_pPetPage = null!;
     public BabyPetPage m_pBabyPetPage = null!;
+    public PetStoreLayer m_pStoreLayer = null!;
     public CompanionStage m_stage = null!;
 
     /// <summary>Hidden while a young one grows up before one's eyes.</summary>
@@ -44,6 +45,7 @@ public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
     {
         m_pPetPage.Initialize(ShowModel);
         m_pBabyPetPage.Initialize(ShowModel);
+        m_pStoreLayer.Initialize(this, ShowModel);
         m_MainTabs.SetEvent((index, on) =>
         {
             if (on) SelectMainTab((eMainTab)index);
@@ -90,6 +92,8 @@ public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
         m_stage.Clear();
         m_pPetPage.Node.Active = eTab == eMainTab.Manage;
         m_pBabyPetPage.Node.Active = eTab == eMainTab.BabyManage;
+        m_pStoreLayer.Node.Active = eTab == eMainTab.Shop;
+        if (eTab == eMainTab.Shop) m_pStoreLayer.Open();
         if (eTab == eMainTab.Manage) m_pPetPage.Open();
         else if (eTab == eMainTab.BabyManage) m_pBabyPetPage.Open();
     }

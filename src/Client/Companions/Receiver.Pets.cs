@@ -93,16 +93,45 @@ public sealed partial class Receiver
         if (answer.Making_items is { Count: > 0 } finds) MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.PetInvestigate, ItemList: finds));
     }
 
+    // What these say is seen when the other player's part comes.
+    void sa_pet_mating_ask(sa_pet_mating_ask answer)
+    {
+    }
+
+    void sa_pet_mating_response(sa_pet_mating_response answer)
+    {
+    }
+
+    void sa_pet_mating_ask_cancel(sa_pet_mating_ask_cancel answer)
+    {
+    }
+
+    void sa_pet_play_ask(sa_pet_play_ask answer)
+    {
+    }
+
+    void sa_pet_play_response(sa_pet_play_response answer)
+    {
+    }
+
+    void sa_pet_play_ask_cancel(sa_pet_play_ask_cancel answer)
+    {
+    }
+
+    void sa_pet_gesture(sa_pet_gesture answer)
+    {
+    }
+
     // Whatever the reason of a refusal, nobody waits for the other player any longer.
-    static void sa_target_equip_pet_info_refused(ArdoPacket packet) => PetKeeper.Abandon();
+    void sa_target_equip_pet_info_refused(ArdoPacket packet) => PetKeeper.Abandon();
 
-    static void sa_pet_mating_ask_refused(ArdoPacket packet) => PetKeeper.EndExchange();
+    void sa_pet_mating_ask_refused(ArdoPacket packet) => PetKeeper.EndExchange();
 
-    static void sa_pet_mating_response_refused(ArdoPacket packet) => PetKeeper.EndExchange();
+    void sa_pet_mating_response_refused(ArdoPacket packet) => PetKeeper.EndExchange();
 
-    static void sa_pet_play_ask_refused(ArdoPacket packet) => PetKeeper.EndExchange();
+    void sa_pet_play_ask_refused(ArdoPacket packet) => PetKeeper.EndExchange();
 
-    static void sa_pet_play_response_refused(ArdoPacket packet) => PetKeeper.EndExchange();
+    void sa_pet_play_response_refused(ArdoPacket packet) => PetKeeper.EndExchange();
 
     static void RefreshPetWindows()
     {

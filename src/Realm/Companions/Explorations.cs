@@ -30,6 +30,7 @@ public sealed class Explorations(GameServer server) : IFeature
         handlers.On<cq_pet_explore_add>(Stage.World, Id_e.cq_pet_explore_add, Leave);
         handlers.On<cq_pet_explore_get>(Stage.World, Id_e.cq_pet_explore_get, Return);
         server.Arrived += HandTickets;
+        server.Gifts[RewardType_e.explore_ticket] = (character, tickets, _) => server.Purse.Earn(character, money_type_e.explore_ticket, tickets);
     }
 
     private void Leave(Player player, cq_pet_explore_add request)

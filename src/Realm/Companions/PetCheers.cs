@@ -28,12 +28,19 @@ public sealed class PetCheers(GameServer server) : IFeature
     {
         if (server.Data.Find<buff_data>(buff)?.Level_data_list is not [var level, ..])
             return false;
-        End(avatar);
+        Detach(avatar);
         PetCheer cheer = avatar.Character.Of<PetCheer>();
         (cheer.Buff, cheer.End) = (buff, server.Now.AddMilliseconds(level.Duration_time));
         Stats.Renew(avatar, server.Data);
         Greet(avatar);
         return true;
+    }
+
+    /// <summary>Every mood passes.</summary>
+    public void End(Avatar avatar)
+    {
+        Detach(avatar);
+        Stats.Renew(avatar, server.Data);
     }
 
     private void Greet(Avatar avatar)
@@ -57,14 +64,12 @@ public sealed class PetCheers(GameServer server) : IFeature
         foreach ((Avatar avatar, DateTime end) in m_ends.Where(mood => mood.Value <= server.Now || mood.Key.Player.Avatar != mood.Key).ToArray())
         {
             m_ends.Remove(avatar);
-            if (end > server.Now || avatar.Player.Avatar != avatar)
-                continue;
-            End(avatar);
-            Stats.Renew(avatar, server.Data);
+            if (end <= server.Now && avatar.Player.Avatar == avatar)
+                End(avatar);
         }
     }
 
-    private void End(Avatar avatar)
+    private void Detach(Avatar avatar)
     {
         PetCheer cheer = avatar.Character.Of<PetCheer>();
         if (cheer.Buff == 0)

@@ -1,6 +1,7 @@
 using ardo_define;
 using ardo_msg_inventory;
 using Ardo.Assets;
+using Ardo.Commerce;
 using Ardo.Companions;
 using Ardo.Data;
 using Ardo.Items;
@@ -24,6 +25,7 @@ static class PetSamples
         ("Pets.Tricks", (ui, _) => Press(Show(ui).Node, "m_btnGesture")),
         ("Pets.Toys", (ui, _) => Press(Show(ui).Node, "toys")),
         ("Pets.Young", (ui, _) => Show(ui, PetUI.eMainTab.BabyManage)),
+        ("Pets.Store", (ui, _) => Sell(Show(ui, PetUI.eMainTab.Shop))),
         ("Pets.Name", (ui, _) => Open(ui, () => ui.Open<ChangePetNameUI, ChangePetNameUI.Param>(eUI_TYPE.ChangePetName, new(FIRST + 1)))),
         ("Pets.Rename", (ui, _) => Open(ui, () => ui.Open<ChangePetNameUI, ChangePetNameUI.Param>(eUI_TYPE.ChangePetName, new(FIRST)))),
         ("Pets.Guide", (ui, _) => Open(ui, () => PetGuidePopup.Open(PetGuidePopup.eTab.Mating))),
@@ -54,6 +56,12 @@ static class PetSamples
     }
 
     static void Choose(PetUI window, int kind) => window.m_pPetPage.m_petReuseItem.Choose(pet => pet.ItemElement.MetaId == kind);
+
+    static void Sell(PetUI window)
+    {
+        StoreManager.Instance.SetProductList([.. Enumerable.Range(62201, 4).Select(id => new ardo_msg_area.storeproduct_instance { Instance_id = id, Storeproduct_meta_id = id, Price1_value = 30 })], 0);
+        window.Refresh();
+    }
 
     static PetEvolveResultUI Grow(UIManager ui, int kind)
     {

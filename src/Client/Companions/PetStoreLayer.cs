@@ -1,0 +1,95 @@
+using Ardo.Commerce;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using item_meta;
+using pet_meta;
+using store_meta;
+
+namespace Ardo.Companions;
+
+/// <summary>All pets that there are: those who look for somebody, with their price, and those who come in other ways.</summary>
+public sealed class PetStoreLayer : Component
+{
+    const int NOT_SOLD = -1;
+
+    public PetInfoLayer m_infoLayer = null!;
+    public RowPool<ItemData> m_Grid = null!;
+
+    /// <summary>All, those who pick, those who dig.</summary>
+    public UIToggleGroup m_categories = null!;
+
+    readonly List<ItemData> m_petItemList = [];
+
+    Action<item_data?> m_onCreateModel = static _ => { };
+
+    public enum eCATEGORY
+    {
+        _BEGIN = 0,
+        CAT = 1,
+        DOG = 2,
+    }
+
+    /// <param name="ProductId">−1 for one that nobody sells.</param>
+    public readonly record struct ItemData(int ProductId, int ItemMetaId);
+
+    /// <summary>One that the player has is not sold to him again.</summary>
+    public static bool IsSoldOut(int nProductId) => ProductView.Of(nProductId) is { } view && ItemManager.GetItemDbID(view.ThingId) != 0;
+
+    public void Initialize(UIBase2D window, Action<item_data?> onCreateModel)
+    {
+        m_onCreateModel = onCreateModel;
+        m_infoLayer.Initialize();
+        m_Grid.Chosen.Add(OnSelectPetItem);
+        m_categories.SetEvent((index, on) =>
+        {
+            if (on) UpdateCategory((eCATEGORY)index);
+        });
+        window.On(StoreManager.Instance.m_delOnUpdateList, message => OnUpdateList(message.listData));
+        window.On(StoreManager.Instance.m_delOnUpdateProduct, _ => OnSoldOutPetItem());
+    }
+
+    /// <summary>Asks who is there today.</summary>
+    public void Open() => NetworkManager.Instance?.cq_store_product_list((int)store_category_e.pet, false);
+
+    /// <summary>Takes over the goods on show, if they are pets.</summary>
+    public void OnUpdateList(IReadOnlyList<IReuseCellData> listData)
+    {
+        int[] products = [.. listData.OfType<StoreItemInfo.CellData>().Select(cell => cell.ProductId)];
+        if (products.Length > 0 && ProductView.Of(products[0]) is { } first && StoreManager.CategoryOf(first.Row.Meta_id) == store_category_e.pet) LoadAllPets(products);
+    }
+
+    void LoadAllPets(int[] products)
+    {
+        m_petItemList.Clear();
+        foreach (int product in products.OrderBy(id => ProductView.Of(id)?.Row.Order))
+            if (ProductView.Of(product)?.Thing is { } pet && pet.Milestone.IsReached()) m_petItemList.Add(new(product, pet.Meta_id));
+        foreach (pet_data row in MetaTable.Instance.All<pet_data>())
+            if (row.Milestone.IsReached() && !m_petItemList.Exists(pet => pet.ItemMetaId == row.Item_meta_link)) m_petItemList.Add(new(NOT_SOLD, row.Item_meta_link));
+        m_categories.ForceCheck((int)eCATEGORY._BEGIN);
+    }
+
+    void UpdateCategory(eCATEGORY eCategory)
+    {
+        m_Grid.Choose(static _ => false);
+        m_Grid.Fill(m_petItemList.Where(pet => eCategory == eCATEGORY._BEGIN
+            || MetaTable.Instance.Get<item_data>(pet.ItemMetaId)?.Item_type == (eCategory == eCATEGORY.CAT ? ItemType_e.PetCat : ItemType_e.PetDog)));
+        m_Grid.Choose(static _ => true);
+    }
+
+    void OnSelectPetItem(ItemData pet)
+    {
+        item_data? row = MetaTable.Instance.Get<item_data>(pet.ItemMetaId);
+        m_infoLayer.Set(pet.ProductId, row, IsSoldOut(pet.ProductId));
+        if (Node.ActiveInTree) m_onCreateModel(row);
+    }
+
+    /// <summary>Somebody has come along: he is no longer for sale.</summary>
+    void OnSoldOutPetItem()
+    {
+        if (!m_Grid.HasChosen) return;
+        m_Grid.Refresh();
+        OnSelectPetItem(m_Grid.ChosenData);
+    }
+}
