@@ -58,7 +58,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         m_spFrame.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(view.Grade);
         m_texIcon.mainTexture = view.Picture("_short");
         m_lbCount.Text = view.ThingCount > 1 ? view.ThingCount.ToString("n0") : "";
-        (m_lbName.Text, m_lbName.Color) = (view.Row.Name, GameDataFunc.GetItemGradeColor(view.Grade));
+        (m_lbName.Text, m_lbName.Color) = (view.Name, GameDataFunc.GetItemGradeColor(view.Grade));
         m_lbDescription.Text = StoreItemInfo.Shorten(view.IsInApp ? LocalizeText.Translation(REAL_MONEY) : view.Row.Description);
         ShowChances(view.Row);
         (m_objPrice.Active, m_lbInAppPrice.Active) = (!view.IsInApp, view.IsInApp);
