@@ -48,6 +48,7 @@ static class CraftSamples
             Items.ItemDetailInfoUI_Making.Show(results[1], recipe);
         }),
         ("MakingFilter", (ui, _) => ui.Open<MakingFilterPopup, MakingPossible.MakingFilter>(eUI_TYPE.MakingFilter, new(recipe_type_e.equip))),
+        ("MakingFilter.Plates", (ui, _) => ui.Open<MakingFilterPopup, MakingPossible.MakingFilter>(eUI_TYPE.MakingFilter, new(recipe_type_e.skillplate) { eFilterType = filter_type_e.plate })),
         ("CollectionBook", (ui, _) => ShowBook(ui, 0)),
         ("CollectionBook.Gear", (ui, _) => ShowBook(ui, bookcategory_e.Equipment)),
         ("CollectionBook.Garden", (ui, _) => ShowBook(ui, bookcategory_e.Farm)),

@@ -22,12 +22,12 @@ public static class ItemTexts
     }
 
     /// <summary>"Epic longsword".</summary>
-    public static string KindOf(item_data row)
-    {
-        string kind = ItemManager.GetWeaponMeta(row) is { } weapon ? GameDataFunc.GetWeaponTypeName(weapon.Weapon_type)
-            : row.Type_name is { Length: > 0 } name ? name : LocalizeText.Translation(GameDataFunc.GetEquipName(row.Equip_type));
-        return LocalizeText.Translation(KIND, GameDataFunc.GetItemGradeString(row.Grade), kind.ToLower()).Trim();
-    }
+    public static string KindOf(item_data row) =>
+        LocalizeText.Translation(KIND, GameDataFunc.GetItemGradeString(row.Grade), TypeOf(row).ToLower()).Trim();
+
+    /// <summary>"Longsword".</summary>
+    public static string TypeOf(item_data row) => ItemManager.GetWeaponMeta(row) is { } weapon ? GameDataFunc.GetWeaponTypeName(weapon.Weapon_type)
+        : row.Type_name is { Length: > 0 } name ? name : LocalizeText.Translation(GameDataFunc.GetEquipName(row.Equip_type));
 
     /// <summary>How strong a piece of gear is, and what that changes for who wears another one.</summary>
     public static string PowerOf(item_data row)
