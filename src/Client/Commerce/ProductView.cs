@@ -30,6 +30,12 @@ public readonly record struct ProductView(Store.Product Product, storeproduct_da
     public int ThingCount => MetaTable.Instance.Get<reward_data>(Row.Reward_meta_id)?.Reward_type_value_list is [{ Type: RewardType_e.item_meta_id or RewardType_e.rewardgroup_meta_id } first, ..]
         ? first.Type == RewardType_e.item_meta_id ? first.Count : FirstOf(first.Value)?.Item_count ?? 1 : Row.Item_count_min;
 
+    /// <summary>What has no name of its own is called like the thing in it.</summary>
+    public string Name => Row.Name is { Length: > 0 } own ? own : Thing?.ItemName.Replace("%n", " ") ?? "";
+
+    /// <summary>Gear without words of its own says what it would change.</summary>
+    public string Description => Row.Description is { Length: > 0 } own ? own : Thing is { Item_type: ItemType_e.EquipNormal } gear ? ItemTexts.PowerOf(gear) : "";
+
     public ItemGrade_e Grade => Thing?.Grade ?? ItemGrade_e.Normal;
 
     /// <summary>Has to be paid through the platform, in the player's own money.</summary>

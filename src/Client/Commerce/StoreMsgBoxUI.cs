@@ -60,8 +60,8 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         m_spFrame.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(view.Grade);
         m_texIcon.mainTexture = view.Picture("_short");
         m_lbCount.Text = view.ThingCount > 1 ? view.ThingCount.ToString("n0") : "";
-        (m_lbName.Text, m_lbName.Color) = (view.Row.Name, GameDataFunc.GetItemGradeColor(view.Grade));
-        m_lbDescription.Text = StoreItemInfo.Shorten(IsShut(view) ? LocalizeText.Translation(REAL_MONEY) : view.Row.Description);
+        (m_lbName.Text, m_lbName.Color) = (view.Name, GameDataFunc.GetItemGradeColor(view.Grade));
+        m_lbDescription.Text = StoreItemInfo.Shorten(IsShut(view) ? LocalizeText.Translation(REAL_MONEY) : view.Description);
         ShowChances(view.Row);
         (m_objPrice.Active, m_lbInAppPrice.Active) = (!view.IsInApp, view.IsInApp);
         m_lbInAppPrice.Text = view.InAppText;

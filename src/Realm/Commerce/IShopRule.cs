@@ -12,6 +12,9 @@ namespace Ardo.Realm.Commerce;
 /// </summary>
 internal interface IShopRule
 {
+    /// <summary>Whether the character finds a product on the shelf at all.</summary>
+    bool Shows(Character character, storeproduct_data product) => true;
+
     /// <summary>Why the character can't buy a product now; null when it can, or when it is no product of this kind.</summary>
     ResultCode_e? Check(Character character, storeproduct_data product) => null;
 

@@ -44,7 +44,8 @@ public sealed class Shops : IFeature
     // A product is known by the number of its row, which no two shops share.
     private void List(Player player, cq_store_product_list request) => player.Send(Id_e.sa_store_product_list, new sa_store_product_list
     {
-        Product_list = [.. m_server.Data.Rows<storeproduct_data>().Values.Where(product => CategoryOf(product) == (store_category_e)request.Category).Select(product => new storeproduct_instance
+        Product_list = [.. m_server.Data.Rows<storeproduct_data>().Values
+            .Where(product => CategoryOf(product) == (store_category_e)request.Category && Array.TrueForAll(m_rules, rule => rule.Shows(player.Session!.Character!, product))).Select(product => new storeproduct_instance
         {
             Instance_id = product.Meta_id,
             Storeproduct_meta_id = product.Meta_id,

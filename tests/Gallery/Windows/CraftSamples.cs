@@ -32,7 +32,23 @@ static class CraftSamples
             page.m_MakingPopUp.SetMakingPopUp(MakingInTheMake.GetMakeItemList()[2]);
         }),
         ("Making.Skills", (ui, _) => Show(ui, MakingUI.eMakingType.eMakingSkilled, MakingPossible.eTabPage.eEnd)),
+        ("ItemDetail_Making", (ui, _) =>
+        {
+            Show(ui, MakingUI.eMakingType.eMakingReQuest, MakingPossible.eTabPage.eBlackSmith);
+            Data.World world = DataManager.Instance.Access<Data.World>();
+            if (world.WorldList.Count == 0) world.InitLoadTable();
+            Items.ItemDetailInfoUI_Making.Show(MetaTable.Instance.Get<item_data>(30000033));
+        }),
+        ("ItemDetail_Making.Recipe", (ui, _) =>
+        {
+            Show(ui, MakingUI.eMakingType.eMakingReQuest, MakingPossible.eTabPage.eWorkmanShip);
+            recipe_data recipe = MetaTable.Instance.All<recipe_data>().First(row => row.Complete_item_meta_id == 0 && row.Type == recipe_type_e.accessory);
+            List<item_data> results = [];
+            MakingPossible.MakeListItemMetaFromRecipe(recipe, results);
+            Items.ItemDetailInfoUI_Making.Show(results[1], recipe);
+        }),
         ("MakingFilter", (ui, _) => ui.Open<MakingFilterPopup, MakingPossible.MakingFilter>(eUI_TYPE.MakingFilter, new(recipe_type_e.equip))),
+        ("MakingFilter.Plates", (ui, _) => ui.Open<MakingFilterPopup, MakingPossible.MakingFilter>(eUI_TYPE.MakingFilter, new(recipe_type_e.skillplate) { eFilterType = filter_type_e.plate })),
         ("CollectionBook", (ui, _) => ShowBook(ui, 0)),
         ("CollectionBook.Gear", (ui, _) => ShowBook(ui, bookcategory_e.Equipment)),
         ("CollectionBook.Garden", (ui, _) => ShowBook(ui, bookcategory_e.Farm)),

@@ -16,6 +16,7 @@ static class ShopSamples
     [
         ("SimpleStore", (_, _) => Keeper(store_category_e.useitem_hpportion)),
         ("SimpleStore.Seeds", (_, _) => Keeper(store_category_e.farm)),
+        ("SimpleStore.Gear", (_, _) => Keeper(store_category_e.equipment, id => id % 10 is 3 or 4 && id / 10 is (>= 536010 and < 536015) or >= 536035)),
         ("SimpleStore.Empty", (_, _) => Keeper(store_category_e.spa)),
         ("Store", (ui, _) => Front(ui)),
         ("Store.Packages", (ui, _) => Tab(ui, store_category_e.package_special)),
@@ -33,10 +34,10 @@ static class ShopSamples
         ("GachaResult.Boxes", (_, _) => GachaResultUI.ShowRandom(GachaResultUI.GetRewardItem([new() { Reward_type = RewardType_e.gold, Value = 500 }], Things(14)), 3, () => { })),
     ];
 
-    static void Keeper(store_category_e category)
+    static void Keeper(store_category_e category, Func<int, bool>? shows = null)
     {
         UIManager.Instance!.Open<SimpleStoreUI, SimpleStoreUI.Param>(eUI_TYPE.StoreCommon, new(category));
-        Sell(category);
+        Sell(category, shows);
     }
 
     static void Tab(UIManager ui, store_category_e category)
@@ -67,8 +68,8 @@ static class ShopSamples
     }
 
     /// <summary>Answers as the realm does, with one product sold out.</summary>
-    public static void Sell(store_category_e category) => StoreManager.Instance.SetProductList([.. MetaTable.Instance.All<storeproduct_data>()
-        .Where(row => MetaTable.Instance.Get<store_data>(row.Store_meta_id)?.Type == category).Select(row => new storeproduct_instance
+    public static void Sell(store_category_e category, Func<int, bool>? shows = null) => StoreManager.Instance.SetProductList([.. MetaTable.Instance.All<storeproduct_data>()
+        .Where(row => MetaTable.Instance.Get<store_data>(row.Store_meta_id)?.Type == category && shows?.Invoke(row.Meta_id) != false).Select(row => new storeproduct_instance
         {
             Instance_id = row.Meta_id, Storeproduct_meta_id = row.Meta_id, Price1_value = row.Price1_value, Mark = row.Mark, Order = row.Order, Inapp_price = row.Inapp_price,
             Buy_limit_count = row.Meta_id == Tonic ? 0 : row.Buy_limit_type == 0 ? -1 : row.Buy_limit_count,

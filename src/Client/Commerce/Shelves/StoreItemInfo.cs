@@ -60,14 +60,14 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
             return;
         }
         m_eGuildMemberGrade = row.Guild_member_grade;
-        m_lbName.Text = row.Name;
+        m_lbName.Text = view.Name;
         ShowPicture(view);
         SetPrice(view);
         SetSoldOut(product.Limit == 0, row.Buy_limit_owner_type);
         ShowLimit(BuyLimitTexts.Of(row, product.Limit));
         SetLevelLimit(row);
         m_btnShowDetail?.Active = row.Reading;
-        SetDescription(row.Description);
+        SetDescription(view.Description);
         m_mark.SetValue(product.Mark);
         Node.Active = true;
     }

@@ -8,11 +8,9 @@ namespace Ardo.Crafts;
 public sealed class MakingDerivedRow : Row<item_data>
 {
     public ItemIcon m_ItemIcon = null!;
-    public ItemTipButton m_tip = null!;
 
-    protected override void Show(item_data item)
-    {
-        m_ItemIcon.Set(item);
-        m_tip.SetTipDesc(item.ItemName, item.Description, "");
-    }
+    protected override void Show(item_data item) => m_ItemIcon.Set(item);
+
+    [Bound]
+    void OnClickedMakingIcon() => ItemDetailInfoUI_Making.Show(Data, Node.GetAbove<MakingPossibleItem>()?.Data);
 }

@@ -10,12 +10,13 @@ namespace Ardo.Crafts;
 public sealed class MakingMaterialRow : Row<need_item>
 {
     public PriceItem m_item = null!;
-    public ItemTipButton m_tip = null!;
 
     protected override void Show(need_item need)
     {
         m_item.Set(need.Item_meta_id, need.Count, MakingPossible.Held(need.Item_meta_id));
         m_item.m_labelLimitLevel?.Active = false;
-        if (MetaTable.Instance.Get<item_data>(need.Item_meta_id) is { } item) m_tip.SetTipDesc(item.ItemName, item.Description, "");
     }
+
+    [Bound]
+    void OnClickedMakingIcon() => ItemDetailInfoUI_Making.Show(MetaTable.Instance.Get<item_data>(Data.Item_meta_id));
 }

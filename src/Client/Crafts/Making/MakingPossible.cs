@@ -65,6 +65,13 @@ public sealed partial class MakingPossible : Component
         SetCheckBoxData();
     }
 
+    /// <summary>Shows one recipe, even when the list leaves it out.</summary>
+    public void Choose(recipe_data recipe)
+    {
+        if (!m_Possible.Choose(other => other == recipe)) m_item.Set(recipe);
+        m_item.Node.Active = true;
+    }
+
     /// <summary>The player has more or less than before.</summary>
     public void OnUpdatePossible()
     {

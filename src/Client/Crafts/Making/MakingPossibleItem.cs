@@ -101,6 +101,14 @@ public sealed class MakingPossibleItem : Row<recipe_data>
     }
 
     [Bound]
+    void OnClickedMakingIcon()
+    {
+        List<item_data> results = [];
+        MakingPossible.MakeListItemMetaFromRecipe(Data, results);
+        ItemDetailInfoUI_Making.Show(results.FirstOrDefault(), Data);
+    }
+
+    [Bound]
     void OnClickBookMark()
     {
         if (Making.GetListBookMark().Contains(Data.Meta_id)) NetworkManager.Instance?.cq_making_del_bookmark(Data.Meta_id);

@@ -12,7 +12,7 @@ public static class ItemActions
 {
     const int OPEN_AT_ONCE = 10;
     const int WEAR = 22523, TAKE_OFF = 22524, SELL = 50611, USE = 78002, OPEN = 78003, OPEN_MANY = 900999547, READ = 78004, SEARCH = 56079, STOP = 56080;
-    const int REINFORCE = 78005, JEWELS = 78006, PLATES = 78007, LOCK = 78009, UNLOCK = 78010, AT_HAND = 78011, NOT_AT_HAND = 78012, SHOW = 78070;
+    const int REINFORCE = 78005, JEWELS = 78006, PLATES = 78007, LOCK = 78009, UNLOCK = 78010, AT_HAND = 78011, NOT_AT_HAND = 78012, SHOW = 78070, FROM = 78079;
 
     static readonly HashSet<ItemType_e> s_used =
     [
@@ -27,6 +27,8 @@ public static class ItemActions
         actions.AddRange(Ways(item));
         if (item.Category is not (Item.eCATEGORY.Vehicle or Item.eCATEGORY.Piece or Item.eCATEGORY.Pet))
             actions.Add(new(Text(item.Lock ? UNLOCK : LOCK), () => NetworkManager.Instance?.cq_item_lock(item.DbId, !item.Lock), Sign: item.Lock ? "sign_lock" : "sign_unlock"));
+        if (item.Category is Item.eCATEGORY.Etc or Item.eCATEGORY.Seed or Item.eCATEGORY.Consumables || item.AbilityMeta.Item_type == ItemType_e.reinforceMaterial)
+            actions.Add(new(Text(FROM), () => ItemDetailInfoUI_Making.Show(item.Meta), Sign: "sign_map"));
         if (item.Category is Item.eCATEGORY.Equipment or Item.eCATEGORY.Socket or Item.eCATEGORY.Plate)
             actions.Add(new(Text(SHOW), () => Show(item), Sign: "sign_show"));
         return actions;

@@ -12,7 +12,7 @@ public static class ItemTexts
 {
     const int KIND = 78020, USERS = 78021, ALL = 78022, TRADE = 54263, TRADEABLE = 50689, NOT_TRADEABLE = 50690, SELLS_FOR = 78024,
         NOT_SOLD = 50692, JEWEL = 78025, SET = 78026, AGAIN_AFTER = 54269, SECONDS = 20137, MINUTES = 20138, LASTS = 99043, INSIDE = 78027,
-        REINFORCED = 78028, MADE_BY = 78069;
+        REINFORCED = 78028, MADE_BY = 78069, POWER = 78080, MORE = 78081, LESS = 78082;
 
     /// <summary>With its set's name before it once it was awakened.</summary>
     public static string NameOf(Item.Element item)
@@ -22,11 +22,19 @@ public static class ItemTexts
     }
 
     /// <summary>"Epic longsword".</summary>
-    public static string KindOf(item_data row)
+    public static string KindOf(item_data row) =>
+        LocalizeText.Translation(KIND, GameDataFunc.GetItemGradeString(row.Grade), TypeOf(row).ToLower()).Trim();
+
+    /// <summary>"Longsword".</summary>
+    public static string TypeOf(item_data row) => ItemManager.GetWeaponMeta(row) is { } weapon ? GameDataFunc.GetWeaponTypeName(weapon.Weapon_type)
+        : row.Type_name is { Length: > 0 } name ? name : LocalizeText.Translation(GameDataFunc.GetEquipName(row.Equip_type));
+
+    /// <summary>How strong a piece of gear is, and what that changes for who wears another one.</summary>
+    public static string PowerOf(item_data row)
     {
-        string kind = ItemManager.GetWeaponMeta(row) is { } weapon ? GameDataFunc.GetWeaponTypeName(weapon.Weapon_type)
-            : row.Type_name is { Length: > 0 } name ? name : LocalizeText.Translation(GameDataFunc.GetEquipName(row.Equip_type));
-        return LocalizeText.Translation(KIND, GameDataFunc.GetItemGradeString(row.Grade), kind.ToLower()).Trim();
+        if (!Item.Factory.Create(new() { Item_db_id = -1, Item_meta_id = row.Meta_id, Item_count = 1 }, out Item.Element item)) return "";
+        int power = item.GetTotalCombatPower(), change = power - (ItemManager.FindWorn(item)?.GetTotalCombatPower() ?? power);
+        return LocalizeText.Translation(POWER, power) + (change == 0 ? "" : "\n" + LocalizeText.Translation(change > 0 ? MORE : LESS, Math.Abs(change)));
     }
 
     /// <summary>Who can use it from which level on, and whether the player can.</summary>

@@ -26,8 +26,8 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
 
     int m_nCurrentArea;
 
-    /// <summary>The zone to show.</summary>
-    public sealed record FieldParam(int ZoneMetaID);
+    /// <summary>The zone to show, and perhaps a place in it to point at.</summary>
+    public sealed record FieldParam(int ZoneMetaID, spawner_data? SpawnerData = null);
 
     /// <summary>A pet goes out from here.</summary>
     public sealed record InvestigateParam(int ZoneMetaID);
@@ -57,7 +57,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     {
         if (m_pInvestigate.Node.Active) ChoosePage(AREA_PAGE);
         SetExploring(false);
-        SetZoneData(param.ZoneMetaID);
+        SetZoneData(param.ZoneMetaID, param.SpawnerData);
     }
 
     public void Set(InvestigateParam param)
@@ -92,14 +92,17 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         else SetZoneData(nZoneMetaId);
     }
 
-    void SetZoneData(int nZoneMetaId)
+    void SetZoneData(int nZoneMetaId, spawner_data? wanted = null)
     {
         if (MetaTable.Instance.Get<zone_data>(nZoneMetaId) is not { } zone || World.GetZoneInfoData(nZoneMetaId) is not { } info) return;
         m_nCurrentArea = nZoneMetaId;
         List<IconInfo> rows = [.. Rows(zone)];
+        IconInfo? goal = wanted is null ? null : rows.Find(row => row.MetaId == wanted.Meta_id && !row.IsWarpPoint) ?? Row(wanted);
+        if (goal is not null && !rows.Contains(goal)) rows.Insert(0, goal);
         m_info.SetData(zone.ZoneName ?? "", info.Description ?? "", info.Minimap_path ?? "", Levels(nZoneMetaId), rows);
         m_pArea.SetInfo(nZoneMetaId, info.Minimap_path ?? "", rows);
         m_pEpisode.Select(nZoneMetaId);
+        if (goal is not null) m_info.OnSelectIcon(goal);
         SetButtons();
     }
 

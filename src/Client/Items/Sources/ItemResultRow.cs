@@ -1,0 +1,21 @@
+using Ardo.Data;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>One of the things that a work may become.</summary>
+public sealed class ItemResultRow : Row<item_data>
+{
+    public ItemIcon m_ItemIcon = null!;
+    public Label m_labelName = null!, m_labelCombatPower = null!;
+
+    protected override void Show(item_data item)
+    {
+        m_ItemIcon.Set(item);
+        m_labelName.Text = item.ItemName.Replace("%n", " ");
+        m_labelName.Color = GameDataFunc.GetItemGradeColor(item.Grade);
+        int power = CombatPower.GetBaseCombatPower(item, 0);
+        m_labelCombatPower.Text = power > 0 ? power.ToString("n0") : "";
+    }
+}

@@ -1,0 +1,74 @@
+using Ardo.Crafts;
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.World;
+using item_meta;
+using recipe_meta;
+using spawner_meta;
+using store_meta;
+using storeproduct_meta;
+using unit_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Where things come from: who makes and sells them, where they grow, and who has them and won't part with them.</summary>
+public static class ItemSources
+{
+    const int WORKSHOP = 78072, GARDEN = 78073, SHOP = 78074, OFTEN = 78075;
+
+    /// <summary>Gear falls anywhere; a list of the whole world helps nobody.</summary>
+    const int MOST = 8;
+
+    static Data.World World => DataManager.Instance.Access<Data.World>();
+
+    /// <summary>The surest ways first.</summary>
+    public static List<ItemSource> Of(item_data item) => [.. Made(item.Meta_id), .. Sold(item.Meta_id), .. Found(item.Meta_id).Take(MOST)];
+
+    static IEnumerable<ItemSource> Made(int item) => MetaTable.Instance.All<recipe_data>().Where(recipe => recipe.Complete_item_meta_id == item).Take(1)
+        .Select(recipe => recipe.Type == recipe_type_e.crops
+            ? new ItemSource("sign_bean", LocalizeText.Translation(GARDEN), Names(recipe), null)
+            : new ItemSource("sign_hammer", LocalizeText.Translation(WORKSHOP), Names(recipe), () => GoToWorkshop(recipe)));
+
+    static string Names(recipe_data recipe) =>
+        string.Join(", ", (recipe.Need_item_list ?? []).Select(need => MetaTable.Instance.Get<item_data>(need.Item_meta_id)?.ItemName));
+
+    static void GoToWorkshop(recipe_data recipe)
+    {
+        UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Making);
+        ItemDetail.Close();
+        MakingUI? workshop = UIManager.Instance?.Open<MakingUI, MakingUI.MakingParam>(
+            eUI_TYPE.Making, new(MakingUI.eMakingType.eMakingReQuest, (MakingPossible.eTabPage)(recipe.Type - 1)));
+        workshop?.m_PossibleItemInfo.Choose(recipe);
+    }
+
+    static IEnumerable<ItemSource> Sold(int item)
+    {
+        foreach (storeproduct_data product in MetaTable.Instance.All<storeproduct_data>().Where(product => product.Item_meta_id == item && product.Visible))
+        {
+            if (MetaTable.Instance.Get<store_data>(product.Store_meta_id)?.Store_infos is not [{ Npc_name: var keeper }, ..]) continue;
+            (int zone, spawner_data? place) = Places(unit => unit.UnitType == UnitType_e.Npc && unit.Meta_name == keeper).FirstOrDefault();
+            yield return new("sign_shop", keeper, LocalizeText.Translation(SHOP, product.Price1_value), place is null ? null : () => GoTo(zone, place));
+        }
+    }
+
+    /// <summary>Each kind once a zone, and first those who have it most often.</summary>
+    static IEnumerable<ItemSource> Found(int item) =>
+        from place in Places(unit => unit.UnitType is UnitType_e.Gimmick or UnitType_e.Monster or UnitType_e.Boss or UnitType_e.Prop)
+        let unit = UnitOf(place.Place)!
+        let chance = BoxContents.Draws(unit.Reward_meta_id).Where(draw => draw.Item == item).Sum(draw => draw.Chance)
+        where chance > 0
+        orderby chance descending
+        select new ItemSource(
+            unit.UnitType == UnitType_e.Gimmick ? "sign_pick" : "sign_skull", unit.Meta_name,
+            chance >= 1 ? ZoneName(place.Zone) : LocalizeText.Translation(OFTEN, ZoneName(place.Zone), $"{chance * 100:0.##}"), () => GoTo(place.Zone, place.Place));
+
+    static IEnumerable<(int Zone, spawner_data Place)> Places(Func<unit_data, bool> match) =>
+        World.WorldList.SelectMany(world => world.Zone_infos ?? []).Select(zone => zone.Zone_meta_link)
+            .SelectMany(zone => World.GetMapSpawnerList(zone).Where(place => UnitOf(place) is { } unit && match(unit)).DistinctBy(place => place.Unit_meta_id).Select(place => (zone, place)));
+
+    static unit_data? UnitOf(spawner_data place) => MetaTable.Instance.Get<unit_data>(place.Unit_meta_id);
+
+    static string ZoneName(int zone) => MetaTable.Instance.Get<zone_meta.zone_data>(zone)?.ZoneName ?? "";
+
+    static void GoTo(int zone, spawner_data place) => UIManager.Instance?.Open<WorldMapUI, WorldMapUI.FieldParam>(eUI_TYPE.WorldMap, new(zone, place));
+}
