@@ -11,11 +11,14 @@ public sealed class CreatureTests
         var all = new TheoryData<string, string>();
         foreach (string file in new[] { "wild.txt", "companions.txt" })
         {
-            foreach (var line in RecipeLine.Read(Text(file)).Where(l => l.Below.Any(b => b.Word(0) == "bone")))
+            foreach (var line in RecipeLine.Read(Text(file)).Where(IsCreature))
                 all.Add(file, line.Word(1));
         }
         return all;
     }
+
+    // Other lines name a creature only to make it larger.
+    static bool IsCreature(RecipeLine line) => line.Below.Any(below => below.Word(0) == "bone");
 
     static string Text(string file) => Path.Combine(ProjectFolder.Find("content"), "world", file);
 
@@ -23,7 +26,7 @@ public sealed class CreatureTests
     [MemberData(nameof(Animals))]
     public void Loops_end_as_they_began(string file, string name)
     {
-        var animal = new Creature(RecipeLine.Read(Text(file)).Single(l => l.Word(1) == name));
+        var animal = new Creature(RecipeLine.Read(Text(file)).Single(l => IsCreature(l) && l.Word(1) == name));
         foreach (var clip in animal.Clips().Where(c => c.Loop))
         {
             foreach (var track in clip.Tracks)
