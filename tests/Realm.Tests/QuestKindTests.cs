@@ -16,7 +16,8 @@ namespace Ardo.Tests;
 /// <summary>Quests of all kinds, and what counts for them.</summary>
 public sealed class QuestKindTests : IDisposable
 {
-    private const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Count = 70, FirstEvening = 80, SecondEvening = 81;
+    private const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Count = 70, FirstEvening = 80, SecondEvening = 81,
+        Stroll = 56, Watch = 57, QuietWatch = 58;
 
     private readonly Journey m_journey = new();
 
@@ -38,12 +39,20 @@ public sealed class QuestKindTests : IDisposable
                 Row(Letter, QuestType_e.Npc, QuestCategory_e.Give, RealmHost.Potion, 2, row => row.Give_npc_meta_id = 200),
                 Row(Grown, QuestType_e.Npc, QuestCategory_e.LevelUp, 0, 1),
                 Row(Race, QuestType_e.Npc, QuestCategory_e.Hunt, 300, 1, row => row.Time_limit = 5000),
+                Row(Stroll, QuestType_e.Npc, QuestCategory_e.With, 200, 1, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Town, 1)),
+                Row(Watch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1, row =>
+                    (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end, row.Objective_list1) = (RealmHost.Town, 2, 90, [new() { Objective_meta_id = 300 }])),
+                Row(QuietWatch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1, row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 90)),
                 Row(Count, QuestType_e.Outbreak, QuestCategory_e.Hunt, 300, 1, row => row.Zone_meta_id = RealmHost.Field),
                 Row(FirstEvening, QuestType_e.Maribel, QuestCategory_e.Move, 200, 1, row => row.Reward_meta_id_quality = 1),
                 Row(SecondEvening, QuestType_e.Maribel, QuestCategory_e.Hunt, 300, 1, row => row.Quest_meta_prior = FirstEvening),
                 Row(Deed, QuestType_e.Achievement, QuestCategory_e.DailyRandomClear, 0, 1),
                 Row(Further, QuestType_e.Achievement, QuestCategory_e.DailyRandomClear, 0, 5, row => row.Quest_meta_prior = Deed),
             }.ToDictionary(row => row.Meta_id),
+        });
+        m_journey.Host.Settings.Data.Add(new questextension_meta.container
+        {
+            Infos = new() { [1] = new() { Meta_id = 1, Position = new() { X = -60 } }, [2] = new() { Meta_id = 2, Position = new() { X = 4 } } },
         });
         m_journey.Host.Settings.Data.Add(new questgroup_meta.container
         {
@@ -57,7 +66,7 @@ public sealed class QuestKindTests : IDisposable
                 [2] = new()
                 {
                     Meta_id = 2, Kind = questgroup_meta.kind_e.NPCNormal,
-                    Quests = [.. new[] { Errand, TooGreat, Letter, Race, Grown }.Select(id => new questgroup_meta.QuestRotate { Quest_meta_id = id })],
+                    Quests = [.. new[] { Errand, TooGreat, Letter, Race, Grown, Stroll, Watch, QuietWatch }.Select(id => new questgroup_meta.QuestRotate { Quest_meta_id = id })],
                 },
             },
         });
@@ -174,6 +183,44 @@ public sealed class QuestKindTests : IDisposable
             Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update) is { QuestInfo: { QuestId: Race, Failed: true } });
             anna.Ask<sa_quest_try>(Id_e.cq_quest_try, new cq_quest_try { Quest_meta_id = Race, Ok = true });
             Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update) is { QuestInfo: { QuestId: Race, Failed: false, RemainderTime: > 0 } });
+        }
+    }
+
+    [Fact]
+    public void Who_is_led_somewhere_walks_along_and_has_to_arrive_too()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            Accept(anna, Stroll);
+            m_journey.Pass(1);
+            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = -25 });
+            m_journey.Pass(5);
+            Assert.False(anna.Has(Id_e.sn_quest_rewardable));
+            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = -55 });
+            m_journey.Pass(12);
+            Assert.Equal(Stroll, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
+        }
+    }
+
+    [Theory]
+    [InlineData(QuietWatch, true)]
+    [InlineData(Watch, false)]
+    public void Who_is_guarded_does_his_work_unless_nobody_keeps_the_others_off(int watch, bool isDone)
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            Accept(anna, watch);
+            for (int i = 0; i < 5; i++)
+            {
+                m_journey.Pass(19);
+                anna.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
+            }
+            if (isDone)
+                Assert.Equal(watch, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
+            else
+                Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo is { QuestId: Watch, Failed: true });
         }
     }
 
