@@ -1,9 +1,11 @@
 using Ardo.Combat;
 using Ardo.Commerce;
+using Ardo.Net;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_define;
 using money_meta;
 
@@ -12,7 +14,7 @@ namespace Ardo;
 /// <summary>A player's way through the shop, from the button on the screen.</summary>
 public sealed class ShopRoadTests : GamePlayer
 {
-    const int DRAUGHT = 30000001;
+    const int DRAUGHT = 30000001, MIRA = 20101;
 
     static StoreUI Shop => Shown<StoreUI>(eUI_TYPE.Store)!;
 
@@ -30,6 +32,7 @@ public sealed class ShopRoadTests : GamePlayer
             game.Purse.Earn(Brenna, money_type_e.diamond, 100);
         });
         Start();
+        HearOut();
         Press("the shop", () => Ui.Node.GetAll<QuickMenuItem>(below: true).Find(item => item.m_Type == DisplayUIType_e.Store)?.m_Button);
         Await("the season, and what is worth a look", () => Says("Wenna's chest is open") && Says("Lisbet's breakfast"));
         Look("shop");
@@ -74,11 +77,16 @@ public sealed class ShopRoadTests : GamePlayer
         Buy("Thirty evenings");
         Await("a pass", () => Brenna.Of<Realm.Commerce.Pass>().Ends > game.Now);
         Ui.Back(eUI_TYPE.Store);
+        Look("lamp");
         Press("the lamp of the evening", () => Ui.Node.GetAll<InGameInfoMonthlyPacakge>(below: true).Single().m_btnReceive);
         Await("what lay under it", () => Ui.IsOpenUI(eUI_TYPE.MailRewardDirect));
         Look("evening");
         Press("thanks", () => Shown<Items.MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)!.m_btnConfirm);
-        Look("after");
+
+        NetworkManager.Instance!.cq_talk_npc(UnitManager.Instance!.Units.Single(unit => unit.p_UnitData.UnitMetaData.Meta_id == MIRA).p_UnitData.InstantID);
+        HearOut();
+        Await("her shelf", () => Ui.IsOpenUI(eUI_TYPE.StoreCommon) && Says("Hearth tea"));
+        Look("mira");
 
         static void Turn(StoreUI.eTAB tab) => Shop.m_tgTab.Check((int)tab);
     }
