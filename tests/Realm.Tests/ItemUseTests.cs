@@ -20,7 +20,7 @@ namespace Ardo.Tests;
 /// <summary>What comes of the things that characters read, drink and follow.</summary>
 public sealed class ItemUseTests : IDisposable
 {
-    private const int Recipe = 701, Book = 702, Road = 703, Ticket = 704, Tonic = 705, Letter = 706, Map = 707, Chest = 710, Cross = 711;
+    private const int Recipe = 701, Book = 702, Road = 703, Ticket = 704, Tonic = 705, Letter = 706, Map = 707, Crown = 708, Chest = 710, Cross = 711;
 
     private readonly Journey m_journey = new();
     private readonly TestClient m_anna;
@@ -39,6 +39,7 @@ public sealed class ItemUseTests : IDisposable
                 [Tonic] = new() { Meta_id = Tonic, Item_type = ItemType_e.EnergyChargePotion, Energy_value = 20, StackCount = 9 },
                 [Letter] = Thing(Letter, ItemType_e.Scroll, Extra_Type_e.Scroll_quest, 9),
                 [Map] = new() { Meta_id = Map, Item_type = ItemType_e.Find, Extra_value = Cross, Extra_value2 = RealmHost.Field, StackCount = 1 },
+                [Crown] = new() { Meta_id = Crown, Item_type = ItemType_e.EquipNormal, Grade = ItemGrade_e.Legend, StackCount = 1 },
             },
         });
         data.Add(new recipe_meta.container { Infos = new() { [7] = new() { Meta_id = 7, Type = recipe_type_e.food, Unlock = false } } });
@@ -138,6 +139,15 @@ public sealed class ItemUseTests : IDisposable
         Use(Give(Road, 1));
         Assert.Equal(RealmHost.Town, m_anna.Expect<sn_event_zone_change>(Id_e.sn_event_zone_change).Zone_meta_id);
         Assert.Equal(RealmHost.Town, Journey.EnterZone(m_anna, 0).Zone);
+    }
+
+    [Fact]
+    public void Rare_gear_is_talked_about()
+    {
+        using TestClient berta = m_journey.Play("Berta").Client;
+        Give(Crown, 1);
+        sn_notify_get_special_item news = berta.Expect<sn_notify_get_special_item>(Id_e.sn_notify_get_special_item);
+        Assert.Equal(("Anna", Crown), (news.Character_name, news.Item_meta_id));
     }
 
     [Fact]

@@ -67,7 +67,7 @@ public sealed class InGameAutoEquip : Component
     {
         if (!ItemManager.GetElement(id, out Item.Element item) || item.Meta.Item_type == ItemType_e.Quest) return;
         if (item.Meta.Item_type == ItemType_e.UsePotion && DataManager.Instance.Access<SystemOption>().AutoEquipRecovery) LayReady(item);
-        if (m_slots.FindLast(slot => !slot.IsOpened) is { } free) free.Notify(item, count, IsNotifyEquipment(item));
+        if (m_slots.FindLast(slot => !slot.IsOpened) is { } free) free.Notify(item, count, DataManager.Instance.Access<Data.World>().IsFieldOrTown && (IsNotifyEquipment(item) || IsNotifyPlate(item)));
         else m_waitItemQueue.Enqueue((id, count));
     }
 
@@ -86,6 +86,11 @@ public sealed class InGameAutoEquip : Component
     /// <summary>The player could wear it now, and nothing as good is worn in its place.</summary>
     static bool IsNotifyEquipment(Item.Element item) =>
         item.Meta.Item_type == ItemType_e.EquipNormal && !item.IsEquipped && ItemTexts.CanUse(item.AbilityMeta)
-        && DataManager.Instance.Access<Data.World>().IsFieldOrTown
         && (ItemManager.FindWorn(item) is not { } worn || worn.GetBaseCombatPower() < item.GetBaseCombatPower());
+
+    /// <summary>The same of a plate on the page that counts now.</summary>
+    static bool IsNotifyPlate(Item.Element item) =>
+        item.Meta.Item_type is ItemType_e.Plate or ItemType_e.SpecialPlate && !item.IsEquipped && ItemTexts.CanUse(item.AbilityMeta)
+        && DataManager.Instance.Access<Equip>().GetEquipPlate(item.Meta.Equip_type) is var id
+        && (id == 0 || (ItemManager.GetElement(id, out Item.Element worn) && worn.GetTotalCombatPower() < item.GetTotalCombatPower()));
 }

@@ -47,7 +47,11 @@ public sealed class ItemAcquireNotifyElement : Component
     [Bound]
     public void Equip()
     {
-        if (ItemManager.GetElement(m_lItemDbID, out Item.Element item) && !item.IsEquipped) ItemManager.Instance.EquipItemWithSuccession(item, eUI_TYPE.InGameInfo);
+        if (ItemManager.GetElement(m_lItemDbID, out Item.Element item) && !item.IsEquipped)
+        {
+            if (item.Category == Item.eCATEGORY.Plate) ItemManager.EquipPlate(item.Meta.Equip_type, item.DbId);
+            else ItemManager.Instance.EquipItemWithSuccession(item, eUI_TYPE.InGameInfo);
+        }
         StartClose();
     }
 }

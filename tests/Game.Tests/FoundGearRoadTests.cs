@@ -1,0 +1,52 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Social;
+using Ardo.Ui;
+using item_meta;
+using money_meta;
+using Thing = Ardo.Realm.Accounts.Item;
+
+namespace Ardo;
+
+/// <summary>Gear that somebody has just found: put on where he stands, with the steps of the old piece.</summary>
+public sealed class FoundGearRoadTests : GamePlayer
+{
+    const int BETTER = 21010402, SIGN = 30001003;
+
+    Character Brenna => Realm.Game!.Accounts.FindCharacter("Brenna")!;
+
+    Thing Sword => Brenna.Items.Find(Brenna.Equips[(int)EquipSlot_e.Weapon1])!;
+
+    [Fact]
+    public void What_is_better_is_offered_where_it_is_found()
+    {
+        WalkToTheLobby();
+        GameServer game = Realm.Game!;
+        game.Do(() =>
+        {
+            (Brenna.Level, Sword.ReinforceLevel) = (20, 3);
+            game.Purse.Earn(Brenna, money_type_e.gold, 50_000);
+        });
+        Start();
+        HearOut();
+        long gold = Brenna.Gold;
+
+        game.Do(() => game.Goods.Give(Brenna, BETTER, 1));
+        Press("the find", () => Offer(BETTER));
+        Await("a question", () => Ui.IsOpenUI(eUI_TYPE.EquipAuto_Hud));
+        Press("yes", () => Shown<EquipAutoUI_Hud>(eUI_TYPE.EquipAuto_Hud)?.m_btnConfirm);
+        Await("it is worn, and as good as the old one", () => Sword is { MetaId: BETTER, ReinforceLevel: 3 });
+        Assert.True(Brenna.Gold < gold);
+        Await("the question is gone", () => !Ui.IsOpenUI(eUI_TYPE.EquipAuto_Hud));
+
+        game.Do(() => game.Goods.Give(Brenna, SIGN, 1));
+        Press("the sign", () => Offer(SIGN));
+        Await("it hangs", () => Brenna.Equips.ContainsValue(Brenna.Items.Find(item => item.MetaId == SIGN)!.Id));
+    }
+
+    static Button? Offer(int thing) => Ui.Node.GetAll<ItemAcquireNotifyElement>(below: true)
+        .Find(notice => notice.IsOpened && notice.m_itemNameLabel.Text == MetaTable.Instance.Get<item_data>(thing)!.ItemName)?.m_equip.GetAll<Button>(below: true).FirstOrDefault();
+}
