@@ -65,4 +65,44 @@ public class CompanionTests : PlayerHost
         Step();
         Assert.Null(pet.Live());
     }
+
+    [Fact]
+    public void APetThatWaitsLongLiesDownAndGetsUpAgain()
+    {
+        World.ZoneMetaData!.Pet = true;
+        PetManager.Instance.Create(Pc, FOX);
+        PetAgent pet = PetManager.Instance.GetPetAgent(OWN_ID)!;
+        for (int i = 0; i < 100 && !pet.IsResting; i++) Pass(1);
+        Assert.True(pet.IsResting);
+        PetManager.Instance.PlayGesture(OWN_ID, 0);
+        Assert.Equal((false, true), (pet.IsResting, pet.IsGesture));
+        Pc.Node.Position += new Vector3(3, 0, 0);
+        Pass(0.5f);
+        // Whoever runs has no time for tricks.
+        PetManager.Instance.PlayGesture(OWN_ID, 0);
+        Assert.Equal((PetAgent.E_PET_AI_TYPE.E_FOLLOW_OWNER_MOVE, false), (pet.m_eCurPetAiType, pet.IsGesture));
+    }
+
+    [Fact]
+    public void APetGoesWhereThereIsSomethingToFindAndComesBack()
+    {
+        World.ZoneMetaData!.Pet = true;
+        PetManager.Instance.Create(Pc, FOX);
+        PetAgent pet = PetManager.Instance.GetPetAgent(OWN_ID)!;
+        Vector3 herb = Pc.Node.Position + new Vector3(4, 0, 2);
+        PetManager.Instance.MoveToGimmick(7, herb, 6);
+        Pass(4);
+        Assert.Equal((7, PetAgent.E_PET_AI_TYPE.E_NONE, true), (PetManager.Instance.GimmickMetaId, pet.m_eCurPetAiType, Vector3.Distance(pet.GetPetPosition(), herb) < 0.3f));
+        Pass(6);
+        Assert.True(Vector3.Distance(pet.GetPetPosition(), Pc.Node.Position) < 1.2f);
+
+        // A pet that meets nobody but itself stays where it is; another zone ends everything.
+        Vector3 place = pet.GetPetPosition();
+        pet.ChangeCommuneState(herb, pet, 0.3f);
+        Pass(1);
+        Assert.Equal((true, true), (pet.IsCommuneAnimPlayAble, Vector3.Distance(place, pet.GetPetPosition()) < 0.4f));
+        PetManager.Instance.MoveToGimmick(7, herb, 6);
+        PetManager.Instance.Release();
+        Assert.Equal((0, null), (PetManager.Instance.GimmickMetaId, PetManager.Instance.GetPetAgent(OWN_ID)));
+    }
 }

@@ -1,0 +1,79 @@
+using Ardo.Data;
+using Ardo.World;
+using ardo_define;
+using ardo_msg_inventory;
+using item_meta;
+using levelbonus_meta;
+using pet_meta;
+
+namespace Ardo.Companions;
+
+/// <summary>What the windows of pets reckon.</summary>
+public class PetRuleTests : PlayerHost
+{
+    const int CAT = 1, CAT_ITEM = 70, FOOD = 71, TREAT = 72;
+
+    public PetRuleTests()
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, item_data>
+        {
+            [CAT_ITEM] = new() { Meta_id = CAT_ITEM, Item_type = ItemType_e.PetCat, Extra_value = CAT },
+            [FOOD] = new() { Meta_id = FOOD, Item_type = ItemType_e.EtcFood, Extra_type = Extra_Type_e.Pet_AddExp, Extra_value = 100 },
+            [TREAT] = new() { Meta_id = TREAT, Item_type = ItemType_e.EtcFood, Extra_type = Extra_Type_e.Pet_AddExp, Extra_value = 100, Extra_type2 = Extra_Type_e.Buff_meta_id, Extra_value2 = 9 },
+        });
+        MetaTable.Instance.Visit(new Dictionary<int, pet_data> { [CAT] = new() { Meta_id = CAT, Item_meta_link = CAT_ITEM, Pet_levels = [new() { Max_exp = 100 }, new() { Max_exp = 300 }, new() { Max_exp = 600 }] } });
+    }
+
+    [Theory]
+    [InlineData(1, 40, 40, 100, 560)]
+    [InlineData(2, 150, 50, 200, 450)]
+    [InlineData(3, 600, 300, 300, 0)]
+    [InlineData(9, 600, 300, 300, 0)] // above the table
+    public void ALevelShowsHowFarItIs(int level, int exp, int current, int needed, int rest) =>
+        Assert.Equal(((current, needed), rest), (PetPage.ExpOf(Thing(CAT_ITEM, 1, level, exp)), PetPage.RemainTotalExp(Thing(CAT_ITEM, 1, level, exp))));
+
+    [Theory]
+    [InlineData(FOOD, 250, 5, 3)]
+    [InlineData(FOOD, 300, 5, 3)]
+    [InlineData(FOOD, 250, 2, 2)]
+    [InlineData(FOOD, 0, 5, 0)]
+    [InlineData(TREAT, 0, 5, 1)]
+    public void NobodyFeedsMoreThanAPetCanUse(int food, int rest, int held, int useful) => Assert.Equal(useful, PetPage.UsefulCount(rest, Thing(food, held)));
+
+    [Fact]
+    public void AJourneyTakesTheTimeOfItsPlaceLessThatOfThePet()
+    {
+        Assert.Equal([450, 1500, 2, 4], [Minutes(2500, 600), Minutes(0, 1500), Minutes(5000, 5), Minutes(5000, 7)]);
+
+        static int Minutes(int faster, int needed) => PetInvestigateInfo.MinutesOf(new() { Explore_time = faster }, new() { Need_time = needed });
+    }
+
+    [Theory]
+    [InlineData(9, 0, 0, 10)]
+    [InlineData(25, 2, 20, 30)]
+    [InlineData(40, 3, 30, 0)]
+    public void LevelsTogetherReachTheirSteps(int levels, int number, int reached, int next)
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, levelbonus_data> { [1] = new() { Meta_id = 1, Bonus_info_list = [.. new[] { 10, 20, 30 }.Select(total => new bonus_info { Total_level = total })] } });
+        TotalLevelGrade grade = TotalLevelGrade.Of(1, levels)!.Value;
+        Assert.Equal((number, reached, next), (grade.Number, grade.Reached?.Total_level ?? 0, grade.Next?.Total_level ?? 0));
+        Assert.Null(TotalLevelGrade.Of(2, levels));
+    }
+
+    [Fact]
+    public void APetIsOnlyInOnePlace()
+    {
+        Item.Element pet = Thing(CAT_ITEM, 1);
+        Assert.Equal((1, 1), (pet.Level, PetManager.GetPetCount()));
+        PetManager.AddPetInvestigate(new making_item { Db_id = 5, Exploring_pet_db_id = pet.DbId });
+        PetManager.AddPetInvestigate(new making_item { Db_id = 6, Exploring_pet_db_id = pet.DbId });
+        Assert.Single(PetManager.investigateData.ListInvestigate);
+    }
+
+    static Item.Element Thing(int kind, int count, int level = 0, int exp = 0)
+    {
+        Items.ItemManager.Instance.Insert([new ItemInfo { Item_db_id = kind, Item_meta_id = kind, Item_count = count, Item_reinforce_level = level, Item_exp = exp }]);
+        Items.ItemManager.GetElement(kind, out Item.Element thing);
+        return thing;
+    }
+}
