@@ -90,7 +90,7 @@ public sealed class BetterGearRoadTests : GamePlayer
         });
         Start();
         ContentsOpenManager.Instance.OpenContentsFromQuest(quest);
-        Press("the button", () => Ui.Node.GetAll<QuickMenuItem>(below: true).Find(item => item.m_Type == window)?.m_Button);
+        PressMenu("the button", window);
     }
 
     void Agree() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);

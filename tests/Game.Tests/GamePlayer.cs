@@ -1,10 +1,12 @@
 using Ardo.Account;
 using Ardo.Assets;
+using Ardo.Combat;
 using Ardo.Dialogue;
 using Ardo.Lobby;
 using Ardo.Realm;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_define;
 
 namespace Ardo;
 
@@ -98,6 +100,16 @@ public abstract class GamePlayer : TestHost, IDisposable
         int frames = 0;
         Await($"{what} can be touched", () => (frames = control() is { Node.ActiveInTree: true } found && IsInReach(found) ? frames + 1 : 0) > HAND);
         Tap(control()!.Node.Get<UiRect>()!);
+    }
+
+    /// <summary>Takes the way from the screen into a content, through the menu when it isn't at hand.</summary>
+    protected void PressMenu(string what, DisplayUIType_e content)
+    {
+        InGameInfoMenu? Menu() => Ui.Node.GetAll<InGameInfoMenu>(below: true).Find(menu => menu.Node.ActiveInTree);
+        QuickMenuItem? Way() => Menu()?.Node.GetAll<QuickMenuItem>(below: true).Find(way => way.m_Type == content && way.Node.ActiveInTree);
+        Await("the menu", () => Menu() is not null);
+        if (Way() is null) Press("the whole menu", () => Menu()?.m_btnArrow);
+        Press(what, () => Way()?.m_Button);
     }
 
     protected void Write(string what, Func<InputField> field, string text)

@@ -36,7 +36,7 @@ public sealed class GearRoadTests : GamePlayer
         });
         Start();
         ContentsOpenManager.Instance.OpenContentsFromQuest(OPENS);
-        Press("the anvil", () => Ui.Node.GetAll<QuickMenuItem>(below: true).Find(item => item.m_Type == DisplayUIType_e.Smelting)?.m_Button);
+        PressMenu("the anvil", DisplayUIType_e.Smelting);
         Await("the workbench", () => Ui.IsOpenUI(eUI_TYPE.Smelting));
 
         Turn(SmeltingUI.ePHASE.Upgrade);

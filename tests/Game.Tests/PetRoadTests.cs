@@ -36,7 +36,7 @@ public sealed class PetRoadTests : GamePlayer
         PetAgent fox = PetManager.Instance.GetPetAgent(Pc.p_UnitData.InstantID)!;
         Assert.True(Vector3.Distance(fox.GetPetPosition(), Pc.p_Transform.Position) < 2);
 
-        Press("the pets", () => Ui.Get<Combat.InGameInfoUI>(eUI_TYPE.InGameInfo)?.Node.GetAll<Combat.QuickMenuItem>(below: true).Find(item => item.m_Type == ardo_define.DisplayUIType_e.Pet)?.m_Button);
+        PressMenu("the pets", ardo_define.DisplayUIType_e.Pet);
         Await("the fox on the stage", () => Ui.IsOpenUI(eUI_TYPE.Pet) && Window.m_stage.Model is not null);
         Press("its name", () => Window.m_pPetPage.m_btnChangeName);
         Write("the name", () => Shown<ChangePetNameUI>(eUI_TYPE.ChangePetName)!.m_inputText, "Cinder");

@@ -33,7 +33,7 @@ public sealed class ShopRoadTests : GamePlayer
         });
         Start();
         HearOut();
-        Press("the shop", () => Ui.Node.GetAll<QuickMenuItem>(below: true).Find(item => item.m_Type == DisplayUIType_e.Store)?.m_Button);
+        PressMenu("the shop", DisplayUIType_e.Store);
         Await("the season, and what is worth a look", () => Says("Wenna's chest is open") && Says("Lisbet's breakfast"));
         Look("shop");
         long held = Goods.CountOf(Brenna, DRAUGHT);

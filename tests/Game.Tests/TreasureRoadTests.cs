@@ -35,7 +35,7 @@ public sealed class TreasureRoadTests : GamePlayer
         Start();
         HearOut();
         ContentsOpenManager.Instance.OpenContentsFromQuest(OPENS);
-        Press("the bag", () => Ui.Node.GetAll<QuickMenuItem>(below: true).Find(item => item.m_Type == DisplayUIType_e.Inventory)?.m_Button);
+        PressMenu("the bag", DisplayUIType_e.Inventory);
         Await("the bag", () => Ui.IsOpenUI(eUI_TYPE.Inventory));
 
         Use(4, RECIPE);

@@ -133,7 +133,7 @@ public sealed class WorldRoadTests : GamePlayer
 
     T OpenPage<T>() where T : OptionRoot
     {
-        if (Options is null) Press("the options", () => Ui.Node.GetAll<QuickMenuItem>(below: true).Find(item => item.m_Type == DisplayUIType_e.Option)?.m_Button);
+        if (Options is null) PressMenu("the options", DisplayUIType_e.Option);
         T page = Options!.m_listOption.OfType<T>().Single();
         if (!page.Node.Active) Press("its tab", () => Options.m_tgMain.GetToggle(Options.m_listOption.IndexOf(page)));
         return page;

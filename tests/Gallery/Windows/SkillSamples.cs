@@ -24,6 +24,13 @@ static class SkillSamples
             ui.Open(eUI_TYPE.InGameInfo);
             ui.Open(eUI_TYPE.RoleSkill);
         }),
+        ("InGameInfo", (ui, _) => ui.Open(eUI_TYPE.InGameInfo)),
+        ("InGameInfo.Menu", (ui, _) =>
+        {
+            Learn();
+            ui.Open(eUI_TYPE.InGameInfo);
+            ((UIBase2D)ui.GetUI(eUI_TYPE.InGameInfo)!).Node.GetBelow<InGameInfoMenu>()!.OnChangeToggle();
+        }),
         ("SkillResetPopup", (ui, _) => Open<SkillUI_SkillResetPopup, SkillUI_SkillResetPopup.ResetSkillParam>(
             ui, eUI_TYPE.SkillResetPopup, new(money_meta.money_type_e.skillpoint_defense, money_meta.money_type_e.skillpoint_attack, 50, 24, 5, 0))),
         ("SkillLevelUpReward", (ui, _) => Open<SkillUI_LevelUpReward, SkillUI_LevelUpReward.SkillLevelUpReward>(ui, eUI_TYPE.SkillLevelUpReward, new(SkillType_e.Active, 1, false))),

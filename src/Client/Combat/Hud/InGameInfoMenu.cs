@@ -6,23 +6,46 @@ using ardo_define;
 
 namespace Ardo.Combat;
 
-/// <summary>The row of round buttons that lead to the contents.</summary>
+/// <summary>The ways into the contents: a row of those that one needs often, and all of them with their names behind the arrow.</summary>
 public sealed class InGameInfoMenu : Component
 {
-    public Grid m_grid = null!;
-    public Button m_btnChannel = null!;
+    const int MARGIN = 18;
+
+    public List<MenuEntry> m_listMenu = [];
+    public Grid m_grid = null!, m_ShortCutMenu = null!;
+    public Button m_btnChannel = null!, m_btnArrow = null!;
 
     /// <summary>Leads to a boss that somebody has called, while there is one.</summary>
     public Button m_btnSummonBoss = null!;
 
-    List<QuickMenuItem> m_listItem = [];
+    /// <summary>The unfolded menu.</summary>
+    public Node m_objOnOff = null!;
+    public Sprite m_sprBack = null!;
+
+    /// <summary>What the arrow shows while the menu is folded, and while it is open.</summary>
+    public List<Sprite> m_objMenuBtn = [];
+    public Node m_objBadge = null!;
+
+    /// <summary>What the buttons are made from.</summary>
+    public QuickMenuItem m_item = null!, m_short = null!;
+
+    readonly List<QuickMenuItem> m_listItem = [], m_listShort = [];
+    WidgetTween m_MenuTween = null!;
+    bool m_bSelectArrow;
 
     public void Initialize()
     {
-        m_listItem = m_grid.Node.GetAll<QuickMenuItem>(below: true, inactive: true);
-        m_listItem.ForEach(item => item.Initialize());
+        foreach (MenuEntry entry in m_listMenu)
+        {
+            Add(m_listItem, m_item, entry);
+            if (entry.Short) Add(m_listShort, m_short, entry);
+        }
+        m_MenuTween = m_objOnOff.Get<WidgetTween>()!;
+        m_MenuTween.Finished.Add(MenuTweenReversActive);
+        m_btnArrow.Clicked.Add(OnChangeToggle);
         m_btnChannel.Clicked.Add(OnClickChannel);
         m_btnSummonBoss.Clicked.Add(static () => UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.BossSummonWarp, default));
+        Watch(() => m_listItem.Exists(item => item.HasNews) && !m_listShort.Exists(item => item.HasNews), hasNews => m_objBadge.Active = hasNews);
         LayOut();
     }
 
@@ -33,18 +56,44 @@ public sealed class InGameInfoMenu : Component
         m_btnChannel.Node.Active = DataManager.Instance.Access<Data.World>().IsChangeChannel;
     }
 
+    public bool IsOpenedMenu() => m_objOnOff.Active;
+
+    public float GetMenuTweenDuration() => m_MenuTween.Duration;
+
+    /// <summary>Unfolds the menu, or folds it.</summary>
+    public void OnChangeToggle()
+    {
+        m_bSelectArrow = !m_bSelectArrow;
+        (m_objMenuBtn[0].Active, m_objMenuBtn[1].Active) = (!m_bSelectArrow, m_bSelectArrow);
+        if (m_bSelectArrow) m_objOnOff.Active = true;
+        else m_ShortCutMenu.Active = true;
+        m_MenuTween.Play(m_bSelectArrow);
+    }
+
+    /// <summary>Somebody touches the world: an open menu gives way.</summary>
+    public void OnOffToggle()
+    {
+        if (m_bSelectArrow) OnChangeToggle();
+    }
+
     /// <summary>A content has been opened for the player, and its announcement waits for the button to show it.</summary>
     public void OnMenuContentsOpen(DisplayUIType_e eMenu) => StartRoutine(OnMenuContentsOpenCotask(eMenu));
 
     public void SetActiveMenu(DisplayUIType_e eMenu, bool bActive)
     {
-        GetMenu(eMenu)?.SetActive(bActive);
+        foreach (QuickMenuItem item in Buttons(eMenu)) item.SetActive(bActive);
         LayOut();
     }
 
-    public void SetUIButtonEnable(DisplayUIType_e eMenu, bool bEnable) => GetMenu(eMenu)?.m_Button.isEnabled = bEnable;
+    public void SetUIButtonEnable(DisplayUIType_e eMenu, bool bEnable)
+    {
+        foreach (QuickMenuItem item in Buttons(eMenu)) item.m_Button.isEnabled = bEnable;
+    }
 
-    public void SetUIAllButtonEnable(bool bEnable) => m_listItem.ForEach(item => item.m_Button.isEnabled = bEnable);
+    public void SetUIAllButtonEnable(bool bEnable)
+    {
+        foreach (QuickMenuItem item in m_listItem.Concat(m_listShort)) item.m_Button.isEnabled = bEnable;
+    }
 
     protected override void Update() => m_btnSummonBoss.Active = GameManager.Instance is { SummonBossId: not 0 };
 
@@ -53,22 +102,48 @@ public sealed class InGameInfoMenu : Component
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.ChannelChangePopup) == false) NetworkManager.Instance?.cq_local_channel_list();
     }
 
+    static void Add(List<QuickMenuItem> buttons, QuickMenuItem sample, MenuEntry entry)
+    {
+        QuickMenuItem button = sample.Node.Copy(sample.Node.Parent).Get<QuickMenuItem>()!;
+        button.Node.Active = true;
+        button.Initialize(entry);
+        buttons.Add(button);
+    }
+
+    void MenuTweenReversActive()
+    {
+        m_ShortCutMenu.Active = !m_bSelectArrow;
+        m_objOnOff.Active = m_bSelectArrow;
+    }
+
+    /// <summary>Unfolds the menu for as long as it takes to show where the new content lies.</summary>
     IEnumerator OnMenuContentsOpenCotask(DisplayUIType_e eMenu)
     {
-        if (GetMenu(eMenu) is { } item)
+        if (m_listItem.Find(item => item.m_Type == eMenu) is { } button)
         {
+            bool unfolds = !m_bSelectArrow;
             SetActiveMenu(eMenu, bActive: true);
-            yield return item.OnContentsOpen();
+            if (unfolds)
+            {
+                OnChangeToggle();
+                yield return Wait.Seconds(GetMenuTweenDuration());
+            }
+            yield return button.OnContentsOpen();
+            if (unfolds) OnOffToggle();
         }
         MessageSender.Instance.CloseContentsOpenPopup();
     }
 
-    /// <summary>The row ends beside the map, however many buttons it has.</summary>
+    /// <summary>The row ends beside the arrow, and the menu is as high as its buttons need.</summary>
     void LayOut()
     {
-        m_grid.Width = m_grid.Cells().Count * m_grid.CellWidth;
+        m_ShortCutMenu.Width = m_ShortCutMenu.Cells().Count * m_ShortCutMenu.CellWidth;
+        m_ShortCutMenu.Reposition();
+        int lines = (m_grid.Cells().Count + m_grid.MaxPerLine - 1) / m_grid.MaxPerLine;
+        m_grid.Height = lines * m_grid.CellHeight;
+        m_sprBack.Height = m_grid.Height + (2 * MARGIN);
         m_grid.Reposition();
     }
 
-    QuickMenuItem? GetMenu(DisplayUIType_e eMenu) => m_listItem.Find(item => item.m_Type == eMenu);
+    IEnumerable<QuickMenuItem> Buttons(DisplayUIType_e eMenu) => m_listItem.Concat(m_listShort).Where(item => item.m_Type == eMenu);
 }

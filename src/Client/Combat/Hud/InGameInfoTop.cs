@@ -70,6 +70,8 @@ public sealed class InGameInfoTop : Component
 
     public void SetEnableAllMenu(bool bActive) => m_Menu.SetUIAllButtonEnable(bActive);
 
+    public void OnOffToggle() => m_Menu.OnOffToggle();
+
     public void OnMenuContentsOpen(DisplayUIType_e eMenu) => m_Menu.OnMenuContentsOpen(eMenu);
 
     public void SetNoticeItem(string strMessage) => m_noticeItem.Set(strMessage);

@@ -96,6 +96,7 @@ public sealed class InGameInfoUI : UIBase2D
         .On<Message.MenuInfoEnableAllButton>(message => m_topInfo.SetEnableAllMenu(message.bValue))
         .On<Message.MenuContetsOpen>(message => m_topInfo.OnMenuContentsOpen(message.eMenuType))
         .On<Message.MenuAutoDir>(message => m_topInfo.SetAutoDir(message.eAutoType, message.vLocation))
+        .On<Message.MenuToggle>(_ => m_topInfo.OnOffToggle())
         .On<Message.MenuTogglePad>(message => m_bottomInfo.TogglePad(message.bToggle))
         .On<Message.MenuPrologue>(_ => OnMenuPrologue())
         .On<Message.TopInfoEnableButton>(message => m_topInfo.ShowTopLeft(message.bValue))

@@ -11,9 +11,10 @@ public sealed class QuickMenuItem : Component, IHinted
 {
     public DisplayUIType_e m_Type;
     public Button m_Button = null!;
+    public Sprite m_sprSign = null!;
 
-    /// <summary>The dot that it shows; without one that of a content which has just opened.</summary>
-    public eBadgeType m_BadgeType;
+    /// <summary>Only where there is room for it.</summary>
+    public Label? m_lbName;
 
     /// <summary>Shown while something new waits there.</summary>
     public Node m_objBadge = null!;
@@ -21,21 +22,27 @@ public sealed class QuickMenuItem : Component, IHinted
     const float PULSE = 0.5f, PULSE_SIZE = 0.3f;
 
     bool m_bExists;
+    eBadgeType m_eBadge;
     MenuContentsOpenCheck m_OpenCheck = null!;
 
     /// <summary>It is called like its window, and says what opens it while it is locked.</summary>
     public (string Name, string Help) Hint => (UIManager.GetMenuTitle(UIManager.ConvertMenuTypeToUIType(m_Type)),
         ContentsOpenManager.Instance.IsOpenContentsFromUIType(m_Type) ? "" : ContentsOpenManager.Instance.GetNotContentsOpenMessage(m_Type));
 
-    public void Initialize()
+    public bool HasNews => Node.Active && BadgeManager.Instance.GetBadgeNode(m_eBadge)?.Count.Value > 0;
+
+    public void Initialize(MenuEntry entry)
     {
+        m_Type = entry.Type;
+        m_sprSign.SpriteName = entry.Sign;
+        m_lbName?.Text = Hint.Name;
         m_Button.Clicked.Add(() => MenuManager.MenuOpen(m_Type));
         m_bExists = ContentsOpenManager.HasWindow(m_Type);
         m_OpenCheck = m_Button.Node.GetOrAddComponent<MenuContentsOpenCheck>();
         m_OpenCheck.SetMenuType(m_Type);
         SetActive(true);
-        eBadgeType badge = m_BadgeType != 0 ? m_BadgeType : BadgeHierarchy.GetBadgeType(m_Type);
-        Watch(() => BadgeManager.Instance.GetBadgeNode(badge)?.Count.Value > 0, isNew => m_objBadge.Active = isNew);
+        m_eBadge = entry.Badge != 0 ? entry.Badge : BadgeHierarchy.GetBadgeType(m_Type);
+        Watch(() => HasNews, isNew => m_objBadge.Active = isNew);
     }
 
     public void SetActive(bool bActive) => Node.Active = bActive && m_bExists && m_Button.Node.Active;
