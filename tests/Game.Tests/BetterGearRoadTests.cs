@@ -62,6 +62,7 @@ public sealed class BetterGearRoadTests : GamePlayer
         Press("the jewels", () => Bench.m_lists.GetToggle(1));
         Press("a splinter", () => Bench.m_things.m_slots.Rows.FirstOrDefault(row => KindOf(row.Data) == SPLINTER));
         Press("what it takes", () => Bench.m_btnAutoSelect.Get<Button>());
+        Press("whatever is plain", () => Shown<SocketUI_UpgradeFilter>(eUI_TYPE.SocketUgradeFilter)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "ok"));
         Press("the fire", () => Bench.m_bench.m_btnDare);
         Agree();
         Finish(eUI_TYPE.ItemUpgradeSuccess);

@@ -1,5 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
+using Ardo.Realm.Rankings;
 using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ardo_define;
@@ -138,6 +139,8 @@ public sealed class Workshop(GameServer server) : IFeature
         }
         bench.Orders.Remove(order);
         recipe_data? recipe = server.Data.Find<recipe_data>(order.Recipe);
+        server.Get<Rankings.Rankings>().Settle();
+        MakingBoard.Count(character, Season.At(server.Now), recipe?.Making_acc_exp ?? 0);
         List<ItemInfo> made = recipe is null ? [] : Hand(character, recipe);
         if (player.Avatar is { } avatar)
             server.Achieve(avatar, QuestCategory_e.ItemMake, order.Recipe, 1);

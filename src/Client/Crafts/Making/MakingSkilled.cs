@@ -1,4 +1,6 @@
+using Ardo.Rankings;
 using Ardo.Ui;
+using rank_meta;
 using recipe_meta;
 
 namespace Ardo.Crafts;
@@ -8,6 +10,11 @@ public sealed class MakingSkilled : Component
 {
     public RowPool<recipe_type_e> m_listCategory = null!;
 
-    public void SetCategoryInfo() => m_listCategory.Fill(
-        [recipe_type_e.equip, recipe_type_e.accessory, recipe_type_e.skillplate, recipe_type_e.potion, recipe_type_e.food]);
+    public SeasonRankingUI m_seasonRanking = null!;
+
+    public void SetCategoryInfo()
+    {
+        m_listCategory.Fill([recipe_type_e.equip, recipe_type_e.accessory, recipe_type_e.skillplate, recipe_type_e.potion, recipe_type_e.food]);
+        m_seasonRanking.UpdateInfo(rank_type_e.making, rank_second_type_e.RANK_POINT);
+    }
 }

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Net;
 using Ardo.Ui;
 
 namespace Ardo.Crafts;
@@ -38,6 +39,10 @@ public sealed partial class MakingUI : UIBaseMenuCommon, IUIParam<MakingUI.Makin
         On<Message.MakingInventoryUpdate>(m_PossibleItemInfo.OnUpdatePossible);
         On<Message.MakingFilterInfoRefresh>(message => m_PossibleItemInfo.OnMakingFilterInfo(message.filter));
         On<Message.MakingPossibleListRefresh>(m_PossibleItemInfo.Refresh);
+        On<Message.RankingSeasonUpdate>(() =>
+        {
+            if (m_MakingSkilled.Node.Active) m_MakingSkilled.SetCategoryInfo();
+        });
         On<Message.MakingIntheMakeRefresh>(m_MakingAdmin.SetMakeItemList);
     }
 
@@ -65,7 +70,9 @@ public sealed partial class MakingUI : UIBaseMenuCommon, IUIParam<MakingUI.Makin
         m_objMakingInfo.Active = tab != eMakingType.eMakingSkilled;
         if (tab == eMakingType.eMakingReQuest) m_PossibleItemInfo.Refresh();
         if (tab == eMakingType.eMakingCheck) m_MakingAdmin.SetCellPosition(MakingPossible.eSort.eGrade);
-        if (tab == eMakingType.eMakingSkilled) m_MakingSkilled.SetCategoryInfo();
+        if (tab != eMakingType.eMakingSkilled) return;
+        m_MakingSkilled.SetCategoryInfo();
+        NetworkManager.Instance?.cq_myrank_infos();
     }
 
     void OnChangeBookMark()

@@ -1,0 +1,29 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using rank_meta;
+using reward_meta;
+
+namespace Ardo.Rankings;
+
+/// <summary>A grade, who has it, and what it is paid each week and at the end.</summary>
+public sealed class RankGradeRow : Row<rank_grade_info>
+{
+    const int RANK = 51917;
+
+    public Sprite m_sprIcon = null!;
+    public Label m_lbName = null!, m_lbRank = null!;
+    public RowPool<RewardItem.IRewardData> m_gridWeek = null!, m_gridSeason = null!;
+
+    protected override void Show(rank_grade_info grade)
+    {
+        (m_sprIcon.SpriteName, m_lbName.Text) = (grade.Iconpath ?? "", RankingManager.GetGradeName(grade.Grade));
+        string last = LocalizeText.Translation(RANK, grade.Grade_rank_max);
+        m_lbRank.Text = grade.Grade_rank_min == grade.Grade_rank_max ? last : $"{grade.Grade_rank_min}–{last}";
+        m_gridWeek.Fill(Rewards(grade.Week_reward_meta_id));
+        m_gridSeason.Fill(Rewards(grade.Season_reward_meta_id));
+    }
+
+    static IEnumerable<RewardItem.IRewardData> Rewards(int id) =>
+        (MetaTable.Instance.Get<reward_data>(id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType);
+}

@@ -1,0 +1,22 @@
+using ardo_msg_rank;
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Rankings;
+
+/// <summary>Somebody on a board.</summary>
+public sealed class RankRow : Row<rank_info>
+{
+    const int RANK = 51917;
+
+    public Label m_lbRank = null!, m_lbName = null!, m_lbScore = null!;
+    public Sprite m_sprClass = null!;
+
+    protected override void Show(rank_info rank)
+    {
+        m_lbRank.Text = LocalizeText.Translation(RANK, rank.Rank);
+        m_lbName.Text = Label.Escape(rank.Name ?? "");
+        m_lbScore.Text = rank.Rank_point_64.ToString("n0");
+        m_sprClass.SpriteName = GameDataFunc.GetClassIconName(rank.Job);
+    }
+}

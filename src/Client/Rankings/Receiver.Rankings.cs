@@ -1,0 +1,29 @@
+using ardo_msg_rank;
+using Ardo.Rankings;
+
+namespace Ardo.Net;
+
+// Who stands where.
+public sealed partial class Receiver
+{
+    static RankingManager Ranks => RankingManager.Instance;
+
+    void sa_rank_list(sa_rank_list answer)
+    {
+        MessageSender.Instance.RankingListRefresh(answer);
+        MessageSender.Instance.RankingSeasonListRefresh(answer);
+    }
+
+    void sn_myrank_infos(sn_myrank_infos notice) => Ranks.UpdateRanking(notice.Rank_infos);
+
+    void sn_rank_update(sn_rank_update notice)
+    {
+        if (notice.Rank_info is { } rank) Ranks.UpdateRanking(notice.Rank_type ?? "", rank);
+        MessageSender.Instance.RankingColosseumRewardRefresh();
+    }
+
+    void sn_rank_season_update(sn_rank_season_update notice)
+    {
+        if (notice.Season_info is { } season) Ranks.UpdateSeasonInfo(season);
+    }
+}

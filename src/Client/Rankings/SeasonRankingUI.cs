@@ -1,0 +1,49 @@
+using ardo_define;
+using ardo_msg_define;
+using Ardo.Data;
+using Ardo.Ui;
+using rank_meta;
+
+namespace Ardo.Rankings;
+
+/// <summary>Where the player stands on one board of the season, for the windows that it belongs to.</summary>
+public sealed class SeasonRankingUI : Component
+{
+    const int UNRANKED = 22101, SEASON = 22140, RANK = 51917;
+
+    public Sprite m_sprRankIcon = null!;
+    public Label m_lbClassName = null!, m_lbRanking = null!, m_lbTimeLimit = null!, m_lbTimeLimitNumber = null!;
+
+    /// <summary>May be absent.</summary>
+    public Label? m_lbClassScore;
+
+    rank_type_e m_type;
+    rank_second_type_e m_secondType;
+
+    public void UpdateInfo(rank_type_e type, rank_second_type_e secondType)
+    {
+        (m_type, m_secondType) = (type, secondType);
+        rank_info? mine = RankingManager.Instance.GetRank(type, secondType);
+        rank_grade_info? grade = mine is null ? null : RankingManager.GetGradeData(RankingManager.GetRankMeta(type), mine.Rank);
+        m_sprRankIcon.SpriteName = grade?.Iconpath ?? "rank_icon_none";
+        m_lbClassName.Text = grade is null ? LocalizeText.Translation(UNRANKED) : RankingManager.GetGradeName(grade.Grade);
+        m_lbClassScore?.Text = grade is null ? "" : mine!.Point_64.ToString("n0");
+        m_lbRanking.Text = grade is null ? "" : LocalizeText.Translation(RANK, mine!.Rank);
+        UpdateSeasonInfo();
+    }
+
+    void UpdateSeasonInfo()
+    {
+        (m_lbTimeLimit.Text, m_lbTimeLimitNumber.Text) = ("", "");
+        if (RankingManager.Instance.GetSeasonInfo is not { } season) return;
+        m_lbTimeLimit.Text = LocalizeText.Translation(SEASON, season.Season);
+        SeasonTime.Show(m_lbTimeLimitNumber, season);
+    }
+
+    [Bound]
+    void OnClickShowRanking()
+    {
+        if (RankingManager.Instance.IsOpenSeason(bShowNotice: true))
+            UIManager.Instance?.Open<SeasonRankingPopup, SeasonRankingPopup.SeasonRankingParam>(eUI_TYPE.RankingSeasonPopup, new(m_type, m_secondType));
+    }
+}

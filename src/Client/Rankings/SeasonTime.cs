@@ -1,0 +1,16 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Rankings;
+
+/// <summary>Counts a season's time down.</summary>
+static class SeasonTime
+{
+    const int LEFT = 22141;
+
+    public static void Show(Label label, season_rank_info season) =>
+        TimeManager.Instance.PlayFlowTime(TimeTickTypes.Seconds, label, season.Season_end, left => Write(label, left), () => Write(label, default));
+
+    static void Write(Label label, TimeSpan left) => label.Text = LocalizeText.Translation(LEFT, (int)left.TotalDays, left.Hours, left.Minutes, left.Seconds);
+}

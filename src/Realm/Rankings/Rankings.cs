@@ -1,0 +1,154 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using ardo_msg;
+using ardo_msg_define;
+using ardo_msg_rank;
+using character_meta;
+using rank_meta;
+using result_code;
+using MyRank = ardo_msg_define.rank_info;
+
+namespace Ardo.Realm.Rankings;
+
+/// <summary>Says who stands where, and pays for it when a week or a season ends.</summary>
+public sealed class Rankings : IFeature
+{
+    // What a game asks for at most.
+    private const int Longest = 300;
+
+    private static readonly TimeSpan s_holds = TimeSpan.FromSeconds(20);
+
+    private readonly GameServer m_server;
+    private readonly IRankBoard[] m_boards;
+    private readonly Dictionary<(IRankBoard Board, int Season), (DateTime Until, List<Place> Places)> m_places = [];
+    private DateTime m_next;
+
+    public Rankings(GameServer server)
+    {
+        m_server = server;
+        m_boards = [.. typeof(IRankBoard).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IRankBoard))).Select(type => (IRankBoard)Activator.CreateInstance(type)!)];
+    }
+
+    private Season Now => Season.At(m_server.Now);
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_rank_list>(Stage.World, Id_e.cq_rank_list, List);
+        handlers.On<cq_myrank_infos>(Stage.World, Id_e.cq_myrank_infos, (player, _) => Tell(player));
+        m_server.Ticked += () =>
+        {
+            if (m_server.Now < m_next)
+                return;
+            m_next = m_server.Now + s_holds;
+            Settle();
+        };
+    }
+
+    /// <summary>Pays what the last week and the last season have earned. Whoever counts points for a new season calls it first.</summary>
+    public void Settle()
+    {
+        Paid paid = m_server.Accounts.Realm.Of<Paid>();
+        (int season, int week) = (Now.Number, Season.WeekAt(m_server.Now));
+        if (paid.Season != 0)
+        {
+            if (paid.Week != week)
+                Pay(new(paid.Season), grade => grade.Week_reward_meta_id);
+            if (paid.Season != season)
+                Pay(new(paid.Season), grade => grade.Season_reward_meta_id);
+        }
+        (paid.Season, paid.Week) = (season, week);
+    }
+
+    private void Pay(Season season, Func<rank_grade_info, int> prize)
+    {
+        foreach (IRankBoard board in m_boards)
+        {
+            if (RowOf(board) is not { } row)
+                continue;
+            List<Place> places = Places(board, season, anew: true);
+            for (int i = 0; i < places.Count && i < Longest; i++)
+            {
+                if (row.Grade_infos?.Find(grade => grade.Grade_rank_min <= i + 1 && i + 1 <= grade.Grade_rank_max) is { } grade)
+                    Prizes.Send(m_server, places[i].Character, prize(grade), row.Mailform_meta_id);
+            }
+        }
+    }
+
+    private rank_data? RowOf(IRankBoard board) =>
+        m_server.Data.Rows<rank_data>().Values.FirstOrDefault(row => row.Rank_type == board.Type && row.Rank_second_type == board.SecondType);
+
+    private List<Place> Places(IRankBoard board, Season season, bool anew = false)
+    {
+        if (!anew && m_places.TryGetValue((board, season.Number), out (DateTime Until, List<Place> Places) known) && known.Until > m_server.Now)
+            return known.Places;
+        List<Place> places =
+        [
+            .. board.Members(m_server.Accounts).Select(m_server.Accounts.FindCharacter).OfType<Character>()
+                .Select(character => new Place(character, board.PointsOf(character, season))).Where(place => place.Points > 0)
+                .OrderByDescending(place => place.Points).ThenBy(place => place.Character.Id),
+        ];
+        m_places[(board, season.Number)] = (m_server.Now + s_holds, places);
+        return places;
+    }
+
+    private void List(Player player, cq_rank_list request)
+    {
+        if (Array.Find(m_boards, board => board.Type == request.Type && board.SecondType == request.Second_type) is not { } board)
+        {
+            player.Refuse(Id_e.sa_rank_list, ResultCode_e.INVALID_PARAMETER);
+            return;
+        }
+        List<Place> places = Places(board, Now);
+        int from = Math.Max(0, request.Rank_begin - 1), mine = places.FindIndex(place => place.Character == player.Session!.Character);
+        player.Send(Id_e.sa_rank_list, new sa_rank_list
+        {
+            Type = request.Type, Second_type = request.Second_type, Rank_all_count = places.Count,
+            Rank_infos = [.. places.Skip(from).Take(Math.Clamp(request.Rank_end - from, 0, Longest)).Select((place, i) => Info(place, from + i + 1))],
+            My_info = new()
+            {
+                My_rank = mine + 1, My_rank_point_64 = mine < 0 ? 0 : places[mine].Points,
+                Pre_rank = Math.Max(0, mine), Pre_rank_point_64 = mine > 0 ? places[mine - 1].Points : 0,
+                Next_rank = mine >= 0 && mine + 1 < places.Count ? mine + 2 : 0, Next_rank_point_64 = mine >= 0 && mine + 1 < places.Count ? places[mine + 1].Points : 0,
+            },
+        });
+    }
+
+    private ardo_msg_rank.rank_info Info(Place place, int rank)
+    {
+        Character character = place.Character;
+        return new()
+        {
+            Rank = rank, Name = character.Name, Character_meta_id = character.MetaId, Character_level = character.Level, Rank_point_64 = place.Points, Pc_db_id = character.Id,
+            Job = m_server.Data.Find<character_data>(character.MetaId)?.JobType ?? 0,
+        };
+    }
+
+    private void Tell(Player player)
+    {
+        Dictionary<string, MyRank> ranks = [];
+        foreach (IRankBoard board in m_boards)
+        {
+            List<Place> places = Places(board, Now);
+            if (places.FindIndex(place => place.Character == player.Session!.Character) is >= 0 and var mine)
+                ranks[KeyOf(board)] = new() { Rank = mine + 1, Point_64 = places[mine].Points };
+        }
+        player.Send(Id_e.sn_myrank_infos, new sn_myrank_infos { Rank_infos = new pc_records { Rank_points = ranks, Season_info = Now.Info() } });
+    }
+
+    /// <summary>As the game files them: boards of seasons have the season's number behind their name.</summary>
+    private string KeyOf(IRankBoard board)
+    {
+        string key = $"{board.Type}:{board.SecondType}".Replace('_', ':');
+        return board.Type is rank_type_e.colosseum or rank_type_e.making or rank_type_e.wyrmhold ? $"{key}_{Now.Number}" : key;
+    }
+
+    private readonly record struct Place(Character Character, long Points);
+
+    /// <summary>Until when all prizes have been paid.</summary>
+    public sealed class Paid
+    {
+        public int Season { get; set; }
+
+        public int Week { get; set; }
+    }
+}

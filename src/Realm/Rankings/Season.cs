@@ -1,0 +1,21 @@
+using ardo_define;
+
+namespace Ardo.Realm.Rankings;
+
+/// <summary>Four weeks in which everybody starts from nothing. All realms have the same ones; they begin on Mondays.</summary>
+public readonly record struct Season(int Number)
+{
+    private static readonly DateTime s_first = new(2025, 12, 1, 0, 0, 0, DateTimeKind.Utc);
+    private static readonly TimeSpan s_length = TimeSpan.FromDays(28), s_week = TimeSpan.FromDays(7);
+
+    public DateTime Begins => s_first + ((Number - 1) * s_length);
+
+    public DateTime Ends => Begins + s_length;
+
+    public static Season At(DateTime now) => new((int)((now - s_first) / s_length) + 1);
+
+    /// <summary>Weeks are counted through all seasons.</summary>
+    public static int WeekAt(DateTime now) => (int)((now - s_first) / s_week) + 1;
+
+    internal season_rank_info Info() => new() { Season = Number, Season_start = Begins.Ticks, Season_end = Ends.Ticks };
+}

@@ -1,0 +1,68 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Crafts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rankings;
+using Ardo.Realm.Social;
+using ardo_msg;
+using ardo_msg_rank;
+using rank_meta;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>Who has made the most stands first, and is paid when the week and the season end.</summary>
+public sealed class RankingTests : IDisposable
+{
+    private readonly Journey m_journey = new();
+
+    public RankingTests() => m_journey.Host.Settings.Data!.Add(new container
+    {
+        Infos = new()
+        {
+            [1] = new()
+            {
+                Meta_id = 1, Rank_type = rank_type_e.making, Rank_second_type = rank_second_type_e.RANK_POINT,
+                Grade_infos = [new() { Grade = rank_grade_e.champion, Grade_rank_min = 1, Grade_rank_max = 1, Week_reward_meta_id = 1, Season_reward_meta_id = 2 }],
+            },
+        },
+    });
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void Work_is_ranked_and_paid()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, berta = m_journey.Play("Berta").Client;
+        (Character first, Character second) = (Character("Berta"), Character("Anna"));
+        Game.Do(() => Game.Get<Rankings>().Settle());
+        Count(first, 50);
+        Count(second, 30);
+
+        sa_rank_list board = anna.Ask<sa_rank_list>(Id_e.cq_rank_list, new cq_rank_list
+        {
+            Type = rank_type_e.making, Second_type = rank_second_type_e.RANK_POINT, Rank_begin = 1, Rank_end = 300, Need_my_info = true,
+        });
+        Assert.Equal([("Berta", 50), ("Anna", 30)], board.Rank_infos.Select(rank => (rank.Name, (int)rank.Rank_point_64)));
+        Assert.Equal((2, 1, 0), (board.My_info.My_rank, board.My_info.Pre_rank, board.My_info.Next_rank));
+        anna.Send(Id_e.cq_myrank_infos, new cq_myrank_infos());
+        sn_myrank_infos mine = anna.Expect<sn_myrank_infos>(Id_e.sn_myrank_infos);
+        Assert.Equal(2, mine.Rank_infos.Rank_points[$"making:RANK:POINT_{mine.Rank_infos.Season_info.Season}"].Rank);
+
+        int letters = first.Of<LetterBox>().Letters.Count;
+        DateTime ends = Season.At(Game.Now).Ends;
+        while (Game.Now < ends)
+            m_journey.Host.Clock.Advance(TimeSpan.FromDays(3.5));
+        int weeks = first.Of<LetterBox>().Letters.Count - letters;
+        // One for each week that ended, and one for the season; nobody else had the first place.
+        Assert.InRange(weeks, 2, 5);
+        Assert.Contains(first.Of<LetterBox>().Letters, letter => letter.Rewards.Exists(reward => reward.Value == 1000));
+        Assert.Empty(second.Of<LetterBox>().Letters);
+        Game.Do(() => Assert.Equal(0, new MakingBoard().PointsOf(first, Season.At(Game.Now))));
+    }
+
+    private Character Character(string name) => Game.Accounts.FindCharacter(name)!;
+
+    private void Count(Character character, int points) => Game.Do(() => MakingBoard.Count(character, Season.At(Game.Now), points));
+}
