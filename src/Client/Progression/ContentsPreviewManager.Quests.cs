@@ -1,6 +1,5 @@
 using Ardo.Data;
 using ardo_define;
-using quest_meta;
 using questInfo_meta;
 
 namespace Ardo.Progression;
@@ -31,11 +30,7 @@ public sealed partial class ContentsPreviewManager
     public static string GetShortTitle(questInfo_data chapter) => chapter.Chapter_name?.Split('.') is [_, { Length: > 1 } title, ..] ? title[1..] : "";
 
     /// <summary>Whether the player has come as far as that.</summary>
-    public static bool IsOpen(PreviewData preview) => preview.GetOpenType() switch
-    {
-        0 => DataManager.Instance.Player?.Level >= preview.GetConditionValue(),
-        1 => MetaTable.Instance.Get<quest_data>(preview.GetConditionValue()) is { } quest
-            && (quest.Quest_meta_prior == 0 || DataManager.Instance.Access<Quest>().IsComplete(quest.Quest_meta_prior)),
-        _ => false,
-    };
+    public static bool IsOpen(PreviewData preview) => preview is MenuContentsPreviewData menu
+        ? ContentsOpenManager.Instance.IsOpenContentsFromUIType(menu.menuType)
+        : preview.GetOpenType() == 0 && DataManager.Instance.Player?.Level >= preview.GetConditionValue();
 }

@@ -80,7 +80,7 @@ public sealed class Profiles(GameServer server) : IFeature
     private bool Pay(Character character, long ticket)
     {
         if (ticket == 0)
-            return server.Purse.Pay(character, new Price(money_type_e.cash_diamond, server.Data.Limits.NamePrice));
+            return server.Purse.Pay(character, new Price(money_type_e.diamond, server.Data.Limits.NamePrice));
         return character.Items.Find(ticket) is { } item && server.Data.Find<item_data>(item.MetaId)?.Item_type == ItemType_e.NameChangeTicket
             && server.Goods.Take(character, item, 1) is not null;
     }

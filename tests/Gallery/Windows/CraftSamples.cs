@@ -3,6 +3,7 @@ using ardo_msg_define;
 using ardo_msg_inventory;
 using Ardo.Crafts;
 using Ardo.Data;
+using Ardo.Progression;
 using item_meta;
 using recipe_meta;
 
@@ -77,6 +78,14 @@ static class CraftSamples
             DataManager.Instance.Access<ServerTime>().p_ServerTime = now;
             ui.Open<FarmConditionUI, FarmConditionUI.FarmConditionParam>(
                 eUI_TYPE.FarmCondition, new([Order(1, 60001, now, -300, -10), Order(2, 60003, now, -300, 600), Order(3, 60008, now, -300, 28000)]));
+        }),
+        ("LifeCondition", (ui, _) =>
+        {
+            long now = Clock.UtcNow.Ticks;
+            DataManager.Instance.Access<ServerTime>().p_ServerTime = now;
+            ui.Open<LifeConditionUI, UIEmptyParam>(eUI_TYPE.LifeCondition, default);
+            MessageSender.Instance.LifeConditionInfo(
+                [Order(1, Draught, now, -300, -10), Order(2, Sword, now, -300, 600), Order(3, Necklace, now, -3000, 28000)], making_type_e.making, 4);
         }),
         ("MakingResult", (ui, _) =>
         {

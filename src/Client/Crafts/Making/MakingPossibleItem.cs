@@ -13,7 +13,7 @@ namespace Ardo.Crafts;
 /// <summary>A recipe with all that goes into it and comes of it, and the order to make it.</summary>
 public sealed class MakingPossibleItem : Row<recipe_data>
 {
-    const int MAKE = 52327, FROM_LEVEL = 52431, MISSING = 57181, TOO_NEW = 79012, FULL = 2105, ENERGY = 50013, NO_ENERGY = 1106, NOTICE = 20106;
+    const int MAKE = 52327, FROM_LEVEL = 52431, MISSING = 57181, TOO_NEW = 79012, FULL = 2105, NOTICE = 20106;
     const int LEVEL = 79013, UNKNOWN = 99027, HELD = 79014, NO_MORE_MARKS = 79015, COMPARED = 79036;
     const string SUCCESS_GOLD_ICON = "icon_coin", FAIL_GOLD_ICON = "icon_coin_disable";
 
@@ -120,11 +120,10 @@ public sealed class MakingPossibleItem : Row<recipe_data>
     void OnClickSendMaking()
     {
         if (m_nMissing != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(m_nMissing));
-        else if (EnergyManager.Instance.Energy.Value < Data.NeedEnergyPoint)
-            MsgBoxUI.Show(LocalizeText.Translation(ENERGY), LocalizeText.Translation(NO_ENERGY));
         else if (Making.GetInTheMakeItemCount() >= Making.MaxOpenMakingCount)
             MsgBoxUI.Show(LocalizeText.Translation(NOTICE), LocalizeText.Translation(FULL),
                 () => MessageSender.Instance.MakingChangeToggle((int)MakingUI.eMakingType.eMakingCheck));
-        else NetworkManager.Instance?.cq_making_add(making_type_e.making, Data.Meta_id);
+        else if (EnergyManager.Instance.TryUseEnergy(m_lbItemName.Text, Data.NeedEnergyPoint))
+            NetworkManager.Instance?.cq_making_add(making_type_e.making, Data.Meta_id);
     }
 }

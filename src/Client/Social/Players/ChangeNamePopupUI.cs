@@ -59,7 +59,7 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
         m_btnCheck.isEnabled = m_btnChange.isEnabled = false;
         bool ticket = Ticket() != 0;
         m_Price.SetVisible(!ticket);
-        m_Price.Set(money_type_e.cash_diamond, Price);
+        m_Price.Set(money_type_e.diamond, Price);
     }
 
     /// <param name="nItemMetaId">The ticket that pays for it; 0 for none.</param>
@@ -92,7 +92,7 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
     void OnClickChange()
     {
         long ticket = Ticket();
-        if (ticket != 0 || InventoryManager.CheckPriceAndShowMessage(money_type_e.cash_diamond, Price))
+        if (ticket != 0 || InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, Price))
             NetworkManager.Instance?.cq_change_name(Kind, ChangeNameStepType.proc, m_strName, ticket);
     }
 

@@ -111,8 +111,9 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
         m_pictureControl = Node.GetBelow<PictureCameraDirection>(inactive: true);
         CreateEffects();
         CreateDepthPass();
-        // The interface has a camera of its own.
+        // The interface has a camera of its own, which draws after this one, also when a cut-scene has switched this one off and on.
         m_Camera?.Mask &= ~Layers.Mask("UI", "HideUI");
+        m_Camera?.Depth = -1;
         m_Camera?.LayerDistances[Layers.Index("NPC")] = NPC_DISTANCE;
         SetCameraBGColor(Color.Black);
         foreach (FollowTarget view in Node.GetAll<FollowTarget>()) view.Enabled = false;

@@ -26,6 +26,8 @@ public sealed partial class UnitData
         [SyncVar.PC_EXP2] = (pc, before) => OnGain(pc.p_UnitData, SyncVar.PC_EXP2, before),
         [SyncVar.PC_TRANSCEND_EXP] = (pc, before) => OnGain(pc.p_UnitData, SyncVar.PC_TRANSCEND_EXP, before),
         [SyncVar.PC_GOLD2] = (pc, before) => OnGain(pc.p_UnitData, SyncVar.PC_GOLD2, before),
+        [SyncVar.PC_ENERGY] = (_, _) => EnergyManager.Instance.Follow(),
+        [SyncVar.PC_MAX_ENERGY_ADD] = (_, _) => EnergyManager.Instance.Follow(),
         [SyncVar.PC_ROLE] = (pc, _) => SkillManager.ChangeCharacterRole((Role_e)pc.p_UnitData[SyncVar.PC_ROLE]),
         [SyncVar.PC_SKILL_POINT_BASIC] = (_, _) => SkillManager.Instance.UpdateSkillUIInfo(),
         [SyncVar.PC_SKILL_POINT_ATTACK] = (_, _) => SkillManager.Instance.UpdateSkillUIInfo(),
@@ -64,6 +66,7 @@ public sealed partial class UnitData
 
     static void OnLevel(PCController pc, int before)
     {
+        EnergyManager.Instance.Follow(); // each level can hold more
         if (pc.p_UnitData.Level <= before) return;
         SoundManager.Instance?.PlayUISound(LEVEL_UP_SOUND, LEVEL_UP_VOLUME);
         pc.p_UnitRender.OnLevelUpEffect(Vector3.Zero);

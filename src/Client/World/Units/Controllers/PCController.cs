@@ -1,6 +1,7 @@
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Progression;
 using Ardo.Ui;
 
 namespace Ardo.World;
@@ -29,6 +30,7 @@ public sealed partial class PCController : OtherPCController
     public override void playAni_OnLoadingComplete()
     {
         base.playAni_OnLoadingComplete();
+        EnergyManager.Instance.Follow();
         MessageSender.Instance.GameChangeExpGold(bIsExp: true, p_UnitData.Experience, bInit: true);
         MessageSender.Instance.GameUpdateCharacterInfo(bInit: true);
         MessageSender.Instance.GameFieldPKState();

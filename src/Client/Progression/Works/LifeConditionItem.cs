@@ -1,0 +1,34 @@
+using Ardo.Crafts;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using ardo_msg_inventory;
+using recipe_meta;
+
+namespace Ardo.Progression;
+
+/// <summary>One thing that takes its time, and how long still.</summary>
+public sealed class LifeConditionItem : Row<making_item>
+{
+    const int READY = 21500, RIPE = 22301;
+
+    public ItemIcon m_ItemIcon = null!;
+    public Label m_lbName = null!, m_lbTime = null!;
+    public Bar m_pbDone = null!;
+
+    protected override void Show(making_item work)
+    {
+        if (MetaTable.Instance.Get<recipe_data>(work.Recipe_meta_id) is { } recipe)
+        {
+            MakingUI.RecipeData made = MakingUI.GetRecipeData(recipe, bNameWithCount: true);
+            m_ItemIcon.SetTexture(made.Picture);
+            m_ItemIcon.SetFrame(made.eGrade);
+            m_lbName.Text = made.StrName;
+        }
+        double left = TimeSpan.FromTicks(work.Complete_time - TimeManager.ServerTicks).TotalSeconds;
+        double whole = TimeSpan.FromTicks(work.Complete_time - work.Start_time).TotalSeconds;
+        m_pbDone.Value = whole > 0 ? (float)Math.Clamp(1 - (left / whole), 0, 1) : 1;
+        m_lbTime.Text = left > 0 ? MakingUI.GetStringTime(left, bViewUnderMinute: true)
+            : LocalizeText.Translation(work.Type == making_type_e.farm ? RIPE : READY);
+    }
+}

@@ -1,0 +1,58 @@
+using Ardo.Data;
+using Ardo.Menus;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using ardo_msg_inventory;
+
+namespace Ardo.Progression;
+
+/// <summary>What takes its time, wherever the player is: the works of the workshop, and what grows in the beds.</summary>
+public sealed class LifeConditionUI : UIBase2D
+{
+    static readonly making_type_e[] s_Pages = [making_type_e.making, making_type_e.farm];
+
+    public UIToggleGroup m_tabs = null!;
+    public RowPool<making_item> m_list = null!;
+    public Label m_lbCount = null!;
+
+    /// <summary>Where finished works are taken; nobody reaps from afar.</summary>
+    public Button m_btnGo = null!;
+
+    making_type_e Page => s_Pages[Math.Max(0, m_tabs.SelectedIndex)];
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.LifeCondition;
+
+    public override void Initialize()
+    {
+        m_tabs.SetEvent((_, on) =>
+        {
+            if (on) Ask();
+        });
+        On(m_btnGo.Clicked, () => MenuManager.MenuOpen(DisplayUIType_e.Making_complete));
+        On<Message.LifeConditionInfo>(Show);
+    }
+
+    /// <summary>From another window back to this one: something may have been taken there.</summary>
+    public override void RefreshStack() => Ask();
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        Ask();
+        Repeat(1, m_list.Refresh);
+    }
+
+    void Ask()
+    {
+        m_btnGo.Active = Page == making_type_e.making;
+        NetworkManager.Instance?.cq_making_list(Page);
+    }
+
+    void Show(Message.LifeConditionInfo info)
+    {
+        if (info.eType != Page) return;
+        m_list.Fill([.. info.makingItems.OrderBy(work => work.Complete_time)]);
+        m_lbCount.Text = info.eType == making_type_e.making ? $"{info.makingItems.Count}/{info.nRoomCount}" : $"{info.makingItems.Count}";
+    }
+}
