@@ -35,6 +35,7 @@ public sealed class PetRoadTests : GamePlayer
         Await("the fox in the world", () => PetManager.Instance.GetPetAgent(Pc.p_UnitData.InstantID) is not null);
         PetAgent fox = PetManager.Instance.GetPetAgent(Pc.p_UnitData.InstantID)!;
         Assert.True(Vector3.Distance(fox.GetPetPosition(), Pc.p_Transform.Position) < 2);
+        Look("fox");
 
         PressMenu("the pets", ardo_define.DisplayUIType_e.Pet);
         Await("the fox on the stage", () => Ui.IsOpenUI(eUI_TYPE.Pet) && Window.m_stage.Model is not null);
@@ -64,6 +65,7 @@ public sealed class PetRoadTests : GamePlayer
         Press("exploring", () => Window.m_pPetPage.m_btnInvestigate);
         Press("the meadow", () => Shown<WorldMapUI>(eUI_TYPE.WorldMap)?.Node.GetAll<ZoneMapItem>(below: true).Find(zone => zone.zoneMetaId == 21102001)?.m_btnZone);
         Press("off it goes", () => Shown<WorldMapUI>(eUI_TYPE.WorldMap)?.m_pInvestigate.m_zoneInfo.m_btnInvestigate);
+        Look("journey");
         Press("a ticket", () => Shown<MoneyMsgBoxUI>(eUI_TYPE.MoneyMsgBox)?.m_btnPurchase);
         Await("it is out", () => PetManager.isInvestigate(puppy));
         Assert.Equal(1, character.Items.Find(puppy)!.ExploreId);
@@ -91,6 +93,8 @@ public sealed class PetRoadTests : GamePlayer
         DataManager.Instance.Access<Data.Account>().SaveSelectPetPlayItem(BALL);
         UserChoiceMenuUI.SetNextPopup(other);
         Press("play", () => Shown<UserChoiceMenuUI>(eUI_TYPE.UserChoiceMenu)?.m_btnPlay);
+        Await("both pets", () => Ui.IsOpenUI(eUI_TYPE.PlayPetRequest));
+        Look("asking");
         Press("the question", () => Shown<PlayPetRequestUI>(eUI_TYPE.PlayPetRequest)?.m_btnRequest);
         Assert.Equal(own, bert.Expect<sn_pet_play_ask>(Id_e.sn_pet_play_ask).Ask_instant_id);
         bert.Ask<sa_pet_play_response>(Id_e.cq_pet_play_response, new cq_pet_play_response { Accept = true });

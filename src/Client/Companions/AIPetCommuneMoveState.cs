@@ -7,6 +7,9 @@ public sealed class AIPetCommuneMoveState(PetAgent pet) : AIPetState(pet)
 {
     const float BESIDE = 0.3f;
 
+    /// <summary>From the middle of a pet to its nose, twice.</summary>
+    const float BODIES = 0.4f;
+
     readonly PetPath m_path = new(pet);
     PetAgent? m_pPetAgent;
     Vector3 m_vGoalPosition;
@@ -14,7 +17,7 @@ public sealed class AIPetCommuneMoveState(PetAgent pet) : AIPetState(pet)
     bool m_bCheckDist, m_bFacing;
 
     /// <summary>A pet that meets itself stays where it is.</summary>
-    public void Set(Vector3 goal, PetAgent partner, float fDist) => (m_vGoalPosition, m_pPetAgent, m_fDist) = (goal, partner, fDist);
+    public void Set(Vector3 goal, PetAgent partner, float fDist) => (m_vGoalPosition, m_pPetAgent, m_fDist) = (goal, partner, fDist + BODIES);
 
     public override void Enter()
     {
@@ -22,7 +25,7 @@ public sealed class AIPetCommuneMoveState(PetAgent pet) : AIPetState(pet)
         m_bFacing = false;
         Vector3 partner = m_pPetAgent!.GetPetPosition(), own = Pet.GetPetPosition();
         m_bCheckDist = Vector3.Distance(own, partner) >= m_fDist;
-        Vector3 goal = m_bCheckDist ? m_vGoalPosition : partner + (Space.Unit(own - partner) * BESIDE);
+        Vector3 goal = m_bCheckDist ? m_vGoalPosition : partner + (Space.Unit(own - partner) * (BESIDE + BODIES));
         if (m_pPetAgent == Pet) goal = own;
         NavMeshManager.getNearestPoint(goal, ref goal);
         m_path.Plan(goal, bAddStart: true);

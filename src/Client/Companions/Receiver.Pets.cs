@@ -38,6 +38,7 @@ public sealed partial class Receiver
         }
         if (answer.Pet_item_info is not { } pet) return;
         Items.UpdateData(pet);
+        BadgeManager.Instance.UpdateBadge(eBadgeType.MenuPetFoodItem);
         MessageSender.Instance.GrowPet(gained, used);
         if (pet.Item_db_id == PetManager.OwnPetDbId) MessageSender.Instance.GamePetUpdateInfo(pet.Item_db_id);
     }
@@ -47,7 +48,6 @@ public sealed partial class Receiver
     {
         if (answer.Pet_item_info is not { } grown) return;
         if (PetManager.RowOf(MetaTable.Instance.Get<item_data>(grown.Item_meta_id)) is not null && !ItemManager.GetElement(grown.Item_db_id, out _)) Items.Insert([grown]);
-        BadgeManager.Instance.UpdateBadge(eBadgeType.MenuPetManageBabyItem);
         MessageSender.Instance.EvolveBabePet(grown);
     }
 

@@ -1,4 +1,3 @@
-using Ardo.Items;
 using ardo_msg_inventory;
 using item_meta;
 using petexplore_meta;
@@ -20,7 +19,7 @@ public sealed record PetInvestigateData(making_item makingItem)
 
     public int worldMetaId => MetaTable.Instance.Get<zone_data>(zoneMetaId)?.World_meta_id ?? -1;
 
-    public ItemType_e petItemType => ItemManager.GetItemMeta(petDbId)?.Item_type ?? ItemType_e.PetBaby;
+    public ItemType_e petItemType => DataManager.Instance.Access<Item>().GetElement(petDbId, out Item.Element pet) ? pet.Meta.Item_type : ItemType_e.PetBaby;
 
     public string typeIconName => petItemType == ItemType_e.PetDog ? "icon_pet1" : "icon_pet2";
 

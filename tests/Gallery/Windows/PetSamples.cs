@@ -72,6 +72,9 @@ static class PetSamples
     static void Explore(UIManager ui)
     {
         Fill();
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        world.InitLoadTable();
+        world.SetZoneMetaData(MEADOW);
         PetManager.Instance.SetPetInvestigateInfo(FIRST + 2);
         WorldMapUI map = ui.Open<WorldMapUI, WorldMapUI.InvestigateParam>(eUI_TYPE.WorldMap, new(MEADOW))!;
         map.m_pInvestigate.OnSelect_Zone(MEADOW);
