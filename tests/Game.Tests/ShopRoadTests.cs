@@ -48,6 +48,7 @@ public sealed class ShopRoadTests : GamePlayer
         // The first draw of the day costs nothing.
         Choose("Lucky dip");
         long gold = Brenna.Gold;
+        Await("a present", () => Says("Free today"));
         Buy("One from Wenna's chest");
         Await("a card", () => Shown<GachaResultUI>(eUI_TYPE.GachaResult)?.m_btnConfirm.Active == true);
         Look("card");
