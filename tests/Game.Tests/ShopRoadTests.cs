@@ -27,7 +27,7 @@ public sealed class ShopRoadTests : GamePlayer
         GameServer game = Realm.Game!;
         game.Do(() =>
         {
-            Brenna.Level = 12;
+            (Brenna.Level, Brenna.AutoPotion) = (12, 0);
             game.Purse.Earn(Brenna, money_type_e.gold, 5_000);
             game.Purse.Earn(Brenna, money_type_e.diamond, 100);
         });
@@ -38,7 +38,7 @@ public sealed class ShopRoadTests : GamePlayer
         Look("shop");
         long held = Goods.CountOf(Brenna, DRAUGHT);
         Buy("Lisbet's breakfast");
-        Await("breakfast", () => Goods.CountOf(Brenna, DRAUGHT) == held + 10 && Says("Left this week 0/1") == false);
+        Await("breakfast", () => Goods.CountOf(Brenna, DRAUGHT) == held + 10 && Says("Left this week 0/1"));
 
         Turn(StoreUI.eTAB.SUPPLIES);
         Choose("Draughts");
@@ -48,6 +48,7 @@ public sealed class ShopRoadTests : GamePlayer
         // The first draw of the day costs nothing.
         Choose("Lucky dip");
         long gold = Brenna.Gold;
+        Await("a present", () => Says("Free today"));
         Buy("One from Wenna's chest");
         Await("a card", () => Shown<GachaResultUI>(eUI_TYPE.GachaResult)?.m_btnConfirm.Active == true);
         Look("card");
@@ -83,6 +84,7 @@ public sealed class ShopRoadTests : GamePlayer
         Look("evening");
         Press("thanks", () => Shown<Items.MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)!.m_btnConfirm);
 
+        game.Do(() => game.PlayerOf(Brenna)!.Avatar!.Place = game.PlayerOf(Brenna)!.Avatar!.Zone.Creatures.First(person => person.Row.Meta_id == MIRA).Place);
         NetworkManager.Instance!.cq_talk_npc(UnitManager.Instance!.Units.Single(unit => unit.p_UnitData.UnitMetaData.Meta_id == MIRA).p_UnitData.InstantID);
         HearOut();
         Await("her shelf", () => Ui.IsOpenUI(eUI_TYPE.StoreCommon) && Says("Hearth tea"));

@@ -23,7 +23,7 @@ internal sealed class Turmoil : IDisposable
     private const long Wealth = 10_000;
 
     // No feature takes these; the bodies are those of other messages.
-    private const Id_e Hand = Id_e.cq_purchase_confirm, Handed = Id_e.sa_purchase_confirm, Buy = Id_e.cq_coupon_use, Bought = Id_e.sa_coupon_use;
+    private const Id_e Hand = Id_e.cq_purchase_confirm, Handed = Id_e.sa_purchase_confirm, Buy = Id_e.cq_auth_withdrawal, Bought = Id_e.sa_auth_withdrawal;
 
     private readonly string m_folder = Directory.CreateTempSubdirectory("ardo-turmoil").FullName;
     private readonly long[] m_characters = new long[Players];

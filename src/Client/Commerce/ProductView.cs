@@ -41,6 +41,9 @@ public readonly record struct ProductView(Store.Product Product, storeproduct_da
     /// <summary>Has to be paid through the platform, in the player's own money.</summary>
     public bool IsInApp => Product.storePrice is not null || Row.Price1_type == money_type_e.real_money;
 
+    /// <summary>A draw that costs nothing now.</summary>
+    public bool IsFree => StoreManager.Instance.GetFreeGachaInfo(Row.Meta_id) is { } info && info.Free_buy_time <= TimeManager.ServerTicks;
+
     /// <summary>Less than the tables say.</summary>
     public bool IsDiscounted => Product.storePrice is { } price ? price.strPrice == "" && Store.SetStorePrice(Row.Inapp_price)?.price > price.price : Product.Price < Row.Price1_value;
 

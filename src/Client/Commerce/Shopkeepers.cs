@@ -13,6 +13,7 @@ public static class Shopkeepers
         [20102] = store_category_e.useitem_material, // Toben
         [20105] = store_category_e.farm, // Orrin
         [20107] = store_category_e.useitem_consume, // Davo
+        [20109] = store_category_e.equipment, // Hale
     };
 
     /// <summary>The shelf of those whom the realm itself calls traders; 0 for others.</summary>

@@ -119,7 +119,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         shown.SetCount(amount.ToString("n0"));
     }
 
-    long Cost(ProductView view) => (long)view.Product.Price * m_nAmount;
+    long Cost(ProductView view) => view.IsFree ? 0 : (long)view.Product.Price * m_nAmount;
 
     /// <summary>The chances by which the realm draws.</summary>
     void ShowChances(storeproduct_data row)

@@ -24,6 +24,12 @@ static class ShopSamples
         ("Store.Diamonds", (ui, _) => Tab(ui, store_category_e.money_diamond)),
         ("Store.Supplies", (ui, _) => Tab(ui, store_category_e.useitem_material)),
         ("StorePackagePopup", (ui, _) => ui.Open<StorePackagePopupUI, StorePackagePopupUI.Param>(eUI_TYPE.StorePackagePopup, new(0, "banner_event_returnday"))),
+        ("GoodsDetail", (ui, _) => ui.Open<GoodsDetailUI, GoodsDetailUI.GoodsDetailParam>(eUI_TYPE.GoodsDetail, new(Tonic))),
+        ("Store.Looked", (ui, _) =>
+        {
+            Tab(ui, store_category_e.useitem_hpportion);
+            Items.ItemDetail.Look(ProductView.Of(Draught)!.Value.Thing);
+        }),
         ("Coupon", (ui, _) => ui.Open<CouponPopup, UIEmptyParam>(eUI_TYPE.CouponPopup, default)),
         ("StoreMsgBox.RealMoney", (ui, _) => Ask(ui, Diamonds, 1)),
         ("StoreMsgBox", (ui, _) => Ask(ui, Draught, 12)),

@@ -22,6 +22,7 @@ public partial class StoreItemInfo
         static readonly Color s_usual = new(1, 239 / 255f, 197 / 255f), s_reduced = new(242 / 255f, 200 / 255f, 94 / 255f), s_tooDear = new(1, 34 / 255f, 34 / 255f);
 
         const float GAP = 18;
+        const int FREE = 82023;
 
         public Node m_objRoot = null!;
         public Sprite m_spIcon = null!;
@@ -36,13 +37,13 @@ public partial class StoreItemInfo
         public void SetValue(ProductView view)
         {
             item_data? thing = view.Row.Price1_type == money_type_e.item ? MetaTable.Instance.Get<item_data>(view.Row.Price_item_meta_id) : null;
-            m_spIcon.Active = thing is null;
+            m_spIcon.Active = thing is null && !view.IsFree;
             m_spIcon.SpriteName = thing is null ? GameDataFunc.GetMoneyImgName(view.Row.Price1_type) : "";
             m_texIcon?.Active = thing is not null;
             m_texIcon?.mainTexture = ItemManager.GetIconTexture(thing);
             m_lbValue.Active = true;
-            m_lbValue.Text = view.Product.Price.ToString("n0");
-            m_lbValue.Color = view.Held < view.Product.Price ? s_tooDear : view.IsDiscounted ? s_reduced : s_usual;
+            m_lbValue.Text = view.IsFree ? LocalizeText.Translation(FREE) : view.Product.Price.ToString("n0");
+            m_lbValue.Color = view.Held < view.Product.Price && !view.IsFree ? s_tooDear : view.IsDiscounted ? s_reduced : s_usual;
             m_lbInAppValue?.Active = false;
             m_objDiscount?.Active = view.IsDiscounted;
             // The sign stands right before the number, whatever that is.

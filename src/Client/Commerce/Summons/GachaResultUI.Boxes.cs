@@ -33,7 +33,7 @@ public sealed partial class GachaResultUI
         StopRoutines();
         m_bOneMoreButton = nRemain > 0 && !InventoryManager.Instance.IsInventoryFull();
         m_oneMoreAction = oneMore;
-        m_objProgress.Active = m_btnOneMore.Active = false;
+        m_objProgress.Active = m_btnOneMore.Active = m_btnSkip.Active = false;
         m_objInfo.Active = m_btnOneMore_noCost.isEnabled = true;
         SetResult(results);
     }

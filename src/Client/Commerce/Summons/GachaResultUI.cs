@@ -82,6 +82,7 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
         else m_OnceView.Set(0, 0, 0);
         (m_OnceView.Node.Active, m_MultiView.Node.Active) = (m_isOnce, !m_isOnce);
         m_btnOneMore.Active = m_btnConfirm.Active = m_btnConfirm_center.Active = false;
+        m_btnSkip.Active = true;
         StartRoutine(coProgress());
     }
 
@@ -136,6 +137,7 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
     void OnOpenCard(bool bFinished)
     {
         if (!bFinished) return;
+        m_btnSkip.Active = false;
         bool over = m_isGuild || DataManager.Instance.Access<Store>().GetProduct(m_nProductId).Limit == 0;
         m_btnOneMore.Active = m_btnConfirm.Active = !over;
         m_btnConfirm_center.Active = over;

@@ -1,0 +1,30 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using storeproduct_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>Describes one product in words.</summary>
+public sealed class GoodsDetailUI : UIBase2D, IUIParam<GoodsDetailUI.GoodsDetailParam>
+{
+    public Label m_lbGoodsName = null!, m_lbDescription = null!, m_lbRemark = null!;
+
+    /// <summary>Places for what lies in it; nothing is listed yet.</summary>
+    public List<ItemIcon> m_ItemIcons = [];
+
+    public Button m_btnOk = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.GoodsDetail;
+
+    public override void Initialize() => m_btnOk.Clicked.Add(SelfClose);
+
+    public void Set(GoodsDetailParam param)
+    {
+        foreach (ItemIcon icon in m_ItemIcons) icon.SetVisible(false);
+        if (MetaTable.Instance.Get<storeproduct_data>(param.ProductMetaId) is { } row)
+            (m_lbGoodsName.Text, m_lbDescription.Text, m_lbRemark.Text) = (row.Name, row.Description, row.Remark ?? "");
+    }
+
+    public readonly record struct GoodsDetailParam(int ProductMetaId);
+}
