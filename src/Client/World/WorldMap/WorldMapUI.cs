@@ -15,6 +15,9 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
 {
     const int WORLD_PAGE = 0, AREA_PAGE = 1, TRAVEL = 20501, TRAVEL_ASK = 20500, BOSS_BACK = 71190;
 
+    /// <summary>For who stands on no map by himself.</summary>
+    const string BEAST = "sign_skull";
+
     public UIToggleGroup m_tgPage = null!;
     public WorldMapUI_Episode m_pEpisode = null!;
     public WorldMapUI_Mini m_pArea = null!;
@@ -126,7 +129,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         World.GetBossReturnTime(spawner) is { } away ? LocalizeText.Translation(BOSS_BACK, TimeManager.GetDefaultTimeText(away)) : $"Lv. {boss.Level}";
 
     static IconInfo Row(spawner_data spawner) =>
-        new(MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.Meta_name ?? spawner.Meta_name ?? "", spawner.Map_icon_path,
+        new(MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.Meta_name ?? spawner.Meta_name ?? "", spawner.Map_icon_path is { Length: > 0 } icon ? icon : BEAST,
             spawner.Meta_id, MapPoint(spawner));
 
     /// <summary>Where the map shows it, which need not be where it stands.</summary>

@@ -1,0 +1,62 @@
+using Ardo.Combat;
+using Ardo.Crafts;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Progression;
+using Ardo.Rankings;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Crafts;
+using Ardo.Realm.Net;
+using Ardo.Ui;
+using ardo_define;
+using money_meta;
+
+namespace Ardo;
+
+/// <summary>From a recipe over what is missing for it to a piece with one's own name on it.</summary>
+public sealed class CraftRoadTests : GamePlayer
+{
+    const int OPENS = 1008, SWORD = 21010402, COPPER = 30000033, ORE = 30000036, BRISTLE = 30000031;
+
+    static MakingUI Workshop => Shown<MakingUI>(eUI_TYPE.Making)!;
+
+    [Fact]
+    public void A_sword_is_made_by_whoever_knows_where_its_copper_comes_from()
+    {
+        WalkToTheLobby();
+        GameServer game = Realm.Game!;
+        Character brenna = game.Accounts.FindCharacter("Brenna")!;
+        game.Do(() =>
+        {
+            brenna.Level = 12;
+            game.Purse.Earn(brenna, money_type_e.gold, 5000);
+            foreach ((int thing, int count) in (ReadOnlySpan<(int, int)>)[(ORE, 4), (BRISTLE, 6)]) game.Goods.Give(brenna, thing, count);
+        });
+        Start();
+        HearOut();
+        ContentsOpenManager.Instance.OpenContentsFromQuest(OPENS);
+        Press("the hammer", () => Ui.Node.GetAll<QuickMenuItem>(below: true).Find(item => item.m_Type == DisplayUIType_e.Making)?.m_Button);
+        Await("the workshop", () => Ui.IsOpenUI(eUI_TYPE.Making) && Workshop.m_PossibleItemInfo.m_item.Data.Complete_item_meta_id == SWORD);
+
+        Press("the copper that is missing", () => Workshop.m_PossibleItemInfo.m_item.m_listMaterial.Rows.First(row => row.Data.Item_meta_id == COPPER).Node.GetAll<Button>(below: true).First());
+        Press("the way to it", () => Shown<ItemDetailInfoUI_Making>(eUI_TYPE.ItemDetail_Making)?.m_listSource.Rows.Select(row => ((ItemSourceRow)row).m_btnGo).FirstOrDefault());
+        Await("the map", () => Ui.IsOpenUI(eUI_TYPE.WorldMap) && Says("Masked raider"));
+        Press("Escape");
+        Await("the thing again", () => !Ui.IsOpenUI(eUI_TYPE.WorldMap));
+        Press("Escape");
+        Await("the workshop again", () => !Ui.IsOpenUI(eUI_TYPE.ItemDetail_Making));
+
+        int energy = brenna.Energy;
+        game.Do(() => game.Goods.Give(brenna, COPPER, 8));
+        Press("the fire", () => ItemManager.GetItemTotalCount(COPPER) == 8 ? Workshop.m_PossibleItemInfo.m_item.m_btnMake : null);
+        Await("it is in the fire", () => brenna.Of<Bench>().Orders.Count == 1);
+        Assert.Equal(energy - 5, brenna.Energy);
+
+        game.Do(() => game.Purse.Earn(brenna, money_type_e.diamond, 50));
+        Press("the benches", () => Workshop.m_tgGroup.GetToggle((int)MakingUI.eMakingType.eMakingCheck));
+        Press("the bellows", () => Workshop.m_MakingAdmin.Node.GetAll<MakingInTheMakeItem>(below: true).Select(bench => bench.m_btnImmCommit).FirstOrDefault(button => button.Node.ActiveInTree));
+        Press("whoever pays", () => Workshop.m_MakingAdmin.m_MakingPopUp.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "have"));
+        Await("what came of it", () => Ui.IsOpenUI(eUI_TYPE.MakingResult));
+        Assert.Equal(brenna.Id, brenna.Items.Find(item => item.MetaId == SWORD)!.MakerId);
+    }
+}
