@@ -15,6 +15,9 @@ public sealed class CollectionModels : Component
     const string VEHICLE_DUMMY_SEAT = "dummy_seat";
     const float FADE = 0.3f;
 
+    /// <summary>Metres: how high the picture is, and how high a rider sits above his seat, with his hat.</summary>
+    const float HEIGHT = 1.9f, RIDER = 1.25f;
+
     /// <summary>The models stand below it.</summary>
     public Node m_objRoot = null!;
 
@@ -22,9 +25,12 @@ public sealed class CollectionModels : Component
 
     readonly Dictionary<(collectionType_e, int), Node> m_dicObjects = [];
 
+    float m_fScale;
+
     public void Show(costumeCollection_data row, CostumeStage stage)
     {
         Clear();
+        m_objRoot.LocalScale = Vector3.One * m_fScale;
         List<collections_data> entries = row.Collections ?? [];
         Dictionary<int, int> worn = [];
         foreach (costume_data costume in entries.Where(entry => entry.Collection_type == collectionType_e.costume)
@@ -43,7 +49,12 @@ public sealed class CollectionModels : Component
             ride = MetaTable.Instance.Get<vehicle_data>(entry.Collection_id)!.Player_idle.ToString().ToLowerInvariant();
         }
         stage.Show(worn, CostumeStage.Own, sits: worn.ContainsKey((int)costume_equip_index_e.COSTUME_CHAIR_INDEX) && seat is null);
-        if (seat is not null) stage.Seat(seat, ride);
+        if (PlaceOf(row, collectionType_e.character, 0) is { } own) stage.Move(new((float)own.X, (float)own.Y, (float)own.Z));
+        if (seat is null) return;
+        stage.Seat(seat, ride);
+        // Long legs make everybody smaller.
+        float high = m_objRoot.ToLocal(seat.Position).Y + RIDER;
+        m_objRoot.LocalScale = Vector3.One * (m_fScale * Math.Min(1, HEIGHT / high));
     }
 
     /// <summary>The models wait, unseen.</summary>
@@ -51,6 +62,8 @@ public sealed class CollectionModels : Component
     {
         foreach (Node model in m_dicObjects.Values) model.Live()?.Active = false;
     }
+
+    protected override void OnCreated() => m_fScale = m_objRoot.LocalScale.X;
 
     Node? OnLoadModel(collections_data entry)
     {
@@ -68,10 +81,13 @@ public sealed class CollectionModels : Component
         return m_dicObjects[(entry.Collection_type, entry.Collection_id)] = model;
     }
 
-    /// <summary>Where the collection wants it; the last word counts.</summary>
+    /// <summary>Where the collection wants something; the last word counts.</summary>
+    static position_data? PlaceOf(costumeCollection_data row, collectionType_e kind, int id) =>
+        (row.Positions ?? []).FindLast(place => place.Position_type == kind && place.Position_id == id);
+
     static void SetPosition(Node model, costumeCollection_data row, collectionType_e kind, int id)
     {
-        if ((row.Positions ?? []).FindLast(place => place.Position_type == kind && place.Position_id == id) is not { } place) return;
+        if (PlaceOf(row, kind, id) is not { } place) return;
         model.LocalPosition = new Vector3((float)place.X, (float)place.Y, (float)place.Z) * model.LocalScale.X;
         model.LocalRotation = Space.Euler(0, place.Rotation, 0);
     }

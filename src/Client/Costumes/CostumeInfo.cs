@@ -11,8 +11,11 @@ public sealed class CostumeInfo : Component
     public Label m_labelName = null!, m_labelKind = null!, m_labelPower = null!, m_labelChange = null!;
     public Sprite m_way = null!;
 
+    CostumeData? m_data;
+
     public void Set(CostumeData? data)
     {
+        m_data = data;
         Node.Active = data is not null;
         if (data is null) return;
         (m_labelName.Text, m_labelName.Color) = (data.Name, GameDataFunc.GetItemGradeColor(data.Grade));
@@ -25,6 +28,9 @@ public sealed class CostumeInfo : Component
         m_labelChange.Text = Math.Abs(change).ToString("n0");
         m_labelChange.Color = change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
     }
+
+    [Bound]
+    void OnClickDetail() => CostumeDetailInfo.Show(m_data!.First.Meta_id);
 
     /// <summary>"Unique costume".</summary>
     public static string KindOf(CostumeData data) => data.Costumes.Count > 1 ? LocalizeText.Translation(80041, data.Costumes.Count)

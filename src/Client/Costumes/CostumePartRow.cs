@@ -7,6 +7,8 @@ namespace Ardo.Costumes;
 /// <summary>A part of a kind of clothes, as a word above the pieces.</summary>
 public sealed class CostumePartRow : Row<eCOSTUME_ONE_TYPE>
 {
+    static readonly Color s_chosen = new(1, 0.718f, 0.302f), s_other = new(0.804f, 0.765f, 0.663f);
+
     public Label m_label = null!;
     public Node m_rule = null!;
 
@@ -16,5 +18,6 @@ public sealed class CostumePartRow : Row<eCOSTUME_ONE_TYPE>
     {
         base.ShowChosen(chosen);
         m_rule.Active = chosen;
+        m_label.Color = chosen ? s_chosen : s_other;
     }
 }

@@ -22,6 +22,7 @@ public sealed class CostumeStage : Component
     const string FLOOR = "bundle/map/prop/podium_lit";
 
     PlayerView? m_playerView;
+    Vector3 m_vMiddle;
     string m_strShown = "";
 
     /// <summary>The player's own character.</summary>
@@ -35,6 +36,7 @@ public sealed class CostumeStage : Component
     /// <param name="sits">Whether it sits on its chair.</param>
     public void Show(IReadOnlyDictionary<int, int> costumes, int character, bool hat = true, bool clothes = true, bool sits = false)
     {
+        Figure.LocalPosition = m_vMiddle;
         string shown = $"{character} {hat} {clothes} {sits} {string.Join(',', costumes.OrderBy(worn => worn.Key))} {string.Join(',', Gear.Select(worn => worn.Item_meta_id))}";
         if (shown == m_strShown || MetaTable.Instance.Get<character_data>(character) is not { } row) return;
         m_strShown = shown;
@@ -47,6 +49,9 @@ public sealed class CostumeStage : Component
             character, player?[SyncVar.PC_HAIR_COLOR_INDEX] ?? row.HairColor, player?[SyncVar.PC_EYE_COLOR_INDEX] ?? row.EyeColor,
             player?[SyncVar.PC_SKIN_COLOR_INDEX] ?? row.SkinColor, own ? Gear : [], look, "", bViewChair: sits, bLayerSet: true, bUseSystemCostume: false));
     }
+
+    /// <summary>Makes room for somebody beside the figure, until it is dressed again.</summary>
+    public void Move(Vector3 away) => Figure.LocalPosition = m_vMiddle + away * Figure.LocalScale.X;
 
     /// <summary>Puts the figure on a mount.</summary>
     public void Seat(Node seat, string clip)
@@ -71,10 +76,13 @@ public sealed class CostumeStage : Component
 
     protected override void OnCreated()
     {
+        m_vMiddle = Figure.LocalPosition;
         if (RuntimeObjectManager.Instance?.Instantiate<Node>(FLOOR, usePatch: true) is not { } floor) return;
         floor.SetParent(m_floor, keepWorld: false);
         floor.SetLayer(Node.Layer);
     }
+
+    Node Figure => m_playerViewBox.objPlayerViewParent!;
 
     static List<Equip_Item_Info2> Gear => PlayerView.MakeEquipList(DataManager.Instance.Access<Equip>().GetClones());
 

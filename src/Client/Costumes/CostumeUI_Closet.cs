@@ -3,6 +3,7 @@ using Ardo.Items;
 using Ardo.Ui;
 using ardo_msg_inventory;
 using costume_meta;
+using costumeset_meta;
 using money_meta;
 
 namespace Ardo.Costumes;
@@ -10,7 +11,7 @@ namespace Ardo.Costumes;
 /// <summary>The closet: what the player has and doesn't wear. A piece that is chosen is tried on at once, and worn with another press.</summary>
 public sealed class CostumeUI_Closet : CostumeUI_Form
 {
-    const int WEAR = 22523, TAKE_OFF = 22524;
+    const int WEAR = 22523, TAKE_OFF = 22524, SETS = 901021922, WORN = 901021924, EXTRACTED = 901022514;
 
     public CostumeUI_ItemList m_itemList = null!;
     public CostumeInfo m_info = null!;
@@ -23,6 +24,11 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
     public Toggle m_objCheckBoxDisableHelmet = null!, m_objCheckBoxAllDisable = null!, m_objCheckBoxDisableChair = null!;
     public Label m_labelScore = null!;
     public RowPool<StatLine> m_itemstatFormEquip = null!;
+
+    /// <summary>Where all of that comes from, while the player asks.</summary>
+    public Node m_objDetail = null!;
+
+    public RowPool<CostumeUI_AbilityItem.Param> m_abilityshortcut = null!;
 
     /// <summary>Ways that only lead on where clothes can be taken apart.</summary>
     public Node m_objDecomposition = null!;
@@ -58,10 +64,43 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         List<int> gives = [.. CostumeValues.Pieces(), .. CostumeValues.Sets(), .. CostumeValues.Extracted()];
         m_labelScore.Text = CostumeValues.PowerOf(gives).ToString("n0");
         m_itemstatFormEquip.Fill(CostumeValues.LinesOf(gives));
+        m_abilityshortcut.Fill([.. MakePieces(), .. MakeSets(), .. MakeExtracted()]);
         ShowChosen();
     }
 
-    public override void Hide() => (m_nChosen, m_objWorn.Active) = (0, false);
+    public override void Hide() => (m_nChosen, m_objWorn.Active, m_objDetail.Active) = (0, false, false);
+
+    static CostumeUI_AbilityItem.Param MakeTitle(int name, IEnumerable<int> abilities) => new(LocalizeText.Translation(name), CostumeValues.PowerOf(abilities).ToString("n0"), IsTitle: true);
+
+    static IEnumerable<CostumeUI_AbilityItem.Param> MakePieces() =>
+    [
+        MakeTitle(WORN, CostumeValues.Pieces()),
+        .. Worn.CloneCostumes().OrderBy(worn => worn.Key).Select(worn => MetaTable.Instance.Get<costume_data>(worn.Value)).OfType<costume_data>()
+            .Select(piece => new CostumeUI_AbilityItem.Param(piece.Meta_name, CostumeValues.PowerOf(piece.Ability_meta_id).ToString("n0"))),
+    ];
+
+    static IEnumerable<CostumeUI_AbilityItem.Param> MakeSets()
+    {
+        yield return MakeTitle(SETS, CostumeValues.Sets());
+        foreach ((int id, int pieces) in Worn.CloneCostumeSet())
+        {
+            if (MetaTable.Instance.Get<costumeset_data>(id) is not { Ability_list: [.., var last] } set) continue;
+            int step = CostumeValues.StepOf(set, pieces);
+            yield return new($"{set.Meta_name} ({pieces}/{last.Set_level})", CostumeValues.PowerOf(step).ToString("n0"), Counts: step != 0);
+        }
+    }
+
+    /// <summary>What counts now, out of what was kept.</summary>
+    static IEnumerable<CostumeUI_AbilityItem.Param> MakeExtracted()
+    {
+        yield return MakeTitle(EXTRACTED, CostumeValues.Extracted());
+        List<StatLine> counted = CostumeValues.LinesOf(CostumeValues.Extracted());
+        foreach (StatLine kept in CostumeValues.LinesOf(Worn.GetCostumeExtractionData().Values.Select(taken => taken.Ability_meta_id)))
+        {
+            StatLine now = counted.Find(line => line.Type == kept.Type);
+            yield return new(kept.Title, $"{(now.Value == 0 ? "0" : now.Text)} / {kept.Text}", Counts: now.Value != 0);
+        }
+    }
 
     protected override void OnCreated()
     {
@@ -69,7 +108,7 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         m_objCheckBoxDisableHelmet.Changed.Add(OnClickDisable);
         m_objCheckBoxAllDisable.Changed.Add(OnClickDisable);
         m_objCheckBoxDisableChair.Changed.Add(ShowChosen);
-        m_objWorn.Active = false;
+        m_objWorn.Active = m_objDetail.Active = false;
     }
 
     /// <summary>A second press lets go of it.</summary>
@@ -85,6 +124,7 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         costume_data? chosen = MetaTable.Instance.Get<costume_data>(m_nChosen);
         m_itemList.m_Grid.Choose(data => data.First.Meta_id == m_nChosen);
         m_info.Set(chosen is null ? null : new([chosen]));
+        m_btnEquip.Active = chosen is not null;
         bool worn = Worn.ContainCotume(m_nChosen);
         m_labelEquip.Text = LocalizeText.Translation(worn ? TAKE_OFF : WEAR);
 
@@ -119,7 +159,7 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
     }
 
     [Bound]
-    void OnClickDetail() => CostumeDetailInfo.Show(m_nChosen);
+    void OnClickGives() => m_objDetail.Active ^= true;
 
     [Bound]
     void OnClickDecomposition() => UIManager.Instance?.Open<CostumeUI_Popup_Decomposition, UIEmptyParam>(eUI_TYPE.CostumeDismantle, default);

@@ -8,7 +8,7 @@ namespace Ardo.Costumes;
 /// <summary>A shop of clothes: what is pressed is tried on, and all that is tried on is bought at once.</summary>
 public abstract class CostumeUI_Shop : CostumeUI_Form
 {
-    const int ATTENTION = 50057;
+    const int ATTENTION = 50057, NOT_YOURS = 900980470;
 
     public CostumeInfo m_info = null!;
     public Button m_btnBuy = null!;
@@ -82,7 +82,6 @@ public abstract class CostumeUI_Shop : CostumeUI_Form
         m_info.Set(m_chosen);
         CostumeData[] wanted = [.. Basket.ToBuy];
         m_btnBuy.Active = Basket.Price > 0;
-        m_btnBuy.isEnabled = Who.Character == CostumeStage.Own;
         if (wanted is [{ MoneyType: var money }, ..])
         {
             m_priceAsset.Set(money, Basket.Price);
@@ -102,15 +101,14 @@ public abstract class CostumeUI_Shop : CostumeUI_Form
     {
         CostumeData[] wanted = [.. Basket.ToBuy];
         if (wanted.Length == 0) return;
+        if (Who.Character != CostumeStage.Own)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_YOURS));
+            return;
+        }
         money_type_e money = wanted[0].MoneyType;
         if (!InventoryManager.CheckPriceAndShowMessage(money, Basket.Price)) return;
         UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxMoneyParam(
             LocalizeText.Translation(ATTENTION), GetNowBuyName(wanted), money, Basket.Price, () => Buy(wanted)));
-    }
-
-    [Bound]
-    void OnClickDetail()
-    {
-        if (m_chosen is { } data) CostumeDetailInfo.Show(data.First.Meta_id);
     }
 }

@@ -19,6 +19,11 @@ static class ClothesSamples
     [
         ("Wardrobe", (ui, _) => Press(Show(ui, ePHASE.Closet), LAMPLIGHTER, 3)),
         ("Wardrobe.Worn", (ui, _) => Show(ui, ePHASE.Closet)),
+        ("Wardrobe.Gives", (ui, _) =>
+        {
+            DataManager.Instance.Access<Equip>().AddExtractionData(new() { Slot_idx = costume_equip_index_e.COSTUME_ARMOUR_INDEX, Ability_meta_id = 5214 });
+            Show(ui, ePHASE.Closet).m_closet.m_objDetail.Active = true;
+        }),
         ("Wardrobe.Empty", (ui, _) => Show(ui, ePHASE.Closet, owned: [])),
         ("Wardrobe.Trunks", (ui, _) => Show(ui, ePHASE.Summon)),
         ("Wardrobe.Outfits", (ui, _) =>
@@ -77,6 +82,12 @@ static class ClothesSamples
             ui.Open<CostumeBuffUI, UIEmptyParam>(eUI_TYPE.CostumeBuff, default);
         }),
         ("Wardrobe.Collections.Special", (ui, _) => Show(ui, ePHASE.Collect).m_collect.m_toggleGroup.Check(1)),
+        ("Wardrobe.Collections.Mounted", (ui, _) =>
+        {
+            CostumeUI_Collect page = Show(ui, ePHASE.Collect).m_collect;
+            page.m_toggleGroup.Check(1);
+            page.After(.1f, () => page.m_itemList.Choose(row => row.Meta_ID == 7));
+        }),
     ];
 
     static CostumeUI Show(UIManager ui, ePHASE phase, int[]? owned = null)

@@ -76,6 +76,7 @@ static class SampleGame
         public Hero()
         {
             (this[SyncVar.PC_GOLD2], this[SyncVar.PC_DIAMOND], this[SyncVar.PC_ENERGY]) = (12_500, 340, 60);
+            (this[SyncVar.PC_GOLDEN_TICKET], this[SyncVar.PC_POWDER]) = (14, 420);
             (this[SyncVar.PC_SKILL_CURRENT_DECK], this[SyncVar.PC_SKILL_OPEN_DECK], this[SyncVar.PC_ROLE]) = (1, 1, (int)Role_e.Tanker);
             (this[SyncVar.PC_SKILL_POINT_BASIC], this[SyncVar.PC_SKILL_POINT_DEFENSE], this[SyncVar.PC_SKILL_POINT_ATTACK]) = (18, 6, 3);
             (this[SyncVar.PC_CHANGEJOB_META_ID], this[SyncVar.UNIT_LEVEL], this[SyncVar.UNIT_MAXHP]) = (1, 24, 10_300);

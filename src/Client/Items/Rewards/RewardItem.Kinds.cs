@@ -1,5 +1,6 @@
 using ability_meta;
 using ardo_define;
+using costume_meta;
 using Ardo.Data;
 using Ardo.Social;
 using item_meta;
@@ -25,6 +26,7 @@ public sealed partial class RewardItem
         _ when !string.IsNullOrEmpty(value.Icon_name) => value.Icon_name,
         RewardType_e.rewardgroup_meta_id => GetRewardGroupIconPath(value, 0),
         RewardType_e.item_meta_id => GetItemIconPath(MetaTable.Instance.Get<item_data>(value.Value), 0),
+        RewardType_e.costume_meta_id => MetaTable.Instance.Get<costume_data>(value.Value)?.Costume_icon_path ?? "",
         _ when GameDataFunc.ToMoneyType(value.Type) is not 0 and var money => GameDataFunc.GetMoneyTextureName(money),
         _ => GameDataFunc.GetRewardTypeImgName(value.Type),
     };
@@ -74,7 +76,8 @@ public sealed partial class RewardItem
         if (value.Type == RewardType_e.emoticon) OnSetToolTipEmoticonData(value.Value);
         else OnSetToolTipData(value.Tooltip_meta_id);
         ItemGrade_e grade = value.Item_grade;
-        if (value.Type == RewardType_e.item_meta_id && grade == 0) grade = MetaTable.Instance.Get<item_data>(value.Value)?.Grade ?? 0;
+        if (grade == 0 && value.Type is RewardType_e.item_meta_id or RewardType_e.costume_meta_id)
+            grade = MetaTable.Instance.Get<item_data>(value.Type == RewardType_e.item_meta_id ? value.Value : CostumeRows.GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(value.Value)))?.Grade ?? 0;
         int count = value.Type switch
         {
             RewardType_e.rewardgroup_meta_id or RewardType_e.title => 0,

@@ -1,0 +1,25 @@
+using Ardo.Ui;
+
+namespace Ardo.Costumes;
+
+/// <summary>A line of what clothes give: a kind with all that it comes to, or a single thing below it.</summary>
+public sealed class CostumeUI_AbilityItem : Row<CostumeUI_AbilityItem.Param>
+{
+    static readonly Color s_soft = new(0.804f, 0.729f, 0.557f), s_none = new(0.565f, 0.545f, 0.424f);
+
+    public Label m_name = null!, m_value = null!;
+    public Node m_rule = null!;
+
+    protected override void Show(Param line)
+    {
+        (m_name.Text, m_value.Text) = (line.Name, line.Value);
+        m_name.Color = m_value.Color = line.IsTitle ? Color.White : line.Counts ? s_soft : s_none;
+        m_rule.Active = line.IsTitle;
+    }
+
+    /// <param name="Name">What gives something.</param>
+    /// <param name="Value">What it gives.</param>
+    /// <param name="IsTitle">It stands for the lines below it.</param>
+    /// <param name="Counts">It gives that now.</param>
+    public readonly record struct Param(string Name, string Value, bool IsTitle = false, bool Counts = true);
+}
