@@ -157,6 +157,8 @@ public sealed partial class PetPage
             Tell(reason);
             return;
         }
+        // From a place that no map shows nobody finds the way.
+        if (!DataManager.Instance.Access<Data.World>().IsDisplayWorldMap(DataManager.Instance.Access<Data.World>().ZoneMetaID)) return;
         PetManager.Instance.SetPetInvestigateInfo(m_lSelectPetDbID);
         UIManager.Instance?.Open<WorldMapUI, WorldMapUI.InvestigateParam>(eUI_TYPE.WorldMap, new(DataManager.Instance.Access<Data.World>().ZoneMetaID));
     }
