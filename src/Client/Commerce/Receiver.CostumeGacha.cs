@@ -1,6 +1,5 @@
 using Ardo.Commerce;
 using Ardo.Data;
-using Ardo.Items;
 using Ardo.Ui;
 using ardo_msg_inventory;
 
