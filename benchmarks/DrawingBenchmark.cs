@@ -1,6 +1,6 @@
 using Raylib_cs;
 using Camera = Ardo.Engine.Camera;
-using Material = Ardo.Engine.Material;
+using Look = Ardo.Engine.Material;
 using Mesh = Ardo.Engine.Mesh;
 
 namespace Ardo.Benchmarks;
@@ -107,7 +107,7 @@ sealed class DrawingBenchmark : Benchmark
         }, 100);
 
         Mesh own = Own(box);
-        Material plain = new("prop");
+        Look plain = new("prop");
         for (int i = 0; i < Boxes; i++)
         {
             MeshRenderer renderer = new Node("box") { Position = Spot(i) }.Add<MeshRenderer>();

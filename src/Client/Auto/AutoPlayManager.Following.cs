@@ -12,6 +12,9 @@ public sealed partial class AutoPlayManager
     /// <summary>Seconds without anything to see or hear, after which the next thing begins.</summary>
     const float GO_ON = 1;
 
+    /// <summary>Seconds after which a window that nobody touches is closed.</summary>
+    const float LEFT_TIME = 45;
+
     /// <summary>A quest that ends so often without a step forward needs the player.</summary>
     const int MOST_AGAIN = 3;
 
@@ -26,8 +29,8 @@ public sealed partial class AutoPlayManager
 
     /// <summary>It only fights until the next quest can begin.</summary>
     bool m_bGrows;
-    float m_fIdle;
-    int m_nAgain;
+    float m_fIdle, m_fLeft, m_fLook;
+    int m_nAgain, m_nAsked;
     (int Quest, int Done) m_last;
 
     static QuestHandler Quests => QuestManager.Instance.GetQuestHandler;
@@ -69,8 +72,20 @@ public sealed partial class AutoPlayManager
             return;
         }
         m_reader.Update();
+        CloseLeft();
+        if (m_bGrows && Current is not null && (m_fLook += Clock.Delta) > GO_ON) EndGrowing();
         if (Defend(pc) || (Current is not null && !m_bGrows) || IsBusy()) m_fIdle = 0;
         else if ((m_fIdle += Clock.Delta) > GO_ON) GoOn(pc);
+    }
+
+    /// <summary>A menu that nobody touches any more would hold everything up.</summary>
+    void CloseLeft()
+    {
+        bool left = UIManager.Instance?.IsOpenMenu() == true && Input.Touches.Count == 0 && !Input.AnyKey;
+        m_fLeft = left ? m_fLeft + Clock.RealDelta : 0;
+        if (m_fLeft < LEFT_TIME) return;
+        m_fLeft = 0;
+        UIManager.Instance!.UICloseAllMenu();
     }
 
     bool Defend(PCController pc)
@@ -84,21 +99,35 @@ public sealed partial class AutoPlayManager
     void GoOn(PCController pc)
     {
         m_fIdle = 0;
-        Quest.QuestElement? next = NextQuest();
-        if (next is null && (m_bGrows || Grow(pc))) return;
+        Quest.QuestElement? story = QuestHandler.MainQuestInfo, next = NextQuest();
+        if (next is null && story is not null && (story.WaitLevelUp || IsTooHard(story.MetaId)) && (m_bGrows || Grow(pc))) return;
         (int Quest, int Done) now = next is null ? default : (next.MetaId, next.StateCollect.Sum(state => state.Count));
         m_nAgain = now == m_last ? m_nAgain + 1 : 0;
         m_last = now;
         if (next is not null && m_nAgain < MOST_AGAIN && PlayAuto(new QuestControllerData(next.MetaId))) return;
-        if (next is not null) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEEDS_PLAYER));
-        (m_bFollows, m_nAgain, m_last) = (false, 0, default);
-        SendChanged();
+        // What has a window is begun there by the player, and goes on once he has closed it.
+        if (next is null && story is not null && m_nAsked != story.MetaId && QuestFunc.ExcuteShortcut(story))
+        {
+            m_nAsked = story.MetaId;
+            return;
+        }
+        StopQuest();
+        (m_nAgain, m_last) = (0, default);
+        if ((next ?? story) is not null) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEEDS_PLAYER));
+    }
+
+    /// <summary>Nobody would tell the next part to who seeks one fight after the other.</summary>
+    void EndGrowing()
+    {
+        m_fLook = 0;
+        if (NextQuest() is null) return;
+        m_bGrows = false;
+        Current?.EndAuto(bChange: false);
     }
 
     /// <summary>The story waits for a stronger character, which meanwhile fights whoever is as strong as it is.</summary>
     bool Grow(PCController pc)
     {
-        if (QuestHandler.MainQuestInfo is not { } story || !(story.WaitLevelUp || IsTooHard(story.MetaId))) return false;
         if (AutoHaunts.ForLevel(pc.p_UnitData.Level) is not var (zone, spawner)) return false;
         Vector3 place = new((float)spawner.X, (float)spawner.Y, (float)spawner.Z);
         return m_bFollows = m_bGrows = PlayAuto(new RepeatBattleControllerData(zone, place, spawner.Unit_meta_id, spawner, (float)spawner.Radius));

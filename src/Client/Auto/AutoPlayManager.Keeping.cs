@@ -76,8 +76,9 @@ public sealed partial class AutoPlayManager
         }
         else if (m_pControllerData is { } kept)
         {
+            (bool follows, bool grows) = (m_bFollows, m_bGrows);
             m_pControllerData = null;
-            PlayAuto(kept);
+            if (PlayAuto(kept)) (m_bFollows, m_bGrows) = (follows, grows);
         }
     }
 

@@ -153,7 +153,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     }
 
     /// <summary>One frame.</summary>
-    internal void Update()
+    public void Update()
     {
         if (UnitManager.Instance?.PC is not { } pc) return;
         if (pc.p_UnitState.IsDead()) Fall();
@@ -194,6 +194,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         if (DataManager.Instance.Access<Quest>().GetQuestInfo(nQuestMetaID) is not { WaitLevelUp: false } quest) return false;
         if (!QuestFunc.ExcuteShortcut(quest)) return true;
         StopAuto(bSave: false);
+        m_nAsked = nQuestMetaID;
         return false;
     }
 

@@ -14,6 +14,17 @@ public sealed partial class UIHide : Component
         Mission = 5,
     }
 
+    /// <summary>Guides close at once.</summary>
+    public static bool SkipTutorial { get; set; }
+
+    /// <summary>Switches everything on or off that it takes to play without a hand; missions are left alone.</summary>
+    public static void SetAutoQuest(bool option)
+    {
+        foreach (AutoMachineType type in (ReadOnlySpan<AutoMachineType>)[AutoMachineType.Quest, AutoMachineType.Skip, AutoMachineType.Reward, AutoMachineType.Equip, AutoMachineType.Revival])
+            AutoMachine.Instance.SetAuto(type, option);
+        SkipTutorial = option;
+    }
+
     /// <summary>A switch for each thing that the game can do by itself; all are off at first.</summary>
     public sealed class AutoMachine : Singleton<AutoMachine>
     {

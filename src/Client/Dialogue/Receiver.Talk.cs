@@ -1,4 +1,5 @@
 using ardo_msg_area;
+using Ardo.Auto;
 using Ardo.Dialogue;
 using Ardo.Items;
 using npc_meta;
@@ -8,7 +9,8 @@ namespace Ardo.Net;
 // How people answer when the player speaks to them.
 public sealed partial class Receiver
 {
-    static void Talk(int unit) => DialogManager.Instance?.SetNpcDialog(unit, Masters.After(unit));
+    /// <summary>Who only follows quests wants no workbench.</summary>
+    static void Talk(int unit) => DialogManager.Instance?.SetNpcDialog(unit, AutoPlayManager.Instance.IsAutoQuest() ? null : Masters.After(unit));
 
     void sa_talk_npc_normal(sa_talk_npc_normal answer) => Talk(answer.Unit_instant_id);
 

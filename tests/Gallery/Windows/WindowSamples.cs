@@ -49,6 +49,7 @@ static class WindowSamples
             box.Set("Sell all of it?", "Twelve wind feathers for 420 gold.", "The trader keeps them for an hour.", null);
         }),
         .. PlayerSamples.All,
+        .. AutoSamples.All,
         .. MailSamples.All,
         .. ShopSamples.All,
         .. CraftSamples.All,

@@ -186,7 +186,10 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     void OnMove()
     {
         if (WalkGoal() is not { } goal) return;
-        WorldMapUI_Mini.Walk(goal);
+        // To a great foe one goes to fight it, again and again.
+        if (m_info.Selected is { } row && World.GetMapBossInfoSpawnerList(m_nCurrentArea).FirstOrDefault(boss => boss.Meta_id == row.MetaId) is { } spawner)
+            AutoPlayManager.Instance.PlayAuto(new RepeatBattleControllerData(m_nCurrentArea, row.Pos, spawner.Unit_meta_id, spawner, 1));
+        else WorldMapUI_Mini.Walk(goal);
         m_tgPage.Check(AREA_PAGE);
     }
 

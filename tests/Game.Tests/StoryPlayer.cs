@@ -1,0 +1,147 @@
+using System.Diagnostics;
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Dialogue;
+using Ardo.Lobby;
+using Ardo.Quests;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Social;
+using Ardo.Realm.World;
+using Ardo.Tests;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using reward_meta;
+
+namespace Ardo;
+
+/// <summary>Presses one button, and looks on while the character plays the story by itself.</summary>
+/// <remarks>What only a player can do, such as cooking, is done for him, and the levels that he would gain by errands are given.</remarks>
+public sealed class StoryPlayer : GamePlayer
+{
+    const float LONGEST_PART = 1200, ASKS = 600, HUNTS = 8;
+
+    readonly TestClock m_clock = new();
+    readonly Stopwatch m_work = new();
+
+    float m_all, m_part, m_stands, m_nextLevel;
+    int m_present, m_falls, m_levels, m_presses;
+    long m_frames;
+    bool m_down;
+    Vector3 m_place;
+
+    /// <summary>Hears how the story goes on.</summary>
+    public Action<string> Told { get; init; } = static _ => { };
+
+    /// <summary>Changes the realm's rows before it starts.</summary>
+    public Action<GameData> Changes { get; init; } = static _ => { };
+
+    /// <summary>The parts of the story before this one are done for the character.</summary>
+    public int First { get; init; }
+
+    /// <summary>The longest time for which the character stood about, in seconds.</summary>
+    public float LongestStand { get; private set; }
+
+    /// <summary>Milliseconds that automatic play takes in a frame.</summary>
+    public double Work => m_work.Elapsed.TotalMilliseconds / Math.Max(1, m_frames);
+
+    static Quest.QuestElement? Story => QuestHandler.MainQuestInfo;
+
+    static PCController? Pc => UnitManager.Instance?.PC;
+
+    static AutoPlayManager Auto => AutoPlayManager.Instance;
+
+    /// <summary>Plays until this part of the story is done, and says how that was; false when the character got stuck.</summary>
+    public (bool Done, string Report) Play(int job, int last)
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        Changes(data);
+        StartRealm(settings => settings with { Data = data, Clock = m_clock });
+        m_clock.Settle = Realm.Settle;
+        GoToTitle();
+        LogIn("anna", "secret");
+        Await("the classes", () => SceneNow == eSCENE_TYPE.Lobby && Ui.IsOpenUI(eUI_TYPE.Lobby) && Creation.m_objSelect.ActiveInTree);
+        Create(job, 0, "Brenna");
+        Await("the characters", () => Selection.Node.ActiveInTree && Says("Brenna"));
+        Press("the start", () => Selection.m_BtnStart);
+        Await("the world", () => GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE && Pc is not null);
+        HearOut();
+        for (int frame = 0; !QuestManager.IsComplete(last) && m_part < LONGEST_PART; frame++)
+        {
+            if (frame % 40 == 0) Help();
+            Step();
+            Note();
+        }
+        return (QuestManager.IsComplete(last), $"{m_all / 60:0} minutes, {m_falls} falls, {m_levels} levels given, {m_presses} presses, stood for {LongestStand:0} s at most");
+    }
+
+    protected override void RunFrame(float seconds)
+    {
+        // Automatic play is called here instead of by the engine, so that it can be measured alone.
+        if (Pc is not null && Node.Find("AutoObject") is { } auto)
+        {
+            foreach (Component part in auto.GetAll<Component>()) part.Enabled = false;
+            m_work.Start();
+            Auto.Update();
+            m_work.Stop();
+            m_frames++;
+        }
+        base.RunFrame(seconds);
+        m_clock.Advance(TimeSpan.FromSeconds(seconds));
+    }
+
+    void Help()
+    {
+        if (Pc is null || GameManager.Instance is not { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE } || Story is not { MetaData: { } row } story) return;
+        bool skips = First > 0 && row.Order < MetaTable.Instance.Get<quest_meta.quest_data>(First)?.Order;
+        if (story.WaitLevelUp || Auto.IsAutoType(eAUTO_TYPE.RepeatBattle))
+        {
+            // It takes a while, so that one sees how the character hunts.
+            if (m_all < m_nextLevel) return;
+            m_nextLevel = m_all + HUNTS;
+            m_levels++;
+            ForPlayer(avatar => Rewards.Give(avatar, [new LetterReward(RewardType_e.exp, Needs(avatar.Character.Level))], Realm.Game!));
+        }
+        else if (!Auto.IsAutoQuest() && !Ui.IsOpenUI(eUI_TYPE.Dialog) && !Pc.p_UnitState.IsDead())
+        {
+            m_presses++;
+            Ui.Node.GetBelow<InGameInfoAutoButton>()?.OnClickAuto();
+        }
+        else if ((skips || !AutoQuestController.IsAbleTo(row.Objective_type1)) && !Ui.IsOpenUI(eUI_TYPE.Dialog))
+        {
+            ForPlayer(avatar => Realm.Game!.Achieve(avatar, row.Objective_type1, row.Objective_meta_id1 != 0 ? row.Objective_meta_id1 : row.Objective_list1?.FirstOrDefault()?.Objective_meta_id ?? 0, row.Objective_count1));
+            if (row.Objective_type2 != 0) ForPlayer(avatar => Realm.Game!.Achieve(avatar, row.Objective_type2, row.Objective_meta_id2, row.Objective_count2));
+            Ui.UICloseAllMenu();
+        }
+    }
+
+    /// <summary>The experience that a level takes.</summary>
+    static int Needs(int level) => (48 * level * level * level) + (390 * level * level) + 1;
+
+    void ForPlayer(Action<Avatar> deed) => Realm.Game!.Do(() =>
+    {
+        if (Realm.Game.Players.FirstOrDefault(player => player.Avatar is not null)?.Avatar is { } avatar) deed(avatar);
+    });
+
+    void Note()
+    {
+        m_all += Frame;
+        m_part += Frame;
+        if (Story is { } story && story.MetaId != m_present)
+        {
+            Told($"{m_all / 60:0.0} min: {story.MetaData?.Meta_name} (level {Pc?.p_UnitData.Level}, {m_falls} falls)");
+            (m_present, m_part) = (story.MetaId, 0);
+        }
+        if (Pc is not { } pc) return;
+        bool down = pc.p_UnitState.IsDead();
+        m_falls += down && !m_down ? 1 : 0;
+        m_down = down;
+        // Who stands neither fights, listens, works nor lies there.
+        bool busy = down || pc.p_UnitState.IsSkill() || pc.p_UnitState.IsGather() || !pc.p_UnitState.IsMoveAble() || Ui.IsOpenPopup() || Ui.IsOpenMenu() || Ui.IsOpenUI(eUI_TYPE.Dialog);
+        m_stands = busy || WalkPath.Distance(pc.p_Transform.Position, m_place) > 0.5f ? 0 : m_stands + Frame;
+        if (m_stands == 0) m_place = pc.p_Transform.Position;
+        LongestStand = Math.Max(LongestStand, m_stands);
+        if ((m_part > ASKS || m_stands > 8 || First == m_present) && (int)(m_part / Frame) % (First == m_present ? 40 : 1200) == 0)
+            Told($"  {m_part:0} s: {DataManager.Instance.Access<Data.World>().ZoneMetaID} {pc.p_Transform.Position:0} {Auto.GetAutoType()} {pc.p_UnitState.CurrentState} {pc.p_UnitData.HealthPercent:0.0} {pc.p_TargetProcessor.p_Target?.p_UnitData.UnitMetaData.Meta_id} {string.Join(" | ", Texts.Where(text => text.Length > 12).Take(3))}");
+    }
+}
