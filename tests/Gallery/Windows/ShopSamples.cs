@@ -23,6 +23,11 @@ static class ShopSamples
         ("Store.Fund", (ui, _) => Fund(ui)),
         ("Store.Diamonds", (ui, _) => Tab(ui, store_category_e.money_diamond)),
         ("Store.Supplies", (ui, _) => Tab(ui, store_category_e.useitem_material)),
+        ("Store.Draws", (ui, _) =>
+        {
+            StoreManager.Instance.SetFreeGachaInfos([new() { Store_product_meta_id = Draw }]);
+            Tab(ui, store_category_e.useitem_etc);
+        }),
         ("StorePackagePopup", (ui, _) => ui.Open<StorePackagePopupUI, StorePackagePopupUI.Param>(eUI_TYPE.StorePackagePopup, new(0, "banner_event_returnday"))),
         ("GoodsDetail", (ui, _) => ui.Open<GoodsDetailUI, GoodsDetailUI.GoodsDetailParam>(eUI_TYPE.GoodsDetail, new(Tonic))),
         ("Store.Looked", (ui, _) =>
