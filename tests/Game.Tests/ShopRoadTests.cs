@@ -1,4 +1,3 @@
-using Ardo.Combat;
 using Ardo.Commerce;
 using Ardo.Net;
 using Ardo.Realm.Accounts;
