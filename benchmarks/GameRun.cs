@@ -40,9 +40,9 @@ sealed class GameRun : IDisposable
     }
 
     /// <summary>A realm for these runs alone.</summary>
-    public static LocalRealm StartRealm(string folder)
+    public static LocalRealm StartRealm(string folder, Realm.Rules.GameData? data = null)
     {
-        LocalRealm realm = LocalRealm.Start(new() { DataFolder = Path.Combine(folder, "realm"), ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0 });
+        LocalRealm realm = LocalRealm.Start(new() { DataFolder = Path.Combine(folder, "realm"), ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0, Data = data });
         (Settings.Server, Settings.PacketKey) = (realm.Address.PatchUrl, realm.Address.PacketKey);
         return realm;
     }
@@ -96,6 +96,8 @@ sealed class GameRun : IDisposable
     public (double Loading, double All) ToWorld()
     {
         character_data row = MetaTable.Instance.GetContainerIter<character_data>().First(row => row.Value.Open).Value;
+        // As long as the lobby is on its way, nothing that is asked for is sent.
+        Until(() => UIManager.Instance?.IsWaitingFor(UIManager.eLoadingType.UI) != true);
         App.Post(() => LobbyManager.Instance!.CreateCharacter("Bench", row.Meta_id, 1, 1, 1, LobbyManager.Instance.EquipParts(null, row, null, 0, 0)!));
         Until(() => Account.LobbyCharData.lobbyChars.Count > 0);
         ardo_msg_lobby.LobbyCharacterInfo character = Account.LobbyCharData.lobbyChars[0];

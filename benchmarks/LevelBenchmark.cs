@@ -1,0 +1,65 @@
+using Ardo.Realm;
+using Ardo.Realm.Rules;
+using Ardo.Tests;
+using characterlevel_meta;
+
+namespace Ardo.Benchmarks;
+
+/// <summary>
+/// From level 1 to 30 in the living realm, each class alone: how long a level takes who does nothing but hunt, beside what usual play is
+/// meant to take. Hunting alone is to be faster, but not so fast that nobody would do anything else.
+/// </summary>
+sealed class LevelBenchmark : Benchmark
+{
+    const int LAST = 30, AT_ONCE = 3;
+    const double STEP = 0.05, LONGEST = 14 * 3600;
+
+    static readonly (int Kind, string Name)[] s_classes = [(101, "Warrior"), (202, "Archer"), (1102, "Sorceress"), (1201, "Assassin"), (402, "Guardian")];
+
+    public override void Run()
+    {
+        if (!GameRun.HasContent()) return;
+        Way[] ways = new Way[s_classes.Length];
+        Parallel.For(0, ways.Length, new() { MaxDegreeOfParallelism = AT_ONCE }, i => ways[i] = Grow(s_classes[i].Kind, s_classes[i].Name));
+
+        GameData data = GameData.Load(App.ContentFolder);
+        Console.WriteLine($"       minutes until level  usual play  {string.Join("  ", s_classes.Select(entry => $"{entry.Name,10}"))}");
+        double usual = 0;
+        for (int level = 2; level <= LAST; level++)
+        {
+            long before = level < 3 ? 0 : data.Find<characterlevel_data>(level - 2)!.MaxExp;
+            usual += (data.Find<characterlevel_data>(level - 1)!.MaxExp - before) / (7.0 * (20 + (15 * (level - 1))));
+            Console.WriteLine($"       {level,19}  {usual,10:0}  {string.Join("  ", ways.Select(way => $"{way.Reached[level],10:0}"))}");
+        }
+        foreach (((_, string name), Way way) in s_classes.Zip(ways))
+        {
+            Console.WriteLine($"       {name}: {way.Kills / way.Minutes:0.0} foes a minute, {way.Falls} falls, {way.Draughts / way.Minutes * 60:0} draughts an hour");
+            Tell($"{name}, hours until level {LAST}", way.Minutes / 60, "h", usual / 60);
+        }
+    }
+
+    /// <summary>Hunts until the last level, or until it takes too long.</summary>
+    static Way Grow(int kind, string name)
+    {
+        string folder = Directory.CreateTempSubdirectory("ardo-benchmark-").FullName;
+        TestClock clock = new();
+        double[] reached = new double[LAST + 1];
+        double now = 0;
+        using LocalRealm realm = LocalRealm.Start(new()
+            { DataFolder = folder, ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0, Data = GameData.Load(App.ContentFolder), Clock = clock });
+        clock.Settle = realm.Settle;
+        using Hunter hunter = new(realm, kind, name);
+        realm.Game!.Achieved += (avatar, deed, _, _) => hunter.Count(avatar, deed);
+        for (; now < LONGEST && hunter.Character.Level < LAST; now += STEP)
+        {
+            clock.Advance(TimeSpan.FromSeconds(STEP));
+            hunter.Act(now);
+            if (reached[hunter.Character.Level] != 0) continue;
+            reached[hunter.Character.Level] = now / 60;
+            if (hunter.Character.Level % 5 == 0) Console.WriteLine($"       {name} is of level {hunter.Character.Level} after {now / 3600:0.0} hours");
+        }
+        return new(reached, now / 60, hunter.Kills, hunter.Falls, hunter.Draughts);
+    }
+
+    sealed record Way(double[] Reached, double Minutes, int Kills, int Falls, int Draughts);
+}
