@@ -43,7 +43,11 @@ public sealed class GrowthRoadTests : GamePlayer
         Await("what comes", () => Ui.IsOpenUI(eUI_TYPE.OpenContentsPreview) && Says("The change of watch"));
         Press("Escape");
 
-        Press("the titles", () => Page.m_objInfo.GetAll<OpensWindow>(below: true).First(way => way.m_window == eUI_TYPE.TitleMain));
+        Press("what takes its time", () => Page.Node.GetAll<OpensContent>(below: true).First(way => way.m_Type == DisplayUIType_e.Farm));
+        Await("no works yet", () => Ui.IsOpenUI(eUI_TYPE.LifeCondition) && Says("Nothing is under way here."));
+        Press("Escape");
+
+        Press("the titles", () => Page.Node.GetAll<OpensContent>(below: true).First(way => way.m_Type == DisplayUIType_e.Title));
         Await("the titles", () => Ui.IsOpenUI(eUI_TYPE.TitleMain));
         Look("titles");
         Press("the deeds", () => Titles.m_Tab.GetToggle(DEEDS));
