@@ -29,6 +29,9 @@ public sealed class GrowthRoadTests : GamePlayer
     public void A_deed_earns_a_title_that_is_taken_worn_and_active()
     {
         Character character = Begin();
+        PressMenu("what takes its time", DisplayUIType_e.Farm);
+        Await("no works yet", () => Ui.IsOpenUI(eUI_TYPE.LifeCondition) && Says("Nothing is under way here."));
+        Press("Escape");
         Press("the portrait", () => Ui.Node.GetAll<CharacterPageButton>(below: true).FirstOrDefault());
         Await("her page", () => Ui.IsOpenUI(eUI_TYPE.ShowMyInforMation) && Says("Level 24"));
         Look("page");
@@ -43,7 +46,7 @@ public sealed class GrowthRoadTests : GamePlayer
         Await("what comes", () => Ui.IsOpenUI(eUI_TYPE.OpenContentsPreview) && Says("The change of watch"));
         Press("Escape");
 
-        Press("the titles", () => Page.m_objInfo.GetAll<OpensWindow>(below: true).First(way => way.m_window == eUI_TYPE.TitleMain));
+        Press("the titles", () => Page.Node.GetAll<OpensContent>(below: true).First(way => way.m_Type == DisplayUIType_e.Title));
         Await("the titles", () => Ui.IsOpenUI(eUI_TYPE.TitleMain));
         Look("titles");
         Press("the deeds", () => Titles.m_Tab.GetToggle(DEEDS));

@@ -56,10 +56,9 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal((character, null), (Game.Accounts.FindCharacter("annabel"), Game.Accounts.FindCharacter("Anna")));
         m_journey.Pass(1);
         while (bo.Expect<sn_zone_fade_in>(Id_e.sn_zone_fade_in).Fade_in_units.TrueForAll(unit => unit.Name != "Annabel")) { }
-        int price = Game.Data.Limits.NamePrice;
-        Game.Do(() => character.Diamond = price + 5);
+        Game.Do(() => character.Diamond = Game.Data.Limits.NamePrice + 5);
         anna.Ask<sa_change_name>(Id_e.cq_change_name, Name(ChangeNameStepType.proc, "Annika"));
-        Assert.Equal((true, 5), (price > 0, character.Diamond));
+        Assert.Equal(5, character.Diamond);
         m_journey.Host.Restart();
         Assert.NotNull(Find("Annika"));
     }

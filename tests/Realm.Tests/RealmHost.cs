@@ -39,7 +39,7 @@ internal sealed class RealmHost : IDisposable
 
     public static GameData World()
     {
-        GameData data = new() { Limits = new() { Spirit = new() { Size = 10, Decrease = 5 }, Revival = new() { Stone = Potion }, Bag = new() { Largest = 200, Step = 10, Cost = 50 } } };
+        GameData data = new() { Limits = new() { NamePrice = 30, Spirit = new() { Size = 10, Decrease = 5 }, Revival = new() { Stone = Potion }, Bag = new() { Largest = 200, Step = 10, Cost = 50 } } };
         data.Templates.Add("effect/crash");
         data.Add(new character_meta.container
         {

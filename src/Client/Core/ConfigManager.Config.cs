@@ -82,8 +82,6 @@ public sealed partial class ConfigManager
         public string portar_server_vietnam_url = "";
         public string portar_server_quenby_url = "";
         public LocalPushTimeCbt local_push = new();
-        public List<int> growth_vehicle_food = [];
-        public List<int> growth_pet_food = [];
         public int mini_game_reward_gold_max;
         public FixedCharge FixedCharge = new();
         public long character_delete_interval;

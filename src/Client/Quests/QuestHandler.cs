@@ -89,7 +89,7 @@ public sealed partial class QuestHandler
         if (!bWaitLevelUp)
         {
             QuestManager.Instance.CheckQuestArrowMark(questInfo, bRefresh: false);
-            Tell(row, row.Objective_string1);
+            if (row.Type != QuestType_e.Achievement) Tell(row, row.Objective_string1); // deeds are noticed when they are done
             WarnOfStart(row);
             AddEventQueue(new(eEVENT.New, row) { WarpCondition = nWarpCondition });
         }

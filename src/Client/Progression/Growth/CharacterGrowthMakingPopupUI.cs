@@ -3,6 +3,7 @@ using Ardo.Items;
 using Ardo.Ui;
 using ardo_define;
 using item_meta;
+using recipe_meta;
 
 namespace Ardo.Progression;
 
@@ -21,8 +22,9 @@ public sealed class CharacterGrowthMakingPopupUI : UIBase2D, IUIParam<CharacterG
         bool pets = param.eUIType == DisplayUIType_e.Making_Cooking_Pet;
         string who = LocalizeText.Translation(pets ? PETS : MOUNTS);
         (m_lbTitle.Text, m_lbTip.Text) = (LocalizeText.Translation(TITLE, who), LocalizeText.Translation(TIP, who));
-        ConfigManager.Config config = ConfigManager.Instance.config;
-        m_grid.Fill((pets ? config.growth_pet_food : config.growth_vehicle_food).Select(id => MetaTable.Instance.Get<item_data>(id)).OfType<item_data>());
+        Extra_Type_e food = pets ? Extra_Type_e.Pet_AddExp : Extra_Type_e.Vehicle_AddExp;
+        m_grid.Fill(MetaTable.Instance.All<recipe_data>().Select(recipe => MetaTable.Instance.Get<item_data>(recipe.Complete_item_meta_id)).OfType<item_data>()
+            .Where(item => item.Extra_type == food).Distinct());
     }
 
     public readonly record struct CharacterGrowthParam(DisplayUIType_e eUIType);
