@@ -26,7 +26,10 @@ public sealed class SceneLight : Component
     /// <summary>Metres that the light map covers each way.</summary>
     public float LightMapSize { get; set; } = 128;
 
-    protected override void OnEnabled()
+    protected override void OnEnabled() => Shine();
+
+    /// <summary>Lights the world with it, also when something else has done so since.</summary>
+    public void Shine()
     {
         Material? sky = null;
         if (Sky != null)

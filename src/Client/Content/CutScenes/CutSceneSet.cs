@@ -21,6 +21,7 @@ public sealed class CutSceneSet : Component
 
     [NotCopied]
     EnvironmentInfo? m_light;
+    LightingRecord? m_shown;
 
     Node? m_place;
 
@@ -40,17 +41,32 @@ public sealed class CutSceneSet : Component
         if (m_place is null) return;
         m_place.SetParent(Node, keepWorld: false);
         Furnish(m_place, objects);
-        if (m_strHour.Length == 0) return;
+        if (m_strHour.Length == 0)
+        {
+            if (Node.ActiveInTree) Shine();
+            return;
+        }
         if (m_place.Get<SceneLight>() is { } day) m_place.Remove(day);
         m_light = objects.Load<DataAsset>($"bundle/map/{m_strPlace}/environment") is { } text
             ? MapJson.Read<MapEnvironmentInfo>(text.Text)?.GetEnviIter().Select(area => area.EnviInfo).FirstOrDefault(area => area?.Name == m_strHour) : null;
         if (m_light is null) Debug.LogErrorFormat("{0} has no hour {1}", m_strPlace, m_strHour);
-        else if (Node.ActiveInTree) Shine(m_light, objects);
+        else if (Node.ActiveInTree) Shine();
     }
 
-    protected override void OnEnabled()
+    protected override void OnEnabled() => Shine();
+
+    void Shine()
     {
         if (m_light is not null && RuntimeObjectManager.Instance is { } objects) Shine(m_light, objects);
+        else if (m_place?.Get<SceneLight>() is { } day) day.Shine();
+        else return;
+        m_shown = Lighting.Capture();
+    }
+
+    // The world around may still be changing its own light.
+    protected override void LateStep()
+    {
+        if (m_shown is not null) Lighting.Apply(m_shown);
     }
 
     /// <summary>What stands in places where players walk comes and goes with them, and is listed apart.</summary>

@@ -58,12 +58,15 @@ public sealed class CutSceneSkipUI : UIBase2D, IUIParam<CutSceneSkipUI.CutSceneS
     protected override void OnClose()
     {
         m_coSkipDisappear?.Stop();
+        UIManager.Instance?.HideLower(eUI_TYPE.CutSceneSkip, false);
         UIManager.Instance?.ShowAll();
         base.OnClose();
     }
 
     protected override void Update()
     {
+        // What opens below while the scene plays, as the windows of a place just reached, waits for its end.
+        UIManager.Instance?.HideLower(eUI_TYPE.CutSceneSkip, true);
         if (!m_bFinishSkipUI && !m_btnSkip.Active && m_fOpenSkipButtonTime > 0)
         {
             m_fOpenSkipButtonTime -= Clock.Delta;

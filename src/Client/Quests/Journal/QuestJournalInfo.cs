@@ -29,7 +29,7 @@ public sealed class QuestJournalInfo : Component
     public TextureWidget m_texNpc = null!, m_texMap = null!;
     public Node m_objNpc = null!;
     public Sprite m_sprQuestIcon = null!;
-    public Button m_btnAccept = null!, m_btnGiveUp = null!;
+    public Button m_btnAccept = null!, m_btnGiveUp = null!, m_btnStory = null!;
 
     JournalEntry m_entry;
     quest_data? m_row;
@@ -89,6 +89,7 @@ public sealed class QuestJournalInfo : Component
     void ShowButtons(quest_data row)
     {
         bool errand = row.Type is QuestType_e.Npc or QuestType_e.DailyRandom;
+        m_btnStory.Active = row.Type == QuestType_e.Main;
         m_btnGiveUp.Active = errand && m_entry.State == eQuestState.InProgress && !QuestManager.IsReward(row.Meta_id);
         m_labelAccept.Text = LocalizeText.Translation(m_entry.State switch
         {
@@ -99,6 +100,9 @@ public sealed class QuestJournalInfo : Component
         m_btnAccept.isEnabled = m_entry.State is eQuestState.InProgress or eQuestState.Acceptable && row.Objective_type1 != QuestCategory_e.Impossible
             && DataManager.Instance.Access<Quest>().GetQuestInfo(row.Meta_id) is not { WaitLevelUp: true };
     }
+
+    [Bound]
+    void OnClickStoryView() => QuestManager.ShowStory(QuestMetaId);
 
     [Bound]
     void OnAccept()

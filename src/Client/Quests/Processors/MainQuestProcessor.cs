@@ -3,6 +3,7 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
 using Ardo.Progression;
+using Ardo.Ui;
 using ardo_define;
 using quest_meta;
 using unit_meta;
@@ -35,6 +36,8 @@ public sealed class MainQuestProcessor : QuestProcessor
     protected override IEnumerator coUpdateNew(QuestEvent happened)
     {
         quest_data row = happened.Row;
+        QuestManager.CheckOpenEpisode(row);
+        while (UIManager.Instance?.IsOpenUI(eUI_TYPE.QuestEpisodeOpen) == true) yield return null;
         bool talks = QuestData.GetDialogInfo(row.Begin_dialog_group).Count > 0;
         if (!talks && row.Accept_warp) NetworkManager.Instance?.cn_event_npc_dialogue_start();
         yield return coTalk(row.Begin_dialog_group, 0, bEndPacket: !row.Accept_warp);
@@ -70,7 +73,9 @@ public sealed class MainQuestProcessor : QuestProcessor
     protected override void OnResult(QuestEvent happened)
     {
         base.OnResult(happened);
-        if (!happened.Success || MetaTable.Instance.Get<quest_data>(happened.Row.Quest_meta_next) is not { } next || QuestHandler.IsPlayableLevel(next.Meta_id)) return;
+        if (!happened.Success || MetaTable.Instance.Get<quest_data>(happened.Row.Quest_meta_next) is not { } next) return;
+        if (ArdoEx.CheckLastQuest(next)) QuestManager.ShowEndEpisode(happened.Row.Meta_id);
+        if (QuestHandler.IsPlayableLevel(next.Meta_id)) return;
         QuestHandler.SetQuestInfo(next.Meta_id);
         if (QuestData.GetQuestInfo(next.Meta_id) is not { } quest) return;
         (quest.StartQuest, quest.WaitLevelUp, quest.Fail) = (true, true, false);

@@ -80,6 +80,12 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
         ChangeColorize(next.enviInfo, before.enviInfo, fDuration);
     }
 
+    /// <summary>The light of the place at once, as after a scene that had another.</summary>
+    public void ShowCurrent()
+    {
+        if (Current is { } here) Apply(here, here, 0);
+    }
+
     public void ReleaseEnvironment()
     {
         foreach (InfoSet area in m_listInfoSet) area.weatherObj.Live()?.Destroy();

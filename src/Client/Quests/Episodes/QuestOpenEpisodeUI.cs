@@ -1,0 +1,67 @@
+using System.Collections;
+using Ardo.Dialogue;
+using Ardo.Assets;
+using Ardo.Ui;
+
+namespace Ardo.Quests;
+
+/// <summary>The card of a part of the story that begins, or of its end. It goes by itself.</summary>
+public sealed class QuestOpenEpisodeUI : UIBase2D, IUIParam<QuestOpenEpisodeUI.QuestOpenEpisodeParam>
+{
+    public Sprite m_sprRoot = null!;
+    public Label m_lbTitle = null!, m_lbChapter = null!;
+    public Node m_objTween = null!;
+    public TextureWidget m_texEpisode = null!;
+
+    List<WidgetTween> m_arrTween = [];
+    Routine? m_coProcess;
+
+    /// <param name="EpisodeIndex">The number of its picture.</param>
+    /// <param name="Chapter">What stands above the title.</param>
+    public readonly record struct QuestOpenEpisodeParam(string EpisodeTitle, int EpisodeIndex, string Chapter = "");
+
+    /// <summary>Which of the two cards it is stands in the layout.</summary>
+    public eUI_TYPE m_InitType = eUI_TYPE.QuestEpisodeOpen;
+
+    public override eUI_TYPE GetUIType() => m_InitType;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        m_arrTween = m_objTween.GetAll<WidgetTween>(below: true, inactive: true);
+    }
+
+    public void Set(QuestOpenEpisodeParam param)
+    {
+        (m_lbTitle.Text, m_lbChapter.Text) = (param.EpisodeTitle, param.Chapter);
+        m_texEpisode.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>($"bundle/ui/texture/bg/episode_bg_{param.EpisodeIndex}");
+        m_coProcess?.Stop();
+        m_coProcess = StartRoutine(OnProcessRoutine());
+    }
+
+    /// <summary>Whoever has read it goes on.</summary>
+    public override eBACK_TYPE Back()
+    {
+        SelfClose();
+        return eBACK_TYPE.TRUE;
+    }
+
+    protected override void OnClose()
+    {
+        m_coProcess?.Stop();
+        base.OnClose();
+    }
+
+    IEnumerator OnProcessRoutine()
+    {
+        foreach (WidgetTween tween in m_arrTween)
+        {
+            tween.Reset(forward: true);
+            tween.PlayForward();
+        }
+        m_sprRoot.Alpha = 0;
+        yield return null;
+        while (m_arrTween.Exists(tween => tween.Enabled)) yield return null;
+        SelfClose();
+    }
+}

@@ -1,0 +1,40 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Ui;
+using questInfo_meta;
+using quest_meta;
+
+namespace Ardo.Quests;
+
+// The cards between the parts of the story, and what was told in them.
+public sealed partial class QuestManager
+{
+    const int PICTURES = 1000, THE_END = 77221;
+
+    /// <summary>A part of the story begins with a card of its own.</summary>
+    public static void CheckOpenEpisode(quest_data row)
+    {
+        if (row.Type == QuestType_e.Main && ChapterOf(row.Meta_id) is { Quest_lists: [var first, ..] } chapter && first.Quest_meta_id == row.Meta_id)
+            ShowCard(eUI_TYPE.QuestEpisodeOpen, QuestRewardBaseView.ChapterTitle(chapter.Chapter_name), chapter);
+    }
+
+    public static void ShowEndEpisode(int nQuestMetaId)
+    {
+        if (ChapterOf(nQuestMetaId) is { } chapter) ShowCard(eUI_TYPE.QuestEpisodeEnd, LocalizeText.Translation(THE_END), chapter);
+    }
+
+    /// <summary>Everything that was told up to this quest.</summary>
+    public static void ShowStory(int nQuestMetaId)
+    {
+        if (ChapterOf(nQuestMetaId) is not { } last) return;
+        IEnumerable<string> told = MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == last.Zone_type && row.Group_num == last.Group_num && row.Chapter_num <= last.Chapter_num)
+            .OrderBy(row => row.Chapter_num).Select(row => row.Chapter_story ?? "").Where(story => story.Length > 0);
+        UIManager.Instance?.Open<IWindow, QuestStoryViewPopup.QuestStoryParam>(eUI_TYPE.QuestEpisodeStory, new(last.Group_name ?? "", string.Join("\n\n", told)));
+    }
+
+    static void ShowCard(eUI_TYPE card, string title, questInfo_data chapter) =>
+        UIManager.Instance?.Open<IWindow, QuestOpenEpisodeUI.QuestOpenEpisodeParam>(card, new(title, chapter.Group_num % PICTURES, chapter.Group_name ?? ""));
+
+    static questInfo_data? ChapterOf(int quest) => MetaTable.Instance.All<questInfo_data>()
+        .FirstOrDefault(row => row.Zone_type == zonetype_e.Main && row.Quest_lists?.Any(entry => entry.Quest_meta_id == quest) == true);
+}
