@@ -1,5 +1,4 @@
 using Ardo.Costumes;
-using Ardo.Items;
 using Ardo.Ui;
 using ardo_msg_inventory;
 
