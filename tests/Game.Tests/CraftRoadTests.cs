@@ -1,9 +1,7 @@
 using Ardo.Combat;
 using Ardo.Crafts;
-using Ardo.Data;
 using Ardo.Items;
 using Ardo.Progression;
-using Ardo.Rankings;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Crafts;
 using Ardo.Realm.Net;

@@ -1,9 +1,7 @@
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
-using Ardo.Social;
 using Ardo.Ui;
 using item_meta;
 using money_meta;

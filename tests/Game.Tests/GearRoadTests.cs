@@ -1,4 +1,3 @@
-using Ardo.Combat;
 using Ardo.Items;
 using Ardo.Progression;
 using Ardo.Realm.Accounts;

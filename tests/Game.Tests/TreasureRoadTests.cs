@@ -1,5 +1,4 @@
 using Ardo.Auto;
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Progression;
