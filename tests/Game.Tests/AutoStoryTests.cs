@@ -1,4 +1,3 @@
-using Ardo.Realm.Rules;
 using questInfo_meta;
 using quest_meta;
 

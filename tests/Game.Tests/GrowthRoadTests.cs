@@ -1,7 +1,7 @@
-using Ardo.Data;
 using Ardo.Progression;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Progression;
+using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using Ardo.Tests;
 using Ardo.Ui;
@@ -32,6 +32,9 @@ public sealed class GrowthRoadTests : GamePlayer
         PressMenu("what takes its time", DisplayUIType_e.Farm);
         Await("no works yet", () => Ui.IsOpenUI(eUI_TYPE.LifeCondition) && Says("Nothing is under way here."));
         Press("Escape");
+        Realm.Game!.Do(() => Realm.Game.Purse.Pay(character, new Price(money_meta.money_type_e.energy, 1)));
+        Await("she knows her energy", () => character.Energy > 0 && EnergyManager.Instance.Energy.Value == character.Energy);
+
         Press("the portrait", () => Ui.Node.GetAll<CharacterPageButton>(below: true).FirstOrDefault());
         Await("her page", () => Ui.IsOpenUI(eUI_TYPE.ShowMyInforMation) && Says("Level 24"));
         Look("page");

@@ -3,18 +3,15 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Companions;
-using Ardo.Realm.Quests;
 using Ardo.Realm.World;
 using Ardo.Social;
 using Ardo.Tests;
 using Ardo.Ui;
-using Ardo.Wire;
 using Ardo.World;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_inventory;
 using ardo_msg_lobby;
-using item_meta;
 
 namespace Ardo;
 

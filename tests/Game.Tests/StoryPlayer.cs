@@ -1,8 +1,6 @@
 using System.Diagnostics;
 using Ardo.Auto;
 using Ardo.Data;
-using Ardo.Dialogue;
-using Ardo.Lobby;
 using Ardo.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
@@ -11,7 +9,6 @@ using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
-using reward_meta;
 
 namespace Ardo;
 

@@ -1,9 +1,6 @@
 using Ardo.Content;
 using Ardo.Data;
-using Ardo.Dialogue;
 using Ardo.Quests;
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Quests;
 using Ardo.Realm.World;
 using Ardo.Ui;
 using Ardo.World;

@@ -1,5 +1,4 @@
 using Ardo.Account;
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;

@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.World;
 using spawner_meta;
 using unit_meta;
 using world_meta;

@@ -1,6 +1,5 @@
 using ardo_define;
 using Ardo.Combat;
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Items;

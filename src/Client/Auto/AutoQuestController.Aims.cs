@@ -5,7 +5,6 @@ using Ardo.Quests;
 using Ardo.World;
 using gesture_meta;
 using gimmick_meta;
-using spawner_meta;
 using unit_meta;
 
 namespace Ardo.Auto;

@@ -2,7 +2,6 @@ using Ardo.Assets;
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Options;
-using Ardo.Ui;
 using Ardo.World;
 using dialogue_meta;
 

@@ -5,7 +5,6 @@ using Ardo.Quests;
 using Ardo.Ui;
 using ardo_define;
 using guide_meta;
-using quest_meta;
 
 namespace Ardo.Dialogue;
 

@@ -1,5 +1,4 @@
 using Ardo.Data;
-using ardo_define;
 using questInfo_meta;
 
 namespace Ardo.Progression;

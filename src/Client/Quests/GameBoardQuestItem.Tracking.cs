@@ -1,6 +1,4 @@
 using Ardo.Data;
-using Ardo.Ui;
-using quest_meta;
 
 namespace Ardo.Quests;
 

@@ -1,7 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Ui;
-using ardo_define;
 using changejob_meta;
 using skill_meta;
 

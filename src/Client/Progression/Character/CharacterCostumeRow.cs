@@ -1,7 +1,6 @@
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
-using costume_meta;
 using item_meta;
 
 namespace Ardo.Progression;

@@ -1,8 +1,5 @@
 using Ardo.Data;
-using Ardo.Items;
 using Ardo.Ui;
-using costume_meta;
-using item_meta;
 
 namespace Ardo.Progression;
 

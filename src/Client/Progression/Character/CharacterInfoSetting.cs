@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Ui;
 using Ardo.Wire;
 using ardo_define;
 using character_meta;

@@ -1,6 +1,5 @@
 using Ardo.Combat;
 using Ardo.Data;
-using ardo_define;
 using unionskill_meta;
 
 namespace Ardo.Progression;
