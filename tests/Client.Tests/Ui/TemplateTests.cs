@@ -19,7 +19,8 @@ public class TemplateTests : GameHost
         foreach (string source in s_Sources)
         {
             string root = Path.Combine(TestContent.Project, source);
-            foreach (string file in Directory.EnumerateFiles(root, "*.ui", SearchOption.AllDirectories).Order())
+            // Places, people and music of cut-scenes are made by the content builder, which looks for them itself.
+            foreach (string file in Directory.EnumerateFiles(root, "*.ui", SearchOption.AllDirectories).Where(file => !file.Contains("cutscene")).Order())
             {
                 string key = Path.ChangeExtension(Path.GetRelativePath(root, file).Replace('\\', '/'), null);
                 Assert.NotNull(RuntimeObjectManager.LoadResource<Node>(source.EndsWith("bundle") ? "bundle/" + key : key, usePatch: source.EndsWith("bundle")));
