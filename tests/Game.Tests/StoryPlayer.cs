@@ -42,6 +42,9 @@ public sealed class StoryPlayer : GamePlayer
     /// <summary>Milliseconds that automatic play takes in a frame.</summary>
     public double Work => m_work.Elapsed.TotalMilliseconds / Math.Max(1, m_frames);
 
+    /// <summary>Who begins late wants to see what happens there.</summary>
+    bool IsWatched => First > 0 && m_present >= First;
+
     static Quest.QuestElement? Story => QuestHandler.MainQuestInfo;
 
     static PCController? Pc => UnitManager.Instance?.PC;
@@ -138,7 +141,7 @@ public sealed class StoryPlayer : GamePlayer
         m_stands = busy || WalkPath.Distance(pc.p_Transform.Position, m_place) > 0.5f ? 0 : m_stands + Frame;
         if (m_stands == 0) m_place = pc.p_Transform.Position;
         LongestStand = Math.Max(LongestStand, m_stands);
-        if ((m_part > ASKS || m_stands > 8 || First == m_present) && (int)(m_part / Frame) % (First == m_present ? 40 : 1200) == 0)
+        if ((m_part > ASKS || m_stands > 8 || IsWatched) && (int)(m_part / Frame) % (IsWatched ? 40 : 1200) == 0)
             Told($"  {m_part:0} s: {DataManager.Instance.Access<Data.World>().ZoneMetaID} {pc.p_Transform.Position:0} {Auto.GetAutoType()} {pc.p_UnitState.CurrentState} {pc.p_UnitData.HealthPercent:0.0} {pc.p_TargetProcessor.p_Target?.p_UnitData.UnitMetaData.Meta_id} {string.Join(" | ", Texts.Where(text => text.Length > 12).Take(3))}");
     }
 }

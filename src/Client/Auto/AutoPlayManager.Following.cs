@@ -1,8 +1,10 @@
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
+using item_meta;
 
 namespace Ardo.Auto;
 
@@ -14,6 +16,9 @@ public sealed partial class AutoPlayManager
 
     /// <summary>Seconds after which a window that nobody touches is closed.</summary>
     const float LEFT_TIME = 45;
+
+    /// <summary>Seconds between two looks at the draughts.</summary>
+    const float DRAUGHT_TIME = 10;
 
     /// <summary>A quest that ends so often without a step forward needs the player.</summary>
     const int MOST_AGAIN = 3;
@@ -29,7 +34,7 @@ public sealed partial class AutoPlayManager
 
     /// <summary>It only fights until the next quest can begin.</summary>
     bool m_bGrows;
-    float m_fIdle, m_fLeft, m_fLook;
+    float m_fIdle, m_fLeft, m_fLook, m_fDraught;
     int m_nAgain, m_nAsked;
     (int Quest, int Done) m_last;
 
@@ -73,9 +78,21 @@ public sealed partial class AutoPlayManager
         }
         m_reader.Update();
         CloseLeft();
+        LayBestDraught(pc);
         if (m_bGrows && Current is not null && (m_fLook += Clock.Delta) > GO_ON) EndGrowing();
         if (Defend(pc) || (Current is not null && !m_bGrows) || IsBusy()) m_fIdle = 0;
         else if ((m_fIdle += Clock.Delta) > GO_ON) GoOn(pc);
+    }
+
+    /// <summary>Who has grown drinks something stronger, as soon as the bag holds it.</summary>
+    void LayBestDraught(PCController pc)
+    {
+        if ((m_fDraught += Clock.Delta) < DRAUGHT_TIME) return;
+        m_fDraught = 0;
+        Item.Element best = InventoryManager.GetPotionItems(EquipType_e.PotionRecovery).Where(potion => potion.Meta.Use_limit_level <= pc.p_UnitData.Level)
+            .OrderByDescending(potion => potion.Meta.Healing_value).FirstOrDefault();
+        item_data? ready = MetaTable.Instance.Get<item_data>(DataManager.Instance.Access<QuickSlot>().GetItem(0).MetaId);
+        if (best.IsValid && best.Meta.Healing_value > (ready?.Healing_value ?? 0)) best.Equip();
     }
 
     /// <summary>A menu that nobody touches any more would hold everything up.</summary>

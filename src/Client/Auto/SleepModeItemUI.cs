@@ -38,7 +38,7 @@ public sealed class SleepModeItemUI : UIBase2D, IUIParam<SleepModeItemUI.SleepMo
         long[] amounts = [param.Exp, param.TranscendExp, param.Gold];
         for (int i = 0; i < m_GoodsList.Count; i++)
         {
-            m_GoodsList[i].m_objSelf.Active = amounts[i] != 0;
+            m_GoodsList[i].m_objSelf.Parent!.Active = amounts[i] != 0;
             m_GoodsList[i].m_lbAmount.Text = amounts[i].ToString("n0", CultureInfo.InvariantCulture);
         }
         m_GoodsGrid.Reposition();

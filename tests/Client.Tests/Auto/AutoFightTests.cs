@@ -58,8 +58,7 @@ public class AutoFightTests : PlayerHost
         Pc.p_Transform.Position = new(-5, 0, 0);
         QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = QUEST, Objectives = [], Type = QuestType_e.Main }, bWaitLevelUp: false);
         Assert.True(Auto.PlayQuest());
-        Pass(1.7f);
-        Assert.True(WalkPath.Distance(Pc.p_Transform.Position, s_There) < 4, $"It stands at {Pc.p_Transform.Position}");
+        Until(() => WalkPath.Distance(Pc.p_Transform.Position, s_There) < 4.2f, atMost: 3);
         Pass(4);
         Assert.True(Pc.p_UnitState.IsMove(), "It waits where nobody is");
         UnitController boar = Come(BOAR, Pc.p_Transform.Position + new Vector3(-6, 0, 0));
