@@ -38,6 +38,11 @@ static class BagSamples
             Show(ui);
             ItemDetail.Show(s_sword);
         }),
+        ("ItemDetail.Stuff", (ui, _) =>
+        {
+            Show(ui);
+            ItemDetail.Show(s_herb);
+        }),
         ("ItemDetail.Worn", (ui, _) =>
         {
             Show(ui);
