@@ -20,7 +20,7 @@ public class TemplateTests : GameHost
         {
             string root = Path.Combine(TestContent.Project, source);
             // Places, people and music of cut-scenes are made by the content builder, which looks for them itself.
-            foreach (string file in Directory.EnumerateFiles(root, "*.ui", SearchOption.AllDirectories).Where(file => !file.Contains("cutscene")).Order())
+            foreach (string file in Directory.EnumerateFiles(root, "*.ui", SearchOption.AllDirectories).Where(file => Path.GetFileName(Path.GetDirectoryName(file)) != "cutscene").Order())
             {
                 string key = Path.ChangeExtension(Path.GetRelativePath(root, file).Replace('\\', '/'), null);
                 Assert.NotNull(RuntimeObjectManager.LoadResource<Node>(source.EndsWith("bundle") ? "bundle/" + key : key, usePatch: source.EndsWith("bundle")));
