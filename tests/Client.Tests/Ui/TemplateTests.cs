@@ -26,8 +26,8 @@ public class TemplateTests : GameHost
                 Assert.NotNull(RuntimeObjectManager.LoadResource<Node>(source.EndsWith("bundle") ? "bundle/" + key : key, usePatch: source.EndsWith("bundle")));
             }
         }
-        // Pictures and the bodies of projectiles are made by the content builder, so the sources have none.
-        Assert.Equal([], Messages.Skip(before).Select(message => message.ToString()).Where(text => !text.Contains("Texture") && !text.Contains("bundle/projectile/model/")));
+        // Pictures, the bodies of projectiles and what stands in the world are made by the content builder, so the sources have none.
+        Assert.Equal([], Messages.Skip(before).Select(message => message.ToString()).Where(text => !text.Contains("Texture") && !text.Contains("bundle/projectile/model/") && !text.Contains("bundle/map/")));
     }
 
     [Fact]
