@@ -3,6 +3,7 @@ using ardo_msg_inventory;
 using ardo_msg_web;
 using Ardo.Commerce;
 using Ardo.Data;
+using Ardo.Mounts;
 using Ardo.Ui;
 using dungeon_meta;
 using store_meta;
@@ -31,7 +32,7 @@ public sealed partial class Receiver
             UIManager.Instance?.Open<GachaResultUI, GachaResultUI.Param>(eUI_TYPE.GachaResult, new(answer.Product_instance_id, answer.Items ?? [], answer.Free_buy_flag));
         else StoreManager.ShowNotice(LocalizeText.Translation(PRODUCT_BOUGHT));
         Model<Store>().SetBuyGrowthProduct(answer.Storeproduct_meta_id, answer.Buy_limit_count == 0);
-        if (StoreManager.CategoryOf(answer.Storeproduct_meta_id) == store_category_e.vehicle) UIManager.Instance?.Refresh(eUI_TYPE.Vehicle);
+        VehicleManager.UpdateVehicleUI(answer.Product_instance_id);
         store.ShowOpenSlotMessage(answer.Product_instance_id);
         MessageSender.Instance.DungeonInfoRefresh(DungeonType_e.Abyss);
         MessageSender.Instance.DungeonInfoRefresh(DungeonType_e.DarkLair);

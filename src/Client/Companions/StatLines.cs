@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Items;
 using ability_meta;
+using ardo_define;
 
 namespace Ardo.Companions;
 
@@ -8,15 +9,12 @@ namespace Ardo.Companions;
 public static class StatLines
 {
     /// <summary>What a row gives; held against another one, with what changes. What only that one has counts as lost.</summary>
-    public static List<StatLine> Of(ability_data? row, ability_data? against = null)
-    {
-        (ardo_define.StatType_e Type, int Value)[] own = ValuesOf(row), others = ValuesOf(against);
-        return
-        [
-            .. own.Select(stat => new StatLine(stat.Type, "", stat.Value, against is null ? null : others.FirstOrDefault(other => other.Type == stat.Type).Value)),
-            .. others.Where(stat => !own.Any(other => other.Type == stat.Type)).Select(stat => new StatLine(stat.Type, "", 0, stat.Value)),
-        ];
-    }
+    public static List<StatLine> Of(ability_data? row, ability_data? against = null) => Of([row?.Meta_id ?? 0], against is null ? null : [against.Meta_id]);
 
-    static (ardo_define.StatType_e Type, int Value)[] ValuesOf(ability_data? row) => row is null ? [] : [.. Stat.GetStats(row).Where(stat => stat.Value != 0).Select(stat => (stat.Type, stat.Value))];
+    /// <summary>The same of several rows together.</summary>
+    public static List<StatLine> Of(IEnumerable<int> rows, IEnumerable<int>? against = null)
+    {
+        Dictionary<StatType_e, int> own = Stat.GetDicStatValue(rows), others = against is null ? [] : Stat.GetDicStatValue(against);
+        return [.. own.Keys.Union(others.Keys).Select(type => new StatLine(type, "", own.GetValueOrDefault(type), against is null ? null : others.GetValueOrDefault(type))).Where(line => line.Value != 0 || line.Against is not (null or 0))];
+    }
 }

@@ -1,6 +1,7 @@
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Mounts;
 using Ardo.Wire;
 using Ardo.World;
 using ardo_define;

@@ -10,6 +10,7 @@ using Ardo.Data;
 using Ardo.Dialogue;
 using Ardo.Guilds;
 using Ardo.Items;
+using Ardo.Mounts;
 using Ardo.Net;
 using Ardo.Options;
 using Ardo.Progression;

@@ -12,8 +12,7 @@ internal static class PetGrowth
     public static pet_data? RowOf(Item? item, GameData data) =>
         data.Find<item_data>(item?.MetaId ?? 0) is { Item_type: ItemType_e.PetDog or ItemType_e.PetCat } row ? data.Find<pet_data>(row.Extra_value) : null;
 
-    /// <summary>Pets begin at the first level.</summary>
-    public static int LevelOf(Item pet) => Math.Max(1, pet.ReinforceLevel);
+    public static int LevelOf(Item pet) => Learning.LevelOf(pet);
 
     /// <summary>What it gives at its level.</summary>
     public static int AbilityOf(Item pet, GameData data) =>
@@ -22,15 +21,8 @@ internal static class PetGrowth
     /// <summary>The experience of the last level; there it stops.</summary>
     public static int MostOf(pet_data row) => row.Pet_levels is [.., var last] ? last.Max_exp : 0;
 
-    public static void Learn(Item pet, pet_data row, long experience)
-    {
-        List<pet_level> levels = row.Pet_levels ?? [];
-        pet.Exp = (int)Math.Min(pet.Exp + experience, MostOf(row));
-        int level = LevelOf(pet);
-        while (level < levels.Count && pet.Exp >= levels[level - 1].Max_exp)
-            level++;
-        pet.ReinforceLevel = level;
-    }
+    public static void Learn(Item pet, pet_data row, long experience) =>
+        Learning.Learn(pet, [.. (row.Pet_levels ?? []).Select(level => level.Max_exp)], MostOf(row), experience);
 
     /// <summary>The pet that goes along: the chosen one, or the first that the character has got.</summary>
     public static Item? PresentOf(Character character, GameData data) =>

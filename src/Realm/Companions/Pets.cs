@@ -92,18 +92,11 @@ public sealed class Pets(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         Item? pet = Find(player, request.Pet_item_db_id);
-        List<Material_Item_Info> wishes = [.. (request.Materials ?? []).DistinctBy(wish => wish.Itemdbid)];
-        List<(Item Food, item_data Row, int Count)> meal = [];
-        foreach (Material_Item_Info wish in wishes)
-        {
-            if (character.Items.Find(wish.Itemdbid) is { } food && wish.ItemCount > 0 && wish.ItemCount <= food.Count && server.Data.Find<item_data>(food.MetaId) is { Extra_type: Extra_Type_e.Pet_AddExp, Extra_value: > 0 } row && row.Use_limit_level <= character.Level)
-                meal.Add((food, row, wish.ItemCount));
-        }
-        bool treats = meal.Exists(dish => MoodOf(dish.Row) != 0);
+        Meal? meal = Meal.Of(character, request.Materials, Extra_Type_e.Pet_AddExp, server.Data);
         ResultCode_e? problem =
             PetGrowth.RowOf(pet, server.Data) is not { } kind || pet!.ExploreId != 0 ? ResultCode_e.PET_GROW_ERROR
-            : meal.Count == 0 || meal.Count != request.Materials!.Count ? ResultCode_e.PET_GROW_MATERIAL
-            : pet.Exp >= PetGrowth.MostOf(kind) && !treats ? ResultCode_e.PET_GROW_ERROR
+            : meal is null ? ResultCode_e.PET_GROW_MATERIAL
+            : pet.Exp >= PetGrowth.MostOf(kind) && meal.Mood == 0 ? ResultCode_e.PET_GROW_ERROR
             : null;
         if (problem is { } code)
         {
@@ -111,22 +104,19 @@ public sealed class Pets(GameServer server) : IFeature
             return;
         }
         int level = PetGrowth.LevelOf(pet!);
-        PetGrowth.Learn(pet!, PetGrowth.RowOf(pet, server.Data)!, meal.Sum(dish => (long)dish.Row.Extra_value * dish.Count));
+        PetGrowth.Learn(pet!, PetGrowth.RowOf(pet, server.Data)!, meal!.Experience);
         // The game still has the food when it hears what became of it.
-        player.Send(Id_e.sa_pet_grow, new sa_pet_grow { Pet_item_info = InfoOf(pet!), Materials = wishes });
-        foreach ((Item food, _, int count) in meal)
-            server.Goods.Take(character, food, count);
+        player.Send(Id_e.sa_pet_grow, new sa_pet_grow { Pet_item_info = InfoOf(pet!), Materials = meal.Wishes });
+        meal.Eat(character, server.Goods);
         if (player.Avatar is not { } avatar)
             return;
-        if (treats)
-            server.Get<PetCheers>().Bring(avatar, MoodOf(meal.Find(dish => MoodOf(dish.Row) != 0).Row));
+        if (meal.Mood != 0)
+            server.Get<PetCheers>().Bring(avatar, meal.Mood);
         if (PetGrowth.LevelOf(pet!) == level)
             return;
         Stats.Renew(avatar, server.Data);
         server.Achieve(avatar, QuestCategory_e.EnchantPet, pet!.MetaId, PetGrowth.LevelOf(pet) - level);
     }
-
-    private static int MoodOf(item_data food) => food.Extra_type2 == Extra_Type_e.Buff_meta_id ? food.Extra_value2 : 0;
 
     /// <summary>What a young one becomes is drawn, as often as its row says. Some only leave a present and fly off.</summary>
     private void GrowUp(Player player, cq_pet_upgrade request)

@@ -1,10 +1,10 @@
-using Ardo.Realm.Accounts;
+using Ardo.Realm.Mounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Wire;
+using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
-using item_meta;
 using result_code;
 using vehicle_meta;
 
@@ -19,12 +19,7 @@ public sealed class Riding(GameServer server) : IFeature
     }
 
     /// <summary>Tells a character that comes into a zone what it may ride there.</summary>
-    public static void Prepare(Avatar avatar, GameData data)
-    {
-        Character character = avatar.Character;
-        Item? mount = character.Items.Find(item => data.Find<item_data>(item.MetaId)?.Item_type == ItemType_e.Vehicle);
-        avatar.Set64(SyncVar.PC_ACTIVE_VEHICLE_DB_ID1, mount?.Id ?? 0);
-    }
+    public static void Prepare(Avatar avatar, GameData data) => avatar.Set64(SyncVar.PC_ACTIVE_VEHICLE_DB_ID1, MountGrowth.PresentOf(avatar.Character, data)?.Id ?? 0);
 
     /// <summary>Back on its own feet, for everybody who sees it.</summary>
     public static void GetOff(Avatar avatar)
@@ -47,14 +42,14 @@ public sealed class Riding(GameServer server) : IFeature
             return;
         }
         vehicle_data? mount = server.Data.Find<vehicle_data>(request.VehicleId);
-        bool owned = mount is not null && avatar.Zone.Row.Vehicle && avatar.Character.Items.Exists(item => item.Id == request.VehicleDBid && item.MetaId == mount.Item_meta_link);
+        bool owned = mount is not null && avatar.Zone.Row.Vehicle && MountGrowth.PresentOf(avatar.Character, server.Data) is { } present && present.Id == request.VehicleDBid && present.MetaId == mount.Item_meta_link;
         if (request.VehicleId != 0 && !owned)
         {
             player.Refuse(Id_e.sa_zone_vehicle, ResultCode_e.VEHICLE_USE_NOT_EQUIP_STATUS);
             return;
         }
-        // Its speed is told in hundredths of what its rider runs.
-        double speed = avatar.Row.Run_speed * (mount is null ? 1 : mount.MoveSpeed / 100.0);
+        // Its speed is told in hundredths of what its rider runs, and grows with its stars.
+        double speed = avatar.Row.Run_speed * (mount is null ? 1 : mount.MoveSpeed / 100.0 * (avatar.Gained?.Share(StatType_e.VehicleMoveSpeed_Rate) ?? 1));
         player.Send(Id_e.sa_zone_vehicle, new sa_zone_vehicle { VehicleId = request.VehicleId, VehicleDBid = request.VehicleDBid, MaxSpeed = speed });
         avatar.Interrupt();
         Show(avatar, request.VehicleId, speed);

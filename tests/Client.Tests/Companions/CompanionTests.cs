@@ -1,5 +1,6 @@
 using System.Text;
 using Ardo.Data;
+using Ardo.Mounts;
 using Ardo.World;
 using item_meta;
 using itempath_meta;

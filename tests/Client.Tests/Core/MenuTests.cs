@@ -7,6 +7,7 @@ using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Items;
 using Ardo.Menus;
+using Ardo.Mounts;
 using Ardo.Options;
 using Ardo.Progression;
 using Ardo.Quests;

@@ -56,6 +56,7 @@ static class WindowSamples
         .. GrowthSamples.All,
         .. PlateSamples.All,
         .. PetSamples.All,
+        .. MountSamples.All,
         .. JewelSamples.All,
         .. BagSamples.All,
         .. QuestSamples.All,

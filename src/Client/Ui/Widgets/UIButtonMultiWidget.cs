@@ -28,6 +28,9 @@ public class UIButtonMultiWidget : Button
             if (!Explains)
             {
                 base.isEnabled = value;
+                // Another button here draws the picture.
+                foreach (Button button in Node.GetAll<Button>())
+                    if (button != this) button.SetState(CurrentState, immediate: false);
                 return;
             }
             foreach (Button button in Node.GetAll<Button>()) button.SetState(value ? State.Normal : State.Disabled, immediate: false);

@@ -1,6 +1,7 @@
 using System.Collections.Frozen;
 using Ardo.Combat;
 using Ardo.Items;
+using Ardo.Mounts;
 using Ardo.Options;
 using Ardo.Progression;
 using Ardo.Quests;

@@ -1,11 +1,10 @@
 using Ardo.Combat;
 using Ardo.Data;
-using Ardo.Items;
 using Ardo.World;
 using unit_meta;
 using vehicle_meta;
 
-namespace Ardo.Companions;
+namespace Ardo.Mounts;
 
 /// <summary>A mount. That of the player widens the view while it runs.</summary>
 public sealed class VehicleController : NonUnitController
@@ -23,6 +22,14 @@ public sealed class VehicleController : NonUnitController
     public vehicle_data? p_VehicleMetaData { get; private set; }
 
     static float ZoneFov => (float)(DataManager.Instance.Access<Data.World>().ZoneMetaData?.CamInfo?.Cam_field_of_view ?? Eye?.FOV ?? 0);
+
+    /// <summary>Lets a model that is only looked at move like its mount.</summary>
+    public static VehicleController Lead(Node model, int nItemMetaId)
+    {
+        VehicleController mount = model.GetOrAddComponent<VehicleController>();
+        mount.Initialize(nItemMetaId, null);
+        return mount;
+    }
 
     public override void Release()
     {

@@ -1,0 +1,105 @@
+using Ardo.Data;
+using Ardo.Items;
+using money_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>One of the things that the stable offers. Draws can be free now and then, and missing tickets be paid in another money.</summary>
+public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
+{
+    const int FREE_IN = 900973500, SOLD_OUT = 54083;
+
+    static readonly Color s_affordable = new(0.984f, 0.996f, 0.678f), s_tooDear = new(0.729f, 0.729f, 0.729f);
+
+    public Button m_btnFreeGacha = null!;
+    public Label m_lbFreeTime = null!;
+
+    /// <summary>Beside the price.</summary>
+    public Label m_lbPriceName = null!;
+
+    public Label m_lbName = null!, m_lbDescription = null!;
+    public TextureWidget m_texIcon = null!;
+
+    /// <summary>Opens the box that tells the chances.</summary>
+    public Button m_btnShowDetail = null!;
+
+    VEHICLE_PURCHASE_STATE m_eState;
+    int m_nShortTicketValue;
+    bool m_bCanDrawByMoney;
+    long m_lFreeTime;
+    float m_fTick;
+
+    public override void Set(int nProductId)
+    {
+        base.Set(nProductId);
+        if (ProductView.Of(nProductId) is not { Row: var row } view)
+        {
+            Debug.Log($"###### storeProductData is Null : {nProductId}");
+            return;
+        }
+        (m_lbName.Text, m_lbDescription.Text, m_texIcon.mainTexture) = (view.Name, view.Description, view.Picture(""));
+        m_bCanDrawByMoney = row is { Exchange_type: not 0, Exchange_cost: not 0 };
+        if (m_bCanDrawByMoney) StoreManager.GetVehiclePurchaseState(row, out m_eState, out m_nShortTicketValue);
+        bool some = view.Product.Limit != 0;
+        SetButton(row.Price1_type, row.Price1_value, some && (m_bCanDrawByMoney || InventoryManager.CheckEnoughPrice(row.Price1_type, row.Price1_value)));
+        m_lbPriceName.Text = some ? "" : LocalizeText.Translation(SOLD_OUT);
+        SetFreeGacha(row.Meta_id);
+    }
+
+    /// <summary>Each fill begins without what another product has left: else that one would be sold as free.</summary>
+    public override void SetFreeGacha(int nStoreProductMetaId)
+    {
+        SetActiveFreeButton(bFree: false);
+        m_lFreeTime = StoreManager.Instance.GetFreeGachaInfo(nStoreProductMetaId)?.Free_buy_time ?? 0;
+        m_fTick = 0;
+        m_lbFreeTime.Text = "";
+        ShowFreeTime();
+    }
+
+    public void Reset() => m_btnBuy.isEnabled = false;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        m_btnFreeGacha.Clicked.Add(OnPurchase);
+        m_btnShowDetail.Clicked.Add(() => StoreManager.Instance.PurchaseProduct(productID));
+    }
+
+    protected override void Update()
+    {
+        if (m_lFreeTime != 0 && (m_fTick -= Clock.RealDelta) <= 0) ShowFreeTime();
+    }
+
+    protected override void OnPurchase()
+    {
+        if (!m_bCanDrawByMoney || isFree) base.OnPurchase();
+        else if (ProductView.Of(productID) is { Row: var row } view)
+            StoreManager.PurchaseVehicle(m_eState, row.Price1_type, row.Exchange_type, m_nShortTicketValue, productID, view.Product.Price, bReSummon: false);
+    }
+
+    void SetButton(money_type_e eType, int nPrice, bool bEnough)
+    {
+        m_btnBuy.isEnabled = bEnough;
+        m_sprPrice.SpriteName = bEnough ? GameDataFunc.GetMoneyImgName(eType) : GameDataFunc.GetMoneyDisableTextureName(eType);
+        m_lPrice.Text = $"{nPrice:n0}";
+        m_lPrice.Color = m_lbPriceName.Color = bEnough ? s_affordable : s_tooDear;
+    }
+
+    void SetActiveFreeButton(bool bFree)
+    {
+        isFree = m_btnFreeGacha.Active = bFree;
+        m_btnBuy.Active = !bFree;
+    }
+
+    /// <summary>Counts down to the next free draw, second by second.</summary>
+    void ShowFreeTime()
+    {
+        if (m_lFreeTime == 0) return;
+        m_fTick = 1;
+        TimeSpan left = TimeSpan.FromTicks(Math.Max(0, m_lFreeTime - TimeManager.ServerTicks));
+        m_lbFreeTime.Text = left > TimeSpan.Zero ? LocalizeText.Translation(FREE_IN, $"{(int)left.TotalHours:d2}", $"{left.Minutes:d2}", $"{left.Seconds:d2}") : "";
+        if (left > TimeSpan.Zero) return;
+        m_lFreeTime = 0;
+        SetActiveFreeButton(bFree: true);
+    }
+}

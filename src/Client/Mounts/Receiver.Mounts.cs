@@ -1,0 +1,51 @@
+using Ardo.Badges;
+using Ardo.Items;
+using Ardo.Mounts;
+using ardo_msg_inventory;
+using item_meta;
+
+namespace Ardo.Net;
+
+// Mounts: what became of the player's wishes.
+public sealed partial class Receiver
+{
+    // Which one waits outside is told with the other values of the player.
+    void sa_vehicle_change(sa_vehicle_change answer)
+    {
+    }
+
+    /// <summary>It has eaten. The things in the bag are told anew afterwards, so taking them here counts once.</summary>
+    void sa_vehicle_enhance(sa_vehicle_enhance answer)
+    {
+        item_data? food = answer.Materials is [{ } first, ..] ? ItemManager.GetItemMeta(first.Itemdbid) : null;
+        foreach (Material_Item_Info material in answer.Materials ?? []) Items.Decrease(material.Itemdbid, material.ItemCount, bUsePotion: false);
+        if (answer.ResultItem is not { } mount) return;
+        Items.UpdateData(mount);
+        VehicleManager.SetEnhanceItem(mount.Item_db_id, food?.Meta_id ?? 0, food is { Extra_type: Extra_Type_e.Vehicle_AddExp } ? food.Extra_value : 0, answer.IsdoubleRate);
+        UpdateMountBadges();
+    }
+
+    void sa_vehicle_summon(sa_vehicle_summon answer)
+    {
+        if (answer.Vehicle_item_info is { } mount) VehicleManager.setVehicleSummon(mount);
+        UpdateMountBadges();
+    }
+
+    void sa_vehicle_upgrade(sa_vehicle_upgrade answer)
+    {
+        if (answer.Vehicle_item_info is { } mount) VehicleManager.setVehicleUpgrade(mount);
+        UpdateMountBadges();
+    }
+
+    void sa_vehicle_universal_piece_use(sa_vehicle_universal_piece_use answer)
+    {
+        if (answer.Vehicle_item_info is { } mount) VehicleManager.setVehicleUniversalPieceUse(mount);
+        UpdateMountBadges();
+    }
+
+    static void UpdateMountBadges()
+    {
+        BadgeManager.Instance.UpdateBadge(eBadgeType.VehicleInfoItem);
+        BadgeManager.Instance.UpdateBadge(eBadgeType.VehicleFoodItem);
+    }
+}

@@ -1,0 +1,131 @@
+using Ardo.Companions;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Options;
+using Ardo.Ui;
+using item_meta;
+using vehicle_meta;
+
+namespace Ardo.Mounts;
+
+/// <summary>A mount has come, has learnt something, or has got another star. A press shows the end of the moment before at once.</summary>
+public sealed class VehicleEvolveResultUI : UIBase2D, IUIParam<VehicleEvolveResultUI.VehicleEvolveResultParam>
+{
+    const int LEVEL_UP = 50821, STAR_UP = 57748, CAME = 81514;
+    const float EFFECT_SECONDS = 2, SKIP_AFTER = 0.3f;
+
+    public Label m_lbTitle = null!, m_lbSummonItemName = null!, m_lbEvolveNotice = null!;
+
+    /// <summary>Whatever rustles in the straw, or shines over somebody, before one sees it.</summary>
+    public Node m_objEffectSummon = null!, m_objEffectEvolve = null!;
+
+    /// <summary>The new one, or how one was and is.</summary>
+    public Node m_objSummons = null!, m_objEvolve = null!;
+
+    public CompanionStage m_stage = null!;
+    public GradeStars m_summonGradeStar = null!;
+    public VehicleSlotUI m_before = null!, m_after = null!;
+    public RowPool<StatLine> m_abilityComponent = null!;
+    public Button m_btnSkip = null!, m_btnClose = null!;
+
+    VehicleEvolveResultParam m_param;
+    Routine? m_coEffect;
+    double m_fBegin;
+
+    public enum eResultType
+    {
+        Enhance = 0,
+        Summons = 1,
+        Evolve = 2,
+    }
+
+    bool IsOver => m_btnClose.Node.Active;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.VehicleEvolveResult;
+
+    public override void Initialize()
+    {
+        m_btnSkip.Clicked.Add(OnClickSkip);
+        m_btnClose.Clicked.Add(SelfClose);
+    }
+
+    public void Set(VehicleEvolveResultParam param)
+    {
+        (m_param, m_fBegin) = (param, Clock.RealTime);
+        m_coEffect?.Stop();
+        m_stage.Clear();
+        m_lbTitle.Text = "";
+        m_objSummons.Active = m_objEvolve.Active = m_btnClose.Node.Active = false;
+        m_objEffectSummon.Active = param.ResultType == eResultType.Summons;
+        m_objEffectEvolve.Active = param.ResultType == eResultType.Evolve;
+        if (param.ResultType == eResultType.Enhance) ShowResult();
+        else m_coEffect = After(EFFECT_SECONDS, ShowResult, realTime: true);
+    }
+
+    /// <summary>Nobody leaves before he knows.</summary>
+    public override eBACK_TYPE Back()
+    {
+        if (IsOver) return base.Back();
+        OnClickSkip();
+        return eBACK_TYPE.FALSE;
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        m_objSummons.SetLayer(Node.Layer);
+    }
+
+    protected override void OnClose()
+    {
+        m_stage.Clear();
+        base.OnClose();
+        m_param.OnClose?.Invoke();
+    }
+
+    void OnClickSkip()
+    {
+        if (!IsOver && Clock.RealTime - m_fBegin >= SKIP_AFTER) ShowResult();
+    }
+
+    internal void ShowResult()
+    {
+        m_coEffect?.Stop();
+        m_objEffectSummon.Active = m_objEffectEvolve.Active = false;
+        m_btnClose.Node.Active = true;
+        if (MetaTable.Instance.Get<item_data>(m_param.ItemMetaId) is not { } thing || VehicleManager.GetVehicleMetaDataByItemMetaId(thing.Meta_id) is not { } row) return;
+        SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.ItemGradeUp);
+        m_lbTitle.Text = LocalizeText.Translation(m_param.ResultType switch { eResultType.Summons => CAME, eResultType.Evolve => STAR_UP, _ => LEVEL_UP });
+        if (m_param.ResultType == eResultType.Summons) ShowSummonResult(thing);
+        else ShowEvolveResult(row);
+    }
+
+    void ShowSummonResult(item_data thing)
+    {
+        m_objSummons.Active = true;
+        m_lbSummonItemName.Text = thing.ItemName;
+        m_lbSummonItemName.Color = GameDataFunc.GetItemGradeColor(thing.Grade);
+        m_summonGradeStar.Grade = 1;
+        m_stage.Show(thing, model => VehicleController.Lead(model, thing.Meta_id));
+    }
+
+    void ShowEvolveResult(vehicle_data row)
+    {
+        int before = m_param.ResultType == eResultType.Evolve ? m_param.CurrentGrade - 1 : m_param.CurrentGrade;
+        m_objEvolve.Active = true;
+        m_before.Set(row, before, m_param.PrevLevel);
+        m_after.Set(row, m_param.CurrentGrade, m_param.CurrentLevel);
+        m_abilityComponent.Fill(StatLines.Of(
+            VehicleManager.GetAbilities(row, m_param.CurrentGrade, m_param.CurrentLevel), VehicleManager.GetAbilities(row, before, m_param.PrevLevel)));
+        // At the top there is nothing left to say.
+        m_lbEvolveNotice.Active = VehicleManager.GetNextUpgrade(row, m_param.CurrentGrade) is not null && VehicleManager.IsVehicleMaxLevel(row, m_param.CurrentLevel, m_param.CurrentGrade);
+    }
+
+    /// <param name="ResultType">What has happened.</param>
+    /// <param name="ItemMetaId">To whom.</param>
+    /// <param name="CurrentGrade">The stars that it has now.</param>
+    /// <param name="PrevLevel">Its level before.</param>
+    /// <param name="CurrentLevel">Its level now.</param>
+    /// <param name="OnClose">Told when the player has seen it.</param>
+    public readonly record struct VehicleEvolveResultParam(eResultType ResultType, int ItemMetaId, int CurrentGrade, int PrevLevel, int CurrentLevel, Action? OnClose = null);
+}

@@ -1,0 +1,29 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Commerce;
+using Ardo.Realm.Net;
+using Ardo.Realm.World;
+using ardo_define;
+using item_meta;
+
+namespace Ardo.Realm.Mounts;
+
+/// <summary>Mounts don't go into the bag, and of a second one only the saddle is left.</summary>
+internal sealed class MountShopRule(GameServer server) : IShopRule
+{
+    public bool Takes(item_data thing) => thing.Item_type == ItemType_e.Vehicle || thing.Meta_id == Stables.SaddlePiece;
+
+    public ItemInfo Give(Character character, item_data thing, int count)
+    {
+        Stables stables = server.Get<Stables>();
+        if (thing.Meta_id == Stables.SaddlePiece)
+        {
+            stables.AddSaddlePieces(character, count);
+            return new() { Item_meta_id = thing.Meta_id, Item_count = count };
+        }
+        if (character.Items.Exists(item => item.MetaId == thing.Meta_id))
+            return new() { Item_meta_id = thing.Meta_id, Item_count = 1, Item_piece_count = stables.TakeApart(character, thing) };
+        Item mount = new() { Id = server.Accounts.NextId(), MetaId = thing.Meta_id, Grade = ItemGrade_e.Normal };
+        server.Goods.Give(character, mount);
+        return Snapshot.Info(mount);
+    }
+}

@@ -1,0 +1,205 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Companions;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_inventory;
+using item_meta;
+using money_meta;
+using result_code;
+using vehicle_meta;
+
+namespace Ardo.Realm.Mounts;
+
+/// <summary>Mounts are called by their pieces, eat, and get more stars; one of them waits for the character.</summary>
+public sealed class Stables(GameServer server) : IFeature
+{
+    /// <summary>The thing that stands for a piece which fits every mount. Nobody has it as a thing: it is money.</summary>
+    public const int SaddlePiece = 81910001;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_vehicle_change>(Stage.World, Id_e.cq_vehicle_change, Choose);
+        handlers.On<cq_vehicle_enhance>(Stage.World, Id_e.cq_vehicle_enhance, Feed);
+        handlers.On<cq_vehicle_summon>(Stage.World, Id_e.cq_vehicle_summon, Call);
+        handlers.On<cq_vehicle_upgrade>(Stage.World, Id_e.cq_vehicle_upgrade, Raise);
+        handlers.On<cq_vehicle_universal_piece_use>(Stage.World, Id_e.cq_vehicle_universal_piece_use, Fit);
+        server.Gifts[RewardType_e.vehicle_ticket] = (character, value, count) => server.Purse.Earn(character, money_type_e.vehicle_ticket, (long)value * count);
+        server.Arrived += Tidy;
+        server.Achieved += (avatar, deed, id, _) =>
+        {
+            if (deed == QuestCategory_e.Collect && server.Data.Find<item_data>(id)?.Item_type is ItemType_e.Vehicle or ItemType_e.Piece)
+                Tidy(avatar);
+        };
+    }
+
+    internal void AddSaddlePieces(Character character, int count) => server.Purse.Earn(character, money_type_e.vehicle_piece, count);
+
+    /// <summary>Nobody keeps two of a kind: says how many pieces the second one leaves.</summary>
+    internal int TakeApart(Character character, item_data mount)
+    {
+        int pieces = server.Data.Find<vehicle_data>(mount.Extra_value) is { } row ? MountGrowth.PriceOf(row) : 0;
+        AddSaddlePieces(character, pieces);
+        return pieces;
+    }
+
+    private static void Show(Avatar avatar, Item? mount)
+    {
+        long id = mount?.Id ?? 0;
+        avatar.Zone.Change(avatar, (SyncVar.PC_ACTIVE_VEHICLE_DB_ID1, (int)(id >> 32)), (SyncVar.PC_ACTIVE_VEHICLE_DB_ID2, (int)id));
+    }
+
+    /// <summary>Whatever way a mount or its pieces have come, they go where they belong.</summary>
+    private void Tidy(Avatar avatar)
+    {
+        Character character = avatar.Character;
+        int loose = (int)Goods.CountOf(character, SaddlePiece);
+        if (loose > 0 && server.Goods.Take(character, SaddlePiece, loose))
+            AddSaddlePieces(character, loose);
+        foreach (IGrouping<int, Item> kind in character.Items.Where(item => MountGrowth.RowOf(item, server.Data) is not null).GroupBy(item => item.MetaId).ToArray())
+        {
+            Item mount = kind.First();
+            foreach (Item twin in kind.Skip(1).ToArray())
+            {
+                server.Goods.Take(character, twin, 1);
+                TakeApart(character, server.Data.Find<item_data>(twin.MetaId)!);
+            }
+            int link = MountGrowth.RowOf(mount, server.Data)!.Item_piece_meta_link, pieces = link == 0 ? 0 : (int)Goods.CountOf(character, link);
+            if (pieces == 0 && mount.Grade != 0)
+                continue;
+            if (pieces > 0)
+                server.Goods.Take(character, link, pieces);
+            (mount.PieceCount, mount.Grade) = (mount.PieceCount + pieces, (ItemGrade_e)MountGrowth.GradeOf(mount));
+            server.Goods.Update(character, mount);
+        }
+        // The first mount waits outside at once.
+        if (avatar.Variables.GetValueOrDefault(SyncVar.PC_ACTIVE_VEHICLE_DB_ID2) == 0 && MountGrowth.PresentOf(character, server.Data) is { } first)
+        {
+            Show(avatar, first);
+            Stats.Renew(avatar, server.Data);
+        }
+    }
+
+    private void Choose(Player player, cq_vehicle_change request)
+    {
+        Item? mount = player.Session!.Character!.Items.Find(request.Vehicle_item_dbid);
+        if (player.Avatar is not { } avatar || (request.Vehicle_item_dbid != 0 && MountGrowth.RowOf(mount, server.Data) is null))
+        {
+            player.Refuse(Id_e.sa_vehicle_change, ResultCode_e.VEHICLE);
+            return;
+        }
+        Riding.GetOff(avatar);
+        avatar.Character.Of<Saddled>().Mount = request.Vehicle_item_dbid;
+        player.Send(Id_e.sa_vehicle_change, new sa_vehicle_change { Vehicle_item_dbid = request.Vehicle_item_dbid });
+        Show(avatar, mount);
+        Stats.Renew(avatar, server.Data);
+    }
+
+    private void Feed(Player player, cq_vehicle_enhance request)
+    {
+        Character character = player.Session!.Character!;
+        Item? mount = character.Items.Find(request.Targetitemdbid);
+        vehicle_data? row = MountGrowth.RowOf(mount, server.Data);
+        Meal? meal = Meal.Of(character, request.Materials, Extra_Type_e.Vehicle_AddExp, server.Data);
+        ResultCode_e? problem =
+            row is null || meal is null ? ResultCode_e.VEHICLE_ENHANCE
+            : MountGrowth.IsFullGrown(mount!, row) && meal.Mood == 0 ? ResultCode_e.VEHICLE_LEVEL_LIMIT
+            : null;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_vehicle_enhance, code);
+            return;
+        }
+        int level = Learning.LevelOf(mount!);
+        MountGrowth.Learn(mount!, row!, meal!.Experience);
+        // The game still has the food when it hears what became of it.
+        player.Send(Id_e.sa_vehicle_enhance, new sa_vehicle_enhance { ResultItem = Snapshot.Info(mount!), Materials = meal.Wishes });
+        meal.Eat(character, server.Goods);
+        if (player.Avatar is not { } avatar)
+            return;
+        if (meal.Mood != 0)
+            server.Get<PetCheers>().Bring(avatar, meal.Mood);
+        Grow(avatar, mount!, QuestCategory_e.VehicleEnchant, Learning.LevelOf(mount!) - level);
+    }
+
+    /// <summary>With enough pieces somebody comes along to whom they belong.</summary>
+    private void Call(Player player, cq_vehicle_summon request)
+    {
+        Character character = player.Session!.Character!;
+        Item? pieces = character.Items.Find(request.Vehicle_piece_item_db_id);
+        vehicle_data? row = MountGrowth.RowOfPieces(pieces, server.Data);
+        int price = row is null ? 0 : MountGrowth.PriceOf(row);
+        ResultCode_e? problem =
+            player.Avatar is null || row is null || price < 1 ? ResultCode_e.VEHICLE_SUMMON
+            : character.Items.Exists(item => item.MetaId == row.Item_meta_link) ? ResultCode_e.VEHICLE_ALREADY_HAVE
+            : Goods.CountOf(character, pieces!.MetaId) < price ? ResultCode_e.VEHICLE_WRONG_SUMMON_PIECE_COUNT
+            : !Goods.HasRoom(character) ? ResultCode_e.ITEM_FULL_NOT_PROGRESS
+            : null;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_vehicle_summon, code);
+            return;
+        }
+        server.Goods.Take(character, pieces!.MetaId, price);
+        Item mount = new() { Id = server.Accounts.NextId(), MetaId = row!.Item_meta_link, Grade = ItemGrade_e.Normal };
+        server.Goods.Give(character, mount);
+        player.Send(Id_e.sa_vehicle_summon, new sa_vehicle_summon { Vehicle_item_info = Snapshot.Info(mount) });
+        Grow(player.Avatar!, mount, QuestCategory_e.GetVehicle, 1);
+    }
+
+    /// <summary>A full-grown one gets another star, and can learn on.</summary>
+    private void Raise(Player player, cq_vehicle_upgrade request)
+    {
+        Item? mount = player.Session!.Character!.Items.Find(request.Vehicle_item_db_id);
+        vehicle_data? row = MountGrowth.RowOf(mount, server.Data);
+        vehicle_upgrade? next = row is null ? null : MountGrowth.NextOf(mount!, row);
+        ResultCode_e? problem =
+            player.Avatar is null || next is null ? ResultCode_e.VEHICLE_UPGRADE
+            : !MountGrowth.IsFullGrown(mount!, row!) ? ResultCode_e.VEHICLE_UPGRADE_MAX_LEVEL
+            : mount!.PieceCount < next.NeedCount ? ResultCode_e.VEHICLE_WRONG_UPGRADE_PIECE_COUNT
+            : null;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_vehicle_upgrade, code);
+            return;
+        }
+        (mount!.PieceCount, mount.Grade) = (mount.PieceCount - next!.NeedCount, next.Grade);
+        player.Send(Id_e.sa_vehicle_upgrade, new sa_vehicle_upgrade { Vehicle_item_info = Snapshot.Info(mount) });
+        Grow(player.Avatar!, mount, QuestCategory_e.VehicleGradeUp, 1);
+    }
+
+    /// <summary>Pieces that fit every mount become pieces of one.</summary>
+    private void Fit(Player player, cq_vehicle_universal_piece_use request)
+    {
+        Character character = player.Session!.Character!;
+        vehicle_data? row = server.Data.Find<vehicle_data>(request.Vehicle_meta_id);
+        Item? mount = character.Items.Find(item => item.MetaId == row?.Item_meta_link);
+        int link = row?.Item_piece_meta_link ?? 0, held = mount?.PieceCount ?? (int)Goods.CountOf(character, link);
+        ResultCode_e? problem =
+            link == 0 || (mount is null && !Goods.HasRoom(character) && held == 0) ? ResultCode_e.VEHICLE_UNIVERSAL_PIECE
+            : request.Use_piece_count < 1 || request.Use_piece_count > MountGrowth.RoomFor(mount, held, row!)
+            || !server.Purse.Pay(character, new Price(money_type_e.vehicle_piece, request.Use_piece_count)) ? ResultCode_e.VEHICLE_WRONG_UNIVERSAL_USE_PIECE_COUNT
+            : null;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_vehicle_universal_piece_use, code);
+            return;
+        }
+        if (mount is not null)
+            mount.PieceCount += request.Use_piece_count;
+        else
+            server.Goods.Give(character, link, request.Use_piece_count);
+        player.Send(Id_e.sa_vehicle_universal_piece_use, new sa_vehicle_universal_piece_use { Vehicle_item_info = Snapshot.Info(mount ?? character.Items.Find(item => item.MetaId == link)!) });
+    }
+
+    private void Grow(Avatar avatar, Item mount, QuestCategory_e deed, int steps)
+    {
+        if (steps < 1)
+            return;
+        Stats.Renew(avatar, server.Data);
+        server.Achieve(avatar, deed, mount.MetaId, steps);
+    }
+}
