@@ -1,0 +1,96 @@
+using Ardo.Costumes;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Costumes;
+using Ardo.Realm.Rules;
+using Ardo.Tests;
+using Ardo.Ui;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_inventory;
+using ardo_msg_lobby;
+using money_meta;
+
+namespace Ardo;
+
+/// <summary>The wardrobe from the button on the screen: something is worn, something is bought, a trunk is opened, and somebody else sees it.</summary>
+public sealed class ClothesRoadTests : GamePlayer
+{
+    const int WARRIOR = 101, WARDROBE_OPENS = 1017, TEAPOT = 22000101, NIGHTCAP = 22000102, WAISTCOAT = 22000203;
+
+    static CostumeUI Window => Shown<CostumeUI>(eUI_TYPE.Costume)!;
+
+    [Fact]
+    public void Clothes_are_tried_on_bought_drawn_and_seen_by_others()
+    {
+        WalkToTheLobby();
+        Character brenna = Realm.Game!.Accounts.FindCharacter("Brenna")!;
+        Realm.Game.Do(() =>
+        {
+            brenna.Level = 24;
+            foreach (int quest in Realm.Game.Data.Rows<quest_meta.quest_data>().Keys.Where(quest => quest is >= 1000 and <= WARDROBE_OPENS)) brenna.DoneQuests.Add(quest);
+            Realm.Game.Purse.Earn(brenna, money_type_e.diamond, 200);
+            Realm.Game.Purse.Earn(brenna, money_type_e.golden_ticket, 1);
+            Realm.Game.Get<Closet>().Give(brenna, NIGHTCAP, TEAPOT);
+        });
+        Start();
+        using TestClient bert = Join("Bert");
+
+        PressMenu("the wardrobe", DisplayUIType_e.Costume);
+        Await("the trunks", () => Ui.IsOpenUI(eUI_TYPE.Costume) && Says("Chances"));
+        Look("trunks");
+        Turn(3);
+        Press("a hat", () => Window.m_closet.m_itemList.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == TEAPOT)?.Node.Get<Button>());
+        Press("wear it", () => Window.m_closet.m_btnEquip);
+        Await("it is worn", () => DataManager.Instance.Access<Equip>().ContainCotume(TEAPOT));
+        while (bert.Expect<sn_items_equip>(Id_e.sn_items_equip).Equip_helmet != TEAPOT) { }
+        Look("closet");
+
+        Turn(2);
+        Press("coats", () => Window.m_singles.m_costumeShopList.m_parts.Rows.ElementAtOrDefault(1)?.Node.Get<Toggle>());
+        int diamonds = brenna.Diamond;
+        Press("a waistcoat", () => Window.m_singles.m_costumeShopList.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == WAISTCOAT)?.Node.Get<Button>());
+        Look("shop");
+        Press("buy it", () => Window.m_singles.m_btnBuy);
+        Agree();
+        Await("it is bought", () => InventoryManager.Instance.GetCostumeCount(WAISTCOAT) == 1);
+        Assert.True(brenna.Diamond < diamonds);
+        Press("put it on", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.Node.GetAll<Button>(below: true).Find(button => button.Node.GetBelow<Label>()?.Text == "OK"));
+        Await("it is worn", () => DataManager.Instance.Access<Equip>().ContainCotume(WAISTCOAT));
+
+        Turn(0);
+        int owned = brenna.Of<Wardrobe>().Owned.Values.Sum();
+        Press("one", () => Window.m_summon.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "one"));
+        Agree();
+        Press("the card", () => Shown<CostumeUI_Gacha_Result>(eUI_TYPE.CostumeGachaReult)?.OneCardItem.Node.GetBelow<Button>());
+        Press("the way back", () => Shown<CostumeUI_Gacha_Result>(eUI_TYPE.CostumeGachaReult)?.m_btnClose);
+        Assert.Equal((owned + 1, 0), (brenna.Of<Wardrobe>().Owned.Values.Sum(), Purse.AmountOf(brenna, money_type_e.golden_ticket)));
+
+        Turn(4);
+        Turn(5);
+        Look("collections");
+        Ui.Back(eUI_TYPE.Costume);
+        Await("the town", () => !Ui.IsOpenUI(eUI_TYPE.Costume));
+    }
+
+    void Agree() => Press("yes", () => Shown<MoneyMsgBoxUI>(eUI_TYPE.MoneyMsgBox) is { } box ? box.m_btnOk.Active ? box.m_btnOk : box.m_btnPurchase : null);
+
+    void Turn(int tab) => Press($"tab {tab}", () => Window.m_tabGroup.GetToggle(tab));
+
+    /// <summary>Another player beside the first one.</summary>
+    TestClient Join(string name)
+    {
+        TestClient client = new(Realm);
+        client.Login(name);
+        long id = client.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character { AddCharacterInfo = new() { Name = name, Meta_id = WARRIOR, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        client.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = id });
+        client.Ask<sa_zone_character_info2>(Id_e.cq_zone_character_info, new cq_zone_character_info());
+        client.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
+        Realm.Game!.Do(() => Realm.Game.PlayerOf(Realm.Game.Accounts.FindCharacter(id)!)!.Avatar!.Warp(Realm.Game.Players.Single(player => player.Avatar?.Name == "Brenna").Avatar!.Place));
+        client.Expect<sn_zone_fade_in>(Id_e.sn_zone_fade_in);
+        return client;
+    }
+}
