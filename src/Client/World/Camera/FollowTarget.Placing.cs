@@ -27,7 +27,7 @@ public abstract partial class FollowTarget
     const float LOWER_PROBES = 0.2f;
 
     /// <summary>Nearer than this the unit can't be seen any more: then the view looks down on it, steeper step by step.</summary>
-    const float TOO_NEAR = 1.6f, LIFT_STEP = 18, LIFT_SPEED = 7;
+    const float TOO_NEAR = 1.6f, ROOM_ENOUGH = 2, LIFT_STEP = 18, LIFT_SPEED = 7;
 
     /// <summary>The steepest look down, in degrees.</summary>
     const float STEEPEST = 82;
@@ -36,6 +36,9 @@ public abstract partial class FollowTarget
 
     float m_fShownDistance, m_fShownHeight, m_fShownRight, m_fEyeHeight, m_fLastYaw, m_fLift;
     Vector3 m_vLastPivot;
+
+    /// <summary>There is room nowhere, as in a doorway: walls have no backs, so the view stands in one.</summary>
+    bool m_bCornered;
 
     Quaternion Heading => Look(m_fLift);
 
@@ -117,6 +120,7 @@ public abstract partial class FollowTarget
         (Vector3 right, Vector3 up, Vector3 forward) = (m_Transform.Right, m_Transform.Up, m_Transform.Forward);
         Vector3 pivot = GetTargetPos(right);
         m_fShownDistance = FreeDistance(pivot, right, up, forward);
+        if (m_bCornered) m_fShownDistance = Math.Max(m_fShownDistance, Math.Min(m_BackDistance, ROOM_ENOUGH));
         m_Transform.Position = pivot - forward * m_fShownDistance;
     }
 
@@ -141,13 +145,14 @@ public abstract partial class FollowTarget
     /// <summary>By how much it must look steeper where the unit has its back to a wall; usually not at all.</summary>
     float WantedLift()
     {
-        if (m_BackDistance < TOO_NEAR || (m_fLift < 1 && m_fShownDistance >= TOO_NEAR)) return 0;
+        if (m_BackDistance < TOO_NEAR || (m_fLift < 1 && !m_bCornered && m_fShownDistance >= TOO_NEAR)) return 0;
         for (float lift = 0; ; lift += LIFT_STEP)
         {
             Quaternion look = Space.Euler(m_Rotation.X + lift, m_Rotation.Y, 0);
             (Vector3 right, Vector3 up) = (Vector3.Transform(Vector3.UnitX, look), Vector3.Transform(Vector3.UnitY, look));
-            bool steepest = m_Rotation.X + lift + LIFT_STEP > STEEPEST;
-            if (steepest || GetHitCollision(GetTargetPos(right), right, up, Vector3.Transform(Vector3.UnitZ, look), m_BackDistance) > TOO_NEAR * 1.2f) return lift;
+            m_bCornered = GetHitCollision(GetTargetPos(right), right, up, Vector3.Transform(Vector3.UnitZ, look), m_BackDistance) < ROOM_ENOUGH;
+            if (!m_bCornered) return lift;
+            if (m_Rotation.X + lift + LIFT_STEP > STEEPEST) return 0;
         }
     }
 
