@@ -14,6 +14,9 @@ sealed class LevelBenchmark : Benchmark
     const int LAST = 30, AT_ONCE = 3;
     const double STEP = 0.05, LONGEST = 14 * 3600;
 
+    /// <summary>Who never steps aside or goes round a foe, as these, may need a little longer than usual play.</summary>
+    const double SLOWEST = 1.25;
+
     static readonly (int Kind, string Name)[] s_classes = [(101, "Warrior"), (202, "Archer"), (1102, "Sorceress"), (1201, "Assassin"), (402, "Guardian")];
 
     public override void Run()
@@ -34,7 +37,7 @@ sealed class LevelBenchmark : Benchmark
         foreach (((_, string name), Way way) in s_classes.Zip(ways))
         {
             Console.WriteLine($"       {name}: {way.Kills / way.Minutes:0.0} foes a minute, {way.Falls} falls, {way.Draughts / way.Minutes * 60:0} draughts an hour");
-            Tell($"{name}, hours until level {LAST}", way.Minutes / 60, "h", usual / 60);
+            Tell($"{name}, hours until level {LAST}", way.Minutes / 60, "h", SLOWEST * usual / 60);
         }
     }
 

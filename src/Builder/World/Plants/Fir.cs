@@ -43,17 +43,17 @@ public static class Fir
             mesh.Triangle(top, right, ridge, low * .8f, bright * .86f, bright * .92f);
             mesh.Triangle(left, ridge, tip, bright * .86f, bright * .92f, bright * 1.12f);
             mesh.Triangle(right, tip, ridge, bright * .86f, bright * 1.12f, bright * .92f);
-            mesh.Triangle(left, tip, inside, low * .8f);
-            mesh.Triangle(tip, right, inside, low * .8f);
+            mesh.Triangle(left, tip, inside, bright * .85f);
+            mesh.Triangle(tip, right, inside, bright * .85f);
         }
         mesh.Smooth(part, 35);
         mesh.Each(part, (ref Vertex v) =>
         {
             float share = new Vector2(v.Position.X, v.Position.Z).Length() / (radius + .01f);
-            v.Shade = Lerp(.6f, 1, Clamp01(share)) * Lerp(.75f, 1, t);
+            v.Shade = Lerp(.45f, 1, Clamp01(share)) * Lerp(.7f, 1, t);
             // Light falls through the leaves: from below they are dim, not black.
             if (v.Normal.Y < 0)
-                v.Normal = Vector3.Normalize(v.Normal with { Y = .35f });
+                (v.Normal, v.Shade) = (Vector3.Normalize(v.Normal with { Y = .5f }), .8f);
         });
     }
 }

@@ -26,19 +26,21 @@ public abstract partial class FollowTarget
     /// <summary>The two lower rays begin this far below the pivot.</summary>
     const float LOWER_PROBES = 0.2f;
 
+    /// <summary>Nearer than this the unit can't be seen any more: then the view looks down on it, steeper step by step.</summary>
+    const float TOO_NEAR = 1.6f, ROOM_ENOUGH = 2, LIFT_STEP = 18, LIFT_SPEED = 7;
+
+    /// <summary>The steepest look down, in degrees.</summary>
+    const float STEEPEST = 82;
+
     readonly int m_nColliderMaskLayer = CameraHandler.Scenery;
 
-    float m_fShownDistance, m_fShownHeight, m_fShownRight, m_fEyeHeight, m_fLastYaw;
+    float m_fShownDistance, m_fShownHeight, m_fShownRight, m_fEyeHeight, m_fLastYaw, m_fLift;
     Vector3 m_vLastPivot;
 
-    Quaternion Heading
-    {
-        get
-        {
-            Quaternion own = Space.Euler(m_Rotation.X, m_Rotation.Y, m_Rotation.Z);
-            return m_IsPlayingLerp ? Space.Turn(m_qLerpOrigin, own, m_fLerp) : own;
-        }
-    }
+    /// <summary>There is room nowhere, as in a doorway: walls have no backs, so the view stands in one.</summary>
+    bool m_bCornered;
+
+    Quaternion Heading => Look(m_fLift);
 
     public void UpdateTransform() => Settle();
 
@@ -108,7 +110,7 @@ public abstract partial class FollowTarget
     void Settle()
     {
         if (GetTarget() is not { } unit) return;
-        (m_fShownDistance, m_fShownHeight, m_fShownRight, m_fEyeHeight) = (m_BackDistance, m_Height, m_Right, EyeHeight(unit));
+        (m_fShownDistance, m_fShownHeight, m_fShownRight, m_fEyeHeight, m_fLift) = (m_BackDistance, m_Height, m_Right, EyeHeight(unit), 0);
         Place();
     }
 
@@ -118,6 +120,7 @@ public abstract partial class FollowTarget
         (Vector3 right, Vector3 up, Vector3 forward) = (m_Transform.Right, m_Transform.Up, m_Transform.Forward);
         Vector3 pivot = GetTargetPos(right);
         m_fShownDistance = FreeDistance(pivot, right, up, forward);
+        if (m_bCornered) m_fShownDistance = Math.Max(m_fShownDistance, Math.Min(m_BackDistance, ROOM_ENOUGH));
         m_Transform.Position = pivot - forward * m_fShownDistance;
     }
 
@@ -127,8 +130,30 @@ public abstract partial class FollowTarget
         // The breath of the body moves its bones, not the picture; a heavy blow does.
         m_fEyeHeight = Near(m_fEyeHeight, EyeHeight(unit), m_bAttachBoneCamera || Handler?.isEnabledAttackZoom == true ? BODY : BREATH);
         (m_fShownHeight, m_fShownRight) = (Near(m_fShownHeight, m_Height, OFFSETS), Near(m_fShownRight, m_Right, OFFSETS));
+        m_fLift = Near(m_fLift, WantedLift(), LIFT_SPEED);
         float free = FreeSoon();
         m_fShownDistance = Near(m_fShownDistance, free, free < m_fShownDistance ? NEARER : FARTHER);
+    }
+
+    /// <summary>The direction that the player has chosen, by so many degrees steeper.</summary>
+    Quaternion Look(float lift)
+    {
+        Quaternion own = Space.Euler(m_Rotation.X + lift, m_Rotation.Y, m_Rotation.Z);
+        return m_IsPlayingLerp ? Space.Turn(m_qLerpOrigin, own, m_fLerp) : own;
+    }
+
+    /// <summary>By how much it must look steeper where the unit has its back to a wall; usually not at all.</summary>
+    float WantedLift()
+    {
+        if (m_BackDistance < TOO_NEAR || (m_fLift < 1 && !m_bCornered && m_fShownDistance >= TOO_NEAR)) return 0;
+        for (float lift = 0; ; lift += LIFT_STEP)
+        {
+            Quaternion look = Space.Euler(m_Rotation.X + lift, m_Rotation.Y, 0);
+            (Vector3 right, Vector3 up) = (Vector3.Transform(Vector3.UnitX, look), Vector3.Transform(Vector3.UnitY, look));
+            m_bCornered = GetHitCollision(GetTargetPos(right), right, up, Vector3.Transform(Vector3.UnitZ, look), m_BackDistance) < ROOM_ENOUGH;
+            if (!m_bCornered) return lift;
+            if (m_Rotation.X + lift + LIFT_STEP > STEEPEST) return 0;
+        }
     }
 
     /// <summary>How far the view will be free where the unit and the player's hand are about to take it.</summary>
@@ -140,7 +165,7 @@ public abstract partial class FollowTarget
         float wanted = m_BackDistance + (IsByGreatFoe() ? ROOM : 0);
         if (Clock.Delta <= 0 || step.Length() > LONGEST_STEP) return wanted;
         float frames = AHEAD / Clock.Delta;
-        Quaternion soon = Space.Euler(m_Rotation.X, m_Rotation.Y + Math.Clamp(turn * frames, -MOST_TURN, MOST_TURN), 0);
+        Quaternion soon = Space.Euler(m_Rotation.X + m_fLift, m_Rotation.Y + Math.Clamp(turn * frames, -MOST_TURN, MOST_TURN), 0);
         (Vector3 right, Vector3 up) = (Vector3.Transform(Vector3.UnitX, soon), Vector3.Transform(Vector3.UnitY, soon));
         return GetHitCollision(pivot + step * frames, right, up, Vector3.Transform(Vector3.UnitZ, soon), wanted);
     }

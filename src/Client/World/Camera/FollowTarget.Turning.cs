@@ -90,7 +90,7 @@ public abstract partial class FollowTarget
         if (m_bRotateX) m_Rotation.X = MathF.IEEERemainder(angles.X, 360);
     }
 
-    Vector3 Towards(Quaternion goal, float share) => Space.Angles(Space.Turn(Heading, goal, InThisFrame(share)));
+    Vector3 Towards(Quaternion goal, float share) => Space.Angles(Space.Turn(Look(0), goal, InThisFrame(share)));
 
     IEnumerator coTurnBackTarget()
     {
