@@ -1,3 +1,4 @@
+using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Dialogue;
 using Ardo.Quests;
@@ -30,6 +31,16 @@ static class QuestSamples
         }),
         ("ItemContribution", (ui, _) => ui.Open<ItemContributionUI, ItemContributionUI.ItemParam>(eUI_TYPE.ItemContribution, new(SampleGame.Potion, 5))),
         ("ItemContribution.None", (ui, _) => ui.Open<ItemContributionUI, ItemContributionUI.ItemParam>(eUI_TYPE.ItemContribution, new(30000220, 3))),
+        ("QuestEpisodeOpen", (_, _) => QuestManager.CheckOpenEpisode(MetaTable.Instance.Get<quest_data>(1011)!)),
+        ("QuestEpisodeEnd", (_, _) => QuestManager.ShowEndEpisode(1018)),
+        ("QuestEpisodeStory", (_, _) => QuestManager.ShowStory(1018)),
+        ("PatchMinigame", (ui, _) =>
+        {
+            ui.Open(eUI_TYPE.PatchMinigame);
+            (PatchMinigameUI window, int hole) = ((PatchMinigameUI)ui.GetUI(eUI_TYPE.PatchMinigame)!, 0);
+            foreach (MiniGameObjectTypes type in Enum.GetValues<MiniGameObjectTypes>()) window.m_holes[hole += 3].Initialize(type, 100, _ => { });
+        }),
+        ("PatchMinigameMsgBox", (_, _) => PatchMinigameMsgPopup.Show(new(LocalizeText.SystemTranslation(3006), 340, LocalizeText.SystemTranslation(3008), () => { }, () => { }))),
         ("GameBoard", (ui, _) =>
         {
             Play(STORY, ERRAND);

@@ -8,7 +8,7 @@ public static class Kitchen
     public static void Build(MeshBuilder mesh)
     {
         Vector3 wall = Mix(Plaster, Hex(0xE8A860), .45f), shade = wall * .62f;
-        mesh.Glow = .09f; // a lamp hangs behind whoever stands here
+        mesh.Glow = .085f; // a lamp hangs behind whoever stands here
         void Wall(float left, float right, float low, float high) =>
             mesh.Box(new((left + right) / 2, (low + high) / 2, 0), new((right - left) / 2, (high - low) / 2, .11f), 1, 1, wall * .8f, wall);
         Wall(-Half, -Side, 0, Ceiling);

@@ -7,12 +7,15 @@ namespace Ardo.Assets;
 /// <summary>The window of the patch: slides while something downloads, a film while only the game's data loads.</summary>
 public sealed class PatchDownloadUI : UIBase2D
 {
+    const int GO_ON = 31, ALL_HERE = 3023;
+
     public Node m_CharacterObject = null!, m_MovieObject = null!;
     public ABPatchView m_PatchView = null!;
     public int m_CharacterMax = 1;
     public List<PatchDownloadCharacter> m_Character = [];
     public PatchMovie m_PatchMovie = null!;
     public Button m_PrevButton = null!, m_NextButton = null!;
+    public Button? m_BtnMinigame;
     public float m_AutoTimerSec = 7, m_TweenDuration = 1;
 
     int m_Index, m_CharacterIndex;
@@ -56,6 +59,7 @@ public sealed class PatchDownloadUI : UIBase2D
     {
         m_IsPatch = true;
         m_CharacterObject.Active = true;
+        m_BtnMinigame?.Active = true;
     }
 
     void OnLoadGameData()
@@ -66,8 +70,20 @@ public sealed class PatchDownloadUI : UIBase2D
             m_PatchMovie.Init("ingame_play_movie.mp4", false, null);
             After(0.001f, m_PatchMovie.Play);
         }
+        // Whoever plays the small game isn't torn out of it.
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.PatchMinigame) == true) PatchMinigameMsgPopup.Show(new(LocalizeText.SystemTranslation(ALL_HERE), -1, LocalizeText.SystemTranslation(GO_ON), GoOn));
+        else GoOn();
+    }
+
+    void GoOn()
+    {
+        m_BtnMinigame?.Active = false;
+        UIManager.Instance?.Close(eUI_TYPE.PatchMinigame);
         ABPatchManager.Instance.StepLoadGameData();
     }
+
+    [Bound]
+    void OnClick_Minigame() => UIManager.Instance?.Open(eUI_TYPE.PatchMinigame);
 
     void OnDownloadComplete()
     {

@@ -1,0 +1,46 @@
+using Ardo.Ui;
+
+namespace Ardo.Assets;
+
+/// <summary>Ends a round of the small game, or tells that all files are here.</summary>
+public sealed class PatchMinigameMsgPopup : UIBase2D, IUIParam<PatchMinigameMsgPopup.Param>
+{
+    public Label m_lblDesc = null!, m_lblGetGold = null!, m_lblOkBtn = null!;
+    public Node m_objGold = null!;
+    public Button m_btnCancel = null!;
+
+    Param m_param;
+
+    /// <param name="ResultGold">Below 0: it is about no score.</param>
+    public readonly record struct Param(string Desc, long ResultGold, string OkBtnText, Action OkAction, Action? CancelAction = null);
+
+    public static void Show(Param param) => UIManager.Instance?.Open<PatchMinigameMsgPopup, Param>(eUI_TYPE.PatchMinigameMsgBox, param);
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.PatchMinigameMsgBox;
+
+    public void Set(Param param)
+    {
+        m_param = param;
+        (m_lblDesc.Text, m_lblGetGold.Text, m_lblOkBtn.Text) = (param.Desc, $"{param.ResultGold:n0}", param.OkBtnText);
+        m_objGold.Active = param.ResultGold >= 0;
+        m_btnCancel.Active = param.CancelAction is not null;
+    }
+
+    public override eBACK_TYPE Back()
+    {
+        End(m_param.CancelAction ?? m_param.OkAction);
+        return eBACK_TYPE.TRUE;
+    }
+
+    [Bound]
+    void OnClick_OK() => End(m_param.OkAction);
+
+    [Bound]
+    void OnClick_Cancel() => End(m_param.CancelAction);
+
+    void End(Action? answer)
+    {
+        SelfClose();
+        answer?.Invoke();
+    }
+}

@@ -1,0 +1,118 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Assets;
+
+/// <summary>A small game for the time in which files arrive. The best score stays on the device, and the first character gets it as gold.</summary>
+public sealed class PatchMinigameUI : UIBase2D
+{
+    const string SCORE = "PM_SCORE";
+    const int ONCE_MORE = 3006, AGAIN = 3008, CATCH = 3009, EXPLAINS = 3010, START = 3014, WARNING_TIME = 10, USUAL = 10, GOLDEN = 50;
+    const float LIMIT_PLAY_TIME = 60, COUNT = 3;
+
+    static readonly Color s_Late = new(0xE9 / 255f, 0x5E / 255f, 0x5F / 255f);
+
+    public Label m_lblTotalScore = null!, m_lblCurScore = null!, m_lblTime = null!, m_lblTalk = null!, m_lblCount = null!;
+    public Button m_btnStart = null!;
+    public List<PatchMinigameObject> m_holes = [];
+
+    readonly Random m_random = new();
+    float m_fNext, m_fShownScore;
+    int m_nScore;
+
+    /// <summary>Below 0 it is counted down; none while nobody plays.</summary>
+    float? m_fPlayed;
+
+    static int SavedTotalScore => Preferences.GetInt(SCORE);
+
+    public bool IsRunning => m_fPlayed >= 0;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.PatchMinigame;
+
+    public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
+
+    /// <summary>Everything is as before the first game.</summary>
+    public void SetStartState(bool initStartBtn)
+    {
+        (m_fPlayed, m_fNext, m_nScore, m_fShownScore) = (null, 0, 0, 0);
+        foreach (PatchMinigameObject hole in m_holes) hole.Restore();
+        m_btnStart.Active = initStartBtn;
+        m_lblCount.Text = "";
+        m_lblTalk.Text = LocalizeText.SystemTranslation(EXPLAINS);
+        ShowScore();
+        ShowTime(LIMIT_PLAY_TIME);
+        if (!initStartBtn) OnClick_Start();
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        m_btnStart.Node.GetBelow<Label>(inactive: true)?.Text = LocalizeText.SystemTranslation(START);
+        SetStartState(initStartBtn: true);
+    }
+
+    protected override void Update()
+    {
+        m_fShownScore = Math.Min(m_nScore, m_fShownScore + (Clock.RealDelta * 250));
+        m_lblCurScore.Text = $"{(int)m_fShownScore:n0}";
+        if (m_fPlayed is not { } played) return;
+        m_fPlayed = played += Clock.RealDelta;
+        m_lblCount.Text = played < 0 ? $"{MathF.Ceiling(-played)}" : "";
+        if (played < 0) return;
+        ShowTime(LIMIT_PLAY_TIME - played);
+        if (played >= LIMIT_PLAY_TIME) OnFailedProcess();
+        else if (played >= m_fNext) Spawn(played);
+    }
+
+    [Bound]
+    void OnClick_Start()
+    {
+        m_btnStart.Active = false;
+        m_lblTalk.Text = LocalizeText.SystemTranslation(CATCH);
+        m_fPlayed = -COUNT;
+    }
+
+    [Bound]
+    void OnClick_Close()
+    {
+        SetStartState(initStartBtn: true);
+        SelfClose();
+    }
+
+    void Spawn(float played)
+    {
+        PatchMinigameRound round = PatchMinigameRound.All.First(each => played < each.Until);
+        m_fNext = played + round.Delay;
+        PatchMinigameObject[] free = [.. m_holes.Where(hole => !hole.IsOut)];
+        if (free.Length > m_holes.Count - round.AtOnce) free[m_random.Next(free.Length)].Initialize(round.Draw(m_random), round.Stays, OnTouchedUnit);
+    }
+
+    void OnTouchedUnit(MiniGameObjectTypes type)
+    {
+        if (!IsRunning) return;
+        if (type == MiniGameObjectTypes.Black)
+        {
+            OnFailedProcess();
+            return;
+        }
+        m_nScore += type == MiniGameObjectTypes.Blue ? GOLDEN : USUAL;
+        if (m_nScore > SavedTotalScore) Preferences.Set(SCORE, m_nScore);
+        ShowScore();
+    }
+
+    void OnFailedProcess()
+    {
+        m_fPlayed = null;
+        // Who came here by the files' arrival has an answer to give already.
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.PatchMinigameMsgBox) == true) return;
+        PatchMinigameMsgPopup.Show(new(LocalizeText.SystemTranslation(ONCE_MORE), SavedTotalScore, LocalizeText.SystemTranslation(AGAIN), () => SetStartState(initStartBtn: false), OnClick_Close));
+    }
+
+    void ShowScore() => m_lblTotalScore.Text = $"{SavedTotalScore:n0}";
+
+    void ShowTime(float seconds)
+    {
+        m_lblTime.Text = $"{Math.Max(0, seconds):F1}";
+        m_lblTime.Color = seconds <= WARNING_TIME ? s_Late : Color.White;
+    }
+}
