@@ -1,4 +1,3 @@
-using Ardo.Combat;
 using Ardo.Crafts;
 using Ardo.Items;
 using Ardo.Progression;
@@ -33,7 +32,7 @@ public sealed class CraftRoadTests : GamePlayer
         Start();
         HearOut();
         ContentsOpenManager.Instance.OpenContentsFromQuest(OPENS);
-        Press("the hammer", () => Ui.Node.GetAll<QuickMenuItem>(below: true).Find(item => item.m_Type == DisplayUIType_e.Making)?.m_Button);
+        PressMenu("the hammer", DisplayUIType_e.Making);
         Await("the workshop", () => Ui.IsOpenUI(eUI_TYPE.Making) && Workshop.m_PossibleItemInfo.m_item.Data.Complete_item_meta_id == SWORD);
 
         Press("the copper that is missing", () => Workshop.m_PossibleItemInfo.m_item.m_listMaterial.Rows.First(row => row.Data.Item_meta_id == COPPER).Node.GetAll<Button>(below: true).First());
