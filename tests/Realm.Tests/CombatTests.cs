@@ -1,7 +1,9 @@
 using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_area;
+using ardo_msg_auth;
 using ardo_msg_chatting;
+using ardo_msg_event;
 using ardo_msg_inventory;
 using ardo_msg_skill;
 using result_code;
@@ -74,6 +76,32 @@ public sealed class CombatTests : IDisposable
             m_journey.Pass(12);
             Assert.Equal(id, Assert.Single(anna.Expect<sn_zone_fade_out>(Id_e.sn_zone_fade_out).Fade_out_infos).Fade_out_instant_id);
             Journey.See(anna, 300);
+        }
+    }
+
+    [Fact]
+    public void Whoever_listens_is_left_in_peace()
+    {
+        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+        m_journey.Pass(9);
+        int id = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+        Assert.True(StrikesBack(listens: false));
+        Assert.False(StrikesBack(listens: true));
+
+        bool StrikesBack(bool listens)
+        {
+            Journey.Strike(anna, RealmHost.Blow, id);
+            m_journey.Pass(1);
+            if (listens)
+                anna.Tell(Id_e.cn_event_npc_dialogue_start, new cn_event_npc_dialogue_start());
+            // A blow that it has begun still falls.
+            m_journey.Pass(1);
+            anna.Ask<sa_platform_info>(Id_e.cq_platform_info, new cq_platform_info());
+            anna.Forget();
+            m_journey.Pass(8);
+            anna.Ask<sa_platform_info>(Id_e.cq_platform_info, new cq_platform_info());
+            return anna.Has(Id_e.sn_skill_hit);
         }
     }
 
