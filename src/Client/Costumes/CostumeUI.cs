@@ -1,3 +1,4 @@
+using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
@@ -115,6 +116,7 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
     {
         Page?.Hide();
         m_ePhase = ePHASE._None;
+        StoreManager.Instance.RefreshStore();
         Badges.BadgeManager.Instance.RemoveReservation();
         base.OnClose();
     }

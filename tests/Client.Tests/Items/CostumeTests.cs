@@ -1,0 +1,49 @@
+using Ardo.Costumes;
+using Ardo.Data;
+using costume_meta;
+using costumegacha_meta;
+
+namespace Ardo.Items;
+
+public sealed class CostumeTests : GameHost
+{
+    const int HAT = 91, COAT = 92, DANCER = 93, WINGS = 94;
+    const int HAT_SLOT = 3, COAT_SLOT = 4, WING_SLOT = 6;
+
+    public CostumeTests() => MetaTable.Instance.Visit(new Dictionary<int, costume_data>
+    {
+        [HAT] = new() { Meta_id = HAT, Type = costume_type_e.part, Item_meta_helmet_id = HAT },
+        [COAT] = new() { Meta_id = COAT, Type = costume_type_e.part, Item_meta_armour_id = COAT },
+        [DANCER] = new() { Meta_id = DANCER, Type = costume_type_e.all_not_weapon, Item_meta_armour_id = DANCER },
+        [WINGS] = new() { Meta_id = WINGS, Type = costume_type_e.part, Item_meta_wing_id = WINGS },
+    });
+
+    static CostumeData Piece(int id) => new([MetaTable.Instance.Get<costume_data>(id)!]);
+
+    [Fact]
+    public void What_is_tried_on_takes_the_place_of_what_is_in_its_way()
+    {
+        CostumeBasket basket = new();
+        (CostumeData hat, CostumeData coat, CostumeData dancer, CostumeData wings) = (Piece(HAT), Piece(COAT), Piece(DANCER), Piece(WINGS));
+        foreach (CostumeData piece in (CostumeData[])[hat, coat, wings]) basket.Toggle(piece);
+        Assert.Equal([(HAT_SLOT, HAT), (COAT_SLOT, COAT), (WING_SLOT, WINGS)], basket.Pieces.OrderBy(piece => piece.Key).Select(piece => (piece.Key, piece.Value)));
+        // A whole costume leaves room for wings only, and goes when something else needs its place.
+        basket.Toggle(dancer);
+        Assert.Equal([(COAT_SLOT, DANCER), (WING_SLOT, WINGS)], basket.Pieces.OrderBy(piece => piece.Key).Select(piece => (piece.Key, piece.Value)));
+        basket.Toggle(hat);
+        Assert.False(basket.Holds(dancer));
+        basket.Toggle(hat);
+        Assert.Equal([wings], basket.All);
+    }
+
+    [Fact]
+    public void A_trunk_shows_the_rates_of_its_table_out_of_a_hundred()
+    {
+        List<ChanceLine> lines = ChanceLine.Of(new()
+        {
+            Rewards = [new() { Costume_meta_id = HAT, Rate = 3 }, new() { Costume_meta_id = COAT, Rate = 1 }, new() { Costume_meta_id = WINGS, Rate = 5, Character_meta_id = 7 }],
+        }, character: 1);
+        Assert.Equal([25, 75], lines.Where(line => !line.IsGrade).Select(line => line.Percent));
+        Assert.Equal(100, lines.Where(line => line.IsGrade).Sum(line => line.Percent));
+    }
+}
