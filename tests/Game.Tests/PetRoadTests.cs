@@ -11,14 +11,13 @@ using Ardo.World;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_inventory;
-using ardo_msg_lobby;
 
 namespace Ardo;
 
 /// <summary>A fox comes to a warrior: it gets a name and something to eat, another one goes out, and both of two players look on when pets meet.</summary>
-public sealed class PetRoadTests : GamePlayer
+public sealed class PetRoadTests : CompanionPlayer
 {
-    const int WARRIOR = 101, PETS_OPEN = 1013, FOX = 30000102, PUPPY = 30000111, FROG = 30000112, BISCUIT = 30000430, BALL = 30000440, YOUNG = 30000114;
+    const int FOX = 30000102, PUPPY = 30000111, FROG = 30000112, BISCUIT = 30000430, BALL = 30000440, YOUNG = 30000114;
 
     static PetUI Window => Shown<PetUI>(eUI_TYPE.Pet)!;
 
@@ -170,31 +169,6 @@ public sealed class PetRoadTests : GamePlayer
         Assert.Equal(character.PetId, character.Items.Find(item => item.MetaId == FOX)!.Id);
     }
 
-    /// <summary>Plays a character for whom pets are open.</summary>
-    Character Begin()
-    {
-        StartRealm();
-        using (TestClient maker = new(Realm))
-        {
-            maker.Login("anna");
-            Make(maker, "Brenna");
-        }
-        Character character = Find("Brenna");
-        GoToTitle();
-        LogIn("anna", "secret");
-        Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Brenna"));
-        Start();
-        // Somebody may have something to say.
-        for (int quiet = 0; quiet < 60; quiet++)
-        {
-            Step();
-            if (!Ui.IsOpenUI(eUI_TYPE.Dialog)) continue;
-            HearOut();
-            quiet = 0;
-        }
-        return character;
-    }
-
     /// <summary>A second player comes to where the first one stands.</summary>
     TestClient Join(string name, out Character character)
     {
@@ -210,30 +184,5 @@ public sealed class PetRoadTests : GamePlayer
             Realm.Game.PlayerOf(found)!.Avatar!.Warp(here.Place with { X = here.Place.X + 1.2 });
         });
         return client;
-    }
-
-    long Make(TestClient client, string name)
-    {
-        long id = client.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character { AddCharacterInfo = new() { Name = name, Meta_id = WARRIOR, JobType = ardo_define.JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
-        Realm.Game!.Do(() =>
-        {
-            Character character = Realm.Game.Accounts.FindCharacter(id)!;
-            character.Level = 12;
-            foreach (quest_meta.quest_data quest in Realm.Game.Data.Rows<quest_meta.quest_data>().Values.Where(quest => quest.Meta_id is >= 1000 and <= PETS_OPEN)) character.DoneQuests.Add(quest.Meta_id);
-        });
-        return id;
-    }
-
-    Character Find(string name)
-    {
-        Character? found = null;
-        Realm.Game!.Do(() => found = Realm.Game.Accounts.FindCharacter(name));
-        return found!;
-    }
-
-    long Give(Character character, int item, int count = 1)
-    {
-        Realm.Game!.Do(() => Realm.Game.Goods.Give(character, item, count));
-        return character.Items.Last(one => one.MetaId == item).Id;
     }
 }

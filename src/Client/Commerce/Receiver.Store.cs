@@ -6,7 +6,6 @@ using Ardo.Data;
 using Ardo.Mounts;
 using Ardo.Ui;
 using dungeon_meta;
-using store_meta;
 
 namespace Ardo.Net;
 

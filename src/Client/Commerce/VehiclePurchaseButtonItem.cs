@@ -32,6 +32,7 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
     public override void Set(int nProductId)
     {
         base.Set(nProductId);
+        m_objPrice.Active = false;
         if (ProductView.Of(nProductId) is not { Row: var row } view)
         {
             Debug.Log($"###### storeProductData is Null : {nProductId}");

@@ -1,5 +1,7 @@
+using Ardo.Assets;
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Options;
 using Ardo.World;
 using unit_meta;
 using vehicle_meta;
@@ -10,6 +12,9 @@ namespace Ardo.Mounts;
 public sealed class VehicleController : NonUnitController
 {
     const string RIDE = "tweenVehicleRideFovStart", REST = "tweenVehicleRideFovEnd";
+
+    /// <summary>Heard while it stands, and while it runs; only with a rider.</summary>
+    AudioSource? m_idleAudio, m_runAudio;
 
     static CameraHandler? Eye => CameraHandler.Instance;
 
@@ -31,8 +36,19 @@ public sealed class VehicleController : NonUnitController
         return mount;
     }
 
+    public override void Initialize(int metaID, UnitController? owner)
+    {
+        base.Initialize(metaID, owner);
+        if (owner is not OtherPCController) return;
+        m_idleAudio = Hear("Idle Sound", p_VehicleMetaData?.Idle_ani_loop_sound);
+        m_runAudio = Hear("Run Sound", p_VehicleMetaData?.Run_ani_loop_sound);
+    }
+
     public override void Release()
     {
+        m_idleAudio.Live()?.Node.Destroy();
+        m_runAudio.Live()?.Node.Destroy();
+        (m_idleAudio, m_runAudio) = (null, null);
         StopTweens();
         if (p_Owner is PCController) Eye?.FOV = ZoneFov;
         p_VehicleMetaData = null;
@@ -41,7 +57,7 @@ public sealed class VehicleController : NonUnitController
 
     public override void Play(AniType_e aniType, bool bLoop, float fFade)
     {
-        if (p_Owner is PCController && aniType != AniType) changeCameraFov(aniType);
+        if (aniType != AniType) Change(aniType);
         AniType = aniType;
         base.Play(aniType, bLoop, fFade);
     }
@@ -57,6 +73,30 @@ public sealed class VehicleController : NonUnitController
         p_VehicleMetaData = VehicleManager.GetVehicleMetaDataByItemMetaId(metaID);
         (m_Action_group_name, m_Normal_action_group_name) = (p_VehicleMetaData?.Action_group_name, p_VehicleMetaData?.Normal_action_group_name);
         base.InitActionData(metaID);
+    }
+
+    void Change(AniType_e aniType)
+    {
+        if (p_Owner is PCController)
+        {
+            changeCameraFov(aniType);
+            SoundManager.Instance?.PlayVehicleSound(m_idleAudio, m_runAudio, aniType);
+        }
+        else if (m_idleAudio is not null)
+        {
+            bool runs = aniType == AniType_e.Run;
+            SoundManager.ChangeVehicleSound(
+                runs ? m_idleAudio : m_runAudio, runs ? m_runAudio : m_idleAudio, SoundManager.Instance?.GetVolume(OptionDevice.eSOUND_TYPE.eEffect) ?? 0);
+        }
+    }
+
+    AudioSource Hear(string strName, string? strPath)
+    {
+        Node place = new(strName);
+        place.SetParent(Node, keepWorld: false);
+        AudioSource source = place.Add<AudioSource>();
+        if (strPath is { Length: > 0 }) source.Clip = RuntimeObjectManager.Instance?.Load<AudioClip>(strPath);
+        return source;
     }
 
     void changeCameraFov(AniType_e aniType)

@@ -2,7 +2,6 @@ using Ardo.Companions;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
-using Ardo.Ui;
 
 namespace Ardo.Mounts;
 

@@ -3,7 +3,6 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
-using item_meta;
 
 namespace Ardo.Mounts;
 

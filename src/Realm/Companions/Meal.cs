@@ -1,5 +1,4 @@
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using ardo_msg_inventory;
 using item_meta;

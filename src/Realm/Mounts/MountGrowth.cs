@@ -1,7 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Companions;
 using Ardo.Realm.Rules;
-using ardo_define;
 using item_meta;
 using vehicle_meta;
 

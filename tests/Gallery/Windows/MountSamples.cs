@@ -27,7 +27,12 @@ static class MountSamples
         ("Mounts.Heron", (ui, _) => Choose(Show(ui), HERON)),
         ("Mounts.Tortoise", (ui, _) => Choose(Show(ui), TORTOISE)),
         ("Mounts.Food", (ui, _) => Show(ui).m_tabGroup.ForceCheck(1)),
-        ("Mounts.Offers", (ui, _) => Sell(Show(ui, VehicleUI.eMENU.Shop))),
+        ("Mounts.Offers", (ui, _) =>
+        {
+            // The window asks once more when its tabs begin.
+            VehicleUI window = Show(ui, VehicleUI.eMENU.Shop);
+            window.After(0.1f, () => Sell(window));
+        }),
         ("Mounts.Pieces", (ui, _) => Open(ui, () => ui.Open<VehiclePieceChangePopUp, VehiclePieceChangePopUp.VehiclePieceChangeParam>(eUI_TYPE.VehiclePieceChange, new(Of(HERON))))),
         ("Mounts.Star", (ui, _) => Open(ui, () => ui.Open<VehicleUI_EvolutionPopup, VehicleUI_EvolutionPopup.Param>(eUI_TYPE.VehicleEvolutionPopup, new(FIRST, 1)))),
         ("Mounts.TooYoung", (ui, _) => Open(ui, () => ui.Open<VehicleUI_EvolutionPopup, VehicleUI_EvolutionPopup.Param>(eUI_TYPE.VehicleEvolutionPopup, new(FIRST + 1, 2)))),

@@ -1,7 +1,5 @@
 using Ardo.Assets;
-using Ardo.Companions;
 using Ardo.Data;
-using Ardo.Items;
 using Ardo.Mounts;
 using unit_meta;
 using vehicle_meta;

@@ -1,6 +1,5 @@
 using Ardo.Combat;
 using Ardo.Data;
-using Ardo.Items;
 using Ardo.Mounts;
 using Ardo.Progression;
 using Ardo.Ui;

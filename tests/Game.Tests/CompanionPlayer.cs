@@ -1,0 +1,63 @@
+using Ardo.Realm.Accounts;
+using Ardo.Tests;
+using Ardo.Ui;
+using ardo_msg;
+using ardo_msg_lobby;
+
+namespace Ardo;
+
+/// <summary>Plays a warrior who has got so far that somebody comes along.</summary>
+public abstract class CompanionPlayer : GamePlayer
+{
+    const int WARRIOR = 101, OPEN = 1013;
+
+    /// <summary>Plays a character for whom pets and mounts are open.</summary>
+    protected Character Begin()
+    {
+        StartRealm();
+        using (TestClient maker = new(Realm))
+        {
+            maker.Login("anna");
+            Make(maker, "Brenna");
+        }
+        Character character = Find("Brenna");
+        GoToTitle();
+        LogIn("anna", "secret");
+        Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Brenna"));
+        Start();
+        // Somebody may have something to say.
+        for (int quiet = 0; quiet < 60; quiet++)
+        {
+            Step();
+            if (!Ui.IsOpenUI(eUI_TYPE.Dialog)) continue;
+            HearOut();
+            quiet = 0;
+        }
+        return character;
+    }
+
+    private protected long Make(TestClient client, string name)
+    {
+        long id = client.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character { AddCharacterInfo = new() { Name = name, Meta_id = WARRIOR, JobType = ardo_define.JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        Realm.Game!.Do(() =>
+        {
+            Character character = Realm.Game.Accounts.FindCharacter(id)!;
+            character.Level = 12;
+            foreach (quest_meta.quest_data quest in Realm.Game.Data.Rows<quest_meta.quest_data>().Values.Where(quest => quest.Meta_id is >= 1000 and <= OPEN)) character.DoneQuests.Add(quest.Meta_id);
+        });
+        return id;
+    }
+
+    protected Character Find(string name)
+    {
+        Character? found = null;
+        Realm.Game!.Do(() => found = Realm.Game.Accounts.FindCharacter(name));
+        return found!;
+    }
+
+    protected long Give(Character character, int item, int count = 1)
+    {
+        Realm.Game!.Do(() => Realm.Game.Goods.Give(character, item, count));
+        return character.Items.Last(one => one.MetaId == item).Id;
+    }
+}
