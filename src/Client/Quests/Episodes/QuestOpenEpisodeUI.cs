@@ -1,5 +1,3 @@
-using System.Collections;
-using Ardo.Dialogue;
 using Ardo.Assets;
 using Ardo.Ui;
 

@@ -1,5 +1,3 @@
-using Ardo.Ui;
-
 namespace Ardo.Assets;
 
 /// <summary>One of the holes, out of which somebody looks now and then.</summary>

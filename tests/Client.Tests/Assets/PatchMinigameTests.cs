@@ -1,0 +1,42 @@
+using Ardo.Ui;
+
+namespace Ardo.Assets;
+
+/// <summary>The small game for the time in which files arrive.</summary>
+public sealed class PatchMinigameTests() : GameHost(patched: true)
+{
+    PatchMinigameUI Window => (PatchMinigameUI)UIManager.Instance!.GetUI(eUI_TYPE.PatchMinigame)!;
+
+    [Fact]
+    public void DucksScoreAndWhatIsNoneEndsTheGame()
+    {
+        Preferences.Delete("PM_SCORE");
+        UIManager.Instance!.Open(eUI_TYPE.PatchMinigame);
+        Pass(0.5f);
+        Window.m_btnStart.Clicked.Invoke();
+        Pass(1);
+        Assert.False(Window.IsRunning);
+
+        Catch("minigame_duck");
+        int score = Preferences.GetInt("PM_SCORE");
+        Assert.True(score > 0);
+        Catch("minigame_bomb");
+        Pass(0.5f);
+        Assert.False(Window.IsRunning);
+        Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.PatchMinigameMsgBox));
+        Assert.Equal(score, Preferences.GetInt("PM_SCORE"));
+    }
+
+    void Catch(string face)
+    {
+        PatchMinigameObject? hole = null;
+        for (float passed = 0; hole is null; passed += 0.1f)
+        {
+            Assert.True(passed < 63, $"No {face} looks out");
+            Pass(0.1f);
+            hole = Window.m_holes.Find(each => each.IsOut && each.m_sprFace.SpriteName == face);
+        }
+        Pass(0.2f);
+        hole.Node.GetBelow<Button>()!.Clicked.Invoke();
+    }
+}
