@@ -6,7 +6,6 @@ using Ardo.Realm.Costumes;
 using Ardo.Realm.Rules;
 using Ardo.Tests;
 using Ardo.Ui;
-using Ardo.Wire;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
