@@ -4,7 +4,6 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ability_meta;
-using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_inventory;
