@@ -89,7 +89,8 @@ public sealed partial class QuestHandler
         if (!bWaitLevelUp)
         {
             QuestManager.Instance.CheckQuestArrowMark(questInfo, bRefresh: false);
-            if (row.Type != QuestType_e.Achievement) Tell(row, row.Objective_string1); // deeds are noticed when they are done
+            // Deeds are noticed when they are done, and what begins a part of the story after that part's card.
+            if (row.Type != QuestType_e.Achievement && !QuestManager.OpensEpisode(row)) Tell(row, row.Objective_string1);
             WarnOfStart(row);
             AddEventQueue(new(eEVENT.New, row) { WarpCondition = nWarpCondition });
         }
@@ -205,7 +206,7 @@ public sealed partial class QuestHandler
         MessageSender.Instance.GameUpdateMinimapIcon();
     }
 
-    static void Tell(quest_data row, string what) => InGameNoticeUI.ShowNotice(
+    internal static void Tell(quest_data row, string what) => InGameNoticeUI.ShowNotice(
         new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)row.Type, Notice1 = row.Meta_name, Notice2 = what });
 
     void Take(QuestInfo info, quest_data row)

@@ -14,9 +14,12 @@ public sealed partial class QuestManager
     /// <summary>A part of the story begins with a card of its own.</summary>
     public static void CheckOpenEpisode(quest_data row)
     {
-        if (row.Type == QuestType_e.Main && ChapterOf(row.Meta_id) is { Quest_lists: [var first, ..] } chapter && first.Quest_meta_id == row.Meta_id)
+        if (OpensEpisode(row) && ChapterOf(row.Meta_id) is { } chapter)
             ShowCard(eUI_TYPE.QuestEpisodeOpen, QuestRewardBaseView.ChapterTitle(chapter.Chapter_name), chapter);
     }
+
+    public static bool OpensEpisode(quest_data row) =>
+        row.Type == QuestType_e.Main && ChapterOf(row.Meta_id) is { Quest_lists: [var first, ..] } && first.Quest_meta_id == row.Meta_id;
 
     public static void ShowEndEpisode(int nQuestMetaId)
     {

@@ -44,9 +44,17 @@ public sealed class QuestOpenEpisodeUI : UIBase2D, IUIParam<QuestOpenEpisodeUI.Q
         return eBACK_TYPE.TRUE;
     }
 
+    /// <summary>What else there is to read waits for its end.</summary>
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        UIManager.Instance?.HideAll(GetUIType());
+    }
+
     protected override void OnClose()
     {
         m_coProcess?.Stop();
+        UIManager.Instance?.ShowAll();
         base.OnClose();
     }
 

@@ -38,6 +38,7 @@ public sealed class MainQuestProcessor : QuestProcessor
         quest_data row = happened.Row;
         QuestManager.CheckOpenEpisode(row);
         while (UIManager.Instance?.IsOpenUI(eUI_TYPE.QuestEpisodeOpen) == true) yield return null;
+        if (QuestManager.OpensEpisode(row)) QuestHandler.Tell(row, row.Objective_string1);
         bool talks = QuestData.GetDialogInfo(row.Begin_dialog_group).Count > 0;
         if (!talks && row.Accept_warp) NetworkManager.Instance?.cn_event_npc_dialogue_start();
         yield return coTalk(row.Begin_dialog_group, 0, bEndPacket: !row.Accept_warp);
