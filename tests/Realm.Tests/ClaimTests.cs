@@ -160,6 +160,7 @@ public sealed class ClaimTests : IDisposable
     [InlineData(8, 17, 12, 17, true)]
     [InlineData(2, 1, 8, 15, true)]
     [InlineData(8, 1, 10, 1, false)]
+    [InlineData(10, 17, 12, 17, true)]
     public void A_way_leads_round_a_corner_but_not_through_a_wall(double x, double z, double toX, double toZ, bool leads)
     {
         float[][] floors = [[0, 0, 9.5f, 20], [9.5f, 18, 10.5f, 20], [10.5f, 0, 20, 20]];

@@ -29,10 +29,14 @@ internal static class Detour
                 (int X, int Z) next = (here.X + x, here.Z + z);
                 Place there = At(next.X, next.Z, here.Y);
                 double way = ways[(here.X, here.Z)] + length, whole = way + there.DistanceTo(to);
-                if (whole > longest || (ways.TryGetValue(next, out double known) && known <= way) || ground.HeightAt(there.X, there.Z, here.Y) is not { } height)
+                if (whole > longest || (ways.TryGetValue(next, out double known) && known <= way))
+                    continue;
+                double? height = ground.HeightAt(there.X, there.Z, here.Y);
+                // A straight line may have led into what its player goes round, and it has to get out again.
+                if (height is null && ground.HeightAt(place.X, place.Z, here.Y) is not null)
                     continue;
                 ways[next] = way;
-                open.Enqueue((next.X, next.Z, height), whole);
+                open.Enqueue((next.X, next.Z, height ?? here.Y), whole);
             }
         }
         return false;
