@@ -183,6 +183,7 @@ public sealed class PetRoadTests : CompanionPlayer
             Avatar here = Realm.Game.Players.Single(player => player.Avatar?.Name == "Brenna").Avatar!;
             Realm.Game.PlayerOf(found)!.Avatar!.Warp(here.Place with { X = here.Place.X + 1.2 });
         });
+        Await($"{name} close by", () => UnitManager.Instance!.Units.Any(unit => unit.p_UnitData.UnitName == name && Vector3.Distance(unit.p_Transform.Position, Pc.p_Transform.Position) < PetManager.OTHER_DIST));
         return client;
     }
 }
