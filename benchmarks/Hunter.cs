@@ -1,6 +1,5 @@
 using Ardo.Realm;
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using Ardo.Tests;

@@ -1,7 +1,6 @@
 using Ardo.Costumes;
 using Ardo.Data;
 using costume_meta;
-using costumegacha_meta;
 
 namespace Ardo.Items;
 
