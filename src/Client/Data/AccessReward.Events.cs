@@ -7,8 +7,9 @@ namespace Ardo.Data;
 // Events, and how many days their rewards last.
 public sealed partial class AccessReward
 {
+    /// <summary>The event of a kind that runs now, else the first one.</summary>
     public static event_data? GetEventMeta(eventType_e e) =>
-        MetaTable.Instance.All<event_data>().FirstOrDefault(row => row.Event_type == (int)e);
+        MetaTable.Instance.All<event_data>().Where(row => row.Event_type == (int)e).OrderByDescending(IsValidEvent).FirstOrDefault();
 
     /// <summary>It runs now.</summary>
     public static bool IsValidEvent(event_data? eventMeta) => eventMeta is not null && TimeManager.IsNow(eventMeta.Start_date, eventMeta.End_date);

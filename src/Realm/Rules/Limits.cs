@@ -113,6 +113,9 @@ public sealed record Limits
     [JsonPropertyName("shop")]
     public Commerce.ShopRules Shop { get; init; } = new();
 
+    [JsonPropertyName("hottimes")]
+    public IReadOnlyList<Commerce.HotTime> HotTimes { get; init; } = [];
+
     [JsonPropertyName("FixedCharge")]
     public Commerce.PassRules Pass { get; init; } = new();
 }

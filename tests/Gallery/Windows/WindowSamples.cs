@@ -52,6 +52,7 @@ static class WindowSamples
         .. AutoSamples.All,
         .. MailSamples.All,
         .. ShopSamples.All,
+        .. AccessSamples.All,
         .. CraftSamples.All,
         .. GrowthSamples.All,
         .. PlateSamples.All,

@@ -1,0 +1,21 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using reward_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>A day on a board.</summary>
+public sealed class AccessDayItem : Row<AccessDay>
+{
+    public Label m_lbDay = null!;
+    public RewardItem m_rewardItem = null!;
+    public Node m_objComplete = null!, m_objEffectSelect = null!;
+
+    protected override void Show(AccessDay data)
+    {
+        m_lbDay.Text = data.Day.ToString("n0");
+        if (MetaTable.Instance.Get<reward_data>(data.RewardMetaId) is { } reward) m_rewardItem.Set(RewardItem.CreateRewardTypeData(reward));
+        (m_objComplete.Active, m_objEffectSelect.Active) = (data.Received, data.Receivable);
+    }
+}

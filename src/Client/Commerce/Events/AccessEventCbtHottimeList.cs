@@ -1,0 +1,18 @@
+using Ardo.Ui;
+using event_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>All places that give more at certain hours, also those that don't just now.</summary>
+public sealed class AccessEventCbtHottimeList : CbtEventList
+{
+    public RowPool<HottimeData> m_reuseGrid = null!;
+
+    public override void Initialize() => ((HottimeListItem)m_reuseGrid.m_row).m_bSimpleView = false;
+
+    public override void SetData(event_data row)
+    {
+        base.SetData(row);
+        m_reuseGrid.Fill(HottimeManager.Instance.GetHottimes());
+    }
+}

@@ -1,0 +1,52 @@
+using Ardo.Data;
+
+namespace Ardo.Commerce;
+
+/// <summary>On the screen while there are places that give more at certain hours; it unfolds those that do so now.</summary>
+public sealed class HottimeContents_QuickButton : Component
+{
+    /// <summary>The button with all that belongs to it.</summary>
+    public Node m_objRoot = null!;
+    public Button m_BtnHottime = null!;
+
+    /// <summary>Shines while one of them runs.</summary>
+    public Node m_objActive = null!;
+    public HottimePopup m_HottimePopup = null!;
+
+    readonly List<IDisposable?> m_listeners = [];
+
+    public void OnClick_Hottime() => OnOffHottimePopup(!m_HottimePopup.Node.Active);
+
+    protected override void OnCreated()
+    {
+        m_BtnHottime.Clicked.Add(OnClick_Hottime);
+        m_HottimePopup.Node.Active = false;
+    }
+
+    protected override void OnEnabled()
+    {
+        m_listeners.Add(MessageManager.Instance?.Listen<Message.EventHottimeRefresh>(_ => RefreshHottime()));
+        m_listeners.Add(MessageManager.Instance?.Listen<Message.EventHottimeSimpleOnOff>(message => OnOffHottimePopup(message.isOn)));
+        RefreshHottime();
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (IDisposable? listener in m_listeners) listener?.Dispose();
+        m_listeners.Clear();
+    }
+
+    void RefreshHottime()
+    {
+        IReadOnlyList<HottimeData> hottimes = HottimeManager.Instance.GetHottimes();
+        m_objRoot.Active = hottimes.Count > 0 && DataManager.Instance.Access<Data.World>().IsFieldOrTown;
+        m_objActive.Active = hottimes.Any(hottime => hottime.CheckIsActive());
+        if (m_HottimePopup.Node.Active) m_HottimePopup.RefreshScroll(hottimes);
+    }
+
+    void OnOffHottimePopup(bool isOn)
+    {
+        m_HottimePopup.Node.Active = isOn;
+        if (isOn) m_HottimePopup.RefreshScroll(HottimeManager.Instance.GetHottimes());
+    }
+}

@@ -1,0 +1,90 @@
+using Ardo.Assets;
+using Ardo.Data;
+using ardo_define;
+using ardo_msg_define;
+using dungeon_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>Hours in which a place gives more: one event of the realm, or a group of them that belong together.</summary>
+public sealed class HottimeData
+{
+    const int ALL_DAYS = 900977305, DAYS_IN_A_WEEK = 7;
+
+    /// <summary>Fields come first, in their order, and dungeons last, in theirs.</summary>
+    const int DUNGEONS_FROM = 300_000_000;
+
+    /// <summary>What a count in hundredths stands for.</summary>
+    const float SHARE = 0.01f;
+
+    readonly List<zone_event> eventList = [];
+    int[] m_DayOfWeeks = [];
+    bool m_bAlldays;
+
+    public bool isEmpty => eventList.Count == 0;
+
+    public int groupId => First?.Group_id ?? -1;
+
+    public AreaType_e zoneType => First?.Zone_type ?? 0;
+
+    public int zoneMetaId => First?.Zone_meta_id ?? -1;
+
+    public int dungeonMetaId => First?.Dungeon_meta_id ?? -1;
+
+    /// <summary>How many times as much there is.</summary>
+    public float rewardLoopCnt => (First?.Reward_loop_count ?? -1) * SHARE;
+
+    public int sortId { get; private set; } = -1;
+
+    public DateTime minStartTime { get; private set; }
+
+    public DateTime maxEndTime { get; private set; }
+
+    zone_event? First => eventList.FirstOrDefault();
+
+    public static HottimeData Create(zone_event first)
+    {
+        HottimeData made = new()
+        {
+            sortId = first.Zone_type == AreaType_e.Field ? first.Zone_meta_id
+                : MetaTable.Instance.Get<dungeon_data>(first.Dungeon_meta_id) is { } dungeon ? dungeon.Dungeon_list_index + DUNGEONS_FROM
+                : DUNGEONS_FROM - 1,
+        };
+        made.AddEvent(first);
+        return made;
+    }
+
+    public void AddEvent(zone_event added)
+    {
+        if (!CheckContains(added.Service_id)) eventList.Add(added);
+    }
+
+    public bool CheckContains(long serviceId) => eventList.Exists(known => known.Service_id == serviceId);
+
+    public bool CheckIsActive() => eventList.Exists(known => known.Start_time <= TimeManager.ServerTicks && TimeManager.ServerTicks <= known.End_time);
+
+    /// <summary>When something of it begins or ends next.</summary>
+    public IEnumerable<long> Changes => eventList.SelectMany(known => new[] { known.Start_time, known.End_time }).Where(time => time >= TimeManager.ServerTicks);
+
+    /// <summary>Forgets what is over, and says how much that was.</summary>
+    public int RefreshEndEvents()
+    {
+        int removed = eventList.RemoveAll(known => known.End_time < TimeManager.ServerTicks || !known.Hottime_flag);
+        if (isEmpty) return removed;
+        // The hours stay those of the whole period while parts of it end.
+        if (minStartTime == default) (minStartTime, maxEndTime) = (Local(eventList.Min(known => known.Start_time)), Local(eventList.Max(known => known.End_time)));
+        RefreshEndofWeeks();
+        return removed;
+    }
+
+    /// <summary>"Every day", or the names of the days.</summary>
+    public string GetDaysString() => m_bAlldays ? LocalizeText.Translation(ALL_DAYS) : string.Join(", ", m_DayOfWeeks.Select(TimeManager.GetDayOfWeekString));
+
+    void RefreshEndofWeeks()
+    {
+        m_DayOfWeeks = [.. eventList.Select(known => (int)Local(known.Start_time).DayOfWeek).Distinct().Order()];
+        m_bAlldays = m_DayOfWeeks.Length >= DAYS_IN_A_WEEK || (maxEndTime - minStartTime).Days < m_DayOfWeeks.Length;
+    }
+
+    static DateTime Local(long ticks) => new DateTime(ticks, DateTimeKind.Utc).ToLocalTime();
+}

@@ -1,0 +1,76 @@
+using Ardo.Assets;
+using Ardo.Auto;
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Progression;
+using Ardo.Quests;
+using Ardo.Ui;
+using ardo_define;
+using dungeon_meta;
+using dungeongroup_meta;
+using warppoint_meta;
+using zone_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>A place that gives more at certain hours, and the way there.</summary>
+public sealed class HottimeListItem : Row<HottimeData>
+{
+    const int ANY_DUNGEON = 900976613, ANY_FIELD = 900976614, IN_DUNGEON = 900976611, IN_FIELD = 900976612, OVER_MIDNIGHT = 900977304;
+
+    /// <summary>Only the hours, without the days.</summary>
+    public bool m_bSimpleView = true;
+    public Label m_lblTitle = null!, m_lblRewardCnt = null!, m_lblTime = null!, m_lblSpot = null!;
+    public Label? m_lblDate;
+    public Button m_btnLink = null!;
+
+    /// <summary>What it shows while it runs, and at other times.</summary>
+    public Node? m_objOn, m_objOff;
+
+    zone_data? m_zoneData;
+    dungeon_data? m_dungeonData;
+
+    protected override void Show(HottimeData data)
+    {
+        bool active = data.CheckIsActive(), dungeon = data.zoneType == AreaType_e.Dungeon;
+        m_dungeonData = data.dungeonMetaId > 0 ? MetaTable.Instance.Get<dungeon_data>(data.dungeonMetaId) : null;
+        m_zoneData = data.dungeonMetaId < 1 && data.zoneMetaId > 0 ? MetaTable.Instance.Get<zone_data>(data.zoneMetaId) : null;
+        m_lblSpot.Text = dungeon && data.dungeonMetaId == 0 ? LocalizeText.Translation(ANY_DUNGEON)
+            : data.zoneType == AreaType_e.Field && data.zoneMetaId == 0 ? LocalizeText.Translation(ANY_FIELD)
+            : m_dungeonData?.Title ?? m_zoneData?.ZoneName ?? "";
+        m_btnLink.isEnabled = active && (m_dungeonData is { } there ? IsOpen(there) : m_zoneData is { } zone && zone.Meta_id != DataManager.Instance.Access<Data.World>().ZoneMetaID);
+        m_lblTitle.Text = LocalizeText.Translation(dungeon ? IN_DUNGEON : IN_FIELD);
+        m_lblRewardCnt.Text = $"x {data.rewardLoopCnt:F1}";
+        string hours = Hours(data.minStartTime, data.maxEndTime);
+        m_lblTime.Text = m_bSimpleView ? hours : $"{data.GetDaysString()} {hours}";
+        m_lblDate?.Text = $"{data.minStartTime:yyyy.MM.dd} ~ {data.maxEndTime:yyyy.MM.dd}";
+        m_objOn?.Active = active;
+        m_objOff?.Active = !active;
+    }
+
+    static string Hours(DateTime start, DateTime end) => start.TimeOfDay < end.TimeOfDay
+        ? $"{start:HH:mm} ~ {end:HH:mm}"
+        : LocalizeText.Translation(OVER_MIDNIGHT, start.ToString("HH:mm"), end.ToString("HH:mm"));
+
+    /// <summary>Some group of its kind takes the player in.</summary>
+    static bool IsOpen(dungeon_data dungeon) => MetaTable.Instance.All<dungeongroup_data>().Any(group => group.Type == dungeon.Type
+        && ContentsOpenManager.Instance.IsOpenContentsFromUIType(group.Display_ui_type) && group.Restraint_level <= (DataManager.Instance.Player?.Level ?? 0));
+
+    [Bound]
+    void OnClick_Link()
+    {
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.AccessReward) == true)
+        {
+            UIManager.Instance.Close(eUI_TYPE.AccessReward);
+            MessageSender.Instance.MenuToggle();
+        }
+        if (m_dungeonData is { } dungeon) UIManager.Instance?.Open<IWindow, DungeonUI.Param>(eUI_TYPE.DungeonUI, new(dungeon.Type, dungeon.Meta_id));
+        else if (m_zoneData is { WarpPointLists: [var first, ..] } zone && MetaTable.Instance.Get<warppoint_data>(first) is { } point)
+            QuestManager.CheckExitQuestAsk(() =>
+            {
+                AutoPlayManager.Instance.StopAuto(bSave: false);
+                NetworkManager.Instance?.cq_move_warppoint(point.Meta_id, zone.Meta_id);
+            });
+    }
+}

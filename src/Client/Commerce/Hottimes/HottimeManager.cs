@@ -1,0 +1,64 @@
+using Ardo.Badges;
+using ardo_msg_area;
+using ardo_msg_define;
+
+namespace Ardo.Commerce;
+
+/// <summary>Knows where there is more at which hours, and tells when that changes.</summary>
+public sealed class HottimeManager : AutoSingletonMB<HottimeManager>
+{
+    /// <summary>The field in which players fight each other has hours of its own.</summary>
+    const int FIELD_OF_DUELS = 21204004;
+
+    readonly List<HottimeData> m_HottimeList = [];
+
+    /// <summary>How many run now.</summary>
+    public Observable<int> activeHottimesCnt { get; } = new(0);
+
+    public IReadOnlyList<HottimeData> GetHottimes() => m_HottimeList;
+
+    /// <summary>Counts those that run now, and sets their red dot.</summary>
+    public int GetActiveHottimesCount()
+    {
+        activeHottimesCnt.Value = m_HottimeList.Count(hottime => hottime.CheckIsActive());
+        BadgeManager.Instance.RemoveBadge(eBadgeType.AccessEventCbtOnHottimeTab, 0);
+        if (activeHottimesCnt.Value > 0) BadgeManager.Instance.AddBadgeData(eBadgeType.AccessEventCbtOnHottimeTab, activeHottimesCnt.Value);
+        return activeHottimesCnt.Value;
+    }
+
+    public void RefreshHottimes(sa_hottime_events answer)
+    {
+        m_HottimeList.Clear();
+        foreach (zone_event found in answer.Events ?? [])
+        {
+            if (found.Zone_meta_id == FIELD_OF_DUELS || !found.Hottime_flag) continue;
+            HottimeData? known = m_HottimeList.Find(hottime => found.Group_id == 0 ? hottime.CheckContains(found.Service_id) : hottime.groupId == found.Group_id);
+            if (known is null) m_HottimeList.Add(HottimeData.Create(found));
+            else known.AddEvent(found);
+        }
+        RefreshEndEvents();
+        m_HottimeList.Sort((one, other) => one.sortId.CompareTo(other.sortId));
+        Tell();
+    }
+
+    public void RefreshEndEvents()
+    {
+        foreach (HottimeData hottime in m_HottimeList) hottime.RefreshEndEvents();
+        m_HottimeList.RemoveAll(hottime => hottime.isEmpty);
+    }
+
+    /// <summary>Tells the windows, and again when the next one begins or ends.</summary>
+    void Tell()
+    {
+        StopRoutines();
+        GetActiveHottimesCount();
+        MessageSender.Instance.EventHottimeRefresh();
+        if (m_HottimeList.SelectMany(hottime => hottime.Changes).DefaultIfEmpty().Min() is not (> 0 and var next)) return;
+        // A moment later it has surely begun, or ended.
+        After((float)TimeSpan.FromTicks(next - TimeManager.ServerTicks).TotalSeconds + 1, () =>
+        {
+            RefreshEndEvents();
+            Tell();
+        }, realTime: true);
+    }
+}

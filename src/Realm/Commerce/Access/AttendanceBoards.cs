@@ -1,0 +1,129 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Social;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_event;
+using attendance_meta;
+using event_meta;
+using result_code;
+using reward_meta;
+
+namespace Ardo.Realm.Commerce;
+
+/// <summary>Presents for each day on which a character comes: one board for the month, one for days without a gap, one for the event that runs.</summary>
+public sealed class AttendanceBoards(GameServer server) : IFeature
+{
+    private static readonly AttendanceType_e[] s_kinds = [AttendanceType_e.AttendanceMonth, AttendanceType_e.AttendanceConsecutively, AttendanceType_e.AttendanceEvent];
+
+    private Calendar Calendar => server.Get<QuestBook>().Calendar;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_attendance_list>(Stage.World, Id_e.cq_attendance_list, (player, _) => Tell(player));
+        handlers.On<cq_attendance_receive_reward>(Stage.World, Id_e.cq_attendance_receive_reward, (player, _) => Take(
+            player, AttendanceType_e.AttendanceMonth, Id_e.sa_attendance_receive_reward, taken => new sa_attendance_receive_reward { ReceiveCnt = taken }));
+        handlers.On<cq_continue_attendance_receive_reward>(Stage.World, Id_e.cq_continue_attendance_receive_reward, (player, _) => Take(
+            player, AttendanceType_e.AttendanceConsecutively, Id_e.sa_continue_attendance_receive_reward, taken => new sa_continue_attendance_receive_reward { ReceiveCnt = taken }));
+        // The other kinds of events have no board here.
+        handlers.On<cq_event_attendance_receive_reward>(Stage.World, Id_e.cq_event_attendance_receive_reward, (player, _) => Take(
+            player, AttendanceType_e.AttendanceEvent, Id_e.sa_event_attendance_receive_reward,
+            taken => new sa_event_attendance_receive_reward { Attendance_type = (int)AttendanceType_e.AttendanceEvent, ReceiveCnt = taken }));
+    }
+
+    private void Tell(Player player)
+    {
+        Character character = player.Session!.Character!;
+        Come(character);
+        AttendanceCard month = CardOf(character, AttendanceType_e.AttendanceMonth), row = CardOf(character, AttendanceType_e.AttendanceConsecutively), party = CardOf(character, AttendanceType_e.AttendanceEvent);
+        player.Send(Id_e.sa_attendance_list, new sa_attendance_list
+        {
+            ReceiveCnt = (short)month.Taken, ReceivableCnt = Waiting(month), ReceiveContinueCnt = (short)row.Taken, ReceivableContinueCnt = Waiting(row),
+            ReceiveEventCnt = (short)party.Taken, ReceivableEventCnt = Waiting(party),
+        });
+    }
+
+    /// <summary>Pays all days that wait.</summary>
+    private void Take(Player player, AttendanceType_e type, Id_e answer, Func<short, Schema.Record> make)
+    {
+        Character character = player.Session!.Character!;
+        Come(character);
+        AttendanceCard card = CardOf(character, type);
+        if (player.Avatar is null || card.Taken >= card.Earned)
+        {
+            player.Refuse(answer, ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD);
+            return;
+        }
+        attendance_data[] days = Left(type, card);
+        card.Taken = card.Earned;
+        foreach (attendance_data day in days)
+            Rewards.Give(player.Avatar, day.Reward_meta_id, server);
+        player.Send(answer, make((short)card.Taken));
+    }
+
+    /// <summary>Counts today, once. A board begins anew when its month is over, its row is broken or its last day was yesterday.</summary>
+    private void Come(Character character)
+    {
+        AttendanceBook book = character.Of<AttendanceBook>();
+        DateTime today = Calendar.Today;
+        if (today < book.Next)
+            return;
+        if (MonthOf(today) != MonthOf(book.Day))
+            Renew(character, AttendanceType_e.AttendanceMonth);
+        if (today > book.Next || CardOf(character, AttendanceType_e.AttendanceConsecutively).Earned >= Days(AttendanceType_e.AttendanceConsecutively).Length)
+            Renew(character, AttendanceType_e.AttendanceConsecutively);
+        int running = RunningEvent();
+        if (running != book.Event)
+            Renew(character, AttendanceType_e.AttendanceEvent);
+        (book.Day, book.Next, book.Event) = (today, Calendar.Tomorrow, running);
+        foreach (AttendanceType_e type in s_kinds.Where(type => type != AttendanceType_e.AttendanceEvent || running != 0))
+        {
+            AttendanceCard card = CardOf(character, type);
+            card.Earned = Math.Min(card.Earned + 1, Days(type).Length);
+        }
+    }
+
+    /// <summary>What was earned and not taken comes by mail.</summary>
+    private void Renew(Character character, AttendanceType_e type)
+    {
+        foreach (attendance_data[] days in Left(type, CardOf(character, type)).Chunk(Letter.MaxItems))
+        {
+            reward_type_value[] presents = [.. days.SelectMany(day => server.Data.Find<reward_data>(day.Reward_meta_id)?.Reward_type_value_list ?? [])];
+            server.Mail.Send(character, new Letter
+            {
+                FormId = days[0].MailFormId,
+                Items = [.. presents.Where(IsThing).Select(thing => new Item { Id = server.Accounts.NextId(), MetaId = thing.Value, Count = Math.Max(1, thing.Count) })],
+                Rewards = [.. presents.Where(present => !IsThing(present)).Select(present => new LetterReward(present.Type, present.Value))],
+            });
+        }
+        character.Of<AttendanceBook>().Cards[type] = new();
+    }
+
+    private attendance_data[] Left(AttendanceType_e type, AttendanceCard card) => [.. Days(type).Take(card.Earned).Skip(card.Taken)];
+
+    private attendance_data[] Days(AttendanceType_e type) => [.. server.Data.Rows<attendance_data>().Values.Where(row => row.AttendanceType == (int)type)];
+
+    private int RunningEvent()
+    {
+        string now = Local(server.Now).ToString("yyyy-MM-dd HH:mm", System.Globalization.CultureInfo.InvariantCulture);
+        return server.Data.Rows<event_data>().Values.FirstOrDefault(row => row.Event_type == (int)eventType_e.Attendance
+            && string.CompareOrdinal(row.Start_date, now) <= 0 && string.CompareOrdinal(now, row.End_date) < 0)?.Meta_id ?? 0;
+    }
+
+    private (int Year, int Month) MonthOf(DateTime day) => (Local(day).Year, Local(day).Month);
+
+    private DateTime Local(DateTime time) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(time, DateTimeKind.Utc), server.Settings.Clock.LocalTimeZone);
+
+    private static AttendanceCard CardOf(Character character, AttendanceType_e type)
+    {
+        Dictionary<AttendanceType_e, AttendanceCard> cards = character.Of<AttendanceBook>().Cards;
+        return cards.TryGetValue(type, out AttendanceCard? card) ? card : cards[type] = new();
+    }
+
+    // The game takes any number for something that waits.
+    private static short Waiting(AttendanceCard card) => (short)(card.Earned > card.Taken ? card.Earned : 0);
+
+    private static bool IsThing(reward_type_value present) => present.Type == RewardType_e.item_meta_id;
+}

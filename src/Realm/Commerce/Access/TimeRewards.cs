@@ -1,0 +1,94 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Social;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_event;
+using result_code;
+using timeContactBreakTime_meta;
+using timeContactKeep_meta;
+
+namespace Ardo.Realm.Commerce;
+
+/// <summary>Presents for the time that a character plays each day, and experience for the time away.</summary>
+public sealed class TimeRewards(GameServer server) : IFeature
+{
+    /// <summary>A game asks each minute. Who isn't heard of for longer is away.</summary>
+    private static readonly TimeSpan s_pause = TimeSpan.FromMinutes(3);
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_play_time_reward_info>(Stage.World, Id_e.cq_play_time_reward_info, (player, _) =>
+        {
+            TimeSpent spent = Count(player.Session!.Character!);
+            player.Send(Id_e.sa_play_time_reward_info, new sa_play_time_reward_info { Receive_meta_id = spent.Step, TodayPlayTime = Minutes(spent) });
+        });
+        handlers.On<cq_play_time_reward_receive>(Stage.World, Id_e.cq_play_time_reward_receive, (player, _) => TakeSteps(player));
+        handlers.On<cq_not_connected_time_reward_info>(Stage.World, Id_e.cq_not_connected_time_reward_info, (player, _) =>
+        {
+            TimeSpent spent = Count(player.Session!.Character!);
+            player.Send(Id_e.sa_not_connected_time_reward_info, new sa_not_connected_time_reward_info { Receivable_exp = spent.Rest, First_connection = !spent.HasRested });
+        });
+        handlers.On<cq_not_connected_time_reward_receive>(Stage.World, Id_e.cq_not_connected_time_reward_receive, (player, _) => TakeRest(player));
+        server.Arrived += avatar => Count(avatar.Character);
+    }
+
+    /// <summary>Adds the time since the last call to what it was: play or sleep.</summary>
+    private TimeSpent Count(Character character)
+    {
+        TimeSpent spent = character.Of<TimeSpent>();
+        TimeSpan passed = spent.Seen == default || spent.Seen > server.Now ? TimeSpan.Zero : server.Now - spent.Seen;
+        spent.Seen = server.Now;
+        DateTime today = server.Get<QuestBook>().Calendar.Today;
+        if (today > spent.Day)
+            (spent.Day, spent.Played, spent.Step) = (today, TimeSpan.Zero, 0);
+        if (passed <= s_pause)
+            spent.Played += passed;
+        else
+            Sleep(character, spent, passed);
+        return spent;
+    }
+
+    /// <summary>The row of the first level that isn't below the character's says what an hour brings, and where it ends.</summary>
+    private void Sleep(Character character, TimeSpent spent, TimeSpan passed)
+    {
+        spent.HasRested = true;
+        if (server.Data.Rows<timeContactBreakTime_data>().Values.FirstOrDefault(row => row.Level >= character.Level) is { } row)
+            spent.Rest = (int)Math.Min(row.BreakTimeExpMax, spent.Rest + (row.BreakTimeExp * passed.TotalHours));
+    }
+
+    /// <summary>Pays all steps that were played for.</summary>
+    private void TakeSteps(Player player)
+    {
+        TimeSpent spent = Count(player.Session!.Character!);
+        int last = server.Data.Find<timeContactKeep_data>(spent.Step)?.Time ?? 0;
+        timeContactKeep_data[] steps = [.. server.Data.Rows<timeContactKeep_data>().Values.Where(step => step.Time > last && step.Time <= Minutes(spent)).OrderBy(step => step.Time)];
+        if (player.Avatar is null || steps.Length == 0)
+        {
+            player.Refuse(Id_e.sa_play_time_reward_receive, ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD);
+            return;
+        }
+        spent.Step = steps[^1].Meta_id;
+        foreach (timeContactKeep_data step in steps)
+            Rewards.Give(player.Avatar, step.Reward_meta_id, server);
+        player.Send(Id_e.sa_play_time_reward_receive, new sa_play_time_reward_receive { Receive_meta_id = spent.Step, TodayPlayTime = Minutes(spent) });
+    }
+
+    private void TakeRest(Player player)
+    {
+        TimeSpent spent = Count(player.Session!.Character!);
+        if (player.Avatar is null || spent.Rest <= 0)
+        {
+            player.Refuse(Id_e.sa_not_connected_time_reward_receive, ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD);
+            return;
+        }
+        int learned = spent.Rest;
+        spent.Rest = 0;
+        Rewards.Give(player.Avatar, [new LetterReward(RewardType_e.exp, learned)], server);
+        player.Send(Id_e.sa_not_connected_time_reward_receive, new sa_not_connected_time_reward_receive());
+    }
+
+    private static int Minutes(TimeSpent spent) => (int)spent.Played.TotalMinutes;
+}
