@@ -1,5 +1,4 @@
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Commerce;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using ardo_define;
@@ -10,7 +9,6 @@ using ardo_msg_event;
 using ardo_msg_mail;
 using attendance_meta;
 using result_code;
-using timeContactBreakTime_meta;
 using timeContactKeep_meta;
 using Xunit;
 

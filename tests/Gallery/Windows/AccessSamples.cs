@@ -21,12 +21,17 @@ static class AccessSamples
             Show(ui, AccessRewardUI.eTAB.EventCbt);
             ui.Get<AccessRewardUI>(eUI_TYPE.AccessReward)!.m_eventCbtLayer.ForceSelectTab(eventType_e.HotTime);
         }),
+        ("InGameInfo.Hours", (ui, _) =>
+        {
+            Heat();
+            ui.Open(eUI_TYPE.InGameInfo);
+            ui.Node.GetAll<HottimeContents_QuickButton>(below: true)[0].OnClick_Hottime();
+        }),
     ];
 
     static void Show(UIManager ui, AccessRewardUI.eTAB tab)
     {
-        long now = DataManager.Instance.Access<ServerTime>().p_ServerTime = Clock.UtcNow.Ticks, hour = TimeSpan.TicksPerHour;
-        HottimeManager.Instance.RefreshHottimes(new() { Events = [Hot(21102001, now - hour / 2, 1), Hot(21102001, now + 71 * hour, 1), Hot(21102002, now + 24 * hour, 2), Hot(21102002, now + 96 * hour, 2)] });
+        Heat();
         ui.Open<AccessRewardUI, UIEmptyParam>(eUI_TYPE.AccessReward, default);
         AccessReward rewards = DataManager.Instance.Access<AccessReward>();
         rewards.SetAttendanceInfo(9, 11, 3, 4);
@@ -34,6 +39,13 @@ static class AccessSamples
         rewards.SetPlaytimeRewardInfo(2, 70);
         rewards.SetNotConnectedTimeRewardInfo(840, bFirstConnect: false);
         ui.Get<AccessRewardUI>(eUI_TYPE.AccessReward)!.m_tabGroup.ForceCheck((int)tab);
+    }
+
+    /// <summary>Half an hour of more is left in the meadow.</summary>
+    static void Heat()
+    {
+        long now = DataManager.Instance.Access<ServerTime>().p_ServerTime = Clock.UtcNow.Ticks, hour = TimeSpan.TicksPerHour;
+        HottimeManager.Instance.RefreshHottimes(new() { Events = [Hot(21102001, now - hour / 2, 1), Hot(21102001, now + 71 * hour, 1), Hot(21102002, now + 24 * hour, 2), Hot(21102002, now + 96 * hour, 2)] });
     }
 
     static zone_event Hot(int zone, long start, int group) => new()

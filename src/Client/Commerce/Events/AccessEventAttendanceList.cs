@@ -3,7 +3,6 @@ using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
-using ardo_define;
 using attendance_meta;
 using event_meta;
 

@@ -1,4 +1,3 @@
-using Ardo.Assets;
 using Ardo.Data;
 using ardo_define;
 using ardo_msg_define;
