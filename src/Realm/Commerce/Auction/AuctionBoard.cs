@@ -1,7 +1,5 @@
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.World;
-using ardo_define;
 using ardo_msg;
 using ardo_msg_auction;
 using item_meta;

@@ -1,4 +1,3 @@
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using ardo_define;
 using item_meta;
