@@ -42,7 +42,6 @@ public sealed class AuctionHouse : IFeature
         handlers.On<cq_auction_buy>(Stage.World, Id_e.cq_auction_buy, Buy);
         handlers.On<cq_auction_receive>(Stage.World, Id_e.cq_auction_receive, Receive);
         handlers.On<cq_auction_expansion>(Stage.World, Id_e.cq_auction_expansion, Expand);
-        m_server.Arrived += TellPlaces;
     }
 
     /// <summary>What one of a kind goes for at present; 0 while nobody offers any.</summary>
@@ -54,6 +53,13 @@ public sealed class AuctionHouse : IFeature
         owner.Of<AuctionStall>().Replace(id, sale);
         Sale? before = Book.Set(id, sale);
         m_server.OnUndo(() => Book.Set(id, before));
+    }
+
+    /// <summary>Tells a character that enters a zone how much it may offer.</summary>
+    internal void Prepare(Avatar avatar)
+    {
+        foreach ((SyncVar variable, int value) in Places(avatar.Character))
+            avatar.Variables[variable] = value;
     }
 
     private Holder? OwnerOf(long id) => id == 0 ? m_server.Accounts.Realm : m_server.Accounts.FindCharacter(id);
@@ -246,12 +252,12 @@ public sealed class AuctionHouse : IFeature
         AuctionStall stall = character.Of<AuctionStall>();
         (stall.MoreThings, stall.MoreMoney) = (stall.MoreThings + (money ? 0 : 1), stall.MoreMoney + (money ? 1 : 0));
         if (player.Avatar is { } avatar)
-            TellPlaces(avatar);
+            avatar.Zone.Change(avatar, Places(character));
         player.Send(Id_e.sa_auction_expansion, new sa_auction_expansion());
     }
 
     private int Places(Character character, bool money) => m_server.Data.Limits.AuctionPlaces + (money ? character.Of<AuctionStall>().MoreMoney : character.Of<AuctionStall>().MoreThings);
 
-    private void TellPlaces(Avatar avatar) => avatar.Zone.Change(avatar,
-        (SyncVar.PC_MAX_AUCTION_ITEM, Places(avatar.Character, money: false)), (SyncVar.PC_MAX_AUCTION_MONEY, Places(avatar.Character, money: true)));
+    private (SyncVar Variable, int Value)[] Places(Character character) =>
+        [(SyncVar.PC_MAX_AUCTION_ITEM, Places(character, money: false)), (SyncVar.PC_MAX_AUCTION_MONEY, Places(character, money: true))];
 }
