@@ -3,3 +3,6 @@ using Ardo.Tests;
 // Tests run this program themselves, for a realm that they may kill.
 if (args is [Turmoil.Serve, var folder])
     Turmoil.Run(folder);
+
+if (args is [AuctionTurmoil.Serve, var auction])
+    AuctionTurmoil.Run(auction);

@@ -1,4 +1,7 @@
+using Ardo.Menus;
+using Ardo.Progression;
 using Ardo.World;
+using ardo_define;
 using npc_meta;
 using store_meta;
 
@@ -7,6 +10,9 @@ namespace Ardo.Commerce;
 /// <summary>Who keeps a shop in town: after a word or two his shelf lies open.</summary>
 public static class Shopkeepers
 {
+    /// <summary>Osric, by the gate.</summary>
+    const int AUCTIONEER = 20115;
+
     static readonly Dictionary<int, store_category_e> s_shelves = new()
     {
         [20101] = store_category_e.useitem_hpportion, // Mira
@@ -30,7 +36,10 @@ public static class Shopkeepers
     };
 
     /// <summary>What follows a talk with somebody of the zone; nothing for those who sell nothing.</summary>
-    public static Action? After(int unit) =>
-        UnitManager.Instance?.GetUnit(unit) is { p_UnitData.UnitMetaData.Meta_id: var person } && s_shelves.TryGetValue(person, out store_category_e category)
-            ? () => SimpleStoreUI.Show(category) : null;
+    public static Action? After(int unit)
+    {
+        int person = UnitManager.Instance?.GetUnit(unit)?.p_UnitData.UnitMetaData.Meta_id ?? 0;
+        if (person == AUCTIONEER && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Exchange)) return () => MenuManager.MenuOpen(DisplayUIType_e.Exchange);
+        return s_shelves.TryGetValue(person, out store_category_e category) ? () => SimpleStoreUI.Show(category) : null;
+    }
 }

@@ -36,7 +36,7 @@ public sealed class Item
 
     public bool IsLocked { get; set => Set(ref field, value); }
 
-    /// <summary>How often it may still be traded.</summary>
+    /// <summary>How often it was traded.</summary>
     public sbyte TradeCount { get; set => Set(ref field, value); }
 
     /// <summary>Whether the search to which a map belongs is on.</summary>

@@ -32,7 +32,7 @@ public sealed class Player
 
     public void Send(Id_e id, Record? body = null) => m_outbox.Send(Connection, id, body, ResultCode_e.SUCCESS);
 
-    public void Refuse(Id_e answer, ResultCode_e reason) => m_outbox.Send(Connection, answer, null, reason);
+    public void Refuse(Id_e answer, ResultCode_e reason, Record? body = null) => m_outbox.Send(Connection, answer, body, reason);
 
     /// <summary>Ends the connection after all that was said.</summary>
     public void Close() => m_outbox.Close(Connection);

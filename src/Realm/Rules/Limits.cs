@@ -116,6 +116,30 @@ public sealed record Limits
     [JsonPropertyName("hottimes")]
     public IReadOnlyList<Commerce.HotTime> HotTimes { get; init; } = [];
 
+    /// <summary>How many offers a character may have in the auction house at first and at most, of each sort, and what one more costs in diamonds.</summary>
+    [JsonPropertyName("auction_register_default_size")]
+    public int AuctionPlaces { get; init; } = 5;
+
+    [JsonPropertyName("auction_register_max_size")]
+    public int AuctionPlacesMost { get; init; } = 20;
+
+    [JsonPropertyName("auction_register_price")]
+    public int AuctionPlacePrice { get; init; } = 30;
+
+    /// <summary>The lowest and the highest price of a thing there, as a share of what it usually goes for.</summary>
+    [JsonPropertyName("auction_price_threshold_min_percent")]
+    public double AuctionLowest { get; init; } = 0.5;
+
+    [JsonPropertyName("auction_price_threshold_max_percent")]
+    public double AuctionHighest { get; init; } = 3;
+
+    /// <summary>The most trade diamonds that somebody may ask for 100 gold, and the other way round.</summary>
+    [JsonPropertyName("auction_100gold_diamond_max")]
+    public int AuctionGoldPrice { get; init; } = 50;
+
+    [JsonPropertyName("auction_100diamond_gold_max")]
+    public int AuctionDiamondPrice { get; init; } = 20_000;
+
     [JsonPropertyName("FixedCharge")]
     public Commerce.PassRules Pass { get; init; } = new();
 }

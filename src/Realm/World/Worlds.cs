@@ -113,6 +113,7 @@ public sealed class Worlds
         };
         avatar.Hp = character.Hp > 0 ? character.Hp : avatar.MaxHp;
         Stats.Set(avatar, Data);
+        m_server.Get<Commerce.Auction.AuctionHouse>().Prepare(avatar);
         Riding.Prepare(avatar, Data);
         Companions.Pets.Prepare(avatar, Data);
         return avatar;

@@ -53,6 +53,7 @@ static class WindowSamples
         .. MailSamples.All,
         .. ShopSamples.All,
         .. AccessSamples.All,
+        .. AuctionSamples.All,
         .. CraftSamples.All,
         .. GrowthSamples.All,
         .. PlateSamples.All,

@@ -12,7 +12,7 @@ public static class ItemActions
 {
     const int OPEN_AT_ONCE = 10;
     const int WEAR = 22523, TAKE_OFF = 22524, SELL = 50611, USE = 78002, OPEN = 78003, OPEN_MANY = 900999547, READ = 78004, SEARCH = 56079, STOP = 56080;
-    const int REINFORCE = 78005, JEWELS = 78006, PLATES = 78007, LOCK = 78009, UNLOCK = 78010, AT_HAND = 78011, NOT_AT_HAND = 78012, SHOW = 78070, FROM = 78079;
+    const int REINFORCE = 78005, JEWELS = 78006, PLATES = 78007, LOCK = 78009, UNLOCK = 78010, AT_HAND = 78011, NOT_AT_HAND = 78012, SHOW = 78070, FROM = 78079, AUCTION = 82481;
 
     static readonly HashSet<ItemType_e> s_used =
     [
@@ -68,6 +68,8 @@ public static class ItemActions
             yield return new(Text(JEWELS), () => Go(eUI_TYPE.Socket, JewelPage(item)), Sign: "sign_gem");
         if (item.Category == Item.eCATEGORY.Plate && type != ItemType_e.Plate_Material && Leads(eUI_TYPE.Plate, DisplayUIType_e.Slate))
             yield return new(Text(PLATES), () => Go(eUI_TYPE.Plate, new PlateUI.PlateParam(PlateUI.ePHASE.Equipment, item.DbId)), Sign: "sign_shop");
+        if (Commerce.AuctionRules.CanRegister(item) && Leads(eUI_TYPE.Auction, DisplayUIType_e.Exchange))
+            yield return new(Text(AUCTION), () => Go(eUI_TYPE.Auction, new Commerce.AuctionUI.AuctionParam(item.DbId)), Sign: "sign_hammer");
     }
 
     /// <summary>Everybody around can look at it; the player wants to see that himself.</summary>

@@ -1,0 +1,219 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using ardo_msg_auction;
+using auctioncategory_meta;
+using item_meta;
+using money_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>What is for sale, by kinds; beside it all offers of the chosen kind, and what one of them would change.</summary>
+public sealed class AuctionGoodsPage : Component
+{
+    const int PAGE = 50, MOST_HITS = 6, SHORTEST = 2, ON_SALE = 82410, LEAVES = 82411, MISSING = 82412, USUALLY = 82413, LOOK_FOR = 82409;
+
+    public RowPool<auctioncategory_data> m_kinds = null!;
+    public RowPool<Auction.SubCategoryData> m_parts = null!;
+    public InputField m_search = null!;
+
+    /// <summary>Names that begin like what is looked for.</summary>
+    public RowPool<item_data> m_hits = null!;
+
+    public RowPool<AuctionGroup> m_groups = null!;
+
+    /// <summary>One for each way to sort, in the order of the columns.</summary>
+    public List<Sprite> m_listWay = [];
+
+    public Node m_plate = null!;
+    public ItemPage m_page = null!;
+    public RowPool<AuctionSelling> m_offers = null!;
+    public Label m_lbOnSale = null!, m_lbUsual = null!, m_lbPrice = null!, m_lbLeaves = null!;
+    public Button m_btnBuy = null!;
+
+    static readonly SortType_e[] s_columns = [SortType_e.Name, SortType_e.Count, SortType_e.Price];
+
+    readonly bool[] m_falls = new bool[(int)SortType_e.Max];
+    SortType_e m_eSort = SortType_e.Name;
+    List<item_data>? m_listIndex;
+    int m_nItem, m_nAsked, m_nStart, m_nTotal;
+    bool m_bShowing;
+
+    static Auction Model => DataManager.Instance.Access<Auction>();
+
+    /// <summary>Begins with what fits the player's class.</summary>
+    public void Open()
+    {
+        if (m_kinds.Data.Count == 0) m_kinds.Fill(MetaTable.Instance.All<auctioncategory_data>());
+        if (!m_kinds.HasChosen) m_kinds.Choose(_ => true);
+        else Request();
+        ShowSort();
+    }
+
+    /// <summary>Asks for the kinds on offer anew; what was chosen stays so.</summary>
+    public void Request() => Ask(0, 0);
+
+    public void ShowList(Message.AuctionTransactionList message)
+    {
+        if (m_nAsked == 0 && message.ItemList.Count == 0) ShowGroups(message);
+        else if (m_nAsked != 0 && message.GroupList.Count == 0) ShowOffers(message);
+    }
+
+    /// <summary>The last row has come into sight.</summary>
+    public void ShowMore(int index)
+    {
+        if (m_nAsked == 0 && index == m_groups.Data.Count - 1 && m_groups.Data.Count < m_nTotal) Ask(0, m_groups.Data.Count);
+    }
+
+    /// <summary>Shows all offers of one kind.</summary>
+    public void Search(int item)
+    {
+        if (MetaTable.Instance.Get<item_data>(item) is not { } row) return;
+        m_hits.Fill([]);
+        m_search.Value = AuctionRules.NameOf(row);
+        m_nItem = item;
+        m_nTotal = 0;
+        m_groups.Fill([new AuctionGroup { Item_meta_id = item, Grade = row.Grade }]);
+        m_bShowing = true;
+        m_groups.Choose(_ => true);
+        m_bShowing = false;
+        Ask(item, 0);
+    }
+
+    /// <summary>What the chosen offer costs, and what that leaves.</summary>
+    public void ShowPrice()
+    {
+        m_btnBuy.isEnabled = false;
+        if (m_offers.ChosenData is not { } sale) return;
+        long left = GameDataFunc.GetMoneyValue(money_type_e.auction_diamond) - sale.Price;
+        m_lbPrice.Text = sale.Price.ToString("n0");
+        m_lbPrice.Color = left < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White;
+        m_lbLeaves.Text = LocalizeText.Translation(left < 0 ? MISSING : LEAVES, Math.Abs(left).ToString("n0"));
+        m_btnBuy.isEnabled = left >= 0;
+    }
+
+    protected override void OnCreated()
+    {
+        m_kinds.Chosen.Add(ShowKind);
+        m_parts.Chosen.Add(_ => Restart());
+        m_groups.Chosen.Add(group => ShowGroup(group.Item_meta_id));
+        m_offers.Chosen.Add(_ => ShowOffer());
+        m_hits.Chosen.Add(row => MessageSender.Instance.AuctionSearchItem(row.Meta_id));
+        m_search.Placeholder = LocalizeText.Translation(LOOK_FOR);
+        m_search.Changed.Add(ShowHits);
+        m_search.Submitted.Add(() =>
+        {
+            if (m_hits.Data is [var first, ..]) MessageSender.Instance.AuctionSearchItem(first.Meta_id);
+        });
+        m_page.m_slot.m_tooltip?.Enabled = false;
+        m_plate.Active = false;
+    }
+
+    void ShowKind(auctioncategory_data kind)
+    {
+        Model.SetCategory((short)(m_kinds.Data.Index().First(row => row.Item == kind).Index + 1));
+        JobType_e job = DataManager.Instance.Player?.JobType ?? 0;
+        m_bShowing = true;
+        m_parts.Fill(Model.GetSubCategoryList() ?? []);
+        if (!m_parts.Choose(part => kind.Sub_category_list[part.Index].Job_type == job)) m_parts.Choose(_ => true);
+        m_bShowing = false;
+        Restart();
+    }
+
+    /// <summary>Another shelf, from its first thing on.</summary>
+    void Restart()
+    {
+        if (m_bShowing) return;
+        m_nItem = 0;
+        m_search.Value = "";
+        m_hits.Fill([]);
+        Request();
+    }
+
+    void Ask(int item, int start)
+    {
+        (m_nAsked, m_nStart) = (item, start);
+        // Offers of one kind are compared by their price.
+        SortType_e sort = item == 0 ? m_eSort : SortType_e.Price;
+        NetworkManager.Instance?.cq_auction_list(start, PAGE, item, Model.MainCategory, (short)((m_parts.HasChosen ? m_parts.ChosenData.Index : 0) + 1), false,
+            m_falls[(int)SortType_e.Name], m_falls[(int)SortType_e.Grade], item == 0 && m_falls[(int)SortType_e.Price], m_falls[(int)SortType_e.Count], sort);
+    }
+
+    void ShowGroups(Message.AuctionTransactionList message)
+    {
+        m_nTotal = message.TotalCount;
+        m_bShowing = true;
+        m_groups.Fill(m_nStart == 0 ? message.GroupList : m_groups.Data.Concat(message.GroupList).ToList());
+        if (!m_groups.Choose(group => group.Item_meta_id == m_nItem)) m_groups.Choose(_ => true);
+        m_bShowing = false;
+        if (m_groups.ChosenData is { } chosen) ShowGroup(chosen.Item_meta_id);
+        else m_plate.Active = false;
+    }
+
+    void ShowGroup(int item)
+    {
+        if (m_bShowing) return;
+        m_nItem = item;
+        Ask(item, 0);
+    }
+
+    void ShowOffers(Message.AuctionTransactionList message)
+    {
+        foreach (AuctionSelling sale in message.ItemList) Model.MakeElement(sale.Item_info);
+        List<AuctionSelling> sales = message.ItemList.FindAll(sale => Model.GetElement(sale.Item_info.Item_db_id, out _));
+        m_plate.Active = sales.Count > 0;
+        m_offers.Fill(sales);
+        if (sales.Count == 0)
+        {
+            if (m_nTotal == 0) m_groups.Fill([]);
+            return;
+        }
+        m_lbOnSale.Text = LocalizeText.Translation(ON_SALE, message.TotalCount);
+        double usual = sales.Average(sale => (double)sale.Price / Math.Max(1, sale.Item_info.Item_count));
+        m_lbUsual.Text = LocalizeText.Translation(USUALLY, Math.Max(1, Math.Round(usual)).ToString("n0"));
+        m_offers.Choose(_ => true);
+        ShowOffer();
+    }
+
+    void ShowOffer()
+    {
+        if (m_offers.ChosenData is { } sale && Model.GetElement(sale.Item_info.Item_db_id, out Item.Element item)) m_page.Show(item, ItemManager.FindWorn(item), []);
+        ShowPrice();
+    }
+
+    /// <summary>Things that can be on offer, by name; gathered when somebody first looks for one.</summary>
+    void ShowHits()
+    {
+        m_listIndex ??= [.. MetaTable.Instance.All<item_data>().Where(row => row is { Auction_category: not 0, Auction_sub_category: not 0, Tradable_count: not 0 } && row.Milestone.IsReached())];
+        string text = m_search.Value.Trim();
+        bool known = m_nItem != 0 && MetaTable.Instance.Get<item_data>(m_nItem) is { } shown && AuctionRules.NameOf(shown) == text;
+        m_hits.Fill(text.Length < SHORTEST || known ? [] : m_listIndex.Where(row => AuctionRules.NameOf(row).Contains(text, StringComparison.CurrentCultureIgnoreCase)).DistinctBy(AuctionRules.NameOf).Take(MOST_HITS));
+    }
+
+    void ShowSort()
+    {
+        for (int i = 0; i < m_listWay.Count; i++)
+        {
+            m_listWay[i].Active = s_columns[i] == m_eSort;
+            m_listWay[i].SpriteName = m_falls[(int)m_eSort] ? "mark_down" : "mark_up";
+        }
+    }
+
+    /// <summary>Another press on a column turns it.</summary>
+    [Bound]
+    void OnSort(int column)
+    {
+        if (m_eSort == s_columns[column]) m_falls[(int)m_eSort] ^= true;
+        m_eSort = s_columns[column];
+        ShowSort();
+        Restart();
+    }
+
+    [Bound]
+    void OnBuy()
+    {
+        if (m_offers.ChosenData is { } sale && MetaTable.Instance.Get<item_data>(sale.Item_info.Item_meta_id) is { } row) AuctionDeals.Buy(sale, AuctionRules.NameOf(row));
+    }
+}

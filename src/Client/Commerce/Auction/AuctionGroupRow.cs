@@ -1,0 +1,49 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using ardo_msg_auction;
+using item_meta;
+using money_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>All offers of one thing: how many there are, and from what price on.</summary>
+public sealed class AuctionGroupRow : Row<AuctionGroup>
+{
+    const int LEVEL = 82414, YOURS = 82415;
+
+    public ItemSlotUI m_slot = null!;
+    public Label m_lbName = null!, m_lbLevel = null!, m_lbPower = null!, m_lbCount = null!, m_lbPrice = null!;
+    public Sprite m_way = null!;
+
+    protected override void OnCreated() => m_slot.m_tooltip?.Enabled = false;
+
+    protected override void Show(AuctionGroup group)
+    {
+        if (MetaTable.Instance.Get<item_data>(group.Item_meta_id) is not { } row) return;
+        m_slot.Set(row, row.Grade, 0, 0);
+        (m_lbName.Text, m_lbName.Color) = (AuctionRules.NameOf(row), GameDataFunc.GetItemGradeColor(row.Grade));
+        bool usable = ItemTexts.CanUse(row);
+        m_lbLevel.Text = LocalizeText.Translation(LEVEL, Math.Max(1, (int)row.Use_limit_level));
+        m_lbLevel.Color = usable ? AuctionTexts.Soft : ItemFactRow.Bad;
+        ShowPower(row);
+        m_lbCount.Text = group.Item_count == 0 ? "" : group.Item_count.ToString("n0");
+        m_lbPrice.Text = group.Min_price == 0 ? "" : group.Min_price.ToString("n0");
+        m_lbPrice.Color = group.Min_price > GameDataFunc.GetMoneyValue(money_type_e.auction_diamond) ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White;
+        MessageSender.Instance.AuctionTransactionListUpdate(Place);
+    }
+
+    /// <summary>Against what the player wears in its place.</summary>
+    void ShowPower(item_data row)
+    {
+        m_way.Active = false;
+        m_lbPower.Text = "";
+        if (!Item.Factory.Create(new() { Item_db_id = -1, Item_meta_id = row.Meta_id, Item_count = 1 }, out Item.Element item) || ItemManager.FindWorn(item) is not { } worn) return;
+        int change = item.GetTotalCombatPower() - worn.GetTotalCombatPower();
+        bool same = worn.MetaId == row.Meta_id;
+        m_way.Active = change != 0 && !same;
+        m_way.SpriteName = StatArrow.GetArrowSpriteName(change);
+        m_lbPower.Text = same ? LocalizeText.Translation(YOURS) : Math.Abs(change).ToString("n0");
+        m_lbPower.Color = same ? AuctionTexts.Soft : change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
+    }
+}

@@ -1,0 +1,68 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using ardo_msg_auction;
+
+namespace Ardo.Commerce;
+
+/// <summary>Buys a part of the money that somebody offers.</summary>
+public sealed class AuctionMsgBoxUI_BuyMoney : UIBase2D, IUIParam<AuctionMsgBoxUI_BuyMoney.AuctionMsgBoxUI_BuyMoneyParam>
+{
+    const int ALL_OF_IT = 82430;
+
+    public Label m_lbAmount = null!, m_lbMost = null!;
+    public PriceAsset m_gets = null!, m_price = null!;
+    public Button m_btnConfirm = null!;
+
+    AuctionSelling m_sale = new();
+    int m_nAmount;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.AuctionPopupBuyMoney;
+
+    public void Set(AuctionMsgBoxUI_BuyMoneyParam param)
+    {
+        m_sale = param.Sale;
+        SetAmount(AuctionRules.Left(m_sale));
+    }
+
+    protected override void SelfClose()
+    {
+        base.SelfClose();
+        UIManager.Instance?.Close(eUI_TYPE.KeyPad);
+    }
+
+    /// <summary>While somebody types, any number may stand there; the button knows which ones can be bought.</summary>
+    void SetAmount(long amount)
+    {
+        m_nAmount = (int)Math.Clamp(amount, 0, AuctionRules.Left(m_sale));
+        int price = AuctionRules.PriceOf(m_sale, m_nAmount);
+        m_lbAmount.Text = m_nAmount.ToString("n0");
+        m_lbMost.Text = LocalizeText.Translation(ALL_OF_IT, AuctionRules.Left(m_sale).ToString("n0"));
+        m_gets.Set(AuctionRules.MoneyOf(m_sale), AuctionRules.Net(m_nAmount, money: true).ToString("n0"));
+        m_price.Set(AuctionRules.PaidIn(m_sale), price.ToString("n0"));
+        m_price.SetCountColor(GameDataFunc.GetMoneyValue(AuctionRules.PaidIn(m_sale)) < price ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White);
+        m_btnConfirm.isEnabled = AuctionRules.CanBuy(m_sale, m_nAmount);
+    }
+
+    [Bound]
+    void OnLess() => SetAmount(Math.Max(AuctionRules.MONEY_STEP, m_nAmount - AuctionRules.MONEY_STEP));
+
+    [Bound]
+    void OnMore() => SetAmount(m_nAmount + AuctionRules.MONEY_STEP);
+
+    [Bound]
+    void OnMost() => SetAmount(AuctionRules.Left(m_sale));
+
+    [Bound]
+    void OnKeyPad() => KeyPadNumber.Toggle(() => m_nAmount, SetAmount, AuctionRules.Left(m_sale), new(390, 0, 0), auctionMoney: true);
+
+    [Bound]
+    void OnConfirm()
+    {
+        if (!AuctionRules.CanBuy(m_sale, m_nAmount) || !AuctionRules.CheckEnough(AuctionRules.PaidIn(m_sale), AuctionRules.PriceOf(m_sale, m_nAmount))) return;
+        AuctionDeals.Buy(m_sale, m_nAmount);
+        SelfClose();
+    }
+
+    public readonly record struct AuctionMsgBoxUI_BuyMoneyParam(AuctionSelling Sale);
+}

@@ -1,0 +1,46 @@
+using Ardo.Items;
+using Ardo.Ui;
+using ardo_msg_auction;
+using money_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>Reckons up what an offer has brought, or what is left of bought money, and hands it out.</summary>
+public sealed class AuctionMsgBoxUI_History : UIBase2D, IUIParam<AuctionMsgBoxUI_History.AuctionMsgBoxUI_HistoryParam>
+{
+    /// <summary>Only for offers of money: how much there was, and how much is bought.</summary>
+    public PriceAsset m_offered = null!, m_sold = null!;
+
+    public PriceAsset m_gross = null!, m_fee = null!, m_net = null!;
+    public Node m_objMoney = null!;
+
+    AuctionMsgBoxUI_HistoryParam m_param;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.AuctionPopupHistoryMoney;
+
+    public void Set(AuctionMsgBoxUI_HistoryParam param)
+    {
+        m_param = param;
+        AuctionSelling sale = param.Sale ?? param.Purchase!.Selling;
+        bool money = AuctionRules.IsMoney(sale);
+        (int gross, money_type_e paid) = param.Purchase is { } purchase ? (purchase.Money, AuctionRules.MoneyOf(sale)) : (AuctionRules.Gross(sale), AuctionRules.PaidIn(sale));
+        int net = AuctionRules.Net(gross, money);
+        m_objMoney.Active = money && param.Sale is not null;
+        m_offered.Set(AuctionRules.MoneyOf(sale), sale.Money.ToString("n0"));
+        m_sold.Set(AuctionRules.MoneyOf(sale), sale.Sold_money.ToString("n0"));
+        m_gross.Set(paid, gross.ToString("n0"));
+        m_fee.Set(paid, (gross - net).ToString("n0"));
+        m_net.Set(paid, net.ToString("n0"));
+    }
+
+    [Bound]
+    void OnConfirm()
+    {
+        SelfClose();
+        if (m_param.Sale is { } sale) AuctionDeals.Collect(sale);
+        else if (m_param.Purchase is { } purchase) AuctionDeals.Collect(purchase);
+    }
+
+    /// <summary>One of the two.</summary>
+    public readonly record struct AuctionMsgBoxUI_HistoryParam(AuctionSelling? Sale, AuctionBuying? Purchase = null);
+}

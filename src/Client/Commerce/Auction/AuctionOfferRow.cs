@@ -1,0 +1,21 @@
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_msg_auction;
+
+namespace Ardo.Commerce;
+
+/// <summary>One offer among those of the same thing.</summary>
+public sealed class AuctionOfferRow : Row<AuctionSelling>
+{
+    const int SO_MANY = 82416;
+
+    public Label m_lbPlus = null!, m_lbTime = null!, m_lbPrice = null!;
+
+    protected override void Show(AuctionSelling sale)
+    {
+        m_lbPlus.Text = sale.Item_info.Item_count > 1 ? LocalizeText.Translation(SO_MANY, sale.Item_info.Item_count.ToString("n0"))
+            : sale.Item_info.Item_reinforce_level > 0 ? $"+{sale.Item_info.Item_reinforce_level}" : "";
+        m_lbTime.Text = AuctionTexts.Remaining(sale.End_time);
+        m_lbPrice.Text = sale.Price.ToString("n0");
+    }
+}

@@ -1,0 +1,217 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_msg;
+using money_meta;
+using result_code;
+
+namespace Ardo.Commerce;
+
+/// <summary>Offers a thing out of the bag, or money, at a price beside what others ask.</summary>
+public sealed class AuctionSellPage : Component
+{
+    const int SELL = 82440, SELL_THIS = 82441, ON_OFFER = 82442, TOO_CHEAP = 82443, TOO_DEAR = 82444, PER_ONE = 82445, PER_100 = 82446, NO_PLACE = 2655, AT_ONCE = 82447, MOST = 1_000_000_000;
+
+    /// <summary>Things, gold, and trade diamonds.</summary>
+    public UIToggleGroup m_tgKind = null!;
+
+    public SlotList m_bag = null!;
+    public Node m_objBag = null!, m_objForm = null!, m_objHint = null!;
+    public ItemSlotUI m_slot = null!;
+
+    /// <summary>Signs of the money that is offered.</summary>
+    public List<Sprite> m_listMoney = [];
+
+    public Label m_lbName = null!, m_lbKind = null!, m_lbAmount = null!, m_lbPrice = null!, m_lbEach = null!, m_lbOnSale = null!;
+    public PriceAsset m_lowest = null!, m_highest = null!, m_total = null!, m_fee = null!, m_net = null!;
+    public Button m_btnSell = null!;
+
+    long m_lItem;
+    int m_nKind, m_nAmount, m_nPrice;
+    Prices m_prices;
+    Message.AuctionMoneyPrice? m_moneyPrices;
+
+    bool IsMoney => m_tgKind.SelectedIndex > 0;
+
+    money_type_e Money => m_tgKind.SelectedIndex == 2 ? money_type_e.auction_diamond : money_type_e.gold;
+
+    money_type_e PaidIn => IsMoney && Money == money_type_e.auction_diamond ? money_type_e.gold : money_type_e.auction_diamond;
+
+    int Step => IsMoney ? AuctionRules.MONEY_STEP : 1;
+
+    long Held => IsMoney ? GameDataFunc.GetMoneyValue(Money) / Step * Step : ItemManager.GetElement(m_lItem, out Item.Element item) ? item.Count : 0;
+
+    int Total => (int)Math.Min(int.MaxValue, IsMoney ? AuctionRules.PriceOf(m_nAmount, m_nPrice) : (long)m_nAmount * m_nPrice);
+
+    public void Open()
+    {
+        m_bag.Refresh();
+        NetworkManager.Instance?.cq_auction_money_price();
+        ShowKind();
+    }
+
+    /// <summary>Puts a thing of the bag on the table.</summary>
+    public void Choose(long id)
+    {
+        if (!ItemManager.GetElement(id, out Item.Element item) || !AuctionRules.CanRegister(item)) return;
+        if (IsMoney) m_tgKind.Check(0, bUseEvent: false);
+        m_nKind = 0;
+        (m_lItem, m_nAmount, m_nPrice, m_prices) = (id, 1, 0, default);
+        NetworkManager.Instance?.cq_auction_item_price(item.MetaId);
+        ShowKind();
+    }
+
+    public void ShowPrices(Message.AuctionItemPrice prices)
+    {
+        if (IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item) || item.MetaId != prices.ItemMetaId) return;
+        m_prices = new(prices.ItemCount, prices.MinPrice, prices.MaxPrice);
+        // Most want to be a little cheaper than the cheapest; where nobody sells any, four times what a trader pays is usual.
+        if (m_nPrice == 0) m_nPrice = Math.Max(1, prices.MinPrice > 0 ? prices.MinPrice : item.Meta.Sell_price / 5);
+        Refresh();
+    }
+
+    public void ShowPrices(Message.AuctionMoneyPrice prices)
+    {
+        m_moneyPrices = prices;
+        if (IsMoney) ShowKind();
+    }
+
+    /// <summary>The offer stands; the table is free for the next one.</summary>
+    public void OnSold()
+    {
+        if (!Node.ActiveInTree) return;
+        (m_lItem, m_nAmount, m_nPrice) = (0, 0, 0);
+        NetworkManager.Instance?.cq_auction_money_price();
+        m_bag.Refresh();
+        ShowKind();
+    }
+
+    public void Refresh()
+    {
+        if (!Node.ActiveInTree) return;
+        int total = Total, net = AuctionRules.Net(total, IsMoney);
+        m_lbAmount.Text = m_nAmount.ToString("n0");
+        m_lbPrice.Text = m_nPrice.ToString("n0");
+        m_lbEach.Text = LocalizeText.Translation(IsMoney ? PER_100 : PER_ONE);
+        m_lbOnSale.Text = Math.Max(0, m_prices.Count).ToString("n0");
+        m_lowest.Set(PaidIn, m_prices.Least.ToString("n0"));
+        m_highest.Set(PaidIn, m_prices.Most.ToString("n0"));
+        m_total.Set(PaidIn, total.ToString("n0"));
+        m_fee.Set(PaidIn, (total - net).ToString("n0"));
+        m_net.Set(PaidIn, net.ToString("n0"));
+        m_btnSell.isEnabled = m_nAmount > 0 && m_nAmount <= Held && total > 0;
+    }
+
+    protected override void OnCreated()
+    {
+        m_bag.Shows = AuctionRules.CanRegister;
+        m_bag.Marks = (cell, item) => cell.m_slot.SetSelect(item.DbId == m_lItem);
+        m_bag.Pressed.Add(item => Choose(item.DbId));
+        m_tgKind.SetEvent((kind, on) =>
+        {
+            // It also tells where it begins.
+            if (!on || kind == m_nKind) return;
+            (m_nKind, m_lItem, m_nAmount, m_nPrice) = (kind, 0, 0, 0);
+            ShowKind();
+        });
+        m_slot.m_tooltip?.Enabled = false;
+    }
+
+    void ShowKind()
+    {
+        m_objBag.Active = !IsMoney;
+        foreach (Sprite sign in m_listMoney) sign.Active = IsMoney;
+        m_slot.Node.Active = !IsMoney;
+        Item.Element item = default;
+        bool any = IsMoney || (m_lItem != 0 && ItemManager.GetElement(m_lItem, out item));
+        (m_objForm.Active, m_objHint.Active) = (any, !any);
+        m_bag.RefreshMarks();
+        if (!any) return;
+        if (IsMoney) ShowMoney();
+        else
+        {
+            m_slot.Set(item);
+            (m_lbName.Text, m_lbName.Color) = (ItemTexts.NameOf(item), GameDataFunc.GetItemGradeColor(item.Meta.Grade));
+            m_lbKind.Text = ItemTexts.KindOf(item.Meta);
+        }
+        Refresh();
+    }
+
+    void ShowMoney()
+    {
+        foreach (Sprite sign in m_listMoney) sign.SpriteName = GameDataFunc.GetMoneyImgName(Money);
+        (m_lbName.Text, m_lbName.Color) = (GameDataFunc.GetMoneyLocalizeName(Money, 0), Color.White);
+        m_lbKind.Text = LocalizeText.Translation(AT_ONCE);
+        bool gold = Money == money_type_e.gold;
+        if (m_moneyPrices is { } prices)
+            m_prices = gold ? new(Known(prices.GoldCount), prices.GoldMinPrice, prices.GoldMaxPrice) : new(Known(prices.DiamondCount), prices.DiamondMinPrice, prices.DiamondMaxPrice);
+        if (m_nPrice == 0) m_nPrice = m_prices.Least > 0 ? m_prices.Least : gold ? 5 : 2000;
+        if (m_nAmount == 0) m_nAmount = (int)Math.Min(Held, Step);
+
+        // What can't be counted is none.
+        static long Known(long amount) => amount is < 0 or long.MaxValue ? 0 : amount;
+    }
+
+    void SetAmount(long amount)
+    {
+        m_nAmount = (int)Math.Clamp(amount, Math.Min(Step, Held), Math.Min(MOST, Held));
+        if (IsMoney) m_nAmount = m_nAmount / Step * Step;
+        Refresh();
+    }
+
+    void SetPrice(long price)
+    {
+        m_nPrice = (int)Math.Clamp(price, 0, MOST);
+        Refresh();
+    }
+
+    [Bound]
+    void OnLess() => SetAmount(m_nAmount - Step);
+
+    [Bound]
+    void OnMore() => SetAmount(m_nAmount + Step);
+
+    [Bound]
+    void OnMost() => SetAmount(Held);
+
+    [Bound]
+    void OnAmountPad() => KeyPadNumber.Toggle(() => m_nAmount / Step, number => SetAmount(number * Step), Held / Step, new(-200, 0, 0), auctionMoney: IsMoney);
+
+    [Bound]
+    void OnCheaper() => SetPrice(Math.Max(1, m_nPrice - 1));
+
+    [Bound]
+    void OnDearer() => SetPrice(m_nPrice + 1);
+
+    [Bound]
+    void OnPricePad() => KeyPadNumber.Toggle(() => m_nPrice, SetPrice, MOST, new(-200, 0, 0), auctionPrice: true);
+
+    [Bound]
+    void OnSell()
+    {
+        Auction model = DataManager.Instance.Access<Auction>();
+        if (IsMoney ? model.IsSellingMoneyMaxCount : model.IsSellingItemMaxCount)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_PLACE));
+            return;
+        }
+        AuctionMsgBoxUI_Check.Ask(new(LocalizeText.Translation(SELL), LocalizeText.Translation(SELL_THIS, m_nAmount.ToString("n0"), m_lbName.Text), PaidIn, Total, Register));
+    }
+
+    void Register()
+    {
+        UIManager.Instance?.Close(eUI_TYPE.KeyPad);
+        if (AuctionMessageManager.Instance is { } notices)
+        {
+            notices.Add(LocalizeText.Translation(ON_OFFER), Id_e.sa_auction_sell);
+            (float least, float most) = (ConfigManager.Instance.config.auction_price_threshold_min_percent, ConfigManager.Instance.config.auction_price_threshold_max_percent);
+            notices.Add(LocalizeText.Translation(TOO_CHEAP, (int)(least * 100)), Id_e.sa_auction_sell, error: ResultCode_e.AUCTION_PRICE_MIN);
+            notices.Add(LocalizeText.Translation(TOO_DEAR, (int)(most * 100)), Id_e.sa_auction_sell, error: ResultCode_e.AUCTION_PRICE_MAX);
+        }
+        if (IsMoney) NetworkManager.Instance?.cq_auction_sell(0, 0, Total, Money == money_type_e.gold ? m_nAmount : 0, Money == money_type_e.gold ? 0 : m_nAmount);
+        else NetworkManager.Instance?.cq_auction_sell(m_lItem, m_nAmount, Total, 0, 0);
+    }
+
+    readonly record struct Prices(long Count, int Least, int Most);
+}

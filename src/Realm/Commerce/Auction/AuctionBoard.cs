@@ -1,0 +1,124 @@
+using Ardo.Realm.Net;
+using Ardo.Realm.World;
+using ardo_msg;
+using ardo_msg_auction;
+using item_meta;
+using money_meta;
+
+namespace Ardo.Realm.Commerce.Auction;
+
+/// <summary>Shows what is on offer, what that costs, and how everybody's own trades stand.</summary>
+public sealed class AuctionBoard(GameServer server) : IFeature
+{
+    private const int MaxShown = 50, OfMoney = -1;
+
+    private SaleBook Book => server.Get<AuctionHouse>().Book;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_auction_list>(Stage.World, Id_e.cq_auction_list, (player, request) => player.Send(Id_e.sa_auction_list, Look(request)));
+        handlers.On<cq_auction_selling_list>(Stage.World, Id_e.cq_auction_selling_list, (player, _) =>
+            player.Send(Id_e.sa_auction_selling_list, new sa_auction_selling_list { Entries = [.. player.Session!.Character!.Of<AuctionStall>().Sales.Select(Info)] }));
+        handlers.On<cq_auction_buying_list>(Stage.World, Id_e.cq_auction_buying_list, (player, _) =>
+            player.Send(Id_e.sa_auction_buying_list, new sa_auction_buying_list { Buying_records = [.. player.Session!.Character!.Of<AuctionStall>().Purchases.Select(Info)] }));
+        handlers.On<cq_auction_item_price>(Stage.World, Id_e.cq_auction_item_price, TellPrice);
+        handlers.On<cq_auction_money_price>(Stage.World, Id_e.cq_auction_money_price, TellMoneyPrices);
+    }
+
+    internal sa_auction_list Look(cq_auction_list request)
+    {
+        int start = Math.Max(0, request.Start_index), count = Math.Clamp(request.Count, 0, MaxShown);
+        if (request.Item_meta_id == 0)
+        {
+            List<AuctionGroup> groups = [.. Sort(Groups(request.Category2, request.Sub_category2), request)];
+            return new() { Total_count = groups.Count, Entries = [], Groups = groups[Math.Min(start, groups.Count)..Math.Min(start + count, groups.Count)] };
+        }
+        money_type_e money = request.Money_type_diamond ? money_type_e.auction_diamond : money_type_e.gold;
+        List<Sale> sales = request.Item_meta_id == OfMoney ? [.. Book.Of(0, server.Now).Where(sale => sale.Money == money)] : [.. Book.Of(request.Item_meta_id, server.Now)];
+        (int least, int most) = sales.Count == 0 ? (0, 0) : (sales.Min(Round), sales.Max(Round));
+        return new()
+        {
+            Total_count = sales.Count, Min_price = least, Max_price = most, Groups = [],
+            Entries = [.. Sort(sales, request).Skip(start).Take(count).Select(Info)],
+        };
+    }
+
+    /// <summary>All offers of a kind in one line; a part of 0 stands for the whole category.</summary>
+    private IEnumerable<AuctionGroup> Groups(int category, int part)
+    {
+        foreach (int kind in Book.Kinds)
+        {
+            if (server.Data.Find<item_data>(kind) is not { } row || row.Auction_category != category || (part != 0 && row.Auction_sub_category != part))
+                continue;
+            (int count, double least, double most) = (0, double.MaxValue, 0);
+            foreach (Sale sale in Book.Of(kind, server.Now))
+                (count, least, most) = (count + 1, Math.Min(least, sale.UnitPrice), Math.Max(most, sale.UnitPrice));
+            if (count > 0)
+                yield return new() { Item_meta_id = kind, Item_count = count, Min_price = Round(least), Max_price = Round(most), Grade = row.Grade, Item_name = "" };
+        }
+    }
+
+    /// <summary>Names are the business of each player's language, so the level from which a thing is of use stands in for them.</summary>
+    private IEnumerable<AuctionGroup> Sort(IEnumerable<AuctionGroup> groups, cq_auction_list request) => request.Sort_type switch
+    {
+        SortType_e.Grade => Order(groups, group => (int)group.Grade, request.Sort_grade),
+        SortType_e.Price => Order(groups, group => group.Min_price, request.Sort_price),
+        SortType_e.Count => Order(groups, group => group.Item_count, request.Sort_count),
+        _ => Order(groups, group => server.Data.Find<item_data>(group.Item_meta_id)!.Use_limit_level, request.Sort_name),
+    };
+
+    private static IEnumerable<Sale> Sort(IEnumerable<Sale> sales, cq_auction_list request) => request.Sort_type == SortType_e.Count
+        ? Order(sales, sale => sale.Item?.Count ?? sale.Left, request.Sort_count) : Order(sales, sale => sale.UnitPrice, request.Sort_price);
+
+    private static IEnumerable<T> Order<T, TKey>(IEnumerable<T> all, Func<T, TKey> key, bool falls) => falls ? all.OrderByDescending(key) : all.OrderBy(key);
+
+    private AuctionSelling Info(Sale sale)
+    {
+        SellingState_e state = sale.StateAt(server.Now);
+        return new()
+        {
+            Auction_db_id = sale.Id, End_time = sale.Ends.Ticks, State = state,
+            // After the end the price says what was earned: the game works that out of it.
+            Price = state == SellingState_e.Selling || sale.Sold == 0 ? sale.Price : (int)Math.Round((double)sale.Earned * sale.Amount / sale.Sold),
+            Grade = server.Data.Find<item_data>(sale.Kind)?.Grade ?? 0,
+            Item_info = sale.Item is { } item ? Snapshot.Info(item) : new() { Item_meta_id = 0, Random_options = [], Working_options = [] },
+            Money_type_diamond = sale.Money == money_type_e.auction_diamond, Money = sale.Amount, Sold_money = sale.Sold,
+        };
+    }
+
+    private AuctionBuying Info(Bought bought) => new() { Selling = Info(bought.Sale), Money = bought.Money, State = BuyingState_e.Success };
+
+    private void TellPrice(Player player, cq_auction_item_price request)
+    {
+        List<Sale> sales = request.Item_meta_id <= 0 ? [] : [.. Book.Of(request.Item_meta_id, server.Now)];
+        player.Send(Id_e.sa_auction_item_price, new sa_auction_item_price
+        {
+            Item_meta_id = request.Item_meta_id,
+            Item_count = sales.Sum(sale => sale.Item!.Count),
+            Min_price = sales.Count == 0 ? 0 : sales.Min(Round),
+            Max_price = sales.Count == 0 ? 0 : sales.Max(Round),
+            Ave_price = sales.Count == 0 ? 0 : Round(sales.Average(sale => sale.UnitPrice)),
+            Total_money = sales.Sum(sale => (long)sale.Price),
+        });
+    }
+
+    private void TellMoneyPrices(Player player, cq_auction_money_price request)
+    {
+        ILookup<money_type_e, Sale> sales = Book.Of(0, server.Now).ToLookup(sale => sale.Money);
+        (List<Sale> gold, List<Sale> diamonds) = ([.. sales[money_type_e.gold]], [.. sales[money_type_e.auction_diamond]]);
+        player.Send(Id_e.sa_auction_money_price, new sa_auction_money_price
+        {
+            Gold_count = gold.Count, Gold_total = gold.Sum(sale => (long)sale.Left),
+            Gold_min_price = gold.Select(Round).DefaultIfEmpty().Min(), Gold_max_price = gold.Select(Round).DefaultIfEmpty().Max(),
+            Gold_ave_price = Round(gold.Select(sale => sale.UnitPrice).DefaultIfEmpty().Average()),
+            Diamond_count = diamonds.Count, Diamond_total = diamonds.Sum(sale => (long)sale.Left),
+            Diamond_min_price = diamonds.Select(Round).DefaultIfEmpty().Min(), Diamond_max_price = diamonds.Select(Round).DefaultIfEmpty().Max(),
+            Diamond_ave_price = Round(diamonds.Select(sale => sale.UnitPrice).DefaultIfEmpty().Average()),
+        });
+    }
+
+    private static int Round(Sale sale) => Round(sale.UnitPrice);
+
+    /// <summary>Nothing is shown as if it were free.</summary>
+    private static int Round(double price) => price <= 0 ? 0 : (int)Math.Clamp(Math.Round(price), 1, int.MaxValue);
+}

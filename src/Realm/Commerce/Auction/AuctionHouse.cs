@@ -1,0 +1,263 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using Ardo.Wire;
+using ardo_msg;
+using ardo_msg_auction;
+using item_meta;
+using money_meta;
+using result_code;
+
+namespace Ardo.Realm.Commerce.Auction;
+
+/// <summary>
+/// Players sell things and money to each other. Whatever is on offer lies with the house, so that nobody can spend it twice, and each
+/// trade is a step of its own at the price that the house has written down.
+/// </summary>
+public sealed class AuctionHouse : IFeature
+{
+    private const int MoneyStep = 100;
+
+    private static readonly TimeSpan s_duration = TimeSpan.FromHours(48);
+
+    private readonly GameServer m_server;
+
+    public AuctionHouse(GameServer server)
+    {
+        m_server = server;
+        foreach (long id in server.Accounts.HoldersOf<AuctionStall>())
+        {
+            foreach (Sale sale in OwnerOf(id)?.Of<AuctionStall>().Sales ?? [])
+                Book.Set(sale.Id, sale);
+        }
+    }
+
+    internal SaleBook Book { get; } = new();
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_auction_sell>(Stage.World, Id_e.cq_auction_sell, Sell);
+        handlers.On<cq_auction_cancel>(Stage.World, Id_e.cq_auction_cancel, Cancel);
+        handlers.On<cq_auction_buy>(Stage.World, Id_e.cq_auction_buy, Buy);
+        handlers.On<cq_auction_receive>(Stage.World, Id_e.cq_auction_receive, Receive);
+        handlers.On<cq_auction_expansion>(Stage.World, Id_e.cq_auction_expansion, Expand);
+    }
+
+    /// <summary>What one of a kind goes for at present; 0 while nobody offers any.</summary>
+    internal double UsualPrice(int kind) => Book.Of(kind, m_server.Now).Select(sale => sale.UnitPrice).DefaultIfEmpty().Average();
+
+    /// <summary>Puts an offer into the house, in place of what it was; null ends it.</summary>
+    internal void Keep(Holder owner, long id, Sale? sale)
+    {
+        owner.Of<AuctionStall>().Replace(id, sale);
+        Sale? before = Book.Set(id, sale);
+        m_server.OnUndo(() => Book.Set(id, before));
+    }
+
+    /// <summary>Tells a character that enters a zone how much it may offer.</summary>
+    internal void Prepare(Avatar avatar)
+    {
+        foreach ((SyncVar variable, int value) in Places(avatar.Character))
+            avatar.Variables[variable] = value;
+    }
+
+    private Holder? OwnerOf(long id) => id == 0 ? m_server.Accounts.Realm : m_server.Accounts.FindCharacter(id);
+
+    private void Sell(Player player, cq_auction_sell request)
+    {
+        Character seller = player.Session!.Character!;
+        Sale sale = new() { Id = m_server.Accounts.NextId(), Seller = seller.Id, Ends = m_server.Now + s_duration, Price = request.Price };
+        bool things = request.Item_db_id != 0;
+        ResultCode_e? problem =
+            player.Avatar is null ? ResultCode_e.AUCTION_NOT_AVAILABLE
+            : seller.Of<AuctionStall>().Sales.Count(known => known.Item is not null == things) >= Places(seller, !things) ? ResultCode_e.AUCTION_REGISTER_MAX
+            : request.Price < 1 ? ResultCode_e.AUCTION_PRICE_MIN
+            : things ? Take(seller, request, ref sale) : Take(seller, request.Gold, request.Diamond, ref sale);
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_auction_sell, code);
+            return;
+        }
+        Keep(seller, sale.Id, sale);
+        List<Sale> all = seller.Of<AuctionStall>().Sales;
+        player.Send(Id_e.sa_auction_sell, new sa_auction_sell { Sell_item_count = (sbyte)all.Count(known => known.Item is not null), Sell_asset_count = (sbyte)all.Count(known => known.Item is null) });
+    }
+
+    /// <summary>Takes a thing out of the bag for an offer, unless something speaks against it.</summary>
+    private ResultCode_e? Take(Character seller, cq_auction_sell request, ref Sale sale)
+    {
+        Item? item = seller.Items.Find(request.Item_db_id);
+        if (item is null || request.Count < 1 || request.Count > item.Count)
+            return ResultCode_e.AUCTION_ITEM_NOT_FOUND;
+        if (m_server.Data.Find<item_data>(item.MetaId) is not { Tradable_count: not 0 } row || IsInUse(seller, item))
+            return ResultCode_e.AUCTION_CANNOT_TRADE_THAT;
+        if (row.Tradable_count > 0 && item.TradeCount >= row.Tradable_count)
+            return ResultCode_e.AUCTION_TRADABLE_COUNT_OVER;
+        if (PriceBounds.Check((double)request.Price / request.Count, UsualPrice(item.MetaId), item, row, m_server.Data) is { } problem)
+            return problem;
+        sale = sale with { Item = m_server.Goods.Take(seller, item, request.Count) };
+        return null;
+    }
+
+    /// <summary>Takes money out of the purse for an offer, unless something speaks against it.</summary>
+    private ResultCode_e? Take(Character seller, int gold, int diamonds, ref Sale sale)
+    {
+        int amount = Math.Max(gold, diamonds);
+        if (Math.Min(gold, diamonds) != 0 || amount < MoneyStep || amount % MoneyStep != 0)
+            return ResultCode_e.AUCTION_BUY_MONEY_RANGE;
+        sale = sale with { Money = gold > 0 ? money_type_e.gold : money_type_e.auction_diamond, Amount = amount };
+        if (sale.UnitPrice > (gold > 0 ? m_server.Data.Limits.AuctionGoldPrice : m_server.Data.Limits.AuctionDiamondPrice))
+            return ResultCode_e.AUCTION_PRICE_MAX;
+        return m_server.Purse.Pay(seller, new Price(sale.Money, amount)) ? null : ResultCode_e.NOT_ENOUGH_MONEY;
+    }
+
+    private static bool IsInUse(Character owner, Item item) =>
+        owner.Equips.ContainsValue(item.Id) || item.IsLocked || item.LinkId != 0 || item.IsActivated || item.ExploreId != 0 || item.ExpireDate != 0 || item.GuildId != 0 || item.Id == owner.PetId;
+
+    private void Cancel(Player player, cq_auction_cancel request)
+    {
+        Character seller = player.Session!.Character!;
+        Sale? sale = seller.Of<AuctionStall>().Sales.Find(known => known.Id == request.Auction_db_id);
+        if (sale?.StateAt(m_server.Now) != SellingState_e.Selling)
+        {
+            player.Refuse(Id_e.sa_auction_cancel, sale is null ? ResultCode_e.AUCTION_OTHER_PC_ITEM : ResultCode_e.AUCTION_CANCEL_ONLY_SELLING);
+            return;
+        }
+        Keep(seller, sale.Id, sale with { State = SellingState_e.Cancelled });
+        player.Send(Id_e.sa_auction_cancel, new sa_auction_cancel { Auction_db_id = sale.Id });
+    }
+
+    private void Buy(Player player, cq_auction_buy request)
+    {
+        Character buyer = player.Session!.Character!;
+        Sale? sale = Book.Find(request.Auction_db_id);
+        Holder? seller = sale is null ? null : OwnerOf(sale.Seller);
+        // Who first comes gets it; whoever was slower has paid nothing.
+        ResultCode_e? problem =
+            sale is null || seller is null ? ResultCode_e.AUCTION_BUY_ALEADY
+            : sale.Ends <= m_server.Now ? ResultCode_e.AUCTION_BUY_ONLY_SELLING
+            : sale.Seller == buyer.Id ? ResultCode_e.AUCTION_OWN_ITEM
+            : !HasPlace(buyer, sale) ? ResultCode_e.AUCTION_BUY_SLOT_MAX
+            : null;
+        int part = sale?.Money == money_type_e.gold ? request.Gold : request.Diamond;
+        int price = problem is not null ? 0 : sale!.Item is not null ? sale.Price : IsPart(sale, part) ? sale.PriceOf(part) : 0;
+        problem ??= price < 1 ? ResultCode_e.AUCTION_BUY_MONEY_RANGE : m_server.Purse.Pay(buyer, new Price(sale!.PaidIn, price)) ? null : ResultCode_e.NOT_ENOUGH_MONEY;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_auction_buy, code, new sa_auction_buy { Auction_db_id = request.Auction_db_id });
+            return;
+        }
+        HandOver(buyer, seller!, sale!, sale!.Item is null ? part : 0, price);
+        player.Send(Id_e.sa_auction_buy, new sa_auction_buy { Auction_db_id = sale.Id });
+    }
+
+    /// <summary>Small parts would be had for nothing, so each must cost something; the last rest may be bought whatever it is.</summary>
+    private static bool IsPart(Sale sale, int part) =>
+        part >= 2 && part <= sale.Left && (sale.Money != money_type_e.gold || part % MoneyStep == 0) && (sale.PriceOf(part) > 1 || part == sale.Left);
+
+    private void HandOver(Character buyer, Holder seller, Sale sale, int part, int price)
+    {
+        List<Bought> purchases = buyer.Of<AuctionStall>().Purchases;
+        // More of the same money lies with the rest until it is taken.
+        int known = purchases.FindIndex(bought => bought.Sale.Id == sale.Id);
+        if (known >= 0)
+            purchases[known] = purchases[known] with { Money = purchases[known].Money + part };
+        else
+            purchases.Add(new(sale, part));
+
+        Sale left = sale with { Sold = sale.Sold + part, Earned = sale.Earned + price, State = sale.Left == part ? SellingState_e.Sold : SellingState_e.Selling };
+        // Townspeople keep no books.
+        Keep(seller, sale.Id, left.State == SellingState_e.Sold && sale.Seller == 0 ? null : left);
+        if (seller is Character character)
+        {
+            m_server.PlayerOf(character)?.Send(Id_e.sn_auction_sell, new sn_auction_sell
+            {
+                Item_meta_id = sale.Kind, Gold = sale.Money == money_type_e.gold ? part : 0, Diamond = sale.Money == money_type_e.auction_diamond ? part : 0,
+            });
+        }
+    }
+
+    private bool HasPlace(Character buyer, Sale sale)
+    {
+        List<Bought> purchases = buyer.Of<AuctionStall>().Purchases;
+        return purchases.Exists(bought => bought.Sale.Id == sale.Id) || purchases.Count(bought => bought.Money == 0 == sale.Item is not null) < m_server.Data.Limits.AuctionPlacesMost;
+    }
+
+    /// <summary>Hands out what an offer or a purchase has left. What that is stands in the books, whatever amounts the game names.</summary>
+    private void Receive(Player player, cq_auction_receive request)
+    {
+        Character character = player.Session!.Character!;
+        if (player.Avatar is null || !(request.From_selling ? Settle(character, request.Auction_db_id) : TakeHome(character, request.Auction_db_id)))
+        {
+            player.Refuse(Id_e.sa_auction_receive, request.From_selling ? ResultCode_e.AUCTION_RECEIVE_STATE : ResultCode_e.AUCTION_BUYING_NOT_FOUND);
+            return;
+        }
+        player.Send(Id_e.sa_auction_receive, new sa_auction_receive { From_selling = request.From_selling });
+    }
+
+    private bool Settle(Character seller, long id)
+    {
+        Sale? sale = seller.Of<AuctionStall>().Sales.Find(known => known.Id == id);
+        if (sale is null || sale.StateAt(m_server.Now) == SellingState_e.Selling)
+            return false;
+        Keep(seller, id, null);
+        if (sale.Item is { } item && sale.State != SellingState_e.Sold)
+            m_server.Goods.Give(seller, item.Copy(item.Id, item.Count));
+        if (sale.Left > 0)
+            m_server.Purse.Earn(seller, sale.Money, sale.Left);
+        if (sale.Earned > 0)
+            Pay(seller, sale.PaidIn, sale.Earned, sale.Item is null ? Commission.OfMoney : Commission.OfThings);
+        return true;
+    }
+
+    private bool TakeHome(Character buyer, long id)
+    {
+        List<Bought> purchases = buyer.Of<AuctionStall>().Purchases;
+        Bought? bought = purchases.Find(known => known.Sale.Id == id);
+        if (bought is null)
+            return false;
+        purchases.Remove(bought);
+        if (bought.Sale.Item is { } thing)
+        {
+            Item item = thing.Copy(thing.Id, thing.Count);
+            item.TradeCount = (sbyte)Math.Min(sbyte.MaxValue, item.TradeCount + 1);
+            m_server.Goods.Give(buyer, item);
+        }
+        else
+        {
+            Pay(buyer, bought.Sale.Money, bought.Money, Commission.OfMoney);
+        }
+        return true;
+    }
+
+    /// <summary>Pays out what is left after the fee, which the house keeps.</summary>
+    private void Pay(Character to, money_type_e money, int gross, int percent)
+    {
+        int net = Commission.Net(to, gross, percent, m_server.Data, m_server.Now);
+        m_server.Purse.Earn(to, money, net);
+        AuctionTill till = m_server.Accounts.Realm.Of<AuctionTill>();
+        till.Kept[money] = till.Kept.GetValueOrDefault(money) + gross - net;
+    }
+
+    private void Expand(Player player, cq_auction_expansion request)
+    {
+        Character character = player.Session!.Character!;
+        bool money = request.Expansion_for_moeny;
+        if (Places(character, money) >= m_server.Data.Limits.AuctionPlacesMost || !m_server.Purse.Pay(character, new Price(money_type_e.diamond, m_server.Data.Limits.AuctionPlacePrice)))
+        {
+            player.Refuse(Id_e.sa_auction_expansion, Places(character, money) >= m_server.Data.Limits.AuctionPlacesMost ? ResultCode_e.AUCTION_REGISTER_MAX : ResultCode_e.NOT_ENOUGH_MONEY);
+            return;
+        }
+        AuctionStall stall = character.Of<AuctionStall>();
+        (stall.MoreThings, stall.MoreMoney) = (stall.MoreThings + (money ? 0 : 1), stall.MoreMoney + (money ? 1 : 0));
+        if (player.Avatar is { } avatar)
+            avatar.Zone.Change(avatar, Places(character));
+        player.Send(Id_e.sa_auction_expansion, new sa_auction_expansion());
+    }
+
+    private int Places(Character character, bool money) => m_server.Data.Limits.AuctionPlaces + (money ? character.Of<AuctionStall>().MoreMoney : character.Of<AuctionStall>().MoreThings);
+
+    private (SyncVar Variable, int Value)[] Places(Character character) =>
+        [(SyncVar.PC_MAX_AUCTION_ITEM, Places(character, money: false)), (SyncVar.PC_MAX_AUCTION_MONEY, Places(character, money: true))];
+}

@@ -1,0 +1,27 @@
+namespace Ardo.Realm.Commerce.Auction;
+
+/// <summary>What a character has in the auction house, and what the townspeople have.</summary>
+public sealed class AuctionStall
+{
+    public List<Sale> Sales { get; set; } = [];
+
+    public List<Bought> Purchases { get; set; } = [];
+
+    /// <summary>Places for more offers that were paid for.</summary>
+    public int MoreThings { get; set; }
+
+    public int MoreMoney { get; set; }
+
+    /// <summary>When the townspeople bring something new.</summary>
+    public DateTime Restock { get; set; }
+
+    /// <summary>Puts a sale in the place of what it was; null takes it away.</summary>
+    public void Replace(long id, Sale? sale)
+    {
+        int place = Sales.FindIndex(known => known.Id == id);
+        if (place >= 0)
+            Sales.RemoveAt(place);
+        if (sale is not null)
+            Sales.Insert(place < 0 ? Sales.Count : place, sale);
+    }
+}

@@ -1,0 +1,214 @@
+using System.Diagnostics;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Commerce.Auction;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using ardo_msg;
+using ardo_msg_auction;
+using money_meta;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>What is bought and sold in the auction house.</summary>
+public sealed class AuctionTests : IDisposable
+{
+    private readonly Journey m_journey = new(new(settings => settings with { Data = AuctionTurmoil.World() }));
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void One_buyer_gets_the_thing_and_the_other_keeps_his_money()
+    {
+        using TestClient anna = Play("Anna"), ben = Play("Benno"), cora = Play("Corin");
+        Item cap = Give("Anna", AuctionTurmoil.Cap);
+        Game.Do(() => cap.ReinforceLevel = 7);
+        sa_auction_sell placed = Sell(anna, cap, 40);
+        Assert.Equal((1, 0), (placed.Sell_item_count, placed.Sell_asset_count));
+        Assert.Null(Known("Anna").Items.Find(cap.Id));
+
+        AuctionGroup group = Assert.Single(Look(ben, 0).Groups);
+        Assert.Equal((AuctionTurmoil.Cap, 1, 40), (group.Item_meta_id, group.Item_count, group.Min_price));
+        AuctionSelling offer = Assert.Single(Look(ben, group.Item_meta_id).Entries);
+        Assert.Equal(7, offer.Item_info.Item_reinforce_level);
+
+        // The seller himself, an amount where there is none, and then two who want it.
+        Assert.Equal(ResultCode_e.AUCTION_OWN_ITEM, RefusedBuy(anna, offer.Auction_db_id));
+        Buy(ben, offer.Auction_db_id);
+        Assert.Equal(ResultCode_e.AUCTION_BUY_ALEADY, RefusedBuy(cora, offer.Auction_db_id));
+        Assert.Equal((960, 1000), (Diamonds("Benno"), Diamonds("Corin")));
+        Assert.Equal(cap.MetaId, anna.Expect<sn_auction_sell>(Id_e.sn_auction_sell).Item_meta_id);
+
+        Receive(anna, selling: true, offer.Auction_db_id);
+        Receive(ben, selling: false, offer.Auction_db_id);
+        Assert.Equal(1036, Diamonds("Anna"));
+        Assert.Equal((cap.Id, 7, 1), Known("Benno").Items.Find(cap.Id) is { } item ? (item.Id, item.ReinforceLevel, item.TradeCount) : default);
+
+        // Nobody collects twice, whatever he names.
+        Assert.Equal(ResultCode_e.AUCTION_RECEIVE_STATE, RefusedReceive(anna, selling: true, offer.Auction_db_id));
+        Assert.Equal(ResultCode_e.AUCTION_BUYING_NOT_FOUND, RefusedReceive(ben, selling: false, offer.Auction_db_id));
+        Assert.Equal(1036, Diamonds("Anna"));
+    }
+
+    [Fact]
+    public void Money_is_sold_in_parts()
+    {
+        using TestClient anna = Play("Anna"), ben = Play("Benno");
+        anna.Ask<sa_auction_sell>(Id_e.cq_auction_sell, new cq_auction_sell { Gold = 1000, Price = 30 });
+        long id = Assert.Single(Look(ben, -1).Entries).Auction_db_id;
+        Assert.Equal(ResultCode_e.AUCTION_BUY_MONEY_RANGE, RefusedBuy(ben, id, gold: 150));
+        Assert.Equal(ResultCode_e.AUCTION_BUY_MONEY_RANGE, RefusedBuy(ben, id, gold: 1100));
+        Assert.Equal(ResultCode_e.AUCTION_BUY_MONEY_RANGE, RefusedBuy(ben, id, gold: -500));
+        Buy(ben, id, gold: 300);
+        Buy(ben, id, gold: 200);
+        Assert.Equal(1000 - 15, Diamonds("Benno"));
+
+        anna.Ask<sa_auction_cancel>(Id_e.cq_auction_cancel, new cq_auction_cancel { Auction_db_id = id });
+        Assert.Equal(ResultCode_e.AUCTION_BUY_ALEADY, RefusedBuy(ben, id, gold: 100));
+        (long annas, long bens) = (Known("Anna").Gold, Known("Benno").Gold);
+        Receive(anna, selling: true, id);
+        Receive(ben, selling: false, id);
+        Assert.Equal((annas + 500, 1014), (Known("Anna").Gold, Diamonds("Anna")));
+        Assert.Equal(bens + 475, Known("Benno").Gold);
+    }
+
+    [Fact]
+    public void An_offer_ends_by_the_clock_while_the_realm_sleeps()
+    {
+        Item cap;
+        using (TestClient anna = Play("Anna"))
+        {
+            cap = Give("Anna", AuctionTurmoil.Cap);
+            Sell(anna, cap, 40);
+        }
+        m_journey.Host.Restart();
+        using TestClient ben = Play("Benno");
+        AuctionSelling offer = Assert.Single(Look(ben, AuctionTurmoil.Cap).Entries);
+        m_journey.Host.Restart(() => m_journey.Host.Clock.Advance(TimeSpan.FromHours(49)));
+        using TestClient later = new(m_journey.Host.Realm);
+        later.Login("Anna");
+        Journey.EnterZone(later, Known("Anna").Id);
+        Assert.Empty(Look(later, AuctionTurmoil.Cap).Entries);
+        AuctionSelling own = Assert.Single(later.Ask<sa_auction_selling_list>(Id_e.cq_auction_selling_list, new cq_auction_selling_list()).Entries);
+        Assert.Equal(SellingState_e.Timeout, own.State);
+        Receive(later, selling: true, offer.Auction_db_id);
+        Assert.NotNull(Known("Anna").Items.Find(cap.Id));
+    }
+
+    [Fact]
+    public void What_may_not_be_sold_stays_in_the_bag()
+    {
+        using TestClient anna = Play("Anna"), ben = Play("Benno");
+        Item[] caps = [.. Enumerable.Range(0, 7).Select(_ => Give("Anna", AuctionTurmoil.Cap))];
+        Item sword = Known("Anna").Items.First(item => item.MetaId == RealmHost.Sword), bens = Give("Benno", AuctionTurmoil.Cap);
+        Game.Do(() => caps[0].IsLocked = true);
+        Assert.Equal(ResultCode_e.AUCTION_CANNOT_TRADE_THAT, Refused(caps[0], 10));
+        Assert.Equal(ResultCode_e.AUCTION_CANNOT_TRADE_THAT, Refused(sword, 10));
+        Assert.Equal(ResultCode_e.AUCTION_ITEM_NOT_FOUND, Refused(bens, 10));
+        Assert.Equal(ResultCode_e.AUCTION_ITEM_NOT_FOUND, Refused(caps[1], 10, count: 2));
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(caps[1], -5));
+        Sell(anna, caps[1], 100);
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(caps[2], 49));
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, Refused(caps[2], 301));
+        foreach (Item cap in caps[2..6])
+            Sell(anna, cap, 100);
+        Assert.Equal(ResultCode_e.AUCTION_REGISTER_MAX, Refused(caps[6], 100));
+
+        // One more place can be bought.
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.AskRefused(Id_e.cq_auction_expansion, new cq_auction_expansion(), Id_e.sa_auction_expansion));
+        Game.Do(() => Game.Purse.Earn(Known("Anna"), money_type_e.diamond, 30));
+        anna.Ask<sa_auction_expansion>(Id_e.cq_auction_expansion, new cq_auction_expansion());
+        Sell(anna, caps[6], 100);
+
+        ResultCode_e Refused(Item item, int price, int count = 1) =>
+            anna.AskRefused(Id_e.cq_auction_sell, new cq_auction_sell { Item_db_id = item.Id, Count = count, Price = price }, Id_e.sa_auction_sell);
+    }
+
+    [Fact]
+    public void Nothing_is_made_or_lost_by_trade_whenever_the_realm_is_killed()
+    {
+        using AuctionTurmoil turmoil = new(11);
+        for (int kill = 0; kill < 3; kill++)
+        {
+            turmoil.Rage(700);
+            Assert.Empty(turmoil.FindFaults());
+        }
+        Assert.True(turmoil.Bought > 50, $"Only {turmoil.Bought} things were bought.");
+    }
+
+    [Fact]
+    public void A_hundred_thousand_offers_are_looked_through_at_once()
+    {
+        AuctionHouse house = Game.Get<AuctionHouse>();
+        Random random = new(5);
+        for (int i = 1; i <= 100_000; i++)
+            house.Book.Set(-i, new() { Id = -i, Ends = Game.Now.AddHours(1 + random.Next(40)), Price = random.Next(1, 5000), Item = new() { MetaId = AuctionTurmoil.Cap + random.Next(AuctionTurmoil.Kinds) } });
+        cq_auction_list[] questions =
+        [
+            new() { Category2 = 1, Count = 50, Sort_type = SortType_e.Price },
+            new() { Item_meta_id = AuctionTurmoil.Cap, Count = 50, Start_index = 500, Sort_type = SortType_e.Price, Sort_price = true },
+        ];
+        foreach (cq_auction_list question in questions)
+        {
+            // The best of some: the machine has other things to do too.
+            double best = Enumerable.Range(0, 12).Min(_ =>
+            {
+                long start = Stopwatch.GetTimestamp();
+                Assert.True(Game.Get<AuctionBoard>().Look(question).Total_count > 0);
+                return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            });
+            Assert.True(best < 50, $"It took {best} ms.");
+        }
+    }
+
+    private TestClient Play(string name)
+    {
+        TestClient client = m_journey.Play(name).Client;
+        Game.Do(() =>
+        {
+            Game.Purse.Earn(Known(name), money_type_e.auction_diamond, 1000);
+            Game.Purse.Earn(Known(name), money_type_e.gold, 5000);
+        });
+        return client;
+    }
+
+    private Character Known(string name)
+    {
+        Character? character = null;
+        Game.Do(() => character = Game.Accounts.FindCharacter(name));
+        return character!;
+    }
+
+    private long Diamonds(string name) => Purse.AmountOf(Known(name), money_type_e.auction_diamond);
+
+    private Item Give(string name, int kind)
+    {
+        Item item = new() { MetaId = kind };
+        Game.Do(() =>
+        {
+            item.Id = Game.Accounts.NextId();
+            Game.Goods.Give(Known(name), item);
+        });
+        return item;
+    }
+
+    private static sa_auction_sell Sell(TestClient client, Item item, int price) =>
+        client.Ask<sa_auction_sell>(Id_e.cq_auction_sell, new cq_auction_sell { Item_db_id = item.Id, Count = 1, Price = price });
+
+    private static sa_auction_list Look(TestClient client, int kind) =>
+        client.Ask<sa_auction_list>(Id_e.cq_auction_list, new cq_auction_list { Item_meta_id = kind, Category2 = 1, Sub_category2 = 1, Count = 50, Sort_type = SortType_e.Price });
+
+    private static void Buy(TestClient client, long id, int gold = 0) => client.Ask<sa_auction_buy>(Id_e.cq_auction_buy, new cq_auction_buy { Auction_db_id = id, Gold = gold });
+
+    private static ResultCode_e RefusedBuy(TestClient client, long id, int gold = 0) =>
+        client.AskRefused(Id_e.cq_auction_buy, new cq_auction_buy { Auction_db_id = id, Gold = gold }, Id_e.sa_auction_buy);
+
+    private static void Receive(TestClient client, bool selling, long id) => client.Ask<sa_auction_receive>(Id_e.cq_auction_receive, Collection(selling, id));
+
+    private static ResultCode_e RefusedReceive(TestClient client, bool selling, long id) => client.AskRefused(Id_e.cq_auction_receive, Collection(selling, id), Id_e.sa_auction_receive);
+
+    private static cq_auction_receive Collection(bool selling, long id) => new() { From_selling = selling, Auction_db_id = id, Gold = 999_999, Diamond = 999_999 };
+}

@@ -1,0 +1,202 @@
+using System.Diagnostics;
+using Ardo.Realm;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Commerce.Auction;
+using Ardo.Realm.Rules;
+using Ardo.Schema;
+using ardo_msg;
+using ardo_msg_auction;
+using ardo_msg_lobby;
+using money_meta;
+
+namespace Ardo.Tests;
+
+/// <summary>Four players who offer, buy, cancel and collect whatever they come upon, in a realm that is killed again and again.</summary>
+internal sealed class AuctionTurmoil : IDisposable
+{
+    public const string Serve = "--serve-auction";
+    public const int Cap = 701, Kinds = 40;
+
+    private const int Players = 4, Caps = 12;
+    private const long Gold = 100_000, Diamonds = 5_000;
+
+    private readonly string m_folder = Directory.CreateTempSubdirectory("ardo-auction").FullName;
+    private readonly long[] m_characters = new long[Players];
+    private readonly HashSet<long> m_caps = [];
+    private readonly Random m_random;
+    private Process? m_realm;
+    private int m_answered, m_bought;
+
+    public AuctionTurmoil(int seed)
+    {
+        m_random = new(seed);
+        using AccountStore store = new(m_folder, Console.WriteLine);
+        Password password = Password.Of("secret");
+        for (int i = 0; i < Players; i++)
+        {
+            Character character = new() { Name = "Player" + i, MetaId = RealmHost.Warrior, Gold = Gold, BagSize = 1000 };
+            store.Add(store.Add(character.Name, password), character);
+            character.Of<Coins>().Amounts[money_type_e.auction_diamond] = (int)Diamonds;
+            for (int k = 0; k < Caps; k++)
+            {
+                Item item = new() { Id = store.NextId(), MetaId = Cap };
+                character.Items.Add(item);
+                m_caps.Add(item.Id);
+            }
+            m_characters[i] = character.Id;
+        }
+        store.Changes.Save();
+    }
+
+    /// <summary>How many things were bought, as far as somebody was told.</summary>
+    public int Bought => m_bought;
+
+    /// <summary>The small world with some kinds of caps that may be traded. No trader knows them, so the townspeople have none.</summary>
+    public static GameData World()
+    {
+        GameData data = RealmHost.World();
+        data.Add(new item_meta.container
+        {
+            Infos = Enumerable.Range(Cap, Kinds).ToDictionary(id => id, id => new item_meta.item_data
+            {
+                Meta_id = id, StackCount = 1, Tradable_count = -1, Auction_category = 1, Auction_sub_category = 1,
+            }),
+        });
+        return data;
+    }
+
+    /// <summary>The realm's side, in a process that is going to be killed.</summary>
+    public static void Run(string folder)
+    {
+        using LocalRealm realm = LocalRealm.Start(new() { DataFolder = folder, ContentFolder = folder, GamePort = 0, WebPort = 0, Data = World() });
+        Console.WriteLine("ready");
+        Thread.Sleep(Timeout.Infinite);
+    }
+
+    /// <summary>Lets them trade until so many more requests are answered, and kills the realm in the middle of the next ones.</summary>
+    public void Rage(int requests)
+    {
+        ProcessStartInfo start = new("dotnet", [typeof(AuctionTurmoil).Assembly.Location, Serve, m_folder]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        using Process process = m_realm = Process.Start(start)!;
+        process.ErrorDataReceived += (_, _) => { };
+        process.BeginErrorReadLine();
+        process.StandardOutput.ReadLine();
+        int goal = m_answered + requests;
+        using (LocalRealm realm = LocalRealm.Start(new() { DataFolder = m_folder }))
+        {
+            Thread[] threads = [.. Enumerable.Range(0, Players).Select(i => new Thread(() => Trade(realm, i, new(m_random.Next()))))];
+            foreach (Thread thread in threads)
+                thread.Start();
+            while (m_answered < goal && Array.Exists(threads, thread => thread.IsAlive))
+                Thread.Sleep(1);
+            process.Kill();
+            foreach (Thread thread in threads)
+                thread.Join();
+        }
+        process.WaitForExit();
+        m_realm = null;
+    }
+
+    /// <summary>What is wrong with what the realm has kept; empty when every coin and every cap is there once.</summary>
+    public List<string> FindFaults()
+    {
+        List<string> faults = [];
+        using AccountStore store = new(m_folder, faults.Add);
+        Character[] characters = [.. m_characters.Select(id => store.FindCharacter(id)!)];
+        AuctionTill till = store.Realm.Of<AuctionTill>();
+        foreach ((money_type_e money, long all) in new[] { (money_type_e.gold, Gold * Players), (money_type_e.auction_diamond, Diamonds * Players) })
+        {
+            long now = till.Kept.GetValueOrDefault(money) + characters.Sum(character => Purse.AmountOf(character, money) + Lying(character.Of<AuctionStall>(), money));
+            if (now != all)
+                faults.Add($"There are {now} of {money} instead of {all}.");
+        }
+        List<long> caps = [.. characters.SelectMany(character => character.Items.Select(item => item.Id).Concat(Lying(character.Of<AuctionStall>())))];
+        if (!caps.Order().SequenceEqual(m_caps.Order()))
+            faults.Add($"Of {m_caps.Count} caps there are {caps.Count}, {caps.Distinct().Count()} of them different.");
+        return faults;
+    }
+
+    public void Dispose()
+    {
+        m_realm?.Kill();
+        Directory.Delete(m_folder, true);
+    }
+
+    private static long Lying(AuctionStall stall, money_type_e money) =>
+        stall.Sales.Sum(sale => (sale.Money == money ? sale.Left : 0L) + (sale.PaidIn == money ? sale.Earned : 0))
+        + stall.Purchases.Sum(bought => bought.Sale.Money == money ? (long)bought.Money : 0);
+
+    private static IEnumerable<long> Lying(AuctionStall stall) =>
+        stall.Sales.Where(sale => sale.State != SellingState_e.Sold).Concat(stall.Purchases.Select(bought => bought.Sale)).Where(sale => sale.Item is not null).Select(sale => sale.Item!.Id);
+
+    private void Trade(LocalRealm realm, int self, Random random)
+    {
+        try
+        {
+            using TestClient client = new(realm);
+            client.Login("Player" + self);
+            client.Ask<sa_lobby_characterlist>(Id_e.cq_lobby_characterlist, new cq_lobby_characterlist());
+            HashSet<long> caps = [.. Journey.EnterZone(client, m_characters[self]).Self.Items.Select(item => item.Item_db_id)];
+            while (true)
+            {
+                switch (random.Next(6))
+                {
+                    case 0 when caps.Count > 0:
+                        long cap = caps.ElementAt(random.Next(caps.Count));
+                        caps.Remove(cap);
+                        Try<sa_auction_sell>(client, Id_e.cq_auction_sell, new cq_auction_sell { Item_db_id = cap, Count = 1, Price = random.Next(90, 110) }, Id_e.sa_auction_sell);
+                        break;
+                    case 1:
+                        int amount = 100 * random.Next(1, 9), price = random.Next(2, 90);
+                        bool gold = random.Next(2) == 0;
+                        Try<sa_auction_sell>(client, Id_e.cq_auction_sell, new cq_auction_sell { Gold = gold ? amount : 0, Diamond = gold ? 0 : amount, Price = price }, Id_e.sa_auction_sell);
+                        break;
+                    case 2 or 3:
+                        int kind = random.Next(2) == 0 ? Cap : -1;
+                        List<AuctionSelling> offers = client.Ask<sa_auction_list>(Id_e.cq_auction_list, new cq_auction_list { Item_meta_id = kind, Money_type_diamond = random.Next(2) == 0, Count = 50 }).Entries;
+                        if (offers.Count == 0)
+                            break;
+                        AuctionSelling offer = offers[random.Next(offers.Count)];
+                        int part = offer.Money == 0 ? 0 : 100 * random.Next(1, Math.Max(2, (offer.Money - offer.Sold_money) / 100 + 1));
+                        cq_auction_buy wish = new() { Auction_db_id = offer.Auction_db_id, Gold = offer.Money_type_diamond ? 0 : part, Diamond = offer.Money_type_diamond ? part : 0 };
+                        if (Try<sa_auction_buy>(client, Id_e.cq_auction_buy, wish, Id_e.sa_auction_buy))
+                            Interlocked.Increment(ref m_bought);
+                        break;
+                    case 4:
+                        foreach (AuctionSelling own in client.Ask<sa_auction_selling_list>(Id_e.cq_auction_selling_list, new cq_auction_selling_list()).Entries)
+                        {
+                            if (own.State == SellingState_e.Selling && random.Next(4) == 0)
+                                Try<sa_auction_cancel>(client, Id_e.cq_auction_cancel, new cq_auction_cancel { Auction_db_id = own.Auction_db_id }, Id_e.sa_auction_cancel);
+                            else if (Collect(client, selling: true, own.Auction_db_id) && own is { Money: 0, State: not SellingState_e.Sold })
+                                caps.Add(own.Item_info.Item_db_id);
+                        }
+                        break;
+                    case 5:
+                        foreach (AuctionBuying own in client.Ask<sa_auction_buying_list>(Id_e.cq_auction_buying_list, new cq_auction_buying_list()).Buying_records)
+                        {
+                            if (Collect(client, selling: false, own.Selling.Auction_db_id) && own.Money == 0)
+                                caps.Add(own.Selling.Item_info.Item_db_id);
+                        }
+                        break;
+                }
+                client.Forget();
+            }
+        }
+        catch (Exception e) when (e is System.Net.Sockets.SocketException or Xunit.Sdk.XunitException)
+        {
+            // The realm was killed.
+        }
+    }
+
+    private bool Collect(TestClient client, bool selling, long id) =>
+        Try<sa_auction_receive>(client, Id_e.cq_auction_receive, new cq_auction_receive { From_selling = selling, Auction_db_id = id }, Id_e.sa_auction_receive);
+
+    /// <summary>Whether it was granted.</summary>
+    private bool Try<T>(TestClient client, Id_e id, Record request, Id_e answer) where T : Record, new()
+    {
+        client.Send(id, request);
+        bool granted = client.ExpectAny<T>(answer) is not null;
+        Interlocked.Increment(ref m_answered);
+        return granted;
+    }
+}
