@@ -42,6 +42,7 @@ public class PurchaseButtonItem : Component
     {
         if (ProductView.Of(nProductId) is not { Row: var row }) return;
         (productID, bCheckCost) = (nProductId, StoreManager.CheckCost(nProductId));
+        m_sprPrice.Active = m_lPrice.Active = true;
         m_sprPrice.SpriteName = m_sprDisable.SpriteName = GameDataFunc.GetMoneyImgName(row.Price1_type);
         m_lPrice.Text = m_lbPrice.Text = row.Price1_value.ToString("n0");
         m_btnBuy.isEnabled = bCheckCost;
@@ -86,7 +87,7 @@ public class PurchaseButtonItem : Component
 
     void Close(int text, int pressed)
     {
-        m_btnBuy.isEnabled = false;
+        m_btnBuy.isEnabled = m_sprPrice.Active = m_lPrice.Active = false;
         m_lbDisableText.Text = LocalizeText.Translation(text);
         m_btnBuy.SetLocalKey(pressed);
     }

@@ -1,5 +1,6 @@
 using Ardo.Realm.Net;
 using Ardo.Realm.World;
+using ardo_define;
 using ardo_msg;
 using ardo_msg_quest;
 using result_code;
@@ -15,8 +16,8 @@ public sealed class Lessons(GameServer server) : IFeature
     private static readonly (string Step, Func<Avatar, QuestLog, bool> IsOfUse)[] s_all =
     [
         ("potion", (avatar, _) => avatar is { IsDead: false, Character.AutoPotion: not 0 } && avatar.Hp * 2 < avatar.MaxHp),
-        ("swap", (_, log) => log.Find(1005) is not null),
-        ("tutorial07", (_, log) => log.Done.ContainsKey(1004)),
+        ("swap", (avatar, log) => HasSkillsAtHand(avatar) && log.Find(1005) is not null),
+        ("tutorial07", (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1004)),
         ("ride", (avatar, log) => log.Done.ContainsKey(1011) && avatar.Zone.Row.Vehicle),
     ];
 
@@ -50,6 +51,9 @@ public sealed class Lessons(GameServer server) : IFeature
                 player.Refuse(Id_e.sa_complete_guide_quest, ResultCode_e.QUEST_IS_NOT_PROCEEDING);
         });
     }
+
+    /// <summary>In town the screen shows no skills.</summary>
+    private static bool HasSkillsAtHand(Avatar avatar) => avatar.Zone.Row.Type != AreaType_e.Town;
 
     private void Look()
     {

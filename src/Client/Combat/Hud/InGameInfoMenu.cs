@@ -70,10 +70,12 @@ public sealed class InGameInfoMenu : Component
         m_MenuTween.Play(m_bSelectArrow);
     }
 
-    /// <summary>Somebody touches the world: an open menu gives way.</summary>
-    public void OnOffToggle()
+    /// <summary>Somebody touches the world or goes back: an open menu gives way. False when none is open.</summary>
+    public bool OnOffToggle()
     {
-        if (m_bSelectArrow) OnChangeToggle();
+        if (!m_bSelectArrow) return false;
+        OnChangeToggle();
+        return true;
     }
 
     /// <summary>A content has been opened for the player, and its announcement waits for the button to show it.</summary>

@@ -70,7 +70,7 @@ public sealed class InGameInfoTop : Component
 
     public void SetEnableAllMenu(bool bActive) => m_Menu.SetUIAllButtonEnable(bActive);
 
-    public void OnOffToggle() => m_Menu.OnOffToggle();
+    public bool OnOffToggle() => m_Menu.OnOffToggle();
 
     public void OnMenuContentsOpen(DisplayUIType_e eMenu) => m_Menu.OnMenuContentsOpen(eMenu);
 

@@ -56,7 +56,7 @@ public sealed class InGameInfoUI : UIBase2D
     /// <summary>Here the key asks whether to leave the game, once nothing else is open.</summary>
     public override eBACK_TYPE Back()
     {
-        if (m_bottomInfo.CloseOpen()) return eBACK_TYPE.FALSE;
+        if (m_topInfo.OnOffToggle() || m_bottomInfo.CloseOpen()) return eBACK_TYPE.FALSE;
         PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(1), App.Quit,
             () => UIManager.Instance?.Close(eUI_TYPE.MsgBox_Patch));
         return eBACK_TYPE.FALSE;
