@@ -108,7 +108,7 @@ static class GrowthSamples
     }
 
     /// <summary>Somebody for the stages of windows.</summary>
-    static PlayerView.Param Somebody()
+    internal static PlayerView.Param Somebody()
     {
         character_data row = MetaTable.Instance.Get<character_data>(DataManager.Instance.Player!.UnitMetaData.Unit_ex_meta_id)!;
         UnitData.CostumeEquipInfo look = UnitData.CostumeEquipInfo.GetDefaultEquipItems(

@@ -56,6 +56,7 @@ static class WindowSamples
         .. AuctionSamples.All,
         .. CraftSamples.All,
         .. GrowthSamples.All,
+        .. SpecializationSamples.All,
         .. PlateSamples.All,
         .. PetSamples.All,
         .. MountSamples.All,

@@ -1,0 +1,180 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using money_meta;
+
+namespace Ardo.Progression;
+
+/// <summary>The paths that lead away from the character's light. Points raise them; nothing is spent before the last button.</summary>
+public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
+{
+    const string LAST_INDEX = "SP_ALLOCATE_LAST_INDEX_{0}";
+    const int LEVEL = 51797, OF_ALL = 85617, LEAVES = 85620;
+    const int RESET_TITLE = 900982735, RESET = 900982737, AT_ITS_END = 900982739, TOO_FEW = 900983109, NOTHING_SPENT = 900983112;
+
+    static readonly Color s_reached = new(1, 0.72f, 0.31f), s_planned = new(1, 0.95f, 0.84f), s_ahead = new(0.05f, 0.09f, 0.09f);
+
+    public float m_effectTime = 0.8f;
+
+    public FigureStage m_playerView = null!;
+    public RowPool<AllocateItemData> m_grid = null!;
+
+    /// <summary>The warm wires from the light to each row.</summary>
+    public List<Node> m_listWarm = [];
+
+    public Sprite m_sprTargetAbil = null!;
+    public Label m_lblTargetName = null!, m_lblTargetLevel = null!, m_lblNeedPoints = null!, m_lblLeft = null!, m_lblAddedLev = null!;
+
+    /// <summary>How it is, and how it would be.</summary>
+    public List<Label> m_lblenchantLevels = [], m_lblenchantVals = [];
+
+    public List<Sprite> m_listGem = [];
+
+    /// <summary>What a path that can go on needs, and what stands there at its end.</summary>
+    public Node m_objNext = null!, m_objMax = null!;
+
+    /// <summary>Enough points, or too few.</summary>
+    public List<Button> m_objBtns = [];
+
+    public Button m_btnUp = null!, m_btnDown = null!, m_btnMax = null!, m_btnReset = null!;
+    public PriceAsset m_resetCost = null!;
+
+    int m_showLev;
+
+    /// <summary>Where the chosen path stood when it was last shown.</summary>
+    int m_shownLevel;
+
+    long m_curRemainPoint;
+    bool m_bDressed;
+
+    static string LastIndexKey => string.Format(LAST_INDEX, DataManager.Instance.Access<Data.Account>().CharacterDbID);
+
+    AllocateItemData? Selected => m_grid.HasChosen ? m_grid.ChosenData : null;
+
+    public override void Initialize()
+    {
+        m_btnUp.Clicked.Add(OnClick_UpLv);
+        m_btnDown.Clicked.Add(OnClick_DownLv);
+        m_btnMax.Clicked.Add(OnClick_Max);
+        m_btnReset.Clicked.Add(OnClick_InitAllocate);
+        foreach (Button button in m_objBtns) button.Clicked.Add(OnClick_Allocate);
+        m_grid.Chosen.Add(SelectAbility);
+    }
+
+    public override void SetPage()
+    {
+        if (!m_bDressed) m_playerView.Show(static view => view.SetMy(bViewSystemCostume: false, LayerSet: true));
+        m_bDressed = true;
+        ShowPaths(GameDataFunc.GetMoneyValue(money_type_e.specialization_point));
+    }
+
+    /// <summary>The server has raised a path.</summary>
+    public void OnAllocate(int nMetaId, long lRemainPoint)
+    {
+        if (Selected is not { } path || path.allocMetaId != nMetaId) return;
+        int before = m_shownLevel;
+        Preferences.Set(LastIndexKey, path.Index);
+        Play(m_effectTime, () =>
+        {
+            ShowPaths(lRemainPoint);
+            UIManager.Instance?.Open<SpecializationResultPopup, SpecializationResultPopup.Param>(eUI_TYPE.SpecializationResultPopup, new(SpecializationUI.eTAB.Allocate, before, path));
+        });
+    }
+
+    /// <summary>All points are back; they are added to those that the player holds a moment later.</summary>
+    public void OnResetPoint(long lReturned)
+    {
+        Preferences.Delete(LastIndexKey);
+        ShowPaths(lReturned + GameDataFunc.GetMoneyValue(money_type_e.specialization_point));
+    }
+
+    static int GetUsePoint() => SpecializationUI.GetPaths().Sum(path => path.GetUsedPoint());
+
+    void ShowPaths(long lPoints)
+    {
+        m_curRemainPoint = lPoints;
+        SpecializationManager.Instance?.RefreshAllocateBadge(lPoints);
+        m_grid.Fill(SpecializationUI.GetPaths());
+        for (int i = 0; i < m_listWarm.Count; i++) m_listWarm[i].Active = SpecializationAllocateItem.IsWarm(i * AllocateItemData.IN_A_ROW);
+        m_resetCost.Set(money_type_e.diamond, ConfigManager.Instance.config.specialization.allocate_reset_diamond);
+        if (Selected is { } path) SelectAbility(path);
+        else if (!m_grid.Choose(path => path.Index == Preferences.GetInt(LastIndexKey, 0))) m_grid.Choose(static _ => true);
+    }
+
+    void SelectAbility(AllocateItemData path)
+    {
+        m_shownLevel = path.level;
+        m_sprTargetAbil.SpriteName = path.spriteName;
+        m_lblTargetName.Text = new StatLine(path.statType, "", 0).Title;
+        m_lblTargetLevel.Text = LocalizeText.Translation(OF_ALL, path.level, path.GetMaxLevel());
+        SetDistLevel(path.level + 1);
+    }
+
+    /// <summary>Shows what the path would be like at another level.</summary>
+    void SetDistLevel(int nLevel)
+    {
+        if (Selected is not { } path) return;
+        bool end = path.level >= path.GetMaxLevel();
+        m_showLev = end ? path.level : nLevel;
+        m_objNext.Active = !end;
+        m_objMax.Active = end;
+        for (int i = 0; i < m_listGem.Count; i++)
+            m_listGem[i].Color = i + 2 <= path.level ? s_reached : i + 2 <= m_showLev ? s_planned : s_ahead;
+        SetValues(0, path, path.level, path.statVal);
+        SetValues(1, path, m_showLev, path.GetStatVal(m_showLev));
+        m_lblAddedLev.Text = "+" + (m_showLev - path.level);
+        int need = GetNeed(path, m_showLev);
+        bool enough = m_curRemainPoint >= need;
+        m_lblNeedPoints.Text = need.ToString("n0");
+        m_lblNeedPoints.Color = enough ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
+        m_lblLeft.Text = LocalizeText.Translation(LEAVES, m_curRemainPoint.ToString("n0"));
+        m_objBtns[0].Node.Active = !end && enough;
+        m_objBtns[1].Node.Active = !end && !enough;
+    }
+
+    void SetValues(int i, AllocateItemData path, int nLevel, int nValue)
+    {
+        m_lblenchantLevels[i].Text = LocalizeText.Translation(LEVEL, nLevel);
+        m_lblenchantVals[i].Text = "+" + new StatLine(path.statType, "", nValue).Text;
+    }
+
+    static int GetNeed(AllocateItemData path, int nLevel) => path.GetNeedPoint(nLevel) - path.GetUsedPoint();
+
+    void OnClick_UpLv()
+    {
+        if (Selected is { } path) SetDistLevel(m_showLev + 1 > path.GetMaxLevel() ? path.level + 1 : m_showLev + 1);
+    }
+
+    void OnClick_DownLv()
+    {
+        if (Selected is { } path) SetDistLevel(m_showLev - 1 <= path.level ? path.GetMaxLevel() : m_showLev - 1);
+    }
+
+    /// <summary>As far as the points go.</summary>
+    void OnClick_Max()
+    {
+        if (Selected is not { } path) return;
+        int most = path.level + 1;
+        while (most < path.GetMaxLevel() && GetNeed(path, most + 1) <= m_curRemainPoint) most++;
+        SetDistLevel(most);
+    }
+
+    void OnClick_Allocate()
+    {
+        if (Selected is not { } path) return;
+        int missing = GetNeed(path, m_showLev) - (int)GameDataFunc.GetMoneyValue(money_type_e.specialization_point);
+        if (m_showLev <= path.level) Tell(AT_ITS_END);
+        else if (missing > 0) Tell(TOO_FEW, missing.ToString("n0"));
+        else NetworkManager.Instance?.cq_specialization_allocate(path.allocMetaId, m_showLev);
+    }
+
+    void OnClick_InitAllocate()
+    {
+        int spent = GetUsePoint();
+        if (spent < 1) Tell(NOTHING_SPENT);
+        else UIManager.Instance?.Open<MsgBoxUI_ResetPoint, MsgBoxUI_ResetPoint.Param>(eUI_TYPE.MsgBox_ResetPoint, new(
+            () => NetworkManager.Instance?.cq_specialization_allocate_reset(0), null, LocalizeText.Translation(RESET_TITLE), LocalizeText.Translation(RESET),
+            [money_type_e.specialization_point], [spent], money_type_e.diamond, ConfigManager.Instance.config.specialization.allocate_reset_diamond));
+    }
+}

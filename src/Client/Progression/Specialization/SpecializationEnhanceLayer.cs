@@ -1,0 +1,189 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using money_meta;
+using specializationenhance_meta;
+
+namespace Ardo.Progression;
+
+/// <summary>The light, the things that its next step takes, and what all steps have become.</summary>
+public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
+{
+    const int LEVEL = 51038, NOTHING_MORE = 900983032, TOO_YOUNG = 900983031, TOO_FEW = 2107, FREE_IN = 85607;
+    const int ASK_TITLE = 85610, ASK = 900982729, OTHER_TITLE = 57428, OTHER = 900953161;
+
+    public float m_fEffectTime = 1.6f;
+
+    public Label m_lbl_NowLevel = null!, m_lbl_MinLevel = null!, m_lbl_MaxLevel = null!, m_lbl_GetPoint = null!, m_lbl_btn_lv = null!, m_lbl_RefreshTime = null!;
+    public Sprite m_sprLight = null!;
+    public RowPool<SpecializationMaterialInfo.Need> m_listMaterialInfo = null!;
+    public RowPool<StatLine> m_abilities = null!;
+    public PriceAsset m_needCost = null!, m_refreshCost = null!;
+
+    /// <summary>The step can be taken, something is short, or it has to wait: one of them is shown.</summary>
+    public List<Button> m_listEnhanceButton = [];
+
+    /// <summary>Other things, for nothing or for diamonds.</summary>
+    public Button m_btn_FreeRefresh = null!, m_btn_ImmRefresh = null!;
+
+    int m_nPrevEnhanceLevel;
+
+    public enum eBUTTON_TYPE
+    {
+        ENOUGHT = 0,
+        COST = 1,
+        LEVEL = 2,
+        MAX = 3,
+    }
+
+    static SpecializationManager? Manager => SpecializationManager.Instance;
+
+    static specializationenhance_data? Row => SpecializationManager.GetSpecializationEnhanceMeta(Manager?.GetNowEnhacneLevel() ?? -1);
+
+    public override void Initialize()
+    {
+        m_listEnhanceButton[(int)eBUTTON_TYPE.ENOUGHT].Clicked.Add(OnClick_Enhance);
+        m_listEnhanceButton[(int)eBUTTON_TYPE.COST].Clicked.Add(OnClick_Cost);
+        m_listEnhanceButton[(int)eBUTTON_TYPE.LEVEL].Clicked.Add(OnClick_Level);
+        m_btn_FreeRefresh.Clicked.Add(OnClick_FreeRefresh);
+        m_btn_ImmRefresh.Clicked.Add(OnClick_Refresh);
+    }
+
+    public override void SetPage()
+    {
+        m_refreshCost.Set(money_type_e.diamond, GetNeedRefreshDiamond());
+        m_abilities.Fill(SpecializationUI.GetPaths().Where(path => path.statVal != 0).Select(path => new StatLine(path.statType, "", path.statVal)));
+        SetRemainTime();
+        if (Row is not { } row)
+        {
+            NetworkManager.Instance?.cq_specialization_enhance_info();
+            return;
+        }
+        SetEnhanceLevel(row.Enhance_level);
+        SetMaterials();
+        m_lbl_GetPoint.Text = row.Get_point.ToString("n0");
+        SetPrice(row);
+    }
+
+    public void OnRefreshEnhanceData()
+    {
+        if (Node.ActiveInTree && !IsPlaying && Row is not null) SetPage();
+    }
+
+    /// <summary>The server has taken the step.</summary>
+    public void OnEnhanceEffectAction()
+    {
+        if (IsPlaying) return;
+        Play(m_fEffectTime, () =>
+        {
+            if (m_nPrevEnhanceLevel < (Manager?.enhanceLevel ?? 0))
+                UIManager.Instance?.Open<SpecializationResultPopup, SpecializationResultPopup.Param>(eUI_TYPE.SpecializationResultPopup, new(SpecializationUI.eTAB.Enhance, -1, null));
+            Manager?.RefreshAllocateBadge(GameDataFunc.GetMoneyValue(money_type_e.specialization_point));
+        });
+    }
+
+    /// <summary>How far the light could grow at the player's level.</summary>
+    static int GetMaxEnhanceLevel() => Math.Max(1, MetaTable.Instance.All<specializationenhance_data>()
+        .TakeWhile(row => (DataManager.Instance.Player?.Level ?? 0) >= row.Need_user_level && ((Milestone)row.Milestone).IsReached()).Count());
+
+    /// <summary>Each time costs more than the one before, up to a limit.</summary>
+    static int GetNeedRefreshDiamond()
+    {
+        ConfigManager.specialization config = ConfigManager.Instance.config.specialization;
+        int times = (Manager?.GetSpecializationEnhanceInfo()?.Specialization_enhance_material_reset_count ?? 0) + 1;
+        return Math.Min(Math.Max(times, 1), config.enhance_material_reset_count_max) * config.enhance_material_reset_diamond;
+    }
+
+    static bool IsPayable(specializationenhance_data row) => InventoryManager.CheckEnoughPrice((money_type_e)row.Money_type, row.Money_value);
+
+    void SetEnhanceLevel(int nLevel)
+    {
+        int most = GetMaxEnhanceLevel();
+        m_lbl_MinLevel.Text = LocalizeText.Translation(LEVEL, 1);
+        m_lbl_NowLevel.Text = LocalizeText.Translation(LEVEL, nLevel);
+        m_lbl_MaxLevel.Text = LocalizeText.Translation(LEVEL, Math.Max(most, nLevel));
+        m_sprLight.FillAmount = nLevel >= most ? 1 : (nLevel - 1) / (float)Math.Max(1, most - 1);
+    }
+
+    void SetMaterials()
+    {
+        Dictionary<int, int> totals = [];
+        List<SpecializationMaterialInfo.Need> needs = [];
+        if (Manager?.GetMaterialMeta() is { } set)
+            foreach ((int item, int count) in SpecializationManager.GetMaterials(set))
+            {
+                if (item == 0 || count < 0) continue;
+                SpecializationManager.AddMaterial(totals, item, count);
+                needs.Add(new(item, count, totals[item]));
+            }
+        m_listMaterialInfo.Fill(needs);
+    }
+
+    void SetPrice(specializationenhance_data row)
+    {
+        m_needCost.Set((money_type_e)row.Money_type, row.Money_value);
+        m_needCost.SetCountColor(IsPayable(row) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE);
+        eBUTTON_TYPE shown = SpecializationManager.IsMaxEnhanceLevel(row.Enhance_level, out string condition) ? eBUTTON_TYPE.LEVEL
+            : IsPayable(row) && Manager?.IsSatisfiedMaterialCounts() == true ? eBUTTON_TYPE.ENOUGHT : eBUTTON_TYPE.COST;
+        m_lbl_btn_lv.Text = condition;
+        for (int i = 0; i < m_listEnhanceButton.Count; i++) m_listEnhanceButton[i].Node.Active = i == (int)shown;
+    }
+
+    void SetRemainTime()
+    {
+        SetEnableFreeEnhance(isOn: false);
+        m_lbl_RefreshTime.Text = "";
+        if (Manager?.GetSpecializationEnhanceInfo() is null) TimeManager.Instance.StopFlowTime(this);
+        else TimeManager.Instance.PlayFlowTime(TimeTickTypes.Miliseconds, this, Manager.GetEnhancedResetTime().Ticks, OnTick, () => SetEnableFreeEnhance(isOn: true));
+    }
+
+    void OnTick(TimeSpan left) => m_lbl_RefreshTime.Text = LocalizeText.Translation(FREE_IN, $"{(int)left.TotalHours:D2}:{left.Minutes:D2}:{left.Seconds:D2}");
+
+    void SetEnableFreeEnhance(bool isOn)
+    {
+        if (isOn) m_lbl_RefreshTime.Text = "";
+        m_btn_FreeRefresh.Node.Active = isOn;
+        m_btn_ImmRefresh.Node.Active = !isOn;
+    }
+
+    void OnClick_FreeRefresh()
+    {
+        SetEnableFreeEnhance(isOn: false);
+        NetworkManager.Instance?.cq_specialization_enhance_material_refresh();
+    }
+
+    void OnClick_Refresh()
+    {
+        int price = GetNeedRefreshDiamond();
+        if (!InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, price)) return;
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(OTHER_TITLE), LocalizeText.Translation(OTHER), () => NetworkManager.Instance?.cq_specialization_enhance_material_refresh())
+        {
+            text1 = price.ToString("n0"), moneyType = money_type_e.diamond, costCount = price, checkAvailable = true,
+        });
+    }
+
+    void OnClick_Enhance()
+    {
+        if (Manager?.IsSatisfiedMaterialCounts() != true)
+        {
+            Tell(TOO_FEW);
+            return;
+        }
+        m_nPrevEnhanceLevel = Manager.GetNowEnhacneLevel();
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(ASK_TITLE), LocalizeText.Translation(ASK), () => NetworkManager.Instance?.cq_specialization_enhance());
+    }
+
+    void OnClick_Cost()
+    {
+        if (Row is not { } row) return;
+        if (!IsPayable(row)) InventoryManager.PrintShortageMoneyValue((money_type_e)row.Money_type, row.Money_value);
+        else if (Manager?.IsSatisfiedMaterialCounts() != true) Tell(TOO_FEW);
+    }
+
+    void OnClick_Level()
+    {
+        if (Row is { } row) Tell(row.Get_point != 0 ? TOO_YOUNG : NOTHING_MORE);
+    }
+}

@@ -1,0 +1,25 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Progression;
+
+/// <summary>One of the things that the next step takes.</summary>
+public sealed class SpecializationMaterialInfo : Row<SpecializationMaterialInfo.Need>
+{
+    public ItemSlotUI itemIcon = null!;
+    public Label lbName = null!, lbCount = null!;
+
+    protected override void Show(Need need)
+    {
+        item_data? item = MetaTable.Instance.Get<item_data>(need.Item);
+        itemIcon.Set(need.Item, item?.Grade ?? 0, 0, 0, 0);
+        int held = InventoryManager.GetInventoryItemCount(need.Item);
+        (lbName.Text, lbCount.Text) = (item?.ItemName ?? "", $"{held:n0} / {need.Count:n0}");
+        lbCount.Color = held < need.Total ? ConfigData.UIColor.PRICE_DISABLE : ConfigData.UIColor.PRICE_ABLE;
+    }
+
+    /// <param name="Total">With what the places before this one take of the same thing.</param>
+    public readonly record struct Need(int Item, int Count, int Total);
+}

@@ -1,0 +1,57 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+
+namespace Ardo.Progression;
+
+/// <summary>The light has grown, or a path: how it was, how it is, and what came of it.</summary>
+public sealed class SpecializationResultPopup : UIBase2D, IUIParam<SpecializationResultPopup.Param>
+{
+    const int LEVEL = 51797, LIGHT = 85618, PATH = 85619, POINTS = 85621;
+    const float READ_TIME = 0.6f;
+
+    public Label m_lbTitle = null!, m_lblPrevLevs = null!, m_lblCurLevs = null!, m_lblStatTitles = null!, m_lblStatVals = null!;
+    public Sprite m_sprSign = null!;
+    public Button m_btnClose = null!;
+
+    bool m_playEffectComplete;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.SpecializationResultPopup;
+
+    public override void Initialize() => m_btnClose.Clicked.Add(SelfClose);
+
+    public void Set(Param param)
+    {
+        m_playEffectComplete = false;
+        After(READ_TIME, () => m_playEffectComplete = true, realTime: true);
+        if (param.allocateData is { } path) ShowPath(path, param.prevAllocate);
+        else ShowLight(SpecializationManager.Instance?.enhanceLevel ?? 0);
+    }
+
+    /// <summary>Nobody closes it by a press that was meant for something else.</summary>
+    public override eBACK_TYPE Back() => m_playEffectComplete ? base.Back() : eBACK_TYPE.FALSE;
+
+    void ShowPath(AllocateItemData path, int nBefore)
+    {
+        StatLine line = new(path.statType, "", path.statVal - path.GetStatVal(nBefore));
+        Show(PATH, path.spriteName, nBefore, path.level, line.Title, "+" + line.Text);
+    }
+
+    // The points belong to the step that was taken, so to the level before.
+    void ShowLight(int nLevel) => Show(LIGHT, "path_light", Math.Max(1, nLevel - 1), nLevel, LocalizeText.Translation(POINTS),
+        "+" + (SpecializationManager.GetSpecializationEnhanceMeta(nLevel - 1)?.Get_point ?? 0).ToString("n0"));
+
+    void Show(int nTitle, string strSign, int nBefore, int nNow, string strWhat, string strValue)
+    {
+        m_sprSign.SpriteName = strSign;
+        m_lbTitle.Text = LocalizeText.Translation(nTitle);
+        m_lblPrevLevs.Text = LocalizeText.Translation(LEVEL, nBefore);
+        m_lblCurLevs.Text = LocalizeText.Translation(LEVEL, nNow);
+        (m_lblStatTitles.Text, m_lblStatVals.Text) = (strWhat, strValue);
+    }
+
+    /// <param name="type">Which page it belongs to.</param>
+    /// <param name="prevAllocate">The level of the path before.</param>
+    /// <param name="allocateData">The path that was raised; none for the light.</param>
+    public readonly record struct Param(SpecializationUI.eTAB type, int prevAllocate, AllocateItemData? allocateData);
+}

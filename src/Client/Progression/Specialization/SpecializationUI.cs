@@ -1,0 +1,69 @@
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_define;
+using specializationallocate_meta;
+
+namespace Ardo.Progression;
+
+/// <summary>The light that earns points, and the paths on which they are spent.</summary>
+public sealed class SpecializationUI : UIBaseMenuCommon, IUIParam<SpecializationUI.Param>, IPlaysEffect
+{
+    public UIToggleGroup m_Tab = null!;
+    public SpecializationEnhanceLayer m_enhanceLayer = null!;
+    public SpecializationAllocateLayer m_allocateLayer = null!;
+
+    eTAB m_eTab;
+
+    public enum eTAB
+    {
+        Min = -1,
+        Enhance = 0,
+        Allocate = 1,
+        Deploy = 2,
+        Max = 3,
+    }
+
+    SpecializationBaseLayer Current => m_eTab == eTAB.Allocate ? m_allocateLayer : m_enhanceLayer;
+
+    /// <summary>All paths in the order in which they lie.</summary>
+    public static IEnumerable<AllocateItemData> GetPaths() => MetaTable.Instance.All<specializationallocate_data>()
+        .Select(row => new AllocateItemData(row)).Where(path => path.Index >= 0).OrderBy(path => path.Index);
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.Specialization;
+
+    public override void Initialize()
+    {
+        m_enhanceLayer.Initialize();
+        m_allocateLayer.Initialize();
+        On<Message.SpecializationEnhanceInfoRefresh>(m_enhanceLayer.OnRefreshEnhanceData);
+        On<Message.SpecializationEnhanceInfoAction>(m_enhanceLayer.OnEnhanceEffectAction);
+        On<Message.SpecializationAllocate>(message => m_allocateLayer.OnAllocate(message.metaId, message.remainPoint));
+        On<Message.SpecializationAllocReset>(message => m_allocateLayer.OnResetPoint(message.remainPoint));
+        On<Message.InventoryUpdateItemList>(OnRefresh);
+        m_Tab.SetEvent(OnChangeTab);
+    }
+
+    public void Set(Param param) => m_Tab.ForceCheck((int)(param.displayUIType == DisplayUIType_e.Specialization_Allocate ? eTAB.Allocate : eTAB.Enhance));
+
+    /// <summary>Nobody leaves before he knows what came of it.</summary>
+    public override eBACK_TYPE Back() => Current.GetBackType() ? base.Back() : eBACK_TYPE.FALSE;
+
+    public bool ChkPlayEffect() => Current.IsPlaying;
+
+    protected override void OnRefresh()
+    {
+        if (!Current.IsPlaying) Current.SetPage();
+    }
+
+    void OnChangeTab(int nIndex, bool bValue)
+    {
+        if (!bValue) return;
+        m_eTab = (eTAB)nIndex;
+        m_enhanceLayer.Node.Active = m_eTab == eTAB.Enhance;
+        m_allocateLayer.Node.Active = m_eTab == eTAB.Allocate;
+        Current.Show();
+    }
+
+    /// <param name="displayUIType">The menu whose tab is shown.</param>
+    public readonly record struct Param(DisplayUIType_e displayUIType);
+}

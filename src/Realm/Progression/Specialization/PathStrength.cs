@@ -1,0 +1,17 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Rules;
+using specializationallocate_meta;
+
+namespace Ardo.Realm.Progression;
+
+/// <summary>What the points on the paths have become.</summary>
+internal sealed class PathStrength : IStrengthSource
+{
+    public void AddTo(Strength strength, Character character, GameData data)
+    {
+        foreach ((int path, int level) in character.Of<OwnPaths>().Levels)
+            strength.Add(StepOf(data.Find<specializationallocate_data>(path), level)?.Ability_meta_id ?? 0);
+    }
+
+    public static allocate_data? StepOf(specializationallocate_data? path, int level) => path?.Allocate_list?.Find(step => step.Allocate_index == level);
+}

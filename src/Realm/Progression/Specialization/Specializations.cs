@@ -1,0 +1,177 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_specialization;
+using money_meta;
+using result_code;
+using specializationallocate_meta;
+using specializationenhance_meta;
+using specializationmaterial_meta;
+
+namespace Ardo.Realm.Progression;
+
+/// <summary>A light that grows for things and gold and earns points, and the paths on which these become strength.</summary>
+/// <remarks>Answers leave before the purse tells its new contents: the game adds the one to the other.</remarks>
+public sealed class Specializations(GameServer server) : IFeature
+{
+    /// <summary>Seconds by which a game's clock may be ahead; nobody shall pay for what his window calls free.</summary>
+    private const long Grace = 5;
+
+    private SpecializationRules Rules => server.Data.Limits.Specialization;
+
+    private long Now => new DateTimeOffset(server.Now, TimeSpan.Zero).ToUnixTimeSeconds();
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_specialization_enhance_info>(Stage.World, Id_e.cq_specialization_enhance_info,
+            (player, _) => player.Send(Id_e.sa_specialization_enhance_info, new sa_specialization_enhance_info { Info = InfoOf(player.Session!.Character!) }));
+        handlers.On<cq_specialization_enhance>(Stage.World, Id_e.cq_specialization_enhance, (player, _) => Brighten(player));
+        handlers.On<cq_specialization_enhance_material_refresh>(Stage.World, Id_e.cq_specialization_enhance_material_refresh, (player, _) => AskForOthers(player));
+        handlers.On<cq_specialization_allocate_list>(Stage.World, Id_e.cq_specialization_allocate_list, (player, _) => List(player));
+        handlers.On<cq_specialization_allocate>(Stage.World, Id_e.cq_specialization_allocate, Raise);
+        handlers.On<cq_specialization_allocate_reset>(Stage.World, Id_e.cq_specialization_allocate_reset, TakeBack);
+    }
+
+    private static Price[] PriceOf(specializationmaterial_data things) =>
+    [
+        .. new[]
+        {
+            Price.Of(things.Material_item_meta_id_1, things.Material_item_count_1), Price.Of(things.Material_item_meta_id_2, things.Material_item_count_2),
+            Price.Of(things.Material_item_meta_id_3, things.Material_item_count_3),
+        }.Where(price => price.Item != 0),
+    ];
+
+    private specializationenhance_data? RowOf(int light) => server.Data.Rows<specializationenhance_data>().Values.FirstOrDefault(row => row.Enhance_level == light);
+
+    private SpecializationEnhanceInfo InfoOf(Character character)
+    {
+        OwnPaths own = character.Of<OwnPaths>();
+        if (server.Data.Find<specializationmaterial_data>(own.Things) is null)
+            Draw(own);
+        return new()
+        {
+            Specialization_enhance_level = own.Light, Specialization_enhance_material_meta_id = own.Things,
+            Specialization_enhance_material_reset_date = own.FreeFrom, Specialization_enhance_material_reset_count = own.Paid,
+        };
+    }
+
+    /// <summary>Never the same things twice in a row, where there are others.</summary>
+    private void Draw(OwnPaths own)
+    {
+        int[] all = [.. RowOf(own.Light)?.Material_data_list ?? []], others = [.. all.Where(things => things != own.Things)];
+        if (others.Length > 0)
+            own.Things = others[Random.Shared.Next(others.Length)];
+    }
+
+    private void Brighten(Player player)
+    {
+        Character character = player.Session!.Character!;
+        OwnPaths own = character.Of<OwnPaths>();
+        if (RowOf(own.Light) is not { Get_point: > 0 } row || RowOf(own.Light + 1) is not { } next || next.Milestone >= (int)Milestone.M999
+            || character.Level < next.Need_user_level || server.Data.Find<specializationmaterial_data>(own.Things) is not { } things)
+        {
+            player.Refuse(Id_e.sa_specialization_enhance, ResultCode_e.INVALID_PARAMETER);
+            return;
+        }
+        Price[] price = [new((money_type_e)row.Money_type, row.Money_value), .. PriceOf(things)];
+        if (!Purse.CanPay(character, price))
+        {
+            player.Refuse(Id_e.sa_specialization_enhance, ResultCode_e.NOT_ENOUGH_MONEY);
+            return;
+        }
+        own.Light++;
+        Draw(own);
+        player.Send(Id_e.sa_specialization_enhance, new sa_specialization_enhance { Info = InfoOf(character) });
+        server.Purse.Pay(character, price);
+        server.Purse.Earn(character, money_type_e.specialization_point, row.Get_point);
+    }
+
+    private void AskForOthers(Player player)
+    {
+        Character character = player.Session!.Character!;
+        OwnPaths own = character.Of<OwnPaths>();
+        bool free = Now + Grace >= own.FreeFrom;
+        if (RowOf(own.Light) is not { Get_point: > 0, Material_data_list.Count: > 1 })
+        {
+            player.Refuse(Id_e.sa_specialization_enhance_material_refresh, ResultCode_e.INVALID_PARAMETER);
+            return;
+        }
+        if (!free && !server.Purse.Pay(character, Price.Diamond(Math.Min(own.Paid + 1, Rules.MostTimes) * Rules.OtherThings)))
+        {
+            player.Refuse(Id_e.sa_specialization_enhance_material_refresh, ResultCode_e.NOT_ENOUGH_MONEY);
+            return;
+        }
+        (own.Paid, own.FreeFrom) = free ? (0, Now + (Rules.FreeHours * 3600L)) : (own.Paid + 1, own.FreeFrom);
+        Draw(own);
+        player.Send(Id_e.sa_specialization_enhance_material_refresh, new sa_specialization_enhance_material_refresh { Info = InfoOf(character) });
+    }
+
+    private void List(Player player) => player.Send(Id_e.sa_specialization_allocate_list, new sa_specialization_allocate_list
+    {
+        Info = [.. player.Session!.Character!.Of<OwnPaths>().Levels.Select(path => new allocate_info
+        {
+            Allocate_meta_id = path.Key, Allocate_level = path.Value,
+            Allocate_ability = PathStrength.StepOf(server.Data.Find<specializationallocate_data>(path.Key), path.Value)?.Ability_meta_id ?? 0,
+        })],
+    });
+
+    private void Raise(Player player, cq_specialization_allocate request)
+    {
+        Character character = player.Session!.Character!;
+        Dictionary<int, int> levels = character.Of<OwnPaths>().Levels;
+        specializationallocate_data? path = server.Data.Find<specializationallocate_data>(request.Allocate_meta_id);
+        int level = levels.GetValueOrDefault(request.Allocate_meta_id, 1);
+        if (request.Request_level <= level || PathStrength.StepOf(path, request.Request_level) is not { } step)
+        {
+            player.Refuse(Id_e.sa_specialization_allocate, ResultCode_e.INVALID_PARAMETER);
+            return;
+        }
+        Price price = new(money_type_e.specialization_point, step.Acc_point - Spent(path, level));
+        if (!Purse.CanPay(character, price))
+        {
+            player.Refuse(Id_e.sa_specialization_allocate, ResultCode_e.NOT_ENOUGH_MONEY);
+            return;
+        }
+        levels[request.Allocate_meta_id] = request.Request_level;
+        player.Send(Id_e.sa_specialization_allocate, new sa_specialization_allocate
+        {
+            Allocate_meta_id = request.Allocate_meta_id, Allocate_level = request.Request_level,
+            Remaining_points = (int)(Purse.AmountOf(character, price.Type) - price.Amount),
+        });
+        server.Purse.Pay(character, price);
+        Renew(player);
+    }
+
+    /// <summary>All paths at once; none can be taken back alone.</summary>
+    private void TakeBack(Player player, cq_specialization_allocate_reset request)
+    {
+        Character character = player.Session!.Character!;
+        Dictionary<int, int> levels = character.Of<OwnPaths>().Levels;
+        int points = levels.Sum(path => Spent(server.Data.Find<specializationallocate_data>(path.Key), path.Value));
+        if (request.Allocate_meta_id != 0 || points == 0)
+        {
+            player.Refuse(Id_e.sa_specialization_allocate_reset, ResultCode_e.INVALID_PARAMETER);
+            return;
+        }
+        if (!server.Purse.Pay(character, Price.Diamond(Rules.TakeBack)))
+        {
+            player.Refuse(Id_e.sa_specialization_allocate_reset, ResultCode_e.NOT_ENOUGH_MONEY);
+            return;
+        }
+        levels.Clear();
+        player.Send(Id_e.sa_specialization_allocate_reset, new sa_specialization_allocate_reset { Return_points = points });
+        server.Purse.Earn(character, money_type_e.specialization_point, points);
+        Renew(player);
+    }
+
+    private static int Spent(specializationallocate_data? path, int level) => level < 2 ? 0 : PathStrength.StepOf(path, level)?.Acc_point ?? 0;
+
+    private void Renew(Player player)
+    {
+        if (player.Avatar is { } avatar)
+            Stats.Renew(avatar, server.Data);
+    }
+}

@@ -1,0 +1,59 @@
+using Ardo.Items;
+using Ardo.Progression;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Progression;
+using Ardo.Realm.Rules;
+using Ardo.Ui;
+using ardo_define;
+using money_meta;
+
+namespace Ardo;
+
+/// <summary>A warrior of level 15 feeds his light, walks a path with its points, and takes them back.</summary>
+public sealed class SpecializationRoadTests : GamePlayer
+{
+    const int STORY = 1018, ATTACK = 101, GROWS_WILD = 1, REED = 30000200, BERRY = 30000201, ORE = 30000202;
+
+    static SpecializationUI Window => Shown<SpecializationUI>(eUI_TYPE.Specialization)!;
+
+    [Fact]
+    public void The_light_brings_points_and_they_make_stronger()
+    {
+        WalkToTheLobby();
+        Character character = Realm.Game!.Accounts.FindCharacter("Brenna")!;
+        Realm.Game.Do(() =>
+        {
+            character.Level = 15;
+            foreach (int quest in Realm.Game.Data.Rows<quest_meta.quest_data>().Keys.Where(quest => quest is >= 1000 and <= STORY)) character.DoneQuests.Add(quest);
+            character.Of<OwnPaths>().Things = GROWS_WILD;
+            foreach (int thing in new[] { REED, BERRY, ORE }) Realm.Game.Goods.Give(character, thing, 6);
+            Realm.Game.Purse.Earn(character, money_type_e.gold, 5000);
+            Realm.Game.Purse.Earn(character, money_type_e.diamond, 10);
+        });
+        Start();
+        int before = Stats.Power(character, Realm.Game.Data);
+        PressMenu("the light", DisplayUIType_e.Specialization);
+        Press("a step", () => Shown<SpecializationUI>(eUI_TYPE.Specialization)?.m_enhanceLayer.m_listEnhanceButton[0]);
+        Look("light");
+        AwaitText("A brighter light?");
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        AwaitText("Your light is brighter");
+        Look("brighter");
+        Press("the way back", () => Shown<SpecializationResultPopup>(eUI_TYPE.SpecializationResultPopup)?.m_btnClose);
+        Assert.Equal((2, 3), (character.Of<OwnPaths>().Light, (int)Purse.AmountOf(character, money_type_e.specialization_point)));
+
+        Press("the paths", () => Window.m_Tab.GetToggle(1));
+        Press("as far as it goes", () => Window.m_allocateLayer.m_btnMax);
+        Press("raise", () => Window.m_allocateLayer.m_objBtns[0]);
+        AwaitText("Further along");
+        Press("the way back", () => Shown<SpecializationResultPopup>(eUI_TYPE.SpecializationResultPopup)?.m_btnClose);
+        Look("paths");
+        Assert.Equal((3, 1), (character.Of<OwnPaths>().Levels[ATTACK], (int)Purse.AmountOf(character, money_type_e.specialization_point)));
+        Assert.True(Stats.Power(character, Realm.Game.Data) > before);
+
+        Press("all of it back", () => Window.m_allocateLayer.m_btnReset);
+        Press("yes", () => Shown<MsgBoxUI_ResetPoint>(eUI_TYPE.MsgBox_ResetPoint)?.m_btnOK);
+        Await("the points are back", () => Purse.AmountOf(character, money_type_e.specialization_point) == 3);
+        Assert.Equal(before, Stats.Power(character, Realm.Game.Data));
+    }
+}

@@ -1,0 +1,152 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Progression;
+using Ardo.Realm.Rules;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_specialization;
+using money_meta;
+using result_code;
+using specializationallocate_meta;
+using specializationenhance_meta;
+using specializationmaterial_meta;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>The light grows for things and gold, and its points become strength, for no more and no less than it costs.</summary>
+public sealed class SpecializationTests : IDisposable
+{
+    private const int Reed = 800, Berry = 801, Attack = 101, Weak = 11, Strong = 12;
+
+    private readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void The_light_grows_for_its_things_and_gold_once_the_level_is_reached()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Game.Accounts.FindCharacter("Anna")!;
+        SpecializationEnhanceInfo light = anna.Ask<sa_specialization_enhance_info>(Id_e.cq_specialization_enhance_info, new cq_specialization_enhance_info()).Info;
+        Assert.Equal(1, light.Specialization_enhance_level);
+        Assert.Contains(light.Specialization_enhance_material_meta_id, new[] { 1, 2 });
+
+        // The first set takes the same thing in two places.
+        Game.Do(() =>
+        {
+            (character.Of<OwnPaths>().Things, character.Gold) = (1, 150);
+            Game.Goods.Give(character, Reed, 4);
+        });
+        Assert.Equal(ResultCode_e.INVALID_PARAMETER, Brighten(anna));
+        Game.Do(() => character.Level = 5);
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, Brighten(anna));
+        Game.Do(() => Game.Goods.Give(character, Reed, 2));
+        light = anna.Ask<sa_specialization_enhance>(Id_e.cq_specialization_enhance, new cq_specialization_enhance()).Info;
+        Assert.Equal((2, 2), (light.Specialization_enhance_level, light.Specialization_enhance_material_meta_id));
+        Assert.Equal((50, 1, 3), (character.Gold, Goods.CountOf(character, Reed), Purse.AmountOf(character, money_type_e.specialization_point)));
+
+        // The last level leads nowhere, whatever one has.
+        Game.Do(() =>
+        {
+            character.Gold = 1000;
+            Game.Goods.Give(character, Berry, 9);
+        });
+        Assert.Equal(ResultCode_e.INVALID_PARAMETER, Brighten(anna));
+    }
+
+    [Fact]
+    public void Other_things_are_free_once_and_cost_more_each_time_until_they_are_free_again()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Game.Accounts.FindCharacter("Anna")!;
+        Game.Do(() => (character.Diamond, character.Of<OwnPaths>().Things) = (12, 1));
+        foreach ((int left, int things) in new[] { (12, 2), (10, 1), (6, 2), (2, 1) })
+        {
+            Assert.Equal(things, anna.Ask<sa_specialization_enhance_material_refresh>(Id_e.cq_specialization_enhance_material_refresh, new cq_specialization_enhance_material_refresh())
+                .Info.Specialization_enhance_material_meta_id);
+            Assert.Equal(left, character.Diamond);
+        }
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.AskRefused(Id_e.cq_specialization_enhance_material_refresh, new cq_specialization_enhance_material_refresh(), Id_e.sa_specialization_enhance_material_refresh));
+        Game.Do(() => character.Of<OwnPaths>().FreeFrom = 1);
+        anna.Ask<sa_specialization_enhance_material_refresh>(Id_e.cq_specialization_enhance_material_refresh, new cq_specialization_enhance_material_refresh());
+        Assert.Equal((2, 0), (character.Diamond, character.Of<OwnPaths>().Paid));
+    }
+
+    [Fact]
+    public void Points_make_stronger_and_all_of_them_come_back_for_diamonds()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Game.Accounts.FindCharacter("Anna")!;
+        int alone = Stats.Power(character, Game.Data);
+        Game.Do(() => Game.Purse.Earn(character, money_type_e.specialization_point, 4));
+        foreach ((int path, int level, ResultCode_e refusal) in new[]
+        {
+            (Attack, 1, ResultCode_e.INVALID_PARAMETER), (Attack, 4, ResultCode_e.INVALID_PARAMETER), (Attack, -1, ResultCode_e.INVALID_PARAMETER), (999, 2, ResultCode_e.INVALID_PARAMETER),
+            (Attack, 3, ResultCode_e.NOT_ENOUGH_MONEY),
+        })
+            Assert.Equal(refusal, anna.AskRefused(Id_e.cq_specialization_allocate, new cq_specialization_allocate { Allocate_meta_id = path, Request_level = level }, Id_e.sa_specialization_allocate));
+
+        Assert.Equal(2, Raise(anna, 2).Remaining_points);
+        Assert.Equal(alone + 5, Stats.Power(character, Game.Data));
+        Game.Do(() => Game.Purse.Earn(character, money_type_e.specialization_point, 1));
+        Assert.Equal(0, Raise(anna, 3).Remaining_points);
+        Assert.Equal(alone + 9, Stats.Power(character, Game.Data));
+        allocate_info known = Assert.Single(anna.Ask<sa_specialization_allocate_list>(Id_e.cq_specialization_allocate_list, new cq_specialization_allocate_list()).Info);
+        Assert.Equal((Attack, 3, Strong), (known.Allocate_meta_id, known.Allocate_level, known.Allocate_ability));
+
+        cq_specialization_allocate_reset wish = new();
+        Game.Do(() => character.Diamond = 6);
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.AskRefused(Id_e.cq_specialization_allocate_reset, wish, Id_e.sa_specialization_allocate_reset));
+        Game.Do(() => character.Diamond = 8);
+        Assert.Equal(5, anna.Ask<sa_specialization_allocate_reset>(Id_e.cq_specialization_allocate_reset, wish).Return_points);
+        Assert.Equal((1, 5, alone), (character.Diamond, Purse.AmountOf(character, money_type_e.specialization_point), Stats.Power(character, Game.Data)));
+        Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.AskRefused(Id_e.cq_specialization_allocate_reset, wish, Id_e.sa_specialization_allocate_reset));
+    }
+
+    private static ResultCode_e Brighten(TestClient client) => client.AskRefused(Id_e.cq_specialization_enhance, new cq_specialization_enhance(), Id_e.sa_specialization_enhance);
+
+    private static sa_specialization_allocate Raise(TestClient client, int level) =>
+        client.Ask<sa_specialization_allocate>(Id_e.cq_specialization_allocate, new cq_specialization_allocate { Allocate_meta_id = Attack, Request_level = level });
+
+    private static GameData World()
+    {
+        GameData data = new(RealmHost.World())
+        {
+            Limits = RealmHost.World().Limits with { Specialization = new() { FreeHours = 8, OtherThings = 2, MostTimes = 2, TakeBack = 7 } },
+        };
+        data.Add(new item_meta.container { Infos = new() { [Reed] = new() { Meta_id = Reed, StackCount = 99 }, [Berry] = new() { Meta_id = Berry, StackCount = 99 } } });
+        data.Add(new specializationenhance_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new() { Meta_id = 1, Enhance_level = 1, Get_point = 3, Money_type = (int)money_type_e.gold, Money_value = 100, Material_data_list = [1, 2] },
+                [2] = new() { Meta_id = 2, Enhance_level = 2, Need_user_level = 5, Material_data_list = [1, 2] },
+            },
+        });
+        data.Add(new specializationmaterial_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new() { Meta_id = 1, Material_item_meta_id_1 = Reed, Material_item_count_1 = 2, Material_item_meta_id_3 = Reed, Material_item_count_3 = 3 },
+                [2] = new() { Meta_id = 2, Material_item_meta_id_1 = Berry, Material_item_count_1 = 1 },
+            },
+        });
+        data.Add(new specializationallocate_meta.container
+        {
+            Infos = new()
+            {
+                [Attack] = new()
+                {
+                    Meta_id = Attack,
+                    Allocate_list = [new() { Allocate_index = 1, Need_point = 2 }, new() { Allocate_index = 2, Need_point = 3, Acc_point = 2, Ability_meta_id = Weak }, new() { Allocate_index = 3, Acc_point = 5, Ability_meta_id = Strong }],
+                },
+            },
+        });
+        data.Add(new ability_meta.container { Infos = new() { [Weak] = new() { Meta_id = Weak, Combat_power = 5 }, [Strong] = new() { Meta_id = Strong, Combat_power = 9 } } });
+        return data;
+    }
+}
