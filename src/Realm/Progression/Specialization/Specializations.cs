@@ -1,7 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
-using Ardo.Wire;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_specialization;

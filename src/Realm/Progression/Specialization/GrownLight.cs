@@ -1,0 +1,11 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Rules;
+using ardo_msg_define;
+
+namespace Ardo.Realm.Progression;
+
+/// <summary>How bright the character's light is.</summary>
+internal sealed class GrownLight : IGrowthMeasure
+{
+    public void Measure(growth_point points, Character character, GameData data) => points.Specialization = character.Of<OwnPaths>().Light;
+}
