@@ -1,7 +1,9 @@
+using ardo_define;
 using ardo_msg_define;
 using ardo_msg_inventory;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Progression;
 using Ardo.Ui;
 using collectionbook_meta;
 
@@ -29,6 +31,8 @@ public sealed partial class Receiver
         MessageSender.Instance.CollectionBookItemAdd(answer.Item_meta_id);
         MessageSender.Instance.CollectionBookUpdateItem(answer.Item_meta_id);
         UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Equip);
+        // What is found before the book opens stands in it later, without a word about a book that nobody has seen.
+        if (!ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.CollectionBook)) return;
         InGameNoticeUI.ShowNotice(new()
         {
             NoticeType = InGameNoticeUI.eNOTICE_TYPE.Collection, Notice1 = LocalizeText.Translation(REGISTERED),

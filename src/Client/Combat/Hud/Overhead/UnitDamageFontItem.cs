@@ -12,7 +12,11 @@ public sealed class UnitDamageFontItem : Component
     const float NEAR = 1.8f;
 
     /// <summary>Where numbers stand that come together, in units of the interface; each goes to the first free place.</summary>
-    static readonly Vector2[] s_places = [new(0, 0), new(74, 8), new(-74, 8), new(0, 44), new(74, 52), new(-74, 52), new(0, 88), new(74, 96), new(-74, 96)];
+    static readonly Vector2[] s_places =
+    [
+        new(0, 0), new(74, 8), new(-74, 8), new(110, 8), new(-110, 8), new(0, 44), new(74, 52), new(-74, 52),
+        new(0, 88), new(110, 60), new(-110, 60), new(74, 96), new(-74, 96), new(150, 20), new(-150, 20), new(0, 132),
+    ];
 
     public Label m_lbDamage = null!;
 
@@ -22,6 +26,9 @@ public sealed class UnitDamageFontItem : Component
     Vector3 m_vPosition;
     Motion m_motion;
     float m_fTime;
+
+    /// <summary>How far it has come up by now, in units of the interface.</summary>
+    float m_fRisen;
 
     public enum eHitResult
     {
@@ -41,6 +48,9 @@ public sealed class UnitDamageFontItem : Component
     static readonly Motion s_Dealt = new(0.9f, 0.4f, 0.6f), s_Critical = new(1.1f, 0.5f, 1.1f), s_Taken = new(0.9f, -0.5f, 0.3f),
         s_Heal = new(1.2f, 0.7f, 0.2f), s_Word = new(1, 0.4f, 0.4f);
 
+    /// <summary>What its text takes, without the empty space above and below the digits.</summary>
+    Vector2 Size => new(m_lbDamage.TextSize.X, m_lbDamage.FontSize * 0.75f);
+
     /// <summary>The number of its place among those that came together.</summary>
     public int Place { get; private set; }
 
@@ -56,7 +66,6 @@ public sealed class UnitDamageFontItem : Component
         if (nDamage == 0 && eResult == eHitResult.Normal) return false;
         float height = BattleSetting.Instance?.hitEffectHeightOffset ?? 0.5f;
         (Origin, m_vPosition, m_fTime) = (vPosition, vPosition + new Vector3(0, height, 0), 0);
-        Place = Enumerable.Range(0, s_places.Length).FirstOrDefault(place => others.All(other => other.Place != place), others.Count % s_places.Length);
         string sign = MarkLook.GetWordSprite(eResult);
         m_spHitResult.Active = sign.Length > 0;
         m_spHitResult.SpriteName = sign;
@@ -68,6 +77,7 @@ public sealed class UnitDamageFontItem : Component
             Show($"−{Number(nDamage)}", UIColor.UNIT_DAMAGE_FONT_COLOR_2, eResult == eHitResult.Critical ? 40 : 30, s_Taken);
         else if (eResult == eHitResult.Critical) Show(Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_3, 54, s_Critical);
         else Show(Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_1, 34, s_Dealt);
+        Place = Enumerable.Range(0, s_places.Length).FirstOrDefault(place => others.All(other => IsClear(s_places[place], other)), others.Count % s_places.Length);
         Node.Active = true;
         return true;
     }
@@ -79,12 +89,23 @@ public sealed class UnitDamageFontItem : Component
         if (m_fTime >= m_motion.Life) return Node.Active = false;
         float way = m_fTime / m_motion.Life, pop = 1 + (Math.Max(0, POP - m_fTime) / POP * m_motion.Jump);
         m_lbDamage.Alpha = m_spHitResult.Alpha = Math.Clamp((m_motion.Life - m_fTime) / FADES, 0, 1);
-        Vector3 place = m_vPosition + new Vector3(0, m_motion.Rise * (1 - ((1 - way) * (1 - way))), 0);
+        float risen = m_motion.Rise * (1 - ((1 - way) * (1 - way)));
+        Vector3 place = m_vPosition + new Vector3(0, risen, 0);
         // A little towards the viewer, so that the body doesn't hide it.
         WorldWidget.Place(Node, place + (Space.Unit(camera.Node.Position - place) * DMAGE_CAMERA_FORWARD), camera, pop);
-        Vector2 aside = s_places[Place] * (Node.Scale.X / pop);
+        float unit = Node.Scale.X / pop;
+        m_fRisen = risen / unit;
+        Vector2 aside = s_places[Place] * unit;
         Node.Position += (camera.Node.Right * aside.X) + (camera.Node.Up * aside.Y);
         return true;
+    }
+
+    /// <summary>Whether it can stand there without touching the other, which goes up ahead of it.</summary>
+    bool IsClear(Vector2 place, UnitDamageFontItem other)
+    {
+        Vector2 apart = s_places[other.Place] - place, room = (Size + other.Size) / 2;
+        float low = apart.Y + Math.Min(0, other.m_fRisen), high = apart.Y + Math.Max(0, other.m_fRisen);
+        return Math.Abs(apart.X) >= room.X || low >= room.Y || high <= -room.Y;
     }
 
     void Show(string text, Color color, int size, Motion motion)
