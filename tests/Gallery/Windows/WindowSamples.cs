@@ -56,6 +56,7 @@ static class WindowSamples
         .. AuctionSamples.All,
         .. CraftSamples.All,
         .. GrowthSamples.All,
+        .. MissionSamples.All,
         .. PlateSamples.All,
         .. PetSamples.All,
         .. MountSamples.All,
