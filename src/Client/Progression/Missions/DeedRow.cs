@@ -4,6 +4,7 @@ using Ardo.Quests;
 using Ardo.Ui;
 using ardo_define;
 using quest_meta;
+using reputation_meta;
 using reward_meta;
 
 namespace Ardo.Progression;
@@ -13,12 +14,15 @@ public sealed class DeedRow : Row<quest_data>
 {
     const int COUNT = 57001;
 
-    public Sprite m_sprIcon = null!;
+    public Sprite m_sprIcon = null!, m_sprTown = null!;
     public Label m_lbName = null!, m_lbDescription = null!, m_lbCount = null!;
     public Bar m_bar = null!;
     public RowPool<RewardItem.IRewardData> m_rewards = null!;
     public Button m_btnTake = null!;
     public Node m_objDone = null!;
+
+    /// <summary>The sign of the town that likes to see it.</summary>
+    public Node m_objTown = null!;
 
     public enum eSTATE
     {
@@ -43,6 +47,9 @@ public sealed class DeedRow : Row<quest_data>
     {
         eSTATE state = GetState(row);
         m_sprIcon.SpriteName = GameDataFunc.GetQuestCategoryIcon(row.Objective_type1);
+        reputation_data? town = row.Reputation_zone == 0 ? null : MetaTable.Instance.All<reputation_data>().FirstOrDefault(town => town.Zone_meta_id == row.Reputation_zone);
+        m_objTown.Active = town is not null;
+        m_sprTown.SpriteName = town?.Reputation_icon ?? "";
         m_lbName.Text = row.Meta_name;
         m_lbDescription.Text = row.Sname;
         m_lbCount.Text = LocalizeText.Translation(COUNT, GetCount(row), row.Objective_count1);

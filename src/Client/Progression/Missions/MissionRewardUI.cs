@@ -8,7 +8,7 @@ namespace Ardo.Progression;
 /// <summary>Tells what a mission has made stronger, and how much missions give of it now.</summary>
 public sealed class MissionRewardUI : UIBase2D, IUIParam<MissionRewardUI.MissionRewardParam>
 {
-    const int TOTAL = 85505;
+    const int TOTAL = 85511;
 
     public Label m_lbStat = null!, m_lbValue = null!, m_lbTotal = null!;
 
