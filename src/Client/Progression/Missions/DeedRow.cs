@@ -2,7 +2,6 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Quests;
 using Ardo.Ui;
-using ardo_define;
 using quest_meta;
 using reputation_meta;
 using reward_meta;
