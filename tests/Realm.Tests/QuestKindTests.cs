@@ -89,6 +89,7 @@ public sealed class QuestKindTests : IDisposable
             QuestCategory_e.Collect => [QuestCategory_e.EquipCollect, QuestCategory_e.MaterialCollect],
             QuestCategory_e.Sampling or QuestCategory_e.Mining => [QuestCategory_e.MiningSampling],
             QuestCategory_e.Nest or QuestCategory_e.Hell => [QuestCategory_e.NestOrHell],
+            QuestCategory_e.DailyRandomClear or QuestCategory_e.AreaQuest or QuestCategory_e.OutbreakClear => [QuestCategory_e.DailyMission],
             _ => [],
         };
         QuestCategory_e[] own = deed == QuestCategory_e.Impossible ? [] : [deed];

@@ -1,6 +1,7 @@
 using ardo_define;
 using Ardo.Data;
-using quest_meta;
+using Ardo.Progression;
+using mission_meta;
 
 namespace Ardo.Quests;
 
@@ -9,11 +10,16 @@ public static class MissionHandler
 {
     static Quest QuestData => DataManager.Instance.Access<Quest>();
 
+    /// <summary>Takes over the whole list; none closes the window that asked for it.</summary>
     public static void SetMissionList(IEnumerable<QuestStepInfo>? missions)
     {
-        QuestData.ClearMissionInfo();
-        foreach (QuestStepInfo mission in missions ?? []) Add(mission);
-        QuestData.CheckMissionRewardAble();
+        if (missions is not null)
+        {
+            QuestData.ClearMissionInfo();
+            foreach (QuestStepInfo mission in missions) Add(mission);
+            QuestData.CheckMissionRewardAble();
+        }
+        MessageSender.Instance.MissionUpdateList(missions is not null);
     }
 
     public static void SetNormalRewardable(int nMetaId, int nStep)
@@ -25,19 +31,24 @@ public static class MissionHandler
             Type = mission.QuestType,
         });
         QuestData.CheckMissionRewardAble();
+        NormalMissionProcessor.OnRewardable(nMetaId, nStep);
+        NormalMissionProcessor.OnResult();
     }
 
     /// <summary>The reward is taken, and the mission's next step has begun.</summary>
     public static void SetNormalRewardComplete(QuestStepInfo mission)
     {
+        NormalMissionProcessor.OnRewardComplete(mission.Meta_id);
         QuestData.RemoveInfo(mission.Meta_id);
         Add(mission);
         QuestData.CheckMissionRewardAble();
+        NormalMissionProcessor.OnResult();
     }
 
+    /// <summary>A step that the table doesn't have is none.</summary>
     static void Add(QuestStepInfo mission)
     {
-        if (MetaTable.Instance.Get<quest_data>(mission.Meta_id) is { } row)
-            QuestData.AddMissionInfo(mission, row.Objective_type1, row.Objective_count1);
+        if (MetaTable.Instance.Get<mission_data>(mission.Meta_id) is { } row && row.Steps?.ElementAtOrDefault(mission.Step) is { } step)
+            QuestData.AddMissionInfo(mission, (QuestCategory_e)row.Condition_type, step.Condition_count);
     }
 }

@@ -3,6 +3,7 @@ using ardo_define;
 using ardo_msg_quest;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Progression;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.Wire;
@@ -73,6 +74,7 @@ public sealed partial class Receiver
         }
         if (answer.Rewards is { Count: > 0 } rewards) MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Quest, ListGroup: rewards));
         UIManager.Instance?.Refresh(eUI_TYPE.Mission);
+        UIManager.Instance?.Refresh(eUI_TYPE.Reputation);
         UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);
     }
 
@@ -156,6 +158,7 @@ public sealed partial class Receiver
 
     static void MarkReward(quest_data row)
     {
+        ReputationBadge.Refresh(row);
         if (row.Ex_type == 0) BadgeManager.Instance.AddBadgePacket(eBadgeType.QuestRewardableItem, row.Meta_id);
         else if (row.Ex_type == ExType_e.HighMission) BadgeManager.Instance.AddBadgeData(eBadgeType.WeeklyHighMissionItem, row.Meta_id);
         if (row.Ex_type == ExType_e.Ontime) MessageSender.Instance.OnTimeQuestRewardable();
@@ -171,5 +174,6 @@ public sealed partial class Receiver
         eBadgeType badge = s_EventQuests.TryGetValue(row.Ex_type, out (eventType_e Event, eBadgeType Badge) quest) ? quest.Badge
             : row.Ex_type == ExType_e.HighMission ? eBadgeType.WeeklyHighMissionItem : BadgeManager.GetBadgeFromQuestId(id);
         BadgeManager.Instance.RemoveBadge(badge, id);
+        ReputationBadge.Refresh(row);
     }
 }

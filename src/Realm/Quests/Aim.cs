@@ -17,6 +17,10 @@ internal readonly record struct Aim(QuestCategory_e Kind, int Target, int Count,
         [QuestCategory_e.Mining] = [QuestCategory_e.MiningSampling],
         [QuestCategory_e.Nest] = [QuestCategory_e.NestOrHell],
         [QuestCategory_e.Hell] = [QuestCategory_e.NestOrHell],
+        // The missions of a day ask for such things, those of a week for the missions of its days.
+        [QuestCategory_e.DailyRandomClear] = [QuestCategory_e.DailyMission],
+        [QuestCategory_e.AreaQuest] = [QuestCategory_e.DailyMission],
+        [QuestCategory_e.OutbreakClear] = [QuestCategory_e.DailyMission],
     };
 
     // What is worked on, and what else that is called.

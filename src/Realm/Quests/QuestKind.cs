@@ -23,7 +23,7 @@ internal sealed record QuestKind(QuestStart Begins, bool PaysAtOnce = false, Que
         [QuestType_e.Maribel] = new(QuestStart.Accepted, Returns: QuestPeriod.Cycle),
         [QuestType_e.Outbreak] = new(QuestStart.Elsewhere, Deed: QuestCategory_e.OutbreakClear),
         [QuestType_e.Achievement] = new(QuestStart.ByItself),
-        [QuestType_e.TermMission] = new(QuestStart.ByItself, Returns: QuestPeriod.Day, Deed: QuestCategory_e.DailyMission),
+        [QuestType_e.TermMission] = new(QuestStart.ByItself, Returns: QuestPeriod.Day, Deed: QuestCategory_e.WeeklyMission),
     };
 
     public static QuestKind Of(quest_data row)
@@ -34,7 +34,7 @@ internal sealed record QuestKind(QuestStart Begins, bool PaysAtOnce = false, Que
             { Type: QuestType_e.TermMission, Term_type: QuestTermType_e.Weekly } => kind with
             {
                 Returns = QuestPeriod.Week,
-                Deed = row.Ex_type == ExType_e.HighMission ? QuestCategory_e.HighWeeklyMission : QuestCategory_e.WeeklyMission,
+                Deed = row.Ex_type == ExType_e.HighMission ? 0 : QuestCategory_e.HighWeeklyMission,
             },
             // Whoever gave it has something to say first, and the game takes the reward when that is heard.
             { Type: QuestType_e.Main, End_dialog_group: not 0 } => kind with { PaysAtOnce = false },

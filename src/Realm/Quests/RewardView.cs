@@ -27,6 +27,9 @@ internal static class RewardView
                 case RewardType_e.diamond:
                     group.Jewel += entry.Value;
                     break;
+                case RewardType_e.repute_point:
+                    group.Repute_point += entry.Value;
+                    break;
                 case RewardType_e.title:
                     (group.Title_metaids ??= []).Add(entry.Value);
                     break;

@@ -57,6 +57,7 @@ static class WindowSamples
         .. CraftSamples.All,
         .. GrowthSamples.All,
         .. SpecializationSamples.All,
+        .. MissionSamples.All,
         .. PlateSamples.All,
         .. PetSamples.All,
         .. MountSamples.All,

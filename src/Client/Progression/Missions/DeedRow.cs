@@ -1,0 +1,67 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Quests;
+using Ardo.Ui;
+using quest_meta;
+using reputation_meta;
+using reward_meta;
+
+namespace Ardo.Progression;
+
+/// <summary>A quest that nobody gives: how far it is, what it earns, and the button that takes it.</summary>
+public sealed class DeedRow : Row<quest_data>
+{
+    const int COUNT = 57001;
+
+    public Sprite m_sprIcon = null!, m_sprTown = null!;
+    public Label m_lbName = null!, m_lbDescription = null!, m_lbCount = null!;
+    public Bar m_bar = null!;
+    public RowPool<RewardItem.IRewardData> m_rewards = null!;
+    public Button m_btnTake = null!;
+    public Node m_objDone = null!;
+
+    /// <summary>The sign of the town that likes to see it.</summary>
+    public Node m_objTown = null!;
+
+    public enum eSTATE
+    {
+        None,
+        Progress,
+        Rewardable,
+        Complete,
+    }
+
+    static Quest Quests => DataManager.Instance.Access<Quest>();
+
+    public static eSTATE GetState(quest_data row) =>
+        Quests.IsReward(row.Meta_id) ? eSTATE.Rewardable
+        : Quests.GetQuestInfo(row.Meta_id) is not null ? eSTATE.Progress
+        : Quests.IsComplete(row.Meta_id) ? eSTATE.Complete
+        : eSTATE.None;
+
+    /// <summary>How much of it is done, from 0 to 1.</summary>
+    public static float GetRatio(quest_data row) => GetCount(row) / (float)Math.Max(1, row.Objective_count1);
+
+    protected override void Show(quest_data row)
+    {
+        eSTATE state = GetState(row);
+        m_sprIcon.SpriteName = GameDataFunc.GetQuestCategoryIcon(row.Objective_type1);
+        reputation_data? town = row.Reputation_zone == 0 ? null : MetaTable.Instance.All<reputation_data>().FirstOrDefault(town => town.Zone_meta_id == row.Reputation_zone);
+        m_objTown.Active = town is not null;
+        m_sprTown.SpriteName = town?.Reputation_icon ?? "";
+        m_lbName.Text = row.Meta_name;
+        m_lbDescription.Text = row.Sname;
+        m_lbCount.Text = LocalizeText.Translation(COUNT, GetCount(row), row.Objective_count1);
+        m_bar.Value = GetRatio(row);
+        m_rewards.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id_basic)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType));
+        m_objDone.Active = state == eSTATE.Complete;
+        m_btnTake.Active = state != eSTATE.Complete;
+        m_btnTake.isEnabled = state == eSTATE.Rewardable;
+    }
+
+    static int GetCount(quest_data row) => GetState(row) is eSTATE.Rewardable or eSTATE.Complete
+        ? row.Objective_count1 : Quests.GetQuestInfo(row.Meta_id)?.StateCollect.FirstOrDefault()?.Count ?? 0;
+
+    [Bound]
+    void OnClickTake() => QuestHandler.RewardGet(Data.Meta_id);
+}

@@ -1,0 +1,34 @@
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_define;
+using mission_meta;
+
+namespace Ardo.Progression;
+
+/// <summary>Tells what a mission has made stronger, and how much missions give of it now.</summary>
+public sealed class MissionRewardUI : UIBase2D, IUIParam<MissionRewardUI.MissionRewardParam>
+{
+    const int TOTAL = 85511;
+
+    public Label m_lbStat = null!, m_lbValue = null!, m_lbTotal = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.MissionReward;
+
+    public void Set(MissionRewardParam param)
+    {
+        m_lbStat.Text = DataManager.Instance.Access<Stat>().GetStatName(param.eStat);
+        m_lbValue.Text = $"+{param.nValue}";
+        m_lbTotal.Text = LocalizeText.Translation(TOTAL, GetTotal(param.eStat).ToString("n0"));
+    }
+
+    /// <summary>The first mission that raises a value says how much of it there is.</summary>
+    static int GetTotal(StatType_e stat)
+    {
+        DataManager.Instance.Access<Quest>().GetTryMissionListByType(QuestType_e.Mission, out List<Quest.StepQuestElement> missions);
+        return missions.Select(mission => (Row: MetaTable.Instance.Get<mission_data>(mission.MetaId), mission.Step))
+            .FirstOrDefault(mission => mission.Row?.Reward_status_type == (int)stat) is ({ } row, var step)
+            ? row.Steps?.ElementAtOrDefault(step)?.Reward_status_value_accumulate ?? 0 : 0;
+    }
+
+    public readonly record struct MissionRewardParam(int nMetaId, StatType_e eStat, int nValue);
+}

@@ -1,0 +1,37 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using mission_meta;
+
+namespace Ardo.Progression;
+
+/// <summary>What the player sees and asks for when a mission goes on.</summary>
+public static class NormalMissionProcessor
+{
+    /// <summary>A step is done.</summary>
+    public static void OnRewardable(int nMetaId, int nStep)
+    {
+        if (MetaTable.Instance.Get<mission_data>(nMetaId)?.Steps?.ElementAtOrDefault(nStep) is not { } step) return;
+        InGameNoticeUI.ShowNotice(new()
+        {
+            NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear,
+            QuestType = (int)QuestType_e.Mission,
+            Notice1 = step.Step_name,
+            Notice2 = string.Format(step.Step_condition_string, step.Condition_count),
+        });
+    }
+
+    public static void OnRewardGet(int nMetaId) => NetworkManager.Instance?.cq_mission_reward(nMetaId);
+
+    /// <summary>The step that is still kept as done has been paid.</summary>
+    public static void OnRewardComplete(int nMetaId)
+    {
+        if (DataManager.Instance.Access<Quest>().GetMissionInfo(nMetaId) is not { StateType: QuestStates_e.Rewardable } mission) return;
+        if (MetaTable.Instance.Get<mission_data>(nMetaId) is not { } row || row.Steps?.ElementAtOrDefault(mission.Step) is not { } step) return;
+        UIManager.Instance?.Open<MissionRewardUI, MissionRewardUI.MissionRewardParam>(
+            eUI_TYPE.MissionReward, new(nMetaId, (StatType_e)row.Reward_status_type, step.Reward_status_value));
+    }
+
+    public static void OnResult() => UIManager.Instance?.Refresh(eUI_TYPE.Mission);
+}

@@ -1,0 +1,21 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Rules;
+using ardo_define;
+using mission_meta;
+
+namespace Ardo.Realm.Progression;
+
+/// <summary>What all steps that were taken give.</summary>
+internal sealed class MissionStrength : IStrengthSource
+{
+    public void AddTo(Strength strength, Character character, GameData data)
+    {
+        foreach ((int id, OwnMission own) in character.Of<OwnMissions>().All)
+        {
+            if (own.Step == 0 || data.Find<mission_data>(id) is not { } row)
+                continue;
+            foreach (step step in row.Steps.Take(own.Step))
+                strength.Add((StatType_e)row.Reward_status_type, step.Reward_status_value, step.Combat_power);
+        }
+    }
+}

@@ -1,0 +1,83 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_quest;
+using mission_meta;
+using result_code;
+
+namespace Ardo.Realm.Progression;
+
+/// <summary>Missions: deeds are counted from step to step, and each step that is taken makes stronger for good.</summary>
+public sealed class Missions(GameServer server) : IFeature
+{
+    private readonly mission_data[] m_all = [.. server.Data.Rows<mission_data>().Values.Where(row => row.Steps is { Count: > 0 }).OrderBy(row => row.Meta_id)];
+
+    public void Register(Handlers handlers)
+    {
+        server.Achieved += Count;
+        handlers.On<cq_mission_info>(Stage.World, Id_e.cq_mission_info, (player, _) => player.Send(Id_e.sa_mission_info, new sa_mission_info
+        {
+            Quests = [.. m_all.Select(row => Info(player.Session!.Character!, row))],
+        }));
+        handlers.On<cq_mission_reward>(Stage.World, Id_e.cq_mission_reward, Reward);
+    }
+
+    private static OwnMission Of(Character character, mission_data row)
+    {
+        Dictionary<int, OwnMission> all = character.Of<OwnMissions>().All;
+        return all.TryGetValue(row.Meta_id, out OwnMission? own) ? own : all[row.Meta_id] = new();
+    }
+
+    /// <summary>Whether the present step is done and the character far enough for it.</summary>
+    private static bool IsDone(Character character, mission_data row, OwnMission own) =>
+        row.Steps.ElementAtOrDefault(own.Step) is { } step && own.Count >= step.Condition_count && character.Level >= step.Limited_level;
+
+    private static QuestStepInfo Info(Character character, mission_data row)
+    {
+        OwnMission own = Of(character, row);
+        return new()
+        {
+            Meta_id = row.Meta_id, Type = QuestType_e.Mission, Count = own.Count, Step = Math.Min(own.Step, row.Steps.Count - 1),
+            States = own.Step >= row.Steps.Count ? QuestStates_e.Complete : IsDone(character, row, own) ? QuestStates_e.Rewardable : QuestStates_e.Progress,
+        };
+    }
+
+    private void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
+    {
+        foreach (mission_data row in m_all)
+        {
+            OwnMission own = Of(avatar.Character, row);
+            Aim aim = new((QuestCategory_e)row.Condition_type, 0, row.Steps[^1].Condition_count, null);
+            if (aim.IsMetBy(deed, id))
+                own.Count = aim.Add(own.Count, deed, id, count);
+            Tell(avatar, row, own);
+        }
+    }
+
+    private static void Tell(Avatar avatar, mission_data row, OwnMission own)
+    {
+        if (own.Told || !IsDone(avatar.Character, row, own))
+            return;
+        own.Told = true;
+        avatar.Player.Send(Id_e.sn_mission_rewardable, new sn_mission_rewardable { Meta_id = row.Meta_id, Step = own.Step });
+    }
+
+    private void Reward(Player player, cq_mission_reward request)
+    {
+        if (player.Avatar is not { } avatar || Array.Find(m_all, row => row.Meta_id == request.Meta_id) is not { } row
+            || Of(avatar.Character, row) is var own && !IsDone(avatar.Character, row, own))
+        {
+            player.Refuse(Id_e.sa_mission_reward, ResultCode_e.QUEST_REWARD_NOT_FOUND);
+            return;
+        }
+        (own.Step, own.Told) = (own.Step + 1, false);
+        player.Send(Id_e.sa_mission_reward, new sa_mission_reward { Quest_info = Info(avatar.Character, row) });
+        Stats.Renew(avatar, server.Data);
+        // Who has done much before may take the next step at once.
+        Tell(avatar, row, own);
+    }
+}

@@ -1,0 +1,18 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Rules;
+using reputation_meta;
+
+namespace Ardo.Realm.Progression;
+
+/// <summary>What each town does for those whom it knows: the ability of the present grade. The first grade has none.</summary>
+internal sealed class ReputationStrength : IStrengthSource
+{
+    public void AddTo(Strength strength, Character character, GameData data)
+    {
+        foreach ((int id, int points) in character.Of<OwnReputation>().Points)
+        {
+            if (data.Find<reputation_data>(id) is { } town && Reputations.GradeOf(town, points) is > 0 and var grade)
+                strength.Add(town.Benefit_list[grade].Benefit_ability_meta_id);
+        }
+    }
+}

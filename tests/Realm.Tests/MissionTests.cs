@@ -1,0 +1,110 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Progression;
+using Ardo.Realm.Quests;
+using Ardo.Realm.Rules;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_quest;
+using quest_meta;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>Missions in steps, those of a day and a week, and what towns think of somebody.</summary>
+public sealed class MissionTests : IDisposable
+{
+    private const int Walks = 1701, Today = 1751, Week = 1761, Town = 1, Known = 7301;
+
+    private readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void Each_step_of_a_mission_is_paid_once_and_makes_stronger_for_good()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Game.Accounts.FindCharacter("Anna")!;
+        (int power, int attack) = (Stats.Power(character, Game.Data), Stats.Of(character, Game.Data).Attackpower);
+        cq_mission_reward wish = new() { Meta_id = Walks };
+        Do(character, QuestCategory_e.Hunt, 1);
+        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_mission_reward, wish, Id_e.sa_mission_reward));
+
+        Do(character, QuestCategory_e.Hunt, 9);
+        Assert.Equal((Walks, 0), anna.Expect<sn_mission_rewardable>(Id_e.sn_mission_rewardable) is var done ? (done.Meta_id, done.Step) : default);
+        Assert.Equal((1, QuestStates_e.Progress), anna.Ask<sa_mission_reward>(Id_e.cq_mission_reward, wish).Quest_info is var next ? (next.Step, next.States) : default);
+        Assert.Equal((power + 2, attack + 3), (Stats.Power(character, Game.Data), Stats.Of(character, Game.Data).Attackpower));
+
+        // All of the next step is done, but it waits for the level.
+        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_mission_reward, wish, Id_e.sa_mission_reward));
+        Game.Do(() => character.Level = 5);
+        Do(character, QuestCategory_e.Meeting, 1);
+        Assert.Equal(1, anna.Expect<sn_mission_rewardable>(Id_e.sn_mission_rewardable).Step);
+        Assert.Equal((1, QuestStates_e.Complete), anna.Ask<sa_mission_reward>(Id_e.cq_mission_reward, wish).Quest_info is var last ? (last.Step, last.States) : default);
+        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_mission_reward, wish, Id_e.sa_mission_reward));
+        Assert.Equal(QuestStates_e.Complete, Assert.Single(anna.Ask<sa_mission_info>(Id_e.cq_mission_info, new cq_mission_info()).Quests).States);
+    }
+
+    [Fact]
+    public void Errands_count_for_the_day_and_its_missions_for_the_week()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Game.Accounts.FindCharacter("Anna")!;
+        Do(character, QuestCategory_e.DailyRandomClear, 1);
+        Assert.Equal([Today], anna.Ask<sa_quest_rewardall>(Id_e.cq_quest_rewardall, new cq_quest_rewardall { Quest_meta_ids = [Today, Week] }).Quest_meta_ids);
+        Assert.Equal([1], character.Of<QuestLog>().Find(Week)!.Counts);
+        Do(character, QuestCategory_e.DailyRandomClear, 1);
+        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_quest_rewardall, new cq_quest_rewardall { Quest_meta_ids = [Today] }, Id_e.sa_quest_rewardall));
+    }
+
+    [Fact]
+    public void A_town_thinks_better_of_somebody_up_to_its_last_grade()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Game.Accounts.FindCharacter("Anna")!;
+        int power = Stats.Power(character, Game.Data);
+        foreach ((int points, int grade, int gained) in new[] { (9, 0, 0), (10, 1, 5), (39, 2, 9), (40, 2, 9) })
+        {
+            Game.Do(() => Game.Gifts[RewardType_e.repute_point](character, points - character.Of<OwnReputation>().Points.GetValueOrDefault(Town), Town));
+            Assert.Equal((points, grade), anna.Expect<sn_reputation_update>(Id_e.sn_reputation_update).Reputation_info is var told ? (told.Repute_value, told.Repute_step) : default);
+            Assert.Equal(power + gained, Stats.Power(character, Game.Data));
+        }
+        Game.Do(() => Game.Gifts[RewardType_e.repute_point](character, 1000, Town));
+        Assert.Equal(40, anna.Expect<sn_reputation_update>(Id_e.sn_reputation_update).Reputation_info.Repute_value);
+    }
+
+    private void Do(Character character, QuestCategory_e deed, int count) => Game.Do(() => Game.Achieve(Game.PlayerOf(character)!.Avatar!, deed, 300, count));
+
+    private static GameData World()
+    {
+        GameData data = new(RealmHost.World()) { Limits = RealmHost.World().Limits };
+        data.Add(new mission_meta.container
+        {
+            Infos = new()
+            {
+                [Walks] = new()
+                {
+                    Meta_id = Walks, Condition_type = (int)QuestCategory_e.Hunt, Reward_status_type = (int)StatType_e.AttackPower_Base,
+                    Steps = [new() { Condition_count = 4, Reward_status_value = 3, Combat_power = 2 }, new() { Condition_count = 8, Limited_level = 5, Reward_status_value = 4, Combat_power = 3 }],
+                },
+            },
+        });
+        data.Add(new container
+        {
+            Infos = new()
+            {
+                [Today] = new() { Meta_id = Today, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Daily, Objective_type1 = QuestCategory_e.DailyMission, Objective_count1 = 1, Reward_meta_id_basic = 2 },
+                [Week] = new() { Meta_id = Week, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Weekly, Objective_type1 = QuestCategory_e.WeeklyMission, Objective_count1 = 2, Reward_meta_id_basic = 2 },
+            },
+        });
+        data.Add(new ability_meta.container { Infos = new() { [Known] = new() { Meta_id = Known, Combat_power = 5 }, [Known + 1] = new() { Meta_id = Known + 1, Combat_power = 9 } } });
+        data.Add(new reputation_meta.container
+        {
+            Infos = new() { [Town] = new() { Meta_id = Town, Benefit_list = [new() { Repute_max = 10 }, new() { Repute_max = 30, Benefit_ability_meta_id = Known }, new() { Repute_max = 40, Benefit_ability_meta_id = Known + 1 }] } },
+        });
+        return data;
+    }
+}
