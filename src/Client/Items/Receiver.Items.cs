@@ -29,7 +29,7 @@ public sealed partial class Receiver
             // What the windows show is what has come, not what there is now.
             gained.Add(new() { Item_db_id = info.Item_db_id, Item_meta_id = info.Item_meta_id, Item_count = info.Item_count - held });
             if (held == 0) book.SetFoundItemMetaId(info.Item_meta_id);
-            if (book.IsNoticeItem(info.Item_meta_id) && InventoryManager.GetInventoryItemCount(info.Item_meta_id) < 1)
+            if (HasBook && book.IsNoticeItem(info.Item_meta_id) && InventoryManager.GetInventoryItemCount(info.Item_meta_id) < 1)
                 ShowFirstFind(info.Item_meta_id);
         }
         Items.Insert(added);

@@ -1,4 +1,5 @@
 using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using ardo_define;
 using ardo_msg;
@@ -16,7 +17,7 @@ public sealed class Lessons(GameServer server) : IFeature
     private static readonly (string Step, Func<Avatar, QuestLog, bool> IsOfUse)[] s_all =
     [
         ("potion", (avatar, _) => avatar is { IsDead: false, Character.AutoPotion: not 0 } && avatar.Hp * 2 < avatar.MaxHp),
-        ("swap", (avatar, log) => HasSkillsAtHand(avatar) && log.Find(1005) is not null),
+        ("swap", (avatar, _) => HasSkillsAtHand(avatar) && Weapons.HasSecond(avatar.Character)),
         ("tutorial07", (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1004)),
         ("ride", (avatar, log) => log.Done.ContainsKey(1011) && avatar.Zone.Row.Vehicle),
     ];

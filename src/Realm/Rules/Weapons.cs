@@ -26,6 +26,8 @@ internal static class Weapons
         character.Items.Find(character.Equips.GetValueOrDefault(Main)) is { } weapon && data.Find<item_data>(weapon.MetaId) is { } row
             ? data.Find<weapon_data>(row.Extra_value)?.Defence_spirit_gauge ?? 0 : 0;
 
+    public static bool HasSecond(Character character) => character.Equips.ContainsKey(Second);
+
     /// <summary>False for who has no second one.</summary>
     public static bool Swap(Character character)
     {

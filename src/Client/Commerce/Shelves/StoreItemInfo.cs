@@ -64,8 +64,8 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
         ShowPicture(view);
         SetPrice(view);
         SetSoldOut(product.Limit == 0, row.Buy_limit_owner_type);
-        ShowLimit(BuyLimitTexts.Of(row, product.Limit));
         SetLevelLimit(row);
+        ShowLimit(BuyLimitTexts.Of(row, product.Limit));
         m_btnShowDetail?.Active = row.Reading;
         SetDescription(view.Description);
         m_mark.SetValue(product.Mark);
@@ -99,9 +99,10 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
         m_lbCount?.Text = view.ThingCount > 1 ? view.ThingCount.ToString("n0") : "";
     }
 
+    /// <summary>How many are left matters to those who may buy; the others read in its place what they need first.</summary>
     protected virtual void ShowLimit(string text)
     {
-        m_lbLimit.Active = text != "";
+        m_lbLimit.Active = text != "" && m_objLevelLimit?.Active != true;
         m_lbLimit.Text = text;
     }
 

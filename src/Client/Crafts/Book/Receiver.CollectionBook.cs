@@ -14,6 +14,9 @@ public sealed partial class Receiver
 {
     const int REGISTERED = 98039, STEP_UP = 900975031, STEP_OF_PAGE = 900975032;
 
+    /// <summary>What is found before the book opens stands in it later, without a word about a book that nobody has seen.</summary>
+    static bool HasBook => ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.CollectionBook);
+
     void sa_collectionbook_list(sa_collectionbook_list answer)
     {
         CollectionBook book = Model<CollectionBook>();
@@ -31,8 +34,7 @@ public sealed partial class Receiver
         MessageSender.Instance.CollectionBookItemAdd(answer.Item_meta_id);
         MessageSender.Instance.CollectionBookUpdateItem(answer.Item_meta_id);
         UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Equip);
-        // What is found before the book opens stands in it later, without a word about a book that nobody has seen.
-        if (!ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.CollectionBook)) return;
+        if (!HasBook) return;
         InGameNoticeUI.ShowNotice(new()
         {
             NoticeType = InGameNoticeUI.eNOTICE_TYPE.Collection, Notice1 = LocalizeText.Translation(REGISTERED),
@@ -48,16 +50,20 @@ public sealed partial class Receiver
         MessageSender.Instance.CollectionBookUpdate();
     }
 
-    void sn_collectionbook_stepup(sn_collectionbook_stepup notice) => InGameNoticeUI.ShowNotice(new()
+    void sn_collectionbook_stepup(sn_collectionbook_stepup notice)
     {
-        NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear,
-        Notice1 = LocalizeText.Translation(STEP_UP),
-        Notice2 = LocalizeText.Translation(
-            STEP_OF_PAGE, Model<CollectionBook>().GetStringByMetaId(notice.Collectionbook_meta_id), notice.Step + 1),
-        IsHotSpot = true,
-        ItemMetaId = 1,
-        UsingBBCode = true,
-    });
+        if (!HasBook) return;
+        InGameNoticeUI.ShowNotice(new()
+        {
+            NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear,
+            Notice1 = LocalizeText.Translation(STEP_UP),
+            Notice2 = LocalizeText.Translation(
+                STEP_OF_PAGE, Model<CollectionBook>().GetStringByMetaId(notice.Collectionbook_meta_id), notice.Step + 1),
+            IsHotSpot = true,
+            ItemMetaId = 1,
+            UsingBBCode = true,
+        });
+    }
 
     void sa_collectionbook_recv_reward(sa_collectionbook_recv_reward answer)
     {

@@ -9,6 +9,7 @@ namespace Ardo.Dialogue;
 public sealed class UITutorialInGameGuide : Component
 {
     const float STEPS = 2.5f, READ_TIME = 4;
+    const int POTION = 11;
     const string RUN_KEYS = "W A S D";
 
     public Node m_objBox = null!, m_objFocus = null!;
@@ -20,6 +21,9 @@ public sealed class UITutorialInGameGuide : Component
     float m_time;
 
     static Vector3 Here => UnitManager.Instance?.PC?.p_Transform.Position ?? default;
+
+    /// <summary>A draught that was drunk by itself has helped as well, and nobody is told any more that he is hurt.</summary>
+    static bool IsWell => UnitManager.Instance?.PC?.p_UnitData is { } unit && unit.Health >= unit.MaxHealth;
 
     /// <summary>An unknown name only hides what is shown.</summary>
     public void ShowGuide(string guideName, Action callback)
@@ -48,6 +52,7 @@ public sealed class UITutorialInGameGuide : Component
         {
             ControlStep.RUN => Vector3.Distance(Here, m_from) > STEPS,
             ControlStep.READ => m_time > READ_TIME,
+            POTION when m_time > READ_TIME && IsWell => true,
             _ => Input.ButtonPressed(m_step.Button),
         };
         if (!done) return;
