@@ -7,8 +7,6 @@ using ardo_msg;
 using ardo_msg_specialization;
 using money_meta;
 using result_code;
-using specializationenhance_meta;
-using specializationmaterial_meta;
 using Xunit;
 
 namespace Ardo.Tests;
