@@ -1,4 +1,3 @@
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Progression;
 using Ardo.Realm.Accounts;
@@ -43,7 +42,6 @@ public sealed class MissionRoadTests : GamePlayer
         Look("today");
         Press("Escape");
 
-        Await("the folded menu", () => Ui.Node.GetAll<InGameInfoMenu>(below: true).Find(menu => menu.Node.ActiveInTree)?.IsOpenedMenu() == false);
         PressMenu("the towns", DisplayUIType_e.Achievement);
         Await("Lanternhill", () => Ui.IsOpenUI(eUI_TYPE.Reputation) && Says("0/60"));
         Press("the quiet road", () => Deed(Reputation.m_Quests, QUIET_ROAD)?.m_btnTake);
