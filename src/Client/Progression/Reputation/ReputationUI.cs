@@ -38,7 +38,7 @@ public sealed class ReputationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     public void Set(UIEmptyParam param)
     {
         // The last town of an episode names it.
-        m_Episodes.Fill(Shown.GroupBy(town => town.Group_num).Select(group => new ReputationEpisode(group.Key, group.Last().Group_name)));
+        m_Episodes.Fill(Shown.GroupBy(town => town.Group_num).Select(group => new ReputationEpisode(group.Key, LocalizeText.Translation(group.Last().Group_name_localkey))));
         int zone = DataManager.Instance.Access<Data.World>().ZoneMetaID;
         if ((Shown.LastOrDefault(town => town.Zone_meta_id == zone) ?? Shown.FirstOrDefault()) is not { } here) return;
         m_Episodes.Choose(episode => episode.Number == here.Group_num);
