@@ -12,10 +12,10 @@ namespace Ardo.Auto;
 // How each kind of aim is met.
 public sealed partial class AutoQuestController
 {
-    const float BOW_DISTANCE = 3, BOW_TIME = 3;
-
     /// <summary>Whoever has nothing more to say is asked no more often.</summary>
-    const int MOST_TALKS = 4;
+    internal const int MOST_TALKS = 4;
+
+    const float BOW_DISTANCE = 3, BOW_TIME = 3;
 
     /// <summary>Windows and contents of their own serve what isn't here.</summary>
     static readonly Dictionary<QuestCategory_e, Func<AutoQuestController, PCController, Quest.StateInfo, bool>> s_dicQuestCategory = new()
@@ -47,6 +47,15 @@ public sealed partial class AutoQuestController
 
     /// <summary>The character can do something for such an aim by itself.</summary>
     public static bool IsAbleTo(QuestCategory_e category) => s_dicQuestCategory.ContainsKey(category);
+
+    /// <summary>Whom the character needs just now: what is to be given must be got first.</summary>
+    internal static int[] WantedNow(Quest.QuestElement quest, Quest.StateInfo state)
+    {
+        if (state.Category != QuestCategory_e.Give) return KindsOf(state);
+        Quest.StateInfo? missing = quest.StateCollect.FirstOrDefault(aim =>
+            aim.Category == QuestCategory_e.Give && ItemManager.GetItemTotalCount(aim.ObjectMetaId) < aim.ObjectCount - aim.Count);
+        return missing is not null ? KindsOf(missing) : [quest.MetaData!.Give_npc_meta_id];
+    }
 
     /// <summary>Whom an aim is about; what is to be collected is with those who bear it.</summary>
     static int[] KindsOf(Quest.StateInfo state)
@@ -100,12 +109,7 @@ public sealed partial class AutoQuestController
     }
 
     /// <summary>Gets everything first, then brings it.</summary>
-    static bool UpdateQuestGive(AutoQuestController quest, PCController pc, Quest.StateInfo state)
-    {
-        Quest.StateInfo? missing = quest.Followed!.StateCollect.FirstOrDefault(aim =>
-            aim.Category == QuestCategory_e.Give && ItemManager.GetItemTotalCount(aim.ObjectMetaId) < aim.ObjectCount - aim.Count);
-        return missing is not null ? quest.Pursue(pc, KindsOf(missing)) : quest.Pursue(pc, [quest.Followed.MetaData!.Give_npc_meta_id]);
-    }
+    static bool UpdateQuestGive(AutoQuestController quest, PCController pc, Quest.StateInfo state) => quest.Pursue(pc, WantedNow(quest.Followed!, state));
 
     bool Pursue(PCController pc, int[] kinds) => MetaTable.Instance.Get<unit_data>(kinds.FirstOrDefault())?.UnitType switch
     {
