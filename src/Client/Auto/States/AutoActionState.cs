@@ -5,11 +5,11 @@ namespace Ardo.Auto;
 /// <summary>Walks up to a unit, and speaks to it or uses it.</summary>
 public sealed class AutoActionState(AutoStateManager pOwner) : AutoState(pOwner)
 {
-    AutoActionInterAction? m_approach;
+    AutoBaseAction? m_approach;
 
     public override void Enter()
     {
-        m_approach = m_objective?.m_targetUnitObj.Live() is { } unit && !Data.IsTalkedOut(unit) ? new(unit) : null;
+        m_approach = m_objective?.m_targetUnitObj.Live() is { } unit ? Data.GetAction(unit) : null;
         Owner.Doing.ChangeAction(m_approach);
     }
 
@@ -17,7 +17,7 @@ public sealed class AutoActionState(AutoStateManager pOwner) : AutoState(pOwner)
     {
         if (Owner.Doing.IsAction(eACTION.InterAction)) return;
         Data.CompleteObjective();
-        if (Data.EndApproach(m_approach is { IsUsed: true }) || m_approach is null) Owner.Stop();
+        if (Data.EndApproach(m_approach is AutoActionInterAction { IsUsed: true }) || m_approach is null) Owner.Stop();
         else Owner.ChangeState(eAutoState.Move);
     }
 }

@@ -80,9 +80,8 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
         if (QuestOf(data) is not { WaitLevelUp: false, MetaData: { } row } quest) return false;
         // The server still has to say that it is done when nothing is left.
         Quest.StateInfo? state = AutoQuestController.GetPossibleState(quest);
-        bool next = state != m_pStateInfo;
-        if (state is not null && (next || state.Category == QuestCategory_e.Give)) m_listTarget = AutoQuestController.WantedNow(quest, state);
-        if (!next) return true;
+        if (state is not null) m_listTarget = AutoQuestController.WantedNow(quest, state);
+        if (state == m_pStateInfo) return true;
         pc.p_TargetProcessor.ClearTarget();
         (m_pStateInfo, m_nTalks) = (state, 0);
         m_haunts.Clear();
@@ -112,8 +111,12 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
         return objective.m_eSearch == eAutoSearchOption.None ? null : m_haunts.Next(pc.p_Transform.Position, m_listTarget);
     }
 
-    /// <summary>Whoever has nothing more to say is asked no more often.</summary>
-    public bool IsTalkedOut(UnitController unit) => unit.p_UnitData.UnitMetaData.UnitType == UnitType_e.Npc && ++m_nTalks > AutoQuestController.MOST_TALKS;
+    /// <summary>What one does with a unit; none when it has nothing more to say.</summary>
+    public AutoBaseAction? GetAction(UnitController unit)
+    {
+        if (unit.p_UnitData.UnitMetaData.UnitType == UnitType_e.Npc && ++m_nTalks > AutoQuestController.MOST_TALKS) return null;
+        return m_pStateInfo is { Category: QuestCategory_e.Gesture } state ? new AutoActionGesture(unit, state) : new AutoActionInterAction(unit);
+    }
 
     /// <summary>The player's wish is told to whom he has come for it; whether the run was for that alone.</summary>
     public bool EndApproach(bool bUsed)
