@@ -1,4 +1,3 @@
-using ardo_define;
 using Ardo.Data;
 using Ardo.World;
 using gesture_meta;

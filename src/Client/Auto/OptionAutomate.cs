@@ -1,5 +1,3 @@
-using Ardo.Ui;
-
 namespace Ardo.Auto;
 
 /// <summary>The developers' switches for what the game does by itself. Some presses on the version show them, though never in the live game.</summary>
@@ -13,11 +11,14 @@ public sealed class OptionAutomate : Component
     public Button m_btnAutomate = null!;
     public Node m_automateObject = null!;
 
+    /// <summary>What stands in their place until then.</summary>
+    public Node m_objNote = null!;
+
     int clickCount;
 
     protected override void Start()
     {
-        Node.Active = Main.IsDevelopment;
+        m_btnAutomate.Node.Active = Main.IsDevelopment;
         m_automateObject.Active = false;
         m_btnAutomate.Clicked.Add(OnClickAutomate);
         for (int i = 0; i < m_selectAuto.Count; i++)
@@ -29,5 +30,10 @@ public sealed class OptionAutomate : Component
         }
     }
 
-    void OnClickAutomate() => m_automateObject.Active |= ++clickCount >= PRESSES;
+    void OnClickAutomate()
+    {
+        if (++clickCount < PRESSES) return;
+        m_automateObject.Active = true;
+        m_objNote.Active = false;
+    }
 }

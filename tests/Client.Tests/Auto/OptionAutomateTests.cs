@@ -15,14 +15,15 @@ public class OptionAutomateTests : GameHost
         OptionAutomate page = new Node("page").Add<OptionAutomate>();
         page.m_btnAutomate = Below<Button>(page);
         page.m_automateObject = Below<Widget>(page).Node;
+        page.m_objNote = Below<Label>(page).Node;
         for (int i = 0; i < 6; i++) page.m_selectAuto.Add(Below<Toggle>(page));
         Step();
-        Assert.Equal(offered, page.Node.Active);
+        Assert.Equal((offered, true), (page.m_btnAutomate.Node.Active, page.m_objNote.Active));
         if (!offered) return;
         for (int i = 0; i < 4; i++) page.m_btnAutomate.OnClick();
         Assert.False(page.m_automateObject.Active);
         page.m_btnAutomate.OnClick();
-        Assert.True(page.m_automateObject.Active);
+        Assert.Equal((true, false), (page.m_automateObject.Active, page.m_objNote.Active));
         Assert.Equal([false, false, true, false, false, false], page.m_selectAuto.Select(toggle => toggle.Value));
         page.m_selectAuto[0].Value = true;
         page.m_selectAuto[2].Value = false;

@@ -66,7 +66,8 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
             case QuestControllerData quest:
                 AddObjective(new(eAutoObjective.Wait) { m_bInfinity = true });
                 if (!UpdateQuest(pc)) return false;
-                if (QuestHandler.GetQuestPosition(quest.ViaQuestMetaID) is var via && via != default) AddObjective(new(eAutoObjective.Move) { m_vTargetPosition = via.AsVector3(), m_radius = Math.Max(1, via.W) });
+                Vector4 via = QuestHandler.GetQuestPosition(quest.ViaQuestMetaID);
+                if (via != default) AddObjective(new(eAutoObjective.Move) { m_vTargetPosition = via.AsVector3(), m_radius = Math.Max(1, via.W) });
                 return true;
             default:
                 return false;
@@ -132,7 +133,10 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
     {
         QuestCategory_e.Move or QuestCategory_e.Fishing or QuestCategory_e.Cultivation => new(eAutoObjective.Wait) { m_vTargetPosition = m_vGoalPosition },
         QuestCategory_e.With => new(eAutoObjective.Wait) { m_vTargetPosition = m_vGoalPosition, m_bOnFoot = true },
-        QuestCategory_e.Protect or QuestCategory_e.Survival => new(eAutoObjective.Wait) { m_vTargetPosition = m_vGoalPosition, m_eSearch = eAutoSearchOption.Enemy, m_SearchRange = AutoTargets.SEARCH_DISTANCE },
+        QuestCategory_e.Protect or QuestCategory_e.Survival => new(eAutoObjective.Wait)
+        {
+            m_vTargetPosition = m_vGoalPosition, m_eSearch = eAutoSearchOption.Enemy, m_SearchRange = AutoTargets.SEARCH_DISTANCE,
+        },
         QuestCategory_e.Guardian => new(eAutoObjective.Follow) { m_vTargetPosition = m_vGoalPosition, m_bOnFoot = true },
         _ => new(eAutoObjective.Move) { m_eSearch = eAutoSearchOption.Both },
     };
