@@ -24,6 +24,12 @@ public sealed class AutoApproachController : AutoBaseController
     public static bool CanUse(GimmickController gimmick) =>
         gimmick.IsActive && (gimmick.p_GimmickMetaData?.Popup_type == GimmickPopupType_e.SummonBoss || gimmick.IsActiveGimmick());
 
+    /// <summary>The player's wish for a quest is told where he has come for it.</summary>
+    internal static void TellWish(ApproachContollerData data)
+    {
+        if (data is { eApproachType: eAPPROACH_TYPE.MaribelAccept, questMetaId: > 0 and var quest }) Accept(quest);
+    }
+
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
         (m_data, m_approach) = ((ApproachContollerData)pAutoData, null);
@@ -48,10 +54,9 @@ public sealed class AutoApproachController : AutoBaseController
         return true;
     }
 
-    /// <summary>The player's wish for a quest is told where he has come for it.</summary>
     bool Finish()
     {
-        if (m_approach is { IsUsed: true } && m_data is { eApproachType: eAPPROACH_TYPE.MaribelAccept, questMetaId: > 0 and var quest }) Accept(quest);
+        if (m_approach is { IsUsed: true }) TellWish(m_data);
         return false;
     }
 

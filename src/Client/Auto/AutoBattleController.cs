@@ -12,11 +12,17 @@ public sealed class AutoBattleController : AutoBaseController
 
     readonly AutoHaunts m_haunts = new();
 
+    /// <summary>Nobody in a town is to be fought.</summary>
+    internal static bool HasFoes()
+    {
+        if (World.IsTown) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOBODY));
+        return !World.IsTown;
+    }
+
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
         m_haunts.Clear();
-        if (World.IsTown) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOBODY));
-        return !World.IsTown;
+        return HasFoes();
     }
 
     protected override bool OnUpdate(PCController pc)

@@ -18,12 +18,24 @@ public sealed class AutoMoveController : AutoBaseController
 
     bool IsHere => m_nZoneMetaId == 0 || m_nZoneMetaId == World.ZoneMetaID;
 
+    /// <summary>Where one can stand for a place, and how near to that one comes: the place itself may lie beside the ground, and somebody may stand on it.</summary>
+    internal static (Vector3 Place, float Reach)? Foothold(PCController pc, Vector3 goal)
+    {
+        if (goal == default || AutoPCLogic.GetFindPath(pc.Node, goal, WalkPath.Distance(pc.p_Transform.Position, goal)) is not { } path) return null;
+        return (path[^1], Math.Max(REACH, UnitManager.Instance?.RoomAt(path[^1]) ?? 0));
+    }
+
+    internal static bool SayNoWay()
+    {
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_WAY));
+        return false;
+    }
+
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
         (m_nZoneMetaId, m_vGoalLocation) = pAutoData is IWalkData walk ? (walk.GoalZone, walk.GoalPosition) : default;
-        if (!IsHere ? ProcessWarp(m_nZoneMetaId) : m_vGoalLocation != default && SetOut(pc)) return true;
-        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_WAY));
-        return false;
+        if (!IsHere ? ProcessWarp(m_nZoneMetaId) : SetOut(pc)) return true;
+        return SayNoWay();
     }
 
     protected override bool OnUpdate(PCController pc)
@@ -34,12 +46,10 @@ public sealed class AutoMoveController : AutoBaseController
 
     protected override void OnEnd() => (m_nZoneMetaId, m_vGoalLocation) = (0, default);
 
-    /// <summary>The place itself may lie beside the ground, and somebody may stand on it.</summary>
     bool SetOut(PCController pc)
     {
-        if (AutoPCLogic.GetFindPath(pc.Node, m_vGoalLocation, WalkPath.Distance(pc.p_Transform.Position, m_vGoalLocation)) is not { } path) return false;
-        m_vGoalLocation = path[^1];
-        m_fReach = Math.Max(REACH, UnitManager.Instance?.RoomAt(m_vGoalLocation) ?? 0);
+        if (Foothold(pc, m_vGoalLocation) is not var (place, reach)) return false;
+        (m_vGoalLocation, m_fReach) = (place, reach);
         return SetMoveState(pc, m_vGoalLocation, m_fReach);
     }
 }

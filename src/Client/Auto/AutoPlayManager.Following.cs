@@ -61,7 +61,7 @@ public sealed partial class AutoPlayManager
 
     Quest.QuestElement? NextQuest() => GameBoardQuest.GetQuests().Find(quest => quest is { StartQuest: true, WaitLevelUp: false, IsComplete: false }
         && !IsTooHard(quest.MetaId)
-        && quest.StateCollect.FirstOrDefault(state => state.Category != 0 && state.Count < Math.Max(1, state.ObjectCount)) is { } aim && AutoQuestController.IsAbleTo(aim.Category));
+        && AutoQuestController.GetPossibleState(quest) is { } aim && AutoQuestController.IsAbleTo(aim.Category));
 
     /// <summary>Something is shown, said or loaded.</summary>
     static bool IsBusy() => UIManager.Instance is not { } ui || ui.IsOpenMenu() || ui.IsOpenPopup() || IsOpen(eUI_TYPE.Dialog) || IsOpen(eUI_TYPE.NpcQuestDialog)

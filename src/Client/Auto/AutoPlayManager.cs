@@ -14,26 +14,10 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
 {
     const int NO_QUEST_HERE = 52596, NO_BATTLE_HERE = 52597, NOTHING_HERE = 52598;
 
-    readonly Dictionary<eAUTO_TYPE, AutoBaseController> m_dicController;
-
+    Dictionary<eAUTO_TYPE, AutoBaseController> m_dicController = Controllers();
+    bool m_bStates;
     Node? m_autoObject;
     AutoBaseController? m_currentController, m_preController;
-
-    public AutoPlayManager()
-    {
-        AutoMoveController walk = new();
-        m_dicController = new()
-        {
-            [eAUTO_TYPE.Battle] = new AutoBattleController(),
-            [eAUTO_TYPE.Move] = walk,
-            [eAUTO_TYPE.Quest] = new AutoQuestController(),
-            [eAUTO_TYPE.Approach] = new AutoApproachController(),
-            [eAUTO_TYPE.Dungeon] = new AutoDungeonController(),
-            [eAUTO_TYPE.NpcQuestShortCut] = walk,
-            [eAUTO_TYPE.SpawnerMove] = walk,
-            [eAUTO_TYPE.RepeatBattle] = new AutoRepeatBattleController(),
-        };
-    }
 
     /// <summary>The character acts by itself.</summary>
     public bool IsAuto => Current is not null;
@@ -64,6 +48,17 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     public eAUTO_TYPE GetAutoType() => Current?.AutoData?.GetAutoType() ?? eAUTO_TYPE.None;
 
     public bool IsAutoType(eAUTO_TYPE eType) => IsAuto && GetAutoType() == eType;
+
+    /// <summary>Lets states lead the runs instead of controllers, or the other way round; the present run ends.</summary>
+    public void ChangeManager()
+    {
+        StopAuto(bSave: false);
+        m_bStates = !m_bStates;
+        m_dicController = Controllers();
+        if (!m_bStates) return;
+        // A dungeon's own way from point to point is the controller's.
+        foreach (eAUTO_TYPE type in m_dicController.Keys.Where(type => type != eAUTO_TYPE.Dungeon).ToArray()) m_dicController[type] = new AutoStateManager();
+    }
 
     /// <summary>Where a running walk of this kind ends in this zone; else zero.</summary>
     public Vector3 GetGoalPosition(eAUTO_TYPE eType) => IsAutoType(eType) ? Current!.GetGoalPosition : default;
@@ -174,6 +169,22 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         node.Keep();
         node.Add<AutoObject>();
         return node;
+    }
+
+    static Dictionary<eAUTO_TYPE, AutoBaseController> Controllers()
+    {
+        AutoMoveController walk = new();
+        return new()
+        {
+            [eAUTO_TYPE.Battle] = new AutoBattleController(),
+            [eAUTO_TYPE.Move] = walk,
+            [eAUTO_TYPE.Quest] = new AutoQuestController(),
+            [eAUTO_TYPE.Approach] = new AutoApproachController(),
+            [eAUTO_TYPE.Dungeon] = new AutoDungeonController(),
+            [eAUTO_TYPE.NpcQuestShortCut] = walk,
+            [eAUTO_TYPE.SpawnerMove] = walk,
+            [eAUTO_TYPE.RepeatBattle] = new AutoRepeatBattleController(),
+        };
     }
 
     static bool IsAllowed(eAUTO_TYPE type)

@@ -3,7 +3,6 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Quests;
 using Ardo.World;
-using gesture_meta;
 using gimmick_meta;
 using unit_meta;
 
@@ -12,10 +11,11 @@ namespace Ardo.Auto;
 // How each kind of aim is met.
 public sealed partial class AutoQuestController
 {
-    const float BOW_DISTANCE = 3, BOW_TIME = 3;
-
     /// <summary>Whoever has nothing more to say is asked no more often.</summary>
-    const int MOST_TALKS = 4;
+    internal const int MOST_TALKS = 4;
+
+    /// <summary>Whoever appears within this many metres is seen.</summary>
+    const float SEARCH_RADIUS = 3;
 
     /// <summary>Windows and contents of their own serve what isn't here.</summary>
     static readonly Dictionary<QuestCategory_e, Func<AutoQuestController, PCController, Quest.StateInfo, bool>> s_dicQuestCategory = new()
@@ -48,6 +48,15 @@ public sealed partial class AutoQuestController
     /// <summary>The character can do something for such an aim by itself.</summary>
     public static bool IsAbleTo(QuestCategory_e category) => s_dicQuestCategory.ContainsKey(category);
 
+    /// <summary>Whom the character needs just now: what is to be given, and the key to a door, must be got first.</summary>
+    internal static int[] WantedNow(Quest.QuestElement quest, Quest.StateInfo state)
+    {
+        if (state.Category != QuestCategory_e.Give) return KeyFirst(KindsOf(state));
+        Quest.StateInfo? missing = quest.StateCollect.FirstOrDefault(aim =>
+            aim.Category == QuestCategory_e.Give && ItemManager.GetItemTotalCount(aim.ObjectMetaId) < aim.ObjectCount - aim.Count);
+        return missing is not null ? KindsOf(missing) : [quest.MetaData!.Give_npc_meta_id];
+    }
+
     /// <summary>Whom an aim is about; what is to be collected is with those who bear it.</summary>
     static int[] KindsOf(Quest.StateInfo state)
     {
@@ -77,35 +86,14 @@ public sealed partial class AutoQuestController
 
     static bool UpdateQuestGesture(AutoQuestController quest, PCController pc, Quest.StateInfo state)
     {
-        if (quest.Actions.IsAction(eACTION.Wait)) return true;
+        if (quest.Actions.IsAction(eACTION.InterAction)) return true;
         if (UnitManager.Instance?.GetUnitByUnitMetaID(state.ObjectMetaId) is not { } unit) return quest.Search(pc, quest.m_questTargetList);
-        if (WalkPath.Distance(pc.p_Transform.Position, unit.p_Transform.Position) > BOW_DISTANCE) return quest.GoTo(pc, unit.p_Transform.Position, BOW_DISTANCE);
-        if (pc.p_UnitData.IsVehicle()) pc.SendVehicle();
-        else if (GestureFor(pc, state) is { } gesture)
-        {
-            pc.LookAt((unit.p_Transform.Position - pc.p_Transform.Position) with { Y = 0 });
-            pc.CommandGestureSkill(gesture);
-        }
-        quest.Actions.ChangeAction(new AutoActionWait(BOW_TIME));
+        quest.Actions.ChangeAction(new AutoActionGesture(unit, state));
         return true;
     }
 
-    /// <summary>The one that the aim names, where it names one.</summary>
-    static int? GestureFor(PCController pc, Quest.StateInfo state)
-    {
-        int character = pc.p_UnitData.CharacterMetaData?.Meta_id ?? 0;
-        gesture_data[] known = [.. MetaTable.Instance.All<gesture_data>().Where(row => row.Gesture_skills?.Exists(skill => skill.Character_meta_id == character) == true)];
-        gesture_data? named = Array.FindLast(known, row => state.Desc.Contains(row.Meta_name ?? "", StringComparison.OrdinalIgnoreCase));
-        return (named ?? known.FirstOrDefault())?.Gesture_skills.Find(skill => skill.Character_meta_id == character)?.Skill_meta_id;
-    }
-
     /// <summary>Gets everything first, then brings it.</summary>
-    static bool UpdateQuestGive(AutoQuestController quest, PCController pc, Quest.StateInfo state)
-    {
-        Quest.StateInfo? missing = quest.Followed!.StateCollect.FirstOrDefault(aim =>
-            aim.Category == QuestCategory_e.Give && ItemManager.GetItemTotalCount(aim.ObjectMetaId) < aim.ObjectCount - aim.Count);
-        return missing is not null ? quest.Pursue(pc, KindsOf(missing)) : quest.Pursue(pc, [quest.Followed.MetaData!.Give_npc_meta_id]);
-    }
+    static bool UpdateQuestGive(AutoQuestController quest, PCController pc, Quest.StateInfo state) => quest.Pursue(pc, WantedNow(quest.Followed!, state));
 
     bool Pursue(PCController pc, int[] kinds) => MetaTable.Instance.Get<unit_data>(kinds.FirstOrDefault())?.UnitType switch
     {
@@ -126,8 +114,7 @@ public sealed partial class AutoQuestController
     bool Use(PCController pc, int[] kinds)
     {
         if (Actions.IsAction(eACTION.InterAction)) return true;
-        // Some doors want a key, which somebody has.
-        if (KeyOf(kinds[0]) is > 0 and int key && ItemManager.GetItemTotalCount(key) == 0 && BearersOf(key) is [_, ..] bearers) return Pursue(pc, bearers);
+        if (KeyFirst(kinds) is var first && first != kinds) return Pursue(pc, first);
         Vector3 here = pc.p_Transform.Position;
         GimmickController? next = UnitManager.Instance?.Units.OfType<GimmickController>()
             .Where(unit => kinds.Contains(unit.p_UnitData.UnitMetaData.Meta_id) && AutoApproachController.CanUse(unit))
@@ -138,6 +125,10 @@ public sealed partial class AutoQuestController
         return true;
     }
 
+    /// <summary>Some doors want a key, which somebody has; else they are wanted themselves.</summary>
+    static int[] KeyFirst(int[] kinds) =>
+        kinds is [var door, ..] && KeyOf(door) is > 0 and int key && ItemManager.GetItemTotalCount(key) == 0 && BearersOf(key) is [_, ..] bearers ? bearers : kinds;
+
     static int KeyOf(int unit) => MetaTable.Instance.Get<gimmick_data>(MetaTable.Instance.Get<unit_data>(unit)?.Unit_ex_meta_id ?? 0)?.Item_meta_condition ?? 0;
 
     /// <summary>Looks where they appear, from one place to the next.</summary>
@@ -145,6 +136,6 @@ public sealed partial class AutoQuestController
     {
         if (!Actions.IsFree) return true;
         if (m_haunts.Next(pc.p_Transform.Position, kinds) is not var (place, radius)) return false;
-        return GoTo(pc, place, Math.Min(radius, BOW_DISTANCE));
+        return GoTo(pc, place, Math.Min(radius, SEARCH_RADIUS));
     }
 }

@@ -20,9 +20,6 @@ public sealed partial class AutoQuestController : AutoBaseController
 
     Quest.QuestElement? Followed => DataManager.Instance.Access<Quest>().GetQuestInfo(m_nAutoQuestMetaId);
 
-    /// <summary>The first thing that is still to be done.</summary>
-    Quest.StateInfo? PossibleState => Followed?.StateCollect.FirstOrDefault(state => state.Category != 0 && state.Count < Math.Max(1, state.ObjectCount));
-
     /// <summary>The player points at something that stands in the quest's way.</summary>
     public static void SetPropTarget(UnitController pUnit)
     {
@@ -34,6 +31,10 @@ public sealed partial class AutoQuestController : AutoBaseController
     {
         if (!Targets.Find(pc, m_questTargetList)) Targets.Find(pc);
     }
+
+    /// <summary>The first thing that is still to be done.</summary>
+    internal static Quest.StateInfo? GetPossibleState(Quest.QuestElement quest) =>
+        quest.StateCollect.FirstOrDefault(state => state.Category != 0 && state.Count < Math.Max(1, state.ObjectCount));
 
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
@@ -56,7 +57,7 @@ public sealed partial class AutoQuestController : AutoBaseController
         if (quest.Fail) return GoTo(pc, QuestManager.GetRetryPosition(row));
         if (m_nViaQuestMetaId != 0) return Visit(pc);
         // The server still has to say that it is done.
-        if (PossibleState is not { } state) return true;
+        if (GetPossibleState(quest) is not { } state) return true;
         if (state != m_pStateInfo) Take(pc, state);
         return s_dicQuestCategory.TryGetValue(state.Category, out Func<AutoQuestController, PCController, Quest.StateInfo, bool>? work) && work(this, pc, state);
     }

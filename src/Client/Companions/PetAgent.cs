@@ -12,6 +12,8 @@ public sealed class PetAgent : Component
 
     static readonly AniType_e[] s_gestures = [AniType_e.Pet_Idle_02, AniType_e.Pet_Mating, AniType_e.Pet_Idle_03];
 
+    readonly StateMachine<PetAgent> m_machine = new();
+
     PetController m_pPetController = null!;
     UnitController m_pOwner = null!;
     Dictionary<E_PET_AI_TYPE, AIPetState> m_dicState = [];
@@ -73,7 +75,7 @@ public sealed class PetAgent : Component
     /// <summary>The pet's part of a frame.</summary>
     public void Execute(float fElapsed)
     {
-        m_dicState[m_eCurPetAiType].Execute(fElapsed);
+        m_machine.Update(fElapsed);
         UpdateRotation(fElapsed);
         if (!IsGesture || m_pAnim?.IsPlaying() == true) return;
         IsGesture = false;
@@ -164,7 +166,7 @@ public sealed class PetAgent : Component
     {
         if (m_eCurPetAiType == eType) return;
         m_eCurPetAiType = eType;
-        m_dicState[eType].Enter();
+        m_machine.SetCurrentState(m_dicState[eType]);
     }
 
     void UpdateRotation(float fElapsed)

@@ -13,7 +13,7 @@ namespace Ardo.Auto;
 /// <summary>The character looks for foes by itself, on a field that a wall cuts nearly in two.</summary>
 public class AutoFightTests : PlayerHost
 {
-    const int BOAR = 200, WOLF = 201, QUEST = 1;
+    const int BOAR = 200, WOLF = 201, MILLER = 300, QUEST = 1;
 
     static readonly Vector3 s_Here = new(15, 0, 0), s_There = new(-15, 0, 0);
 
@@ -26,6 +26,7 @@ public class AutoFightTests : PlayerHost
         Assert.True(NavMeshManager.LoadNavMesh("wall"));
         Dictionary<int, unit_data> units = new(MetaTable.Instance.GetContainerIter<unit_data>().ToDictionary());
         foreach (int id in new[] { BOAR, WOLF }) units[id] = new() { Meta_id = id, UnitType = UnitType_e.Monster, Height = 1, Radius = 0.5, Level = (short)(id - BOAR + 1) };
+        units[MILLER] = new() { Meta_id = MILLER, UnitType = UnitType_e.Npc, Height = 1.7, Radius = 0.5 };
         MetaTable.Instance.Visit(units);
         MetaTable.Instance.Visit(new Dictionary<int, spawner_data> { [1] = Spawner(1, s_Here), [2] = Spawner(2, s_There) });
         MetaTable.Instance.Visit(new Dictionary<int, spawnerList_data> { [1] = new() { Meta_id = 1, Spawners = [new() { Spawner_meta_id = 1 }, new() { Spawner_meta_id = 2 }] } });
@@ -52,12 +53,12 @@ public class AutoFightTests : PlayerHost
         Assert.Equal(near, Auto.Targets.Nearest(Pc, null, 30));
     }
 
-    [Fact]
-    public void AQuestLeadsFromOneEmptyPlaceToTheNextAndFightsWhoeverComes()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AQuestLeadsFromOneEmptyPlaceToTheNextAndFightsWhoeverComes(bool states)
     {
-        Pc.p_Transform.Position = new(-5, 0, 0);
-        QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = QUEST, Objectives = [], Type = QuestType_e.Main }, bWaitLevelUp: false);
-        Assert.True(Auto.PlayQuest());
+        BeginQuest(states);
         Until(() => WalkPath.Distance(Pc.p_Transform.Position, s_There) < 4.2f, atMost: 3);
         Pass(4);
         Assert.True(Pc.p_UnitState.IsMove(), "It waits where nobody is");
@@ -70,7 +71,53 @@ public class AutoFightTests : PlayerHost
         Assert.Equal((false, false), (Auto.IsAuto, Auto.IsAutoQuest()));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AfterATalkTheQuestGoesOn(bool states)
+    {
+        BeginQuest(states);
+        UnitController miller = Come(MILLER, new(-5, 0, 9));
+        Assert.True(Auto.PlayAuto(new ApproachContollerData(miller)));
+        Assert.Equal((true, QUEST), (Auto.IsApproach, Auto.AutoQuestMetaId));
+        Until(() => !Auto.IsApproach, atMost: 5);
+        Assert.True(WalkPath.Distance(Pc.p_Transform.Position, miller.p_Transform.Position) < 2);
+        Pass(1);
+        Assert.Equal((eAUTO_TYPE.Quest, true), (Auto.GetAutoType(), Pc.p_UnitState.IsMove()));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARepeatedFightComesBackToItsPlace(bool states)
+    {
+        Pc.p_Transform.Position = new(-5, 0, 0);
+        if (states) Auto.ChangeManager();
+        Assert.True(Auto.PlayAuto(new RepeatBattleControllerData(FIELD, s_There, BOAR, null, 2)));
+        Until(() => WalkPath.Distance(Pc.p_Transform.Position, s_There) <= 2, atMost: 3);
+        UnitController wolf = Come(WOLF, s_There + new Vector3(0, 0, 12));
+        Pass(1);
+        Assert.Equal(wolf, Target);
+        UnitController boar = Come(BOAR, s_There + new Vector3(0, 0, 20));
+        Units.RemoveUnit(wolf.p_UnitData.InstantID);
+        Pass(0.5f);
+        Assert.Equal(boar, Target);
+        Pass(3);
+        Units.RemoveUnit(boar.p_UnitData.InstantID);
+        Assert.True(WalkPath.Distance(Pc.p_Transform.Position, s_There) > 10);
+        Until(() => WalkPath.Distance(Pc.p_Transform.Position, s_There) <= 2, atMost: 5);
+        Assert.True(Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
+    }
+
     static spawner_data Spawner(int id, Vector3 place) => new() { Meta_id = id, Unit_meta_id = BOAR, X = place.X, Z = place.Z, Radius = 4, Unit_count = 1, Use_zone_initialize = true };
+
+    void BeginQuest(bool states)
+    {
+        Pc.p_Transform.Position = new(-5, 0, 0);
+        if (states) Auto.ChangeManager();
+        QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = QUEST, Objectives = [], Type = QuestType_e.Main }, bWaitLevelUp: false);
+        Assert.True(Auto.PlayQuest());
+    }
 
     UnitController Come(int metaId, Vector3 place)
     {

@@ -8,10 +8,16 @@ public class AutoPlayTests : PlayerHost
     static readonly Vector3 s_Goal = new(12, 0, 12);
 
     public AutoPlayTests()
+        : this(states: false)
+    {
+    }
+
+    protected AutoPlayTests(bool states)
     {
         float[] lane = [-2, 0, -2, 2, 0, -2, 2, 0, 10, -2, 0, 14, 14, 0, 10, 14, 0, 14];
         SmallWorld.Pack("bundle/navmesh.ardo", ("bundle/navmesh/lane.bytes", SmallWorld.Surface(lane, [0, 1, 2, 0, 2, 3, 3, 2, 4, 3, 4, 5])));
         Assert.True(NavMeshManager.LoadNavMesh("lane"));
+        if (states) Auto.ChangeManager();
         Assert.True(Auto.PlayAuto(new MoveControllerData(s_Goal, FIELD)));
     }
 

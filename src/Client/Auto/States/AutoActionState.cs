@@ -1,0 +1,23 @@
+using Ardo.World;
+
+namespace Ardo.Auto;
+
+/// <summary>Walks up to a unit, and speaks to it or uses it.</summary>
+public sealed class AutoActionState(AutoStateManager pOwner) : AutoState(pOwner)
+{
+    AutoBaseAction? m_approach;
+
+    public override void Enter()
+    {
+        m_approach = m_objective?.m_targetUnitObj.Live() is { } unit ? Data.GetAction(unit) : null;
+        Owner.Doing.ChangeAction(m_approach);
+    }
+
+    protected override void OnUpdate(PCController pc)
+    {
+        if (Owner.Doing.IsAction(eACTION.InterAction)) return;
+        Data.CompleteObjective();
+        if (Data.EndApproach(m_approach is AutoActionInterAction { IsUsed: true }) || m_approach is null) Owner.Stop();
+        else Owner.ChangeState(eAutoState.Move);
+    }
+}

@@ -1,0 +1,143 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Quests;
+using Ardo.World;
+using unit_meta;
+
+namespace Ardo.Auto;
+
+/// <summary>What a run that states lead is about, and the pile of what is to be done for it: the topmost thing comes first.</summary>
+public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
+{
+    /// <summary>Metres round the place of a repeated fight in which anybody will do.</summary>
+    const float STAYS = 15;
+
+    readonly List<AutoObjective> m_listObjective = [];
+    readonly AutoHaunts m_haunts = new();
+
+    Quest.StateInfo? m_pStateInfo;
+    int m_nTalks;
+
+    /// <summary>The zone of the goal; 0 for the present one.</summary>
+    public int m_zoneMetaID => pAutoData switch
+    {
+        IWalkData walk => walk.GoalZone,
+        RepeatBattleControllerData fight => fight.ZoneMetaId,
+        ApproachContollerData { TargetObject: null } approach => approach.zoneMetaId,
+        QuestControllerData quest => QuestOf(quest)?.ZoneMetaId ?? 0,
+        _ => 0,
+    };
+
+    public Vector3 m_vGoalPosition { get; private set; }
+
+    /// <summary>The kinds of units that it is about; none for all foes.</summary>
+    public int[] m_listTarget { get; private set; } = [];
+
+    /// <summary>Those whom it is about are to be fought, not spoken to or used.</summary>
+    public bool IsHunt => m_listTarget is [] || MetaTable.Instance.Get<unit_data>(m_listTarget[0])?.UnitType is not (UnitType_e.Npc or UnitType_e.Gimmick);
+
+    /// <summary>Lays the first things on the pile; false when there is nothing that the character could do.</summary>
+    public bool SetMainObjective(PCController pc)
+    {
+        m_listObjective.Clear();
+        switch (pAutoData)
+        {
+            case IWalkData walk:
+                if (AutoMoveController.Foothold(pc, walk.GoalPosition) is not var (place, reach)) return AutoMoveController.SayNoWay();
+                AddObjective(new(eAutoObjective.Move) { m_vTargetPosition = m_vGoalPosition = place, m_radius = reach });
+                return true;
+            case BattleControllerData:
+                AddObjective(new(eAutoObjective.KillThemAll) { m_eSearch = eAutoSearchOption.Enemy, m_bInfinity = true });
+                return AutoBattleController.HasFoes();
+            case RepeatBattleControllerData fight:
+                (m_vGoalPosition, m_listTarget) = (fight.GoalPosition, [fight.TargetMetaId]);
+                AddObjective(new(eAutoObjective.Wait)
+                {
+                    m_eSearch = eAutoSearchOption.Enemy, m_SearchRange = STAYS, m_vTargetPosition = fight.GoalPosition, m_radius = Math.Max(1, fight.Radius), m_bInfinity = true,
+                });
+                return fight.GoalPosition != default;
+            case ApproachContollerData { TargetObject: { } unit }:
+                AddObjective(new(eAutoObjective.Interact) { m_targetUnitObj = unit });
+                return unit is not GimmickController gimmick || AutoApproachController.CanUse(gimmick);
+            case ApproachContollerData approach:
+                m_listTarget = [approach.targetUnitId];
+                AddObjective(new(eAutoObjective.Move) { m_eSearch = eAutoSearchOption.Both, m_bInfinity = true });
+                return approach.targetUnitId > 0;
+            case QuestControllerData quest:
+                AddObjective(new(eAutoObjective.Wait) { m_bInfinity = true });
+                if (!UpdateQuest(pc)) return false;
+                Vector4 via = QuestHandler.GetQuestPosition(quest.ViaQuestMetaID);
+                if (via != default) AddObjective(new(eAutoObjective.Move) { m_vTargetPosition = via.AsVector3(), m_radius = Math.Max(1, via.W) });
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>Takes up the next aim of the quest as soon as there is one; false when the quest is over, or the character can do nothing for it.</summary>
+    public bool UpdateQuest(PCController pc)
+    {
+        if (pAutoData is not QuestControllerData data) return true;
+        if (QuestOf(data) is not { WaitLevelUp: false, MetaData: { } row } quest) return false;
+        // The server still has to say that it is done when nothing is left.
+        Quest.StateInfo? state = AutoQuestController.GetPossibleState(quest);
+        if (state is not null) m_listTarget = AutoQuestController.WantedNow(quest, state);
+        if (state == m_pStateInfo) return true;
+        pc.p_TargetProcessor.ClearTarget();
+        (m_pStateInfo, m_nTalks) = (state, 0);
+        m_haunts.Clear();
+        m_listObjective.RemoveRange(1, m_listObjective.Count - 1);
+        if (state is null) return true;
+        Vector4 place = quest.Fail ? QuestManager.GetRetryPosition(row) : QuestManager.GetAutoQuestLocation(data.QuestMetaID);
+        m_vGoalPosition = place.AsVector3();
+        AddObjective(SetQuestObjective(quest.Fail ? QuestCategory_e.Move : state.Category) with { m_radius = Math.Max(1, place.W / 2), m_bInfinity = true });
+        return AutoQuestController.IsAbleTo(state.Category);
+    }
+
+    public void AddObjective(AutoObjective newObjective) => m_listObjective.Add(newObjective);
+
+    /// <summary>None when everything is done.</summary>
+    public AutoObjective? GetCurrentObjective() => m_listObjective.LastOrDefault();
+
+    /// <summary>The topmost thing is done.</summary>
+    public void CompleteObjective()
+    {
+        if (GetCurrentObjective() is { m_bInfinity: false }) m_listObjective.RemoveAt(m_listObjective.Count - 1);
+    }
+
+    /// <summary>Where the character has to go for something, and how near to that; none when no such place is known.</summary>
+    public (Vector3 Place, float Radius)? GetDestination(PCController pc, AutoObjective objective)
+    {
+        if (objective.m_vTargetPosition != default) return (objective.m_vTargetPosition, objective.m_radius);
+        return objective.m_eSearch == eAutoSearchOption.None ? null : m_haunts.Next(pc.p_Transform.Position, m_listTarget);
+    }
+
+    /// <summary>What one does with a unit; none when it has nothing more to say.</summary>
+    public AutoBaseAction? GetAction(UnitController unit)
+    {
+        if (unit.p_UnitData.UnitMetaData.UnitType == UnitType_e.Npc && ++m_nTalks > AutoQuestController.MOST_TALKS) return null;
+        return m_pStateInfo is { Category: QuestCategory_e.Gesture } state ? new AutoActionGesture(unit, state) : new AutoActionInterAction(unit);
+    }
+
+    /// <summary>The player's wish is told to whom he has come for it; whether the run was for that alone.</summary>
+    public bool EndApproach(bool bUsed)
+    {
+        if (pAutoData is not ApproachContollerData approach) return false;
+        if (bUsed) AutoApproachController.TellWish(approach);
+        return true;
+    }
+
+    static Quest.QuestElement? QuestOf(QuestControllerData data) => DataManager.Instance.Access<Quest>().GetQuestInfo(data.QuestMetaID);
+
+    AutoObjective SetQuestObjective(QuestCategory_e category) => category switch
+    {
+        QuestCategory_e.Move or QuestCategory_e.Fishing or QuestCategory_e.Cultivation => new(eAutoObjective.Wait) { m_vTargetPosition = m_vGoalPosition },
+        QuestCategory_e.With => new(eAutoObjective.Wait) { m_vTargetPosition = m_vGoalPosition, m_bOnFoot = true },
+        QuestCategory_e.Protect or QuestCategory_e.Survival => new(eAutoObjective.Wait)
+        {
+            m_vTargetPosition = m_vGoalPosition, m_eSearch = eAutoSearchOption.Enemy, m_SearchRange = AutoTargets.SEARCH_DISTANCE,
+        },
+        QuestCategory_e.Guardian => new(eAutoObjective.Follow) { m_vTargetPosition = m_vGoalPosition, m_bOnFoot = true },
+        _ => new(eAutoObjective.Move) { m_eSearch = eAutoSearchOption.Both },
+    };
+}

@@ -1,0 +1,13 @@
+using Ardo.World;
+
+namespace Ardo.Auto;
+
+/// <summary>Stays at its post until somebody comes who is looked for, or there is something else to do.</summary>
+public sealed class AutoWaitState(AutoStateManager pOwner) : AutoState(pOwner)
+{
+    protected override void OnUpdate(PCController pc)
+    {
+        if (ProcessCounterAttack(pc) || FindTarget(pc)) return;
+        if (m_objective is not { m_eObjective: eAutoObjective.Wait } post || !post.IsNear(pc.p_Transform.Position)) Owner.ChangeState(eAutoState.Move);
+    }
+}
