@@ -16,8 +16,8 @@ public sealed class DrawnTests : TestHost
         {
             Texture picture = Stage.Draw(window, scene);
             HashSet<Color> colors = [];
-            // Spread unevenly, since figures that stand in rows would hide between even columns.
-            for (int i = 0; i < 400; i++) colors.Add(picture.At(i * .618f % 1, i / 400f));
+            // Close enough for thin things, too.
+            for (int i = 0; i < 9600; i++) colors.Add(picture.At(i % 120 / 120f, i / 9600f));
             Assert.True(colors.Count > 20, $"{scene.Name} shows {colors.Count} colours");
             Stage.Clear(scene);
         }

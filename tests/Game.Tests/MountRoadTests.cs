@@ -59,6 +59,12 @@ public sealed class MountRoadTests : CompanionPlayer
         Assert.Equal((0, 3), ((int)Goods.CountOf(character, SLIPPER), (int)Purse.AmountOf(character, money_type_e.vehicle_piece)));
 
         // He eats as much as his star allows, and no crumb more.
+        // A draw may have brought food, too.
+        Realm.Game.Do(() =>
+        {
+            foreach (Realm.Accounts.Item food in character.Items.Where(item => Realm.Game.Data.Find<item_meta.item_data>(item.MetaId)?.Extra_type == item_meta.Extra_Type_e.Vehicle_AddExp).ToArray())
+                Realm.Game.Goods.Take(character, food, food.Count);
+        });
         Give(character, OATS, 30);
         Press("the food", () => Window.m_tabGroup.GetToggle(1));
         Press("oat cakes", () => Window.m_vehicleItemLayer.m_reuseGridFood.Rows.FirstOrDefault()?.Node.Get<Button>());
@@ -67,7 +73,7 @@ public sealed class MountRoadTests : CompanionPlayer
         AwaitText("It has learnt something");
         Press("the way back", () => Shown<VehicleEvolveResultUI>(eUI_TYPE.VehicleEvolveResult)?.m_btnClose);
         Await("level 5", () => Says("Lv.5 Retired Tusker"));
-        Assert.Equal(20, ItemManager.GetItemTotalCount(OATS));
+        Await("the rest is left", () => ItemManager.GetItemTotalCount(OATS) == 20);
 
         Realm.Game.Do(() => Realm.Game.Goods.Give(character, SLIPPER, 10));
         Press("the mounts", () => Window.m_tabGroup.GetToggle(0));
