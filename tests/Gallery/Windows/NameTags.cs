@@ -28,6 +28,8 @@ sealed class NameTags : Scene
         UnitStatusUI tags = (UnitStatusUI)windows.Open(eUI_TYPE.UnitStatus)!;
         Node eye = CameraHandler.Instance!.MainCamera!.Node;
         (eye.Position, eye.Rotation) = (new(0, 1.8f, -7), Quaternion.Identity);
+        // The stage would wipe the world away, which draws first.
+        ui.GetBelow<Camera>()!.Clear = ClearMode.Depth;
         for (int i = 0; i < s_names.Length; i++) Dress(Come(units, i), i, tags);
         tags.SetUpdateStatus(2, 60, 0.6f, bDead: false, 0, 0, bRevival: false);
         windows.Open<UnitEmoticonUI, UnitEmoticonUI.UnitEmoticonParam>(eUI_TYPE.UnitEmoticon, new(1, Love));
