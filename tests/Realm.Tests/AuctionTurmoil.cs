@@ -76,25 +76,16 @@ internal sealed class AuctionTurmoil : IDisposable
     /// <summary>Lets them trade until so many more requests are answered, and kills the realm in the middle of the next ones.</summary>
     public void Rage(int requests)
     {
-        ProcessStartInfo start = new("dotnet", [typeof(AuctionTurmoil).Assembly.Location, Serve, m_folder]) { RedirectStandardOutput = true, RedirectStandardError = true };
-        using Process process = m_realm = Process.Start(start)!;
-        process.ErrorDataReceived += (_, _) => { };
-        process.BeginErrorReadLine();
-        process.StandardOutput.ReadLine();
         int goal = m_answered + requests;
-        using (LocalRealm realm = LocalRealm.Start(new() { DataFolder = m_folder }))
-        {
-            Thread[] threads = [.. Enumerable.Range(0, Players).Select(i => new Thread(() => Trade(realm, i, new(m_random.Next()))))];
-            foreach (Thread thread in threads)
-                thread.Start();
-            while (m_answered < goal && Array.Exists(threads, thread => thread.IsAlive))
-                Thread.Sleep(1);
-            process.Kill();
-            foreach (Thread thread in threads)
-                thread.Join();
-        }
-        process.WaitForExit();
-        m_realm = null;
+        DoomedRealm.Rage(
+            m_folder, Serve, Enumerable.Range(0, Players).Select(Player),
+            () => m_answered >= goal, process => m_realm = process);
+    }
+
+    private Action<LocalRealm> Player(int number)
+    {
+        Random luck = new(m_random.Next());
+        return realm => Trade(realm, number, luck);
     }
 
     /// <summary>What is wrong with what the realm has kept; empty when every coin and every cap is there once.</summary>

@@ -96,25 +96,16 @@ internal sealed class Turmoil : IDisposable
     /// <summary>Lets them act until so many actions more are answered, and kills the realm in the middle of what they do then.</summary>
     public void Rage(int actions)
     {
-        ProcessStartInfo start = new("dotnet", [typeof(Turmoil).Assembly.Location, Serve, m_folder]) { RedirectStandardOutput = true, RedirectStandardError = true };
-        using Process process = m_realm = Process.Start(start)!;
-        process.ErrorDataReceived += (_, _) => { };
-        process.BeginErrorReadLine();
-        process.StandardOutput.ReadLine();
         int goal = Answered + actions;
-        using (LocalRealm realm = LocalRealm.Start(new() { DataFolder = m_folder }))
-        {
-            Thread[] threads = [.. Enumerable.Range(0, Players).Select(i => new Thread(() => Act(realm, i, new(m_random.Next()))))];
-            foreach (Thread thread in threads)
-                thread.Start();
-            while (Answered < goal && Array.Exists(threads, t => t.IsAlive))
-                Thread.Sleep(1);
-            process.Kill();
-            foreach (Thread thread in threads)
-                thread.Join();
-        }
-        process.WaitForExit();
-        m_realm = null;
+        DoomedRealm.Rage(
+            m_folder, Serve, Enumerable.Range(0, Players).Select(Player),
+            () => Answered >= goal, process => m_realm = process);
+    }
+
+    private Action<LocalRealm> Player(int number)
+    {
+        Random luck = new(m_random.Next());
+        return realm => Act(realm, number, luck);
     }
 
     /// <summary>What is wrong with what the realm has kept; empty when all is right.</summary>
