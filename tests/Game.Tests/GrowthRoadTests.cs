@@ -2,22 +2,18 @@ using Ardo.Progression;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Progression;
 using Ardo.Realm.Rules;
-using Ardo.Realm.World;
-using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
-using ardo_msg;
-using ardo_msg_lobby;
 using quest_meta;
 using title_meta;
 
 namespace Ardo;
 
 /// <summary>A fighter of level 24 looks at herself: from her portrait to the titles that her deeds have earned.</summary>
-public sealed class GrowthRoadTests : GamePlayer
+public sealed class GrowthRoadTests : FighterPlayer
 {
-    const int WARRIOR = 101, TITLES_OPEN = 1018, SOUP = 4, DEEDS = 1;
+    const int SOUP = 4, DEEDS = 1;
 
     static CharacterInfoUI_My Page => Shown<CharacterInfoUI_My>(eUI_TYPE.ShowMyInforMation)!;
 
@@ -28,7 +24,7 @@ public sealed class GrowthRoadTests : GamePlayer
     [Fact]
     public void A_deed_earns_a_title_that_is_taken_worn_and_active()
     {
-        Character character = Begin();
+        Character character = Begin((QuestCategory_e.Hunt, 30104, 60));
         PressMenu("what takes its time", DisplayUIType_e.Farm);
         Await("no works yet", () => Ui.IsOpenUI(eUI_TYPE.LifeCondition) && Says("Nothing is under way here."));
         Press("Escape");
@@ -80,31 +76,5 @@ public sealed class GrowthRoadTests : GamePlayer
             IEnumerable<int> foes = (deed.Objective_list1 ?? []).Select(other => other.Objective_meta_id).Append(deed.Objective_meta_id1).Where(unit => unit != 0);
             Assert.True(deed.Objective_type1 is not (QuestCategory_e.Hunt or QuestCategory_e.HuntGroup) || foes.All(living.Contains), $"{title.Meta_name} asks for somebody who lives somewhere");
         }
-    }
-
-    Character Begin()
-    {
-        StartRealm();
-        using (TestClient maker = new(Realm))
-        {
-            maker.Login("anna");
-            maker.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Fighter", Meta_id = WARRIOR, JobType = JobType_e.Warrior } });
-        }
-        Character? character = null;
-        Realm.Game!.Do(() =>
-        {
-            character = Realm.Game.Accounts.FindCharacter("Fighter")!;
-            (character.Level, character.Exp, character.Hp) = (24, 850_000, 0);
-            character.DoneQuests.AddRange(Realm.Game.Data.Rows<quest_data>().Values.Where(quest => quest.Type == QuestType_e.Main && quest.Order < Realm.Game.Data.Find<quest_data>(TITLES_OPEN)!.Order).Select(quest => quest.Meta_id));
-        });
-        GoToTitle();
-        LogIn("anna", "secret");
-        Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Fighter"));
-        Press("the start", () => Selection.m_BtnStart);
-        Await("the town", () => UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
-        Await("titles are open", () => ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Title) && !ContentsOpenManager.Instance.IsContentsOpenActionPlaying());
-        Realm.Game.Do(() => Realm.Game.Achieve(Realm.Game.Players.Select(player => player.Avatar).OfType<Avatar>().Single(), QuestCategory_e.Hunt, 30104, 60));
-        Await("the screen is clear", () => InputManager.Instance is { bInputBlock: false } && !Ui.IsOpenPopup());
-        return character!;
     }
 }

@@ -2,21 +2,16 @@ using Ardo.Data;
 using Ardo.Progression;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Progression;
-using Ardo.Realm.World;
-using Ardo.Tests;
 using Ardo.Ui;
-using Ardo.World;
 using ardo_define;
-using ardo_msg;
-using ardo_msg_lobby;
 using quest_meta;
 
 namespace Ardo;
 
 /// <summary>Somebody who has done a lot takes what it earns: for good, for today, and from the town.</summary>
-public sealed class MissionRoadTests : GamePlayer
+public sealed class MissionRoadTests : FighterPlayer
 {
-    const int WARRIOR = 101, RAIDER = 30104, WALKS = 1701, UP_EARLY = 1751, QUIET_ROAD = 1804, TODAY = 1;
+    const int RAIDER = 30104, WALKS = 1701, UP_EARLY = 1751, QUIET_ROAD = 1804, TODAY = 1;
 
     static CombineMissionUI Missions => Shown<CombineMissionUI>(eUI_TYPE.Mission)!;
 
@@ -25,7 +20,7 @@ public sealed class MissionRoadTests : GamePlayer
     [Fact]
     public void Deeds_are_paid_in_the_windows_of_missions_and_reputation()
     {
-        Character character = Begin();
+        Character character = Begin((QuestCategory_e.Hunt, RAIDER, 100), (QuestCategory_e.DailyRandomClear, 1201, 1));
         PressMenu("the missions", DisplayUIType_e.Mission);
         Await("a walk that is done", () => Ui.IsOpenUI(eUI_TYPE.Mission) && Says("A short walk") && Says("100/100"));
         Look("missions");
@@ -52,35 +47,4 @@ public sealed class MissionRoadTests : GamePlayer
     }
 
     static DeedRow? Deed(RowPool<quest_data> list, int quest) => list.Rows.Cast<DeedRow>().FirstOrDefault(row => row.Data.Meta_id == quest);
-
-    Character Begin()
-    {
-        StartRealm();
-        using (TestClient maker = new(Realm))
-        {
-            maker.Login("anna");
-            maker.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Fighter", Meta_id = WARRIOR, JobType = JobType_e.Warrior } });
-        }
-        Character? character = null;
-        Realm.Game!.Do(() =>
-        {
-            character = Realm.Game.Accounts.FindCharacter("Fighter")!;
-            (character.Level, character.Exp, character.Hp) = (24, 850_000, 0);
-            character.DoneQuests.AddRange(Realm.Game.Data.Rows<quest_data>().Values.Where(quest => quest.Type == QuestType_e.Main && quest.Order < Realm.Game.Data.Find<quest_data>(1018)!.Order).Select(quest => quest.Meta_id));
-        });
-        GoToTitle();
-        LogIn("anna", "secret");
-        Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Fighter"));
-        Press("the start", () => Selection.m_BtnStart);
-        Await("the town", () => UnitManager.Instance?.PC is { p_UnitParts: not null } && IsPlaying());
-        Await("all is open", () => ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Title) && !ContentsOpenManager.Instance.IsContentsOpenActionPlaying());
-        Realm.Game.Do(() =>
-        {
-            Avatar avatar = Realm.Game.Players.Select(player => player.Avatar).OfType<Avatar>().Single();
-            Realm.Game.Achieve(avatar, QuestCategory_e.Hunt, RAIDER, 100);
-            Realm.Game.Achieve(avatar, QuestCategory_e.DailyRandomClear, 1201, 1);
-        });
-        Await("the screen is clear", () => InputManager.Instance is { bInputBlock: false } && !Ui.IsOpenPopup());
-        return character!;
-    }
 }
