@@ -94,6 +94,13 @@ public sealed class AccountStore : IDisposable
 
     public bool IsNameTaken(string name) => Database.Query("SELECT 1 FROM character WHERE name = $0", _ => true, KeyOf(name)).Count > 0;
 
+    /// <summary>The numbers of those whose names hold a text, however it is written; the nearest to it come first.</summary>
+    public IReadOnlyList<long> FindNames(string text, int most) =>
+        Database.Query("SELECT id FROM character WHERE instr(name, $0) > 0 ORDER BY length(name), name LIMIT $1", row => row.GetInt64(0), KeyOf(text), most);
+
+    /// <summary>The numbers of the characters that were made last.</summary>
+    public IReadOnlyList<long> Newest(int most) => Database.Query("SELECT id FROM character ORDER BY id DESC LIMIT $0", row => row.GetInt64(0), most);
+
     /// <summary>Gives a character another name, which nobody else may have.</summary>
     public void Rename(Character character, string name)
     {

@@ -9,6 +9,7 @@ using item_meta;
 using money_meta;
 using result_code;
 using spawner_meta;
+using unit_meta;
 
 namespace Ardo.Realm.Progression;
 
@@ -26,7 +27,7 @@ public sealed class Profiles(GameServer server) : IFeature
     {
         Avatar? other = request.Unit_instant_id != 0
             ? player.Avatar?.Zone.Find(request.Unit_instant_id) as Avatar
-            : server.Players.Select(p => p.Avatar).FirstOrDefault(a => a?.Character.Id == request.Pc_db_id);
+            : server.Accounts.FindCharacter(request.Pc_db_id) is { } character ? server.PlayerOf(character)?.Avatar ?? Asleep(character) : null;
         if (other is null)
         {
             player.Refuse(Id_e.sa_zone_other_character_info2, ResultCode_e.CHARACTER_NOT_FOUND);
@@ -39,6 +40,18 @@ public sealed class Profiles(GameServer server) : IFeature
             Costumes_count = other.Character.Of<Costumes.Wardrobe>().Owned.Count,
             Growth_info = Growth.Of(other.Character, server.Data),
         });
+    }
+
+    /// <summary>As the character would be if it stood somewhere.</summary>
+    private Avatar? Asleep(Character character)
+    {
+        if (server.Data.Find<unit_data>(server.Get<Social.People>().UnitOf(character)) is not { } row)
+            return null;
+        // Neither a player nor a zone belongs to it; only its looks and values are asked for.
+        Avatar avatar = new(0, row, default, null!, character, null!) { Strength = Stats.Of(character, server.Data), Spirit = new(server.Data.Limits.Spirit) };
+        Stats.Set(avatar, server.Data);
+        avatar.Hp = avatar.MaxHp;
+        return avatar;
     }
 
     private static void Introduce(Player player, cq_zone_update_pc_profile request)

@@ -21,6 +21,9 @@ internal static class EquipSlots
         [(int)EquipSlot_e.Bracelet] = EquipType_e.Bracelet,
     };
 
+    /// <summary>The slots for all but plates.</summary>
+    public static IEnumerable<int> Gear => s_all.Keys;
+
     public static bool Fits(int slot, item_data item) =>
         item.Equip_type != 0 && (PlateSlots.Is(slot) ? PlateSlots.TypeOf(slot) : s_all.GetValueOrDefault(slot)) == item.Equip_type;
 

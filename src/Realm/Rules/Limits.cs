@@ -140,6 +140,9 @@ public sealed record Limits
     [JsonPropertyName("auction_100diamond_gold_max")]
     public int AuctionDiamondPrice { get; init; } = 20_000;
 
+    [JsonPropertyName("social")]
+    public Social.SocialRules Social { get; init; } = new();
+
     [JsonPropertyName("specialization")]
     public Progression.SpecializationRules Specialization { get; init; } = new();
 

@@ -1,3 +1,4 @@
+using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.World;
 using ardo_msg;
@@ -26,7 +27,7 @@ public sealed class Chat(GameServer server) : IFeature
             || server.Now - m_lastLine.GetValueOrDefault(player) < s_pause)
             return;
         m_lastLine[player] = server.Now;
-        Avatar? whispered = line.ChattingType == ChattingType_e.Whisper ? Find(line.Target) : null;
+        Character? whispered = line.ChattingType == ChattingType_e.Whisper ? Find(line.Target) : null;
         IEnumerable<Player>? listeners = Listeners(speaker, line.ChattingType, whispered);
         if (listeners is null)
         {
@@ -50,17 +51,19 @@ public sealed class Chat(GameServer server) : IFeature
         };
         foreach (Player listener in listeners.Append(player).Distinct())
             listener.Send(Id_e.sn_chatting, message);
+        if (whispered is not null && Neighbours.Is(whispered))
+            server.Get<Neighbours>().Hear(whispered, speaker.Character, line.Language);
     }
 
-    private Avatar? Find(string? name) =>
-        name is null ? null : server.Players.Select(p => p.Avatar).FirstOrDefault(a => name.Equals(a?.Name, StringComparison.OrdinalIgnoreCase));
+    private Character? Find(string? name) =>
+        name is not null && server.Accounts.FindCharacter(name) is { } character && server.Get<People>().IsOnline(character) ? character : null;
 
     /// <summary>Null when the one addressed is not here; operators' and other kinds of lines reach nobody.</summary>
-    private IEnumerable<Player>? Listeners(Avatar speaker, ChattingType_e kind, Avatar? whispered) => kind switch
+    private IEnumerable<Player>? Listeners(Avatar speaker, ChattingType_e kind, Character? whispered) => kind switch
     {
         ChattingType_e.All => server.Players.Where(p => p.Avatar is not null),
         ChattingType_e.Normal => speaker.Zone.Avatars.Where(a => a.Seen.Contains(speaker)).Select(a => a.Player),
-        ChattingType_e.Whisper => whispered is null ? null : [whispered.Player],
+        ChattingType_e.Whisper => whispered is null ? null : server.PlayerOf(whispered) is { } player ? [player] : [],
         _ => [],
     };
 }

@@ -1,0 +1,17 @@
+namespace Ardo.Realm.Social;
+
+/// <summary>Whom a character knows, by their numbers. What stands here of somebody else stands in his book too.</summary>
+public sealed class FriendBook
+{
+    public List<long> Friends { get; set; } = [];
+
+    /// <summary>Who would like to be a friend, the oldest wish first.</summary>
+    public List<long> Asked { get; set; } = [];
+
+    /// <summary>Whose answer the character waits for.</summary>
+    public List<long> Waiting { get; set; } = [];
+
+    internal bool Knows(long other) => Friends.Contains(other) || Asked.Contains(other) || Waiting.Contains(other);
+
+    internal bool Forget(long other) => Friends.Remove(other) | Asked.Remove(other) | Waiting.Remove(other);
+}

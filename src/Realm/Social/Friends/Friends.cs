@@ -1,0 +1,143 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using ardo_msg;
+using ardo_msg_define;
+using ardo_msg_social;
+using result_code;
+
+namespace Ardo.Realm.Social;
+
+/// <summary>Who is whose friend. Both sides of it change in one step.</summary>
+public sealed class Friends(GameServer server) : IFeature
+{
+    private People People => server.Get<People>();
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_social_list>(Stage.World, Id_e.cq_social_list, List);
+        handlers.On<cq_add_social>(Stage.World, Id_e.cq_add_social, Ask);
+        handlers.On<cq_accept_social>(Stage.World, Id_e.cq_accept_social, Accept);
+        handlers.On<cq_remove_social>(Stage.World, Id_e.cq_remove_social, Remove);
+    }
+
+    public static bool AreFriends(Character one, long other) => one.Of<FriendBook>().Friends.Contains(other);
+
+    /// <summary>All friends of a character, whether they play or sleep.</summary>
+    public IReadOnlyList<Character> Of(Character character) => Find(character, character.Of<FriendBook>().Friends);
+
+    /// <summary>Makes friends of two characters; null when it is done, else why it isn't.</summary>
+    internal ResultCode_e? Join(Character one, Character other)
+    {
+        (FriendBook mine, FriendBook theirs) = (one.Of<FriendBook>(), other.Of<FriendBook>());
+        if (mine.Friends.Count >= server.Data.Limits.Social.MostFriends)
+            return ResultCode_e.SOCIAL_FRIEND_FULL;
+        if (theirs.Friends.Count >= server.Data.Limits.Social.MostFriends)
+            return ResultCode_e.SOCIAL_SERVER_BUSY;
+        mine.Forget(other.Id);
+        theirs.Forget(one.Id);
+        mine.Friends.Add(other.Id);
+        theirs.Friends.Add(one.Id);
+        Tell(other, one, isWish: false);
+        return null;
+    }
+
+    private void List(Player player, cq_social_list request)
+    {
+        Character character = player.Session!.Character!;
+        string name = request.Search_name?.Trim() ?? "";
+        FriendBook book = character.Of<FriendBook>();
+        List<Character> asked = request.Relationship is social_relationship.recv_invitation or social_relationship.both_invitation ? Find(character, book.Asked) : [];
+        IEnumerable<Character> others = request.Relationship switch
+        {
+            social_relationship._friend => Of(character),
+            social_relationship.recommend_friend => People.Near(character, name).Where(other => !book.Knows(other.Id)),
+            social_relationship.send_invitation or social_relationship.both_invitation => Find(character, book.Waiting),
+            _ => [],
+        };
+        player.Send(Id_e.sa_social_list, new sa_social_list
+        {
+            Relationship = request.Relationship,
+            Social_list = [.. asked.Concat(others).Where(other => other.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).Select(People.About)],
+            Recv_invitation_count = (short)asked.Count,
+        });
+    }
+
+    private void Ask(Player player, cq_add_social request)
+    {
+        Character character = player.Session!.Character!;
+        Character? other = request.Target_pc_instant_id != 0
+            ? (player.Avatar?.Zone.Find(request.Target_pc_instant_id) as World.Avatar)?.Character
+            : server.Accounts.FindCharacter(request.Target_pc_db_id);
+        if ((other is null || other == character ? ResultCode_e.CHARACTER_NOT_FOUND : Ask(character, other)) is { } problem)
+        {
+            player.Refuse(Id_e.sa_add_social, problem);
+            return;
+        }
+        player.Send(Id_e.sa_add_social, new sa_add_social { Target_pc_db_id = other!.Id, Target_pc_name = other.Name });
+    }
+
+    internal ResultCode_e? Ask(Character character, Character other)
+    {
+        (FriendBook mine, FriendBook theirs) = (character.Of<FriendBook>(), other.Of<FriendBook>());
+        // Two who ask each other agree.
+        if (mine.Asked.Contains(other.Id))
+            return Join(character, other);
+        int most = server.Data.Limits.Social.MostFriends;
+        ResultCode_e? problem = mine.Knows(other.Id) ? ResultCode_e.SOCIAL_ALREADY_ADD
+            : mine.Friends.Count >= most ? ResultCode_e.SOCIAL_FRIEND_FULL
+            : mine.Waiting.Count >= most ? ResultCode_e.SOCIAL_SEND_INIVITATION_FULL
+            : theirs.Asked.Count >= most ? ResultCode_e.SOCIAL_RECV_INIVITATION_FULL
+            : null;
+        if (problem is not null)
+            return problem;
+        mine.Waiting.Add(other.Id);
+        theirs.Asked.Add(character.Id);
+        Tell(other, character, isWish: true);
+        if (Neighbours.Is(other))
+            server.Get<Neighbours>().Consider(other, character.Id);
+        return null;
+    }
+
+    private void Accept(Player player, cq_accept_social request)
+    {
+        Character character = player.Session!.Character!;
+        Character? other = character.Of<FriendBook>().Asked.Contains(request.Target_pc_db_id) ? server.Accounts.FindCharacter(request.Target_pc_db_id) : null;
+        if ((other is null ? ResultCode_e.SOCIAL_CANNOT_FOUND_RELATIONSHIP : Join(character, other)) is { } problem)
+            player.Refuse(Id_e.sa_accept_social, problem);
+        else
+            player.Send(Id_e.sa_accept_social, new sa_accept_social { Target_pc_db_id = request.Target_pc_db_id });
+    }
+
+    /// <summary>Ends a friendship, declines a wish or takes one back.</summary>
+    private void Remove(Player player, cq_remove_social request)
+    {
+        Character character = player.Session!.Character!;
+        if (!character.Of<FriendBook>().Forget(request.Target_pc_db_id))
+        {
+            player.Refuse(Id_e.sa_remove_social, ResultCode_e.SOCIAL_CANNOT_FOUND_RELATIONSHIP);
+            return;
+        }
+        if (server.Accounts.FindCharacter(request.Target_pc_db_id) is { } other)
+        {
+            other.Of<FriendBook>().Forget(character.Id);
+            Tell(other, character, isWish: false);
+        }
+        player.Send(Id_e.sa_remove_social, new sa_remove_social { Target_pc_db_id = request.Target_pc_db_id });
+    }
+
+    /// <summary>Characters that are gone leave the book of whoever looks for them.</summary>
+    private List<Character> Find(Character character, List<long> ids)
+    {
+        List<Character> found = [.. ids.Select(server.Accounts.FindCharacter).OfType<Character>()];
+        if (found.Count < ids.Count)
+            ids.RemoveAll(id => found.TrueForAll(other => other.Id != id));
+        return found;
+    }
+
+    /// <summary>A wish lights a lamp in the other's game; that there is none any more puts it out. An open list asks anew either way.</summary>
+    private void Tell(Character character, Character about, bool isWish) =>
+        server.PlayerOf(character)?.Send(Id_e.sn_notify_add_social, new sn_notify_add_social
+        {
+            Target_pc_db_id = about.Id, Target_name = about.Name, Is_cancel = !isWish, Target_level = (short)about.Level, Unit_meta_id = People.UnitOf(about),
+        });
+}

@@ -1,0 +1,155 @@
+using System.Security.Cryptography;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_chatting;
+using ardo_msg_define;
+using character_meta;
+using characterlevel_meta;
+using item_meta;
+
+namespace Ardo.Realm.Social;
+
+/// <summary>
+/// The people of the coast who are out and about like players, so that nobody plays alone: characters like all others, who come and go,
+/// answer whispers and become friends of whoever asks.
+/// </summary>
+public sealed partial class Neighbours(GameServer server) : IFeature
+{
+    // A stay and its pause; out of five of them somebody is there in three.
+    private static readonly TimeSpan s_stay = TimeSpan.FromMinutes(20), s_thought = TimeSpan.FromSeconds(20), s_breath = TimeSpan.FromSeconds(3);
+    private const int Stays = 5, Present = 3;
+
+    // Clothes stand under the first numbers of the choices, hair under those from 11 on, and what everybody has under 21.
+    private const int Clothes = 4, Hair = 10, Common = 21;
+
+    /// <summary>Longer than the name of any login, so that nobody comes in by it.</summary>
+    private static readonly string s_household = "neighbours".PadRight(ardo_defineConstants.USER_ID_MAX_COUNT + 1, '.');
+
+    private readonly PriorityQueue<Action, DateTime> m_plans = new();
+    private bool m_isAwake;
+
+    /// <summary>They come when somebody looks for them.</summary>
+    public IReadOnlyList<Character> All => (server.Accounts.Find(s_household) ?? MoveIn()).Characters;
+
+    public void Register(Handlers handlers) => server.Ticked += Live;
+
+    public static bool Is(Character character) => character.Account?.UserId == s_household;
+
+    /// <summary>Whether he is out and about now.</summary>
+    public bool IsUp(Character character) => Is(character) && (IsUp(character, StayAt(server.Now)) || server.Now < character.Of<NeighbourVisit>().Until);
+
+    /// <summary>When he was there last.</summary>
+    public DateTime LastUp(Character character)
+    {
+        long stay = StayAt(server.Now) - 1;
+        while (!IsUp(character, stay))
+            stay--;
+        DateTime end = new((stay + 1) * s_stay.Ticks, DateTimeKind.Utc), visit = character.Of<NeighbourVisit>().Until;
+        return visit > end ? visit : end;
+    }
+
+    /// <summary>Answers what somebody has whispered to him, when he has thought of something.</summary>
+    internal void Hear(Character neighbour, Character speaker, SystemLanguage language)
+    {
+        NeighbourVisit visit = neighbour.Of<NeighbourVisit>();
+        string[] words = WhoIs(neighbour)?.Words ?? [];
+        if (words.Length > 0)
+            Plan(s_breath, () => Whisper(neighbour, speaker.Id, words[visit.Words % words.Length], language));
+        visit.Words = (visit.Words + 1) % Math.Max(1, words.Length);
+    }
+
+    private static Neighbour? WhoIs(Character character) => Array.Find(s_who, who => who.Name == character.Name);
+
+    private static long StayAt(DateTime time) => time.Ticks / s_stay.Ticks;
+
+    // The same in every run, without a word about it in the store.
+    private static bool IsUp(Character character, long stay) => new Random(HashOf(character.Id, stay)).Next(Stays) < Present;
+
+    private static int HashOf(long one, long other) => (int)((one * 7919) ^ (other * 104729));
+
+    private void Plan(TimeSpan wait, Action action) => m_plans.Enqueue(action, server.Now + (wait * (1 + Random.Shared.NextDouble())));
+
+    private void Live()
+    {
+        if (!m_isAwake)
+        {
+            m_isAwake = true;
+            // Whoever asked before the realm's last end still waits.
+            foreach (Character neighbour in server.Accounts.Find(s_household)?.Characters ?? [])
+                neighbour.Of<FriendBook>().Asked.ForEach(other => Consider(neighbour, other));
+        }
+        while (m_plans.TryPeek(out _, out DateTime time) && time <= server.Now)
+            m_plans.Dequeue()();
+    }
+
+    /// <summary>He says yes after a little while, and drops in for it if he has to.</summary>
+    internal void Consider(Character neighbour, long other) => Plan(s_thought, () =>
+    {
+        if (!neighbour.Of<FriendBook>().Asked.Contains(other) || server.Accounts.FindCharacter(other) is not { } friend || server.Get<Friends>().Join(neighbour, friend) is not null)
+            return;
+        neighbour.Of<NeighbourVisit>().Until = server.Now + s_stay;
+        if (WhoIs(neighbour) is { } who)
+            Whisper(neighbour, other, who.Hello, SystemLanguage.Unknown);
+    });
+
+    private void Whisper(Character neighbour, long to, string text, SystemLanguage language)
+    {
+        if (server.Accounts.FindCharacter(to) is not { } listener || server.PlayerOf(listener) is not { } player)
+            return;
+        player.Send(Id_e.sn_chatting, new sn_chatting
+        {
+            ChattingType = ChattingType_e.Whisper, Author = neighbour.Name, Target = listener.Name, Contents = text, Language = language,
+            Character_meta_id = neighbour.MetaId, Pc_level = (short)neighbour.Level, Send_time = server.Now.Ticks, Color = "", Color_box = "",
+        });
+    }
+
+    private Account MoveIn()
+    {
+        // A hash that nothing leads to: there is no password.
+        Account household = server.Accounts.Add(s_household, new() { Hash = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32)), Iterations = 1 });
+        foreach (Neighbour who in s_who)
+        {
+            // Somebody may be called so already.
+            if (!server.Accounts.IsNameTaken(who.Name) && server.Data.Rows<character_data>().Values.FirstOrDefault(kind => kind.Open && kind.JobType == who.Job && kind.Sex == who.Sex) is { } kind)
+                server.Accounts.Add(household, Make(who, kind));
+        }
+        return household;
+    }
+
+    private Character Make(Neighbour who, character_data kind)
+    {
+        (int clothes, int hair) = (1 + (who.Level % Clothes), Hair + 1 + (who.Name.Length % Clothes));
+        Character character = new()
+        {
+            Name = who.Name, MetaId = kind.Meta_id, Level = who.Level, Exp = server.Data.Find<characterlevel_data>(who.Level - 1)?.MaxExp ?? 0,
+            HairColor = (short)kind.HairColor, EyeColor = (short)kind.EyeColor, SkinColor = (short)kind.SkinColor,
+            DefaultEquips = [.. (kind.Select_equips ?? []).Where(choice => choice.Group_num == clothes || choice.Group_num == hair || choice.Group_num == Common).Select(choice => choice.Item_meta_id)],
+        };
+        FirstPlace.Put(character, server.Data);
+        StartingKit.Give(character, kind, server.Data, server.Accounts.NextId);
+        Dress(character, kind);
+        character.Hp = Stats.MaxHp(character, server.Data);
+        return character;
+    }
+
+    /// <summary>What somebody who has come so far usually wears.</summary>
+    private void Dress(Character character, character_data kind)
+    {
+        foreach (int slot in EquipSlots.Gear)
+        {
+            item_data? best = server.Data.Rows<item_data>().Values
+                .Where(row => EquipSlots.Fits(slot, row) && row.Use_limit_level <= character.Level && row.Grade <= ItemGrade_e.Rare && (row.JobType == kind.JobType || row.JobType == JobType_e.All)
+                    && (row.Equip_type != EquipType_e.Weapon || Weapons.KindOf(row.Meta_id, server.Data) == (slot == (int)EquipSlot_e.Weapon2 ? kind.Weapon_type2 : kind.Weapon_type1)))
+                .MaxBy(row => row.Use_limit_level);
+            if (best is null)
+                continue;
+            Item item = new() { Id = server.Accounts.NextId(), MetaId = best.Meta_id, Count = 1 };
+            character.Items.Add(item);
+            character.Equips[slot] = item.Id;
+        }
+    }
+}

@@ -1,0 +1,80 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_social;
+using character_meta;
+
+namespace Ardo.Realm.Social;
+
+/// <summary>What characters learn of each other from afar, and how they find one another.</summary>
+public sealed class People(GameServer server) : IFeature
+{
+    private const int MostFound = 100, MostNear = 20, MostAtOnce = 20;
+
+    // What a sleeping character wears changes nothing, and reading its bag takes time.
+    private readonly Dictionary<long, int> m_power = [];
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_search_character>(Stage.World, Id_e.cq_search_character, Search);
+        server.LeftWorld += player => m_power.Remove(player.Session!.Character!.Id);
+    }
+
+    public bool IsOnline(Character character) => server.PlayerOf(character) is not null || server.Get<Neighbours>().IsUp(character);
+
+    /// <summary>One figure for how strong somebody is, whether he plays or sleeps.</summary>
+    public int PowerOf(Character character)
+    {
+        if (server.PlayerOf(character) is not null)
+            return Stats.Power(character, server.Data);
+        if (!m_power.TryGetValue(character.Id, out int power))
+            m_power[character.Id] = power = Stats.Power(character, server.Data);
+        return power;
+    }
+
+    /// <summary>The row with which a character appears to others.</summary>
+    public int UnitOf(Character character) => server.Data.Find<character_data>(character.MetaId)?.Unit_meta_id ?? 0;
+
+    public social_info About(Character character) => new()
+    {
+        Pc_db_id = character.Id, Name = character.Name, Level = (short)character.Level, Unit_meta_id = UnitOf(character), Cp = PowerOf(character),
+        Status = IsOnline(character) ? social_status.online : social_status.offline, Last_login_date = LastSeen(character).Ticks, Guild_name = "",
+    };
+
+    /// <summary>Who might be a friend: those with such a name, or whoever is there and has come about as far.</summary>
+    public IEnumerable<Character> Near(Character character, string name)
+    {
+        IEnumerable<Character> others = name.Length > 0
+            ? server.Accounts.FindNames(name, MostFound).Select(server.Accounts.FindCharacter).OfType<Character>()
+            : server.Get<Neighbours>().All.Concat(server.Accounts.Newest(MostFound).Select(server.Accounts.FindCharacter).OfType<Character>()).Distinct();
+        return others.Where(other => other.Account != character.Account && other.DeleteRequestDate == 0)
+            .OrderByDescending(IsOnline).ThenBy(other => Math.Abs(other.Level - character.Level)).Take(MostNear);
+    }
+
+    private DateTime LastSeen(Character character) =>
+        IsOnline(character) ? server.Now : Neighbours.Is(character) ? server.Get<Neighbours>().LastUp(character) : character.LogoutDate ?? server.Now;
+
+    private void Search(Player player, cq_search_character request)
+    {
+        string name = request.Search_character_name?.Trim() ?? "";
+        IReadOnlyList<long> found = name.Length == 0 ? [] : [.. server.Accounts.FindNames(name, MostFound).Where(id => id != player.Session!.Character!.Id)];
+        player.Send(Id_e.sa_search_character, new sa_search_character
+        {
+            Total_count = found.Count,
+            Search_character_infos =
+            [
+                .. found.Skip(Math.Max(0, request.Start_index)).Take(Math.Clamp(request.Count, 0, MostAtOnce))
+                    .Select(server.Accounts.FindCharacter).OfType<Character>().Select(Found),
+            ],
+        });
+    }
+
+    private SearchCharacterInfo Found(Character character) => new()
+    {
+        Pc_db_id = character.Id, Pc_name = character.Name, Pc_level = (short)character.Level, Pc_meta_id = character.MetaId, Pc_cp = PowerOf(character),
+        Is_online = IsOnline(character), Guild_name = "",
+    };
+}

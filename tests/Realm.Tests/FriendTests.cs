@@ -1,0 +1,139 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Social;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_chatting;
+using ardo_msg_define;
+using ardo_msg_social;
+using character_meta;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+public sealed class FriendTests : IDisposable
+{
+    private readonly Journey m_journey;
+
+    public FriendTests()
+    {
+        GameData world = new(RealmHost.World()) { Limits = new() { Social = new() { MostFriends = 2 } } };
+        // The people of the coast are men and women.
+        world.Find<character_data>(RealmHost.Warrior)!.Sex = sex_e.male;
+        m_journey = new(new RealmHost(settings => settings with { Data = world }));
+    }
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void Two_become_friends_on_both_sides_and_part_again()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        (long annas, long bos) = (IdOf("Anna"), 0);
+        using (TestClient bo = m_journey.Play("Boris").Client)
+        {
+            bos = IdOf("Boris");
+            Assert.Equal(("Boris", bos), anna.Ask<sa_add_social>(Id_e.cq_add_social, new cq_add_social { Target_pc_db_id = bos }) is { } sent ? (sent.Target_pc_name, sent.Target_pc_db_id) : default);
+            sn_notify_add_social wish = bo.Expect<sn_notify_add_social>(Id_e.sn_notify_add_social);
+            Assert.Equal(("Anna", annas, false), (wish.Target_name, wish.Target_pc_db_id, wish.Is_cancel));
+            // The received wishes come first, and are counted.
+            sa_social_list both = bo.Ask<sa_social_list>(Id_e.cq_social_list, new cq_social_list { Relationship = social_relationship.both_invitation, Search_name = "" });
+            Assert.Equal(("Anna", 1), (Assert.Single(both.Social_list).Name, both.Recv_invitation_count));
+            Assert.Equal(["Boris"], Names(anna, social_relationship.send_invitation));
+            Assert.Equal(ResultCode_e.SOCIAL_ALREADY_ADD, Refused(anna, bos));
+
+            bo.Ask<sa_accept_social>(Id_e.cq_accept_social, new cq_accept_social { Target_pc_db_id = annas });
+            Assert.True(anna.Expect<sn_notify_add_social>(Id_e.sn_notify_add_social).Is_cancel);
+            Assert.Equal(ResultCode_e.SOCIAL_CANNOT_FOUND_RELATIONSHIP, bo.AskRefused(Id_e.cq_accept_social, new cq_accept_social { Target_pc_db_id = annas }, Id_e.sa_accept_social));
+            social_info friend = Assert.Single(List(anna, social_relationship._friend));
+            Assert.Equal(("Boris", social_status.online, 100000), (friend.Name, friend.Status, friend.Unit_meta_id));
+        }
+        Assert.True(SpinWait.SpinUntil(() => Game.Players.Count == 1, TimeSpan.FromMinutes(1)));
+        Assert.Equal(social_status.offline, Assert.Single(List(anna, social_relationship._friend)).Status);
+        // Whoever sleeps can be looked at too.
+        Assert.Equal("Boris", anna.Ask<sa_zone_other_character_info2>(Id_e.cq_zone_other_character_info, new cq_zone_other_character_info { Pc_db_id = bos }).CharacterInfo.Name);
+
+        m_journey.Host.Restart();
+        Game.Do(() => Assert.True(Friends.AreFriends(Game.Accounts.FindCharacter(bos)!, annas)));
+        using TestClient again = m_journey.Play("Anna", annas).Client;
+        again.Ask<sa_remove_social>(Id_e.cq_remove_social, new cq_remove_social { Target_pc_db_id = bos });
+        Game.Do(() => Assert.False(Friends.AreFriends(Game.Accounts.FindCharacter(bos)!, annas)));
+        Assert.Equal(ResultCode_e.SOCIAL_CANNOT_FOUND_RELATIONSHIP, again.AskRefused(Id_e.cq_remove_social, new cq_remove_social { Target_pc_db_id = bos }, Id_e.sa_remove_social));
+    }
+
+    [Fact]
+    public void Wishes_are_declined_taken_back_and_limited_and_a_deleted_friend_is_gone()
+    {
+        string[] names = ["Boris", "Carla", "Dario"];
+        using TestClient anna = m_journey.Play("Anna").Client;
+        foreach (string name in names)
+            m_journey.Play(name).Client.Dispose();
+        Assert.Equal(ResultCode_e.CHARACTER_NOT_FOUND, Refused(anna, IdOf("Anna")));
+        Assert.Equal(ResultCode_e.CHARACTER_NOT_FOUND, Refused(anna, 987654321));
+        foreach (string name in names[..2])
+            anna.Ask<sa_add_social>(Id_e.cq_add_social, new cq_add_social { Target_pc_db_id = IdOf(name) });
+        Assert.Equal(ResultCode_e.SOCIAL_SEND_INIVITATION_FULL, Refused(anna, IdOf("Dario")));
+        anna.Ask<sa_remove_social>(Id_e.cq_remove_social, new cq_remove_social { Target_pc_db_id = IdOf("Carla") });
+
+        // Two who ask each other agree; and a full list takes nobody.
+        Game.Do(() =>
+        {
+            Character self = Game.Accounts.FindCharacter("Anna")!;
+            Assert.Empty(Game.Accounts.FindCharacter("Carla")!.Of<FriendBook>().Asked);
+            foreach (string name in names[1..])
+                Assert.Null(Game.Get<Friends>().Ask(Game.Accounts.FindCharacter(name)!, self));
+        });
+        foreach (string name in names[1..])
+            anna.Ask<sa_add_social>(Id_e.cq_add_social, new cq_add_social { Target_pc_db_id = IdOf(name) });
+        Assert.Equal(["Carla", "Dario"], Names(anna, social_relationship._friend));
+        Game.Do(() => Assert.Equal(ResultCode_e.SOCIAL_FRIEND_FULL, Game.Get<Friends>().Join(Game.Accounts.FindCharacter("Anna")!, Game.Accounts.FindCharacter("Boris")!)));
+
+        Game.Do(() => Game.Accounts.Remove(Game.Accounts.Find("Carla")!, Game.Accounts.FindCharacter("Carla")!));
+        Assert.Equal(["Dario"], Names(anna, social_relationship._friend));
+        Game.Do(() => Assert.Single(Game.Accounts.FindCharacter("Anna")!.Of<FriendBook>().Friends));
+    }
+
+    [Fact]
+    public void Nobody_is_alone_neighbours_say_yes_and_answer()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        List<social_info> near = List(anna, social_relationship.recommend_friend);
+        Assert.NotEmpty(near);
+        social_info neighbour = near[0];
+        anna.Ask<sa_add_social>(Id_e.cq_add_social, new cq_add_social { Target_pc_db_id = neighbour.Pc_db_id });
+        Assert.DoesNotContain(neighbour.Name, Names(anna, social_relationship.recommend_friend));
+        // What they were asked before the realm went to sleep they haven't forgotten.
+        m_journey.Host.Restart();
+        using TestClient again = m_journey.Play("Anna", IdOf("Anna")).Client;
+        m_journey.Pass(41);
+        Assert.Equal((neighbour.Name, ChattingType_e.Whisper), again.Expect<sn_chatting>(Id_e.sn_chatting) is { } hello ? (hello.Author, hello.ChattingType) : default);
+        Assert.Equal(social_status.online, Assert.Single(List(again, social_relationship._friend)).Status);
+
+        again.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = neighbour.Name.ToLowerInvariant(), Contents = "Good evening" });
+        Assert.Equal(("Anna", neighbour.Name), again.Expect<sn_chatting>(Id_e.sn_chatting) is { } mine ? (mine.Author, mine.Target) : default);
+        m_journey.Pass(7);
+        Assert.Equal((neighbour.Name, "Anna"), again.Expect<sn_chatting>(Id_e.sn_chatting) is { } answer ? (answer.Author, answer.Target) : default);
+
+        SearchCharacterInfo found = again.Ask<sa_search_character>(Id_e.cq_search_character, new cq_search_character { Search_character_name = neighbour.Name[1..].ToUpperInvariant(), Count = 5 }).Search_character_infos[0];
+        Assert.Equal((neighbour.Name, true), (found.Pc_name, found.Is_online));
+    }
+
+    private ResultCode_e Refused(TestClient client, long id) => client.AskRefused(Id_e.cq_add_social, new cq_add_social { Target_pc_db_id = id }, Id_e.sa_add_social);
+
+    private static List<social_info> List(TestClient client, social_relationship which) =>
+        client.Ask<sa_social_list>(Id_e.cq_social_list, new cq_social_list { Relationship = which, Search_name = "" }).Social_list ?? [];
+
+    private static string[] Names(TestClient client, social_relationship which) => [.. List(client, which).Select(other => other.Name)];
+
+    private long IdOf(string name)
+    {
+        long id = 0;
+        Game.Do(() => id = Game.Accounts.FindCharacter(name)!.Id);
+        return id;
+    }
+}
