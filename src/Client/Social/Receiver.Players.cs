@@ -2,30 +2,13 @@ using Ardo.Data;
 using Ardo.Progression;
 using Ardo.Ui;
 using ardo_msg_area;
-using ardo_msg_define;
 using ardo_msg_rank;
-using ardo_msg_social;
 
 namespace Ardo.Net;
 
 // Whom the player knows, looks for and looks at.
 public sealed partial class Receiver
 {
-    /// <summary>Invitations that go both ways come as one list, the received ones first.</summary>
-    void sa_social_list(sa_social_list answer)
-    {
-        Friend friends = Model<Friend>();
-        List<social_info> list = answer.Social_list ?? [];
-        if (answer.Relationship != social_relationship.both_invitation)
-        {
-            friends.SetFriendList(answer.Relationship, list);
-            return;
-        }
-        int received = Math.Clamp(answer.Recv_invitation_count, 0, list.Count);
-        friends.SetFriendList(social_relationship.recv_invitation, list[..received]);
-        friends.SetFriendList(social_relationship.send_invitation, list[received..]);
-    }
-
     void sa_search_character(sa_search_character answer)
     {
         Model<Search>().SetData(answer.Total_count, answer.Search_character_infos);

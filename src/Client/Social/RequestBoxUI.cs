@@ -1,62 +1,113 @@
+using System.Collections;
+using Ardo.Data;
+using Ardo.Guilds;
 using Ardo.Ui;
+using unit_meta;
 
 namespace Ardo.Social;
 
-/// <summary>Asks the player to answer another player's invitation.</summary>
-public sealed class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.ParamBase>
+/// <summary>Another player's invitation: who asks, for what, and how long the answer may take. No answer is a no.</summary>
+public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.ParamBase>
 {
-    public Label m_lbTitle = null!;
-    public Label m_lbDescription = null!;
-    public Button m_btnAccept = null!;
-    public Button m_btnReject = null!;
+    const int REJECT = 22208;
+
+    public Label m_lbTitle = null!, m_lbSender = null!, m_lbMessage = null!, m_lbRejectName = null!, m_lbGuildName = null!;
+    public Sprite m_sprSenderJobIcon = null!, m_sprGuildIcon = null!;
+    public Bar m_sprTimerGauge = null!;
+    public Button m_btnAccept = null!, m_btnReject = null!;
 
     ParamBase? m_param;
+    Routine? m_coUpdateTime;
 
-    public bool IsTimeSpaceRequest => m_param?.IsTimeSpace == true;
+    public bool IsTimeSpaceRequest => m_param?.eType == eRequestType.PartyTimeSpace;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.RequestMsgBox;
 
     public override void Initialize()
     {
         m_btnAccept.Clicked.Add(OnClickAccept);
-        m_btnReject.Clicked.Add(RejectFromOut);
-    }
-
-    public override void Destroy()
-    {
+        m_btnReject.Clicked.Add(OnClickReject);
     }
 
     public void Set(ParamBase param)
     {
+        ReleaseTime();
         m_param = param;
-        m_lbTitle.Text = param.Title;
-        m_lbDescription.Text = param.Description;
+        SetTypeData(param);
+        m_coUpdateTime = StartRoutine(coUpdateTime(param.fTime));
     }
 
-    /// <summary>Rejects and closes, also for code that needs the invitation out of the way.</summary>
-    public void RejectFromOut() => Answer(m_param?.OnReject);
+    public override eBACK_TYPE Back()
+    {
+        OnClickReject();
+        return eBACK_TYPE.TRUE;
+    }
+
+    /// <summary>For code that needs the invitation out of the way.</summary>
+    public void RejectFromOut() => OnClickReject();
+
+    public void ReleaseTime()
+    {
+        m_coUpdateTime?.Stop();
+        m_coUpdateTime = null;
+    }
 
     /// <summary>Shows an invitation; one that still waits is rejected.</summary>
     public static void OpenRequestWindow(ParamBase param)
     {
         UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.RejectFromOut();
-        UIManager.Instance?.Close(eUI_TYPE.RequestMsgBox);
         UIManager.Instance?.Open<RequestBoxUI, ParamBase>(eUI_TYPE.RequestMsgBox, param);
     }
 
-    void OnClickAccept() => Answer(m_param?.OnAccept);
+    /// <summary>The game goes on below it, so it has no place among the windows that the back key closes; it hears the key itself.</summary>
+    protected override void Update()
+    {
+        if (Input.KeyReleased("Escape") && UIManager.Instance is { } ui && !ui.IsOpenPopup() && !ui.IsOpenMenu()) OnClickReject();
+    }
 
+    void SetTypeData(ParamBase param)
+    {
+        unit_data? unit = MetaTable.Instance.Get<unit_data>(param.nSenderUnitMetaId);
+        m_sprSenderJobIcon.SpriteName = unit is null ? "" : GameDataFunc.GetClassIconName(unit.JobType);
+        bool guild = param.eType == eRequestType.GuildInvite;
+        m_lbSender.Active = m_sprSenderJobIcon.Active = !guild;
+        m_lbGuildName.Active = m_sprGuildIcon.Active = guild;
+        (int title, int sender, string message) = param switch
+        {
+            PartyInvite => (21102, 21121, LocalizeText.Translation(21122)),
+            PartyDungeon dungeon => (21123, 21119, LocalizeText.Translation(21120, dungeon.strDungeonName)),
+            PartyTimeSpace => (900977427, 21119, LocalizeText.Translation(900977428)),
+            _ => (900992479, 0, LocalizeText.Translation(900992489)),
+        };
+        m_lbTitle.Text = LocalizeText.Translation(title);
+        m_lbSender.Text = sender == 0 ? "" : LocalizeText.Translation(sender, param.nSenderLevel, Label.Escape(param.strSenderNickname));
+        m_lbMessage.Text = message;
+        if (param is not GuildInvite invitation) return;
+        m_lbGuildName.Text = Label.Escape(invitation.strGuildName);
+        GuildManager.SetGuildMark(m_sprGuildIcon, invitation.nGuildEmblem);
+    }
+
+    IEnumerator coUpdateTime(float startTime)
+    {
+        for (float left = startTime; left > 0; left -= Clock.Delta)
+        {
+            m_sprTimerGauge.Value = left / startTime;
+            m_lbRejectName.Text = LocalizeText.Translation(REJECT, (int)left);
+            yield return null;
+        }
+        OnClickReject();
+    }
+
+    void OnClickAccept() => Answer(m_param?.onAcceptCallback);
+
+    void OnClickReject() => Answer(m_param?.onRejectCallback);
+
+    /// <summary>Only the first answer counts.</summary>
     void Answer(Action? action)
     {
+        ReleaseTime();
         m_param = null;
         action?.Invoke();
         SelfClose();
-    }
-
-    /// <summary>An invitation.</summary>
-    public record ParamBase(string Title, string Description, Action? OnAccept, Action? OnReject)
-    {
-        /// <summary>It leads into the time-space garden.</summary>
-        public bool IsTimeSpace { get; init; }
     }
 }

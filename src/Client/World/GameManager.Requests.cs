@@ -118,6 +118,7 @@ public sealed partial class GameManager
         AccessReward.RequestNotConnectTimeRewardInfo();
         AccessReward.RequestPlayTimeRewardInfo();
         network.cq_mail_list(ardo_msg_mail.mail_box_type_e.last, 0, 300);
+        network.cq_social_list(ardo_msg_define.social_relationship._friend, "");
         network.cq_social_list(ardo_msg_define.social_relationship.both_invitation, "");
         network.cq_making_bookmarklist();
         network.cq_making_recipe();

@@ -109,8 +109,8 @@ public class MenuTests : GameHost
     {
         List<string> rejected = [];
         new Node("matching").Add<MatchingManager>();
-        RequestBoxUI.OpenRequestWindow(new("Party", "", null, () => rejected.Add("party")));
-        RequestBoxUI.OpenRequestWindow(new("Garden", "", null, () => rejected.Add("garden")) { IsTimeSpace = true });
+        RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyInvite("Anna", 8, 0, 10, null, () => rejected.Add("party")));
+        RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyTimeSpace("Anna", 8, 0, 10, null, () => rejected.Add("garden")));
         Assert.Equal(["party"], rejected);
         Assert.False(MenuGate.CanOpenUI(eUI_TYPE.DungeonUI));
         Assert.Equal(["party", "garden"], rejected);

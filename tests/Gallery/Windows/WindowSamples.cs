@@ -51,6 +51,7 @@ static class WindowSamples
         .. PlayerSamples.All,
         .. AutoSamples.All,
         .. MailSamples.All,
+        .. FriendSamples.All,
         .. ShopSamples.All,
         .. AccessSamples.All,
         .. AuctionSamples.All,

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Social;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
@@ -9,7 +10,7 @@ using unit_meta;
 namespace Ardo.Progression;
 
 /// <summary>Another player's character: how it looks, what it wears, with what it fights, and how far it has grown.</summary>
-public sealed class CharacterInfoUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
+public sealed partial class CharacterInfoUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
     public UIToggleGroup m_tgGroup = null!;
     public FigureStage m_PlayerView = null!;
@@ -39,7 +40,11 @@ public sealed class CharacterInfoUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.ShowInforMation;
 
-    public override void Initialize() => m_tgGroup.SetEvent(OnChangeToggle);
+    public override void Initialize()
+    {
+        m_tgGroup.SetEvent(OnChangeToggle);
+        InitializeSocial();
+    }
 
     public void Set(UIEmptyParam param)
     {
@@ -71,7 +76,9 @@ public sealed class CharacterInfoUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         foreach (ICharacterUISetting part in (ReadOnlySpan<ICharacterUISetting>)[m_characterInfoSetting, m_title, m_characterGuildSetting, m_characterGrowSetting, m_characterCostumeSetting, m_EquipView])
             part.Initialize();
         m_StatView.SetOther();
+        m_btnFriend.isEnabled = CommunityManager.Instance.IsApplicable(Viewed.GetOtherDbId());
         if (m_lShown == Viewed.GetOtherDbId()) return;
+        m_btnOpenChat.isEnabled = true;
         m_lShown = Viewed.GetOtherDbId();
         OnSetPlayerView();
     }

@@ -59,8 +59,9 @@ public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenu
         m_lbName.Text = Label.Escape(unit.UnitName);
         m_lbLevel.Text = $"Lv. {info.Level}";
         m_lbCombatPower.Text = $"{info.Combat_power:n0}";
-        m_sprPortrait.SpriteName = ArdoEx.GetCharacterSpriteName(unit.UnitMetaData);
+        m_sprPortrait.SpriteName = Faces.OfUnit(unit.UnitMetaData);
         SetPets(unit);
+        SetFriend(unit.UnitName);
         bool member = unit.GuildDbId != 0;
         m_lbGuildName.Text = member ? Label.Escape(info.Guild_name) : "";
         m_sprGuildMark.Active = member;

@@ -1,0 +1,42 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Social;
+using Ardo.Ui;
+using ardo_msg_area;
+
+namespace Ardo.Progression;
+
+// To ask him to be a friend, and to whisper to him.
+public sealed partial class CharacterInfoUI
+{
+    const int MOST_FOUND = 5, AWAY = 83062;
+
+    public Button m_btnFriend = null!, m_btnOpenChat = null!;
+
+    void InitializeSocial()
+    {
+        On(m_btnFriend.Clicked, OnClickFriendReq);
+        On(m_btnOpenChat.Clicked, () => NetworkManager.Instance?.cq_search_character(Viewed.OtherInfo?.Name ?? "", 0, MOST_FOUND));
+        On<Message.CharSearchCharacter>(OnUpdateCharcterSearch);
+    }
+
+    void OnClickFriendReq()
+    {
+        m_btnFriend.isEnabled = false;
+        CommunityManager.Instance.SendRequestFriend(Viewed.GetOtherDbId(), 0, Viewed.OtherInfo?.Name ?? "");
+    }
+
+    /// <summary>Whoever isn't there hears nothing. Other windows look for names too.</summary>
+    void OnUpdateCharcterSearch()
+    {
+        if (!Node.ActiveInTree || UIManager.Instance?.IsOpenUI(eUI_TYPE.ChatAddWhisper) == true) return;
+        if (DataManager.Instance.Access<Search>().SearchInfoList?.Find(info => info.Pc_name == Viewed.OtherInfo?.Name) is not { } found) return;
+        if (found.Is_online)
+        {
+            ChatUI.Whisper(found.Pc_name, found.Pc_meta_id, found.Pc_level, Faces.OfCharacter(found.Pc_meta_id));
+            return;
+        }
+        m_btnOpenChat.isEnabled = false;
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(AWAY, Label.Escape(found.Pc_name)));
+    }
+}

@@ -1,0 +1,124 @@
+using Ardo.Data;
+using Ardo.Guilds;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_msg_define;
+
+namespace Ardo.Social;
+
+/// <summary>Whom to whisper to: somebody looked for by his name, a friend, or somebody of the guild.</summary>
+public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
+{
+    const int MOST_FOUND = 5, NOBODY_FOUND = 83050, NO_FRIENDS = 21014, LOOK_FOR = 82409;
+
+    public UIToggleGroup m_Categories = null!;
+    public InputField m_inputNickName = null!;
+    public Node m_objSearch = null!;
+    public RowPool<ChatWhisperItem> m_grid = null!;
+    public Label m_lbFindSearch = null!;
+
+    eCATEGORY m_eCategory;
+    bool m_bFriendInfoLoad, m_bGuildInfoLoad;
+    string m_strLastSearch = "";
+
+    public enum eCATEGORY
+    {
+        Search,
+        Friend,
+        Guild,
+    }
+
+    static Search Found => DataManager.Instance.Access<Search>();
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.ChatAddWhisper;
+
+    public override void Initialize()
+    {
+        m_Categories.SetEvent((index, on) =>
+        {
+            if (on && (eCATEGORY)index != m_eCategory) ChangeTab((eCATEGORY)index);
+        });
+        m_inputNickName.Placeholder = LocalizeText.Translation(LOOK_FOR);
+        m_inputNickName.CharacterLimit = ConfigManager.Instance.config.pc_name_length_max;
+        m_inputNickName.Submitted.Add(() =>
+        {
+            if (Input.Strokes.Any(stroke => stroke.Key == "Enter")) OnClickSearch();
+        });
+        On<Message.CommunityFriendRefresh>(() => Fill(eCATEGORY.Friend));
+        On<Message.CommunitySearchCharacter>(() => Fill(eCATEGORY.Search));
+        On<Message.CommunityGuildChat>(() => Fill(eCATEGORY.Guild));
+    }
+
+    public void Set(UIEmptyParam param)
+    {
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        m_Categories.SetEnableToggle((int)eCATEGORY.Guild, GuildManager.Instance?.GuildInfo is not null, bUseCollider: true);
+        m_Categories.Check((int)eCATEGORY.Search, bUseEvent: false);
+        ChangeTab(eCATEGORY.Search);
+    }
+
+    void ChangeTab(eCATEGORY eCategory)
+    {
+        m_eCategory = eCategory;
+        m_objSearch.Active = eCategory == eCATEGORY.Search;
+        if (eCategory == eCATEGORY.Search)
+        {
+            m_strLastSearch = "";
+            Found.Clear();
+        }
+        else if (eCategory == eCATEGORY.Friend ? !m_bFriendInfoLoad : !m_bGuildInfoLoad) OnClickRefresh();
+        Fill(eCategory);
+    }
+
+    [Bound]
+    void OnClickSearch()
+    {
+        OnSendSearchMessage(m_inputNickName.Value.Trim());
+        m_inputNickName.Value = "";
+    }
+
+    /// <summary>Asks the server again for what is on show.</summary>
+    [Bound]
+    void OnClickRefresh()
+    {
+        if (m_eCategory == eCATEGORY.Search) OnSendSearchMessage(m_strLastSearch);
+        else if (m_eCategory == eCATEGORY.Friend)
+        {
+            m_bFriendInfoLoad = true;
+            NetworkManager.Instance?.cq_social_list(social_relationship._friend, "");
+        }
+        else
+        {
+            m_bGuildInfoLoad = true;
+            GuildManager.ReqGuildBaseInfos();
+        }
+    }
+
+    void OnSendSearchMessage(string strTarget)
+    {
+        if (strTarget.Length == 0) return;
+        m_strLastSearch = strTarget;
+        NetworkManager.Instance?.cq_search_character(strTarget, 0, MOST_FOUND);
+    }
+
+    void Fill(eCATEGORY category)
+    {
+        if (category != m_eCategory) return;
+        ChatWhisperItem[] people =
+        [
+            .. category switch
+            {
+                eCATEGORY.Search => (Found.SearchInfoList ?? []).Select(ChatWhisperItem.Of),
+                eCATEGORY.Friend => DataManager.Instance.Access<Friend>()[social_relationship._friend].Select(ChatWhisperItem.Of),
+                _ => ChatWhisperItem.OfGuild(GuildManager.Instance?.GuildInfo),
+            },
+        ];
+        m_grid.Fill(people);
+        m_lbFindSearch.Active = people.Length == 0 && (category != eCATEGORY.Search || m_strLastSearch.Length > 0);
+        m_lbFindSearch.Text = LocalizeText.Translation(category == eCATEGORY.Search ? NOBODY_FOUND : NO_FRIENDS);
+    }
+}

@@ -1,0 +1,39 @@
+using Ardo.Data;
+using Ardo.Ui;
+using emoticon_meta;
+
+namespace Ardo.Social;
+
+/// <summary>The pictures that can be said. Who hasn't got one yet reads where it comes from.</summary>
+public sealed class ChatEmojiContainer : Component
+{
+    const int FROM_FRIENDSHIP = 52605, NOT_YET = 23387, COMES_FROM = 23388;
+
+    public RowPool<SocialElement> m_list = null!;
+
+    Action<int>? m_onSend;
+
+    public void Initialize(Action<int> onSend)
+    {
+        m_onSend = onSend;
+        Close();
+    }
+
+    public void Toggle()
+    {
+        Node.Active = !Node.Active;
+        if (Node.Active) m_list.Fill(DataManager.Instance.Access<Data.Social>().GetDicChatEmoticonInfo.OrderBy(group => group.Key).SelectMany(group => group.Value));
+    }
+
+    public void Close() => Node.Active = false;
+
+    internal void Send(SocialElement element)
+    {
+        if (element.IsUnLock) m_onSend?.Invoke(element.MetaId);
+        else InGameNoticeUI.ShowNotice(new()
+        {
+            NoticeType = InGameNoticeUI.eNOTICE_TYPE.Feedback02, Notice1 = LocalizeText.Translation(NOT_YET, element.Meta.Meta_name), UsingBBCode = true,
+            Notice2 = LocalizeText.Translation(COMES_FROM, element.Meta.Gain_type == GainType_e.Npclike ? LocalizeText.Translation(FROM_FRIENDSHIP) : ""),
+        });
+    }
+}

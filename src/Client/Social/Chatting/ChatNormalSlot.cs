@@ -1,0 +1,74 @@
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_msg_chatting;
+using emoticon_meta;
+
+namespace Ardo.Social;
+
+/// <summary>Somebody's line with his picture; the player's own stand at the other side.</summary>
+public sealed class ChatNormalSlot : Component
+{
+    const float EDGE = 262, PORTRAIT = 52, HEAD = 24, PADDING = 14, SHORTEST = 44;
+    const int BIG = 150, SMALL = 56;
+    const string OTHERS = "card", OWN = "tip";
+
+    public Sprite m_CharImage = null!, m_Dialog = null!, m_EmojiSprite = null!;
+    public Label m_CharName = null!, m_Message = null!;
+
+    int m_nUnitInstanceID;
+
+    /// <summary>What the line needs.</summary>
+    public float Height { get; private set; }
+
+    /// <inheritdoc cref="ChatNormalList.SetList"/>
+    public void SetData(Chat.Cache pCache, bool bPartner)
+    {
+        bool mine = pCache.isMyChat;
+        m_nUnitInstanceID = mine ? 0 : pCache.UnitInstanceID;
+        m_CharImage.Active = !mine;
+        m_CharImage.SpriteName = Faces.OfCharacter(pCache.CharMetaID);
+        m_CharName.Text = Head(pCache, bPartner);
+        m_CharName.Align = mine ? TextAlign.Right : TextAlign.Left;
+        emoticon_data? picture = Emoticons.Read(pCache.strContent);
+        m_EmojiSprite.Active = picture is not null;
+        m_Dialog.Active = m_Message.Active = picture is null;
+        Vector2 size = picture is null ? Write(pCache.strContent) : Draw(picture);
+        float left = mine ? EDGE - size.X : -EDGE + PORTRAIT;
+        m_CharName.Node.LocalPosition = new(mine ? EDGE - (m_CharName.Width / 2) : -EDGE + PORTRAIT + (m_CharName.Width / 2), -HEAD / 2, 0);
+        m_CharImage.Node.LocalPosition = new(-EDGE + 20, -22, 0);
+        m_Dialog.SpriteName = mine ? OWN : OTHERS;
+        m_Dialog.Node.LocalPosition = m_EmojiSprite.Node.LocalPosition = new(left + (size.X / 2), -HEAD - (size.Y / 2), 0);
+        m_Message.Node.LocalPosition = new(left + PADDING + (m_Message.Width / 2), -HEAD - (PADDING / 2), 0);
+        Height = Math.Max(HEAD + size.Y, mine ? 0 : SHORTEST);
+    }
+
+    [Bound]
+    void OnClickCharChoice()
+    {
+        if (m_nUnitInstanceID != 0) MessageSender.Instance.CharChoiceEnable([m_nUnitInstanceID]);
+    }
+
+    static string Head(Chat.Cache pCache, bool bPartner)
+    {
+        string time = new DateTime(pCache.time_, DateTimeKind.Utc).ToLocalTime().ToString("HH:mm");
+        if (bPartner) return time;
+        string who = pCache.isMyChat ? pCache.eType == ChattingType_e.Whisper ? pCache.strTarget : "" : pCache.strAuthor;
+        return $"{Chat.GetColorKui(pCache.eType)}{Chat.GetHeader(pCache.eType, pCache.isMyChat)}[-] {Label.Escape(who)}  {time}";
+    }
+
+    /// <summary>As wide as the words, up to what the label has.</summary>
+    Vector2 Write(string words)
+    {
+        m_Message.Text = Label.Escape(LanguageFilter.Instance.filter(words, isNick: false));
+        Vector2 size = new(m_Message.TextSize.X + (2 * PADDING), m_Message.TextSize.Y + PADDING);
+        (m_Dialog.Width, m_Dialog.Height) = ((int)size.X, (int)size.Y);
+        return size;
+    }
+
+    Vector2 Draw(emoticon_data picture)
+    {
+        m_EmojiSprite.SpriteName = Chat.GetEmoticonSpriteName(picture);
+        m_EmojiSprite.Width = m_EmojiSprite.Height = picture.Size == EmoticonSize_e.Big ? BIG : SMALL;
+        return new(m_EmojiSprite.Width, m_EmojiSprite.Height);
+    }
+}

@@ -1,0 +1,37 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Social;
+
+/// <summary>How long the player waits until he may speak to everybody again.</summary>
+public sealed class ChatServerCoolTime : Component
+{
+    const int IN = 57626;
+
+    public Label m_lbCoolTime = null!;
+
+    Action? m_onUpdateChatState;
+
+    static Chat Model => DataManager.Instance.Access<Chat>();
+
+    /// <param name="onUpdateChatState">Called once the wait is over.</param>
+    public void Initialized(Action onUpdateChatState) => m_onUpdateChatState = onUpdateChatState;
+
+    public void Show(bool waits)
+    {
+        Node.Active = waits;
+        if (waits) SetTimer();
+    }
+
+    protected override void Update()
+    {
+        SetTimer();
+        if (Model.IsServerChat()) m_onUpdateChatState?.Invoke();
+    }
+
+    void SetTimer()
+    {
+        int seconds = (int)Model.RemainServerChatTime();
+        m_lbCoolTime.Text = LocalizeText.Translation(IN, seconds / 60, (seconds % 60).ToString("D2"));
+    }
+}

@@ -1,0 +1,163 @@
+using Ardo.Data;
+using Ardo.Guilds;
+using Ardo.Ui;
+using ardo_msg_chatting;
+
+namespace Ardo.Social;
+
+/// <summary>All that is said, by channels, and the conversations with single people.</summary>
+public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
+{
+    const string LAST_CATEGORY = "_ChattingCategory";
+
+    /// <summary>The first of a text for each category.</summary>
+    const int LISTENERS = 83070;
+
+    public UIToggleGroup m_Categories = null!;
+    public ChatNormalList m_chatNormalList = null!;
+    public ChatWhisperList m_chatWhisperList = null!;
+    public ChatEmojiContainer m_emojiContainer = null!;
+    public ChatServerCoolTime m_serverCoolTime = null!;
+
+    /// <summary>Somebody has whispered something new.</summary>
+    public Node m_whisperNewMark = null!;
+
+    /// <summary>Above a conversation: with whom, and the way back to all of them.</summary>
+    public Node m_objPartner = null!;
+
+    /// <summary>Above all others: who hears what is said here.</summary>
+    public Label m_lbPartner = null!, m_lbListeners = null!;
+
+    eCATEGORY m_eCategory = eCATEGORY._None;
+    Chat.WhisperChat? m_pSelectWhisperData;
+
+    public enum eCATEGORY
+    {
+        _None = -1,
+        Whole,
+        Server,
+        Normal,
+        Whisper,
+        Party,
+        Guild,
+    }
+
+    static Chat Model => DataManager.Instance.Access<Chat>();
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.ChatUI;
+
+    /// <summary>Leaves all menus for a conversation with somebody.</summary>
+    /// <param name="nCharMetaID">0 when only his picture is known.</param>
+    public static void Whisper(string strTarget, int nCharMetaID, int nLevel, string strCharImage)
+    {
+        UIManager.Instance?.UICloseAllMenu();
+        UIManager.Instance?.Open<ChatUI, UIEmptyParam>(eUI_TYPE.ChatUI, default)?.SelectWhisperCompanion(strTarget, nCharMetaID, nLevel, strCharImage);
+    }
+
+    public override void Initialize()
+    {
+        m_Categories.SetEvent((index, on) =>
+        {
+            if (on && (eCATEGORY)index != m_eCategory) ChangeTab((eCATEGORY)index);
+        });
+        m_chatWhisperList.Initialize(OnSelectWhisperData);
+        m_emojiContainer.Initialize(OnSendEmojiMessage);
+        m_serverCoolTime.Initialized(ShowEntry);
+        InitializeEntry();
+    }
+
+    public void Set(UIEmptyParam param)
+    {
+    }
+
+    /// <summary>The conversation with somebody, begun when there is none.</summary>
+    public void SelectWhisperCompanion(string strTarget, int nCharMetaID, int nLevel, string strCharImage)
+    {
+        Show(eCATEGORY.Whisper);
+        OnSelectWhisperData(Model.AddWhisperCompanion(strTarget, nCharMetaID, nLevel, strCharImage));
+    }
+
+    /// <summary>Begins where the player was last, if he may still speak there.</summary>
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        Model.OnAdd += RefreshCache;
+        Keep(new Subscription(() => Model.OnAdd -= RefreshCache));
+        Model.SetRecruitGarden(false);
+        bool party = DataManager.Instance.Access<Party>().PartyMemberCount > 0, guild = GuildManager.Instance?.GuildInfo is not null;
+        m_Categories.SetEnableToggle((int)eCATEGORY.Party, party, bUseCollider: true);
+        m_Categories.SetEnableToggle((int)eCATEGORY.Guild, guild, bUseCollider: true);
+        eCATEGORY last = (eCATEGORY)Preferences.GetInt(LAST_CATEGORY, (int)eCATEGORY.Normal);
+        bool open = last is >= eCATEGORY.Whole and <= eCATEGORY.Guild && (party || last != eCATEGORY.Party) && (guild || last != eCATEGORY.Guild);
+        Show(open ? last : eCATEGORY.Normal);
+        UIManager.Instance?.GetOpenWindow(eUI_TYPE.GameBoard)?.Hide(true);
+    }
+
+    protected override void OnClose()
+    {
+        Preferences.Set(LAST_CATEGORY, (int)m_eCategory);
+        UIManager.Instance?.GetOpenWindow(eUI_TYPE.GameBoard)?.Hide(false);
+        base.OnClose();
+    }
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        bool partners = m_eCategory == eCATEGORY.Whisper && m_pSelectWhisperData is null;
+        m_chatNormalList.Node.Active = !partners;
+        m_objPartner.Active = m_pSelectWhisperData is not null;
+        m_lbPartner.Text = Label.Escape(m_pSelectWhisperData?.strTarget ?? "");
+        m_lbListeners.Text = m_pSelectWhisperData is null ? LocalizeText.Translation(LISTENERS + (int)m_eCategory) : "";
+        if (partners) m_chatWhisperList.Open();
+        else
+        {
+            m_chatWhisperList.Close();
+            m_chatNormalList.SetList(m_pSelectWhisperData?.liCacheList ?? (m_eCategory == eCATEGORY.Whole ? Model.GetTotalList() : Model.GetChatList(GetChattingType(m_eCategory))), m_pSelectWhisperData is not null);
+        }
+        m_whisperNewMark.Active = Model.isWhisperNewMessage();
+        ShowEntry();
+    }
+
+    static ChattingType_e GetChattingType(eCATEGORY category) => category switch
+    {
+        eCATEGORY.Server => ChattingType_e.All,
+        eCATEGORY.Whisper => ChattingType_e.Whisper,
+        eCATEGORY.Party => ChattingType_e.Party,
+        eCATEGORY.Guild => ChattingType_e.Guild,
+        _ => ChattingType_e.Normal,
+    };
+
+    void Show(eCATEGORY category)
+    {
+        m_Categories.Check((int)category, bUseEvent: false);
+        ChangeTab(category);
+    }
+
+    void ChangeTab(eCATEGORY eCategory)
+    {
+        m_eCategory = eCategory;
+        m_pSelectWhisperData = null;
+        m_emojiContainer.Close();
+        Refresh();
+    }
+
+    void OnSelectWhisperData(Chat.WhisperChat data)
+    {
+        m_pSelectWhisperData = data;
+        data.isNewMessage = false;
+        Refresh();
+    }
+
+    [Bound]
+    void OnClickPartners() => ChangeTab(eCATEGORY.Whisper);
+
+    /// <summary>A line has come while the window is open.</summary>
+    void RefreshCache(Chat.Cache pCache)
+    {
+        if (m_pSelectWhisperData is { } partner && pCache.eType == ChattingType_e.Whisper && partner.strTarget == (pCache.isMyChat ? pCache.strTarget : pCache.strAuthor))
+            partner.isNewMessage = false;
+        // What stands in another list changes nothing here but the mark of new whispers.
+        if (m_eCategory == eCATEGORY.Whole || GetChattingType(m_eCategory) == pCache.eType) OnRefresh();
+        m_whisperNewMark.Active = Model.isWhisperNewMessage();
+    }
+}

@@ -1,0 +1,39 @@
+using Ardo.Data;
+using Ardo.Ui;
+using emoticon_meta;
+
+namespace Ardo.Social;
+
+/// <summary>A conversation: with whom, and what was said last.</summary>
+public sealed class ChatWhisperListSlot : Row<Chat.WhisperChat>
+{
+    public Node m_objNew = null!;
+    public Label m_lbLevel = null!, m_lbName = null!, m_lbMessage = null!, m_lbDate = null!;
+    public Sprite m_spCharImage = null!, m_spEmoticon = null!;
+
+    protected override void Show(Chat.WhisperChat whisper)
+    {
+        m_lbName.Text = Label.Escape(whisper.strTarget);
+        m_lbLevel.Text = $"Lv.{whisper.Level}";
+        m_lbDate.Text = new DateTime(whisper.lastUpdateTime, DateTimeKind.Utc).ToLocalTime().ToString("HH:mm:ss");
+        emoticon_data? picture = Emoticons.Read(whisper.strLastContent);
+        m_spEmoticon.Active = picture is not null;
+        m_spEmoticon.SpriteName = Chat.GetEmoticonSpriteName(picture);
+        m_lbMessage.Text = picture is null ? Label.Escape(LanguageFilter.Instance.filter(whisper.strLastContent, isNick: false)) : "";
+        m_spCharImage.SpriteName = whisper.CharImage.Length > 0 ? whisper.CharImage : Faces.OfCharacter(whisper.CharMetaID);
+        m_objNew.Active = whisper.isNewMessage;
+    }
+
+    [Bound]
+    void OnClick() => Node.GetAbove<ChatWhisperList>()?.Select(Data);
+
+    /// <summary>Its history goes too.</summary>
+    [Bound]
+    void RemoveWhisperSlot()
+    {
+        DataManager.Instance.Access<Chat>().RemoveWhisperChat(Data);
+        ChatHistory.DeleteWhisperChattingList();
+        Node.GetAbove<ChatWhisperList>()?.MakeWisperList();
+        ChatHistory.SaveChattingList();
+    }
+}

@@ -1,0 +1,107 @@
+using Ardo.Badges;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_msg_define;
+using ardo_msg_social;
+
+namespace Ardo.Social;
+
+/// <summary>Asks the server about friends and wishes to be one, and tells all windows what it says.</summary>
+public sealed class CommunityManager : Singleton<CommunityManager>
+{
+    const int SENT = 50531, TAKEN_BACK = 50543, DECLINED = 50529, NOBODY = 50498, NOBODY_CALLED_SO = 50499;
+
+    string m_strSearch = "", m_strRequestName = "";
+
+    /// <summary>The list that the last wish, yes or no belongs to; its answer names none.</summary>
+    public FriendUI.eFRIEND_TYPE eFriendType { get; set; }
+
+    static Friend Model => DataManager.Instance.Access<Friend>();
+
+    social_relationship Changed => Friend.GetType((int)eFriendType);
+
+    public void SendFriendList(FriendUI.eFRIEND_TYPE efriendUIType, string strSearch)
+    {
+        m_strSearch = strSearch;
+        NetworkManager.Instance?.cq_social_list_wait(Friend.GetType((int)efriendUIType), strSearch);
+    }
+
+    /// <param name="nInstantId">For somebody in sight, whose number in the store is unknown.</param>
+    public void SendRequestFriend(long lDbId, int nInstantId, string strName)
+    {
+        (m_strRequestName, eFriendType) = (strName, FriendUI.eFRIEND_TYPE.RecommendFriend);
+        NetworkManager.Instance?.cq_add_social(lDbId, nInstantId, strName);
+    }
+
+    public void SendRemoveFriend(long lDbId, FriendUI.eFRIEND_TYPE eType)
+    {
+        eFriendType = eType;
+        NetworkManager.Instance?.cq_remove_social(lDbId, eType);
+    }
+
+    public void SendAcceptFriend(long lDbId)
+    {
+        eFriendType = FriendUI.eFRIEND_TYPE.AckFriend;
+        NetworkManager.Instance?.cq_accept_social(lDbId);
+    }
+
+    /// <summary>A list has come, whole or as what a search has found.</summary>
+    public void AckFriendList(List<social_info> infos, social_relationship eType)
+    {
+        string search = m_strSearch;
+        m_strSearch = "";
+        if (search.Length == 0)
+        {
+            Model.SetFriendList(eType, infos);
+            if (eType == social_relationship.recv_invitation)
+                foreach (social_info info in infos) BadgeManager.Instance.AddBadgeData(eBadgeType.FriendItem, info.Pc_db_id);
+        }
+        else
+        {
+            infos = infos.FindAll(info => info.Name?.Contains(search, StringComparison.Ordinal) == true);
+            if (infos.Count == 0) MsgBoxUI.Show(LocalizeText.Translation(NOBODY), LocalizeText.Translation(NOBODY_CALLED_SO, Label.Escape(search)));
+            Model.SetFilteredList(infos);
+        }
+        MessageSender.Instance.CommunityFriendRefresh((FriendUI.eFRIEND_TYPE)(eType - 1), true, search);
+        MessageSender.Instance.CommunityCoupleFriendRefresh();
+    }
+
+    /// <summary>Somebody left the list that was changed last: as a friend, or because his wish has its answer.</summary>
+    public void AckRemoveFriend(long lDbId)
+    {
+        Model.RemoveFriendInfo(Changed, lDbId);
+        MessageSender.Instance.CommunityFriendRefresh(eFriendType, false, "");
+        BadgeManager.Instance.RemoveBadge(eBadgeType.FriendItem, lDbId);
+    }
+
+    /// <summary>Somebody else wishes something, or no longer; whoever looks at a list sees it.</summary>
+    public void AckAddFriend(long lDbId, string strName)
+    {
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.FriendMain) == true) MessageSender.Instance.CommunityFriendRequest();
+    }
+
+    public void ShowRequestMessage(string strRequestName)
+    {
+        string name = strRequestName.Length > 0 ? strRequestName : m_strRequestName;
+        m_strRequestName = "";
+        Say(SENT, name);
+    }
+
+    /// <summary>Called while he is still in the list. Friends part without a word.</summary>
+    public void ShowRemovedMessage(long lDbId)
+    {
+        if (Model.GetFriendInfo(Changed, lDbId) is not { nCharDbId: > 0 } other) return;
+        if (eFriendType == FriendUI.eFRIEND_TYPE.RequestFriend) Say(TAKEN_BACK, other.strCharName);
+        else if (eFriendType == FriendUI.eFRIEND_TYPE.AckFriend) Say(DECLINED, other.strCharName);
+    }
+
+    /// <summary>Whether he can be asked: he is neither a friend nor asked already.</summary>
+    public bool IsApplicable(long lDbId) =>
+        Model.GetFriendInfo(social_relationship._friend, lDbId).nCharDbId == 0 && Model.GetFriendInfo(social_relationship.send_invitation, lDbId).nCharDbId == 0;
+
+    public bool IsApplicable(string strName) =>
+        Model.GetFriendInfo(social_relationship._friend, strName).nCharDbId == 0 && Model.GetFriendInfo(social_relationship.send_invitation, strName).nCharDbId == 0;
+
+    static void Say(int text, string name) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text, Label.Escape(name)));
+}

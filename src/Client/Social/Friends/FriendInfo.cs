@@ -1,0 +1,117 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Social;
+
+/// <summary>One of the four lists, and beside it whoever is chosen there.</summary>
+public sealed class FriendInfo : Component
+{
+    const int NO_FRIENDS = 21014, NOBODY_ASKED = 21015, ASKED_BY_NOBODY = 21016, NOBODY_NEAR = 83004, LOOK_FOR = 82409;
+
+    public Label m_lbFriendCount = null!, m_lbRejectNotice = null!, m_lbEmpty = null!;
+
+    /// <summary>One for each order, in that of the columns.</summary>
+    public List<Sprite> m_listWay = [];
+
+    public Button m_btnSearch = null!;
+    public InputField m_inputNickName = null!;
+    public Node m_objSearch = null!;
+    public RowPool<FriendList.ItemInfo> m_FriendList = null!;
+
+    /// <summary>Who is chosen.</summary>
+    public FriendItemInfo m_plate = null!;
+
+    FriendList.eSort m_eSortType;
+
+    /// <summary>The list on show.</summary>
+    public FriendUI.eFRIEND_TYPE eFriendType { get; private set; } = FriendUI.eFRIEND_TYPE.End;
+
+    static ConfigManager Config => ConfigManager.Instance;
+
+    /// <summary>Turns to a list and asks for it.</summary>
+    public void SetFriendInfo(FriendUI.eFRIEND_TYPE type)
+    {
+        eFriendType = type;
+        m_inputNickName.Value = "";
+        bool wishes = eFriendType is FriendUI.eFRIEND_TYPE.AckFriend or FriendUI.eFRIEND_TYPE.RequestFriend;
+        (m_objSearch.Active, m_lbRejectNotice.Active) = (!wishes, wishes);
+        m_lbFriendCount.Active = eFriendType == FriendUI.eFRIEND_TYPE.GameFriend;
+        CommunityManager.Instance.SendFriendList(eFriendType, "");
+    }
+
+    public void OnCommunityFriendRefresh(Message.CommunityFriendRefresh message)
+    {
+        // Other windows ask for lists too; this one stays with what it shows.
+        if (message.eFriendType == eFriendType) RefreshList(message.strSearch);
+    }
+
+    public void OnCommunityFriendRequest() => SetFriendInfo(eFriendType);
+
+    protected override void OnCreated()
+    {
+        m_lbFriendCount.Text = $"0/{Config.GetMaxFriend()}";
+        m_inputNickName.Placeholder = LocalizeText.Translation(LOOK_FOR);
+        m_inputNickName.CharacterLimit = Config.config.pc_name_length_max;
+        m_inputNickName.Changed.Add(OnChangeInputNickName);
+        m_inputNickName.Submitted.Add(() =>
+        {
+            // Who only goes elsewhere looks for nobody.
+            if (Input.Strokes.Any(stroke => stroke.Key == "Enter")) OnClickSearch();
+        });
+        m_FriendList.Chosen.Add(chosen => m_plate.Set(chosen));
+        ShowSort();
+        OnChangeInputNickName();
+    }
+
+    /// <summary>Strangers are looked for by a whole name.</summary>
+    void OnChangeInputNickName() =>
+        m_btnSearch.isEnabled = m_inputNickName.Value.Length >= (eFriendType == FriendUI.eFRIEND_TYPE.RecommendFriend ? Config.config.pc_name_length_min : 1);
+
+    [Bound]
+    void OnClickSearch()
+    {
+        if (m_btnSearch.isEnabled) CommunityManager.Instance.SendFriendList(eFriendType, m_inputNickName.Value);
+    }
+
+    [Bound]
+    void OnClickRefresh()
+    {
+        m_inputNickName.Value = "";
+        CommunityManager.Instance.SendFriendList(eFriendType, "");
+    }
+
+    [Bound]
+    void ChangeSort(int eSortType)
+    {
+        if (m_eSortType == (FriendList.eSort)eSortType) return;
+        m_eSortType = (FriendList.eSort)eSortType;
+        ShowSort();
+        RefreshList("");
+    }
+
+    void ShowSort()
+    {
+        for (int i = 0; i < m_listWay.Count; i++) m_listWay[i].Node.Active = i == (int)m_eSortType;
+    }
+
+    /// <summary>Who was chosen stays so; else the first one is. A search that found nobody changes nothing.</summary>
+    void RefreshList(string strSearch)
+    {
+        Friend model = DataManager.Instance.Access<Friend>();
+        if (strSearch.Length > 0 && model.ListFiltered.Count == 0) return;
+        List<FriendList.ItemInfo> list = FriendList.MakeList(eFriendType, m_eSortType, strSearch.Length > 0 ? model.ListFiltered : model[Friend.GetType((int)eFriendType)]);
+        long chosen = m_FriendList.HasChosen ? m_FriendList.ChosenData.Friend.nCharDbId : 0;
+        m_FriendList.Fill(list);
+        if (m_FriendList.Choose(item => item.Friend.nCharDbId == chosen) || m_FriendList.Choose(_ => true)) m_plate.Set(m_FriendList.ChosenData);
+        m_plate.Node.Active = list.Count > 0;
+        if (eFriendType == FriendUI.eFRIEND_TYPE.GameFriend) m_lbFriendCount.Text = $"{list.Count}/{Config.GetMaxFriend()}";
+        m_lbEmpty.Active = list.Count == 0;
+        m_lbEmpty.Text = LocalizeText.Translation(eFriendType switch
+        {
+            FriendUI.eFRIEND_TYPE.GameFriend => NO_FRIENDS,
+            FriendUI.eFRIEND_TYPE.AckFriend => ASKED_BY_NOBODY,
+            FriendUI.eFRIEND_TYPE.RequestFriend => NOBODY_ASKED,
+            _ => NOBODY_NEAR,
+        });
+    }
+}

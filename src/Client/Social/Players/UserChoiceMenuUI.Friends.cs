@@ -1,0 +1,24 @@
+using Ardo.Ui;
+
+namespace Ardo.Social;
+
+// Somebody met on the road may become a friend.
+public sealed partial class UserChoiceMenuUI
+{
+    public Button m_btnAddFriend = null!;
+
+    string m_strOtherInstantName = "";
+
+    void SetFriend(string name)
+    {
+        m_strOtherInstantName = name;
+        m_btnAddFriend.isEnabled = CommunityManager.Instance.IsApplicable(name);
+    }
+
+    [Bound]
+    void OnClickAddFriend()
+    {
+        CommunityManager.Instance.SendRequestFriend(0, m_nOtherInstantId, m_strOtherInstantName);
+        SelfClose();
+    }
+}

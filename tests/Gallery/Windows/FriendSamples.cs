@@ -1,0 +1,87 @@
+using ardo_define;
+using ardo_msg_area;
+using ardo_msg_chatting;
+using ardo_msg_define;
+using ardo_msg_social;
+using Ardo.Data;
+using Ardo.Social;
+using character_meta;
+
+namespace Ardo.Gallery;
+
+/// <summary>Friends, what is said to them, and what others ask.</summary>
+static class FriendSamples
+{
+    static readonly (string Name, int Level, int Minutes)[] s_people =
+    [
+        ("Pippa", 2, 0), ("Linnet", 8, 0), ("Barnaby", 3, 4), ("Saffron", 30, 130), ("Ottilie", 20, 0), ("Bodkin", 27, 4000), ("Rowan", 15, 59), ("Merle", 18, 1500), ("Wilmot", 22, 90),
+    ];
+
+    public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
+    [
+        ("Friends", (ui, _) => Show(ui, FriendUI.eFRIEND_TYPE.GameFriend, s_people.Length)),
+        ("Friends.None", (ui, _) => Show(ui, FriendUI.eFRIEND_TYPE.GameFriend, 0)),
+        ("Friends.Meet", (ui, _) => Show(ui, FriendUI.eFRIEND_TYPE.RecommendFriend, 5)),
+        ("Friends.Asked", (ui, _) => Show(ui, FriendUI.eFRIEND_TYPE.AckFriend, 2)),
+        ("Chat", (ui, _) => Say(ui, whisper: false)),
+        ("Chat.Whispers", (ui, _) =>
+        {
+            Say(ui, whisper: true);
+            ui.Get<ChatUI>(eUI_TYPE.ChatUI)!.m_Categories.ForceCheck((int)ChatUI.eCATEGORY.Whisper);
+        }),
+        ("Chat.Whisper", (ui, _) =>
+        {
+            Say(ui, whisper: true);
+            ChatUI chat = ui.Get<ChatUI>(eUI_TYPE.ChatUI)!;
+            chat.SelectWhisperCompanion("Pippa", 0, 2, "");
+            chat.m_emojiContainer.Toggle();
+        }),
+        ("Chat.Add", (ui, _) =>
+        {
+            ui.Open<ChatAddWhisperUI, UIEmptyParam>(eUI_TYPE.ChatAddWhisper, default);
+            DataManager.Instance.Access<Search>().SetData(3, [.. s_people.Take(3).Select((who, i) => new SearchCharacterInfo
+            {
+                Pc_db_id = i + 1, Pc_name = who.Name, Pc_level = (short)who.Level, Pc_meta_id = Kinds[i].Meta_id, Pc_cp = 1234 * (i + 1), Is_online = i != 1,
+            })]);
+            MessageSender.Instance.CommunitySearchCharacter();
+        }),
+        ("Request.Party", (_, _) => RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyInvite("Linnet", 8, Kinds[3].Unit_meta_id, 10, null, null))),
+        ("Request.Guild", (_, _) => RequestBoxUI.OpenRequestWindow(new RequestBoxUI.GuildInvite(30, null, null, "Lantern Keepers", 1))),
+    ];
+
+    static List<character_data> Kinds => [.. MetaTable.Instance.All<character_data>().Where(kind => kind.Open)];
+
+    static void Show(UIManager ui, FriendUI.eFRIEND_TYPE type, int count)
+    {
+        ui.Open<FriendUI, UIEmptyParam>(eUI_TYPE.FriendMain, default)!.ShowTab(type);
+        CommunityManager.Instance.AckFriendList([.. s_people.Take(count).Select(Info)], Friend.GetType((int)type));
+        ui.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
+    }
+
+    static social_info Info((string Name, int Level, int Minutes) who, int i) => new()
+    {
+        Pc_db_id = i + 1, Name = who.Name, Level = (short)who.Level, Cp = who.Level * 137, Unit_meta_id = Kinds[i % Kinds.Count].Unit_meta_id,
+        Status = who.Minutes == 0 ? social_status.online : social_status.offline, Last_login_date = TimeManager.ServerTicks - (who.Minutes * TimeSpan.TicksPerMinute) - 1,
+        Guild_db_id = i == 1 ? 7 : 0, Guild_name = i == 1 ? "Lantern Keepers" : "", Guild_emblem = 1,
+    };
+
+    static void Say(UIManager ui, bool whisper)
+    {
+        string me = DataManager.Instance.Player!.UnitName;
+        Chat chat = DataManager.Instance.Access<Chat>();
+        chat.Clear();
+        ChattingType_e type = whisper ? ChattingType_e.Whisper : ChattingType_e.Normal;
+        (string Author, string Words)[] lines =
+        [
+            ("Pippa", "I hit the target today. Not mine, but it was a target."), (me, "Whose was it?"), ("Pippa", "Perrin's. He says that I walk like a drum. I said thank you, and then he had to laugh as well."),
+            (me, Emoticons.Write(202)), ("Pippa", "If you find an arrow by the ford, it has my initials and no excuse."), (me, "I'll bring it with me. There's soup tonight, and two spoons."), ("Pippa", "There's always soup tonight."),
+        ];
+        for (int i = 0; i < lines.Length; i++)
+            chat.Add(new sn_chatting
+            {
+                ChattingType = type, Author = lines[i].Author, Target = lines[i].Author == me ? "Pippa" : me, Contents = lines[i].Words, Pc_level = 2,
+                Character_meta_id = Kinds[3].Meta_id, Send_time = Clock.UtcNow.AddMinutes(i - 9).Ticks, Unit_instant_id = 9,
+            });
+        ui.Open<ChatUI, UIEmptyParam>(eUI_TYPE.ChatUI, default)!.m_Categories.ForceCheck((int)(whisper ? ChatUI.eCATEGORY.Whisper : ChatUI.eCATEGORY.Normal));
+    }
+}

@@ -1,0 +1,91 @@
+using Ardo.Badges;
+using Ardo.Data;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Social;
+using Ardo.Social;
+using Ardo.Tests;
+using Ardo.Ui;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_chatting;
+using ardo_msg_social;
+
+namespace Ardo;
+
+/// <summary>Two players become friends and whisper, and somebody of the coast says yes to whoever plays alone.</summary>
+public sealed class FriendRoadTests : CompanionPlayer
+{
+    static FriendUI Window => Shown<FriendUI>(eUI_TYPE.FriendMain)!;
+
+    static ChatUI Chatting => Shown<ChatUI>(eUI_TYPE.ChatUI)!;
+
+    [Fact]
+    public void Two_players_become_friends_and_whisper()
+    {
+        Character brenna = Begin();
+        using TestClient bert = new(Realm);
+        bert.Login("Bert");
+        long id = Make(bert, "Bert");
+        bert.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = id });
+        bert.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
+
+        // He asks; a lamp in the menu says so.
+        bert.Ask<sa_add_social>(Id_e.cq_add_social, new cq_add_social { Target_pc_db_id = brenna.Id });
+        Await("the lamp", () => BadgeManager.Instance.GetBagdeCount(eBadgeType.MenuFriend, 0) > 0);
+        PressMenu("friends", DisplayUIType_e.Friend);
+        AwaitText("No friends yet");
+        Press("who has asked", () => Window.m_tgMain.GetToggle((int)FriendUI.eFRIEND_TYPE.AckFriend));
+        Await("Bert", () => Window.m_FriendInfo.m_plate.Node.ActiveInTree && Says("Bert"));
+        Look("asked");
+        Press("yes", () => Window.m_FriendInfo.m_plate.m_btn2);
+        Await("the lamp is out", () => BadgeManager.Instance.GetBagdeCount(eBadgeType.MenuFriend, 0) == 0);
+        Press("friends", () => Window.m_tgMain.GetToggle((int)FriendUI.eFRIEND_TYPE.GameFriend));
+        AwaitText("1/50");
+        Look("friends");
+
+        // Whispering leads into the chat, and what he answers comes there at once.
+        Press("whisper", () => Window.m_FriendInfo.m_plate.m_btn2);
+        Await("the conversation", () => Ui.IsOpenUI(eUI_TYPE.ChatUI) && !Ui.IsOpenUI(eUI_TYPE.FriendMain) && Says("Bert"));
+        Write("the line", () => Chatting.m_inputText, "Is there soup?");
+        Press("Enter");
+        sn_chatting heard = bert.Expect<sn_chatting>(Id_e.sn_chatting);
+        Assert.Equal(("Brenna", "Bert", "Is there soup?", ChattingType_e.Whisper), (heard.Author, heard.Target, heard.Contents, heard.ChattingType));
+        bert.Send(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "Brenna", Contents = "Always." });
+        AwaitText("Always.");
+        Assert.Equal("Bert", bert.Expect<sn_chatting>(Id_e.sn_chatting).Author);
+        Press("a picture", () => Chatting.m_btnEmoticon);
+        Press("a smile", () => Chatting.m_emojiContainer.m_list.Rows.FirstOrDefault()?.Node.Get<Button>());
+        Assert.NotNull(Emoticons.Read(bert.Expect<sn_chatting>(Id_e.sn_chatting).Contents));
+        Look("whisper");
+
+        // With the window closed a lamp on the screen tells of the next word.
+        Press("Escape");
+        Await("the field", () => !Ui.IsOpenUI(eUI_TYPE.ChatUI));
+        Assert.False(DataManager.Instance.Access<Data.Chat>().isWhisperNewMessage());
+        bert.Send(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "Brenna", Contents = "Two spoons." });
+        Await("the lamp on the screen", () => Ui.Node.GetAll<WhisperLamp>(below: true).Exists(lamp => lamp.m_objNew.ActiveInTree));
+    }
+
+    [Fact]
+    public void Whoever_plays_alone_finds_company()
+    {
+        Character brenna = Begin();
+        PressMenu("friends", DisplayUIType_e.Friend);
+        Press("meet somebody", () => Window.m_tgMain.GetToggle((int)FriendUI.eFRIEND_TYPE.RecommendFriend));
+        Await("people", () => Window.m_FriendInfo.m_FriendList.Data.Count > 5);
+        Look("people");
+        Friend.FriendInfo neighbour = Window.m_FriendInfo.m_FriendList.ChosenData.Friend;
+        Press("look closer", () => Window.m_FriendInfo.m_plate.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "look"));
+        Await("who it is", () => Ui.IsOpenUI(eUI_TYPE.ShowInforMation) && Says(neighbour.strCharName));
+        Look("neighbour");
+        Press("Escape");
+        Press("ask", () => Window.m_FriendInfo.m_plate.m_btn2);
+        Await("the wish", () => brenna.Of<FriendBook>().Waiting.Contains(neighbour.nCharDbId));
+        // Thinking it over takes a while; he says yes now.
+        Realm.Game!.Do(() => Realm.Game.Get<Friends>().Join(Realm.Game.Accounts.FindCharacter(neighbour.nCharDbId)!, brenna));
+        Press("friends", () => Window.m_tgMain.GetToggle((int)FriendUI.eFRIEND_TYPE.GameFriend));
+        AwaitText("1/50");
+        Assert.Equal(neighbour.strCharName, Window.m_FriendInfo.m_FriendList.ChosenData.Friend.strCharName);
+    }
+}
