@@ -1,4 +1,3 @@
-using System.Collections;
 using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Ui;

@@ -1,7 +1,6 @@
 using ardo_define;
 using ardo_msg_area;
 using ardo_msg_chatting;
-using ardo_msg_define;
 using ardo_msg_social;
 using Ardo.Data;
 using Ardo.Social;

@@ -2,7 +2,6 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.Social;
 using Ardo.Ui;
-using ardo_msg_area;
 
 namespace Ardo.Progression;
 

@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Ui;
 using ardo_msg_chatting;
 using emoticon_meta;
 

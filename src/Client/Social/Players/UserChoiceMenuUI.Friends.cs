@@ -1,5 +1,3 @@
-using Ardo.Ui;
-
 namespace Ardo.Social;
 
 // Somebody met on the road may become a friend.

@@ -1,0 +1,88 @@
+using ardo_define;
+using ardo_msg_define;
+using ardo_msg_social;
+using Ardo.Badges;
+using Ardo.Data;
+using Ardo.Ui;
+using unit_meta;
+using static Ardo.Social.FriendUI;
+
+namespace Ardo.Social;
+
+/// <summary>What comes about friends, and invitations that want an answer.</summary>
+public sealed class CommunityTests() : GameHost(patched: true)
+{
+    static Friend Friends => DataManager.Instance.Access<Friend>();
+
+    static long[] Ids(social_relationship type) => [.. Friends[type].Select(friend => friend.nCharDbId)];
+
+    [Fact]
+    public void WishesOfBothDirectionsComeInOneList()
+    {
+        Answers.Take(new sa_social_list { Relationship = social_relationship.both_invitation, Recv_invitation_count = 2, Social_list = [.. People("Ann", "Ben", "Cat", "Dan")] });
+        Assert.Equal([1, 2], Ids(social_relationship.recv_invitation));
+        Assert.Equal([3, 4], Ids(social_relationship.send_invitation));
+        Assert.Equal([1, 2], BadgeManager.Instance.GetBadgeIds(eBadgeType.FriendItem));
+        Answers.Take(new sa_social_list { Relationship = social_relationship.both_invitation });
+        Assert.Equal(2, Friends[social_relationship.recv_invitation].Count);
+
+        // Whoever has asked may be asked; whoever was asked already may not.
+        Assert.Equal((true, true, false), (CommunityManager.Instance.IsApplicable(1), CommunityManager.Instance.IsApplicable("Ben"), CommunityManager.Instance.IsApplicable("Cat")));
+        CommunityManager.Instance.SendAcceptFriend(1);
+        Answers.Take(new sa_accept_social { Target_pc_db_id = 1 });
+        Answers.Take(new sn_notify_add_social { Target_pc_db_id = 2, Is_cancel = true });
+        Assert.Equal([2], Ids(social_relationship.recv_invitation));
+        Assert.Empty(BadgeManager.Instance.GetBadgeIds(eBadgeType.FriendItem));
+    }
+
+    [Fact]
+    public void ASearchLeavesTheListAsItIs()
+    {
+        CommunityManager.Instance.AckFriendList([.. People("Ann")], social_relationship._friend);
+        CommunityManager.Instance.SendFriendList(eFRIEND_TYPE.GameFriend, "ab");
+        CommunityManager.Instance.AckFriendList([.. People("xAbc", "zab", "ab")], social_relationship._friend);
+        Assert.Equal(["zab", "ab"], Friends.ListFiltered.Select(friend => friend.strCharName));
+        Assert.Equal([1], Ids(social_relationship._friend));
+        CommunityManager.Instance.SendFriendList(eFRIEND_TYPE.GameFriend, "q");
+        CommunityManager.Instance.AckFriendList([.. People("Ann")], social_relationship._friend);
+        Assert.Empty(Friends.ListFiltered);
+        Assert.True(UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBox));
+    }
+
+    [Theory]
+    [InlineData(FriendList.eSort.Contact, new[] { 7L, 5, 9, 3 })]
+    [InlineData(FriendList.eSort.Level, new[] { 9L, 7, 5, 3 })]
+    public void WhoIsThereComesFirst(FriendList.eSort sort, long[] order)
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, unit_data> { [1] = new() { Meta_id = 1 } });
+        Friend.FriendInfo[] friends = [.. new[] { (5, true), (9, false), (7, true), (3, false), (8, true) }.Select(each => new Friend.FriendInfo
+        {
+            nCharDbId = each.Item1, nCharLevel = each.Item1, nLastLogOut = each.Item1, bContact = each.Item2, nMetaId = each.Item1 == 8 ? 99 : 1, strCharName = "",
+        })];
+        Assert.Equal(order, FriendList.MakeList(eFRIEND_TYPE.GameFriend, sort, friends).Select(item => item.Friend.nCharDbId));
+    }
+
+    [Fact]
+    public void NoAnswerIsANoAndOneAnswerIsEnough()
+    {
+        List<string> heard = [];
+        RequestBoxUI.OpenRequestWindow(new RequestBoxUI.GuildInvite(30, () => heard.Add("guild"), () => heard.Add("no guild"), "Lantern Keepers", 1));
+        RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyInvite("Ann", 8, 0, 10, () => heard.Add("party"), () => heard.Add("no party")));
+        Assert.Equal(["no guild"], heard);
+        Pass(5);
+        RequestBoxUI box = UIManager.Instance!.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)!;
+        Assert.Equal(0.5f, box.m_sprTimerGauge.Value, 0.05f);
+        Assert.False(box.m_lbGuildName.Node.ActiveInTree);
+        Pass(6);
+        Assert.Equal(["no guild", "no party"], heard);
+        Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.RequestMsgBox));
+
+        RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyInvite("Ann", 8, 0, 10, () => heard.Add("party"), () => heard.Add("no party")));
+        Step();
+        Tap(UIManager.Instance.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)!.m_btnAccept);
+        Pass(12);
+        Assert.Equal(["no guild", "no party", "party"], heard);
+    }
+
+    static IEnumerable<social_info> People(params string[] names) => names.Select((name, i) => new social_info { Pc_db_id = i + 1, Name = name, Status = social_status.online });
+}
