@@ -31,6 +31,8 @@ public static partial class VehicleManager
     {
         int item = ItemManager.GetItemMeta(lVehicleItemDbid)?.Meta_id ?? 0;
         Stable.SetEquipVehicle(item == 0 ? 0 : lVehicleItemDbid, item);
+        // The first mount brings its button.
+        MessageSender.Instance.GameEnableVehicle(DataManager.Instance.Access<Data.World>().ZoneMetaData?.Vehicle == true);
     }
 
     public static void ChangeVehicle(long lVehicleItemDbid)

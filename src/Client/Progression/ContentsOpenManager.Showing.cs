@@ -34,16 +34,22 @@ public sealed partial class ContentsOpenManager
         if (GetNotContentsOpenMessage(type) is { Length: > 0 } message) InGameNoticeUI.ShowNotice(new() { NoticeType = eNoticeType, Notice1 = message });
     }
 
-    /// <summary>How the first content that a quest opens is announced; none when that happens in silence.</summary>
-    public MenuContentsPreviewData? GetMenuContentsOpenData(int nQuestMetaId)
+    /// <summary>How the contents that a quest opens are announced; none when that happens in silence.</summary>
+    public MenuContentsPreviewData? GetMenuContentsOpenData(int nQuestMetaId, Predicate<DisplayUIType_e>? isMeant = null)
     {
-        if (GetOpenUI(open_type_e.quest, nQuestMetaId) is not [var type, ..] || MetaTable.Instance.Get<quest_data>(nQuestMetaId) is not { } quest) return null;
-        contentsmilestone_data row = m_dicRow[type];
-        return row.Display_ui_path is not { Length: > 0 } sprite ? null : new MenuContentsPreviewData
+        if (MetaTable.Instance.Get<quest_data>(nQuestMetaId) is not { } quest) return null;
+        MenuContentsPreviewData? first = null;
+        foreach (DisplayUIType_e type in Enumerable.Reverse(GetOpenUI(open_type_e.quest, nQuestMetaId)))
         {
-            nMetaID = nQuestMetaId, questMeta = quest, menuType = type, strSprite = sprite, strText = row.Display_ui_name,
-            strQuestName = quest.Meta_name ?? "", strSpriteFrame = PreviewData.FRAME_SKILL,
-        };
+            contentsmilestone_data row = m_dicRow[type];
+            if (row.Display_ui_path is not { Length: > 0 } sprite || isMeant?.Invoke(type) == false) continue;
+            first = new()
+            {
+                nMetaID = nQuestMetaId, questMeta = quest, menuType = type, strSprite = sprite, strText = row.Display_ui_name,
+                strQuestName = quest.Meta_name ?? "", strSpriteFrame = PreviewData.FRAME_SKILL, next = first,
+            };
+        }
+        return first;
     }
 
     /// <summary>The menu that a content belongs to: its name's first part, when there is a menu of that name.</summary>
@@ -53,13 +59,15 @@ public sealed partial class ContentsOpenManager
     /// <summary>Opens what a main quest brings with it, and tells the player. False when there is nothing to tell.</summary>
     public bool IsPlayContentsOpenFromQuest(int nQuestMetaId)
     {
-        if (GetMenuContentsOpenData(nQuestMetaId) is not { } preview || !m_dicRow[preview.menuType].Milestone.IsReached() || !HasWindow(preview.menuType))
-            return false;
-        if (preview.menuType == DisplayUIType_e.Skill_Role) SkillManager.Instance.AutoEquipSkill();
-        preview.menuType = GetMenuTypeFromDisplayUIType(preview.menuType);
-        UIManager.Instance?.Open<ContentsOpenUI, MenuContentsPreviewData>(eUI_TYPE.ContentsOpen, preview);
+        if (GetMenuContentsOpenData(nQuestMetaId, type => m_dicRow[type].Milestone.IsReached() && HasWindow(type)) is not { } first) return false;
+        for (MenuContentsPreviewData? preview = first; preview is not null; preview = preview.next)
+        {
+            if (preview.menuType == DisplayUIType_e.Skill_Role) SkillManager.Instance.AutoEquipSkill();
+            preview.menuType = GetMenuTypeFromDisplayUIType(preview.menuType);
+            BadgeManager.Instance.AddBadgePacket(eBadgeType.MainMenuOpen, preview);
+        }
+        UIManager.Instance?.Open<ContentsOpenUI, MenuContentsPreviewData>(eUI_TYPE.ContentsOpen, first);
         OpenContentsFromQuest(nQuestMetaId);
-        BadgeManager.Instance.AddBadgePacket(eBadgeType.MainMenuOpen, preview);
         return true;
     }
 

@@ -29,9 +29,6 @@ public sealed class ContentsOpenUI : UIBase2D, IUIParam<MenuContentsPreviewData>
     public void Set(MenuContentsPreviewData data)
     {
         m_Data = data;
-        (m_sprIcon.SpriteName, m_sprFrame.SpriteName) = (data.strSprite, data.strSpriteFrame);
-        m_lbName.Text = Label.Escape(data.strText);
-        m_lbQuest.Text = Label.Escape(data.strQuestName);
         StopRoutines();
         StartRoutine(coShow(data));
     }
@@ -44,12 +41,18 @@ public sealed class ContentsOpenUI : UIBase2D, IUIParam<MenuContentsPreviewData>
         seen?.Invoke();
     }
 
-    IEnumerator coShow(MenuContentsPreviewData data)
+    IEnumerator coShow(MenuContentsPreviewData first)
     {
-        double end = Clock.RealTime + LONGEST;
-        m_bPlaying = InGameInfoUI.Current is not null;
-        if (m_bPlaying) MessageSender.Instance.MenuContetsOpen(data.menuType);
-        yield return Announcement.Play(m_box, STAYS, () => m_bPlaying && Clock.RealTime < end);
+        for (MenuContentsPreviewData? data = first; data is not null; data = data.next)
+        {
+            (m_sprIcon.SpriteName, m_sprFrame.SpriteName) = (data.strSprite, data.strSpriteFrame);
+            m_lbName.Text = Label.Escape(data.strText);
+            m_lbQuest.Text = Label.Escape(data.strQuestName);
+            double end = Clock.RealTime + LONGEST;
+            m_bPlaying = InGameInfoUI.Current is not null;
+            if (m_bPlaying) MessageSender.Instance.MenuContetsOpen(data.menuType);
+            yield return Announcement.Play(m_box, STAYS, () => m_bPlaying && Clock.RealTime < end);
+        }
         SelfClose();
     }
 }

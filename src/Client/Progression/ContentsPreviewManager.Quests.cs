@@ -18,9 +18,12 @@ public sealed partial class ContentsPreviewManager
         List<MenuContentsPreviewData> previews = [];
         foreach ((int i, quest_list entry) in (chapter.Quest_lists ?? []).Index())
         {
-            if (ContentsOpenManager.Instance.GetMenuContentsOpenData(entry.Quest_meta_id) is not { } preview || previews.Exists(known => known.menuType == preview.menuType)) continue;
-            preview.strQuestSubName = LocalizeText.Translation(PLACE, GetShortTitle(chapter), i + 1);
-            previews.Add(preview);
+            for (MenuContentsPreviewData? preview = ContentsOpenManager.Instance.GetMenuContentsOpenData(entry.Quest_meta_id); preview is not null; preview = preview.next)
+            {
+                if (previews.Exists(known => known.menuType == preview.menuType)) continue;
+                preview.strQuestSubName = LocalizeText.Translation(PLACE, GetShortTitle(chapter), i + 1);
+                previews.Add(preview);
+            }
         }
         return previews;
     }

@@ -14,6 +14,9 @@ public sealed class MenuContentsPreviewData : PreviewData
     public string strQuestSubName = "";
     public DisplayUIType_e menuType;
 
+    /// <summary>What the same quest opens as well; it is announced afterwards.</summary>
+    public MenuContentsPreviewData? next;
+
     /// <summary>What follows when the player has seen it.</summary>
     public Action? onContentsOpenHIdeCallback;
 

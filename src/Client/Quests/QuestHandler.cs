@@ -89,8 +89,8 @@ public sealed partial class QuestHandler
         if (!bWaitLevelUp)
         {
             QuestManager.Instance.CheckQuestArrowMark(questInfo, bRefresh: false);
-            // Deeds are noticed when they are done, and what begins a part of the story after that part's card.
-            if (row.Type != QuestType_e.Achievement && !QuestManager.OpensEpisode(row)) Tell(row, row.Objective_string1);
+            // Deeds and missions are noticed when they are done, and what begins a part of the story after that part's card.
+            if (row.Type is not (QuestType_e.Achievement or QuestType_e.TermMission) && !QuestManager.OpensEpisode(row)) Tell(row, row.Objective_string1);
             WarnOfStart(row);
             AddEventQueue(new(eEVENT.New, row) { WarpCondition = nWarpCondition });
         }

@@ -9,12 +9,19 @@ public sealed partial class ChatMainHudUI : Component
 {
     const int LINES = 5;
     const float FADE_AFTER = 20, FADE_TIME = 2, QUIET = 0.45f;
+
+    /// <summary>Seconds between two lines; the realm passes over what comes faster.</summary>
+    const float BREATH = 0.6f;
     const string FADE = "fade";
 
     /// <summary>The oldest is the first.</summary>
     public List<ChatMainHudSlot> m_listChatSlot = [];
 
     public Widget m_objLines = null!;
+
+    /// <summary>Where the lines stand usually, and above the field.</summary>
+    public Node m_linesReading = null!, m_linesWriting = null!;
+
     public Button m_btnChat = null!;
     public InputField m_inputChat = null!;
 
@@ -24,7 +31,7 @@ public sealed partial class ChatMainHudUI : Component
     {
         m_btnChat.Clicked.Add(OnClickChat);
         m_inputChat.Submitted.Add(OnSubmit);
-        m_inputChat.CharacterLimit = ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT;
+        m_inputChat.CharacterLimit = ChatPieces.MOST * ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT;
         m_inputChat.Active = false;
         DataManager.Instance.Access<Chat>().OnAdd += OnAdd;
         InitializeSocial();
@@ -68,6 +75,7 @@ public sealed partial class ChatMainHudUI : Component
         m_btnChat.Active = false;
         m_inputChat.Value = "";
         m_inputChat.Selected = true;
+        PlaceLines();
         Wake();
     }
 
@@ -75,10 +83,23 @@ public sealed partial class ChatMainHudUI : Component
     void OnSubmit()
     {
         string text = m_inputChat.Value.Trim();
-        if (text.Length > 0 && Input.Strokes.Any(stroke => stroke.Key == "Enter")) NetworkManager.Instance?.cq_chatting_2(text);
+        if (text.Length > 0 && Input.Strokes.Any(stroke => stroke.Key == "Enter")) StartRoutine(coSay(ChatPieces.Of(text)));
         m_inputChat.Active = false;
         m_btnChat.Active = true;
+        PlaceLines();
     }
+
+    static IEnumerator coSay(List<string> pieces)
+    {
+        foreach (string piece in pieces)
+        {
+            NetworkManager.Instance?.cq_chatting_2(piece);
+            if (piece != pieces[^1]) yield return Wait.Seconds(BREATH);
+        }
+    }
+
+    /// <summary>Above the field, so that one sees what is answered.</summary>
+    void PlaceLines() => m_objLines.Node.LocalPosition = (m_inputChat.Active ? m_linesWriting : m_linesReading).LocalPosition;
 
     void OnAdd(Chat.Cache cache) => PushNew();
 

@@ -18,7 +18,7 @@ sealed class GpuMaterial
         var now = (material.Version, material.Changes, global.Changes, App.System<QualityState>().Changes);
         if (_program != null && _seen == now)
             return _program;
-        bool dissolves = material.Number("_Cutoff", 0) > 0 || material.Value("_ClipParams").Numbers.W > 0;
+        bool dissolves = material.Number("_Cutoff", 0) > 0 || material.Number("_Alpha", 1) < 1 || material.Value("_ClipParams").Numbers.W > 0;
         if (_program == null || _seen.Program != now.Item1 || _seen.Quality != now.Item4 || _dissolves != dissolves)
             _program = graphics.Programs.Find(material.Info, material, dissolves ? extra + " CUTOFF" : extra);
         (_seen, _dissolves) = (now, dissolves);

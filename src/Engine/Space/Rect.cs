@@ -14,4 +14,6 @@ public record struct Rect
     public readonly Vector2 Center => new(X + Width / 2, Y + Height / 2);
 
     public readonly bool Contains(Vector2 p) => p.X >= X && p.X < X + Width && p.Y >= Y && p.Y < Y + Height;
+
+    public readonly bool Overlaps(Rect other) => X < other.Right && other.X < Right && Y < other.Top && other.Y < Top;
 }

@@ -108,6 +108,12 @@ public class HudTests : PlayerHost
     }
 
     [Theory]
+    [InlineData("Good morning", "Good morning")]
+    [InlineData("The beacon on the hill has been burning since yesterday, and nobody knows why", "The beacon on the hill has been burning since|yesterday, and nobody knows why")]
+    [InlineData("Aaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaa😀😀", "Aaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaa😀|😀")]
+    public void LongLinesAreSaidInPiecesThatEndBetweenWords(string text, string pieces) => Assert.Equal(pieces.Split('|'), ChatPieces.Of(text));
+
+    [Theory]
     [InlineData(60, false)]
     [InlineData(40, true)]
     public void TheChosenDraughtIsDrunkWhenHealthIsLow(int health, bool drinks)

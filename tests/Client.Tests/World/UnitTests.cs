@@ -11,7 +11,7 @@ namespace Ardo.World;
 /// <summary>A few units on open ground, without models: the player's character, a small and a large monster.</summary>
 public class UnitTests : GameHost
 {
-    const int OWN = 1, SMALL = 2, LARGE = 3, ROCK = 4, FOLK = 77, WARD = 7;
+    const int OWN = 1, SMALL = 2, LARGE = 3, ROCK = 4, GIANT = 5, FOLK = 77, WARD = 7;
 
     readonly UnitManager m_units;
 
@@ -29,6 +29,7 @@ public class UnitTests : GameHost
             [SMALL] = new() { Meta_id = SMALL, UnitType = UnitType_e.Monster, Scale = UnitScaleType_e.Small, Height = 1 },
             [LARGE] = new() { Meta_id = LARGE, UnitType = UnitType_e.Monster, Scale = UnitScaleType_e.Large, Height = 4 },
             [ROCK] = new() { Meta_id = ROCK, UnitType = UnitType_e.Prop, Radius = 1, Height = 2 },
+            [GIANT] = new() { Meta_id = GIANT, UnitType = UnitType_e.Monster, Radius = 1, Height = 2 },
             [FOLK] = new() { Meta_id = FOLK, UnitType = UnitType_e.Npc, Radius = 1, Height = 2 },
         });
         MetaTable.Instance.Visit(new Dictionary<int, skill_data>
@@ -144,6 +145,7 @@ public class UnitTests : GameHost
 
     [Theory]
     [InlineData(ROCK, false)]
+    [InlineData(GIANT, false)]
     [InlineData(FOLK, true)]
     public void NobodyStandsInWhatIsInTheWayAndWalksEndAStepBeforePeople(int kind, bool talks)
     {

@@ -3,6 +3,8 @@ namespace Ardo.Builder.World;
 /// <summary>The model of a place's ground, water, grass, glows, and the things that belong to it alone.</summary>
 public static class GroundModel
 {
+    public const string BridgesName = "bridges";
+
     const int SkirtCell = 8;
 
     public static Model Build(Place place, RecipeLine text)
@@ -16,6 +18,8 @@ public static class GroundModel
             model.Meshes.Add(new("water", Water(land)) { Surface = "water" });
         if (place.Own.Vertices.Count > 0)
             model.Meshes.Add(new("own", place.Own) { Surface = place.Own.Vertices.Exists(v => v.Sway > 0) ? "leaves" : "prop" });
+        if (place.Bridges.Vertices.Count > 0)
+            model.Meshes.Add(new(BridgesName, place.Bridges));
         for (int i = 0; i < place.Planks.Count; i++)
             model.Meshes.Add(new($"planks_{i + 1}", place.Planks[i]));
         foreach (var line in text.Below.Where(l => l.Word(0) == "meadow"))

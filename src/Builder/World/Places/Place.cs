@@ -35,8 +35,11 @@ public sealed class Place
     public int Pieces { get; }
     public List<Standing> Standing { get; } = [];
 
-    /// <summary>Meshes that belong to this place alone: fences, pennants, bridges.</summary>
+    /// <summary>Meshes that belong to this place alone: fences and pennants.</summary>
     public MeshBuilder Own { get; } = new();
+
+    /// <summary>All bridges; nobody looks through their walls.</summary>
+    public MeshBuilder Bridges { get; } = new();
 
     /// <summary>Walks and decks over water in short pieces, each in versions from near to far.</summary>
     public List<MeshBuilder[]> Planks { get; } = [];
@@ -50,7 +53,7 @@ public sealed class Place
         foreach (var line in text.Below)
             Add(line);
         foreach (var bridge in Land.Bridges)
-            Own.Append(bridge.Build());
+            Bridges.Append(bridge.Build());
         foreach (var planks in Land.Planks)
             Planks.AddRange(planks.Build(Land, at => Land.Planks.All(other => other == planks || other.Floor(at.X, at.Y) == null)));
     }
@@ -68,6 +71,7 @@ public sealed class Place
         if (only == null)
         {
             all.Append(Own);
+            all.Append(Bridges);
             Planks.ForEach(p => all.Append(p[0]));
         }
         return all.Vertices;

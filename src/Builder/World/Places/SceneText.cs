@@ -18,6 +18,8 @@ public static class SceneText
         scene.AppendLine(CultureInfo.InvariantCulture, $"ground model={folder}/ground");
         for (int i = 1; i <= place.Pieces * place.Pieces; i++)
             scene.AppendLine(CultureInfo.InvariantCulture, $"  {GroundModel.PieceName(i)} layer=Background_Terrain\n    : MeshCollider{Tinted("ground")}");
+        if (place.Bridges.Vertices.Count > 0)
+            scene.AppendLine($"  {GroundModel.BridgesName} layer=Background_ViewBlock_Passless\n    : MeshCollider");
         if (Tinted("ground") is { Length: > 0 } soil)
             scene.AppendLine($"  horizon{soil}");
         if (Tinted("water") is { Length: > 0 } water)

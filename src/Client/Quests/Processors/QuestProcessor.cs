@@ -99,7 +99,8 @@ public class QuestProcessor : Component
     protected static IEnumerator coWarp(quest_data row, int nDialogGroup)
     {
         int zone = MetaTable.Instance.Get<questextension_data>(row.Questextension_meta_id)?.Warp_zone_meta_id ?? 0;
-        if (zone != DataManager.Instance.Access<Data.World>().ZoneMetaID)
+        // Into a tale one doesn't travel.
+        if (zone != DataManager.Instance.Access<Data.World>().ZoneMetaID && MetaTable.Instance.Get<zone_data>(zone) is not { Prologue: true })
         {
             InGameNoticeUI.ShowNotice(new()
             {

@@ -14,6 +14,9 @@ public sealed partial class MapHandler
     /// <summary>The body behind the camera's look, where the character has no collider of its own.</summary>
     const float BODY_RADIUS = 0.3f, BODY_MIDDLE = 1;
 
+    /// <summary>Metres round the camera in which a trunk would fill half the picture.</summary>
+    const float LENS = 0.9f;
+
     /// <summary>The option that lets things be seen through, or 0.</summary>
     public long m_option;
 
@@ -87,5 +90,6 @@ public sealed partial class MapHandler
         m_ray = new(origin, way);
         int count = Physics.CastSphere(m_ray, m_collider?.Radius ?? BODY_RADIUS, way.Length(), m_alphaLayerMask, m_hitResults);
         foreach (Hit hit in m_hitResults.AsSpan(0, count)) m_collideTransformList.Add(hit.Collider.Node);
+        foreach (Collider near in Physics.InSphere(eye.Position, LENS, m_alphaLayerMask)) m_collideTransformList.Add(near.Node);
     }
 }

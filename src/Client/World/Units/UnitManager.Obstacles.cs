@@ -25,7 +25,7 @@ public sealed partial class UnitManager
         isCollide = false;
         foreach (UnitController other in m_listObstacle)
         {
-            if (other == unit || other.p_UnitState.IsDead() || (other is GimmickController or NPCController && FindsItsOwnWay(unit))) continue;
+            if (other == unit || other.p_UnitState.IsDead() || !Stops(other, unit)) continue;
             Vector3 foot = other.p_Transform.Position, away = (dest - foot) with { Y = 0 };
             float reach = Width(other) + Width(unit);
             if (away.LengthSquared() >= reach * reach || dest.Y > foot.Y + other.p_UnitData.UnitMetaData.Height || dest.Y + unit.p_UnitData.UnitMetaData.Height < foot.Y) continue;
@@ -38,9 +38,13 @@ public sealed partial class UnitManager
 
     /// <summary>How far from a place a walk there ends: a step before somebody who stands on it.</summary>
     public float RoomAt(Vector3 place) =>
-        m_listObstacle.Exists(other => other is NPCController && LogicFunc.GetTargetDistance(other.p_Transform.Position, place) < Width(other)) ? STEP_BEFORE : 0;
+        m_listObstacle.Exists(other => other is NPCController and not MonsterController && LogicFunc.GetTargetDistance(other.p_Transform.Position, place) < Width(other)) ? STEP_BEFORE : 0;
 
     static float Width(UnitController unit) => unit.p_UnitData.UnitMetaData.Radius > 0 ? (float)unit.p_UnitData.UnitMetaData.Radius : THIN;
+
+    /// <summary>Great foes are in the player's way alone; their own kind stands where the server wants it.</summary>
+    static bool Stops(UnitController other, UnitController unit) =>
+        other is MonsterController ? unit is PCController && !FindsItsOwnWay(unit) : other is not (GimmickController or NPCController) || !FindsItsOwnWay(unit);
 
     /// <summary>Ways know nothing of small things, so who follows one by itself would hang on them.</summary>
     static bool FindsItsOwnWay(UnitController unit) => unit is PCController && AutoPlayManager.Instance is { IsAuto: true, IsPause: false } && !unit.p_UnitState.IsSkill();

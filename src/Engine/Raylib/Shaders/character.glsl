@@ -71,7 +71,10 @@ out vec2 extra_;
 #else
 out vec3 color_;
 #endif
+#ifdef CUTOFF
 out vec3 grain_; // a place on the thing itself, for dissolving it
+out vec3 there_;
+#endif
 
 const vec3 SKIN = vec3(0.984, 0.702, 0.514);
 
@@ -101,7 +104,10 @@ void main()
 #endif
     vec3 place = placed(rows, p);
     vec3 n = placed(rows, vec4(normal, 0.0));
+#ifdef CUTOFF
     grain_ = position;
+    there_ = place;
+#endif
 #ifdef PIXEL_LIGHT
     place_ = place;
     normal_ = n;
@@ -113,17 +119,26 @@ void main()
     gl_Position = uViewProjection * vec4(place, 1.0);
 }
 #else
-in vec3 grain_;
 out vec4 pixel;
 
-void dissolve()
-{
 #ifdef CUTOFF
+in vec3 grain_;
+in vec3 there_;
+
+void draw(vec3 color)
+{
     vec3 cell = floor(grain_ * 28.0);
-    if (fract(sin(dot(cell, vec3(12.9898, 78.233, 37.719))) * 43758.5453) < _Cutoff)
+    float alpha = sheer(_Alpha, there_);
+    if (alpha < 0.01 || fract(sin(dot(cell, vec3(12.9898, 78.233, 37.719))) * 43758.5453) < _Cutoff)
         discard;
-#endif
+    pixel = vec4(color, alpha);
 }
+#else
+void draw(vec3 color)
+{
+    pixel = vec4(color, _Alpha);
+}
+#endif
 
 #ifdef PIXEL_LIGHT
 in vec3 place_;
@@ -133,16 +148,14 @@ in vec2 extra_;
 
 void main()
 {
-    dissolve();
-    pixel = vec4(lit(place_, unit(normal_), color_, extra_), _Alpha);
+    draw(lit(place_, unit(normal_), color_, extra_));
 }
 #else
 in vec3 color_;
 
 void main()
 {
-    dissolve();
-    pixel = vec4(color_, _Alpha);
+    draw(color_);
 }
 #endif
 #endif

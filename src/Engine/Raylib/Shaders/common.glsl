@@ -50,3 +50,9 @@ vec3 placed(vec4 rows[3], vec4 point)
 {
     return vec3(dot(rows[0], point), dot(rows[1], point), dot(rows[2], point));
 }
+
+// How much shows of something that is seen through: right before the eye nothing, or it would lie over the whole picture.
+float sheer(float alpha, vec3 place)
+{
+    return alpha * mix(smoothstep(0.8, 3.2, distance(place, uCamera)), 1.0, smoothstep(0.35, 1.0, alpha));
+}

@@ -70,6 +70,9 @@ out vec2 extra_;
 out vec3 color_;
 out float shown_;
 #endif
+#ifdef FADE
+out vec3 there_;
+#endif
 
 void main()
 {
@@ -92,6 +95,9 @@ void main()
     color_ = lit(place, unit(n), color, uv);
     shown_ = shown(place);
 #endif
+#ifdef FADE
+    there_ = place;
+#endif
     gl_Position = uViewProjection * vec4(place, 1.0);
 #ifndef STILL
     // leaves between the eye and the player would hide what goes on: the near plane cuts them away, of large ones nearly all
@@ -102,6 +108,24 @@ void main()
 }
 #else
 out vec4 pixel;
+
+#ifdef FADE
+in vec3 there_;
+
+void draw(vec3 color, float alpha)
+{
+    alpha = sheer(alpha, there_);
+    if (alpha < 0.01)
+        discard; // what doesn't show hides nothing
+    pixel = vec4(color, alpha);
+}
+#else
+void draw(vec3 color, float alpha)
+{
+    pixel = vec4(color, alpha);
+}
+#endif
+
 #ifdef PIXEL_LIGHT
 in vec3 place_;
 in vec3 normal_;
@@ -110,7 +134,7 @@ in vec2 extra_;
 
 void main()
 {
-    pixel = vec4(lit(place_, unit(normal_), color_, extra_), shown(place_));
+    draw(lit(place_, unit(normal_), color_, extra_), shown(place_));
 }
 #else
 in vec3 color_;
@@ -118,7 +142,7 @@ in float shown_;
 
 void main()
 {
-    pixel = vec4(color_, shown_);
+    draw(color_, shown_);
 }
 #endif
 #endif

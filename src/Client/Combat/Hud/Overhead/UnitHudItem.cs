@@ -14,6 +14,12 @@ public abstract class UnitHudItem : UIBaseItem3D
     /// <summary>Seconds after which it looks again whether something stands before its unit.</summary>
     const float LOOK_TIME = 0.25f;
 
+    /// <summary>From the name down to the face: who is hidden has no name that shines over the rock.</summary>
+    const float FACE = 0.4f;
+
+    /// <summary>How fast it makes room, as a power of e a second.</summary>
+    const float LIFT_SPEED = 10;
+
     static readonly int s_hiding = Layers.Mask("Background_Terrain", "Background_ViewBlock_Passless", "Background_ViewBlock_AlphaBlend");
 
     UnitController? m_UnitController;
@@ -24,7 +30,7 @@ public abstract class UnitHudItem : UIBaseItem3D
     float m_fUnitHeight;
     int? m_nDepth;
 
-    float m_fLook;
+    float m_fLook, m_fLift;
     bool m_bCovered;
 
     // Counted here, since a routine would end whenever the item is out of sight.
@@ -40,11 +46,20 @@ public abstract class UnitHudItem : UIBaseItem3D
     /// <summary>It goes on following its unit, but doesn't show.</summary>
     public bool IsHidden { get; set; }
 
-    /// <summary>A nearer one of its kind stands in its place on the screen.</summary>
+    /// <summary>Nearer ones of its kind stand in its place on the screen.</summary>
     public bool IsCrowdedOut { get; set; }
+
+    /// <summary>It would show if there were room.</summary>
+    public bool WantsRoom { get; private set; }
+
+    /// <summary>By how much it has stepped up for others, in units of the interface.</summary>
+    public float Lift { get; set; }
 
     /// <summary>Where it is on the screen, in units of the interface, and how far away.</summary>
     public Vector3 Seen { get; private set; }
+
+    /// <summary>The room that it takes round its place, in units of the interface.</summary>
+    public virtual (float Wide, float Below, float Above) Room => (110, 12, 12);
 
     public override void Initialize()
     {
@@ -94,8 +109,8 @@ public abstract class UnitHudItem : UIBaseItem3D
 
     public virtual void Reset()
     {
-        Node.Active = IsHidden = IsCrowdedOut = m_bCovered = false;
-        (UnitInstantId, m_UnitController, m_transUnit, m_fUnitHeight, m_fLifeTime) = (0, null, null, 0, 0);
+        Node.Active = IsHidden = IsCrowdedOut = WantsRoom = m_bCovered = false;
+        (UnitInstantId, m_UnitController, m_transUnit, m_fUnitHeight, m_fLifeTime, Lift, m_fLift) = (0, null, null, 0, 0, 0, 0);
     }
 
     /// <summary>Called in each frame after units and camera have moved.</summary>
@@ -130,8 +145,11 @@ public abstract class UnitHudItem : UIBaseItem3D
         Vector3 place = m_transUnit!.Position + (Vector3.UnitY * m_fUnitHeight), way = place - camera.Position;
         Vector3 view = m_view.ToViewport(place);
         Seen = new(view.X * Canvas.Width, view.Y * Canvas.Height, view.Z);
-        Node.Active = !IsHidden && !IsCrowdedOut && IsInSight(way, Vector3.Dot(way, camera.Forward)) && !IsUnderHud(view) && !IsCovered(camera.Position, way);
-        if (Node.Active) WorldWidget.Place(Node, place, m_view);
+        WantsRoom = !IsHidden && IsInSight(way, Vector3.Dot(way, camera.Forward)) && !IsUnderHud(view) && !IsCovered(camera.Position, way - (Vector3.UnitY * FACE));
+        Node.Active = WantsRoom && !IsCrowdedOut;
+        if (!Node.Active) return;
+        m_fLift = Space.Lerp(m_fLift, Lift, 1 - MathF.Exp(-LIFT_SPEED * Clock.Delta));
+        WorldWidget.Place(Node, place, m_view, lift: m_fLift);
     }
 
     bool IsCovered(Vector3 eye, Vector3 way)

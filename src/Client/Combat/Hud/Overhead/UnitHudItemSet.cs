@@ -6,11 +6,15 @@ namespace Ardo.Combat;
 public sealed class UnitHudItemSet<T>
     where T : UnitHudItem
 {
-    /// <summary>The room that a name needs, in units of the interface.</summary>
-    const float WIDE = 110, HIGH = 24;
+    /// <summary>By how much one that is in the way steps up, and how often, in units of the interface.</summary>
+    const float STEP = 22, HIGHEST = 44;
+
+    /// <summary>Metres by which who shows already counts as nearer, so that two who walk side by side don't take turns.</summary>
+    const float STAYS = 2;
 
     readonly Queue<T> m_qItemSet = new();
     readonly List<T> m_listUseItem = [];
+    readonly List<Rect> m_listTaken = [];
 
     T? m_cachedItem;
     Node? m_transParent, m_targetCam;
@@ -104,15 +108,25 @@ public sealed class UnitHudItemSet<T>
             if (item.Node.Active) item.UpdateDepth((100 - (int)Vector3.DistanceSquared(vCamera, item.Node.Position)) * 10);
     }
 
-    /// <summary>Of those that would lie over each other the nearest stays, or whom the player aims at.</summary>
+    /// <summary>None lies over another: whom the player aims at has the first choice, then the nearest. The others step up, or wait until there is room.</summary>
     public void MakeRoom()
     {
         UnitController? target = UnitManager.Instance?.PC?.p_TargetProcessor.p_Target;
-        List<T> kept = [];
-        foreach (T item in m_listUseItem.OrderBy(item => item.Unit == target ? 0 : item.Seen.Z))
+        m_listTaken.Clear();
+        foreach (T item in m_listUseItem.Where(item => item.WantsRoom).OrderBy(item => item.Unit == target ? 0 : item.Seen.Z - (item.Node.Active ? STAYS : 0)))
         {
-            item.IsCrowdedOut = item.Seen.Z > 0 && kept.Exists(other => MathF.Abs(other.Seen.X - item.Seen.X) < WIDE && MathF.Abs(other.Seen.Y - item.Seen.Y) < HIGH);
-            if (!item.IsCrowdedOut && !item.IsHidden) kept.Add(item);
+            (float wide, float below, float above) = item.Room;
+            Rect room = new(item.Seen.X - (wide / 2), item.Seen.Y - below, wide, below + above);
+            float lift = 0;
+            while (lift <= HIGHEST && m_listTaken.Exists(taken => taken.Overlaps(room)))
+            {
+                lift += STEP;
+                room.Y += STEP;
+            }
+            item.IsCrowdedOut = lift > HIGHEST;
+            if (item.IsCrowdedOut) continue;
+            item.Lift = lift;
+            m_listTaken.Add(room);
         }
     }
 

@@ -8,7 +8,7 @@ namespace Ardo.Combat;
 // Whoever stands before somebody sees what there is to do.
 public sealed partial class UnitStatusBarItem
 {
-    const float APPROACH_TIME = 0.2f, APPROACH_RADIUS = 2, SIGN_HEIGHT = 0.4f;
+    const float APPROACH_TIME = 0.2f, APPROACH_RADIUS = 2, SIGN_HEIGHT = 0.4f, READABLE = 9;
 
     /// <summary>The round sign, and the picture on it.</summary>
     public Sprite m_objApproach = null!, m_objClick = null!;
@@ -61,15 +61,21 @@ public sealed partial class UnitStatusBarItem
         if (m_bNeedUpdate && (m_fUpdateApproachSerchTime -= Clock.Delta) <= 0)
         {
             m_fUpdateApproachSerchTime += APPROACH_TIME;
-            // What has been used has nothing to offer until it is back.
-            if (m_eStatusType == UnitStatusUI.eSTATUS_TYPE.GImmick && unit is GimmickController { IsFishingSpot: false } thing)
-                m_sprIcon.Active = thing.IsActive && m_sprIcon.SpriteName.Length > 0;
+            if (unit is GimmickController { IsFishingSpot: false } thing && !Game.IsPlayMiniGame) ShowWhatItOffers(thing);
             ShowApproachIcon(IsNear(unit) && HasSomethingToDo(unit));
         }
         if (!m_objApproach.Active) return;
         // Before the feet, so that it hides neither the face nor the name.
         m_objApproach.Node.Position =
             unit.p_Transform.Position + (Vector3.UnitY * SIGN_HEIGHT) - (camera.Forward * (float)UnitMetaData!.Radius);
+    }
+
+    /// <summary>What has been used has nothing to offer until it is back; and a name is for those who come near.</summary>
+    void ShowWhatItOffers(GimmickController thing)
+    {
+        m_OnBar.Active = thing.HasPurpose();
+        if (m_eStatusType == UnitStatusUI.eSTATUS_TYPE.GImmick) m_sprIcon.Active = thing.IsActive && m_sprIcon.SpriteName.Length > 0;
+        m_lbName.Enabled = UnitManager.Instance?.PC is { } pc && Vector3.Distance(pc.p_Transform.Position, thing.p_Transform.Position) < READABLE;
     }
 
     void ShowApproachIcon(bool bShow)

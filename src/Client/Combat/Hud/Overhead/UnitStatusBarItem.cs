@@ -13,6 +13,9 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
 {
     const float SHOW_AGGRO_TIME = 0.5f;
 
+    /// <summary>Measures of what it shows, in units of the interface.</summary>
+    const float GAUGE = 76, GAUGE_LOW = 14, NAME_HIGH = 22, GUILD_HIGH = 42, GAP = 8;
+
     /// <summary>Holds everything that the bar shows.</summary>
     public Node m_OnBar = null!;
 
@@ -24,6 +27,12 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
     readonly List<NotifyBuffState> m_buffNotifyUIList = [];
 
     float m_fShowAggroTime;
+
+    /// <summary>The name, the gauge below it while it shows, and above it sign, title or guild.</summary>
+    public override (float Wide, float Below, float Above) Room => (
+        Math.Max(m_lbName.Active && m_lbName.Enabled ? m_lbName.TextSize.X : 0, GAUGE) + GAP,
+        m_progressHpBar.Active ? GAUGE_LOW : 0,
+        m_sprIcon.Active ? m_sprIcon.Node.LocalPosition.Y + (m_sprIcon.Height / 2f) : m_objTitle.Active ? m_sprTitle.Node.LocalPosition.Y + GAP : m_objGuild.Active ? GUILD_HIGH : NAME_HIGH);
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
 

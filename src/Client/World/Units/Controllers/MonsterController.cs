@@ -9,12 +9,17 @@ namespace Ardo.World;
 /// <summary>Leads whoever can fight.</summary>
 public class MonsterController : NPCController
 {
+    /// <summary>From this width on, in metres from its middle, nobody runs through a foe.</summary>
+    const float GREAT = 1;
+
     UnitController? m_AttackTarget;
 
     /// <summary>Whom it fights.</summary>
     public UnitController? AttackTarget => m_AttackTarget.Live();
 
     public override bool IsBattle => AttackTarget is not null;
+
+    public override bool IsObstacle => p_UnitData.UnitMetaData.Radius >= GREAT;
 
     public override void Initialize(fade_in_info info)
     {

@@ -1,0 +1,29 @@
+using System.Globalization;
+
+namespace Ardo.Social;
+
+/// <summary>Says what is longer than one line of the chat in several, which end between words.</summary>
+public static class ChatPieces
+{
+    const int LENGTH = ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT;
+
+    /// <summary>What one says at once.</summary>
+    public const int MOST = 3;
+
+    public static List<string> Of(string text)
+    {
+        List<string> pieces = [];
+        for (text = text.Trim(); text.Length > 0 && pieces.Count < MOST; text = text[pieces[^1].Length..].TrimStart()) pieces.Add(First(text));
+        return pieces;
+    }
+
+    static string First(string text)
+    {
+        if (text.Length <= LENGTH) return text;
+        int end = text.LastIndexOf(' ', LENGTH);
+        if (end > 0) return text[..end].TrimEnd();
+        // A word without an end may be cut, but no letter.
+        for (int next = 0; next <= LENGTH; next += StringInfo.GetNextTextElementLength(text, next)) end = next;
+        return text[..Math.Max(end, 1)];
+    }
+}
