@@ -14,13 +14,21 @@ public sealed class BadgeManager : Singleton<BadgeManager>
     readonly List<(eBadgeType Type, long Id)> m_ReserveBadge = [];
     Dictionary<eBadgeType, DisplayUIType_e>? m_BadgeLockDic;
 
+    /// <summary>Another number after each change of any dot.</summary>
+    public int Changes { get; private set; }
+
     /// <summary>The dot of this type, made when it is missing; none for 0.</summary>
     public BadgeNode? GetBadgeNode(eBadgeType type, eBadgeType parentType = eBadgeType._END)
     {
         if (type == eBadgeType._BEGIN) return null;
         if (m_DictBadge.TryGetValue(type, out BadgeNode? known)) return known;
         BadgeNode node = new(type, parentType == eBadgeType._END ? BadgeParents.Of(type) : parentType);
-        node.OnChanged += static changed => DataManager.Instance.Access<Badge>().UpdateBadge(changed.BadgeType);
+        node.OnChanged += changed =>
+        {
+            DataManager.Instance.Access<Badge>().UpdateBadge(changed.BadgeType);
+            Changes++;
+        };
+        node.IsLock.Subscribe(_ => Changes++, skipFirst: true);
         m_DictBadge.Add(type, node);
         RefreshLock(node);
         return node;

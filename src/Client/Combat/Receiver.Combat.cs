@@ -151,7 +151,7 @@ public sealed partial class Receiver
     /// <summary>Where the number flies up: over the player, or where the blow met the body.</summary>
     static Vector3 NumberPlace(UnitController attacker, UnitController defender, HitInfo hit)
     {
-        if (attacker is PCController) return new Vector3((float)hit.HitPosition_x, (float)hit.HitPosition_y, (float)hit.HitPosition_z) + Vector3.UnitY * NUMBER_HEIGHT;
+        if (attacker is PCController) return new((float)hit.HitPosition_x, (float)hit.HitPosition_y, (float)hit.HitPosition_z);
         return defender is PCController && defender.p_UnitParts?.p_dummy_center is { } center ? center.Position : HitShapes.PointOn(defender, attacker.p_Transform.Position) + Vector3.UnitY * NUMBER_HEIGHT;
     }
 }

@@ -76,8 +76,9 @@ public static class MenuManager
             case Menu.Mission_week: Open(eType, new CombineMissionUI.CombineMissionParam(CombineMissionUI.eTAB.Weekly)); break;
             case Menu.Quest_daily: Open(eType, new QuestJournalUI.QuestJournalParam(0, ardo_define.QuestType_e.DailyRandom)); break;
             case Menu.MaribelQuest:
-                InGameInfoContentManager.Instance.OpenShortCutMenu(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_MARIBEL_QUEST);
+                InGameInfoContentManager.OpenShortCutMenu(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_MARIBEL_QUEST);
                 break;
+            case Menu.Cresthollow: InGameInfoContentManager.OpenCresthollow(); break;
             case Menu.Specialization or Menu.Specialization_Renewal:
                 Open(eType, new SpecializationUI.Param(Menu.Specialization_Enhance));
                 break;

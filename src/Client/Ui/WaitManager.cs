@@ -37,6 +37,8 @@ public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
 
     public static bool WaitReinforce() => WaitTypeCheck(eUI_TYPE.SmeltingAni, eUI_TYPE.ItemUpgradeSuccess, eUI_TYPE.ItemUpgradeFail);
 
+    public static bool WaitTalk() => WaitTypeCheck(eUI_TYPE.Dialog);
+
     public static bool WaitOpenUI() => WaitTypeCheck(eUI_TYPE.LoadingDungeon);
 
     public static bool WaitPotentialPopup() => WaitTypeCheck(eUI_TYPE.PotentialPopUp, eUI_TYPE.PotentialPopUp_Fail);

@@ -29,7 +29,11 @@ public sealed partial class GameManager
     {
         if (nSummonBossId != 0 && nSummonBossId != m_nSummonBossId) m_bSummonBossWarp = false;
         m_nSummonBossId = nSummonBossId;
+        UpdateSummonButton();
     }
+
+    static void UpdateSummonButton() =>
+        InGameInfoContentManager.Instance.UpdateShortCutButton(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_SUMMONBOSS);
 
     public void SetSummonBossWarp(bool bWarp) => m_bSummonBossWarp = bWarp;
 
@@ -38,6 +42,7 @@ public sealed partial class GameManager
     {
         if (!m_bSummonBossWarp) return;
         (m_bSummonBossWarp, m_nSummonBossId) = (false, 0);
+        UpdateSummonButton();
         UIManager.Instance?.Open<OutBreakReturnPosition, OutBreakReturnPosition.Param>(
             eUI_TYPE.QuestOutBreakReturnPosition, new(static () => NetworkManager.Instance?.cq_warp_summon_boss_pos_return()));
     }

@@ -1,5 +1,7 @@
+using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
+using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_event;
@@ -60,6 +62,23 @@ internal sealed class Travel(GameServer server)
         if (player.Avatar is { IsDead: false } avatar && point?.Position is { } position && Data.Find<zone_data>(point.Zone_meta_id) is not null
             && (point.Prior_quest_id == 0 || avatar.Character.DoneQuests.Contains(point.Prior_quest_id)))
             Send(avatar, point.Zone_meta_id, Place.Of(position));
+    }
+
+    /// <summary>From the field into the town, and from there back to where one was.</summary>
+    public void TurnHome(Character character)
+    {
+        WayBack way = character.Of<WayBack>();
+        if (Data.Find<zone_data>(character.ZoneId) is not { Prologue: false } here)
+            return;
+        if (here.Type == AreaType_e.Field)
+        {
+            (way.Zone, way.Place) = (here.Meta_id, new(character.X, character.Y, character.Z, character.Angle));
+            FirstPlace.Put(character, Data);
+        }
+        else if (here.Type == AreaType_e.Town && Data.Find<zone_data>(way.Zone) is { } known)
+            character.MoveTo(known.Meta_id, way.Place);
+        else if (here.Type == AreaType_e.Town && Data.Rows<zone_data>().Values.FirstOrDefault(zone => zone is { Type: AreaType_e.Field, Prologue: false }) is { } first)
+            character.MoveTo(first.Meta_id, FirstPlace.Of(first));
     }
 
     /// <summary>Takes somebody to another place, in this zone or another one.</summary>

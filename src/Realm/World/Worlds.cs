@@ -66,7 +66,10 @@ public sealed class Worlds
         }
         if (session.Character is not null && session.Character != character)
             m_server.LeaveWorld(player);
+        bool leaves = player.Avatar is { IsReady: true, IsDead: false } && request is { Character_db_id: 0, Zonechannel_id: 0 } && session.Channel == 0;
         Withdraw(player);
+        if (leaves)
+            m_travel.TurnHome(character);
         if (Data.Find<zone_data>(character.ZoneId) is null && !FirstPlace.Put(character, Data))
         {
             player.Refuse(Id_e.sa_zone_enter, ResultCode_e.FRONT_NOT_FOUND_ZONE);

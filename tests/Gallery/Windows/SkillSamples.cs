@@ -73,7 +73,7 @@ static class SkillSamples
     }
 
     /// <summary>A character of the middle levels, who has raised what he likes.</summary>
-    static void Learn()
+    public static void Learn()
     {
         ContentsOpenManager.Instance.OpenContentsFromQuest(SKILLS_OPEN);
         SkillManager.Instance.Initialize();

@@ -67,6 +67,7 @@ static class WindowSamples
         .. QuestSamples.All,
         .. PresentSamples.All,
         .. SkillSamples.All,
+        .. HudSamples.All,
         .. SmeltingSamples.All,
         .. ClothesSamples.All,
         .. Sheets.Select(sheet => (sheet, (Action<UIManager, Node>)((_, stage) => Scene.Read(sheet, stage)))),

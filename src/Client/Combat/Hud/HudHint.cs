@@ -21,7 +21,8 @@ public sealed class HudHint : Component
     {
         Node? over = UiCamera.Scheme == ControlScheme.Mouse ? UiCamera.Hovered.Live() ?? OffButton() : null;
         if (over != m_over) (m_over, m_fRest) = (over, 0);
-        m_fRest += Clock.RealDelta;
+        // Who presses knows.
+        m_fRest = Input.Touches.Count == 0 ? m_fRest + Clock.RealDelta : float.NegativeInfinity;
         bool shows = m_fRest >= REST && over?.GetAbove<IHinted>() is { Hint: { Name.Length: > 0 } hint } && Show(over, hint);
         if (m_sprBack.Active != shows) m_sprBack.Active = shows;
     }

@@ -21,6 +21,9 @@ public sealed class InGameInfoCharState : Component
     public Label m_lbName = null!, m_lbHpInfo = null!, m_lbLevel = null!, m_lbExp = null!, m_lbFightingPower = null!;
     public Node m_objFightingPower = null!;
 
+    /// <summary>Stands before the number.</summary>
+    public Sprite m_sprPower = null!;
+
     /// <summary>Pulses while the character is about to fall.</summary>
     public Node m_objLowHealth = null!;
 
@@ -109,6 +112,8 @@ public sealed class InGameInfoCharState : Component
         if (m_BuffInfo.UnitInstanceId != data.InstantID) m_BuffInfo.SetUnitInstanceId(data.InstantID);
         m_lbFightingPower.Text = $"{data[SyncVar.PC_COMBAT_POWER]:n0}";
         m_objFightingPower.Active = data[SyncVar.PC_COMBAT_POWER] > 0;
+        float right = m_lbFightingPower.Node.LocalPosition.X + (m_lbFightingPower.Width / 2f);
+        m_sprPower.Node.LocalPosition = new(right - m_lbFightingPower.TextSize.X - m_sprPower.Width + 4, 0, 0);
         SetHp(data);
         SetExp(data);
     }

@@ -56,7 +56,12 @@ public sealed class InGameInfoTop : Component
 
     public void UpdateMiniMap(bool bHide) => m_MiniMap.UpdateMinimap(bHide);
 
-    public void UpdateMiniMapIcon() => m_MiniMap.UpdateIcon();
+    /// <summary>Quests have moved on.</summary>
+    public void UpdateMiniMapIcon()
+    {
+        m_MiniMap.UpdateIcon();
+        InGameInfoContentManager.Instance.UpdateShortCutButton(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_QUEST_EXIT);
+    }
 
     public void UpdateMiniMapUnit(int nInstantId, InGameInfoMinimapUnit.eSTATE eUnitState) => m_MiniMap.UpdateUnit(nInstantId, eUnitState);
 
@@ -81,7 +86,9 @@ public sealed class InGameInfoTop : Component
     /// <summary>A quest has failed or goes on again, so its mark lies elsewhere.</summary>
     public void SetExitQuestButton()
     {
-        if (QuestHandler.IsQuestProgressableZone()) m_MiniMap.SetIcons();
+        if (!QuestHandler.IsQuestProgressableZone()) return;
+        m_MiniMap.SetIcons();
+        InGameInfoContentManager.Instance.UpdateShortCutButton(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_QUEST_EXIT);
     }
 
     public void ShowTopLeft(bool isShow) => m_TopLeft.Active = m_TopLeftBuff.Active = isShow;

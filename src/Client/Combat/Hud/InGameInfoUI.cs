@@ -142,6 +142,7 @@ public sealed class InGameInfoUI : UIBase2D
         m_topInfo.SetMiniMap();
         m_bottomInfo.SetEnableVehicle(world.ZoneMetaData?.Vehicle == true);
         m_bottomInfo.SetUpdateVehicle(UnitManager.Instance?.PC?.p_UnitData.IsVehicle() == true);
+        InGameInfoContentManager.Instance.SetChangeTrasnform(UnitManager.Instance?.PC?.p_UnitData.IsTransform == true);
     }
 
     void OnMenuPrologue()

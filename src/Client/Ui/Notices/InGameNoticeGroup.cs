@@ -67,9 +67,12 @@ public sealed class InGameNoticeGroup : Component
         NextProcess();
     }
 
+    /// <summary>Whoever listens to somebody hears only what answers his own deeds.</summary>
+    bool WaitTalk() => m_listNotice is not [{ ImmediateUpdate: false, NoticeType: not eNOTICE_TYPE.Feedback }, ..] || WaitManager.WaitTalk();
+
     /// <summary>Nothing is told over a result or while a place loads.</summary>
     void NextProcess() => WaitManager.Instance.OnRunWaitAction(
-        WaitName, [WaitManager.WaitContentsOpen, WaitManager.WaitReinforce, WaitManager.WaitOpenUI], ShowNext, bReplace: false);
+        WaitName, [WaitManager.WaitContentsOpen, WaitManager.WaitReinforce, WaitManager.WaitOpenUI, WaitTalk], ShowNext, bReplace: false);
 
     void ShowNext()
     {

@@ -44,6 +44,8 @@ public sealed partial class PCController : OtherPCController
         m_Wish = null;
         base.changeTransform();
         SkillManager.Instance.TransformSkill();
+        if (p_UnitData.IsTransform) InGameInfoContentManager.Instance.SetChangeTrasnform(true);
+        else InGameInfoContentManager.Instance.AllOpen();
         CameraHandler.Instance?.FollowCameraTargetPivot();
         if (DataManager.Instance.Access<Data.World>().IsMiniGame) MessageSender.Instance.MiniGameActiveSkillUpdate();
     }

@@ -1,7 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
-using Ardo.World;
 using ardo_define;
 
 namespace Ardo.Combat;
@@ -9,14 +8,16 @@ namespace Ardo.Combat;
 /// <summary>The ways into the contents: a row of those that one needs often, and all of them with their names behind the arrow.</summary>
 public sealed class InGameInfoMenu : Component
 {
-    const int MARGIN = 18;
+    const int MARGIN = 18, TO_TOWN = 20600, TO_FIELD = 20601;
+    const string CRESTHOLLOW = "btn_menu_cresthollow", FILED = "btn_menu_filed";
 
     public List<MenuEntry> m_listMenu = [];
     public Grid m_grid = null!, m_ShortCutMenu = null!;
     public Button m_btnChannel = null!, m_btnArrow = null!;
 
-    /// <summary>Leads to a boss that somebody has called, while there is one.</summary>
-    public Button m_btnSummonBoss = null!;
+    /// <summary>Below the menu: what is new, and what the moment offers.</summary>
+    public Node m_objShortCuts = null!;
+    public BadgeAlarmUI m_badgeAlarm = null!;
 
     /// <summary>The unfolded menu.</summary>
     public Node m_objOnOff = null!;
@@ -44,7 +45,6 @@ public sealed class InGameInfoMenu : Component
         m_MenuTween.Finished.Add(MenuTweenReversActive);
         m_btnArrow.Clicked.Add(OnChangeToggle);
         m_btnChannel.Clicked.Add(OnClickChannel);
-        m_btnSummonBoss.Clicked.Add(static () => UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.BossSummonWarp, default));
         Watch(() => m_listItem.Exists(item => item.HasNews) && !m_listShort.Exists(item => item.HasNews), hasNews => m_objBadge.Active = hasNews);
         LayOut();
     }
@@ -54,6 +54,7 @@ public sealed class InGameInfoMenu : Component
     {
         Node.Active = eArea is not (AreaType_e.Dungeon or AreaType_e.GuildWar or AreaType_e.TerritoryWar or AreaType_e.Colosseum);
         m_btnChannel.Node.Active = DataManager.Instance.Access<Data.World>().IsChangeChannel;
+        SetCrestHollow();
     }
 
     public bool IsOpenedMenu() => m_objOnOff.Active;
@@ -64,16 +65,17 @@ public sealed class InGameInfoMenu : Component
     public void OnChangeToggle()
     {
         m_bSelectArrow = !m_bSelectArrow;
+        m_badgeAlarm.Close();
         (m_objMenuBtn[0].Active, m_objMenuBtn[1].Active) = (!m_bSelectArrow, m_bSelectArrow);
         if (m_bSelectArrow) m_objOnOff.Active = true;
-        else m_ShortCutMenu.Active = true;
+        else m_ShortCutMenu.Active = m_objShortCuts.Active = true;
         m_MenuTween.Play(m_bSelectArrow);
     }
 
     /// <summary>Somebody touches the world or goes back: an open menu gives way. False when none is open.</summary>
     public bool OnOffToggle()
     {
-        if (!m_bSelectArrow) return false;
+        if (!m_bSelectArrow) return m_badgeAlarm.Close();
         OnChangeToggle();
         return true;
     }
@@ -97,8 +99,6 @@ public sealed class InGameInfoMenu : Component
         foreach (QuickMenuItem item in m_listItem.Concat(m_listShort)) item.m_Button.isEnabled = bEnable;
     }
 
-    protected override void Update() => m_btnSummonBoss.Active = GameManager.Instance is { SummonBossId: not 0 };
-
     static void OnClickChannel()
     {
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.ChannelChangePopup) == false) NetworkManager.Instance?.cq_local_channel_list();
@@ -114,8 +114,17 @@ public sealed class InGameInfoMenu : Component
 
     void MenuTweenReversActive()
     {
-        m_ShortCutMenu.Active = !m_bSelectArrow;
+        m_ShortCutMenu.Active = m_objShortCuts.Active = !m_bSelectArrow;
         m_objOnOff.Active = m_bSelectArrow;
+    }
+
+    /// <summary>One button leads home, and from there back to where the player was. A tale has no way out of it.</summary>
+    void SetCrestHollow()
+    {
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        (string icon, int name) = world.ZoneType == AreaType_e.Town ? (FILED, TO_FIELD) : (CRESTHOLLOW, TO_TOWN);
+        foreach (QuickMenuItem item in Buttons(DisplayUIType_e.Cresthollow)) item.SetLook(icon, LocalizeText.Translation(name));
+        SetActiveMenu(DisplayUIType_e.Cresthollow, world is { IsFieldOrTown: true, ZoneMetaData.Prologue: false });
     }
 
     /// <summary>Unfolds the menu for as long as it takes to show where the new content lies.</summary>

@@ -22,20 +22,21 @@ public sealed class QuickMenuItem : Component, IHinted
     const float PULSE = 0.5f, PULSE_SIZE = 0.3f;
 
     bool m_bExists;
+    string m_strName = "";
     eBadgeType m_eBadge;
     MenuContentsOpenCheck m_OpenCheck = null!;
 
     /// <summary>It is called like its window, and says what opens it while it is locked.</summary>
-    public (string Name, string Help) Hint => (UIManager.GetMenuTitle(UIManager.ConvertMenuTypeToUIType(m_Type)),
+    public (string Name, string Help) Hint => (m_strName,
         ContentsOpenManager.Instance.IsOpenContentsFromUIType(m_Type) ? "" : ContentsOpenManager.Instance.GetNotContentsOpenMessage(m_Type));
 
-    public bool HasNews => Node.Active && BadgeManager.Instance.GetBadgeNode(m_eBadge)?.Count.Value > 0;
+    public bool HasNews => Node.Active && BadgeManager.Instance.GetBagdeCount(m_eBadge, 0) > 0;
 
     public void Initialize(MenuEntry entry)
     {
         m_Type = entry.Type;
-        m_sprSign.SpriteName = entry.Sign;
-        m_lbName?.Text = Hint.Name;
+        eUI_TYPE window = UIManager.ConvertMenuTypeToUIType(m_Type);
+        SetLook(entry.Sign, UIManager.GetMenuTitle(window != 0 ? window : UIManager.GetMenuWindow(m_Type)));
         m_Button.Clicked.Add(() => MenuManager.MenuOpen(m_Type));
         m_bExists = ContentsOpenManager.HasWindow(m_Type);
         m_OpenCheck = m_Button.Node.GetOrAddComponent<MenuContentsOpenCheck>();
@@ -43,6 +44,13 @@ public sealed class QuickMenuItem : Component, IHinted
         SetActive(true);
         m_eBadge = entry.Badge != 0 ? entry.Badge : BadgeHierarchy.GetBadgeType(m_Type);
         Watch(() => HasNews, isNew => m_objBadge.Active = isNew);
+    }
+
+    public void SetLook(string strSign, string strName)
+    {
+        m_sprSign.SpriteName = strSign;
+        m_strName = strName;
+        m_lbName?.Text = strName;
     }
 
     public void SetActive(bool bActive) => Node.Active = bActive && m_bExists && m_Button.Node.Active;

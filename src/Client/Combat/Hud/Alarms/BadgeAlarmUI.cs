@@ -1,0 +1,68 @@
+using Ardo.Badges;
+using Ardo.Menus;
+using Ardo.Ui;
+using notice_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>The bell on the screen, and its list of what is new. A press on a line leads there.</summary>
+public sealed class BadgeAlarmUI : Component
+{
+    const int FRAME = 76, LINE = 72, MOST_IN_SIGHT = 4;
+
+    public Button m_Button = null!;
+
+    /// <summary>Shown while there is anything.</summary>
+    public Node m_ImgBadge = null!;
+    public Node m_AlarmListView = null!;
+    public Sprite m_sprBack = null!;
+    public Node m_objEmpty = null!;
+    public RowPool<notice_data> m_reuseGrid = null!;
+
+    /// <summary>Unfolds the list, or folds it.</summary>
+    public void ChangeState()
+    {
+        m_AlarmListView.Active = !m_AlarmListView.Active;
+        if (!m_AlarmListView.Active) return;
+        MessageSender.Instance.FishingBaitSlotClose();
+        UpdateAlarm();
+        m_reuseGrid.ScrollToStart();
+    }
+
+    /// <summary>False when it wasn't open.</summary>
+    public bool Close()
+    {
+        if (!m_AlarmListView.Active) return false;
+        m_AlarmListView.Active = false;
+        return true;
+    }
+
+    public void OnSelectItem(notice_data row)
+    {
+        Close();
+        MenuManager.MenuOpen(row.Display_ui_type);
+    }
+
+    public void OnClickHide(notice_data row)
+    {
+        BadgeAlarmManager.Instance.HideAlarm((eBadgeType)row.Key);
+        UpdateAlarm();
+    }
+
+    protected override void OnCreated()
+    {
+        m_AlarmListView.Active = false;
+        m_Button.Clicked.Add(ChangeState);
+        Watch(static () => BadgeManager.Instance.Changes, _ => UpdateAlarm());
+    }
+
+    void UpdateAlarm()
+    {
+        List<notice_data> alarms = [.. BadgeAlarmManager.Instance.Alarms];
+        m_ImgBadge.Active = alarms.Count > 0;
+        if (!m_AlarmListView.Active) return;
+        m_sprBack.Height = FRAME + (Math.Clamp(alarms.Count, 1, MOST_IN_SIGHT) * LINE);
+        m_objEmpty.Active = alarms.Count == 0;
+        m_reuseGrid.Fill(alarms);
+    }
+}

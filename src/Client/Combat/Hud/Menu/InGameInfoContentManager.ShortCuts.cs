@@ -1,0 +1,71 @@
+using ardo_define;
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Quests;
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo.Combat;
+
+// The buttons below the menu: when each shows, and what it does.
+public sealed partial class InGameInfoContentManager
+{
+    static readonly Dictionary<E_SHORTCUT_BUTTON_TYPE, (Func<bool> Shows, Action Open)> s_ShortCuts = new()
+    {
+        [E_SHORTCUT_BUTTON_TYPE.E_SUMMONBOSS] = (static () => GameManager.Instance is { SummonBossId: not 0 }, OnOpenSummonWarp),
+        [E_SHORTCUT_BUTTON_TYPE.E_QUEST_EXIT] = (static () => Attempt is not null, OnExitQuest),
+        [E_SHORTCUT_BUTTON_TYPE.E_MARIBEL_QUEST] = (static () => UIManager.Instance?.HasWindow(eUI_TYPE.QuestEventPopup) == true, OnClickMaribel),
+    };
+
+    readonly Dictionary<E_SHORTCUT_BUTTON_TYPE, ShortCutMenuButton> m_dicShortCutMenuButton = [];
+
+    public enum E_SHORTCUT_BUTTON_TYPE
+    {
+        E_SUMMONBOSS = 8,
+        E_QUEST_EXIT = 10,
+        E_MARIBEL_QUEST = 13,
+        E_MAX = 16,
+    }
+
+    /// <summary>The part of the story that the player is trying, if it would have to begin again.</summary>
+    static Quest.QuestElement? Attempt =>
+        QuestHandler.GetFirstQuestByType(QuestType_e.Main) is { Fail: false, IsAbleQuest: true, MetaData.Retry_type: not 0 } quest ? quest : null;
+
+    public void AddShortCutMenuRegist(ShortCutMenuButton pButton) => m_dicShortCutMenuButton[pButton.ShortCutType] = pButton;
+
+    public void RemoveShortCutMenuRegist(ShortCutMenuButton pButton)
+    {
+        if (m_dicShortCutMenuButton.GetValueOrDefault(pButton.ShortCutType) == pButton) m_dicShortCutMenuButton.Remove(pButton.ShortCutType);
+    }
+
+    /// <summary>What the button stands for has begun or ended.</summary>
+    public void UpdateShortCutButton(E_SHORTCUT_BUTTON_TYPE eType) => m_dicShortCutMenuButton.GetValueOrDefault(eType)?.UpdateButton();
+
+    public static bool IsOffered(E_SHORTCUT_BUTTON_TYPE eType) => !s_ShortCuts.TryGetValue(eType, out var shortCut) || shortCut.Shows();
+
+    public static void OpenShortCutMenu(E_SHORTCUT_BUTTON_TYPE eType)
+    {
+        if (s_ShortCuts.TryGetValue(eType, out var shortCut)) shortCut.Open();
+    }
+
+    /// <summary>Home, from wherever the way is free; a part of the story that would be lost is asked for first.</summary>
+    public static void OpenCresthollow() => QuestManager.CheckExitQuestAsk(OnClickCrestHollow);
+
+    static void OnClickCrestHollow()
+    {
+        if (!Menus.MenuGate.CanOpenUI(eUI_TYPE.Cresthollow)) return;
+        AutoPlayManager.Instance.StopAuto(bSave: false);
+        NetworkManager.Instance?.cq_zone_enter(0, 0, 0);
+    }
+
+    static void OnOpenSummonWarp() => UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.BossSummonWarp, default);
+
+    static void OnClickMaribel() =>
+        UIManager.Instance?.Open<IWindow, EventQuestUI.eUIType>(eUI_TYPE.QuestEventPopup, EventQuestUI.eUIType.Popup);
+
+    static void OnExitQuest()
+    {
+        if (Attempt is { } quest) QuestManager.CheckExitQuestAsk(() => Instance.UpdateShortCutButton(E_SHORTCUT_BUTTON_TYPE.E_QUEST_EXIT));
+    }
+}

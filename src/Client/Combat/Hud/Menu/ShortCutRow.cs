@@ -1,0 +1,28 @@
+namespace Ardo.Combat;
+
+/// <summary>A row that grows to the left: what shows nothing takes no room.</summary>
+public sealed class ShortCutRow : Component
+{
+    public int m_nStep = 42;
+
+    int m_nShown = -1;
+
+    protected override void LateStep()
+    {
+        int shown = 0, place = 0;
+        foreach (Node cell in Node.Children) shown = (shown << 1) | (Shows(cell) ? 1 : 0);
+        if (shown == m_nShown) return;
+        m_nShown = shown;
+        foreach (Node cell in Node.Children)
+            if (Shows(cell)) cell.LocalPosition = new(-m_nStep * place++, 0, 0);
+    }
+
+    /// <summary>A button itself, or a feature's group while it has something to show.</summary>
+    static bool Shows(Node cell)
+    {
+        if (!cell.Active || cell.Get<Widget>() is not null) return cell.Active;
+        foreach (Node part in cell.Children)
+            if (part.Active) return true;
+        return false;
+    }
+}
