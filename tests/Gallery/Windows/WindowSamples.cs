@@ -54,6 +54,7 @@ static class WindowSamples
         .. ShopSamples.All,
         .. AccessSamples.All,
         .. AuctionSamples.All,
+        .. RankingSamples.All,
         .. CraftSamples.All,
         .. GrowthSamples.All,
         .. SpecializationSamples.All,

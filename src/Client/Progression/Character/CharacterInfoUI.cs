@@ -23,6 +23,7 @@ public sealed class CharacterInfoUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     public CharacterGuildSetting m_characterGuildSetting = null!;
     public CharacterGrowSetting m_characterGrowSetting = null!;
     public CharacterCostumeSetting m_characterCostumeSetting = null!;
+    public CharacterRankSetting m_characterRankSetting = null!;
     public CharacterEquipView m_EquipView = null!;
 
     /// <summary>Whose model stands there.</summary>
@@ -68,7 +69,7 @@ public sealed class CharacterInfoUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     protected override void OnRefresh()
     {
         if (Viewed.OtherInfo is null) return;
-        foreach (ICharacterUISetting part in (ReadOnlySpan<ICharacterUISetting>)[m_characterInfoSetting, m_title, m_characterGuildSetting, m_characterGrowSetting, m_characterCostumeSetting, m_EquipView])
+        foreach (ICharacterUISetting part in (ReadOnlySpan<ICharacterUISetting>)[m_characterInfoSetting, m_title, m_characterGuildSetting, m_characterGrowSetting, m_characterCostumeSetting, m_characterRankSetting, m_EquipView])
             part.Initialize();
         m_StatView.SetOther();
         if (m_lShown == Viewed.GetOtherDbId()) return;
