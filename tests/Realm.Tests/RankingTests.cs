@@ -76,8 +76,9 @@ public sealed class RankingTests : IDisposable
     {
         using TestClient anna = m_journey.Play("Anna").Client, berta = m_journey.Play("Berta").Client;
         Game.Do(() => (Character("Anna").Level, Character("Berta").Level) = (12, 15));
-        Assert.Equal(["Berta", "Anna"], Board(rank_second_type_e.JOB_ALL).Rank_infos.Select(rank => rank.Name));
-        Assert.Equal(2, Board(rank_second_type_e.JOB_WARRIOR).My_info.My_rank);
+        // Some people of the coast are always there.
+        Assert.Equal(["Bodkin", "Berta", "Anna", "Barnaby"], Board(rank_second_type_e.JOB_ALL).Rank_infos.Select(rank => rank.Name));
+        Assert.Equal(3, Board(rank_second_type_e.JOB_WARRIOR).My_info.My_rank);
         Assert.Empty(Board(rank_second_type_e.JOB_ARCHER).Rank_infos);
 
         long gold = Character("Anna").Gold;
@@ -87,7 +88,7 @@ public sealed class RankingTests : IDisposable
         Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_conduct_reward, Step(rank_type_e.level), Id_e.sa_conduct_reward));
         Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_conduct_reward, Step(rank_type_e.power), Id_e.sa_conduct_reward));
         anna.Send(Id_e.cq_myrank_infos, new cq_myrank_infos());
-        Assert.Equal((2, 12, 2), anna.Expect<sn_myrank_infos>(Id_e.sn_myrank_infos).Rank_infos.Rank_points["level:JOB:ALL"] is { } mine ? (mine.Rank, (int)mine.Point_64, mine.Point_reward_recv_index) : default);
+        Assert.Equal((3, 12, 2), anna.Expect<sn_myrank_infos>(Id_e.sn_myrank_infos).Rank_infos.Rank_points["level:JOB:ALL"] is { } mine ? (mine.Rank, (int)mine.Point_64, mine.Point_reward_recv_index) : default);
 
         sa_rank_list Board(rank_second_type_e second) => anna.Ask<sa_rank_list>(Id_e.cq_rank_list, new cq_rank_list { Type = rank_type_e.level, Second_type = second, Rank_begin = 1, Rank_end = 300 });
         sa_conduct_reward Claim() => anna.Ask<sa_conduct_reward>(Id_e.cq_conduct_reward, Step(rank_type_e.level));

@@ -29,7 +29,7 @@ public sealed class RankingItem : Row<rank_info>
         m_lbRank.Text = LocalizeText.Translation(RANK, info.Rank);
         m_sprMedal.Active = info.Rank <= s_Medals.Length;
         m_sprMedal.SpriteName = m_sprMedal.Active ? s_Medals[Math.Max(1, info.Rank) - 1] : "";
-        m_sprChar.SpriteName = row is null ? "" : GameDataFunc.GetClassThumbnail(row.JobType, row.Sex);
+        m_sprChar.SpriteName = row is null ? "" : GameDataFunc.GetThumbnail(row);
         m_lbName.Text = Label.Escape(info.Name ?? "");
         m_lbName.Color = IsMine(info) ? ConfigData.UIColor.ITEM_GRADE_COLOR_EPIC : Color.White;
         m_lbLevel.Text = $"{LocalizeText.Translation(LEVEL)} {info.Character_level}  {row?.Meta_name}";
