@@ -140,6 +140,55 @@ public sealed class AuctionTests : IDisposable
     }
 
     [Fact]
+    public void A_fair_offer_finds_somebody_in_town_within_a_day_also_while_the_realm_sleeps()
+    {
+        using (TestClient anna = Play("Anna"))
+        {
+            foreach (int price in new[] { 10, 22, 23 })
+                Sell(anna, Give("Anna", AuctionTurmoil.Crown), price);
+            m_journey.Host.Clock.Advance(TimeSpan.FromHours(1));
+            Assert.Equal([SellingState_e.Sold, SellingState_e.Selling, SellingState_e.Selling], States("Anna"));
+            Assert.Equal(AuctionTurmoil.Crown, anna.Expect<sn_auction_sell>(Id_e.sn_auction_sell).Item_meta_id);
+        }
+        m_journey.Host.Restart(() => m_journey.Host.Clock.Advance(TimeSpan.FromDays(3)));
+        m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(1));
+        Assert.Equal([SellingState_e.Sold, SellingState_e.Sold, SellingState_e.Timeout], States("Anna"));
+    }
+
+    [Fact]
+    public void Nobody_grows_rich_on_the_people_in_town()
+    {
+        Play("Anna").Dispose();
+        Character anna = Known("Anna");
+        AuctionHouse house = Game.Get<AuctionHouse>();
+        long before = Diamonds("Anna");
+        for (int day = 0; day < 10; day++)
+        {
+            while (anna.Of<AuctionStall>().Sales.Count < 5)
+            {
+                Item crown = Give("Anna", AuctionTurmoil.Crown);
+                Game.Do(() => house.Offer(anna, new() { Item_db_id = crown.Id, Count = 1, Price = 20 }));
+            }
+            m_journey.Host.Clock.Advance(TimeSpan.FromDays(1));
+            Game.Do(() => anna.Of<AuctionStall>().Sales.ToList().ForEach(sale => house.Receive(anna, selling: true, sale.Id)));
+        }
+        // At the first level half an hour of play brings gold for 42 trade diamonds; each day they buy for that, and once for a day before.
+        Assert.InRange(Diamonds("Anna") - before, 8 * 42 * 9 / 10, 12 * 42);
+    }
+
+    [Fact]
+    public void Thousands_of_trades_leave_every_coin_where_it_belongs()
+    {
+        using AuctionTurmoil turmoil = new(12);
+        for (int kill = 1; kill <= 3; kill++)
+        {
+            turmoil.RageWithin(1000);
+            Assert.Empty(turmoil.FindFaults());
+            Assert.True(turmoil.Within >= kill * 1000, $"Only {turmoil.Within} things were bought.");
+        }
+    }
+
+    [Fact]
     public void A_hundred_thousand_offers_are_looked_through_at_once()
     {
         AuctionHouse house = Game.Get<AuctionHouse>();
@@ -181,6 +230,8 @@ public sealed class AuctionTests : IDisposable
         Game.Do(() => character = Game.Accounts.FindCharacter(name));
         return character!;
     }
+
+    private IEnumerable<SellingState_e> States(string name) => Known(name).Of<AuctionStall>().Sales.Select(sale => sale.StateAt(Game.Now));
 
     private long Diamonds(string name) => Purse.AmountOf(Known(name), money_type_e.auction_diamond);
 

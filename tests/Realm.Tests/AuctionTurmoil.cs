@@ -14,10 +14,10 @@ namespace Ardo.Tests;
 /// <summary>Four players who offer, buy, cancel and collect whatever they come upon, in a realm that is killed again and again.</summary>
 internal sealed class AuctionTurmoil : IDisposable
 {
-    public const string Serve = "--serve-auction";
-    public const int Cap = 701, Kinds = 40;
+    public const string Serve = "--serve-auction", ServeTraders = "--trade-auction";
+    public const int Cap = 701, Kinds = 40, Crown = Cap + Kinds, Players = 4;
 
-    private const int Players = 4, Caps = 12;
+    private const int Caps = 12;
     private const long Gold = 100_000, Diamonds = 5_000;
 
     private readonly string m_folder = Directory.CreateTempSubdirectory("ardo-auction").FullName;
@@ -51,15 +51,22 @@ internal sealed class AuctionTurmoil : IDisposable
     /// <summary>How many things were bought, as far as somebody was told.</summary>
     public int Bought => m_bought;
 
-    /// <summary>The small world with some kinds of caps that may be traded. No trader knows them, so the townspeople have none.</summary>
+    /// <summary>How many were bought inside the realm when its books were last looked through.</summary>
+    public int Within { get; private set; }
+
+    /// <summary>
+    /// The small world with some kinds of caps that may be traded. No trader knows them, so the townspeople have none; and of the crown,
+    /// which is worth 20 trade diamonds to them, there is only what players find.
+    /// </summary>
     public static GameData World()
     {
         GameData data = RealmHost.World();
         data.Add(new item_meta.container
         {
-            Infos = Enumerable.Range(Cap, Kinds).ToDictionary(id => id, id => new item_meta.item_data
+            Infos = Enumerable.Range(Cap, Kinds + 1).ToDictionary(id => id, id => new item_meta.item_data
             {
                 Meta_id = id, StackCount = 1, Tradable_count = -1, Auction_category = 1, Auction_sub_category = 1,
+                Sell_price = id == Crown ? 100 : 0, Grade = ardo_define.ItemGrade_e.Unique,
             }),
         });
         return data;
@@ -82,6 +89,21 @@ internal sealed class AuctionTurmoil : IDisposable
             () => m_answered >= goal, process => m_realm = process);
     }
 
+    /// <summary>The same by the rules alone, until about so many more things are bought.</summary>
+    public void RageWithin(int purchases)
+    {
+        int delay = m_random.Next(20);
+        DoomedRealm.Rage(m_folder, ServeTraders, [_ => Listen()], () => false, process => m_realm = process);
+
+        void Listen()
+        {
+            for (int told = 0; told < purchases && m_realm!.StandardOutput.ReadLine() is not null; told += AuctionTraders.Report)
+            {
+            }
+            Thread.Sleep(delay);
+        }
+    }
+
     private Action<LocalRealm> Player(int number)
     {
         Random luck = new(m_random.Next());
@@ -95,6 +117,7 @@ internal sealed class AuctionTurmoil : IDisposable
         using AccountStore store = new(m_folder, faults.Add);
         Character[] characters = [.. m_characters.Select(id => store.FindCharacter(id)!)];
         AuctionTill till = store.Realm.Of<AuctionTill>();
+        Within = store.Realm.Of<Traded>().Purchases;
         foreach ((money_type_e money, long all) in new[] { (money_type_e.gold, Gold * Players), (money_type_e.auction_diamond, Diamonds * Players) })
         {
             long now = till.Kept.GetValueOrDefault(money) + characters.Sum(character => Purse.AmountOf(character, money) + Lying(character.Of<AuctionStall>(), money));

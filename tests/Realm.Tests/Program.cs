@@ -6,3 +6,6 @@ if (args is [Turmoil.Serve, var folder])
 
 if (args is [AuctionTurmoil.Serve, var auction])
     AuctionTurmoil.Run(auction);
+
+if (args is [AuctionTurmoil.ServeTraders, var traders])
+    AuctionTraders.Run(traders);

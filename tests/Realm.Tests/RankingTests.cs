@@ -3,9 +3,13 @@ using Ardo.Realm.Crafts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rankings;
 using Ardo.Realm.Social;
+using ardo_define;
 using ardo_msg;
+using ardo_msg_area;
 using ardo_msg_rank;
+using ardo_msg_social;
 using rank_meta;
+using result_code;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -23,6 +27,11 @@ public sealed class RankingTests : IDisposable
             {
                 Meta_id = 1, Rank_type = rank_type_e.making, Rank_second_type = rank_second_type_e.RANK_POINT,
                 Grade_infos = [new() { Grade = rank_grade_e.champion, Grade_rank_min = 1, Grade_rank_max = 1, Week_reward_meta_id = 1, Season_reward_meta_id = 2 }],
+            },
+            [2] = new()
+            {
+                Meta_id = 2, Rank_type = rank_type_e.level, Rank_second_type = rank_second_type_e.JOB_ALL,
+                Point_infos = [new() { Point = 5, Reward_meta_id = 2 }, new() { Point = 10, Reward_meta_id = 2 }, new() { Point = 20, Reward_meta_id = 2 }],
             },
         },
     });
@@ -60,6 +69,45 @@ public sealed class RankingTests : IDisposable
         Assert.Contains(first.Of<LetterBox>().Letters, letter => letter.Rewards.Exists(reward => reward.Value == 1000));
         Assert.Empty(second.Of<LetterBox>().Letters);
         Game.Do(() => Assert.Equal(0, new MakingBoard().PointsOf(first, Season.At(Game.Now))));
+    }
+
+    [Fact]
+    public void Everybody_has_a_place_among_all_and_in_his_class_and_each_step_pays_once()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, berta = m_journey.Play("Berta").Client;
+        Game.Do(() => (Character("Anna").Level, Character("Berta").Level) = (12, 15));
+        // Some people of the coast are always there.
+        Assert.Equal(["Bodkin", "Berta", "Anna", "Barnaby"], Board(rank_second_type_e.JOB_ALL).Rank_infos.Select(rank => rank.Name));
+        Assert.Equal(3, Board(rank_second_type_e.JOB_WARRIOR).My_info.My_rank);
+        Assert.Empty(Board(rank_second_type_e.JOB_ARCHER).Rank_infos);
+
+        long gold = Character("Anna").Gold;
+        Assert.Equal(1, Claim().Step);
+        Assert.Equal(2, Claim().Step);
+        Assert.Equal(gold + 2000, Character("Anna").Gold);
+        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_conduct_reward, Step(rank_type_e.level), Id_e.sa_conduct_reward));
+        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_conduct_reward, Step(rank_type_e.power), Id_e.sa_conduct_reward));
+        anna.Send(Id_e.cq_myrank_infos, new cq_myrank_infos());
+        Assert.Equal((3, 12, 2), anna.Expect<sn_myrank_infos>(Id_e.sn_myrank_infos).Rank_infos.Rank_points["level:JOB:ALL"] is { } mine ? (mine.Rank, (int)mine.Point_64, mine.Point_reward_recv_index) : default);
+
+        sa_rank_list Board(rank_second_type_e second) => anna.Ask<sa_rank_list>(Id_e.cq_rank_list, new cq_rank_list { Type = rank_type_e.level, Second_type = second, Rank_begin = 1, Rank_end = 300 });
+        sa_conduct_reward Claim() => anna.Ask<sa_conduct_reward>(Id_e.cq_conduct_reward, Step(rank_type_e.level));
+        static cq_conduct_reward Step(rank_type_e type) => new() { Conduct_type = (int)ConductReward_e.Rank, Rank_type = (int)type, Rank_second_type = (int)rank_second_type_e.JOB_ALL };
+    }
+
+    [Fact]
+    public void Who_sleeps_can_be_looked_at_too()
+    {
+        using (m_journey.Play("Berta").Client)
+        {
+        }
+        using TestClient anna = m_journey.Play("Anna").Client;
+        long id = Character("Berta").Id;
+        sa_other_pc_db_info looks = anna.Ask<sa_other_pc_db_info>(Id_e.cq_other_pc_db_info, new cq_other_pc_db_info { Pc_db_ids = [id, -1] });
+        Assert.Equal("Berta", Assert.Single(looks.Infos).Name);
+        sa_zone_other_character_info2 page = anna.Ask<sa_zone_other_character_info2>(Id_e.cq_zone_other_character_info, new cq_zone_other_character_info { Pc_db_id = id });
+        Assert.Equal("Berta", page.CharacterInfo.Name);
+        Assert.Equal(id, anna.Expect<sn_other_rank_infos>(Id_e.sn_other_rank_infos).Other_pc_db_id);
     }
 
     private Character Character(string name) => Game.Accounts.FindCharacter(name)!;

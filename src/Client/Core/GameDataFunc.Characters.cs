@@ -12,6 +12,12 @@ public static partial class GameDataFunc
         characterMeta is null
             ? "" : $"{LocalizeText.Translation(characterMeta.Sex == sex_e.male ? 50463 : 50464)} {characterMeta.Meta_name}";
 
+    /// <summary>The face of a class and sex.</summary>
+    public static string GetPortrait(character_data row) => GetClassPortrait(row.JobType, row.Sex) is { Length: > 0 } face ? face : GetOtherPortrait(row.JobType, row.Sex);
+
+    /// <summary>The same from further away, for lists.</summary>
+    public static string GetThumbnail(character_data row) => GetClassThumbnail(row.JobType, row.Sex) is { Length: > 0 } face ? face : GetOtherThumbnail(row.JobType, row.Sex);
+
     /// <summary>The colours of three places in the palettes.</summary>
     public static void GetCharacterColors(
         int nHairIndex, int nEyeIndex, int nSkinindex, out Color hairColor, out Color eyeColor, out Color skinColor) =>

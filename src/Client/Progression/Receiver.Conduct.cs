@@ -5,7 +5,9 @@ using ardo_msg_define;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Quests;
+using Ardo.Rankings;
 using collectionbook_meta;
+using rank_meta;
 
 namespace Ardo.Net;
 
@@ -47,7 +49,17 @@ public sealed partial class Receiver
             case >= ConductReward_e.Fish and <= ConductReward_e.Treasuremap:
                 TakeCollectionStep(id, step);
                 break;
+            case ConductReward_e.Rank: TakeRankStep(answer); break;
         }
+    }
+
+    static void TakeRankStep(sa_conduct_reward answer)
+    {
+        List<rank_point_info> steps = RankingManager.GetPointInfoList(answer.Rank_type, answer.Rank_second_type);
+        if (steps.Count > 0) MailRewardDirectUI.ShowRow(steps[Math.Clamp(answer.Step, 1, steps.Count) - 1].Reward_meta_id);
+        Ranks.UpdateRankingIndex(answer.Rank_type, answer.Rank_second_type, answer.Step);
+        MessageSender.Instance.RankingRewardRefresh();
+        MessageSender.Instance.DungeonRankRewardRefresh();
     }
 
     /// <summary>The dot stays only while the next step is earned too.</summary>

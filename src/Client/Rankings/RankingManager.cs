@@ -9,11 +9,11 @@ using rank_meta;
 namespace Ardo.Rankings;
 
 /// <summary>Where the player stands, and the season in which he does.</summary>
-public sealed class RankingManager : Singleton<RankingManager>
+public sealed partial class RankingManager : Singleton<RankingManager>
 {
     public const int RANKING_BEGIN = 1, RANKING_MAX = 300;
 
-    const int SEASON_OVER = 22146, FIRST_GRADE = 22102;
+    const int SEASON_OVER = 22146, FIRST_GRADE = 22102, POWER = 22120, LEVEL = 22121, POINTS = 22122, OWN_JOB = 22133;
 
     /// <summary>Grades with several steps share a name; each number is the last step of one.</summary>
     static readonly rank_grade_e[] s_names =
@@ -27,6 +27,9 @@ public sealed class RankingManager : Singleton<RankingManager>
     /// <summary>None between seasons.</summary>
     public season_rank_info? GetSeasonInfo => m_RankInfo?.Season_info is { Season: > 0 } season ? season : null;
 
+    /// <summary>Under which names the player's records are filed.</summary>
+    public IReadOnlyCollection<string> GetRankTypes => m_RankInfo?.Rank_points?.Keys ?? (IReadOnlyCollection<string>)[];
+
     /// <summary>The name under which a record is filed. Boards of seasons have the season's number behind theirs.</summary>
     public string GetKey(rank_type_e type, rank_second_type_e secondType, pc_records? record = null)
     {
@@ -35,6 +38,36 @@ public sealed class RankingManager : Singleton<RankingManager>
     }
 
     public rank_info? GetRank(rank_type_e type, rank_second_type_e secondType) => m_RankInfo?.Rank_points?.GetValueOrDefault(GetKey(type, secondType));
+
+    /// <summary>Reads such a name; those of seasons aren't any that can be read.</summary>
+    public static bool GetRankTypeFromString(string key, out rank_type_e type, out rank_second_type_e secondType)
+    {
+        (type, secondType) = (0, 0);
+        string[] parts = key.Split(':');
+        if (parts.Length < 2) return false;
+        string second = parts.Length == 3 ? $"{parts[1]}_{parts[2]}" : parts[1];
+        if (!Enum.IsDefined(typeof(rank_type_e), parts[0]) || !Enum.IsDefined(typeof(rank_second_type_e), second)) return false;
+        (type, secondType) = (Enum.Parse<rank_type_e>(parts[0]), Enum.Parse<rank_second_type_e>(second));
+        return true;
+    }
+
+    /// <summary>What is counted on a board.</summary>
+    public static string GetTypeName(rank_type_e type, rank_second_type_e secondType, JobType_e jobType) => type switch
+    {
+        rank_type_e.power => LocalizeText.Translation(POWER),
+        rank_type_e.level => LocalizeText.Translation(LEVEL),
+        rank_type_e.abyss => LocalizeText.Translation(POINTS),
+        rank_type_e.nest or rank_type_e.specialwyrmhold or rank_type_e.hell or rank_type_e.guild =>
+            secondType == GetJobSecondType(jobType) ? LocalizeText.Translation(OWN_JOB) : GetSecondName(secondType),
+        rank_type_e.fieldpvp or rank_type_e.colosseum or rank_type_e.making or rank_type_e.wyrmhold => GetSecondName(secondType),
+        _ => "",
+    };
+
+    public static rank_data? GetRankMeta(rank_type_e type, rank_second_type_e secondType) =>
+        MetaTable.Instance.All<rank_data>().FirstOrDefault(row => row.Rank_type == type && row.Rank_second_type == secondType);
+
+    /// <summary>The rewards on the way up; none for a board without.</summary>
+    public static List<rank_point_info> GetPointInfoList(rank_type_e type, rank_second_type_e secondType) => GetRankMeta(type, secondType)?.Point_infos ?? [];
 
     public static rank_data? GetRankMeta(rank_type_e type) => MetaTable.Instance.All<rank_data>().FirstOrDefault(row => row.Rank_type == type);
 
@@ -66,9 +99,23 @@ public sealed class RankingManager : Singleton<RankingManager>
         BadgeManager.Instance.UpdateBadge(eBadgeType.MenuRanking);
     }
 
+    /// <summary>So many of the rewards of a board are taken.</summary>
+    public void UpdateRankingIndex(rank_type_e type, rank_second_type_e secondType, int index)
+    {
+        if (GetRank(type, secondType) is not { } rank) return;
+        rank.Point_reward_recv_index = index;
+        BadgeManager.Instance.UpdateBadge(eBadgeType.MenuRanking);
+    }
+
     public void UpdateSeasonInfo(season_rank_info seasonInfo) => m_RankInfo?.Season_info = seasonInfo;
 
     /// <summary>Asks for a whole board; its windows hear when it is there.</summary>
     public static void ReqRankList(rank_type_e type, rank_second_type_e secondType) =>
         NetworkManager.Instance?.cq_rank_list(type, secondType, RANKING_BEGIN, RANKING_MAX, true);
+
+    /// <summary>Asks how some people look.</summary>
+    public static void ReqRankAwardCharacterInfos(List<long> listDbIds) => NetworkManager.Instance?.cq_other_pc_db_info(listDbIds);
+
+    /// <summary>Asks for the next reward of a board.</summary>
+    public static void ReqRankReward(rank_type_e type, rank_second_type_e secondType) => NetworkManager.Instance?.cq_conduct_reward(0, 0, 0, ConductReward_e.Rank, type, secondType);
 }

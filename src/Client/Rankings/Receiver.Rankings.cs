@@ -1,4 +1,5 @@
 using ardo_msg_rank;
+using ardo_msg_social;
 using Ardo.Rankings;
 
 namespace Ardo.Net;
@@ -21,6 +22,8 @@ public sealed partial class Receiver
         if (notice.Rank_info is { } rank) Ranks.UpdateRanking(notice.Rank_type ?? "", rank);
         MessageSender.Instance.RankingColosseumRewardRefresh();
     }
+
+    void sa_other_pc_db_info(sa_other_pc_db_info answer) => MessageSender.Instance.RankingAwardCharacterInfos(answer.Infos ?? []);
 
     void sn_rank_season_update(sn_rank_season_update notice)
     {

@@ -5,10 +5,17 @@ using rank_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>One board of the season: everybody on it, the player himself, and what each grade is paid.</summary>
+/// <summary>One board of the season: the first three as they look; then everybody on it, the player himself, and what each grade is paid.</summary>
 public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.SeasonRankingParam>
 {
-    const int SEASON = 22140, TITLES = 85900;
+    const int SEASON = 22140, TITLES = 85900, AWARD_COUNT = 3;
+
+    public UIToggleGroup m_tgMenu = null!;
+
+    /// <summary>In the order of their tabs.</summary>
+    public List<Node> m_objMenus = [];
+
+    public SeasonRankingAward m_award = null!;
 
     public Label m_lbTitle = null!, m_lbSeason = null!, m_lbTime = null!;
     public RowPool<rank_info> m_listRank = null!;
@@ -16,14 +23,29 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
     public RowPool<rank_grade_info> m_listReward = null!;
 
     SeasonRankingParam m_param;
+    List<rank_info> m_listInfo = [];
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.RankingSeasonPopup;
 
-    public override void Initialize() => On<Message.RankingSeasonListRefresh>(message => OnRankingSeasonListRefresh(message.rank));
+    /// <summary>Opens a board while its season runs; else the player hears that it doesn't.</summary>
+    public static void Show(rank_type_e type, rank_second_type_e secondType)
+    {
+        if (RankingManager.Instance.IsOpenSeason(bShowNotice: true))
+            UIManager.Instance?.Open<SeasonRankingPopup, SeasonRankingParam>(eUI_TYPE.RankingSeasonPopup, new(type, secondType));
+    }
+
+    public override void Initialize()
+    {
+        On<Message.RankingSeasonListRefresh>(message => OnRankingSeasonListRefresh(message.rank));
+        On<Message.RankingAwardCharacterInfos>(message => m_award.UpdateInfo(m_listInfo, message.listInfos));
+        m_tgMenu.SetEvent((index, on) => m_objMenus[index].Active = on);
+    }
 
     public void Set(SeasonRankingParam param)
     {
         m_param = param;
+        m_tgMenu.ForceCheck(0);
+        m_award.HideAll();
         m_lbTitle.Text = LocalizeText.Translation(TITLES + ((int)param.type / 100 % 100));
         m_listRank.Fill([]);
         m_myRank.Node.Active = false;
@@ -36,11 +58,19 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
         RankingManager.ReqRankList(param.type, param.secondType);
     }
 
+    protected override void OnClose()
+    {
+        m_award.Release();
+        base.OnClose();
+    }
+
     void OnRankingSeasonListRefresh(sa_rank_list? answer)
     {
         if (answer is null) SelfClose();
         if (answer?.Type != m_param.type) return;
-        List<rank_info> ranks = answer.Rank_infos ?? [];
+        List<rank_info> ranks = m_listInfo = answer.Rank_infos ?? [];
+        if (ranks.Count == 0) m_award.UpdateInfo([], []);
+        else RankingManager.ReqRankAwardCharacterInfos([.. ranks.Take(AWARD_COUNT).Select(rank => rank.Pc_db_id)]);
         m_listRank.Fill(ranks);
         rank_info? mine = ranks.Find(rank => rank.Rank == answer.My_info?.My_rank);
         m_myRank.Node.Active = mine is not null;

@@ -40,9 +40,5 @@ public sealed class SeasonRankingUI : Component
     }
 
     [Bound]
-    void OnClickShowRanking()
-    {
-        if (RankingManager.Instance.IsOpenSeason(bShowNotice: true))
-            UIManager.Instance?.Open<SeasonRankingPopup, SeasonRankingPopup.SeasonRankingParam>(eUI_TYPE.RankingSeasonPopup, new(m_type, m_secondType));
-    }
+    void OnClickShowRanking() => SeasonRankingPopup.Show(m_type, m_secondType);
 }

@@ -34,7 +34,12 @@ public sealed partial class Receiver
         else windows.Open<IWindow, UIEmptyParam>(page, default);
     }
 
-    void sn_other_rank_infos(sn_other_rank_infos notice) => Model<CharacterInfo>().SetRank(notice.Rank_infos);
+    void sn_other_rank_infos(sn_other_rank_infos notice)
+    {
+        Model<CharacterInfo>().SetRank(notice.Rank_infos);
+        UIManager.Instance?.Refresh(eUI_TYPE.ShowMyInforMation);
+        UIManager.Instance?.Refresh(eUI_TYPE.ShowInforMation);
+    }
 
     void sa_simple_pc_info(sa_simple_pc_info answer)
     {

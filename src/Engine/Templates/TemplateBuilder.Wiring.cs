@@ -100,7 +100,7 @@ internal sealed partial class TemplateBuilder
         }
         m_later.Add(() =>
         {
-            if (Near(node, match.Groups["name"].Value) is not { } target)
+            if (Around(node, match.Groups["name"].Value) is not { } target)
             {
                 Problem(line, $"there is no object {match.Groups["name"].Value} near {node.Name}");
                 return;

@@ -211,11 +211,21 @@ internal sealed partial class TemplateBuilder(string file, Func<string, string?>
         return null;
     }
 
-    static Node? Below(Node node, string name)
+    static Node? Below(Node node, string name, Node? except = null)
     {
-        foreach (Node child in node.Children) if (child.Name == name) return child;
-        foreach (Node child in node.Children) if (Below(child, name) is { } found) return found;
+        foreach (Node child in node.Children) if (child.Name == name && child != except) return child;
+        foreach (Node child in node.Children) if (child != except && Below(child, name, except) is { } found) return found;
         return null;
+    }
+
+    /// <summary>The nearest object of a name or path outside of an object: nothing can be tied to what hangs on it.</summary>
+    static Node? Around(Node from, string path)
+    {
+        string[] names = path.Split('/');
+        Node? found = null;
+        for (Node? node = from.Parent; node != null && found == null; node = node.Parent) found = node.Name == names[0] ? node : Below(node, names[0], from);
+        foreach (string name in names.Skip(1)) found = found == null ? null : Below(found, name);
+        return found;
     }
 
     /// <summary>The nearest object of a name or path: below the object, then around it, further and further up.</summary>

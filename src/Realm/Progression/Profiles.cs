@@ -5,6 +5,7 @@ using Ardo.Realm.World;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
+using ardo_msg_rank;
 using item_meta;
 using money_meta;
 using result_code;
@@ -36,10 +37,11 @@ public sealed class Profiles(GameServer server) : IFeature
         player.Send(Id_e.sa_zone_other_character_info2, new sa_zone_other_character_info2
         {
             Unit_instant_id = other.Id,
-            CharacterInfo = other.Player == player ? Snapshot.Of(other) : Snapshot.ForOthers(other),
+            CharacterInfo = other.Character == player.Session!.Character ? Snapshot.Of(other) : Snapshot.ForOthers(other),
             Costumes_count = other.Character.Of<Costumes.Wardrobe>().Owned.Count,
             Growth_info = Growth.Of(other.Character, server.Data),
         });
+        player.Send(Id_e.sn_other_rank_infos, new sn_other_rank_infos { Other_pc_db_id = other.Character.Id, Rank_infos = server.Get<Rankings.Rankings>().RecordsOf(other.Character) });
     }
 
     /// <summary>As the character would be if it stood somewhere.</summary>

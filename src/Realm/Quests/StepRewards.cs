@@ -16,6 +16,9 @@ public sealed class StepRewards(GameServer server) : IFeature
     /// <summary>What each kind counts: how much the character has done of something, and the row of its steps. Other features add theirs.</summary>
     public Dictionary<ConductReward_e, Func<Character, int, (int Done, int Steps)>> Kinds { get; } = [];
 
+    /// <summary>What is paid in steps of its own kind.</summary>
+    public Dictionary<ConductReward_e, Action<Player, cq_conduct_reward>> Others { get; } = [];
+
     public void Register(Handlers handlers)
     {
         Kinds[ConductReward_e.QuestList] = CountQuests;
@@ -35,6 +38,11 @@ public sealed class StepRewards(GameServer server) : IFeature
     private void Take(Player player, cq_conduct_reward request)
     {
         ConductReward_e kind = (ConductReward_e)request.Conduct_type;
+        if (Others.TryGetValue(kind, out Action<Player, cq_conduct_reward>? take))
+        {
+            take(player, request);
+            return;
+        }
         if (player.Avatar is not { } avatar || !Kinds.TryGetValue(kind, out Func<Character, int, (int Done, int Steps)>? count))
         {
             player.Refuse(Id_e.sa_conduct_reward, ResultCode_e.INVALID_PARAMETER);

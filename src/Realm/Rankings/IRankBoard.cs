@@ -3,11 +3,12 @@ using rank_meta;
 
 namespace Ardo.Realm.Rankings;
 
-/// <summary>One thing by which people are ranked. Whatever implements this is found by itself, and made without arguments.</summary>
+/// <summary>One thing by which people are ranked. Whatever implements this is found by itself, and made with the server if its constructor asks for it.</summary>
 internal interface IRankBoard
 {
     rank_type_e Type { get; }
 
+    /// <summary>A board for all classes is also one for each of them.</summary>
     rank_second_type_e SecondType { get; }
 
     /// <summary>The numbers of all characters who may have points.</summary>
@@ -15,4 +16,7 @@ internal interface IRankBoard
 
     /// <summary>0 for who has done nothing in that season.</summary>
     long PointsOf(Character character, Season season);
+
+    /// <summary>Decides between equals.</summary>
+    long FinePointsOf(Character character) => 0;
 }

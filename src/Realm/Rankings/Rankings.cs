@@ -1,5 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
+using ardo_define;
 using ardo_msg;
 using ardo_msg_define;
 using ardo_msg_rank;
@@ -26,7 +27,8 @@ public sealed class Rankings : IFeature
     public Rankings(GameServer server)
     {
         m_server = server;
-        m_boards = [.. typeof(IRankBoard).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IRankBoard))).Select(type => (IRankBoard)Activator.CreateInstance(type)!)];
+        m_boards = [.. typeof(IRankBoard).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IRankBoard)))
+            .Select(type => (IRankBoard)Activator.CreateInstance(type, type.GetConstructor([typeof(GameServer)]) is null ? [] : [server])!)];
     }
 
     private Season Now => Season.At(m_server.Now);
@@ -34,7 +36,8 @@ public sealed class Rankings : IFeature
     public void Register(Handlers handlers)
     {
         handlers.On<cq_rank_list>(Stage.World, Id_e.cq_rank_list, List);
-        handlers.On<cq_myrank_infos>(Stage.World, Id_e.cq_myrank_infos, (player, _) => Tell(player));
+        handlers.On<cq_myrank_infos>(Stage.World, Id_e.cq_myrank_infos, (player, _) =>
+            player.Send(Id_e.sn_myrank_infos, new sn_myrank_infos { Rank_infos = RecordsOf(player.Session!.Character!) }));
         m_server.Ticked += () =>
         {
             if (m_server.Now < m_next)
@@ -63,19 +66,48 @@ public sealed class Rankings : IFeature
     {
         foreach (IRankBoard board in m_boards)
         {
-            if (RowOf(board) is not { } row)
+            if (RowOf(board.Type, board.SecondType) is not { Grade_infos.Count: > 0 } row)
                 continue;
             List<Place> places = Places(board, season, anew: true);
             for (int i = 0; i < places.Count && i < Longest; i++)
             {
-                if (row.Grade_infos?.Find(grade => grade.Grade_rank_min <= i + 1 && i + 1 <= grade.Grade_rank_max) is { } grade)
+                if (row.Grade_infos.Find(grade => grade.Grade_rank_min <= i + 1 && i + 1 <= grade.Grade_rank_max) is { } grade)
                     Prizes.Send(m_server, places[i].Character, prize(grade), row.Mailform_meta_id);
             }
         }
     }
 
-    private rank_data? RowOf(IRankBoard board) =>
-        m_server.Data.Rows<rank_data>().Values.FirstOrDefault(row => row.Rank_type == board.Type && row.Rank_second_type == board.SecondType);
+    internal rank_data? RowOf(rank_type_e type, rank_second_type_e second) =>
+        m_server.Data.Rows<rank_data>().Values.FirstOrDefault(row => row.Rank_type == type && row.Rank_second_type == second);
+
+    internal long PointsOf(Character character, rank_type_e type, rank_second_type_e second) => Find(type, second)?.PointsOf(character, Now) ?? 0;
+
+    /// <summary>Where a character stands on all boards that are about it.</summary>
+    internal pc_records RecordsOf(Character character)
+    {
+        Dictionary<string, MyRank> ranks = [];
+        foreach (IRankBoard board in m_boards)
+        {
+            rank_second_type_e[] seconds = board.SecondType == rank_second_type_e.JOB_ALL ? [board.SecondType, RankKeys.Of(JobOf(character))] : [board.SecondType];
+            foreach (rank_second_type_e second in seconds)
+            {
+                List<Place> places = Places(board, second);
+                string key = RankKeys.Of(board.Type, second, Now);
+                if (places.FindIndex(place => place.Character == character) is >= 0 and var mine)
+                    ranks[key] = new() { Rank = mine + 1, Point_64 = board.PointsOf(character, Now), Point_reward_recv_index = character.Of<RankSteps>().Taken.GetValueOrDefault(key) };
+            }
+        }
+        return new() { Rank_points = ranks, Season_info = Now.Info() };
+    }
+
+    private IRankBoard? Find(rank_type_e type, rank_second_type_e second) =>
+        Array.Find(m_boards, board => board.Type == type && (board.SecondType == second || (board.SecondType == rank_second_type_e.JOB_ALL && RankKeys.JobOf(second) != 0)));
+
+    private JobType_e JobOf(Character character) => m_server.Data.Find<character_data>(character.MetaId)?.JobType ?? 0;
+
+    /// <summary>All classes, or one of them.</summary>
+    private List<Place> Places(IRankBoard board, rank_second_type_e second) =>
+        RankKeys.JobOf(second) is not 0 and var job ? Places(board, Now).FindAll(place => JobOf(place.Character) == job) : Places(board, Now);
 
     private List<Place> Places(IRankBoard board, Season season, bool anew = false)
     {
@@ -85,7 +117,7 @@ public sealed class Rankings : IFeature
         [
             .. board.Members(m_server.Accounts).Select(m_server.Accounts.FindCharacter).OfType<Character>()
                 .Select(character => new Place(character, board.PointsOf(character, season))).Where(place => place.Points > 0)
-                .OrderByDescending(place => place.Points).ThenBy(place => place.Character.Id),
+                .OrderByDescending(place => place.Points).ThenByDescending(place => board.FinePointsOf(place.Character)).ThenBy(place => place.Character.Id),
         ];
         m_places[(board, season.Number)] = (m_server.Now + s_holds, places);
         return places;
@@ -93,12 +125,12 @@ public sealed class Rankings : IFeature
 
     private void List(Player player, cq_rank_list request)
     {
-        if (Array.Find(m_boards, board => board.Type == request.Type && board.SecondType == request.Second_type) is not { } board)
+        if (Find(request.Type, request.Second_type) is not { } board)
         {
             player.Refuse(Id_e.sa_rank_list, ResultCode_e.INVALID_PARAMETER);
             return;
         }
-        List<Place> places = Places(board, Now);
+        List<Place> places = Places(board, request.Second_type);
         int from = Math.Max(0, request.Rank_begin - 1), mine = places.FindIndex(place => place.Character == player.Session!.Character);
         player.Send(Id_e.sa_rank_list, new sa_rank_list
         {
@@ -119,27 +151,8 @@ public sealed class Rankings : IFeature
         return new()
         {
             Rank = rank, Name = character.Name, Character_meta_id = character.MetaId, Character_level = character.Level, Rank_point_64 = place.Points, Pc_db_id = character.Id,
-            Job = m_server.Data.Find<character_data>(character.MetaId)?.JobType ?? 0,
+            Job = JobOf(character),
         };
-    }
-
-    private void Tell(Player player)
-    {
-        Dictionary<string, MyRank> ranks = [];
-        foreach (IRankBoard board in m_boards)
-        {
-            List<Place> places = Places(board, Now);
-            if (places.FindIndex(place => place.Character == player.Session!.Character) is >= 0 and var mine)
-                ranks[KeyOf(board)] = new() { Rank = mine + 1, Point_64 = places[mine].Points };
-        }
-        player.Send(Id_e.sn_myrank_infos, new sn_myrank_infos { Rank_infos = new pc_records { Rank_points = ranks, Season_info = Now.Info() } });
-    }
-
-    /// <summary>As the game files them: boards of seasons have the season's number behind their name.</summary>
-    private string KeyOf(IRankBoard board)
-    {
-        string key = $"{board.Type}:{board.SecondType}".Replace('_', ':');
-        return board.Type is rank_type_e.colosseum or rank_type_e.making or rank_type_e.wyrmhold ? $"{key}_{Now.Number}" : key;
     }
 
     private readonly record struct Place(Character Character, long Points);

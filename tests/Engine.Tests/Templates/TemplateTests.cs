@@ -136,6 +136,7 @@ public sealed class TemplateTests : TestHost
             box               widget 100x100 200,0
               deep            group
             side              widget 10x20 left=&box:1+8 right=&box:1+28
+              box             widget 4x4
             """).Copy().Get<Everything>()!;
         Assert.Empty(m_problems);
         Step();

@@ -13,6 +13,12 @@ static class AuctionSamples
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
         ("Auction", (ui, _) => Goods(ui)),
+        ("Auction.Detail", (ui, _) =>
+        {
+            Progression.ContentsOpenManager.Instance.OnAllContentsOpen();
+            Goods(ui);
+            AuctionDetailInfo.Show(new(900_385, bDetail: true, 385));
+        }),
         ("Auction.Found", (ui, _) => Goods(ui).m_goods.m_search.Value = "Toben"),
         ("Auction.Empty", (ui, _) =>
         {

@@ -33,18 +33,6 @@ static class CraftSamples
             page.m_MakingPopUp.SetMakingPopUp(MakingInTheMake.GetMakeItemList()[2]);
         }),
         ("Making.Skills", (ui, _) => Show(ui, MakingUI.eMakingType.eMakingSkilled, MakingPossible.eTabPage.eEnd)),
-        ("RankingSeasonPopup", (ui, _) =>
-        {
-            Rank();
-            ui.Open<Rankings.SeasonRankingPopup, Rankings.SeasonRankingPopup.SeasonRankingParam>(eUI_TYPE.RankingSeasonPopup, new(rank_meta.rank_type_e.making, rank_meta.rank_second_type_e.RANK_POINT));
-            string[] names = ["Brindlewick", "Oona", "Tamsin", "Perrin_II", "Morwen", "Hazel", "Jorun", "Wick"];
-            MessageSender.Instance.RankingSeasonListRefresh(new()
-            {
-                Type = rank_meta.rank_type_e.making, My_info = new() { My_rank = 4 },
-                Rank_infos = [.. names.Select((name, i) => new ardo_msg_rank.rank_info { Rank = i + 1, Name = name, Job = (JobType_e)(1 + (i % 3)), Rank_point_64 = 5200 - (i * i * 83) })],
-            });
-            ui.ShowAnswerWait(false);
-        }),
         ("ItemDetail_Making", (ui, _) =>
         {
             Show(ui, MakingUI.eMakingType.eMakingReQuest, MakingPossible.eTabPage.eBlackSmith);
@@ -124,18 +112,9 @@ static class CraftSamples
         ui.ShowAnswerWait(false);
     }
 
-    static void Rank()
-    {
-        long now = Clock.UtcNow.Ticks;
-        DataManager.Instance.Access<ServerTime>().p_ServerTime = now;
-        Rankings.RankingManager ranks = Rankings.RankingManager.Instance;
-        ranks.UpdateRanking(new pc_records { Season_info = new() { Season = 14, Season_start = now, Season_end = now + TimeSpan.FromDays(12.3).Ticks }, Rank_points = [] });
-        ranks.UpdateRanking(ranks.GetKey(rank_meta.rank_type_e.making, rank_meta.rank_second_type_e.RANK_POINT), new() { Rank = 4, Point_64 = 4453 });
-    }
-
     static void Fill()
     {
-        Rank();
+        RankingSamples.Rank();
         Making making = DataManager.Instance.Access<Making>();
         making.UpdateMakingLevelData();
         long now = Clock.UtcNow.Ticks;

@@ -37,6 +37,11 @@ static class GrowthSamples
             ShowPage(ui, eUI_TYPE.ShowMyInforMation, mine: true);
             ((CharacterInfoUI_My)ui.GetUI(eUI_TYPE.ShowMyInforMation)!).OnClickDetailView();
         }),
+        ("CharacterMy.Ranks", (ui, _) =>
+        {
+            ShowPage(ui, eUI_TYPE.ShowMyInforMation, mine: true);
+            ((CharacterInfoUI_My)ui.GetUI(eUI_TYPE.ShowMyInforMation)!).OnClickRankView();
+        }),
         ("GrowthPopup", (ui, _) => ui.Open<CharacterGrowthPopupUI, CharacterGrowthPopupUI.CharacterGrowthParam>(eUI_TYPE.GrowthPopup, new(50000001))),
         ("OpenContentsPreview", (ui, _) => ui.Open<OpenContentsPreviewUI, UIEmptyParam>(eUI_TYPE.OpenContentsPreview, default)),
         ("GuidePopup", (ui, _) => ui.Open<GuidePopupUI, UIEmptyParam>(eUI_TYPE.GuidePopup, default)),
@@ -104,6 +109,10 @@ static class GrowthSamples
                 Equipinfo2 = new() { Item_db_ids = worn }, Default_equip_items = MetaTable.Instance.GetCharacterDefaultEquipItems(player.UnitMetaData.Unit_ex_meta_id),
             },
             nCostumeCount: 6, new() { Skill = 58, Equip = 430, Reinforce = 31, Potential = 12, SkillPlate = 2, Links = 44 });
+        DataManager.Instance.Access<CharacterInfo>().SetRank(new()
+        {
+            Rank_points = new() { ["power:JOB:ALL"] = new() { Rank = 4, Point_64 = 1_934 }, ["level:JOB:ALL"] = new() { Rank = 12, Point_64 = 24 } }, Season_info = new() { Season = 14 },
+        });
         ContentsOpenManager.Instance.OnAllContentsOpen();
     }
 

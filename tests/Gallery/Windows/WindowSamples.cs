@@ -55,6 +55,7 @@ static class WindowSamples
         .. ShopSamples.All,
         .. AccessSamples.All,
         .. AuctionSamples.All,
+        .. RankingSamples.All,
         .. CraftSamples.All,
         .. GrowthSamples.All,
         .. SpecializationSamples.All,

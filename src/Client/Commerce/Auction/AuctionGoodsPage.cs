@@ -212,6 +212,12 @@ public sealed class AuctionGoodsPage : Component
     }
 
     [Bound]
+    void OnLook()
+    {
+        if (m_offers.ChosenData is { } sale) AuctionDetailInfo.Show(new(sale.Item_info.Item_db_id, bDetail: true, sale.Price));
+    }
+
+    [Bound]
     void OnBuy()
     {
         if (m_offers.ChosenData is { } sale && MetaTable.Instance.Get<item_data>(sale.Item_info.Item_meta_id) is { } row) AuctionDeals.Buy(sale, AuctionRules.NameOf(row));

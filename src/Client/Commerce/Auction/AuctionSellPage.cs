@@ -187,6 +187,13 @@ public sealed class AuctionSellPage : Component
     [Bound]
     void OnPricePad() => KeyPadNumber.Toggle(() => m_nPrice, SetPrice, MOST, new(-200, 0, 0), auctionPrice: true);
 
+    /// <summary>All about what is on the table, and what such things go for.</summary>
+    [Bound]
+    void OnLook()
+    {
+        if (!IsMoney) AuctionDetailInfo.Show(new(m_lItem, bDetail: true, 0));
+    }
+
     [Bound]
     void OnSell()
     {

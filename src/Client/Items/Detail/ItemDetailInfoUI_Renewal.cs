@@ -17,6 +17,7 @@ public partial class ItemDetailInfoUI_Renewal : UIBase2D, IUIParam<ItemDetailPar
     public void Set(ItemDetailParam param)
     {
         m_param = param;
+        if (param.m_item is { } offered || ItemManager.GetElementOtherAndMe(param.m_id, out _, out offered)) m_view.m_auction?.Set(offered, 0);
         OnRefresh();
     }
 
@@ -24,6 +25,7 @@ public partial class ItemDetailInfoUI_Renewal : UIBase2D, IUIParam<ItemDetailPar
     protected override void OnRefresh()
     {
         if (m_param.m_id == 0) return;
+        m_view.m_auction?.UpdatePrice();
         if (m_param.m_item is { } offered)
         {
             m_view.Show(offered, ItemManager.FindWorn(offered), []);

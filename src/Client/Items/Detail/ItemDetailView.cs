@@ -14,6 +14,9 @@ public sealed class ItemDetailView : Component
     /// <summary>What leads elsewhere.</summary>
     public RowPool<ItemAction> m_ways = null!;
 
+    /// <summary>What it goes for in the auction house.</summary>
+    public Commerce.AuctionDetailInfo? m_auction;
+
     public void Show(Item.Element item, Item.Element? worn, IReadOnlyList<ItemAction> actions)
     {
         m_page.Show(item, worn, actions);

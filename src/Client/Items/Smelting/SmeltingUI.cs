@@ -5,19 +5,11 @@ using potential_meta;
 namespace Ardo.Items;
 
 /// <summary>The smith's workbench: its tabs are the ways to make gear better.</summary>
-public sealed class SmeltingUI : UIBaseMenuCommon, IUIParam<SmeltingUI.SmeltingParam>
+public sealed class SmeltingUI : BenchUI, IUIParam<SmeltingUI.SmeltingParam>
 {
     const int SET_BONUS = 78201, NO_SET_BONUS = 78202;
 
-    /// <summary>The ways, in the order of <see cref="ePHASE"/>.</summary>
-    public UIToggleGroup m_tabGroup = null!;
-
-    /// <summary>What the list offers: the gear, or what goes with it.</summary>
-    public UIToggleGroup m_lists = null!;
     public List<Label> m_listNames = [];
-    public SlotList m_things = null!;
-    public Toggle m_btnAllView = null!;
-    public Workbench m_bench = null!;
     public Label m_labelSetLevel = null!;
 
     /// <summary>Buttons that only some ways have.</summary>
@@ -43,11 +35,9 @@ public sealed class SmeltingUI : UIBaseMenuCommon, IUIParam<SmeltingUI.SmeltingP
         _Max,
     }
 
-    /// <summary>What the list offers now: 0 the gear, 1 what goes with it.</summary>
-    public int List { get; private set; }
+    protected override BenchForm? Form => m_form;
 
-    /// <summary>Also what the list usually leaves out.</summary>
-    public bool AllView => m_btnAllView.Value;
+    protected override int Page => (int)m_ePhase;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Smelting;
 
@@ -59,13 +49,8 @@ public sealed class SmeltingUI : UIBaseMenuCommon, IUIParam<SmeltingUI.SmeltingP
         m_forms[ePHASE.Successive] = new SmeltingUI_Successive(this);
         m_forms[ePHASE.Transcend] = beyond;
         m_forms[ePHASE.TranscendSuccessive] = new SmeltingUI_BeyondSuccessive(this);
-        m_things.Shows = item => m_form?.Shows(item) == true;
+        base.Initialize();
         m_things.Order = (one, other) => m_form?.Compare(one, other) ?? 0;
-        m_things.Marks = Mark;
-        On(m_things.Pressed, Press);
-        On(m_bench.Dared, () => m_form?.Dare());
-        On(m_bench.Taken, Take);
-        On(m_btnAllView.Changed, m_things.Refresh);
         On<Message.InventoryUpdateItemList>(ShowBench);
         On<Message.SmeltingTranscendenceFailCount>(message =>
         {
@@ -78,16 +63,11 @@ public sealed class SmeltingUI : UIBaseMenuCommon, IUIParam<SmeltingUI.SmeltingP
             m_potential.Choose(potential);
             Show();
         });
-        m_tabGroup.SetEvent(OnChangeTab);
-        m_lists.SetEvent(OnChangeList);
     }
 
     public void Set(SmeltingParam param)
     {
-        ePHASE phase = m_tabGroup.bOpenContentsByIndex((int)param.ePhase) ? param.ePhase : (ePHASE)m_tabGroup.GetFirstActiveTabIndex();
-        ChangePhase(phase);
-        m_tabGroup.Check((int)phase, bUseEvent: false);
-        if (phase == param.ePhase && ItemManager.GetElement(param.lSelectItemDbid, out Item.Element item)) Press(item);
+        if (OpenTab((int)param.ePhase) == (int)param.ePhase && ItemManager.GetElement(param.lSelectItemDbid, out Item.Element item)) Press(item);
     }
 
     /// <summary>Another way, with nothing chosen.</summary>
@@ -111,8 +91,7 @@ public sealed class SmeltingUI : UIBaseMenuCommon, IUIParam<SmeltingUI.SmeltingP
         Show();
     }
 
-    /// <summary>Shows how everything stands now; what was chosen stays so while it is there.</summary>
-    public void Show()
+    public override void Show()
     {
         m_things.Refresh();
         m_potentials.Refresh();
@@ -121,77 +100,11 @@ public sealed class SmeltingUI : UIBaseMenuCommon, IUIParam<SmeltingUI.SmeltingP
             ? LocalizeText.Translation(SET_BONUS, set.Set_Level) : LocalizeText.Translation(NO_SET_BONUS);
     }
 
-    /// <summary>Collects anew what the list offers.</summary>
-    public void ShowThings() => m_things.Refresh();
+    protected override void ChangePage(int page) => ChangePhase((ePHASE)page);
 
-    /// <summary>Turns the list to the gear, or to what goes with it.</summary>
-    public void ShowList(int list)
-    {
-        m_lists.Check(list, bUseEvent: false);
-        OnChangeList(list, true);
-    }
-
-    public override eBACK_TYPE Back()
-    {
-        if (EnhanceRun.IsRunning) return eBACK_TYPE.FALSE;
-        return base.Back();
-    }
-
-    protected override void OnOpen()
-    {
-        base.OnOpen();
-        if (m_ePhase == ePHASE._None) ChangePhase((ePHASE)m_tabGroup.GetFirstActiveTabIndex());
-        else Show();
-    }
-
-    protected override void OnRefresh()
-    {
-        base.OnRefresh();
-        Show();
-    }
-
-    void ShowBench()
+    protected override void ShowBench()
     {
         if (m_form is not null) m_bench.Set(m_form.Offer());
-    }
-
-    void OnChangeTab(int index, bool on)
-    {
-        if (on && index != (int)m_ePhase) ChangePhase((ePHASE)index);
-    }
-
-    void OnChangeList(int index, bool on)
-    {
-        if (!on || index == List) return;
-        List = index;
-        m_things.ScrollToStart();
-        m_things.Refresh();
-    }
-
-    void Mark(SlotCell cell, Item.Element item)
-    {
-        if (m_form is not { } form) return;
-        bool chosen = form.IsChosen(item);
-        cell.m_slot.SetSelect(chosen);
-        cell.m_slot.SetCheck(chosen);
-        cell.SetBlock(!chosen && form.IsBlocked(item));
-        form.Mark(cell, item);
-    }
-
-    void Press(Item.Element item)
-    {
-        if (EnhanceRun.IsRunning || m_form is not { } form || (!form.IsChosen(item) && form.IsBlocked(item))) return;
-        form.Press(item);
-        m_things.RefreshMarks();
-        ShowBench();
-    }
-
-    void Take()
-    {
-        if (EnhanceRun.IsRunning) return;
-        m_form?.Take();
-        m_things.RefreshMarks();
-        ShowBench();
     }
 
     [Bound]
@@ -199,8 +112,7 @@ public sealed class SmeltingUI : UIBaseMenuCommon, IUIParam<SmeltingUI.SmeltingP
     {
         if (EnhanceRun.IsRunning || m_form != m_potential) return;
         m_potential.ChooseAll();
-        m_things.RefreshMarks();
-        ShowBench();
+        ShowChoice();
     }
 
     [Bound]

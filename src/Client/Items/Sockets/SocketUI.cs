@@ -5,17 +5,8 @@ using socketitem_meta;
 namespace Ardo.Items;
 
 /// <summary>The workbench for jewels: they are set into gear, grow, wake, are polished and cut anew.</summary>
-public sealed class SocketUI : UIBaseMenuCommon, IUIParam<SocketUI.SocketParam>
+public sealed class SocketUI : BenchUI, IUIParam<SocketUI.SocketParam>
 {
-    /// <summary>In the order of <see cref="ePHASE"/>.</summary>
-    public UIToggleGroup m_tabGroup = null!;
-
-    /// <summary>What the list offers: the gear, or loose jewels.</summary>
-    public UIToggleGroup m_lists = null!;
-    public SlotList m_things = null!;
-    public Toggle m_btnAllView = null!;
-    public Workbench m_bench = null!;
-
     /// <summary>Buttons and belts that only some pages have.</summary>
     public Node m_btnAutoEquip = null!, m_btnAutoSelect = null!, m_objAwake = null!;
     public RowPool<awakenitem_material_item> m_awakes = null!;
@@ -41,15 +32,9 @@ public sealed class SocketUI : UIBaseMenuCommon, IUIParam<SocketUI.SocketParam>
         _Max,
     }
 
-    /// <summary>What the list offers now: 0 the gear, 1 the jewels.</summary>
-    public int List { get; private set; }
-
-    /// <summary>The list shows gear that nobody wears, too.</summary>
-    public bool AllView => m_btnAllView.Value;
-
     internal SocketUI_Polishing Polishing { get; private set; } = null!;
 
-    SocketUI_Form? Form => m_ePhase switch
+    protected override BenchForm? Form => m_ePhase switch
     {
         ePHASE.SocketEquip => m_equip,
         ePHASE.SocketUpgrade => m_upgrade,
@@ -59,17 +44,14 @@ public sealed class SocketUI : UIBaseMenuCommon, IUIParam<SocketUI.SocketParam>
         _ => null,
     };
 
+    protected override int Page => (int)m_ePhase;
+
     public override eUI_TYPE GetUIType() => eUI_TYPE.Socket;
 
     public override void Initialize()
     {
         (m_equip, m_upgrade, m_awake, Polishing, m_fabricating) = (new(this), new(this), new(this), new(this), new(this));
-        m_things.Shows = item => Form?.Shows(item) == true;
-        m_things.Marks = Mark;
-        On(m_things.Pressed, Press);
-        On(m_bench.Dared, () => Form?.Dare());
-        On(m_bench.Taken, Take);
-        On(m_btnAllView.Changed, m_things.Refresh);
+        base.Initialize();
         On(m_awakes.Chosen, material =>
         {
             m_awake.Choose(material);
@@ -83,17 +65,12 @@ public sealed class SocketUI : UIBaseMenuCommon, IUIParam<SocketUI.SocketParam>
             m_equip.Finish();
             Show();
         });
-        m_tabGroup.SetEvent(OnChangeTab);
-        m_lists.SetEvent(OnChangeList);
         m_summary.OnClickClose();
     }
 
     public void Set(SocketParam param)
     {
-        ePHASE phase = TabOf(param.m_ePhase);
-        if (!m_tabGroup.bOpenContentsByIndex((int)phase)) phase = (ePHASE)m_tabGroup.GetFirstActiveTabIndex();
-        ChangePhase(phase);
-        m_tabGroup.Check((int)phase, bUseEvent: false);
+        OpenTab((int)TabOf(param.m_ePhase));
         foreach (long id in (ReadOnlySpan<long>)[param.m_lSelectEquip, param.m_lSelectSocket])
         {
             if (!ItemManager.GetElement(id, out Item.Element item)) continue;
@@ -112,8 +89,7 @@ public sealed class SocketUI : UIBaseMenuCommon, IUIParam<SocketUI.SocketParam>
         Show();
     }
 
-    /// <summary>Shows how everything stands now; what was chosen stays so while it is there.</summary>
-    public void Show()
+    public override void Show()
     {
         if (m_ePhase == ePHASE._None) return;
         m_things.Refresh();
@@ -124,46 +100,19 @@ public sealed class SocketUI : UIBaseMenuCommon, IUIParam<SocketUI.SocketParam>
         ShowBench();
     }
 
-    public void ShowThings() => m_things.Refresh();
-
-    /// <summary>Turns the list to the gear, or to the jewels.</summary>
-    public void ShowList(int list)
-    {
-        m_lists.Check(list, bUseEvent: false);
-        OnChangeList(list, true);
-    }
-
     /// <summary>The overview closes first; while a jewel is worked at, nothing does.</summary>
     public override eBACK_TYPE Back()
     {
-        if (EnhanceRun.IsRunning) return eBACK_TYPE.FALSE;
-        if (!m_summary.IsOpen) return base.Back();
+        if (EnhanceRun.IsRunning || !m_summary.IsOpen) return base.Back();
         m_summary.OnClickClose();
         return eBACK_TYPE.FALSE;
     }
 
-    protected override void OnOpen()
-    {
-        base.OnOpen();
-        if (m_ePhase == ePHASE._None) ChangePhase((ePHASE)m_tabGroup.GetFirstActiveTabIndex());
-        else Show();
-    }
+    protected override void ChangePage(int page) => ChangePhase((ePHASE)page);
 
-    protected override void OnRefresh()
-    {
-        base.OnRefresh();
-        Show();
-    }
+    protected override void OnListChanged() => m_btnAllView.Active = List == 0;
 
-    /// <summary>Changing belongs to setting in, and the greater steps to growing.</summary>
-    static ePHASE TabOf(ePHASE phase) => phase switch
-    {
-        ePHASE.SocketChange => ePHASE.SocketEquip,
-        ePHASE.SocketEvolve => ePHASE.SocketUpgrade,
-        _ => phase,
-    };
-
-    void ShowBench()
+    protected override void ShowBench()
     {
         if (Form is not { } form) return;
         BenchOffer offer = form.Offer();
@@ -178,43 +127,13 @@ public sealed class SocketUI : UIBaseMenuCommon, IUIParam<SocketUI.SocketParam>
         if (m_options.Node.Active) m_options.Show(Polishing, offer);
     }
 
-    void OnChangeTab(int index, bool on)
+    /// <summary>Changing belongs to setting in, and the greater steps to growing.</summary>
+    static ePHASE TabOf(ePHASE phase) => phase switch
     {
-        if (on && index != (int)m_ePhase) ChangePhase((ePHASE)index);
-    }
-
-    void OnChangeList(int index, bool on)
-    {
-        if (!on || index == List) return;
-        List = index;
-        m_btnAllView.Active = index == 0;
-        m_things.ScrollToStart();
-        m_things.Refresh();
-    }
-
-    void Mark(SlotCell cell, Item.Element item)
-    {
-        if (Form is not { } form) return;
-        bool chosen = form.IsChosen(item);
-        cell.m_slot.SetSelect(chosen);
-        cell.m_slot.SetCheck(chosen);
-        cell.SetBlock(!chosen && form.IsBlocked(item));
-    }
-
-    void Press(Item.Element item)
-    {
-        if (EnhanceRun.IsRunning || Form is not { } form || (!form.IsChosen(item) && form.IsBlocked(item))) return;
-        form.Press(item);
-        m_things.RefreshMarks();
-        ShowBench();
-    }
-
-    void Take()
-    {
-        if (EnhanceRun.IsRunning) return;
-        Form?.Take();
-        Show();
-    }
+        ePHASE.SocketChange => ePHASE.SocketEquip,
+        ePHASE.SocketEvolve => ePHASE.SocketUpgrade,
+        _ => phase,
+    };
 
     [Bound]
     void OnAutoEquip() => InventoryManager.SocketAutoEquip();
@@ -230,8 +149,7 @@ public sealed class SocketUI : UIBaseMenuCommon, IUIParam<SocketUI.SocketParam>
     {
         if (EnhanceRun.IsRunning) return;
         m_upgrade.ChooseAll();
-        m_things.RefreshMarks();
-        ShowBench();
+        ShowChoice();
     }
 
     [Bound]

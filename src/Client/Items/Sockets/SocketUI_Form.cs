@@ -4,7 +4,7 @@ using Ardo.Ui;
 namespace Ardo.Items;
 
 /// <summary>Something that can be done with jewels: what the list offers for it, and what lies on the bench.</summary>
-public abstract class SocketUI_Form(SocketUI window)
+public abstract class SocketUI_Form(SocketUI window) : BenchForm
 {
     const int QUESTION = 78602, POWER = 78603;
 
@@ -13,21 +13,18 @@ public abstract class SocketUI_Form(SocketUI window)
 
     protected SocketUI Window => window;
 
-    protected static string Text(int id, params object[] args) => LocalizeText.Translation(id, args);
-
-    /// <summary>Forgets what was chosen.</summary>
-    public virtual void Clear() => (m_lEquip, m_lSocket) = (0, 0);
+    public override void Clear() => (m_lEquip, m_lSocket) = (0, 0);
 
     /// <summary>The list shows gear that is worn, or all of it, or loose jewels.</summary>
-    public virtual bool Shows(Item.Element item) => Window.List == 0
+    public override bool Shows(Item.Element item) => Window.List == 0
         ? ItemManager.CheckWithSocket(item.AbilityMeta) && (Window.AllView || item.IsEquipped) : Jewels.IsJewel(item) && item.LinkDbId == 0;
 
-    public virtual bool IsChosen(Item.Element item) => item.DbId == m_lEquip || item.DbId == m_lSocket;
+    public override bool IsChosen(Item.Element item) => item.DbId == m_lEquip || item.DbId == m_lSocket;
 
-    public virtual bool IsBlocked(Item.Element item) => Jewels.JewelOf(item) is not { IsValid: true } jewel || !Takes(jewel);
+    public override bool IsBlocked(Item.Element item) => Jewels.JewelOf(item) is not { IsValid: true } jewel || !Takes(jewel);
 
     /// <summary>Chooses a jewel, loose or in its gear; a second press lets go of it.</summary>
-    public virtual void Press(Item.Element item)
+    public override void Press(Item.Element item)
     {
         bool again = IsChosen(item);
         Clear();
@@ -36,25 +33,10 @@ public abstract class SocketUI_Form(SocketUI window)
         if (item.DbId != m_lSocket) m_lEquip = item.DbId;
     }
 
-    /// <summary>The player pressed the thing over the fire.</summary>
-    public virtual void Take() => Clear();
-
-    /// <summary>What lies on the bench now.</summary>
-    public abstract BenchOffer Offer();
-
-    /// <summary>The player wants it; all is there.</summary>
-    public abstract void Dare();
+    public override void Take() => Clear();
 
     /// <summary>Whether this can be done with a jewel.</summary>
     protected abstract bool Takes(Item.Element jewel);
-
-    /// <summary>What was chosen, as it is now; an empty one, and nothing chosen, once it is gone.</summary>
-    protected static Item.Element Held(ref long id)
-    {
-        if (id != 0 && ItemManager.GetElement(id, out Item.Element item) && item.Count > 0) return item;
-        id = 0;
-        return default;
-    }
 
     protected static List<StatLine> Changes(Item.Element now, Item.Element then) =>
         [new(0, Text(POWER), then.GetBaseCombatPower(), now.IsValid ? now.GetBaseCombatPower() : 0), .. StatLine.Of(then.GetAbliityList(), now.IsValid ? now.GetAbliityList() : [])];

@@ -46,8 +46,8 @@ public sealed class CharacterInfoSetting : Component, ICharacterUISetting
 
     void ShowPictures(character_data? row)
     {
-        m_spritePortrait?.SpriteName = row is null ? "" : GameDataFunc.GetClassPortrait(row.JobType, row.Sex);
-        m_spriteThumbnail?.SpriteName = row is null ? "" : GameDataFunc.GetClassThumbnail(row.JobType, row.Sex);
+        m_spritePortrait?.SpriteName = row is null ? "" : GameDataFunc.GetPortrait(row);
+        m_spriteThumbnail?.SpriteName = row is null ? "" : GameDataFunc.GetThumbnail(row);
         m_spriteJobIcon?.SpriteName = row is null ? "" : GameDataFunc.GetClassIconName(row.JobType);
         Role_e role = (Role_e)Viewed.GetStat(SyncVar.PC_ROLE);
         m_spriteRole?.SpriteName = role != 0 && (role == row?.Role1 || role == row?.Role2) ? GameDataFunc.GetRolTypeIcon(role) : "";

@@ -24,6 +24,7 @@ public sealed partial class CharacterInfoUI : UIBaseMenuCommon, IUIParam<UIEmpty
     public CharacterGuildSetting m_characterGuildSetting = null!;
     public CharacterGrowSetting m_characterGrowSetting = null!;
     public CharacterCostumeSetting m_characterCostumeSetting = null!;
+    public CharacterRankSetting m_characterRankSetting = null!;
     public CharacterEquipView m_EquipView = null!;
 
     /// <summary>Whose model stands there.</summary>
@@ -73,7 +74,7 @@ public sealed partial class CharacterInfoUI : UIBaseMenuCommon, IUIParam<UIEmpty
     protected override void OnRefresh()
     {
         if (Viewed.OtherInfo is null) return;
-        foreach (ICharacterUISetting part in (ReadOnlySpan<ICharacterUISetting>)[m_characterInfoSetting, m_title, m_characterGuildSetting, m_characterGrowSetting, m_characterCostumeSetting, m_EquipView])
+        foreach (ICharacterUISetting part in (ReadOnlySpan<ICharacterUISetting>)[m_characterInfoSetting, m_title, m_characterGuildSetting, m_characterGrowSetting, m_characterCostumeSetting, m_characterRankSetting, m_EquipView])
             part.Initialize();
         m_StatView.SetOther();
         m_btnFriend.isEnabled = CommunityManager.Instance.IsApplicable(Viewed.GetOtherDbId());

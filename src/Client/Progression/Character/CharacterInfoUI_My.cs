@@ -18,11 +18,12 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
     public CharacterGuildSetting m_characterGuildSetting = null!;
     public CharacterGrowSetting m_characterGrowSetting = null!;
     public CharacterUnionSkillSetting m_characterUnionSkillSetting = null!;
+    public CharacterRankSetting m_characterRankSetting = null!;
     public CharacterStatView m_detailInfo = null!;
     public InputField m_customIntroduce = null!;
 
-    /// <summary>The page itself, and all its values.</summary>
-    public Node m_objInfo = null!, m_objDetail = null!;
+    /// <summary>The page itself, its places on the boards, and all its values.</summary>
+    public Node m_objInfo = null!, m_objRank = null!, m_objDetail = null!;
 
     bool m_bNeedRefresh;
 
@@ -70,7 +71,7 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
     protected override void OnRefresh()
     {
         if (Viewed.OtherInfo is null) return;
-        foreach (ICharacterUISetting part in (ReadOnlySpan<ICharacterUISetting>)[m_characterInfoSetting, m_title, m_characterGuildSetting, m_characterGrowSetting, m_characterUnionSkillSetting])
+        foreach (ICharacterUISetting part in (ReadOnlySpan<ICharacterUISetting>)[m_characterInfoSetting, m_title, m_characterGuildSetting, m_characterGrowSetting, m_characterUnionSkillSetting, m_characterRankSetting])
             part.Initialize();
         m_detailInfo.SetMine();
         // What the player has just written stays until the page closes.
@@ -92,6 +93,8 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
         network.cq_zone_other_character_info(player.InstantID, 0);
         network.cq_unionskill_info();
     }
+
+    void View(Node page) => (m_objInfo.Active, m_objRank.Active, m_objDetail.Active) = (page == m_objInfo, page == m_objRank, page == m_objDetail);
 
     /// <summary>0 for words that others may read.</summary>
     static int Check(string words) => UtilStream.isVaildChat(words, 1);
@@ -116,12 +119,15 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
     }
 
     [Bound]
-    void OnClickBack() => (m_objInfo.Active, m_objDetail.Active) = (true, false);
+    void OnClickBack() => View(m_objInfo);
+
+    [Bound]
+    public void OnClickRankView() => View(m_objRank);
 
     [Bound]
     public void OnClickDetailView()
     {
-        (m_objInfo.Active, m_objDetail.Active) = (false, true);
+        View(m_objDetail);
         m_detailInfo.SetMine();
     }
 

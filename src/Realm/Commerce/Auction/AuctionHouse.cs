@@ -19,7 +19,7 @@ public sealed class AuctionHouse : IFeature
 {
     private const int MoneyStep = 100;
 
-    private static readonly TimeSpan s_duration = TimeSpan.FromHours(48);
+    internal static readonly TimeSpan Duration = TimeSpan.FromHours(48);
 
     private readonly GameServer m_server;
 
@@ -37,11 +37,7 @@ public sealed class AuctionHouse : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_auction_sell>(Stage.World, Id_e.cq_auction_sell, Sell);
-        handlers.On<cq_auction_cancel>(Stage.World, Id_e.cq_auction_cancel, Cancel);
-        handlers.On<cq_auction_buy>(Stage.World, Id_e.cq_auction_buy, Buy);
-        handlers.On<cq_auction_receive>(Stage.World, Id_e.cq_auction_receive, Receive);
-        handlers.On<cq_auction_expansion>(Stage.World, Id_e.cq_auction_expansion, Expand);
+        // The desk takes the requests.
     }
 
     /// <summary>What one of a kind goes for at present; 0 while nobody offers any.</summary>
@@ -62,26 +58,20 @@ public sealed class AuctionHouse : IFeature
             avatar.Variables[variable] = value;
     }
 
-    private Holder? OwnerOf(long id) => id == 0 ? m_server.Accounts.Realm : m_server.Accounts.FindCharacter(id);
+    internal Holder? OwnerOf(long id) => id == 0 ? m_server.Accounts.Realm : m_server.Accounts.FindCharacter(id);
 
-    private void Sell(Player player, cq_auction_sell request)
+    /// <summary>Takes a thing or money in; gives back what speaks against it.</summary>
+    internal ResultCode_e? Offer(Character seller, cq_auction_sell request)
     {
-        Character seller = player.Session!.Character!;
-        Sale sale = new() { Id = m_server.Accounts.NextId(), Seller = seller.Id, Ends = m_server.Now + s_duration, Price = request.Price };
+        Sale sale = new() { Id = m_server.Accounts.NextId(), Seller = seller.Id, Ends = m_server.Now + Duration, Price = request.Price };
         bool things = request.Item_db_id != 0;
         ResultCode_e? problem =
-            player.Avatar is null ? ResultCode_e.AUCTION_NOT_AVAILABLE
-            : seller.Of<AuctionStall>().Sales.Count(known => known.Item is not null == things) >= Places(seller, !things) ? ResultCode_e.AUCTION_REGISTER_MAX
+            seller.Of<AuctionStall>().Sales.Count(known => known.Item is not null == things) >= Places(seller, !things) ? ResultCode_e.AUCTION_REGISTER_MAX
             : request.Price < 1 ? ResultCode_e.AUCTION_PRICE_MIN
             : things ? Take(seller, request, ref sale) : Take(seller, request.Gold, request.Diamond, ref sale);
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_auction_sell, code);
-            return;
-        }
-        Keep(seller, sale.Id, sale);
-        List<Sale> all = seller.Of<AuctionStall>().Sales;
-        player.Send(Id_e.sa_auction_sell, new sa_auction_sell { Sell_item_count = (sbyte)all.Count(known => known.Item is not null), Sell_asset_count = (sbyte)all.Count(known => known.Item is null) });
+        if (problem is null)
+            Keep(seller, sale.Id, sale);
+        return problem;
     }
 
     /// <summary>Takes a thing out of the bag for an offer, unless something speaks against it.</summary>
@@ -115,57 +105,42 @@ public sealed class AuctionHouse : IFeature
     private static bool IsInUse(Character owner, Item item) =>
         owner.Equips.ContainsValue(item.Id) || item.IsLocked || item.LinkId != 0 || item.IsActivated || item.ExploreId != 0 || item.ExpireDate != 0 || item.GuildId != 0 || item.Id == owner.PetId;
 
-    private void Cancel(Player player, cq_auction_cancel request)
+    internal ResultCode_e? Cancel(Character seller, long id)
     {
-        Character seller = player.Session!.Character!;
-        Sale? sale = seller.Of<AuctionStall>().Sales.Find(known => known.Id == request.Auction_db_id);
+        Sale? sale = seller.Of<AuctionStall>().Sales.Find(known => known.Id == id);
         if (sale?.StateAt(m_server.Now) != SellingState_e.Selling)
-        {
-            player.Refuse(Id_e.sa_auction_cancel, sale is null ? ResultCode_e.AUCTION_OTHER_PC_ITEM : ResultCode_e.AUCTION_CANCEL_ONLY_SELLING);
-            return;
-        }
+            return sale is null ? ResultCode_e.AUCTION_OTHER_PC_ITEM : ResultCode_e.AUCTION_CANCEL_ONLY_SELLING;
         Keep(seller, sale.Id, sale with { State = SellingState_e.Cancelled });
-        player.Send(Id_e.sa_auction_cancel, new sa_auction_cancel { Auction_db_id = sale.Id });
+        return null;
     }
 
-    private void Buy(Player player, cq_auction_buy request)
+    /// <summary>Who first comes gets it; whoever was slower has paid nothing.</summary>
+    internal ResultCode_e? Buy(Character buyer, cq_auction_buy request)
     {
-        Character buyer = player.Session!.Character!;
         Sale? sale = Book.Find(request.Auction_db_id);
         Holder? seller = sale is null ? null : OwnerOf(sale.Seller);
-        // Who first comes gets it; whoever was slower has paid nothing.
         ResultCode_e? problem =
             sale is null || seller is null ? ResultCode_e.AUCTION_BUY_ALEADY
             : sale.Ends <= m_server.Now ? ResultCode_e.AUCTION_BUY_ONLY_SELLING
             : sale.Seller == buyer.Id ? ResultCode_e.AUCTION_OWN_ITEM
             : !HasPlace(buyer, sale) ? ResultCode_e.AUCTION_BUY_SLOT_MAX
             : null;
-        int part = sale?.Money == money_type_e.gold ? request.Gold : request.Diamond;
-        int price = problem is not null ? 0 : sale!.Item is not null ? sale.Price : IsPart(sale, part) ? sale.PriceOf(part) : 0;
-        problem ??= price < 1 ? ResultCode_e.AUCTION_BUY_MONEY_RANGE : m_server.Purse.Pay(buyer, new Price(sale!.PaidIn, price)) ? null : ResultCode_e.NOT_ENOUGH_MONEY;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_auction_buy, code, new sa_auction_buy { Auction_db_id = request.Auction_db_id });
-            return;
-        }
-        HandOver(buyer, seller!, sale!, sale!.Item is null ? part : 0, price);
-        player.Send(Id_e.sa_auction_buy, new sa_auction_buy { Auction_db_id = sale.Id });
+        if (problem is not null)
+            return problem;
+        int part = sale!.Item is not null ? 0 : sale.Money == money_type_e.gold ? request.Gold : request.Diamond;
+        int price = sale.Item is not null ? sale.Price : IsPart(sale, part) ? sale.PriceOf(part) : 0;
+        if (price < 1)
+            return ResultCode_e.AUCTION_BUY_MONEY_RANGE;
+        if (!m_server.Purse.Pay(buyer, new Price(sale.PaidIn, price)))
+            return ResultCode_e.NOT_ENOUGH_MONEY;
+        LayBy(buyer, sale, part);
+        HandOver(seller!, sale, part, price);
+        return null;
     }
 
-    /// <summary>Small parts would be had for nothing, so each must cost something; the last rest may be bought whatever it is.</summary>
-    private static bool IsPart(Sale sale, int part) =>
-        part >= 2 && part <= sale.Left && (sale.Money != money_type_e.gold || part % MoneyStep == 0) && (sale.PriceOf(part) > 1 || part == sale.Left);
-
-    private void HandOver(Character buyer, Holder seller, Sale sale, int part, int price)
+    /// <summary>Writes down what was sold of an offer, and tells who offered it.</summary>
+    internal void HandOver(Holder seller, Sale sale, int part, int price)
     {
-        List<Bought> purchases = buyer.Of<AuctionStall>().Purchases;
-        // More of the same money lies with the rest until it is taken.
-        int known = purchases.FindIndex(bought => bought.Sale.Id == sale.Id);
-        if (known >= 0)
-            purchases[known] = purchases[known] with { Money = purchases[known].Money + part };
-        else
-            purchases.Add(new(sale, part));
-
         Sale left = sale with { Sold = sale.Sold + part, Earned = sale.Earned + price, State = sale.Left == part ? SellingState_e.Sold : SellingState_e.Selling };
         // Townspeople keep no books.
         Keep(seller, sale.Id, left.State == SellingState_e.Sold && sale.Seller == 0 ? null : left);
@@ -178,6 +153,21 @@ public sealed class AuctionHouse : IFeature
         }
     }
 
+    /// <summary>What was bought lies in the house until the buyer takes it; more of the same money lies with the rest.</summary>
+    private static void LayBy(Character buyer, Sale sale, int part)
+    {
+        List<Bought> purchases = buyer.Of<AuctionStall>().Purchases;
+        int known = purchases.FindIndex(bought => bought.Sale.Id == sale.Id);
+        if (known >= 0)
+            purchases[known] = purchases[known] with { Money = purchases[known].Money + part };
+        else
+            purchases.Add(new(sale, part));
+    }
+
+    /// <summary>Small parts would be had for nothing, so each must cost something; the last rest may be bought whatever it is.</summary>
+    private static bool IsPart(Sale sale, int part) =>
+        part >= 2 && part <= sale.Left && (sale.Money != money_type_e.gold || part % MoneyStep == 0) && (sale.PriceOf(part) > 1 || part == sale.Left);
+
     private bool HasPlace(Character buyer, Sale sale)
     {
         List<Bought> purchases = buyer.Of<AuctionStall>().Purchases;
@@ -185,16 +175,8 @@ public sealed class AuctionHouse : IFeature
     }
 
     /// <summary>Hands out what an offer or a purchase has left. What that is stands in the books, whatever amounts the game names.</summary>
-    private void Receive(Player player, cq_auction_receive request)
-    {
-        Character character = player.Session!.Character!;
-        if (player.Avatar is null || !(request.From_selling ? Settle(character, request.Auction_db_id) : TakeHome(character, request.Auction_db_id)))
-        {
-            player.Refuse(Id_e.sa_auction_receive, request.From_selling ? ResultCode_e.AUCTION_RECEIVE_STATE : ResultCode_e.AUCTION_BUYING_NOT_FOUND);
-            return;
-        }
-        player.Send(Id_e.sa_auction_receive, new sa_auction_receive { From_selling = request.From_selling });
-    }
+    internal ResultCode_e? Receive(Character character, bool selling, long id) =>
+        selling ? Settle(character, id) ? null : ResultCode_e.AUCTION_RECEIVE_STATE : TakeHome(character, id) ? null : ResultCode_e.AUCTION_BUYING_NOT_FOUND;
 
     private bool Settle(Character seller, long id)
     {
@@ -240,24 +222,20 @@ public sealed class AuctionHouse : IFeature
         till.Kept[money] = till.Kept.GetValueOrDefault(money) + gross - net;
     }
 
-    private void Expand(Player player, cq_auction_expansion request)
+    /// <summary>Sells one more place for offers.</summary>
+    internal ResultCode_e? Expand(Character character, bool money)
     {
-        Character character = player.Session!.Character!;
-        bool money = request.Expansion_for_moeny;
-        if (Places(character, money) >= m_server.Data.Limits.AuctionPlacesMost || !m_server.Purse.Pay(character, new Price(money_type_e.diamond, m_server.Data.Limits.AuctionPlacePrice)))
-        {
-            player.Refuse(Id_e.sa_auction_expansion, Places(character, money) >= m_server.Data.Limits.AuctionPlacesMost ? ResultCode_e.AUCTION_REGISTER_MAX : ResultCode_e.NOT_ENOUGH_MONEY);
-            return;
-        }
+        if (Places(character, money) >= m_server.Data.Limits.AuctionPlacesMost)
+            return ResultCode_e.AUCTION_REGISTER_MAX;
+        if (!m_server.Purse.Pay(character, new Price(money_type_e.diamond, m_server.Data.Limits.AuctionPlacePrice)))
+            return ResultCode_e.NOT_ENOUGH_MONEY;
         AuctionStall stall = character.Of<AuctionStall>();
         (stall.MoreThings, stall.MoreMoney) = (stall.MoreThings + (money ? 0 : 1), stall.MoreMoney + (money ? 1 : 0));
-        if (player.Avatar is { } avatar)
-            avatar.Zone.Change(avatar, Places(character));
-        player.Send(Id_e.sa_auction_expansion, new sa_auction_expansion());
+        return null;
     }
 
     private int Places(Character character, bool money) => m_server.Data.Limits.AuctionPlaces + (money ? character.Of<AuctionStall>().MoreMoney : character.Of<AuctionStall>().MoreThings);
 
-    private (SyncVar Variable, int Value)[] Places(Character character) =>
+    internal (SyncVar Variable, int Value)[] Places(Character character) =>
         [(SyncVar.PC_MAX_AUCTION_ITEM, Places(character, money: false)), (SyncVar.PC_MAX_AUCTION_MONEY, Places(character, money: true))];
 }

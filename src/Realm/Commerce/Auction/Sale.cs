@@ -39,6 +39,9 @@ public sealed record Sale
 
     public int Left => Amount - Sold;
 
+    /// <summary>What is still to be paid for all that is left.</summary>
+    public int PriceOfRest => Item is null ? PriceOf(Left) : Price;
+
     /// <summary>For a single thing, or for a hundred of the money.</summary>
     public double UnitPrice => Item is { } item ? (double)Price / item.Count : 100.0 * Price / Amount;
 

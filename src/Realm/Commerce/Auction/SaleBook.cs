@@ -11,6 +11,8 @@ internal sealed class SaleBook
     /// <summary>The rows of the things that are on offer; 0 among them stands for money.</summary>
     public IEnumerable<int> Kinds => m_kinds.Keys;
 
+    public IEnumerable<Sale> All => m_all.Values;
+
     public Sale? Find(long id) => m_all.GetValueOrDefault(id);
 
     public IEnumerable<Sale> Of(int kind, DateTime now) => m_kinds.GetValueOrDefault(kind)?.Values.Where(sale => sale.Ends > now) ?? [];

@@ -8,9 +8,6 @@ namespace Ardo.Realm.Commerce.Auction;
 /// <summary>Who lives in town sells there too, so that the house is never empty: some of all kinds, and trade diamonds for gold.</summary>
 public sealed class Townspeople(GameServer server) : IFeature
 {
-    /// <summary>What a trade diamond is worth in gold, and what a thing is worth beside what traders pay for it.</summary>
-    private const int GoldPerDiamond = 20, TradersShare = 4;
-
     private const int Most = 160, Heap = 20, Hundreds = 5;
 
     private static readonly TimeSpan s_interval = TimeSpan.FromHours(6);
@@ -45,24 +42,18 @@ public sealed class Townspeople(GameServer server) : IFeature
         for (int i = stall.Sales.Count(sale => sale.Item is not null); i < Most; i++)
             Offer(random, Thing(m_goods[random.Next(m_goods.Count)], random));
         for (int i = stall.Sales.Count(sale => sale.Item is null); i < Hundreds; i++)
-        {
-            int amount = 100 * random.Next(1, 10);
-            Offer(random, new() { Money = money_type_e.auction_diamond, Amount = amount, Price = Vary(amount * GoldPerDiamond, random) });
-        }
+            Offer(random, new() { Money = money_type_e.auction_diamond, Amount = 100 * random.Next(1, 10) });
     }
 
     private Sale Thing(item_data row, Random random)
     {
         int count = row.StackCount > 1 ? random.Next(Math.Min((int)row.StackCount, Heap)) + 1 : 1;
-        return new() { Item = new() { Id = server.Accounts.NextId(), MetaId = row.Meta_id, Count = count }, Price = Vary((double)row.Sell_price * TradersShare * count / GoldPerDiamond, random) };
+        return new() { Item = new() { Id = server.Accounts.NextId(), MetaId = row.Meta_id, Count = count } };
     }
 
     private void Offer(Random random, Sale sale)
     {
         long id = server.Accounts.NextId();
-        server.Get<AuctionHouse>().Keep(server.Accounts.Realm, id, sale with { Id = id, Ends = server.Now + TimeSpan.FromMinutes(random.Next(6 * 60, 48 * 60)) });
+        server.Get<AuctionHouse>().Keep(server.Accounts.Realm, id, sale with { Id = id, Price = Worth.Asked(sale, server.Data, random), Ends = server.Now + TimeSpan.FromMinutes(random.Next(6 * 60, 48 * 60)) });
     }
-
-    // Everybody thinks a little differently of what his things are worth.
-    private static int Vary(double price, Random random) => Math.Max(1, (int)Math.Round(price * (0.85 + (0.4 * random.NextDouble()))));
 }

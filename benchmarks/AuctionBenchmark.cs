@@ -1,0 +1,26 @@
+using Ardo.Tests;
+
+namespace Ardo.Benchmarks;
+
+/// <summary>Four players buy 100,000 things and sums of money from each other, in a realm that is killed fifty times.</summary>
+sealed class AuctionBenchmark : Benchmark
+{
+    const int PURCHASES = 100_000, KILLS = 50;
+
+    public override void Run()
+    {
+        using AuctionTurmoil turmoil = new(1);
+        int faults = 0;
+        for (int kill = 0; kill < KILLS; kill++)
+        {
+            turmoil.RageWithin(Math.Max(1, (PURCHASES - turmoil.Within) / (KILLS - kill)));
+            foreach (string fault in turmoil.FindFaults())
+            {
+                faults++;
+                Console.WriteLine("       " + fault);
+            }
+        }
+        Tell("things and sums bought", turmoil.Within, "purchases");
+        Tell($"coins and things lost or doubled after {KILLS} kills", faults, "faults", 0);
+    }
+}

@@ -1,0 +1,46 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Items;
+
+/// <summary>One page of a workbench: what its list offers, what lies on the bench, and what the button does.</summary>
+public abstract class BenchForm
+{
+    protected static string Text(int id, params object[] args) => LocalizeText.Translation(id, args);
+
+    /// <summary>Forgets what was chosen.</summary>
+    public abstract void Clear();
+
+    /// <summary>Whether the list shows this.</summary>
+    public abstract bool Shows(Item.Element item);
+
+    public abstract bool IsChosen(Item.Element item);
+
+    /// <summary>Whether this can't be chosen beside what is.</summary>
+    public abstract bool IsBlocked(Item.Element item);
+
+    /// <summary>More that a slot shows.</summary>
+    public virtual void Mark(SlotCell cell, Item.Element item)
+    {
+    }
+
+    /// <summary>Chooses this, or lets go of it.</summary>
+    public abstract void Press(Item.Element item);
+
+    /// <summary>The player pressed the thing over the fire.</summary>
+    public abstract void Take();
+
+    /// <summary>What lies on the bench now.</summary>
+    public abstract BenchOffer Offer();
+
+    /// <summary>The player wants it; all is there.</summary>
+    public abstract void Dare();
+
+    /// <summary>What was chosen, as it is now; an empty one, and nothing chosen, once it is gone.</summary>
+    protected static Item.Element Held(ref long id)
+    {
+        if (id != 0 && ItemManager.GetElement(id, out Item.Element item) && item.Count > 0) return item;
+        id = 0;
+        return default;
+    }
+}

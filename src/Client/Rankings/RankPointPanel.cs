@@ -1,0 +1,70 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using rank_meta;
+using reward_meta;
+
+namespace Ardo.Rankings;
+
+/// <summary>The next reward on the way up a board, and how far it still is.</summary>
+public sealed class RankPointPanel : Component
+{
+    const int NOT_YET = 57162;
+    const float LONG = 0.3f, MIDDLE = 0.2f, SHORT = 0.1f;
+
+    /// <summary>For boards with such rewards, and for those without.</summary>
+    public Node m_objRewardInfo = null!, m_objNoneRewardInfo = null!;
+
+    public Bar m_pbReward = null!;
+    public Label m_lbRewardMin = null!, m_lbRewardMax = null!, m_lbRewardPoint = null!;
+    public RowPool<RewardItem.IRewardData> m_rewardItems = null!;
+    public Button m_btnReward = null!, m_disableRewardBtn = null!;
+
+    RankTab m_tab;
+    Routine? m_routine;
+
+    public void ShowRankReward(RankTab tab)
+    {
+        m_tab = tab;
+        List<rank_point_info> steps = RankingManager.GetPointInfoList(tab.Type, tab.SecondType);
+        (m_objRewardInfo.Active, m_objNoneRewardInfo.Active) = (steps.Count > 0, steps.Count == 0);
+        if (steps.Count == 0) return;
+        var rank = RankingManager.Instance.GetRank(tab.Type, tab.SecondType);
+        (int step, long points) = (Math.Max(0, rank?.Point_reward_recv_index ?? 0), rank?.Point_64 ?? 0);
+        bool complete = step >= steps.Count;
+        step = Math.Min(step, steps.Count - 1);
+        int target = steps[step].Point;
+        m_lbRewardPoint.Text = points.ToString("n0");
+        m_lbRewardMin.Text = (step == 0 ? 0 : steps[step - 1].Point).ToString("n0");
+        m_lbRewardMax.Text = target.ToString("n0");
+        ShowFill(points < target ? points / (float)target : 1, atOnce: complete);
+        m_btnReward.Active = !complete && points >= target;
+        m_disableRewardBtn.Active = !m_btnReward.Active;
+        m_rewardItems.Fill((MetaTable.Instance.Get<reward_data>(steps[step].Reward_meta_id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType));
+    }
+
+    void ShowFill(float fill, bool atOnce)
+    {
+        m_routine?.Stop();
+        if (atOnce) m_pbReward.Value = fill;
+        else if (Node.ActiveInTree) m_routine = StartRoutine(coRewardGageEffect(fill));
+        else m_pbReward.Value = fill;
+    }
+
+    IEnumerator coRewardGageEffect(float fill)
+    {
+        float duration = fill < 0.33f ? SHORT : fill < 0.66f ? MIDDLE : LONG;
+        for (float elapsed = 0; elapsed < duration; elapsed += Clock.Delta)
+        {
+            m_pbReward.Value = fill * elapsed / duration;
+            yield return null;
+        }
+        m_pbReward.Value = fill;
+    }
+
+    [Bound]
+    void OnClickReward() => RankingManager.ReqRankReward(m_tab.Type, m_tab.SecondType);
+
+    [Bound]
+    void OnClick_DisableReward() => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_YET));
+}

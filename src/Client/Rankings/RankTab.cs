@@ -1,0 +1,6 @@
+using rank_meta;
+
+namespace Ardo.Rankings;
+
+/// <summary>One board of the ranking window.</summary>
+public readonly record struct RankTab(rank_type_e Type, rank_second_type_e SecondType);

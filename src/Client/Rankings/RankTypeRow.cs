@@ -1,0 +1,18 @@
+using Ardo.Badges;
+using Ardo.Ui;
+using rank_meta;
+
+namespace Ardo.Rankings;
+
+/// <summary>What people are ranked by, as a tab.</summary>
+public sealed class RankTypeRow : Row<rank_type_e>
+{
+    public Label m_word = null!;
+    public BadgeComponent m_badge = null!;
+
+    protected override void Show(rank_type_e type)
+    {
+        m_word.Text = RankingManager.GetTypeName(type, rank_second_type_e.JOB_ALL, 0);
+        m_badge.Set(type == rank_type_e.power ? eBadgeType.RankingPowerTab : type == rank_type_e.level ? eBadgeType.RankingLevelTab : eBadgeType._BEGIN);
+    }
+}

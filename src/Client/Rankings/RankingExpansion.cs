@@ -1,0 +1,33 @@
+using ardo_msg_rank;
+using Ardo.Data;
+
+namespace Ardo.Rankings;
+
+/// <summary>The player's own place on a board, and how it has changed since he last looked.</summary>
+public sealed class RankingExpansion : Component
+{
+    const int RANK = 51917;
+
+    public Label lbRank = null!, lbRankChangeValue = null!, lbPoint = null!, lbPointChangeValue = null!;
+    public Sprite sprRankChange = null!, sprPointChange = null!;
+
+    public void SetRankingExpansion(sa_rank_list infos)
+    {
+        rank_my_info mine = infos.My_info ?? new();
+        (int lastRank, long lastPoint) = RankingCommon.GetLastRank(infos.Type, infos.Second_type, mine);
+        bool ranked = mine.My_rank > 0;
+        lbRank.Text = LocalizeText.Translation(RANK, ranked ? mine.My_rank.ToString("n0") : "–");
+        lbPoint.Text = ranked ? mine.My_rank_point_64.ToString("n0") : "–";
+        // A smaller number is the better place.
+        ShowChange(sprRankChange, lbRankChangeValue, lastRank - mine.My_rank);
+        ShowChange(sprPointChange, lbPointChangeValue, mine.My_rank_point_64 - lastPoint);
+    }
+
+    static void ShowChange(Sprite arrow, Label value, long better)
+    {
+        arrow.Active = value.Active = better != 0;
+        arrow.SpriteName = better > 0 ? "icon_stat_up" : "icon_stat_down";
+        value.Text = Math.Abs(better).ToString("n0");
+        value.Color = better > 0 ? ConfigData.UIColor.STAT_UP_COLOR : ConfigData.UIColor.STAT_DOWN_COLOR;
+    }
+}

@@ -1,0 +1,84 @@
+using ardo_msg_rank;
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_define;
+using rank_meta;
+
+namespace Ardo.Rankings;
+
+/// <summary>One board at a time: everybody on it, and beside it how the player does, where it is about him too.</summary>
+public sealed class RankingInfo : Component
+{
+    const int AHEAD = 82503, FIRST = 82504, RANK = 51917;
+
+    /// <summary>A board with the player, and one of another class.</summary>
+    public Node m_objTarget = null!, m_objNotTarget = null!;
+
+    public RowPool<rank_info> m_scrollTarget = null!, m_scrollNotTarget = null!;
+
+    /// <summary>Above the points of both.</summary>
+    public List<Label> m_listPointName = [];
+
+    public RankingExpansion m_myRank = null!;
+
+    /// <summary>His own line, always in sight below the others.</summary>
+    public RankingItem m_mine = null!;
+
+    public Label m_lbPointName = null!, m_prevRank = null!;
+    public RankPointPanel m_reward = null!;
+
+    /// <summary>What has come since the window opened.</summary>
+    readonly Dictionary<RankTab, sa_rank_list> m_dicRankInfo = [];
+
+    RankTab m_tab;
+
+    /// <summary>Asks for a board once, and shows it.</summary>
+    public void SetInfo(RankTab tab)
+    {
+        m_tab = tab;
+        if (m_dicRankInfo.TryGetValue(tab, out sa_rank_list? known)) ShowInfos(known);
+        else RankingManager.ReqRankList(tab.Type, tab.SecondType);
+    }
+
+    public void Forget()
+    {
+        m_dicRankInfo.Clear();
+        (m_objTarget.Active, m_objNotTarget.Active) = (false, false);
+    }
+
+    /// <summary>An answer that comes late is kept, but changes nothing that the player has gone on to.</summary>
+    public void OnRankingListRefresh(sa_rank_list? answer)
+    {
+        if (answer is null) return;
+        RankTab tab = new(answer.Type, answer.Second_type);
+        m_dicRankInfo[tab] = answer;
+        if (tab == m_tab) ShowInfos(answer);
+    }
+
+    public void ShowReward() => m_reward.ShowRankReward(m_tab);
+
+    static JobType_e OwnJob => DataManager.Instance.Player?.JobType ?? 0;
+
+    /// <summary>Boards of a class are only about those who belong to it.</summary>
+    static bool IsTarget(rank_second_type_e second) =>
+        second == RankingManager.GetJobSecondType(OwnJob) || !Enum.GetValues<JobType_e>().Any(job => second != rank_second_type_e.JOB_ALL && RankingManager.GetJobSecondType(job) == second);
+
+    void ShowInfos(sa_rank_list answer)
+    {
+        bool own = IsTarget(answer.Second_type);
+        (m_objTarget.Active, m_objNotTarget.Active) = (own, !own);
+        string name = RankingManager.GetTypeName(answer.Type, answer.Second_type, OwnJob);
+        foreach (Label label in m_listPointName) label.Text = name;
+        (own ? m_scrollTarget : m_scrollNotTarget).Fill(answer.Rank_infos ?? []);
+        if (!own) return;
+        m_lbPointName.Text = name;
+        rank_info? line = answer.Rank_infos?.Find(RankingItem.IsMine);
+        m_mine.Node.Active = line is not null;
+        if (line is not null) m_mine.Set(line);
+        m_myRank.SetRankingExpansion(answer);
+        rank_my_info mine = answer.My_info ?? new();
+        m_prevRank.Text = mine.Pre_rank > 0
+            ? LocalizeText.Translation(AHEAD, LocalizeText.Translation(RANK, mine.Pre_rank), (mine.Pre_rank_point_64 - mine.My_rank_point_64).ToString("n0")) : mine.My_rank == 1 ? LocalizeText.Translation(FIRST) : "";
+        ShowReward();
+    }
+}

@@ -1,0 +1,44 @@
+using ardo_msg_rank;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.Wire;
+using character_meta;
+
+namespace Ardo.Rankings;
+
+/// <summary>Somebody on a board; a press shows him from near.</summary>
+public sealed class RankingItem : Row<rank_info>
+{
+    const int RANK = 51917, LEVEL = 22121;
+
+    public Label m_lbRank = null!, m_lbName = null!, m_lbLevel = null!, m_lbPoint = null!;
+    public Sprite m_sprChar = null!;
+
+    /// <summary>For the first three.</summary>
+    public Sprite m_sprMedal = null!;
+
+    static readonly string[] s_Medals = ["rank_icon_gold", "rank_icon_silver", "rank_icon_bronze"];
+
+    /// <summary>It is the player's own character.</summary>
+    internal static bool IsMine(rank_info info) => info.Pc_db_id == DataManager.Instance.Access<Data.Account>().CharacterDbID;
+
+    protected override void Show(rank_info info)
+    {
+        character_data? row = MetaTable.Instance.Get<character_data>(info.Character_meta_id);
+        m_lbRank.Text = LocalizeText.Translation(RANK, info.Rank);
+        m_sprMedal.Active = info.Rank <= s_Medals.Length;
+        m_sprMedal.SpriteName = m_sprMedal.Active ? s_Medals[Math.Max(1, info.Rank) - 1] : "";
+        m_sprChar.SpriteName = row is null ? "" : GameDataFunc.GetThumbnail(row);
+        m_lbName.Text = Label.Escape(info.Name ?? "");
+        m_lbName.Color = IsMine(info) ? ConfigData.UIColor.ITEM_GRADE_COLOR_EPIC : Color.White;
+        m_lbLevel.Text = $"{LocalizeText.Translation(LEVEL)} {info.Character_level}  {row?.Meta_name}";
+        m_lbPoint.Text = info.Rank_point_64.ToString("n0");
+    }
+
+    [Bound]
+    void OnClickCharacter()
+    {
+        if (Data.Pc_db_id > 0 && !IsMine(Data)) NetworkManager.Instance?.cq_zone_other_character_info(0, Data.Pc_db_id);
+    }
+}

@@ -1,0 +1,35 @@
+using ardo_msg_rank;
+using ardo_msg_social;
+using Ardo.Data;
+using Ardo.Progression;
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo.Rankings;
+
+/// <summary>One of the first three, on his own floor.</summary>
+public sealed class SeasonAwardPlace : Component
+{
+    const int LEVEL = 22121;
+
+    public FigureStage m_playerView = null!;
+    public Label lbLevel = null!, lbName = null!;
+
+    public void Hide()
+    {
+        m_playerView.Release();
+        Node.Active = false;
+    }
+
+    /// <summary>Who can't be seen still has his name there.</summary>
+    public void SetInfo(rank_info info, other_pc_db_info? look)
+    {
+        Node.Active = true;
+        lbLevel.Text = $"{LocalizeText.Translation(LEVEL)} {info.Character_level}";
+        lbName.Text = Label.Escape(info.Name ?? "");
+        if (look is null) return;
+        UnitData.CostumeEquipInfo clothes = UnitData.CostumeEquipInfo.GetCostumeEquipInfo(look.Costume, look.Meta_id, look.EquipItemInfoList ?? [], look.Default_equip_items, bMyCharacter: true);
+        m_playerView.Show(view => view.Set(PlayerView.Param.Of(
+            look.Meta_id, look.HairColorIndex, look.EyeColorIndex, look.SkinColorIndex, look.EquipItemInfoList ?? [], clothes, "", bViewChair: false, bLayerSet: true, bUseSystemCostume: true)));
+    }
+}

@@ -1,0 +1,38 @@
+using ardo_msg_rank;
+using ardo_msg_social;
+using Ardo.Ui;
+
+namespace Ardo.Rankings;
+
+/// <summary>The first three of a board, as they look.</summary>
+public sealed class SeasonRankingAward : Component
+{
+    /// <summary>In the order of their places.</summary>
+    public List<SeasonAwardPlace> m_awards = [];
+
+    /// <summary>Shown while nobody has a place.</summary>
+    public Label m_lbNoData = null!;
+
+    public void HideAll()
+    {
+        m_lbNoData.Active = false;
+        foreach (SeasonAwardPlace place in m_awards) place.Hide();
+    }
+
+    /// <param name="listInfos">Who stands on the board.</param>
+    /// <param name="listPCInfos">How the first of them look.</param>
+    public void UpdateInfo(List<rank_info> listInfos, List<other_pc_db_info> listPCInfos)
+    {
+        m_lbNoData.Active = listInfos.Count == 0;
+        for (int i = 0; i < m_awards.Count; i++)
+        {
+            if (i < listInfos.Count) m_awards[i].SetInfo(listInfos[i], listPCInfos.Find(look => look.Pc_db_id == listInfos[i].Pc_db_id));
+            else m_awards[i].Hide();
+        }
+    }
+
+    public void Release()
+    {
+        foreach (SeasonAwardPlace place in m_awards) place.m_playerView.Release();
+    }
+}

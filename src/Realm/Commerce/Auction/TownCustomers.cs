@@ -1,0 +1,61 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+
+namespace Ardo.Realm.Commerce.Auction;
+
+/// <summary>
+/// Who lives in town buys there too. A fair offer finds somebody within a day, a good one within an hour or two, also while the realm
+/// sleeps. They need no more of each player than he earns in half an hour of play a day.
+/// </summary>
+public sealed class TownCustomers(GameServer server) : IFeature
+{
+    /// <summary>What they buy of one player in a day, in minutes of play.</summary>
+    private const double Minutes = 30;
+
+    private static readonly TimeSpan s_interval = TimeSpan.FromSeconds(20), s_day = TimeSpan.FromDays(1);
+
+    private DateTime m_next;
+
+    private AuctionHouse House => server.Get<AuctionHouse>();
+
+    public void Register(Handlers handlers) => server.Ticked += () =>
+    {
+        if (server.Now < m_next)
+            return;
+        m_next = server.Now + s_interval;
+        foreach ((Sale sale, DateTime comes) in House.Book.All.Where(sale => sale.Seller != 0).Select(sale => (Sale: sale, Comes: ComesAt(sale)))
+            .Where(visit => visit.Comes <= server.Now).OrderBy(visit => visit.Comes).ToList())
+            Buy(sale, comes);
+    };
+
+    /// <summary>When somebody comes who wants it; never for what is too dear.</summary>
+    internal DateTime ComesAt(Sale sale)
+    {
+        int most = Worth.Paid(sale, server.Data), price = sale.PriceOfRest;
+        if (price < 1 || price > most)
+            return DateTime.MaxValue;
+        // Some are lucky; the number of an offer says who, so that it stays so when the realm starts anew.
+        double luck = 0.3 + (0.7 * (sale.Id * 37 % 100 / 100.0)), hours = 0.4 + (19.6 * Math.Pow((double)price / most, 10));
+        return sale.Ends - AuctionHouse.Duration + TimeSpan.FromHours(luck * hours);
+    }
+
+    private void Buy(Sale sale, DateTime comes)
+    {
+        if (House.OwnerOf(sale.Seller) is not Character seller)
+            return;
+        TownNeeds needs = seller.Account!.Of<TownNeeds>();
+        DateTime when = needs.From > comes ? needs.From : comes;
+        if (when > server.Now || when >= sale.Ends)
+            return;
+        int price = sale.PriceOfRest;
+        double minutes = Worth.InGold(sale.PaidIn, price) / GoldPerMinute(seller.Level);
+        needs.From = (needs.From > when - s_day ? needs.From : when - s_day) + (s_day * (minutes / Minutes));
+        House.HandOver(seller, sale, sale.Left, price);
+        AuctionTill till = server.Accounts.Realm.Of<AuctionTill>();
+        till.Kept[sale.PaidIn] = till.Kept.GetValueOrDefault(sale.PaidIn) - price;
+        if (sale.Item is null)
+            till.Kept[sale.Money] = till.Kept.GetValueOrDefault(sale.Money) + sale.Left;
+    }
+
+    private static double GoldPerMinute(int level) => 7 * (1 + (3.0 * level));
+}

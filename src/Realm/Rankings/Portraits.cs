@@ -1,0 +1,33 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Plates;
+using Ardo.Realm.Rules;
+using ardo_msg;
+using ardo_msg_inventory;
+using ardo_msg_social;
+
+namespace Ardo.Realm.Rankings;
+
+/// <summary>Says how people look, also those who sleep: everybody wants to see who is the first.</summary>
+public sealed class Portraits(GameServer server) : IFeature
+{
+    private const int Most = 10;
+
+    public void Register(Handlers handlers) => handlers.On<cq_other_pc_db_info>(Stage.World, Id_e.cq_other_pc_db_info, (player, request) =>
+        player.Send(Id_e.sa_other_pc_db_info, new sa_other_pc_db_info
+        {
+            Infos = [.. (request.Pc_db_ids ?? []).Distinct().Take(Most).Select(server.Accounts.FindCharacter).OfType<Character>().Select(Of)],
+        }));
+
+    private other_pc_db_info Of(Character character) => new()
+    {
+        Pc_db_id = character.Id, Name = character.Name, Meta_id = character.MetaId, Level = (short)character.Level, Exp = character.Exp, Cp = Stats.Power(character, server.Data),
+        HairColorIndex = character.HairColor, SkinColorIndex = character.SkinColor, EyeColorIndex = character.EyeColor,
+        Costume = Costumes.Closet.Info(character), Default_equip_items = [.. character.DefaultEquips],
+        EquipItemInfoList =
+        [
+            .. character.Equips.Where(worn => !PlateSlots.Is(worn.Key)).Select(worn => (worn.Key, Item: character.Items.Find(worn.Value)))
+                .Where(worn => worn.Item is not null).Select(worn => new Equip_Item_Info2(worn.Item!.MetaId, worn.Key)),
+        ],
+    };
+}

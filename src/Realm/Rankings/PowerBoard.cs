@@ -1,0 +1,14 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using rank_meta;
+
+namespace Ardo.Realm.Rankings;
+
+/// <summary>Who is the strongest.</summary>
+internal sealed class PowerBoard(GameServer server) : RealmBoard(server)
+{
+    public override rank_type_e Type => rank_type_e.power;
+
+    public override long PointsOf(Character character, Season season) => Stats.Power(character, Server.Data);
+}

@@ -1,0 +1,35 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
+using Ardo.Realm.Rules;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using rank_meta;
+using result_code;
+
+namespace Ardo.Realm.Rankings;
+
+/// <summary>Points on a board earn rewards on the way, each once, whoever else is ahead.</summary>
+public sealed class RankRewards(GameServer server) : IFeature
+{
+    public void Register(Handlers handlers) => server.Arrived += _ => server.Get<StepRewards>().Others[ConductReward_e.Rank] = Take;
+
+    private void Take(Player player, cq_conduct_reward request)
+    {
+        (rank_type_e type, rank_second_type_e second) = ((rank_type_e)request.Rank_type, (rank_second_type_e)request.Rank_second_type);
+        Rankings rankings = server.Get<Rankings>();
+        Character character = player.Session!.Character!;
+        string key = RankKeys.Of(type, second, Season.At(server.Now));
+        Dictionary<string, int> taken = character.Of<RankSteps>().Taken;
+        int step = taken.GetValueOrDefault(key);
+        if (player.Avatar is not { } avatar || rankings.RowOf(type, second)?.Point_infos is not { } steps || step >= steps.Count || rankings.PointsOf(character, type, second) < steps[step].Point)
+        {
+            player.Refuse(Id_e.sa_conduct_reward, ResultCode_e.QUEST_REWARD_NOT_FOUND);
+            return;
+        }
+        taken[key] = step + 1;
+        Rewards.Give(avatar, steps[step].Reward_meta_id, server);
+        player.Send(Id_e.sa_conduct_reward, new sa_conduct_reward { Conduct_type = ConductReward_e.Rank, Rank_type = type, Rank_second_type = second, Step = step + 1 });
+    }
+}

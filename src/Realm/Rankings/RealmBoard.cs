@@ -1,0 +1,22 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Social;
+using rank_meta;
+
+namespace Ardo.Realm.Rankings;
+
+/// <summary>A board on which everybody in the realm has a place, also the people of the coast.</summary>
+internal abstract class RealmBoard(GameServer server) : IRankBoard
+{
+    public abstract rank_type_e Type { get; }
+
+    public rank_second_type_e SecondType => rank_second_type_e.JOB_ALL;
+
+    protected GameServer Server => server;
+
+    public IEnumerable<long> Members(AccountStore accounts) => server.Get<Neighbours>().All.Select(neighbour => neighbour.Id).Union(accounts.HoldersOf<Character>());
+
+    public abstract long PointsOf(Character character, Season season);
+
+    public virtual long FinePointsOf(Character character) => 0;
+}

@@ -1,0 +1,42 @@
+using Ardo.Progression;
+using Ardo.Rankings;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Ui;
+using ardo_define;
+using money_meta;
+
+namespace Ardo;
+
+/// <summary>A player looks how he does beside the others of the realm, takes what that has earned him, and looks at somebody who is ahead.</summary>
+public sealed class RankingRoadTests : GamePlayer
+{
+    static RankingUI Boards => Shown<RankingUI>(eUI_TYPE.RankingMain)!;
+
+    Character Brenna => Realm.Game!.Accounts.FindCharacter("Brenna")!;
+
+    [Fact]
+    public void A_place_among_the_others_pays_and_everybody_can_be_looked_at()
+    {
+        WalkToTheLobby();
+        GameServer game = Realm.Game!;
+        game.Do(() => Brenna.Level = 11);
+        Start();
+        PressMenu("the rankings", DisplayUIType_e.Ranking);
+        Await("the strongest", () => Ui.IsOpenUI(eUI_TYPE.RankingMain) && Boards.m_RankInfo.m_scrollTarget.Data.Count > 10);
+        Look("power");
+
+        Press("levels", () => Boards.m_tgType.Rows.FirstOrDefault(row => row.Data == rank_meta.rank_type_e.level)?.Node.Get<Toggle>());
+        Await("her place", () => Boards.m_RankInfo.m_mine is { Node.ActiveInTree: true, Data.Rank_point_64: 11 });
+        long before = Purse.AmountOf(Brenna, money_type_e.diamond);
+        Press("the first reward", () => Boards.m_RankInfo.m_reward.m_btnReward);
+        Press("thanks", () => Shown<Items.MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)?.m_btnConfirm);
+        Await("three diamonds", () => Purse.AmountOf(Brenna, money_type_e.diamond) == before + 3);
+        Look("levels");
+
+        Press("the first one", () => Boards.m_RankInfo.m_scrollTarget.Rows.FirstOrDefault(row => row.Data.Rank == 1)?.Node.Get<Button>());
+        Await("somebody's page", () => Ui.IsOpenUI(eUI_TYPE.ShowInforMation) && Shown<CharacterInfoUI>(eUI_TYPE.ShowInforMation)!.m_characterRankSetting.m_rankingSet[1].m_labelRank.Text == "1.");
+        Look("first");
+    }
+}

@@ -1,0 +1,100 @@
+using Ardo.Realm;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Commerce.Auction;
+using Ardo.Realm.Net;
+using ardo_msg_auction;
+using money_meta;
+
+namespace Ardo.Tests;
+
+/// <summary>The players of <see cref="AuctionTurmoil"/> inside the realm that is going to be killed: no word goes over the network, so they trade fast.</summary>
+internal sealed class AuctionTraders(GameServer game, Character[] players, Random random)
+{
+    /// <summary>So often the test hears how far they are.</summary>
+    public const int Report = 100;
+
+    private int m_told = game.Accounts.Realm.Of<Traded>().Purchases / Report;
+
+    private AuctionHouse House => game.Get<AuctionHouse>();
+
+    private Traded Traded => game.Accounts.Realm.Of<Traded>();
+
+    public static void Run(string folder)
+    {
+        using LocalRealm realm = LocalRealm.Start(new() { DataFolder = folder, ContentFolder = folder, GamePort = 0, WebPort = 0, Data = AuctionTurmoil.World() });
+        GameServer game = realm.Game!;
+        AuctionTraders? traders = null;
+        game.Do(() => traders = new(game, [.. Enumerable.Range(0, AuctionTurmoil.Players).Select(i => game.Accounts.FindCharacter("Player" + i)!)], new(game.Accounts.Realm.Of<Traded>().Deeds)));
+        Console.WriteLine("ready");
+        while (true)
+        {
+            // Each deed is a step of its own, as if somebody had asked for it.
+            for (int i = 0; i < Report; i++)
+                game.Post(traders!.Act);
+            game.Do(traders!.Tell);
+        }
+    }
+
+    private void Tell()
+    {
+        for (; m_told < Traded.Purchases / Report; m_told++)
+            Console.WriteLine("traded");
+    }
+
+    private void Act()
+    {
+        Character self = players[random.Next(players.Length)];
+        AuctionStall stall = self.Of<AuctionStall>();
+        Traded.Deeds++;
+        switch (random.Next(10))
+        {
+            case 0 or 1 when self.Items.Count > 0:
+                House.Offer(self, new() { Item_db_id = self.Items[random.Next(self.Items.Count)].Id, Count = 1, Price = random.Next(90, 110) });
+                break;
+            case 2:
+                int amount = 100 * random.Next(1, 9);
+                bool gold = random.Next(2) == 0;
+                House.Offer(self, new() { Gold = gold ? amount : 0, Diamond = gold ? 0 : amount, Price = random.Next(2, 90) });
+                break;
+            case 3 when stall.Sales.Count > 0:
+                House.Cancel(self, stall.Sales[random.Next(stall.Sales.Count)].Id);
+                break;
+            case 4:
+                foreach (Sale sale in stall.Sales.ToList())
+                    House.Receive(self, selling: true, sale.Id);
+                break;
+            case 5:
+                foreach (Bought bought in stall.Purchases.ToList())
+                    House.Receive(self, selling: false, bought.Sale.Id);
+                break;
+            case 6:
+                GiveBack(self);
+                break;
+            default:
+                Buy(self);
+                break;
+        }
+    }
+
+    private void Buy(Character self)
+    {
+        List<Sale> offers = [.. House.Book.All];
+        if (offers.Count == 0)
+            return;
+        Sale sale = offers[random.Next(offers.Count)];
+        int part = 100 * random.Next(1, Math.Max(2, (sale.Left / 100) + 1));
+        if (House.Buy(self, new() { Auction_db_id = sale.Id, Gold = part, Diamond = part }) is null)
+            Traded.Purchases++;
+    }
+
+    /// <summary>Or the fees would soon have made them all too poor to trade.</summary>
+    private void GiveBack(Character lucky)
+    {
+        AuctionTill till = game.Accounts.Realm.Of<AuctionTill>();
+        foreach (money_type_e money in till.Kept.Keys.ToList())
+        {
+            game.Purse.Earn(lucky, money, (int)till.Kept[money]);
+            till.Kept[money] = 0;
+        }
+    }
+}
