@@ -41,6 +41,7 @@ public sealed class AccessEventTradePage : Component
         m_nItemMetaId = item;
         m_lbItem.Text = MetaTable.Instance.Get<item_data>(item)?.ItemName ?? "";
         m_rewardItem.Set(RewardItem.CreateRewardTypeData(reward));
+        m_rewardItem.m_lbCount?.Text = "";
         m_texBg.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(IMAGES + row.Img);
         ShowCount();
         NetworkManager.Instance?.cq_store_product_list((int)store_category_e.event_group1, false);

@@ -24,7 +24,8 @@ public sealed class Comebacks(GameServer server) : IFeature
             return false;
         Comeback comeback = account.Of<Comeback>();
         // A return is one return, however often its characters are looked at before one of them goes in.
-        if (account.Characters.Max(character => character.LogoutDate) is { } left && server.Now - left >= Long && !IsFresh(comeback))
+        DateTime seen = account.Characters.Select(character => character.Of<TimeSpent>().Seen).DefaultIfEmpty().Max();
+        if (seen != default && server.Now - seen >= Long && !IsFresh(comeback))
             (comeback.At, comeback.Character) = (server.Now, 0);
         return comeback.Character == 0 && IsFresh(comeback);
     }
