@@ -113,6 +113,9 @@ public sealed record Limits
     [JsonPropertyName("shop")]
     public Commerce.ShopRules Shop { get; init; } = new();
 
+    [JsonPropertyName("transcend")]
+    public Smelting.CapsuleRules Capsule { get; init; } = new();
+
     [JsonPropertyName("event")]
     public Commerce.EventRules Event { get; init; } = new();
 

@@ -4,6 +4,7 @@ using attendance_meta;
 using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Wire;
 using store_meta;
 
 namespace Ardo.Gallery;
@@ -31,6 +32,11 @@ static class AccessSamples
         ("AccessReward.Leap", (ui, _) => Show(ui, eventType_e.Jumping)),
         ("AccessReward.Leapt", (ui, _) => Show(ui, eventType_e.Mission_Jumping)),
         ("AccessReward.Return", (ui, _) => Show(ui, eventType_e.Attendance_Return)),
+        ("MakeCapsule", (ui, _) =>
+        {
+            ((Dictionary<SyncVar, int>)DataManager.Instance.Player!)[SyncVar.PC_TRANSCEND_EXP] = 1320;
+            ui.Open(eUI_TYPE.ItemMakeCapsule);
+        }),
         ("InGameInfo.Hours", (ui, _) =>
         {
             Heat();

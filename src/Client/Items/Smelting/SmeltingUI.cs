@@ -21,7 +21,7 @@ public sealed class SmeltingUI : UIBaseMenuCommon, IUIParam<SmeltingUI.SmeltingP
     public Label m_labelSetLevel = null!;
 
     /// <summary>Buttons that only some ways have.</summary>
-    public Node m_objFilter = null!, m_objSet = null!;
+    public Node m_objFilter = null!, m_objSet = null!, m_objCapsule = null!;
     public Node m_objPotentials = null!;
     public RowPool<potential_data> m_potentials = null!;
 
@@ -104,6 +104,7 @@ public sealed class SmeltingUI : UIBaseMenuCommon, IUIParam<SmeltingUI.SmeltingP
         }
         m_btnAllView.Active = form.HasAllView;
         m_objSet.Active = phase == ePHASE.Upgrade;
+        m_objCapsule.Active = phase == ePHASE.Transcend;
         m_objFilter.Active = m_objPotentials.Active = form == m_potential;
         m_potentials.Fill(Potentials.All);
         m_potentials.Choose(potential => potential == m_potential.Chosen);
@@ -202,6 +203,9 @@ public sealed class SmeltingUI : UIBaseMenuCommon, IUIParam<SmeltingUI.SmeltingP
         m_things.RefreshMarks();
         ShowBench();
     }
+
+    [Bound]
+    void OnCapsule() => UIManager.Instance?.Open(eUI_TYPE.ItemMakeCapsule);
 
     [Bound]
     void OnFilter() => UIManager.Instance?.Open(eUI_TYPE.PotentialFilter);
