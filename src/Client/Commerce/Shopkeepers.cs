@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Progression;
 using Ardo.World;
@@ -10,8 +11,8 @@ namespace Ardo.Commerce;
 /// <summary>Who keeps a shop in town: after a word or two his shelf lies open.</summary>
 public static class Shopkeepers
 {
-    /// <summary>Osric, by the gate.</summary>
-    const int AUCTIONEER = 20115;
+    /// <summary>Those who open more than a shelf: Osric by the gate, and Jory at the stable.</summary>
+    static readonly Dictionary<int, DisplayUIType_e> s_houses = new() { [20115] = DisplayUIType_e.Exchange, [20114] = DisplayUIType_e.StoreVehicle };
 
     static readonly Dictionary<int, store_category_e> s_shelves = new()
     {
@@ -39,7 +40,8 @@ public static class Shopkeepers
     public static Action? After(int unit)
     {
         int person = UnitManager.Instance?.GetUnit(unit)?.p_UnitData.UnitMetaData.Meta_id ?? 0;
-        if (person == AUCTIONEER && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Exchange)) return () => MenuManager.MenuOpen(DisplayUIType_e.Exchange);
+        if (s_houses.TryGetValue(person, out DisplayUIType_e house) && ContentsOpenManager.Instance.IsOpenContentsFromUIType(house)) return () => MenuManager.MenuOpen(house);
+        if (AccessReward.GetEventMeta(eventType_e.LOMARA_Event1) is { } stall && stall.Npc_unit_meta_id == person && AccessReward.IsValidEvent(stall)) return static () => SimpleStoreUI.Show(store_category_e.event_group1);
         return s_shelves.TryGetValue(person, out store_category_e category) ? () => SimpleStoreUI.Show(category) : null;
     }
 }

@@ -2,7 +2,6 @@ using Ardo.Badges;
 using ardo_define;
 using attendance_meta;
 using Ardo.Net;
-using event_meta;
 using timeContactKeep_meta;
 
 namespace Ardo.Data;
@@ -10,8 +9,6 @@ namespace Ardo.Data;
 /// <summary>The rewards for coming and staying: by the month, in a row, for today's time, for the time away, and for events.</summary>
 public sealed partial class AccessReward : IData
 {
-    const int EVENTS = 3;
-
     readonly List<timeContactKeep_data> m_pTimeContackMetaList = [];
 
     bool m_bReciveCount;
@@ -152,20 +149,6 @@ public sealed partial class AccessReward : IData
     {
         if (m_bNotConnectedTimeReward) SendRest();
         else NetworkManager.Instance?.cq_not_connected_time_reward_info();
-    }
-
-    /// <summary>Marks the events whose person the player hasn't talked to today.</summary>
-    public static void RefreshLomaraEventBadge()
-    {
-        DateTime now = TimeManager.Instance.GetCurrentTime(isLocalTime: true);
-        long character = DataManager.Instance.Access<Account>().CharacterDbID;
-        foreach ((int i, event_data row) in MetaTable.Instance.GetContainerIter<event_data>().Take(EVENTS)
-            .Select((row, i) => (i, row.Value)))
-        {
-            if (now < StringEx.GetDatetime(row.Start_date) || now > StringEx.GetDatetime(row.End_date)) continue;
-            if (Preferences.GetInt($"{(eventType_e)i}_{character}") != now.Day)
-                BadgeManager.Instance.AddBadgeData(i == 0 ? eBadgeType.AccessEventLomara_1 : eBadgeType.AccessEventLomara_2, 1);
-        }
     }
 
     void SendAttendance() =>

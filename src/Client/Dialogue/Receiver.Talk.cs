@@ -9,6 +9,8 @@ namespace Ardo.Net;
 // How people answer when the player speaks to them.
 public sealed partial class Receiver
 {
+    const int VISIT_GIFT = 900980125, VISIT_BLESSING = 900985631;
+
     /// <summary>Who only follows quests wants no workbench.</summary>
     static void Talk(int unit) => DialogManager.Instance?.SetNpcDialog(unit, AutoPlayManager.Instance.IsAutoQuest() ? null : Masters.After(unit));
 
@@ -23,7 +25,18 @@ public sealed partial class Receiver
 
     void sa_talk_npc_event(sa_talk_npc_event answer)
     {
-        if (answer.Unit_instant_id > 0) Talk(answer.Unit_instant_id);
-        else Debug.LogError("Receiver.Event::sa_talk_npc_event // message.Unit_instant_id <= 0");
+        if (answer.Unit_instant_id <= 0)
+        {
+            Debug.LogError("Receiver.Event::sa_talk_npc_event // message.Unit_instant_id <= 0");
+            return;
+        }
+        Action? trade = AutoPlayManager.Instance.IsAutoQuest() ? null : Masters.After(answer.Unit_instant_id);
+        int person = World.UnitManager.Instance?.GetUnit(answer.Unit_instant_id)?.p_UnitData.UnitMetaData.Meta_id ?? 0;
+        DialogManager.Instance?.SetNpcDialog(answer.Unit_instant_id, () =>
+        {
+            if (Data.AccessReward.NoteVisit(person) is { } visited && (visited.Reward_meta_id != 0 || visited.Buff_meta_id != 0))
+                Ui.InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(visited.Reward_meta_id != 0 ? VISIT_GIFT : VISIT_BLESSING));
+            trade?.Invoke();
+        });
     }
 }

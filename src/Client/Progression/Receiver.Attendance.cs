@@ -1,5 +1,6 @@
 using Ardo.Badges;
 using Ardo.Data;
+using Ardo.Ui;
 using ardo_msg_event;
 using attendance_meta;
 
@@ -17,6 +18,7 @@ public sealed partial class Receiver
         rewards.SetEventReward(
             AttendanceType_e.AttendanceJumpingCharacterEvent, answer.Receive_jumping_event_cnt, answer.Receivable_jumping_event_cnt);
         BadgeManager.Instance.AddBadgePacket(eBadgeType.AccessItem, answer);
+        AccessReward.RefreshLomaraEventBadge();
     }
 
     void sa_attendance_receive_reward(sa_attendance_receive_reward answer)
@@ -35,6 +37,12 @@ public sealed partial class Receiver
 
     void sa_event_attendance_receive_reward(sa_event_attendance_receive_reward answer) =>
         Model<AccessReward>().SetEventReward((AttendanceType_e)answer.Attendance_type, answer.ReceiveCnt, 0);
+
+    void sa_jumping_character(sa_jumping_character answer)
+    {
+        Model<Data.Account>().SetJumpingCharacter(Model<Data.Account>().CharacterDbID);
+        UIManager.Instance?.Close(eUI_TYPE.AccessReward);
+    }
 
     void sa_play_time_reward_info(sa_play_time_reward_info answer)
     {

@@ -9,7 +9,7 @@ namespace Ardo.Quests;
 /// <summary>The short way to what a quest asks for, where that isn't a place but a window.</summary>
 static class QuestFunc
 {
-    const int CLOSED = 21870;
+    const int CLOSED = 21870, SHOP = 9;
 
     static readonly Dictionary<DisplayUIType_e, QuestCategory_e[]> s_Windows = new()
     {
@@ -33,9 +33,30 @@ static class QuestFunc
     static readonly Dictionary<QuestCategory_e, DisplayUIType_e> s_Shortcuts =
         s_Windows.SelectMany(window => window.Value, (window, category) => (category, window.Key)).ToDictionary();
 
+    /// <summary>The windows that have a button of their own beside a deed, by their numbers.</summary>
+    static readonly Dictionary<DisplayUIType_e, int> s_ShortcutTypes = new()
+    {
+        [DisplayUIType_e.Dungeon] = 1, [DisplayUIType_e.Smelting] = 2, [DisplayUIType_e.Socket] = 3, [DisplayUIType_e.Vehicle] = 4,
+        [DisplayUIType_e.Making] = 5, [DisplayUIType_e.Colosseum] = 6, [DisplayUIType_e.Slate] = 7, [DisplayUIType_e.Skill] = 8,
+    };
+
+    /// <summary>Which window a deed is done in; 0 for those without a button.</summary>
+    public static int GetShortcutType(QuestCategory_e eCategory, QuestType_e eQuestType) => eCategory switch
+    {
+        QuestCategory_e.BuyShop => eQuestType == QuestType_e.TermMission ? SHOP : 0,
+        QuestCategory_e.WyrmholdDungeon or QuestCategory_e.Transcend => 0,
+        _ => s_Shortcuts.TryGetValue(eCategory, out DisplayUIType_e window) ? s_ShortcutTypes.GetValueOrDefault(window) : 0,
+    };
+
     /// <summary>Opens the window in which the quest goes on. False when it goes on in the world.</summary>
     public static bool ExcuteShortcut(Quest.Element quest)
     {
+        if (quest.StateCollect is [{ Category: QuestCategory_e.BuyShop }, ..] && quest.QuestType is QuestType_e.TermMission or QuestType_e.Maribel)
+        {
+            UIManager.Instance?.UICloseAllMenu();
+            MenuManager.MenuOpen(DisplayUIType_e.Store);
+            return true;
+        }
         if (quest.StateCollect is not [{ Category: var category }, ..] || !s_Shortcuts.TryGetValue(category, out DisplayUIType_e window)) return false;
         if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(window)) MenuManager.MenuOpen(window);
         else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CLOSED));

@@ -102,6 +102,7 @@ public sealed class Shops : IFeature
         });
         if (!m_server.Purse.Pay(character, price))
             throw new InvalidOperationException($"Product {product.Meta_id} has taken away what it was to be paid with.");
+        m_server.Achieve(avatar, QuestCategory_e.BuyShop, product.Meta_id, count);
     }
 
     /// <summary>The shelf that a product stands on; 0 for what isn't sold now.</summary>

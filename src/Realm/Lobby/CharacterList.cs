@@ -38,7 +38,7 @@ public sealed class CharacterList(GameServer server) : IFeature
             LobbycharacterInfoList = [.. account.Characters.Select(Info)],
             Character_slot_count = 0,
             Character_slot_storeproduct_meta_id = 0,
-            Is_return_event = false,
+            Is_return_event = server.Get<Commerce.Comebacks>().IsAwaited(account),
         });
     }
 
@@ -134,6 +134,8 @@ public sealed class CharacterList(GameServer server) : IFeature
                 .Where(e => e.Item is not null && !Plates.PlateSlots.Is(e.Slot))
                 .Select(e => new Equip_Item_Info2(e.Item!.MetaId, e.Slot))],
             Equip_unionskill_infos = [],
+            Is_return_character = server.Get<Commerce.Comebacks>().RoundOf(character) != 0,
+            Is_jumping_character = server.Get<Commerce.Leaps>().HasLeapt(character),
         };
         if (character.DeleteRequestDate > 0)
             info.Delete_request_date = character.DeleteRequestDate;

@@ -120,6 +120,7 @@ public sealed class LoginDesk(GameServer server)
             Gameuser_guid = account.Id,
             // Stories begin in the town.
             Prologue_completed = true,
+            Jumping_flag = Commerce.Leaps.IsUsed(account),
             Error_code = 0,
             Worldid = 1,
             Guid2 = session.ReconnectId,

@@ -71,7 +71,7 @@ public sealed partial class QuestBook : IFeature
 
     /// <summary>Whether the character is far enough for it.</summary>
     internal bool IsOpen(Character character, QuestLog log, quest_data row) =>
-        row.Milestone < Milestone.M999 && IsOfLevel(character, row) && IsPriorDone(log, row);
+        row.Milestone < Milestone.M999 && IsOfLevel(character, row) && IsPriorDone(log, row) && m_server.Get<Commerce.Festivals>().Allows(character, row);
 
     /// <summary>A row that comes again begins with its first quest again; what else came before has been done for good.</summary>
     private bool IsPriorDone(QuestLog log, quest_data row) =>
@@ -146,6 +146,7 @@ public sealed partial class QuestBook : IFeature
     {
         QuestLog log = LogOf(avatar.Character);
         m_server.Get<Evenings>().Follow(log);
+        m_server.Get<Commerce.Festivals>().Follow(log);
         Expire(log);
         List<quest_data> ready = Ready(avatar.Character, log);
         foreach (quest_data row in ready)

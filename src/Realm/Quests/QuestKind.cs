@@ -36,6 +36,10 @@ internal sealed record QuestKind(QuestStart Begins, bool PaysAtOnce = false, Que
                 Returns = QuestPeriod.Week,
                 Deed = row.Ex_type == ExType_e.HighMission ? 0 : QuestCategory_e.HighWeeklyMission,
             },
+            // The bells of an event are no missions of the day.
+            { Ex_type: ExType_e.Ontime } => kind with { Deed = 0 },
+            // What leads to a package ends when that is bought.
+            { Store_shortcut: true } => kind with { PaysAtOnce = true },
             // Whoever gave it has something to say first, and the game takes the reward when that is heard.
             { Type: QuestType_e.Main, End_dialog_group: not 0 } => kind with { PaysAtOnce = false },
             { Repeat: true } when kind.Returns == QuestPeriod.Never => kind with { Returns = QuestPeriod.Hour },

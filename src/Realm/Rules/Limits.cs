@@ -113,6 +113,16 @@ public sealed record Limits
     [JsonPropertyName("shop")]
     public Commerce.ShopRules Shop { get; init; } = new();
 
+    [JsonPropertyName("transcend")]
+    public Smelting.CapsuleRules Capsule { get; init; } = new();
+
+    [JsonPropertyName("event")]
+    public Commerce.EventRules Event { get; init; } = new();
+
+    /// <summary>After how many days somebody is thanked for coming back.</summary>
+    [JsonPropertyName("ReturnDay")]
+    public int ReturnDays { get; init; }
+
     [JsonPropertyName("hottimes")]
     public IReadOnlyList<Commerce.HotTime> HotTimes { get; init; } = [];
 

@@ -91,12 +91,13 @@ internal static class Rewards
     private static void TellExperience(Avatar avatar)
     {
         avatar.Set64(SyncVar.PC_EXP1, avatar.Character.Exp);
-        Stats.Tell(avatar, SyncVar.PC_EXP1, SyncVar.PC_EXP2, SyncVar.UNIT_LEVEL);
+        Stats.Tell(avatar, SyncVar.PC_EXP1, SyncVar.PC_EXP2, SyncVar.PC_TRANSCEND_EXP, SyncVar.UNIT_LEVEL);
     }
 
     private static void Learn(Avatar avatar, long value, GameData data)
     {
         Character character = avatar.Character;
+        Smelting.Capsules.Gather(avatar, value, data);
         character.Exp += value;
         // A level's row holds the whole experience at which it ends.
         while (character.Level < data.Limits.LevelMax && data.Find<characterlevel_data>(character.Level) is { MaxExp: > 0 } row && character.Exp >= row.MaxExp)

@@ -28,6 +28,7 @@ public sealed class Avatar : Unit
         Variables[SyncVar.PC_DUNGEON_REVIVE_CNT] = -1;
         Set64(SyncVar.PC_DB_ID1, character.Id);
         Set64(SyncVar.PC_EXP1, character.Exp);
+        Smelting.Capsules.Show(this);
     }
 
     public const int InventorySize = 100;

@@ -32,13 +32,24 @@ public sealed class Buffs(GameServer server) : IFeature
         if (row.Extra_type != Extra_Type_e.Buff_meta_id || row.Use_limit_level > avatar.Character.Level
             || server.Data.Find<buff_data>(row.Extra_value) is not { Level_data_list: [var level, ..] } buff)
             return false;
-        m_held.RemoveAll(held => held.Character == avatar.Character.Id && held.Id == buff.Meta_id);
-        DateTime end = server.Now.AddMilliseconds(level.Duration_time);
-        m_held.Add(new(avatar.Character.Id, buff.Meta_id, level, end) { NextSip = server.Now + s_sip });
         avatar.Player.Send(Id_e.sa_item_use, new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
-        Show(avatar, m_held[^1]);
+        Give(avatar, buff, level);
         server.Goods.Take(avatar.Character, item, 1);
         return true;
+    }
+
+    /// <summary>A blessing that stays with the character through all zones until its time is up.</summary>
+    public void Give(Avatar avatar, int id)
+    {
+        if (server.Data.Find<buff_data>(id) is { Level_data_list: [var level, ..] } buff)
+            Give(avatar, buff, level);
+    }
+
+    private void Give(Avatar avatar, buff_data buff, BuffLevelData level)
+    {
+        m_held.RemoveAll(held => held.Character == avatar.Character.Id && held.Id == buff.Meta_id);
+        m_held.Add(new(avatar.Character.Id, buff.Meta_id, level, server.Now.AddMilliseconds(level.Duration_time)) { NextSip = server.Now + s_sip });
+        Show(avatar, m_held[^1]);
     }
 
     private void Show(Avatar avatar, Held held)

@@ -27,6 +27,8 @@ public sealed class Talk(GameServer server) : IFeature
         NpcType_e kind = server.Data.Find<npc_data>(npc.Row.Unit_ex_meta_id)?.Npc_type ?? NpcType_e.Normal;
         if (kind > NpcType_e._STORE_BEGIN)
             player.Send(Id_e.sa_talk_npc_open_store, new sa_talk_npc_open_store { Type = kind, Unit_instant_id = npc.Id });
+        else if (server.Get<Commerce.EventVisits>().Greet(avatar, npc))
+            player.Send(Id_e.sa_talk_npc_event, new sa_talk_npc_event { Unit_instant_id = npc.Id });
         else
             player.Send(Id_e.sa_talk_npc_normal, new sa_talk_npc_normal { Unit_instant_id = npc.Id });
         server.Achieve(avatar, QuestCategory_e.Meeting, npc.Row.Meta_id, 1);

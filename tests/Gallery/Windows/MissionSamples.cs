@@ -21,6 +21,7 @@ static class MissionSamples
         }),
         ("Mission.Today", (ui, _) => ShowMissions(ui, CombineMissionUI.eTAB.Daily)),
         ("Mission.Week", (ui, _) => ShowMissions(ui, CombineMissionUI.eTAB.Weekly)),
+        ("Mission.High", (ui, _) => ShowMissions(ui, CombineMissionUI.eTAB.HighMission)),
         ("MissionReward", (ui, _) =>
         {
             SetMissions();
@@ -41,6 +42,8 @@ static class MissionSamples
         Run(1753, QuestType_e.TermMission, 1);
         Run(1762, QuestType_e.TermMission, 6);
         Run(1763, QuestType_e.TermMission, 6);
+        Run(1772, QuestType_e.TermMission, 1);
+        Run(1773, QuestType_e.TermMission, 1);
         Quest quests = DataManager.Instance.Access<Quest>();
         quests.SetReward(1751, QuestType_e.TermMission, bSuccess: true, null, null, bShowResult: false, 0, bShowDialog: false);
         quests.SetCompleteQuest(1761, QuestType_e.TermMission, 1);
@@ -60,7 +63,7 @@ static class MissionSamples
     static QuestStepInfo Mission(int id, int step, int count, QuestStates_e state = QuestStates_e.Progress) =>
         new() { Meta_id = id, Step = step, Count = count, States = state, Type = QuestType_e.Mission };
 
-    static void Run(int quest, QuestType_e type, int count) => QuestManager.Instance.GetQuestHandler.SetQuestInfo(
+    internal static void Run(int quest, QuestType_e type, int count) => QuestManager.Instance.GetQuestHandler.SetQuestInfo(
         new() { QuestId = quest, Type = type, Objectives = [new() { Count = count, Max_count = 100, Type2 = MetaTable.Instance.Get<quest_meta.quest_data>(quest)!.Objective_type1 }] }, bWaitLevelUp: false);
 
     static void ShowReputation(UIManager ui)

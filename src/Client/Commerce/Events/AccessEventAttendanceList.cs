@@ -1,43 +1,51 @@
-using System.Globalization;
-using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using ardo_define;
 using attendance_meta;
-using event_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>An event that has a present for each day on which the player comes. A touch takes what waits.</summary>
-public sealed class AccessEventAttendanceList : CbtEventList
+/// <summary>The days of an event that has a present for each on which the player comes. A touch takes what waits.</summary>
+public sealed class AccessEventAttendanceList : Component
 {
-    const string IMAGES = "bundle/ui/texture/shop/", FORMAT = "d MMMM";
-
-    public TextureWidget m_texBanner = null!;
-    public Label m_lbName = null!, m_lbDate = null!;
     public RowPool<AccessDay> m_dayList = null!;
+
+    AttendanceType_e m_eType;
 
     static AccessReward Rewards => DataManager.Instance.Access<AccessReward>();
 
-    public override void Initialize()
+    /// <summary>The days that belong to a kind of event; none for one without any.</summary>
+    public static AttendanceType_e KindOf(eventType_e type) => type switch
+    {
+        eventType_e.Attendance => AttendanceType_e.AttendanceEvent,
+        eventType_e.Attendance_Return => AttendanceType_e.AttendanceReturnEvent,
+        eventType_e.Attendance_Jumping => AttendanceType_e.AttendanceJumpingCharacterEvent,
+        _ => 0,
+    };
+
+    public void Initialize()
     {
         m_dayList.Chosen.Add(day =>
         {
-            if (day.Receivable) NetworkManager.Instance?.cq_event_attendance_receive_reward(AttendanceType_e.AttendanceEvent);
+            if (day.Receivable) NetworkManager.Instance?.cq_event_attendance_receive_reward(m_eType);
         });
-        Watch(() => (Rewards.ReceiveEventCount, Rewards.ReceivableEventCount), counts => Fill(counts.ReceiveEventCount, counts.ReceivableEventCount));
+        Watch(GetCounts, counts => Fill(counts.Received, counts.Receivable));
     }
 
-    public override void SetData(event_data row)
+    public void SetData(eventType_e eTabType)
     {
-        base.SetData(row);
-        m_texBanner.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(IMAGES + row.Img);
-        m_lbName.Text = row.Name;
-        m_lbDate.Text = $"{Day(row.Start_date)} ~ {Day(row.End_date)}";
-        Fill(Rewards.ReceiveEventCount, Rewards.ReceivableEventCount);
+        m_eType = KindOf(eTabType);
+        (int received, int receivable) = GetCounts();
+        Fill(received, receivable);
     }
 
-    static string Day(string date) => StringEx.GetDatetime(date).ToString(FORMAT, CultureInfo.InvariantCulture);
+    (int Received, int Receivable) GetCounts() => m_eType switch
+    {
+        AttendanceType_e.AttendanceReturnEvent => (Rewards.ReceiveReturnCount, Rewards.ReceivableReturnCount),
+        AttendanceType_e.AttendanceJumpingCharacterEvent => (Rewards.ReceiveJumpingCount, Rewards.ReceivableJumpingCount),
+        _ => (Rewards.ReceiveEventCount, Rewards.ReceivableEventCount),
+    };
 
-    void Fill(int received, int receivable) => m_dayList.Fill(AccessDay.Board(AttendanceType_e.AttendanceEvent, received, receivable));
+    void Fill(int received, int receivable) => m_dayList.Fill(AccessDay.Board(m_eType, received, receivable));
 }

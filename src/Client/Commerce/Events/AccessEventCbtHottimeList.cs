@@ -1,5 +1,5 @@
 using Ardo.Ui;
-using event_meta;
+using ardo_define;
 
 namespace Ardo.Commerce;
 
@@ -10,9 +10,9 @@ public sealed class AccessEventCbtHottimeList : CbtEventList
 
     public override void Initialize() => ((HottimeListItem)m_reuseGrid.m_row).m_bSimpleView = false;
 
-    public override void SetData(event_data row)
+    public override void SetData(IReadOnlyList<AccessEventCbtLayer.EventData> listData, eventType_e eTabType)
     {
-        base.SetData(row);
+        base.SetData(listData, eTabType);
         m_reuseGrid.Fill(HottimeManager.Instance.GetHottimes());
     }
 }

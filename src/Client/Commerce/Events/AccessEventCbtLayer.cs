@@ -1,13 +1,30 @@
 using Ardo.Data;
 using Ardo.Ui;
 using ardo_define;
+using attendance_meta;
 using event_meta;
+using questgroup_meta;
+using quest_meta;
 
 namespace Ardo.Commerce;
 
 /// <summary>The events that run, and a page for the one that was chosen.</summary>
 public sealed class AccessEventCbtLayer : AccessBaseLayer
 {
+    /// <summary>What the page of a kind lists; the others are about the event itself.</summary>
+    static readonly Dictionary<eventType_e, Func<IEnumerable<EventData>>> s_entries = new()
+    {
+        [eventType_e.Attendance] = () => GetDays(AttendanceType_e.AttendanceEvent),
+        [eventType_e.Attendance_Return] = () => GetDays(AttendanceType_e.AttendanceReturnEvent),
+        [eventType_e.Attendance_Jumping] = () => GetDays(AttendanceType_e.AttendanceJumpingCharacterEvent),
+        [eventType_e.Challenge] = () => GetMissions(ExType_e.Quest_Challenge),
+        [eventType_e.DarkNest] = () => GetMissions(ExType_e.Quest_Nest),
+        [eventType_e.Colosseum] = () => GetMissions(ExType_e.Quest_Colloseum),
+        [eventType_e.Making] = () => GetMissions(ExType_e.Quest_Making),
+        [eventType_e.Mission_Jumping] = () => GetMissions(ExType_e.Quest_Jumping),
+        [eventType_e.OnTime] = GetHours,
+    };
+
     public RowPool<event_data> m_tabList = null!;
 
     /// <summary>By the number that the event's row names.</summary>
@@ -16,8 +33,9 @@ public sealed class AccessEventCbtLayer : AccessBaseLayer
     /// <summary>An event has a page, and something to show on it.</summary>
     public static bool HasEvents => Running.Any();
 
-    static IEnumerable<event_data> Running => MetaTable.Instance.All<event_data>()
-        .Where(row => AccessReward.IsValidEvent(row) && (row.Event_type != (int)eventType_e.HotTime || HottimeManager.Instance.GetHottimes().Count > 0)).OrderBy(row => row.Order);
+    static IEnumerable<event_data> Running => MetaTable.Instance.All<event_data>().Where(row => AccessReward.IsValidEvent(row) && IsForPlayer((eventType_e)row.Event_type)).OrderBy(row => row.Order);
+
+    static Data.Account MyAccount => DataManager.Instance.Access<Data.Account>();
 
     public override void Initialize()
     {
@@ -57,9 +75,36 @@ public sealed class AccessEventCbtLayer : AccessBaseLayer
         Refresh();
     }
 
+    /// <summary>Some events are only for those who came back, or have leapt ahead.</summary>
+    static bool IsForPlayer(eventType_e type) => type switch
+    {
+        eventType_e.HotTime => HottimeManager.Instance.GetHottimes().Count > 0,
+        eventType_e.Attendance_Return => MyAccount.LobbyCharData.CheckReturnCharacter(MyAccount.CharacterDbID),
+        eventType_e.Attendance_Jumping or eventType_e.Mission_Jumping => MyAccount.IsJumpingCharacter(MyAccount.CharacterDbID),
+        _ => true,
+    };
+
+    static IEnumerable<EventData> GetDays(AttendanceType_e type) =>
+        MetaTable.Instance.All<attendance_data>().Where(row => row.AttendanceType == (int)type).Select(row => new EventData(row.Meta_id, row.Day));
+
+    /// <summary>What the player has to do, can be paid for, or has done.</summary>
+    static IEnumerable<EventData> GetMissions(ExType_e type) => MetaTable.Instance.All<quest_data>()
+        .Where(row => row.Type == QuestType_e.Achievement && row.Ex_type == type && row.Milestone.IsReached() && Progression.DeedRow.GetState(row) != Progression.DeedRow.eSTATE.None)
+        .OrderBy(row => row.Order).Select(row => new EventData(row.Meta_id, row.Order));
+
+    static IEnumerable<EventData> GetHours() => MetaTable.Instance.All<questgroup_data>().Where(group => group.Kind == kind_e.Event)
+        .SelectMany(group => group.Quests ?? []).Select(entry => MetaTable.Instance.Get<quest_data>(entry.Quest_meta_id)).OfType<quest_data>()
+        .Where(row => row.Ex_type == ExType_e.Ontime).OrderBy(row => row.Order).Select(row => new EventData(row.Meta_id, row.Order));
+
     void OnClickEvent(event_data row)
     {
         foreach ((int index, CbtEventList page) in m_pages) page.Node.Active = index == row.Page_index;
-        m_pages.GetValueOrDefault(row.Page_index)?.SetData(row);
+        if (!m_pages.TryGetValue(row.Page_index, out CbtEventList? shown)) return;
+        shown.SetBanner(row);
+        EventData[] entries = s_entries.TryGetValue((eventType_e)row.Event_type, out Func<IEnumerable<EventData>>? find) ? [.. find()] : [];
+        shown.SetData(entries.Length > 0 ? entries : [new(row.Meta_id, row.Order)], (eventType_e)row.Event_type);
     }
+
+    /// <summary>One thing on a page: the number of its row, and its place.</summary>
+    public readonly record struct EventData(int nMetaID, int nOrder);
 }

@@ -9,10 +9,12 @@ namespace Ardo.Commerce;
 public sealed class StorePackagePopupUI : UIBase2D, IUIParam<StorePackagePopupUI.Param>
 {
     const string RETURN_BANNER = "banner_event_returnday";
+    const int WELCOME = 82740;
 
     public TextureWidget m_texBanner = null!;
     public Label m_lbName = null!;
     public Toggle m_tgToday = null!;
+    public Button m_btnBuy = null!;
 
     Param m_param = new(0, "");
 
@@ -21,14 +23,24 @@ public sealed class StorePackagePopupUI : UIBase2D, IUIParam<StorePackagePopupUI
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.StorePackagePopup;
 
-    public override void Initialize() => On(StoreManager.Instance.m_delOnUpdateList, OnUpdateList);
+    public override void Initialize()
+    {
+        On(StoreManager.Instance.m_delOnUpdateList, OnUpdateList);
+        // The lobby comes in below it, but later, and the back key is for what lies on top.
+        Watch(() => UIManager.Instance?.IsOpenUI(eUI_TYPE.Lobby) == true, open =>
+        {
+            if (open) UIManager.Instance!.ChangeTopStack(GetUIType());
+        }, skipFirst: true);
+    }
 
     public void Set(Param param)
     {
         m_param = param;
         storeproduct_data? row = MetaTable.Instance.Get<storeproduct_data>(param.nProductMetaId);
         m_texBanner.mainTexture = ProductView.PackagePicture(row is null ? param.banner : row.Img_path + "_banner");
-        m_lbName.Text = row?.Name ?? "";
+        m_lbName.Text = row?.Name ?? LocalizeText.Translation(WELCOME);
+        // There are no shops before the character is in the world.
+        m_btnBuy.Active = SceneManager.Instance?.GetSceneType() != eSCENE_TYPE.Lobby;
         m_tgToday.Set(false, notify: false);
     }
 

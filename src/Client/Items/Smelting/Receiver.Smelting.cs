@@ -3,6 +3,7 @@ using ardo_msg_area;
 using ardo_msg_inventory;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Ui;
 using Ardo.World;
 
 namespace Ardo.Net;
@@ -15,6 +16,12 @@ public sealed partial class Receiver
         if (answer.Result_item is { } item) ItemManager.ExecuteEvent(item.Item_db_id, new Item.TranscendParam(item));
         MessageSender.Instance.SmeltingTranscendence();
         MessageSender.Instance.SmeltingTranscendenceFailCount(answer.Transcend_fail_num);
+    }
+
+    void sa_transcend_capsule_make(sa_transcend_capsule_make answer)
+    {
+        MessageSender.Instance.SmeltingTranscendendCapsuleMake();
+        UIManager.Instance?.Refresh(eUI_TYPE.ItemMakeCapsule);
     }
 
     void sa_transcend_fail_num(sa_transcend_fail_num answer) => MessageSender.Instance.SmeltingTranscendenceFailCount(answer.Transcend_fail_num);

@@ -13,7 +13,7 @@ public sealed class SmeltingUI : BenchUI, IUIParam<SmeltingUI.SmeltingParam>
     public Label m_labelSetLevel = null!;
 
     /// <summary>Buttons that only some ways have.</summary>
-    public Node m_objFilter = null!, m_objSet = null!;
+    public Node m_objFilter = null!, m_objSet = null!, m_objCapsule = null!;
     public Node m_objPotentials = null!;
     public RowPool<potential_data> m_potentials = null!;
 
@@ -84,6 +84,7 @@ public sealed class SmeltingUI : BenchUI, IUIParam<SmeltingUI.SmeltingParam>
         }
         m_btnAllView.Active = form.HasAllView;
         m_objSet.Active = phase == ePHASE.Upgrade;
+        m_objCapsule.Active = phase == ePHASE.Transcend;
         m_objFilter.Active = m_objPotentials.Active = form == m_potential;
         m_potentials.Fill(Potentials.All);
         m_potentials.Choose(potential => potential == m_potential.Chosen);
@@ -114,6 +115,9 @@ public sealed class SmeltingUI : BenchUI, IUIParam<SmeltingUI.SmeltingParam>
         m_potential.ChooseAll();
         ShowChoice();
     }
+
+    [Bound]
+    void OnCapsule() => UIManager.Instance?.Open(eUI_TYPE.ItemMakeCapsule);
 
     [Bound]
     void OnFilter() => UIManager.Instance?.Open(eUI_TYPE.PotentialFilter);

@@ -1,15 +1,20 @@
+using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
-using ardo_define;
 
 namespace Ardo.Progression;
 
 /// <summary>What makes stronger for good, step by step, and what the day and the week ask for.</summary>
 public sealed class CombineMissionUI : UIBaseMenuCommon, IUIParam<CombineMissionUI.CombineMissionParam>, IUIParam<UIEmptyParam>
 {
+    /// <summary>From here on there are high missions.</summary>
+    public const int HIGH_LEVEL = 40;
+
     public UIToggleGroup m_tabGroup = null!;
     public MissionNormalPage m_missionNormalPage = null!;
     public PeriodQuestPage m_periodQuestPage = null!;
+
+    public Node m_objHighMissionLock = null!;
 
     eTAB m_eTab = eTAB.None;
 
@@ -22,11 +27,14 @@ public sealed class CombineMissionUI : UIBaseMenuCommon, IUIParam<CombineMission
         HighMission,
     }
 
+    public static bool IsHighOpen => DataManager.Instance.Player?.Level >= HIGH_LEVEL;
+
     public override eUI_TYPE GetUIType() => eUI_TYPE.Mission;
 
     public override void Initialize()
     {
         m_tabGroup.SetEvent(OnChangeTab);
+        UpdateHighMissionTab();
         On<Message.MissionUpdateList>(message => OnUpdateMissionList(message.bSucess));
         On<Message.QuestUpdatePeriodGroup>(message => m_periodQuestPage.SetGroup(message.eTermType, message.nQuestGroupMetaId));
     }
@@ -70,10 +78,12 @@ public sealed class CombineMissionUI : UIBaseMenuCommon, IUIParam<CombineMission
     void ShowPage()
     {
         m_missionNormalPage.Node.Active = m_eTab == eTAB.Mission;
-        m_periodQuestPage.Node.Active = m_eTab is eTAB.Daily or eTAB.Weekly;
+        m_periodQuestPage.Node.Active = m_eTab is eTAB.Daily or eTAB.Weekly or eTAB.HighMission;
         if (m_eTab == eTAB.Mission) m_missionNormalPage.Set();
-        else if (m_periodQuestPage.Node.Active) m_periodQuestPage.OpenQuest(m_eTab == eTAB.Daily ? QuestTermType_e.Daily : QuestTermType_e.Weekly);
+        else if (m_periodQuestPage.Node.Active) m_periodQuestPage.OpenQuest(m_eTab);
     }
+
+    void UpdateHighMissionTab() => m_objHighMissionLock.Active = !IsHighOpen;
 
     /// <param name="eTab">The page that is shown first.</param>
     public sealed record CombineMissionParam(eTAB eTab);

@@ -18,6 +18,10 @@ public sealed class DeedRow : Row<quest_data>
     public Bar m_bar = null!;
     public RowPool<RewardItem.IRewardData> m_rewards = null!;
     public Button m_btnTake = null!;
+
+    /// <summary>Opens the window in which it is done; in the place of the other button until there is something to take.</summary>
+    public Button? m_btnShortcut;
+
     public Node m_objDone = null!;
 
     /// <summary>The sign of the town that likes to see it.</summary>
@@ -42,6 +46,9 @@ public sealed class DeedRow : Row<quest_data>
     /// <summary>How much of it is done, from 0 to 1.</summary>
     public static float GetRatio(quest_data row) => GetCount(row) / (float)Math.Max(1, row.Objective_count1);
 
+    /// <summary>Another number means that something has changed about these.</summary>
+    public static int GetStand(IEnumerable<quest_data> rows) => rows.Aggregate(0, (stand, row) => HashCode.Combine(stand, row.Meta_id, GetState(row), GetCount(row)));
+
     protected override void Show(quest_data row)
     {
         eSTATE state = GetState(row);
@@ -55,12 +62,16 @@ public sealed class DeedRow : Row<quest_data>
         m_bar.Value = GetRatio(row);
         m_rewards.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id_basic)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType));
         m_objDone.Active = state == eSTATE.Complete;
-        m_btnTake.Active = state != eSTATE.Complete;
+        m_btnShortcut?.Active = state == eSTATE.Progress && QuestManager.GetShortcutType(row.Objective_type1, row.Type) != 0;
+        m_btnTake.Active = state != eSTATE.Complete && m_btnShortcut?.Active != true;
         m_btnTake.isEnabled = state == eSTATE.Rewardable;
     }
 
     static int GetCount(quest_data row) => GetState(row) is eSTATE.Rewardable or eSTATE.Complete
         ? row.Objective_count1 : Quests.GetQuestInfo(row.Meta_id)?.StateCollect.FirstOrDefault()?.Count ?? 0;
+
+    [Bound]
+    void OnClickShortcut() => QuestManager.ExcuteShortcut(Data.Meta_id);
 
     [Bound]
     void OnClickTake() => QuestHandler.RewardGet(Data.Meta_id);

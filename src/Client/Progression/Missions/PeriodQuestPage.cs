@@ -11,19 +11,27 @@ namespace Ardo.Progression;
 /// <summary>The missions of the day or of the week, in the order of the group that is in force.</summary>
 public sealed class PeriodQuestPage : Component
 {
-    const int TODAY = 85506, THIS_WEEK = 85507;
+    const int TODAY = 85506, THIS_WEEK = 85507, HIGH = 82730, TOO_HIGH = 82732;
 
     public Label m_lbDescription = null!;
     public RowPool<quest_data> m_Grid = null!;
     public Button m_btnTakeAll = null!;
 
     readonly Dictionary<QuestTermType_e, int> m_groups = [];
-    QuestTermType_e m_eTerm;
+    CombineMissionUI.eTAB m_eTab;
 
-    public void OpenQuest(QuestTermType_e eTerm)
+    /// <summary>High missions are missions of the week.</summary>
+    QuestTermType_e Term => m_eTab == CombineMissionUI.eTAB.Daily ? QuestTermType_e.Daily : QuestTermType_e.Weekly;
+
+    public void OpenQuest(CombineMissionUI.eTAB eTab)
     {
-        m_eTerm = eTerm;
-        m_lbDescription.Text = LocalizeText.Translation(eTerm == QuestTermType_e.Daily ? TODAY : THIS_WEEK);
+        m_eTab = eTab;
+        m_lbDescription.Text = LocalizeText.Translation(eTab switch
+        {
+            CombineMissionUI.eTAB.Daily => TODAY,
+            CombineMissionUI.eTAB.HighMission => CombineMissionUI.IsHighOpen ? HIGH : TOO_HIGH,
+            _ => THIS_WEEK,
+        }, CombineMissionUI.HIGH_LEVEL);
         NetworkManager.Instance?.cq_term_quest_info();
         ShowQuests();
     }
@@ -31,7 +39,7 @@ public sealed class PeriodQuestPage : Component
     public void SetGroup(QuestTermType_e eTerm, int nQuestGroup)
     {
         m_groups[eTerm] = nQuestGroup;
-        if (eTerm == m_eTerm) ShowQuests();
+        if (eTerm == Term) ShowQuests();
     }
 
     public void ResetScrollPosition() => m_Grid.ScrollToStart();
@@ -39,14 +47,14 @@ public sealed class PeriodQuestPage : Component
     /// <summary>Counts go on while the page is open.</summary>
     public void ShowQuests()
     {
-        quest_data[] quests = [.. (MetaTable.Instance.Get<questgroup_data>(m_groups.GetValueOrDefault(m_eTerm))?.Quests ?? [])
+        quest_data[] quests = [.. (MetaTable.Instance.Get<questgroup_data>(m_groups.GetValueOrDefault(Term))?.Quests ?? [])
             .Select(entry => MetaTable.Instance.Get<quest_data>(entry.Quest_meta_id)).OfType<quest_data>().Where(IsListed)];
         m_Grid.Fill(quests);
         m_btnTakeAll.isEnabled = quests.Any(row => DeedRow.GetState(row) == DeedRow.eSTATE.Rewardable);
     }
 
-    static bool IsListed(quest_data row) => row.Milestone.IsReached() && row.Ex_type != ExType_e.HighMission
-        && row.Objective_type1 is QuestCategory_e.DailyMission or QuestCategory_e.WeeklyMission;
+    bool IsListed(quest_data row) => row.Milestone.IsReached() && (row.Ex_type == ExType_e.HighMission) == (m_eTab == CombineMissionUI.eTAB.HighMission)
+        && row.Objective_type1 is QuestCategory_e.DailyMission or QuestCategory_e.WeeklyMission or QuestCategory_e.HighWeeklyMission;
 
     [Bound]
     void OnClickTakeAll() => QuestHandler.RewardGetAll(m_Grid.Data.Select(row => row.Meta_id));

@@ -7,16 +7,16 @@ using ardo_define;
 using ardo_msg;
 using ardo_msg_event;
 using attendance_meta;
-using event_meta;
 using result_code;
 using reward_meta;
 
 namespace Ardo.Realm.Commerce;
 
-/// <summary>Presents for each day on which a character comes: one board for the month, one for days without a gap, one for the event that runs.</summary>
+/// <summary>Presents for each day on which a character comes: one board for the month, one for days without a gap, and those of events.</summary>
 public sealed class AttendanceBoards(GameServer server) : IFeature
 {
-    private static readonly AttendanceType_e[] s_kinds = [AttendanceType_e.AttendanceMonth, AttendanceType_e.AttendanceConsecutively, AttendanceType_e.AttendanceEvent];
+    /// <summary>Boards that come and go.</summary>
+    private static readonly AttendanceType_e[] s_events = [AttendanceType_e.AttendanceEvent, AttendanceType_e.AttendanceReturnEvent, AttendanceType_e.AttendanceJumpingCharacterEvent];
 
     private Calendar Calendar => server.Get<QuestBook>().Calendar;
 
@@ -27,21 +27,28 @@ public sealed class AttendanceBoards(GameServer server) : IFeature
             player, AttendanceType_e.AttendanceMonth, Id_e.sa_attendance_receive_reward, taken => new sa_attendance_receive_reward { ReceiveCnt = taken }));
         handlers.On<cq_continue_attendance_receive_reward>(Stage.World, Id_e.cq_continue_attendance_receive_reward, (player, _) => Take(
             player, AttendanceType_e.AttendanceConsecutively, Id_e.sa_continue_attendance_receive_reward, taken => new sa_continue_attendance_receive_reward { ReceiveCnt = taken }));
-        // The other kinds of events have no board here.
-        handlers.On<cq_event_attendance_receive_reward>(Stage.World, Id_e.cq_event_attendance_receive_reward, (player, _) => Take(
-            player, AttendanceType_e.AttendanceEvent, Id_e.sa_event_attendance_receive_reward,
-            taken => new sa_event_attendance_receive_reward { Attendance_type = (int)AttendanceType_e.AttendanceEvent, ReceiveCnt = taken }));
+        handlers.On<cq_event_attendance_receive_reward>(Stage.World, Id_e.cq_event_attendance_receive_reward, (player, request) =>
+        {
+            if (s_events.Contains((AttendanceType_e)request.Attendance_type))
+                Take(player, (AttendanceType_e)request.Attendance_type, Id_e.sa_event_attendance_receive_reward,
+                    taken => new sa_event_attendance_receive_reward { Attendance_type = request.Attendance_type, ReceiveCnt = taken });
+            else
+                player.Refuse(Id_e.sa_event_attendance_receive_reward, ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD);
+        });
     }
 
-    private void Tell(Player player)
+    internal void Tell(Player player)
     {
         Character character = player.Session!.Character!;
         Come(character);
-        AttendanceCard month = CardOf(character, AttendanceType_e.AttendanceMonth), row = CardOf(character, AttendanceType_e.AttendanceConsecutively), party = CardOf(character, AttendanceType_e.AttendanceEvent);
+        AttendanceCard month = CardOf(character, AttendanceType_e.AttendanceMonth), row = CardOf(character, AttendanceType_e.AttendanceConsecutively);
+        AttendanceCard[] events = [.. s_events.Select(type => CardOf(character, type))];
         player.Send(Id_e.sa_attendance_list, new sa_attendance_list
         {
             ReceiveCnt = (short)month.Taken, ReceivableCnt = Waiting(month), ReceiveContinueCnt = (short)row.Taken, ReceivableContinueCnt = Waiting(row),
-            ReceiveEventCnt = (short)party.Taken, ReceivableEventCnt = Waiting(party),
+            ReceiveEventCnt = (short)events[0].Taken, ReceivableEventCnt = Waiting(events[0]),
+            Receive_return_event_cnt = (short)events[1].Taken, Receivable_return_event_cnt = Waiting(events[1]),
+            Receive_jumping_event_cnt = (short)events[2].Taken, Receivable_jumping_event_cnt = Waiting(events[2]),
         });
     }
 
@@ -63,27 +70,46 @@ public sealed class AttendanceBoards(GameServer server) : IFeature
         player.Send(answer, make((short)card.Taken));
     }
 
-    /// <summary>Counts today, once. A board begins anew when its month is over, its row is broken or its last day was yesterday.</summary>
+    /// <summary>Counts today, once for each board. One begins anew when its month or event is over, its row is broken or its last day was yesterday.</summary>
     private void Come(Character character)
     {
         AttendanceBook book = character.Of<AttendanceBook>();
         DateTime today = Calendar.Today;
-        if (today < book.Next)
+        bool isNew = today >= book.Next;
+        foreach (AttendanceType_e type in s_events)
+        {
+            int round = RoundOf(character, type);
+            bool begins = round != book.Rounds.GetValueOrDefault(type, type == AttendanceType_e.AttendanceEvent ? book.Event : 0);
+            if (begins)
+                Renew(character, type);
+            book.Rounds[type] = round;
+            if (round != 0 && (isNew || begins))
+                Earn(character, type);
+        }
+        if (!isNew)
             return;
         if (MonthOf(today) != MonthOf(book.Day))
             Renew(character, AttendanceType_e.AttendanceMonth);
         if (today > book.Next || CardOf(character, AttendanceType_e.AttendanceConsecutively).Earned >= Days(AttendanceType_e.AttendanceConsecutively).Length)
             Renew(character, AttendanceType_e.AttendanceConsecutively);
-        int running = RunningEvent();
-        if (running != book.Event)
-            Renew(character, AttendanceType_e.AttendanceEvent);
-        (book.Day, book.Next, book.Event) = (today, Calendar.Tomorrow, running);
-        foreach (AttendanceType_e type in s_kinds.Where(type => type != AttendanceType_e.AttendanceEvent || running != 0))
-        {
-            AttendanceCard card = CardOf(character, type);
-            card.Earned = Math.Min(card.Earned + 1, Days(type).Length);
-        }
+        (book.Day, book.Next) = (today, Calendar.Tomorrow);
+        Earn(character, AttendanceType_e.AttendanceMonth);
+        Earn(character, AttendanceType_e.AttendanceConsecutively);
     }
+
+    private void Earn(Character character, AttendanceType_e type)
+    {
+        AttendanceCard card = CardOf(character, type);
+        card.Earned = Math.Min(card.Earned + 1, Days(type).Length);
+    }
+
+    /// <summary>What a board of an event counts for: another number is another board, and 0 none.</summary>
+    private int RoundOf(Character character, AttendanceType_e type) => type switch
+    {
+        AttendanceType_e.AttendanceEvent => server.Get<Festivals>().Running(eventType_e.Attendance)?.Meta_id ?? 0,
+        AttendanceType_e.AttendanceReturnEvent => server.Get<Comebacks>().RoundOf(character),
+        _ => server.Get<Leaps>().HasLeapt(character) ? server.Get<Festivals>().Running(eventType_e.Attendance_Jumping)?.Meta_id ?? 0 : 0,
+    };
 
     /// <summary>What was earned and not taken comes by mail.</summary>
     private void Renew(Character character, AttendanceType_e type)
@@ -104,13 +130,6 @@ public sealed class AttendanceBoards(GameServer server) : IFeature
     private attendance_data[] Left(AttendanceType_e type, AttendanceCard card) => [.. Days(type).Take(card.Earned).Skip(card.Taken)];
 
     private attendance_data[] Days(AttendanceType_e type) => [.. server.Data.Rows<attendance_data>().Values.Where(row => row.AttendanceType == (int)type)];
-
-    private int RunningEvent()
-    {
-        string now = Local(server.Now).ToString("yyyy-MM-dd HH:mm", System.Globalization.CultureInfo.InvariantCulture);
-        return server.Data.Rows<event_data>().Values.FirstOrDefault(row => row.Event_type == (int)eventType_e.Attendance
-            && string.CompareOrdinal(row.Start_date, now) <= 0 && string.CompareOrdinal(now, row.End_date) < 0)?.Meta_id ?? 0;
-    }
 
     private (int Year, int Month) MonthOf(DateTime day) => (Local(day).Year, Local(day).Month);
 

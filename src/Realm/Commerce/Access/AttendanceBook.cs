@@ -11,8 +11,11 @@ public sealed class AttendanceBook
     /// <summary>When the next one begins. Nothing counts before it, wherever the clock stands.</summary>
     public DateTime Next { get; set; }
 
-    /// <summary>The event that its card counts for; 0 for none.</summary>
+    /// <summary>The event that counted when there was one board for all of them.</summary>
     public int Event { get; set; }
+
+    /// <summary>What the boards of events count for; see <see cref="AttendanceBoards"/>.</summary>
+    public Dictionary<AttendanceType_e, int> Rounds { get; set; } = [];
 
     public Dictionary<AttendanceType_e, AttendanceCard> Cards { get; set; } = [];
 }

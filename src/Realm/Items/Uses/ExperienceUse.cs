@@ -1,6 +1,7 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
+using Ardo.Realm.Smelting;
 using Ardo.Realm.Social;
 using Ardo.Realm.World;
 using ardo_define;
@@ -14,7 +15,17 @@ internal sealed class ExperienceUse(GameServer server) : IItemUse
 {
     public ItemType_e Kind => ItemType_e.ExpCapSule;
 
-    public ResultCode_e? Check(Avatar avatar, Item item, item_data row) => row.Extra_value < 1 ? ResultCode_e.ITEM_USE : null;
+    public ResultCode_e? Check(Avatar avatar, Item item, item_data row) =>
+        IsCalm(row) ? server.Get<Capsules>().WhyNot(avatar.Character) : row.Extra_value < 1 ? ResultCode_e.ITEM_USE : null;
 
-    public void Use(Avatar avatar, Item item, item_data row) => Rewards.Give(avatar, [new LetterReward(RewardType_e.exp, row.Extra_value)], server);
+    public void Use(Avatar avatar, Item item, item_data row)
+    {
+        if (IsCalm(row))
+            server.Get<Capsules>().Open(avatar.Player);
+        else
+            Rewards.Give(avatar, [new LetterReward(RewardType_e.exp, row.Extra_value)], server);
+    }
+
+    /// <summary>A jar that holds no experience but the calm for another try at the anvil.</summary>
+    private bool IsCalm(item_data row) => row.Meta_id == server.Data.Limits.Capsule.Item;
 }

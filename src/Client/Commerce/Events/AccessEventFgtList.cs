@@ -1,0 +1,16 @@
+using Ardo.Progression;
+using Ardo.Ui;
+using quest_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>The missions of an event.</summary>
+public sealed class AccessEventFgtList : Component
+{
+    public RowPool<quest_data> m_grid = null!;
+
+    /// <summary>Counts go on, and rewards are taken, while the page is open.</summary>
+    protected override void Start() => Watch(() => DeedRow.GetStand(m_grid.Data), _ => m_grid.Fill(m_grid.Data), skipFirst: true);
+
+    public void SetData(IEnumerable<quest_data> listData) => m_grid.Fill(listData);
+}

@@ -1,0 +1,58 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using event_meta;
+using jumping_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>Lets a character leap ahead, once for each account.</summary>
+public sealed class AccessEventJumping : CbtEventList
+{
+    const int LEAP = 901010345, USED = 901010346, WHO = 82715;
+
+    public Button m_btnApply = null!;
+    public Label m_lblDate = null!, m_lblWho = null!;
+    public List<Label> m_listBtnLabel = [];
+
+    /// <summary>Says that the character is of another level.</summary>
+    public Node m_objLimitLevel = null!;
+
+    jumping_data? m_jumpingMeta;
+
+    static Data.Account MyAccount => DataManager.Instance.Access<Data.Account>();
+
+    public override void Initialize()
+    {
+        m_btnApply.Clicked.Add(OnClick_Apply);
+        MyAccount.callBackJumping += SetButton;
+    }
+
+    public override void Release()
+    {
+        base.Release();
+        MyAccount.callBackJumping -= SetButton;
+    }
+
+    public override void SetData(IReadOnlyList<AccessEventCbtLayer.EventData> listData, eventType_e eTabType)
+    {
+        base.SetData(listData, eTabType);
+        if (GetEvent(listData) is not { } row) return;
+        m_jumpingMeta = MetaTable.Instance.Get<jumping_data>(row.Jumping_meta_id);
+        m_lblDate.Text = GetPeriod(row);
+        if (m_jumpingMeta is { } jump) m_lblWho.Text = LocalizeText.Translation(WHO, jump.Condition_level_min, jump.Condition_level_max, jump.Target_level);
+        SetButton();
+    }
+
+    void SetButton()
+    {
+        int level = DataManager.Instance.Player?.Level ?? 0;
+        bool used = MyAccount.IsUseJumping, fits = level >= m_jumpingMeta?.Condition_level_min && level <= m_jumpingMeta.Condition_level_max;
+        foreach (Label label in m_listBtnLabel) label.Text = LocalizeText.Translation(used ? USED : LEAP);
+        m_btnApply.isEnabled = !used && fits;
+        m_objLimitLevel.Active = !used && !fits;
+    }
+
+    static void OnClick_Apply() => NetworkManager.Instance?.cq_jumping_character();
+}

@@ -1,0 +1,34 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Progression;
+using Ardo.Ui;
+using quest_meta;
+using reward_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>An hour of an event: what it brings, and the button that takes it.</summary>
+public sealed class AccessEventOnTimeItem : Row<quest_data>
+{
+    const int HOURS = 82720;
+
+    public Label m_lbTime = null!, m_lbName = null!;
+    public RowPool<RewardItem.IRewardData> m_rewards = null!;
+    public Button m_btnTake = null!;
+    public Node m_objDone = null!, m_objNow = null!;
+
+    protected override void Show(quest_data row)
+    {
+        DeedRow.eSTATE state = DeedRow.GetState(row);
+        m_lbTime.Text = LocalizeText.Translation(HOURS, row.Clear_time_start, row.Clear_time_end + 1);
+        m_lbName.Text = row.Sname;
+        m_rewards.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id_basic)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType));
+        m_objDone.Active = state == DeedRow.eSTATE.Complete;
+        m_btnTake.Active = state != DeedRow.eSTATE.Complete;
+        m_objNow.Active = m_btnTake.isEnabled = state == DeedRow.eSTATE.Rewardable;
+    }
+
+    [Bound]
+    void OnClickTake() => NetworkManager.Instance?.cq_quest_reward(Data.Meta_id);
+}

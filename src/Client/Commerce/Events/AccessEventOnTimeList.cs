@@ -1,0 +1,27 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Progression;
+using Ardo.Ui;
+using ardo_define;
+using quest_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>The hours of an event at which something waits for everybody who is here.</summary>
+public sealed class AccessEventOnTimeList : CbtEventList
+{
+    public RowPool<quest_data> m_grid = null!;
+    public Button m_btnRefresh = null!;
+
+    public override void Initialize()
+    {
+        m_btnRefresh.Clicked.Add(static () => NetworkManager.Instance?.cn_event_ontime_refresh());
+        Watch(() => DeedRow.GetStand(m_grid.Data), _ => m_grid.Fill(m_grid.Data), skipFirst: true);
+    }
+
+    public override void SetData(IReadOnlyList<AccessEventCbtLayer.EventData> listData, eventType_e eTabType)
+    {
+        base.SetData(listData, eTabType);
+        m_grid.Fill(listData.Select(entry => MetaTable.Instance.Get<quest_data>(entry.nMetaID)).OfType<quest_data>().Where(row => row.Ex_type == ExType_e.Ontime));
+    }
+}

@@ -1,0 +1,51 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using event_meta;
+using item_meta;
+using reward_meta;
+using store_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>The stall of an event: it takes things that are found while it stands.</summary>
+public sealed class AccessEventTradePage : Component
+{
+    const string IMAGES = "bundle/ui/texture/shop/";
+
+    public Label m_lbCount = null!, m_lbItem = null!;
+    public StoreBaseLayer m_storeLayer = null!;
+    public TextureWidget m_texBg = null!;
+    public RewardItem m_rewardItem = null!;
+    public Button m_btnShortCut = null!;
+
+    event_data? m_eventMeta;
+    int m_nItemMetaId;
+
+    public void Initialize()
+    {
+        m_storeLayer.Initialize();
+        m_btnShortCut.Clicked.Add(() => EventWay.Go(m_eventMeta));
+        Node.GetAbove<UIBase2D>()!.On<Message.EventTradeItemUpdate>(ShowCount);
+    }
+
+    public void Release() => (m_texBg.mainTexture, m_nItemMetaId) = (null, 0);
+
+    public void SetData(IReadOnlyList<AccessEventCbtLayer.EventData> listData)
+    {
+        if (listData is not [var first, ..] || MetaTable.Instance.Get<event_data>(first.nMetaID) is not { } row) return;
+        m_eventMeta = row;
+        if (MetaTable.Instance.Get<reward_data>(row.Reward_meta_id) is not { Reward_type_value_list: [{ Value: var item }, ..] } reward) return;
+        m_nItemMetaId = item;
+        m_lbItem.Text = MetaTable.Instance.Get<item_data>(item)?.ItemName ?? "";
+        m_rewardItem.Set(RewardItem.CreateRewardTypeData(reward));
+        m_rewardItem.m_lbCount?.Text = "";
+        m_texBg.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(IMAGES + row.Img);
+        ShowCount();
+        NetworkManager.Instance?.cq_store_product_list((int)store_category_e.event_group1, false);
+    }
+
+    void ShowCount() => m_lbCount.Text = InventoryManager.GetInventoryItemCount(m_nItemMetaId).ToString("n0");
+}

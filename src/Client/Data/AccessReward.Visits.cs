@@ -1,0 +1,33 @@
+using Ardo.Badges;
+using ardo_define;
+using event_meta;
+
+namespace Ardo.Data;
+
+// Events with a person who is worth a visit each day. The game itself remembers on which day it has been there.
+public sealed partial class AccessReward
+{
+    static IEnumerable<event_data> Visits => MetaTable.Instance.All<event_data>().Where(row => row.Npc_unit_meta_id != 0 && IsValidEvent(row));
+
+    /// <summary>Marks the events whose person the player hasn't talked to today.</summary>
+    public static void RefreshLomaraEventBadge()
+    {
+        foreach (event_data row in Visits.Where(row => Preferences.GetInt(KeyOf(row)) != Today))
+            BadgeManager.Instance.AddBadgeData(BadgeOf(row), 1);
+    }
+
+    /// <summary>The player has talked to somebody; gives the event that he belongs to.</summary>
+    public static event_data? NoteVisit(int nUnitMetaId)
+    {
+        if (Visits.LastOrDefault(row => row.Npc_unit_meta_id == nUnitMetaId) is not { } found) return null;
+        Preferences.Set(KeyOf(found), Today);
+        BadgeManager.Instance.RemoveBadge(BadgeOf(found), 0);
+        return found;
+    }
+
+    static int Today => TimeManager.Instance.GetCurrentTime(isLocalTime: true).Day;
+
+    static string KeyOf(event_data row) => $"{(eventType_e)row.Event_type}_{DataManager.Instance.Access<Account>().CharacterDbID}";
+
+    static eBadgeType BadgeOf(event_data row) => row.Event_type == (int)eventType_e.LOMARA_Event1 ? eBadgeType.AccessEventLomara_1 : eBadgeType.AccessEventLomara_2;
+}

@@ -1,0 +1,36 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using event_meta;
+
+namespace Ardo.Realm.Commerce;
+
+/// <summary>Some events have a person who is worth a visit: he has something for everybody once a day.</summary>
+public sealed class EventVisits(GameServer server) : IFeature
+{
+    public void Register(Handlers handlers)
+    {
+    }
+
+    /// <summary>Gives what there is for the first talk of a day. False when there is nothing, or no more.</summary>
+    internal bool Greet(Avatar avatar, Creature person)
+    {
+        if (server.Get<Festivals>().AllRunning.LastOrDefault(row => row.Npc_unit_meta_id == person.Row.Meta_id && IsVisit(row)) is not { } row)
+            return false;
+        Dictionary<int, DateTime> visits = avatar.Character.Of<VisitsPaid>().Days;
+        DateTime today = server.Get<QuestBook>().Calendar.Today;
+        if (visits.GetValueOrDefault(row.Meta_id) >= today)
+            return false;
+        visits[row.Meta_id] = today;
+        if (row.Reward_meta_id != 0)
+            Rewards.Give(avatar, row.Reward_meta_id, server);
+        else
+            server.Buffs.Give(avatar, row.Buff_meta_id);
+        return true;
+    }
+
+    // Who keeps the stall of an event only sells.
+    private static bool IsVisit(event_data row) => row.Event_type != (int)ardo_define.eventType_e.LOMARA_Event1 && (row.Reward_meta_id != 0 || row.Buff_meta_id != 0);
+}

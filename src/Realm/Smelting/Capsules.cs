@@ -1,0 +1,75 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_inventory;
+using characterlevel_meta;
+using contentsmilestone_meta;
+using result_code;
+using transcendadd_meta;
+
+namespace Ardo.Realm.Smelting;
+
+/// <summary>Whoever learns gains calm too, once gear can transcend. It can be put into jars, and each of them spares a failure.</summary>
+public sealed class Capsules(GameServer server) : IFeature
+{
+    private const int PerLevel = 1000, Most = 10 * PerLevel;
+
+    private CapsuleRules Rules => server.Data.Limits.Capsule;
+
+    public void Register(Handlers handlers) => handlers.On<cq_transcend_capsule_make>(Stage.World, Id_e.cq_transcend_capsule_make, Make);
+
+    /// <summary>Counts what was learned by how much of the present level it is.</summary>
+    internal static void Gather(Avatar avatar, long learned, GameData data)
+    {
+        Character character = avatar.Character;
+        if (!data.Rows<contentsmilestone_data>().Values.Any(row => row.Ui_type == DisplayUIType_e.Smelting_Transcend && row.Open_value <= character.Level))
+            return;
+        long level = MaxExp(character.Level) - MaxExp(character.Level - 1);
+        Calm calm = character.Of<Calm>();
+        if (level > 0)
+            calm.Amount = Math.Min(Most, calm.Amount + (learned * (double)PerLevel / level));
+        Show(avatar);
+
+        long MaxExp(int of) => data.Find<characterlevel_data>(of)?.MaxExp ?? 0;
+    }
+
+    internal static void Show(Avatar avatar) => avatar.Variables[SyncVar.PC_TRANSCEND_EXP] = (int)avatar.Character.Of<Calm>().Amount;
+
+    /// <summary>Why a jar can't be opened now; null when it can.</summary>
+    internal ResultCode_e? WhyNot(Character character) => character.Of<Patience>().Failures < MostFailures ? null : ResultCode_e.ITEM_USE_MAX_CHARACTER_EXP;
+
+    /// <summary>Counts like a try that has failed, without the failure.</summary>
+    internal void Open(Player player)
+    {
+        Patience patience = player.Session!.Character!.Of<Patience>();
+        patience.Failures = Math.Min(patience.Failures + 1, MostFailures);
+        player.Send(Id_e.sa_transcend_fail_num, new sa_transcend_fail_num { Transcend_fail_num = patience.Failures });
+    }
+
+    private int MostFailures => server.Data.Rows<transcendadd_data>().Keys.DefaultIfEmpty().Max();
+
+    private void Make(Player player, cq_transcend_capsule_make request)
+    {
+        Character character = player.Session!.Character!;
+        long cost = (long)Rules.Cost * request.Capsule_make_count;
+        ResultCode_e? problem = player.Avatar is null || Rules.Item == 0 || cost < 1 ? ResultCode_e.INVALID_PARAMETER
+            : character.Of<Calm>().Amount < cost ? ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY
+            : !Goods.HasRoom(character) ? ResultCode_e.ITEM_FULL
+            : null;
+        if (problem is { } code)
+        {
+            player.Refuse(Id_e.sa_transcend_capsule_make, code);
+            return;
+        }
+        character.Of<Calm>().Amount -= cost;
+        server.OnUndo(() => Show(player.Avatar!));
+        Show(player.Avatar!);
+        Stats.Tell(player.Avatar!, SyncVar.PC_TRANSCEND_EXP);
+        server.Goods.Give(character, Rules.Item, request.Capsule_make_count);
+        player.Send(Id_e.sa_transcend_capsule_make, new sa_transcend_capsule_make());
+    }
+}

@@ -1,0 +1,63 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Smelting;
+using Ardo.Realm.Social;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_inventory;
+using contentsmilestone_meta;
+using item_meta;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>Who learns can keep patience in jars, as much as he has, and open them up to the most that counts.</summary>
+public sealed class CapsuleTests : IDisposable
+{
+    private const int Jar = 605;
+
+    private readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    private Character Anna => Game.Accounts.FindCharacter("Anna")!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void A_jar_holds_what_was_learned_and_spares_a_failure()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Assert.Equal(ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY, Refused(anna, 1));
+        // Three quarters of the first level, where a jar holds half a one.
+        Game.Do(() => Rewards.Give(Game.PlayerOf(Anna)!.Avatar!, [new LetterReward(RewardType_e.exp, 75)], Game));
+        Assert.Equal([ResultCode_e.INVALID_PARAMETER, ResultCode_e.INVALID_PARAMETER, ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY, ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY], new[] { 0, -1, 2, int.MaxValue }.Select(count => Refused(anna, count)));
+        Game.Do(() => Anna.BagSize = Anna.Items.Count);
+        Assert.Equal(ResultCode_e.ITEM_FULL, Refused(anna, 1));
+        Game.Do(() => Anna.BagSize = 80);
+        anna.Ask<sa_transcend_capsule_make>(Id_e.cq_transcend_capsule_make, new cq_transcend_capsule_make { Capsule_make_count = 1 });
+        Assert.Equal((1, 250), (Goods.CountOf(Anna, Jar), Anna.Of<Calm>().Amount));
+        Assert.Equal(ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY, Refused(anna, 1));
+
+        Item jar = Anna.Items.Find(item => item.MetaId == Jar)!;
+        Game.Do(() => Anna.Of<Patience>().Failures = 3);
+        Assert.Equal(ResultCode_e.ITEM_USE_MAX_CHARACTER_EXP, anna.AskRefused(Id_e.cq_item_use, new cq_item_use { Itemdbid = jar.Id }, Id_e.sa_item_use));
+        Game.Do(() => Anna.Of<Patience>().Failures = 2);
+        anna.Ask<sa_item_use>(Id_e.cq_item_use, new cq_item_use { Itemdbid = jar.Id });
+        Assert.Equal((3, 0), (Anna.Of<Patience>().Failures, Goods.CountOf(Anna, Jar)));
+    }
+
+    private static ResultCode_e Refused(TestClient client, int count) =>
+        client.AskRefused(Id_e.cq_transcend_capsule_make, new cq_transcend_capsule_make { Capsule_make_count = count }, Id_e.sa_transcend_capsule_make);
+
+    private static GameData World()
+    {
+        GameData data = RealmHost.World();
+        data.Add(new contentsmilestone_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Ui_type = DisplayUIType_e.Smelting_Transcend, Open_value = 1 } } });
+        data.Add(new item_meta.container { Infos = new() { [Jar] = new() { Meta_id = Jar, Item_type = ItemType_e.ExpCapSule, StackCount = 99 } } });
+        data.Add(new transcendadd_meta.container { Infos = Enumerable.Range(0, 4).ToDictionary(i => i, i => new transcendadd_meta.transcendadd_data { Meta_id = i, Add_probability = i }) });
+        return new(data) { Limits = data.Limits with { Capsule = new() { Item = Jar, Cost = 500 } } };
+    }
+}

@@ -1,0 +1,258 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
+using Ardo.Realm.Rules;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_auth;
+using ardo_msg_event;
+using ardo_msg_lobby;
+using ardo_msg_mail;
+using ardo_msg_quest;
+using attendance_meta;
+using money_meta;
+using quest_meta;
+using result_code;
+using store_meta;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>Events give what they promise while they run, once, and to whom they are for.</summary>
+public sealed class EventTests : IDisposable
+{
+    private const int Gold = 2, Spoon = 604, Person = 200, Goods = 700, Mission = 81, Chained = 82, Noon = 83, LeapMission = 84, ReturnDays = 14;
+
+    private readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
+    private TestClient m_anna;
+    private readonly long m_id;
+
+    public EventTests()
+    {
+        (m_anna, _) = m_journey.Play("Anna");
+        m_id = Anna.Id;
+    }
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    private Character Anna => Game.Accounts.FindCharacter("Anna")!;
+
+    public void Dispose()
+    {
+        m_anna.Dispose();
+        m_journey.Dispose();
+    }
+
+    [Fact]
+    public void Somebody_has_something_for_the_first_word_of_a_day()
+    {
+        Assert.False(Talk());
+        After(days: 2);
+        long gold = Anna.Gold;
+        Assert.True(Talk());
+        Assert.False(Talk());
+        m_journey.Host.Restart();
+        ComeBack();
+        Assert.False(Talk());
+        Assert.Equal(gold + 1000, Anna.Gold);
+        After(days: 1);
+        Assert.True(Talk());
+        After(days: 7);
+        Assert.False(Talk());
+        Assert.Equal(gold + 2000, Anna.Gold);
+    }
+
+    [Fact]
+    public void A_stall_sells_only_while_it_stands_and_foes_leave_what_it_takes()
+    {
+        Do(QuestCategory_e.Hunt, 300, 1);
+        Assert.Equal(0, Realm.Rules.Goods.CountOf(Anna, Spoon));
+        Assert.Empty(Stall());
+        Game.Do(() => Game.Goods.Give(Anna, Spoon, 5));
+        Assert.Equal(ResultCode_e.STORE_CANNOT_BUY, m_anna.AskRefused(Id_e.cq_buy_product, Buy(3), Id_e.sa_buy_product));
+        After(days: 2);
+        Do(QuestCategory_e.Hunt, 300, 1);
+        Assert.Equal(6, Realm.Rules.Goods.CountOf(Anna, Spoon));
+        Assert.Equal([Goods], Stall());
+        Assert.Equal(ResultCode_e.STORE_PRICE_CHANGED, m_anna.AskRefused(Id_e.cq_buy_product, Buy(1), Id_e.sa_buy_product));
+        long held = Realm.Rules.Goods.CountOf(Anna, RealmHost.Potion);
+        m_anna.Ask<sa_buy_product>(Id_e.cq_buy_product, Buy(3));
+        Assert.Equal((3, held + 1), (Realm.Rules.Goods.CountOf(Anna, Spoon), Realm.Rules.Goods.CountOf(Anna, RealmHost.Potion)));
+    }
+
+    [Fact]
+    public void Missions_come_and_go_with_their_event_and_nothing_earned_is_lost()
+    {
+        Assert.Null(Find(Mission));
+        After(days: 2);
+        Assert.Null(Find(Chained));
+        Do(QuestCategory_e.Sampling, 1, 2);
+        long gold = Anna.Gold;
+        Assert.Equal([Mission], m_anna.Ask<sa_quest_rewardall>(Id_e.cq_quest_rewardall, new cq_quest_rewardall { Quest_meta_ids = [Mission, Mission, Chained] }).Quest_meta_ids);
+        Assert.Equal(gold + 1000, Anna.Gold);
+
+        // The next one is done too late to be taken before the event is over.
+        Do(QuestCategory_e.Sampling, 1, 2);
+        Assert.True(Find(Chained)!.Rewardable);
+        After(days: 9);
+        Assert.Equal(gold + 2000, Anna.Gold);
+        Assert.Equal((null, null), (Find(Mission), Find(Chained)));
+        After(days: 365 - 9);
+        Assert.Equal([0], Find(Mission)!.Counts);
+    }
+
+    [Fact]
+    public void Whoever_is_here_at_the_hour_can_take_what_it_brings_once_a_day()
+    {
+        After(days: 2);
+        m_anna.Tell(Id_e.cn_event_ontime_refresh, new cn_event_ontime_refresh());
+        Assert.False(Find(Noon)!.Rewardable);
+        m_journey.Host.Clock.Advance(TimeSpan.FromHours(13.5));
+        ComeBack();
+        m_anna.Tell(Id_e.cn_event_ontime_refresh, new cn_event_ontime_refresh());
+        Assert.True(Find(Noon)!.Rewardable);
+        // It waits beyond its hour.
+        m_journey.Host.Clock.Advance(TimeSpan.FromHours(3));
+        ComeBack();
+        m_anna.Ask<sa_quest_reward>(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Noon });
+        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, m_anna.AskRefused(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Noon }, Id_e.sa_quest_reward));
+        Assert.Null(Find(Noon));
+        After(days: 1);
+        Assert.False(Find(Noon)!.Rewardable);
+    }
+
+    [Fact]
+    public void An_account_leaps_ahead_once()
+    {
+        After(days: 2);
+        Assert.Equal(ResultCode_e.JUMPING_CHARACTER_EVENT_CONDITION_ERROR, Leap());
+        Game.Do(() => (Anna.Level, Anna.Exp) = (2, 150));
+        long gold = Anna.Gold;
+        m_anna.Ask<sa_jumping_character>(Id_e.cq_jumping_character, new cq_jumping_character());
+        Assert.Equal((4, true, gold + 7), (Anna.Level, QuestLog.HasDone(Anna, 1), Anna.Gold));
+        Assert.Equal(ResultCode_e.JUMPING_CHARACTER_EVENT_CONDITION_ERROR, Leap());
+
+        // What is for those who leapt begins at once, and only for them.
+        Assert.NotNull(Find(LeapMission));
+        Assert.Equal(1, List().Receivable_jumping_event_cnt);
+        m_journey.Host.Restart();
+        ComeBack();
+        Assert.Equal(1, Take(AttendanceType_e.AttendanceJumpingCharacterEvent));
+        using TestClient lobby = new(m_journey.Host.Realm);
+        Assert.True(lobby.Login("Anna").Jumping_flag);
+        long other = lobby.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Berta", Meta_id = RealmHost.Warrior, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        Journey.EnterZone(lobby, other);
+        Game.Do(() => Game.Accounts.FindCharacter("Berta")!.Level = 2);
+        Assert.Equal(ResultCode_e.JUMPING_CHARACTER_EVENT_CONDITION_ERROR, lobby.AskRefused(Id_e.cq_jumping_character, new cq_jumping_character(), Id_e.sa_jumping_character));
+    }
+
+    [Fact]
+    public void Who_was_away_for_long_is_thanked_with_one_character()
+    {
+        After(days: ReturnDays - 1);
+        Assert.Equal(0, List().Receivable_return_event_cnt);
+        m_anna.Ask<sa_auth_logout>(Id_e.cq_auth_logout, new cq_auth_logout());
+        m_journey.Host.Clock.Advance(TimeSpan.FromDays(ReturnDays));
+        m_journey.Host.Restart();
+        using (TestClient lobby = new(m_journey.Host.Realm))
+        {
+            lobby.Login("Anna");
+            sa_lobby_characterlist list = lobby.Ask<sa_lobby_characterlist>(Id_e.cq_lobby_characterlist, new cq_lobby_characterlist());
+            Assert.Equal((true, false), (list.Is_return_event, list.LobbycharacterInfoList[0].Is_return_character));
+        }
+        ComeBack();
+        Assert.Equal((0, 1), List() is var first ? (first.Receive_return_event_cnt, first.Receivable_return_event_cnt) : default);
+        long gold = Anna.Gold;
+        Assert.Equal(1, Take(AttendanceType_e.AttendanceReturnEvent));
+        Assert.Equal(gold + 1000, Anna.Gold);
+        Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD, TakeRefused(AttendanceType_e.AttendanceReturnEvent));
+        Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD, TakeRefused(AttendanceType_e.AttendanceMonth));
+        After(days: 1);
+        Assert.Equal((1, 2), List() is var second ? (second.Receive_return_event_cnt, second.Receivable_return_event_cnt) : default);
+
+        // The thanks end after as long as it took to earn them; what was not taken follows by mail.
+        for (int days = 0; days < ReturnDays; days++) After(days: 1);
+        Assert.Equal((0, 0), List() is var last ? (last.Receive_return_event_cnt, last.Receivable_return_event_cnt) : default);
+        Assert.NotEmpty(m_anna.Ask<sa_mail_list>(Id_e.cq_mail_list, new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 9 }).Mail_info_list);
+    }
+
+    private sa_attendance_list List() => m_anna.Ask<sa_attendance_list>(Id_e.cq_attendance_list, new cq_attendance_list());
+
+    private int Take(AttendanceType_e type) => m_anna.Ask<sa_event_attendance_receive_reward>(Id_e.cq_event_attendance_receive_reward, new cq_event_attendance_receive_reward { Attendance_type = (int)type }).ReceiveCnt;
+
+    private ResultCode_e TakeRefused(AttendanceType_e type) =>
+        m_anna.AskRefused(Id_e.cq_event_attendance_receive_reward, new cq_event_attendance_receive_reward { Attendance_type = (int)type }, Id_e.sa_event_attendance_receive_reward);
+
+    private ResultCode_e Leap() => m_anna.AskRefused(Id_e.cq_jumping_character, new cq_jumping_character(), Id_e.sa_jumping_character);
+
+    private int[] Stall() => [.. m_anna.Ask<sa_store_product_list>(Id_e.cq_store_product_list, new cq_store_product_list { Category = (int)store_category_e.event_group1 }).Product_list.Select(product => product.Storeproduct_meta_id)];
+
+    private static cq_buy_product Buy(int price) => new() { Product_instance_id = Goods, Buy_count = 1, Price1_value = price };
+
+    /// <summary>Whether the person had something beside words.</summary>
+    private bool Talk()
+    {
+        int person = Game.PlayerOf(Anna)!.Avatar!.Zone.Creatures.First(creature => creature.Row.Meta_id == Person).Id;
+        m_anna.Forget();
+        m_anna.Send(Id_e.cq_talk_npc, new cq_talk_npc { Unit_instant_id = person });
+        m_anna.Ask<sa_mail_list>(Id_e.cq_mail_list, new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 1 });
+        return m_anna.Has(Id_e.sa_talk_npc_event);
+    }
+
+    private void Do(QuestCategory_e deed, int id, int count) => Game.Do(() => Game.Achieve(Game.PlayerOf(Anna)!.Avatar!, deed, id, count));
+
+    private QuestRecord? Find(int quest) => Anna.Of<QuestLog>().Find(quest);
+
+    private void After(int days)
+    {
+        m_journey.Host.Clock.Advance(TimeSpan.FromDays(days));
+        ComeBack();
+    }
+
+    private void ComeBack()
+    {
+        m_anna.Dispose();
+        m_anna = m_journey.Play("Anna", m_id).Client;
+    }
+
+    /// <summary>Most events run from the third to the eighth of January, in two years.</summary>
+    private static GameData World()
+    {
+        GameData tables = RealmHost.World();
+        int id = 0;
+        tables.Add(new event_meta.container
+        {
+            Infos = new[]
+            {
+                Event(eventType_e.LOMARA_Event1, 2026), Event(eventType_e.LOMARA_Event2, 2026), Event(eventType_e.Making, 2026), Event(eventType_e.Making, 2027),
+                Event(eventType_e.OnTime, 2026), Event(eventType_e.Jumping, 2026), Event(eventType_e.Attendance_Jumping, 0), Event(eventType_e.Mission_Jumping, 0), Event(eventType_e.Attendance_Return, 0),
+            }.ToDictionary(row => row.Meta_id),
+        });
+        tables.Add(new jumping_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Condition_level_min = 2, Condition_level_max = 3, Target_level = 4, Complete_main_quest_meta_id = 1 } } });
+        tables.Add(new characterlevel_meta.container { Infos = new() { [3] = new() { Meta_id = 3, MaxExp = 3000 } } });
+        tables.Add(new attendance_meta.container { Infos = new[] { AttendanceType_e.AttendanceMonth, AttendanceType_e.AttendanceReturnEvent, AttendanceType_e.AttendanceReturnEvent, AttendanceType_e.AttendanceReturnEvent, AttendanceType_e.AttendanceJumpingCharacterEvent }
+            .Select((type, i) => new attendance_data { Meta_id = i + 1, AttendanceType = (int)type, Reward_meta_id = Gold }).ToDictionary(row => row.Meta_id) });
+        tables.Add(new reward_meta.container { Infos = new() { [3] = new() { Meta_id = 3, Reward_type_value_list = [new() { Type = RewardType_e.item_meta_id, Value = Spoon, Count = 1 }] } } });
+        tables.Add(new item_meta.container { Infos = new() { [Spoon] = new() { Meta_id = Spoon, StackCount = 99 } } });
+        tables.Add(new store_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Type = store_category_e.event_group1 } } });
+        tables.Add(new storeproduct_meta.container { Infos = new() { [Goods] = new() { Meta_id = Goods, Store_meta_id = 1, Visible = true, Item_meta_id = RealmHost.Potion, Price1_type = money_type_e.item, Price_item_meta_id = Spoon, Price1_value = 3 } } });
+        tables.Add(new quest_meta.container
+        {
+            Infos = new()
+            {
+                [Mission] = new() { Meta_id = Mission, Type = QuestType_e.Achievement, Ex_type = ExType_e.Quest_Making, Objective_type1 = QuestCategory_e.Sampling, Objective_count1 = 2, Reward_meta_id_basic = Gold },
+                [Chained] = new() { Meta_id = Chained, Type = QuestType_e.Achievement, Ex_type = ExType_e.Quest_Making, Objective_type1 = QuestCategory_e.Sampling, Objective_count1 = 2, Reward_meta_id_basic = Gold, Quest_meta_prior = Mission },
+                [Noon] = new() { Meta_id = Noon, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Daily, Ex_type = ExType_e.Ontime, Objective_type1 = QuestCategory_e.OntimeEvent, Objective_meta_id1 = Noon, Clear_time_start = 12, Clear_time_end = 13 },
+                [LeapMission] = new() { Meta_id = LeapMission, Type = QuestType_e.Achievement, Ex_type = ExType_e.Quest_Jumping, Objective_type1 = QuestCategory_e.Hunt },
+            },
+        });
+        return new(tables) { Limits = tables.Limits with { ReturnDays = ReturnDays, Event = new() { TradeItemPercent = 100 } } };
+
+        event_meta.event_data Event(eventType_e type, int year) => new()
+        {
+            Meta_id = ++id, Event_type = (int)type, Start_date = year == 0 ? "2026-01-01 00:00" : $"{year}-01-03 00:00", End_date = year == 0 ? "2099-12-31 23:59" : $"{year}-01-08 00:00",
+            Npc_unit_meta_id = type == eventType_e.LOMARA_Event2 ? Person : 0, Reward_meta_id = type switch { eventType_e.LOMARA_Event1 => 3, eventType_e.LOMARA_Event2 => Gold, _ => 0 }, Jumping_meta_id = type == eventType_e.Jumping ? 1 : 0,
+        };
+    }
+}
