@@ -2,7 +2,6 @@ using Ardo.Realm;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Commerce.Auction;
 using Ardo.Realm.Net;
-using ardo_msg_auction;
 using money_meta;
 
 namespace Ardo.Tests;

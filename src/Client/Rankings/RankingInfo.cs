@@ -9,7 +9,7 @@ namespace Ardo.Rankings;
 /// <summary>One board at a time: everybody on it, and beside it how the player does, where it is about him too.</summary>
 public sealed class RankingInfo : Component
 {
-    const int AHEAD = 82503, FIRST = 82504, RANK = 51917;
+    const int AHEAD = 82503, FIRST = 82504;
 
     /// <summary>A board with the player, and one of another class.</summary>
     public Node m_objTarget = null!, m_objNotTarget = null!;
@@ -77,8 +77,8 @@ public sealed class RankingInfo : Component
         if (line is not null) m_mine.Set(line);
         m_myRank.SetRankingExpansion(answer);
         rank_my_info mine = answer.My_info ?? new();
-        m_prevRank.Text = mine.Pre_rank > 0
-            ? LocalizeText.Translation(AHEAD, LocalizeText.Translation(RANK, mine.Pre_rank), (mine.Pre_rank_point_64 - mine.My_rank_point_64).ToString("n0")) : mine.My_rank == 1 ? LocalizeText.Translation(FIRST) : "";
+        m_prevRank.Text = mine.Pre_rank > 0 ? LocalizeText.Translation(AHEAD, mine.Pre_rank, (mine.Pre_rank_point_64 - mine.My_rank_point_64).ToString("n0"))
+            : mine.My_rank == 1 ? LocalizeText.Translation(FIRST) : "";
         ShowReward();
     }
 }

@@ -2,7 +2,6 @@ using ardo_msg_rank;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
-using Ardo.Wire;
 using character_meta;
 
 namespace Ardo.Rankings;

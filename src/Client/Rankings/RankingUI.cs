@@ -1,7 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
-using ardo_define;
 using character_meta;
 using rank_meta;
 

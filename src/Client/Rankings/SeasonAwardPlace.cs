@@ -2,7 +2,6 @@ using ardo_msg_rank;
 using ardo_msg_social;
 using Ardo.Data;
 using Ardo.Progression;
-using Ardo.Ui;
 using Ardo.World;
 
 namespace Ardo.Rankings;

@@ -1,6 +1,5 @@
 using ardo_msg_rank;
 using ardo_msg_social;
-using Ardo.Ui;
 
 namespace Ardo.Rankings;
 

@@ -1,6 +1,5 @@
 using ardo_msg_define;
 using Ardo.Data;
-using Ardo.Ui;
 using rank_meta;
 
 namespace Ardo.Rankings;
