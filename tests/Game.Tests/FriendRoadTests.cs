@@ -81,7 +81,8 @@ public sealed class FriendRoadTests : CompanionPlayer
         Look("neighbour");
         Press("Escape");
         Press("ask", () => Window.m_FriendInfo.m_plate.m_btn2);
-        Await("the wish", () => brenna.Of<FriendBook>().Waiting.Contains(neighbour.nCharDbId));
+        AwaitText($"You have asked {neighbour.strCharName}.");
+        Assert.Contains(neighbour.nCharDbId, brenna.Of<FriendBook>().Waiting);
         // Thinking it over takes a while; he says yes now.
         Realm.Game!.Do(() => Realm.Game.Get<Friends>().Join(Realm.Game.Accounts.FindCharacter(neighbour.nCharDbId)!, brenna));
         Press("friends", () => Window.m_tgMain.GetToggle((int)FriendUI.eFRIEND_TYPE.GameFriend));

@@ -10,6 +10,9 @@ public sealed class ChatMainHudSlot : Component
 
     public Label m_lbContent = null!;
 
+    /// <summary>What is said instead of words.</summary>
+    public Sprite m_spEmoticon = null!;
+
     /// <summary>Opens what somebody shows.</summary>
     public Button m_btnShown = null!;
 
@@ -22,11 +25,15 @@ public sealed class ChatMainHudSlot : Component
     {
         (m_nUnit, m_btnShown.Active) = (pCache.UnitInstanceID, pCache.nShownItem != 0);
         string header = Chat.GetHeader(pCache.eType, pCache.isMyChat), tag = Chat.GetColorKui(pCache.eType);
-        string author = Label.Escape(pCache.strAuthor),
-            content = pCache.nShownItem != 0 ? LocalizeText.Translation(SHOWS, Items.ItemManager.GetItemNameWithColor(pCache.nShownItem))
+        // "To" is followed by who hears it.
+        string author = Label.Escape(pCache is { eType: ChattingType_e.Whisper, isMyChat: true } ? pCache.strTarget : pCache.strAuthor),
+            content = Emoticons.Read(pCache.strContent) is not null ? "" : pCache.nShownItem != 0 ? LocalizeText.Translation(SHOWS, Items.ItemManager.GetItemNameWithColor(pCache.nShownItem))
                 : Label.Escape(LanguageFilter.Instance.filter(pCache.strContent, isNick: false));
+        m_spEmoticon.SpriteName = Chat.GetEmoticonSpriteName(Emoticons.Read(pCache.strContent));
+        m_spEmoticon.Active = m_spEmoticon.SpriteName.Length > 0;
         // Lines among friends are coloured whole, others only by their channel.
         m_lbContent.Text = IsException(pCache.eType) ? $"{tag}{header} {author}: {content}[-]" : $"{tag}{header}[-] {author}: {content}";
+        m_spEmoticon.Node.LocalPosition = new(m_lbContent.TextSize.X + ((m_spEmoticon.Width - m_lbContent.Width) / 2f) + 4, -m_lbContent.Height / 2f, 0);
     }
 
     [Bound]

@@ -22,9 +22,15 @@ public sealed partial class ChatUI
         m_inputText.CharacterLimit = ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT;
         m_inputText.Submitted.Add(() =>
         {
-            if (Input.Strokes.Any(stroke => stroke.Key == "Enter")) OnSendText();
+            if (Input.Strokes.All(stroke => stroke.Key != "Enter")) return;
+            OnSendText();
+            // Who has said something mostly goes on.
+            Write();
         });
     }
+
+    /// <summary>Later, so that the key or the click that led here doesn't end it at once.</summary>
+    void Write() => App.Post(() => m_inputText.Selected = m_inputText.Node.ActiveInTree);
 
     void ShowEntry()
     {

@@ -51,6 +51,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     public static void Whisper(string strTarget, int nCharMetaID, int nLevel, string strCharImage)
     {
         UIManager.Instance?.UICloseAllMenu();
+        MessageSender.Instance.MenuToggle();
         UIManager.Instance?.Open<ChatUI, UIEmptyParam>(eUI_TYPE.ChatUI, default)?.SelectWhisperCompanion(strTarget, nCharMetaID, nLevel, strCharImage);
     }
 
@@ -75,6 +76,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         Show(eCATEGORY.Whisper);
         OnSelectWhisperData(Model.AddWhisperCompanion(strTarget, nCharMetaID, nLevel, strCharImage));
+        Write();
     }
 
     /// <summary>Begins where the player was last, if he may still speak there.</summary>

@@ -58,8 +58,11 @@ public sealed partial class Neighbours(GameServer server) : IFeature
         NeighbourVisit visit = neighbour.Of<NeighbourVisit>();
         string[] words = WhoIs(neighbour)?.Words ?? [];
         if (words.Length > 0)
-            Plan(s_breath, () => Whisper(neighbour, speaker.Id, words[visit.Words % words.Length], language));
-        visit.Words = (visit.Words + 1) % Math.Max(1, words.Length);
+        {
+            string answer = words[visit.Words % words.Length];
+            Plan(s_breath, () => Whisper(neighbour, speaker.Id, answer, language));
+            visit.Words = (visit.Words + 1) % words.Length;
+        }
     }
 
     private static Neighbour? WhoIs(Character character) => Array.Find(s_who, who => who.Name == character.Name);
@@ -129,6 +132,7 @@ public sealed partial class Neighbours(GameServer server) : IFeature
             HairColor = (short)kind.HairColor, EyeColor = (short)kind.EyeColor, SkinColor = (short)kind.SkinColor,
             DefaultEquips = [.. (kind.Select_equips ?? []).Where(choice => choice.Group_num == clothes || choice.Group_num == hair || choice.Group_num == Common).Select(choice => choice.Item_meta_id)],
         };
+        character.Of<Progression.OwnProfile>().Introduction = who.About;
         FirstPlace.Put(character, server.Data);
         StartingKit.Give(character, kind, server.Data, server.Accounts.NextId);
         Dress(character, kind);

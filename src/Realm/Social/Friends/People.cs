@@ -54,8 +54,9 @@ public sealed class People(GameServer server) : IFeature
             .OrderByDescending(IsOnline).ThenBy(other => Math.Abs(other.Level - character.Level)).Take(MostNear);
     }
 
+    // Whoever is there was seen in this minute, one like the other, so that lists keep their order.
     private DateTime LastSeen(Character character) =>
-        IsOnline(character) ? server.Now : Neighbours.Is(character) ? server.Get<Neighbours>().LastUp(character) : character.LogoutDate ?? server.Now;
+        IsOnline(character) ? new(server.Now.Ticks / TimeSpan.TicksPerMinute * TimeSpan.TicksPerMinute, DateTimeKind.Utc) : Neighbours.Is(character) ? server.Get<Neighbours>().LastUp(character) : character.LogoutDate ?? server.Now;
 
     private void Search(Player player, cq_search_character request)
     {
