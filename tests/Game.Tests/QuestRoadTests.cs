@@ -67,6 +67,7 @@ public sealed class QuestRoadTests
             // Who goes along or is guarded comes for it, and so do those who disturb him.
             QuestCategory_e.With or QuestCategory_e.Protect => data.Find<questextension_data>(quest.Questextension_meta_id)?.Position is not null
                 && units.Append(target).All(unit => data.Find<unit_data>(unit) is not null),
+            QuestCategory_e.OntimeEvent => target == quest.Meta_id && quest.Clear_time_start <= quest.Clear_time_end,
             _ => units.Append(target).Where(unit => unit != 0).All(Lives),
         };
     }

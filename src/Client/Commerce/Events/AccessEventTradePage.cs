@@ -29,6 +29,8 @@ public sealed class AccessEventTradePage : Component
         m_storeLayer.Initialize();
         m_btnShortCut.Clicked.Add(() => EventWay.Go(m_eventMeta));
         Node.GetAbove<UIBase2D>()!.On<Message.EventTradeItemUpdate>(ShowCount);
+        // What was paid goes a moment after what was bought has come.
+        Watch(() => InventoryManager.GetInventoryItemCount(m_nItemMetaId), _ => ShowCount());
     }
 
     public void Release() => (m_texBg.mainTexture, m_nItemMetaId) = (null, 0);

@@ -17,7 +17,7 @@ public sealed class EventVisits(GameServer server) : IFeature
     /// <summary>Gives what there is for the first talk of a day. False when there is nothing, or no more.</summary>
     internal bool Greet(Avatar avatar, Creature person)
     {
-        if (server.Get<Festivals>().AllRunning.LastOrDefault(row => row.Npc_unit_meta_id == person.Row.Meta_id && IsVisit(row)) is not { } row)
+        if (server.Get<Festivals>().AllRunning.LastOrDefault(row => row.Npc_unit_meta_id == person.Row.Meta_id && (row.Reward_meta_id != 0 || row.Buff_meta_id != 0)) is not { } row)
             return false;
         Dictionary<int, DateTime> visits = avatar.Character.Of<VisitsPaid>().Days;
         DateTime today = server.Get<QuestBook>().Calendar.Today;
@@ -30,7 +30,4 @@ public sealed class EventVisits(GameServer server) : IFeature
             server.Buffs.Give(avatar, row.Buff_meta_id);
         return true;
     }
-
-    // Who keeps the stall of an event only sells.
-    private static bool IsVisit(event_data row) => row.Event_type != (int)ardo_define.eventType_e.LOMARA_Event1 && (row.Reward_meta_id != 0 || row.Buff_meta_id != 0);
 }
