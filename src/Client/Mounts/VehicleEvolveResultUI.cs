@@ -9,12 +9,12 @@ using vehicle_meta;
 namespace Ardo.Mounts;
 
 /// <summary>A mount has come, has learnt something, or has got another star. A press shows the end of the moment before at once.</summary>
-public sealed class VehicleEvolveResultUI : UIBase2D, IUIParam<VehicleEvolveResultUI.VehicleEvolveResultParam>
+public sealed class VehicleEvolveResultUI : CompanionResultUI, IUIParam<VehicleEvolveResultUI.VehicleEvolveResultParam>
 {
     const int LEVEL_UP = 50821, STAR_UP = 57748, CAME = 81514;
     const float EFFECT_SECONDS = 2, SKIP_AFTER = 0.3f;
 
-    public Label m_lbTitle = null!, m_lbSummonItemName = null!, m_lbEvolveNotice = null!;
+    public Label m_lbSummonItemName = null!, m_lbEvolveNotice = null!;
 
     /// <summary>Whatever rustles in the straw, or shines over somebody, before one sees it.</summary>
     public Node m_objEffectSummon = null!, m_objEffectEvolve = null!;
@@ -22,14 +22,11 @@ public sealed class VehicleEvolveResultUI : UIBase2D, IUIParam<VehicleEvolveResu
     /// <summary>The new one, or how one was and is.</summary>
     public Node m_objSummons = null!, m_objEvolve = null!;
 
-    public CompanionStage m_stage = null!;
     public GradeStars m_summonGradeStar = null!;
     public VehicleSlotUI m_before = null!, m_after = null!;
     public RowPool<StatLine> m_abilityComponent = null!;
-    public Button m_btnSkip = null!, m_btnClose = null!;
 
     VehicleEvolveResultParam m_param;
-    Routine? m_coEffect;
     double m_fBegin;
 
     public enum eResultType
@@ -39,35 +36,18 @@ public sealed class VehicleEvolveResultUI : UIBase2D, IUIParam<VehicleEvolveResu
         Evolve = 2,
     }
 
-    bool IsOver => m_btnClose.Node.Active;
+    protected override bool CanSkip => Clock.RealTime - m_fBegin >= SKIP_AFTER;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.VehicleEvolveResult;
-
-    public override void Initialize()
-    {
-        m_btnSkip.Clicked.Add(OnClickSkip);
-        m_btnClose.Clicked.Add(SelfClose);
-    }
 
     public void Set(VehicleEvolveResultParam param)
     {
         (m_param, m_fBegin) = (param, Clock.RealTime);
-        m_coEffect?.Stop();
-        m_stage.Clear();
-        m_lbTitle.Text = "";
-        m_objSummons.Active = m_objEvolve.Active = m_btnClose.Node.Active = false;
+        m_objSummons.Active = m_objEvolve.Active = false;
         m_objEffectSummon.Active = param.ResultType == eResultType.Summons;
         m_objEffectEvolve.Active = param.ResultType == eResultType.Evolve;
-        if (param.ResultType == eResultType.Enhance) ShowResult();
-        else m_coEffect = After(EFFECT_SECONDS, ShowResult, realTime: true);
-    }
-
-    /// <summary>Nobody leaves before he knows.</summary>
-    public override eBACK_TYPE Back()
-    {
-        if (IsOver) return base.Back();
-        OnClickSkip();
-        return eBACK_TYPE.FALSE;
+        Begin(EFFECT_SECONDS);
+        if (param.ResultType == eResultType.Enhance) End();
     }
 
     protected override void OnOpen()
@@ -78,21 +58,13 @@ public sealed class VehicleEvolveResultUI : UIBase2D, IUIParam<VehicleEvolveResu
 
     protected override void OnClose()
     {
-        m_stage.Clear();
         base.OnClose();
         m_param.OnClose?.Invoke();
     }
 
-    void OnClickSkip()
+    protected override void ShowResult()
     {
-        if (!IsOver && Clock.RealTime - m_fBegin >= SKIP_AFTER) ShowResult();
-    }
-
-    internal void ShowResult()
-    {
-        m_coEffect?.Stop();
         m_objEffectSummon.Active = m_objEffectEvolve.Active = false;
-        m_btnClose.Node.Active = true;
         if (MetaTable.Instance.Get<item_data>(m_param.ItemMetaId) is not { } thing || VehicleManager.GetVehicleMetaDataByItemMetaId(thing.Meta_id) is not { } row) return;
         SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.ItemGradeUp);
         m_lbTitle.Text = LocalizeText.Translation(m_param.ResultType switch { eResultType.Summons => CAME, eResultType.Evolve => STAR_UP, _ => LEVEL_UP });

@@ -63,7 +63,7 @@ static class MountSamples
         return ui.Open<VehicleEvolveResultUI, VehicleEvolveResultUI.VehicleEvolveResultParam>(eUI_TYPE.VehicleEvolveResult, param)!;
     }
 
-    static void End(VehicleEvolveResultUI window) => window.ShowResult();
+    static void End(VehicleEvolveResultUI window) => window.End();
 
     static VehicleItem Of(int item) => VehicleItem.All().First(mount => mount.Row.Item_meta_link == item);
 

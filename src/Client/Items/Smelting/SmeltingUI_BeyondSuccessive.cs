@@ -6,22 +6,13 @@ using Ardo.Ui;
 namespace Ardo.Items;
 
 /// <summary>Passes on how far a piece has transcended. Nothing can fail.</summary>
-public sealed class SmeltingUI_BeyondSuccessive(SmeltingUI window) : SmeltingUI_Form(window)
+public sealed class SmeltingUI_BeyondSuccessive(SmeltingUI window) : SmeltingUI_Succession(window)
 {
-    const int GEAR = 78230, WHO_GIVES = 78250, WHO_TAKES = 78251, ACTION = 78268, NO_GIVER = 78269, NO_TAKER = 78254;
-    const int REALLY = 900982014, DONE = 900981665, STEP = 78267;
-
-    long m_lMaterial, m_lTarget;
-
-    public override IReadOnlyList<int> Lists { get; } = [GEAR];
+    const int ACTION = 78268, NO_GIVER = 78269, REALLY = 900982014, DONE = 900981665, STEP = 78267;
 
     public override bool HasAllView => false;
 
-    public override void Clear() => (m_lMaterial, m_lTarget) = (0, 0);
-
     public override bool Shows(Item.Element item) => Transcendence.IsGear(item);
-
-    public override bool IsChosen(Item.Element item) => item.DbId == m_lMaterial || item.DbId == m_lTarget;
 
     public override bool IsBlocked(Item.Element item) => Transcendence.PlaceOf(Held(ref m_lMaterial)) is { } place
         ? item.Transcend >= place.Succession_Level : item.Lock || Transcendence.PlaceOf(item) is null;
@@ -29,16 +20,6 @@ public sealed class SmeltingUI_BeyondSuccessive(SmeltingUI window) : SmeltingUI_
     /// <summary>Who has most to give comes first.</summary>
     public override int Compare(Item.Element one, Item.Element other) =>
         one.Transcend != other.Transcend ? other.Transcend.CompareTo(one.Transcend) : base.Compare(one, other);
-
-    public override void Press(Item.Element item)
-    {
-        if (item.DbId == m_lMaterial) Clear();
-        else if (item.DbId == m_lTarget) m_lTarget = 0;
-        else if (m_lMaterial == 0) m_lMaterial = item.DbId;
-        else m_lTarget = item.DbId;
-    }
-
-    public override void Take() => m_lTarget = 0;
 
     public override BenchOffer Offer()
     {
@@ -72,12 +53,6 @@ public sealed class SmeltingUI_BeyondSuccessive(SmeltingUI window) : SmeltingUI_
     public override void Dare() => Ask(REALLY, Send);
 
     static string Step(int transcend) => transcend == 0 ? "–" : Text(STEP, transcend);
-
-    void LetGo()
-    {
-        Clear();
-        Window.Show();
-    }
 
     void Send()
     {

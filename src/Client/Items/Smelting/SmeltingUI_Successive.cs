@@ -6,21 +6,13 @@ using Ardo.Ui;
 namespace Ardo.Items;
 
 /// <summary>Passes the steps of one piece on to another one for the same place. Nothing can fail.</summary>
-public sealed class SmeltingUI_Successive(SmeltingUI window) : SmeltingUI_Form(window)
+public sealed class SmeltingUI_Successive(SmeltingUI window) : SmeltingUI_Succession(window)
 {
-    const int GEAR = 78230, WHO_GIVES = 78250, WHO_TAKES = 78251, ACTION = 78252, NO_GIVER = 78253, NO_TAKER = 78254, REALLY = 50876, DONE = 78255;
-
-    long m_lMaterial, m_lTarget;
-
-    public override IReadOnlyList<int> Lists { get; } = [GEAR];
-
-    public override void Clear() => (m_lMaterial, m_lTarget) = (0, 0);
+    const int ACTION = 78252, NO_GIVER = 78253, REALLY = 50876, DONE = 78255;
 
     /// <summary>What is worn can only take, so it comes up once somebody gives.</summary>
     public override bool Shows(Item.Element item) =>
         Reinforcement.PlaceOf(item) is not null && (Window.AllView || !item.IsEquipped || (m_lMaterial != 0 && !IsBlocked(item)));
-
-    public override bool IsChosen(Item.Element item) => item.DbId == m_lMaterial || item.DbId == m_lTarget;
 
     public override bool IsBlocked(Item.Element item) => Held(ref m_lMaterial) is { IsValid: true } giver
         ? item.AbilityMeta.Equip_type != giver.AbilityMeta.Equip_type || item.ReinforceLevel >= giver.ReinforceLevel
@@ -28,14 +20,9 @@ public sealed class SmeltingUI_Successive(SmeltingUI window) : SmeltingUI_Form(w
 
     public override void Press(Item.Element item)
     {
-        if (item.DbId == m_lMaterial) Clear();
-        else if (item.DbId == m_lTarget) m_lTarget = 0;
-        else if (m_lMaterial == 0) m_lMaterial = item.DbId;
-        else m_lTarget = item.DbId;
+        base.Press(item);
         Window.ShowThings();
     }
-
-    public override void Take() => m_lTarget = 0;
 
     public override BenchOffer Offer()
     {
@@ -67,12 +54,6 @@ public sealed class SmeltingUI_Successive(SmeltingUI window) : SmeltingUI_Form(w
     }
 
     public override void Dare() => Ask(REALLY, Send);
-
-    void LetGo()
-    {
-        Clear();
-        Window.Show();
-    }
 
     void Send()
     {
