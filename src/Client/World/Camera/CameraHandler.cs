@@ -14,6 +14,9 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
     /// <summary>From nearer than this the own character would fill the picture, or be seen from within.</summary>
     const float BODY = 0.7f;
 
+    /// <summary>Metres over its head from which it is seen again.</summary>
+    const float ABOVE = 1;
+
     Node m_Transform = null!;
     Node? m_CamObj;
     Camera? m_Camera;
@@ -141,6 +144,6 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
     {
         if (m_CamObj is null || UnitManager.Instance?.PC is not { } pc) return false;
         Vector3 way = m_CamObj.Position - pc.p_Transform.Position;
-        return (way with { Y = 0 }).Length() < BODY;
+        return (way with { Y = 0 }).Length() < BODY && way.Y < pc.p_UnitData.UnitMetaData.Height + ABOVE;
     }
 }

@@ -26,8 +26,14 @@ public abstract partial class FollowTarget
     /// <summary>The two lower rays begin this far below the pivot.</summary>
     const float LOWER_PROBES = 0.2f;
 
+    /// <summary>From the eyes down to the chest, as a share of their height: who shows only a head is hidden.</summary>
+    const float CHEST = 0.4f;
+
     /// <summary>Nearer than this the unit can't be seen any more: then the view looks down on it, steeper step by step.</summary>
     const float TOO_NEAR = 1.6f, ROOM_ENOUGH = 2, LIFT_STEP = 18, LIFT_SPEED = 7;
+
+    /// <summary>With less room than this in all directions the view had better stand in a wall.</summary>
+    const float TIGHT = 0.9f;
 
     /// <summary>The steepest look down, in degrees.</summary>
     const float STEEPEST = 82;
@@ -85,13 +91,14 @@ public abstract partial class FollowTarget
         return false;
     }
 
-    /// <summary>How far the view is free behind a point; four rays around it find even thin things.</summary>
+    /// <summary>How far the view is free behind a point; four rays around it find even thin things, and one looks for the body over low walls.</summary>
     float GetHitCollision(Vector3 pivot, Vector3 right, Vector3 up, Vector3 forward, float distance)
     {
         (Vector3 aside, Vector3 above, Vector3 below) = (right * m_CollisionOffset, up * m_CollisionOffset, -up * LOWER_PROBES);
         foreach (Vector3 offset in (ReadOnlySpan<Vector3>)[above - aside, above + aside, below + aside, below - aside])
             if (Physics.Cast(new(pivot + offset, -forward), distance, m_nColliderMaskLayer, out Hit hit)) distance = hit.Distance;
-        return distance;
+        Vector3 chest = pivot - (Vector3.UnitY * (m_fShownHeight + (m_fEyeHeight * CHEST))) - (right * m_fShownRight), way = pivot - (forward * distance) - chest;
+        return Physics.Cast(new(chest, way), way.Length(), m_nColliderMaskLayer, out Hit wall) ? distance * wall.Distance / way.Length() : distance;
     }
 
     /// <summary>The point beside the unit's eyes that the view turns about; none beyond a wall.</summary>
@@ -146,14 +153,17 @@ public abstract partial class FollowTarget
     float WantedLift()
     {
         if (m_BackDistance < TOO_NEAR || (m_fLift < 1 && !m_bCornered && m_fShownDistance >= TOO_NEAR)) return 0;
-        for (float lift = 0; ; lift += LIFT_STEP)
+        (float best, float most) = (0, TIGHT);
+        for (float lift = 0; m_Rotation.X + lift <= STEEPEST; lift += LIFT_STEP)
         {
             Quaternion look = Space.Euler(m_Rotation.X + lift, m_Rotation.Y, 0);
             (Vector3 right, Vector3 up) = (Vector3.Transform(Vector3.UnitX, look), Vector3.Transform(Vector3.UnitY, look));
-            m_bCornered = GetHitCollision(GetTargetPos(right), right, up, Vector3.Transform(Vector3.UnitZ, look), m_BackDistance) < ROOM_ENOUGH;
-            if (!m_bCornered) return lift;
-            if (m_Rotation.X + lift + LIFT_STEP > STEEPEST) return 0;
+            float free = GetHitCollision(GetTargetPos(right), right, up, Vector3.Transform(Vector3.UnitZ, look), m_BackDistance);
+            if (free > most) (best, most) = (lift, free);
+            if (free >= ROOM_ENOUGH) break;
         }
+        m_bCornered = most == TIGHT;
+        return best;
     }
 
     /// <summary>How far the view will be free where the unit and the player's hand are about to take it.</summary>

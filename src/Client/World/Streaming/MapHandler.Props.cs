@@ -90,6 +90,8 @@ public sealed partial class MapHandler
         m_ray = new(origin, way);
         int count = Physics.CastSphere(m_ray, m_collider?.Radius ?? BODY_RADIUS, way.Length(), m_alphaLayerMask, m_hitResults);
         foreach (Hit hit in m_hitResults.AsSpan(0, count)) m_collideTransformList.Add(hit.Collider.Node);
+        // The ball doesn't meet what the character leans on.
+        foreach (Hit hit in Physics.CastAll(m_ray, way.Length(), m_alphaLayerMask)) m_collideTransformList.Add(hit.Collider.Node);
         foreach (Collider near in Physics.InSphere(eye.Position, LENS, m_alphaLayerMask)) m_collideTransformList.Add(near.Node);
     }
 }

@@ -54,5 +54,5 @@ vec3 placed(vec4 rows[3], vec4 point)
 // How much shows of something that is seen through: right before the eye nothing, or it would lie over the whole picture.
 float sheer(float alpha, vec3 place)
 {
-    return alpha * mix(smoothstep(0.8, 3.2, distance(place, uCamera)), 1.0, smoothstep(0.35, 1.0, alpha));
+    return alpha * mix(smoothstep(1.0, 4.2, distance(place, uCamera)), 1.0, smoothstep(0.35, 1.0, alpha));
 }

@@ -100,9 +100,9 @@ void main()
 #endif
     gl_Position = uViewProjection * vec4(place, 1.0);
 #ifndef STILL
-    // leaves between the eye and the player would hide what goes on: the near plane cuts them away, of large ones nearly all
+    // leaves between the eye and the player would hide what goes on: the near plane cuts them away, of large ones nearly all; wood stays
     float before = distance(place, uCamera) - 5.5;
-    if (before < 0.0 && place.y > uCamera.y - 2.0)
+    if (before < 0.0 && uv.y > 0.001 && place.y > uCamera.y - 2.0)
         gl_Position.z = before * 30.0 - gl_Position.w;
 #endif
 }
