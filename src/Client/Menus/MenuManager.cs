@@ -90,9 +90,9 @@ public static class MenuManager
     }
 
     /// <summary>What a key leads to. A content that is still closed says what opens it.</summary>
-    public static void OpenByKey(Menu eType)
+    public static void OpenByKey(Menu eType, int TabValue = 0)
     {
-        if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(eType)) MenuOpen(eType);
+        if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(eType)) MenuOpen(eType, TabValue);
         else ContentsOpenManager.Instance.ShowNotOpenSystemNotice(eType, InGameNoticeUI.eNOTICE_TYPE.Warning);
     }
 

@@ -235,4 +235,21 @@ public class HudTests : PlayerHost
     [InlineData("RightControl", "Ctrl")]
     [InlineData("Space", "Space")]
     public void KeysAreNamedAsTheyArePrinted(string key, string caption) => Assert.Equal(caption, HudKey.Caption(key));
+
+    [Fact]
+    public void WhatBeginsIsCountedDownAndThenLetsThePlayerGo()
+    {
+        int ended = 0;
+        CountdownUI count = UIManager.Instance!.Open<CountdownUI, CountdownUI.CountdownParam>(eUI_TYPE.Countdown, new(CountdownUI.eContents.Etc, SelfClose: false, UseBlock: true, () => ended++))!;
+        MessageSender.Instance.CountdownCount(9, withStart: false);
+        Pass(0.5f);
+        Assert.Equal("9", count.m_lblCountDiown.Text);
+        MessageSender.Instance.CountdownCount(2, withStart: true);
+        Pass(1.5f);
+        Assert.Equal(("1", true, true), (count.m_lblCountDiown.Text, count.m_objCountDown.Active, count.m_objBlock.Active));
+        Pass(1);
+        Assert.Equal((true, false, false, 0), (count.m_objStart.Active, count.m_objCountDown.Active, count.m_objBlock.Active, ended));
+        Pass(2.5f);
+        Assert.Equal((1, false), (ended, UIManager.Instance!.IsOpenUI(eUI_TYPE.Countdown)));
+    }
 }

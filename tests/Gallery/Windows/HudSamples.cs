@@ -9,13 +9,28 @@ static class HudSamples
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
         ("InGameInfo.Alarms", (ui, _) => ShowAlarms(ui, eBadgeType.MailNoticeItem, eBadgeType.MissionItem, eBadgeType.BagEquipBest, eBadgeType.AccessAttendanceTab, eBadgeType.SmithyStateItem)),
+        ("Countdown", (ui, _) => Count(ui, () => MessageSender.Instance.CountdownCount(12, withStart: true))),
+        ("Countdown.Start", (ui, _) => Count(ui, () => MessageSender.Instance.CountdownStart(9, bShake: false))),
+        ("InGameInfo.Draughts", (ui, _) =>
+        {
+            SkillSamples.Learn();
+            ui.Open(eUI_TYPE.InGameInfo);
+            ((UIBase2D)ui.GetUI(eUI_TYPE.InGameInfo)!).Node.GetBelow<HUDItemSet>()!.OnDetailView(0);
+        }),
         ("InGameInfo.Quiet", (ui, _) => ShowAlarms(ui)),
     ];
 
+    static void Count(UIManager ui, Action begin)
+    {
+        ui.Open(eUI_TYPE.InGameInfo);
+        ui.Open<CountdownUI, CountdownUI.CountdownParam>(eUI_TYPE.Countdown, new(CountdownUI.eContents.MiniGame, SelfClose: true, UseBlock: false, null));
+        begin();
+    }
+
     static void ShowAlarms(UIManager ui, params eBadgeType[] badges)
     {
-        BadgeManager.Instance.Clear();
         SkillSamples.Learn();
+        BadgeManager.Instance.Clear();
         foreach (eBadgeType badge in badges) BadgeManager.Instance.AddBadgeData(badge, 7);
         ui.Open(eUI_TYPE.InGameInfo);
         ((UIBase2D)ui.GetUI(eUI_TYPE.InGameInfo)!).Node.GetBelow<BadgeAlarmUI>()!.ChangeState();

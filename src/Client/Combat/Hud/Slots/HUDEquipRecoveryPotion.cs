@@ -1,11 +1,25 @@
+using ardo_define;
+using Ardo.Crafts;
 using Ardo.Data;
+using Ardo.Menus;
+using Ardo.Ui;
 
 namespace Ardo.Combat;
 
 /// <summary>Chooses what the character drinks by itself when health is low.</summary>
 public sealed class HUDEquipRecoveryPotion : HUDItemEquip
 {
-    const int NONE = 22649;
+    const int NONE = 22649, NOT_HERE = 22652;
+
+    /// <summary>Ways to more of them.</summary>
+    public Button m_btnStore = null!, m_btnMaking = null!;
+
+    public override void Initialize(Action onClose)
+    {
+        base.Initialize(onClose);
+        m_btnStore.Clicked.Add(() => GoTo(DisplayUIType_e.StoreSupplies));
+        m_btnMaking.Clicked.Add(() => GoTo(DisplayUIType_e.Making, (int)MakingPossible.eTabPage.eAlchemy));
+    }
 
     protected override void SetNoneLabel(Label label) => label.Text = LocalizeText.Translation(NONE);
 
@@ -13,5 +27,16 @@ public sealed class HUDEquipRecoveryPotion : HUDItemEquip
     {
         element.Equip();
         CloseView?.Invoke();
+    }
+
+    void GoTo(DisplayUIType_e eMenu, int nTab = 0)
+    {
+        if (!DataManager.Instance.Access<Data.World>().IsFieldOrTown)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_HERE));
+            return;
+        }
+        CloseView?.Invoke();
+        MenuManager.OpenByKey(eMenu, nTab);
     }
 }
