@@ -15,7 +15,7 @@ namespace Ardo.Tests;
 /// <summary>Missions in steps, those of a day and a week, and what towns think of somebody.</summary>
 public sealed class MissionTests : IDisposable
 {
-    private const int Walks = 1701, Today = 1751, Week = 1761, Town = 1, Known = 7301;
+    private const int Walks = 1701, Today = 1751, Week = 1761, High = 1771, Town = 1, Known = 7301;
 
     private readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
 
@@ -61,6 +61,19 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
+    public void High_missions_begin_at_their_level_and_count_those_of_the_week()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Game.Accounts.FindCharacter("Anna")!;
+        Assert.Null(character.Of<QuestLog>().Find(High));
+        Game.Do(() => character.Level = 40);
+        m_journey.Pass(1);
+        Do(character, QuestCategory_e.WeeklyMission, 2);
+        anna.Ask<sa_quest_rewardall>(Id_e.cq_quest_rewardall, new cq_quest_rewardall { Quest_meta_ids = [Week] });
+        Assert.Equal([High], anna.Ask<sa_quest_rewardall>(Id_e.cq_quest_rewardall, new cq_quest_rewardall { Quest_meta_ids = [High, High] }).Quest_meta_ids);
+    }
+
+    [Fact]
     public void A_town_thinks_better_of_somebody_up_to_its_last_grade()
     {
         using TestClient anna = m_journey.Play("Anna").Client;
@@ -97,6 +110,7 @@ public sealed class MissionTests : IDisposable
             Infos = new()
             {
                 [Today] = new() { Meta_id = Today, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Daily, Objective_type1 = QuestCategory_e.DailyMission, Objective_count1 = 1, Reward_meta_id_basic = 2 },
+                [High] = new() { Meta_id = High, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Weekly, Ex_type = ExType_e.HighMission, Min_level = 40, Objective_type1 = QuestCategory_e.HighWeeklyMission, Objective_count1 = 1, Reward_meta_id_basic = 2 },
                 [Week] = new() { Meta_id = Week, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Weekly, Objective_type1 = QuestCategory_e.WeeklyMission, Objective_count1 = 2, Reward_meta_id_basic = 2 },
             },
         });

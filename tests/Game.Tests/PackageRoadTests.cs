@@ -1,0 +1,45 @@
+using Ardo.Commerce;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Quests;
+using Ardo.Realm.Rules;
+using Ardo.Tests;
+using Ardo.Ui;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_lobby;
+
+namespace Ardo;
+
+/// <summary>A package that helps on is shown where it does, and never again once it is bought.</summary>
+public sealed class PackageRoadTests : GamePlayer
+{
+    const int OFFER = 1941, STRAW = 30000703;
+
+    Character Brenna => Realm.Game!.Accounts.FindCharacter("Brenna")!;
+
+    [Fact]
+    public void Who_is_far_enough_is_shown_what_helps_on()
+    {
+        StartRealm();
+        using (TestClient maker = new(Realm))
+        {
+            maker.Login("anna");
+            maker.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Brenna", Meta_id = 101, JobType = JobType_e.Warrior } });
+        }
+        // She reached the level yesterday.
+        Realm.Game!.Do(() =>
+        {
+            (Brenna.Level, Brenna.Gold) = (7, 1000);
+            Brenna.Of<QuestLog>().Running.Add(new() { Id = OFFER, Counts = [7, 0], Began = Realm.Game.Now });
+        });
+        GoToTitle();
+        LogIn("anna", "secret");
+        Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Brenna"));
+        Start();
+        Await("the package", () => Ui.IsOpenUI(eUI_TYPE.StorePackagePopup) && Says("Ansel's spare drawer"));
+        if (Ui.IsOpenUI(eUI_TYPE.Dialog)) HearOut();
+        Press("a look at it", () => Shown<StorePackagePopupUI>(eUI_TYPE.StorePackagePopup)?.m_btnBuy);
+        Press("yes", () => Shown<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)?.m_btnConfirm);
+        Await("what lay in the drawer", () => Goods.CountOf(Brenna, STRAW) == 3 && QuestLog.HasDone(Brenna, OFFER));
+    }
+}
