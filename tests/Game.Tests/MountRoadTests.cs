@@ -1,6 +1,7 @@
 using Ardo.Commerce;
 using Ardo.Items;
 using Ardo.Mounts;
+using Ardo.Net;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Rules;
 using Ardo.Ui;
@@ -13,7 +14,7 @@ namespace Ardo;
 /// <summary>A warrior with a stag looks after his stable: what turns up in the straw calls a Tusker, who eats, gets a star and is ridden.</summary>
 public sealed class MountRoadTests : CompanionPlayer
 {
-    const int STAG = 30000101, TUSKER = 30000115, SLIPPER = 30000121, OATS = 30000433;
+    const int STAG = 30000101, TUSKER = 30000115, SLIPPER = 30000121, OATS = 30000433, JORY = 20114;
 
     static VehicleUI Window => Shown<VehicleUI>(eUI_TYPE.Vehicle)!;
 
@@ -26,6 +27,12 @@ public sealed class MountRoadTests : CompanionPlayer
         Give(character, STAG);
         Await("the stag waits", () => VehicleManager.GetEquipVehicle(out Data.Item.Element stag) && stag is { MetaId: STAG, Grade: 1 });
         Realm.Game!.Do(() => Realm.Game.Purse.Earn(character, money_type_e.diamond, 20));
+        // Whoever has heard Jory out sees what he has to offer.
+        Realm.Game.Do(() => Realm.Game.PlayerOf(character)!.Avatar!.Place = Realm.Game.PlayerOf(character)!.Avatar!.Zone.Creatures.First(person => person.Row.Meta_id == JORY).Place);
+        NetworkManager.Instance!.cq_talk_npc(UnitManager.Instance!.Units.Single(unit => unit.p_UnitData.UnitMetaData.Meta_id == JORY).p_UnitData.InstantID);
+        Press("goodbye", () => Ui.Node.GetAll<Button>(below: true).Find(button => button.Node.ActiveInTree && button.Node.GetAll<Label>(below: true).Exists(label => label.Text == "Goodbye")));
+        Await("his offers", () => Ui.IsOpenUI(eUI_TYPE.Vehicle) && Window.m_vehicleStoreLayer.Node.ActiveInTree);
+        Press("Escape");
         PressMenu("the stable", DisplayUIType_e.Vehicle);
         Await("the stag on the stage", () => Ui.IsOpenUI(eUI_TYPE.Vehicle) && Window.m_vehicleInfoLayer.m_stage.Model is not null);
 
