@@ -55,6 +55,10 @@ public sealed class AuctionRoadTests : GamePlayer
         Press("materials", () => House.m_goods.m_kinds.Rows.FirstOrDefault(row => row.Data.Category == MATERIALS)?.Node.Get<Toggle>());
         Await("something to buy", () => House.m_goods.m_offers.ChosenData is { } offer && MetaTable.Instance.Get<item_meta.item_data>(offer.Item_info.Item_meta_id)!.Auction_category == MATERIALS);
         AuctionSelling wish = House.m_goods.m_offers.ChosenData!;
+        Press("all about it", () => House.m_goods.m_page.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "look"));
+        Await("its price", () => Shown<ItemDetailInfoUI_Renewal>(eUI_TYPE.ItemDetail_Renewal)?.m_view.m_auction is { Node.ActiveInTree: true } price && price.m_lbAuctionPrice.Text == wish.Price.ToString("n0"));
+        Look("detail");
+        Ui.Back(eUI_TYPE.ItemDetail_Renewal);
         long before = Diamonds, held = Goods.CountOf(Brenna, wish.Item_info.Item_meta_id);
         Press("buy", () => House.m_goods.m_btnBuy);
         Press("yes", () => Yes(Shown<AuctionMsgBoxUI_Check>(eUI_TYPE.AuctionPopupCheck)));

@@ -224,12 +224,7 @@ public sealed class AuctionTests : IDisposable
         return client;
     }
 
-    private Character Known(string name)
-    {
-        Character? character = null;
-        Game.Do(() => character = Game.Accounts.FindCharacter(name));
-        return character!;
-    }
+    private Character Known(string name) => m_journey.Find(name);
 
     private IEnumerable<SellingState_e> States(string name) => Known(name).Of<AuctionStall>().Sales.Select(sale => sale.StateAt(Game.Now));
 

@@ -116,10 +116,5 @@ public sealed class CraftTests : IDisposable
 
     private static int Potions(Character character) => character.Items.Where(item => item.MetaId == RealmHost.Potion).Sum(item => item.Count);
 
-    private Character Find(string name)
-    {
-        Character? found = null;
-        Game.Do(() => found = Game.Accounts.FindCharacter(name));
-        return found!;
-    }
+    private Character Find(string name) => m_journey.Find(name);
 }

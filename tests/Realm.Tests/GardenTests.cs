@@ -160,10 +160,5 @@ public sealed class GardenTests : IDisposable
         }
     }
 
-    private Character Find(string name)
-    {
-        Character? found = null;
-        Game.Do(() => found = Game.Accounts.FindCharacter(name));
-        return found!;
-    }
+    private Character Find(string name) => m_journey.Find(name);
 }

@@ -106,10 +106,5 @@ public sealed class GoodsTests : IDisposable
         return BitMask.BitMaskOptimized(update.Sync_var_size, update.Sync_var_mask, update.Sync_var_values).First().Value;
     }
 
-    private Character Find(string name)
-    {
-        Character? found = null;
-        Game.Do(() => found = Game.Accounts.FindCharacter(name));
-        return found!;
-    }
+    private Character Find(string name) => m_journey.Find(name);
 }

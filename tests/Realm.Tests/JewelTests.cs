@@ -163,12 +163,7 @@ public sealed class JewelTests : IDisposable
 
     private int Power(Character character) => Stats.Power(character, Game.Data);
 
-    private Character Find()
-    {
-        Character? found = null;
-        Game.Do(() => found = Game.Accounts.FindCharacter("Anna"));
-        return found!;
-    }
+    private Character Find() => m_journey.Find("Anna");
 
     private static GameData World()
     {

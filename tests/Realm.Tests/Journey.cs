@@ -1,3 +1,4 @@
+using Ardo.Realm.Accounts;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg;
@@ -34,6 +35,14 @@ internal sealed class Journey(RealmHost? host = null) : IDisposable
             self = EnterZone(client, 0).Self;
         }
         return (client, self);
+    }
+
+    /// <summary>What the realm keeps of a character, in its own turn.</summary>
+    public Character Find(string name)
+    {
+        Character? found = null;
+        Host.Realm.Game!.Do(() => found = Host.Realm.Game.Accounts.FindCharacter(name));
+        return found!;
     }
 
     public static (int Zone, CharacterInfo2 Self) EnterZone(TestClient client, long character)

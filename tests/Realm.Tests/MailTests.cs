@@ -80,10 +80,5 @@ public sealed class MailTests : IDisposable
 
     private Item Sword() => new() { Id = Game.Accounts.NextId(), MetaId = RealmHost.Sword };
 
-    private Character Find(string name)
-    {
-        Character? found = null;
-        Game.Do(() => found = Game.Accounts.FindCharacter(name));
-        return found!;
-    }
+    private Character Find(string name) => m_journey.Find(name);
 }

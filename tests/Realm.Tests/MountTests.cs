@@ -124,12 +124,7 @@ public sealed class MountTests : IDisposable
 
     private int MaxHp => Avatar.MaxHp;
 
-    private Character Find(string name)
-    {
-        Character? found = null;
-        Game.Do(() => found = Game.Accounts.FindCharacter(name));
-        return found!;
-    }
+    private Character Find(string name) => m_journey.Find(name);
 
     private long Give(Character character, int item, int count)
     {

@@ -263,12 +263,7 @@ public sealed class PetTests : IDisposable
         left.Dispose();
     }
 
-    private Character Find(string name)
-    {
-        Character? found = null;
-        Game.Do(() => found = Game.Accounts.FindCharacter(name));
-        return found!;
-    }
+    private Character Find(string name) => m_journey.Find(name);
 
     private int MaxHp(string name) => Game.Players.Single(player => player.Session?.Character?.Name == name).Avatar!.MaxHp;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using ardo_define;
 
 namespace Ardo.Core;
@@ -41,15 +40,6 @@ public static class LogicFunc
     public static bool IsZero(Float3 value) => value is { X: 0, Y: 0, Z: 0 };
 
     public static bool IsZero(Float4 value) => value is { X: 0, Y: 0, Z: 0, W: 0 };
-
-    /// <summary>The colour of eight hexadecimal digits, its channels from 0 to 255; another length is black.</summary>
-    public static Color ConvertToColor(string strHexColor)
-    {
-        if (strHexColor.Length != 8) return new Color(0, 0, 0);
-        return new Color(Channel(0), Channel(1), Channel(2), Channel(3));
-
-        float Channel(int index) => byte.Parse(strHexColor.AsSpan(index * 2, 2), NumberStyles.HexNumber);
-    }
 
     static Vector3 OnGround(Vector3 point) => point with { Y = 0 };
 }

@@ -29,11 +29,8 @@ public sealed class GrowthFunds(GameServer server) : IFeature
             : character.Level < row.Achieve_level ? ResultCode_e.GROWTHFUND_REWARD_LEVEL
             : !character.Of<FundRewards>().Taken.Add(row.Meta_id) ? ResultCode_e.GROWTHFUND_REWARD_ALREADY
             : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_growthfund_reward, code);
+        if (player.Refuse(Id_e.sa_growthfund_reward, problem))
             return;
-        }
         Rewards.Give(player.Avatar!, row!.Reward_meta_id, server);
         player.Send(Id_e.sa_growthfund_reward, new sa_growthfund_reward { Growthfund_meta_id = row.Meta_id });
     }

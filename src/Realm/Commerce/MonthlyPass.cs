@@ -37,11 +37,8 @@ public sealed class MonthlyPass(GameServer server) : IFeature
             player.Avatar is null || !Runs(character) ? ResultCode_e.FIXEDCHARGE_REWARD_BUY_NOT
             : pass.Next > server.Now ? ResultCode_e.FIXEDCHARGE_REWARD_ALREADY
             : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_fixedcharge_reward, code);
+        if (player.Refuse(Id_e.sa_fixedcharge_reward, problem))
             return;
-        }
         pass.Next = server.Get<QuestBook>().Calendar.Tomorrow;
         Rewards.Give(player.Avatar!, server.Data.Limits.Pass.Reward, server);
         player.Send(Id_e.sa_fixedcharge_reward, new sa_fixedcharge_reward { Infos = [Info(pass)] });

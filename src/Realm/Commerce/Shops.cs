@@ -78,11 +78,8 @@ public sealed class Shops : IFeature
             ?? (!Purse.CanPay(character, price) ? ResultCode_e.STORE_NOT_ENOUGH_MONEY
             : !HasRoom(character, product, count) ? ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY
             : null);
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_buy_product, code);
+        if (player.Refuse(Id_e.sa_buy_product, problem))
             return;
-        }
         m_limits.Count(character, product, count);
         if (free)
             m_free.Take(player, product);

@@ -49,11 +49,8 @@ public sealed class Explorations(GameServer server) : IFeature
             : band is null ? ResultCode_e.PET_EXPLORE_NOT_ENOUGH_LEVEL
             : !server.Purse.Pay(character, new Price(money_type_e.explore_ticket, place.Need_exploreTicket_count)) ? ResultCode_e.NOT_ENOUGH_MONEY
             : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_pet_explore_add, code);
+        if (player.Refuse(Id_e.sa_pet_explore_add, problem))
             return;
-        }
         long now = server.Now.Ticks;
         double minutes = Math.Max(1, Math.Round((Whole - band!.Explore_time) / Whole * place!.Need_time));
         PetJourney journey = new(server.Accounts.NextId(), pet!.Id, place.Meta_id, now, now + TimeSpan.FromMinutes(minutes).Ticks);
@@ -75,11 +72,8 @@ public sealed class Explorations(GameServer server) : IFeature
             : !Goods.HasRoom(character) ? ResultCode_e.PET_EXPLORE_NO_SPACE_INVENTORY
             : left > TimeSpan.Zero && !server.Purse.Pay(character, Price.Diamond(PriceOf(left))) ? ResultCode_e.PET_EXPLORE_JUST_ERROR
             : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_pet_explore_get, code);
+        if (player.Refuse(Id_e.sa_pet_explore_get, problem))
             return;
-        }
         journeys.Out.Remove(journey!);
         List<ItemInfo> finds = [];
         if (character.Items.Find(journey!.Pet) is { } pet)

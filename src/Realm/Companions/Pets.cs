@@ -55,11 +55,8 @@ public sealed class Pets(GameServer server) : IFeature
             : pet!.SubName == name ? ResultCode_e.PET_NAMING_NAME_DUP_ERROR
             : pet.SubName.Length > 0 && !server.Purse.Pay(player.Session!.Character!, ticket) ? ResultCode_e.ITEM_NOT_ENOUGH_FOR_PET_NAME_CHANGE
             : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_pet_naming, code);
+        if (player.Refuse(Id_e.sa_pet_naming, problem))
             return;
-        }
         pet!.SubName = name;
         player.Send(Id_e.sa_pet_naming, new sa_pet_naming { Pet_item_info = InfoOf(pet) });
     }
@@ -72,11 +69,8 @@ public sealed class Pets(GameServer server) : IFeature
             : pet!.SubName.Length == 0 ? ResultCode_e.PET_EQUIP_PET_NAME_EMPTY
             : pet.ExploreId != 0 ? ResultCode_e.PET_EXPLORING
             : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_pet_equip, code);
+        if (player.Refuse(Id_e.sa_pet_equip, problem))
             return;
-        }
         GoAlong(player.Avatar!, pet!);
         player.Send(Id_e.sa_pet_equip, new sa_pet_equip { Pet_item_db_id = pet!.Id });
     }
@@ -98,11 +92,8 @@ public sealed class Pets(GameServer server) : IFeature
             : meal is null ? ResultCode_e.PET_GROW_MATERIAL
             : pet.Exp >= PetGrowth.MostOf(kind) && meal.Mood == 0 ? ResultCode_e.PET_GROW_ERROR
             : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_pet_grow, code);
+        if (player.Refuse(Id_e.sa_pet_grow, problem))
             return;
-        }
         int level = PetGrowth.LevelOf(pet!);
         PetGrowth.Learn(pet!, PetGrowth.RowOf(pet, server.Data)!, meal!.Experience);
         // The game still has the food when it hears what became of it.
@@ -131,11 +122,8 @@ public sealed class Pets(GameServer server) : IFeature
             : young!.Count > 1 && !Goods.HasRoom(character) ? ResultCode_e.ITEM_FULL_NOT_PROGRESS
             : !server.Purse.Pay(character, Price.Of(row.Upgrade_cost_id, row.Upgrade_cost_count)) ? ResultCode_e.PET_UPGRADE_ERROR
             : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_pet_upgrade, code);
+        if (player.Refuse(Id_e.sa_pet_upgrade, problem))
             return;
-        }
         server.Goods.Take(character, young!, 1);
         Item grown = new() { Id = server.Accounts.NextId(), MetaId = lot!.Result_item_meta_id };
         server.Goods.Give(character, grown);
@@ -149,11 +137,8 @@ public sealed class Pets(GameServer server) : IFeature
             PetGrowth.RowOf(pet, server.Data) is not { } row || PetGrowth.LevelOf(pet!) < row.Gesture_openLevel ? ResultCode_e.PET_GESTURE_OPEN_LEVEL
             : request.Gesture_index is < 0 or >= Tricks ? ResultCode_e.PET_GESTURE_INDEX
             : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_pet_gesture, code);
+        if (player.Refuse(Id_e.sa_pet_gesture, problem))
             return;
-        }
         player.Send(Id_e.sa_pet_gesture, new sa_pet_gesture());
         Avatar avatar = player.Avatar!;
         avatar.Zone.Tell(avatar, Id_e.sn_pet_gesture, new sn_pet_gesture { Pc_instant_id = avatar.Id, Gesture_index = request.Gesture_index }, true);

@@ -29,11 +29,8 @@ public sealed class Boxes(GameServer server) : IFeature
             : row.Use_limit_level > character.Level ? ResultCode_e.ITEM_USE_LIMIT_LEVEL
             : !Goods.HasRoom(character) ? ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY
             : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_randombox_item_open, code);
+        if (player.Refuse(Id_e.sa_randombox_item_open, problem))
             return;
-        }
         List<reward_type_value> prizes = [];
         for (int i = 0; i < request.Open_count; i++)
             prizes.AddRange(Drops.Roll(row!.Extra_value, character, server.Data, Random.Shared));

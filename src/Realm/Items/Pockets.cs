@@ -27,11 +27,8 @@ public sealed class Pockets(GameServer server) : IFeature
             : steps > (rules.Largest - character.BagSize) / rules.Step ? ResultCode_e.INVENTORY_EXPANSION_MAX_LIMIT
             : !server.Purse.Pay(character, Price.Diamond((long)steps * rules.Cost)) ? ResultCode_e.NOT_ENOUGH_MONEY
             : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_inventory_expansion, code);
+        if (player.Refuse(Id_e.sa_inventory_expansion, problem))
             return;
-        }
         character.BagSize += steps * rules.Step;
         if (player.Avatar is { } avatar)
             avatar.Zone.Change(avatar, (SyncVar.PC_MAX_INVENTORY_ITEM, character.BagSize));

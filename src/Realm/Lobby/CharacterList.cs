@@ -56,11 +56,8 @@ public sealed class CharacterList(GameServer server) : IFeature
             : player.Account!.Characters.Count >= server.Data.Limits.CharacterSlots ? ResultCode_e.FORNT_ADD_CHARACTER_MAX_OVER
             : !OwnsLooks(kind, wish.Default_equip_items ?? []) ? ResultCode_e.ADD_CHARACTER
             : Names.Check(name, server.Data.Limits) ?? (server.Accounts.IsNameTaken(name) ? ResultCode_e.FRONT_DUP_NAME : null);
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_lobby_add_character, code);
+        if (player.Refuse(Id_e.sa_lobby_add_character, problem))
             return;
-        }
         int gold = Math.Clamp(request.Mini_game_reward_gold, 0, server.Data.Limits.MiniGameGoldMax);
         Character character = new()
         {
@@ -92,11 +89,8 @@ public sealed class CharacterList(GameServer server) : IFeature
             : request.Type == delete_e.RESERVE ? character.DeleteRequestDate > 0 ? ResultCode_e.FRONT_DELETE_WAITING : null
             : request.Type == delete_e.CANCEL ? character.DeleteRequestDate == 0 ? ResultCode_e.FRONT_DELETE_NOT_WAITING : null
             : ResultCode_e.FRONT_DELETE_INVALID_TYPE;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_lobby_delete_character, code);
+        if (player.Refuse(Id_e.sa_lobby_delete_character, problem))
             return;
-        }
         character!.DeleteRequestDate = request.Type == delete_e.RESERVE ? server.Now.Ticks : 0;
         player.Send(Id_e.sa_lobby_delete_character, new sa_lobby_delete_character
         {

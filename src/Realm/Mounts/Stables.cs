@@ -108,11 +108,8 @@ public sealed class Stables(GameServer server) : IFeature
             row is null || meal is null ? ResultCode_e.VEHICLE_ENHANCE
             : MountGrowth.IsFullGrown(mount!, row) && meal.Mood == 0 ? ResultCode_e.VEHICLE_LEVEL_LIMIT
             : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_vehicle_enhance, code);
+        if (player.Refuse(Id_e.sa_vehicle_enhance, problem))
             return;
-        }
         int level = Learning.LevelOf(mount!);
         MountGrowth.Learn(mount!, row!, meal!.Experience);
         // The game still has the food when it hears what became of it.
@@ -138,11 +135,8 @@ public sealed class Stables(GameServer server) : IFeature
             : Goods.CountOf(character, pieces!.MetaId) < price ? ResultCode_e.VEHICLE_WRONG_SUMMON_PIECE_COUNT
             : !Goods.HasRoom(character) ? ResultCode_e.ITEM_FULL_NOT_PROGRESS
             : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_vehicle_summon, code);
+        if (player.Refuse(Id_e.sa_vehicle_summon, problem))
             return;
-        }
         server.Goods.Take(character, pieces!.MetaId, price);
         Item mount = new() { Id = server.Accounts.NextId(), MetaId = row!.Item_meta_link, Grade = ItemGrade_e.Normal };
         server.Goods.Give(character, mount);
@@ -161,11 +155,8 @@ public sealed class Stables(GameServer server) : IFeature
             : !MountGrowth.IsFullGrown(mount!, row!) ? ResultCode_e.VEHICLE_UPGRADE_MAX_LEVEL
             : mount!.PieceCount < next.NeedCount ? ResultCode_e.VEHICLE_WRONG_UPGRADE_PIECE_COUNT
             : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_vehicle_upgrade, code);
+        if (player.Refuse(Id_e.sa_vehicle_upgrade, problem))
             return;
-        }
         (mount!.PieceCount, mount.Grade) = (mount.PieceCount - next!.NeedCount, next.Grade);
         player.Send(Id_e.sa_vehicle_upgrade, new sa_vehicle_upgrade { Vehicle_item_info = Snapshot.Info(mount) });
         Grow(player.Avatar!, mount, QuestCategory_e.VehicleGradeUp, 1);
@@ -183,11 +174,8 @@ public sealed class Stables(GameServer server) : IFeature
             : request.Use_piece_count < 1 || request.Use_piece_count > MountGrowth.RoomFor(mount, held, row!)
             || !server.Purse.Pay(character, new Price(money_type_e.vehicle_piece, request.Use_piece_count)) ? ResultCode_e.VEHICLE_WRONG_UNIVERSAL_USE_PIECE_COUNT
             : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_vehicle_universal_piece_use, code);
+        if (player.Refuse(Id_e.sa_vehicle_universal_piece_use, problem))
             return;
-        }
         if (mount is not null)
             mount.PieceCount += request.Use_piece_count;
         else

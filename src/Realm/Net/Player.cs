@@ -34,6 +34,14 @@ public sealed class Player
 
     public void Refuse(Id_e answer, ResultCode_e reason, Record? body = null) => m_outbox.Send(Connection, answer, body, reason);
 
+    /// <summary>Refuses when something speaks against it; false when nothing does.</summary>
+    public bool Refuse(Id_e answer, ResultCode_e? problem)
+    {
+        if (problem is { } reason)
+            Refuse(answer, reason);
+        return problem is not null;
+    }
+
     /// <summary>Ends the connection after all that was said.</summary>
     public void Close() => m_outbox.Close(Connection);
 }

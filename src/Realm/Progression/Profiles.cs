@@ -78,11 +78,8 @@ public sealed class Profiles(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         if (problem is null && step == ChangeNameStepType.proc && !Pay(character, request.Item_db_id))
             problem = ResultCode_e.DIAMOND_LACK;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_change_name, code);
+        if (player.Refuse(Id_e.sa_change_name, problem))
             return;
-        }
         if (step == ChangeNameStepType.proc)
         {
             server.Accounts.Rename(character, name);

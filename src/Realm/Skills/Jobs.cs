@@ -41,11 +41,8 @@ public sealed class Jobs(GameServer server) : IFeature
             : character.Level < job.ChangeJob_NeedLevel || (book.Job == 0 && spent < job.ChangeJob_NeedSkillPoint) ? ResultCode_e.CHANGEJOB_CONDITION_ERROR
             : book.Job != 0 && !server.Purse.Pay(character, new Price(job.ReChangeJob_NeedPrice_type, job.ReChangeJob_NeedPrice_value)) ? ResultCode_e.NOT_ENOUGH_MONEY
             : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_change_job, code);
+        if (player.Refuse(Id_e.sa_change_job, problem))
             return;
-        }
         List<change_job_skill_info> back = [.. Pairs(data.Find<changejob_data>(book.Job))
             .Where(pair => Turn(character, pair.Ex.Exskill_meta_id, pair.Normal)).Select(pair => new change_job_skill_info { Sour_skill_meta_id = pair.Ex.Exskill_meta_id, Des_skill_meta_id = pair.Normal })];
         if (back.Count > 0)

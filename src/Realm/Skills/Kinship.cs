@@ -41,11 +41,8 @@ public sealed class Kinship(GameServer server) : IFeature
             : LevelsOf(session.Account) < row.Unionskill_openlevel ? ResultCode_e.UNIONSKILL_OPENLEVEL_LIMIT
             : !server.Purse.Pay(session.Character!, new Price(row.Cost_type, row.Cost_value)) ? ResultCode_e.NOT_ENOUGH_MONEY
             : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_unionskill_open, code);
+        if (player.Refuse(Id_e.sa_unionskill_open, problem))
             return;
-        }
         session.Account.Of<KinshipBook>().Open.Add(row!.Meta_id);
         player.Send(Id_e.sa_unionskill_open, new sa_unionskill_open { Unionskill_meta_id = row.Meta_id });
     }
@@ -60,11 +57,8 @@ public sealed class Kinship(GameServer server) : IFeature
             : LevelsOf(session.Account) < row.Unionskill_openlevel ? ResultCode_e.UNIONSKILL_OPENLEVEL_LIMIT
             : session.Character!.Level < row.Unionskill_equiplevel ? ResultCode_e.UNIONSKILL_EQUIPLEVEL_LIMIT
             : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_unionskill_equip, code);
+        if (player.Refuse(Id_e.sa_unionskill_equip, problem))
             return;
-        }
         session.Character!.Of<WornKinship>().Slots[row!.Equip_slot] = row.Meta_id;
         player.Send(Id_e.sa_unionskill_equip, new sa_unionskill_equip { Unionskill_meta_id = row.Meta_id });
         if (player.Avatar is { } avatar)

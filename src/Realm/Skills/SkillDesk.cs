@@ -149,11 +149,8 @@ public sealed class SkillDesk(GameServer server) : IFeature
             : IsOpen(character, request.Deck_slot) ? ResultCode_e.SKILL_DECK_SLOT_OPEN_ALREADY
             : !server.Purse.Pay(character, price) ? ResultCode_e.NOT_ENOUGH_MONEY
             : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_skill_deck_slot_open, code);
+        if (player.Refuse(Id_e.sa_skill_deck_slot_open, problem))
             return;
-        }
         book.OpenDecks |= 1 << (request.Deck_slot - 1);
         player.Send(Id_e.sa_skill_deck_slot_open, new sa_skill_deck_slot_open());
         Show(player, (SyncVar.PC_SKILL_OPEN_DECK, book.OpenDecks));

@@ -60,11 +60,8 @@ public sealed class Capsules(GameServer server) : IFeature
             : character.Of<Calm>().Amount < cost ? ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY
             : !Goods.HasRoom(character) ? ResultCode_e.ITEM_FULL
             : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_transcend_capsule_make, code);
+        if (player.Refuse(Id_e.sa_transcend_capsule_make, problem))
             return;
-        }
         character.Of<Calm>().Amount -= cost;
         server.OnUndo(() => Show(player.Avatar!));
         Show(player.Avatar!);

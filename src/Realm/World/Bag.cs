@@ -45,11 +45,8 @@ public sealed class Bag(GameServer server) : IFeature
             : avatar.Hp == avatar.MaxHp ? ResultCode_e.ITEM_USE_MAX_HP
             : !avatar.Recover(server.Now, row.ConsumeCooltime) ? ResultCode_e.ITEM_USE
             : null;
-        if (problem is { } code)
-        {
-            player.Refuse(Id_e.sa_item_use, code);
+        if (player.Refuse(Id_e.sa_item_use, problem))
             return;
-        }
         avatar.Hp += (int)(row.Healing_value * (avatar.Gained?.Share(StatType_e.PotionRecovery_Rate) ?? 1));
         player.Send(Id_e.sa_item_use, new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
         avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp));

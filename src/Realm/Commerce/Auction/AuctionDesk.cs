@@ -27,9 +27,7 @@ public sealed class AuctionDesk(GameServer server) : IFeature
 
     private static void Answer(Player player, Id_e answer, ResultCode_e? problem, Schema.Record body)
     {
-        if (problem is { } code)
-            player.Refuse(answer, code);
-        else
+        if (!player.Refuse(answer, problem))
             player.Send(answer, body);
     }
 
