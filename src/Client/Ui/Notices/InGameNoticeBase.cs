@@ -1,3 +1,4 @@
+using Ardo.Options;
 using static Ardo.Ui.InGameNoticeUI;
 
 namespace Ardo.Ui;
@@ -5,7 +6,7 @@ namespace Ardo.Ui;
 /// <summary>Shows one notice for as long as its tweens run.</summary>
 public class InGameNoticeBase : Component
 {
-    const float GAP = 20;
+    const float GAP = 20, VOLUME = 0.6f;
 
     public eNOTICE_TYPE m_eNoticeType;
 
@@ -15,9 +16,17 @@ public class InGameNoticeBase : Component
     public Label m_lbNotice01 = null!;
     public Label? m_lbNotice02;
 
+    /// <summary>A notice says which of them it is heard with; none has to.</summary>
+    public List<SoundData> m_ListSound = [];
+
     List<WidgetTween> m_arrTween = [];
     Widget m_pRoot = null!;
     Action? m_pReturnCallBack;
+
+    public sealed class SoundData
+    {
+        public UICustomButtonSoundEnum.eUISOUND_TYPE m_eSoundType;
+    }
 
     /// <summary>It is being shown.</summary>
     public bool m_bStart { get; private set; }
@@ -43,6 +52,8 @@ public class InGameNoticeBase : Component
         }
         m_pRoot.Alpha = 0;
         m_bStart = true;
+        if (m_ListSound.ElementAtOrDefault(notice.SoundType) is { } sound && SoundManager.Instance is { } sounds && sounds.GetUIOpenSoundPath(sound.m_eSoundType) is { } path)
+            sounds.PlayShot(path, VOLUME, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
     }
 
     /// <summary>Called each frame.</summary>

@@ -47,6 +47,7 @@ public sealed partial class InGameNoticeUI
 
         public bool IgnoreHide { get; init; }
 
+        /// <summary>Which of its look's sounds; −1 for silence.</summary>
         public int SoundType { get; init; }
 
         public string IconPath { get; init; } = "";
