@@ -2,7 +2,6 @@ using ability_meta;
 using Ardo.Badges;
 using ardo_define;
 using Ardo.Data;
-using Ardo.Items;
 using Ardo.Wire;
 using specialdeploy_meta;
 

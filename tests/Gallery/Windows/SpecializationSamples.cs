@@ -3,7 +3,6 @@ using ardo_msg_define;
 using ardo_msg_social;
 using Ardo.Data;
 using Ardo.Progression;
-using Ardo.Ui;
 using Ardo.Wire;
 
 namespace Ardo.Gallery;
@@ -42,6 +41,12 @@ static class SpecializationSamples
             ShowHelpers(ui, stage, place: 1);
             ui.Open<SpecializationHistoryPopup, SpecializationHistoryPopup.Param>(eUI_TYPE.SpecializationHistoryPopup, new(isShowOnce: true));
         }),
+        ("Helpers.Screen", (ui, stage) =>
+        {
+            ContentsOpenManager.Instance.OpenContentsFromLevel(14);
+            Hire(stage);
+            ui.Open(eUI_TYPE.InGameInfo);
+        }),
         ("Helpers.Places", (ui, stage) =>
         {
             Show(ui, stage, DisplayUIType_e.Specialization_Enhance);
@@ -49,13 +54,18 @@ static class SpecializationSamples
         }),
     ];
 
-    static void ShowHelpers(UIManager ui, Node stage, int place)
+    static void Hire(Node stage)
     {
         SpecializationManager manager = stage.GetOrAddComponent<SpecializationManager>();
         manager.SetDeployPoint(52, 71);
         foreach ((int slot, int unit, int level, int change) in (ReadOnlySpan<(int, int, int, int)>)[(1, 10102, 4, 1), (2, 11201, 10, 0), (5, 10201, 3, -1)])
             manager.EquipSlot(slot, new() { Pc_db_id = slot, Unit_meta_id = unit, Deploy_level = level, Level_variation = (short)change }, sendMessage: false, isInit: true);
         manager.EquipSlot(4, new(), sendMessage: false, isInit: true);
+    }
+
+    static void ShowHelpers(UIManager ui, Node stage, int place)
+    {
+        Hire(stage);
         Show(ui, stage, DisplayUIType_e.Specialization_Slot);
         ((SpecializationUI)ui.GetUI(eUI_TYPE.Specialization)!).m_deployLayer.m_slotItems[place - 1].m_btnSelect.Clicked.Invoke();
         MessageSender.Instance.SpecialDeploySimpleInfoRefresh(new() { Pc_db_id = 1, Level = 23, Name = "Marigold" });
