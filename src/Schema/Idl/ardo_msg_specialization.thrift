@@ -4,7 +4,7 @@ include "ardo_define.thrift"
 include "ardo_msg_define.thrift"
 
 struct sa_specialization_deploy_list {
-  1: optional map<i32, ardo_define.deploy_info> deploy_lists
+  1: optional map<i32, ardo_msg_define.deploy_info> deploy_lists
   2: optional i32 deploy_point
   3: optional i32 before_deploy_point
 }
@@ -18,7 +18,7 @@ struct cq_specialization_deploy_add {
 
 struct sa_specialization_deploy_add {
   1: optional i32 slotno
-  2: optional ardo_define.deploy_info info
+  2: optional ardo_msg_define.deploy_info info
 }
 
 struct cq_specialization_allocate {

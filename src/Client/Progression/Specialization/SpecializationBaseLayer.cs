@@ -20,7 +20,7 @@ public abstract class SpecializationBaseLayer : Component
     /// <summary>Shows everything as it is now.</summary>
     public abstract void SetPage();
 
-    public void Show()
+    public virtual void Show()
     {
         StopEffect();
         SetPage();

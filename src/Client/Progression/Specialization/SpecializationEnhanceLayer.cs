@@ -2,6 +2,8 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.Wire;
+using ability_meta;
 using ardo_define;
 using money_meta;
 using specializationenhance_meta;
@@ -28,6 +30,9 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
     /// <summary>Other things, for nothing or for diamonds.</summary>
     public Button m_btn_FreeRefresh = null!, m_btn_ImmRefresh = null!;
 
+    /// <summary>Shows which places for helpers the light opens.</summary>
+    public Button m_btn_enhanceView = null!;
+
     int m_nPrevEnhanceLevel;
 
     public enum eBUTTON_TYPE
@@ -49,12 +54,13 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
         m_listEnhanceButton[(int)eBUTTON_TYPE.LEVEL].Clicked.Add(OnClick_Level);
         m_btn_FreeRefresh.Clicked.Add(OnClick_FreeRefresh);
         m_btn_ImmRefresh.Clicked.Add(OnClick_Refresh);
+        m_btn_enhanceView.Clicked.Add(() => UIManager.Instance?.Open<SpecializationEnhancePopup, UIEmptyParam>(eUI_TYPE.SpecializationEnhancePopup, default));
     }
 
     public override void SetPage()
     {
         m_refreshCost.Set(money_type_e.diamond, GetNeedRefreshDiamond());
-        m_abilities.Fill(SpecializationUI.GetPaths().Where(path => path.statVal != 0).Select(path => new StatLine(path.statType, "", path.statVal)));
+        m_abilities.Fill(GetValues());
         SetRemainTime();
         if (Row is not { } row)
         {
@@ -82,6 +88,16 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
                 UIManager.Instance?.Open<SpecializationResultPopup, SpecializationResultPopup.Param>(eUI_TYPE.SpecializationResultPopup, new(SpecializationUI.eTAB.Enhance, -1, null));
             Manager?.RefreshAllocateBadge(GameDataFunc.GetMoneyValue(money_type_e.specialization_point));
         });
+    }
+
+    /// <summary>All that paths and helpers give, in the order of the paths.</summary>
+    static IEnumerable<StatLine> GetValues()
+    {
+        Dictionary<StatType_e, int> sums = [];
+        foreach (SpecialAbilityTypes source in (ReadOnlySpan<SpecialAbilityTypes>)[SpecialAbilityTypes.DeployLevel, SpecialAbilityTypes.Allocate, SpecialAbilityTypes.SlotDeploy])
+            foreach (ability_data ability in Manager?.MakeDeployAbilList(source) ?? [])
+                foreach ((StatType_e type, int value) in AbilityValues.Of(ability)) sums[type] = sums.GetValueOrDefault(type) + value;
+        return SpecializationUI.GetPaths().Select(path => path.statType).Union(sums.Keys).Where(type => sums.GetValueOrDefault(type) != 0).Select(type => new StatLine(type, "", sums[type]));
     }
 
     /// <summary>How far the light could grow at the player's level.</summary>

@@ -23,7 +23,7 @@ public sealed partial class SpecializationManager
     public void SetSpecializationEnhanceInfo(SpecializationEnhanceInfo? enhancheInfo)
     {
         m_specializationEnhanceInfo = enhancheInfo;
-        RefreshEnhancedBadge();
+        RefreshBadges();
     }
 
     /// <summary>-1 before the server has told.</summary>

@@ -47,8 +47,15 @@ public sealed partial class SpecializationManager : SingletonMB<SpecializationMa
     {
         base.OnCreated();
         if (!IsOpenMileStone()) return;
-        Watch(static () => (GameDataFunc.GetMoneyValue(money_type_e.gold), DataManager.Instance.Player?.Level), _ => RefreshEnhancedBadge(), skipFirst: true);
+        InitSlots();
+        Watch(static () => (GameDataFunc.GetMoneyValue(money_type_e.gold), DataManager.Instance.Player?.Level), _ => RefreshBadges(), skipFirst: true);
         MessageManager.Instance?.Listen<Message.InventoryUpdateItemList>(_ => RefreshEnhancedBadge());
+    }
+
+    void RefreshBadges()
+    {
+        RefreshEnhancedBadge();
+        RefreshDeployBadge();
     }
 
     internal static void SetBadge(eBadgeType type, bool on)

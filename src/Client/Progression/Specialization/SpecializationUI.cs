@@ -5,12 +5,13 @@ using specializationallocate_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>The light that earns points, and the paths on which they are spent.</summary>
+/// <summary>The light that earns points, the paths on which they are spent, and the friends who help.</summary>
 public sealed class SpecializationUI : UIBaseMenuCommon, IUIParam<SpecializationUI.Param>, IPlaysEffect
 {
     public UIToggleGroup m_Tab = null!;
     public SpecializationEnhanceLayer m_enhanceLayer = null!;
     public SpecializationAllocateLayer m_allocateLayer = null!;
+    public SpecializationDeployLayer m_deployLayer = null!;
 
     eTAB m_eTab;
 
@@ -23,7 +24,9 @@ public sealed class SpecializationUI : UIBaseMenuCommon, IUIParam<Specialization
         Max = 3,
     }
 
-    SpecializationBaseLayer Current => m_eTab == eTAB.Allocate ? m_allocateLayer : m_enhanceLayer;
+    SpecializationBaseLayer[] Layers => [m_enhanceLayer, m_allocateLayer, m_deployLayer];
+
+    SpecializationBaseLayer Current => Layers[(int)m_eTab];
 
     /// <summary>All paths in the order in which they lie.</summary>
     public static IEnumerable<AllocateItemData> GetPaths() => MetaTable.Instance.All<specializationallocate_data>()
@@ -33,17 +36,23 @@ public sealed class SpecializationUI : UIBaseMenuCommon, IUIParam<Specialization
 
     public override void Initialize()
     {
-        m_enhanceLayer.Initialize();
-        m_allocateLayer.Initialize();
+        foreach (SpecializationBaseLayer layer in Layers) layer.Initialize();
         On<Message.SpecializationEnhanceInfoRefresh>(m_enhanceLayer.OnRefreshEnhanceData);
         On<Message.SpecializationEnhanceInfoAction>(m_enhanceLayer.OnEnhanceEffectAction);
         On<Message.SpecializationAllocate>(message => m_allocateLayer.OnAllocate(message.metaId, message.remainPoint));
         On<Message.SpecializationAllocReset>(message => m_allocateLayer.OnResetPoint(message.remainPoint));
+        On<Message.SpecializationSlotRefresh>(message => m_deployLayer.OnRefreshSlot(message.slotNo, message.stepType));
+        On<Message.SpecialDeploySimpleInfoRefresh>(message => m_deployLayer.m_slotInfo.OnReceive_SimpleInfo(message.simpleInfo));
         On<Message.InventoryUpdateItemList>(OnRefresh);
         m_Tab.SetEvent(OnChangeTab);
     }
 
-    public void Set(Param param) => m_Tab.ForceCheck((int)(param.displayUIType == DisplayUIType_e.Specialization_Allocate ? eTAB.Allocate : eTAB.Enhance));
+    public void Set(Param param) => m_Tab.ForceCheck((int)(param.displayUIType switch
+    {
+        DisplayUIType_e.Specialization_Slot => eTAB.Deploy,
+        DisplayUIType_e.Specialization_Allocate => eTAB.Allocate,
+        _ => eTAB.Enhance,
+    }));
 
     /// <summary>Nobody leaves before he knows what came of it.</summary>
     public override eBACK_TYPE Back() => Current.GetBackType() ? base.Back() : eBACK_TYPE.FALSE;
@@ -59,8 +68,7 @@ public sealed class SpecializationUI : UIBaseMenuCommon, IUIParam<Specialization
     {
         if (!bValue) return;
         m_eTab = (eTAB)nIndex;
-        m_enhanceLayer.Node.Active = m_eTab == eTAB.Enhance;
-        m_allocateLayer.Node.Active = m_eTab == eTAB.Allocate;
+        foreach (SpecializationBaseLayer layer in Layers) layer.Node.Active = layer == Current;
         Current.Show();
     }
 

@@ -1,6 +1,7 @@
 using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Progression;
 using Ardo.Ui;
 using ardo_msg_define;
 using ardo_msg_social;
@@ -65,6 +66,7 @@ public sealed class CommunityManager : Singleton<CommunityManager>
         }
         MessageSender.Instance.CommunityFriendRefresh((FriendUI.eFRIEND_TYPE)(eType - 1), true, search);
         MessageSender.Instance.CommunityCoupleFriendRefresh();
+        if (SpecializationManager.IsOpenMileStone()) MessageSender.Instance.SpecializationSocialRefresh(SpecializationSocialPopup.eTab.Friend, null);
     }
 
     /// <summary>Somebody left the list that was changed last: as a friend, or because his wish has its answer.</summary>

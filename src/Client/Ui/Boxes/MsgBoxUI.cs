@@ -46,6 +46,7 @@ public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
     public override eBACK_TYPE Back()
     {
         if (m_msgBoxItem.p_btnType == eBTN_TYPE.OneButton) m_msgBoxItem.OnClickConfirm();
+        else if (m_msgBoxItem.p_btnType == eBTN_TYPE.SpecialDeployButton) m_msgBoxItem.OnClickThree(); // its second one does something too
         else m_msgBoxItem.OnClickCancel();
         return m_bMessage ? eBACK_TYPE.FALSE : eBACK_TYPE.TRUE;
     }

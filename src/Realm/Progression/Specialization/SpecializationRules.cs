@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>What it costs to ask for other things, and to begin all paths anew.</summary>
+/// <summary>What it costs to ask for other things, to begin all paths anew, and to let a helper go on where another one stopped.</summary>
 public sealed record SpecializationRules
 {
     /// <summary>After so many hours other things can be asked for without a price.</summary>
@@ -18,4 +18,11 @@ public sealed record SpecializationRules
 
     [JsonPropertyName("allocate_reset_diamond")]
     public int TakeBack { get; init; }
+
+    [JsonPropertyName("deploy_level_keepcost")]
+    public int KeepLevel { get; init; }
+
+    /// <summary>The row of good company; those of the places follow it.</summary>
+    [JsonPropertyName("specialization_level_metaid")]
+    public int Helpers { get; init; }
 }

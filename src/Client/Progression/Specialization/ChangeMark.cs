@@ -1,0 +1,17 @@
+using Ardo.Items;
+
+namespace Ardo.Progression;
+
+/// <summary>By how much something has changed: an arrow, and the number where there is room for it.</summary>
+public sealed class ChangeMark : Component
+{
+    public Sprite m_sprArrow = null!;
+    public Label? m_lblCompare;
+
+    public void Set(int nChange)
+    {
+        m_sprArrow.SpriteName = StatArrow.GetArrowSpriteName(nChange);
+        m_lblCompare?.Text = nChange == 0 ? "" : Math.Abs(nChange).ToString("n0");
+        m_lblCompare?.Color = StatArrow.GetArrowStateColor(nChange);
+    }
+}

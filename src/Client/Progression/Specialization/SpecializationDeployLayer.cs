@@ -1,0 +1,117 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Social;
+using Ardo.Ui;
+
+namespace Ardo.Progression;
+
+/// <summary>Friends who help out, around the player; beside them all about the place that is chosen.</summary>
+public sealed class SpecializationDeployLayer : SpecializationBaseLayer
+{
+    const int REMOVE_TITLE = 900982555, REMOVE = 900982715, OPEN_TITLE = 900982713, OPEN = 900982719, TOO_DARK = 900983121, GONE = 900984819;
+
+    public float m_PlayEquipEffectLength = 0.3f, m_PlayOpenEffectLength = 2.5f;
+
+    public SpecializationDeployInfoUI m_slotInfo = null!;
+    public List<SpecializationSlotItem> m_slotItems = [];
+    public Sprite m_sprMyFace = null!;
+
+    /// <summary>What can be done with somebody who is there.</summary>
+    public Node m_objChangeRoot = null!;
+
+    public Button m_btn_Change = null!, m_btn_Equip = null!, m_btn_LockEnable = null!, m_btn_LockDisable = null!, m_btn_Delete = null!;
+    public PriceAsset m_unlockCost = null!;
+
+    int m_curSelectSlot = 1;
+
+    static SpecializationManager? Manager => SpecializationManager.Instance;
+
+    SpecializationEquipInfo? Selected => Manager?.GetSlotInfo(m_curSelectSlot);
+
+    public override void Initialize()
+    {
+        for (int i = 0; i < m_slotItems.Count; i++)
+        {
+            int slot = i + 1;
+            m_slotItems[i].m_btnSelect.Clicked.Add(() => SelectSlot(slot));
+        }
+        m_btn_Change.Clicked.Add(OnClick_AddDeploy);
+        m_btn_Equip.Clicked.Add(OnClick_AddDeploy);
+        m_btn_Delete.Clicked.Add(OnClick_DelDeploy);
+        m_btn_LockEnable.Clicked.Add(OnClick_UnLockDeploy);
+        m_btn_LockDisable.Clicked.Add(OnClick_LockDeploy);
+        m_slotInfo.Initialize();
+    }
+
+    /// <summary>Helpers whose characters are gone leave when the player looks.</summary>
+    public override void Show()
+    {
+        base.Show();
+        if (Manager?.GetSlots().Count(slot => slot.CheckDeleted()) > 0) Tell(GONE);
+    }
+
+    public override void SetPage()
+    {
+        m_sprMyFace.SpriteName = Faces.OfUnit(DataManager.Instance.Player?.UnitMetaData);
+        ShowSlots();
+        ShowSelected();
+    }
+
+    public void OnRefreshSlot(int slotNo, SpecialDeployStepTypes stepType)
+    {
+        if (!Node.ActiveInTree) return;
+        ShowSlots();
+        // What is beside stays about the place that the buttons act on.
+        if (slotNo == m_curSelectSlot) ShowSelected();
+        if (stepType == SpecialDeployStepTypes.Unequip || slotNo < 1 || slotNo > m_slotItems.Count) return;
+        m_effectObj.LocalPosition = m_slotItems[slotNo - 1].Node.LocalPosition;
+        Play(stepType == SpecialDeployStepTypes.Open ? m_PlayOpenEffectLength : m_PlayEquipEffectLength, static () => { });
+    }
+
+    void SelectSlot(int slot)
+    {
+        m_curSelectSlot = slot;
+        ShowSlots();
+        ShowSelected();
+    }
+
+    void ShowSlots()
+    {
+        for (int i = 0; i < m_slotItems.Count; i++)
+        {
+            m_slotItems[i].m_objSelect.Active = i + 1 == m_curSelectSlot;
+            if (Manager?.GetSlotInfo(i + 1) is { } info) m_slotItems[i].BindData(info);
+        }
+    }
+
+    void ShowSelected()
+    {
+        if (Selected is not { } info) return;
+        m_slotInfo.SetData(info);
+        m_objChangeRoot.Active = info.isEquipped;
+        m_btn_Equip.Active = info.isEmpty;
+        m_btn_LockEnable.Active = info is { isLock: true, isReached: true };
+        m_btn_LockDisable.Active = info is { isLock: true, isReached: false };
+        m_unlockCost.Node.Active = info.isLock;
+        if (info.specialDeployMeta is { } row) m_unlockCost.Set(row.Cost_type, row.Cost);
+    }
+
+    void OnClick_AddDeploy() => UIManager.Instance?.Open<SpecializationSocialPopup, SpecializationSocialPopup.Param>(
+        eUI_TYPE.SpecializationSocialPopup, new(m_curSelectSlot, SpecializationSocialPopup.eTab.Friend));
+
+    void OnClick_DelDeploy()
+    {
+        int slot = m_curSelectSlot;
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(REMOVE_TITLE), LocalizeText.Translation(REMOVE), () => NetworkManager.Instance?.cq_specialization_deploy_del(slot));
+    }
+
+    void OnClick_LockDeploy() => Tell(TOO_DARK, Selected?.specialDeployMeta?.Slot_open_level ?? 0);
+
+    void OnClick_UnLockDeploy()
+    {
+        if (Selected is not { isLock: true, specialDeployMeta: { } row } info) return;
+        UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxMoneyParam(
+            LocalizeText.Translation(OPEN_TITLE), LocalizeText.Translation(OPEN), row.Cost_type, row.Cost, () => NetworkManager.Instance?.cq_specialization_deploy_unlock(info.slotNo)));
+    }
+}

@@ -1,0 +1,105 @@
+using Ardo.Badges;
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.Wire;
+using ability_meta;
+using ardo_msg_define;
+using specialdeploy_meta;
+
+namespace Ardo.Progression;
+
+// The helpers: who is at which place, and how good company they are by now.
+public sealed partial class SpecializationManager
+{
+    const int SLOTS = 8;
+    const int OPENED = 900982720, REPLACED = 900983085, COMES = 900983089, GOES = 900983090;
+
+    readonly OrderedDictionary<int, SpecializationEquipInfo> m_SlotsDic = [];
+
+    /// <summary>How good company the player and his helpers are; -1 before the server has told.</summary>
+    public int level { get; private set; } = -1;
+
+    public int deployPoint { get; private set; }
+
+    /// <summary>The points before the last days.</summary>
+    public int prevDeployPoint { get; private set; }
+
+    /// <summary>The levels of good company.</summary>
+    public static specialdeploy_data? getLvDeployMeta => GetDeployMeta(0);
+
+    public static specialdeploy_data? GetDeployMeta(int slot) =>
+        MetaTable.Instance.Get<specialdeploy_data>(ConfigManager.Instance.config.specialization.specialization_level_metaid + slot);
+
+    /// <summary>What a level of good company gives.</summary>
+    public static ability_data? GetLevelAbility(int lev) =>
+        MetaTable.Instance.Get<ability_data>(getLvDeployMeta?.Level_set_list?.Find(step => step.Level == lev)?.Ability_meta_id ?? 0);
+
+    public void SetDeployPoint(int prevPoint, int point)
+    {
+        (prevDeployPoint, deployPoint) = (prevPoint, point);
+        level = Company.At(getLvDeployMeta, point).Level;
+    }
+
+    public IEnumerable<SpecializationEquipInfo> GetSlots() => m_SlotsDic.Values;
+
+    public SpecializationEquipInfo? GetSlotInfo(int slot) => m_SlotsDic.GetValueOrDefault(slot);
+
+    /// <summary>-1 for somebody who doesn't help.</summary>
+    public int GetDeployLevel(long dbId) => m_SlotsDic.Values.FirstOrDefault(slot => slot.isEquipped && slot.deployInfo!.Pc_db_id == dbId)?.level ?? -1;
+
+    public bool CheckDeploied(int slot, long dbid) => GetSlotInfo(slot) is { isEquipped: true } info && info.deployInfo!.Pc_db_id == dbid;
+
+    /// <summary>The strength that all helpers bring at their places, now or before the last days.</summary>
+    public int GetDeployCP(bool isCurrent) =>
+        m_SlotsDic.Values.Where(slot => slot.level > 0).Sum(slot => slot.GetAddAbilityMeta(isCurrent ? slot.level : slot.level - slot.levelVariation)?.Combat_power ?? 0);
+
+    /// <summary>The strength that good company brings.</summary>
+    public static int GetDeployGradeCP(int point) => GetLevelAbility(Company.At(getLvDeployMeta, point).Level)?.Combat_power ?? 0;
+
+    public List<ability_data> MakeDeployAbilList(SpecialAbilityTypes type) => [.. (type switch
+    {
+        SpecialAbilityTypes.DeployLevel => [GetLevelAbility(level)],
+        SpecialAbilityTypes.Allocate => m_AllocateDic.Values.Select(path => MetaTable.Instance.Get<ability_data>(path.allocateInfo?.Allocate_ability ?? 0)),
+        SpecialAbilityTypes.SlotDeploy => m_SlotsDic.Values.Where(slot => slot.isEquipped).Select(slot => slot.GetAddAbilityMeta(slot.level)),
+        _ => (IEnumerable<ability_data?>)[],
+    }).OfType<ability_data>()];
+
+    /// <param name="isInit">The server only tells how it is, so nobody has just come.</param>
+    public void EquipSlot(int slot, deploy_info info, bool sendMessage, bool isInit)
+    {
+        bool empty = GetSlotInfo(slot)?.isEmpty ?? true;
+        if (GetSlotInfo(slot) is { } known) known.Replace(info);
+        else m_SlotsDic[slot] = new(slot, info);
+        if (!isInit) Tell(empty ? COMES : REPLACED);
+        RefreshDeployBadge();
+        if (sendMessage) MessageSender.Instance.SpecializationSlotRefresh(slot, info, SpecialDeployStepTypes.Equip);
+    }
+
+    public void DelSlot(int slot, bool sendMessage)
+    {
+        if (GetSlotInfo(slot) is not { isEmpty: false } info) return;
+        info.Replace(null);
+        Tell(GOES);
+        RefreshDeployBadge();
+        if (sendMessage) MessageSender.Instance.SpecializationSlotRefresh(slot, null, SpecialDeployStepTypes.Unequip);
+    }
+
+    public void UnlockSlot(int slot)
+    {
+        if (GetSlotInfo(slot) is not { isLock: true } info) return;
+        info.Replace(null);
+        RefreshDeployBadge();
+        MessageSender.Instance.SpecializationSlotRefresh(slot, null, SpecialDeployStepTypes.Open);
+        Tell(OPENED);
+    }
+
+    /// <summary>Shines while a place is free or could be opened.</summary>
+    public void RefreshDeployBadge() => SetBadge(eBadgeType.MenuSpecializationDeployTab, m_SlotsDic.Values.Any(slot => slot.isEmpty || slot.CheckUnlockable()));
+
+    static void Tell(int nText) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText));
+
+    void InitSlots()
+    {
+        for (int slot = 1; slot <= SLOTS; slot++) m_SlotsDic[slot] = new(slot, new() { Pc_db_id = -1, Unit_meta_id = -1 });
+    }
+}

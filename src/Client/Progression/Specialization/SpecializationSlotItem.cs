@@ -1,0 +1,39 @@
+using Ardo.Data;
+using Ardo.Social;
+using unit_meta;
+
+namespace Ardo.Progression;
+
+/// <summary>A place beside the player, with the wire that leads there.</summary>
+public sealed class SpecializationSlotItem : Component
+{
+    const int LEVEL = 51038;
+
+    public Sprite m_sprFace = null!;
+    public Label m_lblLev = null!, m_lblLockCond = null!;
+    public ChangeMark m_change = null!;
+
+    /// <summary>The wire while the place is closed, while nobody helps yet, while somebody does, and once he can't do better.</summary>
+    public List<Node> m_objLines = [];
+
+    /// <summary>The four looks of a place: out of reach, ready to be opened, free, and taken.</summary>
+    public Node m_objLock = null!, m_objUnlock = null!, m_objEmpty = null!, m_objFace = null!;
+
+    public Node m_objSelect = null!;
+    public Button m_btnSelect = null!;
+
+    public void BindData(SpecializationEquipInfo info)
+    {
+        int line = info.isLock ? 0 : info.level <= 0 ? 1 : info.isMaxLev ? 3 : 2;
+        for (int i = 0; i < m_objLines.Count; i++) m_objLines[i].Active = i == line;
+        m_objLock.Active = info is { isLock: true, isReached: false };
+        m_objUnlock.Active = info is { isLock: true, isReached: true };
+        m_objEmpty.Active = info.isEmpty;
+        m_objFace.Active = info.isEquipped;
+        m_lblLockCond.Text = LocalizeText.Translation(LEVEL, info.specialDeployMeta?.Slot_open_level ?? 0);
+        m_lblLev.Text = LocalizeText.Translation(LEVEL, info.level);
+        m_sprFace.SpriteName = Faces.OfUnit(MetaTable.Instance.Get<unit_data>(info.deployInfo?.Unit_meta_id ?? 0));
+        m_change.Node.Active = info.levelVariation != 0;
+        m_change.Set(info.levelVariation);
+    }
+}

@@ -1,0 +1,169 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Social;
+using ardo_msg;
+using ardo_msg_define;
+using ardo_msg_social;
+using ardo_msg_specialization;
+using result_code;
+using specialdeploy_meta;
+
+namespace Ardo.Realm.Progression;
+
+/// <summary>
+/// Friends help out at up to eight places. Each day on which one was about raises his level, a week away begins to lower it, and every day brings
+/// as many points as their levels are together.
+/// </summary>
+public sealed class Helpers(GameServer server) : IFeature
+{
+    /// <summary>So many days are counted at most when somebody comes back, and as long a friend may be away.</summary>
+    private const int Week = 7;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_specialization_deploy_list>(Stage.World, Id_e.cq_specialization_deploy_list, (player, _) => Report(player));
+        handlers.On<cq_specialization_deploy_unlock>(Stage.World, Id_e.cq_specialization_deploy_unlock, Open);
+        handlers.On<cq_specialization_deploy_add>(Stage.World, Id_e.cq_specialization_deploy_add, Invite);
+        handlers.On<cq_specialization_deploy_del>(Stage.World, Id_e.cq_specialization_deploy_del, Dismiss);
+        handlers.On<cq_specialization_deploy_simpleinfo>(Stage.World, Id_e.cq_specialization_deploy_simpleinfo, Describe);
+    }
+
+    /// <summary>The row of a place; none for anything else.</summary>
+    private specialdeploy_data? RowOf(int place) =>
+        place > 0 && server.Data.Find<specialdeploy_data>(server.Data.Limits.Specialization.Helpers + place) is { } row && row.Slot_num == place ? row : null;
+
+    private IEnumerable<int> Places => server.Data.Rows<specialdeploy_data>().Values.Select(row => row.Slot_num).Where(place => RowOf(place) is not null);
+
+    private void Report(Player player)
+    {
+        Character character = player.Session!.Character!;
+        OwnHelpers own = character.Of<OwnHelpers>();
+        bool changed = CountDays(character, own);
+        player.Send(Id_e.sa_specialization_deploy_list, new sa_specialization_deploy_list
+        {
+            Deploy_lists = Places.ToDictionary(place => place, place => InfoOf(own.Places.GetValueOrDefault(place))), Deploy_point = own.Points, Before_deploy_point = own.Before,
+        });
+        if (changed)
+            Renew(player);
+    }
+
+    /// <summary>False when no day has begun since the last time.</summary>
+    private bool CountDays(Character character, OwnHelpers own)
+    {
+        DateTime today = new Calendar(server).Today;
+        int days = own.Counted == default ? 0 : (int)Math.Round((today - own.Counted).TotalDays);
+        if (own.Counted != default && days < 1)
+            return false;
+        (own.Counted, own.Before) = (today, own.Points);
+        foreach ((int place, Helper helper) in own.Places)
+        {
+            int before = helper.Level;
+            if (FriendOf(character, helper.Id) is { } friend)
+                own.Points += Spend(helper, friend, today, Math.Min(days, Week), RowOf(place)?.Level_data_list?.Max(step => step.Level) ?? 0);
+            helper.Change = helper.Level - before;
+        }
+        return true;
+    }
+
+    /// <summary>Some days with a friend, of which the last was yesterday: what they bring.</summary>
+    private int Spend(Helper helper, Character friend, DateTime today, int days, int most)
+    {
+        int points = 0;
+        DateTime seen = new(server.Get<People>().About(friend).Last_login_date, DateTimeKind.Utc);
+        for (DateTime day = today.AddDays(-days); day < today; day = day.AddDays(1))
+        {
+            if (seen >= day)
+                helper.Level = Math.Min(helper.Level + 1, most);
+            else if (day - seen > TimeSpan.FromDays(Week))
+                helper.Level = Math.Max(helper.Level - 1, Math.Min(helper.Level, 1));
+            points += helper.Level;
+        }
+        return points;
+    }
+
+    /// <summary>Somebody who may help: a friend, and not another character of the same player.</summary>
+    private Character? FriendOf(Character character, long id) =>
+        Friends.AreFriends(character, id) && server.Accounts.FindCharacter(id) is { } friend && friend.Account != character.Account ? friend : null;
+
+    private deploy_info InfoOf(Helper? helper) => new()
+    {
+        Pc_db_id = helper?.Id ?? -1, Deploy_level = helper?.Level ?? 0, Level_variation = (short)(helper?.Change ?? 0),
+        Unit_meta_id = helper is { Id: not 0 } && server.Accounts.FindCharacter(helper.Id) is { } character ? server.Get<People>().UnitOf(character) : 0,
+    };
+
+    private void Open(Player player, cq_specialization_deploy_unlock request)
+    {
+        Character character = player.Session!.Character!;
+        OwnHelpers own = character.Of<OwnHelpers>();
+        specialdeploy_data? row = RowOf(request.Slotno);
+        ResultCode_e? problem = row is null || own.Places.ContainsKey(request.Slotno) ? ResultCode_e.INVALID_PARAMETER
+            : character.Of<OwnPaths>().Light < row.Slot_open_level ? ResultCode_e.SPECIALIZATION_DEPLOY_INVALID_SLOT_OPEN_LEVEL
+            : !server.Purse.Pay(character, new Price(row.Cost_type, row.Cost)) ? ResultCode_e.NOT_ENOUGH_MONEY
+            : null;
+        if (problem is { } reason)
+        {
+            player.Refuse(Id_e.sa_specialization_deploy_unlock, reason);
+            return;
+        }
+        own.Places[request.Slotno] = new();
+        player.Send(Id_e.sa_specialization_deploy_unlock, new sa_specialization_deploy_unlock { Slotno = request.Slotno });
+    }
+
+    /// <summary>Whoever takes over for another one can go on at his level, for diamonds.</summary>
+    private void Invite(Player player, cq_specialization_deploy_add request)
+    {
+        Character character = player.Session!.Character!;
+        OwnHelpers own = character.Of<OwnHelpers>();
+        Helper? before = own.Places.GetValueOrDefault(request.Slotno);
+        bool keeps = request.Keep_level && before is { Id: not 0, Level: > 0 };
+        ResultCode_e? problem = before is null ? ResultCode_e.SPECIALIZATION_DEPLOY_NOT_UNLOCK
+            : FriendOf(character, request.Pc_db_id) is null ? ResultCode_e.SPECIALIZATION_DEPLOY_NOT_RELATION
+            : own.Places.Values.Any(helper => helper.Id == request.Pc_db_id) ? ResultCode_e.SPECIALIZATION_DEPLOY_OVERLAPPED
+            : keeps && !server.Purse.Pay(character, Price.Diamond(server.Data.Limits.Specialization.KeepLevel)) ? ResultCode_e.NOT_ENOUGH_MONEY
+            : null;
+        if (problem is { } reason)
+        {
+            player.Refuse(Id_e.sa_specialization_deploy_add, reason);
+            return;
+        }
+        Helper helper = own.Places[request.Slotno] = new() { Id = request.Pc_db_id, Level = keeps ? before!.Level : 0 };
+        player.Send(Id_e.sa_specialization_deploy_add, new sa_specialization_deploy_add { Slotno = request.Slotno, Info = InfoOf(helper) });
+        Renew(player);
+    }
+
+    private void Dismiss(Player player, cq_specialization_deploy_del request)
+    {
+        OwnHelpers own = player.Session!.Character!.Of<OwnHelpers>();
+        if (own.Places.GetValueOrDefault(request.Slotno) is not { Id: not 0 })
+        {
+            player.Refuse(Id_e.sa_specialization_deploy_del, ResultCode_e.SPECIALIZATION_DEPLOY_NOT_DEPLOY);
+            return;
+        }
+        own.Places[request.Slotno] = new();
+        player.Send(Id_e.sa_specialization_deploy_del, new sa_specialization_deploy_del { Slotno = request.Slotno });
+        Renew(player);
+    }
+
+    private void Describe(Player player, cq_specialization_deploy_simpleinfo request)
+    {
+        long id = player.Session!.Character!.Of<OwnHelpers>().Places.GetValueOrDefault(request.Slotno)?.Id ?? 0;
+        if (id == 0 || server.Accounts.FindCharacter(id) is not { } helper)
+        {
+            player.Refuse(Id_e.sa_specialization_deploy_simpleinfo, ResultCode_e.SPECIALIZATION_DEPLOY_NOT_DEPLOY);
+            return;
+        }
+        social_info about = server.Get<People>().About(helper);
+        player.Send(Id_e.sa_specialization_deploy_simpleinfo, new sa_specialization_deploy_simpleinfo
+        {
+            Info = new() { Pc_db_id = id, Level = about.Level, Name = about.Name, Guild_emblem = about.Guild_emblem, Guild_name = about.Guild_name },
+        });
+    }
+
+    private void Renew(Player player)
+    {
+        if (player.Avatar is { } avatar)
+            Stats.Renew(avatar, server.Data);
+    }
+}
