@@ -20,6 +20,7 @@ public sealed class Lessons(GameServer server) : IFeature
         ("swap", (avatar, _) => HasSkillsAtHand(avatar) && Weapons.HasSecond(avatar.Character)),
         ("tutorial07", (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1004)),
         ("ride", (avatar, log) => log.Done.ContainsKey(1011) && avatar.Zone.Row.Vehicle),
+        ("fishing", (avatar, _) => Fishing.Anglers.IsByWater(avatar)),
     ];
 
     private DateTime m_nextLook;
