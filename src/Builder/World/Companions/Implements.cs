@@ -30,7 +30,8 @@ public static class Implements
             case "reed": Plants.Reed(mesh, bones); break;
             case "berries": Plants.Berries(mesh, bones); break;
             case "bed": Plants.Bed(mesh); break;
-            case "water": FishingSpot.Build(mesh, bones); break;
+            case "water": FishingSpot.Build(mesh, bones, line); break;
+            case "fish": new FishBody(line).Add(mesh, Vector3.Zero); break;
             case "crop": Plants.Crop(mesh, bones, line); break;
             default: throw line.Fault("unknown implement");
         }

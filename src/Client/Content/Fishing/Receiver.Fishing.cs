@@ -1,4 +1,5 @@
 using Ardo.Content;
+using Ardo.Ui;
 using ardo_msg_area;
 using ardo_msg_skill;
 
@@ -16,7 +17,5 @@ public sealed partial class Receiver
     void sn_skill_fishing_hooking(sn_skill_fishing_hooking notice) => FishingManager.Instance?.FishingResult(notice);
 
     /// <summary>The bait itself comes with the character's own values.</summary>
-    static void sa_decoy_equip(sa_decoy_equip answer)
-    {
-    }
+    void sa_decoy_equip(sa_decoy_equip answer) => UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
 }
