@@ -21,10 +21,10 @@ public static class FishingSpot
     {
         const int Points = 28;
         int part = mesh.Here;
-        mesh.Glow = .35f;
+        mesh.Glow = .5f;
         mesh.Tube(
             [.. Enumerable.Range(0, Points + 1).Select(i => Direction(i * 360f / Points, 0) * radius + new Vector3(0, .02f, 0))],
-            [.. Enumerable.Repeat(.026f, Points + 1)], 4, [.. Enumerable.Repeat(Foam, Points + 1)]);
+            [.. Enumerable.Repeat(.05f, Points + 1)], 4, [.. Enumerable.Repeat(Foam, Points + 1)]);
         mesh.Smooth(part, 80);
         mesh.Glow = 0;
     }
