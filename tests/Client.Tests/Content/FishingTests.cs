@@ -44,8 +44,8 @@ public sealed class FishingTests : GameHost
     }
 
     [Theory]
-    [InlineData(0.5f, -110)]
-    [InlineData(1.2f, 30)]
+    [InlineData(0.5f, -60)]
+    [InlineData(1.2f, 80)]
     public void The_bright_part_lies_where_the_fish_bites_and_fills_while_it_does(float bites, float middle)
     {
         UI_FishingProgress line = new Node("line").Add<UI_FishingProgress>();

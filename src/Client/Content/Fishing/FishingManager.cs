@@ -99,7 +99,7 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
         return false;
     }
 
-    public void StartFishing(Action? onStarted)
+    public void StartFishing(Action? onStarted = null)
     {
         if (Pc is not { } pc || !CheckEnableFishing()) return;
         MessageSender.Instance.MenuAutoOff(true);
