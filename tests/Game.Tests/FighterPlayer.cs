@@ -1,4 +1,5 @@
 using Ardo.Progression;
+using Ardo.Realm;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.World;
 using Ardo.Tests;
@@ -15,10 +16,13 @@ public abstract class FighterPlayer : GamePlayer
 {
     const int WARRIOR = 101, LAST = 1018;
 
+    /// <summary>The last thing that her past has opened.</summary>
+    protected virtual DisplayUIType_e Opened => DisplayUIType_e.Title;
+
     /// <param name="deeds">What she has done besides: of which kind, to whom, how often.</param>
     protected Character Begin(params (QuestCategory_e Kind, int Id, int Count)[] deeds)
     {
-        StartRealm();
+        StartRealm(Set);
         using (TestClient maker = new(Realm))
         {
             maker.Login("anna");
@@ -28,15 +32,14 @@ public abstract class FighterPlayer : GamePlayer
         Realm.Game!.Do(() =>
         {
             character = Realm.Game.Accounts.FindCharacter("Fighter")!;
-            (character.Level, character.Exp, character.Hp) = (24, 850_000, 0);
-            character.DoneQuests.AddRange(Realm.Game.Data.Rows<quest_data>().Values.Where(quest => quest.Type == QuestType_e.Main && quest.Order < Realm.Game.Data.Find<quest_data>(LAST)!.Order).Select(quest => quest.Meta_id));
+            Grow(character);
         });
         GoToTitle();
         LogIn("anna", "secret");
         Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Fighter"));
         Press("the start", () => Selection.m_BtnStart);
         Await("the town", () => UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
-        Await("all is open", () => ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Title) && !ContentsOpenManager.Instance.IsContentsOpenActionPlaying());
+        Await("all is open", () => ContentsOpenManager.Instance.IsOpenContentsFromUIType(Opened) && !ContentsOpenManager.Instance.IsContentsOpenActionPlaying());
         Realm.Game.Do(() =>
         {
             Avatar avatar = Realm.Game.Players.Select(player => player.Avatar).OfType<Avatar>().Single();
@@ -44,5 +47,21 @@ public abstract class FighterPlayer : GamePlayer
         });
         Await("the screen is clear", () => InputManager.Instance is { bInputBlock: false } && !Ui.IsOpenPopup());
         return character!;
+    }
+
+    /// <summary>How her realm differs from others.</summary>
+    protected virtual RealmSettings Set(RealmSettings settings) => settings;
+
+    /// <summary>Gives her a past, before she comes into the world.</summary>
+    protected virtual void Grow(Character character) => Grow(character, 24, 850_000, LAST);
+
+    /// <param name="character">Who she is.</param>
+    /// <param name="level">How far she is.</param>
+    /// <param name="exp">What she has learned.</param>
+    /// <param name="next">The part of the story that comes next.</param>
+    protected void Grow(Character character, int level, long exp, int next)
+    {
+        (character.Level, character.Exp, character.Hp) = (level, exp, 0);
+        character.DoneQuests.AddRange(Realm.Game!.Data.Rows<quest_data>().Values.Where(quest => quest.Type == QuestType_e.Main && quest.Order < Realm.Game.Data.Find<quest_data>(next)!.Order).Select(quest => quest.Meta_id));
     }
 }

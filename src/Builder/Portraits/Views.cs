@@ -11,6 +11,7 @@ public static class Views
         ["hat"] = new(new Vector3(0, 1.62f, 0), .86f, 24, 6, 64),
         ["wings"] = new(new Vector3(0, .16f, 0), 1.9f, 200, 4, 64),
         ["chair"] = new(new Vector3(0, .48f, -.06f), 1.18f, 32, 14, 64),
+        ["fish"] = new(new Vector3(0, 0, -.05f), 1.02f, 66, 8, 64),
         ["shoes"] = new(new Vector3(0, .2f, .02f), .52f, 32, 14, 64),
         ["head"] = new(new Vector3(0, 1.50f, 0), .66f, 20, 4, 64),
         ["bust"] = new(new Vector3(0, 1.38f, 0), 1.08f, 22, 4, 128),

@@ -16,6 +16,7 @@ public sealed class Lessons(GameServer server) : IFeature
     // The name of the control, and when it is first of use.
     private static readonly (string Step, Func<Avatar, QuestLog, bool> IsOfUse)[] s_all =
     [
+        ("fishing", (avatar, _) => Fishing.Anglers.IsByWater(avatar)),
         ("potion", (avatar, _) => avatar is { IsDead: false, Character.AutoPotion: not 0 } && avatar.Hp * 2 < avatar.MaxHp),
         ("swap", (avatar, _) => HasSkillsAtHand(avatar) && Weapons.HasSecond(avatar.Character)),
         ("tutorial07", (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1004)),

@@ -97,6 +97,9 @@ public sealed record Limits
     [JsonPropertyName("farm")]
     public FarmRules Farm { get; init; } = new();
 
+    [JsonPropertyName("fishing")]
+    public Fishing.FishingRules Fishing { get; init; } = new();
+
     [JsonPropertyName("pet")]
     public Companions.PetRules Pet { get; init; } = new();
 

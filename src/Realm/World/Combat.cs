@@ -44,6 +44,7 @@ public sealed class Combat(GameServer server) : IFeature
             return;
         }
         player.Send(Id_e.sa_skill_cast, new sa_skill_cast { UnitInstantId = avatar.Id, SkillMetaId = request.SkillMetaId });
+        server.Get<Fishing.Anglers>().Throw(player, server.Data.Find<skill_data>(request.SkillMetaId)!);
         avatar.Zone.Tell(avatar, Id_e.sn_skill_cast, new sn_skill_cast { UnitInstantId = avatar.Id, SkillMetaId = request.SkillMetaId, Unit_pos_angle = request.Unit_pos_angle });
     }
 

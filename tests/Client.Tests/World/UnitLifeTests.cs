@@ -19,7 +19,7 @@ namespace Ardo.World;
 /// <summary>What the server's messages make of a warrior with two weapons, and of what stands around him.</summary>
 public class UnitLifeTests : PlayerHost
 {
-    const int HERB = 201, GUIDE = 202, BEAR = 203, PLOT = 204, SWORD = 301, AXE = 302, BAIT = 303, CHAIR = 304;
+    const int HERB = 201, GUIDE = 202, BEAR = 203, PLOT = 204, SWORD = 301, AXE = 302, BAIT = 303, CHAIR = 304, WATER = 205;
     const int CUT = 1, CHOP = 2, TO_SWORD = 3, TO_AXE = 4, SLASH = 5, CAST = 6, MAUL = 7, NEAR = 20;
 
     public UnitLifeTests()
@@ -30,11 +30,16 @@ public class UnitLifeTests : PlayerHost
         tables.Visit(new Dictionary<int, unit_data>
         {
             [HERB] = new() { Meta_id = HERB, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = HERB, Radius = 0.5 },
+            [WATER] = new() { Meta_id = WATER, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = WATER },
             [GUIDE] = new() { Meta_id = GUIDE, UnitType = UnitType_e.WithNpc },
             [BEAR] = new() { Meta_id = BEAR, UnitType = UnitType_e.Monster, Mobileunit_meta_id = BEAR },
             [PLOT] = new() { Meta_id = PLOT, UnitType = UnitType_e.Crops },
         });
-        tables.Visit(new Dictionary<int, gimmick_data> { [HERB] = new() { Meta_id = HERB, Type = GimmickType_e.Sampling, Default_state = ObjectStateType_e.Close, Casting_time = 2000 } });
+        tables.Visit(new Dictionary<int, gimmick_data>
+        {
+            [HERB] = new() { Meta_id = HERB, Type = GimmickType_e.Sampling, Default_state = ObjectStateType_e.Close, Casting_time = 2000 },
+            [WATER] = new() { Meta_id = WATER, Type = GimmickType_e.Fishing, Default_state = ObjectStateType_e.Close },
+        });
         tables.Visit(new Dictionary<int, mobileunit_meta.mobileunit_data> { [BEAR] = new() { Meta_id = BEAR, AiBossSkillGroups = [new() { Skill_meta_id01 = MAUL }] } });
         tables.Visit(new Dictionary<int, costume_meta.costume_data> { [CHAIR] = new() { Meta_id = CHAIR } });
         tables.Visit(new[] { WeaponType_e.Longsword, WeaponType_e.Ax }.ToDictionary(kind => (int)kind, kind => new weapon_meta.weapon_data { Meta_id = (int)kind, Weapon_type = kind }));
@@ -156,7 +161,7 @@ public class UnitLifeTests : PlayerHost
         int casts = 0, ends = 0;
         using IDisposable a = MessageManager.Instance!.On<Message.GameEnableFishingCatch>(message => casts += message.enableFishingCatch ? 1 : 0);
         using IDisposable b = MessageManager.Instance!.On<Message.FishingEnd>(_ => ends++);
-        Come(HERB);
+        Come(WATER);
         fishing.StartFishing();
         Pass(10);
         Assert.Equal((eSTATE.Fishing, 1), (State.CurrentState, casts));

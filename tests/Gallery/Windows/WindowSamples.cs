@@ -50,6 +50,7 @@ static class WindowSamples
         }),
         .. PlayerSamples.All,
         .. AutoSamples.All,
+        .. FishingSamples.All,
         .. MailSamples.All,
         .. FriendSamples.All,
         .. ShopSamples.All,

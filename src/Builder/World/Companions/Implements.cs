@@ -30,6 +30,8 @@ public static class Implements
             case "reed": Plants.Reed(mesh, bones); break;
             case "berries": Plants.Berries(mesh, bones); break;
             case "bed": Plants.Bed(mesh); break;
+            case "water": FishingSpot.Build(mesh, bones, line); break;
+            case "fish": new FishBody(line).Add(mesh, Vector3.Zero); break;
             case "crop": Plants.Crop(mesh, bones, line); break;
             default: throw line.Fault("unknown implement");
         }
@@ -54,7 +56,7 @@ public static class Implements
             [.020f, .017f, .013f, .009f, .005f], 5,
             [WoodDark, Coral, WoodLight, WoodLight, Ivory], ring: i => mesh.Bind = Bind.To(joints[i]));
         var (top, end) = (bones.Bones[joints[^1]].Place, bones.Bones[bones.Bone("float")].Place);
-        mesh.Tube([top, end], [.003f, .003f], 3, [Ivory, Ivory], ring: i => mesh.Bind = Bind.To(i == 0 ? joints[^1] : bones.Bone("float")));
+        mesh.Tube([top, end], [.006f, .006f], 3, [Ivory, Ivory], ring: i => mesh.Bind = Bind.To(i == 0 ? joints[^1] : bones.Bone("float")));
         mesh.Blob(1, d => end + d * .035f, d => d.Y > 0 ? Coral : Ivory);
         mesh.Smooth(0, 70);
     }

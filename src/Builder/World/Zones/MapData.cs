@@ -79,7 +79,7 @@ public static class MapData
         {
             map.AddEnvironmentInfo(new() { ZoneMetaId = zone.Id, MapEnvironmentName = "environment" });
             foreach (var line in zone.Lines("spawn"))
-                Guide(eGUIDE_TYPE.Unit, units.IdOf(line), zone.Reached(line, 2), line.Number("radius", 1));
+                Guide(eGUIDE_TYPE.Unit, units.IdOf(line), zone.Spawned(line), line.Number("radius", 1));
             foreach (var line in zone.Lines("exit"))
                 Guide(eGUIDE_TYPE.Warp, line.Id(line.Setting("to")), zone.Reached(line, 1), line.Number("radius"));
         }

@@ -30,6 +30,15 @@ public sealed class Zone(RecipeLine text, Place place, WalkMesh? ground = null)
         return new(x, place.Land.Floor(x, z), z);
     }
 
+    /// <summary>Where something appears: people can walk there, unless it is afloat.</summary>
+    public Vector3 Spawned(RecipeLine line)
+    {
+        if (!line.Has("afloat"))
+            return Reached(line, 2);
+        var (x, z) = (line.Number(2), line.Number(3));
+        return place.Land.Height(x, z) < place.Land.Water ? new(x, place.Land.Water, z) : throw line.Fault($"there is no water at {x} {z}");
+    }
+
     /// <summary>Those who wait somewhere may stand behind a stall, but one has to get near enough to talk.</summary>
     public void Approached(RecipeLine line, int word)
     {

@@ -31,7 +31,7 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units)
                 case "spawn":
                     spawners.Add(++number);
                     var respawn = line.Number("respawn", 20);
-                    Row("spawner", number, $"{Unit(line)} {Spot(zone.Reached(line, 2))} radius={line.Number("radius", 0)} unit_count={line.Number("count", 1)} respawn=yes min_respawn={respawn} max_respawn={respawn * 2}");
+                    Row("spawner", number, $"{Unit(line)} {Spot(zone.Spawned(line))} radius={line.Number("radius", 0)} unit_count={line.Number("count", 1)} respawn=yes min_respawn={respawn} max_respawn={respawn * 2}");
                     break;
                 case "exit":
                     Exit(zone, line, ++number);

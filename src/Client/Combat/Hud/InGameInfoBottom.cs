@@ -21,6 +21,7 @@ public sealed partial class InGameInfoBottom : Component
     public HUDAirCounterAttackSlot m_AirCounterAttackSlot = null!;
     public HUDVehiclesSlot m_VehiclesSlot = null!;
     public HUDItemSet m_ItemSet = null!;
+    public Content.InGameInfoFishing m_FishingInfo = null!;
     public ChatMainHudUI m_ChatNotice = null!;
 
     /// <summary>Lie over the slots, or over the stick, and take their touches.</summary>
@@ -50,6 +51,7 @@ public sealed partial class InGameInfoBottom : Component
         m_VehiclesSlot.Initialize();
         m_ItemSet.Initialize();
         m_ChatNotice.Initialize();
+        m_FishingInfo.Initialize();
         InitializeCorner();
         m_ItemSet.Node.Active = World.ZoneType is not (AreaType_e.Colosseum or AreaType_e.GuildWar);
         m_objSkillBlock.Active = m_objPadBlock.Active = false;
@@ -61,11 +63,12 @@ public sealed partial class InGameInfoBottom : Component
         StopRoutines();
         m_messages.Release();
         m_ChatNotice.Release();
+        m_FishingInfo.Destroy();
         m_uiProgressBar?.Destroy();
     }
 
-    /// <summary>Closes the choice of draughts, or of emoticons; whether one was open.</summary>
-    public bool CloseOpen() => m_ItemSet.Close() || m_ChatNotice.CloseSocial();
+    /// <summary>Closes the choice of draughts, of emoticons, or of bait; whether one was open.</summary>
+    public bool CloseOpen() => m_ItemSet.Close() || m_ChatNotice.CloseSocial() || m_FishingInfo.Close();
 
     /// <summary>Nobody fights in a town.</summary>
     public void SetArea(AreaType_e eArea) => m_ActiveSet.Node.Active = eArea is not (AreaType_e.Town or AreaType_e.TownUnder);

@@ -19,6 +19,7 @@ sealed record ControlStep(int Text, int Button, string Slot)
         ["potion"] = new(77166, 11, ""),
         ["swap"] = new(77167, 9, "m_SwapSlot"),
         ["ride"] = new(77168, 8, "m_VehiclesSlot"),
+        ["fishing"] = new(83601, 18, "m_btnStartFishing"),
         ["dash_guide01"] = new(77171, READ, ""),
         ["dash_guide03"] = new(77172, 5, "m_DodgeSlot"),
         ["dash_guide04"] = new(77173, 0, "m_ChargeSlot"),

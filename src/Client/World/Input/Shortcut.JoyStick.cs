@@ -33,6 +33,7 @@ public sealed partial class Shortcut
         (15, input => input.InputRoleSkill(0)),
         (16, input => input.InputRoleSkill(1)),
         (17, input => input.InputRoleSkill(2)),
+        (18, _ => Combat.InGameInfoUI.Current?.m_bottomInfo.m_FishingInfo.OnKey()),
     ];
 
     /// <summary>Where the right stick is on controllers of some makers; the last row is for all others.</summary>

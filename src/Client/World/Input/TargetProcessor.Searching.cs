@@ -40,12 +40,15 @@ public sealed partial class TargetProcessor
     public UnitController? FindTargetFromPosition(Vector3 position, float fRadius) =>
         World.IsTown ? null : UnitManager.Instance?.GetTargetUnitFromPosition(position, fRadius);
 
-    /// <summary>The nearest place to fish, which only towns have.</summary>
+    /// <summary>The nearest place to fish.</summary>
     public void setFishingTarget()
     {
         InitTargetInfo();
-        if (World.ZoneType == ardo_define.AreaType_e.Town && m_Owner is { } owner)
-            SetTarget(UnitManager.Instance?.GetNearGimmick(owner, m_fFishDistance, 0, Vector3.Zero), (int)Mark.Fishing);
+        if (m_Owner is not { } owner) return;
+        SetTarget(
+            UnitManager.Instance?.Units.OfType<GimmickController>().Where(unit => unit.IsFishingSpot && Away(unit) <= m_fFishDistance).MinBy(Away), (int)Mark.Fishing);
+
+        float Away(UnitController unit) => Vector3.Distance(unit.p_Transform.Position, owner.p_Transform.Position);
     }
 
     UnitController? Nearest(float distance, int metaId, IReadOnlyCollection<int>? ids = null, bool bMonster = false)

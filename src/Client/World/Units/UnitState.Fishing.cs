@@ -28,15 +28,18 @@ public sealed partial class UnitState
     {
         // The state is whole before the cast may end it.
         yield return null;
-        yield return fishing.FishingRoutine(pc);
+        yield return fishing.FishingRoutine(param.skillMetaData);
         if (!fishing.p_IsFinish)
         {
             fishing.SendHooking();
             Play(AniType_e.Fishing_Idle, FISHING_FADE, bLoop: true);
             while (fishing.p_ReceiveRewardState == 0) yield return null;
-            Play(fishing.p_ReceiveRewardState == FishingManager.HOOKED ? AniType_e.Fishing_Success : AniType_e.Fishing_Fail, FISHING_FADE);
+            bool hooked = fishing.p_ReceiveRewardState == FishingManager.HOOKED;
+            Play(hooked ? AniType_e.Fishing_Success : AniType_e.Fishing_Fail, FISHING_FADE);
+            pc.p_UnitParts?.playFishingrodAni(hooked ? "fishing_success" : "fishing_fail");
             while (IsPlaying) yield return null;
             Play(AniType_e.Fishing_Idle, FISHING_FADE, bLoop: true);
+            pc.p_UnitParts?.playFishingrodAni("fishing_idle");
             yield return Wait.Seconds(param.skillMetaData.CoolTime * 0.001f);
         }
         m_coFishing = null;

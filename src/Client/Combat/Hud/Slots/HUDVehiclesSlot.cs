@@ -1,3 +1,4 @@
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Quests;
 using Ardo.Ui;
@@ -38,7 +39,7 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
 
     static int Refusal(PCController pc) =>
         !DataManager.Instance.Access<Data.Vehicle>().IsEquipVehicle ? NO_MOUNT
-        : pc.p_UnitState.IsFishing() ? FISHING
+        : FishingManager.Instance?.p_IsEnterFishing == true ? FISHING
         : !pc.p_UnitState.IsVehicleChangePossible() ? BUSY
         : pc.WithNpcController is not null || pc.MoveNpcController is not null || QuestManager.IsPhaseQuest ? IN_COMPANY
         : EnvironmentManager.Instance?.IsVehicle() == false ? NOT_HERE

@@ -91,6 +91,6 @@ public sealed class GimmickController : PropController
 
     void PlayState()
     {
-        if ((IsActive ? p_GimmickMetaData?.Off_ani_meta_id : p_GimmickMetaData?.On_ani_meta_id) is > 0 and int action) p_UnitAnimation.Play(action, bLoop: false, FADE);
+        if ((IsActive ? p_GimmickMetaData?.Off_ani_meta_id : p_GimmickMetaData?.On_ani_meta_id) is > 0 and int action) p_UnitAnimation.Play(action, bLoop: IsFishingSpot, FADE);
     }
 }

@@ -40,7 +40,11 @@ public class OtherPCController : MonsterController
     /// <summary>The rod is in the hand for as long as the server says that the character fishes.</summary>
     public void UpdateFishingRod()
     {
-        if (p_UnitData.IsFishingState) p_UnitParts?.AttachFishingRod();
+        if (p_UnitData.IsFishingState)
+        {
+            p_UnitParts?.AttachFishingRod();
+            p_UnitParts?.playFishingrodAni("fishing_idle");
+        }
         else if (!p_UnitState.IsGather()) p_UnitParts?.RemovePartsItem(item_meta.EquipType_e.Tool);
     }
 

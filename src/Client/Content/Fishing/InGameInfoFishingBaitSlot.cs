@@ -1,0 +1,87 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.Wire;
+using Ardo.World;
+using item_meta;
+
+namespace Ardo.Content;
+
+/// <summary>All kinds of bait, and what takes the chosen one.</summary>
+public sealed class InGameInfoFishingBaitSlot : Component
+{
+    public Button m_btnClose = null!, m_btnEquipBait = null!;
+    public Label m_lbSelectBaitName = null!;
+    public RowPool<item_data> m_gridBaitSlot = null!;
+    public RowPool<InGameInfoFishingRewardItem.Fish> m_gridRewardItem = null!;
+
+    int m_selectItemMetaId;
+
+    static int Equipped => DataManager.Instance.Player?[SyncVar.PC_DECOY_META_ID] ?? 0;
+
+    public void Initialize()
+    {
+        m_btnClose.Clicked.Add(OnClickClose);
+        m_btnEquipBait.Clicked.Add(OnClickEquipBait);
+        m_gridBaitSlot.Chosen.Add(bait => OnFishingDecoySelect(bait.Meta_id));
+        Node.Active = false;
+    }
+
+    public void UpdateInfo()
+    {
+        m_selectItemMetaId = Equipped;
+        UpdateBaitList();
+        UpdateRewardList();
+        UpdateSelectInfo();
+    }
+
+    /// <summary>The plain ones first. Who has none on the hook is shown the first of them.</summary>
+    public void UpdateBaitList()
+    {
+        List<item_data> baits = [.. MetaTable.Instance.All<item_data>().Where(row => row.Item_type == ItemType_e.Decoy)];
+        if (m_selectItemMetaId < 1) m_selectItemMetaId = baits.FirstOrDefault()?.Meta_id ?? 0;
+        m_gridBaitSlot.Fill(baits.OrderBy(bait => bait.Grade));
+        m_gridBaitSlot.Choose(bait => bait.Meta_id == m_selectItemMetaId);
+    }
+
+    public void UpdateRewardList()
+    {
+        FishingManager? fishing = FishingManager.Instance;
+        m_gridRewardItem.Fill((fishing?.GetListDecoyRewardFishItem(m_selectItemMetaId) ?? [])
+            .Select(fish => new InGameInfoFishingRewardItem.Fish(fish, fishing!.GetFishGrade(m_selectItemMetaId, fish.Meta_id))));
+    }
+
+    public void UpdateSelectInfo() => SetEquipButtonActive(UnitManager.Instance?.PC?.p_UnitData.IsFishingState != true);
+
+    /// <summary>Whether the chosen bait could go on the hook.</summary>
+    public bool CheckSelectItem()
+    {
+        item_data? bait = MetaTable.Instance.Get<item_data>(m_selectItemMetaId);
+        m_lbSelectBaitName.Text = bait?.ItemName ?? "";
+        return bait is not null && DataManager.Instance.Player?.Level >= bait.Use_limit_level && m_selectItemMetaId != Equipped && ItemManager.GetItemTotalCount(m_selectItemMetaId) > 0;
+    }
+
+    public void SetEquipButtonActive(bool isEnabled) => m_btnEquipBait.isEnabled = CheckSelectItem() && isEnabled;
+
+    public void OnChangeItem(item_data itemMeta)
+    {
+        foreach (Row<item_data> row in m_gridBaitSlot.Rows.Where(row => row.Data.Meta_id == itemMeta.Meta_id)) ((InGameInfoFishingBaitSlotItem)row).UpdateCount();
+        if (Node.Active) UpdateSelectInfo();
+    }
+
+    public void OnClickClose() => Node.Active = false;
+
+    public void OnClickEquipBait()
+    {
+        if (m_selectItemMetaId > 0) NetworkManager.Instance?.cq_decoy_equip(m_selectItemMetaId);
+    }
+
+    void OnFishingDecoySelect(int selectMetaId)
+    {
+        if (selectMetaId == m_selectItemMetaId) return;
+        m_selectItemMetaId = selectMetaId;
+        UpdateRewardList();
+        UpdateSelectInfo();
+    }
+}

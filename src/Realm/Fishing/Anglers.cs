@@ -1,0 +1,198 @@
+using System.Runtime.CompilerServices;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_define;
+using ardo_msg_skill;
+using fishing_meta;
+using item_meta;
+using result_code;
+using skill_meta;
+
+namespace Ardo.Realm.Fishing;
+
+/// <summary>
+/// Lets characters fish where there is water. The game only says when its player pulls; whether a fish hangs on the line then, and which,
+/// is decided here.
+/// </summary>
+public sealed class Anglers(GameServer server) : IFeature
+{
+    private const int Certain = 10_000, Flag = 1 << ((int)unit_bit_flag_e.flag_fishing - 1);
+
+    /// <summary>The share of the cast in which a fish holds on; as long as the bright part of the bar that the player sees.</summary>
+    internal const double BiteShare = 0.2;
+
+    private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(250);
+
+    // The line between game and realm delays what the player sees and what he does.
+    private static readonly TimeSpan s_early = TimeSpan.FromMilliseconds(250), s_late = TimeSpan.FromMilliseconds(600);
+
+    private readonly ConditionalWeakTable<Player, Angler> m_anglers = [];
+    private readonly Waters m_waters = new(server);
+    private DateTime m_nextLook;
+
+    private FishingRules Rules => server.Data.Limits.Fishing;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_decoy_equip>(Stage.World, Id_e.cq_decoy_equip, Bait);
+        handlers.On<cn_start_fishing>(Stage.World, Id_e.cn_start_fishing, (player, _) => Begin(player, Of(player)));
+        handlers.On<cn_stop_fishing>(Stage.World, Id_e.cn_stop_fishing, (player, _) => End(Of(player)));
+        handlers.On<cn_skill_fishing_hooking>(Stage.World, Id_e.cn_skill_fishing_hooking, Pull);
+        server.Ticked += Look;
+        server.Arrived += avatar =>
+        {
+            if (avatar.Character.Of<Tackle>().Bait is not 0 and int bait)
+                avatar.Zone.Change(avatar, (SyncVar.PC_DECOY_META_ID, bait));
+        };
+    }
+
+    /// <summary>Whether somebody stands by water, and knows how to fish.</summary>
+    internal static bool IsByWater(Avatar avatar) => WaterBefore(avatar) is not null;
+
+    /// <summary>The line goes out, as other players see too.</summary>
+    internal void Throw(Player player, skill_data skill)
+    {
+        if (skill.SkillType != SkillType_e.Fishing || Of(player) is not { Spot: not null } angler)
+            return;
+        // Who fished when his connection broke goes on.
+        if (!angler.Fishes)
+            Begin(player, angler);
+        angler.Out = server.Now < angler.Ready ? null : server.Now.AddMilliseconds(skill.CastingTime);
+    }
+
+    private static Creature? WaterBefore(Avatar avatar) =>
+        !avatar.IsDead && Waters.Before(avatar) is { } spot && Cast(avatar.Zone.Data)?.LevelLimit <= avatar.Character.Level ? spot : null;
+
+    private static skill_data? Cast(GameData data) => data.Rows<skill_data>().Values.FirstOrDefault(row => row.SkillType == SkillType_e.Fishing);
+
+    private Angler Of(Player player) => m_anglers.GetOrCreateValue(player);
+
+    private void Bait(Player player, cq_decoy_equip request)
+    {
+        if (player.Avatar is not { } avatar || server.Data.Find<item_data>(request.Equip_decoy_item_meta_id) is not { Item_type: ItemType_e.Decoy } bait || bait.Use_limit_level > avatar.Character.Level)
+            player.Refuse(Id_e.sa_decoy_equip, ResultCode_e.FISHING_INVALID_DECOY_TYPE);
+        else if (Goods.CountOf(avatar.Character, bait.Meta_id) == 0)
+            player.Refuse(Id_e.sa_decoy_equip, ResultCode_e.FISHING_NOT_FOUND_DECOY);
+        else
+        {
+            avatar.Character.Of<Tackle>().Bait = bait.Meta_id;
+            avatar.Zone.Change(avatar, (SyncVar.PC_DECOY_META_ID, bait.Meta_id));
+            player.Send(Id_e.sa_decoy_equip, new sa_decoy_equip { Equip_decoy_item_meta_id = bait.Meta_id });
+        }
+    }
+
+    /// <summary>Tells everybody who comes to the water, or leaves it.</summary>
+    private void Look()
+    {
+        if (server.Now < m_nextLook)
+            return;
+        m_nextLook = server.Now + s_look;
+        foreach (Player player in server.Players)
+        {
+            if (player.Avatar is not { IsReady: true } avatar)
+                continue;
+            Angler angler = Of(player);
+            Creature? spot = WaterBefore(avatar);
+            bool stood = angler.Spot is not null && angler.Avatar == avatar;
+            if (angler.Spot is not null && (spot is null || !stood))
+            {
+                End(angler);
+                player.Send(Id_e.sn_leave_fishing_point, new sn_leave_fishing_point { Type = fishing_type.fishing });
+            }
+            if (spot is not null && !stood)
+            {
+                // Who comes back after his connection broke has put the rod away.
+                Show(avatar, rod: false);
+                player.Send(Id_e.sn_enter_fishing_point, new sn_enter_fishing_point { Type = fishing_type.fishing });
+            }
+            (angler.Avatar, angler.Spot) = (avatar, spot);
+        }
+    }
+
+    private void Begin(Player player, Angler angler)
+    {
+        if (angler is not { Spot: not null, Fishes: false, Avatar: { IsHeld: false } avatar } || avatar != player.Avatar)
+            return;
+        Riding.GetOff(avatar);
+        avatar.Interrupt();
+        angler.Fishes = true;
+        Show(avatar, rod: true);
+        Await(player, angler);
+    }
+
+    private static void End(Angler angler)
+    {
+        if (angler is { Fishes: true, Avatar: { } avatar })
+            Show(avatar, rod: false);
+        (angler.Fishes, angler.Out) = (false, null);
+    }
+
+    /// <summary>Puts the rod into the character's hand on every screen, or takes it away.</summary>
+    private static void Show(Avatar avatar, bool rod)
+    {
+        int flags = avatar.Variables.GetValueOrDefault(SyncVar.UNIT_BIT_FLAG), wanted = rod ? flags | Flag : flags & ~Flag;
+        if (wanted != flags)
+            avatar.Zone.Change(avatar, (SyncVar.UNIT_BIT_FLAG, wanted));
+    }
+
+    /// <summary>Decides when the next fish bites, before the line is out, and lets the player's game show it.</summary>
+    private void Await(Player player, Angler angler)
+    {
+        angler.Bite = Lots.Draw(Rules.Bites, bite => bite.Weight, Random.Shared);
+        player.Send(Id_e.sn_fishing_spacial_rate_index, new sn_fishing_spacial_rate_index { Spacial_rate_index = angler.Bite is { } bite ? Rules.Bites.IndexOf(bite) : -1 });
+    }
+
+    /// <summary>The player pulls, or the cast is over. One answer for each time, or his game would wait for ever.</summary>
+    private void Pull(Player player, cn_skill_fishing_hooking message)
+    {
+        Angler angler = Of(player);
+        int fish = angler is { Fishes: true, Spot: { } spot, Out: { } thrown } && angler.Avatar == player.Avatar && Cast(server.Data) is { } cast
+            ? Land(angler.Avatar!, spot, Holds(angler.Avatar!.Character, angler.Bite, server.Now - thrown, cast, message.Hook_item_db_id)) : 0;
+        angler.Out = null;
+        angler.Ready = server.Now.AddMilliseconds((Cast(server.Data)?.CoolTime ?? 0) / 2);
+        player.Send(Id_e.sn_skill_fishing_hooking, new sn_skill_fishing_hooking { Hooking_success = fish != 0, Reward_item_meta_ids = fish == 0 ? [] : [fish] });
+        if (angler.Fishes)
+            Await(player, angler);
+    }
+
+    /// <summary>
+    /// Whoever pulls while the fish bites has it, and at any other moment it is gone. On a line that is left to itself it hangs now and
+    /// then, more often on a hook that is made for that; the hook is used up.
+    /// </summary>
+    private Func<bool> Holds(Character character, Bite? bite, TimeSpan after, skill_data cast, long hook) => () =>
+    {
+        TimeSpan whole = TimeSpan.FromMilliseconds(cast.CastingLoopCount * cast.CastingLoopTime);
+        if (after < whole - s_early)
+        {
+            TimeSpan begins = TimeSpan.FromMilliseconds(bite?.Time ?? int.MaxValue);
+            return after >= begins - s_early && after <= begins + (whole * BiteShare) + s_late;
+        }
+        int chance = Rules.Unwatched;
+        if (character.Items.Find(hook) is { } held && server.Data.Find<item_data>(held.MetaId) is { Item_type: ItemType_e.FishHook, Extra_type: Extra_Type_e.FishingRate } row)
+        {
+            server.Goods.Take(character, held, 1);
+            chance += row.Extra_value;
+        }
+        return Random.Shared.Next(Certain) < chance;
+    };
+
+    /// <summary>The bait is gone whatever comes of it. Gives the fish; 0 for none.</summary>
+    private int Land(Avatar avatar, Creature spot, Func<bool> holds)
+    {
+        Character character = avatar.Character;
+        if (server.Data.Find<item_data>(character.Of<Tackle>().Bait) is not { Extra_type: Extra_Type_e.fishing_meta_id } bait || server.Data.Find<fishing_data>(bait.Extra_value) is not { } row
+            || !Goods.HasRoom(character) || !server.Goods.Take(character, bait.Meta_id, 1) || !holds() || m_waters.Draw(character, spot, row) is not (not 0 and int fish))
+            return 0;
+        server.Goods.Give(character, fish, 1, GetItemPlace_e.GetItemPlace_Fishing);
+        server.Achieve(avatar, QuestCategory_e.Fishing, spot.Row.Meta_id, 1);
+        Waters.Stir(spot, row, avatar.Zone);
+        return fish;
+    }
+}

@@ -1,0 +1,8 @@
+namespace Ardo.Realm.Fishing;
+
+/// <summary>What a character fishes with.</summary>
+public sealed class Tackle
+{
+    /// <summary>The kind of bait that is on the hook; 0 for none.</summary>
+    public int Bait { get; set; }
+}

@@ -1,0 +1,69 @@
+using Ardo.Data;
+using ardo_define;
+using fishing_meta;
+using item_meta;
+using reward_meta;
+using rewardgroup_meta;
+using rewarditem_meta;
+
+namespace Ardo.Content;
+
+/// <summary>How rare fish are, and where the bar is bright.</summary>
+public sealed class FishingTests : GameHost
+{
+    const int WORM = 1, ODD = 2, LATER = 3, ROACH = 11, PERCH = 12, PIKE = 13, BOOT = 14;
+
+    [Fact]
+    public void Equally_frequent_fish_share_their_stars_and_rarer_ones_count_them_all()
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, item_data>
+        {
+            [WORM] = Bait(WORM, 1), [ODD] = Bait(ODD, 99), [LATER] = Bait(LATER, 1),
+            [ROACH] = Thing(ROACH, ItemType_e.Fish), [PERCH] = Thing(PERCH, ItemType_e.Fish), [PIKE] = Thing(PIKE, ItemType_e.Fish), [BOOT] = Thing(BOOT, ItemType_e.EtcAdjurvants),
+        });
+        MetaTable.Instance.Visit(new Dictionary<int, fishing_data> { [1] = new() { Meta_id = 1, Default_reward_meta_id = 1 } });
+        MetaTable.Instance.Visit(new Dictionary<int, reward_data>
+        {
+            [1] = new() { Meta_id = 1, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 5 }, new() { Type = RewardType_e.rewardgroup_meta_id, Value = 1 }] },
+        });
+        MetaTable.Instance.Visit(new Dictionary<int, rewardgroup_data> { [1] = new() { Meta_id = 1, Rewardgroup_list = [new() { Rewarditem_meta_id = 1 }, new() { Rewarditem_meta_id = 77 }] } });
+        MetaTable.Instance.Visit(new Dictionary<int, rewarditem_data>
+        {
+            [1] = new() { Meta_id = 1, Reward_items = [Often(BOOT, 90), Often(PIKE, 20), Often(ROACH, 50), Often(PERCH, 50), Often(78, 5)] },
+        });
+        FishingManager fishing = new Node("fishing").Add<FishingManager>();
+        fishing.Initialize();
+        Assert.Equal([PIKE, ROACH, PERCH], fishing.GetListDecoyRewardFishItem(WORM).Select(fish => fish.Meta_id));
+        Assert.Equal([1, 1, 3, 0], ((int[])[ROACH, PERCH, PIKE, BOOT]).Select(fish => fishing.GetFishGrade(WORM, fish)));
+        // A bait that catches nothing ends the list.
+        Assert.Empty(fishing.GetListDecoyRewardFishItem(LATER));
+
+        static item_data Bait(int id, int fish) => new() { Meta_id = id, Item_type = ItemType_e.Decoy, Extra_type = Extra_Type_e.fishing_meta_id, Extra_value = fish };
+        static item_data Thing(int id, ItemType_e type) => new() { Meta_id = id, Item_type = type };
+        static RewardItem Often(int id, int weight) => new() { Item_meta_id = id, Weight_rate = weight };
+    }
+
+    [Theory]
+    [InlineData(0.5f, -60)]
+    [InlineData(1.2f, 80)]
+    public void The_bright_part_lies_where_the_fish_bites_and_fills_while_it_does(float bites, float middle)
+    {
+        UI_FishingProgress line = new Node("line").Add<UI_FishingProgress>();
+        Node whole = new("whole", line.Node), part = new("part", line.Node);
+        (line.m_ProgressBar, line.m_SucceedProgressBar) = (whole.Add<Bar>(), part.Add<Bar>());
+        (line.m_ProgressBar.Width, line.m_SucceedProgressBar.Width) = (400, 80);
+        line.m_objFxBestCatch = new("best", line.Node);
+        line.SetSucceeRange(bites);
+        Assert.Equal(middle, part.LocalPosition.X, 0.1);
+        // Of two seconds, it holds on for four tenths.
+        Pass(bites + 0.2f);
+        Assert.Equal((bites + 0.2f) / 2, line.m_ProgressBar.Value, 0.05);
+        Assert.Equal(0.5, line.m_SucceedProgressBar.Value, 0.15);
+        Assert.True(line.m_objFxBestCatch.Active);
+        Pass(0.3f);
+        Assert.Equal(1, line.m_SucceedProgressBar.Value);
+        Assert.False(line.m_objFxBestCatch.Active);
+        line.SetSucceeRange(0);
+        Assert.False(line.Node.Active, "without a bite there is no bar");
+    }
+}

@@ -1,0 +1,123 @@
+using Ardo.Auto;
+using Ardo.Combat;
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Dialogue;
+using Ardo.Quests;
+using Ardo.Realm;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Rules;
+using Ardo.Tests;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using fishing_meta;
+using gimmick_meta;
+using item_meta;
+using reward_meta;
+using rewardgroup_meta;
+using rewarditem_meta;
+using unit_meta;
+
+namespace Ardo;
+
+/// <summary>Somebody comes to the fen, is asked for five fish, and learns by the water how they are caught.</summary>
+public sealed class FishingRoadTests : FighterPlayer
+{
+    const int WORM = 30000500, FEN = 21102002, CORIN = 20203, ERRAND = 1129, NEXT = 1013;
+
+    readonly TestClock m_clock = new();
+
+    protected override DisplayUIType_e Opened => DisplayUIType_e.Fishing;
+
+    static PCController Pc => UnitManager.Instance!.PC!;
+
+    static InGameInfoFishing Panel => InGameInfoUI.Current!.m_bottomInfo.m_FishingInfo;
+
+    static UI_FishingProgress? Line => InGameInfoUI.Current?.Node.GetBelow<UI_FishingProgress>();
+
+    static NpcQuestBoardItem? Errand => Shown<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog)?.Node.GetAll<NpcQuestBoardItem>(below: true).Find(row => row.Data?.Meta_id == ERRAND);
+
+    [Fact]
+    public void Five_fish_are_caught_for_somebody_who_smokes_them()
+    {
+        Character angler = Begin();
+        Realm.Game!.Do(() => Realm.Game.Goods.Give(angler, WORM, 40));
+        Await("Corin", () => UnitManager.Instance!.GetUnitByUnitMetaID(CORIN) is not null);
+        AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(UnitManager.Instance!.GetUnitByUnitMetaID(CORIN)!), bForceStart: false);
+        Press("the errand", () => Errand?.m_btnConfirm.Get<Button>());
+        Await("it is taken", () => QuestManager.IsProgress(ERRAND));
+        AwaitText("Corin's smokehouse");
+        Press("Escape");
+        Listen();
+
+        // The quest leads to the water, and there somebody tells how it is done.
+        Press("the quest", () => Ui.Node.GetAll<GameBoardQuestItem>(below: true).Find(item => item.m_lbTitle.Text.Contains("Any fish but her") || item.m_lbContents.Text.Contains("Any fish but her"))?.m_btnSelect);
+        Await("the water", () => FishingManager.Instance!.p_IsEnterFishing);
+        // One lesson at a time.
+        Press("R");
+        AwaitText("There are fish here");
+        Press("the bait", () => Panel.m_btnBaitSlot);
+        Press("a worm on the hook", () => Panel.m_baitSlot.m_btnEquipBait);
+        Await("the worm", () => Panel.m_objSlotOn.Active);
+        Press("the end of the choice", () => Panel.m_baitSlot.m_btnClose);
+        Press("the rod", () => Panel.m_btnStartFishing);
+        for (int fish = 1; fish <= 5; fish++)
+        {
+            Await("the bite", () => Line is { IsOpen: true, m_SucceedProgressBar.Value: > 0.3f });
+            if (fish == 2) Look("fishing");
+            Press("G");
+            Await($"fish {fish}", () => Fish(angler) == fish);
+        }
+        Assert.Equal(35, Goods.CountOf(angler, WORM));
+        Press("the end", () => Panel.m_btnEndFishing);
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        Await("the rod is put away", () => !Pc.p_UnitState.IsFishing() && !Pc.p_UnitParts!.IsAttachedPart(EquipType_e.Tool));
+        Listen();
+        Press("the reward", () => Shown<QuestRewardUI>(eUI_TYPE.QuestReward)?.m_successItem.m_btnRecv);
+        Await("it is done", () => !QuestManager.IsProgress(ERRAND));
+    }
+
+    [Fact]
+    public void Every_bait_has_a_taker_in_every_water()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        List<unit_data> waters = [.. data.Rows<unit_data>().Values.Where(unit => unit.UnitType == UnitType_e.Gimmick && data.Find<gimmick_data>(unit.Unit_ex_meta_id)?.Type == GimmickType_e.Fishing)];
+        List<item_data> baits = [.. data.Rows<item_data>().Values.Where(item => item.Item_type == ItemType_e.Decoy)];
+        Assert.Equal((3, 4), (waters.Count, baits.Count));
+        foreach (item_data bait in baits)
+        {
+            fishing_data row = data.Find<fishing_data>(bait.Extra_value)!;
+            foreach (int reward in (int[])[row.Default_reward_meta_id, row.Activate_reward_meta_id])
+                Assert.All(waters, water => Assert.NotEmpty(Things(reward).Intersect(Things(water.Reward_meta_id))));
+        }
+
+        IEnumerable<int> Things(int reward) => data.Find<reward_data>(reward)!.Reward_type_value_list
+            .SelectMany(entry => data.Find<rewardgroup_data>(entry.Value)!.Rewardgroup_list)
+            .SelectMany(match => data.Find<rewarditem_data>(match.Rewarditem_meta_id)!.Reward_items).Select(thing => thing.Item_meta_id);
+    }
+
+    protected override void RunFrame(float seconds)
+    {
+        base.RunFrame(seconds);
+        m_clock.Advance(TimeSpan.FromSeconds(seconds));
+    }
+
+    protected override RealmSettings Set(RealmSettings settings) => settings with { Clock = m_clock };
+
+    /// <summary>Old enough for the fen, and at Corin's smokehouse.</summary>
+    protected override void Grow(Character character)
+    {
+        m_clock.Settle = Realm.Settle;
+        Grow(character, 12, 115_000, NEXT);
+        character.MoveTo(FEN, new(-8.8, 0.2, -13.4, 300));
+    }
+
+    static int Fish(Character angler) => angler.Items.Where(item => MetaTable.Instance.Get<item_data>(item.MetaId)?.Item_type == ItemType_e.Fish).Sum(item => item.Count);
+
+    void Listen()
+    {
+        Await("a talk", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
+        for (int page = 0; Ui.IsOpenUI(eUI_TYPE.Dialog) && page < 50; page++) Press("Enter");
+    }
+}

@@ -1,0 +1,209 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Fishing;
+using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
+using Ardo.Realm.Rules;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_skill;
+using fishing_meta;
+using item_meta;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>Water beside the town's start. A cast takes a second to fly and ten to end; the fish bites after four, for two.</summary>
+public sealed class FishingTests : IDisposable
+{
+    private const int Cast = 960, Spot = 411, Worm = 621, Hook = 622, Roach = 623, Queen = 624, Rising = 625, Errand = 71;
+
+    private const int Thrown = 1, Bites = 4;
+
+    private readonly Journey m_journey = new(new(settings => settings with
+    {
+        Data = new(RealmHost.World())
+        {
+            Limits = new() { Fishing = new() { Unwatched = 0, Bites = [new() { Time = Bites * 1000, Weight = 1 }] } },
+        },
+    }));
+
+    public FishingTests()
+    {
+        GameData data = m_journey.Host.Settings.Data!;
+        data.Add(new skill_meta.container
+        {
+            Infos = new() { [Cast] = new() { Meta_id = Cast, SkillType = skill_meta.SkillType_e.Fishing, CastingTime = Thrown * 1000, CastingLoopTime = 5000, CastingLoopCount = 2, CoolTime = 1000 } },
+        });
+        data.Add(new gimmick_meta.container { Infos = new() { [Spot] = new() { Meta_id = Spot, Type = gimmick_meta.GimmickType_e.Fishing, Default_state = ObjectStateType_e.Close, Casting_range = 5, Cooltime = 20_000 } } });
+        data.Add(new unit_meta.container { Infos = new() { [Spot] = new() { Meta_id = Spot, UnitType = unit_meta.UnitType_e.Gimmick, Unit_ex_meta_id = Spot, Abilitygroup_meta_id = 2, Reward_meta_id = 63 } } });
+        data.Add(new spawner_meta.container { Infos = new() { [Spot] = new() { Meta_id = Spot, Unit_meta_id = Spot, X = 1, Z = 10, Use_zone_initialize = true } } });
+        data.Find<spawnerList_meta.spawnerList_data>(1)!.Spawners.Add(new() { Spawner_meta_id = Spot });
+        data.Add(new item_meta.container
+        {
+            Infos = new()
+            {
+                [Worm] = new() { Meta_id = Worm, Item_type = ItemType_e.Decoy, StackCount = 99, Extra_type = Extra_Type_e.fishing_meta_id, Extra_value = 1 },
+                [Hook] = new() { Meta_id = Hook, Item_type = ItemType_e.FishHook, StackCount = 99, Extra_type = Extra_Type_e.FishingRate, Extra_value = 10_000 },
+                [Roach] = new() { Meta_id = Roach, Item_type = ItemType_e.Fish, StackCount = 99 },
+                [Queen] = new() { Meta_id = Queen, Item_type = ItemType_e.Fish, StackCount = 1 },
+                [Rising] = new() { Meta_id = Rising, Item_type = ItemType_e.Fish, StackCount = 99 },
+            },
+        });
+        data.Add(new fishing_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Default_reward_meta_id = 61, Activate_reward_meta_id = 62 } } });
+        // Whoever meets the queen meets nobody else.
+        Fish(61, (Roach, 1), (Queen, 1_000_000), (RealmHost.Potion, 1_000_000));
+        Fish(62, (Rising, 1));
+        Fish(63, (Roach, 1), (Queen, 1), (Rising, 1));
+        data.Add(new quest_meta.container
+        {
+            Infos = new() { [Errand] = new() { Meta_id = Errand, Type = QuestType_e.Npc, Objective_type1 = QuestCategory_e.Collect, Objective_meta_id1 = Queen, Objective_count1 = 1 } },
+        });
+
+        void Fish(int id, params (int Item, int Weight)[] fish)
+        {
+            data.Add(new reward_meta.container { Infos = new() { [id] = new() { Meta_id = id, Reward_type_value_list = [new() { Type = RewardType_e.rewardgroup_meta_id, Value = id }] } } });
+            data.Add(new rewardgroup_meta.container { Infos = new() { [id] = new() { Meta_id = id, Make_rate = 10_000, Rewardgroup_list = [new() { Unit_meta_id = -1, Rewarditem_meta_id = id }] } } });
+            data.Add(new rewarditem_meta.container { Infos = new() { [id] = new() { Meta_id = id, Reward_items = [.. fish.Select(one => new rewarditem_meta.RewardItem { Item_meta_id = one.Item, Weight_rate = one.Weight })] } } });
+        }
+    }
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void Who_pulls_while_the_fish_bites_has_it_and_at_any_other_moment_only_the_bait_is_gone()
+    {
+        using TestClient anna = Arrive("Anna");
+        int spot = Journey.Variables(Journey.See(anna, Spot))[SyncVar.UNIT_INSTANT_ID];
+        Character character = Find("Anna");
+        anna.Tell(Id_e.cn_start_fishing, new cn_start_fishing { Type = 1 });
+        Assert.True(anna.Expect<sn_fishing_spacial_rate_index>(Id_e.sn_fishing_spacial_rate_index).Spacial_rate_index == 0);
+        Assert.True(HasRod(character), "the others see the rod");
+
+        (double Wait, bool Hooked)[] pulls = [(1, false), (Bites + 1, true), (Bites + 3.5, false), (10.5, false)];
+        int worms = 10, fish = 0;
+        foreach ((double wait, bool hooked) in pulls)
+        {
+            Throw(anna, wait);
+            Assert.Equal(hooked, Pull(anna, spot));
+            Assert.False(Pull(anna, spot), "nobody pulls twice");
+            fish += hooked ? 1 : 0;
+            Assert.Equal((--worms, fish), (Count(character, Worm), Count(character, Roach)));
+        }
+        // A hook that holds by itself is used up where it was needed.
+        Game.Do(() => Game.Goods.Give(character, Hook, 2));
+        long hook = character.Items.Single(item => item.MetaId == Hook).Id;
+        Throw(anna, Bites + 1);
+        Assert.True(Pull(anna, spot, hook));
+        Throw(anna, 10.5);
+        Assert.True(Pull(anna, spot, hook));
+        Assert.Equal((1, 3), (Count(character, Hook), Count(character, Roach)));
+
+        // Who throws again before the line is in catches nothing.
+        anna.Ask<sa_skill_cast>(Id_e.cq_skill_cast, new cq_skill_cast { SkillMetaId = Cast });
+        m_journey.Pass(Thrown + Bites + 1);
+        Assert.False(Pull(anna, spot));
+        anna.Tell(Id_e.cn_stop_fishing, new cn_stop_fishing { Type = 1 });
+        Assert.False(HasRod(character));
+    }
+
+    [Fact]
+    public void Nothing_bites_without_water_bait_or_room_and_the_bait_stays_on_the_hook_over_a_restart()
+    {
+        long id;
+        using (TestClient anna = Arrive("Anna"))
+        {
+            Character character = Find("Anna");
+            id = character.Id;
+            Assert.Equal(ResultCode_e.FISHING_INVALID_DECOY_TYPE, Equip(anna, RealmHost.Potion));
+            Assert.Equal(ResultCode_e.FISHING_INVALID_DECOY_TYPE, Equip(anna, 12345));
+            int spot = Journey.Variables(Journey.See(anna, Spot))[SyncVar.UNIT_INSTANT_ID];
+            anna.Tell(Id_e.cn_start_fishing, new cn_start_fishing { Type = 1 });
+            int size = character.BagSize;
+            Game.Do(() => character.BagSize = character.Items.Count);
+            Throw(anna, Bites + 1);
+            Assert.False(Pull(anna, spot));
+            Assert.Equal(10, Count(character, Worm));
+            Game.Do(() => character.BagSize = size);
+
+            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 1, Dest_z = -8 });
+            m_journey.Pass(3);
+            anna.Expect<sn_leave_fishing_point>(Id_e.sn_leave_fishing_point);
+            Throw(anna, Bites + 1);
+            Assert.False(Pull(anna, spot));
+            Game.Do(() => Game.Goods.Take(character, Worm, 10));
+            Assert.Equal(ResultCode_e.FISHING_NOT_FOUND_DECOY, Equip(anna, Worm));
+        }
+        m_journey.Host.Restart();
+        using TestClient again = m_journey.Play("Anna", id).Client;
+        Assert.Equal(Worm, Find("Anna").Of<Tackle>().Bait);
+        Assert.True(Game.Players.Any(player => player.Avatar?.Variables.GetValueOrDefault(SyncVar.PC_DECOY_META_ID) == Worm), "its game is told");
+    }
+
+    [Fact]
+    public void Some_fish_meet_only_who_looks_for_them_and_some_only_rise()
+    {
+        using TestClient anna = Arrive("Anna");
+        Character character = Find("Anna");
+        int spot = Journey.Variables(Journey.See(anna, Spot))[SyncVar.UNIT_INSTANT_ID];
+        anna.Tell(Id_e.cn_start_fishing, new cn_start_fishing { Type = 1 });
+        Game.Do(() => character.Of<QuestLog>().Running.Add(new() { Id = Errand, Counts = [0, 0] }));
+        Catch(Queen);
+        Game.Do(() => character.Of<QuestLog>().Running.Clear());
+        Game.Do(() => Game.Data.Find<fishing_data>(1)!.Gimmick_activate_rate = 10_000);
+        Catch(Roach);
+        Assert.Equal(ObjectStateType_e.Open, State());
+        Catch(Rising);
+        m_journey.Pass(20);
+        Assert.Equal(ObjectStateType_e.Close, State());
+
+        void Catch(int fish)
+        {
+            int had = Count(character, fish);
+            Throw(anna, Bites + 1);
+            Assert.True(Pull(anna, spot));
+            Assert.Equal(had + 1, Count(character, fish));
+        }
+
+        ObjectStateType_e State() => (ObjectStateType_e)Game.Players[0].Avatar!.Zone.Find(spot)!.Variables[SyncVar.GIMMICK_OBJECT_STATE];
+    }
+
+    private static int Count(Character character, int item) => (int)Goods.CountOf(character, item);
+
+    private static ResultCode_e Equip(TestClient client, int bait) => client.AskRefused(Id_e.cq_decoy_equip, new cq_decoy_equip { Equip_decoy_item_meta_id = bait }, Id_e.sa_decoy_equip);
+
+    private static bool Pull(TestClient client, int spot, long hook = 0)
+    {
+        client.Tell(Id_e.cn_skill_fishing_hooking, new cn_skill_fishing_hooking { Target_fishing_gimmick_unit_id = spot, Hook_item_db_id = hook, Decoy_item_db_id = 1 });
+        return client.Expect<sn_skill_fishing_hooking>(Id_e.sn_skill_fishing_hooking).Hooking_success;
+    }
+
+    private bool HasRod(Character character) => (Game.PlayerOf(character)!.Avatar!.Shown.GetValueOrDefault(SyncVar.UNIT_BIT_FLAG) & 2) != 0;
+
+    /// <summary>Waits until the line is in, throws it out, and lets it lie for a while.</summary>
+    private void Throw(TestClient client, double wait)
+    {
+        m_journey.Pass(1.5);
+        client.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
+        client.Ask<sa_skill_cast>(Id_e.cq_skill_cast, new cq_skill_cast { SkillMetaId = Cast });
+        m_journey.Pass(Thrown + wait);
+    }
+
+    private Character Find(string name) => Game.Accounts.FindCharacter(name)!;
+
+    /// <summary>Comes to the water with ten worms, one of them on the hook.</summary>
+    private TestClient Arrive(string name)
+    {
+        TestClient client = m_journey.Play(name).Client;
+        Game.Do(() => Game.Goods.Give(Find(name), Worm, 10));
+        client.Ask<sa_decoy_equip>(Id_e.cq_decoy_equip, new cq_decoy_equip { Equip_decoy_item_meta_id = Worm });
+        client.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 1, Dest_z = 7 });
+        m_journey.Pass(2);
+        client.Expect<sn_enter_fishing_point>(Id_e.sn_enter_fishing_point);
+        return client;
+    }
+}
