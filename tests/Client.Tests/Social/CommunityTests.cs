@@ -63,6 +63,16 @@ public sealed class CommunityTests() : GameHost(patched: true)
     }
 
     [Fact]
+    public void WhatIsSaidIsReadOverAMenuThatOpenedLater()
+    {
+        InGameNoticeUI.ShowFeedbackMessage("before");
+        UIManager ui = UIManager.Instance!;
+        FriendUI menu = ui.Open<FriendUI, UIEmptyParam>(eUI_TYPE.FriendMain, default)!;
+        Answers.Take(new sa_add_social { Target_pc_db_id = 1, Target_pc_name = "Ann" });
+        Assert.True(ui.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)!.GetDepth() > menu.GetDepth());
+    }
+
+    [Fact]
     public void NoAnswerIsANoAndOneAnswerIsEnough()
     {
         List<string> heard = [];

@@ -5,7 +5,9 @@ namespace Ardo.Social;
 /// <summary>Lit while somebody has whispered something that the player hasn't read.</summary>
 public sealed class WhisperLamp : Component
 {
+    const float LOOK = 0.3f;
+
     public Node m_objNew = null!;
 
-    protected override void Update() => m_objNew.Active = DataManager.Instance.Access<Chat>().isWhisperNewMessage();
+    protected override void OnCreated() => Every(LOOK, () => m_objNew.Active = DataManager.Instance.Access<Chat>().isWhisperNewMessage());
 }
