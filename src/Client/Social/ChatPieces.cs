@@ -8,7 +8,7 @@ public static class ChatPieces
     const int LENGTH = ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT;
 
     /// <summary>What one says at once.</summary>
-    public const int MOST = 3;
+    public const int MOST = 2;
 
     public static List<string> Of(string text)
     {

@@ -83,13 +83,15 @@ public class OverheadTests : HudHost
     }
 
     [Fact]
-    public void OfNamesThatWouldLieOverEachOtherTheNearestStays()
+    public void NamesStepUpForNearerOnesAndTheLastHaveToWait()
     {
-        Come(OTHER, BOAR, z: 4.3f);
-        Come(OTHER + 1, BOAR, z: 4);
-        Come(OTHER + 2, BOAR, x: 3, z: 5);
+        foreach (int i in (int[])[2, 0, 3, 1]) Come(OTHER + i, BOAR, z: 4 + (i * 0.02f));
+        Come(OTHER + 4, BOAR, x: 3, z: 4);
         Pass(1.2f);
-        Assert.Equal([true, false, false], Enumerable.Range(OTHER, 3).Select(id => m_ui.GetUnitStatus(id)!.IsCrowdedOut));
+        UnitStatusBarItem[] tags = [.. Enumerable.Range(OTHER, 5).Select(id => m_ui.GetUnitStatus(id)!)];
+        Assert.Equal([false, false, false, true, false], tags.Select(tag => tag.IsCrowdedOut));
+        Assert.Equal([0, 22, 44, 0, 0], tags.Select(tag => tag.Lift));
+        Assert.True(tags[1].Node.Position.Y > tags[0].Node.Position.Y + 0.05f);
     }
 
     [Fact]

@@ -7,18 +7,18 @@ namespace Ardo.Combat;
 /// <summary>Shows whoever comes near a boss how strong it is, and no longer after running away.</summary>
 public sealed class BossWatch : Component
 {
-    const float CHECK_TIME = 0.5f, NEAR = 24, FAR = 40;
+    const float CHECK_TIME = 0.5f, NEAR = 24, PASSED = 30, FAR = 40;
 
     // Once only: a timer runs on while its object is switched off.
     protected override void OnCreated() => Every(CHECK_TIME, MeetBoss);
 
-    /// <summary>What has the gauge keeps it until it falls or is left behind; then comes the nearest boss.</summary>
+    /// <summary>What has the gauge keeps it until it falls or is left behind, sooner by whoever doesn't fight it; then comes the nearest boss.</summary>
     static void MeetBoss()
     {
         if (UnitManager.Instance is not { PC: { } pc } units || UIManager.Instance is not { } ui || ui.IsHide(eUI_TYPE.InGameInfo)) return;
         if (units.GetUnit(ui.Get<BossHpUI>(eUI_TYPE.BossHp)?.GetUnitInstanceID ?? 0) is { } shown)
         {
-            if (Vector3.Distance(shown.p_Transform.Position, pc.p_Transform.Position) > FAR) ui.Close(eUI_TYPE.BossHp);
+            if (Vector3.Distance(shown.p_Transform.Position, pc.p_Transform.Position) > (shown is MonsterController { IsBattle: true } ? FAR : PASSED)) ui.Close(eUI_TYPE.BossHp);
             return;
         }
         (int id, float least) = (0, NEAR);

@@ -23,6 +23,7 @@ public sealed partial class Shortcut
         (4, input => input.InputTurnbackCamera()),
         (5, input => input.InputDodge()),
         (9, input => input.InputSwap()),
+        (7, _ => InGameInfoMinimap.OpenMap()),
         (8, input => input.InputVehicle()),
         (6, _ => MenuManager.OpenByKey(DisplayUIType_e.Inventory)),
         (10, input => input.InputSpecialSkill()),

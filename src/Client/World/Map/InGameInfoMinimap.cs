@@ -42,7 +42,7 @@ public sealed partial class InGameInfoMinimap : Component
 
     public void Initialize()
     {
-        m_cbWorldMap.Clicked.Add(OnClickMiniMap);
+        m_cbWorldMap.Clicked.Add(OpenMap);
         m_cbWorldMap.Node.GetOrAddComponent<MapWheel>().Turned.Add(delta => ChangeSize(delta > 0));
         m_fDefulatScale = m_Scale;
         m_objFx.Reset();
@@ -116,10 +116,8 @@ public sealed partial class InGameInfoMinimap : Component
         m_mgrIcon.Node.LocalPosition = new(-here, 0);
     }
 
-    [Bound]
-    void OnClickHide() => m_objFrame.Active = !m_objFrame.Active;
-
-    void OnClickMiniMap()
+    /// <summary>Opens the map of this place, where one may travel.</summary>
+    public static void OpenMap()
     {
         bool travels = World is { IsFieldOrTown: true, ZoneMetaData.Prologue: false, ZoneMetaID: not ZONE_WITHOUT_TRAVEL }
             && World.GetZoneInfoData(World.ZoneMetaID)?.World_map_display != false;
@@ -127,4 +125,7 @@ public sealed partial class InGameInfoMinimap : Component
             UIManager.Instance?.Open<WorldMapUI, WorldMapUI.FieldParam>(eUI_TYPE.WorldMap, new(World.ZoneMetaID));
         else InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(NO_TRAVEL) });
     }
+
+    [Bound]
+    void OnClickHide() => m_objFrame.Active = !m_objFrame.Active;
 }

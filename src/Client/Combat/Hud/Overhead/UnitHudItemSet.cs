@@ -9,6 +9,9 @@ public sealed class UnitHudItemSet<T>
     /// <summary>By how much one that is in the way steps up, and how often, in units of the interface.</summary>
     const float STEP = 22, HIGHEST = 44;
 
+    /// <summary>So much of two may lie over each other.</summary>
+    const float TOUCH = 2;
+
     /// <summary>Metres by which who shows already counts as nearer, so that two who walk side by side don't take turns.</summary>
     const float STAYS = 2;
 
@@ -116,7 +119,7 @@ public sealed class UnitHudItemSet<T>
         foreach (T item in m_listUseItem.Where(item => item.WantsRoom).OrderBy(item => item.Unit == target ? 0 : item.Seen.Z - (item.Node.Active ? STAYS : 0)))
         {
             (float wide, float below, float above) = item.Room;
-            Rect room = new(item.Seen.X - (wide / 2), item.Seen.Y - below, wide, below + above);
+            Rect room = new(item.Seen.X - (wide / 2), item.Seen.Y - below, wide, below + above - TOUCH);
             float lift = 0;
             while (lift <= HIGHEST && m_listTaken.Exists(taken => taken.Overlaps(room)))
             {
