@@ -2,7 +2,6 @@ using ardo_define;
 using ardo_msg_define;
 using Ardo.Data;
 using Ardo.Rankings;
-using Ardo.Wire;
 using character_meta;
 using rank_meta;
 
