@@ -22,7 +22,9 @@ public sealed partial class GameManager
             UIManager.Instance?.Open<BossHpUI, BossHpUI.Param>(eUI_TYPE.BossHp, new(nUnitInstanceId));
     }
 
-    public static void SetBossStateText(string strStateText) => InGameNoticeUI.ShowFeedbackMessage(strStateText);
+    /// <summary>A great foe shows what it is about to do.</summary>
+    public static void SetBossStateText(string strStateText) => InGameNoticeUI.ShowNotice(
+        new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Feedback, Notice1 = strStateText, IconPath = "mark_alert", UsingBBCode = true });
 
     /// <summary>A new boss has not been visited yet.</summary>
     public void SetSummonBoss(int nSummonBossId)

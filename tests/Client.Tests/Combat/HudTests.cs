@@ -145,6 +145,21 @@ public class HudTests : PlayerHost
         Assert.Equal(0, numbers.Shown);
     }
 
+    [Fact]
+    public void NumbersOfFoesWhoStandBehindEachOtherLieBesideEachOther()
+    {
+        UnitDamageUI numbers = (UnitDamageUI)UIManager.Instance!.Open(eUI_TYPE.Damage)!;
+        Step();
+        Camera eye = IWorldCamera.Instance!.MainCamera!;
+        for (int i = 0; i < 6; i++) numbers.SetDamage(1234, eye.Node.Position + (eye.Node.Forward * (6 + (2 * i))), isAttack: true, eHitResult.Normal);
+        Step();
+        Vector2[] seen = [.. numbers.Node.GetAll<UnitDamageFontItem>(below: true).Select(item => eye.ToViewport(item.Node.Position)).Select(view => new Vector2(view.X * Canvas.Width, view.Y * Canvas.Height))];
+        Assert.Equal(6, seen.Length);
+        for (int i = 0; i < seen.Length; i++)
+            for (int k = 0; k < i; k++)
+                Assert.True(Math.Abs(seen[i].X - seen[k].X) > 60 || Math.Abs(seen[i].Y - seen[k].Y) > 24, $"{seen[i]} lies over {seen[k]}");
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(90)]

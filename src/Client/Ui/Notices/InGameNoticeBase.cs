@@ -21,6 +21,9 @@ public class InGameNoticeBase : Component
 
     List<WidgetTween> m_arrTween = [];
     Widget m_pRoot = null!;
+
+    /// <summary>The look's own sign, if it has one.</summary>
+    string m_strIcon = "";
     Action? m_pReturnCallBack;
 
     public sealed class SoundData
@@ -34,6 +37,7 @@ public class InGameNoticeBase : Component
     public void Initialize(Action onReturnCallBack)
     {
         (m_pReturnCallBack, m_pRoot, m_arrTween) = (onReturnCallBack, Node.Get<Widget>()!, Node.GetAll<WidgetTween>());
+        m_strIcon = m_spIcon?.SpriteName ?? "";
         Node.Active = false;
     }
 
@@ -43,8 +47,12 @@ public class InGameNoticeBase : Component
         m_lbNotice01.Markup = notice.UsingBBCode;
         m_lbNotice01.Text = notice.Notice1;
         m_lbNotice02?.Text = notice.Notice2;
-        if (notice.IconPath.Length > 0) m_spIcon?.SpriteName = notice.IconPath;
-        if (m_spIcon is { } icon) icon.Node.LocalPosition = icon.Node.LocalPosition with { X = -(m_lbNotice01.TextSize.X / 2) - GAP };
+        if (m_spIcon is { } icon)
+        {
+            icon.SpriteName = notice.IconPath.Length > 0 ? notice.IconPath : m_strIcon;
+            icon.Active = icon.SpriteName.Length > 0;
+            icon.Node.LocalPosition = icon.Node.LocalPosition with { X = -(m_lbNotice01.TextSize.X / 2) - GAP };
+        }
         foreach (WidgetTween tween in m_arrTween)
         {
             tween.Reset(forward: true);

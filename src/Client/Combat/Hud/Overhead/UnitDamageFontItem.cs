@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ardo.World;
 using static Ardo.Core.ConfigData;
 
 namespace Ardo.Combat;
@@ -8,9 +9,6 @@ public sealed class UnitDamageFontItem : Component
 {
     const float FADES = 0.2f, POP = 0.12f, DMAGE_CAMERA_FORWARD = 1;
 
-    /// <summary>Metres within which numbers would lie over each other.</summary>
-    const float NEAR = 1.8f;
-
     /// <summary>Where numbers stand that come together, in units of the interface; each goes to the first free place.</summary>
     static readonly Vector2[] s_places =
     [
@@ -18,12 +16,19 @@ public sealed class UnitDamageFontItem : Component
         new(0, 88), new(110, 60), new(-110, 60), new(74, 96), new(-74, 96), new(150, 20), new(-150, 20), new(0, 132),
     ];
 
+    /// <summary>What a name and its gauge take, and how high their middle hangs.</summary>
+    static readonly Vector2 s_name = new(84, 44);
+    const float OVER_HEAD = 0.3f;
+
     public Label m_lbDamage = null!;
 
     /// <summary>Stands before a word.</summary>
     public Sprite m_spHitResult = null!;
 
     Vector3 m_vPosition;
+
+    /// <summary>Where that was on the screen.</summary>
+    Vector2 m_vSeen;
     Motion m_motion;
     float m_fTime;
 
@@ -51,21 +56,16 @@ public sealed class UnitDamageFontItem : Component
     /// <summary>What its text takes, without the empty space above and below the digits.</summary>
     Vector2 Size => new(m_lbDamage.TextSize.X, m_lbDamage.FontSize * 0.75f);
 
-    /// <summary>The number of its place among those that came together.</summary>
+    /// <summary>The number of its place round the point where the blow was seen.</summary>
     public int Place { get; private set; }
 
-    /// <summary>The point of the world round which it and those that come with it stand.</summary>
-    public Vector3 Origin { get; private set; }
-
-    /// <summary>Whether it would lie under another number that begins there.</summary>
-    public bool IsNear(Vector3 vPosition) => Vector3.Distance(Origin, vPosition) < NEAR;
-
-    /// <summary>Shows a result at a point of the world, beside the others that are there; a blow of 0 shows nothing.</summary>
-    public bool Set(int nDamage, bool isAttack, Vector3 vPosition, eHitResult eResult, IReadOnlyList<UnitDamageFontItem> others)
+    /// <summary>Shows a result at a point of the world, beside all others on the screen; a blow of 0 shows nothing.</summary>
+    public bool Set(int nDamage, bool isAttack, Vector3 vPosition, eHitResult eResult, IReadOnlyList<UnitDamageFontItem> others, Camera? camera)
     {
         if (nDamage == 0 && eResult == eHitResult.Normal) return false;
         float height = BattleSetting.Instance?.hitEffectHeightOffset ?? 0.5f;
-        (Origin, m_vPosition, m_fTime) = (vPosition, vPosition + new Vector3(0, height, 0), 0);
+        (m_vPosition, m_fTime, m_fRisen) = (vPosition + new Vector3(0, height, 0), 0, 0);
+        m_vSeen = OnScreen(m_vPosition, camera);
         string sign = MarkLook.GetWordSprite(eResult);
         m_spHitResult.Active = sign.Length > 0;
         m_spHitResult.SpriteName = sign;
@@ -77,7 +77,9 @@ public sealed class UnitDamageFontItem : Component
             Show($"−{Number(nDamage)}", UIColor.UNIT_DAMAGE_FONT_COLOR_2, eResult == eHitResult.Critical ? 40 : 30, s_Taken);
         else if (eResult == eHitResult.Critical) Show(Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_3, 54, s_Critical);
         else Show(Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_1, 34, s_Dealt);
-        Place = Enumerable.Range(0, s_places.Length).FirstOrDefault(place => others.All(other => IsClear(s_places[place], other)), others.Count % s_places.Length);
+        Vector2 name = UnitManager.Instance?.PC is { } pc ? OnScreen(pc.p_Transform.Position + (Vector3.UnitY * ((float)pc.p_UnitData.UnitMetaData.Height + OVER_HEAD)), camera) - m_vSeen : new(float.MaxValue);
+        Place = Enumerable.Range(0, s_places.Length)
+            .FirstOrDefault(place => IsClear(name - s_places[place]) && others.All(other => IsClear(s_places[place], other)), others.Count % s_places.Length);
         Node.Active = true;
         return true;
     }
@@ -100,10 +102,21 @@ public sealed class UnitDamageFontItem : Component
         return true;
     }
 
+    /// <summary>From the lower left corner of the screen, in units of the interface.</summary>
+    static Vector2 OnScreen(Vector3 position, Camera? camera)
+    {
+        if (camera is null) return default;
+        Vector3 view = camera.ToViewport(position);
+        return new(view.X * Canvas.Width, view.Y * Canvas.Height);
+    }
+
+    /// <summary>Whether the player's own name can be read beside it.</summary>
+    bool IsClear(Vector2 name) => Math.Abs(name.X) >= (s_name.X + Size.X) / 2 || Math.Abs(name.Y) >= (s_name.Y + Size.Y) / 2;
+
     /// <summary>Whether it can stand there without touching the other, which goes up ahead of it.</summary>
     bool IsClear(Vector2 place, UnitDamageFontItem other)
     {
-        Vector2 apart = s_places[other.Place] - place, room = (Size + other.Size) / 2;
+        Vector2 apart = other.m_vSeen + s_places[other.Place] - m_vSeen - place, room = (Size + other.Size) / 2;
         float low = apart.Y + Math.Min(0, other.m_fRisen), high = apart.Y + Math.Max(0, other.m_fRisen);
         return Math.Abs(apart.X) >= room.X || low >= room.Y || high <= -room.Y;
     }

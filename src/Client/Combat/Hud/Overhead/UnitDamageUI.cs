@@ -36,9 +36,7 @@ public sealed class UnitDamageUI : UIBase3D
     public void SetDamage(int nDamage, Vector3 vPosition, bool isAttack, eHitResult eResult)
     {
         UnitDamageFontItem item = m_free.Count > 0 ? m_free.Pop() : MakeItem();
-        List<UnitDamageFontItem> others = m_listUse.FindAll(other => other.IsNear(vPosition));
-        if (others.Count > 0) vPosition = others[0].Origin;
-        if (item.Set(nDamage, isAttack, vPosition, eResult, others)) m_listUse.Add(item);
+        if (item.Set(nDamage, isAttack, vPosition, eResult, m_listUse, View)) m_listUse.Add(item);
         else m_free.Push(item);
     }
 
