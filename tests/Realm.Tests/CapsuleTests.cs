@@ -6,7 +6,6 @@ using Ardo.Realm.Social;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_inventory;
-using contentsmilestone_meta;
 using item_meta;
 using result_code;
 using Xunit;

@@ -1,5 +1,4 @@
 using Ardo.Badges;
-using ardo_define;
 using attendance_meta;
 using Ardo.Net;
 using timeContactKeep_meta;

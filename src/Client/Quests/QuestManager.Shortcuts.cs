@@ -1,4 +1,3 @@
-using Ardo.Data;
 using ardo_define;
 
 namespace Ardo.Quests;

@@ -1,8 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
-using Ardo.Ui;
 using ardo_define;
-using event_meta;
 using jumping_meta;
 
 namespace Ardo.Commerce;

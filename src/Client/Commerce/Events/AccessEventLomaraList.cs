@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Ui;
 using ardo_define;
 using event_meta;
 using unit_meta;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Ardo.Assets;
 using Ardo.Data;
-using Ardo.Ui;
 using ardo_define;
 using event_meta;
 

@@ -1,9 +1,7 @@
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
-using event_meta;
 
 namespace Ardo.Realm.Commerce;
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using ardo_define;
 using event_meta;

@@ -3,7 +3,6 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
-using Ardo.Realm.World;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_event;

@@ -1,6 +1,5 @@
 using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.World;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_event;
