@@ -46,6 +46,7 @@ public class OtherPCController : MonsterController
             p_UnitParts?.playFishingrodAni("fishing_idle");
         }
         else if (!p_UnitState.IsGather()) p_UnitParts?.RemovePartsItem(item_meta.EquipType_e.Tool);
+        if (p_UnitState.IsIdle()) p_UnitState.Resume();
     }
 
     public override void setShadow(bool bOn)
