@@ -17,7 +17,7 @@ namespace Ardo.Tests;
 public sealed class QuestKindTests : IDisposable
 {
     private const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Count = 70, FirstEvening = 80, SecondEvening = 81,
-        Stroll = 56, Watch = 57, QuietWatch = 58;
+        Stroll = 56, Watch = 57, QuietWatch = 58, Ford = 59;
 
     private readonly Journey m_journey = new();
 
@@ -43,6 +43,7 @@ public sealed class QuestKindTests : IDisposable
                 Row(Watch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1, row =>
                     (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end, row.Objective_list1) = (RealmHost.Town, 2, 90, [new() { Objective_meta_id = 300 }])),
                 Row(QuietWatch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1, row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 90)),
+                Row(Ford, QuestType_e.Npc, QuestCategory_e.Survival, 0, 1, row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 30)),
                 Row(Count, QuestType_e.Outbreak, QuestCategory_e.Hunt, 300, 1, row => row.Zone_meta_id = RealmHost.Field),
                 Row(FirstEvening, QuestType_e.Maribel, QuestCategory_e.Move, 200, 1, row => row.Reward_meta_id_quality = 1),
                 Row(SecondEvening, QuestType_e.Maribel, QuestCategory_e.Hunt, 300, 1, row => row.Quest_meta_prior = FirstEvening),
@@ -66,7 +67,7 @@ public sealed class QuestKindTests : IDisposable
                 [2] = new()
                 {
                     Meta_id = 2, Kind = questgroup_meta.kind_e.NPCNormal,
-                    Quests = [.. new[] { Errand, TooGreat, Letter, Race, Grown, Stroll, Watch, QuietWatch }.Select(id => new questgroup_meta.QuestRotate { Quest_meta_id = id })],
+                    Quests = [.. new[] { Errand, TooGreat, Letter, Race, Grown, Stroll, Watch, QuietWatch, Ford }.Select(id => new questgroup_meta.QuestRotate { Quest_meta_id = id })],
                 },
             },
         });
@@ -84,7 +85,7 @@ public sealed class QuestKindTests : IDisposable
     {
         QuestCategory_e[] others = deed switch
         {
-            QuestCategory_e.Hunt => [QuestCategory_e.HuntGroup, QuestCategory_e.Survival, QuestCategory_e.MoveAndHunt],
+            QuestCategory_e.Hunt => [QuestCategory_e.HuntGroup, QuestCategory_e.MoveAndHunt],
             QuestCategory_e.Active => [QuestCategory_e.ActiveStack, QuestCategory_e.MultipleActive, QuestCategory_e.TreasureBox],
             QuestCategory_e.Collect => [QuestCategory_e.EquipCollect, QuestCategory_e.MaterialCollect],
             QuestCategory_e.Sampling or QuestCategory_e.Mining => [QuestCategory_e.MiningSampling],
@@ -222,6 +223,29 @@ public sealed class QuestKindTests : IDisposable
                 Assert.Equal(watch, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
             else
                 Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo is { QuestId: Watch, Failed: true });
+        }
+    }
+
+    [Fact]
+    public void A_place_is_held_to_the_end_and_whoever_left_it_asks_again()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            Accept(anna, Ford);
+            m_journey.Pass(2);
+            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = -30 });
+            m_journey.Pass(8);
+            Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo is { QuestId: Ford, Failed: true });
+            Accept(anna, Ford);
+            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 3 });
+            m_journey.Pass(18);
+            Assert.False(anna.Has(Id_e.sn_quest_rewardable));
+            anna.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
+            m_journey.Pass(18);
+            anna.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
+            m_journey.Pass(8);
+            Assert.Equal(Ford, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
         }
     }
 

@@ -30,7 +30,11 @@ static class JournalList
         Dictionary<int, JournalEntry> all = groups.SelectMany(group => group.Quest_lists ?? []).DistinctBy(entry => entry.Quest_meta_id)
             .Select(Entry).OfType<JournalEntry>().ToDictionary(entry => entry.QuestMetaID);
         List<JournalEntry> list = [];
-        int[] running = tab is eTAB.Main or eTAB.Local ? [] : [.. QuestManager.Instance.GetQuestHandler.GetQuestProgress(type).Where(all.ContainsKey)];
+        int[] running = tab is eTAB.Main or eTAB.Local ? [] : [.. QuestManager.Instance.GetQuestHandler.GetQuestProgress(type)];
+        // What stood in a letter belongs to no group.
+        foreach (int letter in running.Where(id => !all.ContainsKey(id)))
+            if (Entry(new() { Quest_meta_id = letter, Description = MetaTable.Instance.Get<quest_data>(letter)?.Sname }) is { } entry) all[letter] = entry;
+        running = [.. running.Where(all.ContainsKey)];
         if (running.Length > 0) Add(list, Heading(LocalizeText.Translation(GOES_ON), ""), running.Select(id => all[id]));
         foreach (questInfo_data group in groups)
         {
