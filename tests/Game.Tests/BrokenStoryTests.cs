@@ -17,7 +17,7 @@ namespace Ardo;
 /// <summary>Whatever befalls a player in the middle of a talk, a scene, a reward or a guide: the story goes on where it was, and pays once.</summary>
 public sealed class BrokenStoryTests : GamePlayer
 {
-    const int FIRST = 1001, FIRE = 1007, GUIDE = 1501, LOST = 20034;
+    const int FIRST = 1001, FIRE = 1007, GUIDE = 1501, LOST = 20034, GIVEN_UP = 20036;
 
     static readonly (int Quest, Moment Moment, Blow Blow)[] s_cases =
     [
@@ -51,6 +51,8 @@ public sealed class BrokenStoryTests : GamePlayer
         foreach (quest_data quest in data.Rows<quest_data>().Values) quest.Min_level = 1;
         StartRealm(settings => settings with { Data = data });
         WalkToTheLobby();
+        // The game's own tables ask for the levels that errands would have brought.
+        Game.Do(() => Game.Accounts.FindCharacter("Brenna")!.Level = 12);
         Start();
         HearOut();
         foreach ((int quest, Moment step, Blow blow) in s_cases)
@@ -67,7 +69,7 @@ public sealed class BrokenStoryTests : GamePlayer
             Befall(blow);
             GoOn(step == Moment.Guide ? row : next);
             int times = 0;
-            Game.Do(() => times = m_brenna.Of<QuestLog>().Done.GetValueOrDefault(quest)?.Times ?? 0);
+            Game.Do(() => times = Game.Accounts.FindCharacter("Brenna")!.Of<QuestLog>().Done.GetValueOrDefault(quest)?.Times ?? 0);
             Assert.True(times == (step == Moment.Guide ? 0 : 1), $"{m_case}: done {times} times");
         }
     }
@@ -120,22 +122,33 @@ public sealed class BrokenStoryTests : GamePlayer
                 break;
             case Blow.Realm:
                 // It says nothing to anybody before it is gone.
-                HasNetwork = false;
                 NetworkManager.Instance!.ForceReConnect();
-                AwaitText(LocalizeText.Translation(LOST));
+                HasNetwork = false;
                 Realm.Dispose();
+                AwaitText(LocalizeText.Translation(LOST));
                 StartRealm();
                 HasNetwork = true;
+                // A realm that needs long to start is given up, and the player comes back by the title.
+                bool givenUp = false;
+                Await($"{m_case}: the realm, or its end", () => (givenUp = Says(LocalizeText.Translation(GIVEN_UP))) || NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 });
+                if (!givenUp) return;
+                Confirm();
+                ComeBack();
                 return;
             case Blow.Leaves:
                 NetworkManager.Instance!.cq_auth_logout(eSceneTrasition.Login);
-                Await($"{m_case}: the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
-                LogIn("anna", "secret");
-                Await($"{m_case}: the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Brenna"));
-                Press("the start", () => Selection.m_BtnStart);
+                ComeBack();
                 return;
         }
         Await($"{m_case}: the game notices", () => NetworkManager.Instance!.p_ReConnect != 0);
+    }
+
+    void ComeBack()
+    {
+        Await($"{m_case}: the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
+        LogIn("anna", "secret");
+        Await($"{m_case}: the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Brenna"));
+        Press("the start", () => Selection.m_BtnStart);
     }
 
     /// <summary>The player does what the screen offers, and in the end stands there with the next part and free hands.</summary>

@@ -148,7 +148,7 @@ public sealed class QuestSignsTests : FighterPlayer
         {
             Pass(1);
             led = s_atHome.Contains(row.Objective_type1) ? Ui.IsOpenUI(eUI_TYPE.Making) : Auto.AutoQuestMetaId == row.Meta_id
-                && (Vector3.Distance(from, Pc.p_Transform.Position) > 0.1f || Pc.p_TargetProcessor.p_Target is not null || Pc.p_UnitState.IsSkill() || Ui.IsOpenUI(eUI_TYPE.Dialog));
+                && (Vector3.Distance(from, Pc.p_Transform.Position) > 0.1f || Pc.p_TargetProcessor.p_Target is not null || Pc.p_UnitState.IsSkill() || Pc.p_UnitState.IsGather() || Ui.IsOpenUI(eUI_TYPE.Dialog));
         }
         if (!led) m_wrong.Add($"{row.Meta_id} \"{row.Meta_name}\": a tap in {where} leads nowhere ({Auto.GetAutoType()} {Auto.AutoQuestMetaId})");
         Auto.StopAuto(bSave: false);

@@ -278,6 +278,35 @@ public sealed class QuestKindTests : IDisposable
     }
 
     [Fact]
+    public void A_fall_teaches_how_one_gets_up_step_by_step_and_once()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
+            void Fall()
+            {
+                game.Do(() =>
+                {
+                    Realm.World.Avatar avatar = game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single();
+                    avatar.Character.Of<QuestLog>().Done.TryAdd(1003, new(1, game.Now));
+                    avatar.Reels = skill_meta.BeAttacked_e.KNOCKDOWN;
+                });
+                m_journey.Pass(2);
+            }
+            Fall();
+            foreach (string step in (string[])["wakeup_guide01", "wakeup_guide02"])
+            {
+                Assert.Equal(step, anna.Expect<sn_guide>(Id_e.sn_guide).Tutorial_guide);
+                anna.Tell(Id_e.cn_guide_input, new cn_guide_input());
+            }
+            anna.Ask<sa_open_quest_menu>(Id_e.cq_open_quest_menu, new cq_open_quest_menu());
+            Fall();
+            Assert.False(anna.Has(Id_e.sn_guide));
+        }
+    }
+
+    [Fact]
     public void Evenings_come_one_after_the_other()
     {
         (TestClient anna, _) = m_journey.Play("Anna");

@@ -47,11 +47,8 @@ public sealed class Lessons(GameServer server) : IFeature
     public void Register(Handlers handlers)
     {
         server.Ticked += Look;
-        server.LeftWorld += player =>
-        {
-            if (player.Avatar is { } avatar)
-                avatar.Character.Of<Learned>().Now = null;
-        };
+        // A lesson ends with its place, and comes again.
+        server.Arrived += avatar => avatar.Character.Of<Learned>().Now = null;
         handlers.On<cn_guide_input>(Stage.World, Id_e.cn_guide_input, (player, message) =>
         {
             if (player.Avatar is not { } avatar)
@@ -107,11 +104,15 @@ public sealed class Lessons(GameServer server) : IFeature
                 continue;
             (BeAttacked_e blow, avatar.Reels) = (avatar.Reels, default);
             // In the tale somebody else teaches.
-            if ((!all && blow == default) || avatar.Zone.Row.Prologue || avatar.Character.Of<Learned>() is not { Now: null } learned)
+            if ((!all && blow == default) || avatar.Zone.Row.Prologue)
                 continue;
+            Learned learned = avatar.Character.Of<Learned>();
             QuestLog log = avatar.Character.Of<QuestLog>();
-            string[]? steps = s_blows.FirstOrDefault(lesson => lesson.Blows.Contains(blow) && !learned.Steps.Contains(lesson.Steps[0]) && log.Done.ContainsKey(lesson.After)).Steps
-                ?? (all ? s_all.FirstOrDefault(lesson => !learned.Steps.Contains(lesson.Steps[0]) && lesson.IsOfUse(avatar, log)).Steps : null);
+            // A blow doesn't wait, whatever is being taught; that comes again.
+            string[]? steps = blow == default || s_blows.Any(lesson => lesson.Steps.Contains(learned.Now)) ? null
+                : s_blows.FirstOrDefault(lesson => lesson.Blows.Contains(blow) && !learned.Steps.Contains(lesson.Steps[0]) && log.Done.ContainsKey(lesson.After)).Steps;
+            if (all && learned.Now is null)
+                steps ??= s_all.FirstOrDefault(lesson => !learned.Steps.Contains(lesson.Steps[0]) && lesson.IsOfUse(avatar, log)).Steps;
             if (steps is null)
                 continue;
             learned.Now = steps[0];

@@ -37,7 +37,7 @@ public class JournalTests : PlayerHost
         foreach ((QuestJournalUI.eTAB tab, QuestType_e type, _) in s_pages)
         {
             double best = double.MaxValue;
-            for (int i = 0; i < 6; i++)
+            for (int i = 0; i < 12; i++)
             {
                 Stopwatch watch = Stopwatch.StartNew();
                 UIManager.Instance!.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(0, type));

@@ -8,7 +8,7 @@ using ardo_msg_quest;
 namespace Ardo.Dialogue;
 
 /// <summary>Shows the controls that the server teaches, and tells it when the player has used them.</summary>
-public sealed class GuideManager : AutoSingletonMB<GuideManager>
+public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry
 {
     const string GUIDE = "bundle/ui/tutorial/ui_guide_controls", PET_PLAY = "pet_playing";
 
@@ -29,6 +29,9 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>
         if (notice.__isset.guide_quest_end && notice.Guide_quest_end) DestroyInGameGuide();
         if (notice.__isset.tutorial_guide) Show(notice.Tutorial_guide ?? "");
     }
+
+    /// <summary>A lesson ends with its place.</summary>
+    void IZoneEntry.OnZoneEnter() => DestroyInGameGuide();
 
     /// <summary>The guide is over, or the connection was lost and the server begins anew.</summary>
     public void DestroyInGameGuide()

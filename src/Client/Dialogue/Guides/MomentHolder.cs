@@ -13,6 +13,9 @@ sealed class MomentHolder
     double m_until;
     float m_answerTime;
 
+    /// <summary>This moment has lasted long enough; the next one counts again.</summary>
+    bool m_bOver;
+
     static PCController? Pc => UnitManager.Instance?.PC;
 
     /// <summary>Whether the character is there, and is held.</summary>
@@ -22,9 +25,15 @@ sealed class MomentHolder
         {
             if (Clock.Time < m_until && Pc is { } held && !held.p_UnitState.IsDead()) return true;
             Release();
+            m_bOver = true;
             return false;
         }
-        if (Pc is not { } pc || !IsIn(pc, moment)) return false;
+        if (Pc is not { } pc || !IsIn(pc, moment))
+        {
+            m_bOver = false;
+            return false;
+        }
+        if (m_bOver) return false;
         Release();
         (m_moment, m_until) = (moment, Clock.Time + MOST);
         if (moment == HeldMoment.Lying) pc.p_UnitState.ChangeState(UnitState.eSTATE.HitKnockdownLoop, new UnitState.HitKnockdownLoopParam(MOST), bForce: true);

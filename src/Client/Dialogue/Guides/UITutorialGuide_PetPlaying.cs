@@ -47,13 +47,8 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
 
     public void Set(UIEmptyParam param)
     {
-        // Without somebody to play with there is nothing to be shown.
-        if (PetManager.OwnPetDbId == 0 || !PetPlayPartner.Come())
-        {
-            SelfClose();
-            return;
-        }
-        Show(m_objHello);
+        // Without somebody to play with it closes again.
+        Show(PetManager.OwnPetDbId != 0 && PetPlayPartner.Come() ? m_objHello : null);
         character_data? row = MetaTable.Instance.Get<character_data>(PetPlayPartner.CHARACTER);
         m_sprUCChar.SpriteName = row is null ? "" : GameDataFunc.GetClassThumbnail(row.JobType, row.Sex);
         (m_lbUCName.Text, m_lbUCGuild.Text) = (PetPlayPartner.Name, PetPlayPartner.GuildName);

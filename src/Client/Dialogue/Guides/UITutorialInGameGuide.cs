@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Ui;
@@ -12,6 +13,9 @@ public sealed class UITutorialInGameGuide : Component
 
     /// <summary>Seconds without its moment after which a lesson is over; it will be plain one day.</summary>
     const float NEVER = 45;
+
+    /// <summary>Whoever has read a word for so long knows it.</summary>
+    const float MOST_SHOWN = 25;
     const int POTION = 11;
     const string RUN_KEYS = "W A S D";
 
@@ -22,8 +26,11 @@ public sealed class UITutorialInGameGuide : Component
     Action? m_onFinish;
     readonly MomentHolder m_holder = new();
 
+    readonly List<UITutorialInGameGuideEvent> m_catchers = [];
+
     Vector3 m_from;
     float m_time, m_waits;
+    bool m_bPressed;
 
     static Vector3 Here => UnitManager.Instance?.PC?.p_Transform.Position ?? default;
 
@@ -37,6 +44,7 @@ public sealed class UITutorialInGameGuide : Component
         m_objBox.Active = m_step is { Moment: HeldMoment.None };
         m_objFocus.Active = false;
         if (m_step?.Moment is null or HeldMoment.None) m_holder.Release();
+        Release();
         if (m_step is null) return;
         string key = m_step.Button == ControlStep.RUN ? RUN_KEYS : m_step.Button >= 0 ? HudKey.Caption(Input.KeyOf(m_step.Button) ?? "") : "";
         m_lbText.Text = LocalizeText.Translation(m_step.Text, key);
@@ -44,14 +52,17 @@ public sealed class UITutorialInGameGuide : Component
         {
             m_objFocus.Active = m_objBox.Active;
             m_objFocus.Position = slot.Position;
+            // A finger on the screen's own button does it too.
+            foreach (ClickSlot button in slot.GetAll<ClickSlot>(below: true)) m_catchers.Add(button.Node.Add<UITutorialInGameGuideEvent>());
+            foreach (UITutorialInGameGuideEvent catcher in m_catchers) catcher.Pressed = () => m_bPressed = true;
         }
     }
 
     protected override void Update()
     {
         if (m_step is null) return;
-        // A scene or a talk over it waits for nobody's keys.
-        m_objBox.Active = UIManager.Instance?.IsOpenUI(eUI_TYPE.CutSceneSkip) != true && UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) != true;
+        // A scene or a talk over it waits for nobody's keys, and nobody learns a control that the game uses for him.
+        m_objBox.Active = UIManager.Instance?.IsOpenUI(eUI_TYPE.CutSceneSkip) != true && UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) != true && !AutoPlayManager.Instance.IsAuto;
         if (m_objBox.Active && m_step.Moment != HeldMoment.None) m_objBox.Active = m_holder.Hold(m_step.Moment);
         m_objFocus.Active = m_objBox.Active && m_step.Slot.Length > 0;
         if (!m_objBox.Active)
@@ -66,18 +77,30 @@ public sealed class UITutorialInGameGuide : Component
             ControlStep.RUN => Vector3.Distance(Here, m_from) > STEPS,
             ControlStep.READ => m_time > (m_step.Moment == HeldMoment.None ? READ_TIME : HELD_READ_TIME),
             POTION when m_time > READ_TIME && IsWell => true,
-            _ => Input.ButtonPressed(m_step.Button),
+            _ => m_bPressed || Input.ButtonPressed(m_step.Button) || m_time > MOST_SHOWN,
         };
         if (done) Finish();
     }
 
-    protected override void OnDestroyed() => m_holder.Release();
+    protected override void OnDestroyed()
+    {
+        m_holder.Release();
+        Release();
+    }
+
+    void Release()
+    {
+        foreach (UITutorialInGameGuideEvent catcher in m_catchers) catcher.Live()?.Node.Remove(catcher);
+        m_catchers.Clear();
+        m_bPressed = false;
+    }
 
     void Finish()
     {
         // Who has read goes on reading in the same moment; who has struck is free.
         if (m_step is not { Button: ControlStep.READ }) m_holder.Release();
         Action? finished = m_onFinish;
+        Release();
         (m_step, m_onFinish) = (null, null);
         m_objBox.Active = m_objFocus.Active = false;
         finished?.Invoke();
