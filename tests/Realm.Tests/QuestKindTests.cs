@@ -17,7 +17,7 @@ namespace Ardo.Tests;
 public sealed class QuestKindTests : IDisposable
 {
     private const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Count = 70, FirstEvening = 80, SecondEvening = 81,
-        Stroll = 56, Watch = 57, QuietWatch = 58;
+        Stroll = 56, Watch = 57, QuietWatch = 58, Ford = 59;
 
     private readonly Journey m_journey = new();
 
@@ -43,6 +43,7 @@ public sealed class QuestKindTests : IDisposable
                 Row(Watch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1, row =>
                     (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end, row.Objective_list1) = (RealmHost.Town, 2, 90, [new() { Objective_meta_id = 300 }])),
                 Row(QuietWatch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1, row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 90)),
+                Row(Ford, QuestType_e.Npc, QuestCategory_e.Survival, 0, 1, row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 30)),
                 Row(Count, QuestType_e.Outbreak, QuestCategory_e.Hunt, 300, 1, row => row.Zone_meta_id = RealmHost.Field),
                 Row(FirstEvening, QuestType_e.Maribel, QuestCategory_e.Move, 200, 1, row => row.Reward_meta_id_quality = 1),
                 Row(SecondEvening, QuestType_e.Maribel, QuestCategory_e.Hunt, 300, 1, row => row.Quest_meta_prior = FirstEvening),
@@ -66,7 +67,7 @@ public sealed class QuestKindTests : IDisposable
                 [2] = new()
                 {
                     Meta_id = 2, Kind = questgroup_meta.kind_e.NPCNormal,
-                    Quests = [.. new[] { Errand, TooGreat, Letter, Race, Grown, Stroll, Watch, QuietWatch }.Select(id => new questgroup_meta.QuestRotate { Quest_meta_id = id })],
+                    Quests = [.. new[] { Errand, TooGreat, Letter, Race, Grown, Stroll, Watch, QuietWatch, Ford }.Select(id => new questgroup_meta.QuestRotate { Quest_meta_id = id })],
                 },
             },
         });
@@ -84,7 +85,7 @@ public sealed class QuestKindTests : IDisposable
     {
         QuestCategory_e[] others = deed switch
         {
-            QuestCategory_e.Hunt => [QuestCategory_e.HuntGroup, QuestCategory_e.Survival, QuestCategory_e.MoveAndHunt],
+            QuestCategory_e.Hunt => [QuestCategory_e.HuntGroup, QuestCategory_e.MoveAndHunt],
             QuestCategory_e.Active => [QuestCategory_e.ActiveStack, QuestCategory_e.MultipleActive, QuestCategory_e.TreasureBox],
             QuestCategory_e.Collect => [QuestCategory_e.EquipCollect, QuestCategory_e.MaterialCollect],
             QuestCategory_e.Sampling or QuestCategory_e.Mining => [QuestCategory_e.MiningSampling],
@@ -226,6 +227,29 @@ public sealed class QuestKindTests : IDisposable
     }
 
     [Fact]
+    public void A_place_is_held_to_the_end_and_whoever_left_it_asks_again()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            Accept(anna, Ford);
+            m_journey.Pass(2);
+            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = -30 });
+            m_journey.Pass(8);
+            Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo is { QuestId: Ford, Failed: true });
+            Accept(anna, Ford);
+            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 3 });
+            m_journey.Pass(18);
+            Assert.False(anna.Has(Id_e.sn_quest_rewardable));
+            anna.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
+            m_journey.Pass(18);
+            anna.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
+            m_journey.Pass(8);
+            Assert.Equal(Ford, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
+        }
+    }
+
+    [Fact]
     public void What_breaks_out_is_done_together_and_pays_who_helped()
     {
         (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
@@ -250,6 +274,35 @@ public sealed class QuestKindTests : IDisposable
             // One a day.
             m_journey.Pass(4);
             Assert.False(anna.Has(Id_e.sn_outbreak_countdown));
+        }
+    }
+
+    [Fact]
+    public void A_fall_teaches_how_one_gets_up_step_by_step_and_once()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
+            void Fall()
+            {
+                game.Do(() =>
+                {
+                    Realm.World.Avatar avatar = game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single();
+                    avatar.Character.Of<QuestLog>().Done.TryAdd(1003, new(1, game.Now));
+                    avatar.Reels = skill_meta.BeAttacked_e.KNOCKDOWN;
+                });
+                m_journey.Pass(2);
+            }
+            Fall();
+            foreach (string step in (string[])["wakeup_guide01", "wakeup_guide02"])
+            {
+                Assert.Equal(step, anna.Expect<sn_guide>(Id_e.sn_guide).Tutorial_guide);
+                anna.Tell(Id_e.cn_guide_input, new cn_guide_input());
+            }
+            anna.Ask<sa_open_quest_menu>(Id_e.cq_open_quest_menu, new cq_open_quest_menu());
+            Fall();
+            Assert.False(anna.Has(Id_e.sn_guide));
         }
     }
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using System.Text.RegularExpressions;
 using Ardo.Data;
 using Ardo.Schema;
 using item_meta;
@@ -11,6 +12,9 @@ namespace Ardo.Dialogue;
 public sealed partial class DialogManager
 {
     public const string NAME_COLOR = "[836815]", NPC_COLOR = "[FFE400]", MONSTER_COLOR = "[FF0000]", ITEM_COLOR = "[00D8FF]";
+
+    /// <summary>What somebody does while he speaks is seen, not heard.</summary>
+    const string DEED_COLOR = "[8FB8A8]";
 
     const string IMAGE_PATH = "bundle/ui/texture/dialog/", SELECT = "[select01]", END = "[-]";
 
@@ -39,9 +43,13 @@ public sealed partial class DialogManager
         }
         string last = CheckDialogExtensionFunction(text, ref info);
         if (last.Length > 0) info.listDialog.Add(last);
+        for (int i = 0; i < info.listDialog.Count; i++) info.listDialog[i] = Deed().Replace(info.listDialog[i], $"{DEED_COLOR}$0{END}");
         info.bShake |= text.Contains("[%s_]");
         info.bBlind |= text.Contains("[%b_]");
     }
+
+    [GeneratedRegex(@"\([^()\[\]]+\)")]
+    private static partial Regex Deed();
 
     static string CheckDialogExtensionFunction(string text, ref ParserInfo info)
     {

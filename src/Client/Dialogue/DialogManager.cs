@@ -59,6 +59,13 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
         camera.BeginNpcTalk(unit.Node, () => OnPlayInEnd(unit, listDialog, info), () => AutoPlayManager.Instance.SetAutoPause(bPause: false), bCameraMove, bHideUI: true);
     }
 
+    /// <summary>Whoever has taken an errand hears what it is about; what else the person has to offer waits for the next time.</summary>
+    public void TakeErrand()
+    {
+        m_onEndCallback = null;
+        UIManager.Instance?.Close(eUI_TYPE.NpcQuestDialog);
+    }
+
     /// <summary>The talk is over: the caller hears of it, the camera goes back, and so does who had turned round.</summary>
     public void OnEndDialog()
     {

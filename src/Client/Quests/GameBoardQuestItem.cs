@@ -1,6 +1,8 @@
 using ardo_define;
 using Ardo.Auto;
 using Ardo.Data;
+using Ardo.Items;
+using Ardo.Menus;
 using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.World;
@@ -12,7 +14,7 @@ namespace Ardo.Quests;
 /// <summary>One quest: its name, what is to be done, and how much of it is.</summary>
 public sealed partial class GameBoardQuestItem : Component
 {
-    const int FROM_LEVEL = 21819, GO_TO = 23378, AGAIN = 52563, PARTY = 21139;
+    const int FROM_LEVEL = 21819, GO_TO = 23378, AGAIN = 52563, PARTY = 21139, NO_ROOM = 23542, MAKE_ROOM = 23543;
 
     static readonly Color s_Main = new(1, 183 / 255f, 79 / 255f), s_Done = new(126 / 255f, 195 / 255f, 6 / 255f);
 
@@ -61,6 +63,11 @@ public sealed partial class GameBoardQuestItem : Component
             return;
         }
         if (QuestFunc.ExcuteShortcut(quest)) return;
+        if (AutoPlayManager.Instance.AutoQuestMetaId != quest.MetaId && InventoryManager.Instance.IsInventoryFull())
+        {
+            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NO_ROOM), LocalizeText.Translation(MAKE_ROOM), () => MenuManager.MenuOpen(DisplayUIType_e.Inventory), null);
+            return;
+        }
         if (AutoPlayManager.Instance.AutoQuestMetaId == quest.MetaId) AutoPlayManager.Instance.StopAuto(bSave: false);
         else AutoPlayManager.Instance.PlayAuto(new QuestControllerData(quest.MetaId), bForceStart: false);
     }

@@ -1,7 +1,10 @@
 using Ardo.Data;
+using Ardo.Auto;
+using Ardo.World;
 using ardo_define;
 using questextension_meta;
 using quest_meta;
+using spawner_meta;
 using warppoint_meta;
 using zone_meta;
 
@@ -10,6 +13,9 @@ namespace Ardo.Quests;
 // What the player's quests want of people and places.
 public sealed partial class QuestHandler
 {
+    /// <summary>Metres from its home within which something worked on is that home's.</summary>
+    const float SPENT = 2;
+
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
     /// <summary>Quests go on here.</summary>
@@ -62,13 +68,24 @@ public sealed partial class QuestHandler
         if (MetaTable.Instance.Get<questextension_data>(row.Questextension_meta_id)?.Position is { } at) return new((float)at.X, (float)at.Y, (float)at.Z, (float)at.W);
         // What is done already leads nowhere any more.
         IReadOnlyList<Quest.StateInfo> states = quest?.StateCollect ?? GetQuestStateList(row);
-        return states.OrderBy(state => state.Count >= Math.Max(1, state.ObjectCount)).SelectMany(Targets).Select(unit => World.GetSpawnerPositionToTargetID(row.Zone_meta_id, unit))
-            .FirstOrDefault(place => place != default);
+        return states.OrderBy(state => state.Count >= Math.Max(1, state.ObjectCount)).Select(state => NearestOf(row.Zone_meta_id, [.. Targets(state)])).FirstOrDefault(place => place != default);
 
         // What is to be gathered is found with those who bear it.
         static IEnumerable<int> Targets(Quest.StateInfo state) =>
-            state.CollectTargetList.Select(target => target.Objective_meta_id).Prepend(state.ObjectMetaId);
+            state.CollectTargetList.Select(target => target.Objective_meta_id).Prepend(state.ObjectMetaId).Where(unit => unit != 0);
     }
+
+    /// <summary>Where the nearest of these units lives; in another zone the first counts. What has just been worked on is left for later.</summary>
+    static Vector4 NearestOf(int zone, List<int> units)
+    {
+        IEnumerable<spawner_data> homes = World.GetMapSpawnerList(zone).Where(home => units.Contains(home.Unit_meta_id));
+        if (zone != World.ZoneMetaID || UnitManager.Instance is not { PC: { } pc } living) return PlaceOf(homes.FirstOrDefault());
+        GimmickController[] spent = [.. living.Units.OfType<GimmickController>().Where(unit => units.Contains(unit.p_UnitData.UnitMetaData.Meta_id) && !AutoApproachController.CanUse(unit))];
+        return PlaceOf(homes.OrderBy(home => spent.Any(unit => Vector3.Distance(unit.p_Transform.Position, PlaceOf(home).AsVector3()) < SPENT))
+            .ThenBy(home => Vector3.DistanceSquared(pc.p_Transform.Position, PlaceOf(home).AsVector3())).FirstOrDefault());
+    }
+
+    static Vector4 PlaceOf(spawner_data? home) => home is null ? default : new((float)home.X, (float)home.Y, (float)home.Z, (float)home.Radius);
 
     static bool IsSatisfyLevel(quest_data row) => Level >= row.Min_level && (row.Max_level == 0 || Level <= row.Max_level);
 

@@ -211,6 +211,8 @@ public sealed partial class QuestHandler
 
     void Take(QuestInfo info, quest_data row)
     {
+        // An errand that went wrong is nobody's until it is taken again.
+        if (info.Failed && row.Type is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel) return;
         SetQuestInfo(info, row.Type == QuestType_e.Main && Level < row.Min_level);
         QuestData.RemoveProvideQuest(info.QuestId);
         AddEventQueue(new(eEVENT.Renew, row));

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.World;
 using ardo_define;
 using questextension_meta;
 
@@ -26,13 +27,15 @@ public sealed partial class QuestManager
             : QuestHandler.GetQuestPosition(nQuestMetaId);
     }
 
-    /// <summary>Where the character has to go for a quest: to its target, or to the way into its zone.</summary>
+    /// <summary>Where the character has to go for a quest: to its target, to the gate that leads there, or, for what has failed, to where it is taken up again.</summary>
     public static Vector4 GetAutoQuestLocation(int nQuestMetaId)
     {
-        Data.World world = DataManager.Instance.Access<Data.World>();
-        int zone = DataManager.Instance.Access<Quest>().GetQuestInfo(nQuestMetaId)?.ZoneMetaId ?? 0;
-        return zone == 0 || zone == world.ZoneMetaID
-            ? QuestHandler.GetQuestPosition(nQuestMetaId)
-            : world.GetNextZoneWarpPosition(world.ZoneMetaID, zone);
+        Quest.QuestElement? quest = DataManager.Instance.Access<Quest>().GetQuestInfo(nQuestMetaId);
+        if (quest is { Fail: true, MetaData: { } row } && Row(row.Quest_meta_prior) is { } prior)
+            return prior.Zone_meta_id is 0 || prior.Zone_meta_id == Here ? GetRetryPosition(row) : GateTo(prior.Zone_meta_id);
+        int zone = quest?.ZoneMetaId ?? 0;
+        return zone == 0 || zone == Here ? QuestHandler.GetQuestPosition(nQuestMetaId) : GateTo(zone);
     }
+
+    static Vector4 GateTo(int zone) => ZoneWay.To(zone) is { Gates: > 0 } way ? new(way.Exit, 1) : default;
 }

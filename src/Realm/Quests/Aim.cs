@@ -10,7 +10,7 @@ internal readonly record struct Aim(QuestCategory_e Kind, int Target, int Count,
     // A deed counts for aims of its own kind, and for these.
     private static readonly Dictionary<QuestCategory_e, QuestCategory_e[]> s_also = new()
     {
-        [QuestCategory_e.Hunt] = [QuestCategory_e.HuntGroup, QuestCategory_e.MoveAndHunt, QuestCategory_e.Survival],
+        [QuestCategory_e.Hunt] = [QuestCategory_e.HuntGroup, QuestCategory_e.MoveAndHunt],
         [QuestCategory_e.Active] = [QuestCategory_e.ActiveStack, QuestCategory_e.MultipleActive, QuestCategory_e.TreasureBox],
         [QuestCategory_e.Collect] = [QuestCategory_e.MaterialCollect, QuestCategory_e.EquipCollect],
         [QuestCategory_e.Sampling] = [QuestCategory_e.MiningSampling],

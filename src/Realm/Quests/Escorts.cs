@@ -10,11 +10,11 @@ namespace Ardo.Realm.Quests;
 
 /// <summary>
 /// Whom a quest leads somewhere, or guards for a while. He appears when its player comes into its zone, walks beside him, or stays where he
-/// has to work while others come to disturb him; and he is gone when it is over.
+/// has to work while others come to disturb him; and he is gone when it is over. A place is held in the same way, by the player alone.
 /// </summary>
 public sealed class Escorts(GameServer server) : IFeature
 {
-    private const double Beside = 2.4, TooFar = 5, Lost = 40, Arrived = 9, Reach = 2.2;
+    private const double Beside = 2.4, TooFar = 5, Lost = 40, Arrived = 9, Reach = 2.2, AtPost = 16;
     private const int Wave = 4, Disturbed = 6;
 
     private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(400), s_wave = TimeSpan.FromSeconds(24), s_usual = TimeSpan.FromMinutes(2);
@@ -23,11 +23,13 @@ public sealed class Escorts(GameServer server) : IFeature
     private DateTime m_nextLook;
 
     /// <summary>Somebody who is with a player, and who wants something of them.</summary>
-    private sealed class Company(Avatar avatar, quest_data row, Creature friend)
+    private sealed class Company(Avatar avatar, quest_data row, Creature? friend)
     {
         public Avatar Avatar => avatar;
         public quest_data Row => row;
-        public Creature Friend => friend;
+
+        /// <summary>None where a place is held.</summary>
+        public Creature? Friend => friend;
         public List<Creature> Others { get; } = [];
 
         /// <summary>When he will have done his work; none before the player is there.</summary>
@@ -56,10 +58,12 @@ public sealed class Escorts(GameServer server) : IFeature
             {
                 if (!m_company.TryGetValue((avatar.Character.Id, row.Meta_id), out Company? company))
                     m_company[(avatar.Character.Id, row.Meta_id)] = company = Meet(avatar, row);
-                if (row.Objective_type1 == QuestCategory_e.With)
-                    Lead(company);
+                if (company.Friend is null)
+                    Hold(company);
+                else if (row.Objective_type1 == QuestCategory_e.With)
+                    Lead(company, company.Friend);
                 else
-                    Guard(company);
+                    Guard(company, company.Friend);
             }
         }
     }
@@ -67,13 +71,15 @@ public sealed class Escorts(GameServer server) : IFeature
     /// <summary>Quests of this zone that need somebody beside the character.</summary>
     private IEnumerable<quest_data> RowsOf(Avatar avatar) => server.Get<QuestBook>().LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
         .Select(record => server.Get<QuestBook>().RowOf(record.Id)).OfType<quest_data>()
-        .Where(row => row.Objective_type1 is QuestCategory_e.With or QuestCategory_e.Protect && row.Zone_meta_id == avatar.Zone.Row.Meta_id);
+        .Where(row => row.Objective_type1 is QuestCategory_e.With or QuestCategory_e.Protect or QuestCategory_e.Survival && row.Zone_meta_id == avatar.Zone.Row.Meta_id);
 
     private Place GoalOf(quest_data row) =>
         server.Data.Find<questextension_data>(row.Questextension_meta_id)?.Position is { } at ? new(at.X, at.Y, at.Z, 0) : default;
 
     private Company Meet(Avatar avatar, quest_data row)
     {
+        if (row.Objective_type1 == QuestCategory_e.Survival)
+            return new(avatar, row, null);
         Place place = row.Objective_type1 == QuestCategory_e.With ? avatar.Place : GoalOf(row);
         Creature friend = avatar.Zone.Put(row.Objective_meta_id1, place, Beside);
         friend.Place = friend.Place with { Angle = friend.Place.AngleTo(avatar.Place) };
@@ -81,9 +87,9 @@ public sealed class Escorts(GameServer server) : IFeature
     }
 
     /// <summary>He follows, waits where he is left, and is there when both are.</summary>
-    private void Lead(Company company)
+    private void Lead(Company company, Creature friend)
     {
-        (Avatar avatar, Creature friend, Place goal) = (company.Avatar, company.Friend, GoalOf(company.Row));
+        (Avatar avatar, Place goal) = (company.Avatar, GoalOf(company.Row));
         double apart = friend.Place.DistanceTo(avatar.Place);
         if (apart > TooFar && apart < Lost)
             avatar.Zone.Walk(friend, avatar.Place.Towards(friend.Place, Beside), Math.Max(4.6, avatar.Speed * avatar.Pace));
@@ -98,32 +104,54 @@ public sealed class Escorts(GameServer server) : IFeature
             server.Achieve(avatar, QuestCategory_e.With, company.Row.Objective_meta_id1, 1);
     }
 
-    /// <summary>They come in waves and go to him, and only the player can keep them off.</summary>
-    private void Guard(Company company)
+    /// <summary>The player stands there until the time is up; whoever leaves or falls has to begin again.</summary>
+    private void Hold(Company company)
     {
-        (Avatar avatar, Creature ward, DateTime now) = (company.Avatar, company.Friend, server.Now);
+        (Avatar avatar, Place post) = (company.Avatar, GoalOf(company.Row));
+        if (company.Ends is not null && (avatar.IsDead || avatar.Place.DistanceTo(post) > AtPost))
+        {
+            company.Ends = null;
+            server.Get<QuestBook>().Fail(avatar, company.Row);
+        }
+        else if (IsOver(company, post, avatar))
+            server.Achieve(avatar, QuestCategory_e.Survival, company.Row.Objective_meta_id1, 1);
+    }
+
+    /// <summary>Whether the time is up; until then others come in waves.</summary>
+    private bool IsOver(Company company, Place post, Avatar? enemy)
+    {
+        DateTime now = server.Now;
         if (company.Ends is null)
         {
-            if (avatar.Place.DistanceTo(ward.Place) > Arrived)
-                return;
+            if (company.Avatar.Place.DistanceTo(post) > Arrived)
+                return false;
             company.Ends = now + (company.Row.Clear_time_end > 0 ? TimeSpan.FromSeconds(company.Row.Clear_time_end) : s_usual);
             company.NextWave = now;
         }
-        if (now >= company.Ends)
-        {
-            server.Achieve(avatar, QuestCategory_e.Protect, company.Row.Objective_meta_id1, 1);
-            return;
-        }
         company.Others.RemoveAll(other => other.IsDead);
-        if (now >= company.NextWave && company.Others.Count < Wave * 2 && company.Row.Objective_list1 is [var comes, ..])
+        if (now < company.Ends && now >= company.NextWave && company.Others.Count < Wave * 2 && company.Row.Objective_list1 is [var comes, ..])
         {
             company.NextWave = now + s_wave;
             for (int i = 0; i < Wave; i++)
             {
                 (double sin, double cos) = Math.SinCos((i * Math.Tau / Wave) + now.Second);
-                Disturb(company, comes.Objective_meta_id, ward.Place with { X = ward.Place.X + (sin * 11), Z = ward.Place.Z + (cos * 11) }, null);
+                Disturb(company, comes.Objective_meta_id, post with { X = post.X + (sin * 11), Z = post.Z + (cos * 11) }, enemy);
             }
         }
+        return now >= company.Ends;
+    }
+
+    /// <summary>They go to him, and only the player can keep them off.</summary>
+    private void Guard(Company company, Creature ward)
+    {
+        Avatar avatar = company.Avatar;
+        if (IsOver(company, ward.Place, null))
+        {
+            server.Achieve(avatar, QuestCategory_e.Protect, company.Row.Objective_meta_id1, 1);
+            return;
+        }
+        if (company.Ends is null)
+            return;
         int disturbing = 0;
         foreach (Creature other in company.Others.Where(other => other.Enemy is null))
         {
@@ -152,7 +180,7 @@ public sealed class Escorts(GameServer server) : IFeature
         foreach ((var key, Company company) in m_company.Where(entry => over(entry.Value)).ToArray())
         {
             m_company.Remove(key);
-            foreach (Creature one in company.Others.Append(company.Friend).Where(one => !one.IsDead))
+            foreach (Creature one in company.Others.Append(company.Friend).OfType<Creature>().Where(one => !one.IsDead))
                 company.Avatar.Zone.Remove(one, RemoveType_e.Fade);
         }
     }

@@ -1,26 +1,45 @@
+using Ardo.Realm.Companions;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
+using Ardo.Wire;
 using ardo_define;
 using ardo_msg;
+using ardo_msg_inventory;
 using ardo_msg_quest;
+using item_meta;
 using result_code;
+using skill_meta;
 
 namespace Ardo.Realm.Quests;
 
 /// <summary>Teaches each control when it is first of use, and none twice; and lets guides through windows end.</summary>
 public sealed class Lessons(GameServer server) : IFeature
 {
+    private const string PetPlay = "pet_playing";
+    private const int Stableman = 20114;
+
     private static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
 
-    // The name of the control, and when it is first of use.
-    private static readonly (string Step, Func<Avatar, QuestLog, bool> IsOfUse)[] s_all =
+    // The names of the steps, one after the other, and when they are first of use.
+    private static readonly (string[] Steps, Func<Avatar, QuestLog, bool> IsOfUse)[] s_all =
     [
-        ("fishing", (avatar, _) => Fishing.Anglers.IsByWater(avatar)),
-        ("potion", (avatar, _) => avatar is { IsDead: false, Character.AutoPotion: not 0 } && avatar.Hp * 2 < avatar.MaxHp),
-        ("swap", (avatar, _) => HasSkillsAtHand(avatar) && Weapons.HasSecond(avatar.Character)),
-        ("tutorial07", (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1004)),
-        ("ride", (avatar, log) => log.Done.ContainsKey(1011) && avatar.Zone.Row.Vehicle),
+        (["fishing"], (avatar, _) => Fishing.Anglers.IsByWater(avatar)),
+        (["potion"], (avatar, _) => avatar is { IsDead: false, Character.AutoPotion: not 0 } && avatar.Hp * 2 < avatar.MaxHp),
+        (["swap"], (avatar, _) => HasSkillsAtHand(avatar) && Weapons.HasSecond(avatar.Character)),
+        (["tutorial07"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1004)),
+        (["ride"], (avatar, log) => log.Done.ContainsKey(1011) && avatar.Zone.Row.Vehicle),
+        // By the stable somebody with a pet has time.
+        ([PetPlay], (avatar, log) => log.Done.ContainsKey(1013) && avatar.Variables.GetValueOrDefault(SyncVar.PC_PET_META_ID) != 0
+            && avatar.Character.Of<PetCheer>().Buff == 0 && QuestBook.IsNear(avatar, Stableman, 9)),
+    ];
+
+    // What a blow does to somebody is best learned while one feels it. The first steps aside come once the raiders' spears are known.
+    private static readonly (string[] Steps, BeAttacked_e[] Blows, int After)[] s_blows =
+    [
+        (["wakeup_guide01", "wakeup_guide02"], [BeAttacked_e.KNOCKDOWN], 1003),
+        (["dash_guide01", "dash_guide03", "dash_guide04"], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], 1005),
+        (["counter_guide01", "counter_guide02"], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], 1006),
     ];
 
     private DateTime m_nextLook;
@@ -28,11 +47,8 @@ public sealed class Lessons(GameServer server) : IFeature
     public void Register(Handlers handlers)
     {
         server.Ticked += Look;
-        server.LeftWorld += player =>
-        {
-            if (player.Avatar is { } avatar)
-                avatar.Character.Of<Learned>().Now = null;
-        };
+        // A lesson ends with its place, and comes again.
+        server.Arrived += avatar => avatar.Character.Of<Learned>().Now = null;
         handlers.On<cn_guide_input>(Stage.World, Id_e.cn_guide_input, (player, message) =>
         {
             if (player.Avatar is not { } avatar)
@@ -41,8 +57,9 @@ public sealed class Lessons(GameServer server) : IFeature
                 server.Get<Tale>().Skip(avatar);
             else if (!message.Cutscene3_end && avatar.Character.Of<Learned>() is { Now: { } step } learned)
             {
-                learned.Steps.Add(step);
-                learned.Now = null;
+                if (message.Pet_completed && step == PetPlay)
+                    ShowPlay(avatar);
+                GoOn(player, learned, step);
             }
         });
         handlers.On<cq_complete_guide_quest>(Stage.World, Id_e.cq_complete_guide_quest, (player, request) =>
@@ -57,21 +74,49 @@ public sealed class Lessons(GameServer server) : IFeature
     /// <summary>In town the screen shows no skills.</summary>
     private static bool HasSkillsAtHand(Avatar avatar) => avatar.Zone.Row.Type != AreaType_e.Town;
 
+    /// <summary>The mood after it is a real one; the toy was lent.</summary>
+    private void ShowPlay(Avatar avatar)
+    {
+        int mood = server.Data.Find<item_data>(server.Data.Limits.Pet.Toys.FirstOrDefault()?.Item ?? 0)?.Extra_value ?? 0;
+        if (server.Get<PetCheers>().Bring(avatar, mood))
+            avatar.Player.Send(Id_e.sn_pet_play_result, new sn_pet_play_result { Buff_meta_id = mood });
+    }
+
+    /// <summary>The next step of the same lesson; only a whole one is known.</summary>
+    private static void GoOn(Player player, Learned learned, string step)
+    {
+        string[] steps = s_all.Select(lesson => lesson.Steps).Concat(s_blows.Select(lesson => lesson.Steps)).First(steps => steps.Contains(step));
+        learned.Now = steps.ElementAtOrDefault(Array.IndexOf(steps, step) + 1);
+        if (learned.Now is { } next)
+            player.Send(Id_e.sn_guide, new sn_guide { Tutorial_guide = next });
+        else
+            learned.Steps.Add(steps[0]);
+    }
+
     private void Look()
     {
-        if (server.Now < m_nextLook)
-            return;
-        m_nextLook = server.Now + s_look;
+        bool all = server.Now >= m_nextLook;
+        if (all)
+            m_nextLook = server.Now + s_look;
         foreach (Player player in server.Players.ToArray())
         {
+            if (player.Avatar is not { IsReady: true } avatar)
+                continue;
+            (BeAttacked_e blow, avatar.Reels) = (avatar.Reels, default);
             // In the tale somebody else teaches.
-            if (player.Avatar is not { IsReady: true, Zone.Row.Prologue: false } avatar || avatar.Character.Of<Learned>() is not { Now: null } learned || learned.Steps.Count == s_all.Length)
+            if ((!all && blow == default) || avatar.Zone.Row.Prologue)
                 continue;
+            Learned learned = avatar.Character.Of<Learned>();
             QuestLog log = avatar.Character.Of<QuestLog>();
-            if (s_all.FirstOrDefault(lesson => !learned.Steps.Contains(lesson.Step) && lesson.IsOfUse(avatar, log)).Step is not { } step)
+            // A blow doesn't wait, whatever is being taught; that comes again.
+            string[]? steps = blow == default || s_blows.Any(lesson => lesson.Steps.Contains(learned.Now)) ? null
+                : s_blows.FirstOrDefault(lesson => lesson.Blows.Contains(blow) && !learned.Steps.Contains(lesson.Steps[0]) && log.Done.ContainsKey(lesson.After)).Steps;
+            if (all && learned.Now is null)
+                steps ??= s_all.FirstOrDefault(lesson => !learned.Steps.Contains(lesson.Steps[0]) && lesson.IsOfUse(avatar, log)).Steps;
+            if (steps is null)
                 continue;
-            learned.Now = step;
-            player.Send(Id_e.sn_guide, new sn_guide { Tutorial_guide = step });
+            learned.Now = steps[0];
+            player.Send(Id_e.sn_guide, new sn_guide { Tutorial_guide = steps[0] });
         }
     }
 }

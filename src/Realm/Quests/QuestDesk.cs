@@ -62,6 +62,8 @@ public sealed class QuestDesk(GameServer server) : IFeature
             player.Refuse(Id_e.sa_start_quest_at_menu, code);
             return;
         }
+        // Whoever asks again after it went wrong begins anew.
+        log.Running.RemoveAll(failed => failed.Id == row!.Meta_id);
         QuestRecord record = Book.Start(avatar, log, row!);
         player.Send(Id_e.sa_start_quest_at_menu, new sa_start_quest_at_menu { Quest_meta_id = row!.Meta_id, QuestInfo = Book.Info(row, record) });
     }
@@ -71,12 +73,12 @@ public sealed class QuestDesk(GameServer server) : IFeature
         null => ResultCode_e.QUEST_META_ID_ERROR,
         _ when QuestKind.Of(row).Begins != QuestStart.Accepted => ResultCode_e.QUEST_TYPE_ERROR,
         _ when !m_offered.Contains(row.Meta_id) => ResultCode_e.QUEST_NPC_GROUP,
-        _ when log.Find(row.Meta_id) is not null || Book.IsDone(log, row) => ResultCode_e.QUEST_REWARD_OVERLAP,
+        _ when log.Find(row.Meta_id) is { Failed: false } || Book.IsDone(log, row) => ResultCode_e.QUEST_REWARD_OVERLAP,
         _ when !QuestBook.IsOfLevel(avatar.Character, row) => ResultCode_e.QUEST_LOW_LEVEL,
         { Type: QuestType_e.Maribel } when !server.Get<Evenings>().HasCome(log, row.Meta_id) => ResultCode_e.QUEST_MARIBEL_DATE_ERROR,
         _ when !Book.IsOpen(avatar.Character, log, row) || !IsAcceptable(avatar.Character, row) => ResultCode_e.QUEST_META_CONDITION,
         _ when row.Party_play => ResultCode_e.QUEST_PARTY_NO_MEMBER,
-        _ when log.Running.Count(record => Book.RowOf(record.Id)?.Type == row.Type) >= QuestKind.Of(row).AtOnce => ResultCode_e.QUEST_PLAYERABLE_COUNT_OVER,
+        _ when log.Running.Count(record => !record.Failed && Book.RowOf(record.Id)?.Type == row.Type) >= QuestKind.Of(row).AtOnce => ResultCode_e.QUEST_PLAYERABLE_COUNT_OVER,
         _ => null,
     };
 

@@ -64,6 +64,9 @@ public sealed class Avatar : Unit
 
     public RateLimit Shows { get; } = new();
 
+    /// <summary>What the latest blow has done to it, until somebody has looked.</summary>
+    public BeAttacked_e Reels { get; set; }
+
     /// <summary>The skill that its player has begun last.</summary>
     public Deed? Deed { get; private set; }
     private Deed? m_before;

@@ -74,6 +74,8 @@ internal static class Blows
                 hit.HitAnimation = BeAttacked_e.NONE;
             hit.CurrentHp = defender.Hp;
             hit.MaxHp = defender.MaxHp;
+            if (defender is Avatar { IsDead: false } reeling)
+                reeling.Reels = hit.HitAnimation;
             if (defender is Avatar { IsDead: false } hurt)
                 Combat.Inspire(hurt, Weapons.SpiritOfBlows(hurt.Character, data) * (1 + (hurt.Variables.GetValueOrDefault(SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE) / 10_000.0)), data);
             hit.Ui_result = critical ? HitInfoUIResult_e.Critical : HitInfoUIResult_e.Normal;

@@ -122,6 +122,7 @@ public sealed class UnitsStep : Step
             "bench_tortoise" => BenchTortoise.Build(creature),
             "wings" => Wings.Build(creature, text, new Palette()),
             "heron" => Heron.Build(creature),
+            "goose" => Goose.Build(creature),
             "frog" => Frog.Build(creature),
             _ => throw text.Fault("unknown kind of wild thing"),
         };

@@ -21,11 +21,12 @@ public sealed class UnitBook
                 var unit = (unit_data)row.Record;
                 ids.TryAdd(Path.GetFileName(unit.Look).Replace("_ingame", ""), row.Id);
                 ids.TryAdd(names.GetValueOrDefault(unit.Meta_name_localkey, "").ToLowerInvariant().Replace(' ', '_'), row.Id);
+                ids.TryAdd($"{row.Id}", row.Id);
             }
         }
     }
 
-    /// <summary>The unit that the line's second word names.</summary>
+    /// <summary>The unit that the line's second word names, or its number where somebody lives in two places.</summary>
     public int IdOf(RecipeLine line) =>
         ids.TryGetValue(line.Word(1), out int id) ? id : throw line.Fault($"no unit looks like {line.Word(1)}");
 }

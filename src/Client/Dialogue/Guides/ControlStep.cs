@@ -4,7 +4,8 @@ namespace Ardo.Dialogue;
 /// <param name="Text">What the player reads; {0} is the key.</param>
 /// <param name="Button">The control's number among the game's keys; −1 for running, −2 for what is only read.</param>
 /// <param name="Slot">Its place on the screen.</param>
-sealed record ControlStep(int Text, int Button, string Slot)
+/// <param name="Moment">When it can be used; the character is held there, so that one can read.</param>
+sealed record ControlStep(int Text, int Button, string Slot, HeldMoment Moment = HeldMoment.None)
 {
     public const int RUN = -1, READ = -2;
 
@@ -22,10 +23,10 @@ sealed record ControlStep(int Text, int Button, string Slot)
         ["fishing"] = new(83601, 18, "m_btnStartFishing"),
         ["dash_guide01"] = new(77171, READ, ""),
         ["dash_guide03"] = new(77172, 5, "m_DodgeSlot"),
-        ["dash_guide04"] = new(77173, 0, "m_ChargeSlot"),
-        ["wakeup_guide01"] = new(77174, READ, ""),
-        ["wakeup_guide02"] = new(77175, 0, "m_ChargeSlot"),
-        ["counter_guide01"] = new(77176, READ, ""),
-        ["counter_guide02"] = new(77177, 0, "m_ChargeSlot"),
+        ["dash_guide04"] = new(77173, 0, "m_ChargeSlot", HeldMoment.Stepping),
+        ["wakeup_guide01"] = new(77174, READ, "", HeldMoment.Lying),
+        ["wakeup_guide02"] = new(77175, 0, "m_ChargeSlot", HeldMoment.Lying),
+        ["counter_guide01"] = new(77176, READ, "", HeldMoment.Thrown),
+        ["counter_guide02"] = new(77177, 0, "m_ChargeSlot", HeldMoment.Thrown),
     };
 }

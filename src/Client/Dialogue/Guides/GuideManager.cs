@@ -8,9 +8,9 @@ using ardo_msg_quest;
 namespace Ardo.Dialogue;
 
 /// <summary>Shows the controls that the server teaches, and tells it when the player has used them.</summary>
-public sealed class GuideManager : AutoSingletonMB<GuideManager>
+public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry
 {
-    const string GUIDE = "bundle/ui/tutorial/ui_guide_controls";
+    const string GUIDE = "bundle/ui/tutorial/ui_guide_controls", PET_PLAY = "pet_playing";
 
     UITutorialInGameGuide? m_guide;
     DisplayUIType_e m_requestGuideType;
@@ -30,6 +30,9 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>
         if (notice.__isset.tutorial_guide) Show(notice.Tutorial_guide ?? "");
     }
 
+    /// <summary>A lesson ends with its place.</summary>
+    void IZoneEntry.OnZoneEnter() => DestroyInGameGuide();
+
     /// <summary>The guide is over, or the connection was lost and the server begins anew.</summary>
     public void DestroyInGameGuide()
     {
@@ -46,6 +49,11 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>
 
     void Show(string step)
     {
+        if (step == PET_PLAY && UIManager.Instance is { } ui)
+        {
+            ui.Open<UITutorialGuide_PetPlaying, UIEmptyParam>(eUI_TYPE.TutorialGuide_PetPlaying, default);
+            return;
+        }
         if (m_guide.Live() is null)
         {
             if (step.Length == 0 || UIManager.Instance is not { } windows || RuntimeObjectManager.Instance?.Instantiate<Node>(GUIDE, usePatch: true) is not { } made) return;

@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Ui;
@@ -8,7 +9,13 @@ namespace Ardo.Dialogue;
 /// <summary>A word over the fight about one control, until the player has used it.</summary>
 public sealed class UITutorialInGameGuide : Component
 {
-    const float STEPS = 2.5f, READ_TIME = 4;
+    const float STEPS = 2.5f, READ_TIME = 4, HELD_READ_TIME = 2.5f;
+
+    /// <summary>Seconds without its moment after which a lesson is over; it will be plain one day.</summary>
+    const float NEVER = 45;
+
+    /// <summary>Whoever has read a word for so long knows it.</summary>
+    const float MOST_SHOWN = 25;
     const int POTION = 11;
     const string RUN_KEYS = "W A S D";
 
@@ -17,8 +24,13 @@ public sealed class UITutorialInGameGuide : Component
 
     ControlStep? m_step;
     Action? m_onFinish;
+    readonly MomentHolder m_holder = new();
+
+    readonly List<UITutorialInGameGuideEvent> m_catchers = [];
+
     Vector3 m_from;
-    float m_time;
+    float m_time, m_waits;
+    bool m_bPressed;
 
     static Vector3 Here => UnitManager.Instance?.PC?.p_Transform.Position ?? default;
 
@@ -28,35 +40,67 @@ public sealed class UITutorialInGameGuide : Component
     /// <summary>An unknown name only hides what is shown.</summary>
     public void ShowGuide(string guideName, Action callback)
     {
-        (m_step, m_onFinish, m_from, m_time) = (ControlStep.All.GetValueOrDefault(guideName), callback, Here, 0);
-        m_objBox.Active = m_step is not null;
+        (m_step, m_onFinish, m_from, m_time, m_waits) = (ControlStep.All.GetValueOrDefault(guideName), callback, Here, 0, 0);
+        m_objBox.Active = m_step is { Moment: HeldMoment.None };
         m_objFocus.Active = false;
+        if (m_step?.Moment is null or HeldMoment.None) m_holder.Release();
+        Release();
         if (m_step is null) return;
         string key = m_step.Button == ControlStep.RUN ? RUN_KEYS : m_step.Button >= 0 ? HudKey.Caption(Input.KeyOf(m_step.Button) ?? "") : "";
         m_lbText.Text = LocalizeText.Translation(m_step.Text, key);
         if (m_step.Slot.Length > 0 && InGameInfoUI.Current is { } screen && EngineFunc.FindChildByName(m_step.Slot, screen.Node) is { ActiveInTree: true } slot)
         {
-            m_objFocus.Active = true;
+            m_objFocus.Active = m_objBox.Active;
             m_objFocus.Position = slot.Position;
+            // A finger on the screen's own button does it too.
+            foreach (ClickSlot button in slot.GetAll<ClickSlot>(below: true)) m_catchers.Add(button.Node.Add<UITutorialInGameGuideEvent>());
+            foreach (UITutorialInGameGuideEvent catcher in m_catchers) catcher.Pressed = () => m_bPressed = true;
         }
     }
 
     protected override void Update()
     {
         if (m_step is null) return;
-        // A scene or a talk over it waits for nobody's keys.
-        m_objBox.Active = UIManager.Instance?.IsOpenUI(eUI_TYPE.CutSceneSkip) != true && UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) != true;
-        if (!m_objBox.Active) return;
+        // A scene or a talk over it waits for nobody's keys, and nobody learns a control that the game uses for him.
+        m_objBox.Active = UIManager.Instance?.IsOpenUI(eUI_TYPE.CutSceneSkip) != true && UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) != true && !AutoPlayManager.Instance.IsAuto;
+        if (m_objBox.Active && m_step.Moment != HeldMoment.None) m_objBox.Active = m_holder.Hold(m_step.Moment);
+        m_objFocus.Active = m_objBox.Active && m_step.Slot.Length > 0;
+        if (!m_objBox.Active)
+        {
+            m_waits += Clock.Delta;
+            if (m_step.Moment != HeldMoment.None && m_waits > NEVER) Finish();
+            return;
+        }
         m_time += Clock.Delta;
         bool done = m_step.Button switch
         {
             ControlStep.RUN => Vector3.Distance(Here, m_from) > STEPS,
-            ControlStep.READ => m_time > READ_TIME,
+            ControlStep.READ => m_time > (m_step.Moment == HeldMoment.None ? READ_TIME : HELD_READ_TIME),
             POTION when m_time > READ_TIME && IsWell => true,
-            _ => Input.ButtonPressed(m_step.Button),
+            _ => m_bPressed || Input.ButtonPressed(m_step.Button) || m_time > MOST_SHOWN,
         };
-        if (!done) return;
+        if (done) Finish();
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_holder.Release();
+        Release();
+    }
+
+    void Release()
+    {
+        foreach (UITutorialInGameGuideEvent catcher in m_catchers) catcher.Live()?.Node.Remove(catcher);
+        m_catchers.Clear();
+        m_bPressed = false;
+    }
+
+    void Finish()
+    {
+        // Who has read goes on reading in the same moment; who has struck is free.
+        if (m_step is not { Button: ControlStep.READ }) m_holder.Release();
         Action? finished = m_onFinish;
+        Release();
         (m_step, m_onFinish) = (null, null);
         m_objBox.Active = m_objFocus.Active = false;
         finished?.Invoke();

@@ -19,18 +19,22 @@ static class JournalList
 
     static int Level => DataManager.Instance.Player?.Level ?? 0;
 
+    /// <summary>Whether a page has anything to show.</summary>
+    public static bool HasAny(eTAB tab) => QuestManager.Instance.GetQuestHandler.GetQuestProgress(s_Kinds[tab].Type).Count > 0
+        || GroupsOf(tab).SelectMany(group => group.Quest_lists ?? []).Any(entry => Entry(entry) is not null);
+
     public static List<JournalEntry> Of(eTAB tab)
     {
-        (zonetype_e zone, QuestType_e type) = s_Kinds[tab];
-        questInfo_data[] groups =
-        [
-            .. MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == zone && row.Milestone.IsReached() && (tab != eTAB.Maribel || IsThisCycle(row)))
-                .OrderBy(row => row.Group_num).ThenBy(row => row.Chapter_num),
-        ];
+        QuestType_e type = s_Kinds[tab].Type;
+        questInfo_data[] groups = [.. GroupsOf(tab).OrderBy(row => row.Group_num).ThenBy(row => row.Chapter_num)];
         Dictionary<int, JournalEntry> all = groups.SelectMany(group => group.Quest_lists ?? []).DistinctBy(entry => entry.Quest_meta_id)
             .Select(Entry).OfType<JournalEntry>().ToDictionary(entry => entry.QuestMetaID);
         List<JournalEntry> list = [];
-        int[] running = tab is eTAB.Main or eTAB.Local ? [] : [.. QuestManager.Instance.GetQuestHandler.GetQuestProgress(type).Where(all.ContainsKey)];
+        int[] running = tab is eTAB.Main or eTAB.Local ? [] : [.. QuestManager.Instance.GetQuestHandler.GetQuestProgress(type)];
+        // What stood in a letter belongs to no group.
+        foreach (int letter in running.Where(id => !all.ContainsKey(id)))
+            if (Entry(new() { Quest_meta_id = letter, Description = MetaTable.Instance.Get<quest_data>(letter)?.Sname }) is { } entry) all[letter] = entry;
+        running = [.. running.Where(all.ContainsKey)];
         if (running.Length > 0) Add(list, Heading(LocalizeText.Translation(GOES_ON), ""), running.Select(id => all[id]));
         foreach (questInfo_data group in groups)
         {
@@ -42,6 +46,9 @@ static class JournalList
         }
         return list;
     }
+
+    static IEnumerable<questInfo_data> GroupsOf(eTAB tab) =>
+        MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == s_Kinds[tab].Zone && row.Milestone.IsReached() && (tab != eTAB.Maribel || IsThisCycle(row)));
 
     /// <summary>What can be done now comes first, what was done last; by the number of the state.</summary>
     static readonly int[] s_Order = [3, 2, 0, 1];

@@ -88,7 +88,7 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalUI.Q
         int place = 0;
         for (int i = 0; i < s_Tabs.Length; i++)
         {
-            bool shown = i == 0 || JournalList.Of((eTAB)i).Count > 0;
+            bool shown = i == 0 || JournalList.HasAny((eTAB)i);
             m_tabGroup.SetActiveToggle(i, shown);
             if (shown) m_tabGroup.GetToggle(i)!.Node.LocalPosition = new(FIRST + (STEP * place++), 0, 0);
         }

@@ -16,13 +16,32 @@ public sealed class PeriodQuestProcessor : QuestProcessor
 
     protected override IEnumerator coUpdateReward(Quest.RewardInfo reward, quest_data row)
     {
+        RefreshPeriodUI();
+        // Somebody who was there long enough sees it at the presents' own button.
+        if (row.Ex_type == ExType_e.Ontime) yield break;
         // A title is taken in its window; nobody hears of it before that opens.
         bool title = reward.RewardGroup?.Title_metaids is { Count: > 0 };
         if (title && !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Title)) yield break;
-        // What was bought needs no applause.
-        if (row.Objective_type2 != QuestCategory_e.BuyShop)
+        // What was bought needs no applause, nor what stands before the player's eyes.
+        if (row.Objective_type2 != QuestCategory_e.BuyShop && UIManager.Instance?.IsOpenUI(WindowOf(row)) != true)
             InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)row.Type, Notice1 = row.Meta_name, Notice2 = row.Sname });
-        if (!title && UIManager.Instance?.HasWindow(row.Type == QuestType_e.Achievement ? eUI_TYPE.Reputation : eUI_TYPE.Mission) != true) OpenReward(reward);
+        if (!title && UIManager.Instance?.HasWindow(WindowOf(row)) != true) OpenReward(reward);
         yield break;
     }
+
+    protected override void OnResult(QuestEvent happened)
+    {
+        base.OnResult(happened);
+        RefreshPeriodUI();
+    }
+
+    protected override void OnChanged(QuestEvent happened)
+    {
+        base.OnChanged(happened);
+        if (happened.State is eEVENT.Refresh or eEVENT.Remove) RefreshPeriodUI();
+    }
+
+    static eUI_TYPE WindowOf(quest_data row) => row.Type == QuestType_e.Achievement ? eUI_TYPE.Reputation : eUI_TYPE.Mission;
+
+    static void RefreshPeriodUI() => UIManager.Instance?.Refresh(eUI_TYPE.Mission);
 }

@@ -10,7 +10,7 @@ namespace Ardo.World;
 /// <summary>Lists what the maps show of a zone.</summary>
 public static class MapMarks
 {
-    static readonly QuestType_e[] s_Quests = [QuestType_e.Main, QuestType_e.Local, QuestType_e.Npc, QuestType_e.DailyRandom];
+    static readonly QuestType_e[] s_Quests = [QuestType_e.Main, QuestType_e.Local, QuestType_e.Npc, QuestType_e.DailyRandom, QuestType_e.Maribel];
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
@@ -40,7 +40,7 @@ public static class MapMarks
             _ when bFail => null,
             QuestType_e.Main when retry => row.Auto_play ? eICON_TYPE.MainQuestActive : eICON_TYPE.MainQuestActiveHard,
             QuestType_e.Main => bWaitLevelUp ? eICON_TYPE.MainQuestFail : eICON_TYPE.MainQuest,
-            QuestType_e.Npc => eICON_TYPE.NpcQuest,
+            QuestType_e.Npc or QuestType_e.Maribel => eICON_TYPE.NpcQuest,
             QuestType_e.DailyRandom => eICON_TYPE.DailyQuest,
             _ => eICON_TYPE.LocalQuest,
         };
@@ -91,15 +91,8 @@ public static class MapMarks
         row.Objective_type1 != QuestCategory_e.Impossible && row.Objective_type2 != QuestCategory_e.Impossible
         && !(row.Type == QuestType_e.Main && ArdoEx.CheckLastQuest(row));
 
-    /// <summary>Of several kinds of prey the nearest is shown.</summary>
-    static Vector4 PlaceOf(Quest.QuestElement quest, quest_data row)
-    {
-        if (quest.Fail) return QuestManager.GetQuestPosition(row.Quest_meta_prior);
-        if (quest.ZoneMetaId != World.ZoneMetaID) return QuestManager.GetQuestPosition(quest.MetaId);
-        return row.Objective_type1 == QuestCategory_e.HuntGroup && UnitManager.Instance?.PC is { } pc
-            ? World.GetSpawnerNearestPositionToMonster(pc.p_Transform.Position, row.Objective_list1)
-            : QuestManager.GetAutoQuestLocation(quest.MetaId);
-    }
+    static Vector4 PlaceOf(Quest.QuestElement quest, quest_data row) =>
+        quest.Fail ? QuestManager.GetQuestPosition(row.Quest_meta_prior) : QuestManager.GetQuestPosition(quest.MetaId);
 
     /// <summary>Those who appear only for a quest.</summary>
     static IEnumerable<MapMark> SetQuestNpcIcon(List<int> spawners) => spawners.Select(id => MetaTable.Instance.Get<spawner_data>(id))

@@ -32,7 +32,7 @@ public sealed partial class UnitState
         [eSTATE.HitAir] = new(state => state.BeginAir(), state => state.m_fTime < state.Param<HitAirParam>()?.fTime, eSTATE.Knockdown),
         [eSTATE.HitAirHit] = new(state => state.BeginAirHit(), state => state.IsPlaying, eSTATE.Knockdown),
         [eSTATE.Knockdown] = new(state => state.BeginFall(), state => state.IsPlaying, eSTATE.HitKnockdownLoop),
-        [eSTATE.HitKnockdownLoop] = new(state => state.Play(AniType_e.Hit_Knockdown_Loop, FADE, bLoop: true), state => state.Lie(), eSTATE.Idle),
+        [eSTATE.HitKnockdownLoop] = new(state => state.BeginLying(), state => state.Lie(), eSTATE.Idle),
         [eSTATE.HitGuard] = new(state => state.Play(AniType_e.Hit_Guard, HIT_FADE), state => state.IsPlaying, eSTATE.Idle),
     }.ToFrozenDictionary();
 

@@ -66,6 +66,13 @@ public sealed partial class UnitState
         Play([AniType_e.Hit_Knockdown, AniType_e.Hit_Pushed], HIT_FADE);
     }
 
+    /// <summary>Whoever is kept down lies longer than the blow alone would make him.</summary>
+    void BeginLying()
+    {
+        m_fLies = Param<HitKnockdownLoopParam>()?.fTime ?? m_fLies;
+        Play(AniType_e.Hit_Knockdown_Loop, FADE, bLoop: true);
+    }
+
     /// <summary>Lies for its time, then gets up, unless it has a skill for that.</summary>
     bool Lie()
     {

@@ -1,0 +1,12 @@
+namespace Ardo.Companions;
+
+public sealed partial class PetManager
+{
+    /// <summary>The next play that the server tells of is with this one.</summary>
+    public void ExpectPlay(int nInstantId)
+    {
+        EndExchange();
+        (m_nExchangePlayerInstantId, m_bRequestUser, m_bPlayAsk) = (nInstantId, true, true);
+        Delay();
+    }
+}

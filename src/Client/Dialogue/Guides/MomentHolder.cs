@@ -1,0 +1,62 @@
+using Ardo.Combat;
+using Ardo.World;
+
+namespace Ardo.Dialogue;
+
+/// <summary>Holds the player's character in the moment that a lesson is about. However the lesson ends, the character is let go.</summary>
+sealed class MomentHolder
+{
+    /// <summary>Seconds for all that is said in one moment; the foes don't wait any longer.</summary>
+    const float MOST = 7;
+
+    HeldMoment m_moment;
+    double m_until;
+    float m_answerTime;
+
+    /// <summary>This moment has lasted long enough; the next one counts again.</summary>
+    bool m_bOver;
+
+    static PCController? Pc => UnitManager.Instance?.PC;
+
+    /// <summary>Whether the character is there, and is held.</summary>
+    public bool Hold(HeldMoment moment)
+    {
+        if (m_moment == moment)
+        {
+            if (Clock.Time < m_until && Pc is { } held && !held.p_UnitState.IsDead()) return true;
+            Release();
+            m_bOver = true;
+            return false;
+        }
+        if (Pc is not { } pc || !IsIn(pc, moment))
+        {
+            m_bOver = false;
+            return false;
+        }
+        if (m_bOver) return false;
+        Release();
+        (m_moment, m_until) = (moment, Clock.Time + MOST);
+        if (moment == HeldMoment.Lying) pc.p_UnitState.ChangeState(UnitState.eSTATE.HitKnockdownLoop, new UnitState.HitKnockdownLoopParam(MOST), bForce: true);
+        else pc.p_UnitAnimation.ActionPause();
+        if (moment == HeldMoment.Thrown && BattleSetting.Instance is { } setting) (m_answerTime, setting.m_SpecialSkillActiveTime) = (setting.m_SpecialSkillActiveTime, MOST);
+        return true;
+    }
+
+    public void Release()
+    {
+        HeldMoment moment = m_moment;
+        m_moment = HeldMoment.None;
+        if (moment == HeldMoment.Thrown && BattleSetting.Instance is { } setting) setting.m_SpecialSkillActiveTime = m_answerTime;
+        if (Pc is not { } pc || moment == HeldMoment.None) return;
+        if (moment != HeldMoment.Lying) pc.p_UnitAnimation.ActionResume();
+        else if (pc.p_UnitState.IsHitKnockdownLoop()) pc.p_UnitState.ChangeState(UnitState.eSTATE.HitKnockdownLoop, new UnitState.HitKnockdownLoopParam(0), bForce: true);
+    }
+
+    static bool IsIn(PCController pc, HeldMoment moment) => moment switch
+    {
+        HeldMoment.Stepping => InputManager.Instance?.p_IsDashAttack == true && pc.p_UnitSkill.IsSkillLink(),
+        HeldMoment.Lying => pc.p_UnitState.IsHitKnockdownLoop(),
+        HeldMoment.Thrown => pc.p_UnitState.CurrentState == UnitState.eSTATE.HitUpPush,
+        _ => true,
+    };
+}
