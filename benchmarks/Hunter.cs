@@ -59,6 +59,9 @@ sealed class Hunter : IDisposable
 
     public int Draughts { get; private set; }
 
+    /// <summary>Seconds in which there was nobody to hunt.</summary>
+    public double Waited { get; private set; }
+
     public Character Character { get; }
 
     GameData Data => m_realm.Game!.Data;
@@ -191,6 +194,7 @@ sealed class Hunter : IDisposable
         if (foe is null)
         {
             m_next = now + REST;
+            Waited += REST;
             return;
         }
         skill_data skill = NextSkill(avatar, now);

@@ -11,7 +11,7 @@ namespace Ardo.Benchmarks;
 /// </summary>
 sealed class LevelBenchmark : Benchmark
 {
-    const int LAST = 30, AT_ONCE = 3;
+    const int LAST = 30;
     const double STEP = 0.05, LONGEST = 14 * 3600;
 
     /// <summary>Who never steps aside or goes round a foe, as these, may need a little longer than usual play.</summary>
@@ -23,7 +23,7 @@ sealed class LevelBenchmark : Benchmark
     {
         if (!GameRun.HasContent()) return;
         Way[] ways = new Way[s_classes.Length];
-        Parallel.For(0, ways.Length, new() { MaxDegreeOfParallelism = AT_ONCE }, i => ways[i] = Grow(s_classes[i].Kind, s_classes[i].Name));
+        Parallel.For(0, ways.Length, i => ways[i] = Grow(s_classes[i].Kind, s_classes[i].Name));
 
         GameData data = GameData.Load(App.ContentFolder);
         Console.WriteLine($"       minutes until level  usual play  {string.Join("  ", s_classes.Select(entry => $"{entry.Name,10}"))}");
@@ -33,6 +33,13 @@ sealed class LevelBenchmark : Benchmark
             long before = level < 3 ? 0 : data.Find<characterlevel_data>(level - 2)!.MaxExp;
             usual += (data.Find<characterlevel_data>(level - 1)!.MaxExp - before) / (7.0 * (20 + (15 * (level - 1))));
             Console.WriteLine($"       {level,19}  {usual,10:0}  {string.Join("  ", ways.Select(way => $"{way.Reached[level],10:0}"))}");
+        }
+        Console.WriteLine("       level by level: how many times as fast as usual play, which part of the time nobody was there to hunt, falls");
+        for (int level = 1; level < LAST; level++)
+        {
+            double before = level == 1 ? 0 : data.Find<characterlevel_data>(level - 1)!.MaxExp;
+            double minutes = (data.Find<characterlevel_data>(level)!.MaxExp - before) / (7.0 * (20 + (15 * level)));
+            Console.WriteLine($"       {level,19}              {string.Join("  ", ways.Select(way => way.On(level, minutes)))}");
         }
         foreach (((_, string name), Way way) in s_classes.Zip(ways))
         {
@@ -46,7 +53,8 @@ sealed class LevelBenchmark : Benchmark
     {
         string folder = Directory.CreateTempSubdirectory("ardo-benchmark-").FullName;
         TestClock clock = new();
-        double[] reached = new double[LAST + 1];
+        double[] reached = new double[LAST + 1], waited = new double[LAST + 1];
+        int[] falls = new int[LAST + 1];
         double now = 0;
         using LocalRealm realm = LocalRealm.Start(new()
             { DataFolder = folder, ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0, Data = GameData.Load(App.ContentFolder), Clock = clock });
@@ -58,11 +66,19 @@ sealed class LevelBenchmark : Benchmark
             clock.Advance(TimeSpan.FromSeconds(STEP));
             hunter.Act(now);
             if (reached[hunter.Character.Level] != 0) continue;
-            reached[hunter.Character.Level] = now / 60;
+            (reached[hunter.Character.Level], waited[hunter.Character.Level], falls[hunter.Character.Level]) = (now / 60, hunter.Waited / 60, hunter.Falls);
             if (hunter.Character.Level % 5 == 0) Console.WriteLine($"       {name} is of level {hunter.Character.Level} after {now / 3600:0.0} hours");
         }
-        return new(reached, now / 60, hunter.Kills, hunter.Falls, hunter.Draughts);
+        return new(reached, waited, falls, now / 60, hunter.Kills, hunter.Falls, hunter.Draughts);
     }
 
-    sealed record Way(double[] Reached, double Minutes, int Kills, int Falls, int Draughts);
+    /// <summary>By level: after how many minutes it came, how many of them had passed in vain, and how often the hunter had fallen.</summary>
+    sealed record Way(double[] Reached, double[] Waited, int[] Fallen, double Minutes, int Kills, int Falls, int Draughts)
+    {
+        public string On(int level, double usual)
+        {
+            double minutes = Reached[level + 1] - Reached[level];
+            return minutes > 0 ? $"{usual / minutes:0.0} {(Waited[level + 1] - Waited[level]) / minutes,3:0%} {Fallen[level + 1] - Fallen[level],2}" : $"{"-",10}";
+        }
+    }
 }

@@ -105,6 +105,26 @@ public sealed class CombatTests : IDisposable
         }
     }
 
+    /// <summary>Messages may come a little closer together than the game has sent them, but nobody drinks more often for it.</summary>
+    [Fact]
+    public void A_draught_needs_its_rest_more_or_less()
+    {
+        m_journey.Host.Settings.Data!.Find<item_meta.item_data>(RealmHost.Potion)!.ConsumeCooltime = 8000;
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
+        using (anna)
+        {
+            m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game.Players.Single().Avatar!.Hp = 1);
+            cq_item_use draught = new() { Itemdbid = self.Items.Find(i => i.Item_meta_id == RealmHost.Potion)!.Item_db_id };
+            anna.Ask<sa_item_use>(Id_e.cq_item_use, draught);
+            m_journey.Pass(7.7);
+            anna.Ask<sa_item_use>(Id_e.cq_item_use, draught);
+            m_journey.Pass(7.7);
+            Assert.Equal(ResultCode_e.ITEM_USE, anna.AskRefused(Id_e.cq_item_use, draught, Id_e.sa_item_use));
+            m_journey.Pass(0.3);
+            anna.Ask<sa_item_use>(Id_e.cq_item_use, draught);
+        }
+    }
+
     private static cq_items_sell Sale(long item, int count) => new() { Sell_items = [new() { Itemdbid = item, ItemCount = count }] };
 
     [Fact]

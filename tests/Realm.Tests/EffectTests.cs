@@ -134,6 +134,31 @@ public sealed class EffectTests : IDisposable
         }
     }
 
+    /// <summary>The same health, states and end, in the same order.</summary>
+    [Fact]
+    public void Two_who_fight_one_foe_see_the_same_of_it()
+    {
+        m_journey.Host.Settings.Data!.Find<abilitygroup_meta.abilitygroup_data>(2)!.Maxhp = 15_000;
+        using TestClient anna = Meet(out int foe);
+        using TestClient bert = m_journey.Play("Bert", zone: RealmHost.Field).Client;
+        bert.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 7 });
+        m_journey.Pass(9);
+        anna.Forget();
+        bert.Forget();
+        int[] skills = [Skill + Frozen, Skill + Smoulder, Skill + Thread, RealmHost.Blow];
+        for (int i = 0; i < 60 && !anna.Has(Id_e.sn_zone_unit_dead); i++)
+        {
+            Journey.Strike(i % 2 == 0 ? anna : bert, skills[i % skills.Length], foe);
+            m_journey.Pass(0.5);
+            Listen(anna);
+        }
+        Listen(bert);
+        List<string> seen = Seen(anna, foe);
+        Assert.Equal(seen, Seen(bert, foe));
+        Assert.Contains("falls", seen);
+        Assert.Contains($"has {Frozen}", seen);
+    }
+
     [Theory]
     [InlineData(0, 1, false)]
     [InlineData(0, -1, true)]
@@ -144,6 +169,26 @@ public sealed class EffectTests : IDisposable
     {
         sn_buff_attach attached = client.Expect<sn_buff_attach>(Id_e.sn_buff_attach);
         return (attached.UnitInstantId, attached.Info2.Buff_meta_id);
+    }
+
+    /// <summary>All that a client has heard of a unit's health, states and end.</summary>
+    private static List<string> Seen(TestClient client, int unit)
+    {
+        List<string> seen = [];
+        foreach (Id_e id in client.Arrived.ToArray())
+        {
+            if (id == Id_e.sn_skill_hit)
+                seen.AddRange(client.Expect<sn_skill_hit>(id).HitInfos.Where(hit => hit.DefenderInstantId == unit).Select(hit => $"-{hit.Damage} = {hit.CurrentHp} {hit.HitAnimation}"));
+            else if (id == Id_e.sn_buff_attach && client.Expect<sn_buff_attach>(id) is var gained && gained.UnitInstantId == unit)
+                seen.Add($"has {gained.Info2.Buff_meta_id}");
+            else if (id == Id_e.sn_buff_detach && client.Expect<sn_buff_detach>(id) is var lost && lost.UnitInstantId == unit)
+                seen.Add($"lost {lost.BuffMetaId}");
+            else if (id == Id_e.sn_zone_update_unit && client.Expect<sn_zone_update_unit>(id) is var change && change.Unit_instant_id == unit)
+                seen.AddRange(BitMask.BitMaskOptimized(change.Sync_var_size, change.Sync_var_mask, change.Sync_var_values).Select(value => $"{value.Key} {value.Value}"));
+            else if (id == Id_e.sn_zone_unit_dead && client.Expect<sn_zone_unit_dead>(id).Unit_instant_id == unit)
+                seen.Add("falls");
+        }
+        return seen;
     }
 
     /// <summary>Lets everything arrive that has been said.</summary>

@@ -2,6 +2,7 @@ using Ardo.Badges;
 using Ardo.Combat;
 using Ardo.Data;
 using character_meta;
+using contentsmilestone_meta;
 using contentsopenlevel_meta;
 using dungeon_meta;
 using skill_meta;
@@ -12,6 +13,9 @@ namespace Ardo.Progression;
 public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewManager>
 {
     const string SLOT = "contents_slot";
+
+    /// <summary>What opens up to this number is a place for a skill; beyond it the number is that of a row which opens a part of the game.</summary>
+    const int LAST_SLOT = 100;
 
     /// <summary>By the row of the journal that lists them, and by level.</summary>
     readonly Dictionary<int, List<LevelContentsPreviewData>> m_dicQuestInfo = [], m_dicLevel = [];
@@ -44,8 +48,15 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
         return previews;
     }
 
-    static List<LevelContentsPreviewData> OfOwnJob(List<LevelContentsPreviewData>? previews) =>
-        [.. (previews ?? []).Where(preview => preview.eJob is PreviewData.ALL_JOBS || preview.eJob == (int?)DataManager.Instance.Player?.JobType)];
+    static List<LevelContentsPreviewData> OfOwnJob(List<LevelContentsPreviewData>? previews) => [.. (previews ?? []).Where(IsForPlayer)];
+
+    static bool IsForPlayer(LevelContentsPreviewData preview)
+    {
+        int job = (int?)DataManager.Instance.Player?.JobType ?? 0;
+        if (preview.eJob is not PreviewData.ALL_JOBS) return preview.eJob == job;
+        // Skills of a role belong to several classes, but not to all.
+        return preview.contentType != contents_type_e.skill || JobsOf(preview.nMetaID) is not { Count: > 0 } jobs || jobs.Contains(job);
+    }
 
     static LevelContentsPreviewData? Make(level_contents content, int level)
     {
@@ -59,6 +70,9 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
             case contents_type_e.dungeon when MetaTable.Instance.Get<dungeon_data>(content.Contents_value) is { } dungeon:
                 (preview.strSprite, preview.strText) = (SpriteOf(dungeon.Type), dungeon.Title ?? "");
                 return preview;
+            case contents_type_e.slotopen when content.Contents_value > LAST_SLOT && MetaTable.Instance.Get<contentsmilestone_data>(content.Contents_value) is { } menu:
+                (preview.strSprite, preview.strText) = (menu.Display_ui_path ?? "", menu.Display_ui_name);
+                return preview;
             case contents_type_e.slotopen:
                 (preview.strSprite, preview.strText) = (SLOT, content.Contents_name ?? "");
                 return preview;
@@ -68,13 +82,12 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
     }
 
     /// <summary>The skill's own class, else the only one that learns it.</summary>
-    static int JobOf(skill_data skill)
-    {
-        if (skill.Roleskill_job_type != 0) return (int)skill.Roleskill_job_type;
-        int[] jobs = [.. MetaTable.Instance.All<character_data>().Where(row => row.Initial_skills?.Contains(skill.Meta_id) == true)
-            .Select(row => (int)row.JobType).Distinct()];
-        return jobs is [var only] ? only : PreviewData.ALL_JOBS;
-    }
+    static int JobOf(skill_data skill) =>
+        skill.Roleskill_job_type != 0 ? (int)skill.Roleskill_job_type : JobsOf(skill.Meta_id) is [var only] ? only : PreviewData.ALL_JOBS;
+
+    /// <summary>The classes that learn a skill.</summary>
+    static List<int> JobsOf(int skill) =>
+        [.. MetaTable.Instance.All<character_data>().Where(row => row.Initial_skills?.Contains(skill) == true).Select(row => (int)row.JobType).Distinct()];
 
     static string SpriteOf(DungeonType_e type) => type switch
     {

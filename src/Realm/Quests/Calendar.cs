@@ -7,6 +7,9 @@ internal sealed class Calendar(GameServer server)
 {
     public const int CycleDays = 7;
 
+    /// <summary>How long people do without somebody once an errand is done. There are always enough others until then.</summary>
+    public static readonly TimeSpan Pause = TimeSpan.FromMinutes(20);
+
     /// <summary>When the present day began.</summary>
     public DateTime Today => DayOf(server.Now);
 
@@ -15,7 +18,7 @@ internal sealed class Calendar(GameServer server)
     /// <summary>When the present period began; what was done before it counts no more.</summary>
     public DateTime Begin(QuestPeriod period, QuestLog log) => period switch
     {
-        QuestPeriod.Hour => server.Now.AddHours(-1),
+        QuestPeriod.Pause => server.Now - Pause,
         QuestPeriod.Day => Today,
         QuestPeriod.Week => DayOf(Today.AddDays(-(((int)Local(Today).DayOfWeek + 6) % 7)).AddHours(2)),
         QuestPeriod.Cycle => log.CycleBegan,

@@ -43,7 +43,7 @@ public sealed partial class QuestBook
         }
         foreach ((int id, DoneQuest done) in log.Done)
         {
-            if (done.At.AddHours(1) is var again && again > m_server.Now && again < next && RowOf(id) is { } row && QuestKind.Of(row).Returns == QuestPeriod.Hour)
+            if ((done.At + Calendar.Pause) is var again && again > m_server.Now && again < next && RowOf(id) is { } row && QuestKind.Of(row).Returns == QuestPeriod.Pause)
                 next = again;
         }
         m_watched[avatar.Character.Id] = new(avatar.Character.Level, next, [.. Offered(avatar, log)], aims) { Shown = avatar.Deed };

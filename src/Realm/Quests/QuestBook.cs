@@ -208,7 +208,7 @@ public sealed partial class QuestBook : IFeature
     private void Expire(QuestLog log)
     {
         log.Running.RemoveAll(record => RowOf(record.Id) is not { } row || AimsOf(row).Length != record.Counts.Count
-            || (!record.Rewardable && QuestKind.Of(row).Returns is not (QuestPeriod.Never or QuestPeriod.Hour) and var period && record.Began < m_calendar.Begin(period, log)));
+            || (!record.Rewardable && QuestKind.Of(row).Returns is not (QuestPeriod.Never or QuestPeriod.Pause) and var period && record.Began < m_calendar.Begin(period, log)));
     }
 
     private void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
@@ -256,7 +256,7 @@ public sealed partial class QuestBook : IFeature
         log.Running.Remove(record);
         int times = (log.Done.GetValueOrDefault(row.Meta_id)?.Times ?? 0) + 1;
         // A reward that waited over the reset belongs to the day on which it was earned.
-        log.Done[row.Meta_id] = new(times, record.Began < m_calendar.Begin(QuestKind.Of(row).Returns, log) && QuestKind.Of(row).Returns != QuestPeriod.Hour ? record.Began : m_server.Now);
+        log.Done[row.Meta_id] = new(times, record.Began < m_calendar.Begin(QuestKind.Of(row).Returns, log) && QuestKind.Of(row).Returns != QuestPeriod.Pause ? record.Began : m_server.Now);
         avatar.Player.Send(Id_e.sn_quest_result, new sn_quest_result { QuestId = row.Meta_id, Success = true, Repeat_count = times, Show_result_ui = true });
         StartReady(avatar, log);
         Rewards.Give(avatar, row.Reward_meta_id_basic, m_server);

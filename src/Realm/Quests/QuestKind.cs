@@ -42,7 +42,7 @@ internal sealed record QuestKind(QuestStart Begins, bool PaysAtOnce = false, Que
             { Store_shortcut: true } => kind with { PaysAtOnce = true },
             // Whoever gave it has something to say first, and the game takes the reward when that is heard.
             { Type: QuestType_e.Main, End_dialog_group: not 0 } => kind with { PaysAtOnce = false },
-            { Repeat: true } when kind.Returns == QuestPeriod.Never => kind with { Returns = QuestPeriod.Hour },
+            { Repeat: true } when kind.Returns == QuestPeriod.Never => kind with { Returns = QuestPeriod.Pause },
             _ => kind,
         };
     }

@@ -1,4 +1,4 @@
 namespace Ardo.Realm.Quests;
 
 /// <summary>When a quest that is done comes again.</summary>
-internal enum QuestPeriod { Never, Hour, Day, Week, Cycle }
+internal enum QuestPeriod { Never, Pause, Day, Week, Cycle }

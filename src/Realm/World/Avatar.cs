@@ -184,12 +184,12 @@ public sealed class Avatar : Unit
         Interrupt();
     }
 
-    /// <summary>True when the last medicine has had its time; it then counts as taken.</summary>
+    /// <summary>True when the last medicine has had its time; it then counts as taken. What came a little early waits longer for the next one.</summary>
     public bool Recover(DateTime now, int pause)
     {
-        if (now < m_nextMedicine)
+        if (now + Combat.Slack < m_nextMedicine)
             return false;
-        m_nextMedicine = now.AddMilliseconds(pause);
+        m_nextMedicine = (m_nextMedicine > now ? m_nextMedicine : now).AddMilliseconds(pause);
         return true;
     }
 

@@ -18,8 +18,8 @@ public sealed class Combat(GameServer server) : IFeature
     private const double Frames = 30, MaxReach = 25, ReachSlack = 4, MaxLeap = 6, MaxPush = 6, MaxPull = 12, MaxPullSeconds = 2, AtOnce = 0.01, MaxLying = 5000;
     private const int MaxTargets = 20, MaxHitsASecond = 30;
 
-    // Messages may come a little closer together than they were sent.
-    private static readonly TimeSpan s_slack = TimeSpan.FromMilliseconds(500);
+    /// <summary>Messages may come a little closer together than they were sent.</summary>
+    public static readonly TimeSpan Slack = TimeSpan.FromMilliseconds(500);
 
     private static readonly TimeSpan s_stagger = TimeSpan.FromMilliseconds(450), s_rise = TimeSpan.FromMilliseconds(1500);
 
@@ -56,7 +56,7 @@ public sealed class Combat(GameServer server) : IFeature
         DateTime now = server.Now;
         (long, int) great = (avatar.Character.Id, skill.Meta_id);
         DateTime ready = skill.SkillType == SkillType_e.Special ? m_great.GetValueOrDefault(great) : avatar.Ready.GetValueOrDefault(skill.Meta_id);
-        if (now + s_slack < ready)
+        if (now + Slack < ready)
             return;
         // What came early is made up for by the next one. Plain blows have no cool time, but follow each other only so fast.
         ready = (ready > now ? ready : now) + (skill.CoolTime > 0 ? CoolTimeOf(skill, avatar) : TimeSpan.FromSeconds(skill.LinkRate / Frames));
