@@ -1,0 +1,23 @@
+using Ardo.Realm.Rules;
+using item_meta;
+using money_meta;
+using storeproduct_meta;
+
+namespace Ardo;
+
+/// <summary>What things cost and what they bring, in the tables that players get.</summary>
+public sealed class PriceTests
+{
+    /// <summary>The auction house pays about four times what traders do, so whoever carries things there from a shop must not earn by it.</summary>
+    const int TRADERS_SHARE = 4;
+
+    [Fact]
+    public void NobodyGrowsRichByCarryingThingsFromAShopToTheAuction()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        storeproduct_data[] products = [.. data.Rows<storeproduct_data>().Values.Where(row => row.Price1_type == money_type_e.gold && row.Item_meta_id != 0)];
+        Assert.NotEmpty(products);
+        Assert.All(products, row => Assert.InRange(
+            (data.Find<item_data>(row.Item_meta_id)?.Sell_price ?? 0) * TRADERS_SHARE * Math.Max(row.Item_count_min, row.Item_count_max), 0, row.Price1_value));
+    }
+}
