@@ -91,10 +91,10 @@ public sealed partial class ChatMainHudUI : Component
 
     static IEnumerator coSay(List<string> pieces)
     {
-        foreach (string piece in pieces)
+        for (int i = 0; i < pieces.Count; i++)
         {
-            NetworkManager.Instance?.cq_chatting_2(piece);
-            if (piece != pieces[^1]) yield return Wait.Seconds(BREATH);
+            if (i > 0) yield return Wait.Seconds(BREATH);
+            NetworkManager.Instance?.cq_chatting_2(pieces[i]);
         }
     }
 
