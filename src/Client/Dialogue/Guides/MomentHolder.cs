@@ -42,6 +42,12 @@ sealed class MomentHolder
         return true;
     }
 
+    /// <summary>Nobody is held longer, whatever became of the lesson.</summary>
+    public void Expire()
+    {
+        if (m_moment != HeldMoment.None && Clock.Time >= m_until) Release();
+    }
+
     public void Release()
     {
         HeldMoment moment = m_moment;

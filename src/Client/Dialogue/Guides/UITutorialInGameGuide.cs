@@ -60,7 +60,11 @@ public sealed class UITutorialInGameGuide : Component
 
     protected override void Update()
     {
-        if (m_step is null) return;
+        if (m_step is null)
+        {
+            m_holder.Expire();
+            return;
+        }
         // A scene or a talk over it waits for nobody's keys, and nobody learns a control that the game uses for him.
         m_objBox.Active = UIManager.Instance?.IsOpenUI(eUI_TYPE.CutSceneSkip) != true && UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) != true && !AutoPlayManager.Instance.IsAuto;
         if (m_objBox.Active && m_step.Moment != HeldMoment.None) m_objBox.Active = m_holder.Hold(m_step.Moment);
