@@ -9,6 +9,7 @@ using ardo_msg_chatting;
 using ardo_msg_define;
 using ardo_msg_social;
 using character_meta;
+using characterlevel_meta;
 using result_code;
 using Xunit;
 
@@ -96,6 +97,24 @@ public sealed class FriendTests : IDisposable
         Game.Do(() => Game.Accounts.Remove(Game.Accounts.Find("Carla")!, Game.Accounts.FindCharacter("Carla")!));
         Assert.Equal(["Dario"], Names(anna, social_relationship._friend));
         Game.Do(() => Assert.Single(Game.Accounts.FindCharacter("Anna")!.Of<FriendBook>().Friends));
+    }
+
+    [Fact]
+    public void Who_has_grown_is_shown_so_when_he_sleeps_again()
+    {
+        Game.Data.Find<characterlevel_data>(2)!.Abilities = [new() { Character_meta_id = RealmHost.Warrior, Abilitygroup_meta_id = 3 }];
+        using TestClient anna = m_journey.Play("Anna").Client;
+        m_journey.Play("Boris").Client.Dispose();
+        int before = Power();
+        using (m_journey.Play("Boris", IdOf("Boris")).Client)
+            Game.Do(() => Game.Accounts.FindCharacter("Boris")!.Level = 2);
+        Assert.InRange(Power(), before + 1, int.MaxValue);
+
+        int Power()
+        {
+            Assert.True(SpinWait.SpinUntil(() => Game.Players.Count == 1, TimeSpan.FromMinutes(1)));
+            return Assert.Single(anna.Ask<sa_search_character>(Id_e.cq_search_character, new cq_search_character { Search_character_name = "Boris", Count = 5 }).Search_character_infos).Pc_cp;
+        }
     }
 
     [Fact]

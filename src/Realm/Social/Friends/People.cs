@@ -20,7 +20,8 @@ public sealed class People(GameServer server) : IFeature
     public void Register(Handlers handlers)
     {
         handlers.On<cq_search_character>(Stage.World, Id_e.cq_search_character, Search);
-        server.LeftWorld += player => m_power.Remove(player.Session!.Character!.Id);
+        // However it goes to sleep again, it will have grown.
+        server.Arrived += avatar => m_power.Remove(avatar.Character.Id);
     }
 
     public bool IsOnline(Character character) => server.PlayerOf(character) is not null || server.Get<Neighbours>().IsUp(character);
