@@ -118,6 +118,18 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
+    public void Who_only_closed_his_game_was_there_until_then()
+    {
+        m_journey.Play("Boris").Client.Dispose();
+        m_journey.Host.Restart();
+        DateTime gone = Game.Now;
+        m_journey.Host.Clock.Advance(TimeSpan.FromDays(3));
+        using TestClient anna = m_journey.Play("Anna").Client;
+        social_info boris = Assert.Single(anna.Ask<sa_social_list>(Id_e.cq_social_list, new cq_social_list { Relationship = social_relationship.recommend_friend, Search_name = "Boris" }).Social_list);
+        Assert.Equal(gone, new DateTime(boris.Last_login_date, DateTimeKind.Utc), TimeSpan.FromMinutes(1));
+    }
+
+    [Fact]
     public void Nobody_is_alone_neighbours_say_yes_and_answer()
     {
         using TestClient anna = m_journey.Play("Anna").Client;

@@ -55,9 +55,17 @@ public sealed class People(GameServer server) : IFeature
             .OrderByDescending(IsOnline).ThenBy(other => Math.Abs(other.Level - character.Level)).Take(MostNear);
     }
 
-    // Whoever is there was seen in this minute, one like the other, so that lists keep their order.
-    private DateTime LastSeen(Character character) =>
-        IsOnline(character) ? new(server.Now.Ticks / TimeSpan.TicksPerMinute * TimeSpan.TicksPerMinute, DateTimeKind.Utc) : Neighbours.Is(character) ? server.Get<Neighbours>().LastUp(character) : character.LogoutDate ?? server.Now;
+    private DateTime LastSeen(Character character)
+    {
+        // Whoever is there was seen in this minute, one like the other, so that lists keep their order.
+        if (IsOnline(character))
+            return new(server.Now.Ticks / TimeSpan.TicksPerMinute * TimeSpan.TicksPerMinute, DateTimeKind.Utc);
+        if (Neighbours.Is(character))
+            return server.Get<Neighbours>().LastUp(character);
+        // Not everybody says goodbye: some only close their game, and the realm with it.
+        DateTime heard = character.Of<Commerce.TimeSpent>().Seen, left = character.LogoutDate ?? heard;
+        return left == default ? server.Now : left > heard ? left : heard;
+    }
 
     private void Search(Player player, cq_search_character request)
     {
