@@ -35,7 +35,7 @@ public sealed partial class Neighbours
             "I'm mending a lantern. It says that it's mending me.", "Tick asked what my eyebrows are for. I've been thinking ever since.", "Drink something. I don't know why, but you'll be glad."),
         new("Wilmot", JobType_e.Sorceress, sex_e.male, 22, "Borrows books. Returns some.", "Delighted. My last friend was a book, and it was borrowed.",
             "I've found out what the blue salt does. It's salty.", "The Founder's hammer keeps better time than my watch.", "I could be there in a moment. It's a question of which."),
-        new("Nettle", JobType_e.Assassin, sex_e.female, 24, "One of my names.", "Alright. You may know my name, it's only one of them.",
+        new("Nettle", JobType_e.Assassin, sex_e.female, 24, "One of my names.", "All right. You may know my name, it's only one of them.",
             "I took a mask off the line. It was still damp.", "If a kettle crab rattles, go left. The other left.", "I'm not hiding. This is just where I stand."),
         new("Bodkin", JobType_e.Warrior, sex_e.male, 27, "Loses light things.", "Yes. I'm large, but I need little looking after.",
             "I held the door for the Founder. He held it longer.", "My boots have seen both ends of Copperdeep. They prefer the middle.", "I carry the heavy things. Light ones I lose."),
