@@ -25,7 +25,8 @@ public sealed partial class AccessReward
         return found;
     }
 
-    static int Today => TimeManager.Instance.GetCurrentTime(isLocalTime: true).Day;
+    /// <summary>The day of the game, by the reset that ends it; there is something new from then on, not from midnight.</summary>
+    static int Today => TimeManager.GetNextInitTime(out _).Day;
 
     static string KeyOf(event_data row) => $"{(eventType_e)row.Event_type}_{DataManager.Instance.Access<Account>().CharacterDbID}";
 
