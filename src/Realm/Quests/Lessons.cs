@@ -5,6 +5,7 @@ using ardo_define;
 using ardo_msg;
 using ardo_msg_quest;
 using result_code;
+using skill_meta;
 
 namespace Ardo.Realm.Quests;
 
@@ -14,12 +15,12 @@ public sealed class Lessons(GameServer server) : IFeature
     private static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
 
     // The name of the control, and when it is first of use.
-    private static readonly (string Step, Func<Avatar, QuestLog, bool> IsOfUse)[] s_all =
+    private readonly (string Step, Func<Avatar, QuestLog, bool> IsOfUse)[] m_all =
     [
         ("fishing", (avatar, _) => Fishing.Anglers.IsByWater(avatar)),
         ("potion", (avatar, _) => avatar is { IsDead: false, Character.AutoPotion: not 0 } && avatar.Hp * 2 < avatar.MaxHp),
         ("swap", (avatar, _) => HasSkillsAtHand(avatar) && Weapons.HasSecond(avatar.Character)),
-        ("tutorial07", (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1004)),
+        ("tutorial07", (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1004) && HasGreatSkill(avatar, server.Data)),
         ("ride", (avatar, log) => log.Done.ContainsKey(1011) && avatar.Zone.Row.Vehicle),
     ];
 
@@ -54,6 +55,10 @@ public sealed class Lessons(GameServer server) : IFeature
         });
     }
 
+    /// <summary>The great skill comes with a level, not with the quest that praises it.</summary>
+    private static bool HasGreatSkill(Avatar avatar, GameData data) => avatar.Character.Skills.Exists(skill =>
+        data.Find<skill_data>(skill.MetaId) is { SkillType: SkillType_e.Special } row && row.LevelLimit <= avatar.Character.Level);
+
     /// <summary>In town the screen shows no skills.</summary>
     private static bool HasSkillsAtHand(Avatar avatar) => avatar.Zone.Row.Type != AreaType_e.Town;
 
@@ -65,10 +70,10 @@ public sealed class Lessons(GameServer server) : IFeature
         foreach (Player player in server.Players.ToArray())
         {
             // In the tale somebody else teaches.
-            if (player.Avatar is not { IsReady: true, Zone.Row.Prologue: false } avatar || avatar.Character.Of<Learned>() is not { Now: null } learned || learned.Steps.Count == s_all.Length)
+            if (player.Avatar is not { IsReady: true, Zone.Row.Prologue: false } avatar || avatar.Character.Of<Learned>() is not { Now: null } learned || learned.Steps.Count == m_all.Length)
                 continue;
             QuestLog log = avatar.Character.Of<QuestLog>();
-            if (s_all.FirstOrDefault(lesson => !learned.Steps.Contains(lesson.Step) && lesson.IsOfUse(avatar, log)).Step is not { } step)
+            if (m_all.FirstOrDefault(lesson => !learned.Steps.Contains(lesson.Step) && lesson.IsOfUse(avatar, log)).Step is not { } step)
                 continue;
             learned.Now = step;
             player.Send(Id_e.sn_guide, new sn_guide { Tutorial_guide = step });
