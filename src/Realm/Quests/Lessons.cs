@@ -22,12 +22,12 @@ public sealed class Lessons(GameServer server) : IFeature
     private static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
 
     // The names of the steps, one after the other, and when they are first of use.
-    private static readonly (string[] Steps, Func<Avatar, QuestLog, bool> IsOfUse)[] s_all =
+    private readonly (string[] Steps, Func<Avatar, QuestLog, bool> IsOfUse)[] m_all =
     [
         (["fishing"], (avatar, _) => Fishing.Anglers.IsByWater(avatar)),
         (["potion"], (avatar, _) => avatar is { IsDead: false, Character.AutoPotion: not 0 } && avatar.Hp * 2 < avatar.MaxHp),
         (["swap"], (avatar, _) => HasSkillsAtHand(avatar) && Weapons.HasSecond(avatar.Character)),
-        (["tutorial07"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1004)),
+        (["tutorial07"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1004) && HasGreatSkill(avatar, server.Data)),
         (["ride"], (avatar, log) => log.Done.ContainsKey(1011) && avatar.Zone.Row.Vehicle),
         // By the stable somebody with a pet has time.
         ([PetPlay], (avatar, log) => log.Done.ContainsKey(1013) && avatar.Variables.GetValueOrDefault(SyncVar.PC_PET_META_ID) != 0
@@ -71,6 +71,10 @@ public sealed class Lessons(GameServer server) : IFeature
         });
     }
 
+    /// <summary>The great skill comes with a level, not with the quest that praises it.</summary>
+    private static bool HasGreatSkill(Avatar avatar, GameData data) => avatar.Character.Skills.Exists(skill =>
+        data.Find<skill_data>(skill.MetaId) is { SkillType: SkillType_e.Special } row && row.LevelLimit <= avatar.Character.Level);
+
     /// <summary>In town the screen shows no skills.</summary>
     private static bool HasSkillsAtHand(Avatar avatar) => avatar.Zone.Row.Type != AreaType_e.Town;
 
@@ -83,9 +87,9 @@ public sealed class Lessons(GameServer server) : IFeature
     }
 
     /// <summary>The next step of the same lesson; only a whole one is known.</summary>
-    private static void GoOn(Player player, Learned learned, string step)
+    private void GoOn(Player player, Learned learned, string step)
     {
-        string[] steps = s_all.Select(lesson => lesson.Steps).Concat(s_blows.Select(lesson => lesson.Steps)).First(steps => steps.Contains(step));
+        string[] steps = m_all.Select(lesson => lesson.Steps).Concat(s_blows.Select(lesson => lesson.Steps)).First(steps => steps.Contains(step));
         learned.Now = steps.ElementAtOrDefault(Array.IndexOf(steps, step) + 1);
         if (learned.Now is { } next)
             player.Send(Id_e.sn_guide, new sn_guide { Tutorial_guide = next });
@@ -112,7 +116,7 @@ public sealed class Lessons(GameServer server) : IFeature
             string[]? steps = blow == default || s_blows.Any(lesson => lesson.Steps.Contains(learned.Now)) ? null
                 : s_blows.FirstOrDefault(lesson => lesson.Blows.Contains(blow) && !learned.Steps.Contains(lesson.Steps[0]) && log.Done.ContainsKey(lesson.After)).Steps;
             if (all && learned.Now is null)
-                steps ??= s_all.FirstOrDefault(lesson => !learned.Steps.Contains(lesson.Steps[0]) && lesson.IsOfUse(avatar, log)).Steps;
+                steps ??= m_all.FirstOrDefault(lesson => !learned.Steps.Contains(lesson.Steps[0]) && lesson.IsOfUse(avatar, log)).Steps;
             if (steps is null)
                 continue;
             learned.Now = steps[0];

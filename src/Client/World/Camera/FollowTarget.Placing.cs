@@ -26,9 +26,6 @@ public abstract partial class FollowTarget
     /// <summary>The two lower rays begin this far below the pivot.</summary>
     const float LOWER_PROBES = 0.2f;
 
-    /// <summary>From the eyes down to the chest, as a share of their height: who shows only a head is hidden.</summary>
-    const float CHEST = 0.4f;
-
     /// <summary>Nearer than this the unit can't be seen any more: then the view looks down on it, steeper step by step.</summary>
     const float TOO_NEAR = 1.6f, ROOM_ENOUGH = 2, LIFT_STEP = 18, LIFT_SPEED = 7;
 
@@ -91,14 +88,13 @@ public abstract partial class FollowTarget
         return false;
     }
 
-    /// <summary>How far the view is free behind a point; four rays around it find even thin things, and one looks for the body over low walls.</summary>
+    /// <summary>How far the view is free behind a point; four rays around it find even thin things.</summary>
     float GetHitCollision(Vector3 pivot, Vector3 right, Vector3 up, Vector3 forward, float distance)
     {
         (Vector3 aside, Vector3 above, Vector3 below) = (right * m_CollisionOffset, up * m_CollisionOffset, -up * LOWER_PROBES);
         foreach (Vector3 offset in (ReadOnlySpan<Vector3>)[above - aside, above + aside, below + aside, below - aside])
             if (Physics.Cast(new(pivot + offset, -forward), distance, m_nColliderMaskLayer, out Hit hit)) distance = hit.Distance;
-        Vector3 chest = pivot - (Vector3.UnitY * (m_fShownHeight + (m_fEyeHeight * CHEST))) - (right * m_fShownRight), way = pivot - (forward * distance) - chest;
-        return Physics.Cast(new(chest, way), way.Length(), m_nColliderMaskLayer, out Hit wall) ? distance * wall.Distance / way.Length() : distance;
+        return distance;
     }
 
     /// <summary>The point beside the unit's eyes that the view turns about; none beyond a wall.</summary>
