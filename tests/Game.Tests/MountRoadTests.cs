@@ -31,7 +31,7 @@ public sealed class MountRoadTests : CompanionPlayer
         Realm.Game.Do(() => Realm.Game.PlayerOf(character)!.Avatar!.Place = Realm.Game.PlayerOf(character)!.Avatar!.Zone.Creatures.First(person => person.Row.Meta_id == JORY).Place);
         NetworkManager.Instance!.cq_talk_npc(UnitManager.Instance!.Units.Single(unit => unit.p_UnitData.UnitMetaData.Meta_id == JORY).p_UnitData.InstantID);
         Press("goodbye", () => Ui.Node.GetAll<Button>(below: true).Find(button => button.Node.ActiveInTree && button.Node.GetAll<Label>(below: true).Exists(label => label.Text == "Goodbye")));
-        Await("his offers", () => Ui.IsOpenUI(eUI_TYPE.Vehicle) && Window.m_vehicleStoreLayer.Node.ActiveInTree);
+        Await("his offers", () => Ui.IsOpenUI(eUI_TYPE.Vehicle) && Window.m_vehicleStoreLayer.Node.ActiveInTree && Ui.canPossibleBackButton());
         Press("Escape");
         PressMenu("the stable", DisplayUIType_e.Vehicle);
         Await("the stag on the stage", () => Ui.IsOpenUI(eUI_TYPE.Vehicle) && Window.m_vehicleInfoLayer.m_stage.Model is not null);
