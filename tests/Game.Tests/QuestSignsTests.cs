@@ -1,6 +1,5 @@
 using Ardo.Auto;
 using Ardo.Data;
-using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;

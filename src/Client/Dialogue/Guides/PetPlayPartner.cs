@@ -1,7 +1,6 @@
 using Ardo.Data;
 using Ardo.Wire;
 using Ardo.World;
-using ardo_msg_area;
 
 namespace Ardo.Dialogue;
 

@@ -4,7 +4,6 @@ using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
 using Ardo.World;
-using ardo_define;
 using character_meta;
 using item_meta;
 using pet_meta;
