@@ -77,6 +77,8 @@ public sealed class OpeningTests : TestHost
             if (part.Open_type != open_type_e.total_level && ContentsOpenManager.Instance.GetNotContentsOpenMessage(part.Ui_type).Length == 0) faults.Add($"{part.Ui_type} is locked without a reason");
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+        Assert.DoesNotContain(buttons.Where(ContentsOpenManager.HasWindow), button => button != Menu.Cresthollow
+            && UIManager.GetMenuTitle(UIManager.ConvertMenuTypeToUIType(button) is not 0 and var window ? window : UIManager.GetMenuWindow(button)) == UIManager.GetMenuTitle(0));
         Assert.DoesNotContain(buttons, button => MetaTable.Instance.All<contentsmilestone_data>().Any(part => part.Ui_type == button && !part.Milestone.IsReached()));
     }
 

@@ -9,10 +9,13 @@ public sealed class LevelUpUI : UIBase2D, IUIParam<LevelUpUI.LevelUpUIParam>
     const int LEVEL = 76710;
     const float STAYS = 2.4f;
 
+    /// <summary>What lies around the names.</summary>
+    const int LEAST_WIDTH = 560, MARGIN = 110;
+
     /// <summary>The two names of one entry lie side by side.</summary>
     public List<LevelUpUIContentsOpenItem> m_ContensOpenLevelUpUIItems = [];
     public Grid m_UIGrid = null!;
-    public Widget m_box = null!;
+    public Widget m_box = null!, m_ground = null!;
     public Label m_LevelLabel = null!;
 
     /// <summary>Shown when the level opens nothing.</summary>
@@ -39,6 +42,7 @@ public sealed class LevelUpUI : UIBase2D, IUIParam<LevelUpUI.LevelUpUIParam>
         }
         m_UIGrid.Width = opened.Count * m_UIGrid.CellWidth;
         m_UIGrid.Reposition();
+        m_ground.Width = Math.Max(LEAST_WIDTH, (int)m_UIGrid.Width + MARGIN);
         m_LevelUPLabel.Active = opened.Count == 0;
         m_LevelLabel.Text = LocalizeText.Translation(LEVEL, DataManager.Instance.Player?.Level ?? 0);
         StopRoutines();

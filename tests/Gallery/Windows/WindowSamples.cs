@@ -37,7 +37,7 @@ static class WindowSamples
         ("KeyPad.Price", (ui, _) => ui.Open<KeyPadUI, KeyPadUI.Param>(eUI_TYPE.KeyPad, new(null, null, null, auctionMoney: true, auctionPrice: true))),
         ("LevelUp", (ui, _) => ui.Open<LevelUpUI, LevelUpUI.LevelUpUIParam>(eUI_TYPE.LevelUp, new(null))),
         ("LevelUp.Opens", (ui, _) => ui.Open<LevelUpUI, LevelUpUI.LevelUpUIParam>(
-            eUI_TYPE.LevelUp, new(ContentsPreviewManager.Instance.GetLevelPreviews(1).Take(3).ToList()))),
+            eUI_TYPE.LevelUp, new(ContentsPreviewManager.Instance.GetLevelPreviews(2).Where(preview => preview.nLevel == 10).ToList()))),
         ("ContentsOpen", (ui, _) => ui.Open<ContentsOpenUI, MenuContentsPreviewData>(
             eUI_TYPE.ContentsOpen, ContentsOpenManager.Instance.GetMenuContentsOpenData(1006)!)),
         ("MenuCommonForm", (ui, _) => ui.SetMenuCommonUI(eUI_TYPE.Skill, "Skills", [new() { Money_type = money_type_e.gold }, new() { Money_type = money_type_e.diamond }, new() { Money_type = money_type_e.energy }])),
