@@ -177,6 +177,28 @@ public sealed class AuctionTests : IDisposable
     }
 
     [Fact]
+    public void What_is_too_much_for_a_day_is_bought_in_parts_or_left_and_keeps_nobody_from_the_rest()
+    {
+        Play("Anna").Dispose();
+        Character anna = Known("Anna");
+        Item crowns = Give("Anna", AuctionTurmoil.Crown, 50), crown = Give("Anna", AuctionTurmoil.Crown);
+        Game.Do(() =>
+        {
+            AuctionHouse house = Game.Get<AuctionHouse>();
+            Assert.Null(house.Offer(anna, new() { Item_db_id = crowns.Id, Count = 50, Price = 500 }));
+            Assert.Null(house.Offer(anna, new() { Diamond = 100, Price = 1500 }));
+        });
+        m_journey.Host.Clock.Advance(TimeSpan.FromHours(12));
+        Sale money = anna.Of<AuctionStall>().Sales[1];
+        // Half an hour of play brings 840 pieces of gold.
+        Assert.InRange(money.Earned, 800, 850);
+        Assert.Equal(money.PriceOf(money.Sold), money.Earned);
+        Game.Do(() => Assert.Null(Game.Get<AuctionHouse>().Offer(anna, new() { Item_db_id = crown.Id, Count = 1, Price = 10 })));
+        m_journey.Host.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Equal([SellingState_e.Selling, SellingState_e.Sold, SellingState_e.Sold], States("Anna"));
+    }
+
+    [Fact]
     public void Thousands_of_trades_leave_every_coin_where_it_belongs()
     {
         using AuctionTurmoil turmoil = new(12);
@@ -230,9 +252,9 @@ public sealed class AuctionTests : IDisposable
 
     private long Diamonds(string name) => Purse.AmountOf(Known(name), money_type_e.auction_diamond);
 
-    private Item Give(string name, int kind)
+    private Item Give(string name, int kind, int count = 1)
     {
-        Item item = new() { MetaId = kind };
+        Item item = new() { MetaId = kind, Count = count };
         Game.Do(() =>
         {
             item.Id = Game.Accounts.NextId();

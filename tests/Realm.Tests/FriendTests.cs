@@ -1,5 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
+using Ardo.Realm.Progression;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using ardo_define;
@@ -8,6 +9,7 @@ using ardo_msg_area;
 using ardo_msg_chatting;
 using ardo_msg_define;
 using ardo_msg_social;
+using ardo_msg_specialization;
 using character_meta;
 using characterlevel_meta;
 using result_code;
@@ -97,6 +99,32 @@ public sealed class FriendTests : IDisposable
         Game.Do(() => Game.Accounts.Remove(Game.Accounts.Find("Carla")!, Game.Accounts.FindCharacter("Carla")!));
         Assert.Equal(["Dario"], Names(anna, social_relationship._friend));
         Game.Do(() => Assert.Single(Game.Accounts.FindCharacter("Anna")!.Of<FriendBook>().Friends));
+    }
+
+    [Fact]
+    public void Whoever_is_deleted_makes_room_in_every_book_and_whoever_parts_helps_no_longer()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        foreach (string name in new[] { "Boris", "Carla", "Dario" })
+            m_journey.Play(name).Client.Dispose();
+        Game.Do(() =>
+        {
+            Character self = Game.Accounts.FindCharacter("Anna")!, boris = Game.Accounts.FindCharacter("Boris")!, carla = Game.Accounts.FindCharacter("Carla")!, dario = Game.Accounts.FindCharacter("Dario")!;
+            (Friends friends, Dictionary<int, Helper> places) = (Game.Get<Friends>(), self.Of<OwnHelpers>().Places);
+            Assert.Null(friends.Join(self, boris));
+            Assert.Null(friends.Join(self, carla));
+            Assert.Null(friends.Ask(boris, dario));
+            Assert.Null(friends.Ask(carla, boris));
+            (places[1], places[2]) = (new() { Id = boris.Id, Level = 3 }, new() { Id = carla.Id, Level = 2 });
+            Game.Accounts.Remove(boris.Account!, boris);
+            Assert.Equal([carla.Id], self.Of<FriendBook>().Friends);
+            Assert.Empty(dario.Of<FriendBook>().Asked);
+            Assert.Empty(carla.Of<FriendBook>().Waiting);
+        });
+        Assert.Equal(1, anna.Expect<sa_specialization_deploy_del>(Id_e.sa_specialization_deploy_del).Slotno);
+        anna.Ask<sa_remove_social>(Id_e.cq_remove_social, new cq_remove_social { Target_pc_db_id = IdOf("Carla") });
+        Assert.Equal(2, anna.Expect<sa_specialization_deploy_del>(Id_e.sa_specialization_deploy_del).Slotno);
+        Game.Do(() => Assert.All(Game.Accounts.FindCharacter("Anna")!.Of<OwnHelpers>().Places.Values, place => Assert.Equal((0, 0), (place.Id, place.Level))));
     }
 
     [Fact]

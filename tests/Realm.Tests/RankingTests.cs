@@ -96,6 +96,31 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
+    public void Sleepers_are_ranked_and_paid_for_what_they_left_with()
+    {
+        using (m_journey.Play("Berta").Client)
+        {
+            Game.Do(() => Game.Get<Rankings>().Settle());
+            Game.Do(() => Character("Berta").Level = 40);
+            Count(Character("Berta"), 50);
+        }
+        Assert.True(SpinWait.SpinUntil(() => Game.Players.Count == 0, TimeSpan.FromMinutes(1)));
+        m_journey.Host.Restart(() => m_journey.Host.Clock.Advance(Season.At(m_journey.Host.Clock.GetUtcNow().UtcDateTime).Ends - m_journey.Host.Clock.GetUtcNow().UtcDateTime));
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Assert.Equal("Berta", Board(rank_type_e.level, rank_second_type_e.JOB_ALL)[0]);
+        Assert.Empty(Board(rank_type_e.making, rank_second_type_e.RANK_POINT));
+        m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(1));
+        // The week and the season ended together.
+        Game.Do(() => Assert.Equal(2, Character("Berta").Of<LetterBox>().Letters.Count));
+        Game.Do(() => Game.Accounts.Remove(Character("Berta").Account!, Character("Berta")));
+        m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(1));
+        Assert.DoesNotContain("Berta", Board(rank_type_e.level, rank_second_type_e.JOB_ALL));
+
+        string[] Board(rank_type_e type, rank_second_type_e second) =>
+            [.. (anna.Ask<sa_rank_list>(Id_e.cq_rank_list, new cq_rank_list { Type = type, Second_type = second, Rank_begin = 1, Rank_end = 300 }).Rank_infos ?? []).Select(rank => rank.Name)];
+    }
+
+    [Fact]
     public void Who_sleeps_can_be_looked_at_too()
     {
         using (m_journey.Play("Berta").Client)

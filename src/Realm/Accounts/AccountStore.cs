@@ -36,6 +36,9 @@ public sealed class AccountStore : IDisposable
     /// <summary>Holds the sections that belong to nobody in particular.</summary>
     public Holder Realm { get; }
 
+    /// <summary>Called for a character that is about to be deleted, while others can still be told.</summary>
+    public event Action<Character>? Removing;
+
     internal Database Database { get; }
 
     internal Changes Changes { get; }
@@ -77,6 +80,10 @@ public sealed class AccountStore : IDisposable
 
     /// <summary>The numbers of all who had such a section when this step began.</summary>
     public IReadOnlyList<long> HoldersOf<T>() where T : class, new() => Database.Owners(Section.NameOf(typeof(T)));
+
+    /// <summary>All such sections as they were when this step began, to be read only.</summary>
+    internal IEnumerable<(long Id, T Value)> All<T>() where T : class, new() =>
+        Database.Query("SELECT owner, content FROM section WHERE name = $0", row => (row.GetInt64(0), (T)SavedForm.Read((byte[])row[1], typeof(T))), Section.NameOf(typeof(T)));
 
     public Account Add(string userId, Password password)
     {
@@ -128,6 +135,7 @@ public sealed class AccountStore : IDisposable
 
     public void Remove(Account account, Character character)
     {
+        Removing?.Invoke(character);
         int place = account.Characters.IndexOf(character);
         account.Characters.RemoveAt(place);
         character.IsGone = true;

@@ -11,7 +11,7 @@ internal sealed class MakingBoard : IRankBoard
 
     public rank_second_type_e SecondType => rank_second_type_e.RANK_POINT;
 
-    public IEnumerable<long> Members(AccountStore accounts) => accounts.HoldersOf<MakingSeason>();
+    public bool IsSeasonal => true;
 
     public long PointsOf(Character character, Season season) => character.Of<MakingSeason>() is { } made && made.Number == season.Number ? made.Points : 0;
 

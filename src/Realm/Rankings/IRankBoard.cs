@@ -11,8 +11,8 @@ internal interface IRankBoard
     /// <summary>A board for all classes is also one for each of them.</summary>
     rank_second_type_e SecondType { get; }
 
-    /// <summary>The numbers of all characters who may have points.</summary>
-    IEnumerable<long> Members(AccountStore accounts);
+    /// <summary>Whether everybody starts from nothing in each season.</summary>
+    bool IsSeasonal { get; }
 
     /// <summary>0 for who has done nothing in that season.</summary>
     long PointsOf(Character character, Season season);

@@ -21,6 +21,7 @@ public sealed class Rankings : IFeature
 
     private readonly GameServer m_server;
     private readonly IRankBoard[] m_boards;
+    private readonly FigureBook m_figures;
     private readonly Dictionary<(IRankBoard Board, int Season), (DateTime Until, List<Place> Places)> m_places = [];
     private DateTime m_next;
 
@@ -29,6 +30,7 @@ public sealed class Rankings : IFeature
         m_server = server;
         m_boards = [.. typeof(IRankBoard).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IRankBoard)))
             .Select(type => (IRankBoard)Activator.CreateInstance(type, type.GetConstructor([typeof(GameServer)]) is null ? [] : [server])!)];
+        m_figures = new(server, m_boards);
     }
 
     private Season Now => Season.At(m_server.Now);
@@ -45,6 +47,9 @@ public sealed class Rankings : IFeature
             m_next = m_server.Now + s_holds;
             Settle();
         };
+        m_server.Left += Note;
+        m_server.LeftWorld += Note;
+        m_server.Accounts.Removing += m_figures.Remove;
     }
 
     /// <summary>Pays what the last week and the last season have earned. Whoever counts points for a new season calls it first.</summary>
@@ -62,6 +67,13 @@ public sealed class Rankings : IFeature
         (paid.Season, paid.Week) = (season, week);
     }
 
+    /// <summary>Whoever goes is ranked by what he leaves with.</summary>
+    private void Note(Player player)
+    {
+        Settle();
+        m_figures.Note(player, Now);
+    }
+
     private void Pay(Season season, Func<rank_grade_info, int> prize)
     {
         foreach (IRankBoard board in m_boards)
@@ -71,8 +83,9 @@ public sealed class Rankings : IFeature
             List<Place> places = Places(board, season, anew: true);
             for (int i = 0; i < places.Count && i < Longest; i++)
             {
-                if (row.Grade_infos.Find(grade => grade.Grade_rank_min <= i + 1 && i + 1 <= grade.Grade_rank_max) is { } grade)
-                    Prizes.Send(m_server, places[i].Character, prize(grade), row.Mailform_meta_id);
+                if (row.Grade_infos.Find(grade => grade.Grade_rank_min <= i + 1 && i + 1 <= grade.Grade_rank_max) is { } grade
+                    && m_server.Accounts.FindCharacter(places[i].Id) is { } character)
+                    Prizes.Send(m_server, character, prize(grade), row.Mailform_meta_id);
             }
         }
     }
@@ -85,15 +98,16 @@ public sealed class Rankings : IFeature
     /// <summary>Where a character stands on all boards that are about it.</summary>
     internal pc_records RecordsOf(Character character)
     {
+        Settle();
         Dictionary<string, MyRank> ranks = [];
         foreach (IRankBoard board in m_boards)
         {
-            rank_second_type_e[] seconds = board.SecondType == rank_second_type_e.JOB_ALL ? [board.SecondType, RankKeys.Of(JobOf(character))] : [board.SecondType];
+            rank_second_type_e[] seconds = board.SecondType == rank_second_type_e.JOB_ALL ? [board.SecondType, RankKeys.Of(JobOf(character.MetaId))] : [board.SecondType];
             foreach (rank_second_type_e second in seconds)
             {
                 List<Place> places = Places(board, second);
                 string key = RankKeys.Of(board.Type, second, Now);
-                if (places.FindIndex(place => place.Character == character) is >= 0 and var mine)
+                if (places.FindIndex(place => place.Id == character.Id) is >= 0 and var mine)
                     ranks[key] = new() { Rank = mine + 1, Point_64 = board.PointsOf(character, Now), Point_reward_recv_index = character.Of<RankSteps>().Taken.GetValueOrDefault(key) };
             }
         }
@@ -103,11 +117,11 @@ public sealed class Rankings : IFeature
     private IRankBoard? Find(rank_type_e type, rank_second_type_e second) =>
         Array.Find(m_boards, board => board.Type == type && (board.SecondType == second || (board.SecondType == rank_second_type_e.JOB_ALL && RankKeys.JobOf(second) != 0)));
 
-    private JobType_e JobOf(Character character) => m_server.Data.Find<character_data>(character.MetaId)?.JobType ?? 0;
+    private JobType_e JobOf(int character) => m_server.Data.Find<character_data>(character)?.JobType ?? 0;
 
     /// <summary>All classes, or one of them.</summary>
     private List<Place> Places(IRankBoard board, rank_second_type_e second) =>
-        RankKeys.JobOf(second) is not 0 and var job ? Places(board, Now).FindAll(place => JobOf(place.Character) == job) : Places(board, Now);
+        RankKeys.JobOf(second) is not 0 and var job ? Places(board, Now).FindAll(place => JobOf(place.Who.MetaId) == job) : Places(board, Now);
 
     private List<Place> Places(IRankBoard board, Season season, bool anew = false)
     {
@@ -115,9 +129,9 @@ public sealed class Rankings : IFeature
             return known.Places;
         List<Place> places =
         [
-            .. board.Members(m_server.Accounts).Select(m_server.Accounts.FindCharacter).OfType<Character>()
-                .Select(character => new Place(character, board.PointsOf(character, season))).Where(place => place.Points > 0)
-                .OrderByDescending(place => place.Points).ThenByDescending(place => board.FinePointsOf(place.Character)).ThenBy(place => place.Character.Id),
+            .. m_figures.At(season).Where(known => known.Value.Season == season.Number || !board.IsSeasonal)
+                .Select(known => new Place(known.Key, known.Value, known.Value.Boards.GetValueOrDefault(board.Type))).Where(place => place.Points > 0)
+                .OrderByDescending(place => place.Figure).ThenBy(place => place.Id),
         ];
         m_places[(board, season.Number)] = (m_server.Now + s_holds, places);
         return places;
@@ -130,8 +144,9 @@ public sealed class Rankings : IFeature
             player.Refuse(Id_e.sa_rank_list, ResultCode_e.INVALID_PARAMETER);
             return;
         }
+        Settle();
         List<Place> places = Places(board, request.Second_type);
-        int from = Math.Max(0, request.Rank_begin - 1), mine = places.FindIndex(place => place.Character == player.Session!.Character);
+        int from = Math.Max(0, request.Rank_begin - 1), mine = places.FindIndex(place => place.Id == player.Session!.Character!.Id);
         player.Send(Id_e.sa_rank_list, new sa_rank_list
         {
             Type = request.Type, Second_type = request.Second_type, Rank_all_count = places.Count,
@@ -145,17 +160,16 @@ public sealed class Rankings : IFeature
         });
     }
 
-    private ardo_msg_rank.rank_info Info(Place place, int rank)
+    private ardo_msg_rank.rank_info Info(Place place, int rank) => new()
     {
-        Character character = place.Character;
-        return new()
-        {
-            Rank = rank, Name = character.Name, Character_meta_id = character.MetaId, Character_level = character.Level, Rank_point_64 = place.Points, Pc_db_id = character.Id,
-            Job = JobOf(character),
-        };
-    }
+        Rank = rank, Name = place.Who.Name, Character_meta_id = place.Who.MetaId, Character_level = place.Who.Level, Rank_point_64 = place.Points, Pc_db_id = place.Id,
+        Job = JobOf(place.Who.MetaId),
+    };
 
-    private readonly record struct Place(Character Character, long Points);
+    private readonly record struct Place(long Id, Figures Who, (long Points, long Fine) Figure)
+    {
+        public long Points => Figure.Points;
+    }
 
     /// <summary>Until when all prizes have been paid.</summary>
     public sealed class Paid

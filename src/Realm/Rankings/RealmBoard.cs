@@ -1,6 +1,5 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
-using Ardo.Realm.Social;
 using rank_meta;
 
 namespace Ardo.Realm.Rankings;
@@ -12,9 +11,9 @@ internal abstract class RealmBoard(GameServer server) : IRankBoard
 
     public rank_second_type_e SecondType => rank_second_type_e.JOB_ALL;
 
-    protected GameServer Server => server;
+    public bool IsSeasonal => false;
 
-    public IEnumerable<long> Members(AccountStore accounts) => server.Get<Neighbours>().All.Select(neighbour => neighbour.Id).Union(accounts.HoldersOf<Character>());
+    protected GameServer Server => server;
 
     public abstract long PointsOf(Character character, Season season);
 

@@ -17,7 +17,7 @@ namespace Ardo.Realm.Commerce.Auction;
 /// </summary>
 public sealed class AuctionHouse : IFeature
 {
-    private const int MoneyStep = 100;
+    internal const int MoneyStep = 100;
 
     internal static readonly TimeSpan Duration = TimeSpan.FromHours(48);
 
@@ -165,7 +165,7 @@ public sealed class AuctionHouse : IFeature
     }
 
     /// <summary>Small parts would be had for nothing, so each must cost something; the last rest may be bought whatever it is.</summary>
-    private static bool IsPart(Sale sale, int part) =>
+    internal static bool IsPart(Sale sale, int part) =>
         part >= 2 && part <= sale.Left && (sale.Money != money_type_e.gold || part % MoneyStep == 0) && (sale.PriceOf(part) > 1 || part == sale.Left);
 
     private bool HasPlace(Character buyer, Sale sale)

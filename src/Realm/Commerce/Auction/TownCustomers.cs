@@ -1,11 +1,13 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
+using money_meta;
 
 namespace Ardo.Realm.Commerce.Auction;
 
 /// <summary>
 /// Who lives in town buys there too. A fair offer finds somebody within a day, a good one within an hour or two, also while the realm
-/// sleeps. They need no more of each player than he earns in half an hour of play a day.
+/// sleeps. They need no more of each player than he earns in half an hour of play a day: of more money they take a part each day, and a thing
+/// that is worth more is left to other players.
 /// </summary>
 public sealed class TownCustomers(GameServer server) : IFeature
 {
@@ -43,18 +45,28 @@ public sealed class TownCustomers(GameServer server) : IFeature
     {
         if (House.OwnerOf(sale.Seller) is not Character seller)
             return;
+        // So many days it would last them.
+        double days = Worth.InGold(sale.PaidIn, sale.PriceOfRest) / GoldPerMinute(seller.Level) / Minutes;
+        int part = sale.Left;
+        if (days > 1)
+        {
+            part = (int)(part / days);
+            part -= sale.Money == money_type_e.gold ? part % AuctionHouse.MoneyStep : 0;
+            if (!AuctionHouse.IsPart(sale, part))
+                return;
+        }
+        int price = sale.Item is null ? sale.PriceOf(part) : sale.Price;
+        TimeSpan need = s_day * Math.Min(days, 1);
         TownNeeds needs = seller.Account!.Of<TownNeeds>();
-        DateTime when = needs.From > comes ? needs.From : comes;
+        DateTime when = needs.From + need > comes ? needs.From + need : comes;
         if (when > server.Now || when >= sale.Ends)
             return;
-        int price = sale.PriceOfRest;
-        double minutes = Worth.InGold(sale.PaidIn, price) / GoldPerMinute(seller.Level);
-        needs.From = (needs.From > when - s_day ? needs.From : when - s_day) + (s_day * (minutes / Minutes));
-        House.HandOver(seller, sale, sale.Left, price);
+        needs.From = (needs.From > when - s_day ? needs.From : when - s_day) + need;
+        House.HandOver(seller, sale, part, price);
         AuctionTill till = server.Accounts.Realm.Of<AuctionTill>();
         till.Kept[sale.PaidIn] = till.Kept.GetValueOrDefault(sale.PaidIn) - price;
         if (sale.Item is null)
-            till.Kept[sale.Money] = till.Kept.GetValueOrDefault(sale.Money) + sale.Left;
+            till.Kept[sale.Money] = till.Kept.GetValueOrDefault(sale.Money) + part;
     }
 
     private static double GoldPerMinute(int level) => 7 * (1 + (3.0 * level));

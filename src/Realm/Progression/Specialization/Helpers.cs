@@ -135,15 +135,25 @@ public sealed class Helpers(GameServer server) : IFeature
 
     private void Dismiss(Player player, cq_specialization_deploy_del request)
     {
-        OwnHelpers own = player.Session!.Character!.Of<OwnHelpers>();
-        if (own.Places.GetValueOrDefault(request.Slotno) is not { Id: not 0 })
-        {
+        Character character = player.Session!.Character!;
+        if (character.Of<OwnHelpers>().Places.GetValueOrDefault(request.Slotno) is { Id: not 0 } helper)
+            Leave(character, helper.Id);
+        else
             player.Refuse(Id_e.sa_specialization_deploy_del, ResultCode_e.SPECIALIZATION_DEPLOY_NOT_DEPLOY);
-            return;
+    }
+
+    /// <summary>Somebody helps no longer, because he was let go or is no friend any more.</summary>
+    internal void Leave(Character character, long helper)
+    {
+        OwnHelpers own = character.Of<OwnHelpers>();
+        foreach (int place in own.Places.Where(known => known.Value.Id == helper).Select(known => known.Key).ToList())
+        {
+            own.Places[place] = new();
+            if (server.PlayerOf(character) is not { } player)
+                continue;
+            player.Send(Id_e.sa_specialization_deploy_del, new sa_specialization_deploy_del { Slotno = place });
+            Renew(player);
         }
-        own.Places[request.Slotno] = new();
-        player.Send(Id_e.sa_specialization_deploy_del, new sa_specialization_deploy_del { Slotno = request.Slotno });
-        Renew(player);
     }
 
     private void Describe(Player player, cq_specialization_deploy_simpleinfo request)

@@ -1,5 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
+using Ardo.Realm.Progression;
 using ardo_msg;
 using ardo_msg_define;
 using ardo_msg_social;
@@ -12,12 +13,15 @@ public sealed class Friends(GameServer server) : IFeature
 {
     private People People => server.Get<People>();
 
+    private Helpers Helpers => server.Get<Helpers>();
+
     public void Register(Handlers handlers)
     {
         handlers.On<cq_social_list>(Stage.World, Id_e.cq_social_list, List);
         handlers.On<cq_add_social>(Stage.World, Id_e.cq_add_social, Ask);
         handlers.On<cq_accept_social>(Stage.World, Id_e.cq_accept_social, Accept);
         handlers.On<cq_remove_social>(Stage.World, Id_e.cq_remove_social, Remove);
+        server.Accounts.Removing += Leave;
     }
 
     public static bool AreFriends(Character one, long other) => one.Of<FriendBook>().Friends.Contains(other);
@@ -118,11 +122,25 @@ public sealed class Friends(GameServer server) : IFeature
             return;
         }
         if (server.Accounts.FindCharacter(request.Target_pc_db_id) is { } other)
-        {
-            other.Of<FriendBook>().Forget(character.Id);
-            Tell(other, character, isWish: false);
-        }
+            Part(other, character);
         player.Send(Id_e.sa_remove_social, new sa_remove_social { Target_pc_db_id = request.Target_pc_db_id });
+        Helpers.Leave(character, request.Target_pc_db_id);
+    }
+
+    /// <summary>Whoever is deleted makes room for others in everybody's book.</summary>
+    private void Leave(Character gone)
+    {
+        FriendBook book = gone.Of<FriendBook>();
+        foreach (Character other in book.Friends.Concat(book.Asked).Concat(book.Waiting).Select(server.Accounts.FindCharacter).OfType<Character>().ToList())
+            Part(other, gone);
+    }
+
+    /// <summary>Takes somebody out of a character's book, and from where he helped.</summary>
+    private void Part(Character character, Character other)
+    {
+        character.Of<FriendBook>().Forget(other.Id);
+        Tell(character, other, isWish: false);
+        Helpers.Leave(character, other.Id);
     }
 
     /// <summary>Characters that are gone leave the book of whoever looks for them.</summary>

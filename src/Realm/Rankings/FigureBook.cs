@@ -1,0 +1,50 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Social;
+
+namespace Ardo.Realm.Rankings;
+
+/// <summary>Everybody's figures. Only those of who plays change, so that a realm with thousands of sleepers is ranked as quickly as a small one.</summary>
+internal sealed class FigureBook(GameServer server, IReadOnlyList<IRankBoard> boards)
+{
+    private Dictionary<long, Figures>? m_all;
+
+    public IReadOnlyDictionary<long, Figures> At(Season season)
+    {
+        m_all ??= Open(season);
+        foreach (Player player in server.Players)
+            Note(player, season);
+        return m_all;
+    }
+
+    public void Note(Player player, Season season)
+    {
+        if (player.Session?.Character is { } character)
+            Note(character, season);
+    }
+
+    public void Remove(Character character) => m_all?.Remove(character.Id);
+
+    private void Note(Character character, Season season)
+    {
+        Figures now = new(character.Name, character.MetaId, character.Level, season.Number,
+            boards.ToDictionary(board => board.Type, board => (board.PointsOf(character, season), board.FinePointsOf(character))));
+        character.Of<OwnFigures>().Last = now;
+        if (m_all is not null)
+            m_all[character.Id] = now;
+    }
+
+    private Dictionary<long, Figures> Open(Season season)
+    {
+        m_all = server.Accounts.All<OwnFigures>().Where(own => own.Value.Last is not null).ToDictionary(own => own.Id, own => own.Value.Last!);
+        // The people of the coast may have come just now; and of some characters nobody has taken any figures yet.
+        foreach (Character neighbour in server.Get<Neighbours>().All.Where(neighbour => !m_all.ContainsKey(neighbour.Id)))
+            Note(neighbour, season);
+        foreach (long id in server.Accounts.HoldersOf<Character>().Where(id => !m_all.ContainsKey(id)))
+        {
+            if (server.Accounts.FindCharacter(id) is { } character)
+                Note(character, season);
+        }
+        return m_all;
+    }
+}
