@@ -7,7 +7,7 @@ using quest_meta;
 namespace Ardo.Badges;
 
 /// <summary>The tree of all red dots: it grows like the menus, and what is new on a leaf lights up the whole way to it.</summary>
-public sealed class BadgeManager : Singleton<BadgeManager>
+public sealed class BadgeManager : Singleton<BadgeManager>, IDestroyable
 {
     readonly BadgeCondition m_BadgeCondition = new();
     readonly Dictionary<eBadgeType, BadgeNode> m_DictBadge = [];
@@ -81,6 +81,8 @@ public sealed class BadgeManager : Singleton<BadgeManager>
     }
 
     public void UpdateBadgeLock(eBadgeType type, bool isLock) => GetBadgeNode(type)?.IsLock.Value = isLock;
+
+    public void Destroy() => Clear();
 
     public void Clear()
     {

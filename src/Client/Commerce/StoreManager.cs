@@ -9,7 +9,7 @@ using storeproduct_meta;
 namespace Ardo.Commerce;
 
 /// <summary>What all shops share: the goods on show, and who must hear when they change. Its other files hold payments, free draws and summons.</summary>
-public sealed partial class StoreManager : AutoSingletonMB<StoreManager>
+public sealed partial class StoreManager : AutoSingletonMB<StoreManager>, IDestroyable
 {
     const int SLOT_OPENED = 51738;
     const float SLOT_OPENED_AFTER = 2.5f;
@@ -33,6 +33,15 @@ public sealed partial class StoreManager : AutoSingletonMB<StoreManager>
     public Signal m_delHideItems { get; } = new();
 
     static Store Store => DataManager.Instance.Access<Store>();
+
+    /// <summary>Another character is offered things of its own.</summary>
+    public void Destroy()
+    {
+        m_refreshCategory = 0;
+        m_listOffered.Clear();
+        m_listFreeGachaInfos.Clear();
+        ReleaseFreeGacha();
+    }
 
     public void HideAllItems() => m_delHideItems.Invoke();
 

@@ -25,7 +25,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>
     static readonly string[] s_ClearedManagers =
     [
         "EasingManager", "PacketScheduler", "WaitManager", "SkillManager", "TutorialManager", "GuildManager", "DungeonManager",
-        "MiniGameManager",
+        "MiniGameManager", "StoreManager", "RankingManager", "GuideManager", "BadgeAlarmManager", "BadgeManager",
     ];
 
     readonly Queue<eSCENE_TYPE> m_queChange = new();

@@ -30,6 +30,8 @@ public static class ChatHistory
     {
         if (ChatOwner is not { } dbid) return;
         foreach (ChattingType_e eType in s_KeptChannels) LoadListChat(ChatFolder, eType, dbid);
+        // Old words are no news.
+        foreach (Chat.WhisperChat whisper in DataManager.Instance.Access<Chat>().GetWisperList.Values) whisper.isNewMessage = false;
         UIManager.Instance?.Refresh(eUI_TYPE.ChatUI);
     }
 

@@ -9,7 +9,7 @@ using rank_meta;
 namespace Ardo.Rankings;
 
 /// <summary>Where the player stands, and the season in which he does.</summary>
-public sealed partial class RankingManager : Singleton<RankingManager>
+public sealed partial class RankingManager : Singleton<RankingManager>, IDestroyable
 {
     public const int RANKING_BEGIN = 1, RANKING_MAX = 300;
 
@@ -84,6 +84,8 @@ public sealed partial class RankingManager : Singleton<RankingManager>
         if (!open && bShowNotice) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SEASON_OVER));
         return open;
     }
+
+    public void Destroy() => m_RankInfo = null;
 
     public void UpdateRanking(pc_records? record)
     {

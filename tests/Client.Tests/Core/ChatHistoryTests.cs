@@ -42,6 +42,17 @@ public class ChatHistoryTests : GameHost
         Assert.Equal(["first", "last"], Model.GetChatList(ChattingType_e.Guild).Select(line => line.strContent));
     }
 
+    [Fact]
+    public void OldWhispersAreNoNews()
+    {
+        Model.Add(ChattingType_e.Whisper, new() { eType = ChattingType_e.Whisper, strAuthor = "Ann", strContent = "psst", time_ = UtcNow.Ticks });
+        Assert.True(Model.isWhisperNewMessage());
+        ChatHistory.SaveChattingList();
+        DataManager.Instance.ClearAll(exceptAccountData: true);
+        Assert.Equal(["Ann"], Model.GetWisperList.Keys);
+        Assert.False(Model.isWhisperNewMessage());
+    }
+
     static void Say(string text, DateTime time) =>
         Model.Add(ChattingType_e.Guild, new() { eType = ChattingType_e.Guild, strAuthor = "Ann", strContent = text, time_ = time.Ticks });
 }

@@ -1,6 +1,11 @@
+using Ardo.Badges;
+using Ardo.Combat;
+using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Rankings;
 using Ardo.Ui;
+using ardo_msg_define;
 
 namespace Ardo.Core;
 
@@ -57,6 +62,22 @@ public class SceneManagerTests : GameHost
         Change(next);
         Assert.Equal(worldCleared, DataManager.Instance.Access<Data.World>() != world);
         Assert.Equal(accountKept, DataManager.Instance.Access<Data.Account>() == account);
+    }
+
+    [Fact]
+    public void AnotherCharacterFindsNothingOfTheLastOne()
+    {
+        Change(eSCENE_TYPE.InGame);
+        RankingManager.Instance.UpdateRanking(new pc_records { Season_info = new() { Season = 3 } });
+        StoreManager.Instance.SetFreeGachaInfos([new() { Store_product_meta_id = 7 }]);
+        BadgeManager.Instance.AddBadgeData(eBadgeType.MenuFriend, 1);
+        BadgeAlarmManager.Instance.HideAlarm(eBadgeType.MenuFriend);
+        Change(eSCENE_TYPE.Lobby);
+        Assert.Null(RankingManager.Instance.GetSeasonInfo);
+        Assert.Null(StoreManager.Instance.GetFreeGachaInfo(7));
+        Assert.Empty(BadgeManager.Instance.GetBadgeIds(eBadgeType.MenuFriend));
+        BadgeManager.Instance.AddBadgeData(eBadgeType.MenuFriend, 1);
+        Assert.False(BadgeAlarmManager.Instance.IsHideAlarm(eBadgeType.MenuFriend));
     }
 
     [Fact]

@@ -15,7 +15,7 @@ namespace Ardo.Content;
 public sealed class InGameInfoFishing : Component
 {
     const string PROGRESS = "bundle/ui/unithud/ui_unit_progressbar_fishing";
-    const int LINE_IS_OUT = 51888, PUT_AWAY = 22309, KEY = 18;
+    const int LINE_IS_OUT = 51888, PUT_AWAY = 22309;
 
     public Panel m_rootBottom = null!, m_panelBottomCenter = null!;
     public Button m_btnStartFishing = null!, m_btnEndFishing = null!, m_btnBaitSlot = null!;

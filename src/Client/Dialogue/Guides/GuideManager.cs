@@ -8,7 +8,7 @@ using ardo_msg_quest;
 namespace Ardo.Dialogue;
 
 /// <summary>Shows the controls that the server teaches, and tells it when the player has used them.</summary>
-public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry
+public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IDestroyable
 {
     const string GUIDE = "bundle/ui/tutorial/ui_guide_controls", PET_PLAY = "pet_playing";
 
@@ -32,6 +32,8 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry
 
     /// <summary>A lesson ends with its place.</summary>
     void IZoneEntry.OnZoneEnter() => DestroyInGameGuide();
+
+    public void Destroy() => DestroyInGameGuide();
 
     /// <summary>The guide is over, or the connection was lost and the server begins anew.</summary>
     public void DestroyInGameGuide()

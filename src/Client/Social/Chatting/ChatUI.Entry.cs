@@ -68,7 +68,7 @@ public sealed partial class ChatUI
         strText = strText.Trim();
         int check = UtilStream.isVaildChat(strText, 1);
         if (check is TOO_SHORT or STRANGE_LETTER) return;
-        ReqChat(m_pSelectWhisperData?.strTarget ?? target, check == FORBIDDEN_WORD ? LanguageFilter.Instance.filter(strText, isNick: false) : strText);
+        ReqChat(target.Length > 0 ? target : m_pSelectWhisperData?.strTarget ?? "", check == FORBIDDEN_WORD ? LanguageFilter.Instance.filter(strText, isNick: false) : strText);
         m_inputText.Value = "";
     }
 

@@ -5,7 +5,7 @@ using notice_meta;
 namespace Ardo.Combat;
 
 /// <summary>What is new in the contents, a line for each, and what the player has put aside of it.</summary>
-public sealed class BadgeAlarmManager : Singleton<BadgeAlarmManager>
+public sealed class BadgeAlarmManager : Singleton<BadgeAlarmManager>, IDestroyable
 {
     const int MENU = 100_000;
 
@@ -19,6 +19,8 @@ public sealed class BadgeAlarmManager : Singleton<BadgeAlarmManager>
     /// <summary>While a dot or the menu above it is closed, nothing is new there.</summary>
     public static int GetCount(notice_data row) =>
         BadgeManager.Instance.GetBadgeNode((eBadgeType)(row.Key / MENU * MENU)) is { IsLock.Value: false } ? BadgeManager.Instance.GetBagdeCount((eBadgeType)row.Key, 0) : 0;
+
+    public void Destroy() => m_dicHidden.Clear();
 
     public void HideAlarm(eBadgeType key) => m_dicHidden[key] = [.. BadgeManager.Instance.GetBadgeIds(key)];
 
