@@ -19,6 +19,7 @@ sealed class WindowInput
 
     readonly bool[] _plugged = new bool[MostControllers];
     readonly ClickCounter _clicks = new();
+    readonly KeyOrder _keys = new();
     bool _focused = true;
     bool _down;
     uint _clicksSeen;
@@ -36,25 +37,41 @@ sealed class WindowInput
         var mouse = Raylib.GetMousePosition() * scale;
         ReportMouse(input, new Vector2(mouse.X, Raylib.GetRenderHeight() - mouse.Y));
         input.TurnWheel(Raylib.GetMouseWheelMove());
-        // also those that are up again
-        for (int key = Raylib.GetKeyPressed(); key > 0; key = Raylib.GetKeyPressed())
+        ReportKeyboard(input);
+        for (int place = 0; place < MostControllers; place++)
+            ReportController(input, place);
+    }
+
+    void ReportKeyboard(DeviceInput input)
+    {
+        _keys.Add(Taken(Raylib.GetKeyPressed).Where(key => s_names.ContainsKey((KeyboardKey)key)).Select(key => (s_names[(KeyboardKey)key], Writes(key))), Taken(Raylib.GetCharPressed).Select(char.ConvertFromUtf32));
+        foreach ((string? key, string? text) in _keys.Next())
         {
-            if (!s_names.TryGetValue((KeyboardKey)key, out string? name))
+            if (text != null)
+                input.Type(text);
+            if (key == null)
                 continue;
-            input.Key(name, true);
-            if (!Raylib.IsKeyDown((KeyboardKey)key))
-                input.Key(name, false);
+            input.Key(key, true);
+            // it may be up again
+            if (!Raylib.IsKeyDown(Enum.Parse<KeyboardKey>(key)))
+                input.Key(key, false);
         }
         foreach (var (key, name) in s_names)
         {
             if (Raylib.IsKeyReleased(key))
                 input.Key(name, false);
         }
-        for (int character = Raylib.GetCharPressed(); character > 0; character = Raylib.GetCharPressed())
-            input.Type(char.ConvertFromUtf32(character));
-        for (int place = 0; place < MostControllers; place++)
-            ReportController(input, place);
     }
+
+    static List<int> Taken(Func<int> next)
+    {
+        List<int> all = [];
+        for (int one = next(); one > 0; one = next())
+            all.Add(one);
+        return all;
+    }
+
+    static bool Writes(int key) => key is >= (int)KeyboardKey.Space and <= (int)KeyboardKey.Grave or >= (int)KeyboardKey.Kp0 and <= (int)KeyboardKey.KpAdd;
 
     void ReportMouse(DeviceInput input, Vector2 position)
     {

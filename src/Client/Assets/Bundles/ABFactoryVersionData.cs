@@ -16,14 +16,11 @@ public sealed class ABFactoryVersionData
     public int LoginType;
 
     /// <summary>The record that came with the program; none when it is missing.</summary>
-    public static ABFactoryVersionData? LoadVersionJson()
-    {
-        ABFactoryVersionData? version = BuiltIn.Load<DataAsset>(JsonFileName) is { Text: { Length: > 0 } text } ? Json.Read<ABFactoryVersionData>(text) : null;
-        if (Settings.Server != "") version?.ServerURL = Settings.Server;
-        return version;
-    }
+    public static ABFactoryVersionData? LoadVersionJson() =>
+        BuiltIn.Load<DataAsset>(JsonFileName) is { Text: { Length: > 0 } text } ? Json.Read<ABFactoryVersionData>(text) : null;
 
-    public string AssetBundleURL() => $"{ServerURL}{ServerType}/assetbundles/output/";
+    /// <summary>A realm of this machine may come back on another port, so where it is now counts.</summary>
+    public string AssetBundleURL() => $"{(Settings.Server != "" ? Settings.Server : ServerURL)}{ServerType}/assetbundles/output/";
 
     public string BuildVersionURL() => $"{AssetBundleURL()}{BuildUtil.GetPlatform()}/{BuildUtil.BUILD_VERSION_NAME}{BuildUtil.JSON_EXT}";
 

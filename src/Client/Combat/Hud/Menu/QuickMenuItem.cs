@@ -30,7 +30,8 @@ public sealed class QuickMenuItem : Component, IHinted
     public (string Name, string Help) Hint => (m_strName,
         ContentsOpenManager.Instance.IsOpenContentsFromUIType(m_Type) ? "" : ContentsOpenManager.Instance.GetNotContentsOpenMessage(m_Type));
 
-    public bool HasNews => Node.Active && BadgeManager.Instance.GetBagdeCount(m_eBadge, 0) > 0;
+    /// <summary>What is locked has none, whatever waits there.</summary>
+    public bool HasNews => Node.Active && ContentsOpenManager.Instance.IsOpenContentsFromUIType(m_Type) && BadgeManager.Instance.GetBagdeCount(m_eBadge, 0) > 0;
 
     public void Initialize(MenuEntry entry)
     {
