@@ -21,6 +21,7 @@ public sealed class BrokenStoryTests : GamePlayer
 
     static readonly (int Quest, Moment Moment, Blow Blow)[] s_cases =
     [
+        (FIRST, Moment.Thanks, Blow.RealmForLong),
         (FIRST, Moment.Thanks, Blow.Line), (FIRST, Moment.Reward, Blow.Line), (FIRST, Moment.NextTalk, Blow.Line),
         (FIRST, Moment.Thanks, Blow.Realm), (FIRST, Moment.Reward, Blow.Realm), (FIRST, Moment.NextTalk, Blow.Realm),
         (FIRST, Moment.Thanks, Blow.Leaves), (FIRST, Moment.Reward, Blow.Leaves), (FIRST, Moment.NextTalk, Blow.Leaves),
@@ -34,7 +35,7 @@ public sealed class BrokenStoryTests : GamePlayer
 
     enum Moment { Thanks, Scene, Reward, NextTalk, Guide }
 
-    enum Blow { Line, Realm, Leaves }
+    enum Blow { Line, Realm, RealmForLong, Leaves }
 
     static bool Plays => TimelineCutSceneManager.Instance?.IsPlay() == true;
 
@@ -90,7 +91,7 @@ public sealed class BrokenStoryTests : GamePlayer
             log.Running.Add(new() { Id = GUIDE, Began = Game.Now, Counts = [0] });
             Game.Get<QuestBook>().Open(Avatar);
         });
-        Await($"{m_case}: its beginning", () => QuestHandler.MainQuestInfo?.MetaId == row.Meta_id && IsPlaying() && !Talks && !Pays && !Plays);
+        Await($"{m_case}: its beginning", () => QuestHandler.MainQuestInfo?.MetaId == row.Meta_id && QuestManager.IsProgress(GUIDE) && IsPlaying() && !Talks && !Pays && !Plays);
     }
 
     /// <summary>Reads, looks on and takes until the moment has come.</summary>
@@ -128,10 +129,14 @@ public sealed class BrokenStoryTests : GamePlayer
                 AwaitText(LocalizeText.Translation(LOST));
                 StartRealm();
                 HasNetwork = true;
-                // A realm that needs long to start is given up, and the player comes back by the title.
-                bool givenUp = false;
-                Await($"{m_case}: the realm, or its end", () => (givenUp = Says(LocalizeText.Translation(GIVEN_UP))) || NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 });
-                if (!givenUp) return;
+                return;
+            case Blow.RealmForLong:
+                NetworkManager.Instance!.ForceReConnect();
+                HasNetwork = false;
+                Realm.Dispose();
+                AwaitText(LocalizeText.Translation(GIVEN_UP));
+                StartRealm();
+                HasNetwork = true;
                 Confirm();
                 ComeBack();
                 return;

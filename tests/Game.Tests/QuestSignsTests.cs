@@ -100,7 +100,7 @@ public sealed class QuestSignsTests : FighterPlayer
         GameBoardQuestItem? entry = Entry(row);
         Expect(entry is not null, "stands on the board");
         if (entry is null) return;
-        bool away = row.Zone_meta_id != 0 && row.Zone_meta_id != Here;
+        bool away = row.Zone_meta_id != 0 && row.Zone_meta_id != Here && row.Objective_type1 != QuestCategory_e.ItemMake;
         Expect(entry.m_lbContents.Text.Contains(away ? MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)!.ZoneName : Label.Escape(row.Objective_string1), StringComparison.Ordinal), $"says where or what, not \"{entry.m_lbContents.Text}\"");
         if (s_atHome.Contains(row.Objective_type1)) return;
 

@@ -110,6 +110,8 @@ public sealed class LoginManager : SingletonMB<LoginManager>
 
     static async Task Connect(string ip, ushort port)
     {
+        // A server that went away since its list came may be elsewhere now.
+        if (await m_pAccount.FindServerAgain() is { } server) (ip, port) = (server.ServerPublicIP, server.ServerPort);
         if (NetworkManager.Instance is { } network && await network.Connect(ip, port))
         {
             network.cq_auth_login();

@@ -96,7 +96,7 @@ public sealed partial class GameBoardQuestItem : Component
     {
         if (quest.WaitLevelUp) return [(LocalizeText.Translation(FROM_LEVEL, row.Min_level), "")];
         int here = DataManager.Instance.Access<Data.World>().ZoneMetaID;
-        if (quest.ZoneMetaId != 0 && quest.ZoneMetaId != here && MetaTable.Instance.Get<zone_data>(quest.ZoneMetaId) is { } zone) return [(LocalizeText.Translation(GO_TO, zone.ZoneName), "")];
+        if (quest.ZoneMetaId != 0 && quest.ZoneMetaId != here && !QuestFunc.GoesOnInWindow(quest) && MetaTable.Instance.Get<zone_data>(quest.ZoneMetaId) is { } zone) return [(LocalizeText.Translation(GO_TO, zone.ZoneName), "")];
         if (quest.Fail) return [(LocalizeText.Translation(AGAIN), "")];
         return [.. quest.StateCollect.Where(state => state.Category != 0).Select(state => (Label.Escape(state.Desc), GetCount(state)))];
     }

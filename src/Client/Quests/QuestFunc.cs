@@ -3,6 +3,7 @@ using Ardo.Menus;
 using Ardo.Progression;
 using Ardo.Ui;
 using ardo_define;
+using quest_meta;
 
 namespace Ardo.Quests;
 
@@ -48,6 +49,9 @@ static class QuestFunc
         _ => s_Shortcuts.TryGetValue(eCategory, out DisplayUIType_e window) ? s_ShortcutTypes.GetValueOrDefault(window) : 0,
     };
 
+    /// <summary>Whether the quest goes on in a window, wherever the player is.</summary>
+    public static bool GoesOnInWindow(Quest.Element quest) => quest.StateCollect is [{ Category: var category }, ..] && s_Shortcuts.ContainsKey(category);
+
     /// <summary>Opens the window in which the quest goes on. False when it goes on in the world.</summary>
     public static bool ExcuteShortcut(Quest.Element quest)
     {
@@ -58,8 +62,17 @@ static class QuestFunc
             return true;
         }
         if (quest.StateCollect is not [{ Category: var category }, ..] || !s_Shortcuts.TryGetValue(category, out DisplayUIType_e window)) return false;
-        if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(window)) MenuManager.MenuOpen(window);
+        if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(window))
+        {
+            int[] recipes = category == QuestCategory_e.ItemMake ? Wanted(quest.MetaId) : [];
+            if (recipes.Length > 0) Crafts.MakingUI.ShowOneOf(recipes);
+            else MenuManager.MenuOpen(window);
+        }
         else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CLOSED));
         return true;
     }
+
+    /// <summary>What the quest would take; anything will do when it names nothing.</summary>
+    static int[] Wanted(int quest) => MetaTable.Instance.Get<quest_data>(quest) is { } row
+        ? [.. (row.Objective_list1 ?? []).Select(other => other.Objective_meta_id).Prepend(row.Objective_meta_id1).Where(id => id != 0)] : [];
 }

@@ -34,7 +34,8 @@ public sealed partial class QuestManager
         if (quest is { Fail: true, MetaData: { } row } && Row(row.Quest_meta_prior) is { } prior)
             return prior.Zone_meta_id is 0 || prior.Zone_meta_id == Here ? GetRetryPosition(row) : GateTo(prior.Zone_meta_id);
         int zone = quest?.ZoneMetaId ?? 0;
-        return zone == 0 || zone == Here ? QuestHandler.GetQuestPosition(nQuestMetaId) : GateTo(zone);
+        if (zone == 0 || zone == Here) return QuestHandler.GetQuestPosition(nQuestMetaId);
+        return quest is not null && QuestFunc.GoesOnInWindow(quest) ? default : GateTo(zone);
     }
 
     static Vector4 GateTo(int zone) => ZoneWay.To(zone) is { Gates: > 0 } way ? new(way.Exit, 1) : default;

@@ -16,6 +16,8 @@ public sealed class WebServer : IDisposable
     private readonly string m_root;
     private readonly ServerList m_servers;
 
+    private volatile bool m_ended;
+
     public WebServer(RealmSettings settings, GameServer game)
     {
         m_root = Path.GetFullPath(Path.Combine(settings.ContentFolder.Length > 0 ? settings.ContentFolder : settings.DataFolder, "patch")) + Path.DirectorySeparatorChar;
@@ -27,7 +29,12 @@ public sealed class WebServer : IDisposable
 
     public int Port => ((IPEndPoint)m_listener.LocalEndpoint).Port;
 
-    public void Dispose() => m_listener.Dispose();
+    /// <summary>Takes nobody any more, and answers no further question of those who are there.</summary>
+    public void Dispose()
+    {
+        m_ended = true;
+        m_listener.Dispose();
+    }
 
     private async Task AcceptAsync()
     {
@@ -49,7 +56,7 @@ public sealed class WebServer : IDisposable
             try
             {
                 NetworkStream stream = client.GetStream();
-                while (await ReadHeadAsync(stream) is { } head && await AnswerAsync(stream, head))
+                while (await ReadHeadAsync(stream) is { } head && !m_ended && await AnswerAsync(stream, head))
                 {
                 }
             }

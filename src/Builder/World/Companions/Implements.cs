@@ -225,6 +225,7 @@ public static class Implements
             mesh.Gem(Direction(i * 36, 0) * .535f + new Vector3(0, .83f, 0), new(.05f, .085f, .05f), i % 2 == 0 ? Coral : Ivory, CoralLight,
                 Coral);
         mesh.Glow = 1;
+        mesh.Bind = Bind.To(bones.Bone("coals"));
         for (int i = 0; i < 7; i++)
             mesh.Gem(Direction(i * 137, 0) * (.05f * i) + new Vector3(0, .88f, 0), new(.12f, .08f, .12f), Coral, Ember, Coral);
         mesh.Bind = Bind.To(bones.Bone("flame"));

@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using recipe_meta;
 
 namespace Ardo.Crafts;
 
@@ -44,6 +45,18 @@ public sealed partial class MakingUI : UIBaseMenuCommon, IUIParam<MakingUI.Makin
             if (m_MakingSkilled.Node.Active) m_MakingSkilled.SetCategoryInfo();
         });
         On<Message.MakingIntheMakeRefresh>(m_MakingAdmin.SetMakeItemList);
+    }
+
+    /// <summary>One recipe, ready to be made.</summary>
+    public static void Show(recipe_data recipe) =>
+        UIManager.Instance?.Open<MakingUI, MakingParam>(eUI_TYPE.Making, new(eMakingType.eMakingReQuest, (MakingPossible.eTabPage)(recipe.Type - 1)))?.m_PossibleItemInfo.Choose(recipe);
+
+    /// <summary>For somebody who wants one of these: what is being made already, or the recipe that he has everything for.</summary>
+    public static void ShowOneOf(IReadOnlyCollection<int> recipes)
+    {
+        if (Making.ListMaking.Any(item => recipes.Contains(item.Recipe_meta_id))) UIManager.Instance?.Open<MakingUI, MakingParam>(eUI_TYPE.Making, new(eMakingType.eMakingCheck, 0));
+        else if (recipes.Select(MetaTable.Instance.Get<recipe_data>).OfType<recipe_data>().OrderByDescending(MakingPossible.HasAll).FirstOrDefault() is { } recipe) Show(recipe);
+        else UIManager.Instance?.Open<MakingUI, MakingParam>(eUI_TYPE.Making, new(eMakingType.eMakingReQuest, 0));
     }
 
     public void Set(MakingParam param)

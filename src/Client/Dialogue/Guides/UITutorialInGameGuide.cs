@@ -18,6 +18,10 @@ public sealed class UITutorialInGameGuide : Component
     const float MOST_SHOWN = 25;
     const int POTION = 11;
     const string RUN_KEYS = "W A S D";
+    const float NEAR = 10;
+
+    /// <summary>What has the player's whole attention.</summary>
+    static readonly eUI_TYPE[] s_over = [eUI_TYPE.CutSceneSkip, eUI_TYPE.Dialog, eUI_TYPE.QuestReward];
 
     public Node m_objBox = null!, m_objFocus = null!;
     public Label m_lbText = null!;
@@ -33,6 +37,8 @@ public sealed class UITutorialInGameGuide : Component
     bool m_bPressed;
 
     static Vector3 Here => UnitManager.Instance?.PC?.p_Transform.Position ?? default;
+
+    static bool HasFoe => UnitManager.Instance is { PC: { } pc } units && units.GetAroundUnitList(pc, NEAR).Exists(unit => pc.p_UnitState.canAttackTarget(unit, bTarget: true));
 
     /// <summary>A draught that was drunk by itself has helped as well, and nobody is told any more that he is hurt.</summary>
     static bool IsWell => UnitManager.Instance?.PC?.p_UnitData is { } unit && unit.Health >= unit.MaxHealth;
@@ -66,13 +72,13 @@ public sealed class UITutorialInGameGuide : Component
             return;
         }
         // A scene or a talk over it waits for nobody's keys, and nobody learns a control that the game uses for him.
-        m_objBox.Active = UIManager.Instance?.IsOpenUI(eUI_TYPE.CutSceneSkip) != true && UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) != true && !AutoPlayManager.Instance.IsAuto;
+        m_objBox.Active = !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true) && !AutoPlayManager.Instance.IsAuto && (!m_step.InFight || HasFoe);
         if (m_objBox.Active && m_step.Moment != HeldMoment.None) m_objBox.Active = m_holder.Hold(m_step.Moment);
         m_objFocus.Active = m_objBox.Active && m_step.Slot.Length > 0;
         if (!m_objBox.Active)
         {
             m_waits += Clock.Delta;
-            if (m_step.Moment != HeldMoment.None && m_waits > NEVER) Finish();
+            if (m_step.NeedsLuck && m_waits > NEVER) Finish();
             return;
         }
         m_time += Clock.Delta;

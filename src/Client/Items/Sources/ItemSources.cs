@@ -36,9 +36,7 @@ public static class ItemSources
     {
         UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Making);
         ItemDetail.Close();
-        MakingUI? workshop = UIManager.Instance?.Open<MakingUI, MakingUI.MakingParam>(
-            eUI_TYPE.Making, new(MakingUI.eMakingType.eMakingReQuest, (MakingPossible.eTabPage)(recipe.Type - 1)));
-        workshop?.m_PossibleItemInfo.Choose(recipe);
+        MakingUI.Show(recipe);
     }
 
     static IEnumerable<ItemSource> Sold(int item)

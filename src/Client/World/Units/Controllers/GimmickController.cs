@@ -26,6 +26,9 @@ public sealed class GimmickController : PropController
 
     public bool IsFishingSpot => p_GimmickMetaData?.Type is GimmickType_e.Fishing or GimmickType_e.SeaFishing;
 
+    /// <summary>What a quest has asked for stays done, as far as this player can see.</summary>
+    bool IsSettled => p_GimmickMetaData is { Quest_meta_condition: not 0 and var quest } && DataManager.Instance.Access<Quest>().IsComplete(quest);
+
     /// <summary>One steps over herbs, and through what has no body.</summary>
     public override bool IsObstacle => p_GimmickMetaData is { Transparent: false, Type: not GimmickType_e.Sampling } && !IsFishingSpot;
 
@@ -43,7 +46,7 @@ public sealed class GimmickController : PropController
     public override void playAni_OnLoadingComplete()
     {
         base.playAni_OnLoadingComplete();
-        if (!IsActive || p_UnitState.CurrentState != UnitState.eSTATE.Spawn) PlayState();
+        if (!IsActive || IsSettled || p_UnitState.CurrentState != UnitState.eSTATE.Spawn) PlayState();
     }
 
     public void ChangeState(ObjectStateType_e state)
@@ -91,6 +94,8 @@ public sealed class GimmickController : PropController
 
     void PlayState()
     {
-        if ((IsActive ? p_GimmickMetaData?.Off_ani_meta_id : p_GimmickMetaData?.On_ani_meta_id) is > 0 and int action) p_UnitAnimation.Play(action, bLoop: IsFishingSpot, FADE);
+        bool used = !IsActive || IsSettled;
+        if ((used ? p_GimmickMetaData?.On_ani_meta_id : p_GimmickMetaData?.Off_ani_meta_id) is > 0 and int action)
+            p_UnitAnimation.Play(action, bLoop: IsFishingSpot || (used && p_GimmickMetaData?.Quest_meta_condition != 0), FADE);
     }
 }
