@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Items;
 using emoticon_meta;
 using fishing_meta;
 using item_meta;

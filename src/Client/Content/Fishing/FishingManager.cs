@@ -1,4 +1,3 @@
-using Ardo.Core;
 using Ardo.Data;
 using Ardo.Dialogue;
 using Ardo.Items;

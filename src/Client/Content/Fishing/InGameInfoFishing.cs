@@ -6,7 +6,6 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 using Ardo.Wire;
-using ardo_define;
 using item_meta;
 using store_meta;
 

@@ -16,7 +16,7 @@ public sealed class UITutorialInGameGuide : Component
 
     /// <summary>Whoever has read a word for so long knows it.</summary>
     const float MOST_SHOWN = 25;
-    const int POTION = 11;
+    const int POTION = 11, FISHING = 18;
     const string RUN_KEYS = "W A S D";
 
     public Node m_objBox = null!, m_objFocus = null!;
@@ -66,7 +66,8 @@ public sealed class UITutorialInGameGuide : Component
             return;
         }
         // A scene or a talk over it waits for nobody's keys, and nobody learns a control that the game uses for him.
-        m_objBox.Active = UIManager.Instance?.IsOpenUI(eUI_TYPE.CutSceneSkip) != true && UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) != true && !AutoPlayManager.Instance.IsAuto;
+        m_objBox.Active = UIManager.Instance?.IsOpenUI(eUI_TYPE.CutSceneSkip) != true && UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) != true
+            && (m_step.Button == FISHING || !AutoPlayManager.Instance.IsAuto);
         if (m_objBox.Active && m_step.Moment != HeldMoment.None) m_objBox.Active = m_holder.Hold(m_step.Moment);
         m_objFocus.Active = m_objBox.Active && m_step.Slot.Length > 0;
         if (!m_objBox.Active)
