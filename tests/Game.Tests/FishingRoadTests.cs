@@ -47,15 +47,11 @@ public sealed class FishingRoadTests : FighterPlayer
         AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(UnitManager.Instance!.GetUnitByUnitMetaID(CORIN)!), bForceStart: false);
         Press("the errand", () => Errand?.m_btnConfirm.Get<Button>());
         Await("it is taken", () => QuestManager.IsProgress(ERRAND));
-        AwaitText("Corin's smokehouse");
-        Press("Escape");
         Listen();
 
         // The quest leads to the water, and there somebody tells how it is done.
         Press("the quest", () => Ui.Node.GetAll<GameBoardQuestItem>(below: true).Find(item => item.m_lbTitle.Text.Contains("Any fish but her") || item.m_lbContents.Text.Contains("Any fish but her"))?.m_btnSelect);
         Await("the water", () => FishingManager.Instance!.p_IsEnterFishing);
-        // One lesson at a time.
-        Press("R");
         AwaitText("There are fish here");
         Press("the bait", () => Panel.m_btnBaitSlot);
         Press("a worm on the hook", () => Panel.m_baitSlot.m_btnEquipBait);

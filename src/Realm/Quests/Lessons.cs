@@ -16,7 +16,7 @@ namespace Ardo.Realm.Quests;
 /// <summary>Teaches each control when it is first of use, and none twice; and lets guides through windows end.</summary>
 public sealed class Lessons(GameServer server) : IFeature
 {
-    private const string PetPlay = "pet_playing";
+    private const string PetPlay = "pet_playing", Fish = "fishing";
     private const int Stableman = 20114;
 
     private static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
@@ -24,7 +24,7 @@ public sealed class Lessons(GameServer server) : IFeature
     // The names of the steps, one after the other, and when they are first of use.
     private readonly (string[] Steps, Func<Avatar, QuestLog, bool> IsOfUse)[] m_all =
     [
-        (["fishing"], (avatar, _) => Fishing.Anglers.IsByWater(avatar)),
+        ([Fish], (avatar, _) => Fishing.Anglers.IsByWater(avatar)),
         (["potion"], (avatar, _) => avatar is { IsDead: false, Character.AutoPotion: not 0 } && avatar.Hp * 2 < avatar.MaxHp),
         (["swap"], (avatar, _) => HasSkillsAtHand(avatar) && Weapons.HasSecond(avatar.Character)),
         (["tutorial07"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1004) && HasGreatSkill(avatar, server.Data)),
@@ -115,8 +115,10 @@ public sealed class Lessons(GameServer server) : IFeature
             // A blow doesn't wait, whatever is being taught; that comes again.
             string[]? steps = blow == default || s_blows.Any(lesson => lesson.Steps.Contains(learned.Now)) ? null
                 : s_blows.FirstOrDefault(lesson => lesson.Blows.Contains(blow) && !learned.Steps.Contains(lesson.Steps[0]) && log.Done.ContainsKey(lesson.After)).Steps;
-            if (all && learned.Now is null)
-                steps ??= m_all.FirstOrDefault(lesson => !learned.Steps.Contains(lesson.Steps[0]) && lesson.IsOfUse(avatar, log)).Steps;
+            // Nor does water, where somebody may have come just for that.
+            if (all)
+                steps ??= m_all.FirstOrDefault(lesson => (learned.Now is null || (lesson.Steps[0] == Fish && learned.Now != Fish))
+                    && !learned.Steps.Contains(lesson.Steps[0]) && lesson.IsOfUse(avatar, log)).Steps;
             if (steps is null)
                 continue;
             learned.Now = steps[0];

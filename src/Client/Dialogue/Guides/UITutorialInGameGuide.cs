@@ -16,7 +16,7 @@ public sealed class UITutorialInGameGuide : Component
 
     /// <summary>Whoever has read a word for so long knows it.</summary>
     const float MOST_SHOWN = 25;
-    const int POTION = 11;
+    const int POTION = 11, FISHING = 18;
     const string RUN_KEYS = "W A S D";
     const float NEAR = 10;
 
@@ -72,7 +72,8 @@ public sealed class UITutorialInGameGuide : Component
             return;
         }
         // A scene or a talk over it waits for nobody's keys, and nobody learns a control that the game uses for him.
-        m_objBox.Active = !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true) && !AutoPlayManager.Instance.IsAuto && (!m_step.InFight || HasFoe);
+        m_objBox.Active = !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
+            && (m_step.Button == FISHING || !AutoPlayManager.Instance.IsAuto) && (!m_step.InFight || HasFoe);
         if (m_objBox.Active && m_step.Moment != HeldMoment.None) m_objBox.Active = m_holder.Hold(m_step.Moment);
         m_objFocus.Active = m_objBox.Active && m_step.Slot.Length > 0;
         if (!m_objBox.Active)
