@@ -59,7 +59,10 @@ public sealed class SkillRoadTests : GamePlayer
         Press("forget all", () => Window.m_btnSkillReset);
         Press("yes", () => Shown<SkillUI_SkillResetPopup>(eUI_TYPE.SkillResetPopup)?.m_btnReset);
         Await("all forgotten", () => character.Skills.TrueForAll(skill => skill.Level == 1));
-        Assert.Equal(3 * (character.Level - 1), Purse.AmountOf(character, money_type_e.skillpoint_basic));
+        // In the realm's own turn: it may not be through with the points yet.
+        long points = 0;
+        Realm.Game!.Do(() => points = Purse.AmountOf(character, money_type_e.skillpoint_basic));
+        Assert.Equal(3 * (character.Level - 1), points);
         Press("Escape");
         Await("the town", () => !Ui.IsOpenUI(eUI_TYPE.Skill));
     }
