@@ -8,6 +8,7 @@ using Ardo.Ui;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
+using ardo_msg_auth;
 using ardo_msg_chatting;
 using ardo_msg_social;
 
@@ -44,6 +45,8 @@ public sealed class FriendRoadTests : CompanionPlayer
         AwaitText("1/50");
         Look("friends");
 
+        // A slow machine is no reason to lose him.
+        bert.Send(Id_e.ca_server_time_sync, new ca_server_time_sync());
         // Whispering leads into the chat, and what he answers comes there at once.
         Press("whisper", () => Window.m_FriendInfo.m_plate.m_btn2);
         Await("the conversation", () => Ui.IsOpenUI(eUI_TYPE.ChatUI) && !Ui.IsOpenUI(eUI_TYPE.FriendMain) && Says("Bert"));
