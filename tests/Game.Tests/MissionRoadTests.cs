@@ -31,7 +31,7 @@ public sealed class MissionRoadTests : FighterPlayer
 
         Press("today", () => Missions.m_tabGroup.GetToggle(TODAY));
         Press("what today earned", () => Deed(Missions.m_periodQuestPage.m_Grid, UP_EARLY)?.m_btnTake);
-        Await("it is paid", () => DataManager.Instance.Access<Quest>().IsComplete(UP_EARLY));
+        Await("it is paid", () => DataManager.Instance.Access<Quest>().IsComplete(UP_EARLY) && Says("You received"));
         Press("Escape");
         Await("its row is done", () => Deed(Missions.m_periodQuestPage.m_Grid, UP_EARLY)?.m_objDone.Active == true);
         Look("today");
@@ -40,7 +40,7 @@ public sealed class MissionRoadTests : FighterPlayer
         PressMenu("the towns", DisplayUIType_e.Achievement);
         Await("Lanternhill", () => Ui.IsOpenUI(eUI_TYPE.Reputation) && Says("0/60"));
         Press("the quiet road", () => Deed(Reputation.m_Quests, QUIET_ROAD)?.m_btnTake);
-        Await("the town has noticed", () => character.Of<OwnReputation>().Points.GetValueOrDefault(1) == 30);
+        Await("the town has noticed", () => character.Of<OwnReputation>().Points.GetValueOrDefault(1) == 30 && Says("You received"));
         Press("Escape");
         Await("so does the window", () => Says("30/60"));
         Look("reputation");
