@@ -53,7 +53,8 @@ public sealed class FishingRoadTests : FighterPlayer
         Press("the quest", () => Ui.Node.GetAll<GameBoardQuestItem>(below: true).Find(item => item.m_lbTitle.Text.Contains("Any fish but her") || item.m_lbContents.Text.Contains("Any fish but her"))?.m_btnSelect);
         Await("the water", () => FishingManager.Instance!.p_IsEnterFishing);
         AwaitText("There are fish here");
-        Press("the bait", () => Panel.m_btnBaitSlot);
+        Press("G");
+        Press("what is missing", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_OneButton.Buttons.First().btnObject);
         Press("a worm on the hook", () => Panel.m_baitSlot.m_btnEquipBait);
         Await("the worm", () => Panel.m_objSlotOn.Active);
         Press("the end of the choice", () => Panel.m_baitSlot.m_btnClose);

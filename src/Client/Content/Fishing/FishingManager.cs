@@ -84,7 +84,7 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
     public static bool ExistFishDecoy()
     {
         if (DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemType(ItemType_e.Decoy).Count == 0) return ShowFailMessage(NO_BAIT);
-        if (Bait < 1) return ShowFailMessage(CHOOSE_BAIT);
+        if (Bait < 1) return ShowFailMessage(CHOOSE_BAIT, () => Combat.InGameInfoUI.Current?.m_bottomInfo.m_FishingInfo.ShowBaits());
         return ItemManager.GetItemTotalCount(Bait) > 0 || ShowFailMessage(NO_BAIT);
     }
 
@@ -181,9 +181,9 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
         if (m_isFishing && m_coEnd is null or { Done: true } && Pc?.p_UnitState.IsFishing() == false) Leave();
     }
 
-    static bool ShowFailMessage(int nText)
+    static bool ShowFailMessage(int nText, Action? onConfirm = null)
     {
-        MsgBoxUI.Show("", LocalizeText.Translation(nText));
+        MsgBoxUI.Show("", LocalizeText.Translation(nText), onConfirm);
         return false;
     }
 

@@ -106,6 +106,12 @@ public sealed class InGameInfoFishing : Component
         ShowCount();
     }
 
+    public void ShowBaits()
+    {
+        m_baitSlot.Node.Active = true;
+        m_baitSlot.UpdateInfo();
+    }
+
     public void SetHookItem()
     {
         HidehookItem();
@@ -194,8 +200,8 @@ public sealed class InGameInfoFishing : Component
 
     void OnClickToggleBaitSlot()
     {
-        m_baitSlot.Node.Active ^= true;
-        if (m_baitSlot.Node.Active) m_baitSlot.UpdateInfo();
+        if (m_baitSlot.Node.Active) m_baitSlot.Node.Active = false;
+        else ShowBaits();
     }
 
     void OnClickToggleHookItem()
