@@ -254,6 +254,21 @@ public sealed class CombatTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_great_foe_minds_only_what_is_meant_for_it()
+    {
+        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = -15, Dest_z = 15 });
+        m_journey.Pass(5);
+        int giant = Journey.Variables(Journey.See(anna, RealmHost.Giant))[SyncVar.UNIT_INSTANT_ID], other = 0;
+        m_journey.Host.Realm.Game!.Do(() => other = m_journey.Host.Realm.Game.Players.Single().Avatar!.Zone.Creatures.First(creature => creature.Id != giant).Id);
+        anna.Tell(Id_e.cn_skill_shot, new cn_skill_shot { Skill_meta_id = RealmHost.Blow, Target_instant_id = other, Dst_x = -15, Dst_z = 15 });
+        anna.Tell(Id_e.cn_skill_hit, Journey.Hit(RealmHost.Blow, giant));
+        Assert.False(anna.Has(Id_e.sn_skill_hit));
+        Journey.Strike(anna, RealmHost.Blow, giant);
+        Assert.Equal(giant, Assert.Single(anna.Expect<sn_skill_hit>(Id_e.sn_skill_hit).HitInfos).DefenderInstantId);
+    }
+
     private static cq_zone_revival Hand(int of) => new() { Type = (int)ReviveType_e.Other, Other_instant_id = of };
 
     [Fact]

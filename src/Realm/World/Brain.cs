@@ -66,7 +66,7 @@ public sealed partial class Brain(Zone zone, GameData data, Random random)
     }
 
     /// <summary>Great foes keep their wounds for a while, so that whoever stands up again goes on where he fell.</summary>
-    private static bool IsGreat(Creature creature) => creature.Row.Hp_recovery > 0;
+    internal static bool IsGreat(Creature creature) => creature.Row.Hp_recovery > 0;
 
     private bool MayFight(Creature creature, Avatar enemy, mobileunit_data? manner) =>
         !enemy.IsDead && !enemy.IsListening && zone.Find(enemy.Id) == enemy

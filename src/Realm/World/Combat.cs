@@ -65,7 +65,7 @@ public sealed class Combat(GameServer server) : IFeature
         else
             avatar.Ready[skill.Meta_id] = ready;
         avatar.Interrupt();
-        Deed deed = new(skill, now, server.Data);
+        Deed deed = new(skill, now, server.Data) { Target = message.Target_instant_id };
         avatar.Begin(deed);
         server.Get<Effects>().GiveToFriends(avatar, deed);
         if (SkillSlots.Of(skill.SkillType).Last > 0)
@@ -91,7 +91,7 @@ public sealed class Combat(GameServer server) : IFeature
             return;
         skill_data skill = deed.Skill;
         List<HitInfo> hits = [.. (message.HitInfos ?? [])
-            .Where(claim => FindFoe(avatar, claim.DefenderInstantId, Reach(skill)) is not null && deed.Meets(message.SkillHitIndex, claim.DefenderInstantId))
+            .Where(claim => FindFoe(avatar, claim.DefenderInstantId, Reach(skill)) is { } foe && !IsStray(avatar, deed, foe) && deed.Meets(message.SkillHitIndex, claim.DefenderInstantId))
             .Take(MaxTargets)
             .Select(claim => React((Creature)avatar.Zone.Find(claim.DefenderInstantId)!, avatar, skill, blow, claim))];
         if (hits.Count == 0)
@@ -108,6 +108,10 @@ public sealed class Combat(GameServer server) : IFeature
         foreach (Unit unit in dead)
             Rewards.Share((Creature)unit, avatar.Zone, server);
     }
+
+    /// <summary>What is meant for somebody else wakes no great foe that sits in peace beside him.</summary>
+    private static bool IsStray(Avatar avatar, Deed deed, Creature foe) =>
+        foe.Id != deed.Target && foe is { Enemy: null, Wounds.Count: 0 } && Brain.IsGreat(foe) && avatar.Zone.Find(deed.Target) is Creature;
 
     /// <summary>What a blow leaves behind: bad things on the one it has met, good ones on whoever struck it.</summary>
     private void Leave(Avatar by, Creature foe, skill_data skill, timeline_event blow, int damage)

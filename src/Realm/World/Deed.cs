@@ -30,6 +30,9 @@ public sealed class Deed
 
     public skill_data Skill { get; }
 
+    /// <summary>Whom it is meant for; 0 when it is for whoever stands there.</summary>
+    public int Target { get; init; }
+
     /// <summary>The blow with this number, while it can still have an effect.</summary>
     public timeline_event? BlowAt(int number, DateTime now) => now - m_began < s_longest ? m_blows.ElementAtOrDefault(number) : null;
 
