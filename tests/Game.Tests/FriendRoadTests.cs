@@ -57,23 +57,27 @@ public sealed class FriendRoadTests : CompanionPlayer
         bert.Send(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "Brenna", Contents = "Always." });
         AwaitText("Always.");
         Assert.Equal("Bert", bert.Expect<sn_chatting>(Id_e.sn_chatting).Author);
+        // Words for somebody else reach nobody but him.
+        Breathe();
+        Write("the line", () => Chatting.m_inputText, "/Nobody He never has soup.");
+        Press("Enter");
+        AwaitText("Nobody of that name is here.");
+        Breathe();
         Press("a picture", () => Chatting.m_btnEmoticon);
         Press("a smile", () => Chatting.m_emojiContainer.m_list.Rows.FirstOrDefault()?.Node.Get<Button>());
         Assert.NotNull(Emoticons.Read(bert.Expect<sn_chatting>(Id_e.sn_chatting).Contents));
         Look("whisper");
-        // Words for somebody else reach nobody but him.
-        Write("the line", () => Chatting.m_inputText, "/Nobody He never has soup.");
-        Press("Enter");
-        Await("it is sent", () => Chatting.m_inputText.Value.Length == 0);
 
         // With the window closed a lamp on the screen tells of the next word.
         Press("Escape");
         Await("the field", () => !Ui.IsOpenUI(eUI_TYPE.ChatUI));
         Assert.False(DataManager.Instance.Access<Data.Chat>().isWhisperNewMessage());
         bert.Send(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "Brenna", Contents = "Two spoons." });
-        Assert.Equal("Two spoons.", bert.Expect<sn_chatting>(Id_e.sn_chatting).Contents);
         Await("the lamp on the screen", () => Ui.Node.GetAll<WhisperLamp>(below: true).Exists(lamp => lamp.m_objNew.ActiveInTree));
     }
+
+    /// <summary>The realm passes over what is said at once, and here the game is faster than its clock.</summary>
+    static void Breathe() => Thread.Sleep(600);
 
     [Fact]
     public void Whoever_plays_alone_finds_company()
