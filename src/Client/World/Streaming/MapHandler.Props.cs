@@ -14,8 +14,11 @@ public sealed partial class MapHandler
     /// <summary>The body behind the camera's look, where the character has no collider of its own.</summary>
     const float BODY_RADIUS = 0.3f, BODY_MIDDLE = 1;
 
-    /// <summary>Metres round the camera in which a trunk would fill half the picture.</summary>
-    const float LENS = 0.9f;
+    /// <summary>Metres round the camera in which a trunk or a crown would fill half the picture.</summary>
+    const float LENS = 3;
+
+    /// <summary>Metres round the camera without leaves: few, where whole trees can be seen through.</summary>
+    const float CUT = 1.2f, WIDE_CUT = 5.5f;
 
     /// <summary>The option that lets things be seen through, or 0.</summary>
     public long m_option;
@@ -46,7 +49,11 @@ public sealed partial class MapHandler
 
     public void RequestBatchingOut(Node obj) => m_batchingSystem?.Remove(obj);
 
-    void OnWorldPropAlphaBlendOptionChanged(long option) => m_option = option;
+    void OnWorldPropAlphaBlendOptionChanged(long option)
+    {
+        m_option = option;
+        Material.SetGlobal("_LeafCut", option == GraphicsQualityOption.WORLD_PROP_ALPHA_BLEND_ENABLE ? CUT : WIDE_CUT);
+    }
 
     void AddProp(WorldPropObject prop, MapObjectInfo.Data data)
     {
