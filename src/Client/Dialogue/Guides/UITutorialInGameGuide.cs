@@ -78,6 +78,7 @@ public sealed class UITutorialInGameGuide : Component
         m_objFocus.Active = m_objBox.Active && m_step.Slot.Length > 0;
         if (!m_objBox.Active)
         {
+            m_holder.Expire();
             m_waits += Clock.Delta;
             if (m_step.NeedsLuck && m_waits > NEVER) Finish();
             return;
