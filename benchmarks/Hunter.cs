@@ -131,7 +131,7 @@ sealed class Hunter : IDisposable
         m_next = now + FALLEN;
     }
 
-    /// <summary>A new level: better gear, one more step in whatever can be learned, and other foes.</summary>
+    /// <summary>A new level: better gear, an empty bag, one more step in whatever can be learned, and other foes.</summary>
     void Grow(Avatar avatar)
     {
         m_level = avatar.Character.Level;
@@ -160,6 +160,8 @@ sealed class Hunter : IDisposable
             foreach ((int slot, (Item item, _)) in slots.Zip(kind.OrderByDescending(found => Stats.Power(Wearing(character, slots[0], found.Item.Id), Data))))
                 character.Equips[slot] = item.Id;
         }
+        // The rest is sold: a full bag has no room for draughts.
+        foreach (Item item in character.Items.Where(item => !character.Equips.ContainsValue(item.Id)).ToArray()) m_realm.Game.Goods.Take(character, item, item.Count);
         Stats.Renew(avatar, Data);
     });
 
