@@ -194,6 +194,7 @@ public partial class ScrollView : Component
             mMomentum -= movement switch
             {
                 Movement.Vertical => new(0, turned, 0),
+                Movement.Horizontal => new(-turned, 0, 0), // a turn down leads on, to the right
                 Movement.Custom => new Vector3(customMovement, 0) * turned,
                 _ => new(turned, 0, 0),
             };

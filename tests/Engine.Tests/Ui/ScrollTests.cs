@@ -116,6 +116,18 @@ public sealed class ScrollTests : TestHost
     }
 
     [Fact]
+    public void AcrossTheWheelLeadsOnToTheRight()
+    {
+        _list.movement = ScrollView.Movement.Horizontal;
+        foreach ((int i, Widget row) in _rows.Index())
+            row.Node.LocalPosition = new(i * 200, 0, 0);
+        Point(_rows[0]);
+        Devices.TurnWheel(-1);
+        Pass(1);
+        Assert.InRange(_list.Node.LocalPosition.X, -130, -60);
+    }
+
+    [Fact]
     public void SpringsArriveAndTellIt()
     {
         int ends = 0;
