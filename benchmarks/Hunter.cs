@@ -136,7 +136,7 @@ sealed class Hunter : IDisposable
     {
         m_level = avatar.Character.Level;
         WearBest(avatar);
-        foreach (Skill skill in avatar.Character.Skills.ToArray())
+        foreach (Skill skill in Ask(() => avatar.Character.Skills.ToArray()))
             if (Data.Find<skill_data>(skill.MetaId)?.SkillType is SkillType_e.Active or SkillType_e.Special or SkillType_e.RelateActive)
                 m_client.Tell(Id_e.cq_skill_levelup, new cq_skill_levelup { SkillMetaId = skill.MetaId, TargetLevel = (short)(skill.Level + 1) });
         unit_data foe = Data.Rows<unit_data>().Values.Where(row => row is { UnitType: UnitType_e.Monster, Reward_meta_id: > 0 } && row.Level <= m_level && row.Meta_id is > 30100 and < 30400)
@@ -148,6 +148,14 @@ sealed class Hunter : IDisposable
         m_client.Send(Id_e.cq_move_warppoint, new cq_move_warppoint { Warppoint_meta_id = Data.Rows<warppoint_data>().Values.First(row => row.Zone_meta_id == zone).Meta_id });
         m_client.Expect<ardo_msg_event.sn_event_zone_change>(Id_e.sn_event_zone_change);
         Enter(0);
+    }
+
+    /// <summary>Looks at what a character has in the realm's own turn: what is looked at is compared at the end of a step.</summary>
+    T Ask<T>(Func<T> look)
+    {
+        T seen = default!;
+        m_realm.Game!.Do(() => seen = look());
+        return seen;
     }
 
     void WearBest(Avatar avatar) => m_realm.Game!.Do(() =>
@@ -177,7 +185,7 @@ sealed class Hunter : IDisposable
     void Drink(Avatar avatar)
     {
         int draught = Data.Rows<item_data>().Values.Where(row => row.Equip_type == EquipType_e.PotionRecovery && row.Healing_value > 0 && row.Use_limit_level <= m_level).MaxBy(row => row.Healing_value)?.Meta_id ?? DRAUGHT;
-        if (avatar.Character.Items.Find(item => item.MetaId == draught) is not { } bottle)
+        if (Ask(() => avatar.Character.Items.Find(item => item.MetaId == draught)) is not { } bottle)
         {
             // Gold is what a hunter has most of.
             m_realm.Game!.Do(() => m_realm.Game.Goods.Give(avatar.Character, draught, SUPPLY));
@@ -217,8 +225,8 @@ sealed class Hunter : IDisposable
     /// <summary>The great one first, then those at hand, else the next plain blow.</summary>
     skill_data NextSkill(Avatar avatar, double now)
     {
-        WeaponType_e weapon = Weapons.InHand(avatar.Character, Data);
-        skill_data? ready = avatar.Character.Skills.Select(skill => Data.Find<skill_data>(skill.MetaId)!)
+        (WeaponType_e weapon, Skill[] skills) = Ask(() => (Weapons.InHand(avatar.Character, Data), avatar.Character.Skills.ToArray()));
+        skill_data? ready = skills.Select(skill => Data.Find<skill_data>(skill.MetaId)!)
             .Where(row => row.SkillType is SkillType_e.Special or SkillType_e.Active && row.Weapon_type == weapon && row.LevelLimit <= m_level && now >= m_ready.GetValueOrDefault(row.Meta_id))
             .MaxBy(row => row.CoolTime);
         return ready ?? Data.Find<skill_data>(m_blows[m_blow++ % m_blows.Count])!;
