@@ -38,6 +38,15 @@ public sealed partial class ZoneTests
         // By order, then by number.
         Assert.Equal([RARE, APPLES, LOT], shelf.Data.Cast<StoreItemInfo.CellData>().Select(data => data.ProductId));
         Step();
+
+        // The goods follow the hand, out of the region that stays.
+        float place = Cell("Apple").Node.Position.X;
+        shelf.m_ScrollView!.MoveRelative(new(-100, 0, 0));
+        Step();
+        Assert.True(Cell("Apple").Node.Position.X < place);
+        shelf.m_ScrollView.ResetPosition();
+        Step();
+
         Tap(Cell("Apple").m_btnPurchase);
         StoreMsgBoxUI box = UIManager.Instance.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!;
         box.SetAmount(99);
