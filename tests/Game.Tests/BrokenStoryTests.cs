@@ -112,6 +112,7 @@ public sealed class BrokenStoryTests : GamePlayer
     {
         if (Talks) Press("Enter");
         else if (Pays && Shown<QuestRewardUI>(eUI_TYPE.QuestReward)?.m_successItem.m_btnRecv is { isEnabled: true, Node.ActiveInTree: true } take) take.Clicked.Invoke();
+        else if (Ui.IsOpenUI(eUI_TYPE.StorePackagePopup)) Press("Escape");
     }
 
     void Befall(Blow blow)
