@@ -27,7 +27,9 @@ public sealed class FindTests
         Show<reward_data>(data);
         Show<rewardgroup_data>(data);
         Show<rewarditem_data>(data);
-        Character nobody = new() { MetaId = data.Rows<character_data>().Keys.First(), Level = 1 };
+        character_data kind = data.Rows<character_data>().Values.First();
+        Character nobody = new() { MetaId = kind.Meta_id, Level = 1 };
+        DataManager.Instance.Player = new Somebody(kind);
         Random random = new(13);
         item_data[] boxes = [.. data.Rows<item_data>().Values.Where(item => item.Item_type == ItemType_e.RandomBox)];
         Assert.NotEmpty(boxes);

@@ -4,13 +4,11 @@ using Ardo.Builder;
 using Ardo.Data;
 using Ardo.Progression;
 using Ardo.Ui;
-using Ardo.Wire;
 using ardo_define;
 using character_meta;
 using contentsmilestone_meta;
 using contentsopenlevel_meta;
 using quest_meta;
-using unit_meta;
 using Menu = ardo_define.DisplayUIType_e;
 using SystemLanguage = Ardo.Core.SystemLanguage;
 
@@ -122,16 +120,5 @@ public sealed class OpeningTests : TestHost
         HashSet<int> told = [.. Parts.Where(row => row.Open_value == part.Open_value && (row == part || row.Ui_type == ContentsOpenManager.GetMenuTypeFromDisplayUIType(part.Ui_type))).Select(row => row.Meta_id)];
         foreach (contentsopenlevel_data level in MetaTable.Instance.All<contentsopenlevel_data>().Where(level => level.Open_level == part.Open_value))
             foreach (PreviewData word in ContentsPreviewManager.Instance.GetLevelPreviews(level.Questinfo_meta_id).Where(word => told.Contains(word.nMetaID))) yield return word;
-    }
-
-    sealed class Somebody(character_data row) : IPlayerUnit
-    {
-        public unit_data UnitMetaData { get; } = new() { Unit_ex_meta_id = row.Meta_id };
-
-        public string UnitName => row.Meta_name;
-
-        public int Title => 0;
-
-        public int this[SyncVar variable] => 0;
     }
 }

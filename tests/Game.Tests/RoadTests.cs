@@ -41,7 +41,8 @@ public sealed class RoadTests : GamePlayer
         if (why == "password")
             using (TestClient owner = new(Realm)) owner.Login("anna");
         GoToTitle();
-        if (why == "gone") Realm.Dispose();
+        // The list of realms and the game's files are still there.
+        if (why == "gone") Realm.Game!.Dispose();
         LogIn("anna", "wrong");
         AwaitText(words);
         Confirm();
