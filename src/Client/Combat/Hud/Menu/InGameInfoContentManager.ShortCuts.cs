@@ -66,6 +66,6 @@ public sealed partial class InGameInfoContentManager
 
     static void OnExitQuest()
     {
-        if (Attempt is { } quest) QuestManager.CheckExitQuestAsk(() => Instance.UpdateShortCutButton(E_SHORTCUT_BUTTON_TYPE.E_QUEST_EXIT));
+        if (Attempt is not null) QuestManager.CheckExitQuestAsk(() => Instance.UpdateShortCutButton(E_SHORTCUT_BUTTON_TYPE.E_QUEST_EXIT));
     }
 }
