@@ -122,10 +122,15 @@ public abstract class Control : Sprite, IHover, IPress, IUiMotion
             App.System<UiMotions>().Add(this);
     }
 
-    protected override void OnEnabled() => Refresh(immediate: true);
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Refresh(immediate: true);
+    }
 
     protected override void OnDisabled()
     {
+        base.OnDisabled();
         Over = Held = false;
         Refresh(immediate: true);
     }

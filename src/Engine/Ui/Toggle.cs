@@ -100,6 +100,7 @@ public class Toggle : Control, IClick
 
     protected override void OnEnabled()
     {
+        base.OnEnabled();
         App.System<UiTouches>().Toggles.Add(this);
         Show(immediate: true);
     }

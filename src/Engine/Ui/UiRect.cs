@@ -81,6 +81,11 @@ public abstract partial class UiRect : Component
     /// <summary>What its state adds to all below it.</summary>
     private protected virtual Look ForBelow => Look.Plain;
 
+    // Panels keep a list of what they draw and look again when the tree has changed.
+    protected override void OnEnabled() => App.Tree.Version++;
+
+    protected override void OnDisabled() => App.Tree.Version++;
+
     private protected static UiRect? RectAbove(Node node)
     {
         for (Node? above = node.Parent; above != null; above = above.Parent)

@@ -37,6 +37,25 @@ public sealed class DrawingOrderTests : TestHost
     }
 
     [Fact]
+    public void AWidgetOrPanelFollowsItsOwnSwitch()
+    {
+        TextureWidget plain = Picture("plain", _first);
+        Label label = new Node("label", _window).Add<Label>();
+        label.Text = "It was foggy.";
+        Panel panel = new Node("panel", _window).Add<Panel>();
+        panel.Depth = -1;
+        Picture("inner", _second, panel.Node);
+        string all = Drawn();
+        foreach (UiRect rect in new UiRect[] { plain, label, panel })
+        {
+            rect.Enabled = false;
+            Assert.NotEqual(all, Drawn());
+            rect.Enabled = true;
+            Assert.Equal(all, Drawn());
+        }
+    }
+
+    [Fact]
     public void PanelsAreDrawnByDepthThenAsInTheTree()
     {
         Node other = new("other", _window.Parent);
