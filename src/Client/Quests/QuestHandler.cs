@@ -33,7 +33,6 @@ public sealed partial class QuestHandler
         List<QuestInfo> listProgress, List<QuestInfo> listAchievementsProgress, List<CompletedQuestInfo> listComplete,
         List<int> listCompleteQuestInfos)
     {
-        ResetRunProcessor();
         ClearProgressList();
         QuestData.ClearQuest();
         QuestData.ClearCompleteQuest();
@@ -157,7 +156,8 @@ public sealed partial class QuestHandler
 
     public void SetResult(int nQuestMetaId, bool bSuccess, int nRepeatCount, bool bShowResult)
     {
-        if (bSuccess) SetCompleteQuestInfo(nQuestMetaId, nRepeatCount);
+        // What was earned yesterday can be done again today.
+        if (bSuccess && nRepeatCount > 0) SetCompleteQuestInfo(nQuestMetaId, nRepeatCount);
         QuestData.RemoveQuest(nQuestMetaId);
         QuestData.RemoveReward(nQuestMetaId);
         if (RowOf(nQuestMetaId) is not { } row) return;
@@ -167,12 +167,23 @@ public sealed partial class QuestHandler
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();
     }
 
+    /// <summary>Errands wait where they were taken; the story tells by itself how it goes on.</summary>
     public void SetGiveUpQuest(int nQuestMetaID)
     {
-        if (RowOf(nQuestMetaID)?.Type is not (QuestType_e.Maribel or QuestType_e.Npc or QuestType_e.DailyRandom)) return;
-        RemoveProgressList(nQuestMetaID);
+        if (RowOf(nQuestMetaID) is not { Type: QuestType_e.Maribel or QuestType_e.Npc or QuestType_e.DailyRandom } row) return;
+        Withdraw(row);
+        UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);
+        UIManager.Instance?.Refresh(eUI_TYPE.QuestEventPopup);
         MessageSender.Instance.QuestGameBoardRefresh();
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();
+    }
+
+    /// <summary>An errand is nobody's again, until it is taken anew.</summary>
+    internal void Withdraw(quest_data row)
+    {
+        RemoveProgressList(row.Meta_id);
+        QuestData.RemoveQuest(row.Meta_id);
+        AddNpcQuestProvideData(row);
     }
 
     /// <summary>What the place offers, anew.</summary>

@@ -18,7 +18,12 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
 
     public void SetGiveUpPackget(bool bWait) => IsWaitGiveUpPackget = bWait;
 
-    void IZoneEntry.OnZoneEnter() => ProcessGiveup();
+    /// <summary>What was being told here is told again there, if it still has to be.</summary>
+    void IZoneEntry.OnZoneEnter()
+    {
+        ProcessGiveup();
+        m_QuestHandler?.ResetRunProcessor();
+    }
 
     /// <summary>An answer that was under way is lost with the old connection.</summary>
     public void OnReconnectComplete()

@@ -40,6 +40,7 @@ public sealed partial class Receiver
     {
         if (notice.QuestInfo is { } quest) Quests.SetNew(quest, notice.Warp_condition, notice.Wait_levelup);
         QuestManager.Instance.StartQuest(notice);
+        UIManager.Instance?.Refresh(eUI_TYPE.QuestJournal);
     }
 
     void sn_quest_update(sn_quest_update notice)

@@ -9,6 +9,7 @@ using Ardo.World;
 using dialogue_meta;
 using quest_meta;
 using questgroup_meta;
+using questInfo_meta;
 
 namespace Ardo.Quests;
 
@@ -65,6 +66,38 @@ public class QuestProcessorTests : PlayerHost
         Quests.SetRewardComplete(quest);
         Pass(3);
         Assert.Equal((null, false), (Window, Quests.GetProcessor(type)!.IsRunProcessor));
+    }
+
+    /// <summary>The server says everything again after a broken line, and much of it at other times.</summary>
+    [Fact]
+    public void WhatIsSaidAgainMeanwhileIsHeardOnce()
+    {
+        sn_quest_rewardable thanks = new() { QuestId = ERRAND, Success = true, Show_dialogues = true, Show_result = true };
+        Quests.SetRewardable(thanks);
+        Pass(2.5f);
+        Quests.SetQuestList([], [], [], []);
+        Quests.SetRewardable(thanks);
+        Hears((ERRAND * 10) + 2);
+        Pass(3);
+        Assert.Equal((null, false), (Window, Quests.GetProcessor(QuestType_e.Npc)!.IsRunProcessor));
+    }
+
+    [Theory]
+    [InlineData(ERRAND, QuestType_e.Npc, zonetype_e.NPC)]
+    [InlineData(DAILY, QuestType_e.DailyRandom, zonetype_e.DailyRandom)]
+    public void WhatIsGivenUpCanBeTakenAgain(int quest, QuestType_e type, zonetype_e page)
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, questInfo_data> { [1] = new() { Meta_id = 1, Zone_type = page, Group_num = 1, Quest_lists = [new() { Quest_meta_id = quest }] } });
+        Quests.SetNPCQuestList();
+        UIManager.Instance!.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(quest, type));
+        QuestJournalUI.eQuestState Shown() => UIManager.Instance!.Get<QuestJournalUI>(eUI_TYPE.QuestJournal)!.m_list.ChosenData.State;
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.Equal((QuestJournalUI.eQuestState.Acceptable, false, true), (Shown(), QuestManager.IsProgress(quest), QuestHandler.IsNpcQuestUnitAcceptAble(202)));
+            Answers.Take(new sn_quest_start { QuestId = quest, QuestInfo = Info(quest) });
+            Assert.Equal(QuestJournalUI.eQuestState.InProgress, Shown());
+            Answers.Take(new sa_quest_giveup { Quest_meta_id = quest });
+        }
     }
 
     [Fact]

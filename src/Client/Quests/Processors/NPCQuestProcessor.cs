@@ -36,12 +36,7 @@ public sealed class NPCQuestProcessor : QuestProcessor
     /// <summary>What went wrong is taken again from whoever asks for it.</summary>
     protected override void OnChanged(QuestEvent happened)
     {
-        if (happened.State == eEVENT.Refresh && QuestData.GetQuestInfo(happened.Row.Meta_id) is null or { Fail: true })
-        {
-            Quests.RemoveProgressList(happened.Row.Meta_id);
-            QuestData.RemoveQuest(happened.Row.Meta_id);
-            QuestHandler.AddNpcQuestProvideData(happened.Row);
-        }
+        if (happened.State == eEVENT.Refresh && QuestData.GetQuestInfo(happened.Row.Meta_id) is null or { Fail: true }) Quests.Withdraw(happened.Row);
         base.OnChanged(happened);
     }
 }

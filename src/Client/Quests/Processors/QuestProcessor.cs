@@ -29,6 +29,7 @@ public class QuestProcessor : Component
     readonly Queue<QuestEvent> m_queWaitingEvent = [];
     readonly Wait m_look = Wait.Seconds(LOOK);
     Routine? m_coRun;
+    QuestEvent m_now;
 
     /// <summary>Something is being shown.</summary>
     public bool IsRunProcessor => m_coRun is { Done: false };
@@ -42,6 +43,7 @@ public class QuestProcessor : Component
         switch (happened.State)
         {
             case eEVENT.New or eEVENT.Rewardable or eEVENT.RequestReward:
+                if (IsKnown(happened)) break;
                 OnComing(happened);
                 m_queWaitingEvent.Enqueue(happened);
                 if (!IsRunProcessor) m_coRun = StartRoutine(coRun());
@@ -57,7 +59,7 @@ public class QuestProcessor : Component
         m_queWaitingEvent.Clear();
         m_coRun?.Stop();
         StopRoutines();
-        m_coRun = null;
+        (m_coRun, m_now) = (null, default);
     }
 
     /// <summary>At once, before its turn comes.</summary>
@@ -130,6 +132,10 @@ public class QuestProcessor : Component
     protected static void Notice(int text) =>
         InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(text) });
 
+    /// <summary>After a broken line the server says everything again, also what the player is hearing, or what lies before him.</summary>
+    bool IsKnown(QuestEvent happened) => m_queWaitingEvent.Append(m_now).Any(other => other.State == happened.State && other.Row == happened.Row)
+        || (happened.State != eEVENT.New && QuestManager.Instance.EndedQuests.Any(shown => shown.chapterInfoData is null && shown.MetaId == happened.Row.Meta_id));
+
     static bool IsBusy() => UIManager.Instance is { } ui && (ui.IsOpenMenu() || s_Busy.Any(ui.IsOpenUI))
         // Nobody listens while being bitten.
         || UnitManager.Instance?.PC is { IsBattle: true }
@@ -140,12 +146,14 @@ public class QuestProcessor : Component
     {
         while (m_queWaitingEvent.TryDequeue(out QuestEvent next))
         {
+            m_now = next;
             yield return null;
             while (IsBusy()) yield return m_look;
             if (next.State == eEVENT.New) yield return coUpdateNew(next);
             // Parked twice, it may have been taken meanwhile. Elsewhere than under the open sky it waits for the next arrival.
             else if (QuestData.TryReward(next.Row.Meta_id, out Quest.RewardInfo reward) && QuestHandler.IsQuestProgressableZone())
                 yield return coUpdateReward(reward, next.Row);
+            m_now = default;
         }
     }
 }
