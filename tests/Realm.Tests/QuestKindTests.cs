@@ -124,7 +124,8 @@ public sealed class QuestKindTests : IDisposable
         (anna, _) = m_journey.Play("Anna", id);
         using (anna)
         {
-            Assert.Equal(Wicks, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
+            // That it waits is no news.
+            Assert.True(anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable) is { QuestId: Wicks, Show_notice: 1 });
             anna.Ask<sa_quest_reward>(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Wicks });
             Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Wicks }, Id_e.sa_quest_reward));
             Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, Wicks));
@@ -143,6 +144,13 @@ public sealed class QuestKindTests : IDisposable
             Assert.DoesNotContain(anna.Expect<sn_quest_list>(Id_e.sn_quest_list).CompletedQuests, done => done.Quest_meta_id == Wicks);
             Accept(anna, Wicks);
             anna.Ask<sa_quest_giveup>(Id_e.cq_quest_giveup, new cq_quest_giveup { Quest_meta_id = Wicks });
+            Accept(anna, Wicks);
+            Talk(anna);
+            Assert.True(anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable) is { QuestId: Wicks, Show_notice: 0 });
+            // Whoever takes yesterday's reward today still has today's errand before him.
+            m_journey.Host.Clock.Advance(TimeSpan.FromHours(24));
+            anna.Ask<sa_quest_reward>(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Wicks });
+            Assert.True(anna.Expect<sn_quest_result>(Id_e.sn_quest_result) is { QuestId: Wicks, Repeat_count: 0 });
             Accept(anna, Wicks);
         }
     }
@@ -326,6 +334,21 @@ public sealed class QuestKindTests : IDisposable
             Accept(anna, SecondEvening);
             m_journey.Host.Clock.Advance(TimeSpan.FromDays(7));
             Accept(anna, FirstEvening);
+        }
+    }
+
+    [Fact]
+    public void Evenings_that_begin_again_have_whole_days()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            m_journey.Host.Clock.Advance(TimeSpan.FromHours(30));
+            anna.Ask<sa_refresh_event_quest>(Id_e.cq_refresh_event_quest, new cq_refresh_event_quest());
+            Assert.Equal(ResultCode_e.QUEST_MARIBEL_DATE_ERROR, Refused(anna, SecondEvening));
+            // The next one has come; only the first has to be played before it.
+            m_journey.Host.Clock.Advance(TimeSpan.FromHours(24));
+            Assert.Equal(ResultCode_e.QUEST_META_CONDITION, Refused(anna, SecondEvening));
         }
     }
 

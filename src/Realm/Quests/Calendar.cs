@@ -13,7 +13,7 @@ internal sealed class Calendar(GameServer server)
     /// <summary>When the present day began.</summary>
     public DateTime Today => DayOf(server.Now);
 
-    public DateTime Tomorrow => DayOf(Today.AddHours(36));
+    public DateTime Tomorrow => DayAfter(server.Now, 1);
 
     /// <summary>When the present period began; what was done before it counts no more.</summary>
     public DateTime Begin(QuestPeriod period, QuestLog log) => period switch
@@ -24,6 +24,9 @@ internal sealed class Calendar(GameServer server)
         QuestPeriod.Cycle => log.CycleBegan,
         _ => DateTime.MinValue,
     };
+
+    /// <summary>When the day began, or begins, that comes so many days after this moment's.</summary>
+    public DateTime DayAfter(DateTime time, int days) => DayOf(DayOf(time).AddDays(days).AddHours(12));
 
     private TimeZoneInfo Zone => server.Settings.Clock.LocalTimeZone;
 

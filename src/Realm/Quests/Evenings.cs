@@ -38,15 +38,17 @@ public sealed class Evenings(GameServer server) : IFeature
     /// <summary>A cycle begins with the first evening on which the character is there, and again when it is over.</summary>
     internal void Follow(QuestLog log)
     {
-        if (Group is not null && server.Now >= log.CycleBegan.AddDays(Calendar.CycleDays))
+        if (Group is not null && server.Now >= EndOf(log))
             log.CycleBegan = Book.Calendar.Today;
     }
+
+    /// <summary>When the cycle is over. One that was begun again in the middle of a day had that whole day.</summary>
+    internal DateTime EndOf(QuestLog log) => log.CycleBegan == default ? default : Book.Calendar.DayAfter(log.CycleBegan, Calendar.CycleDays);
 
     /// <summary>Whether the quest's evening has come; the last reward of a cycle has none and waits for all others.</summary>
     internal bool HasCome(QuestLog log, int quest)
     {
-        int day = (int)(Book.Calendar.Today - log.CycleBegan).TotalDays + 1;
-        return Group?.Quests?.Find(entry => entry.Quest_meta_id == quest) is { } found && found.Day <= Math.Clamp(day, 1, Calendar.CycleDays);
+        return Group?.Quests?.Find(entry => entry.Quest_meta_id == quest) is { } found && server.Now >= Book.Calendar.DayAfter(log.CycleBegan, Math.Max(0, found.Day - 1));
     }
 
     private IEnumerable<quest_data> Chains() => (Group?.Quests ?? []).Select(entry => Book.RowOf(entry.Quest_meta_id)).OfType<quest_data>()
@@ -65,7 +67,7 @@ public sealed class Evenings(GameServer server) : IFeature
         log.CycleBegan = server.Now;
         log.PremiumUntil = default;
         player.Send(Id_e.sa_refresh_event_quest, new sa_refresh_event_quest());
-        Book.Open(avatar);
+        Book.Refresh(avatar);
     }
 
     private void OpenPremium(Player player)
@@ -81,7 +83,7 @@ public sealed class Evenings(GameServer server) : IFeature
             player.Refuse(Id_e.sa_maribel_quality_open, code);
             return;
         }
-        log.PremiumUntil = log.CycleBegan.AddDays(Calendar.CycleDays);
+        log.PremiumUntil = EndOf(log);
         player.Send(Id_e.sa_maribel_quality_open, new sa_maribel_quality_open());
     }
 

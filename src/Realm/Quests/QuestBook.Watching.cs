@@ -99,7 +99,7 @@ public sealed partial class QuestBook
             (record.Failed, record.Due) = (true, null);
             Update(avatar, RowOf(record.Id)!, record);
         }
-        Open(avatar);
+        Refresh(avatar);
     }
 
     /// <summary>Quests of this place that the character could begin.</summary>

@@ -141,34 +141,26 @@ public sealed partial class QuestBook : IFeature
     internal void Update(Avatar avatar, quest_data row, QuestRecord record) =>
         avatar.Player.Send(Id_e.sn_quest_update, new sn_quest_update { QuestInfo = Info(row, record) });
 
-    /// <summary>Everything anew: after each way into a zone, a broken line, and at the reset.</summary>
+    /// <summary>Everything anew: after each way into a zone and a broken line.</summary>
     internal void Open(Avatar avatar)
     {
         QuestLog log = LogOf(avatar.Character);
-        m_server.Get<Evenings>().Follow(log);
-        m_server.Get<Commerce.Festivals>().Follow(log);
-        Expire(log);
-        List<quest_data> ready = Ready(avatar.Character, log);
-        foreach (quest_data row in ready)
-            Begin(log, row);
-        ILookup<bool, QuestRecord> records = log.Running.ToLookup(record => record.Rewardable);
-        (QuestRecord Record, quest_data Row)[] running = [.. records[false].Select(record => (record, RowOf(record.Id)!))];
-        avatar.Player.Send(Id_e.sn_quest_list, new sn_quest_list
-        {
-            ProgressQuests = [.. running.Where(quest => quest.Row.Type != QuestType_e.Achievement).Select(quest => Info(quest.Row, quest.Record))],
-            ProgressAchievements = [.. running.Where(quest => quest.Row.Type == QuestType_e.Achievement).Select(quest => Info(quest.Row, quest.Record))],
-            CompletedQuests = [.. log.Done.Where(done => RowOf(done.Key) is { } row && IsDone(log, row))
-                .Select(done => new CompletedQuestInfo { Quest_meta_id = done.Key, Repeat_count = (short)Math.Min(short.MaxValue, done.Value.Times) })],
-            Maribelquest_questgroup_meta_id = m_server.Get<Evenings>().Group?.Meta_id ?? 0,
-            Maribelquest_reset_date = log.CycleBegan.AddDays(Calendar.CycleDays).Ticks,
-        });
-        avatar.Player.Send(Id_e.sn_quest_list_at_menu, new sn_quest_list_at_menu());
-        TellPlaces(avatar, log);
+        List<quest_data> ready = TellAll(avatar, log);
         // A newcomer hears how the story begins, and whoever has not gone where it leads hears it again.
-        foreach (quest_data row in ready.Union(running.Select(quest => quest.Row).Where(row => m_server.Get<QuestWarps>().ConditionOf(avatar, row) != 0)).Where(row => row.Type == QuestType_e.Main))
+        IEnumerable<quest_data> ahead = log.Running.Where(record => !record.Rewardable).Select(record => RowOf(record.Id)!).Where(row => m_server.Get<QuestWarps>().ConditionOf(avatar, row) != 0);
+        foreach (quest_data row in ready.Union(ahead).Where(row => row.Type == QuestType_e.Main).ToArray())
             TellStart(avatar, row, log.Find(row.Meta_id)!);
-        foreach (QuestRecord record in records[true])
-            TellReward(avatar, RowOf(record.Id)!);
+        foreach (QuestRecord record in log.Running.Where(record => record.Rewardable))
+            TellReward(avatar, RowOf(record.Id)!, again: true);
+        Renew(avatar, log);
+        CountLevel(avatar);
+    }
+
+    /// <summary>Tells what has come again and what is over. Talks and rewards that the player has before him go on.</summary>
+    internal void Refresh(Avatar avatar)
+    {
+        QuestLog log = LogOf(avatar.Character);
+        TellAll(avatar, log);
         Renew(avatar, log);
         CountLevel(avatar);
     }
@@ -257,7 +249,8 @@ public sealed partial class QuestBook : IFeature
         int times = (log.Done.GetValueOrDefault(row.Meta_id)?.Times ?? 0) + 1;
         // A reward that waited over the reset belongs to the day on which it was earned.
         log.Done[row.Meta_id] = new(times, record.Began < m_calendar.Begin(QuestKind.Of(row).Returns, log) && QuestKind.Of(row).Returns != QuestPeriod.Pause ? record.Began : m_server.Now);
-        avatar.Player.Send(Id_e.sn_quest_result, new sn_quest_result { QuestId = row.Meta_id, Success = true, Repeat_count = times, Show_result_ui = true });
+        // What belongs to an earlier day can be done again at once.
+        avatar.Player.Send(Id_e.sn_quest_result, new sn_quest_result { QuestId = row.Meta_id, Success = true, Repeat_count = IsDone(log, row) ? times : 0, Show_result_ui = true });
         StartReady(avatar, log);
         Rewards.Give(avatar, row.Reward_meta_id_basic, m_server);
         if (times == 1 && m_chapters.TryGetValue(row.Meta_id, out questInfo_data? chapter))
@@ -267,6 +260,30 @@ public sealed partial class QuestBook : IFeature
         }
         if (QuestKind.Of(row).Deed is not 0 and var deed)
             m_server.Achieve(avatar, deed, row.Meta_id, 1);
+    }
+
+    /// <summary>The whole list, with what has begun by itself meanwhile.</summary>
+    private List<quest_data> TellAll(Avatar avatar, QuestLog log)
+    {
+        m_server.Get<Evenings>().Follow(log);
+        m_server.Get<Commerce.Festivals>().Follow(log);
+        Expire(log);
+        List<quest_data> ready = Ready(avatar.Character, log);
+        foreach (quest_data row in ready)
+            Begin(log, row);
+        ILookup<bool, QuestInfo> running = log.Running.Where(record => !record.Rewardable).Select(record => Info(RowOf(record.Id)!, record)).ToLookup(quest => quest.Type == QuestType_e.Achievement);
+        avatar.Player.Send(Id_e.sn_quest_list, new sn_quest_list
+        {
+            ProgressQuests = [.. running[false]],
+            ProgressAchievements = [.. running[true]],
+            CompletedQuests = [.. log.Done.Where(done => RowOf(done.Key) is { } row && IsDone(log, row))
+                .Select(done => new CompletedQuestInfo { Quest_meta_id = done.Key, Repeat_count = (short)Math.Min(short.MaxValue, done.Value.Times) })],
+            Maribelquest_questgroup_meta_id = m_server.Get<Evenings>().Group?.Meta_id ?? 0,
+            Maribelquest_reset_date = m_server.Get<Evenings>().EndOf(log).Ticks,
+        });
+        avatar.Player.Send(Id_e.sn_quest_list_at_menu, new sn_quest_list_at_menu());
+        TellPlaces(avatar, log);
+        return ready;
     }
 
     private void StartReady(Avatar avatar, QuestLog log)
@@ -281,14 +298,18 @@ public sealed partial class QuestBook : IFeature
         QuestId = row.Meta_id, QuestInfo = Info(row, record), Wait_levelup = avatar.Character.Level < row.Min_level, Warp_condition = m_server.Get<QuestWarps>().ConditionOf(avatar, row),
     });
 
-    private void TellReward(Avatar avatar, quest_data row)
+    /// <param name="avatar">Whose it is.</param>
+    /// <param name="row">The quest.</param>
+    /// <param name="again">The player has heard of it. Deeds and missions only wait in their windows then.</param>
+    private void TellReward(Avatar avatar, quest_data row, bool again = false)
     {
         // How the tale ends is told at the table where it began.
         if (row.Prologue && avatar.Zone.Row.Meta_id == row.Zone_meta_id)
             return;
         avatar.Player.Send(Id_e.sn_quest_rewardable, new sn_quest_rewardable
         {
-            QuestId = row.Meta_id, Success = true, Show_dialogues = true, Show_result = true, Reward_group = RewardView.Of(m_server.Data, row.Reward_meta_id_basic, avatar.Character),
+            QuestId = row.Meta_id, Success = true, Show_dialogues = true, Show_result = true, Show_notice = again ? 1 : 0,
+            Reward_group = RewardView.Of(m_server.Data, row.Reward_meta_id_basic, avatar.Character),
         });
     }
 }

@@ -206,7 +206,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
             log.Done[quest] = log.Done[quest] with { At = Book.Calendar.Today.AddTicks(-1) };
         log.Running.RemoveAll(record => !record.Rewardable && IsDaily(record.Id));
         player.Send(Id_e.sa_refresh_dailyrandom_quest, new sa_refresh_dailyrandom_quest { Zone_meta_id = request.Zone_meta_id });
-        Book.Open(avatar);
+        Book.Refresh(avatar);
     }
 
     private bool IsDaily(int quest) => Book.RowOf(quest)?.Type == QuestType_e.DailyRandom;
