@@ -17,7 +17,7 @@ namespace Ardo.Tests;
 public sealed class QuestKindTests : IDisposable
 {
     private const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Count = 70, FirstEvening = 80, SecondEvening = 81,
-        Stroll = 56, Watch = 57, QuietWatch = 58, Ford = 59;
+        Stroll = 56, Watch = 57, QuietWatch = 58, Ford = 59, Wayside = 90;
 
     private readonly Journey m_journey = new();
 
@@ -44,6 +44,7 @@ public sealed class QuestKindTests : IDisposable
                     (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end, row.Objective_list1) = (RealmHost.Town, 2, 90, [new() { Objective_meta_id = 300 }])),
                 Row(QuietWatch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1, row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 90)),
                 Row(Ford, QuestType_e.Npc, QuestCategory_e.Survival, 0, 1, row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 30)),
+                Row(Wayside, QuestType_e.Local, QuestCategory_e.Hunt, 300, 1, row => (row.Zone_meta_id, row.StartZone, row.StartPos_Z) = (RealmHost.Town, RealmHost.Town, -40)),
                 Row(Count, QuestType_e.Outbreak, QuestCategory_e.Hunt, 300, 1, row => row.Zone_meta_id = RealmHost.Field),
                 Row(FirstEvening, QuestType_e.Maribel, QuestCategory_e.Move, 200, 1, row => row.Reward_meta_id_quality = 1),
                 Row(SecondEvening, QuestType_e.Maribel, QuestCategory_e.Hunt, 300, 1, row => row.Quest_meta_prior = FirstEvening),
@@ -244,6 +245,8 @@ public sealed class QuestKindTests : IDisposable
             m_journey.Pass(2);
             anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = -30 });
             m_journey.Pass(8);
+            Assert.Equal(Ford, anna.Expect<sn_quest_leave_warning>(Id_e.sn_quest_leave_warning).QuestId);
+            m_journey.Pass(10);
             Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo is { QuestId: Ford, Failed: true });
             Accept(anna, Ford);
             anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 3 });
@@ -254,6 +257,33 @@ public sealed class QuestKindTests : IDisposable
             anna.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
             m_journey.Pass(8);
             Assert.Equal(Ford, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
+        }
+    }
+
+    [Fact]
+    public void What_lies_by_the_way_begins_there_and_waits_a_moment_for_who_goes_on()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            void Walk(double z, double seconds)
+            {
+                anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_z = z });
+                m_journey.Pass(seconds);
+                anna.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
+            }
+            Assert.Equal(Wayside, Assert.Single(anna.Expect<sn_quest_local_quest_list>(Id_e.sn_quest_local_quest_list).Quests).QuestMetaId);
+            Walk(-38, 12);
+            SeeBegin(anna, Wayside);
+            Assert.Equal(Wayside, anna.Expect<sn_quest_delete_local_quest>(Id_e.sn_quest_delete_local_quest).QuestMetaId);
+            // Whoever comes back in time loses nothing.
+            Walk(-4, 12);
+            Assert.Equal(Wayside, anna.Expect<sn_quest_leave_warning>(Id_e.sn_quest_leave_warning).QuestId);
+            Walk(-14, 4);
+            Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo is { QuestId: Wayside, Failed: false });
+            Walk(2, 19);
+            Assert.True(anna.Expect<sn_quest_result>(Id_e.sn_quest_result) is { QuestId: Wayside, Success: false });
+            Assert.Equal(Wayside, anna.Expect<sn_quest_add_local_quest>(Id_e.sn_quest_add_local_quest).Quest.QuestMetaId);
         }
     }
 

@@ -11,7 +11,10 @@ namespace Ardo.Auto;
 /// <summary>Walks the player's character up to a unit and speaks to it or uses it there. What it did before then goes on.</summary>
 public sealed class AutoApproachController : AutoBaseController
 {
-    const int MOST_EVENINGS = 4, TOO_MANY = 52599, TOO_MANY_TEXT = 900973640, NOT_TODAY = 900977603;
+    const int MOST_EVENINGS = 4, TOO_MANY = 52599, TOO_MANY_TEXT = 900973640;
+
+    /// <summary>Other evenings have begun.</summary>
+    internal const int NOT_TODAY = 900977603;
 
     readonly AutoHaunts m_haunts = new();
 

@@ -27,7 +27,8 @@ public sealed partial class Quest
         /// <summary>Takes over what the server tells; the unit is the one that did something for the quest, 0 for none.</summary>
         public void Refresh(QuestInfo info, int nContributor, bool bCollectNotice)
         {
-            bool tells = MetaData?.Type
+            // What was done before the player came is no news.
+            bool tells = StartQuest && MetaData?.Type
                 is QuestType_e.Main or QuestType_e.Local or QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel;
             for (int i = 0; i < info.Objectives?.Count; i++)
             {

@@ -11,4 +11,7 @@ public readonly record struct QuestEvent(eEVENT State, quest_data Row)
     public bool Success { get; init; }
 
     public bool ShowResult { get; init; }
+
+    /// <summary>The unit that did something for it; 0 for none.</summary>
+    public int Contributor { get; init; }
 }

@@ -2,7 +2,9 @@ using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Progression;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_define;
+using characterlevel_meta;
 using quest_meta;
 
 namespace Ardo.Quests;
@@ -29,6 +31,9 @@ static class QuestFunc
         [DisplayUIType_e.Pet] = [QuestCategory_e.PetMating, QuestCategory_e.PetPlay, QuestCategory_e.Explore],
         [DisplayUIType_e.Guild] = [QuestCategory_e.GuildWar, QuestCategory_e.DungeonGuildRaid],
         [DisplayUIType_e.Quest_daily] = [QuestCategory_e.DailyRandomClear],
+        [DisplayUIType_e.Like] = [QuestCategory_e.Gift],
+        [DisplayUIType_e.StoreColosseum] = [QuestCategory_e.BuyColosseum],
+        [DisplayUIType_e.StoreEvent] = [QuestCategory_e.BuyEvent],
     };
 
     static readonly Dictionary<QuestCategory_e, DisplayUIType_e> s_Shortcuts =
@@ -70,6 +75,15 @@ static class QuestFunc
         }
         else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CLOSED));
         return true;
+    }
+
+    /// <summary>The character is glad about what it has earned. Whoever can rise no further has no use for the last of it.</summary>
+    public static void ProcRewardEffect(quest_data row)
+    {
+        if (UnitManager.Instance?.PC is not { } pc) return;
+        MetaFunc.GetRewardValue(row.Reward_meta_id_basic, RewardType_e.exp, out int experience);
+        bool rises = pc.p_UnitData.Experience + experience >= pc.p_UnitData.MaxExperience;
+        if (!rises || MetaTable.Instance.Get<characterlevel_data>(pc.p_UnitData.Level + 1) is not null) pc.p_UnitState.OnQuestComplete(0, 0, 0);
     }
 
     /// <summary>What the quest would take; anything will do when it names nothing.</summary>

@@ -8,7 +8,7 @@ public sealed partial class QuestHandler
     static readonly Dictionary<QuestType_e, Func<Node, QuestProcessor>> s_Processors = new()
     {
         [QuestType_e.Main] = root => root.Add<MainQuestProcessor>(),
-        [QuestType_e.Local] = root => root.Add<QuestProcessor>(),
+        [QuestType_e.Local] = root => root.Add<DynamicQuestProcessor>(),
         [QuestType_e.Npc] = root => root.Add<NPCQuestProcessor>(),
         [QuestType_e.DailyRandom] = root => root.Add<NPCQuestProcessor>(),
         [QuestType_e.Maribel] = root => root.Add<MaribelQuestProcessor>(),

@@ -79,6 +79,7 @@ public sealed partial class QuestHandler
         if (row.Type is QuestType_e.Main or QuestType_e.Local) RemoveQuestInfo(row.Type);
         if (row.Type == QuestType_e.Main)
         {
+            LoadingManager.SaveMainQuestMetaId(row.Meta_id);
             QuestData.SetWarpCondition(nWarpCondition);
             if (!m_bInitMainComplete) SetCompleteMainQuest(row);
         }
@@ -106,10 +107,10 @@ public sealed partial class QuestHandler
         if (quest.WaitLevelUp && Level >= quest.MetaData?.Min_level) (quest.WaitLevelUp, changed) = (false, true);
         if (questInfo.Failed && !quest.Fail && !QuestManager.Instance.IsWaitGiveUpPackget && quest.MetaData is { } failed) Tell(failed, LocalizeText.Translation(TRY_AGAIN));
         if (quest.Fail != questInfo.Failed) MessageSender.Instance.GameWithQuestInfo(questInfo.QuestId, !questInfo.Failed);
-        quest.Fail = questInfo.Failed;
+        (quest.Fail, quest.CancelTimer) = (questInfo.Failed, 0);
         quest.Refresh(questInfo, contributeInfo?.Unit_instant_id ?? 0, bCollectNotice: true);
         QuestManager.Instance.CheckQuestArrowMark(questInfo, bRefresh: true);
-        if (quest.MetaData is { } row) AddEventQueue(new(eEVENT.Refresh, row));
+        if (quest.MetaData is { } row) AddEventQueue(new(eEVENT.Refresh, row) { Contributor = contributeInfo?.Unit_instant_id ?? 0 });
         if (changed) SendChanged();
     }
 
@@ -145,6 +146,12 @@ public sealed partial class QuestHandler
         // The journal counts what was done, not what was tried.
         if (notice.Success) QuestManager.Instance.SetCompleteQuest(row.Meta_id);
         MessageSender.Instance.QuestActiveStackEnd(row.Meta_id);
+    }
+
+    /// <summary>The player goes away from a quest that is bound to its place.</summary>
+    public void SetLeave(int nQuestMetaId)
+    {
+        if (RowOf(nQuestMetaId) is { } row) AddEventQueue(new(eEVENT.Leave, row));
     }
 
     public void SetRewardComplete(int nQuestMetaId)
@@ -224,6 +231,7 @@ public sealed partial class QuestHandler
     {
         // An errand that went wrong is nobody's until it is taken again.
         if (info.Failed && row.Type is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel) return;
+        if (row.Type == QuestType_e.Main) LoadingManager.SaveMainQuestMetaId(row.Meta_id);
         SetQuestInfo(info, row.Type == QuestType_e.Main && Level < row.Min_level);
         QuestData.RemoveProvideQuest(info.QuestId);
         AddEventQueue(new(eEVENT.Renew, row));

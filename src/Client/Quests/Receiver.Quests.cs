@@ -6,7 +6,7 @@ using Ardo.Items;
 using Ardo.Progression;
 using Ardo.Quests;
 using Ardo.Ui;
-using Ardo.Wire;
+using Ardo.World;
 using quest_meta;
 
 namespace Ardo.Net;
@@ -24,6 +24,9 @@ public sealed partial class Receiver
         [ExType_e.Quest_Challenge] = (eventType_e.Challenge, eBadgeType.AccessEventChallengeItem),
         [ExType_e.Quest_Jumping] = (eventType_e.Mission_Jumping, eBadgeType.AccessEventJumping_Mission_Item),
     };
+
+    /// <summary>What is said when the player leaves a quest. An errand is only somebody else's then.</summary>
+    static readonly Dictionary<QuestType_e, int> s_GivenUp = new() { [QuestType_e.Main] = 21858, [QuestType_e.DailyRandom] = 21863 };
 
     static QuestHandler Quests => QuestManager.Instance.GetQuestHandler;
 
@@ -90,14 +93,20 @@ public sealed partial class Receiver
         Quests.RestartQuest(answer.Quest_meta_id, bFailed: !answer.Ok);
         MessageSender.Instance.QuestNotifyFailed();
         QuestManager.Instance.SetGiveUpPackget(false);
+        // In the player's own world nobody rides.
+        if (QuestManager.IsPhaseQuest && UnitManager.Instance?.PC is { } pc && pc.p_UnitData.IsVehicle()) pc.CommandVehicle();
     }
 
     void sa_quest_giveup(sa_quest_giveup answer)
     {
-        if (MetaTable.Instance.Get<quest_data>(answer.Quest_meta_id) is not null)
-            MessageSender.Instance.QuestActiveStackEnd(answer.Quest_meta_id);
+        if (MetaTable.Instance.Get<quest_data>(answer.Quest_meta_id) is { } row)
+        {
+            MessageSender.Instance.QuestActiveStackEnd(row.Meta_id);
+            if (s_GivenUp.TryGetValue(row.Type, out int text)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text, row.Meta_name ?? ""));
+        }
         Quests.SetGiveUpQuest(answer.Quest_meta_id);
         QuestManager.Instance.SetGiveUpPackget(false);
+        if (CameraHandler.Instance is { } camera && camera.GetCameraMode() == E_CAMERA_MODE.FollowTargetShoulderView) camera.SetCameraMode(E_CAMERA_MODE.FollowTargetBackView);
     }
 
     void sn_quest_dynamic_quest_list(sn_quest_local_quest_list notice) => QuestHandler.SetProvideDynamicQuestList(notice.Quests ?? []);
@@ -108,35 +117,6 @@ public sealed partial class Receiver
     }
 
     void sn_quest_delete_dynamic_quest(sn_quest_delete_local_quest notice) => QuestHandler.SetRemoveProvideQuest(notice.QuestMetaId);
-
-    void sa_refresh_event_quest(sa_refresh_event_quest answer) => Model<Data.Quest>().MaribelPremiumOpen = false;
-
-    void sa_maribel_quality_open(sa_maribel_quality_open answer)
-    {
-        Model<Data.Quest>().SetPremiumRewardData(true, null);
-        NetworkManager.Instance?.cq_maribel_quality_list();
-    }
-
-    void sa_maribel_quality_list(sa_maribel_quality_list answer)
-    {
-        if (answer.Quality_list is { Count: > 0 } list)
-            Model<Data.Quest>().SetPremiumRewardData(Model<Data.Quest>().MaribelPremiumOpen, list);
-        UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);
-    }
-
-    void sa_quality_rewardall(sa_quality_rewardall answer)
-    {
-        Data.Quest quests = Model<Data.Quest>();
-        quests.SettlePremiumRewards(bReceived: true);
-        if (answer.Rewards is { Count: > 0 } rewards)
-        {
-            MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Quest, ListGroup: [.. rewards, .. quests.UnprocessedRewards]));
-            quests.UnprocessedRewards.Clear();
-        }
-        UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);
-    }
-
-    void sa_quality_rewardall_refused(ArdoPacket packet) => Model<Data.Quest>().SettlePremiumRewards(bReceived: false);
 
     void sa_mission_info(sa_mission_info answer)
     {

@@ -12,9 +12,12 @@ namespace Ardo.Realm.Quests;
 // What no request tells: time that runs out, places that are reached, bows to somebody, new levels and new days.
 public sealed partial class QuestBook
 {
-    private const double ArmsLength = 4, EarShot = 12, PlaceRadius = 10;
+    /// <summary>How near a quest of a place begins, and how far one may go from it.</summary>
+    private const double PlaceRadius = 15, Area = 30;
 
-    private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(500);
+    private const double ArmsLength = 4, EarShot = 12;
+
+    private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(500), s_leave = TimeSpan.FromSeconds(10);
 
     private readonly List<quest_data> m_places;
     private readonly Dictionary<long, Watched> m_watched = [];
@@ -25,6 +28,15 @@ public sealed partial class QuestBook
     {
         /// <summary>The last bow that counted.</summary>
         public Deed? Shown { get; set; }
+
+        /// <summary>The quest of this place that goes on.</summary>
+        public quest_data? Local { get; init; }
+
+        /// <summary>When the character went away from it.</summary>
+        public DateTime? Left { get; set; }
+
+        /// <summary>Where something was, or went wrong, just now; it begins for who comes back.</summary>
+        public quest_data? Over { get; set; }
     }
 
     /// <summary>Something has changed, so other things are awaited.</summary>
@@ -46,7 +58,14 @@ public sealed partial class QuestBook
             if ((done.At + Calendar.Pause) is var again && again > m_server.Now && again < next && RowOf(id) is { } row && QuestKind.Of(row).Returns == QuestPeriod.Pause)
                 next = again;
         }
-        m_watched[avatar.Character.Id] = new(avatar.Character.Level, next, [.. Offered(avatar, log)], aims) { Shown = avatar.Deed };
+        quest_data? local = log.Running.Where(record => !record.Rewardable).Select(record => RowOf(record.Id)).FirstOrDefault(row => row?.Type == QuestType_e.Local && row.StartZone == avatar.Zone.Row.Meta_id);
+        Watched? before = m_watched.GetValueOrDefault(avatar.Character.Id);
+        Watched now = new(avatar.Character.Level, next, [.. Offered(avatar, log)], aims)
+        {
+            Shown = avatar.Deed, Local = local, Left = local == before?.Local ? before?.Left : null, Over = before?.Local is { } was && local != was ? was : before?.Over,
+        };
+        m_watched[avatar.Character.Id] = now;
+        TellPlaces(avatar, before?.Here, now.Here);
     }
 
     private void Watch()
@@ -67,8 +86,12 @@ public sealed partial class QuestBook
             Grow(avatar);
         if (m_server.Now >= watched.Next)
             EndTime(avatar);
-        if (watched.Here.Find(row => DistanceTo(avatar, row) < PlaceRadius) is { } near)
-            Enter(avatar, near);
+        if (watched.Over is { } over && DistanceTo(avatar, over) > PlaceRadius)
+            watched.Over = null;
+        if (watched.Here.Find(row => row != watched.Over && DistanceTo(avatar, row) < PlaceRadius) is { } near)
+            Start(avatar, LogOf(avatar.Character), near);
+        else if (watched.Local is { } local)
+            Stay(avatar, watched, local);
         foreach ((QuestCategory_e kind, int unit, Place? place, double radius) in watched.Aims)
         {
             if (kind == QuestCategory_e.Move && (place?.DistanceTo(avatar.Place) < radius || IsNear(avatar, unit, ArmsLength)))
@@ -95,10 +118,7 @@ public sealed partial class QuestBook
     {
         QuestLog log = LogOf(avatar.Character);
         foreach (QuestRecord record in log.Running.Where(record => record.Due <= m_server.Now).ToArray())
-        {
-            (record.Failed, record.Due) = (true, null);
-            Update(avatar, RowOf(record.Id)!, record);
-        }
+            Fail(avatar, RowOf(record.Id)!);
         Refresh(avatar);
     }
 
@@ -109,17 +129,38 @@ public sealed partial class QuestBook
 
     private static double DistanceTo(Avatar avatar, quest_data row) => avatar.Place.DistanceTo(new(row.StartPos_X, row.StartPos_Y, row.StartPos_Z, 0));
 
-    private void Enter(Avatar avatar, quest_data row)
+    /// <summary>Whoever goes too far has a moment to come back.</summary>
+    private void Stay(Avatar avatar, Watched watched, quest_data local)
     {
-        QuestLog log = LogOf(avatar.Character);
-        avatar.Player.Send(Id_e.sn_quest_delete_local_quest, new sn_quest_delete_local_quest { QuestMetaId = row.Meta_id });
-        Start(avatar, log, row);
+        if (DistanceTo(avatar, local) <= Area)
+        {
+            if (watched.Left is not null)
+                Update(avatar, local);
+            watched.Left = null;
+        }
+        else if (watched.Left is null)
+        {
+            watched.Left = m_server.Now;
+            avatar.Player.Send(Id_e.sn_quest_leave_warning, new sn_quest_leave_warning { QuestId = local.Meta_id });
+        }
+        else if (m_server.Now >= watched.Left + s_leave)
+            Fail(avatar, local);
     }
 
-    private void TellPlaces(Avatar avatar, QuestLog log) => avatar.Player.Send(Id_e.sn_quest_local_quest_list, new sn_quest_local_quest_list
+    /// <summary>All of them to who has just arrived, then only what has changed.</summary>
+    private static void TellPlaces(Avatar avatar, List<quest_data>? before, List<quest_data> now)
     {
-        Quests = [.. Offered(avatar, log).Select(row => new LocalQuestInfo { QuestMetaId = row.Meta_id, Pos_x = row.StartPos_X, Pos_y = row.StartPos_Y, Pos_z = row.StartPos_Z, Radius = (int)PlaceRadius })],
-    });
+        static LocalQuestInfo Info(quest_data row) => new() { QuestMetaId = row.Meta_id, Pos_x = row.StartPos_X, Pos_y = row.StartPos_Y, Pos_z = row.StartPos_Z, Radius = (int)Area };
+        if (before is null)
+        {
+            avatar.Player.Send(Id_e.sn_quest_local_quest_list, new sn_quest_local_quest_list { Quests = [.. now.Select(Info)] });
+            return;
+        }
+        foreach (quest_data gone in before.Except(now))
+            avatar.Player.Send(Id_e.sn_quest_delete_local_quest, new sn_quest_delete_local_quest { QuestMetaId = gone.Meta_id });
+        foreach (quest_data come in now.Except(before))
+            avatar.Player.Send(Id_e.sn_quest_add_local_quest, new sn_quest_add_local_quest { Quest = Info(come) });
+    }
 
     /// <summary>The place that a quest has for itself.</summary>
     private Place? PlaceOf(quest_data row, out double radius)

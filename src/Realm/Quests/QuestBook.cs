@@ -128,14 +128,30 @@ public sealed partial class QuestBook : IFeature
         return true;
     }
 
-    /// <summary>It went wrong, and can be tried again.</summary>
+    /// <summary>It went wrong. What belongs to a place is found there again; everything else can be tried again.</summary>
     internal void Fail(Avatar avatar, quest_data row)
     {
-        if (LogOf(avatar.Character).Find(row.Meta_id) is not { Failed: false, Rewardable: false } record)
+        QuestLog log = LogOf(avatar.Character);
+        if (log.Find(row.Meta_id) is not { Failed: false, Rewardable: false } record)
             return;
-        (record.Failed, record.Due) = (true, null);
-        Update(avatar, row, record);
-        Renew(avatar, LogOf(avatar.Character));
+        if (QuestKind.Of(row).Begins == QuestStart.AtItsPlace)
+        {
+            log.Running.Remove(record);
+            avatar.Player.Send(Id_e.sn_quest_result, new sn_quest_result { QuestId = row.Meta_id, Show_result_ui = true });
+        }
+        else
+        {
+            (record.Failed, record.Due) = (true, null);
+            Update(avatar, row, record);
+        }
+        Renew(avatar, log);
+    }
+
+    /// <summary>Says how a quest stands.</summary>
+    internal void Update(Avatar avatar, quest_data row)
+    {
+        if (LogOf(avatar.Character).Find(row.Meta_id) is { } record)
+            Update(avatar, row, record);
     }
 
     internal void Update(Avatar avatar, quest_data row, QuestRecord record) =>
@@ -145,6 +161,9 @@ public sealed partial class QuestBook : IFeature
     internal void Open(Avatar avatar)
     {
         QuestLog log = LogOf(avatar.Character);
+        m_watched.Remove(avatar.Character.Id);
+        // What belongs to a place stays there.
+        log.Running.RemoveAll(record => !record.Rewardable && RowOf(record.Id) is { Type: QuestType_e.Local } row && row.StartZone != avatar.Zone.Row.Meta_id);
         List<quest_data> ready = TellAll(avatar, log);
         // A newcomer hears how the story begins, and whoever has not gone where it leads hears it again.
         IEnumerable<quest_data> ahead = log.Running.Where(record => !record.Rewardable).Select(record => RowOf(record.Id)!).Where(row => m_server.Get<QuestWarps>().ConditionOf(avatar, row) != 0);
@@ -282,7 +301,6 @@ public sealed partial class QuestBook : IFeature
             Maribelquest_reset_date = m_server.Get<Evenings>().EndOf(log).Ticks,
         });
         avatar.Player.Send(Id_e.sn_quest_list_at_menu, new sn_quest_list_at_menu());
-        TellPlaces(avatar, log);
         return ready;
     }
 

@@ -17,7 +17,7 @@ internal sealed record QuestKind(QuestStart Begins, bool PaysAtOnce = false, Que
     {
         [QuestType_e.Main] = new(QuestStart.InOrder, PaysAtOnce: true, AtOnce: 1),
         [QuestType_e.Guide] = new(QuestStart.ByItself, Deed: QuestCategory_e.GuideComplete),
-        [QuestType_e.Local] = new(QuestStart.AtItsPlace, PaysAtOnce: true, AtOnce: 1, Deed: QuestCategory_e.AreaQuest),
+        [QuestType_e.Local] = new(QuestStart.AtItsPlace, AtOnce: 1, Deed: QuestCategory_e.AreaQuest),
         [QuestType_e.Npc] = new(QuestStart.Accepted, AtOnce: 10),
         [QuestType_e.DailyRandom] = new(QuestStart.Accepted, Returns: QuestPeriod.Day, AtOnce: 5, Deed: QuestCategory_e.DailyRandomClear),
         [QuestType_e.Maribel] = new(QuestStart.Accepted, Returns: QuestPeriod.Cycle),

@@ -17,7 +17,11 @@ namespace Ardo.Quests;
 /// </summary>
 public class QuestProcessor : Component
 {
-    const int WARPS_TO = 51566;
+    const int WARPS_TO = 51566, COME_BACK = 21841;
+
+    /// <summary>How long a quest waits for who has left its place.</summary>
+    static readonly TimeSpan s_leave = TimeSpan.FromSeconds(10);
+
     const float LOOK = 0.3f, WARP_NOTICE = 2, TALK_OPENS = 2;
 
     /// <summary>These have the player's whole attention.</summary>
@@ -71,6 +75,8 @@ public class QuestProcessor : Component
 
     protected virtual void OnChanged(QuestEvent happened)
     {
+        if (happened.State == eEVENT.Leave) OnLeave(happened.Row);
+        else if (happened.State == eEVENT.RewardComplete) QuestFunc.ProcRewardEffect(happened.Row);
         MessageSender.Instance.QuestGameBoardRefresh();
         MessageSender.Instance.GameUpdateMinimapIcon();
     }
@@ -129,8 +135,18 @@ public class QuestProcessor : Component
         else if (reward.bSuccess) NetworkManager.Instance?.cq_quest_reward(reward.MetaId);
     }
 
-    protected static void Notice(int text) =>
-        InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(text) });
+    protected static void Notice(int text, params object[] values) =>
+        InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(text, values) });
+
+    static void OnLeave(quest_data row)
+    {
+        if (QuestData.GetQuestInfo(row.Meta_id) is { } quest)
+        {
+            Notice(COME_BACK, row.Meta_name ?? "");
+            quest.CancelTimer = TimeManager.ServerTicks + s_leave.Ticks;
+        }
+        MessageSender.Instance.QuestFailGameBoardShow(row.Meta_id, bFailWait: true);
+    }
 
     /// <summary>After a broken line the server says everything again, also what the player is hearing, or what lies before him.</summary>
     bool IsKnown(QuestEvent happened) => m_queWaitingEvent.Append(m_now).Any(other => other.State == happened.State && other.Row == happened.Row)

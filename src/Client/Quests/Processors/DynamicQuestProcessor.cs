@@ -1,0 +1,66 @@
+using Ardo.Auto;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Options;
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo.Quests;
+
+/// <summary>What a place asks of whoever comes by. The game goes on meanwhile: everything is said over it.</summary>
+public sealed class DynamicQuestProcessor : QuestProcessor
+{
+    const int FAILED = 21857;
+    const string COMES = "bundle/sound/ui/ui_ai_mode_new_challenger", IS_LOST = "bundle/sound/ui/ui_tutorial_mission";
+    const float VOLUME = 0.6f, SEARCH_TIME = 1, ALLY_TIME = 20;
+
+    protected override void OnComing(QuestEvent happened)
+    {
+        if (happened.State == eEVENT.New) SoundManager.Instance?.PlayUISound(COMES, VOLUME);
+        else QuestManager.Instance.RemoveProtectedNpcController();
+        MessageSender.Instance.GameUpdateMinimapIcon();
+        MessageSender.Instance.GameUpdateQuestUnitStatusBar();
+    }
+
+    /// <summary>Whoever lets the game follow quests does this one first, unless he passes by such things.</summary>
+    protected override IEnumerator coUpdateNew(QuestEvent happened)
+    {
+        Mark(UnitStateUI.eTYPE.SERCH_QUEST, DataManager.Instance.Player?.InstantID ?? 0, SEARCH_TIME);
+        if (AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Quest) && !DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip)
+            AutoPlayManager.Instance.PlayAuto(new QuestControllerData(happened.Row.Meta_id));
+        yield return null;
+        Say(happened.Row.Begin_dialog_group);
+        MessageSender.Instance.QuestGameBoardShow(happened.Row.Meta_id);
+    }
+
+    protected override IEnumerator coUpdateReward(Quest.RewardInfo reward, quest_meta.quest_data row)
+    {
+        Say(row.End_dialog_group);
+        OpenReward(reward);
+        yield break;
+    }
+
+    protected override void OnResult(QuestEvent happened)
+    {
+        base.OnResult(happened);
+        MessageSender.Instance.QuestGameBoardRefresh();
+        if (happened.Success || !happened.ShowResult) return;
+        QuestManager.Instance.RemoveProtectedNpcController();
+        InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(FAILED, happened.Row.Meta_name ?? "") });
+        SoundManager.Instance?.PlayUISound(IS_LOST, VOLUME);
+    }
+
+    protected override void OnChanged(QuestEvent happened)
+    {
+        base.OnChanged(happened);
+        if (happened.State == eEVENT.Refresh && happened.Contributor != 0 && UnitManager.Instance?.IsPc(happened.Contributor) != true)
+            Mark(UnitStateUI.eTYPE.ALLIANCE_QUEST, happened.Contributor, ALLY_TIME);
+    }
+
+    static void Mark(UnitStateUI.eTYPE mark, int unit, float seconds) => MessageSender.Instance.GameStateMark(unit, mark, seconds);
+
+    static void Say(int group)
+    {
+        if (QuestData.GetDialogInfo(group) is { Count: > 0 } lines) MessageSender.Instance.GameQuestDialog(lines, true, null);
+    }
+}
