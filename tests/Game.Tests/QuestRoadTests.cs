@@ -2,6 +2,7 @@ using Ardo.Realm.Rules;
 using ardo_define;
 using characterlevel_meta;
 using dialogue_meta;
+using loading_meta;
 using questextension_meta;
 using quest_meta;
 using recipe_meta;
@@ -52,6 +53,15 @@ public sealed class QuestRoadTests
             Assert.True(CanBeDone(data, living, quest, quest.Objective_type1, quest.Objective_meta_id1, quest.Objective_list1), $"the first aim of {name} can be met");
             Assert.True(quest.Objective_type2 == 0 || CanBeDone(data, living, quest, quest.Objective_type2, quest.Objective_meta_id2, quest.Objective_list2), $"the second aim of {name} can be met");
         }
+    }
+
+    /// <summary>The last part only closes the row; the one before it is still told then.</summary>
+    [Fact]
+    public void Each_part_of_the_story_is_told_while_a_place_loads()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        HashSet<int> told = [.. data.Rows<loading_data>().Values.SelectMany(row => row.MainQuest_list ?? [])];
+        Assert.Empty(data.Rows<quest_data>().Values.Where(quest => quest.Type == QuestType_e.Main && quest.Objective_type1 != QuestCategory_e.Impossible).Select(quest => quest.Meta_id).Except(told));
     }
 
     static bool CanBeDone(GameData data, Dictionary<int, HashSet<int>> living, quest_data quest, QuestCategory_e aim, int target, List<QuestObjective>? others)
