@@ -3,7 +3,10 @@ using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Quests;
 using Ardo.Realm.World;
+using Ardo.Social;
 using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
 using quest_meta;
 
 namespace Ardo;
@@ -11,7 +14,7 @@ namespace Ardo;
 /// <summary>What lies by the way asks nobody to stop: it begins, is done and pays while one walks on.</summary>
 public sealed class WaysideRoadTests : FighterPlayer
 {
-    const int ITEM_NINE = 1451;
+    const int ITEM_NINE = 1451, TEASEL = 20202, MANNERS = 1013;
 
     [Fact]
     public void Whoever_comes_by_does_it_and_finds_it_in_the_journal()
@@ -35,5 +38,35 @@ public sealed class WaysideRoadTests : FighterPlayer
         QuestJournalUI journal = Ui.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(ITEM_NINE, 0))!;
         Await("its place in the journal", () => journal.m_list.ChosenData is { QuestMetaID: ITEM_NINE, State: QuestJournalUI.eQuestState.Complete });
         Look("places");
+    }
+    /// <summary>Nobody has to know where gestures are kept: who waits for one asks for it.</summary>
+    [Fact]
+    public void Whoever_speaks_to_Teasel_is_asked_to_bow()
+    {
+        Character character = Begin();
+        quest_data row = Realm.Game!.Data.Find<quest_data>(MANNERS)!;
+        Avatar Avatar() => Realm.Game.PlayerOf(character)!.Avatar!;
+        Realm.Game.Do(() =>
+        {
+            QuestLog log = character.Of<QuestLog>();
+            log.Running.RemoveAll(record => Realm.Game.Get<QuestBook>().RowOf(record.Id)!.Type == QuestType_e.Main);
+            foreach (quest_data later in Realm.Game.Data.Rows<quest_data>().Values.Where(later => later.Type == QuestType_e.Main && later.Order >= row.Order)) log.Done.Remove(later.Meta_id);
+            Travel.Send(Avatar(), row.Zone_meta_id, new(-12, 0, -9));
+        });
+        Await("the fen", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == row.Zone_meta_id && IsPlaying());
+        HearOut();
+        Await("Teasel", () => UnitManager.Instance?.GetUnitByUnitMetaID(TEASEL) is not null && IsPlaying());
+        Ardo.Net.NetworkManager.Instance!.cq_talk_npc(UnitManager.Instance!.GetUnitByUnitMetaID(TEASEL)!.p_UnitData.InstantID);
+        InGameGestureUI? Window() => Shown<InGameGestureUI>(eUI_TYPE.InGameGesture);
+        Await("what the character can show", () => Window()?.m_listGesture.Count(gesture => gesture.Node.ActiveInTree) == 3);
+        Look("gesture");
+        Press("a cheer", () => Window()!.m_listGesture.Find(gesture => gesture.m_lbName.Text == "Cheer")?.m_Button);
+        Await("it was friendly", () => Window()?.m_ErrorMessage.Node.ActiveInTree == true);
+        Await("another try", () => Window()?.m_ErrorMessage.Node.ActiveInTree == false);
+        Press("a bow", () => Window()!.m_listGesture.Find(gesture => gesture.m_lbName.Text == "Bow")?.m_Button);
+        Await("the window has gone", () => Window() is null || !Ui.IsOpenUI(eUI_TYPE.InGameGesture));
+        HearOut();
+        Press("the reward", () => Shown<QuestRewardUI>(eUI_TYPE.QuestReward)?.m_successItem.m_btnRecv);
+        Await("manners", () => QuestManager.IsComplete(MANNERS));
     }
 }

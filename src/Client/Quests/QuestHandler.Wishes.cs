@@ -43,7 +43,7 @@ public sealed partial class QuestHandler
     /// <summary>Somebody has a quest that the player can take now.</summary>
     public static bool IsNpcQuestUnitAcceptAble(int nUnitMetaId) =>
         QuestData.GetTryProvideQuestList(QuestType_e.Npc, out List<Quest.ProvideInfo> offers)
-        && offers.Exists(offer => RowOf(offer.MetaId)?.Unit_meta_id == nUnitMetaId && IsPossibleQuest(offer.MetaId)
+        && offers.Exists(offer => RowOf(offer.MetaId)?.Unit_meta_id == nUnitMetaId && IsPossibleQuest(offer.MetaId) && QuestManager.IsQuestProgressable(offer.MetaId)
         && QuestData.GetQuestInfo(offer.MetaId) is null or { Fail: true });
 
     /// <summary>What a quest under way wants of a unit; none when it wants nothing.</summary>

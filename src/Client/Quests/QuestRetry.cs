@@ -24,7 +24,7 @@ public sealed class QuestRetry : Component
         if (place == default || Vector3.Distance(pc.p_Transform.Position, new(place.X, place.Y, place.Z)) > Math.Max(THERE, place.W)) return;
         if (row.Retry_type == RetryType_e.Retry_and_popup && UIManager.Instance?.HasWindow(eUI_TYPE.QuestMainAsk) == true)
         {
-            if (!UIManager.Instance.IsOpenUI(eUI_TYPE.QuestMainAsk)) UIManager.Instance.Open(eUI_TYPE.QuestMainAsk);
+            if (!UIManager.Instance.IsOpenUI(eUI_TYPE.QuestMainAsk)) QuestManager.OpenQuestRunAsk(row);
         }
         else if (row.Retry_type != 0) NetworkManager.Instance?.cq_quest_try(row.Meta_id, true);
     }

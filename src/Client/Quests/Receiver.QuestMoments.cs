@@ -31,8 +31,14 @@ public sealed partial class Receiver
         Data.Quest.QuestElement? quest = Model<Data.Quest>().GetQuestInfo(row.Meta_id);
         if (quest is not null) (quest.StartQuest, quest.WaitLevelUp) = (true, DataManager.Instance.Player?.Level < row.Min_level);
         Vector4 place = quest is { Fail: true } ? QuestManager.GetRetryPosition(row) : QuestManager.GetQuestPosition(row.Meta_id);
-        if (UnitManager.Instance?.PC is { } pc && Vector3.Distance(pc.p_Transform.Position, place.AsVector3()) <= THERE) UIManager.Instance?.Open(eUI_TYPE.QuestMainAsk);
+        if (UnitManager.Instance?.PC is { } pc && Vector3.Distance(pc.p_Transform.Position, place.AsVector3()) <= THERE) QuestManager.OpenQuestRunAsk(row);
         else NetworkManager.Instance?.cq_quest_try(row.Meta_id, false);
+    }
+
+    /// <summary>Somebody waits for a gesture. Whoever looks like something else just now would only confuse him.</summary>
+    void sn_quest_gesture_dialog(sn_quest_gesture_dialog notice)
+    {
+        if (DataManager.Instance.Player?[SyncVar.UNIT_META_ID_DISPLAY] < 1) QuestManager.OpenGestureUI(notice);
     }
 
     void sa_refresh_event_quest(sa_refresh_event_quest answer)

@@ -96,7 +96,8 @@ public sealed partial class QuestBook
         {
             if (kind == QuestCategory_e.Move && (place?.DistanceTo(avatar.Place) < radius || IsNear(avatar, unit, ArmsLength)))
                 m_server.Achieve(avatar, kind, unit, 1);
-            else if (kind == QuestCategory_e.Gesture && avatar.Deed is { Skill.SkillType: SkillType_e.Gesture } bow && bow != watched.Shown && IsNear(avatar, unit, EarShot))
+            else if (kind == QuestCategory_e.Gesture && avatar.Deed is { Skill.SkillType: SkillType_e.Gesture } bow && bow != watched.Shown && IsNear(avatar, unit, EarShot)
+                && m_server.Get<Greetings>().IsMeant(avatar, unit, bow.Skill.Meta_id))
             {
                 watched.Shown = bow;
                 m_server.Achieve(avatar, kind, unit, 1);

@@ -24,6 +24,8 @@ public sealed class Talk(GameServer server) : IFeature
             player.Refuse(Id_e.sa_talk_npc_normal, ResultCode_e.TARGET_CANNOT_FOUND);
             return;
         }
+        if (server.Get<Quests.Greetings>().AskFor(avatar, npc))
+            return;
         NpcType_e kind = server.Data.Find<npc_data>(npc.Row.Unit_ex_meta_id)?.Npc_type ?? NpcType_e.Normal;
         if (kind > NpcType_e._STORE_BEGIN)
             player.Send(Id_e.sa_talk_npc_open_store, new sa_talk_npc_open_store { Type = kind, Unit_instant_id = npc.Id });

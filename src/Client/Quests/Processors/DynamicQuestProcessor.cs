@@ -14,6 +14,9 @@ public sealed class DynamicQuestProcessor : QuestProcessor
     const string COMES = "bundle/sound/ui/ui_ai_mode_new_challenger", IS_LOST = "bundle/sound/ui/ui_tutorial_mission";
     const float VOLUME = 0.6f, SEARCH_TIME = 1, ALLY_TIME = 20;
 
+    /// <summary>What the character was on its way for.</summary>
+    int m_nPreQuest;
+
     protected override void OnComing(QuestEvent happened)
     {
         if (happened.State == eEVENT.New) SoundManager.Instance?.PlayUISound(COMES, VOLUME);
@@ -22,12 +25,13 @@ public sealed class DynamicQuestProcessor : QuestProcessor
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();
     }
 
-    /// <summary>Whoever lets the game follow quests does this one first, unless he passes by such things.</summary>
+    /// <summary>Whoever lets the game follow quests does this one first, unless he passes by such things; then he goes on.</summary>
     protected override IEnumerator coUpdateNew(QuestEvent happened)
     {
         Mark(UnitStateUI.eTYPE.SERCH_QUEST, DataManager.Instance.Player?.InstantID ?? 0, SEARCH_TIME);
-        if (AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Quest) && !DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip)
-            AutoPlayManager.Instance.PlayAuto(new QuestControllerData(happened.Row.Meta_id));
+        AutoPlayManager auto = AutoPlayManager.Instance;
+        m_nPreQuest = auto.IsAutoType(eAUTO_TYPE.Quest) && !DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip ? auto.AutoQuestMetaId : 0;
+        if (m_nPreQuest != 0) auto.PlayAuto(new QuestControllerData(happened.Row.Meta_id));
         yield return null;
         Say(happened.Row.Begin_dialog_group);
         MessageSender.Instance.QuestGameBoardShow(happened.Row.Meta_id);
@@ -37,7 +41,14 @@ public sealed class DynamicQuestProcessor : QuestProcessor
     {
         Say(row.End_dialog_group);
         OpenReward(reward);
-        yield break;
+        while (UIManager.Instance?.IsOpenUI(eUI_TYPE.QuestReward) == true) yield return null;
+        GoOn();
+    }
+
+    void GoOn()
+    {
+        (int quest, m_nPreQuest) = (m_nPreQuest, 0);
+        if (quest != 0 && AutoPlayManager.Instance.IsAutoQuest() && QuestManager.IsProgress(quest)) AutoPlayManager.Instance.PlayAuto(new QuestControllerData(quest));
     }
 
     protected override void OnResult(QuestEvent happened)
@@ -48,6 +59,7 @@ public sealed class DynamicQuestProcessor : QuestProcessor
         QuestManager.Instance.RemoveProtectedNpcController();
         InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(FAILED, happened.Row.Meta_name ?? "") });
         SoundManager.Instance?.PlayUISound(IS_LOST, VOLUME);
+        GoOn();
     }
 
     protected override void OnChanged(QuestEvent happened)

@@ -27,7 +27,7 @@ public class QuestProcessor : Component
     /// <summary>These have the player's whole attention.</summary>
     static readonly eUI_TYPE[] s_Busy =
     [
-        eUI_TYPE.Loading, eUI_TYPE.FadeScreen, eUI_TYPE.Dialog, eUI_TYPE.NpcQuestDialog, eUI_TYPE.QuestReward, eUI_TYPE.QuestEpisodeOpen, eUI_TYPE.TutorialGuide,
+        eUI_TYPE.Loading, eUI_TYPE.FadeScreen, eUI_TYPE.Dialog, eUI_TYPE.NpcQuestDialog, eUI_TYPE.QuestReward, eUI_TYPE.QuestEpisodeOpen, eUI_TYPE.TutorialGuide, eUI_TYPE.InGameGesture,
     ];
 
     readonly Queue<QuestEvent> m_queWaitingEvent = [];

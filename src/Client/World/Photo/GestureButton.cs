@@ -9,17 +9,19 @@ public sealed class GestureButton : Component
     public Button m_Button = null!;
     public Label m_lbName = null!;
 
-    int m_nValue;
     Action<int>? m_onClick;
+
+    /// <summary>The gesture's skill.</summary>
+    public int MetaId { get; private set; }
 
     public void Set(int nSkillMetaId, Action<int> onClick)
     {
-        (m_nValue, m_onClick) = (nSkillMetaId, onClick);
+        (MetaId, m_onClick) = (nSkillMetaId, onClick);
         skill_data? skill = MetaTable.Instance.Get<skill_data>(nSkillMetaId);
         m_lbName.Text = skill?.Meta_name ?? "";
         Node.Active = skill is not null;
     }
 
     [Bound]
-    void OnClick() => m_onClick?.Invoke(m_nValue);
+    void OnClick() => m_onClick?.Invoke(MetaId);
 }

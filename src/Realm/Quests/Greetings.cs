@@ -1,0 +1,45 @@
+using Ardo.Realm.Net;
+using Ardo.Realm.World;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_quest;
+using gesture_meta;
+using quest_meta;
+
+namespace Ardo.Realm.Quests;
+
+/// <summary>Some want to be bowed to before they speak. Whoever speaks to them is asked for it.</summary>
+public sealed class Greetings(GameServer server) : IFeature
+{
+    public void Register(Handlers handlers)
+    {
+    }
+
+    /// <summary>False when no quest wants a gesture of this person.</summary>
+    internal bool AskFor(Avatar avatar, Creature npc)
+    {
+        if (Wish(avatar, npc.Row.Meta_id) is not ({ } row, { } gesture))
+            return false;
+        avatar.Player.Send(Id_e.sn_quest_gesture_dialog, new sn_quest_gesture_dialog { Quest_meta_id = row.Meta_id, Npc_meta_id = npc.Row.Meta_id, Gesture_meta_id = gesture });
+        return true;
+    }
+
+    /// <summary>A cheer is friendly, but no bow.</summary>
+    internal bool IsMeant(Avatar avatar, int unit, int gesture) => Wish(avatar, unit).Gesture is not { } wanted || wanted == gesture;
+
+    private (quest_data? Row, int? Gesture) Wish(Avatar avatar, int unit)
+    {
+        QuestBook book = server.Get<QuestBook>();
+        return book.LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false }).Select(record => (Record: record, Row: book.RowOf(record.Id)!))
+            .Where(quest => quest.Row.Objective_type1 == QuestCategory_e.Gesture && quest.Row.Objective_meta_id1 == unit && avatar.Character.Level >= quest.Row.Min_level)
+            .Select(quest => ((quest_data?)quest.Row, GestureFor(avatar, quest.Row, quest.Record.Counts[0]))).FirstOrDefault();
+    }
+
+    /// <summary>The aim names its gestures in their order; the character has a way of its own for each.</summary>
+    private int? GestureFor(Avatar avatar, quest_data row, int done)
+    {
+        int Place(gesture_data gesture) => (row.Objective_string1 ?? "").IndexOf(gesture.Meta_name ?? "", StringComparison.OrdinalIgnoreCase);
+        gesture_data[] named = [.. server.Data.Rows<gesture_data>().Values.Where(gesture => Place(gesture) >= 0).OrderBy(Place)];
+        return named.ElementAtOrDefault(Math.Min(done, named.Length - 1))?.Gesture_skills?.Find(skill => skill.Character_meta_id == avatar.Character.MetaId)?.Skill_meta_id;
+    }
+}
