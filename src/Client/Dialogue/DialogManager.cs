@@ -43,11 +43,11 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
 
     /// <summary>
     /// Plays lines. With a unit the camera goes there first; <paramref name="bEndPacket"/> tells the server when it is over. While
-    /// the camera is still in another talk they wait, since somebody waits for their end.
+    /// another talk goes on they wait, since somebody waits for their end.
     /// </summary>
     public void SetDialog(List<int> listDialog, int nVoiceNpcMetaId, Action? onEndCallback, int nFavoriteNpcMetaId, int nUnitInstantId, bool bCameraMove = true, bool bEndPacket = true)
     {
-        if (bCameraMove && IsTalking)
+        if (bCameraMove && (IsTalking || IsDialogOpen))
         {
             m_heldTalks.Enqueue(() => SetDialog(listDialog, nVoiceNpcMetaId, onEndCallback, nFavoriteNpcMetaId, nUnitInstantId, bCameraMove, bEndPacket));
             return;
@@ -86,7 +86,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     /// <summary>Whoever talks can leave or be hurt, and the connection can break.</summary>
     protected override void Update()
     {
-        if (m_heldTalks.Count > 0 && !IsTalking) m_heldTalks.Dequeue()();
+        if (m_heldTalks.Count > 0 && !IsTalking && !IsDialogOpen) m_heldTalks.Dequeue()();
         if (m_meeting is not { } meeting || !IsOver(meeting)) return;
         m_meeting = null;
         if (UIManager.Instance?.Get<DialogUI>(eUI_TYPE.Dialog) is { } window)

@@ -32,7 +32,7 @@ static class Occasion
         {
             'a' => StoryAnswers.To(first) == second,
             'w' => EnvironmentManager.Instance?.ShownWeatherMetaId == first,
-            'd' => (int)TimeManager.Instance.GetCurrentTime(isLocalTime: true).DayOfWeek == first,
+            'd' => (int)TimeManager.ToLocal(new(TimeManager.ServerTicks)).DayOfWeek == first,
             'e' => !QuestManager.IsComplete(first),
             't' => DataManager.Instance.Access<Quest>().GetCompleteRepectCount(first) % 2 == second,
             _ => true,
