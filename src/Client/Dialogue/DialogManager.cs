@@ -17,6 +17,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     const float LEAVES = 2;
 
     readonly Wait m_wait = Wait.Seconds(0.2f);
+    readonly Queue<Action> m_heldTalks = [];
 
     Action? m_onEndCallback;
     UnitController? m_questUnitObj;
@@ -41,11 +42,16 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     public void SetNpcDialog(UnitController unit) => Begin(unit.Live, null);
 
     /// <summary>
-    /// Plays lines. With a unit the camera goes there first; <paramref name="bEndPacket"/> tells the server when it is over.
+    /// Plays lines. With a unit the camera goes there first; <paramref name="bEndPacket"/> tells the server when it is over. While
+    /// another talk goes on they wait, since somebody waits for their end.
     /// </summary>
     public void SetDialog(List<int> listDialog, int nVoiceNpcMetaId, Action? onEndCallback, int nFavoriteNpcMetaId, int nUnitInstantId, bool bCameraMove = true, bool bEndPacket = true)
     {
-        if (bCameraMove && IsTalking) return;
+        if (bCameraMove && (IsTalking || IsDialogOpen))
+        {
+            m_heldTalks.Enqueue(() => SetDialog(listDialog, nVoiceNpcMetaId, onEndCallback, nFavoriteNpcMetaId, nUnitInstantId, bCameraMove, bEndPacket));
+            return;
+        }
         DialogUI.Item info = new(nVoiceNpcMetaId, nFavoriteNpcMetaId, nUnitInstantId, bEndPacket, OnEndDialog);
         m_onEndCallback = onEndCallback;
         UnitController? unit = m_questUnitObj.Live() ?? UnitManager.Instance?.GetUnit(nUnitInstantId);
@@ -80,6 +86,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     /// <summary>Whoever talks can leave or be hurt, and the connection can break.</summary>
     protected override void Update()
     {
+        if (m_heldTalks.Count > 0 && !IsTalking && !IsDialogOpen) m_heldTalks.Dequeue()();
         if (m_meeting is not { } meeting || !IsOver(meeting)) return;
         m_meeting = null;
         if (UIManager.Instance?.Get<DialogUI>(eUI_TYPE.Dialog) is { } window)
@@ -132,7 +139,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
 
     /// <summary>What somebody can say now: about a quest only to whoever has done it.</summary>
     static List<int> LinesOf(int npc) => [.. (MetaTable.Instance.Get<npc_data>(npc)?.DialogueIds ?? []).Where(id =>
-        MetaTable.Instance.Get<dialogue_data>(id) is { } line && QuestHandler.IsPriorQuest(line.Quest_meta_id) && StoryAnswers.Fits(line))];
+        MetaTable.Instance.Get<dialogue_data>(id) is { } line && QuestHandler.IsPriorQuest(line.Quest_meta_id) && Occasion.Fits(line))];
 
     void Begin(Func<UnitController?> find, Action? completeAction)
     {
@@ -142,7 +149,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     IEnumerator coStartNpcDialog(Func<UnitController?> find, Action? completeAction)
     {
         while (UIManager.Instance?.IsOpenMenu() == true) yield return m_wait;
-        if (find() is not { p_UnitData: { UnitMetaData: var row } data } || LinesOf(row.Unit_ex_meta_id) is not { Count: > 0 } lines) yield break;
+        if (IsTalking || find() is not { p_UnitData: { UnitMetaData: var row } data } || LinesOf(row.Unit_ex_meta_id) is not { Count: > 0 } lines) yield break;
         SetDialog([lines[App.Random.Next(lines.Count)]], row.Unit_ex_meta_id, completeAction, row.Meta_id, data.InstantID);
     }
 

@@ -37,6 +37,8 @@ public sealed partial class DialogUI
     {
         if (m_listDialog.ElementAtOrDefault(m_nIndex) is not { } line) return false;
         m_currentDialogMeta = line;
+        // What was asked can still be read while the player answers.
+        if (!m_bSelect) m_lbQuestion.Text = m_lbDescription.Text;
         m_lbDescription.Text = "";
         m_lbDescription.Enabled = false;
         m_lbNpcName.Text = line.Npc_name == PLAYER ? Label.Escape(DataManager.Instance.Player?.UnitName ?? "") : line.Npc_name ?? "";
@@ -54,7 +56,7 @@ public sealed partial class DialogUI
         (m_bShake, m_bSelect, m_bEmoticon, m_bPlayedVoiceQuestDialog, m_nSelectTouchCount) = (false, false, false, false, 0);
         if (m_listWrapDialog.Count == 0) BeginLine(line);
         m_lbDescription.Node.Active = !m_bSelect;
-        m_pDialogSelectItem.Node.Active = m_bSelect;
+        m_pDialogSelectItem.Node.Active = m_lbQuestion.Node.Active = m_bSelect;
         if (m_bSelect)
         {
             m_pDialogSelectItem.SetDescript(m_listWrapDialog);
@@ -115,6 +117,7 @@ public sealed partial class DialogUI
     void TextSkip()
     {
         if (m_bSelect || m_currentDialogMeta is not { } line) return;
+        bool comes = !m_lbDescription.Enabled;
         m_coDialogue?.Stop();
         m_writerEffect.Finish();
         m_lbDescription.Enabled = true;
@@ -123,6 +126,7 @@ public sealed partial class DialogUI
         {
             Speaker.SetFocus(true, m_bBlind);
             Speaker.Skip(line);
+            if (comes && m_bEmoticon) Speaker.ShowMood(line);
         }
         m_bUpdateDialog = false;
     }

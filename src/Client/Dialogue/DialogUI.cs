@@ -14,7 +14,7 @@ public sealed partial class DialogUI : UIBase2D
 {
     const float EARSHOT = 20, SOUND_VOLUME = 0.6f, SECOND_TOUCH = 0.2f;
 
-    public Label m_lbNpcName = null!, m_lbDescription = null!;
+    public Label m_lbNpcName = null!, m_lbDescription = null!, m_lbQuestion = null!;
     public DialogUnitItem m_unitItem_l = null!, m_unitItem_r = null!;
     public Button m_btnNext = null!, m_btnFast = null!, m_btnTouch = null!;
     public Node m_obj_mask = null!, m_objFastEffect = null!, m_objNone = null!;
@@ -168,7 +168,7 @@ public sealed partial class DialogUI : UIBase2D
     {
         int character = CharacterMetaId;
         List<dialogue_data> lines = [];
-        foreach (dialogue_data line in ids.Select(id => MetaTable.Instance.Get<dialogue_data>(id)).OfType<dialogue_data>().Where(StoryAnswers.Fits))
+        foreach (dialogue_data line in ids.Select(id => MetaTable.Instance.Get<dialogue_data>(id)).OfType<dialogue_data>().Where(Occasion.Fits))
         {
             int own = line.Character_meta_id, same = check ? lines.FindIndex(known => known.Step == line.Step) : -1;
             if (check && own != 0 && own != character) continue;
@@ -190,7 +190,7 @@ public sealed partial class DialogUI : UIBase2D
         m_listWrapDialog.Clear();
         m_currentDialogMeta = null;
         (m_nIndex, m_bFast, m_bUpdateDialog) = (0, false, false);
-        (m_lbNpcName.Text, m_lbDescription.Text) = ("", "");
+        m_lbNpcName.Text = m_lbDescription.Text = m_lbQuestion.Text = "";
         m_writerEffect.Enabled = m_objFastEffect.Active = m_sprHeartImage.Node.Active = false;
         m_unitItem_l.Release();
         m_unitItem_r.Release();

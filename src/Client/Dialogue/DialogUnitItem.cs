@@ -49,6 +49,8 @@ public sealed class DialogUnitItem : Component
         m_objUnit.LocalPosition = Vector3.Zero;
     }
 
+    public void ShowMood(dialogue_data line) => m_Emoticon.SetEmoticon(line.Emoticon_pos, line.Emoticon_file_name ?? "");
+
     /// <summary>Lets the line's speaker come in, if it isn't here yet, and show its mood.</summary>
     public IEnumerator OnSet(dialogue_data line, bool bShake, bool bBlind, bool bEmoticon)
     {
@@ -61,7 +63,7 @@ public sealed class DialogUnitItem : Component
             UpdateInfo(line);
             yield return OnUpdateMove(bIn: true);
         }
-        if (bEmoticon) m_Emoticon.SetEmoticon(line.Emoticon_pos, line.Emoticon_file_name ?? "");
+        if (bEmoticon) ShowMood(line);
         if (!bShake) yield break;
         UIManager.Instance?.ShakeUI(eUI_TYPE.Dialog, 10, SHAKE_TIME, 0.02f);
         yield return OnUpdateShake();

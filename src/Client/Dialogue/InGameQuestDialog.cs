@@ -46,7 +46,7 @@ public sealed class InGameQuestDialog : Component
         m_pOnCompleteFunc = message.onCompleteFunc;
         m_listDialog.Clear();
         m_listDialog.AddRange(message.iterDialog.Select(MetaTable.Instance.Get<dialogue_data>).OfType<dialogue_data>()
-            .Where(line => !message.IsCheckCharMeta || IsForMe(line) && StoryAnswers.Fits(line)).OrderBy(line => line.Step));
+            .Where(line => !message.IsCheckCharMeta || IsForMe(line) && Occasion.Fits(line)).OrderBy(line => line.Step));
         if (m_listDialog.Count == 0) SelfClose();
         else m_coDialogue = StartRoutine(OnUpdateDialogue());
     }

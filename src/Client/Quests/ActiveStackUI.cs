@@ -30,15 +30,17 @@ public sealed class ActiveStackUI : Component
 
     protected override void OnDestroyed() => m_messages.Release();
 
+    /// <summary>The gauge of a great foe goes before it.</summary>
     protected override void Update()
     {
+        m_objRoot.Active = m_shown is not null && UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) != true;
         if (m_shown is not { } aim) return;
         float value = aim.ObjectCount < 1 ? 0 : (float)aim.Count / aim.ObjectCount;
         m_pbBar.Value = Math.Abs(m_pbBar.Value - value) < 0.01f ? value : m_pbBar.Value + ((value - m_pbBar.Value) / 5);
         m_lbValue.Text = $"{(int)(value * 100)}%";
     }
 
-    /// <summary>The nearest aim counts; the gauge of a great foe goes before it.</summary>
+    /// <summary>The nearest aim counts.</summary>
     void UpdateListDist()
     {
         if (m_bCompleteEffect) return;
@@ -52,7 +54,6 @@ public sealed class ActiveStackUI : Component
             m_pbBar.Value = next.ObjectCount < 1 ? 0 : (float)next.Count / next.ObjectCount;
         }
         m_shown = next;
-        m_objRoot.Active = next is not null && UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) != true;
     }
 
     static float DistanceTo(Vector4 place) => place == default ? float.MaxValue : QuestArrow.DistanceTo(new(place.X, place.Y, place.Z)) ?? float.MaxValue;
@@ -61,6 +62,10 @@ public sealed class ActiveStackUI : Component
     {
         if (m_shown is not { } aim || aim.Count < aim.ObjectCount || m_bCompleteEffect) return;
         m_bCompleteEffect = m_objCompleteFx.Active = true;
-        After(LAST, () => m_bCompleteEffect = m_objCompleteFx.Active = m_objRoot.Active = false);
+        After(LAST, () =>
+        {
+            m_bCompleteEffect = m_objCompleteFx.Active = false;
+            m_shown = null;
+        });
     }
 }

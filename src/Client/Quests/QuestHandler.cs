@@ -44,6 +44,7 @@ public sealed partial class QuestHandler
             if (row.Type == QuestType_e.Main)
             {
                 SetCompleteMainQuest(row);
+                QuestManager.SaveLastEpisode(row.Meta_id);
                 ContentsOpenManager.Instance.OpenContentsFromQuest(row.Meta_id);
             }
             Take(info, row);
@@ -82,6 +83,7 @@ public sealed partial class QuestHandler
             LoadingManager.SaveMainQuestMetaId(row.Meta_id);
             QuestData.SetWarpCondition(nWarpCondition);
             if (!m_bInitMainComplete) SetCompleteMainQuest(row);
+            QuestManager.SaveLastEpisode(row.Meta_id);
         }
         SetQuestInfo(questInfo, bWaitLevelUp);
         QuestData.RemoveProvideQuest(questInfo.QuestId);

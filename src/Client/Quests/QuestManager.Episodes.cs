@@ -26,6 +26,12 @@ public sealed partial class QuestManager
         if (ChapterOf(nQuestMetaId) is { } chapter) ShowCard(eUI_TYPE.QuestEpisodeEnd, LocalizeText.Translation(THE_END), chapter);
     }
 
+    /// <summary>The title goes with how far the story was told.</summary>
+    public static void SaveLastEpisode(int nQuestMetaId)
+    {
+        if (ChapterOf(nQuestMetaId) is { } chapter) DataManager.Instance.Access<Data.Account>().SetLastEpisode(chapter.Group_num % PICTURES);
+    }
+
     /// <summary>Everything that was told up to this quest.</summary>
     public static void ShowStory(int nQuestMetaId)
     {

@@ -143,6 +143,44 @@ public class TalkTests : PlayerHost
         Assert.Equal([what, what], m_ends);
     }
 
+    /// <summary>Whoever begins a talk waits for its end, so none may get lost.</summary>
+    [Fact]
+    public void ATalkWaitsUntilTheCameraIsBackFromAnother()
+    {
+        Talks.SetNpcDialog(FOLK_ID, () => m_ends.Add("first"));
+        Pass(2);
+        Talks.SetDialog([OTHERS], 0, () => m_ends.Add("second"), 0, 0);
+        Talks.SetDialog([AFTER], 0, () => m_ends.Add("third"), 0, 0);
+        foreach (string said in (string[])["Good day.", "To everybody.", "So be it."])
+        {
+            Assert.Equal(said, Said);
+            Window!.OnClickSkip();
+            Pass(2);
+        }
+        Assert.Equal(["first", "second", "third"], m_ends);
+    }
+
+    [Theory]
+    [InlineData("Always.", true)]
+    [InlineData("[%u_], always.", true)]
+    [InlineData("[%a_4.0]To whoever said yes, or was never asked.", true)]
+    [InlineData("[%a_4.1]To whoever said no.", false)]
+    [InlineData("[%w_0]While nobody knows the weather.", true)]
+    [InlineData("[%w_2]In the rain.", false)]
+    [InlineData("[%d_0]On Sunday.", true)]
+    [InlineData("[%w_0][%d_2]On Tuesday.", false)]
+    [InlineData("[%e_77]Before it is done.", true)]
+    [InlineData("[%t_77.0]The first time.", true)]
+    [InlineData("[%t_77.1]The second time.", false)]
+    public void SomeLinesWaitForTheirOccasion(string text, bool said)
+    {
+        LocalText.Translate = _ => text;
+        new Node("sky").Add<EnvironmentManager>();
+        DataManager.Instance.Access<ServerTime>().p_ServerTime = new DateTime(2026, 12, 27, 12, 0, 0).Ticks;
+        Talks.SetDialog([OTHERS], 0, null, 0, 0);
+        Assert.Equal(said, Window is not null);
+    }
+
     [Fact]
     public void LinesAreMeantForSomebodyAndAskForAnAnswer()
     {
@@ -152,6 +190,7 @@ public class TalkTests : PlayerHost
         Window.OnClickNext();
         DialogSelectItem answers = Window.m_pDialogSelectItem;
         Assert.Equal((true, false, "No"), (answers.Node.Active, Window.m_lbDescription.Node.Active, answers.m_lbSelectDesc02.Text));
+        Assert.Equal((true, "[FFF3D6]To warriors."), (Window.m_lbQuestion.Node.Active, Window.m_lbQuestion.Text));
         Window.OnClickNextTouch();
         Pass(0.3f);
         answers.m_btnSelect02.OnClick();

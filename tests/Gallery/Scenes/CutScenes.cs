@@ -28,9 +28,12 @@ public sealed class CutScenes(string scene, float moment) : Scene
         Node template = Engine.Assets.Load<Node>("bundle/cutscene/" + scene) ?? throw new InvalidOperationException($"There is no cut-scene {scene}.");
         Node made = template.Copy();
         made.Name = nameof(CutScenes);
+        PlayerView? hero = PlayerView.GetPlayerView(null, Node.Find("hero"), null);
+        hero?.Set(GrowthSamples.Somebody());
         CutSceneSet.BuildAll(made);
         made.GetBelow<Camera>()!.Mask = Layers.Mask(CutSceneSet.LAYER);
         TimelinePlayer player = made.GetBelow<TimelinePlayer>()!;
+        player.Outputs.First(track => track.Name == "Player Animation Track").Target = hero?.p_objModel;
         player.Play();
         player.Time = moment - Seconds;
     }

@@ -71,7 +71,7 @@ static class QuestSamples
             ui.Open<UITutorialGuide, UITutorialGuide.Param>(eUI_TYPE.TutorialGuide, new(MetaTable.Instance.Get<guide_data>(1)!));
         }),
         ("Dialog.Story", (ui, _) => Talk(ui, 1008101, 1008102)),
-        ("Dialog.Choice", (ui, _) => Talk(ui, 1008105)),
+        ("Dialog.Choice", (ui, _) => Answer(ui, 1008104, 1008105)),
     ];
 
     static sn_outbreak_ranking Ranking()
@@ -88,6 +88,14 @@ static class QuestSamples
     }
 
     static void Talk(UIManager ui, params int[] lines) => ui.Open<DialogUI, UIEmptyParam>(eUI_TYPE.Dialog, default)?.Set([.. lines], default, bCheckCharMeta: true);
+
+    static void Answer(UIManager ui, params int[] lines)
+    {
+        Talk(ui, lines);
+        DialogUI window = ui.Get<DialogUI>(eUI_TYPE.Dialog)!;
+        window.OnClickNext();
+        window.OnClickNext();
+    }
 
     static RewardGroup Earned() => new() { Exp = 890, Gold = 125, Items = [new() { Item_meta_id = SampleGame.Potion, Item_count = 5 }] };
 

@@ -6,7 +6,7 @@ namespace Ardo.Builder.World;
 /// </summary>
 public sealed class UnitsStep : Step
 {
-    const string TownClips = "standing_idle01,idle01,talk,walk_front,run,run_normal,chair01,attack01,hit_pushed,dead,die";
+    const string TownClips = "standing_idle01,idle01,talk,walk_front,run,run_normal,chair01,gather,attack01,hit_pushed,dead,die";
 
     public override string Name => "units";
 
