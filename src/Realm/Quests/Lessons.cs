@@ -33,9 +33,9 @@ public sealed class Lessons(GameServer server) : IFeature
         ([Potion], (avatar, _) => avatar is { IsDead: false, Character.AutoPotion: not 0 } && avatar.Hp * 2 < avatar.MaxHp),
         (["swap"], (avatar, _) => HasSkillsAtHand(avatar) && Weapons.HasSecond(avatar.Character)),
         (["tutorial07"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1004) && HasGreatSkill(avatar, server.Data)),
-        (["bag"], (_, log) => log.Find(Lamps) is not null),
-        (["skills"], (_, log) => log.Find(Reeds) is not null),
-        // Outside, and with a free hand.
+        // With a free hand.
+        (["bag"], (avatar, log) => log.Find(Lamps) is not null && !HasFoe(avatar, Close)),
+        (["skills"], (avatar, log) => log.Find(Reeds) is not null && !HasFoe(avatar, Close)),
         (["view"], (avatar, log) => HasSkillsAtHand(avatar) && log.Find(Meadow) is not null && !HasFoe(avatar, Close)),
         (["map"], (avatar, log) => HasSkillsAtHand(avatar) && log.Find(Lamps) is not null && !HasFoe(avatar, Close)),
         (["ride"], (avatar, log) => log.Done.ContainsKey(1011) && avatar.Zone.Row.Vehicle),

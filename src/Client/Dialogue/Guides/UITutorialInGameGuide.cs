@@ -17,7 +17,7 @@ public sealed class UITutorialInGameGuide : Component
     /// <summary>Whoever has read a word for so long knows it.</summary>
     const float MOST_SHOWN = 25;
     const int POTION = 11, FISHING = 18;
-    const float NEAR = 10;
+    const float NEAR = 10, WELL = 0.7f;
 
     /// <summary>How much larger the frame is than what it lies around.</summary>
     const int MARGIN = 12;
@@ -44,7 +44,7 @@ public sealed class UITutorialInGameGuide : Component
     static bool HasFoe => UnitManager.Instance is { PC: { } pc } units && units.GetAroundUnitList(pc, NEAR).Exists(unit => pc.p_UnitState.canAttackTarget(unit, bTarget: true));
 
     /// <summary>A draught that was drunk by itself has helped as well, and nobody is told any more that he is hurt.</summary>
-    static bool IsWell => UnitManager.Instance?.PC?.p_UnitData is { } unit && unit.Health >= unit.MaxHealth;
+    static bool IsWell => UnitManager.Instance?.PC?.p_UnitData is { } unit && unit.Health >= WELL * unit.MaxHealth;
 
     /// <summary>An unknown name only hides what is shown.</summary>
     public void ShowGuide(string guideName, Action callback)
