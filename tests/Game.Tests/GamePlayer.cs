@@ -98,8 +98,16 @@ public abstract class GamePlayer : TestHost, IDisposable
     protected void Press(string what, Func<Component?> control)
     {
         int frames = 0;
-        Await($"{what} can be touched", () => (frames = control() is { Node.ActiveInTree: true } found && IsInReach(found) ? frames + 1 : 0) > HAND);
+        Await($"{what} can be touched", () => (frames = !IsGuided() && control() is { Node.ActiveInTree: true } found && IsInReach(found) ? frames + 1 : 0) > HAND);
         Tap(control()!.Node.Get<UiRect>()!);
+    }
+
+    /// <summary>Whoever knows what he wants leaves the guide through a new window.</summary>
+    bool IsGuided()
+    {
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.TutorialGuide) != true) return false;
+        Press("Escape");
+        return true;
     }
 
     /// <summary>Takes the way from the screen into a content, through the menu when it isn't at hand.</summary>

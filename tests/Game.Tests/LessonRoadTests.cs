@@ -66,6 +66,15 @@ public sealed class LessonRoadTests : CompanionPlayer
             Travel.Send(Avatar(), WILDS, FirstPlace.Of(Realm.Game.Data.Find<zone_data>(WILDS)!));
         });
         Await("the wilds", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == WILDS && IsPlaying());
+        // A shop's offer would have the keys for itself.
+        int quiet = 0;
+        Await("free hands", () =>
+        {
+            if (!Ui.IsOpenUI(eUI_TYPE.StorePackagePopup)) return ++quiet > 120;
+            Press("Escape");
+            quiet = 0;
+            return false;
+        });
         PCController pc = UnitManager.Instance!.PC!;
         Realm.Game.Do(() => Avatar().Reels = BeAttacked_e.KNOCKDOWN);
         pc.p_UnitState.ChangeState(UnitState.eSTATE.Knockdown, new UnitState.HitKnockdownLoopParam(0.3f), bForce: true);

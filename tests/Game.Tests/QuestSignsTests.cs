@@ -76,9 +76,8 @@ public sealed class QuestSignsTests : FighterPlayer
             QuestLog log = character.Of<QuestLog>();
             log.Running.Clear();
             log.Done.Clear();
-            foreach (quest_data row in game.Data.Rows<quest_data>().Values.Where(row => row.Type == QuestType_e.Main && row.Order < story.Order)) log.Done[row.Meta_id] = new(1, game.Now);
-            // Nothing lies by the way that the character would do first.
-            foreach (quest_data row in game.Data.Rows<quest_data>().Values.Where(row => row.Type == QuestType_e.Local)) log.Done[row.Meta_id] = new(1, game.Now);
+            // Nothing lies by the way that the character would do first, and he knows his way through the windows.
+            foreach (quest_data row in game.Data.Rows<quest_data>().Values.Where(row => row.Type is QuestType_e.Guide or QuestType_e.Local || (row.Type == QuestType_e.Main && row.Order < story.Order))) log.Done[row.Meta_id] = new(1, game.Now);
             foreach (quest_data row in errands.Prepend(story)) log.Running.Add(new() { Id = row.Meta_id, Began = game.Now, Counts = [.. Aim.Of(row).Select(_ => 0)] });
             // Nobody may die of so much company.
             game.PlayerOf(character)!.Avatar!.Hp = game.PlayerOf(character)!.Avatar!.MaxHp;

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Net;
@@ -29,12 +30,19 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     {
         get
         {
-            if (m_dicGuideQuest is not null) return m_dicGuideQuest;
-            m_dicGuideQuest = [];
-            foreach (guide_data row in MetaTable.Instance.All<guide_data>())
-                if (row is { Quest_meta_id: > 0, Condition: not 0 } && !m_dicGuideQuest.TryAdd(row.Quest_meta_id, row)) Debug.LogError($"GuideQuest: duplicate meta id >> {row.Quest_meta_id}");
+            MakeGuideDatas();
             return m_dicGuideQuest;
         }
+    }
+
+    /// <summary>Called with each place: only a manager that is there hears that a window opens.</summary>
+    [MemberNotNull(nameof(m_dicGuideQuest))]
+    public void MakeGuideDatas()
+    {
+        if (m_dicGuideQuest is not null) return;
+        m_dicGuideQuest = [];
+        foreach (guide_data row in MetaTable.Instance.All<guide_data>())
+            if (row is { Quest_meta_id: > 0, Condition: not 0 } && !m_dicGuideQuest.TryAdd(row.Quest_meta_id, row)) Debug.LogError($"GuideQuest: duplicate meta id >> {row.Quest_meta_id}");
     }
 
     /// <summary>A window has opened: if its guide waits for that, it begins.</summary>

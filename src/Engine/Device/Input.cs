@@ -6,6 +6,8 @@ public static class Input
     /// <summary>The axis of the mouse wheel, in notches.</summary>
     public const string WheelAxis = "Mouse ScrollWheel";
 
+    static readonly string[] s_marks = ["A", "B", "X", "Y", "LB", "RB", "Back", "Start", "LS", "RS"];
+
     public static Vector2 MousePosition => Device.MousePosition;
 
     /// <summary>The mouse's right button is held.</summary>
@@ -19,6 +21,9 @@ public static class Input
 
     /// <summary>Names of the connected controllers; the keyboard is the last of them.</summary>
     public static IReadOnlyList<string> Controllers => Device.Pads.Names;
+
+    /// <summary>The player holds a controller: since it was last used, no key was.</summary>
+    public static bool ByController => Device.Pads.InHand;
 
     /// <summary>Characters typed in this frame, composed by the system's input method.</summary>
     public static string Typed => Device.Keys.Text;
@@ -42,6 +47,9 @@ public static class Input
 
     /// <summary>The key that stands for a controller's button; none for most of them.</summary>
     public static string? KeyOf(int button) => Bindings.Standard.KeyOf(button);
+
+    /// <summary>What is usually printed on a controller's button; none for those that only keys have.</summary>
+    public static string? ControllerMarkOf(int button) => s_marks.ElementAtOrDefault(button);
 
     /// <summary>The key went up in this frame, and no text is being written.</summary>
     public static bool KeyReleased(string key) => !Writing && Device.Keys.Released.Contains(key);

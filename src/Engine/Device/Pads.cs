@@ -11,6 +11,9 @@ sealed class Pads
 
     public IReadOnlyList<string> Names => _names;
 
+    /// <summary>The player holds a controller: since it was last used, no key was.</summary>
+    public bool InHand { get; private set; }
+
     public void Report(int place, string name, ReadOnlySpan<float> axes, uint buttons)
     {
         Pad? pad = _pads.Find(pad => pad.Place == place);
@@ -24,7 +27,10 @@ sealed class Pads
             _names.AddRange(_pads.Select(pad => pad.Name));
             _names.Add(Bindings.Keyboard);
             if (name.Length == 0)
+            {
+                InHand &= _pads.Count > 0;
                 return;
+            }
         }
         axes[..Math.Min(axes.Length, pad!.Axes.Length)].CopyTo(pad.Axes);
         pad.New |= buttons & ~pad.Buttons;
@@ -38,8 +44,10 @@ sealed class Pads
         {
             _pressed |= pad.New;
             _held |= pad.Buttons;
+            InHand |= pad.New != 0 || Array.Exists(pad.Axes, IsPushed);
             pad.New = 0;
         }
+        InHand &= keys.Pressed.Count == 0;
         if (Input.Writing)
             return;
         foreach (string key in keys.Pressed)
@@ -64,6 +72,8 @@ sealed class Pads
             value += (axis.More.Exists(keys.IsHeld) ? 1 : 0) - (axis.Less.Exists(keys.IsHeld) ? 1 : 0);
         return Math.Clamp(value, -1, 1);
     }
+
+    static bool IsPushed(float axis) => MathF.Abs(axis) > DeadZone;
 
     static uint ButtonOf(string key) => Bindings.Standard.ButtonOf(key) is { } button ? 1u << button : 0;
 

@@ -16,8 +16,9 @@ namespace Ardo.Realm.Quests;
 /// <summary>Teaches each control when it is first of use, and none twice; and lets guides through windows end.</summary>
 public sealed class Lessons(GameServer server) : IFeature
 {
-    private const string PetPlay = "pet_playing", Fish = "fishing";
-    private const int Stableman = 20114;
+    private const string PetPlay = "pet_playing", Fish = "fishing", Potion = "potion", Run = "tutorial01", Strike = "tutorial03", Blow = "tutorial04", Step = "tutorial09";
+    private const int Stableman = 20114, Meadow = 1001, Lamps = 1002, Reeds = 1003;
+    private const double Ahead = 14, Close = 8;
 
     private static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
 
@@ -25,18 +26,28 @@ public sealed class Lessons(GameServer server) : IFeature
     private readonly (string[] Steps, Func<Avatar, QuestLog, bool> IsOfUse)[] m_all =
     [
         ([Fish], (avatar, _) => Fishing.Anglers.IsByWater(avatar)),
-        (["potion"], (avatar, _) => avatar is { IsDead: false, Character.AutoPotion: not 0 } && avatar.Hp * 2 < avatar.MaxHp),
+        // What the tale teaches, for those who have passed it over.
+        ([Run], (_, log) => IsNew(log)),
+        ([Strike], (avatar, log) => IsNew(log) && HasFoe(avatar, Ahead)),
+        ([Blow], (avatar, log) => IsNew(log) && HasFoe(avatar, Ahead)),
+        ([Potion], (avatar, _) => avatar is { IsDead: false, Character.AutoPotion: not 0 } && avatar.Hp * 2 < avatar.MaxHp),
         (["swap"], (avatar, _) => HasSkillsAtHand(avatar) && Weapons.HasSecond(avatar.Character)),
         (["tutorial07"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1004) && HasGreatSkill(avatar, server.Data)),
+        // With a free hand.
+        (["bag"], (avatar, log) => log.Find(Lamps) is not null && !HasFoe(avatar, Close)),
+        (["skills"], (avatar, log) => log.Find(Reeds) is not null && !HasFoe(avatar, Close)),
+        (["view"], (avatar, log) => HasSkillsAtHand(avatar) && log.Find(Meadow) is not null && !HasFoe(avatar, Close)),
+        (["map"], (avatar, log) => HasSkillsAtHand(avatar) && log.Find(Lamps) is not null && !HasFoe(avatar, Close)),
         (["ride"], (avatar, log) => log.Done.ContainsKey(1011) && avatar.Zone.Row.Vehicle),
         // By the stable somebody with a pet has time.
         ([PetPlay], (avatar, log) => log.Done.ContainsKey(1013) && avatar.Variables.GetValueOrDefault(SyncVar.PC_PET_META_ID) != 0
             && avatar.Character.Of<PetCheer>().Buff == 0 && QuestBook.IsNear(avatar, Stableman, 9)),
     ];
 
-    // What a blow does to somebody is best learned while one feels it. The first steps aside come once the raiders' spears are known.
+    // What a blow does to somebody is best learned while one feels it. The first blows out of a step come once the raiders' spears are known.
     private static readonly (string[] Steps, BeAttacked_e[] Blows, int After)[] s_blows =
     [
+        ([Step], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], Meadow),
         (["wakeup_guide01", "wakeup_guide02"], [BeAttacked_e.KNOCKDOWN], 1003),
         (["dash_guide01", "dash_guide03", "dash_guide04"], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], 1005),
         (["counter_guide01", "counter_guide02"], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], 1006),
@@ -74,6 +85,12 @@ public sealed class Lessons(GameServer server) : IFeature
     /// <summary>The great skill comes with a level, not with the quest that praises it.</summary>
     private static bool HasGreatSkill(Avatar avatar, GameData data) => avatar.Character.Skills.Exists(skill =>
         data.Find<skill_data>(skill.MetaId) is { SkillType: SkillType_e.Special } row && row.LevelLimit <= avatar.Character.Level);
+
+    /// <summary>The first two parts of the story are for getting to know one's hands.</summary>
+    private static bool IsNew(QuestLog log) => log.Find(Meadow) is not null || log.Find(Lamps) is not null;
+
+    private static bool HasFoe(Avatar avatar, double within) =>
+        avatar.Zone.Creatures.Any(creature => creature is { Roams: true, IsDead: false } && creature.Place.DistanceTo(avatar.Place) < within);
 
     /// <summary>In town the screen shows no skills.</summary>
     private static bool HasSkillsAtHand(Avatar avatar) => avatar.Zone.Row.Type != AreaType_e.Town;
@@ -115,9 +132,9 @@ public sealed class Lessons(GameServer server) : IFeature
             // A blow doesn't wait, whatever is being taught; that comes again.
             string[]? steps = blow == default || s_blows.Any(lesson => lesson.Steps.Contains(learned.Now)) ? null
                 : s_blows.FirstOrDefault(lesson => lesson.Blows.Contains(blow) && !learned.Steps.Contains(lesson.Steps[0]) && log.Done.ContainsKey(lesson.After)).Steps;
-            // Nor does water, where somebody may have come just for that.
+            // Nor does water, where somebody may have come just for that, and least of all whoever is hurt.
             if (all)
-                steps ??= m_all.FirstOrDefault(lesson => (learned.Now is null || (lesson.Steps[0] == Fish && learned.Now != Fish))
+                steps ??= m_all.FirstOrDefault(lesson => (learned.Now is null || (lesson.Steps[0] is Fish or Potion && learned.Now is not (Fish or Potion)))
                     && !learned.Steps.Contains(lesson.Steps[0]) && lesson.IsOfUse(avatar, log)).Steps;
             if (steps is null)
                 continue;

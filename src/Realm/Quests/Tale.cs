@@ -109,7 +109,13 @@ public sealed class Tale(GameServer server) : IFeature
         Tell(avatar, next);
     }
 
-    private static void Tell(Avatar avatar, sn_guide message) => avatar.Player.Send(Id_e.sn_guide, message);
+    private static void Tell(Avatar avatar, sn_guide message)
+    {
+        // What is learned here isn't taught again outside.
+        if (message.Tutorial_guide is { } lesson)
+            avatar.Character.Of<Learned>().Now = lesson.Length > 0 ? lesson : null;
+        avatar.Player.Send(Id_e.sn_guide, message);
+    }
 
     /// <summary>The great foe has lost count; or nobody wants to hear more.</summary>
     internal void Finish(Avatar avatar, quest_data row)

@@ -4,7 +4,6 @@ using Ardo.Dialogue;
 using Ardo.Quests;
 using ardo_define;
 using ardo_msg_quest;
-using guide_meta;
 using ardo_msg_define;
 using ardo_msg_event;
 using quest_meta;
@@ -65,11 +64,6 @@ static class QuestSamples
         {
             Quest_meta_id = OUTBREAK, Is_complete = true, Total_contribute = 100, Rankings = Ranking().Rankings, Mine = Ranking().Mine, Reward_group = Earned(),
         })),
-        ("TutorialGuide", (ui, _) =>
-        {
-            ui.Open(eUI_TYPE.Inventory);
-            ui.Open<UITutorialGuide, UITutorialGuide.Param>(eUI_TYPE.TutorialGuide, new(MetaTable.Instance.Get<guide_data>(1)!));
-        }),
         ("Dialog.Story", (ui, _) => Talk(ui, 1008101, 1008102)),
         ("Dialog.Choice", (ui, _) => Answer(ui, 1008104, 1008105)),
     ];

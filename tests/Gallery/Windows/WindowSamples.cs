@@ -67,6 +67,7 @@ static class WindowSamples
         .. JewelSamples.All,
         .. BagSamples.All,
         .. QuestSamples.All,
+        .. GuideSamples.All,
         .. PresentSamples.All,
         .. SkillSamples.All,
         .. HudSamples.All,

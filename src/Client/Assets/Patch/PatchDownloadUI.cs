@@ -71,7 +71,11 @@ public sealed class PatchDownloadUI : UIBase2D
             After(0.001f, m_PatchMovie.Play);
         }
         // Whoever plays the small game isn't torn out of it.
-        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.PatchMinigame) == true) PatchMinigameMsgPopup.Show(new(LocalizeText.SystemTranslation(ALL_HERE), -1, LocalizeText.SystemTranslation(GO_ON), GoOn));
+        if (UIManager.Instance?.Get<PatchMinigameUI>(eUI_TYPE.PatchMinigame) is { } game)
+        {
+            game.Stop();
+            PatchMinigameMsgPopup.Show(new(LocalizeText.SystemTranslation(ALL_HERE), -1, LocalizeText.SystemTranslation(GO_ON), GoOn));
+        }
         else GoOn();
     }
 

@@ -1,6 +1,6 @@
 namespace Ardo.Combat;
 
-/// <summary>Shows which key stands for a button of the controller, as long as there is one.</summary>
+/// <summary>Shows which key, or which button of the controller in the player's hand, stands for a command, as long as there is one.</summary>
 public sealed class HudKey : Component
 {
     static readonly string[] s_Digits = ["Zero", "One", "Two", "Three", "Four", "Five", "Six", "Seven", "Eight", "Nine"];
@@ -12,6 +12,12 @@ public sealed class HudKey : Component
 
     public Label m_lbKey = null!;
 
+    int m_nWidth;
+
+    /// <summary>What the player reads on the key or button; none when there is neither.</summary>
+    public static string? MarkOf(int button) =>
+        Input.ByController && Input.ControllerMarkOf(button) is { } mark ? mark : Input.KeyOf(button) is { } key ? Caption(key) : null;
+
     /// <summary>What is printed on the key.</summary>
     internal static string Caption(string key)
     {
@@ -21,9 +27,14 @@ public sealed class HudKey : Component
 
     protected override void OnCreated()
     {
-        string? key = Input.KeyOf(m_nButton + m_nPlace);
-        Node.Active = key is not null;
-        m_lbKey.Text = key is null ? "" : Caption(key);
-        if (Node.Get<Widget>() is { } cap) cap.Width = Math.Max(cap.Width, (int)m_lbKey.TextSize.X + 14);
+        m_nWidth = Node.Get<Widget>()?.Width ?? 0;
+        Node.Active = MarkOf(m_nButton + m_nPlace) is not null;
+        Watch(() => MarkOf(m_nButton + m_nPlace) ?? "", Show);
+    }
+
+    void Show(string mark)
+    {
+        m_lbKey.Text = mark;
+        if (Node.Get<Widget>() is { } cap) cap.Width = Math.Max(m_nWidth, (int)m_lbKey.TextSize.X + 14);
     }
 }

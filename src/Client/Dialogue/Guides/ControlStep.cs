@@ -1,3 +1,8 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Progression;
+using ardo_define;
+
 namespace Ardo.Dialogue;
 
 /// <summary>One control to learn.</summary>
@@ -6,22 +11,38 @@ namespace Ardo.Dialogue;
 /// <param name="Slot">Its place on the screen.</param>
 /// <param name="Moment">When it can be used; the character is held there, so that one can read.</param>
 /// <param name="InFight">Means nothing to somebody who has no foe near.</param>
-sealed record ControlStep(int Text, int Button, string Slot, HeldMoment Moment = HeldMoment.None, bool InFight = false)
+/// <param name="Menu">What the control opens, for one that opens a window.</param>
+sealed record ControlStep(int Text, int Button, string Slot, HeldMoment Moment = HeldMoment.None, bool InFight = false, DisplayUIType_e Menu = 0)
 {
     public const int RUN = -1, READ = -2;
 
+    /// <summary>For those who run with a stick.</summary>
+    const int RUN_BY_STICK = 77901;
+
+    const string RUN_KEYS = "W A S D";
+
     /// <summary>Whether it may wait in vain.</summary>
     public bool NeedsLuck => InFight || Moment != HeldMoment.None;
+
+    /// <summary>Whoever has used it needs no word about it.</summary>
+    public bool IsPlain => Button >= 0 && !NeedsLuck;
+
+    /// <summary>A press does something: what isn't there yet, or is locked, nobody gets to know.</summary>
+    public bool IsAtHand => Menu != 0 ? ContentsOpenManager.Instance.IsOpenContentsFromUIType(Menu) : Slot.Length == 0 || Find()?.Get<Button>() is { isEnabled: true };
 
     /// <summary>By the names under which the server asks for them.</summary>
     public static readonly Dictionary<string, ControlStep> All = new()
     {
         ["tutorial01"] = new(77161, RUN, ""),
         ["tutorial03"] = new(77162, 0, "m_ChargeSlot"),
-        ["tutorial04"] = new(77164, 2, "m_ActiveSet"),
+        ["tutorial04"] = new(77164, 2, "m_mainSkillSlot"),
         ["tutorial07"] = new(77165, 10, "m_SpecialSkillSlot"),
         ["tutorial09"] = new(77163, 5, "m_DodgeSlot"),
-        ["potion"] = new(77166, 11, ""),
+        ["view"] = new(77902, 4, ""),
+        ["map"] = new(77903, 7, "m_cbWorldMap", Menu: DisplayUIType_e.WorldMap),
+        ["bag"] = new(77904, 6, "", Menu: DisplayUIType_e.Inventory),
+        ["skills"] = new(77905, 14, "", Menu: DisplayUIType_e.Skill),
+        ["potion"] = new(77166, 11, "m_listSlot"),
         ["swap"] = new(77167, 9, "m_SwapSlot"),
         ["ride"] = new(77168, 8, "m_VehiclesSlot"),
         ["fishing"] = new(83601, 18, "m_btnStartFishing"),
@@ -33,4 +54,16 @@ sealed record ControlStep(int Text, int Button, string Slot, HeldMoment Moment =
         ["counter_guide01"] = new(77176, READ, "", HeldMoment.Thrown),
         ["counter_guide02"] = new(77177, 0, "m_ChargeSlot", HeldMoment.Thrown),
     };
+
+    /// <summary>With the names of what the player holds: keys, or a controller.</summary>
+    public string Words => Button != RUN ? LocalizeText.Translation(Text, HudKey.MarkOf(Button) ?? "")
+        : Input.ByController ? LocalizeText.Translation(RUN_BY_STICK) : LocalizeText.Translation(Text, RUN_KEYS);
+
+    /// <summary>Where it is on the screen; none while it isn't there.</summary>
+    public Node? Find()
+    {
+        if (InGameInfoUI.Current is not { } screen) return null;
+        if (Slot.Length > 0) return EngineFunc.FindChildByName(Slot, screen.Node) is { ActiveInTree: true } slot ? slot : null;
+        return Menu == 0 ? null : screen.Node.GetAll<QuickMenuItem>(below: true).Find(way => way.m_Type == Menu && way.Node.ActiveInTree)?.m_Button.Node;
+    }
 }

@@ -8,13 +8,16 @@ using ardo_msg_quest;
 namespace Ardo.Dialogue;
 
 /// <summary>Shows the controls that the server teaches, and tells it when the player has used them.</summary>
-public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IDestroyable
+public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IReconnected, IDestroyable
 {
     const string GUIDE = "bundle/ui/tutorial/ui_guide_controls", PET_PLAY = "pet_playing";
 
     UITutorialInGameGuide? m_guide;
     DisplayUIType_e m_requestGuideType;
     bool m_bQuest;
+
+    /// <summary>What the player has used without a word about it.</summary>
+    readonly HashSet<ControlStep> m_known = [];
 
     /// <summary>A control is being taught for a guide's quest.</summary>
     public bool IsGuide => m_bQuest && m_guide.Live() is not null;
@@ -30,8 +33,17 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, ID
         if (notice.__isset.tutorial_guide) Show(notice.Tutorial_guide ?? "");
     }
 
+    /// <summary>The player has used a key, or a controller's button, for his character.</summary>
+    public void OnCommand(int button)
+    {
+        foreach (ControlStep step in ControlStep.All.Values)
+            if (step.IsPlain && step.Button == button && !m_known.Contains(step) && step.IsAtHand) m_known.Add(step);
+    }
+
     /// <summary>A lesson ends with its place.</summary>
     void IZoneEntry.OnZoneEnter() => DestroyInGameGuide();
+
+    void IReconnected.OnReconnectComplete() => DestroyInGameGuide();
 
     public void Destroy() => DestroyInGameGuide();
 
@@ -56,12 +68,22 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, ID
             ui.Open<UITutorialGuide_PetPlaying, UIEmptyParam>(eUI_TYPE.TutorialGuide_PetPlaying, default);
             return;
         }
+        // Whoever has found it out himself isn't told.
+        if (ControlStep.All.TryGetValue(step, out ControlStep? control) && m_known.Contains(control))
+        {
+            m_guide.Live()?.ShowGuide("", static () => { });
+            Tell();
+            return;
+        }
         if (m_guide.Live() is null)
         {
             if (step.Length == 0 || UIManager.Instance is not { } windows || RuntimeObjectManager.Instance?.Instantiate<Node>(GUIDE, usePatch: true) is not { } made) return;
             made.SetParent(windows.UIRepository2D.Node, keepWorld: false);
             m_guide = made.Get<UITutorialInGameGuide>();
         }
-        m_guide?.ShowGuide(step, () => NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: false, skip_guide: false, pet_completed: false, cutscene3_end: false));
+        m_guide?.ShowGuide(step, Tell);
     }
+
+    /// <summary>The player can do it now.</summary>
+    static void Tell() => NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: false, skip_guide: false, pet_completed: false, cutscene3_end: false);
 }

@@ -33,7 +33,16 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.TutorialGuide;
 
-    public override void Initialize() => m_boxClick.Clicked.Add(OnClickScreen);
+    public override void Initialize()
+    {
+        m_boxClick.Clicked.Add(OnClickScreen);
+        // A message wants to be read, and after a broken line the server begins anew.
+        On<Message.GuideCloseWithError>(message =>
+        {
+            InGameNoticeUI.ShowFeedbackMessage(message.notice);
+            SelfClose();
+        });
+    }
 
     public void Set(Param param)
     {
@@ -41,12 +50,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         NextGuide();
     }
 
-    /// <summary>The key asks nothing: whoever wants to leave, leaves.</summary>
-    public override eBACK_TYPE Back()
-    {
-        OnClickSkip();
-        return eBACK_TYPE.TRUE;
-    }
+    public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
 
     protected override void OnClose()
     {
@@ -59,6 +63,14 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         // The window that it leads through is gone, and the guide with it.
         if (m_guideMeta is { } guide && UIManager.Instance?.IsOpenUI(UIManager.GetMenuWindow(guide.Condition)) != true) SelfClose();
         else if (m_target.Live() is { ActiveInTree: true } target) Place(target);
+        ReadKeys();
+    }
+
+    /// <summary>All other windows leave the keys alone meanwhile. Later, so that the last one doesn't mean something to the window below, too.</summary>
+    void ReadKeys()
+    {
+        if (Input.KeyReleased("Escape")) App.Post(OnClickSkip);
+        else if (m_boxClick.Active && (Input.KeyReleased("Enter") || Input.ButtonPressed(0))) App.Post(OnClickScreen);
     }
 
     void NextGuide()

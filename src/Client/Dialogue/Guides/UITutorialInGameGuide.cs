@@ -17,21 +17,24 @@ public sealed class UITutorialInGameGuide : Component
     /// <summary>Whoever has read a word for so long knows it.</summary>
     const float MOST_SHOWN = 25;
     const int POTION = 11, FISHING = 18;
-    const string RUN_KEYS = "W A S D";
-    const float NEAR = 10;
+    const float NEAR = 10, WELL = 0.7f;
 
-    /// <summary>What has the player's whole attention.</summary>
-    static readonly eUI_TYPE[] s_over = [eUI_TYPE.CutSceneSkip, eUI_TYPE.Dialog, eUI_TYPE.QuestReward];
+    /// <summary>How much larger the frame is than what it lies around.</summary>
+    const int MARGIN = 12;
 
-    public Node m_objBox = null!, m_objFocus = null!;
+    /// <summary>What the player looks at although the keys go on working.</summary>
+    static readonly eUI_TYPE[] s_over = [eUI_TYPE.CutSceneSkip, eUI_TYPE.ContentsOpen, eUI_TYPE.LevelUp];
+
+    public Node m_objBox = null!;
+    public Sprite m_objFocus = null!;
     public Label m_lbText = null!;
 
     ControlStep? m_step;
+    Node? m_slot;
     Action? m_onFinish;
     readonly MomentHolder m_holder = new();
 
-    readonly List<UITutorialInGameGuideEvent> m_catchers = [];
-
+    UITutorialInGameGuideEvent? m_catcher;
     Vector3 m_from;
     float m_time, m_waits;
     bool m_bPressed;
@@ -41,28 +44,21 @@ public sealed class UITutorialInGameGuide : Component
     static bool HasFoe => UnitManager.Instance is { PC: { } pc } units && units.GetAroundUnitList(pc, NEAR).Exists(unit => pc.p_UnitState.canAttackTarget(unit, bTarget: true));
 
     /// <summary>A draught that was drunk by itself has helped as well, and nobody is told any more that he is hurt.</summary>
-    static bool IsWell => UnitManager.Instance?.PC?.p_UnitData is { } unit && unit.Health >= unit.MaxHealth;
+    static bool IsWell => UnitManager.Instance?.PC?.p_UnitData is { } unit && unit.Health >= WELL * unit.MaxHealth;
 
     /// <summary>An unknown name only hides what is shown.</summary>
     public void ShowGuide(string guideName, Action callback)
     {
         (m_step, m_onFinish, m_from, m_time, m_waits) = (ControlStep.All.GetValueOrDefault(guideName), callback, Here, 0, 0);
         m_objBox.Active = m_step is { Moment: HeldMoment.None };
-        m_objFocus.Active = false;
+        m_objFocus.Node.Active = false;
         if (m_step?.Moment is null or HeldMoment.None) m_holder.Release();
         Release();
-        if (m_step is null) return;
-        string key = m_step.Button == ControlStep.RUN ? RUN_KEYS : m_step.Button >= 0 ? HudKey.Caption(Input.KeyOf(m_step.Button) ?? "") : "";
-        m_lbText.Text = LocalizeText.Translation(m_step.Text, key);
-        if (m_step.Slot.Length > 0 && InGameInfoUI.Current is { } screen && EngineFunc.FindChildByName(m_step.Slot, screen.Node) is { ActiveInTree: true } slot)
-        {
-            m_objFocus.Active = m_objBox.Active;
-            m_objFocus.Position = slot.Position;
-            // A finger on the screen's own button does it too.
-            foreach (ClickSlot button in slot.GetAll<ClickSlot>(below: true)) m_catchers.Add(button.Node.Add<UITutorialInGameGuideEvent>());
-            foreach (UITutorialInGameGuideEvent catcher in m_catchers) catcher.Pressed = () => m_bPressed = true;
-        }
+        m_lbText.Text = m_step?.Words ?? "";
     }
+
+    // Whoever takes up a controller reads its names.
+    protected override void OnCreated() => Watch(() => Input.ByController, _ => m_lbText.Text = m_step?.Words ?? "", skipFirst: true);
 
     protected override void Update()
     {
@@ -71,14 +67,21 @@ public sealed class UITutorialInGameGuide : Component
             m_holder.Expire();
             return;
         }
-        // A scene or a talk over it waits for nobody's keys, and nobody learns a control that the game uses for him.
-        m_objBox.Active = !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
+        if (m_step.Menu != 0 && UIManager.Instance?.IsOpenUI(UIManager.GetMenuWindow(m_step.Menu)) == true)
+        {
+            Finish();
+            return;
+        }
+        // A scene, a talk or a window over it waits for nobody's keys, and nobody learns a control that the game uses for him.
+        m_objBox.Active = Shortcut.IsProcess && !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
             && (m_step.Button == FISHING || !AutoPlayManager.Instance.IsAuto) && (!m_step.InFight || HasFoe);
         if (m_objBox.Active && m_step.Moment != HeldMoment.None) m_objBox.Active = m_holder.Hold(m_step.Moment);
-        m_objFocus.Active = m_objBox.Active && m_step.Slot.Length > 0;
+        Point();
         if (!m_objBox.Active)
         {
             m_holder.Expire();
+            // The way that the game runs for him teaches nobody to run.
+            m_from = Here;
             m_waits += Clock.Delta;
             if (m_step.NeedsLuck && m_waits > NEVER) Finish();
             return;
@@ -100,10 +103,31 @@ public sealed class UITutorialInGameGuide : Component
         Release();
     }
 
+    /// <summary>The frame stays with the control, which may come later than the words or move with the window's size.</summary>
+    void Point()
+    {
+        if (m_slot.Live() is not { ActiveInTree: true }) Catch(m_step!.Find());
+        m_objFocus.Node.Active = m_objBox.Active && m_slot is not null;
+        if (!m_objFocus.Node.Active || m_slot!.Get<UiRect>() is not { } place) return;
+        m_objFocus.Node.Position = (place.Corners[0] + place.Corners[2]) / 2;
+        (m_objFocus.Width, m_objFocus.Height) = ((int)place.Area.Width + MARGIN, (int)place.Area.Height + MARGIN);
+    }
+
+    /// <summary>A finger on the screen's own button does it too.</summary>
+    void Catch(Node? slot)
+    {
+        if (slot == m_slot) return;
+        Release();
+        m_slot = slot;
+        m_catcher = slot?.Get<Button>()?.Node.Add<UITutorialInGameGuideEvent>();
+        m_catcher?.Pressed = () => m_bPressed = true;
+    }
+
     void Release()
     {
-        foreach (UITutorialInGameGuideEvent catcher in m_catchers) catcher.Live()?.Node.Remove(catcher);
-        m_catchers.Clear();
+        m_slot = null;
+        m_catcher.Live()?.Node.Remove(m_catcher!);
+        m_catcher = null;
         m_bPressed = false;
     }
 
@@ -114,7 +138,7 @@ public sealed class UITutorialInGameGuide : Component
         Action? finished = m_onFinish;
         Release();
         (m_step, m_onFinish) = (null, null);
-        m_objBox.Active = m_objFocus.Active = false;
+        m_objBox.Active = m_objFocus.Node.Active = false;
         finished?.Invoke();
     }
 }

@@ -1,3 +1,4 @@
+using Ardo.Dialogue;
 using Ardo.Menus;
 using ardo_define;
 
@@ -70,6 +71,7 @@ public sealed partial class Shortcut
         foreach ((int button, Action<InputManager> action) in s_Buttons)
         {
             if (!Input.ButtonPressed(button) || (m_bSpent && button == ATTACK)) continue;
+            GuideManager.Instance.OnCommand(button);
             action(input);
             pressed = true;
         }

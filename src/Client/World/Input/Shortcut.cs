@@ -15,7 +15,7 @@ public sealed partial class Shortcut : Component
     /// <summary>
     /// Keys wait for the end of a load, of a cut-scene, of what is being written, and of any talk, menu or box over the field.
     /// </summary>
-    static bool IsProcess =>
+    public static bool IsProcess =>
         IsLoaded && !Input.Writing && !TheGlobal.bWriting && !IsCovered && CameraHandler.Instance?.isPlayCutScene != true;
 
     static bool IsLoaded => Main.Instance?.DEV.GameMode == Developer.GAME_MODE.TEST

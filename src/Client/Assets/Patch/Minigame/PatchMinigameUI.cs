@@ -34,14 +34,22 @@ public sealed class PatchMinigameUI : UIBase2D
     /// <summary>Everything is as before the first game.</summary>
     public void SetStartState(bool initStartBtn)
     {
-        (m_fPlayed, m_fNext, m_nScore, m_fShownScore) = (null, 0, 0, 0);
-        foreach (PatchMinigameObject hole in m_holes) hole.Restore();
+        Stop();
+        (m_fNext, m_nScore, m_fShownScore) = (0, 0, 0);
         m_btnStart.Active = initStartBtn;
         m_lblCount.Text = "";
         m_lblTalk.Text = LocalizeText.SystemTranslation(EXPLAINS);
         ShowScore();
         ShowTime(LIMIT_PLAY_TIME);
         if (!initStartBtn) OnClick_Start();
+    }
+
+    /// <summary>Nobody looks out any more, and the score stays as it is.</summary>
+    public void Stop()
+    {
+        m_fPlayed = null;
+        m_lblCount.Text = "";
+        foreach (PatchMinigameObject hole in m_holes) hole.Restore();
     }
 
     protected override void OnOpen()

@@ -1,0 +1,39 @@
+using Ardo.Data;
+using Ardo.Dialogue;
+using Ardo.Quests;
+using ardo_msg_quest;
+using guide_meta;
+
+namespace Ardo.Gallery;
+
+/// <summary>What is taught: controls on the screen, and new windows.</summary>
+static class GuideSamples
+{
+    static readonly string[] s_controls = ["tutorial01", "tutorial03", "tutorial04", "tutorial09", "tutorial07", "map", "bag", "skills", "potion", "ride"];
+
+    public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
+    [
+        ("TutorialGuide", (ui, _) => Lead(ui, 1, () => ui.Open(eUI_TYPE.Inventory))),
+        ("TutorialGuide.Skills", (ui, backdrop) => Lead(ui, 2, () => Open("Skill", ui, backdrop))),
+        ("TutorialGuide.Journal", (ui, backdrop) => Lead(ui, 3, () => Open("QuestJournal", ui, backdrop))),
+        ("TutorialGuide.Anvil", (ui, backdrop) => Lead(ui, 4, () => Open("Smelting", ui, backdrop))),
+        ("TutorialGuide.Crafts", (ui, backdrop) => Lead(ui, 5, () => Open("Making", ui, backdrop))),
+        .. s_controls.Select(step => ($"Lesson.{step}", (Action<UIManager, Node>)((ui, _) => Teach(ui, step)))),
+    ];
+
+    static void Open(string sample, UIManager ui, Node backdrop) => WindowSamples.All.First(other => other.Name == sample).Open(ui, backdrop);
+
+    static void Lead(UIManager ui, int guide, Action open)
+    {
+        open();
+        ui.Open<UITutorialGuide, UITutorialGuide.Param>(eUI_TYPE.TutorialGuide, new(MetaTable.Instance.Get<guide_data>(guide)!));
+    }
+
+    static void Teach(UIManager ui, string step)
+    {
+        SkillSamples.Learn();
+        ui.Open(eUI_TYPE.InGameInfo);
+        GuideManager.Instance.DestroyInGameGuide();
+        GuideManager.Instance.Receive_Guide(new sn_guide { Tutorial_guide = step });
+    }
+}
