@@ -169,8 +169,11 @@ public sealed partial class QuestHandler
 
     public void SetGiveUpQuest(int nQuestMetaID)
     {
-        if (RowOf(nQuestMetaID)?.Type is not (QuestType_e.Maribel or QuestType_e.Npc or QuestType_e.DailyRandom)) return;
+        if (RowOf(nQuestMetaID) is not { Type: QuestType_e.Maribel or QuestType_e.Npc or QuestType_e.DailyRandom } row) return;
         RemoveProgressList(nQuestMetaID);
+        // It can be taken again at once.
+        QuestData.RemoveQuest(nQuestMetaID);
+        AddNpcQuestProvideData(row);
         MessageSender.Instance.QuestGameBoardRefresh();
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();
     }
