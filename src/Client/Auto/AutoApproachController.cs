@@ -11,7 +11,7 @@ namespace Ardo.Auto;
 /// <summary>Walks the player's character up to a unit and speaks to it or uses it there. What it did before then goes on.</summary>
 public sealed class AutoApproachController : AutoBaseController
 {
-    const int MOST_EVENINGS = 4, TOO_MANY = 52599, TOO_MANY_TEXT = 900973640;
+    const int TOO_MANY = 52599, TOO_MANY_TEXT = 900973640;
 
     /// <summary>Other evenings have begun.</summary>
     internal const int NOT_TODAY = 900977603;
@@ -63,12 +63,13 @@ public sealed class AutoApproachController : AutoBaseController
         return false;
     }
 
-    static void Accept(int quest)
+    /// <summary>Takes one of the evenings, when it has come and there aren't too many yet.</summary>
+    internal static void Accept(int quest)
     {
         QuestHandler quests = QuestManager.Instance.GetQuestHandler;
         UIManager.Instance?.Close(eUI_TYPE.QuestEventPopup);
         if (!quests.IsCurrentMaribelQuest(quest)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_TODAY));
-        else if (quests.GetQuestProgress(QuestType_e.Maribel).Count > MOST_EVENINGS) MsgBoxUI.Show(LocalizeText.Translation(TOO_MANY), LocalizeText.Translation(TOO_MANY_TEXT));
+        else if (QuestLimits.IsFull(QuestType_e.Maribel)) MsgBoxUI.Show(LocalizeText.Translation(TOO_MANY), LocalizeText.Translation(TOO_MANY_TEXT));
         else NetworkManager.Instance?.cq_start_quest_at_menu(0, quest);
     }
 }

@@ -1,13 +1,21 @@
 using ardo_define;
+using Ardo.Auto;
 using Ardo.Data;
+using Ardo.Items;
+using Ardo.Menus;
+using Ardo.Progression;
+using Ardo.Ui;
 using Ardo.World;
+using questInfo_meta;
+using quest_meta;
 
 namespace Ardo.Quests;
 
 /// <summary>The quests that go on: the main one first, then those of the place and of people.</summary>
 public sealed class GameBoardQuest : Component
 {
-    const int MARGIN = 24, MAX_SHOW_COUNT = 4;
+    const int MARGIN = 24, NO_ROOM = 23542, MAKE_ROOM = 23543, BUSY = 30186;
+    const float SCROLL = 13;
 
     public ScrollView m_scrollView = null!;
     public Grid m_grid = null!;
@@ -17,9 +25,17 @@ public sealed class GameBoardQuest : Component
     MapPool<GameBoardQuestItem>? m_listQuestItem;
     List<Quest.QuestElement> m_listShown = [];
 
+    /// <summary>The quest to bring into sight, and the frame in which the list was filled; 0 when that is done.</summary>
+    int m_nSought, m_nFilled;
+
+    /// <summary>What the day has to offer here.</summary>
+    /// <param name="QuestMetaId">The one that the journal shows first.</param>
+    public readonly record struct GameBoardDailyQuestInfo(int ZoneMetaId, int CurrentCount, int MaxCount, int QuestMetaId);
+
     static Quest Book => DataManager.Instance.Access<Quest>();
 
-    public void Refresh()
+    /// <param name="nQuestMetaId">It is brought into sight, unless the character follows another one; 0 leaves the list where it is.</param>
+    public void Refresh(int nQuestMetaId = 0)
     {
         List<Quest.QuestElement> quests = GetQuests();
         // What is done stays until somebody has given thanks for it.
@@ -28,11 +44,12 @@ public sealed class GameBoardQuest : Component
         m_listQuestItem ??= new(m_originQuestItem);
         m_listQuestItem.Begin();
         foreach (Quest.QuestElement quest in quests) m_listQuestItem.Take().Set(quest);
+        if (GetDailyInfo() is { } daily) m_listQuestItem.Take().Set(daily);
         m_listQuestItem.End();
-        m_grid.Reposition();
-        m_scrollView.ResetPosition();
-        m_sprGround.Height = (Math.Min(quests.Count, MAX_SHOW_COUNT) * m_grid.CellHeight) + MARGIN;
-        m_sprGround.Node.Active = quests.Count > 0;
+        int height = Reposition();
+        m_sprGround.Height = Math.Min(height, (int)m_scrollView.panel.ClipRegion.Height) + MARGIN;
+        m_sprGround.Node.Active = height > 0;
+        (m_nSought, m_nFilled) = (nQuestMetaId != 0 ? nQuestMetaId : m_nSought, Clock.Frame);
     }
 
     public void Destroy()
@@ -50,5 +67,74 @@ public sealed class GameBoardQuest : Component
         ];
     }
 
+    /// <summary>While the story waits for a level, the day's jobs of this place bring one nearer. None once one of them goes on.</summary>
+    public static GameBoardDailyQuestInfo? GetDailyInfo()
+    {
+        if (QuestHandler.MainQuestInfo is not { WaitLevelUp: true } || QuestManager.Instance.GetQuestHandler.GetQuestProgress(QuestType_e.DailyRandom).Count > 0) return null;
+        int here = DataManager.Instance.Access<Data.World>().ZoneMetaID;
+        int[] all = [.. MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == zonetype_e.DailyRandom && row.Milestone.IsReached())
+            .SelectMany(row => row.Quest_lists ?? []).Select(entry => entry.Quest_meta_id)
+            .Where(quest => MetaTable.Instance.Get<quest_data>(quest)?.Zone_meta_id == here && QuestHandler.IsPlayableLevel(quest))];
+        int left = all.Count(quest => !QuestManager.IsComplete(quest));
+        return left > 0 ? new(here, left, all.Length, all.Last(quest => !QuestManager.IsComplete(quest))) : null;
+    }
+
+    /// <summary>The player has picked a quest, here or in the journal: the character sets out for it, or what is in its way shows.</summary>
+    public static void OnSelectQuest(Quest.QuestElement quest)
+    {
+        if (quest.MetaData is not { Objective_type1: not QuestCategory_e.Impossible, Objective_type2: not QuestCategory_e.Impossible }) return;
+        if (quest.WaitLevelUp && UIManager.Instance?.HasWindow(eUI_TYPE.GuideLevelUp) == true)
+        {
+            UIManager.Instance.Open<GuideLevelUpUI, GuideLevelUpUI.GuideLevelUpParam>(eUI_TYPE.GuideLevelUp, new(quest.MetaId));
+            return;
+        }
+        if (quest.QuestType is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel && QuestManager.IsPhaseQuest)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BUSY));
+            return;
+        }
+        if (QuestFunc.ExcuteShortcut(quest)) return;
+        if (AutoPlayManager.Instance.AutoQuestMetaId != quest.MetaId && InventoryManager.Instance.IsInventoryFull())
+        {
+            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NO_ROOM), LocalizeText.Translation(MAKE_ROOM), () => MenuManager.MenuOpen(DisplayUIType_e.Inventory), null);
+            return;
+        }
+        AutoPlayManager.Instance.PlayAuto(new QuestControllerData(quest.MetaId), bForceStart: false);
+    }
+
+    /// <summary>How far the entries reach is known in the next frame, and a talk may hide the board meanwhile.</summary>
+    protected override void Update()
+    {
+        if (m_nFilled == 0 || m_nFilled == Clock.Frame) return;
+        int quest = AutoPlayManager.Instance.AutoQuestMetaId is > 0 and var followed ? followed : m_nSought;
+        (m_nSought, m_nFilled) = (0, 0);
+        FocusQuestItem(quest);
+    }
+
     static List<Quest.QuestElement> Of(QuestType_e type) => Book.GetTryQuestListByType(type, out List<Quest.QuestElement> quests) ? quests : [];
+
+    /// <summary>One below the other; the height of all.</summary>
+    int Reposition()
+    {
+        m_grid.Reposition();
+        int count = 0, more = 0;
+        foreach (Node cell in m_grid.Cells())
+        {
+            cell.LocalPosition -= new Vector3(0, more, 0);
+            more += cell.Get<GameBoardQuestItem>()!.MoreHeight;
+            count++;
+        }
+        return (count * m_grid.CellHeight) + more;
+    }
+
+    void FocusQuestItem(int quest)
+    {
+        m_scrollView.RestrictWithinBounds(instant: true);
+        int place = m_listShown.FindIndex(shown => shown.MetaId == quest);
+        if (place < 0 || m_grid.Cells()[place].Get<GameBoardQuestItem>() is not { } item) return;
+        Rect seen = m_scrollView.panel.Area;
+        float top = item.Node.LocalPosition.Y + (m_grid.CellHeight / 2), bottom = top - m_grid.CellHeight - item.MoreHeight;
+        float way = top > seen.Top ? seen.Top - top : Math.Max(0, seen.Y - bottom);
+        if (way != 0) m_scrollView.SpringTo(m_scrollView.Node.LocalPosition + new Vector3(0, way, 0), SCROLL);
+    }
 }

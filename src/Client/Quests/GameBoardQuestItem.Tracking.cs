@@ -24,6 +24,7 @@ public sealed partial class GameBoardQuestItem
         if (m_questInfo is not { } quest) return;
         UpdateGuideArrow(quest);
         UpdateTime(quest);
+        UpdateStay(quest);
     }
 
     /// <summary>What is done in a window, or needs a level first, lies nowhere.</summary>

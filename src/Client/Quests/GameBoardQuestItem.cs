@@ -1,8 +1,7 @@
+using System.Text;
 using ardo_define;
 using Ardo.Auto;
 using Ardo.Data;
-using Ardo.Items;
-using Ardo.Menus;
 using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.World;
@@ -14,7 +13,11 @@ namespace Ardo.Quests;
 /// <summary>One quest: its name, what is to be done, and how much of it is.</summary>
 public sealed partial class GameBoardQuestItem : Component
 {
-    const int FROM_LEVEL = 21819, GO_TO = 23378, AGAIN = 52563, PARTY = 21139, NO_ROOM = 23542, MAKE_ROOM = 23543;
+    const int FROM_LEVEL = 21819, GO_TO = 23378, AGAIN = 52563, PARTY = 21139, TODAY = 57337, TODAY_TEXT = 57338;
+
+    /// <summary>Of the words, between them and their count, and of a line.</summary>
+    const int WIDTH = 230, GAP = 10;
+    const float LINE = 20.8f;
 
     static readonly Color s_Main = new(1, 183 / 255f, 79 / 255f), s_Done = new(126 / 255f, 195 / 255f, 6 / 255f);
 
@@ -29,47 +32,63 @@ public sealed partial class GameBoardQuestItem : Component
     public Label m_lbTitle = null!, m_lbContents = null!, m_lbCount = null!;
 
     Quest.QuestElement? m_questInfo;
-    bool m_bReady;
+    GameBoardQuest.GameBoardDailyQuestInfo? m_daily;
+
+    /// <summary>What it needs beyond a title and one line.</summary>
+    public int MoreHeight { get; private set; }
 
     bool IsDone => m_questInfo is { } quest && (quest.IsComplete || DataManager.Instance.Access<Quest>().IsReward(quest.MetaId));
 
     public void Set(Quest.QuestElement quest)
     {
+        bool known = m_questInfo == quest;
         Clear();
-        if (!m_bReady) m_btnSelect.Clicked.Add(OnSelectQuest);
-        (m_bReady, m_questInfo) = (true, quest);
+        m_questInfo = quest;
+        // Whoever is away already stays away.
+        if (!known) InitMoveAndHunt(quest.MetaData);
         quest.UpdateQuestElement += Show;
         quest.CompleteQuestElement += Show;
         Show();
+    }
+
+    /// <summary>Shows what the day has to offer.</summary>
+    public void Set(GameBoardQuest.GameBoardDailyQuestInfo daily)
+    {
+        Clear();
+        m_daily = daily;
+        (m_sprSymbol.SpriteName, m_sprSymbol.Color) = (GameDataFunc.GetSymbolName(QuestType_e.DailyRandom, 0, false, 0), Color.White);
+        m_lbTitle.Text = LocalizeText.Translation(TODAY, Label.Escape(MetaTable.Instance.Get<zone_data>(daily.ZoneMetaId)?.ZoneName ?? ""), daily.CurrentCount, daily.MaxCount);
+        m_lbTitle.Color = ConfigData.UIColor.NORMAL_COLOR;
+        Write([(LocalizeText.Translation(TODAY_TEXT), "")]);
+        m_objAuto.Node.Active = m_lbDistance.Node.Active = m_progressTime.Node.Active = m_objCancel.Active = false;
     }
 
     public void Clear()
     {
         m_questInfo?.UpdateQuestElement -= Show;
         m_questInfo?.CompleteQuestElement -= Show;
-        m_questInfo = null;
+        (m_questInfo, m_daily) = (null, null);
     }
 
     protected override void Update() => m_objSelect.Active = m_questInfo is { } quest && AutoPlayManager.Instance.AutoQuestMetaId == quest.MetaId;
 
     /// <summary>The character goes there; a second tap stops it. Who can be seen beside the words is meant instead.</summary>
+    [Bound]
     void OnSelectQuest()
     {
-        if (m_questInfo is not { } quest || IsDone) return;
         if (UiCamera.Touch is { } touch && !IsWritten(touch) && InputManager.Instance?.Tap(touch.Position) == true) return;
-        if (quest.WaitLevelUp && UIManager.Instance?.HasWindow(eUI_TYPE.GuideLevelUp) == true)
-        {
-            UIManager.Instance.Open<GuideLevelUpUI, GuideLevelUpUI.GuideLevelUpParam>(eUI_TYPE.GuideLevelUp, new(quest.MetaId));
-            return;
-        }
-        if (QuestFunc.ExcuteShortcut(quest)) return;
-        if (AutoPlayManager.Instance.AutoQuestMetaId != quest.MetaId && InventoryManager.Instance.IsInventoryFull())
-        {
-            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NO_ROOM), LocalizeText.Translation(MAKE_ROOM), () => MenuManager.MenuOpen(DisplayUIType_e.Inventory), null);
-            return;
-        }
+        if (m_daily is not null) OpenJournal();
+        if (m_questInfo is not { } quest || IsDone) return;
         if (AutoPlayManager.Instance.AutoQuestMetaId == quest.MetaId) AutoPlayManager.Instance.StopAuto(bSave: false);
-        else AutoPlayManager.Instance.PlayAuto(new QuestControllerData(quest.MetaId), bForceStart: false);
+        else GameBoardQuest.OnSelectQuest(quest);
+    }
+
+    /// <summary>Who asks for it, what it brings, and all others of its kind.</summary>
+    [Bound]
+    void OpenJournal()
+    {
+        if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.QuestJournal))
+            UIManager.Instance?.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(m_daily?.QuestMetaId ?? m_questInfo?.MetaId ?? 0, 0));
     }
 
     /// <summary>Whether a finger is on the words of the entry.</summary>
@@ -83,21 +102,37 @@ public sealed partial class GameBoardQuestItem : Component
     void Show()
     {
         if (m_questInfo is not { MetaData: { } row } quest) return;
-        m_sprSymbol.SpriteName = GameDataFunc.GetSymbolName(row.Type, row.Objective_type1, row.Auto_play, row.Retry_type);
+        (m_sprSymbol.SpriteName, m_sprSymbol.Color) = IsDone ? ("mark_check", s_Done) : (GameDataFunc.GetSymbolName(row.Type, row.Objective_type1, row.Auto_play, row.Retry_type), Color.White);
         m_lbTitle.Text = (row.Party_play ? LocalizeText.Translation(PARTY) + " " : "") + Label.Escape(row.Meta_name);
         m_lbTitle.Color = IsDone ? s_Done : row.Type == QuestType_e.Main ? s_Main : ConfigData.UIColor.NORMAL_COLOR;
-        (string Text, string Count)[] lines = GetLines(quest, row);
-        m_lbContents.Text = string.Join('\n', lines.Select(line => line.Text));
+        Write(GetLines(quest, row));
+    }
+
+    /// <summary>Long aims go on in another line; each count stands beside the first one of its aim.</summary>
+    void Write((string Text, string Count)[] lines)
+    {
         m_lbCount.Text = string.Join('\n', lines.Select(line => line.Count));
+        int counts = (int)m_lbCount.TextSize.X;
+        m_lbContents.Width = WIDTH - (counts == 0 ? 0 : counts + GAP);
+        StringBuilder beside = new();
+        foreach ((string text, string count) in lines)
+        {
+            m_lbContents.Text = text;
+            beside.Append(count).Append('\n', Math.Max(1, (int)MathF.Round(m_lbContents.Height / LINE)));
+        }
+        m_lbCount.Text = beside.ToString().TrimEnd('\n');
+        m_lbContents.Text = string.Join('\n', lines.Select(line => line.Text));
+        MoreHeight = m_lbContents.Height - (int)MathF.Ceiling(LINE);
     }
 
     /// <summary>What stops the player comes before what is to be done.</summary>
-    static (string Text, string Count)[] GetLines(Quest.QuestElement quest, quest_data row)
+    (string Text, string Count)[] GetLines(Quest.QuestElement quest, quest_data row)
     {
         if (quest.WaitLevelUp) return [(LocalizeText.Translation(FROM_LEVEL, row.Min_level), "")];
         int here = DataManager.Instance.Access<Data.World>().ZoneMetaID;
-        if (quest.ZoneMetaId != 0 && quest.ZoneMetaId != here && !QuestFunc.GoesOnInWindow(quest) && MetaTable.Instance.Get<zone_data>(quest.ZoneMetaId) is { } zone) return [(LocalizeText.Translation(GO_TO, zone.ZoneName), "")];
+        if (!IsDone && quest.ZoneMetaId != 0 && quest.ZoneMetaId != here && !QuestFunc.GoesOnInWindow(quest) && MetaTable.Instance.Get<zone_data>(quest.ZoneMetaId) is { } zone) return [(LocalizeText.Translation(GO_TO, zone.ZoneName), "")];
         if (quest.Fail) return [(LocalizeText.Translation(AGAIN), "")];
+        if (IsOnItsWay) return [(Label.Escape(row.Objective_string2), "0 / 1")];
         return [.. quest.StateCollect.Where(state => state.Category != 0).Select(state => (Label.Escape(state.Desc), GetCount(state)))];
     }
 

@@ -13,9 +13,9 @@ public sealed class GameBoardUI : UIBase2D
     public override eUI_TYPE GetUIType() => eUI_TYPE.GameBoard;
 
     public override void Initialize() => m_messages
-        .On<Message.QuestGameBoardShow>(_ => m_boardQuest.Refresh())
+        .On<Message.QuestGameBoardShow>(message => m_boardQuest.Refresh(message.nNewQuestMetaId))
         .On<Message.QuestGameBoardRefresh>(_ => m_boardQuest.Refresh())
-        .On<Message.QuestFailGameBoardShow>(_ => m_boardQuest.Refresh());
+        .On<Message.QuestFailGameBoardShow>(message => m_boardQuest.Refresh(message.nQuestMetaId));
 
     public override void Destroy()
     {

@@ -58,8 +58,6 @@ public sealed class ItemContributionUI : UIBase2D, IUIParam<ItemContributionUI.I
     [Bound]
     void OnConfirm()
     {
-        if (Held < m_wanted.itemCount) return;
-        m_btnConfirm.isEnabled = false;
-        NetworkManager.Instance?.cq_quest_item_give(m_ItemDbid, m_wanted.itemCount);
+        if (Held >= m_wanted.itemCount) NetworkManager.Instance?.cq_quest_item_give(m_ItemDbid, m_wanted.itemCount);
     }
 }

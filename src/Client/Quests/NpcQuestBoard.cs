@@ -9,7 +9,7 @@ namespace Ardo.Quests;
 /// <summary>What somebody asks the player to do, beside what he says.</summary>
 public sealed class NpcQuestBoard : Component
 {
-    const int AT_ONCE = 5, ENOUGH = 52599, FIRST_END_ONE = 52600;
+    const int ENOUGH = 52599, FIRST_END_ONE = 52600;
 
     public RowPool<quest_data> m_grid = null!;
 
@@ -29,8 +29,7 @@ public sealed class NpcQuestBoard : Component
     public void AcceptQuestItem(quest_data row)
     {
         if (m_nUnitInstnatId == 0) return;
-        if (QuestManager.Instance.GetQuestHandler.GetQuestProgress(QuestType_e.Npc).Count < AT_ONCE)
-            NetworkManager.Instance?.cq_start_quest_at_menu(m_nUnitInstnatId, row.Meta_id);
+        if (!QuestLimits.IsFull(QuestType_e.Npc)) NetworkManager.Instance?.cq_start_quest_at_menu(m_nUnitInstnatId, row.Meta_id);
         else MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, LocalizeText.Translation(ENOUGH), LocalizeText.Translation(FIRST_END_ONE)));
     }
 }

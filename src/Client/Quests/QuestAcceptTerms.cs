@@ -17,36 +17,41 @@ public sealed class QuestAcceptTerms : Component
     public Label m_lbDesc = null!, m_lbCount = null!;
     public Bar m_pbBar = null!;
 
+    /// <param name="Icon">None for a thing, which has its own picture.</param>
+    readonly record struct Terms(string What, int Has, int Needs, string Icon)
+    {
+        public string Count => $"({Has}/{Needs})";
+    }
+
+    public static bool AreMet(quest_data row) => row.Accept_type == 0 || QuestManager.IsQuestProgressable(row.Meta_id);
+
+    /// <summary>In one line, for where there is no room for more.</summary>
+    public static string Describe(quest_data row) => Of(row) is { } terms ? $"{terms.What} {terms.Count}" : "";
+
     public void SetData(int nMetaId)
     {
         if (MetaTable.Instance.Get<quest_data>(nMetaId) is not { } row) return;
-        (int id, int need) = (row.Accept_meta_id, row.Accept_need_count);
         m_pbBar.Value = 0;
-        switch (row.Accept_type)
-        {
-            case AcceptType_e.CombatPower: Show("icon_cp", DataManager.Instance.Player?[SyncVar.PC_COMBAT_POWER] ?? 0, need, LocalizeText.Translation(POWER, need)); break;
-            case AcceptType_e.Item:
-                item_data? item = MetaTable.Instance.Get<item_data>(id);
-                Show("", ItemManager.GetItemTotalCount(id), need, LocalizeText.Translation(ITEM, item?.ItemName ?? "", need));
-                m_texIcon.Texture = ItemManager.GetIconTexture(item);
-                break;
-            case AcceptType_e.NpcLike:
-                int favour = (int)(DataManager.Instance.Access<Favorability>().GetNPCInfoFromNpclikeMetaId(id)?.FavoriteValue ?? 0);
-                Show("icon_likability", favour, need, LocalizeText.Translation(FRIEND, MetaTable.Instance.Get<npclike_data>(id)?.Npc_name ?? "", need));
-                break;
-            case AcceptType_e.Quest: Show("icon_achievement", 0, 1, LocalizeText.Translation(QUEST, MetaTable.Instance.Get<quest_data>(id)?.Meta_name ?? "")); break;
-            case AcceptType_e.Title:
-                Show("icon_title", 0, 1, MetaTable.Instance.Get<title_data>(id) is { } title ? LocalizeText.Translation(TITLE, title.Meta_name ?? "") : "");
-                break;
-        }
+        if (Of(row) is not { } terms) return;
+        m_texIcon.Texture = terms.Icon.Length > 0 ? ItemManager.GetIconTexture(terms.Icon) : ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(row.Accept_meta_id));
+        (m_lbDesc.Text, m_lbCount.Text) = (terms.What, terms.Count);
+        m_pbBar.Value = terms.Needs < 1 ? 0 : Math.Clamp((float)terms.Has / terms.Needs, 0, 1);
     }
 
     protected override void OnDestroyed() => m_texIcon.Texture = null;
 
-    void Show(string icon, int have, int need, string what)
+    static Terms? Of(quest_data row)
     {
-        if (icon.Length > 0) m_texIcon.Texture = ItemManager.GetIconTexture(icon);
-        (m_lbDesc.Text, m_lbCount.Text) = (what, $"({have}/{need})");
-        m_pbBar.Value = need < 1 ? 0 : Math.Clamp((float)have / need, 0, 1);
+        (int id, int need) = (row.Accept_meta_id, row.Accept_need_count);
+        return row.Accept_type switch
+        {
+            AcceptType_e.CombatPower => new(LocalizeText.Translation(POWER, need), DataManager.Instance.Player?[SyncVar.PC_COMBAT_POWER] ?? 0, need, "icon_cp"),
+            AcceptType_e.Item => new(LocalizeText.Translation(ITEM, MetaTable.Instance.Get<item_data>(id)?.ItemName ?? "", need), ItemManager.GetItemTotalCount(id), need, ""),
+            AcceptType_e.NpcLike => new(LocalizeText.Translation(FRIEND, MetaTable.Instance.Get<npclike_data>(id)?.Npc_name ?? "", need),
+                (int)(DataManager.Instance.Access<Favorability>().GetNPCInfoFromNpclikeMetaId(id)?.FavoriteValue ?? 0), need, "icon_likability"),
+            AcceptType_e.Quest => new(LocalizeText.Translation(QUEST, MetaTable.Instance.Get<quest_data>(id)?.Meta_name ?? ""), 0, 1, "icon_achievement"),
+            AcceptType_e.Title => new(MetaTable.Instance.Get<title_data>(id) is { } title ? LocalizeText.Translation(TITLE, title.Meta_name ?? "") : "", 0, 1, "icon_title"),
+            _ => null,
+        };
     }
 }

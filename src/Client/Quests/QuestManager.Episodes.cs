@@ -44,6 +44,6 @@ public sealed partial class QuestManager
     static void ShowCard(eUI_TYPE card, string title, questInfo_data chapter) =>
         UIManager.Instance?.Open<IWindow, QuestOpenEpisodeUI.QuestOpenEpisodeParam>(card, new(title, chapter.Group_num % PICTURES, chapter.Group_name ?? ""));
 
-    static questInfo_data? ChapterOf(int quest) => MetaTable.Instance.All<questInfo_data>()
+    internal static questInfo_data? ChapterOf(int quest) => MetaTable.Instance.All<questInfo_data>()
         .FirstOrDefault(row => row.Zone_type == zonetype_e.Main && row.Quest_lists?.Any(entry => entry.Quest_meta_id == quest) == true);
 }

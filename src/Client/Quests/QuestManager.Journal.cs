@@ -19,6 +19,13 @@ public sealed partial class QuestManager
         return m_liLocalJournalData.Values.FirstOrDefault(group => group.MetaId == nQuestInfoMetaID);
     }
 
+    /// <summary>The group that a quest belongs to; none for quests of other kinds.</summary>
+    public QuestJournalData? GetQuestJournalData(int nQuestMetaID)
+    {
+        InitQuestJournalList();
+        return m_dicQuestInfoData.GetValueOrDefault(nQuestMetaID);
+    }
+
     /// <summary>The rewards of a group were taken up to some step.</summary>
     public void SetLocalJournalRewardStep(conduct_reward pConductReward) =>
         GetLocalJournalData(pConductReward.Conduct_meta_id)?.CompleteReward(pConductReward.Step);

@@ -5,6 +5,7 @@ using Ardo.Ui;
 using Ardo.World;
 using quest_meta;
 using questInfo_meta;
+using questgroup_meta;
 
 namespace Ardo.Quests;
 
@@ -17,6 +18,7 @@ public class JournalTests : PlayerHost
     [
         (QuestJournalUI.eTAB.Main, QuestType_e.Main, zonetype_e.Main), (QuestJournalUI.eTAB.Local, QuestType_e.Local, zonetype_e.Local),
         (QuestJournalUI.eTAB.NPC, QuestType_e.Npc, zonetype_e.NPC), (QuestJournalUI.eTAB.Daily, QuestType_e.DailyRandom, zonetype_e.DailyRandom),
+        (QuestJournalUI.eTAB.Maribel, QuestType_e.Maribel, zonetype_e.Maribel),
     ];
 
     [Fact]
@@ -31,7 +33,9 @@ public class JournalTests : PlayerHost
         {
             Meta_id = i + 1, Group_num = i + 1, Chapter_num = 1, Chapter_name = "Chapter 1. Long ago", Group_name = "Long ago", Zone_type = s_pages.First(page => page.Type == group[0].Type).Zone, Quest_lists = [.. group.Select(row => new quest_list { Quest_meta_id = row.Meta_id })],
         }).ToDictionary(row => row.Meta_id));
+        MetaTable.Instance.Visit(new Dictionary<int, questgroup_data> { [1] = new() { Meta_id = 1, Quests = [.. rows.Where(row => row.Type == QuestType_e.Maribel).Select(row => new QuestRotate { Quest_meta_id = row.Meta_id, Day = 1 })] } });
         QuestManager.Instance.Destroy();
+        QuestManager.Instance.GetQuestHandler.SetMaribelGroup(1, DateTime.UtcNow.AddDays(6.5).Ticks);
         QuestManager.Instance.GetQuestHandler.SetQuestList([], [], [.. rows.Select(row => new ardo_msg_quest.CompletedQuestInfo { Quest_meta_id = row.Meta_id, Repeat_count = 1 })], []);
 
         foreach ((QuestJournalUI.eTAB tab, QuestType_e type, _) in s_pages)

@@ -7,19 +7,37 @@ using ardo_msg_quest;
 using ardo_msg_define;
 using ardo_msg_event;
 using quest_meta;
+using questInfo_meta;
+using rewardstep_meta;
 
 namespace Ardo.Gallery;
 
 /// <summary>The windows of quests in their states.</summary>
 static class QuestSamples
 {
-    const int STORY = 1007, ERRAND = 1101, DAILY = 1201, OUTBREAK = 1401;
+    const int STORY = 1007, ERRAND = 1101, LATER = 1107, DAILY = 1201, EVENING = 1301, OUTBREAK = 1401, END = 1099, PLACE = 9001, ASKER = 20116, MEADOW = 21102001, TOWN = 21401001;
 
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
         ("QuestJournal", (ui, _) => Journal(ui, STORY)),
         ("QuestJournal.People", (ui, _) => Journal(ui, ERRAND)),
         ("QuestJournal.Today", (ui, _) => Journal(ui, DAILY)),
+        ("QuestJournal.Barred", (ui, _) => Journal(ui, LATER)),
+        ("QuestJournal.Thanks", (ui, _) =>
+        {
+            Journal(ui, ERRAND);
+            QuestManager.Instance.GetQuestHandler.SetRewardable(new() { QuestId = ERRAND, Success = true });
+            MessageSender.Instance.QuestGameBoardRefresh();
+        }),
+        ("QuestJournal.Evenings", (ui, _) =>
+        {
+            Play(1011, EVENING);
+            QuestManager.Instance.GetQuestHandler.SetMaribelGroup(3, DateTime.UtcNow.AddDays(5.5).Ticks);
+            ui.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(EVENING, 0));
+        }),
+        ("QuestJournal.End", (ui, _) => Journal(ui, END, END)),
+        ("QuestJournal.Nothing", (ui, _) => ui.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(0, QuestType_e.Local))),
+        ("QuestJournal.Places", (ui, _) => Journal(ui, Places())),
         ("QuestReward", (ui, _) => End(ui, new(1002, Earned(), true))),
         ("QuestReward.Failed", (ui, _) => End(ui, new(1112, null, false))),
         ("NpcQuestDialog", (ui, _) =>
@@ -27,6 +45,17 @@ static class QuestSamples
             Play(STORY);
             QuestManager.Instance.GetQuestHandler.SetNPCQuestList();
             ui.Open<NpcQuestDialogUI, UIEmptyParam>(eUI_TYPE.NpcQuestDialog, default)?.Set([2010102], new(0, 20101, 1, null));
+        }),
+        ("NpcQuestDialog.Terms", (ui, _) =>
+        {
+            foreach (int id in (int[])[1, 2, 3, 4, 5])
+                SampleGame.Add(PLACE - 10 + id, new quest_data
+                {
+                    Meta_id = PLACE - 10 + id, Type = QuestType_e.Npc, Meta_name_localkey = 77007, Objective_string1_localkey = 77010, Zone_meta_id = MEADOW, Reward_meta_id_basic = 1101, Unit_meta_id = ASKER,
+                    Accept_type = (AcceptType_e)id, Accept_meta_id = id == 1 ? SampleGame.Potion : 1101, Accept_need_count = 50,
+                });
+            ui.Open<NpcQuestDialogUI, UIEmptyParam>(eUI_TYPE.NpcQuestDialog, default)?.Set([2010102], new(0, 0, 1, null));
+            ui.Get<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog)!.m_pNpcQuestBoard.SetList([.. MetaTable.Instance.All<quest_data>().Where(row => row.Unit_meta_id == ASKER && row.Accept_type != 0)]);
         }),
         ("ItemContribution", (ui, _) => ui.Open<ItemContributionUI, ItemContributionUI.ItemParam>(eUI_TYPE.ItemContribution, new(SampleGame.Potion, 5))),
         ("ItemContribution.None", (ui, _) => ui.Open<ItemContributionUI, ItemContributionUI.ItemParam>(eUI_TYPE.ItemContribution, new(30000220, 3))),
@@ -46,6 +75,25 @@ static class QuestSamples
             ui.Open(eUI_TYPE.GameBoard);
             QuestManager.Instance.OutBreakQuestStart(OUTBREAK, 432_000);
             MessageSender.Instance.GameQuestDialog(DataManager.Instance.Access<Data.Quest>().GetDialogInfo(14011), true, null);
+        }),
+        ("GameBoard.Waiting", (ui, _) =>
+        {
+            // The story goes on at a level that the player doesn't have.
+            Play();
+            QuestManager.Instance.GetQuestHandler.SetNew(new() { QuestId = 1018, Type = QuestType_e.Main, Objectives = [] }, 0, bWaitLevelUp: true);
+            ui.Open(eUI_TYPE.GameBoard);
+        }),
+        ("GameBoard.Many", (ui, _) =>
+        {
+            Play(STORY, ERRAND, 1102, 1104, 1105, 1106, DAILY);
+            ui.Open(eUI_TYPE.GameBoard);
+            MessageSender.Instance.QuestGameBoardShow(DAILY);
+        }),
+        ("GameBoard.Long", (ui, _) =>
+        {
+            Play(1017, 1107, 1105);
+            DataManager.Instance.Access<Data.World>().SetZoneMetaData(21102003);
+            ui.Open(eUI_TYPE.GameBoard);
         }),
         ("QuestMainAsk", (ui, _) => ui.Open<MainQuestAskUI, MainQuestAskUI.MainQuestAskParam>(eUI_TYPE.QuestMainAsk, new(MetaTable.Instance.Get<quest_data>(1004)!))),
         ("QuestOutBreakWarpPopup", (ui, _) =>
@@ -93,20 +141,46 @@ static class QuestSamples
 
     static RewardGroup Earned() => new() { Exp = 890, Gold = 125, Items = [new() { Item_meta_id = SampleGame.Potion, Item_count = 5 }] };
 
-    static void Journal(UIManager ui, int quest)
+    /// <summary>Hundreds of quests of a place, which say as much as there is room for, and more.</summary>
+    static int Places()
     {
-        Play(STORY, ERRAND);
+        // The journal reads its groups once.
+        QuestManager.Instance.Destroy();
+        const int SHORT = 77009, LONG = 52555, LONGEST = 21864;
+        int[] ids = [.. Enumerable.Range(PLACE, 400)];
+        foreach (int id in ids)
+            SampleGame.Add(id, new quest_data
+            {
+                Meta_id = id, Type = QuestType_e.Local, Meta_name_localkey = id % 3 == 0 ? LONG : SHORT, Zone_meta_id = MEADOW, Reward_meta_id_basic = STORY, Quest_meta_prior = id % 5 == 0 ? id - 1 : 0,
+                Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 30101, Objective_count1 = 8, Objective_string1_localkey = LONG,
+                Objective_type2 = QuestCategory_e.Meeting, Objective_count2 = 1, Objective_string2_localkey = SHORT,
+            });
+        SampleGame.Add(PLACE, new questInfo_data
+        {
+            Meta_id = PLACE, Zone_type = zonetype_e.Local, Group_num = PLACE, Group_name_localkey = LONG, Rewardstep_meta_id = MetaTable.Instance.All<rewardstep_data>().First(row => row.Step_list?.Count == 3).Meta_id,
+            Quest_lists = [.. ids.Select(id => new quest_list { Quest_meta_id = id, Description_localkey = LONGEST, Npc_script_localkey = LONGEST, Npc_image = "mira" })],
+        });
+        return PLACE + 3;
+    }
+
+    static void Journal(UIManager ui, int quest, int story = STORY)
+    {
         DataManager.Instance.Access<Data.World>().InitLoadTable();
+        Play(story, ERRAND);
         QuestManager.Instance.GetQuestHandler.SetNPCQuestList();
         ui.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(quest, 0));
         MessageSender.Instance.QuestReceiveResetCount([new() { Refresh_count = 1 }]);
     }
 
     /// <summary>The story has come as far as the first of these; the others go on beside it.</summary>
-    static void Play(params int[] quests) => QuestManager.Instance.GetQuestHandler.SetQuestList(
-        [.. quests.Select(id => MetaTable.Instance.Get<quest_data>(id)).OfType<quest_data>().Select(row => new QuestInfo
-        {
-            QuestId = row.Meta_id, Type = row.Type,
-            Objectives = [new() { Type2 = row.Objective_type1, Id = row.Objective_meta_id1, Count = row.Objective_count1 / 2, Max_count = row.Objective_count1 }],
-        })], [], [], []);
+    static void Play(params int[] quests)
+    {
+        DataManager.Instance.Access<Data.World>().SetZoneMetaData(TOWN);
+        QuestManager.Instance.GetQuestHandler.SetQuestList(
+            [.. quests.Select(id => MetaTable.Instance.Get<quest_data>(id)).OfType<quest_data>().Select(row => new QuestInfo
+            {
+                QuestId = row.Meta_id, Type = row.Type,
+                Objectives = [new() { Type2 = row.Objective_type1, Id = row.Objective_meta_id1, Count = row.Objective_count1 / 2, Max_count = row.Objective_count1 }],
+            })], [], [], []);
+    }
 }

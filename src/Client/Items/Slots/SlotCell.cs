@@ -45,7 +45,11 @@ public sealed class SlotCell : Row<long>, IPress
         m_list?.Marks?.Invoke(this, item);
     }
 
-    protected override void ShowChosen(bool chosen) => m_slot.SetSelect(chosen);
+    /// <summary>A window that sets marks says itself what is chosen.</summary>
+    protected override void ShowChosen(bool chosen)
+    {
+        if (m_list?.Marks is null) m_slot.SetSelect(chosen);
+    }
 
     [Bound]
     void OnPress()

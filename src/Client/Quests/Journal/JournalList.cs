@@ -9,7 +9,7 @@ namespace Ardo.Quests;
 /// <summary>Makes the journal's lists: what goes on first, then the groups of the table questInfo.</summary>
 static class JournalList
 {
-    const int GOES_ON = 21867, DONE_OF = 77001, FROM_LEVEL = 77002, IN_DAYS = 900971984;
+    const int GOES_ON = 21867, FIRST = 52571, DONE_OF = 77001, FROM_LEVEL = 77002, IN_DAYS = 900971984;
 
     static readonly Dictionary<eTAB, (zonetype_e Zone, QuestType_e Type)> s_Kinds = new()
     {
@@ -35,14 +35,17 @@ static class JournalList
         foreach (int letter in running.Where(id => !all.ContainsKey(id)))
             if (Entry(new() { Quest_meta_id = letter, Description = MetaTable.Instance.Get<quest_data>(letter)?.Sname }) is { } entry) all[letter] = entry;
         running = [.. running.Where(all.ContainsKey)];
-        if (running.Length > 0) Add(list, Heading(LocalizeText.Translation(GOES_ON), ""), running.Select(id => all[id]));
+        if (running.Length > 0) Add(list, Heading(LocalizeText.Translation(GOES_ON), LocalizeText.Translation(DONE_OF, running.Length, QuestLimits.AtOnce(type))), running.Select(id => all[id]));
+        string before = "";
         foreach (questInfo_data group in groups)
         {
             JournalEntry[] quests = [.. (group.Quest_lists ?? []).Select(entry => entry.Quest_meta_id).Where(id => all.ContainsKey(id) && !running.Contains(id)).Select(id => all[id])];
             if (quests.Length == 0) continue;
             // A chapter that hasn't begun keeps its secrets.
             bool secret = tab == eTAB.Main && quests.All(quest => quest.State == eQuestState.Disable);
-            Add(list, Heading(group, quests), secret ? [] : tab == eTAB.Main ? quests : quests.OrderBy(quest => s_Order[(int)quest.State]));
+            JournalEntry heading = Heading(group, quests) with { Description = secret && before.Length > 0 ? LocalizeText.Translation(FIRST, before) : "" };
+            before = heading.Name;
+            Add(list, heading, secret ? [] : tab == eTAB.Main ? quests : quests.OrderBy(quest => s_Order[(int)quest.State]));
         }
         return list;
     }
@@ -57,7 +60,7 @@ static class JournalList
     {
         if (QuestManager.IsProgress(row.Meta_id) || QuestManager.IsReward(row.Meta_id)) return eQuestState.InProgress;
         if (QuestManager.IsComplete(row.Meta_id)) return eQuestState.Complete;
-        return !QuestHandler.IsPriorQuest(row.Quest_meta_prior) || Level < row.Min_level ? eQuestState.Disable : eQuestState.Acceptable;
+        return !QuestHandler.IsPriorQuest(row.Quest_meta_prior) || Level < row.Min_level || !QuestAcceptTerms.AreMet(row) ? eQuestState.Disable : eQuestState.Acceptable;
     }
 
     static void Add(List<JournalEntry> list, JournalEntry heading, IEnumerable<JournalEntry> quests)
@@ -69,8 +72,9 @@ static class JournalList
 
     static JournalEntry? Entry(quest_list entry)
     {
-        if (MetaTable.Instance.Get<quest_data>(entry.Quest_meta_id) is not { Hide_list: false } row || !row.Milestone.IsReached()) return null;
+        if (MetaTable.Instance.Get<quest_data>(entry.Quest_meta_id) is not { } row || !row.Milestone.IsReached()) return null;
         eQuestState state = StateOf(row);
+        if (row.Hide_list && state != eQuestState.InProgress) return null;
         int days = row.Type == QuestType_e.Maribel && state == eQuestState.Acceptable ? QuestManager.Instance.GetQuestHandler.DaysUntil(row.Meta_id) : 0;
         if (days > 0) state = eQuestState.Disable;
         // Who has grown beyond an errand leaves it to others.
@@ -82,7 +86,7 @@ static class JournalList
             eQuestState.Disable or eQuestState.InProgress when Level < row.Min_level => LocalizeText.Translation(FROM_LEVEL, row.Min_level),
             _ => "",
         };
-        return new(row.Meta_id, row.Meta_name ?? "", state, count, entry.Description ?? "", entry.Npc_script ?? "", entry.Npc_image ?? "");
+        return new(row.Meta_id, row.Meta_name ?? "", state, count, entry.Description ?? "", entry.Npc_script ?? "", entry.Npc_image ?? "") { HasReward = QuestManager.IsReward(row.Meta_id) };
     }
 
     static JournalEntry Heading(string name, string count) => new(0, name, eQuestState.Acceptable, count);

@@ -17,7 +17,7 @@ namespace Ardo.Quests;
 /// <summary>One quest of the journal as a whole: who asks, for what, where, and what it brings.</summary>
 public sealed class QuestJournalInfo : Component
 {
-    const int FIRST = 52571, FROM_LEVEL = 21819, GO = 77003, TAKE = 77004, DONE = 52568, GIVE_UP = 52594, GIVE_UP_DAILY = 52627, SURE = 21731, YES = 52557, NO = 52538;
+    const int FIRST = 52571, FIRST_PART = 52575, FROM_LEVEL = 21819, END_ONE = 52600, GO = 77003, TAKE = 77004, GET = 72109, DONE = 52568, GIVE_UP = 52594, GIVE_UP_DAILY = 52627, SURE = 21731, YES = 52557, NO = 52538;
     const string FACE_PATH = "bundle/ui/texture/npc_simple/";
 
     /// <summary>The part of a zone's picture that is shown.</summary>
@@ -27,7 +27,12 @@ public sealed class QuestJournalInfo : Component
     public RowPool<QuestAim> m_aims = null!;
     public RowPool<RewardItem.IRewardData> m_rewardItems = null!;
     public TextureWidget m_texNpc = null!, m_texMap = null!;
-    public Node m_objNpc = null!;
+    public Node m_objNpc = null!, m_objName = null!;
+
+    /// <summary>In the place of somebody, where nobody asks.</summary>
+    public Node m_objThing = null!;
+    public Sprite m_sprThing = null!;
+    public QuestLocalReward m_localReward = null!;
     public Sprite m_sprQuestIcon = null!;
     public Button m_btnAccept = null!, m_btnGiveUp = null!, m_btnStory = null!;
 
@@ -43,24 +48,39 @@ public sealed class QuestJournalInfo : Component
         (m_entry, m_row) = (entry, row);
         m_labelTitle.Text = QuestTitles.Of(row);
         m_lbLocation.Text = MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)?.ZoneName ?? "";
-        bool barred = entry.State == eQuestState.Disable;
-        m_labelSubName.Text = barred ? WhyNot(row, entry.Count) : entry.Description;
-        m_labelDesc.Text = barred || entry.Script.Length == 0 ? "" : $"“{entry.Script}”";
-        m_aims.Fill(QuestAim.Of(row, entry.State == eQuestState.Complete));
+        string? barred = WhyNot(row, entry);
+        m_labelSubName.Text = barred ?? entry.Description;
+        m_labelDesc.Text = barred is not null || entry.Script.Length == 0 ? "" : $"“{entry.Script}”";
+        m_aims.Fill(QuestAim.Of(row, entry.State == eQuestState.Complete || entry.HasReward));
         m_rewardItems.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id_basic)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType));
+        m_localReward.SetLocalReward(row.Meta_id);
         ShowGiver();
         ShowPlace(row);
-        ShowButtons(row);
+        ShowButtons(row, barred is not null);
     }
 
-    static string WhyNot(quest_data row, string when) => !QuestHandler.IsPriorQuest(row.Quest_meta_prior)
-        ? LocalizeText.Translation(FIRST, MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior)?.Meta_name ?? "")
-        : DataManager.Instance.Player?.Level < row.Min_level ? LocalizeText.Translation(FROM_LEVEL, row.Min_level) : when;
+    /// <summary>None for what can be done, or has been.</summary>
+    static string? WhyNot(quest_data row, JournalEntry entry) => entry.State switch
+    {
+        eQuestState.Acceptable when row.Type == QuestType_e.DailyRandom && QuestLimits.IsFull(row.Type) => LocalizeText.Translation(END_ONE),
+        not eQuestState.Disable => null,
+        _ when !QuestHandler.IsPriorQuest(row.Quest_meta_prior) => First(row),
+        _ when DataManager.Instance.Player?.Level < row.Min_level => LocalizeText.Translation(FROM_LEVEL, row.Min_level),
+        _ when !QuestAcceptTerms.AreMet(row) => QuestAcceptTerms.Describe(row),
+        _ => entry.Count,
+    };
+
+    /// <summary>To errands the story tells only how far it must have come.</summary>
+    static string First(quest_data row) => row.Type != QuestType_e.Main && QuestManager.ChapterOf(row.Quest_meta_prior) is { } chapter
+        ? LocalizeText.Translation(FIRST_PART, QuestRewardBaseView.ChapterTitle(chapter.Chapter_name), QuestManager.Instance.GetQuestIndex(row.Quest_meta_prior))
+        : LocalizeText.Translation(FIRST, MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior)?.Meta_name ?? "");
 
     void ShowGiver()
     {
         m_texNpc.Texture = m_entry.NpcImage.Length == 0 ? null : RuntimeObjectManager.Instance?.Load<Texture>(FACE_PATH + m_entry.NpcImage);
-        m_objNpc.Active = m_texNpc.Texture is not null;
+        m_objNpc.Active = m_objName.Active = m_texNpc.Texture is not null;
+        m_objThing.Active = !m_objNpc.Active;
+        m_sprThing.SpriteName = GameDataFunc.GetSymbolName(m_row!.Type, m_row.Objective_type1, m_row.Auto_play, m_row.Retry_type);
         m_labelNpc.Text = MetaTable.Instance.Get<unit_data>(m_row!.Unit_meta_id)?.Meta_name ?? string.Join(' ', m_entry.NpcImage.Split('_').Select(word => word.Length == 0 ? "" : char.ToUpperInvariant(word[0]) + word[1..]));
     }
 
@@ -86,19 +106,19 @@ public sealed class QuestJournalInfo : Component
         return (row.Zone_meta_id, at == default ? null : new(at.X, at.Y, at.Z));
     }
 
-    void ShowButtons(quest_data row)
+    void ShowButtons(quest_data row, bool barred)
     {
-        bool errand = row.Type is QuestType_e.Npc or QuestType_e.DailyRandom;
+        bool errand = row.Type is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel;
         m_btnStory.Active = row.Type == QuestType_e.Main;
-        m_btnGiveUp.Active = errand && m_entry.State == eQuestState.InProgress && !QuestManager.IsReward(row.Meta_id);
+        m_btnGiveUp.Active = errand && m_entry is { State: eQuestState.InProgress, HasReward: false };
         m_labelAccept.Text = LocalizeText.Translation(m_entry.State switch
         {
             eQuestState.Complete => DONE,
+            _ when m_entry.HasReward => GET,
             eQuestState.Acceptable when row.Type is QuestType_e.DailyRandom or QuestType_e.Maribel => TAKE,
             _ => GO,
         });
-        m_btnAccept.isEnabled = m_entry.State is eQuestState.InProgress or eQuestState.Acceptable && row.Objective_type1 != QuestCategory_e.Impossible
-            && DataManager.Instance.Access<Quest>().GetQuestInfo(row.Meta_id) is not { WaitLevelUp: true };
+        m_btnAccept.isEnabled = !barred && m_entry.State is eQuestState.InProgress or eQuestState.Acceptable && row.Objective_type1 != QuestCategory_e.Impossible;
     }
 
     [Bound]
@@ -110,15 +130,17 @@ public sealed class QuestJournalInfo : Component
         if (m_row is not { } row) return;
         if (m_entry.State == eQuestState.Acceptable && row.Type is QuestType_e.DailyRandom or QuestType_e.Maribel)
         {
-            NetworkManager.Instance?.cq_start_quest_at_menu(0, row.Meta_id);
+            if (row.Type == QuestType_e.Maribel) AutoApproachController.Accept(row.Meta_id);
+            else NetworkManager.Instance?.cq_start_quest_at_menu(0, row.Meta_id);
             return;
         }
         AutoPlayManager.Instance.StopAuto(bSave: false);
         UIManager.Instance?.Close(eUI_TYPE.QuestJournal);
-        if (m_entry.State == eQuestState.InProgress && DataManager.Instance.Access<Quest>().GetQuestInfo(row.Meta_id) is { } quest && QuestFunc.ExcuteShortcut(quest)) return;
-        (int zone, Vector3? place) = PlaceOf(row);
-        if (m_entry.State == eQuestState.InProgress) AutoPlayManager.Instance.PlayAuto(new QuestControllerData(row.Meta_id), bForceStart: false);
-        else if (place is { } goal) AutoPlayManager.Instance.PlayAuto(new MoveControllerData(goal, zone), bForceStart: false);
+        // The thanks that wait come as soon as nothing lies before them.
+        if (m_entry.HasReward) return;
+        if (DataManager.Instance.Access<Quest>().GetQuestInfo(row.Meta_id) is { StartQuest: true } quest) GameBoardQuest.OnSelectQuest(quest);
+        else if (row.Type == QuestType_e.Npc) AutoPlayManager.Instance.PlayAuto(new NpcQuestControllerData(row.Meta_id), bForceStart: false);
+        else if (PlaceOf(row) is { Place: { } goal } at) AutoPlayManager.Instance.PlayAuto(new MoveControllerData(goal, at.Zone), bForceStart: false);
     }
 
     [Bound]

@@ -34,9 +34,13 @@ public sealed class QuestJournalLocalItem : Row<JournalEntry>
         {
             eQuestState.Disable => ("icon_lock", s_Dim),
             eQuestState.Acceptable => ("mark_story", s_Soft),
-            _ => ("mark_fire", runs ? Color.White : s_Warm),
+            _ => (entry.HasReward ? "sign_gift" : "mark_fire", runs ? Color.White : s_Warm),
         };
     }
 
-    protected override void ShowChosen(bool chosen) => base.ShowChosen(chosen && Data.IsQuest);
+    protected override void ShowChosen(bool chosen)
+    {
+        base.ShowChosen(chosen && Data.IsQuest);
+        if (Data.State == eQuestState.Disable) m_lbName.Color = chosen ? s_Soft : s_Dim;
+    }
 }

@@ -16,8 +16,10 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalUI.Q
     public QuestJournalInfo m_questInfo = null!;
     public QuestDailyResetTimeInfo m_resetPanel = null!;
 
+    /// <summary>What was looked at last, by tab.</summary>
+    readonly int[] m_nLastSelect = new int[s_Tabs.Length];
+
     eTAB m_eTab = eTAB.None;
-    int m_nWanted;
 
     public enum eTAB
     {
@@ -52,8 +54,9 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalUI.Q
         On(m_list.Chosen, OnChosen);
         On<Message.QuestReceiveResetCount>(message => m_resetPanel.SetResetTimeInfo(message.ListResetCount));
         On<Message.QuestDailyReset>(OnDailyReset);
-        On<Message.QuestDailyListReset>(OnRefresh);
+        On<Message.QuestDailyListReset>(OnDailyListReset);
         On<Message.QuestGameBoardRefresh>(OnRefresh);
+        On<Message.QuestGameBoardShow>(OnRefresh);
     }
 
     public override void Set() => Show(eTAB.Main, QuestHandler.MainQuestInfo?.MetaId ?? 0);
@@ -94,18 +97,26 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalUI.Q
         }
     }
 
-    /// <summary>A heading tells nothing more than it says.</summary>
+    /// <summary>A heading only tells what comes before it.</summary>
     void OnChosen(JournalEntry entry)
     {
-        if (entry.IsQuest) m_questInfo.SetQuestData(entry);
-        else m_list.Choose(other => other.QuestMetaID == m_questInfo.QuestMetaId);
+        if (entry.IsQuest)
+        {
+            m_nLastSelect[(int)m_eTab] = entry.QuestMetaID;
+            m_questInfo.SetQuestData(entry);
+            return;
+        }
+        if (entry.Description.Length > 0) InGameNoticeUI.ShowFeedbackMessage(entry.Description);
+        m_list.ChooseAt(m_list.Data.TakeWhile(other => other.QuestMetaID != m_questInfo.QuestMetaId).Count());
     }
 
     void Show(eTAB tab, int quest)
     {
-        m_nWanted = quest;
+        if (quest != 0) m_nLastSelect[(int)tab] = quest;
+        bool stays = m_eTab == tab;
         m_tabGroup.ForceCheck((int)tab);
-        if (m_eTab != tab) OnChangeTab((int)tab, true);
+        if (stays) Fill();
+        else if (m_eTab != tab) OnChangeTab((int)tab, true);
     }
 
     void OnChangeTab(int nIndex, bool bActive)
@@ -123,10 +134,17 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalUI.Q
         OnRefresh();
     }
 
+    /// <summary>A new day, or a new draw: how many draws are left says the server.</summary>
+    void OnDailyListReset()
+    {
+        NetworkManager.Instance?.cq_open_quest_menu();
+        OnRefresh();
+    }
+
     /// <summary>What the player looked at stays, else it opens on what goes on.</summary>
     void Fill()
     {
-        (int wanted, m_nWanted) = (m_nWanted != 0 ? m_nWanted : m_list.ChosenData.QuestMetaID, 0);
+        int wanted = m_nLastSelect[(int)m_eTab];
         m_list.Fill(JournalList.Of(m_eTab));
         bool found = (wanted != 0 && m_list.Choose(entry => entry.QuestMetaID == wanted)) || m_list.Choose(entry => entry is { IsQuest: true, State: eQuestState.InProgress })
             || m_list.Choose(entry => entry is { IsQuest: true, State: eQuestState.Acceptable }) || m_list.Choose(entry => entry.IsQuest);

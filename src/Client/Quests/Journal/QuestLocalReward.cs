@@ -1,0 +1,46 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using ardo_msg;
+
+namespace Ardo.Quests;
+
+/// <summary>The quests of a place pay on the way: rewards stand along a bar, and each is taken when enough quests are done.</summary>
+public sealed class QuestLocalReward : Component
+{
+    public UIRewardProgressBar m_questLocalReward = null!;
+
+    QuestJournalData? m_pSelectData;
+
+    /// <summary>Shows the group of this quest; nothing when it pays only at its end.</summary>
+    public void SetLocalReward(int nQuestMetaID)
+    {
+        m_pSelectData = QuestManager.Instance.GetQuestJournalData(nQuestMetaID) is { QuestInfoData.Rewardstep_meta_id: not 0 } group ? group : null;
+        Node.Active = m_pSelectData is not null;
+        if (m_pSelectData is { } shown) m_questLocalReward.SetData(shown.QuestInfoData.Rewardstep_meta_id, shown.RewardCompleteStep, shown.CompleteCount);
+    }
+
+    protected override void OnCreated()
+    {
+        m_questLocalReward.Initialize(OnClickReward);
+        Node.GetAbove<UIBase2D>()?.On<Message.QuestJournalRewardComplete>(OnQuestJournalRewardComplete);
+    }
+
+    /// <summary>All steps that are reached are taken at once.</summary>
+    void OnClickReward()
+    {
+        if (m_pSelectData is not { } group || !group.IsReward() || NetworkManager.Instance is not { } network) return;
+        network.WaitFor(Id_e.sa_conduct_reward);
+        network.cq_conduct_reward(group.MetaId, group.RewardStep, 0, ConductReward_e.QuestList, default, default);
+    }
+
+    /// <summary>The player may look at another group by now.</summary>
+    void OnQuestJournalRewardComplete(Message.QuestJournalRewardComplete message)
+    {
+        if (m_pSelectData?.MetaId != message.conductMetaId) return;
+        MailRewardDirectUI.ShowRewardPopup(message.conductMetaId, m_questLocalReward.GetTakenReward(), message.step);
+        m_questLocalReward.SetTakeReward(message.step, bPlayTween: true);
+    }
+}

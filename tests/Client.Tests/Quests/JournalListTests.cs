@@ -1,0 +1,128 @@
+using ardo_define;
+using ardo_msg_quest;
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.World;
+using quest_meta;
+using questInfo_meta;
+using questextension_meta;
+using spawner_meta;
+using Ardo.Schema;
+using State = Ardo.Quests.QuestJournalUI.eQuestState;
+
+namespace Ardo.Quests;
+
+/// <summary>What the journal says about quests of every state, and what it offers to do.</summary>
+public class JournalListTests : PlayerHost
+{
+    const int ERRAND = 11, DAILY = 21, HUNT = 31;
+
+    static readonly int[] s_many = [.. Enumerable.Range(100, 8)];
+
+    public JournalListTests()
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, quest_data>
+        {
+            [ERRAND] = new() { Meta_id = ERRAND, Type = QuestType_e.Npc, Meta_name = "Apples", Unit_meta_id = 5, StartZone = FIELD, StartPos_X = 3, Objective_type1 = QuestCategory_e.Hunt, Objective_count1 = 3 },
+            [DAILY] = new() { Meta_id = DAILY, Type = QuestType_e.DailyRandom, Meta_name = "Wicks", Objective_type1 = QuestCategory_e.Hunt, Objective_count1 = 3 },
+        });
+        MetaTable.Instance.Visit(s_many.ToDictionary(id => id, id => new quest_data { Meta_id = id, Type = QuestType_e.Npc }));
+        MetaTable.Instance.Visit(new Dictionary<int, questInfo_data>
+        {
+            [1] = new() { Meta_id = 1, Zone_type = zonetype_e.NPC, Group_num = 1, Group_name = "Errands", Quest_lists = [new() { Quest_meta_id = ERRAND }] },
+            [2] = new() { Meta_id = 2, Zone_type = zonetype_e.DailyRandom, Group_num = 2, Group_name = "Every day", Quest_lists = [new() { Quest_meta_id = DAILY }] },
+        });
+        QuestManager.Instance.Destroy();
+    }
+
+    static QuestHandler Handler => QuestManager.Instance.GetQuestHandler;
+
+    [Fact]
+    public void WhatWasGivenUpCanBeTakenAgain()
+    {
+        Begin(ERRAND);
+        QuestJournalUI journal = Open(QuestType_e.Npc);
+        Assert.Equal(State.InProgress, StateOf(journal, ERRAND));
+        Handler.SetGiveUpQuest(ERRAND);
+        Step();
+        Assert.Equal(State.Acceptable, StateOf(journal, ERRAND));
+        Assert.True(DataManager.Instance.Access<Quest>().GetTryProvideQuest(ERRAND, out _));
+    }
+
+    [Fact]
+    public void WhatIsTakenInItGoesOnAtOnce()
+    {
+        QuestJournalUI journal = Open(QuestType_e.DailyRandom);
+        Assert.Equal(State.Acceptable, StateOf(journal, DAILY));
+        Begin(DAILY);
+        Step();
+        Assert.Equal(State.InProgress, StateOf(journal, DAILY));
+    }
+
+    [Fact]
+    public void ThanksThatWaitCanBeHadFromIt()
+    {
+        Begin(ERRAND);
+        QuestJournalUI journal = Open(QuestType_e.Npc);
+        Handler.SetRewardable(new() { QuestId = ERRAND, Success = true });
+        UIManager.Instance!.Refresh(eUI_TYPE.QuestJournal);
+        Step();
+        Assert.True(journal.m_list.Data.First(entry => entry.QuestMetaID == ERRAND).HasReward);
+        Assert.False(journal.m_questInfo.m_btnGiveUp.Active);
+        journal.m_questInfo.m_btnAccept.Clicked.Invoke();
+        Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.QuestJournal));
+    }
+
+    [Fact]
+    public void TheBoardBringsANewQuestIntoSight()
+    {
+        UIManager.Instance!.Open(eUI_TYPE.GameBoard);
+        GameBoardQuest board = UIManager.Instance.Get<GameBoardUI>(eUI_TYPE.GameBoard)!.m_boardQuest;
+        foreach (int quest in s_many) Begin(quest);
+        for (int i = 0; i < 60; i++) Step();
+        float Scrolled() => board.m_scrollView.panel.ClipRegion.Top - board.m_scrollView.panel.Area.Top;
+        Assert.Equal((s_many.Length - 5) * board.m_grid.CellHeight, Scrolled(), 1f);
+        Handler.SetGiveUpQuest(s_many[3]);
+        Step();
+        Assert.InRange(Scrolled(), 1, 200);
+    }
+
+    [Fact]
+    public void WhoLeavesAHuntHasAFewSecondsToComeBack()
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, quest_data>
+        {
+            [HUNT] = new() { Meta_id = HUNT, Type = QuestType_e.Npc, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.MoveAndHunt, Objective_count1 = 3, Objective_string2_localkey = 1, Questextension_meta_id = 1 },
+        });
+        MetaTable.Instance.Visit(new Dictionary<int, spawner_data> { [1] = new() { Meta_id = 1, Unit_meta_id = WARRIOR } });
+        MetaTable.Instance.Visit(new Dictionary<int, questextension_data> { [1] = new() { Meta_id = 1, Position = new() { X = 1 }, Out_radius = 8, Spawn_patterns = [new() { Spawner_id = 1 }] } });
+        LocalText.Translate = static _ => "Go to the ford";
+        UIManager.Instance!.Open(eUI_TYPE.GameBoard);
+        GameBoardQuestItem Entry() => UIManager.Instance!.Get<GameBoardUI>(eUI_TYPE.GameBoard)!.Node.GetAll<GameBoardQuestItem>(below: true).Single();
+        void Look() { for (int i = 0; i < 30; i++) Step(); }
+
+        Begin(HUNT);
+        Look();
+        Assert.False(Entry().m_objCancel.Active);
+        Pc.p_Transform.Position = new(20, 0, 0);
+        Look();
+        Assert.True(Entry().m_objCancel.Active);
+        Assert.InRange(int.Parse(Entry().m_lbCancelTimer.Text), 8, 10);
+        UIManager.Instance.Get<GameBoardUI>(eUI_TYPE.GameBoard)!.m_boardQuest.Refresh();
+        Assert.True(Entry().m_objCancel.Active);
+        Pc.p_Transform.Position = new(2, 0, 0);
+        Look();
+        Assert.False(Entry().m_objCancel.Active);
+    }
+
+    static void Begin(int quest) => Handler.SetNew(new() { QuestId = quest, Type = MetaTable.Instance.Get<quest_data>(quest)!.Type, Objectives = [] }, 0, bWaitLevelUp: false);
+
+    QuestJournalUI Open(QuestType_e type)
+    {
+        UIManager.Instance!.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(0, type));
+        Step();
+        return UIManager.Instance.Get<QuestJournalUI>(eUI_TYPE.QuestJournal)!;
+    }
+
+    static State StateOf(QuestJournalUI journal, int quest) => journal.m_list.Data.First(entry => entry.QuestMetaID == quest).State;
+}
