@@ -23,6 +23,11 @@ public sealed class TaleTests : GamePlayer
         AwaitText(LocalizeText.Translation(77151));
         Lead(avatar => avatar.Place = Foe(avatar).Place);
         AwaitText(LocalizeText.Translation(77152));
+        // Past the fire and out into the night: somebody shows the way back.
+        Lead(avatar => avatar.Place = Foe(avatar).Place with { X = Foe(avatar).Place.X + 30 });
+        AwaitText(LocalizeText.Translation(77151));
+        Lead(avatar => avatar.Place = Foe(avatar).Place);
+        AwaitText(LocalizeText.Translation(77152));
         Press("Space");
         Lead(avatar => Realm.Game!.Achieve(avatar, QuestCategory_e.Hunt, Foe(avatar).Row.Meta_id, 1));
 

@@ -15,6 +15,9 @@ public sealed class Camera
     private readonly Matrix4x4 _view;
     private readonly float _scale;
 
+    /// <summary>How much of the daylight it takes in; pale faces near it would burn out in all of it.</summary>
+    public float Exposure { get; init; } = 1;
+
     public Camera(View view, int pixels)
     {
         _size = pixels * Fine;
@@ -85,7 +88,7 @@ public sealed class Camera
     }
 
     // The same sum that lights units in the game.
-    private static Vector3 Lit(Vector4 color, Vector3 n)
+    private Vector3 Lit(Vector4 color, Vector3 n)
     {
         float shade = color.W;
         var painted = new Vector3(color.X * color.X, color.Y * color.Y, color.Z * color.Z);
@@ -93,6 +96,7 @@ public sealed class Camera
         Vector3 light = painted * (around * (.45f + .55f * shade) + Sun * Smooth(-.05f, .42f, Vector3.Dot(n, ToSun)) * (.4f + .6f * shade));
         float rim = MathF.Pow(1 - Math.Clamp(n.Z, 0, 1), 4) * Smooth(-.25f, .55f, Vector3.Dot(n, ToSun) + .3f * n.Y) * shade;
         light += (.55f * Sun + .5f * Sky) * rim;
+        light *= Exposure;
         return Vector3.SquareRoot(light * (Vector3.One + .12f * light) / (Vector3.One + .42f * light));
     }
 

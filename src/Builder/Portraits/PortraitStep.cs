@@ -66,7 +66,7 @@ public sealed class PortraitStep : Step
     private static SpriteImage Take(Portrait portrait, ModelShelf models)
     {
         View view = portrait.View;
-        var camera = new Camera(view, (int)(portrait.Width * AtlasStep.PixelsPerUnit));
+        var camera = new Camera(view, (int)(portrait.Width * AtlasStep.PixelsPerUnit)) { Exposure = .74f };
         if (portrait.Moment is { } moment)
         {
             string name = models.File(portrait.Job) is null ? portrait.Job + "_ingame" : portrait.Job;

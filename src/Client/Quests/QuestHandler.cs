@@ -91,7 +91,7 @@ public sealed partial class QuestHandler
         if (!bWaitLevelUp)
         {
             QuestManager.Instance.CheckQuestArrowMark(questInfo, bRefresh: false);
-            // Deeds and missions are noticed when they are done, and what begins a part of the story after that part's card.
+            // Deeds and missions are noticed when they are done, guides in their windows, and what begins a part of the story after that part's card.
             if (row.Type is not (QuestType_e.Achievement or QuestType_e.TermMission or QuestType_e.Guide) && !QuestManager.OpensEpisode(row)) Tell(row, row.Objective_string1);
             WarnOfStart(row);
             AddEventQueue(new(eEVENT.New, row) { WarpCondition = nWarpCondition });
@@ -170,7 +170,6 @@ public sealed partial class QuestHandler
         QuestData.RemoveQuest(nQuestMetaId);
         QuestData.RemoveReward(nQuestMetaId);
         if (RowOf(nQuestMetaId) is not { } row) return;
-        if (bSuccess && bShowResult && row.Type != QuestType_e.Guide) Tell(row, "");
         AddEventQueue(new(eEVENT.Result, row) { Success = bSuccess, ShowResult = bShowResult });
         MessageSender.Instance.QuestGameBoardRefresh();
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();

@@ -15,7 +15,7 @@ namespace Ardo.Realm.Quests;
 /// </summary>
 public sealed class Tale(GameServer server) : IFeature
 {
-    private const double Near = 13;
+    private const double Near = 13, Astray = 24;
     private const string Opening = "cutscene/eleven";
 
     // What is said while it is played, in the order of the talks' lines.
@@ -37,6 +37,9 @@ public sealed class Tale(GameServer server) : IFeature
 
         /// <summary>The scene before it has been seen.</summary>
         public bool Begun { get; set; }
+
+        /// <summary>The fire is out of sight again.</summary>
+        public bool Strays { get; set; }
         public bool IsOver { get; set; }
     }
 
@@ -89,13 +92,15 @@ public sealed class Tale(GameServer server) : IFeature
     private void Go(Avatar avatar, Told told)
     {
         Creature? foe = avatar.Zone.Creatures.FirstOrDefault(creature => creature.Row.Meta_id == m_row!.Objective_meta_id1);
+        if (foe is { IsDead: false } && told.Part > 1)
+            Guide(avatar, told, foe);
         double health = foe is null or { IsDead: true } ? 0 : 100.0 * foe.Hp / foe.MaxHp;
         (bool due, sn_guide? next) = told.Part switch
         {
             0 => (true, new()
             {
                 Local_dialogue_group = Walk, Tutorial_guide = "tutorial01", Quest_text_id = GoUp,
-                Gimmick = foe is null ? null! : new() { Create = true, X = foe.Place.X, Y = foe.Place.Y, Z = foe.Place.Z },
+                Gimmick = foe is null ? null! : LightAt(foe),
             }),
             1 => (foe is not null && foe.Place.DistanceTo(avatar.Place) < Near, new() { Local_dialogue_group = Meet, Tutorial_guide = "tutorial03", Quest_text_id = KeepLight, Gimmick = new() }),
             2 => (health < 96, new() { Local_dialogue_group = Strike }),
@@ -108,6 +113,22 @@ public sealed class Tale(GameServer server) : IFeature
         told.Part++;
         Tell(avatar, next);
     }
+
+    /// <summary>Whoever runs past the fire into the night is shown the way back.</summary>
+    private static void Guide(Avatar avatar, Told told, Creature foe)
+    {
+        double distance = foe.Place.DistanceTo(avatar.Place);
+        if (told.Strays ? distance >= Near : distance <= Astray)
+            return;
+        told.Strays = !told.Strays;
+        sn_guide way = told.Strays ? new() { Quest_text_id = GoUp, Gimmick = LightAt(foe) } : new() { Quest_text_id = KeepLight, Gimmick = new() };
+        // Who hasn't struck yet may have forgotten how.
+        if (!told.Strays && foe.Hp == foe.MaxHp)
+            way.Tutorial_guide = "tutorial03";
+        Tell(avatar, way);
+    }
+
+    private static GuideGimmick LightAt(Creature foe) => new() { Create = true, X = foe.Place.X, Y = foe.Place.Y, Z = foe.Place.Z };
 
     private static void Tell(Avatar avatar, sn_guide message)
     {

@@ -5,6 +5,9 @@ namespace Ardo.Ui;
 /// <summary>One part of the screen that shows one notice at a time; the others wait for it.</summary>
 public sealed class InGameNoticeGroup : Component
 {
+    /// <summary>What a talk has opened is announced within this time after it.</summary>
+    const float AFTER_TALK = 0.6f;
+
     public List<InGameNoticeBase> m_listNotcie = [];
 
     readonly Dictionary<eNOTICE_TYPE, InGameNoticeBase> m_dicNotice = [];
@@ -13,6 +16,7 @@ public sealed class InGameNoticeGroup : Component
     InGameNoticeBase? m_pCurrentNotcie;
     NoticeParam? m_pCurNoticeData;
     bool m_bUIHide;
+    double m_fTalked = -AFTER_TALK;
 
     string WaitName => $"{Node.Name} {m_listNotcie[0].m_eNoticeType}";
 
@@ -67,8 +71,13 @@ public sealed class InGameNoticeGroup : Component
         NextProcess();
     }
 
-    /// <summary>Whoever listens to somebody hears only what answers his own deeds.</summary>
-    bool WaitTalk() => m_listNotice is not [{ ImmediateUpdate: false, NoticeType: not eNOTICE_TYPE.Feedback }, ..] || WaitManager.WaitTalk();
+    /// <summary>Whoever listens to somebody hears only what answers his own deeds; what the talk has opened is told first.</summary>
+    bool WaitTalk()
+    {
+        if (m_listNotice is not [{ ImmediateUpdate: false, NoticeType: not eNOTICE_TYPE.Feedback }, ..]) return true;
+        if (!WaitManager.WaitTalk()) m_fTalked = Clock.RealTime;
+        return Clock.RealTime - m_fTalked >= AFTER_TALK;
+    }
 
     /// <summary>Nothing is told over a result or while a place loads.</summary>
     void NextProcess() => WaitManager.Instance.OnRunWaitAction(
