@@ -1,3 +1,4 @@
+using Ardo.Quests;
 using Ardo.World;
 
 namespace Ardo.Auto;
@@ -108,6 +109,15 @@ public abstract class AutoBaseController
     /// <summary>Whoever is bitten bites back.</summary>
     protected bool Defend(PCController pc) =>
         Actions.GetCurrentState<AutoActionBattle>() is not null || (pc.p_TargetProcessor.CheckAttackMonsterID() && Fight(pc));
+
+    /// <summary>Who has done something for somebody ends his fights, and seeks no new one before he has been thanked.</summary>
+    protected bool Listen(PCController pc)
+    {
+        if (!QuestManager.Instance.GetQuestHandler.IsTold()) return false;
+        if (Actions.GetCurrentState<AutoActionMove>() is not null) Actions.ChangeAction(null);
+        Defend(pc);
+        return true;
+    }
 
     /// <summary>Sets out for a place, unless the character is there or on its way; false when it can't get there.</summary>
     protected bool SetMoveState(PCController pc, Vector3 vDestPosition, float fDestRadius, bool bAutoVehicle = true)

@@ -27,7 +27,7 @@ public sealed class AutoBattleController : AutoBaseController
 
     protected override bool OnUpdate(PCController pc)
     {
-        if (Fight(pc) || !Actions.IsFree) return true;
+        if (Listen(pc) || Fight(pc) || !Actions.IsFree) return true;
         Vector3 here = pc.p_Transform.Position;
         if (m_haunts.Next(here, []) is var (place, _)) SetMoveState(pc, place, NEAR);
         else if (MapAttributeHandler.Instance?.GetNearGuidePosition(MapAttributeInfo.eGUIDE_TYPE.Unit, here) is { } guide && guide != default) SetMoveState(pc, guide, NEAR);

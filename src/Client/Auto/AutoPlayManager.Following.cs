@@ -67,7 +67,7 @@ public sealed partial class AutoPlayManager
     static bool IsBusy() => UIManager.Instance is not { } ui || ui.IsOpenMenu() || ui.IsOpenPopup() || IsOpen(eUI_TYPE.Dialog) || IsOpen(eUI_TYPE.NpcQuestDialog)
         || IsOpen(eUI_TYPE.QuestReward) || IsOpen(eUI_TYPE.FadeScreen) || CameraHandler.Instance is { IsNpcTalkState: true } or { isPlayCutScene: true }
         || GameManager.Instance is { p_LoadedState: not GameManager.LOAD_STATE.LOAD_COMPLETE }
-        || Quests.GetProcessor(QuestType_e.Main)?.IsRunProcessor == true || Quests.GetProcessor(QuestType_e.Npc)?.IsRunProcessor == true;
+        || Quests.IsTold();
 
     void Follow(PCController pc)
     {

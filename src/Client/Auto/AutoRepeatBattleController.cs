@@ -27,7 +27,7 @@ public sealed class AutoRepeatBattleController : AutoBaseController
     {
         if (m_data.ZoneMetaId != World.ZoneMetaID) return ProcessWarp(m_data.ZoneMetaId);
         bool away = WalkPath.Distance(pc.p_Transform.Position, m_data.GoalPosition) > STAYS;
-        if (Defend(pc) || Fight(pc, [m_data.TargetMetaId]) || (!away && Fight(pc, distance: STAYS)) || !Actions.IsFree) return true;
+        if (Listen(pc) || Defend(pc) || Fight(pc, [m_data.TargetMetaId]) || (!away && Fight(pc, distance: STAYS)) || !Actions.IsFree) return true;
         return SetMoveState(pc, m_data.GoalPosition, Math.Max(ARRIVED, m_data.Radius));
     }
 

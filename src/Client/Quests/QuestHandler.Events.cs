@@ -18,11 +18,17 @@ public sealed partial class QuestHandler
         [QuestType_e.Outbreak] = root => root.Add<OutBreakQuestProcessor>(),
     };
 
+    /// <summary>Somebody speaks where these begin and end.</summary>
+    static readonly QuestType_e[] s_Told = [QuestType_e.Main, QuestType_e.Local, QuestType_e.Npc, QuestType_e.DailyRandom, QuestType_e.Maribel];
+
     readonly Dictionary<QuestType_e, QuestProcessor> m_dicRegister = [];
     QuestEventQueue? m_Queue;
 
     /// <summary>The processor of a kind; none for a kind that presents nothing.</summary>
     public QuestProcessor? GetProcessor(QuestType_e eType) => m_dicRegister.GetValueOrDefault(eType);
+
+    /// <summary>Somebody speaks, or waits until the player can listen.</summary>
+    public bool IsTold() => Array.Exists(s_Told, type => GetProcessor(type)?.IsRunProcessor == true);
 
     /// <summary>The player stands in another place, so nothing that was being shown goes on.</summary>
     public void ResetRunProcessor()
