@@ -1,7 +1,6 @@
 using ardo_define;
 using Ardo.Data;
 using Ardo.Net;
-using Ardo.Ui;
 using Ardo.World;
 using quest_meta;
 
@@ -12,20 +11,25 @@ public sealed class QuestRetry : Component
 {
     const float LOOK = 0.3f, THERE = 1.1f;
 
+    /// <summary>Once each time that the player comes there.</summary>
+    bool m_bSendTryPacket;
+
     protected override void OnCreated() => Every(LOOK, Look);
 
-    static void Look()
+    void Look()
     {
         if (QuestManager.Instance.IsWaitGiveUpPackget || UnitManager.Instance?.PC is not { } pc) return;
-        int zone = DataManager.Instance.Access<Data.World>().ZoneMetaID;
-        DataManager.Instance.Access<Quest>().GetTryQuestListByType(QuestType_e.Main, out List<Quest.QuestElement> story);
-        if (story.Find(quest => quest is { Fail: true, WaitLevelUp: false, StartQuest: true } && quest.ZoneMetaId == zone) is not { MetaData: { } row }) return;
-        Vector4 place = QuestManager.GetRetryPosition(row);
-        if (place == default || Vector3.Distance(pc.p_Transform.Position, new(place.X, place.Y, place.Z)) > Math.Max(THERE, place.W)) return;
-        if (row.Retry_type == RetryType_e.Retry_and_popup && UIManager.Instance?.HasWindow(eUI_TYPE.QuestMainAsk) == true)
-        {
-            if (!UIManager.Instance.IsOpenUI(eUI_TYPE.QuestMainAsk)) QuestManager.OpenQuestRunAsk(row);
-        }
-        else if (row.Retry_type != 0) NetworkManager.Instance?.cq_quest_try(row.Meta_id, true);
+        quest_data? row = Failed is { } quest && IsThere(pc, quest) ? quest : null;
+        bool asked = m_bSendTryPacket;
+        m_bSendTryPacket = row is not null;
+        if (asked || row is null) return;
+        if (row.Retry_type == RetryType_e.Retry_and_popup) QuestManager.OpenQuestRunAsk(row);
+        else NetworkManager.Instance?.cq_quest_try(row.Meta_id, true);
     }
+
+    static quest_data? Failed => DataManager.Instance.Access<Quest>().GetTryQuestListByType(QuestType_e.Main, out List<Quest.QuestElement> story)
+        ? story.Find(quest => quest is { Fail: true, WaitLevelUp: false, StartQuest: true, MetaData.Retry_type: not 0 } && quest.ZoneMetaId == DataManager.Instance.Access<Data.World>().ZoneMetaID)?.MetaData : null;
+
+    static bool IsThere(PCController pc, quest_data row) =>
+        QuestManager.GetRetryPosition(row) is var place && place != default && Vector3.Distance(pc.p_Transform.Position, place.AsVector3()) <= Math.Max(THERE, place.W);
 }

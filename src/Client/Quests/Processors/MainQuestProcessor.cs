@@ -74,6 +74,7 @@ public sealed class MainQuestProcessor : QuestProcessor
     protected override void OnResult(QuestEvent happened)
     {
         base.OnResult(happened);
+        if (!happened.Success) OpenReward(new() { MetaId = happened.Row.Meta_id });
         if (!happened.Success || MetaTable.Instance.Get<quest_data>(happened.Row.Quest_meta_next) is not { } next) return;
         if (ArdoEx.CheckLastQuest(next)) QuestManager.ShowEndEpisode(happened.Row.Meta_id);
         if (QuestHandler.IsPlayableLevel(next.Meta_id)) return;
