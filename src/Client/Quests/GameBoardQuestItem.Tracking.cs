@@ -61,10 +61,10 @@ public sealed partial class GameBoardQuestItem
             return;
         }
         float left = quest.CalcRemainTime(), limit = (quest.MetaData?.Time_limit ?? 0) * 0.001f;
-        bool shown = limit > 0 && left > 0 && quest.IsAbleQuest && !QuestManager.IsReward(quest.MetaId);
+        bool shown = left > 0 && quest.IsAbleQuest && !QuestManager.IsReward(quest.MetaId);
         m_progressTime.Node.Active = shown;
         if (!shown) return;
-        m_progressTime.Value = Math.Clamp((limit - left) / limit, 0, 1);
+        m_progressTime.Value = limit > 0 ? Math.Clamp((limit - left) / limit, 0, 1) : 0;
         m_labelTime.Text = OutBreakQuestUI.TimeText((int)left);
         m_labelTime.Color = left < WARING_TIME ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : ConfigData.UIColor.NORMAL_COLOR;
     }

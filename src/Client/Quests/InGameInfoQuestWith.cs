@@ -1,13 +1,16 @@
 using Ardo.Data;
+using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
+using quest_meta;
 
 namespace Ardo.Quests;
 
 /// <summary>Who comes along, or is guarded: whether he is well, and where he is while nobody sees him.</summary>
 public sealed class InGameInfoQuestWith : Component
 {
-    const float LOOK = 0.2f, LOW = 0.2f, NEAR = 12;
+    const float LOOK = 0.1f, LOW = 0.2f;
+    const int FALLEN = 21854;
 
     static readonly QuestCategory_e[] s_Company = [QuestCategory_e.With, QuestCategory_e.Guardian, QuestCategory_e.Protect];
 
@@ -15,6 +18,12 @@ public sealed class InGameInfoQuestWith : Component
     public Sprite m_objRotation = null!, m_sprImage = null!;
     public Label m_lbName = null!;
     public Bar m_progressTargetHp = null!;
+
+    quest_data? m_row;
+
+    /// <summary>Whom the panel has found, and where he was last.</summary>
+    UnitController? m_friend;
+    Vector3 m_vPlace;
 
     protected override void OnCreated()
     {
@@ -24,17 +33,46 @@ public sealed class InGameInfoQuestWith : Component
 
     void Look()
     {
-        Quest.QuestElement? quest = DataManager.Instance.Access<Quest>().GetInfoIter().OfType<Quest.QuestElement>()
-            .FirstOrDefault(held => held is { IsAbleQuest: true, MetaData: { } row } && s_Company.Contains(row.Objective_type1));
-        UnitController? friend = quest?.MetaData is { } data ? UnitManager.Instance?.GetUnitByUnitMetaID(data.Objective_meta_id1) : null;
-        m_objRoot.Active = friend is not null;
-        if (friend is null) return;
-        m_lbName.Text = Label.Escape(friend.p_UnitData.UnitName);
-        m_sprImage.SpriteName = GameDataFunc.GetQuestCategoryHudIcon(quest!.MetaData!.Objective_type1);
+        // The quest may have ended with him.
+        if (m_friend.Live() is { } known && IsDown(known)) Fall();
+        quest_data? row = DataManager.Instance.Access<Quest>().GetInfoIter().OfType<Quest.QuestElement>()
+            .FirstOrDefault(held => held is { IsAbleQuest: true, MetaData: { } data } && s_Company.Contains(data.Objective_type1))?.MetaData;
+        if (row != m_row) (m_row, m_friend, m_objRoot.Active) = (row, null, false);
+        if (row is null) return;
+        if (m_friend.Live() is null) m_friend = Find(row.Objective_meta_id1);
+        if (m_friend is { } friend) Show(friend, row);
+        if (m_objRoot.Active) Point();
+    }
+
+    void Show(UnitController friend, quest_data row)
+    {
+        m_objRoot.Active = true;
+        m_lbName.Text = Label.Escape(friend.p_UnitData.Name);
+        m_sprImage.SpriteName = row.Quest_with_faceimage is { Length: > 0 } face ? face : GameDataFunc.GetQuestCategoryHudIcon(row.Objective_type1);
         m_progressTargetHp.Value = friend.p_UnitData.HealthPercent;
         m_objWarning.Active = m_progressTargetHp.Value <= LOW;
-        Vector3 place = friend.p_Transform.Position;
-        m_objRotation.Node.Active = QuestArrow.DistanceTo(place) > NEAR;
-        if (m_objRotation.Node.Active) m_objRotation.Node.LocalAngles = new(0, 0, (int)(QuestArrow.AngleTo(place) ?? 0));
+        m_vPlace = friend.p_Transform.Position;
     }
+
+    /// <summary>Whoever can be seen needs no arrow; whoever is too far away is where he was last.</summary>
+    void Point()
+    {
+        m_objRotation.Node.Active = m_friend is null || !IsSeen(m_vPlace);
+        if (m_objRotation.Node.Active) m_objRotation.Node.LocalAngles = new(0, 0, (int)(QuestArrow.AngleTo(m_vPlace) ?? 0));
+    }
+
+    void Fall()
+    {
+        (m_friend, m_progressTargetHp.Value, m_objWarning.Active) = (null, 0, false);
+        if (m_row is { Objective_type1: QuestCategory_e.Protect, Fail_alert: false })
+            InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(FALLEN) });
+    }
+
+    /// <summary>Others may be on their way with theirs.</summary>
+    static UnitController? Find(int unit) => UnitManager.Instance is not { PC: { } pc } living ? null : living.Units
+        .Where(other => other.p_UnitData.UnitMetaData.Meta_id == unit && !IsDown(other)).MinBy(other => Vector3.DistanceSquared(other.p_Transform.Position, pc.p_Transform.Position));
+
+    static bool IsDown(UnitController unit) => unit.p_UnitState.IsDead() || unit.p_UnitData.HealthPercent <= 0;
+
+    static bool IsSeen(Vector3 place) => CameraHandler.Instance?.MainCamera?.ToViewport(place + Vector3.UnitY) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
 }

@@ -62,7 +62,10 @@ public sealed class Escorts(GameServer server) : IFeature
             foreach (quest_data row in RowsOf(avatar).ToArray())
             {
                 if (!m_company.TryGetValue((avatar.Character.Id, row.Meta_id), out Company? company))
+                {
                     m_company[(avatar.Character.Id, row.Meta_id)] = company = Meet(avatar, row);
+                    TellEnd(company);
+                }
                 if (company.Friend is null)
                     Hold(company);
                 else if (row.Objective_type1 == QuestCategory_e.With)
@@ -143,6 +146,7 @@ public sealed class Escorts(GameServer server) : IFeature
                 return false;
             company.Ends = now + (company.Row.Clear_time_end > 0 ? TimeSpan.FromSeconds(company.Row.Clear_time_end) : s_usual);
             company.NextWave = now;
+            TellEnd(company);
         }
         company.Others.RemoveAll(other => other.IsDead);
         if (now < company.Ends && now >= company.NextWave && company.Others.Count < Wave * 2 && company.Row.Objective_list1 is [var comes, ..])
@@ -155,6 +159,16 @@ public sealed class Escorts(GameServer server) : IFeature
             }
         }
         return now >= company.Ends;
+    }
+
+    /// <summary>So that the player sees how long it takes.</summary>
+    private void TellEnd(Company company)
+    {
+        QuestBook book = server.Get<QuestBook>();
+        if (book.LogOf(company.Avatar.Character).Find(company.Row.Meta_id) is not { } record || record.Until == company.Ends)
+            return;
+        record.Until = company.Ends;
+        book.Update(company.Avatar, company.Row, record);
     }
 
     /// <summary>They go to him, and only the player can keep them off.</summary>

@@ -106,7 +106,7 @@ public sealed partial class QuestBook : IFeature
         QuestId = row.Meta_id,
         Type = row.Type,
         Failed = record.Failed,
-        RemainderTime = record.Due is { } due ? (int)Math.Max(1, (due - m_server.Now).TotalMilliseconds) : 0,
+        RemainderTime = (record.Due ?? record.Until) is { } due ? (int)Math.Max(1, (due - m_server.Now).TotalMilliseconds) : 0,
         Objectives = [.. AimsOf(row).Select((aim, i) => new StateCount { Type2 = aim.Kind, Id = aim.Target, Count = record.Counts[i], Max_count = aim.Needs })],
     };
 

@@ -13,6 +13,9 @@ public sealed class QuestRecord
     /// <summary>When its time is up; none for a quest that has all the time.</summary>
     public DateTime? Due { get; set; }
 
+    /// <summary>How long somebody has to be guarded, or a place held; none before that has begun.</summary>
+    public DateTime? Until { get; set; }
+
     /// <summary>It can be tried again.</summary>
     public bool Failed { get; set; }
 
