@@ -1,4 +1,6 @@
+using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
+using Ardo.Realm.Rankings;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using ardo_define;
@@ -15,10 +17,10 @@ namespace Ardo.Realm.Quests;
 /// <summary>Once a day something breaks out in a zone, for everybody who is there: all count together, and all who helped are paid.</summary>
 public sealed class Outbreaks(GameServer server) : IFeature
 {
-    private const int Listed = 5, Crowded = 24;
+    private const int Listed = 5, Crowded = 24, LeftEarly = 4;
     private const double Wide = 16;
 
-    private static readonly TimeSpan s_warning = TimeSpan.FromSeconds(60), s_look = TimeSpan.FromSeconds(3), s_usual = TimeSpan.FromMinutes(10);
+    private static readonly TimeSpan s_warning = TimeSpan.FromMinutes(2), s_look = TimeSpan.FromSeconds(3), s_usual = TimeSpan.FromMinutes(10);
 
     private readonly List<quest_data> m_rows = [.. server.Data.Rows<quest_data>().Values.Where(row => row.Type == QuestType_e.Outbreak && row.Milestone < Milestone.M999)];
     private readonly List<Outbreak> m_running = [];
@@ -64,11 +66,12 @@ public sealed class Outbreaks(GameServer server) : IFeature
             else if (outbreak.HasBegun)
             {
                 Crowd(outbreak);
-                Tell(outbreak, avatar => avatar.Player.Send(Id_e.sn_outbreak_ranking, Ranking(outbreak, avatar)));
+                Dictionary<long, outbreak_contribute_info> places = Places(outbreak);
+                Tell(outbreak, avatar => avatar.Player.Send(Id_e.sn_outbreak_ranking, Ranking(outbreak, places, avatar)));
+                outbreak.Told = places;
             }
         }
-        OutbreakDay day = server.Accounts.Realm.Of<OutbreakDay>();
-        if (day.Last >= Book.Calendar.Today)
+        if (m_running.Count > 0 || server.Accounts.Realm.Of<OutbreakDay>().Last >= Book.Calendar.Today)
             return;
         // Another one each day, as soon as somebody is there who can stand up to it.
         quest_data row = m_rows[(int)(Book.Calendar.Today.Ticks / TimeSpan.TicksPerDay % m_rows.Count)];
@@ -76,7 +79,6 @@ public sealed class Outbreaks(GameServer server) : IFeature
             avatar is { IsReady: true } && avatar.Zone.Row.Meta_id == row.Zone_meta_id && avatar.Character.Level >= row.Min_level);
         if (first is null)
             return;
-        day.Last = server.Now;
         TimeSpan lasts = row.Time_limit > 0 ? TimeSpan.FromMilliseconds(row.Time_limit) : s_usual;
         Outbreak begun = new(row, first.Zone, server.Now + s_warning, server.Now + s_warning + lasts);
         m_running.Add(begun);
@@ -117,9 +119,10 @@ public sealed class Outbreaks(GameServer server) : IFeature
             return;
         }
         avatar.Player.Send(Id_e.sn_outbreak_outbreak, new sn_outbreak_outbreak { Quest_meta_id = outbreak.Row.Meta_id, Remain_time = Left(outbreak.Ends) });
-        if (outbreak.Helpers.ContainsKey(avatar.Character.Id))
-            Show(avatar, outbreak);
     }
+
+    /// <summary>What the character takes part in where it is; it stands in its list of quests like any other.</summary>
+    internal IEnumerable<QuestInfo> QuestOf(Avatar avatar) => In(avatar.Zone) is { } outbreak && outbreak.Helpers.ContainsKey(avatar.Character.Id) ? [Info(outbreak)] : [];
 
     private int Left(DateTime end) => (int)Math.Max(0, (end - server.Now).TotalMilliseconds);
 
@@ -129,16 +132,15 @@ public sealed class Outbreaks(GameServer server) : IFeature
         if (server.Data.Find<questextension_data>(outbreak.Row.Questextension_meta_id)?.Position is not { } place)
             return;
         avatar.CameFrom ??= avatar.Place;
-        avatar.Warp(new(place.X, place.Y, place.Z, avatar.Place.Angle));
+        Place there = new(place.X, place.Y, place.Z, avatar.Place.Angle);
+        avatar.Warp(avatar.Zone.Ground?.Stand(there) ?? there);
     }
 
     private void Join(Avatar avatar, Outbreak outbreak)
     {
-        if (outbreak.Helpers.TryAdd(avatar.Character.Id, new(avatar.Name, 0)))
-            Show(avatar, outbreak);
+        if (outbreak.Helpers.TryAdd(avatar.Character.Id, new(avatar.Character, 0)))
+            avatar.Player.Send(Id_e.sn_quest_start, new sn_quest_start { QuestId = outbreak.Row.Meta_id, QuestInfo = Info(outbreak) });
     }
-
-    private void Show(Avatar avatar, Outbreak outbreak) => avatar.Player.Send(Id_e.sn_quest_start, new sn_quest_start { QuestId = outbreak.Row.Meta_id, QuestInfo = Info(outbreak) });
 
     private QuestInfo Info(Outbreak outbreak) => new()
     {
@@ -168,36 +170,46 @@ public sealed class Outbreaks(GameServer server) : IFeature
     private void End(Outbreak outbreak, bool complete)
     {
         m_running.Remove(outbreak);
+        // Only now, so that it breaks out anew when the realm ends in the middle of it.
+        server.Accounts.Realm.Of<OutbreakDay>().Last = outbreak.Begins;
         foreach (Creature creature in outbreak.Crowd.Where(creature => !creature.IsDead))
             outbreak.Zone.Remove(creature, RemoveType_e.Fade);
+        Dictionary<long, outbreak_contribute_info> places = Places(outbreak);
+        HashSet<long> paid = [];
         Tell(outbreak, avatar =>
         {
-            bool helped = outbreak.Helpers.GetValueOrDefault(avatar.Character.Id)?.Count > 0;
-            sn_outbreak_ranking ranking = Ranking(outbreak, avatar);
+            bool earned = complete && outbreak.Helpers.GetValueOrDefault(avatar.Character.Id)?.Count > 0;
+            sn_outbreak_ranking ranking = Ranking(outbreak, places, avatar);
             avatar.Player.Send(Id_e.sn_outbreak_result, new sn_outbreak_result
             {
                 Quest_meta_id = outbreak.Row.Meta_id, Is_complete = complete, Total_contribute = ranking.Total_contribute, Rankings = ranking.Rankings, Mine = ranking.Mine,
-                Reward_group = complete && helped ? RewardView.Of(server.Data, outbreak.Row.Reward_meta_id_basic) : new() { Items = [] },
+                Reward_group = earned ? RewardView.Of(server.Data, outbreak.Row.Reward_meta_id_basic) : new() { Items = [] },
             });
-            if (!complete || !helped)
+            if (!earned)
                 return;
+            paid.Add(avatar.Character.Id);
             Rewards.Give(avatar, outbreak.Row.Reward_meta_id_basic, server);
             server.Achieve(avatar, QuestCategory_e.OutbreakClear, outbreak.Row.Meta_id, 1);
         });
+        // Whoever helped and had to go, or has lost the line, finds his share in a letter.
+        foreach (Helper away in outbreak.Helpers.Values.Where(helper => complete && helper.Count > 0 && !paid.Contains(helper.Character.Id)))
+            Prizes.Send(server, away.Character, outbreak.Row.Reward_meta_id_basic, LeftEarly);
     }
 
-    private static sn_outbreak_ranking Ranking(Outbreak outbreak, Avatar avatar)
-    {
-        List<(long Id, outbreak_contribute_info Info)> all = [.. outbreak.Helpers.OrderByDescending(helper => helper.Value.Count)
-            .Select((helper, i) => (helper.Key, new outbreak_contribute_info { Name = helper.Value.Name, Ranking = i + 1, Prev_ranking = i + 1, Contribute = helper.Value.Count }))];
-        return new()
+    /// <summary>Who has done how much, the most first.</summary>
+    private static Dictionary<long, outbreak_contribute_info> Places(Outbreak outbreak) => outbreak.Helpers.Values.OrderByDescending(helper => helper.Count).Select((helper, i) => (helper, Place: i + 1))
+        .ToDictionary(entry => entry.helper.Character.Id, entry => new outbreak_contribute_info
         {
-            Quest_meta_id = outbreak.Row.Meta_id, Total_contribute = outbreak.Done, Rankings = [.. all.Take(Listed).Select(helper => helper.Info)],
-            Mine = all.Find(helper => helper.Id == avatar.Character.Id).Info,
-        };
-    }
+            Name = entry.helper.Character.Name, Ranking = entry.Place, Prev_ranking = outbreak.Told.GetValueOrDefault(entry.helper.Character.Id)?.Ranking ?? 0, Contribute = entry.helper.Count,
+        });
 
-    private sealed record Helper(string Name, int Count);
+    private static sn_outbreak_ranking Ranking(Outbreak outbreak, Dictionary<long, outbreak_contribute_info> places, Avatar avatar) => new()
+    {
+        Quest_meta_id = outbreak.Row.Meta_id, Total_contribute = outbreak.Done, Rankings = [.. places.Values.OrderBy(who => who.Ranking).Take(Listed)],
+        Mine = places.GetValueOrDefault(avatar.Character.Id),
+    };
+
+    private sealed record Helper(Character Character, int Count);
 
     private sealed class Outbreak(quest_data row, Zone zone, DateTime begins, DateTime ends)
     {
@@ -210,5 +222,8 @@ public sealed class Outbreaks(GameServer server) : IFeature
         public int Done { get; set; }
         public Dictionary<long, Helper> Helpers { get; } = [];
         public List<Creature> Crowd { get; } = [];
+
+        /// <summary>The last ranking that everybody has seen.</summary>
+        public Dictionary<long, outbreak_contribute_info> Told { get; set; } = [];
     }
 }

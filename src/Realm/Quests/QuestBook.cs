@@ -293,7 +293,7 @@ public sealed partial class QuestBook : IFeature
         ILookup<bool, QuestInfo> running = log.Running.Where(record => !record.Rewardable).Select(record => Info(RowOf(record.Id)!, record)).ToLookup(quest => quest.Type == QuestType_e.Achievement);
         avatar.Player.Send(Id_e.sn_quest_list, new sn_quest_list
         {
-            ProgressQuests = [.. running[false]],
+            ProgressQuests = [.. running[false], .. m_server.Get<Outbreaks>().QuestOf(avatar)],
             ProgressAchievements = [.. running[true]],
             CompletedQuests = [.. log.Done.Where(done => RowOf(done.Key) is { } row && IsDone(log, row))
                 .Select(done => new CompletedQuestInfo { Quest_meta_id = done.Key, Repeat_count = (short)Math.Min(short.MaxValue, done.Value.Times) })],

@@ -14,16 +14,21 @@ public sealed class InGameQuestOutBreakNotice : Component
 
     readonly HudMessages m_messages = new();
 
+    /// <summary>They bring it in, and take it away again.</summary>
+    List<WidgetTween> m_twPosition = [];
+
     /// <summary>When it breaks out; 0 while nobody has said so.</summary>
     double m_begins;
 
     protected override void OnCreated()
     {
         m_objRoot.Active = false;
+        m_twPosition = m_objRoot.GetAll<WidgetTween>();
+        m_twPosition[0].Finished.Add(() => m_objRoot.Active = m_twPosition[0].Forward);
         m_messages
             .On<Message.OutBreakQuestWait>(message => Show(SOON, Clock.RealTime + (message.RemainTime * 0.001)))
             .On<Message.OutBreakQuestStart>(_ => { if (QuestManager.IsOutBreakQuset) Show(NOW, 0); })
-            .On<Message.OutBreakQuestEnd>(_ => m_objRoot.Active = false);
+            .On<Message.OutBreakQuestEnd>(_ => Hide());
         if (QuestManager.IsOutBreakQuset && QuestHandler.GetFirstQuestByType(ardo_define.QuestType_e.Outbreak) is null) Show(NOW, 0);
     }
 
@@ -31,24 +36,33 @@ public sealed class InGameQuestOutBreakNotice : Component
 
     protected override void Update()
     {
-        if (!m_objRoot.Active) return;
+        if (!m_objRoot.Active || !m_twPosition[0].Forward) return;
         double left = m_begins > 0 ? m_begins - Clock.RealTime : QuestManager.Instance.OutBreakQuestRemainTime;
         if (left <= 0 || (m_begins == 0 && !QuestManager.IsOutBreakQuset))
         {
             if (m_begins == 0 && QuestManager.IsOutBreakQuset) QuestManager.Instance.ResetOutBreakQuest();
-            m_objRoot.Active = false;
+            Hide();
         }
         else m_lbTimer.Text = m_begins > 0 && left < 60 ? LocalizeText.Translation(LESS_THAN_A_MINUTE) : OutBreakQuestUI.TimeText((int)left);
     }
 
     void Show(int title, double begins)
     {
-        (m_lbTitle.Text, m_begins, m_objOnEffect.Active, m_objRoot.Active) = (LocalizeText.Translation(title), begins, begins == 0, true);
+        (m_lbTitle.Text, m_begins, m_objOnEffect.Active) = (LocalizeText.Translation(title), begins, begins == 0);
+        if (!m_objRoot.Active) m_twPosition.ForEach(tween => tween.Reset(forward: true));
+        m_objRoot.Active = true;
+        m_twPosition.ForEach(tween => tween.PlayForward());
+    }
+
+    void Hide()
+    {
+        m_objOnEffect.Active = false;
+        if (m_objRoot.Active) m_twPosition.ForEach(tween => tween.PlayReverse());
     }
 
     [Bound]
     void OnClickWarp()
     {
-        if (QuestManager.IsOutBreakQuset && UIManager.Instance?.HasWindow(eUI_TYPE.QuestOutBreakWarpPopup) == true) UIManager.Instance.Open(eUI_TYPE.QuestOutBreakWarpPopup);
+        if (QuestManager.IsOutBreakQuset && QuestHandler.MainQuestInfo is not null) UIManager.Instance?.Open(eUI_TYPE.QuestOutBreakWarpPopup);
     }
 }

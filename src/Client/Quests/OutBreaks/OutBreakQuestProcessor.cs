@@ -7,10 +7,14 @@ public sealed class OutBreakQuestProcessor : QuestProcessor
 {
     protected override void OnComing(QuestEvent happened)
     {
-        if (happened.State != eEVENT.New) return;
-        UIManager.Instance?.Open(eUI_TYPE.QuestOutBreak);
-        MessageSender.Instance.QuestOutBreakEnd();
-        MessageSender.Instance.GameUpdateQuestUnitStatusBar();
+        if (happened.State == eEVENT.New) TakePart();
+    }
+
+    /// <summary>Whoever comes back to it takes part as before.</summary>
+    protected override void OnChanged(QuestEvent happened)
+    {
+        if (happened.State == eEVENT.Renew) TakePart();
+        base.OnChanged(happened);
     }
 
     /// <summary>Nothing stands between the player and the fight; what is to be said is said over it.</summary>
@@ -32,5 +36,12 @@ public sealed class OutBreakQuestProcessor : QuestProcessor
         UIManager.Instance?.Close(eUI_TYPE.QuestOutBreak);
         MessageSender.Instance.QuestGameBoardRefresh();
         base.OnResult(happened);
+    }
+
+    static void TakePart()
+    {
+        UIManager.Instance?.Open(eUI_TYPE.QuestOutBreak);
+        MessageSender.Instance.QuestOutBreakEnd();
+        MessageSender.Instance.GameUpdateQuestUnitStatusBar();
     }
 }

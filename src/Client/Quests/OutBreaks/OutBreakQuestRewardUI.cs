@@ -9,7 +9,7 @@ namespace Ardo.Quests;
 /// <summary>How it ended, what it brought, and who did most. It goes by itself.</summary>
 public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_result>
 {
-    const float STAYS = 8;
+    const float STAYS = 5;
     const int DONE = 77201, MISSED = 77202;
 
     public Label m_labelTitle = null!, m_lbEnd = null!;
@@ -18,6 +18,7 @@ public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_resul
     public Sprite m_sprIcon = null!;
 
     bool m_bSuccess;
+    int m_nTalk;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.QuestOutBreakReward;
 
@@ -31,9 +32,15 @@ public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_resul
         m_pRanking.SetData(result.Total_contribute, result.Rankings, result.Mine);
         if (m_bSuccess) DialogueSound("ui_platemade");
         // The talk of the end is followed by the one for those who have missed it.
-        int talk = (row?.End_dialog_group ?? 0) + (m_bSuccess ? 0 : 1);
-        if (DataManager.Instance.Access<Quest>().GetDialogInfo(talk) is { Count: > 0 } lines) MessageSender.Instance.GameQuestDialog(lines, true, null);
+        m_nTalk = (row?.End_dialog_group ?? 0) + (m_bSuccess ? 0 : 1);
         After(STAYS, OnClickClose);
+    }
+
+    /// <summary>Nobody can be heard behind the window.</summary>
+    protected override void OnClose()
+    {
+        if (DataManager.Instance.Access<Quest>().GetDialogInfo(m_nTalk) is { Count: > 0 } lines) MessageSender.Instance.GameQuestDialog(lines, true, null);
+        base.OnClose();
     }
 
     static void DialogueSound(string name) => Dialogue.DialogUI.PlaySound(name);

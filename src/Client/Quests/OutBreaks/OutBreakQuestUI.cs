@@ -51,6 +51,13 @@ public sealed class OutBreakQuestUI : UIBase2D
     void ShowTime()
     {
         int left = QuestManager.Instance.OutBreakQuestRemainTime;
+        // How it ended may have been told while the line was broken.
+        if (left < 0 || Mine is null)
+        {
+            SelfClose();
+            MessageSender.Instance.QuestGameBoardRefresh();
+            return;
+        }
         m_labelTime.Text = TimeText(left);
         if (left >= LATE || m_bWarned) return;
         m_bWarned = true;

@@ -42,6 +42,8 @@ public sealed class OutBreakWarpPopupUI : UIBase2D
             UIManager.Instance?.Close(eUI_TYPE.QuestMainAsk);
             QuestManager.Instance.OutBreakZoneWarp();
             AutoPlayManager.Instance.StopAuto(bSave: false);
+            // It goes on by itself there.
+            AutoPlayManager.Instance.AutoStartOutbreak = true;
         }
         SelfClose();
     }
