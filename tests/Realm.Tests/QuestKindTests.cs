@@ -230,7 +230,9 @@ public sealed class QuestKindTests : IDisposable
             }
             if (isDone)
                 Assert.Equal(watch, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
-            else
+            // The player sees how long it takes.
+            Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo is { Failed: false, RemainderTime: > 85_000 and <= 90_000 });
+            if (!isDone)
                 Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo is { QuestId: Watch, Failed: true });
         }
     }
@@ -247,6 +249,7 @@ public sealed class QuestKindTests : IDisposable
             m_journey.Pass(8);
             Assert.Equal(Ford, anna.Expect<sn_quest_leave_warning>(Id_e.sn_quest_leave_warning).QuestId);
             m_journey.Pass(10);
+            Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo is { QuestId: Ford, RemainderTime: > 0 });
             Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo is { QuestId: Ford, Failed: true });
             Accept(anna, Ford);
             anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 3 });
@@ -295,12 +298,7 @@ public sealed class QuestKindTests : IDisposable
         using (anna)
         using (bert)
         {
-            m_journey.Pass(4);
-            anna.Expect<sn_outbreak_countdown>(Id_e.sn_outbreak_countdown);
-            m_journey.Pass(32);
-            foreach (TestClient client in (TestClient[])[anna, bert])
-                client.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
-            m_journey.Pass(32);
+            BreakOut(anna, bert);
             Assert.Equal(Count, bert.Expect<sn_outbreak_outbreak>(Id_e.sn_outbreak_outbreak).Quest_meta_id);
             anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
             m_journey.Pass(9);
@@ -312,6 +310,32 @@ public sealed class QuestKindTests : IDisposable
             // One a day.
             m_journey.Pass(4);
             Assert.False(anna.Has(Id_e.sn_outbreak_countdown));
+        }
+    }
+
+    [Fact]
+    public void Whoever_comes_back_to_what_has_broken_out_still_takes_part_and_whoever_had_to_go_gets_his_share()
+    {
+        m_journey.Host.Settings.Data!.Find<quest_data>(Count)!.Objective_count1 = 3;
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
+        (TestClient bert, _) = m_journey.Play("Bert", zone: RealmHost.Field);
+        Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
+        void Chase(string name) => game.Do(() => game.Achieve(game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single(avatar => avatar.Name == name), QuestCategory_e.Hunt, 300, 1));
+        using (bert)
+        {
+            using (anna)
+            {
+                BreakOut(anna, bert);
+                Chase("Anna");
+                Chase("Bert");
+            }
+            (anna, _) = m_journey.Play("Anna", Journey.Variables(self)[SyncVar.PC_DB_ID2]);
+            using (anna)
+                Assert.Equal(2, anna.Expect<sn_quest_list>(Id_e.sn_quest_list).ProgressQuests.Single(quest => quest.QuestId == Count).Objectives[0].Count);
+            Assert.False(bert.Has(Id_e.sn_outbreak_result));
+            Chase("Bert");
+            Assert.Equal((1, 7), bert.Expect<sn_outbreak_result>(Id_e.sn_outbreak_result) is { } won ? (won.Mine.Ranking, won.Reward_group.Gold) : default);
+            game.Do(() => Assert.Equal([7], game.Accounts.FindCharacter("Anna")!.Of<Realm.Social.LetterBox>().Letters.SelectMany(letter => letter.Rewards).Select(reward => reward.Value)));
         }
     }
 
@@ -436,6 +460,19 @@ public sealed class QuestKindTests : IDisposable
             sn_quest_list list = anna.Expect<sn_quest_list>(Id_e.sn_quest_list);
             Assert.Equal((2, 2), (Assert.Single(list.ProgressQuests).QuestId, list.ProgressQuests[0].Objectives[0].Count));
             Assert.Equal(1, Assert.Single(list.CompletedQuests).Quest_meta_id);
+        }
+    }
+
+    /// <summary>Waits until something happens in the field.</summary>
+    private void BreakOut(params TestClient[] clients)
+    {
+        m_journey.Pass(4);
+        Assert.InRange(clients[0].Expect<sn_outbreak_countdown>(Id_e.sn_outbreak_countdown).Remain_time, 100_000, 120_000);
+        for (int i = 0; i < 4; i++)
+        {
+            m_journey.Pass(31);
+            foreach (TestClient client in clients)
+                client.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
         }
     }
 

@@ -86,6 +86,21 @@ public class AutoFightTests : PlayerHost
         Assert.Equal((eAUTO_TYPE.Quest, true), (Auto.GetAutoType(), Pc.p_UnitState.IsMove()));
     }
 
+    [Fact]
+    public void WhoHasDoneSomethingForSomebodySeeksNoNewFightBeforeHeHasBeenThanked()
+    {
+        Pc.p_Transform.Position = s_There;
+        Assert.True(Auto.PlayAuto(new BattleControllerData()));
+        Pc.SetBattleMode(true);
+        QuestManager.Instance.GetQuestHandler.SetRewardable(new() { QuestId = QUEST, Success = true, Show_result = true });
+        Pass(0.1f);
+        UnitController boar = Come(BOAR, s_There + new Vector3(0, 0, 8));
+        Pass(2);
+        Assert.Null(Target);
+        Until(() => !Pc.IsBattle, atMost: 5);
+        Until(() => Target == boar, atMost: 2);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
