@@ -66,6 +66,21 @@ public sealed class PhysicsTests : TestHost
         Assert.Empty(Physics.InSphere(new(0, 5, 0), 0.6f, _monster));
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0, 3)]
+    [InlineData(-5, 2.5f)]
+    [InlineData(10, -10)]
+    public void GroundIsFoundWhereItsTrianglesMeetToo(float x, float z)
+    {
+        // Squares of five metres, as terrain has them.
+        Vector3[] corners = [.. Enumerable.Range(0, 25).Select(i => new Vector3((i % 5 - 2) * 5, 0, (i / 5 - 2) * 5))];
+        int[] faces = [.. Enumerable.Range(0, 16).Select(i => i % 4 + i / 4 * 5).SelectMany(i => (int[])[i, i + 5, i + 6, i, i + 6, i + 1])];
+        At<MeshCollider>("ground", default, c => c.Mesh = new() { Vertices = corners, Triangles = faces });
+        Assert.True(Physics.Cast(new(new(x, 1, z), -Vector3.UnitY), 10, _monster, out Hit hit));
+        Assert.Equal(1, hit.Distance, 1e-4f);
+    }
+
     [Fact]
     public void TriggersTellWhoComesAndLeaves()
     {

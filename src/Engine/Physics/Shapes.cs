@@ -59,8 +59,9 @@ static class Shapes
     public static bool Crosses(Bounds box, Vector3 origin, Vector3 inverse, float length)
     {
         Vector3 a = (box.Min - origin) * inverse, b = (box.Max - origin) * inverse;
-        Vector3 low = Vector3.MinNumber(a, b), high = Vector3.MaxNumber(a, b);
-        float enter = MathF.Max(0, MathF.Max(low.X, MathF.Max(low.Y, low.Z))), leave = MathF.Min(length, MathF.Min(high.X, MathF.Min(high.Y, high.Z)));
+        // A ray that runs along a face has no number there, and that face doesn't stop it.
+        Vector3 low = Vector3.Min(a, b), high = Vector3.Max(a, b);
+        float enter = float.MaxNumber(0, float.MaxNumber(low.X, float.MaxNumber(low.Y, low.Z))), leave = float.MinNumber(length, float.MinNumber(high.X, float.MinNumber(high.Y, high.Z)));
         return enter <= leave + 1e-4f;
     }
 }
