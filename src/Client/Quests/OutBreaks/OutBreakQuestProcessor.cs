@@ -7,7 +7,9 @@ public sealed class OutBreakQuestProcessor : QuestProcessor
 {
     protected override void OnComing(QuestEvent happened)
     {
-        if (happened.State == eEVENT.New) TakePart();
+        if (happened.State != eEVENT.New) return;
+        TakePart();
+        WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestProcessor), [static () => UIManager.Instance?.IsOpenUI(eUI_TYPE.FadeScreen) != true], () => Say(happened.Row.Begin_dialog_group), bReplace: true);
     }
 
     /// <summary>Whoever comes back to it takes part as before.</summary>
@@ -17,11 +19,9 @@ public sealed class OutBreakQuestProcessor : QuestProcessor
         base.OnChanged(happened);
     }
 
-    /// <summary>Nothing stands between the player and the fight; what is to be said is said over it.</summary>
+    /// <summary>Nothing stands between the player and the fight.</summary>
     protected override IEnumerator coUpdateNew(QuestEvent happened)
     {
-        if (QuestData.GetDialogInfo(happened.Row.Begin_dialog_group) is { Count: > 0 } lines) MessageSender.Instance.GameQuestDialog(lines, true, null);
-        MessageSender.Instance.QuestGameBoardShow(happened.Row.Meta_id);
         yield break;
     }
 
@@ -36,6 +36,12 @@ public sealed class OutBreakQuestProcessor : QuestProcessor
         UIManager.Instance?.Close(eUI_TYPE.QuestOutBreak);
         MessageSender.Instance.QuestGameBoardRefresh();
         base.OnResult(happened);
+    }
+
+    /// <summary>It is said over the fight.</summary>
+    internal static void Say(int nGroup)
+    {
+        if (QuestData.GetDialogInfo(nGroup) is { Count: > 0 } lines) MessageSender.Instance.GameQuestDialog(lines, true, null);
     }
 
     static void TakePart()

@@ -36,10 +36,11 @@ public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_resul
         After(STAYS, OnClickClose);
     }
 
-    /// <summary>Nobody can be heard behind the window.</summary>
+    /// <summary>Nobody can be heard behind this window, or the question whether to go back.</summary>
     protected override void OnClose()
     {
-        if (DataManager.Instance.Access<Quest>().GetDialogInfo(m_nTalk) is { Count: > 0 } lines) MessageSender.Instance.GameQuestDialog(lines, true, null);
+        int talk = m_nTalk;
+        WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestRewardUI), [WaitManager.WaitOpenUI], () => OutBreakQuestProcessor.Say(talk), bReplace: true);
         base.OnClose();
     }
 

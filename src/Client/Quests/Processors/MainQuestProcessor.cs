@@ -25,6 +25,7 @@ public sealed class MainQuestProcessor : QuestProcessor
         if (happened.State == eEVENT.New)
         {
             SoundManager.Instance?.PlayUISound(BEGINS, VOLUME);
+            QuestManager.StartQuestSound(happened.Row.Meta_id);
             return;
         }
         AutoPlayManager auto = AutoPlayManager.Instance;
@@ -74,6 +75,7 @@ public sealed class MainQuestProcessor : QuestProcessor
     protected override void OnResult(QuestEvent happened)
     {
         base.OnResult(happened);
+        QuestManager.EndQuestSound(happened.Row);
         if (!happened.Success) OpenReward(new() { MetaId = happened.Row.Meta_id });
         if (!happened.Success || MetaTable.Instance.Get<quest_data>(happened.Row.Quest_meta_next) is not { } next) return;
         if (ArdoEx.CheckLastQuest(next)) QuestManager.ShowEndEpisode(happened.Row.Meta_id);
@@ -82,6 +84,12 @@ public sealed class MainQuestProcessor : QuestProcessor
         if (QuestData.GetQuestInfo(next.Meta_id) is not { } quest) return;
         (quest.StartQuest, quest.WaitLevelUp, quest.Fail) = (true, true, false);
         MessageSender.Instance.QuestGameBoardShow(next.Meta_id);
+    }
+
+    protected override void OnChanged(QuestEvent happened)
+    {
+        if (happened.State == eEVENT.Renew) QuestManager.StartQuestSound(happened.Row.Meta_id);
+        base.OnChanged(happened);
     }
 
     /// <summary>Whom the player was sent to speaks himself.</summary>
