@@ -53,7 +53,7 @@ public sealed class BrokenStoryTests : GamePlayer
         StartRealm(settings => settings with { Data = data });
         WalkToTheLobby();
         // The game's own tables ask for the levels that errands would have brought.
-        Game.Do(() => Game.Accounts.FindCharacter("Brenna")!.Level = 12);
+        Game.Do(() => Game.Accounts.FindCharacter("Brenna")!.Level = 20);
         Start();
         HearOut();
         foreach ((int quest, Moment step, Blow blow) in s_cases)
