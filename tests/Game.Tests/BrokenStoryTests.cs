@@ -17,7 +17,7 @@ namespace Ardo;
 /// <summary>Whatever befalls a player in the middle of a talk, a scene, a reward or a guide: the story goes on where it was, and pays once.</summary>
 public sealed class BrokenStoryTests : GamePlayer
 {
-    const int FIRST = 1001, FIRE = 1007, GUIDE = 1501, LOST = 20034, GIVEN_UP = 20036;
+    const int FIRST = 1001, FIRE = 1007, SEDGE = 1014, GUIDE = 1501, LOST = 20034, GIVEN_UP = 20036;
 
     static readonly (int Quest, Moment Moment, Blow Blow)[] s_cases =
     [
@@ -25,7 +25,7 @@ public sealed class BrokenStoryTests : GamePlayer
         (FIRST, Moment.Thanks, Blow.Line), (FIRST, Moment.Reward, Blow.Line), (FIRST, Moment.NextTalk, Blow.Line),
         (FIRST, Moment.Thanks, Blow.Realm), (FIRST, Moment.Reward, Blow.Realm), (FIRST, Moment.NextTalk, Blow.Realm),
         (FIRST, Moment.Thanks, Blow.Leaves), (FIRST, Moment.Reward, Blow.Leaves), (FIRST, Moment.NextTalk, Blow.Leaves),
-        (FIRE, Moment.Scene, Blow.Line), (FIRE, Moment.Scene, Blow.Realm), (FIRE, Moment.Scene, Blow.Leaves),
+        (FIRE, Moment.Scene, Blow.Line), (FIRE, Moment.Scene, Blow.Realm), (FIRE, Moment.Scene, Blow.Leaves), (SEDGE, Moment.Scene, Blow.Line),
         (FIRST, Moment.Guide, Blow.Line), (FIRST, Moment.Guide, Blow.Leaves),
     ];
 
@@ -53,7 +53,7 @@ public sealed class BrokenStoryTests : GamePlayer
         StartRealm(settings => settings with { Data = data });
         WalkToTheLobby();
         // The game's own tables ask for the levels that errands would have brought.
-        Game.Do(() => Game.Accounts.FindCharacter("Brenna")!.Level = 12);
+        Game.Do(() => Game.Accounts.FindCharacter("Brenna")!.Level = 20);
         Start();
         HearOut();
         foreach ((int quest, Moment step, Blow blow) in s_cases)

@@ -1,4 +1,5 @@
 using Ardo.Combat;
+using Ardo.Dialogue;
 using Ardo.Realm.Rules;
 using Ardo.Tests;
 using Ardo.World;
@@ -49,8 +50,10 @@ public sealed class FightTests : GamePlayer
         data.Find<characterlevel_data>(1)!.Abilities = data.Find<characterlevel_data>(8)!.Abilities;
         data.Find<character_meta.character_data>(WARRIOR)!.Items.Add(new() { Item_meta_id = AXE, Counts = 1 });
         HashSet<int> weapons = [];
+        HashSet<string> calls = [];
         Fight(WARRIOR, 1, data, every: 2, act: pc =>
         {
+            if (Ui.Node.GetBelow<InGameQuestDialog>() is { m_objRoot.Active: true } said) calls.Add(said.m_lbDesc.Text);
             weapons.Add(pc.p_UnitData.m_EquipCostume.m_equip_weapon);
             if (Foes.Any(IsAboutToStrike)) pc.CommandDodge(Vector3.UnitX);
             else Strike(pc);
@@ -58,6 +61,7 @@ public sealed class FightTests : GamePlayer
         });
         Assert.Empty(Foes);
         Assert.Equal(2, weapons.Count);
+        Assert.Equal(["Halt. Is it time?", "They said that somebody would come.", "Is it you?"], calls.Select(call => call["[FFF3D6]".Length..]));
     }
 
     protected override void RunFrame(float seconds)

@@ -15,7 +15,7 @@ public sealed class PortraitStep : Step
     private const int Choices = 4;
 
     public override string Name => "portraits";
-    public override IReadOnlyList<string> Sources => ["look/portraits.txt", "bundle/unit/pc", "bundle/unit/npc", "bundle/unit/wing"];
+    public override IReadOnlyList<string> Sources => ["look/portraits.txt", "bundle/unit/pc", "bundle/unit/npc", "bundle/unit/monster", "bundle/unit/wing"];
     public override int Turn => 1;
 
     public override void Make(StepFiles files)

@@ -29,8 +29,10 @@ public sealed partial class DialogUI
 
     internal static bool HasFace(dialogue_data? line) => line?.FaceImage is { Length: > 0 } and not "null";
 
+    internal static string Ink(string page) => "[FFF3D6]" + Legible(page);
+
     /// <summary>Colours that were chosen for paper, as they can be read on the dark plate.</summary>
-    internal static string Ink(string page) => "[FFF3D6]" + page.Replace(DialogManager.NAME_COLOR, "[FFB74F]");
+    static string Legible(string text) => text.Replace(DialogManager.NAME_COLOR, "[FFB74F]");
 
     /// <summary>Shows the present line; false when there is none left.</summary>
     bool UpdateDialogue()
@@ -59,7 +61,7 @@ public sealed partial class DialogUI
         m_pDialogSelectItem.Node.Active = m_lbQuestion.Node.Active = m_bSelect;
         if (m_bSelect)
         {
-            m_pDialogSelectItem.SetDescript(m_listWrapDialog);
+            m_pDialogSelectItem.SetDescript([.. m_listWrapDialog.Select(Legible)]);
             m_listWrapDialog.Clear();
             Stop();
             m_objFastEffect.Active = false;

@@ -8,8 +8,8 @@ namespace Ardo.Dialogue;
 
 /// <summary>
 /// Whether a line is said now. What it waits for stands before its words: "[%a_LINE.ANSWER]" what the player has answered,
-/// "[%w_WEATHER]" the weather, "[%d_DAY]" the day of the week from Sunday, 0, "[%e_QUEST]" that this quest isn't done yet, and
-/// "[%t_QUEST.TURN]" whose turn it is, when two talks about a quest that comes again take turns.
+/// "[%w_WEATHER]" the weather, "[%d_DAY]" the day of the week from Sunday, 0, "[%e_QUEST]" and "[%f_QUEST]" that this quest isn't done
+/// yet, or is, and "[%t_QUEST.TURN]" whose turn it is, when two talks about a quest that comes again take turns.
 /// </summary>
 static class Occasion
 {
@@ -33,6 +33,7 @@ static class Occasion
             'a' => StoryAnswers.To(first) == second,
             'w' => EnvironmentManager.Instance?.ShownWeatherMetaId == first,
             'd' => (int)TimeManager.ToLocal(new(TimeManager.ServerTicks)).DayOfWeek == first,
+            'f' => QuestManager.IsComplete(first),
             'e' => !QuestManager.IsComplete(first),
             't' => DataManager.Instance.Access<Quest>().GetCompleteRepectCount(first) % 2 == second,
             _ => true,

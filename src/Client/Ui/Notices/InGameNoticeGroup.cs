@@ -45,7 +45,18 @@ public sealed class InGameNoticeGroup : Component
         if (m_pCurrentNotcie is null) NextProcess();
     }
 
-    public void Excute() => m_pCurrentNotcie?.Excute();
+    public void Excute()
+    {
+        // Whoever begins to speak goes before it; it is told again afterwards.
+        if (m_pCurNoticeData is { ImmediateUpdate: false, NoticeType: not eNOTICE_TYPE.Feedback } interrupted && !WaitManager.WaitTalk())
+        {
+            m_pCurrentNotcie?.Close();
+            (m_pCurrentNotcie, m_pCurNoticeData) = (null, null);
+            m_listNotice.Insert(0, interrupted);
+            NextProcess();
+        }
+        m_pCurrentNotcie?.Excute();
+    }
 
     public void SetHide(bool bHide)
     {
