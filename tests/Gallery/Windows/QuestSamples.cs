@@ -6,7 +6,6 @@ using Ardo.Social;
 using ardo_define;
 using ardo_msg_quest;
 using gesture_meta;
-using guide_meta;
 using ardo_msg_define;
 using ardo_msg_event;
 using quest_meta;
