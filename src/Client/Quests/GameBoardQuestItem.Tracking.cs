@@ -5,7 +5,7 @@ namespace Ardo.Quests;
 // Where the quest leads and how much time it leaves, ten times a second.
 public sealed partial class GameBoardQuestItem
 {
-    const float LOOK = 0.1f, WARING_TIME = 30, LEAVE_TIME = 10;
+    const float LOOK = 0.1f, WARING_TIME = 30;
 
     /// <summary>An arrow to the goal, and how far it is.</summary>
     public Sprite m_objAuto = null!;
@@ -42,24 +42,8 @@ public sealed partial class GameBoardQuestItem
         m_lbDistance.Text = $"{metres}m";
     }
 
-    /// <summary>The player has left the quest's place, and may still come back.</summary>
-    void ShowLeaving(Quest.QuestElement quest)
-    {
-        Vector4 place = QuestManager.GetQuestPosition(quest.MetaId);
-        TimeSpan left = new(quest.CancelTimer - TimeManager.ServerTicks);
-        if (left <= TimeSpan.Zero || QuestArrow.DistanceTo(place.AsVector3()) < place.W) quest.CancelTimer = 0;
-        m_progressTime.Node.Active = quest.CancelTimer > 0;
-        m_progressTime.Value = 1 - Math.Clamp((float)left.TotalSeconds / LEAVE_TIME, 0, 1);
-        (m_labelTime.Text, m_labelTime.Color) = (OutBreakQuestUI.TimeText((int)left.TotalSeconds + 1), ConfigData.UIColor.QUEST_ITEM_COLOR_1);
-    }
-
     void UpdateTime(Quest.QuestElement quest)
     {
-        if (quest.CancelTimer > 0)
-        {
-            ShowLeaving(quest);
-            return;
-        }
         float left = quest.CalcRemainTime(), limit = (quest.MetaData?.Time_limit ?? 0) * 0.001f;
         bool shown = left > 0 && quest.IsAbleQuest && !QuestManager.IsReward(quest.MetaId);
         m_progressTime.Node.Active = shown;

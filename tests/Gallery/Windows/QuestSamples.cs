@@ -2,8 +2,10 @@ using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Dialogue;
 using Ardo.Quests;
+using Ardo.Social;
 using ardo_define;
 using ardo_msg_quest;
+using gesture_meta;
 using ardo_msg_define;
 using ardo_msg_event;
 using quest_meta;
@@ -38,6 +40,13 @@ static class QuestSamples
         ("QuestJournal.End", (ui, _) => Journal(ui, END, END)),
         ("QuestJournal.Nothing", (ui, _) => ui.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(0, QuestType_e.Local))),
         ("QuestJournal.Places", (ui, _) => Journal(ui, Places())),
+        ("InGameGesture", (ui, scene) =>
+        {
+            scene.Add<SocialManager>();
+            foreach (gesture_data gesture in MetaTable.Instance.All<gesture_data>()) DataManager.Instance.Access<Data.Social>().AddGesture(gesture.Gesturetype, gesture.Gesture_skills[0].Skill_meta_id);
+            ui.Open(eUI_TYPE.InGameGesture);
+            ui.Get<InGameGestureUI>(eUI_TYPE.InGameGesture)!.SetGesture(300802);
+        }),
         ("QuestReward", (ui, _) => End(ui, new(1002, Earned(), true))),
         ("QuestReward.Failed", (ui, _) => End(ui, new(1112, null, false))),
         ("NpcQuestDialog", (ui, _) =>
