@@ -36,7 +36,12 @@ static class QuestSamples
             ui.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(EVENING, 0));
         }),
         ("QuestJournal.End", (ui, _) => Journal(ui, END, END)),
-        ("QuestJournal.Nothing", (ui, _) => ui.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(0, QuestType_e.Local))),
+        ("QuestJournal.Nothing", (ui, _) =>
+        {
+            // No evening has come.
+            QuestManager.Instance.Destroy();
+            ui.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(0, QuestType_e.Maribel));
+        }),
         ("QuestJournal.Places", (ui, _) => Journal(ui, Places())),
         ("QuestReward", (ui, _) => End(ui, new(1002, Earned(), true))),
         ("QuestReward.Failed", (ui, _) => End(ui, new(1112, null, false))),
