@@ -38,7 +38,12 @@ static class QuestSamples
             ui.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(EVENING, 0));
         }),
         ("QuestJournal.End", (ui, _) => Journal(ui, END, END)),
-        ("QuestJournal.Nothing", (ui, _) => ui.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(0, QuestType_e.Local))),
+        ("QuestJournal.Nothing", (ui, _) =>
+        {
+            // No evening has come.
+            QuestManager.Instance.Destroy();
+            ui.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(0, QuestType_e.Maribel));
+        }),
         ("QuestJournal.Places", (ui, _) => Journal(ui, Places())),
         ("InGameGesture", (ui, scene) =>
         {

@@ -43,9 +43,9 @@ public class ItemTipButton : Component
     public void OnRelease() => m_toolTipTarget = null;
 
     /// <summary>The tap goes to what lies below.</summary>
-    public void OffToolTip() => Node.Get<TouchArea>()?.Enabled = false;
+    public void OffToolTip() => Listen(false);
 
-    public void OnToolTip() => Node.Get<TouchArea>()?.Enabled = true;
+    public void OnToolTip() => Listen(true);
 
     public void ShowTooltipWithHide()
     {
@@ -64,4 +64,11 @@ public class ItemTipButton : Component
     }
 
     protected override void Start() => Initialize();
+
+    // What is set before the first frame holds, too.
+    void Listen(bool on)
+    {
+        if (m_uiEventListener is null) Initialize();
+        Node.Get<TouchArea>()!.Enabled = on;
+    }
 }

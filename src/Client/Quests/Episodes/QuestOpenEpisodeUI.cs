@@ -11,6 +11,8 @@ public sealed class QuestOpenEpisodeUI : UIBase2D, IUIParam<QuestOpenEpisodeUI.Q
     public Node m_objTween = null!;
     public TextureWidget m_texEpisode = null!;
 
+    /// <summary>The picture as it is drawn for the usual screen.</summary>
+    Vector2 m_vPicture;
     List<WidgetTween> m_arrTween = [];
     Routine? m_coProcess;
 
@@ -26,6 +28,7 @@ public sealed class QuestOpenEpisodeUI : UIBase2D, IUIParam<QuestOpenEpisodeUI.Q
     public override void Initialize()
     {
         base.Initialize();
+        m_vPicture = new(m_texEpisode.Width, m_texEpisode.Height);
         m_arrTween = m_objTween.GetAll<WidgetTween>(below: true, inactive: true);
     }
 
@@ -56,6 +59,13 @@ public sealed class QuestOpenEpisodeUI : UIBase2D, IUIParam<QuestOpenEpisodeUI.Q
         m_coProcess?.Stop();
         UIManager.Instance?.ShowAll();
         base.OnClose();
+    }
+
+    /// <summary>Wider and higher screens are filled too.</summary>
+    protected override void Update()
+    {
+        float scale = Math.Max(1, Math.Max(Canvas.Width / m_vPicture.X, Canvas.Height / m_vPicture.Y));
+        (m_texEpisode.Width, m_texEpisode.Height) = ((int)MathF.Ceiling(m_vPicture.X * scale), (int)MathF.Ceiling(m_vPicture.Y * scale));
     }
 
     IEnumerator OnProcessRoutine()

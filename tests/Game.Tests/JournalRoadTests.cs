@@ -1,0 +1,63 @@
+using Ardo.Data;
+using Ardo.Quests;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Quests;
+using Ardo.Ui;
+using ardo_define;
+
+namespace Ardo;
+
+/// <summary>Somebody takes the day's jobs from the journal, leaves one, asks for new ones, and is thanked for what she did by the way.</summary>
+public sealed class JournalRoadTests : FighterPlayer
+{
+    const int WICKS = 1201, PLACES = 1, TODAY = 3;
+
+    /// <summary>By the ways of the meadow.</summary>
+    static readonly int[] s_done = [1451, 1452];
+
+    static QuestJournalUI Journal => Shown<QuestJournalUI>(eUI_TYPE.QuestJournal)!;
+
+    static QuestJournalInfo Chosen => Journal.m_questInfo;
+
+    [Fact]
+    public void The_journal_gives_and_takes()
+    {
+        Character character = Begin();
+        PressMenu("the journal", DisplayUIType_e.QuestJournal);
+        Await("the story", () => Ui.IsOpenUI(eUI_TYPE.QuestJournal) && Says("Enough"));
+        Look("journal");
+
+        Press("today", () => Journal.m_tabGroup.GetToggle(TODAY));
+        Await("the first job", () => Chosen.QuestMetaId == WICKS && Says("I'll do it"));
+        Press("take it", () => Chosen.m_btnAccept);
+        Await("it goes on", () => Says("Under way") && Says("1 of 3") && Says("Go there"));
+        Look("taken");
+        Press("leave it", () => Chosen.m_btnGiveUp);
+        Agree();
+        Await("it is free again", () => !Says("Under way") && Says("I'll do it") && character.Of<QuestLog>().Find(WICKS) is null);
+        Press("take it again", () => Chosen.m_btnAccept);
+        Await("it goes on again", () => Says("1 of 3") && character.Of<QuestLog>().Find(WICKS) is not null);
+
+        Press("new jobs", () => Journal.m_resetPanel.m_btnResetQuest);
+        Press("pay for them", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonMoney!.Buttons.First().btnObject);
+        Await("the first of three draws", () => Journal.m_resetPanel.m_lbResetCount.Text == "1/3" && !Says("Under way"));
+
+        Press("places", () => Journal.m_tabGroup.GetToggle(PLACES));
+        Await("thanks on the way", () => Says("2 of 3") && Chosen.m_localReward.Node.ActiveInTree);
+        Look("places");
+        Press("take them", () => Chosen.m_localReward.m_questLocalReward.m_rewardItems[1].Node.GetAll<Sprite>(below: true).Find(part => part.Node.Name == "ground"));
+        Await("they came", () => Says("You received") && character.Of<StepsTaken>().Steps.Exists(taken => taken.Step == 2));
+        Press("Escape");
+        Await("and are marked", () => Chosen.m_localReward.m_questLocalReward.m_rewardItems[1].IsTakeReward);
+        Look("thanked");
+    }
+
+    protected override void Grow(Character character)
+    {
+        base.Grow(character);
+        foreach (int quest in s_done) character.Of<QuestLog>().Done[quest] = new(1, DateTime.UtcNow);
+        character.Diamond = 100;
+    }
+
+    void Agree() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+}
