@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Dialogue;
 using Ardo.Quests;
@@ -74,14 +75,17 @@ public sealed class FirstKeysTests : GamePlayer
             if (Ui.IsOpenUI(eUI_TYPE.Dialog)) Press("Enter");
             return Says(Words(BAG, "B"));
         });
+        // Whom the game leads is led on when the guide is over.
+        Assert.True(AutoPlayManager.Instance.PlayAuto(new QuestControllerData(LAMPS)));
         Press("B");
         Await("the guide through it", () => TutorialManager.Instance.IsGuide && Says(Words(77211)));
         // The first press only brings the words at once.
         Press("Enter");
         Press("Enter");
         Await("its next words", () => Says(Words(77212)));
+        Assert.False(AutoPlayManager.Instance.IsAuto);
         Press("Escape");
-        Await("its end", () => !TutorialManager.Instance.IsGuide);
+        Await("its end", () => !TutorialManager.Instance.IsGuide && AutoPlayManager.Instance.IsAutoQuest());
         Assert.True(Ui.IsOpenUI(eUI_TYPE.Inventory));
         Press("Escape");
         Await("free hands", () => !Ui.IsOpenMenu() && Learned.IsSupersetOf(["bag", "map"]));

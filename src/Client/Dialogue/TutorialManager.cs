@@ -73,7 +73,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     {
         p_progressQuestId = 0;
         if (IsGuide || !Guides.TryGetValue(questMetaId, out guide_data? row) || UIManager.Instance is not { } windows || !windows.IsOpenUI(UIManager.GetMenuWindow(row.Condition))) return;
-        AutoPlayManager.Instance.StopAuto(bSave: false);
+        AutoPlayManager.Instance.StopAuto(bSave: true);
         windows.Open<UITutorialGuide, UITutorialGuide.Param>(eUI_TYPE.TutorialGuide, new(row));
     }
 
