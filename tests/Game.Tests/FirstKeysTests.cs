@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Dialogue;
 using Ardo.Quests;
@@ -7,6 +8,7 @@ using Ardo.Realm.World;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
+using ardo_msg_quest;
 using zone_meta;
 
 namespace Ardo;
@@ -14,7 +16,7 @@ namespace Ardo;
 /// <summary>The keys of the first hour, for somebody who has passed the tale over: each is taught when it is first of use, and none twice.</summary>
 public sealed class FirstKeysTests : GamePlayer
 {
-    const int WILDS = 21102001, MEADOW = 1001, LAMPS = 1002, BAG_GUIDE = 1501;
+    const int WILDS = 21102001, MEADOW = 1001, LAMPS = 1002, KEEPER = 1004, BAG_GUIDE = 1501, LEVEL_GUIDE = 1506;
     const int RUN = 77161, STRIKE = 77162, RUN_BY_STICK = 77901, VIEW = 77902, MAP = 77903, BAG = 77904;
 
     Character m_brenna = null!;
@@ -63,7 +65,7 @@ public sealed class FirstKeysTests : GamePlayer
             QuestLog log = m_brenna.Of<QuestLog>();
             log.Running.Clear();
             log.Done[MEADOW] = new(1, Realm.Game.Now);
-            foreach (int quest in (int[])[LAMPS, BAG_GUIDE]) log.Running.Add(new() { Id = quest, Began = Realm.Game.Now, Counts = [0] });
+            foreach (int quest in (int[])[LAMPS, BAG_GUIDE, LEVEL_GUIDE]) log.Running.Add(new() { Id = quest, Began = Realm.Game.Now, Counts = [0] });
             Realm.Game.Get<QuestBook>().Open(Avatar);
             Travel.Send(Avatar, WILDS, FirstPlace.Of(Realm.Game.Data.Find<zone_data>(WILDS)!));
         });
@@ -74,18 +76,33 @@ public sealed class FirstKeysTests : GamePlayer
             if (Ui.IsOpenUI(eUI_TYPE.Dialog)) Press("Enter");
             return Says(Words(BAG, "B"));
         });
+        // Whom the game leads is led on when the guide is over.
+        Assert.True(AutoPlayManager.Instance.PlayAuto(new QuestControllerData(LAMPS)));
         Press("B");
         Await("the guide through it", () => TutorialManager.Instance.IsGuide && Says(Words(77211)));
         // The first press only brings the words at once.
         Press("Enter");
         Press("Enter");
         Await("its next words", () => Says(Words(77212)));
+        Assert.False(AutoPlayManager.Instance.IsAuto);
         Press("Escape");
-        Await("its end", () => !TutorialManager.Instance.IsGuide);
+        Await("its end", () => !TutorialManager.Instance.IsGuide && AutoPlayManager.Instance.IsAutoQuest());
         Assert.True(Ui.IsOpenUI(eUI_TYPE.Inventory));
         Press("Escape");
         Await("free hands", () => !Ui.IsOpenMenu() && Learned.IsSupersetOf(["bag", "map"]));
+
+        // The first time that the story waits for a level the player sees why; later he knows.
+        AutoPlayManager.Instance.StopAuto(bSave: false);
+        Wait();
+        Await("what brings a level", () => Ui.IsOpenUI(eUI_TYPE.GuideLevelUp));
+        Await("that it is known", () => QuestManager.IsComplete(LEVEL_GUIDE));
+        Press("Escape");
+        Wait();
+        Pass(5);
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.GuideLevelUp));
     }
+
+    static void Wait() => QuestManager.Instance.GetQuestHandler.SetNew(new() { QuestId = KEEPER, Type = QuestType_e.Main }, 0, bWaitLevelUp: true);
 
     static string Words(int text, string key = "") => LocalizeText.Translation(text, key);
 }

@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Progression;
 using Ardo.Quests;
 using Ardo.Ui;
 using ardo_define;
@@ -15,7 +16,10 @@ namespace Ardo.Dialogue;
 /// </summary>
 public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, IWindowGuard
 {
+    const float LOOK = 0.3f;
+
     Dictionary<int, guide_data>? m_dicGuideQuest;
+    Routine? checkLevelupCotask;
 
     public bool IsGuide => UIManager.Instance?.IsOpenUI(eUI_TYPE.TutorialGuide) == true;
 
@@ -68,14 +72,30 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         NetworkManager.Instance?.cq_complete_guide_quest(guideQuestMetaId);
     }
 
+    /// <summary>A part of the story waits for a level: the first time, the player is shown what brings one nearer.</summary>
+    public void CheckLevelUpGuide(int quest_meta_id)
+    {
+        checkLevelupCotask?.Stop();
+        checkLevelupCotask = StartRoutine(coCheckLevelUp(quest_meta_id));
+    }
+
     /// <summary>The server agrees: the guide leads through what the player has opened, if that is still open.</summary>
     public void StartGuideFromQuest(int questMetaId)
     {
         p_progressQuestId = 0;
-        if (IsGuide || !Guides.TryGetValue(questMetaId, out guide_data? row) || UIManager.Instance is not { } windows || !windows.IsOpenUI(UIManager.GetMenuWindow(row.Condition))) return;
-        AutoPlayManager.Instance.StopAuto(bSave: false);
+        if (IsGuide || !Guides.TryGetValue(questMetaId, out guide_data? row) || UIManager.Instance is not { } windows || row.Infos is not { Count: > 0 } || !windows.IsOpenUI(UIManager.GetMenuWindow(row.Condition))) return;
+        AutoPlayManager.Instance.StopAuto(bSave: true);
         windows.Open<UITutorialGuide, UITutorialGuide.Param>(eUI_TYPE.TutorialGuide, new(row));
     }
 
     public void Destroy() => m_dicGuideQuest = null;
+
+    /// <summary>Whoever is busy, or lets the game hunt for him, isn't asked to look.</summary>
+    IEnumerator coCheckLevelUp(int story)
+    {
+        do yield return Wait.Seconds(LOOK);
+        while (QuestProcessor.IsBusy() || UIManager.Instance?.IsOpenPopup() == true || AutoPlayManager.Instance.IsAuto);
+        if (DataManager.Instance.Access<Quest>().GetQuestInfo(story) is { WaitLevelUp: true } && Guides.Any(guide => guide.Value.Condition == DisplayUIType_e.LevelUp && QuestManager.IsProgress(guide.Key)))
+            UIManager.Instance?.Open<GuideLevelUpUI, GuideLevelUpUI.GuideLevelUpParam>(eUI_TYPE.GuideLevelUp, new(story));
+    }
 }

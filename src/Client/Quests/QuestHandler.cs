@@ -2,6 +2,7 @@ using Ardo.Badges;
 using ardo_define;
 using ardo_msg_quest;
 using Ardo.Data;
+using Ardo.Dialogue;
 using Ardo.Progression;
 using Ardo.Ui;
 using quest_meta;
@@ -96,6 +97,7 @@ public sealed partial class QuestHandler
             WarnOfStart(row);
             AddEventQueue(new(eEVENT.New, row) { WarpCondition = nWarpCondition });
         }
+        else if (row.Type == QuestType_e.Main) TutorialManager.Instance.CheckLevelUpGuide(row.Meta_id);
         MessageSender.Instance.QuestGameBoardShow(questInfo.QuestId);
         MessageSender.Instance.GameUpdateMinimapIcon();
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();

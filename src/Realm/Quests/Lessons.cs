@@ -129,12 +129,13 @@ public sealed class Lessons(GameServer server) : IFeature
                 continue;
             Learned learned = avatar.Character.Of<Learned>();
             QuestLog log = avatar.Character.Of<QuestLog>();
-            // A blow doesn't wait, whatever is being taught; that comes again.
-            string[]? steps = blow == default || s_blows.Any(lesson => lesson.Steps.Contains(learned.Now)) ? null
+            // A blow doesn't wait for what can be taught at any time; that comes again.
+            bool hurries = learned.Now is Fish or Potion || s_blows.Any(lesson => lesson.Steps.Contains(learned.Now));
+            string[]? steps = blow == default || hurries ? null
                 : s_blows.FirstOrDefault(lesson => lesson.Blows.Contains(blow) && !learned.Steps.Contains(lesson.Steps[0]) && log.Done.ContainsKey(lesson.After)).Steps;
-            // Nor does water, where somebody may have come just for that, and least of all whoever is hurt.
+            // Nor does whoever is hurt, nor water, where somebody may have come just for that.
             if (all)
-                steps ??= m_all.FirstOrDefault(lesson => (learned.Now is null || (lesson.Steps[0] is Fish or Potion && learned.Now is not (Fish or Potion)))
+                steps ??= m_all.FirstOrDefault(lesson => (learned.Now is null || (lesson.Steps[0] == Potion && !hurries) || (lesson.Steps[0] == Fish && learned.Now != Fish))
                     && !learned.Steps.Contains(lesson.Steps[0]) && lesson.IsOfUse(avatar, log)).Steps;
             if (steps is null)
                 continue;

@@ -1,5 +1,7 @@
+using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_define;
 using guide_meta;
 
@@ -56,6 +58,13 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     {
         Release();
         base.OnClose();
+        App.Post(GoOn);
+    }
+
+    /// <summary>Whoever was led by the game when the guide came is led on.</summary>
+    static void GoOn()
+    {
+        if (UnitManager.Instance?.PC is not null && AutoPlayManager.Instance.IsAutoData()) AutoPlayManager.Instance.RestartAuto();
     }
 
     protected override void Update()

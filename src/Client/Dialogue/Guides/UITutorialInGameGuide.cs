@@ -82,7 +82,8 @@ public sealed class UITutorialInGameGuide : Component
             m_holder.Expire();
             // The way that the game runs for him teaches nobody to run.
             m_from = Here;
-            m_waits += Clock.Delta;
+            // Only who has his hands free waits in vain.
+            if (Shortcut.IsProcess && !AutoPlayManager.Instance.IsAuto) m_waits += Clock.Delta;
             if (m_step.NeedsLuck && m_waits > NEVER) Finish();
             return;
         }
