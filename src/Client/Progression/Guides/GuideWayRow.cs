@@ -17,6 +17,11 @@ public sealed class GuideWayRow : Row<GuideWay>
         m_btnJournal.Active = way.Journal != 0;
     }
 
+    /// <summary>From the journal one goes out into the world, and nothing must stand in the way there.</summary>
     [Bound]
-    void OnClickJournal() => UIManager.Instance?.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(0, Data.Journal));
+    void OnClickJournal()
+    {
+        UIManager.Instance?.Close(eUI_TYPE.GuideLevelUp);
+        UIManager.Instance?.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(0, Data.Journal));
+    }
 }

@@ -5,8 +5,8 @@ namespace Ardo.Ui;
 /// <summary>One part of the screen that shows one notice at a time; the others wait for it.</summary>
 public sealed class InGameNoticeGroup : Component
 {
-    /// <summary>What a talk has opened is announced within this time after it.</summary>
-    const float AFTER_TALK = 0.6f;
+    /// <summary>Within this time an errand's talk begins, and after it that is announced what the talk has opened.</summary>
+    const float AROUND_TALK = 0.8f;
 
     public List<InGameNoticeBase> m_listNotcie = [];
 
@@ -16,7 +16,7 @@ public sealed class InGameNoticeGroup : Component
     InGameNoticeBase? m_pCurrentNotcie;
     NoticeParam? m_pCurNoticeData;
     bool m_bUIHide;
-    double m_fTalked = -AFTER_TALK;
+    double m_fTalked = -AROUND_TALK;
 
     string WaitName => $"{Node.Name} {m_listNotcie[0].m_eNoticeType}";
 
@@ -41,7 +41,11 @@ public sealed class InGameNoticeGroup : Component
             m_pCurrentNotcie = null;
             m_listNotice.Insert(0, notice);
         }
-        else m_listNotice.Add(notice);
+        else
+        {
+            m_listNotice.Add(notice);
+            if (notice.NoticeType == eNOTICE_TYPE.QuestClear) m_fTalked = Clock.RealTime;
+        }
         if (m_pCurrentNotcie is null) NextProcess();
     }
 
@@ -87,7 +91,7 @@ public sealed class InGameNoticeGroup : Component
     {
         if (m_listNotice is not [{ ImmediateUpdate: false, NoticeType: not eNOTICE_TYPE.Feedback }, ..]) return true;
         if (!WaitManager.WaitTalk()) m_fTalked = Clock.RealTime;
-        return Clock.RealTime - m_fTalked >= AFTER_TALK;
+        return Clock.RealTime - m_fTalked >= AROUND_TALK;
     }
 
     /// <summary>Nothing is told over a result or while a place loads.</summary>

@@ -6,15 +6,18 @@ public sealed partial class NpcTalkCameraDirection
     /// <summary>Where one looks at somebody, as a share of the height.</summary>
     const float FACE = 0.8f;
 
+    /// <summary>Nearer to the eye than this the player's own hat, book or blade would fill the picture.</summary>
+    const float TOO_NEAR = 1.2f;
+
     readonly HashSet<UnitController> m_listHidden = [];
 
     void HideOthers(Vector3 eye)
     {
         if (UnitManager.Instance is not { PC: { } pc } manager) return;
         UnitController[] speakers = [pc, .. manager.Units.Where(unit => unit.Node == m_npcController)];
-        foreach (UnitController unit in manager.Units.Except(speakers))
+        foreach (UnitController unit in manager.Units.Except(speakers).Append(pc))
         {
-            if (speakers.Any(speaker => Hides(unit, speaker, eye)))
+            if (unit == pc ? Vector3.Distance(Face(pc), eye) < TOO_NEAR : speakers.Any(speaker => Hides(unit, speaker, eye)))
             {
                 m_listHidden.Add(unit);
                 // Each new action of the unit shows it again.
@@ -30,9 +33,11 @@ public sealed partial class NpcTalkCameraDirection
         m_listHidden.Clear();
     }
 
+    static Vector3 Face(UnitController unit) => unit.p_Transform.Position + Vector3.UnitY * (float)unit.p_UnitData.UnitMetaData.Height * FACE;
+
     static bool Hides(UnitController unit, UnitController speaker, Vector3 eye)
     {
-        Vector3 way = speaker.p_Transform.Position + Vector3.UnitY * (float)speaker.p_UnitData.UnitMetaData.Height * FACE - eye;
+        Vector3 way = Face(speaker) - eye;
         return InputManager.DistanceTo(unit, new(eye, Space.Unit(way))) < way.Length();
     }
 }
