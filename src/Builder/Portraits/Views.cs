@@ -16,6 +16,10 @@ public static class Views
         ["head"] = new(new Vector3(0, 1.50f, 0), .66f, 20, 4, 64),
         ["bust"] = new(new Vector3(0, 1.38f, 0), 1.08f, 22, 4, 128),
         ["sitter"] = new(new Vector3(0, 1.40f, 0), 1.02f, 22, 3, 240),
+        ["mossling"] = new(new Vector3(0, .80f, 0), 1.35f, 22, 3, 240),
+        ["keeper"] = new(new Vector3(0, 3.9f, 0), 3.9f, 22, 3, 240),
+        ["sedge"] = new(new Vector3(0, 2.9f, 0), 5.8f, 22, 3, 240),
+        ["founder"] = new(new Vector3(0, 4.4f, 0), 4.4f, 22, 3, 240),
         ["whole"] = new(new Vector3(0, .88f, 0), 1.95f, 20, 4, 256),
     };
 }
