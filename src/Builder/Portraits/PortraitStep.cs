@@ -6,7 +6,7 @@ namespace Ardo.Builder.Portraits;
 /// <summary>
 /// Takes pictures of the game's own figures, for the choices of hair and clothes and for portraits.
 /// A line of look/portraits.txt is: sprite, view, class, sex (m or w), number of the hair, number of the clothes;
-/// for townspeople, wings and chairs: sprite, view, name, clip and its second.
+/// for townspeople, foes, wings and chairs: sprite, view, name, clip and its second.
 /// A name with a folder makes a picture of its own there.
 /// "class PREFIX CLASS" makes the eight pictures of each sex that the creation page asks for.
 /// </summary>
