@@ -101,6 +101,18 @@ public class QuestProcessorTests : PlayerHost
     }
 
     [Fact]
+    public void WhoeverLeavesAQuestsPlaceHasAMomentToComeBack()
+    {
+        Quests.SetQuestList([Info(ERRAND)], [], [], []);
+        Quest.QuestElement quest = DataManager.Instance.Access<Quest>().GetQuestInfo(ERRAND)!;
+        Answers.Take(new sn_quest_leave_warning { QuestId = ERRAND });
+        Pass(0.2f);
+        Assert.InRange(quest.CancelTimer - TimeManager.ServerTicks, TimeSpan.TicksPerSecond * 9, TimeSpan.TicksPerSecond * 10);
+        Answers.Take(new sn_quest_update { QuestInfo = Info(ERRAND) });
+        Assert.Equal(0, quest.CancelTimer);
+    }
+
+    [Fact]
     public void AWindowThatVanishesHoldsNobodyUp()
     {
         Quests.SetNew(Info(ERRAND), 0, bWaitLevelUp: false);
