@@ -3,7 +3,6 @@ using Ardo.Items;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
-using ardo_define;
 using item_meta;
 
 namespace Ardo.Auto;
