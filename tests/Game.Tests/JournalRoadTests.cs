@@ -1,4 +1,3 @@
-using Ardo.Data;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Quests;
