@@ -6,9 +6,7 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Quests;
 using Ardo.Realm.World;
 using Ardo.Ui;
-using Ardo.World;
 using ardo_define;
-using ardo_msg_quest;
 using zone_meta;
 
 namespace Ardo;

@@ -3,7 +3,6 @@ using Ardo.Realm.Quests;
 using Ardo.Realm.World;
 using Ardo.Wire;
 using ardo_msg;
-using ardo_msg_auth;
 using ardo_msg_quest;
 using skill_meta;
 using Xunit;

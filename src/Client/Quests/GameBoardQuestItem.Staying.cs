@@ -1,5 +1,4 @@
 using ardo_define;
-using Ardo.Core;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;

@@ -1,5 +1,4 @@
 using ardo_define;
-using ardo_msg_quest;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;

@@ -1,6 +1,5 @@
 using Ardo.Data;
 using Ardo.Dialogue;
-using Ardo.Quests;
 using ardo_msg_quest;
 using guide_meta;
 

@@ -1,6 +1,4 @@
 using Ardo.Auto;
-using Ardo.Combat;
-using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
 
