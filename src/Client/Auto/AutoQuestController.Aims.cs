@@ -17,6 +17,9 @@ public sealed partial class AutoQuestController
     /// <summary>Whoever appears within this many metres is seen.</summary>
     const float SEARCH_RADIUS = 3;
 
+    /// <summary>Who guards somebody or something goes no further for a fight.</summary>
+    const float AT_POST = 8;
+
     /// <summary>Windows and contents of their own serve what isn't here.</summary>
     static readonly Dictionary<QuestCategory_e, Func<AutoQuestController, PCController, Quest.StateInfo, bool>> s_dicQuestCategory = new()
     {
@@ -69,8 +72,9 @@ public sealed partial class AutoQuestController
     /// <summary>Fights, works on, or speaks to whatever the aim is about.</summary>
     static bool UpdateQuestTargets(AutoQuestController quest, PCController pc, Quest.StateInfo state) => quest.Pursue(pc, quest.m_questTargetList);
 
+    /// <summary>Others who live there are no danger to whoever is guarded.</summary>
     static bool UpdateQuestProtect(AutoQuestController quest, PCController pc, Quest.StateInfo state) =>
-        quest.Fight(pc) || quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId));
+        quest.Fight(pc, state.CollectTargetList.Count > 0 ? quest.m_questTargetList : null, AT_POST) || quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId));
 
     /// <summary>Who walks along walks on foot.</summary>
     static bool UpdateQuestMove(AutoQuestController quest, PCController pc, Quest.StateInfo state) =>

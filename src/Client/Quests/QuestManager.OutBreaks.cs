@@ -1,5 +1,6 @@
 using ardo_msg_event;
 using Ardo.Auto;
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -43,8 +44,9 @@ public sealed partial class QuestManager
         ResetOutBreakQuest();
         MessageSender.Instance.QuestOutBreakEnd();
         UIManager.Instance?.Close(eUI_TYPE.QuestOutBreak);
-        if (took && UIManager.Instance?.HasWindow(eUI_TYPE.QuestOutBreakReward) == true)
-            UIManager.Instance.Open<IWindow, sn_outbreak_result>(eUI_TYPE.QuestOutBreakReward, packet);
+        // Whoever listens to somebody, or watches a scene, sees it afterwards.
+        if (took) WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestResult), [WaitManager.WaitTalk, static () => TimelineCutSceneManager.Instance?.IsPlay() != true],
+            () => UIManager.Instance?.Open<IWindow, sn_outbreak_result>(eUI_TYPE.QuestOutBreakReward, packet), bReplace: true);
         GetQuestHandler.SetRemoveQuest(packet.Quest_meta_id);
         if (AutoPlayManager.Instance.AutoQuestMetaId == packet.Quest_meta_id) AutoPlayManager.Instance.StopAuto(bSave: false);
     }
