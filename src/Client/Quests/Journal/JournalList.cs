@@ -96,7 +96,10 @@ static class JournalList
         int done = quests.Count(quest => quest.State == eQuestState.Complete);
         bool begun = quests.Any(quest => quest.State != eQuestState.Disable);
         string name = group.Zone_type == zonetype_e.Main ? QuestRewardBaseView.ChapterTitle(group.Chapter_name) : group.Group_name ?? "";
-        return new(0, name, begun ? eQuestState.Acceptable : eQuestState.Disable, begun ? LocalizeText.Translation(DONE_OF, done, quests.Length) : quests[0].Count);
+        return new(0, name, begun ? eQuestState.Acceptable : eQuestState.Disable, begun ? LocalizeText.Translation(DONE_OF, done, quests.Length) : quests[0].Count)
+        {
+            HasReward = QuestManager.Instance.GetLocalJournalData(group.Meta_id)?.IsReward() == true,
+        };
     }
 
     static bool IsThisCycle(questInfo_data row) =>
