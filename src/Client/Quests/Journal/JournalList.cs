@@ -51,7 +51,13 @@ static class JournalList
     }
 
     static IEnumerable<questInfo_data> GroupsOf(eTAB tab) =>
-        MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == s_Kinds[tab].Zone && row.Milestone.IsReached() && (tab != eTAB.Maribel || IsThisCycle(row)));
+        MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == s_Kinds[tab].Zone && row.Milestone.IsReached() && (tab switch
+        {
+            eTAB.Maribel => IsThisCycle(row),
+            // Some groups are secret until a quest has told of them.
+            eTAB.Local or eTAB.NPC => QuestHandler.IsPriorQuest(row.End_quest_meta_id),
+            _ => true,
+        }));
 
     /// <summary>What can be done now comes first, what was done last; by the number of the state.</summary>
     static readonly int[] s_Order = [3, 2, 0, 1];
