@@ -1,3 +1,5 @@
+using Ardo.Combat;
+using Ardo.Data;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Quests;
@@ -18,10 +20,13 @@ public sealed class JournalRoadTests : FighterPlayer
 
     static QuestJournalInfo Chosen => Journal.m_questInfo;
 
+    static bool HasNews => Ui.Node.GetAll<QuickMenuItem>(below: true, inactive: true).Exists(way => way.m_Type == DisplayUIType_e.QuestJournal && way.HasNews);
+
     [Fact]
     public void The_journal_gives_and_takes()
     {
         Character character = Begin();
+        Await("its dot", () => HasNews);
         PressMenu("the journal", DisplayUIType_e.QuestJournal);
         Await("the story", () => Ui.IsOpenUI(eUI_TYPE.QuestJournal) && Says("Enough"));
         Look("journal");
@@ -49,6 +54,8 @@ public sealed class JournalRoadTests : FighterPlayer
         Press("Escape");
         Await("and are marked", () => Chosen.m_localReward.m_questLocalReward.m_rewardItems[1].IsTakeReward);
         Look("thanked");
+        Press("Escape");
+        Await("nothing is new", () => !Ui.IsOpenUI(eUI_TYPE.QuestJournal) && !HasNews);
     }
 
     protected override void Grow(Character character)

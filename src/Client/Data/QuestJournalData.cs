@@ -64,8 +64,9 @@ public sealed class QuestJournalData(int nMetaId, questInfo_data pQuestInfoData,
             ListRewardStep[i] = m_listStep[i].Complete_count;
             sum += MetaTable.Instance.Get<reward_data>(m_listStep[i].Reward_meta_id)?.Reward_type_value_list?.FirstOrDefault()?.Value ?? 0;
         }
-        BadgeManager.Instance.RemoveBadge(eBadgeType.LocalQuestItem, pQuestInfoData.Group_num);
-        m_bRewardAble = false;
+        // Another step may have been reached meanwhile.
+        m_bRewardAble = IsReward();
+        if (!m_bRewardAble) BadgeManager.Instance.RemoveBadge(eBadgeType.LocalQuestItem, pQuestInfoData.Group_num);
         return sum;
     }
 }

@@ -55,9 +55,9 @@ public sealed partial class GameBoardQuestItem
     static int ServerSeconds(Quest.QuestElement quest)
     {
         if (quest.CancelTimer < 1) return 0;
-        Vector4 place = QuestManager.GetAutoQuestLocation(quest.MetaId);
+        Vector4 place = quest.GuideCollect is [{ GuidePosition: var home }, ..] ? home : default;
         int left = (int)((quest.CancelTimer - TimeManager.ServerTicks) / TimeSpan.TicksPerSecond) + 1;
-        if (left > 0 && !(place != default && UnitManager.Instance?.PC is { } pc && Vector3.Distance(pc.p_Transform.Position, place.AsVector3()) < place.W)) return left;
+        if (left > 0 && !(place != default && QuestArrow.DistanceTo(place.AsVector3()) < place.W)) return left;
         quest.CancelTimer = 0;
         return 0;
     }

@@ -11,7 +11,7 @@ public readonly record struct JournalEntry(
 {
     public bool IsQuest => QuestMetaID != 0;
 
-    /// <summary>It is done, and its thanks wait.</summary>
+    /// <summary>It is done, and its thanks wait; those of a heading are for many quests.</summary>
     public bool HasReward { get; init; }
 
     /// <summary>The wire ends with it.</summary>

@@ -51,7 +51,13 @@ static class JournalList
     }
 
     static IEnumerable<questInfo_data> GroupsOf(eTAB tab) =>
-        MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == s_Kinds[tab].Zone && row.Milestone.IsReached() && (tab != eTAB.Maribel || IsThisCycle(row)));
+        MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == s_Kinds[tab].Zone && row.Milestone.IsReached() && (tab switch
+        {
+            eTAB.Maribel => IsThisCycle(row),
+            // Some groups are secret until a quest has told of them.
+            eTAB.Local or eTAB.NPC => QuestHandler.IsPriorQuest(row.End_quest_meta_id),
+            _ => true,
+        }));
 
     /// <summary>What can be done now comes first, what was done last; by the number of the state.</summary>
     static readonly int[] s_Order = [3, 2, 0, 1];
@@ -96,7 +102,10 @@ static class JournalList
         int done = quests.Count(quest => quest.State == eQuestState.Complete);
         bool begun = quests.Any(quest => quest.State != eQuestState.Disable);
         string name = group.Zone_type == zonetype_e.Main ? QuestRewardBaseView.ChapterTitle(group.Chapter_name) : group.Group_name ?? "";
-        return new(0, name, begun ? eQuestState.Acceptable : eQuestState.Disable, begun ? LocalizeText.Translation(DONE_OF, done, quests.Length) : quests[0].Count);
+        return new(0, name, begun ? eQuestState.Acceptable : eQuestState.Disable, begun ? LocalizeText.Translation(DONE_OF, done, quests.Length) : quests[0].Count)
+        {
+            HasReward = QuestManager.Instance.GetLocalJournalData(group.Meta_id)?.IsReward() == true,
+        };
     }
 
     static bool IsThisCycle(questInfo_data row) =>

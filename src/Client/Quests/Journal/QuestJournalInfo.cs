@@ -98,10 +98,10 @@ public sealed class QuestJournalInfo : Component
         m_sprQuestIcon.Node.LocalPosition = new(((share.X - corner.X) / PART_X - 0.5f) * m_texMap.Width, ((share.Y - corner.Y) / PART_Y - 0.5f) * m_texMap.Height, 0);
     }
 
-    /// <summary>Who hasn't taken an errand yet goes to whoever asks for it.</summary>
+    /// <summary>What hasn't begun yet begins with whoever asks for it, or where it lies.</summary>
     (int Zone, Vector3? Place) PlaceOf(quest_data row)
     {
-        if (m_entry.State == eQuestState.Acceptable && row.Type == QuestType_e.Npc) return (row.StartZone, new(row.StartPos_X, row.StartPos_Y, row.StartPos_Z));
+        if (m_entry.State == eQuestState.Acceptable && row is { Type: QuestType_e.Npc or QuestType_e.Local, StartZone: not 0 }) return (row.StartZone, new(row.StartPos_X, row.StartPos_Y, row.StartPos_Z));
         Vector4 at = QuestHandler.GetQuestPosition(row);
         return (row.Zone_meta_id, at == default ? null : new(at.X, at.Y, at.Z));
     }

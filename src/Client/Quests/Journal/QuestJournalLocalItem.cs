@@ -10,11 +10,15 @@ public sealed class QuestJournalLocalItem : Row<JournalEntry>
 
     public Label m_lbHeading = null!, m_lbName = null!, m_lbProgress = null!;
     public Node m_objQuest = null!, m_warm = null!;
+
+    /// <summary>Beside a heading whose quests have earned something together.</summary>
+    public Node m_gift = null!;
     public Sprite m_wire = null!, m_lamp = null!, m_sign = null!;
 
     protected override void Show(JournalEntry entry)
     {
         (m_lbHeading.Node.Active, m_objQuest.Active) = (!entry.IsQuest, entry.IsQuest);
+        m_gift.Active = !entry.IsQuest && entry.HasReward;
         m_lbProgress.Text = entry.Count;
         m_lbProgress.Color = entry.State == eQuestState.InProgress ? s_Warm : entry.State == eQuestState.Disable ? s_Dim : s_Soft;
         if (!entry.IsQuest)

@@ -141,12 +141,16 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalUI.Q
         OnRefresh();
     }
 
-    /// <summary>What the player looked at stays, else it opens on what goes on.</summary>
+    static bool BeginsHere(int quest) => MetaTable.Instance.Get<quest_data>(quest) is { } row
+        && (row.StartZone != 0 ? row.StartZone : row.Zone_meta_id) == DataManager.Instance.Access<Data.World>().ZoneMetaID;
+
+    /// <summary>What the player looked at stays, else it opens on what goes on, or could begin here.</summary>
     void Fill()
     {
         int wanted = m_nLastSelect[(int)m_eTab];
         m_list.Fill(JournalList.Of(m_eTab));
         bool found = (wanted != 0 && m_list.Choose(entry => entry.QuestMetaID == wanted)) || m_list.Choose(entry => entry is { IsQuest: true, State: eQuestState.InProgress })
+            || m_list.Choose(entry => entry is { IsQuest: true, State: eQuestState.Acceptable } && BeginsHere(entry.QuestMetaID))
             || m_list.Choose(entry => entry is { IsQuest: true, State: eQuestState.Acceptable }) || m_list.Choose(entry => entry.IsQuest);
         m_questInfo.Node.Active = found;
     }
