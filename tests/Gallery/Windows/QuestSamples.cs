@@ -52,7 +52,7 @@ static class QuestSamples
             ui.Open(eUI_TYPE.InGameGesture);
             ui.Get<InGameGestureUI>(eUI_TYPE.InGameGesture)!.SetGesture(300802);
         }),
-        ("QuestReward", (ui, _) => End(ui, new(1002, Earned(), true))),
+        ("QuestReward", (ui, _) => End(ui, new(1003, Earned(), true))),
         ("QuestReward.Failed", (ui, _) => End(ui, new(1112, null, false))),
         ("NpcQuestDialog", (ui, _) =>
         {

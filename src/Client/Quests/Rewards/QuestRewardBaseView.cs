@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 using ardo_define;
+using dialogue_meta;
 using quest_meta;
 using reward_meta;
 
@@ -14,7 +15,7 @@ public sealed class QuestRewardBaseView : Component
     const int CHAPTER = 51648, DONE = 52579, DEED = 52655;
 
     public Label m_labelTitle = null!;
-    public Label? m_labelTitle2;
+    public Label? m_labelTitle2, m_labelNote;
     public Sprite? m_sprIcon;
     public RowPool<RewardItem.IRewardData>? m_gridReward;
     public Button m_btnRecv = null!;
@@ -28,6 +29,7 @@ public sealed class QuestRewardBaseView : Component
         m_labelTitle.Text = ended.chapterInfoData is { } chapter ? ChapterTitle(chapter.Chapter_name) : row is null ? "" : QuestTitles.Of(row);
         m_labelTitle2?.Text = LocalizeText.Translation(ended.chapterInfoData is not null ? CHAPTER : row is { Type: QuestType_e.Achievement, Ex_type: 0 } ? DEED : DONE);
         m_sprIcon?.SpriteName = row is null ? "quest_icon_main" : GameDataFunc.GetSymbolName(row.Type, row.Objective_type1, row.Auto_play, row.Retry_type);
+        m_labelNote?.Text = ended.chapterInfoData is null ? MetaTable.Instance.All<dialogue_data>().FirstOrDefault(line => line.Type == SpeechType_e.ChapterNote && line.Quest_meta_id == ended.MetaId)?.Meta_name ?? "" : "";
         m_gridReward?.Fill(Rewards(ended));
         m_btnRecv.isEnabled = true;
         StopRoutines();
