@@ -1,4 +1,5 @@
 using Ardo.World;
+using unit_meta;
 
 namespace Ardo.Auto;
 
@@ -16,6 +17,9 @@ public sealed class AutoTargets
 
     /// <summary>A way round that is this much longer than the straight one isn't worth it.</summary>
     const float DETOUR = 3, SHORT_WAY = 8;
+
+    /// <summary>Great foes that are so many levels above the character are fought only when somebody asks for them.</summary>
+    const int TOO_GREAT = 2;
 
     readonly Dictionary<int, double> m_dicAvoided = [];
     readonly List<(float Distance, UnitController Unit)> m_listNear = [];
@@ -40,7 +44,8 @@ public sealed class AutoTargets
         Vector3 here = pc.p_Transform.Position;
         foreach (UnitController unit in UnitManager.Instance?.Units ?? [])
         {
-            if (kinds is { Count: > 0 } && !kinds.Contains(unit.p_UnitData.UnitMetaData.Meta_id)) continue;
+            unit_data row = unit.p_UnitData.UnitMetaData;
+            if (kinds is { Count: > 0 } ? !kinds.Contains(row.Meta_id) : row.UnitType == UnitType_e.Boss && row.Level > pc.p_UnitData.Level + TOO_GREAT) continue;
             float away = WalkPath.Distance(here, unit.p_Transform.Position);
             if (away > distance || !pc.p_UnitState.canAttackTarget(unit, bTarget: true)) continue;
             if (m_dicAvoided.GetValueOrDefault(unit.p_UnitData.InstantID) < Clock.Time) m_listNear.Add((away, unit));

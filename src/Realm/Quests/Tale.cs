@@ -15,7 +15,7 @@ namespace Ardo.Realm.Quests;
 /// </summary>
 public sealed class Tale(GameServer server) : IFeature
 {
-    private const double Near = 13, Astray = 24;
+    private const double Near = 13, Astray = 17;
     private const string Opening = "cutscene/eleven";
 
     // What is said while it is played, in the order of the talks' lines.

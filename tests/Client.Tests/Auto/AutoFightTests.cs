@@ -13,7 +13,7 @@ namespace Ardo.Auto;
 /// <summary>The character looks for foes by itself, on a field that a wall cuts nearly in two.</summary>
 public class AutoFightTests : PlayerHost
 {
-    const int BOAR = 200, WOLF = 201, MILLER = 300, QUEST = 1;
+    const int BOAR = 200, WOLF = 201, GIANT = 202, MILLER = 300, QUEST = 1;
 
     static readonly Vector3 s_Here = new(15, 0, 0), s_There = new(-15, 0, 0);
 
@@ -26,6 +26,7 @@ public class AutoFightTests : PlayerHost
         Assert.True(NavMeshManager.LoadNavMesh("wall"));
         Dictionary<int, unit_data> units = new(MetaTable.Instance.GetContainerIter<unit_data>().ToDictionary());
         foreach (int id in new[] { BOAR, WOLF }) units[id] = new() { Meta_id = id, UnitType = UnitType_e.Monster, Height = 1, Radius = 0.5, Level = (short)(id - BOAR + 1) };
+        units[GIANT] = new() { Meta_id = GIANT, UnitType = UnitType_e.Boss, Height = 5, Radius = 1, Level = 8 };
         units[MILLER] = new() { Meta_id = MILLER, UnitType = UnitType_e.Npc, Height = 1.7, Radius = 0.5 };
         MetaTable.Instance.Visit(units);
         MetaTable.Instance.Visit(new Dictionary<int, spawner_data> { [1] = Spawner(1, s_Here), [2] = Spawner(2, s_There) });
@@ -51,6 +52,19 @@ public class AutoFightTests : PlayerHost
         Assert.Null(Auto.Targets.Nearest(Pc, null, 30));
         Pc.p_Transform.Position = new(8, 0, 0);
         Assert.Equal(near, Auto.Targets.Nearest(Pc, null, 30));
+    }
+
+    /// <summary>Else a newcomer who plays by himself lies before the great foe again and again.</summary>
+    [Fact]
+    public void AGreatFoeIsFoughtOnlyWhenAskedForOrByItsLikes()
+    {
+        Pc.p_Transform.Position = new(-5, 0, 0);
+        UnitController giant = Come(GIANT, new(-9, 0, 0));
+        Pc.p_UnitData[SyncVar.UNIT_LEVEL] = 1;
+        Assert.Null(Auto.Targets.Nearest(Pc, null, 30));
+        Assert.Equal(giant, Auto.Targets.Nearest(Pc, [GIANT], 30));
+        Pc.p_UnitData[SyncVar.UNIT_LEVEL] = 7;
+        Assert.Equal(giant, Auto.Targets.Nearest(Pc, null, 30));
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using Ardo.Progression;
 using Ardo.Ui;
 using static Ardo.Ui.InGameNoticeUI;
 
@@ -41,6 +42,19 @@ public class NoticeTests : GameHost
         Assert.Equal(["now"], Shown);
         Pass(2.8f);
         Assert.Equal(["two"], Shown);
+    }
+
+    /// <summary>What a talk opens is announced a moment after it, and nobody reads two things at one place.</summary>
+    [Fact]
+    public void NewsOfAnErrandWaitForWhatItsTalkHasOpened()
+    {
+        Tell(eNOTICE_TYPE.QuestClear, "errand");
+        Pass(0.3f);
+        UIManager.Instance!.Open<ContentsOpenUI, MenuContentsPreviewData>(eUI_TYPE.ContentsOpen, new() { strText = "bag" });
+        Pass(2);
+        Assert.Empty(Shown);
+        Pass(4);
+        Assert.Equal(["errand"], Shown);
     }
 
     static void Tell(eNOTICE_TYPE type, string text, bool atOnce = false) => InGameNoticeUI.ShowNotice(new() { NoticeType = type, Notice1 = text, ImmediateUpdate = atOnce });

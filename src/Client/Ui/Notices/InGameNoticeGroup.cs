@@ -5,7 +5,7 @@ namespace Ardo.Ui;
 /// <summary>One part of the screen that shows one notice at a time; the others wait for it.</summary>
 public sealed class InGameNoticeGroup : Component
 {
-    /// <summary>Within this time an errand's talk begins, and after it that is announced what the talk has opened.</summary>
+    /// <summary>Within this time a talk begins that waited for an announcement, and an announcement that waited for a talk.</summary>
     const float AROUND_TALK = 0.8f;
 
     public List<InGameNoticeBase> m_listNotcie = [];
@@ -90,7 +90,7 @@ public sealed class InGameNoticeGroup : Component
     bool WaitTalk()
     {
         if (m_listNotice is not [{ ImmediateUpdate: false, NoticeType: not eNOTICE_TYPE.Feedback }, ..]) return true;
-        if (!WaitManager.WaitTalk()) m_fTalked = Clock.RealTime;
+        if (!WaitManager.WaitTalk() || !WaitManager.WaitContentsOpen()) m_fTalked = Clock.RealTime;
         return Clock.RealTime - m_fTalked >= AROUND_TALK;
     }
 
