@@ -94,9 +94,12 @@ public sealed class InGameNoticeGroup : Component
         return Clock.RealTime - m_fTalked >= AROUND_TALK;
     }
 
+    /// <summary>What was completed has time until the player has read the window that would lie beneath it.</summary>
+    bool WaitPopup() => m_listNotice is not [var next, ..] || MarkLook.GetNoticeLook(next.NoticeType) != eNOTICE_TYPE.QuestClear || UIManager.Instance?.IsOpenPopup() != true;
+
     /// <summary>Nothing is told over a result or while a place loads.</summary>
     void NextProcess() => WaitManager.Instance.OnRunWaitAction(
-        WaitName, [WaitManager.WaitContentsOpen, WaitManager.WaitReinforce, WaitManager.WaitOpenUI, WaitTalk], ShowNext, bReplace: false);
+        WaitName, [WaitManager.WaitContentsOpen, WaitManager.WaitReinforce, WaitManager.WaitOpenUI, WaitTalk, WaitPopup], ShowNext, bReplace: false);
 
     void ShowNext()
     {
