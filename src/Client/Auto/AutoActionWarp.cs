@@ -5,7 +5,7 @@ using Ardo.World;
 namespace Ardo.Auto;
 
 /// <summary>Leaves for another zone: through the gate when that one is next door, else from travel point to travel point.</summary>
-public sealed class AutoActionWarp(int zoneMetaId, eAUTO_TYPE eType) : AutoBaseAction
+public sealed class AutoActionWarp(int zoneMetaId, Vector3 vGoal, eAUTO_TYPE eType) : AutoBaseAction
 {
     const float REACH = 0.3f;
 
@@ -26,7 +26,7 @@ public sealed class AutoActionWarp(int zoneMetaId, eAUTO_TYPE eType) : AutoBaseA
 
     public override bool Update(PCController pc)
     {
-        int point = m_way.Gates == 1 ? 0 : QuestManager.GetWarpZone(zoneMetaId, default);
+        int point = m_way.Gates == 1 ? 0 : QuestManager.GetWarpZone(zoneMetaId, vGoal);
         if (point == 0 && !Walked(pc)) return !Failed;
         if (point != 0 && !m_bAsked) QuestManager.CheckExitQuestAsk(() => NetworkManager.Instance?.cq_move_warppoint(point, zoneMetaId), () => Failed = true);
         m_bAsked = true;

@@ -133,11 +133,14 @@ public abstract class AutoBaseController
     }
 
     /// <summary>Brings the character nearer to another zone; false when no way leads there.</summary>
-    protected bool ProcessWarp(int zoneMetaId)
+    protected bool ProcessWarp(int zoneMetaId) => ProcessWarp(zoneMetaId, GetGoalPosition);
+
+    /// <summary>Of its travel points it takes the one that is nearest to the goal.</summary>
+    protected bool ProcessWarp(int zoneMetaId, Vector3 vGoal)
     {
         if (Actions.GetCurrentState<AutoActionWarp>() is not null) return true;
         if (m_warp is { Failed: true } || !AutoActionWarp.IsOpen(zoneMetaId)) return false;
-        Actions.ChangeAction(m_warp = new(zoneMetaId, AutoData!.GetAutoType()));
+        Actions.ChangeAction(m_warp = new(zoneMetaId, vGoal, AutoData!.GetAutoType()));
         return true;
     }
 }

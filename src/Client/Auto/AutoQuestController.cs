@@ -45,7 +45,7 @@ public sealed partial class AutoQuestController : AutoBaseController
         return Followed is not null && Work(pc);
     }
 
-    protected override bool OnUpdate(PCController pc) => Defend(pc) || Work(pc);
+    protected override bool OnUpdate(PCController pc) => Listen(pc) || Defend(pc) || Work(pc);
 
     protected override void OnEnd() => (m_nAutoQuestMetaId, m_pStateInfo, m_vGoalLocation) = (0, null, default);
 
@@ -53,7 +53,7 @@ public sealed partial class AutoQuestController : AutoBaseController
     bool Work(PCController pc)
     {
         if (Followed is not { WaitLevelUp: false, MetaData: { } row } quest) return false;
-        if (quest.ZoneMetaId != 0 && quest.ZoneMetaId != World.ZoneMetaID) return ProcessWarp(quest.ZoneMetaId);
+        if (quest.ZoneMetaId != 0 && quest.ZoneMetaId != World.ZoneMetaID) return ProcessWarp(quest.ZoneMetaId, QuestHandler.GetQuestPosition(row).AsVector3());
         if (quest.Fail) return GoTo(pc, QuestManager.GetRetryPosition(row));
         if (m_nViaQuestMetaId != 0) return Visit(pc);
         // The server still has to say that it is done.

@@ -7,7 +7,7 @@ namespace Ardo.Auto;
 /// <summary>Turns the pages for who only looks on: each stays as long as one reads it.</summary>
 public sealed class AutoReader
 {
-    const float PAGE_TIME = 1.5f, LETTER_TIME = 0.05f, CHOICE_TIME = 8, HAND_TIME = 1;
+    const float PAGE_TIME = 1.5f, LETTER_TIME = 0.05f, CHOICE_TIME = 20, HAND_TIME = 1;
 
     string m_strPage = "";
     float m_fShown;

@@ -165,8 +165,8 @@ public sealed partial class QuestBook : IFeature
         // What belongs to a place stays there.
         log.Running.RemoveAll(record => !record.Rewardable && RowOf(record.Id) is { Type: QuestType_e.Local } row && row.StartZone != avatar.Zone.Row.Meta_id);
         List<quest_data> ready = TellAll(avatar, log);
-        // A newcomer hears how the story begins, and whoever has not gone where it leads hears it again.
-        IEnumerable<quest_data> ahead = log.Running.Where(record => !record.Rewardable).Select(record => RowOf(record.Id)!).Where(row => m_server.Get<QuestWarps>().ConditionOf(avatar, row) != 0);
+        // A newcomer hears how the story begins; whoever has not gone where it leads hears it again, and who comes where it is told hears it there.
+        IEnumerable<quest_data> ahead = log.Running.Where(record => !record.Rewardable).Select(record => RowOf(record.Id)!).Where(row => m_server.Get<QuestWarps>().ConditionOf(avatar, row) != 0 || IsToldHere(avatar, log, row));
         foreach (quest_data row in ready.Union(ahead).Where(row => row.Type == QuestType_e.Main).ToArray())
             TellStart(avatar, row, log.Find(row.Meta_id)!);
         foreach (QuestRecord record in log.Running.Where(record => record.Rewardable))
@@ -174,6 +174,16 @@ public sealed partial class QuestBook : IFeature
         Renew(avatar, log);
         CountLevel(avatar);
     }
+
+    /// <summary>The player has heard this talk to its end.</summary>
+    internal void Hear(Avatar avatar, int talk)
+    {
+        if (talk != 0 && LogOf(avatar.Character).Running.Find(record => record.Unheard && RowOf(record.Id)?.Begin_dialog_group == talk) is { } record)
+            record.Unheard = false;
+    }
+
+    private static bool IsToldHere(Avatar avatar, QuestLog log, quest_data row) =>
+        row.StartZone == avatar.Zone.Row.Meta_id && IsOfLevel(avatar.Character, row) && log.Find(row.Meta_id) is { Unheard: true };
 
     /// <summary>Tells what has come again and what is over. Talks and rewards that the player has before him go on.</summary>
     internal void Refresh(Avatar avatar)
@@ -193,7 +203,7 @@ public sealed partial class QuestBook : IFeature
 
     private QuestRecord Begin(QuestLog log, quest_data row)
     {
-        QuestRecord record = new() { Id = row.Meta_id, Began = m_server.Now, Due = DueOf(row), Counts = [.. AimsOf(row).Select(_ => 0)] };
+        QuestRecord record = new() { Id = row.Meta_id, Began = m_server.Now, Due = DueOf(row), Counts = [.. AimsOf(row).Select(_ => 0)], Unheard = row is { Type: QuestType_e.Main, StartZone: not 0 } };
         log.Running.Add(record);
         return record;
     }

@@ -13,6 +13,8 @@ public sealed class QuestWarps(GameServer server) : IFeature
     public void Register(Handlers handlers) => handlers.On<cn_event_npc_dialogue_stop>(Stage.World, Id_e.cn_event_npc_dialogue_stop, (player, message) =>
     {
         player.Avatar?.ListensAt = null;
+        if (player.Avatar is { } listener)
+            server.Get<QuestBook>().Hear(listener, message.Dialogue_group);
         if (message.Warp_condition != 0 && player.Avatar is { IsReady: true, IsDead: false } avatar && server.Get<QuestBook>().RowOf(message.Warp_condition) is { } row && IsDue(avatar, row))
             Go(avatar, row);
     });
