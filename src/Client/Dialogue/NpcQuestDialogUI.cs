@@ -93,9 +93,10 @@ public sealed class NpcQuestDialogUI : UIBase2D
 
     protected override void Update()
     {
-        if (Input.KeyReleased("Enter")) OnClickNext();
+        if (Input.ButtonPressed(0) || Input.KeyReleased("Enter")) OnClickNext();
     }
 
+    [Bound]
     void OnClickNext()
     {
         if (m_writerEffect.Running) m_writerEffect.Finish();
