@@ -44,6 +44,8 @@ public sealed class FishingRoadTests : FighterPlayer
         Character angler = Begin();
         Realm.Game!.Do(() => Realm.Game.Goods.Give(angler, WORM, 40));
         Await("Corin", () => UnitManager.Instance!.GetUnitByUnitMetaID(CORIN) is not null);
+        // The story goes on with him.
+        HearOut();
         AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(UnitManager.Instance!.GetUnitByUnitMetaID(CORIN)!), bForceStart: false);
         Press("the errand", () => Errand?.m_btnConfirm.Get<Button>());
         Await("it is taken", () => QuestManager.IsProgress(ERRAND));
