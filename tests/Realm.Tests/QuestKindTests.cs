@@ -234,6 +234,10 @@ public sealed class QuestKindTests : IDisposable
             Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo is { Failed: false, RemainderTime: > 85_000 and <= 90_000 });
             if (!isDone)
                 Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo is { QuestId: Watch, Failed: true });
+            // Only the one who lives there is left.
+            m_journey.Pass(1);
+            Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
+            game.Do(() => Assert.Single(game.Players[0].Avatar!.Zone.Creatures, creature => creature.Row.Meta_id == 200));
         }
     }
 

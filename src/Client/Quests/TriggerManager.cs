@@ -1,5 +1,6 @@
 using Ardo.Content;
 using Ardo.Data;
+using Ardo.Ui;
 using Ardo.World;
 
 namespace Ardo.Quests;
@@ -27,7 +28,8 @@ public sealed class TriggerManager : Component
     /// <summary>One at a time: the next one waits until the player has left this one.</summary>
     void Look()
     {
-        if (UnitManager.Instance?.PC is not { } pc) return;
+        // Nobody hears it while a place loads, or while he listens to somebody else.
+        if (UnitManager.Instance?.PC is not { } pc || GameManager.Instance is { p_LoadedState: not GameManager.LOAD_STATE.LOAD_COMPLETE } || !WaitManager.WaitTalk()) return;
         long now = TimeManager.ServerTicks;
         if (m_listZoneTrigger.FirstOrDefault(trigger => IsDue(trigger, pc.p_Transform.Position, now)) is not { } due)
         {
