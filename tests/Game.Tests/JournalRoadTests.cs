@@ -1,5 +1,4 @@
 using Ardo.Combat;
-using Ardo.Data;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Quests;
