@@ -17,7 +17,7 @@ namespace Ardo.Tests;
 public sealed class QuestKindTests : IDisposable
 {
     private const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Count = 70, FirstEvening = 80, SecondEvening = 81,
-        Stroll = 56, Watch = 57, QuietWatch = 58, Ford = 59, Wayside = 90;
+        Stroll = 56, Watch = 57, QuietWatch = 58, Ford = 59, Wayside = 90, Far = 95;
 
     private readonly Journey m_journey = new();
 
@@ -101,6 +101,30 @@ public sealed class QuestKindTests : IDisposable
         Assert.Equal(deed != QuestCategory_e.Impossible, new Aim(deed, 0, 3, null).IsMetBy(deed, 8));
         // Where to find a thing is not the thing.
         Assert.Equal(deed is not (QuestCategory_e.Impossible or QuestCategory_e.Collect), new Aim(deed, 7, 3, [new() { Objective_meta_id = 8 }]).IsMetBy(deed, 8));
+    }
+
+    [Fact]
+    public void What_is_told_at_a_place_begins_there_again_until_it_was_heard()
+    {
+        quest_data far = new()
+        {
+            Meta_id = Far, Type = QuestType_e.Main, Order = -1, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 300, Objective_count1 = 1,
+            Zone_meta_id = RealmHost.Field, StartZone = RealmHost.Field, Begin_dialog_group = Far,
+        };
+        m_journey.Host.Settings.Data!.Add(new container { Infos = new() { [Far] = far } });
+        m_journey.Host.Restart();
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
+        long id = Journey.Variables(self)[SyncVar.PC_DB_ID2];
+        foreach (bool heard in new[] { false, true })
+        {
+            Assert.Equal(Far, anna.Expect<sn_quest_start>(Id_e.sn_quest_start).QuestId);
+            if (heard) anna.Tell(Id_e.cn_event_npc_dialogue_stop, new cn_event_npc_dialogue_stop { Dialogue_group = Far });
+            anna.Dispose();
+            (anna, _) = m_journey.Play("Anna", id);
+        }
+        anna.Tell(Id_e.cn_event_npc_dialogue_start, new cn_event_npc_dialogue_start());
+        Assert.False(anna.Has(Id_e.sn_quest_start));
+        anna.Dispose();
     }
 
     [Fact]

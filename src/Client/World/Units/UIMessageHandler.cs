@@ -7,6 +7,7 @@ using Ardo.Content;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
+using Ardo.Quests;
 using Ardo.Social;
 using Ardo.Ui;
 using Ardo.Wire;
@@ -131,7 +132,11 @@ public sealed class UIMessageHandler : Component
         else if (players.Count > 1) UIManager.Instance?.Open<UserChoiceMultiUI, UserChoiceMultiUI.UserChoiceMultiParam>(eUI_TYPE.UserChoiceMulti, new(players));
     }
 
-    static void OnSaveWarppoint(Message.GameSaveWarppoint message)
+    /// <summary>Whoever listens, looks on or takes a reward is asked afterwards.</summary>
+    static void OnSaveWarppoint(Message.GameSaveWarppoint message) =>
+        WaitManager.Instance.OnRunWaitAction(nameof(OnSaveWarppoint), [() => !QuestProcessor.IsBusy()], () => AskWayHome(message), bReplace: true);
+
+    static void AskWayHome(Message.GameSaveWarppoint message)
     {
         (int now, int next) = (message.nCurWarppoint, message.nNextWarppoint);
         warppoint_data? point = MetaTable.Instance.Get<warppoint_data>(next);
