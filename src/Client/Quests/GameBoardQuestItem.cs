@@ -78,6 +78,9 @@ public sealed partial class GameBoardQuestItem : Component
     {
         if (UiCamera.Touch is { } touch && !IsWritten(touch) && InputManager.Instance?.Tap(touch.Position) == true) return;
         if (m_daily is not null) OpenJournal();
+        // After the last part of the story there is still something to do every day.
+        if (m_questInfo?.MetaData is { Objective_type1: QuestCategory_e.Impossible } row)
+            UIManager.Instance?.Open<GuideLevelUpUI, GuideLevelUpUI.GuideLevelUpParam>(eUI_TYPE.GuideLevelUp, new(row.Meta_id));
         if (m_questInfo is not { } quest || IsDone) return;
         if (AutoPlayManager.Instance.AutoQuestMetaId == quest.MetaId) AutoPlayManager.Instance.StopAuto(bSave: false);
         else GameBoardQuest.OnSelectQuest(quest);

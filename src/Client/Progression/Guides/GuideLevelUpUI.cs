@@ -7,7 +7,7 @@ using questInfo_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>The story waits for a higher level: says what brings experience until then.</summary>
+/// <summary>The story waits for a higher level, or has come to its end: says what brings experience until then.</summary>
 public sealed class GuideLevelUpUI : UIBase2D, IUIParam<GuideLevelUpUI.GuideLevelUpParam>
 {
     const int QUEST = 85050, LEVEL = 85051, ERRANDS = 85052, DAILY = 85053, HUNT = 85054, LEFT = 85055, ALWAYS = 85056;
@@ -21,8 +21,9 @@ public sealed class GuideLevelUpUI : UIBase2D, IUIParam<GuideLevelUpUI.GuideLeve
     public void Set(GuideLevelUpParam param)
     {
         if (MetaTable.Instance.Get<quest_data>(param.nQuestId) is not { } quest) return;
-        m_lbQuest.Text = LocalizeText.Translation(QUEST, quest.Meta_name);
-        m_lbLevel.Text = LocalizeText.Translation(LEVEL, DataManager.Instance.Player?.Level ?? 0, quest.Min_level);
+        bool last = quest.Objective_type1 == QuestCategory_e.Impossible;
+        m_lbQuest.Text = last ? quest.Meta_name : LocalizeText.Translation(QUEST, quest.Meta_name);
+        m_lbLevel.Text = last ? quest.Objective_string1 : LocalizeText.Translation(LEVEL, DataManager.Instance.Player?.Level ?? 0, quest.Min_level);
         m_pbExp.Value = World.UnitManager.Instance?.PC?.p_UnitData.GetExpPercent() ?? 0;
         m_grid.Fill(Ways());
     }
