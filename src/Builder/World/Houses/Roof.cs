@@ -124,10 +124,6 @@ public sealed class Roof
                 var a = At(side, i / (float)steps, end, .06f) + outwards * .05f;
                 var b = At(side, (i + 1f) / steps, end, .06f) + outwards * .05f;
                 Trim.Slab(mesh, [a, b, b + down, a + down], outwards, .06f, Mix(Ivory, WoodLight, .12f), WoodLight * .8f);
-                // One sees the far boards from behind.
-                int back = mesh.Here;
-                mesh.Quad(a, b, b + down, a + down, WoodDark);
-                mesh.Face(back, -outwards);
                 var center = (a + b + down) / 2 + outwards * .065f;
                 int diamond = mesh.Here;
                 var up = new Vector3(0, .085f, 0);
