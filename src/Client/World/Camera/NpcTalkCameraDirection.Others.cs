@@ -7,7 +7,7 @@ public sealed partial class NpcTalkCameraDirection
     const float FACE = 0.8f;
 
     /// <summary>Nearer to the eye than this the player's own hat, book or blade would fill the picture.</summary>
-    const float TOO_NEAR = 1.2f;
+    const float TOO_NEAR = 2;
 
     readonly HashSet<UnitController> m_listHidden = [];
 
