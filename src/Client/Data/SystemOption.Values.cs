@@ -17,6 +17,8 @@ public sealed partial class SystemOption
 
     public GameOption GameOptionState => m_GameOption;
 
+    public InvitationOption InvitationOptionState => m_InvitationOption;
+
     public SoundOption SoundOptionState => m_SoundOption;
 
     public DeviceOption DeviceOptionState => m_DeviceOption;

@@ -1,0 +1,52 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Options;
+
+/// <summary>The page for playing keeps what was chosen, and nothing else.</summary>
+public class OptionGameTests : GameHost
+{
+    public OptionGameTests()
+        : base(patched: true)
+    {
+    }
+
+    static SystemOption Kept => DataManager.Instance.Access<SystemOption>();
+
+    [Fact]
+    public void WhatIsChosenCountsWhenThePageIsLeft()
+    {
+        Step();
+        GameOption before = Kept.GameOptionState;
+        OptionGame page = Open();
+        Assert.False(page.CheckChangeOption());
+        Close();
+        Assert.Equal(before, Kept.GameOptionState);
+
+        page = Open();
+        page.m_AutoUseHp.SetAutoHpPerCent(30);
+        page.m_optionSleepMode.Value = true;
+        page.m_optionSleepModeTime.Check(2);
+        page.m_optionLocalQuest.Value = false;
+        Assert.Equal(before, Kept.GameOptionState);
+        Close();
+        Assert.Equal(before with { RecoveryHpPerCent = 30, SleepMode = true, SleepModeTime = 600, AutoLocalQuest = true }, Kept.GameOptionState);
+
+        page = Open();
+        Assert.Equal(("30%", true, 2, false), (page.m_AutoUseHp.m_lbPerCent.Text, page.m_optionSleepMode.Value, page.m_optionSleepModeTime.SelectedIndex, page.m_optionLocalQuest.Value));
+        Assert.False(page.CheckChangeOption());
+    }
+
+    OptionGame Open()
+    {
+        UIManager.Instance!.Open(eUI_TYPE.OptionMain);
+        Step();
+        return UIManager.Instance.Get<SystemOptionUI>(eUI_TYPE.OptionMain)!.m_listOption.OfType<OptionGame>().Single();
+    }
+
+    void Close()
+    {
+        UIManager.Instance!.Close(eUI_TYPE.OptionMain, bImmediate: true, bDestroy: true);
+        Step();
+    }
+}
