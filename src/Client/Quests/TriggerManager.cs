@@ -41,7 +41,7 @@ public sealed class TriggerManager : Component
         if (!due.IsLimitUse) Account.SaveTriggerInfo(Account.CharacterDbID, due.TriggerMetaID, --due.UseCount, due.RepeatTime);
         if (due.TriggerData.Repeat_time != 0) due.RepeatTime = now + (due.TriggerData.Repeat_time * TimeSpan.TicksPerSecond);
         if (!string.IsNullOrEmpty(due.TriggerData.Cut_scene)) TimelineCutSceneManager.Instance?.LoadCutScene(due.TriggerData.Cut_scene);
-        else if (DataManager.Instance.Access<Quest>().GetDialogInfo(due.TriggerData.Dialog_group_id) is { Count: > 0 } lines) MessageSender.Instance.GameQuestDialog(lines, true, null);
+        else QuestProcessor.Say(due.TriggerData.Dialog_group_id);
     }
 
     static bool IsDue(Data.World.ZoneTriggerDialogueData trigger, Vector3 here, long now) => (trigger.IsLimitUse || trigger.UseCount > 0)

@@ -2,8 +2,6 @@ using Ardo.Realm.Net;
 using Ardo.Realm.World;
 using Ardo.Wire;
 using ardo_define;
-using ardo_msg;
-using ardo_msg_quest;
 using questextension_meta;
 using quest_meta;
 using spawner_meta;
@@ -19,13 +17,13 @@ public sealed class Escorts(GameServer server) : IFeature
     private const double Beside = 2.4, TooFar = 5, Lost = 40, Arrived = 9, Reach = 2.2, AtPost = 16;
     private const int Wave = 4, Disturbed = 6;
 
-    private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(400), s_wave = TimeSpan.FromSeconds(24), s_usual = TimeSpan.FromMinutes(2), s_leave = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(400), s_wave = TimeSpan.FromSeconds(24), s_usual = TimeSpan.FromMinutes(2);
 
     private readonly Dictionary<(long Character, int Quest), Company> m_company = [];
     private DateTime m_nextLook;
 
     /// <summary>Somebody who is with a player, and who wants something of them.</summary>
-    private sealed class Company(Avatar avatar, quest_data row, Creature? friend)
+    private sealed class Company(Avatar avatar, quest_data row, Creature? friend, Absence absence)
     {
         public Avatar Avatar => avatar;
         public quest_data Row => row;
@@ -38,8 +36,8 @@ public sealed class Escorts(GameServer server) : IFeature
         public DateTime? Ends { get; set; }
         public DateTime NextWave { get; set; }
 
-        /// <summary>When the player went away.</summary>
-        public DateTime? Left { get; set; }
+        /// <summary>The player's, from a place that he holds.</summary>
+        public Absence Absence { get; } = absence;
         public bool WereMet { get; set; }
     }
 
@@ -87,11 +85,11 @@ public sealed class Escorts(GameServer server) : IFeature
     private Company Meet(Avatar avatar, quest_data row)
     {
         if (row.Objective_type1 == QuestCategory_e.Survival)
-            return new(avatar, row, null);
+            return new(avatar, row, null, new(server));
         Place place = row.Objective_type1 == QuestCategory_e.With ? avatar.Place : GoalOf(row);
         Creature friend = avatar.Zone.Put(row.Objective_meta_id1, place, Beside);
         friend.Place = friend.Place with { Angle = friend.Place.AngleTo(avatar.Place) };
-        return new(avatar, row, friend);
+        return new(avatar, row, friend, new(server));
     }
 
     /// <summary>He follows, waits where he is left, and is there when both are.</summary>
@@ -116,24 +114,13 @@ public sealed class Escorts(GameServer server) : IFeature
     private void Hold(Company company)
     {
         (Avatar avatar, Place post) = (company.Avatar, GoalOf(company.Row));
-        if (company.Ends is not null && (avatar.IsDead || HasLeft(company, avatar.Place.DistanceTo(post) > AtPost)))
+        if (company.Ends is not null && (avatar.IsDead || company.Absence.IsTooLong(avatar, company.Row, avatar.Place.DistanceTo(post) > AtPost)))
         {
             company.Ends = null;
             server.Get<QuestBook>().Fail(avatar, company.Row);
         }
         else if (IsOver(company, post, avatar))
             server.Achieve(avatar, QuestCategory_e.Survival, company.Row.Objective_meta_id1, 1);
-    }
-
-    /// <summary>Whoever goes too far is told, and has a moment to come back.</summary>
-    private bool HasLeft(Company company, bool away)
-    {
-        if (away && company.Left is null)
-            company.Avatar.Player.Send(Id_e.sn_quest_leave_warning, new sn_quest_leave_warning { QuestId = company.Row.Meta_id });
-        else if (!away && company.Left is not null)
-            server.Get<QuestBook>().Update(company.Avatar, company.Row);
-        company.Left = away ? company.Left ?? server.Now : null;
-        return server.Now >= company.Left + s_leave;
     }
 
     /// <summary>Whether the time is up; until then others come in waves.</summary>

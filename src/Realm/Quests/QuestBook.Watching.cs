@@ -17,7 +17,7 @@ public sealed partial class QuestBook
 
     private const double ArmsLength = 4, EarShot = 12;
 
-    private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(500), s_leave = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(500);
 
     private readonly List<quest_data> m_places;
     private readonly Dictionary<long, Watched> m_watched = [];
@@ -32,8 +32,8 @@ public sealed partial class QuestBook
         /// <summary>The quest of this place that goes on.</summary>
         public quest_data? Local { get; init; }
 
-        /// <summary>When the character went away from it.</summary>
-        public DateTime? Left { get; set; }
+        /// <summary>The character's, from its place.</summary>
+        public required Absence Absence { get; init; }
 
         /// <summary>Where something was, or went wrong, just now; it begins for who comes back.</summary>
         public quest_data? Over { get; set; }
@@ -62,7 +62,7 @@ public sealed partial class QuestBook
         Watched? before = m_watched.GetValueOrDefault(avatar.Character.Id);
         Watched now = new(avatar.Character.Level, next, [.. Offered(avatar, log)], aims)
         {
-            Shown = avatar.Deed, Local = local, Left = local == before?.Local ? before?.Left : null, Over = before?.Local is { } was && local != was ? was : before?.Over,
+            Shown = avatar.Deed, Local = local, Absence = before is not null && local == before.Local ? before.Absence : new(m_server), Over = before?.Local is { } was && local != was ? was : before?.Over,
         };
         m_watched[avatar.Character.Id] = now;
         TellPlaces(avatar, before?.Here, now.Here);
@@ -90,8 +90,8 @@ public sealed partial class QuestBook
             watched.Over = null;
         if (watched.Here.Find(row => row != watched.Over && DistanceTo(avatar, row) < PlaceRadius) is { } near)
             Start(avatar, LogOf(avatar.Character), near);
-        else if (watched.Local is { } local)
-            Stay(avatar, watched, local);
+        else if (watched.Local is { } local && watched.Absence.IsTooLong(avatar, local, DistanceTo(avatar, local) > Area))
+            Fail(avatar, local);
         foreach ((QuestCategory_e kind, int unit, Place? place, double radius) in watched.Aims)
         {
             if (kind == QuestCategory_e.Move && (place?.DistanceTo(avatar.Place) < radius || IsNear(avatar, unit, ArmsLength)))
@@ -129,24 +129,6 @@ public sealed partial class QuestBook
             row.StartZone == avatar.Zone.Row.Meta_id && log.Find(row.Meta_id) is null && !IsDone(log, row) && IsOpen(avatar.Character, log, row));
 
     private static double DistanceTo(Avatar avatar, quest_data row) => avatar.Place.DistanceTo(new(row.StartPos_X, row.StartPos_Y, row.StartPos_Z, 0));
-
-    /// <summary>Whoever goes too far has a moment to come back.</summary>
-    private void Stay(Avatar avatar, Watched watched, quest_data local)
-    {
-        if (DistanceTo(avatar, local) <= Area)
-        {
-            if (watched.Left is not null)
-                Update(avatar, local);
-            watched.Left = null;
-        }
-        else if (watched.Left is null)
-        {
-            watched.Left = m_server.Now;
-            avatar.Player.Send(Id_e.sn_quest_leave_warning, new sn_quest_leave_warning { QuestId = local.Meta_id });
-        }
-        else if (m_server.Now >= watched.Left + s_leave)
-            Fail(avatar, local);
-    }
 
     /// <summary>All of them to who has just arrived, then only what has changed.</summary>
     private static void TellPlaces(Avatar avatar, List<quest_data>? before, List<quest_data> now)

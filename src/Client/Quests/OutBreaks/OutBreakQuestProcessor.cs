@@ -38,12 +38,6 @@ public sealed class OutBreakQuestProcessor : QuestProcessor
         base.OnResult(happened);
     }
 
-    /// <summary>It is said over the fight.</summary>
-    internal static void Say(int nGroup)
-    {
-        if (QuestData.GetDialogInfo(nGroup) is { Count: > 0 } lines) MessageSender.Instance.GameQuestDialog(lines, true, null);
-    }
-
     static void TakePart()
     {
         UIManager.Instance?.Open(eUI_TYPE.QuestOutBreak);

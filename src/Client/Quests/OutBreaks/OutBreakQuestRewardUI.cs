@@ -40,7 +40,7 @@ public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_resul
     protected override void OnClose()
     {
         int talk = m_nTalk;
-        WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestRewardUI), [WaitManager.WaitOpenUI, WaitManager.WaitTalk], () => OutBreakQuestProcessor.Say(talk), bReplace: true);
+        WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestRewardUI), [WaitManager.WaitOpenUI, WaitManager.WaitTalk], () => QuestProcessor.Say(talk), bReplace: true);
         base.OnClose();
     }
 

@@ -70,9 +70,4 @@ public sealed class DynamicQuestProcessor : QuestProcessor
     }
 
     static void Mark(UnitStateUI.eTYPE mark, int unit, float seconds) => MessageSender.Instance.GameStateMark(unit, mark, seconds);
-
-    static void Say(int group)
-    {
-        if (QuestData.GetDialogInfo(group) is { Count: > 0 } lines) MessageSender.Instance.GameQuestDialog(lines, true, null);
-    }
 }

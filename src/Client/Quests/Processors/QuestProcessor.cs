@@ -138,6 +138,12 @@ public class QuestProcessor : Component
     protected static void Notice(int text, params object[] values) =>
         InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(text, values) });
 
+    /// <summary>Said over the game, which goes on.</summary>
+    internal static void Say(int nGroup)
+    {
+        if (QuestData.GetDialogInfo(nGroup) is { Count: > 0 } lines) MessageSender.Instance.GameQuestDialog(lines, true, null);
+    }
+
     static void OnLeave(quest_data row)
     {
         if (QuestData.GetQuestInfo(row.Meta_id) is { } quest)

@@ -1,0 +1,26 @@
+using Ardo.Realm.Net;
+using Ardo.Realm.World;
+using ardo_msg;
+using ardo_msg_quest;
+using quest_meta;
+
+namespace Ardo.Realm.Quests;
+
+/// <summary>Whoever goes too far from a quest's place is told, and has a moment to come back.</summary>
+internal sealed class Absence(GameServer server)
+{
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(10);
+
+    private DateTime? m_since;
+
+    /// <summary>Looks whether the player is away now; true when it has been too long.</summary>
+    public bool IsTooLong(Avatar avatar, quest_data row, bool away)
+    {
+        if (away && m_since is null)
+            avatar.Player.Send(Id_e.sn_quest_leave_warning, new sn_quest_leave_warning { QuestId = row.Meta_id });
+        else if (!away && m_since is not null)
+            server.Get<QuestBook>().Update(avatar, row);
+        m_since = away ? m_since ?? server.Now : null;
+        return server.Now >= m_since + s_patience;
+    }
+}
