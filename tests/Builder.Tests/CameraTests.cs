@@ -22,6 +22,18 @@ public sealed class CameraTests
         Assert.Equal(0, new Camera(new View(Vector3.Zero, 2, 0, 0, 8), 16).Develop().GetPixel(8, 8).Alpha);
     }
 
+    [Fact]
+    public void A_large_picture_has_no_seams_and_its_middle_is_cut_from_the_whole()
+    {
+        var camera = new Camera(new View(Vector3.Zero, 2, 20, 30, 8), 300);
+        camera.Draw(Square(0, .9f, new Vector4(0, 0, 1, 1)));
+
+        using SKBitmap whole = camera.Develop(), middle = camera.Develop(200, 100);
+
+        Assert.All(Enumerable.Range(60, 180), y => Assert.Equal(255, whole.GetPixel(150, y).Alpha));
+        Assert.Equal(from y in Enumerable.Range(100, 100) from x in Enumerable.Range(50, 200) select whole.GetPixel(x, y), middle.Pixels);
+    }
+
     // A square that faces the camera, so far towards it.
     private static PaintedModel Square(float near, float half, Vector4 color) => new(
         [new(-half, -half, near), new(half, -half, near), new(half, half, near), new(-half, half, near)],

@@ -1,17 +1,20 @@
+using System.Buffers;
 using SkiaSharp;
 
 namespace Ardo.Builder.Portraits;
 
-/// <summary>Draws models in the world's daylight, without a graphics card, nine samples a pixel.</summary>
+/// <summary>
+/// Draws models in the world's daylight, without a graphics card, nine samples a pixel.
+/// Works in strips: all samples of a large picture would take a gigabyte.
+/// </summary>
 public sealed class Camera
 {
-    private const int Fine = 3;
+    private const int Fine = 3, StripSamples = 1 << 19;
     private static readonly Vector3 Sun = new(1.50f, 1.28f, .90f), Sky = new(.29f, .36f, .61f), Ground = new(.22f, .17f, .19f);
     private static readonly Vector3 ToSun = Vector3.Normalize(new Vector3(-.45f, .62f, .75f));
 
     private readonly int _size;
-    private readonly Vector3[] _light;
-    private readonly float[] _depth;
+    private readonly List<Seen> _models = [];
     private readonly Matrix4x4 _view;
     private readonly float _scale;
 
@@ -21,44 +24,53 @@ public sealed class Camera
     public Camera(View view, int pixels)
     {
         _size = pixels * Fine;
-        _light = new Vector3[_size * _size];
-        _depth = new float[_size * _size];
-        Array.Fill(_depth, float.MinValue);
         _scale = _size / view.Height;
         _view = Matrix4x4.CreateTranslation(-view.Middle) * Matrix4x4.CreateRotationY(view.Turn * MathF.PI / 180) * Matrix4x4.CreateRotationX(view.Tilt * MathF.PI / 180);
     }
 
-    public void Draw(PaintedModel model)
-    {
-        Vector3[] places = [.. model.Positions.Select(ToPicture)];
-        Vector3[] normals = [.. model.Normals.Select(n => Vector3.Normalize(Vector3.TransformNormal(n, _view)))];
-        for (int i = 0; i + 2 < model.Corners.Length; i += 3)
-            DrawTriangle(model, places, normals, model.Corners[i], model.Corners[i + 1], model.Corners[i + 2]);
-    }
+    public void Draw(PaintedModel model) =>
+        _models.Add(new Seen([.. model.Positions.Select(ToPicture)], [.. model.Normals.Select(n => Vector3.Normalize(Vector3.TransformNormal(n, _view)))], model.Colors, model.Corners));
 
     /// <summary>The finished picture on a clear ground.</summary>
-    public SKBitmap Develop()
+    public SKBitmap Develop() => Develop(_size / Fine, _size / Fine);
+
+    /// <summary>The middle of the finished picture.</summary>
+    public SKBitmap Develop(int width, int height)
     {
-        int pixels = _size / Fine;
-        var bitmap = new SKBitmap(new SKImageInfo(pixels, pixels, SKColorType.Rgba8888, SKAlphaType.Premul));
-        Span<byte> to = bitmap.GetPixelSpan();
-        for (int y = 0; y < pixels; y++)
-            for (int x = 0; x < pixels; x++)
-            {
-                Vector3 sum = default;
-                int count = 0;
-                for (int k = 0; k < Fine * Fine; k++)
-                {
-                    int at = (y * Fine + k / Fine) * _size + x * Fine + k % Fine;
-                    if (_depth[at] == float.MinValue) continue;
-                    sum += _light[at];
-                    count++;
-                }
-                int pixel = (y * pixels + x) * 4;
-                for (int c = 0; c < 3; c++) to[pixel + c] = (byte)Math.Clamp(sum[c] / (Fine * Fine) * 255, 0, 255);
-                to[pixel + 3] = (byte)(count * 255 / (Fine * Fine));
-            }
+        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        int left = (_size / Fine - width) / 2, top = (_size / Fine - height) / 2, rows = Math.Clamp(StripSamples / (width * Fine * Fine), 1, height);
+        Parallel.For(0, (height + rows - 1) / rows, strip =>
+        {
+            int first = strip * rows, count = Math.Min(rows, height - first);
+            Vector4[] samples = ArrayPool<Vector4>.Shared.Rent(rows * width * Fine * Fine);
+            var part = new Strip(samples, left * Fine, (top + first) * Fine, width * Fine, count * Fine);
+            Array.Fill(samples, new Vector4(0, 0, 0, float.MinValue), 0, part.Width * part.Height);
+            foreach (Seen model in _models)
+                for (int i = 0; i + 2 < model.Corners.Length; i += 3)
+                    DrawTriangle(part, model, model.Corners[i], model.Corners[i + 1], model.Corners[i + 2]);
+            Develop(part, bitmap.GetPixelSpan().Slice(first * width * 4, count * width * 4));
+            ArrayPool<Vector4>.Shared.Return(samples);
+        });
         return bitmap;
+    }
+
+    private static void Develop(Strip strip, Span<byte> to)
+    {
+        int width = strip.Width / Fine;
+        for (int pixel = 0; pixel < to.Length / 4; pixel++)
+        {
+            Vector3 sum = default;
+            int count = 0;
+            for (int k = 0; k < Fine * Fine; k++)
+            {
+                Vector4 sample = strip.Samples[(pixel / width * Fine + k / Fine) * strip.Width + pixel % width * Fine + k % Fine];
+                if (sample.W == float.MinValue) continue;
+                sum += sample.AsVector3();
+                count++;
+            }
+            for (int c = 0; c < 3; c++) to[pixel * 4 + c] = (byte)Math.Clamp(sum[c] / (Fine * Fine) * 255, 0, 255);
+            to[pixel * 4 + 3] = (byte)(count * 255 / (Fine * Fine));
+        }
     }
 
     private Vector3 ToPicture(Vector3 place)
@@ -67,23 +79,23 @@ public sealed class Camera
         return new Vector3(_size / 2f + seen.X * _scale, _size / 2f - seen.Y * _scale, seen.Z);
     }
 
-    private void DrawTriangle(PaintedModel model, Vector3[] places, Vector3[] normals, int a, int b, int c)
+    private void DrawTriangle(Strip strip, Seen model, int a, int b, int c)
     {
-        Vector3 p = places[a], q = places[b], r = places[c];
+        Vector3 p = model.Places[a], q = model.Places[b], r = model.Places[c];
+        int top = Math.Max(strip.Top, (int)MathF.Min(p.Y, MathF.Min(q.Y, r.Y))), bottom = Math.Min(strip.Top + strip.Height - 1, (int)MathF.Max(p.Y, MathF.Max(q.Y, r.Y)) + 1);
+        if (top > bottom) return;
+        int left = Math.Max(strip.Left, (int)MathF.Min(p.X, MathF.Min(q.X, r.X))), right = Math.Min(strip.Left + strip.Width - 1, (int)MathF.Max(p.X, MathF.Max(q.X, r.X)) + 1);
         float area = (q.X - p.X) * (r.Y - p.Y) - (r.X - p.X) * (q.Y - p.Y);
         if (MathF.Abs(area) < 1e-6f) return;
-        int left = Math.Max(0, (int)MathF.Min(p.X, MathF.Min(q.X, r.X))), right = Math.Min(_size - 1, (int)MathF.Max(p.X, MathF.Max(q.X, r.X)) + 1);
-        int top = Math.Max(0, (int)MathF.Min(p.Y, MathF.Min(q.Y, r.Y))), bottom = Math.Min(_size - 1, (int)MathF.Max(p.Y, MathF.Max(q.Y, r.Y)) + 1);
         for (int y = top; y <= bottom; y++)
             for (int x = left; x <= right; x++)
             {
                 float u = ((q.X - x) * (r.Y - y) - (r.X - x) * (q.Y - y)) / area, v = ((r.X - x) * (p.Y - y) - (p.X - x) * (r.Y - y)) / area, w = 1 - u - v;
                 if (u < 0 || v < 0 || w < 0) continue;
                 float depth = u * p.Z + v * q.Z + w * r.Z;
-                int at = y * _size + x;
-                if (depth <= _depth[at]) continue;
-                _depth[at] = depth;
-                _light[at] = Lit(u * model.Colors[a] + v * model.Colors[b] + w * model.Colors[c], Vector3.Normalize(u * normals[a] + v * normals[b] + w * normals[c]));
+                ref Vector4 sample = ref strip.Samples[(y - strip.Top) * strip.Width + x - strip.Left];
+                if (depth <= sample.W) continue;
+                sample = new Vector4(Lit(u * model.Colors[a] + v * model.Colors[b] + w * model.Colors[c], Vector3.Normalize(u * model.Normals[a] + v * model.Normals[b] + w * model.Normals[c])), depth);
             }
     }
 
@@ -105,4 +117,10 @@ public sealed class Camera
         float t = Math.Clamp((value - from) / (to - from), 0, 1);
         return t * t * (3 - 2 * t);
     }
+
+    /// <summary>A model as it stands in the picture.</summary>
+    private sealed record Seen(Vector3[] Places, Vector3[] Normals, Vector4[] Colors, int[] Corners);
+
+    /// <summary>Some rows of samples: their light, and how near it is.</summary>
+    private sealed record Strip(Vector4[] Samples, int Left, int Top, int Width, int Height);
 }

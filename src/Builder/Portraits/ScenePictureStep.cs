@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Ardo.Builder.Look;
 using Ardo.Builder.World;
 using SkiaSharp;
@@ -22,7 +23,7 @@ public sealed class ScenePictureStep : Step
         if (!File.Exists(files.Source("look/scenes.txt"))) return;
         Dictionary<string, string> models = new[] { "bundle/unit", "bundle/map/model" }.SelectMany(folder => files.In(folder, ".glb"))
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file), StringComparer.Ordinal);
-        Parallel.ForEach(RecipeLine.Read(files.Source("look/scenes.txt")), picture =>
+        Parallel.ForEach(Partitioner.Create(RecipeLine.Read(files.Source("look/scenes.txt")), EnumerablePartitionerOptions.NoBuffering), picture =>
         {
             using SKBitmap bitmap = Take(picture, models);
             files.Write(picture.Word(1) + ".png", PngFile.Encode(Pixels.Straight(bitmap), bitmap.Width, bitmap.Height));
@@ -87,9 +88,9 @@ public sealed class ScenePictureStep : Step
         void Flush()
         {
             if (!drawn) return;
-            using SKBitmap developed = camera.Develop();
+            using SKBitmap developed = camera.Develop(width, height);
             using SKImage image = SKImage.FromBitmap(developed);
-            canvas.DrawImage(image, (width - square) / 2f, (height - square) / 2f, new SKSamplingOptions(SKFilterMode.Nearest));
+            canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
             camera = new Camera(view, square);
             drawn = false;
         }

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Ardo.Builder.Sounds;
 
 /// <summary>Plays the scores of content/sound: short sounds become WAV, music becomes OGG that loops without a seam.</summary>
@@ -10,7 +12,8 @@ public sealed class SoundStep : Step
     {
         Dictionary<string, Instrument> instruments = InstrumentFile.Read(files.Source("sound/instruments.txt"));
         IEnumerable<Score> scores = files.In("sound", ".txt").Where(f => Path.GetFileName(f) != "instruments.txt").SelectMany(f => ScoreFile.Read(f, instruments));
-        Parallel.ForEach(scores, score =>
+        // One by one and the longest first, or a single thread ends up with all the songs.
+        Parallel.ForEach(Partitioner.Create(scores.OrderByDescending(score => score.Length), EnumerablePartitionerOptions.NoBuffering), score =>
         {
             float[][] sound = Player.Play(score);
             string key = "bundle/sound/" + score.Key;

@@ -13,6 +13,13 @@ public static class Implements
             case "pickaxe": Pickaxe(mesh); break;
             case "rod": Rod(mesh, bones); break;
             case "flag": Flag(mesh, bones, new Palette().Color(line.Setting("color"))); break;
+            case "boost": Playthings.Boost(mesh, bones); break;
+            case "parcel": Playthings.Parcel(mesh, bones); break;
+            case "dancespot": Games.DanceSpot(mesh, bones, new Palette().Color(line.Setting("color"))); break;
+            case "hider": Games.Hider(mesh, bones, line); break;
+            case "camp": Fortress.Camp(mesh, line); break;
+            case "holder": Fortress.Holder(mesh, bones, new Palette().Color(line.Setting("color"))); break;
+            case "warflag": Playthings.WarFlag(mesh, bones, new Palette().Color(line.Setting("color"))); break;
             case "chair": Chair(mesh); break;
             case "armchair": StandingArmchair(mesh); break;
             case "bloom": Bloom(mesh, bones, new Palette().Color(line.Setting("color", "coral"))); break;

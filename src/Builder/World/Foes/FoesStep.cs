@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Makes the foes of the fen and of Copperdeep from world/foes.txt: bones and clips from their text, bodies from code.</summary>
+/// <summary>Makes the foes of the fen, of Copperdeep and of the cellars from world/foes.txt: bones and clips from their text, bodies from code.</summary>
 public sealed class FoesStep : Step
 {
     public override string Name => "foes";
@@ -29,6 +29,11 @@ public sealed class FoesStep : Step
             "moth" => LampMoth.Build(creature),
             "kettle" => KettleCrab.Build(creature),
             "bellman" => Bellman.Build(creature),
+            "plumber" => Plumber.Build(creature),
+            "stoker" => Stoker.Build(creature),
+            "paperdragon" => PaperDragon.Build(creature),
+            "lampmother" => LampMother.Build(creature),
+            "cellarer" => Cellarer.Build(creature),
             _ => throw text.Fault("unknown kind of foe"),
         };
         mesh.Lamps.Clear();
@@ -44,7 +49,7 @@ public sealed class FoesStep : Step
         model.Clips.AddRange(creature.Clips());
         // what waits inside a body until a clip brings it out is seen by nobody at rest, and stays all the same
         int[] inner = [.. text.Setting("inner", "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(creature.Bone)];
-        AddMesh(model, name, mesh, inner, text.Has("great") ? (2200, 1100, 400) : (800, 380, 180));
+        AddMesh(model, name, mesh, inner, text.Has("great") ? (2200, 1100, 400) : (800, 380, 180), 3200);
         return model;
     }
 

@@ -14,6 +14,8 @@ public static class GroundModel
         Furnishings.Add(model, place, text);
         AddPieces(model, place);
         model.Meshes.Add(new("horizon", Skirt(land)) { Surface = "ground" });
+        if (text.Below.Find(l => l.Word(0) == "mosaic") is { } mosaic)
+            model.Meshes.AddRange(Mosaic.Lay(land, mosaic).Zip(Mosaic.Surfaces, (mesh, name) => new ModelMesh(name, mesh) { Surface = "ground" }));
         if (land.HasWater)
             model.Meshes.Add(new("water", Water(land)) { Surface = "water" });
         if (place.Own.Vertices.Count > 0)

@@ -25,6 +25,9 @@ public sealed class Land
     /// <summary>Boards on which they walk over water.</summary>
     public List<Planks> Planks { get; } = [];
 
+    /// <summary>Boards that climb and fall, over water or roofs.</summary>
+    public List<Runway> Runways { get; } = [];
+
     public Land(RecipeLine place)
     {
         Size = (int)place.Number("size");
@@ -44,18 +47,32 @@ public sealed class Land
             case "hill": Hill(line.Number(1), line.Number(2), line.Number("radius"), line.Number("high")); break;
             case "rise": Rise(line.Number("from"), line.Number("to"), line.Number("high"), line.Number("bend", 0)); break;
             case "hills": Hills(line.Number("from"), line.Number("to"), line.Number("high"), line.Number("rough"), (int)line.Number("seed", 4)); break;
+            case "runway": Runways.Add(new(new(line.Numbers("line")), line.Number("wide"), line.Has("bare"))); break;
+            case "way": Road(new(line.Numbers("line")), line.Number("wide"), line.Number("soft")); break;
             case "flat": Flat(new(line.Numbers("line")), line.Number("wide"), line.Number("soft"), line.Number("keep", 0)); break;
             case "river": River(new(line.Numbers("line")), line.Number("wide"), line.Number("deep")); break;
             case "ford": Ford(line.Number(1), line.Number(2), line.Number("wide"), line.Number("deep")); break;
             case "path": Path(new(line.Numbers("line")), line.Number("wide"), line.Has("cobbles")); break;
             case "square": Square(line.Number(1), line.Number(2), line.Number("radius"), line.Has("cobbles"), line.Number("broken", 0)); break;
             case "bridge": Bridges.Add(new(line.Number(1), line.Number(2), line.Number("long"), line.Number("high"))); break;
-            case "lake": Fill(new(line.Number(1), line.Number(2), line.Number("radius"), line.Number("deep"))); break;
+            case "lake": Fill(new(line.Number(1), line.Number(2), line.Number("radius"), line.Number("deep"), line.Has("hole") ? line.Number("hole") : null)); break;
             case "islet": Islet(line.Number(1), line.Number(2), line.Number("radius"), line.Number("high")); break;
             case "walk": Planks.Add(World.Planks.Walk(new(line.Numbers("line")), line.Number("wide"), Water + line.Number("high", .5f))); break;
+            case "well": Well(new(line.Number(1), line.Number(2)), line.Number("inner"), line.Number("outer"), line.Number("deep"), line.Number("turn", 0)); break;
             case "deck": Planks.Add(World.Planks.Deck(line.Number(1), line.Number(2), line.Number("radius"), Water + line.Number("high", .5f))); break;
         }
     }
+
+    /// <summary>A pit with a way round its inside, twelve twelfths from "turn" on: a landing, nine that go down, and two at the bottom.</summary>
+    void Well(Vector2 middle, float inner, float outer, float deep, float turn) =>
+        shapes.Add((x, z, h) =>
+        {
+            var p = new Vector2(x, z) - middle;
+            if (p.Length() > outer)
+                return h;
+            float twelfth = (MathF.Atan2(p.X, p.Y) / Degree - turn + 720) % 360 / 30;
+            return p.Length() < inner ? -deep : -deep * Clamp01((twelfth - 1) / 9);
+        });
 
     void Swell(float high, float scale, int seed, float from, float to) =>
         shapes.Add((x, z, h) => h + (Noise.Clouds(x * scale, z * scale, 3, seed) - .5f) * high * SmoothStep(from, to, MathF.Sqrt(x * x + z * z)));
@@ -74,6 +91,10 @@ public sealed class Land
     /// <summary>Level along a line; "keep" is the share of the height that stays.</summary>
     void Flat(Curve line, float wide, float soft, float keep) =>
         shapes.Add((x, z, h) => Lerp(h, h * keep, SmoothStep(soft, wide, line.Distance(x, z, soft + 1))));
+
+    /// <summary>A road at heights of its own.</summary>
+    void Road(Way line, float wide, float soft) =>
+        shapes.Add((x, z, h) => line.Nearest(x, z, soft + 1) is var (distance, height) && distance < soft ? Lerp(h, height, SmoothStep(soft, wide, distance)) : h);
 
     void River(Curve line, float wide, float deep)
     {
@@ -111,7 +132,7 @@ public sealed class Land
     void Fill(Lake lake)
     {
         lakes.Add(lake);
-        shapes.Add((x, z, h) => Lerp(h, -lake.Deep, SmoothStep(0, Lake.Shelf, lake.Inside(x, z))));
+        shapes.Add((x, z, h) => Lerp(h, -lake.Deep, SmoothStep(0, lake.Slope, lake.Inside(x, z))));
         paints.Add((x, z, w) => w with { X = MathF.Max(w.X, SmoothStep(.5f, 3, lake.Inside(x, z)) * .95f) });
     }
 
@@ -161,6 +182,7 @@ public sealed class Land
     public float Floor(float x, float z)
     {
         float floor = Bridges.Aggregate(Height(x, z), (height, bridge) => MathF.Max(height, bridge.Floor(x, z) ?? height));
+        floor = Runways.Aggregate(floor, (height, runway) => MathF.Max(height, runway.Floor(x, z) ?? height));
         return Planks.Aggregate(floor, (height, planks) => MathF.Max(height, planks.Floor(x, z) ?? height));
     }
 

@@ -12,6 +12,8 @@ public sealed class LightMap
 
     readonly Land land;
     readonly RayTree tree;
+    readonly float carries;
+    readonly RayTree tops;
     readonly (Vector3 Position, float Size)[] lamps;
     readonly Vector3[] skyRays;
 
@@ -19,6 +21,8 @@ public sealed class LightMap
     {
         land = place.Land;
         tree = new RayTree(place.Solid());
+        carries = place.Standing.Select(s => s.Thing.Carries).DefaultIfEmpty().Max();
+        tops = new RayTree(place.Solid(thing => thing.Carries > 0));
         lamps = [.. place.Lamps];
         skyRays = [.. Enumerable.Range(0, SkyRays).Select(i =>
         {
@@ -91,7 +95,14 @@ public sealed class LightMap
     {
         float x = (column + .5f) / TexelsPerMetre - land.Size / 2;
         float z = land.Size / 2 - (row + .5f) / TexelsPerMetre;
-        return new(x, land.Surface(x, z) + .06f, z);
+        return new(x, Top(x, land.Surface(x, z), z) + .06f, z);
+    }
+
+    /// <summary>Steps that people sit on lie above the ground, and get the light instead of it.</summary>
+    float Top(float x, float ground, float z)
+    {
+        float hit = carries > 0 ? tops.Hit(new(x, ground + carries, z), -Vector3.UnitY, carries, false) : -1;
+        return hit < 0 ? ground : ground + carries - hit;
     }
 
     float Sun(Vector3 p, Vector3[] rays, int column, int row)

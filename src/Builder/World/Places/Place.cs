@@ -12,10 +12,13 @@ public sealed record Standing(Thing Thing, Vector3 Position, float Yaw, float Sc
 /// <code>
 /// masks line=x,y,z,x,y,z sag= seed=      masks hung out to dry; "poles" where there is no chimney to tie them to
 /// shaft x z radius= high= slope=         sunlight in dusty air, down to this spot
-/// put THING x z turn= scale= lift=       one thing of things.txt; "to=x,z" turns it towards a point
+/// put THING x z turn= scale= lift=       one thing of things.txt; "to=x,z" turns it towards a point, "level=" is a height whatever the ground
 /// wood of=THING,THING count= ring=a,b    trees from a to b metres round the middle; "open=x,z,radius,…" leaves views
 /// fence x z x z                          pennants line=x,y,z,x,y,z
 /// shallows of=THING,THING count= deep=   what grows in the water, as far as "radius"
+/// way line=x,y,z,… wide= soft= kerbs=    a road at heights of its own, with coloured kerbs this far from its middle where it bends
+/// runway line=x,y,z,… wide=              the same of boards, in the air; "bare" has no rails
+/// mosaic x z radius= rose=               a round floor of flags, in the colours of "mosaic" and "inlay"
 /// meadow x z tries= radius=              grass and flowers
 /// flies x z radius= count=               fireflies that gather
 /// tint SURFACE _PROPERTY=colour          ground or water in colours of its own
@@ -54,6 +57,8 @@ public sealed class Place
             Add(line);
         foreach (var bridge in Land.Bridges)
             Bridges.Append(bridge.Build());
+        foreach (var runway in Land.Runways)
+            Planks.AddRange(runway.Build(Land, at => Standing.All(s => !s.Thing.HidesView || Vector2.Distance(new(s.Position.X, s.Position.Z), new(at.X, at.Z)) > 4.2f)));
         foreach (var planks in Land.Planks)
             Planks.AddRange(planks.Build(Land, at => Land.Planks.All(other => other == planks || other.Floor(at.X, at.Y) == null)));
     }
@@ -83,6 +88,7 @@ public sealed class Place
         {
             case "put": Put(line); break;
             case "wood": Wood(line); break;
+            case "way" when line.Has("kerbs"): Runway.KerbBends(Own, new(line.Numbers("line")), line.Number("kerbs"), Land.Height); break;
             case "fence": Lines.Fence(Own, Point(line, 1), Point(line, 3), Land.Height); break;
             case "pennants":
                 float[] n = line.Numbers("line");
@@ -99,7 +105,8 @@ public sealed class Place
         var p = Point(line, 2);
         float yaw = line.Has("to") ? Facing(p, line.Numbers("to")) + line.Number("turn", 0) : line.Number("turn", 0);
         float afloat = line.Has("afloat") ? Land.Water - Land.Height(p.X, p.Z) : 0;
-        Stand(things(line.Word(1), line), p.X, p.Z, yaw, line.Number("scale", 1), line.Number("lift", 0) + afloat);
+        float level = line.Has("level") ? line.Number("level") - Land.Height(p.X, p.Z) : 0;
+        Stand(things(line.Word(1), line), p.X, p.Z, yaw, line.Number("scale", 1), line.Number("lift", 0) + afloat + level);
     }
 
     static float Facing(Vector3 from, float[] to) => MathF.Atan2(to[0] - from.X, to[1] - from.Z) / Degree;

@@ -12,17 +12,15 @@ public sealed class PlacesStep : Step
 
     public override void Make(StepFiles files)
     {
-        var things = new ConcurrentDictionary<string, Lazy<Thing>>();
         var kinds = RecipeLine.Read(files.Source("world/things.txt")).ToDictionary(l => l.Word(1));
-        Thing Find(string name, RecipeLine asking) =>
-            things.GetOrAdd(name, _ => new(() => new Workshop().Make(kinds.GetValueOrDefault(name) ?? throw asking.Fault($"unknown thing {name}")))).Value;
+        Thing Find(string name, RecipeLine asking) => Workshop.Of(kinds.GetValueOrDefault(name) ?? throw asking.Fault($"unknown thing {name}"));
 
         var hours = RecipeLine.Read(files.Source("world/hours.txt")).ToDictionary(l => l.Word(1));
         var skies = new ConcurrentDictionary<string, (Hour Hour, float Turn)>();
         var units = new UnitBook(files);
-        Parallel.ForEach(files.In("world/places", ".txt"), file =>
+        Parallel.ForEach(Partitioner.Create(files.In("world/places", ".txt"), EnumerablePartitionerOptions.NoBuffering), file =>
         {
-            var text = RecipeLine.Read(file)[0];
+            var text = PlaceText.Read(file);
             Hour HourOf(RecipeLine line) => new(hours.GetValueOrDefault(line.Setting("hour")) ?? throw line.Fault("unknown hour"), text.Number("sun"));
             string SkyOf(Hour hour) => $"bundle/skybox/{hour.Name}_{text.Number("sun"):0}_{text.Number("clouds", 0):0}";
             Hour[] all = [.. Surroundings.Lines(text).Select(HourOf)];
@@ -34,7 +32,7 @@ public sealed class PlacesStep : Step
             foreach (var line in text.Below.Where(l => l.Word(0) == "rig"))
                 files.Write($"bundle/map/{place.Name}/{line.Word(1)}.glb", GlbWriter.Write(Rig(line)));
             foreach (var line in text.Below.Where(l => l.Word(0) == "tint"))
-                files.Write($"bundle/map/{place.Name}/{line.Word(1)}.material", $"shader {line.Word(1)}\n{line.AllSettings.Replace("=", " #").Replace(" _", "\n_")}\n");
+                files.Write($"bundle/map/{place.Name}/{line.Word(1)}.material", $"shader {(line.Word(1) == "water" ? "water" : "ground")}\n{line.AllSettings.Replace("=", " #").Replace(" _", "\n_")}\n");
             var (pixels, size) = LightMap.Bake(place, hour.SunDirection, Surroundings.LowSun(all));
             files.Write($"bundle/map/{place.Name}/lightmap.png", PngFile.Encode(pixels, size, size));
             files.Write($"bundle/scenes/{place.Name}.ui", SceneText.Write(place, hour, text, SkyOf(hour)));
@@ -44,10 +42,10 @@ public sealed class PlacesStep : Step
                 files.Write($"bundle/map/{place.Name}/environment.json", new Surroundings(place, text, HourOf, SkyOf).Write(files));
             }
         });
-        Parallel.ForEach(skies, entry =>
+        // Each takes 70 MB, and half of its work is shared out anyway.
+        Parallel.ForEach(Partitioner.Create(skies, EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = 4 }, entry =>
         {
-            var (pixels, width, height) = Sky.Paint(entry.Value.Hour, entry.Value.Turn);
-            files.Write($"{entry.Key}.png", PngFile.Encode(pixels, width, height));
+            files.Write($"{entry.Key}.png", Sky.Paint(entry.Value.Hour, entry.Value.Turn));
             files.Write($"{entry.Key}.material", $"shader sky\n_Tex &{entry.Key}\n");
         });
         files.Write("bundle/skybox/all/sky_default.material", "shader sky\n");

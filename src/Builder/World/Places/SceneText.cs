@@ -22,6 +22,8 @@ public static class SceneText
             scene.AppendLine($"  {GroundModel.BridgesName} layer=Background_ViewBlock_Passless\n    : MeshCollider");
         if (Tinted("ground") is { Length: > 0 } soil)
             scene.AppendLine($"  horizon{soil}");
+        foreach (string surface in Mosaic.Surfaces.Where(surface => Tinted(surface).Length > 0))
+            scene.AppendLine($"  {surface}{Tinted(surface)}");
         if (Tinted("water") is { Length: > 0 } water)
             scene.AppendLine($"  water{water}");
         foreach (var line in text.Below.Where(l => l.Word(0) == "scene").SelectMany(l => l.Below))

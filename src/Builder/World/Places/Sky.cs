@@ -1,3 +1,6 @@
+using System.Buffers;
+using Ardo.Builder.Look;
+
 namespace Ardo.Builder.World;
 
 /// <summary>Paints the sky of an hour: a panorama of colours, clouds and far mountains, then the six squares of a cube.</summary>
@@ -8,20 +11,43 @@ public sealed class Sky
     const int Height = 960;
     const int Face = 1024;
 
+    /// <summary>Broad strokes of the brush, and high streaks: every sky has the same.</summary>
+    static readonly Lazy<Vector2[]> strokes = new(() =>
+    {
+        var all = new Vector2[Width * Height];
+        Parallel.For(0, Height, row =>
+        {
+            float height = HeightOf(row);
+            for (int x = 0; x < Width; x++)
+            {
+                float streak = Closed(a => Noise.Clouds(a * .045f + height * .06f, height * .42f - a * .02f, 5, 31), x * .1f);
+                all[row * Width + x] = new(
+                    Closed(a => Noise.Clouds(a * .05f + height * .02f, height * .16f, 4, 91), x * .1f),
+                    SmoothStep(.53f, .80f, streak) * SmoothStep(10, 26, height) * SmoothStep(80, 45, height));
+            }
+        });
+        return all;
+    });
+
     readonly Hour hour;
     readonly float turn;
-    readonly Vector3[] panorama = new Vector3[Width * Height];
+    readonly Vector3[] panorama = ArrayPool<Vector3>.Shared.Rent(Width * Height);
 
     Sky(Hour hour, float turn) => (this.hour, this.turn) = (hour, turn);
 
-    /// <summary>Clouds and mountains turned this far. Pixels of a picture 1,024 wide and six times as high: right, left, up, down, ahead, behind.</summary>
-    public static (byte[] Pixels, int Width, int Height) Paint(Hour hour, float turn)
+    /// <summary>Clouds and mountains turned this far. A PNG 1,024 wide and six times as high: right, left, up, down, ahead, behind.</summary>
+    public static byte[] Paint(Hour hour, float turn)
     {
         var sky = new Sky(hour, turn);
         sky.Colors();
         sky.Clouds();
         Parallel.For(0, Width, sky.Mountains);
-        return (sky.ToCube(), Face, Face * 6);
+        byte[] pixels = ArrayPool<byte>.Shared.Rent(Face * Face * 6 * 4);
+        sky.ToCube(pixels);
+        ArrayPool<Vector3>.Shared.Return(sky.panorama);
+        byte[] picture = PngFile.Encode(pixels, Face, Face * 6);
+        ArrayPool<byte>.Shared.Return(pixels);
+        return picture;
     }
 
     static float HeightOf(int row) => row * .1f - 6;
@@ -34,24 +60,24 @@ public sealed class Sky
 
     Vector3 Clear(float height) => Mix(hour.Horizon, hour.Middle, SmoothStep(0, 17, MathF.Max(height, 0)));
 
-    void Colors() => Parallel.For(0, Height, row =>
+    void Colors()
     {
-        float height = HeightOf(row);
-        for (int x = 0; x < Width; x++)
-            panorama[row * Width + x] = ColorAt(x * .1f, height);
-    });
+        var same = strokes.Value;
+        Parallel.For(0, Height, row =>
+        {
+            for (int i = row * Width; i < (row + 1) * Width; i++)
+                panorama[i] = ColorAt(i % Width * .1f, HeightOf(row), same[i]);
+        });
+    }
 
-    Vector3 ColorAt(float yaw, float height)
+    Vector3 ColorAt(float yaw, float height, Vector2 strokes)
     {
         var c = Mix(Clear(height), hour.Top, SmoothStep(9, 62, MathF.Max(height, 0)));
         float toSun = MathF.Acos(Math.Clamp(Vector3.Dot(Direction(yaw, height), hour.SunDirection), -1, 1)) / Degree;
         float glow = MathF.Exp(-toSun / 16) * .62f + MathF.Exp(-toSun / 4) * .4f;
         c = Mix(c, hour.Glow, Clamp01(glow * (hour.Stars ? .35f : 1)));
-        // broad brush, and high streaks
-        c *= .95f + .10f * Closed(a => Noise.Clouds(a * .05f + height * .02f, height * .16f, 4, 91), yaw);
-        float streak = Closed(a => Noise.Clouds(a * .045f + height * .06f, height * .42f - a * .02f, 5, 31), yaw);
-        streak = SmoothStep(.53f, .80f, streak) * SmoothStep(10, 26, height) * SmoothStep(80, 45, height);
-        c = Mix(c, hour.CloudLit, streak * .45f);
+        c *= .95f + .10f * strokes.X;
+        c = Mix(c, hour.CloudLit, strokes.Y * .45f);
         if (!hour.Stars)
             return Mix(c, Hex(0xFFFBE8), SmoothStep(2.4f, 1.9f, toSun));
         c += new Vector3(.85f, .9f, 1) * Star(yaw * 2.2f, height * 2.2f) * SmoothStep(3, 20, height);
@@ -165,9 +191,8 @@ public sealed class Sky
         return Mix(rock, hour.Horizon, Clamp01(SmoothStep(0, hazeTo[ridge], down) * .80f + .06f * (2 - ridge)));
     }
 
-    byte[] ToCube()
+    void ToCube(byte[] pixels)
     {
-        var pixels = new byte[Face * Face * 6 * 4];
         Parallel.For(0, 6 * Face, row =>
         {
             float t = (row % Face + .5f) / Face * 2 - 1;
@@ -186,7 +211,6 @@ public sealed class Sky
                 BitConverter.TryWriteBytes(pixels.AsSpan((row * Face + i) * 4), color);
             }
         });
-        return pixels;
     }
 
     Vector3 Towards(Vector3 d)

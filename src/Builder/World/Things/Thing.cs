@@ -24,6 +24,9 @@ public sealed record Thing(string Name, MeshBuilder Near, MeshBuilder Middle, Me
     /// <summary>Nobody steps nearer than this, though nothing stands there that would stop him: fire.</summary>
     public float Hot { get; init; }
 
+    /// <summary>Up to this height over the ground its own top is what one sits or stands on, and what the light falls on.</summary>
+    public float Carries { get; init; }
+
     /// <summary>It has its own light at every hour.</summary>
     public bool Shines { get; init; }
 

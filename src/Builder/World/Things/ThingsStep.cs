@@ -20,7 +20,7 @@ public sealed class ThingsStep : Step
             Partitioner.Create(RecipeLine.Read(files.Source("world/things.txt")), EnumerablePartitionerOptions.NoBuffering),
             line =>
             {
-                var thing = new Workshop().Make(line);
+                var thing = Workshop.Of(line);
                 files.Write($"{line.Setting("key", Key(thing.Name))}.glb", GlbWriter.Write(thing.ToModel()));
                 if (!line.Has("key"))
                     files.Write($"{PropKey(thing.Name)}.ui", Template(thing));

@@ -1,15 +1,23 @@
+using System.Collections.Concurrent;
+
 namespace Ardo.Builder.World;
 
 /// <summary>Makes things from lines "thing NAME KIND …": builds them, bakes their shade, and makes their far versions.</summary>
 public sealed class Workshop
 {
+    static readonly ConcurrentDictionary<string, Lazy<Thing>> made = new();
+
     readonly Palette palette = new();
+
+    /// <summary>Models and places need the same things: each is made once in a run.</summary>
+    public static Thing Of(RecipeLine line) => made.GetOrAdd(line.Text, _ => new(() => new Workshop().Make(line))).Value;
 
     public Thing Make(RecipeLine line) => Build(line) with
     {
         HidesView = line.Has("solid"),
         SeeThrough = line.Word(2) is "tree" or "fir" or "willow" or "alder" or "stall" or "tent" || line.Has("low"),
         Hot = line.Number("hot", 0),
+        Carries = line.Number("carries", 0),
         Trunk = line.Has("trunk") && line.Numbers("trunk") is [var radius, var height] ? (radius, height) : null,
         Pool = line.Has("pool") ? (palette.Color(line.Setting("pool")), line.Number("reach")) : null,
         Effect = line.Has("effect") ? (line.Setting("effect"), line.Vector("from", Vector3.Zero)) : null,
@@ -28,6 +36,18 @@ public sealed class Workshop
             "beacon" => Built(name, mesh => Beacon.Build(mesh, lit: !line.Has("cold"), whole: !line.Has("stump")), 2.4f, 1400, 500),
             "kitchen" => Carved(name, Kitchen.Build),
             "gate" => Carved(name, Gate.Build, 2.2f),
+            "greatfountain" => Carved(name, GreatFountain.Build, 2.2f, .36f, .16f),
+            "loge" => Carved(name, mesh => Loge.Build(mesh, line, palette), 2, .5f, .2f),
+            "roundseats" => Carved(name, mesh => RoundSeats.Build(mesh, line, palette), 1.4f, .6f, .3f),
+            "roundlamp" => Carved(name, RoundLamp.Build),
+            "keep" => Carved(name, Fortress.Keep, 2.4f, .45f, .16f),
+            "rampart" => Carved(name, mesh => Fortress.Rampart(mesh, line), 1.6f, .5f, .2f),
+            "bastion" => Carved(name, mesh => Fortress.Bastion(mesh, line, palette), 2, .5f, .2f),
+            "standard" => Carved(name, mesh => Fortress.Standard(mesh, line, palette), .6f, .6f, .4f),
+            "quay" => Carved(name, mesh => Harbour.Quay(mesh, line), 1.4f, .6f, .3f),
+            "cutter" => Carved(name, mesh => Harbour.Cutter(mesh, line, palette), 1.6f),
+            "goalarch" => Carved(name, mesh => Harbour.GoalArch(mesh, line), 1.2f, .6f, .3f),
+            "bendsign" => Carved(name, mesh => Harbour.BendSign(mesh, line), .6f, 1, .6f),
             "stall" => Carved(name, mesh => Stall.Build(mesh, line, palette)),
             "barrel" => Carved(name, Market.Barrel),
             "crate" => Carved(name, mesh => Market.Crate(mesh, line, palette)),
@@ -61,6 +81,24 @@ public sealed class Workshop
             "lilies" => Grown(name, mesh => Waterside.Lilies(mesh, line)),
             "rowingboat" => Carved(name, mesh => Boats.Rowing(mesh, line, palette), .8f),
             "ferry" => Carved(name, Boats.Ferry, 1.2f),
+            "cellarwall" => Carved(name, mesh => CellarWall.Build(mesh, line), 4, .5f, .25f),
+            "vault" => Carved(name, mesh => Vault.Build(mesh, line), 4, 1, 1),
+            "wellstair" => Carved(name, mesh => WellStair.Build(mesh, line), 3, .45f, .2f),
+            "furnace" => Carved(name, mesh => Furnace.Build(mesh, line), 1.6f, .6f, .35f),
+            "dais" => Carved(name, mesh => Dais.Build(mesh, line), .9f),
+            "basin" => Carved(name, mesh => Basin.Build(mesh, line), 1),
+            "bucket" => Carved(name, mesh => Bucket.Build(mesh, line), 2),
+            "portal" => Carved(name, mesh => Portal.Build(mesh, line), 3, .6f, .35f),
+            "gutter" => Carved(name, mesh => Gutter.Build(mesh, line), .4f),
+            "chandelier" => Carved(name, mesh => Chandelier.Build(mesh, line), .6f),
+            "handlamp" => Carved(name, Sconce.Hand, .4f),
+            "sconce" => Carved(name, mesh => Sconce.Build(mesh, line), .6f),
+            "cocoon" => Carved(name, mesh => Cocoon.Build(mesh, line), .6f),
+            "nightjar" => Carved(name, mesh => NightJar.Build(mesh, line), .8f),
+            "coinheap" => Carved(name, mesh => CoinHeap.Build(mesh, line), .8f),
+            "desk" => Carved(name, mesh => Desk.Build(mesh, line), .7f),
+            "paperbench" => Carved(name, mesh => PaperBench.Build(mesh, line), .7f),
+            "shelf" => Carved(name, mesh => Shelf.Build(mesh, line), .8f),
             _ => throw line.Fault($"unknown kind of thing {line.Word(2)}"),
         };
     }

@@ -15,6 +15,9 @@ public sealed class Mask
     /// <summary>Half width, half height, depth.</summary>
     public required Vector3 Size { get; init; }
 
+    /// <summary>What it is carved from; pale wood turns white in strong light.</summary>
+    public Vector3 Wood { get; init; } = Pale;
+
     public required Vector3 Marks { get; init; }
     public required Vector3 Fire { get; init; }
     public float Chin { get; init; } = .45f;
@@ -62,7 +65,7 @@ public sealed class Mask
     void Shell(MeshBuilder mesh)
     {
         int part = mesh.Here;
-        static Vector3 Tone(float v) => Pale * Lerp(.80f, 1.04f, (v + 1) / 2);
+        Vector3 Tone(float v) => Wood * Lerp(.80f, 1.04f, (v + 1) / 2);
         for (int i = 0; i < Columns; i++)
         {
             var (u0, u1) = (i * 2f / Columns - 1, (i + 1) * 2f / Columns - 1);
@@ -72,13 +75,13 @@ public sealed class Mask
                 mesh.Quad(At(u0, v0), At(u1, v0), At(u1, v1), At(u0, v1), Tone(v0), Tone(v0), Tone(v1), Tone(v1));
             }
             foreach (int side in MeshBuilder.Signs)
-                mesh.Quad(At(u0, side), At(u1, side), At(u1 * .86f, side * .92f, -.5f), At(u0 * .86f, side * .92f, -.5f), Pale * .62f);
+                mesh.Quad(At(u0, side), At(u1, side), At(u1 * .86f, side * .92f, -.5f), At(u0 * .86f, side * .92f, -.5f), Wood * .62f);
         }
         for (int k = 0; k < Rows; k++)
         {
             var (v0, v1) = (k * 2f / Rows - 1, (k + 1) * 2f / Rows - 1);
             foreach (int side in MeshBuilder.Signs)
-                mesh.Quad(At(side, v0), At(side, v1), At(side * .86f, v1, -.5f), At(side * .86f, v0, -.5f), Pale * .62f);
+                mesh.Quad(At(side, v0), At(side, v1), At(side * .86f, v1, -.5f), At(side * .86f, v0, -.5f), Wood * .62f);
         }
         var behind = Vector3.Transform(new(0, 0, -Size.Z * 1.2f), mesh.Place);
         mesh.Face(part, p => p - behind);

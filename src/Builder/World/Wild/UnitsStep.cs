@@ -124,6 +124,7 @@ public sealed class UnitsStep : Step
             "heron" => Heron.Build(creature),
             "goose" => Goose.Build(creature),
             "frog" => Frog.Build(creature),
+            "duck" => Duck.Build(creature, text),
             _ => throw text.Fault("unknown kind of wild thing"),
         };
         Shading.Bake(mesh, .25f, 1, true, 32, .005f);
@@ -148,8 +149,10 @@ public sealed class UnitsStep : Step
         model.Clips.AddRange(creature.Clips());
         MeshBuilder Less(int target, float crease) => Simplifier.Reduce(mesh, target, crease, 1.5f, _ => 1);
         // A bed full of plants needs more than a single thing.
-        int plenty = text.Word(0) == "crop" ? 10 : 1;
+        int plenty = text.Word(0) is "crop" or "holder" ? 10 : 1;
         model.Meshes.Add(new(text.Word(0), mesh, Less(300 * plenty, 80), Less(160 * plenty, 100), Less(60 * plenty, 180)) { Skinned = true, Surface = "character" });
+        if (text.Word(0) == "holder")
+            model.Meshes.Add(new("halo", Fortress.Halo(new Palette().Color(text.Setting("color")))) { Surface = "glow" });
         return model;
     }
 

@@ -9,7 +9,7 @@ public sealed class ZonesStep : Step
 
     public override void Make(StepFiles files)
     {
-        var zones = files.In("world/places", ".txt").AsParallel().Select(file => RecipeLine.Read(file)[0])
+        var zones = files.In("world/places", ".txt").AsParallel().Select(PlaceText.Read)
             .Where(text => text.Below.Any(l => l.Word(0) == "zone"))
             .SelectMany(text => Zone.In(new Place(text, (_, _) => Thing.None), text));
         new ZoneRows([.. zones.OrderBy(z => z.Id)], new(files)).Write(files);

@@ -1,0 +1,13 @@
+using ardo_define;
+
+namespace Ardo.Gallery.Scenes;
+
+/// <summary>The beacon in the colour of those who hold it, from the camp of those who would like to.</summary>
+public sealed class Windrow() : Hours("windrow", "sunset")
+{
+    protected override void People(Node world)
+    {
+        Look(world, new(5.4f, 6.9f, -53.5f), new(2.5f, 12.8f, 10), 55);
+        Person(JobType_e.Archer, female: true, weapon: 1, world, new(8, 3.7f, -37.6f), 190);
+    }
+}
