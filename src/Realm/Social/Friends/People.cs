@@ -55,7 +55,7 @@ public sealed class People(GameServer server) : IFeature
             .OrderByDescending(IsOnline).ThenBy(other => Math.Abs(other.Level - character.Level)).Take(MostNear);
     }
 
-    private DateTime LastSeen(Character character)
+    internal DateTime LastSeen(Character character)
     {
         // Whoever is there was seen in this minute, one like the other, so that lists keep their order.
         if (IsOnline(character))
