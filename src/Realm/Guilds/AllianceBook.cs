@@ -1,9 +1,6 @@
-using Ardo.Realm.Net;
 using ardo_define_guild;
-using ardo_msg;
 using ardo_msg_guild;
 using guild_meta;
-using result_code;
 
 namespace Ardo.Realm.Guilds;
 

@@ -1,10 +1,6 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using ardo_define;
 using ardo_define_guild;
 using ardo_msg_guild;
 using guild_meta;
-using result_code;
 
 namespace Ardo.Realm.Guilds;
 
@@ -37,7 +33,7 @@ public sealed class AllianceOffice(GameServer server) : IFeature
         string name = request.Name?.Trim() ?? "";
         problem ??= guild!.Alliance != 0 ? ResultCode_e.GUILD_ALREADY_IN_ALLIANCE
             : player.Session!.Character!.Level < Book.Row.Create_level || !Guilds.Has(guild, GuildUnlockType_e.Alliance, 1) ? ResultCode_e.GUILD_ALLIANCE_CREATE_LEVEL_TOO_LOW
-            : server.Get<GuildOffice>().CheckName(name) ?? (Book.Find(name) is not null ? ResultCode_e.GUILD_ALLIANCE_NAME_DUPLICATED : null)
+            : server.Get<GuildOffice>().CheckName(name, Book.Find(name) is not null, ResultCode_e.GUILD_ALLIANCE_NAME_DUPLICATED)
             ?? CheckRules(request.Emblem, request.Introduce, request.Territorywar_req_grade)
             ?? (server.Get<GuildChest>().Pay(guild, Book.Row.Create_gold) ? null : ResultCode_e.GUILD_NOT_ENOUGH_GOLD);
         if (player.Refuse<sa_alliance_create>(problem))

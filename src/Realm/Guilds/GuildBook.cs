@@ -1,10 +1,6 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Schema;
 using ardo_define_guild;
 using ardo_msg_guild;
 using guild_meta;
-using result_code;
 
 namespace Ardo.Realm.Guilds;
 
@@ -16,9 +12,6 @@ public sealed class GuildBook(GameServer server) : IFeature
 
     // What a game asks for at once is ten.
     private const int MostAtOnce = 50;
-
-    /// <summary>How long whoever leaves a guild waits before he joins another one.</summary>
-    public static readonly TimeSpan LeavePause = TimeSpan.FromDays(1);
 
     private readonly Dictionary<long, GuildInfoMinimal> m_known = server.Accounts.All<Guild>().Where(saved => saved.Value.Id != 0)
         .ToDictionary(saved => saved.Id, saved => GuildRecords.Short(saved.Value));

@@ -1,12 +1,7 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using ardo_define;
 using ardo_define_guild;
-using ardo_msg;
 using ardo_msg_guild;
 using guild_meta;
 using money_meta;
-using result_code;
 
 namespace Ardo.Realm.Guilds;
 

@@ -1,6 +1,4 @@
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.Rankings;
 
 namespace Ardo.Realm.Guilds;
 
@@ -9,7 +7,7 @@ internal readonly struct GuildClock(GameServer server)
 {
     public DateTime Today => server.Get<QuestBook>().Calendar.Today;
 
-    public int Week => Season.WeekAt(server.Now);
+    public int Week => Rankings.Season.WeekAt(server.Now);
 
     public int Season => Rankings.Season.At(server.Now).Number;
 }

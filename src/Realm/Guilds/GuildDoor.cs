@@ -1,10 +1,6 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Social;
 using ardo_define_guild;
-using ardo_msg;
 using ardo_msg_guild;
-using result_code;
 
 namespace Ardo.Realm.Guilds;
 
@@ -107,7 +103,7 @@ public sealed class GuildDoor(GameServer server) : IFeature
     {
         Enter(guild, character, GuildMemberGrade_e.Normal);
         Tell(guild, GuildEvent_e.JOINED, character.Id, character.Name);
-        server.Get<GuildSigns>().Show(character);
+        Settle(character);
     }
 
     internal void Enter(Guild guild, Character character, GuildMemberGrade_e grade)
@@ -195,12 +191,19 @@ public sealed class GuildDoor(GameServer server) : IFeature
             Leave(guild, member, GuildEvent_e.LEFT);
     }
 
+    /// <summary>What somebody is seen with and what does him good follows his guild.</summary>
+    internal void Settle(Character character)
+    {
+        server.Get<GuildSigns>().Show(character);
+        server.Get<GuildSkills>().Follow(character);
+    }
+
     private void Part(long id)
     {
         if (server.Accounts.FindCharacter(id) is not { } character)
             return;
         character.Of<Membership>().Guild = 0;
-        server.Get<GuildSigns>().Show(character);
+        Settle(character);
     }
 
     private void Tell(Guild guild, GuildEvent_e what, long about, string name) => Book.Tell(guild, Event(guild, what, about, name));

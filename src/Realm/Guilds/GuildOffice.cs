@@ -1,12 +1,7 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
-using ardo_define;
 using ardo_define_guild;
-using ardo_msg;
+using ardo_msg_area;
 using ardo_msg_guild;
-using result_code;
 
 namespace Ardo.Realm.Guilds;
 
@@ -38,9 +33,10 @@ public sealed class GuildOffice(GameServer server) : IFeature
         player.Send(result);
     }
 
-    /// <summary>What is wrong with a name that a guild or an alliance would like; null for a good one.</summary>
-    internal ResultCode_e? CheckName(string name) =>
-        name.Length < server.Data.Limits.GuildNameMin || name.Length > server.Data.Limits.GuildNameMax ? ResultCode_e.GUILD_NAME_LENGTH
+    /// <summary>What is wrong with a name that a guild or an alliance would like; null for a good one that is free.</summary>
+    internal ResultCode_e? CheckName(string name, bool isTaken, ResultCode_e taken) =>
+        isTaken ? taken
+        : name.Length < server.Data.Limits.GuildNameMin || name.Length > server.Data.Limits.GuildNameMax ? ResultCode_e.GUILD_NAME_LENGTH
         : Names.IsGood(name, server.Data.Limits.GuildNameMin, server.Data.Limits.GuildNameMax) ? null
         : ResultCode_e.GUILD_NAME_INVALID;
 
@@ -54,7 +50,7 @@ public sealed class GuildOffice(GameServer server) : IFeature
         Price price = Price.Gold(Book.Row.Create_gold);
         ResultCode_e? problem = Book.Of(character) is not null ? ResultCode_e.GUILD_ALREADY_IN_GUILD
             : character.Level < Book.Row.Create_level ? ResultCode_e.GUILD_CREATE_LEVEL_TOO_LOW
-            : CheckName(name) ?? (Book.IsNameTaken(name) ? ResultCode_e.GUILD_NAME_DUPLICATED : null)
+            : CheckName(name, Book.IsNameTaken(name), ResultCode_e.GUILD_NAME_DUPLICATED)
             ?? CheckRules(request.Emblem, request.Introduce, request.Guildwar_req_grade)
             ?? (Purse.CanPay(character, price) ? null : ResultCode_e.GUILD_NOT_ENOUGH_GOLD);
         if (player.Refuse<sa_guild_command_result>(problem))
@@ -65,7 +61,27 @@ public sealed class GuildOffice(GameServer server) : IFeature
         Door.Enter(guild, character, GuildMemberGrade_e.Master);
         Answer(player, Id_e.cq_guild_create, Book.Info(guild));
         player.Send(new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.CREATE, Player_db_id = character.Id, Name = character.Name });
-        server.Get<GuildSigns>().Show(character);
+        Door.Settle(character);
+    }
+
+    /// <summary>The master gives the guild another name, for diamonds. It is looked at twice, like any other.</summary>
+    internal void Rename(Player player, ChangeNameStepType step, string name)
+    {
+        (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
+        ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
+            : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
+            : step == ChangeNameStepType.cancel ? null
+            : CheckName(name, Book.IsNameTaken(name), ResultCode_e.GUILD_NAME_DUPLICATED);
+        if (problem is null && step == ChangeNameStepType.proc && !server.Purse.Pay(player.Session!.Character!, Price.Diamond(server.Data.Limits.GuildNamePrice)))
+            problem = ResultCode_e.DIAMOND_LACK;
+        if (player.Refuse<sa_change_name>(problem))
+            return;
+        if (step == ChangeNameStepType.proc)
+        {
+            guild!.Name = name;
+            Changed(guild);
+        }
+        player.Send(new sa_change_name { Type = ChangeNameType.GUILD, Step_type = step, Name = name });
     }
 
     private void Manage(Player player, cq_guild_manage request)

@@ -1,4 +1,3 @@
-using Ardo.Realm.Net;
 using ardo_define_guild;
 
 namespace Ardo.Realm.Guilds;

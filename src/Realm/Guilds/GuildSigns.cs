@@ -1,6 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.World;
 using Ardo.Wire;
 using ardo_define_guild;
 using ardo_msg_area;

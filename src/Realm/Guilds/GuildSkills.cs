@@ -1,12 +1,7 @@
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
-using ardo_define_guild;
 using ardo_msg_buff;
 using ardo_msg_guild;
 using buff_meta;
 using guild_meta;
-using result_code;
 
 namespace Ardo.Realm.Guilds;
 
@@ -141,8 +136,17 @@ public sealed class GuildSkills(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Somebody has joined or left, or a skill has begun or ended.</summary>
-    internal void Renew(Avatar avatar)
+    /// <summary>Somebody has another guild now, or none: he has what that one gives, and no more.</summary>
+    internal void Follow(Character character)
+    {
+        if (server.PlayerOf(character)?.Avatar is not { } avatar)
+            return;
+        foreach (GuildBuff row in Book.Row.Buffs ?? [])
+            avatar.Player.Send(new sn_buff_detach { UnitInstantId = avatar.Id, BuffMetaId = row.Buff_meta_id });
+        Renew(avatar);
+    }
+
+    private void Renew(Avatar avatar)
     {
         Stats.Renew(avatar, server.Data);
         Greet(avatar);

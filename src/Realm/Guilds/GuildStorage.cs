@@ -1,12 +1,7 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
-using Ardo.Realm.World;
 using ardo_define_guild;
 using ardo_msg_guild;
 using item_meta;
-using result_code;
 
 namespace Ardo.Realm.Guilds;
 

@@ -1,5 +1,3 @@
-using Ardo.Realm.Accounts;
-
 namespace Ardo.Realm.Guilds;
 
 /// <summary>What lies in the store of a guild or an alliance.</summary>

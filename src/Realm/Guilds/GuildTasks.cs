@@ -1,16 +1,10 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
-using Ardo.Realm.World;
-using ardo_define;
 using ardo_define_guild;
 using ardo_msg_area;
 using ardo_msg_quest;
 using guildQuest_meta;
 using npc_meta;
-using result_code;
 using reward_meta;
 
 namespace Ardo.Realm.Guilds;
@@ -144,8 +138,10 @@ public sealed class GuildTasks(GameServer server) : IFeature
     private QuestStepInfo? Take(Player player, int id, QuestType_e type)
     {
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
-        if (player.Avatar is not { } avatar || self is null || server.Data.Find<guildQuest_data>(id) is not { } row || row.Type != type || Find(guild!, row) is not { } task
-            || StepOf(task, self) is not { } step || step >= task.Done.Count)
+        if (player.Avatar is not { } avatar || self is null || server.Data.Find<guildQuest_data>(id) is not { } row || row.Type != type || Find(guild!, row) is not { } task)
+            return null;
+        int step = StepOf(task, self);
+        if (step >= task.Done.Count)
             return null;
         task.Taken[self.Id] = step + 1;
         Rewards.Give(avatar, GiftsOf(row, step).Where(gift => !IsForGuild(row, gift)).Select(gift => new LetterReward(gift.Type, gift.Value)), server);
