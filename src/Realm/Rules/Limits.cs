@@ -29,6 +29,9 @@ public sealed record Limits
     [JsonPropertyName("store_guild_reset_diamond")]
     public int GuildShelfPrice { get; init; }
 
+    [JsonPropertyName("initialization")]
+    public Dungeons.DungeonResets DungeonResets { get; init; } = new();
+
     [JsonPropertyName("character_slot_max_count")]
     public int CharacterSlots { get; init; } = 6;
 

@@ -127,6 +127,8 @@ internal static class Blows
         }
         defender.Hp -= harm;
         (defender as Avatar)?.Hurt();
+        (defender as Avatar)?.Merits.Borne += before - defender.Hp;
+        (attacker as Avatar)?.Merits.Harm += before - defender.Hp;
         if (defender is Creature creature && attacker is Avatar avatar)
             creature.Wounds[avatar.Character.Id] = creature.Wounds.GetValueOrDefault(avatar.Character.Id) + before - defender.Hp;
         return damage;
