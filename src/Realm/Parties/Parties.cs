@@ -46,7 +46,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         server.Arrived += Welcome;
         server.Left += player => Miss(player.Session?.Character);
         server.LeftWorld += player => Miss(player.Session?.Character);
-        server.Accounts.Removing += character => Leave(character, party_remove_member_reason.leave);
+        server.Accounts.Removing += Forget;
         RegisterNews(handlers);
     }
 
@@ -139,8 +139,15 @@ public sealed partial class Parties(GameServer server) : IFeature
     /// <summary>Takes somebody out of his party, if he has one.</summary>
     public void Leave(Character character, party_remove_member_reason reason)
     {
-        foreach (Party party in m_parties.Values.Where(party => party.PlaceOf(character) is not null).ToArray())
+        if (Of(character) is { } party)
             Remove(party, character, reason);
+    }
+
+    /// <summary>Whoever is deleted is asked by nobody any more.</summary>
+    private void Forget(Character character)
+    {
+        foreach (Party party in m_parties.Values.Where(party => party.PlaceOf(character) is not null).ToArray())
+            Remove(party, character, party_remove_member_reason.leave);
     }
 
     /// <summary>The oldest member takes the lead of whoever leaves; without anybody who plays there is no party.</summary>
