@@ -73,7 +73,7 @@ public sealed partial class Parties
         Glance();
     });
 
-    private void Tell(Party party)
+    internal void Tell(Party party)
     {
         sn_party_update? update = null;
         foreach (PartyPlace place in party.Places.Where(place => place.IsJoined && ShownTo(place.Who) == party))
@@ -167,6 +167,7 @@ public sealed partial class Parties
     private void List(Player player, cq_party_list request)
     {
         Character character = player.Session!.Character!;
+        server.Get<PartyCompany>().Gather(character);
         Party[] open = [.. m_parties.Values.Where(party => !party.IsFull && party != Of(character) && party.Leader is { } leader && IsHere(leader)).OrderBy(party => Math.Abs(party.Leader!.Level - character.Level))];
         player.Send(new sa_party_list
         {
@@ -180,7 +181,9 @@ public sealed partial class Parties
 
     private party_member_info_minimal Brief(PartyPlace place) => new()
     {
-        Pc_db_id = place.Who.Id, Name = place.Who.Name, Level = place.Who.Level, Unit_meta_id = server.Get<People>().UnitOf(place.Who), Cp = server.Get<People>().PowerOf(place.Who),
+        Pc_db_id = place.Who.Id, Name = place.Who.Name, Level = place.Who.Level, Unit_meta_id = server.Get<People>().UnitOf(place.Who), 
+        // A neighbour comes as strong as he is needed.
+        Cp = Neighbours.Is(place.Who) ? Stats.Power(place.Who, server.Data) : server.Get<People>().PowerOf(place.Who),
         Grade = place.Grade, Online = IsHere(place.Who),
     };
 

@@ -170,8 +170,10 @@ public sealed partial class Parties(GameServer server) : IFeature
             Parted?.Invoke(party, character);
     }
 
-    private void Close(Party party, party_remove_member_reason reason, IReadOnlyList<PartyPlace>? left = null)
+    internal void Close(Party party, party_remove_member_reason reason, IReadOnlyList<PartyPlace>? left = null)
     {
+        if (!m_parties.ContainsKey(party.Id))
+            return;
         Character[] members = [.. (left ?? party.Places).Where(place => place.IsJoined).Select(place => place.Who)];
         Put(party, []);
         m_parties.Remove(party.Id);

@@ -60,7 +60,7 @@ public sealed partial class GameBoardParty
         else if (PartyManager.RunningPartyQuest is { } quest)
             MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(LEAVE_TITLE), LocalizeText.Translation(LEAVE_QUEST, quest.Meta_name), () => NetworkManager.Instance?.cq_party_leave())
             {
-                btnOkText = LocalizeText.Translation(YES), btnCancelText = LocalizeText.Translation(NO),
+                text1 = LocalizeText.Translation(YES), text2 = LocalizeText.Translation(NO),
             });
         else NetworkManager.Instance?.cq_party_leave();
     }

@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Ui;
 using Ardo.World;
 using ardo_msg_party;
 using character_meta;

@@ -88,7 +88,9 @@ public sealed class GameBoardPartyItem : Component
         SetFace(row, unit.UnitName, unit.Level, Health(unit), (Role_e)unit[SyncVar.PC_ROLE] == row.Role1 ? row.Role1 : row.Role2);
         Show(m_objInfo);
         m_btnSelect.isEnabled = false;
-        m_spLeader?.Active = m_lbOffline?.Active = m_lbPlayingContents?.Active = false;
+        m_spLeader?.Active = false;
+        m_lbOffline?.Active = false;
+        m_lbPlayingContents?.Active = false;
         m_progressHp.Active = true;
         SetTarget(false);
         SetSelect(false);

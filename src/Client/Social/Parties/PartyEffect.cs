@@ -19,8 +19,9 @@ public sealed class PartyEffect : Component
     /// <summary>The same for the party as it is.</summary>
     public static void ShowPresent(Label count, Label effect)
     {
-        count.Text = LocalizeText.Translation(PEOPLE, DataManager.Instance.Access<Party>().PartyMemberCount);
-        effect.Text = LocalizeText.Translation(EFFECT, PartyManager.GetPartyBuffEffect() * PERCENT);
+        int people = DataManager.Instance.Access<Party>().PartyMemberCount;
+        count.Text = people == 0 ? "" : LocalizeText.Translation(PEOPLE, people);
+        effect.Text = people == 0 ? "" : LocalizeText.Translation(EFFECT, PartyManager.GetPartyBuffEffect() * PERCENT);
     }
 
     protected override void OnEnabled()

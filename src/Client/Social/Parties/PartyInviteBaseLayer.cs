@@ -7,7 +7,7 @@ using ardo_msg_define;
 namespace Ardo.Social;
 
 /// <summary>People to ask, by where the player knows them from.</summary>
-public class PartyInviteBaseLayer : Component
+public sealed class PartyInviteBaseLayer : Component
 {
     const int MOST_NEAR = 30;
 
@@ -30,12 +30,12 @@ public class PartyInviteBaseLayer : Component
 
     /// <param name="none">What is said when there is nobody.</param>
     /// <param name="room">They are asked into a room.</param>
-    public virtual void Open(Label none, bool room)
+    public void Open(Label none, bool room)
     {
         (m_lbNone, m_bRoom) = (none, room);
         m_Tab.SetEvent((index, on) =>
         {
-            if (on) ChangeCategory((eCATEGORY)index);
+            if (on && (eCATEGORY)index != m_eCategory) ChangeCategory((eCATEGORY)index);
         });
         m_Tab.Check(0, bUseEvent: false);
         ChangeCategory(eCATEGORY.Zone);

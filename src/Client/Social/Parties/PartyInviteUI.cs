@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Ui;
 
 namespace Ardo.Social;
@@ -7,24 +8,23 @@ public sealed class PartyInviteUI : UIBase2D, IUIParam<PartyInviteUI.PartyInvite
 {
     const int TITLE = 50567, NOBODY = 50571, ROOM_TITLE = 900977425, NOBODY_FOR_ROOM = 900977426;
 
+    public PartyInviteBaseLayer m_currentLayer = null!;
     public PartyInvitePartyLayer m_partyLayer = null!;
-    public PartyInviteBaseLayer m_timespaceLayer = null!;
     public Label m_lbTitle = null!, m_lbNone = null!;
-
-    PartyInviteBaseLayer m_currentLayer = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.PartyInvite;
 
     public override void Initialize()
     {
         On<Message.PartyInviteRefresh>(message => m_currentLayer.SetData(message.eCategory, message.listData));
-        On<Message.PartyInviteEffect>(() => (m_currentLayer as PartyInvitePartyLayer)?.SetCurrentEffect());
+        On<Message.PartyInviteEffect>(m_partyLayer.SetCurrentEffect);
     }
 
     public void Set(PartyInviteParam param)
     {
-        m_currentLayer = param.IsTimeSpace ? m_timespaceLayer : m_partyLayer;
-        (m_partyLayer.Node.Active, m_timespaceLayer.Node.Active) = (!param.IsTimeSpace, param.IsTimeSpace);
+        m_partyLayer.Node.Active = !param.IsTimeSpace;
+        m_partyLayer.m_objEffect.Active = false;
+        m_partyLayer.SetCurrentEffect();
         m_lbTitle.Text = LocalizeText.Translation(param.IsTimeSpace ? ROOM_TITLE : TITLE);
         m_lbNone.Text = LocalizeText.Translation(param.IsTimeSpace ? NOBODY_FOR_ROOM : NOBODY);
         m_currentLayer.Open(m_lbNone, param.IsTimeSpace);

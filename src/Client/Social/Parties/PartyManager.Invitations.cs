@@ -3,6 +3,7 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_define;
 using ardo_msg_party;
 using dungeon_meta;
 using quest_meta;

@@ -1,15 +1,13 @@
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Net;
-using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
 using ability_meta;
-using ardo_define;
 using ardo_msg;
 using ardo_msg_party;
 using buff_meta;
-using quest_meta;
+using result_code;
 
 namespace Ardo.Social;
 

@@ -1,4 +1,5 @@
 using ardo_define;
+using ardo_define_guild;
 using dungeon_meta;
 using guildwar_meta;
 using Ardo.Data;

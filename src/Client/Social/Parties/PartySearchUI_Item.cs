@@ -15,7 +15,7 @@ public sealed class PartySearchUI_Item : Row<PartySearchUI_Item.Data>
     public Node m_objPartyQuest = null!, m_objNonPartyQuest = null!;
     public List<Member> m_Members = [];
 
-    public sealed record Data(long PartyId, int PartyPower, int PartyQuest, IReadOnlyList<party_member_info_minimal> Members)
+    public new sealed record Data(long PartyId, int PartyPower, int PartyQuest, IReadOnlyList<party_member_info_minimal> Members)
     {
         public static Data Of(party_info_minimal party)
         {
@@ -30,14 +30,14 @@ public sealed class PartySearchUI_Item : Row<PartySearchUI_Item.Data>
         for (int i = 0; i < m_Members.Count; i++) m_Members[i].Set(party.Members.ElementAtOrDefault(i));
         quest_data? quest = MetaTable.Instance.Get<quest_data>(party.PartyQuest);
         (m_objPartyQuest.Active, m_objNonPartyQuest.Active) = (quest is not null, quest is null);
-        m_lbQuestName.Text = quest is null ? "" : LocalizeText.Translation(QUEST) + quest.Meta_name;
+        m_lbQuestName.Text = quest is null ? "" : $"{LocalizeText.Translation(QUEST)} {quest.Meta_name}";
     }
 
     [Bound]
     void OnApply()
     {
         NetworkManager.Instance?.cq_party_apply(base.Data.PartyId);
-        Node.GetAbove<UIBase2D>()?.SelfClose();
+        UIManager.Instance?.Close(eUI_TYPE.PartySearch);
     }
 
     /// <summary>One of its four places.</summary>

@@ -4,6 +4,7 @@ using Ardo.Ui;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_party;
+using result_code;
 using skill_meta;
 
 namespace Ardo.Net;
