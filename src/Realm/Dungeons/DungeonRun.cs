@@ -19,7 +19,7 @@ public class DungeonRun : Run
     // The games have to see the great one before they can show it, and it waits until they have.
     private static readonly TimeSpan s_seen = TimeSpan.FromSeconds(0.6), s_entrance = TimeSpan.FromSeconds(4);
 
-    private const int AtOnce = 3, AtOnceEach = 2;
+    private const int AtOnce = 2, AtOnceEach = 2;
 
     private static readonly TimeSpan s_manners = TimeSpan.FromSeconds(0.3);
 
@@ -46,7 +46,7 @@ public class DungeonRun : Run
         Mates.Mates mates = server.Get<Mates.Mates>();
         foreach (Character neighbour in mates.WhoComes(place.Step.LimitLevel, People).Take(place.Step.Max_player_count - People.Count))
         {
-            Mate mate = mates.Join(neighbour, Zone, FirstPlace.Of(Zone.Row));
+            Mate mate = mates.Join(neighbour, Zone, FirstPlace.Of(Zone.Row), power: place.Step.Recommended_cp);
             Join(new(neighbour), mate.Avatar);
         }
     }
@@ -100,8 +100,8 @@ public class DungeonRun : Run
         Member member = m_members[avatar.Character.Id];
         Join(member, avatar);
         member.HasSack |= avatar.WantsDouble;
-        foreach (Mate mate in Zone.Avatars.Select(Server.Get<Mates.Mates>().Of).OfType<Mate>())
-            mate.Leader ??= avatar;
+        foreach (Mate mate in Zone.Avatars.Select(Server.Get<Mates.Mates>().Of).OfType<Mate>().Where(_ => !avatar.Player.IsNobody))
+            mate.Leader = mate.Leader is { } leader && Zone.Find(leader.Id) == leader ? leader : avatar;
         if (Step == Event_Zone_Step_e.Started)
             Charge(member);
         TellMembers();
