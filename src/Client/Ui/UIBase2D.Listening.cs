@@ -37,7 +37,8 @@ public abstract partial class UIBase2D
     /// <summary>Calls at once, then every so many seconds.</summary>
     public void Repeat(float seconds, Action action)
     {
-        Routine timer = Every(seconds, action, realTime: true);
+        // Of the panel: closing ends all timers of the window itself, also what began in Initialize.
+        Routine timer = Node.Get<Panel>()!.Every(seconds, action, realTime: true);
         Keep(new Subscription(timer.Stop));
         action();
     }
