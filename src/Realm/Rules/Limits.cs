@@ -150,6 +150,10 @@ public sealed record Limits
     [JsonPropertyName("auction_100gold_diamond_max")]
     public int AuctionGoldPrice { get; init; } = 50;
 
+    /// <summary>The least that they cost.</summary>
+    [JsonPropertyName("auction_100gold_diamond_min")]
+    public int AuctionGoldLeast { get; init; } = 1;
+
     [JsonPropertyName("auction_100diamond_gold_max")]
     public int AuctionDiamondPrice { get; init; } = 20_000;
 

@@ -13,7 +13,7 @@ namespace Ardo.Realm.World;
 /// <summary>What a hit does: whom it meets, damage, its message, and death.</summary>
 internal static class Blows
 {
-    private const double Spread = 0.1, DefenceHalf = 1000;
+    private const double Spread = 0.1, DefenceHalf = 1000, Near = 3;
 
     /// <summary>Without its shield a creature is dazed for so long, and then has the shield again.</summary>
     private static readonly TimeSpan s_dazed = TimeSpan.FromSeconds(4), s_shieldReturns = TimeSpan.FromSeconds(25);
@@ -97,7 +97,8 @@ internal static class Blows
     /// <summary>Harm that no blow brings, such as a wound that goes on; true when the unit dies of it.</summary>
     public static bool Harm(Zone zone, Unit defender, Unit attacker, int damage)
     {
-        Wound(zone, defender, attacker, damage);
+        int hurt = Wound(zone, defender, attacker, damage);
+        zone.Tell(defender, new sn_zone_mod_hp { Instant_id = defender.Id, Hp = defender.Hp, Added_value = -hurt }, true);
         zone.Change(defender, (SyncVar.UNIT_HP, defender.Hp));
         if (defender.IsDead)
             Fell(zone, defender);
@@ -107,7 +108,8 @@ internal static class Blows
     /// <summary>What lies on both makes of a blow.</summary>
     private static double Against(Unit attacker, Unit defender) =>
         Math.Max(0, 1 + ((attacker.Sum(StatType_e.FinaldamageUp_Rate) + attacker.Sum(StatType_e.AttackPower_TotalRate)) / 10_000.0))
-        * Math.Max(0, 1 - (defender.Sum(StatType_e.FinaldamageDown_Rate) / 10_000.0));
+        * Math.Max(0, 1 - (defender.Sum(StatType_e.FinaldamageDown_Rate) / 10_000.0))
+        * (defender is Avatar { Gained: { } gained } && attacker.Place.DistanceTo(defender.Place) <= Near + attacker.Row.Radius ? Math.Max(0, 1 - (gained[StatType_e.MeleeDamageDown_Base] / 10_000)) : 1);
 
     /// <summary>What the body suffers; a creature remembers who did it. Gives what got past all shelter.</summary>
     private static int Wound(Zone zone, Unit defender, Unit attacker, int damage)

@@ -88,6 +88,7 @@ public sealed class Worlds
         // Classes learn new things while a character sleeps.
         StartingKit.Renew(character, kind!, Data, m_server.Accounts.NextId);
         player.Avatar = NewAvatar(player, character, row, zone);
+        player.Avatar.Tempo.Arrive(zone.Row.Meta_id, m_server.Now);
         Skills.SkillBook.Show(character, kind!, player.Avatar.Variables);
         zone.Enter(player.Avatar);
         player.Send(new sa_zone_enter
@@ -117,12 +118,16 @@ public sealed class Worlds
         return avatar;
     }
 
-    private static void SendCharacter(Player player)
+    private void SendCharacter(Player player)
     {
-        if (player.Avatar is { } avatar)
-            player.Send(new sa_zone_character_info2 { CharacterInfo = Snapshot.Of(avatar), Team_id = avatar.TeamId });
-        else
+        if (player.Avatar is not { } avatar)
+        {
             player.Refuse<sa_zone_character_info2>(ResultCode_e.CHARACTER_INFO);
+            return;
+        }
+        ardo_msg_area.CharacterInfo2 info = Snapshot.Of(avatar);
+        info.Last_quest_meta_id = avatar.Character.Of<Quests.QuestLog>().Running.FindLast(quest => Data.Find<quest_meta.quest_data>(quest.Id)?.Type is QuestType_e.Main or QuestType_e.Local)?.Id ?? 0;
+        player.Send(new sa_zone_character_info2 { CharacterInfo = info, Team_id = avatar.TeamId });
     }
 
     /// <summary>Takes a player's unit out of its zone and keeps where it stood.</summary>
