@@ -206,24 +206,25 @@ public sealed class ClaimTests : IDisposable
         m_journey.Host.Settings.Data!.Find<skill_meta.skill_data>(RealmHost.Slash)!.CoolTime = 60_000;
         anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
         m_journey.Pass(9);
+        long own = m_journey.Find("Anna").Id;
         int blows = 0;
         for (int i = 0; i < 4; i++)
         {
             Journey.Strike(anna, RealmHost.Slash, Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
             blows += anna.Has(Id_e.sn_skill_hit) ? 1 : 0;
             anna.Forget();
-            Journey.EnterZone(anna, 0);
+            Journey.EnterZone(anna, own);
             m_journey.Pass(0.2);
         }
         Assert.Equal(1, blows);
 
-        double before = Journey.EnterZone(anna, 0).Self.Pos_x;
+        double before = Journey.EnterZone(anna, own).Self.Pos_x;
         for (int i = 1; i <= 20; i++)
         {
             anna.Tell(Id_e.cn_zone_stop_unit, new cn_zone_stop_unit { StopPosition_x = before + (i * 8), StopPosition_z = 8 });
-            Journey.EnterZone(anna, 0);
+            Journey.EnterZone(anna, own);
         }
-        Assert.InRange(Journey.EnterZone(anna, 0).Self.Pos_x - before, 0, 12);
+        Assert.InRange(Journey.EnterZone(anna, own).Self.Pos_x - before, 0, 12);
     }
 
     [Fact]
@@ -243,6 +244,7 @@ public sealed class ClaimTests : IDisposable
     [Fact]
     public void Nobody_is_buried_in_what_others_want_of_him()
     {
+        m_journey.Host.Settings.Data!.Add(new emoticon_meta.container { Infos = new() { [1] = new() { Meta_id = 1 } } });
         (TestClient pest, _) = m_journey.Play("Pest");
         (TestClient anna, _) = m_journey.Play("Anna");
         using (pest)
@@ -254,7 +256,7 @@ public sealed class ClaimTests : IDisposable
                 pest.Send(Id_e.cq_emoticon, new cq_emoticon { Emoticon_meta_id = 1 });
             pest.Ask<ardo_msg_auth.sa_platform_info>(Id_e.cq_platform_info, new ardo_msg_auth.cq_platform_info());
             anna.Ask<ardo_msg_auth.sa_platform_info>(Id_e.cq_platform_info, new ardo_msg_auth.cq_platform_info());
-            Assert.InRange(anna.Arrived.Count(id => id == Id_e.sn_emoticon), 0, 3);
+            Assert.InRange(anna.Arrived.Count(id => id == Id_e.sn_emoticon), 1, 10);
         }
     }
 

@@ -4,7 +4,7 @@ namespace Ardo.Realm.Net;
 public sealed class Handlers
 {
     /// <summary>So often in a second anybody may turn to others, whatever he wants of them.</summary>
-    private const int MostCalls = 3;
+    private const int MostCalls = 10;
 
     private readonly Dictionary<Id_e, (Stage Stage, Action<Player, byte[]> Run)> m_all = [];
 
