@@ -124,6 +124,7 @@ public sealed class CharacterList(GameServer server) : IFeature
                 .Select(e => new Equip_Item_Info2(e.Item!.MetaId, e.Slot))],
             Equip_unionskill_infos = [.. character.Of<Skills.WornKinship>().Slots.Values],
             Equip_pet_item_meta_id = character.Items.Find(character.PetId)?.MetaId ?? 0,
+            Is_guild_member = character.Of<Guilds.Membership>().Guild != 0,
             Is_return_character = server.Get<Commerce.Comebacks>().RoundOf(character) != 0,
             Is_jumping_character = server.Get<Commerce.Leaps>().HasLeapt(character),
         };
