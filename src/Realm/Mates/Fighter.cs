@@ -20,7 +20,7 @@ public sealed class Fighter(GameServer server) : IMind
     public TimeSpan Think(Mate mate)
     {
         Avatar avatar = mate.Avatar;
-        if (avatar.IsDead || avatar.IsHeld)
+        if (avatar.IsDead || avatar.IsHeld || avatar.Zone.Run is { Step: < Event_Zone_Step_e.Started or >= Event_Zone_Step_e.Ended })
             return s_thought;
         if (mate.Leader is { } leader && mate.DistanceTo(leader) > TooFar)
             avatar.Warp(leader.Place);
