@@ -192,9 +192,13 @@ public sealed class Avatar : Unit
         m_nextBreath = Hp == MaxHp ? default : now + s_breath;
     }
 
+    /// <summary>When it has struck, healed or been struck last.</summary>
+    public DateTime FoughtAt { get; set; }
+
     /// <summary>Starts the wait for the next breath anew.</summary>
     public void Hurt()
     {
+        FoughtAt = Zone.Now;
         m_nextBreath = default;
         Interrupt();
     }

@@ -92,6 +92,7 @@ public sealed class Combat(GameServer server) : IFeature
                 ? React(creature, avatar, skill, blow, claim) : Blows.On(avatar.Zone.Find(claim.DefenderInstantId)!, avatar, blow, avatar.Zone.Ground))];
         if (hits.Count == 0)
             return;
+        avatar.FoughtAt = now;
         int level = avatar.Character.Skills.Find(s => s.MetaId == skill.Meta_id)?.Level ?? 1;
         double share = skill.SkillLevels is { Count: > 0 } levels && levels[Math.Clamp(level, 1, levels.Count) - 1].Damage is > 0 and int percent ? percent / 100.0 : 1;
         Inspire(avatar, skill.Attack_spirit_gauge, server.Data);

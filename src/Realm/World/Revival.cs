@@ -13,7 +13,7 @@ public sealed class Revival(GameServer server) : IFeature
         handlers.On<cq_zone_revival_cancel>((player, _) => player.Avatar?.HandOf = null);
     }
 
-    private void Revive(Player player, cq_zone_revival request)
+    internal void Revive(Player player, cq_zone_revival request)
     {
         if (player.Avatar is not { IsDead: true } avatar)
         {
@@ -56,7 +56,7 @@ public sealed class Revival(GameServer server) : IFeature
     private bool TakeStone(Avatar avatar) => server.Goods.Take(avatar.Character, server.Data.Limits.Revival.Stone, 1);
 
     /// <summary>Somebody near offers to help a fallen one up; his stone is taken when the hand is.</summary>
-    private void Offer(Player player, cq_zone_req_revival request)
+    internal void Offer(Player player, cq_zone_req_revival request)
     {
         if (player.Avatar is not { IsDead: false } helper || helper.Zone.Find(request.Dest_instant_id) is not Avatar { IsDead: true } fallen || !helper.Seen.Contains(fallen)
             || !helper.Character.Items.Exists(i => i.MetaId == server.Data.Limits.Revival.Stone))
