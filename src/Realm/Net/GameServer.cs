@@ -87,6 +87,11 @@ public sealed class GameServer : IDisposable
     /// <summary>Called for every deed: what was done, to which unit or with which item, and how often.</summary>
     public event Action<Avatar, QuestCategory_e, int, int>? Achieved;
 
+    /// <summary>Called when somebody or something has fallen, with whose doing it was.</summary>
+    public event Action<Unit, Unit>? Fell;
+
+    public void Fall(Unit unit, Unit by) => Fell?.Invoke(unit, by);
+
     public void Arrive(Avatar avatar) => Arrived?.Invoke(avatar);
 
     public void Achieve(Avatar avatar, QuestCategory_e deed, int id, int count) => Achieved?.Invoke(avatar, deed, id, count);

@@ -29,6 +29,13 @@ public sealed record Limits
     [JsonPropertyName("store_guild_reset_diamond")]
     public int GuildShelfPrice { get; init; }
 
+    /// <summary>Fights between players.</summary>
+    [JsonPropertyName("among_players")]
+    public Contests.FairRules Fair { get; init; } = new();
+
+    [JsonPropertyName("field_pvp")]
+    public Contests.DuelRules Duel { get; init; } = new();
+
     [JsonPropertyName("character_slot_max_count")]
     public int CharacterSlots { get; init; } = 6;
 

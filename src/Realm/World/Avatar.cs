@@ -1,5 +1,6 @@
 using Ardo.Wire;
 using abilitygroup_meta;
+using ardo_msg_area;
 using ardo_msg_event;
 using skill_meta;
 using unit_meta;
@@ -124,6 +125,8 @@ public sealed class Avatar : Unit
 
     public override string Name => Character.Name;
 
+    public JobType_e Job(GameData data) => data.Find<character_meta.character_data>(Character.MetaId)?.JobType ?? 0;
+
     public override IReadOnlyDictionary<SyncVar, int> Shown => Variables.Where(v => !PrivateVariables.Holds(v.Key)).ToDictionary();
 
     /// <summary>On whose side it fights among players, as <see cref="Wire.TeamId"/> has it; 0 in peace.</summary>
@@ -131,8 +134,18 @@ public sealed class Avatar : Unit
 
     public override long TeamId => HostileTo(UnitType_e.Monster, UnitType_e.Boss) | Side;
 
+    /// <summary>What it fights with where all of a class are alike; null where its own strength counts.</summary>
+    public abilitygroup_data? Measure { get; set; }
+
     /// <summary>A blow that would fell it leaves it standing, and this happens instead.</summary>
     public Action? Yields { get; set; }
+
+    /// <summary>Changes sides, on every screen.</summary>
+    public void TakeSide(long side)
+    {
+        Side = side;
+        Zone.Tell(this, new sn_zone_update_unit { Unit_instant_id = Id, Team_id = TeamId }, true);
+    }
 
     /// <summary>Whether its game may claim this place. What it is granted beyond its walk is used up, and comes back as fast as it runs.</summary>
     public bool MayBeAt(Place place, DateTime now)

@@ -60,7 +60,7 @@ internal static class Blows
             Unit defender = zone.Find(hit.DefenderInstantId)!;
             abilitygroup_data against = StrengthOf(defender, data);
             bool critical = random.Next(10_000) < strength.Critical + attacker.Sum(StatType_e.CriticalAddRate) - against.Critical_resist;
-            double damage = strength.Attackpower * share * (edge?.Invoke(defender) ?? 1) * Against(attacker, defender) * (1 + (Spread * ((random.NextDouble() * 2) - 1)));
+            double damage = strength.Attackpower * share * (edge?.Invoke(defender) ?? 1) * Against(attacker, defender) * AmongPlayers(attacker, defender, data) * (1 + (Spread * ((random.NextDouble() * 2) - 1)));
             if (critical)
                 damage *= 1 + (strength.Critical_damage / 100.0);
             damage *= DefenceHalf / (DefenceHalf + Math.Max(0, against.Defense - strength.Penetration));
@@ -105,6 +105,10 @@ internal static class Blows
         return defender.IsDead;
     }
 
+    /// <summary>Players are made to fight creatures, which bear more; among themselves each class has a share of its own.</summary>
+    private static double AmongPlayers(Unit attacker, Unit defender, GameData data) =>
+        attacker is Avatar by && defender is Avatar struck ? data.Limits.Fair.Of(by.Job(data)).Strikes * data.Limits.Fair.Of(struck.Job(data)).Struck : 1;
+
     /// <summary>What lies on both makes of a blow.</summary>
     private static double Against(Unit attacker, Unit defender) =>
         Math.Max(0, 1 + ((attacker.Sum(StatType_e.FinaldamageUp_Rate) + attacker.Sum(StatType_e.AttackPower_TotalRate)) / 10_000.0))
@@ -128,6 +132,7 @@ internal static class Blows
             zone.After(TimeSpan.Zero, yields);
         }
         defender.Hp -= harm;
+        zone.Run?.Hurt(defender, attacker, harm);
         (defender as Avatar)?.Hurt();
         if (defender is Creature creature && attacker is Avatar avatar)
             creature.Wounds[avatar.Character.Id] = creature.Wounds.GetValueOrDefault(avatar.Character.Id) + before - defender.Hp;
@@ -137,6 +142,7 @@ internal static class Blows
     private static void Fell(Zone zone, Unit unit, Unit by)
     {
         zone.Run?.Fall(unit, by);
+        zone.Fell?.Invoke(unit, by);
         if (unit is Creature creature)
         {
             zone.Kill(creature);

@@ -133,7 +133,7 @@ public sealed class Combat(GameServer server) : IFeature
     }
 
     private Unit? FindFoe(Avatar avatar, int id, double reach) =>
-        avatar.Zone.Find(id) is { IsDead: false } foe && avatar.IsEnemy(foe) && (foe is not Avatar other || MayBeStruck(other))
+        avatar.Zone.Find(id) is { IsDead: false } foe && avatar.IsEnemy(foe) && (foe is not Avatar other || MayBeStruck(other)) && avatar.Zone.Run?.MayStrike(avatar, foe) != false
         && foe.Place.DistanceTo(avatar.Place) <= reach + foe.Row.Radius ? foe : null;
 
     private bool MayBeStruck(Avatar avatar) => avatar.IsReady && !avatar.IsListening && !avatar.Evades(server.Now);

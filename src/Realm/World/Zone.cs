@@ -47,6 +47,9 @@ public sealed partial class Zone
     /// <summary>What it is a closed copy for; null in the open world.</summary>
     public Runs.Run? Run { get; init; }
 
+    /// <summary>Told who has fallen, and by whom.</summary>
+    public Action<Unit, Unit>? Fell { get; init; }
+
     /// <summary>Lays one of the table's effects on somebody, as the deed of somebody else.</summary>
     public Action<Unit, Unit, int>? Lay { get; init; }
 
