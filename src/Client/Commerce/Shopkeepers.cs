@@ -18,6 +18,7 @@ public static class Shopkeepers
     {
         [20101] = store_category_e.useitem_hpportion, // Mira
         [20102] = store_category_e.useitem_material, // Toben
+        [20104] = store_category_e.useitem_ticket, // Wenna
         [20105] = store_category_e.farm, // Orrin
         [20107] = store_category_e.useitem_consume, // Davo
         [20109] = store_category_e.equipment, // Hale
