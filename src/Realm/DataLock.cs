@@ -1,5 +1,4 @@
 using System.Text;
-using Ardo.Realm.Accounts;
 
 namespace Ardo.Realm;
 

@@ -1,5 +1,3 @@
-using Ardo.Realm.Accounts;
-
 namespace Ardo.Realm;
 
 /// <summary>A game that needs the realm of a folder: a file that it holds as long as it runs, however it ends.</summary>

@@ -1,7 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Web;
 
 namespace Ardo.Realm;

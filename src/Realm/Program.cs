@@ -1,6 +1,5 @@
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
-using Ardo.Realm.Accounts;
 
 namespace Ardo.Realm;
 

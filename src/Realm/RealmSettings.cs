@@ -1,5 +1,3 @@
-using Ardo.Realm.Rules;
-
 namespace Ardo.Realm;
 
 /// <summary>How a realm runs; every value has a default that suits one machine.</summary>

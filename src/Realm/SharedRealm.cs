@@ -2,7 +2,6 @@ using System.ComponentModel;
 using System.Diagnostics;
 using System.Net;
 using System.Runtime.InteropServices;
-using Ardo.Realm.Accounts;
 
 namespace Ardo.Realm;
 

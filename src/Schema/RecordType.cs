@@ -5,11 +5,13 @@ public sealed class RecordType
 {
     private readonly Lazy<IReadOnlyList<RecordField>> m_fields;
     private readonly Func<Record> m_create;
+    private readonly Lazy<ardo_msg.Id_e?> m_message;
 
     internal RecordType(string fullName, string fields, Func<Record> create)
     {
         FullName = fullName;
         m_create = create;
+        m_message = new(() => Enum.TryParse(Name, out ardo_msg.Id_e id) ? id : null);
         m_fields = new(() => [.. fields.Split(';', StringSplitOptions.RemoveEmptyEntries).Select((f, i) => new RecordField(f, i))]);
     }
 
@@ -19,6 +21,9 @@ public sealed class RecordType
     public string Name => FullName[(FullName.IndexOf('.') + 1)..];
 
     public string Namespace => FullName[..FullName.IndexOf('.')];
+
+    /// <summary>The message that such a record is; null for rows, and for what messages only hold.</summary>
+    public ardo_msg.Id_e? Message => m_message.Value;
 
     /// <summary>The fields in the order in which they are declared.</summary>
     public IReadOnlyList<RecordField> Fields => m_fields.Value;

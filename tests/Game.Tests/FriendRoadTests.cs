@@ -39,7 +39,7 @@ public sealed class FriendRoadTests : CompanionPlayer
         Press("who has asked", () => Window.m_tgMain.GetToggle((int)FriendUI.eFRIEND_TYPE.AckFriend));
         Await("Bert", () => Window.m_FriendInfo.m_plate.Node.ActiveInTree && Says("Bert"));
         Look("asked");
-        Press("yes", () => Window.m_FriendInfo.m_plate.m_btn2);
+        Press("yes", () => Window.m_FriendInfo.m_plate.m_btnDeed[1]);
         Await("the lamp is out", () => BadgeManager.Instance.GetBagdeCount(eBadgeType.MenuFriend, 0) == 0);
         Press("friends", () => Window.m_tgMain.GetToggle((int)FriendUI.eFRIEND_TYPE.GameFriend));
         AwaitText("1/50");
@@ -48,7 +48,7 @@ public sealed class FriendRoadTests : CompanionPlayer
         // A slow machine is no reason to lose him.
         bert.Send(Id_e.ca_server_time_sync, new ca_server_time_sync());
         // Whispering leads into the chat, and what he answers comes there at once.
-        Press("whisper", () => Window.m_FriendInfo.m_plate.m_btn2);
+        Press("whisper", () => Window.m_FriendInfo.m_plate.m_btnDeed[1]);
         Await("the conversation", () => Ui.IsOpenUI(eUI_TYPE.ChatUI) && !Ui.IsOpenUI(eUI_TYPE.FriendMain) && Says("Bert"));
         Write("the line", () => Chatting.m_inputText, "Is there soup?");
         Press("Enter");
@@ -87,18 +87,18 @@ public sealed class FriendRoadTests : CompanionPlayer
         Press("meet somebody", () => Window.m_tgMain.GetToggle((int)FriendUI.eFRIEND_TYPE.RecommendFriend));
         Await("people", () => Window.m_FriendInfo.m_FriendList.Data.Count > 5);
         Look("people");
-        Friend.FriendInfo neighbour = Window.m_FriendInfo.m_FriendList.ChosenData.Friend;
+        Person neighbour = Window.m_FriendInfo.m_FriendList.ChosenData!;
         Press("look closer", () => Window.m_FriendInfo.m_plate.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "look"));
-        Await("who it is", () => Ui.IsOpenUI(eUI_TYPE.ShowInforMation) && Says(neighbour.strCharName));
+        Await("who it is", () => Ui.IsOpenUI(eUI_TYPE.ShowInforMation) && Says(neighbour.Name));
         Look("neighbour");
         Press("Escape");
-        Press("ask", () => Window.m_FriendInfo.m_plate.m_btn2);
-        AwaitText($"You have asked {neighbour.strCharName}.");
-        Assert.Contains(neighbour.nCharDbId, brenna.Of<FriendBook>().Waiting);
+        Press("ask", () => Window.m_FriendInfo.m_plate.m_btnDeed[1]);
+        AwaitText($"You have asked {neighbour.Name}.");
+        Assert.Contains(neighbour.DbId, brenna.Of<FriendBook>().Waiting);
         // Thinking it over takes a while; he says yes now.
-        Realm.Game!.Do(() => Realm.Game.Get<Friends>().Join(Realm.Game.Accounts.FindCharacter(neighbour.nCharDbId)!, brenna));
+        Realm.Game!.Do(() => Realm.Game.Get<Friends>().Join(Realm.Game.Accounts.FindCharacter(neighbour.DbId)!, brenna));
         Press("friends", () => Window.m_tgMain.GetToggle((int)FriendUI.eFRIEND_TYPE.GameFriend));
         AwaitText("1/50");
-        Assert.Equal(neighbour.strCharName, Window.m_FriendInfo.m_FriendList.ChosenData.Friend.strCharName);
+        Assert.Equal(neighbour.Name, Window.m_FriendInfo.m_FriendList.ChosenData!.Name);
     }
 }

@@ -6,6 +6,7 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Progression;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
+using Ardo.Social;
 using Ardo.Ui;
 using ardo_define;
 using money_meta;
@@ -66,7 +67,7 @@ public sealed class SpecializationRoadTests : GamePlayer
         Press("whom to ask", () => Window.m_deployLayer.m_btn_Equip);
         AwaitText(friend.Name);
         Look("friends");
-        Press("the friend", () => Shown<SpecializationSocialPopup>(eUI_TYPE.SpecializationSocialPopup)?.Node.GetAll<SpecializationSocialItem>(below: true).Find(row => row.Node.ActiveInTree)?.m_btnAsk);
+        Press("the friend", () => Shown<SpecializationSocialPopup>(eUI_TYPE.SpecializationSocialPopup)?.Node.GetAll<PersonRow>(below: true).Find(row => row.Node.ActiveInTree)?.m_btnDeed[0]);
         AwaitText(friend.Name);
         Await("he is there", () => Window.m_deployLayer.m_objChangeRoot.ActiveInTree && !Window.ChkPlayEffect());
         Look("helper");

@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Ardo.Realm.World;
 
 namespace Ardo.Realm.Accounts;
 

@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using ardo_define;
 
 namespace Ardo.Realm.Accounts;
 

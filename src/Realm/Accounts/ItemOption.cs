@@ -1,5 +1,3 @@
-using ardo_define;
-
 namespace Ardo.Realm.Accounts;
 
 /// <summary>An ability that one item has beside those of its kind.</summary>

@@ -1,10 +1,5 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Social;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_web;
-using result_code;
 using reward_meta;
 
 namespace Ardo.Realm.Commerce;
@@ -15,7 +10,7 @@ public sealed class Coupons(GameServer server) : IFeature
     /// <summary>The letter that a present lies in.</summary>
     private const int Form = 2;
 
-    public void Register(Handlers handlers) => handlers.On<cq_coupon_use>(Stage.Lobby, Id_e.cq_coupon_use, Use);
+    public void Register(Handlers handlers) => handlers.On<cq_coupon_use>(Stage.Lobby, Use);
 
     private void Use(Player player, cq_coupon_use request)
     {
@@ -23,7 +18,7 @@ public sealed class Coupons(GameServer server) : IFeature
         ShopRules.Coupon? coupon = server.Data.Limits.Shop.Coupons.FirstOrDefault(coupon => coupon.Code.Equals(code, StringComparison.OrdinalIgnoreCase));
         if (coupon is null || !player.Account!.Of<UsedCoupons>().Codes.Add(coupon.Code))
         {
-            player.Refuse(Id_e.sa_coupon_use, coupon is null ? ResultCode_e.COUPON_NUM_ERROR : ResultCode_e.COUPON_USED);
+            player.Refuse<sa_coupon_use>(coupon is null ? ResultCode_e.COUPON_NUM_ERROR : ResultCode_e.COUPON_USED);
             return;
         }
         List<reward_type_value> presents = server.Data.Find<reward_data>(coupon.Reward)?.Reward_type_value_list ?? [];
@@ -33,7 +28,7 @@ public sealed class Coupons(GameServer server) : IFeature
             Items = [.. presents.Where(IsThing).Select(thing => new Item { Id = server.Accounts.NextId(), MetaId = thing.Value, Count = Math.Max(1, thing.Count) })],
             Rewards = [.. presents.Where(present => !IsThing(present)).Select(present => new LetterReward(present.Type, present.Value))],
         });
-        player.Send(Id_e.sa_coupon_use, new sa_coupon_use { Pc_db_id = request.Pc_db_id, Result_coupon = coupon.Code });
+        player.Send(new sa_coupon_use { Pc_db_id = request.Pc_db_id, Result_coupon = coupon.Code });
     }
 
     private static bool IsThing(reward_type_value present) => present.Type == RewardType_e.item_meta_id;

@@ -1,7 +1,4 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using ardo_msg;
 using ardo_msg_inventory;
 using storeproduct_meta;
 
@@ -26,7 +23,7 @@ internal sealed class FreeDraws(GameServer server)
     public void Tell(Player player)
     {
         if (Products.Length > 0 && player.Session?.Character is { } character)
-            player.Send(Id_e.sn_free_gacha_info, new sn_free_gacha_info { Infos = [.. Products.Select(id => new free_gacha_info { Store_product_meta_id = id, Free_buy_time = NextOf(character, id).Ticks })] });
+            player.Send(new sn_free_gacha_info { Infos = [.. Products.Select(id => new free_gacha_info { Store_product_meta_id = id, Free_buy_time = NextOf(character, id).Ticks })] });
     }
 
     private DateTime NextOf(Character character, int product) =>

@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Text.Json;
-using Ardo.Realm.Net;
-using ardo_msg;
 using ardo_msg_area;
 
 namespace Ardo.Realm.Commerce;
@@ -9,8 +7,7 @@ namespace Ardo.Realm.Commerce;
 /// <summary>The pictures on the front page of the shop, each in its season.</summary>
 public sealed class FrontPage(GameServer server) : IFeature
 {
-    public void Register(Handlers handlers) => handlers.On<cq_product_hotnew>(
-        Stage.World, Id_e.cq_product_hotnew, (player, _) => player.Send(Id_e.sa_product_hotnew, new sa_product_hotnew { Json_data = Pages() }));
+    public void Register(Handlers handlers) => handlers.On<cq_product_hotnew>((player, _) => player.Send(new sa_product_hotnew { Json_data = Pages() }));
 
     private string Pages() => JsonSerializer.Serialize(server.Data.Limits.Shop.Banners.Select((banner, i) => new
     {

@@ -1,10 +1,5 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_msg;
 using ardo_msg_area;
 using growthfund_meta;
-using result_code;
 using storeproduct_meta;
 
 namespace Ardo.Realm.Commerce;
@@ -14,9 +9,9 @@ public sealed class GrowthFunds(GameServer server) : IFeature
 {
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_growthfund_info>(Stage.World, Id_e.cq_growthfund_info, (player, _) => player.Send(
-            Id_e.sa_growthfund_info, new sa_growthfund_info { Complete_reward_growthfund_infos = [.. player.Session!.Character!.Of<FundRewards>().Taken] }));
-        handlers.On<cq_growthfund_reward>(Stage.World, Id_e.cq_growthfund_reward, Take);
+        handlers.On<cq_growthfund_info>((player, _) => player.Send(
+            new sa_growthfund_info { Complete_reward_growthfund_infos = [.. player.Session!.Character!.Of<FundRewards>().Taken] }));
+        handlers.On<cq_growthfund_reward>(Take);
     }
 
     private void Take(Player player, cq_growthfund_reward request)
@@ -29,10 +24,10 @@ public sealed class GrowthFunds(GameServer server) : IFeature
             : character.Level < row.Achieve_level ? ResultCode_e.GROWTHFUND_REWARD_LEVEL
             : !character.Of<FundRewards>().Taken.Add(row.Meta_id) ? ResultCode_e.GROWTHFUND_REWARD_ALREADY
             : null;
-        if (player.Refuse(Id_e.sa_growthfund_reward, problem))
+        if (player.Refuse<sa_growthfund_reward>(problem))
             return;
         Rewards.Give(player.Avatar!, row!.Reward_meta_id, server);
-        player.Send(Id_e.sa_growthfund_reward, new sa_growthfund_reward { Growthfund_meta_id = row.Meta_id });
+        player.Send(new sa_growthfund_reward { Growthfund_meta_id = row.Meta_id });
     }
 
     private bool Owns(Character character, growthfund_data row) => server.Data.Rows<storeproduct_data>().Values

@@ -1,7 +1,4 @@
-using Ardo.Realm.Accounts;
-using ardo_define;
 using item_meta;
-using result_code;
 using storeproduct_meta;
 
 namespace Ardo.Realm.Commerce;

@@ -1,10 +1,5 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.Rules;
-using ardo_msg;
 using ardo_msg_area;
-using result_code;
 
 namespace Ardo.Realm.Commerce;
 
@@ -15,7 +10,7 @@ public sealed class MonthlyPass(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_fixedcharge_reward>(Stage.World, Id_e.cq_fixedcharge_reward, (player, _) => Take(player));
+        handlers.On<cq_fixedcharge_reward>((player, _) => Take(player));
         server.Arrived += avatar => Tell(avatar.Player);
     }
 
@@ -37,17 +32,17 @@ public sealed class MonthlyPass(GameServer server) : IFeature
             player.Avatar is null || !Runs(character) ? ResultCode_e.FIXEDCHARGE_REWARD_BUY_NOT
             : pass.Next > server.Now ? ResultCode_e.FIXEDCHARGE_REWARD_ALREADY
             : null;
-        if (player.Refuse(Id_e.sa_fixedcharge_reward, problem))
+        if (player.Refuse<sa_fixedcharge_reward>(problem))
             return;
         pass.Next = server.Get<QuestBook>().Calendar.Tomorrow;
         Rewards.Give(player.Avatar!, server.Data.Limits.Pass.Reward, server);
-        player.Send(Id_e.sa_fixedcharge_reward, new sa_fixedcharge_reward { Infos = [Info(pass)] });
+        player.Send(new sa_fixedcharge_reward { Infos = [Info(pass)] });
     }
 
     private void Tell(Player player)
     {
         if (player.Session?.Character is { } character && Runs(character))
-            player.Send(Id_e.sn_fixedcharge_info, new sn_fixedcharge_info { Infos = [Info(character.Of<Pass>())] });
+            player.Send(new sn_fixedcharge_info { Infos = [Info(character.Of<Pass>())] });
     }
 
     // No further day ends it for the game.

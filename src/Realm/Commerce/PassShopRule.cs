@@ -1,6 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using result_code;
 using storeproduct_meta;
 
 namespace Ardo.Realm.Commerce;

@@ -1,16 +1,9 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
-using Ardo.Realm.World;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_define;
 using item_meta;
 using money_meta;
-using result_code;
 using reward_meta;
 using store_meta;
 using storeproduct_meta;
@@ -33,8 +26,8 @@ public sealed class Shops : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_store_product_list>(Stage.World, Id_e.cq_store_product_list, List);
-        handlers.On<cq_buy_product>(Stage.World, Id_e.cq_buy_product, Buy);
+        handlers.On<cq_store_product_list>(List);
+        handlers.On<cq_buy_product>(Buy);
         m_server.Arrived += avatar => m_free.Tell(avatar.Player);
     }
 
@@ -42,7 +35,7 @@ public sealed class Shops : IFeature
     internal int Bought(Character character, storeproduct_data product) => m_limits.Bought(character, product);
 
     // A product is known by the number of its row, which no two shops share.
-    private void List(Player player, cq_store_product_list request) => player.Send(Id_e.sa_store_product_list, new sa_store_product_list
+    private void List(Player player, cq_store_product_list request) => player.Send(new sa_store_product_list
     {
         Product_list = [.. m_server.Data.Rows<storeproduct_data>().Values
             .Where(product => CategoryOf(product) == (store_category_e)request.Category && Array.TrueForAll(m_rules, rule => rule.Shows(player.Session!.Character!, product))).Select(product => new storeproduct_instance
@@ -63,7 +56,7 @@ public sealed class Shops : IFeature
         Character character = player.Session!.Character!;
         if (player.Avatar is not { } avatar || m_server.Data.Find<storeproduct_data>(request.Product_instance_id) is not { } product || CategoryOf(product) == 0)
         {
-            player.Refuse(Id_e.sa_buy_product, ResultCode_e.STORE_CANNOT_FOUND_PRODUCT);
+            player.Refuse<sa_buy_product>(ResultCode_e.STORE_CANNOT_FOUND_PRODUCT);
             return;
         }
         int count = request.Buy_count;
@@ -78,7 +71,7 @@ public sealed class Shops : IFeature
             ?? (!Purse.CanPay(character, price) ? ResultCode_e.STORE_NOT_ENOUGH_MONEY
             : !HasRoom(character, product, count) ? ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY
             : null);
-        if (player.Refuse(Id_e.sa_buy_product, problem))
+        if (player.Refuse<sa_buy_product>(problem))
             return;
         m_limits.Count(character, product, count);
         if (free)
@@ -88,7 +81,7 @@ public sealed class Shops : IFeature
             rule.Sold(character, product, count);
 
         // The game reckons with the price not yet taken when it hears this, so the purse follows.
-        player.Send(Id_e.sa_buy_product, new sa_buy_product
+        player.Send(new sa_buy_product
         {
             Product_instance_id = product.Meta_id,
             Storeproduct_meta_id = product.Meta_id,

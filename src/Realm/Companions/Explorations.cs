@@ -1,17 +1,10 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_define;
 using ardo_msg_inventory;
 using item_meta;
 using money_meta;
 using pet_meta;
 using petexplore_meta;
-using result_code;
 using zone_meta;
 
 namespace Ardo.Realm.Companions;
@@ -23,12 +16,12 @@ public sealed class Explorations(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_pet_explore_list>(Stage.World, Id_e.cq_pet_explore_list, (player, _) => player.Send(Id_e.sa_pet_explore_list, new sa_pet_explore_list
+        handlers.On<cq_pet_explore_list>((player, _) => player.Send(new sa_pet_explore_list
         {
             Making_item_list = [.. player.Session!.Character!.Of<PetJourneys>().Out.Select(journey => journey.Info())], Time_diamond = server.Data.Limits.JourneyPrice,
         }));
-        handlers.On<cq_pet_explore_add>(Stage.World, Id_e.cq_pet_explore_add, Leave);
-        handlers.On<cq_pet_explore_get>(Stage.World, Id_e.cq_pet_explore_get, Return);
+        handlers.On<cq_pet_explore_add>(Leave);
+        handlers.On<cq_pet_explore_get>(Return);
         server.Arrived += HandTickets;
         server.Gifts[RewardType_e.explore_ticket] = (character, tickets, _) => server.Purse.Earn(character, money_type_e.explore_ticket, tickets);
     }
@@ -49,7 +42,7 @@ public sealed class Explorations(GameServer server) : IFeature
             : band is null ? ResultCode_e.PET_EXPLORE_NOT_ENOUGH_LEVEL
             : !server.Purse.Pay(character, new Price(money_type_e.explore_ticket, place.Need_exploreTicket_count)) ? ResultCode_e.NOT_ENOUGH_MONEY
             : null;
-        if (player.Refuse(Id_e.sa_pet_explore_add, problem))
+        if (player.Refuse<sa_pet_explore_add>(problem))
             return;
         long now = server.Now.Ticks;
         double minutes = Math.Max(1, Math.Round((Whole - band!.Explore_time) / Whole * place!.Need_time));
@@ -57,7 +50,7 @@ public sealed class Explorations(GameServer server) : IFeature
         journeys.Out.Add(journey);
         pet.ExploreId = place.Meta_id;
         server.Goods.Update(character, pet);
-        player.Send(Id_e.sa_pet_explore_add, new sa_pet_explore_add { Item = journey.Info() });
+        player.Send(new sa_pet_explore_add { Item = journey.Info() });
     }
 
     private void Return(Player player, cq_pet_explore_get request)
@@ -72,7 +65,7 @@ public sealed class Explorations(GameServer server) : IFeature
             : !Goods.HasRoom(character) ? ResultCode_e.PET_EXPLORE_NO_SPACE_INVENTORY
             : left > TimeSpan.Zero && !server.Purse.Pay(character, Price.Diamond(PriceOf(left))) ? ResultCode_e.PET_EXPLORE_JUST_ERROR
             : null;
-        if (player.Refuse(Id_e.sa_pet_explore_get, problem))
+        if (player.Refuse<sa_pet_explore_get>(problem))
             return;
         journeys.Out.Remove(journey!);
         List<ItemInfo> finds = [];
@@ -82,7 +75,7 @@ public sealed class Explorations(GameServer server) : IFeature
             server.Goods.Update(character, pet);
             finds = Finds(pet, journey);
         }
-        player.Send(Id_e.sa_pet_explore_get, new sa_pet_explore_get { Explore_db_id = journey.Id, Just = request.Just, Making_items = finds });
+        player.Send(new sa_pet_explore_get { Explore_db_id = journey.Id, Just = request.Just, Making_items = finds });
         foreach (ItemInfo find in finds)
             server.Goods.Give(character, find.Item_meta_id, find.Item_count, GetItemPlace_e.GetItemPlace_PetExploring);
         if (player.Avatar is { } avatar)

@@ -1,5 +1,3 @@
-using Ardo.Realm.Accounts;
-
 namespace Ardo.Realm.Companions;
 
 /// <summary>How pets and mounts learn: a level ends at so much experience, counted from the first one on.</summary>

@@ -1,8 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
-using ardo_msg;
 using ardo_msg_buff;
 using buff_meta;
 
@@ -56,7 +51,7 @@ public sealed class PetCheers(GameServer server) : IFeature
             Buff_meta_id = cheer.Buff, Buff_level = (short)level.Level, Stack_count = 1, Instant_id = avatar.Id, Effects = [],
             Condition_value = level.Condition_value, Duration_time = Math.Max(1, (int)(cheer.End - server.Now).TotalMilliseconds),
         };
-        avatar.Zone.Tell(avatar, Id_e.sn_buff_attach, new sn_buff_attach { UnitInstantId = avatar.Id, Info2 = info }, true);
+        avatar.Zone.Tell(avatar, new sn_buff_attach { UnitInstantId = avatar.Id, Info2 = info }, true);
     }
 
     private void Tick()
@@ -74,7 +69,7 @@ public sealed class PetCheers(GameServer server) : IFeature
         PetCheer cheer = avatar.Character.Of<PetCheer>();
         if (cheer.Buff == 0)
             return;
-        avatar.Zone.Tell(avatar, Id_e.sn_buff_detach, new sn_buff_detach { UnitInstantId = avatar.Id, BuffMetaId = cheer.Buff }, true);
+        avatar.Zone.Tell(avatar, new sn_buff_detach { UnitInstantId = avatar.Id, BuffMetaId = cheer.Buff }, true);
         cheer.Buff = 0;
     }
 }

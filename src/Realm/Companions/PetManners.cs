@@ -1,4 +1,3 @@
-using Ardo.Realm.Accounts;
 using ardo_msg_define;
 
 namespace Ardo.Realm.Companions;

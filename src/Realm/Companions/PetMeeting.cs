@@ -1,5 +1,3 @@
-using Ardo.Realm.World;
-
 namespace Ardo.Realm.Companions;
 
 /// <summary>A question from one player to another about their pets, until it is answered.</summary>

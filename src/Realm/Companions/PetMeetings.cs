@@ -1,15 +1,8 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_define;
 using ardo_msg_inventory;
 using item_meta;
 using petmating_meta;
-using result_code;
 
 namespace Ardo.Realm.Companions;
 
@@ -33,13 +26,13 @@ public sealed class PetMeetings(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_target_equip_pet_info>(Stage.World, Id_e.cq_target_equip_pet_info, Look);
-        handlers.On<cq_pet_mating_ask>(Stage.World, Id_e.cq_pet_mating_ask, (player, request) => Ask(player, request.Target_instant_id, isPlay: false, 0));
-        handlers.On<cq_pet_play_ask>(Stage.World, Id_e.cq_pet_play_ask, (player, request) => Ask(player, request.Target_instant_id, isPlay: true, request.Pet_play_item_db_id));
-        handlers.On<cq_pet_mating_ask_cancel>(Stage.World, Id_e.cq_pet_mating_ask_cancel, (player, _) => TakeBack(player, isPlay: false));
-        handlers.On<cq_pet_play_ask_cancel>(Stage.World, Id_e.cq_pet_play_ask_cancel, (player, _) => TakeBack(player, isPlay: true));
-        handlers.On<cq_pet_mating_response>(Stage.World, Id_e.cq_pet_mating_response, (player, request) => Answer(player, request.Accept, isPlay: false));
-        handlers.On<cq_pet_play_response>(Stage.World, Id_e.cq_pet_play_response, (player, request) => Answer(player, request.Accept, isPlay: true));
+        handlers.On<cq_target_equip_pet_info>(Look);
+        handlers.On<cq_pet_mating_ask>((player, request) => Ask(player, request.Target_instant_id, isPlay: false, 0));
+        handlers.On<cq_pet_play_ask>((player, request) => Ask(player, request.Target_instant_id, isPlay: true, request.Pet_play_item_db_id));
+        handlers.On<cq_pet_mating_ask_cancel>((player, _) => TakeBack(player, isPlay: false));
+        handlers.On<cq_pet_play_ask_cancel>((player, _) => TakeBack(player, isPlay: true));
+        handlers.On<cq_pet_mating_response>((player, request) => Answer(player, request.Accept, isPlay: false));
+        handlers.On<cq_pet_play_response>((player, request) => Answer(player, request.Accept, isPlay: true));
         server.Ticked += Tick;
     }
 
@@ -47,10 +40,10 @@ public sealed class PetMeetings(GameServer server) : IFeature
     private void Look(Player player, cq_target_equip_pet_info request)
     {
         if (player.Avatar is not { } avatar || avatar.Zone.Find(request.Target_instant_id) is not Avatar other || PetOf(other) is not { } pet)
-            player.Refuse(Id_e.sa_target_equip_pet_info, ResultCode_e.PET_MATING_ERROR);
+            player.Refuse<sa_target_equip_pet_info>(ResultCode_e.PET_MATING_ERROR);
         else
         {
-            player.Send(Id_e.sa_target_equip_pet_info, new sa_target_equip_pet_info
+            player.Send(new sa_target_equip_pet_info
             {
                 Target_equip_pet_info = Pets.InfoOf(pet), Pet_buff_meta_id = server.Get<PetCheers>().Of(other.Character), Pet_mating_count = MatingsLeft(avatar.Character),
             });
@@ -67,20 +60,16 @@ public sealed class PetMeetings(GameServer server) : IFeature
             : m_meetings.Exists(m => m.Asker == asker || m.Asked == asker || m.Asker == asked || m.Asked == asked) ? ResultCode_e.PET_INTERACTION_ALREADY
             : toy != 0 && thing is null ? ResultCode_e.PET_PLAY_ERROR
             : Judge(new(asker, asked, isPlay, thing?.MetaId ?? 0, default));
-        Id_e answer = isPlay ? Id_e.sa_pet_play_ask : Id_e.sa_pet_mating_ask;
-        if (problem is { } code)
-        {
-            player.Refuse(answer, code);
+        if (isPlay ? player.Refuse<sa_pet_play_ask>(problem) : player.Refuse<sa_pet_mating_ask>(problem))
             return;
-        }
         PetMeeting meeting = new(asker!, asked!, isPlay, thing?.MetaId ?? 0, server.Now + TimeSpan.FromSeconds(Rules.Patience) + s_grace);
         m_meetings.Add(meeting);
         server.OnUndo(() => m_meetings.Remove(meeting));
-        player.Send(answer, isPlay ? new sa_pet_play_ask() : new sa_pet_mating_ask());
+        player.Send(isPlay ? new sa_pet_play_ask() : new sa_pet_mating_ask());
         if (isPlay)
-            asked!.Player.Send(Id_e.sn_pet_play_ask, new sn_pet_play_ask { Ask_instant_id = asker!.Id });
+            asked!.Player.Send(new sn_pet_play_ask { Ask_instant_id = asker!.Id });
         else
-            asked!.Player.Send(Id_e.sn_pet_mating_ask, new sn_pet_mating_ask { Ask_instant_id = asker!.Id });
+            asked!.Player.Send(new sn_pet_mating_ask { Ask_instant_id = asker!.Id });
     }
 
     /// <summary>What stands in the way of it; looked at when somebody asks, and again when the other one says yes.</summary>
@@ -103,41 +92,39 @@ public sealed class PetMeetings(GameServer server) : IFeature
 
     private void Answer(Player player, bool accepts, bool isPlay)
     {
-        Id_e answer = isPlay ? Id_e.sa_pet_play_response : Id_e.sa_pet_mating_response;
         if (m_meetings.Find(m => m.Asked == player.Avatar && m.IsPlay == isPlay) is not { } meeting)
         {
-            player.Refuse(answer, isPlay ? ResultCode_e.PET_PLAY_ERROR : ResultCode_e.PET_MATING_ERROR);
+            Refuse(isPlay ? ResultCode_e.PET_PLAY_ERROR : ResultCode_e.PET_MATING_ERROR);
             return;
         }
         Forget(meeting);
         ResultCode_e? problem = accepts ? Judge(meeting) : null;
         Respond(meeting, accepts && problem is null);
-        if (problem is { } code)
-        {
-            player.Refuse(answer, code);
+        if (Refuse(problem))
             return;
-        }
-        player.Send(answer, isPlay ? new sa_pet_play_response() : new sa_pet_mating_response());
+        player.Send(isPlay ? new sa_pet_play_response() : new sa_pet_mating_response());
         if (accepts && isPlay)
             Play(meeting);
         else if (accepts)
             Mate(meeting);
+
+        bool Refuse(ResultCode_e? reason) => isPlay ? player.Refuse<sa_pet_play_response>(reason) : player.Refuse<sa_pet_mating_response>(reason);
     }
 
     private static void Respond(PetMeeting meeting, bool accepts)
     {
         if (meeting.IsPlay)
-            meeting.Asker.Player.Send(Id_e.sn_pet_play_response, new sn_pet_play_response { Accept = accepts });
+            meeting.Asker.Player.Send(new sn_pet_play_response { Accept = accepts });
         else
-            meeting.Asker.Player.Send(Id_e.sn_pet_mating_response, new sn_pet_mating_response { Accept = accepts });
+            meeting.Asker.Player.Send(new sn_pet_mating_response { Accept = accepts });
     }
 
     private void TakeBack(Player player, bool isPlay)
     {
         if (isPlay)
-            player.Send(Id_e.sa_pet_play_ask_cancel, new sa_pet_play_ask_cancel());
+            player.Send(new sa_pet_play_ask_cancel());
         else
-            player.Send(Id_e.sa_pet_mating_ask_cancel, new sa_pet_mating_ask_cancel());
+            player.Send(new sa_pet_mating_ask_cancel());
         if (m_meetings.Find(m => m.Asker == player.Avatar && m.IsPlay == isPlay) is { } meeting)
             Cancel(meeting);
     }
@@ -149,9 +136,9 @@ public sealed class PetMeetings(GameServer server) : IFeature
         if (!PetMeeting.IsHere(meeting.Asked))
             return;
         if (meeting.IsPlay)
-            meeting.Asked.Player.Send(Id_e.sn_pet_play_ask_cancel, new sn_pet_play_ask_cancel { Ask_instant_id = meeting.Asker.Id });
+            meeting.Asked.Player.Send(new sn_pet_play_ask_cancel { Ask_instant_id = meeting.Asker.Id });
         else
-            meeting.Asked.Player.Send(Id_e.sn_pet_mating_ask_cancel, new sn_pet_mating_ask_cancel { Ask_instant_id = meeting.Asker.Id });
+            meeting.Asked.Player.Send(new sn_pet_mating_ask_cancel { Ask_instant_id = meeting.Asker.Id });
     }
 
     private void Forget(PetMeeting meeting)
@@ -179,7 +166,7 @@ public sealed class PetMeetings(GameServer server) : IFeature
         foreach (Avatar avatar in (Avatar[])[meeting.Asker, meeting.Asked])
         {
             server.Get<PetCheers>().Bring(avatar, mood);
-            avatar.Player.Send(Id_e.sn_pet_play_result, new sn_pet_play_result { Buff_meta_id = mood });
+            avatar.Player.Send(new sn_pet_play_result { Buff_meta_id = mood });
             server.Achieve(avatar, QuestCategory_e.PetPlay, PetOf(avatar)?.MetaId ?? 0, 1);
         }
     }
@@ -204,7 +191,7 @@ public sealed class PetMeetings(GameServer server) : IFeature
                 server.Purse.Earn(character, Rules.MatingMoney, Rules.Consolation);
                 result.Interaction_reward_cost = Rules.Consolation;
             }
-            avatar.Player.Send(Id_e.sn_pet_mating_result, result);
+            avatar.Player.Send(result);
             server.Achieve(avatar, QuestCategory_e.PetMating, PetOf(avatar)?.MetaId ?? 0, 1);
         }
     }

@@ -1,8 +1,5 @@
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Commerce;
-using Ardo.Realm.Net;
 using item_meta;
-using result_code;
 using storeproduct_meta;
 
 namespace Ardo.Realm.Companions;

@@ -1,15 +1,8 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
 using Ardo.Wire;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_inventory;
 using gimmick_meta;
 using item_meta;
 using petbaby_meta;
-using result_code;
 using reward_meta;
 using unit_meta;
 
@@ -25,11 +18,11 @@ public sealed class Pets(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_pet_naming>(Stage.World, Id_e.cq_pet_naming, Name);
-        handlers.On<cq_pet_equip>(Stage.World, Id_e.cq_pet_equip, Call);
-        handlers.On<cq_pet_grow>(Stage.World, Id_e.cq_pet_grow, Feed);
-        handlers.On<cq_pet_upgrade>(Stage.World, Id_e.cq_pet_upgrade, GrowUp);
-        handlers.On<cq_pet_gesture>(Stage.World, Id_e.cq_pet_gesture, Show);
+        handlers.On<cq_pet_naming>(Name);
+        handlers.On<cq_pet_equip>(Call);
+        handlers.On<cq_pet_grow>(Feed);
+        handlers.On<cq_pet_upgrade>(GrowUp);
+        handlers.On<cq_pet_gesture>(Show);
         server.Achieved += (avatar, deed, id, _) => Notice(avatar, deed, id);
     }
 
@@ -55,10 +48,10 @@ public sealed class Pets(GameServer server) : IFeature
             : pet!.SubName == name ? ResultCode_e.PET_NAMING_NAME_DUP_ERROR
             : pet.SubName.Length > 0 && !server.Purse.Pay(player.Session!.Character!, ticket) ? ResultCode_e.ITEM_NOT_ENOUGH_FOR_PET_NAME_CHANGE
             : null;
-        if (player.Refuse(Id_e.sa_pet_naming, problem))
+        if (player.Refuse<sa_pet_naming>(problem))
             return;
         pet!.SubName = name;
-        player.Send(Id_e.sa_pet_naming, new sa_pet_naming { Pet_item_info = InfoOf(pet) });
+        player.Send(new sa_pet_naming { Pet_item_info = InfoOf(pet) });
     }
 
     private void Call(Player player, cq_pet_equip request)
@@ -69,10 +62,10 @@ public sealed class Pets(GameServer server) : IFeature
             : pet!.SubName.Length == 0 ? ResultCode_e.PET_EQUIP_PET_NAME_EMPTY
             : pet.ExploreId != 0 ? ResultCode_e.PET_EXPLORING
             : null;
-        if (player.Refuse(Id_e.sa_pet_equip, problem))
+        if (player.Refuse<sa_pet_equip>(problem))
             return;
         GoAlong(player.Avatar!, pet!);
-        player.Send(Id_e.sa_pet_equip, new sa_pet_equip { Pet_item_db_id = pet!.Id });
+        player.Send(new sa_pet_equip { Pet_item_db_id = pet!.Id });
     }
 
     private void GoAlong(Avatar avatar, Item pet)
@@ -92,12 +85,12 @@ public sealed class Pets(GameServer server) : IFeature
             : meal is null ? ResultCode_e.PET_GROW_MATERIAL
             : pet.Exp >= PetGrowth.MostOf(kind) && meal.Mood == 0 ? ResultCode_e.PET_GROW_ERROR
             : null;
-        if (player.Refuse(Id_e.sa_pet_grow, problem))
+        if (player.Refuse<sa_pet_grow>(problem))
             return;
         int level = PetGrowth.LevelOf(pet!);
         PetGrowth.Learn(pet!, PetGrowth.RowOf(pet, server.Data)!, meal!.Experience);
         // The game still has the food when it hears what became of it.
-        player.Send(Id_e.sa_pet_grow, new sa_pet_grow { Pet_item_info = InfoOf(pet!), Materials = meal.Wishes });
+        player.Send(new sa_pet_grow { Pet_item_info = InfoOf(pet!), Materials = meal.Wishes });
         meal.Eat(character, server.Goods);
         if (player.Avatar is not { } avatar)
             return;
@@ -122,12 +115,12 @@ public sealed class Pets(GameServer server) : IFeature
             : young!.Count > 1 && !Goods.HasRoom(character) ? ResultCode_e.ITEM_FULL_NOT_PROGRESS
             : !server.Purse.Pay(character, Price.Of(row.Upgrade_cost_id, row.Upgrade_cost_count)) ? ResultCode_e.PET_UPGRADE_ERROR
             : null;
-        if (player.Refuse(Id_e.sa_pet_upgrade, problem))
+        if (player.Refuse<sa_pet_upgrade>(problem))
             return;
         server.Goods.Take(character, young!, 1);
         Item grown = new() { Id = server.Accounts.NextId(), MetaId = lot!.Result_item_meta_id };
         server.Goods.Give(character, grown);
-        player.Send(Id_e.sa_pet_upgrade, new sa_pet_upgrade { Pet_item_info = InfoOf(grown) });
+        player.Send(new sa_pet_upgrade { Pet_item_info = InfoOf(grown) });
     }
 
     private void Show(Player player, cq_pet_gesture request)
@@ -137,11 +130,11 @@ public sealed class Pets(GameServer server) : IFeature
             PetGrowth.RowOf(pet, server.Data) is not { } row || PetGrowth.LevelOf(pet!) < row.Gesture_openLevel ? ResultCode_e.PET_GESTURE_OPEN_LEVEL
             : request.Gesture_index is < 0 or >= Tricks ? ResultCode_e.PET_GESTURE_INDEX
             : null;
-        if (player.Refuse(Id_e.sa_pet_gesture, problem))
+        if (player.Refuse<sa_pet_gesture>(problem))
             return;
-        player.Send(Id_e.sa_pet_gesture, new sa_pet_gesture());
+        player.Send(new sa_pet_gesture());
         Avatar avatar = player.Avatar!;
-        avatar.Zone.Tell(avatar, Id_e.sn_pet_gesture, new sn_pet_gesture { Pc_instant_id = avatar.Id, Gesture_index = request.Gesture_index }, true);
+        avatar.Zone.Tell(avatar, new sn_pet_gesture { Pc_instant_id = avatar.Id, Gesture_index = request.Gesture_index }, true);
     }
 
     private void Notice(Avatar avatar, QuestCategory_e deed, int id)

@@ -1,4 +1,3 @@
-using Ardo.Realm.Rules;
 using levelbonus_meta;
 
 namespace Ardo.Realm.Companions;

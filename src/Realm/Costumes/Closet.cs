@@ -1,14 +1,7 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
 using Ardo.Wire;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_inventory;
 using costume_meta;
 using item_meta;
-using result_code;
 
 namespace Ardo.Realm.Costumes;
 
@@ -19,9 +12,9 @@ public sealed class Closet(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_costume_list>(Stage.World, Id_e.cq_costume_list, (player, _) => List(player));
-        handlers.On<cq_costume_equip>(Stage.World, Id_e.cq_costume_equip, Wear);
-        handlers.On<cq_costume_chair_sit>(Stage.World, Id_e.cq_costume_chair_sit, Sit);
+        handlers.On<cq_costume_list>((player, _) => List(player));
+        handlers.On<cq_costume_equip>(Wear);
+        handlers.On<cq_costume_chair_sit>(Sit);
         server.Gifts[RewardType_e.costume_meta_id] = (character, costume, _) => Give(character, costume);
     }
 
@@ -29,7 +22,7 @@ public sealed class Closet(GameServer server) : IFeature
     public void Give(Character character, params IReadOnlyCollection<int> costumes)
     {
         Store(character, costumes);
-        server.PlayerOf(character)?.Send(Id_e.sn_costume_add, new sn_costume_add { Add_costume_meta_ids = [.. costumes] });
+        server.PlayerOf(character)?.Send(new sn_costume_add { Add_costume_meta_ids = [.. costumes] });
     }
 
     /// <summary>The same where another message tells of it.</summary>
@@ -91,7 +84,7 @@ public sealed class Closet(GameServer server) : IFeature
     private static void List(Player player)
     {
         Wardrobe wardrobe = player.Session!.Character!.Of<Wardrobe>();
-        player.Send(Id_e.sa_costume_list, new sa_costume_list { Costumes = new(wardrobe.Owned), Costume_gacha_flag = true });
+        player.Send(new sa_costume_list { Costumes = new(wardrobe.Owned), Costume_gacha_flag = true });
     }
 
     private void Wear(Player player, cq_costume_equip request)
@@ -102,28 +95,28 @@ public sealed class Closet(GameServer server) : IFeature
         bool good = request.Equip_info is { System_costume_meta_id: 0 } && wish.Values.All(wardrobe.Owned.ContainsKey) && Fashion.GoesTogether(wish, character, server.Data);
         if (!good)
         {
-            player.Refuse(Id_e.sa_costume_equip, ResultCode_e.ITEM_NOT_EQUIP);
+            player.Refuse<sa_costume_equip>(ResultCode_e.ITEM_NOT_EQUIP);
             return;
         }
         (wardrobe.Worn, wardrobe.HidesHat, wardrobe.HidesAll) = (new(wish), request.Equip_info!.Disabled_helmet, request.Equip_info.Disabled_all_costume);
-        player.Send(Id_e.sa_costume_equip, new sa_costume_equip { Equip_info = Info(character) });
+        player.Send(new sa_costume_equip { Equip_info = Info(character) });
         if (player.Avatar is not { } avatar)
             return;
         Stats.Renew(avatar, server.Data);
-        avatar.Zone.Tell(avatar, Id_e.sn_items_equip, Outfit.Of(avatar, server.Data));
+        avatar.Zone.Tell(avatar, Outfit.Of(avatar, server.Data));
     }
 
     private void Sit(Player player, cq_costume_chair_sit request)
     {
         if (player.Avatar is not { IsReady: true, IsDead: false } avatar)
         {
-            player.Refuse(Id_e.sa_costume_chair_sit, ResultCode_e.INVALID_PARAMETER);
+            player.Refuse<sa_costume_chair_sit>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
         int chair = request.Costume_chair_meta_id;
         if (chair != 0 && avatar.Character.Of<Wardrobe>().Worn.GetValueOrDefault(Chair) != chair)
         {
-            player.Refuse(Id_e.sa_costume_chair_sit, ResultCode_e.DO_NOT_EQUIP_COSTUME_CHAIR);
+            player.Refuse<sa_costume_chair_sit>(ResultCode_e.DO_NOT_EQUIP_COSTUME_CHAIR);
             return;
         }
         avatar.Interrupt();
@@ -131,8 +124,8 @@ public sealed class Closet(GameServer server) : IFeature
         {
             Riding.GetOff(avatar);
             avatar.Variables[SyncVar.PC_COSTUME_CHAIR_META_ID] = chair;
-            avatar.Zone.Tell(avatar, Id_e.sn_costume_chair_sit, new sn_costume_chair_sit { UnitInstanceId = avatar.Id, Costume_chair_meta_id = chair }, true);
+            avatar.Zone.Tell(avatar, new sn_costume_chair_sit { UnitInstanceId = avatar.Id, Costume_chair_meta_id = chair }, true);
         }
-        player.Send(Id_e.sa_costume_chair_sit, new sa_costume_chair_sit { Costume_chair_meta_id = chair });
+        player.Send(new sa_costume_chair_sit { Costume_chair_meta_id = chair });
     }
 }

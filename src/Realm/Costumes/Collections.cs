@@ -1,14 +1,8 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_define;
 using ardo_msg_inventory;
 using costumeCollection_meta;
 using itempathgroup_meta;
 using pet_meta;
-using result_code;
 using vehicle_meta;
 
 namespace Ardo.Realm.Costumes;
@@ -18,8 +12,8 @@ public sealed class Collections(GameServer server) : IFeature
 {
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_collection_list>(Stage.World, Id_e.cq_collection_list, (player, _) => List(player));
-        handlers.On<cq_collection_recv_reward>(Stage.World, Id_e.cq_collection_recv_reward, Reward);
+        handlers.On<cq_collection_list>((player, _) => List(player));
+        handlers.On<cq_collection_recv_reward>(Reward);
         server.Achieved += (avatar, deed, item, _) =>
         {
             if (deed == QuestCategory_e.Collect)
@@ -36,7 +30,7 @@ public sealed class Collections(GameServer server) : IFeature
         if (found.Count == 0)
             return;
         wardrobe.Seen.UnionWith(found);
-        server.PlayerOf(character)?.Send(Id_e.sn_collection_update, new sn_collection_update
+        server.PlayerOf(character)?.Send(new sn_collection_update
         {
             Collections = [.. all.Where(row => (row.Collections ?? []).Exists(entry => Things(entry).Intersect(found).Any())).Select(row => Info(wardrobe, row))],
         });
@@ -69,7 +63,7 @@ public sealed class Collections(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         // What somebody had before there was a collection of it.
         See(character, [.. character.Items.Select(item => item.MetaId), .. character.Of<Wardrobe>().Owned.Keys]);
-        player.Send(Id_e.sa_collection_list, new sa_collection_list { Collections = [.. Rows(character).Select(row => Info(character.Of<Wardrobe>(), row))] });
+        player.Send(new sa_collection_list { Collections = [.. Rows(character).Select(row => Info(character.Of<Wardrobe>(), row))] });
     }
 
     private void Reward(Player player, cq_collection_recv_reward request)
@@ -77,15 +71,15 @@ public sealed class Collections(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         Wardrobe wardrobe = character.Of<Wardrobe>();
         if (player.Avatar is not { } avatar || Rows(character).FirstOrDefault(row => row.Meta_ID == request.Collection_meta_id) is not { } row || !Info(wardrobe, row).Is_complete)
-            player.Refuse(Id_e.sa_collection_recv_reward, ResultCode_e.COLLECTION_NOT_COMPLETED);
+            player.Refuse<sa_collection_recv_reward>(ResultCode_e.COLLECTION_NOT_COMPLETED);
         else if (!wardrobe.Collected.Add(row.Meta_ID))
-            player.Refuse(Id_e.sa_collection_recv_reward, ResultCode_e.COLLECTION_REWARDED);
+            player.Refuse<sa_collection_recv_reward>(ResultCode_e.COLLECTION_REWARDED);
         else
         {
             Rewards.Give(avatar, row.Reward_meta_id, server);
             Stats.Renew(avatar, server.Data);
-            player.Send(Id_e.sa_collection_recv_reward, new sa_collection_recv_reward { Collection_meta_id = row.Meta_ID });
-            player.Send(Id_e.sn_collection_update, new sn_collection_update { Collections = [Info(wardrobe, row)] });
+            player.Send(new sa_collection_recv_reward { Collection_meta_id = row.Meta_ID });
+            player.Send(new sn_collection_update { Collections = [Info(wardrobe, row)] });
         }
     }
 }

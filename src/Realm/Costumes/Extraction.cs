@@ -1,12 +1,7 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_msg;
 using ardo_msg_inventory;
 using costume_extraction_meta;
 using costume_meta;
 using money_meta;
-using result_code;
 
 namespace Ardo.Realm.Costumes;
 
@@ -18,8 +13,8 @@ public sealed class Extraction(GameServer server) : IFeature
 {
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_costume_extraction>(Stage.World, Id_e.cq_costume_extraction, Extract);
-        handlers.On<cq_costume_extraction_decide>(Stage.World, Id_e.cq_costume_extraction_decide, Decide);
+        handlers.On<cq_costume_extraction>(Extract);
+        handlers.On<cq_costume_extraction_decide>(Decide);
         server.Arrived += avatar => Tell(avatar.Player);
     }
 
@@ -29,7 +24,7 @@ public sealed class Extraction(GameServer server) : IFeature
     private static void Tell(Player player)
     {
         Wardrobe wardrobe = player.Session!.Character!.Of<Wardrobe>();
-        player.Send(Id_e.sn_costume_extraction_list, new sn_costume_extraction_list
+        player.Send(new sn_costume_extraction_list
         {
             Infos =
             [
@@ -44,7 +39,7 @@ public sealed class Extraction(GameServer server) : IFeature
             Offer(player, offer);
     }
 
-    private static void Offer(Player player, StrengthOffer offer) => player.Send(Id_e.sn_costume_extraction, new sn_costume_extraction
+    private static void Offer(Player player, StrengthOffer offer) => player.Send(new sn_costume_extraction
     {
         Info = new() { Extraction_costume_meta_id = offer.Costume, Extraction_slot_idx = (costume_equip_index_e)offer.Slot, Extraction_abilitys = [.. offer.Abilities] },
     });
@@ -55,11 +50,11 @@ public sealed class Extraction(GameServer server) : IFeature
         Wardrobe wardrobe = character.Of<Wardrobe>();
         costume_data? costume = server.Data.Find<costume_data>(request.Costume_meta_id);
         if (costume is null || server.Data.Find<costume_extraction_data>(costume.Extraction_meta_id) is not { } row || !wardrobe.Owned.ContainsKey(costume.Meta_id))
-            player.Refuse(Id_e.sn_costume_extraction, ResultCode_e.COSTUMEEXTRACTION_NOT_FIND);
+            player.Refuse<sn_costume_extraction>(ResultCode_e.COSTUMEEXTRACTION_NOT_FIND);
         else if (wardrobe.SpareOf(costume.Meta_id) < 1)
-            player.Refuse(Id_e.sn_costume_extraction, ResultCode_e.COSTUMEEXTRACTION_EQUIPPED);
+            player.Refuse<sn_costume_extraction>(ResultCode_e.COSTUMEEXTRACTION_EQUIPPED);
         else if (!server.Purse.Pay(character, new Price(money_type_e.powder, row.Need_powder_value)))
-            player.Refuse(Id_e.sn_costume_extraction, ResultCode_e.COSTUMEEXTRACTION_NO_MONEY);
+            player.Refuse<sn_costume_extraction>(ResultCode_e.COSTUMEEXTRACTION_NO_MONEY);
         else
         {
             wardrobe.Offer = new(costume.Meta_id, (int)Fashion.SlotOf(costume, character, server.Data),
@@ -74,7 +69,7 @@ public sealed class Extraction(GameServer server) : IFeature
         Wardrobe wardrobe = character.Of<Wardrobe>();
         if (wardrobe.Offer is not { } offer || (request.Decide && (request.No < 0 || request.No >= offer.Abilities.Count || wardrobe.SpareOf(offer.Costume) < 1)))
         {
-            player.Refuse(Id_e.sa_costume_extraction_decide, ResultCode_e.COSTUMEEXTRACTION_NOT_FIND);
+            player.Refuse<sa_costume_extraction_decide>(ResultCode_e.COSTUMEEXTRACTION_NOT_FIND);
             return;
         }
         wardrobe.Offer = null;
@@ -83,7 +78,7 @@ public sealed class Extraction(GameServer server) : IFeature
             wardrobe.Strengths[offer.Slot] = new(server.Data.Find<costume_data>(offer.Costume)!.Extraction_meta_id, request.No, offer.Abilities[request.No]);
             wardrobe.Remove(offer.Costume, 1);
         }
-        player.Send(Id_e.sa_costume_extraction_decide, new sa_costume_extraction_decide());
+        player.Send(new sa_costume_extraction_decide());
         if (request.Decide && player.Avatar is { } avatar)
             Stats.Renew(avatar, server.Data);
     }

@@ -1,5 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Rules;
 using ardo_msg_inventory;
 using character_meta;
 using costume_meta;

@@ -1,11 +1,6 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_msg;
 using ardo_msg_inventory;
 using costume_meta;
 using money_meta;
-using result_code;
 
 namespace Ardo.Realm.Costumes;
 
@@ -14,12 +9,12 @@ public sealed class StarDust(GameServer server) : IFeature
 {
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_costumegacha_disassemble>(Stage.World, Id_e.cq_costumegacha_disassemble, Dismantle);
-        handlers.On<cq_costumegacha_buy_list>(Stage.World, Id_e.cq_costumegacha_buy_list, (player, _) => player.Send(Id_e.sa_costumegacha_buy_list, new sa_costumegacha_buy_list
+        handlers.On<cq_costumegacha_disassemble>(Dismantle);
+        handlers.On<cq_costumegacha_buy_list>((player, _) => player.Send(new sa_costumegacha_buy_list
         {
             Costumes = [.. server.Data.Rows<costume_data>().Values.Where(row => IsSold(row, player.Session!.Character!)).Select(row => row.Meta_id)],
         }));
-        handlers.On<cq_costumegacha_buy>(Stage.World, Id_e.cq_costumegacha_buy, Buy);
+        handlers.On<cq_costumegacha_buy>(Buy);
     }
 
     private static bool IsSold(costume_data row, Character character) =>
@@ -33,7 +28,7 @@ public sealed class StarDust(GameServer server) : IFeature
         Dictionary<int, int> gone = request.Disassemble_costumes ?? [];
         if (gone.Count == 0 || gone.Any(pile => pile.Value < 1 || pile.Value > wardrobe.SpareOf(pile.Key)))
         {
-            player.Refuse(Id_e.sa_costumegacha_disassemble, ResultCode_e.COSTUMEGACHA_DISASSEMBLE_ERROR);
+            player.Refuse<sa_costumegacha_disassemble>(ResultCode_e.COSTUMEGACHA_DISASSEMBLE_ERROR);
             return;
         }
         foreach ((int costume, int count) in gone)
@@ -41,7 +36,7 @@ public sealed class StarDust(GameServer server) : IFeature
             wardrobe.Remove(costume, count);
             server.Purse.Earn(character, money_type_e.powder, (long)(server.Data.Find<costume_data>(costume)?.Disassemble_value ?? 0) * count);
         }
-        player.Send(Id_e.sa_costumegacha_disassemble, new sa_costumegacha_disassemble { Disassemble_costumes = gone });
+        player.Send(new sa_costumegacha_disassemble { Disassemble_costumes = gone });
     }
 
     private void Buy(Player player, cq_costumegacha_buy request)
@@ -52,13 +47,13 @@ public sealed class StarDust(GameServer server) : IFeature
         bool good = wanted.Count > 0 && wanted.Distinct().Count() == wanted.Count
             && wanted.TrueForAll(row => row is not null && IsSold(row, character) && !wardrobe.Owned.ContainsKey(row.Meta_id));
         if (!good)
-            player.Refuse(Id_e.sa_costumegacha_buy, ResultCode_e.COSTUMEGACHA_BUY_ERROR);
+            player.Refuse<sa_costumegacha_buy>(ResultCode_e.COSTUMEGACHA_BUY_ERROR);
         else if (!server.Purse.Pay(character, new Price(money_type_e.powder, wanted.Sum(row => (long)row!.Money_value))))
-            player.Refuse(Id_e.sa_costumegacha_buy, ResultCode_e.NOT_ENOUGH_MONEY);
+            player.Refuse<sa_costumegacha_buy>(ResultCode_e.NOT_ENOUGH_MONEY);
         else
         {
             server.Get<Closet>().Store(character, request.Costumes!);
-            player.Send(Id_e.sa_costumegacha_buy, new sa_costumegacha_buy { Costumes = request.Costumes });
+            player.Send(new sa_costumegacha_buy { Costumes = request.Costumes });
         }
     }
 }

@@ -1,10 +1,5 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_msg;
 using ardo_msg_inventory;
 using costumegacha_meta;
-using result_code;
 using storeproduct_meta;
 
 namespace Ardo.Realm.Costumes;
@@ -16,9 +11,9 @@ public sealed class Trunks(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_costumegacha_product_list>(Stage.World, Id_e.cq_costumegacha_product_list, (player, _) => List(player));
-        handlers.On<cq_costumegacha_summon>(Stage.World, Id_e.cq_costumegacha_summon, Draw);
-        handlers.On<cq_costumegacha_reward>(Stage.World, Id_e.cq_costumegacha_reward, Reward);
+        handlers.On<cq_costumegacha_product_list>((player, _) => List(player));
+        handlers.On<cq_costumegacha_summon>(Draw);
+        handlers.On<cq_costumegacha_reward>(Reward);
     }
 
     /// <summary>The pieces that a character can draw.</summary>
@@ -51,7 +46,7 @@ public sealed class Trunks(GameServer server) : IFeature
     {
         Wardrobe wardrobe = player.Session!.Character!.Of<Wardrobe>();
         DateTime month = new(server.Now.Year, server.Now.Month, 1, 0, 0, 0, DateTimeKind.Utc);
-        player.Send(Id_e.sa_costumegacha_product_list, new sa_costumegacha_product_list
+        player.Send(new sa_costumegacha_product_list
         {
             Costumegacha_product_infos =
             [
@@ -74,12 +69,12 @@ public sealed class Trunks(GameServer server) : IFeature
         if (Find(request.Costumegacha_meta_id) is not { } trunk || !Enum.IsDefined(request.Summon_type) || Contents(trunk, character) is not { Count: > 0 } contents)
         {
             bool over = server.Data.Find<costumegacha_data>(request.Costumegacha_meta_id)?.Costumegacha_type == costumegacha_type_e.limit;
-            player.Refuse(Id_e.sa_costumegacha_summon, over ? ResultCode_e.COSTUMEGACHA_SUMMON_DATE_LIMIT : ResultCode_e.COSTUMEGACHA_SUMMON_ERROR);
+            player.Refuse<sa_costumegacha_summon>(over ? ResultCode_e.COSTUMEGACHA_SUMMON_DATE_LIMIT : ResultCode_e.COSTUMEGACHA_SUMMON_ERROR);
             return;
         }
         if (!server.Purse.Pay(character, PriceOf(trunk, many ? trunk.Summon_10 : trunk.Summon_1, character, server.Data)))
         {
-            player.Refuse(Id_e.sa_costumegacha_summon, ResultCode_e.NOT_ENOUGH_MONEY);
+            player.Refuse<sa_costumegacha_summon>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
         int count = many ? Many : 1;
@@ -88,7 +83,7 @@ public sealed class Trunks(GameServer server) : IFeature
         // The game offers the certain piece at exactly this number.
         wardrobe.Draws[trunk.Meta_id] = Math.Min(trunk.Decusion_count, wardrobe.Draws.GetValueOrDefault(trunk.Meta_id) + count);
         server.Get<Closet>().Store(character, drawn);
-        player.Send(Id_e.sa_costumegacha_summon, new sa_costumegacha_summon
+        player.Send(new sa_costumegacha_summon
         {
             Costumegacha_meta_id = trunk.Meta_id, Costumegacha_summon_count = wardrobe.Draws[trunk.Meta_id], Costumes = drawn,
         });
@@ -99,16 +94,16 @@ public sealed class Trunks(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         Wardrobe wardrobe = character.Of<Wardrobe>();
         if (server.Data.Find<costumegacha_data>(request.Costumegacha_meta_id) is not { Decusion_count: > 0 } trunk)
-            player.Refuse(Id_e.sa_costumegacha_reward, ResultCode_e.COSTUMEGACHA_REWARD_ERROR);
+            player.Refuse<sa_costumegacha_reward>(ResultCode_e.COSTUMEGACHA_REWARD_ERROR);
         else if (wardrobe.Draws.GetValueOrDefault(trunk.Meta_id) < trunk.Decusion_count)
-            player.Refuse(Id_e.sa_costumegacha_reward, ResultCode_e.COSTUMEGACHA_REWARD_NOT_YET);
+            player.Refuse<sa_costumegacha_reward>(ResultCode_e.COSTUMEGACHA_REWARD_NOT_YET);
         else if (!wardrobe.Rewarded.Add(trunk.Meta_id))
-            player.Refuse(Id_e.sa_costumegacha_reward, ResultCode_e.COSTUMEGACHA_REWARD_ALREADY);
+            player.Refuse<sa_costumegacha_reward>(ResultCode_e.COSTUMEGACHA_REWARD_ALREADY);
         else
         {
             List<int> certain = [.. (trunk.Decusion_rewards ?? []).Where(piece => Fashion.IsFor(piece.Character_meta_id, character)).Select(piece => piece.Costume_meta_id)];
             server.Get<Closet>().Store(character, certain);
-            player.Send(Id_e.sa_costumegacha_reward, new sa_costumegacha_reward { Costumegacha_meta_id = trunk.Meta_id, Reward_complete = true, Costumes = certain });
+            player.Send(new sa_costumegacha_reward { Costumegacha_meta_id = trunk.Meta_id, Reward_complete = true, Costumes = certain });
         }
     }
 }

@@ -1,5 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Rules;
 using collectionbook_meta;
 using rewardstep_meta;
 

@@ -1,15 +1,8 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_define;
 using ardo_msg_inventory;
 using character_meta;
 using collectionbook_meta;
 using item_meta;
-using result_code;
 using rewardstep_meta;
 
 namespace Ardo.Realm.Crafts;
@@ -22,9 +15,9 @@ public sealed class CollectionBook(GameServer server) : IFeature
 {
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_collectionbook_list>(Stage.World, Id_e.cq_collectionbook_list, (player, _) => List(player));
-        handlers.On<cq_collectionbook_add>(Stage.World, Id_e.cq_collectionbook_add, Give);
-        handlers.On<cq_collectionbook_recv_reward>(Stage.World, Id_e.cq_collectionbook_recv_reward, Reward);
+        handlers.On<cq_collectionbook_list>((player, _) => List(player));
+        handlers.On<cq_collectionbook_add>(Give);
+        handlers.On<cq_collectionbook_recv_reward>(Reward);
         server.Achieved += (avatar, deed, item, _) =>
         {
             if (deed == QuestCategory_e.Collect && PageOf(item) is { } page && EntersByItself(page) && avatar.Character.Of<Collected>().Items.Add(item))
@@ -65,7 +58,7 @@ public sealed class CollectionBook(GameServer server) : IFeature
             if (PageOf(item) is { } page && EntersByItself(page))
                 book.Items.Add(item);
         }
-        player.Send(Id_e.sa_collectionbook_list, new sa_collectionbook_list
+        player.Send(new sa_collectionbook_list
         {
             Collectionbooks =
             [
@@ -84,15 +77,15 @@ public sealed class CollectionBook(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         Collected book = character.Of<Collected>();
         if (character.Items.Find(request.Item_dbid) is not { } item || PageOf(item.MetaId) is not { } page || book.Items.Contains(item.MetaId))
-            player.Refuse(Id_e.sa_collectionbook_add, ResultCode_e.INVALID_PARAMETER);
+            player.Refuse<sa_collectionbook_add>(ResultCode_e.INVALID_PARAMETER);
         else if (item.IsLocked)
-            player.Refuse(Id_e.sa_collectionbook_add, ResultCode_e.COLLECTIONBOOK_ITEM_LOCK);
+            player.Refuse<sa_collectionbook_add>(ResultCode_e.COLLECTIONBOOK_ITEM_LOCK);
         else if (character.Equips.ContainsValue(item.Id))
-            player.Refuse(Id_e.sa_collectionbook_add, ResultCode_e.COLLECTIONBOOK_ITEM_EQUIPPED);
+            player.Refuse<sa_collectionbook_add>(ResultCode_e.COLLECTIONBOOK_ITEM_EQUIPPED);
         else if (server.Data.Find<item_data>(item.MetaId)?.JobType is { } job && job != JobType_e.All && job != server.Data.Find<character_data>(character.MetaId)?.JobType)
-            player.Refuse(Id_e.sa_collectionbook_add, ResultCode_e.COLLECTIONBOOK_INVALID_JOB);
+            player.Refuse<sa_collectionbook_add>(ResultCode_e.COLLECTIONBOOK_INVALID_JOB);
         else if (player.Avatar is not { } avatar)
-            player.Refuse(Id_e.sa_collectionbook_add, ResultCode_e.INVALID_PARAMETER);
+            player.Refuse<sa_collectionbook_add>(ResultCode_e.INVALID_PARAMETER);
         else
         {
             server.Goods.Take(character, item, 1);
@@ -105,11 +98,11 @@ public sealed class CollectionBook(GameServer server) : IFeature
     private void Tell(Avatar avatar, collectionbook_data page, int item, long id)
     {
         Collected book = avatar.Character.Of<Collected>();
-        avatar.Player.Send(Id_e.sa_collectionbook_add, new sa_collectionbook_add { Item_dbid = id, Item_meta_id = item });
+        avatar.Player.Send(new sa_collectionbook_add { Item_dbid = id, Item_meta_id = item });
         List<collectionbook_data> sets = [.. server.Data.Rows<collectionbook_data>().Values.Where(row => row.Setitem_list?.Contains(item) == true && IsComplete(book, row))];
         if (sets.Count > 0)
         {
-            avatar.Player.Send(Id_e.sn_collectionbook_update, new sn_collectionbook_update
+            avatar.Player.Send(new sn_collectionbook_update
             {
                 Collectionbook_meta_id = page.Meta_id, Item_meta_id = item, Collections = [.. sets.Select(set => Info(book, set))],
             });
@@ -121,20 +114,20 @@ public sealed class CollectionBook(GameServer server) : IFeature
         if (!higher)
             return;
         Stats.Renew(avatar, server.Data);
-        avatar.Player.Send(Id_e.sn_collectionbook_stepup, new sn_collectionbook_stepup { Collectionbook_meta_id = page.Meta_id, Step = step - 1 });
+        avatar.Player.Send(new sn_collectionbook_stepup { Collectionbook_meta_id = page.Meta_id, Step = step - 1 });
     }
 
     private void Reward(Player player, cq_collectionbook_recv_reward request)
     {
         Collected book = player.Session!.Character!.Of<Collected>();
         if (player.Avatar is not { } avatar || server.Data.Find<collectionbook_data>(request.Collection_meta_id) is not { Type: collectionType_e.Set } set || !IsComplete(book, set))
-            player.Refuse(Id_e.sa_collectionbook_recv_reward, ResultCode_e.COLLECTION_NOT_COMPLETED);
+            player.Refuse<sa_collectionbook_recv_reward>(ResultCode_e.COLLECTION_NOT_COMPLETED);
         else if (!book.Rewarded.Add(set.Meta_id))
-            player.Refuse(Id_e.sa_collectionbook_recv_reward, ResultCode_e.COLLECTION_REWARDED);
+            player.Refuse<sa_collectionbook_recv_reward>(ResultCode_e.COLLECTION_REWARDED);
         else
         {
             Rewards.Give(avatar, set.Reward_meta_id, server);
-            player.Send(Id_e.sa_collectionbook_recv_reward, new sa_collectionbook_recv_reward { Collection_meta_id = set.Meta_id });
+            player.Send(new sa_collectionbook_recv_reward { Collection_meta_id = set.Meta_id });
         }
     }
 }

@@ -1,4 +1,3 @@
-using Ardo.Realm.Rules;
 using ardo_msg_inventory;
 using makinglevel_meta;
 using recipe_meta;

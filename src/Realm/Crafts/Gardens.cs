@@ -1,16 +1,9 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
 using Ardo.Wire;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_define;
 using ardo_msg_inventory;
 using item_meta;
 using recipe_meta;
-using result_code;
 using unit_meta;
 
 namespace Ardo.Realm.Crafts;
@@ -29,14 +22,14 @@ public sealed class Gardens(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_use_compost_item>(Stage.World, Id_e.cq_use_compost_item, Feed);
+        handlers.On<cq_use_compost_item>(Feed);
         server.Ticked += Look;
     }
 
     public void List(Player player)
     {
         Garden garden = player.Session!.Character!.Of<Garden>();
-        player.Send(Id_e.sa_making_list, new sa_making_list
+        player.Send(new sa_making_list
         {
             Type = making_type_e.farm, Time_diamond = server.Data.Limits.Making.DiamondsPerSecond, Farm_open_slot_list = [.. garden.Bought],
             Making_item_list = [.. garden.Crops.Values.Select(crop => crop.Info(making_type_e.farm))],
@@ -48,23 +41,23 @@ public sealed class Gardens(GameServer server) : IFeature
         Garden garden = player.Session!.Character!.Of<Garden>();
         if (Find(player, request.Crops_instant_id) is not { } bed || !IsOpen(garden, Key(player.Avatar!, bed)) || garden.Crops.ContainsKey(Key(player.Avatar!, bed)))
         {
-            player.Refuse(Id_e.sa_making_add, ResultCode_e.FARM_CROPS_INSTANT_ID);
+            player.Refuse<sa_making_add>(ResultCode_e.FARM_CROPS_INSTANT_ID);
             return;
         }
         if (server.Data.Find<recipe_data>(request.Recipe_meta_id) is not { Type: recipe_type_e.crops, Need_item_list.Count: > 0 } recipe)
         {
-            player.Refuse(Id_e.sa_making_add, ResultCode_e.MAKING_INVALID_RECIPE_META_ID);
+            player.Refuse<sa_making_add>(ResultCode_e.MAKING_INVALID_RECIPE_META_ID);
             return;
         }
         if (!server.Purse.Pay(player.Session.Character, [.. recipe.Need_item_list.Select(need => Price.Of(need.Item_meta_id, need.Count))]))
         {
-            player.Refuse(Id_e.sa_making_add, ResultCode_e.MAKING_NEED_ITEM);
+            player.Refuse<sa_making_add>(ResultCode_e.MAKING_NEED_ITEM);
             return;
         }
         long now = server.Now.Ticks;
         Order crop = new(server.Accounts.NextId(), recipe.Meta_id, now, now + TimeSpan.FromSeconds(Math.Max(1, recipe.Making_time)).Ticks);
         garden.Crops[Key(player.Avatar!, bed)] = crop;
-        player.Send(Id_e.sa_making_add, new sa_making_add { Item = crop.Info(making_type_e.farm) });
+        player.Send(new sa_making_add { Item = crop.Info(making_type_e.farm) });
         Show(player.Avatar!, bed);
     }
 
@@ -74,12 +67,12 @@ public sealed class Gardens(GameServer server) : IFeature
         Garden garden = character.Of<Garden>();
         if (Find(player, request.Crops_instant_id) is not { } bed || !garden.Crops.TryGetValue(Key(player.Avatar!, bed), out Order? crop))
         {
-            player.Refuse(Id_e.sa_making_get, ResultCode_e.FARM_CROPS_INSTANT_ID);
+            player.Refuse<sa_making_get>(ResultCode_e.FARM_CROPS_INSTANT_ID);
             return;
         }
         if (crop.End > server.Now.Ticks)
         {
-            player.Refuse(Id_e.sa_making_get, ResultCode_e.MAKING_INVALID_TIMING);
+            player.Refuse<sa_making_get>(ResultCode_e.MAKING_INVALID_TIMING);
             return;
         }
         garden.Crops.Remove(Key(player.Avatar!, bed));
@@ -93,7 +86,7 @@ public sealed class Gardens(GameServer server) : IFeature
         }
         foreach (ItemInfo item in reaped)
             server.Goods.Give(character, item.Item_meta_id, item.Item_count, GetItemPlace_e.GetItemPlace_Farm);
-        player.Send(Id_e.sa_making_get, new sa_making_get { Db_id = crop.Id, Type = making_type_e.farm, Crops_instant_id = bed.Id, Making_items = reaped, Makinglevel_info_list = [] });
+        player.Send(new sa_making_get { Db_id = crop.Id, Type = making_type_e.farm, Crops_instant_id = bed.Id, Making_items = reaped, Makinglevel_info_list = [] });
         Show(player.Avatar!, bed);
     }
 
@@ -101,15 +94,15 @@ public sealed class Gardens(GameServer server) : IFeature
     {
         Garden garden = player.Session!.Character!.Of<Garden>();
         if (Find(player, request.Crops_instant_id) is not { } bed)
-            player.Refuse(Id_e.sa_making_room, ResultCode_e.FARM_CROPS_INSTANT_ID);
+            player.Refuse<sa_making_room>(ResultCode_e.FARM_CROPS_INSTANT_ID);
         else if (IsOpen(garden, Key(player.Avatar!, bed)))
-            player.Refuse(Id_e.sa_making_room, ResultCode_e.FARM_CROPS_OPENED);
+            player.Refuse<sa_making_room>(ResultCode_e.FARM_CROPS_OPENED);
         else if (!server.Purse.Pay(player.Session.Character, Price.Diamond(server.Data.Limits.Farm.BedPrice)))
-            player.Refuse(Id_e.sa_making_room, ResultCode_e.MAKING_DIAMOND);
+            player.Refuse<sa_making_room>(ResultCode_e.MAKING_DIAMOND);
         else
         {
             garden.Bought.Add(Key(player.Avatar!, bed));
-            player.Send(Id_e.sa_making_room, new sa_making_room { Type = making_type_e.farm, Room_count = garden.Bought.Count });
+            player.Send(new sa_making_room { Type = making_type_e.farm, Room_count = garden.Bought.Count });
             Show(player.Avatar!, bed);
         }
     }
@@ -121,18 +114,18 @@ public sealed class Gardens(GameServer server) : IFeature
         Garden garden = character.Of<Garden>();
         if (Find(player, request.Crop_instant_id) is not { } bed || !garden.Crops.TryGetValue(Key(player.Avatar!, bed), out Order? crop) || crop.End <= server.Now.Ticks)
         {
-            player.Refuse(Id_e.sa_use_compost_item, ResultCode_e.FARM_CROPS_INSTANT_ID);
+            player.Refuse<sa_use_compost_item>(ResultCode_e.FARM_CROPS_INSTANT_ID);
             return;
         }
         if (character.Items.Find(request.Compost_item_db_id) is not { } compost || server.Data.Find<item_data>(compost.MetaId) is not { Item_type: ItemType_e.Compost } row)
         {
-            player.Refuse(Id_e.sa_use_compost_item, ResultCode_e.MAKING_NEED_ITEM);
+            player.Refuse<sa_use_compost_item>(ResultCode_e.MAKING_NEED_ITEM);
             return;
         }
         server.Goods.Take(character, compost, 1);
         crop = crop with { End = Math.Max(server.Now.Ticks, crop.End - ((crop.End - crop.Start) * Math.Clamp(row.Extra_value, 1, 100) / 100)) };
         garden.Crops[Key(player.Avatar!, bed)] = crop;
-        player.Send(Id_e.sa_use_compost_item, new sa_use_compost_item { Crop_instant_id = bed.Id, Compost_item_meta_id = row.Meta_id, Item = crop.Info(making_type_e.farm) });
+        player.Send(new sa_use_compost_item { Crop_instant_id = bed.Id, Compost_item_meta_id = row.Meta_id, Item = crop.Info(making_type_e.farm) });
         Show(player.Avatar!, bed);
     }
 
@@ -191,6 +184,6 @@ public sealed class Gardens(GameServer server) : IFeature
             [SyncVar.CROPS_SLOT_OPEN] = IsOpen(garden, Key(avatar, bed)) ? 1 : 0,
         };
         (byte[] mask, byte[] bytes) = SyncVars.Encode(values);
-        avatar.Player.Send(Id_e.sn_zone_update_unit, new sn_zone_update_unit { Unit_instant_id = bed.Id, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = bytes });
+        avatar.Player.Send(new sn_zone_update_unit { Unit_instant_id = bed.Id, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = bytes });
     }
 }

@@ -1,4 +1,3 @@
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Rankings;
 using rank_meta;
 

@@ -1,15 +1,9 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rankings;
-using Ardo.Realm.Rules;
 using Ardo.Wire;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_define;
 using ardo_msg_inventory;
 using money_meta;
 using recipe_meta;
-using result_code;
 
 namespace Ardo.Realm.Crafts;
 
@@ -35,17 +29,17 @@ public sealed class Workshop(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_making_list>(Stage.World, Id_e.cq_making_list, List);
-        handlers.On<cq_making_add>(Stage.World, Id_e.cq_making_add, Add);
-        handlers.On<cq_making_get>(Stage.World, Id_e.cq_making_get, Get);
-        handlers.On<cq_making_cancel>(Stage.World, Id_e.cq_making_cancel, Cancel);
-        handlers.On<cq_making_room>(Stage.World, Id_e.cq_making_room, Open);
-        handlers.On<cq_making_recipe>(Stage.World, Id_e.cq_making_recipe, (player, _) =>
-            player.Send(Id_e.sa_making_recipe, new sa_making_recipe { Recipes = [.. BenchOf(player).Recipes] }));
-        handlers.On<cq_making_bookmarklist>(Stage.World, Id_e.cq_making_bookmarklist, (player, _) =>
-            player.Send(Id_e.sa_making_bookmarklist, new sa_making_bookmarklist { Bookmark_list = [.. BenchOf(player).Bookmarks] }));
-        handlers.On<cq_making_add_bookmark>(Stage.World, Id_e.cq_making_add_bookmark, Mark);
-        handlers.On<cq_making_del_bookmark>(Stage.World, Id_e.cq_making_del_bookmark, Unmark);
+        handlers.On<cq_making_list>(List);
+        handlers.On<cq_making_add>(Add);
+        handlers.On<cq_making_get>(Get);
+        handlers.On<cq_making_cancel>(Cancel);
+        handlers.On<cq_making_room>(Open);
+        handlers.On<cq_making_recipe>((player, _) =>
+            player.Send(new sa_making_recipe { Recipes = [.. BenchOf(player).Recipes] }));
+        handlers.On<cq_making_bookmarklist>((player, _) =>
+            player.Send(new sa_making_bookmarklist { Bookmark_list = [.. BenchOf(player).Bookmarks] }));
+        handlers.On<cq_making_add_bookmark>(Mark);
+        handlers.On<cq_making_del_bookmark>(Unmark);
     }
 
     private static Bench BenchOf(Player player) => player.Session!.Character!.Of<Bench>();
@@ -56,7 +50,7 @@ public sealed class Workshop(GameServer server) : IFeature
     public void Tell(Player player)
     {
         Bench bench = BenchOf(player);
-        player.Send(Id_e.sa_making_list, new sa_making_list
+        player.Send(new sa_making_list
         {
             Type = making_type_e.making, Room_count = RoomsOf(bench), Max_room_count = Rules.MaxRooms, Time_diamond = Rules.DiamondsPerSecond,
             Making_item_list = [.. bench.Orders.Select(order => order.Info())], Makinglevel_info_list = CraftSkills.All(bench, server.Data),
@@ -70,7 +64,7 @@ public sealed class Workshop(GameServer server) : IFeature
         else if (request.Type == making_type_e.farm)
             server.Get<Gardens>().List(player);
         else
-            player.Send(Id_e.sa_making_list, new sa_making_list { Type = request.Type, Making_item_list = [] });
+            player.Send(new sa_making_list { Type = request.Type, Making_item_list = [] });
     }
 
     private void Add(Player player, cq_making_add request)
@@ -81,22 +75,22 @@ public sealed class Workshop(GameServer server) : IFeature
         if (request.Type == making_type_e.farm)
             server.Get<Gardens>().Sow(player, request);
         else if (request.Type != making_type_e.making)
-            player.Refuse(Id_e.sa_making_add, ResultCode_e.MAKING_ROOM_TYPE);
+            player.Refuse<sa_making_add>(ResultCode_e.MAKING_ROOM_TYPE);
         else if (recipe is null || !s_haste.ContainsKey(recipe.Type) || !(recipe.Unlock || bench.Recipes.Contains(recipe.Meta_id)))
-            player.Refuse(Id_e.sa_making_add, ResultCode_e.MAKING_INVALID_RECIPE_META_ID);
+            player.Refuse<sa_making_add>(ResultCode_e.MAKING_INVALID_RECIPE_META_ID);
         else if (CraftSkills.LevelOf(bench, recipe.Type, server.Data) < recipe.Making_level)
-            player.Refuse(Id_e.sa_making_add, ResultCode_e.MAKING_MAKINGLEVEL_LEVEL_LIMIT);
+            player.Refuse<sa_making_add>(ResultCode_e.MAKING_MAKINGLEVEL_LEVEL_LIMIT);
         else if (bench.Orders.Count >= RoomsOf(bench))
-            player.Refuse(Id_e.sa_making_add, ResultCode_e.MAKING_INVALID_ROOM);
+            player.Refuse<sa_making_add>(ResultCode_e.MAKING_INVALID_ROOM);
         else if (Pay(character, recipe) is not ResultCode_e.SUCCESS and var missing)
-            player.Refuse(Id_e.sa_making_add, missing);
+            player.Refuse<sa_making_add>(missing);
         else
         {
             double haste = Math.Clamp(player.Avatar?.Variables.GetValueOrDefault(s_haste[recipe.Type]) ?? 0, 0, 9000) / 10_000.0;
             long now = server.Now.Ticks;
             Order order = new(server.Accounts.NextId(), recipe.Meta_id, now, now + TimeSpan.FromSeconds(Math.Max(1, recipe.Making_time * (1 - haste))).Ticks);
             bench.Orders.Add(order);
-            player.Send(Id_e.sa_making_add, new sa_making_add { Item = order.Info() });
+            player.Send(new sa_making_add { Item = order.Info() });
         }
     }
 
@@ -123,18 +117,18 @@ public sealed class Workshop(GameServer server) : IFeature
         Bench bench = character.Of<Bench>();
         if (request.Type != making_type_e.making || bench.Orders.Find(order => order.Id == request.Db_id) is not { } order)
         {
-            player.Refuse(Id_e.sa_making_get, ResultCode_e.MAKING_INVALID_DB_ID);
+            player.Refuse<sa_making_get>(ResultCode_e.MAKING_INVALID_DB_ID);
             return;
         }
         TimeSpan wait = new(order.End - server.Now.Ticks);
         if (wait > TimeSpan.Zero && !request.Just)
         {
-            player.Refuse(Id_e.sa_making_get, ResultCode_e.MAKING_INVALID_TIMING);
+            player.Refuse<sa_making_get>(ResultCode_e.MAKING_INVALID_TIMING);
             return;
         }
         if (wait > TimeSpan.Zero && !server.Purse.Pay(character, Price.Diamond(Rules.PriceOf(wait))))
         {
-            player.Refuse(Id_e.sa_making_get, ResultCode_e.MAKING_DIAMOND);
+            player.Refuse<sa_making_get>(ResultCode_e.MAKING_DIAMOND);
             return;
         }
         bench.Orders.Remove(order);
@@ -144,7 +138,7 @@ public sealed class Workshop(GameServer server) : IFeature
         List<ItemInfo> made = recipe is null ? [] : Hand(character, recipe);
         if (player.Avatar is { } avatar)
             server.Achieve(avatar, QuestCategory_e.ItemMake, order.Recipe, 1);
-        player.Send(Id_e.sa_making_get, new sa_making_get
+        player.Send(new sa_making_get
         {
             Db_id = order.Id, Just = request.Just, Type = request.Type, Making_items = made,
             Makinglevel_info_list = recipe is null ? [] : CraftSkills.Learn(bench, recipe.Type, recipe.Making_acc_exp, server.Data),
@@ -185,18 +179,18 @@ public sealed class Workshop(GameServer server) : IFeature
         Bench bench = character.Of<Bench>();
         if (bench.Orders.Find(order => order.Id == request.Db_id) is not { } order)
         {
-            player.Refuse(Id_e.sa_making_cancel, ResultCode_e.MAKING_INVALID_DB_ID);
+            player.Refuse<sa_making_cancel>(ResultCode_e.MAKING_INVALID_DB_ID);
             return;
         }
         if (order.End <= server.Now.Ticks)
         {
-            player.Refuse(Id_e.sa_making_cancel, ResultCode_e.MAKING_INVALID_TIMING);
+            player.Refuse<sa_making_cancel>(ResultCode_e.MAKING_INVALID_TIMING);
             return;
         }
         bench.Orders.Remove(order);
         foreach (need_item need in server.Data.Find<recipe_data>(order.Recipe)?.Need_item_list ?? [])
             server.Goods.Give(character, need.Item_meta_id, need.Count, GetItemPlace_e.GetItemPlace_Making);
-        player.Send(Id_e.sa_making_cancel, new sa_making_cancel { Db_id = order.Id });
+        player.Send(new sa_making_cancel { Db_id = order.Id });
     }
 
     private void Open(Player player, cq_making_room request)
@@ -205,15 +199,15 @@ public sealed class Workshop(GameServer server) : IFeature
         if (request.Type == making_type_e.farm)
             server.Get<Gardens>().Open(player, request);
         else if (request.Type != making_type_e.making)
-            player.Refuse(Id_e.sa_making_room, ResultCode_e.MAKING_ROOM_TYPE);
+            player.Refuse<sa_making_room>(ResultCode_e.MAKING_ROOM_TYPE);
         else if (RoomsOf(bench) >= Rules.MaxRooms)
-            player.Refuse(Id_e.sa_making_room, ResultCode_e.MAKING_MAX_ROOM_COUNT);
+            player.Refuse<sa_making_room>(ResultCode_e.MAKING_MAX_ROOM_COUNT);
         else if (!server.Purse.Pay(player.Session!.Character!, Price.Diamond(Rules.RoomPrice)))
-            player.Refuse(Id_e.sa_making_room, ResultCode_e.MAKING_DIAMOND);
+            player.Refuse<sa_making_room>(ResultCode_e.MAKING_DIAMOND);
         else
         {
             bench.MoreRooms++;
-            player.Send(Id_e.sa_making_room, new sa_making_room { Type = request.Type, Room_count = RoomsOf(bench) });
+            player.Send(new sa_making_room { Type = request.Type, Room_count = RoomsOf(bench) });
         }
     }
 
@@ -221,23 +215,23 @@ public sealed class Workshop(GameServer server) : IFeature
     {
         List<int> marks = BenchOf(player).Bookmarks;
         if (server.Data.Find<recipe_data>(request.Recipe_meta_id) is null)
-            player.Refuse(Id_e.sa_making_add_bookmark, ResultCode_e.MAKING_INVALID_RECIPE_META_ID);
+            player.Refuse<sa_making_add_bookmark>(ResultCode_e.MAKING_INVALID_RECIPE_META_ID);
         else if (marks.Contains(request.Recipe_meta_id))
-            player.Refuse(Id_e.sa_making_add_bookmark, ResultCode_e.MAKING_BOOKMARK_OVERLAP);
+            player.Refuse<sa_making_add_bookmark>(ResultCode_e.MAKING_BOOKMARK_OVERLAP);
         else if (marks.Count >= MaxBookmarks)
-            player.Refuse(Id_e.sa_making_add_bookmark, ResultCode_e.MAKING_BOOKMARK_FULL);
+            player.Refuse<sa_making_add_bookmark>(ResultCode_e.MAKING_BOOKMARK_FULL);
         else
         {
             marks.Add(request.Recipe_meta_id);
-            player.Send(Id_e.sa_making_add_bookmark, new sa_making_add_bookmark { Recipe_meta_id = request.Recipe_meta_id });
+            player.Send(new sa_making_add_bookmark { Recipe_meta_id = request.Recipe_meta_id });
         }
     }
 
     private void Unmark(Player player, cq_making_del_bookmark request)
     {
         if (BenchOf(player).Bookmarks.Remove(request.Recipe_meta_id))
-            player.Send(Id_e.sa_making_del_bookmark, new sa_making_del_bookmark { Recipe_meta_id = request.Recipe_meta_id });
+            player.Send(new sa_making_del_bookmark { Recipe_meta_id = request.Recipe_meta_id });
         else
-            player.Refuse(Id_e.sa_making_del_bookmark, ResultCode_e.MAKING_NOT_FIND_BOOKMARK);
+            player.Refuse<sa_making_del_bookmark>(ResultCode_e.MAKING_NOT_FIND_BOOKMARK);
     }
 }

@@ -1,5 +1,3 @@
-using Ardo.Realm.World;
-
 namespace Ardo.Realm.Fishing;
 
 /// <summary>How far a player is who stands by the water.</summary>

@@ -1,17 +1,10 @@
 using System.Runtime.CompilerServices;
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
 using Ardo.Wire;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_define;
 using ardo_msg_skill;
 using fishing_meta;
 using item_meta;
-using result_code;
 using skill_meta;
 
 namespace Ardo.Realm.Fishing;
@@ -40,10 +33,10 @@ public sealed class Anglers(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_decoy_equip>(Stage.World, Id_e.cq_decoy_equip, Bait);
-        handlers.On<cn_start_fishing>(Stage.World, Id_e.cn_start_fishing, (player, _) => Begin(player, Of(player)));
-        handlers.On<cn_stop_fishing>(Stage.World, Id_e.cn_stop_fishing, (player, _) => End(Of(player)));
-        handlers.On<cn_skill_fishing_hooking>(Stage.World, Id_e.cn_skill_fishing_hooking, Pull);
+        handlers.On<cq_decoy_equip>(Bait);
+        handlers.On<cn_start_fishing>((player, _) => Begin(player, Of(player)));
+        handlers.On<cn_stop_fishing>((player, _) => End(Of(player)));
+        handlers.On<cn_skill_fishing_hooking>(Pull);
         server.Ticked += Look;
         server.Arrived += avatar =>
         {
@@ -76,14 +69,14 @@ public sealed class Anglers(GameServer server) : IFeature
     private void Bait(Player player, cq_decoy_equip request)
     {
         if (player.Avatar is not { } avatar || server.Data.Find<item_data>(request.Equip_decoy_item_meta_id) is not { Item_type: ItemType_e.Decoy } bait || bait.Use_limit_level > avatar.Character.Level)
-            player.Refuse(Id_e.sa_decoy_equip, ResultCode_e.FISHING_INVALID_DECOY_TYPE);
+            player.Refuse<sa_decoy_equip>(ResultCode_e.FISHING_INVALID_DECOY_TYPE);
         else if (Goods.CountOf(avatar.Character, bait.Meta_id) == 0)
-            player.Refuse(Id_e.sa_decoy_equip, ResultCode_e.FISHING_NOT_FOUND_DECOY);
+            player.Refuse<sa_decoy_equip>(ResultCode_e.FISHING_NOT_FOUND_DECOY);
         else
         {
             avatar.Character.Of<Tackle>().Bait = bait.Meta_id;
             avatar.Zone.Change(avatar, (SyncVar.PC_DECOY_META_ID, bait.Meta_id));
-            player.Send(Id_e.sa_decoy_equip, new sa_decoy_equip { Equip_decoy_item_meta_id = bait.Meta_id });
+            player.Send(new sa_decoy_equip { Equip_decoy_item_meta_id = bait.Meta_id });
         }
     }
 
@@ -103,13 +96,13 @@ public sealed class Anglers(GameServer server) : IFeature
             if (angler.Spot is not null && (spot is null || !stood))
             {
                 End(angler);
-                player.Send(Id_e.sn_leave_fishing_point, new sn_leave_fishing_point { Type = fishing_type.fishing });
+                player.Send(new sn_leave_fishing_point { Type = fishing_type.fishing });
             }
             if (spot is not null && !stood)
             {
                 // Who comes back after his connection broke has put the rod away.
                 Show(avatar, rod: false);
-                player.Send(Id_e.sn_enter_fishing_point, new sn_enter_fishing_point { Type = fishing_type.fishing });
+                player.Send(new sn_enter_fishing_point { Type = fishing_type.fishing });
             }
             (angler.Avatar, angler.Spot) = (avatar, spot);
         }
@@ -145,7 +138,7 @@ public sealed class Anglers(GameServer server) : IFeature
     private void Await(Player player, Angler angler)
     {
         angler.Bite = Lots.Draw(Rules.Bites, bite => bite.Weight, Random.Shared);
-        player.Send(Id_e.sn_fishing_spacial_rate_index, new sn_fishing_spacial_rate_index { Spacial_rate_index = angler.Bite is { } bite ? Rules.Bites.IndexOf(bite) : -1 });
+        player.Send(new sn_fishing_spacial_rate_index { Spacial_rate_index = angler.Bite is { } bite ? Rules.Bites.IndexOf(bite) : -1 });
     }
 
     /// <summary>The player pulls, or the cast is over. One answer for each time, or his game would wait for ever.</summary>
@@ -156,7 +149,7 @@ public sealed class Anglers(GameServer server) : IFeature
             ? Land(angler.Avatar!, spot, Holds(angler.Avatar!.Character, angler.Bite, server.Now - thrown, cast, message.Hook_item_db_id)) : 0;
         angler.Out = null;
         angler.Ready = server.Now.AddMilliseconds((Cast(server.Data)?.CoolTime ?? 0) / 2);
-        player.Send(Id_e.sn_skill_fishing_hooking, new sn_skill_fishing_hooking { Hooking_success = fish != 0, Reward_item_meta_ids = fish == 0 ? [] : [fish] });
+        player.Send(new sn_skill_fishing_hooking { Hooking_success = fish != 0, Reward_item_meta_ids = fish == 0 ? [] : [fish] });
         if (angler.Fishes)
             Await(player, angler);
     }

@@ -1,11 +1,6 @@
 using System.Runtime.CompilerServices;
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
 using Ardo.Wire;
-using ardo_define;
 using fishing_meta;
 using gimmick_meta;
 using item_meta;

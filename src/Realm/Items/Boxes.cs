@@ -1,12 +1,6 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_inventory;
 using item_meta;
-using result_code;
 using reward_meta;
 
 namespace Ardo.Realm.Items;
@@ -16,7 +10,7 @@ public sealed class Boxes(GameServer server) : IFeature
 {
     private const int MostAtOnce = 10;
 
-    public void Register(Handlers handlers) => handlers.On<cq_randombox_item_open>(Stage.World, Id_e.cq_randombox_item_open, Open);
+    public void Register(Handlers handlers) => handlers.On<cq_randombox_item_open>(Open);
 
     private void Open(Player player, cq_randombox_item_open request)
     {
@@ -29,7 +23,7 @@ public sealed class Boxes(GameServer server) : IFeature
             : row.Use_limit_level > character.Level ? ResultCode_e.ITEM_USE_LIMIT_LEVEL
             : !Goods.HasRoom(character) ? ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY
             : null;
-        if (player.Refuse(Id_e.sa_randombox_item_open, problem))
+        if (player.Refuse<sa_randombox_item_open>(problem))
             return;
         List<reward_type_value> prizes = [];
         for (int i = 0; i < request.Open_count; i++)
@@ -38,7 +32,7 @@ public sealed class Boxes(GameServer server) : IFeature
         List<(int Item, int Count)> things = [.. prizes.Where(prize => prize.Type == RewardType_e.item_meta_id).GroupBy(prize => prize.Value).Select(kind => (kind.Key, kind.Sum(prize => Math.Max(1, prize.Count))))];
 
         // The game counts the boxes down by itself when it hears this, so their new number comes after it.
-        player.Send(Id_e.sa_randombox_item_open, new sa_randombox_item_open
+        player.Send(new sa_randombox_item_open
         {
             Item_db_id = box!.Id,
             Open_count = request.Open_count,

@@ -1,10 +1,6 @@
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Commerce;
-using Ardo.Realm.Net;
-using ardo_define;
 using character_meta;
 using item_meta;
-using result_code;
 using storeproduct_meta;
 
 namespace Ardo.Realm.Items;

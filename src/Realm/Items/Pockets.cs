@@ -1,10 +1,5 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
 using Ardo.Wire;
-using ardo_msg;
 using ardo_msg_inventory;
-using result_code;
 
 namespace Ardo.Realm.Items;
 
@@ -13,8 +8,8 @@ public sealed class Pockets(GameServer server) : IFeature
 {
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_inventory_expansion>(Stage.World, Id_e.cq_inventory_expansion, Widen);
-        handlers.On<cq_item_lock>(Stage.World, Id_e.cq_item_lock, Lock);
+        handlers.On<cq_inventory_expansion>(Widen);
+        handlers.On<cq_item_lock>(Lock);
     }
 
     private void Widen(Player player, cq_inventory_expansion request)
@@ -27,12 +22,12 @@ public sealed class Pockets(GameServer server) : IFeature
             : steps > (rules.Largest - character.BagSize) / rules.Step ? ResultCode_e.INVENTORY_EXPANSION_MAX_LIMIT
             : !server.Purse.Pay(character, Price.Diamond((long)steps * rules.Cost)) ? ResultCode_e.NOT_ENOUGH_MONEY
             : null;
-        if (player.Refuse(Id_e.sa_inventory_expansion, problem))
+        if (player.Refuse<sa_inventory_expansion>(problem))
             return;
         character.BagSize += steps * rules.Step;
         if (player.Avatar is { } avatar)
             avatar.Zone.Change(avatar, (SyncVar.PC_MAX_INVENTORY_ITEM, character.BagSize));
-        player.Send(Id_e.sa_inventory_expansion, new sa_inventory_expansion { Type = request.Type, Intentory_max_size = character.BagSize });
+        player.Send(new sa_inventory_expansion { Type = request.Type, Intentory_max_size = character.BagSize });
     }
 
     private void Lock(Player player, cq_item_lock request)
@@ -40,11 +35,11 @@ public sealed class Pockets(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         if (character.Items.Find(request.Item_dbid) is not { } item)
         {
-            player.Refuse(Id_e.sa_item_lock, ResultCode_e.ITEM_USE_INFO_NOT_FOUND);
+            player.Refuse<sa_item_lock>(ResultCode_e.ITEM_USE_INFO_NOT_FOUND);
             return;
         }
         item.IsLocked = request.Is_lock;
         server.Goods.Update(character, item);
-        player.Send(Id_e.sa_item_lock, new sa_item_lock { Item_dbid = item.Id, Is_lock = item.IsLocked });
+        player.Send(new sa_item_lock { Item_dbid = item.Id, Is_lock = item.IsLocked });
     }
 }

@@ -1,7 +1,3 @@
-using Ardo.Realm.Net;
-using Ardo.Realm.World;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_define;
 using item_meta;
@@ -22,7 +18,7 @@ public sealed class RareFinds(GameServer server) : IFeature
         bool made = avatar.Character.Items.LastOrDefault(thing => thing.MetaId == item)?.MakerId == avatar.Character.Id;
         foreach (Player player in server.Players.Where(player => player.Avatar is not null))
         {
-            player.Send(Id_e.sn_notify_get_special_item, new sn_notify_get_special_item
+            player.Send(new sn_notify_get_special_item
             {
                 Place_type = made ? GetItemPlace_e.GetItemPlace_Making : 0, Item_meta_id = item, Character_name = avatar.Character.Name,
             });

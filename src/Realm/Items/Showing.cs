@@ -1,10 +1,5 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.World;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_inventory;
-using result_code;
 
 namespace Ardo.Realm.Items;
 
@@ -18,9 +13,9 @@ public sealed class Showing(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_proud_item>(Stage.World, Id_e.cq_proud_item, Show);
-        handlers.On<cq_proud_item_info>(Stage.World, Id_e.cq_proud_item_info, Tell);
-        handlers.On<cq_item_detail>(Stage.World, Id_e.cq_item_detail, NameMaker);
+        handlers.On<cq_proud_item>(Show);
+        handlers.On<cq_proud_item_info>(Tell);
+        handlers.On<cq_item_detail>(NameMaker);
         server.Left += player => m_shown.Remove(player.Session?.Character?.Id ?? 0);
     }
 
@@ -31,14 +26,14 @@ public sealed class Showing(GameServer server) : IFeature
         bool ends = request.Item_db_id == 0;
         if (!ends && (avatar.Character.Items.Find(request.Item_db_id) is null || !avatar.Shows.Allow(server.Now, MaxShowsASecond)))
         {
-            player.Refuse(Id_e.sa_proud_item, ResultCode_e.ITEM_USE_INFO_NOT_FOUND);
+            player.Refuse<sa_proud_item>(ResultCode_e.ITEM_USE_INFO_NOT_FOUND);
             return;
         }
         if (!ends)
             m_shown[avatar.Character.Id] = request.Item_db_id;
-        player.Send(Id_e.sa_proud_item, new sa_proud_item { Item_db_id = request.Item_db_id });
+        player.Send(new sa_proud_item { Item_db_id = request.Item_db_id });
         if (!ends)
-            avatar.Zone.Tell(avatar, Id_e.sn_proud_item, new sn_proud_item { Unit_instant_id = avatar.Id });
+            avatar.Zone.Tell(avatar, new sn_proud_item { Unit_instant_id = avatar.Id });
     }
 
     /// <summary>The thing, and the jewel in it; nothing when it is gone.</summary>
@@ -46,13 +41,13 @@ public sealed class Showing(GameServer server) : IFeature
     {
         Character? owner = player.Avatar?.Zone.Avatars.FirstOrDefault(avatar => avatar.Id == request.Unit_instant_id)?.Character;
         Item? thing = owner?.Items.Find(m_shown.GetValueOrDefault(owner.Id)), jewel = owner?.Items.Find(thing?.LinkId ?? 0);
-        player.Send(Id_e.sa_proud_item_info, new sa_proud_item_info
+        player.Send(new sa_proud_item_info
         {
             Unit_instant_id = request.Unit_instant_id, Items = [.. new[] { thing, jewel }.OfType<Item>().Select(Snapshot.Info)],
         });
     }
 
-    private void NameMaker(Player player, cq_item_detail request) => player.Send(Id_e.sa_item_detail, new sa_item_detail
+    private void NameMaker(Player player, cq_item_detail request) => player.Send(new sa_item_detail
     {
         Item_dbid = request.Item_dbid, Maker_pc_db_id = request.Maker_pc_dbid, Maker_name = server.Accounts.FindCharacter(request.Maker_pc_dbid)?.Name ?? "",
     });

@@ -1,9 +1,5 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using Ardo.Wire;
-using ardo_define;
 using premiumticket_meta;
 
 namespace Ardo.Realm.Items;

@@ -1,8 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.World;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_inventory;
 using item_meta;
 using spawner_meta;
@@ -32,7 +27,7 @@ public sealed class Treasures(GameServer server) : IFeature
     internal static void Fold(Player player, Item map, bool unfold)
     {
         map.IsActivated = unfold;
-        player.Send(Id_e.sn_item_activated, new sn_item_activated { Item_dbid = map.Id, Is_activated = unfold });
+        player.Send(new sn_item_activated { Item_dbid = map.Id, Is_activated = unfold });
     }
 
     private void Watch()

@@ -1,13 +1,7 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
-using ardo_msg;
 using ardo_msg_inventory;
 using ardo_msg_lobby;
 using character_meta;
 using characterlevel_meta;
-using result_code;
 
 namespace Ardo.Realm.Lobby;
 
@@ -18,13 +12,13 @@ public sealed class CharacterList(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_lobby_characterlist>(Stage.Lobby, Id_e.cq_lobby_characterlist, (player, _) => List(player));
-        handlers.On<cq_lobby_add_character>(Stage.Lobby, Id_e.cq_lobby_add_character, Add);
-        handlers.On<cq_lobby_delete_character>(Stage.Lobby, Id_e.cq_lobby_delete_character, Delete);
-        handlers.On<cq_zone_to_lobby>(Stage.Lobby, Id_e.cq_zone_to_lobby, (player, _) =>
+        handlers.On<cq_lobby_characterlist>(Stage.Lobby, (player, _) => List(player));
+        handlers.On<cq_lobby_add_character>(Stage.Lobby, Add);
+        handlers.On<cq_lobby_delete_character>(Stage.Lobby, Delete);
+        handlers.On<cq_zone_to_lobby>(Stage.Lobby, (player, _) =>
         {
             server.LeaveWorld(player);
-            player.Send(Id_e.sa_zone_to_lobby, new sa_zone_to_lobby());
+            player.Send(new sa_zone_to_lobby());
         });
     }
 
@@ -33,7 +27,7 @@ public sealed class CharacterList(GameServer server) : IFeature
         Account account = player.Account!;
         foreach (Character gone in account.Characters.Where(c => c.DeleteRequestDate > 0 && DeletionDue(c) <= server.Now.Ticks).ToList())
             server.Accounts.Remove(account, gone);
-        player.Send(Id_e.sa_lobby_characterlist, new sa_lobby_characterlist
+        player.Send(new sa_lobby_characterlist
         {
             LobbycharacterInfoList = [.. account.Characters.Select(Info)],
             Character_slot_count = 0,
@@ -46,7 +40,7 @@ public sealed class CharacterList(GameServer server) : IFeature
     {
         if (request.AddCharacterInfo is not { } wish)
         {
-            player.Refuse(Id_e.sa_lobby_add_character, ResultCode_e.INVALID_PARAMETER);
+            player.Refuse<sa_lobby_add_character>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
         string name = (wish.Name ?? "").Trim();
@@ -56,7 +50,7 @@ public sealed class CharacterList(GameServer server) : IFeature
             : player.Account!.Characters.Count >= server.Data.Limits.CharacterSlots ? ResultCode_e.FORNT_ADD_CHARACTER_MAX_OVER
             : !OwnsLooks(kind, wish.Default_equip_items ?? []) ? ResultCode_e.ADD_CHARACTER
             : Names.Check(name, server.Data.Limits) ?? (server.Accounts.IsNameTaken(name) ? ResultCode_e.FRONT_DUP_NAME : null);
-        if (player.Refuse(Id_e.sa_lobby_add_character, problem))
+        if (player.Refuse<sa_lobby_add_character>(problem))
             return;
         int gold = Math.Clamp(request.Mini_game_reward_gold, 0, server.Data.Limits.MiniGameGoldMax);
         Character character = new()
@@ -74,7 +68,7 @@ public sealed class CharacterList(GameServer server) : IFeature
         FirstPlace.Put(character, server.Data);
         StartingKit.Give(character, kind, server.Data, server.Accounts.NextId);
         server.Accounts.Add(player.Account!, character);
-        player.Send(Id_e.sa_lobby_add_character, new sa_lobby_add_character { AddLobbyCharacterInfo = Info(character), Mini_game_reward_gold = gold });
+        player.Send(new sa_lobby_add_character { AddLobbyCharacterInfo = Info(character), Mini_game_reward_gold = gold });
     }
 
     // The first looks come from the choices of the class; one item may stand in several of them.
@@ -89,10 +83,10 @@ public sealed class CharacterList(GameServer server) : IFeature
             : request.Type == delete_e.RESERVE ? character.DeleteRequestDate > 0 ? ResultCode_e.FRONT_DELETE_WAITING : null
             : request.Type == delete_e.CANCEL ? character.DeleteRequestDate == 0 ? ResultCode_e.FRONT_DELETE_NOT_WAITING : null
             : ResultCode_e.FRONT_DELETE_INVALID_TYPE;
-        if (player.Refuse(Id_e.sa_lobby_delete_character, problem))
+        if (player.Refuse<sa_lobby_delete_character>(problem))
             return;
         character!.DeleteRequestDate = request.Type == delete_e.RESERVE ? server.Now.Ticks : 0;
-        player.Send(Id_e.sa_lobby_delete_character, new sa_lobby_delete_character
+        player.Send(new sa_lobby_delete_character
         {
             Character_db_id = character.Id,
             Type = request.Type,

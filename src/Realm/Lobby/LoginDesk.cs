@@ -1,10 +1,5 @@
 using System.Security.Cryptography;
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_auth;
-using result_code;
 
 namespace Ardo.Realm.Lobby;
 
@@ -30,11 +25,11 @@ public sealed class LoginDesk(GameServer server)
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_auth_login>(Stage.Connected, Id_e.cq_auth_login, Login);
-        handlers.On<cq_reconnect>(Stage.Connected, Id_e.cq_reconnect, Reconnect);
-        handlers.On<cq_auth_logout>(Stage.Connected, Id_e.cq_auth_logout, Logout);
-        handlers.On<cq_platform_info>(Stage.Lobby, Id_e.cq_platform_info, (player, _) =>
-            player.Send(Id_e.sa_platform_info, new sa_platform_info { Platform_infos = [platform_type_e.DEV] }));
+        handlers.On<cq_auth_login>(Stage.Connected, Login);
+        handlers.On<cq_reconnect>(Stage.Connected, Reconnect);
+        handlers.On<cq_auth_logout>(Stage.Connected, Logout);
+        handlers.On<cq_platform_info>(Stage.Lobby, (player, _) =>
+            player.Send(new sa_platform_info { Platform_infos = [platform_type_e.DEV] }));
         server.Left += Leave;
         server.Ticked += Tick;
     }
@@ -45,20 +40,20 @@ public sealed class LoginDesk(GameServer server)
             return;
         if (server.Settings.Maintenance)
         {
-            player.Send(Id_e.sa_auth_login, new sa_auth_login { Error_code = Maintenance });
+            player.Send(new sa_auth_login { Error_code = Maintenance });
             return;
         }
         string id = request.UserId ?? "", password = request.Passwd ?? "";
         // Other platforms' tokens can be checked by those platforms only.
         if (request.Platform_type != platform_type_e.DEV || !IsLength(id, ardo_defineConstants.USER_ID_MAX_COUNT) || !IsLength(password, ardo_defineConstants.USER_PW_MAX_COUNT))
         {
-            player.Refuse(Id_e.sa_auth_login, request.Platform_type == platform_type_e.DEV ? ResultCode_e.FRONT_PASSWORD : ResultCode_e.TARVEL_AUTH_ERROR);
+            player.Refuse<sa_auth_login>(request.Platform_type == platform_type_e.DEV ? ResultCode_e.FRONT_PASSWORD : ResultCode_e.TARVEL_AUTH_ERROR);
             return;
         }
         Password? known = server.Accounts.Find(id)?.Password;
         if (known is not null && !m_guesses.Allow(id, player.Connection.Address))
         {
-            player.Refuse(Id_e.sa_auth_login, ResultCode_e.FRONT_WAITING_QUEUE_FULL);
+            player.Refuse<sa_auth_login>(ResultCode_e.FRONT_WAITING_QUEUE_FULL);
             return;
         }
         player.IsLoggingIn = true;
@@ -80,7 +75,7 @@ public sealed class LoginDesk(GameServer server)
             matches = account.Password.Matches(password);
         if (!matches)
         {
-            player.Refuse(Id_e.sa_auth_login, ResultCode_e.FRONT_PASSWORD);
+            player.Refuse<sa_auth_login>(ResultCode_e.FRONT_PASSWORD);
             return;
         }
         m_guesses.Forgive(id, player.Connection.Address);
@@ -98,7 +93,7 @@ public sealed class LoginDesk(GameServer server)
         }
         else
         {
-            player.Refuse(Id_e.sa_auth_login, ResultCode_e.FRONT_WAITING_QUEUE_FULL);
+            player.Refuse<sa_auth_login>(ResultCode_e.FRONT_WAITING_QUEUE_FULL);
         }
     }
 
@@ -111,7 +106,7 @@ public sealed class LoginDesk(GameServer server)
         m_sessions[account] = (session, player);
         player.Session = session;
         player.Connection.ChangeKey(session.Key);
-        player.Send(Id_e.sa_auth_login, new sa_auth_login
+        player.Send(new sa_auth_login
         {
             Version = Milestone.M21,
             UserId = account.UserId,
@@ -134,7 +129,7 @@ public sealed class LoginDesk(GameServer server)
         if (account is null || player.Session is not null || player.IsLoggingIn
             || !m_sessions.TryGetValue(account, out (Session Session, Player? Player) known) || known.Session.ReconnectId != request.Guid2)
         {
-            player.Refuse(Id_e.sa_reconnect, ResultCode_e.RECONNECT);
+            player.Refuse<sa_reconnect>(ResultCode_e.RECONNECT);
             return;
         }
         player.IsLoggingIn = true;
@@ -151,7 +146,7 @@ public sealed class LoginDesk(GameServer server)
         player.IsLoggingIn = false;
         if (!matches || !m_sessions.TryGetValue(account, out (Session Session, Player? Player) known) || known.Session != session)
         {
-            player.Refuse(Id_e.sa_reconnect, ResultCode_e.RECONNECT);
+            player.Refuse<sa_reconnect>(ResultCode_e.RECONNECT);
             return;
         }
         // The old connection may not have noticed yet that it is dead.
@@ -164,12 +159,12 @@ public sealed class LoginDesk(GameServer server)
         m_sessions[account] = (session, player);
         player.Session = session;
         player.Connection.ResumeKey(session.Key);
-        player.Send(Id_e.sa_reconnect, new sa_reconnect());
+        player.Send(new sa_reconnect());
     }
 
     private void Logout(Player player, cq_auth_logout request)
     {
-        player.Send(Id_e.sa_auth_logout, new sa_auth_logout { Flag = request.Flag });
+        player.Send(new sa_auth_logout { Flag = request.Flag });
         if (player.Account is { } account)
             m_sessions.Remove(account);
         server.SignOff(player);
@@ -177,7 +172,7 @@ public sealed class LoginDesk(GameServer server)
 
     private void Kick(Player player, kick_out_type reason)
     {
-        player.Send(Id_e.sn_kick_out, new sn_kick_out { Type = reason });
+        player.Send(new sn_kick_out { Type = reason });
         player.Close();
         server.SignOff(player);
     }
@@ -212,7 +207,7 @@ public sealed class LoginDesk(GameServer server)
             Tell(m_queue[i].Player, i + 1);
     }
 
-    private static void Tell(Player player, int place) => player.Send(Id_e.sn_waiting_queue, new sn_waiting_queue { Order = place, Expected_time = place });
+    private static void Tell(Player player, int place) => player.Send(new sn_waiting_queue { Order = place, Expected_time = place });
 
     private static bool IsLength(string text, int max) => text.Length > 0 && text.Length <= max;
 }

@@ -1,7 +1,5 @@
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Companions;
 using Ardo.Realm.Progression;
-using Ardo.Realm.Rules;
 using ardo_msg_define;
 
 namespace Ardo.Realm.Mounts;

@@ -1,6 +1,4 @@
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Companions;
-using Ardo.Realm.Rules;
 using item_meta;
 using vehicle_meta;
 

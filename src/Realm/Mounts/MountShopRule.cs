@@ -1,8 +1,4 @@
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Commerce;
-using Ardo.Realm.Net;
-using Ardo.Realm.World;
-using ardo_define;
 using item_meta;
 
 namespace Ardo.Realm.Mounts;

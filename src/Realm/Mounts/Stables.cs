@@ -1,15 +1,8 @@
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Companions;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
 using Ardo.Wire;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_inventory;
 using item_meta;
 using money_meta;
-using result_code;
 using vehicle_meta;
 
 namespace Ardo.Realm.Mounts;
@@ -22,11 +15,11 @@ public sealed class Stables(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_vehicle_change>(Stage.World, Id_e.cq_vehicle_change, Choose);
-        handlers.On<cq_vehicle_enhance>(Stage.World, Id_e.cq_vehicle_enhance, Feed);
-        handlers.On<cq_vehicle_summon>(Stage.World, Id_e.cq_vehicle_summon, Call);
-        handlers.On<cq_vehicle_upgrade>(Stage.World, Id_e.cq_vehicle_upgrade, Raise);
-        handlers.On<cq_vehicle_universal_piece_use>(Stage.World, Id_e.cq_vehicle_universal_piece_use, Fit);
+        handlers.On<cq_vehicle_change>(Choose);
+        handlers.On<cq_vehicle_enhance>(Feed);
+        handlers.On<cq_vehicle_summon>(Call);
+        handlers.On<cq_vehicle_upgrade>(Raise);
+        handlers.On<cq_vehicle_universal_piece_use>(Fit);
         server.Gifts[RewardType_e.vehicle_ticket] = (character, value, count) => server.Purse.Earn(character, money_type_e.vehicle_ticket, (long)value * count);
         server.Arrived += Tidy;
         server.Achieved += (avatar, deed, id, _) =>
@@ -88,12 +81,12 @@ public sealed class Stables(GameServer server) : IFeature
         Item? mount = player.Session!.Character!.Items.Find(request.Vehicle_item_dbid);
         if (player.Avatar is not { } avatar || (request.Vehicle_item_dbid != 0 && MountGrowth.RowOf(mount, server.Data) is null))
         {
-            player.Refuse(Id_e.sa_vehicle_change, ResultCode_e.VEHICLE);
+            player.Refuse<sa_vehicle_change>(ResultCode_e.VEHICLE);
             return;
         }
         Riding.GetOff(avatar);
         avatar.Character.Of<Saddled>().Mount = request.Vehicle_item_dbid;
-        player.Send(Id_e.sa_vehicle_change, new sa_vehicle_change { Vehicle_item_dbid = request.Vehicle_item_dbid });
+        player.Send(new sa_vehicle_change { Vehicle_item_dbid = request.Vehicle_item_dbid });
         Show(avatar, mount);
         Stats.Renew(avatar, server.Data);
     }
@@ -108,12 +101,12 @@ public sealed class Stables(GameServer server) : IFeature
             row is null || meal is null ? ResultCode_e.VEHICLE_ENHANCE
             : MountGrowth.IsFullGrown(mount!, row) && meal.Mood == 0 ? ResultCode_e.VEHICLE_LEVEL_LIMIT
             : null;
-        if (player.Refuse(Id_e.sa_vehicle_enhance, problem))
+        if (player.Refuse<sa_vehicle_enhance>(problem))
             return;
         int level = Learning.LevelOf(mount!);
         MountGrowth.Learn(mount!, row!, meal!.Experience);
         // The game still has the food when it hears what became of it.
-        player.Send(Id_e.sa_vehicle_enhance, new sa_vehicle_enhance { ResultItem = Snapshot.Info(mount!), Materials = meal.Wishes });
+        player.Send(new sa_vehicle_enhance { ResultItem = Snapshot.Info(mount!), Materials = meal.Wishes });
         meal.Eat(character, server.Goods);
         if (player.Avatar is not { } avatar)
             return;
@@ -135,12 +128,12 @@ public sealed class Stables(GameServer server) : IFeature
             : Goods.CountOf(character, pieces!.MetaId) < price ? ResultCode_e.VEHICLE_WRONG_SUMMON_PIECE_COUNT
             : !Goods.HasRoom(character) ? ResultCode_e.ITEM_FULL_NOT_PROGRESS
             : null;
-        if (player.Refuse(Id_e.sa_vehicle_summon, problem))
+        if (player.Refuse<sa_vehicle_summon>(problem))
             return;
         server.Goods.Take(character, pieces!.MetaId, price);
         Item mount = new() { Id = server.Accounts.NextId(), MetaId = row!.Item_meta_link, Grade = ItemGrade_e.Normal };
         server.Goods.Give(character, mount);
-        player.Send(Id_e.sa_vehicle_summon, new sa_vehicle_summon { Vehicle_item_info = Snapshot.Info(mount) });
+        player.Send(new sa_vehicle_summon { Vehicle_item_info = Snapshot.Info(mount) });
         Grow(player.Avatar!, mount, QuestCategory_e.GetVehicle, 1);
     }
 
@@ -155,10 +148,10 @@ public sealed class Stables(GameServer server) : IFeature
             : !MountGrowth.IsFullGrown(mount!, row!) ? ResultCode_e.VEHICLE_UPGRADE_MAX_LEVEL
             : mount!.PieceCount < next.NeedCount ? ResultCode_e.VEHICLE_WRONG_UPGRADE_PIECE_COUNT
             : null;
-        if (player.Refuse(Id_e.sa_vehicle_upgrade, problem))
+        if (player.Refuse<sa_vehicle_upgrade>(problem))
             return;
         (mount!.PieceCount, mount.Grade) = (mount.PieceCount - next!.NeedCount, next.Grade);
-        player.Send(Id_e.sa_vehicle_upgrade, new sa_vehicle_upgrade { Vehicle_item_info = Snapshot.Info(mount) });
+        player.Send(new sa_vehicle_upgrade { Vehicle_item_info = Snapshot.Info(mount) });
         Grow(player.Avatar!, mount, QuestCategory_e.VehicleGradeUp, 1);
     }
 
@@ -174,13 +167,13 @@ public sealed class Stables(GameServer server) : IFeature
             : request.Use_piece_count < 1 || request.Use_piece_count > MountGrowth.RoomFor(mount, held, row!)
             || !server.Purse.Pay(character, new Price(money_type_e.vehicle_piece, request.Use_piece_count)) ? ResultCode_e.VEHICLE_WRONG_UNIVERSAL_USE_PIECE_COUNT
             : null;
-        if (player.Refuse(Id_e.sa_vehicle_universal_piece_use, problem))
+        if (player.Refuse<sa_vehicle_universal_piece_use>(problem))
             return;
         if (mount is not null)
             mount.PieceCount += request.Use_piece_count;
         else
             server.Goods.Give(character, link, request.Use_piece_count);
-        player.Send(Id_e.sa_vehicle_universal_piece_use, new sa_vehicle_universal_piece_use { Vehicle_item_info = Snapshot.Info(mount ?? character.Items.Find(item => item.MetaId == link)!) });
+        player.Send(new sa_vehicle_universal_piece_use { Vehicle_item_info = Snapshot.Info(mount ?? character.Items.Find(item => item.MetaId == link)!) });
     }
 
     private void Grow(Avatar avatar, Item mount, QuestCategory_e deed, int steps)

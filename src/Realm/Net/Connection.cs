@@ -3,8 +3,6 @@ using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Threading.Channels;
 using Ardo.Wire;
-using ardo_msg;
-using result_code;
 
 namespace Ardo.Realm.Net;
 

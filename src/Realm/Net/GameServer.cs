@@ -1,15 +1,9 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Runtime.ExceptionServices;
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Lobby;
-using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
-using Ardo.Realm.World;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_auth;
-using result_code;
 using Thrift;
 
 namespace Ardo.Realm.Net;
@@ -168,7 +162,7 @@ public sealed class GameServer : IDisposable
         {
             foreach (Player player in m_players)
             {
-                player.Send(Id_e.sn_kick_out, new sn_kick_out { Type = kick_out_type.service_off });
+                player.Send(new sn_kick_out { Type = kick_out_type.service_off });
                 player.Close();
             }
         });
@@ -281,6 +275,6 @@ public sealed class GameServer : IDisposable
     private void SendClock(Player player)
     {
         player.UnansweredClocks++;
-        player.Send(Id_e.sq_server_time_sync, new sq_server_time_sync { Server_time = Now.Ticks, Seq_num = ++m_clockNumber });
+        player.Send(new sq_server_time_sync { Server_time = Now.Ticks, Seq_num = ++m_clockNumber });
     }
 }

@@ -1,7 +1,3 @@
-using Ardo.Schema;
-using ardo_msg;
-using result_code;
-
 namespace Ardo.Realm.Net;
 
 /// <summary>What a step of the realm has to say. It leaves when all that the step did is saved, and never if the step fails.</summary>

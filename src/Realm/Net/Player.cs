@@ -1,9 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.World;
-using Ardo.Schema;
-using ardo_msg;
-using result_code;
-
 namespace Ardo.Realm.Net;
 
 /// <summary>Somebody who is connected, and how far he has come.</summary>
@@ -30,17 +24,24 @@ public sealed class Player
     /// <summary>The character in its zone; null in the lobby and while changing zones.</summary>
     public Avatar? Avatar { get; set; }
 
-    public void Send(Id_e id, Record? body = null) => m_outbox.Send(Connection, id, body, ResultCode_e.SUCCESS);
+    public void Send(Record message) => Send(message.GetRecordType().Message!.Value, message);
 
-    public void Refuse(Id_e answer, ResultCode_e reason, Record? body = null) => m_outbox.Send(Connection, answer, body, reason);
+    /// <summary>For a record that travels under another's number.</summary>
+    internal void Send(Id_e id, Record message) => m_outbox.Send(Connection, id, message, ResultCode_e.SUCCESS);
+
+    /// <summary>Refuses with the answer that the player's game waits for; some games look into it all the same.</summary>
+    public void Refuse<T>(ResultCode_e reason, T? answer = null) where T : Record, new() => m_outbox.Send(Connection, MessageOf<T>.Id, answer, reason);
 
     /// <summary>Refuses when something speaks against it; false when nothing does.</summary>
-    public bool Refuse(Id_e answer, ResultCode_e? problem)
+    public bool Refuse<T>(ResultCode_e? problem) where T : Record, new()
     {
         if (problem is { } reason)
-            Refuse(answer, reason);
+            Refuse<T>(reason);
         return problem is not null;
     }
+
+    /// <summary>For code that knows no record: a request that no feature takes, or one that failed.</summary>
+    internal void Refuse(Id_e answer, ResultCode_e reason) => m_outbox.Send(Connection, answer, null, reason);
 
     /// <summary>Ends the connection after all that was said.</summary>
     public void Close() => m_outbox.Close(Connection);

@@ -1,5 +1,3 @@
-using Ardo.Realm.Accounts;
-
 namespace Ardo.Realm.Net;
 
 /// <summary>A login; it outlives a broken connection for some minutes, so that the player can go on.</summary>

@@ -1,7 +1,3 @@
-using Ardo.Schema;
-using ardo_msg;
-using result_code;
-
 namespace Ardo.Realm.Net;
 
 /// <summary>Requests that no feature of the realm takes: lists are empty, deeds are refused, and nobody waits for ever.</summary>
@@ -17,7 +13,7 @@ internal static class Unhandled
         else if (FindAnswer(id) is not { } answer)
             return;
         else if (Array.Exists(s_questions, id.ToString().EndsWith) && Messages.Find(answer) is { } type)
-            player.Send(answer, Echo(Records.Read(body, Messages.Find(id)!.Create()), Empty(type)));
+            player.Send(Echo(Records.Read(body, Messages.Find(id)!.Create()), Empty(type)));
         else
             player.Refuse(answer, ResultCode_e.INVALID_PARAMETER);
     }

@@ -1,12 +1,6 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_define;
 using ardo_msg_inventory;
 using plateslotrate_meta;
-using result_code;
 
 namespace Ardo.Realm.Plates;
 
@@ -17,10 +11,10 @@ public sealed class PlateCarving(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_plateslot_optionadd_list>(Stage.World, Id_e.cq_plateslot_optionadd_list, (player, _) => List(player));
-        handlers.On<cq_plate_mod_page>(Stage.World, Id_e.cq_plate_mod_page, Turn);
-        handlers.On<cq_plateslot_expansion>(Stage.World, Id_e.cq_plateslot_expansion, (player, _) => Open(player));
-        handlers.On<cq_plateslot_optionadd>(Stage.World, Id_e.cq_plateslot_optionadd, Carve);
+        handlers.On<cq_plateslot_optionadd_list>((player, _) => List(player));
+        handlers.On<cq_plate_mod_page>(Turn);
+        handlers.On<cq_plateslot_expansion>((player, _) => Open(player));
+        handlers.On<cq_plateslot_optionadd>(Carve);
     }
 
     /// <summary>Whether the character may wear a plate there.</summary>
@@ -33,7 +27,7 @@ public sealed class PlateCarving(GameServer server) : IFeature
     private static void List(Player player)
     {
         PlatePages pages = player.Session!.Character!.Of<PlatePages>();
-        player.Send(Id_e.sa_plateslot_optionadd_list, new sa_plateslot_optionadd_list
+        player.Send(new sa_plateslot_optionadd_list
         {
             Pageno = pages.Page,
             Platepagecount = pages.Opened,
@@ -46,11 +40,11 @@ public sealed class PlateCarving(GameServer server) : IFeature
         PlatePages pages = player.Session!.Character!.Of<PlatePages>();
         if (request.Pageno < 1 || request.Pageno > pages.Opened)
         {
-            player.Refuse(Id_e.sa_plate_mod_page, ResultCode_e.PLATE_INVALID_PAGE);
+            player.Refuse<sa_plate_mod_page>(ResultCode_e.PLATE_INVALID_PAGE);
             return;
         }
         pages.Page = request.Pageno;
-        player.Send(Id_e.sa_plate_mod_page, new sa_plate_mod_page { Pageno = pages.Page });
+        player.Send(new sa_plate_mod_page { Pageno = pages.Page });
         Renew(player);
     }
 
@@ -60,16 +54,16 @@ public sealed class PlateCarving(GameServer server) : IFeature
         PlatePages pages = character.Of<PlatePages>();
         if (Rules.Pages.ElementAtOrDefault(pages.Opened - 1) is not { } cost)
         {
-            player.Refuse(Id_e.sa_plateslot_expansion, ResultCode_e.PLATE_INVALID_PAGE);
+            player.Refuse<sa_plateslot_expansion>(ResultCode_e.PLATE_INVALID_PAGE);
             return;
         }
         if (!server.Purse.Pay(character, Price.Diamond(cost.Diamonds)))
         {
-            player.Refuse(Id_e.sa_plateslot_expansion, ResultCode_e.NOT_ENOUGH_MONEY);
+            player.Refuse<sa_plateslot_expansion>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
         pages.Opened++;
-        player.Send(Id_e.sa_plateslot_expansion, new sa_plateslot_expansion { Plateslot_page = pages.Opened });
+        player.Send(new sa_plateslot_expansion { Plateslot_page = pages.Opened });
     }
 
     private void Carve(Player player, cq_plateslot_optionadd request)
@@ -77,16 +71,16 @@ public sealed class PlateCarving(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         if (!IsOpen(character, request.Slot) || server.Data.Find<plateslotrate_data>(Rules.Rates[PlateSlots.PlaceOf(request.Slot)]) is not { } row)
         {
-            player.Refuse(Id_e.sa_plateslot_optionadd, ResultCode_e.PLATESLOT_INVALID_SLOT);
+            player.Refuse<sa_plateslot_optionadd>(ResultCode_e.PLATESLOT_INVALID_SLOT);
             return;
         }
         if (!server.Purse.Pay(character, new Price(row.Cost_Type, row.Cost_value)))
         {
-            player.Refuse(Id_e.sa_plateslot_optionadd, ResultCode_e.NOT_ENOUGH_MONEY);
+            player.Refuse<sa_plateslot_optionadd>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
         int carving = character.Of<PlatePages>().Carvings[request.Slot] = Draw(row, Random.Shared);
-        player.Send(Id_e.sa_plateslot_optionadd, new sa_plateslot_optionadd { Info = Info(request.Slot, carving) });
+        player.Send(new sa_plateslot_optionadd { Info = Info(request.Slot, carving) });
         Renew(player);
         if (player.Avatar is { } avatar)
             server.Achieve(avatar, QuestCategory_e.PlateSlotOptionadd, carving, 1);

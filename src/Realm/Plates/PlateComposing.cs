@@ -1,12 +1,6 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_inventory;
 using item_meta;
 using platecompose_meta;
-using result_code;
 using rewardgroup_meta;
 using rewarditem_meta;
 
@@ -17,7 +11,7 @@ public sealed class PlateComposing(GameServer server) : IFeature
 {
     private const int Needed = 3, Percent = 100;
 
-    public void Register(Handlers handlers) => handlers.On<cq_plate_compose>(Stage.World, Id_e.cq_plate_compose, Compose);
+    public void Register(Handlers handlers) => handlers.On<cq_plate_compose>(Compose);
 
     /// <summary>What so many plates' worth brings: the last row that it reaches.</summary>
     internal static platecompose_data? RowFor(int worth, GameData data) => data.Rows<platecompose_data>().Values
@@ -50,7 +44,7 @@ public sealed class PlateComposing(GameServer server) : IFeature
         List<Item> plates = [.. wish.Take(Needed).Distinct().Select(character.Items.Find).OfType<Item>().Where(plate => IsPlate(plate) && !plate.IsLocked)];
         if (plates.Count < Needed || wish.Count > Needed + 1 || plates.Exists(plate => character.Equips.ContainsValue(plate.Id)))
         {
-            player.Refuse(Id_e.sa_plate_compose, ResultCode_e.PLATECOMPOSE_NOT_USE_EQUIP);
+            player.Refuse<sa_plate_compose>(ResultCode_e.PLATECOMPOSE_NOT_USE_EQUIP);
             return;
         }
 
@@ -59,19 +53,19 @@ public sealed class PlateComposing(GameServer server) : IFeature
         keycompose_info? key = wish.Count > Needed ? KeyFor(worth, server.Data) : null;
         if (RowFor(worth, server.Data) is not { } mix || (wish.Count > Needed && (key is null || character.Items.Find(wish[Needed])?.MetaId != key.Key_Item_meta)))
         {
-            player.Refuse(Id_e.sa_plate_compose, ResultCode_e.PLATECOMPOSE_NOT_USE_EQUIP);
+            player.Refuse<sa_plate_compose>(ResultCode_e.PLATECOMPOSE_NOT_USE_EQUIP);
             return;
         }
         if (!server.Purse.Pay(character, new Price(mix.Cost_Type, mix.Cost_value), Price.Of(key?.Key_Item_meta ?? 0, key?.Key_Item_Value ?? 0)))
         {
-            player.Refuse(Id_e.sa_plate_compose, ResultCode_e.NOT_ENOUGH_MONEY);
+            player.Refuse<sa_plate_compose>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
         foreach (Item plate in plates)
             server.Goods.Take(character, plate, 1);
         int made = Draw(mix, key, rows.Count(row => row.Item_type == ItemType_e.SpecialPlate), server.Data, Random.Shared);
         server.Goods.Give(character, made, 1);
-        player.Send(Id_e.sa_plate_compose, new sa_plate_compose { Item_meta_id = made });
+        player.Send(new sa_plate_compose { Item_meta_id = made });
         if (player.Avatar is { } avatar)
             server.Achieve(avatar, QuestCategory_e.PlateCompose, made, 1);
     }

@@ -1,5 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Rules;
 using abilitypackage_meta;
 using item_meta;
 using plateslotoption_meta;

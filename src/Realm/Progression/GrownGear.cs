@@ -1,6 +1,4 @@
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Plates;
-using Ardo.Realm.Rules;
 using Ardo.Realm.Skills;
 using Ardo.Realm.Smelting;
 using ability_meta;

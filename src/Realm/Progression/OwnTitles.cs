@@ -1,5 +1,3 @@
-using ardo_define;
-
 namespace Ardo.Realm.Progression;
 
 /// <summary>The titles of a character.</summary>

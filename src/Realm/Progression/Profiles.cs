@@ -1,14 +1,7 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_rank;
 using item_meta;
 using money_meta;
-using result_code;
 using spawner_meta;
 using unit_meta;
 
@@ -19,9 +12,9 @@ public sealed class Profiles(GameServer server) : IFeature
 {
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_zone_other_character_info>(Stage.World, Id_e.cq_zone_other_character_info, Inspect);
-        handlers.On<cq_zone_update_pc_profile>(Stage.World, Id_e.cq_zone_update_pc_profile, Introduce);
-        handlers.On<cq_change_name>(Stage.World, Id_e.cq_change_name, ChangeName);
+        handlers.On<cq_zone_other_character_info>(Inspect);
+        handlers.On<cq_zone_update_pc_profile>(Introduce);
+        handlers.On<cq_change_name>(ChangeName);
     }
 
     private void Inspect(Player player, cq_zone_other_character_info request)
@@ -31,17 +24,17 @@ public sealed class Profiles(GameServer server) : IFeature
             : server.Accounts.FindCharacter(request.Pc_db_id) is { } character ? server.PlayerOf(character)?.Avatar ?? Asleep(character) : null;
         if (other is null)
         {
-            player.Refuse(Id_e.sa_zone_other_character_info2, ResultCode_e.CHARACTER_NOT_FOUND);
+            player.Refuse<sa_zone_other_character_info2>(ResultCode_e.CHARACTER_NOT_FOUND);
             return;
         }
-        player.Send(Id_e.sa_zone_other_character_info2, new sa_zone_other_character_info2
+        player.Send(new sa_zone_other_character_info2
         {
             Unit_instant_id = other.Id,
             CharacterInfo = other.Character == player.Session!.Character ? Snapshot.Of(other) : Snapshot.ForOthers(other),
             Costumes_count = other.Character.Of<Costumes.Wardrobe>().Owned.Count,
             Growth_info = Growth.Of(other.Character, server.Data),
         });
-        player.Send(Id_e.sn_other_rank_infos, new sn_other_rank_infos { Other_pc_db_id = other.Character.Id, Rank_infos = server.Get<Rankings.Rankings>().RecordsOf(other.Character) });
+        player.Send(new sn_other_rank_infos { Other_pc_db_id = other.Character.Id, Rank_infos = server.Get<Rankings.Rankings>().RecordsOf(other.Character) });
     }
 
     /// <summary>As the character would be if it stood somewhere.</summary>
@@ -61,11 +54,11 @@ public sealed class Profiles(GameServer server) : IFeature
         string text = request.Pc_profile?.Introduce?.Trim() ?? "";
         if (text.Length is 0 or > ardo_defineConstants.PROFILE_INTRODUCE_MAX || text.Any(char.IsControl))
         {
-            player.Refuse(Id_e.sa_zone_update_pc_profile, ResultCode_e.PROFILE_INTRODUCE_LENGTH);
+            player.Refuse<sa_zone_update_pc_profile>(ResultCode_e.PROFILE_INTRODUCE_LENGTH);
             return;
         }
         player.Session!.Character!.Of<OwnProfile>().Introduction = text;
-        player.Send(Id_e.sa_zone_update_pc_profile, new sa_zone_update_pc_profile());
+        player.Send(new sa_zone_update_pc_profile());
     }
 
     /// <summary>The name is looked at twice: somebody else may have taken it while the player made up his mind.</summary>
@@ -78,14 +71,14 @@ public sealed class Profiles(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         if (problem is null && step == ChangeNameStepType.proc && !Pay(character, request.Item_db_id))
             problem = ResultCode_e.DIAMOND_LACK;
-        if (player.Refuse(Id_e.sa_change_name, problem))
+        if (player.Refuse<sa_change_name>(problem))
             return;
         if (step == ChangeNameStepType.proc)
         {
             server.Accounts.Rename(character, name);
             ShowAnew(player.Avatar);
         }
-        player.Send(Id_e.sa_change_name, new sa_change_name { Type = kind, Step_type = step, Name = name });
+        player.Send(new sa_change_name { Type = kind, Step_type = step, Name = name });
     }
 
     /// <summary>With a ticket, or with diamonds.</summary>
@@ -101,6 +94,6 @@ public sealed class Profiles(GameServer server) : IFeature
     private static void ShowAnew(Avatar? avatar)
     {
         foreach (Avatar other in avatar?.Zone.Avatars.Where(other => other.Seen.Remove(avatar)) ?? [])
-            other.Player.Send(Id_e.sn_zone_fade_out, new sn_zone_fade_out { Fade_out_infos = [new() { Fade_out_instant_id = avatar!.Id, Remove_type = RemoveType_e.Fade }] });
+            other.Player.Send(new sn_zone_fade_out { Fade_out_infos = [new() { Fade_out_instant_id = avatar!.Id, Remove_type = RemoveType_e.Fade }] });
     }
 }

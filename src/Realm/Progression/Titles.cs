@@ -1,14 +1,7 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
 using Ardo.Wire;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_event;
-using result_code;
 using title_meta;
 
 namespace Ardo.Realm.Progression;
@@ -26,9 +19,9 @@ public sealed class Titles(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_title_list>(Stage.World, Id_e.cq_title_list, (player, _) => List(player));
-        handlers.On<cq_title_equip>(Stage.World, Id_e.cq_title_equip, Wear);
-        handlers.On<cq_title_activate>(Stage.World, Id_e.cq_title_activate, Activate);
+        handlers.On<cq_title_list>((player, _) => List(player));
+        handlers.On<cq_title_equip>(Wear);
+        handlers.On<cq_title_activate>(Activate);
         server.Gifts[RewardType_e.title] = (character, title, _) => Give(character, title);
         server.Arrived += avatar =>
         {
@@ -48,7 +41,7 @@ public sealed class Titles(GameServer server) : IFeature
             return;
         long ends = row.Premium_time_day == 0 ? 0 : Now + (row.Premium_time_day * Day);
         own.All[title] = (Now, ends);
-        server.PlayerOf(character)?.Send(Id_e.sn_title_add, new sn_title_add { Title_meta_id = title, Add_type = (int)row.Type, Get_date = Now, Expire_date = ends });
+        server.PlayerOf(character)?.Send(new sn_title_add { Title_meta_id = title, Add_type = (int)row.Type, Get_date = Now, Expire_date = ends });
     }
 
     /// <summary>What those who see a character learn of its title.</summary>
@@ -66,7 +59,7 @@ public sealed class Titles(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         OwnTitles own = character.Of<OwnTitles>();
         int Active(TitleType_e kind) => own.Active.GetValueOrDefault(kind);
-        player.Send(Id_e.sa_title_list, new sa_title_list
+        player.Send(new sa_title_list
         {
             Title_list = [.. own.All.Select(title => (title, Row: server.Data.Find<title_data>(title.Key))).Where(title => title.Row is not null)
                 .Select(found => new ardo_msg_define.title_info { Title_meta_id = found.title.Key, Title_type = found.Row!.Type, Get_date = found.title.Value.Got, Expire_date = found.title.Value.Ends })],
@@ -81,7 +74,7 @@ public sealed class Titles(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         if (request.Is_equip && !Has(character, request.Title_meta_id))
         {
-            player.Refuse(Id_e.sa_title_equip, ResultCode_e.INVALID_PARAMETER);
+            player.Refuse<sa_title_equip>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
         Show(player, character, request.Is_equip ? request.Title_meta_id : 0);
@@ -90,9 +83,9 @@ public sealed class Titles(GameServer server) : IFeature
     private static void Show(Player player, Character character, int title)
     {
         character.Of<OwnTitles>().Worn = title;
-        player.Send(Id_e.sa_title_equip, new sa_title_equip { Title_meta_id = title });
+        player.Send(new sa_title_equip { Title_meta_id = title });
         if (player.Avatar is { } avatar)
-            avatar.Zone.Tell(avatar, Id_e.sn_zone_update_unit, Seen(avatar));
+            avatar.Zone.Tell(avatar, Seen(avatar));
     }
 
     /// <summary>What kind a title is says its row, never the request.</summary>
@@ -101,7 +94,7 @@ public sealed class Titles(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         if (server.Data.Find<title_data>(request.Title_meta_id) is not { } row || !Has(character, row.Meta_id))
         {
-            player.Refuse(Id_e.sa_title_activate, ResultCode_e.INVALID_PARAMETER);
+            player.Refuse<sa_title_activate>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
         Use(player, character, row.Type, request.Is_activate ? row.Meta_id : 0);
@@ -110,7 +103,7 @@ public sealed class Titles(GameServer server) : IFeature
     private void Use(Player player, Character character, TitleType_e kind, int title)
     {
         character.Of<OwnTitles>().Active[kind] = title;
-        player.Send(Id_e.sa_title_activate, new sa_title_activate
+        player.Send(new sa_title_activate
         {
             Title_meta_id = title, Title_type = kind,
             Title_combat_power = server.Data.Find<ability_meta.ability_data>(server.Data.Find<title_data>(title)?.Ability_meta_id ?? 0)?.Combat_power ?? 0,

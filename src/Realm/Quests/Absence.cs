@@ -1,6 +1,3 @@
-using Ardo.Realm.Net;
-using Ardo.Realm.World;
-using ardo_msg;
 using ardo_msg_quest;
 using quest_meta;
 
@@ -17,7 +14,7 @@ internal sealed class Absence(GameServer server)
     public bool IsTooLong(Avatar avatar, quest_data row, bool away)
     {
         if (away && m_since is null)
-            avatar.Player.Send(Id_e.sn_quest_leave_warning, new sn_quest_leave_warning { QuestId = row.Meta_id });
+            avatar.Player.Send(new sn_quest_leave_warning { QuestId = row.Meta_id });
         else if (!away && m_since is not null)
             server.Get<QuestBook>().Update(avatar, row);
         m_since = away ? m_since ?? server.Now : null;

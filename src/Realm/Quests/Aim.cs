@@ -1,4 +1,3 @@
-using ardo_define;
 using gimmick_meta;
 using quest_meta;
 

@@ -1,5 +1,3 @@
-using Ardo.Realm.Net;
-
 namespace Ardo.Realm.Quests;
 
 /// <summary>Days that begin at the reset hour, where the realm stands, and weeks that begin on Mondays.</summary>

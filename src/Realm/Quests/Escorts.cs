@@ -1,7 +1,4 @@
-using Ardo.Realm.Net;
-using Ardo.Realm.World;
 using Ardo.Wire;
-using ardo_define;
 using questextension_meta;
 using quest_meta;
 using spawner_meta;

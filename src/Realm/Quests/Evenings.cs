@@ -1,11 +1,6 @@
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_quest;
 using questgroup_meta;
 using quest_meta;
-using result_code;
 
 namespace Ardo.Realm.Quests;
 
@@ -19,20 +14,20 @@ public sealed class Evenings(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_refresh_event_quest>(Stage.World, Id_e.cq_refresh_event_quest, (player, _) => BeginAgain(player));
-        handlers.On<cq_maribel_quality_open>(Stage.World, Id_e.cq_maribel_quality_open, (player, _) => OpenPremium(player));
-        handlers.On<cq_maribel_quality_list>(Stage.World, Id_e.cq_maribel_quality_list, (player, _) => player.Send(Id_e.sa_maribel_quality_list, new sa_maribel_quality_list
+        handlers.On<cq_refresh_event_quest>((player, _) => BeginAgain(player));
+        handlers.On<cq_maribel_quality_open>((player, _) => OpenPremium(player));
+        handlers.On<cq_maribel_quality_list>((player, _) => player.Send(new sa_maribel_quality_list
         {
             Quality_list = [.. Chains().Select(row => new maribel_quality_info { Quest_meta_id = row.Meta_id, Is_receive = IsTaken(Book.LogOf(player.Session!.Character!), row) })],
         }));
-        handlers.On<cq_quality_reward>(Stage.World, Id_e.cq_quality_reward, (player, request) =>
+        handlers.On<cq_quality_reward>((player, request) =>
         {
             if (Take(player, request.Quest_meta_id) is { } reward)
-                player.Send(Id_e.sa_quality_reward, new sa_quality_reward { Rewards = [reward] });
+                player.Send(new sa_quality_reward { Rewards = [reward] });
             else
-                player.Refuse(Id_e.sa_quality_reward, ResultCode_e.QUEST_REWARD_NOT_FOUND);
+                player.Refuse<sa_quality_reward>(ResultCode_e.QUEST_REWARD_NOT_FOUND);
         });
-        handlers.On<cq_quality_rewardall>(Stage.World, Id_e.cq_quality_rewardall, TakeAll);
+        handlers.On<cq_quality_rewardall>(TakeAll);
     }
 
     /// <summary>A cycle begins with the first evening on which the character is there, and again when it is over.</summary>
@@ -60,13 +55,13 @@ public sealed class Evenings(GameServer server) : IFeature
     {
         if (player.Avatar is not { } avatar || Group is null || avatar.Character.Level <= Group.Max_level)
         {
-            player.Refuse(Id_e.sa_refresh_event_quest, ResultCode_e.QUEST_REFRESH_FAIL);
+            player.Refuse<sa_refresh_event_quest>(ResultCode_e.QUEST_REFRESH_FAIL);
             return;
         }
         QuestLog log = Book.LogOf(avatar.Character);
         log.CycleBegan = server.Now;
         log.PremiumUntil = default;
-        player.Send(Id_e.sa_refresh_event_quest, new sa_refresh_event_quest());
+        player.Send(new sa_refresh_event_quest());
         Book.Refresh(avatar);
     }
 
@@ -80,11 +75,11 @@ public sealed class Evenings(GameServer server) : IFeature
             : null;
         if (problem is { } code)
         {
-            player.Refuse(Id_e.sa_maribel_quality_open, code);
+            player.Refuse<sa_maribel_quality_open>(code);
             return;
         }
         log.PremiumUntil = EndOf(log);
-        player.Send(Id_e.sa_maribel_quality_open, new sa_maribel_quality_open());
+        player.Send(new sa_maribel_quality_open());
     }
 
     private void TakeAll(Player player, cq_quality_rewardall request)
@@ -96,9 +91,9 @@ public sealed class Evenings(GameServer server) : IFeature
                 taken.Add((quest, reward));
         }
         if (taken.Count == 0)
-            player.Refuse(Id_e.sa_quality_rewardall, ResultCode_e.QUEST_REWARD_NOT_FOUND);
+            player.Refuse<sa_quality_rewardall>(ResultCode_e.QUEST_REWARD_NOT_FOUND);
         else
-            player.Send(Id_e.sa_quality_rewardall, new sa_quality_rewardall { Quest_meta_ids = [.. taken.Select(pair => pair.Quest)], Rewards = [.. taken.Select(pair => pair.Reward)] });
+            player.Send(new sa_quality_rewardall { Quest_meta_ids = [.. taken.Select(pair => pair.Quest)], Rewards = [.. taken.Select(pair => pair.Reward)] });
     }
 
     /// <summary>Pays the greater reward of a chain that is done, once in a cycle.</summary>

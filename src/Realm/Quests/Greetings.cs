@@ -1,7 +1,3 @@
-using Ardo.Realm.Net;
-using Ardo.Realm.World;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_quest;
 using gesture_meta;
 using quest_meta;
@@ -20,7 +16,7 @@ public sealed class Greetings(GameServer server) : IFeature
     {
         if (Wish(avatar, npc.Row.Meta_id) is not ({ } row, { } gesture))
             return false;
-        avatar.Player.Send(Id_e.sn_quest_gesture_dialog, new sn_quest_gesture_dialog { Quest_meta_id = row.Meta_id, Npc_meta_id = npc.Row.Meta_id, Gesture_meta_id = gesture });
+        avatar.Player.Send(new sn_quest_gesture_dialog { Quest_meta_id = row.Meta_id, Npc_meta_id = npc.Row.Meta_id, Gesture_meta_id = gesture });
         return true;
     }
 

@@ -1,14 +1,8 @@
 using Ardo.Realm.Companions;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
 using Ardo.Wire;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_inventory;
 using ardo_msg_quest;
 using item_meta;
-using result_code;
 using skill_meta;
 
 namespace Ardo.Realm.Quests;
@@ -60,7 +54,7 @@ public sealed class Lessons(GameServer server) : IFeature
         server.Ticked += Look;
         // A lesson ends with its place, and comes again.
         server.Arrived += avatar => avatar.Character.Of<Learned>().Now = null;
-        handlers.On<cn_guide_input>(Stage.World, Id_e.cn_guide_input, (player, message) =>
+        handlers.On<cn_guide_input>((player, message) =>
         {
             if (player.Avatar is not { } avatar)
                 return;
@@ -73,12 +67,12 @@ public sealed class Lessons(GameServer server) : IFeature
                 GoOn(player, learned, step);
             }
         });
-        handlers.On<cq_complete_guide_quest>(Stage.World, Id_e.cq_complete_guide_quest, (player, request) =>
+        handlers.On<cq_complete_guide_quest>((player, request) =>
         {
             if (player.Avatar is { } avatar && server.Get<QuestBook>().EndGuide(avatar, request.Quest_meta_id))
-                player.Send(Id_e.sa_complete_guide_quest, new sa_complete_guide_quest { Quest_meta_id = request.Quest_meta_id });
+                player.Send(new sa_complete_guide_quest { Quest_meta_id = request.Quest_meta_id });
             else
-                player.Refuse(Id_e.sa_complete_guide_quest, ResultCode_e.QUEST_IS_NOT_PROCEEDING);
+                player.Refuse<sa_complete_guide_quest>(ResultCode_e.QUEST_IS_NOT_PROCEEDING);
         });
     }
 
@@ -100,7 +94,7 @@ public sealed class Lessons(GameServer server) : IFeature
     {
         int mood = server.Data.Find<item_data>(server.Data.Limits.Pet.Toys.FirstOrDefault()?.Item ?? 0)?.Extra_value ?? 0;
         if (server.Get<PetCheers>().Bring(avatar, mood))
-            avatar.Player.Send(Id_e.sn_pet_play_result, new sn_pet_play_result { Buff_meta_id = mood });
+            avatar.Player.Send(new sn_pet_play_result { Buff_meta_id = mood });
     }
 
     /// <summary>The next step of the same lesson; only a whole one is known.</summary>
@@ -109,7 +103,7 @@ public sealed class Lessons(GameServer server) : IFeature
         string[] steps = m_all.Select(lesson => lesson.Steps).Concat(s_blows.Select(lesson => lesson.Steps)).First(steps => steps.Contains(step));
         learned.Now = steps.ElementAtOrDefault(Array.IndexOf(steps, step) + 1);
         if (learned.Now is { } next)
-            player.Send(Id_e.sn_guide, new sn_guide { Tutorial_guide = next });
+            player.Send(new sn_guide { Tutorial_guide = next });
         else
             learned.Steps.Add(steps[0]);
     }
@@ -140,7 +134,7 @@ public sealed class Lessons(GameServer server) : IFeature
             if (steps is null)
                 continue;
             learned.Now = steps[0];
-            player.Send(Id_e.sn_guide, new sn_guide { Tutorial_guide = steps[0] });
+            player.Send(new sn_guide { Tutorial_guide = steps[0] });
         }
     }
 }

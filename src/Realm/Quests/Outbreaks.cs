@@ -1,15 +1,9 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rankings;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_define;
 using ardo_msg_event;
 using ardo_msg_quest;
-using questextension_meta;
 using quest_meta;
+using questextension_meta;
 using spawner_meta;
 
 namespace Ardo.Realm.Quests;
@@ -32,12 +26,12 @@ public sealed class Outbreaks(GameServer server) : IFeature
     {
         if (m_rows.Count == 0)
             return;
-        handlers.On<cq_outbreak_join>(Stage.World, Id_e.cq_outbreak_join, (player, request) =>
+        handlers.On<cq_outbreak_join>((player, request) =>
         {
             if (player.Avatar is { IsDead: false } avatar && In(avatar.Zone) is { HasBegun: true } outbreak && outbreak.Row.Meta_id == request.Quest_meta_id)
                 GoThere(avatar, outbreak);
         });
-        handlers.On<cq_outbreak_return>(Stage.World, Id_e.cq_outbreak_return, (player, _) =>
+        handlers.On<cq_outbreak_return>((player, _) =>
         {
             if (player.Avatar is { IsDead: false, CameFrom: { } place } avatar)
             {
@@ -67,7 +61,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
             {
                 Crowd(outbreak);
                 Dictionary<long, outbreak_contribute_info> places = Places(outbreak);
-                Tell(outbreak, avatar => avatar.Player.Send(Id_e.sn_outbreak_ranking, Ranking(outbreak, places, avatar)));
+                Tell(outbreak, avatar => avatar.Player.Send(Ranking(outbreak, places, avatar)));
                 outbreak.Told = places;
             }
         }
@@ -114,11 +108,11 @@ public sealed class Outbreaks(GameServer server) : IFeature
             return;
         if (!outbreak.HasBegun)
         {
-            avatar.Player.Send(Id_e.sn_outbreak_standby, new sn_outbreak_standby());
-            avatar.Player.Send(Id_e.sn_outbreak_countdown, new sn_outbreak_countdown { Remain_time = Left(outbreak.Begins) });
+            avatar.Player.Send(new sn_outbreak_standby());
+            avatar.Player.Send(new sn_outbreak_countdown { Remain_time = Left(outbreak.Begins) });
             return;
         }
-        avatar.Player.Send(Id_e.sn_outbreak_outbreak, new sn_outbreak_outbreak { Quest_meta_id = outbreak.Row.Meta_id, Remain_time = Left(outbreak.Ends) });
+        avatar.Player.Send(new sn_outbreak_outbreak { Quest_meta_id = outbreak.Row.Meta_id, Remain_time = Left(outbreak.Ends) });
     }
 
     /// <summary>What the character takes part in where it is; it stands in its list of quests like any other.</summary>
@@ -139,7 +133,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
     private void Join(Avatar avatar, Outbreak outbreak)
     {
         if (outbreak.Helpers.TryAdd(avatar.Character.Id, new(avatar.Character, 0)))
-            avatar.Player.Send(Id_e.sn_quest_start, new sn_quest_start { QuestId = outbreak.Row.Meta_id, QuestInfo = Info(outbreak) });
+            avatar.Player.Send(new sn_quest_start { QuestId = outbreak.Row.Meta_id, QuestInfo = Info(outbreak) });
     }
 
     private QuestInfo Info(Outbreak outbreak) => new()
@@ -161,7 +155,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         Tell(outbreak, other =>
         {
             if (outbreak.Helpers.ContainsKey(other.Character.Id))
-                other.Player.Send(Id_e.sn_quest_update, new sn_quest_update { QuestInfo = Info(outbreak), Contribute_info = new() { Unit_instant_id = avatar.Id, Count = added } });
+                other.Player.Send(new sn_quest_update { QuestInfo = Info(outbreak), Contribute_info = new() { Unit_instant_id = avatar.Id, Count = added } });
         });
         if (outbreak.Aim.IsDone(outbreak.Done))
             End(outbreak, true);
@@ -180,7 +174,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         {
             bool earned = complete && outbreak.Helpers.GetValueOrDefault(avatar.Character.Id)?.Count > 0;
             sn_outbreak_ranking ranking = Ranking(outbreak, places, avatar);
-            avatar.Player.Send(Id_e.sn_outbreak_result, new sn_outbreak_result
+            avatar.Player.Send(new sn_outbreak_result
             {
                 Quest_meta_id = outbreak.Row.Meta_id, Is_complete = complete, Total_contribute = ranking.Total_contribute, Rankings = ranking.Rankings, Mine = ranking.Mine,
                 Reward_group = earned ? RewardView.Of(server.Data, outbreak.Row.Reward_meta_id_basic) : new() { Items = [] },

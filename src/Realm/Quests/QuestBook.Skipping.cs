@@ -1,6 +1,3 @@
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
-using ardo_define;
 using quest_meta;
 using questInfo_meta;
 

@@ -1,7 +1,3 @@
-using Ardo.Realm.Net;
-using Ardo.Realm.World;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_quest;
 using questextension_meta;
 using quest_meta;
@@ -136,13 +132,13 @@ public sealed partial class QuestBook
         static LocalQuestInfo Info(quest_data row) => new() { QuestMetaId = row.Meta_id, Pos_x = row.StartPos_X, Pos_y = row.StartPos_Y, Pos_z = row.StartPos_Z, Radius = (int)Area };
         if (before is null)
         {
-            avatar.Player.Send(Id_e.sn_quest_local_quest_list, new sn_quest_local_quest_list { Quests = [.. now.Select(Info)] });
+            avatar.Player.Send(new sn_quest_local_quest_list { Quests = [.. now.Select(Info)] });
             return;
         }
         foreach (quest_data gone in before.Except(now))
-            avatar.Player.Send(Id_e.sn_quest_delete_local_quest, new sn_quest_delete_local_quest { QuestMetaId = gone.Meta_id });
+            avatar.Player.Send(new sn_quest_delete_local_quest { QuestMetaId = gone.Meta_id });
         foreach (quest_data come in now.Except(before))
-            avatar.Player.Send(Id_e.sn_quest_add_local_quest, new sn_quest_add_local_quest { Quest = Info(come) });
+            avatar.Player.Send(new sn_quest_add_local_quest { Quest = Info(come) });
     }
 
     /// <summary>The place that a quest has for itself.</summary>

@@ -1,9 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_quest;
 using gimmick_meta;
 using questInfo_meta;
@@ -137,7 +131,7 @@ public sealed partial class QuestBook : IFeature
         if (QuestKind.Of(row).Begins == QuestStart.AtItsPlace)
         {
             log.Running.Remove(record);
-            avatar.Player.Send(Id_e.sn_quest_result, new sn_quest_result { QuestId = row.Meta_id, Show_result_ui = true });
+            avatar.Player.Send(new sn_quest_result { QuestId = row.Meta_id, Show_result_ui = true });
         }
         else
         {
@@ -155,7 +149,7 @@ public sealed partial class QuestBook : IFeature
     }
 
     internal void Update(Avatar avatar, quest_data row, QuestRecord record) =>
-        avatar.Player.Send(Id_e.sn_quest_update, new sn_quest_update { QuestInfo = Info(row, record) });
+        avatar.Player.Send(new sn_quest_update { QuestInfo = Info(row, record) });
 
     /// <summary>Everything anew: after each way into a zone and a broken line.</summary>
     internal void Open(Avatar avatar)
@@ -279,13 +273,13 @@ public sealed partial class QuestBook : IFeature
         // A reward that waited over the reset belongs to the day on which it was earned.
         log.Done[row.Meta_id] = new(times, record.Began < m_calendar.Begin(QuestKind.Of(row).Returns, log) && QuestKind.Of(row).Returns != QuestPeriod.Pause ? record.Began : m_server.Now);
         // What belongs to an earlier day can be done again at once.
-        avatar.Player.Send(Id_e.sn_quest_result, new sn_quest_result { QuestId = row.Meta_id, Success = true, Repeat_count = IsDone(log, row) ? times : 0, Show_result_ui = true });
+        avatar.Player.Send(new sn_quest_result { QuestId = row.Meta_id, Success = true, Repeat_count = IsDone(log, row) ? times : 0, Show_result_ui = true });
         StartReady(avatar, log);
         Rewards.Give(avatar, row.Reward_meta_id_basic, m_server);
         if (times == 1 && m_chapters.TryGetValue(row.Meta_id, out questInfo_data? chapter))
         {
             Rewards.Give(avatar, chapter.End_quest_reward_meta_id, m_server);
-            avatar.Player.Send(Id_e.sn_story_receive_reward, new sn_story_receive_reward { Meta_id = chapter.Meta_id });
+            avatar.Player.Send(new sn_story_receive_reward { Meta_id = chapter.Meta_id });
         }
         if (QuestKind.Of(row).Deed is not 0 and var deed)
             m_server.Achieve(avatar, deed, row.Meta_id, 1);
@@ -301,7 +295,7 @@ public sealed partial class QuestBook : IFeature
         foreach (quest_data row in ready)
             Begin(log, row);
         ILookup<bool, QuestInfo> running = log.Running.Where(record => !record.Rewardable).Select(record => Info(RowOf(record.Id)!, record)).ToLookup(quest => quest.Type == QuestType_e.Achievement);
-        avatar.Player.Send(Id_e.sn_quest_list, new sn_quest_list
+        avatar.Player.Send(new sn_quest_list
         {
             ProgressQuests = [.. running[false], .. m_server.Get<Outbreaks>().QuestOf(avatar)],
             ProgressAchievements = [.. running[true]],
@@ -310,7 +304,7 @@ public sealed partial class QuestBook : IFeature
             Maribelquest_questgroup_meta_id = m_server.Get<Evenings>().Group?.Meta_id ?? 0,
             Maribelquest_reset_date = m_server.Get<Evenings>().EndOf(log).Ticks,
         });
-        avatar.Player.Send(Id_e.sn_quest_list_at_menu, new sn_quest_list_at_menu());
+        avatar.Player.Send(new sn_quest_list_at_menu());
         return ready;
     }
 
@@ -321,7 +315,7 @@ public sealed partial class QuestBook : IFeature
         Renew(avatar, log);
     }
 
-    private void TellStart(Avatar avatar, quest_data row, QuestRecord record) => avatar.Player.Send(Id_e.sn_quest_start, new sn_quest_start
+    private void TellStart(Avatar avatar, quest_data row, QuestRecord record) => avatar.Player.Send(new sn_quest_start
     {
         QuestId = row.Meta_id, QuestInfo = Info(row, record), Wait_levelup = avatar.Character.Level < row.Min_level, Warp_condition = m_server.Get<QuestWarps>().ConditionOf(avatar, row),
     });
@@ -334,7 +328,7 @@ public sealed partial class QuestBook : IFeature
         // How the tale ends is told at the table where it began.
         if (row.Prologue && avatar.Zone.Row.Meta_id == row.Zone_meta_id)
             return;
-        avatar.Player.Send(Id_e.sn_quest_rewardable, new sn_quest_rewardable
+        avatar.Player.Send(new sn_quest_rewardable
         {
             QuestId = row.Meta_id, Success = true, Show_dialogues = true, Show_result = true, Show_notice = again ? 1 : 0,
             Reward_group = RewardView.Of(m_server.Data, row.Reward_meta_id_basic, avatar.Character),

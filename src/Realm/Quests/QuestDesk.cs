@@ -1,13 +1,6 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_quest;
 using questgroup_meta;
 using quest_meta;
-using result_code;
 
 namespace Ardo.Realm.Quests;
 
@@ -26,24 +19,24 @@ public sealed class QuestDesk(GameServer server) : IFeature
     public void Register(Handlers handlers)
     {
         server.Achieved += AskForThings;
-        handlers.On<cq_start_quest_at_menu>(Stage.World, Id_e.cq_start_quest_at_menu, Accept);
-        handlers.On<cq_quest_try>(Stage.World, Id_e.cq_quest_try, TryAgain);
-        handlers.On<cq_quest_giveup>(Stage.Lobby, Id_e.cq_quest_giveup, GiveUp);
-        handlers.On<cq_quest_item_give>(Stage.World, Id_e.cq_quest_item_give, HandOver);
-        handlers.On<cq_quest_reward>(Stage.World, Id_e.cq_quest_reward, (player, request) =>
+        handlers.On<cq_start_quest_at_menu>(Accept);
+        handlers.On<cq_quest_try>(TryAgain);
+        handlers.On<cq_quest_giveup>(Stage.Lobby, GiveUp);
+        handlers.On<cq_quest_item_give>(HandOver);
+        handlers.On<cq_quest_reward>((player, request) =>
         {
             if (player.Avatar is { } avatar && Book.Pay(avatar, request.QuestId))
-                player.Send(Id_e.sa_quest_reward, new sa_quest_reward { QuestId = request.QuestId });
+                player.Send(new sa_quest_reward { QuestId = request.QuestId });
             else
-                player.Refuse(Id_e.sa_quest_reward, ResultCode_e.QUEST_REWARD_NOT_FOUND);
+                player.Refuse<sa_quest_reward>(ResultCode_e.QUEST_REWARD_NOT_FOUND);
         });
-        handlers.On<cq_quest_rewardall>(Stage.World, Id_e.cq_quest_rewardall, RewardAll);
-        handlers.On<cq_open_quest_menu>(Stage.World, Id_e.cq_open_quest_menu, (player, _) => player.Send(Id_e.sa_open_quest_menu, new sa_open_quest_menu
+        handlers.On<cq_quest_rewardall>(RewardAll);
+        handlers.On<cq_open_quest_menu>((player, _) => player.Send(new sa_open_quest_menu
         {
             Reset_counts = [new() { Zone_meta_id = player.Session!.Character!.ZoneId, Refresh_count = (short)Redraws(Book.LogOf(player.Session.Character)) }],
         }));
-        handlers.On<cq_refresh_dailyrandom_quest>(Stage.World, Id_e.cq_refresh_dailyrandom_quest, Redraw);
-        handlers.On<cq_term_quest_info>(Stage.World, Id_e.cq_term_quest_info, (player, _) => player.Send(Id_e.sa_term_quest_info, new sa_term_quest_info
+        handlers.On<cq_refresh_dailyrandom_quest>(Redraw);
+        handlers.On<cq_term_quest_info>((player, _) => player.Send(new sa_term_quest_info
         {
             Questinfos = [.. server.Data.Rows<questgroup_data>().Values.Where(row => row.Kind is kind_e.Daily or kind_e.Weekly)
                 .Select(row => new TermQuestInfo { Questgroup_meta_id = row.Meta_id, Type = row.Kind == kind_e.Daily ? QuestTermType_e.Daily : QuestTermType_e.Weekly })],
@@ -59,13 +52,13 @@ public sealed class QuestDesk(GameServer server) : IFeature
         ResultCode_e? problem = WhyNot(avatar, log, row) ?? (request.Npc_instant_id == 0 ? null : WhyNot(avatar, row!, avatar.Zone.Find(request.Npc_instant_id)));
         if (problem is { } code)
         {
-            player.Refuse(Id_e.sa_start_quest_at_menu, code);
+            player.Refuse<sa_start_quest_at_menu>(code);
             return;
         }
         // Whoever asks again after it went wrong begins anew.
         log.Running.RemoveAll(failed => failed.Id == row!.Meta_id);
         QuestRecord record = Book.Start(avatar, log, row!);
-        player.Send(Id_e.sa_start_quest_at_menu, new sa_start_quest_at_menu { Quest_meta_id = row!.Meta_id, QuestInfo = Book.Info(row, record) });
+        player.Send(new sa_start_quest_at_menu { Quest_meta_id = row!.Meta_id, QuestInfo = Book.Info(row, record) });
     }
 
     private ResultCode_e? WhyNot(Avatar avatar, QuestLog log, quest_data? row) => row switch
@@ -106,10 +99,10 @@ public sealed class QuestDesk(GameServer server) : IFeature
     {
         if (player.Avatar is not { } avatar || Find(avatar, request.Quest_meta_id) is not ({ Failed: true } record, { } row))
         {
-            player.Refuse(Id_e.sa_quest_try, ResultCode_e.QUEST_IS_NOT_PROCEEDING);
+            player.Refuse<sa_quest_try>(ResultCode_e.QUEST_IS_NOT_PROCEEDING);
             return;
         }
-        player.Send(Id_e.sa_quest_try, new sa_quest_try { Quest_meta_id = row.Meta_id, Ok = request.Ok });
+        player.Send(new sa_quest_try { Quest_meta_id = row.Meta_id, Ok = request.Ok });
         if (request.Ok)
             Book.Restart(avatar, Book.LogOf(avatar.Character), record, row);
     }
@@ -117,7 +110,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
     /// <summary>Giving up what one does not have always works; games do so on their own before they start. The story waits for another try.</summary>
     private void GiveUp(Player player, cq_quest_giveup request)
     {
-        player.Send(Id_e.sa_quest_giveup, new sa_quest_giveup { Quest_meta_id = request.Quest_meta_id });
+        player.Send(new sa_quest_giveup { Quest_meta_id = request.Quest_meta_id });
         if (player.Avatar is not { } avatar || Find(avatar, request.Quest_meta_id) is not ({ Rewardable: false } record, { } row))
             return;
         QuestLog log = Book.LogOf(avatar.Character);
@@ -146,7 +139,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
         (quest_data? Row, Aim Aim, int Left) wish = Wishes(avatar).Where(open => open.Row.Give_npc_meta_id == unit)
             .OrderByDescending(open => Goods.CountOf(avatar.Character, open.Aim.Target) >= open.Left).FirstOrDefault();
         if (wish.Row is not null)
-            avatar.Player.Send(Id_e.sn_quest_give_popup, new sn_quest_give_popup { Npc_meta_id = unit, Give_item_meta_id1 = wish.Aim.Target, Give_item_count1 = wish.Left });
+            avatar.Player.Send(new sn_quest_give_popup { Npc_meta_id = unit, Give_item_meta_id1 = wish.Aim.Target, Give_item_count1 = wish.Left });
     }
 
     /// <summary>Hands things to somebody who waits for them. How many he needs is in the quest, not in the request.</summary>
@@ -154,7 +147,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
     {
         if (player.Avatar is not { } avatar || avatar.Character.Items.Find(request.Give_item_db_id) is not { } item)
         {
-            player.Refuse(Id_e.sa_quest_item_give, ResultCode_e.NEED_ITEM_LACK);
+            player.Refuse<sa_quest_item_give>(ResultCode_e.NEED_ITEM_LACK);
             return;
         }
         (quest_data Row, Aim Aim, int Left) wish = Wishes(avatar).FirstOrDefault(open => open.Aim.IsMetBy(QuestCategory_e.Give, item.MetaId));
@@ -164,11 +157,11 @@ public sealed class QuestDesk(GameServer server) : IFeature
             : null;
         if (problem is { } code)
         {
-            player.Refuse(Id_e.sa_quest_item_give, code);
+            player.Refuse<sa_quest_item_give>(code);
             return;
         }
         server.Goods.Take(avatar.Character, item, wish.Left);
-        player.Send(Id_e.sa_quest_item_give, new sa_quest_item_give());
+        player.Send(new sa_quest_item_give());
         server.Achieve(avatar, QuestCategory_e.Give, item.MetaId, wish.Left);
     }
 
@@ -178,9 +171,9 @@ public sealed class QuestDesk(GameServer server) : IFeature
             return;
         List<int> paid = [.. (request.Quest_meta_ids ?? []).Distinct().Where(quest => Book.Pay(avatar, quest))];
         if (paid.Count == 0)
-            player.Refuse(Id_e.sa_quest_rewardall, ResultCode_e.QUEST_REWARD_NOT_FOUND);
+            player.Refuse<sa_quest_rewardall>(ResultCode_e.QUEST_REWARD_NOT_FOUND);
         else
-            player.Send(Id_e.sa_quest_rewardall, new sa_quest_rewardall
+            player.Send(new sa_quest_rewardall
             {
                 Quest_meta_ids = paid, Rewards = [.. paid.Select(quest => RewardView.Of(server.Data, Book.RowOf(quest)!.Reward_meta_id_basic, avatar.Character))],
             });
@@ -198,14 +191,14 @@ public sealed class QuestDesk(GameServer server) : IFeature
         int drawn = Redraws(log), price = drawn switch { 0 => limits.FirstRedraw, 1 => limits.SecondRedraw, _ => limits.ThirdRedraw };
         if (drawn >= MaxRedraws || !server.Purse.Pay(avatar.Character, Price.Diamond(price)))
         {
-            player.Refuse(Id_e.sa_refresh_dailyrandom_quest, drawn >= MaxRedraws ? ResultCode_e.QUEST_REFRESH_FAIL : ResultCode_e.DIAMOND_LACK);
+            player.Refuse<sa_refresh_dailyrandom_quest>(drawn >= MaxRedraws ? ResultCode_e.QUEST_REFRESH_FAIL : ResultCode_e.DIAMOND_LACK);
             return;
         }
         (log.Redrawn, log.RedrawnAt) = (drawn + 1, server.Now);
         foreach (int quest in log.Done.Keys.Where(IsDaily).ToList())
             log.Done[quest] = log.Done[quest] with { At = Book.Calendar.Today.AddTicks(-1) };
         log.Running.RemoveAll(record => !record.Rewardable && IsDaily(record.Id));
-        player.Send(Id_e.sa_refresh_dailyrandom_quest, new sa_refresh_dailyrandom_quest { Zone_meta_id = request.Zone_meta_id });
+        player.Send(new sa_refresh_dailyrandom_quest { Zone_meta_id = request.Zone_meta_id });
         Book.Refresh(avatar);
     }
 

@@ -1,4 +1,3 @@
-using ardo_define;
 using quest_meta;
 
 namespace Ardo.Realm.Quests;

@@ -1,5 +1,3 @@
-using Ardo.Realm.Accounts;
-
 namespace Ardo.Realm.Quests;
 
 /// <summary>What a character has to do, and what it has done.</summary>

@@ -1,6 +1,3 @@
-using Ardo.Realm.Net;
-using Ardo.Realm.World;
-using ardo_msg;
 using ardo_msg_event;
 using questextension_meta;
 using quest_meta;
@@ -10,7 +7,7 @@ namespace Ardo.Realm.Quests;
 /// <summary>Quests that lead elsewhere by themselves: the character goes there when its player has heard how they begin.</summary>
 public sealed class QuestWarps(GameServer server) : IFeature
 {
-    public void Register(Handlers handlers) => handlers.On<cn_event_npc_dialogue_stop>(Stage.World, Id_e.cn_event_npc_dialogue_stop, (player, message) =>
+    public void Register(Handlers handlers) => handlers.On<cn_event_npc_dialogue_stop>((player, message) =>
     {
         player.Avatar?.ListensAt = null;
         if (player.Avatar is { } listener)

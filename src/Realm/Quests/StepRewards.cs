@@ -1,11 +1,5 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using questInfo_meta;
-using result_code;
 using rewardstep_meta;
 
 namespace Ardo.Realm.Quests;
@@ -22,8 +16,8 @@ public sealed class StepRewards(GameServer server) : IFeature
     public void Register(Handlers handlers)
     {
         Kinds[ConductReward_e.QuestList] = CountQuests;
-        handlers.On<cq_conduct_reward>(Stage.World, Id_e.cq_conduct_reward, Take);
-        server.Arrived += avatar => avatar.Player.Send(Id_e.sn_conduct_list, new sn_conduct_list
+        handlers.On<cq_conduct_reward>(Take);
+        server.Arrived += avatar => avatar.Player.Send(new sn_conduct_list
         {
             Conduct_rewards = [.. avatar.Character.Of<StepsTaken>().Steps.Select(taken => new ardo_msg_define.conduct_reward { Type = taken.Kind, Conduct_meta_id = taken.Id, Step = taken.Step })],
         });
@@ -45,7 +39,7 @@ public sealed class StepRewards(GameServer server) : IFeature
         }
         if (player.Avatar is not { } avatar || !Kinds.TryGetValue(kind, out Func<Character, int, (int Done, int Steps)>? count))
         {
-            player.Refuse(Id_e.sa_conduct_reward, ResultCode_e.INVALID_PARAMETER);
+            player.Refuse<sa_conduct_reward>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
         (int done, int row) = count(avatar.Character, request.Conduct_meta_id);
@@ -53,12 +47,12 @@ public sealed class StepRewards(GameServer server) : IFeature
         int reached = steps.TakeWhile(step => done >= step.Complete_count).Count(), before = Take(avatar.Character, kind, request.Conduct_meta_id, reached);
         if (reached <= before)
         {
-            player.Refuse(Id_e.sa_conduct_reward, ResultCode_e.QUEST_REWARD_NOT_FOUND);
+            player.Refuse<sa_conduct_reward>(ResultCode_e.QUEST_REWARD_NOT_FOUND);
             return;
         }
         foreach (step_info step in steps.Take(reached).Skip(before))
             Rewards.Give(avatar, step.Reward_meta_id, server);
-        player.Send(Id_e.sa_conduct_reward, new sa_conduct_reward { Conduct_meta_id = request.Conduct_meta_id, Conduct_type = kind, Step = reached });
+        player.Send(new sa_conduct_reward { Conduct_meta_id = request.Conduct_meta_id, Conduct_type = kind, Step = reached });
     }
 
     /// <summary>Notes the steps as taken; gives how many were before.</summary>

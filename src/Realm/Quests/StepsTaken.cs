@@ -1,5 +1,3 @@
-using ardo_define;
-
 namespace Ardo.Realm.Quests;
 
 /// <summary>Up to which step a character has taken each reward on the way.</summary>

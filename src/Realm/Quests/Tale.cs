@@ -1,7 +1,3 @@
-using Ardo.Realm.Net;
-using Ardo.Realm.World;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_event;
 using ardo_msg_quest;
 using quest_meta;
@@ -47,7 +43,7 @@ public sealed class Tale(GameServer server) : IFeature
     {
         if (m_row is null)
             return;
-        handlers.On<cn_event_cut_scene_stop>(Stage.World, Id_e.cn_event_cut_scene_stop, (player, _) =>
+        handlers.On<cn_event_cut_scene_stop>((player, _) =>
         {
             if (player.Avatar is { } avatar && m_told.TryGetValue(avatar.Character.Id, out Told? told))
                 told.Begun = true;
@@ -135,7 +131,7 @@ public sealed class Tale(GameServer server) : IFeature
         // What is learned here isn't taught again outside.
         if (message.Tutorial_guide is { } lesson)
             avatar.Character.Of<Learned>().Now = lesson.Length > 0 ? lesson : null;
-        avatar.Player.Send(Id_e.sn_guide, message);
+        avatar.Player.Send(message);
     }
 
     /// <summary>The great foe has lost count; or nobody wants to hear more.</summary>

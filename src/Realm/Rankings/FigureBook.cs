@@ -1,5 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Social;
 
 namespace Ardo.Realm.Rankings;

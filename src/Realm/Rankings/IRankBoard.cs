@@ -1,4 +1,3 @@
-using Ardo.Realm.Accounts;
 using rank_meta;
 
 namespace Ardo.Realm.Rankings;

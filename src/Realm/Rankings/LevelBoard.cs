@@ -1,5 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using rank_meta;
 
 namespace Ardo.Realm.Rankings;

@@ -1,8 +1,4 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Plates;
-using Ardo.Realm.Rules;
-using ardo_msg;
 using ardo_msg_inventory;
 using ardo_msg_social;
 
@@ -13,8 +9,8 @@ public sealed class Portraits(GameServer server) : IFeature
 {
     private const int Most = 10;
 
-    public void Register(Handlers handlers) => handlers.On<cq_other_pc_db_info>(Stage.World, Id_e.cq_other_pc_db_info, (player, request) =>
-        player.Send(Id_e.sa_other_pc_db_info, new sa_other_pc_db_info
+    public void Register(Handlers handlers) => handlers.On<cq_other_pc_db_info>((player, request) =>
+        player.Send(new sa_other_pc_db_info
         {
             Infos = [.. (request.Pc_db_ids ?? []).Distinct().Take(Most).Select(server.Accounts.FindCharacter).OfType<Character>().Select(Of)],
         }));

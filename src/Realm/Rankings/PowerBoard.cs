@@ -1,6 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
 using rank_meta;
 
 namespace Ardo.Realm.Rankings;

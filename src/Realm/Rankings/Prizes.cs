@@ -1,8 +1,4 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
-using ardo_define;
 
 namespace Ardo.Realm.Rankings;
 

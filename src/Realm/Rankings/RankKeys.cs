@@ -1,4 +1,3 @@
-using ardo_define;
 using rank_meta;
 
 namespace Ardo.Realm.Rankings;

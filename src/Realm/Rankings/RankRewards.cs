@@ -1,12 +1,6 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.Rules;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using rank_meta;
-using result_code;
 
 namespace Ardo.Realm.Rankings;
 
@@ -25,11 +19,11 @@ public sealed class RankRewards(GameServer server) : IFeature
         int step = taken.GetValueOrDefault(key);
         if (player.Avatar is not { } avatar || rankings.RowOf(type, second)?.Point_infos is not { } steps || step >= steps.Count || rankings.PointsOf(character, type, second) < steps[step].Point)
         {
-            player.Refuse(Id_e.sa_conduct_reward, ResultCode_e.QUEST_REWARD_NOT_FOUND);
+            player.Refuse<sa_conduct_reward>(ResultCode_e.QUEST_REWARD_NOT_FOUND);
             return;
         }
         taken[key] = step + 1;
         Rewards.Give(avatar, steps[step].Reward_meta_id, server);
-        player.Send(Id_e.sa_conduct_reward, new sa_conduct_reward { Conduct_type = ConductReward_e.Rank, Rank_type = type, Rank_second_type = second, Step = step + 1 });
+        player.Send(new sa_conduct_reward { Conduct_type = ConductReward_e.Rank, Rank_type = type, Rank_second_type = second, Step = step + 1 });
     }
 }

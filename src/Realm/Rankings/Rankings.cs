@@ -1,13 +1,8 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using ardo_define;
-using ardo_msg;
+using MyRank = ardo_msg_define.rank_info;
 using ardo_msg_define;
 using ardo_msg_rank;
 using character_meta;
 using rank_meta;
-using result_code;
-using MyRank = ardo_msg_define.rank_info;
 
 namespace Ardo.Realm.Rankings;
 
@@ -37,9 +32,9 @@ public sealed class Rankings : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_rank_list>(Stage.World, Id_e.cq_rank_list, List);
-        handlers.On<cq_myrank_infos>(Stage.World, Id_e.cq_myrank_infos, (player, _) =>
-            player.Send(Id_e.sn_myrank_infos, new sn_myrank_infos { Rank_infos = RecordsOf(player.Session!.Character!) }));
+        handlers.On<cq_rank_list>(List);
+        handlers.On<cq_myrank_infos>((player, _) =>
+            player.Send(new sn_myrank_infos { Rank_infos = RecordsOf(player.Session!.Character!) }));
         m_server.Ticked += () =>
         {
             if (m_server.Now < m_next)
@@ -141,13 +136,13 @@ public sealed class Rankings : IFeature
     {
         if (Find(request.Type, request.Second_type) is not { } board)
         {
-            player.Refuse(Id_e.sa_rank_list, ResultCode_e.INVALID_PARAMETER);
+            player.Refuse<sa_rank_list>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
         Settle();
         List<Place> places = Places(board, request.Second_type);
         int from = Math.Max(0, request.Rank_begin - 1), mine = places.FindIndex(place => place.Id == player.Session!.Character!.Id);
-        player.Send(Id_e.sa_rank_list, new sa_rank_list
+        player.Send(new sa_rank_list
         {
             Type = request.Type, Second_type = request.Second_type, Rank_all_count = places.Count,
             Rank_infos = [.. places.Skip(from).Take(Math.Clamp(request.Rank_end - from, 0, Longest)).Select((place, i) => Info(place, from + i + 1))],

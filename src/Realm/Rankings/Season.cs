@@ -1,5 +1,3 @@
-using ardo_define;
-
 namespace Ardo.Realm.Rankings;
 
 /// <summary>Four weeks in which everybody starts from nothing. All realms have the same ones; they begin on Mondays.</summary>

@@ -1,5 +1,3 @@
-using Ardo.Realm.Accounts;
-using ardo_define;
 using character_meta;
 using reward_meta;
 using rewardgold_meta;

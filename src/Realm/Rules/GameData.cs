@@ -1,7 +1,5 @@
 using System.IO.Compression;
 using System.Text.Json;
-using Ardo.Realm.World;
-using Ardo.Schema;
 
 namespace Ardo.Realm.Rules;
 

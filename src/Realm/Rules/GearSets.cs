@@ -1,4 +1,3 @@
-using Ardo.Realm.Accounts;
 using item_meta;
 using prefixsetoption_meta;
 

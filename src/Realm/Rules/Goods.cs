@@ -1,9 +1,4 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Social;
-using Ardo.Realm.World;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_define;
 using ardo_msg_inventory;
 using item_meta;
@@ -97,7 +92,7 @@ public sealed class Goods(GameServer server)
         if (count < item.Count)
         {
             item.Count -= count;
-            player?.Send(Id_e.sn_items_update, new sn_items_update { Items = [Snapshot.Info(item)] });
+            player?.Send(new sn_items_update { Items = [Snapshot.Info(item)] });
             return item.Copy(server.Accounts.NextId(), count);
         }
         character.Items.Remove(item);
@@ -110,13 +105,13 @@ public sealed class Goods(GameServer server)
         item.LinkId = 0;
         foreach (int slot in character.Equips.Where(worn => worn.Value == item.Id).Select(worn => worn.Key).ToList())
             character.Equips.Remove(slot);
-        player?.Send(Id_e.sn_items_remove, new sn_items_remove { Items = [item.Id] });
+        player?.Send(new sn_items_remove { Items = [item.Id] });
         return item;
     }
 
     /// <summary>Tells the player's game that held items have changed.</summary>
     public void Update(Character character, params IEnumerable<Item> items) =>
-        server.PlayerOf(character)?.Send(Id_e.sn_items_update, new sn_items_update { Items = [.. items.Select(Snapshot.Info)] });
+        server.PlayerOf(character)?.Send(new sn_items_update { Items = [.. items.Select(Snapshot.Info)] });
 
     public static bool HasRoom(Character character, int places = 1) => character.Items.Count + places <= character.BagSize;
 
@@ -133,7 +128,7 @@ public sealed class Goods(GameServer server)
     private void Tell(Character character, List<Item> items, GetItemPlace_e from)
     {
         if (items.Count > 0)
-            server.PlayerOf(character)?.Send(Id_e.sn_items_add, new sn_items_add
+            server.PlayerOf(character)?.Send(new sn_items_add
             {
                 Items = [.. items.Select(Snapshot.Info)], Get_itemplace_type = from, Pet_effect = from == GetItemPlace_e.GetItemPlace_PetExploring,
             });

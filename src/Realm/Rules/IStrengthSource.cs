@@ -1,5 +1,3 @@
-using Ardo.Realm.Accounts;
-
 namespace Ardo.Realm.Rules;
 
 /// <summary>Something that makes a character stronger than its class and level do. Whatever implements this is found by itself.</summary>

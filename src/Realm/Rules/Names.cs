@@ -1,5 +1,4 @@
 using System.Text;
-using result_code;
 
 namespace Ardo.Realm.Rules;
 

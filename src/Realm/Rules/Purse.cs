@@ -1,9 +1,5 @@
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Crafts;
-using Ardo.Realm.Net;
-using Ardo.Realm.World;
 using Ardo.Wire;
-using ardo_msg;
 using ardo_msg_area;
 using money_meta;
 
@@ -139,7 +135,7 @@ public sealed class Purse(GameServer server)
         foreach ((SyncVar variable, int value) in changes)
             avatar.Variables[variable] = value;
         (byte[] mask, byte[] values) = SyncVars.Encode(changes);
-        avatar.Player.Send(Id_e.sn_zone_update_unit, new sn_zone_update_unit
+        avatar.Player.Send(new sn_zone_update_unit
         {
             Unit_instant_id = avatar.Id, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
         });

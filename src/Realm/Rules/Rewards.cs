@@ -1,9 +1,5 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Social;
-using Ardo.Realm.World;
 using Ardo.Wire;
-using ardo_define;
 using characterlevel_meta;
 using money_meta;
 using reward_meta;

@@ -1,4 +1,3 @@
-using ardo_define;
 using skill_meta;
 
 namespace Ardo.Realm.Rules;

@@ -1,6 +1,4 @@
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Skills;
-using ardo_define;
 using character_meta;
 using item_meta;
 using skill_meta;

@@ -1,7 +1,4 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.World;
 using Ardo.Wire;
-using ardo_define;
 using abilitygroup_meta;
 using character_meta;
 using characterlevel_meta;

@@ -1,6 +1,5 @@
 using Ardo.Wire;
 using ability_meta;
-using ardo_define;
 
 namespace Ardo.Realm.Rules;
 

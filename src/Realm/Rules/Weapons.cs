@@ -1,5 +1,3 @@
-using Ardo.Realm.Accounts;
-using ardo_define;
 using character_meta;
 using item_meta;
 using weapon_meta;

@@ -1,13 +1,8 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
 using Ardo.Wire;
-using ardo_msg;
 using ardo_msg_area;
 using changejob_meta;
 using character_meta;
 using money_meta;
-using result_code;
 using skill_meta;
 
 namespace Ardo.Realm.Skills;
@@ -17,8 +12,8 @@ public sealed class Jobs(GameServer server) : IFeature
 {
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_change_job>(Stage.World, Id_e.cq_change_job, Change);
-        handlers.On<cq_change_job_skill_info>(Stage.World, Id_e.cq_change_job_skill_info, Open);
+        handlers.On<cq_change_job>(Change);
+        handlers.On<cq_change_job_skill_info>(Open);
     }
 
     /// <summary>Whether the character has a skill, or the one that took its place.</summary>
@@ -41,15 +36,15 @@ public sealed class Jobs(GameServer server) : IFeature
             : character.Level < job.ChangeJob_NeedLevel || (book.Job == 0 && spent < job.ChangeJob_NeedSkillPoint) ? ResultCode_e.CHANGEJOB_CONDITION_ERROR
             : book.Job != 0 && !server.Purse.Pay(character, new Price(job.ReChangeJob_NeedPrice_type, job.ReChangeJob_NeedPrice_value)) ? ResultCode_e.NOT_ENOUGH_MONEY
             : null;
-        if (player.Refuse(Id_e.sa_change_job, problem))
+        if (player.Refuse<sa_change_job>(problem))
             return;
         List<change_job_skill_info> back = [.. Pairs(data.Find<changejob_data>(book.Job))
             .Where(pair => Turn(character, pair.Ex.Exskill_meta_id, pair.Normal)).Select(pair => new change_job_skill_info { Sour_skill_meta_id = pair.Ex.Exskill_meta_id, Des_skill_meta_id = pair.Normal })];
         if (back.Count > 0)
-            player.Send(Id_e.sn_change_job_skill_info, new sn_change_job_skill_info { Change_job_skill_infos = back });
+            player.Send(new sn_change_job_skill_info { Change_job_skill_infos = back });
         book.Job = job!.Meta_id;
         // The game compares the answer with the job that it still knows.
-        player.Send(Id_e.sa_change_job, new sa_change_job { Changejob_meta_id = job.Meta_id });
+        player.Send(new sa_change_job { Changejob_meta_id = job.Meta_id });
         SkillDesk.Show(player, (SyncVar.PC_CHANGEJOB_META_ID, job.Meta_id));
     }
 
@@ -59,11 +54,11 @@ public sealed class Jobs(GameServer server) : IFeature
         (int normal, exSkillInfo? ex) = Pairs(server.Data.Find<changejob_data>(character.Of<SkillBook>().Job)).FirstOrDefault(pair => pair.Normal == request.Skill_meta_id);
         if (ex is null || character.Level < ex.NeedLevel || character.Skills.Find(s => s.MetaId == normal) is not { } skill || skill.Level < ex.NeedSkillLevel)
         {
-            player.Refuse(Id_e.sn_change_job_skill_info, ResultCode_e.CHANGEJOB_CONDITION_ERROR);
+            player.Refuse<sn_change_job_skill_info>(ResultCode_e.CHANGEJOB_CONDITION_ERROR);
             return;
         }
         Turn(character, normal, ex.Exskill_meta_id);
-        player.Send(Id_e.sn_change_job_skill_info, new sn_change_job_skill_info
+        player.Send(new sn_change_job_skill_info
         {
             Change_job_skill_infos = [new() { Sour_skill_meta_id = normal, Des_skill_meta_id = ex.Exskill_meta_id }],
         });

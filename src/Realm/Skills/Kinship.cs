@@ -1,9 +1,4 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_msg;
 using ardo_msg_area;
-using result_code;
 using unionskill_meta;
 
 namespace Ardo.Realm.Skills;
@@ -13,9 +8,9 @@ public sealed class Kinship(GameServer server) : IFeature
 {
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_unionskill_info>(Stage.World, Id_e.cq_unionskill_info, (player, _) => Tell(player));
-        handlers.On<cq_unionskill_open>(Stage.World, Id_e.cq_unionskill_open, Open);
-        handlers.On<cq_unionskill_equip>(Stage.World, Id_e.cq_unionskill_equip, Wear);
+        handlers.On<cq_unionskill_info>((player, _) => Tell(player));
+        handlers.On<cq_unionskill_open>(Open);
+        handlers.On<cq_unionskill_equip>(Wear);
     }
 
     private static int LevelsOf(Account account) => account.Characters.Sum(character => character.Level);
@@ -23,7 +18,7 @@ public sealed class Kinship(GameServer server) : IFeature
     private static void Tell(Player player)
     {
         Session session = player.Session!;
-        player.Send(Id_e.sa_unionskill_info, new sa_unionskill_info
+        player.Send(new sa_unionskill_info
         {
             Sum_char_lv = LevelsOf(session.Account),
             Equip_infos = [.. session.Character!.Of<WornKinship>().Slots.Values],
@@ -41,10 +36,10 @@ public sealed class Kinship(GameServer server) : IFeature
             : LevelsOf(session.Account) < row.Unionskill_openlevel ? ResultCode_e.UNIONSKILL_OPENLEVEL_LIMIT
             : !server.Purse.Pay(session.Character!, new Price(row.Cost_type, row.Cost_value)) ? ResultCode_e.NOT_ENOUGH_MONEY
             : null;
-        if (player.Refuse(Id_e.sa_unionskill_open, problem))
+        if (player.Refuse<sa_unionskill_open>(problem))
             return;
         session.Account.Of<KinshipBook>().Open.Add(row!.Meta_id);
-        player.Send(Id_e.sa_unionskill_open, new sa_unionskill_open { Unionskill_meta_id = row.Meta_id });
+        player.Send(new sa_unionskill_open { Unionskill_meta_id = row.Meta_id });
     }
 
     private void Wear(Player player, cq_unionskill_equip request)
@@ -57,10 +52,10 @@ public sealed class Kinship(GameServer server) : IFeature
             : LevelsOf(session.Account) < row.Unionskill_openlevel ? ResultCode_e.UNIONSKILL_OPENLEVEL_LIMIT
             : session.Character!.Level < row.Unionskill_equiplevel ? ResultCode_e.UNIONSKILL_EQUIPLEVEL_LIMIT
             : null;
-        if (player.Refuse(Id_e.sa_unionskill_equip, problem))
+        if (player.Refuse<sa_unionskill_equip>(problem))
             return;
         session.Character!.Of<WornKinship>().Slots[row!.Equip_slot] = row.Meta_id;
-        player.Send(Id_e.sa_unionskill_equip, new sa_unionskill_equip { Unionskill_meta_id = row.Meta_id });
+        player.Send(new sa_unionskill_equip { Unionskill_meta_id = row.Meta_id });
         if (player.Avatar is { } avatar)
             Stats.Renew(avatar, server.Data);
     }

@@ -1,6 +1,4 @@
-using Ardo.Realm.Accounts;
 using Ardo.Wire;
-using ardo_define;
 using character_meta;
 
 namespace Ardo.Realm.Skills;

@@ -1,14 +1,8 @@
 using System.Numerics;
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
 using Ardo.Wire;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_skill;
 using character_meta;
 using money_meta;
-using result_code;
 using skill_meta;
 
 namespace Ardo.Realm.Skills;
@@ -25,12 +19,12 @@ public sealed class SkillDesk(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_skill_levelup>(Stage.World, Id_e.cq_skill_levelup, Raise);
-        handlers.On<cq_skill_reset>(Stage.World, Id_e.cq_skill_reset, (player, _) => Forget(player));
-        handlers.On<cq_skill_equip>(Stage.World, Id_e.cq_skill_equip, Lay);
-        handlers.On<cq_skill_deck_slot_open>(Stage.World, Id_e.cq_skill_deck_slot_open, OpenDeck);
-        handlers.On<cq_skill_deck_slot_change>(Stage.World, Id_e.cq_skill_deck_slot_change, ChangeDeck);
-        handlers.On<cq_skill_character_role_change>(Stage.World, Id_e.cq_skill_character_role_change, ChangeRole);
+        handlers.On<cq_skill_levelup>(Raise);
+        handlers.On<cq_skill_reset>((player, _) => Forget(player));
+        handlers.On<cq_skill_equip>(Lay);
+        handlers.On<cq_skill_deck_slot_open>(OpenDeck);
+        handlers.On<cq_skill_deck_slot_change>(ChangeDeck);
+        handlers.On<cq_skill_character_role_change>(ChangeRole);
     }
 
     /// <summary>The column of a deck in which the skills of the character's present role lie.</summary>
@@ -53,19 +47,19 @@ public sealed class SkillDesk(GameServer server) : IFeature
         int target = request.TargetLevel;
         if (skill is null || !s_learned.Contains(row.SkillType) || target <= skill.Level || target > row.SkillLevels?.Count)
         {
-            player.Refuse(Id_e.sa_skill_levelup, ResultCode_e.SKILL_LEVELUP_INTERNAL);
+            player.Refuse<sa_skill_levelup>(ResultCode_e.SKILL_LEVELUP_INTERNAL);
             return;
         }
         Price price = SkillCosts.Of(row, skill.Level, target);
         bool isOldEnough = character.Level >= row.LevelLimit && row.SkillLevels!.Skip(skill.Level).Take(target - skill.Level).All(step => step.RequireLevel <= character.Level);
         if (!isOldEnough || !Purse.CanPay(character, price))
         {
-            player.Refuse(Id_e.sa_skill_levelup, isOldEnough ? ResultCode_e.SKILL_LEVELUP_MONEY : ResultCode_e.SKILL_LEVELUP_LEVEL);
+            player.Refuse<sa_skill_levelup>(isOldEnough ? ResultCode_e.SKILL_LEVELUP_MONEY : ResultCode_e.SKILL_LEVELUP_LEVEL);
             return;
         }
         skill.Level = (short)target;
         // The game shows the new level once the points for it are gone.
-        player.Send(Id_e.sa_skill_levelup, new sa_skill_levelup { SkillMetaId = row.Meta_id, ResultSkillLevel = skill.Level });
+        player.Send(new sa_skill_levelup { SkillMetaId = row.Meta_id, ResultSkillLevel = skill.Level });
         server.Purse.Pay(character, price);
         Renew(player);
     }
@@ -78,12 +72,12 @@ public sealed class SkillDesk(GameServer server) : IFeature
         Price price = new(money_type_e.diamond, Data.Limits.ForgetPrice);
         if (spent.Count == 0 || !Purse.CanPay(character, price))
         {
-            player.Refuse(Id_e.sa_skill_reset, spent.Count == 0 ? ResultCode_e.SKILL_RESET_LEVEL1 : ResultCode_e.NOT_ENOUGH_MONEY);
+            player.Refuse<sa_skill_reset>(spent.Count == 0 ? ResultCode_e.SKILL_RESET_LEVEL1 : ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
         foreach (Skill skill in character.Skills.Where(s => s_learned.Contains(Data.Find<skill_data>(s.MetaId)?.SkillType ?? 0)))
             skill.Level = 1;
-        player.Send(Id_e.sa_skill_reset, new sa_skill_reset());
+        player.Send(new sa_skill_reset());
         server.Purse.Pay(character, price);
         foreach ((money_type_e money, long amount) in spent)
             server.Purse.Earn(character, money, amount);
@@ -102,7 +96,7 @@ public sealed class SkillDesk(GameServer server) : IFeature
         Skill? skill = character.Skills.Find(s => s.MetaId == wish.Skill_meta_id);
         if (ProblemOf(character, skill, wish) is { } problem)
         {
-            player.Refuse(Id_e.sa_skill_equip, problem);
+            player.Refuse<sa_skill_equip>(problem);
             return;
         }
         int deck = (int)wish.Skill_deck;
@@ -110,7 +104,7 @@ public sealed class SkillDesk(GameServer server) : IFeature
         if (character.Skills.Find(s => s.Slots[deck] == wish.Skill_slot) is { } other)
             other.Slots[deck] = skill!.Slots[deck];
         skill!.Slots[deck] = wish.Skill_slot;
-        player.Send(Id_e.sa_skill_equip, new sa_skill_equip { Skill_equip_slot_info_1 = wish });
+        player.Send(new sa_skill_equip { Skill_equip_slot_info_1 = wish });
         Renew(player);
     }
 
@@ -149,10 +143,10 @@ public sealed class SkillDesk(GameServer server) : IFeature
             : IsOpen(character, request.Deck_slot) ? ResultCode_e.SKILL_DECK_SLOT_OPEN_ALREADY
             : !server.Purse.Pay(character, price) ? ResultCode_e.NOT_ENOUGH_MONEY
             : null;
-        if (player.Refuse(Id_e.sa_skill_deck_slot_open, problem))
+        if (player.Refuse<sa_skill_deck_slot_open>(problem))
             return;
         book.OpenDecks |= 1 << (request.Deck_slot - 1);
-        player.Send(Id_e.sa_skill_deck_slot_open, new sa_skill_deck_slot_open());
+        player.Send(new sa_skill_deck_slot_open());
         Show(player, (SyncVar.PC_SKILL_OPEN_DECK, book.OpenDecks));
     }
 
@@ -161,11 +155,11 @@ public sealed class SkillDesk(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         if (!IsOpen(character, request.Deck_slot))
         {
-            player.Refuse(Id_e.sa_skill_deck_slot_change, ResultCode_e.SKILL_DECK_SLOT_OPEN_YET);
+            player.Refuse<sa_skill_deck_slot_change>(ResultCode_e.SKILL_DECK_SLOT_OPEN_YET);
             return;
         }
         character.Of<SkillBook>().Deck = request.Deck_slot;
-        player.Send(Id_e.sa_skill_deck_slot_change, new sa_skill_deck_slot_change());
+        player.Send(new sa_skill_deck_slot_change());
         Show(player, (SyncVar.PC_SKILL_CURRENT_DECK, request.Deck_slot));
         Renew(player);
     }
@@ -175,11 +169,11 @@ public sealed class SkillDesk(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         if (request.Character_role_type == 0 || Data.Find<character_data>(character.MetaId) is not { } kind || (request.Character_role_type != kind.Role1 && request.Character_role_type != kind.Role2))
         {
-            player.Refuse(Id_e.sa_skill_character_role_change, ResultCode_e.SKILL_INVALID_ROLE_CHANGE);
+            player.Refuse<sa_skill_character_role_change>(ResultCode_e.SKILL_INVALID_ROLE_CHANGE);
             return;
         }
         character.Of<SkillBook>().Role = request.Character_role_type;
-        player.Send(Id_e.sa_skill_character_role_change, new sa_skill_character_role_change { Character_role_type = request.Character_role_type });
+        player.Send(new sa_skill_character_role_change { Character_role_type = request.Character_role_type });
         Show(player, (SyncVar.PC_ROLE, (int)request.Character_role_type));
         Renew(player);
     }

@@ -1,7 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.World;
-using ardo_define;
 using character_meta;
 using money_meta;
 

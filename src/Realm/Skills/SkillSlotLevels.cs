@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Ardo.Realm.Rules;
 using skill_meta;
 
 namespace Ardo.Realm.Skills;

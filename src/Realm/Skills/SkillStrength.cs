@@ -1,7 +1,4 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Rules;
 using action_meta;
-using ardo_define;
 using buff_meta;
 using money_meta;
 using skill_meta;

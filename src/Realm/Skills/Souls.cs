@@ -1,13 +1,7 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
 using Ardo.Wire;
-using ardo_msg;
 using ardo_msg_skill;
 using buff_meta;
-using result_code;
 using skill_meta;
 using soul_meta;
 
@@ -39,13 +33,13 @@ public sealed class Souls(GameServer server) : IFeature
         (skill_data? row, int level) = Of(character, Data).FirstOrDefault(soul => soul.Skill.Meta_id == request.SkillMetaId);
         if (row is null || request.TargetLevel != level + 1 || request.TargetLevel > row.SkillLevels?.Count)
         {
-            player.Refuse(Id_e.sa_skill_levelup, ResultCode_e.SKILL_LEVELUP_INTERNAL);
+            player.Refuse<sa_skill_levelup>(ResultCode_e.SKILL_LEVELUP_INTERNAL);
             return;
         }
         SkillLevelDamage step = row.SkillLevels![level - 1];
         if (!server.Purse.Pay(character, PriceOf(step.RequireType1, step.RequireValue1, step.RequireCount1), PriceOf(step.RequireType2, step.RequireValue2, step.RequireCount2)))
         {
-            player.Refuse(Id_e.sa_skill_levelup, ResultCode_e.SKILL_LEVELUP_ITEM);
+            player.Refuse<sa_skill_levelup>(ResultCode_e.SKILL_LEVELUP_ITEM);
             return;
         }
         if (m_random.Next(Whole) < step.Levelup_rate)
@@ -54,7 +48,7 @@ public sealed class Souls(GameServer server) : IFeature
                 character.Skills.Add(skill = new() { MetaId = row.Meta_id });
             skill.Level = (short)++level;
         }
-        player.Send(Id_e.sa_skill_levelup, new sa_skill_levelup { SkillMetaId = row.Meta_id, ResultSkillLevel = (short)level });
+        player.Send(new sa_skill_levelup { SkillMetaId = row.Meta_id, ResultSkillLevel = (short)level });
         Renew(player);
     }
 
@@ -63,12 +57,12 @@ public sealed class Souls(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         if (!Of(character, Data).Any(soul => soul.Skill.Meta_id == wish.Skill_meta_id))
         {
-            player.Refuse(Id_e.sa_skill_equip, ResultCode_e.SKILL_EQUIP_SKILL_META_ID);
+            player.Refuse<sa_skill_equip>(ResultCode_e.SKILL_EQUIP_SKILL_META_ID);
             return;
         }
         character.Of<SkillBook>().Soul = wish.Skill_meta_id;
         SkillDesk.Show(player, (SyncVar.PC_EQUIP_SOULSKILL_META_ID, wish.Skill_meta_id));
-        player.Send(Id_e.sa_skill_equip, new sa_skill_equip { Skill_equip_slot_info_1 = wish });
+        player.Send(new sa_skill_equip { Skill_equip_slot_info_1 = wish });
         Renew(player);
     }
 

@@ -1,14 +1,7 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
 using Ardo.Wire;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_inventory;
 using characterlevel_meta;
 using contentsmilestone_meta;
-using result_code;
 using transcendadd_meta;
 
 namespace Ardo.Realm.Smelting;
@@ -20,7 +13,7 @@ public sealed class Capsules(GameServer server) : IFeature
 
     private CapsuleRules Rules => server.Data.Limits.Capsule;
 
-    public void Register(Handlers handlers) => handlers.On<cq_transcend_capsule_make>(Stage.World, Id_e.cq_transcend_capsule_make, Make);
+    public void Register(Handlers handlers) => handlers.On<cq_transcend_capsule_make>(Make);
 
     /// <summary>Counts what was learned by how much of the present level it is.</summary>
     internal static void Gather(Avatar avatar, long learned, GameData data)
@@ -47,7 +40,7 @@ public sealed class Capsules(GameServer server) : IFeature
     {
         Patience patience = player.Session!.Character!.Of<Patience>();
         patience.Failures = Math.Min(patience.Failures + 1, MostFailures);
-        player.Send(Id_e.sa_transcend_fail_num, new sa_transcend_fail_num { Transcend_fail_num = patience.Failures });
+        player.Send(new sa_transcend_fail_num { Transcend_fail_num = patience.Failures });
     }
 
     private int MostFailures => server.Data.Rows<transcendadd_data>().Keys.DefaultIfEmpty().Max();
@@ -60,13 +53,13 @@ public sealed class Capsules(GameServer server) : IFeature
             : character.Of<Calm>().Amount < cost ? ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY
             : !Goods.HasRoom(character) ? ResultCode_e.ITEM_FULL
             : null;
-        if (player.Refuse(Id_e.sa_transcend_capsule_make, problem))
+        if (player.Refuse<sa_transcend_capsule_make>(problem))
             return;
         character.Of<Calm>().Amount -= cost;
         server.OnUndo(() => Show(player.Avatar!));
         Show(player.Avatar!);
         Stats.Tell(player.Avatar!, SyncVar.PC_TRANSCEND_EXP);
         server.Goods.Give(character, Rules.Item, request.Capsule_make_count);
-        player.Send(Id_e.sa_transcend_capsule_make, new sa_transcend_capsule_make());
+        player.Send(new sa_transcend_capsule_make());
     }
 }

@@ -1,5 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Rules;
 using potential_meta;
 
 namespace Ardo.Realm.Smelting;

@@ -1,12 +1,6 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using item_meta;
 using potential_meta;
-using result_code;
 
 namespace Ardo.Realm.Smelting;
 
@@ -15,7 +9,7 @@ public sealed class Potentials(GameServer server) : IFeature
 {
     private const int Whole = 100, LeastPrice = 100;
 
-    public void Register(Handlers handlers) => handlers.On<cq_potential_up>(Stage.World, Id_e.cq_potential_up, Raise);
+    public void Register(Handlers handlers) => handlers.On<cq_potential_up>(Raise);
 
     /// <summary>The chance that a thing brings, in percent; counted as the game shows it.</summary>
     internal static int ChanceOf(item_data thing, PotentialLevelData level) =>
@@ -36,19 +30,19 @@ public sealed class Potentials(GameServer server) : IFeature
         if (server.Data.Find<potential_data>(request.Potential_meta_id) is not { } row || level >= (row.Level_data_list?.Count ?? 0)
             || things.Count != wish.Count || !things.TrueForAll(part => part.Count <= part.Thing.Count && Feeds(part.Thing, row, character)))
         {
-            player.Refuse(Id_e.sa_potential_up, ResultCode_e.POTENTIAL_UP);
+            player.Refuse<sa_potential_up>(ResultCode_e.POTENTIAL_UP);
             return;
         }
         if (level >= character.Level)
         {
-            player.Refuse(Id_e.sa_potential_up, ResultCode_e.POTENTIAL_NOT_ENOUGH_LEVEL);
+            player.Refuse<sa_potential_up>(ResultCode_e.POTENTIAL_NOT_ENOUGH_LEVEL);
             return;
         }
         PotentialLevelData step = row.Level_data_list![level - 1];
         long chance = things.Sum(part => (long)ChanceOf(server.Data.Find<item_data>(part.Thing.MetaId)!, step) * part.Count);
         if (chance < 1 || !server.Purse.Pay(character, Price.Gold(PriceOf(chance, step))))
         {
-            player.Refuse(Id_e.sa_potential_up, ResultCode_e.NOT_ENOUGH_MONEY);
+            player.Refuse<sa_potential_up>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
 
@@ -56,7 +50,7 @@ public sealed class Potentials(GameServer server) : IFeature
             server.Goods.Take(character, thing, count);
         bool good = Random.Shared.Next(Whole) < chance;
         own.Levels[row.Meta_id] = level += good ? 1 : 0;
-        player.Send(Id_e.sa_potential_up, new sa_potential_up { Potential_meta_id = row.Meta_id, Level = level, Materialitemdbids = request.Materialitemdbids });
+        player.Send(new sa_potential_up { Potential_meta_id = row.Meta_id, Level = level, Materialitemdbids = request.Materialitemdbids });
         if (player.Avatar is not { } avatar)
             return;
         server.Achieve(avatar, good ? QuestCategory_e.PotentialEnhance : QuestCategory_e.PotentialEnhanceFail, row.Meta_id, 1);

@@ -1,15 +1,9 @@
 using System.Globalization;
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_inventory;
 using event_meta;
 using item_meta;
 using reinforce_meta;
 using reinforcematerial_meta;
-using result_code;
 
 namespace Ardo.Realm.Smelting;
 
@@ -20,8 +14,8 @@ public sealed class Reinforcement(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_item_enhance>(Stage.World, Id_e.cq_item_enhance, Enhance);
-        handlers.On<cq_item_relocate>(Stage.World, Id_e.cq_item_relocate, PassOn);
+        handlers.On<cq_item_enhance>(Enhance);
+        handlers.On<cq_item_relocate>(PassOn);
     }
 
     /// <summary>How many steps a try brings; 0 when it fails. At the feast of the smiths the chance is better.</summary>
@@ -51,7 +45,7 @@ public sealed class Reinforcement(GameServer server) : IFeature
         Item? item = character.Items.Find(request.Targetitemdbid), stone = character.Items.Find(request.Material_item_dbid);
         if (item is null || stone is null || stone.IsLocked || StepOf(item) is not { } step || !Fits(stone, item))
         {
-            player.Refuse(Id_e.sa_item_enhance, ResultCode_e.ITEM_ENHANCE);
+            player.Refuse<sa_item_enhance>(ResultCode_e.ITEM_ENHANCE);
             return;
         }
 
@@ -60,12 +54,12 @@ public sealed class Reinforcement(GameServer server) : IFeature
         Price guard = Price.Of(step.Protection_item_meta_id, guarded ? step.Protection_item_count : 0);
         if (guarded && (step.Protection_item_count == 0 || character.Items.Find(request.Protect_item_dbid)?.MetaId != guard.Item))
         {
-            player.Refuse(Id_e.sa_item_enhance, ResultCode_e.ITEM_ENHANCE);
+            player.Refuse<sa_item_enhance>(ResultCode_e.ITEM_ENHANCE);
             return;
         }
         if (!Purse.CanPay(character, fee, stones, guard))
         {
-            player.Refuse(Id_e.sa_item_enhance, ResultCode_e.NOT_ENOUGH_MONEY);
+            player.Refuse<sa_item_enhance>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
 
@@ -73,7 +67,7 @@ public sealed class Reinforcement(GameServer server) : IFeature
         // A guard keeps the stones of a try that fails.
         server.Purse.Pay(character, gained == 0 && guarded ? [fee, guard] : [fee, stones, guard]);
         item.ReinforceLevel = Math.Min(item.ReinforceLevel + gained, Highest(item));
-        player.Send(Id_e.sa_item_enhance, new sa_item_enhance { ResultItem = World.Snapshot.Info(item) });
+        player.Send(new sa_item_enhance { ResultItem = World.Snapshot.Info(item) });
         Tell(player, gained > 0 ? QuestCategory_e.Reinforce : QuestCategory_e.ReinforceFail, item);
         Tell(player, QuestCategory_e.ItemEnhance, item);
         Renew(player);
@@ -85,15 +79,15 @@ public sealed class Reinforcement(GameServer server) : IFeature
         Item? to = character.Items.Find(request.Target_item_dbid), from = character.Items.Find(request.Material_item_dbid);
         if (to is null || from is null || !CanPassOn(character, from, to))
         {
-            player.Refuse(Id_e.sa_item_relocate, ResultCode_e.ITEM_RELOCATE);
+            player.Refuse<sa_item_relocate>(ResultCode_e.ITEM_RELOCATE);
             return;
         }
         if (!PayAndPassOn(character, from, to))
         {
-            player.Refuse(Id_e.sa_item_relocate, ResultCode_e.NOT_ENOUGH_MONEY);
+            player.Refuse<sa_item_relocate>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
-        player.Send(Id_e.sa_item_relocate, new sa_item_relocate { ResultItems = [World.Snapshot.Info(to), World.Snapshot.Info(from)] });
+        player.Send(new sa_item_relocate { ResultItems = [World.Snapshot.Info(to), World.Snapshot.Info(from)] });
         Renew(player);
     }
 

@@ -1,11 +1,5 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_inventory;
 using item_meta;
-using result_code;
 using transcend_meta;
 using transcendadd_meta;
 
@@ -18,10 +12,10 @@ public sealed class Transcendence(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_item_transcend>(Stage.World, Id_e.cq_item_transcend, Transcend);
-        handlers.On<cq_transcend_fail_num>(Stage.World, Id_e.cq_transcend_fail_num, (player, _) =>
-            player.Send(Id_e.sa_transcend_fail_num, new sa_transcend_fail_num { Transcend_fail_num = player.Session!.Character!.Of<Patience>().Failures }));
-        handlers.On<cq_item_transcend_relocate>(Stage.World, Id_e.cq_item_transcend_relocate, PassOn);
+        handlers.On<cq_item_transcend>(Transcend);
+        handlers.On<cq_transcend_fail_num>((player, _) =>
+            player.Send(new sa_transcend_fail_num { Transcend_fail_num = player.Session!.Character!.Of<Patience>().Failures }));
+        handlers.On<cq_item_transcend_relocate>(PassOn);
     }
 
     /// <summary>Whether a try succeeds; what patience adds counts only when it is used.</summary>
@@ -32,17 +26,17 @@ public sealed class Transcendence(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         if (character.Items.Find(request.Target_item_dbid) is not { } item || server.Data.Find<item_data>(item.MetaId)?.Item_type != ItemType_e.EquipNormal)
         {
-            player.Refuse(Id_e.sa_item_transcend, ResultCode_e.TRANSCEND_CANNOT_FOUND_ITEM);
+            player.Refuse<sa_item_transcend>(ResultCode_e.TRANSCEND_CANNOT_FOUND_ITEM);
             return;
         }
         if (server.Data.Find<transcend_data>(item.Transcend + 1) is not { } step)
         {
-            player.Refuse(Id_e.sa_item_transcend, ResultCode_e.TRANSCEND_ALREADY_MAX);
+            player.Refuse<sa_item_transcend>(ResultCode_e.TRANSCEND_ALREADY_MAX);
             return;
         }
         if (!server.Purse.Pay(character, Price.Gold(step.Need_gold)))
         {
-            player.Refuse(Id_e.sa_item_transcend, ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY);
+            player.Refuse<sa_item_transcend>(ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY);
             return;
         }
 
@@ -54,7 +48,7 @@ public sealed class Transcendence(GameServer server) : IFeature
             patience.Failures = 0;
         else if (!good)
             patience.Failures = Math.Min(patience.Failures + 1, server.Data.Rows<transcendadd_data>().Keys.DefaultIfEmpty().Max());
-        player.Send(Id_e.sa_item_transcend, new sa_item_transcend
+        player.Send(new sa_item_transcend
         {
             Target_item_dbid = item.Id, Result_item = World.Snapshot.Info(item), Transcend_fail_num = patience.Failures,
         });
@@ -71,16 +65,16 @@ public sealed class Transcendence(GameServer server) : IFeature
         if (to is null || from is null || from == to || from.IsLocked || !IsGear(from) || !IsGear(to)
             || server.Data.Find<transcend_data>(from.Transcend) is not { } step || to.Transcend >= step.Succession_Level)
         {
-            player.Refuse(Id_e.sa_item_transcend_relocate, ResultCode_e.ITEM_TRANSCEND_RELOCATE);
+            player.Refuse<sa_item_transcend_relocate>(ResultCode_e.ITEM_TRANSCEND_RELOCATE);
             return;
         }
         if (!server.Purse.Pay(character, new Price(step.SuccessionCost_Type, step.SuccessionCost_Value)))
         {
-            player.Refuse(Id_e.sa_item_transcend_relocate, ResultCode_e.NOT_ENOUGH_MONEY);
+            player.Refuse<sa_item_transcend_relocate>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
         (to.Transcend, from.Transcend) = (step.Succession_Level, 0);
-        player.Send(Id_e.sa_item_transcend_relocate, new sa_item_transcend_relocate { ResultItems = [World.Snapshot.Info(to), World.Snapshot.Info(from)] });
+        player.Send(new sa_item_transcend_relocate { ResultItems = [World.Snapshot.Info(to), World.Snapshot.Info(from)] });
         if (player.Avatar is { } avatar)
             Stats.Renew(avatar, server.Data);
     }

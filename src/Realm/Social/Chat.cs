@@ -1,9 +1,4 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.World;
-using ardo_msg;
 using ardo_msg_chatting;
-using result_code;
 
 namespace Ardo.Realm.Social;
 
@@ -16,7 +11,7 @@ public sealed class Chat(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_chatting>(Stage.World, Id_e.cq_chatting, Say);
+        handlers.On<cq_chatting>(Say);
         server.Left += player => m_lastLine.Remove(player);
     }
 
@@ -31,7 +26,7 @@ public sealed class Chat(GameServer server) : IFeature
         IEnumerable<Player>? listeners = Listeners(speaker, line.ChattingType, whispered);
         if (listeners is null)
         {
-            player.Refuse(Id_e.sn_chatting, ResultCode_e.CHATTING_WHISPER_NOT_FIND_TARGET);
+            player.Refuse<sn_chatting>(ResultCode_e.CHATTING_WHISPER_NOT_FIND_TARGET);
             return;
         }
         // Who speaks is what the realm knows, not what the line says.
@@ -50,7 +45,7 @@ public sealed class Chat(GameServer server) : IFeature
             Color_box = "",
         };
         foreach (Player listener in listeners.Append(player).Distinct())
-            listener.Send(Id_e.sn_chatting, message);
+            listener.Send(message);
         if (whispered is not null && Neighbours.Is(whispered))
             server.Get<Neighbours>().Hear(whispered, speaker.Character, line.Language);
     }

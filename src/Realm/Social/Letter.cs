@@ -1,4 +1,3 @@
-using Ardo.Realm.Accounts;
 using ardo_msg_mail;
 
 namespace Ardo.Realm.Social;

@@ -1,5 +1,3 @@
-using ardo_define;
-
 namespace Ardo.Realm.Social;
 
 /// <summary>Something in a letter that is no item.</summary>

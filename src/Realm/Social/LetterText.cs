@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Ardo.Realm.World;
 using ardo_msg_mail;
 
 namespace Ardo.Realm.Social;

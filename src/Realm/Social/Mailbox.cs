@@ -1,10 +1,5 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_msg;
 using ardo_msg_mail;
 using item_meta;
-using result_code;
 
 namespace Ardo.Realm.Social;
 
@@ -15,9 +10,9 @@ public sealed class Mailbox(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_mail_list>(Stage.World, Id_e.cq_mail_list, List);
-        handlers.On<cq_mail_reward>(Stage.World, Id_e.cq_mail_reward, Take);
-        handlers.On<cq_mail_delete>(Stage.World, Id_e.cq_mail_delete, Delete);
+        handlers.On<cq_mail_list>(List);
+        handlers.On<cq_mail_reward>(Take);
+        handlers.On<cq_mail_delete>(Delete);
     }
 
     private void List(Player player, cq_mail_list request)
@@ -25,7 +20,7 @@ public sealed class Mailbox(GameServer server) : IFeature
         // The last box stands for all of them.
         foreach (mail_box_type_e box in request.Box_type == mail_box_type_e.last ? [mail_box_type_e.mail, mail_box_type_e.notice] : new[] { request.Box_type })
         {
-            player.Send(Id_e.sa_mail_list, new sa_mail_list
+            player.Send(new sa_mail_list
             {
                 Box_type = box,
                 Mail_info_list =
@@ -53,12 +48,12 @@ public sealed class Mailbox(GameServer server) : IFeature
         }
         if (taken.Count == 0 && asked.Count > 0)
         {
-            player.Refuse(Id_e.sa_mail_reward, letters.Count > 0 ? ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY : ResultCode_e.MAIL_REWARD_FAIL);
+            player.Refuse<sa_mail_reward>(letters.Count > 0 ? ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY : ResultCode_e.MAIL_REWARD_FAIL);
             return;
         }
         if (request.Box_type == mail_box_type_e.mail)
             Remove(player, taken);
-        player.Send(Id_e.sa_mail_reward, new sa_mail_reward
+        player.Send(new sa_mail_reward
         {
             Box_type = request.Box_type,
             Reward_mail_infos = [.. taken.Select(letter => new reward_mail_info { Mail_id = letter.Id, Mail_type_code = letter.Type })],
@@ -71,7 +66,7 @@ public sealed class Mailbox(GameServer server) : IFeature
         HashSet<long> asked = [.. request.Mail_id_list ?? []];
         List<Letter> done = Letters(player, request.Box_type).FindAll(letter => asked.Contains(letter.Id) && (letter.IsRead || letter.IsEmpty));
         Remove(player, done);
-        player.Send(Id_e.sa_mail_delete, new sa_mail_delete { Box_type = request.Box_type, Mail_id_list = [.. done.Select(letter => letter.Id)] });
+        player.Send(new sa_mail_delete { Box_type = request.Box_type, Mail_id_list = [.. done.Select(letter => letter.Id)] });
     }
 
     private void Empty(Player player, Letter letter)

@@ -1,6 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using ardo_msg;
 using ardo_msg_mail;
 
 namespace Ardo.Realm.Social;
@@ -34,5 +31,5 @@ public sealed class Post(GameServer server)
     }
 
     private void Tell(Character to, Letter letter) =>
-        server.PlayerOf(to)?.Send(Id_e.sn_notice_new_mail, new sn_notice_new_mail { Box_type = letter.Box, Force_send_flag = true });
+        server.PlayerOf(to)?.Send(new sn_notice_new_mail { Box_type = letter.Box, Force_send_flag = true });
 }

@@ -1,11 +1,5 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_inventory;
 using item_meta;
-using result_code;
 using socketitem_meta;
 
 namespace Ardo.Realm.Sockets;
@@ -13,7 +7,7 @@ namespace Ardo.Realm.Sockets;
 /// <summary>Wakes jewels: each then belongs to a set, and sets give more the more of them are worn.</summary>
 public sealed class JewelAwakening(GameServer server) : IFeature
 {
-    public void Register(Handlers handlers) => handlers.On<cq_socketitem_awaken>(Stage.World, Id_e.cq_socketitem_awaken, Wake);
+    public void Register(Handlers handlers) => handlers.On<cq_socketitem_awaken>(Wake);
 
     /// <summary>One of the sets that a material may bring, each as likely as the next.</summary>
     internal static int Draw(awakenitem_material_item material, Random random) =>
@@ -26,17 +20,17 @@ public sealed class JewelAwakening(GameServer server) : IFeature
         socketitem_data? kind = server.Data.Find<item_data>(jewel?.MetaId ?? 0) is { Item_type: ItemType_e.SocketItem } row ? server.Data.Find<socketitem_data>(row.Extra_value) : null;
         if (jewel is null || with is null || kind?.Awakenitem_material_items?.Find(material => material.Item_meta_id == with.MetaId) is not { } wish)
         {
-            player.Refuse(Id_e.sa_socketitem_awaken, ResultCode_e.SOCKETITEM_AWAKEN);
+            player.Refuse<sa_socketitem_awaken>(ResultCode_e.SOCKETITEM_AWAKEN);
             return;
         }
         if (!server.Purse.Pay(character, Price.Gold(kind.Awakeitem_need_gold), Price.Of(with.MetaId, wish.Item_count)))
         {
-            player.Refuse(Id_e.sa_socketitem_awaken, ResultCode_e.NOT_ENOUGH_MONEY);
+            player.Refuse<sa_socketitem_awaken>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
         jewel.Awaken = Draw(wish, Random.Shared);
         // The game hears of the materials by itself.
-        player.Send(Id_e.sa_socketitem_awaken, new sa_socketitem_awaken { Item_db_id = jewel.Id, Awaken_itemset_meta_id = jewel.Awaken, Material_iteminfos = [] });
+        player.Send(new sa_socketitem_awaken { Item_db_id = jewel.Id, Awaken_itemset_meta_id = jewel.Awaken, Material_iteminfos = [] });
         if (player.Avatar is not { } avatar)
             return;
         Stats.Renew(avatar, server.Data);

@@ -1,11 +1,5 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_inventory;
 using item_meta;
-using result_code;
 using socketitem_meta;
 
 namespace Ardo.Realm.Sockets;
@@ -13,7 +7,7 @@ namespace Ardo.Realm.Sockets;
 /// <summary>Sets jewels into gear and takes them out. Each kind fits its own kind of gear, one into each piece.</summary>
 public sealed class JewelFitting(GameServer server) : IFeature
 {
-    public void Register(Handlers handlers) => handlers.On<cq_socketitem_equip>(Stage.World, Id_e.cq_socketitem_equip, Fit);
+    public void Register(Handlers handlers) => handlers.On<cq_socketitem_equip>(Fit);
 
     /// <summary>Whether this kind of jewel goes into this kind of gear.</summary>
     public bool Fits(Item jewel, Item gear) =>
@@ -39,7 +33,7 @@ public sealed class JewelFitting(GameServer server) : IFeature
         List<socketitem_equip_Info> wishes = request.Infos ?? [];
         if (wishes.Count == 0 || !wishes.TrueForAll(wish => CanFit(character, wish)))
         {
-            player.Refuse(Id_e.sa_socketitem_equip, ResultCode_e.SOCKETITEM_EQUIP);
+            player.Refuse<sa_socketitem_equip>(ResultCode_e.SOCKETITEM_EQUIP);
             return;
         }
         foreach (socketitem_equip_Info wish in wishes)
@@ -51,7 +45,7 @@ public sealed class JewelFitting(GameServer server) : IFeature
             Part(character, gear);
             (jewel.LinkId, gear.LinkId) = (gear.Id, jewel.Id);
         }
-        player.Send(Id_e.sa_socketitem_equip, new sa_socketitem_equip { Infos = wishes });
+        player.Send(new sa_socketitem_equip { Infos = wishes });
         if (player.Avatar is not { } avatar)
             return;
         Stats.Renew(avatar, server.Data);

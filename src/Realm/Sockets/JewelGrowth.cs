@@ -1,12 +1,6 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_inventory;
 using item_meta;
 using itemgrowth_meta;
-using result_code;
 
 namespace Ardo.Realm.Sockets;
 
@@ -17,9 +11,9 @@ public sealed class JewelGrowth(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_item_growth_add_exp>(Stage.World, Id_e.cq_item_growth_add_exp, Feed);
-        handlers.On<cq_item_growth>(Stage.World, Id_e.cq_item_growth, Evolve);
-        handlers.On<cq_item_fabricating>(Stage.World, Id_e.cq_item_fabricating, Recut);
+        handlers.On<cq_item_growth_add_exp>(Feed);
+        handlers.On<cq_item_growth>(Evolve);
+        handlers.On<cq_item_fabricating>(Recut);
     }
 
     /// <summary>What becomes of a jewel that gets so much experience, and what it costs. It waits where a step needs more than experience.</summary>
@@ -51,20 +45,20 @@ public sealed class JewelGrowth(GameServer server) : IFeature
         if (jewel is null || GrowthOf(jewel) is not { Complete_item_meta_id: not 0 } step || (step.Need_material_item_meta_id != 0 && jewel.Exp >= step.Max_exp)
             || materials.Count is 0 or > MaxMaterials || materials.Count != wishes.Count || !materials.TrueForAll(material => Feeds(material, jewel)))
         {
-            player.Refuse(Id_e.sa_item_growth_add_exp, ResultCode_e.ITEM_USE);
+            player.Refuse<sa_item_growth_add_exp>(ResultCode_e.ITEM_USE);
             return;
         }
         (int kind, int exp, int price) = Grow(jewel.MetaId, jewel.Exp, materials.Sum(material => (long)(GrowthOf(material)?.Acc_exp ?? 0)), server.Data);
         if (!server.Purse.Pay(character, Price.Gold(price)))
         {
-            player.Refuse(Id_e.sa_item_growth_add_exp, ResultCode_e.NOT_ENOUGH_MONEY);
+            player.Refuse<sa_item_growth_add_exp>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
         foreach (Item material in materials)
             server.Goods.Take(character, material, 1);
         (jewel.MetaId, jewel.Exp) = (kind, exp);
         // The game hears of the materials by itself.
-        player.Send(Id_e.sa_item_growth_add_exp, new sa_item_growth_add_exp { Item_db_id = jewel.Id, Item_meta_id = kind, Item_exp = exp, Materials = [] });
+        player.Send(new sa_item_growth_add_exp { Item_db_id = jewel.Id, Item_meta_id = kind, Item_exp = exp, Materials = [] });
         Finish(player, jewel);
     }
 
@@ -72,12 +66,12 @@ public sealed class JewelGrowth(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         if (Find(character, request.Item_db_id) is not { } jewel || GrowthOf(jewel) is not { Need_material_item_meta_id: not 0, Complete_item_meta_id: not 0 } step || jewel.Exp < step.Max_exp)
-            player.Refuse(Id_e.sa_item_growth, ResultCode_e.ITEM_USE);
+            player.Refuse<sa_item_growth>(ResultCode_e.ITEM_USE);
         else if (Become(character, jewel, step) is not { } stack)
-            player.Refuse(Id_e.sa_item_growth, ResultCode_e.NOT_ENOUGH_MONEY);
+            player.Refuse<sa_item_growth>(ResultCode_e.NOT_ENOUGH_MONEY);
         else
         {
-            player.Send(Id_e.sa_item_growth, new sa_item_growth
+            player.Send(new sa_item_growth
             {
                 Item_db_id = jewel.Id, New_item_meta_id = jewel.MetaId, Material_item_db_id = stack.Id, Remain_material_item_count = Left(character, stack),
             });
@@ -89,12 +83,12 @@ public sealed class JewelGrowth(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         if (Find(character, request.Item_db_id) is not { } jewel || server.Data.Find<itemgrowth_data>(RowOf(jewel)!.Itemgrowth_meta_fabricating_id) is not { Complete_item_meta_id: not 0 } step || !IsGrown(jewel))
-            player.Refuse(Id_e.sa_item_fabricating, ResultCode_e.ITEM_USE);
+            player.Refuse<sa_item_fabricating>(ResultCode_e.ITEM_USE);
         else if (Become(character, jewel, step) is not { } stack)
-            player.Refuse(Id_e.sa_item_fabricating, ResultCode_e.NOT_ENOUGH_MONEY);
+            player.Refuse<sa_item_fabricating>(ResultCode_e.NOT_ENOUGH_MONEY);
         else
         {
-            player.Send(Id_e.sa_item_fabricating, new sa_item_fabricating
+            player.Send(new sa_item_fabricating
             {
                 Item_db_id = jewel.Id, New_item_meta_id = jewel.MetaId, Material_item_db_id = stack.Id, Remain_material_item_count = Left(character, stack),
             });

@@ -1,13 +1,7 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_inventory;
 using grindoption_meta;
 using item_meta;
 using itemgrind_meta;
-using result_code;
 
 namespace Ardo.Realm.Sockets;
 
@@ -16,8 +10,8 @@ public sealed class JewelPolishing(GameServer server) : IFeature
 {
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_grind>(Stage.World, Id_e.cq_grind, Polish);
-        handlers.On<cq_grind_option>(Stage.World, Id_e.cq_grind_option, Decide);
+        handlers.On<cq_grind>(Polish);
+        handlers.On<cq_grind_option>(Decide);
     }
 
     /// <summary>One value of a row, as often as the table says.</summary>
@@ -35,13 +29,13 @@ public sealed class JewelPolishing(GameServer server) : IFeature
         if (jewel is null || rows < 1 || row!.Extra_type2 != Extra_Type_e.ItemGrind || server.Data.Find<itemgrind_data>(row.Extra_value2) is not { } grind
             || jewel.WorkingOptions.Count > 0 || held.Any(place => place < 0 || place >= jewel.Options.Count) || held.Count >= rows)
         {
-            player.Refuse(Id_e.sa_grind, ResultCode_e.ITEM_USE);
+            player.Refuse<sa_grind>(ResultCode_e.ITEM_USE);
             return;
         }
         if (!server.Purse.Pay(character, new Price(grind.Need_money_type, grind.Need_money_value), Price.Of(grind.Need_item_meta_id, grind.Need_item_count),
             Price.Of(server.Data.Limits.PolishLock, (long)held.Count * server.Data.Limits.PolishLockCount)))
         {
-            player.Refuse(Id_e.sa_grind, ResultCode_e.NOT_ENOUGH_MONEY);
+            player.Refuse<sa_grind>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
         int[] options = [grind.Grind_option_meta_id1, grind.Grind_option_meta_id2, grind.Grind_option_meta_id3, grind.Grind_option_meta_id4, grind.Grind_option_meta_id5];
@@ -50,7 +44,7 @@ public sealed class JewelPolishing(GameServer server) : IFeature
             .. options.Take(rows).Select((option, place) => held.Contains(place) ? jewel.Options[place] : Draw(server.Data.Find<grindoption_data>(option), Random.Shared)).OfType<ItemOption>(),
         ];
         server.Goods.Update(character, jewel);
-        player.Send(Id_e.sa_grind, new sa_grind { Item_db_id = jewel.Id });
+        player.Send(new sa_grind { Item_db_id = jewel.Id });
     }
 
     /// <summary>The new values take the place of the old ones, or are forgotten.</summary>
@@ -59,12 +53,12 @@ public sealed class JewelPolishing(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         if (character.Items.Find(request.Item_db_id) is not { WorkingOptions.Count: > 0 } jewel)
         {
-            player.Refuse(Id_e.sa_grind_option, ResultCode_e.ITEM_USE);
+            player.Refuse<sa_grind_option>(ResultCode_e.ITEM_USE);
             return;
         }
         (jewel.Options, jewel.WorkingOptions) = (request.Apply ? jewel.WorkingOptions : jewel.Options, []);
         server.Goods.Update(character, jewel);
-        player.Send(Id_e.sa_grind_option, new sa_grind_option { Item_db_id = jewel.Id });
+        player.Send(new sa_grind_option { Item_db_id = jewel.Id });
         if (player.Avatar is { } avatar)
             Stats.Renew(avatar, server.Data);
     }

@@ -1,5 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Rules;
 using buff_meta;
 using itemset_meta;
 

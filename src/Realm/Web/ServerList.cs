@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Ardo.Realm.Net;
 
 namespace Ardo.Realm.Web;
 

@@ -1,9 +1,5 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
 using Ardo.Wire;
 using abilitygroup_meta;
-using ardo_msg;
 using ardo_msg_event;
 using skill_meta;
 using unit_meta;
@@ -145,11 +141,11 @@ public sealed class Avatar : Unit
     {
         Variables.Remove(SyncVar.PC_SIT_ANI);
         if (Variables.Remove(SyncVar.PC_COSTUME_CHAIR_META_ID))
-            Zone.Tell(this, Id_e.sn_costume_chair_sit, new ardo_msg_inventory.sn_costume_chair_sit { UnitInstanceId = Id }, true);
+            Zone.Tell(this, new ardo_msg_inventory.sn_costume_chair_sit { UnitInstanceId = Id }, true);
         if (Casting is not { } work)
             return;
         Casting = null;
-        Zone.Tell(this, Id_e.sn_casting_gimmick_cancel, new sn_casting_gimmick_cancel { Gimmick_instant_id = work.Gimmick.Id, Caster_instant_id = Id }, true);
+        Zone.Tell(this, new sn_casting_gimmick_cancel { Gimmick_instant_id = work.Gimmick.Id, Caster_instant_id = Id }, true);
     }
 
     /// <summary>Puts the character elsewhere in its zone, on every screen.</summary>
@@ -159,7 +155,7 @@ public sealed class Avatar : Unit
         Goal = null;
         Place = place;
         MayExit = false;
-        Zone.Tell(this, Id_e.sn_event_warp, new sn_event_warp
+        Zone.Tell(this, new sn_event_warp
         {
             UnitInstanceId = Id,
             WarpArea = new() { X = place.X, Y = place.Y, Z = place.Z, Angle = place.Angle, Zone = Zone.Row.Meta_id },

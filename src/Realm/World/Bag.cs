@@ -1,13 +1,8 @@
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Items;
-using Ardo.Realm.Net;
 using Ardo.Wire;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_inventory;
 using item_meta;
 using money_meta;
-using result_code;
 
 namespace Ardo.Realm.World;
 
@@ -19,9 +14,9 @@ public sealed class Bag(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_item_use>(Stage.World, Id_e.cq_item_use, Use);
-        handlers.On<cq_items_sell>(Stage.World, Id_e.cq_items_sell, Sell);
-        handlers.On<cq_autoconsume_regist>(Stage.World, Id_e.cq_autoconsume_regist, Choose);
+        handlers.On<cq_item_use>(Use);
+        handlers.On<cq_items_sell>(Sell);
+        handlers.On<cq_autoconsume_regist>(Choose);
     }
 
     private void Use(Player player, cq_item_use request)
@@ -29,7 +24,7 @@ public sealed class Bag(GameServer server) : IFeature
         Item? item = player.Session!.Character!.Items.Find(request.Itemdbid);
         if (item is null || player.Avatar is not { IsDead: false } avatar || server.Data.Find<item_data>(item.MetaId) is not { } row)
         {
-            player.Refuse(Id_e.sa_item_use, ResultCode_e.ITEM_USE_INFO_NOT_FOUND);
+            player.Refuse<sa_item_use>(ResultCode_e.ITEM_USE_INFO_NOT_FOUND);
             return;
         }
         if (server.Buffs.Drink(avatar, item, row))
@@ -45,10 +40,10 @@ public sealed class Bag(GameServer server) : IFeature
             : avatar.Hp == avatar.MaxHp ? ResultCode_e.ITEM_USE_MAX_HP
             : !avatar.Recover(server.Now, row.ConsumeCooltime) ? ResultCode_e.ITEM_USE
             : null;
-        if (player.Refuse(Id_e.sa_item_use, problem))
+        if (player.Refuse<sa_item_use>(problem))
             return;
         avatar.Hp += (int)(row.Healing_value * (avatar.Gained?.Share(StatType_e.PotionRecovery_Rate) ?? 1));
-        player.Send(Id_e.sa_item_use, new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
+        player.Send(new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
         avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp));
         server.Goods.Take(avatar.Character, item, 1);
     }
@@ -57,13 +52,13 @@ public sealed class Bag(GameServer server) : IFeature
     {
         if ((row.Use_limit_level > avatar.Character.Level ? ResultCode_e.ITEM_USE_LIMIT_LEVEL : use.Check(avatar, item, row)) is { } problem)
         {
-            player.Refuse(Id_e.sa_item_use, problem);
+            player.Refuse<sa_item_use>(problem);
             return;
         }
         // First the answer: what follows may lead into another zone.
         if (!use.Stays)
         {
-            player.Send(Id_e.sa_item_use, new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
+            player.Send(new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
             server.Goods.Take(avatar.Character, item, 1);
         }
         use.Use(avatar, item, row);
@@ -76,7 +71,7 @@ public sealed class Bag(GameServer server) : IFeature
         Equip_Item_Info wish = request.Auto_consume_item ?? new();
         if (wish.Item_meta_id != 0 && (server.Data.Find<item_data>(wish.Item_meta_id) is not { } row || row.Use_limit_level > character.Level || !character.Items.Exists(item => item.MetaId == row.Meta_id)))
         {
-            player.Refuse(Id_e.sa_autoconsume_regist, ResultCode_e.ITEM_USE_INFO_NOT_FOUND);
+            player.Refuse<sa_autoconsume_regist>(ResultCode_e.ITEM_USE_INFO_NOT_FOUND);
             return;
         }
         if (request.Slot_index == 0)
@@ -84,7 +79,7 @@ public sealed class Bag(GameServer server) : IFeature
             character.AutoPotion = wish.Item_meta_id;
             player.Avatar?.Variables[SyncVar.PC_AUTO_RECOVERY_ITEM] = wish.Item_meta_id;
         }
-        player.Send(Id_e.sa_autoconsume_regist, new sa_autoconsume_regist { Slot_index = request.Slot_index, Auto_consume_item = wish });
+        player.Send(new sa_autoconsume_regist { Slot_index = request.Slot_index, Auto_consume_item = wish });
     }
 
     private void Sell(Player player, cq_items_sell request)
@@ -97,7 +92,7 @@ public sealed class Bag(GameServer server) : IFeature
             if (item is null || wish.ItemCount < 1 || wish.ItemCount > item.Count || character.Equips.ContainsValue(item.Id) || item.IsLocked || item.ExploreId != 0 || item.Id == character.PetId
                 || server.Data.Find<item_data>(item.MetaId) is not { Sellable: true } row)
             {
-                player.Refuse(Id_e.sa_items_sell, ResultCode_e.ITEM_NOT_SELL);
+                player.Refuse<sa_items_sell>(ResultCode_e.ITEM_NOT_SELL);
                 return;
             }
             wares.Add((item, wish.ItemCount, row.Sell_price));
@@ -107,6 +102,6 @@ public sealed class Bag(GameServer server) : IFeature
             server.Goods.Take(character, item, count);
             server.Purse.Earn(character, money_type_e.gold, (long)count * price);
         }
-        player.Send(Id_e.sa_items_sell, new sa_items_sell());
+        player.Send(new sa_items_sell());
     }
 }

@@ -1,9 +1,6 @@
-using Ardo.Realm.Rules;
 using Ardo.Wire;
 using abilitygroup_meta;
 using action_meta;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_skill;
 using buff_meta;
@@ -84,7 +81,7 @@ internal static class Blows
         }
         sn_skill_hit message = new() { AttackInstantId = attacker.Id, SkillMetaId = skill, HitInfos = hits, Hit_attribute_type = kind };
         foreach (Avatar avatar in zone.Avatars.Where(a => a == attacker || a.Seen.Contains(attacker)))
-            avatar.Player.Send(Id_e.sn_skill_hit, message);
+            avatar.Player.Send(message);
         foreach (HitInfo hit in hits)
         {
             Unit defender = zone.Find(hit.DefenderInstantId)!;
@@ -139,7 +136,7 @@ internal static class Blows
         unit.Goal = null;
         if (unit is Avatar avatar)
             Riding.GetOff(avatar);
-        zone.Tell(unit, Id_e.sn_zone_unit_dead, new sn_zone_unit_dead { Unit_instant_id = unit.Id }, true);
+        zone.Tell(unit, new sn_zone_unit_dead { Unit_instant_id = unit.Id }, true);
     }
 
     /// <summary>A shield takes half of each blow; when it breaks, its bearer is dazed. Gives what the body still suffers.</summary>

@@ -1,6 +1,4 @@
 using action_meta;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_skill;
 using mobileunit_meta;
 using skill_meta;
@@ -84,7 +82,7 @@ public sealed partial class Brain
         creature.NextAttack = now + length + (manner is { SkillInterval: > 0 } ? TimeSpan.FromMilliseconds(manner.SkillInterval * (0.7 + (0.6 * random.NextDouble()))) : s_defaultRest);
         creature.Place = creature.Place with { Angle = creature.Place.AngleTo(enemy.Place) };
         int number = creature.BeginBlow(skill?.SkillType ?? SkillType_e.AI_Assult, skill?.Meta_id ?? 0);
-        zone.Tell(creature, Id_e.sn_skill_shot, new sn_skill_shot
+        zone.Tell(creature, new sn_skill_shot
         {
             Attack_instant_id = creature.Id, Target_instant_id = enemy.Id, Skill_meta_id = skill?.Meta_id ?? 0,
             Src_x = creature.Place.X, Src_y = creature.Place.Y, Src_z = creature.Place.Z, Src_angle = creature.Place.Angle,

@@ -1,8 +1,5 @@
-using Ardo.Realm.Rules;
 using Ardo.Wire;
 using activate_meta;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_skill;
 using mobileunit_meta;
@@ -85,7 +82,7 @@ public sealed partial class Brain(Zone zone, GameData data, Random random)
         creature.Plan = null;
         creature.NextThought = now + s_surprise;
         zone.Stop(creature, creature.Place with { Angle = creature.Place.AngleTo(enemy.Place) });
-        zone.Tell(creature, Id_e.sn_skill_target_unit, new sn_skill_target_unit { UnitInstantId = creature.Id, TargetInstantId = enemy.Id });
+        zone.Tell(creature, new sn_skill_target_unit { UnitInstantId = creature.Id, TargetInstantId = enemy.Id });
     }
 
     /// <summary>A great foe stands where it is until its patience is over, and says when that will be.</summary>
@@ -103,7 +100,7 @@ public sealed partial class Brain(Zone zone, GameData data, Random random)
         {
             creature.HasWarned = true;
             if (manner?.Value_list?.Find(value => value.Behavior_type == BehaviorType_e.BackOutNode) is { } words)
-                zone.Tell(creature, Id_e.sn_showmessage, new sn_showmessage { Msg_meta_id = words.Value, Type = ActiveType_e.ShowMessage });
+                zone.Tell(creature, new sn_showmessage { Msg_meta_id = words.Value, Type = ActiveType_e.ShowMessage });
         }
         creature.NextThought = now + s_pursuit;
         return now < creature.TurnsBack;
@@ -115,7 +112,7 @@ public sealed partial class Brain(Zone zone, GameData data, Random random)
         creature.TurnsBack = null;
         creature.GoesHome = true;
         creature.NextThought = creature.Mended = now + s_pursuit;
-        zone.Tell(creature, Id_e.sn_skill_target_unit, new sn_skill_target_unit { UnitInstantId = creature.Id });
+        zone.Tell(creature, new sn_skill_target_unit { UnitInstantId = creature.Id });
         zone.Walk(creature, creature.Home.Near(zone.Ground, random), IsGreat(creature) ? creature.Row.Walk_speed : creature.Row.Run_speed);
     }
 

@@ -1,12 +1,8 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Wire;
-using ardo_msg;
 using ardo_msg_buff;
 using ardo_msg_inventory;
 using buff_meta;
 using item_meta;
-using result_code;
 
 namespace Ardo.Realm.World;
 
@@ -21,7 +17,7 @@ public sealed class Buffs(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_buff_force_detach>(Stage.World, Id_e.cq_buff_force_detach, ShakeOff);
+        handlers.On<cq_buff_force_detach>(ShakeOff);
         server.Arrived += avatar => m_held.FindAll(held => held.Character == avatar.Character.Id).ForEach(held => Show(avatar, held));
         server.Ticked += Tick;
     }
@@ -32,7 +28,7 @@ public sealed class Buffs(GameServer server) : IFeature
         if (row.Extra_type != Extra_Type_e.Buff_meta_id || row.Use_limit_level > avatar.Character.Level
             || server.Data.Find<buff_data>(row.Extra_value) is not { Level_data_list: [var level, ..] } buff)
             return false;
-        avatar.Player.Send(Id_e.sa_item_use, new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
+        avatar.Player.Send(new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
         Give(avatar, buff, level);
         server.Goods.Take(avatar.Character, item, 1);
         return true;
@@ -60,17 +56,17 @@ public sealed class Buffs(GameServer server) : IFeature
             Buff_meta_id = held.Id, Buff_level = (short)held.Level.Level, Stack_count = 1, Instant_id = avatar.Id, Effects = [],
             Condition_value = held.Level.Condition_value, Duration_time = Math.Max(1, (int)(held.End - server.Now).TotalMilliseconds),
         };
-        avatar.Player.Send(Id_e.sn_buff_attach, new sn_buff_attach { UnitInstantId = avatar.Id, Info2 = info });
+        avatar.Player.Send(new sn_buff_attach { UnitInstantId = avatar.Id, Info2 = info });
     }
 
     private void ShakeOff(Player player, cq_buff_force_detach request)
     {
         if (m_held.Find(held => held.Bearer == player.Avatar && held.Id == request.Buff_meta_id) is not { } found)
         {
-            player.Refuse(Id_e.sa_buff_force_detach, ResultCode_e.INVALID_PARAMETER);
+            player.Refuse<sa_buff_force_detach>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
-        player.Send(Id_e.sa_buff_force_detach, new sa_buff_force_detach { Buff_meta_id = found.Id });
+        player.Send(new sa_buff_force_detach { Buff_meta_id = found.Id });
         End(found);
     }
 
@@ -93,7 +89,7 @@ public sealed class Buffs(GameServer server) : IFeature
     {
         m_held.Remove(held);
         if (held.Present is { } avatar)
-            avatar.Player.Send(Id_e.sn_buff_detach, new sn_buff_detach { UnitInstantId = avatar.Id, BuffMetaId = held.Id });
+            avatar.Player.Send(new sn_buff_detach { UnitInstantId = avatar.Id, BuffMetaId = held.Id });
     }
 
     private sealed record Held(long Character, int Id, BuffLevelData Level, DateTime End)

@@ -1,8 +1,4 @@
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_msg;
 using ardo_msg_area;
-using result_code;
 using zone_meta;
 
 namespace Ardo.Realm.World;
@@ -21,9 +17,9 @@ internal sealed class Channels(GameData data, Action<Unit, Unit, int> lay)
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_local_channel_list>(Stage.World, Id_e.cq_local_channel_list, (player, _) =>
-            player.Send(Id_e.sa_local_channel_list, new sa_local_channel_list { Channels = [.. OtherChannels(player)] }));
-        handlers.On<cq_local_channel_enter>(Stage.World, Id_e.cq_local_channel_enter, ChangeChannel);
+        handlers.On<cq_local_channel_list>((player, _) =>
+            player.Send(new sa_local_channel_list { Channels = [.. OtherChannels(player)] }));
+        handlers.On<cq_local_channel_enter>(ChangeChannel);
     }
 
     private List<Zone> ZonesOf(int id)
@@ -64,10 +60,10 @@ internal sealed class Channels(GameData data, Action<Unit, Unit, int> lay)
         Zone? zone = !OtherChannels(player).Contains(request.Dest) ? null : zones.Find(z => z.Channel == request.Dest) ?? AddChannel(zones, zones[0].Row);
         if (zone is null || zone.Avatars.Count >= zone.Row.Hard_limit_usercount)
         {
-            player.Refuse(Id_e.sa_local_channel_enter, ResultCode_e.LOCAL_CHANNEL_ENTER);
+            player.Refuse<sa_local_channel_enter>(ResultCode_e.LOCAL_CHANNEL_ENTER);
             return;
         }
         player.Session.Channel = request.Dest;
-        player.Send(Id_e.sa_local_channel_enter, new sa_local_channel_enter());
+        player.Send(new sa_local_channel_enter());
     }
 }

@@ -1,13 +1,8 @@
 using action_meta;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
 using Ardo.Wire;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_skill;
 using buff_meta;
 using hitattribute_meta;
-using result_code;
 using skill_meta;
 
 namespace Ardo.Realm.World;
@@ -30,22 +25,22 @@ public sealed class Combat(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_skill_cast>(Stage.World, Id_e.cq_skill_cast, Cast);
-        handlers.On<cn_skill_shot>(Stage.World, Id_e.cn_skill_shot, Shoot);
-        handlers.On<cn_skill_hit>(Stage.World, Id_e.cn_skill_hit, Hit);
-        handlers.On<cn_skill_pull>(Stage.World, Id_e.cn_skill_pull, Pull);
+        handlers.On<cq_skill_cast>(Cast);
+        handlers.On<cn_skill_shot>(Shoot);
+        handlers.On<cn_skill_hit>(Hit);
+        handlers.On<cn_skill_pull>(Pull);
     }
 
     private void Cast(Player player, cq_skill_cast request)
     {
         if (player.Avatar is not { IsDead: false } avatar || !Has(avatar, request.SkillMetaId) || !avatar.MayUse(server.Data.Find<skill_data>(request.SkillMetaId)!))
         {
-            player.Refuse(Id_e.sa_skill_cast, ResultCode_e.SKILL_CANT_SHOT);
+            player.Refuse<sa_skill_cast>(ResultCode_e.SKILL_CANT_SHOT);
             return;
         }
-        player.Send(Id_e.sa_skill_cast, new sa_skill_cast { UnitInstantId = avatar.Id, SkillMetaId = request.SkillMetaId });
+        player.Send(new sa_skill_cast { UnitInstantId = avatar.Id, SkillMetaId = request.SkillMetaId });
         server.Get<Fishing.Anglers>().Throw(player, server.Data.Find<skill_data>(request.SkillMetaId)!);
-        avatar.Zone.Tell(avatar, Id_e.sn_skill_cast, new sn_skill_cast { UnitInstantId = avatar.Id, SkillMetaId = request.SkillMetaId, Unit_pos_angle = request.Unit_pos_angle });
+        avatar.Zone.Tell(avatar, new sn_skill_cast { UnitInstantId = avatar.Id, SkillMetaId = request.SkillMetaId, Unit_pos_angle = request.Unit_pos_angle });
     }
 
     private void Shoot(Player player, cn_skill_shot message)
@@ -72,7 +67,7 @@ public sealed class Combat(GameServer server) : IFeature
             avatar.Spirit.Ignite(avatar);
         // The action carries the character along; the realm follows as far as feet and ground allow.
         Place dest = new(message.Dst_x, message.Dst_y, message.Dst_z, message.Src_angle);
-        avatar.Zone.Tell(avatar, Id_e.sn_skill_shot, new sn_skill_shot
+        avatar.Zone.Tell(avatar, new sn_skill_shot
         {
             Attack_instant_id = avatar.Id, Target_instant_id = message.Target_instant_id, Skill_meta_id = message.Skill_meta_id,
             Src_x = avatar.Place.X, Src_y = avatar.Place.Y, Src_z = avatar.Place.Z, Src_angle = message.Src_angle,
@@ -161,7 +156,7 @@ public sealed class Combat(GameServer server) : IFeature
             foe.Stagger(now + TimeSpan.FromSeconds(wait + way));
             foe.Place = foe.Place with { X = claim.Dest_x, Y = claim.Dest_y, Z = claim.Dest_z };
         }
-        avatar.Zone.Tell(avatar, Id_e.sn_skill_pull, new sn_skill_pull { AttackerInstantId = avatar.Id, PulledObjectInfo = pulled, Time = wait, Sensitivity = 1 / Math.Max(AtOnce, way) });
+        avatar.Zone.Tell(avatar, new sn_skill_pull { AttackerInstantId = avatar.Id, PulledObjectInfo = pulled, Time = wait, Sensitivity = 1 / Math.Max(AtOnce, way) });
     }
 
     /// <summary>Kindles somebody's spirit.</summary>

@@ -1,5 +1,4 @@
 using action_meta;
-using Ardo.Realm.Rules;
 using Ardo.Wire;
 using skill_meta;
 using TimeLineEventType_e = action_meta.TimeLineEventType_e;

@@ -1,5 +1,3 @@
-using Ardo.Realm.Rules;
-using ardo_define;
 using skill_meta;
 
 namespace Ardo.Realm.World;

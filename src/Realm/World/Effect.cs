@@ -1,4 +1,3 @@
-using ardo_define;
 using ardo_msg_buff;
 using buff_meta;
 using skill_meta;

@@ -1,10 +1,6 @@
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ability_meta;
 using action_meta;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_buff;
 using buff_meta;
@@ -106,7 +102,7 @@ public sealed class Effects(GameServer server) : IFeature
             Forget(before);
         m_all.Add(effect);
         to.Effects.Add(effect);
-        ZoneOf(to, by).Tell(to, Id_e.sn_buff_attach, new sn_buff_attach { UnitInstantId = to.Id, Info2 = effect.Info(server.Now) }, true);
+        ZoneOf(to, by).Tell(to, new sn_buff_attach { UnitInstantId = to.Id, Info2 = effect.Info(server.Now) }, true);
         Follow(effect);
     }
 
@@ -200,7 +196,7 @@ public sealed class Effects(GameServer server) : IFeature
         if (bearer.Pace == pace)
             return;
         bearer.Pace = pace;
-        zone.Tell(bearer, Id_e.sn_zone_mod_speed, new sn_zone_mod_speed { Instant_id = bearer.Id, Max_speed = bearer.Speed * pace }, true);
+        zone.Tell(bearer, new sn_zone_mod_speed { Instant_id = bearer.Id, Max_speed = bearer.Speed * pace }, true);
         if (bearer.Goal is { } goal)
             zone.Walk(bearer, goal, bearer.Speed);
     }
@@ -237,7 +233,7 @@ public sealed class Effects(GameServer server) : IFeature
     {
         Forget(effect);
         Zone zone = ZoneOf(effect.Bearer, effect.By);
-        zone.Tell(effect.Bearer, Id_e.sn_buff_detach, new sn_buff_detach { UnitInstantId = effect.Bearer.Id, BuffMetaId = effect.Row.Meta_id }, true);
+        zone.Tell(effect.Bearer, new sn_buff_detach { UnitInstantId = effect.Bearer.Id, BuffMetaId = effect.Row.Meta_id }, true);
         Update(effect, zone);
     }
 

@@ -1,4 +1,3 @@
-using Ardo.Realm.Rules;
 using activate_meta;
 using trigger_meta;
 

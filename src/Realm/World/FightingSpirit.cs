@@ -1,4 +1,3 @@
-using Ardo.Realm.Rules;
 using Ardo.Wire;
 using skill_meta;
 

@@ -1,6 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Rules;
-using ardo_define;
 using zone_meta;
 
 namespace Ardo.Realm.World;

@@ -1,14 +1,9 @@
 using activate_meta;
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.Rules;
 using Ardo.Wire;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_event;
 using gimmick_meta;
-using result_code;
 using unit_meta;
 
 namespace Ardo.Realm.World;
@@ -20,9 +15,9 @@ public sealed class Gimmicks(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cn_casting_gimmick_start>(Stage.World, Id_e.cn_casting_gimmick_start, Begin);
-        handlers.On<cq_warp_summon_boss_pos>(Stage.World, Id_e.cq_warp_summon_boss_pos, (player, _) => GoToBoss(player));
-        handlers.On<cq_warp_summon_boss_pos_return>(Stage.World, Id_e.cq_warp_summon_boss_pos_return, (player, _) => GoBack(player));
+        handlers.On<cn_casting_gimmick_start>(Begin);
+        handlers.On<cq_warp_summon_boss_pos>((player, _) => GoToBoss(player));
+        handlers.On<cq_warp_summon_boss_pos_return>((player, _) => GoBack(player));
         server.Arrived += avatar => avatar.Zone.Summons.Greet(avatar);
     }
 
@@ -44,11 +39,11 @@ public sealed class Gimmicks(GameServer server) : IFeature
     {
         if (player.Avatar is not { IsDead: false, Zone.Summons: { Boss: not null } summons } avatar)
         {
-            player.Refuse(Id_e.sa_warp_summon_boss_pos, ResultCode_e.TARGET_CANNOT_FOUND);
+            player.Refuse<sa_warp_summon_boss_pos>(ResultCode_e.TARGET_CANNOT_FOUND);
             return;
         }
         avatar.CameFrom ??= avatar.Place;
-        player.Send(Id_e.sa_warp_summon_boss_pos, new sa_warp_summon_boss_pos());
+        player.Send(new sa_warp_summon_boss_pos());
         avatar.Warp(summons.Arrival);
     }
 
@@ -71,7 +66,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
         Riding.GetOff(avatar);
         avatar.Interrupt();
         (avatar.Casting, avatar.Goal) = (work, null);
-        avatar.Zone.Tell(avatar, Id_e.sn_casting_gimmick_start, new sn_casting_gimmick_start
+        avatar.Zone.Tell(avatar, new sn_casting_gimmick_start
         {
             Gimmick_instant_id = gimmick.Id, Caster_instant_id = avatar.Id, Casting_time_ms = row.Casting_time,
         }, true);
@@ -91,7 +86,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
         (Zone zone, Creature gimmick) = (avatar.Zone, work.Gimmick);
         avatar.Casting = null;
         server.Goods.Take(avatar.Character, work.Row.Item_meta_condition, CostOf(work.Row));
-        zone.Tell(avatar, Id_e.sn_casting_gimmick_complete, new sn_casting_gimmick_complete { Gimmick_instant_id = gimmick.Id, Caster_instant_id = avatar.Id }, true);
+        zone.Tell(avatar, new sn_casting_gimmick_complete { Gimmick_instant_id = gimmick.Id, Caster_instant_id = avatar.Id }, true);
         zone.Change(gimmick, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Open));
         Rewards.Give(avatar, gimmick.Row.Reward_meta_id, server);
         server.Achieve(avatar, QuestCategory_e.Active, gimmick.Row.Meta_id, 1);

@@ -1,5 +1,3 @@
-using Ardo.Realm.Net;
-using ardo_msg;
 using ardo_msg_event;
 
 namespace Ardo.Realm.World;
@@ -9,5 +7,5 @@ public sealed class Listeners : IFeature
 {
     // The end of a talk may lead elsewhere, so QuestWarps hears of it.
     public void Register(Handlers handlers) =>
-        handlers.On<cn_event_npc_dialogue_start>(Stage.World, Id_e.cn_event_npc_dialogue_start, (player, _) => player.Avatar?.ListensAt = player.Avatar.Place);
+        handlers.On<cn_event_npc_dialogue_start>((player, _) => player.Avatar?.ListensAt = player.Avatar.Place);
 }

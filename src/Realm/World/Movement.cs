@@ -1,5 +1,3 @@
-using Ardo.Realm.Net;
-using ardo_msg;
 using ardo_msg_area;
 
 namespace Ardo.Realm.World;
@@ -11,13 +9,13 @@ public sealed class Movement(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cn_zone_move_unit>(Stage.World, Id_e.cn_zone_move_unit, Move);
-        handlers.On<cn_zone_stop_unit>(Stage.World, Id_e.cn_zone_stop_unit, (player, message) =>
+        handlers.On<cn_zone_move_unit>(Move);
+        handlers.On<cn_zone_stop_unit>((player, message) =>
             Stop(player, new(message.StopPosition_x, message.StopPosition_y, message.StopPosition_z, message.StopAngle_y)));
-        handlers.On<cn_zone_push_back>(Stage.World, Id_e.cn_zone_push_back, (player, message) =>
+        handlers.On<cn_zone_push_back>((player, message) =>
             Stop(player, new(message.DestPosition_x, message.DestPosition_y, message.DestPosition_z, message.UnitAngle_y)));
-        handlers.On<cn_update_ani>(Stage.World, Id_e.cn_update_ani, Sit);
-        handlers.On<cq_simple_pc_info>(Stage.World, Id_e.cq_simple_pc_info, Describe);
+        handlers.On<cn_update_ani>(Sit);
+        handlers.On<cq_simple_pc_info>(Describe);
     }
 
     private static void Move(Player player, cn_zone_move_unit message)
@@ -54,11 +52,11 @@ public sealed class Movement(GameServer server) : IFeature
             return;
         avatar.Interrupt();
         avatar.Variables[Wire.SyncVar.PC_SIT_ANI] = message.Sit ? 1 : 0;
-        avatar.Zone.Tell(avatar, Id_e.sn_update_ani, new sn_update_ani { Unit_instant_id = avatar.Id, Sit = message.Sit }, true);
+        avatar.Zone.Tell(avatar, new sn_update_ani { Unit_instant_id = avatar.Id, Sit = message.Sit }, true);
     }
 
     private static void Describe(Player player, cq_simple_pc_info request) =>
-        player.Send(Id_e.sa_simple_pc_info, new sa_simple_pc_info
+        player.Send(new sa_simple_pc_info
         {
             Simple_pc_info_list = [.. (request.Unit_instant_id_list ?? []).Take(100)
                 .Select(id => player.Avatar?.Zone.Find(id)).OfType<Avatar>()

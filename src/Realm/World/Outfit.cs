@@ -1,13 +1,7 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Plates;
-using Ardo.Realm.Rules;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_inventory;
 using item_meta;
-using result_code;
 
 namespace Ardo.Realm.World;
 
@@ -16,12 +10,12 @@ public sealed class Outfit(GameServer server) : IFeature
 {
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_items_equip>(Stage.World, Id_e.cq_items_equip, Wear);
-        handlers.On<cn_item_swapmainweapon>(Stage.World, Id_e.cn_item_swapmainweapon, (player, _) => Swap(player));
-        handlers.On<cq_update_client_option>(Stage.World, Id_e.cq_update_client_option, (player, request) =>
+        handlers.On<cq_items_equip>(Wear);
+        handlers.On<cn_item_swapmainweapon>((player, _) => Swap(player));
+        handlers.On<cq_update_client_option>((player, request) =>
         {
             Companions.PetManners.Keep(player.Session!.Character!, request.Client_option);
-            player.Send(Id_e.sa_update_client_option, new sa_update_client_option { Client_option = request.Client_option ?? new() });
+            player.Send(new sa_update_client_option { Client_option = request.Client_option ?? new() });
         });
     }
 
@@ -34,7 +28,7 @@ public sealed class Outfit(GameServer server) : IFeature
             && EquipSlots.Fits(e.Key, row) && IsFor(row, character) && (!PlateSlots.Is(e.Key) || PlateCarving.IsOpen(character, e.Key)));
         if (!good)
         {
-            player.Refuse(Id_e.sa_items_equip, ResultCode_e.ITEM_NOT_EQUIP);
+            player.Refuse<sa_items_equip>(ResultCode_e.ITEM_NOT_EQUIP);
             return;
         }
         Dictionary<int, long> before = character.Equips;
@@ -43,11 +37,11 @@ public sealed class Outfit(GameServer server) : IFeature
             server.Get<Sockets.JewelFitting>().Follow(character, before);
         if (request.Auto_relocate)
             server.Get<Smelting.Reinforcement>().Follow(character, before);
-        player.Send(Id_e.sa_items_equip, new sa_items_equip { Equipinfos = EquipSlots.Info(wish) });
+        player.Send(new sa_items_equip { Equipinfos = EquipSlots.Info(wish) });
         if (player.Avatar is not { } avatar)
             return;
         Stats.Renew(avatar, server.Data);
-        avatar.Zone.Tell(avatar, Id_e.sn_items_equip, Of(avatar, server.Data));
+        avatar.Zone.Tell(avatar, Of(avatar, server.Data));
     }
 
     /// <summary>The game has changed its weapons already and hears no answer; the rest after it is that of the blow that comes with it.</summary>
@@ -56,7 +50,7 @@ public sealed class Outfit(GameServer server) : IFeature
         if (player.Avatar is not { } avatar || !Weapons.Swap(avatar.Character))
             return;
         sn_items_equip seen = Of(avatar, server.Data);
-        avatar.Zone.Tell(avatar, Id_e.sn_item_swapmainweapon, new sn_item_swapmainweapon
+        avatar.Zone.Tell(avatar, new sn_item_swapmainweapon
         {
             Logicunit_instant_id = avatar.Id,
             Equip_weapon = seen.Equip_weapon, Equip_helmet = seen.Equip_helmet, Equip_armour = seen.Equip_armour, Equip_shoes = seen.Equip_shoes, Equip_wing = seen.Equip_wing,

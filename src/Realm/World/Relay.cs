@@ -1,6 +1,3 @@
-using Ardo.Realm.Net;
-using Ardo.Schema;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_skill;
 using emoticon_meta;
@@ -14,28 +11,28 @@ public sealed class Relay(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        On<cn_skill_link_shot>(handlers, Id_e.cn_skill_link_shot, Id_e.sn_skill_link_shot);
-        On<cn_skill_target_crash>(handlers, Id_e.cn_skill_target_crash, Id_e.sn_skill_target_crash);
-        On<cn_skill_hitted_wide_multishot>(handlers, Id_e.cn_skill_hitted_wide_multishot, Id_e.sn_skill_hitted_wide_multishot);
-        handlers.On<cq_emoticon>(Stage.World, Id_e.cq_emoticon, (player, request) =>
+        On<cn_skill_link_shot, sn_skill_link_shot>(handlers);
+        On<cn_skill_target_crash, sn_skill_target_crash>(handlers);
+        On<cn_skill_hitted_wide_multishot, sn_skill_hitted_wide_multishot>(handlers);
+        handlers.On<cq_emoticon>((player, request) =>
         {
             if (player.Avatar is { } avatar && server.Data.Find<emoticon_data>(request.Emoticon_meta_id) is not null)
-                avatar.Zone.Tell(avatar, Id_e.sn_emoticon, new sn_emoticon { Unit_instant_id = avatar.Id, Emoticon_meta_id = request.Emoticon_meta_id }, true);
+                avatar.Zone.Tell(avatar, new sn_emoticon { Unit_instant_id = avatar.Id, Emoticon_meta_id = request.Emoticon_meta_id }, true);
         });
     }
 
     // The notification has the fields of the report; who acts is what the realm knows.
-    private void On<T>(Handlers handlers, Id_e report, Id_e notification) where T : Record, new() => handlers.On<T>(Stage.World, report, (player, message) =>
+    private void On<TReport, TNotice>(Handlers handlers) where TReport : Record, new() where TNotice : Record, new() => handlers.On<TReport>((player, message) =>
     {
         if (player.Avatar is not { IsDead: false, Deed: not null } avatar || !NamesTemplates(message) || !avatar.Shows.Allow(server.Now, MaxShowsASecond))
             return;
-        Record copy = Messages.Find(notification)!.Create();
+        TNotice copy = new();
         foreach (RecordField field in copy.GetRecordType().Fields)
         {
             if (message.GetRecordType().Find(field.Name) is { } same)
                 copy.SetField(field.Index, field.Name.StartsWith("attacker", StringComparison.Ordinal) ? avatar.Id : message.GetField(same.Index));
         }
-        avatar.Zone.Tell(avatar, notification, copy);
+        avatar.Zone.Tell(avatar, copy);
     });
 
     // Other players' games make what these texts name, so they name an effect or a projectile of the content and nothing else.

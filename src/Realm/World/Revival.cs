@@ -1,9 +1,5 @@
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
 using Ardo.Wire;
-using ardo_msg;
 using ardo_msg_area;
-using result_code;
 
 namespace Ardo.Realm.World;
 
@@ -12,31 +8,31 @@ public sealed class Revival(GameServer server) : IFeature
 {
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_zone_revival>(Stage.World, Id_e.cq_zone_revival, Revive);
-        handlers.On<cq_zone_req_revival>(Stage.World, Id_e.cq_zone_req_revival, Offer);
-        handlers.On<cq_zone_revival_cancel>(Stage.World, Id_e.cq_zone_revival_cancel, (player, _) => player.Avatar?.HandOf = null);
+        handlers.On<cq_zone_revival>(Revive);
+        handlers.On<cq_zone_req_revival>(Offer);
+        handlers.On<cq_zone_revival_cancel>((player, _) => player.Avatar?.HandOf = null);
     }
 
     private void Revive(Player player, cq_zone_revival request)
     {
         if (player.Avatar is not { IsDead: true } avatar)
         {
-            player.Refuse(Id_e.sa_zone_revival, ResultCode_e.ZONE_REVIVAL_PC_NOT_DEAD_STATUS);
+            player.Refuse<sa_zone_revival>(ResultCode_e.ZONE_REVIVAL_PC_NOT_DEAD_STATUS);
             return;
         }
         ReviveType_e way = (ReviveType_e)request.Type;
         if (!(way is ReviveType_e.Point or ReviveType_e.Auto || (way == ReviveType_e.Curr && Pay(avatar)) || (way == ReviveType_e.Other && TakeHand(avatar, request.Other_instant_id))))
         {
-            player.Refuse(Id_e.sa_zone_revival, ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT);
+            player.Refuse<sa_zone_revival>(ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT);
             return;
         }
         avatar.Hp = avatar.MaxHp;
-        player.Send(Id_e.sa_zone_revival, new sa_zone_revival { Hp = avatar.Hp, MaxHp = avatar.MaxHp });
+        player.Send(new sa_zone_revival { Hp = avatar.Hp, MaxHp = avatar.MaxHp });
         // A unit without hit points counts as dead, so they come first.
         avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
         if (way is ReviveType_e.Point or ReviveType_e.Auto)
             avatar.Warp(Sanctuaries.Of(avatar, server.Data));
-        avatar.Zone.Tell(avatar, Id_e.sn_zone_revival, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = way }, true);
+        avatar.Zone.Tell(avatar, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = way }, true);
     }
 
     /// <summary>To rise on the spot takes a stone, or diamonds.</summary>
@@ -56,12 +52,12 @@ public sealed class Revival(GameServer server) : IFeature
         if (player.Avatar is not { IsDead: false } helper || helper.Zone.Find(request.Dest_instant_id) is not Avatar { IsDead: true } fallen || !helper.Seen.Contains(fallen)
             || !helper.Character.Items.Exists(i => i.MetaId == server.Data.Limits.Revival.Stone))
         {
-            player.Refuse(Id_e.sa_zone_req_revival, ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT);
+            player.Refuse<sa_zone_req_revival>(ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT);
             return;
         }
         fallen.HandOf = helper;
-        player.Send(Id_e.sa_zone_req_revival, new sa_zone_req_revival());
-        fallen.Player.Send(Id_e.sa_zone_other_revival, new sa_zone_other_revival { Other_instant_id = helper.Id });
+        player.Send(new sa_zone_req_revival());
+        fallen.Player.Send(new sa_zone_other_revival { Other_instant_id = helper.Id });
     }
 
     private bool TakeHand(Avatar fallen, int id)

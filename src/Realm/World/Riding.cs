@@ -1,11 +1,6 @@
 using Ardo.Realm.Mounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
 using Ardo.Wire;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
-using result_code;
 using vehicle_meta;
 
 namespace Ardo.Realm.World;
@@ -15,7 +10,7 @@ public sealed class Riding(GameServer server) : IFeature
 {
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_zone_vehicle>(Stage.World, Id_e.cq_zone_vehicle, Ride);
+        handlers.On<cq_zone_vehicle>(Ride);
     }
 
     /// <summary>Tells a character that comes into a zone what it may ride there.</summary>
@@ -31,26 +26,26 @@ public sealed class Riding(GameServer server) : IFeature
     {
         avatar.Speed = speed;
         avatar.Variables[SyncVar.PC_VEHICLE_META_ID] = vehicle;
-        avatar.Zone.Tell(avatar, Id_e.sn_zone_vehicle, new sn_zone_vehicle { UnitInstanceId = avatar.Id, VehicleId = vehicle, MaxSpeed = speed }, true);
+        avatar.Zone.Tell(avatar, new sn_zone_vehicle { UnitInstanceId = avatar.Id, VehicleId = vehicle, MaxSpeed = speed }, true);
     }
 
     private void Ride(Player player, cq_zone_vehicle request)
     {
         if (player.Avatar is not { IsReady: true, IsDead: false, IsHeld: false } avatar)
         {
-            player.Refuse(Id_e.sa_zone_vehicle, ResultCode_e.VEHICLE_USE_NOT_DEAD);
+            player.Refuse<sa_zone_vehicle>(ResultCode_e.VEHICLE_USE_NOT_DEAD);
             return;
         }
         vehicle_data? mount = server.Data.Find<vehicle_data>(request.VehicleId);
         bool owned = mount is not null && avatar.Zone.Row.Vehicle && MountGrowth.PresentOf(avatar.Character, server.Data) is { } present && present.Id == request.VehicleDBid && present.MetaId == mount.Item_meta_link;
         if (request.VehicleId != 0 && !owned)
         {
-            player.Refuse(Id_e.sa_zone_vehicle, ResultCode_e.VEHICLE_USE_NOT_EQUIP_STATUS);
+            player.Refuse<sa_zone_vehicle>(ResultCode_e.VEHICLE_USE_NOT_EQUIP_STATUS);
             return;
         }
         // Its speed is told in hundredths of what its rider runs, and grows with its stars.
         double speed = avatar.Row.Run_speed * (mount is null ? 1 : mount.MoveSpeed / 100.0 * (avatar.Gained?.Share(StatType_e.VehicleMoveSpeed_Rate) ?? 1));
-        player.Send(Id_e.sa_zone_vehicle, new sa_zone_vehicle { VehicleId = request.VehicleId, VehicleDBid = request.VehicleDBid, MaxSpeed = speed });
+        player.Send(new sa_zone_vehicle { VehicleId = request.VehicleId, VehicleDBid = request.VehicleDBid, MaxSpeed = speed });
         avatar.Interrupt();
         Show(avatar, request.VehicleId, speed);
     }

@@ -1,9 +1,5 @@
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.Rules;
-using ardo_msg;
 using ardo_msg_area;
-using result_code;
 using warppoint_meta;
 
 namespace Ardo.Realm.World;
@@ -14,7 +10,7 @@ internal sealed class Sanctuaries(GameServer server)
     /// <summary>Who only passes by isn't asked.</summary>
     private static readonly TimeSpan s_stay = TimeSpan.FromSeconds(3);
 
-    public void Register(Handlers handlers) => handlers.On<cq_save_warppoint>(Stage.World, Id_e.cq_save_warppoint, Save);
+    public void Register(Handlers handlers) => handlers.On<cq_save_warppoint>(Save);
 
     public static Place Of(Avatar avatar, GameData data) =>
         data.Find<warppoint_data>(avatar.Character.SavedWarpPoint) is { Position: { } position } point && point.Zone_meta_id == avatar.Zone.Row.Meta_id
@@ -35,7 +31,7 @@ internal sealed class Sanctuaries(GameServer server)
             if (id == saved || avatar.Offered.Contains(id) || !StandsAt(avatar, id) || avatar.Zone.IsHunted(avatar))
                 continue;
             avatar.Offered.Add(id);
-            avatar.Player.Send(Id_e.sn_save_warppoint, new sn_save_warppoint { Curr_save_warppoint = saved, Next_save_warppoint = id });
+            avatar.Player.Send(new sn_save_warppoint { Curr_save_warppoint = saved, Next_save_warppoint = id });
         }
     }
 
@@ -47,10 +43,10 @@ internal sealed class Sanctuaries(GameServer server)
         int quest = server.Data.Find<warppoint_data>(request.Save_warppoint)?.Prior_quest_id ?? 0;
         if (player.Avatar is not { } avatar || !avatar.Offered.Contains(request.Save_warppoint) || (quest != 0 && !QuestLog.HasDone(avatar.Character, quest)))
         {
-            player.Refuse(Id_e.sa_save_warppoint, ResultCode_e.INVALID_PARAMETER);
+            player.Refuse<sa_save_warppoint>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
         avatar.Character.SavedWarpPoint = request.Save_warppoint;
-        player.Send(Id_e.sa_save_warppoint, new sa_save_warppoint { Save_warppoint = request.Save_warppoint });
+        player.Send(new sa_save_warppoint { Save_warppoint = request.Save_warppoint });
     }
 }

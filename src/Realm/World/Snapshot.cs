@@ -1,6 +1,4 @@
-using ardo_define;
 using ardo_msg_area;
-using Ardo.Realm.Accounts;
 using Ardo.Wire;
 
 namespace Ardo.Realm.World;

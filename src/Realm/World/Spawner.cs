@@ -1,4 +1,3 @@
-using Ardo.Realm.Rules;
 using abilitygroup_meta;
 using spawner_meta;
 using unit_meta;

@@ -1,6 +1,4 @@
-using Ardo.Realm.Rules;
 using Ardo.Wire;
-using ardo_msg;
 using ardo_msg_area;
 using spawner_meta;
 using spawnerList_meta;
@@ -20,7 +18,7 @@ public sealed class Summons(Zone zone, GameData data)
     public Place Arrival { get; private set; }
 
     /// <summary>Tells who comes into the zone of the boss, or that the one he has heard of elsewhere is not here.</summary>
-    public void Greet(Avatar avatar) => avatar.Player.Send(Id_e.sn_summon_boss_alarm, Boss is not { } boss
+    public void Greet(Avatar avatar) => avatar.Player.Send(Boss is not { } boss
         ? new sn_summon_boss_alarm()
         : new() { Unit_meta_id = boss.Row.Meta_id, Zone_meta_id = zone.Row.Meta_id, X = boss.Place.X, Y = boss.Place.Y, Z = boss.Place.Z });
 

@@ -1,9 +1,5 @@
-using Ardo.Realm.Net;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using npc_meta;
-using result_code;
 
 namespace Ardo.Realm.World;
 
@@ -14,25 +10,25 @@ public sealed class Talk(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_talk_npc>(Stage.World, Id_e.cq_talk_npc, Answer);
+        handlers.On<cq_talk_npc>(Answer);
     }
 
     private void Answer(Player player, cq_talk_npc request)
     {
         if (player.Avatar is not { } avatar || avatar.Zone.Find(request.Unit_instant_id) is not Creature npc || npc.Place.DistanceTo(avatar.Place) > EarShot)
         {
-            player.Refuse(Id_e.sa_talk_npc_normal, ResultCode_e.TARGET_CANNOT_FOUND);
+            player.Refuse<sa_talk_npc_normal>(ResultCode_e.TARGET_CANNOT_FOUND);
             return;
         }
         if (server.Get<Quests.Greetings>().AskFor(avatar, npc))
             return;
         NpcType_e kind = server.Data.Find<npc_data>(npc.Row.Unit_ex_meta_id)?.Npc_type ?? NpcType_e.Normal;
         if (kind > NpcType_e._STORE_BEGIN)
-            player.Send(Id_e.sa_talk_npc_open_store, new sa_talk_npc_open_store { Type = kind, Unit_instant_id = npc.Id });
+            player.Send(new sa_talk_npc_open_store { Type = kind, Unit_instant_id = npc.Id });
         else if (server.Get<Commerce.EventVisits>().Greet(avatar, npc))
-            player.Send(Id_e.sa_talk_npc_event, new sa_talk_npc_event { Unit_instant_id = npc.Id });
+            player.Send(new sa_talk_npc_event { Unit_instant_id = npc.Id });
         else
-            player.Send(Id_e.sa_talk_npc_normal, new sa_talk_npc_normal { Unit_instant_id = npc.Id });
+            player.Send(new sa_talk_npc_normal { Unit_instant_id = npc.Id });
         server.Achieve(avatar, QuestCategory_e.Meeting, npc.Row.Meta_id, 1);
     }
 }

@@ -1,8 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_event;
 using warppoint_meta;
@@ -19,7 +14,7 @@ internal sealed class Travel(GameServer server)
 
     private GameData Data => server.Data;
 
-    public void Register(Handlers handlers) => handlers.On<cq_move_warppoint>(Stage.World, Id_e.cq_move_warppoint, MoveToWarpPoint);
+    public void Register(Handlers handlers) => handlers.On<cq_move_warppoint>(MoveToWarpPoint);
 
     public void CheckExits(Avatar avatar)
     {
@@ -92,7 +87,7 @@ internal sealed class Travel(GameServer server)
         Player player = avatar.Player;
         Worlds.Withdraw(player);
         avatar.Character.MoveTo(zone, place);
-        player.Send(Id_e.sn_event_zone_change, new sn_event_zone_change
+        player.Send(new sn_event_zone_change
         {
             Zone_meta_id = zone, Pos_x = place.X, Pos_y = place.Y, Pos_z = place.Z, Pos_angle = place.Angle,
         });

@@ -1,6 +1,4 @@
-using Ardo.Realm.Rules;
 using action_meta;
-using ardo_define;
 using ardo_msg_skill;
 using mobileunit_meta;
 using skill_meta;

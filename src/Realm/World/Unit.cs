@@ -1,5 +1,4 @@
 using Ardo.Wire;
-using ardo_define;
 using ardo_msg_area;
 using buff_meta;
 using unit_meta;

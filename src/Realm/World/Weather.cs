@@ -1,5 +1,3 @@
-using Ardo.Realm.Net;
-using ardo_msg;
 using ardo_msg_area;
 using weather_meta;
 
@@ -18,7 +16,7 @@ public sealed class Weather(GameServer server)
     public void Tell(Player player)
     {
         if (m_rows.Length > 0)
-            player.Send(Id_e.sn_weather_info, new sn_weather_info { Weather_meta_id = player.Avatar?.Zone.Row.Prologue == true ? m_rows[^1].Meta_id : Find() });
+            player.Send(new sn_weather_info { Weather_meta_id = player.Avatar?.Zone.Row.Prologue == true ? m_rows[^1].Meta_id : Find() });
     }
 
     /// <summary>Tells everybody when it changes.</summary>

@@ -1,10 +1,5 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_msg;
 using ardo_msg_area;
 using character_meta;
-using result_code;
 using unit_meta;
 using zone_meta;
 
@@ -37,11 +32,11 @@ public sealed class Worlds
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_zone_enter>(Stage.Lobby, Id_e.cq_zone_enter, Enter);
-        handlers.On<cq_zone_character_info>(Stage.World, Id_e.cq_zone_character_info, (player, _) => SendCharacter(player));
-        handlers.On<cq_zone_loading_complete>(Stage.World, Id_e.cq_zone_loading_complete, (player, _) =>
+        handlers.On<cq_zone_enter>(Stage.Lobby, Enter);
+        handlers.On<cq_zone_character_info>((player, _) => SendCharacter(player));
+        handlers.On<cq_zone_loading_complete>((player, _) =>
         {
-            player.Send(Id_e.sa_zone_loading_complete, new sa_zone_loading_complete());
+            player.Send(new sa_zone_loading_complete());
             if (player.Avatar is not { } avatar)
                 return;
             avatar.IsReady = true;
@@ -61,7 +56,7 @@ public sealed class Worlds
         Character? character = request.Character_db_id == 0 ? session.Character : session.Account.Characters.Find(c => c.Id == request.Character_db_id);
         if (character is null || character.DeleteRequestDate > 0)
         {
-            player.Refuse(Id_e.sa_zone_enter, character is null ? ResultCode_e.CHARACTER_NOT_FOUND : ResultCode_e.FRONT_DELETE_WAITING);
+            player.Refuse<sa_zone_enter>(character is null ? ResultCode_e.CHARACTER_NOT_FOUND : ResultCode_e.FRONT_DELETE_WAITING);
             return;
         }
         if (session.Character is not null && session.Character != character)
@@ -72,7 +67,7 @@ public sealed class Worlds
             m_travel.TurnHome(character);
         if (Data.Find<zone_data>(character.ZoneId) is null && !FirstPlace.Put(character, Data))
         {
-            player.Refuse(Id_e.sa_zone_enter, ResultCode_e.FRONT_NOT_FOUND_ZONE);
+            player.Refuse<sa_zone_enter>(ResultCode_e.FRONT_NOT_FOUND_ZONE);
             return;
         }
         // Which zone it is, is the realm's own knowledge; the client may choose among its channels only.
@@ -80,14 +75,14 @@ public sealed class Worlds
         session.Channel = 0;
         if (zone is null)
         {
-            player.Refuse(Id_e.sa_zone_enter, ResultCode_e.FRONT_CREATE_CHANNEL);
+            player.Refuse<sa_zone_enter>(ResultCode_e.FRONT_CREATE_CHANNEL);
             return;
         }
         session.Character = character;
         character_data? kind = Data.Find<character_data>(character.MetaId);
         if (Data.Find<unit_data>(kind?.Unit_meta_id ?? 0) is not { } row)
         {
-            player.Refuse(Id_e.sa_zone_enter, ResultCode_e.CHARACTER_INFO);
+            player.Refuse<sa_zone_enter>(ResultCode_e.CHARACTER_INFO);
             return;
         }
         // Classes learn new things while a character sleeps.
@@ -95,7 +90,7 @@ public sealed class Worlds
         player.Avatar = NewAvatar(player, character, row, zone);
         Skills.SkillBook.Show(character, kind!, player.Avatar.Variables);
         zone.Enter(player.Avatar);
-        player.Send(Id_e.sa_zone_enter, new sa_zone_enter
+        player.Send(new sa_zone_enter
         {
             Zone_meta_id = zone.Row.Meta_id,
             Zone_channel_id = zone.Channel,
@@ -103,7 +98,7 @@ public sealed class Worlds
             My_team_id = player.Avatar.TeamId,
         });
         m_weather.Tell(player);
-        player.Send(Id_e.sa_zone_worldmap_list, new sa_zone_worldmap_list { World_meta_id = zone.Row.World_meta_id, Activate_zone_ids = [.. Data.Rows<zone_data>().Keys] });
+        player.Send(new sa_zone_worldmap_list { World_meta_id = zone.Row.World_meta_id, Activate_zone_ids = [.. Data.Rows<zone_data>().Keys] });
     }
 
     private Avatar NewAvatar(Player player, Character character, unit_data row, Zone zone)
@@ -125,9 +120,9 @@ public sealed class Worlds
     private static void SendCharacter(Player player)
     {
         if (player.Avatar is { } avatar)
-            player.Send(Id_e.sa_zone_character_info2, new sa_zone_character_info2 { CharacterInfo = Snapshot.Of(avatar), Team_id = avatar.TeamId });
+            player.Send(new sa_zone_character_info2 { CharacterInfo = Snapshot.Of(avatar), Team_id = avatar.TeamId });
         else
-            player.Refuse(Id_e.sa_zone_character_info2, ResultCode_e.CHARACTER_INFO);
+            player.Refuse<sa_zone_character_info2>(ResultCode_e.CHARACTER_INFO);
     }
 
     /// <summary>Takes a player's unit out of its zone and keeps where it stood.</summary>

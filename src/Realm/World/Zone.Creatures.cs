@@ -1,6 +1,4 @@
-using Ardo.Realm.Rules;
 using Ardo.Wire;
-using ardo_msg;
 using ardo_msg_area;
 using gimmick_meta;
 using spawner_meta;
@@ -30,7 +28,7 @@ public sealed partial class Zone
             int seconds = m_random.Next(creature.Home.Row.Min_respawn, Math.Max(creature.Home.Row.Min_respawn, creature.Home.Row.Max_respawn) + 1);
             creature.Home.Returns.Add(now + s_corpseTime + TimeSpan.FromSeconds(seconds));
         }
-        Tell(creature, Id_e.sn_zone_unit_dead, new sn_zone_unit_dead { Unit_instant_id = creature.Id });
+        Tell(creature, new sn_zone_unit_dead { Unit_instant_id = creature.Id });
         Summons.End(creature);
     }
 

@@ -1,7 +1,4 @@
-using Ardo.Realm.Rules;
-using Ardo.Schema;
 using Ardo.Wire;
-using ardo_msg;
 using ardo_msg_area;
 using spawner_meta;
 using zone_meta;
@@ -85,12 +82,12 @@ public sealed partial class Zone
     }
 
     /// <summary>Sends a message to everybody who sees the unit, and to its own player if wished.</summary>
-    public void Tell(Unit about, Id_e id, Record message, bool own = false)
+    public void Tell(Unit about, Record message, bool own = false)
     {
         foreach (Avatar avatar in m_avatars)
         {
             if (avatar == about ? own : avatar.Seen.Contains(about))
-                avatar.Player.Send(id, message);
+                avatar.Player.Send(message);
         }
     }
 
@@ -99,14 +96,14 @@ public sealed partial class Zone
     {
         unit.Goal = goal;
         unit.Speed = speed;
-        Tell(unit, Id_e.sn_zone_move_unit, new sn_zone_move_unit { UnitId = unit.Id, Dest_x = goal.X, Dest_y = goal.Y, Dest_z = goal.Z, Speed = speed * unit.Pace });
+        Tell(unit, new sn_zone_move_unit { UnitId = unit.Id, Dest_x = goal.X, Dest_y = goal.Y, Dest_z = goal.Z, Speed = speed * unit.Pace });
     }
 
     public void Stop(Unit unit, Place place)
     {
         unit.Goal = null;
         unit.Place = place;
-        Tell(unit, Id_e.sn_zone_stop_unit, new sn_zone_stop_unit { UnitId = unit.Id, StopPosition_x = place.X, StopPosition_y = place.Y, StopPosition_z = place.Z, StopAngle_y = place.Angle });
+        Tell(unit, new sn_zone_stop_unit { UnitId = unit.Id, StopPosition_x = place.X, StopPosition_y = place.Y, StopPosition_z = place.Z, StopAngle_y = place.Angle });
     }
 
     /// <summary>Changes variables of a unit and tells everybody who sees it, its own player included. What a purse holds only he hears.</summary>
@@ -116,11 +113,11 @@ public sealed partial class Zone
             unit.Variables[variable] = value;
         if (unit is Avatar avatar)
         {
-            avatar.Player.Send(Id_e.sn_zone_update_unit, Update(unit, changes));
+            avatar.Player.Send(Update(unit, changes));
             changes = [.. changes.Where(c => !PrivateVariables.Holds(c.Variable))];
         }
         if (changes.Length > 0)
-            Tell(unit, Id_e.sn_zone_update_unit, Update(unit, changes));
+            Tell(unit, Update(unit, changes));
     }
 
     private static sn_zone_update_unit Update(Unit unit, (SyncVar Variable, int Value)[] changes)
@@ -180,7 +177,7 @@ public sealed partial class Zone
     {
         m_units.Remove(unit.Id);
         foreach (Avatar avatar in m_avatars.Where(a => a.Seen.Remove(unit)))
-            avatar.Player.Send(Id_e.sn_zone_fade_out, new sn_zone_fade_out { Fade_out_infos = [new() { Fade_out_instant_id = unit.Id, Remove_type = how }] });
+            avatar.Player.Send(new sn_zone_fade_out { Fade_out_infos = [new() { Fade_out_instant_id = unit.Id, Remove_type = how }] });
     }
 
     private void Look(Avatar avatar)
@@ -201,15 +198,15 @@ public sealed partial class Zone
         }
         if (appear is not null)
         {
-            avatar.Player.Send(Id_e.sn_zone_fade_in, new sn_zone_fade_in { Fade_in_units = [.. appear.Select(unit => unit.FadeIn(m_now))] });
+            avatar.Player.Send(new sn_zone_fade_in { Fade_in_units = [.. appear.Select(unit => unit.FadeIn(m_now))] });
             // How somebody comes into sight says nothing about his clothes and his title.
             foreach (Avatar other in appear.OfType<Avatar>())
             {
-                avatar.Player.Send(Id_e.sn_items_equip, Outfit.Of(other, m_data));
-                avatar.Player.Send(Id_e.sn_zone_update_unit, Progression.Titles.Seen(other));
+                avatar.Player.Send(Outfit.Of(other, m_data));
+                avatar.Player.Send(Progression.Titles.Seen(other));
             }
         }
         if (vanish is not null)
-            avatar.Player.Send(Id_e.sn_zone_fade_out, new sn_zone_fade_out { Fade_out_infos = vanish });
+            avatar.Player.Send(new sn_zone_fade_out { Fade_out_infos = vanish });
     }
 }

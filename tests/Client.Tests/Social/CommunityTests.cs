@@ -59,7 +59,7 @@ public sealed class CommunityTests() : GameHost(patched: true)
         {
             nCharDbId = each.Item1, nCharLevel = each.Item1, nLastLogOut = each.Item1, bContact = each.Item2, nMetaId = each.Item1 == 8 ? 99 : 1, strCharName = "",
         })];
-        Assert.Equal(order, FriendList.MakeList(eFRIEND_TYPE.GameFriend, sort, friends).Select(item => item.Friend.nCharDbId));
+        Assert.Equal(order, FriendList.MakeList(eFRIEND_TYPE.GameFriend, sort, friends).Select(person => person.DbId));
     }
 
     [Fact]

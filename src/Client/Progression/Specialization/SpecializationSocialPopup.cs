@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
+using Ardo.Social;
 using Ardo.Ui;
 using ardo_msg_define;
 using money_meta;
@@ -10,10 +11,10 @@ namespace Ardo.Progression;
 /// <summary>Whom the player may ask to a place.</summary>
 public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<SpecializationSocialPopup.Param>
 {
-    const int NO_FRIENDS = 85820, KEEP_TITLE = 85823, KEEP = 85824;
+    const int NO_FRIENDS = 85820, KEEP_TITLE = 85823, KEEP = 85824, ASK = 85817, HERE = 85828;
 
     public UIToggleGroup m_Tab = null!;
-    public RowPool<SocialData> m_list = null!;
+    public RowPool<Person> m_list = null!;
 
     int m_selectSlot;
     eTab m_eTab;
@@ -42,28 +43,28 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
     }
 
     /// <summary>Who comes in somebody's place begins anew, or goes on at his level for diamonds.</summary>
-    internal void OnChoose(SocialData data)
+    void OnChoose(Person person)
     {
         if (Manager?.GetSlotInfo(m_selectSlot) is not { isEquipped: true, level: > 0 })
         {
-            Send(data, keepLevel: false);
+            Send(person, keepLevel: false);
             return;
         }
         int price = ConfigManager.Instance.config.specialization.deploy_level_keepcost;
-        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.SpecialDeployButton, LocalizeText.Translation(KEEP_TITLE), LocalizeText.Translation(KEEP, Label.Escape(data.CharacterName)),
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.SpecialDeployButton, LocalizeText.Translation(KEEP_TITLE), LocalizeText.Translation(KEEP, Label.Escape(person.Name)),
             () =>
             {
-                if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, price)) Send(data, keepLevel: true);
+                if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, price)) Send(person, keepLevel: true);
             },
-            () => Send(data, keepLevel: false), ePopUpType: MsgBoxUI.ePOPUP_TYPE.SpecialDeploy)
+            () => Send(person, keepLevel: false), ePopUpType: MsgBoxUI.ePOPUP_TYPE.SpecialDeploy)
         {
             moneyType = money_type_e.diamond, text1 = price.ToString("n0"),
         });
     }
 
-    void Send(SocialData data, bool keepLevel)
+    void Send(Person person, bool keepLevel)
     {
-        NetworkManager.Instance?.cq_specialization_deploy_add(m_selectSlot, data.CharacterDbId, data.UnitMetaId, keepLevel);
+        NetworkManager.Instance?.cq_specialization_deploy_add(m_selectSlot, person.DbId, person.UnitMetaId, keepLevel);
         SelfClose();
     }
 
@@ -77,9 +78,15 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
     }
 
     /// <summary>Who helps elsewhere isn't asked; who is at this place already comes first.</summary>
-    void ShowPeople() => m_list.Fill((m_eTab == eTab.Friend ? DataManager.Instance.Access<Friend>()[social_relationship._friend] : [])
-        .Select(SocialData.Create).Where(data => !data.IsEquip || Manager?.CheckDeploied(m_selectSlot, data.CharacterDbId) == true)
-        .OrderByDescending(data => data.IsEquip).ThenByDescending(data => data.IsConnect));
+    void ShowPeople()
+    {
+        m_list.Fill((m_eTab == eTab.Friend ? DataManager.Instance.Access<Friend>()[social_relationship._friend] : [])
+            .Where(friend => !Helps(friend.nCharDbId) || Manager?.CheckDeploied(m_selectSlot, friend.nCharDbId) == true)
+            .OrderByDescending(friend => Helps(friend.nCharDbId)).ThenByDescending(friend => friend.bContact)
+            .Select(friend => Person.Of(friend) with { Deeds = [new(ASK, OnChoose)], Note = Helps(friend.nCharDbId) ? LocalizeText.Translation(HERE) : "" }));
+    }
+
+    static bool Helps(long character) => Manager?.GetDeployLevel(character) >= 0;
 
     /// <param name="selectSlot">The place that somebody is asked to.</param>
     /// <param name="tab">Who is shown first.</param>

@@ -9,12 +9,12 @@ namespace Ardo.Social;
 /// <summary>Whom to whisper to: somebody looked for by his name, a friend, or somebody of the guild.</summary>
 public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
 {
-    const int MOST_FOUND = 5, NOBODY_FOUND = 83050, NO_FRIENDS = 21014, LOOK_FOR = 82409;
+    const int MOST_FOUND = 5, NOBODY_FOUND = 83050, NO_FRIENDS = 21014, LOOK_FOR = 82409, AWAY = 83053;
 
     public UIToggleGroup m_Categories = null!;
     public InputField m_inputNickName = null!;
     public Node m_objSearch = null!;
-    public RowPool<ChatWhisperItem> m_grid = null!;
+    public RowPool<Person> m_grid = null!;
     public Label m_lbFindSearch = null!;
 
     eCATEGORY m_eCategory;
@@ -108,16 +108,16 @@ public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
     void Fill(eCATEGORY category)
     {
         if (category != m_eCategory) return;
-        ChatWhisperItem[] people =
+        Person[] people =
         [
             .. category switch
             {
-                eCATEGORY.Search => (Found.SearchInfoList ?? []).Select(ChatWhisperItem.Of),
-                eCATEGORY.Friend => DataManager.Instance.Access<Friend>()[social_relationship._friend].Select(ChatWhisperItem.Of),
-                _ => ChatWhisperItem.OfGuild(GuildManager.Instance?.GuildInfo),
+                eCATEGORY.Search => (Found.SearchInfoList ?? []).Select(Person.Of),
+                eCATEGORY.Friend => DataManager.Instance.Access<Friend>()[social_relationship._friend].Select(Person.Of),
+                _ => Person.MembersOf(GuildManager.Instance?.GuildInfo),
             },
         ];
-        m_grid.Fill(people);
+        m_grid.Fill(people.Select(person => person with { Deeds = [PersonDeed.Whisper(person)], Note = person.IsOnline ? "" : LocalizeText.Translation(AWAY) }));
         m_lbFindSearch.Active = people.Length == 0 && (category != eCATEGORY.Search || m_strLastSearch.Length > 0);
         m_lbFindSearch.Text = LocalizeText.Translation(category == eCATEGORY.Search ? NOBODY_FOUND : NO_FRIENDS);
     }

@@ -16,10 +16,10 @@ public sealed class FriendInfo : Component
     public Button m_btnSearch = null!;
     public InputField m_inputNickName = null!;
     public Node m_objSearch = null!;
-    public RowPool<FriendList.ItemInfo> m_FriendList = null!;
+    public RowPool<Person> m_FriendList = null!;
 
     /// <summary>Who is chosen.</summary>
-    public FriendItemInfo m_plate = null!;
+    public PersonRow m_plate = null!;
 
     FriendList.eSort m_eSortType;
 
@@ -99,10 +99,9 @@ public sealed class FriendInfo : Component
     {
         Friend model = DataManager.Instance.Access<Friend>();
         if (strSearch.Length > 0 && model.ListFiltered.Count == 0) return;
-        List<FriendList.ItemInfo> list = FriendList.MakeList(eFriendType, m_eSortType, strSearch.Length > 0 ? model.ListFiltered : model[Friend.GetType((int)eFriendType)]);
-        long chosen = m_FriendList.HasChosen ? m_FriendList.ChosenData.Friend.nCharDbId : 0;
+        List<Person> list = FriendList.MakeList(eFriendType, m_eSortType, strSearch.Length > 0 ? model.ListFiltered : model[Friend.GetType((int)eFriendType)]);
         m_FriendList.Fill(list);
-        if (m_FriendList.Choose(item => item.Friend.nCharDbId == chosen) || m_FriendList.Choose(_ => true)) m_plate.Set(m_FriendList.ChosenData);
+        if (m_FriendList.HasChosen || m_FriendList.Choose(_ => true)) m_plate.Set(m_FriendList.ChosenData!);
         m_plate.Node.Active = list.Count > 0;
         if (eFriendType == FriendUI.eFRIEND_TYPE.GameFriend) m_lbFriendCount.Text = $"{list.Count}/{Config.GetMaxFriend()}";
         m_lbEmpty.Active = list.Count == 0;

@@ -15,9 +15,9 @@ public static class FriendList
     }
 
     /// <summary>Leaves out whose kind this game doesn't know.</summary>
-    public static List<ItemInfo> MakeList(FriendUI.eFRIEND_TYPE eFriendType, eSort eSortType, IEnumerable<Friend.FriendInfo> friends) =>
+    public static List<Person> MakeList(FriendUI.eFRIEND_TYPE eFriendType, eSort eSortType, IEnumerable<Friend.FriendInfo> friends) =>
     [
-        .. Sort(friends, eSortType).Where(friend => MetaTable.Instance.Get<unit_data>(friend.nMetaId) is not null).Select(friend => new ItemInfo(friend, eFriendType)),
+        .. Sort(friends, eSortType).Where(friend => MetaTable.Instance.Get<unit_data>(friend.nMetaId) is not null).Select(friend => FriendItemInfo.Of(friend, eFriendType)),
     ];
 
     static IEnumerable<Friend.FriendInfo> Sort(IEnumerable<Friend.FriendInfo> friends, eSort eSortType) => eSortType switch
@@ -26,7 +26,4 @@ public static class FriendList
         eSort.Level => friends.OrderByDescending(friend => friend.nCharLevel),
         _ => friends,
     };
-
-    /// <summary>Somebody, and in which list he stands: that decides what can be done.</summary>
-    public readonly record struct ItemInfo(Friend.FriendInfo Friend, FriendUI.eFRIEND_TYPE eFriendType);
 }

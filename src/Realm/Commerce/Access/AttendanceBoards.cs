@@ -1,13 +1,7 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_event;
 using attendance_meta;
-using result_code;
 using reward_meta;
 
 namespace Ardo.Realm.Commerce;
@@ -22,18 +16,18 @@ public sealed class AttendanceBoards(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_attendance_list>(Stage.World, Id_e.cq_attendance_list, (player, _) => Tell(player));
-        handlers.On<cq_attendance_receive_reward>(Stage.World, Id_e.cq_attendance_receive_reward, (player, _) => Take(
-            player, AttendanceType_e.AttendanceMonth, Id_e.sa_attendance_receive_reward, taken => new sa_attendance_receive_reward { ReceiveCnt = taken }));
-        handlers.On<cq_continue_attendance_receive_reward>(Stage.World, Id_e.cq_continue_attendance_receive_reward, (player, _) => Take(
-            player, AttendanceType_e.AttendanceConsecutively, Id_e.sa_continue_attendance_receive_reward, taken => new sa_continue_attendance_receive_reward { ReceiveCnt = taken }));
-        handlers.On<cq_event_attendance_receive_reward>(Stage.World, Id_e.cq_event_attendance_receive_reward, (player, request) =>
+        handlers.On<cq_attendance_list>((player, _) => Tell(player));
+        handlers.On<cq_attendance_receive_reward>((player, _) => Take(
+            player, AttendanceType_e.AttendanceMonth, taken => new sa_attendance_receive_reward { ReceiveCnt = taken }));
+        handlers.On<cq_continue_attendance_receive_reward>((player, _) => Take(
+            player, AttendanceType_e.AttendanceConsecutively, taken => new sa_continue_attendance_receive_reward { ReceiveCnt = taken }));
+        handlers.On<cq_event_attendance_receive_reward>((player, request) =>
         {
             if (s_events.Contains((AttendanceType_e)request.Attendance_type))
-                Take(player, (AttendanceType_e)request.Attendance_type, Id_e.sa_event_attendance_receive_reward,
+                Take(player, (AttendanceType_e)request.Attendance_type,
                     taken => new sa_event_attendance_receive_reward { Attendance_type = request.Attendance_type, ReceiveCnt = taken });
             else
-                player.Refuse(Id_e.sa_event_attendance_receive_reward, ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD);
+                player.Refuse<sa_event_attendance_receive_reward>(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD);
         });
     }
 
@@ -43,7 +37,7 @@ public sealed class AttendanceBoards(GameServer server) : IFeature
         Come(character);
         AttendanceCard month = CardOf(character, AttendanceType_e.AttendanceMonth), row = CardOf(character, AttendanceType_e.AttendanceConsecutively);
         AttendanceCard[] events = [.. s_events.Select(type => CardOf(character, type))];
-        player.Send(Id_e.sa_attendance_list, new sa_attendance_list
+        player.Send(new sa_attendance_list
         {
             ReceiveCnt = (short)month.Taken, ReceivableCnt = Waiting(month), ReceiveContinueCnt = (short)row.Taken, ReceivableContinueCnt = Waiting(row),
             ReceiveEventCnt = (short)events[0].Taken, ReceivableEventCnt = Waiting(events[0]),
@@ -53,21 +47,21 @@ public sealed class AttendanceBoards(GameServer server) : IFeature
     }
 
     /// <summary>Pays all days that wait.</summary>
-    private void Take(Player player, AttendanceType_e type, Id_e answer, Func<short, Schema.Record> make)
+    private void Take<T>(Player player, AttendanceType_e type, Func<short, T> make) where T : Schema.Record, new()
     {
         Character character = player.Session!.Character!;
         Come(character);
         AttendanceCard card = CardOf(character, type);
         if (player.Avatar is null || card.Taken >= card.Earned)
         {
-            player.Refuse(answer, ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD);
+            player.Refuse<T>(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD);
             return;
         }
         attendance_data[] days = Left(type, card);
         card.Taken = card.Earned;
         foreach (attendance_data day in days)
             Rewards.Give(player.Avatar, day.Reward_meta_id, server);
-        player.Send(answer, make((short)card.Taken));
+        player.Send(make((short)card.Taken));
     }
 
     /// <summary>Counts today, once for each board. One begins anew when its month or event is over, its row is broken or its last day was yesterday.</summary>

@@ -1,8 +1,3 @@
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_define;
 using unit_meta;
@@ -17,7 +12,7 @@ public sealed class HotTimes(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_hottime_events>(Stage.World, Id_e.cq_hottime_events, (player, _) => player.Send(Id_e.sa_hottime_events, new sa_hottime_events { Events = [.. Events()] }));
+        handlers.On<cq_hottime_events>((player, _) => player.Send(new sa_hottime_events { Events = [.. Events()] }));
         server.Achieved += (avatar, deed, unit, _) =>
         {
             if (deed == QuestCategory_e.Hunt)

@@ -1,12 +1,6 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_event;
-using result_code;
 using timeContactBreakTime_meta;
 using timeContactKeep_meta;
 
@@ -20,18 +14,18 @@ public sealed class TimeRewards(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_play_time_reward_info>(Stage.World, Id_e.cq_play_time_reward_info, (player, _) =>
+        handlers.On<cq_play_time_reward_info>((player, _) =>
         {
             TimeSpent spent = Count(player.Session!.Character!);
-            player.Send(Id_e.sa_play_time_reward_info, new sa_play_time_reward_info { Receive_meta_id = spent.Step, TodayPlayTime = Minutes(spent) });
+            player.Send(new sa_play_time_reward_info { Receive_meta_id = spent.Step, TodayPlayTime = Minutes(spent) });
         });
-        handlers.On<cq_play_time_reward_receive>(Stage.World, Id_e.cq_play_time_reward_receive, (player, _) => TakeSteps(player));
-        handlers.On<cq_not_connected_time_reward_info>(Stage.World, Id_e.cq_not_connected_time_reward_info, (player, _) =>
+        handlers.On<cq_play_time_reward_receive>((player, _) => TakeSteps(player));
+        handlers.On<cq_not_connected_time_reward_info>((player, _) =>
         {
             TimeSpent spent = Count(player.Session!.Character!);
-            player.Send(Id_e.sa_not_connected_time_reward_info, new sa_not_connected_time_reward_info { Receivable_exp = spent.Rest, First_connection = !spent.HasRested });
+            player.Send(new sa_not_connected_time_reward_info { Receivable_exp = spent.Rest, First_connection = !spent.HasRested });
         });
-        handlers.On<cq_not_connected_time_reward_receive>(Stage.World, Id_e.cq_not_connected_time_reward_receive, (player, _) => TakeRest(player));
+        handlers.On<cq_not_connected_time_reward_receive>((player, _) => TakeRest(player));
         server.Arrived += avatar => Count(avatar.Character);
     }
 
@@ -67,13 +61,13 @@ public sealed class TimeRewards(GameServer server) : IFeature
         timeContactKeep_data[] steps = [.. server.Data.Rows<timeContactKeep_data>().Values.Where(step => step.Time > last && step.Time <= Minutes(spent)).OrderBy(step => step.Time)];
         if (player.Avatar is null || steps.Length == 0)
         {
-            player.Refuse(Id_e.sa_play_time_reward_receive, ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD);
+            player.Refuse<sa_play_time_reward_receive>(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD);
             return;
         }
         spent.Step = steps[^1].Meta_id;
         foreach (timeContactKeep_data step in steps)
             Rewards.Give(player.Avatar, step.Reward_meta_id, server);
-        player.Send(Id_e.sa_play_time_reward_receive, new sa_play_time_reward_receive { Receive_meta_id = spent.Step, TodayPlayTime = Minutes(spent) });
+        player.Send(new sa_play_time_reward_receive { Receive_meta_id = spent.Step, TodayPlayTime = Minutes(spent) });
     }
 
     private void TakeRest(Player player)
@@ -81,13 +75,13 @@ public sealed class TimeRewards(GameServer server) : IFeature
         TimeSpent spent = Count(player.Session!.Character!);
         if (player.Avatar is null || spent.Rest <= 0)
         {
-            player.Refuse(Id_e.sa_not_connected_time_reward_receive, ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD);
+            player.Refuse<sa_not_connected_time_reward_receive>(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD);
             return;
         }
         int learned = spent.Rest;
         spent.Rest = 0;
         Rewards.Give(player.Avatar, [new LetterReward(RewardType_e.exp, learned)], server);
-        player.Send(Id_e.sa_not_connected_time_reward_receive, new sa_not_connected_time_reward_receive());
+        player.Send(new sa_not_connected_time_reward_receive());
     }
 
     private static int Minutes(TimeSpent spent) => (int)spent.Played.TotalMinutes;

@@ -1,6 +1,3 @@
-using Ardo.Realm.Net;
-using Ardo.Realm.World;
-using ardo_msg;
 using ardo_msg_auction;
 using item_meta;
 using money_meta;
@@ -16,13 +13,13 @@ public sealed class AuctionBoard(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_auction_list>(Stage.World, Id_e.cq_auction_list, (player, request) => player.Send(Id_e.sa_auction_list, Look(request)));
-        handlers.On<cq_auction_selling_list>(Stage.World, Id_e.cq_auction_selling_list, (player, _) =>
-            player.Send(Id_e.sa_auction_selling_list, new sa_auction_selling_list { Entries = [.. player.Session!.Character!.Of<AuctionStall>().Sales.Select(Info)] }));
-        handlers.On<cq_auction_buying_list>(Stage.World, Id_e.cq_auction_buying_list, (player, _) =>
-            player.Send(Id_e.sa_auction_buying_list, new sa_auction_buying_list { Buying_records = [.. player.Session!.Character!.Of<AuctionStall>().Purchases.Select(Info)] }));
-        handlers.On<cq_auction_item_price>(Stage.World, Id_e.cq_auction_item_price, TellPrice);
-        handlers.On<cq_auction_money_price>(Stage.World, Id_e.cq_auction_money_price, TellMoneyPrices);
+        handlers.On<cq_auction_list>((player, request) => player.Send(Look(request)));
+        handlers.On<cq_auction_selling_list>((player, _) =>
+            player.Send(new sa_auction_selling_list { Entries = [.. player.Session!.Character!.Of<AuctionStall>().Sales.Select(Info)] }));
+        handlers.On<cq_auction_buying_list>((player, _) =>
+            player.Send(new sa_auction_buying_list { Buying_records = [.. player.Session!.Character!.Of<AuctionStall>().Purchases.Select(Info)] }));
+        handlers.On<cq_auction_item_price>(TellPrice);
+        handlers.On<cq_auction_money_price>(TellMoneyPrices);
     }
 
     internal sa_auction_list Look(cq_auction_list request)
@@ -91,7 +88,7 @@ public sealed class AuctionBoard(GameServer server) : IFeature
     private void TellPrice(Player player, cq_auction_item_price request)
     {
         List<Sale> sales = request.Item_meta_id <= 0 ? [] : [.. Book.Of(request.Item_meta_id, server.Now)];
-        player.Send(Id_e.sa_auction_item_price, new sa_auction_item_price
+        player.Send(new sa_auction_item_price
         {
             Item_meta_id = request.Item_meta_id,
             Item_count = sales.Sum(sale => sale.Item!.Count),
@@ -106,7 +103,7 @@ public sealed class AuctionBoard(GameServer server) : IFeature
     {
         ILookup<money_type_e, Sale> sales = Book.Of(0, server.Now).ToLookup(sale => sale.Money);
         (List<Sale> gold, List<Sale> diamonds) = ([.. sales[money_type_e.gold]], [.. sales[money_type_e.auction_diamond]]);
-        player.Send(Id_e.sa_auction_money_price, new sa_auction_money_price
+        player.Send(new sa_auction_money_price
         {
             Gold_count = gold.Count, Gold_total = gold.Sum(sale => (long)sale.Left),
             Gold_min_price = gold.Select(Round).DefaultIfEmpty().Min(), Gold_max_price = gold.Select(Round).DefaultIfEmpty().Max(),

@@ -1,13 +1,7 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
 using Ardo.Wire;
-using ardo_msg;
 using ardo_msg_auction;
 using item_meta;
 using money_meta;
-using result_code;
 
 namespace Ardo.Realm.Commerce.Auction;
 
@@ -146,7 +140,7 @@ public sealed class AuctionHouse : IFeature
         Keep(seller, sale.Id, left.State == SellingState_e.Sold && sale.Seller == 0 ? null : left);
         if (seller is Character character)
         {
-            m_server.PlayerOf(character)?.Send(Id_e.sn_auction_sell, new sn_auction_sell
+            m_server.PlayerOf(character)?.Send(new sn_auction_sell
             {
                 Item_meta_id = sale.Kind, Gold = sale.Money == money_type_e.gold ? part : 0, Diamond = sale.Money == money_type_e.auction_diamond ? part : 0,
             });

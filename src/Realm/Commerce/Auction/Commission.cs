@@ -1,8 +1,5 @@
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Items;
-using Ardo.Realm.Rules;
 using ability_meta;
-using ardo_define;
 using premiumticket_meta;
 
 namespace Ardo.Realm.Commerce.Auction;

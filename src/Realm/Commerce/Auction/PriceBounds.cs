@@ -1,8 +1,5 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Rules;
 using item_meta;
 using reinforce_meta;
-using result_code;
 using transcend_meta;
 
 namespace Ardo.Realm.Commerce.Auction;

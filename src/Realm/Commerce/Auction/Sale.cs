@@ -1,4 +1,3 @@
-using Ardo.Realm.Accounts;
 using ardo_msg_auction;
 using money_meta;
 

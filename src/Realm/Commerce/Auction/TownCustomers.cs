@@ -1,5 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using money_meta;
 
 namespace Ardo.Realm.Commerce.Auction;

@@ -1,5 +1,3 @@
-using Ardo.Realm.Net;
-using ardo_define;
 using item_meta;
 using money_meta;
 

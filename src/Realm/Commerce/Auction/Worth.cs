@@ -1,4 +1,3 @@
-using Ardo.Realm.Rules;
 using item_meta;
 using money_meta;
 

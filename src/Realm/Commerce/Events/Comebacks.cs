@@ -1,7 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using ardo_define;
-
 namespace Ardo.Realm.Commerce;
 
 /// <summary>Whoever was away for long finds presents for the first character that he comes back with.</summary>

@@ -1,7 +1,4 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using money_meta;
-using result_code;
 using store_meta;
 using storeproduct_meta;
 

@@ -1,7 +1,4 @@
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
 
 namespace Ardo.Realm.Commerce;
 

@@ -1,9 +1,5 @@
 using System.Globalization;
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.World;
-using ardo_define;
 using event_meta;
 using quest_meta;
 using reward_meta;

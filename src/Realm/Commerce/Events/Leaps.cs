@@ -1,21 +1,15 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_event;
 using characterlevel_meta;
 using jumping_meta;
-using result_code;
 
 namespace Ardo.Realm.Commerce;
 
 /// <summary>While its event runs, each account may once let a character leap ahead to a later level and a later part of the story.</summary>
 public sealed class Leaps(GameServer server) : IFeature
 {
-    public void Register(Handlers handlers) => handlers.On<cq_jumping_character>(Stage.World, Id_e.cq_jumping_character, (player, _) => Leap(player));
+    public void Register(Handlers handlers) => handlers.On<cq_jumping_character>((player, _) => Leap(player));
 
     internal bool HasLeapt(Character character) => character.Account?.Of<Leapt>().Character == character.Id;
 
@@ -27,7 +21,7 @@ public sealed class Leaps(GameServer server) : IFeature
         if (player.Avatar is not { IsDead: false } avatar || offer is null || IsUsed(player.Account!)
             || avatar.Character.Level < offer.Condition_level_min || avatar.Character.Level > offer.Condition_level_max)
         {
-            player.Refuse(Id_e.sa_jumping_character, ResultCode_e.JUMPING_CHARACTER_EVENT_CONDITION_ERROR);
+            player.Refuse<sa_jumping_character>(ResultCode_e.JUMPING_CHARACTER_EVENT_CONDITION_ERROR);
             return;
         }
         player.Account!.Of<Leapt>().Character = avatar.Character.Id;
@@ -36,7 +30,7 @@ public sealed class Leaps(GameServer server) : IFeature
         long missing = (server.Data.Find<characterlevel_data>(offer.Target_level - 1)?.MaxExp ?? 0) - avatar.Character.Exp;
         if (missing > 0)
             Rewards.Give(avatar, [new LetterReward(RewardType_e.exp, (int)missing)], server);
-        player.Send(Id_e.sa_jumping_character, new sa_jumping_character());
+        player.Send(new sa_jumping_character());
         server.Get<QuestBook>().Open(avatar);
         server.Get<AttendanceBoards>().Tell(player);
     }

@@ -1,7 +1,4 @@
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_event;
 using quest_meta;
 
@@ -17,7 +14,7 @@ public sealed class OntimeBell(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cn_event_ontime_refresh>(Stage.World, Id_e.cn_event_ontime_refresh, (player, _) => Ring(player));
+        handlers.On<cn_event_ontime_refresh>((player, _) => Ring(player));
         server.Ticked += () =>
         {
             if (m_hours.Length == 0 || server.Now < m_nextLook)

@@ -1,10 +1,6 @@
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Crafts;
-using Ardo.Realm.Net;
-using Ardo.Realm.World;
 using item_meta;
 using money_meta;
-using result_code;
 
 namespace Ardo.Realm.Items;
 

@@ -1,12 +1,6 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
 using Ardo.Realm.Smelting;
 using Ardo.Realm.Social;
-using Ardo.Realm.World;
-using ardo_define;
 using item_meta;
-using result_code;
 
 namespace Ardo.Realm.Items;
 

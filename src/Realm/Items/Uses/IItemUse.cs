@@ -1,7 +1,4 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.World;
 using item_meta;
-using result_code;
 
 namespace Ardo.Realm.Items;
 

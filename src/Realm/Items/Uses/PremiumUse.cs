@@ -1,11 +1,6 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
 using Ardo.Wire;
 using item_meta;
 using premiumticket_meta;
-using result_code;
 
 namespace Ardo.Realm.Items;
 

@@ -1,12 +1,7 @@
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Crafts;
-using Ardo.Realm.Net;
-using Ardo.Realm.World;
-using ardo_msg;
 using ardo_msg_inventory;
 using item_meta;
 using recipe_meta;
-using result_code;
 
 namespace Ardo.Realm.Items;
 
@@ -23,6 +18,6 @@ internal sealed class RecipeUse(GameServer server) : IItemUse
     public void Use(Avatar avatar, Item item, item_data row)
     {
         avatar.Character.Of<Bench>().Recipes.Add(row.Extra_value);
-        avatar.Player.Send(Id_e.sn_making_add_recipe, new sn_making_add_recipe { Recipe_meta_id = row.Extra_value });
+        avatar.Player.Send(new sn_making_add_recipe { Recipe_meta_id = row.Extra_value });
     }
 }

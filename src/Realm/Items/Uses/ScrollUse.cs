@@ -1,9 +1,5 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.World;
 using item_meta;
-using result_code;
 
 namespace Ardo.Realm.Items;
 

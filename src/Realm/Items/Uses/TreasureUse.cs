@@ -1,8 +1,4 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.World;
 using item_meta;
-using result_code;
 using spawner_meta;
 
 namespace Ardo.Realm.Items;

@@ -1,13 +1,6 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_quest;
 using mission_meta;
-using result_code;
 
 namespace Ardo.Realm.Progression;
 
@@ -19,11 +12,11 @@ public sealed class Missions(GameServer server) : IFeature
     public void Register(Handlers handlers)
     {
         server.Achieved += Count;
-        handlers.On<cq_mission_info>(Stage.World, Id_e.cq_mission_info, (player, _) => player.Send(Id_e.sa_mission_info, new sa_mission_info
+        handlers.On<cq_mission_info>((player, _) => player.Send(new sa_mission_info
         {
             Quests = [.. m_all.Select(row => Info(player.Session!.Character!, row))],
         }));
-        handlers.On<cq_mission_reward>(Stage.World, Id_e.cq_mission_reward, Reward);
+        handlers.On<cq_mission_reward>(Reward);
     }
 
     private static OwnMission Of(Character character, mission_data row)
@@ -63,7 +56,7 @@ public sealed class Missions(GameServer server) : IFeature
         if (own.Told || !IsDone(avatar.Character, row, own))
             return;
         own.Told = true;
-        avatar.Player.Send(Id_e.sn_mission_rewardable, new sn_mission_rewardable { Meta_id = row.Meta_id, Step = own.Step });
+        avatar.Player.Send(new sn_mission_rewardable { Meta_id = row.Meta_id, Step = own.Step });
     }
 
     private void Reward(Player player, cq_mission_reward request)
@@ -71,11 +64,11 @@ public sealed class Missions(GameServer server) : IFeature
         if (player.Avatar is not { } avatar || Array.Find(m_all, row => row.Meta_id == request.Meta_id) is not { } row
             || Of(avatar.Character, row) is var own && !IsDone(avatar.Character, row, own))
         {
-            player.Refuse(Id_e.sa_mission_reward, ResultCode_e.QUEST_REWARD_NOT_FOUND);
+            player.Refuse<sa_mission_reward>(ResultCode_e.QUEST_REWARD_NOT_FOUND);
             return;
         }
         (own.Step, own.Told) = (own.Step + 1, false);
-        player.Send(Id_e.sa_mission_reward, new sa_mission_reward { Quest_info = Info(avatar.Character, row) });
+        player.Send(new sa_mission_reward { Quest_info = Info(avatar.Character, row) });
         Stats.Renew(avatar, server.Data);
         // Who has done much before may take the next step at once.
         Tell(avatar, row, own);

@@ -1,8 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_quest;
 using reputation_meta;
 
@@ -14,7 +9,7 @@ public sealed class Reputations(GameServer server) : IFeature
     public void Register(Handlers handlers)
     {
         server.Gifts[RewardType_e.repute_point] = Rise;
-        server.Arrived += avatar => avatar.Player.Send(Id_e.sn_reputation_list, new sn_reputation_list
+        server.Arrived += avatar => avatar.Player.Send(new sn_reputation_list
         {
             Reputation_infos = [.. server.Data.Rows<reputation_data>().Values.Select(town => Info(avatar.Character, town))],
         });
@@ -43,7 +38,7 @@ public sealed class Reputations(GameServer server) : IFeature
         own[id] = Math.Min(before + points, town.Benefit_list[^1].Repute_max);
         if (server.PlayerOf(character) is not { } player)
             return;
-        player.Send(Id_e.sn_reputation_update, new sn_reputation_update { Reputation_info = Info(character, town) });
+        player.Send(new sn_reputation_update { Reputation_info = Info(character, town) });
         if (GradeOf(town, before) != GradeOf(town, own[id]) && player.Avatar is { } avatar)
             Stats.Renew(avatar, server.Data);
     }

@@ -1,5 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Rules;
 using Ardo.Wire;
 using specialdeploy_meta;
 

@@ -1,13 +1,7 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
-using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
-using ardo_msg;
-using ardo_msg_define;
 using ardo_msg_social;
 using ardo_msg_specialization;
-using result_code;
 using specialdeploy_meta;
 
 namespace Ardo.Realm.Progression;
@@ -23,11 +17,11 @@ public sealed class Helpers(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_specialization_deploy_list>(Stage.World, Id_e.cq_specialization_deploy_list, (player, _) => Report(player));
-        handlers.On<cq_specialization_deploy_unlock>(Stage.World, Id_e.cq_specialization_deploy_unlock, Open);
-        handlers.On<cq_specialization_deploy_add>(Stage.World, Id_e.cq_specialization_deploy_add, Invite);
-        handlers.On<cq_specialization_deploy_del>(Stage.World, Id_e.cq_specialization_deploy_del, Dismiss);
-        handlers.On<cq_specialization_deploy_simpleinfo>(Stage.World, Id_e.cq_specialization_deploy_simpleinfo, Describe);
+        handlers.On<cq_specialization_deploy_list>((player, _) => Report(player));
+        handlers.On<cq_specialization_deploy_unlock>(Open);
+        handlers.On<cq_specialization_deploy_add>(Invite);
+        handlers.On<cq_specialization_deploy_del>(Dismiss);
+        handlers.On<cq_specialization_deploy_simpleinfo>(Describe);
     }
 
     /// <summary>The row of a place; none for anything else.</summary>
@@ -41,7 +35,7 @@ public sealed class Helpers(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         OwnHelpers own = character.Of<OwnHelpers>();
         bool changed = CountDays(character, own);
-        player.Send(Id_e.sa_specialization_deploy_list, new sa_specialization_deploy_list
+        player.Send(new sa_specialization_deploy_list
         {
             Deploy_lists = Places.ToDictionary(place => place, place => InfoOf(own.Places.GetValueOrDefault(place))), Deploy_point = own.Points, Before_deploy_point = own.Before,
         });
@@ -87,7 +81,7 @@ public sealed class Helpers(GameServer server) : IFeature
     private Character? FriendOf(Character character, long id) =>
         Friends.AreFriends(character, id) && server.Accounts.FindCharacter(id) is { } friend && friend.Account != character.Account ? friend : null;
 
-    private deploy_info InfoOf(Helper? helper) => new()
+    private ardo_msg_define.deploy_info InfoOf(Helper? helper) => new()
     {
         Pc_db_id = helper?.Id ?? -1, Deploy_level = helper?.Level ?? 0, Level_variation = (short)(helper?.Change ?? 0),
         Unit_meta_id = helper is { Id: not 0 } && server.Accounts.FindCharacter(helper.Id) is { } character ? server.Get<People>().UnitOf(character) : 0,
@@ -104,11 +98,11 @@ public sealed class Helpers(GameServer server) : IFeature
             : null;
         if (problem is { } reason)
         {
-            player.Refuse(Id_e.sa_specialization_deploy_unlock, reason);
+            player.Refuse<sa_specialization_deploy_unlock>(reason);
             return;
         }
         own.Places[request.Slotno] = new();
-        player.Send(Id_e.sa_specialization_deploy_unlock, new sa_specialization_deploy_unlock { Slotno = request.Slotno });
+        player.Send(new sa_specialization_deploy_unlock { Slotno = request.Slotno });
     }
 
     /// <summary>Whoever takes over for another one can go on at his level, for diamonds.</summary>
@@ -125,11 +119,11 @@ public sealed class Helpers(GameServer server) : IFeature
             : null;
         if (problem is { } reason)
         {
-            player.Refuse(Id_e.sa_specialization_deploy_add, reason);
+            player.Refuse<sa_specialization_deploy_add>(reason);
             return;
         }
         Helper helper = own.Places[request.Slotno] = new() { Id = request.Pc_db_id, Level = keeps ? before!.Level : 0 };
-        player.Send(Id_e.sa_specialization_deploy_add, new sa_specialization_deploy_add { Slotno = request.Slotno, Info = InfoOf(helper) });
+        player.Send(new sa_specialization_deploy_add { Slotno = request.Slotno, Info = InfoOf(helper) });
         Renew(player);
     }
 
@@ -139,7 +133,7 @@ public sealed class Helpers(GameServer server) : IFeature
         if (character.Of<OwnHelpers>().Places.GetValueOrDefault(request.Slotno) is { Id: not 0 } helper)
             Leave(character, helper.Id);
         else
-            player.Refuse(Id_e.sa_specialization_deploy_del, ResultCode_e.SPECIALIZATION_DEPLOY_NOT_DEPLOY);
+            player.Refuse<sa_specialization_deploy_del>(ResultCode_e.SPECIALIZATION_DEPLOY_NOT_DEPLOY);
     }
 
     /// <summary>Somebody helps no longer, because he was let go or is no friend any more.</summary>
@@ -151,7 +145,7 @@ public sealed class Helpers(GameServer server) : IFeature
             own.Places[place] = new();
             if (server.PlayerOf(character) is not { } player)
                 continue;
-            player.Send(Id_e.sa_specialization_deploy_del, new sa_specialization_deploy_del { Slotno = place });
+            player.Send(new sa_specialization_deploy_del { Slotno = place });
             Renew(player);
         }
     }
@@ -161,11 +155,11 @@ public sealed class Helpers(GameServer server) : IFeature
         long id = player.Session!.Character!.Of<OwnHelpers>().Places.GetValueOrDefault(request.Slotno)?.Id ?? 0;
         if (id == 0 || server.Accounts.FindCharacter(id) is not { } helper)
         {
-            player.Refuse(Id_e.sa_specialization_deploy_simpleinfo, ResultCode_e.SPECIALIZATION_DEPLOY_NOT_DEPLOY);
+            player.Refuse<sa_specialization_deploy_simpleinfo>(ResultCode_e.SPECIALIZATION_DEPLOY_NOT_DEPLOY);
             return;
         }
         social_info about = server.Get<People>().About(helper);
-        player.Send(Id_e.sa_specialization_deploy_simpleinfo, new sa_specialization_deploy_simpleinfo
+        player.Send(new sa_specialization_deploy_simpleinfo
         {
             Info = new() { Pc_db_id = id, Level = about.Level, Name = about.Name, Guild_emblem = about.Guild_emblem, Guild_name = about.Guild_name },
         });

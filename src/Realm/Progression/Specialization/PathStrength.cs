@@ -1,5 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Rules;
 using specializationallocate_meta;
 
 namespace Ardo.Realm.Progression;

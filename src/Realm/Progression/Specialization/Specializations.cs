@@ -1,11 +1,5 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_specialization;
 using money_meta;
-using result_code;
 using specializationallocate_meta;
 using specializationenhance_meta;
 using specializationmaterial_meta;
@@ -25,13 +19,12 @@ public sealed class Specializations(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_specialization_enhance_info>(Stage.World, Id_e.cq_specialization_enhance_info,
-            (player, _) => player.Send(Id_e.sa_specialization_enhance_info, new sa_specialization_enhance_info { Info = InfoOf(player.Session!.Character!) }));
-        handlers.On<cq_specialization_enhance>(Stage.World, Id_e.cq_specialization_enhance, (player, _) => Brighten(player));
-        handlers.On<cq_specialization_enhance_material_refresh>(Stage.World, Id_e.cq_specialization_enhance_material_refresh, (player, _) => AskForOthers(player));
-        handlers.On<cq_specialization_allocate_list>(Stage.World, Id_e.cq_specialization_allocate_list, (player, _) => List(player));
-        handlers.On<cq_specialization_allocate>(Stage.World, Id_e.cq_specialization_allocate, Raise);
-        handlers.On<cq_specialization_allocate_reset>(Stage.World, Id_e.cq_specialization_allocate_reset, TakeBack);
+        handlers.On<cq_specialization_enhance_info>((player, _) => player.Send(new sa_specialization_enhance_info { Info = InfoOf(player.Session!.Character!) }));
+        handlers.On<cq_specialization_enhance>((player, _) => Brighten(player));
+        handlers.On<cq_specialization_enhance_material_refresh>((player, _) => AskForOthers(player));
+        handlers.On<cq_specialization_allocate_list>((player, _) => List(player));
+        handlers.On<cq_specialization_allocate>(Raise);
+        handlers.On<cq_specialization_allocate_reset>(TakeBack);
     }
 
     private static Price[] PriceOf(specializationmaterial_data things) =>
@@ -72,18 +65,18 @@ public sealed class Specializations(GameServer server) : IFeature
         if (RowOf(own.Light) is not { Get_point: > 0 } row || RowOf(own.Light + 1) is not { } next || next.Milestone >= (int)Milestone.M999
             || character.Level < next.Need_user_level || server.Data.Find<specializationmaterial_data>(own.Things) is not { } things)
         {
-            player.Refuse(Id_e.sa_specialization_enhance, ResultCode_e.INVALID_PARAMETER);
+            player.Refuse<sa_specialization_enhance>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
         Price[] price = [new((money_type_e)row.Money_type, row.Money_value), .. PriceOf(things)];
         if (!Purse.CanPay(character, price))
         {
-            player.Refuse(Id_e.sa_specialization_enhance, ResultCode_e.NOT_ENOUGH_MONEY);
+            player.Refuse<sa_specialization_enhance>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
         own.Light++;
         Draw(own);
-        player.Send(Id_e.sa_specialization_enhance, new sa_specialization_enhance { Info = InfoOf(character) });
+        player.Send(new sa_specialization_enhance { Info = InfoOf(character) });
         server.Purse.Pay(character, price);
         server.Purse.Earn(character, money_type_e.specialization_point, row.Get_point);
     }
@@ -95,20 +88,20 @@ public sealed class Specializations(GameServer server) : IFeature
         bool free = Now + Grace >= own.FreeFrom;
         if (RowOf(own.Light) is not { Get_point: > 0, Material_data_list.Count: > 1 })
         {
-            player.Refuse(Id_e.sa_specialization_enhance_material_refresh, ResultCode_e.INVALID_PARAMETER);
+            player.Refuse<sa_specialization_enhance_material_refresh>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
         if (!free && !server.Purse.Pay(character, Price.Diamond(Math.Min(own.Paid + 1, Rules.MostTimes) * Rules.OtherThings)))
         {
-            player.Refuse(Id_e.sa_specialization_enhance_material_refresh, ResultCode_e.NOT_ENOUGH_MONEY);
+            player.Refuse<sa_specialization_enhance_material_refresh>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
         (own.Paid, own.FreeFrom) = free ? (0, Now + (Rules.FreeHours * 3600L)) : (own.Paid + 1, own.FreeFrom);
         Draw(own);
-        player.Send(Id_e.sa_specialization_enhance_material_refresh, new sa_specialization_enhance_material_refresh { Info = InfoOf(character) });
+        player.Send(new sa_specialization_enhance_material_refresh { Info = InfoOf(character) });
     }
 
-    private void List(Player player) => player.Send(Id_e.sa_specialization_allocate_list, new sa_specialization_allocate_list
+    private void List(Player player) => player.Send(new sa_specialization_allocate_list
     {
         Info = [.. player.Session!.Character!.Of<OwnPaths>().Levels.Select(path => new allocate_info
         {
@@ -125,17 +118,17 @@ public sealed class Specializations(GameServer server) : IFeature
         int level = levels.GetValueOrDefault(request.Allocate_meta_id, 1);
         if (request.Request_level <= level || PathStrength.StepOf(path, request.Request_level) is not { } step)
         {
-            player.Refuse(Id_e.sa_specialization_allocate, ResultCode_e.INVALID_PARAMETER);
+            player.Refuse<sa_specialization_allocate>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
         Price price = new(money_type_e.specialization_point, step.Acc_point - Spent(path, level));
         if (!Purse.CanPay(character, price))
         {
-            player.Refuse(Id_e.sa_specialization_allocate, ResultCode_e.NOT_ENOUGH_MONEY);
+            player.Refuse<sa_specialization_allocate>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
         levels[request.Allocate_meta_id] = request.Request_level;
-        player.Send(Id_e.sa_specialization_allocate, new sa_specialization_allocate
+        player.Send(new sa_specialization_allocate
         {
             Allocate_meta_id = request.Allocate_meta_id, Allocate_level = request.Request_level,
             Remaining_points = (int)(Purse.AmountOf(character, price.Type) - price.Amount),
@@ -152,16 +145,16 @@ public sealed class Specializations(GameServer server) : IFeature
         int points = levels.Sum(path => Spent(server.Data.Find<specializationallocate_data>(path.Key), path.Value));
         if (request.Allocate_meta_id != 0 || points == 0)
         {
-            player.Refuse(Id_e.sa_specialization_allocate_reset, ResultCode_e.INVALID_PARAMETER);
+            player.Refuse<sa_specialization_allocate_reset>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
         if (!server.Purse.Pay(character, Price.Diamond(Rules.TakeBack)))
         {
-            player.Refuse(Id_e.sa_specialization_allocate_reset, ResultCode_e.NOT_ENOUGH_MONEY);
+            player.Refuse<sa_specialization_allocate_reset>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
         levels.Clear();
-        player.Send(Id_e.sa_specialization_allocate_reset, new sa_specialization_allocate_reset { Return_points = points });
+        player.Send(new sa_specialization_allocate_reset { Return_points = points });
         server.Purse.Earn(character, money_type_e.specialization_point, points);
         Renew(player);
     }

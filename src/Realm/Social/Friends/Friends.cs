@@ -1,10 +1,6 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Progression;
-using ardo_msg;
 using ardo_msg_define;
 using ardo_msg_social;
-using result_code;
 
 namespace Ardo.Realm.Social;
 
@@ -17,10 +13,10 @@ public sealed class Friends(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_social_list>(Stage.World, Id_e.cq_social_list, List);
-        handlers.On<cq_add_social>(Stage.World, Id_e.cq_add_social, Ask);
-        handlers.On<cq_accept_social>(Stage.World, Id_e.cq_accept_social, Accept);
-        handlers.On<cq_remove_social>(Stage.World, Id_e.cq_remove_social, Remove);
+        handlers.On<cq_social_list>(List);
+        handlers.On<cq_add_social>(Ask);
+        handlers.On<cq_accept_social>(Accept);
+        handlers.On<cq_remove_social>(Remove);
         server.Accounts.Removing += Leave;
     }
 
@@ -58,7 +54,7 @@ public sealed class Friends(GameServer server) : IFeature
             social_relationship.send_invitation or social_relationship.both_invitation => Find(character, book.Waiting),
             _ => [],
         };
-        player.Send(Id_e.sa_social_list, new sa_social_list
+        player.Send(new sa_social_list
         {
             Relationship = request.Relationship,
             Social_list = [.. asked.Concat(others).Where(other => other.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).Select(People.About)],
@@ -74,10 +70,10 @@ public sealed class Friends(GameServer server) : IFeature
             : server.Accounts.FindCharacter(request.Target_pc_db_id);
         if ((other is null || other == character ? ResultCode_e.CHARACTER_NOT_FOUND : Ask(character, other)) is { } problem)
         {
-            player.Refuse(Id_e.sa_add_social, problem);
+            player.Refuse<sa_add_social>(problem);
             return;
         }
-        player.Send(Id_e.sa_add_social, new sa_add_social { Target_pc_db_id = other!.Id, Target_pc_name = other.Name });
+        player.Send(new sa_add_social { Target_pc_db_id = other!.Id, Target_pc_name = other.Name });
     }
 
     internal ResultCode_e? Ask(Character character, Character other)
@@ -107,9 +103,9 @@ public sealed class Friends(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         Character? other = character.Of<FriendBook>().Asked.Contains(request.Target_pc_db_id) ? server.Accounts.FindCharacter(request.Target_pc_db_id) : null;
         if ((other is null ? ResultCode_e.SOCIAL_CANNOT_FOUND_RELATIONSHIP : Join(character, other)) is { } problem)
-            player.Refuse(Id_e.sa_accept_social, problem);
+            player.Refuse<sa_accept_social>(problem);
         else
-            player.Send(Id_e.sa_accept_social, new sa_accept_social { Target_pc_db_id = request.Target_pc_db_id });
+            player.Send(new sa_accept_social { Target_pc_db_id = request.Target_pc_db_id });
     }
 
     /// <summary>Ends a friendship, declines a wish or takes one back.</summary>
@@ -118,12 +114,12 @@ public sealed class Friends(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         if (!character.Of<FriendBook>().Forget(request.Target_pc_db_id))
         {
-            player.Refuse(Id_e.sa_remove_social, ResultCode_e.SOCIAL_CANNOT_FOUND_RELATIONSHIP);
+            player.Refuse<sa_remove_social>(ResultCode_e.SOCIAL_CANNOT_FOUND_RELATIONSHIP);
             return;
         }
         if (server.Accounts.FindCharacter(request.Target_pc_db_id) is { } other)
             Part(other, character);
-        player.Send(Id_e.sa_remove_social, new sa_remove_social { Target_pc_db_id = request.Target_pc_db_id });
+        player.Send(new sa_remove_social { Target_pc_db_id = request.Target_pc_db_id });
         Helpers.Leave(character, request.Target_pc_db_id);
     }
 
@@ -154,7 +150,7 @@ public sealed class Friends(GameServer server) : IFeature
 
     /// <summary>A wish lights a lamp in the other's game; that there is none any more puts it out. An open list asks anew either way.</summary>
     private void Tell(Character character, Character about, bool isWish) =>
-        server.PlayerOf(character)?.Send(Id_e.sn_notify_add_social, new sn_notify_add_social
+        server.PlayerOf(character)?.Send(new sn_notify_add_social
         {
             Target_pc_db_id = about.Id, Target_name = about.Name, Is_cancel = !isWish, Target_level = (short)about.Level, Unit_meta_id = People.UnitOf(about),
         });

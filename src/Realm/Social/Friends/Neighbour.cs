@@ -1,5 +1,3 @@
-using ardo_define;
-
 namespace Ardo.Realm.Social;
 
 /// <summary>Somebody who lives on the coast and is out and about like any player: what he says of himself, to a new friend, and when he is spoken to.</summary>

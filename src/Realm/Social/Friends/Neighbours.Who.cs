@@ -1,5 +1,3 @@
-using ardo_define;
-
 namespace Ardo.Realm.Social;
 
 public sealed partial class Neighbours

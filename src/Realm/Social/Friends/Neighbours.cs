@@ -1,10 +1,4 @@
 using System.Security.Cryptography;
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using Ardo.Realm.World;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_chatting;
 using ardo_msg_define;
 using character_meta;
@@ -103,7 +97,7 @@ public sealed partial class Neighbours(GameServer server) : IFeature
     {
         if (server.Accounts.FindCharacter(to) is not { } listener || server.PlayerOf(listener) is not { } player)
             return;
-        player.Send(Id_e.sn_chatting, new sn_chatting
+        player.Send(new sn_chatting
         {
             ChattingType = ChattingType_e.Whisper, Author = neighbour.Name, Target = listener.Name, Contents = text, Language = language,
             Character_meta_id = neighbour.MetaId, Pc_level = (short)neighbour.Level, Send_time = server.Now.Ticks, Color = "", Color_box = "",

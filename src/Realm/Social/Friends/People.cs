@@ -1,8 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
-using Ardo.Realm.Rules;
-using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_social;
 using character_meta;
@@ -19,7 +14,7 @@ public sealed class People(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_search_character>(Stage.World, Id_e.cq_search_character, Search);
+        handlers.On<cq_search_character>(Search);
         // However it goes to sleep again, it will have grown.
         server.Arrived += avatar => m_power.Remove(avatar.Character.Id);
     }
@@ -71,7 +66,7 @@ public sealed class People(GameServer server) : IFeature
     {
         string name = request.Search_character_name?.Trim() ?? "";
         IReadOnlyList<long> found = name.Length == 0 ? [] : [.. server.Accounts.FindNames(name, MostFound).Where(id => id != player.Session!.Character!.Id)];
-        player.Send(Id_e.sa_search_character, new sa_search_character
+        player.Send(new sa_search_character
         {
             Total_count = found.Count,
             Search_character_infos =
