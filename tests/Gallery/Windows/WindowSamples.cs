@@ -53,6 +53,7 @@ static class WindowSamples
         .. FishingSamples.All,
         .. MailSamples.All,
         .. FriendSamples.All,
+        .. FavourSamples.All,
         .. ShopSamples.All,
         .. AccessSamples.All,
         .. AuctionSamples.All,
