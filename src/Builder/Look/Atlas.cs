@@ -8,7 +8,7 @@ namespace Ardo.Builder.Look;
 /// <summary>Many sprites on one picture, and the table that says where each of them lies.</summary>
 public sealed class Atlas
 {
-    private const int Width = 2048;
+    private const int Width = 4096;
     // Room for the repeated edge, so that filtering never mixes neighbours.
     private const int Gap = 2;
 

@@ -146,7 +146,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>
         if (m_strCutSceneName != "") SkipCutScene(m_strCutSceneName);
         yield return null;
         AssetBundleManager.Instance?.UnloadLoadeAssetBundle();
-        GC.Collect();
+        Engine.Assets.FreeUnused();
     }
 
     IEnumerator CreateScene(eSCENE_TYPE eScene)

@@ -20,7 +20,7 @@ public sealed partial class Quest
 
         public string Desc => strDesc;
 
-        public IReadOnlyList<QuestObjective> CollectTargetList => collectTargetList ?? [];
+        public IReadOnlyList<QuestObjective> CollectTargetList { get; } = collectTargetList ?? [];
 
         public int Count { get; private set; }
 

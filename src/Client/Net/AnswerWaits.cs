@@ -40,6 +40,7 @@ public sealed class AnswerWaits
     /// <summary>Drops the waits whose time is over, and tells what they waited for.</summary>
     public Id_e[] TakeLate()
     {
+        if (m_Waits.Count == 0) return [];
         Id_e[] late = [.. m_Waits.Where(wait => wait.Until < Clock.RealTime).Select(wait => wait.Answers[0])];
         if (m_Waits.RemoveAll(wait => wait.Until < Clock.RealTime) > 0) Show();
         return late;

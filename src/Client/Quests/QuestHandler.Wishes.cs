@@ -50,10 +50,10 @@ public sealed partial class QuestHandler
     public static Quest.StateInfo? GetStateInfoByUnitMetaId(int nUnitMetaId)
     {
         if (nUnitMetaId == 0) return null;
-        foreach (Quest.QuestElement quest in QuestData.GetInfoIter().OfType<Quest.QuestElement>())
-            if (quest is { StartQuest: true, Fail: false }
-                && quest.StateCollect.FirstOrDefault(state => IsAbout(state, nUnitMetaId)) is { } found)
-                return found;
+        foreach (Quest.Element element in QuestData.GetInfoIter())
+            if (element is Quest.QuestElement { StartQuest: true, Fail: false } quest)
+                for (int i = 0; i < quest.StateCollect.Count; i++)
+                    if (IsAbout(quest.StateCollect[i], nUnitMetaId)) return quest.StateCollect[i];
         return null;
     }
 
@@ -89,7 +89,11 @@ public sealed partial class QuestHandler
 
     static bool IsSatisfyLevel(quest_data row) => Level >= row.Min_level && (row.Max_level == 0 || Level <= row.Max_level);
 
-    static bool IsAbout(Quest.StateInfo state, int unit) =>
-        state.ObjectMetaId == unit || state.TargetUnitMetaId == unit
-            || state.CollectTargetList.Any(target => target.Objective_meta_id == unit);
+    static bool IsAbout(Quest.StateInfo state, int unit)
+    {
+        if (state.ObjectMetaId == unit || state.TargetUnitMetaId == unit) return true;
+        for (int i = 0; i < state.CollectTargetList.Count; i++)
+            if (state.CollectTargetList[i].Objective_meta_id == unit) return true;
+        return false;
+    }
 }

@@ -111,6 +111,6 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
         MessageSender.Instance.GameUpdateMinimapIcon();
         MessageSender.Instance.GameUpdateSocialInfo();
         AssetBundleManager.Instance?.UnloadLoadeAssetBundle();
-        GC.Collect();
+        Engine.Assets.FreeUnused();
     }
 }

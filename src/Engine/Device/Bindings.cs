@@ -31,7 +31,13 @@ sealed class Bindings
     public int? ButtonOf(string key) => _buttons.TryGetValue(key, out int button) ? button : null;
 
     /// <summary>The first key of a button.</summary>
-    public string? KeyOf(int button) => _buttons.FirstOrDefault(bound => bound.Value == button).Key;
+    public string? KeyOf(int button)
+    {
+        foreach ((string key, int bound) in _buttons)
+            if (bound == button)
+                return key;
+        return null;
+    }
 
     static List<string> KeysOf(string[] words, char sign) => [.. words.Where(word => word[0] == sign).Select(word => word[1..])];
 }

@@ -5,11 +5,11 @@ namespace Ardo.Engine;
 /// <summary>The device as this run sees it; the window and tests set what they know.</summary>
 sealed class DeviceState : EngineSystem
 {
-    const double ReachabilityHolds = 2;
+    static readonly TimeSpan CardsHold = TimeSpan.FromSeconds(2);
 
     string? _dataFolder;
-    int _reachability = -1;
-    double _reachabilityAt;
+    System.Threading.Timer? _cards;
+    volatile int _reachability = -1;
 
     public IDeviceWindow? Window { get; set; }
 
@@ -36,13 +36,35 @@ sealed class DeviceState : EngineSystem
     {
         get
         {
-            double now = App.Loop.Clock.RealTime;
-            if (_reachability < 0 || now > _reachabilityAt + ReachabilityHolds)
-                (_reachability, _reachabilityAt) = (NetworkInterface.GetAllNetworkInterfaces().Any(card => card.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown) ? 2 : 0, now);
+            if (_reachability < 0)
+            {
+                _reachability = LookAtCards();
+                // Systems don't tell of every pulled cable, and reading the cards would hold a frame up.
+                _cards = new System.Threading.Timer(_ => LookAgain(), null, CardsHold, CardsHold);
+            }
             return _reachability;
         }
-        set => (_reachability, _reachabilityAt) = (value, double.PositiveInfinity);
+        set
+        {
+            _cards?.Dispose();
+            _cards = null;
+            _reachability = value;
+        }
     }
 
-    public override void End() => KeepAwake.On = false;
+    public override void End()
+    {
+        _cards?.Dispose();
+        KeepAwake.On = false;
+    }
+
+    static int LookAtCards() =>
+        NetworkInterface.GetAllNetworkInterfaces().Any(card => card.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown) ? 2 : 0;
+
+    void LookAgain()
+    {
+        int found = LookAtCards();
+        if (_cards != null)
+            _reachability = found;
+    }
 }

@@ -198,13 +198,35 @@ sealed class ModelReader
         return track;
     }
 
+    /// <summary>One key, or keys that lie evenly already, need no curve; null for others.</summary>
+    static T[]? EvenKeys<T>(IAnimationSampler<T> sampler, int samples, float length)
+    {
+        if (sampler.InterpolationMode != AnimationInterpolationMode.LINEAR)
+            return null;
+        var values = new T[samples];
+        int count = 0;
+        foreach (var (time, value) in sampler.GetLinearKeys())
+        {
+            if (count == samples || MathF.Abs(time - length * count / (samples - 1)) > 1e-3f)
+                return null;
+            values[count++] = value;
+        }
+        return count == samples ? values : count == 1 ? [values[0]] : null;
+    }
+
     /// <summary>Evenly spaced values; one is enough for what never changes.</summary>
     static T[] Sample<T>(IAnimationSampler<T> sampler, int samples, float length, Func<T, T> mirror)
     {
-        var curve = sampler.CreateCurveSampler(true);
-        var values = new T[samples];
-        for (int i = 0; i < samples; i++)
-            values[i] = mirror(curve.GetPoint(length * i / (samples - 1)));
+        var values = EvenKeys(sampler, samples, length);
+        if (values == null)
+        {
+            var curve = sampler.CreateCurveSampler(true);
+            values = new T[samples];
+            for (int i = 0; i < samples; i++)
+                values[i] = curve.GetPoint(length * i / (samples - 1));
+        }
+        for (int i = 0; i < values.Length; i++)
+            values[i] = mirror(values[i]);
         return values.All(value => value!.Equals(values[0])) ? [values[0]] : values;
     }
 }

@@ -15,11 +15,25 @@ sealed unsafe class GpuTexture
     const int Linear = 0x2601;
     const int LinearMipLinear = 0x2703;
 
+    const int Large = 2048;
+
     readonly GpuTrash _trash;
 
-    public GpuTexture(Texture texture, GpuTrash trash)
+    /// <param name="small">The largest pictures have half their width and height here.</param>
+    public GpuTexture(Texture texture, GpuTrash trash, bool small)
     {
         _trash = trash;
+        if (texture.UnreadFile is { } file)
+        {
+            IsSmaller = small && !IsCube(texture) && texture.Width >= Large;
+            if (PictureFile.Upload(file, IsCube(texture), IsSmaller) is var (id, width, height))
+            {
+                Id = id;
+                if (!IsCube(texture))
+                    Finish(texture, width, height);
+                return;
+            }
+        }
         if (IsCube(texture))
         {
             fixed (byte* pixels = texture.Pixels)
@@ -31,15 +45,15 @@ sealed unsafe class GpuTexture
             Id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         texture.Written.Clear();
         texture.ReleasePixels();
-        int levels = 1;
-        if (texture.Mipmaps)
-            Rlgl.GenTextureMipmaps(Id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
-        Filter(Id, texture.Smooth, texture.Repeats, levels > 1);
+        Finish(texture, texture.Width, texture.Height);
     }
 
     ~GpuTexture() => _trash.Add(GpuTrash.Kind.Texture, Id);
 
     public uint Id { get; }
+
+    /// <summary>It can't take parts of the picture that are written.</summary>
+    public bool IsSmaller { get; }
 
     /// <summary>Six squares one below the other: right, left, up, down, ahead, behind.</summary>
     public static bool IsCube(Texture texture) => texture.Height == texture.Width * 6;
@@ -50,6 +64,12 @@ sealed unsafe class GpuTexture
         Rlgl.TextureParameters(id, MinFilter, mipmaps ? LinearMipLinear : smooth ? Linear : Nearest);
         Rlgl.TextureParameters(id, WrapS, repeats ? Repeat : ClampToEdge);
         Rlgl.TextureParameters(id, WrapT, repeats ? Repeat : ClampToEdge);
+    }
+
+    public void Free()
+    {
+        GC.SuppressFinalize(this);
+        _trash.Add(GpuTrash.Kind.Texture, Id);
     }
 
     /// <summary>Sends the parts that were written since the last time.</summary>
@@ -64,6 +84,14 @@ sealed unsafe class GpuTexture
                 Rlgl.UpdateTexture(Id, part.X, bottom, part.Width, part.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
         }
         texture.Written.Clear();
+    }
+
+    void Finish(Texture texture, int width, int height)
+    {
+        int levels = 1;
+        if (texture.Mipmaps)
+            Rlgl.GenTextureMipmaps(Id, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        Filter(Id, texture.Smooth, texture.Repeats, levels > 1);
     }
 
     /// <summary>The pixels of a part from its lowest row up, since v runs upwards on the card.</summary>

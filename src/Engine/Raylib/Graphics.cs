@@ -9,6 +9,12 @@ sealed unsafe class Graphics : IScreen
     /// <summary>Samples a pixel on a graphics card; more cost more than they show.</summary>
     const int Samples = 4;
 
+    /// <summary>Seconds that a picture stays on the card unseen.</summary>
+    const double KeepUnused = 20;
+
+    /// <summary>Pictures of the interface have two pixels for each that a window of this width shows.</summary>
+    const int SmallWindow = 1280;
+
     readonly ConditionalWeakTable<Texture, GpuTexture> _textures = [];
     readonly ConditionalWeakTable<RenderTexture, GpuTarget> _targets = [];
     readonly uint[] _bound = new uint[16];
@@ -16,6 +22,7 @@ sealed unsafe class Graphics : IScreen
     readonly UiDrawer _ui;
     readonly PostDrawer _post;
     GpuTarget? _picture;
+    double _lookedAt;
     RenderTexture? _before;
     RenderTexture? _after;
 
@@ -41,8 +48,12 @@ sealed unsafe class Graphics : IScreen
     /// <summary>Light for each pixel and smooth edges, as a graphics card can; else light for each corner and rough ones.</summary>
     public bool Fine { get; }
 
+    /// <summary>Where the processor draws, textures lie in main memory, and half of them would never be seen.</summary>
+    bool Small => !Fine && Raylib.GetRenderWidth() <= SmallWindow;
+
     public void Draw(CameraView view)
     {
+        DropUnused();
         Trash.Empty();
         var camera = view.Camera;
         var area = camera.PixelRect;
@@ -164,8 +175,12 @@ sealed unsafe class Graphics : IScreen
         Rlgl.EnableTexture(id);
     }
 
-    public GpuTarget Target(RenderTexture texture) =>
-        _targets.GetValue(texture, t => new GpuTarget(t.Width, t.Height, t.DepthBits > 0, Trash));
+    public GpuTarget Target(RenderTexture texture)
+    {
+        if (!_targets.TryGetValue(texture, out var target))
+            _targets.Add(texture, target = new GpuTarget(texture.Width, texture.Height, texture.DepthBits > 0, Trash));
+        return target;
+    }
 
     public uint Id(Texture texture)
     {
@@ -173,9 +188,35 @@ sealed unsafe class Graphics : IScreen
             return Target(target).Color;
         if (texture is DepthTexture depth)
             return Target(depth.Owner).Depth;
-        var copy = _textures.GetValue(texture, t => new GpuTexture(t, Trash));
+        if (_textures.TryGetValue(texture, out var copy) && copy.IsSmaller && (texture.Written.Count > 0 || !Small))
+        {
+            Drop(texture, copy);
+            copy = null;
+        }
+        if (copy == null)
+            _textures.Add(texture, copy = new GpuTexture(texture, Trash, Small));
+        texture.Shown = App.Loop.Clock.RealTime;
         copy.Update(texture);
         return copy.Id;
+    }
+
+    /// <summary>A picture that nobody has seen for a while is read from its file again when it is shown.</summary>
+    void DropUnused()
+    {
+        double now = App.Loop.Clock.RealTime;
+        if (Math.Abs(now - _lookedAt) < KeepUnused / 2)
+            return;
+        _lookedAt = now;
+        foreach (var (texture, copy) in _textures)
+            if (texture is { Stays: false, UnreadFile: not null, Shown: { } shown } && Math.Abs(now - shown) > KeepUnused)
+                Drop(texture, copy);
+    }
+
+    void Drop(Texture texture, GpuTexture copy)
+    {
+        _textures.Remove(texture);
+        texture.Shown = null;
+        copy.Free();
     }
 
     /// <summary>Hands the picture from one effect to the next; the last one draws to where it is shown.</summary>

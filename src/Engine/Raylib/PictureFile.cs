@@ -34,6 +34,27 @@ static unsafe class PictureFile
         return picture;
     }
 
+    /// <summary>Sends a file's picture to the graphics card without keeping a copy; gives null when it is none.</summary>
+    /// <param name="cube">Six sides one below the other; else the lowest row comes first there.</param>
+    /// <param name="half">Sends a quarter of the pixels.</param>
+    public static (uint Id, int Width, int Height)? Upload(byte[] file, bool cube, bool half)
+    {
+        var image = Raylib.LoadImageFromMemory(Extension(file), file);
+        if (image.Data == null)
+            return null;
+        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+        if (half)
+            Halve(ref image);
+        if (!cube)
+            TurnOver(image);
+        uint id = cube
+            ? Rlgl.LoadTextureCubemap(image.Data, image.Width, PixelFormat.UncompressedR8G8B8A8, 1)
+            : Rlgl.LoadTexture(image.Data, image.Width, image.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        (uint, int, int) sent = (id, image.Width, image.Height);
+        Raylib.UnloadImage(image);
+        return sent;
+    }
+
     public static byte[] EncodePng(int width, int height, byte[] rgba)
     {
         using var stream = new MemoryStream();
@@ -46,6 +67,42 @@ static unsafe class PictureFile
         using var stream = new MemoryStream();
         new ImageWriter().WriteJpg(rgba, width, height, ColorComponents.RedGreenBlueAlpha, stream, quality);
         return stream.ToArray();
+    }
+
+    static void TurnOver(in Image image)
+    {
+        int row = image.Width * 4;
+        var kept = new byte[row];
+        for (int top = 0, bottom = image.Height - 1; top < bottom; top++, bottom--)
+        {
+            var upper = new Span<byte>((byte*)image.Data + (long)top * row, row);
+            var lower = new Span<byte>((byte*)image.Data + (long)bottom * row, row);
+            upper.CopyTo(kept);
+            lower.CopyTo(upper);
+            kept.CopyTo(lower);
+        }
+    }
+
+    /// <summary>Four pixels become one, in the same memory; clear ones don't colour it.</summary>
+    static void Halve(ref Image image)
+    {
+        var (width, height) = (image.Width / 2, image.Height / 2);
+        var pixels = (byte*)image.Data;
+        for (int y = 0; y < height; y++)
+        {
+            for (int x = 0; x < width; x++)
+            {
+                byte* a = pixels + ((long)y * 2 * image.Width + x * 2) * 4;
+                byte* b = a + image.Width * 4;
+                byte* to = pixels + ((long)y * width + x) * 4;
+                var (a1, a2, b1, b2) = (a[3], a[7], b[3], b[7]);
+                int all = a1 + a2 + b1 + b2;
+                for (int i = 0; i < 3; i++)
+                    to[i] = (byte)((a[i] * a1 + a[i + 4] * a2 + b[i] * b1 + b[i + 4] * b2) / Math.Max(all, 1));
+                to[3] = (byte)((all + 2) / 4);
+            }
+        }
+        (image.Width, image.Height) = (width, height);
     }
 
     static bool IsPng(ReadOnlySpan<byte> file) => file is [0x89, (byte)'P', (byte)'N', (byte)'G', ..];

@@ -65,6 +65,7 @@ public sealed class Window : IDisposable, IDeviceWindow
         error = "No window can be opened: there is no display, or its driver lacks OpenGL 3.3.";
         if (!Display.Exists())
             return null;
+        NativeMemory.GiveBack();
         DriverLog.Follow(error);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
         Raylib.InitWindow(width, height, title);

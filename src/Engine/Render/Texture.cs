@@ -38,6 +38,15 @@ public class Texture : EngineObject
     /// <summary>The pixels, read from the file when they are needed.</summary>
     internal byte[] Pixels => _pixels ??= ReadFile() ?? new byte[Width * Height * 4];
 
+    /// <summary>The file, as long as nobody has needed its pixels here.</summary>
+    internal byte[]? UnreadFile => _pixels == null ? _file : null;
+
+    /// <summary>The interface can't wait for it, so it stays on the graphics card, though nobody looks at it for a while.</summary>
+    internal bool Stays { get; set; }
+
+    /// <summary>When it was drawn last, in real time; null while the graphics card has no copy.</summary>
+    internal double? Shown { get; set; }
+
     /// <summary>What changed since the graphics card saw it; whoever copies it clears the list.</summary>
     internal List<PixelRegion> Written => _written;
 
@@ -52,7 +61,12 @@ public class Texture : EngineObject
     }
 
     /// <summary>Reads the file on another thread, so that its first drawing doesn't hold a frame up.</summary>
-    public Task ReadAhead() => _pixels != null ? Task.CompletedTask : Task.Run(() => _ = Pixels);
+    public Task ReadAhead()
+    {
+        if (Shown != null)
+            Shown = App.Loop.Clock.RealTime; // the copy is wanted again
+        return Shown != null || _pixels != null ? Task.CompletedTask : Task.Run(() => _ = Pixels);
+    }
 
     /// <summary>Replaces a part; x and y count from the top left.</summary>
     public void Write(int x, int y, int width, int height, ReadOnlySpan<byte> rgba)

@@ -11,6 +11,7 @@ public sealed class Atlas : EngineObject
     public Atlas(string name, string text, Texture texture)
     {
         (Name, Texture) = (name, texture);
+        texture.Stays = true;
         foreach (string line in text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -49,7 +49,15 @@ public sealed partial class BuffInfo
     /// <summary>A buff that works like this, or 0.</summary>
     public int isBuff(BuffFunction_e function) => p_dicBuffData.Keys.FirstOrDefault(id => Row(id)?.BuffFunction == function);
 
-    public bool isBuff(StatType_e type) => p_dicBuffData.Count > 0 && p_dicBuffData.Values.Any(buff => buff.buffInfo2.Effects?.Exists(effect => effect.Type == type) == true);
+    public bool isBuff(StatType_e type)
+    {
+        // Asked several times a frame, so it makes nothing.
+        foreach ((_, BuffItem buff) in p_dicBuffData)
+            if (buff.buffInfo2.Effects is { } effects)
+                foreach (var effect in effects)
+                    if (effect.Type == type) return true;
+        return false;
+    }
 
     public void AddPauseBuffType(PauseType_e type) => Pause(type, true);
 

@@ -12,6 +12,8 @@ public sealed class HudKey : Component
 
     public Label m_lbKey = null!;
 
+    static readonly Dictionary<string, string> s_captions = [];
+
     int m_nWidth;
 
     /// <summary>What the player reads on the key or button; none when there is neither.</summary>
@@ -19,7 +21,9 @@ public sealed class HudKey : Component
         Input.ByController && Input.ControllerMarkOf(button) is { } mark ? mark : Input.KeyOf(button) is { } key ? Caption(key) : null;
 
     /// <summary>What is printed on the key.</summary>
-    internal static string Caption(string key)
+    internal static string Caption(string key) => s_captions.TryGetValue(key, out string? caption) ? caption : s_captions[key] = CaptionOf(key);
+
+    static string CaptionOf(string key)
     {
         int digit = Array.IndexOf(s_Digits, key);
         return digit >= 0 ? $"{digit}" : key.Replace("Left", "").Replace("Right", "").Replace("Control", "Ctrl");

@@ -121,7 +121,7 @@ public sealed class UnitHudItemSet<T>
             (float wide, float below, float above) = item.Room;
             Rect room = new(item.Seen.X - (wide / 2), item.Seen.Y - below, wide, below + above - TOUCH);
             float lift = 0;
-            while (lift <= HIGHEST && m_listTaken.Exists(taken => taken.Overlaps(room)))
+            while (lift <= HIGHEST && IsTaken(room))
             {
                 lift += STEP;
                 room.Y += STEP;
@@ -131,6 +131,13 @@ public sealed class UnitHudItemSet<T>
             item.Lift = lift;
             m_listTaken.Add(room);
         }
+    }
+
+    bool IsTaken(Rect room)
+    {
+        foreach (Rect taken in m_listTaken)
+            if (taken.Overlaps(room)) return true;
+        return false;
     }
 
     /// <summary>Lets the bars show again what the player's options want.</summary>
