@@ -54,6 +54,8 @@ static class WindowSamples
         .. MailSamples.All,
         .. FriendSamples.All,
         .. FavourSamples.All,
+        .. DonationSamples.All,
+        .. SeaSamples.All,
         .. ShopSamples.All,
         .. AccessSamples.All,
         .. AuctionSamples.All,
