@@ -39,6 +39,10 @@ public sealed record Limits
     [JsonPropertyName("characterlevel_max")]
     public int LevelMax { get; init; } = 99;
 
+    /// <summary>The row of what a party gives its people.</summary>
+    [JsonPropertyName("party_buff")]
+    public int PartyBuff { get; init; }
+
     [JsonPropertyName("mini_game_reward_gold_max")]
     public int MiniGameGoldMax { get; init; } = 1000;
 

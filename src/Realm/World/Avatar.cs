@@ -124,7 +124,13 @@ public sealed class Avatar : Unit
 
     public override IReadOnlyDictionary<SyncVar, int> Shown => Variables.Where(v => !PrivateVariables.Holds(v.Key)).ToDictionary();
 
-    public override long TeamId => HostileTo(UnitType_e.Monster, UnitType_e.Boss);
+    /// <summary>On whose side it fights among players, as <see cref="Wire.TeamId"/> has it; 0 in peace.</summary>
+    public long Side { get; set; }
+
+    public override long TeamId => HostileTo(UnitType_e.Monster, UnitType_e.Boss) | Side;
+
+    /// <summary>A blow that would fell it leaves it standing, and this happens instead.</summary>
+    public Action? Yields { get; set; }
 
     /// <summary>Whether its game may claim this place. What it is granted beyond its walk is used up, and comes back as fast as it runs.</summary>
     public bool MayBeAt(Place place, DateTime now)
@@ -173,9 +179,13 @@ public sealed class Avatar : Unit
         m_nextBreath = Hp == MaxHp ? default : now + s_breath;
     }
 
+    /// <summary>When it has struck, healed or been struck last.</summary>
+    public DateTime FoughtAt { get; set; }
+
     /// <summary>Starts the wait for the next breath anew.</summary>
     public void Hurt()
     {
+        FoughtAt = Zone.Now;
         m_nextBreath = default;
         Interrupt();
     }

@@ -112,10 +112,10 @@ public sealed class Effects(GameServer server) : IFeature
         switch (row.BuffFunction)
         {
             case BuffFunction_e.Heal:
-                Heal(to, level.Condition_value * HealingOf(by));
+                Heal(to, by, level.Condition_value * HealingOf(by));
                 return true;
             case BuffFunction_e.HealPercent:
-                Heal(to, to.MaxHp * level.Condition_value / Whole * HealingOf(by));
+                Heal(to, by, to.MaxHp * level.Condition_value / Whole * HealingOf(by));
                 return true;
             case BuffFunction_e.SpiritGaugeUp:
                 // The game fills its own gauge when it hears of the effect.
@@ -151,10 +151,12 @@ public sealed class Effects(GameServer server) : IFeature
 
     private static double HealingOf(Unit by) => (by as Avatar)?.Gained?.Share(StatType_e.HealUP_Rate) ?? 1;
 
-    private void Heal(Unit unit, double amount)
+    private void Heal(Unit unit, Unit by, double amount)
     {
-        if (unit is Avatar avatar && !unit.IsDead && unit.Hp < unit.MaxHp)
-            avatar.Zone.Change(unit, (SyncVar.UNIT_HP, (int)Math.Min(unit.MaxHp, unit.Hp + Math.Max(1, amount))));
+        if (unit is not Avatar avatar || unit.IsDead || unit.Hp >= unit.MaxHp)
+            return;
+        (by as Avatar)?.FoughtAt = server.Now;
+        avatar.Zone.Change(unit, (SyncVar.UNIT_HP, (int)Math.Min(unit.MaxHp, unit.Hp + Math.Max(1, amount))));
     }
 
     /// <summary>What a new effect means for how its bearer stands, walks and fights.</summary>
@@ -224,7 +226,7 @@ public sealed class Effects(GameServer server) : IFeature
         effect.NextBeat += s_beat;
         double amount = effect.Beat * effect.Stacks;
         if (amount > 0)
-            Heal(effect.Bearer, amount * HealingOf(effect.By));
+            Heal(effect.Bearer, effect.By, amount * HealingOf(effect.By));
         else if (Blows.Harm(ZoneOf(effect.Bearer, effect.By), effect.Bearer, effect.By, Math.Max(1, (int)-amount)) && effect.Bearer is Creature creature)
             Rewards.Share(creature, ZoneOf(creature, effect.By), server);
     }

@@ -56,6 +56,7 @@ static class WindowSamples
         .. FavourSamples.All,
         .. DonationSamples.All,
         .. SeaSamples.All,
+        .. PartySamples.All,
         .. ShopSamples.All,
         .. AccessSamples.All,
         .. AuctionSamples.All,
