@@ -35,6 +35,9 @@ public sealed class Mates(GameServer server) : IFeature
         return mate;
     }
 
+    /// <summary>The body in which somebody came; a neighbour may be in several places at once.</summary>
+    public Mate? Of(Character who) => m_all.Find(mate => mate.Avatar.Character == who);
+
     public Mate? Of(Avatar avatar) => avatar.Player.IsNobody ? m_all.Find(mate => mate.Avatar == avatar) : null;
 
     public void Leave(Mate mate)
