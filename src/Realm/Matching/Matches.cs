@@ -14,7 +14,6 @@ public sealed partial class Matches(GameServer server) : IFeature
     private static readonly TimeSpan s_wait = TimeSpan.FromSeconds(20), s_ready = TimeSpan.FromSeconds(18), s_merge = TimeSpan.FromSeconds(5);
 
     private readonly List<MatchTeam> m_teams = [];
-    private IMatchPlace[] m_places = [];
 
     public void Register(Handlers handlers)
     {
@@ -25,16 +24,19 @@ public sealed partial class Matches(GameServer server) : IFeature
         server.LeftWorld += player => Forget(player.Session?.Character);
         server.Timetable.After(TimeSpan.Zero, () =>
         {
-            m_places = [.. server.All<IMatchPlace>()];
+            Places.AddRange(server.All<IMatchPlace>());
             server.Get<Parties>().IsMatching = IsWaiting;
         });
         server.Timetable.Every(s_merge, Merge);
         RegisterCalls(handlers);
     }
 
+    /// <summary>All that people are matched for.</summary>
+    public List<IMatchPlace> Places { get; } = [];
+
     public bool IsWaiting(Character character) => TeamOf(character) is not null;
 
-    private IMatchPlace? PlaceOf(zone_data? zone) => zone is null ? null : Array.Find(m_places, place => place.Holds(zone));
+    private IMatchPlace? PlaceOf(zone_data? zone) => zone is null ? null : Places.Find(place => place.Holds(zone));
 
     private MatchTeam? TeamOf(Character character) => m_teams.Find(team => team.Members.Exists(member => member.Who.Id == character.Id));
 

@@ -54,6 +54,7 @@ static class WindowSamples
         .. MailSamples.All,
         .. FriendSamples.All,
         .. PartySamples.All,
+        .. MatchingSamples.All,
         .. ShopSamples.All,
         .. AccessSamples.All,
         .. AuctionSamples.All,
