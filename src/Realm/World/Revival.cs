@@ -35,6 +35,15 @@ public sealed class Revival(GameServer server) : IFeature
         avatar.Zone.Tell(avatar, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = way }, true);
     }
 
+    /// <summary>Puts a fallen character on its feet somewhere, without its player's doing.</summary>
+    public static void Raise(Avatar avatar, Place place)
+    {
+        avatar.Hp = avatar.MaxHp;
+        avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
+        avatar.Warp(place);
+        avatar.Zone.Tell(avatar, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = ReviveType_e.Auto }, true);
+    }
+
     /// <summary>To rise on the spot takes a stone, or diamonds.</summary>
     private bool Pay(Avatar avatar)
     {
