@@ -51,6 +51,7 @@ static class WindowSamples
         .. PlayerSamples.All,
         .. AutoSamples.All,
         .. FishingSamples.All,
+        .. DungeonSamples.All,
         .. MailSamples.All,
         .. FriendSamples.All,
         .. FavourSamples.All,
