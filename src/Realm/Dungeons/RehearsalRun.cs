@@ -5,7 +5,7 @@ using unit_meta;
 namespace Ardo.Realm.Dungeons;
 
 /// <summary>The dragon learns its part. What everybody adds to that together is paid on the way, step by step.</summary>
-internal sealed class RehearsalRun(GameServer server, DungeonPlace place, IEnumerable<Character> people) : DungeonRun(server, place, people)
+internal sealed class RehearsalRun(GameServer server, DungeonPlace place, IEnumerable<Character> people, IEnumerable<Character>? neighbours) : DungeonRun(server, place, people, neighbours)
 {
     // The whole dragon, and each small one.
     private const int Dragon = 700, Small = 5;
