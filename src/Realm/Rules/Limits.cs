@@ -29,6 +29,9 @@ public sealed record Limits
     [JsonPropertyName("store_guild_reset_diamond")]
     public int GuildShelfPrice { get; init; }
 
+    [JsonPropertyName("initialization")]
+    public Dungeons.DungeonResets DungeonResets { get; init; } = new();
+
     /// <summary>Fights between players.</summary>
     [JsonPropertyName("among_players")]
     public Contests.FairRules Fair { get; init; } = new();
@@ -176,6 +179,10 @@ public sealed record Limits
     /// <summary>The most trade diamonds that somebody may ask for 100 gold, and the other way round.</summary>
     [JsonPropertyName("auction_100gold_diamond_max")]
     public int AuctionGoldPrice { get; init; } = 50;
+
+    /// <summary>The least that they cost.</summary>
+    [JsonPropertyName("auction_100gold_diamond_min")]
+    public int AuctionGoldLeast { get; init; } = 1;
 
     [JsonPropertyName("auction_100diamond_gold_max")]
     public int AuctionDiamondPrice { get; init; } = 20_000;

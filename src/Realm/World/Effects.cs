@@ -27,6 +27,7 @@ public sealed class Effects(GameServer server) : IFeature
     };
 
     private readonly List<Effect> m_all = [];
+    private readonly Random m_random = new();
 
     private GameData Data => server.Data;
 
@@ -88,6 +89,11 @@ public sealed class Effects(GameServer server) : IFeature
         double seconds = level.Duration_time / 1000.0;
         if (to.Row.UnitType == UnitType_e.Boss && (IsHalted(effect) || effect[StatType_e.MoveSpeedUp_Rate] < 0))
             seconds *= GreatFoes;
+        if (Resists(to, effect))
+        {
+            ZoneOf(to, by).Tell(to, new sn_buff_resist { Buff_meta_id = id, Unit_instant_id = to.Id }, true);
+            return;
+        }
         effect.End = server.Now.AddSeconds(seconds);
         effect.Beat = BeatOf(row.BuffFunction, level.Condition_value, to, damage, Math.Max(1, (int)seconds));
         if (row.BuffFunction == BuffFunction_e.ProtectShield)
@@ -146,6 +152,10 @@ public sealed class Effects(GameServer server) : IFeature
 
     private static bool IsHalted(Effect effect) => effect[StatType_e.State_Stun] > 0 || effect[StatType_e.State_Freezing] > 0 || effect[StatType_e.State_Shock] > 0;
 
+    /// <summary>Gear and points make some shrug off what would daze or hush them.</summary>
+    private bool Resists(Unit to, Effect effect) => (to as Avatar)?.Gained is { } gained
+        && m_random.NextDouble() * Whole < (IsHalted(effect) ? gained[StatType_e.Stun_Resist_Base] : effect[StatType_e.State_Silence] > 0 ? gained[StatType_e.Silence_Resist_Base] : 0);
+
     /// <summary>One of the two is a player's.</summary>
     private static Zone ZoneOf(Unit unit, Unit by) => (unit as Avatar ?? (Avatar)by).Zone;
 
@@ -156,7 +166,7 @@ public sealed class Effects(GameServer server) : IFeature
         if (unit is not Avatar avatar || unit.IsDead || unit.Hp >= unit.MaxHp)
             return;
         (by as Avatar)?.FoughtAt = server.Now;
-        avatar.Zone.Change(unit, (SyncVar.UNIT_HP, (int)Math.Min(unit.MaxHp, unit.Hp + Math.Max(1, amount))));
+        avatar.Zone.Mend(unit, (int)Math.Max(1, amount));
     }
 
     /// <summary>What a new effect means for how its bearer stands, walks and fights.</summary>
