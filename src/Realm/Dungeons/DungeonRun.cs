@@ -36,7 +36,7 @@ public class DungeonRun : Run
     private DungeonEventState_e m_event;
     private DateTime m_eventBegan;
 
-    public DungeonRun(GameServer server, DungeonPlace place, IEnumerable<Character> people) : base(server, place.Zone, people)
+    public DungeonRun(GameServer server, DungeonPlace place, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null) : base(server, place.Zone, people)
     {
         Where = place;
         foreach (Character character in People)
@@ -44,7 +44,7 @@ public class DungeonRun : Run
         if (!place.IsForTeams)
             return;
         Mates.Mates mates = server.Get<Mates.Mates>();
-        foreach (Character neighbour in mates.WhoComes(place.Step.LimitLevel, People).Take(place.Step.Max_player_count - People.Count))
+        foreach (Character neighbour in (neighbours ?? mates.WhoComes(place.Step.LimitLevel, People)).Take(place.Step.Max_player_count - People.Count))
         {
             Mate mate = mates.Join(neighbour, Zone, FirstPlace.Of(Zone.Row), power: place.Step.Recommended_cp);
             Join(new(neighbour), mate.Avatar);

@@ -28,10 +28,10 @@ public sealed class Dungeons(GameServer server) : IFeature
     public ResultCode_e? Problem(Character character, int zone) => DungeonPlace.Of(zone, server.Data) is { } place ? Entry.Problem(character, place) : ResultCode_e.NOT_DUNGEON;
 
     /// <summary>Opens a run for people who have come together. Where some are missing, neighbours come along.</summary>
-    public DungeonRun Open(int zone, IEnumerable<Character> people) =>
-        Open(DungeonPlace.Of(zone, server.Data) ?? throw new ArgumentException($"Zone {zone} is no step of a dungeon.", nameof(zone)), people);
+    public DungeonRun Open(int zone, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null) =>
+        Open(DungeonPlace.Of(zone, server.Data) ?? throw new ArgumentException($"Zone {zone} is no step of a dungeon.", nameof(zone)), people, neighbours);
 
-    private DungeonRun Open(DungeonPlace place, IEnumerable<Character> people) => new(server, place, people);
+    private DungeonRun Open(DungeonPlace place, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null) => new(server, place, people, neighbours);
 
     private DungeonRun? RunOf(Player player) => server.Get<Runs.Runs>().Of(player.Session!.Character!) as DungeonRun;
 
@@ -64,7 +64,12 @@ public sealed class Dungeons(GameServer server) : IFeature
         DungeonPlace? place = DungeonPlace.Of(request.Zone_meta_id, server.Data);
         if (player.Refuse<sa_dungeon_select>(place is null || place.Step.Meta_id != request.Dungeon_step_meta_id || player.Avatar is not { IsDead: false } ? ResultCode_e.NOT_DUNGEON : Entry.Problem(character, place)))
             return;
-        DungeonRun run = Open(place!, [character]);
+        if (server.Get<DungeonMatches>().Holds(place!.Zone))
+        {
+            server.Get<Matching.Matches>().Begin(player, request.Zone_meta_id);
+            return;
+        }
+        DungeonRun run = Open(place, [character]);
         player.Send(new sa_dungeon_select { Type = StartDungeonType_e.ZoneEnter, Zone_meta_id = request.Zone_meta_id, Zonechannel_id = run.Zone.Channel });
     }
 

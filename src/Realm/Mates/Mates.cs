@@ -44,6 +44,9 @@ public sealed class Mates(GameServer server) : IFeature
         return mate;
     }
 
+    /// <summary>The body in which somebody came; a neighbour may be in several places at once.</summary>
+    public Mate? Of(Character who) => m_all.Find(mate => mate.Avatar.Character == who);
+
     private static void Grow(Avatar avatar, double times)
     {
         abilitygroup_data own = Records.Read(avatar.Strength.ToBytes(), new abilitygroup_data());
