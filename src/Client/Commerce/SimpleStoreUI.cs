@@ -1,6 +1,5 @@
 using Ardo.Assets;
 using Ardo.Data;
-using Ardo.Net;
 using Ardo.Ui;
 using npc_meta;
 using store_meta;
@@ -15,26 +14,14 @@ public sealed class SimpleStoreUI : UIBaseMenuCommon, IUIParam<SimpleStoreUI.Par
     public Sprite m_sprIcon = null!;
     public Label m_lbName = null!, m_lbLine = null!;
 
-    store_category_e m_eCategory;
-
-    /// <summary>The list was asked for since the window came into sight.</summary>
-    bool m_bRequest;
-
-    /// <summary>Opens the shop and asks for its goods.</summary>
-    public static void Show(store_category_e category)
-    {
-        UIManager.Instance?.Open<SimpleStoreUI, Param>(eUI_TYPE.StoreCommon, new(category));
-        NetworkManager.Instance?.cq_store_product_list((int)category, false);
-    }
+    public static void Show(store_category_e category) => UIManager.Instance?.Open<SimpleStoreUI, Param>(eUI_TYPE.StoreCommon, new(category));
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.StoreCommon;
 
-    public override void Initialize() => m_baseLayer.Initialize();
-
     public void Set(Param param)
     {
-        m_eCategory = param.category;
-        SetStore();
+        m_baseLayer.SetCategory(param.category);
+        SetStore(param.category);
     }
 
     /// <summary>Half of the shopkeepers share a picture with another one.</summary>
@@ -45,17 +32,9 @@ public sealed class SimpleStoreUI : UIBaseMenuCommon, IUIParam<SimpleStoreUI.Par
         _ => new(0, 0, 1, 1),
     };
 
-    /// <summary>Another shop may have taken the goods away meanwhile.</summary>
-    protected override void OnHide(bool bHide)
+    void SetStore(store_category_e category)
     {
-        base.OnHide(bHide);
-        if (!bHide && m_eCategory != 0 && !m_bRequest) NetworkManager.Instance?.cq_store_product_list((int)m_eCategory, false);
-        m_bRequest = !bHide;
-    }
-
-    void SetStore()
-    {
-        if (MetaTable.Instance.All<store_data>().FirstOrDefault(row => row.Type == m_eCategory && row.Store_infos is { Count: > 0 })?.Store_infos[0] is not { } keeper) return;
+        if (MetaTable.Instance.All<store_data>().FirstOrDefault(row => row.Type == category && row.Store_infos is { Count: > 0 })?.Store_infos[0] is not { } keeper) return;
         (m_lbName.Text, m_lbLine.Text, m_sprIcon.SpriteName) = (keeper.Npc_name, keeper.Npc_description, keeper.Icon_name ?? "");
         m_texBg.mainTexture = Load(keeper.Bg_path);
         m_texNpc.mainTexture = Load(keeper.Npc_path);

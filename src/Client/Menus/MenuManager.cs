@@ -15,6 +15,7 @@ using Ardo.Net;
 using Ardo.Options;
 using Ardo.Progression;
 using Ardo.Quests;
+using Ardo.Rankings;
 using Ardo.Ui;
 using dungeon_meta;
 using store_meta;
@@ -93,7 +94,7 @@ public static class MenuManager
     public static void OpenByKey(Menu eType, int TabValue = 0)
     {
         if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(eType)) MenuOpen(eType, TabValue);
-        else ContentsOpenManager.Instance.ShowNotOpenSystemNotice(eType, InGameNoticeUI.eNOTICE_TYPE.Warning);
+        else ContentsOpenManager.Instance.ShowNotOpenSystemNotice(eType, InGameNoticeUI.eNOTICE_TYPE.Feedback);
     }
 
     /// <summary>Tells that the bag is full, and opens it if the player likes.</summary>

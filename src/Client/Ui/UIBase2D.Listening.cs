@@ -9,45 +9,15 @@ public abstract partial class UIBase2D
 
     bool m_bListensUntilClosed;
 
-    /// <summary>Hears a message of the game. Several open windows may hear the same one.</summary>
-    public void On<T>(Action<T> action)
-        where T : struct, IMessage
+    /// <summary>Open, with what it was opened with, and not put out of the way. Only then do its pages show.</summary>
+    public bool IsInSight { get; private set; }
+
+    public sealed override void Keep(IDisposable subscription) => (m_bListensUntilClosed ? m_listUntilClosed : m_listUntilDestroyed).Add(subscription);
+
+    internal void ComeIntoSight(bool inSight)
     {
-        if (MessageManager.Instance is { } messages) Keep(messages.Listen(action));
-    }
-
-    public void On<T>(Action action)
-        where T : struct, IMessage => On<T>(_ => action());
-
-    public void On(Signal signal, Action action)
-    {
-        signal.Add(action);
-        Keep(new Subscription(() => signal.Remove(action)));
-    }
-
-    public void On<T>(Signal<T> signal, Action<T> action)
-    {
-        signal.Add(action);
-        Keep(new Subscription(() => signal.Remove(action)));
-    }
-
-    /// <summary>Tells the present value at once, then each change.</summary>
-    public void On<T>(Observable<T> value, Action<T> action) => Keep(value.Subscribe(action));
-
-    /// <summary>Calls at once, then every so many seconds.</summary>
-    public void Repeat(float seconds, Action action)
-    {
-        Routine timer = Every(seconds, action, realTime: true);
-        Keep(new Subscription(timer.Stop));
-        action();
-    }
-
-    /// <summary>Ends anything else together with the window.</summary>
-    public void Keep(IDisposable subscription) => (m_bListensUntilClosed ? m_listUntilClosed : m_listUntilDestroyed).Add(subscription);
-
-    static void End(List<IDisposable> subscriptions)
-    {
-        foreach (IDisposable subscription in subscriptions) subscription.Dispose();
-        subscriptions.Clear();
+        if (IsInSight == inSight) return;
+        IsInSight = inSight;
+        foreach (Page page in Node.GetAll<Page>(below: true)) page.Look();
     }
 }

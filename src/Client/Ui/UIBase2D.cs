@@ -2,7 +2,7 @@ namespace Ardo.Ui;
 
 /// <summary>Base of the windows on the screen: layer, depth, hiding, and the two ends of opening and closing.</summary>
 [Needs(typeof(Panel))]
-public abstract partial class UIBase2D : Component, IWindow
+public abstract partial class UIBase2D : Listener, IWindow
 {
     /// <summary>Set by the template, like the other public fields.</summary>
     public eUI_LAYER UILayer;
@@ -76,6 +76,7 @@ public abstract partial class UIBase2D : Component, IWindow
 
     public void Close()
     {
+        ComeIntoSight(false);
         m_bListensUntilClosed = false;
         End(m_listUntilClosed);
         OnClose();
@@ -94,6 +95,7 @@ public abstract partial class UIBase2D : Component, IWindow
         }
         m_bHide = bHide;
         OnHide(bHide);
+        if (m_bListensUntilClosed) ComeIntoSight(!bHide);
     }
 
     public void Refresh() => OnRefresh();

@@ -15,10 +15,11 @@ public sealed partial class UIManager
     public TWindow? Open<TWindow, TParam>(eUI_TYPE type, TParam param)
         where TWindow : class, IWindow
     {
-        IWindow? window = Managers.All<IWindowGuard>().All(guard => guard.CanOpenUI(type)) ? Open(type) : null;
+        IWindow? window = Managers.All<IWindowGuard>().All(guard => guard.CanOpenUI(type)) ? OpenOrRefresh(type) : null;
         if (window is null) return null;
         if (window is IUIParam<TParam> taker) taker.Set(param);
         else window.Set();
+        ShowPages(window);
         onOpenEvent?.Invoke(type);
         return window as TWindow;
     }
@@ -40,11 +41,24 @@ public sealed partial class UIManager
     /// <summary>Opens the window, or refreshes it when it is open.</summary>
     public IWindow? Open(eUI_TYPE type)
     {
+        IWindow? window = OpenOrRefresh(type);
+        ShowPages(window);
+        return window;
+    }
+
+    IWindow? OpenOrRefresh(eUI_TYPE type)
+    {
         if (GetOpenWindow(type) is { } open) open.Refresh();
         else if ((open = GetReister(type) ?? MakeWindow(type)) is not null) Open(type, open);
         if (open is null) return null;
         foreach (IWindowGuard guard in Managers.All<IWindowGuard>()) guard.CheckAndStartGuideQuest(type);
         return open;
+    }
+
+    /// <summary>Pages come last, when the window knows what it was opened for; it may have closed over that.</summary>
+    void ShowPages(IWindow? window)
+    {
+        if (window is UIBase2D { IsHide: false } screen && GetOpenWindow(screen.GetUIType()) == window) screen.ComeIntoSight(true);
     }
 
     void Open(eUI_TYPE type, IWindow window)

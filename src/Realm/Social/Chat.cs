@@ -18,10 +18,16 @@ public sealed class Chat(GameServer server) : IFeature
     private void Say(Player player, cq_chatting line)
     {
         string text = new([.. (line.Contents ?? "").Where(c => !char.IsControl(c))]);
-        if (player.Avatar is not { } speaker || text.Length is 0 or > ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT
+        // A call for people has no words.
+        if (player.Avatar is not { } speaker || (text.Length == 0 && line.ChattingType != ChattingType_e.Recruit) || text.Length > ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT
             || server.Now - m_lastLine.GetValueOrDefault(player) < s_pause)
             return;
         m_lastLine[player] = server.Now;
+        if (line.ChattingType == ChattingType_e.Recruit)
+        {
+            server.Get<Matching.Matches>().Recruit(player, line);
+            return;
+        }
         Character? whispered = line.ChattingType == ChattingType_e.Whisper ? Find(line.Target) : null;
         IEnumerable<Player>? listeners = Listeners(speaker, line.ChattingType, whispered);
         if (listeners is null)
@@ -58,7 +64,9 @@ public sealed class Chat(GameServer server) : IFeature
     {
         ChattingType_e.All => server.Players.Where(p => p.Avatar is not null),
         ChattingType_e.Normal => speaker.Zone.Avatars.Where(a => a.Seen.Contains(speaker)).Select(a => a.Player),
+        ChattingType_e.Guild => server.Get<Guilds.GuildBook>().Of(speaker.Character) is { } guild ? server.Get<Guilds.GuildBook>().Listeners(guild) : [],
         ChattingType_e.Whisper => whispered is null ? null : server.PlayerOf(whispered) is { } player ? [player] : [],
+        ChattingType_e.Party => server.Get<Parties>().Of(speaker.Character)?.Members.Select(server.PlayerOf).OfType<Player>() ?? [],
         _ => [],
     };
 }

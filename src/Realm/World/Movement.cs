@@ -48,7 +48,7 @@ public sealed class Movement(GameServer server) : IFeature
 
     private static void Sit(Player player, cn_update_ani message)
     {
-        if (player.Avatar is not { IsDead: false } avatar)
+        if (player.Avatar is not { IsReady: true, IsDead: false } avatar)
             return;
         avatar.Interrupt();
         avatar.Variables[Wire.SyncVar.PC_SIT_ANI] = message.Sit ? 1 : 0;
@@ -63,7 +63,9 @@ public sealed class Movement(GameServer server) : IFeature
                 .Select(a => new SimplePcInfo
                 {
                     Unit_instant_id = a.Id,
-                    Guild_name = "",
+                    Guild_name = a.GuildName,
+                    Guild_emblem = a.Variables.GetValueOrDefault(Wire.SyncVar.UNIT_GUILD_EMBLEM),
+                    Guildmember_grade = (ardo_define_guild.GuildMemberGrade_e)a.Variables.GetValueOrDefault(Wire.SyncVar.UNIT_GUILDMEMBER_GRADE),
                     Level = a.Character.Level,
                     Combat_power = a.Variables[Wire.SyncVar.PC_COMBAT_POWER],
                 })],

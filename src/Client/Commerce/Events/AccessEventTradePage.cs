@@ -1,7 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Net;
 using Ardo.Ui;
 using event_meta;
 using item_meta;
@@ -26,7 +25,6 @@ public sealed class AccessEventTradePage : Component
 
     public void Initialize()
     {
-        m_storeLayer.Initialize();
         m_btnShortCut.Clicked.Add(() => EventWay.Go(m_eventMeta));
         Node.GetAbove<UIBase2D>()!.On<Message.EventTradeItemUpdate>(ShowCount);
         // What was paid goes a moment after what was bought has come.
@@ -46,7 +44,7 @@ public sealed class AccessEventTradePage : Component
         m_rewardItem.m_lbCount?.Text = "";
         m_texBg.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(IMAGES + row.Img);
         ShowCount();
-        NetworkManager.Instance?.cq_store_product_list((int)store_category_e.event_group1, false);
+        m_storeLayer.SetCategory(store_category_e.event_group1);
     }
 
     void ShowCount() => m_lbCount.Text = InventoryManager.GetInventoryItemCount(m_nItemMetaId).ToString("n0");

@@ -6,7 +6,7 @@ using store_meta;
 namespace Ardo.Commerce;
 
 /// <summary>A fund: what it costs once, and what it pays at which level.</summary>
-public sealed class GrowthfundLayer : Component
+public sealed class GrowthfundLayer : Page
 {
     public Button m_btnBuy = null!;
     public Sprite m_sprPrice = null!;
@@ -18,32 +18,40 @@ public sealed class GrowthfundLayer : Component
     public Sprite m_sprImg = null!;
     public Label m_lbTitle = null!, m_lbDescription = null!;
 
-    int m_nStoreMetaId, m_nProductId;
+    store_data? m_store;
+    int m_nProductId;
 
-    public void Initialize()
-    {
-        UIBase2D window = Node.GetAbove<UIBase2D>()!;
-        StoreManager store = StoreManager.Instance;
-        m_btnBuy.Clicked.Add(() => store.PurchaseProduct(m_nProductId));
-        window.On(store.m_delOnUpdateList, message =>
-        {
-            if (Node.ActiveInTree && message.listData is [var first, ..]) SetProduct(first as StoreItemInfo.CellData);
-        });
-        window.On(store.m_delOnUpdateProduct, _ => OnUpdateProduct());
-        window.On<Message.StoreUpdateGrowthfund>(message =>
-        {
-            if (message.info.MetaId == m_nStoreMetaId) m_fundList.Fill(message.info.list);
-        });
-    }
-
+    /// <summary>The fund to show, now or once the page is in sight.</summary>
     public void SetStoreInfo(store_data store)
     {
-        m_nStoreMetaId = store.Meta_id;
+        m_store = store;
+        if (IsShown) Request();
+    }
+
+    protected override void OnShow()
+    {
+        On(StoreManager.Instance.m_delOnUpdateList, message =>
+        {
+            if (message.listData is [var first, ..]) SetProduct(first as StoreItemInfo.CellData);
+        });
+        On(StoreManager.Instance.m_delOnUpdateProduct, _ => OnUpdateProduct());
+        On<Message.StoreUpdateGrowthfund>(message =>
+        {
+            if (message.info.MetaId == m_store?.Meta_id) m_fundList.Fill(message.info.list);
+        });
+        Request();
+    }
+
+    void Request()
+    {
+        if (m_store is not { } store) return;
         if (store.Store_infos is [{ } info, ..])
             (m_sprImg.SpriteName, m_lbTitle.Text, m_lbDescription.Text) = (info.Icon_name ?? "", info.Npc_name, info.Npc_description);
-        m_fundList.Fill(DataManager.Instance.Access<Store>().GetGrowthProduct(m_nStoreMetaId)?.list ?? []);
+        m_fundList.Fill(DataManager.Instance.Access<Store>().GetGrowthProduct(store.Meta_id)?.list ?? []);
         m_fundList.ScrollToStart();
         SetProduct(null);
+        NetworkManager.Instance?.cq_store_product_list((int)store.Type, false);
+        NetworkManager.Instance?.cq_growthfund_info();
     }
 
     /// <summary>A fund that is the player's can't be bought again.</summary>
@@ -66,8 +74,10 @@ public sealed class GrowthfundLayer : Component
     /// <summary>It may have been bought just now, so what it pays has to be asked for.</summary>
     void OnUpdateProduct()
     {
-        if (!Node.ActiveInTree) return;
         SetProduct(m_nProductId == 0 ? null : new(0, m_nProductId));
         NetworkManager.Instance?.cq_growthfund_info();
     }
+
+    [Bound]
+    void OnClickBuy() => StoreManager.Instance.PurchaseProduct(m_nProductId);
 }

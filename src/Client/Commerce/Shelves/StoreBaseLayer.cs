@@ -1,13 +1,12 @@
 using Ardo.Data;
+using Ardo.Net;
 using Ardo.Ui;
+using store_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>
-/// A shelf: whatever list of goods comes while it is in sight, it shows, in two lines at most. The window that it stands in calls
-/// <see cref="Initialize"/> once in its own.
-/// </summary>
-public class StoreBaseLayer : Component
+/// <summary>A shelf: whatever list of goods comes while it is in sight, it shows, in two lines at most.</summary>
+public class StoreBaseLayer : Page
 {
     public Grid m_Grid = null!;
     public ScrollView? m_ScrollView;
@@ -27,19 +26,15 @@ public class StoreBaseLayer : Component
     /// <summary>The last list that came; several in one frame are one change.</summary>
     IReadOnlyList<IReuseCellData>? QueuelistData;
 
+    store_category_e m_eCategory;
+
     public IReadOnlyList<IReuseCellData> Data => m_listData;
 
-    public virtual void Initialize()
+    /// <summary>Asks for what there is of a category, now or once it is in sight.</summary>
+    public void SetCategory(store_category_e category)
     {
-        m_objSlot.Node.Active = false;
-        m_empty?.Active = false;
-        UIBase2D window = Node.GetAbove<UIBase2D>()!;
-        StoreManager store = StoreManager.Instance;
-        window.On(store.m_delOnUpdateList, OnUpdateList);
-        window.On(store.m_delOnUpdateProduct, OnUpdateProduct);
-        window.On(store.m_delHideItems, HideAllItems);
-        window.On<Message.MenuRefreshAsset>(RefreshPrices);
-        window.On<Message.MenuRefreshAssetItem>(RefreshPrices);
+        m_eCategory = category;
+        if (IsShown) Request();
     }
 
     /// <summary>As the shop's owner has ordered them; what stands in one place goes by its number.</summary>
@@ -65,6 +60,23 @@ public class StoreBaseLayer : Component
         m_ScrollView?.ResetPosition();
     }
 
+    protected override void OnCreated()
+    {
+        m_objSlot.Node.Active = false;
+        m_empty?.Active = false;
+    }
+
+    protected override void OnShow()
+    {
+        StoreManager store = StoreManager.Instance;
+        On(store.m_delOnUpdateList, OnUpdateList);
+        On(store.m_delOnUpdateProduct, OnUpdateProduct);
+        On(store.m_delHideItems, HideAllItems);
+        On<Message.MenuRefreshAsset>(RefreshPrices);
+        On<Message.MenuRefreshAssetItem>(RefreshPrices);
+        Request();
+    }
+
     protected virtual void HideAllItems() => itemList.ForEach(cell => cell.SetEmpty());
 
     protected override void LateStep()
@@ -78,7 +90,6 @@ public class StoreBaseLayer : Component
 
     void OnUpdateList(Message.StoreUpdateList message)
     {
-        if (!Node.ActiveInTree) return;
         m_empty?.Active = message.listData.Count == 0;
         if (message.listData is [StoreItemInfo.CellData first, ..] && ProductKnown(first)) QueuelistData = message.listData;
     }
@@ -88,8 +99,13 @@ public class StoreBaseLayer : Component
     /// <summary>Who looks at the shelf keeps his place on it.</summary>
     void OnUpdateProduct(Message.StoreUpdateProduct message)
     {
-        if (!Node.ActiveInTree) return;
         foreach ((IReuseCellData data, StoreItemInfo cell) in m_listData.Zip(itemList)) cell.UpdateData(data);
+    }
+
+    /// <summary>Another shop may have taken the goods away since the last time.</summary>
+    void Request()
+    {
+        if (m_eCategory != 0) NetworkManager.Instance?.cq_store_product_list((int)m_eCategory, false);
     }
 
     void RefreshPrices() => itemList.ForEach(cell => cell.RefreshPrice());

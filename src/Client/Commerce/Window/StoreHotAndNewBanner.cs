@@ -7,7 +7,6 @@ namespace Ardo.Commerce;
 public sealed class StoreHotAndNewBanner : Component
 {
     public TextureWidget m_texImage = null!;
-    public Button m_btnImage = null!;
 
     /// <summary>Shown where there is no picture.</summary>
     public Node m_objEmpty = null!;
@@ -16,12 +15,7 @@ public sealed class StoreHotAndNewBanner : Component
 
     Store.EventPage? m_page;
 
-    public void Initialize()
-    {
-        m_btnImage.Clicked.Add(OnClickBanner);
-        m_texImage.Active = false;
-        m_objEmpty.Active = true;
-    }
+    protected override void OnCreated() => (m_texImage.Active, m_objEmpty.Active) = (false, true);
 
     public void Set(Store.EventPage page, Texture? picture)
     {
@@ -32,6 +26,7 @@ public sealed class StoreHotAndNewBanner : Component
         m_lbName?.Text = LocalizeText.Translation(page.name_localkey);
     }
 
+    [Bound]
     void OnClickBanner()
     {
         if (m_page is { link: { Length: > 0 } link, name_localkey: var name })

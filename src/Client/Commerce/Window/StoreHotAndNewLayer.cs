@@ -7,7 +7,7 @@ using store_meta;
 namespace Ardo.Commerce;
 
 /// <summary>The front page of the shop: pictures to leaf through, what goes on today, and a few things that are worth a look.</summary>
-public sealed class StoreHotAndNewLayer : Component
+public sealed class StoreHotAndNewLayer : Page
 {
     const string PICTURES = "bundle/ui/texture/shop/Hot/";
 
@@ -30,27 +30,22 @@ public sealed class StoreHotAndNewLayer : Component
 
     int m_nIndex = -1;
 
-    /// <summary>Asks for the pictures and for what is recommended.</summary>
-    public static void RequestPackage()
+    protected override void OnCreated()
     {
-        NetworkManager.Instance?.cq_product_hotnew();
-        NetworkManager.Instance?.cq_store_product_list((int)store_category_e.package_special, false);
+        m_tgIcons.SetEvent(OnChangeToggleIcons);
+        m_objProduct.Node.Active = m_objIcon.Active = false;
     }
 
-    public void Initialize()
+    /// <summary>Asks for the pictures and for what is recommended.</summary>
+    protected override void OnShow()
     {
-        UIBase2D window = Node.GetAbove<UIBase2D>()!;
         StoreManager store = StoreManager.Instance;
-        window.On(store.m_delOnUpdateList, OnUpdateList);
-        window.On(store.m_delOnUpdateProduct, _ => RefreshList());
-        window.On(store.m_delHideItems, ResetList);
-        window.On<Message.StoreUpdateBanner>(message => OnStoreUpdateBanner(message.pageInfos));
-        m_btnBack.Clicked.Add(() => Leaf(-1));
-        m_btnForward.Clicked.Add(() => Leaf(1));
-        m_tgIcons.SetEvent(OnChangeToggleIcons);
-        m_HotAndNewBanner.Initialize();
-        m_HotAndNewEvent.Initialize();
-        m_objProduct.Node.Active = m_objIcon.Active = false;
+        On(store.m_delOnUpdateList, OnUpdateList);
+        On(store.m_delOnUpdateProduct, _ => RefreshList());
+        On(store.m_delHideItems, ResetList);
+        On<Message.StoreUpdateBanner>(message => OnStoreUpdateBanner(message.pageInfos));
+        NetworkManager.Instance?.cq_product_hotnew();
+        NetworkManager.Instance?.cq_store_product_list((int)store_category_e.package_special, false);
     }
 
     void OnStoreUpdateBanner(Store.EventPages pages)
@@ -83,6 +78,7 @@ public sealed class StoreHotAndNewLayer : Component
     }
 
     /// <summary>Behind the last picture comes the first one.</summary>
+    [Bound]
     void Leaf(int nStep)
     {
         if (m_bannerList.Count > 0) m_tgIcons.Check((Math.Max(m_nIndex, 0) + nStep + m_bannerList.Count) % m_bannerList.Count);
@@ -92,7 +88,7 @@ public sealed class StoreHotAndNewLayer : Component
     void OnUpdateList(Message.StoreUpdateList message)
     {
         Store store = DataManager.Instance.Access<Store>();
-        if (!Node.Active || message.listData.Count == 0 || !message.listData.TrueForAll(data => Of(data).IsValid)) return;
+        if (message.listData.Count == 0 || !message.listData.TrueForAll(data => Of(data).IsValid)) return;
         m_listData.Clear();
         m_listData.AddRange(message.listData.Where(data => Of(data).Limit != 0));
         RefreshList();

@@ -1,4 +1,3 @@
-using Ardo.Net;
 using store_meta;
 
 namespace Ardo.Commerce;
@@ -9,23 +8,15 @@ public sealed class StorePackageLayer : Component
     public StoreBaseLayer m_slots = null!, m_smallSlots = null!;
     public GrowthfundLayer m_GrowthfundLayer = null!;
 
-    public void Initialize()
-    {
-        m_slots.Initialize();
-        m_smallSlots.Initialize();
-        m_GrowthfundLayer.Initialize();
-    }
-
-    /// <summary>Shows a category in its own way; its goods are on their way.</summary>
+    /// <summary>Shows a category in its own way.</summary>
     public void SetStore(store_data store)
     {
-        if (!Node.Active) return;
         bool fund = store.Type is store_category_e.package_growthfund or store_category_e.package_growthsupply;
-        m_slots.Node.Active = !fund && !store.Small_slot;
-        m_smallSlots.Node.Active = !fund && store.Small_slot;
+        StoreBaseLayer shelf = store.Small_slot ? m_smallSlots : m_slots;
+        m_slots.Node.Active = !fund && shelf == m_slots;
+        m_smallSlots.Node.Active = !fund && shelf == m_smallSlots;
         m_GrowthfundLayer.Node.Active = fund;
-        if (!fund) return;
-        m_GrowthfundLayer.SetStoreInfo(store);
-        NetworkManager.Instance?.cq_growthfund_info();
+        if (fund) m_GrowthfundLayer.SetStoreInfo(store);
+        else shelf.SetCategory(store.Type);
     }
 }

@@ -1,6 +1,5 @@
 using Ardo.Account;
 using Ardo.Data;
-using Ardo.Net;
 using Ardo.Ui;
 using store_meta;
 
@@ -16,20 +15,13 @@ public sealed partial class StoreUI : UIBaseMenuCommon, IUIParam<StoreUI.StorePa
     public StoreBaseLayer m_MoneyLayer = null!, m_SuppliesLayer = null!;
 
     eTAB m_eTab;
-    store_data? m_category;
-
-    /// <summary>The list was asked for since the window came into sight.</summary>
-    bool m_bRequest;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Store;
 
     public override void Initialize()
     {
-        m_HotAndNewLayer.Initialize();
-        m_PackageLayer.Initialize();
-        m_MoneyLayer.Initialize();
-        m_SuppliesLayer.Initialize();
         On(m_CategoryList.Chosen, ShowCategory);
+        m_tgTab.SetPages(m_HotAndNewLayer, m_PackageLayer, m_MoneyLayer, m_SuppliesLayer);
         m_tgTab.SetEvent(OnChangeTab);
         ServiceManager.Instance.GetServiceProvider().GetAnalytics().ShowContents(eEventTrackerType.Tapjoy, "1st time enter cash shop");
     }
@@ -46,14 +38,6 @@ public sealed partial class StoreUI : UIBaseMenuCommon, IUIParam<StoreUI.StorePa
         ShowTab(tab, store);
     }
 
-    /// <summary>Another shop may have taken the goods away meanwhile.</summary>
-    protected override void OnHide(bool bHide)
-    {
-        base.OnHide(bHide);
-        if (!bHide && !m_bRequest) Request();
-        m_bRequest = !bHide;
-    }
-
     void OnChangeTab(int nIndex, bool bValue)
     {
         if (bValue && (eTAB)nIndex != m_eTab) ShowTab((eTAB)nIndex, null);
@@ -61,35 +45,21 @@ public sealed partial class StoreUI : UIBaseMenuCommon, IUIParam<StoreUI.StorePa
 
     void ShowTab(eTAB tab, store_data? category)
     {
-        (m_eTab, m_category) = (tab, null);
-        m_tgTab.Check((int)tab, bUseEvent: false);
-        m_HotAndNewLayer.Node.Active = tab == eTAB.HOT_AND_NEW;
-        m_PackageLayer.Node.Active = tab == eTAB.PACKAGE;
-        m_MoneyLayer.Node.Active = tab == eTAB.MONEY;
-        m_SuppliesLayer.Node.Active = tab == eTAB.SUPPLIES;
+        m_eTab = tab;
         m_CategoryList.Node.Active = tab != eTAB.HOT_AND_NEW;
-        if (tab == eTAB.HOT_AND_NEW)
+        if (tab != eTAB.HOT_AND_NEW)
         {
-            Request();
-            return;
+            m_CategoryList.Choose(static _ => false);
+            m_CategoryList.Fill(MetaTable.Instance.All<store_data>().Where(row => TabOf(row.Type) == tab).OrderBy(row => row.Category_order));
+            m_CategoryList.Choose(row => category is null || row == category);
         }
-        m_CategoryList.Fill(MetaTable.Instance.All<store_data>().Where(row => TabOf(row.Type) == tab).OrderBy(row => row.Category_order));
-        m_CategoryList.Choose(row => category is null || row == category);
-        // The same one as before is no news to the list.
-        if (m_category is null && m_CategoryList.ChosenData is { } chosen) ShowCategory(chosen);
+        m_tgTab.Check((int)tab, bUseEvent: false);
     }
 
     void ShowCategory(store_data category)
     {
-        m_category = category;
-        m_PackageLayer.SetStore(category);
-        Request();
-    }
-
-    void Request()
-    {
-        if (m_eTab == eTAB.HOT_AND_NEW && m_HotAndNewLayer.Node.Active) StoreHotAndNewLayer.RequestPackage();
-        else if (m_category is { } category) NetworkManager.Instance?.cq_store_product_list((int)category.Type, false);
+        if (m_eTab == eTAB.PACKAGE) m_PackageLayer.SetStore(category);
+        else (m_eTab == eTAB.MONEY ? m_MoneyLayer : m_SuppliesLayer).SetCategory(category.Type);
     }
 
     /// <param name="nIndex">The tab.</param>

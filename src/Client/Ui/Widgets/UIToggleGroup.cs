@@ -14,6 +14,7 @@ public sealed class UIToggleGroup : Component
     public bool m_notCallEventAtStarted;
 
     readonly List<bool> m_listLock = [];
+    Node[] m_pages = [];
     Action<int, bool>? m_onChanged;
     Action<int, bool>? m_onClickLocked;
     int m_nSelectedIndex = UNCHECKED_INDEX;
@@ -69,11 +70,18 @@ public sealed class UIToggleGroup : Component
         if (onClickLocked is not null) m_onClickLocked = onClickLocked;
     }
 
+    /// <summary>What each tab shows; several may share a page. The others are inactive from now on.</summary>
+    public void SetPages(params Component[] pages)
+    {
+        m_pages = [.. pages.Select(page => page.Node)];
+        ShowPage(m_bStarted ? m_nSelectedIndex : m_nStartIndex);
+    }
+
     /// <summary>Chooses a tab, with or without telling it.</summary>
     public void Check(int i, bool bUseEvent = true)
     {
         if (!CheckValidIndex(i)) return;
-        if (!m_bStarted) m_nStartIndex = i;
+        if (!m_bStarted) ShowPage(m_nStartIndex = i);
         (bool useEvent, Toggle? current) = (m_bUseEvent, Toggle.Current);
         (m_bUseEvent, Toggle.Current) = (bUseEvent, null); // else a tab's own change keeps this one silent
         m_listToggle[i].Value = true;
@@ -180,7 +188,16 @@ public sealed class UIToggleGroup : Component
             m_nSelectedIndex = index;
         }
         if (m_bUseEvent && (!m_notCallEventAtStarted || m_isInit)) m_onChanged?.Invoke(index, on);
+        if (on) ShowPage(m_nSelectedIndex);
         m_isInit |= on;
+    }
+
+    void ShowPage(int index)
+    {
+        Node? shown = m_pages.ElementAtOrDefault(index);
+        foreach (Node page in m_pages)
+            if (page != shown) page.Active = false;
+        shown?.Active = true;
     }
 
     static void SwitchOff(Toggle toggle)

@@ -1,9 +1,11 @@
 using System.Security.Cryptography;
+using Ardo.Realm.Skills;
 using ardo_msg_chatting;
 using ardo_msg_define;
 using character_meta;
 using characterlevel_meta;
 using item_meta;
+using skill_meta;
 
 namespace Ardo.Realm.Social;
 
@@ -59,6 +61,14 @@ public sealed partial class Neighbours(GameServer server) : IFeature
         }
     }
 
+    /// <summary>The same person as he would be at another level, with what he would wear; nothing of him is kept.</summary>
+    public Character At(Character neighbour, int level)
+    {
+        Character other = Make(WhoIs(neighbour)!, server.Data.Find<character_data>(neighbour.MetaId)!, level);
+        (other.Id, other.Account) = (neighbour.Id, neighbour.Account);
+        return other;
+    }
+
     private static Neighbour? WhoIs(Character character) => Array.Find(s_who, who => who.Name == character.Name);
 
     private static long StayAt(DateTime time) => time.Ticks / s_stay.Ticks;
@@ -112,17 +122,17 @@ public sealed partial class Neighbours(GameServer server) : IFeature
         {
             // Somebody may be called so already.
             if (!server.Accounts.IsNameTaken(who.Name) && server.Data.Rows<character_data>().Values.FirstOrDefault(kind => kind.Open && kind.JobType == who.Job && kind.Sex == who.Sex) is { } kind)
-                server.Accounts.Add(household, Make(who, kind));
+                server.Accounts.Add(household, Make(who, kind, who.Level));
         }
         return household;
     }
 
-    private Character Make(Neighbour who, character_data kind)
+    private Character Make(Neighbour who, character_data kind, int level)
     {
         (int clothes, int hair) = (1 + (who.Level % Clothes), Hair + 1 + (who.Name.Length % Clothes));
         Character character = new()
         {
-            Name = who.Name, MetaId = kind.Meta_id, Level = who.Level, Exp = server.Data.Find<characterlevel_data>(who.Level - 1)?.MaxExp ?? 0,
+            Name = who.Name, MetaId = kind.Meta_id, Level = level, Exp = server.Data.Find<characterlevel_data>(level - 1)?.MaxExp ?? 0,
             HairColor = (short)kind.HairColor, EyeColor = (short)kind.EyeColor, SkinColor = (short)kind.SkinColor,
             DefaultEquips = [.. (kind.Select_equips ?? []).Where(choice => choice.Group_num == clothes || choice.Group_num == hair || choice.Group_num == Common).Select(choice => choice.Item_meta_id)],
         };
@@ -130,9 +140,26 @@ public sealed partial class Neighbours(GameServer server) : IFeature
         FirstPlace.Put(character, server.Data);
         StartingKit.Give(character, kind, server.Data, server.Accounts.NextId);
         Dress(character, kind);
+        Learn(character);
         character.Hp = Stats.MaxHp(character, server.Data);
         return character;
     }
+
+    /// <summary>Skills grow with their owner, as far as his points go; the smallest steps come first.</summary>
+    private void Learn(Character character)
+    {
+        int points = SkillPoints.ForWeapons * (character.Level - 1);
+        while (character.Skills.Select(skill => (Skill: skill, Price: NextStep(skill, character.Level))).Where(step => step.Price > 0).OrderBy(step => step.Price).FirstOrDefault() is { Skill: { } next, Price: var price } && price <= points)
+        {
+            points -= price;
+            next.Level++;
+        }
+    }
+
+    /// <summary>What a skill's next step costs; 0 when there is none yet.</summary>
+    private int NextStep(Skill skill, int level) =>
+        server.Data.Find<skill_data>(skill.MetaId) is { SkillType: SkillType_e.Active or SkillType_e.Special, SkillLevels: { } steps } row && skill.Level < steps.Count && steps[skill.Level].RequireLevel <= level
+            ? (int)SkillCosts.Of(row, skill.Level, skill.Level + 1).Amount : 0;
 
     /// <summary>What somebody who has come so far usually wears.</summary>
     private void Dress(Character character, character_data kind)

@@ -1,0 +1,99 @@
+using System.Buffers.Binary;
+using Thrift.Protocol.Entities;
+
+namespace Ardo.Schema;
+
+/// <summary>
+/// Looks through a message before anybody reads it: numbers that are some and lie within the world, texts, lists and nesting of a
+/// sane size. Whoever handles it may rely on that.
+/// </summary>
+public ref struct RecordGuard
+{
+    /// <summary>Farther out lies no place, and longer lasts no blow.</summary>
+    public const double MaxNumber = 1_000_000;
+
+    public const int MaxText = 4096, MaxElements = 1000, MaxDepth = 8;
+
+    private ReadOnlySpan<byte> m_rest;
+    private bool m_isSane;
+    private int m_maxText, m_maxElements;
+
+    /// <exception cref="InvalidDataException">The bytes are no record at all.</exception>
+    public static bool IsSane(ReadOnlySpan<byte> record, int maxText = MaxText, int maxElements = MaxElements)
+    {
+        RecordGuard guard = new() { m_rest = record, m_isSane = true, m_maxText = maxText, m_maxElements = maxElements };
+        guard.Record(1);
+        return guard.m_isSane;
+    }
+
+    private void Record(int depth)
+    {
+        for (TType type; (type = (TType)Take(1)[0]) != TType.Stop;)
+        {
+            Take(2);
+            Value(type, depth);
+        }
+    }
+
+    private void Value(TType type, int depth)
+    {
+        // Deeper than any message: not worth another step.
+        if (depth > MaxDepth)
+            throw new InvalidDataException("The record is nested too deeply.");
+        switch (type)
+        {
+            case TType.Bool or TType.Byte:
+                Take(1);
+                break;
+            case TType.I16:
+                Take(2);
+                break;
+            case TType.I32:
+                Take(4);
+                break;
+            case TType.I64:
+                Take(8);
+                break;
+            case TType.Double:
+                m_isSane &= Math.Abs(BinaryPrimitives.ReadDoubleBigEndian(Take(8))) <= MaxNumber;
+                break;
+            case TType.String:
+                Take(Count(m_maxText));
+                break;
+            case TType.Struct:
+                Record(depth + 1);
+                break;
+            case TType.List or TType.Set:
+                TType element = (TType)Take(1)[0];
+                for (int left = Count(m_maxElements); left > 0; left--)
+                    Value(element, depth + 1);
+                break;
+            case TType.Map:
+                (TType key, TType value) = ((TType)Take(1)[0], (TType)Take(1)[0]);
+                for (int left = Count(m_maxElements); left > 0; left--)
+                {
+                    Value(key, depth + 1);
+                    Value(value, depth + 1);
+                }
+                break;
+            default:
+                throw new InvalidDataException("The record has a value of no known type.");
+        }
+    }
+
+    private int Count(int most)
+    {
+        int count = BinaryPrimitives.ReadInt32BigEndian(Take(4));
+        m_isSane &= count <= most;
+        return count;
+    }
+
+    private ReadOnlySpan<byte> Take(int count)
+    {
+        if ((uint)count > (uint)m_rest.Length)
+            throw new InvalidDataException("The record ends too early.");
+        ReadOnlySpan<byte> taken = m_rest[..count];
+        m_rest = m_rest[count..];
+        return taken;
+    }
+}
