@@ -28,6 +28,7 @@ public class DungeonRun : Run
 
     private readonly Dictionary<long, Member> m_members = [];
     private readonly HashSet<Creature> m_foes = [];
+    private readonly Duty? m_duty;
     private int m_wave;
     private DateTime m_began, m_nextWave;
     private DateTime? m_ended, m_allDown;
@@ -40,6 +41,8 @@ public class DungeonRun : Run
     public DungeonRun(GameServer server, DungeonPlace place, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null) : base(server, place.Zone, people)
     {
         Where = place;
+        if (place.Dungeon.Type != dungeon_meta.DungeonType_e.DarkLair && place.Step.Mission_data is { } mission)
+            m_duty = new(this, mission);
         foreach (Character character in People)
             m_members[character.Id] = new(character);
         if (!place.IsForTeams)
@@ -116,6 +119,7 @@ public class DungeonRun : Run
     protected override void Begin()
     {
         m_began = Server.Now;
+        m_duty?.Begin();
         foreach (Member member in m_members.Values.Where(member => Present.Any(avatar => avatar.Character == member.Character)).ToArray())
             Charge(member);
     }
@@ -124,6 +128,7 @@ public class DungeonRun : Run
     {
         m_foes.RemoveWhere(foe => foe.IsDead);
         HoldBack();
+        m_duty?.Pass();
         if (m_foes.Count == 0 && m_great is null && Server.Now >= m_nextWave)
             Next();
         Despair();
@@ -143,10 +148,17 @@ public class DungeonRun : Run
     /// <summary>Calls whoever comes next: the last list of the zone is the great one's.</summary>
     protected virtual void Next()
     {
-        if (m_wave < Waves.Count)
-            Call(m_wave++);
-        else
+        if (m_wave >= Waves.Count)
             Win();
+        else if (m_wave < Waves.Count - 1 || m_duty?.IsDone() != false)
+        {
+            m_duty?.NextWave();
+            do
+            {
+                Call(m_wave++);
+            }
+            while (m_duty?.IsRush == true && m_wave < Waves.Count - 1);
+        }
     }
 
     protected IReadOnlyList<Creature> Call(int wave, int most = int.MaxValue)
@@ -193,6 +205,10 @@ public class DungeonRun : Run
         foreach (Avatar avatar in Present)
             avatar.Player.Send(message);
     }
+
+    protected internal override Place? Refuge => m_duty?.Refuge;
+
+    protected internal override Creature? Errand => m_foes.Count == 0 ? m_duty?.Errand : null;
 
     protected internal override bool MayRise(Avatar avatar, ReviveType_e way) =>
         Step == Event_Zone_Step_e.Started && (avatar.Player.IsNobody || m_members[avatar.Character.Id].Rises < Where.Step.Revive_cnt);
@@ -324,6 +340,7 @@ public class DungeonRun : Run
     private void Introduce(Creature great)
     {
         m_great = great;
+        m_duty?.Rest();
         great.NextThought = Server.Now + s_seen + s_entrance;
         if (m_event != DungeonEventState_e.Fever)
             Zone.After(s_seen, () => Go(DungeonEventState_e.BossEvent));
