@@ -79,6 +79,7 @@ static class WindowSamples
         .. HudSamples.All,
         .. SmeltingSamples.All,
         .. ClothesSamples.All,
+        .. OptionSamples.All,
         .. Sheets.Select(sheet => (sheet, (Action<UIManager, Node>)((_, stage) => Scene.Read(sheet, stage)))),
         ("IngameDebug", (ui, _) =>
         {
