@@ -55,6 +55,7 @@ static class WindowSamples
         .. FriendSamples.All,
         .. FavourSamples.All,
         .. DonationSamples.All,
+        .. HotSpotSamples.All,
         .. SeaSamples.All,
         .. PartySamples.All,
         .. ShopSamples.All,
