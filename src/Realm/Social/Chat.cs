@@ -19,11 +19,17 @@ public sealed class Chat(GameServer server) : IFeature
     private void Say(Player player, cq_chatting line)
     {
         string text = new([.. (line.Contents ?? "").Where(c => !char.IsControl(c))]);
-        if (player.Avatar is not { } speaker || text.Length == 0)
+        // A call for people has no words.
+        if (player.Avatar is not { } speaker || (text.Length == 0 && line.ChattingType != ChattingType_e.Recruit))
             return;
         if (text.Length > ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT || !server.Get<Emoticons>().MaySay(speaker.Character, text) || !HasBreath(player, line.ChattingType))
         {
             player.Refuse<sn_chatting>(ResultCode_e.CHATTING_OPTION_VALUE_WRONG);
+            return;
+        }
+        if (line.ChattingType == ChattingType_e.Recruit)
+        {
+            server.Get<Matching.Matches>().Recruit(player, line);
             return;
         }
         Character? whispered = line.ChattingType == ChattingType_e.Whisper ? Find(line.Target) : null;
@@ -59,7 +65,7 @@ public sealed class Chat(GameServer server) : IFeature
     {
         if (!m_breaths.TryGetValue(player, out Breath? breath))
             m_breaths[player] = breath = new();
-        if (kind is not (ChattingType_e.All or ChattingType_e.Normal))
+        if (kind is not (ChattingType_e.All or ChattingType_e.Normal or ChattingType_e.Recruit))
             return breath.Among.Allow(server.Now, Quickest);
         if (server.Now < breath.Next)
             return false;

@@ -9,18 +9,19 @@ public sealed class ChatNormalSlot : Component
 {
     const int LEVEL = 50022;
     const float EDGE = 262, PORTRAIT = 52, HEAD = 24, PADDING = 14, SHORTEST = 44;
-    const int BIG = 150, SMALL = 56;
+    const int BIG = 150, SMALL = 56, JOIN = 50;
     const string OTHERS = "card", OWN = "tip";
 
     public Sprite m_CharImage = null!, m_Dialog = null!, m_EmojiSprite = null!;
     public Label m_CharName = null!, m_Message = null!;
 
-    /// <summary>Over a line with an address: opens the page.</summary>
-    public Button m_btnLink = null!;
+    /// <summary>Over a line with an address: opens the page. Below a call for people: joins them.</summary>
+    public Button m_btnLink = null!, m_btnJoin = null!;
 
     int m_nUnitInstanceID;
     string? m_strLink;
     Color m_default;
+    Chat.Cache? m_call;
 
     /// <summary>What the line needs.</summary>
     public float Height { get; private set; }
@@ -30,6 +31,9 @@ public sealed class ChatNormalSlot : Component
     {
         bool mine = pCache.isMyChat;
         m_nUnitInstanceID = mine ? 0 : pCache.UnitInstanceID;
+        bool recruit = pCache.eType == ChattingType_e.Recruit;
+        m_call = recruit ? pCache : null;
+        m_btnJoin.Active = recruit && !mine;
         m_CharImage.Active = !mine;
         m_CharImage.SpriteName = Faces.OfCharacter(pCache.CharMetaID);
         m_CharName.Text = Head(pCache, bPartner);
@@ -37,7 +41,7 @@ public sealed class ChatNormalSlot : Component
         emoticon_data? picture = Emoticons.Read(pCache.strContent);
         m_EmojiSprite.Active = picture is not null;
         m_Dialog.Active = m_Message.Active = picture is null;
-        Vector2 size = picture is null ? Write(pCache.strContent) : Draw(picture);
+        Vector2 size = picture is null ? Write(recruit ? ChatRecruitSlot.TextOf(pCache) : pCache.strContent) : Draw(picture);
         float left = mine ? EDGE - size.X : -EDGE + PORTRAIT;
         m_CharName.Node.LocalPosition = new(mine ? EDGE - (m_CharName.Width / 2) : -EDGE + PORTRAIT + (m_CharName.Width / 2), -HEAD / 2, 0);
         m_CharImage.Node.LocalPosition = new(-EDGE + 20, -22, 0);
@@ -51,6 +55,9 @@ public sealed class ChatNormalSlot : Component
         // Some lines bring colours of their own.
         m_Message.Color = Color.TryParse(pCache.Color_, out Color words) ? words : m_default;
         m_Dialog.Color = Color.TryParse(pCache.BoxColor, out Color box) ? box : Color.White;
+        if (!m_btnJoin.Active) return;
+        m_btnJoin.Node.LocalPosition = new(left + (m_btnJoin.Width / 2), -Height - (JOIN / 2), 0);
+        Height += JOIN;
     }
 
     protected override void OnCreated() => m_default = m_Message.Color;
@@ -59,6 +66,12 @@ public sealed class ChatNormalSlot : Component
     void OnClickURLLink()
     {
         if (m_strLink is not null) ChatLink.Ask(m_strLink);
+    }
+
+    [Bound]
+    void OnClickJoin()
+    {
+        if (m_call is not null) ChatRecruitSlot.OnClickJoin(m_call);
     }
 
     [Bound]
