@@ -56,6 +56,7 @@ static class WindowSamples
         .. FriendSamples.All,
         .. FavourSamples.All,
         .. DonationSamples.All,
+        .. HotSpotSamples.All,
         .. SeaSamples.All,
         .. PartySamples.All,
         .. MatchingSamples.All,
