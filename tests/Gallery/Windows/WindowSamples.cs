@@ -51,10 +51,12 @@ static class WindowSamples
         .. PlayerSamples.All,
         .. AutoSamples.All,
         .. FishingSamples.All,
+        .. DungeonSamples.All,
         .. MailSamples.All,
         .. FriendSamples.All,
         .. FavourSamples.All,
         .. DonationSamples.All,
+        .. HotSpotSamples.All,
         .. SeaSamples.All,
         .. PartySamples.All,
         .. MatchingSamples.All,
@@ -79,6 +81,7 @@ static class WindowSamples
         .. HudSamples.All,
         .. SmeltingSamples.All,
         .. ClothesSamples.All,
+        .. OptionSamples.All,
         .. Sheets.Select(sheet => (sheet, (Action<UIManager, Node>)((_, stage) => Scene.Read(sheet, stage)))),
         ("IngameDebug", (ui, _) =>
         {
