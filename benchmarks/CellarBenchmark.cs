@@ -32,7 +32,7 @@ sealed class CellarBenchmark : Benchmark
             int lost = 0;
             foreach (dungeon_step_data step in data.Rows<dungeon_step_data>().Values)
             {
-                DungeonRun run = Begin(game, step, 2);
+                DungeonRun run = Begin(game, step, 1);
                 double great = 0;
                 for (double now = 0; now < LONGEST && run.Step != Event_Zone_Step_e.Ended; now += STEP)
                 {

@@ -21,7 +21,9 @@ public class DungeonRun : Run
 
     private const int AtOnce = 2, AtOnceEach = 2;
 
-    private static readonly TimeSpan s_manners = TimeSpan.FromSeconds(0.3);
+    private static readonly TimeSpan s_manners = TimeSpan.FromSeconds(0.3), s_boredom = TimeSpan.FromSeconds(25);
+
+    private const double SeekersComeTo = 6;
 
     // What each great one says first stands at four numbers for each kind.
     private const int FirstWords = 84100, WordsOfEach = 4, Kinds = 10;
@@ -30,7 +32,7 @@ public class DungeonRun : Run
     private readonly HashSet<Creature> m_foes = [];
     private readonly Duty? m_duty;
     private int m_wave;
-    private DateTime m_began, m_nextWave;
+    private DateTime m_began, m_nextWave, m_lastFight;
     private DateTime? m_ended, m_allDown;
     private TimeSpan m_more;
     private Creature? m_great;
@@ -129,6 +131,7 @@ public class DungeonRun : Run
         m_foes.RemoveWhere(foe => foe.IsDead);
         HoldBack();
         m_duty?.Pass();
+        SendSeekers();
         if (m_foes.Count == 0 && m_great is null && Server.Now >= m_nextWave)
             Next();
         Despair();
@@ -142,6 +145,26 @@ public class DungeonRun : Run
         {
             if (places-- <= 0)
                 foe.NextThought = Server.Now + s_manners;
+        }
+    }
+
+    /// <summary>Nobody has to search for the last crab: after a while without a fight it comes by itself.</summary>
+    private void SendSeekers()
+    {
+        if (m_foes.Count == 0 || m_foes.Any(foe => foe.Enemy is not null))
+            m_lastFight = Server.Now;
+        if (Server.Now - m_lastFight < s_boredom || Present.FirstOrDefault(avatar => !avatar.IsDead) is not { } found)
+            return;
+        m_lastFight = Server.Now;
+        Creature seeker = m_foes.MinBy(foe => foe.Place.DistanceTo(found.Place))!;
+        for (int turn = 0; turn < 360; turn += 45)
+        {
+            (double sin, double cos) = Math.SinCos(turn * Math.PI / 180);
+            Place spot = found.Place with { X = found.Place.X + (sin * SeekersComeTo), Z = found.Place.Z + (cos * SeekersComeTo) };
+            if (Zone.Ground?.IsClear(found.Place, spot) == false)
+                continue;
+            Zone.Stop(seeker, Zone.Ground?.Stand(spot) ?? spot);
+            return;
         }
     }
 
