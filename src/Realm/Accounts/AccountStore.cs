@@ -151,6 +151,19 @@ public sealed class AccountStore : IDisposable
         Database.Change("DELETE FROM item WHERE owner = $0", character.Id);
     }
 
+    /// <summary>Ends something that had a number of its own, such as a guild, with all of its sections.</summary>
+    internal void Remove(Holder holder)
+    {
+        holder.IsGone = true;
+        m_known.Remove(holder.Id);
+        Changes.OnUndo(() =>
+        {
+            holder.IsGone = false;
+            Know(holder);
+        });
+        Database.Change("DELETE FROM section WHERE owner = $0", holder.Id);
+    }
+
     /// <summary>Keeps a good copy of everything, beside the realm's work, if something was saved since the last one.</summary>
     public void KeepCopy(Action<string> tell)
     {

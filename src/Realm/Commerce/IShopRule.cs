@@ -21,6 +21,9 @@ internal interface IShopRule
     /// <summary>Hands over what it <see cref="Takes"/>, and says what the buyer is shown: the thing, or pieces in its place.</summary>
     ItemInfo Give(Character character, item_data thing, int count) => new() { Item_meta_id = thing.Meta_id, Item_count = count };
 
+    /// <summary>Takes things that were bought where they belong to somebody else than the buyer, such as his guild; false when they are his.</summary>
+    bool Keeps(Character character, storeproduct_data product, int item, int count) => false;
+
     /// <summary>Somebody has bought a product: for what is neither a thing nor a reward.</summary>
     void Sold(Character character, storeproduct_data product, int count)
     {

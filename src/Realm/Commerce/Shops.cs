@@ -35,21 +35,32 @@ public sealed class Shops : IFeature
     internal int Bought(Character character, storeproduct_data product) => m_limits.Bought(character, product);
 
     // A product is known by the number of its row, which no two shops share.
-    private void List(Player player, cq_store_product_list request) => player.Send(new sa_store_product_list
+    private void List(Player player, cq_store_product_list request)
     {
-        Product_list = [.. m_server.Data.Rows<storeproduct_data>().Values
-            .Where(product => CategoryOf(product) == (store_category_e)request.Category && Array.TrueForAll(m_rules, rule => rule.Shows(player.Session!.Character!, product))).Select(product => new storeproduct_instance
+        Character character = player.Session!.Character!;
+        store_category_e category = (store_category_e)request.Category;
+        Guilds.GuildShelves shelves = m_server.Get<Guilds.GuildShelves>();
+        if (request.Force_refresh && player.Refuse<sa_store_product_list>(shelves.Renew(character, category)))
+            return;
+        sa_store_product_list answer = new()
         {
-            Instance_id = product.Meta_id,
-            Storeproduct_meta_id = product.Meta_id,
-            Count = product.Item_count_min,
-            Buy_limit_count = m_limits.Left(player.Session!.Character!, product),
-            Inapp_price = product.Inapp_price,
-            Mark = product.Mark,
-            Price1_value = product.Price1_value,
-            Order = product.Order,
-        })],
-    });
+            Product_list = [.. m_server.Data.Rows<storeproduct_data>().Values
+                .Where(product => CategoryOf(product) == category && Array.TrueForAll(m_rules, rule => rule.Shows(character, product))).Select(product => new storeproduct_instance
+            {
+                Instance_id = product.Meta_id,
+                Storeproduct_meta_id = product.Meta_id,
+                Count = product.Item_count_min,
+                Buy_limit_count = m_limits.Left(character, product),
+                Inapp_price = product.Inapp_price,
+                Mark = product.Mark,
+                Price1_value = product.Price1_value,
+                Order = product.Order,
+            })],
+        };
+        if (Guilds.GuildShelves.Are(category))
+            (answer.Refresh_time, answer.Force_refresh_count) = shelves.StateFor(character);
+        player.Send(answer);
+    }
 
     private void Buy(Player player, cq_buy_product request)
     {
@@ -112,10 +123,8 @@ public sealed class Shops : IFeature
 
     private static bool IsForRealMoney(storeproduct_data product) => product.Price1_type is 0 or money_type_e.real_money || !string.IsNullOrEmpty(product.Inapp_price);
 
-    /// <summary>Guilds have no purse yet, so what asks for one stays on its shelf.</summary>
     private static bool MayBuy(Character character, storeproduct_data product) =>
-        product.Guild_member_grade == 0 && product.Need_guild_grade == 0 && product.Buy_limit_owner_type != BuyLimitOwnerType_e.guild
-        && (product.Need_level_type != NeedLevelType_e.Pc || (character.Level >= product.Need_level_min && (product.Need_level_max == 0 || character.Level <= product.Need_level_max)))
+        (product.Need_level_type != NeedLevelType_e.Pc || (character.Level >= product.Need_level_min && (product.Need_level_max == 0 || character.Level <= product.Need_level_max)))
         && (product.Need_quest_meta_id == 0 || QuestLog.HasDone(character, product.Need_quest_meta_id));
 
     private IShopRule? KeeperOf(item_data thing) => Array.Find(m_rules, rule => rule.Takes(thing));
@@ -162,11 +171,13 @@ public sealed class Shops : IFeature
             things = [.. things.GroupBy(thing => thing.Item).Select(kind => (kind.Key, kind.Sum(thing => thing.Count)))];
         if (assets.Count > 0)
             Rewards.Give(avatar, assets.GroupBy(asset => asset.Type).Select(kind => new LetterReward(kind.Key, kind.Sum(asset => asset.Value))), m_server);
-        return [.. things.Select(thing => Give(character, thing.Item, thing.Count))];
+        return [.. things.Select(thing => Give(character, product, thing.Item, thing.Count))];
     }
 
-    private ItemInfo Give(Character character, int item, int count)
+    private ItemInfo Give(Character character, storeproduct_data product, int item, int count)
     {
+        if (Array.Exists(m_rules, rule => rule.Keeps(character, product, item, count)))
+            return new() { Item_meta_id = item, Item_count = count };
         if (m_server.Data.Find<item_data>(item) is { } row && KeeperOf(row) is { } rule)
             return rule.Give(character, row, count);
         m_server.Goods.Give(character, item, count, GetItemPlace_e.GetItemPlace_Store);

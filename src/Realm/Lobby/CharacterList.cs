@@ -122,6 +122,7 @@ public sealed class CharacterList(GameServer server) : IFeature
                 .Where(e => e.Item is not null && !Plates.PlateSlots.Is(e.Slot))
                 .Select(e => new Equip_Item_Info2(e.Item!.MetaId, e.Slot))],
             Equip_unionskill_infos = [],
+            Is_guild_member = character.Of<Guilds.Membership>().Guild != 0,
             Is_return_character = server.Get<Commerce.Comebacks>().RoundOf(character) != 0,
             Is_jumping_character = server.Get<Commerce.Leaps>().HasLeapt(character),
         };

@@ -65,6 +65,11 @@ public sealed class Profiles(GameServer server) : IFeature
     private void ChangeName(Player player, cq_change_name request)
     {
         (ChangeNameType kind, ChangeNameStepType step, string name) = ((ChangeNameType)request.Type, (ChangeNameStepType)request.Step_type, request.Name ?? "");
+        if (kind == ChangeNameType.GUILD)
+        {
+            server.Get<Guilds.GuildOffice>().Rename(player, step, name);
+            return;
+        }
         ResultCode_e? problem = kind != ChangeNameType.PC ? ResultCode_e.INVALID_PARAMETER
             : step == ChangeNameStepType.cancel ? null
             : Names.Check(name, server.Data.Limits) ?? (server.Accounts.IsNameTaken(name) ? ResultCode_e.FRONT_DUP_NAME : null);

@@ -13,6 +13,22 @@ public sealed record Limits
     [JsonPropertyName("pc_name_length_max")]
     public int NameLengthMax { get; init; } = 16;
 
+    [JsonPropertyName("guild_name_length_min")]
+    public int GuildNameMin { get; init; } = 2;
+
+    [JsonPropertyName("guild_name_length_max")]
+    public int GuildNameMax { get; init; } = 12;
+
+    [JsonPropertyName("change_guild_name_price")]
+    public int GuildNamePrice { get; init; }
+
+    [JsonPropertyName("guild_storage")]
+    public Guilds.GuildStorageRules GuildStorage { get; init; } = new();
+
+    /// <summary>What new goods on the guild's shelves cost at once, in diamonds; each time of a week as much more.</summary>
+    [JsonPropertyName("store_guild_reset_diamond")]
+    public int GuildShelfPrice { get; init; }
+
     [JsonPropertyName("character_slot_max_count")]
     public int CharacterSlots { get; init; } = 6;
 

@@ -63,7 +63,9 @@ public sealed class Movement(GameServer server) : IFeature
                 .Select(a => new SimplePcInfo
                 {
                     Unit_instant_id = a.Id,
-                    Guild_name = "",
+                    Guild_name = a.GuildName,
+                    Guild_emblem = a.Variables.GetValueOrDefault(Wire.SyncVar.UNIT_GUILD_EMBLEM),
+                    Guildmember_grade = (ardo_define_guild.GuildMemberGrade_e)a.Variables.GetValueOrDefault(Wire.SyncVar.UNIT_GUILDMEMBER_GRADE),
                     Level = a.Character.Level,
                     Combat_power = a.Variables[Wire.SyncVar.PC_COMBAT_POWER],
                 })],

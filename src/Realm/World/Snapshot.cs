@@ -28,7 +28,7 @@ internal static class Snapshot
             Pos_x = avatar.Place.X, Pos_y = avatar.Place.Y, Pos_z = avatar.Place.Z, Pos_angle = avatar.Place.Angle,
             Move_speed = avatar.Speed,
             Name = character.Name,
-            Guild_name = "",
+            Guild_name = avatar.GuildName,
             Buff_infos = [],
             Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
             Items = [.. character.Items.Select(Info)],

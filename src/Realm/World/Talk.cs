@@ -25,6 +25,8 @@ public sealed class Talk(GameServer server) : IFeature
         NpcType_e kind = server.Data.Find<npc_data>(npc.Row.Unit_ex_meta_id)?.Npc_type ?? NpcType_e.Normal;
         if (kind > NpcType_e._STORE_BEGIN)
             player.Send(new sa_talk_npc_open_store { Type = kind, Unit_instant_id = npc.Id });
+        else if (kind == NpcType_e.GuildQuestMaster && server.Get<Guilds.GuildTasks>().Offer(player, npc))
+            return;
         else if (server.Get<Commerce.EventVisits>().Greet(avatar, npc))
             player.Send(new sa_talk_npc_event { Unit_instant_id = npc.Id });
         else

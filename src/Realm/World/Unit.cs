@@ -38,6 +38,9 @@ public abstract class Unit(int id, unit_data row, Place place)
 
     public virtual string Name => "";
 
+    /// <summary>The guild to which it belongs, as others read it over its head.</summary>
+    public string GuildName { get; set; } = "";
+
     /// <summary>Whom it may fight, as the protocol packs it: a bit for each hostile kind of unit.</summary>
     public abstract long TeamId { get; }
 
@@ -76,7 +79,7 @@ public abstract class Unit(int id, unit_data row, Place place)
             Pos_x = Place.X, Pos_y = Place.Y, Pos_z = Place.Z, Pos_angle = Place.Angle,
             Move_speed = Speed * Pace,
             Name = Name,
-            Guild_name = "",
+            Guild_name = GuildName,
             Buff_infos = [.. Effects.Select(effect => effect.Info(now))],
             Team_id = TeamId,
             With_unit_id = 0,

@@ -113,6 +113,7 @@ public sealed class Worlds
         Stats.Set(avatar, Data);
         m_server.Get<Commerce.Auction.AuctionHouse>().Prepare(avatar);
         Riding.Prepare(avatar, Data);
+        m_server.Get<Guilds.GuildSigns>().Prepare(avatar);
         Companions.Pets.Prepare(avatar, Data);
         return avatar;
     }

@@ -34,11 +34,16 @@ public sealed class People(GameServer server) : IFeature
     /// <summary>The row with which a character appears to others.</summary>
     public int UnitOf(Character character) => server.Data.Find<character_data>(character.MetaId)?.Unit_meta_id ?? 0;
 
-    public social_info About(Character character) => new()
+    public social_info About(Character character)
     {
-        Pc_db_id = character.Id, Name = character.Name, Level = (short)character.Level, Unit_meta_id = UnitOf(character), Cp = PowerOf(character),
-        Status = IsOnline(character) ? social_status.online : social_status.offline, Last_login_date = LastSeen(character).Ticks, Guild_name = "",
-    };
+        Guilds.GuildSign guild = server.Get<Guilds.GuildSigns>().Of(character);
+        return new()
+        {
+            Pc_db_id = character.Id, Name = character.Name, Level = (short)character.Level, Unit_meta_id = UnitOf(character), Cp = PowerOf(character),
+            Status = IsOnline(character) ? social_status.online : social_status.offline, Last_login_date = LastSeen(character).Ticks,
+            Guild_db_id = guild.Id, Guild_name = guild.Name, Guild_emblem = guild.Emblem, Guild_level = (short)guild.Level,
+        };
+    }
 
     /// <summary>Who might be a friend: those with such a name, or whoever is there and has come about as far.</summary>
     public IEnumerable<Character> Near(Character character, string name)
@@ -50,7 +55,7 @@ public sealed class People(GameServer server) : IFeature
             .OrderByDescending(IsOnline).ThenBy(other => Math.Abs(other.Level - character.Level)).Take(MostNear);
     }
 
-    private DateTime LastSeen(Character character)
+    internal DateTime LastSeen(Character character)
     {
         // Whoever is there was seen in this minute, one like the other, so that lists keep their order.
         if (IsOnline(character))
@@ -77,9 +82,13 @@ public sealed class People(GameServer server) : IFeature
         });
     }
 
-    private SearchCharacterInfo Found(Character character) => new()
+    private SearchCharacterInfo Found(Character character)
     {
-        Pc_db_id = character.Id, Pc_name = character.Name, Pc_level = (short)character.Level, Pc_meta_id = character.MetaId, Pc_cp = PowerOf(character),
-        Is_online = IsOnline(character), Guild_name = "",
-    };
+        Guilds.GuildSign guild = server.Get<Guilds.GuildSigns>().Of(character);
+        return new()
+        {
+            Pc_db_id = character.Id, Pc_name = character.Name, Pc_level = (short)character.Level, Pc_meta_id = character.MetaId, Pc_cp = PowerOf(character),
+            Is_online = IsOnline(character), Guild_db_id = guild.Id, Guild_name = guild.Name, Guild_emblem = guild.Emblem,
+        };
+    }
 }

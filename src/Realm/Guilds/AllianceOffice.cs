@@ -1,0 +1,237 @@
+using ardo_define_guild;
+using ardo_msg_guild;
+using guild_meta;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>Founds alliances, lets guilds into them and out again, and keeps their rules. For a guild its master speaks.</summary>
+public sealed class AllianceOffice(GameServer server) : IFeature
+{
+    private const int MostGuilds = 4, MostApplicants = 30, HighestLevel = 99;
+
+    private GuildBook Guilds => server.Get<GuildBook>();
+
+    private AllianceBook Book => server.Get<AllianceBook>();
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_alliance_create>(Found);
+        handlers.On<cq_alliance_manage>(Manage);
+        handlers.On<cq_alliance_set_notice>(SetNotice);
+        handlers.On<cq_alliance_change_member_grade>(ChangeGrade);
+        handlers.On<cq_alliance_disband>(Disband);
+        handlers.On<cq_alliance_apply>(Apply);
+        handlers.On<cq_alliance_applicants>(ListApplicants);
+        handlers.On<cq_alliance_accept>(Decide);
+        handlers.On<cq_alliance_remove>(Expel);
+        handlers.On<cq_alliance_leave>(Leave);
+    }
+
+    private void Found(Player player, cq_alliance_create request)
+    {
+        Guild? guild = MasterOf(player, out ResultCode_e? problem);
+        string name = request.Name?.Trim() ?? "";
+        problem ??= guild!.Alliance != 0 ? ResultCode_e.GUILD_ALREADY_IN_ALLIANCE
+            : player.Session!.Character!.Level < Book.Row.Create_level || !Guilds.Has(guild, GuildUnlockType_e.Alliance, 1) ? ResultCode_e.GUILD_ALLIANCE_CREATE_LEVEL_TOO_LOW
+            : server.Get<GuildOffice>().CheckName(name, Book.Find(name) is not null, ResultCode_e.GUILD_ALLIANCE_NAME_DUPLICATED)
+            ?? CheckRules(request.Emblem, request.Introduce, request.Territorywar_req_grade)
+            ?? (server.Get<GuildChest>().Pay(guild, Book.Row.Create_gold) ? null : ResultCode_e.GUILD_NOT_ENOUGH_GOLD);
+        if (player.Refuse<sa_alliance_create>(problem))
+            return;
+        Alliance alliance = Book.Add(name);
+        SetRules(alliance, request.Emblem, request.Introduce, request.Automatic_join_approval, request.Join_min_level, request.Territorywar_req_grade);
+        Enter(alliance, guild!, GuildGrade_e.Master);
+        player.Send(new sa_alliance_create { Alliance_db_id = alliance.Id });
+        Tell(guild!);
+    }
+
+    private void Manage(Player player, cq_alliance_manage request)
+    {
+        Alliance? alliance = LedBy(player, out ResultCode_e? problem);
+        if (player.Refuse<sa_alliance_manage>(problem ?? CheckRules(request.Emblem, request.Introduce, request.Territorywar_req_grade)))
+            return;
+        SetRules(alliance!, request.Emblem, request.Introduce, request.Automatic_join_approval, request.Join_min_level, request.Territorywar_req_grade);
+        player.Send(new sa_alliance_manage
+        {
+            Emblem = alliance!.Emblem, Introduce = alliance.Introduction, Automatic_join_approval = alliance.TakesAll, Join_min_level = (short)alliance.LeastLevel,
+            Territorywar_req_grade = alliance.WarGrade,
+        });
+    }
+
+    private ResultCode_e? CheckRules(int emblem, string? introduction, GuildGrade_e warGrade) =>
+        emblem < 0 || emblem >= (Book.Row.Emblem_infos?.Count ?? 0) || warGrade is not (GuildGrade_e.Master or GuildGrade_e.SemiMaster) ? ResultCode_e.GUILD_BAD_REQUEST
+        : GuildOffice.Clean(introduction).Length > ardo_defineConstants.GUILD_INTRODUCE_MAX ? ResultCode_e.GUILD_INTRODUCE_LENGTH
+        : null;
+
+    private static void SetRules(Alliance alliance, int emblem, string? introduction, bool takesAll, int leastLevel, GuildGrade_e warGrade)
+    {
+        (alliance.Emblem, alliance.Introduction, alliance.TakesAll) = (emblem, GuildOffice.Clean(introduction), takesAll);
+        (alliance.LeastLevel, alliance.WarGrade) = (Math.Clamp(leastLevel, 1, HighestLevel), warGrade);
+    }
+
+    private void SetNotice(Player player, cq_alliance_set_notice request)
+    {
+        Alliance? alliance = LedBy(player, out ResultCode_e? problem);
+        string notice = GuildOffice.Clean(request.Notice);
+        if (player.Refuse<sa_alliance_set_notice>(problem ?? (notice.Length > ardo_defineConstants.GUILD_NOTICE_MAX ? ResultCode_e.GUILD_NOTICE_LENGTH : null)))
+            return;
+        alliance!.Notice = notice;
+        player.Send(new sa_alliance_set_notice { Notice = notice });
+    }
+
+    /// <summary>There is one deputy, and whoever hands the lead on becomes that.</summary>
+    private void ChangeGrade(Player player, cq_alliance_change_member_grade request)
+    {
+        Alliance? alliance = LedBy(player, out ResultCode_e? problem);
+        AllianceGuild? other = alliance?.Find(request.Guild_db_id);
+        problem ??= other is null ? ResultCode_e.GUILD_TARGET_NOT_ALLIANCE
+            : other.Grade == GuildGrade_e.Master || request.Grade is < GuildGrade_e.Master or > GuildGrade_e.Normal ? ResultCode_e.GUILD_BAD_REQUEST
+            : null;
+        if (player.Refuse<sa_alliance_change_member_grade>(problem))
+            return;
+        if (request.Grade != GuildGrade_e.Normal)
+        {
+            foreach (AllianceGuild deputy in alliance!.Guilds.Where(one => one.Grade == GuildGrade_e.SemiMaster))
+                deputy.Grade = GuildGrade_e.Normal;
+        }
+        if (request.Grade == GuildGrade_e.Master)
+            alliance!.Find(alliance.Master)!.Grade = GuildGrade_e.SemiMaster;
+        other!.Grade = request.Grade;
+        player.Send(new sa_alliance_change_member_grade());
+    }
+
+    private void Disband(Player player, cq_alliance_disband request)
+    {
+        Alliance? alliance = LedBy(player, out ResultCode_e? problem);
+        if (player.Refuse<sa_alliance_disband>(problem ?? (alliance!.Guilds.Count > 1 ? ResultCode_e.GUILD_ALLIANCE_MEMBER_EXIST : null)))
+            return;
+        player.Send(new sa_alliance_disband());
+        Part(alliance!, alliance!.Guilds[0].Id);
+    }
+
+    private void Apply(Player player, cq_alliance_apply request)
+    {
+        Guild? guild = MasterOf(player, out ResultCode_e? problem);
+        Alliance? alliance = Book.Find(request.Alliance_name?.Trim() ?? "");
+        problem ??= alliance is null ? ResultCode_e.GUILD_ALLIENCE_NOT_FIND
+            : alliance.Applicants.Exists(one => one.Id == guild!.Id) ? ResultCode_e.GUILD_ALREADY_APPLY_ALLIANCE
+            : Problem(alliance, guild!) ?? (!alliance.TakesAll && alliance.Applicants.Count >= MostApplicants ? ResultCode_e.GUILD_ALLIANCE_APPLICANT_FULL : null);
+        if (player.Refuse<sa_alliance_apply>(problem))
+            return;
+        player.Send(new sa_alliance_apply());
+        if (alliance!.TakesAll)
+            Enter(alliance, guild!, GuildGrade_e.Normal);
+        else
+            alliance.Applicants.Add(new() { Id = guild!.Id, Since = server.Now });
+        Tell(guild!);
+    }
+
+    private ResultCode_e? Problem(Alliance alliance, Guild guild) =>
+        guild.Alliance != 0 ? ResultCode_e.GUILD_ALREADY_IN_ALLIANCE
+        : !Guilds.Has(guild, GuildUnlockType_e.Alliance, 1) ? ResultCode_e.GUILD_NOT_ENOUGH_LEVEL
+        : (guild.Master?.Level ?? 0) < alliance.LeastLevel ? ResultCode_e.GUILD_JOIN_LEVEL_TOO_LOW
+        : alliance.Guilds.Count >= MostGuilds ? ResultCode_e.GUILD_ALLIANCE_MEMBER_FULL
+        : null;
+
+    private void ListApplicants(Player player, cq_alliance_applicants request)
+    {
+        Alliance? alliance = HelpedBy(player, out _);
+        player.Send(new sa_alliance_applicants
+        {
+            Total_count = alliance?.Applicants.Count ?? 0, Alliance_member_count = (short)(alliance?.Guilds.Count ?? 0),
+            Applicants =
+            [
+                .. (alliance?.Applicants ?? []).Skip(Math.Max(0, request.Start_index)).Take(Math.Clamp(request.Count, 0, MostApplicants))
+                    .Select(one => (Place: one, Guild: Guilds.Find(one.Id))).Where(one => one.Guild is not null).Select(one => Book.Applicant(one.Guild!, one.Place)),
+            ],
+        });
+    }
+
+    private void Decide(Player player, cq_alliance_accept request)
+    {
+        Alliance? alliance = HelpedBy(player, out ResultCode_e? problem);
+        Guild? guild = alliance?.Applicants.Select(one => Guilds.Find(one.Id)).FirstOrDefault(guild => guild?.Name == request.Guild_name);
+        problem ??= guild is null ? ResultCode_e.GUILD_TARGET_GUILD_CHANGED : request.Accept ? Problem(alliance!, guild) : null;
+        if (player.Refuse<sa_alliance_accept>(problem))
+            return;
+        if (request.Accept)
+            Enter(alliance!, guild!, GuildGrade_e.Normal);
+        else
+            alliance!.Applicants.RemoveAll(one => one.Id == guild!.Id);
+        player.Send(new sa_alliance_accept());
+        Tell(guild!);
+    }
+
+    private void Expel(Player player, cq_alliance_remove request)
+    {
+        Alliance? alliance = HelpedBy(player, out ResultCode_e? problem);
+        AllianceGuild? other = alliance?.Find(request.Remove_guild_db_id);
+        problem ??= other is null ? ResultCode_e.GUILD_TARGET_NOT_ALLIANCE
+            : other.Grade == GuildGrade_e.Master || other.Id == Guilds.Of(player.Session!.Character!)!.Id ? ResultCode_e.GUILD_ALLIANCE_PERMISSION
+            : null;
+        if (player.Refuse<sa_alliance_remove>(problem))
+            return;
+        Part(alliance!, other!.Id);
+        player.Send(new sa_alliance_remove());
+    }
+
+    private void Leave(Player player, cq_alliance_leave request)
+    {
+        Guild? guild = MasterOf(player, out ResultCode_e? problem);
+        Alliance? alliance = guild is null ? null : Book.Of(guild);
+        problem ??= alliance is null ? ResultCode_e.GUILD_NOT_ALLIANCE : alliance.Master == guild!.Id && alliance.Guilds.Count > 1 ? ResultCode_e.GUILD_MASTER_GUILD_TRY_LEAVE : null;
+        if (player.Refuse<sa_alliance_leave>(problem))
+            return;
+        player.Send(new sa_alliance_leave());
+        Part(alliance!, guild!.Id);
+    }
+
+    internal void Enter(Alliance alliance, Guild guild, GuildGrade_e grade)
+    {
+        // It waits for nobody else any more.
+        foreach (Alliance other in Book.All)
+            other.Applicants.RemoveAll(one => one.Id == guild.Id);
+        alliance.Guilds.Add(new() { Id = guild.Id, Grade = grade, Since = server.Now });
+        guild.Alliance = alliance.Id;
+    }
+
+    /// <summary>Takes a guild out of its alliance. If it led, the deputy or the oldest does; the last one ends it.</summary>
+    internal void Part(Alliance alliance, long id)
+    {
+        alliance.Guilds.RemoveAll(one => one.Id == id);
+        if (Guilds.Find(id) is { } guild)
+        {
+            guild.Alliance = 0;
+            Tell(guild);
+        }
+        if (alliance.Guilds.Count == 0)
+            Book.Remove(alliance);
+        else if (alliance.Master == 0)
+            alliance.Guilds.OrderBy(one => one.Grade).ThenBy(one => one.Since).First().Grade = GuildGrade_e.Master;
+    }
+
+    /// <summary>The guild for which the player speaks; without one, why he doesn't.</summary>
+    private Guild? MasterOf(Player player, out ResultCode_e? problem)
+    {
+        (Guild? guild, GuildMember? self) = Guilds.PlaceOf(player);
+        problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER : GuildGrades.IsMaster(self.Grade) ? null : ResultCode_e.GUILD_PERMISSION;
+        return problem is null ? guild : null;
+    }
+
+    /// <summary>The alliance that the player leads.</summary>
+    private Alliance? LedBy(Player player, out ResultCode_e? problem) => By(player, alliance => alliance.Master, out problem);
+
+    /// <summary>The same for its deputy too.</summary>
+    private Alliance? HelpedBy(Player player, out ResultCode_e? problem) => By(player, alliance => alliance.Deputy, out problem);
+
+    private Alliance? By(Player player, Func<Alliance, long> also, out ResultCode_e? problem)
+    {
+        Guild? guild = MasterOf(player, out problem);
+        Alliance? alliance = guild is null ? null : Book.Of(guild);
+        problem ??= alliance is null ? ResultCode_e.GUILD_NOT_ALLIANCE : alliance.Master == guild!.Id || also(alliance) == guild.Id ? null : ResultCode_e.GUILD_ALLIANCE_PERMISSION;
+        return problem is null ? alliance : null;
+    }
+
+    /// <summary>The games of its people ask anew what the guild is like.</summary>
+    private void Tell(Guild guild) => Guilds.Tell(guild, new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.UPDATED_GUILD_INFO });
+}

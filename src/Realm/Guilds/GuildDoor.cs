@@ -1,0 +1,212 @@
+using Ardo.Realm.Social;
+using ardo_define_guild;
+using ardo_msg_guild;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>Lets people into guilds and out again. Both sides of it change in one step.</summary>
+public sealed class GuildDoor(GameServer server) : IFeature
+{
+    /// <summary>How long whoever leaves a guild waits before he joins another one.</summary>
+    private static readonly TimeSpan s_pause = TimeSpan.FromDays(1);
+
+    private GuildBook Book => server.Get<GuildBook>();
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_guild_apply>(Apply);
+        handlers.On<cq_guild_applicants>(ListApplicants);
+        handlers.On<cq_guild_accept>(Decide);
+        handlers.On<cq_guild_leave>(Leave);
+        handlers.On<cq_guild_remove_member>(Expel);
+    }
+
+    /// <summary>Whether the character takes no part in what guilds do, because it has just left one.</summary>
+    internal bool Waits(Character character) => character.Of<Membership>().LeftAt + s_pause > server.Now;
+
+    /// <summary>All others who play, in a guild in which only the people of the coast may be.</summary>
+    internal IEnumerable<GuildMember> Others(Guild guild, GuildMember self) =>
+        guild.Members.Where(member => member != self && server.Accounts.FindCharacter(member.Id) is { } other && !Neighbours.Is(other));
+
+    private void Apply(Player player, cq_guild_apply request)
+    {
+        Character character = player.Session!.Character!;
+        Membership own = character.Of<Membership>();
+        Guild? guild = Book.Find(request.Guild_db_id);
+        ResultCode_e? problem = guild is null ? ResultCode_e.GUILD_NOT_FOUND
+            : guild.Applicants.Exists(applicant => applicant.Id == character.Id) ? ResultCode_e.GUILD_APPLY_ALREADY
+            : Problem(guild, character)
+            ?? (!guild.TakesAll && guild.Applicants.Count >= ardo_define_guildConstants.APPLICANT_MAX ? ResultCode_e.GUILD_APPLICANT_FULL
+            : !request.Confirm && Book.Find(own.AppliedTo) is not null ? ResultCode_e.GUILD_APPLY_OTHER_GUILD
+            : null);
+        if (player.Refuse<sa_guild_command_result>(problem))
+            return;
+        GuildOffice.Answer(player, Id_e.cq_guild_apply);
+        if (guild!.TakesAll)
+        {
+            Join(guild, character);
+            return;
+        }
+        Withdraw(character);
+        guild.Applicants.Add(Book.Card(character));
+        own.AppliedTo = guild.Id;
+        foreach (Player officer in Book.Listeners(guild).Where(listener => GuildGrades.IsOfficer(guild.Find(listener.Session!.Character!.Id)!.Grade)))
+            officer.Send(Applicants(guild, 0, ardo_define_guildConstants.APPLICANT_MAX));
+    }
+
+    /// <summary>Why somebody can't be a member of a guild now; null when he can.</summary>
+    internal ResultCode_e? Problem(Guild guild, Character character) =>
+        Book.Of(character) is not null ? ResultCode_e.GUILD_ALREADY_IN_GUILD
+        : Waits(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
+        : character.Level < guild.LeastLevel ? ResultCode_e.GUILD_JOIN_LEVEL_TOO_LOW
+        : Book.IsFull(guild) ? ResultCode_e.GUILD_MEMBER_FULL
+        : null;
+
+    private void ListApplicants(Player player, cq_guild_applicants request)
+    {
+        (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
+        // Games ask in advance, for everybody.
+        player.Send(self is not null && GuildGrades.IsOfficer(self.Grade) ? Applicants(guild!, request.Start_index, request.Count) : new sa_guild_applicants { Applicants = [] });
+    }
+
+    private static sa_guild_applicants Applicants(Guild guild, int from, int count) => new()
+    {
+        Total_count = guild.Applicants.Count, Guild_member_count = (short)guild.Members.Count,
+        Applicants = [.. guild.Applicants.Skip(Math.Max(0, from)).Take(Math.Clamp(count, 0, ardo_define_guildConstants.APPLICANT_MAX)).Select(GuildRecords.Applicant)],
+    };
+
+    private void Decide(Player player, cq_guild_accept request)
+    {
+        (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
+        Character? applicant = guild?.Applicants.Exists(one => one.Id == request.Player_db_id) == true ? server.Accounts.FindCharacter(request.Player_db_id) : null;
+        ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
+            : !GuildGrades.IsOfficer(self.Grade) ? ResultCode_e.GUILD_PERMISSION
+            : applicant is null ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
+            : request.Accept ? Problem(guild!, applicant)
+            : null;
+        if (player.Refuse<sa_guild_command_result>(problem))
+            return;
+        if (request.Accept)
+        {
+            Join(guild!, applicant!);
+        }
+        else
+        {
+            Withdraw(applicant!);
+            server.PlayerOf(applicant!)?.Send(new sn_guild_apply_reject { Guild_db_id = guild!.Id, Guild_name = guild.Name });
+        }
+        GuildOffice.Answer(player, Id_e.cq_guild_accept);
+    }
+
+    /// <summary>Takes in whoever nothing speaks against, and tells everybody.</summary>
+    internal void Join(Guild guild, Character character)
+    {
+        Enter(guild, character, GuildMemberGrade_e.Normal);
+        Tell(guild, GuildEvent_e.JOINED, character.Id, character.Name);
+        Settle(character);
+    }
+
+    internal void Enter(Guild guild, Character character, GuildMemberGrade_e grade)
+    {
+        Withdraw(character);
+        GuildMember member = Book.Card(character);
+        member.Grade = grade;
+        guild.Members.Add(member);
+        character.Of<Membership>().Guild = guild.Id;
+    }
+
+    /// <summary>Takes an application back.</summary>
+    private void Withdraw(Character character)
+    {
+        Membership own = character.Of<Membership>();
+        Book.Find(own.AppliedTo)?.Applicants.RemoveAll(applicant => applicant.Id == character.Id);
+        own.AppliedTo = 0;
+    }
+
+    /// <summary>A master hands on to the deputy, or to whoever has been there longest; the last one closes the door.</summary>
+    private void Leave(Player player, cq_guild_leave request)
+    {
+        (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
+        if (player.Refuse<sa_guild_command_result>(self is null ? ResultCode_e.GUILD_NOT_MEMBER : null))
+            return;
+        player.Session!.Character!.Of<Membership>().LeftAt = server.Now;
+        GuildOffice.Answer(player, Id_e.cq_guild_leave);
+        Leave(guild!, self!, GuildEvent_e.LEFT);
+    }
+
+    private void Expel(Player player, cq_guild_remove_member request)
+    {
+        (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
+        GuildMember? member = guild?.Find(request.Remove_player_db_id);
+        ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
+            : !GuildGrades.IsOfficer(self.Grade) ? ResultCode_e.GUILD_PERMISSION
+            : member is null ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
+            : GuildGrades.IsMaster(member.Grade) || member == self ? ResultCode_e.GUILD_PERMISSION_REMOVE
+            : null;
+        if (player.Refuse<sa_guild_command_result>(problem))
+            return;
+        Leave(guild!, member!, GuildEvent_e.REMOVED);
+        GuildOffice.Answer(player, Id_e.cq_guild_remove_member, Book.Info(guild!));
+    }
+
+    private void Leave(Guild guild, GuildMember member, GuildEvent_e how)
+    {
+        if (GuildGrades.IsMaster(member.Grade))
+        {
+            if (Others(guild, member).OrderBy(other => other.Grade).ThenBy(other => other.Since).FirstOrDefault() is not { } next)
+            {
+                End(guild);
+                return;
+            }
+            server.Get<GuildOffice>().SetGrade(guild, next, GuildMemberGrade_e.Master);
+        }
+        Tell(guild, how, member.Id, member.Name);
+        guild.Members.Remove(member);
+        Part(member.Id);
+    }
+
+    /// <summary>Ends a guild; everybody hears of it as of a farewell of his own.</summary>
+    internal void End(Guild guild)
+    {
+        server.Get<GuildStorage>().Clear(guild);
+        if (server.Get<AllianceBook>().Of(guild) is { } alliance)
+            server.Get<AllianceOffice>().Part(alliance, guild.Id);
+        foreach (Player player in Book.Listeners(guild))
+            player.Send(Event(guild, GuildEvent_e.DISBANDED, player.Session!.Character!.Id, player.Session.Character.Name));
+        foreach (GuildMember applicant in guild.Applicants.ToList())
+        {
+            if (server.Accounts.FindCharacter(applicant.Id) is { } character)
+                character.Of<Membership>().AppliedTo = 0;
+        }
+        List<GuildMember> members = [.. guild.Members];
+        Book.Remove(guild);
+        members.ForEach(member => Part(member.Id));
+    }
+
+    /// <summary>A character that is deleted leaves no empty place behind.</summary>
+    internal void Forget(Character character)
+    {
+        Withdraw(character);
+        if (Book.Of(character) is { } guild && guild.Find(character.Id) is { } member)
+            Leave(guild, member, GuildEvent_e.LEFT);
+    }
+
+    /// <summary>What somebody is seen with and what does him good follows his guild.</summary>
+    internal void Settle(Character character)
+    {
+        server.Get<GuildSigns>().Show(character);
+        server.Get<GuildSkills>().Follow(character);
+    }
+
+    private void Part(long id)
+    {
+        if (server.Accounts.FindCharacter(id) is not { } character)
+            return;
+        character.Of<Membership>().Guild = 0;
+        Settle(character);
+    }
+
+    private void Tell(Guild guild, GuildEvent_e what, long about, string name) => Book.Tell(guild, Event(guild, what, about, name));
+
+    private static sn_guild_event Event(Guild guild, GuildEvent_e what, long about, string name) => new() { Guild_db_id = guild.Id, Type = what, Player_db_id = about, Name = name };
+}

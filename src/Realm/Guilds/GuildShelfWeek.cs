@@ -1,0 +1,9 @@
+namespace Ardo.Realm.Guilds;
+
+/// <summary>How often somebody had the guild's shelves filled anew in a week.</summary>
+public sealed class GuildShelfWeek
+{
+    public DateTime Began { get; set; }
+
+    public int Renewals { get; set; }
+}

@@ -1,0 +1,51 @@
+using Ardo.Realm.Commerce;
+using Ardo.Realm.Quests;
+using store_meta;
+using storeproduct_meta;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>The goods on the shelves of guilds: new each week, and at once for whoever can't wait.</summary>
+public sealed class GuildShelves(GameServer server) : IFeature
+{
+    // The price grows no further, as games reckon it.
+    private const int DearestStep = 5;
+
+    private Calendar Calendar => server.Get<QuestBook>().Calendar;
+
+    public void Register(Handlers handlers)
+    {
+        // The shops ask.
+    }
+
+    internal static bool Are(store_category_e category) => category is store_category_e.guild_metertial or store_category_e.guild_metertial_master;
+
+    /// <summary>When new goods come by themselves, and at which step of its price a renewal is.</summary>
+    internal (long Refresh, int Step) StateFor(Character character) =>
+        (Calendar.DayAfter(Calendar.Begin(QuestPeriod.Week, new()), Calendar.CycleDays).Ticks, Math.Min(DearestStep, WeekOf(character).Renewals + 1));
+
+    /// <summary>Fills a shelf for somebody who pays for it; gives back what speaks against it.</summary>
+    internal ResultCode_e? Renew(Character character, store_category_e category)
+    {
+        if (!Are(category) || server.Get<GuildBook>().Of(character)?.Find(character.Id) is not { } self)
+            return ResultCode_e.STORE_NOT_GUILD_MEMBER;
+        if (category == store_category_e.guild_metertial_master && !GuildGrades.IsMaster(self.Grade))
+            return ResultCode_e.GUILD_PERMISSION;
+        if (!server.Purse.Pay(character, Price.Diamond((long)server.Data.Limits.GuildShelfPrice * StateFor(character).Step)))
+            return ResultCode_e.DIAMOND_LACK;
+        WeekOf(character).Renewals++;
+        foreach (storeproduct_data product in server.Data.Rows<storeproduct_data>().Values.Where(product => product.Buy_limit_type == BuyLimitType_e.week
+            && server.Data.Find<store_data>(product.Store_meta_id)?.Type == category))
+            character.Of<Purchases>().Products.Remove(product.Meta_id);
+        return null;
+    }
+
+    private GuildShelfWeek WeekOf(Character character)
+    {
+        GuildShelfWeek week = character.Of<GuildShelfWeek>();
+        DateTime now = Calendar.Begin(QuestPeriod.Week, new());
+        if (week.Began != now)
+            (week.Began, week.Renewals) = (now, 0);
+        return week;
+    }
+}

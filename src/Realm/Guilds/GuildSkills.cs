@@ -1,0 +1,162 @@
+using ardo_msg_buff;
+using ardo_msg_guild;
+using buff_meta;
+using guild_meta;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>Masters spend the guild's gold on what does all of its people good for a while.</summary>
+public sealed class GuildSkills(GameServer server) : IFeature
+{
+    private static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
+
+    // The guilds whose skills may be at work, so that the others cost nothing.
+    private readonly HashSet<long> m_busy = [.. server.Accounts.HoldersOf<GuildSkillBook>()];
+    private DateTime m_next;
+
+    private GuildBook Book => server.Get<GuildBook>();
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_guild_buff_list>(List);
+        handlers.On<cq_guild_buff_levelup>(Raise);
+        handlers.On<cq_guild_buff_use>(Use);
+        server.Arrived += Greet;
+        server.Ticked += Tick;
+    }
+
+    private void List(Player player, cq_guild_buff_list request)
+    {
+        Guild? guild = Book.Find(request.Guild_db_id);
+        player.Send(new sa_guild_buff_list
+        {
+            Guild_db_id = request.Guild_db_id,
+            // Also those that nobody has used yet: only what is listed can be begun.
+            Buffs = guild is null ? [] : [.. (Book.Row.Buffs ?? []).Select(row => Info(row.Buff_meta_id, Of(guild, row.Buff_meta_id)))],
+        });
+    }
+
+    private void Raise(Player player, cq_guild_buff_levelup request)
+    {
+        Guild? guild = Master(player, request.Buff_meta_id, out ResultCode_e? problem);
+        GuildSkill skill = guild is null ? new(0, null) : Of(guild, request.Buff_meta_id);
+        List<BuffLevelData> steps = server.Data.Find<buff_data>(request.Buff_meta_id)?.Level_data_list ?? [];
+        problem ??= request.Level_index != skill.Step + 1 || request.Level_index >= steps.Count ? ResultCode_e.GUILD_NOT_MATCH_SKILL_LEVEL
+            : skill.Ends is not null ? ResultCode_e.GUILD_ALREADY_HAS_BUFF
+            : guild!.Level < steps[skill.Step].Need_guild_level ? ResultCode_e.GUILD_NOT_ENOUGH_LEVEL
+            : server.Get<GuildChest>().Pay(guild, steps[skill.Step].Guild_levelup_gold) ? null
+            : ResultCode_e.GUILD_NOT_ENOUGH_MONEY;
+        if (player.Refuse<sa_guild_buff_levelup>(problem))
+            return;
+        Set(guild!, request.Buff_meta_id, skill = skill with { Step = skill.Step + 1 });
+        player.Send(new sa_guild_buff_levelup { Buff_info = Info(request.Buff_meta_id, skill) });
+    }
+
+    private void Use(Player player, cq_guild_buff_use request)
+    {
+        Guild? guild = Master(player, request.Buff_meta_id, out ResultCode_e? problem);
+        GuildSkill skill = guild is null ? new(0, null) : Of(guild, request.Buff_meta_id);
+        BuffLevelData? step = server.Data.Find<buff_data>(request.Buff_meta_id)?.Level_data_list?.ElementAtOrDefault(skill.Step);
+        problem ??= step is null ? ResultCode_e.GUILD_NOT_FOUND_SKILL
+            : skill.Ends is not null ? ResultCode_e.GUILD_ALREADY_HAS_BUFF
+            : server.Get<GuildChest>().Pay(guild!, step.Guild_use_gold) ? null
+            : ResultCode_e.GUILD_NOT_ENOUGH_MONEY;
+        if (player.Refuse<sa_guild_buff_use>(problem))
+            return;
+        Set(guild!, request.Buff_meta_id, skill = skill with { Ends = server.Now.AddMilliseconds(step!.Duration_time) });
+        player.Send(new sa_guild_buff_use { Buff_info = Info(request.Buff_meta_id, skill) });
+        Renew(guild!);
+    }
+
+    /// <summary>The guild whose skill the player may settle; without one, why not.</summary>
+    private Guild? Master(Player player, int skill, out ResultCode_e? problem)
+    {
+        (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
+        problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
+            : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
+            : server.Get<GuildDoor>().Waits(player.Session!.Character!) ? ResultCode_e.GUILD_LEAVE_PENALTY
+            : Book.Row.Buffs?.Exists(row => row.Buff_meta_id == skill) != true || !Book.Has(guild!, GuildUnlockType_e.Buff, skill) ? ResultCode_e.GUILD_NOT_FOUND_SKILL
+            : null;
+        return problem is null ? guild : null;
+    }
+
+    private GuildSkill Of(Guild guild, int skill) => Book.Of<GuildSkillBook>(guild).Skills.GetValueOrDefault(skill) ?? new(0, null);
+
+    private void Set(Guild guild, int id, GuildSkill skill)
+    {
+        Book.Of<GuildSkillBook>(guild).Skills[id] = skill;
+        m_busy.Add(guild.Id);
+    }
+
+    /// <summary>Whoever comes into a zone is shown what does him good.</summary>
+    private void Greet(Avatar avatar)
+    {
+        if (Book.Of(avatar.Character) is not { } guild)
+            return;
+        foreach ((int id, GuildSkill skill) in Book.Of<GuildSkillBook>(guild).Skills)
+        {
+            if (skill.Ends is not { } end || end <= server.Now || server.Data.Find<buff_data>(id)?.Level_data_list?.ElementAtOrDefault(skill.Step) is not { } step)
+                continue;
+            avatar.Player.Send(new sn_buff_attach
+            {
+                UnitInstantId = avatar.Id,
+                Info2 = new()
+                {
+                    Buff_meta_id = id, Buff_level = (short)step.Level, Stack_count = 1, Instant_id = avatar.Id, Effects = [], Condition_value = step.Condition_value,
+                    Duration_time = Math.Max(1, (int)(end - server.Now).TotalMilliseconds),
+                },
+            });
+        }
+    }
+
+    private void Tick()
+    {
+        if (server.Now < m_next)
+            return;
+        m_next = server.Now + s_look;
+        foreach (long id in m_busy.ToList())
+        {
+            if (Book.Find(id) is not { } guild)
+            {
+                m_busy.Remove(id);
+                continue;
+            }
+            Dictionary<int, GuildSkill> skills = Book.Of<GuildSkillBook>(guild).Skills;
+            List<int> ended = [.. skills.Where(skill => skill.Value.Ends <= server.Now).Select(skill => skill.Key)];
+            foreach (int skill in ended)
+            {
+                skills[skill] = skills[skill] with { Ends = null };
+                foreach (Avatar avatar in Book.Listeners(guild).Select(player => player.Avatar).OfType<Avatar>())
+                    avatar.Player.Send(new sn_buff_detach { UnitInstantId = avatar.Id, BuffMetaId = skill });
+            }
+            if (ended.Count > 0)
+                Renew(guild);
+            if (skills.Values.All(skill => skill.Ends is null))
+                m_busy.Remove(id);
+        }
+    }
+
+    /// <summary>Somebody has another guild now, or none: he has what that one gives, and no more.</summary>
+    internal void Follow(Character character)
+    {
+        if (server.PlayerOf(character)?.Avatar is not { } avatar)
+            return;
+        foreach (GuildBuff row in Book.Row.Buffs ?? [])
+            avatar.Player.Send(new sn_buff_detach { UnitInstantId = avatar.Id, BuffMetaId = row.Buff_meta_id });
+        Renew(avatar);
+    }
+
+    private void Renew(Avatar avatar)
+    {
+        Stats.Renew(avatar, server.Data);
+        Greet(avatar);
+    }
+
+    private void Renew(Guild guild)
+    {
+        foreach (Avatar avatar in Book.Listeners(guild).Select(player => player.Avatar).OfType<Avatar>().ToList())
+            Renew(avatar);
+    }
+
+    private static guild_buff Info(int id, GuildSkill skill) => new() { Buff_meta_id = id, Level_index = (short)skill.Step, End_time = skill.Ends?.Ticks ?? 0 };
+}

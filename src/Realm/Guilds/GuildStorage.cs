@@ -1,0 +1,179 @@
+using Ardo.Realm.Social;
+using ardo_define_guild;
+using ardo_msg_guild;
+using item_meta;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>The stores of guilds and alliances: things come into them by what all have done, and masters hand them out.</summary>
+public sealed class GuildStorage(GameServer server) : IFeature
+{
+    private const int MostEntries = 200, MostAtOnce = 50;
+
+    private GuildBook Book => server.Get<GuildBook>();
+
+    private GuildStorageRules Rules => server.Data.Limits.GuildStorage;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_guild_storage>(List);
+        handlers.On<cq_guild_storage_expansion>(Expand);
+        handlers.On<cq_guild_storage_distributions>(HandOut);
+        handlers.On<cq_guild_storage_log>(Tell);
+    }
+
+    /// <summary>Puts things into a guild's store; what finds no place there goes to its master.</summary>
+    internal void Put(Guild guild, int item, int count, GuildItemSrc_e from) => Put(guild.Id, PlacesOf(guild), item, count, from, guild.Master?.Id ?? 0);
+
+    private void Put(long holder, int places, int kind, int count, GuildItemSrc_e from, long master)
+    {
+        GuildStore store = server.Accounts.Holder(holder).Of<GuildStore>();
+        int size = Math.Max((short)1, server.Data.Find<item_data>(kind)?.StackCount ?? 1), left = count;
+        foreach (Item stack in store.Items.Where(item => item.MetaId == kind && item.Count < size))
+        {
+            int added = Math.Min(left, size - stack.Count);
+            (stack.Count, left) = (stack.Count + added, left - added);
+        }
+        for (; left > 0 && store.Items.Count < places; left -= Math.Min(left, size))
+            store.Items.Add(new() { Id = server.Accounts.NextId(), MetaId = kind, Count = Math.Min(left, size) });
+        Note(store.In, new(server.Now, kind, count - left, (int)from));
+        if (left > 0 && server.Accounts.FindCharacter(master) is { } keeper)
+            server.Goods.Give(keeper, kind, left);
+    }
+
+    /// <summary>How many things a guild may still hand out today.</summary>
+    internal int LeftToHandOut(Guild guild) => Book.LevelOf(guild).Reward_count - HandedOut(guild);
+
+    internal int HandedOut(Guild guild) => Book.Of<GuildStore>(guild) is { } store && store.Day == new GuildClock(server).Today ? store.HandedOut : 0;
+
+    internal int PlacesOf(Guild guild) => Book.LevelOf(guild).Guild_storage + Book.Of<GuildStore>(guild).Bought;
+
+    private int PlacesOf(Alliance alliance) => (Book.Row.Level_infos?[0].Guild_storage ?? 0) + server.Accounts.Holder(alliance.Id).Of<GuildStore>().Bought;
+
+    private void List(Player player, cq_guild_storage request)
+    {
+        sa_guild_storage answer = new() { Items = [], Alliance_storage = request.Alliance_storage };
+        if (StoreOf(player, request.Alliance_storage, out int places, out _) is { } store)
+            (answer.Items, answer.Max_size) = ([.. store.Items.Select(Snapshot.Info)], places);
+        player.Send(answer);
+    }
+
+    /// <summary>The store into which the player may look; null without a guild or an alliance.</summary>
+    private GuildStore? StoreOf(Player player, bool ofAlliance, out int places, out bool isMaster)
+    {
+        (places, isMaster) = (0, false);
+        (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
+        if (self is null)
+            return null;
+        isMaster = GuildGrades.IsMaster(self.Grade);
+        if (!ofAlliance)
+        {
+            places = PlacesOf(guild!);
+            return Book.Of<GuildStore>(guild!);
+        }
+        if (server.Get<AllianceBook>().Of(guild!) is not { } alliance)
+            return null;
+        isMaster &= alliance.Master == guild!.Id;
+        places = PlacesOf(alliance);
+        return server.Accounts.Holder(alliance.Id).Of<GuildStore>();
+    }
+
+    private void Expand(Player player, cq_guild_storage_expansion request)
+    {
+        GuildStore? store = StoreOf(player, request.Alliance_storage, out int places, out bool isMaster);
+        int steps = request.Expansion_count;
+        ResultCode_e? problem = store is null ? ResultCode_e.GUILD_NOT_MEMBER
+            : !isMaster ? ResultCode_e.GUILD_PERMISSION
+            : steps < 1 || steps > (Rules.Most - store.Bought) / Rules.Step ? ResultCode_e.GUILD_BAD_REQUEST
+            : server.Purse.Pay(player.Session!.Character!, Price.Diamond((long)Rules.Cost * steps)) ? null
+            : ResultCode_e.GUILD_NOT_ENOUGH_DIANOND;
+        if (player.Refuse<sa_guild_storage_expansion>(problem))
+            return;
+        store!.Bought += steps * Rules.Step;
+        player.Send(new sa_guild_storage_expansion { Max_size = places + (steps * Rules.Step), Alliance_storage = request.Alliance_storage });
+    }
+
+    /// <summary>All of a wish is done, or nothing.</summary>
+    private void HandOut(Player player, cq_guild_storage_distributions request)
+    {
+        GuildStore? store = StoreOf(player, request.Alliance_storage, out _, out bool isMaster);
+        List<Distribution> wishes = request.Distributions ?? [];
+        Guild guild = Book.PlaceOf(player).Guild!;
+        bool IsForOne(Distribution wish) => request.Alliance_storage ? server.Get<AllianceBook>().Of(guild)!.Find(wish.Dst_member_pc_db_id) is not null : guild.Find(wish.Dst_member_pc_db_id) is not null;
+        ResultCode_e? problem = store is null ? ResultCode_e.GUILD_NOT_MEMBER
+            : !isMaster ? ResultCode_e.GUILD_PERMISSION
+            : wishes.Count == 0 || wishes.Exists(wish => wish.Item_count < 1) ? ResultCode_e.GUILD_BAD_REQUEST
+            : !wishes.TrueForAll(IsForOne) ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
+            : wishes.GroupBy(wish => wish.Src_item_db_id).Any(same => same.Sum(wish => (long)wish.Item_count) > (store.Items.Find(item => item.Id == same.Key)?.Count ?? 0)) ? ResultCode_e.GUILD_NOT_ENOUGH_ITEM
+            : !request.Alliance_storage && wishes.Sum(wish => (long)wish.Item_count) > LeftToHandOut(guild) ? ResultCode_e.GUILD_DISTRIBUTE_MAX
+            : null;
+        if (player.Refuse<sa_guild_storage_distributions>(problem))
+            return;
+        int before = HandedOut(guild);
+        foreach (Distribution wish in wishes)
+            Give(store!, store!.Items.Find(item => item.Id == wish.Src_item_db_id)!, wish, request.Alliance_storage);
+        if (!request.Alliance_storage)
+            (store!.Day, store.HandedOut, store.LastHandedOut) = (new GuildClock(server).Today, before + wishes.Sum(wish => wish.Item_count), server.Now);
+        HashSet<long> touched = [.. wishes.Select(wish => wish.Src_item_db_id)];
+        player.Send(new sa_guild_storage_distributions
+        {
+            Alliance_storage = request.Alliance_storage, Update_items = [.. store!.Items.Where(item => touched.Contains(item.Id)).Select(Snapshot.Info)],
+            Remove_items = [.. touched.Where(id => !store.Items.Exists(item => item.Id == id))],
+        });
+    }
+
+    private void Give(GuildStore store, Item item, Distribution wish, bool toGuild)
+    {
+        Item given = item;
+        if (wish.Item_count < item.Count)
+        {
+            given = item.Copy(server.Accounts.NextId(), wish.Item_count);
+            item.Count -= wish.Item_count;
+        }
+        else
+        {
+            store.Items.Remove(item);
+        }
+        Note(store.Out, new(server.Now, item.MetaId, wish.Item_count, (int)(toGuild ? GuildItemDst_e.AllianceReward : GuildItemDst_e.GuildReward), wish.Dst_member_pc_db_id));
+        if (toGuild)
+            Put(Book.Find(wish.Dst_member_pc_db_id)!, given.MetaId, given.Count, GuildItemSrc_e.Stronghold);
+        else
+            server.Goods.Give(server.Accounts.FindCharacter(wish.Dst_member_pc_db_id)!, given);
+    }
+
+    private void Tell(Player player, cq_guild_storage_log request)
+    {
+        GuildStore? store = StoreOf(player, request.Alliance_storage, out _, out _);
+        List<StoreEntry> entries = (request.Is_input ? store?.In : store?.Out) ?? [];
+        player.Send(new sa_guild_storage_log
+        {
+            Is_input = request.Is_input, Start_num = request.Start_num, Alliance_storage = request.Alliance_storage,
+            Logs =
+            [
+                .. entries.Skip(Math.Max(0, request.Start_num)).Take(Math.Clamp(request.Count, 0, MostAtOnce)).Select(entry => new GuildStorageLog
+                {
+                    Is_input = request.Is_input, Log_date = entry.At.Ticks, Item_meta_id = entry.Item, Item_count = entry.Count, Dst_member_pc_db_id = entry.To,
+                    Src_type = request.Is_input ? (GuildItemSrc_e)entry.Way : GuildItemSrc_e.None, Dst_type = request.Is_input ? 0 : (GuildItemDst_e)entry.Way,
+                }),
+            ],
+        });
+    }
+
+    private static void Note(List<StoreEntry> entries, StoreEntry entry)
+    {
+        if (entry.Count == 0)
+            return;
+        entries.Insert(0, entry);
+        if (entries.Count > MostEntries)
+            entries.RemoveAt(MostEntries);
+    }
+
+    /// <summary>What a guild still has when it ends belongs to whoever led it.</summary>
+    internal void Clear(Guild guild)
+    {
+        if (server.Accounts.FindCharacter(guild.Master?.Id ?? 0) is not { } master || Neighbours.Is(master))
+            return;
+        foreach (Item[] some in Book.Of<GuildStore>(guild).Items.Chunk(Letter.MaxItems))
+            server.Mail.Send(master, new Letter { Items = [.. some] });
+    }
+}

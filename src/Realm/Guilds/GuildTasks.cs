@@ -1,0 +1,177 @@
+using Ardo.Realm.Quests;
+using Ardo.Realm.Social;
+using ardo_define_guild;
+using ardo_msg_area;
+using ardo_msg_quest;
+using guildQuest_meta;
+using npc_meta;
+using reward_meta;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>
+/// What the people of a guild do together: quests of a week, which the master accepts, and missions of a day, which begin by themselves. The
+/// guild has its part when a step is done, and each of its people takes his own.
+/// </summary>
+public sealed class GuildTasks(GameServer server) : IFeature
+{
+    private readonly ILookup<QuestCategory_e, guildQuest_data> m_byDeed = server.Data.Rows<guildQuest_data>().Values
+        .SelectMany(row => (row.Steps ?? []).Select(step => (step.Condition_type, Row: row))).Distinct().ToLookup(aim => aim.Condition_type, aim => aim.Row);
+
+    private GuildBook Book => server.Get<GuildBook>();
+
+    private IEnumerable<guildQuest_data> Rows => server.Data.Rows<guildQuest_data>().Values;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_guild_quest_list>(List);
+        handlers.On<cq_guild_quest_accept>(Accept);
+        handlers.On<cq_guild_quest_reward>((player, request) =>
+        {
+            if (Take(player, request.Meta_id, QuestType_e.GuildQuest) is { } info)
+                player.Send(new sa_guild_quest_reward { Quest_info = info });
+            else
+                player.Refuse<sa_guild_quest_reward>(ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND);
+        });
+        handlers.On<cq_guild_mission_reward>((player, request) =>
+        {
+            if (Take(player, request.Meta_id, QuestType_e.GuildMission) is { } info)
+                player.Send(new sa_guild_mission_reward { Quest_info = info });
+            else
+                player.Refuse<sa_guild_mission_reward>(ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND);
+        });
+        server.Achieved += Count;
+    }
+
+    /// <summary>Shows a master what there is to do, when he asks whoever hands it out; false for everybody else.</summary>
+    internal bool Offer(Player player, Creature npc)
+    {
+        (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
+        if (self is null || !GuildGrades.IsMaster(self.Grade))
+            return false;
+        player.Send(new sa_talk_npc_open_store
+        {
+            Type = NpcType_e.GuildQuestMaster, Unit_instant_id = npc.Id, Is_master = true,
+            Receivable_quests = [.. Rows.Where(row => row.Type == QuestType_e.GuildQuest && Find(guild!, row) is null).Select(row => row.Meta_id)],
+            Proceeding_quest = Shown(guild!, self),
+        });
+        return true;
+    }
+
+    private void List(Player player, cq_guild_quest_list request)
+    {
+        (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
+        player.Send(new sa_guild_quest_list { Proceeding_quest = self is null ? [] : Shown(guild!, self) });
+    }
+
+    private List<QuestStepInfo> Shown(Guild guild, GuildMember member) =>
+        [.. Rows.Select(row => (Row: row, Task: Find(guild, row))).Where(one => one.Task is not null).Select(one => Info(one.Row, one.Task!, member))];
+
+    private void Accept(Player player, cq_guild_quest_accept request)
+    {
+        (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
+        guildQuest_data? row = server.Data.Find<guildQuest_data>(request.Meta_id);
+        ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
+            : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
+            : server.Get<GuildDoor>().Waits(player.Session!.Character!) ? ResultCode_e.GUILD_LEAVE_PENALTY
+            : row is not { Type: QuestType_e.GuildQuest } || Find(guild!, row) is not null ? ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND
+            : null;
+        if (player.Refuse<sa_guild_quest_accept>(problem))
+            return;
+        GuildTask task = Begin(guild!, row!);
+        player.Send(new sa_guild_quest_accept { Accept_quest_info = Info(row!, task, self!) });
+        foreach (Player other in Book.Listeners(guild!).Where(other => other != player))
+            List(other, new());
+    }
+
+    /// <summary>What the guild is at in this day or week; missions begin when somebody looks.</summary>
+    private GuildTask? Find(Guild guild, guildQuest_data row) =>
+        Book.Of<GuildTaskBook>(guild).Tasks.TryGetValue(row.Meta_id, out GuildTask? task) && task.Began == PeriodOf(row) ? task
+        : row.Type == QuestType_e.GuildMission ? Begin(guild, row)
+        : null;
+
+    private GuildTask Begin(Guild guild, guildQuest_data row) => Book.Of<GuildTaskBook>(guild).Tasks[row.Meta_id] = new() { Began = PeriodOf(row) };
+
+    private DateTime PeriodOf(guildQuest_data row)
+    {
+        Calendar calendar = server.Get<QuestBook>().Calendar;
+        return row.Type == QuestType_e.GuildMission ? calendar.Today : calendar.Begin(QuestPeriod.Week, new());
+    }
+
+    private void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
+    {
+        if (!m_byDeed.Contains(deed) || Book.Of(avatar.Character) is not { } guild || server.Get<GuildDoor>().Waits(avatar.Character))
+            return;
+        foreach (guildQuest_data row in m_byDeed[deed])
+        {
+            if (Find(guild, row) is not { } task || task.Done.Count >= row.Steps.Count || row.Steps[task.Done.Count] is not { } step || step.Condition_type != deed)
+                continue;
+            task.Count = Math.Min(step.Condition_count, task.Count + count);
+            if (task.Count == step.Condition_count)
+                Finish(guild, row, task);
+        }
+    }
+
+    private void Finish(Guild guild, guildQuest_data row, GuildTask task)
+    {
+        int step = task.Done.Count;
+        (task.Count, task.Done) = (0, [.. task.Done, server.Now]);
+        foreach (reward_type_value gift in GiftsOf(row, step).Where(gift => IsForGuild(row, gift)))
+        {
+            if (gift.Type == RewardType_e.guild_exp)
+                server.Get<GuildChest>().Learn(guild, gift.Value);
+            else if (gift.Type == RewardType_e.item_meta_id)
+                server.Get<GuildStorage>().Put(guild, gift.Value, Math.Max(1, gift.Count), GuildItemSrc_e.GuildQuest);
+            else
+                server.Get<GuildChest>().Earn(guild, gift.Type == RewardType_e.guild_money_gold ? gift.Value : 0, gift.Type == RewardType_e.guild_money_key ? gift.Value : 0);
+        }
+        foreach (Player player in Book.Listeners(guild))
+        {
+            if (row.Type == QuestType_e.GuildQuest)
+                player.Send(new sn_guild_quest_rewardable { Meta_id = row.Meta_id, Step = step });
+            else
+                player.Send(new sn_guild_mission_rewardable { Meta_id = row.Meta_id, Step = step });
+        }
+    }
+
+    /// <summary>Gives somebody his own share of a step; null when there is none for him.</summary>
+    private QuestStepInfo? Take(Player player, int id, QuestType_e type)
+    {
+        (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
+        if (player.Avatar is not { } avatar || self is null || server.Data.Find<guildQuest_data>(id) is not { } row || row.Type != type || Find(guild!, row) is not { } task)
+            return null;
+        int step = StepOf(task, self);
+        if (step >= task.Done.Count)
+            return null;
+        task.Taken[self.Id] = step + 1;
+        Rewards.Give(avatar, GiftsOf(row, step).Where(gift => !IsForGuild(row, gift)).Select(gift => new LetterReward(gift.Type, gift.Value)), server);
+        return Info(row, task, self);
+    }
+
+    private List<reward_type_value> GiftsOf(guildQuest_data row, int step) => server.Data.Find<reward_data>(row.Steps[step].Reward_meta_id)?.Reward_type_value_list ?? [];
+
+    /// <summary>Things belong to the guild only when a quest brings them.</summary>
+    private static bool IsForGuild(guildQuest_data row, reward_type_value gift) =>
+        gift.Type is RewardType_e.guild_exp or RewardType_e.guild_money_gold or RewardType_e.guild_money_key || (gift.Type == RewardType_e.item_meta_id && row.Type == QuestType_e.GuildQuest);
+
+    /// <summary>The first step of which somebody hasn't had his share, or the present one.</summary>
+    private static int StepOf(GuildTask task, GuildMember member)
+    {
+        int step = task.Taken.GetValueOrDefault(member.Id);
+        while (step < task.Done.Count && task.Done[step] < member.Since)
+            step++;
+        return step;
+    }
+
+    private static QuestStepInfo Info(guildQuest_data row, GuildTask task, GuildMember member)
+    {
+        int step = StepOf(task, member), last = row.Steps.Count - 1;
+        bool isDone = step < task.Done.Count, isOver = step > last;
+        return new()
+        {
+            Meta_id = row.Meta_id, Type = row.Type, Step = Math.Min(step, last),
+            Count = isDone || isOver ? row.Steps[Math.Min(step, last)].Condition_count : task.Count,
+            States = isOver ? QuestStates_e.Complete : isDone ? QuestStates_e.Rewardable : QuestStates_e.Progress,
+        };
+    }
+}

@@ -1,0 +1,76 @@
+using Ardo.Realm.Social;
+using ardo_define_guild;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>
+/// The guilds of the people of the coast, which take in whoever asks. Those of them who have not come far yet join the guilds that players
+/// found, and do their part there.
+/// </summary>
+public sealed partial class NeighbourGuilds(GameServer server) : IFeature
+{
+    // From this level on they keep to their own.
+    private const int Settled = 10, MostInOne = 5;
+
+    private static readonly TimeSpan s_thought = TimeSpan.FromSeconds(15), s_look = TimeSpan.FromSeconds(5);
+
+    private DateTime m_next;
+
+    private GuildBook Book => server.Get<GuildBook>();
+
+    private GuildDoor Door => server.Get<GuildDoor>();
+
+    private IReadOnlyList<Character> People => server.Get<Neighbours>().All;
+
+    public void Register(Handlers handlers) => server.Ticked += () =>
+    {
+        if (server.Now < m_next || server.Players.Count == 0)
+            return;
+        m_next = server.Now + s_look;
+        Found();
+        Join();
+        Give();
+    };
+
+    /// <summary>They are there before anybody looks for them.</summary>
+    private void Found()
+    {
+        foreach (Home home in s_homes)
+        {
+            if (Book.IsNameTaken(home.Name) || Array.ConvertAll(home.People, name => People.FirstOrDefault(one => one.Name == name)) is not [{ } master, ..] people
+                || Book.Of(master) is not null)
+                continue;
+            Guild guild = Book.Add(home.Name);
+            (guild.Emblem, guild.Level, guild.Introduction, guild.TakesAll) = (home.Sign - 1, home.Level, home.Says, true);
+            Door.Enter(guild, master, GuildMemberGrade_e.Master);
+            foreach (Character one in people.OfType<Character>().Where(one => Book.Of(one) is null))
+                Door.Enter(guild, one, guild.Members.Count == 1 ? GuildMemberGrade_e.SemiMaster : GuildMemberGrade_e.Normal);
+        }
+    }
+
+    /// <summary>One after the other, and none where they are enough already.</summary>
+    private void Join()
+    {
+        if (People.FirstOrDefault(one => one.Level < Settled && Book.Of(one) is null) is not { } guest)
+            return;
+        foreach (Player player in server.Players)
+        {
+            if (player.Session?.Character is { } host && Book.Of(host) is { } guild && GuildGrades.IsMaster(guild.Find(host.Id)!.Grade)
+                && !Book.IsFull(guild) && guild.Members.Count(member => People.Any(one => one.Id == member.Id)) < MostInOne && guild.Master!.Since + s_thought < server.Now)
+            {
+                Door.Join(guild, guest);
+                return;
+            }
+        }
+    }
+
+    /// <summary>Guests give their share while somebody who plays is there to see it.</summary>
+    private void Give()
+    {
+        foreach (Guild guild in server.Players.Select(player => player.Session?.Character is { } character ? Book.Of(character) : null).OfType<Guild>().Distinct().ToList())
+        {
+            foreach (GuildMember guest in guild.Members.Where(member => People.Any(one => one.Id == member.Id && server.Get<Neighbours>().IsUp(one))).ToList())
+                server.Get<GuildChest>().Gift(guild, guest);
+        }
+    }
+}

@@ -1,0 +1,324 @@
+using System.Diagnostics;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Guilds;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Social;
+using Ardo.Wire;
+using ardo_define;
+using ardo_define_guild;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_chatting;
+using ardo_msg_guild;
+using ardo_msg_quest;
+using money_meta;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>Guilds from their founding to their end, by what real clients ask and hear.</summary>
+public sealed class GuildTests : IDisposable
+{
+    private readonly Journey m_journey = new(new(settings => settings with { Data = GuildWorld.Make() }));
+    private readonly TestClient m_anna;
+
+    public GuildTests() => m_anna = Play("Anna");
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose()
+    {
+        m_anna.Dispose();
+        m_journey.Dispose();
+    }
+
+    [Fact]
+    public void A_guild_is_founded_joined_handed_on_left_and_ended()
+    {
+        cq_guild_create wish = new() { Name = "Lamplighters", Emblem = 15, Introduce = "We are late.", Join_min_level = 1, Guildwar_req_grade = GuildMemberGrade_e.Master };
+        Assert.Equal(ResultCode_e.GUILD_NOT_ENOUGH_GOLD, m_anna.Refused<sa_guild_command_result>(wish));
+        Enrich("Anna");
+        foreach ((string name, int sign, ResultCode_e code) in new[] { ("L", 0, ResultCode_e.GUILD_NAME_LENGTH), ("Two words", 0, ResultCode_e.GUILD_NAME_INVALID), ("Lamplighters", 16, ResultCode_e.GUILD_BAD_REQUEST) })
+            Assert.Equal(code, m_anna.Refused<sa_guild_command_result>(new cq_guild_create { Name = name, Emblem = sign, Guildwar_req_grade = GuildMemberGrade_e.Master }));
+        GuildInfo guild = m_anna.Ask<sa_guild_command_result>(wish).Guild_info;
+        Assert.Equal((GuildEvent_e.CREATE, guild.Db_id), m_anna.Expect<sn_guild_event>() is { } created ? (created.Type, created.Guild_db_id) : default);
+        Assert.Equal(1000 - GuildWorld.Price, Find("Anna").Gold);
+
+        using TestClient boris = Play("Boris"), carla = Play("Carla");
+        (long annas, long boriss, long carlas) = (Find("Anna").Id, Find("Boris").Id, Find("Carla").Id);
+        Enrich("Boris");
+        Assert.Equal(ResultCode_e.GUILD_NAME_DUPLICATED, boris.Refused<sa_guild_command_result>(new cq_guild_create { Name = "LAMPLIGHTERS", Guildwar_req_grade = GuildMemberGrade_e.Master }));
+        GuildInfoMinimal found = Assert.Single(boris.Ask<sa_guild_list>(new cq_guild_list { Name = "plight", Count = 10 }).Guilds);
+        Assert.Equal(("Lamplighters", "Anna", 1), (found.Name, found.Guild_master_name, found.Guild_member_count));
+
+        // One is let in, the other one isn't, and asks elsewhere.
+        foreach (TestClient client in new[] { boris, carla })
+            client.Ask<sa_guild_command_result>(new cq_guild_apply { Guild_db_id = guild.Db_id, Confirm = false });
+        Assert.Equal(ResultCode_e.GUILD_APPLY_ALREADY, boris.Refused<sa_guild_command_result>(new cq_guild_apply { Guild_db_id = guild.Db_id }));
+        Assert.Equal(ResultCode_e.GUILD_NOT_MEMBER, carla.Refused<sa_guild_command_result>(new cq_guild_accept { Player_db_id = carlas, Accept = true }));
+        // She hears of each of them without asking.
+        m_anna.Expect<sa_guild_applicants>();
+        Assert.Equal(["Boris", "Carla"], m_anna.Expect<sa_guild_applicants>().Applicants.Select(one => one.Name));
+        m_anna.Ask<sa_guild_command_result>(new cq_guild_accept { Player_db_id = boriss, Accept = true });
+        m_anna.Ask<sa_guild_command_result>(new cq_guild_accept { Player_db_id = carlas, Accept = false });
+        Assert.Equal("Lamplighters", carla.Expect<sn_guild_apply_reject>().Guild_name);
+        Assert.Equal((GuildEvent_e.JOINED, boriss), boris.Expect<sn_guild_event>() is { } joined ? (joined.Type, joined.Player_db_id) : default);
+
+        // Only the master gives grades; he may be neither sent away nor leave everybody without one.
+        Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_command_result>(new cq_guild_change_member_grade { Player_db_id = boriss, Grade = GuildMemberGrade_e.Master }));
+        Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_command_result>(new cq_guild_set_notice { Notice = "Mine" }));
+        m_anna.Ask<sa_guild_command_result>(new cq_guild_change_member_grade { Player_db_id = boriss, Grade = GuildMemberGrade_e.SemiMaster });
+        Assert.Equal(ResultCode_e.GUILD_PERMISSION_REMOVE, boris.Refused<sa_guild_command_result>(new cq_guild_remove_member { Remove_player_db_id = annas }));
+        Assert.Equal("Soup at eight", boris.Ask<sa_guild_command_result>(new cq_guild_set_notice { Notice = " Soup at eight " }).Guild_info.Notice);
+        Assert.Equal(ResultCode_e.GUILD_CANT_DISBAND_MEMBER_EXIST, m_anna.Refused<sa_guild_command_result>(new cq_guild_disband()));
+        m_anna.Ask<sa_guild_command_result>(new cq_guild_leave());
+        GuildInfo left = boris.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = guild.Db_id }).Guild_info;
+        Assert.Equal(("Boris", GuildMemberGrade_e.Master), Assert.Single(left.Members) is { } master ? (master.Name, master.Grade) : default);
+        Assert.Equal(ResultCode_e.GUILD_LEAVE_PENALTY, m_anna.Refused<sa_guild_command_result>(new cq_guild_apply { Guild_db_id = guild.Db_id }));
+
+        // What lies in the store belongs to the last one.
+        Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<GuildBook>().Find(guild.Db_id)!, RealmHost.Potion, 7, GuildItemSrc_e.GuildWar));
+        boris.Ask<sa_guild_command_result>(new cq_guild_disband());
+        Assert.Equal(7, Assert.Single(Find("Boris").Of<LetterBox>().Letters).Items.Sum(item => item.Count));
+        Assert.Equal(ResultCode_e.GUILD_NOT_FOUND, boris.Refused<sa_guild_info>(new cq_guild_info { Guild_db_id = guild.Db_id }));
+        m_journey.Host.Restart();
+        Game.Do(() => Assert.Null(Game.Get<GuildBook>().Find(guild.Db_id)));
+    }
+
+    [Fact]
+    public void Name_and_sign_stand_over_heads_and_in_chat_all_hear_each_other()
+    {
+        using TestClient boris = Play("Boris");
+        long guild = Found("Anna", "Moths");
+        m_journey.Pass(1);
+        boris.Forget();
+        Join("Boris", guild);
+        sn_zone_update_unit change = m_anna.Expect<sn_zone_update_unit>();
+        while (change.Guild_name is null || change.Unit_instant_id == Journey.Variables(Info(m_anna))[SyncVar.UNIT_INSTANT_ID])
+            change = m_anna.Expect<sn_zone_update_unit>();
+        Assert.Equal("Moths", change.Guild_name);
+        using TestClient carla = Play("Carla");
+        m_journey.Pass(1);
+        fade_in_info seen = Journey.See(carla, 100000);
+        Assert.Equal(("Moths", (int)guild), (seen.Guild_name, Journey.Variables(seen)[SyncVar.UNIT_GUILD_DB_ID2]));
+        Assert.Equal("Moths", Assert.Single(carla.Ask<sa_search_character>(new cq_search_character { Search_character_name = "Boris", Count = 5 }).Search_character_infos).Guild_name);
+
+        boris.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Guild, Contents = "Soup?" });
+        Assert.Equal("Soup?", m_anna.Expect<sn_chatting>().Contents);
+        carla.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Guild, Contents = "Me too" });
+        m_anna.Tell(Id_e.cn_update_ani, new cn_update_ani());
+        Assert.DoesNotContain(Id_e.sn_chatting, m_anna.Arrived);
+    }
+
+    [Fact]
+    public void Gifts_make_a_guild_rich_and_grow_and_its_skills_cost_and_end()
+    {
+        long guild = Found("Anna", "Moths");
+        GuildInfo rich = m_anna.Ask<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 5 }).Guild_info;
+        Assert.Equal((50L, 2, 0, 25), (rich.Guild_money_gold, (int)rich.Level, rich.Exp, rich.Members[0].Contribution));
+        Assert.Equal((40L, 950L), (Purse.AmountOf(Find("Anna"), money_type_e.guild_point), Find("Anna").Gold));
+        Assert.Equal(ResultCode_e.GUILD_DONATE_DAILY_COUNT_OVER, m_anna.Refused<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 1 }));
+        m_anna.Ask<sa_guild_command_result>(new cq_guild_refresh_donation_count());
+        m_anna.Ask<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 5 });
+        Assert.Equal(ResultCode_e.GUILD_DONATION_RESET_MAX, m_anna.Refused<sa_guild_command_result>(new cq_guild_refresh_donation_count()));
+
+        using TestClient boris = Play("Boris");
+        Join("Boris", guild);
+        Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_buff_use>(new cq_guild_buff_use { Buff_meta_id = GuildWorld.Skill }));
+        int before = Health("Boris");
+        Assert.Equal(1, m_anna.Ask<sa_guild_buff_levelup>(new cq_guild_buff_levelup { Buff_meta_id = GuildWorld.Skill, Level_index = 1 }).Buff_info.Level_index);
+        m_anna.Ask<sa_guild_buff_use>(new cq_guild_buff_use { Buff_meta_id = GuildWorld.Skill });
+        Assert.Equal(ResultCode_e.GUILD_ALREADY_HAS_BUFF, m_anna.Refused<sa_guild_buff_use>(new cq_guild_buff_use { Buff_meta_id = GuildWorld.Skill }));
+        Assert.Equal((before + 50, 100L - 15 - 20), (Health("Boris"), Guild(guild).Gold));
+        // Whoever leaves leaves it there, and it ends for the others too.
+        boris.Ask<sa_guild_command_result>(new cq_guild_leave());
+        Assert.Equal((before, before + 50), (Health("Boris"), Health("Anna")));
+        m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(1));
+        m_journey.Pass(2);
+        Assert.Equal(before, Health("Anna"));
+    }
+
+    [Fact]
+    public void Masters_hand_out_what_is_there_and_no_more()
+    {
+        long guild = Found("Anna", "Moths");
+        using TestClient boris = Play("Boris");
+        Join("Boris", guild);
+        // Two places: what finds none goes to the master.
+        Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<GuildBook>().Find(guild)!, RealmHost.Potion, 200, GuildItemSrc_e.GuildQuest));
+        ItemInfo stack = m_anna.Ask<sa_guild_storage>(new cq_guild_storage()).Items[0];
+        Assert.Equal((99, 7L), (stack.Item_count, Goods.CountOf(Find("Anna"), RealmHost.Potion)));
+        cq_guild_storage_distributions Wish(int count, string to) => new() { Distributions = [new() { Src_item_db_id = stack.Item_db_id, Item_count = count, Dst_member_pc_db_id = Find(to).Id }] };
+        Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_storage_distributions>(Wish(1, "Boris")));
+        Assert.Equal(ResultCode_e.GUILD_DISTRIBUTE_MAX, m_anna.Refused<sa_guild_storage_distributions>(Wish(4, "Boris")));
+        Assert.Equal(97, Assert.Single(m_anna.Ask<sa_guild_storage_distributions>(Wish(2, "Boris")).Update_items).Item_count);
+        Assert.Equal(ResultCode_e.GUILD_DISTRIBUTE_MAX, m_anna.Refused<sa_guild_storage_distributions>(Wish(2, "Boris")));
+        Assert.Equal(7, Goods.CountOf(Find("Boris"), RealmHost.Potion));
+        GuildStorageLog line = Assert.Single(boris.Ask<sa_guild_storage_log>(new cq_guild_storage_log { Count = 50 }).Logs);
+        Assert.Equal((2, Find("Boris").Id), (line.Item_count, line.Dst_member_pc_db_id));
+        Game.Do(() => Game.Purse.Earn(Game.Accounts.FindCharacter("Anna")!, money_type_e.diamond, 100));
+        Assert.Equal(12, m_anna.Ask<sa_guild_storage_expansion>(new cq_guild_storage_expansion { Expansion_count = 1 }).Max_size);
+        Assert.Equal(ResultCode_e.GUILD_BAD_REQUEST, m_anna.Refused<sa_guild_storage_expansion>(new cq_guild_storage_expansion { Expansion_count = 4 }));
+    }
+
+    [Fact]
+    public void Quests_are_done_together_and_everybody_has_his_share_once()
+    {
+        long guild = Found("Anna", "Moths");
+        using TestClient boris = Play("Boris");
+        Join("Boris", guild);
+        Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_quest_accept>(new cq_guild_quest_accept { Meta_id = GuildWorld.Hunt }));
+        m_anna.Ask<sa_guild_quest_accept>(new cq_guild_quest_accept { Meta_id = GuildWorld.Hunt });
+        Assert.Equal(ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND, m_anna.Refused<sa_guild_quest_accept>(new cq_guild_quest_accept { Meta_id = GuildWorld.Hunt }));
+        foreach (string name in new[] { "Anna", "Boris" })
+            Game.Do(() => Game.Achieve(Game.PlayerOf(Game.Accounts.FindCharacter(name)!)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
+        Assert.Equal((2L, 50L, 3), (Guild(guild).Keys, Guild(guild).Gold, boris.Ask<sa_guild_storage>(new cq_guild_storage()).Items[0].Item_count));
+        foreach (TestClient client in new[] { m_anna, boris })
+        {
+            Assert.Equal((1, QuestStates_e.Progress, 0), client.Ask<sa_guild_quest_reward>(new cq_guild_quest_reward { Meta_id = GuildWorld.Hunt }).Quest_info is { } next ? (next.Step, next.States, next.Count) : default);
+            Assert.Equal(QuestStates_e.Complete, client.Ask<sa_guild_mission_reward>(new cq_guild_mission_reward { Meta_id = GuildWorld.Errand }).Quest_info.States);
+            Assert.Equal(ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND, client.Refused<sa_guild_quest_reward>(new cq_guild_quest_reward { Meta_id = GuildWorld.Hunt }));
+        }
+        Assert.Equal((10L, 10L, 10), (Purse.AmountOf(Find("Anna"), money_type_e.guild_point), Purse.AmountOf(Find("Boris"), money_type_e.guild_point), Guild(guild).SeasonPoints));
+        // Whoever comes now has no part in it; and the next day begins anew.
+        using TestClient carla = Play("Carla");
+        m_journey.Pass(1);
+        Join("Carla", guild);
+        Assert.Equal(ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND, carla.Refused<sa_guild_quest_reward>(new cq_guild_quest_reward { Meta_id = GuildWorld.Hunt }));
+        m_journey.Host.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Equal([QuestStates_e.Progress, QuestStates_e.Progress], carla.Ask<sa_guild_quest_list>(new cq_guild_quest_list()).Proceeding_quest.Select(quest => quest.States));
+    }
+
+    [Fact]
+    public void Shelves_sell_to_the_guild_and_what_the_master_buys_is_for_all()
+    {
+        cq_buy_product Buy(int product) => new() { Product_instance_id = product, Buy_count = 1, Price1_value = 1 };
+        Assert.Equal(ResultCode_e.STORE_NOT_GUILD_MEMBER, m_anna.Refused<sa_buy_product>(Buy(GuildWorld.Tea)));
+        long guild = Found("Anna", "Moths");
+        using TestClient boris = Play("Boris");
+        Join("Boris", guild);
+        Game.Do(() =>
+        {
+            foreach (string name in new[] { "Anna", "Boris" })
+                Game.Purse.Earn(Game.Accounts.FindCharacter(name)!, money_type_e.guild_point, 5);
+            Game.Purse.Earn(Game.Accounts.FindCharacter("Boris")!, money_type_e.diamond, 5);
+        });
+        boris.Ask<sa_buy_product>(Buy(GuildWorld.Tea));
+        Assert.Equal(ResultCode_e.STORE_LIMIT_COUNT, boris.Refused<sa_buy_product>(Buy(GuildWorld.Tea)));
+        Assert.Equal(2, boris.Ask<sa_store_product_list>(new cq_store_product_list { Category = 6, Force_refresh = true }).Force_refresh_count);
+        boris.Ask<sa_buy_product>(Buy(GuildWorld.Tea));
+        Assert.Equal(ResultCode_e.DIAMOND_LACK, boris.Refused<sa_store_product_list>(new cq_store_product_list { Category = 6, Force_refresh = true }));
+        Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_buy_product>(Buy(GuildWorld.Feast)));
+        m_anna.Ask<sa_buy_product>(Buy(GuildWorld.Feast));
+        Assert.Equal((2, 5L), (boris.Ask<sa_guild_storage>(new cq_guild_storage()).Items[0].Item_count, Goods.CountOf(Find("Anna"), RealmHost.Potion)));
+    }
+
+    [Fact]
+    public void Guilds_keep_together_under_one_that_leads()
+    {
+        using TestClient boris = Play("Boris");
+        (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
+        Assert.Equal(ResultCode_e.GUILD_NOT_ENOUGH_GOLD, m_anna.Refused<sa_alliance_create>(new cq_alliance_create { Name = "Insects", Territorywar_req_grade = GuildGrade_e.Master }));
+        m_anna.Ask<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 2 });
+        long alliance = m_anna.Ask<sa_alliance_create>(new cq_alliance_create { Name = "Insects", Join_min_level = 1, Territorywar_req_grade = GuildGrade_e.Master }).Alliance_db_id;
+        boris.Ask<sa_alliance_apply>(new cq_alliance_apply { Alliance_name = "Insects", Confirm = false });
+        Assert.Equal(ResultCode_e.GUILD_NOT_ALLIANCE, boris.Refused<sa_alliance_accept>(new cq_alliance_accept { Guild_name = "Bees", Accept = true }));
+        Assert.Equal("Bees", Assert.Single(m_anna.Ask<sa_alliance_applicants>(new cq_alliance_applicants { Count = 30 }).Applicants).Name);
+        m_anna.Ask<sa_alliance_accept>(new cq_alliance_accept { Guild_name = "Bees", Accept = true });
+        Assert.Equal(ResultCode_e.GUILD_ALLIANCE_PERMISSION, boris.Refused<sa_alliance_set_notice>(new cq_alliance_set_notice { Notice = "Hm" }));
+        Assert.Equal(ResultCode_e.GUILD_MASTER_GUILD_TRY_LEAVE, m_anna.Refused<sa_alliance_leave>(new cq_alliance_leave()));
+        Assert.Equal(["Anna", "Boris"], boris.Ask<sa_alliance_member_list>(new cq_alliance_member_list()).Members.Select(one => one.Name));
+        m_anna.Ask<sa_alliance_change_member_grade>(new cq_alliance_change_member_grade { Guild_db_id = bees, Grade = GuildGrade_e.Master });
+        AllianceInfo led = boris.Ask<sa_alliance_info>(new cq_alliance_info { Alliance_db_id = alliance }).Alliance_info;
+        Assert.Equal((bees, moths, "Boris"), (led.Master_guild_dbid, led.Sub_master_guild_dbid, led.Master_pc_name));
+        // A guild that ends is missed by nobody.
+        boris.Ask<sa_guild_command_result>(new cq_guild_disband());
+        Assert.Equal((moths, 1), m_anna.Ask<sa_alliance_info>(new cq_alliance_info { Alliance_db_id = alliance }).Alliance_info is { } rest ? (rest.Master_guild_dbid, rest.Guild_count) : default);
+        m_anna.Ask<sa_alliance_disband>(new cq_alliance_disband());
+        Assert.Equal((0L, 0), (Guild(moths).Alliance, m_anna.Ask<sa_alliance_list>(new cq_alliance_list { Count = 10, Name = "" }).Total_count));
+    }
+
+    [Fact]
+    public void Ten_thousand_guilds_are_searched_and_the_greatest_one_opens_at_once()
+    {
+        m_journey.Host.Restart(() =>
+        {
+            using AccountStore store = new(m_journey.Host.Settings.DataFolder, Console.WriteLine);
+            for (int i = 0; i < 10_000; i++)
+            {
+                long id = store.NextId();
+                Guild guild = store.Holder(id).Of<Guild>();
+                (guild.Id, guild.Name, guild.Level, guild.SeasonPoints) = (id, "Guild" + i, 1 + (i % 10), i);
+                guild.Members.AddRange(Enumerable.Range(0, i == 0 ? 30 : 3).Select(n => new GuildMember { Id = -1 - n - (i * 100), Name = "Somebody" + n, Grade = n == 0 ? GuildMemberGrade_e.Master : GuildMemberGrade_e.Normal }));
+            }
+            store.Changes.Save();
+        });
+        using TestClient anna = m_journey.Play("Anna", Find("Anna").Id).Client;
+        foreach (string text in new[] { "", "77", "guild9999" })
+        {
+            sa_guild_list found = anna.Ask<sa_guild_list>(new cq_guild_list { Name = text, Count = 10 });
+            Assert.True(Median(() => anna.Ask<sa_guild_list>(new cq_guild_list { Name = text, Start_index = 10, Count = 10 })) < 50);
+            Assert.Equal(text.Length == 0 ? 10_000 : text == "77" ? 280 : 1, found.Total_count);
+        }
+        long greatest = anna.Ask<sa_guild_list>(new cq_guild_list { Name = "guild0", Count = 1 }).Guilds[0].Db_id;
+        Assert.Equal(30, anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = greatest }).Guild_info.Members.Count);
+        Assert.True(Median(() => anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = greatest })) < 50);
+    }
+
+    private static double Median(Action action) => Enumerable.Range(0, 9).Select(_ =>
+    {
+        Stopwatch time = Stopwatch.StartNew();
+        action();
+        return time.Elapsed.TotalMilliseconds;
+    }).Order().ElementAt(4);
+
+    private TestClient Play(string name) => m_journey.Play(name).Client;
+
+    private static CharacterInfo2 Info(TestClient client)
+    {
+        client.Send(new cq_zone_character_info());
+        return client.Expect<sa_zone_character_info2>().CharacterInfo;
+    }
+
+    private void Enrich(string name) => Game.Do(() =>
+    {
+        Character character = Game.Accounts.FindCharacter(name)!;
+        (character.Gold, character.Diamond) = (1000, 3);
+    });
+
+    /// <summary>Founds a guild, and gives its number.</summary>
+    private long Found(string name, string guild)
+    {
+        Enrich(name);
+        long id = 0;
+        Game.Do(() =>
+        {
+            Character master = Game.Accounts.FindCharacter(name)!;
+            Guild made = Game.Get<GuildBook>().Add(guild);
+            Game.Get<GuildDoor>().Enter(made, master, GuildMemberGrade_e.Master);
+            Game.Get<GuildDoor>().Settle(master);
+            id = made.Id;
+        });
+        return id;
+    }
+
+    private void Join(string name, long guild) => Game.Do(() => Game.Get<GuildDoor>().Join(Game.Get<GuildBook>().Find(guild)!, Game.Accounts.FindCharacter(name)!));
+
+    private int Health(string name)
+    {
+        int health = 0;
+        Game.Do(() => health = Game.PlayerOf(Game.Accounts.FindCharacter(name)!)!.Avatar!.MaxHp);
+        return health;
+    }
+
+    private Guild Guild(long id)
+    {
+        Guild? guild = null;
+        Game.Do(() => guild = Game.Get<GuildBook>().Find(id));
+        return guild!;
+    }
+
+    private Character Find(string name) => m_journey.Find(name);
+}
