@@ -42,7 +42,7 @@ public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
             member.This_week_contribution, member.Contribution, member.Online, member.Last_login_date, member.Join_date) { Unit = member.Unit_meta_id };
 
         public static MemberInfo Of(alliance_guild_info guild) => new(guild.Guild_db_id, true, guild.Name ?? "", guild.Level, (int)guild.Grade, guild.Total_cp,
-            guild.Contribute, guild.Territory_count, true, 0, guild.Join_date) { Emblem = guild.Emblem, People = guild.Member_count };
+            guild.Territory_count, guild.Contribute, true, 0, guild.Join_date) { Emblem = guild.Emblem, People = guild.Member_count };
 
         public bool Equals(MemberInfo? other) => other?.DbId == DbId && other.IsGuild == IsGuild;
 

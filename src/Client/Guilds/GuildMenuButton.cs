@@ -18,6 +18,8 @@ public sealed class GuildMenuButton : Component
         OwnGuild,
     }
 
+    bool m_isHere;
+
     public Signal<GuildUI.ePAGE> Pressed { get; } = new();
 
     public bool IsFor(long guild) => m_eFor switch
@@ -29,9 +31,21 @@ public sealed class GuildMenuButton : Component
 
     public void Mark(GuildUI.ePAGE page)
     {
-        bool here = page == m_ePage || (m_ePage == GuildUI.ePAGE.AllianceMain && page is GuildUI.ePAGE.AllianceSearch or GuildUI.ePAGE.AllianceMember);
+        bool here = page == m_ePage
+            || (m_ePage == GuildUI.ePAGE.AllianceMain && page is GuildUI.ePAGE.AllianceSearch or GuildUI.ePAGE.AllianceMember);
+        m_isHere = here;
         Node.Get<Toggle>()!.Set(here, notify: false);
     }
 
-    protected override void OnCreated() => Node.Get<Toggle>()!.Changed.Add(() => Pressed.Invoke(m_ePage));
+    protected override void OnCreated()
+    {
+        Toggle toggle = Node.Get<Toggle>()!;
+        toggle.Changed.Add(() =>
+        {
+            bool pressed = toggle.Value;
+            // Only the page that comes marks its entry.
+            toggle.Set(m_isHere, notify: false);
+            if (pressed && !m_isHere) Pressed.Invoke(m_ePage);
+        });
+    }
 }

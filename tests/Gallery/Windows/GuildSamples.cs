@@ -7,6 +7,7 @@ using Ardo.Guilds.Pages;
 using Ardo.Net;
 using store_meta;
 using GuildInfo = ardo_define_guild.GuildInfo;
+using GuildMemberInfo = ardo_define_guild.GuildMemberInfo;
 
 namespace Ardo.Gallery;
 
@@ -110,7 +111,7 @@ static class GuildSamples
             ui.Open<AllianceInfo_PopupUI, UIEmptyParam>(eUI_TYPE.AllianceInfoPopup, default);
         }),
         ("GuildDonation", (ui, _) => Give(ui, 2)),
-        ("GuildDonation.Given", (ui, _) => Give(ui, 5)),
+        ("GuildDonation.Given", (ui, _) => Give(ui, GuildManager.GetMetaLevelInfo(4)!.Donation_count)),
         ("GuildReward", (ui, _) => ui.Open<GuildUI_RewardPopup, GuildUI_RewardPopup.Param>(eUI_TYPE.GuildRewardPopup, new(9741, true))),
         ("GuildMasterQuest", (ui, _) =>
         {
@@ -145,6 +146,7 @@ static class GuildSamples
     static void Leave()
     {
         DataManager.Instance.Access<ServerTime>().p_ServerTime = Clock.UtcNow.Ticks;
+        Progression.ContentsOpenManager.Instance.OnAllContentsOpen();
         GuildManager.Instance.GuildInfo = null;
     }
 
@@ -233,7 +235,7 @@ static class GuildSamples
     static void Give(UIManager ui, int given)
     {
         Join();
-        GuildManager.GetMyMemberInfo(GuildManager.Instance.GuildInfo)!.Donation_count = (short)Math.Min(given, GuildManager.GetMetaLevelInfo(4)!.Donation_count + (given > 4 ? 0 : 1));
+        GuildManager.GetMyMemberInfo(GuildManager.Instance.GuildInfo)!.Donation_count = (short)given;
         ui.Open<GuildDonation, UIEmptyParam>(eUI_TYPE.GuildDonation, default);
     }
 }

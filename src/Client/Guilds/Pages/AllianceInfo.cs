@@ -1,7 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
-using ardo_define_guild;
 
 namespace Ardo.Guilds.Pages;
 
@@ -40,7 +39,7 @@ public sealed class AllianceInfo : GuildBase
         if (!m_inputNotice.Selected) m_inputNotice.Value = alliance.Notice ?? "";
         m_btnAdmin.Active = m_btnNoticeModify.Active = leads;
         m_btnMember.Active = mine;
-        m_btnLeave.Active = mine && !leads && Guilds.CheckPermission(GuildMemberGrade_e.Master);
+        m_btnLeave.Active = mine;
     }
 
     protected override void Open()

@@ -6,7 +6,7 @@ namespace Ardo.Guilds.Pages;
 /// <summary>The guilds of the player's alliance, and for its master those that would like to join.</summary>
 public sealed class AllianceMemberUI : GuildMemberUI
 {
-    const int ALLIANCE = 900984892, GUILDS = 50256;
+    const int ALLIANCE = 900984892, GUILDS = 50256, BEACONS = 52000307, GIVEN = 52000306;
 
     public override int Title => ALLIANCE;
 
@@ -21,6 +21,7 @@ public sealed class AllianceMemberUI : GuildMemberUI
 
     protected override void Open()
     {
+        m_Member.SetNames(BEACONS, GIVEN);
         On<Message.AllianceStorageMember>(Refresh);
         m_tab.Check((int)eTab.Member);
         NetworkManager.Instance?.cq_alliance_member_info(Guilds.PCAllianceDbId);

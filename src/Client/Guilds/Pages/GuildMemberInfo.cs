@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Ui;
 
 namespace Ardo.Guilds.Pages;
@@ -7,6 +8,9 @@ public sealed class GuildMemberInfo : Component
 {
     public RowPool<GuildMemberItem.MemberInfo> m_reuseGrid = null!;
     public GuildMemberItem m_plate = null!;
+
+    /// <summary>What the two numbers are that somebody has earned; in the list and on the plate.</summary>
+    public List<Label> m_lbNowName = [], m_lbBeforeName = [];
 
     /// <summary>An arrow for each column.</summary>
     public List<Sprite> m_objArrows = [];
@@ -22,6 +26,13 @@ public sealed class GuildMemberInfo : Component
         ContriButeNow,
         ContriButeBefore,
         Contact,
+    }
+
+    /// <summary>Guilds earn something else than people.</summary>
+    public void SetNames(int now, int before)
+    {
+        m_lbNowName.ForEach(name => name.Text = LocalizeText.Translation(now));
+        m_lbBeforeName.ForEach(name => name.Text = LocalizeText.Translation(before));
     }
 
     public void UpdateList(IEnumerable<GuildMemberItem.MemberInfo> members)

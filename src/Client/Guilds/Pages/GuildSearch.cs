@@ -73,6 +73,13 @@ public class GuildSearch : GuildBase
         Ask(m_query, 0);
     }
 
+    /// <summary>The boxes also tell how they begin.</summary>
+    [Bound]
+    void OnClickFilter()
+    {
+        if (m_query with { AutoJoin = m_btnAutoJoin.Value, LimitLevel = m_btnLimitLevel.Value } != m_query) OnClickSearchGuild();
+    }
+
     [Bound]
     void OnClickRefresh()
     {

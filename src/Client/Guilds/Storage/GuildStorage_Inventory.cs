@@ -32,6 +32,7 @@ public sealed class GuildStorage_Inventory : Page
     /// <summary>The room to show, now or once the page is in sight.</summary>
     public void Show(bool isAlliance)
     {
+        if (m_isAlliance == isAlliance) return;
         m_isAlliance = isAlliance;
         if (IsShown) Request();
     }

@@ -14,6 +14,7 @@ public sealed class GuildStorage_Log : Page
     /// <summary>The side of the book to show, now or once it is in sight.</summary>
     public void Show(bool isInput)
     {
+        if (m_isInput == isInput) return;
         m_isInput = isInput;
         if (IsShown) Begin();
     }
