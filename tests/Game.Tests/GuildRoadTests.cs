@@ -74,10 +74,10 @@ public sealed class GuildRoadTests : CompanionPlayer
         Look("skills");
 
         Menu(GuildUI.ePAGE.InfoStore);
-        int points = (int)Realm_Points(brenna);
+        int points = (int)PointsOf(brenna);
         Press("a whetstone", () => Page<StoreGuildUI>(GuildUI.ePAGE.InfoStore)!.m_shelf.Node.GetAll<Commerce.StoreItemInfo>(below: true).Find(cell => cell.m_btnPurchase.Node.ActiveInTree)?.m_btnPurchase);
-        Press("yes", () => Shown<Commerce.StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name.Contains("Confirm", StringComparison.OrdinalIgnoreCase) || button.Node.Name.Contains("Buy", StringComparison.OrdinalIgnoreCase)));
-        Await("it is paid with points", () => Realm_Points(brenna) == points - 2);
+        Press("yes", () => Shown<Commerce.StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)?.m_btnConfirm);
+        Await("it is paid with points", () => PointsOf(brenna) == points - 2);
         Look("shop");
 
         Realm.Game!.Do(() => Realm.Game.Get<Realm.Guilds.GuildStorage>().Put(guild, 30000702, 3, GuildItemSrc_e.GuildQuest));
@@ -118,11 +118,11 @@ public sealed class GuildRoadTests : CompanionPlayer
         Await("the way back is out", () => !Ui.IsOpenUI(eUI_TYPE.GuildInfo));
     }
 
-    static GuildMemberInfo People => Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)!.m_Member;
+    static Ardo.Guilds.Pages.GuildMemberInfo People => Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)!.m_Member;
 
-    static new T? Page<T>(GuildUI.ePAGE page) where T : GuildBase => House?.m_menus.GetValueOrDefault(page) as T;
+    static T? Page<T>(GuildUI.ePAGE page) where T : GuildBase => House?.m_menus.GetValueOrDefault(page) as T;
 
-    static long Realm_Points(Character character) => Ardo.Realm.Rules.Purse.AmountOf(character, money_meta.money_type_e.guild_point);
+    static long PointsOf(Character character) => Ardo.Realm.Rules.Purse.AmountOf(character, money_meta.money_type_e.guild_point);
 
     /// <summary>Guilds open at 18, and cost something.</summary>
     static void Grow(Character character)

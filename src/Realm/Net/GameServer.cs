@@ -25,6 +25,7 @@ public sealed class GameServer : IDisposable
     private readonly List<Player> m_players = [];
     private DateTime m_nextClock, m_nextCopy;
     private int m_clockNumber;
+    private volatile bool m_isClosed;
 
     public GameServer(RealmSettings settings, string key, AccountStore accounts)
     {
@@ -35,16 +36,18 @@ public sealed class GameServer : IDisposable
         m_listener = new(IPAddress.Loopback, settings.GamePort);
         m_listener.Start();
         m_work = new(e => Log($"error: {e}"));
+        Timetable = new(this);
         Purse = new(this);
         Goods = new(this);
         Mail = new(this);
         Logins = new(this);
         Logins.Register(Handlers);
-        new Worlds(this).Register(Handlers);
+        Worlds = new(this);
+        Worlds.Register(Handlers);
         foreach (Type type in typeof(IFeature).Assembly.GetTypes().Where(t => t.IsClass && t.IsAssignableTo(typeof(IFeature))))
             Add((IFeature)Activator.CreateInstance(type, type.GetConstructor([typeof(GameServer)]) is null ? [] : [this])!);
         m_timer = settings.Clock.CreateTimer(_ => m_work.Post(Tick), null, s_step, s_step);
-        _ = AcceptAsync();
+        _ = Doorway.RunAsync(m_listener.AcceptSocketAsync, socket => _ = ServeAsync(new(new(socket, m_key), m_outbox)), () => m_isClosed);
     }
 
     internal Handlers Handlers { get; } = new();
@@ -56,6 +59,10 @@ public sealed class GameServer : IDisposable
     public Goods Goods { get; }
     public Post Mail { get; }
     public LoginDesk Logins { get; }
+    public Worlds Worlds { get; }
+
+    /// <summary>What is to be done later.</summary>
+    public Timetable Timetable { get; }
 
     /// <summary>What rewards hold besides money and things, given by the feature that it belongs to: to whom, what, how many.</summary>
     public Dictionary<RewardType_e, Action<Character, int, int>> Gifts { get; } = [];
@@ -79,6 +86,11 @@ public sealed class GameServer : IDisposable
 
     /// <summary>Called for every deed: what was done, to which unit or with which item, and how often.</summary>
     public event Action<Avatar, QuestCategory_e, int, int>? Achieved;
+
+    /// <summary>Called when somebody or something has fallen, with whose doing it was.</summary>
+    public event Action<Unit, Unit>? Fell;
+
+    public void Fall(Unit unit, Unit by) => Fell?.Invoke(unit, by);
 
     public void Arrive(Avatar avatar) => Arrived?.Invoke(avatar);
 
@@ -109,6 +121,20 @@ public sealed class GameServer : IDisposable
 
     /// <summary>Does work in the realm's own turn, as a step of its own.</summary>
     public void Post(Action work) => m_work.Post(() => Step(work));
+
+    /// <summary>The same for work that somebody waits for: what he hears when it fails, as on a full disk.</summary>
+    public void Post(Action work, Action failed) => m_work.Post(() =>
+    {
+        try
+        {
+            Step(work);
+        }
+        catch
+        {
+            Step(failed);
+            throw;
+        }
+    });
 
     /// <summary>Does work in the realm's own turn, and waits for it.</summary>
     public void Do(Action work) => m_work.Do(() => Step(work));
@@ -156,6 +182,7 @@ public sealed class GameServer : IDisposable
 
     public void Dispose()
     {
+        m_isClosed = true;
         m_timer.Dispose();
         m_listener.Dispose();
         Do(() =>
@@ -169,22 +196,6 @@ public sealed class GameServer : IDisposable
         m_work.Dispose();
         Accounts.KeepCopy(Log);
         Accounts.Dispose();
-    }
-
-    private async Task AcceptAsync()
-    {
-        try
-        {
-            while (true)
-            {
-                Socket socket = await m_listener.AcceptSocketAsync();
-                _ = ServeAsync(new(new(socket, m_key), m_outbox));
-            }
-        }
-        catch (Exception e) when (e is SocketException or ObjectDisposedException)
-        {
-            // The listener is closed when the realm ends.
-        }
     }
 
     private async Task ServeAsync(Player player)
@@ -229,7 +240,7 @@ public sealed class GameServer : IDisposable
     {
         if (id == Id_e.ca_server_time_sync)
             player.UnansweredClocks = 0;
-        else if (!Handlers.TryRun(player, id, body))
+        else if (!Handlers.TryRun(player, id, body, Now))
             Unhandled.Answer(player, id, body);
     }
 
@@ -243,18 +254,23 @@ public sealed class GameServer : IDisposable
         }
         // Each feature by itself: what one can't do is no reason to take back what the others did.
         ExceptionDispatchInfo? trouble = null;
+        while (Timetable.TakeDue() is { } due)
+            Try(due);
         foreach (Action follow in Delegate.EnumerateInvocationList(Ticked))
+            Try(follow);
+        trouble?.Throw();
+
+        void Try(Action work)
         {
             try
             {
-                Step(follow);
+                Step(work);
             }
             catch (Exception e)
             {
                 trouble = ExceptionDispatchInfo.Capture(e);
             }
         }
-        trouble?.Throw();
     }
 
     private void TellTime()

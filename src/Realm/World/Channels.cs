@@ -4,16 +4,29 @@ using zone_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>The copies of each zone: one is made when the others are crowded, or when somebody wants to be alone.</summary>
-internal sealed class Channels(GameData data, Action<Unit, Unit, int> lay)
+internal sealed class Channels(GameData data, Action<Unit, Unit, int> lay, Action<Unit, Unit> fell)
 {
     private readonly Dictionary<int, List<Zone>> m_zones = [];
-    private int m_lastUnitId;
+    private const int Closed = 100_000;
+
+    private int m_lastUnitId, m_lastClosed;
 
     /// <summary>Every channel of every zone in which somebody has been.</summary>
     public List<Zone> All { get; } = [];
 
     /// <summary>No two units of the realm share a number.</summary>
     public int NextUnitId() => ++m_lastUnitId;
+
+    /// <summary>A copy that belongs to a run, and that nobody comes into by himself.</summary>
+    public Zone Open(zone_data row, Runs.Run run)
+    {
+        // No channel of the zone has such a number.
+        Zone zone = new(row, Closed + ++m_lastClosed, data, NextUnitId) { Lay = lay, Fell = fell, Run = run };
+        All.Add(zone);
+        return zone;
+    }
+
+    public void Close(Zone zone) => All.Remove(zone);
 
     public void Register(Handlers handlers)
     {
@@ -39,7 +52,7 @@ internal sealed class Channels(GameData data, Action<Unit, Unit, int> lay)
 
     private Zone AddChannel(List<Zone> zones, zone_data row)
     {
-        Zone zone = new(row, zones.Count + 1, data, NextUnitId) { Lay = lay };
+        Zone zone = new(row, zones.Count + 1, data, NextUnitId) { Lay = lay, Fell = fell };
         All.Add(zone);
         zones.Add(zone);
         return zone;
