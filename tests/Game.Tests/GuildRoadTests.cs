@@ -10,6 +10,8 @@ using ardo_define_guild;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_guild;
+using GuildInfo = Ardo.Guilds.Pages.GuildInfo;
+using GuildMemberInfo = Ardo.Guilds.Pages.GuildMemberInfo;
 using GuildStorage = Ardo.Guilds.Pages.GuildStorage;
 
 namespace Ardo;
@@ -118,7 +120,7 @@ public sealed class GuildRoadTests : CompanionPlayer
         Await("the way back is out", () => !Ui.IsOpenUI(eUI_TYPE.GuildInfo));
     }
 
-    static Ardo.Guilds.Pages.GuildMemberInfo People => Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)!.m_Member;
+    static GuildMemberInfo People => Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)!.m_Member;
 
     static T? Page<T>(GuildUI.ePAGE page) where T : GuildBase => House?.m_menus.GetValueOrDefault(page) as T;
 
