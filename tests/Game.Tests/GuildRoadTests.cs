@@ -116,6 +116,7 @@ public sealed class GuildRoadTests : CompanionPlayer
         Yes();
         Await("it's ours now", () => Book.Of(brenna)?.Name == "Ferrymice" && Page<GuildInfo>(GuildUI.ePAGE.InfoMain)!.m_btnDonation.Node.ActiveInTree);
         Look("ours");
+        Assert.Equal("", string.Join("|", Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.Node.GetAll<Label>(below: true).Select(label => label.Text) ?? []));
         Press("Escape");
         Await("the way back is out", () => !Ui.IsOpenUI(eUI_TYPE.GuildInfo));
     }
