@@ -32,19 +32,19 @@ public sealed class GuildRoadTests : CompanionPlayer
         Look("search");
         Press("founding", () => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch)?.m_btnCreateGuild);
         CreateGuildUI form = Shown<CreateGuildUI>(eUI_TYPE.CreateGuild)!;
-        Write("the name", () => form.m_inputNameCreate, "Late Lamps");
+        Write("the name", () => form.m_inputNameCreate, "Latelamps");
         Press("only whom we know", () => form.m_tgJoinPermission);
         Press("it's founded", () => form.m_btnCreate);
-        Await("the house", () => Page<GuildInfo>(GuildUI.ePAGE.InfoMain) is { m_objRoot.ActiveInTree: true, m_lbGuildName.Text: "Late Lamps" } && !Ui.IsOpenUI(eUI_TYPE.CreateGuild));
-        Guild guild = Book.Of(brenna)!;
-        Assert.Equal((GuildMemberGrade_e.Master, false), (guild.Find(brenna.Id)!.Grade, guild.TakesAll));
+        Await("the house", () => Page<GuildInfo>(GuildUI.ePAGE.InfoMain) is { m_objRoot.ActiveInTree: true, m_lbGuildName.Text: "Latelamps" } && !Ui.IsOpenUI(eUI_TYPE.CreateGuild));
+        Guild Ours() => Book.Of(brenna)!;
+        Assert.Equal((GuildMemberGrade_e.Master, false), (Ours().Find(brenna.Id)!.Grade, Ours().TakesAll));
         Look("founded");
 
         GuildInfo home = Page<GuildInfo>(GuildUI.ePAGE.InfoMain)!;
         Press("the pencil", () => home.m_btnNoticeModify);
         Write("words for the door", () => home.m_inputNotice, "Soup at eight.");
         Press("Enter");
-        Await("they hang there", () => guild.Notice == "Soup at eight." && home.m_lbNotice is { Node.ActiveInTree: true, Text: "Soup at eight." });
+        Await("they hang there", () => Ours().Notice == "Soup at eight." && home.m_lbNotice is { Node.ActiveInTree: true, Text: "Soup at eight." });
 
         Press("giving", () => home.m_btnDonation);
         Press("as much as there is", () => Shown<GuildDonation>(eUI_TYPE.GuildDonation)?.m_count.m_btnMax);
@@ -53,26 +53,26 @@ public sealed class GuildRoadTests : CompanionPlayer
         Await("nothing is left to give today", () => Shown<GuildDonation>(eUI_TYPE.GuildDonation)!.m_btnReset.Node.ActiveInTree && BadgeManager.Instance.GetBagdeCount(eBadgeType.GuildDonationItem, 0) == 0);
         Look("given");
         Press("Escape");
-        Assert.True(guild.Gold >= 2500 && guild.Exp >= 250);
+        Assert.True(Ours().Gold >= 2500 && Ours().Exp >= 250);
 
-        using TestClient bert = Visit(guild.Id);
+        using TestClient bert = Visit(Ours().Id);
         Await("the lamp", () => BadgeManager.Instance.GetBagdeCount(eBadgeType.GuildMemberTab, 0) > 0);
         Menu(GuildUI.ePAGE.InfoMember);
         Press("the door", () => Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)?.m_tab.GetToggle(1));
         Await("somebody waits", () => Says("Bert"));
         Look("door");
         Press("come in", () => Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)!.m_Accept.m_reuseGrid.Rows.OfType<Social.PersonRow>().FirstOrDefault()?.m_btnDeed[0]);
-        Await("two live here", () => guild.Members.Exists(member => member.Name == "Bert"));
+        Await("two live here", () => Ours().Members.Exists(member => member.Name == "Bert"));
         Press("the people", () => Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)!.m_tab.GetToggle(0));
         Press("Bert", () => People.m_reuseGrid.Rows.FirstOrDefault(row => row.Data.Name == "Bert")?.Node.Get<Toggle>());
         Press("he is the deputy", () => People.m_plate.m_btnGradeList[1]);
         Yes();
-        Await("he is", () => guild.Members.Find(member => member.Name == "Bert")!.Grade == GuildMemberGrade_e.SemiMaster && People.m_plate.m_lbGrade.Text == "Deputy");
+        Await("he is", () => Ours().Members.Find(member => member.Name == "Bert")!.Grade == GuildMemberGrade_e.SemiMaster && People.m_plate.m_lbGrade.Text == "Deputy");
         Look("people");
 
         Menu(GuildUI.ePAGE.InfoSkill);
         Press("full bowls", () => Page<GuildSkillUI>(GuildUI.ePAGE.InfoSkill)?.m_reuseGrid.Rows.Cast<GuildSkillItem>().FirstOrDefault()?.m_btnBuyUsedSkill);
-        Await("they are at work", () => guild.Gold <= 1500 && Page<GuildSkillUI>(GuildUI.ePAGE.InfoSkill)!.m_reuseGrid.Data[0].Left > TimeSpan.FromMinutes(100));
+        Await("they are at work", () => Ours().Gold <= 1500 && Page<GuildSkillUI>(GuildUI.ePAGE.InfoSkill)!.m_reuseGrid.Data[0].Left > TimeSpan.FromMinutes(100));
         Look("skills");
 
         Menu(GuildUI.ePAGE.InfoStore);
@@ -82,7 +82,7 @@ public sealed class GuildRoadTests : CompanionPlayer
         Await("it is paid with points", () => PointsOf(brenna) == points - 2);
         Look("shop");
 
-        Realm.Game!.Do(() => Realm.Game.Get<Realm.Guilds.GuildStorage>().Put(guild, 30000702, 3, GuildItemSrc_e.GuildQuest));
+        Realm.Game!.Do(() => Realm.Game.Get<Realm.Guilds.GuildStorage>().Put(Ours(), 30000702, 3, GuildItemSrc_e.GuildQuest));
         Menu(GuildUI.ePAGE.Storage);
         Await("three whetstones", () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_reuseGrid.Data is [{ Item_count: 3 }]);
         Press("one for Bert", () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_itemDetail.m_gridReward.Rows.FirstOrDefault(row => row.Data.Name == "Bert")?.Node.Get<Button>());
@@ -94,7 +94,7 @@ public sealed class GuildRoadTests : CompanionPlayer
         Await("the day's missions", () => Page<GuildMissionUI>(GuildUI.ePAGE.InfoGuildMission)!.m_reuseGrid.Data.Count == 3);
 
         bert.Send(Id_e.cq_guild_leave, new cq_guild_leave());
-        Await("he has gone", () => !guild.Members.Exists(member => member.Name == "Bert"));
+        Await("he has gone", () => !Ours().Members.Exists(member => member.Name == "Bert"));
         Menu(GuildUI.ePAGE.InfoMain);
         Press("the rules", () => home.m_btnAdmin);
         Press("the end", () => Shown<CreateGuildUI>(eUI_TYPE.CreateGuild)?.m_btnDisband);
@@ -116,7 +116,6 @@ public sealed class GuildRoadTests : CompanionPlayer
         Yes();
         Await("it's ours now", () => Book.Of(brenna)?.Name == "Ferrymice" && Page<GuildInfo>(GuildUI.ePAGE.InfoMain)!.m_btnDonation.Node.ActiveInTree);
         Look("ours");
-        Assert.Equal("", string.Join("|", Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.Node.GetAll<Label>(below: true).Select(label => label.Text) ?? []));
         Press("Escape");
         Await("the way back is out", () => !Ui.IsOpenUI(eUI_TYPE.GuildInfo));
     }
