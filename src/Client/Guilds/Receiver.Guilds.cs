@@ -10,7 +10,7 @@ namespace Ardo.Net;
 // What the server says about guilds.
 public sealed partial class Receiver
 {
-    const int ASKED = 23277, NOT_TAKEN = 23241, SAID_NO = 900992487, SAID_YES = 900992488;
+    const int GUILD_ASKED = 23277, NOT_TAKEN = 23241, WONT_JOIN = 900992487, WILL_JOIN = 900992488;
     const float SECONDS_TO_DECIDE = 30;
 
     static GuildManager Guilds => GuildManager.Instance;
@@ -25,7 +25,7 @@ public sealed partial class Receiver
                 break;
             case Id_e.cq_guild_apply when !Guilds.ApplyGuildAutoJoin:
                 MessageSender.Instance.GuildPageRefresh();
-                InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ASKED));
+                InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GUILD_ASKED));
                 break;
             case Id_e.cq_guild_accept:
                 NetworkManager.Instance?.cq_guild_applicants(0, GuildManager.JOIN_REQUEST_COUNT);
@@ -94,5 +94,5 @@ public sealed partial class Receiver
     }
 
     void sa_guild_join_invite(sa_guild_join_invite answer) =>
-        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(answer.Yesno ? SAID_YES : SAID_NO, answer.Join_user_name));
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(answer.Yesno ? WILL_JOIN : WONT_JOIN, answer.Join_user_name));
 }
