@@ -35,12 +35,14 @@ public sealed class GameServer : IDisposable
         m_listener = new(IPAddress.Loopback, settings.GamePort);
         m_listener.Start();
         m_work = new(e => Log($"error: {e}"));
+        Timetable = new(this);
         Purse = new(this);
         Goods = new(this);
         Mail = new(this);
         Logins = new(this);
         Logins.Register(Handlers);
-        new Worlds(this).Register(Handlers);
+        Worlds = new(this);
+        Worlds.Register(Handlers);
         foreach (Type type in typeof(IFeature).Assembly.GetTypes().Where(t => t.IsClass && t.IsAssignableTo(typeof(IFeature))))
             Add((IFeature)Activator.CreateInstance(type, type.GetConstructor([typeof(GameServer)]) is null ? [] : [this])!);
         m_timer = settings.Clock.CreateTimer(_ => m_work.Post(Tick), null, s_step, s_step);
@@ -56,6 +58,10 @@ public sealed class GameServer : IDisposable
     public Goods Goods { get; }
     public Post Mail { get; }
     public LoginDesk Logins { get; }
+    public Worlds Worlds { get; }
+
+    /// <summary>What is to be done later.</summary>
+    public Timetable Timetable { get; }
 
     /// <summary>What rewards hold besides money and things, given by the feature that it belongs to: to whom, what, how many.</summary>
     public Dictionary<RewardType_e, Action<Character, int, int>> Gifts { get; } = [];
@@ -243,18 +249,23 @@ public sealed class GameServer : IDisposable
         }
         // Each feature by itself: what one can't do is no reason to take back what the others did.
         ExceptionDispatchInfo? trouble = null;
+        while (Timetable.TakeDue() is { } due)
+            Try(due);
         foreach (Action follow in Delegate.EnumerateInvocationList(Ticked))
+            Try(follow);
+        trouble?.Throw();
+
+        void Try(Action work)
         {
             try
             {
-                Step(follow);
+                Step(work);
             }
             catch (Exception e)
             {
                 trouble = ExceptionDispatchInfo.Capture(e);
             }
         }
-        trouble?.Throw();
     }
 
     private void TellTime()

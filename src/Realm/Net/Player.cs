@@ -3,12 +3,21 @@ namespace Ardo.Realm.Net;
 /// <summary>Somebody who is connected, and how far he has come.</summary>
 public sealed class Player
 {
-    private readonly Outbox m_outbox;
+    private readonly Connection? m_connection;
+    private readonly Outbox? m_outbox;
 
-    internal Player(Connection connection, Outbox outbox) => (Connection, m_outbox) = (connection, outbox);
+    internal Player(Connection connection, Outbox outbox) => (m_connection, m_outbox) = (connection, outbox);
+
+    private Player(Session session) => Session = session;
 
     /// <summary>The way to the player's game. What is said in a step goes through the player, so that it leaves when the step is saved.</summary>
-    public Connection Connection { get; }
+    public Connection Connection => m_connection ?? throw new InvalidOperationException("Nobody's game shows this character.");
+
+    /// <summary>The realm plays this character itself: it does all that others do, and what it is told goes nowhere.</summary>
+    public bool IsNobody => m_connection is null;
+
+    /// <summary>Somebody whom no game shows, for a character that the realm plays itself.</summary>
+    public static Player Nobody(Account household, Character character) => new(new Session(household, 0, "") { Character = character });
 
     /// <summary>Set by the login.</summary>
     public Session? Session { get; set; }
@@ -27,10 +36,10 @@ public sealed class Player
     public void Send(Record message) => Send(message.GetRecordType().Message!.Value, message);
 
     /// <summary>For a record that travels under another's number.</summary>
-    internal void Send(Id_e id, Record message) => m_outbox.Send(Connection, id, message, ResultCode_e.SUCCESS);
+    internal void Send(Id_e id, Record message) => m_outbox?.Send(Connection, id, message, ResultCode_e.SUCCESS);
 
     /// <summary>Refuses with the answer that the player's game waits for; some games look into it all the same.</summary>
-    public void Refuse<T>(ResultCode_e reason, T? answer = null) where T : Record, new() => m_outbox.Send(Connection, MessageOf<T>.Id, answer, reason);
+    public void Refuse<T>(ResultCode_e reason, T? answer = null) where T : Record, new() => m_outbox?.Send(Connection, MessageOf<T>.Id, answer, reason);
 
     /// <summary>Refuses when something speaks against it; false when nothing does.</summary>
     public bool Refuse<T>(ResultCode_e? problem) where T : Record, new()
@@ -41,8 +50,8 @@ public sealed class Player
     }
 
     /// <summary>For code that knows no record: a request that no feature takes, or one that failed.</summary>
-    internal void Refuse(Id_e answer, ResultCode_e reason) => m_outbox.Send(Connection, answer, null, reason);
+    internal void Refuse(Id_e answer, ResultCode_e reason) => m_outbox?.Send(Connection, answer, null, reason);
 
     /// <summary>Ends the connection after all that was said.</summary>
-    public void Close() => m_outbox.Close(Connection);
+    public void Close() => m_outbox?.Close(Connection);
 }

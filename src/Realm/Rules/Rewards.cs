@@ -35,7 +35,7 @@ internal static class Rewards
     public static void Share(Creature creature, Zone zone, GameServer server)
     {
         long all = creature.Wounds.Values.Sum();
-        foreach (Avatar avatar in zone.Avatars.Where(a => creature.Wounds.GetValueOrDefault(a.Character.Id) * LeastShare >= Math.Max(1, all)).ToArray())
+        foreach (Avatar avatar in zone.Avatars.Where(a => !a.Player.IsNobody && creature.Wounds.GetValueOrDefault(a.Character.Id) * LeastShare >= Math.Max(1, all)).ToArray())
         {
             Give(avatar, creature.Row.Reward_meta_id, server, StatType_e.FieldExp_Rate);
             server.Achieve(avatar, QuestCategory_e.Hunt, creature.Row.Meta_id, 1);

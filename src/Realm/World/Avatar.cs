@@ -124,7 +124,13 @@ public sealed class Avatar : Unit
 
     public override IReadOnlyDictionary<SyncVar, int> Shown => Variables.Where(v => !PrivateVariables.Holds(v.Key)).ToDictionary();
 
-    public override long TeamId => HostileTo(UnitType_e.Monster, UnitType_e.Boss);
+    /// <summary>On whose side it fights among players, as <see cref="Wire.TeamId"/> has it; 0 in peace.</summary>
+    public long Side { get; set; }
+
+    public override long TeamId => HostileTo(UnitType_e.Monster, UnitType_e.Boss) | Side;
+
+    /// <summary>A blow that would fell it leaves it standing, and this happens instead.</summary>
+    public Action? Yields { get; set; }
 
     /// <summary>Whether its game may claim this place. What it is granted beyond its walk is used up, and comes back as fast as it runs.</summary>
     public bool MayBeAt(Place place, DateTime now)

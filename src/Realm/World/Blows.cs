@@ -87,7 +87,7 @@ internal static class Blows
             Unit defender = zone.Find(hit.DefenderInstantId)!;
             zone.Change(defender, (SyncVar.UNIT_HP, defender.Hp));
             if (dead.Contains(defender))
-                Fell(zone, defender);
+                Fell(zone, defender, attacker);
             else if (defender is Avatar && hit.HitAnimation is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE))
                 defender.Place = defender.Place with { X = hit.DestPosition_x, Y = hit.DestPosition_y, Z = hit.DestPosition_z };
         }
@@ -100,7 +100,7 @@ internal static class Blows
         Wound(zone, defender, attacker, damage);
         zone.Change(defender, (SyncVar.UNIT_HP, defender.Hp));
         if (defender.IsDead)
-            Fell(zone, defender);
+            Fell(zone, defender, attacker);
         return defender.IsDead;
     }
 
@@ -119,15 +119,22 @@ internal static class Blows
             shelter.Shelter -= kept;
             damage -= kept;
         }
-        defender.Hp -= defender is Creature { Shield: > 0 } shielded ? Shield(zone, shielded, damage) : damage;
+        int harm = defender is Creature { Shield: > 0 } shielded ? Shield(zone, shielded, damage) : damage;
+        if (defender is Avatar { IsDead: false, Yields: { } yields } && harm >= defender.Hp)
+        {
+            harm = defender.Hp - 1;
+            zone.After(TimeSpan.Zero, yields);
+        }
+        defender.Hp -= harm;
         (defender as Avatar)?.Hurt();
         if (defender is Creature creature && attacker is Avatar avatar)
             creature.Wounds[avatar.Character.Id] = creature.Wounds.GetValueOrDefault(avatar.Character.Id) + before - defender.Hp;
         return damage;
     }
 
-    private static void Fell(Zone zone, Unit unit)
+    private static void Fell(Zone zone, Unit unit, Unit by)
     {
+        zone.Run?.Fall(unit, by);
         if (unit is Creature creature)
         {
             zone.Kill(creature);

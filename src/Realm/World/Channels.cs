@@ -7,13 +7,26 @@ namespace Ardo.Realm.World;
 internal sealed class Channels(GameData data, Action<Unit, Unit, int> lay)
 {
     private readonly Dictionary<int, List<Zone>> m_zones = [];
-    private int m_lastUnitId;
+    private const int Closed = 100_000;
+
+    private int m_lastUnitId, m_lastClosed;
 
     /// <summary>Every channel of every zone in which somebody has been.</summary>
     public List<Zone> All { get; } = [];
 
     /// <summary>No two units of the realm share a number.</summary>
     public int NextUnitId() => ++m_lastUnitId;
+
+    /// <summary>A copy that belongs to a run, and that nobody comes into by himself.</summary>
+    public Zone Open(zone_data row, Runs.Run run)
+    {
+        // No channel of the zone has such a number.
+        Zone zone = new(row, Closed + ++m_lastClosed, data, NextUnitId) { Lay = lay, Run = run };
+        All.Add(zone);
+        return zone;
+    }
+
+    public void Close(Zone zone) => All.Remove(zone);
 
     public void Register(Handlers handlers)
     {

@@ -43,7 +43,7 @@ public sealed class Combat(GameServer server) : IFeature
         avatar.Zone.Tell(avatar, new sn_skill_cast { UnitInstantId = avatar.Id, SkillMetaId = request.SkillMetaId, Unit_pos_angle = request.Unit_pos_angle });
     }
 
-    private void Shoot(Player player, cn_skill_shot message)
+    internal void Shoot(Player player, cn_skill_shot message)
     {
         if (player.Avatar is not { IsDead: false } avatar || !Has(avatar, message.Skill_meta_id) || server.Data.Find<skill_data>(message.Skill_meta_id) is not { } skill
             || !avatar.MayUse(skill))
@@ -78,7 +78,7 @@ public sealed class Combat(GameServer server) : IFeature
     }
 
     /// <summary>The client says whom a blow met and how it looked; the realm says whether that can be, and what it did.</summary>
-    private void Hit(Player player, cn_skill_hit message)
+    internal void Hit(Player player, cn_skill_hit message)
     {
         DateTime now = server.Now;
         if (player.Avatar is not { IsDead: false } avatar || avatar.DeedOf(message.SkillMetaId) is not { } deed
@@ -88,7 +88,8 @@ public sealed class Combat(GameServer server) : IFeature
         List<HitInfo> hits = [.. (message.HitInfos ?? [])
             .Where(claim => FindFoe(avatar, claim.DefenderInstantId, Reach(skill)) is { } foe && !IsStray(avatar, deed, foe) && deed.Meets(message.SkillHitIndex, claim.DefenderInstantId))
             .Take(MaxTargets)
-            .Select(claim => React((Creature)avatar.Zone.Find(claim.DefenderInstantId)!, avatar, skill, blow, claim))];
+            .Select(claim => avatar.Zone.Find(claim.DefenderInstantId) is Creature creature
+                ? React(creature, avatar, skill, blow, claim) : Blows.On(avatar.Zone.Find(claim.DefenderInstantId)!, avatar, blow, avatar.Zone.Ground))];
         if (hits.Count == 0)
             return;
         int level = avatar.Character.Skills.Find(s => s.MetaId == skill.Meta_id)?.Level ?? 1;
@@ -99,17 +100,17 @@ public sealed class Combat(GameServer server) : IFeature
             avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share * deed.ShareOf(blow) * avatar.Spirit.Strength, HitAttributeType_e.CUT,
             foe => Edges.Over(foe, avatar, skill, server.Data));
         foreach (HitInfo hit in hits)
-            Leave(avatar, (Creature)avatar.Zone.Find(hit.DefenderInstantId)!, skill, blow, hit.Damage);
-        foreach (Unit unit in dead)
-            Rewards.Share((Creature)unit, avatar.Zone, server);
+            Leave(avatar, avatar.Zone.Find(hit.DefenderInstantId)!, skill, blow, hit.Damage);
+        foreach (Creature creature in dead.OfType<Creature>())
+            Rewards.Share(creature, avatar.Zone, server);
     }
 
     /// <summary>What is meant for somebody else wakes no great foe that sits in peace beside him.</summary>
-    private static bool IsStray(Avatar avatar, Deed deed, Creature foe) =>
-        foe.Id != deed.Target && foe is { Enemy: null, Wounds.Count: 0 } && Brain.IsGreat(foe) && avatar.Zone.Find(deed.Target) is Creature;
+    private static bool IsStray(Avatar avatar, Deed deed, Unit unit) =>
+        unit.Id != deed.Target && unit is Creature foe && foe is { Enemy: null, Wounds.Count: 0 } && Brain.IsGreat(foe) && avatar.Zone.Find(deed.Target) is Creature;
 
     /// <summary>What a blow leaves behind: bad things on the one it has met, good ones on whoever struck it.</summary>
-    private void Leave(Avatar by, Creature foe, skill_data skill, timeline_event blow, int damage)
+    private void Leave(Avatar by, Unit foe, skill_data skill, timeline_event blow, int damage)
     {
         foreach (int gift in Effects.GiftsOf(blow, by))
             server.Get<Effects>().Attach(server.Data.Find<buff_data>(gift)?.Result_type is BuffResultType.Debuff or BuffResultType.Debuff_Unique ? foe : by, by, gift, skill, damage);
@@ -130,8 +131,11 @@ public sealed class Combat(GameServer server) : IFeature
         return TimeSpan.FromMilliseconds(skill.CoolTime * Math.Max(0, 10_000 - less) / 10_000.0);
     }
 
-    private static Creature? FindFoe(Avatar avatar, int id, double reach) =>
-        avatar.Zone.Find(id) is Creature { IsDead: false, Roams: true } foe && foe.Place.DistanceTo(avatar.Place) <= reach + foe.Row.Radius ? foe : null;
+    private Unit? FindFoe(Avatar avatar, int id, double reach) =>
+        avatar.Zone.Find(id) is { IsDead: false } foe && avatar.IsEnemy(foe) && (foe is not Avatar other || MayBeStruck(other))
+        && foe.Place.DistanceTo(avatar.Place) <= reach + foe.Row.Radius ? foe : null;
+
+    private bool MayBeStruck(Avatar avatar) => avatar.IsReady && !avatar.IsListening && !avatar.Evades(server.Now);
 
     /// <summary>Some projectiles draw monsters near: never people, never what is too heavy, and each one once.</summary>
     private void Pull(Player player, cn_skill_pull message)
@@ -142,7 +146,7 @@ public sealed class Combat(GameServer server) : IFeature
         List<PulledInfo> pulled = [.. (message.PulledObjectInfo ?? []).Where(claim =>
         {
             Place dest = new(claim.Dest_x, claim.Dest_y, claim.Dest_z);
-            return FindFoe(avatar, claim.DefenderInstantId, Reach(deed.Skill)) is { } foe && Staggering.Moves(deed.Skill.SkillType, foe.Row.Scale)
+            return FindFoe(avatar, claim.DefenderInstantId, Reach(deed.Skill)) is Creature foe && Staggering.Moves(deed.Skill.SkillType, foe.Row.Scale)
                 && foe.Place.DistanceTo(dest) <= MaxPull && dest.DistanceTo(avatar.Place) <= Reach(deed.Skill)
                 && avatar.Zone.Ground?.IsClear(foe.Place, dest) != false && deed.Pulls(foe.Id, now);
         }).Take(MaxTargets)];

@@ -21,7 +21,7 @@ public sealed class Revival(GameServer server) : IFeature
             return;
         }
         ReviveType_e way = (ReviveType_e)request.Type;
-        if (!(way is ReviveType_e.Point or ReviveType_e.Auto || (way == ReviveType_e.Curr && Pay(avatar)) || (way == ReviveType_e.Other && TakeHand(avatar, request.Other_instant_id))))
+        if (avatar.Zone.Run?.MayRise(avatar, way) == false || !(way is ReviveType_e.Point or ReviveType_e.Auto || (way == ReviveType_e.Curr && Pay(avatar)) || (way == ReviveType_e.Other && TakeHand(avatar, request.Other_instant_id))))
         {
             player.Refuse<sa_zone_revival>(ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT);
             return;
@@ -31,7 +31,7 @@ public sealed class Revival(GameServer server) : IFeature
         // A unit without hit points counts as dead, so they come first.
         avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
         if (way is ReviveType_e.Point or ReviveType_e.Auto)
-            avatar.Warp(Sanctuaries.Of(avatar, server.Data));
+            avatar.Warp(avatar.Zone.Run?.RiseAt(avatar) ?? Sanctuaries.Of(avatar, server.Data));
         avatar.Zone.Tell(avatar, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = way }, true);
     }
 

@@ -44,6 +44,8 @@ public abstract class Unit(int id, unit_data row, Place place)
     /// <summary>Whom it may fight, as the protocol packs it: a bit for each hostile kind of unit.</summary>
     public abstract long TeamId { get; }
 
+    public bool IsEnemy(Unit other) => new TeamId(TeamId).IsEnemy(new(other.TeamId), other.Row.UnitType);
+
     public int Hp
     {
         get => Variables.GetValueOrDefault(SyncVar.UNIT_HP);

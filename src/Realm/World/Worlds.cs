@@ -50,6 +50,12 @@ public sealed class Worlds
         m_server.LeftWorld += Withdraw;
     }
 
+    /// <summary>Makes a copy of a zone for a run; it lasts until it is closed.</summary>
+    internal Zone Open(zone_data row, Runs.Run run) => m_channels.Open(row, run);
+
+    /// <summary>Whoever is still in there is in no zone any more.</summary>
+    internal void Close(Zone zone) => m_channels.Close(zone);
+
     private void Enter(Player player, cq_zone_enter request)
     {
         Session session = player.Session!;
@@ -61,7 +67,11 @@ public sealed class Worlds
         }
         if (session.Character is not null && session.Character != character)
             m_server.LeaveWorld(player);
-        bool leaves = player.Avatar is { IsReady: true, IsDead: false } && request is { Character_db_id: 0, Zonechannel_id: 0 } && session.Channel == 0;
+        // Whoever comes from the lobby has given up what he was in.
+        if (request.Character_db_id != 0)
+            m_server.Get<Runs.Runs>().Of(character)?.Leave(character);
+        Runs.Run? run = m_server.Get<Runs.Runs>().Of(character);
+        bool leaves = run is null && player.Avatar is { IsReady: true, IsDead: false } && request is { Character_db_id: 0, Zonechannel_id: 0 } && session.Channel == 0;
         Withdraw(player);
         if (leaves)
             m_travel.TurnHome(character);
@@ -71,7 +81,7 @@ public sealed class Worlds
             return;
         }
         // Which zone it is, is the realm's own knowledge; the client may choose among its channels only.
-        Zone? zone = m_channels.Choose(character.ZoneId, request.Zonechannel_id != 0 ? request.Zonechannel_id : session.Channel);
+        Zone? zone = run?.Zone ?? m_channels.Choose(character.ZoneId, request.Zonechannel_id != 0 ? request.Zonechannel_id : session.Channel);
         session.Channel = 0;
         if (zone is null)
         {
@@ -87,23 +97,33 @@ public sealed class Worlds
         }
         // Classes learn new things while a character sleeps.
         StartingKit.Renew(character, kind!, Data, m_server.Accounts.NextId);
-        player.Avatar = NewAvatar(player, character, row, zone);
+        player.Avatar = NewAvatar(player, character, row, zone, run?.PlaceOf(character) ?? new(character.X, character.Y, character.Z, character.Angle));
+        if (run is not null)
+            player.Avatar.Hp = run.HealthOf(character) ?? player.Avatar.MaxHp;
         Skills.SkillBook.Show(character, kind!, player.Avatar.Variables);
         zone.Enter(player.Avatar);
-        player.Send(new sa_zone_enter
-        {
-            Zone_meta_id = zone.Row.Meta_id,
-            Zone_channel_id = zone.Channel,
-            Daily_quest_level = 1,
-            My_team_id = player.Avatar.TeamId,
-        });
+        sa_zone_enter answer = new() { Zone_meta_id = zone.Row.Meta_id, Zone_channel_id = zone.Channel, Daily_quest_level = 1, My_team_id = player.Avatar.TeamId };
+        run?.Introduce(player.Avatar, answer);
+        player.Send(answer);
         m_weather.Tell(player);
         player.Send(new sa_zone_worldmap_list { World_meta_id = zone.Row.World_meta_id, Activate_zone_ids = [.. Data.Rows<zone_data>().Keys] });
     }
 
-    private Avatar NewAvatar(Player player, Character character, unit_data row, Zone zone)
+    /// <summary>Puts somebody into a zone whom no player's game shows.</summary>
+    internal Avatar Join(Player nobody, Zone zone, Place place)
     {
-        Avatar avatar = new(m_channels.NextUnitId(), row, new(character.X, character.Y, character.Z, character.Angle), player, character, zone)
+        Character character = nobody.Session!.Character!;
+        unit_data row = Data.Find<unit_data>(Data.Find<character_data>(character.MetaId)?.Unit_meta_id ?? 0) ?? throw new InvalidDataException($"{character.Name} has no body.");
+        nobody.Avatar = NewAvatar(nobody, character, row, zone, place);
+        nobody.Avatar.Hp = nobody.Avatar.MaxHp;
+        nobody.Avatar.IsReady = true;
+        zone.Enter(nobody.Avatar);
+        return nobody.Avatar;
+    }
+
+    private Avatar NewAvatar(Player player, Character character, unit_data row, Zone zone, Place place)
+    {
+        Avatar avatar = new(m_channels.NextUnitId(), row, place, player, character, zone)
         {
             Strength = Stats.Of(character, Data),
             Spirit = new(Data.Limits.Spirit),
@@ -133,7 +153,19 @@ public sealed class Worlds
             return;
         player.Avatar = null;
         avatar.Zone.Leave(avatar);
-        Keep(avatar);
+        if (avatar.Zone.Run is { } run)
+            run.Miss(avatar);
+        else
+            Keep(avatar);
+    }
+
+    /// <summary>Takes somebody out of a run, to where he was before.</summary>
+    internal static void SendBack(Player player)
+    {
+        Withdraw(player);
+        if (player.IsNobody || player.Session?.Character is not { } character)
+            return;
+        player.Send(new ardo_msg_event.sn_event_zone_change { Zone_meta_id = character.ZoneId, Pos_x = character.X, Pos_y = character.Y, Pos_z = character.Z, Pos_angle = character.Angle });
     }
 
     /// <summary>Whoever leaves fallen comes back at the sanctuary, as if he had chosen to rise there.</summary>
@@ -150,8 +182,12 @@ public sealed class Worlds
         double seconds = Math.Clamp((now - m_lastTick).TotalSeconds, 0, 1);
         m_lastTick = now;
         // Twenty times a second beside a game that draws: nothing here may leave garbage behind.
-        foreach (Zone zone in m_channels.All)
+        for (int z = m_channels.All.Count - 1; z >= 0; z--)
         {
+            // Runs close their zones, and what happens in one may end another.
+            if (z >= m_channels.All.Count)
+                continue;
+            Zone zone = m_channels.All[z];
             zone.Tick(now, seconds);
             // From the end, because who goes through an exit leaves the list.
             for (int i = zone.Avatars.Count - 1; i >= 0; i--)
@@ -161,6 +197,8 @@ public sealed class Worlds
                     continue;
                 avatar.Rest(now, avatar.Strength.Hpregen);
                 avatar.Spirit.Burn(avatar, seconds);
+                if (avatar.Player.IsNobody)
+                    continue;
                 m_sanctuaries.Check(avatar);
                 m_travel.CheckExits(avatar);
             }
@@ -174,7 +212,7 @@ public sealed class Worlds
     private void Save(DateTime now)
     {
         m_nextSave = now + s_saveInterval;
-        foreach (Avatar avatar in m_server.Players.Select(p => p.Avatar).OfType<Avatar>())
+        foreach (Avatar avatar in m_server.Players.Select(p => p.Avatar).OfType<Avatar>().Where(a => a.Zone.Run is null))
             Keep(avatar);
     }
 }

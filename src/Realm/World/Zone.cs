@@ -44,6 +44,9 @@ public sealed partial class Zone
     public Brain Brain => m_brain;
     public Summons Summons { get; }
 
+    /// <summary>What it is a closed copy for; null in the open world.</summary>
+    public Runs.Run? Run { get; init; }
+
     /// <summary>Lays one of the table's effects on somebody, as the deed of somebody else.</summary>
     public Action<Unit, Unit, int>? Lay { get; init; }
 
@@ -51,6 +54,9 @@ public sealed partial class Zone
     public DateTime Now => m_now;
 
     public Unit? Find(int id) => m_units.GetValueOrDefault(id);
+
+    /// <summary>Everybody and everything within reach of a place.</summary>
+    public IEnumerable<Unit> Near(Place place, double distance) => m_units.Values.Where(unit => unit.Place.DistanceTo(place) <= distance);
 
     public void Enter(Avatar avatar)
     {
@@ -182,7 +188,7 @@ public sealed partial class Zone
 
     private void Look(Avatar avatar)
     {
-        if (!avatar.IsReady)
+        if (!avatar.IsReady || avatar.Player.IsNobody)
             return;
         List<Unit>? appear = null;
         List<fade_out_info>? vanish = null;

@@ -59,6 +59,14 @@ public sealed partial class Neighbours(GameServer server) : IFeature
         }
     }
 
+    /// <summary>The same person as he would be at another level, with what he would wear; nothing of him is kept.</summary>
+    public Character At(Character neighbour, int level)
+    {
+        Character other = Make(WhoIs(neighbour)!, server.Data.Find<character_data>(neighbour.MetaId)!, level);
+        (other.Id, other.Account) = (neighbour.Id, neighbour.Account);
+        return other;
+    }
+
     private static Neighbour? WhoIs(Character character) => Array.Find(s_who, who => who.Name == character.Name);
 
     private static long StayAt(DateTime time) => time.Ticks / s_stay.Ticks;
@@ -112,17 +120,17 @@ public sealed partial class Neighbours(GameServer server) : IFeature
         {
             // Somebody may be called so already.
             if (!server.Accounts.IsNameTaken(who.Name) && server.Data.Rows<character_data>().Values.FirstOrDefault(kind => kind.Open && kind.JobType == who.Job && kind.Sex == who.Sex) is { } kind)
-                server.Accounts.Add(household, Make(who, kind));
+                server.Accounts.Add(household, Make(who, kind, who.Level));
         }
         return household;
     }
 
-    private Character Make(Neighbour who, character_data kind)
+    private Character Make(Neighbour who, character_data kind, int level)
     {
         (int clothes, int hair) = (1 + (who.Level % Clothes), Hair + 1 + (who.Name.Length % Clothes));
         Character character = new()
         {
-            Name = who.Name, MetaId = kind.Meta_id, Level = who.Level, Exp = server.Data.Find<characterlevel_data>(who.Level - 1)?.MaxExp ?? 0,
+            Name = who.Name, MetaId = kind.Meta_id, Level = level, Exp = server.Data.Find<characterlevel_data>(level - 1)?.MaxExp ?? 0,
             HairColor = (short)kind.HairColor, EyeColor = (short)kind.EyeColor, SkinColor = (short)kind.SkinColor,
             DefaultEquips = [.. (kind.Select_equips ?? []).Where(choice => choice.Group_num == clothes || choice.Group_num == hair || choice.Group_num == Common).Select(choice => choice.Item_meta_id)],
         };

@@ -1,0 +1,83 @@
+using action_meta;
+using skill_meta;
+
+namespace Ardo.Realm.Mates;
+
+/// <summary>Fights beside his leader, or for his side: goes for the nearest foe, uses what his class knows, and steps aside more or less in time.</summary>
+public sealed class Fighter(GameServer server) : IMind
+{
+    private const double Sight = 22, Beside = 3.5, TooFar = 30, Reach = 2;
+
+    private static readonly TimeSpan s_thought = TimeSpan.FromMilliseconds(250);
+
+    // By wit: the pause after a skill, how often he sees a blow coming, and how often he thinks of something better than a plain one.
+    private static readonly (TimeSpan Pause, double Dodges, double Skilled)[] s_habits =
+        [(TimeSpan.FromSeconds(1.1), 0.15, 0.3), (TimeSpan.FromSeconds(0.45), 0.5, 0.6), (TimeSpan.FromSeconds(0.1), 0.85, 0.95)];
+
+    private Unit? m_foe;
+    private (int Foe, int Blow) m_judged;
+
+    public TimeSpan Think(Mate mate)
+    {
+        Avatar avatar = mate.Avatar;
+        if (avatar.IsDead || avatar.IsHeld)
+            return s_thought;
+        if (mate.Leader is { } leader && mate.DistanceTo(leader) > TooFar)
+            avatar.Warp(leader.Place);
+        if (StepsAside(mate))
+            return s_thought * 2;
+        m_foe = m_foe is { IsDead: false } foe && avatar.Zone.Find(foe.Id) == foe && avatar.IsEnemy(foe) && mate.DistanceTo(foe) < Sight ? foe : FindFoe(mate);
+        if (m_foe is null)
+        {
+            if (mate.Leader is not null && mate.DistanceTo(mate.Leader) > Beside * 1.5)
+                mate.WalkTo(mate.Leader.Place.Towards(avatar.Place, Beside));
+            return s_thought;
+        }
+        return Attack(mate, m_foe);
+    }
+
+    /// <summary>His leader's fight is his; he begins none with a great foe that sits in peace.</summary>
+    private static Unit? FindFoe(Mate mate)
+    {
+        Avatar avatar = mate.Avatar;
+        Unit[] foes = [.. avatar.Zone.Near(mate.Leader?.Place ?? avatar.Place, Sight).Where(unit => !unit.IsDead && avatar.IsEnemy(unit) && unit is not Avatar { IsReady: false })];
+        return foes.Where(unit => unit is Avatar || unit is Creature { Enemy: not null } || avatar.Zone.Run is not null).MinBy(mate.DistanceTo);
+    }
+
+    private TimeSpan Attack(Mate mate, Unit foe)
+    {
+        Avatar avatar = mate.Avatar;
+        (TimeSpan pause, _, double skilled) = s_habits[(int)mate.Wit];
+        skill_data? skill = Repertoire.Of(avatar, server).FirstOrDefault(row => row.SkillType == SkillType_e.Normal || (avatar.MayUse(row) && Random.Shared.NextDouble() < skilled && Repertoire.IsReady(avatar, row, server.Now)));
+        if (skill is null)
+            return s_thought;
+        double reach = (skill.AttackDistance > 0 ? skill.AttackDistance : Reach) + foe.Row.Radius;
+        if (mate.DistanceTo(foe) > reach)
+        {
+            mate.WalkTo(foe.Place.Towards(avatar.Place, Math.Max(foe.Row.Radius + avatar.Row.Radius, reach - 0.5)));
+            return s_thought;
+        }
+        mate.Stand();
+        return Repertoire.Use(avatar, skill, foe, server) + pause;
+    }
+
+    /// <summary>Looks once at each blow that is about to land where he stands.</summary>
+    private bool StepsAside(Mate mate)
+    {
+        Avatar avatar = mate.Avatar;
+        foreach (Creature foe in avatar.Zone.Near(avatar.Place, Sight).OfType<Creature>().Where(creature => creature.Skill != 0))
+        {
+            if (m_judged == (foe.Id, foe.Blow) || server.Data.Find<skill_data>(foe.Skill) is not { } skill
+                || !(server.Data.Find<action_data>(skill.Shot_start)?.Events ?? []).Any(blow => Blows.IsArea(blow) && Blows.Meets(foe.Place, blow, avatar)))
+                continue;
+            m_judged = (foe.Id, foe.Blow);
+            if (Random.Shared.NextDouble() >= s_habits[(int)mate.Wit].Dodges)
+                continue;
+            // To the side and back, which leads out of lines, cones and most rings.
+            (double sin, double cos) = Math.SinCos((foe.Place.AngleTo(avatar.Place) + (foe.Blow % 2 == 0 ? 60 : -60)) * Math.PI / 180);
+            mate.WalkTo(avatar.Place with { X = avatar.Place.X + (sin * 5), Z = avatar.Place.Z + (cos * 5) });
+            return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,63 @@
+using action_meta;
+using Ardo.Wire;
+using ardo_msg_skill;
+using skill_meta;
+using TimeLineEventType_e = action_meta.TimeLineEventType_e;
+
+namespace Ardo.Realm.Mates;
+
+/// <summary>Carries out skills for somebody whom no game shows, by the same messages that a player's game would send.</summary>
+internal static class Repertoire
+{
+    private const double Frames = 30, ArrowSpeed = 18, AfterHit = 0.1;
+
+    private static readonly TimeSpan s_shortest = TimeSpan.FromSeconds(0.5);
+
+    /// <summary>What he can strike with, the rarest first; a plain blow is the last.</summary>
+    public static IEnumerable<skill_data> Of(Avatar avatar, GameServer server)
+    {
+        WeaponType_e weapon = Weapons.InHand(avatar.Character, server.Data);
+        return avatar.Character.Skills.Select(skill => server.Data.Find<skill_data>(skill.MetaId)).OfType<skill_data>()
+            .Where(row => row.SkillType is SkillType_e.Active or SkillType_e.Special && row.LevelLimit <= avatar.Character.Level && (row.Weapon_type == 0 || row.Weapon_type == weapon))
+            .OrderByDescending(row => row.CoolTime)
+            .Concat(server.Data.Rows<skill_data>().Values.Where(row => row.SkillType == SkillType_e.Normal && row.Weapon_type == weapon).Take(1));
+    }
+
+    public static bool IsReady(Avatar avatar, skill_data skill, DateTime now) => avatar.Ready.GetValueOrDefault(skill.Meta_id) <= now;
+
+    /// <summary>Begins the skill, and lets its blows meet whom they meet. Gives how long it takes.</summary>
+    public static TimeSpan Use(Avatar avatar, skill_data skill, Unit target, GameServer server)
+    {
+        Combat combat = server.Get<Combat>();
+        Deed? before = avatar.Deed;
+        combat.Shoot(avatar.Player, new()
+        {
+            Skill_meta_id = skill.Meta_id, Target_instant_id = target.Id, Src_angle = avatar.Place.AngleTo(target.Place),
+            Dst_x = avatar.Place.X, Dst_y = avatar.Place.Y, Dst_z = avatar.Place.Z,
+        });
+        if (avatar.Deed == before)
+            return s_shortest;
+        List<timeline_event> blows = SkillBlows.Of(skill, server.Data.Find<action_data>);
+        for (int i = 0; i < Math.Max(1, blows.Count); i++)
+        {
+            (int number, timeline_event? blow) = (i, blows.ElementAtOrDefault(i));
+            double wait = ((blow?.Event_frame ?? 10) / Frames) + (i * AfterHit) + (blow is null || Blows.IsArea(blow) ? 0 : avatar.Place.DistanceTo(target.Place) / ArrowSpeed);
+            avatar.Zone.After(TimeSpan.FromSeconds(wait), () => Land(avatar, skill, number, blow, target, combat));
+        }
+        double length = Math.Max(skill.LinkRate / Frames, skill.AnimationTime / 1000);
+        return length > s_shortest.TotalSeconds ? TimeSpan.FromSeconds(length) : s_shortest;
+    }
+
+    private static void Land(Avatar avatar, skill_data skill, int number, timeline_event? blow, Unit target, Combat combat)
+    {
+        if (avatar.IsDead || avatar.Player.Avatar != avatar)
+            return;
+        IEnumerable<Unit> met = blow is not null && Blows.IsArea(blow)
+            ? avatar.Zone.Near(avatar.Place, 12).Where(unit => !unit.IsDead && avatar.IsEnemy(unit) && Blows.Meets(avatar.Place, blow, unit))
+            : [target];
+        timeline_event shape = blow ?? new() { Event_type = TimeLineEventType_e.EventCrash, Attacked_state = BeAttacked_e.ATTACKED };
+        cn_skill_hit message = new() { SkillMetaId = skill.Meta_id, SkillHitIndex = number, HitInfos = [.. met.Select(unit => Blows.On(unit, avatar, shape, avatar.Zone.Ground))] };
+        if (message.HitInfos.Count > 0)
+            combat.Hit(avatar.Player, message);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Ardo.Realm.Net;
+
+/// <summary>Something that several people were asked at once. Who doesn't answer in time is not among the answers.</summary>
+public sealed class Question<T>
+{
+    private readonly HashSet<long> m_silent;
+    private readonly Dictionary<long, T> m_answers = [];
+    private readonly Action<IReadOnlyDictionary<long, T>> m_then;
+
+    internal Question(HashSet<long> whom, Action<IReadOnlyDictionary<long, T>> then) => (m_silent, m_then) = (whom, then);
+
+    internal Appointment? End { get; set; }
+
+    public bool IsOpen { get; private set; } = true;
+
+    public bool Asks(Character who) => IsOpen && m_silent.Contains(who.Id);
+
+    /// <summary>False when he wasn't asked, has answered before, or comes too late.</summary>
+    public bool Answer(Character who, T answer)
+    {
+        if (!IsOpen || !m_silent.Remove(who.Id))
+            return false;
+        m_answers[who.Id] = answer;
+        CloseIfDone();
+        return true;
+    }
+
+    /// <summary>He has gone and will not answer any more.</summary>
+    public void Drop(Character who)
+    {
+        if (IsOpen && m_silent.Remove(who.Id))
+            CloseIfDone();
+    }
+
+    /// <summary>Goes on with the answers that are there.</summary>
+    public void Close()
+    {
+        if (!IsOpen)
+            return;
+        IsOpen = false;
+        End?.Cancel();
+        m_then(m_answers);
+    }
+
+    private void CloseIfDone()
+    {
+        if (m_silent.Count == 0)
+            Close();
+    }
+}

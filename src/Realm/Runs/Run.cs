@@ -1,0 +1,190 @@
+using ardo_msg_area;
+using zone_meta;
+
+namespace Ardo.Realm.Runs;
+
+/// <summary>
+/// A copy of a zone that is closed to all but those who were admitted: a dungeon, a match, a war, a game. It waits until they have arrived,
+/// counts down, goes on for its time, ends once, pays once, and takes everybody back to where he was. Who loses the line comes back into it.
+/// </summary>
+public abstract class Run
+{
+    private static readonly TimeSpan s_absence = TimeSpan.FromMinutes(5);
+
+    private readonly List<Character> m_people = [];
+    private readonly Dictionary<long, Absence> m_absent = [];
+    private DateTime m_since;
+    private bool m_isBroken, m_isClosed;
+
+    protected Run(GameServer server, zone_data row, IEnumerable<Character> people)
+    {
+        Server = server;
+        Zone = server.Worlds.Open(row, this);
+        m_since = server.Now;
+        foreach (Character character in people)
+            Admit(character);
+        server.Ticked += Tick;
+        server.OnUndo(Close);
+    }
+
+    public GameServer Server { get; }
+
+    public Zone Zone { get; }
+
+    public Event_Zone_Step_e Step { get; private set; } = Event_Zone_Step_e.Wait;
+
+    /// <summary>How long its present step has gone on.</summary>
+    public TimeSpan Passed => Server.Now - m_since;
+
+    /// <summary>Who belongs to it, there or not. The realm's own people are in <see cref="Present"/> only.</summary>
+    public IReadOnlyList<Character> People => m_people;
+
+    /// <summary>Everybody who stands in it and whose game has loaded it.</summary>
+    public IEnumerable<Avatar> Present => Zone.Avatars.Where(avatar => avatar.IsReady);
+
+    /// <summary>How long a step lasts: the wait for those who haven't arrived, the countdown, the run itself, and how long one may stay after its end.</summary>
+    protected abstract TimeSpan TimeOf(Event_Zone_Step_e step);
+
+    /// <summary>Says how things stand, to everybody or to one who has just come.</summary>
+    protected abstract void Tell(IEnumerable<Avatar> whom);
+
+    /// <summary>It is over: counts and pays. Called once.</summary>
+    protected abstract void Finish();
+
+    /// <summary>Its time begins.</summary>
+    protected virtual void Begin() { }
+
+    /// <summary>A step of its time.</summary>
+    protected virtual void Pass() { }
+
+    /// <summary>Somebody has arrived, for the first time or again.</summary>
+    protected virtual void Arrive(Avatar avatar) { }
+
+    /// <summary>Somebody has left for good, or has stayed away too long.</summary>
+    protected virtual void Depart(Character character) { }
+
+    /// <summary>Somebody or something has fallen in it.</summary>
+    protected internal virtual void Fall(Unit unit, Unit? by) { }
+
+    /// <summary>Whether a fallen character may rise in this way.</summary>
+    protected internal virtual bool MayRise(Avatar avatar, ReviveType_e way) => true;
+
+    /// <summary>What the answer to his entry says beside the zone, such as the sides of a match.</summary>
+    protected internal virtual void Introduce(Avatar avatar, sa_zone_enter answer) { }
+
+    /// <summary>Where somebody begins, and where he rises.</summary>
+    protected virtual Place StartOf(Character character) => FirstPlace.Of(Zone.Row);
+
+    public void Admit(Character character)
+    {
+        Server.Get<Runs>().Enter(character, this);
+        m_people.Add(character);
+        // Whoever never comes has left it in the end.
+        m_absent[character.Id] = new(null, null, Server.Now);
+    }
+
+    /// <summary>Leaves for good; if he stands in it, he finds himself where he was before.</summary>
+    public void Leave(Character character)
+    {
+        if (!m_people.Remove(character))
+            return;
+        m_absent.Remove(character.Id);
+        Server.Get<Runs>().Forget(character, this);
+        if (Server.PlayerOf(character) is { Avatar: { } avatar } player && avatar.Zone == Zone)
+            Worlds.SendBack(player);
+        Depart(character);
+        if (m_people.Count == 0)
+            Close();
+    }
+
+    /// <summary>Ends it now, if it hasn't ended.</summary>
+    public void End()
+    {
+        if (Step < Event_Zone_Step_e.Ended)
+            Go(Event_Zone_Step_e.Ended);
+    }
+
+    /// <summary>Goes on to a step, and says so.</summary>
+    protected void Go(Event_Zone_Step_e step)
+    {
+        (Step, m_since) = (step, Server.Now);
+        if (step == Event_Zone_Step_e.Started)
+            Begin();
+        Tell(Present);
+        if (step == Event_Zone_Step_e.Ended)
+            Finish();
+    }
+
+    internal Place PlaceOf(Character character) => m_absent.GetValueOrDefault(character.Id)?.Place ?? StartOf(character);
+
+    internal Place RiseAt(Avatar avatar) => StartOf(avatar.Character);
+
+    internal int? HealthOf(Character character) => m_absent.GetValueOrDefault(character.Id)?.Hp;
+
+    internal void Welcome(Avatar avatar)
+    {
+        m_absent.Remove(avatar.Character.Id);
+        Arrive(avatar);
+        Tell([avatar]);
+    }
+
+    /// <summary>His unit is gone; he himself may come back.</summary>
+    internal void Miss(Avatar avatar)
+    {
+        if (m_people.Contains(avatar.Character))
+            m_absent[avatar.Character.Id] = avatar.IsDead ? new(null, null, Server.Now) : new(avatar.Place, avatar.Hp, Server.Now);
+    }
+
+    private void Tick()
+    {
+        if (m_isClosed)
+            return;
+        // What failed in the last step fails again: then it is better over than stuck.
+        if (m_isBroken)
+        {
+            GameServer.Log($"a run in zone {Zone.Row.Meta_id} failed and was closed");
+            Close();
+            return;
+        }
+        m_isBroken = true;
+        foreach (Character character in m_people.Where(c => m_absent.GetValueOrDefault(c.Id) is { } away && Server.Now - away.Since > s_absence).ToArray())
+            Leave(character);
+        if (!m_isClosed)
+            GoOn();
+        m_isBroken = false;
+    }
+
+    private void GoOn()
+    {
+        if (Step == Event_Zone_Step_e.Started)
+            Pass();
+        if (m_isClosed)
+            return;
+        bool isOver = Passed >= TimeOf(Step);
+        if (Step == Event_Zone_Step_e.Wait && (isOver || m_absent.Count == 0))
+            Go(TimeOf(Event_Zone_Step_e.CountDown) > TimeSpan.Zero ? Event_Zone_Step_e.CountDown : Event_Zone_Step_e.Started);
+        else if (Step == Event_Zone_Step_e.CountDown && isOver)
+            Go(Event_Zone_Step_e.Started);
+        else if (Step is > Event_Zone_Step_e.CountDown and < Event_Zone_Step_e.Ended && isOver)
+            End();
+        else if (Step == Event_Zone_Step_e.Ended && isOver)
+            Close();
+    }
+
+    /// <summary>Sends home whoever is left, and takes the zone away.</summary>
+    protected void Close()
+    {
+        if (m_isClosed)
+            return;
+        m_isClosed = true;
+        Server.Ticked -= Tick;
+        foreach (Character character in m_people.ToArray())
+            Leave(character);
+        foreach (Avatar nobody in Zone.Avatars.ToArray())
+            Worlds.Withdraw(nobody.Player);
+        Server.Worlds.Close(Zone);
+    }
+
+    /// <summary>Where and how somebody stood when his line broke, and when that was.</summary>
+    private sealed record Absence(Place? Place, int? Hp, DateTime Since);
+}

@@ -1,0 +1,33 @@
+using ardo_msg_area;
+
+namespace Ardo.Realm.Runs;
+
+/// <summary>Who is in which run: a dungeon, a match, a war, a game. Nobody is in two.</summary>
+public sealed class Runs(GameServer server) : IFeature
+{
+    private readonly Dictionary<long, Run> m_runs = [];
+
+    public IEnumerable<Run> All => m_runs.Values.Distinct();
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_zone_leave>((player, _) => Of(player.Session!.Character!)?.Leave(player.Session.Character!));
+        server.Arrived += avatar => avatar.Zone.Run?.Welcome(avatar);
+        server.LeftWorld += player => Of(player.Session!.Character!)?.Leave(player.Session.Character!);
+    }
+
+    /// <summary>The run that somebody has been admitted to, whether he is in it already or has lost his line.</summary>
+    public Run? Of(Character character) => m_runs.GetValueOrDefault(character.Id);
+
+    internal void Enter(Character character, Run run)
+    {
+        Of(character)?.Leave(character);
+        m_runs[character.Id] = run;
+    }
+
+    internal void Forget(Character character, Run run)
+    {
+        if (Of(character) == run)
+            m_runs.Remove(character.Id);
+    }
+}

@@ -1,0 +1,196 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Mates;
+using Ardo.Realm.Net;
+using Ardo.Realm.Runs;
+using Ardo.Realm.World;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_event;
+using Xunit;
+using zone_meta;
+
+namespace Ardo.Tests;
+
+/// <summary>What dungeons, matches, wars and games have in common: a closed copy of a zone, its time, its people and those who fill it up.</summary>
+public sealed class RunTests : IDisposable
+{
+    private readonly Journey m_journey = new();
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    private Hunt Start(params string[] people)
+    {
+        Hunt? run = null;
+        Game.Do(() => run = new(Game, people.Select(name => Game.Accounts.FindCharacter(name)!)));
+        return run!;
+    }
+
+    [Fact]
+    public void A_run_begins_with_all_ends_once_and_leads_back()
+    {
+        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client, bert = m_journey.Play("Bert").Client;
+        Hunt run = Start("Anna", "Bert");
+        Assert.Equal(RealmHost.Field, Journey.EnterZone(anna, 0).Zone);
+        m_journey.Pass(2);
+        Assert.Equal(Event_Zone_Step_e.Wait, run.Step);
+        Journey.EnterZone(bert, 0);
+        m_journey.Pass(1);
+        Assert.Equal(Event_Zone_Step_e.CountDown, run.Step);
+        m_journey.Pass(4);
+        Assert.Equal((Event_Zone_Step_e.Started, 2), (run.Step, run.Present.Count()));
+
+        Game.Do(run.End);
+        Game.Do(run.End);
+        Assert.Equal(1, run.Paid);
+        bert.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
+        Assert.Equal(RealmHost.Town, bert.Expect<sn_event_zone_change>(Id_e.sn_event_zone_change).Zone_meta_id);
+        Assert.Equal(RealmHost.Town, Journey.EnterZone(bert, 0).Zone);
+        // Whoever stays is sent home in the end, and the zone goes away with all that lives in it.
+        m_journey.Pass(40);
+        Assert.Equal(RealmHost.Field, anna.Expect<sn_event_zone_change>(Id_e.sn_event_zone_change).Zone_meta_id);
+        Assert.Empty(run.Zone.Avatars);
+        Assert.Empty(Game.Get<Runs>().All);
+    }
+
+    [Fact]
+    public void Who_loses_the_line_comes_back_and_who_stays_away_has_left()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        Hunt run = Start("Anna");
+        Journey.EnterZone(anna, 0);
+        m_journey.Pass(5);
+        Game.Do(() => run.Present.Single().Hp = 77);
+        anna.Dispose();
+        m_journey.Pass(60);
+        Assert.Equal((Event_Zone_Step_e.Started, 1), (run.Step, run.People.Count));
+        m_journey.Pass(300);
+        Assert.Equal((0, 1), (run.People.Count, run.Left));
+        Assert.Equal(RealmHost.Town, m_journey.Find("Anna").ZoneId);
+    }
+
+    [Fact]
+    public void What_fails_again_and_again_ends_and_keeps_nobody()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Hunt run = Start("Anna");
+        Journey.EnterZone(anna, 0);
+        run.Fails = true;
+        m_journey.Pass(8);
+        Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>(Id_e.sn_event_zone_change).Zone_meta_id);
+    }
+
+    [Fact]
+    public void A_neighbour_fights_like_a_player()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Hunt run = Start("Anna");
+        Journey.EnterZone(anna, 0);
+        Game.Do(() =>
+        {
+            Mates mates = Game.Get<Mates>();
+            mates.Join(mates.WhoComes(1, run.People).First(), run.Zone, new(9, 0, 9, 0));
+        });
+        m_journey.Pass(60);
+        Assert.Contains(run.Fallen, fallen => fallen is { Unit: Creature, By: Avatar { Player.IsNobody: true } });
+    }
+
+    [Fact]
+    public void Players_strike_each_other_when_they_are_on_different_sides_only()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        (TestClient bert, _) = m_journey.Play("Bert");
+        using (anna) using (bert)
+        {
+            Avatar striker = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!, struck = Game.PlayerOf(m_journey.Find("Bert"))!.Avatar!;
+            foreach ((long one, long other, bool hurts) in new[] { (0L, 0L, false), (TeamId.Side(1), TeamId.Side(1), false), (TeamId.Side(1), TeamId.Side(2), true), (TeamId.Duel(7), TeamId.Duel(7), true), (TeamId.Duel(7), TeamId.Duel(8), false) })
+            {
+                Game.Do(() => (striker.Side, struck.Side, struck.Hp) = (one, other, struck.MaxHp));
+                Journey.Strike(anna, RealmHost.Blow, struck.Id);
+                m_journey.Pass(1);
+                Assert.Equal(hurts, struck.Hp < struck.MaxHp);
+            }
+            // A duel ends before somebody falls.
+            bool yielded = false;
+            Game.Do(() => (striker.Side, struck.Side, struck.Hp, struck.Yields) = (TeamId.Duel(7), TeamId.Duel(7), 1, () => yielded = true));
+            Journey.Strike(anna, RealmHost.Blow, struck.Id);
+            m_journey.Pass(1);
+            Assert.Equal((true, 1), (yielded, struck.Hp));
+        }
+    }
+
+    [Fact]
+    public void The_timetable_keeps_its_appointments()
+    {
+        List<string> done = [];
+        Game.Do(() =>
+        {
+            Game.Timetable.After(TimeSpan.FromSeconds(2), () => done.Add("after"));
+            Game.Timetable.After(TimeSpan.FromSeconds(1), () => done.Add("never")).Cancel();
+            Game.Timetable.At(Game.Now.AddDays(-1), () => done.Add("missed"));
+            Game.Timetable.After(TimeSpan.FromSeconds(1), () => throw new InvalidOperationException("one fails"));
+        });
+        m_journey.Pass(3);
+        Assert.Equal(["missed", "after"], done);
+
+        int hours = 0;
+        Game.Do(() => Game.Timetable.Every(TimeSpan.FromMinutes(1), () => { hours++; throw new InvalidOperationException("and is tried again"); }));
+        m_journey.Pass(125);
+        Assert.Equal(2, hours);
+    }
+
+    [Fact]
+    public void A_question_ends_with_the_last_answer_or_its_time()
+    {
+        Character[] people = [new() { Id = 1 }, new() { Id = 2 }, new() { Id = 3 }];
+        List<int> answers = [];
+        Question<bool>? first = null, second = null;
+        Game.Do(() =>
+        {
+            first = Game.Timetable.Ask<bool>(people, TimeSpan.FromSeconds(10), all => answers.Add(all.Count));
+            second = Game.Timetable.Ask<bool>(people, TimeSpan.FromSeconds(10), all => answers.Add(all.Count));
+            Assert.True(first.Answer(people[0], true));
+            Assert.False(first.Answer(people[0], false));
+            first.Answer(people[1], true);
+            first.Drop(people[2]);
+            Assert.False(first.Answer(people[2], true));
+            second.Answer(people[0], true);
+        });
+        Assert.Equal([2], answers);
+        m_journey.Pass(11);
+        Assert.Equal([2, 1], answers);
+    }
+
+    /// <summary>Thirty seconds in the field.</summary>
+    private sealed class Hunt(GameServer server, IEnumerable<Character> people) : Run(server, server.Data.Find<zone_data>(RealmHost.Field)!, people)
+    {
+        public int Paid { get; private set; }
+        public int Left { get; private set; }
+        public bool Fails { get; set; }
+        public List<(Unit Unit, Unit? By)> Fallen { get; } = [];
+
+        protected override TimeSpan TimeOf(Event_Zone_Step_e step) => step switch
+        {
+            Event_Zone_Step_e.CountDown => TimeSpan.FromSeconds(3),
+            Event_Zone_Step_e.Started => TimeSpan.FromMinutes(30),
+            _ => TimeSpan.FromSeconds(30),
+        };
+
+        protected override void Tell(IEnumerable<Avatar> whom) { }
+
+        protected override void Finish() => Paid++;
+
+        protected override void Depart(Character character) => Left++;
+
+        protected override void Pass()
+        {
+            if (Fails)
+                throw new InvalidOperationException("This run has a fault.");
+        }
+
+        protected internal override void Fall(Unit unit, Unit? by) => Fallen.Add((unit, by));
+    }
+}
