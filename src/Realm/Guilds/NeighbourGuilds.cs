@@ -20,6 +20,9 @@ public sealed partial class NeighbourGuilds(GameServer server) : IFeature
 
     private GuildDoor Door => server.Get<GuildDoor>();
 
+    /// <summary>Those that they have founded, and still lead.</summary>
+    internal IEnumerable<Guild> All => s_homes.Select(home => People.FirstOrDefault(one => one.Name == home.People[0])).OfType<Character>().Select(Book.Of).OfType<Guild>();
+
     private IReadOnlyList<Character> People => server.Get<Neighbours>().All;
 
     public void Register(Handlers handlers) => server.Ticked += () =>
@@ -45,6 +48,10 @@ public sealed partial class NeighbourGuilds(GameServer server) : IFeature
             Door.Enter(guild, master, GuildMemberGrade_e.Master);
             foreach (Character one in people.OfType<Character>().Where(one => Book.Of(one) is null))
                 Door.Enter(guild, one, guild.Members.Count == 1 ? GuildMemberGrade_e.SemiMaster : GuildMemberGrade_e.Normal);
+            AllianceBook alliances = server.Get<AllianceBook>();
+            Alliance alliance = alliances.Find(home.Alliance) ?? alliances.Add(home.Alliance);
+            (alliance.TakesAll, alliance.Emblem) = (true, home.Sign - 1);
+            server.Get<AllianceOffice>().Enter(alliance, guild, alliance.Guilds.Count == 0 ? GuildGrade_e.Master : GuildGrade_e.Normal);
         }
     }
 

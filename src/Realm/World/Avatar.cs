@@ -1,5 +1,5 @@
-using Ardo.Wire;
 using abilitygroup_meta;
+using Ardo.Wire;
 using ardo_msg_event;
 using skill_meta;
 using unit_meta;
@@ -123,14 +123,7 @@ public sealed class Avatar : Unit
     public override string Name => Character.Name;
 
     public override IReadOnlyDictionary<SyncVar, int> Shown => Variables.Where(v => !PrivateVariables.Holds(v.Key)).ToDictionary();
-
-    /// <summary>On whose side it fights among players, as <see cref="Wire.TeamId"/> has it; 0 in peace.</summary>
-    public long Side { get; set; }
-
     public override long TeamId => HostileTo(UnitType_e.Monster, UnitType_e.Boss) | Side;
-
-    /// <summary>A blow that would fell it leaves it standing, and this happens instead.</summary>
-    public Action? Yields { get; set; }
 
     /// <summary>Whether its game may claim this place. What it is granted beyond its walk is used up, and comes back as fast as it runs.</summary>
     public bool MayBeAt(Place place, DateTime now)
