@@ -183,6 +183,9 @@ public sealed class RecordWriter(Schema schema, Definition definition)
             FieldKind.Map => $"{member.Store}, TType.{type.Key!.Wire}, TType.{type.Element!.Wire}, static (protocol, value) => {WriteValue(type.Key)}, static (protocol, value) => {WriteValue(type.Element)}",
             _ => member.TextKey is null ? member.Store : member.Property,
         };
+        // Without it nobody could read the record again, nor the table that it stands in.
+        if (member.Field.Required && type.Kind == FieldKind.Record)
+            value += $" ?? throw new TProtocolException(TProtocolException.INVALID_DATA, \"{member.Field.Name} is missing.\")";
         Line($"{member.WhenSet}protocol.WriteField({start}{value});");
     }
 

@@ -52,6 +52,19 @@ public sealed class RoutineTests : TestHost
     }
 
     [Fact]
+    public void StoppingAllRoutinesEndsTheOwnersTimersToo()
+    {
+        Owner other = new Node("other").Add<Owner>();
+        _owner.After(0.1f, () => _heard.Add("late"));
+        _owner.Every(0.1f, () => _heard.Add("again"), realTime: true);
+        other.After(0.1f, () => _heard.Add("other"));
+        _owner.StopRoutines();
+        for (int i = 0; i < 10; i++)
+            Step(0.05f);
+        Expect("other");
+    }
+
+    [Fact]
     public void AnInnerRoutineResumesTheOuterOneInTheSameFrame()
     {
         _owner.StartRoutine(Outer());

@@ -53,6 +53,31 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal(1036, Diamonds("Anna"));
     }
 
+    /// <summary>Else somebody would make characters for the gold that each begins with.</summary>
+    [Fact]
+    public void What_everybody_begins_with_is_no_ware_and_gold_is_never_given_away()
+    {
+        using TestClient anna = Play("Anna");
+        Game.Do(() =>
+        {
+            Known("Anna").Gold = 1500;
+            Known("Anna").Of<Dowry>().Gold = 1200;
+        });
+        Assert.Equal(ResultCode_e.AUCTION_CANNOT_TRADE_THAT, anna.AskRefused(Id_e.cq_auction_sell, new cq_auction_sell { Gold = 400, Price = 30 }, Id_e.sa_auction_sell));
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, anna.AskRefused(Id_e.cq_auction_sell, new cq_auction_sell { Gold = 300, Price = 1 }, Id_e.sa_auction_sell));
+        anna.Ask<sa_auction_sell>(Id_e.cq_auction_sell, new cq_auction_sell { Gold = 300, Price = 9 });
+    }
+
+    [Fact]
+    public void Offers_of_who_is_gone_are_gone_and_a_list_has_an_end()
+    {
+        using TestClient anna = Play("Anna"), ben = Play("Benno");
+        Sell(anna, Give("Anna", AuctionTurmoil.Cap), 40);
+        Assert.Empty(ben.Ask<sa_auction_list>(Id_e.cq_auction_list, new cq_auction_list { Start_index = int.MaxValue, Count = 50 }).Groups);
+        Game.Do(() => Game.Accounts.Remove(Known("Anna").Account!, Known("Anna")));
+        Assert.Empty(Look(ben, 0).Groups);
+    }
+
     [Fact]
     public void Money_is_sold_in_parts()
     {

@@ -33,7 +33,7 @@ public sealed class CapsuleTests : IDisposable
         // Three quarters of the first level, where a jar holds half a one.
         Game.Do(() => Rewards.Give(Game.PlayerOf(Anna)!.Avatar!, [new LetterReward(RewardType_e.exp, 75)], Game));
         Assert.Equal([ResultCode_e.INVALID_PARAMETER, ResultCode_e.INVALID_PARAMETER, ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY, ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY], new[] { 0, -1, 2, int.MaxValue }.Select(count => Refused(anna, count)));
-        Game.Do(() => Anna.BagSize = Anna.Items.Count);
+        Game.Do(() => Anna.BagSize = Anna.Items.Count - Anna.Equips.Count);
         Assert.Equal(ResultCode_e.ITEM_FULL, Refused(anna, 1));
         Game.Do(() => Anna.BagSize = 80);
         anna.Ask<sa_transcend_capsule_make>(Id_e.cq_transcend_capsule_make, new cq_transcend_capsule_make { Capsule_make_count = 1 });

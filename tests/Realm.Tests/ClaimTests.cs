@@ -197,4 +197,89 @@ public sealed class ClaimTests : IDisposable
         Assert.InRange(tried, 10, 30);
         Assert.True(limit.Allow("anna", "home"));
     }
+
+    /// <summary>A new body has nothing that the old one hadn't: neither rested skills nor a leap ahead of its feet.</summary>
+    [Fact]
+    public void Entering_ones_own_zone_again_gains_nothing()
+    {
+        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        m_journey.Host.Settings.Data!.Find<skill_meta.skill_data>(RealmHost.Slash)!.CoolTime = 60_000;
+        anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+        m_journey.Pass(9);
+        long own = m_journey.Find("Anna").Id;
+        int blows = 0;
+        for (int i = 0; i < 4; i++)
+        {
+            Journey.Strike(anna, RealmHost.Slash, Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
+            blows += anna.Has(Id_e.sn_skill_hit) ? 1 : 0;
+            anna.Forget();
+            Journey.EnterZone(anna, own);
+            m_journey.Pass(0.2);
+        }
+        Assert.Equal(1, blows);
+
+        double before = Journey.EnterZone(anna, own).Self.Pos_x;
+        for (int i = 1; i <= 20; i++)
+        {
+            anna.Tell(Id_e.cn_zone_stop_unit, new cn_zone_stop_unit { StopPosition_x = before + (i * 8), StopPosition_z = 8 });
+            Journey.EnterZone(anna, own);
+        }
+        Assert.InRange(Journey.EnterZone(anna, own).Self.Pos_x - before, 0, 12);
+    }
+
+    [Fact]
+    public void Whoever_hasnt_loaded_a_zone_strikes_nobody_there()
+    {
+        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+        m_journey.Pass(9);
+        int foe = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+        anna.Forget();
+        anna.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter());
+        Journey.Strike(anna, RealmHost.Blow, foe);
+        Assert.False(anna.Has(Id_e.sn_skill_hit));
+    }
+
+    /// <summary>One limit for all that one player can put before another.</summary>
+    [Fact]
+    public void Nobody_is_buried_in_what_others_want_of_him()
+    {
+        m_journey.Host.Settings.Data!.Add(new emoticon_meta.container { Infos = new() { [1] = new() { Meta_id = 1 } } });
+        (TestClient pest, _) = m_journey.Play("Pest");
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (pest)
+        using (anna)
+        {
+            m_journey.Pass(1);
+            anna.Forget();
+            for (int i = 0; i < 100; i++)
+                pest.Send(Id_e.cq_emoticon, new cq_emoticon { Emoticon_meta_id = 1 });
+            pest.Ask<ardo_msg_auth.sa_platform_info>(Id_e.cq_platform_info, new ardo_msg_auth.cq_platform_info());
+            anna.Ask<ardo_msg_auth.sa_platform_info>(Id_e.cq_platform_info, new ardo_msg_auth.cq_platform_info());
+            Assert.InRange(anna.Arrived.Count(id => id == Id_e.sn_emoticon), 1, 10);
+        }
+    }
+
+    [Fact]
+    public void A_crowd_at_the_door_under_one_new_name_holds_nobody_up()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        TestClient[] crowd = [.. Enumerable.Range(0, 60).Select(_ => new TestClient(m_journey.Host.Realm))];
+        foreach (TestClient one in crowd)
+            one.Send(Id_e.cq_auth_login, TestClient.Request("Crowd", "secret"));
+        Stopwatch time = Stopwatch.StartNew();
+        anna.Ask<sa_zone_character_info2>(Id_e.cq_zone_character_info, new cq_zone_character_info());
+        Assert.InRange(time.Elapsed.TotalSeconds, 0, 3);
+        Assert.All(crowd, one => one.Expect<ardo_msg_auth.sa_auth_login>(Id_e.sa_auth_login));
+        Array.ForEach(crowd, one => one.Dispose());
+    }
+
+    [Fact]
+    public async Task One_who_fails_to_come_in_shuts_the_door_for_nobody()
+    {
+        int tries = 0;
+        List<int> inside = [];
+        await Doorway.RunAsync(() => ++tries == 1 ? throw new System.Net.Sockets.SocketException(24) : Task.FromResult(tries), inside.Add, () => tries >= 3);
+        Assert.Equal([2, 3], inside);
+    }
 }

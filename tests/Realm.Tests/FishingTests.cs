@@ -124,7 +124,7 @@ public sealed class FishingTests : IDisposable
             int spot = Journey.Variables(Journey.See(anna, Spot))[SyncVar.UNIT_INSTANT_ID];
             anna.Tell(Id_e.cn_start_fishing, new cn_start_fishing { Type = 1 });
             int size = character.BagSize;
-            Game.Do(() => character.BagSize = character.Items.Count);
+            Game.Do(() => character.BagSize = character.Items.Count - character.Equips.Count);
             Throw(anna, Bites + 1);
             Assert.False(Pull(anna, spot));
             Assert.Equal(10, Count(character, Worm));

@@ -30,7 +30,7 @@ public sealed class GoodsTests : IDisposable
             Character character = Find("Anna");
             Game.Do(() =>
             {
-                character.BagSize = character.Items.Count + 1;
+                character.BagSize = character.Items.Count - character.Equips.Count + 1;
                 // 5 of 99 are there; one stack is free.
                 Game.Goods.Give(character, RealmHost.Potion, 94 + 99 + 30);
             });

@@ -25,7 +25,7 @@ public sealed class MailTests : IDisposable
         long gold = character.Gold;
         Game.Do(() =>
         {
-            character.BagSize = character.Items.Count + 1;
+            character.BagSize = character.Items.Count - character.Equips.Count + 1;
             Game.Mail.Send(character, new Letter { Sender = "Oren \"the\" ferryman", Content = "Yours.", Items = [Sword(), Sword()] });
             Game.Mail.Send(character, new Letter { Items = [Sword()], Rewards = [new(RewardType_e.gold, 500)] });
             Game.Mail.Send(character, new Letter { Content = "Nothing in it." });
@@ -45,7 +45,7 @@ public sealed class MailTests : IDisposable
         Game.Do(() => character.BagSize += 2);
         anna.Ask<sa_mail_reward>(Id_e.cq_mail_reward, Take(letters));
         Assert.Equal(ResultCode_e.MAIL_REWARD_FAIL, anna.AskRefused(Id_e.cq_mail_reward, Take(letters), Id_e.sa_mail_reward));
-        Assert.Equal(character.BagSize, character.Items.Count);
+        Assert.Equal(character.BagSize, character.Items.Count - character.Equips.Count);
         Assert.Equal(character.Items.Count, character.Items.Select(item => item.Id).Distinct().Count());
     }
 

@@ -56,6 +56,7 @@ public sealed partial class Receiver
         account.p_UserGuid = answer.Gameuser_guid;
         account.p_Prologue_completed = answer.Prologue_completed;
         account.p_Guid2_Reconnect = answer.Guid2;
+        Secrets.Set(NetworkManager.KNOWN_GAME + account.LastConnection.strId, answer.Guid2.ToString(System.Globalization.CultureInfo.InvariantCulture));
         account.bLogin = true;
         account.platformCode = answer.Platform_code ?? "";
         account.Purchase_count = answer.Purchase_count;

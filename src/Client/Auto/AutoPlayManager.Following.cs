@@ -4,6 +4,7 @@ using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
 using item_meta;
+using ardo_define;
 
 namespace Ardo.Auto;
 
@@ -13,8 +14,8 @@ public sealed partial class AutoPlayManager
     /// <summary>Seconds without anything to see or hear, after which the next thing begins.</summary>
     const float GO_ON = 1;
 
-    /// <summary>Seconds after which a window that nobody touches is closed.</summary>
-    const float LEFT_TIME = 45;
+    /// <summary>Seconds after which a window that nobody touches is closed, and a question that came unasked.</summary>
+    const float LEFT_TIME = 45, ASKED_TIME = 12;
 
     /// <summary>Seconds between two looks at the draughts.</summary>
     const float DRAUGHT_TIME = 10;
@@ -58,7 +59,8 @@ public sealed partial class AutoPlayManager
 
     static bool IsOver(int quest) => quest != 0 && (QuestManager.IsReward(quest) || DataManager.Instance.Access<Quest>().GetQuestInfo(quest) is null or { IsComplete: true });
 
-    Quest.QuestElement? NextQuest() => GameBoardQuest.GetQuests().Find(quest => quest is { StartQuest: true, WaitLevelUp: false, IsComplete: false }
+    /// <summary>What a place asks of whoever comes by ends for him who goes on, so it is done first.</summary>
+    Quest.QuestElement? NextQuest() => GameBoardQuest.GetQuests().OrderByDescending(quest => quest.QuestType == QuestType_e.Local && !DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip).FirstOrDefault(quest => quest is { StartQuest: true, WaitLevelUp: false, IsComplete: false }
         && !IsTooHard(quest.MetaId)
         && AutoQuestController.GetPossibleState(quest) is { } aim && AutoQuestController.IsAbleTo(aim.Category));
 
@@ -94,14 +96,16 @@ public sealed partial class AutoPlayManager
         if (best.IsValid && best.Meta.Healing_value > (ready?.Healing_value ?? 0)) best.Equip();
     }
 
-    /// <summary>A menu that nobody touches any more would hold everything up.</summary>
+    /// <summary>A window that nobody touches any more would hold everything up. Talks turn their own pages.</summary>
     void CloseLeft()
     {
-        bool left = UIManager.Instance?.IsOpenMenu() == true && Input.Touches.Count == 0 && !Input.AnyKey;
+        if (UIManager.Instance is not { } ui) return;
+        bool menu = ui.IsOpenMenu(), left = (menu || ui.IsOpenPopup()) && !IsOpen(eUI_TYPE.Dialog) && !IsOpen(eUI_TYPE.NpcQuestDialog) && Input.Touches.Count == 0 && !Input.AnyKey;
         m_fLeft = left ? m_fLeft + Clock.RealDelta : 0;
-        if (m_fLeft < LEFT_TIME) return;
+        if (m_fLeft < (menu ? LEFT_TIME : ASKED_TIME)) return;
         m_fLeft = 0;
-        UIManager.Instance!.UICloseAllMenu();
+        if (menu) ui.UICloseAllMenu();
+        else ui.UIBackMenu();
     }
 
     bool Defend(PCController pc)

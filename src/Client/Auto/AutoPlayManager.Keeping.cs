@@ -1,3 +1,4 @@
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Quests;
@@ -12,7 +13,7 @@ namespace Ardo.Auto;
 public sealed partial class AutoPlayManager
 {
     /// <summary>Seconds that a fallen player has to choose for himself.</summary>
-    const float CHOICE_TIME = 6;
+    const float CHOICE_TIME = 12;
 
     /// <summary>Who falls so often in a row has to grow first.</summary>
     const int MOST_FALLS = 3;
@@ -89,6 +90,7 @@ public sealed partial class AutoPlayManager
         if (!m_bFell || !World.IsFieldOrTown || !IsOpen(eUI_TYPE.MsgBoxRevival)) return;
         m_fDown += Clock.RealDelta;
         bool now = UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Revival);
+        UIManager.Instance?.Get<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)?.ShowLeft((int)MathF.Ceiling(CHOICE_TIME - m_fDown));
         if (m_fDown < (now ? 0 : CHOICE_TIME)) return;
         m_fDown = 0;
         NetworkManager.Instance?.cq_zone_revival(ReviveType_e.Point, 0, answer: 0);

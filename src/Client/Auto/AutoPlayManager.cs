@@ -79,6 +79,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         if (!bForceStart && type != eAUTO_TYPE.Dungeon && IsOpen(eUI_TYPE.TutorialGuide)) return false;
         if (!IsAuto && World.ZoneType == AreaType_e.Town && !pc.p_UnitState.IsMoveAble()) return false;
         if (type == eAUTO_TYPE.Approach ? !CheckAutoApproach() : !IsAllowed(type) || (pAutoData is QuestControllerData quest && !CheckAutoQuest(quest.QuestMetaID))) return false;
+        if (pAutoData is QuestControllerData { ViaQuestMetaID: 0 } way) pAutoData = way with { ViaQuestMetaID = QuestByTheWay(way.QuestMetaID) };
         if (pc.p_UnitState.IsFishing()) FishingManager.Instance?.Leave();
         if (type != eAUTO_TYPE.Approach) StopAuto(bSave: false);
         m_autoObject ??= MakeObject();
@@ -208,6 +209,10 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         m_nAsked = nQuestMetaID;
         return false;
     }
+
+    /// <summary>What a place asks of whoever comes by, before the character is too far on; 0 for nothing.</summary>
+    static int QuestByTheWay(int quest) => QuestManager.Instance.GetTargetWaypoint(quest) is var next && next != quest
+        && MetaTable.Instance.Get<quest_meta.quest_data>(next)?.Type == QuestType_e.Local && QuestHandler.IsPossibleQuest(next) ? next : 0;
 
     bool CheckAutoApproach()
     {

@@ -74,6 +74,8 @@ public sealed partial class AutoQuestController : AutoBaseController
     {
         Vector4 place = QuestHandler.GetQuestPosition(m_nViaQuestMetaId);
         if (place != default && WalkPath.Distance(pc.p_Transform.Position, place.AsVector3()) > Math.Max(ARRIVED, place.W) && GoTo(pc, place)) return true;
+        // Who was there isn't sent there again.
+        if (!QuestManager.IsProgress(m_nViaQuestMetaId)) QuestManager.Instance.SkipQuest(m_nViaQuestMetaId);
         m_nViaQuestMetaId = 0;
         return true;
     }

@@ -15,7 +15,8 @@ public sealed partial class StoreManager
         if (string.IsNullOrEmpty(strJson)) return;
         Store.EventPages pages = Json.Read<Store.EventPages>($$"""{"list":{{strJson}}}""") ?? new();
         DateTime now = TimeManager.Instance.GetCurrentTime(isLocalTime: false);
-        pages.list.RemoveAll(page => !(TimeOf(page.start_date) <= now && now <= TimeOf(page.end_date)));
+        // Without a beginning that can be read it has begun.
+        pages.list.RemoveAll(page => TimeOf(page.start_date) > now || !(now <= TimeOf(page.end_date)));
         MessageSender.Instance.StoreUpdateBanner(pages);
     }
 

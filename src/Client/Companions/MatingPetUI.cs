@@ -63,6 +63,7 @@ public sealed class MatingPetUI : PetAskUI, IUIParam<MatingPetUI.MatingPetParam>
     protected override void OnTimeOver()
     {
         Tell(m_bRequestMatingPopup ? 54050 : 54051);
+        if (!m_bRequestMatingPopup) Tell(54053);
         SelfClose();
     }
 

@@ -83,6 +83,7 @@ public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
         base.OnOpen();
         // Models of a template come without a layer.
         m_objModelRoot.SetLayer(Node.Layer);
+        m_objEffectFood.Active = m_objEffectChange.Active = false;
     }
 
     protected override void OnHide(bool bHide) => m_objModelRoot.Active = !bHide;

@@ -26,21 +26,21 @@ public static class TheGlobal
     [
         "#1e1e1eff", "#eddba8ff", "#bdb1beff", "#e9ad7fff", "#fcd350ff", "#97aec0ff", "#c8c8b4ff", "#aaaaaaff", "#b9ab60ff",
         "#85bc82ff", "#2ea08eff", "#e15460ff", "#5495f1ff", "#b065feff", "#e39239ff", "#6b8e23ff", "#b4143cff", "#a52323ff",
-        "#800000ff",
+        "#800000ff", "#7b4a2aff", "#5a3a24ff", "#35231aff", "#f2f0eaff",
     ];
 
     public static readonly string[] ARR_EYE_COLOR_HEX =
     [
         "#1e1e1eff", "#ffffffff", "#eddba8ff", "#bdb1beff", "#e9ad7fff", "#fcd350ff", "#97aec0ff", "#96b7ffff", "#c8c8b4ff",
         "#aaaaaaff", "#b9ab60ff", "#85bc82ff", "#2ea08eff", "#e15460ff", "#5495f1ff", "#b065feff", "#e39239ff", "#6b8e23ff",
-        "#b4143cff", "#a52323ff", "#800000ff", "#befa06ff",
+        "#b4143cff", "#a52323ff", "#800000ff", "#befa06ff", "#7a4b2bff", "#47301fff",
     ];
 
-    /// <summary>What is added to the model's skin.</summary>
-    public static readonly string[] ARR_SKIN_COLOR_HEX = ["#000000ff", "#141414ff", "#282828ff"];
+    /// <summary>What is added to the model's skin, or taken from it where the last two digits are 80.</summary>
+    public static readonly string[] ARR_SKIN_COLOR_HEX = ["#000000ff", "#141414ff", "#282828ff", "#221e1f80", "#4b443e80", "#7e695580", "#a8816080"];
 
-    /// <summary>What character creation shows for the three skins.</summary>
-    public static readonly string[] ARR_SKIN_UICOLOR_HEX = ["#fbb383", "#ffd1a0", "#ffeab9"];
+    /// <summary>What character creation shows for these skins.</summary>
+    public static readonly string[] ARR_SKIN_UICOLOR_HEX = ["#fbb383", "#ffd1a0", "#ffeab9", "#d99564", "#b06f45", "#7d4a2e", "#533223"];
 
     /// <summary>The game server of the present connection; reconnecting goes there.</summary>
     public static string strIp = "0.0.0.0";

@@ -36,7 +36,7 @@ public sealed partial class Chat
     {
         WhisperChat whisper = AddWhisperCompanion(cache.isMyChat ? cache.strTarget : cache.strAuthor, 0, 0, "");
         whisper.liCacheList.Add(cache);
-        (whisper.isNewMessage, whisper.lastUpdateTime, whisper.strLastContent) = (true, cache.time_, cache.strContent);
+        (whisper.isNewMessage, whisper.lastUpdateTime, whisper.strLastContent) = (whisper.isNewMessage || !cache.isMyChat, cache.time_, cache.strContent);
         // What the player writes tells nothing about the partner.
         if (cache.isMyChat) return;
         // What the player knew when he began to talk stays until the partner himself has written.

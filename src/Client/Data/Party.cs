@@ -31,6 +31,9 @@ public sealed class Party : IData
 
     public int PartyMemberCount => m_listPartyMember.Count(IsJoined);
 
+    /// <summary>All of it in the server's order, the player and whoever is asked too.</summary>
+    public IReadOnlyList<PartyMember> Members => m_listPartyMember;
+
     public void SetPartyId(long id) => PartyId = id;
 
     public void SetPartyMembers(List<party_member_info> members)
@@ -73,6 +76,7 @@ public sealed class Party : IData
 
     static bool IsJoined(PartyMember member) => member.Grade is party_member_grade_e.Master or party_member_grade_e.Normal;
 
-    IEnumerable<PartyMember> Present(bool exceptMe) =>
+    /// <summary>Those who are in the game.</summary>
+    public IEnumerable<PartyMember> Present(bool exceptMe) =>
         m_listPartyMember.Where(member => member.IsConnected && IsJoined(member) && !(exceptMe && member.isMe));
 }

@@ -44,6 +44,9 @@ public sealed partial class DialogUI
         m_lbDescription.Text = "";
         m_lbDescription.Enabled = false;
         m_lbNpcName.Text = line.Npc_name == PLAYER ? Label.Escape(DataManager.Instance.Player?.UnitName ?? "") : line.Npc_name ?? "";
+        bool right = line.ImagePosition == ImagePosition_e.RIGHT && HasFace(line);
+        m_lbNpcNameRight.Text = m_lbNpcName.Text;
+        (m_lbNpcName.Node.Parent!.Active, m_lbNpcNameRight.Node.Parent!.Active) = (!right, right);
         m_obj_mask.Active = line.Type is SpeechType_e.QuestIssue or SpeechType_e.QuestComplete;
         SetDescription(line);
         m_coDialogue?.Stop();

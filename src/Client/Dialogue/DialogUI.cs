@@ -14,7 +14,10 @@ public sealed partial class DialogUI : UIBase2D
 {
     const float EARSHOT = 20, SOUND_VOLUME = 0.6f, SECOND_TOUCH = 0.2f;
 
-    public Label m_lbNpcName = null!, m_lbDescription = null!, m_lbQuestion = null!;
+    /// <summary>The plate stands below the face of whoever speaks.</summary>
+    public Label m_lbNpcName = null!, m_lbNpcNameRight = null!;
+
+    public Label m_lbDescription = null!, m_lbQuestion = null!;
     public DialogUnitItem m_unitItem_l = null!, m_unitItem_r = null!;
     public Button m_btnNext = null!, m_btnFast = null!, m_btnTouch = null!;
     public Node m_obj_mask = null!, m_objFastEffect = null!, m_objNone = null!;

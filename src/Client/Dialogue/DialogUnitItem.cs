@@ -39,7 +39,7 @@ public sealed class DialogUnitItem : Component
         m_objBox?.Active = bFocus && m_isBox;
         m_objArrow.Active = bFocus && !m_isBox;
         if (!bFocus) m_Emoticon.SetDiable();
-        m_texImage.Color = bBlind ? Color.Black : bFocus ? Color.White : new(65 / 255f, 65 / 255f, 65 / 255f);
+        m_texImage.Color = bBlind ? Color.Black : bFocus ? Color.White : new(150 / 255f, 150 / 255f, 150 / 255f);
     }
 
     public void Skip(dialogue_data line)

@@ -2,6 +2,7 @@ using Ardo.Assets;
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Options;
+using Ardo.Ui;
 using Ardo.World;
 using dialogue_meta;
 
@@ -55,6 +56,7 @@ public sealed class InGameQuestDialog : Component
 
     IEnumerator OnUpdateDialogue()
     {
+        yield return Announcer.Turn(this, eVOICE.Speech);
         foreach (dialogue_data line in m_listDialog.ToArray())
         {
             m_objRoot.Active = true;
@@ -87,6 +89,7 @@ public sealed class InGameQuestDialog : Component
         m_listDialog.Clear();
         m_texNpc.Texture = null;
         m_objRoot.Active = false;
+        Announcer.Instance.End(this);
         Action? ended = m_pOnCompleteFunc;
         m_pOnCompleteFunc = null;
         ended?.Invoke();

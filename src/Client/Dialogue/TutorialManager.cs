@@ -55,7 +55,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         if (IsGuide || uiType == eUI_TYPE.TutorialGuide || DataManager.Instance.Player is not { } player) return;
         foreach ((int quest, guide_data row) in Guides)
         {
-            if (UIManager.GetMenuWindow(row.Condition) != uiType || player.Level < row.Level || !QuestManager.IsProgress(quest)) continue;
+            if (UIManager.GetMenuWindow(row.Condition) != uiType || player.Level < row.Level || !(QuestManager.IsProgress(quest) || QuestManager.IsReward(quest))) continue;
             SendCompleteGuideQuest(quest);
             return;
         }
@@ -94,7 +94,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     IEnumerator coCheckLevelUp(int story)
     {
         do yield return Wait.Seconds(LOOK);
-        while (QuestProcessor.IsBusy() || UIManager.Instance?.IsOpenPopup() == true || AutoPlayManager.Instance.IsAuto);
+        while (QuestProcessor.IsBusy() || AutoPlayManager.Instance.IsAuto || AutoPlayManager.Instance.IsAutoQuest());
         if (DataManager.Instance.Access<Quest>().GetQuestInfo(story) is { WaitLevelUp: true } && Guides.Any(guide => guide.Value.Condition == DisplayUIType_e.LevelUp && QuestManager.IsProgress(guide.Key)))
             UIManager.Instance?.Open<GuideLevelUpUI, GuideLevelUpUI.GuideLevelUpParam>(eUI_TYPE.GuideLevelUp, new(story));
     }

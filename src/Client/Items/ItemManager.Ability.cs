@@ -22,7 +22,7 @@ public sealed partial class ItemManager
 
         public string StatName => string.IsNullOrEmpty(strName) ? Stats.GetStatName(eStatType) : strName;
 
-        public string StatValue => Stat.GetStatValueString(Stats.GetStatNotationType(eStatType), (int)fValue);
+        public string StatValue => Stat.GetStatValueString(Stats.GetStatNotationType(eStatType), (int)MathF.Round(fValue));
 
         static Stat Stats => DataManager.Instance.Access<Stat>();
     }

@@ -124,6 +124,8 @@ public sealed partial class LobbyUI_Create
     void RandomCustomize()
     {
         foreach (Customize picker in Pickers) picker.SetDefault(App.Random.Next(picker.Count));
+        // Nobody is surprised by eyes without an iris.
+        while (m_Eye.RealColor == Color.White) m_Eye.SetDefault(App.Random.Next(m_Eye.Count));
         m_tgHairTypes.Check(App.Random.Next(m_tgHairTypes.Count));
         m_tgClothTypes.Check(App.Random.Next(m_tgClothTypes.Count));
         ApplyCustomize();

@@ -93,7 +93,7 @@ public static class MenuManager
     public static void OpenByKey(Menu eType, int TabValue = 0)
     {
         if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(eType)) MenuOpen(eType, TabValue);
-        else ContentsOpenManager.Instance.ShowNotOpenSystemNotice(eType, InGameNoticeUI.eNOTICE_TYPE.Warning);
+        else ContentsOpenManager.Instance.ShowNotOpenSystemNotice(eType, InGameNoticeUI.eNOTICE_TYPE.Feedback);
     }
 
     /// <summary>Tells that the bag is full, and opens it if the player likes.</summary>

@@ -72,7 +72,7 @@ public sealed class VehicleItemLayer : Component
     {
         m_reuseGridFood.Choose(static _ => false);
         if (m_reuseGridVehicle.ChosenData.IsSummoned) m_onFeed(food.ItemElement);
-        else InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(NOBODY) });
+        else InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Feedback, Notice1 = LocalizeText.Translation(NOBODY) });
     }
 
     void OnClickVehicleEquip()

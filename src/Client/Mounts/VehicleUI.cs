@@ -95,6 +95,7 @@ public sealed partial class VehicleUI : UIBaseMenuCommon, IUIParam<VehicleUI.Veh
         base.OnOpen();
         // Models of a template come without a layer.
         m_vehicleInfoLayer.m_objPreviewVehicle.SetLayer(Node.Layer);
+        m_objEffectFood.Active = false;
     }
 
     protected override void OnRefresh()

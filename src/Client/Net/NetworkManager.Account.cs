@@ -15,6 +15,8 @@ public sealed partial class NetworkManager
 {
     static readonly eUI_TYPE[] s_MatchingWindows = [eUI_TYPE.RequestMsgBox, eUI_TYPE.DungeonMatching, eUI_TYPE.FieldPvpRequest, eUI_TYPE.FieldPvpInfo];
 
+    internal const string KNOWN_GAME = "KnownGame ";
+
     public void cq_auth_login()
     {
         WaitFor(Id_e.sa_auth_login, Id_e.sn_waiting_queue);
@@ -22,7 +24,8 @@ public sealed partial class NetworkManager
         ConnectionInfo connection = account.LastConnection;
         cq_auth_login message = new()
         {
-            Guid2 = account.p_Guid2_Reconnect,
+            // The servers know by it that this game isn't a stranger who guesses passwords.
+            Guid2 = long.TryParse(Secrets.Get(KNOWN_GAME + connection.strId), out long known) ? known : account.p_Guid2_Reconnect,
             Grant_type = grant_type_e.AUTHORIZATION,
             UserId = connection.strId,
             Passwd = connection.strPassword,

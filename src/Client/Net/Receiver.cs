@@ -131,6 +131,12 @@ public sealed partial class Receiver
         if (type == typeof(ArdoPacket)) return method.CreateDelegate<Action<ArdoPacket>>(this);
         return packet =>
         {
+            // A place or a speed out of all measure would keep the game busy for minutes.
+            if (!RecordGuard.IsSane(packet.m_byPacketBody, int.MaxValue, int.MaxValue))
+            {
+                Debug.LogWarning($"{name} held a number that is none, or lies beyond the world");
+                return;
+            }
             Record message = Records.Read(packet.m_byPacketBody, (Record)Activator.CreateInstance(type)!);
             method.Invoke(this, BindingFlags.DoNotWrapExceptions, null, [message], null);
         };

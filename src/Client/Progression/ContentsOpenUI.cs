@@ -43,6 +43,8 @@ public sealed class ContentsOpenUI : UIBase2D, IUIParam<MenuContentsPreviewData>
 
     IEnumerator coShow(MenuContentsPreviewData first)
     {
+        m_box.Alpha = 0;
+        yield return Announcer.Turn(this, eVOICE.News);
         for (MenuContentsPreviewData? data = first; data is not null; data = data.next)
         {
             (m_sprIcon.SpriteName, m_sprFrame.SpriteName) = (data.strSprite, data.strSpriteFrame);

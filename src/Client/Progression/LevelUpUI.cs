@@ -51,6 +51,8 @@ public sealed class LevelUpUI : UIBase2D, IUIParam<LevelUpUI.LevelUpUIParam>
 
     IEnumerator OnAction()
     {
+        m_box.Alpha = 0;
+        yield return Announcer.Turn(this, eVOICE.News);
         yield return Announcement.Play(m_box, STAYS);
         SelfClose();
     }

@@ -17,6 +17,7 @@ public sealed partial class Receiver
 {
     void sn_conduct_list(sn_conduct_list notice)
     {
+        Dungeons.SetFullPartyRewardSteps(notice.Conduct_rewards ?? []);
         foreach (conduct_reward reward in notice.Conduct_rewards ?? [])
             switch (reward.Type)
             {
@@ -50,6 +51,7 @@ public sealed partial class Receiver
                 TakeCollectionStep(id, step);
                 break;
             case ConductReward_e.Rank: TakeRankStep(answer); break;
+            case ConductReward_e.DungeonList: Dungeons.UpdateFullPartyReward(id, step); break;
         }
     }
 

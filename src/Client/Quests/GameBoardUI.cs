@@ -1,21 +1,52 @@
 using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Social;
 using Ardo.Ui;
 
 namespace Ardo.Quests;
 
-/// <summary>What the player has to do, beside the fight.</summary>
+/// <summary>Beside the fight: what the player has to do, and with whom.</summary>
 public sealed class GameBoardUI : UIBase2D
 {
+    const int PARTY = 83104, PARTY_OF = 83105;
+
+    public TabInfo m_tabQuest = null!, m_tabParty = null!;
     public GameBoardQuest m_boardQuest = null!;
+    public GameBoardParty m_boardParty = null!;
+    public Label m_lbPartyCount = null!;
 
     readonly HudMessages m_messages = new();
+
+    eTAB_INFO m_eCurTab;
+
+    public enum eTAB_INFO
+    {
+        None,
+        Quest,
+        Dynamic,
+        Party,
+    }
+
+    /// <summary>A word over the boards.</summary>
+    public sealed class TabInfo
+    {
+        public Toggle btnTab = null!;
+    }
+
+    static Data.World World => DataManager.Instance.Access<Data.World>();
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.GameBoard;
 
     public override void Initialize() => m_messages
-        .On<Message.QuestGameBoardShow>(message => m_boardQuest.Refresh(message.nNewQuestMetaId))
+        .On<Message.QuestGameBoardShow>(message => ShowQuest(message.nNewQuestMetaId))
         .On<Message.QuestGameBoardRefresh>(_ => m_boardQuest.Refresh())
-        .On<Message.QuestFailGameBoardShow>(message => m_boardQuest.Refresh(message.nQuestMetaId));
+        .On<Message.QuestFailGameBoardShow>(message => m_boardQuest.Refresh(message.nQuestMetaId))
+        .On<Message.PartyGameBoardShow>(_ => ChangeTab(eTAB_INFO.Party))
+        .On<Message.PartyGameBoardUpdate>(_ => UpdateParty())
+        .On<Message.PartyGameBoardCount>(_ => SetPartyCount())
+        .On<Message.PartyMemberUpdate>(message => m_boardParty.UpdateMember(message.PcDbId))
+        .On<Message.PartyGameBoardTagetUnit>(message => m_boardParty.SetTarget(message.nTargetNetworkId))
+        .On<Message.PartyGameBoardMenu>(message => m_boardParty.SetMenu(message.bActive ? message.lCharacterDbId : 0));
 
     public override void Destroy()
     {
@@ -25,9 +56,46 @@ public sealed class GameBoardUI : UIBase2D
 
     public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
 
+    /// <summary>Where nobody has quests to follow there is only the party.</summary>
+    public void ChangeTab(eTAB_INFO eTab)
+    {
+        m_eCurTab = World.IsFieldOrTown ? eTab : eTAB_INFO.Party;
+        m_tabQuest.btnTab.Active = World.IsFieldOrTown;
+        m_tabQuest.btnTab.Set(m_eCurTab == eTAB_INFO.Quest, notify: false);
+        m_tabParty.btnTab.Set(m_eCurTab == eTAB_INFO.Party, notify: false);
+        (m_boardQuest.Node.Active, m_boardParty.Node.Active) = (m_eCurTab == eTAB_INFO.Quest, m_eCurTab == eTAB_INFO.Party);
+        if (m_eCurTab == eTAB_INFO.Party) m_boardParty.Show();
+        SetPartyCount();
+    }
+
     protected override void OnOpen()
     {
         base.OnOpen();
+        ChangeTab(eTAB_INFO.Quest);
         m_boardQuest.Refresh();
     }
+
+    void ShowQuest(int quest)
+    {
+        ChangeTab(eTAB_INFO.Quest);
+        m_boardQuest.Refresh(quest);
+    }
+
+    void UpdateParty()
+    {
+        if (m_eCurTab == eTAB_INFO.Party) m_boardParty.Show();
+    }
+
+    void SetPartyCount()
+    {
+        Party party = DataManager.Instance.Access<Party>();
+        int count = Math.Max(1, party.GetLoginPartyUserCount(exceptMe: false));
+        m_lbPartyCount.Text = party.IsParty || World.IsDungeon ? LocalizeText.Translation(PARTY_OF, count) : LocalizeText.Translation(PARTY);
+    }
+
+    [Bound]
+    void OnClickQuest() => ShowQuest(0);
+
+    [Bound]
+    void OnClickParty() => ChangeTab(eTAB_INFO.Party);
 }

@@ -8,6 +8,8 @@ public sealed partial class QuestHandler
     /// <summary>Quests that waited for this level go on, and people may have new ones to give.</summary>
     public void CheckLevelUp()
     {
+        // Nobody speaks of the next part inside of a dungeon: it is asked again under the open sky.
+        if (!IsQuestProgressableZone()) return;
         foreach (Quest.QuestElement quest in QuestData.GetInfoIter().OfType<Quest.QuestElement>())
         {
             if (!quest.WaitLevelUp || quest.MetaData is not { } row || Level < row.Min_level) continue;

@@ -68,7 +68,10 @@ public sealed partial class QuestHandler
         if (MetaTable.Instance.Get<questextension_data>(row.Questextension_meta_id)?.Position is { } at) return new((float)at.X, (float)at.Y, (float)at.Z, (float)at.W);
         // What is done already leads nowhere any more.
         IReadOnlyList<Quest.StateInfo> states = quest?.StateCollect ?? GetQuestStateList(row);
-        return states.OrderBy(state => state.Count >= Math.Max(1, state.ObjectCount)).Select(state => NearestOf(row.Zone_meta_id, [.. Targets(state)])).FirstOrDefault(place => place != default);
+        return states.OrderBy(state => state.Count >= Math.Max(1, state.ObjectCount)).Select(state => NearestOf(row.Zone_meta_id, WantedNow(state))).FirstOrDefault(place => place != default);
+
+        // Who has all that he is to bring goes to whom it is for.
+        List<int> WantedNow(Quest.StateInfo state) => [.. quest is not null && state.Category == QuestCategory_e.Give ? AutoQuestController.WantedNow(quest, state) : Targets(state)];
 
         // What is to be gathered is found with those who bear it.
         static IEnumerable<int> Targets(Quest.StateInfo state) =>

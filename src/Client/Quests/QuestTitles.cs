@@ -15,5 +15,5 @@ static class QuestTitles
     };
 
     public static string Of(quest_data row) =>
-        (row.Party_play ? LocalizeText.Translation(PARTY) + " " : "") + LocalizeText.Translation(s_Forms.GetValueOrDefault(row.Type, OTHER), row.Meta_name ?? "");
+        (row is { Party_play: true, Type: not QuestType_e.Achievement } ? LocalizeText.Translation(PARTY) + " " : "") + LocalizeText.Translation(s_Forms.GetValueOrDefault(row.Type, OTHER), row.Meta_name ?? "");
 }

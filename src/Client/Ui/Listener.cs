@@ -34,7 +34,8 @@ public abstract class Listener : Component
     /// <summary>Calls at once, then every so many seconds.</summary>
     public void Repeat(float seconds, Action action)
     {
-        Routine timer = Every(seconds, action, realTime: true);
+        // Of the place on the screen: closing ends all timers of the window itself, also what began in Initialize.
+        Routine timer = (Node.Get<UiRect>() ?? (Component)this).Every(seconds, action, realTime: true);
         Keep(new Subscription(timer.Stop));
         action();
     }

@@ -1,11 +1,8 @@
-using ardo_define;
-using ardo_define_guild;
 using Ardo.Assets;
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
-using dungeon_meta;
 
 namespace Ardo.World;
 
@@ -61,25 +58,7 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
     }
 
     /// <summary>The window that covers the loading of the present zone.</summary>
-    public static eUI_TYPE GetZoneLoadingType()
-    {
-        if (World.ZoneMetaData is not { } zone || MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id)?.Type == DungeonType_e.DarkLair) return eUI_TYPE.Loading;
-        return World.ZoneType switch
-        {
-            AreaType_e.Dungeon or AreaType_e.MiniGame => eUI_TYPE.LoadingDungeon,
-            AreaType_e.GuildWar or AreaType_e.TerritoryWar or AreaType_e.Colosseum => GetGuildMetaLoading(zone),
-            _ => eUI_TYPE.Loading,
-        };
-    }
-
-    public static eUI_TYPE GetGuildMetaLoading(zone_meta.zone_data zoneMeta) =>
-        MetaTable.Instance.Get<guildwar_meta.guildwar_data>(zoneMeta.Zone_ex_meta_id)?.Guild_war_type switch
-        {
-            GuildWarType_e.HUNT or GuildWarType_e.FreeForAll or GuildWarType_e.Occupation or GuildWarType_e.TerritoryWar => eUI_TYPE.LoadingGuild,
-            GuildWarType_e.TeamDeathmatch or GuildWarType_e.ColosseumFreeForAll => eUI_TYPE.ColosseumLoading,
-            GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch => eUI_TYPE.ColosseumLoadingDual,
-            _ => eUI_TYPE.Loading,
-        };
+    public static eUI_TYPE GetZoneLoadingType() => RunKind.Of(World.ZoneMetaData)?.Loading ?? eUI_TYPE.Loading;
 
     void IZoneEntry.OnZoneEnter()
     {

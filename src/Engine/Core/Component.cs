@@ -97,7 +97,7 @@ public abstract class Component : EngineObject
     /// <summary>Ends the component's routines of this iterator method.</summary>
     public void StopRoutine(string name) => App.System<Routines>().StopAll(this, name);
 
-    /// <summary>Ends all routines of the component; its timers, tweens and watches go on.</summary>
+    /// <summary>Ends all routines of the component, and what it has begun with <see cref="After"/> and <see cref="Every"/>; its tweens and watches go on.</summary>
     public void StopRoutines() => App.System<Routines>().StopAll(this);
 
     /// <summary>Calls once after a time, also while the object is inactive; ends with the component.</summary>

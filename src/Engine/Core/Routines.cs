@@ -49,6 +49,10 @@ sealed class Routines : EngineSystem
 
     public void StopAll(Component owner, string? name = null)
     {
+        if (name == null)
+            for (int i = 0, count = _timers.Count; i < count; i++)
+                if (ReferenceEquals(_timers[i].Owner, owner))
+                    _timers[i].Stop();
         if (owner.RoutineCount == 0)
             return;
         for (int i = 0, count = _steps.Count; i < count; i++)

@@ -62,7 +62,7 @@ public sealed class Explorations(GameServer server) : IFeature
         ResultCode_e? problem =
             journey is null ? ResultCode_e.PET_EXPLORE_NOT_FOUND
             : left > TimeSpan.Zero && !request.Just ? ResultCode_e.PET_EXPLORE_INVALID_TIMING
-            : !Goods.HasRoom(character) ? ResultCode_e.PET_EXPLORE_NO_SPACE_INVENTORY
+            : !server.Goods.HasRoom(character) ? ResultCode_e.PET_EXPLORE_NO_SPACE_INVENTORY
             : left > TimeSpan.Zero && !server.Purse.Pay(character, Price.Diamond(PriceOf(left))) ? ResultCode_e.PET_EXPLORE_JUST_ERROR
             : null;
         if (player.Refuse<sa_pet_explore_get>(problem))

@@ -27,8 +27,8 @@ public sealed class PetMeetings(GameServer server) : IFeature
     public void Register(Handlers handlers)
     {
         handlers.On<cq_target_equip_pet_info>(Look);
-        handlers.On<cq_pet_mating_ask>((player, request) => Ask(player, request.Target_instant_id, isPlay: false, 0));
-        handlers.On<cq_pet_play_ask>((player, request) => Ask(player, request.Target_instant_id, isPlay: true, request.Pet_play_item_db_id));
+        handlers.OnCall<cq_pet_mating_ask>((player, request) => Ask(player, request.Target_instant_id, isPlay: false, 0));
+        handlers.OnCall<cq_pet_play_ask>((player, request) => Ask(player, request.Target_instant_id, isPlay: true, request.Pet_play_item_db_id));
         handlers.On<cq_pet_mating_ask_cancel>((player, _) => TakeBack(player, isPlay: false));
         handlers.On<cq_pet_play_ask_cancel>((player, _) => TakeBack(player, isPlay: true));
         handlers.On<cq_pet_mating_response>((player, request) => Answer(player, request.Accept, isPlay: false));

@@ -22,7 +22,7 @@ public sealed class Pets(GameServer server) : IFeature
         handlers.On<cq_pet_equip>(Call);
         handlers.On<cq_pet_grow>(Feed);
         handlers.On<cq_pet_upgrade>(GrowUp);
-        handlers.On<cq_pet_gesture>(Show);
+        handlers.OnCall<cq_pet_gesture>(Show);
         server.Achieved += (avatar, deed, id, _) => Notice(avatar, deed, id);
     }
 
@@ -112,7 +112,7 @@ public sealed class Pets(GameServer server) : IFeature
         ResultCode_e? problem =
             row is null ? ResultCode_e.PET_UPGRADE_PETBABY
             : lot is null ? ResultCode_e.PET_UPGRADE_PET_LIST
-            : young!.Count > 1 && !Goods.HasRoom(character) ? ResultCode_e.ITEM_FULL_NOT_PROGRESS
+            : young!.Count > 1 && !server.Goods.HasRoom(character) ? ResultCode_e.ITEM_FULL_NOT_PROGRESS
             : !server.Purse.Pay(character, Price.Of(row.Upgrade_cost_id, row.Upgrade_cost_count)) ? ResultCode_e.PET_UPGRADE_ERROR
             : null;
         if (player.Refuse<sa_pet_upgrade>(problem))

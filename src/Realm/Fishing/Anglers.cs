@@ -180,7 +180,7 @@ public sealed class Anglers(GameServer server) : IFeature
     {
         Character character = avatar.Character;
         if (server.Data.Find<item_data>(character.Of<Tackle>().Bait) is not { Extra_type: Extra_Type_e.fishing_meta_id } bait || server.Data.Find<fishing_data>(bait.Extra_value) is not { } row
-            || !Goods.HasRoom(character) || !server.Goods.Take(character, bait.Meta_id, 1) || !holds() || m_waters.Draw(character, spot, row) is not (not 0 and int fish))
+            || !server.Goods.HasRoom(character) || !server.Goods.Take(character, bait.Meta_id, 1) || !holds() || m_waters.Draw(character, spot, row) is not (not 0 and int fish))
             return 0;
         server.Goods.Give(character, fish, 1, GetItemPlace_e.GetItemPlace_Fishing);
         server.Achieve(avatar, QuestCategory_e.Fishing, spot.Row.Meta_id, 1);

@@ -13,7 +13,7 @@ public sealed class Showing(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_proud_item>(Show);
+        handlers.OnCall<cq_proud_item>(Show);
         handlers.On<cq_proud_item_info>(Tell);
         handlers.On<cq_item_detail>(NameMaker);
         server.Left += player => m_shown.Remove(player.Session?.Character?.Id ?? 0);

@@ -67,6 +67,7 @@ public sealed class CharacterList(GameServer server) : IFeature
         character.Hp = Stats.MaxHp(character, server.Data);
         FirstPlace.Put(character, server.Data);
         StartingKit.Give(character, kind, server.Data, server.Accounts.NextId);
+        character.Of<Commerce.Auction.Dowry>().Gold = (int)character.Gold;
         server.Accounts.Add(player.Account!, character);
         player.Send(new sa_lobby_add_character { AddLobbyCharacterInfo = Info(character), Mini_game_reward_gold = gold });
     }
@@ -121,7 +122,8 @@ public sealed class CharacterList(GameServer server) : IFeature
                 .Select(e => (Slot: e.Key, Item: character.Items.Find(i => i.Id == e.Value)))
                 .Where(e => e.Item is not null && !Plates.PlateSlots.Is(e.Slot))
                 .Select(e => new Equip_Item_Info2(e.Item!.MetaId, e.Slot))],
-            Equip_unionskill_infos = [],
+            Equip_unionskill_infos = [.. character.Of<Skills.WornKinship>().Slots.Values],
+            Equip_pet_item_meta_id = character.Items.Find(character.PetId)?.MetaId ?? 0,
             Is_guild_member = character.Of<Guilds.Membership>().Guild != 0,
             Is_return_character = server.Get<Commerce.Comebacks>().RoundOf(character) != 0,
             Is_jumping_character = server.Get<Commerce.Leaps>().HasLeapt(character),

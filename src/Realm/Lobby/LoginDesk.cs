@@ -16,6 +16,7 @@ public sealed class LoginDesk(GameServer server)
     private readonly Dictionary<Account, (Session Session, Player? Player)> m_sessions = [];
     private readonly List<(Player Player, Account Account)> m_queue = [];
     private readonly GuessLimit m_guesses = new(server.Settings.Clock);
+    private readonly SemaphoreSlim m_checks = new(Math.Max(1, Environment.ProcessorCount / 4));
     private DateTime m_nextQueueStep;
 
     public int Online => m_sessions.Count(s => s.Value.Player is not null);
@@ -50,35 +51,53 @@ public sealed class LoginDesk(GameServer server)
             player.Refuse<sa_auth_login>(request.Platform_type == platform_type_e.DEV ? ResultCode_e.FRONT_PASSWORD : ResultCode_e.TARVEL_AUTH_ERROR);
             return;
         }
-        Password? known = server.Accounts.Find(id)?.Password;
-        if (known is not null && !m_guesses.Allow(id, player.Connection.Address))
+        Account? known = server.Accounts.Find(id);
+        string game = known?.Of<KnownGames>().Ids.Contains(request.Guid2) == true ? $"game {request.Guid2}" : player.Connection.Address;
+        if (known is not null && !m_guesses.Allow(id, game))
         {
             player.Refuse<sa_auth_login>(ResultCode_e.FRONT_WAITING_QUEUE_FULL);
             return;
         }
         player.IsLoggingIn = true;
-        // Deriving takes long on purpose, so the world does not wait for it.
-        Task.Run(() =>
+        Check(player, id, password, game, known?.Password);
+    }
+
+    /// <summary>Deriving takes long on purpose: it is done beside the world, and few at a time, so that a crowd holds nobody up.</summary>
+    private void Check(Player player, string id, string password, string game, Password? known) => Task.Run(async () =>
+    {
+        await m_checks.WaitAsync();
+        try
         {
             bool matches = known?.Matches(password) ?? true;
             Password kept = known ?? Password.Of(password);
-            server.Post(() => Checked(player, id, password, kept, known is null, matches));
-        });
-    }
+            server.Post(() => Checked(player, id, password, game, kept, known is null, matches), () =>
+            {
+                player.IsLoggingIn = false;
+                player.Refuse<sa_auth_login>(ResultCode_e.DB_ERROR);
+            });
+        }
+        finally
+        {
+            m_checks.Release();
+        }
+    });
 
-    private void Checked(Player player, string id, string password, Password kept, bool isNew, bool matches)
+    private void Checked(Player player, string id, string password, string game, Password kept, bool isNew, bool matches)
     {
-        player.IsLoggingIn = false;
         Account? account = server.Accounts.Find(id);
-        // Somebody else may have made the account meanwhile.
+        // Somebody else has made the account meanwhile.
         if (isNew && account is not null)
-            matches = account.Password.Matches(password);
+        {
+            Check(player, id, password, game, account.Password);
+            return;
+        }
+        player.IsLoggingIn = false;
         if (!matches)
         {
             player.Refuse<sa_auth_login>(ResultCode_e.FRONT_PASSWORD);
             return;
         }
-        m_guesses.Forgive(id, player.Connection.Address);
+        m_guesses.Forgive(id, game);
         account ??= server.Accounts.Add(id, kept);
         bool wasHere = m_sessions.TryGetValue(account, out (Session Session, Player? Player) old) && old.Player is not null;
         if (wasHere || Online < server.Settings.MaxPlayers)
@@ -102,7 +121,8 @@ public sealed class LoginDesk(GameServer server)
         player.IsLoggingIn = false;
         if (m_sessions.TryGetValue(account, out (Session Session, Player? Player) old) && old.Player is { } other)
             Kick(other, kick_out_type.double_log_in);
-        Session session = new(account, RandomNumberGenerator.GetInt32(1, int.MaxValue), RandomNumberGenerator.GetHexString(KeyLength, true));
+        Session session = new(account, BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long))) & long.MaxValue, RandomNumberGenerator.GetHexString(KeyLength, true));
+        account.Of<KnownGames>().Remember(session.ReconnectId);
         m_sessions[account] = (session, player);
         player.Session = session;
         player.Connection.ChangeKey(session.Key);

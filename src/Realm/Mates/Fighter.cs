@@ -1,4 +1,5 @@
 using action_meta;
+using ardo_msg_area;
 using skill_meta;
 
 namespace Ardo.Realm.Mates;
@@ -14,17 +15,24 @@ public sealed class Fighter(GameServer server) : IMind
     private static readonly (TimeSpan Pause, double Dodges, double Skilled)[] s_habits =
         [(TimeSpan.FromSeconds(1.1), 0.15, 0.3), (TimeSpan.FromSeconds(0.45), 0.5, 0.6), (TimeSpan.FromSeconds(0.1), 0.85, 0.95)];
 
+    private static readonly TimeSpan s_breath = TimeSpan.FromSeconds(1), s_lies = TimeSpan.FromSeconds(12);
+
+    private DateTime? m_fellAt;
+    private int m_helped;
     private Unit? m_foe;
     private (int Foe, int Blow) m_judged;
 
     public TimeSpan Think(Mate mate)
     {
         Avatar avatar = mate.Avatar;
-        if (avatar.IsDead || avatar.IsHeld)
+        if (avatar.IsDead)
+            return Lie(avatar);
+        m_fellAt = null;
+        if (avatar.IsHeld || avatar.Zone.Run is { Step: < Event_Zone_Step_e.Started or >= Event_Zone_Step_e.Ended })
             return s_thought;
         if (mate.Leader is { } leader && mate.DistanceTo(leader) > TooFar)
             avatar.Warp(leader.Place);
-        if (StepsAside(mate))
+        if (StepsAside(mate) || HelpsUp(mate))
             return s_thought * 2;
         m_foe = m_foe is { IsDead: false } foe && avatar.Zone.Find(foe.Id) == foe && avatar.IsEnemy(foe) && mate.DistanceTo(foe) < Sight ? foe : FindFoe(mate);
         if (m_foe is null)
@@ -34,6 +42,40 @@ public sealed class Fighter(GameServer server) : IMind
             return s_thought;
         }
         return Attack(mate, m_foe);
+    }
+
+    /// <summary>Takes the first hand that is offered, and after a while gets up where everybody does.</summary>
+    private TimeSpan Lie(Avatar avatar)
+    {
+        m_fellAt ??= server.Now;
+        if (avatar.HandOf is { } helper)
+            server.Get<Revival>().Revive(avatar.Player, new() { Type = (int)ReviveType_e.Other, Other_instant_id = helper.Id });
+        else if (server.Now - m_fellAt > s_lies)
+            server.Get<Revival>().Revive(avatar.Player, new() { Type = (int)ReviveType_e.Point });
+        return s_breath;
+    }
+
+    /// <summary>Nobody of his own side stays on the ground while he stands; once each time.</summary>
+    private bool HelpsUp(Mate mate)
+    {
+        Avatar avatar = mate.Avatar;
+        Avatar? fallen = avatar.Zone.Avatars.FirstOrDefault(other => other.IsDead && (other == mate.Leader || avatar.Zone.Run is not null) && !avatar.IsEnemy(other) && mate.DistanceTo(other) < Sight);
+        if (fallen is null)
+        {
+            m_helped = 0;
+            return false;
+        }
+        if (m_helped == fallen.Id || fallen.HandOf is not null)
+            return false;
+        if (mate.DistanceTo(fallen) > Beside)
+        {
+            mate.WalkTo(fallen.Place);
+            return true;
+        }
+        m_helped = fallen.Id;
+        server.Goods.Give(avatar.Character, server.Data.Limits.Revival.Stone, 1);
+        server.Get<Revival>().Offer(avatar.Player, new() { Dest_instant_id = fallen.Id });
+        return true;
     }
 
     /// <summary>His leader's fight is his; he begins none with a great foe that sits in peace.</summary>

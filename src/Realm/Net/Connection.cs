@@ -62,7 +62,7 @@ public sealed class Connection
                 while (buffer.GetPacket() is { } packet)
                 {
                     ArdoPacket request = Decode(packet);
-                    if (RequestGuard.IsSane(request.m_byPacketBody))
+                    if (RecordGuard.IsSane(request.m_byPacketBody))
                         await receive((Id_e)request.p_PacketID, request.m_byPacketBody);
                     else
                         Refuse((Id_e)request.p_PacketID);

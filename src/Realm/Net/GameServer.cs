@@ -25,6 +25,7 @@ public sealed class GameServer : IDisposable
     private readonly List<Player> m_players = [];
     private DateTime m_nextClock, m_nextCopy;
     private int m_clockNumber;
+    private volatile bool m_isClosed;
 
     public GameServer(RealmSettings settings, string key, AccountStore accounts)
     {
@@ -46,7 +47,7 @@ public sealed class GameServer : IDisposable
         foreach (Type type in typeof(IFeature).Assembly.GetTypes().Where(t => t.IsClass && t.IsAssignableTo(typeof(IFeature))))
             Add((IFeature)Activator.CreateInstance(type, type.GetConstructor([typeof(GameServer)]) is null ? [] : [this])!);
         m_timer = settings.Clock.CreateTimer(_ => m_work.Post(Tick), null, s_step, s_step);
-        _ = AcceptAsync();
+        _ = Doorway.RunAsync(m_listener.AcceptSocketAsync, socket => _ = ServeAsync(new(new(socket, m_key), m_outbox)), () => m_isClosed);
     }
 
     internal Handlers Handlers { get; } = new();
@@ -86,6 +87,11 @@ public sealed class GameServer : IDisposable
     /// <summary>Called for every deed: what was done, to which unit or with which item, and how often.</summary>
     public event Action<Avatar, QuestCategory_e, int, int>? Achieved;
 
+    /// <summary>Called when somebody or something has fallen, with whose doing it was.</summary>
+    public event Action<Unit, Unit>? Fell;
+
+    public void Fall(Unit unit, Unit by) => Fell?.Invoke(unit, by);
+
     public void Arrive(Avatar avatar) => Arrived?.Invoke(avatar);
 
     public void Achieve(Avatar avatar, QuestCategory_e deed, int id, int count) => Achieved?.Invoke(avatar, deed, id, count);
@@ -115,6 +121,20 @@ public sealed class GameServer : IDisposable
 
     /// <summary>Does work in the realm's own turn, as a step of its own.</summary>
     public void Post(Action work) => m_work.Post(() => Step(work));
+
+    /// <summary>The same for work that somebody waits for: what he hears when it fails, as on a full disk.</summary>
+    public void Post(Action work, Action failed) => m_work.Post(() =>
+    {
+        try
+        {
+            Step(work);
+        }
+        catch
+        {
+            Step(failed);
+            throw;
+        }
+    });
 
     /// <summary>Does work in the realm's own turn, and waits for it.</summary>
     public void Do(Action work) => m_work.Do(() => Step(work));
@@ -162,6 +182,7 @@ public sealed class GameServer : IDisposable
 
     public void Dispose()
     {
+        m_isClosed = true;
         m_timer.Dispose();
         m_listener.Dispose();
         Do(() =>
@@ -175,22 +196,6 @@ public sealed class GameServer : IDisposable
         m_work.Dispose();
         Accounts.KeepCopy(Log);
         Accounts.Dispose();
-    }
-
-    private async Task AcceptAsync()
-    {
-        try
-        {
-            while (true)
-            {
-                Socket socket = await m_listener.AcceptSocketAsync();
-                _ = ServeAsync(new(new(socket, m_key), m_outbox));
-            }
-        }
-        catch (Exception e) when (e is SocketException or ObjectDisposedException)
-        {
-            // The listener is closed when the realm ends.
-        }
     }
 
     private async Task ServeAsync(Player player)
@@ -235,7 +240,7 @@ public sealed class GameServer : IDisposable
     {
         if (id == Id_e.ca_server_time_sync)
             player.UnansweredClocks = 0;
-        else if (!Handlers.TryRun(player, id, body))
+        else if (!Handlers.TryRun(player, id, body, Now))
             Unhandled.Answer(player, id, body);
     }
 

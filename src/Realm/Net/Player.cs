@@ -30,6 +30,9 @@ public sealed class Player
     /// <summary>True while a login is being checked, so that a second one waits for its answer.</summary>
     public bool IsLoggingIn { get; set; }
 
+    /// <summary>How often he has lately turned to others.</summary>
+    internal RateLimit Calls { get; } = new();
+
     /// <summary>The character in its zone; null in the lobby and while changing zones.</summary>
     public Avatar? Avatar { get; set; }
 

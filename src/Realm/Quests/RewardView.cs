@@ -33,8 +33,16 @@ internal static class RewardView
                 case RewardType_e.item_meta_id:
                     group.Items.Add(new() { Item_meta_id = entry.Value, Item_count = Math.Max(1, entry.Count) });
                     break;
+                case RewardType_e.costume_meta_id or RewardType_e.emoticon:
+                    group.Reward_info = new() { Reward_type = entry.Type, Value = entry.Value };
+                    break;
                 case RewardType_e.rewardgroup_meta_id when character is not null && Drops.Sure(entry.Value, character, data) is { } thing:
                     group.Items.Add(new() { Item_meta_id = thing, Item_count = 1 });
+                    break;
+                default:
+                    // Points and tickets of each kind have a place of the same name.
+                    if (group.GetRecordType().Find(entry.Type.ToString()) is { Type.Kind: ValueKind.I32 } own)
+                        group.SetField(own.Index, (int)(group.GetField(own.Index) ?? 0) + entry.Value);
                     break;
             }
         }

@@ -90,6 +90,13 @@ public sealed class Rankings : IFeature
 
     internal long PointsOf(Character character, rank_type_e type, rank_second_type_e second) => Find(type, second)?.PointsOf(character, Now) ?? 0;
 
+    /// <summary>Where somebody stands on a board; 0 for nowhere.</summary>
+    internal int RankOf(Character character, rank_type_e type)
+    {
+        IRankBoard? board = Array.Find(m_boards, board => board.Type == type);
+        return board is null ? 0 : Places(board, Now).FindIndex(place => place.Id == character.Id) + 1;
+    }
+
     /// <summary>Where a character stands on all boards that are about it.</summary>
     internal pc_records RecordsOf(Character character)
     {

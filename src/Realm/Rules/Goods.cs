@@ -21,7 +21,12 @@ public sealed class Goods(GameServer server)
 
     /// <summary>Gives new things of one kind: first onto the stacks that the character has, then into free places, then by mail.</summary>
     /// <exception cref="ArgumentOutOfRangeException">There is no such kind, or it is an impossible number of them.</exception>
-    public void Give(Character character, int metaId, long count, GetItemPlace_e from = 0)
+    public void Give(Character character, int metaId, long count, GetItemPlace_e from = 0) => Give(character, metaId, count, from, isNew: true);
+
+    /// <summary>Gives back what was the character's own: nobody collects it anew.</summary>
+    public void GiveBack(Character character, Item item) => Give(character, item, 0, isNew: false);
+
+    private void Give(Character character, int metaId, long count, GetItemPlace_e from, bool isNew)
     {
         item_data row = server.Data.Find<item_data>(metaId) ?? throw new ArgumentOutOfRangeException(nameof(metaId), metaId, "There is no such item.");
         int size = Math.Max((short)1, row.StackCount);
@@ -37,34 +42,37 @@ public sealed class Goods(GameServer server)
         for (; rest > 0; rest -= Math.Min(size, rest))
         {
             Item stack = new() { Id = server.Accounts.NextId(), MetaId = metaId, Count = (int)Math.Min(size, rest) };
-            (HasRoom(character) ? grown : left).Add(stack);
+            (HasPlaceOfItsOwn(row) || HasRoom(character) ? grown : left).Add(stack);
             if (left.Count == 0)
                 character.Items.Add(stack);
         }
         Tell(character, grown, from);
-        if (count > left.Sum(item => (long)item.Count))
+        if (isNew && count > left.Sum(item => (long)item.Count))
             Achieve(character, metaId, count - left.Sum(item => (long)item.Count));
         Mail(character, left);
     }
 
     /// <summary>Gives one item with all that it has become; it must lie in no other bag.</summary>
-    public void Give(Character character, Item item, GetItemPlace_e from = 0)
+    public void Give(Character character, Item item, GetItemPlace_e from = 0) => Give(character, item, from, isNew: true);
+
+    private void Give(Character character, Item item, GetItemPlace_e from, bool isNew)
     {
         int size = server.Data.Find<item_data>(item.MetaId)?.StackCount ?? 1;
         if (size > 1)
         {
             // Things that stack are all alike.
-            Give(character, item.MetaId, item.Count, from);
+            Give(character, item.MetaId, item.Count, from, isNew);
             return;
         }
-        if (!HasRoom(character))
+        if (!HasPlaceOfItsOwn(server.Data.Find<item_data>(item.MetaId)) && !HasRoom(character))
         {
             Mail(character, [item]);
             return;
         }
         character.Items.Add(item);
         Tell(character, [item], from);
-        Achieve(character, item.MetaId, item.Count);
+        if (isNew)
+            Achieve(character, item.MetaId, item.Count);
     }
 
     /// <summary>Takes things of one kind, from as many stacks as it needs; false, and nothing taken, when there are too few.</summary>
@@ -113,7 +121,13 @@ public sealed class Goods(GameServer server)
     public void Update(Character character, params IEnumerable<Item> items) =>
         server.PlayerOf(character)?.Send(new sn_items_update { Items = [.. items.Select(Snapshot.Info)] });
 
-    public static bool HasRoom(Character character, int places = 1) => character.Items.Count + places <= character.BagSize;
+    public bool HasRoom(Character character, int places = 1) => character.Items.Count(item => TakesPlace(character, item)) + places <= character.BagSize;
+
+    /// <summary>What is worn or fitted into gear lies elsewhere, and pets, mounts and pieces have never lain in a bag: the game counts so, too.</summary>
+    private bool TakesPlace(Character character, Item item) =>
+        !character.Equips.ContainsValue(item.Id) && server.Data.Find<item_data>(item.MetaId) is var row && !HasPlaceOfItsOwn(row) && !(row?.Item_type == ItemType_e.SocketItem && item.LinkId != 0);
+
+    private static bool HasPlaceOfItsOwn(item_data? row) => row?.Item_type is ItemType_e.Vehicle or ItemType_e.PetBaby or ItemType_e.PetDog or ItemType_e.PetCat or ItemType_e.Piece;
 
     private static long Fill(Item stack, int size, long rest, List<Item> grown)
     {

@@ -32,6 +32,13 @@ public sealed record Limits
     [JsonPropertyName("store_guild_reset_diamond")]
     public int GuildShelfPrice { get; init; }
 
+    /// <summary>Fights between players.</summary>
+    [JsonPropertyName("among_players")]
+    public Contests.FairRules Fair { get; init; } = new();
+
+    [JsonPropertyName("field_pvp")]
+    public Contests.DuelRules Duel { get; init; } = new();
+
     [JsonPropertyName("character_slot_max_count")]
     public int CharacterSlots { get; init; } = 6;
 
@@ -41,6 +48,10 @@ public sealed record Limits
 
     [JsonPropertyName("characterlevel_max")]
     public int LevelMax { get; init; } = 99;
+
+    /// <summary>The row of what a party gives its people.</summary>
+    [JsonPropertyName("party_buff")]
+    public int PartyBuff { get; init; }
 
     [JsonPropertyName("mini_game_reward_gold_max")]
     public int MiniGameGoldMax { get; init; } = 1000;
@@ -168,6 +179,10 @@ public sealed record Limits
     /// <summary>The most trade diamonds that somebody may ask for 100 gold, and the other way round.</summary>
     [JsonPropertyName("auction_100gold_diamond_max")]
     public int AuctionGoldPrice { get; init; } = 50;
+
+    /// <summary>The least that they cost.</summary>
+    [JsonPropertyName("auction_100gold_diamond_min")]
+    public int AuctionGoldLeast { get; init; } = 1;
 
     [JsonPropertyName("auction_100diamond_gold_max")]
     public int AuctionDiamondPrice { get; init; } = 20_000;

@@ -9,9 +9,6 @@ namespace Ardo.Realm.Rules;
 /// <summary>Hands out what a deed earns: experience with the levels it brings, gold and things.</summary>
 internal static class Rewards
 {
-    /// <summary>Who has done less of the damage than one in so many helps for nothing.</summary>
-    private const int LeastShare = 20;
-
     private static readonly Dictionary<RewardType_e, money_type_e> s_money = new()
     {
         [RewardType_e.gold] = money_type_e.gold,
@@ -34,10 +31,10 @@ internal static class Rewards
     /// <summary>Pays everybody who had his part in a creature's fall, each the whole reward with luck of his own.</summary>
     public static void Share(Creature creature, Zone zone, GameServer server)
     {
-        long all = creature.Wounds.Values.Sum();
-        foreach (Avatar avatar in zone.Avatars.Where(a => !a.Player.IsNobody && creature.Wounds.GetValueOrDefault(a.Character.Id) * LeastShare >= Math.Max(1, all)).ToArray())
+        GoodCompany company = server.Get<GoodCompany>();
+        foreach (Avatar avatar in company.Earners(creature, zone))
         {
-            Give(avatar, creature.Row.Reward_meta_id, server, StatType_e.FieldExp_Rate);
+            Give(avatar, creature.Row.Reward_meta_id, server, StatType_e.FieldExp_Rate, company.WorthOf(avatar));
             server.Achieve(avatar, QuestCategory_e.Hunt, creature.Row.Meta_id, 1);
         }
     }
@@ -46,13 +43,14 @@ internal static class Rewards
     /// <param name="reward">The row that says what; its chances are rolled.</param>
     /// <param name="server">Where.</param>
     /// <param name="learns">The value that makes somebody learn more by such a deed.</param>
-    public static void Give(Avatar avatar, int reward, GameServer server, StatType_e learns = StatType_e.QuestExp_Rate)
+    /// <param name="company">What those who go along add to that share.</param>
+    public static void Give(Avatar avatar, int reward, GameServer server, StatType_e learns = StatType_e.QuestExp_Rate, double company = 0)
     {
         Strength gained = Stats.Gained(avatar.Character, server.Data);
         foreach (reward_type_value entry in Drops.Roll(reward, avatar.Character, server.Data, Random.Shared).Where(entry => entry.Value > 0))
         {
             if (entry.Type == RewardType_e.exp)
-                Learn(avatar, (long)(entry.Value * gained.Share(learns)), server.Data);
+                Learn(avatar, (long)(entry.Value * (gained.Share(learns) + company)), server.Data);
             else if (entry.Type == RewardType_e.item_meta_id)
                 server.Goods.Give(avatar.Character, entry.Value, Math.Max(1, entry.Count));
             else if (server.Gifts.TryGetValue(entry.Type, out Action<Character, int, int>? give))

@@ -59,7 +59,7 @@ internal static class Stats
     /// <summary>Works the character's values out anew; only needed before it is seen.</summary>
     public static void Set(Avatar avatar, GameData data)
     {
-        abilitygroup_data strength = avatar.Strength = Of(avatar.Character, data);
+        abilitygroup_data strength = avatar.Strength = avatar.Measure ?? Of(avatar.Character, data);
         avatar.MaxHp = strength.Maxhp;
         avatar.Hp = Math.Min(avatar.Hp, avatar.MaxHp);
         foreach ((SyncVar variable, int value) in Shown(strength))

@@ -72,6 +72,12 @@ public abstract class Run
     /// <summary>Somebody or something has fallen in it.</summary>
     protected internal virtual void Fall(Unit unit, Unit? by) { }
 
+    /// <summary>Somebody has suffered a blow.</summary>
+    protected internal virtual void Hurt(Unit unit, Unit by, int harm) { }
+
+    /// <summary>Whether a blow does any harm now.</summary>
+    protected internal virtual bool MayStrike(Avatar by, Unit unit) => true;
+
     /// <summary>Whether a fallen character may rise in this way.</summary>
     protected internal virtual bool MayRise(Avatar avatar, ReviveType_e way) => true;
 

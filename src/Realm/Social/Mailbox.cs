@@ -88,7 +88,7 @@ public sealed class Mailbox(GameServer server) : IFeature
             long free = size == 1 ? 0 : character.Items.FindAll(item => item.MetaId == kind.Key).Sum(item => Math.Max(0L, size - item.Count));
             places += (int)((Math.Max(0, kind.Sum(item => (long)item.Count) - free) + size - 1) / size);
         }
-        return places == 0 || Goods.HasRoom(character, places);
+        return places == 0 || server.Goods.HasRoom(character, places);
     }
 
     /// <summary>The character's own letters and those to its account; what is too old goes first.</summary>

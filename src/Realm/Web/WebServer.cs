@@ -23,7 +23,7 @@ public sealed class WebServer : IDisposable
         m_servers = new(settings, game);
         m_listener = new(IPAddress.Loopback, settings.WebPort);
         m_listener.Start();
-        _ = AcceptAsync();
+        _ = Doorway.RunAsync(m_listener.AcceptTcpClientAsync, client => _ = ServeAsync(client), () => m_ended);
     }
 
     public int Port => ((IPEndPoint)m_listener.LocalEndpoint).Port;
@@ -33,19 +33,6 @@ public sealed class WebServer : IDisposable
     {
         m_ended = true;
         m_listener.Dispose();
-    }
-
-    private async Task AcceptAsync()
-    {
-        try
-        {
-            while (true)
-                _ = ServeAsync(await m_listener.AcceptTcpClientAsync());
-        }
-        catch (Exception e) when (e is SocketException or ObjectDisposedException)
-        {
-            // The listener is closed when the realm ends.
-        }
     }
 
     private async Task ServeAsync(TcpClient client)

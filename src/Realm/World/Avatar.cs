@@ -1,5 +1,6 @@
 using abilitygroup_meta;
 using Ardo.Wire;
+using ardo_msg_area;
 using ardo_msg_event;
 using skill_meta;
 using unit_meta;
@@ -36,14 +37,16 @@ public sealed class Avatar : Unit
 
     private static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5);
 
-    private DateTime m_nextMedicine, m_nextBreath, m_lastLeap;
-    private double m_leapt;
+    private DateTime m_nextBreath;
     private Place m_restPlace;
     private DateTime m_restSince;
 
     public Player Player { get; }
     public Character Character { get; }
     public Zone Zone { get; }
+
+    /// <summary>How often it may do things.</summary>
+    public Tempo Tempo => Tempo.Of(Character);
 
     /// <summary>The units that the player's game has on its screen.</summary>
     public HashSet<Unit> Seen { get; } = [];
@@ -56,9 +59,9 @@ public sealed class Avatar : Unit
 
     public required FightingSpirit Spirit { get; init; }
 
-    public RateLimit Hits { get; } = new();
+    public RateLimit Hits => Tempo.Hits;
 
-    public RateLimit Shows { get; } = new();
+    public RateLimit Shows => Tempo.Shows;
 
     /// <summary>What the latest blow has done to it, until somebody has looked.</summary>
     public BeAttacked_e Reels { get; set; }
@@ -80,7 +83,7 @@ public sealed class Avatar : Unit
     public HashSet<int> Offered { get; } = [];
 
     /// <summary>When each skill may be used again.</summary>
-    public Dictionary<int, DateTime> Ready { get; } = [];
+    public Dictionary<int, DateTime> Ready => Tempo.Ready;
 
     /// <summary>Monsters take turns: when the next one may begin its blow.</summary>
     public DateTime NextThreat { get; set; }
@@ -122,16 +125,29 @@ public sealed class Avatar : Unit
 
     public override string Name => Character.Name;
 
+    public JobType_e Job(GameData data) => data.Find<character_meta.character_data>(Character.MetaId)?.JobType ?? 0;
+
     public override IReadOnlyDictionary<SyncVar, int> Shown => Variables.Where(v => !PrivateVariables.Holds(v.Key)).ToDictionary();
     public override long TeamId => HostileTo(UnitType_e.Monster, UnitType_e.Boss) | Side;
+
+    /// <summary>What it fights with where all of a class are alike; null where its own strength counts.</summary>
+    public abilitygroup_data? Measure { get; set; }
+
+    /// <summary>Changes sides, on every screen.</summary>
+    public void TakeSide(long side)
+    {
+        Side = side;
+        Zone.Tell(this, new sn_zone_update_unit { Unit_instant_id = Id, Team_id = TeamId }, true);
+    }
 
     /// <summary>Whether its game may claim this place. What it is granted beyond its walk is used up, and comes back as fast as it runs.</summary>
     public bool MayBeAt(Place place, DateTime now)
     {
-        double leapt = Math.Max(0, m_leapt - (Speed * Math.Max(1, Pace) * (now - m_lastLeap).TotalSeconds)) + Place.DistanceTo(place);
+        (double way, DateTime at) = Tempo.Leapt;
+        double leapt = Math.Max(0, way - (Speed * Math.Max(1, Pace) * (now - at).TotalSeconds)) + Place.DistanceTo(place);
         if (leapt > (Speed * SlackSeconds) + SlackDistance)
             return false;
-        (m_leapt, m_lastLeap) = (leapt, now);
+        Tempo.Leapt = (leapt, now);
         return true;
     }
 
@@ -172,9 +188,13 @@ public sealed class Avatar : Unit
         m_nextBreath = Hp == MaxHp ? default : now + s_breath;
     }
 
+    /// <summary>When it has struck, healed or been struck last.</summary>
+    public DateTime FoughtAt { get; set; }
+
     /// <summary>Starts the wait for the next breath anew.</summary>
     public void Hurt()
     {
+        FoughtAt = Zone.Now;
         m_nextBreath = default;
         Interrupt();
     }
@@ -182,9 +202,9 @@ public sealed class Avatar : Unit
     /// <summary>True when the last medicine has had its time; it then counts as taken. What came a little early waits longer for the next one.</summary>
     public bool Recover(DateTime now, int pause)
     {
-        if (now + Combat.Slack < m_nextMedicine)
+        if (now + Combat.Slack < Tempo.NextMedicine)
             return false;
-        m_nextMedicine = (m_nextMedicine > now ? m_nextMedicine : now).AddMilliseconds(pause);
+        Tempo.NextMedicine = (Tempo.NextMedicine > now ? Tempo.NextMedicine : now).AddMilliseconds(pause);
         return true;
     }
 

@@ -22,7 +22,7 @@ public sealed class Bag(GameServer server) : IFeature
     private void Use(Player player, cq_item_use request)
     {
         Item? item = player.Session!.Character!.Items.Find(request.Itemdbid);
-        if (item is null || player.Avatar is not { IsDead: false } avatar || server.Data.Find<item_data>(item.MetaId) is not { } row)
+        if (item is null || player.Avatar is not { IsReady: true, IsDead: false } avatar || server.Data.Find<item_data>(item.MetaId) is not { } row)
         {
             player.Refuse<sa_item_use>(ResultCode_e.ITEM_USE_INFO_NOT_FOUND);
             return;
@@ -42,9 +42,8 @@ public sealed class Bag(GameServer server) : IFeature
             : null;
         if (player.Refuse<sa_item_use>(problem))
             return;
-        avatar.Hp += (int)(row.Healing_value * (avatar.Gained?.Share(StatType_e.PotionRecovery_Rate) ?? 1));
         player.Send(new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
-        avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp));
+        avatar.Zone.Mend(avatar, (int)(row.Healing_value * (avatar.Gained?.Share(StatType_e.PotionRecovery_Rate) ?? 1)));
         server.Goods.Take(avatar.Character, item, 1);
     }
 

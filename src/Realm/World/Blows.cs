@@ -13,7 +13,7 @@ namespace Ardo.Realm.World;
 /// <summary>What a hit does: whom it meets, damage, its message, and death.</summary>
 internal static class Blows
 {
-    private const double Spread = 0.1, DefenceHalf = 1000;
+    private const double Spread = 0.1, DefenceHalf = 1000, Near = 3;
 
     /// <summary>Without its shield a creature is dazed for so long, and then has the shield again.</summary>
     private static readonly TimeSpan s_dazed = TimeSpan.FromSeconds(4), s_shieldReturns = TimeSpan.FromSeconds(25);
@@ -60,7 +60,7 @@ internal static class Blows
             Unit defender = zone.Find(hit.DefenderInstantId)!;
             abilitygroup_data against = StrengthOf(defender, data);
             bool critical = random.Next(10_000) < strength.Critical + attacker.Sum(StatType_e.CriticalAddRate) - against.Critical_resist;
-            double damage = strength.Attackpower * share * (edge?.Invoke(defender) ?? 1) * Against(attacker, defender) * (1 + (Spread * ((random.NextDouble() * 2) - 1)));
+            double damage = strength.Attackpower * share * (edge?.Invoke(defender) ?? 1) * Against(attacker, defender) * AmongPlayers(attacker, defender, data) * (1 + (Spread * ((random.NextDouble() * 2) - 1)));
             if (critical)
                 damage *= 1 + (strength.Critical_damage / 100.0);
             damage *= DefenceHalf / (DefenceHalf + Math.Max(0, against.Defense - strength.Penetration));
@@ -97,17 +97,23 @@ internal static class Blows
     /// <summary>Harm that no blow brings, such as a wound that goes on; true when the unit dies of it.</summary>
     public static bool Harm(Zone zone, Unit defender, Unit attacker, int damage)
     {
-        Wound(zone, defender, attacker, damage);
+        int hurt = Wound(zone, defender, attacker, damage);
+        zone.Tell(defender, new sn_zone_mod_hp { Instant_id = defender.Id, Hp = defender.Hp, Added_value = -hurt }, true);
         zone.Change(defender, (SyncVar.UNIT_HP, defender.Hp));
         if (defender.IsDead)
             Fell(zone, defender, attacker);
         return defender.IsDead;
     }
 
+    /// <summary>Players are made to fight creatures, which bear more; among themselves each class has a share of its own.</summary>
+    private static double AmongPlayers(Unit attacker, Unit defender, GameData data) =>
+        attacker is Avatar by && defender is Avatar struck ? data.Limits.Fair.Of(by.Job(data)).Strikes * data.Limits.Fair.Of(struck.Job(data)).Struck : 1;
+
     /// <summary>What lies on both makes of a blow.</summary>
     private static double Against(Unit attacker, Unit defender) =>
         Math.Max(0, 1 + ((attacker.Sum(StatType_e.FinaldamageUp_Rate) + attacker.Sum(StatType_e.AttackPower_TotalRate)) / 10_000.0))
-        * Math.Max(0, 1 - (defender.Sum(StatType_e.FinaldamageDown_Rate) / 10_000.0));
+        * Math.Max(0, 1 - (defender.Sum(StatType_e.FinaldamageDown_Rate) / 10_000.0))
+        * (defender is Avatar { Gained: { } gained } && attacker.Place.DistanceTo(defender.Place) <= Near + attacker.Row.Radius ? Math.Max(0, 1 - (gained[StatType_e.MeleeDamageDown_Base] / 10_000)) : 1);
 
     /// <summary>What the body suffers; a creature remembers who did it. Gives what got past all shelter.</summary>
     private static int Wound(Zone zone, Unit defender, Unit attacker, int damage)
@@ -126,6 +132,7 @@ internal static class Blows
             zone.After(TimeSpan.Zero, yields);
         }
         defender.Hp -= harm;
+        zone.Run?.Hurt(defender, attacker, harm);
         (defender as Avatar)?.Hurt();
         if (defender is Creature creature && attacker is Avatar avatar)
             creature.Wounds[avatar.Character.Id] = creature.Wounds.GetValueOrDefault(avatar.Character.Id) + before - defender.Hp;
@@ -135,6 +142,7 @@ internal static class Blows
     private static void Fell(Zone zone, Unit unit, Unit by)
     {
         zone.Run?.Fall(unit, by);
+        zone.Fell?.Invoke(unit, by);
         if (unit is Creature creature)
         {
             zone.Kill(creature);

@@ -80,7 +80,7 @@ public sealed class Buffs(GameServer server) : IFeature
             else if (server.Now >= held.NextSip && held.Present is { } avatar && avatar.Hp < avatar.MaxHp)
             {
                 held.NextSip = server.Now + s_sip;
-                avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, Math.Min(avatar.MaxHp, avatar.Hp + held.Level.Condition_value)));
+                avatar.Zone.Mend(avatar, held.Level.Condition_value);
             }
         }
     }

@@ -4,7 +4,7 @@ using zone_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>The copies of each zone: one is made when the others are crowded, or when somebody wants to be alone.</summary>
-internal sealed class Channels(GameData data, Action<Unit, Unit, int> lay)
+internal sealed class Channels(GameData data, Action<Unit, Unit, int> lay, Action<Unit, Unit> fell)
 {
     private readonly Dictionary<int, List<Zone>> m_zones = [];
     private const int Closed = 100_000;
@@ -21,7 +21,7 @@ internal sealed class Channels(GameData data, Action<Unit, Unit, int> lay)
     public Zone Open(zone_data row, Runs.Run run)
     {
         // No channel of the zone has such a number.
-        Zone zone = new(row, Closed + ++m_lastClosed, data, NextUnitId) { Lay = lay, Run = run };
+        Zone zone = new(row, Closed + ++m_lastClosed, data, NextUnitId) { Lay = lay, Fell = fell, Run = run };
         All.Add(zone);
         return zone;
     }
@@ -52,7 +52,7 @@ internal sealed class Channels(GameData data, Action<Unit, Unit, int> lay)
 
     private Zone AddChannel(List<Zone> zones, zone_data row)
     {
-        Zone zone = new(row, zones.Count + 1, data, NextUnitId) { Lay = lay };
+        Zone zone = new(row, zones.Count + 1, data, NextUnitId) { Lay = lay, Fell = fell };
         All.Add(zone);
         zones.Add(zone);
         return zone;

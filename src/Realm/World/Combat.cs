@@ -33,7 +33,7 @@ public sealed class Combat(GameServer server) : IFeature
 
     private void Cast(Player player, cq_skill_cast request)
     {
-        if (player.Avatar is not { IsDead: false } avatar || !Has(avatar, request.SkillMetaId) || !avatar.MayUse(server.Data.Find<skill_data>(request.SkillMetaId)!))
+        if (player.Avatar is not { IsReady: true, IsDead: false } avatar || !Has(avatar, request.SkillMetaId) || !avatar.MayUse(server.Data.Find<skill_data>(request.SkillMetaId)!))
         {
             player.Refuse<sa_skill_cast>(ResultCode_e.SKILL_CANT_SHOT);
             return;
@@ -45,7 +45,7 @@ public sealed class Combat(GameServer server) : IFeature
 
     internal void Shoot(Player player, cn_skill_shot message)
     {
-        if (player.Avatar is not { IsDead: false } avatar || !Has(avatar, message.Skill_meta_id) || server.Data.Find<skill_data>(message.Skill_meta_id) is not { } skill
+        if (player.Avatar is not { IsReady: true, IsDead: false } avatar || !Has(avatar, message.Skill_meta_id) || server.Data.Find<skill_data>(message.Skill_meta_id) is not { } skill
             || !avatar.MayUse(skill))
             return;
         DateTime now = server.Now;
@@ -81,7 +81,7 @@ public sealed class Combat(GameServer server) : IFeature
     internal void Hit(Player player, cn_skill_hit message)
     {
         DateTime now = server.Now;
-        if (player.Avatar is not { IsDead: false } avatar || avatar.DeedOf(message.SkillMetaId) is not { } deed
+        if (player.Avatar is not { IsReady: true, IsDead: false } avatar || avatar.DeedOf(message.SkillMetaId) is not { } deed
             || deed.BlowAt(message.SkillHitIndex, now) is not { } blow || !avatar.Hits.Allow(now, MaxHitsASecond))
             return;
         skill_data skill = deed.Skill;
@@ -92,6 +92,7 @@ public sealed class Combat(GameServer server) : IFeature
                 ? React(creature, avatar, skill, blow, claim) : Blows.On(avatar.Zone.Find(claim.DefenderInstantId)!, avatar, blow, avatar.Zone.Ground))];
         if (hits.Count == 0)
             return;
+        avatar.FoughtAt = now;
         int level = avatar.Character.Skills.Find(s => s.MetaId == skill.Meta_id)?.Level ?? 1;
         double share = skill.SkillLevels is { Count: > 0 } levels && levels[Math.Clamp(level, 1, levels.Count) - 1].Damage is > 0 and int percent ? percent / 100.0 : 1;
         Inspire(avatar, skill.Attack_spirit_gauge, server.Data);
@@ -132,7 +133,7 @@ public sealed class Combat(GameServer server) : IFeature
     }
 
     private Unit? FindFoe(Avatar avatar, int id, double reach) =>
-        avatar.Zone.Find(id) is { IsDead: false } foe && avatar.IsEnemy(foe) && (foe is not Avatar other || MayBeStruck(other))
+        avatar.Zone.Find(id) is { IsDead: false } foe && avatar.IsEnemy(foe) && (foe is not Avatar other || MayBeStruck(other)) && avatar.Zone.Run?.MayStrike(avatar, foe) != false
         && foe.Place.DistanceTo(avatar.Place) <= reach + foe.Row.Radius ? foe : null;
 
     private bool MayBeStruck(Avatar avatar) => avatar.IsReady && !avatar.IsListening && !avatar.Evades(server.Now);
@@ -141,7 +142,7 @@ public sealed class Combat(GameServer server) : IFeature
     private void Pull(Player player, cn_skill_pull message)
     {
         DateTime now = server.Now;
-        if (player.Avatar is not { IsDead: false, Deed: { } deed } avatar)
+        if (player.Avatar is not { IsReady: true, IsDead: false, Deed: { } deed } avatar)
             return;
         List<PulledInfo> pulled = [.. (message.PulledObjectInfo ?? []).Where(claim =>
         {

@@ -27,6 +27,7 @@ public sealed class Effects(GameServer server) : IFeature
     };
 
     private readonly List<Effect> m_all = [];
+    private readonly Random m_random = new();
 
     private GameData Data => server.Data;
 
@@ -88,6 +89,11 @@ public sealed class Effects(GameServer server) : IFeature
         double seconds = level.Duration_time / 1000.0;
         if (to.Row.UnitType == UnitType_e.Boss && (IsHalted(effect) || effect[StatType_e.MoveSpeedUp_Rate] < 0))
             seconds *= GreatFoes;
+        if (Resists(to, effect))
+        {
+            ZoneOf(to, by).Tell(to, new sn_buff_resist { Buff_meta_id = id, Unit_instant_id = to.Id }, true);
+            return;
+        }
         effect.End = server.Now.AddSeconds(seconds);
         effect.Beat = BeatOf(row.BuffFunction, level.Condition_value, to, damage, Math.Max(1, (int)seconds));
         if (row.BuffFunction == BuffFunction_e.ProtectShield)
@@ -112,10 +118,10 @@ public sealed class Effects(GameServer server) : IFeature
         switch (row.BuffFunction)
         {
             case BuffFunction_e.Heal:
-                Heal(to, level.Condition_value * HealingOf(by));
+                Heal(to, by, level.Condition_value * HealingOf(by));
                 return true;
             case BuffFunction_e.HealPercent:
-                Heal(to, to.MaxHp * level.Condition_value / Whole * HealingOf(by));
+                Heal(to, by, to.MaxHp * level.Condition_value / Whole * HealingOf(by));
                 return true;
             case BuffFunction_e.SpiritGaugeUp:
                 // The game fills its own gauge when it hears of the effect.
@@ -146,15 +152,21 @@ public sealed class Effects(GameServer server) : IFeature
 
     private static bool IsHalted(Effect effect) => effect[StatType_e.State_Stun] > 0 || effect[StatType_e.State_Freezing] > 0 || effect[StatType_e.State_Shock] > 0;
 
+    /// <summary>Gear and points make some shrug off what would daze or hush them.</summary>
+    private bool Resists(Unit to, Effect effect) => (to as Avatar)?.Gained is { } gained
+        && m_random.NextDouble() * Whole < (IsHalted(effect) ? gained[StatType_e.Stun_Resist_Base] : effect[StatType_e.State_Silence] > 0 ? gained[StatType_e.Silence_Resist_Base] : 0);
+
     /// <summary>One of the two is a player's.</summary>
     private static Zone ZoneOf(Unit unit, Unit by) => (unit as Avatar ?? (Avatar)by).Zone;
 
     private static double HealingOf(Unit by) => (by as Avatar)?.Gained?.Share(StatType_e.HealUP_Rate) ?? 1;
 
-    private void Heal(Unit unit, double amount)
+    private void Heal(Unit unit, Unit by, double amount)
     {
-        if (unit is Avatar avatar && !unit.IsDead && unit.Hp < unit.MaxHp)
-            avatar.Zone.Change(unit, (SyncVar.UNIT_HP, (int)Math.Min(unit.MaxHp, unit.Hp + Math.Max(1, amount))));
+        if (unit is not Avatar avatar || unit.IsDead || unit.Hp >= unit.MaxHp)
+            return;
+        (by as Avatar)?.FoughtAt = server.Now;
+        avatar.Zone.Mend(unit, (int)Math.Max(1, amount));
     }
 
     /// <summary>What a new effect means for how its bearer stands, walks and fights.</summary>
@@ -224,7 +236,7 @@ public sealed class Effects(GameServer server) : IFeature
         effect.NextBeat += s_beat;
         double amount = effect.Beat * effect.Stacks;
         if (amount > 0)
-            Heal(effect.Bearer, amount * HealingOf(effect.By));
+            Heal(effect.Bearer, effect.By, amount * HealingOf(effect.By));
         else if (Blows.Harm(ZoneOf(effect.Bearer, effect.By), effect.Bearer, effect.By, Math.Max(1, (int)-amount)) && effect.Bearer is Creature creature)
             Rewards.Share(creature, ZoneOf(creature, effect.By), server);
     }

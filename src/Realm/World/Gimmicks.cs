@@ -37,7 +37,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
 
     private static void GoToBoss(Player player)
     {
-        if (player.Avatar is not { IsDead: false, Zone.Summons: { Boss: not null } summons } avatar)
+        if (player.Avatar is not { IsReady: true, IsDead: false, Zone.Summons: { Boss: not null } summons } avatar)
         {
             player.Refuse<sa_warp_summon_boss_pos>(ResultCode_e.TARGET_CANNOT_FOUND);
             return;
@@ -49,7 +49,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
 
     private static void GoBack(Player player)
     {
-        if (player.Avatar is not { IsDead: false, CameFrom: { } place } avatar)
+        if (player.Avatar is not { IsReady: true, IsDead: false, CameFrom: { } place } avatar)
             return;
         avatar.CameFrom = null;
         avatar.Warp(place);

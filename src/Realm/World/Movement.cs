@@ -48,7 +48,7 @@ public sealed class Movement(GameServer server) : IFeature
 
     private static void Sit(Player player, cn_update_ani message)
     {
-        if (player.Avatar is not { IsDead: false } avatar)
+        if (player.Avatar is not { IsReady: true, IsDead: false } avatar)
             return;
         avatar.Interrupt();
         avatar.Variables[Wire.SyncVar.PC_SIT_ANI] = message.Sit ? 1 : 0;

@@ -15,6 +15,7 @@ public sealed class Outfit(GameServer server) : IFeature
         handlers.On<cq_update_client_option>((player, request) =>
         {
             Companions.PetManners.Keep(player.Session!.Character!, request.Client_option);
+            Social.Manners.Keep(player.Session.Character!, request.Client_option);
             player.Send(new sa_update_client_option { Client_option = request.Client_option ?? new() });
         });
     }

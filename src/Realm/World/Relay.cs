@@ -14,7 +14,7 @@ public sealed class Relay(GameServer server) : IFeature
         On<cn_skill_link_shot, sn_skill_link_shot>(handlers);
         On<cn_skill_target_crash, sn_skill_target_crash>(handlers);
         On<cn_skill_hitted_wide_multishot, sn_skill_hitted_wide_multishot>(handlers);
-        handlers.On<cq_emoticon>((player, request) =>
+        handlers.OnCall<cq_emoticon>((player, request) =>
         {
             if (player.Avatar is { } avatar && server.Data.Find<emoticon_data>(request.Emoticon_meta_id) is not null)
                 avatar.Zone.Tell(avatar, new sn_emoticon { Unit_instant_id = avatar.Id, Emoticon_meta_id = request.Emoticon_meta_id }, true);
@@ -24,7 +24,7 @@ public sealed class Relay(GameServer server) : IFeature
     // The notification has the fields of the report; who acts is what the realm knows.
     private void On<TReport, TNotice>(Handlers handlers) where TReport : Record, new() where TNotice : Record, new() => handlers.On<TReport>((player, message) =>
     {
-        if (player.Avatar is not { IsDead: false, Deed: not null } avatar || !NamesTemplates(message) || !avatar.Shows.Allow(server.Now, MaxShowsASecond))
+        if (player.Avatar is not { IsReady: true, IsDead: false, Deed: not null } avatar || !NamesTemplates(message) || !avatar.Shows.Allow(server.Now, MaxShowsASecond))
             return;
         TNotice copy = new();
         foreach (RecordField field in copy.GetRecordType().Fields)

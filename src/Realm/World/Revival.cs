@@ -13,7 +13,7 @@ public sealed class Revival(GameServer server) : IFeature
         handlers.On<cq_zone_revival_cancel>((player, _) => player.Avatar?.HandOf = null);
     }
 
-    private void Revive(Player player, cq_zone_revival request)
+    internal void Revive(Player player, cq_zone_revival request)
     {
         if (player.Avatar is not { IsDead: true } avatar)
         {
@@ -35,6 +35,15 @@ public sealed class Revival(GameServer server) : IFeature
         avatar.Zone.Tell(avatar, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = way }, true);
     }
 
+    /// <summary>Puts a fallen character on its feet somewhere, without its player's doing.</summary>
+    public static void Raise(Avatar avatar, Place place)
+    {
+        avatar.Hp = avatar.MaxHp;
+        avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
+        avatar.Warp(place);
+        avatar.Zone.Tell(avatar, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = ReviveType_e.Auto }, true);
+    }
+
     /// <summary>To rise on the spot takes a stone, or diamonds.</summary>
     private bool Pay(Avatar avatar)
     {
@@ -47,7 +56,7 @@ public sealed class Revival(GameServer server) : IFeature
     private bool TakeStone(Avatar avatar) => server.Goods.Take(avatar.Character, server.Data.Limits.Revival.Stone, 1);
 
     /// <summary>Somebody near offers to help a fallen one up; his stone is taken when the hand is.</summary>
-    private void Offer(Player player, cq_zone_req_revival request)
+    internal void Offer(Player player, cq_zone_req_revival request)
     {
         if (player.Avatar is not { IsDead: false } helper || helper.Zone.Find(request.Dest_instant_id) is not Avatar { IsDead: true } fallen || !helper.Seen.Contains(fallen)
             || !helper.Character.Items.Exists(i => i.MetaId == server.Data.Limits.Revival.Stone))

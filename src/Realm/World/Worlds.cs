@@ -23,7 +23,7 @@ public sealed class Worlds
         m_server = server;
         m_lastTick = server.Now;
         m_weather = new(server);
-        m_channels = new(server.Data, (to, by, effect) => server.Get<Effects>().Attach(to, by, effect));
+        m_channels = new(server.Data, (to, by, effect) => server.Get<Effects>().Attach(to, by, effect), server.Fall);
         m_travel = new(server);
         m_sanctuaries = new(server);
     }
@@ -100,6 +100,7 @@ public sealed class Worlds
         player.Avatar = NewAvatar(player, character, row, zone, run?.PlaceOf(character) ?? new(character.X, character.Y, character.Z, character.Angle));
         if (run is not null)
             player.Avatar.Hp = run.HealthOf(character) ?? player.Avatar.MaxHp;
+        player.Avatar.Tempo.Arrive(zone.Row.Meta_id, m_server.Now);
         Skills.SkillBook.Show(character, kind!, player.Avatar.Variables);
         zone.Enter(player.Avatar);
         sa_zone_enter answer = new() { Zone_meta_id = zone.Row.Meta_id, Zone_channel_id = zone.Channel, Daily_quest_level = 1, My_team_id = player.Avatar.TeamId };
@@ -138,12 +139,16 @@ public sealed class Worlds
         return avatar;
     }
 
-    private static void SendCharacter(Player player)
+    private void SendCharacter(Player player)
     {
-        if (player.Avatar is { } avatar)
-            player.Send(new sa_zone_character_info2 { CharacterInfo = Snapshot.Of(avatar), Team_id = avatar.TeamId });
-        else
+        if (player.Avatar is not { } avatar)
+        {
             player.Refuse<sa_zone_character_info2>(ResultCode_e.CHARACTER_INFO);
+            return;
+        }
+        ardo_msg_area.CharacterInfo2 info = Snapshot.Of(avatar);
+        info.Last_quest_meta_id = avatar.Character.Of<Quests.QuestLog>().Running.FindLast(quest => Data.Find<quest_meta.quest_data>(quest.Id)?.Type is QuestType_e.Main or QuestType_e.Local)?.Id ?? 0;
+        player.Send(new sa_zone_character_info2 { CharacterInfo = info, Team_id = avatar.TeamId });
     }
 
     /// <summary>Takes a player's unit out of its zone and keeps where it stood.</summary>

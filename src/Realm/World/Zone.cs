@@ -47,6 +47,9 @@ public sealed partial class Zone
     /// <summary>What it is a closed copy for; null in the open world.</summary>
     public Runs.Run? Run { get; init; }
 
+    /// <summary>Told who has fallen, and by whom.</summary>
+    public Action<Unit, Unit>? Fell { get; init; }
+
     /// <summary>Lays one of the table's effects on somebody, as the deed of somebody else.</summary>
     public Action<Unit, Unit, int>? Lay { get; init; }
 
@@ -110,6 +113,16 @@ public sealed partial class Zone
         unit.Goal = null;
         unit.Place = place;
         Tell(unit, new sn_zone_stop_unit { UnitId = unit.Id, StopPosition_x = place.X, StopPosition_y = place.Y, StopPosition_z = place.Z, StopAngle_y = place.Angle });
+    }
+
+    /// <summary>Health comes or goes without a blow, and everybody near sees how much.</summary>
+    public void Mend(Unit unit, int value)
+    {
+        int hp = Math.Clamp(unit.Hp + value, 0, unit.MaxHp);
+        if (hp == unit.Hp)
+            return;
+        Tell(unit, new sn_zone_mod_hp { Instant_id = unit.Id, Hp = hp, Added_value = hp - unit.Hp }, true);
+        Change(unit, (SyncVar.UNIT_HP, hp));
     }
 
     /// <summary>Changes variables of a unit and tells everybody who sees it, its own player included. What a purse holds only he hears.</summary>

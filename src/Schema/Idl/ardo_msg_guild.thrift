@@ -113,8 +113,8 @@ struct sn_guild_event {
 }
 
 struct cq_guild_join_invite {
-  1: optional i32 unit_instance_id
-  2: optional i64 friend_pc_db_id
+  1: optional i32 unit_instance_id = 0
+  2: optional i64 friend_pc_db_id = 0
 }
 
 struct sq_guild_join_invite {

@@ -166,13 +166,13 @@ struct sn_territory_my_score {
 struct team_member_score_info {
   1: optional i64 pc_db_id
   2: optional i32 member_unit_id
-  3: optional ardo_define.TwarPosition member_level
-  4: optional i32 selected_start_position_unit_id
+  3: optional ardo_define.TwarPosition member_level = ardo_define.TwarPosition.Soldier
+  4: optional i32 selected_start_position_unit_id = 0
   5: optional i32 rank
   6: optional i32 contribution
   7: optional i32 count_kill
   8: optional i32 count_death
-  9: optional map<i32, ardo_define.FacilityType> count_kills
+  9: optional map<ardo_define.FacilityType, i32> count_kills
 }
 
 struct sa_territory_team_score {

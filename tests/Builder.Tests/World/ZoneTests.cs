@@ -91,7 +91,7 @@ public sealed class ZoneTests : IDisposable
             """);
         var files = new StepFiles(ProjectFolder.Find("content"), folder);
         var units = new UnitBook(files);
-        new ZoneRows(Zone.In(place, text, ground), units).Write(files);
+        new ZoneRows(Zone.In(place, text, ground), units, new(files)).Write(files);
 
         var zones = TableFile.Read(Path.Combine(folder, "tables/places@zone.txt"));
         var town = (zone_meta.zone_data)zones.Rows.Single(r => r.Id == 21401001).Record;
@@ -142,7 +142,7 @@ public sealed class ZoneTests : IDisposable
     public void Nobody_starts_in_the_river()
     {
         var (place, text, ground, _) = Read("  zone 1 Field\n    start 10 0");
-        var zone = new Zone(text.Below[^1], place, ground);
+        var zone = new Zone(1, text.Below[^1], place, ground);
         var error = Assert.Throws<ContentError>(() => zone.Reached(zone.Start, 1));
         Assert.Contains("10 0", error.Message);
     }

@@ -90,11 +90,11 @@ public sealed class EnvironmentTests : PlayerHost
     }
 
     [Fact]
-    public void WeatherComesWithTheNextArea()
+    public void TheDayGoesOnForWhoStays()
     {
         m_environment.ChangeWeather(RAIN);
-        Go(DAY + 54, 2 * CHANGE);
-        Assert.Equal(100, Lighting.FogEnd);
+        Go(DAY, 8);
+        Assert.Equal(50, Lighting.FogEnd);
         Go(EVENING, 2 * CHANGE);
         Assert.Equal(200, Lighting.FogEnd);
         Go(DAY, 2 * CHANGE);

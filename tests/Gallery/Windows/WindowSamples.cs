@@ -53,6 +53,7 @@ static class WindowSamples
         .. FishingSamples.All,
         .. MailSamples.All,
         .. FriendSamples.All,
+        .. PartySamples.All,
         .. ShopSamples.All,
         .. AccessSamples.All,
         .. AuctionSamples.All,

@@ -28,10 +28,24 @@ public static class SceneText
             scene.AppendLine($"  water{water}");
         foreach (var line in text.Below.Where(l => l.Word(0) == "scene").SelectMany(l => l.Below))
             Object(scene, line, place, 0);
+        foreach (var stage in place.Standing.Where(s => s.Thing.Name.StartsWith("dais_", StringComparison.Ordinal)))
+            Stage(scene, stage.Position, stage.Yaw);
+        foreach (var line in text.Below.Where(l => l.Word(0) == "stage"))
+            Stage(scene, new(line.Number(1), place.Land.Floor(line.Number(1), line.Number(2)) - Dais.Places[0].Y, line.Number(2)), line.Number("turn"));
         // Zones put their things up by themselves, as players come near.
         if (!text.Below.Any(l => l.Word(0) == "zone"))
             Things(scene, place);
         return scene.ToString();
+    }
+
+    /// <summary>Where a run's end is shown, on a dais or, by the line "stage x z turn=", on the floor: a place for each of four, and the camera before them.</summary>
+    static void Stage(StringBuilder scene, Vector3 at, float yaw)
+    {
+        scene.AppendLine(CultureInfo.InvariantCulture, $"stage at={Numbers(at)} rot=0,{Number(yaw)},0");
+        scene.AppendLine("  result_dummy");
+        foreach (var (i, place) in Dais.Places.Index())
+            scene.AppendLine(CultureInfo.InvariantCulture, $"    player_0{i + 1} at={Numbers(place)}");
+        scene.AppendLine("    fx_dummy at=0,.5,0\n    camera at=0,1.9,8 rot=4,180,0 hidden\n      : Camera FieldOfView=32 Near=0.2 Far=300 Clear=Sky");
     }
 
     static void Things(StringBuilder scene, Place place)

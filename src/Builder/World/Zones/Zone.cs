@@ -2,14 +2,18 @@ namespace Ardo.Builder.World;
 
 /// <summary>
 /// What players do in a place, from lines below "zone ID TYPE": where they start, who waits for them there, what is wild, and
-/// where ways lead to other zones. Settings of the zone line itself go into its row as they are.
+/// where ways lead to other zones. Settings of the zone line itself go into its row as they are. "zone 21303001..21303301" are as
+/// many zones as there are hundreds between the two: the steps of a dungeon, which share all of it.
 /// </summary>
-public sealed class Zone(RecipeLine text, Place place, WalkMesh? ground = null)
+public sealed class Zone(int id, RecipeLine text, Place place, WalkMesh? ground = null)
 {
+    /// <summary>Between the ids of two steps.</summary>
+    const int Apart = 100;
+
     /// <summary>Metres over which people talk.</summary>
     const float Talking = 1.5f;
 
-    public int Id { get; } = text.Id(text.Word(1));
+    public int Id => id;
     public string Type => text.Word(2);
     public Place Place => place;
     public RecipeLine Text => text;
@@ -19,7 +23,14 @@ public sealed class Zone(RecipeLine text, Place place, WalkMesh? ground = null)
     public IEnumerable<RecipeLine> Lines(string kind) => text.Below.Where(l => l.Word(0) == kind);
 
     public static List<Zone> In(Place place, RecipeLine text, WalkMesh? ground = null) =>
-        [.. text.Below.Where(l => l.Word(0) == "zone").Select(l => new Zone(l, place, ground))];
+        [.. text.Below.Where(l => l.Word(0) == "zone").SelectMany(l => Ids(l).Select(id => new Zone(id, l, place, ground)))];
+
+    static IEnumerable<int> Ids(RecipeLine line)
+    {
+        string[] ends = line.Word(1).Split("..");
+        for (int id = line.Id(ends[0]); id <= line.Id(ends[^1]); id += Apart)
+            yield return id;
+    }
 
     /// <summary>The point whose x and z begin at this word; somebody has to be able to walk there, where that is known.</summary>
     public Vector3 Reached(RecipeLine line, int word)

@@ -4,7 +4,7 @@ using System.Text;
 namespace Ardo.Builder.World;
 
 /// <summary>Writes the table rows that zones bring: themselves, who appears in them, and the ways between them.</summary>
-public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units)
+public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook steps)
 {
     readonly Dictionary<string, StringBuilder> tables = [];
 
@@ -38,6 +38,7 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units)
                     break;
             }
         }
+        var calls = Calls(zone, ref number);
         int list = zone.Id;
         Row("spawnerList", list, $"spawners=[{string.Join(' ', spawners.Select(s => $"({s} ZONE)"))}]");
 
@@ -51,7 +52,31 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units)
         string name = zone.Place.Name;
         Row("zone", zone.Id, $"name={name} type={zone.Type} chunks={zone.Place.Pieces * zone.Place.Pieces} navmesh_name={name} map_attribute_name=attribute "
             + $"startPosition={Position(zone.Reached(zone.Start, 1), zone.Start)} boundInfo=(lt=({-half} 0 {half}) rb=({half} 0 {-half}) minimap_padding=(0 0)) "
-            + $"camInfo=(cam_far=700 cam_distance=6.2 cam_distance_min=2 cam_distance_max=14) spawnerList_meta_id={list} WarpPointLists=[{string.Join(' ', warps)}] {zone.Text.AllSettings}");
+            + $"camInfo=(cam_far=700 cam_distance=6.2 cam_distance_min=2 cam_distance_max=14) spawnerList_meta_id={list} spawnerList_meta_ids=[{string.Join(' ', calls)}] {steps.Links(zone)} WarpPointLists=[{string.Join(' ', warps)}] {zone.Text.AllSettings}");
+    }
+
+    /// <summary>
+    /// Who comes later, in a dungeon: a list for each line "wave x z radius=", with the usual and the strong ones of the zone's step,
+    /// and one for the line "great x z turn=", with its great one.
+    /// </summary>
+    List<int> Calls(Zone zone, ref int number)
+    {
+        var lists = new List<int>();
+        foreach (var line in zone.Text.Below.Where(l => l.Word(0) is "wave" or "great"))
+        {
+            var spot = $"{Spot(zone.Reached(line, 1))} {Text($"radius={line.Number("radius", 0)} angle={line.Number("turn", 0)}")}";
+            var spawners = new List<int>();
+            foreach (var (unit, count, type) in line.Word(0) == "wave" ? steps.Wave(zone, lists.Count) : steps.Great(zone))
+            {
+                spawners.Add(++number);
+                Row("spawner", number, $"unit_meta_id={unit} {spot} unit_count={count} spawner_type={type} spawn_ani_type=SpawnAni");
+            }
+            if (spawners.Count == 0)
+                continue;
+            lists.Add(zone.Id * 10 + lists.Count + 1);
+            Row("spawnerList", lists[^1], $"spawners=[{string.Join(' ', spawners.Select(s => $"({s} NONE)"))}]");
+        }
+        return lists;
     }
 
     /// <summary>One arrives where the other zone has the line "entry x z from=ZONE".</summary>

@@ -34,11 +34,14 @@ public sealed partial class BuffManager : SingletonMB<BuffManager>
     public void OnAttachBuff(UnitController? unit, buff_info2? info, bool bAdd)
     {
         if (unit is null || info is null || unit.p_UnitState.IsDead()) return;
+        // The server renews an effect by giving it again, and takes it away once.
+        bool renews = bAdd && unit.p_UnitData.p_BuffInfo.Get(info.Buff_meta_id) is not null;
+        if (renews && unit is PCController own) SkillCooldown(own, unit.p_UnitData.p_BuffInfo.Get(info.Buff_meta_id)!.buffInfo2, bAdd: false, bShorten: false);
         if (bAdd) unit.p_UnitData.p_BuffInfo.Add(info);
         unit.p_UnitRender.addBuff(unit, info);
         MessageSender.Instance.GameBuffInfoRefresh(unit.p_UnitData.InstantID, info.Buff_meta_id, bAttach: true, info.Buff_level);
         if (unit is not PCController pc) return;
-        SkillCooldown(pc, info, bAdd: true, bShorten: bAdd);
+        SkillCooldown(pc, info, bAdd: true, bShorten: bAdd && !renews);
         ShowBlind(pc);
         if (bAdd && MetaTable.Instance.Get<buff_data>(info.Buff_meta_id)?.BuffFunction == BuffFunction_e.SpiritGaugeUp)
             pc.IncreaseSpirit((int)((ConfigManager.Instance?.GetSpirit().Max_Size ?? 0) * info.Condition_value * 0.0001f), SyncVar.PC_END);

@@ -32,8 +32,9 @@ public class InGameInfoBuff_Base : Component
     public void MakeUnitBuffList()
     {
         BuffInfo.BuffItem[] now = [.. Buffs()];
-        if (now.SequenceEqual(m_buffList.Select(entry => entry.buffItem))) return;
-        m_buffList = [.. now.Select(item => new BuffInfo.UnionSkillBuffItem
+        IReadOnlyList<int> union = UnionSkills;
+        if (now.SequenceEqual(m_buffList.Where(entry => entry.AbilityList is null).Select(entry => entry.buffItem)) && union.SequenceEqual(m_buffList.FirstOrDefault()?.AbilityList ?? [])) return;
+        m_buffList = [.. union.Count == 0 ? [] : new[] { new BuffInfo.UnionSkillBuffItem { AbilityList = [.. union], buffInfo2 = new(), dtEndTime = DateTime.MaxValue } }, .. now.Select(item => new BuffInfo.UnionSkillBuffItem
         {
             buffItem = item, buffInfo2 = item.buffInfo2, dtEndTime = item.dtEndTime, bDebuff = item.bDebuff, bPassive = item.bPassive,
             bReleaseButton = item.bReleaseButton,
@@ -41,6 +42,9 @@ public class InGameInfoBuff_Base : Component
         IngameBuffItemInfo.Fill(m_itemList, m_objSlot, m_grid, m_buffList, OnClickAction);
         MessageSender.Instance.GameBuffInfoRefreshPopup(m_buffList, UnitInstanceId);
     }
+
+    /// <summary>What the player's other characters have taught him, in one sign before all others.</summary>
+    protected virtual IReadOnlyList<int> UnionSkills => [];
 
     protected virtual IEnumerable<BuffInfo.BuffItem> Buffs() => UnitManager.Instance?.GetUnit(UnitInstanceId) is { } unit
         ? unit.p_UnitData.p_BuffInfo.p_dicBuffData.Values.Where(item => !item.bPassive && item.GetRemainTS() > TimeSpan.Zero)

@@ -7,6 +7,8 @@ public sealed class InGameInfoBuff_My : InGameInfoBuff_Base
 {
     BuffInfo.BuffItem? m_partyBuff;
 
+    protected override IReadOnlyList<int> UnionSkills => BuffManager.Instance?.GetUnionEquipSkills() ?? [];
+
     protected override IEnumerable<BuffInfo.BuffItem> Buffs() => PartyBuff() is { } party ? base.Buffs().Prepend(party) : base.Buffs();
 
     /// <summary>The more of the party are there, the more it helps; only outside of dungeons.</summary>

@@ -1,6 +1,7 @@
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Quests;
+using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 
@@ -22,6 +23,11 @@ public sealed class InGameInfoTop : Component
     /// <summary>The character's panel in the upper left corner, and its row of buffs.</summary>
     public Node m_TopLeft = null!, m_TopLeftBuff = null!;
 
+    /// <summary>Seconds after which nobody is told any more where he has come.</summary>
+    const float OLD = 12;
+
+    Routine? m_coPlaceName;
+
     /// <summary>The first lets the name of the place appear, the second lets it go.</summary>
     List<WidgetTween> m_arrTween = [];
 
@@ -41,6 +47,7 @@ public sealed class InGameInfoTop : Component
     public void Clear()
     {
         StopRoutines();
+        OnFinishZoneNameTween02();
         m_MiniMap.Clear();
     }
 
@@ -99,6 +106,16 @@ public sealed class InGameInfoTop : Component
     {
         if (m_lbPlaceName.Text.Length == 0 || !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return;
         OnFinishZoneNameTween02();
+        m_coPlaceName = StartRoutine(coShowPlaceName());
+    }
+
+    IEnumerator coShowPlaceName()
+    {
+        for (double until = Clock.RealTime + OLD; !Announcer.Instance.MaySpeak(this, eVOICE.Place);)
+        {
+            if (Clock.RealTime > until) yield break;
+            yield return null;
+        }
         m_objPlaceName.Active = true;
         m_arrTween[0].PlayForward();
     }
@@ -113,5 +130,7 @@ public sealed class InGameInfoTop : Component
             tween.Reset(forward: true);
         }
         m_objPlaceName.Active = false;
+        m_coPlaceName?.Stop();
+        Announcer.Instance.End(this);
     }
 }

@@ -1,3 +1,5 @@
+using Ardo.Ui;
+
 namespace Ardo.Combat;
 
 /// <summary>
@@ -34,6 +36,9 @@ public sealed class InGameNoticeItem : Component
                 waiting.Count = Math.Min(waiting.Count, 1);
         if (m_CurMessage is null) Process();
     }
+
+    /// <summary>It comes often enough to give way to whatever else stands there.</summary>
+    protected override void Update() => m_objNotice.Alpha = Announcer.Instance.IsSpeaking || UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) == true ? 0 : 1;
 
     void Process()
     {

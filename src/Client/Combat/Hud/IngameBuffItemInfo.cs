@@ -14,7 +14,7 @@ public sealed class IngameBuffItemInfo : Component
     /// <summary>Covers the part of the time that has passed.</summary>
     public Sprite m_sprTimer = null!;
 
-    public Label m_lbTimer = null!, m_lbStackCount = null!;
+    public Label m_lbTimer = null!, m_lbStackCount = null!, m_lbLevel = null!;
 
     /// <summary>Takes the touches.</summary>
     public Button m_objDetailInfo = null!;
@@ -68,6 +68,8 @@ public sealed class IngameBuffItemInfo : Component
             ? MetaTable.Instance.Get<buff_data>(MetaId)?.IconPath?.Trim() ?? ""
             : ConfigManager.Instance.config.UnionSkill_icon;
         m_lbStackCount.Active = item.buffInfo2.Stack_count > 1;
+        m_lbLevel.Active = item.AbilityList is null && item.buffInfo2.Buff_level > 1;
+        m_lbLevel.Text = $"{item.buffInfo2.Buff_level}";
         m_lbStackCount.Text = $"{item.buffInfo2.Stack_count}";
         StopRoutines();
         if (Node.ActiveInTree) StartRoutine(coSetTime(item), keep: true);

@@ -125,6 +125,8 @@ public sealed class UIBossHPComponent : Component
         while (unit.Live() is not null && !unit.p_UnitState.IsDead())
         {
             m_fCurrentHp += (unit.p_UnitData.Health - m_fCurrentHp) * FOLLOWS;
+            // It would come nearer for ever, and show the line above until then.
+            if (Math.Abs(unit.p_UnitData.Health - m_fCurrentHp) < 0.5f) m_fCurrentHp = unit.p_UnitData.Health;
             (int line, m_progressTargetHp.Value) = LineOf(m_fCurrentHp, unit.p_UnitData.MaxHealth, m_bossHPLine);
             if (line != shown) UpdateBackHP(shown = line);
             m_progressShield.Active = unit.p_UnitData.Shield > 0;

@@ -24,6 +24,7 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
     public Node m_objDisable = null!;
 
     Action? m_onCancel;
+    string m_strCancel = "";
     Action? m_onResurrection;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBoxRevival;
@@ -59,8 +60,11 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
         m_btnResurrection.Active = !mine || RevivalText.IsPossible;
         m_objDisable.Active = !m_btnResurrection.Active;
         m_lbConfirm.Text = LocalizeText.Translation(mine ? STAND_UP : HELP);
-        m_btnCancel.Text = LocalizeText.Translation(!mine ? NOT_NOW : RevivalText.World.IsDungeon ? LEAVE_DUNGEON : BACK_TO_TOWN);
+        m_btnCancel.Text = m_strCancel = LocalizeText.Translation(!mine ? NOT_NOW : RevivalText.World.IsDungeon ? LEAVE_DUNGEON : BACK_TO_TOWN);
     }
+
+    /// <summary>So many seconds until he goes back without a word.</summary>
+    internal void ShowLeft(int seconds) => m_btnCancel.Text = seconds > 0 ? $"{m_strCancel} ({seconds})" : m_strCancel;
 
     void ShowOwn()
     {

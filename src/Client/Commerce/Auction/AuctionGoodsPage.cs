@@ -38,7 +38,7 @@ public sealed class AuctionGoodsPage : Component
     readonly bool[] m_falls = new bool[(int)SortType_e.Max];
     SortType_e m_eSort = SortType_e.Name;
     List<item_data>? m_listIndex;
-    int m_nItem, m_nAsked, m_nStart, m_nTotal;
+    int m_nItem, m_nAsked, m_nStart, m_nTotal, m_nOffers;
     bool m_bShowing;
 
     static Auction Model => DataManager.Instance.Access<Auction>();
@@ -61,10 +61,18 @@ public sealed class AuctionGoodsPage : Component
         else if (m_nAsked != 0 && message.GroupList.Count == 0) ShowOffers(message);
     }
 
-    /// <summary>The last row has come into sight.</summary>
+    /// <summary>The last kind on the shelf has come into sight.</summary>
     public void ShowMore(int index)
     {
-        if (m_nAsked == 0 && index == m_groups.Data.Count - 1 && m_groups.Data.Count < m_nTotal) Ask(0, m_groups.Data.Count);
+        int known = m_groups.Data.Count;
+        if (index == known - 1 && known < m_nTotal && (m_nAsked != 0 || m_nStart < known)) Ask(0, known);
+    }
+
+    /// <summary>The last offer of the chosen kind has come into sight.</summary>
+    public void ShowMoreOffers(int index)
+    {
+        int known = m_offers.Data.Count;
+        if (index == known - 1 && known < m_nOffers && m_nAsked != 0 && m_nStart < known) Ask(m_nAsked, known);
     }
 
     /// <summary>Shows all offers of one kind.</summary>
@@ -163,6 +171,12 @@ public sealed class AuctionGoodsPage : Component
     {
         foreach (AuctionSelling sale in message.ItemList) Model.MakeElement(sale.Item_info);
         List<AuctionSelling> sales = message.ItemList.FindAll(sale => Model.GetElement(sale.Item_info.Item_db_id, out _));
+        m_nOffers = message.TotalCount;
+        if (m_nStart > 0)
+        {
+            m_offers.Fill([.. m_offers.Data, .. sales]);
+            return;
+        }
         m_plate.Active = sales.Count > 0;
         m_offers.Fill(sales);
         if (sales.Count == 0)

@@ -17,5 +17,6 @@ public sealed class AuctionOfferRow : Row<AuctionSelling>
             : sale.Item_info.Item_reinforce_level > 0 ? $"+{sale.Item_info.Item_reinforce_level}" : "";
         m_lbTime.Text = AuctionTexts.Remaining(sale.End_time);
         m_lbPrice.Text = sale.Price.ToString("n0");
+        Node.GetAbove<AuctionGoodsPage>()?.ShowMoreOffers(Place);
     }
 }

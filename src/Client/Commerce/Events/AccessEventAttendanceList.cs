@@ -28,6 +28,8 @@ public sealed class AccessEventAttendanceList : Component
     {
         m_dayList.Chosen.Add(day =>
         {
+            // What was refused can be asked for again.
+            m_dayList.Choose(static _ => false);
             if (day.Receivable) NetworkManager.Instance?.cq_event_attendance_receive_reward(m_eType);
         });
         Watch(GetCounts, counts => Fill(counts.Received, counts.Receivable));

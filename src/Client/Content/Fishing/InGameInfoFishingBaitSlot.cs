@@ -75,6 +75,8 @@ public sealed class InGameInfoFishingBaitSlot : Component
     public void OnClickEquipBait()
     {
         if (m_selectItemMetaId > 0) NetworkManager.Instance?.cq_decoy_equip(m_selectItemMetaId);
+        // It would lie over the angler, and over the bar by which one pulls.
+        OnClickClose();
     }
 
     void OnFishingDecoySelect(int selectMetaId)

@@ -62,8 +62,15 @@ public sealed class MakingPossibleItem : Row<recipe_data>
         List<ItemManager.Ability> abilities = ItemManager.Instance.GetAbilityList(item, 0);
         bool mine = item.Item_type == ItemType_e.EquipNormal && (item.JobType == ardo_define.JobType_e.All || item.JobType == DataManager.Instance.Player?.JobType);
         return !mine ? StatLine.Of(abilities)
-            : StatLine.Of(abilities, ItemManager.GetElement(DataManager.Instance.Access<Equip>().GetItem(item.Equip_type), out Item.Element worn)
+            : StatLine.Of(abilities, ItemManager.GetElement(WornFor(item), out Item.Element worn)
                 ? worn.GetAbliityList() : []);
+    }
+
+    /// <summary>Of two weapons the one of its kind.</summary>
+    static long WornFor(item_data item)
+    {
+        Equip worn = DataManager.Instance.Access<Equip>();
+        return MetaTable.Instance.Get<weapon_meta.weapon_data>(item.Extra_value) is { } weapon && worn.GetItem(weapon.Weapon_type) is > 0 and var same ? same : worn.GetItem(item.Equip_type);
     }
 
     void ShowResult(recipe_data recipe, MakingUI.RecipeData data)

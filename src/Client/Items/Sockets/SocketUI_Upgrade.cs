@@ -51,20 +51,29 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         }
     }
 
-    /// <summary>Chooses the plainest jewels, as many as the next step takes.</summary>
+    /// <summary>Chooses the plainest jewels, as many as all steps up to the next evolution take, and none in vain.</summary>
     public void ChooseAll()
     {
         m_materials.Clear();
         Item.Element jewel = Held(ref m_lSocket);
         if (!jewel.IsValid || Jewels.IsFull(jewel)) return;
-        long needed = (jewel.GetGrowthData()?.Max_exp ?? 0) - jewel.Exp, sum = 0;
-        foreach (Item.Element food in DataManager.Instance.Access<Item>().Elements.Where(food => CanFeed(food, jewel))
+        List<Item.Element> chosen = [];
+        long sum = 0;
+        foreach (Item.Element food in DataManager.Instance.Access<Item>().Elements.Where(food => CanFeed(food, jewel) && food.GetAddExp() > 0)
             .OrderByDescending(food => food.AbilityMeta.Item_type).ThenBy(food => food.AbilityMeta.Grade).ThenBy(food => food.AbilityMeta.Level).ThenByDescending(food => food.DbId))
         {
-            if (sum >= needed || m_materials.Count >= MAX_MATERIALS) break;
-            m_materials.Add(food.DbId);
+            if (chosen.Count >= MAX_MATERIALS || Jewels.Grow(jewel, sum).Full) break;
+            chosen.Add(food);
             sum += food.GetAddExp();
         }
+        // A great one at the end may do without the small ones before it.
+        foreach (Item.Element food in chosen.ToArray())
+        {
+            if (!Jewels.Grow(jewel, sum - food.GetAddExp()).Full) continue;
+            chosen.Remove(food);
+            sum -= food.GetAddExp();
+        }
+        m_materials.AddRange(chosen.Select(food => food.DbId));
         if (m_materials.Count == 0) InGameNoticeUI.ShowFeedbackMessage(Text(NONE_LEFT));
     }
 

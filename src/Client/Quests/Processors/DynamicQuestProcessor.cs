@@ -19,19 +19,19 @@ public sealed class DynamicQuestProcessor : QuestProcessor
 
     protected override void OnComing(QuestEvent happened)
     {
-        if (happened.State == eEVENT.New) SoundManager.Instance?.PlayUISound(COMES, VOLUME);
+        if (happened.State == eEVENT.New)
+        {
+            SoundManager.Instance?.PlayUISound(COMES, VOLUME);
+            StayFor(happened.Row.Meta_id);
+        }
         else QuestManager.Instance.RemoveProtectedNpcController();
         MessageSender.Instance.GameUpdateMinimapIcon();
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();
     }
 
-    /// <summary>Whoever lets the game follow quests does this one first, unless he passes by such things; then he goes on.</summary>
     protected override IEnumerator coUpdateNew(QuestEvent happened)
     {
         Mark(UnitStateUI.eTYPE.SERCH_QUEST, DataManager.Instance.Player?.InstantID ?? 0, SEARCH_TIME);
-        AutoPlayManager auto = AutoPlayManager.Instance;
-        m_nPreQuest = auto.IsAutoType(eAUTO_TYPE.Quest) && !DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip ? auto.AutoQuestMetaId : 0;
-        if (m_nPreQuest != 0) auto.PlayAuto(new QuestControllerData(happened.Row.Meta_id));
         yield return null;
         Say(happened.Row.Begin_dialog_group);
         MessageSender.Instance.QuestGameBoardShow(happened.Row.Meta_id);
@@ -43,6 +43,16 @@ public sealed class DynamicQuestProcessor : QuestProcessor
         OpenReward(reward);
         while (UIManager.Instance?.IsOpenUI(eUI_TYPE.QuestReward) == true) yield return null;
         GoOn();
+    }
+
+    /// <summary>Whoever lets the game follow quests does this one first, and at once, before he has left its place; unless he passes by such things.</summary>
+    void StayFor(int quest)
+    {
+        AutoPlayManager auto = AutoPlayManager.Instance;
+        m_nPreQuest = 0;
+        if (!auto.IsAutoQuest() || DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip) return;
+        m_nPreQuest = auto.AutoQuestMetaId;
+        auto.PlayAuto(new QuestControllerData(quest));
     }
 
     void GoOn()
@@ -57,6 +67,7 @@ public sealed class DynamicQuestProcessor : QuestProcessor
         MessageSender.Instance.QuestGameBoardRefresh();
         if (happened.Success || !happened.ShowResult) return;
         QuestManager.Instance.RemoveProtectedNpcController();
+        QuestManager.Instance.SkipQuest(happened.Row.Meta_id);
         InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(FAILED, happened.Row.Meta_name ?? "") });
         SoundManager.Instance?.PlayUISound(IS_LOST, VOLUME);
         GoOn();

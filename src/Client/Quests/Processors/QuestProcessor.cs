@@ -158,7 +158,7 @@ public class QuestProcessor : Component
     bool IsKnown(QuestEvent happened) => m_queWaitingEvent.Append(m_now).Any(other => other.State == happened.State && other.Row == happened.Row)
         || (happened.State != eEVENT.New && QuestManager.Instance.EndedQuests.Any(shown => shown.chapterInfoData is null && shown.MetaId == happened.Row.Meta_id));
 
-    internal static bool IsBusy() => UIManager.Instance is { } ui && (ui.IsOpenMenu() || s_Busy.Any(ui.IsOpenUI))
+    internal static bool IsBusy() => UIManager.Instance is { } ui && (ui.IsOpenMenu() || ui.IsOpenPopup() || s_Busy.Any(ui.IsOpenUI))
         // Nobody listens while being bitten.
         || UnitManager.Instance?.PC is { IsBattle: true }
         || ContentsOpenManager.Instance.IsContentsOpenActionPlaying() || CameraHandler.Instance is { IsNpcTalkState: true }

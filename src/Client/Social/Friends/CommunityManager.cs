@@ -65,6 +65,7 @@ public sealed class CommunityManager : Singleton<CommunityManager>
             Model.SetFilteredList(infos);
         }
         MessageSender.Instance.CommunityFriendRefresh((FriendUI.eFRIEND_TYPE)(eType - 1), true, search);
+        MessageSender.Instance.PartyInviteRefresh(PartyInviteBaseLayer.eCATEGORY.Friend, null);
         MessageSender.Instance.CommunityCoupleFriendRefresh();
         if (SpecializationManager.IsOpenMileStone()) MessageSender.Instance.SpecializationSocialRefresh(SpecializationSocialPopup.eTab.Friend, null);
     }

@@ -42,7 +42,12 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
         m_btnCheck.Clicked.Add(OnClickCheck);
         m_btnChange.Clicked.Add(OnClickChange);
         m_btnClose.Clicked.Add(SelfClose);
-        m_input.Changed.Add(() => m_btnCheck.isEnabled = m_input.Value != "");
+        // Only what was checked is paid for.
+        m_input.Changed.Add(() =>
+        {
+            m_btnCheck.isEnabled = m_input.Value != "";
+            m_btnChange.isEnabled = m_strName != "" && m_input.Value == m_strName;
+        });
         m_refresh = MessageManager.Instance?.On<Message.GameChangeNameRefresh>(OnRefreshName);
     }
 

@@ -27,6 +27,7 @@ public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenu
     {
         m_objBack.Clicked.Add(SelfClose);
         InitializePets();
+        InitializeGroups();
     }
 
     public override void Destroy()
@@ -62,6 +63,7 @@ public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenu
         m_sprPortrait.SpriteName = Faces.OfUnit(unit.UnitMetaData);
         SetPets(unit);
         SetFriend(unit.UnitName);
+        SetGroups(unit);
         bool member = unit.GuildDbId != 0;
         m_lbGuildName.Text = member ? Label.Escape(info.Guild_name) : "";
         m_sprGuildMark.Active = member;

@@ -8,6 +8,12 @@ public sealed class InGameNoticeGroup : Component
     /// <summary>Within this time a talk begins that waited for an announcement, and an announcement that waited for a talk.</summary>
     const float AROUND_TALK = 0.8f;
 
+    /// <summary>Seconds after which nobody is warned any more.</summary>
+    const float OLD = 8;
+
+    /// <summary>How far below an announcement stands what answers the player.</summary>
+    const float BELOW = 140, MOVES = 12;
+
     public List<InGameNoticeBase> m_listNotcie = [];
 
     readonly Dictionary<eNOTICE_TYPE, InGameNoticeBase> m_dicNotice = [];
@@ -16,7 +22,11 @@ public sealed class InGameNoticeGroup : Component
     InGameNoticeBase? m_pCurrentNotcie;
     NoticeParam? m_pCurNoticeData;
     bool m_bUIHide;
+    float m_fBelow;
     double m_fTalked = -AROUND_TALK;
+
+    /// <summary>What only answers the player needs no turn.</summary>
+    bool IsAnswer => m_listNotcie[0].m_eNoticeType == eNOTICE_TYPE.Feedback;
 
     string WaitName => $"{Node.Name} {m_listNotcie[0].m_eNoticeType}";
 
@@ -35,6 +45,7 @@ public sealed class InGameNoticeGroup : Component
     public void Set(NoticeParam notice)
     {
         if (Same(notice, m_pCurNoticeData) || (m_listNotice.Count > 0 && Same(notice, m_listNotice[^1]))) return;
+        notice = notice with { Since = Clock.RealTime };
         if (notice.ImmediateUpdate)
         {
             m_pCurrentNotcie?.Close();
@@ -52,12 +63,20 @@ public sealed class InGameNoticeGroup : Component
     public void Excute()
     {
         // Whoever begins to speak goes before it; it is told again afterwards.
-        if (m_pCurNoticeData is { ImmediateUpdate: false, NoticeType: not eNOTICE_TYPE.Feedback } interrupted && !WaitManager.WaitTalk())
+        if (m_pCurNoticeData is { ImmediateUpdate: false, NoticeType: not eNOTICE_TYPE.Feedback } interrupted
+            && (IsAnswer ? !WaitManager.WaitTalk() : Announcer.Instance.IsHeld(MarkLook.GetNoticeVoice(interrupted.NoticeType))))
         {
             m_pCurrentNotcie?.Close();
             (m_pCurrentNotcie, m_pCurNoticeData) = (null, null);
             m_listNotice.Insert(0, interrupted);
+            Announcer.Instance.End(this);
             NextProcess();
+        }
+        float below = IsAnswer && Announcer.Instance.IsSpeaking ? BELOW : 0;
+        if (m_fBelow != below)
+        {
+            m_fBelow = Math.Abs(below - m_fBelow) < 1 ? below : m_fBelow + ((below - m_fBelow) * Math.Min(1, Clock.RealDelta * MOVES));
+            Place();
         }
         m_pCurrentNotcie?.Excute();
     }
@@ -75,6 +94,7 @@ public sealed class InGameNoticeGroup : Component
         m_pCurrentNotcie?.Close();
         (m_pCurrentNotcie, m_pCurNoticeData) = (null, null);
         m_listNotice.Clear();
+        Announcer.Instance.End(this);
     }
 
     static bool Same(NoticeParam notice, NoticeParam? other) =>
@@ -83,6 +103,7 @@ public sealed class InGameNoticeGroup : Component
     void OnEndNotice()
     {
         (m_pCurrentNotcie, m_pCurNoticeData) = (null, null);
+        Announcer.Instance.End(this);
         NextProcess();
     }
 
@@ -90,21 +111,27 @@ public sealed class InGameNoticeGroup : Component
     bool WaitTalk()
     {
         if (m_listNotice is not [{ ImmediateUpdate: false, NoticeType: not eNOTICE_TYPE.Feedback }, ..]) return true;
-        if (!WaitManager.WaitTalk() || !WaitManager.WaitContentsOpen()) m_fTalked = Clock.RealTime;
+        if (!WaitManager.WaitTalk() || (!IsAnswer && !WaitManager.WaitContentsOpen())) m_fTalked = Clock.RealTime;
         return Clock.RealTime - m_fTalked >= AROUND_TALK;
     }
 
-    /// <summary>What was completed has time until the player has read the window that would lie beneath it.</summary>
-    bool WaitPopup() => m_listNotice is not [var next, ..] || MarkLook.GetNoticeLook(next.NoticeType) != eNOTICE_TYPE.QuestClear || UIManager.Instance?.IsOpenPopup() != true;
+    bool WaitTurn()
+    {
+        m_listNotice.RemoveAll(static notice => MarkLook.GetNoticeVoice(notice.NoticeType) == eVOICE.Danger && Clock.RealTime - notice.Since > OLD);
+        return m_listNotice is not [var next, ..] || (WaitTalk() && (IsAnswer || Announcer.Instance.MaySpeak(this, MarkLook.GetNoticeVoice(next.NoticeType))));
+    }
 
     /// <summary>Nothing is told over a result or while a place loads.</summary>
-    void NextProcess() => WaitManager.Instance.OnRunWaitAction(
-        WaitName, [WaitManager.WaitContentsOpen, WaitManager.WaitReinforce, WaitManager.WaitOpenUI, WaitTalk, WaitPopup], ShowNext, bReplace: false);
+    void NextProcess() => WaitManager.Instance.OnRunWaitAction(WaitName, [WaitManager.WaitReinforce, WaitManager.WaitOpenUI, WaitTurn], ShowNext, bReplace: false);
 
     void ShowNext()
     {
         UIManager.Instance?.Hide(eUI_TYPE.InGameNotice, false);
-        if (m_listNotice.Count == 0) return;
+        if (m_listNotice.Count == 0)
+        {
+            Announcer.Instance.End(this);
+            return;
+        }
         NoticeParam notice = m_listNotice[0];
         m_listNotice.RemoveAt(0);
         m_pCurNoticeData = notice;
@@ -114,5 +141,5 @@ public sealed class InGameNoticeGroup : Component
     }
 
     /// <summary>Under a menu one sees only what is said to be seen there.</summary>
-    void Place() => Node.LocalPosition = m_bUIHide && m_pCurNoticeData?.IgnoreHide != true ? UIManager.HIDE_POS : UIManager.DEFAULT_POS;
+    void Place() => Node.LocalPosition = m_bUIHide && m_pCurNoticeData?.IgnoreHide != true ? UIManager.HIDE_POS : UIManager.DEFAULT_POS - new Vector3(0, m_fBelow, 0);
 }

@@ -59,6 +59,9 @@ public sealed partial class InGameNoticeUI
         /// <summary>The texts carry colour tags.</summary>
         public bool UsingBBCode { get; init; }
 
+        /// <summary>When it was told.</summary>
+        internal double Since { get; init; }
+
         /// <summary>Seconds; 0 for the usual time.</summary>
         public float Duration { get; init; }
     }

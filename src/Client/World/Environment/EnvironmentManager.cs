@@ -14,6 +14,9 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
 
     const float PROCESS_WAIT_TIME = 0.02f;
 
+    /// <summary>Seconds in which the light of another hour comes to who stays where he is.</summary>
+    const float DUSK = 6;
+
     readonly List<InfoSet> m_listInfoSet = [];
 
     MapEnvironmentInfo? m_mapEnvironmentInfo;
@@ -26,6 +29,8 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
 
     /// <summary>The weather by which the present area was chosen; all that the player sees follows it.</summary>
     public int ShownWeatherMetaId { get; private set; }
+
+    static Vector2 Here => Pc is { } pc ? new(pc.p_Transform.Position.X, pc.p_Transform.Position.Z) : default;
 
     static PCController? Pc => UnitManager.Instance?.PC;
 
@@ -45,7 +50,7 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
         m_coProcess = StartRoutine(coProcess());
     }
 
-    /// <summary>Notes the weather; it comes with the next area that the player enters.</summary>
+    /// <summary>Notes the weather; it comes within a moment.</summary>
     public void ChangeWeather(int nWeatherMetaId) => m_nWeatherMetaId = nWeatherMetaId;
 
     public InfoSet? GetInfoSet(Vector3 position) => GetEnvInfoSet(position, out _);
@@ -143,8 +148,9 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
         for (Wait wait = Wait.Seconds(PROCESS_WAIT_TIME); ;)
         {
             while (Pc is null) yield return null;
-            Vector2 place = new(Pc.p_Transform.Position.X, Pc.p_Transform.Position.Z);
-            if (!m_rtCurrent.Contains(place) && FindArea(m_listInfoSet, place, m_nWeatherMetaId) is >= 0 and var found)
+            Vector2 place = Here;
+            // The day goes on, also for who stays.
+            if ((!m_rtCurrent.Contains(place) || ShownWeatherMetaId != m_nWeatherMetaId) && FindArea(m_listInfoSet, place, m_nWeatherMetaId) is >= 0 and var found)
             {
                 Enter(found);
                 if (!IsVehicle() && IsRiding) yield return coVehicle();
@@ -157,7 +163,7 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
     {
         InfoSet area = m_listInfoSet[index];
         // The first one is simply there.
-        Apply(area, Current ?? area, Current is null ? 0 : area.enviInfo.EnvVolumeEnterDuration);
+        Apply(area, Current ?? area, Current is null ? 0 : m_rtCurrent.Contains(Here) ? Math.Max(DUSK, area.enviInfo.EnvVolumeEnterDuration) : area.enviInfo.EnvVolumeEnterDuration);
         (m_nCurInfoSetIndex, ShownWeatherMetaId) = (index, m_nWeatherMetaId);
         m_rtCurrent = new(area.rtPos.X - OFFSET, area.rtPos.Y - OFFSET, area.rtPos.Width + 2 * OFFSET, area.rtPos.Height + 2 * OFFSET);
     }

@@ -2,6 +2,7 @@ using ardo_define;
 using ardo_msg_area;
 using money_meta;
 using warppoint_meta;
+using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Content;
 using Ardo.Data;
@@ -132,9 +133,16 @@ public sealed class UIMessageHandler : Component
         else if (players.Count > 1) UIManager.Instance?.Open<UserChoiceMultiUI, UserChoiceMultiUI.UserChoiceMultiParam>(eUI_TYPE.UserChoiceMulti, new(players));
     }
 
-    /// <summary>Whoever listens, looks on or takes a reward is asked afterwards.</summary>
-    static void OnSaveWarppoint(Message.GameSaveWarppoint message) =>
-        WaitManager.Instance.OnRunWaitAction(nameof(OnSaveWarppoint), [() => !QuestProcessor.IsBusy()], () => AskWayHome(message), bReplace: true);
+    /// <summary>Whoever listens, looks on, takes a reward or lets his character play by itself is asked afterwards, if he is still there.</summary>
+    static void OnSaveWarppoint(Message.GameSaveWarppoint message) => WaitManager.Instance.OnRunWaitAction(
+        nameof(OnSaveWarppoint), [() => !StandsAt(message.nNextWarppoint) || !(QuestProcessor.IsBusy() || AutoPlayManager.Instance.IsAuto || AutoPlayManager.Instance.IsAutoQuest())],
+        () =>
+        {
+            if (StandsAt(message.nNextWarppoint)) AskWayHome(message);
+        }, bReplace: true);
+
+    static bool StandsAt(int point) => MetaTable.Instance.Get<warppoint_data>(point) is { Position: { } place } row && row.Zone_meta_id == DataManager.Instance.Access<Data.World>().ZoneMetaID
+        && UnitManager.Instance?.PC is { } pc && Vector3.Distance(pc.p_Transform.Position, new((float)place.X, (float)place.Y, (float)place.Z)) <= row.Radius;
 
     static void AskWayHome(Message.GameSaveWarppoint message)
     {

@@ -26,6 +26,7 @@ public sealed partial class UnitRender
     public void addBuff(UnitController unitObj, buff_info2 buffInfo)
     {
         if (m_Owner?.p_UnitParts is null || MetaTable.Instance.Get<buff_data>(buffInfo.Buff_meta_id) is not { } row) return;
+        if (findBuff(buffInfo.Buff_meta_id) is { } shown) removeBuff(shown);
         m_BuffList.Add(new(unitObj, buffInfo, row));
     }
 

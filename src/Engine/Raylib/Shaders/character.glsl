@@ -82,7 +82,7 @@ vec3 painted()
 {
     float mark = joints.z;
     vec4 own = mark < 0.5 ? vec4(0.0) : mark < 1.5 ? _CustomColor1 : mark < 2.5 ? _CustomColor2 : _CustomColor3;
-    if (mark > 1.5 && mark < 2.5) own.rgb += SKIN; // a player's skin is a shade lighter than this, or not
+    if (mark > 1.5 && mark < 2.5) own.rgb = own.a > 0.0 && own.a < 0.9 ? SKIN - own.rgb : SKIN + own.rgb; // a player's skin is so much lighter than this, or darker
     vec3 was = mark < 1.5 ? _PaintedColor1.rgb : mark < 2.5 ? _PaintedColor2.rgb : _PaintedColor3.rgb;
     if (own.a == 0.0) return color.rgb;
     // All three channels give way together: cut off one by one, blond turns into lemon. Hair leaves room for the sun.

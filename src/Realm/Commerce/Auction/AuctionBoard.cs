@@ -24,7 +24,7 @@ public sealed class AuctionBoard(GameServer server) : IFeature
 
     internal sa_auction_list Look(cq_auction_list request)
     {
-        int start = Math.Max(0, request.Start_index), count = Math.Clamp(request.Count, 0, MaxShown);
+        int start = Math.Clamp(request.Start_index, 0, int.MaxValue - MaxShown), count = Math.Clamp(request.Count, 0, MaxShown);
         if (request.Item_meta_id == 0)
         {
             List<AuctionGroup> groups = [.. Sort(Groups(request.Category2, request.Sub_category2), request)];

@@ -13,6 +13,9 @@ public sealed class AuctionHouse : IFeature
 {
     internal const int MoneyStep = 100;
 
+    /// <summary>From this level on whatever a character has is earned.</summary>
+    private const int SettledLevel = 10;
+
     internal static readonly TimeSpan Duration = TimeSpan.FromHours(48);
 
     private readonly GameServer m_server;
@@ -25,6 +28,8 @@ public sealed class AuctionHouse : IFeature
             foreach (Sale sale in OwnerOf(id)?.Of<AuctionStall>().Sales ?? [])
                 Book.Set(sale.Id, sale);
         }
+        // Nobody can buy from who is gone.
+        server.Accounts.Removing += gone => gone.Of<AuctionStall>().Sales.ForEach(sale => Book.Set(sale.Id, null));
     }
 
     internal SaleBook Book { get; } = new();
@@ -91,6 +96,11 @@ public sealed class AuctionHouse : IFeature
         if (Math.Min(gold, diamonds) != 0 || amount < MoneyStep || amount % MoneyStep != 0)
             return ResultCode_e.AUCTION_BUY_MONEY_RANGE;
         sale = sale with { Money = gold > 0 ? money_type_e.gold : money_type_e.auction_diamond, Amount = amount };
+        if (gold > 0 && sale.UnitPrice < m_server.Data.Limits.AuctionGoldLeast)
+            return ResultCode_e.AUCTION_PRICE_MIN;
+        // What everybody begins with is no ware: else new characters would be made for it.
+        if (gold > 0 && seller.Level < SettledLevel && seller.Gold - amount < seller.Of<Dowry>().Gold)
+            return ResultCode_e.AUCTION_CANNOT_TRADE_THAT;
         if (sale.UnitPrice > (gold > 0 ? m_server.Data.Limits.AuctionGoldPrice : m_server.Data.Limits.AuctionDiamondPrice))
             return ResultCode_e.AUCTION_PRICE_MAX;
         return m_server.Purse.Pay(seller, new Price(sale.Money, amount)) ? null : ResultCode_e.NOT_ENOUGH_MONEY;
@@ -179,7 +189,7 @@ public sealed class AuctionHouse : IFeature
             return false;
         Keep(seller, id, null);
         if (sale.Item is { } item && sale.State != SellingState_e.Sold)
-            m_server.Goods.Give(seller, item.Copy(item.Id, item.Count));
+            m_server.Goods.GiveBack(seller, item.Copy(item.Id, item.Count));
         if (sale.Left > 0)
             m_server.Purse.Earn(seller, sale.Money, sale.Left);
         if (sale.Earned > 0)

@@ -14,7 +14,7 @@ public sealed class Friends(GameServer server) : IFeature
     public void Register(Handlers handlers)
     {
         handlers.On<cq_social_list>(List);
-        handlers.On<cq_add_social>(Ask);
+        handlers.OnCall<cq_add_social>(Ask);
         handlers.On<cq_accept_social>(Accept);
         handlers.On<cq_remove_social>(Remove);
         server.Accounts.Removing += Leave;

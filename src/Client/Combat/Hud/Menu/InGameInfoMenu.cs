@@ -67,6 +67,8 @@ public sealed class InGameInfoMenu : Component
         m_bSelectArrow = !m_bSelectArrow;
         m_badgeAlarm.Close();
         (m_objMenuBtn[0].Active, m_objMenuBtn[1].Active) = (!m_bSelectArrow, m_bSelectArrow);
+        if (m_bSelectArrow) Announcer.Instance.Cover(this);
+        else Announcer.Instance.End(this);
         if (m_bSelectArrow) m_objOnOff.Active = true;
         else m_ShortCutMenu.Active = m_objShortCuts.Active = true;
         m_MenuTween.Play(m_bSelectArrow);

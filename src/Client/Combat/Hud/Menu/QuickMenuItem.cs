@@ -11,6 +11,9 @@ public sealed class QuickMenuItem : Component, IHinted
 {
     public DisplayUIType_e m_Type;
     public Button m_Button = null!;
+
+    /// <summary>Lies below the other one, and takes the touches that a locked one doesn't.</summary>
+    public Button m_btnLocked = null!;
     public Sprite m_sprSign = null!;
 
     /// <summary>Only where there is room for it.</summary>
@@ -39,6 +42,7 @@ public sealed class QuickMenuItem : Component, IHinted
         eUI_TYPE window = UIManager.ConvertMenuTypeToUIType(m_Type);
         SetLook(entry.Sign, UIManager.GetMenuTitle(window != 0 ? window : UIManager.GetMenuWindow(m_Type)));
         m_Button.Clicked.Add(() => MenuManager.MenuOpen(m_Type));
+        m_btnLocked.Clicked.Add(() => ContentsOpenManager.Instance.ShowNotOpenSystemNotice(m_Type, InGameNoticeUI.eNOTICE_TYPE.Feedback));
         m_bExists = ContentsOpenManager.HasWindow(m_Type);
         m_OpenCheck = m_Button.Node.GetOrAddComponent<MenuContentsOpenCheck>();
         m_OpenCheck.SetMenuType(m_Type);

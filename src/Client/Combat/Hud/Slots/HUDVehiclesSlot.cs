@@ -9,7 +9,7 @@ namespace Ardo.Combat;
 /// <summary>Gets the player on a mount and off it, or tells why not.</summary>
 public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
 {
-    const int NO_MOUNT = 21600, BUSY = 21607, FISHING = 21608, IN_COMPANY = 21609, NOT_HERE = 21610, RIDE = 84933;
+    const int NO_MOUNT = 21600, BUSY = 21607, FISHING = 21608, IN_COMPANY = 21609, NOT_HERE = 21610, RESTS = 23395, RIDE = 84933;
 
     /// <summary>Lit while the player rides.</summary>
     public Node m_objOn = null!;
@@ -29,6 +29,7 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
         if (UnitManager.Instance?.PC is not { } pc) return;
         int refusal = pc.p_UnitData.IsVehicle() ? 0 : Refusal(pc);
         if (refusal == 0) InputManager.Instance?.InputVehicle();
+        else if (refusal == RESTS) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(RESTS, $"{RestsFor:0.0}"));
         else if (refusal == NO_MOUNT) MsgBoxUI.Show("", LocalizeText.Translation(refusal));
         else InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(refusal) });
     }
@@ -37,11 +38,14 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
 
     protected override bool IsEndWhenEmptySkillCoolTime(CoolTime? data) => false;
 
+    static float RestsFor => DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Vehicle, 0);
+
     static int Refusal(PCController pc) =>
         !DataManager.Instance.Access<Data.Vehicle>().IsEquipVehicle ? NO_MOUNT
         : FishingManager.Instance?.p_IsEnterFishing == true ? FISHING
         : !pc.p_UnitState.IsVehicleChangePossible() ? BUSY
         : pc.WithNpcController is not null || pc.MoveNpcController is not null || QuestManager.IsPhaseQuest ? IN_COMPANY
         : EnvironmentManager.Instance?.IsVehicle() == false ? NOT_HERE
+        : RestsFor > 0 ? RESTS
         : 0;
 }

@@ -1,13 +1,13 @@
 using System.Buffers.Binary;
 using Thrift.Protocol.Entities;
 
-namespace Ardo.Realm.Net;
+namespace Ardo.Schema;
 
 /// <summary>
-/// Looks through every request before anybody reads it: numbers that are some and lie within the world, texts, lists and nesting of a
-/// sane size. Whoever handles a request may rely on that.
+/// Looks through a message before anybody reads it: numbers that are some and lie within the world, texts, lists and nesting of a
+/// sane size. Whoever handles it may rely on that.
 /// </summary>
-internal ref struct RequestGuard
+public ref struct RecordGuard
 {
     /// <summary>Farther out lies no place, and longer lasts no blow.</summary>
     public const double MaxNumber = 1_000_000;
@@ -16,11 +16,12 @@ internal ref struct RequestGuard
 
     private ReadOnlySpan<byte> m_rest;
     private bool m_isSane;
+    private int m_maxText, m_maxElements;
 
     /// <exception cref="InvalidDataException">The bytes are no record at all.</exception>
-    public static bool IsSane(ReadOnlySpan<byte> record)
+    public static bool IsSane(ReadOnlySpan<byte> record, int maxText = MaxText, int maxElements = MaxElements)
     {
-        RequestGuard guard = new() { m_rest = record, m_isSane = true };
+        RecordGuard guard = new() { m_rest = record, m_isSane = true, m_maxText = maxText, m_maxElements = maxElements };
         guard.Record(1);
         return guard.m_isSane;
     }
@@ -57,19 +58,19 @@ internal ref struct RequestGuard
                 m_isSane &= Math.Abs(BinaryPrimitives.ReadDoubleBigEndian(Take(8))) <= MaxNumber;
                 break;
             case TType.String:
-                Take(Count(MaxText));
+                Take(Count(m_maxText));
                 break;
             case TType.Struct:
                 Record(depth + 1);
                 break;
             case TType.List or TType.Set:
                 TType element = (TType)Take(1)[0];
-                for (int left = Count(MaxElements); left > 0; left--)
+                for (int left = Count(m_maxElements); left > 0; left--)
                     Value(element, depth + 1);
                 break;
             case TType.Map:
                 (TType key, TType value) = ((TType)Take(1)[0], (TType)Take(1)[0]);
-                for (int left = Count(MaxElements); left > 0; left--)
+                for (int left = Count(m_maxElements); left > 0; left--)
                 {
                     Value(key, depth + 1);
                     Value(value, depth + 1);

@@ -1,0 +1,81 @@
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using Ardo.Wire;
+using dungeon_meta;
+using dungeon_step_meta;
+
+namespace Ardo.Content;
+
+// What the player chose before: where he was last, whether he is led, and whether he goes on with the same nest.
+public sealed partial class DungeonManager
+{
+    public const string DUNGON_AUTO_PlAY_STATE = "Dungeon_Auto_Play_State", LAST_ENTER_DUNGEON_PRESET = "{0}_Dungeon_{1}";
+
+    AutoPlayDungeonInfo m_prevDungeonInfo = AutoPlayDungeonInfo.None;
+
+    public int prevDungeonMetaId => m_prevDungeonInfo.dungeonMetaId;
+
+    public bool prevDungeonUseTicket => m_prevDungeonInfo.useTicket;
+
+    /// <summary>The character goes from one run of a nest into the next by itself.</summary>
+    public bool bNestAutoPlay
+    {
+        get => m_prevDungeonInfo is { dungeonMetaId: > 0, dungeonStepId: > 0 } && Run.GetAutoPlayDungeonFlag(DungeonType_e.Nest);
+        set
+        {
+            if (!value) m_prevDungeonInfo = AutoPlayDungeonInfo.None;
+            Run.SetAutoPlayDungeonFlag(DungeonType_e.Nest, value);
+        }
+    }
+
+    static long Character => DataManager.Instance.Player?.PcDbId ?? 0;
+
+    public void SetPrevDungeonInfo(int dungeonMeta, int stepMeta, bool useTicket) => m_prevDungeonInfo = new(dungeonMeta, stepMeta, useTicket);
+
+    /// <summary>Opens the window of dungeons on the nest of the last run, if the player can pay for another one.</summary>
+    public bool ChkAndPlayAutoNest()
+    {
+        if (MetaTable.Instance.Get<dungeon_data>(m_prevDungeonInfo.dungeonMetaId) is not { } dungeon || !ArdoEx.IsNestDungeon(dungeon.Type)) return false;
+        if (MetaTable.Instance.Get<dungeon_step_data>(m_prevDungeonInfo.dungeonStepId) is not { } step) return false;
+        if (DataManager.Instance.Player?[SyncVar.PC_ENERGY] < step.NeedEnergyPoint || ItemManager.GetItemTotalCount(step.Need_item_meta_id) < step.Need_item_count) return false;
+        UIManager.Instance?.Open<IWindow, DungeonUI.Param>(eUI_TYPE.DungeonUI, new(dungeon.Type, dungeon.Meta_id));
+        return true;
+    }
+
+    /// <summary>Remembered for the next dungeon, too.</summary>
+    public static void SetAutoState(bool isAuto)
+    {
+        if (DataManager.Instance.Access<Data.World>().IsDungeon) Preferences.Set(DUNGON_AUTO_PlAY_STATE, isAuto ? 1 : 0);
+    }
+
+    /// <summary>Who let himself be led the last time is led again.</summary>
+    public static void PlayAutoFromState()
+    {
+        if (DataManager.Instance.Access<Data.World>() is not { IsDungeon: true, ZoneMetaData.Auto_play: true } || Preferences.GetInt(DUNGON_AUTO_PlAY_STATE) != 1) return;
+        if (!AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Dungeon)) AutoPlayManager.Instance.PlayAuto(new DungeonControllerData());
+    }
+
+    public static void SaveLastEnterDungeon(DungeonType_e type, int metaId)
+    {
+        if (metaId >= 1 && IsKind(type)) Preferences.Set(Key(type), metaId);
+    }
+
+    /// <summary>-1 for none.</summary>
+    public static int GetLastEnterDungeon(DungeonType_e type) => IsKind(type) && Preferences.Has(Key(type)) ? Preferences.GetInt(Key(type)) : -1;
+
+    /// <summary>Whether the run of this dungeon is to end at once, for a key.</summary>
+    public static void SaveLastAbyssUseKey(int dungeonMeta, bool useKey) => Preferences.Set(Key(dungeonMeta), useKey ? 1 : -1);
+
+    public static bool GetLastAbyssUseKey(int dungeonMeta) => Preferences.GetInt(Key(dungeonMeta)) > 0;
+
+    static bool IsKind(DungeonType_e type) => type is > DungeonType_e._BEGIN and < DungeonType_e._END;
+
+    static string Key(object what) => string.Format(LAST_ENTER_DUNGEON_PRESET, Character, what);
+
+    readonly record struct AutoPlayDungeonInfo(int dungeonMetaId, int dungeonStepId, bool useTicket)
+    {
+        public static AutoPlayDungeonInfo None => new(-1, -1, useTicket: false);
+    }
+}

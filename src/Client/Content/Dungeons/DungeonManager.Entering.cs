@@ -1,0 +1,123 @@
+using Ardo.Badges;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Progression;
+using Ardo.Ui;
+using ardo_define;
+using ardo_msg_define;
+using ardo_msg_dungeon;
+using dungeon_meta;
+using dungeon_step_meta;
+using dungeongroup_meta;
+using money_meta;
+using zone_meta;
+
+namespace Ardo.Content;
+
+// Who may go in, and how often.
+public sealed partial class DungeonManager
+{
+    const int NO_MORE = 23566, REFILL = 23453;
+
+    /// <summary>For too little power, about enough, and more than enough.</summary>
+    static readonly string[] RecommendCPColor = ["f51818", "ff8000", "7ec306"];
+
+    /// <summary>What the server last said of entries, schedules and floors; none before.</summary>
+    public dungeon_select_info? DungeonSelectInfo { get; set; }
+
+    /// <summary>The floor of the dark lair that comes next.</summary>
+    public int getCurDarklairStep => (DungeonSelectInfo?.Darklair_step ?? 0) + 1;
+
+    public void SetDungeonSelectInfo(dungeon_select_info info)
+    {
+        DungeonSelectInfo = info;
+        MessageSender.Instance.DungeonTypeSelect(Run.CurSelectDungeonType);
+        BadgeManager.Instance.UpdateBadge(eBadgeType.DungeonItem);
+    }
+
+    public void UpdateCountInfo(DungeonCountInfo count)
+    {
+        List<DungeonCountInfo> counts = (DungeonSelectInfo ??= new()).Dungeon_count_info ??= [];
+        int at = counts.FindIndex(known => known.Meta_id == count.Meta_id);
+        if (at < 0) counts.Add(count);
+        else counts[at] = count;
+    }
+
+    public void UpdateUseCountReset(sa_dungeon_use_count_reset answer)
+    {
+        if (DungeonSelectInfo is not { } info) return;
+        DungeonType_e type = answer.Type;
+        if (type == DungeonType_e.DarkLair) info.Darklair_reset_count = answer.Reset_count;
+        else if (type == DungeonType_e.SpecialDungeon) info.Special_reset_count = answer.Reset_count;
+        else if (type == DungeonType_e.Abyss) info.Abyss_reset_count = answer.Reset_count;
+        foreach (DungeonCountInfo count in info.Dungeon_count_info ?? [])
+            if (MetaTable.Instance.Get<dungeon_data>(count.Meta_id)?.Type == type) count.Use_count = 0;
+        MessageSender.Instance.DungeonInfoRefresh(type);
+    }
+
+    /// <summary>How often a kind of dungeon may be begun anew, and what that costs; none for kinds without.</summary>
+    public DungeonReset? GetReset(DungeonType_e type)
+    {
+        if (ConfigManager.Instance?.config.initialization is not { } rules) return null;
+        return type switch
+        {
+            DungeonType_e.Abyss => new(DungeonSelectInfo?.Abyss_reset_count ?? 0, rules.Abyss_initialization_num, rules.Abyss_initialization_price, money_type_e.diamond, 23454),
+            DungeonType_e.SpecialDungeon => new(
+                DungeonSelectInfo?.Special_reset_count ?? 0, rules.SpecialDungeon_initialization_num, rules.SpecialDungeon_initialization_price, money_type_e.diamond, 23455),
+            DungeonType_e.DarkLair => new(
+                DungeonSelectInfo?.Darklair_reset_count ?? 0, rules.darklair_initialization_num, rules.darklair_initialization_price, money_type_e.darklair_ticket, 901014778),
+            _ => null,
+        };
+    }
+
+    /// <summary>Offers to begin a kind of dungeon anew, for a price.</summary>
+    public void ChkAndDungeonCountReset(dungeon_data? dungeon)
+    {
+        if (dungeon is null || DungeonSelectInfo is null || GetReset(dungeon.Type) is not { } reset) return;
+        if (reset.Used >= reset.Limit) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_MORE));
+        else if (InventoryManager.CheckPriceAndShowMessage(reset.Money, reset.Price))
+            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(REFILL), LocalizeText.Translation(reset.Text), () =>
+                NetworkManager.Instance?.cq_dungeon_use_count_reset(reset.Used, dungeon.Type)) { text1 = reset.Price.ToString("n0"), moneyType = reset.Money });
+    }
+
+    /// <summary>The first dungeon of a kind; groups come in the order of their table.</summary>
+    public static dungeon_data? GetDungeonMetaFromType(DungeonType_e type, DungeonSecondType_e secondType) => MetaTable.Instance.All<dungeongroup_data>()
+        .Where(group => group.Type == type).SelectMany(group => group.Dugeon_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_data>)
+        .FirstOrDefault(row => row?.Second_type == secondType);
+
+    public DungeonCountInfo? GetDungeonCountInfo(int dungeonMetaId) => DungeonSelectInfo?.Dungeon_count_info?.Find(count => count.Meta_id == dungeonMetaId);
+
+    public DungeonCountInfo? GetDungeonCountInfoFromType(DungeonType_e type, DungeonSecondType_e secondType) =>
+        GetDungeonMetaFromType(type, secondType) is { } row ? GetDungeonCountInfo(row.Meta_id) : null;
+
+    public static bool CanEnterDungeon(int dungeonMetaId, int dungeonStepMetaId) =>
+        CanEnterDungeon(MetaTable.Instance.Get<dungeon_data>(dungeonMetaId), MetaTable.Instance.Get<dungeon_step_data>(dungeonStepMetaId));
+
+    public static bool CanEnterDungeon(dungeon_data? dungeon, dungeon_step_data? step) =>
+        dungeon is not null && step is not null
+        && MetaTable.Instance.All<dungeongroup_data>().FirstOrDefault(row => row.Dugeon_meta_ids?.Contains(dungeon.Meta_id) == true) is { } group
+        && ContentsOpenManager.Instance.IsOpenContentsFromUIType(group.Display_ui_type) && DataManager.Instance.Player?.Level >= step.LimitLevel;
+
+    /// <summary>Whether the player could follow somebody into a zone.</summary>
+    public static bool CanEnterDungeon(int zoneMetaId)
+    {
+        if (MetaTable.Instance.Get<zone_data>(zoneMetaId) is not { } zone) return false;
+        if (zone.Type != AreaType_e.Dungeon) return true;
+        return MetaTable.Instance.Get<dungeon_step_data>(zone.Step_meta_id) is { } step
+            && CanEnterDungeon(MetaTable.Instance.All<dungeon_data>().FirstOrDefault(row => row.Step_meta_ids?.Contains(step.Meta_id) == true), step);
+    }
+
+    /// <summary>When a zone with hours is open next, or until when it is.</summary>
+    public active_info? GetActiveInfo(int zoneMetaId) => DungeonSelectInfo?.Active_list?
+        .Where(info => info.Event_zone_meta_id == zoneMetaId && info.Close_time > TimeManager.ServerTicks).MinBy(info => info.Open_time);
+
+    /// <summary>The power that is asked for, in a colour that says whether it is there.</summary>
+    public static string GetRecommendedCP(int value, int recommended)
+    {
+        float share = recommended < 1 ? 1 : (float)value / recommended;
+        return $"[{RecommendCPColor[share < 0.8f ? 0 : share < 1.2f ? 1 : 2]}]{recommended:n0}[-]";
+    }
+
+    void ClearSelection() => (DungeonSelectInfo, m_prevDungeonInfo) = (null, AutoPlayDungeonInfo.None);
+}

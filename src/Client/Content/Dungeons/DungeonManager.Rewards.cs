@@ -1,0 +1,48 @@
+using ardo_define;
+using ardo_msg_define;
+using ardo_msg_dungeon;
+
+namespace Ardo.Content;
+
+// What was taken for full teams, and the boxes of the dark lair.
+public sealed partial class DungeonManager
+{
+    /// <summary>By dungeon: how many of its rewards for full teams were taken.</summary>
+    readonly Dictionary<int, int> m_dicFullPartyRewardStpes = [];
+
+    /// <summary>By zone; none until the server has told of them.</summary>
+    Dictionary<int, darklair_reward_info>? m_dicDarkLairRewards;
+
+    public void SetFullPartyRewardSteps(IEnumerable<conduct_reward> rewards)
+    {
+        m_dicFullPartyRewardStpes.Clear();
+        foreach (conduct_reward reward in rewards)
+            if (reward.Type == ConductReward_e.DungeonList) m_dicFullPartyRewardStpes.TryAdd(reward.Conduct_meta_id, reward.Step);
+    }
+
+    public int GetFullPartyRewardStep(int dungeonMetaId) => m_dicFullPartyRewardStpes.GetValueOrDefault(dungeonMetaId);
+
+    public void UpdateFullPartyReward(int dungeonMetaId, int rewardStep)
+    {
+        m_dicFullPartyRewardStpes[dungeonMetaId] = rewardStep;
+        MessageSender.Instance.DungeonFullPartyRewardComplete(dungeonMetaId, rewardStep);
+    }
+
+    public void SetDarklairRewards(sa_darklair_reward_infos answer)
+    {
+        m_dicDarkLairRewards = [];
+        foreach (darklair_reward_info info in answer.Reward_infos ?? []) m_dicDarkLairRewards[info.Zone_meta_id] = info;
+    }
+
+    /// <summary>Before the first list nobody has seen any.</summary>
+    public void UpdateDarklairRewards(sn_darklair_update_reward_infos notice)
+    {
+        if (m_dicDarkLairRewards is not { Count: > 0 } known) return;
+        foreach (darklair_reward_info info in notice.Update_reward_infos ?? []) known[info.Zone_meta_id] = info;
+        MessageSender.Instance.DarkLairUpdateReward();
+    }
+
+    public darklair_reward_info? GetDarklairReward(int zoneMetaId) => m_dicDarkLairRewards?.GetValueOrDefault(zoneMetaId);
+
+    public void ClearDarklairReward() => m_dicDarkLairRewards?.Clear();
+}

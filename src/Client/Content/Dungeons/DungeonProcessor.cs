@@ -1,0 +1,178 @@
+using Ardo.Account;
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Options;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_msg_dungeon;
+
+namespace Ardo.Content;
+
+/// <summary>One stay in a dungeon: its start, its great foe's entrance, its end, and what is shown then.</summary>
+public abstract class DungeonProcessor : RunProcessor
+{
+    /// <summary>The fallen lie for a moment before the result covers them; what doesn't fall keeps nobody waiting for ever.</summary>
+    const float LIES = 2, LONGEST_WAIT = 15;
+
+    static readonly eUI_TYPE[] s_play =
+    [
+        eUI_TYPE.DevCheat, eUI_TYPE.MsgBox, eUI_TYPE.MsgBoxRevival, eUI_TYPE.DungeonOption, eUI_TYPE.ExitColosseum, eUI_TYPE.RoleSkill,
+        eUI_TYPE.GameBoard, eUI_TYPE.ChatUI, eUI_TYPE.UnitStatus,
+    ];
+
+    static readonly eUI_TYPE[] s_passing =
+        [eUI_TYPE.OptionMain, eUI_TYPE.DungeonOption, eUI_TYPE.Picture, eUI_TYPE.MsgBoxRevival, eUI_TYPE.StoreMsgBox, eUI_TYPE.BossHp];
+
+    protected sa_dungeon_complete? m_dungeonComplete;
+
+    sn_dungeon_vote_info? m_voteInfo;
+    PlayerView? m_playerview;
+    Routine? m_coWaitForBossDeadEffect;
+
+    protected static Dungeon dungeonData => DataManager.Instance.Access<Dungeon>();
+
+    DungeonKind Row => (DungeonKind)Kind;
+
+    /// <summary>A result that is still shown is left alone.</summary>
+    public override void Initialize()
+    {
+        if (IsOpen(eUI_TYPE.DungeonResult)) return;
+        (m_dungeonComplete, m_voteInfo) = (null, null);
+        ReleaseCotask();
+        base.Initialize();
+    }
+
+    public override void HideUI()
+    {
+        foreach (eUI_TYPE window in s_play) UIManager.Instance?.Close(window);
+        UIManager.Instance?.Close(eUI_TYPE.InGameInfo, bDestroy: true);
+        base.HideUI();
+    }
+
+    public override void Release()
+    {
+        m_playerview = null;
+        UIManager.Instance?.SetCameraDepth(0);
+        CameraHandler.Instance?.SetActiveCamera(true);
+        base.Release();
+    }
+
+    public virtual void DungeonStart(int targetInstanceId, int playTimeMs, int remainTimeMs)
+    {
+        MessageSender.Instance.PartyGameBoardShow();
+        MessageSender.Instance.DungeonUpdateTime(playTimeMs, remainTimeMs);
+        MessageSender.Instance.DungeonStartProcess();
+        if (dungeonData.DungeonMeta is not { } row) return;
+        if (Row.StartsByItself) PlayAutoFromPlayerSetting();
+        NativeManager.Instance.EventLog(
+            NativeFirebase.Key.dungeon_start, new(NativeFirebase.Key.zone_id, DataManager.Instance.Access<Data.World>().ZoneMetaID), new(NativeFirebase.Key.dungeon_id, row.Meta_id));
+    }
+
+    public virtual void DungeonEnd(bool isSuccess, int playTimeMs)
+    {
+        MessageSender.Instance.DungeonStopTime(playTimeMs);
+        AutoPlayManager.Instance.StopAuto(bSave: false);
+        ReleaseCotask();
+        m_coWaitForBossDeadEffect = StartRoutine(coWaitForBossDeadEffect(isSuccess, playTimeMs));
+        if (!Row.KeepsBoards) CloseBoards();
+        if (dungeonData.DungeonMeta is { } row) NativeManager.Instance.EventLog(NativeFirebase.Key.dungeon_end, new NativeFirebase.Params(NativeFirebase.Key.dungeon_id, row.Meta_id));
+    }
+
+    public virtual void DungeonResult(sa_dungeon_complete dungeonComplete)
+    {
+        m_dungeonComplete = dungeonComplete;
+        if (IsOpen(Kind.Result)) MessageSender.Instance.DungeonResult(dungeonComplete);
+    }
+
+    public virtual void DungeonVoteInfo(sn_dungeon_vote_info voteInfo)
+    {
+        m_voteInfo = voteInfo;
+        if (IsOpen(eUI_TYPE.DungeonResult)) MessageSender.Instance.DungeonShowVote(voteInfo);
+    }
+
+    public virtual void DungeonChoiceReward()
+    {
+    }
+
+    public virtual void CloseGameUI()
+    {
+        foreach (eUI_TYPE window in s_passing) UIManager.Instance?.Close(window);
+    }
+
+    public virtual void ShowDungeonResult(bool isSuccess, int playTimeMs, PlayerView? playerView, Camera? camera) =>
+        UIManager.Instance?.Open<IWindow, DungeonResultUI.Param>(
+            eUI_TYPE.DungeonResult, new(isSuccess, playTimeMs, playerView, camera, m_dungeonComplete, m_voteInfo));
+
+    /// <summary>Lets a great foe make his entrance; whether it is shown. Who comes late has missed it.</summary>
+    public virtual bool OnBossEvent(int bossInstantId, int playTimeMs)
+    {
+        if (playTimeMs > 0 || UnitManager.Instance?.GetUnit(bossInstantId) is not { } boss || UIManager.Instance is not { } windows) return false;
+        if (IsOpen(eUI_TYPE.DungeonBossNotice)) return true;
+        SoundManager.Instance?.ReplayOtherSound();
+        windows.Open<IWindow, string>(eUI_TYPE.DungeonBossNotice, boss.p_UnitData.UnitMetaData.Meta_name ?? "");
+        windows.HideAll(eUI_TYPE.DungeonBossNotice);
+        windows.SetCameraDepth(1);
+        dungeonData.BossEventInstantID = bossInstantId;
+        boss.p_UnitParts?.Node.Active = true;
+        boss.p_UnitState.ChangeState(UnitState.eSTATE.Spawn);
+        return true;
+    }
+
+    /// <summary>The server goes on. An entrance without a scene of its own is over with that.</summary>
+    public virtual void OnBossEventEnd()
+    {
+        if (dungeonData.BossEventInstantID != 0 && CameraHandler.Instance?.IsEanbeldMainCamera() == true) OnFinishBossEvent();
+    }
+
+    public virtual void PlayAutoFromPlayerSetting()
+    {
+    }
+
+    /// <summary>The scene in which the great foe appears ends his entrance.</summary>
+    public void SetCutSceneFinish(TimelinePlayer cutScene)
+    {
+        if (dungeonData.BossEventInstantID != 0) cutScene.Stopped.AddOnce(_ => OnFinishBossEvent());
+    }
+
+    public void ReleaseCotask() => m_coWaitForBossDeadEffect?.Stop();
+
+    protected static bool IsOpen(eUI_TYPE window) => UIManager.Instance?.IsOpenUI(window) == true;
+
+    /// <summary>Sets the stage on which the player is shown, both unseen as yet.</summary>
+    protected void SetResult(out PlayerView? playerView, out Camera? camera)
+    {
+        ResultStage? stage = ResultStage.Find();
+        (playerView, camera) = (stage?.Put(1, null, ResultStage.IDLE), stage?.Camera);
+        m_playerview = playerView;
+        playerView?.Node.Active = false;
+    }
+
+    void OnFinishBossEvent()
+    {
+        dungeonData.BossEventInstantID = 0;
+        UIManager.Instance?.ShowAll();
+        UIManager.Instance?.SetCameraDepth(0);
+        UIManager.Instance?.Close(eUI_TYPE.DungeonBossNotice);
+        PlayAutoFromPlayerSetting();
+        InputManager.Instance?.BlockInput(false);
+    }
+
+    IEnumerator coWaitForBossDeadEffect(bool isSuccess, int playTimeMs)
+    {
+        if (isSuccess) yield return coWaitForBoss();
+        CloseGameUI();
+        string? music = isSuccess ? dungeonData.DungeonMeta?.Win_bgm_path : dungeonData.DungeonMeta?.Lose_bgm_path;
+        if (!string.IsNullOrEmpty(music)) SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UI, usePatch: true);
+        SetResult(out PlayerView? playerView, out Camera? camera);
+        ShowDungeonResult(isSuccess, playTimeMs, playerView, camera);
+    }
+
+    IEnumerator coWaitForBoss()
+    {
+        int[] bosses = [.. (dungeonData.DungeonStepMeta?.Boss_step_list ?? []).Select(boss => boss.Boss_meta_id), .. dungeonData.ListFeverBossMetaIds];
+        for (float waited = 0; waited < LONGEST_WAIT && Stands(); waited += Clock.Delta) yield return null;
+        yield return Wait.Seconds(LIES);
+
+        bool Stands() => UnitManager.Instance is { PC: { } pc } units && !pc.p_UnitState.IsDead() && bosses.Any(id => units.GetUnitByUnitMetaID(id) is not null);
+    }
+}

@@ -1,0 +1,68 @@
+using Ardo.Ui;
+using dungeon_meta;
+using loading_meta;
+using rank_meta;
+
+namespace Ardo.Content;
+
+/// <summary>The kinds of dungeons.</summary>
+public sealed record DungeonKind : RunKind
+{
+    static readonly Dictionary<DungeonType_e, DungeonKind> s_rows = new()
+    {
+        [DungeonType_e.Abyss] = Alone(eUI_TYPE.DungeonAbyss) with { Play = By<AbyssProcessor>, Tips = ConditionType_e.DUNGEON_ABYSS, Rank = rank_type_e.abyss },
+        [DungeonType_e.GuildDungeon] = Alone(eUI_TYPE.DungeonAbyss) with { Play = By<AbyssProcessor>, StartsByItself = false },
+        [DungeonType_e.SpecialDungeon] = Alone(eUI_TYPE.DungeonSpecial) with { Play = By<SpecialDungeonProcessor>, Tips = ConditionType_e.DUNGEON_SPECIAL_DUNGEON },
+        [DungeonType_e.DarkLair] = Alone(eUI_TYPE.DungeonDarklair, eUI_TYPE.Countdown) with
+        {
+            Play = By<DarkLairProcessor>,
+            Tips = ConditionType_e.DUGEON_DARKLAIR,
+            Loading = eUI_TYPE.Loading,
+            Result = eUI_TYPE.DarklairResult,
+        },
+        [DungeonType_e.Nest] = Nest() with { Tips = ConditionType_e.DUNGEON_NEST, Rank = rank_type_e.nest },
+        [DungeonType_e.Hell] = Nest() with { Tips = ConditionType_e.DUNGEON_NEST_HELL, Rank = rank_type_e.hell },
+        [DungeonType_e.SpecialWyrmhold] = Together(eUI_TYPE.DungeonNest) with
+        {
+            Play = By<SpecialWyrmholdProcessor>,
+            Tips = ConditionType_e.DUNGEON_WYRMHOLD,
+            Rank = rank_type_e.specialwyrmhold,
+        },
+        [DungeonType_e.GuildDungeonRaid] = Together() with { Tips = ConditionType_e.DUNGEON_NEST },
+        [DungeonType_e.Darknest] = TimeSpace(ConditionType_e.GARDEN_DARK_NEST) with { Rank = rank_type_e.wyrmhold },
+        [DungeonType_e.Darknest_Hardcore] = TimeSpace(ConditionType_e.GARDEN_DARK_NEST_HARDCORE),
+        [DungeonType_e.Darknest_Light] = TimeSpace(ConditionType_e.GARDEN_DARK_NEST_LIGHT),
+        [DungeonType_e.Wyrmhold] = TimeSpace(ConditionType_e.GARDEN_WYRMHOLD) with { Rank = rank_type_e.wyrmhold },
+        [DungeonType_e.Wyrmhold_Hardcore] = TimeSpace(ConditionType_e.GARDEN_WYRMHOLD_HARDCORE),
+        [DungeonType_e.Wyrmhold_Light] = TimeSpace(ConditionType_e.GARDEN_WYRMHOLD_LIGHT),
+    };
+
+    /// <summary>What the loading screen tells of.</summary>
+    public ConditionType_e Tips { get; private init; }
+
+    /// <summary>Where its points count; 0 for nowhere.</summary>
+    public rank_type_e Rank { get; private init; }
+
+    /// <summary>Who likes to be led sets out with the start; elsewhere after the great foe has shown himself.</summary>
+    public bool StartsByItself { get; private init; }
+
+    /// <summary>The boards stay after the end, until the result covers them.</summary>
+    public bool KeepsBoards { get; private init; }
+
+    public static DungeonKind? Of(DungeonType_e type) => s_rows.GetValueOrDefault(type);
+
+    static DungeonKind Alone(params eUI_TYPE[] boards) => Dungeon(boards) with { StartsByItself = true };
+
+    static DungeonKind Together(params eUI_TYPE[] boards) => Dungeon(boards) with { HasRoles = true, KeepsBoards = true };
+
+    static DungeonKind Nest() => Together(eUI_TYPE.GameBoard, eUI_TYPE.DungeonNest) with { Play = By<NestProcessor> };
+
+    static DungeonKind TimeSpace(ConditionType_e tips) => Together(eUI_TYPE.GameBoard, eUI_TYPE.DungeonNest, eUI_TYPE.Countdown) with
+    {
+        Play = By<WyrmholdProcessor>,
+        Tips = tips,
+        KeepsBoards = false,
+    };
+
+    static DungeonKind Dungeon(eUI_TYPE[] boards) => new() { Loading = eUI_TYPE.LoadingDungeon, Boards = boards, Result = eUI_TYPE.DungeonResult };
+}

@@ -1,0 +1,22 @@
+using Ardo.Ui;
+using minigame_meta;
+
+namespace Ardo.Content;
+
+/// <summary>The small games.</summary>
+public sealed record GameKind : RunKind
+{
+    static readonly Dictionary<minigame_type, GameKind> s_rows = new()
+    {
+        [minigame_type.racing] = Game(eUI_TYPE.RacingGameBoard, eUI_TYPE.RacingGameResult),
+        [minigame_type.funkyfunky] = Game(eUI_TYPE.FunkyFunkyGameBoard, eUI_TYPE.FunkyFunkyGameResult),
+        [minigame_type.crazyduck] = Game(eUI_TYPE.CrazyDuckGameBoard, eUI_TYPE.CrazyDuckGameResult),
+        [minigame_type.pet] = Game(eUI_TYPE.DeliveryKingGameBoard, eUI_TYPE.DeliveryKingGameResult),
+        [minigame_type.hide_seek] = Game(eUI_TYPE.HideAndSeekGameBoard, eUI_TYPE.HideAndSeekGameResult),
+    };
+
+    public static GameKind? Of(minigame_type type) => s_rows.GetValueOrDefault(type);
+
+    static GameKind Game(eUI_TYPE board, eUI_TYPE result) =>
+        new() { Loading = eUI_TYPE.LoadingDungeon, Boards = [eUI_TYPE.MiniGameInfo, board], Result = result };
+}

@@ -1,0 +1,97 @@
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo.Content;
+
+/// <summary>
+/// The place of a zone on which a run ends: figures stand on its marks before a camera of its own. Whoever opens it closes
+/// it, and everything is as it was.
+/// </summary>
+public sealed class ResultStage : IDisposable
+{
+    public const string CHEER = "soscial_cheerup", IDLE = PlayerView.ANIM_IDLE, FALLEN = "dead";
+
+    const string STAGE = "result_dummy", EFFECTS = "fx_dummy", CAMERA = "camera", PLACE = "player_0";
+
+    /// <summary>Those who still stand around in the zone aren't in the picture, nor are the windows.</summary>
+    static readonly string[] RESULT_CAMERA_IGNORE_MASK = ["UI", "player", "Monster", "NPC", "OtherPC"];
+
+    readonly Node m_stage;
+    readonly List<PlayerView> m_listViews = [];
+
+    ResultStage(Node stage) => m_stage = stage;
+
+    /// <summary>None where the stage has no camera: the world's own then goes on showing the world.</summary>
+    public Camera? Camera { get; private set; }
+
+    /// <summary>Sets the zone's stage up, unseen as yet; none in a zone without one.</summary>
+    public static ResultStage? Find()
+    {
+        if (DungeonManager.GetResultDummy() is not { } dummy) return null;
+        ResultStage stage = new(dummy);
+        stage.SetUp();
+        return stage;
+    }
+
+    /// <summary>Lets the stage's camera see, in place of the world's.</summary>
+    public static void Show(Camera? camera)
+    {
+        if (camera.Live() is null) return;
+        UIManager.Instance?.SetCameraDepth(1);
+        CameraHandler.Instance?.SetEnableCamera(false);
+        CameraHandler.Instance?.SetActiveCamera(false);
+        camera!.Node.Active = true;
+    }
+
+    /// <summary>Gives the picture back to the world's camera.</summary>
+    public static void ShowWorld()
+    {
+        UIManager.Instance?.SetCameraDepth(0);
+        CameraHandler.Instance?.SetEnableCamera(true);
+        CameraHandler.Instance?.SetActiveCamera(true);
+    }
+
+    public void Show() => Show(Camera);
+
+    /// <summary>One of its marks; the first is number 1.</summary>
+    public Node? Place(int number) => Place($"{PLACE}{number}");
+
+    public Node? Place(string name) => EngineFunc.FindChildByName(name, m_stage);
+
+    /// <summary>Puts somebody on a mark; without a look it is the player. Where the mark or the look is missing nobody stands there.</summary>
+    public PlayerView? Put(int number, PlayerView.Param? look, string clip, string? then = null)
+    {
+        if (Place(number) is not { } place || PlayerView.GetPlayerView(null, place, null) is not { } view) return null;
+        view.Node.LocalRotation = Quaternion.Identity;
+        if (look is { } param) view.Set(param);
+        else view.SetMy(bViewSystemCostume: true, LayerSet: false);
+        view.HideMirrorAndShowProjectionShadow();
+        view.p_objModel?.SetLayer("Default");
+        view.PlayAnim(clip, bInQueue: false);
+        if (then is not null) view.PlayAnim(then, bInQueue: true);
+        m_listViews.Add(view);
+        return view;
+    }
+
+    public void Dispose()
+    {
+        foreach (PlayerView view in m_listViews)
+            if (view.Live() is not null) view.Node.Destroy();
+        m_listViews.Clear();
+        Camera.Live()?.Node.Active = false;
+        m_stage.Live()?.Active = false;
+        ShowWorld();
+    }
+
+    void SetUp()
+    {
+        m_stage.Active = true;
+        Place(EFFECTS)?.Active = true;
+        if (Place(CAMERA) is not { } place) return;
+        place.Active = true;
+        Camera = place.GetBelow<Camera>(inactive: true);
+        Camera?.Enabled = true;
+        Camera?.Mask = ~Layers.Mask(RESULT_CAMERA_IGNORE_MASK);
+        place.Active = false;
+    }
+}

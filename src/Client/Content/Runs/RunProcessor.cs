@@ -1,0 +1,121 @@
+using Ardo.Combat;
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo.Content;
+
+/// <summary>
+/// What the screen does during one run of a dungeon, a match, a game or a war. The server leads it from step to step; here
+/// stands what all of them do, by the row of their kind.
+/// </summary>
+public abstract class RunProcessor : Component
+{
+    const float DARK = 1, LEAVE_DARK = 0.5f, LEAVE = 1;
+
+    readonly List<IDisposable> m_listKept = [];
+
+    bool m_bReleased, m_bLeaves;
+
+    public RunKind Kind { get; private set; } = null!;
+
+    /// <summary>Ends the run before and makes the next one, which its owner initialises; none for a kind that nobody plays.</summary>
+    public static T? Next<T>(T? before, RunKind? kind)
+        where T : RunProcessor
+    {
+        before?.End();
+        if (GameManager.Instance is not { } game || kind?.Play?.Invoke(game.Node) is not T next) return null;
+        next.Kind = kind;
+        return next;
+    }
+
+    /// <summary>Opens what lies over the game while it runs.</summary>
+    public virtual void Initialize() => InitUI();
+
+    public virtual void InitUI()
+    {
+        if (Kind.HasRoles) GameManager.Open(eUI_TYPE.RoleSkill);
+        foreach (eUI_TYPE board in Kind.Boards) OpenBoard(board);
+        if (Kind.IsByHand) MessageSender.Instance.MenuAutoOff(true);
+    }
+
+    /// <summary>Takes the run's windows away before its result, or on the way out.</summary>
+    public virtual void HideUI() => CloseBoards();
+
+    /// <summary>Once, when the run is over: what it heard and what it did in the meantime ends.</summary>
+    public virtual void Release()
+    {
+        m_bReleased = true;
+        foreach (IDisposable kept in m_listKept) kept.Dispose();
+        m_listKept.Clear();
+        StopRoutines();
+    }
+
+    public void End()
+    {
+        if (this.Live() is null) return;
+        if (!m_bReleased) Release();
+        Node.Remove(this);
+    }
+
+    /// <summary>Darkens the screen and leaves then; a second press changes nothing.</summary>
+    public void FadeAndLeave(Action leave)
+    {
+        if (m_bLeaves) return;
+        m_bLeaves = true;
+        MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeIn, LEAVE_DARK, null);
+        After(LEAVE, leave);
+    }
+
+    /// <summary>Boards that open with something to show override this.</summary>
+    protected virtual void OpenBoard(eUI_TYPE board)
+    {
+        if (board == eUI_TYPE.Countdown) OpenCountdown();
+        else GameManager.Open(board);
+    }
+
+    protected void CloseBoards()
+    {
+        foreach (eUI_TYPE board in Kind.Boards) UIManager.Instance?.Close(board);
+    }
+
+    /// <summary>Counts down over everything; nobody moves meanwhile.</summary>
+    protected void CountDown(float seconds)
+    {
+        OpenCountdown();
+        MessageSender.Instance.CountdownCount(seconds, withStart: false);
+    }
+
+    protected void ShowStart() => MessageSender.Instance.CountdownStart(Kind.StartTime, bShake: false);
+
+    /// <summary>The boards go, and the screen is dark until <see cref="ShowResult"/>.</summary>
+    protected void EndInTheDark()
+    {
+        CloseBoards();
+        MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeIn, DARK, null);
+    }
+
+    /// <summary>Opens the window that says how it went, with what it shows, and lets the light back in.</summary>
+    protected void ShowResult<TParam>(TParam param)
+    {
+        UIManager.Instance?.Open<IWindow, TParam>(Kind.Result, param);
+        MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeOut, DARK, null);
+    }
+
+    /// <summary>Hears a message of the game for as long as the run lasts.</summary>
+    protected void On<T>(Action<T> action)
+        where T : struct, IMessage
+    {
+        if (MessageManager.Instance is { } messages) Keep(messages.Listen(action));
+    }
+
+    protected void Keep(IDisposable subscription) => m_listKept.Add(subscription);
+
+    /// <summary>The scene may go before anybody ends the run.</summary>
+    protected override void OnDestroyed()
+    {
+        if (!m_bReleased) Release();
+    }
+
+    void OpenCountdown() => UIManager.Instance?.Open<CountdownUI, CountdownUI.CountdownParam>(
+        eUI_TYPE.Countdown, new(Kind.Count, SelfClose: false, UseBlock: true, endCallback: null));
+}

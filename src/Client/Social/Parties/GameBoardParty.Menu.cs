@@ -1,0 +1,89 @@
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.Wire;
+using Ardo.World;
+
+namespace Ardo.Social;
+
+// What the player does about his party, and with one of its people.
+public sealed partial class GameBoardParty
+{
+    const int WAITS = 900981354, LEAVE_TITLE = 21134, LEAVE_QUEST = 21135, YES = 57104, NO = 56030;
+
+    public Node m_objMenu = null!;
+    public Button m_btnApplyFriend = null!, m_btnDelegate = null!, m_btnKickMember = null!;
+    public Grid m_buttonGrid = null!;
+
+    long m_lSelectedMemberDbId;
+
+    static bool IsTransformed => UnitManager.Instance?.PC?.p_UnitData[SyncVar.UNIT_META_ID_DISPLAY] > 0;
+
+    /// <param name="lCharcterDbId">0 closes it.</param>
+    public void SetMenu(long lCharcterDbId)
+    {
+        HideMenu();
+        if (lCharcterDbId == 0 || Own is not { } own) return;
+        m_lSelectedMemberDbId = lCharcterDbId;
+        foreach (GameBoardPartyItem item in m_arrPartyItem) item.SetSelect(item.CharacterDbId == lCharcterDbId);
+        m_btnDelegate.Active = m_btnKickMember.Active = own.IsLeader;
+        m_btnApplyFriend.isEnabled = CommunityManager.Instance.IsApplicable(lCharcterDbId);
+        m_objMenu.Active = true;
+        m_buttonGrid.Reposition();
+    }
+
+    public void HideMenu()
+    {
+        m_lSelectedMemberDbId = 0;
+        foreach (GameBoardPartyItem item in m_arrPartyItem) item.SetSelect(false);
+        m_objMenu.Active = false;
+    }
+
+    [Bound]
+    void OnCreate()
+    {
+        if (!IsTransformed) NetworkManager.Instance?.cq_party_create();
+    }
+
+    [Bound]
+    void OnSearch()
+    {
+        if (!IsTransformed) UIManager.Instance?.Open<PartySearchUI, UIEmptyParam>(eUI_TYPE.PartySearch, default);
+    }
+
+    /// <summary>An errand that was begun together ends with it.</summary>
+    [Bound]
+    void OnLeave()
+    {
+        if (MatchingManager.Instance?.IsWating == true) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WAITS));
+        else if (PartyManager.RunningPartyQuest is { } quest)
+            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(LEAVE_TITLE), LocalizeText.Translation(LEAVE_QUEST, quest.Meta_name), () => NetworkManager.Instance?.cq_party_leave())
+            {
+                text1 = LocalizeText.Translation(YES), text2 = LocalizeText.Translation(NO),
+            });
+        else NetworkManager.Instance?.cq_party_leave();
+    }
+
+    [Bound]
+    void OnShowDetail() => Do(id => NetworkManager.Instance?.cq_zone_other_character_info(0, id));
+
+    [Bound]
+    void OnApplyFriend() => Do(id =>
+    {
+        if (Party.GetPartyMember(id) is { } member) CommunityManager.Instance.SendRequestFriend(id, 0, member.Nickname);
+    });
+
+    [Bound]
+    void OnDelegateMaster() => Do(id => NetworkManager.Instance?.cq_party_change_member_grade(id));
+
+    [Bound]
+    void OnKickMember() => Do(PartyManager.KickMember);
+
+    void Do(Action<long> deed)
+    {
+        long id = m_lSelectedMemberDbId;
+        HideMenu();
+        deed(id);
+    }
+}

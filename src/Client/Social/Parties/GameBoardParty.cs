@@ -1,0 +1,117 @@
+using Ardo.Data;
+using Ardo.World;
+using ardo_msg_party;
+using character_meta;
+using dungeon_meta;
+
+namespace Ardo.Social;
+
+/// <summary>The others of the party beside the game: who needs help, who is where. In a dungeon or a match it shows whoever is on the player's side there.</summary>
+public sealed partial class GameBoardParty : Component
+{
+    const int TEAM_MAX_PLAYER_COUNT = 8, SMALL = 4;
+
+    /// <summary>"Found a party" and "Look for one".</summary>
+    public Node m_objNone = null!;
+
+    public Button m_btnLeave = null!;
+    public Node m_objParty = null!, m_objPartyEight = null!;
+    public List<GameBoardPartyItem> m_arrPartyItem = [], m_arrPartyItemEight = [];
+
+    /// <summary>A raid of more than eight is shown in two halves.</summary>
+    public List<Toggle> m_btnTeam = [];
+
+    List<GameBoardPartyItem> m_arrTmpPartyItem = [];
+    int m_SelectTeamIndex;
+
+    static Party Party => DataManager.Instance.Access<Party>();
+
+    static Data.World World => DataManager.Instance.Access<Data.World>();
+
+    /// <summary>People can be asked and sent away only where everybody is free to go.</summary>
+    internal static bool IsFree => Party.IsParty && World.IsFieldOrTown;
+
+    internal static PartyMember? Own => Party.GetPartyMember(DataManager.Instance.Access<Data.Account>().CharacterDbID);
+
+    public void Show()
+    {
+        HideMenu();
+        StopRoutines();
+        m_btnLeave.Active = IsFree;
+        if (World.IsFieldOrTown) SetNormal();
+        else SetDungeon();
+    }
+
+    public void UpdateMember(long PcDbId)
+    {
+        if (Party.GetPartyMember(PcDbId) is { } member) m_arrPartyItem.Find(item => item.CharacterDbId == PcDbId)?.SetMemberUI(member);
+    }
+
+    public void SetTarget(int nNetworkId)
+    {
+        foreach (GameBoardPartyItem item in m_arrTmpPartyItem) item.SetTarget(item.IsUse && item.NetworkId == nNetworkId);
+    }
+
+    /// <summary>Everybody but the player, then a place for somebody new.</summary>
+    void SetNormal()
+    {
+        m_objNone.Active = !Party.IsParty;
+        CheckPartyMember(0, isTeamBtnOn: false);
+        m_objParty.Active = Party.IsParty;
+        PartyMember[] others = [.. Party.Members.Where(member => member != Own)];
+        for (int i = 0; i < m_arrPartyItem.Count; i++)
+        {
+            if (i >= others.Length) m_arrPartyItem[i].SetEmpty(free: i == others.Length && !Party.IsFullParty && Own?.IsLeader == true);
+            else if (others[i].Grade == party_member_grade_e.Invited) m_arrPartyItem[i].SetWait(others[i].Nickname);
+            else m_arrPartyItem[i].SetNormal(others[i]);
+        }
+    }
+
+    /// <summary>The units that fight beside the player appear one after the other.</summary>
+    void SetDungeon()
+    {
+        m_objNone.Active = false;
+        int[] units = [.. Units()];
+        bool raid = units.Length > TEAM_MAX_PLAYER_COUNT && DataManager.Instance.Access<Dungeon>().DungeonMeta is { Type: DungeonType_e.Darknest_Hardcore or DungeonType_e.Wyrmhold_Hardcore };
+        CheckPartyMember(units.Length, raid);
+        foreach (GameBoardPartyItem item in m_arrTmpPartyItem) item.Clear();
+        int first = raid ? m_SelectTeamIndex * TEAM_MAX_PLAYER_COUNT : 0;
+        for (int i = 0; i < m_arrTmpPartyItem.Count && first + i < units.Length; i++)
+            if (units[first + i] != 0 && units[first + i] != DataManager.Instance.Player?.InstantID) StartRoutine(coLoadMember(units[first + i], i));
+    }
+
+    static IEnumerable<int> Units()
+    {
+        Matching matching = DataManager.Instance.Access<Matching>();
+        return World.IsColosseum
+            ? Enumerable.Range(0, matching.GetDungeonMemberCount()).Select(i => matching.GetDungeonMemberByIndex(i).InstanceId)
+            : Party.Present(exceptMe: true).Select(member => member.InstantId);
+    }
+
+    IEnumerator coLoadMember(int nUnitId, int nIndex)
+    {
+        while (UnitManager.Instance?.GetUnit(nUnitId) is null) yield return null;
+        UnitData unit = UnitManager.Instance!.GetUnit(nUnitId)!.p_UnitData;
+        if (MetaTable.Instance.Get<character_data>(unit.UnitMetaData?.Unit_ex_meta_id ?? 0) is { } row) m_arrTmpPartyItem[nIndex].SetDungeon(unit, row);
+    }
+
+    void CheckPartyMember(int nMember, bool isTeamBtnOn)
+    {
+        bool large = nMember > SMALL;
+        (m_objParty.Active, m_objPartyEight.Active) = (!large, large);
+        m_arrTmpPartyItem = large ? m_arrPartyItemEight : m_arrPartyItem;
+        for (int i = 0; i < m_btnTeam.Count; i++)
+        {
+            m_btnTeam[i].Active = isTeamBtnOn;
+            m_btnTeam[i].Set(i == m_SelectTeamIndex, notify: false);
+        }
+    }
+
+    [Bound]
+    void OnClick_SelectTeam(int team)
+    {
+        if (m_SelectTeamIndex == team) return;
+        m_SelectTeamIndex = team;
+        Show();
+    }
+}

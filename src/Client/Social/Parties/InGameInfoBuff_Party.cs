@@ -1,0 +1,29 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.World;
+using ardo_msg_buff;
+using buff_meta;
+
+namespace Ardo.Social;
+
+/// <summary>The effects on one of the party, also while he is out of sight.</summary>
+public sealed class InGameInfoBuff_Party : InGameInfoBuff_Base
+{
+    /// <summary>What was told last, with its ends reckoned from then.</summary>
+    List<buff_info2>? m_told;
+    BuffInfo.BuffItem[] m_items = [];
+
+    protected override IEnumerable<BuffInfo.BuffItem> Buffs() => UnitManager.Instance?.GetUnit(UnitInstanceId) is not null ? base.Buffs() : Told();
+
+    IEnumerable<BuffInfo.BuffItem> Told()
+    {
+        List<buff_info2>? told = DataManager.Instance.Access<Party>().GetPartyMemberByUnitId(UnitInstanceId)?.BuffList;
+        if (told != m_told)
+        {
+            BuffInfo buffs = new();
+            m_items = [.. (told ?? []).Where(buff => buff.Duration_time > 0 && MetaTable.Instance.Get<buff_data>(buff.Buff_meta_id)?.Notify_scope == NotifyScope_e.Broadcast).Select(buffs.Add)];
+            m_told = told;
+        }
+        return m_items.Where(item => item.GetRemainTS() > TimeSpan.Zero).OrderBy(item => item.bDebuff);
+    }
+}

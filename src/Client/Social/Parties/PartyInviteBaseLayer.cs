@@ -1,0 +1,79 @@
+using Ardo.Data;
+using Ardo.Guilds;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_msg_define;
+
+namespace Ardo.Social;
+
+/// <summary>People to ask, by where the player knows them from.</summary>
+public sealed class PartyInviteBaseLayer : Component
+{
+    const int MOST_NEAR = 30;
+
+    public UIToggleGroup m_Tab = null!;
+    public RowPool<Person> m_Grid = null!;
+
+    List<Person> m_listWholeData = [];
+    eCATEGORY m_eCategory;
+    Label m_lbNone = null!;
+    bool m_bRoom;
+
+    /// <summary>The tabs.</summary>
+    public enum eCATEGORY
+    {
+        Zone = 0,
+        Friend = 1,
+        Guild = 2,
+        Union = 3,
+    }
+
+    /// <param name="none">What is said when there is nobody.</param>
+    /// <param name="room">They are asked into a room.</param>
+    public void Open(Label none, bool room)
+    {
+        (m_lbNone, m_bRoom) = (none, room);
+        m_Tab.SetEvent((index, on) =>
+        {
+            if (on && (eCATEGORY)index != m_eCategory) ChangeCategory((eCATEGORY)index);
+        });
+        m_Tab.Check(0, bUseEvent: false);
+        ChangeCategory(eCATEGORY.Zone);
+    }
+
+    /// <summary>Asks for the people of the present tab.</summary>
+    public void RequestData()
+    {
+        if (m_eCategory == eCATEGORY.Zone) NetworkManager.Instance?.cq_zone_player_list(MOST_NEAR);
+        else if (m_eCategory == eCATEGORY.Friend) NetworkManager.Instance?.cq_social_list_wait(social_relationship._friend, "");
+        else GuildManager.ReqGuildBaseInfos();
+    }
+
+    /// <summary>An answer that comes after the player has gone to another tab is of no use.</summary>
+    public void SetData(eCATEGORY eCategory, List<Person>? listData)
+    {
+        if (eCategory != m_eCategory) return;
+        m_listWholeData = eCategory switch
+        {
+            eCATEGORY.Friend => [.. DataManager.Instance.Access<Friend>()[social_relationship._friend].Select(Person.Of)],
+            eCATEGORY.Guild => [.. Person.MembersOf(GuildManager.Instance?.GuildInfo)],
+            _ => listData ?? [],
+        };
+        RefreshList();
+    }
+
+    /// <summary>Who waits, who has said no and who isn't there changes while the list is open.</summary>
+    public void RefreshList()
+    {
+        m_Grid.Fill(m_listWholeData.Select(person => PartyInviteUI_Item.Of(person, m_bRoom)));
+        m_lbNone.Active = m_listWholeData.Count == 0;
+    }
+
+    void ChangeCategory(eCATEGORY eCategory)
+    {
+        m_eCategory = eCategory;
+        m_listWholeData = [];
+        RefreshList();
+        RequestData();
+    }
+}

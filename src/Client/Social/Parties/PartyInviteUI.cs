@@ -1,0 +1,45 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Social;
+
+/// <summary>Whom the player may ask into his party, or into his room.</summary>
+public sealed class PartyInviteUI : UIBase2D, IUIParam<PartyInviteUI.PartyInviteParam>
+{
+    const int TITLE = 50567, NOBODY = 50571, ROOM_TITLE = 900977425, NOBODY_FOR_ROOM = 900977426;
+
+    public PartyInviteBaseLayer m_currentLayer = null!;
+    public PartyInvitePartyLayer m_partyLayer = null!;
+    public Label m_lbTitle = null!, m_lbNone = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.PartyInvite;
+
+    public override void Initialize()
+    {
+        On<Message.PartyInviteRefresh>(message => m_currentLayer.SetData(message.eCategory, message.listData));
+        On<Message.PartyInviteEffect>(m_partyLayer.SetCurrentEffect);
+    }
+
+    public void Set(PartyInviteParam param)
+    {
+        m_partyLayer.Node.Active = !param.IsTimeSpace;
+        m_partyLayer.m_objEffect.Active = false;
+        m_partyLayer.SetCurrentEffect();
+        m_lbTitle.Text = LocalizeText.Translation(param.IsTimeSpace ? ROOM_TITLE : TITLE);
+        m_lbNone.Text = LocalizeText.Translation(param.IsTimeSpace ? NOBODY_FOR_ROOM : NOBODY);
+        m_currentLayer.Open(m_lbNone, param.IsTimeSpace);
+    }
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        m_currentLayer.RefreshList();
+    }
+
+    /// <summary>Asks the server anew.</summary>
+    [Bound]
+    void OnRefreshList() => m_currentLayer.RequestData();
+
+    /// <param name="IsTimeSpace">Into the player's room in the garden, not into his party.</param>
+    public readonly record struct PartyInviteParam(bool IsTimeSpace);
+}

@@ -1,0 +1,75 @@
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using ardo_msg_party;
+using dungeon_meta;
+using quest_meta;
+using zone_meta;
+
+namespace Ardo.Social;
+
+// Who asks whom along, and who has said no.
+public sealed partial class PartyManager
+{
+    const int SAID_NO = 900953160;
+    const float PATIENCE = 10;
+
+    /// <summary>Who has said no lately; whoever does so again counts anew.</summary>
+    readonly List<CharacterRefuseInfo> m_RefuseCharacters = [];
+
+    public readonly record struct CharacterRefuseInfo(long lRefuseTime, long lCharacterDbId, int nInstantId);
+
+    public IReadOnlyList<CharacterRefuseInfo> GetRefuseUsers() => m_RefuseCharacters;
+
+    /// <summary>Whoever can't come says no without being asked.</summary>
+    public static void ReceiveInvitation(string strMasterName, int nMasterLevel, int nMasterUnitMetaId, long lPartyId, int zoneMetaId, sbyte difficulty, long roomId, long lMasterPcDbID)
+    {
+        void Answer(bool accept) => NetworkManager.Instance?.cq_party_invite_response(accept, zoneMetaId, difficulty, roomId, lMasterPcDbID, lPartyId);
+        bool garden = IsGarden(zoneMetaId);
+        if (!DungeonManager.CanEnterDungeon(zoneMetaId) || (garden && MatchingManager.Instance?.IsMatching == true))
+        {
+            Answer(false);
+            return;
+        }
+        UIManager.Instance?.Close(eUI_TYPE.Picture);
+        RequestBoxUI.OpenRequestWindow(garden
+            ? new RequestBoxUI.PartyTimeSpace(strMasterName, nMasterLevel, nMasterUnitMetaId, PATIENCE, () => { Answer(true); StopFishing(); }, () => Answer(false))
+            : new RequestBoxUI.PartyInvite(strMasterName, nMasterLevel, nMasterUnitMetaId, PATIENCE, () => Answer(true), () => Answer(false)));
+    }
+
+    public void AddRefuseUser(long lcharacterDbId, int nInstantId, string strName)
+    {
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SAID_NO, Label.Escape(strName)));
+        CharacterRefuseInfo refusal = new(TimeManager.ServerTicks, lcharacterDbId, nInstantId);
+        m_RefuseCharacters.Add(refusal);
+        StartRoutine(coRemoveRefuseUser(refusal), keep: true);
+        UIManager.Instance?.Refresh(eUI_TYPE.PartyInvite);
+    }
+
+    /// <summary>Parties to join; those whose errand the player could share come first.</summary>
+    public static void SetPartyList(IEnumerable<party_info_minimal> listPartyInfo) => MessageSender.Instance.PartySearchRefresh(
+        [.. listPartyInfo.OrderByDescending(party => IsOpen(MetaTable.Instance.Get<quest_data>(party.Party_quest_meta_id))).Select(PartySearchUI_Item.Data.Of)]);
+
+    public static void SetZonePlayerList(IEnumerable<zone_player_info> listPlayerInfo) =>
+        MessageSender.Instance.PartyInviteRefresh(PartyInviteBaseLayer.eCATEGORY.Zone, [.. listPlayerInfo.Select(Person.Of)]);
+
+    static bool IsGarden(int zoneMetaId) =>
+        MetaTable.Instance.Get<dungeon_data>(MetaTable.Instance.Get<zone_data>(zoneMetaId) is { Type: AreaType_e.Dungeon } zone ? zone.Zone_ex_meta_id : 0) is { } dungeon && ArdoEx.isTimeSpace(dungeon.Type);
+
+    static void StopFishing()
+    {
+        if (UnitManager.Instance?.PC?.p_UnitData.IsFishingState != true) return;
+        FishingManager.Instance?.SetFinish();
+        FishingManager.Instance?.EndFishing(null);
+    }
+
+    IEnumerator coRemoveRefuseUser(CharacterRefuseInfo refusal)
+    {
+        yield return Wait.Seconds(ConfigManager.Instance.config.player.invite_deny_time);
+        m_RefuseCharacters.Remove(refusal);
+        UIManager.Instance?.Refresh(eUI_TYPE.PartyInvite);
+    }
+}

@@ -1,0 +1,108 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.World;
+using ability_meta;
+using ardo_msg;
+using ardo_msg_party;
+using buff_meta;
+using result_code;
+
+namespace Ardo.Social;
+
+/// <summary>Keeps the player's party as the server tells it, and says what has become of his own wishes.</summary>
+public sealed partial class PartyManager : SingletonMB<PartyManager>
+{
+    const int FOUNDED = 57229, LEAD_GIVEN = 21105, SENT_AWAY = 21106, IS_FULL = 21107, DISBANDED = 21116, SEND_AWAY = 21104, TITLE = 50057;
+
+    /// <summary>The next notice tells of a party that the player has founded.</summary>
+    bool m_bCreate;
+
+    static Party Model => DataManager.Instance.Access<Party>();
+
+    /// <summary>A command was done, or refused.</summary>
+    public void ProcessCommand(Id_e ePacketId, ResultCode_e eResult)
+    {
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        if (eResult != ResultCode_e.SUCCESS)
+        {
+            ShowNoticeBox(eResult == ResultCode_e.PARTY_MEMBER_FULL ? LocalizeText.Translation(IS_FULL) : $"Error - Code : {eResult}");
+            return;
+        }
+        switch (ePacketId)
+        {
+            case Id_e.cq_party_create:
+                ShowNoticeBox(LocalizeText.Translation(FOUNDED));
+                m_bCreate = true;
+                break;
+            case Id_e.cq_party_disband or Id_e.cq_party_leave:
+                CancleDailyPartyQuest();
+                MessageSender.Instance.QuestGameBoardShow(0);
+                break;
+            case Id_e.cq_party_apply:
+                AskAcceptPartyQuest(Model.PartyQuestMetaId);
+                break;
+            case Id_e.cq_party_change_member_grade:
+                ShowNoticeBox(LocalizeText.Translation(LEAD_GIVEN));
+                break;
+        }
+    }
+
+    public void UpdatePartyInfo(long lPartyId, List<party_member_info> listMember, party_remove_member_reason eReason, int nPartyQuestMetaId)
+    {
+        Model.SetPartyId(lPartyId);
+        Model.SetPartyMembers(listMember);
+        Model.PartyQuestMetaId = nPartyQuestMetaId;
+        UIManager.Instance?.Refresh(eUI_TYPE.PartyInvite);
+        if (m_bCreate) MessageSender.Instance.PartyGameBoardShow();
+        m_bCreate = false;
+        SayWhy(eReason);
+        MessageSender.Instance.PartyGameBoardUpdate();
+        UIManager.Instance?.Refresh(eUI_TYPE.WorldMap);
+        MessageSender.Instance.GameUpdateMinimapIcon();
+        MessageSender.Instance.GameUpdateUnitNameColor();
+        MessageSender.Instance.PartyGameBoardCount();
+        MessageSender.Instance.PartyInviteEffect();
+        foreach (party_member_info member in listMember) BuffManager.UpdateBuffInfoUI(member.Instant_id);
+        if (UnitManager.Instance?.PC is { } player) BuffManager.UpdateBuffInfoUI(player.p_UnitData.InstantID);
+    }
+
+    /// <summary>Asks first, since nobody likes to be sent away.</summary>
+    public static void KickMember(long lMemberDbId)
+    {
+        if (Model.GetPartyMember(lMemberDbId) is { } member)
+            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), LocalizeText.Translation(SEND_AWAY, Label.Escape(member.Nickname)),
+                () => NetworkManager.Instance?.cq_party_remove_member(lMemberDbId));
+    }
+
+    /// <summary>What the party gives each member, in hundredths of a percent; more people bring more.</summary>
+    public static int GetPartyBuffEffect()
+    {
+        int others = Model.GetLoginPartyUserCount(exceptMe: false) - 1;
+        return others < 1 || PartyBuffLevels is not { Count: > 0 } levels ? 0 : EffectOf(levels[Math.Min(others, levels.Count) - 1]);
+    }
+
+    internal static List<BuffLevelData> PartyBuffLevels => MetaTable.Instance.Get<buff_data>(ConfigManager.Instance.config.party_buff)?.Level_data_list ?? [];
+
+    internal static int EffectOf(BuffLevelData level) => MetaTable.Instance.Get<ability_data>(level.Ability_meta_id)?.Value01 ?? 0;
+
+    public static void ShowNoticeBox(string strMessage) => InGameNoticeUI.ShowFeedbackMessage(strMessage);
+
+    /// <summary>Forgets the party and who has said no.</summary>
+    public void Release()
+    {
+        m_RefuseCharacters.Clear();
+        DataManager.Instance.Clear<Party>();
+    }
+
+    protected override void OnDestroyed() => Release();
+
+    static void SayWhy(party_remove_member_reason eReason)
+    {
+        if (eReason == party_remove_member_reason.remove) ShowNoticeBox(LocalizeText.Translation(SENT_AWAY));
+        if (eReason != party_remove_member_reason.disband) return;
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Loading) != true) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(DISBANDED));
+        CancleDailyPartyQuest();
+    }
+}

@@ -1,0 +1,52 @@
+using Ardo.Data;
+using Ardo.Guilds;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define_guild;
+
+namespace Ardo.Social;
+
+// To ask him into the party, and a guild's master into the guild.
+public sealed partial class UserChoiceMenuUI
+{
+    const int ASKED_ALONG = 23585, ASKED_INTO_GUILD = 900992486, GONE = 900992484;
+    const int ROW = 52;
+
+    public Button m_btnParty = null!, m_btnGuild = null!;
+
+    /// <summary>It grows for the button that only a guild's master has.</summary>
+    public Widget m_widget = null!;
+
+    int m_nHeight;
+
+    void InitializeGroups() => m_nHeight = (int)m_widget.Height;
+
+    void SetGroups(UnitData other)
+    {
+        Party party = DataManager.Instance.Access<Party>();
+        m_btnParty.isEnabled = party.GetPartyMember(DataManager.Instance.Player?.PcDbId ?? 0)?.IsLeader == true && !party.IsFullParty && !party.IsMyPartyMember(other.PcDbId)
+            && PartyManager.Instance?.GetRefuseUsers().Any(refusal => refusal.nInstantId == other.InstantID) != true;
+        bool master = GuildManager.Instance?.GuildInfo?.Members?.Exists(member => member.Grade == GuildMemberGrade_e.Master && member.Player_db_id == DataManager.Instance.Player?.PcDbId) == true;
+        m_btnGuild.Active = master;
+        m_btnGuild.isEnabled = other.GuildDbId == 0;
+        m_widget.Height = m_nHeight + (master ? ROW : 0);
+    }
+
+    [Bound]
+    void OnClickParty()
+    {
+        SelfClose();
+        NetworkManager.Instance?.cq_party_invite(0, m_nOtherInstantId);
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ASKED_ALONG, Label.Escape(m_strOtherInstantName)));
+    }
+
+    [Bound]
+    void OnClcikGuild()
+    {
+        SelfClose();
+        bool there = UnitManager.Instance?.GetUnit(m_nOtherInstantId) is not null;
+        if (there) NetworkManager.Instance?.cq_guild_join_invite(m_nOtherInstantId, 0);
+        InGameNoticeUI.ShowFeedbackMessage(there ? LocalizeText.Translation(ASKED_INTO_GUILD, Label.Escape(m_strOtherInstantName)) : LocalizeText.Translation(GONE));
+    }
+}

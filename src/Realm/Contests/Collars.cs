@@ -1,0 +1,124 @@
+using Ardo.Realm.Guilds;
+using Ardo.Wire;
+using ardo_msg_area;
+using money_meta;
+using zone_meta;
+
+namespace Ardo.Realm.Contests;
+
+/// <summary>
+/// Whoever turns his collar up in a place for it may be struck by others who did, and strikes them. For ten minutes of each hour it pays:
+/// in Copperdeep in even hours, in the fen in the others, buttons for whoever fells somebody, and more for those who are looked for.
+/// </summary>
+public sealed class Collars(GameServer server) : IFeature
+{
+    private const int Worth = 5, WorthOfWanted = 10, HoursAhead = 12;
+
+    private static readonly TimeSpan s_hour = TimeSpan.FromHours(1), s_opens = TimeSpan.FromMinutes(45), s_closes = TimeSpan.FromMinutes(55);
+
+    private readonly Dictionary<long, Hunted> m_hunted = [];
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_change_pk_mode>(Turn);
+        handlers.On<cq_pkzone_info>((player, _) => player.Send(new sa_pkzone_info { Pkzone_infos = [.. Windows()] }));
+        handlers.On<cq_pkzone_wanted_player_list>((player, _) => player.Send(new sa_pkzone_wanted_player_list { Player_infos = [.. Wanted()] }));
+        server.Fell += (unit, by) => Count(unit as Avatar, by as Avatar);
+        server.Arrived += avatar => Look(avatar);
+        server.Timetable.Every(s_hour, () => TellAll(Event_Zone_Step_e.Started), s_opens);
+        server.Timetable.Every(s_hour, Close, s_closes);
+    }
+
+    /// <summary>Whether it pays there now; then nobody changes his mind, and nobody is asked for anything else.</summary>
+    public bool IsOpen(zone_data zone) => zone.Pk_zone && ZoneAt(server.Now) == zone.Meta_id && server.Now.TimeOfDay is var time && time - TimeSpan.FromHours(time.Hours) is var minute && minute >= s_opens && minute < s_closes;
+
+    private void Turn(Player player, cq_change_pk_mode request)
+    {
+        if (player.Avatar is not { IsDead: false } avatar || !avatar.Zone.Row.Pk_zone || IsOpen(avatar.Zone.Row) || server.Get<Duels>().IsBusy(avatar))
+        {
+            player.Refuse<sa_change_pk_mode>(ResultCode_e.ZONE_NOT_EVENT_PK_ZONE);
+            return;
+        }
+        avatar.TakeSide(request.Pk_mode ? TeamId.Everybody : 0);
+        if (!request.Pk_mode)
+            m_hunted.Remove(avatar.Character.Id);
+        player.Send(new sa_change_pk_mode());
+    }
+
+    /// <summary>Outside of such places every collar is down.</summary>
+    private void Look(Avatar avatar)
+    {
+        if (!avatar.Zone.Row.Pk_zone)
+            m_hunted.Remove(avatar.Character.Id);
+    }
+
+    private void Count(Avatar? fallen, Avatar? by)
+    {
+        if (fallen is null || by is null || fallen == by || !new TeamId(by.TeamId).IsPK || !IsOpen(by.Zone.Row))
+            return;
+        Hunted loser = Of(fallen), winner = Of(by);
+        bool wasWanted = loser.IsWanted;
+        int worth = wasWanted ? WorthOfWanted : Worth;
+        (loser.Falls, loser.Chain, loser.Points) = (loser.Falls + 1, 0, 0);
+        (winner.Kills, winner.Chain, winner.Points) = (winner.Kills + 1, winner.Chain + 1, winner.Points + Worth);
+        server.Purse.Earn(by.Character, money_type_e.honor_coin, worth);
+        Tell(by, winner, worth);
+        Tell(fallen, loser, 0);
+        if (!wasWanted)
+            return;
+        by.Player.Send(new sn_pkzone_reward_wanted_point { Reserved_wanted_point = worth });
+        foreach (Avatar witness in by.Zone.Avatars)
+            witness.Player.Send(new sn_pkzone_wanted_player_kill { Kill_player_name = by.Name, Wanted_player_name = fallen.Name, Reserved_wanted_point = worth });
+    }
+
+    private Hunted Of(Avatar avatar) => m_hunted.TryGetValue(avatar.Character.Id, out Hunted? hunted) ? hunted : m_hunted[avatar.Character.Id] = new();
+
+    private static void Tell(Avatar avatar, Hunted hunted, int earned) => avatar.Player.Send(new sn_pkzone_update_player_info
+    {
+        Chain_kill_count = hunted.Chain, Kill_count = hunted.Kills, Death_count = hunted.Falls, Recv_reward_point = earned, Wanted_reward_point = hunted.Points,
+    });
+
+    private void Close()
+    {
+        TellAll(Event_Zone_Step_e.Ended);
+        m_hunted.Clear();
+    }
+
+    private void TellAll(Event_Zone_Step_e step)
+    {
+        foreach (Player player in server.Players.Where(player => player.Avatar?.Zone.Row is { Pk_zone: true } row && row.Meta_id == ZoneAt(server.Now)))
+            player.Send(new sn_pkzone_state { Step = step });
+    }
+
+    private IEnumerable<pkzone_active_info> Windows()
+    {
+        DateTime hour = server.Now.Date.AddHours(server.Now.Hour);
+        for (int i = 0; i < HoursAhead; i++, hour += s_hour)
+        {
+            if (ZoneAt(hour) is not 0 and int zone)
+                yield return new() { Event_zone_meta_id = zone, Open_time = (hour + s_opens).Ticks, Close_time = (hour + s_closes).Ticks, Value = Worth };
+        }
+    }
+
+    /// <summary>The places take turns by the hour.</summary>
+    private int ZoneAt(DateTime time)
+    {
+        int[] zones = [.. server.Data.Rows<zone_data>().Values.Where(zone => zone.Pk_zone).Select(zone => zone.Meta_id).OrderDescending()];
+        return zones.Length == 0 ? 0 : zones[time.Hour % zones.Length];
+    }
+
+    private IEnumerable<pkzone_wanted_player_info> Wanted()
+    {
+        foreach ((long id, Hunted hunted) in m_hunted.Where(entry => entry.Value.IsWanted))
+        {
+            if (server.Accounts.FindCharacter(id) is not { } character)
+                continue;
+            GuildSign guild = server.Get<GuildSigns>().Of(character);
+            yield return new()
+            {
+                Name = character.Name, Character_meta_id = character.MetaId, Character_level = character.Level, Pc_db_id = id, Wanted_reward_point = hunted.Points,
+                Guild_name = guild.Name, Guild_db_id = guild.Id, Guild_emblem = guild.Emblem, Guild_level = guild.Level,
+            };
+        }
+    }
+}

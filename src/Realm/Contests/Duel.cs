@@ -1,0 +1,25 @@
+namespace Ardo.Realm.Contests;
+
+/// <summary>Two people and a difference of opinion.</summary>
+internal sealed class Duel(Avatar challenger, Avatar defender)
+{
+    public Avatar Challenger { get; } = challenger;
+    public Avatar Defender { get; } = defender;
+
+    public Question<bool>? Question { get; set; }
+
+    /// <summary>How healthy both were before, which they are again afterwards.</summary>
+    public (int Challenger, int Defender) Health { get; set; }
+
+    public Place Centre { get; set; }
+
+    /// <summary>When it is over by itself; null until they may strike.</summary>
+    public DateTime? Ends { get; set; }
+
+    /// <summary>They have agreed, and count down or fight.</summary>
+    public bool IsOn { get; set; }
+
+    public bool Has(Avatar? avatar) => avatar is not null && (avatar == Challenger || avatar == Defender);
+
+    public Avatar OtherOf(Avatar avatar) => avatar == Challenger ? Defender : Challenger;
+}

@@ -1,0 +1,149 @@
+using Ardo.Realm.Social;
+using Ardo.Wire;
+using ardo_msg_field_pvp;
+
+namespace Ardo.Realm.Contests;
+
+/// <summary>One asks another to fight where they stand: for nothing but the story. Nobody falls, and nothing of it stays.</summary>
+public sealed class Duels(GameServer server) : IFeature
+{
+    /// <summary>The game of whoever is asked says no by itself a little sooner.</summary>
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(18);
+
+    private readonly List<Duel> m_duels = [];
+    private int m_lastSide;
+
+    private DuelRules Rules => server.Data.Limits.Duel;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_field_pvp_ask>(Ask);
+        handlers.On<cq_field_pvp_accept>((player, _) => Answer(player, true));
+        handlers.On<cq_field_pvp_reject>((player, _) => Answer(player, false));
+        handlers.On<cq_field_pvp_ask_cancel>(TakeBack);
+        server.Ticked += Watch;
+    }
+
+    /// <summary>Whether somebody fights, counts down or makes up his mind.</summary>
+    public bool IsBusy(Avatar avatar) => m_duels.Exists(duel => duel.Has(avatar));
+
+    private void Ask(Player player, cq_field_pvp_ask request)
+    {
+        Avatar? asker = player.Avatar, asked = asker?.Zone.Find(request.Defender_instant_id) as Avatar;
+        if (player.Refuse<sa_field_pvp_ask>(asker is null || asked is null ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : Judge(asker, asked)))
+            return;
+        Duel duel = new(asker!, asked!);
+        duel.Question = server.Timetable.Ask<bool>([asked!.Character], s_patience, answers => Begin(duel, answers.GetValueOrDefault(asked.Character.Id)));
+        Add(duel);
+        Tell(duel, new sa_field_pvp_ask { Challenger_instant_id = asker!.Id, Defender_instant_id = asked.Id });
+    }
+
+    private ResultCode_e? Judge(Avatar asker, Avatar asked) =>
+        asker == asked || asked.Player.IsNobody || !asked.IsReady || asked.IsDead || asker.IsDead ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND
+        : !asker.Zone.Row.Pvp || asker.Side != 0 || asked.Side != 0 ? ResultCode_e.FIELD_PVP_NOT_USE
+        : IsBusy(asker) || IsBusy(asked) ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY
+        : asker.Place.DistanceTo(asked.Place) > Rules.AskDistance ? ResultCode_e.FIELD_PVP_ASK_DISTANCE
+        : !Manners.Allows(asked.Character, asker.Character, manners => manners.Duel) ? ResultCode_e.FIELD_PVP_OPTION_DENY : null;
+
+    private void Answer(Player player, bool accepts)
+    {
+        if (m_duels.Find(duel => duel.Defender == player.Avatar)?.Question?.Answer(player.Session!.Character!, accepts) != true)
+            player.Refuse<sa_field_pvp_start>(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND);
+    }
+
+    private void TakeBack(Player player, cq_field_pvp_ask_cancel request)
+    {
+        if (m_duels.Find(duel => duel.Challenger == player.Avatar && !duel.IsOn) is not { } duel)
+            return;
+        m_duels.Remove(duel);
+        duel.Question!.Drop(duel.Defender.Character);
+        duel.Defender.Player.Refuse<sa_field_pvp_cancel>(ResultCode_e.FIELD_PVP_ASK_CANCEL);
+    }
+
+    private void Begin(Duel duel, bool accepts)
+    {
+        if (!m_duels.Contains(duel))
+            return;
+        if (!accepts || !IsThere(duel.Challenger) || !IsThere(duel.Defender))
+        {
+            m_duels.Remove(duel);
+            duel.Challenger.Player.Refuse<sa_field_pvp_cancel>(accepts ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : ResultCode_e.FIELD_PVP_REJECT);
+            return;
+        }
+        duel.IsOn = true;
+        duel.Centre = duel.Challenger.Place.Towards(duel.Defender.Place, duel.Challenger.Place.DistanceTo(duel.Defender.Place) / 2);
+        // Only these two: whoever gets it can't move until the count is over.
+        Tell(duel, new sa_field_pvp_countdown
+        {
+            Challenger_instant_id = duel.Challenger.Id, Defender_instant_id = duel.Defender.Id, Match_x = duel.Centre.X, Match_y = duel.Centre.Y, Match_z = duel.Centre.Z,
+        });
+        server.Timetable.After(TimeSpan.FromSeconds(Rules.CountDown), () => Start(duel));
+    }
+
+    private void Start(Duel duel)
+    {
+        if (!m_duels.Contains(duel))
+            return;
+        long side = TeamId.Duel(1 + (++m_lastSide % ((1 << 28) - 1)));
+        duel.Health = (duel.Challenger.Hp, duel.Defender.Hp);
+        duel.Ends = server.Now + TimeSpan.FromSeconds(Rules.Time);
+        foreach (Avatar one in (Avatar[])[duel.Challenger, duel.Defender])
+        {
+            one.Yields = () => End(duel, duel.OtherOf(one));
+            one.TakeSide(side);
+        }
+        Tell(duel, new sa_field_pvp_start { Challenger_instant_id = duel.Challenger.Id, Defender_instant_id = duel.Defender.Id });
+    }
+
+    private void Watch()
+    {
+        for (int i = m_duels.Count - 1; i >= 0; i--)
+        {
+            Duel duel = m_duels[i];
+            bool challenger = Stands(duel, duel.Challenger), defender = Stands(duel, duel.Defender);
+            if (!duel.IsOn && !(challenger && defender))
+                duel.Question!.Close();
+            if (!duel.IsOn)
+                continue;
+            if (challenger && defender && !(server.Now >= duel.Ends))
+                continue;
+            // Time over: whoever has kept more of his health has won.
+            long shares = ((long)duel.Challenger.Hp * duel.Defender.MaxHp) - ((long)duel.Defender.Hp * duel.Challenger.MaxHp);
+            End(duel, challenger != defender ? challenger ? duel.Challenger : duel.Defender : !challenger || shares == 0 ? null : shares > 0 ? duel.Challenger : duel.Defender);
+        }
+    }
+
+    private static bool IsThere(Avatar avatar) => avatar.Player.Avatar == avatar && !avatar.IsDead;
+
+    /// <summary>There, on his feet, and not run away.</summary>
+    private bool Stands(Duel duel, Avatar avatar) => IsThere(avatar) && (duel.Ends is null || avatar.Place.DistanceTo(duel.Centre) <= Rules.Radius);
+
+    private void End(Duel duel, Avatar? winner)
+    {
+        if (!m_duels.Remove(duel))
+            return;
+        sa_field_pvp_end message = new() { Challenger_instant_id = duel.Challenger.Id, Defender_instant_id = duel.Defender.Id, Winner_instant_id = winner?.Id ?? 0 };
+        foreach (Avatar witness in duel.Challenger.Zone.Avatars.Where(a => duel.Has(a) || a.Seen.Contains(duel.Challenger) || a.Seen.Contains(duel.Defender)))
+            witness.Player.Send(message);
+        foreach ((Avatar one, int health) in ((Avatar, int)[])[(duel.Challenger, duel.Health.Challenger), (duel.Defender, duel.Health.Defender)])
+        {
+            one.Yields = null;
+            if (duel.Ends is null || !IsThere(one))
+                continue;
+            one.TakeSide(0);
+            one.Zone.Change(one, (SyncVar.UNIT_HP, Math.Clamp(health, 1, one.MaxHp)));
+        }
+    }
+
+    private void Add(Duel duel)
+    {
+        m_duels.Add(duel);
+        server.OnUndo(() => m_duels.Remove(duel));
+    }
+
+    private static void Tell(Duel duel, Record message)
+    {
+        duel.Challenger.Player.Send(message);
+        duel.Defender.Player.Send(message);
+    }
+}

@@ -1,0 +1,21 @@
+using System.Text.Json.Serialization;
+
+namespace Ardo.Realm.Contests;
+
+/// <summary>How one class fares against other players.</summary>
+public sealed record FairClass
+{
+    internal static FairClass Plain { get; } = new();
+
+    /// <summary>The values that everybody of the class has in the Round.</summary>
+    [JsonPropertyName("abilitygroup")]
+    public int Measure { get; init; }
+
+    /// <summary>The share of a blow that it deals.</summary>
+    [JsonPropertyName("strikes")]
+    public double Strikes { get; init; } = 0.25;
+
+    /// <summary>The share of a blow that it suffers.</summary>
+    [JsonPropertyName("struck")]
+    public double Struck { get; init; } = 1;
+}

@@ -1,0 +1,13 @@
+using System.Text.Json.Serialization;
+
+namespace Ardo.Realm.Contests;
+
+/// <summary>What makes fights between players fair: each class strikes and is struck by its own share, and in the Round all are alike but for that.</summary>
+public sealed record FairRules
+{
+    /// <summary>By the name of the class.</summary>
+    [JsonPropertyName("classes")]
+    public Dictionary<string, FairClass> Classes { get; init; } = [];
+
+    public FairClass Of(JobType_e job) => Classes.GetValueOrDefault(job.ToString()) ?? FairClass.Plain;
+}

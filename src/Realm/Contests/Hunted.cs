@@ -1,0 +1,19 @@
+namespace Ardo.Realm.Contests;
+
+/// <summary>What somebody has done with his collar up, for as long as it is.</summary>
+internal sealed class Hunted
+{
+    /// <summary>From so many on he is looked for, and worth more.</summary>
+    public const int Wanted = 20;
+
+    public int Points { get; set; }
+
+    public int Kills { get; set; }
+
+    public int Falls { get; set; }
+
+    /// <summary>Since he last fell.</summary>
+    public int Chain { get; set; }
+
+    public bool IsWanted => Points >= Wanted;
+}

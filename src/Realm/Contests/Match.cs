@@ -1,0 +1,269 @@
+using Ardo.Realm.Mates;
+using Ardo.Realm.Runs;
+using Ardo.Wire;
+using abilitygroup_meta;
+using ardo_define_guild;
+using ardo_msg_area;
+using ardo_msg_define;
+using ardo_msg_pvp;
+using character_meta;
+using guildwar_meta;
+using zone_meta;
+
+namespace Ardo.Realm.Contests;
+
+/// <summary>A match in the Round: two sides, or each for himself. All have the same values there, and their own skills.</summary>
+internal sealed class Match : Run
+{
+    private const int Level = 30, MostFalls = 20;
+
+    private static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1), s_assist = TimeSpan.FromSeconds(10);
+
+    private readonly guildwar_data m_row;
+    private readonly List<Score> m_scores = [];
+    private readonly Dictionary<long, int> m_sides = [];
+    private bool m_isFull;
+
+    /// <param name="server">Where.</param>
+    /// <param name="zone">The ground of the match; its kind is a row of the wars.</param>
+    /// <param name="people">Everybody who plays, the first half on the first side.</param>
+    public Match(GameServer server, zone_data zone, IReadOnlyList<Character> people) : base(server, zone, people)
+    {
+        m_row = server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id) ?? throw new InvalidDataException($"Nobody fights in zone {zone.Meta_id}.");
+        for (int i = 0; i < people.Count; i++)
+            m_sides[people[i].Id] = IsForAll ? i + 1 : 1 + (i * 2 / Math.Max(2, people.Count + (people.Count % 2)));
+    }
+
+    public GuildWarType_e Kind => m_row.Guild_war_type;
+
+    private bool IsForAll => Kind == GuildWarType_e.ColosseumFreeForAll;
+
+    private int Sides => IsForAll ? Size : 2;
+
+    /// <summary>How many play; rows count one side.</summary>
+    private int Size => IsForAll ? m_row.Match_max_player_count : 2 * m_row.Match_max_player_count;
+
+    private IEnumerable<Score> Alive => m_scores.Where(score => score.Avatar.Player.Avatar == score.Avatar);
+
+    protected override TimeSpan TimeOf(Event_Zone_Step_e step) => step switch
+    {
+        Event_Zone_Step_e.Wait => TimeSpan.FromMilliseconds(m_row.Time_wait),
+        Event_Zone_Step_e.CountDown => TimeSpan.FromMilliseconds(m_row.Time_countdown),
+        Event_Zone_Step_e.Started => TimeSpan.FromMilliseconds(m_row.Time_play),
+        _ => s_farewell,
+    };
+
+    protected override Place StartOf(Character character) => StartOf(m_sides.GetValueOrDefault(character.Id, 1), m_sides.Keys.ToList().IndexOf(character.Id));
+
+    /// <summary>One place for each where the row has them, else beside each other before the gate of the side.</summary>
+    private Place StartOf(int side, int number)
+    {
+        Place place = m_row.Team_position_infos is { Count: > 0 } places && places[(IsForAll ? side - 1 : number) % places.Count] is { } own
+            ? new(own.Team_x, own.Team_y, own.Team_z, own.Team_angle)
+            : side == 1 ? new(m_row.Blue_team_x, m_row.Blue_team_y, m_row.Blue_team_z, m_row.Blue_team_angle)
+            : new(m_row.Red_team_x, m_row.Red_team_y, m_row.Red_team_z, m_row.Red_team_angle);
+        return place with { Y = Zone.Ground?.HeightAt(place.X, place.Z, place.Y) ?? place.Y };
+    }
+
+    protected internal override void Introduce(Avatar avatar, sa_zone_enter answer)
+    {
+        Equip(avatar, m_sides[avatar.Character.Id]);
+        Fill();
+        answer.My_team_id = avatar.TeamId;
+        answer.Blue_team_members = [.. m_scores.Where(score => IsForAll || score.Side == 1).Select(About)];
+        answer.Red_team_members = [.. m_scores.Where(score => !IsForAll && score.Side == 2).Select(About)];
+    }
+
+    /// <summary>Gives somebody his side and the values that all of his class have here.</summary>
+    private void Equip(Avatar avatar, int side)
+    {
+        avatar.Side = TeamId.Side(side);
+        avatar.Measure = Server.Data.Find<abilitygroup_data>(Server.Data.Limits.Fair.Of(JobOf(avatar)).Measure);
+        Stats.Set(avatar, Server.Data);
+        avatar.Hp = avatar.MaxHp;
+        if (m_scores.Find(score => score.Avatar.Character.Id == avatar.Character.Id) is { } known)
+            known.Avatar = avatar;
+        else
+            m_scores.Add(new(avatar, side));
+    }
+
+    /// <summary>Neighbours take the places that are left.</summary>
+    private void Fill()
+    {
+        if (m_isFull)
+            return;
+        m_isFull = true;
+        Mates.Mates mates = Server.Get<Mates.Mates>();
+        foreach (Character who in mates.WhoComes(Level, People).Take(Size - m_sides.Count).ToArray())
+        {
+            int side = Enumerable.Range(1, Sides).MinBy(number => m_sides.Values.Count(taken => taken == number));
+            m_sides[who.Id] = side;
+            Equip(mates.Join(who, Zone, StartOf(who)).Avatar, side);
+        }
+    }
+
+    private JobType_e JobOf(Avatar avatar) => Server.Data.Find<character_data>(avatar.Character.MetaId)?.JobType ?? 0;
+
+    private match_member_info About(Score score)
+    {
+        Character character = score.Avatar.Character;
+        RoundRecord record = Server.Get<Round>().RecordOf(character, Kind);
+        Guilds.GuildSign guild = Server.Get<Guilds.GuildSigns>().Of(character);
+        return new()
+        {
+            Pc_db_id = character.Id, Character_meta_id = character.MetaId, Name = character.Name, Level = Level, Job = (int)JobOf(score.Avatar), Team_id = score.Avatar.TeamId,
+            Win_rate = record.Matches == 0 ? 0 : 100.0 * record.Wins / record.Matches, Win_count = record.Wins, Ranking_point = (int)record.Points, Matching_point = (int)record.Points,
+            Role = character.Of<Skills.SkillBook>().Role, Guild_db_id = guild.Id, Guild_name = guild.Name, Guild_emblem = guild.Emblem,
+        };
+    }
+
+    protected override void Arrive(Avatar avatar) => avatar.Player.Send(IsForAll
+        ? new sn_colosseum_free_for_all_enter { Guildwar_type = (int)Kind, Guildwar_step = (int)Step, Play_time = Milliseconds, Start_time = Server.Now.Ticks }
+        : new sn_colosseum_team_deathmatch_enter
+        {
+            Play_time = Milliseconds,
+            Game_info = new() { Guildwar_type = (int)Kind, Guildwar_step = (int)Step, Start_time = Server.Now.Ticks, Blue_team_id = TeamOf(1), Red_team_id = TeamOf(2) },
+        });
+
+    /// <summary>Says once more how things stand.</summary>
+    internal void Repeat(Avatar avatar) => Tell([avatar]);
+
+    private int Milliseconds => (int)Passed.TotalMilliseconds;
+
+    private long TeamOf(int side) => m_scores.Find(score => score.Side == side)?.Avatar.TeamId ?? 0;
+
+    protected override void Tell(IEnumerable<Avatar> whom)
+    {
+        if (Step == Event_Zone_Step_e.Ended)
+            return;
+        Record message = IsForAll
+            ? new sn_colosseum_free_for_all_update { Team_score_infos = Scores(), Step = (int)Step, Play_time = Milliseconds }
+            : new sn_colosseum_team_deathmatch_update { Blue_team_kill_count = KillsOf(1), Red_team_kill_count = KillsOf(2), Step = (int)Step, Play_time = Milliseconds };
+        foreach (Avatar avatar in whom)
+            avatar.Player.Send(message);
+    }
+
+    private int KillsOf(int side) => m_scores.Where(score => score.Side == side).Sum(score => score.Kills);
+
+    private List<Score> Ranked => [.. m_scores.OrderByDescending(score => score.Kills).ThenBy(score => score.Falls).ThenByDescending(score => score.Harm)];
+
+    private List<team_score_info> Scores() => [.. Ranked.Select((score, i) => new team_score_info
+    {
+        Team_id = score.Avatar.TeamId, Unit_instant_id = score.Avatar.Id, Unit_name = score.Avatar.Name,
+        Count_kill = score.Kills, Count_death = score.Falls, Count_assist = score.Assists, Rank = i + 1,
+    })];
+
+    // Until it begins nobody can be hurt.
+    protected internal override bool MayStrike(Avatar by, Unit unit) => Step == Event_Zone_Step_e.Started;
+
+    protected internal override void Hurt(Unit unit, Unit by, int harm)
+    {
+        if (ScoreOf(unit) is not { } struck || ScoreOf(by) is not { } striker || struck == striker)
+            return;
+        striker.Harm += harm;
+        long id = striker.Avatar.Character.Id;
+        struck.Wounds[id] = struck.Wounds.GetValueOrDefault(id) + harm;
+    }
+
+    private Score? ScoreOf(Unit? unit) => m_scores.Find(score => score.Avatar == unit);
+
+    protected internal override void Fall(Unit unit, Unit? by)
+    {
+        if (ScoreOf(unit) is not { } fallen)
+            return;
+        fallen.Falls++;
+        fallen.Chain = 0;
+        if (ScoreOf(by) is { } striker && striker != fallen)
+        {
+            striker.Kills++;
+            striker.Chain++;
+            Score[] helpers = [.. m_scores.Where(score => score != striker && score.Side == striker.Side && fallen.Wounds.ContainsKey(score.Avatar.Character.Id))];
+            foreach (Score helper in helpers)
+                helper.Assists++;
+            Place place = unit.Place;
+            sn_colosseum_team_deathmatch_player_kill message = new()
+            {
+                Attacker_team_id = by!.TeamId, Attacker_unit_instant_id = by.Id, Attacker_nickname = by.Name, Target_team_id = unit.TeamId, Target_unit_instant_id = unit.Id, Target_nickname = unit.Name,
+                Kill_position_x = place.X, Kill_position_y = place.Y, Kill_position_z = place.Z, Chain_kill_count = striker.Chain,
+                Assist_infos = [.. fallen.Wounds.Select(wound => new assist_info { Unit_instant_id = m_scores.Find(score => score.Avatar.Character.Id == wound.Key)?.Avatar.Id ?? 0, Damage = wound.Value })],
+            };
+            foreach (Avatar avatar in Present)
+                avatar.Player.Send(message);
+        }
+        fallen.Wounds.Clear();
+        Tell(Present);
+        Server.Timetable.After(TimeSpan.FromMilliseconds(m_row.Respawn_delay_time), () => Rise(fallen));
+        // A duel has one fall, a match of teams so many.
+        if (Kind is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch || (!IsForAll && Math.Max(KillsOf(1), KillsOf(2)) >= MostFalls))
+            Server.Timetable.After(TimeSpan.FromSeconds(1), End);
+    }
+
+    // They come back by themselves.
+    protected internal override bool MayRise(Avatar avatar, ReviveType_e way) => false;
+
+    private void Rise(Score score)
+    {
+        if (Step == Event_Zone_Step_e.Started && score.Avatar.IsDead && score.Avatar.Player.Avatar == score.Avatar)
+            Revival.Raise(score.Avatar, StartOf(score.Side, m_scores.IndexOf(score)));
+    }
+
+    /// <summary>Whoever leaves has lost, and the others go on.</summary>
+    protected override void Depart(Character character)
+    {
+        if (Step is not Event_Zone_Step_e.Started || m_scores.Find(score => score.Avatar.Character.Id == character.Id) is not { } score)
+            return;
+        Server.Get<Round>().Count(character, m_row, won: false, place: m_scores.Count, against: 0);
+        m_scores.Remove(score);
+        if (People.Count == 0 || m_scores.Select(other => other.Side).Distinct().Count() < 2)
+            End();
+    }
+
+    protected override void Finish()
+    {
+        List<Score> ranked = Ranked;
+        int winner = IsForAll ? ranked.FirstOrDefault()?.Side ?? 0 : KillsOf(1) == KillsOf(2) ? ByHealth() : KillsOf(1) > KillsOf(2) ? 1 : 2;
+        List<team_score_info> scores = Scores();
+        Dictionary<int, double> points = m_scores.GroupBy(score => score.Side).ToDictionary(side => side.Key, side => side.Average(score => Server.Get<Round>().RecordOf(score.Avatar.Character, Kind).Points));
+        foreach (Score score in ranked)
+        {
+            if (score.Avatar.Player.IsNobody || !People.Contains(score.Avatar.Character))
+                continue;
+            double against = points.Where(side => side.Key != score.Side).Select(side => side.Value).DefaultIfEmpty(RoundRecord.Beginning).Average();
+            RoundResult result = Server.Get<Round>().Count(score.Avatar.Character, m_row, score.Side == winner, ranked.IndexOf(score) + 1, against, winner == 0);
+            score.Avatar.Player.Send(Ending(score, result, winner, scores));
+        }
+    }
+
+    /// <summary>Equal sides: whoever is left with more of his health; 0 when that is equal, too.</summary>
+    private int ByHealth()
+    {
+        double[] shares = [.. ((int[])[1, 2]).Select(side => Alive.Where(score => score.Side == side).Sum(score => (double)score.Avatar.Hp / score.Avatar.MaxHp))];
+        return Kind == GuildWarType_e.TeamDeathmatch || shares[0] == shares[1] ? 0 : shares[0] > shares[1] ? 1 : 2;
+    }
+
+    private Record Ending(Score score, RoundResult result, int winner, List<team_score_info> scores)
+    {
+        long all = Math.Max(1, m_scores.Where(other => other.Side == score.Side).Sum(other => other.Harm));
+        return Kind switch
+        {
+            GuildWarType_e.ColosseumFreeForAll => new sn_colosseum_free_for_all_gameend
+            {
+                Team_score_infos = scores, Zone_meta_id = Zone.Row.Meta_id, Old_rank = result.OldRank, New_rank = result.NewRank,
+                Old_rank_point_64 = result.OldPoints, New_rank_point_64 = result.NewPoints, Reward_item_db_ids = [], Colosseum_point = result.Pennies,
+            },
+            GuildWarType_e.TeamDeathmatch => new sn_colosseum_team_deathmatch_gameend
+            {
+                Win_team_id = winner == 0 ? 0 : TeamOf(winner), Zone_meta_id = Zone.Row.Meta_id, Old_rank = result.OldRank, New_rank = result.NewRank,
+                Old_rank_point_64 = result.OldPoints, New_rank_point_64 = result.NewPoints, Reward_item_db_ids = [], Colosseum_point = result.Pennies,
+                Count_kill = score.Kills, Count_death = score.Falls, Count_assist = score.Assists, Damage_point = (int)Math.Min(score.Harm, int.MaxValue), Contribution = 100.0 * score.Harm / all,
+                Contribution_rank = 1 + m_scores.Count(other => other.Side == score.Side && other.Harm > score.Harm),
+            },
+            _ => new sn_colosseum_dualmatch_gameend
+            {
+                Win_team_id = winner == 0 ? 0 : TeamOf(winner), Zone_meta_id = Zone.Row.Meta_id, Old_rank = result.OldRank, New_rank = result.NewRank,
+                Old_rank_point_64 = result.OldPoints, New_rank_point_64 = result.NewPoints, Reward_item_db_ids = [], Colosseum_point = result.Pennies,
+                Change_rank_point_value = (int)(result.NewPoints - result.OldPoints),
+            },
+        };
+    }
+}

@@ -1,0 +1,82 @@
+using Ardo.Realm.Rankings;
+using ardo_define_guild;
+using ardo_msg_define;
+using ardo_msg_pvp;
+using guildwar_meta;
+using money_meta;
+using rank_meta;
+using zone_meta;
+
+namespace Ardo.Realm.Contests;
+
+/// <summary>The Round: who may fight there and when, and what he gets out of it.</summary>
+public sealed class Round(GameServer server) : IFeature
+{
+    /// <summary>Ten times as likely to win with so many points more.</summary>
+    private const double Ahead = 400;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_colosseum_record>((player, request) => player.Send(new sa_colosseum_record { Record = Describe(player.Session!.Character!, (GuildWarType_e)request.Colosseum_type) }));
+        handlers.On<cq_colosseum_update>((player, _) => (player.Avatar?.Zone.Run as Match)?.Repeat(player.Avatar!));
+    }
+
+    /// <summary>Opens a match for people whom the matching has brought together; neighbours take the places that are left.</summary>
+    public Runs.Run Open(zone_data zone, IReadOnlyList<Character> people)
+    {
+        foreach (Character character in people)
+            server.Purse.Pay(character, new Price(money_type_e.energy, server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id)!.NeedEnergyPoint));
+        return new Match(server, zone, people);
+    }
+
+    /// <summary>Why somebody can't fight there now; null when he can.</summary>
+    public ResultCode_e? Judge(Character character, zone_data zone) =>
+        server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id) is not { } row || !IsOpen(row.Guild_war_type) ? ResultCode_e.INVALID_PARAMETER
+        : !Purse.CanPay(character, new Price(money_type_e.energy, row.NeedEnergyPoint)) ? ResultCode_e.NOT_ENOUGH_MONEY : null;
+
+    /// <summary>Teams have the first half of each hour, eight for themselves the second; two can always meet.</summary>
+    public bool IsOpen(GuildWarType_e kind) => kind switch
+    {
+        GuildWarType_e.TeamDeathmatch => server.Now.Minute < 30,
+        GuildWarType_e.ColosseumFreeForAll => server.Now.Minute >= 30,
+        GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch => true,
+        _ => false,
+    };
+
+    public RoundRecord RecordOf(Character character, GuildWarType_e kind)
+    {
+        Dictionary<GuildWarType_e, RoundRecord> records = character.Of<RoundBook>().Records;
+        return (records.TryGetValue(kind, out RoundRecord? record) ? record : records[kind] = new()).In(Season.At(server.Now).Number);
+    }
+
+    /// <summary>Counts a match for somebody and pays it.</summary>
+    internal RoundResult Count(Character character, guildwar_data row, bool won, int place, double against, bool isDraw = false)
+    {
+        RoundRecord record = RecordOf(character, row.Guild_war_type);
+        (double before, int rank) = (record.Points, RankOf(character));
+        reward_info? reward = row.Guild_war_type == GuildWarType_e.ColosseumFreeForAll ? row.Winner_rewards?.ElementAtOrDefault(place - 1) : (won ? row.Winner_rewards : row.Loser_rewards)?.FirstOrDefault();
+        double chance = 1 / (1 + Math.Pow(10, ((against == 0 ? before : against) - before) / Ahead));
+        double change = row.Guild_war_type == GuildWarType_e.ColosseumFreeForAll ? reward?.Rank_point ?? 0 : row.Rank_point_value * ((isDraw ? 0.5 : won ? 1 : 0) - chance);
+        // Practice counts for nothing.
+        if (row.Guild_war_type != GuildWarType_e.Bot_Dualmatch)
+            record.Count(won, change, server.Now);
+        long pennies = Purse.AmountOf(character, money_type_e.colosseum_point);
+        if (reward is { Reward_meta_id: > 0 } && server.PlayerOf(character)?.Avatar is { } avatar)
+            Rewards.Give(avatar, reward.Reward_meta_id, server);
+        return new((long)before, (long)record.Points, rank, RankOf(character), (int)(Purse.AmountOf(character, money_type_e.colosseum_point) - pennies));
+    }
+
+    /// <summary>0 without a place.</summary>
+    private int RankOf(Character character) => server.Get<Rankings.Rankings>().RankOf(character, rank_type_e.colosseum);
+
+    private colosseum_record Describe(Character character, GuildWarType_e kind)
+    {
+        RoundRecord record = RecordOf(character, kind);
+        return new()
+        {
+            Colosseum_type = kind, Win = record.Wins, Battle = record.Matches, Best_straight_win = (short)record.LongestWins, Best_straight_lose = (short)record.LongestLosses,
+            Curr_straight = (short)record.Row, Last_record = record.Row > 0, Matching_point = (int)record.Points, Season_id = record.Season,
+            Diff_day_last_use = (short)(record.Last == default ? 0 : Math.Min(short.MaxValue, (server.Now - record.Last).TotalDays)),
+        };
+    }
+}

@@ -1,0 +1,43 @@
+namespace Ardo.Realm.Contests;
+
+/// <summary>Points and results in one kind of match. A new season keeps half of what was above the beginning.</summary>
+public sealed class RoundRecord
+{
+    public const int Beginning = 1000;
+
+    /// <summary>The season in which he last fought.</summary>
+    public int Season { get; set; }
+
+    public double Points { get; set; } = Beginning;
+
+    /// <summary>Of this season.</summary>
+    public int Wins { get; set; }
+
+    /// <summary>Of this season.</summary>
+    public int Matches { get; set; }
+
+    public int LongestWins { get; set; }
+    public int LongestLosses { get; set; }
+
+    /// <summary>Above zero so many won in a row, below zero lost.</summary>
+    public int Row { get; set; }
+
+    public DateTime Last { get; set; }
+
+    /// <summary>Brings it into the season of today.</summary>
+    internal RoundRecord In(int season)
+    {
+        if (Season != season)
+            (Season, Points, Wins, Matches) = (season, Season == 0 ? Points : Math.Min(Points, Beginning + ((Points - Beginning) / 2)), 0, 0);
+        return this;
+    }
+
+    internal void Count(bool won, double change, DateTime now)
+    {
+        Points = Math.Max(0, Points + change);
+        Matches++;
+        Wins += won ? 1 : 0;
+        Row = won ? Math.Max(0, Row) + 1 : Math.Min(0, Row) - 1;
+        (LongestWins, LongestLosses, Last) = (Math.Max(LongestWins, Row), Math.Max(LongestLosses, -Row), now);
+    }
+}

@@ -1,0 +1,41 @@
+using ability_meta;
+using buff_meta;
+
+namespace Ardo.Realm.Social;
+
+/// <summary>Who earns by a foe's fall, and what it is worth not to be alone.</summary>
+public sealed class GoodCompany(GameServer server) : IFeature
+{
+    /// <summary>Who has done less of the damage than one in so many helps for nothing.</summary>
+    private const int LeastShare = 20;
+
+    private const double Near = 40, Whole = 10_000;
+
+    private static readonly TimeSpan s_lately = TimeSpan.FromSeconds(30);
+
+    private Parties Parties => server.Get<Parties>();
+
+    public void Register(Handlers handlers)
+    {
+    }
+
+    /// <summary>Whoever had his part in it, and of his party whoever is near and took part in the fight.</summary>
+    internal Avatar[] Earners(Creature creature, Zone zone)
+    {
+        long least = Math.Max(1, creature.Wounds.Values.Sum());
+        Avatar[] strikers = [.. zone.Avatars.Where(avatar => creature.Wounds.GetValueOrDefault(avatar.Character.Id) * LeastShare >= least)];
+        return
+        [
+            .. zone.Avatars.Where(avatar => !avatar.Player.IsNobody && (strikers.Contains(avatar) || (server.Now - avatar.FoughtAt < s_lately && avatar.Place.DistanceTo(creature.Place) <= Near
+                && strikers.Any(striker => Parties.AreTogether(striker.Character, avatar.Character))))),
+        ];
+    }
+
+    /// <summary>The share that foes teach more, as the party's effect has it; only where everybody is free to go.</summary>
+    internal double WorthOf(Avatar avatar)
+    {
+        int others = avatar.Zone.Run is null && Parties.Of(avatar.Character) is { } party ? party.Members.Count(Parties.IsHere) - 1 : 0;
+        return others > 0 && server.Data.Find<buff_data>(server.Data.Limits.PartyBuff)?.Level_data_list is { Count: > 0 } levels
+            ? server.Data.Find<ability_data>(levels[Math.Min(others, levels.Count) - 1].Ability_meta_id)?.Value01 / Whole ?? 0 : 0;
+    }
+}

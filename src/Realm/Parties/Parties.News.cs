@@ -1,0 +1,205 @@
+using ardo_msg_buff;
+using ardo_msg_party;
+using Ardo.Wire;
+using buff_meta;
+
+namespace Ardo.Realm.Social;
+
+// What members hear of each other, and what others see of the party.
+public sealed partial class Parties
+{
+    private const int MostListed = 30;
+
+    private static readonly TimeSpan s_glance = TimeSpan.FromSeconds(1);
+
+    /// <summary>Groups that last as long as a dungeon or a match.</summary>
+    private readonly Dictionary<long, Party> m_teams = [];
+
+    /// <summary>What was told of each member last.</summary>
+    private readonly Dictionary<long, party_member_info> m_told = [];
+
+    /// <summary>Whether somebody waits for a match.</summary>
+    public Func<Character, bool> IsMatching { get; set; } = _ => false;
+
+    /// <summary>Lets people see each other as a party for a while, whoever they go with otherwise. The first one leads; at most sixteen.</summary>
+    public Party Team(IEnumerable<Character> people)
+    {
+        Party team = new(++m_lastId);
+        Seat(team, people);
+        Tell(team);
+        return team;
+    }
+
+    /// <summary>Somebody leaves the team, and has his own party again.</summary>
+    public void LeaveTeam(Party team, Character character)
+    {
+        Seat(team, team.Members.Where(member => member.Id != character.Id).ToArray());
+        if (m_of.GetValueOrDefault(character.Id) is { } own)
+            Tell(own);
+        else
+            TellAlone(character, 0);
+        Tell(team);
+    }
+
+    private void Seat(Party team, IEnumerable<Character> people)
+    {
+        IReadOnlyList<PartyPlace> before = team.Places, now = [.. people.Select((who, i) => new PartyPlace(who, i == 0 ? party_member_grade_e.Master : party_member_grade_e.Normal))];
+        Take(before, now);
+        server.OnUndo(() => Take(now, before));
+
+        void Take(IReadOnlyList<PartyPlace> old, IReadOnlyList<PartyPlace> next)
+        {
+            foreach (PartyPlace place in old.Where(place => m_teams.GetValueOrDefault(place.Who.Id) == team))
+                m_teams.Remove(place.Who.Id);
+            foreach (PartyPlace place in next)
+                m_teams[place.Who.Id] = team;
+            team.Places = next;
+        }
+    }
+
+    /// <summary>The group that somebody's game shows now.</summary>
+    private Party? ShownTo(Character character) => m_teams.GetValueOrDefault(character.Id) ?? Of(character);
+
+    private void RegisterNews(Handlers handlers)
+    {
+        handlers.On<cq_party_list>(List);
+        handlers.On<cq_zone_player_list>(ListNear);
+        Keep();
+    }
+
+    private void Keep() => server.Timetable.After(s_glance, () =>
+    {
+        server.Post(Keep);
+        Glance();
+    });
+
+    internal void Tell(Party party)
+    {
+        sn_party_update? update = null;
+        foreach (PartyPlace place in party.Places.Where(place => place.IsJoined && ShownTo(place.Who) == party))
+        {
+            if (server.PlayerOf(place.Who) is { } player)
+                player.Send(update ??= new() { Info = new() { Party_instance_id = party.Id, Members = [.. party.Places.Select(Info)], Party_quest_meta_id = party.Quest } });
+        }
+    }
+
+    /// <summary>He has no party any more.</summary>
+    private void TellAlone(Character character, party_remove_member_reason reason)
+    {
+        if (!m_teams.ContainsKey(character.Id))
+            server.PlayerOf(character)?.Send(new sn_party_update { Info = new() { Members = [] }, Reason = reason });
+    }
+
+    /// <summary>Where somebody stands, played or not; null while he is in no zone.</summary>
+    public Avatar? AvatarOf(Character character) => server.PlayerOf(character)?.Avatar ?? server.Get<PartyCompany>().Of(character)?.Avatar;
+
+    private party_member_info Info(PartyPlace place)
+    {
+        (Character who, Avatar? avatar) = (place.Who, AvatarOf(place.Who));
+        party_member_info info = new()
+        {
+            Pc_db_id = who.Id, Name = who.Name, Unit_meta_id = server.Get<People>().UnitOf(who), Grade = place.Grade, Online = IsHere(who),
+            Instant_id = avatar?.Id ?? 0, Zone_meta_id = avatar?.Zone.Row.Meta_id ?? who.ZoneId, Zone_channel_id = avatar?.Zone.Channel ?? 0,
+            Level = who.Level, Matching = IsMatching(who), Position = new() { X = who.X, Y = who.Y, Z = who.Z }, Buff_infos = [],
+            Hp = who.Hp, Max_hp = avatar?.MaxHp ?? Stats.MaxHp(who, server.Data),
+        };
+        if (avatar is not null)
+            Look(avatar, info);
+        return m_told[who.Id] = info;
+    }
+
+    private void Look(Avatar avatar, party_member_info info)
+    {
+        (info.Hp, info.Position) = (avatar.Hp, new() { X = avatar.Place.X, Y = avatar.Place.Y, Z = avatar.Place.Z });
+        info.Role = (sbyte)avatar.Variables.GetValueOrDefault(SyncVar.PC_ROLE);
+        info.Spirit_status = (sbyte)avatar.Variables.GetValueOrDefault(SyncVar.PC_FIGHTING_SPIRIT_STATUS);
+        info.Buff_infos = [.. avatar.Effects.Where(effect => effect.Row.Notify_scope == NotifyScope_e.Broadcast && effect.Level.Duration_time > 0).Select(effect => effect.Info(server.Now))];
+    }
+
+    /// <summary>Members out of each other's sight hear once a second what has changed; the others' games see it themselves.</summary>
+    private void Glance()
+    {
+        foreach (Party party in m_parties.Values.Concat(m_teams.Values.Distinct()))
+        {
+            foreach (Character member in party.Members.Where(member => ShownTo(member) == party))
+            {
+                if (AvatarOf(member) is { IsReady: true } avatar && party.Members.Any(other => IsBlind(other, avatar)) && Changes(party.PlaceOf(member)!) is { } news)
+                {
+                    foreach (Character other in party.Members.Where(other => IsBlind(other, avatar)))
+                        server.PlayerOf(other)!.Send(news);
+                }
+            }
+        }
+    }
+
+    private bool IsBlind(Character other, Avatar avatar) => other != avatar.Character && server.PlayerOf(other)?.Avatar is { IsReady: true } eyes && !eyes.Seen.Contains(avatar);
+
+    /// <summary>Only what is different from what was told last; null when nothing is.</summary>
+    private sn_party_member_update? Changes(PartyPlace place)
+    {
+        party_member_info? before = m_told.GetValueOrDefault(place.Who.Id);
+        party_member_info now = Info(place);
+        if (before is null)
+            return null;
+        sn_party_member_update news = new() { Pc_db_id = now.Pc_db_id };
+        bool isNews = false;
+        void Compare<T>(T old, T present, Action<T> say)
+        {
+            if (EqualityComparer<T>.Default.Equals(old, present))
+                return;
+            say(present);
+            isNews = true;
+        }
+        Compare(before.Level, now.Level, value => news.Level = value);
+        Compare(before.Hp, now.Hp, value => news.Hp = value);
+        Compare(before.Max_hp, now.Max_hp, value => news.Max_hp = value);
+        Compare(before.Matching, now.Matching, value => news.Matching = value);
+        Compare((before.Position.X, before.Position.Z), (now.Position.X, now.Position.Z), _ => news.Position = now.Position);
+        Compare(before.Role, now.Role, value => news.Role = value);
+        Compare(before.Spirit_status, now.Spirit_status, value => news.Spirit_status = value);
+        Compare(Names(before.Buff_infos), Names(now.Buff_infos), _ => news.Buff_infos = now.Buff_infos);
+        return isNews ? news : null;
+    }
+
+    private static string Names(IEnumerable<buff_info2> buffs) => string.Join(' ', buffs.Select(buff => $"{buff.Buff_meta_id}:{buff.Stack_count}"));
+
+    /// <summary>Parties that have room for one more.</summary>
+    private void List(Player player, cq_party_list request)
+    {
+        Character character = player.Session!.Character!;
+        server.Get<PartyCompany>().Gather(character);
+        Party[] open = [.. m_parties.Values.Where(party => !party.IsFull && party != Of(character) && party.Leader is { } leader && IsHere(leader)).OrderBy(party => Math.Abs(party.Leader!.Level - character.Level))];
+        player.Send(new sa_party_list
+        {
+            Total_count = open.Length,
+            Party_list = [.. open.Skip(Math.Max(0, request.Start_index)).Take(Math.Clamp(request.Count, 0, MostListed)).Select(party => new party_info_minimal
+            {
+                Party_instance_id = party.Id, Party_quest_meta_id = party.Quest, Members = [.. party.Places.Where(place => place.IsJoined).Select(Brief)],
+            })],
+        });
+    }
+
+    private party_member_info_minimal Brief(PartyPlace place) => new()
+    {
+        Pc_db_id = place.Who.Id, Name = place.Who.Name, Level = place.Who.Level, Unit_meta_id = server.Get<People>().UnitOf(place.Who), 
+        // A neighbour comes as strong as he is needed.
+        Cp = Neighbours.Is(place.Who) ? Stats.Power(place.Who, server.Data) : server.Get<People>().PowerOf(place.Who),
+        Grade = place.Grade, Online = IsHere(place.Who),
+    };
+
+    /// <summary>Who could be asked: whoever is in the same place, and neighbours who would come.</summary>
+    private void ListNear(Player player, cq_zone_player_list request)
+    {
+        Character character = player.Session!.Character!;
+        People people = server.Get<People>();
+        IEnumerable<Character> near = (player.Avatar?.Zone.Avatars ?? []).Where(avatar => avatar != player.Avatar && !avatar.Player.IsNobody).Select(avatar => avatar.Character)
+            .Concat(server.Get<Neighbours>().All.Where(neighbour => people.IsOnline(neighbour) && Of(neighbour) is null).OrderBy(neighbour => Math.Abs(neighbour.Level - character.Level)));
+        player.Send(new sa_zone_player_list
+        {
+            Player_list = [.. near.Take(Math.Clamp(request.Max_count, 0, MostListed)).Select(other => new zone_player_info
+            {
+                Pc_db_id = other.Id, Name = other.Name, Level = (short)other.Level, Unit_meta_id = people.UnitOf(other), Cp = people.PowerOf(other), Guild_name = "",
+            })],
+        });
+    }
+}

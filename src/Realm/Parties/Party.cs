@@ -1,0 +1,24 @@
+using ardo_msg_party;
+
+namespace Ardo.Realm.Social;
+
+/// <summary>People who go together, the oldest member first. Whoever is asked has his place already.</summary>
+public sealed class Party(long id)
+{
+    public const int Most = ardo_defineConstants.MAX_PARTY_MEMBER;
+
+    public long Id { get; } = id;
+
+    public IReadOnlyList<PartyPlace> Places { get; internal set; } = [];
+
+    /// <summary>The errand that its people do together; 0 for none.</summary>
+    public int Quest { get; internal set; }
+
+    public IEnumerable<Character> Members => Places.Where(place => place.IsJoined).Select(place => place.Who);
+
+    public Character? Leader => Places.FirstOrDefault(place => place.Grade == party_member_grade_e.Master)?.Who;
+
+    public bool IsFull => Places.Count >= Most;
+
+    public PartyPlace? PlaceOf(Character who) => Places.FirstOrDefault(place => place.Who.Id == who.Id);
+}

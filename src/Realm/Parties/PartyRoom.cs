@@ -1,0 +1,8 @@
+namespace Ardo.Realm.Social;
+
+/// <summary>A room in which somebody gathers people for a dungeon.</summary>
+/// <param name="Id">Its number.</param>
+/// <param name="Zone">Where it leads.</param>
+/// <param name="Difficulty">Which step of it.</param>
+/// <param name="TakeIn">Lets a guest in; null when he is in, else why he isn't.</param>
+public sealed record PartyRoom(long Id, int Zone, sbyte Difficulty, Func<Player, ResultCode_e?> TakeIn);

@@ -1,0 +1,39 @@
+using System.Runtime.CompilerServices;
+using Ardo.Realm.Accounts;
+
+namespace Ardo.Realm.World;
+
+/// <summary>What a character may do only so often. It belongs to the character: a new body in a zone forgets nothing of it.</summary>
+public sealed class Tempo
+{
+    /// <summary>Who has travelled finds his skills ready, but nobody travels faster than a game loads.</summary>
+    private static readonly TimeSpan s_journey = TimeSpan.FromSeconds(10);
+
+    private static readonly ConditionalWeakTable<Character, Tempo> s_all = [];
+
+    private int m_zone;
+    private DateTime m_arrived;
+
+    public static Tempo Of(Character character) => s_all.GetValue(character, static _ => new());
+
+    public RateLimit Hits { get; } = new();
+
+    public RateLimit Shows { get; } = new();
+
+    /// <summary>When each skill may be used again.</summary>
+    public Dictionary<int, DateTime> Ready { get; } = [];
+
+    public DateTime NextMedicine { get; set; }
+
+    /// <summary>How far its game has lately been ahead of where it can have walked, and when.</summary>
+    public (double Way, DateTime At) Leapt { get; set; }
+
+    /// <summary>It comes to a zone, or enters the one where it is again.</summary>
+    public void Arrive(int zone, DateTime now)
+    {
+        if (zone != m_zone && now - m_arrived >= s_journey)
+            Ready.Clear();
+        if (zone != m_zone)
+            (m_zone, m_arrived) = (zone, now);
+    }
+}

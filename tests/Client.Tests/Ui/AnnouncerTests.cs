@@ -1,0 +1,48 @@
+using Ardo.Progression;
+using static Ardo.Ui.InGameNoticeUI;
+
+namespace Ardo.Ui;
+
+/// <summary>What wants to be said at the same moment.</summary>
+public class AnnouncerTests : GameHost
+{
+    public AnnouncerTests()
+        : base(patched: true) => new Node("Main").Add<Main>().Enabled = false;
+
+    static string[] Shown => [.. UIManager.Instance!.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)!.Node.GetAll<InGameNoticeBase>(below: true).Where(notice => notice.m_bStart).Select(notice => notice.m_lbNotice01.Text)];
+
+    [Fact]
+    public void OneSpeaksAtATimeTheMostUrgentFirst()
+    {
+        UIManager.Instance!.Open<LevelUpUI, LevelUpUI.LevelUpUIParam>(eUI_TYPE.LevelUp, new([]));
+        Pass(0.5f);
+        Tell(eNOTICE_TYPE.BossKill, "victory");
+        Pass(0.1f);
+        Tell(eNOTICE_TYPE.BossWarning, "danger");
+        Pass(1);
+        Assert.Empty(Shown);
+        Pass(2.5f);
+        Assert.Equal(["victory"], Shown);
+        Pass(3.6f);
+        Assert.Equal(["danger"], Shown);
+    }
+
+    /// <summary>News wait below a question; who is warned so late is warned in vain.</summary>
+    [Fact]
+    public void NobodySpeaksAcrossAQuestionButWhoAnswersThePlayer()
+    {
+        Tell(eNOTICE_TYPE.BossWarning, "near");
+        Pass(0.5f);
+        MsgBoxUI.ShowTwoButtonMessage("", "Really?");
+        Tell(eNOTICE_TYPE.BossKill, "victory");
+        Tell(eNOTICE_TYPE.Feedback, "no");
+        Pass(0.5f);
+        Assert.Equal(["no"], Shown);
+        Pass(9);
+        UIManager.Instance!.Close(eUI_TYPE.MsgBox);
+        Pass(0.5f);
+        Assert.Equal(["victory"], Shown);
+    }
+
+    static void Tell(eNOTICE_TYPE type, string text) => InGameNoticeUI.ShowNotice(new() { NoticeType = type, Notice1 = text });
+}

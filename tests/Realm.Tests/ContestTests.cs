@@ -1,0 +1,152 @@
+using Ardo.Realm.Contests;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using Ardo.Wire;
+using ardo_define;
+using ardo_define_guild;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_event;
+using ardo_msg_field_pvp;
+using ardo_msg_pvp;
+using money_meta;
+using result_code;
+using Xunit;
+using zone_meta;
+
+namespace Ardo.Tests;
+
+/// <summary>Players against players: duels at the roadside, collars turned up, and matches in the Round.</summary>
+public sealed class ContestTests : IDisposable
+{
+    private const int Ring = 30, Duel = 602;
+
+    private readonly Journey m_journey = new(new(settings => settings with { Data = Grounds(settings.Data!) }));
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    private static GameData Grounds(GameData data)
+    {
+        zone_data field = data.Find<zone_data>(RealmHost.Field)!;
+        (field.Pvp, field.Pk_zone) = (true, true);
+        data.Add(new guildwar_meta.container
+        {
+            Infos = new()
+            {
+                [Duel] = new()
+                {
+                    Meta_id = Duel, Guild_war_type = GuildWarType_e.Dualmatch, Time_wait = 30_000, Time_countdown = 5000, Time_play = 120_000, Match_max_player_count = 1, Rank_point_value = 48,
+                    Blue_team_x = -1, Red_team_x = 1, Winner_rewards = [new() { Reward_meta_id = 5 }],
+                },
+            },
+        });
+        data.Add(new zone_meta.container { Infos = new() { [Ring] = new() { Meta_id = Ring, Type = AreaType_e.Colosseum, Zone_ex_meta_id = Duel, StartPosition = new() } } });
+        data.Add(new reward_meta.container { Infos = new() { [5] = new() { Meta_id = 5, Reward_type_value_list = [new() { Type = RewardType_e.colosseum_point, Value = 40 }] } } });
+        return data;
+    }
+
+    private Avatar Of(string name) => Game.PlayerOf(m_journey.Find(name))!.Avatar!;
+
+    [Fact]
+    public void A_duel_is_asked_for_fought_and_leaves_nothing()
+    {
+        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client, bert = m_journey.Play("Bert", zone: RealmHost.Field).Client;
+        (Avatar one, Avatar other) = (Of("Anna"), Of("Bert"));
+        // Nobody who wants to be left alone is asked, and nobody is asked by two at once.
+        Game.Do(() => other.Character.Of<Realm.Social.Manners>().Duel = ardo_msg_define.Invitation_e.None);
+        Assert.Equal(ResultCode_e.FIELD_PVP_OPTION_DENY, anna.AskRefused(Id_e.cq_field_pvp_ask, new cq_field_pvp_ask { Defender_instant_id = other.Id }, Id_e.sa_field_pvp_ask));
+        Game.Do(() => other.Character.Of<Realm.Social.Manners>().Duel = ardo_msg_define.Invitation_e.All);
+        anna.Ask<sa_field_pvp_ask>(Id_e.cq_field_pvp_ask, new cq_field_pvp_ask { Defender_instant_id = other.Id });
+        bert.Expect<sa_field_pvp_ask>(Id_e.sa_field_pvp_ask);
+        Assert.Equal(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY, bert.AskRefused(Id_e.cq_field_pvp_ask, new cq_field_pvp_ask { Defender_instant_id = one.Id }, Id_e.sa_field_pvp_ask));
+
+        bert.Tell(Id_e.cq_field_pvp_accept, new cq_field_pvp_accept());
+        anna.Expect<sa_field_pvp_countdown>(Id_e.sa_field_pvp_countdown);
+        Journey.Strike(anna, RealmHost.Blow, other.Id);
+        m_journey.Pass(1);
+        Assert.Equal(other.MaxHp, other.Hp);
+        m_journey.Pass(5);
+        anna.Expect<sa_field_pvp_start>(Id_e.sa_field_pvp_start);
+        Game.Do(() => other.Hp = 1);
+        Journey.Strike(anna, RealmHost.Blow, other.Id);
+        m_journey.Pass(1);
+        Assert.Equal(one.Id, bert.Expect<sa_field_pvp_end>(Id_e.sa_field_pvp_end).Winner_instant_id);
+        Assert.Equal((other.MaxHp, 0L, false), (other.Hp, other.Side, Game.Get<Duels>().IsBusy(one)));
+    }
+
+    [Fact]
+    public void Who_runs_away_from_a_duel_has_lost_it()
+    {
+        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        TestClient bert = m_journey.Play("Bert", zone: RealmHost.Field).Client;
+        (Avatar one, Avatar other) = (Of("Anna"), Of("Bert"));
+        anna.Ask<sa_field_pvp_ask>(Id_e.cq_field_pvp_ask, new cq_field_pvp_ask { Defender_instant_id = other.Id });
+        bert.Tell(Id_e.cq_field_pvp_accept, new cq_field_pvp_accept());
+        m_journey.Pass(6);
+        bert.Dispose();
+        m_journey.Pass(1);
+        Assert.Equal(one.Id, anna.Expect<sa_field_pvp_end>(Id_e.sa_field_pvp_end).Winner_instant_id);
+    }
+
+    [Fact]
+    public void A_match_ends_with_a_fall_and_pays_once()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, bert = m_journey.Play("Bert").Client;
+        Game.Do(() => Game.Get<Round>().Open(Game.Data.Find<zone_data>(Ring)!, [m_journey.Find("Anna"), m_journey.Find("Bert")]));
+        Assert.Equal(Ring, Journey.EnterZone(anna, 0).Zone);
+        Journey.EnterZone(bert, 0);
+        (Avatar one, Avatar other) = (Of("Anna"), Of("Bert"));
+        Assert.True(one.IsEnemy(other));
+        // Nobody is hurt before it begins.
+        Journey.Strike(anna, RealmHost.Blow, other.Id);
+        m_journey.Pass(1);
+        Assert.Equal(other.MaxHp, other.Hp);
+        m_journey.Pass(6);
+        Game.Do(() => other.Hp = 1);
+        Journey.Strike(anna, RealmHost.Blow, other.Id);
+        m_journey.Pass(3);
+        Assert.Equal(one.Id, bert.Expect<sn_colosseum_team_deathmatch_player_kill>(Id_e.sn_colosseum_team_deathmatch_player_kill).Attacker_unit_instant_id);
+        sn_colosseum_dualmatch_gameend end = anna.Expect<sn_colosseum_dualmatch_gameend>(Id_e.sn_colosseum_dualmatch_gameend);
+        Assert.Equal((one.TeamId, 40, 24), (end.Win_team_id, end.Colosseum_point, end.Change_rank_point_value));
+        anna.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
+        Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>(Id_e.sn_event_zone_change).Zone_meta_id);
+        Assert.Equal(40, Purse.AmountOf(m_journey.Find("Anna"), money_type_e.colosseum_point));
+        Assert.Equal(976, Game.Get<Round>().RecordOf(m_journey.Find("Bert"), GuildWarType_e.Dualmatch).Points);
+    }
+
+    [Fact]
+    public void A_neighbour_stands_in_and_whoever_leaves_has_lost()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Game.Do(() => Game.Get<Round>().Open(Game.Data.Find<zone_data>(Ring)!, [m_journey.Find("Anna")]));
+        Journey.EnterZone(anna, 0);
+        m_journey.Pass(7);
+        Assert.Equal(2, Of("Anna").Zone.Avatars.Count);
+        anna.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
+        RoundRecord record = Game.Get<Round>().RecordOf(m_journey.Find("Anna"), GuildWarType_e.Dualmatch);
+        Assert.Equal((0, 1, true), (record.Wins, record.Matches, record.Points < RoundRecord.Beginning));
+    }
+
+    [Fact]
+    public void Only_who_turned_his_collar_up_is_struck_and_it_pays_in_its_hour()
+    {
+        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client, bert = m_journey.Play("Bert", zone: RealmHost.Field).Client;
+        (Avatar one, Avatar other) = (Of("Anna"), Of("Bert"));
+        anna.Ask<sa_change_pk_mode>(Id_e.cq_change_pk_mode, new cq_change_pk_mode { Pk_mode = true });
+        Assert.False(one.IsEnemy(other));
+        bert.Ask<sa_change_pk_mode>(Id_e.cq_change_pk_mode, new cq_change_pk_mode { Pk_mode = true });
+        pkzone_active_info next = anna.Ask<sa_pkzone_info>(Id_e.cq_pkzone_info, new cq_pkzone_info()).Pkzone_infos.Find(window => window.Open_time > Game.Now.Ticks)!;
+        Assert.Equal(RealmHost.Field, next.Event_zone_meta_id);
+        m_journey.Host.Clock.Advance(new DateTime(next.Open_time) - Game.Now + TimeSpan.FromSeconds(10));
+        Assert.Equal(ResultCode_e.ZONE_NOT_EVENT_PK_ZONE, bert.AskRefused(Id_e.cq_change_pk_mode, new cq_change_pk_mode(), Id_e.sa_change_pk_mode));
+        Game.Do(() => other.Hp = 1);
+        Journey.Strike(anna, RealmHost.Blow, other.Id);
+        m_journey.Pass(1);
+        Assert.True(other.IsDead);
+        Assert.Equal((5, 5), anna.Expect<sn_pkzone_update_player_info>(Id_e.sn_pkzone_update_player_info) is var told ? (told.Recv_reward_point, told.Wanted_reward_point) : default);
+        Assert.Equal(5, Purse.AmountOf(one.Character, money_type_e.honor_coin));
+    }
+}

@@ -1,0 +1,210 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Social;
+using Ardo.Realm.World;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_chatting;
+using ardo_msg_define;
+using ardo_msg_party;
+using character_meta;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+public sealed class PartyTests : IDisposable
+{
+    private readonly Journey m_journey;
+
+    public PartyTests()
+    {
+        GameData world = RealmHost.World();
+        // The people of the coast are men and women.
+        world.Find<character_data>(RealmHost.Warrior)!.Sex = sex_e.male;
+        m_journey = new(new RealmHost(settings => settings with { Data = world }));
+    }
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void Who_is_asked_joins_or_not_and_the_oldest_member_takes_over()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        Found(anna);
+        Assert.Equal(ResultCode_e.PARTY_ALREADY_IN_PARTY, Refused(anna, Id_e.cq_party_create, new cq_party_create()));
+        Assert.Equal(ResultCode_e.PARTY_PERMISSION, Refused(boris, Id_e.cq_party_invite, To("Anna")));
+
+        sn_party_invited question = Ask(anna, boris, "Boris");
+        Assert.Equal(("Anna", RealmHost.Town), (question.Master_name, question.Zone_meta_id));
+        Assert.Equal([party_member_grade_e.Master, party_member_grade_e.Invited], Told(anna).Info.Members.Select(member => member.Grade));
+        Assert.Equal(ResultCode_e.PARTY_TARGET_IS_ALEADY_MEMBER, Refused(anna, Id_e.cq_party_invite, To("Boris")));
+        Answer(boris, question, yes: false);
+        Assert.False(anna.Expect<sa_party_invite_response>(Id_e.sa_party_invite_response).Accept);
+        Assert.Single(Told(anna).Info.Members);
+
+        Answer(boris, Ask(anna, boris, "Boris"), yes: true);
+        Answer(carla, Ask(anna, carla, "Carla"), yes: true);
+        Assert.Equal(["Anna", "Boris", "Carla"], Names("Carla"));
+        Assert.Equal(ResultCode_e.PARTY_PERMISSION, Refused(boris, Id_e.cq_party_remove_member, new cq_party_remove_member { Remove_pc_db_id = IdOf("Carla") }));
+
+        Do(anna, Id_e.cq_party_leave, new cq_party_leave());
+        boris.Expect<sn_party_new_leader>(Id_e.sn_party_new_leader);
+        Do(boris, Id_e.cq_party_change_member_grade, new cq_party_change_member_grade { Pc_db_id = IdOf("Carla") });
+        carla.Forget();
+        Do(carla, Id_e.cq_party_disband, new cq_party_disband());
+        sn_party_update end = Latest(carla);
+        Assert.Equal((0, party_remove_member_reason.disband), (end.Info.Party_instance_id, end.Reason));
+        Assert.Empty(Names("Boris"));
+    }
+
+    [Fact]
+    public void A_question_runs_out_and_a_place_is_kept_for_a_while()
+    {
+        using TestClient anna = Play("Anna");
+        TestClient boris = Play("Boris");
+        Found(anna);
+        sn_party_invited question = Ask(anna, boris, "Boris");
+        m_journey.Pass(16);
+        Assert.Equal(["Anna"], Names("Anna"));
+        Assert.Equal(ResultCode_e.PARTY_CANNOT_FOUND, Refused(boris, Id_e.cq_party_invite_response, Response(question, yes: true)));
+
+        Answer(boris, Ask(anna, boris, "Boris"), yes: true);
+        boris.Dispose();
+        Assert.True(SpinWait.SpinUntil(() => Game.Players.Count == 1, TimeSpan.FromMinutes(1)));
+        m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(200));
+        Assert.Contains("Boris", Names("Anna"));
+        using (TestClient again = m_journey.Play("Boris", IdOf("Boris")).Client)
+        {
+            Assert.Equal([true, true], Told(again).Info.Members.Where(member => member.Name is "Anna" or "Boris").Select(member => member.Online));
+            m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(200));
+            Assert.Contains("Boris", Names("Anna"));
+        }
+        Assert.True(SpinWait.SpinUntil(() => Game.Players.Count == 1, TimeSpan.FromMinutes(1)));
+        m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(301));
+        Assert.DoesNotContain("Boris", Names("Anna"));
+    }
+
+    [Fact]
+    public void Who_wants_no_questions_hears_none_and_what_the_party_says_stays_there()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        Found(anna);
+        carla.Ask<sa_update_client_option>(Id_e.cq_update_client_option, new cq_update_client_option { Client_option = new() { Party_invitation = Invitation_e.Friends } });
+        Assert.Equal(ResultCode_e.PARTY_DENY_INVITE, Refused(anna, Id_e.cq_party_invite, To("Carla")));
+        Game.Do(() => Game.Get<Friends>().Join(Find("Anna"), Find("Carla")));
+        Ask(anna, carla, "Carla");
+
+        // Whoever finds the party on the list joins without a question; its errand comes before the answer.
+        long party = boris.Ask<sa_party_list>(Id_e.cq_party_list, new cq_party_list { Count = 12 }).Party_list.Single(each => each.Members.Exists(member => member.Name == "Anna")).Party_instance_id;
+        boris.Forget();
+        Do(boris, Id_e.cq_party_apply, new cq_party_apply { Party_instant_id = party });
+        Assert.True(boris.Has(Id_e.sn_party_update));
+
+        carla.Forget();
+        boris.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Party, Contents = "Soup?" });
+        Assert.Equal(("Boris", "Soup?"), anna.Expect<sn_chatting>(Id_e.sn_chatting) is { } line ? (line.Author, line.Contents) : default);
+        carla.Tell(Id_e.cq_party_list, new cq_party_list());
+        Assert.False(carla.Has(Id_e.sn_chatting));
+    }
+
+    [Fact]
+    public void Who_helped_earns_the_whole_and_who_stood_by_nothing()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        Found(anna);
+        Answer(boris, Ask(anna, boris, "Boris"), yes: true);
+        Answer(carla, Ask(anna, carla, "Carla"), yes: true);
+        (long before, long lazy) = (Find("Boris").Gold, Find("Carla").Gold);
+        Game.Do(() =>
+        {
+            Zone zone = Game.PlayerOf(Find("Anna"))!.Avatar!.Zone;
+            Creature foe = zone.Put(RealmHost.Giant, Game.PlayerOf(Find("Anna"))!.Avatar!.Place, 1);
+            foe.Wounds[IdOf("Anna")] = 250;
+            Game.PlayerOf(Find("Boris"))!.Avatar!.FoughtAt = Game.Now;
+            Rewards.Share(foe, zone, Game);
+        });
+        Assert.Equal((before + 1000, lazy), (Find("Boris").Gold, Find("Carla").Gold));
+    }
+
+    [Fact]
+    public void Neighbours_keep_the_lonely_company_and_go_with_the_soup()
+    {
+        using TestClient anna = Play("Anna");
+        Found(anna);
+        Wait(2, 21, 4);
+        Assert.Equal(2, Names("Anna").Length);
+        Assert.Equal("I was going that way. I am now.", anna.Expect<sn_chatting>(Id_e.sn_chatting).Contents);
+        Wait(2, 21);
+        Assert.Equal(3, Names("Anna").Length);
+        party_member_info neighbour = Latest(anna).Info.Members[1];
+        Assert.NotEqual(0, neighbour.Instant_id);
+
+        // Sent away, they don't come back.
+        Do(anna, Id_e.cq_party_remove_member, new cq_party_remove_member { Remove_pc_db_id = neighbour.Pc_db_id });
+        Wait(2, 30);
+        Assert.Equal(2, Names("Anna").Length);
+        Wait(21 * 60, 2);
+        Assert.Equal(["Anna"], Names("Anna"));
+        Assert.DoesNotContain(Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Avatars, avatar => avatar.Player.IsNobody);
+    }
+
+    /// <summary>Jumps, since whoever doesn't answer the realm's clock for a minute is gone.</summary>
+    private void Wait(params double[] seconds)
+    {
+        foreach (double time in seconds)
+            m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(time));
+    }
+
+    private TestClient Play(string name) => m_journey.Play(name).Client;
+
+    private Character Find(string name) => Game.Accounts.FindCharacter(name)!;
+
+    private long IdOf(string name) => m_journey.Find(name).Id;
+
+    private string[] Names(string member)
+    {
+        string[] names = [];
+        Game.Do(() => names = [.. Game.Get<Parties>().Of(Find(member))?.Places.Select(place => place.Who.Name) ?? []]);
+        return names;
+    }
+
+    private cq_party_invite To(string name) => new() { Target_pc_db_id = IdOf(name) };
+
+    private static void Found(TestClient leader)
+    {
+        Do(leader, Id_e.cq_party_create, new cq_party_create());
+        Assert.Single(Told(leader).Info.Members);
+    }
+
+    private sn_party_invited Ask(TestClient leader, TestClient guest, string name)
+    {
+        leader.Forget();
+        Do(leader, Id_e.cq_party_invite, To(name));
+        return guest.Expect<sn_party_invited>(Id_e.sn_party_invited);
+    }
+
+    private static cq_party_invite_response Response(sn_party_invited question, bool yes) =>
+        new() { Accept = yes, Party_id = question.Party_instant_id, Master_pc_db_id = question.Master_pc_db_id, Zone_meta_id = question.Zone_meta_id };
+
+    private static void Answer(TestClient guest, sn_party_invited question, bool yes) => guest.Tell(Id_e.cq_party_invite_response, Response(question, yes));
+
+    private static void Do(TestClient client, Id_e id, Ardo.Schema.Record request) =>
+        Assert.Equal((short)id, client.Ask<sa_party_command_result>(id, request).MsgId);
+
+    private static ResultCode_e Refused(TestClient client, Id_e id, Ardo.Schema.Record request) => client.AskRefused(id, request, Id_e.sa_party_command_result);
+
+    private static sn_party_update Told(TestClient client) => client.Expect<sn_party_update>(Id_e.sn_party_update);
+
+    private static sn_party_update Latest(TestClient client)
+    {
+        sn_party_update latest = Told(client);
+        while (client.Has(Id_e.sn_party_update))
+            latest = Told(client);
+        return latest;
+    }
+}
