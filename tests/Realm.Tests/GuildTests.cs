@@ -26,6 +26,39 @@ public sealed class GuildTests : IDisposable
 
     public GuildTests() => m_anna = Play("Anna");
 
+    [Fact]
+    public void Who_is_invited_decides_for_himself()
+    {
+        using TestClient boris = Play("Boris"), carla = Play("Carla");
+        long guild = Found("Anna", "Lamplighters"), boriss = Find("Boris").Id, carlas = Find("Carla").Id;
+        foreach ((TestClient who, long whom, ResultCode_e code) in new[] { (boris, carlas, ResultCode_e.GUILD_NOT_MEMBER), (m_anna, 77, ResultCode_e.GUILD_PLAYER_NOT_FOUND) })
+            Assert.Equal(code, who.Refused<sa_guild_join_invite>(new cq_guild_join_invite { Friend_pc_db_id = whom }));
+
+        // Nobody can say yes who wasn't asked.
+        carla.Send(new ca_guild_join_invite { Guild_db_id = guild, Yesno = true });
+        foreach ((TestClient whom, long id, bool yes) in new[] { (boris, boriss, false), (boris, boriss, true) })
+        {
+            m_anna.Send(new cq_guild_join_invite { Friend_pc_db_id = id });
+            Assert.Equal("Lamplighters", whom.Expect<sq_guild_join_invite>().Guild_name);
+            whom.Send(new ca_guild_join_invite { Guild_db_id = guild, Yesno = yes });
+            Assert.Equal((yes, "Boris"), m_anna.Expect<sa_guild_join_invite>() is { } answer ? (answer.Yesno, answer.Join_user_name) : default);
+        }
+        Assert.Equal(["Anna", "Boris"], Guild(guild).Members.Select(member => member.Name));
+        Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_join_invite>(new cq_guild_join_invite { Friend_pc_db_id = carlas }));
+    }
+
+    [Fact]
+    public void Money_things_and_people_stay_whatever_ten_guilds_do_and_whenever_the_realm_is_killed()
+    {
+        using GuildTurmoil turmoil = new(13);
+        for (int kill = 0; kill < 3; kill++)
+        {
+            turmoil.Rage(1500);
+            Assert.Empty(turmoil.FindFaults());
+        }
+        Assert.True(turmoil.Done is { Gifts: > 100, Draughts: > 100 }, $"Little went right: {turmoil.Done}.");
+    }
+
     private GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose()

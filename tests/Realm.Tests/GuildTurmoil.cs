@@ -81,6 +81,9 @@ internal sealed class GuildTurmoil : IDisposable
         DoomedRealm.Rage(m_folder, Serve, Enumerable.Range(0, m_characters.Length).Select(Player), () => m_answered >= goal, process => m_realm = process);
     }
 
+    /// <summary>How much has gone right: gifts to the guilds, and draughts that have left their stores.</summary>
+    public (int Gifts, int Draughts) Done { get; private set; }
+
     /// <summary>What is wrong with what the realm has kept; empty when all is right.</summary>
     public List<string> FindFaults()
     {
@@ -93,6 +96,7 @@ internal sealed class GuildTurmoil : IDisposable
             faults.Add($"There is {gold} gold instead of {Gold * characters.Length}.");
         long draughts = characters.Sum(character => Goods.CountOf(character, RealmHost.Potion) + character.Of<LetterBox>().Letters.Sum(letter => letter.Items.Sum(item => item.Count)))
             + m_guilds.Sum(id => store.Holder(id).Of<GuildStore>().Items.Sum(item => item.Count));
+        Done = (guilds.Sum(guild => guild.Members.Sum(member => member.Donations)), Draughts * Guilds - m_guilds.Sum(id => store.Holder(id).Of<GuildStore>().Items.Sum(item => item.Count)));
         if (draughts != Draughts * Guilds)
             faults.Add($"There are {draughts} draughts instead of {Draughts * Guilds}.");
         for (int i = 0; i < Guilds; i++)

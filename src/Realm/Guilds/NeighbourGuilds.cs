@@ -55,7 +55,10 @@ public sealed partial class NeighbourGuilds(GameServer server) : IFeature
         }
     }
 
-    /// <summary>One after the other, and none where they are enough already.</summary>
+    /// <summary>Whether one of them would join a guild of players: not where many of them are already.</summary>
+    internal bool Likes(Guild guild, Character one) => one.Level < Settled && !Book.IsFull(guild) && guild.Members.Count(member => People.Any(other => other.Id == member.Id)) < MostInOne;
+
+    /// <summary>One after the other.</summary>
     private void Join()
     {
         if (People.FirstOrDefault(one => one.Level < Settled && Book.Of(one) is null) is not { } guest)
@@ -63,7 +66,7 @@ public sealed partial class NeighbourGuilds(GameServer server) : IFeature
         foreach (Player player in server.Players)
         {
             if (player.Session?.Character is { } host && Book.Of(host) is { } guild && GuildGrades.IsMaster(guild.Find(host.Id)!.Grade)
-                && !Book.IsFull(guild) && guild.Members.Count(member => People.Any(one => one.Id == member.Id)) < MostInOne && guild.Master!.Since + s_thought < server.Now)
+                && Likes(guild, guest) && guild.Master!.Since + s_thought < server.Now)
             {
                 Door.Join(guild, guest);
                 return;
